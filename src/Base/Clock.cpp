@@ -25,8 +25,9 @@ TimeSpan SinceBoot()
 {
     if (replaced.sinceBoot)
         return replaced.sinceBoot();
+    // After SetTrueTime, UtcNow is a fixed date plus this result. So the result must follow the replaced clock.
     if (replaced.deviceUtcNow)
-        return replaced.deviceUtcNow() - DateTime(); // Otherwise UtcNow would ignore this date after SetTrueTime.
+        return replaced.deviceUtcNow() - DateTime();
 
     timespec time{};
     clock_gettime(CLOCK_BOOTTIME, &time);

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <bit>
 #include <cstdint>
 #include <functional>
 #include <initializer_list>
@@ -151,10 +152,9 @@ private:
         if (keys.size() <= MostWithoutSlots)
             return;
 
-        size_t size = 4 * MostWithoutSlots;
-        while (size < keys.size() * 3)
-            size *= 2;
-        places.resize(size);
+        // SlotOf needs a power of two. Add calls this function again when there are fewer than two slots for each key,
+        // so three slots for each key leave room for more keys.
+        places.resize(std::bit_ceil(keys.size() * 3));
         for (size_t i = 0; i < keys.size(); i++)
             places[SlotOf(keys[i])] = static_cast<uint32_t>(i + 1);
     }
@@ -217,7 +217,7 @@ public:
 
     void Insert(size_t index, T item)
     {
-        if (index != size())
+        if (index != size()) // An item may also be inserted at the end.
             Checked(index);
         Items& content = Created();
         content.items.insert(At(index), std::move(item));
@@ -267,7 +267,9 @@ private:
     auto At(size_t index) const { return Content().items.begin() + static_cast<ptrdiff_t>(index); }
     size_t Checked(size_t index) const
     {
-        return index < size() ? index : (Details::ThrowIndex(static_cast<int64_t>(index), size(), {}), 0);
+        if (index >= size())
+            Details::ThrowIndex(static_cast<int64_t>(index), size(), /*place=*/{});
+        return index;
     }
 
     Items& Created()
@@ -304,7 +306,12 @@ public:
         Value* value = nullptr;
 
         Entry<Value> operator*() const { return {*key, *value}; }
-        Iterator& operator++() { return ++key, ++value, *this; }
+        Iterator& operator++()
+        {
+            ++key;
+            ++value;
+            return *this;
+        }
         Iterator operator++(int) { return {key++, value++}; }
         bool operator==(const Iterator& other) const { return key == other.key; }
     };
@@ -375,8 +382,11 @@ public:
 
     void Clear()
     {
-        if (object)
-            Content().keys = {}, Content().values.clear();
+        if (!object)
+            return;
+
+        Content().keys = {};
+        Content().values.clear();
     }
 
     void Reserve(size_t size) { Created().values.reserve(size); }

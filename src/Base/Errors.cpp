@@ -102,9 +102,10 @@ std::string Describe(const std::exception_ptr& error)
 
 std::string NameOf(const std::type_info& type)
 {
-    const std::unique_ptr<char, decltype(&std::free)> text(
-        abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr), &std::free);
-    const std::string name = text ? text.get() : type.name();
+    const std::unique_ptr<char, decltype(&std::free)> readable(
+        abi::__cxa_demangle(type.name(), /*buffer=*/nullptr, /*length=*/nullptr, /*status=*/nullptr), &std::free);
+    const std::string name = readable ? readable.get() : type.name();
+    // Removes the namespaces. The search begins before '<', because template arguments may have namespaces, too.
     const auto colon = name.rfind("::", name.find('<'));
     return colon == std::string::npos ? name : name.substr(colon + 2);
 }

@@ -19,13 +19,14 @@ void HandlerList::Remove(const Handler* handler)
     if (place == handlers.rend())
         return;
 
-    if (running > 0)
+    if (running > 0) // CallAll is using the list and will remove the handler at its end.
     {
         (*place)->isRemoved = true;
         hasRemoved = true;
         return;
     }
-    // keeps the handler alive until the list has been changed
+    // Destroying the handler may end further subscriptions, which changes the list again. So the handler is destroyed
+    // after `erase`, when this function returns.
     const std::unique_ptr<Handler> removed = std::move(*place);
     handlers.erase(std::next(place).base());
 }

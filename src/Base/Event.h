@@ -104,7 +104,7 @@ public:
     template<class Function>
     Subscription Subscribe(Function function)
     {
-        return {List(), Insert(std::move(function), {})};
+        return {List(), Insert(std::move(function), /*key=*/{})};
     }
 
     template<class Object, class Method>
@@ -117,7 +117,7 @@ public:
     template<class Function>
     void Add(Function function)
     {
-        Insert(std::move(function), {});
+        Insert(std::move(function), /*key=*/{});
     }
 
     // Adds a handler that Remove can find by its object and method. It must be removed before the object is destroyed.
@@ -150,10 +150,10 @@ public:
     }
 
     // Copies the arguments, except references, because a handler may destroy the objects from which the arguments came.
-    void Raise(Arguments... arguments) const { CallAll(false, arguments...); }
+    void Raise(Arguments... arguments) const { CallAll(/*lastFirst=*/false, arguments...); }
 
     // Like Raise, but begins with the handler that was added last.
-    void RaiseLastFirst(Arguments... arguments) const { CallAll(true, arguments...); }
+    void RaiseLastFirst(Arguments... arguments) const { CallAll(/*lastFirst=*/true, arguments...); }
 
 private:
     struct TypedHandler : Details::Handler

@@ -53,10 +53,12 @@ private:
             TryPutInteger(type, value, LastValueOf(type.enumeration()));
             break;
         case ValueKind::Custom:
-            type.custom->read(
-                // With the #, the text is also a valid colour.
-                value, (type.custom->isText ? "#" : "") + std::to_string(10'000'000 + number));
+        {
+            // A # with eight digits is also a valid colour.
+            const std::string eightDigits = std::to_string(10'000'000 + number);
+            type.custom->read(value, type.custom->isText ? "#" + eightDigits : eightDigits);
             break;
+        }
         case ValueKind::Optional:
             FillValue(*type.element, type.optional->create(value));
             break;
@@ -97,12 +99,16 @@ private:
             FillValue(type, value);
     }
 
+    // A list gets one element for each class, but at least two elements. A single element would not show whether the
+    // order is kept.
+    static size_t ElementsToMake(const ValueType& type) { return std::max<size_t>(2, ClassesOf(type)); }
+
     void FillList(const ValueType& type, void* list)
     {
         if (type.element->kind == ValueKind::Authored)
             return;
 
-        const size_t size = std::max<size_t>(2, ClassesOf(*type.element));
+        const size_t size = ElementsToMake(*type.element);
         type.list->create(list, size);
         for (size_t i = 0; i < size; i++)
             FillElement(*type.element, type.list->at(list, i), i);
@@ -110,7 +116,7 @@ private:
 
     void FillMap(const ValueType& type, void* map)
     {
-        const size_t size = std::max<size_t>(2, ClassesOf(*type.element));
+        const size_t size = ElementsToMake(*type.element);
         type.map->create(map, size);
         for (size_t i = 0; i < size; i++)
             FillElement(*type.element, type.map->add(map, std::to_string(++number)), i);
@@ -151,20 +157,20 @@ private:
         ForEachMember(table, [&](const RecordMember& member) { members.push_back(&member); });
         std::sort(members.begin(), members.end(), [](auto* a, auto* b) { return a->offset < b->offset; });
 
-        std::string last = "its beginning";
+        std::string previous = "its beginning";
         size_t end = table.parent ? RecordHead : 0; // A struct has no parent and no head.
-        const auto check = [&](size_t next, size_t alignment)
+        const auto addGapBefore = [&](size_t next, size_t alignment)
         {
             if (next >= end + alignment) // Padding is always smaller than the alignment.
-                gaps.push_back(std::string(table.name) + ", after " + last);
+                gaps.push_back(std::string(table.name) + ", after " + previous);
         };
         for (const RecordMember* member : members)
         {
-            check(member->offset, member->alignment);
-            last = member->name;
+            addGapBefore(member->offset, member->alignment);
+            previous = member->name;
             end = member->offset + member->size;
         }
-        check(table.size, alignof(void*));
+        addGapBefore(table.size, alignof(void*)); // a gap after the last member
     }
 
     // size of the members of Shared, with which every record begins

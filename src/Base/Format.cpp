@@ -105,16 +105,17 @@ struct Layout
     bool hasGroups = false;
 };
 
-std::string Arrange(Decimal number, const Layout& layout, const Culture& culture)
+std::string TextOf(Decimal number, const Layout& layout, const Culture& culture)
 {
     number.Round(layout.mostDecimals);
     std::string text = number.isNegative ? "-" : "";
     const int whole = std::max(number.point, layout.leastWhole);
+    const int first = number.point - whole; // Below 0 if there are leading zeros: DigitAt returns 0 for these places.
     for (int i = 0; i < whole; i++)
     {
         if (layout.hasGroups && i > 0 && (whole - i) % 3 == 0)
             text += culture.groupSeparator;
-        text += number.DigitAt(number.point - whole + i);
+        text += number.DigitAt(first + i);
     }
     const int decimals = std::max(layout.leastDecimals, static_cast<int>(number.digits.size()) - number.point);
     if (decimals > 0)
@@ -128,14 +129,15 @@ std::string Arrange(Decimal number, const Layout& layout, const Culture& culture
 std::string General(const Decimal& number, int mostWhole, const Culture& culture)
 {
     constexpr Layout AllDecimals{.mostDecimals = INT16_MAX};
+    constexpr int MostZerosAfterPoint = 3;
     const int digits = static_cast<int>(number.digits.size());
-    if (number.point <= std::max(mostWhole, digits) && number.point >= -3)
-        return Arrange(number, AllDecimals, culture);
+    if (number.point <= std::max(mostWhole, digits) && number.point >= -MostZerosAfterPoint)
+        return TextOf(number, AllDecimals, culture);
 
     const int exponent = number.point - 1;
-    std::string text = Arrange({number.isNegative, number.digits, 1}, AllDecimals, culture);
+    std::string text = TextOf({number.isNegative, number.digits, /*point=*/1}, AllDecimals, culture);
     const std::string power = std::to_string(std::abs(exponent));
-    return text + (exponent < 0 ? "E-" : "E+") + (power.size() < 2 ? "0" : "") + power;
+    return text + (exponent < 0 ? "E-" : "E+") + (power.size() < 2 ? "0" : "") + power; // at least two digits: 1.5E-05
 }
 
 // Formats a number by a pattern such as "0.00", "0.##", "#,##0" or "0%", with any text around it.
@@ -148,17 +150,18 @@ std::string Custom(Decimal number, std::string_view format, const Culture& cultu
     if (format.find('%') != std::string_view::npos)
         number = number.Percent();
 
-    const std::string_view places = format.substr(begin, end - begin);
-    const size_t point = std::min(places.find('.'), places.size());
-    const std::string_view whole = places.substr(0, point);
-    const std::string_view decimals = places.substr(std::min(point + 1, places.size()));
+    const std::string_view digitPattern = format.substr(begin, end - begin);
+    const size_t point = std::min(digitPattern.find('.'), digitPattern.size());
+    const std::string_view whole = digitPattern.substr(0, point);
+    const std::string_view decimals = digitPattern.substr(std::min(point + 1, digitPattern.size()));
+    const size_t lastZero = decimals.rfind('0');
     const Layout layout{
         .leastWhole = static_cast<int>(std::count(whole.begin(), whole.end(), '0')),
-        .leastDecimals = static_cast<int>(decimals.rfind('0') + 1),
+        .leastDecimals = lastZero == std::string_view::npos ? 0 : static_cast<int>(lastZero) + 1,
         .mostDecimals = static_cast<int>(decimals.size()),
         .hasGroups = whole.find(',') != std::string_view::npos,
     };
-    return std::string(format.substr(0, begin)) + Arrange(number, layout, culture) + std::string(format.substr(end));
+    return std::string(format.substr(0, begin)) + TextOf(number, layout, culture) + std::string(format.substr(end));
 }
 
 std::string Hexadecimal(uint64_t number, int width, bool isUpper)
@@ -178,6 +181,7 @@ std::string FormatNumber(
     if (format.empty())
         return General(number, mostWhole, culture);
 
+    // A letter with up to two digits, such as D3.
     const bool isStandard = std::isalpha(static_cast<unsigned char>(format[0])) &&
                             std::all_of(format.begin() + 1, format.end(), IsDigit) && format.size() <= 3;
     if (!isStandard)
@@ -186,22 +190,22 @@ std::string FormatNumber(
     int width = -1;
     std::from_chars(format.data() + 1, format.data() + format.size(), width);
     const int decimals = width < 0 ? 2 : width;
-    switch (format[0] & ~0x20)
+    switch (format[0] & ~0x20) // the letter as a capital
     {
     case 'D':
         if (bits)
-            return Arrange(number, {.leastWhole = std::max(width, 1)}, culture);
+            return TextOf(number, {.leastWhole = std::max(width, 1)}, culture);
         break;
     case 'X':
         if (bits)
             return Hexadecimal(*bits, width, format[0] == 'X');
         break;
     case 'F':
-        return Arrange(number, {.leastDecimals = decimals, .mostDecimals = decimals}, culture);
+        return TextOf(number, {.leastDecimals = decimals, .mostDecimals = decimals}, culture);
     case 'N':
-        return Arrange(number, {.leastDecimals = decimals, .mostDecimals = decimals, .hasGroups = true}, culture);
+        return TextOf(number, {.leastDecimals = decimals, .mostDecimals = decimals, .hasGroups = true}, culture);
     case 'P':
-        return Arrange(number.Percent(), {.leastDecimals = decimals, .mostDecimals = decimals, .hasGroups = true},
+        return TextOf(number.Percent(), {.leastDecimals = decimals, .mostDecimals = decimals, .hasGroups = true},
                    culture) +
                "%";
     case 'G':
@@ -214,29 +218,34 @@ std::string FormatNumber(
 
 struct ValueFormatter
 {
+    static constexpr int MostDigits = 20; // A 64-bit number has no more digits, so it never gets an exponent.
+
     std::string_view format;
     const Culture& culture;
 
     std::string operator()(const std::string& text) const { return text; }
     std::string operator()(uint64_t number) const
     {
-        return FormatNumber(Decimal::FromWhole(number, false), &number, 20, format, culture);
+        return FormatNumber(Decimal::FromWhole(number, /*isNegative=*/false), &number, MostDigits, format, culture);
     }
 
     std::string operator()(int64_t number) const
     {
         const auto bits = static_cast<uint64_t>(number);
-        return FormatNumber(Decimal::FromWhole(number < 0 ? -bits : bits, number < 0), &bits, 20, format, culture);
+        const Decimal decimal = Decimal::FromWhole(number < 0 ? -bits : bits, number < 0);
+        return FormatNumber(decimal, &bits, MostDigits, format, culture);
     }
 
-    std::string operator()(float number) const { return Fraction(number, 7); }
-    std::string operator()(double number) const { return Fraction(number, 15); }
+    std::string operator()(float number) const { return Fraction(number, /*mostWhole=*/7); }
+    std::string operator()(double number) const { return Fraction(number, /*mostWhole=*/15); }
 
     template<class T>
     std::string Fraction(T number, int mostWhole) const
     {
-        if (!std::isfinite(number))
-            return std::isnan(number) ? "NaN" : number > 0 ? "Infinity" : "-Infinity";
+        if (std::isnan(number))
+            return "NaN";
+        if (std::isinf(number))
+            return number > 0 ? "Infinity" : "-Infinity";
         return FormatNumber(Decimal::FromFloat(number), /*bits=*/nullptr, mostWhole, format, culture);
     }
 
@@ -266,7 +275,8 @@ struct Placeholder
         format = text.substr(std::min(colon + 1, text.size()));
         const bool isNumber = TryRead(text.substr(0, comma), index) && index >= 0;
         const bool hasWidth = comma == colon || TryRead(text.substr(comma + 1, colon - comma - 1), width);
-        if (!isNumber || !hasWidth || std::abs(width) > 1000)
+        constexpr int MostWidth = 1000; // Otherwise a mistake in a text could fill the memory with spaces.
+        if (!isNumber || !hasWidth || width < -MostWidth || width > MostWidth)
             throw FormatException("'{" + std::string(text) + "}' is no placeholder.");
     }
 
@@ -307,7 +317,7 @@ std::string FormatAll(const Culture& culture, std::string_view pattern, std::spa
             text += letter;
             continue;
         }
-        if (i + 1 < pattern.size() && pattern[i + 1] == letter)
+        if (i + 1 < pattern.size() && pattern[i + 1] == letter) // Two equal braces stand for a single brace.
         {
             text += letter;
             i++;

@@ -17,6 +17,10 @@ namespace
 
 constexpr int64_t UnknownWord = -1; // No enumeration has this value.
 
+// Error messages quote at most this many letters.
+constexpr size_t MostOfValue = 40;
+constexpr size_t MostOfName = 80; // the name of a class or member
+
 bool IsWhole(std::string_view digits) { return digits.find_first_of(".eE") == std::string_view::npos; }
 
 template<class T>
@@ -27,7 +31,7 @@ bool TryReadAll(std::string_view digits, T& number)
 }
 
 // Accepts 5, 5.0 and 5e0, but not 5.5. If `isSigned` is false, `number` gets the bits of an unsigned 64-bit number.
-bool TryReadInteger(std::string_view digits, bool isSigned, int64_t& number)
+bool TryReadInteger(std::string_view digits, int64_t& number, bool isSigned = true)
 {
     if (!isSigned && digits.starts_with('-'))
         return false;
@@ -62,13 +66,15 @@ std::string KindOf(const JsonValue& value)
 class JsonRecordReader
 {
 public:
-    JsonRecordReader(const JsonText& text, const JsonFormat& format, AssetLinks* links, std::string_view path)
+    // `links` and `path` are for authored content.
+    JsonRecordReader(
+        const JsonText& text, const JsonFormat& format, AssetLinks* links = nullptr, std::string_view path = {})
         : text(text), format(format), links(links), path(path)
     {
     }
 
-    bool hasRawNumbers = false;
-    bool hasNewWords = false;
+    bool hasRawNumbers = false; // See RawJson.h.
+    bool hasNewWords = false;   // See NewerJson.h.
 
     void ReadRoot(const ValueType& type, void* value)
     {
@@ -128,13 +134,12 @@ private:
         text.Fail(text[index], message + (at.empty() ? "." : " at '" + at + "'."));
     }
 
-    [[noreturn]] void FailKind(uint32_t index, const Place& place, const char* expected) const
+    [[noreturn]] void FailExpecting(uint32_t index, const Place& place, const char* expected) const
     {
         const JsonValue& value = text[index];
-        const bool isShort = value.kind == Kind::Number || (value.kind == Kind::Text && value.size <= 40);
-        Fail(index, place,
-            std::string("Expected ") + expected + ", not " +
-                (isShort ? "'" + std::string(text.TextOf(value)) + "'" : KindOf(value)) + ".");
+        const bool isShort = value.kind == Kind::Number || (value.kind == Kind::Text && value.size <= MostOfValue);
+        const std::string actual = isShort ? "'" + std::string(text.TextOf(value)) + "'" : KindOf(value);
+        Fail(index, place, std::string("Expected ") + expected + ", not " + actual + ".");
     }
 
     void Read(uint32_t index, const ValueType& type, void* to, const Place& place)
@@ -144,7 +149,7 @@ private:
             return; // The member keeps its value.
         // In authored content, for which `links` is set, only members marked SIGNED may be below 0.
         if (links && value.kind == Kind::Number && text.TextOf(value).starts_with('-') && !place.IsSigned())
-            FailKind(index, place, "at least 0");
+            FailExpecting(index, place, "at least 0");
 
         try
         {
@@ -175,15 +180,15 @@ private:
             break;
         case ValueKind::Float:
             if (!TryReadFloat(Letters(index), *static_cast<float*>(to)))
-                FailKind(index, place, "a number");
+                FailExpecting(index, place, "a number");
             break;
         case ValueKind::Double:
             if (!TryReadFloat(Letters(index), *static_cast<double*>(to)))
-                FailKind(index, place, "a number");
+                FailExpecting(index, place, "a number");
             break;
         case ValueKind::Text:
             if (!IsPlain(index))
-                FailKind(index, place, "a text");
+                FailExpecting(index, place, "a text");
             *static_cast<std::string*>(to) = Letters(index);
             break;
         case ValueKind::Date:
@@ -232,17 +237,17 @@ private:
         if (value.kind == Kind::True || value.kind == Kind::False)
             return value.kind == Kind::True;
         int64_t number = 0;
-        if (TryReadInteger(Letters(index), true, number))
+        if (TryReadInteger(Letters(index), number))
             return number != 0;
-        FailKind(index, place, "true or false");
+        FailExpecting(index, place, "true or false");
     }
 
     void ReadInteger(uint32_t index, const ValueType& type, void* to, const Place& place) const
     {
         int64_t number = 0;
         const bool isUnsigned64 = !type.isSigned && type.size == sizeof(uint64_t);
-        if (!TryReadInteger(Letters(index), !isUnsigned64, number))
-            FailKind(index, place, "a whole number");
+        if (!TryReadInteger(Letters(index), number, /*isSigned=*/!isUnsigned64))
+            FailExpecting(index, place, "a whole number");
         if (!Details::TryPutInteger(type, to, number))
             Fail(index, place, std::string(Letters(index)) + " is out of range.");
     }
@@ -254,13 +259,14 @@ private:
             if (const EnumValue* value = table.Find(letters))
                 return value->value;
         int64_t number = 0;
-        if (TryReadInteger(letters, true, number))
+        if (TryReadInteger(letters, number))
             return number;
         if (text[index].kind != Kind::Text)
-            FailKind(index, place, "a text");
+            FailExpecting(index, place, "a text");
         if (hasNewWords)
             return table.isFlags ? 0 : UnknownWord;
-        Fail(index, place, "Unknown " + std::string(table.name) + " '" + std::string(letters.substr(0, 40)) + "'.");
+        Fail(index, place,
+            "Unknown " + std::string(table.name) + " '" + std::string(letters.substr(0, MostOfValue)) + "'.");
     }
 
     void ReadEnum(uint32_t index, const ValueType& type, void* to, const Place& place) const
@@ -272,7 +278,8 @@ private:
                 number |= ReadEnumValue(i, table, place);
         else
             number = ReadEnumValue(index, table, place);
-        // UnknownWord does not fit into an unsigned type. It is stored all the same, as the highest number.
+        // UnknownWord does not fit into an unsigned type. TryPutInteger then returns false, but still stores the
+        // highest number.
         if (!Details::TryPutInteger(type, to, number) && number != UnknownWord)
             Fail(index, place, std::to_string(number) + " is out of range.");
     }
@@ -280,7 +287,7 @@ private:
     TimeSpan ReadSpan(uint32_t index) const
     {
         int64_t ticks = 0;
-        const bool isBinary = format.binaryTimes && TryReadInteger(Letters(index), true, ticks);
+        const bool isBinary = format.binaryTimes && TryReadInteger(Letters(index), ticks);
         return isBinary ? TimeSpan::FromTicks(ticks) : TimeSpan::FromText(Letters(index));
     }
 
@@ -289,28 +296,33 @@ private:
         if (text[index].kind == Kind::Text)
             return DateTime::FromText(Letters(index));
         int64_t number = 0;
-        if (text[index].kind != Kind::Number || !IsWhole(Letters(index)) ||
-            !TryReadInteger(Letters(index), true, number))
-            FailKind(index, place, "a date");
+        if (text[index].kind != Kind::Number || !IsWhole(Letters(index)) || !TryReadInteger(Letters(index), number))
+            FailExpecting(index, place, "a date");
         return format.binaryTimes ? DateTime::FromBinary(number) : DateTime::FromUnixMilliseconds(number);
     }
 
-    // {"raw": 6554} sets the bits of a fixed-point number.
+    // {"raw": 6554} contains the bits of a fixed-point number. Returns the index of the value 6554, or nothing if the
+    // JSON value is not such an object.
+    std::optional<uint32_t> FindRaw(uint32_t index) const
+    {
+        const bool hasOneMember = text[index].kind == Kind::Object && text[index].size == 1;
+        return hasOneMember ? FindValue(index, "raw") : std::nullopt;
+    }
+
     void ReadCustom(uint32_t index, const CustomOperations& custom, void* to, const Place& place) const
     {
-        const JsonValue& value = text[index];
-        const bool isRawObject = value.kind == Kind::Object && value.size == 1 && text.TextOf(text[index + 1]) == "raw";
+        const std::optional<uint32_t> rawIndex = FindRaw(index);
         int64_t raw = 0;
-        if (custom.readRaw && isRawObject && TryReadInteger(Letters(index + 2), true, raw))
+        if (custom.readRaw && rawIndex && TryReadInteger(Letters(*rawIndex), raw))
             return custom.readRaw(to, raw);
         if (custom.readRaw && hasRawNumbers)
         {
-            if (!TryReadInteger(Letters(index), true, raw))
-                FailKind(index, place, "a whole number");
+            if (!TryReadInteger(Letters(index), raw))
+                FailExpecting(index, place, "a whole number");
             return custom.readRaw(to, raw);
         }
         if (!IsPlain(index))
-            FailKind(index, place, custom.isText ? "a text" : "a number");
+            FailExpecting(index, place, custom.isText ? "a text" : "a number");
         custom.read(to, Letters(index));
     }
 
@@ -330,20 +342,21 @@ private:
         if (value.kind == Kind::Object)
             return ReadMembers(index, table, to, place);
         if (value.kind != Kind::List || value.size != table.memberCount)
-            FailKind(index, place, "an object");
+            FailExpecting(index, place, "an object");
 
         uint32_t element = index + 1;
         for (size_t i = 0; i < table.memberCount; i++, element = text[element].next)
         {
             const RecordMember& member = table.members[i];
-            Read(element, *member.type, Details::PlaceOf(member, to), {&place, member.name, 0, &member});
+            Read(element, *member.type, Details::PlaceOf(member, to),
+                {.outer = &place, .name = member.name, .member = &member});
         }
     }
 
     std::unique_ptr<Record> ReadRecord(uint32_t index, const RecordTable& declared, const Place& place)
     {
         if (text[index].kind != Kind::Object)
-            FailKind(index, place, "an object");
+            FailExpecting(index, place, "an object");
 
         const RecordTable& table = declared.classCount > 0 ? ClassOf(index, declared, place) : declared;
         if (!table.create)
@@ -394,7 +407,7 @@ private:
             Details::FindClass(declared, [&](const RecordTable& candidate) { return candidate.name == name; });
         if (!found)
             Fail(*type, place,
-                "'" + std::string(name.substr(0, 80)) + "' is no known " + std::string(declared.name) + ".");
+                "'" + std::string(name.substr(0, MostOfName)) + "' is no known " + std::string(declared.name) + ".");
         return *found;
     }
 
@@ -412,27 +425,28 @@ private:
 
     void ReadMembers(uint32_t index, const RecordTable& table, void* record, const Place& place)
     {
-        const RecordMember* member = nullptr;
+        const RecordMember* previous = nullptr;
         std::vector<uint32_t> seen;
         for (uint32_t key = index + 1; key < text[index].next; key = text[key + 1].next)
         {
             const std::string_view name = text.TextOf(text[key]);
-            const RecordMember* found = FindMember(table, name, member);
+            const RecordMember* found = FindMember(table, name, previous);
             if (!found)
             {
                 CheckUnknown(key, name, table, place);
                 continue;
             }
-            member = found;
+            previous = found;
             // Links hold the addresses of pointers. Reading a member twice would make these addresses invalid.
             if (links)
             {
-                if (std::find(seen.begin(), seen.end(), member->offset) != seen.end())
-                    Fail(key, place, "'" + std::string(member->name) + "' appears twice.");
-                seen.push_back(member->offset);
+                if (std::find(seen.begin(), seen.end(), found->offset) != seen.end())
+                    Fail(key, place, "'" + std::string(found->name) + "' appears twice.");
+                seen.push_back(found->offset);
             }
-            if (member->use != MemberUse::Local || !format.skipLocal)
-                Read(key + 1, *member->type, Details::PlaceOf(*member, record), {&place, name, 0, member});
+            if (found->use != MemberUse::Local || !format.skipLocal)
+                Read(key + 1, *found->type, Details::PlaceOf(*found, record),
+                    {.outer = &place, .name = name, .member = found});
         }
     }
 
@@ -443,10 +457,10 @@ private:
 
     // Members are mostly in the order of their table, so the member after the previous one is tried first. Every table
     // ends with an empty member, which has no type.
-    const RecordMember* FindMember(const RecordTable& table, std::string_view name, const RecordMember* last) const
+    const RecordMember* FindMember(const RecordTable& table, std::string_view name, const RecordMember* previous) const
     {
-        if (last && last[1].type && NameOf(last[1]) == name)
-            return last + 1;
+        if (previous && previous[1].type && NameOf(previous[1]) == name)
+            return previous + 1;
         for (const RecordTable* part = &table; part; part = part->parent)
             for (size_t i = 0; i < part->memberCount; i++)
                 if (NameOf(part->members[i]) == name)
@@ -462,7 +476,8 @@ private:
                 Fail(key + 1, place, "Only a " + std::string(table.name) + " is allowed here.");
         }
         else if (format.refuseUnknown)
-            Fail(key, place, std::string(table.name) + " has no member '" + std::string(name.substr(0, 80)) + "'.");
+            Fail(key, place,
+                std::string(table.name) + " has no member '" + std::string(name.substr(0, MostOfName)) + "'.");
     }
 
     // A text is the path of a shared object. A JSON object defines a new one.
@@ -517,7 +532,7 @@ private:
     void ReadMap(uint32_t index, const ValueType& type, void* to, const Place& place)
     {
         if (text[index].kind != Kind::Object)
-            FailKind(index, place, "an object");
+            FailExpecting(index, place, "an object");
 
         type.map->create(to, text[index].size);
         for (uint32_t key = index + 1; key < text[index].next; key = text[key + 1].next)
@@ -525,7 +540,7 @@ private:
             const std::string_view name = text.TextOf(text[key]);
             if (links && type.map->find(to, name))
                 Fail(key, place, "'" + std::string(name) + "' appears twice.");
-            Read(key + 1, *type.element, type.map->add(to, name), {&place, name});
+            Read(key + 1, *type.element, type.map->add(to, name), {.outer = &place, .name = name});
         }
     }
 
@@ -571,7 +586,7 @@ void Details::ReadJson(std::string_view text, const ValueType& type, void* value
 void Details::ReadNewerJson(std::string_view text, const ValueType& type, void* value, const JsonFormat& format)
 {
     const JsonText parsed(text);
-    JsonRecordReader reader(parsed, format, nullptr, {});
+    JsonRecordReader reader(parsed, format);
     reader.hasNewWords = true;
     reader.ReadRoot(type, value);
 }
@@ -579,14 +594,14 @@ void Details::ReadNewerJson(std::string_view text, const ValueType& type, void* 
 void ReadJsonInto(Record& record, std::string_view text, const JsonFormat& format)
 {
     const JsonText parsed(text);
-    JsonRecordReader(parsed, format, nullptr, {}).ReadRootInto(record.GetRecordTable(), &record);
+    JsonRecordReader(parsed, format).ReadRootInto(record.GetRecordTable(), &record);
 }
 
 void ReadRawJsonInto(Record& record, std::string_view text)
 {
     const JsonText parsed(text);
     const JsonFormat format;
-    JsonRecordReader reader(parsed, format, nullptr, {});
+    JsonRecordReader reader(parsed, format);
     reader.hasRawNumbers = true;
     reader.ReadRootInto(record.GetRecordTable(), &record);
 }

@@ -7,13 +7,27 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
-#include <cstring>
 
 namespace Base
 {
 
 namespace
 {
+
+void ReplaceAll(std::string& text, std::string_view from, std::string_view to)
+{
+    for (size_t i = text.find(from); i != std::string::npos; i = text.find(from, i + to.size()))
+        text.replace(i, from.size(), to);
+}
+
+// Escapes characters that some programs treat as line breaks. In JSON, they can only occur inside texts, so they can be
+// replaced everywhere.
+void EscapeLineBreaks(std::string& json)
+{
+    ReplaceAll(json, "\u0085", "\\u0085");
+    ReplaceAll(json, "\u2028", "\\u2028");
+    ReplaceAll(json, "\u2029", "\\u2029");
+}
 
 class JsonWriter
 {
@@ -91,7 +105,8 @@ public:
             text += "null";
             return;
         }
-        if (++depth > Details::DeepestNesting)
+        ++depth;
+        if (depth > Details::DeepestNesting)
             throw InvalidOperationException(
                 "A " + std::string(declared->name) + " cannot be written: it contains itself.");
 
@@ -104,7 +119,7 @@ public:
         }
         WriteMembers(table, record);
         text += '}';
-        depth--;
+        --depth;
     }
 
 private:
@@ -123,8 +138,10 @@ private:
             WriteRoundTripDigits(number);
         else if (std::isfinite(number))
             WriteNumber(number);
+        else if (std::isnan(number))
+            WriteText("NaN");
         else
-            text += std::isnan(number) ? "\"NaN\"" : number > 0 ? "\"Infinity\"" : "\"-Infinity\"";
+            WriteText(number > 0 ? "Infinity" : "-Infinity");
     }
 
     // Writes a float with up to 7 digits and a double with up to 15. If that does not give the same number again, up to
@@ -170,19 +187,44 @@ private:
 
     void WriteEscaped(unsigned char letter)
     {
-        constexpr std::string_view special = "\"\\\b\f\n\r\t";
-        if (const size_t i = special.find(static_cast<char>(letter)); i != std::string_view::npos)
+        constexpr const char* HexDigits = "0123456789abcdef";
+        switch (letter)
         {
-            text += '\\';
-            text += "\"\\bfnrt"[i];
-            return;
+        case '"':
+            text += "\\\"";
+            break;
+        case '\\':
+            text += "\\\\";
+            break;
+        case '\b':
+            text += "\\b";
+            break;
+        case '\f':
+            text += "\\f";
+            break;
+        case '\n':
+            text += "\\n";
+            break;
+        case '\r':
+            text += "\\r";
+            break;
+        case '\t':
+            text += "\\t";
+            break;
+        default:
+            text += "\\u00";
+            text += HexDigits[letter >> 4];
+            text += HexDigits[letter & 0xF];
         }
-        text += "\\u00";
-        text += "0123456789abcdef"[letter >> 4];
-        text += "0123456789abcdef"[letter & 15];
     }
 
-    void WriteSpan(TimeSpan span) { format.binaryTimes ? WriteNumber(span.Ticks()) : WriteText(span.ToText()); }
+    void WriteSpan(TimeSpan span)
+    {
+        if (format.binaryTimes)
+            WriteNumber(span.Ticks());
+        else
+            WriteText(span.ToText());
+    }
 
     void WriteDate(DateTime date)
     {
@@ -353,6 +395,7 @@ private:
     {
         if (member.use == MemberUse::Former || (member.use == MemberUse::Local && format.skipLocal))
             return;
+        // Reports leave out all booleans that are false.
         const bool isSparse = member.use == MemberUse::Sparse || (isReport && member.type->kind == ValueKind::Bool);
         if (isSparse && IsZero(*member.type, value))
             return;
@@ -396,14 +439,7 @@ std::string WriteReportJson(const Record* record)
     JsonWriter writer(format);
     writer.isReport = true;
     writer.WriteRecord(record, record ? &record->GetRecordTable() : nullptr);
-
-    // Escapes characters that some programs treat as line breaks. They can only occur inside texts, so they can be
-    // replaced everywhere.
-    for (const auto& [letter, escaped] : {std::pair("\u0085", "\\u0085"), {"\u2028", "\\u2028"}, {"\u2029", "\\u2029"}})
-    {
-        for (size_t i = writer.text.find(letter); i != std::string::npos; i = writer.text.find(letter, i))
-            writer.text.replace(i, std::strlen(letter), escaped);
-    }
+    EscapeLineBreaks(writer.text);
     return std::move(writer.text);
 }
 

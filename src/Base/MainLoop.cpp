@@ -49,16 +49,17 @@ void RunPosted()
         Guard(call);
 }
 
-void RunTimers(int64_t last)
+// Runs the timers that are due, up to the number `lastTimer`.
+void RunTimers(int64_t lastTimer)
 {
     State& loop = Loop();
     while (!loop.timers.empty())
     {
         const auto first = loop.timers.begin();
         const auto [due, number] = first->first;
-        // Timers that were started in this step wait for the next one. If such a timer is due, it is due exactly now,
-        // so all older timers that are due came before it.
-        if (due > loop.now || number > last)
+        // Timers that were started in this step wait for the next step. They are due now at the earliest, so no older
+        // timer that is due can follow them.
+        if (due > loop.now || number > lastTimer)
             return;
 
         const auto timer = loop.timers.extract(first);
@@ -116,9 +117,10 @@ void MainLoop::Step(TimeSpan elapsed)
 void MainLoop::Clear()
 {
     Details::WaitForWorkers(); // Otherwise the workers would post their results after the loop is cleared.
-    // Destroying waiting calls may post new calls and start new timers, so this is repeated, at most 100 times.
+    // Destroying waiting calls may post new calls and start new timers, so this is repeated.
+    constexpr int MostRounds = 100;
     bool isEmpty = false;
-    for (int round = 0; round < 100 && !isEmpty; ++round)
+    for (int round = 0; round < MostRounds && !isEmpty; ++round)
     {
         isEmpty = TakePosted().empty();
         isEmpty &= std::exchange(Loop().timers, {}).empty();

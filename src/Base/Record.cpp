@@ -58,20 +58,14 @@ namespace Details
 
 int64_t IntegerIn(const ValueType& type, const void* value)
 {
-    switch (type.isSigned ? -type.size : type.size)
+    switch (type.size)
     {
-    case -1:
-        return As<int8_t>(value);
     case 1:
-        return As<uint8_t>(value);
-    case -2:
-        return As<int16_t>(value);
+        return type.isSigned ? int64_t{As<int8_t>(value)} : int64_t{As<uint8_t>(value)};
     case 2:
-        return As<uint16_t>(value);
-    case -4:
-        return As<int32_t>(value);
+        return type.isSigned ? int64_t{As<int16_t>(value)} : int64_t{As<uint16_t>(value)};
     case 4:
-        return As<uint32_t>(value);
+        return type.isSigned ? int64_t{As<int32_t>(value)} : int64_t{As<uint32_t>(value)};
     default:
         return As<int64_t>(value);
     }
@@ -265,6 +259,14 @@ bool AreEqualValues(const ValueType& type, const void* a, const void* b)
     return false;
 }
 
+template<class Condition>
+const EnumValue* FindFirst(const EnumTable& table, const Condition& fits)
+{
+    const std::span values(table.values, table.valueCount);
+    const auto found = std::ranges::find_if(values, fits);
+    return found == values.end() ? nullptr : &*found;
+}
+
 }
 
 bool AreEqual(const Record* a, const Record* b)
@@ -283,32 +285,24 @@ void ClearMembers(Record& record)
 
 const EnumValue* EnumTable::Find(int64_t value) const
 {
-    for (size_t i = 0; i < valueCount; i++)
-        if (values[i].value == value)
-            return &values[i];
-    return nullptr;
+    return FindFirst(*this, [&](const EnumValue& candidate) { return candidate.value == value; });
 }
 
 const EnumValue* EnumTable::FindName(std::string_view name) const
 {
-    for (size_t i = 0; i < valueCount; i++)
-        if (values[i].name == name)
-            return &values[i];
-    return nullptr;
+    return FindFirst(*this, [&](const EnumValue& candidate) { return candidate.name == name; });
 }
 
 const EnumValue* EnumTable::Find(std::string_view text) const
 {
-    for (size_t i = 0; i < valueCount; i++)
-        if (values[i].text == text)
-            return &values[i];
+    if (const auto* found = FindFirst(*this, [&](const EnumValue& candidate) { return candidate.text == text; }))
+        return found;
     if (const EnumValue* found = FindName(text))
         return found;
+
     const std::string lower = ToLowerCase(text);
-    for (size_t i = 0; i < valueCount; i++)
-        if (ToLowerCase(values[i].text) == lower || ToLowerCase(values[i].name) == lower)
-            return &values[i];
-    return nullptr;
+    return FindFirst(*this, [&](const EnumValue& candidate)
+        { return ToLowerCase(candidate.text) == lower || ToLowerCase(candidate.name) == lower; });
 }
 
 void ForEachAuthored(const Record& record, const std::function<void(const Record&)>& function)

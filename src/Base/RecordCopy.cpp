@@ -172,6 +172,7 @@ private:
         return FindMember(fromTable, toName);
     }
 
+    // Only a null record, list or map is missing. An empty text or optional is a value of its own, such as "no date".
     static bool IsMissing(const ValueType& type, const void* value)
     {
         const bool canBeMissing =
@@ -179,6 +180,8 @@ private:
         return canBeMissing && IsNull(type, value);
     }
 
+    // Copies the member's value from `fromRecord`. If the value is missing there, copies the value from `defaults`. If
+    // both values are missing, `toRecord` keeps its own value, except in a clone.
     void CopyMember(const Route& route, const void* fromRecord, void* toRecord, const void* defaults)
     {
         const ValueType& fromType = *route.from->type;

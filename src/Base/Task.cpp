@@ -20,7 +20,7 @@ std::deque<Details::Coroutine*>& ReadyCoroutines()
 
 // If a running coroutine holds the last reference to its owner, the main loop destroys the owner later. Without this
 // delay, the owner would be destroyed while its own code runs.
-void Release(std::shared_ptr<TaskOwner> owner)
+void ReleaseLater(std::shared_ptr<TaskOwner> owner)
 {
     if (owner.use_count() == 1)
         MainLoop::Post([owner = std::move(owner)] {});
@@ -190,18 +190,18 @@ Coroutine::~Coroutine()
     if (owner)
         std::erase(owner->coroutines, this);
 
-    Release(std::move(runningOwner));
+    ReleaseLater(std::move(runningOwner));
 }
 
 void Coroutine::WaitFor(TaskState& task)
 {
     awaited = &task;
     if (mustEnd)
-        MakeReady();
+        MakeReady(); // The owner was destroyed, so Continue will destroy the coroutine instead of resuming it.
     else
         task.waiting.push_back(this);
 
-    Release(std::move(runningOwner));
+    ReleaseLater(std::move(runningOwner));
 }
 
 void Coroutine::MakeReady() { ReadyCoroutines().push_back(this); }
@@ -211,7 +211,8 @@ void Coroutine::Continue()
     if (mustEnd)
         return handle.destroy();
 
-    const std::shared_ptr<TaskOwner> stays = owner ? owner->weak_from_this().lock() : nullptr;
+    // The code of the coroutine uses its owner, so the owner must not be destroyed while this code runs.
+    const std::shared_ptr<TaskOwner> keptOwner = owner ? owner->weak_from_this().lock() : nullptr;
     awaited = nullptr;
     handle.resume(); // Afterwards this object may be gone.
 }
@@ -302,11 +303,12 @@ void CancellationToken::ThrowIfCanceled() const
 
 Subscription CancellationToken::OnCanceled(std::function<void()> handler) const
 {
-    if (state && !state->isCanceled)
+    if (!state)
+        return {}; // A token without a source is never cancelled.
+    if (!state->isCanceled)
         return state->onCanceled.Subscribe(std::move(handler));
-    if (state)
-        handler();
 
+    handler();
     return {};
 }
 

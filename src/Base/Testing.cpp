@@ -48,6 +48,7 @@ SteppedTest::~SteppedTest()
 void SteppedTest::Step()
 {
     Details::WaitForWorkers();
+    // A 60th of a second is no whole number of ticks, so some frames are one tick longer than others.
     const TimeSpan elapsed = TimeOfFrame(frames + 1) - TimeOfFrame(frames);
     ++frames;
     now += elapsed;

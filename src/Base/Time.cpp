@@ -15,8 +15,9 @@ namespace Base
 namespace
 {
 
-constexpr int64_t UnixEpochTicks = 719'162 * TimeSpan::TicksPerDay;
 constexpr int64_t UnixEpochDays = 719'162;
+constexpr int64_t UnixEpochTicks = UnixEpochDays * TimeSpan::TicksPerDay;
+constexpr size_t DigitsOfFraction = 7; // A second has 10'000'000 ticks.
 
 // ToBinary stores the kind in the upper two bits.
 constexpr int KindShift = 62;
@@ -81,6 +82,7 @@ DateTime Shifted(DateTime date, TimeSpan offset, DateTimeKind kind)
 // from 3:00 to 4:00, the time 3:30 does not exist. It counts as half an hour after the change, so it means 4:30.
 TimeSpan OffsetAtLocal(DateTime local)
 {
+    // The offsets one day before and after are the only possible ones, even if the clock is changed on this day.
     const auto offsetNear = [&](int days)
     { return OffsetAtUtc(Shifted(local, TimeSpan::FromDays(days), DateTimeKind::Utc)); };
     const TimeSpan before = offsetNear(-1);
@@ -142,7 +144,7 @@ bool AppendPart(std::string& text, DateTime date, char letter, size_t count)
         digits(date.Hour());
         return true;
     case 'h':
-        digits((date.Hour() + 11) % 12 + 1);
+        digits((date.Hour() + 11) % 12 + 1); // 12 instead of 0
         return true;
     case 'm':
         digits(date.Minute());
@@ -156,7 +158,7 @@ bool AppendPart(std::string& text, DateTime date, char letter, size_t count)
     case 'f':
     {
         std::string fraction;
-        AppendDigits(fraction, date.Ticks() % TimeSpan::TicksPerSecond, 7);
+        AppendDigits(fraction, date.Ticks() % TimeSpan::TicksPerSecond, DigitsOfFraction);
         text += fraction.substr(0, count);
         return true;
     }
@@ -266,9 +268,10 @@ bool TryReadZone(DateReader& reader, DateTimeKind& kind, TimeSpan& offset)
 std::string TimeSpan::ToText() const
 {
     std::string text = ticks < 0 ? "-" : "";
-    const auto part = [this](int64_t unit, int64_t limit) { return std::abs(ticks / unit % limit); };
-    if (const int64_t days = part(TicksPerDay, INT64_MAX); days != 0)
+    const int64_t days = std::abs(ticks / TicksPerDay);
+    if (days != 0)
         text += std::to_string(days) + '.';
+    const auto part = [this](int64_t unit, int64_t limit) { return std::abs(ticks / unit % limit); };
     AppendDigits(text, part(TicksPerHour, 24), 2);
     text += ':';
     AppendDigits(text, part(TicksPerMinute, 60), 2);
@@ -277,7 +280,7 @@ std::string TimeSpan::ToText() const
     if (const int64_t fraction = part(1, TicksPerSecond); fraction != 0)
     {
         text += '.';
-        AppendDigits(text, fraction, 7);
+        AppendDigits(text, fraction, DigitsOfFraction);
     }
     return text;
 }
@@ -288,10 +291,12 @@ TimeSpan TimeSpan::FromText(std::string_view text)
     const bool isNegative = reader.Skip('-');
     int days = 0;
     int64_t ticks = 0;
+    constexpr size_t MostDigitsOfDays = 8; // MaxValue() has 10'675'199 days.
     const size_t point = reader.text.find('.');
     bool isSpan = true;
-    if (point < reader.text.find(':'))
-        isSpan = point <= 8 && reader.Number(point, days) && reader.Skip('.') && days <= MaxValue().Days();
+    if (point < reader.text.find(':')) // The text begins with the days.
+        isSpan =
+            point <= MostDigitsOfDays && reader.Number(point, days) && reader.Skip('.') && days <= MaxValue().Days();
     if (!isSpan || !TryReadTime(reader, ticks) || !reader.text.empty())
         throw FormatException("'" + std::string(text) + "' is not a length of time.");
 
@@ -373,7 +378,6 @@ std::string DateTime::ToText(std::string_view pattern) const
     while (!pattern.empty())
     {
         const char letter = pattern.front();
-        const size_t count = std::min(pattern.find_first_not_of(letter), pattern.size());
         if (letter == '\'' || letter == '"')
         {
             const size_t end = pattern.find(letter, 1);
@@ -389,6 +393,7 @@ std::string DateTime::ToText(std::string_view pattern) const
             pattern.remove_prefix(2);
             continue;
         }
+        const size_t count = std::min(pattern.find_first_not_of(letter), pattern.size());
         if (!AppendPart(text, *this, letter, count))
             text.append(count, letter);
         pattern.remove_prefix(count);

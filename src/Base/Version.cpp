@@ -21,15 +21,18 @@ bool TryReadNumber(std::string_view digits, int32_t& number)
 
 Version Version::FromText(std::string_view text)
 {
+    const auto fail = [&] { throw FormatException("'" + std::string(text) + "' is no version number."); };
     Version version;
-    bool isValid = true;
-    for (size_t start = 0, end = 0; isValid && start <= text.size(); start = end + 1)
+    size_t start = 0;
+    while (start <= text.size())
     {
-        end = std::min(text.find('.', start), text.size());
-        isValid = TryReadNumber(text.substr(start, end - start), version.numbers.emplace_back());
+        const size_t end = std::min(text.find('.', start), text.size());
+        if (!TryReadNumber(text.substr(start, end - start), version.numbers.emplace_back()))
+            fail();
+        start = end + 1;
     }
-    if (!isValid || version.numbers.size() < 2 || version.numbers.size() > 4)
-        throw FormatException("'" + std::string(text) + "' is no version number.");
+    if (version.numbers.size() < 2 || version.numbers.size() > 4)
+        fail();
 
     return version;
 }

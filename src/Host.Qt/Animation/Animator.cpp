@@ -123,18 +123,21 @@ void Animator::Enter(AnimatorState* state)
         return;
 
     if (state->asset)
-    {
-        for (Track* track : state->asset->AllTracks())
-        {
-            if (auto* property = qobject_cast<PropertyTrack*>(track))
-                property->resets = true; // The next Stop undoes what this state has changed.
-        }
-        player->SetAsset(state->asset);
-        player->endMode = state->loops ? Director::Loop : Director::Hold;
-        player->Play();
-        player->Evaluate();
-    }
+        PlayTimeline(*state);
     OnEntered.Raise(CurrentState());
+}
+
+void Animator::PlayTimeline(AnimatorState& state)
+{
+    for (Track* track : state.asset->AllTracks())
+    {
+        if (auto* property = qobject_cast<PropertyTrack*>(track))
+            property->resets = true; // The next Stop undoes what this state has changed.
+    }
+    player->SetAsset(state.asset);
+    player->endMode = state.loops ? Director::Loop : Director::Hold;
+    player->Play();
+    player->Evaluate();
 }
 
 void Animator::StartAnew()

@@ -116,6 +116,7 @@ private:
     void Step(const Frame& frame);
     void FollowTransitions();
     void Enter(AnimatorState* state);
+    void PlayTimeline(AnimatorState& state);
     void StartAnew();
 
     Director* const player;

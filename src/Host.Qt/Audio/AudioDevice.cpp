@@ -86,9 +86,9 @@ private:
     qint64 readData(char* data, qint64 size) override
     {
         mixed.resize(static_cast<size_t>(size / BytesInFrame * Channels));
-        mixer.Mix(mixed);
-        std::ranges::transform(
-            mixed, reinterpret_cast<int16_t*>(data), [](float sample) { return static_cast<int16_t>(sample * 32767); });
+        mixer.Mix(mixed); // Mix keeps all samples between -1 and 1.
+        std::ranges::transform(mixed, reinterpret_cast<int16_t*>(data),
+            [](float sample) { return static_cast<int16_t>(sample * INT16_MAX); });
         return static_cast<qint64>(mixed.size() * sizeof(int16_t));
     }
 

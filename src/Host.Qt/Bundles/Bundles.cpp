@@ -46,8 +46,10 @@ Bundle::Bundle(QQmlEngine& engine, const std::string& path)
 {
     if (openBundles == 0)
     {
+        // Qt caches templates by the name of their tree. So the name must change when the files change, and only then.
         const QFileInfo first(file);
-        treeName = qHashMulti(0, first.absoluteFilePath(), first.size(), first.lastModified().toMSecsSinceEpoch());
+        const qint64 changed = first.lastModified().toMSecsSinceEpoch();
+        treeName = qHashMulti(/*seed=*/0, first.absoluteFilePath(), first.size(), changed);
     }
     if (!QResource::registerResource(file, root) || !QResource::registerResource(file, SharedRoot()))
         throw Base::IoException("Cannot open the bundle " + path + ": it is missing or damaged.");
@@ -61,8 +63,9 @@ Bundle::~Bundle()
         ForgetTemplates();
     QResource::unregisterResource(file, SharedRoot());
     QResource::unregisterResource(file, root);
-    if (--openBundles == 0)
-        // Until all bundles are closed, the set may contain files of closed ones. Opening such a file fails anyway.
+    --openBundles;
+    // Until all bundles are closed, the set may contain files of closed ones. Opening such a file fails anyway.
+    if (openBundles == 0)
         foundFiles.clear();
 }
 

@@ -23,6 +23,7 @@ void AddErrors(const QList<QQmlError>& errors, QStringList& faults)
 void AddEmptyReferences(const QObject& object, QStringList& faults)
 {
     const QMetaObject& type = *object.metaObject();
+    // Skips the properties that every QQuickItem has.
     for (int i = QQuickItem::staticMetaObject.propertyCount(); i < type.propertyCount(); ++i)
     {
         const QMetaProperty property = type.property(i);
@@ -38,7 +39,9 @@ void CollectWarnings(QQmlEngine& engine, QStringList& faults, const std::functio
     const QObject listener;
     QObject::connect(
         &engine, &QQmlEngine::warnings, &listener, [&](const QList<QQmlError>& errors) { AddErrors(errors, faults); });
-    const Base::Finally reset([before = std::exchange(isLoading, true)] { isLoading = before; });
+    const bool wasLoading = isLoading;
+    const Base::Finally reset([wasLoading] { isLoading = wasLoading; });
+    isLoading = true; // While this is true, the listener of ReportFaults ignores the warnings.
     work();
 }
 

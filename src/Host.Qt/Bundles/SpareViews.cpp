@@ -89,17 +89,20 @@ void SpareViews::Watch(const std::string& occasion)
     watched = &needs[occasion];
     askedFor.clear();
     cellsAskedFor.clear();
-    watching = Base::MainLoop::After(Base::TimeSpan(), [this] { watched = nullptr; });
+    // Views that are requested after this frame are not needed for opening the screen. Cells may come a little later:
+    // see TimeOfFirstCells.
+    endOfWatch = Base::MainLoop::After(Base::TimeSpan(), [this] { watched = nullptr; });
     watchesCells = true;
-    watchingCells = Base::MainLoop::After(TimeOfFirstCells, [this] { watchesCells = false; });
+    endOfCellWatch = Base::MainLoop::After(TimeOfFirstCells, [this] { watchesCells = false; });
 }
 
 SceneObject* SpareViews::TryTake(std::string_view path, QQuickItem& parent, const QMetaObject& type)
 {
     if (watched)
     {
+        const int asked = ++askedFor[std::string(path)];
         int& most = (*watched)[std::string(path)];
-        most = std::max(most, ++askedFor[std::string(path)]);
+        most = std::max(most, asked);
     }
 
     const auto found = stocks.find(path);
@@ -110,8 +113,9 @@ SceneObject* SpareViews::TryTake(QQmlComponent& component, QQuickItem& parent, c
 {
     if (watchesCells && component.parent())
     {
+        const int asked = ++cellsAskedFor[&component];
         int& most = cellsNeeded[PlaceOf(component)];
-        most = std::max(most, ++cellsAskedFor[&component]);
+        most = std::max(most, asked);
     }
 
     const auto found = cells.find(&component);
@@ -121,7 +125,7 @@ SceneObject* SpareViews::TryTake(QQmlComponent& component, QQuickItem& parent, c
 void SpareViews::Clear()
 {
     stocks.clear();
-    std::exchange(cells, {});
+    std::exchange(cells, {}); // empties the map before the cells are destroyed: see CellsOf
 }
 
 bool SpareViews::WorkOn(const std::string& path, int count, QDeadlineTimer deadline)
@@ -133,7 +137,7 @@ bool SpareViews::WorkOn(const std::string& path, int count, QDeadlineTimer deadl
         return true;
 
     QQmlComponent component(engine(), url);
-    mustWork = true;
+    mustWork = true; // Even if no time is left, Fill does one step. Otherwise a slow device might never finish.
     return Fill(stocks[path], component, count, deadline);
 }
 

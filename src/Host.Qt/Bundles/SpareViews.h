@@ -63,7 +63,7 @@ private:
     Stock& CellsOf(QQmlComponent& component);
     static SceneObject* TakeFrom(Stock& stock, QQuickItem& parent, const QMetaObject& type);
 
-    bool mustWork = false; // Forces some work even if no time is left. Otherwise a slow device might never finish.
+    bool mustWork = false; // If true, Fill does its next step even if no time is left.
     std::map<std::string, Stock, std::less<>> stocks;
     std::map<const QObject*, Stock> cells; // by the component that makes them
     std::map<QString, int> cellsNeeded;    // by the component's place in the templates
@@ -71,9 +71,9 @@ private:
     std::map<std::string, Counts> needs; // by occasion
     Counts* watched = nullptr;
     Counts askedFor;
-    Base::Timer watching;
+    Base::Timer endOfWatch;
     bool watchesCells = false;
-    Base::Timer watchingCells;
+    Base::Timer endOfCellWatch;
 };
 
 }

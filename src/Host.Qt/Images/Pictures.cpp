@@ -101,10 +101,17 @@ QImage LoadPicture(const PictureRequest& request)
     if (const QImage* known = LoadedPictures().object(request))
         return *known;
 
-    PictureRequest whole = request;
-    const QColor silhouette = std::exchange(whole.silhouette, QColor());
-    const QImage image = silhouette.isValid() ? MakeSilhouette(LoadPicture(whole), silhouette)
-                                              : MakePicture(request, ReadPictureFile(request.path));
+    QImage image;
+    if (request.silhouette.isValid())
+    {
+        PictureRequest whole = request;
+        whole.silhouette = QColor();
+        image = MakeSilhouette(LoadPicture(whole), request.silhouette);
+    }
+    else
+    {
+        image = MakePicture(request, ReadPictureFile(request.path));
+    }
     KeepPicture(request, image);
     return image;
 }
@@ -147,7 +154,7 @@ QImage MakePicture(const PictureRequest& request, const QByteArray& file)
     QImage image = IsDrawing(request.path) ? RenderDrawing(request, file) : ReadImage(request, file);
     if (request.tint != Qt::white || request.tintEnd.isValid())
         image = MakeTinted(std::move(image), request.tint, request.tintEnd, request.tintDirection);
-    return request.isMirrored ? image.mirrored(true, false) : image;
+    return request.isMirrored ? image.mirrored(/*horizontal=*/true, /*vertical=*/false) : image;
 }
 
 QImage MakeSilhouette(QImage picture, QColor color)

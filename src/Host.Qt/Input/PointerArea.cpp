@@ -49,11 +49,17 @@ void PointerArea::SetCostly(bool isCostly, double sight)
     if (isCostly == IsCostly())
         return;
 
-    guard = isCostly ? std::make_unique<TapGuard>(sight) : nullptr;
-    if (guard)
+    if (isCostly)
+    {
+        guard = std::make_unique<TapGuard>(sight);
         guard->OnReadinessChanged.Add([this] { Q_EMIT readinessChanged(); });
-    if (guard && HasBegun() && IsActiveInHierarchy())
-        guard->Begin();
+        if (HasBegun() && IsActiveInHierarchy())
+            guard->Begin();
+    }
+    else
+    {
+        guard = nullptr;
+    }
     Q_EMIT readinessChanged();
 }
 
@@ -157,9 +163,9 @@ void PointerArea::Move(Vector2 point)
         return;
 
     auto* handler = FindAbove<IDragHandler>();
-    const Vector2 way = point - finger->way.pressedAt;
+    const Vector2 moved = point - finger->way.pressedAt;
     const float longest = handler ? LongestSlipBelowDragHandler : LongestSlip;
-    finger->isDragging = std::hypot(way.x, way.y) > longest * Stage::Current().PixelsPerUnit();
+    finger->isDragging = std::hypot(moved.x, moved.y) > longest * Stage::Current().PixelsPerUnit();
     if (finger->isDragging && handler)
         HandOver(*handler);
 }

@@ -30,6 +30,11 @@ void TapGuard::End()
     frames.End();
 }
 
+// Refuses three kinds of presses:
+// - a press before the player has seen the area;
+// - a quick press after a press elsewhere, because the player may still be tapping there;
+// - the second of two quick presses on the area, because it may be an accident. If a third press follows soon, the
+//   second one was no accident. Then the third press counts as two.
 bool TapGuard::TakePress()
 {
     const Input::Press& press = Platform::Current().input.LastPress();
@@ -38,17 +43,19 @@ bool TapGuard::TakePress()
     lastPress = press.number;
     if (SecondsToWait() > 0 || (isQuick && !isNext))
     {
-        row = taps = 0;
+        pressesInRow = 0;
+        countedTaps = 0;
         return false;
     }
 
-    row = isNext && press.pause < LongestPause ? row + 1 : 1;
-    if (row == 2 && isQuick)
+    pressesInRow = isNext && press.pause < LongestPause ? pressesInRow + 1 : 1;
+    if (pressesInRow == 2 && isQuick)
     {
-        taps = 0; // The second tap may be an accident.
+        countedTaps = 0;
         return false;
     }
-    taps = row == 3 && taps == 0 ? 2 : 1; // If a third tap follows, the second one was no accident.
+    const bool wasSecondRefused = pressesInRow == 3 && countedTaps == 0;
+    countedTaps = wasSecondRefused ? 2 : 1;
     return true;
 }
 
@@ -65,9 +72,10 @@ void TapGuard::Watch()
 // starts in the next frame.
 void TapGuard::Follow()
 {
-    seenSince = std::min(seenSince, Now());
-    // The player may still be tapping when the lock ends. So the area then waits for at least LeastPace,
-    // whatever its own `Sight` is.
+    if (seenSince == Never)
+        seenSince = Now();
+    // The player may still be tapping when the lock ends. So the area then waits for at least LeastPace, even if it was
+    // visible for longer than `Sight`.
     if (Platform::Current().input.IsTouchLocked())
         seenSince = std::max(seenSince, Now() - Sight + LeastPace);
     SetReadiness(std::clamp(1 - SecondsToWait() / SecondsToLightUp, 0.0, 1.0));

@@ -16,13 +16,11 @@ class LiftLayer : public CanvasComponent
 public:
     using CanvasComponent::CanvasComponent;
 
-    void StandFor(const QQuickItem& item)
+    void StandFor(QQuickItem& item)
     {
         setSize(item.size());
         placement->Set(QMatrix4x4(item.itemTransform(&Stage::Current().Root(), nullptr)));
-        const ISceneObject* object = nullptr;
-        for (const QQuickItem* above = &item; above && !object; above = above->parentItem())
-            object = dynamic_cast<const ISceneObject*>(above);
+        const ISceneObject* object = NearestSceneObject(&item);
         SetActive(!object || object->IsActiveInHierarchy());
         Show(item.isVisible());
     }

@@ -43,7 +43,7 @@ void TakeApart(QQuickItem& item)
     if (item.window())
     {
         auto* const shroud = new QQuickItem; // as large as the old parent, so that nothing in the item changes
-        shroud->setParent(item.parent());
+        shroud->setParent(item.parent());    // If this parent is destroyed first, it also deletes the shroud.
         shroud->setSize(item.parentItem()->size());
         item.setParentItem(shroud);
         remains.push_front({.item = shroud, .isWhole = false});
@@ -72,7 +72,9 @@ void DeleteNext()
 
 void DeleteSome()
 {
-    const QDeadlineTimer deadline(std::chrono::nanoseconds(Base::FrameTime::limit) / 4);
+    // The rest of the frame is left for the screen that is open now.
+    const std::chrono::nanoseconds longestWork = std::chrono::nanoseconds(Base::FrameTime::limit) / 4;
+    const QDeadlineTimer deadline(longestWork);
     do
         DeleteNext();
     while (!remains.empty() && !deadline.hasExpired());

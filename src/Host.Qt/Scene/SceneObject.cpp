@@ -46,15 +46,7 @@ std::string SceneObject::Name() const
     return objectName().isEmpty() ? metaObject()->className() : objectName().toStdString();
 }
 
-ISceneObject* SceneObject::Parent() const
-{
-    for (QQuickItem* above = parentItem(); above; above = above->parentItem())
-    {
-        if (auto* object = dynamic_cast<ISceneObject*>(above))
-            return object;
-    }
-    return nullptr;
-}
+ISceneObject* SceneObject::Parent() const { return NearestSceneObject(parentItem()); }
 
 std::vector<ISceneObject*> SceneObject::Children() const
 {
@@ -213,6 +205,16 @@ void SceneObject::JoinParent()
     const ISceneObject* parent = Parent();
     if (isComponentComplete() && (parent ? parent->HasBegun() : window() != nullptr))
         Begin();
+}
+
+ISceneObject* NearestSceneObject(QQuickItem* item)
+{
+    for (; item; item = item->parentItem())
+    {
+        if (auto* object = dynamic_cast<ISceneObject*>(item))
+            return object;
+    }
+    return nullptr;
 }
 
 }

@@ -73,4 +73,7 @@ private:
     QMetaObject::Connection parentHeight;
 };
 
+// Returns the item itself if it is a scene object, otherwise the nearest scene object above it, or null.
+ISceneObject* NearestSceneObject(QQuickItem* item);
+
 }

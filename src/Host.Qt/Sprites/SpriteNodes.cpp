@@ -20,7 +20,7 @@ namespace
 
 constexpr int CornersOfSprite = 4;
 constexpr int TwoTriangles[] = {0, 1, 2, 1, 3, 2}; // A sprite is drawn as two triangles between these corners.
-constexpr size_t MostSprites = 16000;              // The indices of all corners have 16 bits.
+constexpr size_t MostSprites = 16000;              // The number of a corner has 16 bits, so it is below 65,536.
 
 class SpriteMaterial : public QSGMaterial
 {

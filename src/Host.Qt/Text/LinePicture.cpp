@@ -265,8 +265,9 @@ private:
         if (piece.color.isValid() || !ink.colorEnd.isValid())
             return ColorOf(piece.color, ink);
 
-        const double foot = baseline * scale;
-        QLinearGradient colors(0, foot / 2, 0, foot); // The upper half of the letters keeps the first colour.
+        const double baselineInPixels = baseline * scale;
+        // The upper half of the letters keeps the first colour.
+        QLinearGradient colors(0, baselineInPixels / 2, 0, baselineInPixels);
         colors.setStops({{0, ink.color}, {1, ink.colorEnd}});
         return colors;
     }

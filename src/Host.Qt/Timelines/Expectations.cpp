@@ -16,24 +16,24 @@ QString Text(std::string_view text) { return QString::fromUtf8(text); }
 // If `clipName` is empty, the track needs no clip.
 bool HasPart(const std::vector<Track*>& tracks, const QString& trackName, const QString& clipName)
 {
-    const auto isIt = [&](const Track* track)
+    const auto isPart = [&](const Track* track)
     {
         return track->name == trackName &&
                (clipName.isEmpty() || std::ranges::count(track->Clips(), clipName, &Clip::name));
     };
-    return std::ranges::any_of(tracks, isIt);
+    return std::ranges::any_of(tracks, isPart);
 }
 
 bool HasSignal(const std::vector<Track*>& tracks, const QObject* receiver, const QString& method)
 {
-    const auto isIt = [&](const Clip* clip)
+    const auto callsMethod = [&](const Clip* clip)
     {
         const auto* signal = qobject_cast<const Signal*>(clip);
         return signal && signal->method == method;
     };
-    const auto sendsIt = [&](const Track* track)
-    { return track->target == receiver && std::ranges::any_of(track->Clips(), isIt); };
-    return receiver && std::ranges::any_of(tracks, sendsIt);
+    const auto sendsSignal = [&](const Track* track)
+    { return track->target == receiver && std::ranges::any_of(track->Clips(), callsMethod); };
+    return receiver && std::ranges::any_of(tracks, sendsSignal);
 }
 
 }

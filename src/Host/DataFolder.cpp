@@ -66,11 +66,15 @@ bool TryLock(DiskFiles& files)
 // If an administrator plays in the home folder of another user, the new files belong to that user.
 void WriteAsOwnerOf(std::filesystem::path folder)
 {
+    const bool isAdministrator = geteuid() == 0;
+    if (!isAdministrator)
+        return;
+
     struct stat found = {};
     while (stat(folder.c_str(), &found) != 0 && folder.has_relative_path())
         folder = folder.parent_path();
-    if (geteuid() != 0 || found.st_uid == 0)
-        return;
+    if (found.st_uid == 0)
+        return; // The folder belongs to the administrator.
 
     setfsgid(found.st_gid);
     setfsuid(found.st_uid); // applies to this thread and to those that it starts
@@ -93,18 +97,18 @@ std::unique_ptr<IFiles> OpenDataFolder(std::string_view folder)
     {
         auto files = std::make_unique<DiskFiles>(folder);
         if (!TryLock(*files))
-            throw DataFolderException(std::string(folder), true);
+            throw DataFolderException(std::string(folder), /*isInUse=*/true);
 
         CheckSaves(*files);
         return files;
     }
     catch (const Base::IoException&)
     {
-        throw DataFolderException(std::string(folder), false, std::current_exception());
+        throw DataFolderException(std::string(folder), /*isInUse=*/false, std::current_exception());
     }
     catch (const std::filesystem::filesystem_error&)
     {
-        throw DataFolderException(std::string(folder), false, std::current_exception());
+        throw DataFolderException(std::string(folder), /*isInUse=*/false, std::current_exception());
     }
 }
 

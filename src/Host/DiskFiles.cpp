@@ -186,16 +186,17 @@ bool DiskFiles::TryLock()
 
 std::string DiskFiles::FullPath(std::string_view path) const { return folder + "/" + PathInside(folder, path); }
 
+bool DiskFiles::IsWaiting(std::string_view fullPath) const
+{
+    return std::ranges::any_of(
+        changes, [&](const Change& change) { return change.path == fullPath && !change.hasFailed; });
+}
+
 std::string DiskFiles::SettledPath(std::string_view path) const
 {
     std::string fullPath = FullPath(path);
     std::unique_lock guard(mutex);
-    hasWritten.wait(guard,
-        [&]
-        {
-            return fullPath != beingWritten && std::ranges::none_of(changes, [&](const Change& change)
-                                                   { return change.path == fullPath && !change.hasFailed; });
-        });
+    hasWritten.wait(guard, [&] { return fullPath != beingWritten && !IsWaiting(fullPath); });
     return fullPath;
 }
 
@@ -234,7 +235,7 @@ std::optional<std::string> DiskFiles::TryRead(std::string_view path) const
 void DiskFiles::Write(std::string_view path, std::string_view content)
 {
     const std::string fullPath = TakenPath(path);
-    ReplaceFile(path, fullPath, content, false);
+    ReplaceFile(path, fullPath, content, /*isWrittenThrough=*/false);
     const std::lock_guard guard(mutex);
     if (std::ranges::count(toSecure, fullPath) == 0)
         toSecure.push_back(fullPath);
@@ -305,6 +306,7 @@ void DiskFiles::RunWriter()
     const auto hasWork = [&] { return isEnding || mustSecure() || FindNext() != changes.end(); };
     while (true)
     {
+        // If changes are left but there is no work, these changes have failed. They are tried again after a pause.
         if (changes.empty())
             hasNews.wait(guard, hasWork);
         else if (!hasNews.wait_for(guard, pauseAfterFailure, hasWork))

@@ -31,6 +31,7 @@ bool CanBeReadToItsEnd(const IFiles& files, const std::filesystem::path& path)
     }
 }
 
+// Adds the checksum as the last member of the object: {"coins":5} becomes {"coins":5,"checksum":"1a2b3c4d"}.
 std::string Seal(std::string_view json)
 {
     std::string sealed(json.substr(0, json.rfind('}')));
@@ -53,9 +54,10 @@ std::string WithoutOldChecksum(std::string json)
 struct Unsealed
 {
     std::string json;
-    bool isWhole = true;
+    bool isWhole = true; // false if the checksum is wrong
 };
 
+// Removes the checksum. A file without a checksum, for example from an old version, counts as whole.
 Unsealed Unseal(std::string text)
 {
     if (text.size() <= SealSize)
@@ -87,17 +89,20 @@ bool SafeFile::CanBeRead(const IFiles& files, const std::filesystem::path& file)
         return true;
 
     std::filesystem::path copy = file;
-    return CanBeReadToItsEnd(files, copy.replace_extension() += CopyEnding);
+    copy.replace_extension();
+    copy += CopyEnding;
+    return CanBeReadToItsEnd(files, copy);
 }
 
 // First skips files with a wrong checksum. If that fails, tries both files again: a file with a wrong letter is better
 // than none, and a failed read may succeed the second time.
 bool SafeFile::TryRead(const Reader& read)
 {
-    return TryRead(path, true, read) || TryUseCopy(true, read) || TryRead(path, false, read) || TryUseCopy(false, read);
+    return TryRead(path, /*mustBeWhole=*/true, read) || TryUseCopy(/*mustBeWhole=*/true, read) ||
+           TryRead(path, /*mustBeWhole=*/false, read) || TryUseCopy(/*mustBeWhole=*/false, read);
 }
 
-bool SafeFile::TryUseCopy(const Reader& read) { return TryUseCopy(false, read); }
+bool SafeFile::TryUseCopy(const Reader& read) { return TryUseCopy(/*mustBeWhole=*/false, read); }
 
 void SafeFile::Write(std::string_view json) const
 {
@@ -146,7 +151,9 @@ bool SafeFile::TryRead(const std::string& from, bool mustBeWhole, const Reader& 
     }
     catch (const Base::Exception& error)
     {
-        if (!mustBeWhole)
+        // After the first attempt, the file keeps its name, because the second attempt may succeed.
+        const bool isLastAttempt = !mustBeWhole;
+        if (isLastAttempt)
             SetAside(from, error.Message());
         return false;
     }

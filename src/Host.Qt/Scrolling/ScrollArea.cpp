@@ -17,6 +17,7 @@ constexpr double SpeedKeptInASecond = 0.1;
 constexpr double LeastSpeed = 10;        // units a second
 constexpr double LeastSpeedToSee = 100;  // units a second; a slower area seems to rest, so taps go to its content
 constexpr double SpringRate = 14;        // per second; how fast the content returns from beyond an end
+constexpr double SpringEnd = 0.5;        // units; the spring stops when the content is this close to its end
 constexpr double PullBeyondEnd = 0.4;    // beyond the ends, the share of the finger's movement that counts
 constexpr double UnitsForWheelStep = 90; // scrolled for one step of the wheel
 constexpr double WheelStepSeconds = 0.2; // how long a step of the wheel scrolls
@@ -74,7 +75,10 @@ void ScrollArea::GlideTo(double target, double seconds, std::function<void()> on
     StopScrolling();
     if (sizeBefore > 0)
         FollowSize();
-    glide = Glide{position, std::clamp(target, 0., LastPosition()), seconds, 0, std::move(onArrived)};
+    glide = Glide{.start = position,
+        .target = std::clamp(target, 0., LastPosition()),
+        .seconds = seconds,
+        .onArrived = std::move(onArrived)};
 }
 
 void ScrollArea::StopScrolling()
@@ -141,6 +145,8 @@ void ScrollArea::OnDisabled()
 {
     SceneObject::OnDisabled();
     frames.End();
+    // If the area was hidden, the drag has already ended and raised OnScrollEnded. Only a destroyed area can still be
+    // held.
     held.reset();
     StopScrolling();
 }
@@ -195,27 +201,34 @@ void ScrollArea::FollowSize()
     if (before == ViewSize() || before == 0 || now - Stage::Current().ResizedTime() > SecondsToLayOut)
         return;
 
-    const double last = LastPosition();
     if (keepsMiddle)
-    {
-        const double shift = (before - ViewSize()) / 2;
-        if (glide)
-        {
-            glide->start += shift;
-            glide->target = std::clamp(glide->target + shift, 0., last);
-        }
-        MoveTo(std::clamp(position + shift, 0., last));
-    }
+        KeepMiddle(before);
     else
-    {
-        if (glide && lastBefore > 0)
-        {
-            glide->start *= last / lastBefore;
-            glide->target *= last / lastBefore;
-        }
-        MoveTo(share * last);
-    }
+        KeepShare();
     positionBefore = position; // so that this movement does not count for the speed of the finger
+}
+
+void ScrollArea::KeepMiddle(double oldSize)
+{
+    const double last = LastPosition();
+    const double shift = (oldSize - ViewSize()) / 2;
+    if (glide)
+    {
+        glide->start += shift;
+        glide->target = std::clamp(glide->target + shift, 0., last);
+    }
+    MoveTo(std::clamp(position + shift, 0., last));
+}
+
+void ScrollArea::KeepShare()
+{
+    const double last = LastPosition();
+    if (glide && lastBefore > 0)
+    {
+        glide->start *= last / lastBefore;
+        glide->target *= last / lastBefore;
+    }
+    MoveTo(share * last);
 }
 
 void ScrollArea::RememberShare()
@@ -245,7 +258,7 @@ void ScrollArea::StepAlone(double seconds)
     {
         velocity = 0;
         const double left = (position - nearest) * std::exp(-seconds * SpringRate);
-        MoveTo(std::abs(left) < 0.5 ? nearest : nearest + left);
+        MoveTo(std::abs(left) < SpringEnd ? nearest : nearest + left);
     }
     else if (std::abs(velocity) > LeastSpeed)
     {

@@ -72,6 +72,8 @@ private:
 
     void Step(const Frame& frame);
     void FollowSize();
+    void KeepMiddle(double oldSize);
+    void KeepShare();
     void RememberShare();
     void StepGlide(double seconds);
     void StepAlone(double seconds);

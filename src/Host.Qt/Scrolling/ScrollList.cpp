@@ -86,6 +86,8 @@ SceneObject& ScrollList::TakeCell(QQmlComponent& prefab, const QMetaObject& type
     return view;
 }
 
+// Creates the first `leastNewCells` new cells at once. If the frame then has no time left, the others follow in the
+// next frames.
 void ScrollList::ShowCells(int leastNewCells)
 {
     lacksCells = false;
@@ -98,14 +100,16 @@ void ScrollList::ShowCells(int leastNewCells)
     {
         if (starts[static_cast<size_t>(i)] >= Position() + ViewSize())
             break;
+        // The first cell may be out of sight, if only the gap behind it is visible.
         if (!IsSeen(i) || cells.contains(i))
             continue;
+
         if (unused.empty())
         {
             if (leastNewCells <= 0 && Base::FrameTime::Left().count() == 0)
             {
                 lacksCells = true;
-                nextFrame = Base::MainLoop::After({}, [this] { ShowCells(1); });
+                nextFrame = Base::MainLoop::After({}, [this] { ShowCells(/*leastNewCells=*/1); });
                 return;
             }
             --leastNewCells;

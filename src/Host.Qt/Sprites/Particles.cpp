@@ -80,7 +80,7 @@ void Particles::Simulate(double seconds, bool restarts)
 void Particles::StartControl()
 {
     isControlled = true;
-    Simulate(0, true);
+    Simulate(0, /*restarts=*/true);
 }
 
 void Particles::SetControlTime(double seconds, double passedSeconds)
@@ -88,7 +88,7 @@ void Particles::SetControlTime(double seconds, double passedSeconds)
     if (passedSeconds > 0)
         Simulate(passedSeconds);
     else
-        Simulate(seconds, true);
+        Simulate(seconds, /*restarts=*/true);
 }
 
 void Particles::StopControl()

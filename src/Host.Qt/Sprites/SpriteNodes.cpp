@@ -18,7 +18,9 @@ namespace Host
 namespace
 {
 
-constexpr size_t MostSprites = 16000; // Each sprite has four corners, and their indices have 16 bits.
+constexpr int CornersOfSprite = 4;
+constexpr int TwoTriangles[] = {0, 1, 2, 1, 3, 2}; // A sprite is drawn as two triangles between these corners.
+constexpr size_t MostSprites = 16000;              // The number of a corner has 16 bits, so it is below 65,536.
 
 class SpriteMaterial : public QSGMaterial
 {
@@ -119,7 +121,7 @@ void WriteCorners(const Sprite& sprite, const SpriteAtlas& atlas, Corner* corner
     const auto premultiplied = [&](float color)
     { return static_cast<uchar>(color * sprite.tint.alphaF() * 255 + 0.5f); };
 
-    for (int i = 0; i < 4; ++i)
+    for (int i = 0; i < CornersOfSprite; ++i)
     {
         const bool isRight = i % 2;
         const bool isLower = i / 2;
@@ -141,14 +143,14 @@ QSGNode* PaintTogether(QSGNode* old, QQuickWindow& window, const SpriteAtlas& at
     node->material.texture->setFiltering(QSGTexture::Linear);
 
     const int count = static_cast<int>(std::min(sprites.size(), MostSprites));
-    node->geometry.allocate(count * 4, count * 6);
+    node->geometry.allocate(count * CornersOfSprite, count * static_cast<int>(std::size(TwoTriangles)));
     auto* corners = static_cast<Corner*>(node->geometry.vertexData());
     quint16* indices = node->geometry.indexDataAsUShort();
     for (int i = 0; i < count; ++i)
     {
-        WriteCorners(sprites[i], atlas, corners + 4 * i);
-        for (const int corner : {0, 1, 2, 1, 3, 2})
-            *indices++ = static_cast<quint16>(4 * i + corner);
+        WriteCorners(sprites[i], atlas, corners + CornersOfSprite * i);
+        for (const int corner : TwoTriangles)
+            *indices++ = static_cast<quint16>(CornersOfSprite * i + corner);
     }
     node->markDirty(QSGNode::DirtyGeometry | QSGNode::DirtyMaterial);
     return node;

@@ -26,7 +26,7 @@ GlyphGradient::GlyphGradient(QObject* parent) : QObject(parent)
 QBrush GlyphGradient::BrushFor(const QRectF& letter, QColor letterColor) const
 {
     const QColor own = overwriteGraphicColor ? Qt::white : letterColor;
-    const QLineF& way = Ways[direction % std::size(Ways)];
+    const QLineF& way = Ways[direction % std::size(Ways)]; // Templates can set any number.
     QLinearGradient colors(way.p1(), way.p2());
     colors.setStops({{0, Multiply(own, color1)}, {1, Multiply(own, color2)}});
 

@@ -21,6 +21,8 @@ namespace Host
 namespace
 {
 
+constexpr int BytesPerPixel = 4;
+
 QImage Transparent(QSize size)
 {
     QImage image(size, QImage::Format_ARGB32_Premultiplied);
@@ -60,12 +62,15 @@ private:
             painter.setRenderHint(QPainter::Antialiasing);
             painter.translate(-area.topLeft());
             draw(painter);
-            return WithoutPainter(image); // The painter's buffers are larger than a letter.
+            // Copies the image, because an image keeps the buffers of its painter. They are larger than a letter.
+            return WithoutPainter(image);
         };
         face = paint(Transparent(area.size()), [&](QPainter& painter) { painter.fillPath(path, Qt::black); });
-        const QPen pen(Qt::black, 2 * outlineWidth, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin);
         if (outlineWidth > 0)
+        {
+            const QPen pen(Qt::black, 2 * outlineWidth, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin);
             outline = paint(face, [&](QPainter& painter) { painter.strokePath(path, pen); });
+        }
     }
 
     QPainterPath path;
@@ -116,8 +121,9 @@ std::shared_ptr<const Glyph> GlyphOf(const QRawFont& font, const GlyphKey& key)
     const double scale = key.halfPixels / 2.0 / drawn.pixelSize();
     const auto glyph = std::make_shared<const Glyph>(
         QTransform::fromScale(scale, scale).map(drawn.pathForGlyph(key.index)), key.outlineHalfPixels / 2.0);
-    const qsizetype imageSize = 4 * glyph->Area().width() * glyph->Area().height();
-    known.insert(key, new std::shared_ptr(glyph), static_cast<qsizetype>(sizeof(Glyph)) + 2 * imageSize);
+    const qsizetype imageSize = BytesPerPixel * glyph->Area().width() * glyph->Area().height();
+    const qsizetype size = static_cast<qsizetype>(sizeof(Glyph)) + 2 * imageSize; // with the images of face and outline
+    known.insert(key, new std::shared_ptr(glyph), size);
     return glyph;
 }
 
@@ -138,8 +144,10 @@ std::vector<PlacedGlyph> GlyphsOf(const TextPiece& piece, double outlineWidth, d
     for (const QGlyphRun& run : piece.glyphs)
     {
         const QRawFont font = run.rawFont();
-        GlyphKey key{
-            IdOf(font), 0, qRound(2 * font.pixelSize() * pixelsPerUnit), qRound(2 * outlineWidth * pixelsPerUnit)};
+        GlyphKey key{.font = IdOf(font),
+            .index = 0, // set for each glyph below
+            .halfPixels = qRound(2 * font.pixelSize() * pixelsPerUnit),
+            .outlineHalfPixels = qRound(2 * outlineWidth * pixelsPerUnit)};
         const QList<quint32> indexes = run.glyphIndexes();
         const QList<QPointF> places = run.positions();
         for (qsizetype i = 0; i < indexes.size(); ++i)
@@ -184,22 +192,7 @@ public:
         const bool isOutlined = ink.outlineColor.isValid();
         depth = isOutlined ? qRound(ink.shadowDepth * scale) : 0;
         for (const TextPiece& text : line.pieces)
-        {
-            Piece& piece = pieces.emplace_back(Piece{.glyphs = GlyphsOf(text, isOutlined ? ink.outlineWidth : 0, scale),
-                .color = text.color,
-                .area = text.area,
-                .sprite = {},
-                .isUnderlined = text.isUnderlined});
-            for (const PlacedGlyph& placed : piece.glyphs)
-                area |= QRect(placed.corner, placed.glyph->Area().size() + QSize(0, depth));
-
-            const bool hasSprite = !text.sprite.isEmpty();
-            const QRect place = InPixels(text.area);
-            if (hasSprite || text.isUnderlined)
-                area |= place;
-            if (hasSprite && !place.isEmpty())
-                Base::Guard([&] { piece.sprite = LoadPicture({text.sprite, place.size()}); });
-        }
+            AddPiece(text, isOutlined ? ink.outlineWidth : 0);
         if (!area.isEmpty())
             area.adjust(-1, -1, 1, 1); // This margin gives smooth edges to a rotated text.
     }
@@ -232,6 +225,24 @@ private:
         bool isUnderlined;
     };
 
+    void AddPiece(const TextPiece& text, double outlineWidth)
+    {
+        Piece& piece = pieces.emplace_back(Piece{.glyphs = GlyphsOf(text, outlineWidth, scale),
+            .color = text.color,
+            .area = text.area,
+            .sprite = {},
+            .isUnderlined = text.isUnderlined});
+        for (const PlacedGlyph& placed : piece.glyphs)
+            area |= QRect(placed.corner, placed.glyph->Area().size() + QSize(0, depth));
+
+        const bool hasSprite = !text.sprite.isEmpty();
+        const QRect place = InPixels(text.area);
+        if (hasSprite || text.isUnderlined)
+            area |= place;
+        if (hasSprite && !place.isEmpty())
+            Base::Guard([&] { piece.sprite = LoadPicture({text.sprite, place.size()}); });
+    }
+
     QRect InPixels(const QRectF& units) const
     {
         return {(units.topLeft() * scale).toPoint(), (units.size() * scale).toSize()};
@@ -254,7 +265,9 @@ private:
         if (piece.color.isValid() || !ink.colorEnd.isValid())
             return ColorOf(piece.color, ink);
 
-        QLinearGradient colors(0, baseline * scale / 2, 0, baseline * scale);
+        const double baselineInPixels = baseline * scale;
+        // The upper half of the letters keeps the first colour.
+        QLinearGradient colors(0, baselineInPixels / 2, 0, baselineInPixels);
         colors.setStops({{0, ink.color}, {1, ink.colorEnd}});
         return colors;
     }
@@ -300,10 +313,12 @@ private:
 
     void DrawUnderline(QPainter& painter, const Piece& piece, QColor color) const
     {
+        if (!piece.isUnderlined)
+            return;
+
         const double thickness = height / 18;
-        if (piece.isUnderlined)
-            painter.fillRect(
-                InPixels({piece.area.left(), baseline + 1.5 * thickness, piece.area.width(), thickness}), color);
+        const double distance = 1.5 * thickness; // from the baseline
+        painter.fillRect(InPixels({piece.area.left(), baseline + distance, piece.area.width(), thickness}), color);
     }
 
     const Ink ink;
@@ -343,7 +358,7 @@ LinePicture PaintLine(const TextLine& line, const Ink& ink, double pixelsPerUnit
             QThreadPool::globalInstance()->start([image] { image->Get(); });
         picture = {image, {QPointF(area.topLeft()) / pixelsPerUnit, QSizeF(area.size()) / pixelsPerUnit}};
     }
-    known.insert(look, new LinePicture(picture), look.size() + 4 * area.width() * area.height());
+    known.insert(look, new LinePicture(picture), look.size() + BytesPerPixel * area.width() * area.height());
     return picture;
 }
 

@@ -26,7 +26,9 @@ constexpr double LeastPixelsPerUnit = 1.5;
 // Returns the share of the free space that lies before the aligned text.
 double ShareBefore(Qt::Alignment alignment, Qt::AlignmentFlag middle, Qt::AlignmentFlag end)
 {
-    return alignment & middle ? 0.5 : alignment & end ? 1 : 0;
+    if (alignment & middle)
+        return 0.5;
+    return alignment & end ? 1 : 0;
 }
 
 }
@@ -188,6 +190,8 @@ void TextComponent::Write()
     Fit();
 }
 
+// With `shrinks`, tries smaller letters first. If a word is too wide even in the smallest size, words may be broken. A
+// single line that would be too small to read is split into two lines, or its end is cut off.
 void TextComponent::Fit()
 {
     const double scaleBefore = writing->scale;
@@ -205,6 +209,7 @@ void TextComponent::Fit()
     if (wasWrapped || writing->wrapped || writing->scale != scaleBefore)
         Repaint();
 
+    // Without `wraps`, the items below the text keep their place, even if its letters are smaller or it has two lines.
     double needed = (wraps ? writing->Layout() : writing->unwrapped).size.height();
     if (wraps && !heightValid()) // Only a long word can have made the letters smaller, so they need no larger height.
         needed = WrittenSize().height();
@@ -224,8 +229,10 @@ bool TextComponent::ChooseSize(double room, bool mayBreakWords)
             writing->wrapped = LayOut(writing->runs, font, lineSpacing, room / writing->scale);
 
         const bool breaksWords = writing->wrapped && writing->wrapped->breaksWords;
-        const bool fits = wraps ? !heightValid() || WrittenSize().height() <= height() : !isTooWide;
-        if ((fits && (mayBreakWords || !breaksWords)) || !shrinks || size <= LeastSize)
+        const bool isTooHigh = heightValid() && WrittenSize().height() > height();
+        const bool fits = wraps ? !isTooHigh : !isTooWide;
+        const bool isGood = fits && (mayBreakWords || !breaksWords);
+        if (isGood || !shrinks || size <= LeastSize)
             return !breaksWords;
     }
 }

@@ -59,6 +59,8 @@ double MarginBefore(const TextRun& next)
     return isClose ? SmallMargin : SpriteMargin;
 }
 
+// The text contains the letter StandIn in place of the sprite. Letter spacing makes this letter as wide as the sprite
+// with its margins. The margins are relative to the sprite's height.
 void MakeRoomForSprite(Span& span, QFont& font, double marginBefore, double marginAfter)
 {
     const QString path = Bundle::Find(QString::fromStdString(span.run.sprite));
@@ -83,6 +85,19 @@ QString JoinWords(const QString& text, std::vector<Span>& spans)
     return JoinAt(places, text);
 }
 
+QList<QTextLayout::FormatRange> FormatsOf(const std::vector<Span>& spans, const std::vector<QFont>& fonts)
+{
+    QList<QTextLayout::FormatRange> formats;
+    for (size_t i = 0; i < spans.size(); ++i)
+    {
+        QTextCharFormat format;
+        format.setFont(fonts[i]);
+        formats.push_back({spans[i].start, spans[i].end - spans[i].start, format});
+    }
+    return formats;
+}
+
+// Sets the text of the layout and its formats. Returns the place of each run.
 std::vector<Span> Fill(QTextLayout& layout, const std::vector<TextRun>& runs)
 {
     QString text;
@@ -103,17 +118,30 @@ std::vector<Span> Fill(QTextLayout& layout, const std::vector<TextRun>& runs)
         fonts.push_back(font);
     }
     text = JoinWords(text, spans);
-
-    const bool isPlain = fonts.size() == 1 && fonts.front() == layout.font(); // The text needs no formats.
-    QList<QTextLayout::FormatRange> formats;
-    for (size_t i = 0; i < spans.size() && !isPlain; ++i)
-    {
-        QTextCharFormat format;
-        format.setFont(fonts[i]);
-        formats.push_back({spans[i].start, spans[i].end - spans[i].start, format});
-    }
     layout.setText(text.replace('\n', QChar::LineSeparator));
-    layout.setFormats(formats);
+
+    const bool isPlain = fonts.size() == 1 && fonts.front() == layout.font();
+    if (!isPlain)
+        layout.setFormats(FormatsOf(spans, fonts));
+    return spans;
+}
+
+// Breaks the text into lines of at most this width. Returns the place of each run.
+std::vector<Span> BreakIntoLines(QTextLayout& layout, const std::vector<TextRun>& runs, QFont font, double width)
+{
+    font.setHintingPreference(QFont::PreferNoHinting); // Hinting is for whole pixels, but lengths are units here.
+    QTextOption option(Qt::AlignLeft | Qt::AlignAbsolute);
+    option.setWrapMode(QTextOption::WrapAtWordBoundaryOrAnywhere);
+    option.setUseDesignMetrics(true);
+    layout.setFont(font);
+    layout.setTextOption(option);
+    layout.setCacheEnabled(true);
+
+    std::vector<Span> spans = Fill(layout, runs);
+    layout.beginLayout();
+    for (QTextLine line = layout.createLine(); line.isValid(); line = layout.createLine())
+        line.setLineWidth(width);
+    layout.endLayout();
     return spans;
 }
 
@@ -197,21 +225,8 @@ std::vector<TextRun> Beginning(const std::vector<TextRun>& runs, qsizetype lengt
 
 TextLayout LayOut(const std::vector<TextRun>& runs, QFont font, double lineSpacing, double width)
 {
-    font.setHintingPreference(QFont::PreferNoHinting); // Hinting is for whole pixels, but lengths are units here.
-    QTextOption option(Qt::AlignLeft | Qt::AlignAbsolute);
-    option.setWrapMode(QTextOption::WrapAtWordBoundaryOrAnywhere);
-    option.setUseDesignMetrics(true);
-
     QTextLayout layout;
-    layout.setFont(font);
-    layout.setTextOption(option);
-    layout.setCacheEnabled(true);
-    const std::vector<Span> spans = Fill(layout, runs);
-    layout.beginLayout();
-    for (QTextLine line = layout.createLine(); line.isValid(); line = layout.createLine())
-        line.setLineWidth(width);
-    layout.endLayout();
-
+    const std::vector<Span> spans = BreakIntoLines(layout, runs, std::move(font), width);
     TextLayout result{
         .lines = {}, .size = {0, 0}, .breaksWords = BreaksWords(layout), .breaksCompounds = BreaksCompounds(layout)};
     double top = 0;
@@ -262,8 +277,8 @@ TextLayout Balance(TextLayout wrapped, const std::vector<TextRun>& runs, const Q
         if (narrower >= width)
             break;
         TextLayout balanced = LayOut(runs, font, lineSpacing, narrower);
-        if (!balanced.breaksWords && balanced.breaksCompounds <= wrapped.breaksCompounds &&
-            balanced.size.height() <= wrapped.size.height())
+        const bool breaksMore = balanced.breaksWords || (balanced.breaksCompounds && !wrapped.breaksCompounds);
+        if (!breaksMore && balanced.size.height() <= wrapped.size.height())
             return balanced;
     }
     return wrapped;

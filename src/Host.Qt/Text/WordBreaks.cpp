@@ -13,11 +13,25 @@ namespace
 
 using Breaks = std::unique_ptr<icu::BreakIterator>;
 
+enum class Language
+{
+    Japanese,
+    Chinese,
+    Other // for example Korean
+};
+
 bool IsHangul(QChar letter) { return letter.script() == QChar::Script_Hangul; }
 bool IsSign(QChar letter) { return letter.script() == QChar::Script_Han; }
 bool IsHiragana(QChar letter) { return letter >= u'\u3041' && letter <= u'\u309F'; }
 bool IsKatakana(QChar letter) { return letter >= u'\u30A1' && letter <= u'\u30FE' && letter != u'・'; }
 bool IsKana(QChar letter) { return IsHiragana(letter) || IsKatakana(letter); }
+
+Language LanguageOf(const QString& text)
+{
+    if (std::ranges::any_of(text, IsKana))
+        return Language::Japanese;
+    return std::ranges::any_of(text, IsSign) ? Language::Chinese : Language::Other;
+}
 
 // Returns breaks between Japanese phrases, which are words with the particles behind them. Null if the device does not
 // support this.
@@ -33,6 +47,14 @@ icu::BreakIterator* ChineseWords()
     UErrorCode error = U_ZERO_ERROR;
     thread_local const Breaks breaks(icu::BreakIterator::createWordInstance("zh", error));
     return breaks.get();
+}
+
+// Returns null for other languages, and if the device lacks the dictionary.
+icu::BreakIterator* DictionaryOf(Language language)
+{
+    if (language == Language::Japanese)
+        return JapanesePhrases();
+    return language == Language::Chinese ? ChineseWords() : nullptr;
 }
 
 // Returns true if no line may break between these letters of a Japanese text. ICU's dictionary separates some letters
@@ -67,6 +89,23 @@ bool StayTogetherInChinese(icu::BreakIterator& words, const QString& text, qsize
            !(isLetterAlone && BeginPhrases.contains(letter));
 }
 
+// Returns true if the letter at `place` belongs to the same word as the letter before it. `dictionary` may be null.
+bool IsInWord(const QString& text, qsizetype place, Language language, icu::BreakIterator* dictionary)
+{
+    const QChar before = text[place - 1];
+    const QChar letter = text[place];
+    if (IsHangul(before) && IsHangul(letter))
+        return true;
+    if (language == Language::Japanese && StayTogetherInJapanese(before, letter))
+        return true;
+    if (!dictionary)
+        return false;
+
+    const bool isInKnownWord =
+        (IsSign(letter) || IsKana(letter)) && !before.isSpace() && !dictionary->isBoundary(static_cast<int32_t>(place));
+    return isInKnownWord || (language == Language::Chinese && StayTogetherInChinese(*dictionary, text, place));
+}
+
 }
 
 std::vector<qsizetype> FindPlacesInWords(const QString& text)
@@ -74,25 +113,18 @@ std::vector<qsizetype> FindPlacesInWords(const QString& text)
     if (std::ranges::none_of(text, [](QChar letter) { return letter >= u'\u1100'; }))
         return {}; // neither Korean nor Japanese nor Chinese
 
-    const bool isJapanese = std::ranges::any_of(text, IsKana);
-    const bool isChinese = !isJapanese && std::ranges::any_of(text, IsSign);
-    icu::BreakIterator* breaks = nullptr;
-    const icu::UnicodeString shared(false, reinterpret_cast<const char16_t*>(text.utf16()), text.size());
-    if (isJapanese || isChinese)
-        breaks = isJapanese ? JapanesePhrases() : ChineseWords();
-    if (breaks)
-        breaks->setText(shared);
+    const Language language = LanguageOf(text);
+    icu::BreakIterator* dictionary = DictionaryOf(language);
+    // Refers to the letters of `text`, without a copy.
+    const icu::UnicodeString shared(
+        /*isTerminated=*/false, reinterpret_cast<const char16_t*>(text.utf16()), text.size());
+    if (dictionary)
+        dictionary->setText(shared);
 
     std::vector<qsizetype> places;
     for (qsizetype place = 1; place < text.size(); ++place)
     {
-        const QChar before = text[place - 1];
-        const QChar letter = text[place];
-        const bool isInKoreanWord = IsHangul(before) && IsHangul(letter);
-        const bool isInKnownWord =
-            breaks && (IsSign(letter) || IsKana(letter)) && !before.isSpace() && !breaks->isBoundary(place);
-        if (isInKoreanWord || isInKnownWord || (isJapanese && StayTogetherInJapanese(before, letter)) ||
-            (isChinese && breaks && StayTogetherInChinese(*breaks, text, place)))
+        if (IsInWord(text, place, language, dictionary))
             places.push_back(place);
     }
     return places;

@@ -8,30 +8,42 @@ namespace Host
 namespace
 {
 
-bool ReadNumbers(const QVariantList& list, std::vector<float>& numbers)
+// Returns null if a value is no number.
+std::optional<std::vector<float>> ReadNumbers(const QVariantList& list)
 {
+    std::vector<float> numbers;
     for (const QVariant& value : list)
     {
         bool isNumber = false;
         numbers.push_back(value.toFloat(&isNumber));
         if (!isNumber)
-            return false;
+            return std::nullopt;
     }
-    return true;
+    return numbers;
 }
 
 bool IsList(const QVariant& value) { return value.metaType().id() == QMetaType::QVariantList; }
 
 std::optional<Curve> ReadPoints(const QVariantList& keys)
 {
-    std::vector<float> numbers;
-    if (!ReadNumbers(keys, numbers) || numbers.size() % 2 != 0)
+    const std::optional<std::vector<float>> numbers = ReadNumbers(keys);
+    if (!numbers || numbers->size() % 2 != 0)
         return std::nullopt;
 
     std::vector<Curve::Key> points;
-    for (size_t i = 0; i < numbers.size(); i += 2)
-        points.push_back({numbers[i], numbers[i + 1]});
+    for (size_t i = 0; i < numbers->size(); i += 2)
+        points.push_back({.time = numbers->at(i), .value = numbers->at(i + 1)});
     return Curve::Smooth(std::move(points));
+}
+
+// Reads [time, value, slope] or [time, value, slope before, slope after]. A single slope applies to both sides.
+std::optional<Curve::Key> ReadKey(const QVariant& key)
+{
+    const std::optional<std::vector<float>> numbers = IsList(key) ? ReadNumbers(key.toList()) : std::nullopt;
+    if (!numbers || numbers->size() < 3 || numbers->size() > 4)
+        return std::nullopt;
+    return Curve::Key{
+        .time = numbers->at(0), .value = numbers->at(1), .inTangent = numbers->at(2), .outTangent = numbers->back()};
 }
 
 }
@@ -44,10 +56,10 @@ std::optional<Curve> ReadCurve(const QVariantList& keys)
     std::vector<Curve::Key> read;
     for (const QVariant& key : keys)
     {
-        std::vector<float> parts;
-        if (!IsList(key) || !ReadNumbers(key.toList(), parts) || parts.size() < 3 || parts.size() > 4)
+        const std::optional<Curve::Key> next = ReadKey(key);
+        if (!next)
             return std::nullopt;
-        read.push_back({parts[0], parts[1], parts[2], parts.back()}); // A single slope applies to both sides.
+        read.push_back(*next);
     }
     return Curve(std::move(read));
 }

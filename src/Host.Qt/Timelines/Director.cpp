@@ -32,7 +32,9 @@ bool IsHeld(const Clip& clip, const QList<Clip*>& all, double time)
 
 float WeightOf(const Clip& clip, const QList<Clip*>& all, double time, double timelineEnd)
 {
-    const bool isInside = time >= clip.start && (time < clip.End() || (time == clip.End() && time >= timelineEnd));
+    // The last moment of the timeline still shows the clips that end there, because a director can hold this moment.
+    const bool isLastMoment = time == clip.End() && time >= timelineEnd;
+    const bool isInside = time >= clip.start && (time < clip.End() || isLastMoment);
     if (!isInside)
         return IsHeld(clip, all, time) ? 1 : 0;
 
@@ -60,7 +62,7 @@ public:
         : speed(director.speed), from(JustBefore(director.time)), end(timeline.Duration())
     {
         for (Track* track : timeline.Tracks())
-            Add(director, *track, nullptr);
+            Add(director, *track, /*above=*/nullptr);
     }
 
     void Play()
@@ -139,7 +141,7 @@ private:
         nodes.push_back(std::make_unique<Node>(&track, above, track.MakeMixer(director)));
         Node& node = *nodes.back();
         for (const Clip* clip : track.Clips())
-            node.clips.push_back({clip, 0, 0});
+            node.clips.push_back({.clip = clip, .time = 0, .weight = 0});
         for (Track* below : track.Tracks())
             Add(director, *below, &node);
     }
@@ -196,8 +198,7 @@ void Director::Play()
     if (state == State::Playing || !HasBegun() || !IsActiveInHierarchy())
         return;
 
-    if (!graph)
-        Rebuild();
+    EnsureGraph();
     if (state == State::Stopped)
         expectations.BeginRun();
     state = State::Playing;
@@ -235,10 +236,10 @@ void Director::Stop()
         return;
 
     const ScenePointer<Director> self = this;
-    expectations.SendRest();
+    expectations.SendRest(); // A receiver may destroy the director.
     if (!self)
         return;
-    Q_EMIT stopped();
+    Q_EMIT stopped(); // Only templates handle this signal. They cannot destroy the director at once.
     OnStopped.Raise(this);
 }
 
@@ -250,8 +251,7 @@ void Director::TryStop()
 
 void Director::Evaluate(double passedSeconds)
 {
-    if (!graph)
-        Rebuild();
+    EnsureGraph();
     Show(passedSeconds);
 }
 
@@ -267,16 +267,14 @@ void Director::PlayFromStart(bool rebuilds)
 {
     if (rebuilds)
         Rebuild();
-    initialTime = 0;
-    SetTime(0);
+    Rewind();
     expectations.BeginRun(); // If the director is not stopped, Play does not do this.
     Play();
 }
 
 void Director::PlayFromStartWithDelay(double seconds)
 {
-    initialTime = 0;
-    SetTime(0);
+    Rewind();
     Evaluate();
     expectations.BeginRun();
     PlayWithDelay(seconds);
@@ -284,16 +282,14 @@ void Director::PlayFromStartWithDelay(double seconds)
 
 void Director::PlayWithDelay(double seconds)
 {
-    if (!graph)
-        Rebuild();
+    EnsureGraph(); // Comes first, because building the graph resets the delay.
     delay = seconds;
     Play();
 }
 
 void Director::PlayWithSpeed(double newSpeed)
 {
-    if (!graph)
-        Rebuild();
+    EnsureGraph();
     graph->speed = newSpeed;
     Play();
 }
@@ -306,8 +302,7 @@ void Director::PlayInstant()
 
 void Director::StopAndReset()
 {
-    initialTime = 0;
-    SetTime(0);
+    Rewind();
     Evaluate();
     Stop();
 }
@@ -326,8 +321,7 @@ void Director::SetTrackMuteStatus(std::string_view trackName, bool isMuted)
 
 void Director::MuteTrackInstance(std::string_view trackName)
 {
-    if (!graph)
-        Rebuild();
+    EnsureGraph();
     graph->Drop(Text(trackName));
 }
 
@@ -400,6 +394,18 @@ void Director::OnDisabled()
     // After this call, Stop does not send the remaining signals. Their receivers may be about to be destroyed, too.
     expectations.AbandonRun();
     Stop();
+}
+
+void Director::EnsureGraph()
+{
+    if (!graph)
+        Rebuild();
+}
+
+void Director::Rewind()
+{
+    initialTime = 0;
+    SetTime(0);
 }
 
 void Director::Step(const Frame& frame)

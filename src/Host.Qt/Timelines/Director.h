@@ -140,6 +140,8 @@ private:
     Track& FirstTrack(std::string_view trackName) const;
     Clip& FirstClip(std::string_view trackName, std::string_view clipName) const;
 
+    void EnsureGraph();
+    void Rewind(); // Sets the time to 0. After the next stop, the time is 0 again.
     void Step(const Frame& frame);
     bool Show(double passedSeconds); // returns false if a mixer interrupts it
     void EndGraph();

@@ -13,14 +13,27 @@ namespace
 
 QString Text(std::string_view text) { return QString::fromUtf8(text); }
 
-bool Sends(const Track& track, const QObject& receiver, const QString& method)
+// If `clipName` is empty, the track needs no clip.
+bool HasPart(const std::vector<Track*>& tracks, const QString& trackName, const QString& clipName)
 {
-    const auto isIt = [&](const Clip* clip)
+    const auto isPart = [&](const Track* track)
+    {
+        return track->name == trackName &&
+               (clipName.isEmpty() || std::ranges::count(track->Clips(), clipName, &Clip::name));
+    };
+    return std::ranges::any_of(tracks, isPart);
+}
+
+bool HasSignal(const std::vector<Track*>& tracks, const QObject* receiver, const QString& method)
+{
+    const auto callsMethod = [&](const Clip* clip)
     {
         const auto* signal = qobject_cast<const Signal*>(clip);
         return signal && signal->method == method;
     };
-    return track.target == &receiver && std::ranges::any_of(track.Clips(), isIt);
+    const auto sendsSignal = [&](const Track* track)
+    { return track->target == receiver && std::ranges::any_of(track->Clips(), callsMethod); };
+    return receiver && std::ranges::any_of(tracks, sendsSignal);
 }
 
 }
@@ -50,17 +63,13 @@ std::vector<std::string> Expectations::Faults(const Director& director) const
     }
     for (const auto& [trackName, clipName] : parts)
     {
-        const auto isIt = [track = Text(trackName), clip = Text(clipName)](const Host::Track* found)
-        { return found->name == track && (clip.isEmpty() || std::ranges::count(found->Clips(), clip, &Clip::name)); };
-        if (std::ranges::none_of(tracks, isIt))
+        if (!HasPart(tracks, Text(trackName), Text(clipName)))
             faults.push_back("The code needs the track \"" + trackName + "\"" +
                              (clipName.empty() ? "." : " with a clip \"" + clipName + "\"."));
     }
     for (const AwaitedSignal& signal : awaited)
     {
-        const auto sendsIt = [&](const Host::Track* track)
-        { return signal.receiver && Sends(*track, *signal.receiver, signal.method); };
-        if (std::ranges::none_of(tracks, sendsIt))
+        if (!HasSignal(tracks, signal.receiver, signal.method))
             faults.push_back("The code waits for the signal " + signal.method.toStdString() + ".");
     }
     if (needsEnd && (director.endMode != Director::None || director.clock == Director::Manual))

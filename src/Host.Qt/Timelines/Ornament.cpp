@@ -31,20 +31,25 @@ void Ornament::OnDisabled()
 // half lit. A long loop, such as turning light, slows down.
 void Ornament::Step(const Frame& frame)
 {
-    constexpr double LongestRound = 6;
-    constexpr double Moment = 0.001;
+    constexpr double LongestRound = 6; // seconds
+    constexpr double Moment = 0.001;   // seconds
     const double liveliness = calm.Follow(frame, parentItem() && parentItem()->isVisible());
-    // With half a moment more, the last step passes the end, and the loop rests at its start.
-    const double secondsLeft = (Duration() - Time() + Moment / 2) / speed;
     if (Duration() > LongestRound)
     {
         if (liveliness > 0)
             Advance(frame.duration * liveliness);
+        return;
     }
-    else if (liveliness == 1)
-        Advance(frame.duration);
-    else if (Time() > Moment)
-        Advance(std::min<double>(frame.duration, secondsLeft));
+
+    if (liveliness == 1)
+        return Advance(frame.duration);
+    const bool isAtRest = Time() <= Moment;
+    if (isAtRest)
+        return;
+
+    // With half a moment more, the last step passes the end, and the loop rests at its start.
+    const double secondsLeft = (Duration() - Time() + Moment / 2) / speed;
+    Advance(std::min<double>(frame.duration, secondsLeft));
 }
 
 }

@@ -68,7 +68,14 @@ struct Moved
     double value = before.toDouble(); // without `added`
     double added = 0;
 };
-using MovedKey = std::pair<const QObject*, QString>;
+
+struct MovedKey
+{
+    const QObject* target = nullptr;
+    QString property;
+
+    friend std::weak_ordering operator<=>(const MovedKey&, const MovedKey&) = default;
+};
 
 std::map<MovedKey, Moved>& AllMoved()
 {
@@ -111,11 +118,11 @@ public:
 
     void Evaluate(const TrackFrame& frame) override
     {
-        if (moved.first && moved.first != frame.target)
+        if (moved.target && moved.target != frame.target)
             Stop(); // puts the previous target back
         if (!property.Take(frame.target))
             return;
-        if ((track.resets || track.adds) && moved.first != frame.target)
+        if ((track.resets || track.adds) && moved.target != frame.target)
             TakeOver(frame.target);
 
         time = static_cast<float>(frame.time);
@@ -132,8 +139,8 @@ public:
         const bool isBehind = StopWaiting();
         if (track.adds)
             SetAdded(0);
-        else if (track.resets && state && track.curves.size() == 1)
-            Set(track.firstValue.toDouble());
+        else if (track.resets && state && track.HasNumbers())
+            Set(track.firstValue.toDouble()); // Keeps what other tracks have added.
         else if (track.resets)
             property.Write(track.firstValue);
         else if (isBehind)
@@ -144,7 +151,7 @@ private:
     void Show()
     {
         StopWaiting();
-        if (track.curves.size() != 1)
+        if (!track.HasNumbers())
             return property.Write(track.ValueAt(time));
 
         const double value = track.curves.front().At(time);

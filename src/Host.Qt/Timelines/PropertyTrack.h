@@ -36,7 +36,8 @@ public:
 private:
     const QVariantList& Keys() const { return keys; }
     void SetKeys(const QVariantList& changed);
-    QVariant ValueAt(float time) const;
+    bool HasNumbers() const { return curves.size() == 1; } // false for colours and vectors
+    QVariant ValueAt(float time) const;                    // a colour or a vector
 
     friend class PropertyMixer;
 

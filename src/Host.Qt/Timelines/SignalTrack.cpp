@@ -11,36 +11,39 @@ namespace Host
 namespace
 {
 
-bool Call(QObject& target, const Signal& signal)
+// An invalid argument stands for no argument.
+bool Accepts(const QMetaMethod& method, QVariant argument)
 {
-    const QByteArray method = signal.method.toUtf8();
-    const QVariant& argument = signal.argument;
     if (!argument.isValid())
-        return QMetaObject::invokeMethod(&target, method);
-
-    for (int i = target.metaObject()->methodCount() - 1; i >= 0; --i)
-    {
-        const QMetaMethod candidate = target.metaObject()->method(i);
-        QVariant converted = argument;
-        if (candidate.name() == method && candidate.parameterCount() == 1 &&
-            converted.convert(candidate.parameterMetaType(0)))
-            return candidate.invoke(&target, QGenericArgument(converted.typeName(), converted.constData()));
-    }
-    return false;
+        return method.parameterCount() == 0;
+    return method.parameterCount() == 1 && argument.convert(method.parameterMetaType(0));
 }
 
-bool HasMethod(const QObject& target, const Signal& signal)
+// Returns an invalid method if the target has no method with this name that accepts the signal's argument.
+QMetaMethod FindMethod(const QObject& target, const Signal& signal)
 {
     const QMetaObject& type = *target.metaObject();
     const QByteArray name = signal.method.toUtf8();
-    const int parameterCount = signal.argument.isValid() ? 1 : 0;
-    for (int i = 0; i < type.methodCount(); ++i)
+    for (int i = type.methodCount() - 1; i >= 0; --i) // backwards, because the methods of derived classes come last
     {
         const QMetaMethod method = type.method(i);
-        if (method.name() == name && method.parameterCount() == parameterCount)
-            return true;
+        if (method.name() == name && Accepts(method, signal.argument))
+            return method;
     }
-    return false;
+    return {};
+}
+
+bool TryCall(QObject& target, const Signal& signal)
+{
+    const QMetaMethod method = FindMethod(target, signal);
+    if (!method.isValid())
+        return false;
+    if (!signal.argument.isValid())
+        return method.invoke(&target);
+
+    QVariant argument = signal.argument;
+    argument.convert(method.parameterMetaType(0));
+    return method.invoke(&target, QGenericArgument(argument.typeName(), argument.constData()));
 }
 
 std::string MissingMethod(const Signal& signal)
@@ -62,7 +65,7 @@ public:
             if (hasStopped || !signal || !frame.HasPassed(signal->start) || !target)
                 continue;
             frame.director.MustHave().Note(*target, signal->method);
-            if (!Call(*target, *signal))
+            if (!TryCall(*target, *signal))
                 throw Base::InvalidOperationException(MissingMethod(*signal));
         }
     }
@@ -80,7 +83,7 @@ std::string SignalTrack::Fault() const
     for (const Clip* clip : Clips())
     {
         const auto* signal = qobject_cast<const Signal*>(clip);
-        if (signal && target && !HasMethod(*target, *signal))
+        if (signal && target && !FindMethod(*target, *signal).isValid())
             return MissingMethod(*signal);
     }
     return {};

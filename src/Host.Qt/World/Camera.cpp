@@ -69,7 +69,8 @@ Camera::ScreenPoint Camera::WorldToScreen(Vector3 point) const
 {
     const Stage& stage = Stage::Current();
     const View view = CurrentView();
-    const QVector3D seen = view.Project({point.x, 0, point.z}, point.y);
+    const auto [ground, height] = Stand({point.x, point.y, point.z});
+    const QVector3D seen = view.Project(ground, height);
     const float depth = std::max(seen.z(), NearestDepth);
     return {stage.Screen().PointOf(stage.Root(), {seen.x() / depth, seen.y() / depth}), seen.z(),
         static_cast<float>(view.focalLength / depth * stage.PixelsPerUnit())};
@@ -149,12 +150,21 @@ void Camera::Place(WorldObject& object, const View& view)
     const QMatrix4x4 onStage = PlacementOf(object, view);
     const QTransform fromParent = object.parentItem()->itemTransform(&Stage::Current().Root(), nullptr);
     object.placement->Set(fromParent.isIdentity() ? onStage : QMatrix4x4(fromParent.inverted()) * onStage);
+    UpdateDrawingOrder(object, above, view);
+    UpdateFacing(object, view);
+}
 
+// Nearer objects are drawn later. `above` is the world object that contains this one, or null.
+void Camera::UpdateDrawingOrder(WorldObject& object, const WorldObject* above, const View& view)
+{
     object.depth = QVector3D::dotProduct(object.pose.position - view.position, view.forward) + object.sortingOffset;
     // Qt rebuilds the scene after each change of the order. Therefore neighbours must not swap at every small step.
     constexpr float Layer = 0.25f; // tiles
     object.setZ(std::round(((above ? above->depth : 0) - object.depth) / Layer));
+}
 
+void Camera::UpdateFacing(WorldObject& object, const View& view)
+{
     const QVector3D forward = object.pose.rotation * QVector3D(0, 0, 1);
     const float sideways = QVector3D::dotProduct(forward, view.right);
     constexpr float Straight = 0.05f; // Below this value, the object keeps looking to the same side as before.
@@ -170,20 +180,10 @@ QMatrix4x4 Camera::PlacementOf(const WorldObject& object, const View& view)
     if (foot.z() < NearestDepth)
         return OutOfSight(); // The object is behind the camera.
 
-    const float tilesPerUnit = pose.scale / WorldObject::UnitsPerTile;
     if (object.isFlat)
-    {
-        const QVector3D across = view.Project(ground + pose.rotation * QVector3D(tilesPerUnit, 0, 0), height) - foot;
-        const QVector3D down = view.Project(ground - pose.rotation * QVector3D(0, 0, tilesPerUnit), height) - foot;
-        // Each unit to the right adds `across` to the foot, each unit down adds `down`. The last row is the depth, by
-        // which the position is divided.
-        return QMatrix4x4(across.x(), down.x(), 0, foot.x(), //
-                   across.y(), down.y(), 0, foot.y(),        //
-                   0, 0, foot.z(), 0,                        //
-                   across.z(), down.z(), 0, foot.z()) /
-               foot.z();
-    }
+        return FlatPlacementOf(pose, view, foot);
 
+    const float tilesPerUnit = pose.scale / WorldObject::UnitsPerTile;
     const QPointF place = OnStage(foot);
     QMatrix4x4 placement;
     placement.translate(place.x(), place.y());
@@ -195,6 +195,22 @@ QMatrix4x4 Camera::PlacementOf(const WorldObject& object, const View& view)
     }
     placement.scale(view.focalLength / foot.z() * tilesPerUnit);
     return placement;
+}
+
+// `foot` is the projected position of the object.
+QMatrix4x4 Camera::FlatPlacementOf(const Pose& pose, const View& view, const QVector3D& foot)
+{
+    const auto [ground, height] = Stand(pose.position);
+    const float tilesPerUnit = pose.scale / WorldObject::UnitsPerTile;
+    const QVector3D across = view.Project(ground + pose.rotation * QVector3D(tilesPerUnit, 0, 0), height) - foot;
+    const QVector3D down = view.Project(ground - pose.rotation * QVector3D(0, 0, tilesPerUnit), height) - foot;
+    // Each unit to the right adds `across` to the foot, each unit down adds `down`. The last row is the depth, by which
+    // the position is divided.
+    return QMatrix4x4(across.x(), down.x(), 0, foot.x(), //
+               across.y(), down.y(), 0, foot.y(),        //
+               0, 0, foot.z(), 0,                        //
+               across.z(), down.z(), 0, foot.z()) /
+           foot.z();
 }
 
 }

@@ -67,6 +67,9 @@ private:
     static void Remove(WorldObject& object);
     static void Place(WorldObject& object, const View& view);
     static QMatrix4x4 PlacementOf(const WorldObject& object, const View& view);
+    static QMatrix4x4 FlatPlacementOf(const Pose& pose, const View& view, const QVector3D& foot);
+    static void UpdateDrawingOrder(WorldObject& object, const WorldObject* above, const View& view);
+    static void UpdateFacing(WorldObject& object, const View& view);
 
     float fieldOfView = 40;
     Base::Subscription frames;

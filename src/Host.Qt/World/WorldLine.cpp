@@ -36,7 +36,7 @@ void WorldLine::Draw()
     const Stage& stage = Stage::Current();
     const auto seen = [&](const Vector3& point) { return camera->WorldToScreen(point); };
     const auto place = [&](const Camera::ScreenPoint& point) { return stage.Screen().PointIn(*this, point.point); };
-    const double scale = std::sqrt(std::abs(itemTransform(&stage.Root(), nullptr).determinant()));
+    const double ownScale = std::sqrt(std::abs(itemTransform(&stage.Root(), nullptr).determinant()));
 
     for (size_t i = 1; i < points.size(); ++i)
     {
@@ -46,7 +46,7 @@ void WorldLine::Draw()
         const double unitOnStage = from.pixelsPerTile / stage.PixelsPerUnit() / WorldObject::UnitsPerTile;
         sprites.push_back({.center = start + way / 2,
             .width = static_cast<float>(std::hypot(way.x(), way.y())),
-            .height = static_cast<float>(thickness * unitOnStage / scale),
+            .height = static_cast<float>(thickness * unitOnStage / ownScale),
             .rotation = static_cast<float>(qRadiansToDegrees(std::atan2(way.y(), way.x()))),
             .tint = color});
     }

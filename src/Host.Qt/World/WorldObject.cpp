@@ -70,6 +70,7 @@ Vector3 WorldObject::PointOf(const QQuickItem& item, QPointF pointInItem)
 
     const Pose foot = static_cast<const WorldObject*>(object)->WorldPose();
     const QPointF tiles = item.mapToItem(object, pointInItem) * (foot.scale / UnitsPerTile);
+    // An upright object always faces the camera, so its drawing extends to the camera's right.
     const Camera* camera = Camera::Current();
     const QVector3D right = camera ? camera->Rotation() * QVector3D(1, 0, 0) : QVector3D(1, 0, 0);
     return FromQt(foot.position + right * tiles.x() - QVector3D(0, tiles.y(), 0));

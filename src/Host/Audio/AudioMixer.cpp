@@ -56,6 +56,17 @@ void AudioMixer::Voice::Skip(int64_t frames)
         position = std::fmod(position, clip->FrameCount());
 }
 
+// Decodes what the next `frames` frames of the clock need. Returns the samples of the whole clip.
+std::span<const int16_t> AudioMixer::Voice::DecodeNext(size_t frames)
+{
+    const auto now = static_cast<int64_t>(position);
+    const int64_t beforeStart = isLooping ? clip->FrameCount() - 1 : 0;
+    const int64_t before = now > 0 ? now - 1 : beforeStart; // SampleNow also reads the previous frame.
+    // 5 more: the four frames that SampleNow reads at once, and one for rounding
+    const auto needed = static_cast<int64_t>(static_cast<double>(frames) * Step()) + 5;
+    return clip->Decode(before, needed);
+}
+
 // Returns the sample at the current position, which may lie between two frames. `decoded` contains the whole clip.
 float AudioMixer::Voice::SampleNow(std::span<const int16_t> decoded, int channel) const
 {
@@ -76,28 +87,26 @@ float AudioMixer::Voice::SampleNow(std::span<const int16_t> decoded, int channel
                      : Between(sampleAt(frame - 1), sampleAt(frame), sampleAt(frame + 1), sampleAt(frame + 2), part);
 }
 
+void AudioMixer::Voice::SetFirstLoudness(float targetLeft, float targetRight)
+{
+    const bool isFromTheStart = position == 0; // In the middle of a clip, a sudden start would click.
+    left = isFromTheStart ? targetLeft : 0;
+    right = isFromTheStart ? targetRight : 0;
+}
+
 void AudioMixer::Voice::AddTo(std::span<float> samples, float loudness)
 {
     const float targetLeft = loudness * std::min(1.0f, 1 - pan);
     const float targetRight = loudness * std::min(1.0f, 1 + pan);
     if (!std::exchange(isHeard, true))
-    {
-        const bool isFromTheStart = position == 0; // In the middle of a clip, a sudden start would click.
-        left = isFromTheStart ? targetLeft : 0;
-        right = isFromTheStart ? targetRight : 0;
-    }
+        SetFirstLoudness(targetLeft, targetRight);
 
     const double step = Step();
-    const int64_t length = clip->FrameCount();
-    const auto now = static_cast<int64_t>(position);
-    const int64_t before = now > 0 ? now - 1 : isLooping ? length - 1 : 0;
-    // 5 more: the four frames that SampleNow reads at once, and one for rounding
-    const auto needed = static_cast<int64_t>(static_cast<double>(samples.size() / 2) * step) + 5;
-    const std::span<const int16_t> decoded = clip->Decode(before, needed);
-
+    const auto length = static_cast<double>(clip->FrameCount());
+    const std::span<const int16_t> decoded = DecodeNext(samples.size() / 2);
     for (size_t i = 0; i + 1 < samples.size(); i += 2)
     {
-        if (position >= static_cast<double>(length))
+        if (position >= length)
         {
             if (!isLooping)
                 return;
@@ -144,9 +153,16 @@ float AudioMixer::Volume(const std::string& group) const
 bool AudioMixer::IsSilent() const
 {
     const std::lock_guard lock(mutex);
-    return std::ranges::any_of(groups, [](const auto& group) { return !group.first.empty(); }) &&
-           std::ranges::none_of(
-               groups, [](const auto& group) { return !group.first.empty() && group.second.factor > 0; });
+    bool hasNamedGroup = false;
+    for (const auto& [name, group] : groups)
+    {
+        if (name.empty())
+            continue;
+        if (group.factor > 0)
+            return false;
+        hasNamedGroup = true;
+    }
+    return hasNamedGroup;
 }
 
 void AudioMixer::Start(Voice& voice, int64_t begin)

@@ -72,7 +72,9 @@ private:
         int64_t FramesLeft() const;
         bool IsOver() const { return !isLooping && FramesLeft() <= 0; }
         void Skip(int64_t frames);
+        std::span<const int16_t> DecodeNext(size_t frames);
         float SampleNow(std::span<const int16_t> decoded, int channel) const;
+        void SetFirstLoudness(float targetLeft, float targetRight);
         void AddTo(std::span<float> samples, float loudness);
     };
 

@@ -26,38 +26,45 @@ bool IsInvisible(UChar32 letter)
 
 }
 
+// Keeps the visible letters. Blanks between two letters become one blank. Accents are limited, because a pile of them
+// would cover the lines above and below.
 std::string ToOneLine(std::string_view text, size_t mostLetters)
 {
     icu::UnicodeString line;
-    size_t letters = 0;
-    int accents = 0;
+    size_t letters = 0; // including blanks
+    int accents = 0;    // of the last letter
     bool isAfterBlank = false;
     for (size_t i = 0; i < text.size();)
     {
         UChar32 letter;
-        U8_NEXT_OR_FFFD(text.data(), i, text.size(), letter);
+        U8_NEXT_OR_FFFD(text.data(), i, text.size(), letter); // moves `i` to the next letter
+        if (IsInvisible(letter))
+            continue;
         if (IsBlank(letter))
+        {
             isAfterBlank = letters > 0;
-        else if (IsAccent(letter))
+            continue;
+        }
+        if (IsAccent(letter))
         {
-            if (!isAfterBlank && letters > 0 && ++accents <= MostAccents)
+            const bool hasLetter = letters > 0 && !isAfterBlank;
+            if (hasLetter && ++accents <= MostAccents)
                 line.append(letter);
+            continue;
         }
-        else if (!IsInvisible(letter))
+
+        const size_t added = isAfterBlank ? 2 : 1;
+        if (letters + added > mostLetters)
         {
-            const size_t added = isAfterBlank ? 2 : 1; // Blanks between two letters become one blank.
-            if (letters + added > mostLetters)
-            {
-                line.append(UChar32(U'…'));
-                break;
-            }
-            if (isAfterBlank)
-                line.append(UChar32(U' '));
-            line.append(letter);
-            letters += added;
-            accents = 0;
-            isAfterBlank = false;
+            line.append(UChar32(U'…'));
+            break;
         }
+        if (isAfterBlank)
+            line.append(UChar32(U' '));
+        line.append(letter);
+        letters += added;
+        accents = 0;
+        isAfterBlank = false;
     }
     std::string result;
     return line.toUTF8String(result);

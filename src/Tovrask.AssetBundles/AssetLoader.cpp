@@ -88,6 +88,7 @@ Task<> AssetLoader::LoadOverFrames()
             throw CanceledException("The assets are no longer needed.");
         }
 
+        // Loads at least one asset, and more as long as the frame has time.
         do
             TryLoad(*next++, errors);
         while (next != assetsToLoad.end() && FrameTime::Left().count() > 0);
@@ -103,9 +104,9 @@ void AssetLoader::TryLoad(const AssetReference& reference, FirstError& errors)
 
 void AssetLoader::End(FirstError& errors)
 {
-    status = AssetLoaderStatus::Failed;
-    errors.Rethrow(); // If an asset could not be loaded, the status stays Failed.
-    status = AssetLoaderStatus::Succeeded;
+    const bool isComplete = loadedObjects.size() == assetsToLoad.size();
+    status = isComplete ? AssetLoaderStatus::Succeeded : AssetLoaderStatus::Failed;
+    errors.Rethrow();
     OnComplete.Raise(*this);
 }
 

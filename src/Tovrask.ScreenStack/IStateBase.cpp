@@ -1,5 +1,6 @@
 #include "Tovrask.ScreenStack/IStateBase.h"
 
+#include "Base/Format.h"
 #include "Base/Unicode.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.ScreenStack/ScreenStackLogger.h"
@@ -15,28 +16,13 @@ IStateBase::IStateBase(std::string id, ScreenType screenType) : id(std::move(id)
 
 IStateBase::~IStateBase() { ScreenStackLogger::Log("Finalizing: {0}", id); }
 
-void IStateBase::PushState(std::shared_ptr<IStateBase> state)
-{
-    if (!machine)
-        throw InvalidOperationException("Unable to push state: state is not pushed to the stack");
+void IStateBase::PushState(std::shared_ptr<IStateBase> state) { MachineTo("push").PushState(*this, std::move(state)); }
 
-    machine->PushState(*this, std::move(state));
-}
-
-void IStateBase::PopState()
-{
-    if (!machine)
-        throw InvalidOperationException("Unable to pop state: state is not pushed to the stack");
-
-    machine->PopState(*this);
-}
+void IStateBase::PopState() { MachineTo("pop").PopState(*this); }
 
 void IStateBase::ReplaceState(std::shared_ptr<IStateBase> state)
 {
-    if (!machine)
-        throw InvalidOperationException("Unable to replace state: state is not pushed to the stack");
-
-    machine->ReplaceState(*this, std::move(state));
+    MachineTo("replace").ReplaceState(*this, std::move(state));
 }
 
 bool IStateBase::IsInFront() const
@@ -48,7 +34,7 @@ void IStateBase::WhenInFront(std::function<void()> action)
 {
     waiting.push_back(std::move(action));
     if (machine)
-        machine->Run([] {}); // After each step, the machine runs the waiting actions of the screen in front.
+        machine->RunWaitingActions();
 }
 
 void IStateBase::PushWhenInFront(std::shared_ptr<IStateBase> state)
@@ -57,6 +43,14 @@ void IStateBase::PushWhenInFront(std::shared_ptr<IStateBase> state)
 }
 
 ScreenMachine& IStateBase::Machine() const { return Need(machine); }
+
+ScreenMachine& IStateBase::MachineTo(std::string_view action) const
+{
+    if (!machine)
+        throw InvalidOperationException(Format("Unable to {0} state: state is not pushed to the stack", action));
+
+    return *machine;
+}
 
 // If a hook throws, the screen machine goes on, because the player must be able to leave the screen.
 void IStateBase::Run(std::string_view name, Hook hook, const StateEvent& event)

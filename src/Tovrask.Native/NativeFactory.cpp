@@ -13,7 +13,6 @@ namespace
 
 BuildInfo GetBuildInfo()
 {
-    NativeLogger::Log("Native factory initialization start"); // The factory calls this function first.
     const StoreGroup store = Publishing::Group();
     return {
         .Version = AppPlugin::AppVersion(),
@@ -31,10 +30,20 @@ std::string BuildInfo::ToText() const
 }
 
 NativeFactory::NativeFactory(StorePlugin& store)
-    : BuildInfo(GetBuildInfo()),
-      DeviceInfo{AppPlugin::Platform(), AppPlugin::AppLanguage()},
-      ApplicationInfo{AppPlugin::AppId(), AppPlugin::AppVersion(), AppPlugin::LibraryVersion(),
-          AppPlugin::UserAgentName(), "fennickworks"},
+    : BuildInfo(
+          []
+          {
+              NativeLogger::Log("Native factory initialization start"); // here, because BuildInfo is the first member
+              return GetBuildInfo();
+          }()),
+      DeviceInfo{.Platform = AppPlugin::Platform(), .LanguageCode = AppPlugin::AppLanguage()},
+      ApplicationInfo{
+          .AppId = AppPlugin::AppId(),
+          .AppVersion = AppPlugin::AppVersion(),
+          .LibraryVersion = AppPlugin::LibraryVersion(),
+          .UserAgentName = AppPlugin::UserAgentName(),
+          .Publisher = "fennickworks",
+      },
       Application(BuildInfo.IsChinaBuild),
       Store(store)
 {

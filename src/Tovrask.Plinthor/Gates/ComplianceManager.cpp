@@ -35,9 +35,13 @@ void ComplianceManager::ShowComplianceSettings() { plugin.ShowComplianceSettings
 
 bool ComplianceManager::IsThirdPartyUserAccountAllowed(const std::string& contentId)
 {
-    if (!allowedAccounts.contains(contentId))
-        allowedAccounts.emplace(contentId, plugin.IsCompliant("THIRD_PARTY_USER_ACCOUNT", contentId));
-    return allowedAccounts.at(contentId);
+    const auto known = allowedAccounts.find(contentId);
+    if (known != allowedAccounts.end())
+        return known->second;
+
+    const bool isAllowed = plugin.IsCompliant("THIRD_PARTY_USER_ACCOUNT", contentId);
+    allowedAccounts.emplace(contentId, isAllowed);
+    return isAllowed;
 }
 
 void ComplianceManager::HandlePreferencesCollectionReady()

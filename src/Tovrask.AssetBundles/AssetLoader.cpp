@@ -104,9 +104,9 @@ void AssetLoader::TryLoad(const AssetReference& reference, FirstError& errors)
 
 void AssetLoader::End(FirstError& errors)
 {
-    const bool isComplete = loadedObjects.size() == assetsToLoad.size();
-    status = isComplete ? AssetLoaderStatus::Succeeded : AssetLoaderStatus::Failed;
-    errors.Rethrow();
+    status = AssetLoaderStatus::Failed;
+    errors.Rethrow(); // If an asset could not be loaded, the status stays Failed.
+    status = AssetLoaderStatus::Succeeded;
     OnComplete.Raise(*this);
 }
 

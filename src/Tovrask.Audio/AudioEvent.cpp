@@ -177,7 +177,7 @@ void AudioEvent::StopDelayed(double delay, bool immediate)
     stopTime = mixer.Time() + delay;
     for (Track& track : tracks)
         track.source.SetScheduledEndTime(stopTime);
-    Clear(DelayedPlay | DelayedFade); // This cancels a planned fade-in, so a sound that has not started stays silent.
+    Clear(DelayedPlay | DelayedFade); // Without its planned fade-in, a sound that has not started yet stays silent.
     Add(DelayedStop);
     if (!immediate)
         Add(DelayedFade);
@@ -437,7 +437,7 @@ int AudioEvent::ChooseWithoutRepeat()
 {
     if (indexPool.size() <= 1)
     {
-        const int remaining = indexPool.empty() ? -1 : indexPool.front(); // -1 if no clip is left
+        const int remaining = indexPool.empty() ? -1 : indexPool.front(); // With -1, the loop skips no clip.
         const auto firstPlace = static_cast<int>(indexPool.size());
         for (int index = 0; index < static_cast<int>(data->AudioDefinitions.size()); ++index)
         {
@@ -455,7 +455,7 @@ int AudioEvent::ChooseWithoutRepeat()
 int AudioEvent::ChooseByProgram()
 {
     const CustomPlayModeEntry& step = At(data->CustomPlayModeList, programStep);
-    // A step with the mode Custom repeats the last clip. ChooseIndex would call this function again without end.
+    // For a step with the mode Custom, ChooseIndex would call this function again, without end.
     const int chosen = step.PlayMode == EPlayMode::Custom ? playModeIndex : ChooseIndex(step.PlayMode, step.Value);
     ++programCount;
     const bool isEndless = step.Value < 0;

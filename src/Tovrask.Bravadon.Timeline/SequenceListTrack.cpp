@@ -78,7 +78,7 @@ private:
         return {sequenceDelay, span};
     }
 
-    // All timelines keep their own length. The last timeline ends with the clip.
+    // All timelines keep their own length. If there are several timelines, the last one ends with the clip.
     Timing DynamicTiming(double length, const Host::ClipState& state) const
     {
         // The length is above 0, because no timeline in a list is empty.

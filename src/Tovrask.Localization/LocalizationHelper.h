@@ -7,7 +7,7 @@
 namespace Tovrask::Localization::LocalizationHelper
 {
 
-// Removes the vowel marks, without which Arabic is usually written. Qt's text layout does everything else: it joins and
+// Removes the vowel marks, which are usually not written in Arabic. Qt's text layout does everything else: it joins and
 // orders the letters and mirrors brackets.
 std::string FixArabic(std::string_view text);
 

@@ -31,7 +31,7 @@ AndroidPluginManager::~AndroidPluginManager() { instance = nullptr; }
 
 AndroidPluginManager& AndroidPluginManager::Instance()
 {
-    if (!instance) // No activity is connected yet.
+    if (!instance) // No activity is connected.
         throw ArgumentNullException("ActivityObject", "Argument 'ActivityObject' must not be null");
 
     return *instance;

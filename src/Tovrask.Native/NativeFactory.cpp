@@ -13,6 +13,7 @@ namespace
 
 BuildInfo GetBuildInfo()
 {
+    NativeLogger::Log("Native factory initialization start"); // The factory's constructor calls this function first.
     const StoreGroup store = Publishing::Group();
     return {
         .Version = AppPlugin::AppVersion(),
@@ -30,12 +31,7 @@ std::string BuildInfo::ToText() const
 }
 
 NativeFactory::NativeFactory(StorePlugin& store)
-    : BuildInfo(
-          []
-          {
-              NativeLogger::Log("Native factory initialization start"); // here, because BuildInfo is the first member
-              return GetBuildInfo();
-          }()),
+    : BuildInfo(GetBuildInfo()),
       DeviceInfo{.Platform = AppPlugin::Platform(), .LanguageCode = AppPlugin::AppLanguage()},
       ApplicationInfo{
           .AppId = AppPlugin::AppId(),

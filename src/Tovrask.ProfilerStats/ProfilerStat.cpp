@@ -35,17 +35,17 @@ void ProfilerStat::Step(const Host::Frame& frame)
 }
 
 // Returns the number that the line shows for the counter's value.
-double ProfilerStat::Convert(double raw) const
+double ProfilerStat::GetModifiedValue(double raw) const
 {
     const double denominated = raw / valueDenominator;
-    if (valueNominator == NoNominator || denominated == 0)
+    if (valueNominator == NoNominator)
         return denominated;
-    return valueNominator / denominated;
+    return denominated == 0 ? 0 : valueNominator / denominated;
 }
 
 void ProfilerStat::Add(double raw)
 {
-    const double value = Convert(raw);
+    const double value = GetModifiedValue(raw);
     ++currentFrame;
     ++totalRecordedFrames;
     totalSum += value;

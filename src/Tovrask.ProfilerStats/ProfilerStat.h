@@ -65,7 +65,7 @@ protected:
 private:
     QQmlListProperty<ProfilerStatStyle> LimitationStyles() { return {this, &limitationStyles}; }
     void Step(const Host::Frame& frame);
-    double Convert(double raw) const;
+    double GetModifiedValue(double raw) const;
     void Show(Host::TextComponent& label, double value) const;
     std::string GetText(double value) const;
     QColor GetLimitationColor(double number) const;

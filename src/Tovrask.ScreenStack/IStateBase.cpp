@@ -1,6 +1,5 @@
 #include "Tovrask.ScreenStack/IStateBase.h"
 
-#include "Base/Format.h"
 #include "Base/Unicode.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.ScreenStack/ScreenStackLogger.h"
@@ -16,13 +15,28 @@ IStateBase::IStateBase(std::string id, ScreenType screenType) : id(std::move(id)
 
 IStateBase::~IStateBase() { ScreenStackLogger::Log("Finalizing: {0}", id); }
 
-void IStateBase::PushState(std::shared_ptr<IStateBase> state) { MachineTo("push").PushState(*this, std::move(state)); }
+void IStateBase::PushState(std::shared_ptr<IStateBase> state)
+{
+    if (!machine)
+        throw InvalidOperationException("Unable to push state: state is not pushed to the stack");
 
-void IStateBase::PopState() { MachineTo("pop").PopState(*this); }
+    machine->PushState(*this, std::move(state));
+}
+
+void IStateBase::PopState()
+{
+    if (!machine)
+        throw InvalidOperationException("Unable to pop state: state is not pushed to the stack");
+
+    machine->PopState(*this);
+}
 
 void IStateBase::ReplaceState(std::shared_ptr<IStateBase> state)
 {
-    MachineTo("replace").ReplaceState(*this, std::move(state));
+    if (!machine)
+        throw InvalidOperationException("Unable to replace state: state is not pushed to the stack");
+
+    machine->ReplaceState(*this, std::move(state));
 }
 
 bool IStateBase::IsInFront() const
@@ -43,14 +57,6 @@ void IStateBase::PushWhenInFront(std::shared_ptr<IStateBase> state)
 }
 
 ScreenMachine& IStateBase::Machine() const { return Need(machine); }
-
-ScreenMachine& IStateBase::MachineTo(std::string_view action) const
-{
-    if (!machine)
-        throw InvalidOperationException(Format("Unable to {0} state: state is not pushed to the stack", action));
-
-    return *machine;
-}
 
 // If a hook throws, the screen machine goes on, because the player must be able to leave the screen.
 void IStateBase::Run(std::string_view name, Hook hook, const StateEvent& event)

@@ -113,9 +113,6 @@ private:
     friend class ScreenMachine;
     friend class StateStack;
 
-    // Throws if the state does not belong to a screen machine yet. `action` is a verb for the error message.
-    ScreenMachine& MachineTo(std::string_view action) const;
-
     using Hook = void (IStateBase::*)();
     void Run(std::string_view name, Hook hook, const StateEvent& event); // raises the event even if the hook threw
     bool TryRun(std::string_view name, Hook hook);                       // false if the hook threw

@@ -115,15 +115,15 @@ void ScreenMachine::ReplaceState(IStateBase& existingState, std::shared_ptr<ISta
         [=, this, &existingState]
         {
             const IStateBase& next = *stateToPush;
+            const std::string name = NameOf(typeid(next));
             if (!RootState())
                 throw InvalidOperationException(
-                    Format("Cannot replace current state with state {0} since root state is not presented yet.",
-                        NameOf(typeid(next))));
+                    Format("Cannot replace current state with state {0} since root state is not presented yet.", name));
             if (&existingState == RootState())
                 throw InvalidOperationException(
                     Format("Cannot replace root state with state {0}. Replace should be "
                            "used only for replacing non-root state on the top of the stack.",
-                        NameOf(typeid(next))));
+                        name));
             if (stateToPush.get() == &existingState)
                 throw InvalidOperationException("Unable to replace state with itself");
             if (stateToPush->lifecycleState == LifecycleState::Pushed || IsInTransitionOut())

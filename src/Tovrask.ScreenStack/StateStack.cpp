@@ -84,7 +84,6 @@ void StateStack::Add(std::shared_ptr<IStateBase> newState)
     state.isHalfMade = !state.TryRun("OnCreate", &IStateBase::OnCreate);
     if (!state.isHalfMade)
         Guard([&] { state.OnCreated.Raise(state); });
-    // Unlike in PopState, the delegates are notified last. So they find a complete screen.
     BringToFront();
     Notify(&IStateStackDelegate::OnCurrentStateDidChange, &state);
 }

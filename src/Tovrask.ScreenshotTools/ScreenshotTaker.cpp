@@ -89,7 +89,7 @@ ScreenshotLanguage ScreenshotTaker::CurrentLanguage() const
 
 Task<> ScreenshotTaker::TakeScreenshot(std::string fileName)
 {
-    co_await NextFrame(); // By then, the current frame is complete.
+    co_await NextFrame(); // Waits until the current frame is complete.
     QByteArray bytes;
     QBuffer buffer(&bytes);
     if (!Host::Stage::Current().Picture().save(&buffer, "PNG"))

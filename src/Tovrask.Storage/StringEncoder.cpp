@@ -69,7 +69,7 @@ std::string FromBase64(std::string_view text)
 
 StringEncoder::StringEncoder(std::string_view passwordText, std::string_view vectorText)
 {
-    // Longer texts are cut. Behind a shorter text, the key stays filled with zeros.
+    // A longer text is cut. If a text is shorter, the other bytes of its key stay 0.
     std::ranges::copy(passwordText.substr(0, passwordKey.size()), passwordKey.begin());
     std::ranges::copy(vectorText.substr(0, vectorKey.size()), vectorKey.begin());
 }

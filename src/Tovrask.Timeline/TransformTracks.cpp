@@ -15,7 +15,7 @@ struct Target
     Host::ScenePointer<Host::SceneObject> object;
     Value original = {};
 
-    // Takes over the first target and reads its value. Later targets are ignored as long as this one exists.
+    // Stores the first target and its value. Later targets are ignored as long as the first target exists.
     template<class Read>
     std::optional<Transform> BindOnce(QObject* target, Read read)
     {

@@ -35,13 +35,9 @@ void ComplianceManager::ShowComplianceSettings() { plugin.ShowComplianceSettings
 
 bool ComplianceManager::IsThirdPartyUserAccountAllowed(const std::string& contentId)
 {
-    const auto known = allowedAccounts.find(contentId);
-    if (known != allowedAccounts.end())
-        return known->second;
-
-    const bool isAllowed = plugin.IsCompliant("THIRD_PARTY_USER_ACCOUNT", contentId);
-    allowedAccounts.emplace(contentId, isAllowed);
-    return isAllowed;
+    if (!allowedAccounts.contains(contentId))
+        allowedAccounts.emplace(contentId, plugin.IsCompliant("THIRD_PARTY_USER_ACCOUNT", contentId));
+    return allowedAccounts.at(contentId);
 }
 
 void ComplianceManager::HandlePreferencesCollectionReady()

@@ -37,6 +37,15 @@ std::u32string CharactersOf(std::string_view text)
 
 bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
 
+std::string_view Trimmed(std::string_view text)
+{
+    constexpr std::string_view Blanks = " \t\r\n\v\f";
+    const size_t first = text.find_first_not_of(Blanks);
+    if (first == text.npos)
+        return {};
+    return text.substr(first, text.find_last_not_of(Blanks) + 1 - first);
+}
+
 std::string ToLowerCase(std::string_view text)
 {
     std::string lower(text);

@@ -88,6 +88,7 @@ Task<> AssetLoader::LoadOverFrames()
             throw CanceledException("The assets are no longer needed.");
         }
 
+        // Loads at least one asset, and more as long as the frame has time.
         do
             TryLoad(*next++, errors);
         while (next != assetsToLoad.end() && FrameTime::Left().count() > 0);

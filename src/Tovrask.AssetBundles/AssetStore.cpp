@@ -20,8 +20,10 @@ const AssetKind* TryGetKind(std::span<const AssetKind> kinds, std::string_view g
     return nullptr;
 }
 
+constexpr int WholeFile = 0; // instead of a line, for errors that belong to no single line
+
 template<class Function>
-void WithPlace(const std::string& guid, const Function& function)
+void AddFileToErrors(const std::string& guid, const Function& function)
 {
     try
     {
@@ -75,7 +77,8 @@ public:
         {
             auto [guid, links] = std::move(unlinked.back());
             unlinked.pop_back();
-            WithPlace(guid, [&] { links.Resolve([this](std::string_view path) { return Find(std::string(path)); }); });
+            AddFileToErrors(
+                guid, [&] { links.Resolve([this](std::string_view path) { return Find(std::string(path)); }); });
         }
         store.assets.merge(made);
     }
@@ -84,7 +87,8 @@ public:
     {
         for (const auto& inner : file.links.innerAssets)
             if (!made.emplace(inner.path, inner.asset).second)
-                throw AssetException(file.guid, 0, "Two objects in this file have the name " + inner.path + ".");
+                throw AssetException(
+                    file.guid, WholeFile, "Two objects in this file have the name " + inner.path + ".");
         unlinked.emplace_back(file.guid, std::move(file.links));
         return made.emplace(file.guid, file.asset).first->second.Get();
     }
@@ -111,7 +115,7 @@ const Record& AssetStore::Load(const std::string& guid)
     Loading loading(*this);
     const Record* asset = loading.Find(guid);
     if (!asset)
-        throw AssetException(guid, 0, "This file contains no object of a known kind.");
+        throw AssetException(guid, WholeFile, "This file contains no object of a known kind.");
     loading.LinkAll();
     return *asset;
 }
@@ -130,7 +134,7 @@ std::function<AssetStore::File()> AssetStore::TryGetParser(const std::string& gu
     {
         File file;
         file.guid = guid;
-        WithPlace(guid, [&] { file.asset = read(text, authored, file.links, guid); });
+        AddFileToErrors(guid, [&] { file.asset = read(text, authored, file.links, guid); });
         return file;
     };
 }

@@ -20,6 +20,13 @@ constexpr TimeSpan TimeUntilClosing = TimeSpan::FromMilliseconds(300);
 
 BundleResources* current = nullptr;
 
+const std::string& GetGuid(const AssetReference& reference)
+{
+    if (!reference.RuntimeKeyIsValid())
+        throw ArgumentException("Invalid asset reference");
+    return reference.RuntimeKey();
+}
+
 struct PackedTemplate final : ViewTemplate
 {
     PackedTemplate(Host::IBundle& bundle, std::string path) : bundle(bundle), path(std::move(path)) {}
@@ -112,10 +119,7 @@ BundleResources& BundleResources::Current() { return Need(current); }
 
 std::shared_ptr<const Shared> BundleResources::LoadAsset(const AssetReference& reference)
 {
-    if (!reference.RuntimeKeyIsValid())
-        throw ArgumentException("Invalid asset reference");
-
-    const std::string& guid = reference.RuntimeKey();
+    const std::string& guid = GetGuid(reference);
     if (const auto known = loaded.find(guid); known != loaded.end())
     {
         if (auto asset = known->second.lock())
@@ -124,26 +128,18 @@ std::shared_ptr<const Shared> BundleResources::LoadAsset(const AssetReference& r
 
     Bundles needed = OpenWithDependencies(catalog->GetBundleNameForAsset(guid));
     const Shared& asset = needed.back()->Load(catalog->GetLocation(guid));
-    const std::shared_ptr<const Shared> held(&asset,
-        [this, needed = std::move(needed)](const Shared*) mutable
-        {
-            // The weak pointer in `loaded` keeps this function alive, so the function must release the bundles itself.
-            needed.clear();
-            CloseUnusedSoon();
-        });
+    const std::shared_ptr<const Shared> held = Hold(asset, std::move(needed));
     loaded[guid] = held;
     return held;
 }
 
 Task<std::shared_ptr<const Shared>> BundleResources::LoadAssetAsync(AssetReference reference)
 {
-    if (!reference.RuntimeKeyIsValid())
-        throw ArgumentException("Invalid asset reference");
-
+    const std::string& guid = GetGuid(reference);
     const Finally close([this] { CloseUnusedSoon(); }); // If the file is broken, its bundle is closed again.
-    const Bundles needed = OpenWithDependencies(catalog->GetBundleNameForAsset(reference.RuntimeKey()));
+    const Bundles needed = OpenWithDependencies(catalog->GetBundleNameForAsset(guid));
     AssetStore& objects = needed.back()->Objects();
-    if (auto parse = objects.TryGetParser(reference.RuntimeKey()))
+    if (auto parse = objects.TryGetParser(guid))
         objects.Add(co_await RunOnWorker(std::move(parse)));
     co_return LoadAsset(reference);
 }
@@ -165,6 +161,17 @@ std::vector<std::string> BundleResources::LoadedBundles() const
     for (const auto& bundle : open)
         names.push_back(bundle->name);
     return names;
+}
+
+// Returns a pointer to the asset. The bundles stay open until the last copy of this pointer is destroyed.
+std::shared_ptr<const Shared> BundleResources::Hold(const Shared& asset, Bundles needed)
+{
+    return {&asset, [this, needed = std::move(needed)](const Shared*) mutable
+        {
+            // The weak pointer in `loaded` keeps this function alive, so the function must release the bundles itself.
+            needed.clear();
+            CloseUnusedSoon();
+        }};
 }
 
 // Returns the bundle's dependencies, and the bundle itself as the last one.
@@ -214,7 +221,7 @@ void BundleResources::CloseUnusedSoon()
             willClose = false;
             // Not with std::erase_if: closing a bundle may delete items that hold assets of later bundles.
             for (std::shared_ptr<LoadedBundle>& bundle : open)
-                if (bundle.use_count() == 1)
+                if (bundle.use_count() == 1) // Nothing but this list refers to the bundle.
                     bundle.reset();
             std::erase(open, nullptr);
         });

@@ -66,6 +66,7 @@ private:
     class LoadedBundle;
     using Bundles = std::vector<std::shared_ptr<LoadedBundle>>;
 
+    std::shared_ptr<const Shared> Hold(const Shared& asset, Bundles needed);
     Bundles OpenWithDependencies(const std::string& name);
     std::shared_ptr<LoadedBundle> Open(const std::string& name, std::vector<std::string> waiting = {});
     std::unique_ptr<Host::IBundle> OpenFile(std::string_view name);

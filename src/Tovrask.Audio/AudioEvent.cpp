@@ -13,18 +13,27 @@ namespace
 {
 
 constexpr float HighestPitch = 5;
+constexpr float AtOnce = 0;              // the time of a fade that sets its final volume immediately
 constexpr double LongestPreparation = 2; // The next clip is chosen at most so many seconds before the end of a clip.
 
 std::string NameOf(const AudioEventDataClip* clip) { return clip ? clip->ClipReference.ToString() : "none"; }
 
 std::string NamesOf(uint8_t state)
 {
+    constexpr std::pair<EAudioEventState, const char*> States[] = {
+        {Playing, "Playing"},
+        {Paused, "Paused"},
+        {Stopping, "Stopping"},
+        {DelayedPlay, "DelayedPlay"},
+        {DelayedStop, "DelayedStop"},
+        {DelayedFade, "DelayedFade"},
+        {CrossFade, "CrossFade"},
+    };
     std::string names;
-    for (const char* bit : {"Playing", "Paused", "Stopping", "DelayedPlay", "DelayedStop", "DelayedFade", "CrossFade"})
+    for (const auto& [bit, name] : States)
     {
-        if (state & 1)
-            names += (names.empty() ? "" : ", ") + std::string(bit);
-        state >>= 1;
+        if (state & bit)
+            names += (names.empty() ? "" : ", ") + std::string(name);
     }
     return names.empty() ? "Stopped" : names;
 }
@@ -48,12 +57,12 @@ void AudioEvent::Initialize(const AudioEventData& eventData, AudioTransform atta
         track.source.SetGroup(data->SourceData.MixerGroup);
         track.crossFade.Initialize(data->CrossFade);
     }
-    FollowTransform(0);
+    FollowTransform(/*deltaTime=*/0);
 }
 
 void AudioEvent::ResetForPool()
 {
-    Stop(true);
+    Stop(/*immediate=*/true);
     data = nullptr;
     isMuted = false;
     outInfo = nullptr;
@@ -78,6 +87,7 @@ void AudioEvent::Play(const PlayOptions& options)
     outInfo = options.outInfo;
     if (IsPlaying())
     {
+        // Cancels a planned or running stop. The sound then fades in from its current volume.
         if (Is(DelayedStop))
         {
             for (Track& track : tracks)
@@ -97,7 +107,7 @@ void AudioEvent::Start(const PlayOptions& options)
     initialVolume = Need(data).Volume.Value();
     initialPitch = data->Pitch.Value();
     main->source.SetLooping(data->LoopMode == ELoopMode::LoopSingle);
-    main->crossFade.StartFadeIn(0);
+    main->crossFade.StartFadeIn(AtOnce);
     state = Playing;
 
     const float delay = main->clipData->Delay + options.delay;
@@ -114,18 +124,18 @@ void AudioEvent::Start(const PlayOptions& options)
     else
         main->source.Play();
     if (data->Intro)
-        manager.PlayOneShot(*data->Intro, 1, 1, transform);
+        manager.PlayOneShot(*data->Intro, transform);
 }
 
 void AudioEvent::StartFade(bool withFade)
 {
     if (!withFade)
-        fade.StartFadeIn(0);
+        fade.StartFadeIn(AtOnce);
     else if (!Is(DelayedPlay))
         fade.StartFadeIn();
     else
     {
-        fade.Reset();
+        fade.Reset(); // The sound stays silent until Advance starts the fade.
         Add(DelayedFade);
     }
 }
@@ -158,17 +168,16 @@ bool AudioEvent::TryFadeOut()
 
     Add(Stopping);
     if (data->Outro)
-        manager.PlayOneShot(*data->Outro, 1, 1, transform);
+        manager.PlayOneShot(*data->Outro, transform);
     return true;
 }
 
-// If the sound still waits for its start, it never plays.
 void AudioEvent::StopDelayed(double delay, bool immediate)
 {
     stopTime = mixer.Time() + delay;
     for (Track& track : tracks)
         track.source.SetScheduledEndTime(stopTime);
-    Clear(DelayedPlay | DelayedFade);
+    Clear(DelayedPlay | DelayedFade); // Without its planned fade-in, a sound that has not started yet stays silent.
     Add(DelayedStop);
     if (!immediate)
         Add(DelayedFade);
@@ -230,7 +239,7 @@ void AudioEvent::Advance(float deltaTime)
     for (Track& track : tracks)
         track.crossFade.OnUpdate(deltaTime);
     if (Is(Stopping) && !fade.IsActive())
-        Stop(true);
+        Stop(/*immediate=*/true);
     if (Is(DelayedStop))
         UpdateDelayedStop(now);
     if (!IsPlaying())
@@ -261,7 +270,7 @@ void AudioEvent::UpdateDelayedStop(double now)
         }
     }
     if (now >= stopTime)
-        Stop(true);
+        Stop(/*immediate=*/true);
 }
 
 // Chooses the next clip early and schedules its start, so that there is no gap between two clips.
@@ -277,8 +286,8 @@ void AudioEvent::PrepareNextClip()
 
     ChooseClip(*next, playModeIndex);
     next->crossFade.Reset();
-    if (Overlap() <= 0)
-        next->crossFade.StartFadeIn(0);
+    if (Overlap() <= 0) // Otherwise, UpdateCrossFade starts the fade as soon as the clips overlap.
+        next->crossFade.StartFadeIn(AtOnce);
     next->source.SetLooping(false);
     next->source.PlayScheduled(main->source.TimeOfEnd() - Overlap());
     if (Is(DelayedStop))
@@ -306,12 +315,12 @@ void AudioEvent::HandleEndOfClip()
     if (main->source.IsPlaying())
         return;
     if (!next->source.IsPlaying())
-        return Stop(true);
+        return Stop(/*immediate=*/true);
 
     std::swap(main, next);
     next->source.SetClip(nullptr);
     next->clipData = nullptr;
-    main->crossFade.StartFadeIn(0);
+    main->crossFade.StartFadeIn(AtOnce);
     Clear(CrossFade);
 }
 
@@ -347,11 +356,12 @@ double AudioEvent::GetSourceLength() const { return main->source.Clip() ? main->
 
 std::string AudioEvent::ToText() const
 {
+    const bool endsWithScene = data && data->StopOnSceneChange;
+    const char* attributes = endsWithScene ? "AutoDelete, StopOnSceneChange" : "AutoDelete";
     return Format(
         "[AudioEvent: {0}\nVolume={1:F2}, Pitch={2:F2}, IsPlaying={3}\nAttr={4}\nState={5}\n{6}\nTime={7:F2} / {8:F2}]",
-        NameOf(main->clipData), volume, pitch, IsPlaying(),
-        data && data->StopOnSceneChange ? "AutoDelete, StopOnSceneChange" : "AutoDelete", NamesOf(state), fade,
-        main->source.Position(), GetSourceLength());
+        NameOf(main->clipData), volume, pitch, IsPlaying(), attributes, NamesOf(state), fade, main->source.Position(),
+        GetSourceLength());
 }
 
 void AudioEvent::RenderDebugGui(bool full, const std::function<void(const std::string&)>& showBox) const
@@ -389,12 +399,15 @@ int AudioEvent::ChooseIndex(EPlayMode mode, int callersIndex)
         return chosen;
     }
     case EPlayMode::Probability:
-        return playModeIndex = ChooseByProbability();
+        playModeIndex = ChooseByProbability();
+        break;
     case EPlayMode::RandomNoRepeat:
     case EPlayMode::RandomNoRepeatGlobal:
-        return playModeIndex = ChooseWithoutRepeat();
+        playModeIndex = ChooseWithoutRepeat();
+        break;
     case EPlayMode::UserDefined:
-        return playModeIndex = std::max(std::min(callersIndex, count - 1), 0);
+        playModeIndex = std::max(std::min(callersIndex, count - 1), 0);
+        break;
     case EPlayMode::Custom:
         return ChooseByProgram();
     }
@@ -424,7 +437,7 @@ int AudioEvent::ChooseWithoutRepeat()
 {
     if (indexPool.size() <= 1)
     {
-        const int remaining = indexPool.empty() ? -1 : indexPool.front();
+        const int remaining = indexPool.empty() ? -1 : indexPool.front(); // With -1, the loop skips no clip.
         const auto firstPlace = static_cast<int>(indexPool.size());
         for (int index = 0; index < static_cast<int>(data->AudioDefinitions.size()); ++index)
         {
@@ -442,6 +455,7 @@ int AudioEvent::ChooseWithoutRepeat()
 int AudioEvent::ChooseByProgram()
 {
     const CustomPlayModeEntry& step = At(data->CustomPlayModeList, programStep);
+    // For a step with the mode Custom, ChooseIndex would call this function again, without end.
     const int chosen = step.PlayMode == EPlayMode::Custom ? playModeIndex : ChooseIndex(step.PlayMode, step.Value);
     ++programCount;
     const bool isEndless = step.Value < 0;

@@ -16,7 +16,7 @@ namespace Tovrask::Audio
 namespace
 {
 
-constexpr double LongestKept = 10; // in seconds; longer clips are decoded again each time
+constexpr double LongestKept = 10; // in seconds; the decoded samples of longer clips would need much memory
 
 // An error in one sound stops only this sound.
 template<class Function>
@@ -29,7 +29,7 @@ void Try(AudioEvent& event, Function function)
     catch (...)
     {
         Report(std::current_exception());
-        event.Stop(true);
+        event.Stop(/*immediate=*/true);
     }
 }
 
@@ -45,9 +45,9 @@ AudioEventManager::AudioEventManager(Host::AudioMixer& mixer, int poolSize) : mi
 AudioEventManager::~AudioEventManager() = default;
 
 AudioEvent* AudioEventManager::PlayOneShot(
-    const AudioEventData& eventData, float volume, float pitch, AudioTransform attachedTo)
+    const AudioEventData& eventData, AudioTransform attachedTo, float volume, float pitch)
 {
-    if (!CanPlay(eventData) || audioEventPoolFree.empty())
+    if (!CanPlay(eventData))
         return nullptr;
 
     AudioEvent& event = *audioEventPoolUsed.emplace_back(std::move(audioEventPoolFree.back()));
@@ -98,12 +98,12 @@ void AudioEventManager::UpdateBlends(float deltaTime)
 
 bool AudioEventManager::CanPlay(const AudioEventData& eventData)
 {
-    if (!HasRoomInGroup(eventData) || !HasRoomInLimit(eventData) || Overlaps(eventData))
+    if (!HasRoomInGroup(eventData) || !TryMakeRoomInLimit(eventData) || Overlaps(eventData))
         return false;
 
     if (audioEventPoolFree.empty())
-        FreeLessImportantThan(eventData);
-    return true;
+        StopLessImportantThan(eventData);
+    return !audioEventPoolFree.empty();
 }
 
 bool AudioEventManager::HasRoomInGroup(const AudioEventData& eventData) const
@@ -113,7 +113,8 @@ bool AudioEventManager::HasRoomInGroup(const AudioEventData& eventData) const
     return !group || std::ranges::count_if(audioEventPoolUsed, isInGroup) < group->maxInstances;
 }
 
-bool AudioEventManager::HasRoomInLimit(const AudioEventData& eventData)
+// If this sound has reached its limit, another instance may be stopped to make room.
+bool AudioEventManager::TryMakeRoomInLimit(const AudioEventData& eventData)
 {
     const auto isSame = [&](const auto& event) { return event->EventData() == &eventData; };
     if (eventData.InstanceLimit <= 0 || std::ranges::count_if(audioEventPoolUsed, isSame) < eventData.InstanceLimit)
@@ -132,7 +133,7 @@ bool AudioEventManager::HasRoomInLimit(const AudioEventData& eventData)
 bool AudioEventManager::Overlaps(const AudioEventData& eventData) const
 {
     if (eventData.OverlappingLimitRelativeLength <= 0 || eventData.InstanceLimit <= 0)
-        return false;
+        return false; // The data only restricts overlapping together with an InstanceLimit.
 
     return std::ranges::any_of(audioEventPoolUsed,
         [&](const auto& event)
@@ -142,7 +143,7 @@ bool AudioEventManager::Overlaps(const AudioEventData& eventData) const
         });
 }
 
-void AudioEventManager::FreeLessImportantThan(const AudioEventData& eventData)
+void AudioEventManager::StopLessImportantThan(const AudioEventData& eventData)
 {
     const auto priority = [](const auto& event) { return event->EventData()->Priority; };
     const auto least = std::ranges::min_element(audioEventPoolUsed, {}, priority);
@@ -173,7 +174,7 @@ std::shared_ptr<Host::AudioClip> AudioEventManager::LoadClip(const AssetReferenc
         const auto content = std::make_shared<const std::string>(file->Read());
         const auto clip = std::make_shared<Host::AudioClip>(content);
         if (clip->Length() > LongestKept)
-            longFiles[reference.RuntimeKey()] = content;
+            longFiles[reference.RuntimeKey()] = content; // Keeps the file, but not its decoded samples.
         else
             clips[reference.RuntimeKey()] = clip;
         return clip;
@@ -182,7 +183,7 @@ std::shared_ptr<Host::AudioClip> AudioEventManager::LoadClip(const AssetReferenc
     {
         Report(std::make_exception_ptr(
             IoException(Format("The sound {0} cannot be played.", reference.ToString()), std::current_exception())));
-        clips[reference.RuntimeKey()] = nullptr;
+        clips[reference.RuntimeKey()] = nullptr; // Later calls return null without another report.
         return nullptr;
     }
 }

@@ -20,7 +20,7 @@ public:
     // Returns null if too many sounds are playing, or if the same sound has just begun. Volume and pitch are multiplied
     // by those in the data.
     AudioEvent* PlayOneShot(
-        const AudioEventData& eventData, float volume = 1, float pitch = 1, AudioTransform attachedTo = {});
+        const AudioEventData& eventData, AudioTransform attachedTo = {}, float volume = 1, float pitch = 1);
     void OnLevelLoaded(); // Stops all sounds with StopOnSceneChange.
     void OnUpdate(float deltaTime);
 
@@ -41,11 +41,11 @@ private:
     };
 
     void UpdateBlends(float deltaTime);
-    bool CanPlay(const AudioEventData& eventData);
+    bool CanPlay(const AudioEventData& eventData); // May stop another sound to make room.
     bool HasRoomInGroup(const AudioEventData& eventData) const;
-    bool HasRoomInLimit(const AudioEventData& eventData); // May stop another instance to make room.
+    bool TryMakeRoomInLimit(const AudioEventData& eventData);
     bool Overlaps(const AudioEventData& eventData) const;
-    void FreeLessImportantThan(const AudioEventData& eventData);
+    void StopLessImportantThan(const AudioEventData& eventData);
     void DeleteAudioEvent(AudioEvent& event);
 
     Host::AudioMixer& mixer;

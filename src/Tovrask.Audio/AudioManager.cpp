@@ -59,7 +59,7 @@ void AudioManager::PlayOneShot(const AudioEventData* audioData, AudioTransform a
     if (!audioData)
         throw ArgumentNullException("audioData");
 
-    Need(current).events->PlayOneShot(*audioData, 1, 1, std::move(attachedTo));
+    Need(current).events->PlayOneShot(*audioData, std::move(attachedTo));
 }
 
 void AudioManager::PlayOneShot(const AssetReference& audioData)

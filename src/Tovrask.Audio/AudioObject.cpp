@@ -46,9 +46,9 @@ std::string AudioObject::ReleasedAt() const { return ToText(releasedAt); }
 
 void AudioObject::Play()
 {
-    Stop(true);
+    Stop(/*immediately=*/true);
     const auto owner = manager.lock();
-    audioEvent = owner ? owner->PlayOneShot(*audioEventData, volume, pitch) : nullptr;
+    audioEvent = owner ? owner->PlayOneShot(*audioEventData, /*attachedTo=*/{}, volume, pitch) : nullptr;
     generation = audioEvent ? audioEvent->Generation() : 0;
 }
 

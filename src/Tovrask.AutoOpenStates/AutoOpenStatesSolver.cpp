@@ -51,12 +51,15 @@ void AutoOpenStatesSolver::EndEntering(const ScreenMachineTransition& transition
 
 void AutoOpenStatesSolver::Solve(IStateBase* fromState, IStateBase& toState, AutoOpenTrigger trigger)
 {
-    if (openedWhileEntering == &toState || !toState.IsInFront()) // A covered screen is checked when it is on top again.
-        return;
+    if (openedWhileEntering == &toState)
+        return; // A screen opens at most one entry during its transition.
+    if (!toState.IsInFront())
+        return; // A covered screen is checked when it is on top again.
 
     const auto entry = FindEntry(fromState, toState);
     const bool isBetweenScreens = fromState && trigger != AutoOpenTrigger::NoTransition;
-    if (entry && (!isBetweenScreens || entry->Trigger() == trigger)) // The trigger only matters between two screens.
+    const bool isDue = entry && (!isBetweenScreens || entry->Trigger() == trigger);
+    if (isDue)
     {
         if (trigger == AutoOpenTrigger::BeforeTransition)
             openedWhileEntering = &toState;

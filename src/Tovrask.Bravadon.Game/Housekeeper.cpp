@@ -46,7 +46,7 @@ void Housekeeper::Step(const Host::Frame& frame)
     UpdateCounters(frame.unscaledDuration);
     if (!IsDue())
         return;
-    if (!IsAtRest())
+    if (!IsDelayAcceptable())
     {
         secondsOfRest -= LeastRest; // Checks again after LeastRest seconds.
         return;
@@ -94,12 +94,12 @@ bool Housekeeper::IsDue() const
            (secondsSinceTrim >= LeastTrimInterval || secondsSinceLast >= LeastInterval);
 }
 
-bool Housekeeper::IsAtRest() const
+bool Housekeeper::IsDelayAcceptable() const
 {
     if (dynamic_cast<const Controllers::BattleStateController*>(screenMachine.RootState()))
         return false;
     if (newScreens >= MostScreens)
-        return true;
+        return true; // If this class waited for the animations, Qt would soon collect garbage while a screen opens.
 
     auto* view = dynamic_cast<Host::SceneObject*>(Need(screenMachine.CurrentState()).BaseUiView());
     return !view || std::ranges::none_of(view->FindAll<Host::Director>(), Moves);

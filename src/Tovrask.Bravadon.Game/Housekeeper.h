@@ -33,7 +33,7 @@ private:
     void Step(const Host::Frame& frame);
     void UpdateCounters(double frameSeconds);
     bool IsDue() const;
-    bool IsAtRest() const;
+    bool IsDelayAcceptable() const;
 
     const Host::Input& input;
     ScreenStack::ScreenMachine& screenMachine;

@@ -71,6 +71,7 @@ Task<Tovrask::Localization::TranslationTables> MainScene::LoadTextsAsync(std::st
 {
     using namespace Tovrask::Localization;
     const auto config = AssetBundles::BundleResources::Current().LoadAsset<TranslationsConfig>(Translations);
+    // The task gets its own copy of the configuration, so the asset need not stay loaded.
     return LoadTablesAsync(*config, std::string(GetStartLanguage(deviceLanguage)));
 }
 

@@ -21,21 +21,31 @@ TemplatePreloader::TemplatePreloader()
 
 void TemplatePreloader::Step()
 {
-    BundleResources& resources = BundleResources::Current();
-    const std::vector<AssetBundles::AssetLocation>& assets = resources.Catalog().assets;
     // Prepare returns false until the template is compiled. The next frame then asks again.
-    while (kept.empty() || kept.back()->Prepare())
+    while (templates.empty() || templates.back()->Prepare())
     {
-        Metrics = {static_cast<int>(kept.size()), Clock::DeviceUtcNow() - start};
-        while (next < assets.size() && assets[next].extension != ".qml")
-            ++next;
-        if (next == assets.size())
+        Metrics = {.ShaderVariantsWarmingCount = static_cast<int>(templates.size()),
+            .WarmingTime = Clock::DeviceUtcNow() - start};
+        if (!TryLoadNext())
         {
             disconnect(pictures);
             return;
         }
-        kept.push_back(resources.LoadAsset<ViewTemplate>(AssetReference(assets[next++].guid)));
     }
+}
+
+// Returns false if all templates are loaded.
+bool TemplatePreloader::TryLoadNext()
+{
+    BundleResources& resources = BundleResources::Current();
+    const std::vector<AssetBundles::AssetLocation>& assets = resources.Catalog().assets;
+    while (next < assets.size() && assets[next].extension != ".qml")
+        ++next;
+    if (next == assets.size())
+        return false;
+
+    templates.push_back(resources.LoadAsset<ViewTemplate>(AssetReference(assets[next++].guid)));
+    return true;
 }
 
 }

@@ -27,10 +27,11 @@ public:
 
 private:
     void Step();
+    bool TryLoadNext();
 
     const DateTime start = Clock::DeviceUtcNow();
     size_t next = 0; // index in the catalog of assets
-    std::vector<std::shared_ptr<const AssetBundles::ViewTemplate>> kept;
+    std::vector<std::shared_ptr<const AssetBundles::ViewTemplate>> templates;
     QMetaObject::Connection pictures;
 };
 

@@ -99,13 +99,16 @@ void SessionPlayerComponent::Step(const Host::Frame& frame)
     const bool wasDragging = input.IsDragging();
     input.Step(passed);
     if (wasDragging)
-        return;
-    if (nextGestureIndex == currentSession->Gestures.size())
-    {
-        timeAfterLastGesture += passed;
-        return;
-    }
+        return; // The simulated finger has moved in this frame, so the next gesture starts in a later frame.
 
+    if (nextGestureIndex == currentSession->Gestures.size())
+        timeAfterLastGesture += passed;
+    else
+        StartNextGestureIfDue();
+}
+
+void SessionPlayerComponent::StartNextGestureIfDue()
+{
     const GestureData& next = *currentSession->Gestures[nextGestureIndex];
     if (next.Start->Time.TotalSeconds() <= elapsedTime + HalfMillisecond)
     {

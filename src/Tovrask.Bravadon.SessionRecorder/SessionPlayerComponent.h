@@ -32,6 +32,7 @@ public:
 private:
     bool eventFilter(QObject* window, QEvent* event) override;
     void Step(const Host::Frame& frame);
+    void StartNextGestureIfDue();
     void SimulateGesture(const GestureData& gesture);
     bool IsDone() const;
     void End(); // like Stop, but does not raise OnStop

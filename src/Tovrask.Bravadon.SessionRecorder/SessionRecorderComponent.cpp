@@ -118,8 +118,8 @@ std::vector<std::string> SessionRecorderComponent::GetAllSessionId()
             continue;
 
         std::string id = file.substr(0, file.rfind('.')); // such as "2025-03-7-14-05-09_Session"
-        for (size_t place = id.find(mark); place != id.npos; place = id.find(mark))
-            id.erase(place, mark.size());
+        while (id.find(mark) != id.npos)
+            id.erase(id.find(mark), mark.size());
         ids.push_back(id);
     }
     return ids;

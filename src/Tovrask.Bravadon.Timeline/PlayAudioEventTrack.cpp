@@ -24,8 +24,8 @@ public:
         // is skipped, its sounds are not all played at once.
         const bool isPassed = frame.HasPassed(clip.start) && frame.time - clip.start <= frame.duration + LatestStart;
         const bool isEntered = !wasInside && (state.IsActive() || isPassed);
-        // The timeline has started again, or a new loop has begun. If the clip was still active, a sound with an
-        // instance goes on.
+        // If the timeline starts again while the clip is active, a one-shot sound plays again. A sound with an instance
+        // simply goes on.
         const bool comesAgain = isPassed && !instance;
         if (isEntered || comesAgain)
             Play();
@@ -77,7 +77,10 @@ public:
 
     void Evaluate(const Host::TrackFrame& frame) override
     {
-        for (size_t i = 0; frame.duration > 0 && i < sounds.size(); ++i)
+        if (frame.duration <= 0)
+            return; // This moment is only shown, so it has no sounds.
+
+        for (size_t i = 0; i < sounds.size(); ++i)
             sounds[i]->Follow(frame, frame.clips[i]);
     }
 

@@ -21,6 +21,7 @@ public:
 
     void Evaluate(const Host::TrackFrame& frame) override
     {
+        // If the track has lost its target, the earlier list stays, so that Stop can still release its timelines.
         if (auto* target = qobject_cast<TimelineSequenceListComponent*>(frame.target))
             list = target;
         if (!list)
@@ -67,6 +68,7 @@ private:
         double span;  // the duration of each timeline
     };
 
+    // Subtracts one delay for each timeline. So the last timeline ends one delay before the end of the clip.
     Timing FixedTiming(const Host::ClipState& state) const
     {
         const double span = state.clip->duration - sequenceDelay * static_cast<double>(list->Directors.size());
@@ -76,6 +78,7 @@ private:
         return {sequenceDelay, span};
     }
 
+    // All timelines keep their own length. If there are several timelines, the last one ends with the clip.
     Timing DynamicTiming(double length, const Host::ClipState& state) const
     {
         // The length is above 0, because no timeline in a list is empty.
@@ -83,7 +86,8 @@ private:
         if (rest < 0)
             throw NotSupportedException(
                 "Dynamic delay can only be used on clips that are longer enough to play the sub sequence.");
-        return {rest / static_cast<double>(std::max<size_t>(list->Directors.size() - 1, 1)), length};
+        const size_t gaps = std::max<size_t>(list->Directors.size() - 1, 1);
+        return {rest / static_cast<double>(gaps), length};
     }
 
     template<class Function>

@@ -1,5 +1,6 @@
 #include "Tovrask.CpuInfo/CpuInfo.h"
 
+#include "Base/Unicode.h"
 #include "Host/SystemFiles.h"
 #include "Tovrask.CpuInfo/UArch.h"
 
@@ -44,12 +45,6 @@ std::string_view TakeLine(std::string_view& text)
     const std::string_view line = text.substr(0, end);
     text.remove_prefix(std::min(end + 1, text.size()));
     return line;
-}
-
-std::string_view Trimmed(std::string_view text)
-{
-    const size_t start = text.find_first_not_of(" \t");
-    return start == std::string_view::npos ? "" : text.substr(start, text.find_last_not_of(" \t") + 1 - start);
 }
 
 // In /proc/cpuinfo, each processor has its own paragraph. Other paragraphs describe the whole device.

@@ -2,6 +2,7 @@
 
 #include "Base/Errors.h"
 #include "Base/Format.h"
+#include "Base/Unicode.h"
 #include "Tovrask.FixedPoint/Random.h"
 
 #include <algorithm>
@@ -186,14 +187,6 @@ Number ParseDecimals(std::string_view digits)
         raw += (digits[i] - '0') * (Number::FractionRange / ParseMulTable[i]);
     }
     return Number::FromRaw(static_cast<decltype(Number::Raw)>(raw));
-}
-
-std::string_view Trimmed(std::string_view text)
-{
-    constexpr std::string_view WhiteSpace = " \t\r\n\v\f";
-    const size_t first = text.find_first_not_of(WhiteSpace);
-    return first == std::string_view::npos ? std::string_view{}
-                                           : text.substr(first, text.find_last_not_of(WhiteSpace) - first + 1);
 }
 
 template<class Number>

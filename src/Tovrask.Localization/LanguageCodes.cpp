@@ -10,13 +10,6 @@ namespace Tovrask::Localization
 namespace
 {
 
-std::string TrimmedLowerCase(std::string_view text)
-{
-    constexpr std::string_view Blanks = " \t\r\n";
-    const size_t start = std::min(text.find_first_not_of(Blanks), text.size());
-    return ToLowerCase(text.substr(start, text.find_last_not_of(Blanks) + 1 - start));
-}
-
 // In Hong Kong and Macau, every Chinese code counts as traditional, even "zh-Hans-HK".
 bool IsTraditionalChinese(std::string_view code)
 {
@@ -29,7 +22,7 @@ bool IsTraditionalChinese(std::string_view code)
 
 std::string_view LanguageCodes::Parse(std::string_view rawLanguageCode)
 {
-    const std::string code = TrimmedLowerCase(rawLanguageCode);
+    const std::string code = ToLowerCase(Trimmed(rawLanguageCode));
     if (IsTraditionalChinese(code))
         return Default;
 

@@ -7,7 +7,8 @@
 namespace Tovrask::Localization::LocalizationHelper
 {
 
-// Removes the vowel marks. Qt's text layout does everything else: it joins and orders the letters and mirrors brackets.
+// Removes the vowel marks, which are usually not written in Arabic. Qt's text layout does everything else: it joins and
+// orders the letters and mirrors brackets.
 std::string FixArabic(std::string_view text);
 
 using CanDraw = std::function<bool(std::string_view sample)>;

@@ -26,6 +26,13 @@ std::string KeyWithValues(std::string_view key, std::span<const FormatArgument> 
     return values.empty() ? text : text + ")";
 }
 
+void WarnOnce(std::string_view missingKey)
+{
+    static std::set<std::string, std::less<>> warned;
+    if (warned.emplace(missingKey).second)
+        Host::WriteLog(Host::LogKind::Warning, "No text has the key \"" + std::string(missingKey) + "\".");
+}
+
 // Reports each text only once. A countdown formats the same text again and again, and would repeat the report each
 // time.
 void ReportOnce(std::string_view text, const std::exception_ptr& error)
@@ -91,13 +98,15 @@ std::string Localizer::GetFilledText(std::string_view key, std::span<const Forma
     const std::string* text = TryGetText(key);
     if (!text)
     {
-        static std::set<std::string, std::less<>> warned;
-        if (!key.empty() && warned.emplace(key).second)
-            Host::WriteLog(Host::LogKind::Warning, "No text has the key \"" + std::string(key) + "\".");
+        if (!key.empty())
+            WarnOnce(key);
         return KeyWithValues(key, values);
     }
 
-    return language == "ar" ? LocalizationHelper::FixArabic(FormatText(*text, values)) : FormatText(*text, values);
+    std::string filled = FormatText(*text, values);
+    if (language == "ar")
+        return LocalizationHelper::FixArabic(filled);
+    return filled;
 }
 
 Localizer::Texts Localizer::LoadTexts(std::string_view languageCode) const

@@ -31,7 +31,7 @@ AndroidPluginManager::~AndroidPluginManager() { instance = nullptr; }
 
 AndroidPluginManager& AndroidPluginManager::Instance()
 {
-    if (!instance)
+    if (!instance) // No activity is connected.
         throw ArgumentNullException("ActivityObject", "Argument 'ActivityObject' must not be null");
 
     return *instance;
@@ -44,7 +44,7 @@ IActivity& AndroidPluginManager::ObjectOf(std::string_view getter)
         return *known->second;
 
     auto object = ActivityCall<std::shared_ptr<IActivity>>(getter);
-    if (!object)
+    if (!object) // The activity has no object for this getter.
         throw ArgumentNullException("obj", "Argument 'obj' must not be null");
 
     return *objects.emplace(getter, std::move(object)).first->second;

@@ -35,7 +35,7 @@ T Unbox(const NativeValue& value)
 {
     if (const T* found = std::get_if<T>(&value))
         return *found;
-    if (value.index() != 0)
+    if (!std::holds_alternative<std::monostate>(value))
         throw InvalidCastException("The device's side and the game differ on the type of a value.");
 
     return T();

@@ -13,7 +13,7 @@ namespace
 
 BuildInfo GetBuildInfo()
 {
-    NativeLogger::Log("Native factory initialization start"); // The factory calls this function first.
+    NativeLogger::Log("Native factory initialization start"); // The factory's constructor calls this function first.
     const StoreGroup store = Publishing::Group();
     return {
         .Version = AppPlugin::AppVersion(),
@@ -32,9 +32,14 @@ std::string BuildInfo::ToText() const
 
 NativeFactory::NativeFactory(StorePlugin& store)
     : BuildInfo(GetBuildInfo()),
-      DeviceInfo{AppPlugin::Platform(), AppPlugin::AppLanguage()},
-      ApplicationInfo{AppPlugin::AppId(), AppPlugin::AppVersion(), AppPlugin::LibraryVersion(),
-          AppPlugin::UserAgentName(), "fennickworks"},
+      DeviceInfo{.Platform = AppPlugin::Platform(), .LanguageCode = AppPlugin::AppLanguage()},
+      ApplicationInfo{
+          .AppId = AppPlugin::AppId(),
+          .AppVersion = AppPlugin::AppVersion(),
+          .LibraryVersion = AppPlugin::LibraryVersion(),
+          .UserAgentName = AppPlugin::UserAgentName(),
+          .Publisher = "fennickworks",
+      },
       Application(BuildInfo.IsChinaBuild),
       Store(store)
 {

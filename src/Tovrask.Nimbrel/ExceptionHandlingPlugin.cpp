@@ -7,6 +7,21 @@ namespace Tovrask::Nimbrel
 
 using Native::AndroidInterface::AndroidPluginManager;
 
+namespace
+{
+
+// Removes a text such as " (at Shop.cpp:12)" from the start.
+void SkipSourceFile(std::string_view& stackTrace)
+{
+    if (!stackTrace.starts_with(" (at "))
+        return;
+
+    const size_t close = stackTrace.find(')');
+    stackTrace.remove_prefix(close == stackTrace.npos ? stackTrace.size() : close + 1);
+}
+
+}
+
 void ExceptionHandlingPlugin::DispatchException(const std::string& message, std::string_view stackTrace)
 {
     AndroidPluginManager::Instance().ActivityCall(
@@ -18,6 +33,7 @@ void ExceptionHandlingPlugin::DispatchFatalException(const std::string& message,
     AndroidPluginManager::Instance().ActivityCall("dispatchException", message, GetMatchSeparateStacktrace(stackTrace));
 }
 
+// "Shop.Buy (int) (at Shop.cpp:12)" becomes "Shop.Buy ;(int)".
 std::vector<std::string> ExceptionHandlingPlugin::GetMatchSeparateStacktrace(std::string_view stackTrace)
 {
     std::vector<std::string> calls;
@@ -29,14 +45,13 @@ std::vector<std::string> ExceptionHandlingPlugin::GetMatchSeparateStacktrace(std
 
         if (open == 0 || stackTrace[close] == '(')
         {
-            stackTrace.remove_prefix(open + 1); // A call has a name, and no brackets within its arguments.
+            stackTrace.remove_prefix(open + 1); // This is no call: it has no name, or a bracket in its arguments.
             continue;
         }
         const std::string_view arguments = stackTrace.substr(open, close + 1 - open);
         calls.push_back(std::string(stackTrace.substr(0, open)) + ";" + std::string(arguments));
         stackTrace.remove_prefix(close + 1);
-        if (stackTrace.starts_with(" (at ")) // the source file and the line
-            stackTrace.remove_prefix(std::min(stackTrace.find(')'), stackTrace.size() - 1) + 1);
+        SkipSourceFile(stackTrace);
     }
     return calls;
 }

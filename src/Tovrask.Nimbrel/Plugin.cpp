@@ -26,7 +26,7 @@ void Plugin::OnMessage(std::string_view message, const Event<bool>& event, bool 
 void Plugin::OnMessage(std::string_view message, const Event<bool>& event, std::optional<bool>& current)
 {
     OnMessage(message,
-        [&](const std::string& text)
+        [&event, &current](const std::string& text)
         {
             Read(text, current.emplace()); // Any text can be read as a bool, so this never throws.
             event.Raise(*current);

@@ -15,10 +15,12 @@ std::string CollectionToDelimitedString(const Collection& collection, std::strin
             return "null";
 
     std::string text;
-    std::string_view before;
+    bool isFirst = true;
     for (const auto& item : collection)
     {
-        text += std::exchange(before, delimiter);
+        if (!isFirst)
+            text += delimiter;
+        isFirst = false;
         if constexpr (requires { item->ToText(); })
             text += item ? item->ToText() : "";
         else

@@ -46,17 +46,8 @@ Host::ISceneObject* InstancePool::GetInstance()
 {
     std::erase_if(unusedInstances, [](const auto& instance) { return !instance; });
     std::erase_if(activeInstances, [](const auto& instance) { return !instance; });
-    const auto overridden = ForceGrowInstancePool ? PoolOverflowBehavior::CanGrow : overriddenOverflow;
-    // In the settings, Crash means the same as CanGrow.
-    if (unusedInstances.empty() && overridden == PoolOverflowBehavior::Crash)
-        throw ArgumentOutOfRangeException(
-            "prefab", "Couldn't get an instance of " + prefab.Name() + ". Increase the instance pool size.");
-    if (unusedInstances.empty() && overridden.value_or(settings.poolOverflowBehavior) == PoolOverflowBehavior::Ignore)
+    if (unusedInstances.empty() && !TryGrow())
         return nullptr;
-    if (unusedInstances.empty())
-        AllocateInstances(settings.poolGrowthBehavior == PoolGrowthBehavior::Prewarm
-                              ? std::max<size_t>(activeInstances.size(), 1)
-                              : 1);
 
     Host::ISceneObject& instance = *unusedInstances.back().Get();
     unusedInstances.pop_back();
@@ -65,6 +56,21 @@ Host::ISceneObject* InstancePool::GetInstance()
     if (const auto poolable = dynamic_cast<IPoolable*>(&instance))
         poolable->OnRecycle();
     return &instance;
+}
+
+// Called when all copies are in use. Returns false if the pool must not grow.
+bool InstancePool::TryGrow()
+{
+    const auto overridden = ForceGrowInstancePool ? PoolOverflowBehavior::CanGrow : overriddenOverflow;
+    if (overridden == PoolOverflowBehavior::Crash) // In the settings, Crash means the same as CanGrow.
+        throw ArgumentOutOfRangeException(
+            "prefab", "Couldn't get an instance of " + prefab.Name() + ". Increase the instance pool size.");
+    if (overridden.value_or(settings.poolOverflowBehavior) == PoolOverflowBehavior::Ignore)
+        return false;
+
+    const bool doublesSize = settings.poolGrowthBehavior == PoolGrowthBehavior::Prewarm;
+    AllocateInstances(doublesSize ? std::max<size_t>(activeInstances.size(), 1) : 1);
+    return true;
 }
 
 bool InstancePool::ReleaseInstance(Host::ISceneObject& instance)

@@ -47,6 +47,7 @@ public:
 private:
     using Instances = std::vector<Host::ScenePointer<>>;
 
+    bool TryGrow();
     void AllocateInstances(size_t count);
     void Keep(Host::ISceneObject& instance);
 

@@ -8,11 +8,12 @@ namespace Tovrask::ProfilerStats
 
 std::string GetNumberText(float number)
 {
-    constexpr int32_t Largest = 1'000'000;
-    if (!(number >= 0 && number <= Largest))
+    const bool isValid = number >= 0 && number <= LargestPooledNumber; // false for NaN
+    if (!isValid)
         throw ArgumentOutOfRangeException(
-            "number", Format("Number should be between {0} and {1}, was: {2}", 0, Largest, number));
+            "number", Format("Number should be between {0} and {1}, was: {2}", 0, LargestPooledNumber, number));
 
+    // Halves are rounded to the even digit. Format alone would round them up.
     if (number < 1000)
         return Format("{0:0.##}", std::nearbyint(number * 100) / 100.0);
     return Format("{0:N1}K", std::nearbyint(number / 100) / 10.0);

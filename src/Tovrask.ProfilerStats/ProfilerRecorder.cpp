@@ -36,7 +36,7 @@ ProfilerRecorder::ProfilerRecorder(ProfilerStatCategory category, const std::str
     else if (category == ProfilerStatCategory::Memory && name == "System Used Memory")
         counter = ReadUsedMemory;
     else
-        counter = [](const Host::Frame&) { return 0.0; };
+        counter = [](const Host::Frame&) { return 0.0; }; // Other counters are not measured.
 }
 
 void ProfilerRecorder::Record(const Host::Frame& frame)

@@ -34,10 +34,18 @@ void ProfilerStat::Step(const Host::Frame& frame)
     Add(capacity < 2 ? recorder->LastValue() : recorder->Average());
 }
 
-void ProfilerStat::Add(double raw)
+// Returns the number that the line shows for the counter's value.
+double ProfilerStat::GetModifiedValue(double raw) const
 {
     const double denominated = raw / valueDenominator;
-    const double value = valueNominator == -1 ? denominated : denominated == 0 ? 0 : valueNominator / denominated;
+    if (valueNominator == NoNominator)
+        return denominated;
+    return denominated == 0 ? 0 : valueNominator / denominated;
+}
+
+void ProfilerStat::Add(double raw)
+{
+    const double value = GetModifiedValue(raw);
     ++currentFrame;
     ++totalRecordedFrames;
     totalSum += value;
@@ -48,8 +56,8 @@ void ProfilerStat::Add(double raw)
     // The minimum and maximum ignore the frames in between.
     recordedMaximum = std::max(recordedMaximum, value);
     recordedMinimum = std::min(recordedMinimum, value);
-    Show(*valueLabel,
-        averagePerFrameCount == -1 ? totalSum / totalRecordedFrames : currentStatSum / averagePerFrameCount);
+    Show(*valueLabel, averagePerFrameCount == SinceActivation ? totalSum / totalRecordedFrames
+                                                              : currentStatSum / averagePerFrameCount);
     if (minLabelValue)
         Show(*minLabelValue, recordedMinimum);
     if (maxLabelValue)
@@ -66,8 +74,7 @@ void ProfilerStat::Show(Host::TextComponent& label, double value) const
 
 std::string ProfilerStat::GetText(double value) const
 {
-    constexpr double LargestShort = 1'000'000;
-    if (useNumberPool && value >= 0 && value <= LargestShort)
+    if (useNumberPool && value >= 0 && value <= LargestPooledNumber)
         return GetNumberText(static_cast<float>(value));
 
     if (useNumberPool)

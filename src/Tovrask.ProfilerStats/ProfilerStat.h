@@ -65,9 +65,13 @@ protected:
 private:
     QQmlListProperty<ProfilerStatStyle> LimitationStyles() { return {this, &limitationStyles}; }
     void Step(const Host::Frame& frame);
+    double GetModifiedValue(double raw) const;
     void Show(Host::TextComponent& label, double value) const;
     std::string GetText(double value) const;
     QColor GetLimitationColor(double number) const;
+
+    static constexpr int NoNominator = -1;     // The line shows the value itself.
+    static constexpr int SinceActivation = -1; // The average includes all frames since the line was activated.
 
     Category category = Internal;
     QString statName;
@@ -75,7 +79,7 @@ private:
     int capacity = 1;
     bool showMinMaxValues = false;
     int valueDenominator = 1;
-    int valueNominator = -1;
+    int valueNominator = NoNominator;
     bool hasDecimalPlaces = false;
     bool useNumberPool = true;
     QColor defaultColor = Qt::white;

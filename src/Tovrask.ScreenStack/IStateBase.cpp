@@ -48,7 +48,7 @@ void IStateBase::WhenInFront(std::function<void()> action)
 {
     waiting.push_back(std::move(action));
     if (machine)
-        machine->Run([] {}); // After each step, the machine runs the waiting actions of the screen in front.
+        machine->RunWaitingActions();
 }
 
 void IStateBase::PushWhenInFront(std::shared_ptr<IStateBase> state)

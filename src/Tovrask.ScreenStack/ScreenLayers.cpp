@@ -3,6 +3,8 @@
 #include "Host/Scene/ICanvas.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 
+#include <ranges>
+
 namespace Tovrask::ScreenStack
 {
 
@@ -12,13 +14,12 @@ namespace
 // Returns the view of the topmost visible popup that dims what is behind it, or null if there is no such popup.
 IStateUiView* FindViewWithBackground(const StateStack& stateStack)
 {
-    for (size_t i = stateStack.States().size(); i-- > 1;)
+    for (const auto& state : stateStack.States() | std::views::drop(1) | std::views::reverse) // The root is no popup.
     {
-        const IStateBase& state = *stateStack.States()[i];
-        if (state.GetScreenType() == ScreenType::Opaque)
+        if (state->GetScreenType() == ScreenType::Opaque)
             return nullptr;
-        if (state.BaseUiView() && state.BaseUiView()->HasOverlayBackground())
-            return state.BaseUiView();
+        if (state->BaseUiView() && state->BaseUiView()->HasOverlayBackground())
+            return state->BaseUiView();
     }
     return nullptr;
 }

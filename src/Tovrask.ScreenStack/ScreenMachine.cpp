@@ -195,6 +195,12 @@ void ScreenMachine::Run(std::function<void()> step)
     refusal.Rethrow();
 }
 
+// After each step, Run also runs the waiting actions. So an empty step is sufficient.
+void ScreenMachine::RunWaitingActions()
+{
+    Run([] {});
+}
+
 // The WhenInFront actions of the front screen run only when no step is queued and no transition is pending. So all
 // screens that were requested earlier are opened first.
 std::function<void()> ScreenMachine::TakeNextStep()
@@ -229,30 +235,34 @@ void ScreenMachine::ChangeState(StackOperation operation, std::shared_ptr<IState
     if (fromState)
         fromState->Run("OnStartTransitionOut", &IStateBase::OnTransitionOutStarted, fromState->OnTransitionOutStart);
     if (transition->BringsNewState())
-    {
-        toState->machine = this;
-        transition->isLoading = true;
-        transition->loadLock = TouchLocker.Lock();
-        Notify(LoadDelegates, &IScreenMachineLoadDelegate::OnLoadingStarted, transition);
-        Spawn(Load(transition));
-    }
-    transition->hasToldOfStart = true;
+        StartLoading(transition);
+    transition->hasStarted = true;
     Notify(TransitionDelegates, &TransitionDelegate::OnTransitionOutStarted, transition);
     PlayAnimation(transition, &IScreenMachineTransitionHandler::PlayTransitionOut, &ScreenMachine::EndTransitionOut);
+}
+
+void ScreenMachine::StartLoading(const Transition& transition)
+{
+    transition->toState->machine = this;
+    transition->isLoading = true;
+    transition->loadLock = TouchLocker.Lock();
+    Notify(LoadDelegates, &IScreenMachineLoadDelegate::OnLoadingStarted, transition);
+    Spawn(Load(transition));
 }
 
 Task<> ScreenMachine::Load(Transition transition)
 {
     using Clock = std::chrono::steady_clock;
     const Clock::time_point start = Clock::now();
+    bool endedAtOnce = false;
     std::exception_ptr error;
     try
     {
         Logger::Log("Start loading state: {0}", transition->toState->Id());
         co_await transition->toState->LoadAsync();
-        // If LoadAsync ended without waiting, hasToldOfStart is still false. In this case, the new screen does not wait
-        // for a later frame, either.
-        if (transition->hasToldOfStart)
+        // If LoadAsync ended without waiting, ChangeState is still running. The new screen then appears at once.
+        endedAtOnce = !transition->hasStarted;
+        if (!endedAtOnce)
             co_await FrameWithTimeFor(TimeToShow);
     }
     catch (...)
@@ -265,8 +275,8 @@ Task<> ScreenMachine::Load(Transition transition)
     transition->loadTime = TimeSpan::FromSeconds(std::chrono::duration<double>(Clock::now() - start).count());
     if (error)
         GiveUp(transition, error);
-    else if (!transition->hasToldOfStart)
-        EndLoading(transition);
+    else if (endedAtOnce)
+        EndLoading(transition); // ChangeState is part of a step, so this call needs no step of its own.
     else
         Run([=, this] { EndLoading(transition); });
 }

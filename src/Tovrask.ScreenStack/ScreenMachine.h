@@ -69,10 +69,12 @@ private:
     void PopState(IStateBase& stateToPop);
 
     void Run(std::function<void()> step);
+    void RunWaitingActions();             // the WhenInFront actions of the screen in front
     std::function<void()> TakeNextStep(); // Empty if there is no next step.
 
     // The steps of a transition.
     void ChangeState(StackOperation operation, std::shared_ptr<IStateBase> toState);
+    void StartLoading(const Transition& transition);
     Task<> Load(Transition transition);
     void EndLoading(const Transition& transition);
     void EndTransitionOut(const Transition& transition);

@@ -55,7 +55,7 @@ Task<> ScreenshotTaker::TakeScreenshotAsync(std::vector<ScreenshotAspectRatio> a
     if (!AspectRatioSetter)
         throw NotSupportedException("Provide IAspectRatioSetter instance as the argument to ScreenshotTaker");
 
-    const auto setter = AspectRatioSetter;
+    const auto setter = AspectRatioSetter; // a copy, because putBack may run when this object is already destroyed
     const Finally putBack(
         [setter, before = setter->GetCurrentAspectRatio()] { Guard([&] { setter->SetCurrentAspectRatio(before); }); });
     for (const ScreenshotAspectRatio& aspectRatio : aspectRatios)
@@ -72,7 +72,7 @@ Task<> ScreenshotTaker::TakeScreenshotAsync(std::vector<ScreenshotLanguage> lang
     if (!LanguageSetter)
         throw NotSupportedException("Provide ILanguageSetter instance as the argument to ScreenshotTaker");
 
-    const auto setter = LanguageSetter;
+    const auto setter = LanguageSetter; // a copy, because putBack may run when this object is already destroyed
     const Finally putBack(
         [setter, before = setter->GetCurrentLanguage()] { Guard([&] { setter->SetCurrentLanguage(before); }); });
     for (const ScreenshotLanguage& language : languages)
@@ -89,7 +89,7 @@ ScreenshotLanguage ScreenshotTaker::CurrentLanguage() const
 
 Task<> ScreenshotTaker::TakeScreenshot(std::string fileName)
 {
-    co_await NextFrame();
+    co_await NextFrame(); // Waits until the current frame is complete.
     QByteArray bytes;
     QBuffer buffer(&bytes);
     if (!Host::Stage::Current().Picture().save(&buffer, "PNG"))

@@ -32,7 +32,7 @@ bool TryRun(
     to.resize(from.size() + BlockSize);
     int size = 0;
     int rest = 0;
-    if (!EVP_CipherInit_ex(context.get(), EVP_aes_128_cbc(), nullptr, key, vector, direction) ||
+    if (!EVP_CipherInit_ex(context.get(), EVP_aes_128_cbc(), /*engine=*/nullptr, key, vector, direction) ||
         !EVP_CipherUpdate(context.get(), Bytes(to), &size, Bytes(from), static_cast<int>(from.size())) ||
         !EVP_CipherFinal_ex(context.get(), Bytes(to) + size, &rest))
         return false;
@@ -56,19 +56,22 @@ std::string FromBase64(std::string_view text)
         throw FormatException("The stored text is damaged: it is no Base64.");
 
     // OpenSSL counts the padding as content.
-    const size_t padding = text.ends_with("==") ? 2 : text.ends_with('=') ? 1 : 0;
+    size_t padding = 0;
+    if (text.ends_with("=="))
+        padding = 2;
+    else if (text.ends_with('='))
+        padding = 1;
     bytes.resize(static_cast<size_t>(size) - padding);
     return bytes;
 }
 
 }
 
-StringEncoder::StringEncoder(std::string_view passwordKey, std::string_view vectorKey)
+StringEncoder::StringEncoder(std::string_view passwordText, std::string_view vectorText)
 {
-    const auto fill = [](std::string_view text, Key& key)
-    { std::ranges::copy(text.substr(0, key.size()), key.begin()); };
-    fill(passwordKey, this->passwordKey);
-    fill(vectorKey, this->vectorKey);
+    // A longer text is cut. If a text is shorter, the other bytes of its key stay 0.
+    std::ranges::copy(passwordText.substr(0, passwordKey.size()), passwordKey.begin());
+    std::ranges::copy(vectorText.substr(0, vectorKey.size()), vectorKey.begin());
 }
 
 std::string StringEncoder::Encode(std::string_view text) const

@@ -12,8 +12,8 @@ namespace Tovrask::Storage
 class StringEncoder
 {
 public:
-    // Only the first 16 bytes of each key count. Shorter keys are filled up with zeros.
-    StringEncoder(std::string_view passwordKey, std::string_view vectorKey);
+    // Only the first 16 bytes of each text count. Shorter texts are filled up with zeros.
+    StringEncoder(std::string_view passwordText, std::string_view vectorText);
 
     std::string Encode(std::string_view text) const;
     // For a damaged text or a wrong key, this throws a FormatException or returns garbage.

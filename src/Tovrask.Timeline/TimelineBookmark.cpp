@@ -69,7 +69,7 @@ void TimelineBookmarkComponent::Play(std::string_view bookmarkName)
 
     isBookmarkStarting = true;
     playingMarker = bookmark;
-    timeline.initialTime = bookmark->start;
+    timeline.initialTime = bookmark->start; // When the timeline stops, it returns to this bookmark.
     timeline.SetTime(bookmark->start);
     timeline.Play();
     OnPlayBookmark.Raise(bookmark);
@@ -77,6 +77,7 @@ void TimelineBookmarkComponent::Play(std::string_view bookmarkName)
 
 void TimelineBookmarkComponent::Pass(const TimelineBookmark& bookmark)
 {
+    // The timeline starts at playingMarker and therefore passes it at once. This does not end the section.
     if (&bookmark == playingMarker && isBookmarkStarting)
     {
         isBookmarkStarting = false;

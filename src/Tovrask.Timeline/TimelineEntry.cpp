@@ -13,8 +13,11 @@ float TimelineEntry::PlayTimelineEntry()
     std::vector<Host::Track*> muted;
     for (Host::Track* track : muteTracks)
     {
-        if (track && !std::exchange(track->isMuted, true))
+        if (track && !track->isMuted)
+        {
+            track->isMuted = true;
             muted.push_back(track);
+        }
     }
     const Finally unmute(
         [&]
@@ -22,7 +25,7 @@ float TimelineEntry::PlayTimelineEntry()
             for (Host::Track* track : muted)
                 track->isMuted = false;
         });
-    transition->PlayFromStart(true);
+    transition->PlayFromStart(/*rebuilds=*/true);
     return static_cast<float>(transition->Duration() / transition->speed);
 }
 

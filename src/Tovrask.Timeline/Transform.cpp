@@ -137,7 +137,8 @@ void Transform::SetRotation(Space space, const QQuaternion& rotation)
     const double angle = rotation.toEulerAngles().z();
     // Without IsFlat, rounding would leave a tiny tilt.
     const QQuaternion tilt = IsFlat(rotation) ? QQuaternion() : rotation * AboutTheScreen(angle).inverted();
-    object.setRotation(space == World ? object.rotation() + angle - RotationOnStage(object) : angle);
+    const double parentsRotation = space == World ? RotationOnStage(object) - object.rotation() : 0;
+    object.setRotation(angle - parentsRotation);
     if (Distortion::Find(object) || !tilt.isIdentity())
         Distortion::Of(object).SetTilt(tilt);
 }
@@ -151,6 +152,7 @@ QVector3D Transform::LocalScale() const
 
 void Transform::SetLocalScale(QVector3D scale)
 {
+    // An object has only one scale, so it gets the scale of the x axis. The stretch corrects the other axes.
     const float whole = scale.x();
     const QVector3D stretch = whole == 0 ? QVector3D(1, 1, 1) : scale / whole;
     if (auto* inWorld = qobject_cast<Host::WorldObject*>(&object))

@@ -15,8 +15,9 @@ struct Target
     Host::ScenePointer<Host::SceneObject> object;
     Value original = {};
 
+    // Stores the first target and its value. Later targets are ignored as long as the first target exists.
     template<class Read>
-    std::optional<Transform> KeepFirst(QObject* target, Read read)
+    std::optional<Transform> BindOnce(QObject* target, Read read)
     {
         if (!object)
         {
@@ -62,7 +63,7 @@ public:
 
     void Evaluate(const Host::TrackFrame& frame) override
     {
-        auto transform = target.KeepFirst(frame.target, [&](const Transform& found) { return found.Position(space); });
+        auto transform = target.BindOnce(frame.target, [&](const Transform& found) { return found.Position(space); });
         if (!transform)
             return;
 
@@ -101,7 +102,7 @@ public:
 
     void Evaluate(const Host::TrackFrame& frame) override
     {
-        auto transform = target.KeepFirst(frame.target, [&](const Transform& found) { return found.Rotation(space); });
+        auto transform = target.BindOnce(frame.target, [&](const Transform& found) { return found.Rotation(space); });
         const Host::ClipState* state = PlayingClip(frame);
         if (!transform || !state)
             return;
@@ -131,7 +132,7 @@ class ScaleMixer : public Host::Mixer
 public:
     void Evaluate(const Host::TrackFrame& frame) override
     {
-        auto transform = target.KeepFirst(frame.target, [](const Transform& found) { return found.LocalScale(); });
+        auto transform = target.BindOnce(frame.target, [](const Transform& found) { return found.LocalScale(); });
         const Host::ClipState* state = PlayingClip(frame);
         if (!transform || !state)
             return;

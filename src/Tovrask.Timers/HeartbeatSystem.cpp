@@ -43,6 +43,15 @@ HeartbeatSystem& HeartbeatSystem::Instance()
 
 void HeartbeatSystem::Tick(float deltaTime, float unscaledDeltaTime)
 {
+    FirstError errors; // An error in one timer must not stop the others.
+    AddNewTimers();
+    TickTimers(deltaTime, unscaledDeltaTime, errors);
+    RemoveEndedTimers();
+    errors.Rethrow();
+}
+
+void HeartbeatSystem::AddNewTimers()
+{
     for (auto& timer : tickablesToAdd)
     {
         if (timer->isMarkedForRemoval)
@@ -51,8 +60,10 @@ void HeartbeatSystem::Tick(float deltaTime, float unscaledDeltaTime)
             tickables.push_back(std::move(timer));
     }
     tickablesToAdd.clear();
+}
 
-    FirstError errors;
+void HeartbeatSystem::TickTimers(float deltaTime, float unscaledDeltaTime, FirstError& errors)
+{
     for (const auto& timer : tickables)
     {
         if (timer->isMarkedForRemoval)
@@ -62,6 +73,10 @@ void HeartbeatSystem::Tick(float deltaTime, float unscaledDeltaTime)
         const float passed = timer->UnscaledDeltaTime ? unscaledDeltaTime : deltaTime;
         errors.Try([&] { timer->Tick(hasJustStarted ? 0 : passed); });
     }
+}
+
+void HeartbeatSystem::RemoveEndedTimers()
+{
     for (auto& timer : tickables)
     {
         if (timer->isMarkedForRemoval)
@@ -70,7 +85,6 @@ void HeartbeatSystem::Tick(float deltaTime, float unscaledDeltaTime)
     std::erase(tickables, nullptr);
     // Also destroys the listeners, which may own other timers. So the other lists must be up to date before.
     ended.clear();
-    errors.Rethrow();
 }
 
 int64_t HeartbeatSystem::CurrentFrame() const { return frames.Current().number; }

@@ -34,6 +34,9 @@ private:
 
     int64_t CurrentFrame() const;
     void Register(std::shared_ptr<Timer> timer);
+    void AddNewTimers();
+    void TickTimers(float deltaTime, float unscaledDeltaTime, FirstError& errors);
+    void RemoveEndedTimers();
 
     Host::FrameLoop& frames;
     Subscription ticking;

@@ -95,21 +95,40 @@ protected:
     template<class Setter>
     static DebugRow Slider(std::string name, int value, int minimum, int maximum, Setter set)
     {
-        return DebugSliderRow{std::move(name), static_cast<float>(value), static_cast<float>(minimum),
-            static_cast<float>(maximum), true, false, [set](float changed) { set(ToInt32(RoundEven(changed))); }};
+        return DebugSliderRow{
+            .Name = std::move(name),
+            .Value = static_cast<float>(value),
+            .Minimum = static_cast<float>(minimum),
+            .Maximum = static_cast<float>(maximum),
+            .HasWholeNumbers = true,
+            .Set = [set](float changed) { set(ToInt32(RoundEven(changed))); },
+        };
     }
 
     template<class Setter>
     static DebugRow Slider(std::string name, float value, float minimum, float maximum, Setter set)
     {
-        return DebugSliderRow{std::move(name), value, minimum, maximum, false, false, set};
+        return DebugSliderRow{
+            .Name = std::move(name),
+            .Value = value,
+            .Minimum = minimum,
+            .Maximum = maximum,
+            .Set = set,
+        };
     }
 
     // The first half of the slider covers the first sixteenth of the range.
     template<class Setter>
     static DebugRow LogarithmicSlider(std::string name, float value, float minimum, float maximum, Setter set)
     {
-        return DebugSliderRow{std::move(name), value, minimum, maximum, false, true, set};
+        return DebugSliderRow{
+            .Name = std::move(name),
+            .Value = value,
+            .Minimum = minimum,
+            .Maximum = maximum,
+            .IsLogarithmic = true,
+            .Set = set,
+        };
     }
 
     static DebugRow Text(std::string name, std::string value)

@@ -59,38 +59,22 @@ void DebugMenuFactory::ShowRows()
     std::ranges::stable_partition(
         rows, [](const DebugRow& row) { return std::holds_alternative<DebugButtonRow>(row); });
     for (const DebugRow& row : rows)
-        AddRow(row);
+        std::visit([this](const auto& kind) { AddRow(kind); }, row);
 }
 
-void DebugMenuFactory::AddRow(const DebugRow& row)
+void DebugMenuFactory::AddRow(const DebugButtonRow& button)
 {
-    // The action of a row may close this screen. Until the action returns, `factory` keeps this object alive.
-    const auto press = [self = std::weak_ptr(std::static_pointer_cast<DebugMenuFactory>(shared_from_this())),
-                           menu = current](DebugAction action)
-    {
-        if (const auto factory = self.lock())
-            Spawn(factory->Press(menu, std::move(action)));
-    };
-    if (const auto* button = std::get_if<DebugButtonRow>(&row))
-    {
-        menuStyle->AddButton(Spacify(button->Name)).OnClicked.Add([=, act = button->Press] { press(act); });
-    }
-    else if (const auto* toggle = std::get_if<DebugToggleRow>(&row))
-    {
-        menuStyle->AddToggle(toggle->IsEntry ? toggle->Name : Spacify(toggle->Name), toggle->IsOn)
-            .OnClicked.Add([=, set = toggle->Set, isOn = !toggle->IsOn] { press([set, isOn] { return set(isOn); }); });
-    }
-    else if (const auto* slider = std::get_if<DebugSliderRow>(&row))
-    {
-        AddSlider(*slider);
-    }
-    else if (const auto* text = std::get_if<DebugTextRow>(&row))
-    {
-        menuStyle->AddText(Spacify(text->Name) + ": " + text->Value);
-    }
+    menuStyle->AddButton(Spacify(button.Name)).OnClicked.Add(MakePress(button.Press));
 }
 
-void DebugMenuFactory::AddSlider(const DebugSliderRow& slider)
+void DebugMenuFactory::AddRow(const DebugToggleRow& toggle)
+{
+    const std::string caption = toggle.IsEntry ? toggle.Name : Spacify(toggle.Name);
+    const auto change = [set = toggle.Set, isOn = !toggle.IsOn] { return set(isOn); };
+    menuStyle->AddToggle(caption, toggle.IsOn).OnClicked.Add(MakePress(change));
+}
+
+void DebugMenuFactory::AddRow(const DebugSliderRow& slider)
 {
     DebugSlider& added = menuStyle->AddSlider();
     const std::string caption = Spacify(slider.Name);
@@ -101,13 +85,27 @@ void DebugMenuFactory::AddSlider(const DebugSliderRow& slider)
     added.OnValueChanged.Add(
         [menu = current, set = slider.Set](float value)
         {
-            Spawn(RunDebugAction(menu,
-                [set, value]() -> std::optional<Task<>>
-                {
-                    set(value);
-                    return {};
-                }));
+            const auto change = [set, value]() -> std::optional<Task<>>
+            {
+                set(value);
+                return {}; // There is no task to wait for.
+            };
+            Spawn(RunDebugAction(menu, change));
         });
+}
+
+void DebugMenuFactory::AddRow(const DebugTextRow& text) { menuStyle->AddText(Spacify(text.Name) + ": " + text.Value); }
+
+// Returns the click handler of a button or toggle. The action may close this screen. Until the action returns,
+// `factory` keeps this object alive.
+std::function<void()> DebugMenuFactory::MakePress(DebugAction action)
+{
+    return [self = std::weak_ptr(std::static_pointer_cast<DebugMenuFactory>(shared_from_this())), menu = current,
+               action = std::move(action)]
+    {
+        if (const auto factory = self.lock())
+            Spawn(factory->Press(menu, action));
+    };
 }
 
 Task<> DebugMenuFactory::Press(std::shared_ptr<DebugMenu> menu, DebugAction action)

@@ -22,8 +22,11 @@ public:
 
 private:
     void ShowRows();
-    void AddRow(const DebugRow& row);
-    void AddSlider(const DebugSliderRow& slider);
+    void AddRow(const DebugButtonRow& button);
+    void AddRow(const DebugToggleRow& toggle);
+    void AddRow(const DebugSliderRow& slider);
+    void AddRow(const DebugTextRow& text);
+    std::function<void()> MakePress(DebugAction action);
     Task<> Press(std::shared_ptr<DebugMenu> menu, DebugAction action);
 
     const Host::ScenePointer<DebugMenuStyle> menuStyle;

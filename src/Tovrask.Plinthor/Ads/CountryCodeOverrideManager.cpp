@@ -11,10 +11,10 @@ namespace Tovrask::Plinthor
 namespace Plugin = Nimbrel::CountryCodeOverridePlugin;
 
 CountryCodeOverrideManager::CountryCodeOverrideManager(BackendConfigurationManager& backendConfiguration)
-    : configurationChanged(backendConfiguration.RegisterAndTriggerConfigurationChanged<CommonBackendConfiguration>(
-          [this](const CommonBackendConfiguration& configuration)
-          { backendCountryCode = configuration.Ud ? configuration.Ud->CountryCode : ""; }))
 {
+    configurationChanged = backendConfiguration.RegisterAndTriggerConfigurationChanged<CommonBackendConfiguration>(
+        [this](const CommonBackendConfiguration& configuration)
+        { backendCountryCode = configuration.Ud ? configuration.Ud->CountryCode : ""; });
 }
 
 bool CountryCodeOverrideManager::ShouldShowCountrySelector() const { return Plugin::ShouldShowCountrySelector(); }

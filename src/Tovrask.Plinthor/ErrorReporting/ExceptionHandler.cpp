@@ -15,6 +15,7 @@ namespace
 
 thread_local bool isSurvived = false; // true while this thread logs an exception that the game survives
 
+// LogException calls OnLogMessage, which sends all errors as fatal errors unless isSurvived is true.
 void LogSurvived(const std::exception_ptr& error)
 {
     isSurvived = true;
@@ -81,13 +82,22 @@ void ExceptionHandler::OnLogMessage(const Host::LogMessage& message)
         return;
 
     if (isSurvived)
-    {
-        if (!isOpen)
-            return;
-        queue->Add(message);
-        return MainLoop::Post([queue = queue] { queue->Flush(); });
-    }
+        SendSurvived(message);
+    else
+        SendFatal(message);
+}
 
+void ExceptionHandler::SendSurvived(const Host::LogMessage& message)
+{
+    if (!isOpen)
+        return;
+
+    queue->Add(message);
+    MainLoop::Post([queue = queue] { queue->Flush(); });
+}
+
+void ExceptionHandler::SendFatal(const Host::LogMessage& message)
+{
     // The device ends the game after the first fatal error, so no more errors are sent.
     if (!isOpen.exchange(false))
         return;

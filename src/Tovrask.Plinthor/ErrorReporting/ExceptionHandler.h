@@ -23,6 +23,8 @@ private:
     class Queue;
 
     void OnLogMessage(const Host::LogMessage& message);
+    void SendSurvived(const Host::LogMessage& message);
+    void SendFatal(const Host::LogMessage& message);
 
     std::atomic<bool> isOpen = true;    // false after a fatal error; all further errors are then ignored
     const std::shared_ptr<Queue> queue; // errors that the game survives

@@ -23,20 +23,21 @@ void FrameSampler::RecordFrameTime(float deltaTime)
     ++buckets[FindBucket(deltaTime)];
 }
 
+// The first buckets are 1 ms wide, the next ones 10 ms, and the last ones 100 ms.
 size_t FrameSampler::FindBucket(float seconds)
 {
     const auto milliseconds = static_cast<size_t>(std::max(ToInt32(std::ceil(seconds * 1000)), 0));
     if (milliseconds < 100)
         return milliseconds;
     if (milliseconds < 1000)
-        return 100 + milliseconds / 10;
-    return 200 + std::min<size_t>(milliseconds / 100, 99);
+        return BucketsPerWidth + milliseconds / 10;
+    return 2 * BucketsPerWidth + std::min(milliseconds / 100, BucketsPerWidth - 1);
 }
 
 int32_t FrameSampler::Milliseconds(size_t bucket)
 {
     constexpr int32_t widths[] = {1, 10, 100};
-    return static_cast<int32_t>(bucket % 100) * widths[bucket / 100];
+    return static_cast<int32_t>(bucket % BucketsPerWidth) * widths[bucket / BucketsPerWidth];
 }
 
 double FrameSampler::Mean(double (*of)(double)) const
@@ -75,6 +76,7 @@ int32_t FrameSampler::FindLength(int32_t sampleIndex) const
     return Milliseconds(bucket);
 }
 
+// Returns the standard deviation of the frame lengths, in seconds.
 float FrameSampler::GetFrameLengthError() const
 {
     if (sampleCount == 0)

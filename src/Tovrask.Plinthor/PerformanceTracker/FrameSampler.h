@@ -30,7 +30,9 @@ private:
     int32_t FindLength(int32_t sampleIndex) const;
     double Mean(double (*of)(double)) const;
 
-    std::array<int32_t, 300> buckets{}; // 100 buckets of 1 ms, then 100 of 10 ms, then 100 of 100 ms
+    static constexpr size_t BucketsPerWidth = 100;
+
+    std::array<int32_t, 3 * BucketsPerWidth> buckets{}; // 100 buckets of 1 ms, then 100 of 10 ms, then 100 of 100 ms
     int32_t sampleCount = 0;
     bool isRunning = false;
 };

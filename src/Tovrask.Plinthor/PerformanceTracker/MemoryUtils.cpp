@@ -37,6 +37,7 @@ int64_t ReadSystemMemory(std::string_view field)
 
 ProcessMemoryInfo MemoryUtils::GetProcessMemoryInfo(bool includeSwapIn)
 {
+    // Both files stay open, so that later calls are faster.
     static const Host::OpenSystemFile statusFile("/proc/self/status");
     static const Host::OpenSystemFile statisticsFile("/proc/self/stat");
     const std::string status = statusFile.Read();

@@ -103,19 +103,15 @@ void PerformanceTracker::TrackAppFinishedLoad(const std::string& screenName)
 {
     const double sinceLastFrame = (DateTime::UtcNow() - lastUpdateTime).TotalSeconds();
     const auto data = New<AppLoadingPerformanceData>();
-    data->A = data->M = WholeMilliseconds(appLoadingTimer + sinceLastFrame);
-    data->SC = 1;
+    DescribeSingleTime(*data, appLoadingTimer + sinceLastFrame);
     data->IFl = appTiming.IsFirstStart();
-    Describe(*data);
     PerformanceAppLoadingTime{.StateId = screenName, .Data = data}.Post();
 }
 
 void PerformanceTracker::TrackScreenTransition(const std::string& toScreenName, TimeSpan duration)
 {
     const auto data = New<PerformanceData>();
-    data->A = data->M = WholeMilliseconds(duration.TotalSeconds());
-    data->SC = 1;
-    Describe(*data);
+    DescribeSingleTime(*data, duration.TotalSeconds());
     PerformanceTransition{.StateId = toScreenName, .Data = data}.Post();
 }
 
@@ -146,6 +142,14 @@ void PerformanceTracker::SendVisit(
     data->SWi = InUnits(memory.SwapIn, Kibibyte);
     Describe(*data);
     PerformanceState{.StateId = state, .Data = data}.Post();
+}
+
+// A single time is its own average and median.
+void PerformanceTracker::DescribeSingleTime(PerformanceData& data, double seconds) const
+{
+    data.A = data.M = WholeMilliseconds(seconds);
+    data.SC = 1;
+    Describe(data);
 }
 
 void PerformanceTracker::Describe(PerformanceData& data) const

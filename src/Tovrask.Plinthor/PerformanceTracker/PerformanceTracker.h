@@ -49,6 +49,7 @@ private:
     void Update(const Host::Frame& frame);
     void SendDeviceInfoEventIfNeeded();
     void SendVisit(const std::string& state, const FrameSampler& frames, const MemoryStats& memory) const;
+    void DescribeSingleTime(PerformanceData& data, double seconds) const;
     void Describe(PerformanceData& data) const;
 
     const Host::Hardware hardware; // cached, because getting it reads files

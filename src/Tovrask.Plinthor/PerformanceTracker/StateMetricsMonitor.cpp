@@ -11,6 +11,11 @@ namespace
 constexpr int FramesBetweenMemory = 300; // Reading the memory usage takes time.
 constexpr int FewestFrames = 3;
 
+int64_t BytesPerSecond(int64_t bytes, double seconds)
+{
+    return static_cast<int64_t>(static_cast<double>(bytes) / (seconds > 0 ? seconds : 1));
+}
+
 }
 
 void StateMetricsMonitor::Update(float deltaTime)
@@ -20,13 +25,14 @@ void StateMetricsMonitor::Update(float deltaTime)
 
     sampler.RecordFrameTime(deltaTime);
     if (--framesUntilMemory <= 0)
-        FollowMemory(ReadUsage(false));
+        FollowMemory(ReadUsage(/*includeSwapIn=*/false));
 }
 
 void StateMetricsMonitor::StateWillChange(const std::string& state, int screenLayerIndex)
 {
     const int top = FindTopMostStateIndex();
-    if (screenLayerIndex == top || (!state.empty() && top < screenLayerIndex))
+    const bool coversTopmostScreen = !state.empty() && screenLayerIndex > top;
+    if (screenLayerIndex == top || coversTopmostScreen)
         StopSamplerAndReport();
 }
 
@@ -39,7 +45,8 @@ void StateMetricsMonitor::StateDidChange(const std::string& state, int screenLay
         screens[screenLayerIndex] = state;
     currentState = screens.empty() ? std::string() : screens.rbegin()->second;
 
-    const Usage usage = usageAtEnd ? *std::exchange(usageAtEnd, std::nullopt) : ReadUsage(true);
+    // Reading takes time, so the last reading of the previous visit is also the first one of this visit.
+    const Usage usage = usageAtEnd ? *std::exchange(usageAtEnd, std::nullopt) : ReadUsage(/*includeSwapIn=*/true);
     memory = {.SystemFreeMemory = std::numeric_limits<int64_t>::max()};
     FollowMemory(usage);
     swapInAtStart = usage.process.SwapInSize;
@@ -69,13 +76,12 @@ void StateMetricsMonitor::StopSamplerAndReport()
     if (sampler.SampleCount() < FewestFrames)
         return;
 
-    const Usage usage = ReadUsage(true);
+    const Usage usage = ReadUsage(/*includeSwapIn=*/true);
     usageAtEnd = usage;
     FollowMemory(usage);
     const double seconds = (DateTime::UtcNow() - startTime).TotalSeconds();
     if (swapInAtStart >= 0 && usage.process.SwapInSize >= 0)
-        memory.SwapIn = static_cast<int64_t>(
-            static_cast<double>(usage.process.SwapInSize - swapInAtStart) / (seconds > 0 ? seconds : 1));
+        memory.SwapIn = BytesPerSecond(usage.process.SwapInSize - swapInAtStart, seconds);
     report(currentState, sampler, memory);
 }
 

@@ -35,8 +35,10 @@ PopUp::PopUp(const PopUpBEConfig& config, const IAppSession& session, Preference
       preferences(preferences),
       prefs(preferences.GetRecord<PopUpPrefs>(KeyOf(config)))
 {
-    // A pop-up that was open when the app ended counts as closed now.
-    prefs->LastClosedSessionTime = std::min(prefs->LastClosedSessionTime, session.CurrentSessionRunningDuration());
+    // If the pop-up was open when the app ended, its time is still NotClosedYet. The pop-up then counts as closed now.
+    const TimeSpan now = session.CurrentSessionRunningDuration();
+    if (prefs->LastClosedSessionTime > now)
+        prefs->LastClosedSessionTime = now;
     ResetSessionParameters();
 }
 
@@ -103,7 +105,7 @@ void PopUp::OnPopUpShow()
 void PopUp::OnPopUpClose()
 {
     prefs->LastClosedSessionTime = session.CurrentSessionRunningDuration();
-    ResetSessionParameters();
+    ResetSessionParameters(); // Removes the time if a new session has begun while the pop-up was open.
     SavePrefs();
 }
 
@@ -133,7 +135,7 @@ bool PopUp::IsFirstStartSilence() const
 
 bool PopUp::IsSessionSilence() const
 {
-    if (prefs->LastShowSessionID == -1)
+    if (prefs->LastShowSessionID == PopUpPrefs::NeverShown)
         return false;
 
     const int64_t sessionsSince = std::max<int64_t>(session.SessionId() - prefs->LastShowSessionID, 0);

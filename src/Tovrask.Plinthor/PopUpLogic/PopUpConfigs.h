@@ -56,12 +56,14 @@ struct MasterPopUpPrefs : Record
 
 struct PopUpPrefs : Record
 {
+    static constexpr int64_t NeverShown = -1;
+
     int32_t TodayShowCount = 0;
     DateTime LastShowDay;
     int32_t SinceAppUpdateShowCount = 0;
     std::string LastShowAppVersion;
     int32_t TotalShowCount = 0;
-    int64_t LastShowSessionID = -1; // -1: never shown
+    int64_t LastShowSessionID = NeverShown;
     TimeSpan LastClosedSessionTime; // 0: not closed in this session; TimeSpan::MaxValue(): still open
     RECORD_TYPE
 };

@@ -1,5 +1,6 @@
 #include "Tovrask.Plinthor/Preferences/Preferences.h"
 
+#include "Base/Unicode.h"
 #include "Host/Preferences.h"
 
 #include <algorithm>
@@ -12,21 +13,16 @@ namespace Tovrask::Plinthor
 namespace
 {
 
-std::string_view Trim(std::string_view text)
-{
-    constexpr std::string_view Spaces = " \t\r\n\v\f";
-    const size_t first = text.find_first_not_of(Spaces);
-    return first == text.npos ? std::string_view() : text.substr(first, text.find_last_not_of(Spaces) - first + 1);
-}
-
 bool EqualsIgnoringCase(std::string_view text, std::string_view lowerCase)
 {
     return std::ranges::equal(text, lowerCase, [](char a, char b) { return (a >= 'A' && a <= 'Z' ? a + 32 : a) == b; });
 }
 
+// Accepts digits, also with a sign in front of them.
 template<class T>
-std::optional<T> ReadDigits(std::string_view text)
+std::optional<T> ReadInteger(std::string_view text)
 {
+    // std::from_chars refuses a leading '+', so this function removes it. "+-5" stays as it is and is refused.
     if (text.starts_with('+') && !text.starts_with("+-"))
         text.remove_prefix(1);
 
@@ -39,17 +35,17 @@ std::optional<T> ReadDigits(std::string_view text)
 // Also accepts a sign at the end, thousands separators, and a fraction of zeros, as in "1,000.0-".
 std::optional<int64_t> ReadNumber(std::string_view text)
 {
-    std::string digits;
+    std::string integer; // the sign and the digits before the point
     if (text.ends_with('-') || text.ends_with('+'))
     {
-        digits = text.back();
+        integer = text.back();
         text.remove_suffix(1);
     }
     const size_t point = std::min(text.find('.'), text.size());
     const std::string_view fraction = text.substr(std::min(point + 1, text.size()));
-    digits += text.substr(0, point);
-    std::erase(digits, ',');
-    return fraction.find_first_not_of('0') == fraction.npos ? ReadDigits<int64_t>(digits) : std::nullopt;
+    integer += text.substr(0, point);
+    std::erase(integer, ',');
+    return fraction.find_first_not_of('0') == fraction.npos ? ReadInteger<int64_t>(integer) : std::nullopt;
 }
 
 }
@@ -57,20 +53,20 @@ std::optional<int64_t> ReadNumber(std::string_view text)
 bool Preferences::GetBool(std::string_view key, bool defaultValue) const
 {
     const std::string* stored = store.TryGet(key);
-    const std::string_view text = stored ? Trim(*stored) : std::string_view();
+    const std::string_view text = stored ? Trimmed(*stored) : std::string_view();
     return EqualsIgnoringCase(text, "true") || (defaultValue && !EqualsIgnoringCase(text, "false"));
 }
 
 int32_t Preferences::GetInt(std::string_view key, int32_t defaultValue) const
 {
     const std::string* stored = store.TryGet(key);
-    return stored ? ReadDigits<int32_t>(Trim(*stored)).value_or(defaultValue) : defaultValue;
+    return stored ? ReadInteger<int32_t>(Trimmed(*stored)).value_or(defaultValue) : defaultValue;
 }
 
 int64_t Preferences::GetLong(std::string_view key, int64_t defaultValue) const
 {
     const std::string* stored = store.TryGet(key);
-    return stored ? ReadNumber(Trim(*stored)).value_or(defaultValue) : defaultValue;
+    return stored ? ReadNumber(Trimmed(*stored)).value_or(defaultValue) : defaultValue;
 }
 
 std::string Preferences::GetString(std::string_view key, std::string_view defaultValue) const
@@ -82,7 +78,7 @@ std::string Preferences::GetString(std::string_view key, std::string_view defaul
 DateTime Preferences::GetDateTime(std::string_view key, DateTime defaultValue) const
 {
     const std::string* stored = store.TryGet(key);
-    const auto binary = stored ? ReadNumber(Trim(*stored)) : std::nullopt;
+    const auto binary = stored ? ReadNumber(Trimmed(*stored)) : std::nullopt;
     try
     {
         return binary ? DateTime::FromBinary(*binary) : defaultValue;

@@ -62,10 +62,10 @@ Task<Ref<Coupon>> TryFetchAsync(std::string couponCode)
 }
 
 CouponManager::CouponManager(BackendConfigurationManager& backendConfiguration, Preferences& preferences)
-    : preferences(preferences),
-      configurationChanged(backendConfiguration.RegisterAndTriggerConfigurationChanged<CommonBackendConfiguration>(
-          std::bind_front(&CouponManager::OnBackendConfigUpdate, this)))
+    : preferences(preferences)
 {
+    configurationChanged = backendConfiguration.RegisterAndTriggerConfigurationChanged<CommonBackendConfiguration>(
+        [this](const CommonBackendConfiguration& configuration) { OnBackendConfigUpdate(configuration); });
 }
 
 int32_t CouponManager::RedeemedCouponCount() const { return preferences.GetInt(UsedCouponsKey, 0); }

@@ -21,9 +21,9 @@ PushManager::PushManager(
     : plugin(plugin), preferences(preferences)
 {
     subscriptions.push_back(localNotifications.OnNotificationStart.Subscribe(
-        [this](const std::string& payload) { OnPushNotificationReceived.Raise(true, payload); }));
+        [this](const std::string& payload) { OnPushNotificationReceived.Raise(/*hasOpenedApp=*/true, payload); }));
     subscriptions.push_back(plugin.OnPushNotification.Subscribe(
-        [this](const std::string& payload) { OnPushNotificationReceived.Raise(false, payload); }));
+        [this](const std::string& payload) { OnPushNotificationReceived.Raise(/*hasOpenedApp=*/false, payload); }));
     subscriptions.push_back(plugin.OnPushNotificationSubscriptionChanged.Subscribe(
         this, &PushManager::OnPushNotificationSubscriptionChanged));
 }
@@ -35,7 +35,7 @@ void PushManager::ManuallySubscribe()
     preferences.Set(ManuallyUnsubscribedKey, false);
     preferences.Set(AutoSubscribedKey, false); // The device's next report of a subscription sets this flag again.
     if (!isSubscribed)
-        plugin.StartSubscribingToPushNotifications(false);
+        plugin.StartSubscribingToPushNotifications(/*showIntro=*/false);
 }
 
 void PushManager::ManuallyUnsubscribe()

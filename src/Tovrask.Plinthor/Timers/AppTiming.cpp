@@ -52,17 +52,9 @@ TimeSpan AddSafely(TimeSpan a, TimeSpan b)
     return a > TimeSpan::Zero() ? TimeSpan::MaxValue() : TimeSpan::MinValue();
 }
 
-Map<std::string, TimeSpan> ReadRunningTimes(const std::string& json)
+// Earlier versions stored a list.
+Map<std::string, TimeSpan> ReadEarlierRunningTimes(const std::string& json)
 {
-    try
-    {
-        return ReadJson<Map<std::string, TimeSpan>>(json, PlinthorJson);
-    }
-    catch (const FormatException&)
-    {
-        // Earlier versions stored a list, which is read below.
-    }
-
     Map<std::string, TimeSpan> times;
     try
     {
@@ -79,6 +71,18 @@ Map<std::string, TimeSpan> ReadRunningTimes(const std::string& json)
     return times;
 }
 
+Map<std::string, TimeSpan> ReadRunningTimes(const std::string& json)
+{
+    try
+    {
+        return ReadJson<Map<std::string, TimeSpan>>(json, PlinthorJson);
+    }
+    catch (const FormatException&)
+    {
+        return ReadEarlierRunningTimes(json);
+    }
+}
+
 }
 
 AppTiming::AppTiming(Preferences& preferences, ApplicationEvents::ApplicationEventsDispatcher& events)
@@ -86,21 +90,14 @@ AppTiming::AppTiming(Preferences& preferences, ApplicationEvents::ApplicationEve
 {
     UpdateCachedTimes();
     lastUpdate = UtcNow();
-
-    firstStartTime = preferences.GetDateTime(FirstStartTimePrefKey, DateTime::MinValue());
-    if (firstStartTime == DateTime::MinValue())
-    {
-        isFirstStart = true;
-        firstStartTime = UtcNow();
-        preferences.Set(FirstStartTimePrefKey, firstStartTime);
-    }
+    CheckFirstStart();
 
     activeDaysSinceInstall = preferences.GetInt(ActiveDaysSinceInstallPrefKey, 0);
     CheckAndUpdateActiveDays();
 
     runningTimes = ReadRunningTimes(preferences.GetString(RunningTimesPrefKey, "{}"));
     ResetRunningTime(StartTimeId);
-    if (!runningTimes.Contains(FirstStartTimeId))
+    if (!runningTimes.Contains(FirstStartTimeId)) // Earlier versions stored this time under another key.
         ResetRunningTime(FirstStartTimeId, TimeSpan::FromTicks(preferences.GetLong(FirstStartTicksPrefKey, 0)));
     CheckAndHandleAppUpdate();
 
@@ -121,7 +118,7 @@ void AppTiming::UpdateCachedTimes() { clock = {CurrentFrame(), Clock::DeviceUtcN
 TimeSpan AppTiming::GetRunningTime(std::string_view timeId) const
 {
     const TimeSpan* stored = runningTimes.TryGet(timeId);
-    if (!stored)
+    if (!stored) // An id that was never reset counts from the first start.
         stored = runningTimes.TryGet(FirstStartTimeId);
     return AddSafely(stored ? *stored : TimeSpan(), UtcNow() - lastUpdate);
 }
@@ -157,6 +154,17 @@ void AppTiming::CheckAndUpdateActiveDays()
     ++activeDaysSinceInstall;
     preferences.Set(ActiveDaysSinceInstallPrefKey, activeDaysSinceInstall);
     preferences.Set(LastActiveDayTimePrefKey, UtcNow());
+}
+
+void AppTiming::CheckFirstStart()
+{
+    firstStartTime = preferences.GetDateTime(FirstStartTimePrefKey, DateTime::MinValue());
+    if (firstStartTime != DateTime::MinValue())
+        return;
+
+    isFirstStart = true;
+    firstStartTime = UtcNow();
+    preferences.Set(FirstStartTimePrefKey, firstStartTime);
 }
 
 void AppTiming::CheckAndHandleAppUpdate()

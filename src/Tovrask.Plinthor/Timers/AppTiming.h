@@ -46,6 +46,7 @@ private:
     void OnApplicationPause() override;
     void OnApplicationResume() override;
 
+    void CheckFirstStart();
     void CheckAndHandleAppUpdate();
     void UpdateAllRunningTimes();
     void SaveRunningTimes() const;

@@ -29,9 +29,9 @@ void DebugSlider::Set(
 
 void DebugSlider::SetLogarithmic(const std::string& newCaption, float current, float newMinimum, float newMaximum)
 {
-    Set(newCaption, current, newMinimum, newMaximum, false);
+    Set(newCaption, current, newMinimum, newMaximum, /*hasWholeNumbers=*/false);
     isLogarithmic = true;
-    fraction = std::pow(fraction, 1 / PowerLawScale);
+    fraction = std::pow(fraction, 1 / PowerLawScale); // the inverse of the curve in Value
     UpdateDisplayedText();
 }
 

@@ -48,12 +48,14 @@ void AlbumStateController::OnCreate()
     UpdateChampionsSorting();
 }
 
-// Updates the heroes, because the player may have chosen another hero on the screen with a hero's details.
+// The player may have chosen another hero, upgraded a champion or bought cards on the screens above this one.
 void AlbumStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
     for (const Logic::AlbumHeroData& hero : model.GetAllHeroesData())
         UiView().UpdateHeroData(GetEntry(hero));
+    for (const Config::ChampionCatalogEntry* champion : Context().Application.Catalogs.ChampionsCatalog->entries)
+        UiView().UpdateChampionData(GetEntry(*champion));
 }
 
 // A card's details lead to the shop. If the player has got new cards there, the album is opened again.
@@ -147,8 +149,6 @@ void AlbumStateController::OnChampionClicked(const std::string& championId)
         .FavoritesButtonEnabled = false,
         .CanUpgradeChampion = !data.IsLocked,
         .IsUpgradeButtonEnabled = !data.IsLocked,
-        .OnChampionUpgraded = [this, &champion](const std::string&, int)
-        { UiView().UpdateChampionData(GetEntry(champion)); },
         .IsLocked = data.IsLocked,
         .EnableDuplicatesBar = !data.IsLocked,
         .RetainCurrencyBarStatus = !data.IsLocked,

@@ -94,6 +94,8 @@ void BattlePassPurchasePopupStateController::TryToBuyPack()
     PushState(std::make_shared<BattlePassLatePurchasePopupStateController>(Context(), [this] { BuyPack(); }));
 }
 
+// An earlier payment may have arrived while the message about the late purchase was open. In this case,
+// InAppPurchaseHandlerFactory refuses to sell the pass again.
 void BattlePassPurchasePopupStateController::BuyPack()
 {
     if (CloseIfOfferHasEnded())

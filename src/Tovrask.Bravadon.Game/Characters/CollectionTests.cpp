@@ -91,7 +91,6 @@ TEST_F(CollectionTest, AnUpgradeFromTheAlbumShowsOnItsCard)
     const Config::Catalogs& catalogs = game.Context().Application.Catalogs;
     const size_t heroes = catalogs.HeroesCatalog->entries.size();
     const size_t all = heroes + catalogs.ChampionsCatalog->entries.size();
-    GiveCardsAndGold(1000);
     game.Tap("Album");
     auto& album = game.WaitFor<Views::AlbumStateUiView>();
     EXPECT_TRUE(Shows(album, Format("5 of {0} found", all)));
@@ -100,7 +99,17 @@ TEST_F(CollectionTest, AnUpgradeFromTheAlbumShowsOnItsCard)
     game.WaitUntil([&] { return game.FindAll<Views::AlbumCardUiView>().size() == all; });
     EXPECT_FALSE(Shows(album, "2"));
 
-    game.Tap(*game.FindAll<Views::AlbumCardUiView>()[heroes]); // the first champion
+    const Views::AlbumCardUiView& champion = *game.FindAll<Views::AlbumCardUiView>()[heroes];
+    const auto* picture = champion.property("championUiView").value<Views::ChampionCardInstanceUiView*>();
+    const auto* arrow = picture->property("upgradeIcon").value<Host::SceneObject*>();
+    EXPECT_FALSE(arrow->IsActive());
+    game.Push(Controllers::NewRedeemCodeState);
+    GiveCardsAndGold(1000);
+    game.PressBack();
+    game.WaitUntilAtRest();
+    EXPECT_TRUE(arrow->IsActive()) << "The album also shows cards that the player got on another screen.";
+
+    game.Tap(champion);
     auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
     game.Tap(details.UpgradeButtonUiView().UpgradeButton());
     EXPECT_TRUE(Shows(details, "1620")) << "the health of the champion";

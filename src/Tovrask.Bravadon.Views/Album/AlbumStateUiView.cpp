@@ -74,6 +74,12 @@ void AlbumStateUiView::UpdateChampionsSections(
                    .Subscribe(this, &AlbumStateUiView::CreateNextSection);
 }
 
+void AlbumStateUiView::UpdateChampionData(const AlbumChampionEntryData& champion)
+{
+    if (const auto card = cards.find(champion.Id); card != cards.end())
+        card->second->Show(champion);
+}
+
 void AlbumStateUiView::CreateNextSection()
 {
     if (waitingSections.empty())

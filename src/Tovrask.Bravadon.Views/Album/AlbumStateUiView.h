@@ -99,7 +99,7 @@ public:
     void SetTotalCards(const std::string& text, double share);
     void CreateHeroSection(const std::vector<AlbumHeroEntryData>& heroes);
     void UpdateChampionsSections(std::vector<AlbumChampionsSectionViewData> sections, const std::string& sortingText);
-    void UpdateChampionData(const AlbumChampionEntryData& champion) { cards.at(champion.Id)->Show(champion); }
+    void UpdateChampionData(const AlbumChampionEntryData& champion); // Does nothing before the card is created.
     void UpdateHeroData(const AlbumHeroEntryData& hero) { cards.at(hero.Id)->Show(hero); }
 
 private:

@@ -73,7 +73,8 @@ State RewardSequence::NewScreen(const Data::GridRewardPresent& present)
 
 // Returns a function that runs the step. A screen gets several such functions, for example for its button and for the
 // back key. Only the first call of any of them has an effect. During a screen transition, no other screen can be
-// opened, so a call at that time is ignored and does not count.
+// opened, so a call at that time is ignored and does not count. If the next screen fails to open, TroubleMessenger
+// offers the player a way out.
 std::function<void()> RewardSequence::Once(void (RewardSequence::*step)())
 {
     return [sequence = shared_from_this(), step, ownTurn = turn]

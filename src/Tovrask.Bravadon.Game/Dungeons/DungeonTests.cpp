@@ -3,12 +3,14 @@
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
 #include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventsTest.h"
 #include "Tovrask.Bravadon.Game/Testing/PressInMenu.h"
 #include "Tovrask.Bravadon.Localization/TmpExtensions.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
@@ -359,6 +361,12 @@ TEST_F(DungeonTest, AKilledGameKeepsTheArtifactThatWasChosen)
     Player().Army->Artifacts.Clear(); // A tournament between two islands also removes the artifacts.
     Board().Model().PrepareArmies();
     EXPECT_EQ(Player().Army->Artifacts.size(), 1u);
+
+    Player().BattlePass = New<Data::BattlePassData>();
+    Player().BattlePass->HasPremium = true;
+    Board().Model().PrepareArmies();
+    Board().Model().PrepareArmies(); // as after a restart
+    EXPECT_EQ(Logic::GetArtifactCount(Player().Army->Artifacts, "GamblersDie"), 1) << "The premium pass has lent it.";
 }
 
 TEST_F(DungeonTest, TheMapShowsTheArtifactsThatFightAndFingersMoveTheArmy)

@@ -212,6 +212,7 @@ Quota& SocialChallengeHandler::ChallengesOf(const std::string& friendSocialId)
     return recentChallenges.try_emplace(friendSocialId, MostChallengesInAPause, PauseSeconds).first->second;
 }
 
+// The notification only contains the id of the player who has cancelled or denied. ToSocialId is empty.
 void SocialChallengeHandler::OnWithdrawn(const SocialMessage& message, const Event<>& news)
 {
     if (!currentChallenge || (message.FromSocialId != currentChallenge->InitiatorSocialId &&

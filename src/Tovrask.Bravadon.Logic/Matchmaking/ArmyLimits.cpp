@@ -65,7 +65,7 @@ int ArmyLimits::LimitArtifactsAndGetArmySize(const BattleData& battle) const
         AddArtifact(army.Artifacts, artifact->Id, count);
         const auto* effect = Need(artifacts.GetEntry(artifact->Id)).effectConfig;
         if (const auto* increase = dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(effect))
-            armySize += increase->armyLimitModifier;
+            armySize += increase->armyLimitModifier; // Further copies of the artifact do not increase the limit.
     }
     return armySize;
 }

@@ -401,6 +401,7 @@ void TournamentStateModel::GrantFreeRerollArtifact()
 
     AddAndShowArtifact(player, application.Catalogs, id, std::nullopt);
     pass->FreeRerollArtifactClaimed = true;
+    UpdateDungeonArtifacts(); // Otherwise, TakeDungeonArtifacts would remove the artifact after a restart.
 }
 
 void TournamentStateModel::SelectPlayerArtifacts(const Artifacts& selectedArtifacts)

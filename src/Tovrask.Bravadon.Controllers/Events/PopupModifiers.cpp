@@ -12,6 +12,7 @@ void ShowPopupModifiers(Context& context, ScreenStack::ScreenMachine& machine, S
     const List<Ref<Data::TournamentModifierData>>& modifiers)
 {
     TournamentModifierViewDataProvider(context, assetFactory).ShowPopupCells(panel, modifiers);
+    // The panel is destroyed together with the screen, so the handler never uses a destroyed screen.
     panel.OnModifierClicked.Add(
         [&context, &machine, &screen](size_t, Views::TournamentModifierUiView* cell)
         {

@@ -46,7 +46,7 @@ void RankedSeasonStartStateController::OnBackButtonPressed()
 
 Task<> RankedSeasonStartStateController::SetupSeason()
 {
-    isAsking = true;
+    isAsking = true; // always reset below, because the model returns errors as a status and does not throw
     const Logic::RequestTaskStatus status = co_await model.SetupSeason();
     isAsking = false;
     if (status == Logic::RequestTaskStatus::Completed)

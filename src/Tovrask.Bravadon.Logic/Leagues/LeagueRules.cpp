@@ -105,7 +105,7 @@ void UnlockPendingLeagues(PlayerUserData& player, const ProgressionTables& table
             player, *league, tables, /*setActive=*/league == pending.back(), /*showShopOfferNotification=*/false);
 }
 
-// Unlike UnlockPendingLeagues, this lets a player who has gone back to a lower league stay there.
+// Unlike UnlockPendingLeagues, this changes the active league only if the highest reached league was still locked.
 void UnlockPendingLeaguesIfNeeded(PlayerUserData& player, const ProgressionTables& tables)
 {
     const auto pending = GetPendingLeaguesToUnlock(player, tables);

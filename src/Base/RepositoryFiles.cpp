@@ -26,4 +26,15 @@ std::string ReadFile(const std::filesystem::path& path)
     return std::string(std::istreambuf_iterator<char>(file), {});
 }
 
+void WriteFile(const std::filesystem::path& path, std::string_view content)
+{
+    // A plain file name has no parent folder, but its absolute path has one.
+    std::filesystem::create_directories(std::filesystem::absolute(path).parent_path());
+    std::ofstream file(path, std::ios::binary);
+    file << content;
+    file.close(); // Some errors, such as a full disk, only occur when the last bytes are written.
+    if (!file)
+        throw IoException("Cannot write " + path.string() + ". Is the disk full?");
+}
+
 }

@@ -13,4 +13,7 @@ std::filesystem::path FindInRepository(const std::filesystem::path& name);
 // Returns the file's bytes unchanged. Throws if the file cannot be read.
 std::string ReadFile(const std::filesystem::path& path);
 
+// Also creates the file's folder. Throws if the file cannot be written.
+void WriteFile(const std::filesystem::path& path, std::string_view content);
+
 }

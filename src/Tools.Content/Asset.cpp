@@ -7,7 +7,6 @@
 #include <algorithm>
 #include <filesystem>
 #include <map>
-#include <set>
 
 namespace Content
 {
@@ -50,20 +49,41 @@ std::vector<Asset> ReadFolder(const std::string& folder, const std::string& pref
     return assets;
 }
 
+std::vector<Asset> TakeFolder(std::vector<Asset>& assets, std::string_view folder)
+{
+    const auto others = std::stable_partition(
+        assets.begin(), assets.end(), [&](const Asset& asset) { return !asset.path.starts_with(folder); });
+    std::vector<Asset> taken(std::make_move_iterator(others), std::make_move_iterator(assets.end()));
+    assets.erase(others, assets.end());
+    return taken;
+}
+
+std::string FolderOf(const std::string& path) { return path.substr(0, path.rfind('/') + 1); }
+
+std::set<std::string> QuotedNames(const std::string& text, const std::string& start)
+{
+    std::set<std::string> names;
+    for (size_t quote = text.find('"' + start); quote != text.npos; quote = text.find('"' + start, quote + 1))
+    {
+        const size_t begin = quote + 1;
+        names.insert(text.substr(begin, text.find('"', begin) - begin));
+    }
+    return names;
+}
+
 void CheckLinks(const std::vector<Asset>& assets, Problems& problems)
 {
     std::map<std::string, const Asset*> byGuid;
-    std::set<std::string> targets;
+    std::set<std::string> targets; // files and folders, because a template can import a whole folder
     for (const Asset& asset : assets)
     {
         if (asset.guid.find('.') != std::string::npos)
-            problems.Add(
-                asset.file, 0, "A file name must not contain dots, because they lead to objects inside a file.");
+            problems.Add(asset.file, "A file name must not contain dots, because they lead to objects inside a file.");
         const auto [first, isNew] = byGuid.emplace(asset.guid, &asset);
         if (!isNew)
-            problems.Add(asset.file, 0, "The name " + asset.guid + " is already used by " + first->second->file + ".");
+            problems.Add(asset.file, "The name " + asset.guid + " is already used by " + first->second->file + ".");
         targets.insert(asset.path);
-        targets.insert(asset.path.substr(0, asset.path.rfind('/') + 1));
+        targets.insert(FolderOf(asset.path));
     }
 
     for (const Asset& asset : assets)

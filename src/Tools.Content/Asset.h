@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <string>
 #include <vector>
 
@@ -27,6 +28,15 @@ struct Asset
 
 // Reads the files with this ending from a folder. In the bundles, their paths begin with `prefix`.
 std::vector<Asset> ReadFolder(const std::string& folder, const std::string& prefix, const std::string& ending = {});
+
+// Removes the assets of a folder from the list, and returns them. The folder is written as "texts/".
+std::vector<Asset> TakeFolder(std::vector<Asset>& assets, std::string_view folder);
+
+// Returns the path up to its last slash, such as "sprites/scenery/". The result is empty if there is no slash.
+std::string FolderOf(const std::string& path);
+
+// Returns all names in quotation marks that begin with `start`, such as "views/".
+std::set<std::string> QuotedNames(const std::string& text, const std::string& start);
 
 // Checks that every asset has a guid of its own, and that every link leads to an asset.
 void CheckLinks(const std::vector<Asset>& assets, Problems& problems);

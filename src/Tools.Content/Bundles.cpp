@@ -43,12 +43,13 @@ void AddAll(const std::string& bundle, const Dependencies& direct, std::set<std:
 
 std::string Manifest(const std::vector<Asset>& assets, const Bundles& bundles)
 {
-    std::map<std::string, std::string> bundleOfTarget; // A link leads to a file or to a whole folder.
+    // A link leads to a file, or to a whole folder of templates. All templates of a folder are in the same bundle.
+    std::map<std::string, std::string> bundleOfTarget;
     for (const Asset& asset : assets)
     {
         const std::string bundle = BundleOf(asset);
         bundleOfTarget[asset.path] = bundle;
-        bundleOfTarget[asset.path.substr(0, asset.path.rfind('/') + 1)] = bundle;
+        bundleOfTarget[FolderOf(asset.path)] = bundle;
     }
 
     Dependencies direct;
@@ -87,8 +88,9 @@ std::string SumOf(const std::vector<const Asset*>& assets)
     std::string all;
     for (const Asset* asset : assets)
     {
-        for (const std::string* part : {&asset->path, &asset->text})
-            all += std::to_string(part->size()) + ' ' + *part;
+        // The sizes show where each path and each text ends. Without them, different assets could have the same sum.
+        all += std::to_string(asset->path.size()) + ' ' + asset->path;
+        all += std::to_string(asset->text.size()) + ' ' + asset->text;
     }
     return Base::Sha1(all);
 }
@@ -97,7 +99,10 @@ std::string SumOf(const std::vector<const Asset*>& assets)
 // time stamp is computed from the content. It changes only when the content changes, and is the same on every machine.
 QString TimeStampFor(const std::string& sum)
 {
-    return QString::number(1'000'000'000 + (std::stoul(sum.substr(0, 8), nullptr, 16) & 0x3fffffff));
+    constexpr unsigned long Year2001 = 1'000'000'000; // in seconds since 1970
+    constexpr unsigned long Mask = 0x3fffffff;        // limits the rest to 34 years
+    const unsigned long startOfSum = std::stoul(sum.substr(0, 8), /*idx=*/nullptr, /*base=*/16);
+    return QString::number(Year2001 + (startOfSum & Mask));
 }
 
 void RunRcc(const std::string& bundle, const fs::path& list, const fs::path& target, const QString& timeStamp)
@@ -109,7 +114,8 @@ void RunRcc(const std::string& bundle, const fs::path& list, const fs::path& tar
     rcc.setProcessChannelMode(QProcess::MergedChannels);
     rcc.start(QLibraryInfo::path(QLibraryInfo::LibraryExecutablesPath) + "/rcc",
         {"--binary", "-o", QString::fromStdString(target.string()), QString::fromStdString(list.string())});
-    if (!rcc.waitForFinished(-1) || rcc.exitStatus() != QProcess::NormalExit || rcc.exitCode() != 0)
+    constexpr int NoTimeout = -1;
+    if (!rcc.waitForFinished(NoTimeout) || rcc.exitStatus() != QProcess::NormalExit || rcc.exitCode() != 0)
         throw Base::IoException(
             "Cannot pack " + bundle + ": " + (rcc.errorString() + "\n" + rcc.readAll()).toStdString());
 }

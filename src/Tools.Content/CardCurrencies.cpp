@@ -3,6 +3,7 @@
 #include "Tools.Content/Asset.h"
 
 #include <QtCore/QJsonDocument>
+#include <QtCore/QJsonObject>
 
 namespace Content
 {
@@ -10,18 +11,20 @@ namespace Content
 namespace
 {
 
-const std::string CardSprite = "rewards-icn-duplicates_UI_TEX";
-constexpr std::string_view Everyone = "\"currencies/*\"";
+const QString CardSprite = "rewards-icn-duplicates_UI_TEX";
+constexpr std::string_view AllCards = "\"currencies/*\""; // stands for the cards of all characters in the catalog
 
 struct CharacterKind
 {
     std::string_view folder;
-    const char* startOfCurrency; // the JSON of the character's currency, up to the character's guid
+    QString currencyClass;
+    QString currencyType;
+    QString characterMember; // the member of the currency that refers to the character
 };
 
-constexpr CharacterKind characterKinds[] = {
-    {"champions/", R"({"$type": "ChampionCurrencyCatalogEntry", "type": "Champion", "championCatalogEntry": )"},
-    {"heroes/", R"({"$type": "HeroCurrencyCatalogEntry", "type": "Hero", "heroCatalogEntry": )"},
+const CharacterKind characterKinds[] = {
+    {"champions/", "ChampionCurrencyCatalogEntry", "Champion", "championCatalogEntry"},
+    {"heroes/", "HeroCurrencyCatalogEntry", "Hero", "heroCatalogEntry"},
 };
 
 std::string Quoted(const std::string& text) { return '"' + text + '"'; }
@@ -35,28 +38,36 @@ void InsertMember(Asset& asset, const std::string& member)
 
 Asset CurrencyOf(const Asset& character, const CharacterKind& kind, const QJsonDocument& content)
 {
-    const std::string id = content["id"].toString().toStdString() + "Currency";
-    const std::string backendId =
-        content["backendId"].toString().toStdString(); // The character and its cards have the same backend id.
-    std::string text = kind.startOfCurrency + Quoted(character.guid) + ", \"id\": " + Quoted(id) +
-                       ", \"backendId\": " + Quoted(backendId) + ", \"textSpriteCode\": " + Quoted(CardSprite);
-    if (const std::string rarity = content["rarity"].toString().toStdString(); !rarity.empty())
-        text += ", \"rarity\": " + Quoted(rarity);
-    const std::string guid = "currencies/" + id;
-    return {.guid = guid, .path = guid + ".json", .file = character.file, .text = text + "}"};
+    const QString id = content["id"].toString() + "Currency";
+    const QJsonObject currency{
+        {"$type", kind.currencyClass},
+        {"type", kind.currencyType},
+        {kind.characterMember, QString::fromStdString(character.guid)},
+        {"id", id},
+        {"backendId", content["backendId"].toString()}, // The character and its cards have the same backend id.
+        {"textSpriteCode", CardSprite},
+        {"rarity", content["rarity"]},
+    };
+    const std::string guid = "currencies/" + id.toStdString();
+    return {.guid = guid,
+        .path = guid + ".json",
+        .file = character.file,
+        .text = QJsonDocument(currency).toJson(QJsonDocument::Compact).toStdString()};
 }
 
+// Replaces the placeholder that the author has written into the catalog. Without the placeholder, the catalog contains
+// only the currencies that the author has listed.
 void AddToCatalog(const std::vector<Asset>& currencies, std::vector<Asset>& assets)
 {
     const auto catalog = std::ranges::find(assets, "catalogs/Currencies", &Asset::guid);
-    const size_t place = catalog == assets.end() ? std::string::npos : catalog->text.find(Everyone);
+    const size_t place = catalog == assets.end() ? std::string::npos : catalog->text.find(AllCards);
     if (place == std::string::npos)
         return;
 
     std::string list;
     for (const Asset& currency : currencies)
         list += (list.empty() ? "" : ", ") + Quoted(currency.guid);
-    catalog->text.replace(place, Everyone.size(), list);
+    catalog->text.replace(place, AllCards.size(), list);
 }
 
 }

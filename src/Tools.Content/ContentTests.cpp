@@ -67,7 +67,7 @@ std::vector<std::string> ProblemsOf(std::vector<Asset> assets)
         if (asset.path.ends_with(".qml"))
             ReadTemplate(asset, problems);
         if (asset.path.ends_with(".svg"))
-            ReadDrawing(asset, problems);
+            CheckDrawing(asset, problems);
     }
     CheckLinks(assets, problems);
     CheckSoundsArePlayed(assets, problems);

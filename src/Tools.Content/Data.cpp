@@ -63,46 +63,62 @@ size_t CountIn(const std::string& text, const std::string& part)
     return count;
 }
 
-std::map<const Record*, std::string> GuidsOf(const AssetStore& store)
+// Returns the words of the text that may be names in an authored file.
+std::vector<std::string> FindNames(const std::string& text)
 {
-    std::map<const Record*, std::string> guids;
-    for (const auto& [guid, object] : store.All())
-        guids.emplace(object.Get(), guid);
-    return guids;
+    static const std::regex pattern(R"([\w/-]+(?:\.[\w/-]+)*)");
+    std::string parts = text;
+    std::ranges::replace(parts, '.', ' ');
+    parts += ' ' + text; // "Rewards.Id" may be one name or two, so both forms are searched.
+    std::vector<std::string> names;
+    for (std::sregex_iterator name(parts.begin(), parts.end(), pattern), end; name != end; ++name)
+        names.push_back(name->str());
+    return names;
+}
+
+struct FoundNames
+{
+    size_t count = 0;
+    int lineOfRarest = 0; // where the file first contains the name that occurs least often in it
+};
+
+FoundNames FindIn(const Asset& file, const std::vector<std::string>& names)
+{
+    std::set<std::string> found;
+    size_t fewest = SIZE_MAX;
+    int lineOfRarest = 0;
+    for (const std::string& name : names)
+    {
+        const std::string quoted = '"' + name + '"';
+        const size_t count = CountIn(file.text, quoted);
+        if (count == 0)
+            continue;
+
+        found.insert(name);
+        if (count <= fewest)
+        {
+            fewest = count;
+            lineOfRarest = LineOf(file.text, file.text.find(quoted));
+        }
+    }
+    return {found.size(), lineOfRarest};
 }
 
 }
 
 std::pair<const Asset*, int> FindPlace(const std::string& text, const std::vector<const Asset*>& files)
 {
-    static const std::regex names(R"([\w/-]+(?:\.[\w/-]+)*)");
-    std::string steps = text;
-    std::ranges::replace(steps, '.', ' ');
-    steps += ' ' + text; // "Rewards.Id" may be one name or two, so both forms are searched.
+    const std::vector<std::string> names = FindNames(text);
     std::pair<const Asset*, int> place(files.front(), 0);
     size_t most = 0;
     for (const Asset* file : files)
     {
-        std::set<std::string> known;
-        size_t fewest = SIZE_MAX;
-        int line = 0;
-        for (std::sregex_iterator name(steps.begin(), steps.end(), names), end; name != end; ++name)
+        const FoundNames found = FindIn(*file, names);
+        if (found.count > most)
         {
-            const std::string quoted = '"' + name->str() + '"';
-            const size_t count = CountIn(file->text, quoted);
-            if (count == 0)
-                continue;
-
-            known.insert(quoted);
-            if (count <= fewest)
-            {
-                fewest = count;
-                line = LineOf(file->text, file->text.find(quoted));
-            }
+            place = {file, found.lineOfRarest};
+            most = found.count;
         }
-        if (known.size() > most)
-            place = {file, line};
-        most = std::max(most, known.size());
     }
     return place;
 }
@@ -119,18 +135,8 @@ Data::Data(const std::vector<Asset>& assets, Problems& problems)
     for (const Asset& asset : assets)
         files.emplace(asset.guid, &asset);
     LoadAll();
-    const auto valuesOf = [this](const char* guid)
-    {
-        const auto list = store.All().find(guid);
-        return list == store.All().end()
-                   ? std::vector<std::string>()
-                   : As<const Tovrask::Localization::LocalizationAsset>(list->second.Get())->_values;
-    };
-    const std::vector<std::string> keys = valuesOf("texts/keys");
-    std::vector<std::string> english = valuesOf("texts/en");
-    english.resize(keys.size());
-    for (size_t i = 0; i < keys.size(); ++i)
-        texts.emplace(keys[i], english[i]);
+    CheckRequiredMembers();
+    ReadEnglishTexts();
 }
 
 void Data::LoadAll()
@@ -149,12 +155,32 @@ void Data::LoadAll()
         }
     }
     for (const auto& [guid, object] : store.All())
+        guids.emplace(object.Get(), guid);
+}
+
+void Data::CheckRequiredMembers()
+{
+    for (const auto& [guid, object] : store.All())
         Details::ForEachMember(object->GetRecordTable(),
             [&](const RecordMember& member)
             {
                 if (member.use == MemberUse::Required && IsEmpty(*member.type, Details::PlaceOf(member, object.Get())))
                     AddAt(guid, "Expected a value for " + std::string(member.name) + ".");
             });
+}
+
+void Data::ReadEnglishTexts()
+{
+    const auto valuesOf = [this](const char* guid)
+    {
+        const Record* list = TryGet(guid);
+        return list ? As<const Tovrask::Localization::LocalizationAsset>(list)->_values : std::vector<std::string>();
+    };
+    const std::vector<std::string> keys = valuesOf("texts/keys");
+    std::vector<std::string> english = valuesOf("texts/en");
+    english.resize(keys.size());
+    for (size_t i = 0; i < keys.size(); ++i)
+        texts.emplace(keys[i], english[i]);
 }
 
 // An object may be written inside of another one, such as "champions/LavaKnight.specificationConfig". Its file is then
@@ -167,6 +193,13 @@ void Data::AddAt(const std::string& guid, const std::string& text)
 {
     const auto [file, line] = FindPlace(guid, {&FileOf(guid)});
     problems.Add(file->file, line, text);
+}
+
+// Returns null if there is no such object.
+const Record* Data::TryGet(const std::string& guid) const
+{
+    const auto object = store.All().find(guid);
+    return object == store.All().end() ? nullptr : object->second.Get();
 }
 
 void Data::CheckObjects()
@@ -195,12 +228,16 @@ void Data::CheckObjects()
     CheckCatalogEntries();
 }
 
-void Data::CheckCatalogEntries()
+struct Data::Listed
 {
-    const auto folderOf = [](const std::string& guid) { return guid.substr(0, guid.rfind('/')); };
-    const std::map<const Record*, std::string> guids = GuidsOf(store);
-    std::set<const Record*> named;
+    std::set<const Record*> entries;
     std::map<std::string, std::string> catalogs; // the file of each catalog, by the folder of its entries
+};
+
+// Returns the entries of all catalogs.
+Data::Listed Data::FindListed() const
+{
+    Listed listed;
     for (const auto& [guid, object] : store.All())
     {
         if (!object->GetRecordTable().name.ends_with("Catalog"))
@@ -208,24 +245,30 @@ void Data::CheckCatalogEntries()
         ForEachAuthored(*object,
             [&](const Record& entry)
             {
-                named.insert(&entry);
-                catalogs.emplace(folderOf(guids.at(&entry)), FileOf(guid).file);
+                listed.entries.insert(&entry);
+                listed.catalogs.emplace(FolderOf(guids.at(&entry)), FileOf(guid).file);
             });
     }
-    // Some catalogs contain their entries in their own file. So the map now also has the folder "catalogs", whose files
-    // are not entries.
-    catalogs.erase("catalogs");
+    // Some catalogs contain their entries in their own file. So the map now also has the folder "catalogs/", whose
+    // files are not entries.
+    listed.catalogs.erase("catalogs/");
+    return listed;
+}
+
+void Data::CheckCatalogEntries()
+{
+    const Listed listed = FindListed();
     for (const auto& [guid, object] : store.All())
     {
         const auto* entry = dynamic_cast<const Config::CatalogEntry*>(object.Get());
         if (!entry || guid.find('.') != guid.npos)
             continue; // This object is no catalog entry, or it is written inside of another object's file.
-        const auto catalog = catalogs.find(folderOf(guid));
-        if (catalog != catalogs.end() && !named.contains(entry))
-            problems.Add(FileOf(guid).file, 0,
-                catalog->second + " does not list '" + guid + "', so the game would not find it.");
+        const auto catalog = listed.catalogs.find(FolderOf(guid));
+        if (catalog != listed.catalogs.end() && !listed.entries.contains(entry))
+            problems.Add(
+                FileOf(guid).file, catalog->second + " does not list '" + guid + "', so the game would not find it.");
         if (!entry->id.empty() && !guid.ends_with('/' + entry->id))
-            problems.Add(FileOf(guid).file, 0, "The file must have the same name as its \"id\", " + entry->id + ".");
+            problems.Add(FileOf(guid).file, "The file must have the same name as its \"id\", " + entry->id + ".");
     }
 }
 
@@ -285,7 +328,7 @@ void Data::CheckView(const Config::ScreenStateCatalogEntry& screen, const Asset&
         return;
     for (const auto& [guid, asset] : files)
         if (guid.starts_with("views/") && guid.ends_with('/' + screen.id))
-            problems.Add(file.file, 0, "Expected \"uiView\": \"" + guid + "\".");
+            problems.Add(file.file, "Expected \"uiView\": \"" + guid + "\".");
 }
 
 void Data::CheckTemplateTexts(const Asset& file)
@@ -325,6 +368,22 @@ void Data::CheckNews(const Asset& file)
 
 const Config::StartupStateConfig& Data::Startup() { return store.Load<Config::StartupStateConfig>("startup"); }
 
+// Reports a problem of this object at the line that contains the names from the text.
+void Data::BlameObject(const Record& object, const std::string& text)
+{
+    const std::string& guid = guids.at(&object);
+    std::vector written{&FileOf(guid)};
+    // The game joins the default tables into one object, which has no file. So the checks report a problem of these
+    // tables as a problem of the startup object, and the right file is found here.
+    if (&object == &Startup())
+    {
+        for (const CdnItemConfigs* tables : Startup().defaultConfigs)
+            written.push_back(&FileOf(guids.at(tables)));
+    }
+    const auto [file, line] = FindPlace(text, written);
+    problems.Add(file->file, line, (file == written.front() ? guid : file->guid) + ": " + text);
+}
+
 void Data::CheckGame()
 {
     if (!problems.IsEmpty())
@@ -335,17 +394,8 @@ void Data::CheckGame()
         return; // The next checks need champions and heroes without mistakes.
 
     const Config::Catalogs& catalogs = *Startup().catalogIndex;
-    const std::map<const Record*, std::string> guids = GuidsOf(store);
-    const Blame blame = [&](const Record& object, const std::string& text)
-    {
-        const std::string& guid = guids.at(&object);
-        std::vector written{&FileOf(guid)};
-        if (&object == &Startup())
-            for (const CdnItemConfigs* tables : Startup().defaultConfigs)
-                written.push_back(&FileOf(guids.at(tables)));
-        const auto [file, line] = FindPlace(text, written);
-        problems.Add(file->file, line, (file == written.front() ? guid : file->guid) + ": " + text);
-    };
+    const Blame blame = [this](const Record& object, const std::string& text) { BlameObject(object, text); };
+    const FindObject find = [this](const std::string& guid) { return TryGet(guid); };
     const auto& serverTables = store.Load<CdnItemConfigs>("server/Tables");
     CheckTables(*Startup().GetDefaultConfigs(), Startup(), catalogs, blame);
     CheckTables(serverTables, serverTables, catalogs, blame);
@@ -356,11 +406,6 @@ void Data::CheckGame()
 
     CheckGameRules(Startup(), blame);
     CheckShopPictures(store.Load<Config::ShopCurrencyConfig>("settings/ShopCurrency"), blame);
-    const auto find = [this](const std::string& guid) -> const Record*
-    {
-        const auto object = store.All().find(guid);
-        return object == store.All().end() ? nullptr : object->second.Get();
-    };
     CheckTextNumbers(catalogs, texts, find, blame);
     CheckArtifactLooks(*catalogs.ArtifactsCatalog, find, blame);
     const auto& products = store.Load<Tovrask::Store::StoreProducts>("store/Products");
@@ -368,8 +413,8 @@ void Data::CheckGame()
     const auto& firstAnswer = store.Load<BackendInitializationConfig>("server/Configuration");
     CheckFirstAnswer(firstAnswer, catalogs, blame);
     const auto& news = store.Load<Config::NewsSite>("server/News");
-    CheckGifts(
-        store.Load<Config::CouponCodes>("server/Coupons"), news, catalogs, *Startup().GetDefaultConfigs(), blame);
+    CheckCoupons(store.Load<Config::CouponCodes>("server/Coupons"), catalogs, blame);
+    CheckNewsGifts(news, *Startup().GetDefaultConfigs(), blame);
     CheckNewsTags(news, catalogs, blame);
     if (!problems.IsEmpty())
         return; // The next checks need everything above to be right.

@@ -35,23 +35,31 @@ public:
     const Base::Record& Object(const std::string& guid) { return store.Load(guid); }
 
 private:
+    struct Listed;
+
     void LoadAll();
+    void CheckRequiredMembers();
+    void ReadEnglishTexts();
     void CheckReferences(const Base::Record& object, const Asset& file);
     bool BeginsAsText(const std::string& key) const;
     void CheckTexts(const Base::Record& object, const Asset& file);
     void CheckTemplateTexts(const Asset& file);
     void CheckNews(const Asset& file);
     void CheckView(const Tovrask::Bravadon::Config::ScreenStateCatalogEntry& screen, const Asset& file);
+    Listed FindListed() const;
     void CheckCatalogEntries(); // Each entry must be listed in its catalog, and its file must be named after its id.
     void CheckBattles();
 
     const Asset& FileOf(const std::string& guid) const;
+    const Base::Record* TryGet(const std::string& guid) const;
     void AddAt(const std::string& guid, const std::string& text); // reports a problem of this object
+    void BlameObject(const Base::Record& object, const std::string& text);
 
     std::map<std::string, const Asset*> files; // by guid
     std::map<std::string, std::string> texts;  // in English, by key
     Problems& problems;
     Tovrask::AssetBundles::AssetStore store;
+    std::map<const Base::Record*, std::string> guids; // of all objects in the store
 };
 
 }

@@ -7,6 +7,6 @@ struct Asset;
 class Problems;
 
 // Finds mistakes in a drawing, and elements that Qt leaves out.
-void ReadDrawing(Asset& asset, Problems& problems);
+void CheckDrawing(Asset& asset, Problems& problems);
 
 }

@@ -21,24 +21,25 @@ namespace
 
 constexpr std::string_view Folder = "figures/";
 
-// A part of a figure that moves as one piece, with its layers from the back to the front. Both feet share one drawing,
-// which is drawn around (0, 0).
+// A part of a figure that moves as one piece.
 struct Slot
 {
     std::string_view name;
-    std::vector<std::string_view> layers;
+    std::vector<std::string_view> layers; // from the back to the front
+    std::vector<QPointF> places = {{0, 0}};
     bool hasRim = false;
+    bool isInPortrait = false;
 };
 
+// Both feet share one drawing, which is drawn around (0, 0).
 const Slot slots[] = {
-    {"Back", {"Back"}, true},
-    {"Foot", {"Foot"}},
-    {"Body", {"Body"}, true},
-    {"Head", {"HeadBack", "Face", "Head"}, true},
-    {"Off", {"Off"}},
-    {"Weapon", {"Weapon"}},
+    {.name = "Back", .layers = {"Back"}, .hasRim = true, .isInPortrait = true},
+    {.name = "Foot", .layers = {"Foot"}, .places = {{46, 134}, {75, 134}}},
+    {.name = "Body", .layers = {"Body"}, .hasRim = true, .isInPortrait = true},
+    {.name = "Head", .layers = {"HeadBack", "Face", "Head"}, .hasRim = true, .isInPortrait = true},
+    {.name = "Off", .layers = {"Off"}},
+    {.name = "Weapon", .layers = {"Weapon"}},
 };
-constexpr QPointF Feet[] = {{46, 134}, {75, 134}};
 
 struct Character
 {
@@ -122,9 +123,9 @@ public:
             if (slash == name.npos)
                 continue;
             if (!owners.contains(name.substr(0, slash)))
-                problems.Add(part.file, 0, "No character, class or origin is called " + name.substr(0, slash) + ".");
+                problems.Add(part.file, "No character, class or origin is called " + name.substr(0, slash) + ".");
             if (!layers.contains(std::string_view(name).substr(slash + 1)))
-                problems.Add(part.file, 0, "A figure has no part with this name. Examples of parts are Body and Head.");
+                problems.Add(part.file, "A figure has no part with this name. Examples of parts are Body and Head.");
         }
     }
 
@@ -134,7 +135,7 @@ public:
     {
         if (Find(character.id + "/Body") && character.asset->text.find('"' + look + '"') == std::string::npos)
             problems.Add(
-                character.asset->file, 0, "This character has its own drawing, so it also needs its own " + look + ".");
+                character.asset->file, "This character has its own drawing, so it also needs its own " + look + ".");
     }
 
     // Returns an empty drawing if neither the character nor the folder Shared has this part.
@@ -195,6 +196,8 @@ private:
 
     void CheckParts()
     {
+        // CheckDrawing refuses the names of colours, such as @skin, so they are replaced first. The colours themselves
+        // make no difference, so those of any origin are sufficient.
         const std::string anyOrigin = colors.isEmpty() ? "" : colors.keys().front().toStdString();
         for (const auto& [name, part] : parts)
         {
@@ -202,7 +205,7 @@ private:
                 continue;
             Asset colored = part;
             colored.text = Colored(part, anyOrigin).toStdString();
-            ReadDrawing(colored, problems);
+            CheckDrawing(colored, problems);
         }
     }
 
@@ -229,8 +232,13 @@ std::vector<Character> FindCharacters(std::vector<Asset>& assets)
 
         const QJsonDocument data = QJsonDocument::fromJson(QByteArray::fromStdString(asset.text));
         if (data["id"].isString())
-            characters.push_back({&asset, data["id"].toString().toStdString(), LastName(data["class"]),
-                LastName(data[isHero ? "relatedOrigin" : "origin"]), isHero});
+            characters.push_back({
+                .asset = &asset,
+                .id = data["id"].toString().toStdString(),
+                .championClass = LastName(data["class"]),
+                .origin = LastName(data[isHero ? "relatedOrigin" : "origin"]),
+                .isHero = isHero,
+            });
     }
     return characters;
 }
@@ -294,17 +302,12 @@ void Draw(const Character& character, const Painter& painter, std::vector<Asset>
         pictures.push_back(Picture(guid + std::string(slot.name), character, part));
         if (slot.hasRim)
             pictures.push_back(Picture(guid + std::string(slot.name) + "Rim", character, Rim(part)));
-        if (slot.name == "Foot")
-        {
-            for (const QPointF place : Feet)
-                full.Add(part, place);
-            continue;
-        }
-        full.Add(part);
+        for (const QPointF place : slot.places)
+            full.Add(part, place);
+        if (slot.isInPortrait)
+            bust.Add(part);
         if (slot.name == "Head")
             head = part.area;
-        if (slot.name != "Off" && slot.name != "Weapon")
-            bust.Add(part);
     }
     pictures.push_back(Picture(guid + "Full", character, full));
     pictures.push_back(Picture("sprites/portraits/" + character.id, character, Portrait(bust, head)));
@@ -328,8 +331,8 @@ void SetMissingLooks(const Character& character, const std::map<std::string, Ass
         SetIfMissing(*view->second, "heroWorldViewPrefabRef", "views/Characters/Hero");
         SetIfMissing(*view->second, "projectilePrefabRef", "views/Projectiles/Orb");
         SetIfMissing(*view->second, "heroIconBodySquare", full);
-        for (const char* icon : {"heroIcon", "heroIconHead"})
-            SetIfMissing(*view->second, icon, portrait);
+        SetIfMissing(*view->second, "heroIcon", portrait);
+        SetIfMissing(*view->second, "heroIconHead", portrait);
     }
 }
 
@@ -337,10 +340,7 @@ void SetMissingLooks(const Character& character, const std::map<std::string, Ass
 
 void DrawFigures(std::vector<Asset>& assets, Problems& problems)
 {
-    const auto others = std::stable_partition(
-        assets.begin(), assets.end(), [](const Asset& asset) { return !asset.path.starts_with(Folder); });
-    const Painter painter({std::make_move_iterator(others), std::make_move_iterator(assets.end())}, problems);
-    assets.erase(others, assets.end());
+    const Painter painter(TakeFolder(assets, Folder), problems);
 
     std::map<std::string, Asset*> byGuid;
     for (Asset& asset : assets)

@@ -126,10 +126,12 @@ public:
         CheckBalancing();
         CheckRoundRewards();
         CheckTournamentRewards();
-        CheckSeasonRewards();
+        CheckRewardAmounts();
+        CheckStandingNumbers();
         CheckChests();
         CheckQuests();
-        CheckBattlePassAndVault();
+        CheckBattlePass();
+        CheckVault();
         CheckEvents();
         CheckPrologue();
     }
@@ -154,11 +156,15 @@ private:
             Expect(specification.LevelMultipliers->AttackMultiplier.size() >= highestLevel &&
                        specification.LevelMultipliers->HealthMultiplier.size() >= highestLevel,
                 *champion, "The champion can reach higher levels than its LevelMultipliers have.");
-            for (const IChampionSynergyEntry* group :
-                std::initializer_list<const IChampionSynergyEntry*>{champion->championClass, champion->origin})
-                Expect(catalogs.SynergiesCatalog->TryGetOf(group->SynergyBase()), *group,
-                    "The album needs a synergy for " + group->id + " to list the champions.");
+            CheckGroup(*champion->championClass);
+            CheckGroup(*champion->origin);
         }
+    }
+
+    void CheckGroup(const IChampionSynergyEntry& classOrOrigin) const
+    {
+        Expect(catalogs.SynergiesCatalog->TryGetOf(classOrOrigin.SynergyBase()), classOrOrigin,
+            "The album needs a synergy for " + classOrOrigin.id + " to list the champions.");
     }
 
     void CheckHeroes() const
@@ -190,8 +196,21 @@ private:
     {
         const LeagueCatalogEntry* first = catalogs.LeaguesCatalog->GetEntryAt(0);
         const auto champions = catalogs.ChampionsCatalog->GetAllByUnlockLeague(first);
-        Expect(champions.size() >= ChampionsInARound, *first, "The first league must unlock at least three champions.");
+        Expect(champions.size() >= ChampionsInARound, *first,
+            Format("The first league must unlock at least {0} champions.", ChampionsInARound));
+        CheckFirstRarities(*first, champions);
 
+        const auto artifacts = catalogs.ArtifactsCatalog->GetAllByUnlockLeague(first);
+        const auto offered =
+            std::ranges::count_if(artifacts, [](const auto* artifact) { return !artifact->excludeFromRoundRewards; });
+        Expect(static_cast<size_t>(offered) >= ArtifactsOfTheFirstLeague, *first,
+            Format("The first league must unlock at least {0} artifacts that rounds can give.",
+                ArtifactsOfTheFirstLeague));
+    }
+
+    // Checks that the first league unlocks a champion of each rarity that a round can give.
+    void CheckFirstRarities(const LeagueCatalogEntry& first, const ChampionsCatalog::Entries& champions) const
+    {
         const auto isDrawn = [this](float BattleRewardRow::*weight)
         {
             return std::ranges::any_of(tables->BattleRewardList,
@@ -207,16 +226,10 @@ private:
         {
             const bool isUnlocked = std::ranges::any_of(
                 champions, [&](const auto* champion) { return champion->rarity && champion->rarity->id == id; });
-            Expect(!isDrawn(weight) || isUnlocked, *first,
+            Expect(!isDrawn(weight) || isUnlocked, first,
                 "The first league must unlock a champion of the rarity " + std::string(id) +
                     ", because rounds can give one.");
         }
-
-        const auto artifacts = catalogs.ArtifactsCatalog->GetAllByUnlockLeague(first);
-        const auto offered =
-            std::ranges::count_if(artifacts, [](const auto* artifact) { return !artifact->excludeFromRoundRewards; });
-        Expect(static_cast<size_t>(offered) >= ArtifactsOfTheFirstLeague, *first,
-            "The first league must unlock at least twelve artifacts that rounds can give.");
     }
 
     void CheckBattles() const
@@ -284,7 +297,7 @@ private:
                 *tournament, "The TournamentRewardConfigs do not contain " + tournament->tournamentRewardId + ".");
     }
 
-    void CheckSeasonRewards() const
+    void CheckRewardAmounts() const
     {
         ForEachValue(*tables,
             [&](const InnerValue& inner)
@@ -294,7 +307,10 @@ private:
                 if (const auto* reward = dynamic_cast<const RewardAmountConfig*>(record))
                     TryToMake(startup, inner.path, blame, [&] { GetAmount(*reward); });
             });
+    }
 
+    void CheckStandingNumbers() const
+    {
         int place = 0;
         for (const SpriteCatalogEntry* number : catalogs.StandingNumberCatalog->entries)
             Expect(number->id == std::to_string(++place), *catalogs.StandingNumberCatalog,
@@ -343,7 +359,7 @@ private:
                 }
     }
 
-    void CheckBattlePassAndVault() const
+    void CheckBattlePass() const
     {
         for (const auto& pass : tables->BattlePassConfigs)
         {
@@ -351,7 +367,7 @@ private:
                 for (const auto& reward : {tier->FreeReward, tier->PremiumReward})
                     Expect(!reward || reward->Reward->Type != BackendRewardType::Unlockable, startup,
                         "A tier of the pass \"" + pass->Id + "\" cannot give an Unlockable.");
-            const BattlePassTier& last = *At(pass->TierRewards, pass->TierRewards.size() - 1);
+            const BattlePassTier& last = *pass->TierRewards.back();
             for (const auto& reward : {last.FreeReward, last.PremiumReward})
                 Expect(reward && reward->Reward->Type == BackendRewardType::Currency, startup,
                     "The last tier of the pass \"" + pass->Id +
@@ -361,8 +377,13 @@ private:
         Expect(reRoll.isObtainableWithBattlePass, reRoll,
             "The premium pass lends this artifact, so it needs \"isObtainableWithBattlePass\". Otherwise, it counts as "
             "won.");
+    }
+
+    void CheckVault() const
+    {
         Expect(tables->VaultConfig->Milestones.size() >= GoldPiles, startup,
-            "The vault needs three milestones, because its pile of gold grows at the first three.");
+            Format("The vault needs at least {0} milestones, because its pile of gold grows at the first {0}.",
+                GoldPiles));
     }
 
     void CheckLeaguesMap() const
@@ -413,13 +434,14 @@ private:
     void CheckPrologue() const
     {
         const PrologueConfig& prologue = Need(startup.defaultPrologueConfig);
-        Expect(
-            prologue.prologStages.size() == PrologueStages, prologue, "The lessons of the prologue need seven stages.");
+        Expect(prologue.prologStages.size() == PrologueStages, prologue,
+            Format("The lessons of the prologue need {0} stages.", PrologueStages));
         for (size_t i = 0; i < prologue.prologStages.size(); ++i)
         {
             const BattleStageConfig& stage = *prologue.prologStages[i];
             Expect(stage.shouldDisableHeroes == (i < StagesWithoutHeroes), stage,
-                "\"shouldDisableHeroes\" must be true in the first six stages and false in the seventh.");
+                Format("\"shouldDisableHeroes\" must be true in the first {0} stages, and false in the others.",
+                    StagesWithoutHeroes));
             const auto& board = stage.arena->BoardSpecification();
             std::set<std::pair<int, int>> taken;
             const auto expectPlaces = [&](const auto& champions, int firstRow)
@@ -446,6 +468,36 @@ private:
     const Ref<CdnItemConfigs> tables;
     const Blame& blame;
 };
+
+void CheckLook(const ArtifactsCatalogEntry& artifact, const ArtifactViewConfig& look, const Blame& blame)
+{
+    using enum Tovrask::Bravadon::Simulation::ArtifactKind;
+    const auto expect = [&](bool isRight, const char* text)
+    {
+        if (!isRight)
+            blame(look, text);
+    };
+    const auto kind = Need(artifact.Specification().ArtifactType).Kind();
+    const bool isCurse = kind == Curse || dynamic_cast<const PreBattleModifyArtifactsConfig*>(artifact.effectConfig);
+    const bool changesNumbers = !look.boostStatsConfig.boostStats.empty();
+    const auto& [area, rows] = look.boardTooltip;
+    const bool marksRows = area == BoardAreaOfEffectView::FrontRows || area == BoardAreaOfEffectView::BackRows;
+
+    expect(look.shouldAffectOpponent == isCurse,
+        "\"shouldAffectOpponent\" must be true for curses and false for all other artifacts.");
+    expect(!changesNumbers || !marksRows || rows > 0, "Expected a \"count\" of the rows that the tooltip marks.");
+    expect(!changesNumbers || isCurse || look.artifactActivationViewPrefab.RuntimeKeyIsValid(),
+        "Expected an \"artifactActivationViewPrefab\", which shows the champions that the artifact helps.");
+    expect((kind != Champion && kind != Curse) || look.artifactAppliedViewPrefab.RuntimeKeyIsValid(),
+        "Expected an \"artifactAppliedViewPrefab\", which the battle shows when the artifact takes effect.");
+}
+
+bool Exists(const BackendRewardConfig& reward, const Catalogs& catalogs)
+{
+    if (reward.RewardType == "CURRENCY")
+        return catalogs.CurrenciesCatalog->TryGetByBackendId(reward.Id) != nullptr;
+    return reward.RewardType == "SPECIAL" && catalogs.ChestsCatalog->GetByBackendId(reward.Id);
+}
 
 // Returns the news and promotions whose button has this action.
 std::vector<const NewsPage*> GetPagesWith(std::string_view action, const NewsSite& news)
@@ -474,35 +526,13 @@ void CheckGameRules(const StartupStateConfig& startup, const Blame& blame) { Gam
 
 void CheckArtifactLooks(const ArtifactsCatalog& artifacts, const FindObject& find, const Blame& blame)
 {
-    using enum Tovrask::Bravadon::Simulation::ArtifactKind;
     for (const ArtifactsCatalogEntry* artifact : artifacts.entries)
     {
-        const auto* const found = dynamic_cast<const ArtifactViewConfig*>(find(artifact->viewConfig.RuntimeKey()));
-        if (!found)
-        {
+        const auto* look = dynamic_cast<const ArtifactViewConfig*>(find(artifact->viewConfig.RuntimeKey()));
+        if (look)
+            CheckLook(*artifact, *look, blame);
+        else
             blame(*artifact, "\"viewConfig\" must name a file in artifactViews/.");
-            continue;
-        }
-        const ArtifactViewConfig& look = *found;
-        const auto expect = [&](bool isRight, const char* text)
-        {
-            if (!isRight)
-                blame(look, text);
-        };
-        const auto kind = Need(artifact->Specification().ArtifactType).Kind();
-        const bool isCurse =
-            kind == Curse || dynamic_cast<const PreBattleModifyArtifactsConfig*>(artifact->effectConfig);
-        const bool changesNumbers = !look.boostStatsConfig.boostStats.empty();
-        const auto& [area, rows] = look.boardTooltip;
-        const bool marksRows = area == BoardAreaOfEffectView::FrontRows || area == BoardAreaOfEffectView::BackRows;
-
-        expect(look.shouldAffectOpponent == isCurse,
-            "\"shouldAffectOpponent\" must be true for curses and false for all other artifacts.");
-        expect(!changesNumbers || !marksRows || rows > 0, "Expected a \"count\" of the rows that the tooltip marks.");
-        expect(!changesNumbers || isCurse || look.artifactActivationViewPrefab.RuntimeKeyIsValid(),
-            "Expected an \"artifactActivationViewPrefab\", which shows the champions that the artifact helps.");
-        expect((kind != Champion && kind != Curse) || look.artifactAppliedViewPrefab.RuntimeKeyIsValid(),
-            "Expected an \"artifactAppliedViewPrefab\", which the battle shows when the artifact takes effect.");
     }
 }
 
@@ -540,8 +570,7 @@ void CheckFirstAnswer(const BackendInitializationConfig& answer, const Catalogs&
         TryToMake(answer, "A bonus pack", blame, [&] { GetBonusPack(*pack, catalogs); });
 }
 
-void CheckGifts(const CouponCodes& codes, const NewsSite& news, const Catalogs& catalogs, const CdnItemConfigs& tables,
-    const Blame& blame)
+void CheckCoupons(const CouponCodes& codes, const Catalogs& catalogs, const Blame& blame)
 {
     for (const auto& [code, rewards] : codes.rewards)
     {
@@ -549,16 +578,15 @@ void CheckGifts(const CouponCodes& codes, const NewsSite& news, const Catalogs& 
             blame(codes, "A code needs capital letters and a gift: " + code + ".");
         for (const auto& reward : rewards)
         {
-            const bool isKnown =
-                reward->RewardType == "CURRENCY"
-                    ? catalogs.CurrenciesCatalog->TryGetByBackendId(reward->Id) != nullptr
-                    : reward->RewardType == "SPECIAL" && catalogs.ChestsCatalog->GetByBackendId(reward->Id);
-            if (!isKnown || reward->Amount < 1)
+            if (!Exists(*reward, catalogs) || reward->Amount < 1)
                 blame(codes,
                     Format("{0} cannot give {1} {2} '{3}'.", code, reward->Amount, reward->RewardType, reward->Id));
         }
     }
+}
 
+void CheckNewsGifts(const NewsSite& news, const CdnItemConfigs& tables, const Blame& blame)
+{
     for (const NewsPage* page : GetPagesWith(NewsActionTypes::ClaimReward, news))
         if (std::ranges::none_of(
                 tables.NewsRewardsList, [&](const auto& gift) { return gift->RewardId == page->value; }))
@@ -593,8 +621,11 @@ void CheckShopPictures(const ShopCurrencyConfig& shop, const Blame& blame)
         const std::string& currency = range->CurrencyBackendId;
         const int64_t next = highest[currency] + 1;
         if (range->MinimumAmount != next)
-            blame(shop, Format("Expected exactly one picture for {0} of {1}.",
-                            std::min<int64_t>(next, range->MinimumAmount), currency));
+        {
+            // After a gap, this amount has no picture. If two ranges overlap, it has two.
+            const int64_t firstWrongAmount = std::min<int64_t>(next, range->MinimumAmount);
+            blame(shop, Format("Expected exactly one picture for {0} of {1}.", firstWrongAmount, currency));
+        }
         if (std::ranges::count(shop.currencyAssets, range->AssetId, &ShopCurrencyAsset::assetId) != 1)
             blame(shop, "Expected one picture \"" + range->AssetId + "\".");
         highest[currency] = range->MaximumAmount;

@@ -55,9 +55,12 @@ void CheckTables(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables
 void CheckFirstAnswer(const Tovrask::Bravadon::BackendConfigs::BackendInitializationConfig& answer,
     const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);
 
-// Checks that the gifts of coupon codes and news pages exist in the game.
-void CheckGifts(const Tovrask::Bravadon::Config::CouponCodes& codes, const Tovrask::Bravadon::Config::NewsSite& news,
-    const Tovrask::Bravadon::Config::Catalogs& catalogs,
+// Checks that the gifts of coupon codes exist in the game.
+void CheckCoupons(const Tovrask::Bravadon::Config::CouponCodes& codes,
+    const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);
+
+// Checks that the tables contain the gifts of news pages.
+void CheckNewsGifts(const Tovrask::Bravadon::Config::NewsSite& news,
     const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables, const Blame& blame);
 
 // Checks that players can get the tag of each news page except the guide. Otherwise, nobody would ever see the page.

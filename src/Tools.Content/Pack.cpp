@@ -34,13 +34,13 @@ void CheckFont(Asset& asset, Problems& problems)
 {
     constexpr std::string_view TrueType("\0\1\0\0", 4);
     if (!asset.text.starts_with(TrueType))
-        problems.Add(asset.file, 0, "Expected a TrueType font.");
+        problems.Add(asset.file, "Expected a TrueType font.");
 }
 
 constexpr FileKind fileKinds[] = {
     {"views/", ".qml", ReadTemplate},
     {"views/", "/qmldir", [](Asset&, Problems&) {}}, // names the singletons of its folder
-    {"sprites/", ".svg", ReadDrawing},
+    {"sprites/", ".svg", CheckDrawing},
     {"sounds/", ".sound", CheckSound}, // made from a recipe
     {"sounds/", ".flac", CheckSound},
     {"sounds/", ".ogg", CheckSound},
@@ -60,16 +60,7 @@ void Read(Asset& asset, Problems& problems)
         if (asset.path.starts_with(kind.folder) && asset.path.ends_with(kind.extension))
             return kind.read(asset, problems);
     }
-    problems.Add(asset.file, 0, "This folder must not contain files with this extension.");
-}
-
-std::vector<Asset> TakeTexts(std::vector<Asset>& assets)
-{
-    const auto others = std::stable_partition(
-        assets.begin(), assets.end(), [](const Asset& asset) { return !asset.path.starts_with("texts/"); });
-    std::vector<Asset> texts(std::make_move_iterator(others), std::make_move_iterator(assets.end()));
-    assets.erase(others, assets.end());
-    return texts;
+    problems.Add(asset.file, "This folder must not contain files with this extension.");
 }
 
 void CheckSettings(const std::string& file, const std::string& text, Problems& problems)
@@ -82,17 +73,17 @@ void CheckSettings(const std::string& file, const std::string& text, Problems& p
         Tovrask::Nimbrel::Publishing::GroupOf(settings->storeGroup);
         if (!settings->privacyAddress.starts_with("https://") ||
             !settings->rewardChancesAddress.starts_with("https://"))
-            problems.Add(file, 0, "privacyAddress and rewardChancesAddress must begin with https://.");
+            problems.Add(file, "privacyAddress and rewardChancesAddress must begin with https://.");
         for (const std::string& address : {settings->serverAddress, settings->newsAddress, settings->newsStagingAddress,
                  settings->newsDevelopmentAddress})
         {
             if (!address.empty() && !address.starts_with("https://") && !address.starts_with("http://"))
-                problems.Add(file, 0, "'" + address + "' must begin with https:// or http://.");
+                problems.Add(file, "'" + address + "' must begin with https:// or http://.");
         }
     }
     catch (const Base::Exception& error)
     {
-        problems.Add(file, 0, error.Message());
+        problems.Add(file, error.Message());
     }
 }
 
@@ -106,7 +97,7 @@ void Append(std::vector<Asset>& assets, std::vector<Asset> more)
 std::vector<Asset> ReadContent(const std::string& folder, Problems& problems)
 {
     std::vector<Asset> assets = ReadFolder(folder, "");
-    Append(assets, PackTexts(TakeTexts(assets), problems));
+    Append(assets, PackTexts(TakeFolder(assets, "texts/"), problems));
     DrawFigures(assets, problems);
     AddCardCurrencies(assets);
     NameMadeSounds(assets);
@@ -116,7 +107,7 @@ std::vector<Asset> ReadContent(const std::string& folder, Problems& problems)
 void PackContent(const PackSettings& settings, Problems& problems)
 {
     std::vector<Asset> assets = ReadContent(settings.content, problems);
-    ReadMadeSounds(assets, settings.made);
+    ReadMadeSounds(assets, settings.madeSoundsFolder);
     Append(assets, ReadFolder(settings.templates, "views", ".qml"));
     Append(assets, ReadFolder(settings.templates, "views", "qmldir"));
 
@@ -127,13 +118,13 @@ void PackContent(const PackSettings& settings, Problems& problems)
     Data data(assets, problems);
     data.CheckObjects();
     data.CheckGame();
-    const size_t count = problems.All().size();
+    const size_t problemsBeforeLint = problems.All().size();
     LintTemplates(assets, settings.types, settings.workFolder + "/linted", problems);
     if (settings.hasLenientLint)
-        problems.OnlyWarnAfter(count);
+        problems.OnlyWarnAfter(problemsBeforeLint);
 
-    const std::string buildSettings = ReadFile(settings.settings);
-    CheckSettings(settings.settings, buildSettings, problems);
+    const std::string buildSettings = ReadFile(settings.buildSettingsFile);
+    CheckSettings(settings.buildSettingsFile, buildSettings, problems);
     if (!problems.IsEmpty())
         return;
     WriteBundles(assets, settings.output + "/LocalBundles", settings.workFolder);

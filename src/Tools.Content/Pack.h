@@ -14,11 +14,11 @@ std::vector<Asset> ReadContent(const std::string& folder, Problems& problems);
 
 struct PackSettings
 {
-    std::string content;   // the authors' folder
-    std::string made;      // the folder for what the build makes from the authors' recipes
-    std::string templates; // the folder of the view classes, where each screen's template lies beside its class
-    std::string settings;  // the file with the settings that differ between builds
-    std::string types;     // the folder where the build describes the classes that templates may use
+    std::string content;           // the authors' folder
+    std::string madeSoundsFolder;  // the folder for the sounds that the build makes from the authors' recipes
+    std::string templates;         // the folder of the view classes, where each screen's template lies beside its class
+    std::string buildSettingsFile; // the file with the settings that differ between builds
+    std::string types;             // the folder where the build describes the classes that templates may use
 
     bool hasLenientLint = false; // Complaints of qmllint become warnings, because newer versions complain more.
 

@@ -10,7 +10,8 @@ namespace Content
 class Problems
 {
 public:
-    // Lines count from 1; 0 is the whole file.
+    // Without a line, the problem concerns the whole file. Lines count from 1; 0 also means the whole file.
+    void Add(const std::string& file, const std::string& text) { Add(file, 0, text); }
     void Add(const std::string& file, int line, const std::string& text);
 
     // Adds a problem at the first line that contains `near`. If `near` is empty or not found, the problem concerns the

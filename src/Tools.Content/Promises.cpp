@@ -253,14 +253,28 @@ private:
             if (pack->Rewards[0]->Id == goods.Id)
                 prices.push_back(static_cast<float>(pack->Price) / static_cast<float>(pack->Rewards[0]->Amount));
         if (prices.empty() && exchanges > 0)
-            for (const auto& deal : serverTables.DailyDealsLoot)
-                if (const BackendReward& offered = *deal->Reward;
-                    std::tie(offered.Type, offered.Filter, offered.Id) == std::tie(goods.Type, goods.Filter, goods.Id))
-                    prices.push_back(deal->PricePerAmount *
-                                     PriceInGems(MakeReward(BackendRewardType::Currency, deal->PriceCurrencyBackendId),
-                                         exchanges - 1));
+            prices = PricesInDeals(goods, exchanges);
         std::erase(prices, 0); // Leaves out deals that ask for a currency that is never sold.
         return prices.empty() ? 0 : *std::ranges::min_element(prices);
+    }
+
+    // Returns the price of one piece in each daily deal.
+    std::vector<float> PricesInDeals(const BackendReward& goods, int exchanges) const
+    {
+        std::vector<float> prices;
+        for (const auto& deal : serverTables.DailyDealsLoot)
+        {
+            if (!IsSame(*deal->Reward, goods))
+                continue;
+            const BackendReward currency = MakeReward(BackendRewardType::Currency, deal->PriceCurrencyBackendId);
+            prices.push_back(deal->PricePerAmount * PriceInGems(currency, exchanges - 1));
+        }
+        return prices;
+    }
+
+    static bool IsSame(const BackendReward& a, const BackendReward& b)
+    {
+        return a.Type == b.Type && a.Filter == b.Filter && a.Id == b.Id;
     }
 
     static BackendReward MakeReward(BackendRewardType type, const std::string& id)
@@ -290,29 +304,36 @@ private:
     // are not considered.
     std::vector<float> CountCards(const ChestCatalogEntry& chest) const
     {
-        const RaritiesCatalog& rarities = *catalogs.RaritiesCatalog;
-        const auto* amounts =
-            ChestRewardsAmountConfigs(tables->ChestRewardsAmountConfigs).GetConfigForChest(chest.backendId);
         const std::vector<float> weights = GetRarityWeights(chest);
         const float allWeights = std::accumulate(weights.begin(), weights.end(), 0.0f);
 
         std::vector<float> cards(weights.size());
         for (const ChestRewardConfig& slot : chest.modelConfig->rewards)
+        {
+            if (slot.chestRewardQuery.currency)
+                continue; // This slot holds gold, for example, and no cards.
             for (size_t i = 0; i < cards.size(); i++)
             {
-                if (slot.chestRewardQuery.currency || weights[i] <= 0)
-                    continue;
-
-                std::pair amount(slot.minAmount, slot.maxAmount);
-                if (amounts)
-                {
-                    const auto& row = ChestRewardsAmountConfigHelper::GetConfigForReward(
-                        *amounts, slot.chestRewardQuery.currencyType, rarities.entries[i]);
-                    amount = {row.MinAmount, row.MaxAmount};
-                }
-                cards[i] += weights[i] / allWeights * static_cast<float>(amount.first + amount.second) / 2;
+                if (weights[i] > 0)
+                    cards[i] +=
+                        weights[i] / allWeights * AverageAmount(chest, slot, *catalogs.RaritiesCatalog->entries[i]);
             }
+        }
         return cards;
+    }
+
+    // Returns how many cards this slot of a chest holds if the cards have this rarity.
+    float AverageAmount(
+        const ChestCatalogEntry& chest, const ChestRewardConfig& slot, const RaritiesCatalogEntry& rarity) const
+    {
+        const auto* amounts =
+            ChestRewardsAmountConfigs(tables->ChestRewardsAmountConfigs).GetConfigForChest(chest.backendId);
+        if (!amounts)
+            return static_cast<float>(slot.minAmount + slot.maxAmount) / 2;
+
+        const auto& row =
+            ChestRewardsAmountConfigHelper::GetConfigForReward(*amounts, slot.chestRewardQuery.currencyType, &rarity);
+        return static_cast<float>(row.MinAmount + row.MaxAmount) / 2;
     }
 
     std::vector<float> GetRarityWeights(const ChestCatalogEntry& chest) const

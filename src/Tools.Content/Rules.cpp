@@ -2,16 +2,12 @@
 
 #include "Base/RecordValues.h"
 #include "Tovrask.Audio/AudioEventData.h"
-#include "Tovrask.Bravadon.BackendConfigs/Shop/ShopCurrencyAssetRangeRow.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalog.h"
 #include "Tovrask.Bravadon.Config/News/NewsSite.h"
-#include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 #include "Tovrask.Bravadon.Logic/News/NewsActions.h"
 #include "Tovrask.ShitList/ShitListExplorer.h"
 
 #include <algorithm>
-#include <limits>
-#include <map>
 #include <set>
 
 namespace Content
@@ -81,23 +77,6 @@ void CheckNamedEntries(const Base::Record& object, const Complain& complain)
         });
 }
 
-// Checks that each amount of a currency has one picture.
-void CheckRanges(const ShopCurrencyConfig& config, const Complain& complain)
-{
-    std::map<std::string, int64_t> next;
-    for (const auto& row : config.currencyAssetRangeJson)
-    {
-        int64_t& expected = next.try_emplace(row->CurrencyBackendId, 1).first->second;
-        if (row->MinimumAmount != expected)
-            complain(row->AssetId,
-                "Expected the range of " + row->AssetId + " to begin at " + std::to_string(expected) + ".");
-        expected = int64_t(row->MaximumAmount) + 1;
-    }
-    for (const auto& [currency, end] : next)
-        if (end <= std::numeric_limits<int32_t>::max())
-            complain(currency, "The last range of " + currency + " must end at 2147483647, which means no limit.");
-}
-
 // Checks that every sound can be heard, and that the player can switch it off.
 void CheckAudioEvent(const AudioEventData& event, const Complain& complain)
 {
@@ -152,21 +131,28 @@ void CheckNewsPages(const NewsSite& site, const Complain& complain)
     using namespace Logic::PromoDisplayTypes;
     constexpr std::string_view displays[] = {PopupOnly, CarouselOnly, FeedOnly, Both};
     constexpr std::string_view actions[] = {"", ClaimReward, OpenSpecialOffer, OpenStore, OpenUrl, ShowSeasonRewards};
+    const auto expect = [&](bool isRight, const std::string& value, const std::string& text)
+    {
+        if (!isRight)
+            complain('"' + value + '"', text);
+    };
     for (const auto* pages : {&site.news, &site.promos, &site.otherPages})
+    {
         for (const NewsPage& page : *pages)
         {
-            if (std::ranges::count(displays, page.display) == 0)
-                complain('"' + page.display + '"', "\"" + page.display + "\" is not a valid \"display\".");
-            if (!page.slug.empty() && page.slug != Logic::NewsMetadataPayload::GameGuideSlug)
-                complain('"' + page.slug + '"', "Expected the slug \"game-guide\" or none, not " + page.slug + ".");
-            if (std::ranges::count(actions, page.action) == 0)
-                complain('"' + page.action + '"', "\"" + page.action + "\" is not a valid \"action\".");
-            if (page.action == OpenStore && !Logic::TryGetShopSection(page.value))
-                complain('"' + page.value + '"', "The shop has no section \"" + page.value + "\".");
-            if (page.action == OpenUrl && !page.value.starts_with('/') && !page.value.starts_with("http"))
-                complain(
-                    '"' + page.value + '"', "Expected an address that begins with http or /, not " + page.value + ".");
+            const std::string& value = page.value;
+            expect(std::ranges::count(displays, page.display) > 0, page.display,
+                "\"" + page.display + "\" is not a valid \"display\".");
+            expect(page.slug.empty() || page.slug == Logic::NewsMetadataPayload::GameGuideSlug, page.slug,
+                "Expected the slug \"game-guide\" or none, not " + page.slug + ".");
+            expect(std::ranges::count(actions, page.action) > 0, page.action,
+                "\"" + page.action + "\" is not a valid \"action\".");
+            expect(page.action != OpenStore || Logic::TryGetShopSection(value), value,
+                "The shop has no section \"" + value + "\".");
+            expect(page.action != OpenUrl || value.starts_with('/') || value.starts_with("http"), value,
+                "Expected an address that begins with http or /, not " + value + ".");
         }
+    }
 }
 
 constexpr Rule rules[] = {
@@ -175,7 +161,6 @@ constexpr Rule rules[] = {
     RuleFor<Base::Record, CheckCatalog>,
     RuleFor<Base::Record, CheckNamedEntries>,
     RuleFor<NewsSite, CheckNewsPages>,
-    RuleFor<ShopCurrencyConfig, CheckRanges>,
     RuleFor<CatalogEntry, CheckEntry>,
 };
 

@@ -6,8 +6,6 @@
 #include "Tools.Content/Problems.h"
 #include "Tools.Content/TextFiles.h"
 
-#include <set>
-
 namespace Content
 {
 
@@ -44,29 +42,25 @@ void CheckSound(Asset& asset, Problems& problems)
     }
     catch (const Base::Exception& error)
     {
-        problems.Add(asset.file, 0, error.Message());
+        problems.Add(asset.file, error.Message());
     }
 }
 
 void CheckSoundsArePlayed(const std::vector<Asset>& assets, Problems& problems)
 {
-    std::set<std::string_view> named;
+    std::set<std::string> named;
     for (const Asset& asset : assets)
     {
         if (asset.path.starts_with("sounds/"))
-            continue;
-        const std::string_view text = asset.text;
-        for (const std::string_view start : {"\"audio/", "\"sounds/"})
-        {
-            for (size_t quote = text.find(start); quote != text.npos; quote = text.find(start, quote + 1))
-                named.insert(text.substr(quote + 1, text.find('"', quote + 1) - quote - 1));
-        }
+            continue; // These files contain sounds, and no names.
+        named.merge(QuotedNames(asset.text, "audio/"));
+        named.merge(QuotedNames(asset.text, "sounds/"));
     }
     for (const Asset& asset : assets)
     {
         const bool isSound = asset.path.starts_with("audio/") || asset.path.starts_with("sounds/");
         if (isSound && !named.contains(asset.guid))
-            problems.Add(asset.file, 0, "Nothing plays " + asset.guid + ".");
+            problems.Add(asset.file, "Nothing plays " + asset.guid + ".");
     }
 }
 

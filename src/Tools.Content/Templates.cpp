@@ -71,8 +71,6 @@ void CheckColors(const Asset& asset, Problems& problems)
     }
 }
 
-std::string FolderOf(const std::string& path) { return path.substr(0, path.rfind('/') + 1); }
-
 std::string SumOfTypes(const std::string& folder)
 {
     std::set<std::string> files; // sorted, because the file system has no fixed order
@@ -99,60 +97,68 @@ std::string SumFor(const Asset& asset, const std::map<std::string, std::string>&
     return Base::Sha1(all);
 }
 
-void ReadReport(const QByteArray& report, const std::map<QString, const Asset*>& assets, Problems& problems)
+void ReadReport(const QJsonDocument& report, const std::map<QString, const Asset*>& assets, Problems& problems)
 {
-    for (const QJsonValue file : QJsonDocument::fromJson(report)["files"].toArray())
+    for (const QJsonValue file : report["files"].toArray())
     {
         const auto asset = assets.find(file["filename"].toString());
         const std::string name =
             asset == assets.end() ? file["filename"].toString().toStdString() : asset->second->file;
-        const size_t before = problems.All().size();
-        bool hasHarmless = false; // qmllint refuses a template even if all its warnings are harmless.
+        bool isExplained = false; // A warning says why qmllint refuses this template, even if the warning is harmless.
         for (const QJsonValue warning : file["warnings"].toArray())
         {
+            if (warning["type"].toString() == "info")
+                continue;
+            isExplained = true;
             QString text = warning["message"].toString();
-            const bool isHarmless = text.endsWith(ListsBecomeThis) || text.startsWith(PointsAreTexts);
-            hasHarmless |= isHarmless;
-            if (isHarmless || warning["type"].toString() == "info")
+            if (text.endsWith(ListsBecomeThis) || text.startsWith(PointsAreTexts))
                 continue;
             for (const QJsonValue suggestion : warning["suggestions"].toArray())
                 text += " " + suggestion["message"].toString();
             problems.Add(name, warning["line"].toInt(), text.toStdString());
         }
-        if (!file["success"].toBool() && problems.All().size() == before && !hasHarmless)
-            problems.Add(name, 0, "qmllint refuses this template.");
+        if (!file["success"].toBool() && !isExplained)
+            problems.Add(name, "qmllint refuses this template.");
     }
 }
 
+std::unique_ptr<QProcess> StartLint(const QStringList& files, const std::string& types)
+{
+    auto process = std::make_unique<QProcess>();
+    process->start(QLibraryInfo::path(QLibraryInfo::BinariesPath) + "/qmllint",
+        QStringList{"--json", "-", "-I", QString::fromStdString(types)} + files);
+    return process;
+}
+
+QJsonDocument WaitForReport(QProcess& process)
+{
+    constexpr int NoTimeout = -1;
+    const std::string program = process.program().toStdString();
+    if (!process.waitForFinished(NoTimeout) || process.exitStatus() != QProcess::NormalExit)
+        throw Base::IoException("Cannot run " + program + ": " + process.errorString().toStdString());
+    const QJsonDocument report = QJsonDocument::fromJson(process.readAllStandardOutput());
+    if (report.isNull())
+        throw Base::IoException(program + " gave no report: " + process.readAllStandardError().toStdString());
+    return report;
+}
+
+// Several processes share the templates, which is faster.
 void Lint(const std::vector<const Asset*>& assets, const std::string& types, Problems& problems)
 {
-    const QString program = QLibraryInfo::path(QLibraryInfo::BinariesPath) + "/qmllint";
     std::map<QString, const Asset*> byFile;
-    std::vector<std::unique_ptr<QProcess>> processes;
-    std::vector<QStringList> files(std::min(LintProcesses, assets.size()));
+    std::vector<QStringList> shares(std::min(LintProcesses, assets.size()));
     for (size_t i = 0; i < assets.size(); ++i)
     {
         const auto file = QString::fromStdString(std::filesystem::absolute(assets[i]->file).string());
         byFile.emplace(file, assets[i]);
-        files[i % files.size()] << file;
+        shares[i % shares.size()] << file;
     }
 
-    for (const QStringList& share : files)
-    {
-        auto& process = processes.emplace_back(std::make_unique<QProcess>());
-        process->start(program, QStringList{"--json", "-", "-I", QString::fromStdString(types)} + share);
-    }
+    std::vector<std::unique_ptr<QProcess>> processes;
+    for (const QStringList& share : shares)
+        processes.push_back(StartLint(share, types));
     for (const auto& process : processes)
-    {
-        if (!process->waitForFinished(-1) || process->exitStatus() != QProcess::NormalExit)
-            throw Base::IoException(
-                "Cannot run " + program.toStdString() + ": " + process->errorString().toStdString());
-        const QByteArray report = process->readAllStandardOutput();
-        if (QJsonDocument::fromJson(report).isNull())
-            throw Base::IoException(
-                program.toStdString() + " gave no report: " + process->readAllStandardError().toStdString());
-        ReadReport(report, byFile, problems);
-    }
+        ReadReport(WaitForReport(*process), byFile, problems);
 }
 
 }

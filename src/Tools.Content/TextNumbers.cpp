@@ -39,7 +39,8 @@ float ValueOf(const std::string& digits)
     return value;
 }
 
-// All numbers of an effect and of the effects that it causes. The numbers of summoned units are left out.
+// All numbers of an effect and of the effects that it causes. Summoned units are left out, because their abilities have
+// texts of their own.
 class Numbers
 {
 public:
@@ -49,6 +50,7 @@ public:
         if (!effect || isSummonedUnit || !visited.insert(effect).second)
             return;
 
+        // The JSON contains the numbers of all members, whatever class the effect has.
         static const std::regex number(R"("[^"]*"|-?(\d+(\.\d+)?))"); // Texts are skipped.
         const std::string text = WriteJson(
             effect, {.enumTexts = true, .memberNames = true, .pathOfAsset = [](const Record&) { return ""; }});
@@ -171,8 +173,10 @@ private:
         numbers.Add(ability);
         for (const std::string& formula : formulas)
         {
-            const auto first = static_cast<float>(Tovrask::Bravadon::Logic::CalculateAbilityNumber(formula, 1));
-            const auto second = static_cast<float>(Tovrask::Bravadon::Logic::CalculateAbilityNumber(formula, 2));
+            const auto first =
+                static_cast<float>(Tovrask::Bravadon::Logic::CalculateAbilityNumber(formula, /*heroLevel=*/1));
+            const auto second =
+                static_cast<float>(Tovrask::Bravadon::Logic::CalculateAbilityNumber(formula, /*heroLevel=*/2));
             CheckValues({first}, numbers, view);
             if (second != first)
                 CheckValues({second - first}, numbers, view);

@@ -136,7 +136,7 @@ std::vector<Asset> PackTexts(const std::vector<Asset>& files, Problems& problems
         firstFiles.emplace(LanguageOf(file), &file);
     if (!firstFiles.contains(English))
     {
-        problems.Add("content/texts/en", 0, "The English texts are missing; all others are checked against them.");
+        problems.Add("content/texts/en", "The English texts are missing; all others are checked against them.");
         return {};
     }
 

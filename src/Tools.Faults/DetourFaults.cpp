@@ -14,6 +14,7 @@ namespace
 {
 
 constexpr int MostTaps = 4;
+constexpr double SecondsAfterTap = 0.5;
 constexpr int DetoursOfPlace = 20000; // four taps with about twelve choices each: 12 * 12 * 12 * 12
 
 class OneDetour : public Fault
@@ -24,9 +25,9 @@ public:
     void OnScreen(Traveller& traveller) override
     {
         const std::string place = traveller.Place();
-        // On other screens, the player still expects a battle or a reward, which a detour could lose.
-        const bool owesNothing = place == "HomeState" || place == "MatchmakingState";
-        if (moments.HasCome() || owesNothing || !places.insert(place).second)
+        // Detours are only tried where they could lose a battle or a reward.
+        const bool hasNothingToLose = place == "HomeState" || place == "MatchmakingState";
+        if (moments.HasCome() || hasNothingToLose || !places.insert(place).second)
             return;
 
         for (int number = 1; number <= DetoursOfPlace; ++number)
@@ -47,7 +48,7 @@ private:
         Wandering::Chance chance(1);
         for (int taps = 0; taps < MostTaps && number > 0; ++taps)
         {
-            traveller.Screen();
+            traveller.WaitForScreen();
             traveller.Game().test.LayOut();
             std::vector<Wandering::Move> moves = FindMoves(traveller.Game().test, chance);
             std::erase_if(moves,
@@ -57,7 +58,7 @@ private:
             number = (number - 1) / size;
             story += "\n    " + traveller.Place() + ": " + move.name;
             move.ways.front()([&](double seconds) { traveller.Pass(seconds); });
-            traveller.Pass(0.5);
+            traveller.Pass(SecondsAfterTap);
         }
     }
 

@@ -20,18 +20,20 @@ public:
 
     void OnStart(Traveller&, MemoryFiles&) override { next = {}; }
 
-    void OnGame(Traveller& traveller) override
+    void OnGame(Traveller& traveller) override { ScheduleMessage(traveller); }
+
+private:
+    void ScheduleMessage(Traveller& traveller)
     {
         next = MainLoop::After(Between,
-            [&]
+            [this, &traveller]
             {
                 if (traveller.CanBeCovered() && moments.Comes("a message covers " + traveller.Place()))
                     traveller.Cover();
-                OnGame(traveller);
+                ScheduleMessage(traveller);
             });
     }
 
-private:
     Timer next;
 };
 

@@ -49,6 +49,7 @@ public:
 private:
     void Damage(MemoryFiles& disk, const std::vector<std::string>& paths, int damage)
     {
+        // If a file and its copy are damaged, the game cannot restore the file.
         isLost = paths.size() > 1;
         for (const std::string& path : paths)
         {

@@ -23,6 +23,8 @@ using Views::ButtonComponent;
 namespace
 {
 
+// This point stands for the back key in a list of points that the player can touch.
+constexpr QPoint BackKey(-1, -1);
 constexpr double SecondsAfterMove = 0.5;
 constexpr size_t KeptPlaces = 20;
 const std::set<std::string> NeedsSkill = { // These screens need more than one tap, or exactly the right one.
@@ -43,6 +45,8 @@ void Traveller::Start(MemoryFiles disk)
     End();
     killedDisk.reset();
     tries.clear();
+    // The game's random numbers depend on the time of its start. If two runs started at the same time, they would
+    // create the same random ids.
     PlayedGame::PassTime(disk, Base::TimeSpan::FromSeconds(1));
     prepareDisk(disk);
     try
@@ -70,14 +74,14 @@ void Traveller::End()
     if (game && !killedDisk)
         Close();
     else if (game)
-        TakeReports();
+        TakeReports(); // Reports that are left would fail the test when the game is destroyed.
     game.reset();
 }
 
 // Passes on the errors that the game has reported. Errors of a killed game are ignored.
 void Traveller::TakeReports()
 {
-    for (std::string report; !(report = game->TakeReport()).empty();)
+    for (std::string report = game->TakeReport(); !report.empty(); report = game->TakeReport())
     {
         if (!killedDisk)
             onReport(report);
@@ -93,7 +97,7 @@ void Traveller::Kill(const MemoryFiles& disk)
 bool Traveller::RestartIfKilled()
 {
     if (killedDisk)
-        Start(MemoryFiles(*killedDisk));
+        Start(*killedDisk);
     else if (game->WantsToQuit())
         Start(Close());
     else
@@ -114,7 +118,7 @@ void Traveller::Cover()
 
 // ---- Where the player is ----
 
-std::string Traveller::Screen()
+std::string Traveller::WaitForScreen()
 {
     const auto& machine = game->Scene().ScreenMachine();
     const auto isShown = [&]
@@ -128,13 +132,18 @@ std::string Traveller::Screen()
         throw StuckException(
             (game->IsReady() ? "No other screen opens after " : "Touch stays locked in ") + Place() + ".");
     }
+    NotePlace();
+    const std::string screen = machine.CurrentState()->Id();
+    seen.insert(screen);
+    return screen;
+}
+
+void Traveller::NotePlace()
+{
     if (places.empty() || places.back() != Place())
         places.push_back(Place());
     if (places.size() > KeptPlaces)
         places.pop_front();
-    const std::string screen = machine.CurrentState()->Id();
-    seen.insert(screen);
-    return screen;
 }
 
 int Traveller::Battle() const
@@ -181,6 +190,7 @@ void Traveller::TapText(const std::string& text)
         if (point && button->Find<Host::TextComponent>() && button->Text() == text)
             return Touch(*point);
     }
+    // If there is no such button yet, the player tries again with the next move.
 }
 
 void Traveller::TapPart(const char* name)
@@ -192,11 +202,12 @@ void Traveller::TapPart(const char* name)
         button ? Host::Testing::Reach(game->test.stage.Root()).TryFindPoint(*button) : std::nullopt;
     if (point)
         Touch(*point);
+    // If there is no such button yet, the player tries again with the next move.
 }
 
 void Traveller::GoOn()
 {
-    const std::string screen = Screen();
+    const std::string screen = WaitForScreen();
     if (screen == "ChampionDetailsState" || screen == "LeaguesMapState")
         return Retreat(); // On these screens, the next step is only a paid upgrade or one more reward.
 
@@ -208,13 +219,13 @@ void Traveller::GoOn()
     else if (actsAsBeginner)
         ActAsBeginner();
     else
-        TryAny(number, {"Yellow", "Green", "close", "Close"}, false);
+        TryAny(number, {"Yellow", "Green", "close", "Close"}, /*usesBars=*/false);
 }
 
 void Traveller::Retreat()
 {
-    Screen();
-    TryAny(CountTry(), {"close", "Close", "back", "battleFace"}, true);
+    WaitForScreen();
+    TryAny(CountTry(), {"close", "Close", "back", "battleFace"}, /*usesBars=*/true);
 }
 
 int Traveller::CountTry()
@@ -236,7 +247,7 @@ void Traveller::Touch(QPoint point)
 
 void Traveller::ActAsBeginner()
 {
-    if (Screen() == "BattleRewardState")
+    if (WaitForScreen() == "BattleRewardState")
         CompareOffers();
     try
     {
@@ -269,19 +280,36 @@ void Traveller::CompareOffers()
             "The offered rewards must stay the same. First they were " + first + "then " + offer + "after a restart.");
 }
 
-// Makes the move with this number. The numbers begin with the preferred buttons. A tap near the bottom, the back key
-// and the other buttons follow. `preferences` contains looks of buttons, or parts of their names in the template.
+// Makes the move with this number. See FindTouches for the order of the moves.
 void Traveller::TryAny(int number, const std::vector<std::string>& preferences, bool usesBars)
 {
-    constexpr QPoint BackKey(-1, -1);
+    const std::vector<QPoint> touches = FindTouches(preferences, usesBars);
+    const QPoint touch = touches[number % touches.size()];
+    if (touch != BackKey)
+        return Touch(touch);
+    game->test.ReleaseKey(Qt::Key_Back);
+    Pass(SecondsAfterMove);
+}
+
+// Returns where the player can touch the screen. The list begins with the preferred buttons. A point near the bottom,
+// the back key and the other buttons follow. `preferences` contains looks of buttons, or parts of their names in the
+// template. Without `usesBars`, only buttons of the top screen itself are returned.
+std::vector<QPoint> Traveller::FindTouches(const std::vector<std::string>& preferences, bool usesBars)
+{
+    struct Candidate
+    {
+        size_t rank; // The lowest rank comes first.
+        QPoint point;
+    };
+
     game->test.LayOut();
     const Host::Testing::Reach reach(game->test.stage.Root());
     const auto& view =
         dynamic_cast<const QQuickItem&>(game->Scene().ScreenMachine().CurrentState()->BaseUiView()->Transform());
-    const size_t others = preferences.size();
     const QSize stage = game->test.stage.Root().size().toSize();
     const QPoint nearBottom(stage.width() / 2, stage.height() - 70);
-    std::vector<std::pair<size_t, QPoint>> touches = {{others, nearBottom}, {others, BackKey}};
+    const size_t middleRank = preferences.size(); // Preferred buttons have a lower rank, other buttons a higher one.
+    std::vector<Candidate> candidates = {{middleRank, nearBottom}, {middleRank, BackKey}};
     for (const ButtonComponent* button : game->FindAll<ButtonComponent>())
     {
         const std::optional<QPoint> point = reach.TryFindPoint(*button);
@@ -290,14 +318,13 @@ void Traveller::TryAny(int number, const std::vector<std::string>& preferences, 
         const std::string name = LookOf(*button) + " " + Wandering::IdsOf(*button);
         const auto preference =
             std::ranges::find_if(preferences, [&](const std::string& part) { return name.find(part) != name.npos; });
-        touches.emplace_back(preference == preferences.end() ? others + 1 : preference - preferences.begin(), *point);
+        const size_t rank = preference == preferences.end() ? middleRank + 1 : preference - preferences.begin();
+        candidates.push_back({rank, *point});
     }
-    std::ranges::stable_sort(touches, {}, &std::pair<size_t, QPoint>::first);
-    const QPoint touch = touches[number % touches.size()].second;
-    if (touch != BackKey)
-        return Touch(touch);
-    game->test.ReleaseKey(Qt::Key_Back);
-    Pass(SecondsAfterMove);
+    std::ranges::stable_sort(candidates, {}, &Candidate::rank);
+    std::vector<QPoint> points;
+    std::ranges::transform(candidates, std::back_inserter(points), &Candidate::point);
+    return points;
 }
 
 }

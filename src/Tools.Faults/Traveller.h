@@ -42,10 +42,10 @@ public:
 
     PlayedGame& Game() { return game.value(); }
     const Tovrask::Bravadon::Data::PlayerUserData& Player() const { return game->Player(); }
-    bool CanBeCovered() const; // False while the game starts, and while a screen opens or closes.
-    void Cover();              // opens a message over the screen, if possible
-    std::string Screen();      // Waits until the player can act. Returns the id of the top screen.
-    std::string Place() const; // the ids of the screen on top and of the one below
+    bool CanBeCovered() const;   // False while the game starts, and while a screen opens or closes.
+    void Cover();                // opens a message over the screen, if possible
+    std::string WaitForScreen(); // Waits until the player can act. Returns the id of the top screen.
+    std::string Place() const;   // the ids of the screen on top and of the one below
     std::string LastPlaces() const;
     int Battle() const; // number of the current battle in the tournament, or 0
     bool HasSeen(const std::string& screen) const { return seen.contains(screen); }
@@ -59,11 +59,13 @@ public:
 
 private:
     void TakeReports();
+    void NotePlace();
     int CountTry();
     void Touch(QPoint point);
     void ActAsBeginner();
     void CompareOffers();
     void TryAny(int number, const std::vector<std::string>& preferences, bool usesBars);
+    std::vector<QPoint> FindTouches(const std::vector<std::string>& preferences, bool usesBars);
 
     const uint64_t seed;
     std::optional<PlayedGame> game;

@@ -23,6 +23,7 @@ using Base::Format;
 namespace
 {
 
+constexpr int NoFault = 0; // in place of the number of a moment
 constexpr int MostMoves = 600;
 constexpr uint64_t Seeds[] = {1, 2, 3}; // Another seed gives other random results.
 constexpr uint64_t LastSeed = 8; // Before a difference is reported, trips with all seeds up to this one are tried.
@@ -39,9 +40,9 @@ constexpr const char* RoundRewards = "the number of rewards in the running tourn
 std::string NameOf(const Tovrask::Bravadon::Config::CurrencyCatalogEntry& currency)
 {
     using Tovrask::Bravadon::Config::CurrencyType;
-    return currency.type == CurrencyType::Champion ? "cards of champions"
-           : currency.type == CurrencyType::Hero   ? "cards of heroes"
-                                                   : currency.id;
+    if (currency.type == CurrencyType::Champion)
+        return "cards of champions";
+    return currency.type == CurrencyType::Hero ? "cards of heroes" : currency.id;
 }
 
 Books ReadBooks(const PlayedGame& game)
@@ -79,11 +80,12 @@ void CountPayments(PlayedGame& game, Books& payments)
         { context.Application.Banker.OnCurrencyChange.Add(count); });
 }
 
+// `mayEarn` allows the player to have more than expected, for example because the trip took several days.
 bool IsWrong(const std::string& name, int64_t expected, int64_t found, bool mayEarn)
 {
     if (!mayEarn)
         return found != expected;
-    if (name.starts_with(Payments) || name == RoundRewards)
+    if (name.starts_with(Payments) || name == RoundRewards) // These may be missing, but must not come twice.
         return found > expected;
     return found < expected && !name.starts_with(Balance); // A player who earns more may also spend more.
 }
@@ -111,8 +113,10 @@ void GoHome(Traveller& traveller)
 {
     while (true)
     {
-        const std::string screen = traveller.Screen();
-        if (!traveller.RestartIfKilled() && (screen == "HomeState" || screen == "TournamentState"))
+        const std::string screen = traveller.WaitForScreen();
+        if (traveller.RestartIfKilled())
+            continue;
+        if (screen == "HomeState" || screen == "TournamentState")
             return;
         traveller.Retreat();
     }
@@ -122,7 +126,7 @@ void Walk(const Way& way, Traveller& traveller, const std::function<void()>& onS
 {
     for (int moves = 0; moves < MostMoves; ++moves)
     {
-        traveller.Screen(); // waits until the player can act
+        traveller.WaitForScreen();
         if (traveller.RestartIfKilled())
             continue;
         if (!traveller.Game().Scene().HasStarted())
@@ -134,7 +138,7 @@ void Walk(const Way& way, Traveller& traveller, const std::function<void()>& onS
         if (traveller.RestartIfKilled())
             continue;
 
-        const std::string screen = traveller.Screen();
+        const std::string screen = traveller.WaitForScreen();
         const auto leg = std::ranges::find_if(way.legs, [&](const Leg& leg) { return !leg.isDone(traveller); });
         if (leg == way.legs.end())
             return;
@@ -160,45 +164,76 @@ MemoryFiles PrepareDisk(const Way& way)
     return traveller.Close();
 }
 
+// Closes the game and starts it again. Returns the differences between what the player owns before and afterwards.
+std::string CompareAfterRestart(Traveller& traveller, bool mayEarn)
+{
+    const Books before = ReadBooks(traveller.Game());
+    traveller.Start(traveller.Close());
+    GoHome(traveller);
+    return Compare(before, ReadBooks(traveller.Game()), mayEarn);
+}
+
+// Lets the fault happen in each run of the game, and counts the payments of all runs.
+void Prepare(Traveller& traveller, Fault& fault, Books& payments)
+{
+    traveller.prepareDisk = [&traveller, &fault](MemoryFiles& files) { fault.OnStart(traveller, files); };
+    traveller.prepareGame = [&traveller, &fault, &payments]
+    {
+        CountPayments(traveller.Game(), payments);
+        fault.OnGame(traveller);
+    };
+}
+
 }
 
 Trips::Trips(const Kind& kind, const Way& way) : kind(kind), way(way), disk(PrepareDisk(way))
 {
     for (const uint64_t seed : Seeds)
     {
-        Arrival other = Go(0, seed);
+        Arrival other = Go(NoFault, seed);
         if (!other.findings.empty())
             throw Base::InvalidOperationException(
                 "This route fails even without a fault. " + other.findings.front() + other.story);
         if (seed == Seeds[0])
-            sound = std::move(other);
+            withoutFault = std::move(other);
         else
-            LeaveOutChance(sound.books, other.books);
+            LeaveOutChance(withoutFault.books, other.books);
     }
 }
 
 std::vector<std::string> Trips::Try(int moment) const
 {
     Arrival arrival = Go(moment, Seeds[0]);
-    const std::string& expectedMoment = At(sound.moments, moment - 1);
+    const std::string& expectedMoment = At(withoutFault.moments, moment - 1);
     if (std::ssize(arrival.moments) < moment || arrival.moments[moment - 1] != expectedMoment)
         arrival.findings.push_back("This moment did not come, because the route was different this time.");
-    const bool isCompared = arrival.findings.empty() && !arrival.mayLose;
-    Books expected = isCompared ? sound.books : Books();
-    if (isCompared && arrival.mayEarn &&
-        arrival.books[Wandering::FinishedTournaments] > expected[Wandering::FinishedTournaments])
-        std::erase_if(expected, [](const auto& entry) { return entry.first.starts_with(Payments); });
-    std::string differences = Compare(expected, arrival.books, arrival.mayEarn);
-    for (uint64_t seed = std::size(Seeds) + 1; !differences.empty() && seed <= LastSeed; ++seed)
+    if (arrival.findings.empty() && !arrival.mayLose)
     {
-        LeaveOutChance(expected, Go(0, seed).books);
-        differences = Compare(expected, arrival.books, arrival.mayEarn);
+        const std::string differences = CompareWithExpected(arrival.books, arrival.mayEarn);
+        if (!differences.empty())
+            arrival.findings.push_back("The player owns too little or too much:" + differences);
     }
-    if (!differences.empty())
-        arrival.findings.push_back("The player owns too little or too much:" + differences);
     for (std::string& finding : arrival.findings)
         finding += arrival.story;
     return arrival.findings;
+}
+
+// Describes the differences to the trip without a fault.
+std::string Trips::CompareWithExpected(Books found, bool mayEarn) const
+{
+    Books expected = withoutFault.books;
+    // The pay for a further tournament is no second payment for the first one.
+    if (mayEarn && found[Wandering::FinishedTournaments] > expected[Wandering::FinishedTournaments])
+        std::erase_if(expected, [](const auto& entry) { return entry.first.starts_with(Payments); });
+
+    std::string differences = Compare(expected, found, mayEarn);
+    // A difference may still depend on chance. More trips without a fault show which amounts do.
+    for (uint64_t seed = std::size(Seeds) + 1; !differences.empty() && seed <= LastSeed; ++seed)
+    {
+        LeaveOutChance(expected, Go(NoFault, seed).books);
+        differences = Compare(expected, found, mayEarn);
+    }
+    return differences;
 }
 
 Trips::Arrival Trips::Go(int moment, uint64_t seed) const
@@ -211,12 +246,7 @@ Trips::Arrival Trips::Go(int moment, uint64_t seed) const
     Books payments;
     std::string lastWord; // the last reported error that the fault explains; it may be why the player gets stuck
     Traveller traveller(seed);
-    traveller.prepareDisk = [&](MemoryFiles& files) { fault->OnStart(traveller, files); };
-    traveller.prepareGame = [&]
-    {
-        CountPayments(traveller.Game(), payments);
-        fault->OnGame(traveller);
-    };
+    Prepare(traveller, *fault, payments);
     traveller.onReport = [&](const std::string& report)
     {
         if (moments.HasCome() && fault->Excuses(report))
@@ -230,12 +260,10 @@ Trips::Arrival Trips::Go(int moment, uint64_t seed) const
         Walk(way, traveller, [&] { fault->OnScreen(traveller); });
         moments.End();
         GoHome(traveller);
-        const Books before = ReadBooks(traveller.Game());
-        traveller.Start(traveller.Close());
-        GoHome(traveller);
-        arrival.books = ReadBooks(traveller.Game());
-        if (const std::string differences = Compare(before, arrival.books, arrival.mayEarn); !differences.empty())
+        const std::string differences = CompareAfterRestart(traveller, arrival.mayEarn);
+        if (!differences.empty())
             arrival.findings.push_back("After a restart, the player owns too little or too much:" + differences);
+        arrival.books = ReadBooks(traveller.Game());
         // If the fault allows the player to earn more, the number of payments shows whether something was paid twice.
         // For all other faults, comparing what the player owns is enough. Their numbers of payments may differ, because
         // a killed game repeats a payment that it has not saved.

@@ -34,8 +34,11 @@ class Trips
 public:
     Trips(const Kind& kind, const Way& way);
 
-    const std::vector<std::string>& AllMoments() const { return sound.moments; } // The first moment has the number 1.
-    std::vector<std::string> Try(int moment) const;                              // what went wrong for the player
+    const std::vector<std::string>& AllMoments() const
+    {
+        return withoutFault.moments;
+    }                                               // The first moment has the number 1.
+    std::vector<std::string> Try(int moment) const; // what went wrong for the player
 
 private:
     struct Arrival
@@ -49,11 +52,12 @@ private:
     };
 
     Arrival Go(int moment, uint64_t seed) const;
+    std::string CompareWithExpected(Books found, bool mayEarn) const;
 
     const Kind& kind;
     const Way& way;
-    MemoryFiles disk; // the player's disk at the start of the way
-    Arrival sound;    // the trip without a fault; its books hold only the amounts that are equal for all Seeds
+    MemoryFiles disk;     // the player's disk at the start of the way
+    Arrival withoutFault; // the trip without a fault; its books hold only the amounts that are equal for all Seeds
 };
 
 }

@@ -76,7 +76,7 @@ void ReachMiddleGame(Traveller& traveller)
 bool IsOnNextBoard(Traveller& traveller)
 {
     return traveller.Battle() > 1 && traveller.Player().CurrentTournament()->Step == TournamentStep::PreBattle &&
-           traveller.Screen() == "TournamentState";
+           traveller.WaitForScreen() == "TournamentState";
 }
 
 // Makes the next battle the last one, and makes the opponents weak. So all trips end in the same way.
@@ -95,7 +95,7 @@ void ReachLastBattle(Traveller& traveller)
 
 bool IsBackFromTournament(Traveller& traveller)
 {
-    return !traveller.Player().IsInTournament() && traveller.Screen() == "HomeState";
+    return !traveller.Player().IsInTournament() && traveller.WaitForScreen() == "HomeState";
 }
 
 // Returns whether the player has won this event and is home again. Being home is not enough, because the player may
@@ -104,6 +104,13 @@ bool IsBackFromWonEvent(Traveller& traveller, const std::string& creativeId)
 {
     const auto* statistics = traveller.Player().Statistics->EventStatistics.TryGet(creativeId);
     return statistics && (*statistics)->EventsWon > 0 && IsBackFromTournament(traveller);
+}
+
+void OpenEvent(Traveller& traveller, const Base::Ref<Data::EventBaseData>& event)
+{
+    traveller.Game().Machine().CurrentState()->PushState(
+        Controllers::NewEventsPopupState(ContextOf(traveller), {event}));
+    traveller.Pass(1);
 }
 
 // ---- An event ----
@@ -132,10 +139,7 @@ Leg PlayEvent()
         { return event->EventId == EasyEvent && event->State != Data::EventState::Upcoming && !event->HasEventEnded; };
         if (std::ranges::none_of(events, isOpen)) // Only this event counts, because other events give other rewards.
             OfferEasyEvent(traveller);
-        const Base::Ref<Data::EventData> event = *std::ranges::find_if(events, isOpen);
-        traveller.Game().Machine().CurrentState()->PushState(
-            Controllers::NewEventsPopupState(ContextOf(traveller), {event}));
-        traveller.Pass(1);
+        OpenEvent(traveller, *std::ranges::find_if(events, isOpen));
     };
     const auto isDone = [](Traveller& traveller) { return IsBackFromWonEvent(traveller, "LuckyDraw"); };
     const auto takeDraft = [](Traveller& traveller)
@@ -216,9 +220,7 @@ Leg PlayDungeon()
         }
         if (dungeon->IsNewDungeon) // The previous dungeon has ended, so the new one must be prepared, too.
             OfferEndOfDungeon(traveller);
-        traveller.Game().Machine().CurrentState()->PushState(
-            Controllers::NewEventsPopupState(ContextOf(traveller), {dungeon}));
-        traveller.Pass(1);
+        OpenEvent(traveller, dungeon);
     };
     const auto isDone = [](Traveller& traveller) { return IsBackFromWonEvent(traveller, "Dungeons"); };
     return {isDone, {{"HomeState", open}}, &Traveller::GoOn};
@@ -244,6 +246,8 @@ void ReachLastBattleForGuild(Traveller& traveller)
     PrepareLastVictory(game);
 }
 
+// The player waits until the guild's week has ended. Then the player opens the guild's hub again and again, until it
+// shows the rewards.
 Leg OutlastGuildWeek()
 {
     const auto guildsOf = [](Traveller& traveller) -> const Data::GuildsData&
@@ -253,7 +257,7 @@ Leg OutlastGuildWeek()
         const auto& week = guildsOf(traveller).CurrentWeekInfo;
         if (week && week->WeekEndDate && *week->WeekEndDate > Base::DateTime::UtcNow())
             return traveller.Sleep(LocalServer::Testing::UntilNextGuildWeek());
-        if (traveller.Screen() == "GuildHubState")
+        if (traveller.WaitForScreen() == "GuildHubState")
         {
             traveller.Pass(40); // After this time, a request to a silent server has timed out.
             return traveller.Retreat();
@@ -263,7 +267,7 @@ Leg OutlastGuildWeek()
     };
     const auto isDone = [=](Traveller& traveller)
     {
-        const std::string screen = traveller.Screen();
+        const std::string screen = traveller.WaitForScreen();
         return !guildsOf(traveller).LastRewardedPeriod.empty() && (screen == "HomeState" || screen == "GuildHubState");
     };
     return {isDone,
@@ -306,7 +310,7 @@ Leg OutlastRankedSeason()
         traveller.Pass(1);
     };
     const auto isDone = [=](Traveller& traveller)
-    { return hasSeenEnd(traveller) && isInSeason(traveller) && traveller.Screen() == "HomeState"; };
+    { return hasSeenEnd(traveller) && isInSeason(traveller) && traveller.WaitForScreen() == "HomeState"; };
     return {isDone, {{"HomeState", wait}}, &Traveller::GoOn};
 }
 
@@ -349,7 +353,8 @@ void Pay(Traveller& traveller)
     traveller.Pass(1);
 }
 
-Leg Buy(const std::string& product, int number)
+// `purchasesAfterwards` is the number of all purchases of the player, also on earlier legs.
+Leg Buy(const std::string& product, int purchasesAfterwards)
 {
     const auto buy = [product](Traveller& traveller)
     {
@@ -362,12 +367,13 @@ Leg Buy(const std::string& product, int number)
         traveller.Pass(0.5);
         Pay(traveller);
     };
-    const auto isDone = [number](Traveller& traveller)
+    const auto isDone = [purchasesAfterwards](Traveller& traveller)
     {
         // After so many refused purchases, the player gives up, because not everything is on sale for everybody.
         constexpr int Refusals = 3;
         const auto bought = std::ssize(traveller.Player().Statistics->IapStatistics->IapPurchases);
-        return bought >= number || (traveller.purchases >= bought + Refusals && !IsStoreWaiting(traveller));
+        return bought >= purchasesAfterwards ||
+               (traveller.purchases >= bought + Refusals && !IsStoreWaiting(traveller));
     };
     return {isDone, {{"HomeState", buy}, {"TournamentState", buy}}};
 }
@@ -402,7 +408,8 @@ Leg BuyVault()
         traveller.TapPart("vaultPurchaseButton");
         Pay(traveller);
     };
-    const auto isDone = [](Traveller& traveller) { return HasBought(traveller) && traveller.Screen() == "HomeState"; };
+    const auto isDone = [](Traveller& traveller)
+    { return HasBought(traveller) && traveller.WaitForScreen() == "HomeState"; };
     return {
         isDone, {{"HomeState", open}, {"VaultState", choose}, {"VaultPremiumPurchaseState", buy}}, &Traveller::GoOn};
 }

@@ -71,6 +71,7 @@ void Repeat(Melody& melody, int times)
 
 }
 
+// For example, "C4 F#4+A4:2 -:0.5 Bb4" means C, a chord of two beats, half a beat of silence, and B flat.
 Melody ReadNotes(std::string_view text, int times)
 {
     const std::string_view whole = text;
@@ -81,9 +82,9 @@ Melody ReadNotes(std::string_view text, int times)
         if (word.empty())
             continue;
 
-        std::string_view length = word;
-        std::string_view chord = TakePart(length, ':');
-        const double beats = length.empty() ? 1 : ReadBeats(length, word);
+        std::string_view rest = word;
+        std::string_view chord = TakePart(rest, ':');
+        const double beats = rest.empty() ? 1 : ReadBeats(rest, word);
         while (chord != "-" && !chord.empty())
             melody.notes.push_back({ReadHertz(TakePart(chord, '+')), melody.beats, beats});
         melody.beats += beats;

@@ -70,26 +70,40 @@ private:
 // Removes low sounds, which would only rumble.
 struct WithoutBass
 {
-    double below = 0;
-    double Apply(double sample) { return sample - (below += 0.02 * (sample - below)); }
+    static constexpr double Share = 0.02; // removes sounds below about 150 hertz
+
+    double Apply(double sample)
+    {
+        bass += Share * (sample - bass);
+        return sample - bass;
+    }
+
+    double bass = 0;
 };
 
 }
 
 void AddRoom(Stereo& sound, float amount, float seconds, bool loops)
 {
+    constexpr double LoudestEcho = 0.5; // factor for the echo if `amount` is 1
     Room room(seconds);
     WithoutBass left, right;
-    for (int pass = loops ? 0 : 1; pass < 2; ++pass) // In a loop, the first pass only fills the room.
+    const auto playInRoom = [&](size_t i) {
+        return room.Next({left.Apply(sound.left[i]), right.Apply(sound.right[i])});
+    };
+
+    if (loops)
     {
+        // The beginning of a loop already needs the echo of its end. So the loop is first played once without being
+        // changed.
         for (size_t i = 0; i < sound.left.size(); ++i)
-        {
-            const Sample echo = room.Next({left.Apply(sound.left[i]), right.Apply(sound.right[i])});
-            if (pass == 0)
-                continue;
-            sound.left[i] += static_cast<float>(amount * 0.5 * echo.left);
-            sound.right[i] += static_cast<float>(amount * 0.5 * echo.right);
-        }
+            playInRoom(i);
+    }
+    for (size_t i = 0; i < sound.left.size(); ++i)
+    {
+        const Sample echo = playInRoom(i);
+        sound.left[i] += static_cast<float>(amount * LoudestEcho * echo.left);
+        sound.right[i] += static_cast<float>(amount * LoudestEcho * echo.right);
     }
 }
 

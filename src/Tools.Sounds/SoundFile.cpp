@@ -14,7 +14,7 @@ namespace Sounds
 namespace
 {
 
-constexpr size_t FramesAtOnce = 4096;
+constexpr size_t FramesAtOnce = 4096; // The sound library crashes if it gets a minute of an Ogg file at once.
 
 // A file in memory, to which the sound library writes.
 struct MemoryFile
@@ -27,7 +27,12 @@ struct MemoryFile
 
     sf_count_t Seek(sf_count_t offset, int from)
     {
-        return position = offset + (from == SEEK_SET ? 0 : from == SEEK_CUR ? position : Size());
+        if (from == SEEK_CUR)
+            offset += position;
+        else if (from == SEEK_END)
+            offset += Size();
+        position = offset;
+        return position;
     }
 
     sf_count_t Write(const void* source, sf_count_t count)
@@ -37,6 +42,18 @@ struct MemoryFile
         position += count;
         return count;
     }
+
+    // Returns the functions with which the sound library uses a MemoryFile.
+    static SF_VIRTUAL_IO Access()
+    {
+        return {
+            .get_filelen = [](void* file) { return From(file).Size(); },
+            .seek = [](sf_count_t offset, int from, void* file) { return From(file).Seek(offset, from); },
+            .read = [](void*, sf_count_t, void*) { return sf_count_t(0); }, // The library only writes.
+            .write = [](const void* source, sf_count_t count, void* file) { return From(file).Write(source, count); },
+            .tell = [](void* file) { return From(file).position; },
+        };
+    }
 };
 
 // Sets the stream number in each page to 0. The library chooses a random number, but a recipe must always give the same
@@ -44,51 +61,52 @@ struct MemoryFile
 void RemoveNumbers(std::string& ogg)
 {
     constexpr size_t Number = 14, Segments = 26; // byte offsets in the header of a page
+    constexpr size_t BytesOfNumber = 4;
     for (size_t place = 0; place < ogg.size();)
     {
         auto* const header = reinterpret_cast<unsigned char*>(ogg.data() + place);
         unsigned char* const sizes = header + Segments + 1;
         unsigned char* const body = sizes + header[Segments];
-        std::fill_n(header + Number, 4, 0);
+        std::fill_n(header + Number, BytesOfNumber, 0);
         ogg_page page{header, body - header, body, std::accumulate(sizes, body, 0L)};
         ogg_page_checksum_set(&page);
         place += static_cast<size_t>(page.header_len + page.body_len);
     }
 }
 
+// Returns the samples from `begin` to `end`. If there are two channels, left and right samples alternate.
+std::vector<float> JoinChannels(const Stereo& sound, int channels, size_t begin, size_t end)
+{
+    std::vector<float> samples;
+    for (size_t i = begin; i < end; ++i)
+    {
+        samples.push_back(sound.left[i]);
+        if (channels == 2)
+            samples.push_back(sound.right[i]);
+    }
+    return samples;
+}
+
 }
 
 std::string WriteSound(const Stereo& sound, bool loops)
 {
-    const size_t channels = sound.left == sound.right ? 1 : 2;
-    SF_VIRTUAL_IO access{
-        .get_filelen = [](void* file) { return MemoryFile::From(file).Size(); },
-        .seek = [](sf_count_t offset, int from, void* file) { return MemoryFile::From(file).Seek(offset, from); },
-        .read = [](void*, sf_count_t, void*) { return sf_count_t(0); },
-        .write = [](const void* source, sf_count_t count, void* file)
-        { return MemoryFile::From(file).Write(source, count); },
-        .tell = [](void* file) { return MemoryFile::From(file).position; },
-    };
+    const int channels = sound.left == sound.right ? 1 : 2;
     MemoryFile file;
+    SF_VIRTUAL_IO access = MemoryFile::Access();
     SF_INFO info{.samplerate = SampleRate,
-        .channels = static_cast<int>(channels),
+        .channels = channels,
         .format = loops ? SF_FORMAT_OGG | SF_FORMAT_VORBIS : SF_FORMAT_FLAC | SF_FORMAT_PCM_16};
     SNDFILE* out = sf_open_virtual(&access, SFM_WRITE, &info, &file);
     if (!out)
-        throw Base::IoException(sf_strerror(nullptr));
+        throw Base::IoException(sf_strerror(nullptr)); // Null returns the last error of the library.
 
-    double quality = 0.5;
+    double quality = 0.5; // from 0 to 1
     sf_command(out, SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof(quality));
-    std::vector<float> part;
     for (size_t begin = 0; begin < sound.left.size(); begin += FramesAtOnce)
     {
-        part.clear();
-        for (size_t i = begin; i < std::min(begin + FramesAtOnce, sound.left.size()); ++i)
-        {
-            part.push_back(sound.left[i]);
-            if (channels == 2)
-                part.push_back(sound.right[i]);
-        }
+        const size_t end = std::min(begin + FramesAtOnce, sound.left.size());
+        const std::vector<float> part = JoinChannels(sound, channels, begin, end);
         // The result is not checked, because writing to memory does not fail.
         sf_write_float(out, part.data(), static_cast<sf_count_t>(part.size()));
     }

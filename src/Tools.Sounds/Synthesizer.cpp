@@ -248,7 +248,24 @@ private:
     double phase = 0; // All voices of a note begin with the same phase. So they neither click nor cancel each other.
 };
 
-// Adds the layer's notes. In a loop, a note that lasts beyond the end continues at the beginning.
+// Adds a note to the sound. The note begins at the sample `place`. In a loop, a note that lasts beyond the end
+// continues at the beginning.
+void Mix(NotePlayer& player, size_t place, double left, double right, bool loops, Stereo& sound)
+{
+    for (; !player.IsOver(); ++place)
+    {
+        if (place >= sound.left.size())
+        {
+            if (!loops)
+                return;
+            place -= sound.left.size();
+        }
+        const double sample = player.Next();
+        sound.left[place] += static_cast<float>(left * sample);
+        sound.right[place] += static_cast<float>(right * sample);
+    }
+}
+
 void PlayLayer(const SoundLayer& layer, const SoundRecipe& recipe, const Melody& melody, uint32_t seed, Stereo& sound)
 {
     const double volume = FactorOf(layer.volume) / std::sqrt(layer.voices);
@@ -256,25 +273,14 @@ void PlayLayer(const SoundLayer& layer, const SoundRecipe& recipe, const Melody&
     {
         for (int voice = 0; voice < layer.voices; ++voice)
         {
-            const double side = layer.voices == 1 ? 0 : 2.0 * voice / (layer.voices - 1) - 1;
+            const double side = layer.voices == 1 ? 0 : 2.0 * voice / (layer.voices - 1) - 1; // from -1 to 1
             const double pan = std::clamp(layer.pan + Spread * side, -1.0, 1.0);
             const double left = volume * std::min(1.0, 1 - pan), right = volume * std::min(1.0, 1 + pan);
             const double hertz = note.hertz * std::exp2(Detune / 2 * side / 12);
 
             NotePlayer player(layer, hertz, note.beats * recipe.beat, seed++);
-            auto place = static_cast<size_t>(std::lround((layer.start + note.start) * recipe.beat * SampleRate));
-            for (; !player.IsOver(); ++place)
-            {
-                if (place >= sound.left.size())
-                {
-                    if (!recipe.loops)
-                        break;
-                    place -= sound.left.size();
-                }
-                const double sample = player.Next();
-                sound.left[place] += static_cast<float>(left * sample);
-                sound.right[place] += static_cast<float>(right * sample);
-            }
+            const long place = std::lround((layer.start + note.start) * recipe.beat * SampleRate);
+            Mix(player, static_cast<size_t>(place), left, right, recipe.loops, sound);
         }
     }
 }

@@ -44,12 +44,20 @@ QRectF SightOf(const QQuickItem& item)
     return isVertical ? sight.adjusted(0, -before, 0, behind) : sight.adjusted(-before, 0, behind, 0);
 }
 
+// Returns which share of the free room lies before the text.
+double ShareBefore(bool isCentred, bool isAtEnd)
+{
+    if (isCentred)
+        return 0.5;
+    return isAtEnd ? 1 : 0;
+}
+
 QRectF WrittenRectangle(const Host::TextComponent& text)
 {
     const QSizeF room = text.size() - text.WrittenSize();
     const Qt::Alignment alignment = text.Alignment();
-    const double x = alignment & Qt::AlignHCenter ? 0.5 : alignment & Qt::AlignRight ? 1 : 0;
-    const double y = alignment & Qt::AlignVCenter ? 0.5 : alignment & Qt::AlignBottom ? 1 : 0;
+    const double x = ShareBefore(alignment.testFlag(Qt::AlignHCenter), alignment.testFlag(Qt::AlignRight));
+    const double y = ShareBefore(alignment.testFlag(Qt::AlignVCenter), alignment.testFlag(Qt::AlignBottom));
     return text.mapRectToScene({QPointF(x * room.width(), y * room.height()), text.WrittenSize()});
 }
 
@@ -90,6 +98,7 @@ std::vector<std::string> Inspector::Look(QQuickItem& stage, const std::vector<co
             if (fault.empty() || told.contains(fault) || std::ranges::any_of(viewsBelow, holdsItem))
                 return;
 
+            // Items may still be moving. So a fault only counts if the previous look has found it at the same position.
             const QPoint spot = RectangleOf(item).center().toPoint();
             const std::string suspicion = Format("{0} (at {1},{2})", fault, spot.x(), spot.y());
             if (!before.contains(suspicion))
@@ -103,6 +112,8 @@ std::vector<std::string> Inspector::Look(QQuickItem& stage, const std::vector<co
 std::string Inspector::CheckText(Host::TextComponent& text) const
 {
     const std::string shown = text.Text();
+    if (shown.empty())
+        return {};
     for (const std::string& key : missingKeys)
     {
         if (shown.find(key) != shown.npos)
@@ -112,12 +123,12 @@ std::string Inspector::CheckText(Host::TextComponent& text) const
     // The health bars and numbers of a battle come from object pools. They follow their figures, so they may leave the
     // window.
     const bool mayLeave = FindAround<Tovrask::Pooling::IPoolable>(&text);
-    if (!shown.empty() && (text.IsCutOff() || (!mayLeave && CrossesAnEdge(text))))
+    if (text.IsCutOff() || (!mayLeave && CrossesAnEdge(text)))
         return Format("The text {0} is cut off.", IdsOf(text));
 
     const double scale = text.mapRectToItem(&Host::Stage::Current().Root(), {0, 0, 1, 1}).width();
     const bool isWidestName = shown.find("WWW") != shown.npos; // a name that the wanderer has typed
-    if (!shown.empty() && !isWidestName && text.LetterSize() * scale < text.ReadableSize * UnnoticedScale)
+    if (!isWidestName && text.LetterSize() * scale < text.ReadableSize * UnnoticedScale)
         return Format("The text {0} is too small.", IdsOf(text));
     return {};
 }

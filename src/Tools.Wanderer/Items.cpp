@@ -38,6 +38,7 @@ std::string IdsOf(const QQuickItem& item)
 
 std::set<std::string> ShownIdsAround(QQuickItem& item)
 {
+    // First finds the root of the template to which the item belongs.
     const QQuickItem* named = &item;
     while (named && !qmlContext(named)) // A control creates some of its parts without a template.
         named = named->parentItem();
@@ -58,6 +59,7 @@ std::set<std::string> ShownIdsAround(QQuickItem& item)
 
 std::string LabelOf(QQuickItem& item)
 {
+    constexpr int LongestLabel = 24;
     static const QRegularExpression numbersAndTags(R"(<[^>]*>|[\d.,:/]+)");
     QString label;
     ForEachShown(item,
@@ -66,7 +68,7 @@ std::string LabelOf(QQuickItem& item)
             if (const auto* text = qobject_cast<Host::TextComponent*>(&below); text && label.isEmpty())
                 label = QString::fromStdString(text->Text()).remove(numbersAndTags).simplified();
         });
-    return label.left(24).toStdString();
+    return label.left(LongestLabel).toStdString();
 }
 
 }

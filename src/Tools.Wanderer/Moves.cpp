@@ -26,6 +26,7 @@ namespace
 
 constexpr double WaitSeconds = 20;
 constexpr double HoldSeconds = 1;
+constexpr int TouchesBetweenHolds = 10; // On average, one of so many buttons can also be held.
 constexpr int DragFrames = 4;
 constexpr double DragFrameSeconds = 0.04;
 constexpr int DragVariety = 5;
@@ -33,6 +34,7 @@ constexpr double CardAppeal = 0.5; // appeal of dragging something out of a list
 constexpr int Bands = 4;           // horizontal bands of the stage; a drag into another band is another move
 // An item that fills more than this share of the stage is touched at a random point, not in its centre.
 constexpr double LargeShare = 0.15;
+constexpr int LongestQuote = 30; // letters of a typed text in the description of the move
 
 std::string Where(QPoint point) { return Format("{0},{1}", point.x(), point.y()); }
 
@@ -44,6 +46,12 @@ QString AnyName(Chance& chance)
     return chance.OneIn(2) ? chance.OneOf(ordinary) : chance.OneOf(odd);
 }
 
+struct TapSeconds
+{
+    double thought = 0; // before the finger touches the screen
+    double hold = 0;    // until the finger is lifted
+};
+
 class Finder
 {
 public:
@@ -51,24 +59,13 @@ public:
 
     std::vector<Move> FindAll()
     {
-        std::map<std::string, std::vector<Touchable>> alike; // by their ids
-        for (const Reach::Target& target : reach.Targets())
-        {
-            if (const std::optional<QPoint> point = TryFindPoint(target))
-                alike[IdsOf(*target.item)].push_back({target.item, *point, "", false});
-        }
-        for (auto& [ids, touchables] : alike)
-        {
-            TellApart(touchables);
-            for (const Touchable& touchable : touchables)
-                AddTouches(touchable, ids);
-        }
+        AddAllTouches();
         ForEachShown(test.stage.Root(), std::bind_front(&Finder::TryAddTyping, this));
 
         // Some screens react to a touch anywhere in the window. So the wanderer may also tap a random point where no
         // item accepts touches.
         if (const QPoint point = AnyPointIn(stage); !reach.TargetAt(point))
-            AddTap("tap nothing", point, 0);
+            AddTap("tap nothing", point);
         Add("press back",
             [&test = test](const Move::Wait&)
             {
@@ -82,13 +79,10 @@ public:
                 return "";
             });
 
+        RateButtons();
         std::vector<Move> all;
         for (auto& [name, move] : moves)
-        {
-            if (buttonAreas.contains(name))
-                move.appeal = std::max(move.appeal, buttonAreas[name] / largestButton);
             all.push_back(std::move(move));
-        }
         return all;
     }
 
@@ -97,9 +91,35 @@ private:
     {
         QQuickItem* item;
         QPoint point;
-        std::string mark; // ids that this item shows, but that some other items of its kind do not show
-        bool isOnlyOne;   // whether at least one of these ids is shown only by this item
+        std::string mark = {};  // ids that this item shows, but that some other items of its kind do not show
+        bool isOnlyOne = false; // whether at least one of these ids is shown only by this item
     };
+
+    void AddAllTouches()
+    {
+        std::map<std::string, std::vector<Touchable>> alike; // by their ids
+        for (const Reach::Target& target : reach.Targets())
+        {
+            if (const std::optional<QPoint> point = TryFindPoint(target))
+                alike[IdsOf(*target.item)].push_back({.item = target.item, .point = *point});
+        }
+        for (auto& [ids, touchables] : alike)
+        {
+            TellApart(touchables);
+            for (const Touchable& touchable : touchables)
+                AddTouches(touchable, ids);
+        }
+    }
+
+    // A large button is probably more important than a small one.
+    void RateButtons()
+    {
+        for (const auto& [name, area] : buttonAreas)
+        {
+            Move& move = moves.at(name);
+            move.appeal = std::max(move.appeal, area / largestButton);
+        }
+    }
 
     // Marks the differences between items of the same kind. For example, only islands that can be entered show a
     // marker.
@@ -140,10 +160,14 @@ private:
     std::optional<QPoint> TryFindPoint(const Reach::Target& target)
     {
         constexpr int Tries = 8;
-        for (int i = 0; IsLarge(target.rectangle) && i < Tries; ++i)
+        if (IsLarge(target.rectangle))
         {
-            if (const QPoint point = AnyPointIn(target.rectangle); reach.TargetAt(point) == target.item)
-                return point;
+            for (int i = 0; i < Tries; ++i)
+            {
+                const QPoint point = AnyPointIn(target.rectangle);
+                if (reach.TargetAt(point) == target.item)
+                    return point;
+            }
         }
         const std::optional<QPoint> point = reach.TryFindPoint(*target.item);
         return point && reach.TargetAt(*point) == target.item ? point : std::nullopt;
@@ -156,26 +180,36 @@ private:
         auto* const dragged = dynamic_cast<QQuickItem*>(FindAround<Host::IDragHandler>(&item));
         auto* const list = FindAround<Host::ScrollArea>(&item);
 
-        // A button creates its touch area itself. So this area has no QML context, and its parent is the button.
-        const bool isButton = !qmlContext(&item) && item.parentItem();
-        // A card in a list is large, a row is not.
-        const bool isCard = dragged == list && item.parentItem() != list && IsLarge(RectangleOf(item));
-        const bool isNamed = !dragged || isCard;
-        // A template may use the same button for many things, such as the answers to a question. Their texts tell them
-        // apart.
-        const std::string label = isButton && isNamed ? LabelOf(*item.parentItem()) : "";
+        const std::string label = LabelFor(item, dragged, list);
         const std::string name = ids + (label.empty() ? "" : " \"" + label + "\"");
         const std::string tap = "tap " + name + touchable.mark;
-        AddTap(tap, point, 0, reach.SecondsOfThought(point)).appeal = touchable.isOnlyOne;
+        AddTap(tap, point, {.thought = reach.SecondsOfThought(point)}).appeal = touchable.isOnlyOne ? 1 : 0;
         if (!label.empty())
-            largestButton = std::max(largestButton, buttonAreas[tap] = item.width() * item.height());
-        if (isButton && chance.OneIn(10))
-            AddTap("hold " + name, point, HoldSeconds);
+        {
+            const double area = item.width() * item.height();
+            buttonAreas[tap] = area;
+            largestButton = std::max(largestButton, area);
+        }
+        if (IsAreaOfButton(item) && chance.OneIn(TouchesBetweenHolds))
+            AddTap("hold " + name, point, {.hold = HoldSeconds});
 
         if (list && list->LastPosition() > 0)
             AddScrolling(*list, point);
         if (dragged && dragged != list)
             AddDragging(name, point, list ? CardAppeal : 0);
+    }
+
+    // A button creates its touch area itself. So this area has no QML context, and its parent is the button.
+    static bool IsAreaOfButton(const QQuickItem& item) { return !qmlContext(&item) && item.parentItem(); }
+
+    // Returns the text of a button, or "" for other items and for rows of a list. A template may use the same button
+    // for many things, such as the answers to a question. Their texts tell them apart.
+    std::string LabelFor(const QQuickItem& item, const QQuickItem* dragged, const QQuickItem* list) const
+    {
+        // A card in a list is large, a row is not.
+        const bool isCard = dragged == list && item.parentItem() != list && IsLarge(RectangleOf(item));
+        const bool isNamed = !dragged || isCard;
+        return IsAreaOfButton(item) && isNamed ? LabelOf(*item.parentItem()) : "";
     }
 
     void AddScrolling(const Host::ScrollArea& list, QPoint point)
@@ -199,15 +233,15 @@ private:
         }
     }
 
-    Move& AddTap(const std::string& name, QPoint point, double seconds, double thought = 0)
+    Move& AddTap(const std::string& name, QPoint point, const TapSeconds& seconds = {})
     {
         return Add(name,
-            [&test = test, finger = finger, point, seconds, thought](const Move::Wait& wait)
+            [&test = test, finger = finger, point, seconds](const Move::Wait& wait)
             {
-                if (thought > 0)
-                    wait(thought);
+                if (seconds.thought > 0)
+                    wait(seconds.thought);
                 test.Press(point, finger);
-                wait(seconds);
+                wait(seconds.hold);
                 test.Release(point, finger);
                 return "at " + Where(point);
             });
@@ -239,7 +273,7 @@ private:
             return;
 
         Add("type into " + IdsOf(item),
-            [&test = test, field = QPointer(&item), text = AnyName(chance)](const Move::Wait& wait)
+            [&test = test, field = &item, text = AnyName(chance)](const Move::Wait& wait)
             {
                 field->forceActiveFocus();
                 QMetaObject::invokeMethod(field, "selectAll");
@@ -248,7 +282,7 @@ private:
                 QCoreApplication::sendEvent(field, &typing);
                 wait(HoldSeconds);
                 test.ReleaseKey(Qt::Key_Return);
-                return '"' + text.left(30).toStdString() + '"';
+                return '"' + text.left(LongestQuote).toStdString() + '"';
             });
     }
 

@@ -23,6 +23,8 @@ namespace Wandering
 namespace
 {
 
+using Tovrask::DeveloperTools::DebugButtonRow;
+
 void VisitGuild(Wanderer& wanderer)
 {
     using namespace Tovrask::Bravadon::Controllers;
@@ -56,18 +58,33 @@ void VisitGuild(Wanderer& wanderer)
     }
 }
 
+Tovrask::Bravadon::Controllers::DeveloperMenuKind FindMenu(std::string_view name)
+{
+    using namespace Tovrask::Bravadon::Controllers;
+    const std::vector<DeveloperMenuKind> kinds = DeveloperMenuKinds();
+    return *std::ranges::find(kinds, name, &DeveloperMenuKind::Name);
+}
+
+void OpenPopup(const DebugButtonRow& button)
+{
+    try
+    {
+        button.Press();
+    }
+    catch (const Base::InvalidOperationException&) // This popup cannot be shown at present.
+    {
+    }
+}
+
 // Opens the popups that the developers' menu can open.
 void VisitPopups(Wanderer& wanderer)
 {
     using namespace Tovrask::Bravadon::Controllers;
-    using Tovrask::DeveloperTools::DebugButtonRow;
     Context& context = wanderer.Game().Context();
     auto& machine = wanderer.Game().Machine();
-    const auto owner = std::make_shared<DeveloperMenuStateController>(context);
+    const auto screenOfMenu = std::make_shared<DeveloperMenuStateController>(context);
     const Tovrask::Bravadon::Config::DeveloperConfig config;
-    const auto kinds = DeveloperMenuKinds();
-    const auto kind = std::ranges::find(kinds, std::string_view("PopupsMenu"), &DeveloperMenuKind::Name);
-    const auto menu = kind->Create({context, machine, config}, *owner);
+    const auto menu = FindMenu("PopupsMenu").Create({context, machine, config}, *screenOfMenu);
     for (const auto& row : menu->Rows())
     {
         const auto* const button = std::get_if<DebugButtonRow>(&row);
@@ -82,17 +99,7 @@ void VisitPopups(Wanderer& wanderer)
                 GoTo(context, machine, {"HomeState"});
             });
         wanderer.Visit("the settings", [&] { Need(machine.CurrentState()).PushState(NewSettingsState(context)); });
-        wanderer.Visit(button->Name,
-            [&]
-            {
-                try
-                {
-                    button->Press();
-                }
-                catch (const Base::InvalidOperationException&) // This popup cannot be shown at present.
-                {
-                }
-            });
+        wanderer.Visit(button->Name, [&] { OpenPopup(*button); });
     }
 }
 

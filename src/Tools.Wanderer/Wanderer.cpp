@@ -51,6 +51,7 @@ constexpr int StepsOfDeadEnd = 1000;    // steps on one screen; high, because a 
 constexpr int StepsOfStandstill = 2500; // steps on any screens without progress in a tournament
 constexpr int StepsBetweenTroubles = 60;
 constexpr int StepsBetweenVaults = 5;     // on average; only steps on the home screen count
+constexpr int StepsBetweenDetours = 3;    // on average, while the reward of a round is still to come
 constexpr int FramesBetweenBackKeys = 40; // on average, while the wanderer waits for a screen
 constexpr int StepsOfTrouble = 25;
 constexpr int StepsBetweenHands = 4; // In one of so many steps, on average, the other hand does something, too.
@@ -58,6 +59,26 @@ constexpr int LongestRest = 10;      // for how many steps the other finger may 
 constexpr int OtherFinger = 1;
 constexpr int StepsOfExcuse = 100;
 constexpr size_t KeptSteps = 15;
+
+// What can disturb the game. TakePause and the kinds before it happen at once, the others last for some steps.
+enum class Disturbance
+{
+    KillGame,
+    CloseGame,
+    TakePause,
+    FillDisk,
+    LoseNetwork,
+    DisturbServer,
+    ChangeServer,
+};
+
+constexpr Disturbance Disturbances[] = {
+    Disturbance::KillGame, Disturbance::CloseGame, Disturbance::TakePause, Disturbance::FillDisk,
+    Disturbance::LoseNetwork, Disturbance::DisturbServer, Disturbance::ChangeServer,
+    Disturbance::ChangeServer, // twice as likely as the others
+};
+// A temporary player gets only the first six, because the server never gets this player's game.
+constexpr size_t DisturbancesWithoutSave = 6;
 
 const std::pair<const char*, LocalServer::Trouble> ServerTroubles[] = {
     {"is slow", {.delay = TimeSpan::FromSeconds(6)}},
@@ -215,13 +236,14 @@ void Wanderer::TakePreparedPlayer()
     Controllers::Context& context = game->Context();
     Config::DeveloperConfig config;
     config.availableUserStates = {AssetReference("players/" + options.player)};
-    Logic::DebugUserStateLoader(context.Application, config).SetUserState(options.player, false);
+    Logic::DebugUserStateLoader(context.Application, config).SetUserState(options.player, /*useRestorePopup=*/false);
     Controllers::ContinueAsCurrentPlayer(context, game->Machine());
 }
 
 void Wanderer::Step(Mood mood)
 {
-    if (++steps == troubleEnd)
+    ++steps;
+    if (steps == troubleEnd)
         EndTrouble();
     if (steps == restEnd)
         LiftOtherHand();
@@ -230,15 +252,7 @@ void Wanderer::Step(Mood mood)
 
     const bool isLocked = !Settle();
     if (!isLocked)
-    {
-        if (!options.player.empty() && !hasPreparedPlayer && TryGetPlayer())
-            return TakePreparedPlayer();
-        Inspect();
-        const bool takesDetour = career.isOwed && chance.OneIn(3);
-        MakeMove(takesDetour ? Mood::Curious : mood);
-        if (Screen() == "HomeState" && career.tournaments > 0 && chance.OneIn(StepsBetweenVaults))
-            BuyVault();
-    }
+        Act(mood);
     CheckReports();
     if (isLocked)
         LeaveDeadEnd(Format("touch stays locked in {0}.{1}", Place(), PendingTransitions()));
@@ -246,6 +260,19 @@ void Wanderer::Step(Mood mood)
         LeaveDeadEnd(Format("no move leads out of {0}.", Place()));
     if (steps - lastAdvance == StepsOfStandstill)
         Fail("Dead end: the screens change, but the player makes no progress.");
+}
+
+// Does what a player can do while the screen accepts touches.
+void Wanderer::Act(Mood mood)
+{
+    if (!options.player.empty() && !hasPreparedPlayer && TryGetPlayer())
+        return TakePreparedPlayer();
+
+    Inspect();
+    const bool takesDetour = career.isOwed && chance.OneIn(StepsBetweenDetours);
+    MakeMove(takesDetour ? Mood::Curious : mood);
+    if (Screen() == "HomeState" && career.tournaments > 0 && chance.OneIn(StepsBetweenVaults))
+        BuyVault();
 }
 
 void Wanderer::LeaveDeadEnd(const std::string& reason)
@@ -310,13 +337,15 @@ void Wanderer::LearnFrom(const std::string& place, const std::string& move)
     const double gain = FollowCareer();
     if (career.stage != stage)
         lastAdvance = steps;
-    if (stage < 0 && career.stage >= 0 && gain > 0)
+    const bool hasBegun = stage < 0 && career.stage >= 0;
+    if (hasBegun && gain > 0)
     {
         beginnings[career.kind] = {place, steps};
         aim.clear();
     }
     experience.Learn(place, move, Place(), gain);
-    stepsWithoutChange = gain > 0 || Place() != place ? 0 : stepsWithoutChange + 1;
+    const bool hasChanged = gain > 0 || Place() != place;
+    stepsWithoutChange = hasChanged ? 0 : stepsWithoutChange + 1;
 }
 
 // Uses the other hand while the first one makes a move.
@@ -326,26 +355,30 @@ void Wanderer::UseOtherHand()
     std::vector<Move> moves = FindMoves(game->test, chance, OtherFinger);
     std::erase_if(moves, [](const Move& move) { return move.name == "wait" || move.name.starts_with("type"); });
     const Move& move = chance.OneOf(moves);
-    switch (chance.Below(5))
+    switch (chance.Below(5)) // In three of five cases, the other hand makes the move.
     {
     case 0:
         Note("the system cancels all touches");
         return game->test.TakeTouchAway();
     case 1:
-    {
-        const QSize window = game->test.stage.Window().size();
-        LiftOtherHand();
-        restPoint = {chance.Below(window.width()), chance.Below(window.height())};
-        restEnd = steps + 1 + chance.Below(LongestRest);
-        Note(Format("the other hand rests at {0},{1}", restPoint.x(), restPoint.y()));
-        return game->test.Press(restPoint, OtherFinger);
-    }
+        return RestOtherHand();
     default:
         LiftOtherHand();
         Note("the other hand: " + move.name);
         lastSteps.back() +=
             " " + chance.OneOf(move.ways)(std::bind_front(&Wanderer::RunGame, this)) + "; the first hand";
     }
+}
+
+// Leaves the other finger at one point of the screen for some steps.
+void Wanderer::RestOtherHand()
+{
+    const QSize window = game->test.stage.Window().size();
+    LiftOtherHand();
+    restPoint = {chance.Below(window.width()), chance.Below(window.height())};
+    restEnd = steps + 1 + chance.Below(LongestRest);
+    Note(Format("the other hand rests at {0},{1}", restPoint.x(), restPoint.y()));
+    game->test.Press(restPoint, OtherFinger);
 }
 
 void Wanderer::LiftOtherHand()
@@ -357,9 +390,13 @@ void Wanderer::LiftOtherHand()
 // Runs the game for so many seconds. Stops early if another screen opens.
 void Wanderer::RunGame(double seconds)
 {
+    if (seconds <= 0)
+        return;
+
     const double frame = std::min(seconds, options.draws ? DrawnFrameSeconds : FrameSeconds);
+    const long frames = std::lround(seconds / frame);
     const std::string screen = Screen();
-    for (long count = seconds > 0 ? std::lround(seconds / frame) : 0; count > 0 && Screen() == screen; --count)
+    for (long i = 0; i < frames && Screen() == screen; ++i)
     {
         game->Step(frame);
         if (options.draws)
@@ -420,15 +457,17 @@ void Wanderer::Inspect()
 
 void Wanderer::CheckReports()
 {
+    // The expected reports are taken first, because all others are failures.
     if (steps < diskExcusedUntil)
         game->TakeReports("No space left on device");
-    for (const char* error : {"ApiRequestException", "TimeoutException", "JsonException"})
+    if (steps < serverExcusedUntil)
     {
-        if (steps < serverExcusedUntil)
+        for (const char* error : {"ApiRequestException", "TimeoutException", "JsonException"})
             game->TakeReports(error);
     }
     game->TakeReports("Could not generate artifacts!"); // expected if an army already owns almost all artifacts
-    for (std::string report; !(report = game->TakeReport()).empty();)
+
+    for (std::string report = game->TakeReport(); !report.empty(); report = game->TakeReport())
         Fail("An error was reported: " + report);
 }
 
@@ -447,7 +486,9 @@ double Wanderer::FollowCareer()
     if (player->IsTemporary || player == ownPlayer)
         return gain;
 
-    if (!std::exchange(ownPlayer, player))
+    const bool isFirstPlayer = !ownPlayer;
+    ownPlayer = player;
+    if (isFirstPlayer)
         CheckLoadedSave();
     else
         saved.clear(); // The player's game was replaced by a backup, which may be older.
@@ -482,42 +523,41 @@ void Wanderer::CheckLoadedSave()
 
 // ---- Trouble ----
 
+// Returns some minutes, hours or days.
+TimeSpan Wanderer::AnyPause()
+{
+    if (chance.OneIn(3))
+        return TimeSpan::FromDays(1 + chance.Below(10));
+    const int mostMinutes = chance.OneIn(2) ? 10 : 600;
+    return TimeSpan::FromMinutes(1 + chance.Below(mostMinutes));
+}
+
 void Wanderer::MakeTrouble()
 {
-    const TimeSpan pause = chance.OneIn(3) ? TimeSpan::FromDays(1 + chance.Below(10))
-                                           : TimeSpan::FromMinutes(1 + chance.Below(chance.OneIn(2) ? 10 : 600));
-    // In the cases 6 and 7, something happens to the player on the server. The server never gets the game of a
-    // temporary player.
-    switch (chance.Below(HasSavedPlayer() ? 8 : 6))
+    const TimeSpan pause = AnyPause();
+    switch (Disturbances[chance.Below(HasSavedPlayer() ? std::size(Disturbances) : DisturbancesWithoutSave)])
     {
-    case 0:
+    case Disturbance::KillGame:
         return Restart(Ending::Killed, pause);
-    case 1:
+    case Disturbance::CloseGame:
         return Restart(Ending::Closed, pause);
-    case 2:
-        Note(Format("the game waits in the background for {0:F1} hours", pause.TotalHours()));
-        Guard([this] { game->test.platform.events.SetFocus(false); });
-        Guard([this] { game->test.platform.events.SetPaused(true); });
-        game->PassTime(pause);
-        Guard([this] { game->test.platform.events.SetPaused(false); });
-        Guard([this] { game->test.platform.events.SetFocus(true); });
-        return;
-    case 3:
+    case Disturbance::TakePause:
+        return WaitInBackground(pause);
+    case Disturbance::FillDisk:
         Note("the disk is full");
         game->Files().isFull = true;
         diskExcusedUntil = INT32_MAX;
         break;
-    case 4:
+    case Disturbance::LoseNetwork:
         Note("the device has no network");
         game->Http().reachability = Host::Reachability::None;
         serverExcusedUntil = INT32_MAX;
         break;
-    case 6:
-    case 7:
+    case Disturbance::ChangeServer:
         Note(LetSomethingHappen(game->Server(), game->Player(), chance));
         serverExcusedUntil = INT32_MAX;
         break;
-    default:
+    case Disturbance::DisturbServer:
         const auto& [name, trouble] = chance.OneOf(ServerTroubles);
         Note(std::string("the server ") + name);
         game->Server().trouble = trouble;
@@ -526,6 +566,16 @@ void Wanderer::MakeTrouble()
     troubleEnd = steps + StepsOfTrouble;
     if (chance.OneIn(4))
         Restart(Ending::Killed); // Trouble does the most harm while the game starts.
+}
+
+void Wanderer::WaitInBackground(TimeSpan pause)
+{
+    Note(Format("the game waits in the background for {0:F1} hours", pause.TotalHours()));
+    Guard([this] { game->test.platform.events.SetFocus(false); });
+    Guard([this] { game->test.platform.events.SetPaused(true); });
+    game->PassTime(pause);
+    Guard([this] { game->test.platform.events.SetPaused(false); });
+    Guard([this] { game->test.platform.events.SetFocus(true); });
 }
 
 void Wanderer::EndTrouble()
@@ -549,6 +599,18 @@ void Wanderer::Start(const Host::Testing::MemoryFiles& files)
     ownPlayer = nullptr;
 }
 
+// Remembers what the next run of the game must load. If the disk was full, the game may not have saved anything.
+void Wanderer::RememberAchievements(Ending ending)
+{
+    if (!HasSavedPlayer() || steps < diskExcusedUntil)
+        return;
+
+    if (ending == Ending::Closed)
+        saved = AchievementsOf(game->Player());
+    else // A killed game may not have saved its last finished tournament.
+        saved[FinishedTournaments] = std::max<int64_t>(saved[FinishedTournaments], career.tournaments - 1);
+}
+
 // Closes or kills the game and starts it again. Trouble with disk, network and server continues in the next run.
 void Wanderer::Restart(Ending ending, TimeSpan pause)
 {
@@ -557,13 +619,7 @@ void Wanderer::Restart(Ending ending, TimeSpan pause)
     Note(Format("the game is {0} and starts {1:F1} hours later", isKilled ? "killed" : "closed", pause.TotalHours()));
     const LocalServer::Trouble trouble = game->Server().trouble;
     const Host::Reachability reachability = game->Http().reachability;
-    if (HasSavedPlayer() && steps >= diskExcusedUntil)
-    {
-        if (!isKilled)
-            saved = AchievementsOf(game->Player());
-        else // A killed game may not have saved its last finished tournament.
-            saved[FinishedTournaments] = std::max<int64_t>(saved[FinishedTournaments], career.tournaments - 1);
-    }
+    RememberAchievements(ending);
     Host::Testing::MemoryFiles files = game->Files();
     Guard([this] { game->Close(); }); // If the game is killed, everything that it writes here is lost.
     if (!isKilled)

@@ -88,11 +88,13 @@ private:
 
     void TakePreparedPlayer();
     void Step(Mood mood);
+    void Act(Mood mood);
     void LeaveDeadEnd(const std::string& reason);
     void BuyVault();
     void MakeMove(Mood mood);
     void LearnFrom(const std::string& place, const std::string& move);
     void UseOtherHand();
+    void RestOtherHand();
     void LiftOtherHand();
     void RunGame(double seconds);
     void FollowScreen(double seconds);
@@ -103,9 +105,12 @@ private:
     std::string FindNeglectedBeginning() const;
     void CheckLoadedSave();
 
+    Base::TimeSpan AnyPause();
     void MakeTrouble();
+    void WaitInBackground(Base::TimeSpan pause);
     void EndTrouble();
     void Start(const Host::Testing::MemoryFiles& files);
+    void RememberAchievements(Ending ending);
     void Restart(Ending ending, Base::TimeSpan pause = {});
 
     const Tovrask::Bravadon::Data::PlayerUserData* TryGetPlayer() const; // Null while the game starts.

@@ -22,9 +22,9 @@ try
     Content::Problems problems;
     const Content::PackSettings settings{
         .content = path("content"),
-        .made = path("made"),
+        .madeSoundsFolder = path("made"),
         .templates = path("templates"),
-        .settings = path("settings"),
+        .buildSettingsFile = path("settings"),
         .types = path("types"),
         .hasLenientLint = parser.isSet("lenient-lint"),
         .output = path("output"),

@@ -1,3 +1,4 @@
+#include "Base/RepositoryFiles.h"
 #include "Host.Qt/Audio/AudioDevice.h"
 #include "Host/ApplicationEvents.h"
 #include "Host/Audio/AudioClip.h"
@@ -15,37 +16,34 @@
 namespace
 {
 
-void Play(const std::string& file)
+void Play(const std::string& soundFile)
 {
     Host::FrameLoop frames;
     Host::AudioMixer mixer(frames);
     Host::ApplicationEvents events;
     const Host::AudioDevice device(mixer, events);
     Host::AudioSource source(mixer);
-    source.SetClip(std::make_shared<Host::AudioClip>(file));
+    source.SetClip(std::make_shared<Host::AudioClip>(soundFile));
     source.Play();
+    // The device plays in another thread, so this thread waits for the end. The length is rounded up to whole seconds.
     QThread::sleep(1 + static_cast<unsigned long>(source.Clip()->Length()));
 }
 
 void Listen(const QString& path)
 {
-    QFile recipe(path);
-    if (!recipe.open(QIODevice::ReadOnly))
-        throw Base::IoException(path.toStdString() + ": " + recipe.errorString().toStdString());
-
-    const auto read = Sounds::ReadRecipe(recipe.readAll().toStdString());
-    const Sounds::Stereo sound = Sounds::PlayRecipe(*read);
+    const auto recipe = Sounds::ReadRecipe(Base::ReadFile(path.toStdString()));
+    const Sounds::Stereo sound = Sounds::PlayRecipe(*recipe);
     std::printf("%-40s %5.2f s  %5.1f LUFS, on a phone %5.1f  peak %5.1f dB", qPrintable(path),
         static_cast<double>(sound.left.size()) / Sounds::SampleRate, Sounds::LoudnessOf(sound),
         Sounds::LoudnessOnPhone(sound), Sounds::PeakOf(sound));
-    if (read->loops)
+    if (recipe->loops)
     {
         const Sounds::Moment softest = Sounds::SoftestSecondOf(sound);
         std::printf("  softest second %5.1f LUFS, after %.1f s  seam %5.1f dB", softest.loudness, softest.start,
             Sounds::SeamOf(sound));
     }
     std::printf("\n");
-    Play(Sounds::WriteSound(sound, read->loops));
+    Play(Sounds::WriteSound(sound, recipe->loops));
 }
 
 }

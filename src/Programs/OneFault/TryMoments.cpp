@@ -47,7 +47,8 @@ public:
         ++tried;
         if (Clock::now() < nextNews)
             return;
-        Print(Format("{0}: {1} of {2}, failures={3}", name, tried, (moments + step - 1) / step, findings));
+        const int wanted = (moments + step - 1) / step; // rounded up
+        Print(Format("{0}: {1} of {2}, failures={3}", name, tried, wanted, findings));
         nextNews = Clock::now() + BetweenNews;
     }
 
@@ -97,8 +98,19 @@ struct Share
     }
 
 private:
+    // What a process has printed so far.
+    struct Output
+    {
+        int moment = 0;         // number of the last moment that the process has tried; 0 before the first one
+        std::string momentName; // such as "3 of 17: the store answers late"
+        std::string otherLines; // such as the description of a crash
+        bool hasEnded = false;  // The process has tried all its moments.
+    };
+
     void RunProcess()
     {
+        constexpr int NoTimeout = -1;
+        constexpr size_t LongestReason = 4000;
         QProcess process;
         process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
         process.start(QCoreApplication::applicationFilePath(),
@@ -108,42 +120,46 @@ private:
         if (!process.waitForStarted())
             throw Base::IoException("Cannot start another process.");
 
-        int moment = 0;
-        std::string what;
-        std::string last;
-        bool hasEnded = false;
-        while (process.canReadLine() || process.waitForReadyRead(-1))
+        Output output;
+        while (process.canReadLine() || process.waitForReadyRead(NoTimeout))
         {
             while (process.canReadLine())
-            {
-                const std::string line = process.readLine().chopped(1).toStdString();
-                if (line.starts_with(TryMark))
-                {
-                    what = line.substr(TryMark.size()); // "3 of 17: ..."
-                    int moments = 0;
-                    std::sscanf(what.c_str(), "%d of %d", &moment, &moments);
-                    progress.CountTry(moments);
-                }
-                else if (line.starts_with(FindingMark))
-                    Report(moment, what, line.substr(FindingMark.size()));
-                else if (line.starts_with(EndMark))
-                    hasEnded = true;
-                else
-                    last += line + "\n";
-            }
+                HandleLine(process.readLine().chopped(1).toStdString(), output); // without the line break
         }
-        process.waitForFinished(-1);
-        if (!hasEnded)
-            Report(moment, what, "The game has ended unexpectedly. " + last.substr(0, 4000));
-        first = hasEnded || moment == 0 ? 0 : moment + step;
+        process.waitForFinished(NoTimeout);
+        if (!output.hasEnded)
+            Report(output, "The game has ended unexpectedly. " + output.otherLines.substr(0, LongestReason));
+
+        // If a fault has ended the process, the next process continues after the moment of this fault. If the process
+        // has ended before the first moment, the route itself fails, so it would fail in another process, too.
+        const bool needsNextProcess = !output.hasEnded && output.moment > 0;
+        first = needsNextProcess ? output.moment + step : 0;
     }
 
-    void Report(int moment, const std::string& what, std::string finding)
+    void HandleLine(const std::string& line, Output& output)
     {
+        if (line.starts_with(TryMark))
+        {
+            output.momentName = line.substr(TryMark.size());
+            int moments = 0;
+            std::sscanf(output.momentName.c_str(), "%d of %d", &output.moment, &moments);
+            progress.CountTry(moments);
+        }
+        else if (line.starts_with(FindingMark))
+            Report(output, line.substr(FindingMark.size()));
+        else if (line.starts_with(EndMark))
+            output.hasEnded = true;
+        else
+            output.otherLines += line + "\n";
+    }
+
+    void Report(const Output& output, std::string finding)
+    {
+        // The process prints each finding on one line, with '\r' instead of its line breaks.
         std::ranges::replace(finding, '\r', '\n');
-        progress.Report(
-            Format("FAILURE {0}\n  {1}\n  {2}\n", moment > 0 ? "at " + what : "of the route itself, without a fault",
-                finding, CommandFor(kind, way, moment)));
+        const std::string place =
+            output.moment > 0 ? "at " + output.momentName : "of the route itself, without a fault";
+        progress.Report(Format("FAILURE {0}\n  {1}\n  {2}\n", place, finding, CommandFor(kind, way, output.moment)));
     }
 };
 
@@ -155,32 +171,42 @@ void List(const Kind& kind, const Way& way)
         std::printf("%s %s %d: %s\n", kind.name, way.name.c_str(), ++number, moment.c_str());
 }
 
+// Returns the number of the first moment to try. With `--every`, only some moments of each way are tried. The ways
+// begin at different moments, because some ways have only one moment. Otherwise, either all of these short ways would
+// be tried, or none.
+int FirstMoment(const Kind& kind, const Way& way, const MomentOptions& options)
+{
+    const auto indexOfWay = static_cast<int>(&way - Faults::AllWays().data());
+    return 1 + kind.step * ((options.first - 1 + indexOfWay) % options.every);
+}
+
 // Tries the moments of one route in several processes at the same time. Returns the number of findings.
 int TryWay(const Kind& kind, const Way& way, const MomentOptions& options)
 {
     const int step = kind.step * options.every;
-    // With `--every`, only some moments of each way are tried. The ways begin at different moments, because some ways
-    // have only one moment. Otherwise, either all of these short ways would be tried, or none.
-    const auto turn = static_cast<int>(&way - Faults::AllWays().data());
-    const int first = 1 + kind.step * ((options.first - 1 + turn) % options.every);
     Progress progress(Format("{0} {1}", kind.name, way.name), step);
     std::vector<Share> shares;
     if (options.moment > 0)
         shares.push_back({kind, way, options.moment, StepPastAllMoments, progress});
-    for (int job = 0; job < options.jobs && options.moment == 0; ++job)
-        shares.push_back({kind, way, first + job * step, options.jobs * step, progress});
+    else
+    {
+        const int first = FirstMoment(kind, way, options);
+        for (int job = 0; job < options.jobs; ++job)
+            shares.push_back({kind, way, first + job * step, options.jobs * step, progress});
+    }
+
     std::vector<std::thread> threads;
     for (Share& share : shares)
         threads.emplace_back(&Share::Run, &share);
     for (std::thread& thread : threads)
         thread.join();
 
-    return progress.End(options.moment > 0 || options.every == 1);
+    // With `--every`, a way may have no moment to try.
+    const bool mustHaveTried = options.moment > 0 || options.every == 1;
+    return progress.End(mustHaveTried);
 }
 
-}
-
-int TryMoments(const MomentOptions& options)
+void CheckNames(const MomentOptions& options)
 {
     if (!options.way.empty() &&
         std::ranges::find(Faults::AllWays(), options.way, &Way::name) == Faults::AllWays().end())
@@ -189,15 +215,27 @@ int TryMoments(const MomentOptions& options)
     if (!options.kind.empty() &&
         std::ranges::find(Faults::AllKinds(), options.kind, &Kind::name) == Faults::AllKinds().end())
         throw Base::ArgumentException(Format("There is no kind {0}. --help lists all kinds.", options.kind));
+}
+
+bool IsWanted(const Kind& kind, const Way& way, const MomentOptions& options)
+{
+    if (!options.kind.empty() && options.kind != kind.name)
+        return false;
+    return options.way.empty() ? kind.IsWorth(way) : options.way == way.name;
+}
+
+}
+
+int TryMoments(const MomentOptions& options)
+{
+    CheckNames(options);
 
     int findings = 0;
     for (const Kind& kind : Faults::AllKinds())
     {
-        if (!options.kind.empty() && options.kind != kind.name)
-            continue;
         for (const Way& way : Faults::AllWays())
         {
-            if (options.way.empty() ? !kind.IsWorth(way) : options.way != way.name)
+            if (!IsWanted(kind, way, options))
                 continue;
 
             if (options.lists)

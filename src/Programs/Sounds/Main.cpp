@@ -5,22 +5,6 @@
 #include "Tools.Sounds/Synthesizer.h"
 
 #include <cstdio>
-#include <filesystem>
-#include <fstream>
-
-namespace
-{
-
-void WriteFile(const std::filesystem::path& path, const std::string& content)
-{
-    // A plain file name has no parent folder, but its absolute path has one.
-    std::filesystem::create_directories(std::filesystem::absolute(path).parent_path());
-    std::ofstream file(path, std::ios::binary);
-    if (!file.write(content.data(), static_cast<std::streamsize>(content.size())).flush())
-        throw Base::IoException("Cannot write " + path.string() + ".");
-}
-
-}
 
 // Generates a sound file from a recipe. The build runs this program.
 int main(int argumentCount, char** arguments)
@@ -40,7 +24,7 @@ int main(int argumentCount, char** arguments)
         const auto recipe = Sounds::ReadRecipe(Base::ReadFile(arguments[1]));
         const Sounds::Stereo sound = Sounds::PlayRecipe(*recipe);
         Sounds::CheckHeard(sound, recipe->loops);
-        WriteFile(arguments[2], Sounds::WriteSound(sound, recipe->loops));
+        Base::WriteFile(arguments[2], Sounds::WriteSound(sound, recipe->loops));
         return 0;
     }
     catch (const Base::JsonException& error)

@@ -20,13 +20,9 @@ namespace
 // Returns the templates that are named in data or in other templates. Most other templates are parts of these.
 std::set<std::string> NamedViews(const std::vector<Content::Asset>& assets)
 {
-    constexpr std::string_view Start = "\"views/";
     std::set<std::string> views;
     for (const Content::Asset& asset : assets)
-    {
-        for (size_t at = asset.text.find(Start); at != std::string::npos; at = asset.text.find(Start, at + 1))
-            views.insert(asset.text.substr(at + 1, asset.text.find('"', at + 1) - at - 1));
-    }
+        views.merge(Content::QuotedNames(asset.text, "views/"));
     return views;
 }
 

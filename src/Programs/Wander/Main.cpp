@@ -41,9 +41,8 @@ struct Options
     bool tellsSteps = false;
 };
 
-Options ReadOptions(const QCoreApplication& application)
+void DeclareOptions(QCommandLineParser& parser)
 {
-    QCommandLineParser parser;
     parser.setApplicationDescription("Plays the game automatically and prints what goes wrong.");
     parser.addHelpOption();
     parser.addOption({"seed", "The same number repeats a run exactly.", "N", "1"});
@@ -65,17 +64,27 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addOption({"language", "The language and region of the device: de, ja and so on.", "CODE", "en"});
     parser.addOption({"calm", "No restarts, no full disk, no trouble with the server and no second finger."});
     parser.addOption({"tell", "Prints every move."});
-    ProcessOptions(parser, application);
+}
 
-    const auto number = [&](const char* option) { return ReadNumber(parser, option); };
+QSize ReadSize(const QCommandLineParser& parser)
+{
     const QStringList sides = parser.value("size").split('x');
     const QSize size(sides.value(0).toInt(), sides.value(1).toInt());
     if (size.isEmpty())
         throw Base::ArgumentException("--size needs a width and a height, such as 720x1280.");
+    return size;
+}
 
+Options ReadOptions(const QCoreApplication& application)
+{
+    QCommandLineParser parser;
+    DeclareOptions(parser);
+    ProcessOptions(parser, application);
+
+    const auto number = [&](const char* option) { return ReadNumber(parser, option); };
     const WanderOptions wander{
         .seed = static_cast<uint64_t>(number("seed")),
-        .windowSize = size,
+        .windowSize = ReadSize(parser),
         .makesTrouble = !parser.isSet("calm"),
         .language = parser.value("language").toStdString(),
         .playsPrologue = parser.isSet("prologue"),
@@ -182,16 +191,21 @@ void AddListeners(Wanderer& wanderer, const Options& options)
         wanderer.OnStep.Add([](const std::string& step) { std::puts(step.c_str()); });
 }
 
-int Wander(const Options& options)
+void PrepareFolders(const Options& options)
 {
     if (!options.pictures.isEmpty() && !QDir().mkpath(options.pictures))
         throw Base::IoException("The folder for the pictures cannot be created.");
 
-    Wanderer wanderer(options.wander);
     const std::string& version = Host::BuildSettings::Current().version;
     if (!options.keep.isEmpty() && QDir(options.keep).dirName().toStdString() != version)
         throw Base::ArgumentException(
             Base::Format("--keep needs a folder with the name {0}, the version of this game.", version));
+}
+
+int Wander(const Options& options)
+{
+    Wanderer wanderer(options.wander);
+    PrepareFolders(options); // needs the version of the game, which the wanderer has just loaded
     running = &wanderer;
     allScreens = wanderer.AllScreens();
     WatchForCrashes(EndWith);

@@ -45,13 +45,13 @@ std::optional<std::string> EventFields::Record::ToJson() const
 
 void Post(std::string_view groupId, std::string_view eventId, const EventFields& fields)
 {
-    Send(groupId, eventId, fields, true);
+    Send(groupId, eventId, fields, /*isForced=*/true);
 }
 
 void PostIfActive(std::string_view groupId, std::string_view eventId, const EventFields& fields)
 {
     if (BigQueryEventBuilder::IsGroupActive(groupId))
-        Send(groupId, eventId, fields, false);
+        Send(groupId, eventId, fields, /*isForced=*/false);
 }
 
 }

@@ -67,16 +67,16 @@ inline std::optional<std::string> NoneIfEmpty(const std::string& text)
     return text.empty() ? std::nullopt : std::optional(text);
 }
 
-// Returns the record whose key is `thing`. Adds it if it is missing.
+// Returns the record that has this key in the member `keyMember`. If there is no such record, adds a new one.
 template<class T>
-T& GetOrAdd(List<Ref<T>>& records, std::string T::*key, const std::string& thing)
+T& GetOrAdd(List<Ref<T>>& records, std::string T::*keyMember, const std::string& key)
 {
-    const auto* known = std::ranges::find(records, thing, key);
+    const auto* known = std::ranges::find(records, key, keyMember);
     if (known != records.end())
         return **known;
 
     const Ref<T> added = New<T>();
-    (*added).*key = thing;
+    (*added).*keyMember = key;
     records.Add(added);
     return *added;
 }

@@ -49,7 +49,7 @@ struct AnalyticsContext
     void Try(const std::source_location& place, Function&& function) noexcept
     {
         if (OnRun)
-            OnRun(true);
+            OnRun(/*isBeginning=*/true);
         try
         {
             function();
@@ -59,7 +59,7 @@ struct AnalyticsContext
             ReportOnce(place);
         }
         if (OnRun)
-            OnRun(false);
+            OnRun(/*isBeginning=*/false);
     }
 
     // For benchmarks. Called before and after each piece of tracker code. Such pieces can be nested.

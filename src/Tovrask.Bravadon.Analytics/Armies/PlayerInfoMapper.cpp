@@ -96,7 +96,7 @@ void SetBaseOpponentInfoData(Schema::OpponentInfo& opponent, int powerLevel, con
 
     SetArmy(opponent, *player.Army, artifacts);
     if (opponent.Hero)
-        opponent.Hero->Id = player.Army->Hero->Id;
+        opponent.Hero->Id = player.Army->Hero->Id; // The backend expects this id only for opponents.
 }
 
 Ref<Schema::OpponentInfo> GetOpponentInfo(

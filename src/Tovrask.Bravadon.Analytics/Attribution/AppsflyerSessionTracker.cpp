@@ -25,6 +25,7 @@ constexpr const char* PreviousSessionsKey = "previousSessionsDurationInTicks";
 constexpr const char* ForestLeague = "ForestLeague";
 constexpr TimeSpan FirstDays = TimeSpan::FromDays(24);
 constexpr TimeSpan FirstMinutes = TimeSpan::FromMinutes(7); // Later purchases of daily deals are not reported.
+constexpr TimeSpan FirstHour = TimeSpan::FromMinutes(60);
 constexpr int LowBalance = 50;
 
 constexpr std::pair<const char*, TimeSpan> SessionEvents[] = {
@@ -108,7 +109,7 @@ private:
     void HandleChestBought()
     {
         AppsflyerEvents::SendEvent(Context(), AppsflyerEvents::ChestPurchase);
-        if (TotalSessionDuration() < TimeSpan::FromMinutes(60))
+        if (TotalSessionDuration() < FirstHour)
             AppsflyerEvents::SendEvent(Context(), AppsflyerEvents::ChestPurchaseIn60Minutes);
     }
 

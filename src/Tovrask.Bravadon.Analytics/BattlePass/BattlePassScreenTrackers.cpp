@@ -37,15 +37,7 @@ class BattlePassScreenTracker : public ScreenTracker<Controllers::BattlePassStat
         const int points = Logic::GetBattlePoints(Player(), Context().Application);
         Schema::BattlePassAnalyticsData data;
         data.BattlePassId = Model().BattlePass().Id;
-        data.RewardsToClaim = List<Ref<Schema::RewardToClaim>>::New();
-        for (const auto& [tier, reward] : Logic::GetRewardsByTier(&Model().BattlePass(), points))
-        {
-            const auto toClaim = New<Schema::RewardToClaim>();
-            toClaim->Tier = tier;
-            toClaim->Reward = reward->Id();
-            toClaim->Amount = reward->Amount();
-            data.RewardsToClaim.Add(toClaim);
-        }
+        data.RewardsToClaim = GetReachedRewards(points);
         const char* const pass = GetPassName(Model().HasPremium());
         PostIfActive("screen-battlepass", "screen-enter",
             {.p1 = pass,
@@ -53,6 +45,21 @@ class BattlePassScreenTracker : public ScreenTracker<Controllers::BattlePassStat
                 .p4 = points,
                 .p5 = GetRankText(),
                 .data = data});
+    }
+
+    // The backend also expects the rewards that the player has already claimed.
+    List<Ref<Schema::RewardToClaim>> GetReachedRewards(int points) const
+    {
+        auto rewards = List<Ref<Schema::RewardToClaim>>::New();
+        for (const auto& [tier, reward] : Logic::GetRewardsByTier(&Model().BattlePass(), points))
+        {
+            const auto reached = New<Schema::RewardToClaim>();
+            reached->Tier = tier;
+            reached->Reward = reward->Id();
+            reached->Amount = reward->Amount();
+            rewards.Add(reached);
+        }
+        return rewards;
     }
 
     void AddTierBoughtEvent()

@@ -55,9 +55,9 @@ class BattleScreenTracker : public ScreenTracker<Controllers::BattleStateControl
         Observe(battle.OnDamage, &BattleScreenTracker::HandleDamage);
         Observe(battle.OnDamageBlocked, &BattleScreenTracker::HandleDamageBlocked);
         Observe(battle.OnAbilityActivated, [this](const Simulation::AbilityActivatedEventComponent& ability)
-            { Of(Need(ability.Instigator)).AbilityTriggered++; });
+            { StatisticsOf(Need(ability.Instigator)).AbilityTriggered++; });
         Observe(battle.OnManaGain, [this](const Simulation::ManaGainEventComponent& gain)
-            { Of(Need(gain.Target)).Mana += gain.Gain().AsFloatUnsafe(); });
+            { StatisticsOf(Need(gain.Target)).Mana += gain.Gain().AsFloatUnsafe(); });
         Observe(battle.OnChampionDied,
             [this](const Simulation::ChampionComponent& champion) { ArmyOf(champion).CountDeath(champion); });
         Observe(battle.OnBattleEnded, &BattleScreenTracker::HandleBattleEnded);
@@ -70,7 +70,14 @@ class BattleScreenTracker : public ScreenTracker<Controllers::BattleStateControl
 
     BoostTooltip GetTooltip(const std::string& id, const Views::BattleIconListUiView& panel) const
     {
-        return {id, "battle", true, panel.GetPositionInPanel(id), panel.GetNumberOfUiViews(), Need(Player().Army)};
+        return {
+            .Id = id,
+            .Screen = "battle",
+            .IsPlayerSource = true,
+            .PositionInPanel = panel.GetPositionInPanel(id),
+            .Amount = panel.GetNumberOfUiViews(),
+            .Army = Need(Player().Army),
+        };
     }
 
     void HandleDamage(const Simulation::ChampionDamageEventComponent& damage)
@@ -78,18 +85,18 @@ class BattleScreenTracker : public ScreenTracker<Controllers::BattleStateControl
         const float amount = damage.Amount.AsFloatUnsafe();
         if (const auto* champion = Simulation::TryAs<Simulation::ChampionComponent>(damage.Instigator))
         {
-            Schema::ChampionBattleStatistics& dealt = Of(*champion);
+            Schema::ChampionBattleStatistics& dealt = StatisticsOf(*champion);
             float& counter = champion->HasActiveAbilityRunning() ? dealt.AbilityDamageDealt : dealt.DamageDealt;
             counter += amount;
         }
-        Of(Need(damage.Target)).DamageReceived += amount;
+        StatisticsOf(Need(damage.Target)).DamageReceived += amount;
     }
 
     void HandleDamageBlocked(const Simulation::DamageBlockedEventComponent& block)
     {
         const auto* champion = Simulation::TryAs<Simulation::ChampionComponent>(block.Instigator);
         const bool isAbility = champion && champion->HasActiveAbilityRunning();
-        Schema::ChampionBattleStatistics& blocked = Of(Need(block.Champion));
+        Schema::ChampionBattleStatistics& blocked = StatisticsOf(Need(block.Champion));
         float& counter = isAbility ? blocked.AbilityDamageBlocked : blocked.DamageBlocked;
         counter += block.Amount.AsFloatUnsafe();
     }
@@ -104,10 +111,12 @@ class BattleScreenTracker : public ScreenTracker<Controllers::BattleStateControl
     void HandleSpeedUpButtonPressed()
     {
         const bool isAvailable = StateController().Model().IsSpeedupAvailable();
+        std::optional<std::string> selectedFactor;
+        if (isAvailable)
+            selectedFactor = NameOfValue(Player().SelectedSpeedupFactor);
         Post("speed-battle", "button-click",
             {.p1 = isAvailable ? "available" : "not-available",
-                .p2 = isAvailable ? std::optional(std::string(NameOfValue(Player().SelectedSpeedupFactor)))
-                                  : std::nullopt,
+                .p2 = selectedFactor,
                 .p4 = Player().NumberOfTournamentsPlayed(),
                 .p5 = GetCurrentBattleText(Context())});
     }
@@ -119,7 +128,7 @@ class BattleScreenTracker : public ScreenTracker<Controllers::BattleStateControl
         return Battle().IsPlayerTeam(champion.Team) ? statistics->Player : statistics->Opponent;
     }
 
-    Schema::ChampionBattleStatistics& Of(const Simulation::ChampionComponent& champion) const
+    Schema::ChampionBattleStatistics& StatisticsOf(const Simulation::ChampionComponent& champion) const
     {
         return ArmyOf(champion).GetOrCreateChampionStatistics(champion);
     }
@@ -245,17 +254,23 @@ class BattleRewardScreenTracker : public ScreenTracker<Controllers::BattleReward
     void HandleRewardClaimed(const Data::IRewardViewData& chosen)
     {
         const Logic::BattleRewardStateModel& model = StateController().Model();
-        const auto reward = std::ranges::find(
-            model.GetRewards(), chosen.RewardGuid, [](const auto& candidate) { return candidate->RewardGuid; });
-        if (reward == model.GetRewards().end())
-            return;
-
         const auto offered = New<Schema::BattleRewardsData>();
         offered->Rerolls = model.ReRollCount;
         offered->RoundRewards = GetRewards(model.GetRewards(), &rewardSelectedCount);
-        AddRoundRewardsEvent(Analytics(), **reward, offered);
-        if (const auto* champion = dynamic_cast<const Data::ChampionBattleReward*>(reward->get()))
+        const Data::Reward& reward = GetOfferedReward(chosen.RewardGuid);
+        AddRoundRewardsEvent(Analytics(), reward, offered);
+        if (const auto* champion = dynamic_cast<const Data::ChampionBattleReward*>(&reward))
             AddCardsEvent(champion->RewardData);
+    }
+
+    const Data::Reward& GetOfferedReward(const std::string& guid) const
+    {
+        for (const std::shared_ptr<Data::Reward>& reward : StateController().Model().GetRewards())
+        {
+            if (reward->RewardGuid == guid)
+                return *reward;
+        }
+        throw KeyNotFoundException("The claimed reward is none of the offered rewards.");
     }
 
     void AddCardsEvent(const Data::CharacterRewardData& cards)
@@ -278,7 +293,7 @@ class BattleRewardScreenTracker : public ScreenTracker<Controllers::BattleReward
         data.TournamentMode = Player().TournamentTypeId();
         data.TournamentNumber = Player().NumberOfTournamentsPlayed();
         data.RoundId = GetCurrentTournament(Context()).NumberOfCurrentBattle;
-        if (reRoll.ReRollPrice == 0)
+        if (reRoll.ReRollPrice == 0) // Only this artifact can make a reroll free.
             data.ItemUsed = Need(Context().Application.Configurations.SpecialArtifactsConfig().freeRewardReRoll).id;
         data.ChangedRewards = GetRewards(reRoll.PreviousRewards);
         data.NewRewards = GetRewards(reRoll.NewRewards);
@@ -310,6 +325,7 @@ Ref<Schema::ArmyBattleStatsData> CreateArmyBattleStats(const Logic::TeamBattleSt
         stats->Hero->DamageTotal = team.Hero->TotalDamageDealt;
     }
     stats->Champions = List<Ref<Schema::ChampionBattleStatisticsData>>::New();
+    // The tab only defines the order: the champion that has dealt the most damage comes first.
     for (const Ref<Data::ChampionBattleStatsData>& champion : team.GetChampions(Data::DetailedDamageTab::DealtDamage))
     {
         const auto entry = New<Schema::ChampionBattleStatisticsData>();
@@ -343,7 +359,12 @@ class DetailedDamageScreenTracker : public ScreenTracker<Controllers::DetailedDa
             Observe(UiView().Tab(tab).OnScrollToBottom, [this, name] { MarkAsViewed(name).ViewAll = 1; });
         }
         Observe(StateController().OnClose, &DetailedDamageScreenTracker::HandleClose);
+        DescribeBattle();
+        MarkAsViewed("damage"); // The screen opens with this tab.
+    }
 
+    void DescribeBattle()
+    {
         const Logic::DetailedDamageStateModel& model = StateController().Model();
         analyticsData.RoundEndDamage = New<Schema::RoundEndDamageData>();
         analyticsData.RoundEndDamage->DamageDealt = model.Details->RoundDamage;
@@ -351,7 +372,6 @@ class DetailedDamageScreenTracker : public ScreenTracker<Controllers::DetailedDa
         analyticsData.RoundEndDamage->LegendDamage = model.Details->ZuzadavUduvav;
         analyticsData.User = CreateArmyBattleStats(model.Allies);
         analyticsData.Opponent = CreateArmyBattleStats(model.Enemies);
-        MarkAsViewed("damage");
     }
 
     void HandleClose()

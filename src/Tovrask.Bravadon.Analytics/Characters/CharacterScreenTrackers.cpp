@@ -62,16 +62,20 @@ protected:
         if (!price)
             return;
 
-        for (const Data::CurrencyData* paid : {price->SecondaryCurrencyData(), &price->DuplicateCurrencyData()})
-        {
-            if (paid)
-                Post("gc", "upgrade",
-                    {.p1 = GetAnalyticsCurrencyType(Need(paid->Entry)),
-                        .p2 = characterId,
-                        .p3 = -paid->Amount,
-                        .p4 = Logic::GetCurrencyBalance(Player(), paid->Id()),
-                        .p5 = character});
-        }
+        if (const Data::CurrencyData* const secondary = price->SecondaryCurrencyData())
+            AddPaymentEvent(*secondary, characterId, character);
+        AddPaymentEvent(price->DuplicateCurrencyData(), characterId, character);
+    }
+
+private:
+    void AddPaymentEvent(const Data::CurrencyData& paid, const std::string& characterId, const char* character)
+    {
+        Post("gc", "upgrade",
+            {.p1 = GetAnalyticsCurrencyType(Need(paid.Entry)),
+                .p2 = characterId,
+                .p3 = -paid.Amount,
+                .p4 = Logic::GetCurrencyBalance(Player(), paid.Id()),
+                .p5 = character});
     }
 };
 
@@ -84,6 +88,7 @@ class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::Hero
         Observe(Model().OnChangeHero, &HeroDetailsScreenTracker::HandleHeroSelect);
         Observe(Model().OnUpgradeHero, &HeroDetailsScreenTracker::HandleHeroUpgrade);
         Observe(UiView().OnSwitchHeroSignalReceived, [this] { heroesCheckedCount++; });
+        FillUnlockedHeroInfo();
         HandleScreenOpened();
         screenEnterTime.Restart();
     }
@@ -93,7 +98,7 @@ class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::Hero
         for (const Ref<Schema::HeroInfo>& info : unlockedHeroInfo)
         {
             const int levelBefore = info->HeroLevel;
-            Fill(*info, Need(Context().Application.Catalogs.HeroesCatalog->GetEntry(info->HeroId)));
+            FillUpgradeState(*info, Need(Context().Application.Catalogs.HeroesCatalog->GetEntry(info->HeroId)));
             // With a custom list of heroes, levelBefore is -1. The format of the event demands the level + 1 then.
             info->HeroUpgrades = info->HeroLevel - levelBefore;
         }
@@ -107,18 +112,22 @@ class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::Hero
 
     Logic::HeroDetailsStateModel& Model() { return StateController().Model(); }
 
-    void HandleScreenOpened()
+    void FillUnlockedHeroInfo()
     {
         const bool isCustomHeroList = !StateController().StateArgs.HeroesList.empty();
         for (const Data::HeroDetailsLevelData& hero : Model().AvailableHeroes())
         {
             const auto info = New<Schema::HeroInfo>();
             info->HeroId = hero.HeroCatalogEntry->id;
-            Fill(*info, *hero.HeroCatalogEntry);
+            FillUpgradeState(*info, *hero.HeroCatalogEntry);
             if (isCustomHeroList)
                 info->HeroLevel = -1; // The hero is not the player's own.
             unlockedHeroInfo.Add(info);
         }
+    }
+
+    void HandleScreenOpened()
+    {
         const auto isObtained = [this](const Config::HeroCatalogEntry& hero)
         { return Logic::IsHeroObtained(Player(), hero.id); };
         Post("hero-screen", "screen-enter",
@@ -130,11 +139,12 @@ class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::Hero
                 .data = GetHeroScreenData()});
     }
 
-    void Fill(Schema::HeroInfo& info, const Config::HeroCatalogEntry& hero)
+    void FillUpgradeState(Schema::HeroInfo& info, const Config::HeroCatalogEntry& hero)
     {
-        const auto price = Model().Upgrader().GetPreviousCharacterUpgradePrice(hero);
         info.HeroLevel = Model().GetHeroLevel(hero);
-        info.HeroDuplicates = price ? price->DuplicateCurrencyData().Amount : -1;
+        // The backend expects the number of cards that the last upgrade has cost, or -1 if there is no such price.
+        const auto lastPrice = Model().Upgrader().GetPreviousCharacterUpgradePrice(hero);
+        info.HeroDuplicates = lastPrice ? lastPrice->DuplicateCurrencyData().Amount : -1;
         info.UpgradeAvailable = Model().HasEnoughDuplicatesToUpgrade(hero);
         info.UpgradePossible = Model().IsUpgradable() && Model().Upgrader().CanUpgradeCharacter(hero);
     }
@@ -153,6 +163,7 @@ class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::Hero
         const Ref<Data::ArmyData>& before = Model().LastArmyData;
         Schema::HeroChangeData data;
         SetBattle(data, Player());
+        // In the guild arena, the hero gets another army. Even then, the backend expects the player's main army here.
         data.CurrentHeroStats = BuildHeroStatsData(*Player().Army);
         data.PreviousHeroStats = BuildHeroStatsData(*before);
         Post("hero-info", "select",
@@ -260,6 +271,7 @@ class ChampionDetailsScreenTracker : public CharacterScreenTracker<Controllers::
             Model().Upgrader().HasEnoughSecondaryCurrencyToUpgrade(Model().ChampionCatalogEntry());
         // Both lists begin with the number of cards, because cards are the champion's currency for upgrades.
         data.UpgradeCurr = {ownedCards, hasEnoughSecondaryCurrency};
+        // This list describes the price of the next upgrade. Without a price, the backend expects only zeros.
         data.Duplicates = {price ? ownedCards : 0, neededCards};
         return data;
     }

@@ -104,6 +104,8 @@ Ref<Schema::DungeonAdventureInfo> GetAdventureInfo(const DungeonEventData& dunge
     return info;
 }
 
+// An empty list of modifiers must give an empty list of texts, because events contain empty lists. Null lists are left
+// out.
 template<class T>
 void AddTexts(List<std::string>& texts, const List<Ref<T>>& modifiers)
 {
@@ -127,6 +129,7 @@ Ref<Schema::EventData> GetAnalyticsEventData(
     const auto data = New<Schema::EventData>();
     data->Type = parts.AnalyticsId;
     data->Conditions = GetEventConditions(event);
+    // The number of the next tournament in this mode.
     data->ModeTournamentNumber = GetTournamentsPlayed(player, player.TournamentTypeId()) + 1;
     data->ArmySize = Logic::GetUnlockedArmySize(player, context.Application);
     if (parts.LogStatus)

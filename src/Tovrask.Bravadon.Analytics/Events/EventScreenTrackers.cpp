@@ -122,16 +122,17 @@ class RestoreEventEnergyPopupScreenTracker : public ScreenTracker<Controllers::R
 
     void AfterCreated() override
     {
-        Observe(StateController().OnPurchaseComplete,
-            [this]
-            {
-                const DungeonEventData& dungeon = GetDungeon(Context());
-                std::optional<int64_t> millisecondsToReset;
-                if (const std::optional<DateTime> reset = dungeon.NextEnergyResetTime)
-                    millisecondsToReset = static_cast<int64_t>((*reset - DateTime::UtcNow()).TotalMilliseconds());
-                PostPayment(Context(), "restore-energy", Need(StateController().Model.GetRestoreEnergyPrice()).Amount,
-                    {.elapsedMilliseconds = millisecondsToReset, .data = GetEventConditions(dungeon)});
-            });
+        Observe(StateController().OnPurchaseComplete, &RestoreEventEnergyPopupScreenTracker::HandlePurchaseComplete);
+    }
+
+    void HandlePurchaseComplete()
+    {
+        const DungeonEventData& dungeon = GetDungeon(Context());
+        std::optional<int64_t> millisecondsToReset;
+        if (const std::optional<DateTime> reset = dungeon.NextEnergyResetTime)
+            millisecondsToReset = static_cast<int64_t>((*reset - DateTime::UtcNow()).TotalMilliseconds());
+        PostPayment(Context(), "restore-energy", Need(StateController().Model.GetRestoreEnergyPrice()).Amount,
+            {.elapsedMilliseconds = millisecondsToReset, .data = GetEventConditions(dungeon)});
     }
 };
 

@@ -21,10 +21,10 @@ public:
         Observe(Need(Context().Resetter).EventsUpdater.OnEventEnded,
             [this](const Ref<Data::EventBaseData>& event)
             {
+                // OnEventEnded is only raised for dungeons.
+                const auto& dungeon = dynamic_cast<const Data::DungeonEventData&>(*event);
                 Post("event-info", "adventures-expired",
-                    {.p1 = "adventures",
-                        .p5 = Player().League->ActiveLeagueId,
-                        .data = GetDungeonEndedInfo(Need(dynamic_cast<const Data::DungeonEventData*>(event.Get())))});
+                    {.p1 = "adventures", .p5 = Player().League->ActiveLeagueId, .data = GetDungeonEndedInfo(dungeon)});
             });
     }
 };

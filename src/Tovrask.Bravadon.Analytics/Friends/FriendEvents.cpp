@@ -2,6 +2,9 @@
 
 #include "Tovrask.Bravadon.Analytics/AnalyticsEvent.h"
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialRules.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Bravadon.Networking/Social/SocialSchema.h"
 
 namespace Tovrask::Bravadon::Analytics
@@ -30,5 +33,11 @@ void Describe(const Networking::SocialUserData& user, Schema::PlayerDescriptionE
 }
 
 std::string GetDateText(std::optional<DateTime> date) { return date ? date->ToText("yyyy-MM-dd") : ""; }
+
+std::string GetFriendshipDateText(const Logic::SocialContext& social, const std::string& otherId)
+{
+    const Ref<Networking::SocialUserData>& player = social.SocialUser.GetData();
+    return player ? GetDateText(Logic::GetFriendshipCreationDateTime(*player, otherId)) : "";
+}
 
 }

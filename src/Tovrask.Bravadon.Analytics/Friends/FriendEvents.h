@@ -7,6 +7,11 @@ namespace Tovrask::Bravadon::Data
 struct SocialUserAnalyticsData;
 }
 
+namespace Tovrask::Bravadon::Logic
+{
+class SocialContext;
+}
+
 namespace Tovrask::Bravadon::Networking
 {
 struct SocialUserData;
@@ -24,5 +29,8 @@ void Describe(const Data::SocialUserAnalyticsData& user, Schema::PlayerUserReque
 void Describe(const Networking::SocialUserData& user, Schema::PlayerDescriptionEventData& data);
 
 std::string GetDateText(std::optional<DateTime> date); // "2024-03-05"; empty without a date
+// Returns the date on which the player and the other player became friends. Empty if they are not friends, or if the
+// player's social data is not loaded yet.
+std::string GetFriendshipDateText(const Logic::SocialContext& social, const std::string& otherId);
 
 }

@@ -7,8 +7,8 @@
 #include "Tovrask.Bravadon.Controllers/Friends/RemoveFriendPopupStateController.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
-#include "Tovrask.Bravadon.Logic/Social/SocialRules.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 
 namespace Tovrask::Bravadon::Analytics
@@ -50,12 +50,11 @@ class FriendListScreenTracker : public ScreenTracker<Controllers::FriendListStat
         const Logic::SocialContext& social = Need(Context().Application.Social);
         const SocialUserData& other = *entry.User;
         const auto standings = social.Friends.GetTotalBattleStandings(other.SocialId);
-        const Ref<SocialUserData>& player = social.SocialUser.GetData(); // null until it is loaded
 
         const auto data = New<Schema::FriendDescriptionEventData>();
         Analytics::Describe(other, *data);
         data->Status = entry.Online() ? "online" : "offline";
-        data->FriendshipDate = player ? GetDateText(Logic::GetFriendshipCreationDateTime(*player, other.SocialId)) : "";
+        data->FriendshipDate = GetFriendshipDateText(social, other.SocialId);
         data->LastBattleDate = GetServerDateText(standings->LastFriendlyTournamentDate);
         data->SocialStats = New<Schema::FriendlyChallengeScoreEventData>();
         data->SocialStats->Wins = standings->WinCount;
@@ -68,8 +67,9 @@ class FriendListScreenTracker : public ScreenTracker<Controllers::FriendListStat
         auto result = List<Ref<Schema::PlayerDescriptionEventData>>::New();
         for (const Ref<SocialUserData>& user : users)
         {
-            result.Add(New<Schema::PlayerDescriptionEventData>());
-            Analytics::Describe(*user, *result.back());
+            const auto player = New<Schema::PlayerDescriptionEventData>();
+            Analytics::Describe(*user, *player);
+            result.Add(player);
         }
         return result;
     }
@@ -145,9 +145,10 @@ class BlockedUsersScreenTracker : public ScreenTracker<Controllers::BlockedUsers
         auto users = List<Ref<Schema::PlayerUserUnblockScreenEnterEventData>>::New();
         for (const Ref<SocialUserData>& user : StateController().Model.BlockedUsers())
         {
-            users.Add(New<Schema::PlayerUserUnblockScreenEnterEventData>());
-            DescribeBlocked(*user, *users.back());
-            users.back()->Id = user->SocialId;
+            const auto blocked = New<Schema::PlayerUserUnblockScreenEnterEventData>();
+            DescribeBlocked(*user, *blocked);
+            blocked->Id = user->SocialId;
+            users.Add(blocked);
         }
         PostIfActive("screen-blocked-users", "screen-enter", {.p1 = StateController().PreviousStateId, .data = users});
         Observe(StateController().Model.OnUserUnblocked, &BlockedUsersScreenTracker::SendUserUnblockedEvent);

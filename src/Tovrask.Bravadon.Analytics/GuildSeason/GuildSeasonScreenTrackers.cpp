@@ -23,6 +23,8 @@ namespace
 
 using Networking::GuildInfoBase;
 
+constexpr int NotListed = -1; // the place of a guild that is not on the leaderboard
+
 // The common part of the trackers for the guild season's screens. They report how well the player's guild is doing.
 template<class TController>
 class GuildSeasonScreenTracker : public ScreenTracker<TController>
@@ -39,13 +41,14 @@ protected:
         return guild ? guild->BaseInfo : nullptr;
     }
 
-    std::optional<int> GetPlace(const GuildInfoBase* guild, bool isSeason) const // -1: the guild is not listed.
+    // Returns null if there is no guild or no leaderboard. The place may be NotListed.
+    std::optional<int> GetPlace(const GuildInfoBase* guild, bool isSeason) const
     {
         const auto leaderboard = guild ? Season().GetGuildsLeaderboard(isSeason) : nullptr;
         return leaderboard ? std::optional(leaderboard->ComputePlace(guild)) : std::nullopt;
     }
-    std::optional<int> GetWeeklyPlace(const GuildInfoBase* guild) const { return GetPlace(guild, false); }
-    std::optional<int> GetSeasonPlace(const GuildInfoBase* guild) const { return GetPlace(guild, true); }
+    std::optional<int> GetWeeklyPlace(const GuildInfoBase* guild) const { return GetPlace(guild, /*isSeason=*/false); }
+    std::optional<int> GetSeasonPlace(const GuildInfoBase* guild) const { return GetPlace(guild, /*isSeason=*/true); }
 
     Ref<Data::GuildSeasonWeekIndexData> GetWeekIndex() const // null if the week is not known
     {
@@ -184,15 +187,17 @@ class GuildSeasonLeaderboardsScreenTracker
     std::optional<std::string> GetSeasonRank(std::optional<int> place) const
     {
         const auto index = GetWeekIndex();
-        const bool isListed = place && *place != -1;
-        if (!isListed || !index)
+        if (!place || *place == NotListed || !index)
             return std::nullopt;
 
         const auto& rewards =
             Logic::GetRewardsForSeasonWeekIndex(Season().RewardsConfig().SeasonPositionRewards, index->Season);
-        const auto tier = std::ranges::find_if(
-            rewards.PositionRewards, [=](const auto& tier) { return tier->LastEligiblePosition >= *place; });
-        return tier != rewards.PositionRewards.end() ? NoneIfEmpty((*tier)->RewardTierGroupId) : std::nullopt;
+        for (const auto& tier : rewards.PositionRewards) // sorted, the best places first
+        {
+            if (*place <= tier->LastEligiblePosition)
+                return NoneIfEmpty(tier->RewardTierGroupId);
+        }
+        return std::nullopt;
     }
 };
 
@@ -213,11 +218,20 @@ class GuildRewardsScreenTracker : public GuildSeasonScreenTracker<Controllers::G
         const std::optional<int> place = GetPlace(guild.Get(), isSeason);
         PostIfActive(isSeason ? "guild-season-end" : "guild-weekly", "reward-info",
             {.p2 = place ? std::optional(std::to_string(*place)) : std::nullopt,
-                .p3 = guild ? std::optional(isSeason ? guild->SeasonCrowns : guild->WeeklySplitCrowns) : std::nullopt,
-                .p4 =
-                    member ? std::optional(isSeason ? member->SeasonCrowns : member->WeeklySplitCrowns) : std::nullopt,
+                .p3 = GetCrowns(guild.Get(), isSeason),
+                .p4 = GetCrowns(member.Get(), isSeason),
                 .p5 = isSeason ? GetSeasonText() : GetWeekText(),
                 .data = GetClaimedData(guild.Get(), member.Get(), isSeason)});
+    }
+
+    // The owner is a guild or a member of a guild. Returns null if there is no owner.
+    template<class Owner>
+    static std::optional<int> GetCrowns(const Owner* owner, bool isSeason)
+    {
+        if (!owner)
+            return std::nullopt;
+
+        return isSeason ? owner->SeasonCrowns : owner->WeeklySplitCrowns;
     }
 
     Ref<Schema::GuildRewardsClaimedData> GetClaimedData(
@@ -234,44 +248,51 @@ class GuildRewardsScreenTracker : public GuildSeasonScreenTracker<Controllers::G
 
         const Data::GuildsData& counters = *Player().Social->Guilds;
         data->GuildStats = New<Schema::GuildRewardsStatsSchema>();
-        data->GuildStats->Tn =
-            isSeason ? counters.TournamentsPlayedThisSeason : counters.TournamentsPlayedThisWeeklySplit;
-        data->GuildStats->Wins = isSeason ? counters.TournamentsWonThisSeason : counters.TournamentsWonThisWeeklySplit;
+        if (isSeason)
+        {
+            data->GuildStats->Tn = counters.TournamentsPlayedThisSeason;
+            data->GuildStats->Wins = counters.TournamentsWonThisSeason;
+        }
+        else
+        {
+            data->GuildStats->Tn = counters.TournamentsPlayedThisWeeklySplit;
+            data->GuildStats->Wins = counters.TournamentsWonThisWeeklySplit;
+        }
         data->Rewards = GetRewards();
         return data;
     }
 
-    // Chests of the same kind are combined into one entry. Currencies are not combined.
     List<Ref<Schema::GuildRewardsSchema>> GetRewards() const
     {
         auto rewards = List<Ref<Schema::GuildRewardsSchema>>::New();
-        const auto add = [&](const char* type, const std::string& id, int amount)
-        {
-            const auto reward = New<Schema::GuildRewardsSchema>();
-            reward->Type = type;
-            reward->ItemId = id;
-            reward->Amount = amount;
-            rewards.Add(reward);
-        };
         for (const auto& present : StateController().Model.GridRewards)
         {
             if (const auto* currencies = dynamic_cast<const Data::GridRewardCurrencyPresent*>(present.get()))
             {
                 for (const Ref<Data::CurrencyData>& currency : currencies->Rewards)
-                    add("Currency", currency->Id(), currency->Amount);
+                    AddCurrency(rewards, *currency);
             }
             else
-            {
-                const std::string& id = Need(As<const Data::GridRewardChestPresent>(present)->Chest).id;
-                const auto same =
-                    std::ranges::find_if(rewards, [&](const auto& reward) { return reward->ItemId == id; });
-                if (same != rewards.end())
-                    (*same)->Amount++;
-                else
-                    add("Chest", id, 1);
-            }
+                AddChest(rewards, Need(As<const Data::GridRewardChestPresent>(present)->Chest).id);
         }
         return rewards;
+    }
+
+    static void AddCurrency(List<Ref<Schema::GuildRewardsSchema>>& rewards, const Data::CurrencyData& currency)
+    {
+        const auto reward = New<Schema::GuildRewardsSchema>();
+        reward->Type = "Currency";
+        reward->ItemId = currency.Id();
+        reward->Amount = currency.Amount;
+        rewards.Add(reward);
+    }
+
+    // Chests of the same kind share an entry. Currencies always get their own entries.
+    static void AddChest(List<Ref<Schema::GuildRewardsSchema>>& rewards, const std::string& chestId)
+    {
+        Schema::GuildRewardsSchema& reward = GetOrAdd(rewards, &Schema::GuildRewardsSchema::ItemId, chestId);
+        reward.Type = "Chest";
+        reward.Amount++;
     }
 };
 

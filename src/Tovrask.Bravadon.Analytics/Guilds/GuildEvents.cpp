@@ -32,17 +32,28 @@ std::string GetGuildTypeText(Networking::GuildApplicationType type)
     return "";
 }
 
-void AddGuildRequestEvent(const Controllers::Context& context, const char* eventId, const char* requestType,
-    const Networking::GuildInfoBase* guild, const Ref<Schema::PlayerInfoEventSchema>& player)
+Ref<Schema::GuildInfoEventSchema> DescribeGuild(const Networking::GuildInfoBase* guild)
 {
-    Schema::GuildInfoSchema data;
-    data.GuildInfo = New<Schema::GuildInfoEventSchema>();
+    const auto data = New<Schema::GuildInfoEventSchema>();
     if (guild)
     {
-        data.GuildInfo->Name = guild->Name;
-        data.GuildInfo->Id = guild->GuildId;
-        data.GuildInfo->Type = GetGuildTypeText(guild->ApplicationType);
+        data->Name = guild->Name;
+        data->Id = guild->GuildId;
+        data->Type = GetGuildTypeText(guild->ApplicationType);
     }
+    return data;
+}
+
+Ref<Schema::GuildInfoEventSchema> DescribeGuild(const Ref<Networking::GuildInfoFull>& guild)
+{
+    return DescribeGuild(guild ? guild->BaseInfo.Get() : nullptr);
+}
+
+void AddGuildRequestEvent(const Controllers::Context& context, const char* eventId, const char* requestType,
+    const Ref<Schema::GuildInfoEventSchema>& guild, const Ref<Schema::PlayerInfoEventSchema>& player)
+{
+    Schema::GuildInfoSchema data;
+    data.GuildInfo = guild;
     data.PlayerInfo = player;
 
     const Data::PlayerUserData& currentPlayer = *context.User.CurrentPlayer();
@@ -61,8 +72,7 @@ void AddGuildAdminActionEvent(
     if (!member || member->RoleId != Need(context.Application.Catalogs.GuildRolesCatalog->generalCatalogEntry).id)
         return;
 
-    const Ref<Networking::GuildInfoFull> guild = GetPlayersGuild(context);
-    AddGuildRequestEvent(context, "admin-action", requestType, guild ? guild->BaseInfo.Get() : nullptr, player);
+    AddGuildRequestEvent(context, "admin-action", requestType, DescribeGuild(GetPlayersGuild(context)), player);
 }
 
 Ref<Schema::PlayerInfoEventSchema> DescribeGuildPlayer(const Networking::SocialUserData& user)

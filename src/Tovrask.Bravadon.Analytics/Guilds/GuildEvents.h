@@ -23,11 +23,14 @@ Ref<Networking::GuildInfoFull> GetPlayersGuild(const Controllers::Context& conte
 
 std::string GetGuildTypeText(Networking::GuildApplicationType type); // empty for a type from a newer version
 
+// Without a guild, the description is empty.
+Ref<Schema::GuildInfoEventSchema> DescribeGuild(const Networking::GuildInfoBase* guild);
+Ref<Schema::GuildInfoEventSchema> DescribeGuild(const Ref<Networking::GuildInfoFull>& guild);
+
 // `eventId` is "join-request", "join-invite", "member-action" or "admin-action". `requestType` is the action, for
-// example "request", "invite-decline" or "join". The guild may be null. `player` is the player whom the event is about,
-// and may be null, too.
+// example "request", "invite-decline" or "join". `player` is the player whom the event is about, and may be null.
 void AddGuildRequestEvent(const Controllers::Context& context, const char* eventId, const char* requestType,
-    const Networking::GuildInfoBase* guild, const Ref<Schema::PlayerInfoEventSchema>& player = nullptr);
+    const Ref<Schema::GuildInfoEventSchema>& guild, const Ref<Schema::PlayerInfoEventSchema>& player = nullptr);
 
 // Reports an action of the guild's general, for example "kick". `player` is the player whom the action concerns. The
 // actions of other members are not reported.

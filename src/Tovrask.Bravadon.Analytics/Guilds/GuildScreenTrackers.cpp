@@ -72,8 +72,8 @@ class GuildHubStateScreenTracker : public GuildScreenTracker<Controllers::GuildH
             data.Score->Seasonal = guild->BaseInfo->SeasonCrowns;
         }
         data.Position = New<Schema::GuildSeasonalWeeklyData>();
-        data.Position->Weekly = GetPlace(guild.Get(), false);
-        data.Position->Seasonal = GetPlace(guild.Get(), true);
+        data.Position->Weekly = GetPlace(guild.Get(), /*isSeason=*/false);
+        data.Position->Seasonal = GetPlace(guild.Get(), /*isSeason=*/true);
         Post("screen-guilds", "screen-enter",
             {.p1 = StateController().StateArgs.PreviousStateId,
                 .p4 = PrestigePoints(),
@@ -112,10 +112,10 @@ class NoGuildHubScreenTracker : public GuildScreenTracker<Controllers::NoGuildHu
     // The backend expects only "request-only" or "open" here, so a guild of the type InviteOnly is reported as open.
     void AddRequestCanceledEvent(const Ref<GuildInfoBase>& guild)
     {
-        const Ref<GuildInfoBase> described = Clone(guild);
-        if (described->ApplicationType != Networking::GuildApplicationType::RequiresApproval)
-            described->ApplicationType = Networking::GuildApplicationType::FreeToJoin;
-        AddGuildRequestEvent(Context(), "join-request", "request-cancel", described.Get());
+        const Ref<Schema::GuildInfoEventSchema> data = DescribeGuild(guild.Get());
+        if (guild->ApplicationType != Networking::GuildApplicationType::RequiresApproval)
+            data->Type = GetGuildTypeText(Networking::GuildApplicationType::FreeToJoin);
+        AddGuildRequestEvent(Context(), "join-request", "request-cancel", data);
     }
 };
 
@@ -157,8 +157,7 @@ class GuildInfoScreenTracker : public GuildScreenTracker<Controllers::GuildInfoS
     void AddRequestEvent(
         const char* eventId, const char* requestType, const Ref<Schema::PlayerInfoEventSchema>& player = nullptr)
     {
-        const Ref<GuildInfoFull>& guild = StateController().GuildInfo; // null until it is loaded
-        AddGuildRequestEvent(Context(), eventId, requestType, guild ? guild->BaseInfo.Get() : nullptr, player);
+        AddGuildRequestEvent(Context(), eventId, requestType, DescribeGuild(StateController().GuildInfo), player);
     }
 
     void AddDeclineInvitationEvent()
@@ -183,7 +182,7 @@ class GuildInfoScreenTracker : public GuildScreenTracker<Controllers::GuildInfoS
         data.GuildInfo->MinLeague = guild.LeagueRequirement;
         data.GuildInfo->AvailabilityToJoin = GetAvailabilityToJoin(guild);
 
-        const auto leaderboard = Social().GuildsSeason.GetGuildsLeaderboard(true);
+        const auto leaderboard = Social().GuildsSeason.GetGuildsLeaderboard(/*isSeason=*/true);
         const std::optional<std::string> ownId = GetGuildId(Guild().Get());
         Post("screen-guild-info", "screen-enter",
             {.p1 = StateController().Args.PreviousStateId,
@@ -230,7 +229,7 @@ class GuildLeavePopupScreenTracker : public ScreenTracker<Controllers::GuildLeav
     {
         // When the player has left the guild, its data is not available any more. Therefore the data is stored here.
         Observe(StateController().OnGuildLeave, [this, guild = GetPlayersGuild(Context())]
-            { AddGuildRequestEvent(Context(), "member-action", "leave", guild ? guild->BaseInfo.Get() : nullptr); });
+            { AddGuildRequestEvent(Context(), "member-action", "leave", DescribeGuild(guild)); });
     }
 };
 
@@ -279,6 +278,8 @@ class CreateEditGuildStateScreenTracker : public GuildScreenTracker<Controllers:
         Controllers::CreateEditGuildStateController& controller = StateController();
         if (controller.IsEditMode)
         {
+            // The first handler reports what was changed. The second handler reports the payment, and is only called if
+            // the player has paid with gems.
             Observe(controller.GuildEditedEvent, &CreateEditGuildStateScreenTracker::GuildInfoChangeEvent);
             Observe(controller.GuildCreatedOrEditedEvent, &CreateEditGuildStateScreenTracker::GuildEditedEvent);
             return;

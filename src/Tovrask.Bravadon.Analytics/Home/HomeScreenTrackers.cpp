@@ -35,7 +35,7 @@ class HomeScreenTracker : public ScreenTracker<Controllers::HomeStateController>
         Observe(StateController().OnModeSelected, &HomeScreenTracker::HandleModeSelected);
         Observe(StateController().GameModeController().OnRankedUnlocked, &HomeScreenTracker::HandleRankedUnlocked);
         Observe(StateController().OnEventUnlock, &HomeScreenTracker::HandleEventUnlock);
-        if (StateController().HasUnlockedGuilds())
+        if (StateController().HasJustUnlockedGuilds())
             AddGuildsUnlockedEvent(Context());
         Observe(
             Need(Context().NavigationController).UiView().OnButtonClicked, &HomeScreenTracker::HandleNavigationButton);

@@ -38,8 +38,8 @@ class IntroCinematicTracker : public ScreenTracker<Controllers::IntroCinematicSt
     void AfterCreated() override
     {
         stepStopwatch.Restart();
-        Observe(StateController().OnPassCinematicStep,
-            [this](int step) { AddDialogEvent(Format("intro_{0}", step + 1), "story", stepStopwatch, true); });
+        Observe(StateController().OnPassCinematicStep, [this](int step)
+            { AddDialogEvent(Format("intro_{0}", step + 1), "story", stepStopwatch, /*isImmediate=*/true); });
     }
 
     Stopwatch stepStopwatch;
@@ -56,7 +56,7 @@ class DialogScreenTracker : public ScreenTracker<Controllers::SpeechDialogStateC
             [this](const Data::DialogViewData& line)
             {
                 const Config::SpeechDialogActorViewConfig* const actor = line.Actor.ActorViewConfig;
-                AddDialogEvent(line.DialogId, actor ? actor->actorNameKey : "", dialogStopwatch, false);
+                AddDialogEvent(line.DialogId, actor ? actor->actorNameKey : "", dialogStopwatch, /*isImmediate=*/false);
             });
     }
 

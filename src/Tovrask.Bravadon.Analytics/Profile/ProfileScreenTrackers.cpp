@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Data/Avatars/AvatarData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
@@ -22,7 +23,6 @@
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
-#include "Tovrask.Bravadon.Logic/Social/SocialRules.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 
 namespace Tovrask::Bravadon::Analytics
@@ -69,17 +69,14 @@ protected:
 
     void AddScreenExitEvent(const Schema::PlayerProfileProfileEventData& exitProfile)
     {
-        using Profile = Schema::PlayerProfileProfileEventData;
-        constexpr std::pair<std::string Profile::*, const char*> fields[] = {
-            {&Profile::Name, "nameChange"},
-            {&Profile::Avatar, "avatarChange"},
-            {&Profile::Frame, "frameChange"},
-        };
-        for (const auto& [field, action] : fields)
-        {
-            if (exitProfile.*field != (*enterProfile).*field)
-                AddAction(exitEventData.ProfileTabActions, action);
-        }
+        List<std::string>& actions = exitEventData.ProfileTabActions;
+        if (exitProfile.Name != enterProfile->Name)
+            AddAction(actions, "nameChange");
+        if (exitProfile.Avatar != enterProfile->Avatar)
+            AddAction(actions, "avatarChange");
+        if (exitProfile.Frame != enterProfile->Frame)
+            AddAction(actions, "frameChange");
+
         EventFields exit = GetCommonFields();
         exit.elapsedMilliseconds = screenEnterTime.Milliseconds();
         exit.data = exitEventData;
@@ -168,8 +165,8 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
         data.ProfileData = enterProfile;
         data.RankData = GetSeason();
         data.AvatarData = New<Schema::PlayerProfileAvatarEventData>();
-        Describe(Player().UnlockedAvatars, data.AvatarData->Avatars);
-        Describe(Player().UnlockedAvatarFrames, data.AvatarData->Frames);
+        data.AvatarData->Avatars = Describe<Schema::PlayerProfileAvatarEntryEventData>(Player().UnlockedAvatars);
+        data.AvatarData->Frames = Describe<Schema::PlayerProfileFrameEntryEventData>(Player().UnlockedAvatarFrames);
 
         EventFields enter = GetCommonFields();
         enter.data = data;
@@ -251,10 +248,10 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
         return data;
     }
 
-    template<class Avatar, class Entry>
-    static void Describe(const List<Ref<Avatar>>& avatars, List<Ref<Entry>>& result)
+    template<class Entry, class Avatar>
+    static List<Ref<Entry>> Describe(const List<Ref<Avatar>>& avatars)
     {
-        result = List<Ref<Entry>>::New();
+        auto result = List<Ref<Entry>>::New();
         for (const Ref<Avatar>& avatar : avatars)
         {
             const auto entry = New<Entry>();
@@ -262,6 +259,7 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
             entry->New = avatar->IsNew;
             result.Add(entry);
         }
+        return result;
     }
 
     // ---- Another player's profile ----
@@ -284,13 +282,11 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
     void AddOpponentScreenEnterEvent()
     {
         const Logic::PlayerProfileData& profile = Model().PlayerProfileData();
-        const Ref<SocialUserData>& player = Social().SocialUser.GetData();
         const auto standings = Social().Friends.GetTotalBattleStandings(profile.SocialId);
 
         Schema::PlayerUserOpponentRequestEventData data;
         Analytics::Describe(GetAnalyticsData(), data);
-        data.FriendsTimeStamp =
-            player ? GetDateText(Logic::GetFriendshipCreationDateTime(*player, profile.SocialId)) : "";
+        data.FriendsTimeStamp = GetFriendshipDateText(Social(), profile.SocialId);
         data.SocialStats = New<Schema::SocialStatsAnalyticsData>();
         data.SocialStats->Wins = standings->WinCount;
         data.SocialStats->Tn = standings->WinCount + standings->DefeatCount;
@@ -302,24 +298,26 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
         }
         PostIfActive("screen-opponent-profile", "screen-enter",
             {.p1 = StateController().StateArgs.PreviousScreenId,
-                .p2 = GetFriendshipStatus(player.Get(), profile.SocialId),
+                .p2 = GetFriendshipStatus(profile.SocialId),
                 .p5 = profile.Name,
                 .data = data});
     }
 
-    static const char* GetFriendshipStatus(const SocialUserData* player, const std::string& otherId)
+    const char* GetFriendshipStatus(const std::string& otherId) const
     {
+        const Ref<SocialUserData>& player = Social().SocialUser.GetData();
         if (!player)
-            return "";
+            return ""; // The player's social data is not loaded yet.
 
         const Networking::SocialData& social = *player->SocialData;
-        for (const auto& [others, status] : {std::pair(&social.Friends, "friend"),
-                 std::pair(&social.BlockedUsers, "blocked"), std::pair(&social.IncomingRequests, "requestReceived"),
-                 std::pair(&social.OutgoingRequests, "requestSent")})
-        {
-            if (others->TryGet(otherId))
-                return status;
-        }
+        if (social.Friends.Contains(otherId))
+            return "friend";
+        if (social.BlockedUsers.Contains(otherId))
+            return "blocked";
+        if (social.IncomingRequests.Contains(otherId))
+            return "requestReceived";
+        if (social.OutgoingRequests.Contains(otherId))
+            return "requestSent";
         return "none";
     }
 
@@ -330,10 +328,11 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
 
     void SendInviteActionEvent(const char* requestType)
     {
-        const Ref<Networking::GuildInfoFull> guild = GetPlayersGuild(Context());
-        AddGuildRequestEvent(
-            Context(), "join-invite", requestType, guild ? guild->BaseInfo.Get() : nullptr, GetOther());
-        AddGuildAdminActionEvent(Context(), requestType, GetOther());
+        const Ref<Schema::PlayerInfoEventSchema> invited = GetOther();
+        AddGuildRequestEvent(Context(), "join-invite", requestType, DescribeGuild(GetPlayersGuild(Context())), invited);
+        // If the player leads the guild, the backend also expects the invitation among the actions of the guild's
+        // general. For other members, this call does nothing.
+        AddGuildAdminActionEvent(Context(), requestType, invited);
     }
 };
 

@@ -48,14 +48,11 @@ private:
     void AddGoodsEvents(const Data::PurchaseData& purchase) const
     {
         const Data::RewardAnalyticsData origin{
-            Data::RewardSource::Iap, Data::IapRewardAnalyticsCustomData{purchase.IapPackId()}};
-        const auto addCurrencies = [&](const List<Ref<Data::CurrencyData>>& currencies)
-        {
-            for (const Ref<Data::CurrencyData>& currency : currencies)
-                AddCurrencyGcEvent(Context(), *currency, origin);
+            .Source = Data::RewardSource::Iap,
+            .CustomData = Data::IapRewardAnalyticsCustomData{purchase.IapPackId()},
         };
         if (const auto* currencies = dynamic_cast<const Data::CurrencyPurchaseData*>(&purchase))
-            addCurrencies(currencies->CurrencyList);
+            AddCurrencyEvents(currencies->CurrencyList, origin);
 
         const auto* goods = dynamic_cast<const Data::PurchaseDataWithGridRewards*>(&purchase);
         if (!goods)
@@ -63,15 +60,23 @@ private:
 
         // For the cards of an offer, the backend expects the id of the champion or hero. For other cards, it expects
         // the id of the cards.
-        const bool isOffer = dynamic_cast<const Data::PurchaseDataSpecialOffers*>(goods);
+        const bool needsCharacterId = dynamic_cast<const Data::PurchaseDataSpecialOffers*>(goods);
         for (const auto& present : goods->RewardPresents)
         {
             const auto* currencies = dynamic_cast<const Data::GridRewardCurrencyPresent*>(present.get());
-            if (isOffer && currencies)
-                addCurrencies(currencies->Rewards);
+            if (currencies && needsCharacterId)
+                AddCurrencyEvents(currencies->Rewards, origin);
             else
                 AddPresentEvents(Context(), *present, origin);
         }
+    }
+
+    // Reports cards with the id of their champion or hero.
+    void AddCurrencyEvents(
+        const List<Ref<Data::CurrencyData>>& currencies, const Data::RewardAnalyticsData& origin) const
+    {
+        for (const Ref<Data::CurrencyData>& currency : currencies)
+            AddCurrencyGcEvent(Context(), *currency, origin);
     }
 
     // Returns the screen below the screen that waits for the store. For a special offer, this is

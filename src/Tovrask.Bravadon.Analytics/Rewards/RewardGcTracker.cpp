@@ -50,6 +50,9 @@ constexpr std::pair<RewardSource, const char*> SourceIds[] = {
     {RewardSource::GuildSeasonEnd, "guild-season"},
 };
 
+constexpr const char* ChampionDuplicates = "champion-duplicates";
+constexpr const char* HeroDuplicates = "hero-duplicates";
+
 // For a champion or hero, the balance is the number of cards.
 std::optional<int64_t> TryGetBalance(const Controllers::Context& context, RewardType type, const std::string& id)
 {
@@ -79,11 +82,12 @@ RewardType GetRewardType(Config::CurrencyType type)
     }
 }
 
-template<class T, class Member, class Value>
-Ref<Schema::RewardGcCustomData> NewData(Member T::*member, Value value)
+// Returns the data of an event that adds only this field to the common ones.
+template<class T, class Field, class Value>
+Ref<Schema::RewardGcCustomData> NewDataWith(Field T::*field, Value value)
 {
     const auto data = New<T>();
-    (*data).*member = std::move(value);
+    (*data).*field = std::move(value);
     return data;
 }
 
@@ -94,36 +98,36 @@ struct ToRewardGcCustomData
     Result operator()(std::monostate) const { return New<Schema::RewardGcCustomData>(); }
     Result operator()(const Data::IapRewardAnalyticsCustomData& data) const
     {
-        return NewData(&Schema::IapRewardGcCustomData::IapId, data.IapId);
+        return NewDataWith(&Schema::IapRewardGcCustomData::IapId, data.IapId);
     }
     Result operator()(const Data::EventRewardAnalyticsCustomData& data) const
     {
-        return NewData(&Schema::EventRewardGcCustomData::Type, data.EventId);
+        return NewDataWith(&Schema::EventRewardGcCustomData::Type, data.EventId);
     }
     Result operator()(const Data::RoundRewardAnalyticsCustomData& data) const
     {
-        return NewData(&Schema::RoundRewardGcCustomData::RoundId, data.BattleNumber);
+        return NewDataWith(&Schema::RoundRewardGcCustomData::RoundId, data.BattleNumber);
     }
     Result operator()(const Data::LeagueMapRewardAnalyticsCustomData& data) const
     {
-        return NewData(&Schema::LeagueMapRewardGcCustomData::RewardPrestigePoints, data.RewardPrestigePoints);
+        return NewDataWith(&Schema::LeagueMapRewardGcCustomData::RewardPrestigePoints, data.RewardPrestigePoints);
     }
     Result operator()(const Data::BattlePassRewardAnalyticsCustomData& data) const
     {
-        return NewData(&Schema::BattlePassRewardGcCustomData::BattlePassStatus,
+        return NewDataWith(&Schema::BattlePassRewardGcCustomData::BattlePassStatus,
             data.HasPremium ? Schema::BattlePassStatus::Premium : Schema::BattlePassStatus::Free);
     }
     Result operator()(const Data::RewardTrackRewardAnalyticsCustomData& data) const
     {
-        return NewData(&Schema::RewardTrackRewardGcCustomData::RewardTier, data.RewardTier);
+        return NewDataWith(&Schema::RewardTrackRewardGcCustomData::RewardTier, data.RewardTier);
     }
     Result operator()(const Data::ShopRewardAnalyticsCustomData& data) const
     {
-        return NewData(&Schema::ShopRewardGcCustomData::ItemId, data.OfferId);
+        return NewDataWith(&Schema::ShopRewardGcCustomData::ItemId, data.OfferId);
     }
     Result operator()(const Data::GuildRewardAnalyticsCustomData& data) const
     {
-        return NewData(&Schema::GuildRewardGcCustomData::GuildId, data.GuildId);
+        return NewDataWith(&Schema::GuildRewardGcCustomData::GuildId, data.GuildId);
     }
 };
 
@@ -252,9 +256,9 @@ std::string GetAnalyticsRewardType(const Config::CatalogEntry& entry)
     if (dynamic_cast<const Config::CurrencyCatalogEntry*>(&entry))
         return "currency";
     if (dynamic_cast<const Config::ChampionCatalogEntry*>(&entry))
-        return "champion-duplicates";
+        return ChampionDuplicates;
     if (dynamic_cast<const Config::HeroCatalogEntry*>(&entry))
-        return "hero-duplicates";
+        return HeroDuplicates;
     if (dynamic_cast<const Config::ChestCatalogEntry*>(&entry))
         return "chest";
     throw NotSupportedException(
@@ -266,9 +270,9 @@ std::string GetAnalyticsCurrencyType(RewardType type, const std::string& id)
     switch (type)
     {
     case RewardType::Champion:
-        return "champion-duplicates";
+        return ChampionDuplicates;
     case RewardType::Hero:
-        return "hero-duplicates";
+        return HeroDuplicates;
     case RewardType::Currency:
         return id;
     default:
@@ -280,9 +284,9 @@ std::string GetAnalyticsCurrencyType(RewardType type, const std::string& id)
 std::string GetAnalyticsCurrencyType(const Config::CurrencyCatalogEntry& entry)
 {
     if (dynamic_cast<const Config::ChampionCurrencyCatalogEntry*>(&entry))
-        return "champion-duplicates";
+        return ChampionDuplicates;
     if (dynamic_cast<const Config::HeroCurrencyCatalogEntry*>(&entry))
-        return "hero-duplicates";
+        return HeroDuplicates;
     return entry.id;
 }
 

@@ -68,8 +68,18 @@ class RewardTrackScreenTracker : public ScreenTracker<Controllers::RewardTrackSt
                     .p4 = model.LeaguePoints(),
                     .p5 = tournaments});
 
+        AddRewardEvents();
+        // The backend expects the events of all rewards before the events of the unlocked tiers.
         for (const Ref<Data::RewardTrackItemData>& item : model.NewlyClaimedRewards)
+            PostIfActive("track-info", "reward-unlock",
+                {.p2 = leagueId, .p3 = item->Tier, .p4 = item->CumulativePoints, .p5 = tournaments});
+    }
+
+    void AddRewardEvents() const
+    {
+        for (const Ref<Data::RewardTrackItemData>& item : StateController().Model().NewlyClaimedRewards)
         {
+            // CurrencyChangeTracker reports the content of chests.
             if (const std::optional<RewardType> type = GetRewardType(*item))
                 AddRewardGcEvent(Context(), {.Source = Data::RewardSource::RewardTrack,
                                                 .Type = *type,
@@ -77,10 +87,6 @@ class RewardTrackScreenTracker : public ScreenTracker<Controllers::RewardTrackSt
                                                 .Amount = item->Amount,
                                                 .CustomData = Data::RewardTrackRewardAnalyticsCustomData{item->Tier}});
         }
-        // The backend expects the events of all rewards before the events of the unlocked tiers.
-        for (const Ref<Data::RewardTrackItemData>& item : model.NewlyClaimedRewards)
-            PostIfActive("track-info", "reward-unlock",
-                {.p2 = leagueId, .p3 = item->Tier, .p4 = item->CumulativePoints, .p5 = tournaments});
     }
 
     static std::optional<RewardType> GetRewardType(const Data::RewardTrackItemData& item) // null for chests

@@ -13,10 +13,9 @@ ScreenTrackerManager::ScreenTrackerManager(AnalyticsContext& analytics)
 {
     analytics.TutorialFlow = &tutorialFlowTracker;
     // The start-up screen was created before this object.
-    ScreenStack::IStateBase* const first = analytics.ScreenMachine.CurrentState();
-    StartTrackingState(first);
-    if (IsTrackingState(first))
-        trackingStates.back().tracker->Follow(*first);
+    ScreenStack::IStateBase* const startup = analytics.ScreenMachine.CurrentState();
+    if (AnyScreenTracker* const tracker = StartTrackingState(startup))
+        tracker->Follow(*startup);
 }
 
 void ScreenTrackerManager::OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase* newState)
@@ -30,17 +29,18 @@ void ScreenTrackerManager::OnCurrentStateDidChange(const ScreenStack::StateStack
     std::erase_if(trackingStates, [&](const TrackedState& tracked) { return !stateStack.Contains(tracked.state); });
 }
 
-void ScreenTrackerManager::StartTrackingState(ScreenStack::IStateBase* newState)
+AnyScreenTracker* ScreenTrackerManager::StartTrackingState(ScreenStack::IStateBase* newState)
 {
     if (!newState || IsTrackingState(newState))
-        return;
+        return nullptr;
 
-    Analytics().Try(std::source_location::current(),
-        [&]
-        {
-            if (auto tracker = table.TryMake(Analytics(), *newState))
-                trackingStates.push_back({newState, std::move(tracker)});
-        });
+    std::unique_ptr<AnyScreenTracker> tracker;
+    Analytics().Try(std::source_location::current(), [&] { tracker = table.TryMake(Analytics(), *newState); });
+    if (!tracker)
+        return nullptr;
+
+    trackingStates.push_back({newState, std::move(tracker)});
+    return trackingStates.back().tracker.get();
 }
 
 bool ScreenTrackerManager::IsTrackingState(const ScreenStack::IStateBase* state) const

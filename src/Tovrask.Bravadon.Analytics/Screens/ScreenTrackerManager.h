@@ -26,7 +26,8 @@ private:
         std::unique_ptr<AnyScreenTracker> tracker;
     };
 
-    void StartTrackingState(ScreenStack::IStateBase* newState);
+    // Returns null if the screen already has a tracker, or if there is no tracker for it.
+    AnyScreenTracker* StartTrackingState(ScreenStack::IStateBase* newState);
     bool IsTrackingState(const ScreenStack::IStateBase* state) const;
 
     TutorialFlowTracker tutorialFlowTracker;

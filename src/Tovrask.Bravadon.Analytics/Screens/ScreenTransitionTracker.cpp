@@ -40,8 +40,9 @@ private:
         Analytics().Try(std::source_location::current(),
             [&]
             {
-                if (const ScreenStack::IStateBase* const from = transition.FromState(); from && !enteredScreen)
-                    enteredScreen = GetClassName(*from);
+                // The start-up screen became visible before this tracker existed, so its name is not stored yet.
+                if (!enteredScreen && transition.FromState())
+                    enteredScreen = GetClassName(*transition.FromState());
                 std::string next = GetClassName(Need(transition.ToState()));
                 const TimeSpan loadTime = transition.LoadTime().value_or(TimeSpan::Zero());
                 PostIfActive("screen", "screen-enter",

@@ -95,7 +95,7 @@ public:
         }
         else if (const auto* bundle = dynamic_cast<const ShopSpecialOfferBundleData*>(&offer))
         {
-            AddShopOfferSeenEvent("", bundle->Offer->Id);
+            AddShopOfferSeenEvent(/*shopItemId=*/"", bundle->Offer->Id);
             AddSpecialOfferEvent("offer-show", *bundle->Offer, {.p1 = stateId, .p5 = bundle->Offer->Id});
         }
     }
@@ -133,14 +133,7 @@ public:
             AddPriceEvent("chest", *chest->PriceCurrency, chest->ChestId);
         }
         else if (const auto* gold = dynamic_cast<const ShopSoftCurrencyData*>(&offer))
-        {
-            AddPriceEvent("conversion", *gold->PriceCurrency, gold->RewardCurrency->Id());
-            AddCurrencyEvent("conversion", gold->RewardCurrency->Id(), gold->RewardCurrency->Amount,
-                {.p2 = gold->PriceCurrency->Id()});
-            AddItemCompleteEvent(gold->BonusPackId);
-            AddCurrencyGcEvent(
-                context, *gold->RewardCurrency, {RewardSource::Shop, ShopRewardAnalyticsCustomData{gold->BonusPackId}});
-        }
+            HandleGoldPurchase(*gold);
         else if (const auto* starterPack = dynamic_cast<const ShopSpecialOfferStarterPackData*>(&offer))
         {
             AddSpecialOfferEvent("offer-complete", *starterPack->Offer,
@@ -170,6 +163,17 @@ private:
         return std::nullopt;
     }
 
+    void HandleGoldPurchase(const ShopSoftCurrencyData& gold) const
+    {
+        const CurrencyData& price = *gold.PriceCurrency;
+        const CurrencyData& reward = *gold.RewardCurrency;
+        AddPriceEvent("conversion", price, reward.Id());
+        AddCurrencyEvent("conversion", reward.Id(), reward.Amount, {.p2 = price.Id()});
+        AddItemCompleteEvent(gold.BonusPackId);
+        AddCurrencyGcEvent(context, reward,
+            {.Source = RewardSource::Shop, .CustomData = ShopRewardAnalyticsCustomData{gold.BonusPackId}});
+    }
+
     void HandleDailyDealPurchase(const DailyDealData& deal) const
     {
         const auto info = DescribeDailyDeal(deal);
@@ -188,6 +192,7 @@ private:
 
     static void AddSpecialOfferEvent(const char* eventId, const SpecialOfferData& offer, EventFields fields)
     {
+        // `fields` only refers to the record, so the record must exist until Post returns.
         const auto data = DescribeSpecialOffer(offer);
         fields.data = data;
         Post("special-offer", eventId, fields);
@@ -259,8 +264,9 @@ private:
         auto deals = List<Ref<Schema::DailyDealInfo>>::New();
         for (const Ref<DailyDealData>& deal : this->Player().DailyDeals)
         {
-            deals.Add(DescribeDailyDeal(*deal));
-            deals.back()->Purchased = deal->Purchased;
+            const auto info = DescribeDailyDeal(*deal);
+            info->Purchased = deal->Purchased;
+            deals.Add(info);
         }
         return deals;
     }

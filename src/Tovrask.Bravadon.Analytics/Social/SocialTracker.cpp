@@ -49,14 +49,25 @@ private:
     // the guild is not null here.
     void HandleLatePayment(const Data::GuildBillData& bill)
     {
-        Schema::CreateGuildEventInfo guild;
-        guild.GuildId = GetPlayersGuild(Context())->BaseInfo->GuildId;
-        Post("gc", bill.IsForFounding ? "guild-create" : "guild-info-change",
-            {.p1 = bill.CurrencyId,
-                .p3 = bill.Amount,
-                .p4 = Logic::GetCurrencyBalance(Player(), bill.CurrencyId),
-                .p5 = bill.IsForFounding ? Player().League->ActiveLeagueId : guild.GuildId,
-                .data = bill.IsForFounding ? EventFields::Record(guild) : EventFields::Record()});
+        const std::string guildId = GetPlayersGuild(Context())->BaseInfo->GuildId;
+        EventFields payment{
+            .p1 = bill.CurrencyId,
+            .p3 = bill.Amount,
+            .p4 = Logic::GetCurrencyBalance(Player(), bill.CurrencyId),
+        };
+        if (bill.IsForFounding)
+        {
+            Schema::CreateGuildEventInfo guild;
+            guild.GuildId = guildId;
+            payment.p5 = Player().League->ActiveLeagueId;
+            payment.data = guild;
+            Post("gc", "guild-create", payment);
+        }
+        else
+        {
+            payment.p5 = guildId;
+            Post("gc", "guild-info-change", payment);
+        }
     }
 
     std::set<const Logic::SocialContext*> followed; // The contexts that are already observed.

@@ -17,19 +17,31 @@ namespace
 struct KindOfOffer
 {
     const char* Name;
-    std::span<const Data::SpecialOfferPackData> Packs;
+    std::span<const Data::SpecialOfferPackData> Packs = {};
     bool IsKnown = true;
 };
 
 KindOfOffer GetKind(const Data::SpecialOfferData& offer)
 {
     if (const auto* starterPack = dynamic_cast<const Data::StarterPackSpecialOfferData*>(&offer))
-        return {"starter-pack", {&starterPack->Pack, 1}};
+        return {.Name = "starter-pack", .Packs = {&starterPack->Pack, 1}};
     if (const auto* rotational = dynamic_cast<const Data::RotationalSpecialOfferData*>(&offer))
-        return {"rotation-offer", rotational->Packs};
+        return {.Name = "rotation-offer", .Packs = rotational->Packs};
     if (const auto* unlock = dynamic_cast<const Data::UnlockSpecialOfferData*>(&offer))
-        return {"unlock-offer", unlock->Packs};
-    return {"unknown offer type", {}, false};
+        return {.Name = "unlock-offer", .Packs = unlock->Packs};
+    return {.Name = "unknown offer type", .IsKnown = false};
+}
+
+Ref<Schema::SpecialOfferBqItem> DescribeItem(const Data::SpecialOfferRewardData& reward)
+{
+    const Config::CatalogEntry& entry = Need(reward.Reward);
+    const auto* character = dynamic_cast<const Config::ICharacterCatalogEntry*>(&entry);
+    const auto item = New<Schema::SpecialOfferBqItem>();
+    item->Type = GetAnalyticsRewardType(entry);
+    item->Id = entry.id;
+    item->League = character && character->unlockLeague ? character->unlockLeague->id : "";
+    item->Amount = reward.Amount;
+    return item;
 }
 
 }
@@ -42,7 +54,7 @@ Ref<Schema::SpecialOfferBqData> DescribeSpecialOffer(const Data::SpecialOfferDat
     data->OfferType = kind.Name;
     if (!kind.IsKnown)
     {
-        data->Currency = kind.Name;
+        data->Currency = kind.Name; // For an unknown offer, the backend expects the same text in both fields.
         return data;
     }
     if (!kind.Packs.empty())
@@ -63,15 +75,7 @@ Ref<Schema::SpecialOfferBqPack> DescribePack(const Data::SpecialOfferPackData& p
     data->Price = pack.FormattedPrice;
     data->Items = List<Ref<Schema::SpecialOfferBqItem>>::New();
     for (const Data::SpecialOfferRewardData& reward : pack.Rewards)
-    {
-        const auto item = New<Schema::SpecialOfferBqItem>();
-        item->Type = GetAnalyticsRewardType(Need(reward.Reward));
-        item->Id = reward.Reward->id;
-        const auto* character = dynamic_cast<const Config::ICharacterCatalogEntry*>(reward.Reward);
-        item->League = character && character->unlockLeague ? character->unlockLeague->id : "";
-        item->Amount = reward.Amount;
-        data->Items.Add(item);
-    }
+        data->Items.Add(DescribeItem(reward));
     return data;
 }
 

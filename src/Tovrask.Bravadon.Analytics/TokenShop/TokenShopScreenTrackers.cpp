@@ -63,9 +63,9 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
     template<class GetOffer>
     void ObserveShowAndClick(Controllers::ShopOfferController& controller, GetOffer getOffer)
     {
-        Observe(controller.OnOfferBecameVisible, [=] { AddItemShowEvent(getOffer()); });
+        Observe(controller.OnOfferBecameVisible, [getOffer] { AddItemShowEvent(getOffer()); });
         Observe(controller.OnOfferWasClicked,
-            [=, this]
+            [this, getOffer]
             {
                 AddItemClickEvent(getOffer());
                 AppsflyerEvents::SendEvent(Context(), AppsflyerEvents::StoreItemClicked);
@@ -75,7 +75,8 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
     void ObserveChest(Controllers::ChestShopOfferController& controller)
     {
         const auto& data = dynamic_cast<const Data::ShopChestsOfferData&>(*controller.OfferData);
-        const TokenOffer offer{"ChestOffer", data.ChestId, 1, data.PriceCurrency->Amount};
+        const TokenOffer offer{
+            .Type = "ChestOffer", .ItemId = data.ChestId, .Amount = 1, .Price = data.PriceCurrency->Amount};
         ObserveShowAndClick(controller, [offer] { return offer; });
         // Another event reports the chest's content when the chest is opened.
         Observe(controller.OnBuySuccess, [this, offer] { AddItemPurchaseEvent(offer); });
@@ -83,14 +84,19 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
 
     void ObserveGems(Controllers::GemsShopOfferController& controller)
     {
-        Observe(controller.OnOfferBecameVisible, [] { AddItemShowEvent({"GemsOffer"}); });
-        Observe(controller.OnOfferWasClicked, [] { AddItemClickEvent({"GemsOffer"}); });
+        Observe(controller.OnOfferBecameVisible, [] { AddItemShowEvent({.Type = "GemsOffer"}); });
+        Observe(controller.OnOfferWasClicked, [] { AddItemClickEvent({.Type = "GemsOffer"}); });
     }
 
     void ObserveCoins(Controllers::CoinsShopOfferController& controller)
     {
         const Ref<Data::CurrencyData> reward = controller.RewardCurrency;
-        const TokenOffer offer{"CoinsOffer", reward->Id(), reward->Amount, controller.PriceCurrency->Amount};
+        const TokenOffer offer{
+            .Type = "CoinsOffer",
+            .ItemId = reward->Id(),
+            .Amount = reward->Amount,
+            .Price = controller.PriceCurrency->Amount,
+        };
         ObserveShowAndClick(controller, [offer] { return offer; });
         Observe(controller.OnOfferBuySuccess,
             [this, offer, reward]
@@ -105,7 +111,12 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
         const auto getOffer = [&controller]
         {
             const Logic::FeaturedItem& item = controller.Item();
-            return TokenOffer{"FeaturedItemOffer", item.Character->id, item.DuplicateCount, item.Price};
+            return TokenOffer{
+                .Type = "FeaturedItemOffer",
+                .ItemId = item.Character->id,
+                .Amount = item.DuplicateCount,
+                .Price = item.Price,
+            };
         };
         ObserveShowAndClick(controller, getOffer);
         Observe(controller.OnOfferBuySuccess,
@@ -119,36 +130,44 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
 
     void ObserveMysteryItem(Controllers::MysteryItemShopOfferController& controller)
     {
-        const auto getOffer = [&controller](RewardType type)
-        {
-            const auto& pool = controller.GetPool(type); // null if the cycle has no such item
-            const char* const name = type == RewardType::Hero ? "MysteryItemHeroOffer" : "MysteryItemChampionOffer";
-            return pool ? TokenOffer{name, name, pool->Amount, pool->Price} : TokenOffer{name, name};
-        };
         Observe(controller.OnOfferBecameVisible,
-            [getOffer]
+            [&controller]
             {
-                AddItemShowEvent(getOffer(RewardType::Champion));
-                AddItemShowEvent(getOffer(RewardType::Hero));
+                AddItemShowEvent(GetMysteryOffer(controller, RewardType::Champion));
+                AddItemShowEvent(GetMysteryOffer(controller, RewardType::Hero));
             });
         Observe(controller.OnItemClicked,
-            [this, getOffer](RewardType type)
+            [this, &controller](RewardType type)
             {
-                AddItemClickEvent(getOffer(type));
+                AddItemClickEvent(GetMysteryOffer(controller, type));
                 if (type == RewardType::Hero) // AppsFlyer expects only the clicks on heroes here.
                     AppsflyerEvents::SendEvent(Context(), AppsflyerEvents::StoreItemClicked);
             });
-        Observe(controller.OnItemBought,
-            [this, getOffer](RewardType type, const PurchasePtr& purchase)
-            {
-                TokenOffer offer = getOffer(type);
-                offer.ItemId.reset(); // The backend expects no item id for this purchase.
-                const auto cards =
-                    type == RewardType::Hero ? Config::CurrencyType::Hero : Config::CurrencyType::Champion;
-                if (!purchase->CurrencyList.empty() && Need(purchase->CurrencyList[0]->Entry).type == cards)
-                    AddItemPurchaseEvent(offer);
-                AddCardsEvent(*purchase, offer.Amount, offer.Type);
-            });
+        Observe(controller.OnItemBought, [this, &controller](RewardType type, const PurchasePtr& purchase)
+            { HandleMysteryItemBought(GetMysteryOffer(controller, type), type, *purchase); });
+    }
+
+    static TokenOffer GetMysteryOffer(const Controllers::MysteryItemShopOfferController& controller, RewardType type)
+    {
+        const char* const name = type == RewardType::Hero ? "MysteryItemHeroOffer" : "MysteryItemChampionOffer";
+        TokenOffer offer{.Type = name, .ItemId = name};
+        if (const auto& pool = controller.GetPool(type)) // null if the cycle has no such item
+        {
+            offer.Amount = pool->Amount;
+            offer.Price = pool->Price;
+        }
+        return offer;
+    }
+
+    void HandleMysteryItemBought(TokenOffer offer, RewardType type, const Data::CurrencyPurchaseData& purchase)
+    {
+        offer.ItemId.reset(); // The backend expects no item id for this purchase.
+        const auto cards = type == RewardType::Hero ? Config::CurrencyType::Hero : Config::CurrencyType::Champion;
+        const bool hasCards = !purchase.CurrencyList.empty() && Need(purchase.CurrencyList[0]->Entry).type == cards;
+        // If the player got a currency instead of cards, the backend expects only the event of AddCardsEvent.
+        if (hasCards)
+            AddItemPurchaseEvent(offer);
+        AddCardsEvent(purchase, offer.Amount, offer.Type);
     }
 
     // If the player needs no more cards, the purchase gives a currency instead. The event then reports this currency.

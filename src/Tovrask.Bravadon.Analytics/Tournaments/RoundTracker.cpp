@@ -165,8 +165,8 @@ void SetTournamentStatistics(
     data.SpeedUp->Activated = finish.WasBattleSpeedUpActivated;
 }
 
-// In a dungeon, each battle begins with the health that the hero has left. The island defines how much health a lost
-// battle costs.
+// In a dungeon, each battle begins with the health that the hero has left. The map's node defines how much health a
+// lost battle costs.
 void SetDungeonHealth(const Data::DungeonEventData& dungeon, int maxHealth, Data::TournamentFinishData& finish)
 {
     float ratio = dungeon.HeroHealthRatio;
@@ -179,6 +179,15 @@ void SetDungeonHealth(const Data::DungeonEventData& dungeon, int maxHealth, Data
         finish.DamageDoneToHero = static_cast<int>(damage * static_cast<float>(maxHealth));
     }
     finish.HeroHealthPercentage = static_cast<float>(Data::HeroHealthConverter::GetPercentage(ratio));
+}
+
+// After a round against a friend, the backend expects the number of wins instead of the damage.
+int GetDamageOrWins(const Controllers::Context& context, TournamentKind kind, const Data::TournamentFinishData& finish)
+{
+    if (kind == TournamentKind::Social)
+        return Logic::GetBattleResults(GetCurrentTournament(context)).NumberOfWins;
+
+    return finish.DamageDoneToHero;
 }
 
 // ---- Rewards ----
@@ -210,7 +219,7 @@ void AddSocialRewardsEvent(
     data.RoundRewards = offered.RoundRewards;
     const int before = Need(stamina->ChampionStamina).Current;
     Post("friendly-round-info", "round-rewards",
-        {.p1 = GetSubject(context, TournamentKind::Social),
+        {.p1 = GetSubjectId(context, TournamentKind::Social),
             .p2 = GetIds(*stamina).Id,
             .p3 = before,
             .p4 = before + stamina->StaminaAmount,
@@ -249,7 +258,7 @@ void AddStartRoundEvent(const AnalyticsContext& analytics, const StartRoundEvent
         elapsed = static_cast<int64_t>((DateTime::UtcNow() - *began).TotalMilliseconds());
     Post(GetGroup(kind), "start",
         {.elapsedMilliseconds = elapsed,
-            .p1 = GetSubject(context, kind),
+            .p1 = GetSubjectId(context, kind),
             .p2 = player.TournamentTypeId(),
             .p3 = GetCurrentTournament(context).NumberOfCurrentRound,
             .p4 = GetPlayed(context, kind),
@@ -268,10 +277,6 @@ void AddFinishRoundEvent(const AnalyticsContext& analytics, const Data::Tourname
         if (const auto* dungeon = dynamic_cast<const Data::DungeonEventData*>(&GetEvent(context)))
             SetDungeonHealth(*dungeon, Need(context.User.CurrentPlayer()->Army->Hero).MaxHealth, finish);
     }
-    // After a round against a friend, the backend expects the number of wins instead of the damage.
-    const int damageOrWins = kind == TournamentKind::Social
-                                 ? Logic::GetBattleResults(GetCurrentTournament(context)).NumberOfWins
-                                 : finish.DamageDoneToHero;
 
     const Ref<Schema::EndBattleData> data = NewFinishData(context, kind, std::move(eventData));
     SetArmyStatistics(analytics, *data);
@@ -279,9 +284,9 @@ void AddFinishRoundEvent(const AnalyticsContext& analytics, const Data::Tourname
         SetTournamentStatistics(context, finish, *data);
     Post(GetGroup(kind), "finish",
         {.elapsedMilliseconds = finish.RoundDuration,
-            .p1 = GetSubject(context, kind),
+            .p1 = GetSubjectId(context, kind),
             .p2 = GetResultText(finish.BattleResult),
-            .p3 = damageOrWins,
+            .p3 = GetDamageOrWins(context, kind, finish),
             .p4 = GetPlayed(context, kind),
             .p5 = GetFinishedBattleText(context),
             .data = data});

@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -31,17 +32,6 @@
 
 namespace Tovrask::Bravadon::Analytics
 {
-
-namespace
-{
-
-const Networking::SocialTournamentParams& GetChallenge(const Controllers::Context& context)
-{
-    const Logic::SocialChallengeHandler& challenges = Need(context.Application.Social).Challenges;
-    return Need(challenges.GetActiveTournament()->GetChallengeData()->TournamentParams);
-}
-
-}
 
 TournamentKind GetTournamentKind(const Controllers::Context& context)
 {
@@ -66,7 +56,7 @@ std::optional<std::string> GetCurrentBattleText(const Controllers::Context& cont
     return tournament ? std::optional(std::to_string(tournament->NumberOfCurrentBattle)) : std::nullopt;
 }
 
-std::optional<std::string> GetSubject(const Controllers::Context& context, TournamentKind kind)
+std::optional<std::string> GetSubjectId(const Controllers::Context& context, TournamentKind kind)
 {
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
     switch (kind)
@@ -88,8 +78,12 @@ std::optional<std::string> GetSubject(const Controllers::Context& context, Tourn
 int GetTournamentsPlayed(const Controllers::Context& context, TournamentKind kind, const std::string& tournamentTypeId)
 {
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
-    return kind == TournamentKind::Social ? GetTournamentsPlayed(player, tournamentTypeId)
-                                          : player.NumberOfTournamentsPlayed();
+    // The backend expects the number of all tournaments. Only against friends, it expects the number of tournaments of
+    // this type.
+    if (kind == TournamentKind::Social)
+        return GetTournamentsPlayed(player, tournamentTypeId);
+
+    return player.NumberOfTournamentsPlayed();
 }
 
 int GetCurrentModeTournamentsPlayed(const Controllers::Context& context)
@@ -117,6 +111,12 @@ std::string GetGuildId(const Controllers::Context& context)
     return membership ? membership->GuildId() : "";
 }
 
+const Networking::SocialTournamentParams& GetChallenge(const Controllers::Context& context)
+{
+    const Logic::SocialChallengeHandler& challenges = Need(context.Application.Social).Challenges;
+    return Need(challenges.GetActiveTournament()->GetChallengeData()->TournamentParams);
+}
+
 Ref<Schema::SocialTournamentSettingsData> GetChallengeSettings(const Controllers::Context& context)
 {
     const Networking::SocialTournamentParams& challenge = GetChallenge(context);
@@ -134,6 +134,14 @@ Ref<Schema::PlayerDescriptionEventData> GetPlayerDescription(const Networking::S
     const auto description = New<Schema::PlayerDescriptionEventData>();
     Describe(*user, *description);
     return description;
+}
+
+List<std::string> GetCharacterIds(const List<Ref<Data::ArmyCharacterData>>& characters)
+{
+    auto ids = List<std::string>::New();
+    for (const Ref<Data::ArmyCharacterData>& character : characters)
+        ids.Add(character->Id);
+    return ids;
 }
 
 const BackendConfigs::RankedSeasonBackendConfig* TryGetRankedSeason(const Controllers::Context& context)

@@ -144,8 +144,9 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
             &TournamentScreenTracker::HandleOpponentButtonClicked);
         Observe(UiView().PlayerPowerLevel().OnTooltipButtonClicked(),
             &TournamentScreenTracker::HandlePowerMeterButtonClicked);
-        ObservePanels(true, UiView().ArtifactPanelUiView(), UiView().SynergyPanelUiView());
-        ObservePanels(false, UiView().OpponentArtifactPanelUiView(), UiView().OpponentSynergyPanelUiView());
+        ObservePanels(/*isPlayer=*/true, UiView().ArtifactPanelUiView(), UiView().SynergyPanelUiView());
+        ObservePanels(
+            /*isPlayer=*/false, UiView().OpponentArtifactPanelUiView(), UiView().OpponentSynergyPanelUiView());
         Observe(Need(Model().ChampionPositioner).OnChampionAdded, &TournamentScreenTracker::HandleChampionAdded);
         Observe(Need(Model().ChampionPositioner).OnChampionRemoved, &TournamentScreenTracker::HandleChampionRemoved);
         Observe(placement.ArmyDecks().OnSwitchArmyDeck, &TournamentScreenTracker::HandleSwitchArmyDeck);
@@ -165,17 +166,23 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
 
     void ObservePanels(bool isPlayer, Views::ArtifactsPanelUiView& artifacts, Views::SynergyPanelUiView& synergies)
     {
-        Observe(artifacts.OnArtifactClicked, [=, this, &artifacts](const std::string& id, Host::SceneObject*)
+        Observe(artifacts.OnArtifactClicked, [this, isPlayer, &artifacts](const std::string& id, Host::SceneObject*)
             { AddArtifactTooltipEvent(Context(), GetTooltip(id, isPlayer, artifacts)); });
-        Observe(synergies.OnSynergyClicked, [=, this, &synergies](const std::string& id, Host::SceneObject*)
+        Observe(synergies.OnSynergyClicked, [this, isPlayer, &synergies](const std::string& id, Host::SceneObject*)
             { AddSynergyTooltipEvent(Context(), GetTooltip(id, isPlayer, synergies)); });
     }
 
     template<class Panel>
     BoostTooltip GetTooltip(const std::string& id, bool isPlayer, const Panel& panel) const
     {
-        return {id, "tournament", isPlayer, panel.GetPositionInPanel(id), panel.GetNumberOfUiViews(),
-            Need((isPlayer ? Model().Player : Model().Enemy).Army)};
+        return {
+            .Id = id,
+            .Screen = "tournament",
+            .IsPlayerSource = isPlayer,
+            .PositionInPanel = panel.GetPositionInPanel(id),
+            .Amount = panel.GetNumberOfUiViews(),
+            .Army = Need(isPlayer ? Model().Player.Army : Model().Enemy.Army),
+        };
     }
 
     void HandlePowerMeterButtonClicked()
@@ -214,7 +221,8 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
         data.PosX = placed.Champion->Position->X;
         data.PosY = placed.Champion->Position->Y;
         data.ReplacedChampId = placed.ReplacementInfo.ReplacedChampionId;
-        AddMoveEvent(placed.Champion->Id, GetPlacementText(placed.ReplacementInfo), placed.PlacementMode, true, data);
+        AddMoveEvent(placed.Champion->Id, GetPlacementText(placed.ReplacementInfo), placed.PlacementMode,
+            /*isCounted=*/true, data);
     }
 
     void HandleChampionRemoved(const Logic::ChampionRemovedEventArgs& removed)
@@ -542,8 +550,12 @@ class MatchmakingScreenTracker : public ScreenTracker<Controllers::MatchmakingSt
             *Context().Application.Catalogs.ArtifactsCatalog);
         if (opponent.User)
             info->Flag = opponent.User->FlagShortCode;
+        // The backend expects neither the hero's health nor an empty list of artifacts here.
         if (info->Hero)
-            info->Hero->Health = std::nullopt, info->Hero->HealthPercentage = std::nullopt;
+        {
+            info->Hero->Health = std::nullopt;
+            info->Hero->HealthPercentage = std::nullopt;
+        }
         if (info->Artifacts.empty())
             info->Artifacts = nullptr;
         info->ArmySize = static_cast<int>(info->Champions.size());
@@ -578,12 +590,8 @@ RECORD(RerollArmyDraftEventData, Record,
 Ref<ArmyDraftEventData> GetArmy(const Data::ArmyCollectionData& army)
 {
     const auto data = New<ArmyDraftEventData>();
-    data->ChampionsId = List<std::string>::New();
-    data->HeroesId = List<std::string>::New();
-    for (const Ref<Data::ArmyCharacterData>& champion : army.Champions)
-        data->ChampionsId.Add(champion->Id);
-    for (const Ref<Data::ArmyCharacterData>& hero : army.Heroes)
-        data->HeroesId.Add(hero->Id);
+    data->ChampionsId = GetCharacterIds(army.Champions);
+    data->HeroesId = GetCharacterIds(army.Heroes);
     return data;
 }
 

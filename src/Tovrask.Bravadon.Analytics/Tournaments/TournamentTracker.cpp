@@ -91,6 +91,7 @@ Ref<Record> GetClassicEnterData(const Controllers::Context& context)
     const auto data = New<Schema::TournamentEnterData>();
     data->Level = player.Army->Hero ? player.Army->Hero->Level : 0;
     data->RankStats = GetActiveSeasonStats(context);
+    // The tournament that begins now is not counted yet.
     data->ModeTournamentNumber = GetCurrentModeTournamentsPlayed(context) + 1;
     data->ArmySize = Logic::GetUnlockedArmySize(player, context.Application);
     return data;
@@ -118,6 +119,7 @@ Ref<Record> GetGuildEnterData(const Controllers::Context& context, const std::st
 {
     const auto data = New<Schema::GuildEnterTournamentData>();
     data->GuildId = GetGuildId(context);
+    // The tournament that begins now is not counted yet.
     data->ModeTournamentNumber = GetTournamentsPlayed(*context.User.CurrentPlayer(), tournamentTypeId) + 1;
     const Logic::GuildsSeasonHandler& season = Need(context.Application.Social).GuildsSeason;
     if (const auto& config = season.GetSeasonsBackendConfig())
@@ -258,7 +260,7 @@ void AddCancelEventEvent(const Controllers::Context& context, int placement)
     data.LI = player.League->ActiveLeagueId;
     data.HP = player.Army->Hero ? player.Army->Hero->HealthPercentage() : 0;
     Post("cancel-event", "button-click",
-        {.p1 = GetSubject(context, TournamentKind::Event),
+        {.p1 = GetSubjectId(context, TournamentKind::Event),
             .p2 = player.TournamentTypeId(),
             .p3 = placement,
             .p4 = player.NumberOfTournamentsPlayed(),
@@ -277,8 +279,8 @@ Ref<Schema::GuildLeaderboardResultsData> NewResults(int weekly, int seasonal)
 Ref<Schema::GuildPointsData> GetGuildPointsCustomData(Logic::SocialContext& social)
 {
     const Ref<Networking::GuildInfoFull> guild = social.Guilds.GetGuild();
-    const auto weekly = social.GuildsSeason.GetGuildsLeaderboard(false);
-    const auto seasonal = social.GuildsSeason.GetGuildsLeaderboard(true);
+    const auto weekly = social.GuildsSeason.GetGuildsLeaderboard(/*isSeason=*/false);
+    const auto seasonal = social.GuildsSeason.GetGuildsLeaderboard(/*isSeason=*/true);
     if (!guild || !weekly || !seasonal)
         return nullptr;
 
@@ -289,6 +291,7 @@ Ref<Schema::GuildPointsData> GetGuildPointsCustomData(Logic::SocialContext& soci
     data->GuildId = info.GuildId;
     data->Score = NewResults(info.WeeklySplitCrowns, info.SeasonCrowns);
     data->Position = NewResults(weekly->ComputePlace(&info), seasonal->ComputePlace(&info));
+    // The backend expects -1 if the week is not known.
     data->Week = index ? index->Week : -1;
     data->Season = index ? index->Season : -1;
     return data;
@@ -316,11 +319,13 @@ void AddEnterTournamentEvent(
     const Controllers::Context& context, TournamentKind kind, const std::string& tournamentTypeId)
 {
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    // The tournament that begins now is not counted yet.
+    const int tournamentNumber = GetTournamentsPlayed(context, kind, tournamentTypeId) + 1;
     Post(GetGroup(kind), "enter",
-        {.p1 = GetSubject(context, kind),
+        {.p1 = GetSubjectId(context, kind),
             .p2 = tournamentTypeId,
             .p3 = Logic::GetPrestigePoints(player, context.Application.Catalogs),
-            .p4 = GetTournamentsPlayed(context, kind, tournamentTypeId) + 1,
+            .p4 = tournamentNumber,
             .p5 = player.League->ActiveLeagueId,
             .data = GetEnterData(context, kind, tournamentTypeId)});
 }
@@ -335,7 +340,7 @@ void AddEndTournamentEvents(const Controllers::Context& context, const EndTourna
     const TournamentKind kind = GetTournamentKind(context);
     Post(GetGroup(kind), "finish",
         {.elapsedMilliseconds = GetTimeInBattles(GetCurrentTournament(context)),
-            .p1 = GetSubject(context, kind),
+            .p1 = GetSubjectId(context, kind),
             .p2 = GetSerializedValue(args.FinishType),
             .p3 = args.PlayerPlacement,
             .p4 = GetTournamentsPlayed(context, kind, player.TournamentTypeId()),
@@ -350,21 +355,12 @@ void AddEndTournamentEvents(const Controllers::Context& context, const EndTourna
 
 void AddEndArmyDraftEvent(const Controllers::Context& context, const Data::ArmyCollectionData& army)
 {
-    const auto getIds = [](const List<Ref<Data::ArmyCharacterData>>& characters)
-    {
-        auto ids = List<std::string>::New();
-        for (const Ref<Data::ArmyCharacterData>& character : characters)
-            ids.Add(character->Id);
-        return ids;
-    };
-    const auto& challenge =
-        Need(Need(context.Application.Social).Challenges.GetActiveTournament()->GetChallengeData()->TournamentParams);
-    const auto& entry =
-        Need(context.Application.Catalogs.FriendlyChallengeCatalog->GetEntry(challenge.FriendlyChallengeId));
+    const auto& entry = Need(
+        context.Application.Catalogs.FriendlyChallengeCatalog->GetEntry(GetChallenge(context).FriendlyChallengeId));
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
     Schema::SocialEndArmyDraftData data;
-    data.Heroes = getIds(army.Heroes);
-    data.Champions = getIds(army.Champions);
+    data.Heroes = GetCharacterIds(army.Heroes);
+    data.Champions = GetCharacterIds(army.Champions);
     data.ModeDesc = GetChallengeSettings(context);
     PostIfActive("friendly-tournament-info", "army-info",
         {.p1 = entry.analyticsId,

@@ -117,7 +117,7 @@ void HomeStateController::OnCreate()
     CreateHub();
     CreateGameModeSelection();
     CreateEntryPoints();
-    hasUnlockedGuilds = model->HandlePersistUnlockedStateForGuilds();
+    hasJustUnlockedGuilds = model->HandlePersistUnlockedStateForGuilds();
 
     if (args.SendUserState)
         Context().UserStateHandler.SendUserData();

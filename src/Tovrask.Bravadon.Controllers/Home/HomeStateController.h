@@ -44,7 +44,7 @@ public:
 
     Logic::HomeStateModel& Model() const { return *model; }
     // true if guilds were newly unlocked when this screen opened
-    bool HasUnlockedGuilds() const { return hasUnlockedGuilds; }
+    bool HasJustUnlockedGuilds() const { return hasJustUnlockedGuilds; }
     GameModeSelectionController& GameModeController() const { return *gameModeController; }
     Controllers::ChampionFilterController& ChampionFilterController() const { return *championFilter; }
 
@@ -88,7 +88,7 @@ private:
     const HomeStateArgs args;
     std::unique_ptr<Logic::HomeStateModel> model;
     bool wasRankedIntroduced = false;
-    bool hasUnlockedGuilds = false;
+    bool hasJustUnlockedGuilds = false;
     bool wasSeasonActive = false;
     Logic::PacedCall nextSeason{TimeSpan::FromMinutes(1), [this] { Spawn(GoOnWithNextSeason()); }};
     // the season's start screen; it can also open when the player selects or starts ranked mode

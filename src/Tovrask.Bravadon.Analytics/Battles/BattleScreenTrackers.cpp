@@ -257,20 +257,10 @@ class BattleRewardScreenTracker : public ScreenTracker<Controllers::BattleReward
         const auto offered = New<Schema::BattleRewardsData>();
         offered->Rerolls = model.ReRollCount;
         offered->RoundRewards = GetRewards(model.GetRewards(), &rewardSelectedCount);
-        const Data::Reward& reward = GetOfferedReward(chosen.RewardGuid);
+        const Data::Reward& reward = model.GetRewardByGuid(chosen.RewardGuid);
         AddRoundRewardsEvent(Analytics(), reward, offered);
         if (const auto* champion = dynamic_cast<const Data::ChampionBattleReward*>(&reward))
             AddCardsEvent(champion->RewardData);
-    }
-
-    const Data::Reward& GetOfferedReward(const std::string& guid) const
-    {
-        for (const std::shared_ptr<Data::Reward>& reward : StateController().Model().GetRewards())
-        {
-            if (reward->RewardGuid == guid)
-                return *reward;
-        }
-        throw KeyNotFoundException("The claimed reward is none of the offered rewards.");
     }
 
     void AddCardsEvent(const Data::CharacterRewardData& cards)

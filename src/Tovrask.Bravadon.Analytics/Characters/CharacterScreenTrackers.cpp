@@ -142,7 +142,7 @@ class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::Hero
     void FillUpgradeState(Schema::HeroInfo& info, const Config::HeroCatalogEntry& hero)
     {
         info.HeroLevel = Model().GetHeroLevel(hero);
-        // The backend expects the number of cards that the last upgrade has cost, or -1 if there is no such price.
+        // The backend expects the number of cards that the last upgrade cost, or -1 if there is no such price.
         const auto lastPrice = Model().Upgrader().GetPreviousCharacterUpgradePrice(hero);
         info.HeroDuplicates = lastPrice ? lastPrice->DuplicateCurrencyData().Amount : -1;
         info.UpgradeAvailable = Model().HasEnoughDuplicatesToUpgrade(hero);
@@ -163,7 +163,7 @@ class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::Hero
         const Ref<Data::ArmyData>& before = Model().LastArmyData;
         Schema::HeroChangeData data;
         SetBattle(data, Player());
-        // In the guild arena, the hero gets another army. Even then, the backend expects the player's main army here.
+        // In the guild arena, the hero leads another army. The backend still expects the player's main army here.
         data.CurrentHeroStats = BuildHeroStatsData(*Player().Army);
         data.PreviousHeroStats = BuildHeroStatsData(*before);
         Post("hero-info", "select",

@@ -104,8 +104,7 @@ Ref<Schema::DungeonAdventureInfo> GetAdventureInfo(const DungeonEventData& dunge
     return info;
 }
 
-// An empty list of modifiers must give an empty list of texts, because events contain empty lists. Null lists are left
-// out.
+// Events leave out null lists, but not empty lists. Therefore an empty list of modifiers gives an empty list of texts.
 template<class T>
 void AddTexts(List<std::string>& texts, const List<Ref<T>>& modifiers)
 {

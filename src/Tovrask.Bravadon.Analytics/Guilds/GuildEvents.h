@@ -23,7 +23,7 @@ Ref<Networking::GuildInfoFull> GetPlayersGuild(const Controllers::Context& conte
 
 std::string GetGuildTypeText(Networking::GuildApplicationType type); // empty for a type from a newer version
 
-// Without a guild, the description is empty.
+// If the guild is null, the description is empty.
 Ref<Schema::GuildInfoEventSchema> DescribeGuild(const Networking::GuildInfoBase* guild);
 Ref<Schema::GuildInfoEventSchema> DescribeGuild(const Ref<Networking::GuildInfoFull>& guild);
 

@@ -330,8 +330,8 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
     {
         const Ref<Schema::PlayerInfoEventSchema> invited = GetOther();
         AddGuildRequestEvent(Context(), "join-invite", requestType, DescribeGuild(GetPlayersGuild(Context())), invited);
-        // If the player leads the guild, the backend also expects the invitation among the actions of the guild's
-        // general. For other members, this call does nothing.
+        // The backend expects a second event if the player is the guild's general. For other members, this call does
+        // nothing.
         AddGuildAdminActionEvent(Context(), requestType, invited);
     }
 };

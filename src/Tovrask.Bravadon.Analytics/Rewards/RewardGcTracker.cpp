@@ -82,7 +82,7 @@ RewardType GetRewardType(Config::CurrencyType type)
     }
 }
 
-// Returns the data of an event that adds only this field to the common ones.
+// Returns new event data with this value. AddRewardGcEvent sets the fields that all these events have in common.
 template<class T, class Field, class Value>
 Ref<Schema::RewardGcCustomData> NewDataWith(Field T::*field, Value value)
 {

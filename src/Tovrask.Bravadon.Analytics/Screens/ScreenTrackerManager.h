@@ -26,7 +26,7 @@ private:
         std::unique_ptr<AnyScreenTracker> tracker;
     };
 
-    // Returns null if the screen already has a tracker, or if there is no tracker for it.
+    // Returns the new tracker, or null if no tracker was created.
     AnyScreenTracker* StartTrackingState(ScreenStack::IStateBase* newState);
     bool IsTrackingState(const ScreenStack::IStateBase* state) const;
 

@@ -164,7 +164,7 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
         offer.ItemId.reset(); // The backend expects no item id for this purchase.
         const auto cards = type == RewardType::Hero ? Config::CurrencyType::Hero : Config::CurrencyType::Champion;
         const bool hasCards = !purchase.CurrencyList.empty() && Need(purchase.CurrencyList[0]->Entry).type == cards;
-        // If the player got a currency instead of cards, the backend expects only the event of AddCardsEvent.
+        // If the player got a currency instead of cards, the backend does not expect the price that the player paid.
         if (hasCards)
             AddItemPurchaseEvent(offer);
         AddCardsEvent(purchase, offer.Amount, offer.Type);

@@ -165,8 +165,8 @@ void SetTournamentStatistics(
     data.SpeedUp->Activated = finish.WasBattleSpeedUpActivated;
 }
 
-// In a dungeon, each battle begins with the health that the hero has left. The map's node defines how much health a
-// lost battle costs.
+// In a dungeon, each battle begins with the health that the hero has left. Each node of the map defines how much health
+// a lost battle costs.
 void SetDungeonHealth(const Data::DungeonEventData& dungeon, int maxHealth, Data::TournamentFinishData& finish)
 {
     float ratio = dungeon.HeroHealthRatio;

@@ -78,8 +78,8 @@ std::optional<std::string> GetSubjectId(const Controllers::Context& context, Tou
 int GetTournamentsPlayed(const Controllers::Context& context, TournamentKind kind, const std::string& tournamentTypeId)
 {
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
-    // The backend expects the number of all tournaments. Only against friends, it expects the number of tournaments of
-    // this type.
+    // Against friends, the backend expects the number of tournaments of this type. Otherwise, it expects the number of
+    // all tournaments.
     if (kind == TournamentKind::Social)
         return GetTournamentsPlayed(player, tournamentTypeId);
 

@@ -56,7 +56,7 @@ int GetCurrentModeTournamentsPlayed(const Controllers::Context& context);
 
 List<std::string> GetGuildConditions(const Data::TournamentData& tournament); // without the modifier for the army size
 std::string GetGuildId(const Controllers::Context& context);                  // empty if the player is in no guild
-// Returns the parameters of the current challenge between friends. Throws if there is none.
+// Returns the parameters of the current challenge between friends. Throws if there is no challenge.
 const Networking::SocialTournamentParams& GetChallenge(const Controllers::Context& context);
 Ref<Schema::SocialTournamentSettingsData> GetChallengeSettings(const Controllers::Context& context);
 // null if `user` is null

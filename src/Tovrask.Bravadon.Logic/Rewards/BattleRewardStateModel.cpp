@@ -113,6 +113,15 @@ BattleRewardStateModel::~BattleRewardStateModel() = default;
 
 TournamentData& BattleRewardStateModel::CurrentTournament() const { return *currentPlayer->CurrentTournament(); }
 
+const Reward& BattleRewardStateModel::GetRewardByGuid(std::string_view rewardGuid) const
+{
+    const auto found = std::ranges::find(rewards, rewardGuid, [](const auto& reward) { return reward->RewardGuid; });
+    if (found == rewards.end())
+        throw ArgumentException("There is no such reward.", "rewardGuid");
+
+    return **found;
+}
+
 BattleRewardType BattleRewardStateModel::GetRewardTypeForCurrentRound() const
 {
     return CurrentTournament().Parameters->UseChampionsStamina
@@ -240,11 +249,7 @@ bool BattleRewardStateModel::TryReRollRewards()
 
 void BattleRewardStateModel::ClaimReward(std::string_view rewardGuid, Host::Vector2 screenPosition)
 {
-    const auto found = std::ranges::find(rewards, rewardGuid, [](const auto& reward) { return reward->RewardGuid; });
-    if (found == rewards.end())
-        throw ArgumentException("There is no such reward.", "rewardGuid");
-
-    std::visit([&](const auto* reward) { Claim(*reward, screenPosition); }, (*found)->Kind());
+    std::visit([&](const auto* reward) { Claim(*reward, screenPosition); }, GetRewardByGuid(rewardGuid).Kind());
     GoOnToBattle();
 }
 

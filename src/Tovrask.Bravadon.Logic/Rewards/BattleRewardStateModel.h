@@ -51,6 +51,7 @@ public:
     Event<const ReRollRewardsEventArgs&> OnReRollRewards;
 
     const Rewards& GetRewards() const { return rewards; }
+    const Data::Reward& GetRewardByGuid(std::string_view rewardGuid) const; // throws if no such reward is offered
     Data::BattleRewardType GetRewardTypeForCurrentRound() const;
 
     int ReRollCount; // number of rerolls of this round's rewards, including those before a restart of the game

@@ -27,6 +27,7 @@ DateTime FindValidFireTime(DateTime fireTime, const std::vector<DateTime>& sched
         moveTo(candidate.Date().AddDays(1) + Morning);
     if (candidate.TimeOfDay() < Morning)
         moveTo(candidate.Date() + Morning);
+    // This limit is checked for the wanted day, even if the reminder has already moved to another day above.
     // The day of the month is enough, because reminders are hardly ever a month apart.
     if (std::ranges::count(scheduledTimes, fireTime.Day(), &DateTime::Day) >= MostADay)
         moveTo(candidate.Date().AddDays(1) + Morning);

@@ -100,7 +100,7 @@ std::string SumOf(const std::vector<const Asset*>& assets)
 QString TimeStampFor(const std::string& sum)
 {
     constexpr unsigned long Year2001 = 1'000'000'000; // in seconds since 1970
-    constexpr unsigned long Mask = 0x3fffffff;        // limits the rest to 34 years
+    constexpr unsigned long Mask = 0x3fffffff;        // limits the added seconds to 34 years
     const unsigned long startOfSum = std::stoul(sum.substr(0, 8), /*idx=*/nullptr, /*base=*/16);
     return QString::number(Year2001 + (startOfSum & Mask));
 }

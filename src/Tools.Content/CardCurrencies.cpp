@@ -39,6 +39,7 @@ void InsertMember(Asset& asset, const std::string& member)
 Asset CurrencyOf(const Asset& character, const CharacterKind& kind, const QJsonDocument& content)
 {
     const QString id = content["id"].toString() + "Currency";
+    // If the character's rarity is missing, QJsonObject leaves out this member. A later check reports the mistake.
     const QJsonObject currency{
         {"$type", kind.currencyClass},
         {"type", kind.currencyType},

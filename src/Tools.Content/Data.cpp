@@ -228,16 +228,16 @@ void Data::CheckObjects()
     CheckCatalogEntries();
 }
 
-struct Data::Listed
+struct Data::ListedEntries
 {
     std::set<const Record*> entries;
     std::map<std::string, std::string> catalogs; // the file of each catalog, by the folder of its entries
 };
 
 // Returns the entries of all catalogs.
-Data::Listed Data::FindListed() const
+Data::ListedEntries Data::FindListedEntries() const
 {
-    Listed listed;
+    ListedEntries listed;
     for (const auto& [guid, object] : store.All())
     {
         if (!object->GetRecordTable().name.ends_with("Catalog"))
@@ -257,7 +257,7 @@ Data::Listed Data::FindListed() const
 
 void Data::CheckCatalogEntries()
 {
-    const Listed listed = FindListed();
+    const ListedEntries listed = FindListedEntries();
     for (const auto& [guid, object] : store.All())
     {
         const auto* entry = dynamic_cast<const Config::CatalogEntry*>(object.Get());

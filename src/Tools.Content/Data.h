@@ -35,7 +35,7 @@ public:
     const Base::Record& Object(const std::string& guid) { return store.Load(guid); }
 
 private:
-    struct Listed;
+    struct ListedEntries;
 
     void LoadAll();
     void CheckRequiredMembers();
@@ -46,7 +46,7 @@ private:
     void CheckTemplateTexts(const Asset& file);
     void CheckNews(const Asset& file);
     void CheckView(const Tovrask::Bravadon::Config::ScreenStateCatalogEntry& screen, const Asset& file);
-    Listed FindListed() const;
+    ListedEntries FindListedEntries() const;
     void CheckCatalogEntries(); // Each entry must be listed in its catalog, and its file must be named after its id.
     void CheckBattles();
 

@@ -25,8 +25,8 @@ constexpr std::string_view Folder = "figures/";
 struct Slot
 {
     std::string_view name;
-    std::vector<std::string_view> layers; // from the back to the front
-    std::vector<QPointF> places = {{0, 0}};
+    std::vector<std::string_view> layers;   // from the back to the front
+    std::vector<QPointF> places = {{0, 0}}; // where the whole figure shows this part
     bool hasRim = false;
     bool isInPortrait = false;
 };

@@ -367,7 +367,7 @@ private:
                 for (const auto& reward : {tier->FreeReward, tier->PremiumReward})
                     Expect(!reward || reward->Reward->Type != BackendRewardType::Unlockable, startup,
                         "A tier of the pass \"" + pass->Id + "\" cannot give an Unlockable.");
-            const BattlePassTier& last = *pass->TierRewards.back();
+            const BattlePassTier& last = *At(pass->TierRewards, pass->TierRewards.size() - 1);
             for (const auto& reward : {last.FreeReward, last.PremiumReward})
                 Expect(reward && reward->Reward->Type == BackendRewardType::Currency, startup,
                     "The last tier of the pass \"" + pass->Id +

@@ -104,7 +104,7 @@ void ReadReport(const QJsonDocument& report, const std::map<QString, const Asset
         const auto asset = assets.find(file["filename"].toString());
         const std::string name =
             asset == assets.end() ? file["filename"].toString().toStdString() : asset->second->file;
-        bool isExplained = false; // A warning says why qmllint refuses this template, even if the warning is harmless.
+        bool isExplained = false; // whether a warning, even a harmless one, is why qmllint refuses this template
         for (const QJsonValue warning : file["warnings"].toArray())
         {
             if (warning["type"].toString() == "info")

@@ -114,9 +114,8 @@ void GoHome(Traveller& traveller)
     while (true)
     {
         const std::string screen = traveller.WaitForScreen();
-        if (traveller.RestartIfKilled())
-            continue;
-        if (screen == "HomeState" || screen == "TournamentState")
+        const bool hasRestarted = traveller.RestartIfKilled(); // After a restart, `screen` is out of date.
+        if (!hasRestarted && (screen == "HomeState" || screen == "TournamentState"))
             return;
         traveller.Retreat();
     }

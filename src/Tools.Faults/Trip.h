@@ -34,10 +34,8 @@ class Trips
 public:
     Trips(const Kind& kind, const Way& way);
 
-    const std::vector<std::string>& AllMoments() const
-    {
-        return withoutFault.moments;
-    }                                               // The first moment has the number 1.
+    // The first moment has the number 1.
+    const std::vector<std::string>& AllMoments() const { return withoutFault.moments; }
     std::vector<std::string> Try(int moment) const; // what went wrong for the player
 
 private:

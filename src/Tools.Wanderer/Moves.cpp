@@ -26,7 +26,7 @@ namespace
 
 constexpr double WaitSeconds = 20;
 constexpr double HoldSeconds = 1;
-constexpr int TouchesBetweenHolds = 10; // On average, one of so many buttons can also be held.
+constexpr int ButtonsBetweenHolds = 10; // On average, one of so many buttons can also be held.
 constexpr int DragFrames = 4;
 constexpr double DragFrameSeconds = 0.04;
 constexpr int DragVariety = 5;
@@ -190,7 +190,7 @@ private:
             buttonAreas[tap] = area;
             largestButton = std::max(largestButton, area);
         }
-        if (IsAreaOfButton(item) && chance.OneIn(TouchesBetweenHolds))
+        if (IsAreaOfButton(item) && chance.OneIn(ButtonsBetweenHolds))
             AddTap("hold " + name, point, {.hold = HoldSeconds});
 
         if (list && list->LastPosition() > 0)
@@ -202,8 +202,9 @@ private:
     // A button creates its touch area itself. So this area has no QML context, and its parent is the button.
     static bool IsAreaOfButton(const QQuickItem& item) { return !qmlContext(&item) && item.parentItem(); }
 
-    // Returns the text of a button, or "" for other items and for rows of a list. A template may use the same button
-    // for many things, such as the answers to a question. Their texts tell them apart.
+    // Returns the text of a button. Returns "" for other items, for rows of a list, and for buttons that can be
+    // dragged. A template may use the same button for many things, such as the answers to a question. Their texts tell
+    // them apart.
     std::string LabelFor(const QQuickItem& item, const QQuickItem* dragged, const QQuickItem* list) const
     {
         // A card in a list is large, a row is not.

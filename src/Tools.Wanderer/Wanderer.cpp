@@ -251,6 +251,8 @@ void Wanderer::Step(Mood mood)
         MakeTrouble();
 
     const bool isLocked = !Settle();
+    if (!isLocked && !options.player.empty() && !hasPreparedPlayer && TryGetPlayer())
+        return TakePreparedPlayer();
     if (!isLocked)
         Act(mood);
     CheckReports();
@@ -265,9 +267,6 @@ void Wanderer::Step(Mood mood)
 // Does what a player can do while the screen accepts touches.
 void Wanderer::Act(Mood mood)
 {
-    if (!options.player.empty() && !hasPreparedPlayer && TryGetPlayer())
-        return TakePreparedPlayer();
-
     Inspect();
     const bool takesDetour = career.isOwed && chance.OneIn(StepsBetweenDetours);
     MakeMove(takesDetour ? Mood::Curious : mood);

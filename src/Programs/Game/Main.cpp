@@ -256,10 +256,15 @@ void ShowFailure(std::string_view textKey, const std::string& value = {})
 // Shows a failure that happens while the game's content is closed. Opens the content only for this message.
 void ShowEarlyFailure(std::string_view textKey, const std::string& value = {})
 {
-    const Host::DiskFiles packed(AssetsFolder());
+    std::optional<Host::DiskFiles> packed;
     Host::Bundles bundles;
     std::optional<AssetBundles::BundleResources> resources;
-    Guard([&] { resources.emplace(bundles, packed, Config::AssetKinds()); });
+    Guard(
+        [&]
+        {
+            packed.emplace(AssetsFolder()); // Throws if the folder is missing and cannot be created.
+            resources.emplace(bundles, *packed, Config::AssetKinds());
+        });
     ShowFailure(textKey, value);
 }
 

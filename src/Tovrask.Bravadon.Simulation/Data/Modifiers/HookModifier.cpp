@@ -171,7 +171,7 @@ void HookModifierSpecification::ReleaseTarget(HookComponent& hookComponent, Simu
     ChampionComponent& target = *hookComponent.Target;
     target.ClearEnemy();
     if (IsCarriedByOther(target, hookComponent.ModifierEntity))
-        return;
+        return; // MovementSystem frees TargetTile.
 
     target.Pathfinding->Carrier = {};
     target.Pathfinding->IsEnabled = true;

@@ -111,6 +111,9 @@ void BattleStartController::DisableBattleButtonBriefly()
 
 void BattleStartController::StartBattle()
 {
+    // Another finger may still hold a champion. The touch lock would drop this champion on the board, even if the army
+    // is full.
+    armyPlacement.Positioner().EndDrag(/*returnsChampion=*/true);
     if (board.Model.ShouldSynchronizeArmies())
     {
         EndPlacement(board);

@@ -7,8 +7,10 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleDamageDetailsData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
@@ -174,6 +176,20 @@ TEST_F(GameTest, ThePlayerArrangesTheArmyThatFights)
     auto& result = WaitFor<Views::BattleOverStateUiView>();
     Tap("Continue");
     EXPECT_EQ(result.BriefStatistics(), expected);
+}
+
+TEST_F(GameTest, NoChampionJoinsAFullArmyWhileTheBattleStarts)
+{
+    constexpr int Holding = 1; // the finger that still drags a card when the battle starts
+    const size_t armySize = Player().Army->Champions.size();
+    WaitUntilAtRest();
+    const Views::ChampionCardUiView& card = FindFreeCard("");
+    const auto tile = BoardOf(*this).ArmyPlacement().Positioner().GetAvailableTileForChampion(card.ChampionId());
+    test.Press(test.CenterOf(card), Holding);
+    test.Move(PointOfTile(*this, tile.value().BoardPositionX, tile.value().BoardPositionY), Holding);
+    ASSERT_TRUE(BoardOf(*this).ArmyPlacement().Positioner().IsDraggingChampion());
+    StartBattle();
+    EXPECT_EQ(Player().Army->Champions.size(), armySize);
 }
 
 TEST_F(GameTest, ATapOnACardShowsItsChampionWhoCanGrowAndEnterTheBoard)

@@ -210,7 +210,7 @@ void ChampionComponent::OnReset()
     Id.clear();
     SummonerChampion = nullptr;
     Replaced = HasChampionArtifact = WasKilled = MayOwnRules = false;
-    AttackCount = AbilityActivationCount = 0;
+    AttackCount = AbilityActivationCount = 0; // AttacksReceivedCount stays, because the hashes of battles depend on it.
     PassiveModifiers.clear();
     ClearEnemy();
     // EntityFactory::CreateChampion sets the other members, except AttacksReceivedCount. The next champion that uses

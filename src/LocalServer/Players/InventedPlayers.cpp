@@ -73,7 +73,7 @@ InventedPlayer InventPlayer(int number, const std::string& name, const InventedG
         .skill = random.NextDouble(),
     };
     if (number % PeoplePerNeighbour == 0)
-        player.flag = GetHomeCountry(); // Otherwise, the leaderboard of a small country would be almost empty.
+        player.flag = GetHomeCountry(); // so that the leaderboard of a small country is not almost empty
     return player;
 }
 

@@ -181,7 +181,7 @@ void Friendships::Publish(const std::string& player, const std::string& other)
 
 Answer Friendships::Lists(const Request& request) const
 {
-    const std::string& socialId = request.uid; // A SocialSignature returns the social id.
+    const std::string& socialId = request.uid; // Routes with a SocialSignature get the social id as `uid`.
     const SocialData& relations = *people.TryGetAccount(socialId)->User->SocialData;
     FriendsListData lists;
     lists.Friends = ProfilesOf(people, relations.Friends);

@@ -26,7 +26,7 @@ namespace
 // If champions have stamina, only the `armySize + Spared` champions with the most stamina may be chosen.
 constexpr int Spared = 2;
 
-// The player's device uses the same seed, so it deals the same champions and heroes.
+// The player's device uses the same seed, so both players get the same champions and heroes.
 Ref<Data::ArmyCollectionData> Deal(GameServer& server, const Networking::SocialTournamentParams& rules)
 {
     const Config::Catalogs& catalogs = server.Catalogs();

@@ -187,7 +187,7 @@ Account* People::TryGetAccount(std::string_view socialId)
 
 const InventedPlayer* People::TryGetInvented(const std::string& socialId)
 {
-    if (invented.empty()) // This is the first call.
+    if (invented.empty()) // The first call fills the map.
         for (const InventedPlayer& player : server.Feature<InventedPlayers>().all)
             invented.emplace(player.socialId, &player);
     const auto found = invented.find(socialId);
@@ -392,7 +392,7 @@ void People::UpdateProfile(const std::string& uid, const UserStateSchemaRequest&
 
 Answer People::OwnData(const Request& request)
 {
-    const std::string& socialId = request.uid; // A SocialSignature returns the social id.
+    const std::string& socialId = request.uid; // Routes with a SocialSignature get the social id as `uid`.
     const SocialUserData& stored = *TryGetAccount(socialId)->User;
     const Ref<SocialUserData> user = ProfileOf(socialId);
     const Ref<ShortGuildInfo> guild = user->SocialData->GuildInfo;

@@ -252,7 +252,7 @@ public:
     Month(Attention attention, int seed, Diary& diary) : attention(attention), diary(diary)
     {
         Random::SetSeed(seed);
-        application.OnboardingContext.UnlockQuestsEntryPoint(); // In the game, a screen controller does this.
+        application.OnboardingContext.UnlockQuestsEntryPoint(); // In the game, ProgressUnlockListener does this.
         TryActivateNewBattlePass(*player, application, application.Banker);
         resetter.QuestsResetter.TrySetupQuests();
         resetter.ResetOnStartup();

@@ -45,9 +45,9 @@ TEST_F(EmptyServerTest, TheFirstPlayerIsToldThatNobodyIsThere)
 
 TEST_F(EmptyServerTest, WhoeverHasNotPlayedInASeasonIsNotItsWinner)
 {
-    server->Feature<Ladder>().GetUpdates(ClientInfo().Uid);
+    server->Feature<Ladder>().BringUpToDate(ClientInfo().Uid);
     PassTime(TimeSpan::FromDays(31));
-    server->Feature<Ladder>().GetUpdates(ClientInfo().Uid);
+    server->Feature<Ladder>().BringUpToDate(ClientInfo().Uid);
     HallOfFameProvider hall(clientInfo);
     EXPECT_TRUE(Get(hall.FetchRankedHallOfFame()).HallOfFameData->Seasons.empty());
 }

@@ -17,6 +17,8 @@ namespace
 constexpr std::chrono::milliseconds DiskPollTime(5);
 constexpr qsizetype MostConnections = 256; // A game opens six, and its web view opens six more.
 
+// If the request has failed, `response.error` is the whole status line. If `cutsOff` is true, only half of the answer
+// is sent, to try the game on a bad connection.
 void Send(QTcpSocket& socket, const Host::HttpResponse& response, bool cutsOff)
 {
     std::string text = response.error.empty() ? "HTTP/1.1 " + std::to_string(response.status) + " OK" : response.error;
@@ -65,8 +67,9 @@ private:
 
     void AddName(std::string_view piece)
     {
-        if (!std::exchange(isInName, true))
-            request.headers.emplace_back();
+        if (!isInName)
+            request.headers.emplace_back(); // This is the first piece of the next header's name.
+        isInName = true;
         request.headers.back().first += piece;
     }
 
@@ -89,7 +92,8 @@ private:
         };
         const QByteArray bytes = socket.readAll();
         http_parser_execute(&parser, &Listeners, bytes.data(), static_cast<size_t>(bytes.size()));
-        if (parser.http_errno != HPE_OK || server.trouble.isAbsent)
+        const bool seemsAbsent = server.trouble.isAbsent; // to try the game without a server
+        if (parser.http_errno != HPE_OK || seemsAbsent)
             return socket.abort();
 
         if (complete.empty())
@@ -105,6 +109,7 @@ private:
         AnswerTo(next);
     }
 
+    // `server.trouble` contains faults to try the game on a bad connection.
     void AnswerTo(const Host::HttpRequest& next)
     {
         isAnswering = true;

@@ -46,7 +46,7 @@ private:
         const auto read = [&](const std::string& json)
         {
             stored = Base::ReadJson<T>(json, format);
-            return stored != nullptr;
+            return stored != nullptr; // If the content is null, TryRead reads the copy of the file.
         };
         return file.TryRead(read) ? stored : Base::New<T>();
     }

@@ -63,7 +63,7 @@ std::optional<Request::Values> TryMatch(const std::vector<std::string>& pattern,
     Request::Values parameters;
     for (size_t i = 0; i < pattern.size(); ++i)
     {
-        if (pattern[i].starts_with('{'))
+        if (pattern[i].starts_with('{')) // "{id}" matches any text.
             parameters.emplace_back(pattern[i].substr(1, pattern[i].size() - 2), Base::DecodeUrl(path[i]));
         else if (pattern[i] != path[i])
             return std::nullopt;
@@ -73,6 +73,7 @@ std::optional<Request::Values> TryMatch(const std::vector<std::string>& pattern,
 
 }
 
+// The signature "s" is the hash of the player's id "u", the time "t" and a secret text.
 std::optional<std::string> PlayerSignature(const Request& request)
 {
     const std::string uid = request.Query("u");
@@ -155,6 +156,7 @@ void Routes::Add(Route route)
     routes.push_back(std::move(route));
 }
 
+// If several routes match, returns the one with the fewest parameters, because its path is the most exact one.
 const Routes::Route* Routes::TryFind(std::string_view method, std::string_view path, Request::Values& parameters) const
 {
     const std::vector<std::string> segments = Pieces(path, '/');

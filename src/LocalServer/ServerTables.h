@@ -14,6 +14,7 @@ struct ServerTables : Tovrask::Bravadon::Logic::ApplicationConfigurations
     explicit ServerTables(GameServer& server)
         : ApplicationConfigurations(server.Authored<Tovrask::Bravadon::Config::StartupStateConfig>("startup"))
     {
+        // Authored objects are constant, but this member is not. So the member gets a copy.
         CdnItemConfigs =
             Base::Clone(&server.Authored<Tovrask::Bravadon::BackendConfigs::CdnItemConfigs>("server/Tables"));
     }

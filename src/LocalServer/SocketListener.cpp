@@ -55,10 +55,14 @@ private:
     void Hear(const QString& frame)
     {
         WaitForNextFrame();
-        if (server.trouble.isAbsent || !frames.Take(SecondsNow()))
-            line->Close();
-        else
+        if (server.trouble.isAbsent) // to try the game without a server
+            return line->Close();
+
+        const bool isAllowed = frames.Take(SecondsNow()); // false if the client sends too many frames
+        if (isAllowed)
             line->OnHeard.Raise(frame.toStdString());
+        else
+            line->Close();
     }
 
     // Closes the line after a long silence. The server may run inside the player's own game, which sends nothing while

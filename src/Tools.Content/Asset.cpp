@@ -71,6 +71,7 @@ std::set<std::string> QuotedNames(const std::string& text, const std::string& st
     return names;
 }
 
+// Also checks the names of the assets, because the links use them.
 void CheckLinks(const std::vector<Asset>& assets, Problems& problems)
 {
     std::map<std::string, const Asset*> byGuid;

@@ -78,7 +78,10 @@ std::string Catalog(const Bundles& bundles)
         const auto id = static_cast<int32_t>(catalog.bundles.size() + 1);
         catalog.bundles.push_back({id, name});
         for (const Asset* asset : assets)
-            catalog.assets.push_back({asset->guid, asset->path.substr(asset->guid.size()), id});
+        {
+            const std::string extension = asset->path.substr(asset->guid.size());
+            catalog.assets.push_back({asset->guid, extension, id});
+        }
     }
     return Base::WriteJson(&catalog, {.memberNames = true});
 }
@@ -148,7 +151,7 @@ void Pack(const std::string& name, const std::vector<const Asset*>& assets, cons
     WriteIfChanged(sumFile, sum);
 }
 
-void RemoveOthers(const Bundles& bundles, const std::string& folder)
+void RemoveOldBundles(const Bundles& bundles, const std::string& folder)
 {
     for (const auto& entry : fs::directory_iterator(fs::path(folder) / AssetBundleManifest::BundleName))
     {
@@ -171,7 +174,7 @@ void WriteBundles(const std::vector<Asset>& assets, const std::string& folder, c
 
     for (const auto& [name, content] : bundles)
         Pack(name, content, folder, workFolder);
-    RemoveOthers(bundles, folder);
+    RemoveOldBundles(bundles, folder);
     WriteIfChanged(fs::path(folder) / AssetBundleCatalog::FileName, catalog);
 }
 

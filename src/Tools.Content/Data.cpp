@@ -82,6 +82,7 @@ struct FoundNames
     int lineOfRarest = 0; // where the file first contains the name that occurs least often in it
 };
 
+// Returns how many of the names are in the file, and the line of the rarest one.
 FoundNames FindIn(const Asset& file, const std::vector<std::string>& names)
 {
     std::set<std::string> found;
@@ -106,6 +107,7 @@ FoundNames FindIn(const Asset& file, const std::vector<std::string>& names)
 
 }
 
+// Returns the file that contains the most names from the text, and the line of the rarest of these names.
 std::pair<const Asset*, int> FindPlace(const std::string& text, const std::vector<const Asset*>& files)
 {
     const std::vector<std::string> names = FindNames(text);
@@ -277,9 +279,11 @@ void Data::CheckReferences(const Record& object, const Asset& file)
     ForEachValue(object,
         [&](const InnerValue& inner)
         {
-            if (inner.type.kind != ValueKind::Custom ||
-                inner.type.custom != Details::TypeOf<AssetReference>::value.custom)
+            const bool isReference = inner.type.kind == ValueKind::Custom &&
+                                     inner.type.custom == Details::TypeOf<AssetReference>::value.custom;
+            if (!isReference)
                 return;
+
             const std::string& guid = static_cast<const AssetReference*>(inner.value)->RuntimeKey();
             if (!guid.empty() && !files.contains(guid))
                 problems.AddNear(file.file, file.text, '"' + guid + '"',
@@ -306,18 +310,20 @@ void Data::CheckTexts(const Record& object, const Asset& file)
         {
             if (inner.type.kind != ValueKind::Text)
                 return;
-            const std::string& key = *static_cast<const std::string*>(inner.value);
-            const std::string_view member = inner.member->name;
-            const auto expect = [&](bool isThere, const std::string& what)
-            {
-                if (!key.empty() && !isThere)
-                    problems.AddNear(file.file, file.text, '"' + key + '"',
-                        "Expected " + what + key + ", for " + std::string(member) + ".");
-            };
-            if (NamesTexts(member) || (inner.member->use != MemberUse::Path && BeginsAsText(key)))
-                expect(texts.contains(key), "the English texts to have ");
-            else if (member.ends_with("SpriteCode"))
-                expect(files.contains("sprites/text/" + key), "the content to have sprites/text/");
+            const std::string& value = *static_cast<const std::string*>(inner.value);
+            if (value.empty())
+                return;
+
+            const std::string member(inner.member->name);
+            const std::string sprite = "sprites/text/" + value;
+            // A value that begins like the key of a text must be such a key.
+            const bool isKey = NamesTexts(member) || (inner.member->use != MemberUse::Path && BeginsAsText(value));
+            if (isKey && !texts.contains(value))
+                problems.AddNear(file.file, file.text, '"' + value + '"',
+                    "Expected the English texts to have " + value + ", for " + member + ".");
+            else if (!isKey && member.ends_with("SpriteCode") && !files.contains(sprite))
+                problems.AddNear(file.file, file.text, '"' + value + '"',
+                    "Expected the content to have " + sprite + ", for " + member + ".");
         });
 }
 

@@ -18,8 +18,7 @@ namespace Content
 struct Asset;
 class Problems;
 
-// Finds the file and the line that a text is about. The file is the one that contains the most names from the text. The
-// line is that of the rarest of these names.
+// Finds the file and the line that a text is about.
 std::pair<const Asset*, int> FindPlace(const std::string& text, const std::vector<const Asset*>& files);
 
 // The authored objects. They are read in the same way as by the game.

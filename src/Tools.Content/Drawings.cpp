@@ -78,7 +78,8 @@ private:
         else if (name == u"href" || value.startsWith("url("))
         {
             const auto match = reference.match(value);
-            references.push_back({match.captured(1) + match.captured(2), Line()}); // One of the two texts is empty.
+            const QString id = match.hasCaptured(1) ? match.captured(1) : match.captured(2);
+            references.push_back({id, Line()});
         }
     }
 

@@ -44,6 +44,7 @@ Ref<ChatMessage> ToLine(const GuildMemberData& speaker, const std::string& text)
         speaker, ChatMessageType::TextMessage, WriteJson(&payload, BackendConfigs::BackendJson));
 }
 
+// Returns an empty text if the line cannot be read. The line is then refused.
 std::string TextOf(const Ref<ChatMessage>& line)
 {
     try
@@ -75,7 +76,7 @@ GuildChat::GuildChat(GameServer& server) : server(server), people(server.Feature
 
 void GuildChat::Say(const StoredGuild& guild, const std::string& socialId, const std::string& text)
 {
-    Add(guild, ToLine(*Guilds().Describe(guild, *guild.Member(socialId)), text));
+    AddLine(guild, ToLine(*Guilds().Describe(guild, *guild.Member(socialId)), text));
 }
 
 GuildRegister& GuildChat::Guilds() { return server.Feature<GuildRegister>(); }
@@ -107,12 +108,15 @@ void GuildChat::Hear(const Speech& speech)
 {
     const StoredGuild* guild = Guilds().GuildOf(speech.speaker);
     const std::string text = TextOf(speech.message->ChatMessage);
-    Quota& lines = linesOf.try_emplace(speech.speaker, MostLinesAMinute, 60).first->second;
-    if (!guild || text.empty() || CharactersOf(text).size() > LongestText || !lines.Take(Now() / 1000.0))
+    Quota& lines = linesOf.try_emplace(speech.speaker, MostLinesAMinute, /*seconds=*/60).first->second;
+    const bool isValid = guild && !text.empty() && CharactersOf(text).size() <= LongestText;
+    const bool isAllowed = isValid && lines.Take(Now() / 1000.0); // Only valid lines count towards the limit.
+    if (!isAllowed)
         return people.Refuse(speech.speaker, ErrorMessageType::InvalidChatMessage, MessageTypes::ChatMessage);
 
     Say(*guild, speech.speaker, text);
-    if (Random::Range(0, 2) == 0)
+    const bool getsReply = Random::Range(0, 2) == 0; // for half of all lines
+    if (getsReply)
         AnswerSoon(guild->Id(), Random::Pick(Replies));
 }
 
@@ -122,14 +126,15 @@ void GuildChat::Announce(const StoredGuild& guild, const GuildMemberData& member
     payload.Type = news;
     if (news == StatusType::Promoted)
         payload.Role = Role::General;
-    Add(guild, Logic::ToChatMessage(*Guilds().Describe(guild, member), ChatMessageType::StatusUpdate,
-                   WriteJson(&payload, BackendConfigs::BackendJson)));
-    if (news == StatusType::Joined && people.TryGetAccount(member.SocialId))
+    AddLine(guild, Logic::ToChatMessage(*Guilds().Describe(guild, member), ChatMessageType::StatusUpdate,
+                       WriteJson(&payload, BackendConfigs::BackendJson)));
+    const bool isRealPlayer = people.TryGetAccount(member.SocialId); // Invented players do not greet each other.
+    if (news == StatusType::Joined && isRealPlayer)
         AnswerSoon(guild.Id(), Random::Pick(Greetings));
 }
 
 // Devices find new messages by their time, so two messages must not have the same time.
-void GuildChat::Add(const StoredGuild& guild, Ref<ChatMessage> line)
+void GuildChat::AddLine(const StoredGuild& guild, Ref<ChatMessage> line)
 {
     List<Ref<ChatMessage>>& chat = ChatOf(guild);
     line->TimeStamp = std::max(Now(), chat.empty() ? 0 : chat.back()->TimeStamp + 1);
@@ -147,7 +152,9 @@ void GuildChat::Add(const StoredGuild& guild, Ref<ChatMessage> line)
 
 void GuildChat::AnswerSoon(const std::string& guildId, std::string text)
 {
-    answers[guildId] = MainLoop::After(TimeSpan::FromSeconds(Random::Range(4, 12)),
+    const auto delay = TimeSpan::FromSeconds(Random::Range(4, 12));
+    // If another answer is still waiting in this guild, the new answer replaces it.
+    answers[guildId] = MainLoop::After(delay,
         [=, this]
         {
             const StoredGuild* guild = Guilds().TryGet(guildId);

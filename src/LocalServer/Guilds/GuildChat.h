@@ -27,7 +27,7 @@ private:
     GuildRegister& Guilds();
     Base::List<Base::Ref<Wire::ChatMessage>>& ChatOf(const StoredGuild& guild);
     void Hear(const Speech& speech);
-    void Add(const StoredGuild& guild, Base::Ref<Wire::ChatMessage> line);
+    void AddLine(const StoredGuild& guild, Base::Ref<Wire::ChatMessage> line);
     void AnswerSoon(const std::string& guildId, std::string text);
     Base::Ref<Wire::GuildMemberData> DrawInventedMember(const StoredGuild& guild); // null if there is none
 

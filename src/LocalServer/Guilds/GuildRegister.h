@@ -65,10 +65,10 @@ public:
     StoredGuild* TryGet(std::string_view guildId) const;
     StoredGuild* GuildOf(std::string_view socialId) const;
 
-    // adds the data of the opponent's guild
-    void Introduce(const std::string& socialId, Wire::BravadonSnapshotSchema& opponent) const;
+    // Copies the data of this player's guild to the opponent.
+    void CopyGuildOf(const std::string& socialId, Wire::BravadonSnapshotSchema& opponent) const;
 
-    StoredGuild& Found(const Wire::CreateUpdateGuildParams& parameters, const std::string& founder);
+    StoredGuild& FoundGuild(const Wire::CreateUpdateGuildParams& parameters, const std::string& founder);
     void Admit(StoredGuild& guild, const std::string& socialId); // also ends the player's applications and invitations
     void Dismiss(StoredGuild& guild, const std::string& socialId, Wire::StatusType reason); // may delete the guild
 
@@ -84,13 +84,13 @@ public:
 
 private:
     void InventGuilds();
-    StoredGuild& Add();
+    StoredGuild& AddEmptyGuild();
     void Delete(StoredGuild& guild);
-    void Enlist(StoredGuild& guild, const std::string& socialId, int64_t time);
+    void Enlist(StoredGuild& guild, const std::string& socialId, int64_t joined);
     void ChooseGeneral(const StoredGuild& guild);
     int CrownsOf(const StoredGuild& guild, GuildWeek week) const;
     int CrownsOf(const StoredGuild& guild, const Wire::GuildMemberData& member, GuildWeek week) const;
-    void Book(StoredGuild& guild, const InventedPlayer& player, int64_t joined) const;
+    void BookCrowns(StoredGuild& guild, const InventedPlayer& player, int64_t joined) const;
 
     GameServer& server;
     People& people;

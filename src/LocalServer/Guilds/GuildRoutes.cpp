@@ -29,21 +29,23 @@ constexpr int PrestigeToBeInvited = 1000;
 constexpr size_t ShortestName = 3;
 constexpr size_t LongestName = 20;
 constexpr size_t LongestDescription = 140;
-constexpr size_t LongestIds = 200; // for all ids of a guild together, because they are stored unchecked
+constexpr size_t LongestIds = 200; // for all ids of a guild together
 
-bool IsSound(const CreateUpdateGuildParams& guild)
+bool HasValidTexts(const CreateUpdateGuildParams& guild)
 {
     const size_t length = CharactersOf(guild.Name).size();
+    const bool hasValidName = length >= ShortestName && length <= LongestName && !Look(guild.Name).IsBlank();
+    // The ids are stored without any other check, but together they must not be too long.
     const GuildCrestData& crest = guild.CrestData;
     const std::string ids =
         guild.CountryFlag + guild.LeagueRequirement + crest.FrameId + crest.IconId + crest.PatternId;
-    return length >= ShortestName && length <= LongestName && !Look(guild.Name).IsBlank() &&
-           CharactersOf(guild.Description).size() <= LongestDescription && ids.size() <= LongestIds;
+    return hasValidName && CharactersOf(guild.Description).size() <= LongestDescription && ids.size() <= LongestIds;
 }
 
 Ref<CreateUpdateGuildParams> ReadParameters(const Request& request)
 {
     const auto parameters = request.Read<CreateUpdateGuildParams>();
+    // ToOneLine cuts off nothing here, because HasValidTexts must see the real lengths.
     parameters->Name = Host::ToOneLine(parameters->Name, parameters->Name.size());
     parameters->Description = Host::ToOneLine(parameters->Description, parameters->Description.size());
     return parameters;
@@ -112,6 +114,7 @@ GuildRoutes::GuildRoutes(GameServer& server) : server(server), people(server.Fea
     postWithEmptyAnswer("invite/reject/{id}", [this](const std::string& player, const std::string& guildId)
         { Withdraw(Guilds().TryGet(guildId), &StoredGuild::Invited, player); });
 
+    // A device that connects again gets the members again.
     subscriptions.push_back(people.OnWent.Subscribe([this](const std::string& player) { sentMembers.erase(player); }));
     subscriptions.push_back(people.OnSecond.Subscribe(this, &GuildRoutes::LetInventedPeopleAct));
     subscriptions.push_back(people.OnSecond.Subscribe(this, &GuildRoutes::SendStatuses));
@@ -137,7 +140,7 @@ GuildJoinRequestResultType GuildRoutes::Join(const std::string& player, const st
         if (membership->IsCoolingDown(guildId))
             return GuildJoinCooldown;
         if (PrestigeOf(player) < PrestigeOfLeague(info.LeagueRequirement))
-            return UnknownError;
+            return UnknownError; // The game has no result of its own for this case.
         if (info.ApplicationType == GuildApplicationType::RequiresApproval)
         {
             if (membership->PendingJoinGuildRequest())
@@ -160,7 +163,7 @@ Ref<GuildPlayerMembershipInfo> GuildRoutes::MembershipOf(const std::string& play
             membership->GuildInfo = Guilds().Describe(*guild);
         if (const int64_t* until = guild->Unwelcome.TryGet(player); until && Now() < *until)
             membership->GuildRequestsCooldown[guild->Id()] = *until;
-        ForgetOldApplicants(*guild);
+        ForgetOldApplicants(*guild); // The player's own application may be too old.
         if (const int64_t* since = guild->Applicants.TryGet(player))
         {
             const auto application = New<PendingJoinGuildRequestData>();
@@ -248,13 +251,13 @@ Answer GuildRoutes::Create(const Request& request)
     const auto parameters = ReadParameters(request);
     if (Guilds().GuildOf(request.uid))
         return Refusal<Result>(AlreadyMemberOfGuild);
-    if (!IsSound(*parameters))
+    if (!HasValidTexts(*parameters))
         return Refusal<Result>(UnknownError);
     if (IsNameTaken(parameters->Name))
         return Refusal<Result>(GuildNameNotAvailable);
 
     Result result;
-    result.Data = Guilds().Describe(Guilds().Found(*parameters, request.uid));
+    result.Data = Guilds().Describe(Guilds().FoundGuild(*parameters, request.uid));
     return Answer::Json(result);
 }
 
@@ -268,7 +271,7 @@ Answer GuildRoutes::Update(const Request& request)
         return Refusal<Result>(NotMemberOfGuild);
     if (!GuildRegister::May(*guild, request.uid, Permission::EditGuild))
         return Refusal<Result>(InsufficientGuildRole);
-    if (!IsSound(*parameters))
+    if (!HasValidTexts(*parameters))
         return Refusal<Result>(UnknownError);
     const bool hasNewName = guild->Info->BaseInfo->Name != parameters->Name;
     if (hasNewName && IsNameTaken(parameters->Name, guild))
@@ -398,6 +401,7 @@ void GuildRoutes::Withdraw(
 
 // ---- What invented people do ----
 
+// Called every second for each connected player.
 void GuildRoutes::LetInventedPeopleAct(const std::string& player)
 {
     StoredGuild* own = Guilds().GuildOf(player);
@@ -406,7 +410,7 @@ void GuildRoutes::LetInventedPeopleAct(const std::string& player)
 
     const std::string invited = FirstDue(people, own->Invited);
     if (!invited.empty() && own->IsFull())
-        Withdraw(own, &StoredGuild::Invited, invited);
+        Withdraw(own, &StoredGuild::Invited, invited); // Other players have taken the last places.
     else if (!invited.empty())
         Guilds().Admit(*own, invited);
     else if (own->Newcomers > 0 && HasPassed(TimeBetweenNewcomers, own->NextNewcomer))

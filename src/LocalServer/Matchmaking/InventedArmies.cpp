@@ -65,10 +65,13 @@ double GetSynergyGain(const ChampionCatalogEntry& champion, const std::vector<co
 bool IsOfUse(const Config::ArtifactsCatalogEntry& artifact, const ArmyData& army, const Config::Catalogs& catalogs)
 {
     const auto* type = artifact.Specification().ArtifactType;
+    if (!Simulation::IsKind(type, Simulation::ArtifactKind::ClassOrigin))
+        return true;
+
+    // An artifact for one class or origin is useless if the army has no such champion.
     const auto isAffected = [&](const Ref<PlacedChampionData>& champion)
     { return type->IsAffected(Need(catalogs.ChampionsCatalog->GetEntry(champion->Id)).specificationConfig); };
-    return !Simulation::IsKind(type, Simulation::ArtifactKind::ClassOrigin) ||
-           std::ranges::any_of(army.Champions, isAffected);
+    return std::ranges::any_of(army.Champions, isAffected);
 }
 
 // Invented players never take artifacts with effects outside of battles, for example a larger army.
@@ -146,6 +149,7 @@ std::vector<InventedArmies::Candidate> InventedArmies::FindCandidates()
             candidates.push_back({
                 .champion = champion,
                 .standsInFront = StandsInFront(*champion, rules.board),
+                // Rare champions have more power per level. They are chosen less often, because few players own them.
                 .liking = HighestLiking * random.NextDouble() / rules.powerPerLevel(champion->id),
             });
     return candidates;

@@ -59,7 +59,7 @@ private:
     {
         const Tovrask::Bravadon::Config::ChampionCatalogEntry* champion;
         bool standsInFront;
-        double liking; // random; lower for rare champions, because few players own them
+        double liking; // random; lower for rare champions
     };
 
     Base::Ref<Tovrask::Bravadon::Data::ArmyData> MakeArmy(const Strength& strength);

@@ -50,7 +50,7 @@ Answer MatchmakingRoutes::Store(const Request& request)
 {
     PostedSnapshots& posted = server.Feature<PostedSnapshots>();
     posted.Keep(posted.Read(request));
-    return {"{}"};
+    return {.body = "{}"};
 }
 
 }

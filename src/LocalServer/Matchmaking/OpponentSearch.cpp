@@ -96,6 +96,7 @@ std::vector<std::string> GetLeaguesUpTo(const Config::Catalogs& catalogs, const 
     throw FormatException("There is no league '" + backendId + "'.");
 }
 
+// Returns the same wish, so that the constructor can call this function while it initializes its members.
 const OpponentSearch::Wish& Checked(const OpponentSearch::Wish& wish)
 {
     const auto isNull = [](const auto& character) { return !character; };
@@ -162,10 +163,13 @@ std::vector<const InventedPlayer*> OpponentSearch::ChoosePlayers(size_t count)
     const RankedSeason season = RankedSeason::Current();
     std::vector<std::pair<int, const InventedPlayer*>> byDistance;
     for (const InventedPlayer& player : server.Feature<InventedPlayers>().all)
-        if (!mode.IsOfGuilds() || IsOfAnotherGuild(player.socialId))
-            byDistance.emplace_back(mode.IsRanked() ? std::abs(player.Trophies(season) - trophies)
-                                                    : std::abs(player.PrestigePoints() - prestige),
-                &player);
+    {
+        if (mode.IsOfGuilds() && !IsOfAnotherGuild(player.socialId))
+            continue;
+
+        const int distance = mode.IsRanked() ? player.Trophies(season) - trophies : player.PrestigePoints() - prestige;
+        byDistance.emplace_back(std::abs(distance), &player);
+    }
     std::ranges::sort(byDistance);
 
     std::vector<const InventedPlayer*> nearest;
@@ -186,7 +190,8 @@ bool OpponentSearch::IsOfAnotherGuild(const std::string& socialId) const
     return guild && guild != guilds.GuildOf(SocialIdOf(uid));
 }
 
-Ref<Snapshot> OpponentSearch::Introduce(const InventedPlayer& player) const
+// Returns a snapshot without battles.
+Ref<Snapshot> OpponentSearch::MakeSnapshot(const InventedPlayer& player) const
 {
     const auto snapshot = New<Snapshot>();
     snapshot->DebugSchemaVersion = wish.DebugSchemaVersion;
@@ -209,7 +214,7 @@ Ref<Snapshot> OpponentSearch::Introduce(const InventedPlayer& player) const
         snapshot->Trophies = trophies;
         snapshot->RankId = server.Feature<Ladder>().RankOf(trophies);
     }
-    server.Feature<GuildRegister>().Introduce(player.socialId, *snapshot);
+    server.Feature<GuildRegister>().CopyGuildOf(player.socialId, *snapshot);
     return snapshot;
 }
 
@@ -222,7 +227,8 @@ List<Ref<Snapshot>> OpponentSearch::FindGauntlet()
         const int round = static_cast<int>(opponents.size()) + 1;
         const double progress = (round - 1.0) / static_cast<double>(count - 1);
         const double factor = std::lerp(StrengthAtGauntletStart, StrengthAtGauntletEnd, progress);
-        opponents.Add(Introduce(*player));
+        opponents.Add(MakeSnapshot(*player));
+        // The opponent fights in this round only, so only the last battle is needed.
         opponents.back()->Battles.Add(armies.Play(GetStrength(factor, progress), round).back());
     }
     return opponents;
@@ -260,7 +266,7 @@ List<Ref<Snapshot>> OpponentSearch::FindClassic()
         const int rounds = static_cast<int>(std::lerp(FewestRounds, mostRounds, standing));
         // In casual mode, beginners also meet clever opponents.
         const double skill = mode.IsRanked() ? player->skill : random.NextDouble();
-        invented.push_back(Introduce(*player));
+        invented.push_back(MakeSnapshot(*player));
         invented.back()->Battles = armies.Play(GetStrength(factor, (skill + standing) / 2), rounds);
     }
     Logic::Shuffle(invented, random);
@@ -312,7 +318,7 @@ void OpponentSearch::MixInPosted(List<Ref<Snapshot>>& opponents)
         else
         {
             copy->Uid = copy->SocialId = SocialIdOf(posted->Uid); // Players must not learn each other's uids.
-            server.Feature<GuildRegister>().Introduce(copy->SocialId, *copy);
+            server.Feature<GuildRegister>().CopyGuildOf(copy->SocialId, *copy);
             if (place < opponents.size())
                 opponents[place] = copy;
             else

@@ -32,8 +32,7 @@ private:
     std::vector<const InventedPlayer*> ChoosePlayers(size_t count);
     const std::string& SocialIdOf(const std::string& device) const;
     bool IsOfAnotherGuild(const std::string& socialId) const;
-    // returns the player's snapshot without the battles
-    Base::Ref<Snapshot> Introduce(const InventedPlayer& player) const;
+    Base::Ref<Snapshot> MakeSnapshot(const InventedPlayer& player) const;
     Base::List<Base::Ref<Snapshot>> FindGauntlet();
     bool IsForBeginners() const;
     double GetUsualStrength() const;

@@ -45,7 +45,7 @@ Ref<PostedSnapshots::Snapshot> PostedSnapshots::Read(const Request& request) con
     snapshot->Uid = request.uid;
     snapshot->SocialId = server.Feature<People>().AccountOfDevice(request.uid).User->SocialId;
     snapshot->PlayerName = Host::ToOneLine(snapshot->PlayerName, Host::LongestName);
-    server.Feature<GuildRegister>().Introduce(snapshot->SocialId, *snapshot);
+    server.Feature<GuildRegister>().CopyGuildOf(snapshot->SocialId, *snapshot);
     snapshot->Battles.back()->FinalBattle = true; // The games of other players refuse opponents without a final battle.
     return snapshot;
 }
@@ -53,6 +53,7 @@ Ref<PostedSnapshots::Snapshot> PostedSnapshots::Read(const Request& request) con
 void PostedSnapshots::Keep(const Ref<Snapshot>& snapshot)
 {
     List<Ref<Snapshot>>& kept = archive->Snapshots;
+    // If an answer is lost, the game sends the same tournament again.
     kept.RemoveIf([&](const Ref<Snapshot>& other)
         { return other->Uid == snapshot->Uid && other->TournamentId == snapshot->TournamentId; });
     if (kept.size() >= MostSnapshots)

@@ -69,6 +69,7 @@ std::string NewsPages::Text(std::string_view key) const
     return Host::JoinAt(Host::FindPlacesInWords(text), text).toStdString();
 }
 
+// Replaces each key in braces, such as {news.latest}, with its text.
 std::string NewsPages::WithTexts(std::string_view html) const
 {
     std::string filled;

@@ -42,7 +42,7 @@ Ref<NewsMetadata> MakeItem(const NewsPage& page, const std::string& title, const
     for (const std::string_view language : LanguageCodes::Supported)
         if (language != LanguageCodes::Default)
             item->LocalizedUrls.Add(MakeTranslation(page, language, serverAddress));
-    item->UnlockLeague = MakePair(page.tag, page.slug);
+    item->UnlockLeague = MakePair(page.tag, page.slug); // The tag can also be a season or a game mode.
     item->Category = MakePair(page.category, page.category);
     item->Editable = New<NewsEditableMetadata>();
     item->Editable->Title = title;

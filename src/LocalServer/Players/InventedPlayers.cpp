@@ -26,9 +26,7 @@ namespace
 constexpr std::string_view LargeCountries[] = {"US", "US", "US", "DE", "DE", "BR", "BR", "GB", "FR", "ES", "IT", "PL",
     "TR", "JP", "KR", "CA", "MX", "IN", "ID", "AU", "NL", "SE", "UA", "VN"};
 
-// Every tenth invented player lives in the player's country. Otherwise, the leaderboard of a small country would be
-// almost empty.
-constexpr int PeoplePerNeighbour = 10;
+constexpr int PeoplePerNeighbour = 10; // Every tenth invented player lives in the player's country.
 
 // Returns a random flag. In four of five cases, the flag belongs to a country with many players.
 std::string DrawFlag(FixedPoint::Random& random)
@@ -75,7 +73,7 @@ InventedPlayer InventPlayer(int number, const std::string& name, const InventedG
         .skill = random.NextDouble(),
     };
     if (number % PeoplePerNeighbour == 0)
-        player.flag = GetHomeCountry();
+        player.flag = GetHomeCountry(); // so that the leaderboard of a small country is not almost empty
     return player;
 }
 
@@ -107,7 +105,9 @@ int InventedPlayer::Trophies(RankedSeason season) const
     const double hours = std::floor((DateTime::UtcNow() - season.Start()).TotalHours());
     const double progress = std::clamp(hours / (season.End() - season.Start()).TotalHours(), 0.0, 1.0);
     const double usual = 1500 * skill + 2200 * std::pow(skill, 10); // One in nine players ends on the highest rank.
-    return static_cast<int>(usual * (0.8 + 0.4 * Form(season.number)) * (0.4 + 0.6 * std::sqrt(progress)));
+    const double form = 0.8 + 0.4 * Form(season.number);
+    const double share = 0.4 + 0.6 * std::sqrt(progress); // from 0.4 when the season starts to 1 when it ends
+    return static_cast<int>(usual * form * share);
 }
 
 InventedPlayers::InventedPlayers(GameServer& server)

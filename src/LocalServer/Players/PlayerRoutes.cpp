@@ -89,12 +89,14 @@ Answer PlayerRoutes::Store(const Request& request)
         throw FormatException("The player is missing.");
 
     const std::string mode = request.Query("fOM");
+    // In these modes, the player has already chosen one of the two saved games.
     const bool hasDecided = mode == Mode::New || mode == Mode::Master || mode == Mode::Restored;
     if (!hasDecided && mode != Mode::None && mode != Mode::Adjusted)
         throw FormatException("The overwrite mode is unknown.");
 
     Response response;
-    Kept<Backup>& backup = BackupOf(request.uid, request.Query("rId"));
+    const std::string restoreId = request.Query("rId"); // the same for all devices of a player, or empty
+    Kept<Backup>& backup = BackupOf(request.uid, restoreId);
     const bool isOfThisDevice = backup->Uid == request.uid;
     if (backup->State && !hasDecided && (!isOfThisDevice || HasMore(*backup->State, *state)))
     {

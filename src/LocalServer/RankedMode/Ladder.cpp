@@ -36,9 +36,7 @@ constexpr int TrophiesByPlace[] = {40, 26, 16, 6, -8, -16, -24, -32};
 constexpr int LastPlaceInTable = static_cast<int>(std::size(TrophiesByPlace)) - 1;
 constexpr int TrophiesPerWinInARow = 5;
 constexpr int LongestPaidStreak = 3;
-// Trophies begin to decay after this number of days without a tournament. The decay ends at half of the trophies that
-// the highest rank needs.
-constexpr int DaysOfRest = 7;
+constexpr int DaysOfRest = 7; // Trophies begin to decay after this number of days without a tournament.
 constexpr int DecayPerDay = 15;
 constexpr int64_t Hour = 3'600'000;
 constexpr size_t MostResultsAnHour = 30; // Even a tournament that is lost at once takes two minutes.
@@ -48,7 +46,7 @@ std::string CountryOfFlag(const std::string& flag)
     return Localization::CountryLocaleUtils::IsCountryCodeValid(flag) ? flag : GetHomeCountry();
 }
 
-void Tell(Ladder::Response& response, const char* type, const Climber& climber)
+void AddUpdate(Ladder::Response& response, const char* type, const Climber& climber)
 {
     const auto update = New<BravadonRankUpdate>();
     update->RankUpdateType = type;
@@ -86,24 +84,25 @@ void NoteResults(Climber& climber, const BravadonSnapshotSchema& snapshot)
     user.WinRate = 100 * climber.BattlesWon / climber.Battles;
     climber.GuildName = snapshot.GuildName;
     climber.LastTournamentId = snapshot.TournamentId;
-    climber.SafeUntil = DateTime::UtcNow().AddDays(DaysOfRest);
+    climber.SafeUntil = DateTime::UtcNow().AddDays(DaysOfRest); // No trophies decay before this time.
 }
 
 }
 
 Ladder::Ladder(GameServer& server) : server(server), climbers(server.files, "ladder") {}
 
-Ladder::Response Ladder::GetUpdates(const std::string& uid)
+// If a new season has begun, ends the last one. Takes trophies from an inactive player.
+Ladder::Response Ladder::BringUpToDate(const std::string& uid)
 {
-    Climber& climber = Find(uid);
+    Climber& climber = FindOrAdd(uid);
     ChangeSeason(climber);
     Response response;
     if (!climber.HasEnteredSeason)
-        Tell(response, UpdateType::Season_end, climber);
+        AddUpdate(response, UpdateType::Season_end, climber);
     else if (TryDecay(climber))
-        Tell(response, UpdateType::Inactivity_decay, climber);
+        AddUpdate(response, UpdateType::Inactivity_decay, climber);
     else
-        Tell(response, UpdateType::No_update, climber);
+        AddUpdate(response, UpdateType::No_update, climber);
     climbers.Save();
     return response;
 }
@@ -112,7 +111,7 @@ Ladder::Response Ladder::GetUpdates(const std::string& uid)
 // already requested the player's rank in the new season.
 Ladder::Response Ladder::CountTournament(const BravadonSnapshotSchema& snapshot)
 {
-    Climber& climber = Find(snapshot.Uid);
+    Climber& climber = FindOrAdd(snapshot.Uid);
     Response response;
     if (climber.HasEnteredSeason)
     {
@@ -123,20 +122,20 @@ Ladder::Response Ladder::CountTournament(const BravadonSnapshotSchema& snapshot)
             const double progress = static_cast<double>(before) / TrophiesOfHighestRank();
             SetTrophies(climber, before + TrophiesFor(snapshot, climber.User->WinStreak, progress));
         }
-        Tell(response, UpdateType::Match_end, climber);
+        AddUpdate(response, UpdateType::Match_end, climber);
     }
     else if (climber.LastTournamentId == snapshot.TournamentId) // The result was counted, but our answer was lost.
-        Tell(response, UpdateType::Match_end, *AtEndOfLastSeason(climber));
+        AddUpdate(response, UpdateType::Match_end, *AtEndOfLastSeason(climber));
     ChangeSeason(climber);
     if (!climber.HasEnteredSeason)
-        Tell(response, UpdateType::Season_end, climber);
+        AddUpdate(response, UpdateType::Season_end, climber);
     climbers.Save();
     return response;
 }
 
 void Ladder::NoteSearch(const std::string& uid)
 {
-    ++Find(uid).OpenSearches;
+    ++FindOrAdd(uid).OpenSearches;
     climbers.Save();
 }
 
@@ -161,20 +160,20 @@ Ladder::Response Ladder::SetRank(const std::string& uid, const std::string& rank
         throw FormatException("There is no rank '" + rankId + "'.");
 
     EnterSeason(uid);
-    Climber& climber = Find(uid);
+    Climber& climber = FindOrAdd(uid);
     SetTrophies(climber, Logic::RankConfigurationHelper::GetMinTrophyForRank(Ranks(), rankId));
     climbers.Save();
     Response response;
-    Tell(response, UpdateType::Debug_mode, climber);
+    AddUpdate(response, UpdateType::Debug_mode, climber);
     return response;
 }
 
 void Ladder::EnterSeason(const std::string& uid)
 {
-    Climber& climber = Find(uid);
+    Climber& climber = FindOrAdd(uid);
     ChangeSeason(climber);
     climber.HasEnteredSeason = true;
-    climber.SafeUntil = DateTime::UtcNow().AddDays(DaysOfRest);
+    climber.SafeUntil = DateTime::UtcNow().AddDays(DaysOfRest); // No trophies decay before this time.
     climbers.Save();
 }
 
@@ -203,7 +202,7 @@ int Ladder::TrophiesOfHighestRank() const
     return highest;
 }
 
-Climber& Ladder::Find(const std::string& uid)
+Climber& Ladder::FindOrAdd(const std::string& uid)
 {
     Ref<Climber>& climber = climbers->ByUid[uid];
     if (!climber)
@@ -256,6 +255,7 @@ Ref<Climber> Ladder::AtEndOfLastSeason(const Climber& climber) const
     return atEnd;
 }
 
+// An inactive player loses trophies every day, down to half of the trophies that the highest rank needs.
 bool Ladder::TryDecay(Climber& climber) const
 {
     const int days = static_cast<int>((DateTime::UtcNow() - climber.SafeUntil).TotalDays());

@@ -43,7 +43,7 @@ public:
 
     explicit Ladder(GameServer& server);
 
-    Response GetUpdates(const std::string& uid);
+    Response BringUpToDate(const std::string& uid);
     // Counts each tournament only once.
     Response CountTournament(const Tovrask::Bravadon::Networking::BravadonSnapshotSchema& snapshot);
     Response SetRank(const std::string& uid, const std::string& rankId);
@@ -58,7 +58,7 @@ public:
 
 private:
     static bool TryAcceptResult(Climber& climber, const std::string& tournamentId);
-    Climber& Find(const std::string& uid);
+    Climber& FindOrAdd(const std::string& uid);
     void SetTrophies(Climber& climber, int64_t trophies) const;
     void ChangeSeason(Climber& climber) const;
     Base::Ref<Climber> AtEndOfLastSeason(const Climber& climber) const;

@@ -114,8 +114,8 @@ Ref<GuildsHallOfFameGuildSchema> ToWinner(const GuildInfoBase& guild)
 RankingRoutes::RankingRoutes(GameServer& server) : server(server)
 {
     Routes& routes = server.routes;
-    routes.Get(GamePath + "v1/rankings/user",
-        [&server](const Request& request) { return Answer::Json(server.Feature<Ladder>().GetUpdates(request.uid)); });
+    routes.Get(GamePath + "v1/rankings/user", [&server](const Request& request)
+        { return Answer::Json(server.Feature<Ladder>().BringUpToDate(request.uid)); });
     routes.Post(GamePath + "v1/rankings/rank",
         [&server](const Request& request)
         {

@@ -195,7 +195,7 @@ TEST_F(RankingRoutesTest, AGuildEntersItsHallOfFameWithTheCrownsOfTheFinalBoard)
 {
     const std::string player = server->Feature<People>().AccountOfDevice("player").User->SocialId;
     GuildRegister& guilds = server->Feature<GuildRegister>();
-    StoredGuild& guild = guilds.Found(*ReadJson<CreateUpdateGuildParams>(R"({"n": "Wolves"})"), player);
+    StoredGuild& guild = guilds.FoundGuild(*ReadJson<CreateUpdateGuildParams>(R"({"n": "Wolves"})"), player);
     guild.DeedsOf(player).CrownsByWeek[GuildWeek::Current().number] = 50'000;
     PassTime(LocalServer::Testing::UntilNextGuildSeason());
 

@@ -46,6 +46,7 @@ bool EndsChallenge(MessageTypes type)
 bool IsAllowed(const SocialTournamentParams& rules, const Config::Catalogs& catalogs)
 {
     const int rounds = rules.NumberOfRounds;
+    // With an even number of rounds, both players could win half of them.
     const bool hasRounds = rounds >= 1 && rounds <= MostRounds && rounds % 2 == 1;
     const bool hasChampions = rules.NumberOfChampions >= 1 && rules.NumberOfChampions <= MostChampions;
     return hasRounds && hasChampions && catalogs.FriendlyChallengeCatalog->GetEntry(rules.FriendlyChallengeId);
@@ -84,6 +85,7 @@ SocialBattleResult Fight(
 void Challenges::Side::SetResult(SocialBattleResult newResult)
 {
     using enum SocialBattleResult;
+    // If the battle already has a result, the new result replaces it (see Judge).
     if (result == Victory)
         --wins;
     if (result == Defeat)
@@ -113,7 +115,8 @@ Challenges::Challenges(GameServer& server)
     on(ChallengeRequestAccept,
         [this](Room& room, const Speech& speech)
         {
-            if (room.step == Step::Asked && room.sides[1].socialId == speech.speaker)
+            const bool isChallenged = room.sides[1].socialId == speech.speaker; // The challenger comes first.
+            if (room.step == Step::Asked && isChallenged)
                 Begin(room, Step::Draft);
         });
     on(ChallengeRequestDeny,
@@ -214,7 +217,7 @@ void Challenges::Report(Room& room, const Speech& speech)
     const SocialMessage& report = *speech.message;
     Side& side = room.Of(speech.speaker);
     if (room.step != StepEndedBy(*report.Type) || side.isReady)
-        return;
+        return; // The report comes too late, or for the second time.
 
     const auto exclude = [&](ErrorMessageType error)
     {
@@ -256,7 +259,7 @@ void Challenges::Begin(Room& room, Step step)
     for (Side& side : room.sides)
     {
         const InventedPlayer* invented = people.TryGetInvented(side.socialId);
-        side.isReady = invented;
+        side.isReady = invented != nullptr; // The server plays for invented players, so they are always ready.
         side.result.reset();
         if (invented && step == Step::Draft)
             side.invented.emplace(server, *invented, *room.rules);
@@ -280,6 +283,7 @@ void Challenges::StartTimer(Room& room)
         room.timer = MainLoop::After(PlacementTime,
             [this, &room, giveUp]
             {
+                // The devices now end the placement and send their armies.
                 for (const Side& side : room.sides)
                     Tell(room, side.socialId, TournamentPlacementDoneNotif);
                 room.timer = MainLoop::After(Grace, giveUp);
@@ -312,7 +316,8 @@ void Challenges::Tell(
     people.Tell(socialId, message);
 }
 
-// If a player loses the connection, a challenge ends at once, but a tournament waits for ReturnTime.
+// If a player loses the connection, a challenge ends at once, but a tournament waits for ReturnTime. A player who has
+// reported the deciding battle does not have to come back.
 void Challenges::WaitFor(const std::string& socialId)
 {
     Room* const room = RoomOf(socialId);
@@ -332,7 +337,7 @@ void Challenges::WelcomeBack(const std::string& socialId)
         return;
 
     room->Of(socialId).absence = {};
-    if (!room->Of(socialId).isReady)
+    if (!room->Of(socialId).isReady) // Otherwise, the player waits for the next step.
         Announce(*room, socialId);
 }
 
@@ -348,7 +353,7 @@ void Challenges::TellOutcome(const std::string& socialId, const SocialMessage& m
 void Challenges::Finish(Room& room)
 {
     for (const Side& side : room.sides)
-        Count(room, side.socialId, room.Against(side.socialId).socialId, side.wins > side.losses);
+        CountResult(room, side.socialId, room.Against(side.socialId).socialId, side.wins > side.losses);
     for (const Side& side : room.sides)
         TellOutcome(side.socialId, SocialMessage(TournamentEndNotif, room.sides[0].socialId, room.sides[1].socialId));
     Close(room);
@@ -361,8 +366,8 @@ void Challenges::Abandon(Room& room, const std::string& socialId, MessageTypes n
     if (room.step != Step::Asked)
     {
         const bool stayingPlayerWins = !HasFinished(room, stays) || stays.losses <= stays.wins;
-        Count(room, socialId, stays.socialId, /*hasWon=*/!stayingPlayerWins);
-        Count(room, stays.socialId, socialId, /*hasWon=*/stayingPlayerWins);
+        CountResult(room, socialId, stays.socialId, /*hasWon=*/!stayingPlayerWins);
+        CountResult(room, stays.socialId, socialId, /*hasWon=*/stayingPlayerWins);
     }
     TellOutcome(stays.socialId, SocialMessage(news, socialId));
     Close(room);
@@ -394,7 +399,8 @@ void Challenges::GiveUpOnTheLate(Room& room)
     Abandon(room, late.socialId, TournamentOpponentDisconnectedNotif);
 }
 
-void Challenges::Count(const Room& room, const std::string& player, const std::string& other, bool hasWon)
+// Adds the result of a tournament to the statistics of a real player.
+void Challenges::CountResult(const Room& room, const std::string& player, const std::string& other, bool hasWon)
 {
     const Account* account = people.TryGetAccount(player);
     if (!account)

@@ -43,7 +43,7 @@ private:
         Base::Timer absence = {};
         std::optional<InventedFriend> invented = {}; // set for invented friends when the tournament begins
 
-        void SetResult(Wire::SocialBattleResult newResult); // Replaces an earlier result of the same battle.
+        void SetResult(Wire::SocialBattleResult newResult);
     };
 
     struct Room
@@ -80,7 +80,7 @@ private:
     void Abandon(Room& room, const std::string& socialId, Wire::MessageTypes news);
     void Annul(const Room& room);
     void GiveUpOnTheLate(Room& room);
-    void Count(const Room& room, const std::string& player, const std::string& other, bool hasWon);
+    void CountResult(const Room& room, const std::string& player, const std::string& other, bool hasWon);
     void Close(const Room& room);
 
     GameServer& server;

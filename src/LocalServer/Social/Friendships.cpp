@@ -13,8 +13,8 @@ namespace
 
 constexpr int64_t Minute = 60'000;
 constexpr int64_t TimeToAnswer = 4'000;
-constexpr int64_t TimeWithNewFriend = 15 * Minute; // A new invented friend stays online, ready for a challenge.
-constexpr double SkillOfLoners = 0.08;             // Invented people with less skill refuse requests.
+constexpr int64_t TimeWithNewFriend = 15 * Minute;
+constexpr double SkillOfLoners = 0.08; // Invented people with less skill refuse requests.
 
 constexpr int PrestigeToBeNoticed = 250;
 constexpr int64_t TimeToFirstAdmirer = 10 * Minute;
@@ -67,6 +67,7 @@ Friendships::Friendships(GameServer& server) : people(server.Feature<People>())
     };
     onSetting(SettingsRequestsAllow, /*disablesRequests=*/false);
     onSetting(SettingsRequestsBlock, /*disablesRequests=*/true);
+    // A device that connects again gets the statuses again.
     subscriptions.push_back(people.OnWent.Subscribe([this](const std::string& player) { sentStatuses.erase(player); }));
     subscriptions.push_back(people.OnSecond.Subscribe(this, &Friendships::LetInventedPeopleAct));
     subscriptions.push_back(people.OnSecond.Subscribe(this, &Friendships::SendStatuses));
@@ -114,6 +115,7 @@ bool Friendships::Has(const std::string& owner, Relation relation, const std::st
     return account && ((*account->User->SocialData).*relation).Contains(other);
 }
 
+// Adds the other player to one of the owner's lists. Invented people have no lists.
 void Friendships::Add(const std::string& owner, Relation relation, const std::string& other)
 {
     if (const Account* account = people.TryGetAccount(owner))
@@ -134,8 +136,11 @@ bool Friendships::Remove(const std::string& owner, Relation relation, const std:
 bool Friendships::HasRoom(const std::string& socialId) const
 {
     const Account* account = people.TryGetAccount(socialId);
-    const SocialData* relations = account ? account->User->SocialData.Get() : nullptr;
-    return !relations || relations->Friends.size() + relations->OutgoingRequests.size() < People::FriendSlots;
+    if (!account)
+        return true; // Invented people have no lists, and so no limit.
+
+    const SocialData& relations = *account->User->SocialData;
+    return relations.Friends.size() + relations.OutgoingRequests.size() < People::FriendSlots;
 }
 
 void Friendships::Accept(const std::string& player, const std::string& asker)
@@ -176,7 +181,8 @@ void Friendships::Publish(const std::string& player, const std::string& other)
 
 Answer Friendships::Lists(const Request& request) const
 {
-    const SocialData& relations = *people.TryGetAccount(request.uid)->User->SocialData;
+    const std::string& socialId = request.uid; // Routes with a SocialSignature get the social id as `uid`.
+    const SocialData& relations = *people.TryGetAccount(socialId)->User->SocialData;
     FriendsListData lists;
     lists.Friends = ProfilesOf(people, relations.Friends);
     lists.IncomingRequests = ProfilesOf(people, relations.IncomingRequests);
@@ -233,6 +239,7 @@ void Friendships::SendStatuses(const std::string& player)
     for (const auto& [socialId, friendship] : people.TryGetAccount(player)->User->SocialData->Friends)
     {
         message.Statuses.Add(people.StatusOf(socialId));
+        // A new invented friend stays online for some time, ready for a challenge.
         if (people.TryGetInvented(socialId) && !HasPassed(TimeWithNewFriend, friendship->DateCreated))
             message.Statuses.back()->CurrentActivity = SocialActivityType::Online;
     }

@@ -26,13 +26,14 @@ namespace
 // If champions have stamina, only the `armySize + Spared` champions with the most stamina may be chosen.
 constexpr int Spared = 2;
 
+// The player's device uses the same seed, so both players get the same champions and heroes.
 Ref<Data::ArmyCollectionData> Deal(GameServer& server, const Networking::SocialTournamentParams& rules)
 {
     const Config::Catalogs& catalogs = server.Catalogs();
     const auto& challenge = Need(catalogs.FriendlyChallengeCatalog->GetEntry(rules.FriendlyChallengeId));
-    Tovrask::FixedPoint::Random shared(Logic::GetSharedSeed(rules));
+    Tovrask::FixedPoint::Random random(Logic::GetSharedSeed(rules));
     return Logic::DealArmy(catalogs, Need(challenge.armyDraftConfig),
-        Logic::GetSharedStamina(rules, catalogs, server.Feature<ServerTables>()), shared);
+        Logic::GetSharedStamina(rules, catalogs, server.Feature<ServerTables>()), random);
 }
 
 }
@@ -59,6 +60,7 @@ Ref<Networking::ArmySchema> InventedFriend::PlaceArmy()
             .catalogs = catalogs,
             .board = board,
             .rewards = Logic::BattleRewardList(server.Feature<ServerTables>().Get(&CdnItemConfigs::BattleRewardList)),
+            // Rare champions are chosen as often as others, because both players have the same champions.
             .powerPerLevel = [](const std::string&) { return 1.f; },
             .leagues = leagues,
             .armySize = armySize,
@@ -66,12 +68,18 @@ Ref<Networking::ArmySchema> InventedFriend::PlaceArmy()
             .lent = ChooseRested(),
         },
         random);
-    const auto army = armies.Play({.heroLevel = dealt->Heroes.front()->Level, .skill = skill}, 1).front()->Army;
+    const InventedArmies::Strength strength{.heroLevel = dealt->Heroes.front()->Level, .skill = skill};
+    const auto army = armies.Play(strength, /*rounds=*/1).front()->Army;
+    UseStamina(*army);
+    return army;
+}
+
+void InventedFriend::UseStamina(const Networking::ArmySchema& army) const
+{
     for (const Ref<Data::ArmyCharacterData>& champion : dealt->Champions)
         if (champion->StaminaData &&
-            std::ranges::any_of(army->Champions, [&](const auto& placed) { return placed->Id == champion->Id; }))
+            std::ranges::any_of(army.Champions, [&](const auto& placed) { return placed->Id == champion->Id; }))
             --champion->StaminaData->Current;
-    return army;
 }
 
 // Returns the champions with the most stamina, so that enough champions are left for later rounds. If the challenge

@@ -35,6 +35,7 @@ public:
     Base::Ref<Tovrask::Bravadon::Networking::ArmySchema> PlaceArmy();
 
 private:
+    void UseStamina(const Tovrask::Bravadon::Networking::ArmySchema& army) const;
     std::vector<std::string> ChooseRested() const;
 
     GameServer& server;

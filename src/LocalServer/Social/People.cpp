@@ -108,7 +108,8 @@ bool IsAnswer(MessageTypes type)
 
 People::People(GameServer& server) : server(server), accounts(server.files, "social")
 {
-    subscriptions.push_back(server.Feature<ConfigurationRoutes>().OnAsked.Subscribe(this, &People::Introduce));
+    subscriptions.push_back(
+        server.Feature<ConfigurationRoutes>().OnAsked.Subscribe(this, &People::UpdateConfiguration));
     subscriptions.push_back(server.Feature<PlayerRoutes>().OnStored.Subscribe(
         [this](const std::string& uid, const Ref<UserStateSchemaRequest>& state) { UpdateProfile(uid, *state); }));
 
@@ -186,7 +187,7 @@ Account* People::TryGetAccount(std::string_view socialId)
 
 const InventedPlayer* People::TryGetInvented(const std::string& socialId)
 {
-    if (invented.empty())
+    if (invented.empty()) // The first call fills the map.
         for (const InventedPlayer& player : server.Feature<InventedPlayers>().all)
             invented.emplace(player.socialId, &player);
     const auto found = invented.find(socialId);
@@ -223,8 +224,8 @@ Ref<SocialUserData> People::Describe(const Account& account) const
     const auto user = New<SocialUserData>();
     user->ProfileData = Clone(account.User->ProfileData);
     user->ProfileData->Trophies = server.Feature<Ladder>().TrophiesOf(account.Uid);
-    // The player's first backup has not arrived, so the avatar is unknown. The first avatar is used, because the game
-    // hides search results without one.
+    // Until the player's first backup arrives, the avatar is unknown. The first avatar of the catalog is used then,
+    // because the game hides search results without an avatar.
     if (user->AvatarId().empty())
     {
         user->ProfileData->AvatarId = server.Catalogs().AvatarsCatalog->entries.front()->id;
@@ -338,7 +339,7 @@ Ref<SocialUserData> People::Invent(const InventedPlayer& player) const
 Ref<ActiveSocialUser> People::StatusOf(const std::string& socialId)
 {
     const InventedPlayer* player = TryGetInvented(socialId);
-    const Ref<ActiveSocialUser> status = player ? InventStatus(*player) : New<ActiveSocialUser>();
+    const Ref<ActiveSocialUser> status = player ? InventStatus(*player) : New<ActiveSocialUser>(); // online by default
     status->SocialId = socialId;
     if (IsConnected(socialId))
         status->SocialActivityData = connections.at(socialId).activity;
@@ -350,7 +351,8 @@ Ref<ActiveSocialUser> People::StatusOf(const std::string& socialId)
     return status;
 }
 
-void People::Introduce(const std::string& uid)
+// Called before a device gets the configuration. Fills the part that is different for each device.
+void People::UpdateConfiguration(const std::string& uid)
 {
     const auto social = New<BackendConfigs::SocialDataBackendConfig>();
     social->SocialId = AccountOfDevice(uid).User->SocialId;
@@ -390,8 +392,9 @@ void People::UpdateProfile(const std::string& uid, const UserStateSchemaRequest&
 
 Answer People::OwnData(const Request& request)
 {
-    const SocialUserData& stored = *TryGetAccount(request.uid)->User;
-    const Ref<SocialUserData> user = ProfileOf(request.uid);
+    const std::string& socialId = request.uid; // Routes with a SocialSignature get the social id as `uid`.
+    const SocialUserData& stored = *TryGetAccount(socialId)->User;
+    const Ref<SocialUserData> user = ProfileOf(socialId);
     const Ref<ShortGuildInfo> guild = user->SocialData->GuildInfo;
     user->Settings = stored.Settings;
     user->SocialData = Clone(stored.SocialData);

@@ -104,7 +104,7 @@ private:
         Base::Subscriptions subscriptions;
     };
 
-    void Introduce(const std::string& uid);
+    void UpdateConfiguration(const std::string& uid);
     void UpdateProfile(const std::string& uid, const Wire::UserStateSchemaRequest& state);
     // These two functions return the profile without the rank and the guild. ProfileOf adds them.
     Base::Ref<Wire::SocialUserData> Describe(const Account& account) const;

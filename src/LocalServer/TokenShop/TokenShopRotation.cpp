@@ -19,7 +19,8 @@ constexpr size_t FeaturedHeroes = 2;
 
 using Characters = List<Ref<SpecialOfferRewardConfig>>;
 
-Characters OfWeek(const Characters& all, size_t week, size_t count)
+// Each week, returns the next `count` characters of the list.
+Characters FeaturedInWeek(const Characters& all, size_t week, size_t count)
 {
     Characters featured;
     for (size_t index = 0; index < std::min(count, all.size()); ++index)
@@ -30,9 +31,10 @@ Characters OfWeek(const Characters& all, size_t week, size_t count)
 void Rotate(const TokenShopBackendConfig& authored, TokenShopBackendConfig& shop)
 {
     const auto week = static_cast<size_t>(shop.StartDate->Ticks() / TimeSpan::TicksPerDay / 7);
-    shop.FeaturedItem->Rewards = OfWeek(authored.FeaturedItem->Rewards, week, 1);
-    shop.ChampionMysteryItem->Rewards = OfWeek(authored.ChampionMysteryItem->Rewards, week, FeaturedChampions);
-    shop.LegendMysteryItem->Rewards = OfWeek(authored.LegendMysteryItem->Rewards, week, FeaturedHeroes);
+    // The authored lists contain all characters that can be featured.
+    shop.FeaturedItem->Rewards = FeaturedInWeek(authored.FeaturedItem->Rewards, week, /*count=*/1);
+    shop.ChampionMysteryItem->Rewards = FeaturedInWeek(authored.ChampionMysteryItem->Rewards, week, FeaturedChampions);
+    shop.LegendMysteryItem->Rewards = FeaturedInWeek(authored.LegendMysteryItem->Rewards, week, FeaturedHeroes);
 }
 
 }

@@ -53,6 +53,8 @@ constexpr int StepsBeforeInput = 5;
 constexpr int StepsAfterSave = 3;
 constexpr int LongestReplayInSeconds = 60;
 constexpr float SessionSpeed = 10;
+constexpr int FramesOfSession = 20;     // more than enough at this speed
+constexpr int MostFramesToAnswer = 100; // of 0.1 seconds
 
 const std::vector<std::string> PageMessages = {"tkReady true", R"(OpenUrl {"value":"/news/pages/daily-deals"})",
     R"(OpenUrl {"value":"https://example.com/"})", R"(showPage "assassins")", R"(OpenStore {"value":"DailyDeals"})",
@@ -87,8 +89,9 @@ struct
 
 std::string DescribeChange(const std::string& sound, const std::string& damaged)
 {
+    constexpr size_t SameBytesShown = 40; // in front of the change
     const size_t start = std::ranges::mismatch(sound, damaged).in1 - sound.begin();
-    const size_t from = start - std::min<size_t>(start, 40);
+    const size_t from = start - std::min(start, SameBytesShown);
     return "from byte " + std::to_string(from) + " on,\n  " + sound.substr(from, LongestChange) + "\nbecame\n  " +
            damaged.substr(from, LongestChange);
 }
@@ -124,7 +127,7 @@ void PlaySession(Wanderer& wanderer, const std::string& text)
     wanderer.Game().Files().files[SessionRecorder::GetSessionPath("bad", "Session")] = text;
     SessionRecorder::SessionPlayerComponent player;
     player.Play(SessionRecorder::SessionRecorderComponent::LoadSessionData("bad"), SessionSpeed);
-    for (int frame = 0; frame < 20; ++frame)
+    for (int frame = 0; frame < FramesOfSession; ++frame)
         wanderer.Game().Step(0.1);
 }
 
@@ -143,7 +146,7 @@ void FollowLink(Wanderer& wanderer, const std::string& link)
     auto& invites = Need(ContextOf(wanderer).Application.Social).Invites;
     const bool isNewUser = wanderer.Steps() % 2 == 0; // in every second step
     const Task<bool> answer = invites.AcknowledgeLinkReceipt(link, isNewUser);
-    for (int frame = 0; frame < 100 && !answer.IsComplete(); ++frame)
+    for (int frame = 0; frame < MostFramesToAnswer && !answer.IsComplete(); ++frame)
         wanderer.Game().Step(0.1);
 }
 
@@ -277,11 +280,12 @@ std::string MakeNextInput(Wanderer& wanderer, const std::vector<std::string>& sa
     return MakeInput(mutator.chance.OneOf(samples), mutator, trial);
 }
 
-Trial Try(const Kind& kind, uint64_t seed, double seconds)
+// Gives the game damaged inputs of one kind until the time is over.
+Trial TryKind(const Kind& kind, uint64_t seed, double seconds)
 {
     using Clock = std::chrono::steady_clock;
     const Clock::time_point end = Clock::now() + std::chrono::milliseconds(std::llround(seconds * 1000));
-    Mutator mutator(seed);
+    Mutator mutator(seed); // gets another seed with each game
     Trial trial;
     std::unique_ptr<Wanderer> wanderer;
     std::vector<std::string> samples;
@@ -345,7 +349,7 @@ int Run(const QCommandLineParser& options)
             continue;
 
         std::printf("%s ...\n", kind.name);
-        const Trial trial = Try(kind, ReadNumber(options, "seed"), ReadNumber(options, "seconds"));
+        const Trial trial = TryKind(kind, ReadNumber(options, "seed"), ReadNumber(options, "seconds"));
         if (options.isSet("errors"))
         {
             for (const auto& [error, errors] : trial.errors)

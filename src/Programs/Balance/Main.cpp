@@ -24,11 +24,12 @@ const std::string BrokeOff = "broke off: ";
 // Calls `play` in each thread, with the number of the thread, its first battle and its number of battles.
 void ShareBattles(int first, int count, int threadCount, const std::function<void(int, int, int)>& play)
 {
-    std::vector<std::jthread> threads;
+    std::vector<std::jthread> threads; // The destructor waits until all threads have ended.
     for (int i = 0; i < threadCount; ++i)
     {
-        const int from = count * i / threadCount;
-        threads.emplace_back(play, i, first + from, count * (i + 1) / threadCount - from);
+        const int begin = count * i / threadCount;
+        const int end = count * (i + 1) / threadCount;
+        threads.emplace_back(play, i, first + begin, end - begin);
     }
 }
 

@@ -137,7 +137,8 @@ struct Diary
     std::map<int, Fortune> hordes;                            // by day; `won` is the gold that the hordes brought
     std::map<int, Fortune> crowns; // by day; `won` is the number of crowns that `played` weeks of the guild arena bring
 
-    void Note(const std::string& name, int day, double value)
+    // Adds the value of one month to the sum over all months.
+    void AddToCurve(const std::string& name, int day, double value)
     {
         auto curve = std::ranges::find(curves, name, &std::pair<std::string, Curve>::first);
         if (curve == curves.end())
@@ -198,8 +199,8 @@ std::string Diary::CurvesToText(const std::vector<int>& daysShown) const
         text += Format("\n{0,-20}", name);
         for (const int day : daysShown)
         {
-            const double value = curve[day - 1] / months;
-            text += Format(value < 100 ? "{0,8:0.#}" : "{0,8:0}", value);
+            const double average = curve[day - 1] / months;
+            text += Format(average < 100 ? "{0,8:0.#}" : "{0,8:0}", average);
         }
     }
     return text;
@@ -209,7 +210,10 @@ std::string Diary::OpeningsToText() const
 {
     std::multimap<int, std::string> byDay;
     for (const auto& [name, days] : openings)
-        byDay.emplace(std::accumulate(days.begin(), days.end(), 0) / std::ssize(days), name);
+    {
+        const auto averageDay = std::accumulate(days.begin(), days.end(), 0) / std::ssize(days);
+        byDay.emplace(averageDay, name);
+    }
     std::string text = "\n\nopens";
     for (int last = 0; const auto& [day, name] : byDay)
     {
@@ -248,7 +252,7 @@ public:
     Month(Attention attention, int seed, Diary& diary) : attention(attention), diary(diary)
     {
         Random::SetSeed(seed);
-        application.OnboardingContext.UnlockQuestsEntryPoint();
+        application.OnboardingContext.UnlockQuestsEntryPoint(); // In the game, ProgressUnlockListener does this.
         TryActivateNewBattlePass(*player, application, application.Banker);
         resetter.QuestsResetter.TrySetupQuests();
         resetter.ResetOnStartup();
@@ -344,7 +348,7 @@ private:
     void ClaimEverything()
     {
         ClaimLeagueRewards(application, *player);
-        ReachPrestige(GetPrestigePoints(*player, application.Catalogs));
+        ReachPrestige(GetPrestigePoints(*player, application.Catalogs)); // unlocks everything for the new points
         for (const QuestsState kind : {QuestsState::Daily, QuestsState::Weekly})
         {
             QuestStateModel quests(user, application, kind);
@@ -374,7 +378,10 @@ private:
         {
             Team byLevel = core;
             std::ranges::stable_sort(byLevel, {}, [&](const auto* one) { return GetChampionLevel(*player, one->id); });
-            return std::ranges::any_of(byLevel, [&](const auto* one) { return champions.TryUpgradeCharacter(*one); });
+            for (const auto* champion : byLevel)
+                if (champions.TryUpgradeCharacter(*champion))
+                    return true;
+            return false;
         };
         ChooseHero();
         const auto& hero = Need(application.Catalogs.HeroesCatalog->GetEntry(player->Army->Hero->Id));
@@ -390,9 +397,13 @@ private:
         for (const auto& pack : GetAvailableBonusPacks(application))
         {
             const auto* offer = dynamic_cast<const CurrencyBonusPack*>(pack.get());
-            if (offer && offer->Reward->Entry == gold)
-                while (SoftCurrencyOfferBuyHandler(application.Banker, offer->Price, offer->Reward).BuyPack())
-                    ;
+            if (!offer || offer->Reward->Entry != gold)
+                continue;
+
+            SoftCurrencyOfferBuyHandler handler(application.Banker, offer->Price, offer->Reward);
+            bool canAfford = true;
+            while (canAfford)
+                canAfford = handler.BuyPack();
         }
     }
 
@@ -481,16 +492,16 @@ private:
         double levels = 0;
         for (const auto& champion : player->Army->Champions)
             levels += GetChampionLevel(*player, champion->Id);
-        diary.Note("prestige", day, progress->PrestigePoints);
-        diary.Note("leagues", day, static_cast<double>(player->League->UnlockedLeagues.size()));
-        diary.Note("size of the army", day, progress->ArmySize);
-        diary.Note("champions", day, progress->NumberOfChampions);
-        diary.Note("heroes", day, progress->NumberOfHeroes);
-        diary.Note("level of the team", day, levels / progress->ArmySize);
-        diary.Note("gold earned", day, progress->CumulativeSoftCurrencyAmount);
-        diary.Note("gold left", day, progress->SoftCurrencyAmount);
-        diary.Note("gems earned", day, progress->CumulativeHardCurrencyAmount);
-        diary.Note("unused cards", day, CountCards());
+        diary.AddToCurve("prestige", day, progress->PrestigePoints);
+        diary.AddToCurve("leagues", day, static_cast<double>(player->League->UnlockedLeagues.size()));
+        diary.AddToCurve("size of the army", day, progress->ArmySize);
+        diary.AddToCurve("champions", day, progress->NumberOfChampions);
+        diary.AddToCurve("heroes", day, progress->NumberOfHeroes);
+        diary.AddToCurve("level of the team", day, levels / progress->ArmySize);
+        diary.AddToCurve("gold earned", day, progress->CumulativeSoftCurrencyAmount);
+        diary.AddToCurve("gold left", day, progress->SoftCurrencyAmount);
+        diary.AddToCurve("gems earned", day, progress->CumulativeHardCurrencyAmount);
+        diary.AddToCurve("unused cards", day, CountCards());
     }
 
     void NoteWhatOpened(int day)
@@ -536,7 +547,7 @@ private:
         if (unlockables.IsUnlocked("ZombieApocalypse"))
         {
             TryChallenge(*templates->GetConfigById("ZombieApocalypse"));
-            diary.hordes[day].Add(1, hordeGold);
+            diary.hordes[day].Add(1, hordeGold); // ReadBattle has set hordeGold.
         }
         if (unlockables.IsUnlocked("adventures"))
             NoteChallenge(day, "dungeon", TryDungeon(day));
@@ -572,7 +583,7 @@ private:
     bool TryDungeon(int day)
     {
         player->Events->DungeonEvent = nullptr;
-        EventsUpdater(application, user).Reset();
+        EventsUpdater(application, user).Reset(); // creates a new dungeon
         DungeonStateModel dungeon(application, player);
         EventsPopupStateModel(application, user, dungeon.Dungeon).StartEvent();
         dungeon.OpenNewDungeon();
@@ -655,7 +666,8 @@ private:
         FixedPoint::Random random(GetSharedSeed(rules));
         const auto parameters =
             New<TournamentParametersData>("singleBattleDraft", GetSharedArena(rules, application.Catalogs).id);
-        parameters->CustomArmyCollection = DealArmy(application.Catalogs, *entry.armyDraftConfig, {}, random);
+        parameters->CustomArmyCollection =
+            DealArmy(application.Catalogs, *entry.armyDraftConfig, /*stamina=*/{}, random);
         parameters->Modifiers.Add(New<ArmySizeLimitOverrideData>(rules.NumberOfChampions));
         StartAgainst({opponent}, parameters);
         return TryTournament();

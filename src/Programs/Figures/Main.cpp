@@ -71,10 +71,10 @@ QImage DrawAll(Studio& studio, bool asOutlines)
                 figure.SetLook(Qt::black);
         }
     };
-    draw(studio.catalogs.ChampionsCatalog->entries, 5, 156);
-    draw(studio.catalogs.HeroesCatalog->entries, 5, 156);
-    draw(studio.catalogs.MinionsCatalog->entries, 5, 156);
-    draw(studio.catalogs.OverrideChampionsCatalog->entries, 3, 220); // Bosses are large.
+    draw(studio.catalogs.ChampionsCatalog->entries, /*columns=*/5, /*height=*/156);
+    draw(studio.catalogs.HeroesCatalog->entries, /*columns=*/5, /*height=*/156);
+    draw(studio.catalogs.MinionsCatalog->entries, /*columns=*/5, /*height=*/156);
+    draw(studio.catalogs.OverrideChampionsCatalog->entries, /*columns=*/3, /*height=*/220); // Bosses are large.
 
     QQuickWindow& window = studio.test.stage.Window();
     window.setColor("#d8e6c8");
@@ -130,7 +130,7 @@ public:
     void ShowBars(const std::string& id, ChampionWorldViewBase& champion, int index, bool isOfPlayer)
     {
         auto& bars = studio.Create<ChampionBattleUiView>(AssetReference("views/Battles/ChampionBattleUi"));
-        bars.OnRecycle();
+        bars.OnRecycle(); // as the game does before each battle
         bars.UiOffset.y = ConfigOf(id).uiOffset.y;
         Simulation::ChampionComponent state; // with different values for each index
         state.SetLevel(Simulation::Fix(1 + index % 12));
@@ -174,6 +174,7 @@ QImage DrawArena(Studio& studio, const std::string& id)
 {
     constexpr int Columns = 5;
     constexpr int Champions = 4 * Columns; // two rows for each army
+    constexpr int FramesToSettle = 20;
     const auto isOfPlayer = [](int index) { return index < Champions / 2; };
 
     Battlefield field(studio, id);
@@ -192,10 +193,10 @@ QImage DrawArena(Studio& studio, const std::string& id)
     // Any two heroes can be shown.
     field.PlaceHero(heroes[0]->id, field.Arena().PlayerHeroTransform());
     field.PlaceHero(heroes[4]->id, field.Arena().EnemyHeroTransform());
-    studio.test.Step(20);
+    studio.test.Step(FramesToSettle); // ShowBars needs the positions of the heads.
     for (int i = 0; i < Champions; ++i)
         field.ShowBars(all[i]->id, *champions[i], i, isOfPlayer(i));
-    studio.test.Step(20);
+    studio.test.Step(FramesToSettle);
     return studio.Picture();
 }
 

@@ -195,6 +195,7 @@ int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
     stage.Show();
     WaitFor(texts);
 
+    // Developers get additional views, and additional buttons in the purchase dialog.
     Views::LazyAssetComponent::Enabled = options.isDeveloper;
     Views::PurchaseDialogUiView::OffersTrouble = options.isDeveloper;
     MainScene scene(platform, language);
@@ -259,6 +260,7 @@ void ShowEarlyFailure(std::string_view textKey, const std::string& value = {})
     std::optional<Host::DiskFiles> packed;
     Host::Bundles bundles;
     std::optional<AssetBundles::BundleResources> resources;
+    // If the content cannot be opened, ShowFailure uses an English text.
     Guard(
         [&]
         {

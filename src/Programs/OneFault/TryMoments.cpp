@@ -47,7 +47,7 @@ public:
         ++tried;
         if (Clock::now() < nextNews)
             return;
-        const int wanted = (moments + step - 1) / step; // rounded up
+        const int wanted = (moments + step - 1) / step; // Only every step-th moment is tried. The result is rounded up.
         Print(Format("{0}: {1} of {2}, failures={3}", name, tried, wanted, findings));
         nextNews = Clock::now() + BetweenNews;
     }
@@ -252,7 +252,7 @@ void TryShare(const MomentOptions& options, int first, int step)
     const Kind& kind = *std::ranges::find(Faults::AllKinds(), options.kind, &Kind::name);
     const Way& way = *std::ranges::find(Faults::AllWays(), options.way, &Way::name);
     Wandering::PostponeFreezeAlarm();
-    const Faults::Trips trips(kind, way);
+    const Faults::Trips trips(kind, way); // first plays the route without a fault, which takes some time
     const std::vector<std::string>& moments = trips.AllMoments();
     for (int moment = first; moment <= std::ssize(moments); moment += step)
     {

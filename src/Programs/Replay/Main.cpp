@@ -55,7 +55,8 @@ std::unique_ptr<Logic::SimulationModel> SetUpAsInGame(
     });
 }
 
-int Play(BattleSimulation& battle, const std::function<void()>& fight, const QCommandLineParser& options)
+// Returns the program's exit code.
+int FightAndReport(BattleSimulation& battle, const std::function<void()>& fight, const QCommandLineParser& options)
 {
     std::string problem;
     try
@@ -96,11 +97,11 @@ int Play(const QCommandLineParser& options)
             ApplyGameModeSpecificationOverrides(*specifications.GetGameModeSpecificationById(replay->GameModeSystemId),
                 replay->GameModeSpecificationOverride.Get());
         const auto model = SetUpAsInGame(*replay, *gameMode);
-        return Play(
+        return FightAndReport(
             model->Battle(), [&] { Logic::PlayToEnd(*model, seconds); }, options);
     }
     ReplayPlayer player(replay, specifications, {.VerifyFrames = true});
-    return Play(
+    return FightAndReport(
         player.BattleSimulation, [&] { player.PlayBattleSimulation(seconds); }, options);
 }
 

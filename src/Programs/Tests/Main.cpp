@@ -22,7 +22,7 @@ class SameStart : public testing::EmptyTestEventListener
         Base::TestTimeZone::Set(zone.constData());
         Base::Culture::SetCurrent(Host::DeviceCulture());
         Base::Random::SetSeed(1);
-        Base::FrameTime::limit = Base::FrameTime::Endless;
+        Base::FrameTime::limit = Base::FrameTime::Endless; // Otherwise, tests need more frames on a busy machine.
         QGuiApplication::setFont(font);
     }
 

@@ -251,6 +251,6 @@ int main(int argumentCount, char** arguments)
     catch (const std::exception& error)
     {
         std::fprintf(stderr, "%s\n", Base::Describe(error).c_str());
-        return 2;
+        return 2; // The game was not played. 1 means that the game has faults.
     }
 }

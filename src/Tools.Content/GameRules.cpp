@@ -498,7 +498,7 @@ void CheckLook(const ArtifactsCatalogEntry& artifact, const ArtifactViewConfig& 
     };
     const auto kind = Need(artifact.Specification().ArtifactType).Kind();
     const bool isCurse = kind == Curse || dynamic_cast<const PreBattleModifyArtifactsConfig*>(artifact.effectConfig);
-    // An artifact without "boostStats", such as GamblersDie, strengthens no champion. So it marks no rows.
+    // An artifact without "boostStats", such as GamblersDie, strengthens no champion and marks no rows.
     const bool strengthensChampions = !look.boostStatsConfig.boostStats.empty();
     const auto& [area, rows] = look.boardTooltip;
     const bool marksRows = area == BoardAreaOfEffectView::FrontRows || area == BoardAreaOfEffectView::BackRows;

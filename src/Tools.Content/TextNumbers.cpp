@@ -39,8 +39,7 @@ float ValueOf(const std::string& digits)
     return value;
 }
 
-// All numbers of an effect and of the effects that it causes. Summoned units are left out, because their abilities have
-// texts of their own.
+// All numbers of an effect and of the effects that it causes, without those of summoned units.
 class Numbers
 {
 public:

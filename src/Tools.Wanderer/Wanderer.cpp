@@ -209,7 +209,7 @@ void Wanderer::Visit(const std::string& name, const std::function<void()>& open,
     RunGame(MoveSeconds);
 }
 
-// Measures by how much the heap grows with a copy.
+// Copies the experience and returns by how many bytes the heap grows.
 size_t Wanderer::MeasureMemory() const
 {
     const size_t before = UsedHeap();

@@ -394,7 +394,7 @@ int AudioEvent::ChooseIndex(EPlayMode mode, int callersIndex)
     {
     case EPlayMode::Sequential:
     {
-        // In this mode, playModeIndex is the next clip. In the other modes, it is the last clip.
+        // In this mode, playModeIndex is the next clip. In the other modes, it is the current clip.
         const int chosen = playModeIndex;
         playModeIndex = chosen + 1 < count ? chosen + 1 : 0;
         return chosen;

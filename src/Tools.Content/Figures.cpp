@@ -67,6 +67,7 @@ struct Drawing
 
     std::string ToText() const
     {
+        // A character may lack a part, such as a cape. The game refuses pictures without a size.
         const QRectF frame = area.isEmpty() ? QRectF(0, 0, 1, 1) : area;
         return QString("<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"%1 %2 %3 %4\">%5</svg>\n")
             .arg(frame.x())
@@ -142,20 +143,20 @@ public:
     Drawing Paint(const Character& character, const Slot& slot) const
     {
         Drawing drawing;
-        const bool isOneOfAKind = Find(character.id + "/Body");
+        const bool hasOwnDrawing = Find(character.id + "/Body");
         const auto owners =
-            isOneOfAKind ? std::vector{character.id} : std::vector{character.origin, character.championClass};
+            hasOwnDrawing ? std::vector{character.id} : std::vector{character.origin, character.championClass};
         for (const std::string_view layer : slot.layers)
         {
             for (const std::string& owner : owners)
             {
                 if (const Asset* part = Find(owner + "/" + std::string(layer)))
-                    drawing.Add(Read(*part, character.origin));
+                    drawing.Add(ReadPart(*part, character.origin));
             }
         }
         const Asset* shared = Find("Shared/" + std::string(slot.name));
         if (drawing.shapes.isEmpty() && shared)
-            drawing.Add(Read(*shared, character.origin));
+            drawing.Add(ReadPart(*shared, character.origin));
         return drawing;
     }
 
@@ -166,15 +167,18 @@ private:
         return found == parts.end() ? nullptr : &found->second;
     }
 
-    Drawing Read(const Asset& part, const std::string& origin) const
+    Drawing ReadPart(const Asset& part, const std::string& origin) const
     {
         static const QRegularExpression frame(
             R"re(<svg[^>]*viewBox="([-\d.]+) ([-\d.]+) ([-\d.]+) ([-\d.]+)"[^>]*>(.*)</svg>)re",
             QRegularExpression::DotMatchesEverythingOption);
         const auto match = frame.match(Colored(part, origin));
         if (!match.hasMatch())
+        {
             problems.AddNear(part.file, part.text, "viewBox",
                 "Expected <svg viewBox=\"0 0 120 150\">, with double quotes and single spaces.");
+            return {};
+        }
         const auto number = [&](int i) { return match.captured(i).toDouble(); };
         return {{number(1), number(2), number(3), number(4)}, match.captured(5).trimmed()};
     }
@@ -355,6 +359,7 @@ void DrawFigures(std::vector<Asset>& assets, Problems& problems)
         painter.CheckLook(character, (character.isHero ? "heroViews/" : "championDetails/") + character.id);
         SetMissingLooks(character, byGuid);
     }
+    // The pictures are added only now, because `characters` and `byGuid` point to elements of `assets`.
     std::move(pictures.begin(), pictures.end(), std::back_inserter(assets));
 }
 

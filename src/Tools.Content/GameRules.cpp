@@ -186,9 +186,12 @@ private:
     void CheckCurrencies() const
     {
         for (const CurrencyCatalogEntry* currency : catalogs.CurrenciesCatalog->entries)
-            Expect(currency->type == CurrencyType::Champion || currency->type == CurrencyType::Hero ||
-                       (currency->rarity && currency->viewConfig.RuntimeKeyIsValid()),
-                *currency, "A currency needs a rarity and a viewConfig.");
+        {
+            if (currency->type == CurrencyType::Champion || currency->type == CurrencyType::Hero)
+                continue; // Cards are shown with the rarity and the picture of their character.
+            Expect(currency->rarity && currency->viewConfig.RuntimeKeyIsValid(), *currency,
+                "A currency needs a rarity and a viewConfig.");
+        }
     }
 
     // New players draw their first rewards from what this league unlocks.
@@ -302,8 +305,10 @@ private:
         ForEachValue(*tables,
             [&](const InnerValue& inner)
             {
-                const Record* record =
-                    inner.type.kind == ValueKind::Record ? Details::RecordIn(inner.type, inner.value) : nullptr;
+                if (inner.type.kind != ValueKind::Record)
+                    return;
+                const Record* record = Details::RecordIn(inner.type, inner.value);
+                // GetAmount throws if the range of amounts is wrong.
                 if (const auto* reward = dynamic_cast<const RewardAmountConfig*>(record))
                     TryToMake(startup, inner.path, blame, [&] { GetAmount(*reward); });
             });
@@ -311,10 +316,13 @@ private:
 
     void CheckStandingNumbers() const
     {
-        int place = 0;
+        int place = 1;
         for (const SpriteCatalogEntry* number : catalogs.StandingNumberCatalog->entries)
-            Expect(number->id == std::to_string(++place), *catalogs.StandingNumberCatalog,
+        {
+            Expect(number->id == std::to_string(place), *catalogs.StandingNumberCatalog,
                 "The ids of standing numbers must be \"1\", \"2\" and so on.");
+            ++place;
+        }
     }
 
     void CheckChests() const
@@ -322,15 +330,15 @@ private:
         for (const auto& amounts : tables->ChestRewardsAmountConfigs)
         {
             const ChestCatalogEntry& chest = Need(catalogs.ChestsCatalog->GetByBackendId(amounts->ChestId));
-            const auto fixed = std::ranges::count_if(Need(chest.modelConfig).rewards,
+            const auto currencies = std::ranges::count_if(Need(chest.modelConfig).rewards,
                 [](const ChestRewardConfig& reward) { return reward.chestRewardQuery.currency != nullptr; });
-            Expect(fixed <= 1, chest,
+            Expect(currencies <= 1, chest,
                 "A chest can contain only one currency, because the table of amounts has one range for all of them.");
             for (const ChestRewardConfig& slot : chest.modelConfig->rewards)
             {
                 const auto& [currency, type] = slot.chestRewardQuery;
                 if (currency)
-                    continue;
+                    continue; // This slot holds no cards.
                 for (const RaritiesCatalogEntry* rarity : catalogs.RaritiesCatalog->entries)
                     TryToMake(chest, "Its " + rarity->backendId + " cards", blame,
                         [&] { ChestRewardsAmountConfigHelper::GetConfigForReward(*amounts, type, rarity); });
@@ -394,7 +402,7 @@ private:
             for (const auto& milestone : league->IntermediateRewards)
             {
                 if (milestone->NormalizedValue <= 0)
-                    continue;
+                    continue; // This reward is at the beginning of the league, or it is not on the map.
                 Expect(milestone->NormalizedValue - before >= MilestoneDistance, startup,
                     Format("On the path of {0}, {1} at {2} points is too close to the reward before it. Its "
                            "\"NormalizedValue\" must be at least {3} higher.",
@@ -414,11 +422,13 @@ private:
             // A template that names no class or origin stands for many modifiers: one for each class or origin.
             const bool isForAnyClass = std::ranges::any_of(
                 rules.ModifierTemplates, [](const auto& modifier) { return modifier->ClassOriginId.empty(); });
-            const bool hasArmySize = std::ranges::any_of(event->OpponentsGenerationConfigs,
+            const bool limitsArmySize = std::ranges::any_of(event->OpponentsGenerationConfigs,
                 [](const auto& opponents) { return opponents->PlayerArmySizeLimit >= 1; });
-            // A limit of the army's size counts as a modifier.
-            Expect(isForAnyClass || rules.AmountOfModifiers <= std::ssize(rules.ModifierTemplates) + hasArmySize,
-                startup, "The event " + event->Id + " needs more modifiers than its ModifierTemplates contain.");
+            auto modifiers = std::ssize(rules.ModifierTemplates);
+            if (limitsArmySize)
+                ++modifiers; // A limit of the army's size counts as a modifier.
+            Expect(isForAnyClass || rules.AmountOfModifiers <= modifiers, startup,
+                "The event " + event->Id + " needs more modifiers than its ModifierTemplates contain.");
         }
         for (const auto& event : schedule.DailyEvents)
             Expect(templates.GetConfigById(event->Id) != nullptr, startup,
@@ -442,25 +452,34 @@ private:
             Expect(stage.shouldDisableHeroes == (i < StagesWithoutHeroes), stage,
                 Format("\"shouldDisableHeroes\" must be true in the first {0} stages, and false in the others.",
                     StagesWithoutHeroes));
-            const auto& board = stage.arena->BoardSpecification();
-            std::set<std::pair<int, int>> taken;
-            const auto expectPlaces = [&](const auto& champions, int firstRow)
-            {
-                for (const auto& champion : champions)
-                {
-                    const auto [x, y] = champion.position;
-                    const bool isOnItsSide =
-                        x >= 0 && x < board.Width && y >= firstRow && y < firstRow + board.Height / 2;
-                    Expect(isOnItsSide && taken.emplace(x, y).second, stage,
-                        Format("The tile {0}, {1} is already occupied, or on the wrong side of the board.", x, y));
-                }
-            };
-            expectPlaces(stage.champions, board.Height / 2);
-            expectPlaces(stage.hintFormation, 0);
+            CheckTiles(stage);
             for (const StageReward& reward : stage.rewards)
                 Expect(reward.reward->Type != BackendRewardType::Unlockable || reward.reward->Id.starts_with(ArmySize),
                     stage, "A stage can only unlock the size of the army.");
         }
+    }
+
+    // Checks that each champion of a stage has a tile of its own, on the right side of the board.
+    void CheckTiles(const BattleStageConfig& stage) const
+    {
+        const auto& board = stage.arena->BoardSpecification();
+        const int rowsOfSide = board.Height / 2;
+        std::set<std::pair<int, int>> taken;
+        const auto checkSide = [&](const auto& champions, int firstRow)
+        {
+            for (const auto& champion : champions)
+            {
+                const auto [x, y] = champion.position;
+                const bool isOnItsSide = x >= 0 && x < board.Width && y >= firstRow && y < firstRow + rowsOfSide;
+                const bool isFree = !taken.contains({x, y});
+                Expect(isOnItsSide && isFree, stage,
+                    Format("The tile {0}, {1} is already occupied, or on the wrong side of the board.", x, y));
+                if (isOnItsSide)
+                    taken.emplace(x, y);
+            }
+        };
+        checkSide(stage.champions, /*firstRow=*/rowsOfSide); // the opponent's champions
+        checkSide(stage.hintFormation, /*firstRow=*/0);      // the player's champions
     }
 
     const StartupStateConfig& startup;
@@ -479,14 +498,16 @@ void CheckLook(const ArtifactsCatalogEntry& artifact, const ArtifactViewConfig& 
     };
     const auto kind = Need(artifact.Specification().ArtifactType).Kind();
     const bool isCurse = kind == Curse || dynamic_cast<const PreBattleModifyArtifactsConfig*>(artifact.effectConfig);
-    const bool changesNumbers = !look.boostStatsConfig.boostStats.empty();
+    // An artifact without "boostStats", such as GamblersDie, strengthens no champion and marks no rows.
+    const bool strengthensChampions = !look.boostStatsConfig.boostStats.empty();
     const auto& [area, rows] = look.boardTooltip;
     const bool marksRows = area == BoardAreaOfEffectView::FrontRows || area == BoardAreaOfEffectView::BackRows;
 
     expect(look.shouldAffectOpponent == isCurse,
         "\"shouldAffectOpponent\" must be true for curses and false for all other artifacts.");
-    expect(!changesNumbers || !marksRows || rows > 0, "Expected a \"count\" of the rows that the tooltip marks.");
-    expect(!changesNumbers || isCurse || look.artifactActivationViewPrefab.RuntimeKeyIsValid(),
+    const bool needsRows = strengthensChampions && marksRows;
+    expect(!needsRows || rows > 0, "Expected a \"count\" of the rows that the tooltip marks.");
+    expect(!strengthensChampions || isCurse || look.artifactActivationViewPrefab.RuntimeKeyIsValid(),
         "Expected an \"artifactActivationViewPrefab\", which shows the champions that the artifact helps.");
     expect((kind != Champion && kind != Curse) || look.artifactAppliedViewPrefab.RuntimeKeyIsValid(),
         "Expected an \"artifactAppliedViewPrefab\", which the battle shows when the artifact takes effect.");
@@ -496,7 +517,8 @@ bool Exists(const BackendRewardConfig& reward, const Catalogs& catalogs)
 {
     if (reward.RewardType == "CURRENCY")
         return catalogs.CurrenciesCatalog->TryGetByBackendId(reward.Id) != nullptr;
-    return reward.RewardType == "SPECIAL" && catalogs.ChestsCatalog->GetByBackendId(reward.Id);
+    const bool isChest = reward.RewardType == "SPECIAL";
+    return isChest && catalogs.ChestsCatalog->GetByBackendId(reward.Id);
 }
 
 // Returns the news and promotions whose button has this action.
@@ -543,14 +565,14 @@ void CheckNames(const Record& object, const Catalogs& catalogs, const Blame& bla
         blame(object, "The game cannot use " + unknown + ".");
 }
 
-void CheckTables(const CdnItemConfigs& tables, const Record& author, const Catalogs& catalogs, const Blame& blame)
+void CheckTables(const CdnItemConfigs& tables, const Record& source, const Catalogs& catalogs, const Blame& blame)
 {
     const auto faults = ConfigurationsValidator::ValidateCdnItemConfigs(tables, catalogs);
     if (!faults.ValidationPassed())
-        blame(author, "The tables do not fit the catalogs:\n" + faults.GetMessage());
+        blame(source, "The tables do not fit the catalogs:\n" + faults.GetMessage());
     for (const auto& deal : tables.DailyDealsLoot)
         if (deal->Reward && deal->Reward->Id == deal->PriceCurrencyBackendId)
-            blame(author, "A deal of the day sells " + deal->Reward->Id + " for itself.");
+            blame(source, "A deal of the day sells " + deal->Reward->Id + " for itself.");
 }
 
 void CheckFirstAnswer(const BackendInitializationConfig& answer, const Catalogs& catalogs, const Blame& blame)
@@ -600,12 +622,13 @@ void CheckNewsTags(const NewsSite& news, const Catalogs& catalogs, const Blame& 
     for (const auto* pages : {&news.news, &news.promos})
         for (const NewsPage& page : *pages)
         {
-            const bool isOfMode = // Most modes have no tag. A page without a tag must not match them.
-                !page.tag.empty() &&
-                std::ranges::count(types, page.tag, &TournamentCatalogEntry::tournamentEntryNewsTag) > 0;
+            // Most modes have no tag. A page without a tag must not match them.
+            const auto modes = std::ranges::count(types, page.tag, &TournamentCatalogEntry::tournamentEntryNewsTag);
+            const bool isOfMode = !page.tag.empty() && modes > 0;
             const bool isKnown = page.tag == "all" || page.tag.starts_with("Season") ||
                                  catalogs.LeaguesCatalog->GetEntry(page.tag) || isOfMode;
-            if (!isKnown && page.slug != NewsMetadataPayload::GameGuideSlug) // The guide needs no tag: it has a button.
+            const bool isGuide = page.slug == NewsMetadataPayload::GameGuideSlug;
+            if (!isKnown && !isGuide) // The guide needs no tag, because it has a button.
                 blame(news,
                     "Nobody would see the page " + page.id + ": no player ever gets the tag \"" + page.tag + "\".");
         }

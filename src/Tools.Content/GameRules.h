@@ -47,8 +47,9 @@ void CheckArtifactLooks(
 // that an effect summons.
 void CheckNames(const Base::Record& object, const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);
 
-// Checks tables of the game or of the server, with the checks that the game itself uses.
-void CheckTables(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables, const Base::Record& author,
+// Checks tables of the game or of the server, with the checks that the game itself uses. `source` is the object that
+// contains the tables.
+void CheckTables(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables, const Base::Record& source,
     const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);
 
 // Checks that the server's first answer, which contains the shops and the dungeon's cycle, fits the catalogs.

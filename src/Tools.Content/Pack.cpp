@@ -51,10 +51,10 @@ constexpr FileKind fileKinds[] = {
     {"web/", ".js", [](Asset&, Problems&) {}},
 };
 
-void Read(Asset& asset, Problems& problems)
+void ReadAsset(Asset& asset, Problems& problems)
 {
     if (asset.path.ends_with(".json"))
-        return;
+        return; // The class Data reads the authored objects.
     for (const FileKind& kind : fileKinds)
     {
         if (asset.path.starts_with(kind.folder) && asset.path.ends_with(kind.extension))
@@ -112,7 +112,7 @@ void PackContent(const PackSettings& settings, Problems& problems)
     Append(assets, ReadFolder(settings.templates, "views", "qmldir"));
 
     for (Asset& asset : assets)
-        Read(asset, problems);
+        ReadAsset(asset, problems);
     CheckLinks(assets, problems);
     CheckSoundsArePlayed(assets, problems);
     Data data(assets, problems);

@@ -21,8 +21,8 @@ int LineNear(const std::string& content, const std::string& near)
 void Problems::Add(const std::string& file, int line, const std::string& text)
 {
     const std::string problem = PlaceOf(file, line) + ": error: " + text;
+    // Each problem is added only once, although all files that need a damaged file report it.
     if (std::find(problems.begin(), problems.end(), problem) == problems.end())
-        // Each problem is added only once, although all files that need a damaged file report it.
         problems.push_back(problem);
 }
 
@@ -38,15 +38,15 @@ void Problems::Warn(
     warnings.push_back(PlaceOf(file, LineNear(content, near)) + ": warning: " + text);
 }
 
-void Problems::OnlyWarnAfter(size_t count)
+void Problems::OnlyWarnAfter(size_t unchanged)
 {
-    for (size_t i = count; i < problems.size(); ++i)
+    for (size_t i = unchanged; i < problems.size(); ++i)
     {
         std::string& text = problems[i];
         constexpr std::string_view error = ": error: ";
         warnings.push_back(text.replace(text.find(error), error.size(), ": warning: "));
     }
-    problems.resize(count);
+    problems.resize(unchanged);
 }
 
 int LineOf(const std::string& content, size_t position)

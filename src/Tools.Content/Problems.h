@@ -22,8 +22,8 @@ public:
     // build.
     void Warn(const std::string& file, const std::string& content, const std::string& near, const std::string& text);
 
-    // Turns all problems after the first `count` into warnings.
-    void OnlyWarnAfter(size_t count);
+    // Turns all problems after the first `unchanged` ones into warnings.
+    void OnlyWarnAfter(size_t unchanged);
 
     // The problems in the form that compilers use, so that editors can jump to the place:
     // "content/screens/HomeState.json:4: error: ..."

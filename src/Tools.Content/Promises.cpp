@@ -115,8 +115,12 @@ private:
     {
         std::multimap<float, const ChestCatalogEntry*> chests; // by price
         for (const ChestCatalogEntry* chest : catalogs.ChestsCatalog->entries)
-            if (const float price = PriceInGems(MakeReward(BackendRewardType::Chest, chest->backendId)); price > 0)
+        {
+            const float price = PriceInGems(MakeReward(BackendRewardType::Chest, chest->backendId));
+            const bool isSold = price > 0;
+            if (isSold)
                 chests.emplace(price, chest);
+        }
 
         const ChestCatalogEntry* cheaper = nullptr;
         for (const auto& [price, chest] : chests)
@@ -131,6 +135,7 @@ private:
     {
         const std::vector<float> cheaperCards = CountCards(cheaper);
         const std::vector<float> dearerCards = CountCards(dearer);
+        // The rarities are in ascending order. Common cards do not count, so the loop begins with the second rarity.
         for (size_t i = 1; i < dearerCards.size(); i++)
         {
             const float expected = std::accumulate(cheaperCards.begin() + i, cheaperCards.end(), 0.0f);
@@ -169,11 +174,13 @@ private:
         for (const ArtifactsCatalogEntry* artifact : catalogs.ArtifactsCatalog->entries)
         {
             const auto& specification = artifact->Specification();
-            const bool grows = !specification.LogicalModifiers.empty() ||
-                               std::ranges::any_of(specification.Tiers,
-                                   [](const auto* tier) { return !tier->LogicalModifier.empty(); }) ||
-                               dynamic_cast<const BattleEndDamageBoostArtifactConfig*>(artifact->effectConfig);
-            Expect(grows || specification.Tiers.size() == 1, *artifact,
+            const auto hasModifier = [](const auto* tier) { return !tier->LogicalModifier.empty(); };
+            const bool changesBattles =
+                !specification.LogicalModifiers.empty() || std::ranges::any_of(specification.Tiers, hasModifier);
+            // This effect changes the damage after a battle, and its numbers depend on the tier.
+            const bool boostsFinalDamage =
+                dynamic_cast<const BattleEndDamageBoostArtifactConfig*>(artifact->effectConfig);
+            Expect(changesBattles || boostsFinalDamage || specification.Tiers.size() == 1, *artifact,
                 "A second copy of this artifact has no effect, so it may have only one tier.");
         }
     }
@@ -229,8 +236,10 @@ private:
         {
             const auto& pack = *shop.StorePacks[i];
             const float price = Need(store.TryFind(pack.IapId)).price;
-            if (!pack.Rewards.empty() && price > 0 && price <= money)
-                most = std::max(most, pack.Rewards[0]->Amount + GetMostGems(money - price, i));
+            if (pack.Rewards.empty() || price <= 0 || price > money)
+                continue;
+            const int gemsForRest = GetMostGems(money - price, i); // The same pack can be bought again.
+            most = std::max(most, pack.Rewards[0]->Amount + gemsForRest);
         }
         return most;
     }

@@ -58,8 +58,14 @@ void CheckCatalog(const Base::Record& object, const Complain& complain)
             if (!seen.insert(&entry).second)
                 return; // Some entries also have a member of their own in the catalog, so they are found twice.
             for (const std::string_view key : {"id", "backendId"})
-                if (const std::string value = TextIn(entry, key); !value.empty() && !taken.emplace(key, value).second)
+            {
+                const std::string value = TextIn(entry, key);
+                if (value.empty())
+                    continue;
+                const bool isUnique = taken.emplace(key, value).second;
+                if (!isUnique)
                     complain(value, "Two entries have the " + std::string(key) + " " + value + ".");
+            }
         });
 }
 
@@ -95,22 +101,24 @@ void CheckAudioEvent(const AudioEventData& event, const Complain& complain)
 // accept a name or a guild text.
 void CheckBannedWords(const ShitListData& list, const Complain& complain)
 {
-    ShitListData one;
+    ShitListData tested;
     ShitListExplorer explorer;
-    explorer._dataList = {&one};
+    explorer._dataList = {&tested};
     explorer._ignoreSpecialCharacters = explorer._checkLeetSpeak = true; // as in nameFilters/Names.json
+    // The explorer removes special characters from a name, but not from the entries. So an entry with such characters
+    // would not even match itself.
     for (const std::string& entry : list._entries)
     {
-        one._entries = {entry};
+        tested._entries = {entry};
         if (!explorer.MatchingAnyEntry(entry))
             complain(entry, "Expected only letters and spaces in " + entry + ".");
     }
 
     // The explorer reads exceptions, which are regular expressions, only if an entry matches.
-    one._entries = {"a"};
+    tested._entries = {"a"};
     for (const std::string& exception : list._exceptions)
     {
-        one._exceptions = {exception};
+        tested._exceptions = {exception};
         try
         {
             explorer.MatchingAnyEntry("a");

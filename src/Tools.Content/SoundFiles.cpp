@@ -38,7 +38,7 @@ void CheckSound(Asset& asset, Problems& problems)
 {
     try
     {
-        Host::AudioClip clip(asset.text);
+        Host::AudioClip clip(asset.text); // throws if the file is damaged
     }
     catch (const Base::Exception& error)
     {

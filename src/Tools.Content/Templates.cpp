@@ -28,11 +28,11 @@ constexpr size_t LintProcesses = 4;
 
 // Messages of qmllint with this end are ignored. The game converts lists to curves in Host.Qt/Timelines/Curves.h, but
 // qmllint does not detect this.
-constexpr QLatin1StringView ListsBecomeThis("to Host::Curve");
+constexpr QLatin1StringView ListAsCurve("to Host::Curve");
 
 // Messages with this beginning are also ignored. Newer versions of qmllint expect points as objects, which Qt 6.4 does
 // not accept.
-constexpr QLatin1StringView PointsAreTexts("Construction from string is deprecated.");
+constexpr QLatin1StringView PointAsText("Construction from string is deprecated.");
 
 // Pictures, such as arenas, figures and effects, have colours of their own. Screens use the colours of the theme.
 constexpr std::string_view Painted[] = {
@@ -51,6 +51,7 @@ constexpr std::string_view Painted[] = {
     "views/TileUnits/",
 };
 
+// Returns true for pictures, which may have any colours.
 bool IsPainted(const Asset& asset)
 {
     // This folder also contains screens. They import the Controls, and pictures do not.
@@ -111,8 +112,8 @@ void ReadReport(const QJsonDocument& report, const std::map<QString, const Asset
                 continue;
             isExplained = true;
             QString text = warning["message"].toString();
-            if (text.endsWith(ListsBecomeThis) || text.startsWith(PointsAreTexts))
-                continue;
+            if (text.endsWith(ListAsCurve) || text.startsWith(PointAsText))
+                continue; // The game accepts these two spellings, although qmllint does not.
             for (const QJsonValue suggestion : warning["suggestions"].toArray())
                 text += " " + suggestion["message"].toString();
             problems.Add(name, warning["line"].toInt(), text.toStdString());
@@ -161,13 +162,8 @@ void Lint(const std::vector<const Asset*>& assets, const std::string& types, Pro
         ReadReport(WaitForReport(*process), byFile, problems);
 }
 
-}
-
-void ReadTemplate(Asset& asset, Problems& problems)
+void AddLinks(Asset& asset)
 {
-    if (!IsPainted(asset))
-        CheckColors(asset, problems);
-
     static const std::regex links(
         R"re("((?:sprites|sounds)/[^"]*)"|"((?:audio|views)/[^"]*)"|^import "([^"]+)")re", std::regex::multiline);
     for (std::sregex_iterator match(asset.text.begin(), asset.text.end(), links), end; match != end; ++match)
@@ -186,6 +182,15 @@ void ReadTemplate(Asset& asset, Problems& problems)
             asset.links.push_back({folder.lexically_normal().generic_string(), line});
         }
     }
+}
+
+}
+
+void ReadTemplate(Asset& asset, Problems& problems)
+{
+    if (!IsPainted(asset))
+        CheckColors(asset, problems);
+    AddLinks(asset);
 }
 
 void LintTemplates(

@@ -35,19 +35,20 @@ using namespace Tovrask::Bravadon::Config;
 float ValueOf(const std::string& digits)
 {
     float value = 0;
-    TryReadFraction(digits, value);
+    TryReadFraction(digits, value); // never fails, because the regular expression only finds valid numbers
     return value;
 }
 
-// All numbers of an effect and of the effects that it causes. Summoned units are left out, because their abilities have
-// texts of their own.
+// All numbers of an effect and of the effects that it causes, without those of summoned units.
 class Numbers
 {
 public:
     void Add(const Record* effect)
     {
         const bool isSummonedUnit = dynamic_cast<const Tovrask::Bravadon::Simulation::ChampionSpecification*>(effect);
-        if (!effect || isSummonedUnit || !visited.insert(effect).second)
+        if (!effect || isSummonedUnit)
+            return; // The abilities of summoned units have texts of their own.
+        if (!visited.insert(effect).second)
             return;
 
         // The JSON contains the numbers of all members, whatever class the effect has.
@@ -191,9 +192,14 @@ private:
         const std::string text = found == texts.end() ? "" : found->second;
         std::set<size_t> places;
         for (std::sregex_iterator match(text.begin(), text.end(), place), end; match != end; ++match)
-            if (const size_t number = std::stoul((*match)[1]); number >= count || !places.insert(number).second)
+        {
+            const size_t number = std::stoul((*match)[1]);
+            if (number < count && !places.contains(number))
+                places.insert(number);
+            else
                 blame(view,
                     Format("The text {0} has a placeholder without a number of its own: \"{1}\".", textKey, text));
+        }
         if (places.size() < count)
             blame(view,
                 Format("The text {0} needs a placeholder for each of its {1} numbers: \"{2}\".", textKey, count, text));

@@ -117,7 +117,7 @@ std::vector<std::string> FillGaps(
     return values;
 }
 
-Asset ListOf(const Asset& source, const std::string& guid, std::vector<std::string> values)
+Asset MakeList(const Asset& source, const std::string& guid, std::vector<std::string> values)
 {
     Tovrask::Localization::LocalizationAsset list;
     list._values = std::move(values);
@@ -145,11 +145,11 @@ std::vector<Asset> PackTexts(const std::vector<Asset>& files, Problems& problems
     for (const auto& [key, text] : english)
         keys.push_back(key);
 
-    std::vector<Asset> packed = {ListOf(*firstFiles[English], "texts/keys", keys)};
+    std::vector<Asset> packed = {MakeList(*firstFiles[English], "texts/keys", keys)};
     for (const auto& [language, firstFile] : firstFiles)
     {
         const Texts texts = language == English ? english : ReadLanguage(language, files, &english, problems);
-        packed.push_back(ListOf(*firstFile, "texts/" + language, FillGaps(texts, language, english, problems)));
+        packed.push_back(MakeList(*firstFile, "texts/" + language, FillGaps(texts, language, english, problems)));
     }
     return packed;
 }

@@ -28,14 +28,14 @@ const std::pair<const char*, Trouble> Troubles[] = {
     {"cut off", {.cutsOff = true}},
 };
 
-enum Meanwhile // what else happens, shortly after the request or message
+enum Action // what else happens, shortly after the request or message
 {
     Waits,
     IsCovered,
     GoesBack,
 };
 
-const std::pair<const char*, Meanwhile> Manners[] = {
+const std::pair<const char*, Action> Actions[] = {
     {"", Waits},
     {", while a message covers the screen", IsCovered},
     {", while the player goes back", GoesBack},
@@ -48,17 +48,19 @@ public:
 
     void OnGame(Traveller& traveller) override
     {
-        next = {};
-        traveller.Game().Http().onSent = [&](const std::string& name, Trouble& trouble)
+        next = {}; // The timer may still belong to the previous run of the game.
+        traveller.Game().Http().onSent = [this, &traveller](const std::string& name, Trouble& trouble)
         {
-            for (const auto& [how, other] : Troubles)
+            // Each combination of a trouble and an action counts as one moment. At most one of them is chosen.
+            const std::string shortName = name.substr(0, LongestName);
+            for (const auto& [troubleText, newTrouble] : Troubles)
             {
-                for (const auto& [manner, meanwhile] : Manners)
+                for (const auto& [actionText, action] : Actions)
                 {
-                    if (moments.Comes(Format("{0} is {1}{2}", name.substr(0, LongestName), how, manner)))
+                    if (moments.ShouldHappen(Format("{0} is {1}{2}", shortName, troubleText, actionText)))
                     {
-                        trouble = other;
-                        Begin(meanwhile, traveller);
+                        trouble = newTrouble;
+                        ScheduleAction(action, traveller);
                     }
                 }
             }
@@ -79,14 +81,13 @@ public:
     }
 
 private:
-    void Begin(Meanwhile meanwhile, Traveller& traveller)
+    void ScheduleAction(Action action, Traveller& traveller)
     {
-        PlayedGame& game = traveller.Game();
-        isCovered = meanwhile == IsCovered;
-        if (meanwhile == IsCovered)
-            next = MainLoop::After(SoonAfter, [&] { traveller.Cover(); });
-        else if (meanwhile == GoesBack)
-            next = MainLoop::After(SoonAfter, [&] { game.test.ReleaseKey(Qt::Key_Back); });
+        isCovered = action == IsCovered;
+        if (action == IsCovered)
+            next = MainLoop::After(SoonAfter, [&traveller] { traveller.Cover(); });
+        else if (action == GoesBack)
+            next = MainLoop::After(SoonAfter, [&game = traveller.Game()] { game.test.ReleaseKey(Qt::Key_Back); });
     }
 
     bool isCovered = false;

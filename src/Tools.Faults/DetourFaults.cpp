@@ -27,13 +27,13 @@ public:
         const std::string place = traveller.Place();
         // Detours are only tried where they could lose a battle or a reward.
         const bool hasNothingToLose = place == "HomeState" || place == "MatchmakingState";
-        if (moments.HasCome() || hasNothingToLose || !places.insert(place).second)
+        if (moments.HasHappened() || hasNothingToLose || !places.insert(place).second)
             return;
 
         for (int number = 1; number <= DetoursOfPlace; ++number)
         {
-            if (moments.Comes(Format("detour {0} from {1}", number, place)))
-                return Take(traveller, number);
+            if (moments.ShouldHappen(Format("detour {0} from {1}", number, place)))
+                return TakeDetour(traveller, number);
         }
     }
 
@@ -43,9 +43,9 @@ public:
 private:
     // `number` stands for a series of taps. For each tap, it is divided by the number of possible taps, and the
     // remainder chooses one of them.
-    void Take(Traveller& traveller, int number)
+    void TakeDetour(Traveller& traveller, int number)
     {
-        Wandering::Chance chance(1);
+        Wandering::Chance chance(/*seed=*/1); // always the same seed, so that a number stands for the same taps
         for (int taps = 0; taps < MostTaps && number > 0; ++taps)
         {
             traveller.WaitForScreen();

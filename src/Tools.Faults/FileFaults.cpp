@@ -8,7 +8,7 @@ namespace
 
 using Host::Testing::FileUse;
 
-constexpr const char* Clock = "clock"; // The tests keep the simulated time in this file. The game does not use it.
+constexpr const char* ClockOfTests = "clock"; // The tests keep the simulated time in this file.
 constexpr const char* BadMoment = "at a bad moment";
 
 const char* NameOf(FileUse use)
@@ -27,7 +27,7 @@ public:
         disk.onUse = [this](FileUse use, std::string_view path)
         {
             const std::string what = std::string(NameOf(use)) + " " + std::string(path);
-            if (path != Clock && moments.Comes(what))
+            if (path != ClockOfTests && moments.ShouldHappen(what))
                 throw Base::IoException("Cannot " + what + " " + BadMoment + ".");
         };
     }
@@ -42,9 +42,9 @@ public:
 
     void OnStart(Traveller& traveller, MemoryFiles& disk) override
     {
-        disk.onWritten = [&](const MemoryFiles& left, std::string_view path)
+        disk.onWritten = [this, &traveller](const MemoryFiles& left, std::string_view path)
         {
-            if (path != Clock && moments.Comes("killed after writing " + std::string(path)))
+            if (path != ClockOfTests && moments.ShouldHappen("killed after writing " + std::string(path)))
                 traveller.Kill(left);
         };
     }
@@ -58,14 +58,14 @@ public:
 
     void OnStart(Traveller& traveller, MemoryFiles& disk) override
     {
-        disk.secondsOfWrite = 1;
-        disk.onWritten = [&](const MemoryFiles& left, std::string_view path)
+        disk.secondsOfWrite = 1; // A power cut only loses writes that are not finished.
+        disk.onWritten = [this, &traveller](const MemoryFiles& left, std::string_view path)
         {
-            if (path == Clock)
+            if (path == ClockOfTests)
                 return;
-            if (moments.Comes("killed after writing " + std::string(path)))
+            if (moments.ShouldHappen("killed after writing " + std::string(path)))
                 traveller.Kill(left);
-            if (moments.Comes("the power fails after writing " + std::string(path)))
+            if (moments.ShouldHappen("the power fails after writing " + std::string(path)))
                 traveller.Kill(left.AfterPowerCut(path));
         };
     }

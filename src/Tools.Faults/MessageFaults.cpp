@@ -28,7 +28,7 @@ private:
         next = MainLoop::After(Between,
             [this, &traveller]
             {
-                if (traveller.CanBeCovered() && moments.Comes("a message covers " + traveller.Place()))
+                if (traveller.CanBeCovered() && moments.ShouldHappen("a message covers " + traveller.Place()))
                     traveller.Cover();
                 ScheduleMessage(traveller);
             });

@@ -13,8 +13,8 @@ class Moments
 public:
     explicit Moments(int chosen = 0) : chosen(chosen) {}
 
-    // Returns true if the fault happens now.
-    bool Comes(std::string name)
+    // Counts one more moment at which the fault could happen. Returns true if the fault should happen now.
+    bool ShouldHappen(std::string name)
     {
         if (isOver)
             return false;
@@ -25,7 +25,7 @@ public:
     void End() { isOver = true; }
 
     const std::vector<std::string>& Names() const { return names; }
-    bool HasCome() const { return chosen > 0 && std::ssize(names) >= chosen; }
+    bool HasHappened() const { return chosen > 0 && std::ssize(names) >= chosen; }
 
 private:
     const int chosen; // number of the moment with the fault, from 1; 0 for none

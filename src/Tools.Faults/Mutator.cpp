@@ -92,12 +92,13 @@ void Mutator::ChangeValue(std::string& text)
 
 Mutator::Span Mutator::AnyValue(const std::string& json)
 {
+    // A value stands after a colon or an opening bracket.
     const size_t from = chance.Below(json.size());
     size_t start = json.find_first_of(":[", from);
     if (start == json.npos)
-        start = json.find_first_of(":[");
+        start = json.find_first_of(":["); // No value begins after `from`, so the first value is chosen.
     if (start == json.npos)
-        return {0, 0};
+        return {.start = 0, .length = 0}; // The text contains no value.
 
     ++start;
     return {start, EndOf(json, start) - start};

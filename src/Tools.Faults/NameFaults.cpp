@@ -30,22 +30,24 @@ public:
     }
 
 private:
-    // Each member counts as one moment, even if it occurs several times in lists.
-    bool IsChosen(const std::string& place)
+    // Returns whether the name at this place is replaced. Each member counts as one moment, even if it occurs several
+    // times in lists.
+    bool ShouldReplace(const std::string& place)
     {
         if (place.ends_with(".CatalogVersion") || place.ends_with(".TournamentMode"))
             return false; // With an unknown value here, matchmaking would refuse the opponents.
 
         static const std::regex index(R"(\[[^\]]*\])");
         const std::string member = std::regex_replace(place, index, "");
-        if (known.insert(member).second && moments.Comes(member))
+        const bool isNew = known.insert(member).second;
+        if (isNew && moments.ShouldHappen(member))
             chosen = place;
         return place == chosen;
     }
 
     std::set<std::string> known;
     std::optional<std::string> chosen;
-    const UnknownNames names{[this](const std::string& place) { return IsChosen(place); }};
+    const UnknownNames names{[this](const std::string& place) { return ShouldReplace(place); }};
 };
 
 }

@@ -22,8 +22,8 @@ public:
 
     void OnStart(Traveller&, MemoryFiles& disk) override
     {
-        if (moments.HasCome())
-            return;
+        if (moments.HasHappened())
+            return; // The files were damaged before an earlier run of the game.
 
         for (const auto& [path, content] : disk.files)
         {
@@ -33,9 +33,10 @@ public:
             const std::string original = isCopy ? path.substr(0, path.size() - CopyEnd.size()) + ".json" : "";
             for (int damage = 1; damage <= DamagesOfFile; ++damage)
             {
-                if (moments.Comes(Format("{0} is damaged, variant {1}", path, damage)))
+                if (moments.ShouldHappen(Format("{0} is damaged, variant {1}", path, damage)))
                     return Damage(disk, {path}, damage);
-                if (isCopy && moments.Comes(Format("{0} and its original are damaged, variant {1}", path, damage)))
+                if (isCopy &&
+                    moments.ShouldHappen(Format("{0} and its original are damaged, variant {1}", path, damage)))
                     return Damage(disk, {path, original}, damage);
             }
         }

@@ -33,12 +33,12 @@ public:
         const auto store =
             AndroidPluginManager::Instance().ActivityCall<std::shared_ptr<IActivity>>("getPurchaseManagerWrapper");
         dynamic_cast<LocalDevice::MethodTable&>(*store).Add("startBuying",
-            [&](const std::string& product)
+            [this, &traveller](const std::string& product)
             {
                 std::string_view answer = "at once";
-                for (const char* other : Answers)
+                for (const char* other : Answers) // Each answer counts as one moment. At most one of them is chosen.
                 {
-                    if (moments.Comes(Format("the store answers {0}", other)))
+                    if (moments.ShouldHappen(Format("the store answers {0}", other)))
                         answer = other;
                 }
                 Sell(traveller, product, answer);
@@ -52,17 +52,19 @@ private:
         purchase.Id = product;
         purchase.TransactionId = purchase.ReceiptData = "receipt of " + product;
         const std::string json = WriteJson(&purchase);
+        // The store keeps each purchase in this file until the game confirms it.
         traveller.Game().test.platform.preferences.Open("Purchases").Set(purchase.ReceiptData, json);
 
-        const auto tell = [json] { AndroidPluginManager::SendMessage("NativeInterface", "_OnBuyComplete", json); };
+        const auto sendAnswer = [json]
+        { AndroidPluginManager::SendMessage("NativeInterface", "_OnBuyComplete", json); };
         if (answer == Never)
             return traveller.Kill(traveller.Game().Files());
         if (answer == Late)
-            later = MainLoop::After(TimeSpan::FromMinutes(1), tell);
+            later = MainLoop::After(TimeSpan::FromMinutes(1), sendAnswer);
         else
-            tell();
+            sendAnswer();
         if (answer == Twice)
-            tell();
+            sendAnswer();
     }
 
     Timer later;

@@ -65,15 +65,15 @@ public:
     void OnScreen(Traveller& traveller) override
     {
         const std::string place = traveller.Place();
-        if (moments.HasCome() || !places.insert(place).second)
+        if (moments.HasHappened() || !places.insert(place).second)
             return;
 
         for (const auto& [border, left] : FindBorders(traveller))
         {
             for (const auto& [name, meanwhile] : Manners)
             {
-                if (moments.Comes(Format("{0} ends {1} {2}", border, name, place)))
-                    return Pass(traveller, left - TimeSpan::FromSeconds(SecondsAround), meanwhile);
+                if (moments.ShouldHappen(Format("{0} ends {1} {2}", border, name, place)))
+                    return PassBorder(traveller, left, meanwhile);
             }
         }
     }
@@ -82,12 +82,13 @@ public:
     bool MayLose(const Traveller&) const override { return losesTournament; }
 
 private:
-    void Pass(Traveller& traveller, TimeSpan time, Meanwhile meanwhile)
+    void PassBorder(Traveller& traveller, TimeSpan left, Meanwhile meanwhile)
     {
         PlayedGame& game = traveller.Game();
         if (meanwhile == Closed)
         {
-            const TimeSpan timeClosed = time + TimeSpan::FromSeconds(2 * SecondsAround);
+            const TimeSpan timeClosed = left + TimeSpan::FromSeconds(SecondsAround);
+            // A ranked tournament is given up if its season ends while the game is closed.
             losesTournament = timeClosed >= UntilNextSeason() && traveller.Player().IsInTournament() &&
                               traveller.Player().CurrentTournament()->Parameters->TournamentTypeId == RankedTournament;
             MemoryFiles disk = game.Files();
@@ -96,14 +97,14 @@ private:
         }
         if (meanwhile == InBackground)
             game.test.platform.events.SetPaused(true);
-        game.PassTime(time);
+        game.PassTime(left - TimeSpan::FromSeconds(SecondsAround));
         if (meanwhile == InBackground)
             game.test.platform.events.SetPaused(false);
-        traveller.Pass(2 * SecondsAround);
+        traveller.Pass(2 * SecondsAround); // The game runs while the period ends.
     }
 
     std::set<std::string> places;
-    bool losesTournament = false; // A ranked tournament is given up if its season ends while the game is closed.
+    bool losesTournament = false;
 };
 
 }

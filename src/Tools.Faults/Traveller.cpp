@@ -94,7 +94,7 @@ void Traveller::Kill(const MemoryFiles& disk)
         killedDisk.emplace().files = disk.files;
 }
 
-bool Traveller::RestartIfKilled()
+bool Traveller::RestartIfEnded()
 {
     if (killedDisk)
         Start(*killedDisk);
@@ -174,7 +174,7 @@ std::string Traveller::Place() const
 void Traveller::Sleep(Base::TimeSpan time)
 {
     MemoryFiles disk = Close();
-    if (killedDisk)
+    if (killedDisk) // A killed game does not write anything more, so the files that Close has written do not count.
         disk.files = killedDisk->files;
     PlayedGame::PassTime(disk, time);
     Start(std::move(disk));
@@ -187,6 +187,7 @@ void Traveller::TapText(const std::string& text)
     for (ButtonComponent* button : game->FindAll<ButtonComponent>())
     {
         const std::optional<QPoint> point = reach.TryFindPoint(*button);
+        // Text() throws for a button without a text.
         if (point && button->Find<Host::TextComponent>() && button->Text() == text)
             return Touch(*point);
     }
@@ -275,7 +276,9 @@ void Traveller::CompareOffers()
     }
     const auto& tournament = *Player().CurrentTournament();
     const std::string round = tournament.Id + " " + std::to_string(tournament.NumberOfCurrentBattle);
-    if (const std::string& first = offers.emplace(round, offer).first->second; first != offer)
+    offers.emplace(round, offer); // An earlier offer of this round stays unchanged.
+    const std::string& first = offers.at(round);
+    if (first != offer)
         throw StuckException(
             "The offered rewards must stay the same. First they were " + first + "then " + offer + "after a restart.");
 }

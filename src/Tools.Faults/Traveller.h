@@ -37,7 +37,7 @@ public:
     void Start(MemoryFiles disk);
     MemoryFiles Close();                // closes the game as a player does
     void Kill(const MemoryFiles& disk); // After the current move, the game starts again with this disk.
-    bool RestartIfKilled();             // Also restarts the game if the player has left it.
+    bool RestartIfEnded();              // Restarts the game if it was killed, or if the player has left it.
     void End();
 
     PlayedGame& Game() { return game.value(); }

@@ -114,7 +114,7 @@ void GoHome(Traveller& traveller)
     while (true)
     {
         const std::string screen = traveller.WaitForScreen();
-        const bool hasRestarted = traveller.RestartIfKilled(); // After a restart, `screen` is out of date.
+        const bool hasRestarted = traveller.RestartIfEnded(); // After a restart, `screen` is out of date.
         if (!hasRestarted && (screen == "HomeState" || screen == "TournamentState"))
             return;
         traveller.Retreat();
@@ -126,7 +126,7 @@ void Walk(const Way& way, Traveller& traveller, const std::function<void()>& onS
     for (int moves = 0; moves < MostMoves; ++moves)
     {
         traveller.WaitForScreen();
-        if (traveller.RestartIfKilled())
+        if (traveller.RestartIfEnded())
             continue;
         if (!traveller.Game().Scene().HasStarted())
         {
@@ -134,8 +134,8 @@ void Walk(const Way& way, Traveller& traveller, const std::function<void()>& onS
             continue;
         }
         onScreen();
-        if (traveller.RestartIfKilled())
-            continue;
+        if (traveller.RestartIfEnded())
+            continue; // The fault has ended the game.
 
         const std::string screen = traveller.WaitForScreen();
         const auto leg = std::ranges::find_if(way.legs, [&](const Leg& leg) { return !leg.isDone(traveller); });
@@ -158,7 +158,7 @@ MemoryFiles PrepareDisk(const Way& way)
     traveller.Start({});
     GoHome(traveller);
     way.prepare(traveller);
-    traveller.Pass(SecondsOfWelcome);
+    traveller.Pass(SecondsOfWelcome); // Something may open by itself.
     GoHome(traveller);
     return traveller.Close();
 }
@@ -195,7 +195,7 @@ Trips::Trips(const Kind& kind, const Way& way) : kind(kind), way(way), disk(Prep
                 "This route fails even without a fault. " + other.findings.front() + other.story);
         if (seed == Seeds[0])
             withoutFault = std::move(other);
-        else
+        else // Amounts that differ with another seed depend on chance.
             LeaveOutChance(withoutFault.books, other.books);
     }
 }
@@ -248,7 +248,7 @@ Trips::Arrival Trips::Go(int moment, uint64_t seed) const
     Prepare(traveller, *fault, payments);
     traveller.onReport = [&](const std::string& report)
     {
-        if (moments.HasCome() && fault->Excuses(report))
+        if (moments.HasHappened() && fault->Excuses(report))
             lastWord = "\nThe game has reported: " + report;
         else
             arrival.findings.push_back("An error was reported: " + report);
@@ -257,7 +257,7 @@ Trips::Arrival Trips::Go(int moment, uint64_t seed) const
     {
         traveller.Start(disk);
         Walk(way, traveller, [&] { fault->OnScreen(traveller); });
-        moments.End();
+        moments.End(); // From now on, only the result is checked.
         GoHome(traveller);
         const std::string differences = CompareAfterRestart(traveller, arrival.mayEarn);
         if (!differences.empty())

@@ -51,6 +51,7 @@ namespace
 {
 
 constexpr int PrestigeOfMiddleGame = 2500; // This prestige unlocks events, ranks and guilds.
+constexpr float EasyToBeat = 0.01f;        // factor for the strength of opponents against which the player always wins
 
 Controllers::Context& ContextOf(Traveller& traveller) { return traveller.Game().Scene().Context(); }
 
@@ -83,7 +84,7 @@ bool IsOnNextBoard(Traveller& traveller)
 void PrepareLastVictory(PlayedGame& game)
 {
     Game::MakeNextBattleTheLast(game);
-    Game::SetStrength(game.Player().CurrentTournament()->Opponents, 0.01f);
+    Game::SetStrength(game.Player().CurrentTournament()->Opponents, EasyToBeat);
 }
 
 void ReachLastBattle(Traveller& traveller)
@@ -121,7 +122,7 @@ constexpr const char* EasyEvent = "lucky_draw";
 void OfferEasyEvent(Traveller& traveller)
 {
     ContextOf(traveller).Resetter->EventsUpdater.ForceLimitedTimeEvent(EasyEvent);
-    Game::SetStrength(traveller.Player().Events->LimitedTimeModeEvents.back()->Opponents, 0.01f);
+    Game::SetStrength(traveller.Player().Events->LimitedTimeModeEvents.back()->Opponents, EasyToBeat);
 }
 
 void ReachEasyEvent(Traveller& traveller)
@@ -185,7 +186,7 @@ void OfferEndOfDungeon(Traveller& traveller)
     const Data::DungeonMapData& map = *model.Dungeon->Map;
     for (const auto& block : map.Blocks)
         for (const auto& island : block->Nodes)
-            Game::SetStrength(island->Opponents, 0.01f);
+            Game::SetStrength(island->Opponents, EasyToBeat);
 
     model.OpenNewDungeon();
     while (!IsBeforeLastIsland(model))
@@ -283,9 +284,9 @@ void ReachLastRankedBattle(Traveller& traveller)
     PlayedGame& game = traveller.Game();
     Logic::PersistUnlockedState(game.Player(), "ranked-mode");
     game.Present(Controllers::NewHomeState);
-    game.Tap("Okay");
+    game.Tap("Okay"); // closes the introduction to ranked mode
     game.Tap("Ranked");
-    game.Tap("Tap to continue");
+    game.Tap("Tap to continue"); // closes the message that the season begins
     const auto rank =
         game.Server().Feature<LocalServer::Ladder>().SetRank(Tovrask::Nimbrel::AppPlugin::Uid(), "RankGold1");
     Logic::ProcessBackendRankUpdates(game.Player(), rank.RankUpdates, game.Context().Application.Catalogs);

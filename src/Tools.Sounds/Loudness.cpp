@@ -108,7 +108,7 @@ Moment SoftestSecondOf(const Stereo& loop)
     {
         double second = 0;
         for (size_t step = i; step < i + StepsInSecond; ++step)
-            second += energy[step % steps];
+            second += energy[step % steps]; // After its end, the loop continues at its beginning.
         if (second < softest)
         {
             softest = second;

@@ -58,13 +58,14 @@ struct MemoryFile
 
 // Sets the stream number in each page to 0. The library chooses a random number, but a recipe must always give the same
 // file.
-void RemoveNumbers(std::string& ogg)
+void ClearStreamNumbers(std::string& ogg)
 {
     constexpr size_t Number = 14, Segments = 26; // byte offsets in the header of a page
     constexpr size_t BytesOfNumber = 4;
     for (size_t place = 0; place < ogg.size();)
     {
         auto* const header = reinterpret_cast<unsigned char*>(ogg.data() + place);
+        // The header ends with the number of segments and the size of each segment. The body follows.
         unsigned char* const sizes = header + Segments + 1;
         unsigned char* const body = sizes + header[Segments];
         std::fill_n(header + Number, BytesOfNumber, 0);
@@ -92,11 +93,11 @@ std::vector<float> JoinChannels(const Stereo& sound, int channels, size_t begin,
 std::string WriteSound(const Stereo& sound, bool loops)
 {
     const int channels = sound.left == sound.right ? 1 : 2;
+    // Loops are long, so they are written as Ogg, which needs less space.
+    const int format = loops ? SF_FORMAT_OGG | SF_FORMAT_VORBIS : SF_FORMAT_FLAC | SF_FORMAT_PCM_16;
     MemoryFile file;
     SF_VIRTUAL_IO access = MemoryFile::Access();
-    SF_INFO info{.samplerate = SampleRate,
-        .channels = channels,
-        .format = loops ? SF_FORMAT_OGG | SF_FORMAT_VORBIS : SF_FORMAT_FLAC | SF_FORMAT_PCM_16};
+    SF_INFO info{.samplerate = SampleRate, .channels = channels, .format = format};
     SNDFILE* out = sf_open_virtual(&access, SFM_WRITE, &info, &file);
     if (!out)
         throw Base::IoException(sf_strerror(nullptr)); // Null returns the last error of the library.
@@ -112,7 +113,7 @@ std::string WriteSound(const Stereo& sound, bool loops)
     }
     sf_close(out);
     if (loops)
-        RemoveNumbers(file.content);
+        ClearStreamNumbers(file.content);
     return std::move(file.content);
 }
 

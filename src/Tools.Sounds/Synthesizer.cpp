@@ -46,6 +46,7 @@ class Filter
 public:
     void SetHertz(double hertz)
     {
+        // At half of the sample rate, the tangent would be infinite.
         const double cutoff = std::tan(std::numbers::pi * std::clamp(hertz, 10.0, SampleRate * 0.45) / SampleRate);
         first = 1 / (1 + cutoff * (cutoff + Damping));
         second = cutoff * first;
@@ -92,7 +93,7 @@ double Saw(double phase, double step) { return 2 * phase - 1 - Edge(phase, step)
 
 // Removes the mean of the noise. It would push the speaker to one side, and it would fade more slowly than the rest.
 // Also gives every noise the same loudness.
-void Even(std::vector<double>& noise)
+void Normalize(std::vector<double>& noise)
 {
     constexpr double Strength = 0.33;
     const double mean = std::accumulate(noise.begin(), noise.end(), 0.0) / static_cast<double>(noise.size());
@@ -119,13 +120,14 @@ public:
         // `tuning` adds the missing part.
         const double part = SampleRate / hertz - 0.5 - static_cast<double>(line.size());
         tuning = (1 - part) / (1 + part);
+        // The string begins with noise. Smooth noise has fewer high pitches, so it sounds softer.
         double smooth = 0;
         for (double& sample : line)
         {
             smooth += 0.5 * (Noise(random) - smooth);
             sample = smooth;
         }
-        Even(line);
+        Normalize(line);
     }
 
     double Next()
@@ -161,6 +163,7 @@ public:
     bool IsOver() const
     {
         const double time = Time();
+        // After twice the decay, nothing can be heard any more. Strings fade in another way.
         const bool hasFaded = layer.sustain == 0 && layer.wave != Wave::String && time > layer.attack + 2 * layer.decay;
         return hasFaded || time > seconds + layer.release;
     }
@@ -268,7 +271,7 @@ void Mix(NotePlayer& player, size_t place, double left, double right, bool loops
 
 void PlayLayer(const SoundLayer& layer, const SoundRecipe& recipe, const Melody& melody, uint32_t seed, Stereo& sound)
 {
-    const double volume = FactorOf(layer.volume) / std::sqrt(layer.voices);
+    const double volume = FactorOf(layer.volume) / std::sqrt(layer.voices); // All voices together reach layer.volume.
     for (const Note& note : melody.notes)
     {
         for (int voice = 0; voice < layer.voices; ++voice)

@@ -68,6 +68,7 @@ void Experience::Learn(const std::string& place, const std::string& move, const 
     ++anywhere[move].tries;
     anywhere[move].gain += gain;
 
+    // A gain is only shared with earlier steps in the same place.
     if (!lastSteps.empty() && lastSteps.back().place != place)
         lastSteps.clear();
     lastSteps.push_back({place, move});
@@ -85,10 +86,12 @@ void Experience::CountSuccess(double gain)
     for (auto step = lastSteps.rbegin(); step != lastSteps.rend(); ++step, credit *= Credit)
         places[step->place].moves[step->move].gain += credit;
     lastSteps.clear();
-    for (auto& [name, known] : places)
+
+    // Only the tries since the last success count as tries in vain.
+    for (auto& [placeName, place] : places)
     {
-        for (auto& [itsMove, itsOutcome] : known.moves)
-            itsOutcome.triesInVain = 0;
+        for (auto& [moveName, outcome] : place.moves)
+            outcome.triesInVain = 0;
     }
 }
 

@@ -160,7 +160,7 @@ private:
     std::optional<QPoint> TryFindPoint(const Reach::Target& target)
     {
         constexpr int Tries = 8;
-        if (IsLarge(target.rectangle))
+        if (IsLarge(target.rectangle)) // Each point of a large item, such as a map, may do something else.
         {
             for (int i = 0; i < Tries; ++i)
             {
@@ -183,7 +183,8 @@ private:
         const std::string label = LabelFor(item, dragged, list);
         const std::string name = ids + (label.empty() ? "" : " \"" + label + "\"");
         const std::string tap = "tap " + name + touchable.mark;
-        AddTap(tap, point, {.thought = reach.SecondsOfThought(point)}).appeal = touchable.isOnlyOne ? 1 : 0;
+        Move& tapping = AddTap(tap, point, {.thought = reach.SecondsOfThought(point)});
+        tapping.appeal = touchable.isOnlyOne ? 1 : 0; // An item that differs from all similar ones is promising.
         if (!label.empty())
         {
             const double area = item.width() * item.height();

@@ -142,12 +142,15 @@ void Wanderer::Walk(int count)
         const int tournaments = career.tournaments;
         for (int i = 0; i < StepsOfAmbition && steps < end && career.tournaments == tournaments; ++i)
             Step(Mood::Ambitious);
-        for (int left = StepsOfCuriosity; left > 0 && steps < end; --left)
+        int stepsLeft = StepsOfCuriosity;
+        while (stepsLeft > 0 && steps < end)
         {
             const size_t known = reachedScreens.size();
             Step(Mood::Curious);
-            if (reachedScreens.size() > known)
-                left = StepsOfCuriosity;
+            const bool isScreenNew = reachedScreens.size() > known;
+            if (isScreenNew)
+                stepsLeft = StepsOfCuriosity;
+            --stepsLeft;
         }
     }
 }
@@ -198,14 +201,15 @@ void Wanderer::Visit(const std::string& name, const std::function<void()>& open,
     Note("go to " + name);
     open();
     if (game->IsReady())
-        return; // Nothing has opened.
+        return; // Nothing has opened, because the game is never ready while a screen opens.
 
     for (int i = 0; i < stepsOfScreen; ++i)
         Step(Mood::Curious);
-    Settle();
+    Settle(); // If `stepsOfScreen` is 0, the screen is still opening.
     RunGame(MoveSeconds);
 }
 
+// Copies the experience and returns by how many bytes the heap grows.
 size_t Wanderer::MeasureMemory() const
 {
     const size_t before = UsedHeap();
@@ -220,8 +224,8 @@ std::vector<std::string> Wanderer::AllScreens() const
     std::vector<std::string> ids;
     for (const Config::ScreenStateCatalogEntry* screen : catalog->entries)
     {
-        if (screen->uiView.RuntimeKeyIsValid() ||
-            screen->worldView.RuntimeKeyIsValid()) // Other entries have no view: another screen opens under their id.
+        const bool hasView = screen->uiView.RuntimeKeyIsValid() || screen->worldView.RuntimeKeyIsValid();
+        if (hasView) // For an entry without a view, another screen opens.
             ids.push_back(screen->id);
     }
     return ids;
@@ -268,6 +272,7 @@ void Wanderer::Step(Mood mood)
 void Wanderer::Act(Mood mood)
 {
     Inspect();
+    // Before the reward of a round, the wanderer also looks around on other screens. The reward must not get lost.
     const bool takesDetour = career.isOwed && chance.OneIn(StepsBetweenDetours);
     MakeMove(takesDetour ? Mood::Curious : mood);
     if (Screen() == "HomeState" && career.tournaments > 0 && chance.OneIn(StepsBetweenVaults))
@@ -421,11 +426,12 @@ bool Wanderer::Settle()
     {
         if (waited > LongestLockSeconds)
             return false;
-        if (chance.OneIn(FramesBetweenBackKeys))
+        if (chance.OneIn(FramesBetweenBackKeys)) // Players may press the back key at any time.
             game->test.ReleaseKey(Qt::Key_Back);
         RunGame(FrameSeconds);
     }
-    if (!restedScreens.insert(Screen()).second)
+    const bool isScreenNew = restedScreens.insert(Screen()).second;
+    if (!isScreenNew)
         return true;
 
     // FollowScreen reports a new screen soon after it has opened. Here, it is reported again when it shows everything.

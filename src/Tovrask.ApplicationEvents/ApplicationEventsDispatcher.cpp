@@ -41,7 +41,7 @@ ApplicationEventsDispatcher::ApplicationEventsDispatcher(Host::ApplicationEvents
 void ApplicationEventsDispatcher::Dispatch(Host::ApplicationEvent event)
 {
     const Notification notification = NotificationOf(event);
-    const bool lastFirst = event == Host::ApplicationEvent::Quit;
+    const bool lastFirst = event == Host::ApplicationEvent::Quit; // The newest listener ends first.
     listeners.CallAll([=](IApplicationEventsListener& listener) { (listener.*notification)(); }, lastFirst);
 }
 

@@ -14,7 +14,9 @@ const AssetKind* TryGetKind(std::span<const AssetKind> kinds, std::string_view g
 {
     for (const AssetKind& kind : kinds)
     {
-        if (kind.place.ends_with('/') ? guid.starts_with(kind.place) : guid == kind.place)
+        const bool isFolder = kind.place.ends_with('/');
+        const bool isInPlace = isFolder ? guid.starts_with(kind.place) : guid == kind.place;
+        if (isInPlace)
             return &kind;
     }
     return nullptr;
@@ -123,12 +125,12 @@ const Record& AssetStore::Load(const std::string& guid)
 std::function<AssetStore::File()> AssetStore::TryGetParser(const std::string& guid) const
 {
     if (assets.contains(guid))
-        return {};
+        return {}; // The file is already loaded.
 
     const AssetKind* kind = TryGetKind(kinds, guid);
     std::optional<std::string> text = kind ? readText(guid) : std::nullopt;
     if (!text)
-        return {};
+        return {}; // The file does not exist, or contains no object of a known kind.
 
     return [read = kind->read, guid, text = std::move(*text)]
     {

@@ -71,9 +71,9 @@ public:
         if (asset.extension == ObjectExtension)
             return objects.Load(asset.guid);
 
-        std::unique_ptr<const Shared>& known = others[asset.guid];
+        std::unique_ptr<const Shared>& known = templatesAndFiles[asset.guid];
         if (!known)
-            known = Make(asset);
+            known = MakeTemplateOrFile(asset);
         return *known;
     }
 
@@ -84,7 +84,7 @@ private:
         return file->Contains(path) ? std::optional(file->Read(path)) : std::nullopt;
     }
 
-    std::unique_ptr<const Shared> Make(const AssetLocation& asset) const
+    std::unique_ptr<const Shared> MakeTemplateOrFile(const AssetLocation& asset) const
     {
         std::string path = asset.guid + asset.extension;
         if (asset.extension == TemplateExtension)
@@ -94,7 +94,7 @@ private:
 
     const std::unique_ptr<Host::IBundle> file;
     AssetStore objects;
-    std::map<std::string, std::unique_ptr<const Shared>> others; // templates and files, by guid
+    std::map<std::string, std::unique_ptr<const Shared>> templatesAndFiles; // by guid
 };
 
 BundleResources::BundleResources(Host::IBundles& bundles, const Host::IFiles& files, std::span<const AssetKind> kinds)
@@ -139,6 +139,7 @@ Task<std::shared_ptr<const Shared>> BundleResources::LoadAssetAsync(AssetReferen
     const Finally close([this] { CloseUnusedSoon(); }); // If the file is broken, its bundle is closed again.
     const Bundles needed = OpenWithDependencies(catalog->GetBundleNameForAsset(guid));
     AssetStore& objects = needed.back()->Objects();
+    // A worker thread parses the file, so that no frame is delayed. LoadAsset then finds the object.
     if (auto parse = objects.TryGetParser(guid))
         objects.Add(co_await RunOnWorker(std::move(parse)));
     co_return LoadAsset(reference);

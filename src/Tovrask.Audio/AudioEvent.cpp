@@ -47,7 +47,7 @@ AudioEvent::AudioEvent(AudioEventManager& manager, Host::AudioMixer& mixer)
 
 void AudioEvent::Initialize(const AudioEventData& eventData, AudioTransform attachedTo)
 {
-    ++generation;
+    ++generation; // An AudioObject that has played the previous sound no longer controls this event.
     transform = std::move(attachedTo);
     offset = {};
     data = &eventData;
@@ -214,7 +214,7 @@ void AudioEvent::FollowTransform(float deltaTime)
 {
     const Host::Vector3 earlier = offset;
     if (transform)
-        offset = transform().value_or(offset);
+        offset = transform().value_or(offset); // If the object is gone, the sound stays at its last position.
     spatial = GetSpatial(data->SourceData, offset, earlier, deltaTime);
     for (Track& track : tracks)
         track.source.SetPan(spatial.pan);
@@ -394,6 +394,7 @@ int AudioEvent::ChooseIndex(EPlayMode mode, int callersIndex)
     {
     case EPlayMode::Sequential:
     {
+        // In this mode, playModeIndex is the next clip. In the other modes, it is the current clip.
         const int chosen = playModeIndex;
         playModeIndex = chosen + 1 < count ? chosen + 1 : 0;
         return chosen;
@@ -406,7 +407,7 @@ int AudioEvent::ChooseIndex(EPlayMode mode, int callersIndex)
         playModeIndex = ChooseWithoutRepeat();
         break;
     case EPlayMode::UserDefined:
-        playModeIndex = std::max(std::min(callersIndex, count - 1), 0);
+        playModeIndex = std::max(std::min(callersIndex, count - 1), 0); // std::clamp needs at least one clip.
         break;
     case EPlayMode::Custom:
         return ChooseByProgram();
@@ -429,7 +430,7 @@ int AudioEvent::ChooseByProbability() const
             return index;
         ++index;
     }
-    return index - 1;
+    return index - 1; // If rounding leaves a small rest, the last clip is chosen.
 }
 
 // If only one clip is left, all others are added behind it in random order. So no clip plays twice in a row.

@@ -61,6 +61,7 @@ AudioEvent* AudioEventManager::PlayOneShot(
 
 void AudioEventManager::OnLevelLoaded()
 {
+    // The loop runs backwards, because DeleteAudioEvent removes the event from the list.
     for (size_t i = audioEventPoolUsed.size(); i-- > 0;)
     {
         if (audioEventPoolUsed[i]->EventData()->StopOnSceneChange)
@@ -71,6 +72,7 @@ void AudioEventManager::OnLevelLoaded()
 void AudioEventManager::OnUpdate(float deltaTime)
 {
     UpdateBlends(deltaTime);
+    // The loop runs backwards, because DeleteAudioEvent removes the event from the list.
     for (size_t i = audioEventPoolUsed.size(); i-- > 0;)
     {
         AudioEvent& event = *audioEventPoolUsed[i];
@@ -96,6 +98,7 @@ void AudioEventManager::UpdateBlends(float deltaTime)
     std::erase_if(blends, [](const auto& entry) { return entry.second.BlendTimer >= entry.second.BlendTime; });
 }
 
+// Returns whether the sound may start. To make room for the sound, other sounds may be stopped.
 bool AudioEventManager::CanPlay(const AudioEventData& eventData)
 {
     if (!HasRoomInGroup(eventData) || !TryMakeRoomInLimit(eventData) || Overlaps(eventData))

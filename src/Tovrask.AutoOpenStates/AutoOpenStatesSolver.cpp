@@ -57,6 +57,7 @@ void AutoOpenStatesSolver::Solve(IStateBase* fromState, IStateBase& toState, Aut
         return; // A covered screen is checked when it is on top again.
 
     const auto entry = FindEntry(fromState, toState);
+    // The entry's trigger only matters during a transition between two screens.
     const bool isBetweenScreens = fromState && trigger != AutoOpenTrigger::NoTransition;
     const bool isDue = entry && (!isBetweenScreens || entry->Trigger() == trigger);
     if (isDue)

@@ -85,7 +85,7 @@ void AddSynergyTooltipEvent(const Controllers::Context& context, const BoostTool
     PostIfActive("synergies-info", "tool-tip",
         {.p1 = tooltip.Id,
             .p2 = dynamic_cast<const Simulation::ClassSpecification*>(synergy.Type) ? "class" : "origin",
-            .p3 = state.Tier + 1,
+            .p3 = state.Tier + 1, // The event counts the tiers from 1.
             .data = data});
 }
 

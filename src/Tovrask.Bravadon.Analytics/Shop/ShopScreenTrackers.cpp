@@ -102,25 +102,32 @@ public:
 
     void HandleClick(const IShopOfferData& offer) const
     {
-        // A click on a bundle only opens the screen with its packs. Therefore it is not sent to AppsFlyer.
-        if (const auto* bundle = dynamic_cast<const ShopSpecialOfferBundleData*>(&offer))
-            return Post("shop-item", "item-click", {.p1 = stateId, .p2 = "", .p5 = bundle->Offer->Id});
-
-        if (const auto* starterPack = dynamic_cast<const ShopSpecialOfferStarterPackData*>(&offer))
+        EventFields click{.p1 = stateId};
+        Ref<Schema::DailyDealInfo> dealInfo; // declared here, because `click` only refers to this record
+        const auto* const bundle = dynamic_cast<const ShopSpecialOfferBundleData*>(&offer);
+        if (bundle)
         {
-            const std::string& iapId = Need(starterPack->Offer->Pack.Iap).id;
-            AddSpecialOfferEvent("offer-click", *starterPack->Offer, {.p2 = starterPack->Offer->Id, .p5 = iapId});
-            Post("shop-item", "item-click", {.p1 = stateId, .p2 = starterPack->Offer->Id, .p5 = iapId});
+            click.p2 = ""; // The backend expects an empty text here.
+            click.p5 = bundle->Offer->Id;
+        }
+        else if (const auto* starterPack = dynamic_cast<const ShopSpecialOfferStarterPackData*>(&offer))
+        {
+            click.p2 = starterPack->Offer->Id;
+            click.p5 = Need(starterPack->Offer->Pack.Iap).id;
+            AddSpecialOfferEvent("offer-click", *starterPack->Offer, {.p2 = click.p2, .p5 = click.p5});
         }
         else if (const DailyDealData* deal = GetDailyDeal(offer))
         {
-            const auto info = DescribeDailyDeal(*deal);
-            Post("shop-item", "item-click", {.p1 = stateId, .p2 = info->ItemId, .data = info});
+            dealInfo = DescribeDailyDeal(*deal);
+            click.p2 = dealInfo->ItemId;
+            click.data = dealInfo;
         }
         else
-            Post("shop-item", "item-click", {.p1 = stateId, .p2 = GetItemId(offer)});
+            click.p2 = GetItemId(offer);
 
-        AppsflyerEvents::SendEvent(context, AppsflyerEvents::StoreItemClicked);
+        Post("shop-item", "item-click", click);
+        if (!bundle) // A click on a bundle only opens the screen with its packs.
+            AppsflyerEvents::SendEvent(context, AppsflyerEvents::StoreItemClicked);
     }
 
     // The goods of purchases with real money are not reported here. InAppPurchaseTracker reports them when they are
@@ -170,6 +177,7 @@ private:
         AddPriceEvent("conversion", price, reward.Id());
         AddCurrencyEvent("conversion", reward.Id(), reward.Amount, {.p2 = price.Id()});
         AddItemCompleteEvent(gold.BonusPackId);
+        // The backend expects the gold a second time, as a reward.
         AddCurrencyGcEvent(context, reward,
             {.Source = RewardSource::Shop, .CustomData = ShopRewardAnalyticsCustomData{gold.BonusPackId}});
     }
@@ -230,7 +238,7 @@ public:
 private:
     void AfterCreated() override
     {
-        if (!IsShop())
+        if (!IsShop()) // The guild shop is derived from a page of the shop.
             return;
 
         using Offer = Logic::ShopOffer;

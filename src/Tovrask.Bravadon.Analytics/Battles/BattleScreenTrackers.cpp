@@ -160,7 +160,7 @@ class BattleOverScreenTracker : public ScreenTracker<Controllers::BattleOverStat
 
     void HandleRoundFinished(const Data::TournamentFinishData& finish)
     {
-        if (Analytics().BattleStatistics) // null if the battle could not be tracked
+        if (Analytics().BattleStatistics) // null if no battle was tracked yet
         {
             const auto& stamina = GetCurrentTournament(Context()).ChampionsStamina;
             for (const auto& champion : Analytics().BattleStatistics->Player.Record->ChampionRoundStats)
@@ -207,7 +207,7 @@ Ref<Schema::BattleRewardData> GetReward(const Data::ArtifactBattleReward& reward
     data->Type = Schema::BattleRewardType::Artifact;
     data->Rarity = Need(artifact.rarityEntry).id;
     data->Amount = 1;
-    data->Obtained = reward.CurrentTier == 0; // true if the artifact is new to the player
+    data->Obtained = reward.CurrentTier == 0; // true if the player does not own this artifact yet
     data->Level = reward.PotentialTier;
     return data;
 }

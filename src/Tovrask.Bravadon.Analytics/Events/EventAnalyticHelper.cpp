@@ -56,7 +56,7 @@ Ref<Schema::DungeonLastBattleInfo> GetNodeBattleInfo(
 
 std::string GetFormationId(const DungeonBlockData& block, const DungeonNodeData& node, std::string_view battleType)
 {
-    // Only the opponents of normal battles are made from a formation with an id.
+    // For special battles, the backend expects the ids of the block and the node.
     if (battleType != Battle)
         return block.BlockId + "_" + node.Id;
     return node.Opponents.empty() ? "" : node.Opponents.front()->Id;
@@ -190,7 +190,8 @@ Ref<Schema::DungeonEventEndedInfo> GetDungeonEndedInfo(const DungeonEventData& d
     const Ref<DungeonBlockData> block = Logic::GetCurrentBlockData(*dungeon.Map);
     const Ref<DungeonNodeData> node = Logic::GetCurrentNodeData(*block);
     const Ref<Schema::DungeonLastBattleInfo> battle = GetNodeBattleInfo(*dungeon.Map, *block, *node);
-    battle->FormationId = GetFormationId(*block, *node, battle->BattleType); // Other events do not contain this id.
+    // GetNodeBattleInfo is also used for events without this id.
+    battle->FormationId = GetFormationId(*block, *node, battle->BattleType);
 
     const auto info = New<Schema::DungeonEventEndedInfo>();
     info->AdventureInfo = GetAdventureInfo(dungeon);

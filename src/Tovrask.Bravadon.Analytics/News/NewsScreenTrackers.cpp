@@ -188,7 +188,7 @@ private:
         const auto data = New<Schema::NewsScreenData>();
         data->News = NewsItems::New();
         data->Promos = NewsItems::New();
-        // Only the start-up popup shows a promotion.
+        // The page of the start-up popup counts as a promotion.
         NewsItems& items = IsStartup() ? data->Promos : data->News;
         items.Add(Describe(*StateController().StateArgs.ContentMetadata));
         return data;

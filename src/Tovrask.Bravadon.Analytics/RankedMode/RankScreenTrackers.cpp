@@ -36,7 +36,7 @@ class RankChangeScreenTracker : public ScreenTracker<Controllers::RankChangeStat
         const Data::RankChangeData& change = *StateController().StateArgs.RankChangeData;
         const Data::RankData& rank = *change.ToRank;
         const Data::TrophySpan span = Logic::RankedBackend(Context().Application).GetTrophySpan(rank.RankId);
-        const bool isHighest = span.Next <= span.Minimum; // After the highest rank, there is no next limit.
+        const bool isHighest = span.Next <= span.Minimum; // For the highest rank, both limits are the same.
         AddRankProgressEvent(Context(), change, isHighest ? std::nullopt : std::optional(span.Next - rank.Trophies));
     }
 };

@@ -102,32 +102,29 @@ public:
 
     void HandleClick(const IShopOfferData& offer) const
     {
-        EventFields click{.p1 = stateId};
-        Ref<Schema::DailyDealInfo> dealInfo; // declared here, because `click` only refers to this record
-        const auto* const bundle = dynamic_cast<const ShopSpecialOfferBundleData*>(&offer);
-        if (bundle)
+        if (const auto* bundle = dynamic_cast<const ShopSpecialOfferBundleData*>(&offer))
         {
-            click.p2 = ""; // The backend expects an empty text here.
-            click.p5 = bundle->Offer->Id;
+            // A click on a bundle only opens the screen with its packs. Therefore, the click is not sent to AppsFlyer.
+            // In p2, the backend expects an empty text.
+            Post("shop-item", "item-click", {.p1 = stateId, .p2 = "", .p5 = bundle->Offer->Id});
+            return;
         }
-        else if (const auto* starterPack = dynamic_cast<const ShopSpecialOfferStarterPackData*>(&offer))
+
+        if (const auto* starterPack = dynamic_cast<const ShopSpecialOfferStarterPackData*>(&offer))
         {
-            click.p2 = starterPack->Offer->Id;
-            click.p5 = Need(starterPack->Offer->Pack.Iap).id;
-            AddSpecialOfferEvent("offer-click", *starterPack->Offer, {.p2 = click.p2, .p5 = click.p5});
+            const std::string& iapId = Need(starterPack->Offer->Pack.Iap).id;
+            AddSpecialOfferEvent("offer-click", *starterPack->Offer, {.p2 = starterPack->Offer->Id, .p5 = iapId});
+            Post("shop-item", "item-click", {.p1 = stateId, .p2 = starterPack->Offer->Id, .p5 = iapId});
         }
         else if (const DailyDealData* deal = GetDailyDeal(offer))
         {
-            dealInfo = DescribeDailyDeal(*deal);
-            click.p2 = dealInfo->ItemId;
-            click.data = dealInfo;
+            const auto info = DescribeDailyDeal(*deal);
+            Post("shop-item", "item-click", {.p1 = stateId, .p2 = info->ItemId, .data = info});
         }
         else
-            click.p2 = GetItemId(offer);
+            Post("shop-item", "item-click", {.p1 = stateId, .p2 = GetItemId(offer)});
 
-        Post("shop-item", "item-click", click);
-        if (!bundle) // A click on a bundle only opens the screen with its packs.
-            AppsflyerEvents::SendEvent(context, AppsflyerEvents::StoreItemClicked);
+        AppsflyerEvents::SendEvent(context, AppsflyerEvents::StoreItemClicked);
     }
 
     // The goods of purchases with real money are not reported here. InAppPurchaseTracker reports them when they are
@@ -238,8 +235,8 @@ public:
 private:
     void AfterCreated() override
     {
-        if (!IsShop()) // The guild shop is derived from a page of the shop.
-            return;
+        if (!IsShop())
+            return; // The guild shop is not reported.
 
         using Offer = Logic::ShopOffer;
         TController& controller = this->StateController();

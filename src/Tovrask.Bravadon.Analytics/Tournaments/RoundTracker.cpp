@@ -144,7 +144,7 @@ void SetArmyStatistics(const AnalyticsContext& analytics, Schema::EndBattleData&
     const Data::PlayerUserData& player = *analytics.Game.User.CurrentPlayer();
     data.LeagueId = player.League->ActiveLeagueId;
     data.PlayerArmySize = Logic::GetUnlockedArmySize(player, analytics.Game.Application);
-    if (!analytics.BattleStatistics) // null if the battle could not be tracked
+    if (!analytics.BattleStatistics) // null if no battle was tracked yet
         return;
 
     data.ArmyRoundStats = analytics.BattleStatistics->Player.Record;

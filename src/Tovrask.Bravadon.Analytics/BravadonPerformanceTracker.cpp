@@ -55,7 +55,7 @@ void BravadonPerformanceTracker::OnCurrentStateDidChange(
 
 void BravadonPerformanceTracker::OnTransitionInStarted(const ScreenStack::ScreenMachineTransition& transition)
 {
-    if (const auto loadTime = transition.LoadTime())
+    if (const auto loadTime = transition.LoadTime()) // null if the next screen is already loaded
         Analytics().Try(std::source_location::current(),
             [&] { performanceTracker.TrackScreenTransition(Need(transition.ToState()).Id(), *loadTime); });
 }

@@ -57,7 +57,7 @@ List<Ref<Schema::Synergy>> GetSynergies(const Data::ArmyData& army)
     {
         const auto synergy = New<Schema::Synergy>();
         synergy->Id = active.Id;
-        synergy->Level = active.Tier + 1;
+        synergy->Level = active.Tier + 1; // Tiers begin at 0, levels at 1.
         synergies.Add(synergy);
     }
     return synergies;

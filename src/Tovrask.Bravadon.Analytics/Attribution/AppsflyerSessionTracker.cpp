@@ -24,7 +24,7 @@ namespace
 constexpr const char* PreviousSessionsKey = "previousSessionsDurationInTicks";
 constexpr const char* ForestLeague = "ForestLeague";
 constexpr TimeSpan FirstDays = TimeSpan::FromDays(24);
-constexpr TimeSpan FirstMinutes = TimeSpan::FromMinutes(7); // Later purchases of daily deals are not reported.
+constexpr TimeSpan FirstSevenMinutes = TimeSpan::FromMinutes(7);
 constexpr TimeSpan FirstHour = TimeSpan::FromMinutes(60);
 constexpr int LowBalance = 50;
 
@@ -115,7 +115,7 @@ private:
 
     void HandleDailyDealBought()
     {
-        if (TotalSessionDuration() < FirstMinutes)
+        if (TotalSessionDuration() < FirstSevenMinutes) // AppsFlyer expects only early purchases here.
             AppsflyerEvents::SendEventIfNeeded(Context(), AppsflyerEvents::DailyDeal);
         TrySendForestAndDailyDealCombinationEvent();
     }

@@ -17,11 +17,11 @@ const char* GetSourceType(const std::string& avatarId)
 }
 
 template<class T>
-void PostNew(const List<Ref<T>>& avatars, std::optional<size_t>& count, const char* type)
+void PostNewAvatars(const List<Ref<T>>& avatars, std::optional<size_t>& lastCount, const char* type)
 {
-    const size_t known = count.value_or(avatars.size()); // The first call only remembers the count.
-    count = avatars.size();
-    for (size_t i = known; i < avatars.size(); i++)
+    const size_t firstNew = lastCount.value_or(avatars.size()); // The first call only stores the count.
+    lastCount = avatars.size();
+    for (size_t i = firstNew; i < avatars.size(); i++)
         Post("avatar", "unlock", {.p1 = type, .p2 = avatars[i]->Id, .p5 = GetSourceType(avatars[i]->Id)});
 }
 
@@ -29,8 +29,8 @@ void PostNew(const List<Ref<T>>& avatars, std::optional<size_t>& count, const ch
 
 void AvatarUnlockTracker::ScreenWasChanged()
 {
-    PostNew(Player().UnlockedAvatars, currentUnlockedAvatarCount, "avatar");
-    PostNew(Player().UnlockedAvatarFrames, currentUnlockedAvatarFrameCount, "frame");
+    PostNewAvatars(Player().UnlockedAvatars, currentUnlockedAvatarCount, "avatar");
+    PostNewAvatars(Player().UnlockedAvatarFrames, currentUnlockedAvatarFrameCount, "frame");
 }
 
 }

@@ -39,6 +39,7 @@ class BattlePassScreenTracker : public ScreenTracker<Controllers::BattlePassStat
         data.BattlePassId = Model().BattlePass().Id;
         data.RewardsToClaim = GetReachedRewards(points);
         const char* const pass = GetPassName(Model().HasPremium());
+        // If there are no rewards to claim, the backend expects the name of the pass in both p1 and p2.
         PostIfActive("screen-battlepass", "screen-enter",
             {.p1 = pass,
                 .p2 = Model().Progress().HasRewardsToClaim ? "claim-rewards" : pass,
@@ -86,7 +87,7 @@ class BattlePassScreenTracker : public ScreenTracker<Controllers::BattlePassStat
     {
         const Data::BattlePassRewardData& reward = *claim.RewardData;
         const auto [currency, name] = FindCurrency(reward.Id());
-        if (currency)
+        if (currency) // For cards and chests, the backend expects only the second event.
             AddCurrencyGcEvent(Context(), {currency, reward.Amount()},
                 {Data::RewardSource::BattlePass, Data::BattlePassRewardAnalyticsCustomData{Model().HasPremium()}});
         Post("battlepass", "claim-reward",

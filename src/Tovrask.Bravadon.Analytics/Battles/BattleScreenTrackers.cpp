@@ -48,7 +48,7 @@ class BattleScreenTracker : public ScreenTracker<Controllers::BattleStateControl
     void AfterCreated() override
     {
         if (StateController().Model().IsReplay)
-            return;
+            return; // The result of a replay does not count.
 
         Analytics().BattleStatistics = statistics;
         Controllers::ISimulationEvents& battle = Battle().Events();
@@ -86,8 +86,10 @@ class BattleScreenTracker : public ScreenTracker<Controllers::BattleStateControl
         if (const auto* champion = Simulation::TryAs<Simulation::ChampionComponent>(damage.Instigator))
         {
             Schema::ChampionBattleStatistics& dealt = StatisticsOf(*champion);
-            float& counter = champion->HasActiveAbilityRunning() ? dealt.AbilityDamageDealt : dealt.DamageDealt;
-            counter += amount;
+            if (champion->HasActiveAbilityRunning())
+                dealt.AbilityDamageDealt += amount;
+            else
+                dealt.DamageDealt += amount;
         }
         StatisticsOf(Need(damage.Target)).DamageReceived += amount;
     }
@@ -95,10 +97,11 @@ class BattleScreenTracker : public ScreenTracker<Controllers::BattleStateControl
     void HandleDamageBlocked(const Simulation::DamageBlockedEventComponent& block)
     {
         const auto* champion = Simulation::TryAs<Simulation::ChampionComponent>(block.Instigator);
-        const bool isAbility = champion && champion->HasActiveAbilityRunning();
         Schema::ChampionBattleStatistics& blocked = StatisticsOf(Need(block.Champion));
-        float& counter = isAbility ? blocked.AbilityDamageBlocked : blocked.DamageBlocked;
-        counter += block.Amount.AsFloatUnsafe();
+        if (champion && champion->HasActiveAbilityRunning())
+            blocked.AbilityDamageBlocked += block.Amount.AsFloatUnsafe();
+        else
+            blocked.DamageBlocked += block.Amount.AsFloatUnsafe();
     }
 
     void HandleBattleEnded()
@@ -145,7 +148,7 @@ class BattleOverScreenTracker : public ScreenTracker<Controllers::BattleOverStat
     void AfterCreated() override
     {
         if (StateController().Model().IsReplay)
-            return;
+            return; // The result of a replay does not count.
 
         const Logic::DailyChestModel* const chest = StateController().DailyChest();
         if (chest && chest->CollectedPointsInLastRound >= 1)
@@ -157,7 +160,7 @@ class BattleOverScreenTracker : public ScreenTracker<Controllers::BattleOverStat
 
     void HandleRoundFinished(const Data::TournamentFinishData& finish)
     {
-        if (Analytics().BattleStatistics)
+        if (Analytics().BattleStatistics) // null if no battle was tracked yet
         {
             const auto& stamina = GetCurrentTournament(Context()).ChampionsStamina;
             for (const auto& champion : Analytics().BattleStatistics->Player.Record->ChampionRoundStats)
@@ -204,7 +207,7 @@ Ref<Schema::BattleRewardData> GetReward(const Data::ArtifactBattleReward& reward
     data->Type = Schema::BattleRewardType::Artifact;
     data->Rarity = Need(artifact.rarityEntry).id;
     data->Amount = 1;
-    data->Obtained = reward.CurrentTier == 0;
+    data->Obtained = reward.CurrentTier == 0; // true if the player does not own this artifact yet
     data->Level = reward.PotentialTier;
     return data;
 }
@@ -271,6 +274,7 @@ class BattleRewardScreenTracker : public ScreenTracker<Controllers::BattleReward
                                         .Type = Data::RewardType::Champion,
                                         .Id = cards.CharacterId,
                                         .Amount = cards.CardAmount,
+                                        // CardCurrencyBalance is the balance before the reward.
                                         .Balance = cards.CardCurrencyBalance + cards.CardAmount,
                                         .CustomData = round});
     }
@@ -287,6 +291,7 @@ class BattleRewardScreenTracker : public ScreenTracker<Controllers::BattleReward
             data.ItemUsed = Need(Context().Application.Configurations.SpecialArtifactsConfig().freeRewardReRoll).id;
         data.ChangedRewards = GetRewards(reRoll.PreviousRewards);
         data.NewRewards = GetRewards(reRoll.NewRewards);
+        // All rewards of a round are of the same kind.
         const bool areArtifacts =
             !reRoll.NewRewards.empty() && dynamic_cast<const Data::ArtifactBattleReward*>(reRoll.NewRewards[0].get());
         Post("gc", "reroll-reward",
@@ -346,7 +351,7 @@ class DetailedDamageScreenTracker : public ScreenTracker<Controllers::DetailedDa
         for (const auto& [tab, name] : tabs)
         {
             Observe(UiView().OnTabClicked(tab), [this, name] { MarkAsViewed(name); });
-            Observe(UiView().Tab(tab).OnScrollToBottom, [this, name] { MarkAsViewed(name).ViewAll = 1; });
+            Observe(UiView().Tab(tab).OnScrollToBottom, [this, name] { MarkAsFullyViewed(name); });
         }
         Observe(StateController().OnClose, &DetailedDamageScreenTracker::HandleClose);
         DescribeBattle();
@@ -375,10 +380,13 @@ class DetailedDamageScreenTracker : public ScreenTracker<Controllers::DetailedDa
                 .data = analyticsData});
     }
 
+    // Adds the tab to the list of viewed tabs. Returns its entry in this list.
     Schema::DetailedDamageTabData& MarkAsViewed(const char* tab)
     {
         return GetOrAdd(analyticsData.CategoryViewed, &Schema::DetailedDamageTabData::Type, tab);
     }
+
+    void MarkAsFullyViewed(const char* tab) { MarkAsViewed(tab).ViewAll = 1; }
 
     Schema::DetailedDamageData analyticsData;
 };

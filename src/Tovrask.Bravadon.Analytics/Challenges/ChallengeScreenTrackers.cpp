@@ -54,7 +54,7 @@ protected:
             { AddEnterTournamentEvent(this->Context(), TournamentKind::Social, tournamentTypeId); });
     }
 
-    void AddEvent(const char* eventId, const Networking::SocialTournamentParams& params,
+    void AddChallengeEvent(const char* eventId, const Networking::SocialTournamentParams& params,
         Schema::FriendlyChallengeData& data, const std::optional<std::string>& answer = std::nullopt)
     {
         data.ModeDesc = New<Schema::SocialTournamentSettingsData>();
@@ -100,7 +100,7 @@ class FriendlyChallengeSentScreenTracker
     void AddRequestEvent(const char* eventId, Schema::FriendlyChallengeData& data)
     {
         data.PlayerDesc = GetPlayerDescription(StateController().StateArgs.FriendSocialUserData.Get());
-        AddEvent(eventId, *StateController().StateArgs.TournamentParams, data);
+        AddChallengeEvent(eventId, *StateController().StateArgs.TournamentParams, data);
     }
 };
 
@@ -131,7 +131,7 @@ class FriendlyChallengeRequestScreenTracker
 
         Schema::FriendlyChallengeData data;
         data.PlayerDesc = GetPlayerDescription(&other);
-        AddEvent("request-invitation", *model.SocialChallengeData->TournamentParams, data, answer);
+        AddChallengeEvent("request-invitation", *model.SocialChallengeData->TournamentParams, data, answer);
     }
 };
 

@@ -57,25 +57,25 @@ protected:
 
     // An upgrade costs cards, and sometimes a second currency. The second currency is reported first.
     void AddUpgradePriceEvents(
-        const std::optional<Logic::UpgradePrice>& price, const std::string& characterId, const char* character)
+        const std::optional<Logic::UpgradePrice>& price, const std::string& characterId, const char* characterKind)
     {
         if (!price)
             return;
 
         if (const Data::CurrencyData* const secondary = price->SecondaryCurrencyData())
-            AddPaymentEvent(*secondary, characterId, character);
-        AddPaymentEvent(price->DuplicateCurrencyData(), characterId, character);
+            AddPaymentEvent(*secondary, characterId, characterKind);
+        AddPaymentEvent(price->DuplicateCurrencyData(), characterId, characterKind);
     }
 
 private:
-    void AddPaymentEvent(const Data::CurrencyData& paid, const std::string& characterId, const char* character)
+    void AddPaymentEvent(const Data::CurrencyData& paid, const std::string& characterId, const char* characterKind)
     {
         Post("gc", "upgrade",
             {.p1 = GetAnalyticsCurrencyType(Need(paid.Entry)),
                 .p2 = characterId,
                 .p3 = -paid.Amount,
                 .p4 = Logic::GetCurrencyBalance(Player(), paid.Id()),
-                .p5 = character});
+                .p5 = characterKind});
     }
 };
 
@@ -130,6 +130,7 @@ class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::Hero
     {
         const auto isObtained = [this](const Config::HeroCatalogEntry& hero)
         { return Logic::IsHeroObtained(Player(), hero.id); };
+        // The backend expects one of only two screens in p2, even if the player came from another screen.
         Post("hero-screen", "screen-enter",
             {.p1 = Model().SelectedHeroCatalogEntry().id,
                 .p2 = Player().IsInTournament() ? "TournamentStateController" : "HomeStateController",
@@ -245,11 +246,13 @@ class ChampionDetailsScreenTracker : public CharacterScreenTracker<Controllers::
         const auto isUnlocked = [this](const Config::ChampionCatalogEntry& champion)
         { return Logic::IsChampionUnlocked(Player(), champion.id); };
         const auto& champions = *Context().Application.Catalogs.ChampionsCatalog;
+        int64_t unlockedChampions = 0; // The backend expects 0 for an opponent's champion.
+        if (!args.UseOpponentChampionInfo)
+            unlockedChampions = static_cast<int64_t>(champions.GetAllUnlocked(isUnlocked).size());
         Post("champion-screen", "screen-enter",
             {.p1 = ChampionId(),
                 .p2 = args.PreviousStateId,
-                .p3 = args.UseOpponentChampionInfo ? 0
-                                                   : static_cast<int64_t>(champions.GetAllUnlocked(isUnlocked).size()),
+                .p3 = unlockedChampions,
                 .p4 = Model().IsNavigationAvailable() ? StateController().ChampionPageIndex() : 0,
                 .p5 = LeagueId(),
                 .data = GetChampionScreenData(args)});
@@ -269,9 +272,9 @@ class ChampionDetailsScreenTracker : public CharacterScreenTracker<Controllers::
         const int neededCards = price ? price->DuplicateCurrencyData().Amount : 0;
         const bool hasEnoughSecondaryCurrency =
             Model().Upgrader().HasEnoughSecondaryCurrencyToUpgrade(Model().ChampionCatalogEntry());
-        // Both lists begin with the number of cards, because cards are the champion's currency for upgrades.
+        // The second value is 1 if the player has enough of the secondary currency, else 0.
         data.UpgradeCurr = {ownedCards, hasEnoughSecondaryCurrency};
-        // This list describes the price of the next upgrade. Without a price, the backend expects only zeros.
+        // If there is no next upgrade, the backend expects two zeros.
         data.Duplicates = {price ? ownedCards : 0, neededCards};
         return data;
     }

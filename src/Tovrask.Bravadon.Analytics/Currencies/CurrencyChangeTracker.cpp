@@ -20,7 +20,7 @@ public:
         Observe(banker.OnCurrencyChange,
             [this](const Logic::CurrencyChange& change)
             {
-                if (change.Source)
+                if (change.Source) // null for changes that are not reported here
                     AddCurrencyGcEvent(Context(), change.Currency, {.Source = *change.Source});
             });
         Observe(banker.OnPresentsGranted, &CurrencyChangeTracker::HandlePresents);

@@ -10,6 +10,7 @@ namespace Tovrask::Bravadon::Analytics
 
 Ref<Schema::DeviceInfo> GetDeviceInfo()
 {
+    constexpr int Mega = 1'000'000; // The event contains megahertz and megabytes.
     const Host::IDevice& device = *Host::Platform::Current().device;
     const Host::Hardware hardware = device.GetHardware();
     const Host::Graphics graphics = device.GetGraphics();
@@ -23,8 +24,8 @@ Ref<Schema::DeviceInfo> GetDeviceInfo()
     info->OperatingSystem = hardware.operatingSystem;
     info->ProcessorType = processors.PackageName;
     info->ProcessorCount = static_cast<int>(processors.Processors.size());
-    info->ProcessorFrequency = static_cast<int>(frequency / 1'000'000);
-    info->SystemMemorySize = static_cast<int>(Plinthor::PerformanceTracker::MemoryUtils::GetSystemMemory() / 1'000'000);
+    info->ProcessorFrequency = static_cast<int>(frequency / Mega);
+    info->SystemMemorySize = static_cast<int>(Plinthor::PerformanceTracker::MemoryUtils::GetSystemMemory() / Mega);
     info->GraphicsDeviceName = graphics.device;
     info->GraphicsDeviceVersion = graphics.version;
     info->GraphicsMemorySize = graphics.memoryMegabytes;

@@ -56,6 +56,7 @@ Ref<Schema::DungeonLastBattleInfo> GetNodeBattleInfo(
 
 std::string GetFormationId(const DungeonBlockData& block, const DungeonNodeData& node, std::string_view battleType)
 {
+    // For special battles, the backend expects the ids of the block and the node.
     if (battleType != Battle)
         return block.BlockId + "_" + node.Id;
     return node.Opponents.empty() ? "" : node.Opponents.front()->Id;
@@ -81,7 +82,8 @@ List<Ref<Schema::DungeonBattleStats>> GetBattleStats(const DungeonMapData& map)
             Schema::DungeonBattleStats& entry =
                 GetOrAdd(stats, &Schema::DungeonBattleStats::Type, GetBattleType(map, *block, *node));
             entry.NodesCount++;
-            entry.Wins += IsWon(node);
+            if (IsWon(node))
+                entry.Wins++;
         }
     }
     return stats;
@@ -157,7 +159,7 @@ Ref<Schema::DungeonEventInfo> GetDungeonEventInfo(const DungeonEventData& dungeo
     const Ref<DungeonBlockData> block = Logic::GetCurrentBlockData(*dungeon.Map);
     const Ref<DungeonNodeData> node = Logic::GetCurrentNodeData(*block);
     const auto info = New<Schema::DungeonEventInfo>();
-    info->Stage = block->BlockId;
+    info->Stage = block->BlockId; // Here, the backend expects the id of the stage, not its number.
     info->Node = node->Id;
     info->BattleType = GetBattleType(*dungeon.Map, *block, *node);
     info->HpRestored = hpRestored;
@@ -188,6 +190,7 @@ Ref<Schema::DungeonEventEndedInfo> GetDungeonEndedInfo(const DungeonEventData& d
     const Ref<DungeonBlockData> block = Logic::GetCurrentBlockData(*dungeon.Map);
     const Ref<DungeonNodeData> node = Logic::GetCurrentNodeData(*block);
     const Ref<Schema::DungeonLastBattleInfo> battle = GetNodeBattleInfo(*dungeon.Map, *block, *node);
+    // GetNodeBattleInfo is also used for events without this id.
     battle->FormationId = GetFormationId(*block, *node, battle->BattleType);
 
     const auto info = New<Schema::DungeonEventEndedInfo>();

@@ -98,6 +98,7 @@ class EventsPopupScreenTracker : public ScreenTracker<Controllers::EventsPopupSt
     void HandleDungeonContinue()
     {
         const auto* dungeon = dynamic_cast<const DungeonEventData*>(&SelectedEvent());
+        // For other events, the backend expects null as the data.
         Post("event-info", "event-continue",
             {.p1 = GetEventAnalyticsId(Context(), SelectedEvent()),
                 .p5 = GetLeagueId(Context()),
@@ -183,6 +184,7 @@ class EventTokenRewardScreenTracker : public ScreenTracker<Controllers::EventTok
 
         const Data::EventBaseData& event = Need(StateController().EventData);
         const auto* dungeon = dynamic_cast<const DungeonEventData*>(&event);
+        // For other events, the backend expects null as the data.
         Post("event-info", "event-completed",
             {.p1 = GetEventAnalyticsId(Context(), event),
                 .p3 = event.NumberOfTries,

@@ -66,7 +66,7 @@ protected:
         return index ? std::optional(std::to_string(index->Season)) : std::nullopt;
     }
 
-    List<std::string> GetModifiers() const
+    List<std::string> GetModifierIds() const
     {
         const auto modifiers = Season().GetCurrentWeekTournamentModifiers(this->Context().Application.Catalogs);
         if (!modifiers)
@@ -105,7 +105,7 @@ class GuildArenaHubScreenTracker : public GuildSeasonScreenTracker<Controllers::
         const auto data = New<Schema::GuildArenaHubScreenEnterData>();
         data->GuildId = guild ? guild->GuildId : "";
         const auto index = GetWeekIndex();
-        const List<std::string> modifiers = GetModifiers();
+        const List<std::string> modifiers = GetModifierIds();
         if (index && modifiers)
         {
             data->WeeklyInfo = New<Schema::GuildWeeklyInfo>();
@@ -145,7 +145,7 @@ class GuildWeeklySplitScreenTracker : public GuildSeasonScreenTracker<Controller
             data.GuildInfo = New<Schema::GuildInfoEventSchema>();
             data.GuildInfo->Id = guild->GuildId;
             data.GuildInfo->Members = guild->MemberCount;
-            data.Conditions = GetModifiers();
+            data.Conditions = GetModifierIds();
         }
         Post("screen-guild-weekly", "screen-enter",
             {.p1 = StateController().Args.PreviousStateId,

@@ -197,6 +197,8 @@ class GuildInfoScreenTracker : public GuildScreenTracker<Controllers::GuildInfoS
         using enum Schema::AvailabilityToJoinType;
         if (guild.IsFull())
             return NoFull;
+
+        // NoRequirement means that the player does not meet a requirement. An invitation is a requirement, too.
         const Logic::LeagueRequirements leagues(Context().Application);
         const bool isAllowed = PrestigePoints() >= leagues.GetPrestigePoints(guild.LeagueRequirement);
         return isAllowed && guild.ApplicationType != Networking::GuildApplicationType::InviteOnly ? Yes : NoRequirement;
@@ -340,15 +342,15 @@ class GuildsSearchStateScreenTracker : public GuildScreenTracker<Controllers::Gu
 
     void AfterCreated() override
     {
-        AddEvent("guild-enter-search-screen", "button-click");
-        Observe(
-            UiView().OnAdvancedSearchButtonClicked(), [this] { AddEvent("guild-search-advanced", "button-click"); });
+        AddSearchScreenEvent("guild-enter-search-screen", "button-click");
+        Observe(UiView().OnAdvancedSearchButtonClicked(),
+            [this] { AddSearchScreenEvent("guild-search-advanced", "button-click"); });
         Observe(StateController().OnGuildSearchEvent, &GuildsSearchStateScreenTracker::SendSearchEvent);
         Observe(StateController().OnAdvancedGuildSearchParamsAppliedEvent,
             &GuildsSearchStateScreenTracker::SendSearchFilterApplyEvent);
     }
 
-    void AddEvent(const char* groupId, const char* eventId, EventFields::Record data = {})
+    void AddSearchScreenEvent(const char* groupId, const char* eventId, EventFields::Record data = {})
     {
         PostIfActive(groupId, eventId, {.p4 = PrestigePoints(), .p5 = LeagueId(), .data = data});
     }
@@ -370,7 +372,7 @@ class GuildsSearchStateScreenTracker : public GuildScreenTracker<Controllers::Gu
         data.SearchInput->MinMembers = filter.MinimalMembers;
         data.SearchInput->ShowJoinableGuilds = filter.OnlyCanJoin ? "on" : "off";
         data.ListLength = numberOfResults;
-        AddEvent("guild-search-advanced", "apply-search", data);
+        AddSearchScreenEvent("guild-search-advanced", "apply-search", data);
     }
 };
 

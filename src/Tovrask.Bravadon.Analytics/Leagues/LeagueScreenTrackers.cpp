@@ -46,8 +46,10 @@ class LeaguesMapScreenTracker : public ScreenTracker<Controllers::LeaguesMapStat
             described->Id = reward.RewardId;
             described->A = reward.CurrencyAmount;
             described->PA = reward.ProgressionAmount;
-            const bool isClaimed = Model().IsIntermediateRewardObtained(reward);
-            (isClaimed ? data->ClaimedRewards : data->WaitingClaimedReward).Add(described);
+            if (Model().IsIntermediateRewardObtained(reward))
+                data->ClaimedRewards.Add(described);
+            else
+                data->WaitingClaimedReward.Add(described);
         }
         return data;
     }

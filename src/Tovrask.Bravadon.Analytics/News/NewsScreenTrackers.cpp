@@ -90,8 +90,9 @@ private:
 
     void AddInitialVisibleItemEvents()
     {
-        const size_t visible = std::max(0, GetInitialVisibleNews());
-        for (size_t i = 0; i < std::min(visible, newsScreenData->News.size()); i++)
+        // When the screen opens, the first news and one promo are visible.
+        const int visibleNews = std::min(GetInitialVisibleNews(), static_cast<int>(newsScreenData->News.size()));
+        for (int i = 0; i < visibleNews; i++)
             AddNewsEvent("show", newsScreenData->News[i]->Id);
         if (!newsScreenData->Promos.empty())
             AddPromoEvent("show", newsScreenData->Promos[0]->Id);
@@ -99,11 +100,12 @@ private:
 
     void OnAnalyticsEventReceived(const Ref<Logic::PayloadMetadata>& report)
     {
+        // While the page cannot be shown, the player sees none of its items.
         if (!report || !this->StateController().WebViewController().CanShowWebApp())
             return;
 
         if (report->Type == "LoadMore")
-            AddLoadMoreEvent(report->Value != "false");
+            AddLoadMoreEvent(/*isClick=*/report->Value != "false");
         else if (report->Type == "NewsShown")
             AddNewsEvent("show", report->Value);
         else if (report->Type == "NewsClick")
@@ -170,7 +172,7 @@ private:
     }
 };
 
-// Tracks a screen with a single page. As a popup on the home screen, the page counts as a promotion.
+// Tracks a screen with a single page.
 class StandaloneNewsScreenTracker : public NewsScreenTracker<Controllers::BaseStandaloneNewsStateController>
 {
 public:
@@ -186,7 +188,9 @@ private:
         const auto data = New<Schema::NewsScreenData>();
         data->News = NewsItems::New();
         data->Promos = NewsItems::New();
-        (IsStartup() ? data->Promos : data->News).Add(Describe(*StateController().StateArgs.ContentMetadata));
+        // The page of the start-up popup counts as a promotion.
+        NewsItems& items = IsStartup() ? data->Promos : data->News;
+        items.Add(Describe(*StateController().StateArgs.ContentMetadata));
         return data;
     }
 };

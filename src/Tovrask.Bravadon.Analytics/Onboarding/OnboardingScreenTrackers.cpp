@@ -19,7 +19,8 @@ namespace Tovrask::Bravadon::Analytics
 namespace
 {
 
-// Reports which line the player has read, who said it, and how long it was visible.
+// Reports which line the player has read, its speaker, and how long the line was visible. Restarts the stopwatch for
+// the next line.
 void AddDialogEvent(std::string lineId, std::string speaker, Stopwatch& stopwatch, bool isImmediate)
 {
     Post("dialog", "click",
@@ -100,6 +101,7 @@ class MessageBoxScreenTracker : public ScreenTracker<Controllers::MessageBoxStat
         if (StateController().Type != Controllers::MessageBoxType::NewRecruit)
             return;
 
+        // This message appears when the army has become larger by one champion.
         const int armySize = Logic::GetUnlockedArmySize(Player(), Context().Application);
         Post("army-size", "unlock",
             {.elapsedMilliseconds = RunningMilliseconds(),

@@ -73,7 +73,7 @@ void TutorialFlowTracker::AddSynergyTutorialEvent(int stepNumber, double elapsed
 void TutorialFlowTracker::AddStepEvent(Step step)
 {
     if (step == Step::FinishProlog)
-        SendFinishPrologueEvent();
+        SendFinishPrologueEvent(); // The backend expects this event before the event of the step.
 
     Post("tutorial-info", "tutorial",
         {.elapsedMilliseconds = timer.Milliseconds(),
@@ -95,7 +95,7 @@ void TutorialFlowTracker::SendFinishPrologueEvent()
     PrologueCustomData data;
     data.NumberOfVictories = onboarding.NumberOfVictories;
     data.NumberOfLosses = onboarding.NumberOfLosses;
-    const int64_t elapsed = timer.Milliseconds();
+    const int64_t elapsed = timer.Milliseconds(); // The backend expects this time in two fields.
     Post("tutorial-info", "finish-prolog",
         {.elapsedMilliseconds = elapsed, .p4 = elapsed, .data = data, .immediate = true});
 }
@@ -109,7 +109,7 @@ void TutorialFlowTracker::SendFinishTournamentEvent()
     data.NumberOfPrologueLosses = Player().Onboarding->NumberOfLosses;
     data.NumberOfTournamentVictories = results.NumberOfWins;
     data.NumberOfTournamentLosses = results.NumberOfLosses;
-    const int64_t elapsed = timer.Milliseconds();
+    const int64_t elapsed = timer.Milliseconds(); // The backend expects this time in two fields.
     Post("tutorial-info", "finished-tournament",
         {.elapsedMilliseconds = elapsed,
             .p3 = Logic::GetTournamentEndPlayerPlacement(tournament),
@@ -124,7 +124,7 @@ void TutorialFlowTracker::AddTutorialSkipEvent()
     const Ref<Data::ArmyData> army = Player().Army;
     Post("tutorial-info", "skip",
         {.elapsedMilliseconds = timer.Milliseconds(),
-            .p1 = GetSerializedValue(Step::FinishTutorial),
+            .p1 = GetSerializedValue(Step::FinishTutorial), // Skipping leads to this step.
             .p5 = army && army->Hero ? std::optional(army->Hero->Id) : std::nullopt,
             .immediate = true});
 }
@@ -133,7 +133,7 @@ void TutorialFlowTracker::AddTutorialSkipHoldStartEvent()
 {
     PostIfActive("skip-button", "click",
         {.elapsedMilliseconds = timer.Milliseconds(),
-            .p1 = GetSerializedValue(Step::FinishTutorial),
+            .p1 = GetSerializedValue(Step::FinishTutorial), // Skipping would lead to this step.
             .immediate = true});
 }
 

@@ -110,11 +110,12 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
             [this] { AddAction(exitEventData.ProfileTabActions, "swipe"); });
         Observe(controller.OnInviteActionSent, [this] { SendInviteActionEvent("invite-sent"); });
         Observe(controller.OnInviteCancelSent, [this] { SendInviteActionEvent("invite-cancel"); });
-        Observe(controller.OnPlayerKicked, [this] { AddGuildAdminActionEvent(Context(), "kick", GetOther()); });
+        Observe(
+            controller.OnPlayerKicked, [this] { AddGuildAdminActionEvent(Context(), "kick", DescribeOtherPlayer()); });
         Observe(controller.OnGuildRequestAccepted,
-            [this] { AddGuildAdminActionEvent(Context(), "approve-request", GetOther()); });
+            [this] { AddGuildAdminActionEvent(Context(), "approve-request", DescribeOtherPlayer()); });
         Observe(controller.OnGuildRequestDenied,
-            [this] { AddGuildAdminActionEvent(Context(), "decline-request", GetOther()); });
+            [this] { AddGuildAdminActionEvent(Context(), "decline-request", DescribeOtherPlayer()); });
         Observe(controller.OnInitializationComplete, &PlayerProfileStatsScreenTracker::HandleLoaded);
     }
 
@@ -270,7 +271,7 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
         return {profile.SocialId, profile.Name, profile.CountryCode, profile.Trophies};
     }
 
-    Ref<Schema::PlayerInfoEventSchema> GetOther() const
+    Ref<Schema::PlayerInfoEventSchema> DescribeOtherPlayer() const
     {
         const Logic::PlayerProfileData& profile = Model().PlayerProfileData();
         const auto player = New<Schema::PlayerInfoEventSchema>();
@@ -328,7 +329,7 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
 
     void SendInviteActionEvent(const char* requestType)
     {
-        const Ref<Schema::PlayerInfoEventSchema> invited = GetOther();
+        const Ref<Schema::PlayerInfoEventSchema> invited = DescribeOtherPlayer();
         AddGuildRequestEvent(Context(), "join-invite", requestType, DescribeGuild(GetPlayersGuild(Context())), invited);
         // The backend expects a second event if the player is the guild's general. For other members, this call does
         // nothing.

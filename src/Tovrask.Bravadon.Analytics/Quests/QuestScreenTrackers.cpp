@@ -101,6 +101,7 @@ class QuestsScreenTracker : public ScreenTracker<Controllers::QuestStateControll
         data.Quest = New<Schema::QuestData>();
         data.Quest->Description = quest->AnalyticsDescription();
         data.MilestoneTotalPoints = GetPointsPerRank(Player());
+        // In p2, the backend expects the list with which the screen was opened, even if the quest is in another list.
         Post("gc", "quest-reward",
             {.p1 = GetBattlePointsId(Context()),
                 .p2 = GetListName(StateController().QuestsStateToOpen),

@@ -36,7 +36,7 @@ class RankChangeScreenTracker : public ScreenTracker<Controllers::RankChangeStat
         const Data::RankChangeData& change = *StateController().StateArgs.RankChangeData;
         const Data::RankData& rank = *change.ToRank;
         const Data::TrophySpan span = Logic::RankedBackend(Context().Application).GetTrophySpan(rank.RankId);
-        const bool isHighest = span.Next <= span.Minimum;
+        const bool isHighest = span.Next <= span.Minimum; // For the highest rank, both limits are the same.
         AddRankProgressEvent(Context(), change, isHighest ? std::nullopt : std::optional(span.Next - rank.Trophies));
     }
 };
@@ -58,7 +58,7 @@ class RankedSeasonEndScreenTracker : public ScreenTracker<Controllers::RankedSea
 
         Schema::RankedSeasonEndEventData show;
         show.NextRank = GetRankId(Player());
-        AddEvent("show", fields, show);
+        AddSeasonEndEvent("show", fields, show);
         if (history && Logic::RankedBackend(Context().Application).SeasonRewards().IsEnabled)
             AddRewardInfoEvent(*history, fields);
     }
@@ -79,9 +79,9 @@ class RankedSeasonEndScreenTracker : public ScreenTracker<Controllers::RankedSea
         // If the rewards cannot be found, the event is sent without them.
         Analytics().Try(std::source_location::current(),
             [&] { AddRewards(model.GetLastRank().rankGroupId, position, data.Rewards); });
-        if (position > 0)
+        if (position > 0) // 0 or less if the player has no position
             fields.p3 = position;
-        AddEvent("reward-info", fields, data);
+        AddSeasonEndEvent("reward-info", fields, data);
     }
 
     void AddRewards(const std::string& rankGroupId, int position, List<Ref<Schema::RewardData>>& rewards)
@@ -107,7 +107,7 @@ class RankedSeasonEndScreenTracker : public ScreenTracker<Controllers::RankedSea
         return std::uniform_int_distribution(chest.MinAmount, chest.MaxAmount)(random);
     }
 
-    static void AddEvent(const char* eventId, EventFields fields, const Record& data)
+    static void AddSeasonEndEvent(const char* eventId, EventFields fields, const Record& data)
     {
         fields.data = data;
         Post("season-end", eventId, fields);

@@ -8,9 +8,9 @@ namespace Tovrask::Bravadon::Analytics
 AnyScreenTracker::AnyScreenTracker(AnalyticsContext& analytics, ScreenStack::IStateBase& state)
     : AnalyticsTracker(analytics)
 {
+    // OnCreated is not raised if OnCreate has failed. Such a screen is never reported, because some of its parts may be
+    // missing.
     Observe(state.OnCreated,
-        // OnCreated is not raised if OnCreate has failed. Such a screen is never reported, because some of its parts
-        // may be missing.
         [this, &state]
         {
             Follow(state);

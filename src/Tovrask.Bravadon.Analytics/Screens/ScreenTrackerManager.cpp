@@ -12,7 +12,7 @@ ScreenTrackerManager::ScreenTrackerManager(AnalyticsContext& analytics)
       stackChanges(analytics.ScreenMachine.StackDelegates.Subscribe(this))
 {
     analytics.TutorialFlow = &tutorialFlowTracker;
-    // The start-up screen was created before this object.
+    // The start-up screen was created before this object, so its tracker cannot wait for OnCreated.
     ScreenStack::IStateBase* const startup = analytics.ScreenMachine.CurrentState();
     if (AnyScreenTracker* const tracker = StartTrackingState(startup))
         tracker->Follow(*startup);

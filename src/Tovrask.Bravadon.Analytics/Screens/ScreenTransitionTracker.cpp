@@ -81,6 +81,7 @@ private:
 
     bool TryPostLastScreen() const
     {
+        // The data is removed, so that it is reported only once.
         const Ref<Data::ScreenStateData> last =
             std::exchange(Context().User.CurrentPlayer()->LastScreenStateData, nullptr);
         if (!last)
@@ -89,7 +90,7 @@ private:
         PostIfActive("screen", "screen-enter",
             {.elapsedMilliseconds = static_cast<int64_t>(static_cast<double>(last->Time) * 1000),
                 .p1 = last->Id,
-                .p2 = "StartupStateController",
+                .p2 = "StartupStateController", // The backend expects this screen after a pause, too.
                 .p3 = last->FrameCount});
         return true;
     }

@@ -65,8 +65,9 @@ class RedeemCodeScreenTracker : public ScreenTracker<Controllers::RedeemCodeStat
 
     void AfterCreated() override
     {
-        for (auto* const event : {&UiView().OnClaimButtonClicked, &UiView().OnInactiveClaimButtonClicked})
-            Observe(*event, [](const std::string& code) { PostIfActive("redeem-code", "claim", {.p5 = code}); });
+        const auto addClaimEvent = [](const std::string& code) { PostIfActive("redeem-code", "claim", {.p5 = code}); };
+        Observe(UiView().OnClaimButtonClicked, addClaimEvent);
+        Observe(UiView().OnInactiveClaimButtonClicked, addClaimEvent);
         Observe(StateController().Model.OnResponse(),
             [](const std::string& response) { Post("redeem-code", "response", {.p5 = GetResponseText(response)}); });
     }
@@ -87,6 +88,7 @@ class RateThisAppScreenTracker : public ScreenTracker<Controllers::RateThisAppSt
     {
         Observe(StateController().OnAnswered,
             [](Data::RateState answer) { Post("rate-this-app", "click", {.p1 = GetAnswerText(answer)}); });
+        // The popup opens on the home screen.
         Post("popup", "show", {.p1 = "rate-this-app", .p5 = "HomeStateController"});
     }
 

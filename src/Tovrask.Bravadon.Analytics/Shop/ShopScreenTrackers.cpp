@@ -102,9 +102,13 @@ public:
 
     void HandleClick(const IShopOfferData& offer) const
     {
-        // A click on a bundle only opens the screen with its packs. Therefore it is not sent to AppsFlyer.
         if (const auto* bundle = dynamic_cast<const ShopSpecialOfferBundleData*>(&offer))
-            return Post("shop-item", "item-click", {.p1 = stateId, .p2 = "", .p5 = bundle->Offer->Id});
+        {
+            // A click on a bundle only opens the screen with its packs. Therefore, the click is not sent to AppsFlyer.
+            // In p2, the backend expects an empty text.
+            Post("shop-item", "item-click", {.p1 = stateId, .p2 = "", .p5 = bundle->Offer->Id});
+            return;
+        }
 
         if (const auto* starterPack = dynamic_cast<const ShopSpecialOfferStarterPackData*>(&offer))
         {
@@ -170,6 +174,7 @@ private:
         AddPriceEvent("conversion", price, reward.Id());
         AddCurrencyEvent("conversion", reward.Id(), reward.Amount, {.p2 = price.Id()});
         AddItemCompleteEvent(gold.BonusPackId);
+        // The backend expects the gold a second time, as a reward.
         AddCurrencyGcEvent(context, reward,
             {.Source = RewardSource::Shop, .CustomData = ShopRewardAnalyticsCustomData{gold.BonusPackId}});
     }
@@ -231,7 +236,7 @@ private:
     void AfterCreated() override
     {
         if (!IsShop())
-            return;
+            return; // The guild shop is not reported.
 
         using Offer = Logic::ShopOffer;
         TController& controller = this->StateController();

@@ -31,7 +31,8 @@ private:
     void Follow(Logic::SocialContext& social)
     {
         // A developer menu can switch between two contexts. Both exist until the game ends.
-        if (!followed.insert(&social).second)
+        const bool isNew = followed.insert(&social).second;
+        if (!isNew)
             return;
 
         Observe(social.OnReplaced, [this] { Follow(Need(Context().Application.Social)); });

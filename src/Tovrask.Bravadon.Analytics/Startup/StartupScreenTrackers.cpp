@@ -123,7 +123,8 @@ public:
     ServerMaintenanceScreenTracker(AnalyticsContext& analytics, Controllers::ServerMaintenanceStateController& screen)
         : ScreenTracker(analytics, screen)
     {
-        Observe(screen.Model().OnRewardClaimed, // Subscribing in AfterCreated would be too late.
+        // The reward is claimed while the screen is created. AfterCreated would be too late.
+        Observe(screen.Model().OnRewardClaimed,
             [this](const Data::CurrencyData& reward)
             {
                 const int balance = Logic::GetCurrencyBalance(Player(), reward.Id());

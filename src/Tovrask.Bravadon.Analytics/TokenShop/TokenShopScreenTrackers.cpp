@@ -108,6 +108,7 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
 
     void ObserveFeaturedItem(Controllers::FeaturedItemShopOfferController& controller)
     {
+        // The controller chooses the item each time the offer becomes visible.
         const auto getOffer = [&controller]
         {
             const Logic::FeaturedItem& item = controller.Item();
@@ -171,14 +172,14 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
     }
 
     // If the player needs no more cards, the purchase gives a currency instead. The event then reports this currency.
-    void AddCardsEvent(const Data::CurrencyPurchaseData& purchase, int amount, const char* offerType)
+    void AddCardsEvent(const Data::CurrencyPurchaseData& purchase, int offeredCards, const char* offerType)
     {
         if (purchase.CurrencyList.empty())
             return;
 
         const Data::CurrencyData& first = *purchase.CurrencyList[0];
         if (Logic::TryGetCharacterOfCards(Need(first.Entry)))
-            AddTokenPurchaseEvent({first.Entry, amount});
+            AddTokenPurchaseEvent({first.Entry, offeredCards});
         else
             AddTokenPurchaseEvent(first, Data::ShopRewardAnalyticsCustomData{offerType});
     }
@@ -230,6 +231,7 @@ class TokenMeltdownScreenTracker : public ScreenTracker<Controllers::TokenMeltdo
     {
         const Logic::TokenMeltdown& meltdown = StateController().Model;
         const std::string& goldId = Need(Context().Application.Catalogs.CurrenciesCatalog->softCurrency).id;
+        // p3 is the change of the currency, and p4 is the new balance.
         Post("gc", "token-conversion",
             {.p1 = "tokens", .p2 = NoneIfEmpty(meltdown.TokenCreativeId), .p3 = -meltdown.CurrentTokens, .p4 = 0});
         Post("gc", "token-conversion",

@@ -144,7 +144,7 @@ void SetArmyStatistics(const AnalyticsContext& analytics, Schema::EndBattleData&
     const Data::PlayerUserData& player = *analytics.Game.User.CurrentPlayer();
     data.LeagueId = player.League->ActiveLeagueId;
     data.PlayerArmySize = Logic::GetUnlockedArmySize(player, analytics.Game.Application);
-    if (!analytics.BattleStatistics)
+    if (!analytics.BattleStatistics) // null if no battle was tracked yet
         return;
 
     data.ArmyRoundStats = analytics.BattleStatistics->Player.Record;
@@ -251,6 +251,7 @@ void AddStartRoundEvent(const AnalyticsContext& analytics, const StartRoundEvent
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
     const Ref<Schema::BattleConfigurationData> data = NewStartData(context, kind, args);
     SetBattleConfiguration(analytics, args, *data);
+    // SetBattleConfiguration is also used for an event without these sizes.
     data->Player->ArmySize = Logic::GetUnlockedArmySize(player, context.Application);
     data->Opponent->ArmySize = static_cast<int>(data->Opponent->Champions.size());
     std::optional<int64_t> elapsed;

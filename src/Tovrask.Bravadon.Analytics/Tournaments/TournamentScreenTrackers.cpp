@@ -98,7 +98,7 @@ std::optional<std::string> GetInputText(Data::ChampionPlacementMode mode)
     case Data::ChampionPlacementMode::UseButton:
         return "use-button";
     case Data::ChampionPlacementMode::Click:
-        return std::nullopt;
+        return std::nullopt; // The champion was moved by the game, not by the player.
     }
     return std::nullopt;
 }
@@ -136,6 +136,7 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
             [this]
             {
                 AddStartRoundEvent(Analytics(), GetRound());
+                // The event of the next round contains the time since this click.
                 Analytics().LastBattleButtonClickedTime = DateTime::UtcNow();
             });
         Observe(StateController().BattleStart().NotEnoughChampionsTriggered,
@@ -222,30 +223,31 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
         data.PosY = placed.Champion->Position->Y;
         data.ReplacedChampId = placed.ReplacementInfo.ReplacedChampionId;
         AddMoveEvent(placed.Champion->Id, GetPlacementText(placed.ReplacementInfo), placed.PlacementMode,
-            /*isCounted=*/true, data);
+            /*includesCounts=*/true, data);
     }
 
     void HandleChampionRemoved(const Logic::ChampionRemovedEventArgs& removed)
     {
-        // If the champion exceeded a limit, the backend expects no numbers of champions.
-        const bool isCounted = removed.RemovalReason != Data::ChampionRemovalReason::ExceedingLimit;
+        // If the champion exceeded a limit, the backend expects no counts of champions.
+        const bool includesCounts = removed.RemovalReason != Data::ChampionRemovalReason::ExceedingLimit;
         Schema::MoveChampionData data;
         AddMoveEvent(
-            removed.Champion->Id, GetRemovalText(removed.RemovalReason), removed.PlacementMode, isCounted, data);
+            removed.Champion->Id, GetRemovalText(removed.RemovalReason), removed.PlacementMode, includesCounts, data);
     }
 
     void AddMoveEvent(const std::string& championId, const char* moveKind, Data::ChampionPlacementMode mode,
-        bool isCounted, Schema::MoveChampionData& data)
+        bool includesCounts, Schema::MoveChampionData& data)
     {
         SetBattle(data);
         data.LeagueId = LeagueId();
-        const auto count = static_cast<int64_t>(Player().Army->Champions.size());
         const int obtained = Logic::CountObtainedChampions(Player(), *Context().Application.Catalogs.ChampionsCatalog);
+        const auto onBoard = static_cast<int64_t>(Player().Army->Champions.size());
+        const int64_t notOnBoard = obtained - onBoard;
         PostIfActive("champion", "move",
             {.p1 = championId,
                 .p2 = moveKind,
-                .p3 = isCounted ? std::optional(count) : std::nullopt,
-                .p4 = isCounted ? std::optional(obtained - count) : std::nullopt,
+                .p3 = includesCounts ? std::optional(onBoard) : std::nullopt,
+                .p4 = includesCounts ? std::optional(notOnBoard) : std::nullopt,
                 .p5 = GetInputText(mode),
                 .data = data});
     }
@@ -283,7 +285,7 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
     int GetPlacement() const
     {
         const Data::TournamentData& tournament = GetCurrentTournament(Context());
-        // The leaderboard cannot show an opponent without an army.
+        // The leaderboard cannot show an opponent without an army. The backend then expects the first place.
         if (tournament.NumberOfCurrentRound == 1 && !Model().Enemy.Army)
             return 1;
 

@@ -167,7 +167,7 @@ List<Ref<Schema::CumulativeBattleReward>> GetCumulativeRewards(const Data::Tourn
         reward.Type = ToBattleRewardType(obtained->Type);
         reward.Amount += obtained->Amount;
         reward.Obtained |= obtained->Obtained;
-        reward.Tier = obtained->Tier < 0 ? std::nullopt : std::optional(obtained->Tier);
+        reward.Tier = obtained->Tier < 0 ? std::nullopt : std::optional(obtained->Tier); // Only artifacts have a tier.
     }
     return rewards;
 }
@@ -334,8 +334,9 @@ void AddEndTournamentEvents(const Controllers::Context& context, const EndTourna
 {
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
     if (std::exchange(Need(player.CurrentTournament()).IsEndTold, true))
-        return;
+        return; // The end was already reported.
 
+    // Saves IsEndTold, so that the end is not reported again after a restart.
     context.Application.Players.SavePlayerSoon(context.User.CurrentPlayer());
     const TournamentKind kind = GetTournamentKind(context);
     Post(GetGroup(kind), "finish",

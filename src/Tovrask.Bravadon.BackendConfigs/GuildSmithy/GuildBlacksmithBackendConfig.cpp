@@ -32,7 +32,7 @@ Ref<ArtifactTierCraftPrice> GuildArtifactCraftingConfig::GetNextTier(int current
 {
     for (const auto& price : TierPrices)
         if (price->Tier > currentTier)
-            return price;
+            return price; // The tiers are in ascending order.
     return nullptr;
 }
 

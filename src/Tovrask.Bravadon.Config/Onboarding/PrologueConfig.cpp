@@ -124,9 +124,14 @@ List<Ref<To>> ToBackendList(const std::vector<From>& list)
 
 StageStatsAdjustments operator+(const StageStatsAdjustments& a, const StageStatsAdjustments& b)
 {
-    return {a.healthBoost + b.healthBoost, a.attackSpeedBoost + b.attackSpeedBoost, a.attackBoost + b.attackBoost,
-        a.defenseBoost + b.defenseBoost, a.maxManaBoost + b.maxManaBoost,
-        a.criticalHitChanceBoost + b.criticalHitChanceBoost};
+    return {
+        .healthBoost = a.healthBoost + b.healthBoost,
+        .attackSpeedBoost = a.attackSpeedBoost + b.attackSpeedBoost,
+        .attackBoost = a.attackBoost + b.attackBoost,
+        .defenseBoost = a.defenseBoost + b.defenseBoost,
+        .maxManaBoost = a.maxManaBoost + b.maxManaBoost,
+        .criticalHitChanceBoost = a.criticalHitChanceBoost + b.criticalHitChanceBoost,
+    };
 }
 
 // The backend can set the last two boosts only to whole numbers.
@@ -134,8 +139,15 @@ StageStatsAdjustments ToStatsData(const Ref<ChampionStatsBackendAdjustment>& adj
 {
     if (!adjustment)
         return {};
-    return {adjustment->HealthBoost, adjustment->AttackSpeedBoost, adjustment->AttackBoost, adjustment->DefenseBoost,
-        ToInt32(adjustment->MaxManaBoost), ToInt32(adjustment->CriticalHitChanceBoost)};
+
+    return {
+        .healthBoost = adjustment->HealthBoost,
+        .attackSpeedBoost = adjustment->AttackSpeedBoost,
+        .attackBoost = adjustment->AttackBoost,
+        .defenseBoost = adjustment->DefenseBoost,
+        .maxManaBoost = ToInt32(adjustment->MaxManaBoost),
+        .criticalHitChanceBoost = ToInt32(adjustment->CriticalHitChanceBoost),
+    };
 }
 
 Ref<ChampionStatsBackendAdjustment> ToBackendData(const StageStatsAdjustments& adjustment)

@@ -29,7 +29,7 @@ const RankCatalogEntry& RanksCatalog::GetHighestRank() const
     if (entries.empty())
         throw InvalidOperationException("There are no ranks.");
 
-    return *entries.back();
+    return *entries.back(); // The entries are in ascending order.
 }
 
 int RanksCatalog::GetRankIndex(std::string_view rankId) const

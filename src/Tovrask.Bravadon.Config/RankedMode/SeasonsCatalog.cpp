@@ -44,6 +44,7 @@ const SeasonCatalogEntry* SeasonsCatalog::GetEntry(std::string_view id) const
     if (entries.empty())
         return nullptr;
 
+    // The backend can start seasons that are newer than this catalog.
     Ref<SeasonCatalogEntry>& season = laterSeasons[std::string(id)];
     if (!season)
         season = MakeLaterSeason(std::string(id));

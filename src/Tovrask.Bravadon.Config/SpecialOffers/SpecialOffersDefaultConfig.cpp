@@ -27,7 +27,8 @@ const SpecialOfferDefaultValuesConfig& SpecialOffersDefaultConfig::TryGetOfferFr
     if (equal != specialOfferViewConfigs.end())
         return *equal;
 
-    // The id of a look may be longer: "league_offer_pack" also fits the offer "league_offer".
+    // These configurations define the looks of offers. Their ids may be longer than the id of the offer:
+    // "league_offer_pack" also fits the offer "league_offer".
     const auto contains = [&](const auto& config) { return config.offerId.find(offerId) != std::string::npos; };
     auto matches = specialOfferViewConfigs | std::views::filter(contains);
     if (std::ranges::distance(matches) != 1)
@@ -38,6 +39,7 @@ const SpecialOfferDefaultValuesConfig& SpecialOffersDefaultConfig::TryGetOfferFr
 
 const TierElementsConfig& SpecialOffersDefaultConfig::TryGetDistributionConfigFromAmount(int elementsAmount) const
 {
+    // The layouts are sorted by their size. If none of the layouts is large enough, the last layout is returned.
     const auto& layouts = distributionConfig.tierElementsConfigs;
     const auto found =
         std::ranges::find_if(layouts, [&](const auto& rows) { return rows.totalAmount >= elementsAmount; });

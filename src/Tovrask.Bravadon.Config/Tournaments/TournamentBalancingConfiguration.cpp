@@ -32,7 +32,7 @@ namespace
 
 // A league that is not listed gets the last balancing, so that several leagues can share it.
 template<class T>
-const T& OfLeague(const std::vector<T>& list, const LeagueCatalogEntry& league)
+const T& GetBalancingOfLeague(const std::vector<T>& list, const LeagueCatalogEntry& league)
 {
     if (list.empty())
         throw InvalidOperationException("The tournament balancing contains no leagues.");
@@ -45,6 +45,7 @@ const T& OfLeague(const std::vector<T>& list, const LeagueCatalogEntry& league)
 
 float LeagueDifficultyBalancing::GetDifficulty(float leagueProgress) const
 {
+    // From a progress of step.x on, the difficulty is step.y.
     float difficulty = At(difficultyProgression, 0).y;
     for (const Vector2& step : difficultyProgression)
         if (step.x <= leagueProgress)
@@ -63,13 +64,13 @@ float TournamentBalancingConfiguration::GetExpectedPowerLevel(int prestigePoints
 const LeagueDifficultyBalancing& TournamentBalancingConfiguration::GetLeagueDifficultyProgression(
     const LeagueCatalogEntry& league) const
 {
-    return OfLeague(difficultyProgression, league);
+    return GetBalancingOfLeague(difficultyProgression, league);
 }
 
 const LeaguePersonalizationBalancing& TournamentBalancingConfiguration::GetLeaguePersonalization(
     const LeagueCatalogEntry& league) const
 {
-    return OfLeague(personalizationBalancing, league);
+    return GetBalancingOfLeague(personalizationBalancing, league);
 }
 
 Ref<TournamentBalancingConfiguration> TournamentBalancingConfiguration::Override(

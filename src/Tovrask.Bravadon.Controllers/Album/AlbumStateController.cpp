@@ -98,7 +98,8 @@ std::string AlbumStateController::DescribeSynergy(const Config::IChampionSynergy
     if (!synergy || !model.AreSynergiesUnlocked())
         return "";
 
-    constexpr const char* NumberColor = "FFD24A"; // the same colour for active and inactive tiers
+    // All tiers get the same colour, so it does not matter which tier is active.
+    constexpr const char* NumberColor = "FFD24A";
     const auto& look = AssetFactory().Load<Config::SynergyViewConfig>(synergy->synergyViewConfig);
     const std::string effect = Logic::GetLocalisedTooltipDescription({
         .BoostStatsConfig = &look.boostStatsConfig,
@@ -162,8 +163,8 @@ void AlbumStateController::OnHeroClicked(const std::string& heroId)
     const bool isLocked = model.GetHeroData(hero).IsLocked;
     HeroDetailsStateArgs args{
         .HeroId = heroId,
-        .PresentInOpponentMode = isLocked,
-        .PresentInFeatureShopMode = true, // shows only this hero, in a popup
+        .PresentInOpponentMode = isLocked, // leaves out the buttons for upgrading and choosing the hero
+        .PresentInFeatureShopMode = true,  // shows only this hero, in a popup
         .IsLocked = isLocked,
         .OnUpgradeHero = [this, &hero] { UiView().UpdateHeroData(GetEntry(model.GetHeroData(hero))); },
     };

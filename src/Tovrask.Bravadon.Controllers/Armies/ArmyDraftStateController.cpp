@@ -43,6 +43,7 @@ void ArmyDraftStateController::OnCreate()
     StateController::OnCreate();
     const Logic::ApplicationContext& application = Context().Application;
     const Config::ArmyDraftConfig& config = DraftConfig();
+    // Both the price of the next reroll and the cards depend on the earlier rerolls of this draft.
     const Logic::RerollModel reroll(application.Banker, application.Catalogs.CurrenciesCatalog->premiumCurrency,
         config.rerollCost, Logic::RerollModel::HasFreeReRoll(*Context().User.CurrentPlayer()), stateArgs.Rerolls);
     model.emplace(application.Catalogs, config, reroll, stateArgs.StaminaTournamentParams, stateArgs.RandomSeed,

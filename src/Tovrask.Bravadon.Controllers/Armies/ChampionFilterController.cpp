@@ -19,7 +19,7 @@ const Views::ChampionFilterCellData* TryFind(const Cells& cells, const std::stri
     return cell == cells.end() ? nullptr : &*cell;
 }
 
-void AddCell(const Config::IChampionSynergyEntry& entry, Cells& cells)
+void AddCellIfMissing(const Config::IChampionSynergyEntry& entry, Cells& cells)
 {
     const std::string& guid = Need(entry.SynergyBase()).Guid;
     if (!TryFind(cells, guid))
@@ -49,8 +49,8 @@ void ChampionFilterController::LoadFilters()
 {
     for (const Config::ChampionCatalogEntry* champion : model.GetAllUnlockedChampions())
     {
-        AddCell(Need(champion->origin), originFilterCells);
-        AddCell(Need(champion->championClass), classFilterCells);
+        AddCellIfMissing(Need(champion->origin), originFilterCells);
+        AddCellIfMissing(Need(champion->championClass), classFilterCells);
     }
     ShowFilters();
 }
@@ -63,7 +63,10 @@ void ChampionFilterController::SetFiltersOpen(bool areOpen)
         return;
 
     uiView.SetFiltersOpen(areOpen);
-    (areOpen ? OnFilterPanelOpened : OnFilterPanelClosed).Raise();
+    if (areOpen)
+        OnFilterPanelOpened.Raise();
+    else
+        OnFilterPanelClosed.Raise();
 }
 
 bool ChampionFilterController::IsClassOrOriginFilterActive() const
@@ -81,6 +84,7 @@ void ChampionFilterController::ClearFilters()
 
 void ChampionFilterController::OnBringToFront()
 {
+    // On other screens, the player may have got champions or changed the favorites.
     LoadFilters();
     if (IsFiltering())
         ApplyFilters();

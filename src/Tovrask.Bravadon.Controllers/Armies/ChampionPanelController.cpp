@@ -57,6 +57,7 @@ ChampionPanelController::ChampionPanelController(std::unique_ptr<Logic::IChampio
 
     ChampionPositionerController& dragging = *positionerController;
     dragging.OnBeforeDragStarted.Add(this, &ChampionPanelController::StopScrollingForDrag);
+    // A champion that the player drags is no longer new, even if the champion was already on the board.
     dragging.OnDragStarted.Add([this](const ChampionDragEventArgs& drag) { OnNewChampionPlaced(drag.ChampionId); });
     dragging.OnDragEnded.Add(this, &ChampionPanelController::OnDragEnded);
     dragging.OnDragStateChanged.Add([this] { UpdateChampionViewData(positionerController->DraggingChampion().Id); });

@@ -61,7 +61,7 @@ void ChampionPositionerController::EndDrag(bool returnsChampion)
         return;
 
     dragHandler.EndDrag();
-    if (!returnsChampion)
+    if (!returnsChampion) // Otherwise, the champion returns to its old place.
         RemoveDraggedChampion();
     StopDrag(/*wasChampionDraggedToTile=*/false);
     tileHighlighter.Update();
@@ -131,6 +131,7 @@ void ChampionPositionerController::OnEndDragChampion(Host::Vector2 screenPositio
     if (!IsDraggingChampion())
         return;
 
+    // GetTileAtScreenPosition now finds only tiles in the player's half of the board.
     boardView.UpdateTilesScreenPosition(/*skipNonPlayerTiles=*/true);
     const Views::TileWorldView* tile = boardView.GetTileAtScreenPosition(screenPosition);
     if (tile)

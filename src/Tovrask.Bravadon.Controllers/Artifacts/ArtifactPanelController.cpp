@@ -36,6 +36,7 @@ void ArtifactPanelController::Update(const Artifacts& artifacts)
     if (artifacts.empty() && uiView.ShouldDisablePanelIfEmpty())
         uiView.SetPanelEnabled(false);
 
+    // AddArtifact also updates artifacts that are already shown. Each call moves its artifact to the end of the panel.
     for (const Ref<Data::ArtifactData>& artifact : GetOrderedArtifacts(artifacts))
     {
         const Config::ArtifactsCatalogEntry& entry = Need(artifactsCatalog.GetEntry(artifact->Id));

@@ -149,8 +149,8 @@ void ChampionDetailsStateController::ShowChampion()
 
     Views::ChampionDetailsCardView& card = UiView().Card();
     card.SetCardData(data, GetChampionDetailsPictures(champion, AssetFactory()));
-    card.FavoriteButton().SetActive(
-        StateArgs.FavoritesButtonEnabled && champion.upgradeCurrency && IsInitialTutorialDone());
+    const bool isMinion = !champion.upgradeCurrency; // Players cannot collect minions, so minions have no cards.
+    card.FavoriteButton().SetActive(StateArgs.FavoritesButtonEnabled && !isMinion && IsInitialTutorialDone());
     card.FavoriteButton().SetActiveState(model.GetChampionFavoriteState());
     ShowButtons();
     model.SetChampionDetailsCheckedDate();
@@ -162,11 +162,11 @@ void ChampionDetailsStateController::ShowButtons()
     view.SetNavigationVisible(model.IsNavigationAvailable(), model.GetChampionPageCountString());
     view.UpgradeButtonUiView().SetUpgradeButton(
         model.GetUpgradePriceText(), model.IsChampionUpgradable(), model.OnlyMissSecondCurrencyToUpgrade());
-    // A reward can be chosen even if the champion is already on the board.
-    const bool isReward = StateArgs.ForceUseButton || StateArgs.UseRoundRewardsSelectText;
+    // For a champion on the board, the button says "in use". But as a reward, the champion can still be chosen.
+    const bool canBeInUse = !StateArgs.ForceUseButton && !StateArgs.UseRoundRewardsSelectText;
     const bool canUse = StateArgs.UseButtonEnabled &&
                         (!StateArgs.CanUseChampion || StateArgs.CanUseChampion(model.ChampionCatalogEntry().id));
-    view.SetUseButtonState(canUse, !isReward && model.IsChampionPlacedOnBoard());
+    view.SetUseButtonState(canUse, canBeInUse && model.IsChampionPlacedOnBoard());
 }
 
 void ChampionDetailsStateController::TurnPage(bool toNext)
@@ -179,7 +179,7 @@ void ChampionDetailsStateController::TurnPage(bool toNext)
     else
         model.SelectPreviousChampionConfig();
     ShowButtons();
-    UiView().PlayChampionSwipe(toNext);
+    UiView().PlayChampionSwipe(toNext); // During the animation, ShowChampion updates the card.
     tutorial->ShowUpgradeHint(ShouldHintAtUpgrade());
 }
 
@@ -198,7 +198,7 @@ void ChampionDetailsStateController::Upgrade()
         return;
 
     ShowButtons();
-    UiView().PlayUpgradeChampionEffects();
+    UiView().PlayUpgradeChampionEffects(); // During the animation, ShowChampion updates the card.
     UiView().Card().ProgressBar().PlayCharacterBarUpgradeTimeline();
     Context().CurrencyStatusController->UpdateCurrencyStatus();
     tutorial->OnUpgraded();

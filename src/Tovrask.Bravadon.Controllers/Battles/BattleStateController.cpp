@@ -194,7 +194,7 @@ void BattleStateController::OnBackButtonPressed()
 void BattleStateController::OnBattleEnd(TeamComponent* winnerTeam)
 {
     const Controllers::ViewSystemData& teams = SimulationController()->ViewSystemData();
-    // Null means a draw. If the tournament does not allow draws, one of the teams wins nevertheless.
+    // After a draw, `winnerTeam` is null. If the tournament does not allow draws, one of the teams wins nevertheless.
     TeamComponent* const drawWinner =
         model.TryGetBattleDrawWinner(winnerTeam, *teams.TeamA, *teams.TeamB, SimulationController()->RandomSeed());
     if (drawWinner)

@@ -28,13 +28,13 @@ FriendlyChallengeSentStateController::FriendlyChallengeSentStateController(
 {
 }
 
-// Sends the challenge here and not in the constructor. Otherwise, the friend's answer could come while the screen still
-// loads, and nothing would listen for the answer.
+// The challenge is sent here and not in the constructor. Otherwise, the friend's answer could come while the screen
+// still loads, when nothing listens for the answer.
 void FriendlyChallengeSentStateController::OnCreate()
 {
     StateController::OnCreate();
     if (!StateArgs.DebugMode && RequireConnection(Context()))
-        model.SendFriendlyChallengeRequest();
+        model.SendFriendlyChallengeRequest(); // The answer comes in a later frame, when there are listeners.
 
     const Networking::SocialUserData& other = *StateArgs.FriendSocialUserData;
     // The handler's constructor reads the pending challenge, so the challenge had to be sent before.

@@ -149,8 +149,8 @@ void ChampionDetailsStateController::ShowChampion()
 
     Views::ChampionDetailsCardView& card = UiView().Card();
     card.SetCardData(data, GetChampionDetailsPictures(champion, AssetFactory()));
-    const bool isMinion = !champion.upgradeCurrency; // Players cannot collect minions, so minions have no cards.
-    card.FavoriteButton().SetActive(StateArgs.FavoritesButtonEnabled && !isMinion && IsInitialTutorialDone());
+    const bool hasCards = champion.upgradeCurrency; // Players cannot collect minions and bosses, which have no cards.
+    card.FavoriteButton().SetActive(StateArgs.FavoritesButtonEnabled && hasCards && IsInitialTutorialDone());
     card.FavoriteButton().SetActiveState(model.GetChampionFavoriteState());
     ShowButtons();
     model.SetChampionDetailsCheckedDate();
@@ -162,11 +162,12 @@ void ChampionDetailsStateController::ShowButtons()
     view.SetNavigationVisible(model.IsNavigationAvailable(), model.GetChampionPageCountString());
     view.UpgradeButtonUiView().SetUpgradeButton(
         model.GetUpgradePriceText(), model.IsChampionUpgradable(), model.OnlyMissSecondCurrencyToUpgrade());
-    // For a champion on the board, the button says "in use". But as a reward, the champion can still be chosen.
-    const bool canBeInUse = !StateArgs.ForceUseButton && !StateArgs.UseRoundRewardsSelectText;
+    // A reward can be chosen even if the champion is already on the board.
+    const bool isReward = StateArgs.ForceUseButton || StateArgs.UseRoundRewardsSelectText;
+    const bool isInUse = !isReward && model.IsChampionPlacedOnBoard();
     const bool canUse = StateArgs.UseButtonEnabled &&
                         (!StateArgs.CanUseChampion || StateArgs.CanUseChampion(model.ChampionCatalogEntry().id));
-    view.SetUseButtonState(canUse, canBeInUse && model.IsChampionPlacedOnBoard());
+    view.SetUseButtonState(canUse, isInUse);
 }
 
 void ChampionDetailsStateController::TurnPage(bool toNext)

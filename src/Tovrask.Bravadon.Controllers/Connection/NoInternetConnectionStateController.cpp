@@ -37,7 +37,7 @@ void NoInternetConnectionStateController::OnBackButtonPressed()
     if (args.HideCloseButton)
         return;
     if (args.OnCancel)
-        return args.OnCancel(); // OnCancel opens another screen, so this screen need not close itself.
+        return args.OnCancel(); // OnCancel also closes this screen.
 
     StateController::OnBackButtonPressed();
 }

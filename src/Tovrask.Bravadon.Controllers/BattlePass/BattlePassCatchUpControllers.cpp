@@ -33,7 +33,7 @@ BattlePassCatchUpBannerController::BattlePassCatchUpBannerController(Views::Batt
         [this, &parentState]
         {
             OnButtonClicked.Raise();
-            if (OpensPurchasePopup)
+            if (OpensPurchasePopup) // Otherwise, the owner of this banner sells the pass.
                 parentState.PushState(
                     NewBattlePassPurchasePopupState(this->context, [this] { OnBattlePassPurchased.Raise(); }));
         }));
@@ -99,15 +99,16 @@ void BattlePassCatchUpPopupStateController::OnCreate()
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
 }
 
-// If the store has no price, a message opens in front of this popup. When the message is closed, the popup is still
-// open.
+// If the store has no price, NewBattlePassPurchasePopupState returns a message about the connection. The message opens
+// in front of this popup, so that the popup is still open after the message.
 void BattlePassCatchUpPopupStateController::OfferPremium()
 {
     const State offer = NewBattlePassPurchasePopupState(Context());
-    if (dynamic_cast<const BattlePassPurchasePopupStateController*>(offer.get()))
-        ReplaceState(offer);
-    else
+    const bool isMessage = !dynamic_cast<const BattlePassPurchasePopupStateController*>(offer.get());
+    if (isMessage)
         PushState(offer);
+    else
+        ReplaceState(offer);
 }
 
 BattlePassCatchUpBoosterPopupStateController::BattlePassCatchUpBoosterPopupStateController(

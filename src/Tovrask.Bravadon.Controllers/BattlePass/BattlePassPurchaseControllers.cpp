@@ -86,7 +86,7 @@ void BattlePassPurchasePopupStateController::ShowCatchUpBanner()
 void BattlePassPurchasePopupStateController::TryToBuyPack()
 {
     const Data::BattlePassData& pass = *Context().User.CurrentPlayer()->BattlePass;
-    if (pass.HasPremium)
+    if (pass.HasPremium) // In this case, the popup only shows what the player has already bought.
         return PopStateThen(onPurchase);
     if (!Logic::IsInLatePurchaseWindow(pass))
         return BuyPack();
@@ -107,7 +107,7 @@ void BattlePassPurchasePopupStateController::BuyPack()
             .OnBuySuccess =
                 [this](const auto&)
             {
-                Context().InAppPurchaseHandlerFactory.HasUnseenPass = false;
+                Context().InAppPurchaseHandlerFactory.HasUnseenPass = false; // The player sees the new pass now.
                 PopStateThen(onPurchase);
             },
             .OnBuyPending = [this](const auto&) { PopState(); },
@@ -154,8 +154,8 @@ void BattlePassUnlockTierPopupStateController::OnBringToFront()
 State NewBattlePassPurchasePopupState(Context& context, std::function<void()> onPurchase)
 {
     const auto pack = Logic::TryGetPurchasePack(context.Application, context.Application.GetBattlePassIapEntry());
-    if (!pack)
-        return NewNoInternetConnectionState(context, {});
+    if (!pack) // The store has sent no price, probably because there is no connection.
+        return NewNoInternetConnectionState(context, /*args=*/{});
     return std::make_shared<BattlePassPurchasePopupStateController>(context, *pack, std::move(onPurchase));
 }
 
@@ -172,8 +172,9 @@ std::shared_ptr<AutoOpenStates::IAutoOpenState> NewUnseenBattlePassAutoOpen(Cont
         [&context, &owner]
         {
             context.InAppPurchaseHandlerFactory.HasUnseenPass = false;
-            owner.PushState(std::make_shared<BattlePassPurchasePopupStateController>(
-                context, Data::PurchasePackData{}, std::function<void()>()));
+            const Data::PurchasePackData noPack{}; // The popup only shows the benefits, so it needs no price.
+            owner.PushState(
+                std::make_shared<BattlePassPurchasePopupStateController>(context, noPack, /*onPurchase=*/nullptr));
         });
 }
 

@@ -65,7 +65,7 @@ void BattlePassChestPopupStateController::OnCreate()
         view.SetButtonText(Localizer::Instance().GetText("battle_pass.get_premium"));
         Listen(view.OnConfirmButtonClicked(), [this] { PopStateThen(args.BuyPremium); });
     }
-    else if (hasPremium && args.ClickedTier == args.NextTier.Tier)
+    else if (hasPremium && args.ClickedTier == args.NextTier.Tier) // Only premium players can buy the next tier.
     {
         view.SetButtonText(
             Localizer::Instance().GetText("battle_pass.unlock_tier") + " " + WritePrice(args.NextTier.Price));
@@ -124,6 +124,7 @@ void BattlePassUnclaimedRewardsPopupStateController::HandleClaimRewards()
         {
             if (refresh)
                 refresh();
+            // Closes the screen of the last reward, or this popup if there was no reward.
             Need(machine.CurrentState()).PopState();
         });
 }

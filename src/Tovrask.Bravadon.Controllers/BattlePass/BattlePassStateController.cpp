@@ -171,11 +171,12 @@ void BattlePassStateController::ExplainRefusal(const Data::ClaimRewardData& clai
     view.PlayFlyingText(model->GetInfoText(claim));
     if (claim.IsRewardPremium && !model->HasPremium())
         view.PlayPurchaseWobbleTimeline();
-    if (!model->IsNextImmediateTier(claim.MilestoneIndex))
-        return;
-
-    view.PlayWobbleProgressBarTimeline();
-    view.PlayUnlockTierWobbleTimeline();
+    if (model->IsNextImmediateTier(claim.MilestoneIndex))
+    {
+        // The progress bar and its button only concern the next tier.
+        view.PlayWobbleProgressBarTimeline();
+        view.PlayUnlockTierWobbleTimeline();
+    }
 }
 
 // Placement::Present closes this screen, so the battle pass is opened again after the rewards.
@@ -226,11 +227,12 @@ void BattlePassStateController::TryBuyNextTier()
         return PushCurrencyShop(Context(), *this);
 
     Refresh();
-    const int rank = model->GetCurrentBattlePassRank();
-    UiView().ScrollToMilestone(rank, ScrollSeconds,
-        [&view = UiView(), rank]
+    const int nextMilestone = model->GetCurrentBattlePassRank(); // Milestones start at 0, and ranks at 1.
+    const int boughtMilestone = nextMilestone - 1;
+    UiView().ScrollToMilestone(nextMilestone, ScrollSeconds,
+        [&view = UiView(), boughtMilestone]
         {
-            if (Views::BattlePassCellUiView* const cell = view.FindCell(rank - 1, /*isPremium=*/false))
+            if (Views::BattlePassCellUiView* const cell = view.FindCell(boughtMilestone, /*isPremium=*/false))
                 cell->PlayUnlockTimeline();
         });
     Context().CurrencyStatusController->UpdateCurrencyStatus();
@@ -248,7 +250,7 @@ void BattlePassStateController::OfferPremium()
 // stop the scrolling.
 void BattlePassStateController::AfterPremiumPurchase()
 {
-    Context().InAppPurchaseHandlerFactory.HasUnseenPass = false;
+    Context().InAppPurchaseHandlerFactory.HasUnseenPass = false; // The player sees the new pass now.
     UiView().ScrollToMilestone(model->GetTotalRanksAmount(), /*seconds=*/0);
     Refresh(/*playsUnlockAnimation=*/true);
     UiView().ScrollToMilestone(/*milestone=*/0, ScrollAfterPurchaseSeconds);

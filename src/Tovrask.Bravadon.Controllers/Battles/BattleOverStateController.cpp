@@ -80,6 +80,7 @@ void BattleOverStateController::OnCreate()
         FillDailyChest();
 
     UiView().ShowBattleResult(model.BattleResult());
+    schedule = {NewSpeechDialogAutoOpen(Context(), *this)};
     SetupStage();
     Spawn(FinishRound());
 }
@@ -92,7 +93,6 @@ void BattleOverStateController::OnDestroy()
 
 void BattleOverStateController::SetupStage()
 {
-    schedule = {NewSpeechDialogAutoOpen(Context(), *this)};
     stage = model.IsCampaignStage() ? model.GetCurrentStateConfig() : nullptr;
     if (!stage || model.BattleResult() != Data::BattleResult::Won)
         return;
@@ -273,6 +273,8 @@ void BattleOverStateController::OpenStageDialogs()
     Context().AutoOpenSolver->Solve(*this);
 }
 
+// First shows the rewards of a won stage. StageRewardsClaimer then calls this function again, and the next screen
+// opens.
 void BattleOverStateController::AdvanceToNextState()
 {
     if (std::exchange(model.ShouldGiveStageRewards, false))
@@ -298,7 +300,7 @@ void BattleOverStateController::AdvanceToNextState()
 
 void BattleOverStateController::FinishTournament()
 {
-    State next;
+    State next; // Null opens the usual next screen.
     if (model.IsLastPrologueState())
     {
         PrologueFinished.Raise();

@@ -51,13 +51,18 @@ Task<> BattleStateController::LoadAsync()
 void BattleStateController::OnCreate()
 {
     StateController::OnCreate();
-    if (model.IsPlayingZombieApocalypse())
-        horde = std::make_unique<ZombieApocalypseBattleController>(
-            Context(), *SimulationController(), UiView().ShowZombieApocalypseHeader(), StateTimerFactory());
-    else
-        SetupHeader();
     Controllers::SimulationController& battle = *SimulationController();
-    battle.BindTeamUiView(horde ? nullptr : &UiView().BattleHeaderUiView());
+    if (model.IsPlayingZombieApocalypse())
+    {
+        horde = std::make_unique<ZombieApocalypseBattleController>(
+            Context(), battle, UiView().ShowZombieApocalypseHeader(), StateTimerFactory());
+        battle.BindTeamUiView(nullptr); // The header of this mode does not show the health of the teams.
+    }
+    else
+    {
+        SetupHeader();
+        battle.BindTeamUiView(&UiView().BattleHeaderUiView());
+    }
     battle.BindOvertimeUiView(&UiView().BattleOvertimeUiView());
     Listen(battle.Events().OnBattleEnded, &BattleStateController::OnBattleEnd);
 
@@ -77,7 +82,7 @@ void BattleStateController::OnDestroy()
     skipping.End();
     tutorial.reset();
     tutorialOverlay.reset();
-    if (!Controllers::SimulationController::SkipBattles)
+    if (!Controllers::SimulationController::SkipBattles) // The analytics need the frame rate of normal battles.
         Logic::BattleStateModel::LastAverageFps = UiView().AverageFps();
 }
 
@@ -189,13 +194,16 @@ void BattleStateController::OnBackButtonPressed()
 void BattleStateController::OnBattleEnd(TeamComponent* winnerTeam)
 {
     const Controllers::ViewSystemData& teams = SimulationController()->ViewSystemData();
-    if (TeamComponent* drawWinner =
-            model.TryGetBattleDrawWinner(winnerTeam, *teams.TeamA, *teams.TeamB, SimulationController()->RandomSeed()))
+    // After a draw, `winnerTeam` is null. If the tournament does not allow draws, one of the teams wins nevertheless.
+    TeamComponent* const drawWinner =
+        model.TryGetBattleDrawWinner(winnerTeam, *teams.TeamA, *teams.TeamB, SimulationController()->RandomSeed());
+    if (drawWinner)
         winnerTeam = drawWinner;
 
     UiView().SpeedUpPanelUiView().SetActive(false);
     UiView().BattleOvertimeUiView().Hide();
     const Data::BattleOverData battleOverData = CreateBattleOverData(winnerTeam);
+    // An error in the statistics must not prevent the next screen.
     Guard([&] { SaveBattleDamageDetails(battleOverData); });
     if (horde)
         return Machine().PresentState(horde->NewResultsState());

@@ -18,7 +18,7 @@ void BattleViewCounts::AddArena(const std::string& arenaId)
 {
     const Config::ArenaCatalogEntry* arena = catalogs.ArenasCatalog->GetEntry(arenaId);
     if (!arena)
-        return;
+        return; // The error is reported when the battle creates its views.
 
     Add(assets.Load<Config::BoardViewConfig>(arena->boardViewConfig).boardWorldViewPrefabRef);
     Add(assets.Load<Config::ArenaViewConfig>(arena->arenaViewConfig).arenaWorldViewPrefabRef);
@@ -37,7 +37,7 @@ void BattleViewCounts::AddArmy(const Data::ArmyData& army)
     {
         const Config::ChampionCatalogEntry* champion = catalogs.GetChampionOrMinionEntry(placed->Id);
         if (!champion)
-            continue;
+            continue; // The error is reported when the battle creates its views.
 
         const auto& config = assets.Load<Config::ChampionViewConfig>(champion->viewConfig);
         Add(config.championWorldViewRef);

@@ -44,8 +44,6 @@ using Simulation::TileSide;
 namespace
 {
 
-constexpr int ExtraWaves = 4; // The last wave may exceed the maximum, and dead zombies stay for some seconds.
-
 template<class Component>
 void Prewarm(const IViewProvider& viewProvider)
 {
@@ -53,8 +51,10 @@ void Prewarm(const IViewProvider& viewProvider)
 }
 
 // Connects the views with the values of the model, and copies the settings that the views need.
-void SetUp(ViewSystemData& data, const SimulationModel& model, const SimulationControllerParams& params)
+void InitializeViewData(ViewSystemData& data, const SimulationModel& model, const SimulationControllerParams& params)
 {
+    constexpr int ExtraWaves = 4; // The last wave may exceed the maximum, and dead zombies stay for some seconds.
+
     data.GetSimulationState = [&model] { return model.GetState(); };
     data.GetGameModeState = [&model]() -> const Simulation::GameModeStatus& { return model.GetGameModeState(); };
     data.GetBattleTimer = [&model] { return model.BattleTimer; };
@@ -144,14 +144,14 @@ SimulationController::~SimulationController()
 
 void SimulationController::CreateSimulation()
 {
-    claim = std::make_unique<BattleClaim>();
+    claim = std::make_unique<BattleClaim>(); // Throws if another battle is still shown.
     model.ShouldVerifyFramesHash = ShouldCalculateVerificationHash;
     model.CreateSimulation(worldView->SimulationUpdater().TicksPerSecond(), simulationParams.ArenaId);
 
     battleViews.reset(new BattleViews{.data = {model.EcsWorld(), Need(simulationParams.CameraWorldView),
                                           *simulationParams.Catalogs, qualitySettingsType}});
     Controllers::ViewSystemData& data = battleViews->data;
-    SetUp(data, model, simulationParams);
+    InitializeViewData(data, model, simulationParams);
     data.SimulationUiView = uiView.Get();
     data.TeamA = &model.CreateTeam(SimulationModel::TeamAId, TileSide::Bottom);
     data.TeamB = &model.CreateTeam(SimulationModel::TeamBId, TileSide::Top);
@@ -193,14 +193,6 @@ void SimulationController::AddViewSystems(BattleViews& views)
 
 void SimulationController::SubscribeEvents(BattleViews& views)
 {
-    const auto forAllies = [this](Event<std::string>& event)
-    {
-        return [this, &event](const Simulation::ArtifactComponent& artifact)
-        {
-            if (IsPlayerTeam(artifact.Team))
-                event.Raise(artifact.Id);
-        };
-    };
     const auto endBattle = [this, &data = views.data]
     {
         model.TrySaveVerificationHash();
@@ -209,8 +201,18 @@ void SimulationController::SubscribeEvents(BattleViews& views)
     };
     views.subscriptions.push_back(model.OnFrameEnded.Subscribe(this, &SimulationController::UpdateView));
     views.subscriptions.push_back(views.events->OnBattleEnded.Subscribe(endBattle));
-    views.subscriptions.push_back(views.events->OnArtifactActivated.Subscribe(forAllies(OnAllyArtifactActivated)));
-    views.subscriptions.push_back(views.events->OnArtifactDeactivated.Subscribe(forAllies(OnAllyArtifactDeactivated)));
+    views.subscriptions.push_back(views.events->OnArtifactActivated.Subscribe(
+        [this](const Simulation::ArtifactComponent& artifact)
+        {
+            if (IsPlayerTeam(artifact.Team))
+                OnAllyArtifactActivated.Raise(artifact.Id);
+        }));
+    views.subscriptions.push_back(views.events->OnArtifactDeactivated.Subscribe(
+        [this](const Simulation::ArtifactComponent& artifact)
+        {
+            if (IsPlayerTeam(artifact.Team))
+                OnAllyArtifactDeactivated.Raise(artifact.Id);
+        }));
 }
 
 void SimulationController::UpdateView(float deltaTime)
@@ -343,6 +345,7 @@ void SimulationController::StartBattle(const BattleArgs& battleArgs)
         SetupStageBattle(*battleArgs.StageConfig);
 
     BattleViews& views = Views();
+    // If this preparation fails, the battle still starts, and creates its views when they are needed.
     Logic::GuardOnce([&] { Prewarm<ChampionComponent>(*views.viewProvider); });
     Logic::GuardOnce([&] { Prewarm<Simulation::ProjectileComponent>(*views.viewProvider); });
     Logic::GuardOnce([&] { Prewarm<Simulation::TileModifierUnitComponent>(*views.viewProvider); });

@@ -19,6 +19,8 @@ void SimulationDisposal::Follow(std::shared_ptr<SimulationController> battle)
     simulationController = std::move(battle);
 }
 
+// Keeps only the battle of the topmost screen that shows a battle. While an opaque screen covers this battle, the bars
+// of the champions are hidden.
 void SimulationDisposal::OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase*)
 {
     bool isCovered = false;

@@ -28,14 +28,16 @@ FriendlyChallengeSentStateController::FriendlyChallengeSentStateController(
 {
 }
 
-// The answer comes in a later frame, when there are listeners. If the constructor sent the challenge, the answer could
-// come while the screen still loads.
+// The challenge is sent here and not in the constructor. Otherwise, the friend's answer could come while the screen
+// still loads, when nothing listens for the answer.
 void FriendlyChallengeSentStateController::OnCreate()
 {
     StateController::OnCreate();
     if (!StateArgs.DebugMode && RequireConnection(Context()))
-        model.SendFriendlyChallengeRequest(); // FriendlyChallengeAcceptedHandler needs the pending challenge.
+        model.SendFriendlyChallengeRequest(); // The answer comes in a later frame, when there are listeners.
+
     const Networking::SocialUserData& other = *StateArgs.FriendSocialUserData;
+    // The handler's constructor reads the pending challenge, so the challenge had to be sent before.
     FriendlyChallengeAcceptedHandler.emplace(Machine(), Context(), *this);
     FriendlyChallengeAcceptedHandler->SetOpponentSocialProfileData(other.ProfileData, other.SocialId);
 

@@ -80,7 +80,7 @@ void FriendlyChallengeAcceptedHandler::Close(State message)
     waiter.WhenAtRest(
         [this, message]
         {
-            if (screenMachine.CurrentState() != &popup)
+            if (screenMachine.CurrentState() != &popup) // Another screen covers the popup, so both must close.
                 screenMachine.PopToRoot();
             else if (message)
                 popup.ReplaceState(message);

@@ -51,17 +51,22 @@ void SocialArmyDraftStateController::OnCreate()
     ArmyDraftStateController::OnCreate();
     Logic::SocialChallengeHandler& challenges = Context().Application.Social->Challenges;
     waiter.emplace(Machine());
-    Listen(challenges.OnError, [this] { EndEarly(MessageBoxFactory::CreateCriticalErrorMessage(Context(), {})); });
+    Listen(challenges.OnError,
+        [this] { EndEarly(MessageBoxFactory::CreateCriticalErrorMessage(Context(), /*onClick=*/{})); });
     Listen(model.OnCancel, [this] { EndEarly(); });
     if (!challenges.HasActiveTournament())
         return EndEarly();
 
     const std::shared_ptr<Logic::SocialTournamentHandler> tournament = challenges.GetActiveTournament();
     opponentNews.push_back(tournament->OnOpponentForfeit(
-        [this] { EndEarly(MessageBoxFactory::CreateSocialOpponentForfeitMessage(Context(), OpponentName(), {})); }));
-    opponentNews.push_back(tournament->OnOpponentDisconnection(
         [this] {
-            EndEarly(MessageBoxFactory::CreateUserSocialTournamentDisconnectedMessage(Context(), OpponentName(), {}));
+            EndEarly(MessageBoxFactory::CreateSocialOpponentForfeitMessage(Context(), OpponentName(), /*onClick=*/{}));
+        }));
+    opponentNews.push_back(tournament->OnOpponentDisconnection(
+        [this]
+        {
+            EndEarly(MessageBoxFactory::CreateUserSocialTournamentDisconnectedMessage(
+                Context(), OpponentName(), /*onClick=*/{}));
         }));
 }
 

@@ -149,8 +149,8 @@ void ChampionDetailsStateController::ShowChampion()
 
     Views::ChampionDetailsCardView& card = UiView().Card();
     card.SetCardData(data, GetChampionDetailsPictures(champion, AssetFactory()));
-    card.FavoriteButton().SetActive(
-        StateArgs.FavoritesButtonEnabled && champion.upgradeCurrency && IsInitialTutorialDone());
+    const bool hasCards = champion.upgradeCurrency; // Players cannot collect minions and bosses, which have no cards.
+    card.FavoriteButton().SetActive(StateArgs.FavoritesButtonEnabled && hasCards && IsInitialTutorialDone());
     card.FavoriteButton().SetActiveState(model.GetChampionFavoriteState());
     ShowButtons();
     model.SetChampionDetailsCheckedDate();
@@ -164,9 +164,10 @@ void ChampionDetailsStateController::ShowButtons()
         model.GetUpgradePriceText(), model.IsChampionUpgradable(), model.OnlyMissSecondCurrencyToUpgrade());
     // A reward can be chosen even if the champion is already on the board.
     const bool isReward = StateArgs.ForceUseButton || StateArgs.UseRoundRewardsSelectText;
+    const bool isInUse = !isReward && model.IsChampionPlacedOnBoard();
     const bool canUse = StateArgs.UseButtonEnabled &&
                         (!StateArgs.CanUseChampion || StateArgs.CanUseChampion(model.ChampionCatalogEntry().id));
-    view.SetUseButtonState(canUse, !isReward && model.IsChampionPlacedOnBoard());
+    view.SetUseButtonState(canUse, isInUse);
 }
 
 void ChampionDetailsStateController::TurnPage(bool toNext)
@@ -179,7 +180,7 @@ void ChampionDetailsStateController::TurnPage(bool toNext)
     else
         model.SelectPreviousChampionConfig();
     ShowButtons();
-    UiView().PlayChampionSwipe(toNext);
+    UiView().PlayChampionSwipe(toNext); // During the animation, ShowChampion updates the card.
     tutorial->ShowUpgradeHint(ShouldHintAtUpgrade());
 }
 
@@ -198,7 +199,7 @@ void ChampionDetailsStateController::Upgrade()
         return;
 
     ShowButtons();
-    UiView().PlayUpgradeChampionEffects();
+    UiView().PlayUpgradeChampionEffects(); // During the animation, ShowChampion updates the card.
     UiView().Card().ProgressBar().PlayCharacterBarUpgradeTimeline();
     Context().CurrencyStatusController->UpdateCurrencyStatus();
     tutorial->OnUpgraded();

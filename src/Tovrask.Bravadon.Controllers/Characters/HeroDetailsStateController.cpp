@@ -122,7 +122,7 @@ void HeroDetailsStateController::OnBringToFront()
 void HeroDetailsStateController::OnIdle()
 {
     ShowHint();
-    if (revealed)
+    if (revealed) // The card of a new hero has turned, and the hero's dialog is over.
         revealed->SetTapToContinueEnable(true);
     if (const std::string artifact = tutorial->TakeArtifactToExplain(); !artifact.empty())
         ExplainArtifact(artifact, &UiView().HeroInfo().Artifacts().GetArtifactTransform(artifact));
@@ -319,7 +319,8 @@ void HeroDetailsStateController::SwitchHero(const std::string& heroId)
     ShowButtons();
     ShowHeroes();
     ShowHint();
-    UiView().PlaySwitchHeroTimeLine(previous < model->GetCurrentHeroIndexInScroller());
+    const bool toTheRight = previous < model->GetCurrentHeroIndexInScroller();
+    UiView().PlaySwitchHeroTimeLine(toTheRight); // During the animation, ShowHero updates the card.
 }
 
 void HeroDetailsStateController::OfferCards()
@@ -336,7 +337,7 @@ void HeroDetailsStateController::Upgrade()
         return;
 
     ShowButtons();
-    UiView().PlayUpgradeHeroEffects();
+    UiView().PlayUpgradeHeroEffects(); // During the animation, ShowHero updates the card.
     UiView().HeroInfo().ProgressBar().PlayCharacterBarUpgradeTimeline();
     Context().CurrencyStatusController->UpdateCurrencyStatus();
     tutorial->OnUpgraded();

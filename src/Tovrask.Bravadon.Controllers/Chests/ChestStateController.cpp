@@ -43,12 +43,12 @@ void ChestStateController::OnDestroy()
     StateController::OnDestroy();
     grid.reset();
     if (model)
-        model->RewardGridModel.ForgetNewChampions();
+        model->RewardGridModel.ForgetNewChampions(); // Otherwise, another screen would present these champions.
 }
 
 void ChestStateController::OnBackButtonPressed()
 {
-    StateController::OnBackButtonPressed();
+    StateController::OnBackButtonPressed(); // Closes this screen only if Args.OnBackButtonPressed is empty.
     if (Args.OnBackButtonPressed)
         Args.OnBackButtonPressed();
 }

@@ -14,6 +14,7 @@ DailyChestController::DailyChestController(Context& context, Views::DailyChestUi
       uiView(uiView),
       displayedPoints(Model.IsOnCooldown() ? 0 : Model.CollectedPoints())
 {
+    // AddFakePoint changes only the number on the screen. The model already has the new points.
     subscriptions.push_back(uiView.OnPointsFlyAnimationFinished.Subscribe(this, &DailyChestController::AddFakePoint));
     subscriptions.push_back(
         uiView.OnAddPointsAnimationFinished.Subscribe([this] { OnAddPointsAnimationFinished.Raise(); }));
@@ -41,7 +42,7 @@ void DailyChestController::ShowPointsReceivedTimeline()
         return OnAddPointsAnimationFinished.Raise();
 
     if (Model.IsOnCooldown())
-        Model.SetCooldownShown();
+        Model.SetCooldownShown(); // During a cooldown, the chest is shown only once.
     uiView.PlayBattleOverTimeline(Model.CollectedPointsInLastRound);
 }
 

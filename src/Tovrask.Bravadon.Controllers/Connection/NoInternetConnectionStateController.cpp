@@ -28,7 +28,7 @@ void NoInternetConnectionStateController::OnCreate()
     UiView().SetCloseButtonVisible(!args.HideCloseButton);
     UiView().SetErrorIconVisible(args.Status != BackendInitializationStatus::NoConnection);
     UiView().SetProgressIndicatorVisible(false);
-    if (model.IsFalseNoInternetConnection())
+    if (model.IsFalseNoInternetConnection()) // The device is online nevertheless.
         Native::TraceMetadata::ReportNonFatalError("False no internet connection");
 }
 
@@ -37,7 +37,7 @@ void NoInternetConnectionStateController::OnBackButtonPressed()
     if (args.HideCloseButton)
         return;
     if (args.OnCancel)
-        return args.OnCancel();
+        return args.OnCancel(); // OnCancel also closes this screen.
 
     StateController::OnBackButtonPressed();
 }
@@ -73,7 +73,7 @@ void NoInternetConnectionStateController::HandleStatus(BackendInitializationStat
     {
         NoInternetConnectionStateArgs next = args;
         next.Status = status;
-        next.HeaderText.clear();
+        next.HeaderText.clear(); // This text only described the first failure.
         return ReplaceState(NewNoInternetConnectionState(Context(), std::move(next)));
     }
 

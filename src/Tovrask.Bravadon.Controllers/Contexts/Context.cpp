@@ -41,15 +41,16 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-Plinthor::PopUpManager::Configs PacedScreens(const Config::ScreenStatesCatalog& screens)
+// Returns the limits for screens that open by themselves. Most screens have no limit.
+Plinthor::PopUpManager::Configs GetAutoOpenLimits(const Config::ScreenStatesCatalog& screens)
 {
-    Plinthor::PopUpManager::Configs paced;
+    Plinthor::PopUpManager::Configs limits;
     for (const Config::ScreenStateCatalogEntry* screen : screens.GetAllEntries())
     {
         if (screen->autoOpenConfig)
-            paced.emplace(screen->id, screen->autoOpenConfig.Get());
+            limits.emplace(screen->id, screen->autoOpenConfig.Get());
     }
-    return paced;
+    return limits;
 }
 
 }
@@ -131,7 +132,7 @@ void Context::Observe(ScreenStack::ScreenMachine& screenMachine)
 
     AutoOpenSolver = &Make<AutoOpenStates::AutoOpenStatesSolver>(
         Make<Plinthor::PopUpManager>(ManagerFactory.BackendConfigurationManager, ManagerFactory.AppSession,
-            ManagerFactory.Preferences, PacedScreens(*Application.Catalogs.ScreenStatesCatalog)));
+            ManagerFactory.Preferences, GetAutoOpenLimits(*Application.Catalogs.ScreenStatesCatalog)));
     followTransitions(Make<ScreenTransitionMusicChanger>(MusicController));
     followTransitions(Make<ResetOnScreenChange>(Need(Resetter)));
     followTransitions(Make<BackupOnScreenChange>(UserStateHandler));

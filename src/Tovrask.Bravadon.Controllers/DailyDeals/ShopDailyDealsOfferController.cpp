@@ -106,7 +106,7 @@ void ShopDailyDealsOfferController::Show(const DailyDealData& deal, Views::ShopD
     {
         const auto chest = DescribeChest(Need(ofChest->Chest), place.Context, place.AssetFactory);
         card.SetUp(price, chest.LocalizedChestName);
-        card.ShowGoods(chest.OfferSprite, "");
+        card.ShowGoods(chest.OfferSprite, /*amount=*/"");
     }
     else if (Logic::IsDealOfCards(deal))
     {

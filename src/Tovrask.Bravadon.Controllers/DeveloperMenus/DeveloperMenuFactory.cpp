@@ -28,18 +28,19 @@ const Config::DeveloperConfig& FindDeveloperConfig(const Config::Catalogs& catal
     return Need(As<const Config::DeveloperMenuStateConfig>(screen.assets.at(0))->developerConfig);
 }
 
-void Tell(const std::string& line) { Host::WriteLog(Host::LogKind::Log, line); }
+void LogLine(const std::string& line) { Host::WriteLog(Host::LogKind::Log, line); }
 
 // Logs a line such as "SoftCurrency +53 = 553".
-void TellPayment(const Logic::CurrencyChange& change, const Data::PlayerUserData& player)
+void LogPayment(const Logic::CurrencyChange& change, const Data::PlayerUserData& player)
 {
     const char sign = change.Operation == Logic::CurrencyChangeOperation::Add ? '+' : '-';
     const std::string& id = change.Currency.Id();
-    Tell(Format("{0} {1}{2} = {3}", id, sign, change.Currency.Amount, Logic::GetCurrencyBalance(player, id)));
+    LogLine(Format("{0} {1}{2} = {3}", id, sign, change.Currency.Amount, Logic::GetCurrencyBalance(player, id)));
 }
 
 void ReopenWithNextFeaturedItem(TokenShopStateController& shop, const DeveloperMenuArgs& args)
 {
+    // If the shop has no featured item, it opens again without a change.
     Guard([&] { ShowNextFeaturedItem(args.Context.Application); });
     const State next = NewTokenShopState(args.Context, shop.StateArgs);
     if (&shop == args.ScreenMachine.RootState())
@@ -55,9 +56,9 @@ DeveloperMenuFactory::DeveloperMenuFactory(Context& context, ScreenStack::Screen
       screenshotKeys(NewAspectRatioSetter())
 {
     screenshotKeys.AspectRatios.emplace_back(90, 195); // the format of many phones
-    ScreenStack::ScreenStackLogger::Register(Tell);
+    ScreenStack::ScreenStackLogger::Register(LogLine);
     subscriptions.push_back(context.Application.Banker.OnCurrencyChange.Subscribe(
-        [&context](const Logic::CurrencyChange& change) { TellPayment(change, *context.User.CurrentPlayer()); }));
+        [&context](const Logic::CurrencyChange& change) { LogPayment(change, *context.User.CurrentPlayer()); }));
     subscriptions.push_back(screenMachine.StackDelegates.Subscribe(this));
     subscriptions.push_back(
         debugMenus.OnFailed.Subscribe([&context](const std::exception_ptr& error) { ShowError(context, error); }));
@@ -139,7 +140,7 @@ void DeveloperMenuFactory::UpdateDebugCanvasStatus(IStateBase* state)
     dbgCanvas->SetActive(!screen->HideDbgButton);
     if (!screen->HideDbgButton)
         dbgButton->SetButtonLabel(screen->DbgButtonName);
-    if (RecordedSession::Stop)
+    if (RecordedSession::Stop) // While a session is being recorded, the button only stops the recording.
         dbgButton->SetButtonLabel("STOP");
     dbgCanvas->SetSortingOrder(screen->BaseUiView()->Canvas().SortingOrder() + AboveScreen);
 }
@@ -150,8 +151,9 @@ void DeveloperMenuFactory::OnDebugClicked()
     IStateBase& current = Need(args.ScreenMachine.CurrentState());
     if (RecordedSession::Stop)
     {
-        std::exchange(RecordedSession::Stop, nullptr)();
-        return UpdateDebugCanvasStatus(args.ScreenMachine.CurrentState());
+        const std::function<void()> stopRecording = std::exchange(RecordedSession::Stop, nullptr);
+        stopRecording();
+        return UpdateDebugCanvasStatus(args.ScreenMachine.CurrentState()); // The button gets its usual text again.
     }
     if (auto* const cinematic = dynamic_cast<IntroCinematicStateController*>(&current))
         return cinematic->Skip();

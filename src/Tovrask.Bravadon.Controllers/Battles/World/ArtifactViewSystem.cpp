@@ -92,7 +92,7 @@ Host::Vector3 ArtifactViewSystem::PlaceOfCurse(const ArtifactComponent& artifact
     const Views::BoardWorldView& board = Need(viewSystemData.BoardView);
     if (viewSystemData.PlayerTeam()->IsTeamMember(artifact))
         return board.CenterPosition();
-    // the edge of the board on the player's side
+    // The opponent's curse appears at the player's edge of the board.
     return viewSystemData.PlayAsTeamB ? board.UpperCenterPosition() : board.BottomCenterPosition();
 }
 

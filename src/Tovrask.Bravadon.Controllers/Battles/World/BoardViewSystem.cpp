@@ -18,12 +18,14 @@ void BoardViewFactory::CreateView(Simulation::DataComponent& dataComponent, Comp
     const Config::ArenaCatalogEntry& entry = Need(viewSystemData.Catalogs.ArenasCatalog->GetEntry(board.Id));
 
     const auto& boardConfig = Load<Config::BoardViewConfig>(entry.boardViewConfig);
-    auto& boardView = Take<Views::BoardWorldView>(boardConfig.boardWorldViewPrefabRef, nullptr, createdComponents);
+    auto& boardView =
+        TakeFromPool<Views::BoardWorldView>(boardConfig.boardWorldViewPrefabRef, /*parent=*/nullptr, createdComponents);
     boardView.Init(board, viewSystemData.WorldCamera());
     viewSystemData.BoardView = &boardView;
 
     const auto& arenaConfig = Load<Config::ArenaViewConfig>(entry.arenaViewConfig);
-    auto& arenaView = Take<Views::ArenaWorldView>(arenaConfig.arenaWorldViewPrefabRef, nullptr, createdComponents);
+    auto& arenaView =
+        TakeFromPool<Views::ArenaWorldView>(arenaConfig.arenaWorldViewPrefabRef, /*parent=*/nullptr, createdComponents);
     arenaView.ZoomIn = viewSystemData.ZoomInArena;
     arenaView.SetCameraWorldView(viewSystemData.WorldCameraView);
     viewSystemData.ArenaView = &arenaView;

@@ -57,9 +57,10 @@ void ChampionEventViewSystem::UpdateFxComponents()
 
         for (Views::FxComponent* fx : view->FxPlayer().GetAllFxs())
         {
-            auto* following = fx->IsPlaying() ? dynamic_cast<Views::IFxUpdate*>(fx) : nullptr;
-            if (following)
-                Logic::GuardOnce([&] { following->UpdateFx(viewSystemData.DeltaTime); });
+            if (!fx->IsPlaying())
+                continue;
+            if (auto* updatable = dynamic_cast<Views::IFxUpdate*>(fx))
+                Logic::GuardOnce([&] { updatable->UpdateFx(viewSystemData.DeltaTime); });
         }
     }
 }

@@ -19,12 +19,12 @@ void ChampionViewFactory::CreateView(Simulation::DataComponent& dataComponent, C
     const Config::ChampionCatalogEntry& entry = Need(viewSystemData.Catalogs.GetChampionOrMinionEntry(champion.Id));
     const auto& config = Load<Config::ChampionViewConfig>(entry.viewConfig);
 
-    auto& worldView =
-        Take<Views::ChampionWorldViewBase>(config.championWorldViewRef, EntityViewOf(champion), createdComponents);
+    auto& worldView = TakeFromPool<Views::ChampionWorldViewBase>(
+        config.championWorldViewRef, EntityViewOf(champion), createdComponents);
     worldView.SetCharacter(champion.Id);
     PlaySpawnAnimationOnChampion(worldView, champion, entry.rarity);
 
-    auto& uiView = Take<Views::ChampionBattleUiView>(
+    auto& uiView = TakeFromPool<Views::ChampionBattleUiView>(
         config.championBattleUiViewRef, viewSystemData.SimulationUiView, createdComponents);
     uiView.UiOffset = {config.uiOffset.x, config.uiOffset.y};
     if (entry.rarity)
@@ -49,7 +49,7 @@ void ChampionViewFactory::PlaySpawnAnimationOnChampion(Views::ChampionWorldViewB
     worldView.RagdollFxPlayer().PlayLandAnimation(looksAtPlayer);
     if (championRarity)
         worldView.PlaySpawnEffect(*championRarity);
-    ChampionLandAnimationDelegate->ClearLastMoveOperation();
+    ChampionLandAnimationDelegate->ClearLastMoveOperation(); // A champion lands only once after each move.
 }
 
 void ChampionViewFactory::Prewarm()

@@ -144,13 +144,13 @@ void ChampionViewSystem::UpdateUiPosition(const Champion& shown)
     const float distance = std::clamp(static_cast<float>(row) / static_cast<float>(rows), 0.f, 1.f);
     const Host::Vector2 offset =
         canvas.ChampionUiOffset(distance) + shown.uiView.UiOffset * static_cast<float>(shown.uiView.scale());
-    shown.uiView.setPosition(place + QPointF(offset.x, -offset.y));
+    shown.uiView.setPosition(place + QPointF(offset.x, -offset.y)); // On the screen, y points down.
 }
 
 void ChampionViewSystem::UpdateCriticalHits()
 {
     if (viewSystemData.BattleSpeedUpActive)
-        return;
+        return; // At high speed, small effects are left out.
 
     for (const Simulation::ChampionDamageEventComponent& damage : damages)
     {
@@ -162,7 +162,7 @@ void ChampionViewSystem::UpdateCriticalHits()
 void ChampionViewSystem::UpdateHealEvents()
 {
     if (viewSystemData.BattleSpeedUpActive)
-        return;
+        return; // At high speed, small effects are left out.
 
     for (const Simulation::HealthGainEventComponent& heal : heals)
     {

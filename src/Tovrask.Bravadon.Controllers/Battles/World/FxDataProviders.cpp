@@ -118,7 +118,8 @@ FxDataPointer ChampionFxDataProvider::GetFxData(const AbilityActivatedEventCompo
 {
     const ChampionComponent& instigator = Need(event.Instigator);
     const AbilitySpecification* ability = instigator.Specification->SpecialAbilitySpecification;
-    const auto data = MakeFxData<ChampionAbilityFxData>(ViewOf(&instigator), !IsKind(ability, AbilityKind::Passive));
+    const bool isMandatory = !IsKind(ability, AbilityKind::Passive); // Passive abilities may have no visible effect.
+    const auto data = MakeFxData<ChampionAbilityFxData>(ViewOf(&instigator), isMandatory);
     data->IsAimedAtEnemy = ability && std::ranges::any_of(ability->AbilityModifiers, IsAimedAtEnemy);
     data->InstigatorUiView = UiViewOf(&instigator);
     data->InstigatorEnemy = ViewOf(event.TargetEnemy);

@@ -24,7 +24,8 @@ void HeroViewFactory::CreateView(Simulation::DataComponent& dataComponent, Compo
     const HeroComponent& hero = *Simulation::As<HeroComponent>(&dataComponent);
     const Config::HeroCatalogEntry& entry = Need(viewSystemData.Catalogs.HeroesCatalog->GetEntry(hero.Id));
     const auto& config = Load<Config::HeroViewConfig>(entry.viewConfig);
-    auto& view = Take<Views::HeroWorldView>(config.heroWorldViewPrefabRef, EntityViewOf(hero), createdComponents);
+    auto& view =
+        TakeFromPool<Views::HeroWorldView>(config.heroWorldViewPrefabRef, EntityViewOf(hero), createdComponents);
     view.SetCharacter(hero.Id);
 
     if (hero.Team == viewSystemData.PlayerTeam())
@@ -81,16 +82,19 @@ void HeroViewSystem::Place(const HeroComponent& hero)
         entityView->SetWorldScale(stand->WorldScale());
     }
 
-    if (!hero.Transform->IsEnabled || viewSystemData.GetSimulationState() != Simulation::SimulationState::Battle)
+    const bool hasLeftStand =
+        hero.Transform->IsEnabled && viewSystemData.GetSimulationState() == Simulation::SimulationState::Battle;
+    if (!hasLeftStand)
     {
         view->SetLocalPosition({});
         view->SetLocalRotation({});
         return;
     }
+    // The view glides to the hero's position on the board.
     const Host::Vector3 position = view->Position();
-    const float share = std::min(1.f, FollowSpeed * viewSystemData.DeltaTime);
+    const float shareOfDistance = std::min(1.f, FollowSpeed * viewSystemData.DeltaTime);
     view->SetForward(ToScene(hero.Transform->Forward));
-    view->SetPosition(position + (ToScene(hero.Transform->Position) - position) * share);
+    view->SetPosition(position + (ToScene(hero.Transform->Position) - position) * shareOfDistance);
 }
 
 }

@@ -55,10 +55,13 @@ void PooledViewFactory::ReserveNext(int count)
     for (Host::ISceneObject* view : taken)
         instanceProvider.ReleaseInstance(*view);
 
-    const bool isDone = count >= wanted;
-    if (isDone)
-        toReserve.erase(key);
-    reserving = MainLoop::After(TimeSpan(), [this, next = (isDone ? 0 : count) + ViewsPerFrame] { ReserveNext(next); });
+    int nextCount = count + ViewsPerFrame;
+    if (count >= wanted)
+    {
+        toReserve.erase(key); // The next frame starts with another template.
+        nextCount = ViewsPerFrame;
+    }
+    reserving = MainLoop::After(TimeSpan(), [this, nextCount] { ReserveNext(nextCount); });
 }
 
 Host::ISceneObject* PooledViewFactory::EntityViewOf(const Simulation::DataComponent& component) const

@@ -29,7 +29,7 @@ protected:
     void Reserve(const std::map<std::string, int>& counts); // the number of views for each template's key
 
     template<class T>
-    T& Take(const AssetReference& reference, Host::ISceneObject* parent, ComponentViews& createdComponents)
+    T& TakeFromPool(const AssetReference& reference, Host::ISceneObject* parent, ComponentViews& createdComponents)
     {
         T& view = Need(instanceProvider.GetInstance<T>(reference));
         createdComponents.push_back(&view);

@@ -44,7 +44,7 @@ void ProjectileViewFactory::CreateView(Simulation::DataComponent& dataComponent,
     if (!reference.RuntimeKeyIsValid())
         throw ArgumentException(instigator.Id + " shoots, but has no view for its projectiles.");
 
-    auto& view = Take<ProjectileWorldView>(reference, EntityViewOf(projectile), createdComponents);
+    auto& view = TakeFromPool<ProjectileWorldView>(reference, EntityViewOf(projectile), createdComponents);
     const auto* shooter = viewProvider.GetComponentView<Views::IProjectileOffset>(&instigator);
     view.SetOffset(shooter ? shooter->ProjectileSpawnOffsetTransform() : nullptr);
 }

@@ -48,7 +48,7 @@ public:
             logs += "Summoned by " + champion.SummonerChampion->Id + "\n";
     }
 
-    void Block(const DamageBlockedEventComponent& block)
+    void CountBlockedDamage(const DamageBlockedEventComponent& block)
     {
         // null if no champion caused the damage
         const auto* const instigator = TryAs<ChampionComponent>(block.Instigator);
@@ -82,39 +82,39 @@ protected:
         const ChampionStatus& now = champion.Status;
         const ChampionStatus& base = champion.BaseStatus;
         std::string text;
-        const auto one = [&](const char* name, const auto& value) { text += Format("{0}: {1}\n", name, value); };
-        const auto both = [&](const char* name, Fix ChampionStatus::*value)
+        const auto add = [&](const char* name, const auto& value) { text += Format("{0}: {1}\n", name, value); };
+        const auto addWithBase = [&](const char* name, Fix ChampionStatus::*value)
         { text += Format("{0}: {1}     B: {2}\n", name, now.*value, base.*value); };
 
-        one("Health", champion.Health);
-        both("Max Health", &ChampionStatus::MaxHealth);
-        both("Max Mana", &ChampionStatus::MaxMana);
-        one("Mana", champion.Mana);
-        both("Defense", &ChampionStatus::Defense);
-        both("Attack", &ChampionStatus::Attack);
-        both("Attacks Per Second", &ChampionStatus::AttackRatePerSecond);
-        one("Attack Cooldown", champion.RemainingAttackCooldownInSeconds);
-        both("Critical Hit", &ChampionStatus::CriticalHitChancePercentage);
-        both("Chance to Hit", &ChampionStatus::HitChancePercentage);
-        both("Accuracy", &ChampionStatus::AccuracyChancePercentage);
-        both("Chance to Dodge", &ChampionStatus::DodgeChancePercentage);
-        both("Speed", &ChampionStatus::Speed);
-        one("Is Stunned", now.HasEffect(StatusEffects::Stun));
-        one("Can Move", champion.CanMove());
-        one("Can Attack", champion.CanAttack());
-        both("DropEnemyDefense", &ChampionStatus::DropEnemyDefensePercentage);
-        both("Healing done %", &ChampionStatus::HealingDonePercentage);
+        add("Health", champion.Health);
+        addWithBase("Max Health", &ChampionStatus::MaxHealth);
+        addWithBase("Max Mana", &ChampionStatus::MaxMana);
+        add("Mana", champion.Mana);
+        addWithBase("Defense", &ChampionStatus::Defense);
+        addWithBase("Attack", &ChampionStatus::Attack);
+        addWithBase("Attacks Per Second", &ChampionStatus::AttackRatePerSecond);
+        add("Attack Cooldown", champion.RemainingAttackCooldownInSeconds);
+        addWithBase("Critical Hit", &ChampionStatus::CriticalHitChancePercentage);
+        addWithBase("Chance to Hit", &ChampionStatus::HitChancePercentage);
+        addWithBase("Accuracy", &ChampionStatus::AccuracyChancePercentage);
+        addWithBase("Chance to Dodge", &ChampionStatus::DodgeChancePercentage);
+        addWithBase("Speed", &ChampionStatus::Speed);
+        add("Is Stunned", now.HasEffect(StatusEffects::Stun));
+        add("Can Move", champion.CanMove());
+        add("Can Attack", champion.CanAttack());
+        addWithBase("DropEnemyDefense", &ChampionStatus::DropEnemyDefensePercentage);
+        addWithBase("Healing done %", &ChampionStatus::HealingDonePercentage);
         text += Format(
             "Healing received %: {0}     B: {1}\n", now.HealingReceivedPercentage(), base.HealingReceivedPercentage());
         text += Separator;
         const ChampionStatisticsComponent& totals = Need(champion.Statistics);
-        one("Total Healing done", totals.HealingDone);
-        one("Total Damage deal", totals.TotalDamageDealt);
-        one("Total Damage received", totals.ReceivedDamage);
-        one("Total Damage blocked", damageBlocked);
-        one("Total Ability damage deal", totals.AbilityDamage);
-        one("Total Ability damage received", totals.ReceivedAbilityDamage);
-        one("Total Ability damage blocked", abilityDamageBlocked);
+        add("Total Healing done", totals.HealingDone);
+        add("Total Damage deal", totals.TotalDamageDealt);
+        add("Total Damage received", totals.ReceivedDamage);
+        add("Total Damage blocked", damageBlocked);
+        add("Total Ability damage deal", totals.AbilityDamage);
+        add("Total Ability damage received", totals.ReceivedAbilityDamage);
+        add("Total Ability damage blocked", abilityDamageBlocked);
         return text;
     }
 
@@ -302,7 +302,7 @@ void SimulationDebugSystem::UpdateEvents()
     for (const auto& block : blocks)
     {
         if (auto* const gui = dynamic_cast<ChampionDebugGui*>(Find(block.Champion)))
-            gui->Block(block);
+            gui->CountBlockedDamage(block);
     }
     for (const auto& damage : damages) // Damage always has a target, but not always an instigator.
     {

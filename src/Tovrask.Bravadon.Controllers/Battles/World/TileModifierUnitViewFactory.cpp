@@ -29,7 +29,8 @@ void TileModifierUnitViewFactory::CreateView(
         return;
 
     // The drawing order depends on the entity's view, so the entity's view gets the hazard's `sortingOffset`.
-    const auto& view = Take<Views::TileModifierUnitWorldView>(*reference, EntityViewOf(unit), createdComponents);
+    const auto& view =
+        TakeFromPool<Views::TileModifierUnitWorldView>(*reference, EntityViewOf(unit), createdComponents);
     view.parentItem()->setProperty("sortingOffset", view.property("sortingOffset"));
 }
 

@@ -30,10 +30,12 @@ void TransformViewSystem::OnRun()
         return;
 
     const float seconds = viewSystemData.DeltaTime;
-    const float share = std::min(1.f, InterpolationSpeed * seconds);
+    const float shareOfDistance = std::min(1.f, InterpolationSpeed * seconds);
     for (const Simulation::TransformComponent& transform : transforms)
     {
-        Host::WorldObject* view = transform.IsEnabled ? viewProvider.GetEntityView(transform.Entity) : nullptr;
+        if (!transform.IsEnabled)
+            continue;
+        Host::WorldObject* view = viewProvider.GetEntityView(transform.Entity);
         if (!view)
             continue;
 
@@ -42,7 +44,7 @@ void TransformViewSystem::OnRun()
         view->SetForward({std::sin(angle), 0, std::cos(angle)});
 
         const Host::Vector3 position = view->Position();
-        view->SetPosition(position + (ToScene(transform.Position) - position) * share);
+        view->SetPosition(position + (ToScene(transform.Position) - position) * shareOfDistance);
     }
 }
 

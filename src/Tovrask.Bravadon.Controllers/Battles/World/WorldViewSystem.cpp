@@ -21,8 +21,9 @@ void Sweep(std::vector<Shown>& all, const Release& release)
 {
     for (size_t i = 0; i < all.size();)
     {
-        if (std::exchange(all[i].isAlive, false))
+        if (all[i].isAlive)
         {
+            all[i].isAlive = false; // The next run sets isAlive again if the entry still exists.
             ++i;
             continue;
         }
@@ -75,7 +76,7 @@ void WorldViewSystem::Show(DataComponent& component, Factory& factory)
     ShownComponent& shown = found == factory.shown.end() ? factory.shown.emplace_back() : *found;
     shown.isAlive = true;
     if (shown.component && shown.entity == component.Entity)
-        return;
+        return; // The component already has its views.
 
     Release(shown, factory); // The component may have belonged to another entity in the last run.
     shown.component = &component;
@@ -155,7 +156,9 @@ const ComponentViews* WorldViewSystem::TryGetViews(const DataComponent& componen
         return nullptr;
 
     const auto shown = std::ranges::find(factory->shown, &component, &ShownComponent::component);
-    return shown == factory->shown.end() || shown->entity != component.Entity ? nullptr : &shown->views;
+    if (shown == factory->shown.end() || shown->entity != component.Entity)
+        return nullptr; // The component is new, or the memory of a removed component is used again.
+    return &shown->views;
 }
 
 void WorldViewSystem::AddViewFactory(int type, ComponentFinder find, std::unique_ptr<IComponentFactory> factory)

@@ -18,7 +18,7 @@ public:
     {
         return Join({Button("ClearAll", [this] { StateController().Model().ClearArtifacts(); })},
             EntryButtons(Catalogs().ArtifactsCatalog->entries, [this](const Config::ArtifactsCatalogEntry& artifact)
-                { Logic::AddAndShowArtifact(Player(), Catalogs(), artifact.id, {}); }));
+                { Logic::AddAndShowArtifact(Player(), Catalogs(), artifact.id, /*startPosition=*/{}); }));
     }
 };
 

@@ -24,7 +24,7 @@ private:
     void ToggleButton()
     {
         if (button)
-            return button->Destroy();
+            return button->Destroy(); // This also makes the pointer null.
 
         constexpr QPointF Place(8, 420);
         buttonTemplate = AssetBundles::BundleResources::Current().LoadAsset<AssetBundles::ViewTemplate>(

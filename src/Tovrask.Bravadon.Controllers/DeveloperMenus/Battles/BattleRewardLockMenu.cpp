@@ -25,8 +25,11 @@ public:
         };
         return Join({Button("ClearAll", [] { LockedRewardData::Rewards.clear(); })},
             EntryToggles(Catalogs().ArtifactsCatalog->entries, isLocked,
-                [](const Config::ArtifactsCatalogEntry& artifact) {
-                    LockedRewardData::Rewards.push_back({artifact.id, Artifact, 1});
+                [](const Config::ArtifactsCatalogEntry& artifact)
+                {
+                    // A second tap does not remove the artifact, but adds it again.
+                    LockedRewardData::Rewards.push_back(
+                        {.RewardId = artifact.id, .RewardType = Artifact, .RewardCount = 1});
                 }));
     }
 };

@@ -25,17 +25,17 @@ public:
     }
 
 private:
-    void ChangeHealth(float ratio) const
+    void ChangeHealth(float ratioChange) const
     {
         Data::DungeonEventData& dungeon = *StateController().Model.Dungeon;
         Data::HeroData& hero = Need(Player().Army->Hero.Get());
         const float before = dungeon.HeroHealthRatio;
-        dungeon.HeroHealthRatio = std::clamp(before + ratio, 0.0f, 1.0f);
+        dungeon.HeroHealthRatio = std::clamp(before + ratioChange, 0.0f, 1.0f);
         const float change = (dungeon.HeroHealthRatio - before) * hero.MaxHealth;
         hero.HealthRatio = dungeon.HeroHealthRatio;
         hero.HealthLostInLastBattle = std::max(-change, 0.0f);
         hero.HealthWonInLastBattle = std::max(change, 0.0f);
-        ScreenMachine().PopToRoot();
+        ScreenMachine().PopToRoot(); // The map shows the change as soon as this menu is closed.
     }
 };
 

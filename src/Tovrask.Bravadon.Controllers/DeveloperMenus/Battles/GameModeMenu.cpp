@@ -39,13 +39,15 @@ public:
                 [&](const Config::TournamentCatalogEntry& type) { return type.id == selected; },
                 [this](const Config::TournamentCatalogEntry& type) { Player().SelectedTournamentTypeId = type.id; }),
             {
-                Button("StartDraft", [this] { StartDraft({}); }),
+                Button("StartDraft", [this] { StartDraft(/*timeout=*/{}); }),
                 Button("StartDraftWithTimer", [this] { StartDraft(TimeSpan::FromMinutes(1)); }),
-                Button("StartMockedSocialBestOf1Tournament", [this] { StartMockedSocialTournament(1, nullptr); }),
-                Button("StartMockedSocialBestOf3Tournament", [this] { StartMockedSocialTournament(3, nullptr); }),
+                Button("StartMockedSocialBestOf1Tournament",
+                    [this] { StartMockedSocialTournament(/*numberOfRounds=*/1); }),
+                Button("StartMockedSocialBestOf3Tournament",
+                    [this] { StartMockedSocialTournament(/*numberOfRounds=*/3); }),
                 Button("ResetUnlocks", [this] { Player().UnlockedUnlockablesIdList.Clear(); }),
-                Button("SetGameModesWithRotational", [this] { SetGameModes(true); }),
-                Button("SetGameModesWithoutRotational", [this] { SetGameModes(false); }),
+                Button("SetGameModesWithRotational", [this] { SetGameModes(/*hasRotational=*/true); }),
+                Button("SetGameModesWithoutRotational", [this] { SetGameModes(/*hasRotational=*/false); }),
             });
     }
 
@@ -71,10 +73,10 @@ private:
     }
 
     // Uses the collection of a draft. If it is null, the player's own collection is used.
-    void StartMockedSocialTournament(int numberOfRounds, Ref<Data::ArmyCollectionData> collection) const
+    void StartMockedSocialTournament(int numberOfRounds, Ref<Data::ArmyCollectionData> collection = nullptr) const
     {
-        const auto rules =
-            Application().Tournament.ConfigurationProvider.GetConfig(MenuContent::FriendlyTournament, nullptr);
+        const auto rules = Application().Tournament.ConfigurationProvider.GetConfig(
+            MenuContent::FriendlyTournament, /*parameters=*/nullptr);
         const auto parameters =
             New<Data::TournamentParametersData>(MenuContent::FriendlyTournament, rules->GetDefaultArenaId());
         parameters->NumberOfRounds = (numberOfRounds + 1) / 2; // the rounds that a player must win
@@ -83,7 +85,7 @@ private:
         parameters->Modifiers = {New<Data::ArmySizeLimitOverrideData>(NumberOfChampions)};
         parameters->TournamentTimers = New<Data::TournamentTimersData>();
         parameters->TournamentTimers->NextBattleTimer = 120;
-        parameters->TournamentTimers->TransitionalScreensTimer = 10;
+        parameters->TournamentTimers->TransitionalScreensTimer = 10; // Both timers are in seconds.
         if (collection)
         {
             const Data::ArmyCharacterData& hero = *collection->Heroes.front();
@@ -93,7 +95,8 @@ private:
         }
 
         PretendChallenge(numberOfRounds);
-        TournamentStarter(ScreenMachine(), Context()).StartTournament(parameters, {NewMockOpponent("Darivivava", 1)});
+        TournamentStarter(ScreenMachine(), Context())
+            .StartTournament(parameters, {NewMockOpponent("Darivivava", /*round=*/1)});
     }
 
     // The mocked social server accepts the challenge in place of the friend.
@@ -127,11 +130,12 @@ private:
         };
         const auto modes = New<BackendConfigs::GameModesArray>();
         modes->GameModeValues = {
-            mode(MenuContent::Tournament, "", false),
-            mode(MenuContent::RankedTournament, MenuContent::RankedMode, false),
+            mode(MenuContent::Tournament, /*unlockable=*/"", /*isRotational=*/false),
+            mode(MenuContent::RankedTournament, MenuContent::RankedMode, /*isRotational=*/false),
         };
         if (hasRotational)
-            modes->GameModeValues.Add(mode(MenuContent::GauntletTournament, MenuContent::RotationalSlot, true));
+            modes->GameModeValues.Add(
+                mode(MenuContent::GauntletTournament, MenuContent::RotationalSlot, /*isRotational=*/true));
         tables->GameModesConfig = modes;
     }
 };

@@ -60,8 +60,8 @@ public:
                 }),
             Button("ClearBoard", [this] { Model().ClearPlayerFormation(); }), // The model's events update the board.
             Button("EndTournament", [this] { Finish(*Rules()); }),
-            Button("Win", [this] { Decide(true); }),
-            Button("Lose", [this] { Decide(false); }),
+            Button("Win", [this] { Decide(/*hasWon=*/true); }),
+            Button("Lose", [this] { Decide(/*hasWon=*/false); }),
             Button("AlmostWin", [this] { AlmostWin(); }),
             Button("CopyRandomSeed", [this] { Host::Platform::Current().device->CopyText(std::to_string(Seed())); }),
             Button("PasteRandomSeed", [this] { PasteRandomSeed(); }),
@@ -71,7 +71,7 @@ public:
                     TournamentStarter(ScreenMachine(), Context())
                         .StartTournament(Logic::CreateTournamentParameters(
                                              {.TournamentTypeId = MenuContent::Tournament}, Player(), Catalogs()),
-                            {});
+                            /*opponents=*/{});
                 }),
             Text("TournamentsListInfo", DescribeTournaments()),
             Text("SimulationRandomSeed", std::to_string(Seed())),
@@ -109,7 +109,7 @@ private:
         {
             timers = New<Data::TournamentTimersData>();
             timers->NextBattleTimer = 60;
-            timers->TransitionalScreensTimer = 10;
+            timers->TransitionalScreensTimer = 10; // Both timers are in seconds.
         }
     }
 

@@ -56,7 +56,7 @@ private:
         PushState(NewChestState(Context(), {
                                                .Chest = &chest,
                                                .Rewards = opener.OpenChest(chest, contents),
-                                               .RewardAnalyticsData = {Data::RewardSource::Debug, {}},
+                                               .RewardAnalyticsData = {.Source = Data::RewardSource::Debug},
                                                .OnContinueButtonClicked = PopsState(),
                                            }));
     }

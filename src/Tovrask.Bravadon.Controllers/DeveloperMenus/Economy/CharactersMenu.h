@@ -24,12 +24,16 @@ public:
         DebugRows rows{
             ForAll("UnlockAll", [this](const Character& character) { Unlock(character); }),
             ForAll("ObtainAll", [this](const Character& character) { Obtain(character); }),
-            ForAll("AlmostMaxLevelAll", [=, this](const Character& character) { SetLevel(character, maxLevel - 1); }),
-            ForAll("MaxLevelAll", [=, this](const Character& character) { SetLevel(character, maxLevel); }),
+            ForAll("AlmostMaxLevelAll",
+                [this, maxLevel](const Character& character) { SetLevel(character, maxLevel - 1); }),
+            ForAll("MaxLevelAll", [this, maxLevel](const Character& character) { SetLevel(character, maxLevel); }),
         };
         for (const Character* character : Characters())
-            rows.push_back(Slider(character->id, std::max(0, GetLevel(*character)), 0, maxLevel,
+        {
+            const int shownLevel = std::max(0, GetLevel(*character)); // The level of a locked character is -1.
+            rows.push_back(Slider(character->id, shownLevel, 0, maxLevel,
                 [this, character](int level) { ChooseLevel(*character, level); }));
+        }
         return rows;
     }
 

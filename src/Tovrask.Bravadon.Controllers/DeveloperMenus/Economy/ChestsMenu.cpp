@@ -19,7 +19,7 @@ public:
             {
                 PushState(NewChestState(Context(), {
                                                        .Chest = &chest,
-                                                       .RewardAnalyticsData = {Data::RewardSource::Debug, {}},
+                                                       .RewardAnalyticsData = {.Source = Data::RewardSource::Debug},
                                                        .OnContinueButtonClicked = PopsState(),
                                                    }));
             });

@@ -16,7 +16,7 @@ public:
             Button("SetTimeToPlusTwoDays", [this] { SetTimeLeft(TimeSpan::FromDays(2)); }),
             Button("SetTimeTo1MinuteLeft", [this] { SetTimeLeft(TimeSpan::FromMinutes(1)); }),
             Button("SetTimeTo15SecondsLeft", [this] { SetTimeLeft(TimeSpan::FromSeconds(15)); }),
-            Button("SetTimeToPassed", [this] { SetTimeLeft({}); }),
+            Button("SetTimeToPassed", [this] { SetTimeLeft(TimeSpan::Zero()); }),
             Button("SetTimeToSliderValue", [this] { SetTimeLeft(TimeSpan::FromMinutes(sliderTime)); }),
         };
     }

@@ -66,8 +66,8 @@ public:
                 Button("OpenBattlePassCatchUpBoosterPopup",
                     [this] { OpenCatchUp<BattlePassCatchUpBoosterPopupStateController>(); }),
                 Button("OpenBattlePassCatchUpPopup", [this] { OpenCatchUp<BattlePassCatchUpPopupStateController>(); }),
-                Unclaimed("UnclaimedDailyQuestRewards", quests.UnclaimedDailyQuestRewards),
-                Unclaimed("UnclaimedWeeklyQuestRewards", quests.UnclaimedWeeklyQuestRewards),
+                PointsSlider("UnclaimedDailyQuestRewards", quests.UnclaimedDailyQuestRewards),
+                PointsSlider("UnclaimedWeeklyQuestRewards", quests.UnclaimedWeeklyQuestRewards),
             },
             QuestRows());
     }
@@ -75,6 +75,8 @@ public:
 private:
     using Quests = List<Ref<GameTaskData>>;
     using Groups = List<List<Ref<GameTaskConfig>>>;
+
+    static constexpr const char* NoBattlePass = "The player has no battle pass.";
 
     struct QuestKind
     {
@@ -91,7 +93,7 @@ private:
         return Need(Catalogs().CurrenciesCatalog->battlePointsCurrency);
     }
 
-    BattlePassData& BattlePass() const { return *Require(Player().BattlePass, "The player has no battle pass."); }
+    BattlePassData& BattlePass() const { return *Require(Player().BattlePass, NoBattlePass); }
 
     const Ref<BattlePassCatchUpConfig>& CatchUp() const
     {
@@ -123,7 +125,7 @@ private:
 
     void SetPoints(int points) const
     {
-        BattlePass(); // Throws if the player has no battle pass.
+        Require(Player().BattlePass, NoBattlePass);
         SetBalance(Context().User, BattlePoints(), points);
     }
 
@@ -177,12 +179,12 @@ private:
     template<class Popup>
     void OpenCatchUp() const
     {
-        BattlePass(); // Throws if the player has no battle pass.
+        Require(Player().BattlePass, NoBattlePass);
         Require(CatchUp(), "The backend offers no catch-up for the battle pass.");
         PushStateAbove(std::make_shared<Popup>(Context()));
     }
 
-    static DebugRow Unclaimed(const char* name, int& points)
+    static DebugRow PointsSlider(const char* name, int& points)
     {
         constexpr int Maximum = 1000;
 
@@ -226,13 +228,13 @@ private:
         for (const QuestKind& kind : kinds)
             for (const auto& group : kind.Configured)
                 for (const Ref<GameTaskConfig>& quest : group)
-                    rows.push_back(
-                        EntryButton(kind.Prefix + quest->ToString(), [this, kind, quest] { Select(kind, *quest); }));
+                    rows.push_back(EntryButton(
+                        kind.Prefix + quest->ToString(), [this, kind, quest] { ReplaceActiveQuest(kind, *quest); }));
         return rows;
     }
 
     // The first chosen quest replaces the first active one, the second chosen quest the second one, and so on.
-    void Select(const QuestKind& kind, const GameTaskConfig& config) const
+    void ReplaceActiveQuest(const QuestKind& kind, const GameTaskConfig& config) const
     {
         const auto places = std::min(kind.Number, static_cast<int>(kind.Active.size()));
         Require(places > 0, "There is no quest of this kind to replace.");

@@ -37,7 +37,7 @@ private:
     void PresentRewardTrack() const
     {
         Application().Tournament.Handler.CreateAndSetTournament(
-            {}, New<Data::TournamentParametersData>(MenuContent::Tournament, MenuContent::Arena));
+            /*opponents=*/{}, New<Data::TournamentParametersData>(MenuContent::Tournament, MenuContent::Arena));
         PresentState(NewRewardTrackState(Context(), {rewardAmount, generateRewardTrackOnEnter}));
     }
 

@@ -56,7 +56,7 @@ private:
     void SetDuration(int seconds) const
     {
         for (const auto& offer : Config()->Offers)
-            if (offer->Duration)
+            if (offer->Duration) // An offer without a duration never ends.
                 offer->Duration = seconds;
     }
 
@@ -73,7 +73,7 @@ private:
         {
             auto* const offer = dynamic_cast<Data::RotationalSpecialOfferStateData*>(state.Get());
             if (offer && offer->ActivatedDate && !offer->NumberOfRotationsOnCooldown.has_value())
-                offer->NumberOfRotationsOnCooldown = 0;
+                offer->NumberOfRotationsOnCooldown = 0; // The pause has just begun.
         }
     }
 

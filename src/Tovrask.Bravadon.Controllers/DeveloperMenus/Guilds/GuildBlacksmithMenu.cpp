@@ -45,7 +45,7 @@ private:
         const auto artifact = std::ranges::find_if(artifacts, isWanted);
         Require(artifact != artifacts.end(), "The guild has no such artifact.");
 
-        ScreenMachine().PopToRoot();
+        ScreenMachine().PopToRoot(); // Closes this menu. The menu's object exists until the task ends.
         co_await ExecuteApiCallRequest(Blacksmith().SendArtifactContribution(
             artifact->GuildArtifactCraftingConfig->ArtifactId, config->UpgradeContributionAmount));
     }

@@ -17,6 +17,8 @@ public:
     DebugRows Rows() override
     {
         constexpr int Runes = 100;
+
+        // GuildRequestButton passes the id of the player's guild, and shows an error if the player has no guild.
         return Join(
             {
                 Button("ConfigEndpoint", [this] { return ShowAnswer(Fortress().GetFortressConfig()); }),

@@ -135,8 +135,8 @@ public:
 private:
     static constexpr size_t MostWithoutSlots = 16;
 
-    // Returns the slot that holds the key's position + 1. If the key is missing, returns the slot for it, which holds
-    // 0. At most half of the slots are used.
+    // Returns the slot that holds the key's position + 1. If the key is missing, returns the empty slot where its
+    // position belongs. At most half of the slots are used.
     size_t SlotOf(View key) const
     {
         constexpr uint64_t Spread = 0x9E3779B97F4A7C15u; // Multiplying by this spreads similar hashes over all slots.

@@ -23,7 +23,7 @@ public:
 private:
     void FillValue(const ValueType& type, void* value)
     {
-        ++number; // Each value is different, so that a test finds mixed-up members.
+        ++number; // All numbers and texts are different, so that a test finds mixed-up members.
         switch (type.kind)
         {
         case ValueKind::Bool:

@@ -479,7 +479,7 @@ private:
     {
         if (name == "$type")
         {
-            // If the table has several classes, ClassOf has checked the name already.
+            // If the table lists classes, ClassOf has already checked the name.
             if (table.classCount == 0 && ClassName(key + 1) != table.name)
                 Fail(key + 1, place, "Only a " + std::string(table.name) + " is allowed here.");
         }
@@ -534,7 +534,7 @@ private:
         const std::optional<uint32_t> id = mayHaveId ? FindValue(index, "id") : std::nullopt;
         if (!id || Letters(*id).empty())
             return {.outer = &list, .index = position};
-        const Place* const outer = list.outer ? list.outer : &list; // The outermost list has no name.
+        const Place* const outer = list.outer ? list.outer : &list; // An outermost list adds no name to the path.
         return {.outer = outer, .name = Letters(*id)};
     }
 

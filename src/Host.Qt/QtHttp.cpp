@@ -68,7 +68,7 @@ HttpResponse AnswerOf(QNetworkReply& reply)
 QtHttp::QtHttp()
 {
     QNetworkInformation::loadBackendByFeatures(QNetworkInformation::Feature::Reachability);
-    Reconnect(); // prepares the first connections
+    Reconnect(); // creates the first network manager
     const QNetworkInformation* const information = QNetworkInformation::instance();
     if (!information)
         return;
@@ -82,7 +82,7 @@ Reachability QtHttp::GetReachability() const
 {
     const QNetworkInformation* const information = QNetworkInformation::instance();
     if (!information)
-        return Reachability::LocalNetwork; // The system does not report this, so the game assumes a connection.
+        return Reachability::LocalNetwork; // Without this information, the game assumes a connection.
     if (information->reachability() == QNetworkInformation::Reachability::Disconnected)
         return Reachability::None;
 
@@ -123,9 +123,9 @@ Base::Task<HttpResponse> QtHttp::Send(HttpRequest request, Base::CancellationTok
     return source.GetTask();
 }
 
-// Does not use Qt's own timeout, because it starts again with every byte that arrives. While the game draws a frame for
-// seconds, it cannot receive an answer. So the timeout is divided into parts, and even the longest frame uses up only
-// one part.
+// Ends the request with an error when its time is up. Does not use Qt's own timeout, because that timeout starts again
+// with every byte that arrives. While the game draws a frame for seconds, it cannot receive an answer. So the timeout
+// is divided into parts, and even the longest frame uses up only one part.
 void QtHttp::LimitTime(QNetworkReply* reply, Base::TaskSource<HttpResponse> source, Base::TimeSpan timeout)
 {
     const auto limited = std::clamp(timeout, ShortestTimeout, LongestTimeout);

@@ -75,8 +75,8 @@ bool Bundle::HasTemplates() const
     return QDirIterator(":" + root, {"*.qml"}, QDir::Files, QDirIterator::Subdirectories).hasNext();
 }
 
-// Qt keeps a template as long as anything uses it. So everything that was made from templates is deleted before the
-// last step. In another order, parts of the templates would stay in memory and could still be loaded.
+// The last step only frees templates that no object uses. So spare views, and objects that have left the scene,
+// are deleted first. In another order, parts of the templates would stay in memory and could still be loaded.
 void Bundle::ForgetTemplates()
 {
     SpareViews::Current().Clear();

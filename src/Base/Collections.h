@@ -113,14 +113,14 @@ public:
             const auto found = std::find(keys.begin(), keys.end(), key);
             return found == keys.end() ? None : static_cast<size_t>(found - keys.begin());
         }
-        const uint32_t position = places[SlotOf(key)];
-        return position == 0 ? None : position - 1;
+        const uint32_t place = places[SlotOf(key)]; // the key's position + 1, or 0 if the key is missing
+        return place == 0 ? None : place - 1;
     }
 
     void Add(Key key)
     {
         keys.push_back(std::move(key));
-        if (keys.size() * 2 > places.size())
+        if (keys.size() * 2 > places.size()) // FillSlots makes more slots, but none for a short list.
             FillSlots();
         else
             places[SlotOf(keys.back())] = static_cast<uint32_t>(keys.size());
@@ -135,8 +135,8 @@ public:
 private:
     static constexpr size_t MostWithoutSlots = 16;
 
-    // Returns the slot with the key's position. If the key is missing, returns the empty slot for it. At most half of
-    // the slots are used.
+    // Returns the slot that holds the key's position + 1. If the key is missing, returns the empty slot where its
+    // position belongs. At most half of the slots are used.
     size_t SlotOf(View key) const
     {
         constexpr uint64_t Spread = 0x9E3779B97F4A7C15u; // Multiplying by this spreads similar hashes over all slots.
@@ -156,7 +156,7 @@ private:
         // so three slots for each key leave room for more keys.
         places.resize(std::bit_ceil(keys.size() * 3));
         for (size_t i = 0; i < keys.size(); i++)
-            places[SlotOf(keys[i])] = static_cast<uint32_t>(i + 1);
+            places[SlotOf(keys[i])] = static_cast<uint32_t>(i + 1); // 0 means that a slot is empty.
     }
 
     std::vector<Key> keys;
@@ -218,7 +218,7 @@ public:
     void Insert(size_t index, T item)
     {
         if (index != size()) // An item may also be inserted at the end.
-            Checked(index);
+            Checked(index);  // throws if there is no such index
         Items& content = Created();
         content.items.insert(At(index), std::move(item));
     }

@@ -113,7 +113,7 @@ std::string NameOf(const std::type_info& type)
 void Report(const std::exception_ptr& error) noexcept
 {
     if (IsCanceled(error))
-        return;
+        return; // The cancellation was intended.
 
     try
     {

@@ -31,6 +31,7 @@ void HandlerList::Remove(const Handler* handler)
     handlers.erase(std::next(place).base());
 }
 
+// Returns the newest handler with this key, or null.
 const Handler* HandlerList::Find(const MethodKey& key) const
 {
     const auto isWanted = [&](const auto& handler) { return !handler->isRemoved && handler->key == key; };
@@ -79,7 +80,7 @@ Subscription::Subscription(Subscription&& other) noexcept
 
 Subscription& Subscription::operator=(Subscription&& other) noexcept
 {
-    Subscription ended(std::move(*this));
+    const Subscription ended(std::move(*this)); // The old subscription ends when `ended` is destroyed.
     list = std::move(other.list);
     handler = std::exchange(other.handler, nullptr);
     return *this;

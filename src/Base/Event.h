@@ -196,6 +196,7 @@ private:
     template<class Object, class Method>
     static Details::MethodKey Key(Object* object, Method method)
     {
+        // The key contains the bytes of the method, because methods of different types cannot be compared directly.
         static_assert(
             std::is_member_function_pointer_v<Method> && sizeof(method) == sizeof(Details::MethodKey::method));
         Details::MethodKey key{object};
@@ -203,6 +204,7 @@ private:
         return key;
     }
 
+    // Creates the list at the first call.
     const std::shared_ptr<Details::HandlerList>& List()
     {
         if (!list)

@@ -23,7 +23,7 @@ public:
 private:
     void FillValue(const ValueType& type, void* value)
     {
-        ++number;
+        ++number; // All numbers and texts are different, so that a test finds mixed-up members.
         switch (type.kind)
         {
         case ValueKind::Bool:
@@ -67,8 +67,11 @@ private:
             break;
         case ValueKind::Record:
         case ValueKind::Owned:
-            PutRecord(type, value, Make(type.record->create ? *type.record : *type.record->classes[0]));
+        {
+            const bool isAbstract = !type.record->create;
+            PutRecord(type, value, Make(isAbstract ? *type.record->classes[0] : *type.record));
             break;
+        }
         case ValueKind::Authored:
             break; // These objects are owned elsewhere.
         case ValueKind::List:
@@ -93,8 +96,9 @@ private:
 
     void FillElement(const ValueType& type, void* value, size_t index)
     {
-        if (const size_t count = ClassesOf(type))
-            PutRecord(type, value, Make(*type.record->classes[index % count]));
+        const size_t classCount = ClassesOf(type);
+        if (classCount > 0) // Each element gets the next class, so that every class is tested.
+            PutRecord(type, value, Make(*type.record->classes[index % classCount]));
         else
             FillValue(type, value);
     }
@@ -106,7 +110,7 @@ private:
     void FillList(const ValueType& type, void* list)
     {
         if (type.element->kind == ValueKind::Authored)
-            return;
+            return; // These objects are owned elsewhere, and such a list must not contain null.
 
         const size_t size = ElementsToMake(*type.element);
         type.list->create(list, size);
@@ -125,8 +129,7 @@ private:
     int number = 0;
 };
 
-// Finds gaps between the members that a table lists. Such a gap means that a member is missing in the table. Visits
-// every class that a record can hold.
+// Finds members that are missing in their tables. Visits every class that a record can hold.
 class GapFinder
 {
 public:
@@ -151,6 +154,7 @@ private:
             Visit(*type.record);
     }
 
+    // A gap between the members that a table lists means that a member is missing in the table.
     void FindGaps(const RecordTable& table)
     {
         std::vector<const RecordMember*> members;

@@ -48,7 +48,7 @@ struct Decimal
         std::erase(result.digits, '.');
         const size_t exponentStart = letter + (text[letter + 1] == '+' ? 2 : 1); // from_chars does not accept a plus.
         std::from_chars(text.data() + exponentStart, written.ptr, result.point);
-        result.point++;
+        result.point++; // In the scientific format, one digit stands before the point.
         result.Trim();
         return result;
     }
@@ -71,7 +71,7 @@ struct Decimal
         if (isUp)
             AddOne();
         Trim();
-        isNegative = isNegative && !digits.empty();
+        isNegative = isNegative && !digits.empty(); // If -0.001 is rounded to 0, the minus is removed.
     }
 
     // Adds one to the last digit.
@@ -131,7 +131,8 @@ std::string General(const Decimal& number, int mostWhole, const Culture& culture
     constexpr Layout AllDecimals{.mostDecimals = INT16_MAX};
     constexpr int MostZerosAfterPoint = 3;
     const int digits = static_cast<int>(number.digits.size());
-    if (number.point <= std::max(mostWhole, digits) && number.point >= -MostZerosAfterPoint)
+    const int longestWhole = std::max(mostWhole, digits); // `mostWhole` only limits numbers that end with zeros.
+    if (number.point <= longestWhole && number.point >= -MostZerosAfterPoint)
         return TextOf(number, AllDecimals, culture);
 
     const int exponent = number.point - 1;
@@ -231,7 +232,7 @@ struct ValueFormatter
 
     std::string operator()(int64_t number) const
     {
-        const auto bits = static_cast<uint64_t>(number);
+        const auto bits = static_cast<uint64_t>(number); // The hexadecimal format writes these bits.
         const Decimal decimal = Decimal::FromWhole(number < 0 ? -bits : bits, number < 0);
         return FormatNumber(decimal, &bits, MostDigits, format, culture);
     }
@@ -261,13 +262,13 @@ struct ValueFormatter
     std::string operator()(TimeSpan span) const { return span.ToText(); }
 };
 
-// The text between two braces: "index,width:format".
 struct Placeholder
 {
     int index = 0;
     int width = 0;
     std::string_view format;
 
+    // Reads the text between two braces: "index,width:format". The width and the format may be missing.
     explicit Placeholder(std::string_view text)
     {
         const size_t colon = std::min(text.find(':'), text.size());

@@ -10,6 +10,7 @@ namespace
 
 std::chrono::steady_clock::time_point start; // when the work in this frame began; zero between frames
 
+// If the owner is destroyed first, the work does not run.
 Task<> RunWhenThereIsTime(TaskOwner&, std::function<void()> work)
 {
     constexpr int MostFrames = 5; // After this many frames, the work runs even if no frame had enough time left for it.

@@ -16,7 +16,7 @@ std::string HexadecimalHash(std::string_view text, const EVP_MD* method)
 {
     unsigned char bytes[EVP_MAX_MD_SIZE];
     unsigned int size = 0;
-    if (!EVP_Digest(text.data(), text.size(), bytes, &size, method, nullptr))
+    if (!EVP_Digest(text.data(), text.size(), bytes, &size, method, /*engine=*/nullptr))
         throw InvalidOperationException("The system's library cannot calculate this hash.");
 
     constexpr char Digits[] = "0123456789abcdef";

@@ -16,6 +16,7 @@ namespace
 {
 
 constexpr int64_t UnknownWord = -1; // No enumeration has this value.
+constexpr uint32_t Root = 0;        // the index of the outermost value
 
 // Error messages quote at most this many letters.
 constexpr size_t MostOfValue = 40;
@@ -82,7 +83,7 @@ public:
         const size_t assetsBefore = links ? links->innerAssets.size() : 0;
         try
         {
-            Read(0, type, value, {});
+            Read(Root, type, value, /*place=*/{});
         }
         catch (...)
         {
@@ -97,9 +98,9 @@ public:
 
     void ReadRootInto(const RecordTable& table, void* record)
     {
-        if (text[0].kind != JsonValue::Kind::Object)
-            Fail(0, {}, "Expected an object, not " + KindOf(text[0]) + ".");
-        ReadMembers(0, table, record, {});
+        if (text[Root].kind != JsonValue::Kind::Object)
+            Fail(Root, /*place=*/{}, "Expected an object, not " + KindOf(text[Root]) + ".");
+        ReadMembers(Root, table, record, /*place=*/{});
     }
 
 private:
@@ -263,7 +264,7 @@ private:
             return number;
         if (text[index].kind != Kind::Text)
             FailExpecting(index, place, "a text");
-        if (hasNewWords)
+        if (hasNewWords) // A newer program may have written this text, so the text is no error.
             return table.isFlags ? 0 : UnknownWord;
         Fail(index, place,
             "Unknown " + std::string(table.name) + " '" + std::string(letters.substr(0, MostOfValue)) + "'.");
@@ -296,6 +297,7 @@ private:
         if (text[index].kind == Kind::Text)
             return DateTime::FromText(Letters(index));
         int64_t number = 0;
+        // IsWhole rejects 5.0, which TryReadInteger accepts.
         if (text[index].kind != Kind::Number || !IsWhole(Letters(index)) || !TryReadInteger(Letters(index), number))
             FailExpecting(index, place, "a date");
         return format.binaryTimes ? DateTime::FromBinary(number) : DateTime::FromUnixMilliseconds(number);
@@ -311,6 +313,8 @@ private:
 
     void ReadCustom(uint32_t index, const CustomOperations& custom, void* to, const Place& place) const
     {
+        // Instead of the number itself, the JSON may contain its bits: as {"raw": 6554}, or as 6554 if all numbers are
+        // raw.
         const std::optional<uint32_t> rawIndex = FindRaw(index);
         int64_t raw = 0;
         if (custom.readRaw && rawIndex && TryReadInteger(Letters(*rawIndex), raw))
@@ -377,6 +381,7 @@ private:
         return std::string(path) + (inner.empty() || inner.starts_with('[') ? "" : ".") + inner;
     }
 
+    // Sets the members marked PATH, unless the author has given them another text.
     void SetPath(const RecordTable& table, void* record, const Place& place) const
     {
         Details::ForEachMember(table,
@@ -387,7 +392,8 @@ private:
             });
     }
 
-    // Returns the index of the value that an object has for a key.
+    // Returns the index of the value that an object has for a key. In `text`, an object is followed by its keys, each
+    // with its value.
     std::optional<uint32_t> FindValue(uint32_t object, std::string_view wanted) const
     {
         for (uint32_t key = object + 1; key < text[object].next; key = text[key + 1].next)
@@ -427,6 +433,7 @@ private:
     {
         const RecordMember* previous = nullptr;
         std::vector<uint32_t> seen;
+        // In `text`, an object is followed by its keys, each with its value.
         for (uint32_t key = index + 1; key < text[index].next; key = text[key + 1].next)
         {
             const std::string_view name = text.TextOf(text[key]);
@@ -472,6 +479,7 @@ private:
     {
         if (name == "$type")
         {
+            // If the table lists classes, ClassOf has already checked the name.
             if (table.classCount == 0 && ClassName(key + 1) != table.name)
                 Fail(key + 1, place, "Only a " + std::string(table.name) + " is allowed here.");
         }
@@ -526,7 +534,8 @@ private:
         const std::optional<uint32_t> id = mayHaveId ? FindValue(index, "id") : std::nullopt;
         if (!id || Letters(*id).empty())
             return {.outer = &list, .index = position};
-        return {.outer = list.outer ? list.outer : &list, .name = Letters(*id)};
+        const Place* const outer = list.outer ? list.outer : &list; // An outermost list adds no name to the path.
+        return {.outer = outer, .name = Letters(*id)};
     }
 
     void ReadMap(uint32_t index, const ValueType& type, void* to, const Place& place)
@@ -573,7 +582,7 @@ void AssetLinks::Resolve(const std::function<const Record*(std::string_view path
         link.type->pointer->set(link.pointer, asset);
     }
     links.clear();
-    kept.clear();
+    kept.clear(); // These objects were only kept until their pointers were set.
 }
 
 void Details::ReadJson(std::string_view text, const ValueType& type, void* value, const JsonFormat& format,

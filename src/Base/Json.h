@@ -119,7 +119,7 @@ template<class T>
 typename Details::JsonResult<T>::Type ReadJson(std::string_view text, const JsonFormat& format = {})
 {
     typename Details::JsonResult<T>::Type result{};
-    Details::ReadJson(text, Details::TypeOf<decltype(result)>::value, &result, format, nullptr, {});
+    Details::ReadJson(text, Details::TypeOf<decltype(result)>::value, &result, format, /*links=*/nullptr, /*path=*/{});
     return result;
 }
 

@@ -49,7 +49,7 @@ private:
     {
         const auto next = static_cast<uint32_t>(text.values.size() + 1);
         text.values.push_back({kind, static_cast<uint32_t>(offset), static_cast<uint32_t>(size), next});
-        return true;
+        return true; // The parser continues.
     }
 
     bool Open(JsonValue::Kind kind)
@@ -64,7 +64,7 @@ private:
         value.size = count;
         value.next = static_cast<uint32_t>(text.values.size());
         open.pop_back();
-        return true;
+        return true; // The parser continues.
     }
 
     JsonText& text;

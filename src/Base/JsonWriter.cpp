@@ -267,6 +267,7 @@ private:
 
     void WriteCustom(const CustomOperations& custom, const void* value)
     {
+        // There are converters only in raw JSON, which contains the bits of fixed-point numbers.
         for (const RawConverter& converter : rawConverters)
             if (converter.type.custom == &custom)
                 return WriteNumber(converter.getRaw(value));
@@ -394,7 +395,7 @@ private:
     void WriteMember(const RecordMember& member, const void* value)
     {
         if (member.use == MemberUse::Former || (member.use == MemberUse::Local && format.skipLocal))
-            return;
+            return; // A former key is still read, but not written.
         // Reports leave out all booleans that are false.
         const bool isSparse = member.use == MemberUse::Sparse || (isReport && member.type->kind == ValueKind::Bool);
         if (isSparse && IsZero(*member.type, value))

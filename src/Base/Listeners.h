@@ -16,7 +16,7 @@ public:
     void Add(Interface* listener)
     {
         auto entry = std::make_unique<Entry>();
-        entry->key.object = listener;
+        entry->key.object = listener; // Remove and Contains find the entry by its key.
         entry->listener = listener;
         list->Add(std::move(entry));
     }

@@ -73,7 +73,7 @@ Timer::Timer(Timer&& other) noexcept : due(other.due), number(std::exchange(othe
 
 Timer& Timer::operator=(Timer&& other) noexcept
 {
-    const Timer ended(std::move(*this));
+    const Timer ended(std::move(*this)); // The old timer ends when `ended` is destroyed.
     due = other.due;
     number = std::exchange(other.number, 0);
     return *this;
@@ -81,9 +81,12 @@ Timer& Timer::operator=(Timer&& other) noexcept
 
 void Timer::End()
 {
+    const int64_t ended = std::exchange(number, 0);
+    if (ended == 0)
+        return; // There is no call to cancel.
+
     // The call is removed before it is destroyed, because its destruction may end further timers.
-    if (const int64_t ended = std::exchange(number, 0))
-        const auto call = Loop().timers.extract({due, ended});
+    const auto call = Loop().timers.extract({due, ended});
 }
 
 void MainLoop::Post(std::function<void()> call)
@@ -95,6 +98,7 @@ void MainLoop::Post(std::function<void()> call)
 Timer MainLoop::After(TimeSpan time, std::function<void()> call)
 {
     State& loop = Loop();
+    // The time is limited, so that the sum cannot overflow.
     const TimeSpan due = loop.now + std::clamp(time, TimeSpan(), TimeSpan::MaxValue() - loop.now);
     loop.timers.emplace(std::pair(due, ++loop.lastTimer), std::move(call));
     return Timer(due, loop.lastTimer);
@@ -106,7 +110,8 @@ void MainLoop::Step(TimeSpan elapsed)
     State& loop = Loop();
     loop.mainThread = std::this_thread::get_id();
     loop.now += elapsed;
-    const int64_t lastTimer = loop.lastTimer;
+    const int64_t lastTimer = loop.lastTimer; // Timers that start during this step wait for the next step.
+    // Posted calls and timers may end tasks. Coroutines that wait for these tasks continue in the same step.
     RunPosted();
     Details::ContinueCoroutines();
     RunTimers(lastTimer);

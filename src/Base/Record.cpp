@@ -142,6 +142,7 @@ void ClearValue(const ValueType& type, void* value)
     }
 }
 
+// An empty text also counts as null.
 bool IsNull(const ValueType& type, const void* value)
 {
     switch (type.kind)

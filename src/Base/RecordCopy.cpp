@@ -23,6 +23,7 @@ T& As(void* value)
     return *static_cast<T*>(value);
 }
 
+// Skips former keys, because their members are also listed with their present keys.
 const RecordMember* FindMember(const RecordTable& table, std::string_view name)
 {
     for (const RecordTable* part = &table; part; part = part->parent)
@@ -84,6 +85,7 @@ public:
                                             std::string(from.GetRecordTable().name) + " cannot become one.");
 
         std::unique_ptr<Record> copy(to.create());
+        // Defaults of another derived class are ignored, because they have other members.
         const bool hasDefaults = defaults && &defaults->GetRecordTable() == &to;
         CopyMembers(from, *copy, hasDefaults ? defaults : nullptr);
         return copy;
@@ -95,7 +97,7 @@ public:
         const RecordTable& toTable = to.GetRecordTable();
         CopyMembers(fromTable, &from, toTable, &to, defaults);
         if (&fromTable == &toTable)
-            return;
+            return; // Rules and checks are only for copies into another class.
 
         if (mapper)
             for (const RecordMapper::Rule& rule : mapper->rules)
@@ -303,7 +305,7 @@ private:
             return ClearValue(toType, to);
 
         const RecordTable& source = from->GetRecordTable();
-        const bool isSame = fromType.record == toType.record;
+        const bool isSame = fromType.record == toType.record; // Then the copy has the same class as `from`.
         PutRecord(toType, to, Copy(*from, isSame ? source : CounterpartOf(source, *toType.record), defaults));
     }
 

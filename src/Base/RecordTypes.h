@@ -160,6 +160,7 @@ inline constexpr PointerOperations authoredOperations{
 
 [[noreturn]] void ThrowRaw(int64_t raw);
 
+// Returns a function that sets a fixed-point number from its bits. Returns null for other types.
 template<class T>
 constexpr decltype(CustomOperations::readRaw) RawReader()
 {

@@ -50,7 +50,7 @@ const RecordTable* FindClass(const RecordTable& declared, const Condition& fits)
         const RecordTable& candidate = *declared.classes[i];
         if (fits(candidate))
             return &candidate;
-        if (&candidate != &declared)
+        if (&candidate != &declared) // Otherwise a class in its own family would be searched forever.
             if (const RecordTable* found = FindClass(candidate, fits))
                 return found;
     }

@@ -84,7 +84,7 @@ private:
             Finish(std::move(job));
             lock.lock();
             --unfinished;
-            changed.notify_all();
+            changed.notify_all(); // WaitUntilIdle waits until `unfinished` is 0.
         }
     }
 
@@ -182,7 +182,7 @@ Coroutine::Coroutine(std::coroutine_handle<> handle, const TaskOwner* constantOw
         return;
 
     owner->coroutines.push_back(this);
-    runningOwner = owner->weak_from_this().lock();
+    runningOwner = owner->weak_from_this().lock(); // The owner must exist while the code of the coroutine runs.
 }
 
 Coroutine::~Coroutine()
@@ -190,7 +190,7 @@ Coroutine::~Coroutine()
     if (owner)
         std::erase(owner->coroutines, this);
 
-    ReleaseLater(std::move(runningOwner));
+    ReleaseLater(std::move(runningOwner)); // later, because a method of the owner may still be running
 }
 
 void Coroutine::WaitFor(TaskState& task)
@@ -201,7 +201,7 @@ void Coroutine::WaitFor(TaskState& task)
     else
         task.waiting.push_back(this);
 
-    ReleaseLater(std::move(runningOwner));
+    ReleaseLater(std::move(runningOwner)); // A coroutine that waits does not keep its owner alive.
 }
 
 void Coroutine::MakeReady() { ReadyCoroutines().push_back(this); }
@@ -266,7 +266,7 @@ void WaitForWorkers() { WorkerPool().WaitUntilIdle(); }
 Task<> Delay(TimeSpan time)
 {
     const TaskSource<> source;
-    MainLoop::After(time, [=] { source.SetResult(); }).Detach();
+    MainLoop::After(time, [source] { source.SetResult(); }).Detach();
     return source.GetTask();
 }
 

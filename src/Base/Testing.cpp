@@ -31,7 +31,7 @@ SteppedTest::SteppedTest()
             if (MainLoop::IsMainThread())
                 reports.push_back(Describe(error));
             else
-                MainLoop::Post([=] { Report(error); });
+                MainLoop::Post([error] { Report(error); }); // Only the main thread may use `reports`.
         });
 }
 

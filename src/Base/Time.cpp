@@ -56,6 +56,7 @@ std::time_t UnixSeconds(DateTime date)
 {
     const int64_t ticks = date.Ticks() - UnixEpochTicks;
     const int64_t seconds = ticks / TimeSpan::TicksPerSecond;
+    // The division rounds towards 0, but times before 1970 must be rounded down, too.
     return ticks % TimeSpan::TicksPerSecond < 0 ? seconds - 1 : seconds;
 }
 
@@ -191,7 +192,7 @@ struct DateReader
 {
     std::string_view text;
 
-    bool Skip(char expected)
+    bool TrySkip(char expected)
     {
         if (text.empty() || text.front() != expected)
             return false;
@@ -199,7 +200,7 @@ struct DateReader
         return true;
     }
 
-    bool Number(size_t width, int& value)
+    bool TryReadDigits(size_t width, int& value)
     {
         if (text.size() < width || text.substr(0, width).find_first_not_of("0123456789") != std::string_view::npos)
             return false;
@@ -209,7 +210,7 @@ struct DateReader
     }
 
     // Digits after the seventh are ignored, because they are smaller than a tick.
-    bool Fraction(int64_t& ticks)
+    bool TryReadFraction(int64_t& ticks)
     {
         const size_t width = std::min(text.find_first_not_of("0123456789"), text.size());
         if (width == 0)
@@ -229,11 +230,11 @@ struct DateReader
 bool TryReadTime(DateReader& reader, int64_t& ticks)
 {
     int hour = 0, minute = 0, second = 0;
-    if (!reader.Number(2, hour) || !reader.Skip(':') || !reader.Number(2, minute))
+    if (!reader.TryReadDigits(2, hour) || !reader.TrySkip(':') || !reader.TryReadDigits(2, minute))
         return false;
-    if (reader.Skip(':') && !reader.Number(2, second))
+    if (reader.TrySkip(':') && !reader.TryReadDigits(2, second))
         return false;
-    if (reader.Skip('.') && !reader.Fraction(ticks))
+    if (reader.TrySkip('.') && !reader.TryReadFraction(ticks))
         return false;
     if (hour > 23 || minute > 59 || second > 59)
         return false;
@@ -247,16 +248,17 @@ bool TryReadZone(DateReader& reader, DateTimeKind& kind, TimeSpan& offset)
     if (reader.text.empty())
         return true;
 
-    kind = DateTimeKind::Utc;
-    if (reader.Skip('Z'))
+    kind = DateTimeKind::Utc; // The caller subtracts the offset.
+    if (reader.TrySkip('Z'))
         return true;
 
-    const bool isBehind = reader.Skip('-');
+    const bool isBehind = reader.TrySkip('-');
     int hours = 0, minutes = 0;
-    if ((!isBehind && !reader.Skip('+')) || !reader.Number(2, hours))
+    if ((!isBehind && !reader.TrySkip('+')) || !reader.TryReadDigits(2, hours))
         return false;
-    reader.Skip(':');
-    if (!reader.Number(2, minutes) || hours > 14 || minutes > 59)
+    reader.TrySkip(':');          // The colon may be missing.
+    constexpr int MostHours = 14; // No time zone differs more from UTC.
+    if (!reader.TryReadDigits(2, minutes) || hours > MostHours || minutes > 59)
         return false;
 
     offset = isBehind ? -TimeSpan(hours, minutes, 0) : TimeSpan(hours, minutes, 0);
@@ -288,15 +290,15 @@ std::string TimeSpan::ToText() const
 TimeSpan TimeSpan::FromText(std::string_view text)
 {
     DateReader reader{text};
-    const bool isNegative = reader.Skip('-');
+    const bool isNegative = reader.TrySkip('-');
     int days = 0;
     int64_t ticks = 0;
     constexpr size_t MostDigitsOfDays = 8; // MaxValue() has 10'675'199 days.
     const size_t point = reader.text.find('.');
     bool isSpan = true;
     if (point < reader.text.find(':')) // The text begins with the days.
-        isSpan =
-            point <= MostDigitsOfDays && reader.Number(point, days) && reader.Skip('.') && days <= MaxValue().Days();
+        isSpan = point <= MostDigitsOfDays && reader.TryReadDigits(point, days) && reader.TrySkip('.') &&
+                 days <= MaxValue().Days();
     if (!isSpan || !TryReadTime(reader, ticks) || !reader.text.empty())
         throw FormatException("'" + std::string(text) + "' is not a length of time.");
 
@@ -360,7 +362,7 @@ DateTime DateTime::ToUtc() const
 
 DateTime DateTime::AddMonths(int count) const
 {
-    const int64_t months = int64_t(12) * Year() + Month() - 1 + count;
+    const int64_t months = int64_t(12) * Year() + Month() - 1 + count; // since January of the year 0
     if (months < 12 || months >= 12 * 10'000)
         throw ArgumentOutOfRangeException("count", OutOfRange);
 
@@ -413,8 +415,8 @@ bool DateTime::TryFromText(std::string_view text, DateTime& result)
 {
     DateReader reader{text};
     int year = 0, month = 0, day = 0;
-    if (!reader.Number(4, year) || !reader.Skip('-') || !reader.Number(2, month) || !reader.Skip('-') ||
-        !reader.Number(2, day))
+    if (!reader.TryReadDigits(4, year) || !reader.TrySkip('-') || !reader.TryReadDigits(2, month) ||
+        !reader.TrySkip('-') || !reader.TryReadDigits(2, day))
         return false;
     if (year < 1 || !(std::chrono::year(year) / month / day).ok())
         return false;
@@ -422,7 +424,7 @@ bool DateTime::TryFromText(std::string_view text, DateTime& result)
     int64_t time = 0;
     TimeSpan offset;
     DateTimeKind kind = DateTimeKind::Unspecified;
-    if (reader.Skip('T') || reader.Skip(' '))
+    if (reader.TrySkip('T') || reader.TrySkip(' '))
         if (!TryReadTime(reader, time) || !TryReadZone(reader, kind, offset))
             return false;
     if (!reader.text.empty())
@@ -449,6 +451,7 @@ DateTime DateTime::FromBinary(int64_t binary)
     if (kind > DateTimeKind::Local)
         throw FormatException("The number is no date.");
 
+    // Local dates are stored as UTC.
     return kind == DateTimeKind::Local ? FromTicks(ticks, DateTimeKind::Utc).ToLocal() : FromTicks(ticks, kind);
 }
 

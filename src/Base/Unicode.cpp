@@ -15,7 +15,9 @@ int FollowersOf(unsigned char first)
         return 0;
     if (first < 0xc2 || first > 0xf4)
         return -1;
-    return first < 0xe0 ? 1 : first < 0xf0 ? 2 : 3;
+    if (first < 0xe0)
+        return 1;
+    return first < 0xf0 ? 2 : 3;
 }
 
 }
@@ -27,6 +29,7 @@ std::u32string CharactersOf(std::string_view text)
     {
         const auto first = static_cast<unsigned char>(text[i++]);
         int followers = FollowersOf(first);
+        // The first byte holds the highest bits of the character. Each follower, 10xxxxxx, holds the next six bits.
         char32_t character = followers > 0 ? first & (0x3f >> followers) : first;
         for (; followers > 0 && i < text.size() && (text[i] & 0xc0) == 0x80; --followers)
             character = character << 6 | (text[i++] & 0x3f);

@@ -27,7 +27,8 @@ Version Version::FromText(std::string_view text)
     while (start <= text.size())
     {
         const size_t end = std::min(text.find('.', start), text.size());
-        if (!TryReadNumber(text.substr(start, end - start), version.numbers.emplace_back()))
+        int32_t& number = version.numbers.emplace_back();
+        if (!TryReadNumber(text.substr(start, end - start), number))
             fail();
         start = end + 1;
     }

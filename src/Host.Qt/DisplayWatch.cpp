@@ -42,7 +42,7 @@ DisplayWatch::DisplayWatch(int connection)
         {
             // The destructor closes the pipe. poll always reports this, so no event is requested for `end`.
             pollfd watched[] = {{.fd = connection, .events = POLLRDHUP}, {.fd = end}};
-            while (poll(watched, std::size(watched), -1) < 0 && errno == EINTR)
+            while (poll(watched, std::size(watched), /*timeout=*/-1) < 0 && errno == EINTR)
                 ;
             const bool isDisplayLost = watched[0].revents != 0;
             if (isDisplayLost)

@@ -68,7 +68,7 @@ HttpResponse AnswerOf(QNetworkReply& reply)
 QtHttp::QtHttp()
 {
     QNetworkInformation::loadBackendByFeatures(QNetworkInformation::Feature::Reachability);
-    Reconnect();
+    Reconnect(); // creates the first network manager
     const QNetworkInformation* const information = QNetworkInformation::instance();
     if (!information)
         return;
@@ -82,7 +82,7 @@ Reachability QtHttp::GetReachability() const
 {
     const QNetworkInformation* const information = QNetworkInformation::instance();
     if (!information)
-        return Reachability::LocalNetwork;
+        return Reachability::LocalNetwork; // Without this information, the game assumes a connection.
     if (information->reachability() == QNetworkInformation::Reachability::Disconnected)
         return Reachability::None;
 
@@ -103,34 +103,17 @@ Base::Task<HttpResponse> QtHttp::Send(HttpRequest request, Base::CancellationTok
     AvoidSilence();
     QNetworkReply* const reply = networks.back()->sendCustomRequest(
         prepared, QByteArray::fromStdString(request.method), QByteArray::fromStdString(request.body));
-
-    // Does not use Qt's own timeout, because it starts again with every byte that arrives. While the game draws a frame
-    // for seconds, it cannot receive an answer. So the timeout is divided into parts, and even the longest frame uses
-    // up only one of them.
-    const auto timeout = std::clamp(request.timeout, ShortestTimeout, LongestTimeout);
-    auto* const timer = new QTimer(reply);
-    timer->callOnTimeout(reply,
-        [=, this, partsLeft = TimeoutParts]() mutable
-        {
-            if (--partsLeft != 0)
-                return;
-
-            source.SetResult({.error = "Request timeout"});
-            reply->abort();
-            if (reply->manager() == networks.back().get())
-                Reconnect();
-        });
-    timer->start(static_cast<int>(timeout.TotalMilliseconds() / TimeoutParts));
+    LimitTime(reply, source, request.timeout);
 
     const auto cancellation = std::make_shared<Base::Subscription>(token.OnCanceled(
-        [=]
+        [source, reply]
         {
             source.Cancel();
             reply->abort();
         }));
     QObject::connect(reply, &QNetworkReply::metaDataChanged, reply, [this] { silentSince = Base::DateTime::UtcNow(); });
     QObject::connect(reply, &QNetworkReply::finished, reply,
-        [=]
+        [source, reply, cancellation]
         {
             cancellation->End();
             if (reply->error() != QNetworkReply::OperationCanceledError)
@@ -140,6 +123,29 @@ Base::Task<HttpResponse> QtHttp::Send(HttpRequest request, Base::CancellationTok
     return source.GetTask();
 }
 
+// Ends the request with an error when its time is up. Does not use Qt's own timeout, because that timeout starts again
+// with every byte that arrives. While the game draws a frame for seconds, it cannot receive an answer. So the timeout
+// is divided into parts, and even the longest frame uses up only one part.
+void QtHttp::LimitTime(QNetworkReply* reply, Base::TaskSource<HttpResponse> source, Base::TimeSpan timeout)
+{
+    const auto limited = std::clamp(timeout, ShortestTimeout, LongestTimeout);
+    auto* const timer = new QTimer(reply);
+    timer->callOnTimeout(reply,
+        [this, reply, source, partsLeft = TimeoutParts]() mutable
+        {
+            if (--partsLeft != 0)
+                return;
+
+            source.SetResult({.error = "Request timeout"});
+            reply->abort();
+            if (reply->manager() == networks.back().get())
+                Reconnect();
+        });
+    timer->start(static_cast<int>(limited.TotalMilliseconds() / TimeoutParts));
+}
+
+// After a change of networks, open connections may neither answer nor end. So requests use new connections after some
+// seconds of silence.
 void QtHttp::AvoidSilence()
 {
     const bool isAsked = networks.back()->findChild<QNetworkReply*>();
@@ -153,7 +159,7 @@ void QtHttp::Reconnect()
 {
     const auto isIdle = [](const std::unique_ptr<QNetworkAccessManager>& network)
     { return !network->findChild<QNetworkReply*>(); };
-    std::erase_if(networks, isIdle);
+    std::erase_if(networks, isIdle); // Other networks are kept until their requests have ended.
     networks.push_back(std::make_unique<QNetworkAccessManager>());
     silentSince = Base::DateTime::UtcNow();
 }

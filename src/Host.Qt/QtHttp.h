@@ -20,6 +20,7 @@ public:
     std::unique_ptr<IWebSocket> OpenWebSocket(const std::string& url) override;
 
 private:
+    void LimitTime(QNetworkReply* reply, Base::TaskSource<HttpResponse> source, Base::TimeSpan timeout);
     void AvoidSilence();
     void Reconnect();
 

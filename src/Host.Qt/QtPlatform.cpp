@@ -39,13 +39,24 @@ int signalPipe[2];
 constexpr const char* WasExposed = "wasExposed";
 constexpr std::chrono::seconds LongestDelay(1); // A busy desktop may report a visible window as hidden for this long.
 
+LogKind KindOf(QtMsgType type)
+{
+    switch (type)
+    {
+    case QtFatalMsg:
+        return LogKind::Assert;
+    case QtCriticalMsg:
+        return LogKind::Error;
+    case QtWarningMsg:
+        return LogKind::Warning;
+    default:
+        return LogKind::Log;
+    }
+}
+
 void LogOfQt(QtMsgType type, const QMessageLogContext&, const QString& text)
 {
-    const LogKind kind = type == QtFatalMsg      ? LogKind::Assert
-                         : type == QtCriticalMsg ? LogKind::Error
-                         : type == QtWarningMsg  ? LogKind::Warning
-                                                 : LogKind::Log;
-    WriteLog(kind, text.toStdString());
+    WriteLog(KindOf(type), text.toStdString());
 }
 
 // A signal handler may do almost nothing, so it only wakes the event loop.

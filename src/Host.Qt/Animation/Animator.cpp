@@ -18,7 +18,7 @@ void Animator::SetStates(AnimatorStates* changed)
     if (states == changed)
         return;
 
-    Enter(nullptr);
+    Enter(nullptr); // leaves the current state
     states = changed;
     if (HasBegun() && IsActiveInHierarchy())
         StartAnew();
@@ -90,17 +90,18 @@ void Animator::Step(const Frame& frame)
     player->Advance(seconds);
 
     const double duration = current->asset ? current->asset->Duration() : 0;
-    if (!current->loops || duration <= 0 || static_cast<int>(elapsed / duration) < loops)
+    if (!current->loops || duration <= 0 || static_cast<int>(elapsed / duration) < startedLoops)
         return;
-    loops = static_cast<int>(elapsed / duration) + 1;
+    startedLoops = static_cast<int>(elapsed / duration) + 1;
     OnLooped.Raise(CurrentState()); // The start of the first loop counts, too.
 }
 
 void Animator::FollowTransitions()
 {
-    const auto open = std::ranges::find_if(
-        ways, [this](const Way& way) { return way.to != currentName && Parameter(way.parameter) == way.value; });
-    if (open == ways.end())
+    const auto isOpen = [this](const Transition& transition)
+    { return transition.to != currentName && Parameter(transition.parameter) == transition.value; };
+    const auto open = std::ranges::find_if(transitions, isOpen);
+    if (open == transitions.end())
         return;
 
     if (triggers.contains(open->parameter))
@@ -108,6 +109,7 @@ void Animator::FollowTransitions()
     Play(open->to);
 }
 
+// Leaves the current state, if any, and starts `state`. If `state` is null, no state follows.
 void Animator::Enter(AnimatorState* state)
 {
     if (std::exchange(current, nullptr))
@@ -118,7 +120,7 @@ void Animator::Enter(AnimatorState* state)
     current = state;
     currentName = state ? state->name.toStdString() : std::string();
     elapsed = 0;
-    loops = 0;
+    startedLoops = 0;
     if (!state)
         return;
 
@@ -137,17 +139,17 @@ void Animator::PlayTimeline(AnimatorState& state)
     player->SetAsset(state.asset);
     player->endMode = state.loops ? Director::Loop : Director::Hold;
     player->Play();
-    player->Evaluate();
+    player->Evaluate(); // shows the first moment now instead of in the next frame
 }
 
 void Animator::StartAnew()
 {
-    ways.clear();
+    transitions.clear();
     if (!states || states->States().isEmpty())
-        return Enter(nullptr);
+        return Enter(nullptr); // leaves the current state
 
     for (const AnimatorTransition* transition : states->Transitions())
-        ways.push_back({transition->to.toStdString(), transition->parameter.toStdString(), transition->value});
+        transitions.push_back({transition->to.toStdString(), transition->parameter.toStdString(), transition->value});
     Enter(states->States().front());
 }
 

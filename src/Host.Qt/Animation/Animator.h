@@ -106,7 +106,7 @@ protected:
 
 private:
     // A copy of a transition that is quick to compare. Transitions are compared many times in each frame.
-    struct Way
+    struct Transition
     {
         std::string to;
         std::string parameter;
@@ -121,14 +121,14 @@ private:
 
     Director* const player;
     QPointer<AnimatorStates> states;
-    std::vector<Way> ways;
+    std::vector<Transition> transitions;
     AnimatorState* current = nullptr;
     std::string currentName;
     std::set<std::string> parameters; // the parameters that are true
     std::set<std::string> triggers;   // the parameters that are reset after use
     double speed = 1;
-    double elapsed = 0; // seconds in the current state, multiplied by `speed`
-    int loops = 0;      // reported loops of the current state
+    double elapsed = 0;   // seconds in the current state, multiplied by `speed`
+    int startedLoops = 0; // loops of the current state that have started
     bool isFrozen = false;
     bool keepsState = false;
     Base::Subscription frames;

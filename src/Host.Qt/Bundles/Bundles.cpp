@@ -46,7 +46,8 @@ Bundle::Bundle(QQmlEngine& engine, const std::string& path)
 {
     if (openBundles == 0)
     {
-        // Qt caches templates by the name of their tree. So the name must change when the files change, and only then.
+        // All open bundles share one tree of files. Qt caches templates by the name of this tree, so the name must
+        // change when the files change, and only then.
         const QFileInfo first(file);
         const qint64 changed = first.lastModified().toMSecsSinceEpoch();
         treeName = qHashMulti(/*seed=*/0, first.absoluteFilePath(), first.size(), changed);
@@ -74,8 +75,8 @@ bool Bundle::HasTemplates() const
     return QDirIterator(":" + root, {"*.qml"}, QDir::Files, QDirIterator::Subdirectories).hasNext();
 }
 
-// The order of these steps matters. In another order, parts of the templates would stay in memory and could still be
-// loaded.
+// The last step only frees templates that no object uses. So spare views, and objects that have left the scene,
+// are deleted first. In another order, parts of the templates would stay in memory and could still be loaded.
 void Bundle::ForgetTemplates()
 {
     SpareViews::Current().Clear();
@@ -88,7 +89,7 @@ void Bundle::ForgetTemplates()
 QString Bundle::Find(const QString& path)
 {
     const QString full = ":" + SharedRoot() + "/" + path;
-    if (!foundFiles.contains(full))
+    if (!foundFiles.contains(full)) // Qt takes long to find a file, so found files are remembered.
     {
         if (!QFile::exists(full))
             throw Base::IoException("No open bundle has " + path.toStdString() + ".");

@@ -57,7 +57,7 @@ std::unique_ptr<QObject> Make(QQmlComponent& component, QQuickItem& parent, QStr
         {
             made.reset(component.beginCreate(component.engine()->rootContext()));
             if (auto* item = qobject_cast<QQuickItem*>(made.get()))
-                item->setParentItem(&parent);
+                item->setParentItem(&parent); // Bindings may use the parent, and completeCreate evaluates them.
             if (made)
                 component.completeCreate();
         });

@@ -75,6 +75,7 @@ void SpareViews::MakeInQuiet(Counts counts) { Spawn(MakeInQuietAsync(std::move(c
 
 Base::Task<> SpareViews::MakeInQuietAsync(Counts counts)
 {
+    // Most of each frame is left for the screen that is open now.
     const auto timeInFrame = std::chrono::nanoseconds(Base::FrameTime::limit) / 8;
     co_await Base::Delay(TimeUntilQuiet);
     for (const auto& [path, count] : counts)
@@ -98,7 +99,7 @@ void SpareViews::Watch(const std::string& occasion)
 
 SceneObject* SpareViews::TryTake(std::string_view path, QQuickItem& parent, const QMetaObject& type)
 {
-    if (watched)
+    if (watched) // Counts the copies that the opening screen needs, for NeededFor.
     {
         const int asked = ++askedFor[std::string(path)];
         int& most = (*watched)[std::string(path)];
@@ -111,7 +112,7 @@ SceneObject* SpareViews::TryTake(std::string_view path, QQuickItem& parent, cons
 
 SceneObject* SpareViews::TryTake(QQmlComponent& component, QQuickItem& parent, const QMetaObject& type)
 {
-    if (watchesCells && component.parent())
+    if (watchesCells && component.parent()) // Counts the cells that the opening screen needs, for FillCells.
     {
         const int asked = ++cellsAskedFor[&component];
         int& most = cellsNeeded[PlaceOf(component)];
@@ -128,6 +129,7 @@ void SpareViews::Clear()
     std::exchange(cells, {}); // empties the map before the cells are destroyed: see CellsOf
 }
 
+// Returns false if the time is up before all copies are ready.
 bool SpareViews::WorkOn(const std::string& path, int count, QDeadlineTimer deadline)
 {
     const QUrl url = UrlOfTemplate(path);
@@ -141,6 +143,7 @@ bool SpareViews::WorkOn(const std::string& path, int count, QDeadlineTimer deadl
     return Fill(stocks[path], component, count, deadline);
 }
 
+// Returns false if the time is up before `stock` has `count` views.
 bool SpareViews::Fill(Stock& stock, QQmlComponent& component, int count, QDeadlineTimer deadline)
 {
     for (int i = 0; i < count; ++i)
@@ -157,13 +160,15 @@ bool SpareViews::Fill(Stock& stock, QQmlComponent& component, int count, QDeadli
             view.Continue(*this, deadline);
         }
         if (view.IsFaulty())
-            return true;
+            return true; // More copies of this template would have the same fault.
         if (!FillCells(view, deadline))
             return false;
     }
     return true;
 }
 
+// Returns false if the time is up before all cells are ready. Their number is the number that earlier copies of the
+// view have needed. For the first copy, the template sets this number.
 bool SpareViews::FillCells(const ViewInMaking& view, QDeadlineTimer deadline)
 {
     for (QQmlComponent* component : view.Components())

@@ -20,6 +20,7 @@ void Effect::SetFlash(QColor changed)
 void Effect::Show()
 {
     const QColor shown = flash.alpha() >= look.alpha() ? flash : look;
+    // The pictures are searched only when a colour appears, not in each frame of an animation.
     if (shown.alpha() > 0 && pictures.empty())
     {
         for (ImageComponent* picture : FindAll<ImageComponent>())

@@ -40,6 +40,7 @@ void ImageComponent::SetSource(const QString& changed)
 
     source = changed;
     path.clear();
+    // Templates set the source, and Qt does not pass on exceptions. So a missing picture is only reported.
     Base::Guard(
         [this]
         {
@@ -82,14 +83,15 @@ void ImageComponent::SetTint(QColor changed)
 
 void ImageComponent::SetOverlay(QColor changed)
 {
-    if (std::exchange(overlay, changed) == changed)
+    if (overlay == changed)
         return;
 
+    overlay = changed;
     const bool hasShape = !overlayImage.isNull() && overlayImageColor == changed.rgb();
     if (hasShape || changed.alpha() == 0)
         update();
     else
-        polish();
+        polish(); // makes the shape in the new colour
 }
 
 void ImageComponent::SetFillAmount(double amount)
@@ -102,7 +104,7 @@ void ImageComponent::itemChange(ItemChange change, const ItemChangeData& data)
 {
     SceneObject::itemChange(change, data);
     if (change == ItemVisibleHasChanged && data.boolValue)
-        polish();
+        polish(); // While the item was hidden, its picture was only prepared.
     if (change == ItemSceneChange && data.window)
         resized = Stage::Current().OnResized.Subscribe([this] { polish(); });
 }

@@ -17,7 +17,7 @@ namespace
 // graphics card again.
 struct SharingNode : QSGGeometryNode
 {
-    SharingNode() : geometry(QSGGeometry::defaultAttributes_TexturedPoint2D(), 0)
+    SharingNode() : geometry(QSGGeometry::defaultAttributes_TexturedPoint2D(), /*vertexCount=*/0)
     {
         geometry.setDrawingMode(QSGGeometry::DrawTriangleStrip);
         material.setFiltering(QSGTexture::Linear);

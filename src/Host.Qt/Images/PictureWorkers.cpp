@@ -63,6 +63,7 @@ void PictureWorkers::Order(const PictureRequest& request, QObject& receiver, std
     job->receivers.emplace_back(&receiver, std::move(onReady));
 }
 
+// Returns false if there were no orders.
 bool PictureWorkers::Await(QDeadlineTimer deadline)
 {
     bool hadOrders = false;
@@ -110,7 +111,7 @@ void PictureWorkers::Start(std::shared_ptr<Job> job, int priority)
         [this, job]
         {
             if (job->isTaken.test_and_set())
-                return;
+                return; // A job that was prepared and then ordered is in the queue twice.
 
             try
             {

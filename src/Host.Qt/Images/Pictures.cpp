@@ -76,7 +76,7 @@ QRgb Product(QRgb a, QRgb b)
 
 bool IsDrawing(const QString& path) { return path.endsWith(".svg"); }
 
-// Reads only the first tag of the drawing, if that has a view box.
+// Reads only the first tag of the drawing, if that has a view box: "x y width height".
 QSizeF DrawingSize(const QString& path)
 {
     QXmlStreamReader reader(ReadPictureFile(path));

@@ -44,14 +44,15 @@ void PointerArea::OnDisabled()
     SceneObject::OnDisabled();
 }
 
-void PointerArea::SetCostly(bool isCostly, double sight)
+// A press on a costly area counts only after the area was visible for `sightSeconds`.
+void PointerArea::SetCostly(bool isCostly, double sightSeconds)
 {
     if (isCostly == IsCostly())
         return;
 
     if (isCostly)
     {
-        guard = std::make_unique<TapGuard>(sight);
+        guard = std::make_unique<TapGuard>(sightSeconds);
         guard->OnReadinessChanged.Add([this] { Q_EMIT readinessChanged(); });
         if (HasBegun() && IsActiveInHierarchy())
             guard->Begin();
@@ -75,7 +76,7 @@ void PointerArea::touchEvent(QTouchEvent* event)
         if (!finger && point.state() == QEventPoint::Pressed)
             Press(point.id(), place);
         else if (!finger || finger->id != point.id())
-            continue;
+            continue; // The area follows only one finger.
         else if (point.state() == QEventPoint::Released)
             LetGo(place);
         else
@@ -134,6 +135,7 @@ bool PointerArea::StopLists() const
     return hasStopped;
 }
 
+// Returns false if the guard refuses the press.
 bool PointerArea::PassGuard()
 {
     if (!guard || guard->TakePress())
@@ -145,8 +147,9 @@ bool PointerArea::PassGuard()
 
 void PointerArea::Press(int id, Vector2 point)
 {
-    const bool counts = !StopLists() && PassGuard();
-    SetFinger(Finger{id, {point, point, id}, counts});
+    const bool hasStoppedList = StopLists(); // Such a press was only meant for the list.
+    const bool counts = !hasStoppedList && PassGuard();
+    SetFinger(Finger{.id = id, .way = {.pressedAt = point, .point = point, .finger = id}, .counts = counts});
     if (counts)
         Base::Guard([&] { OnPressed.Raise(point); });
 }
@@ -160,7 +163,7 @@ void PointerArea::Move(Vector2 point)
     if (finger->isTakenOver)
         return Finger(*finger).Tell(&IDragHandler::HandleDrag); // a copy, because the handler may end the press
     if (finger->isDragging)
-        return;
+        return; // There is no handler for this drag.
 
     auto* handler = FindAbove<IDragHandler>();
     const Vector2 moved = point - finger->way.pressedAt;
@@ -194,7 +197,7 @@ void PointerArea::Finger::Tell(void (IDragHandler::*handle)(const PointerDrag&))
 
 void PointerArea::LetGo(Vector2 point)
 {
-    Move(point);
+    Move(point); // The last movement may turn the press into a drag, or end it.
     if (!finger)
         return;
     if (finger->isTakenOver || (guard && guard->IsFlatHand()))
@@ -207,7 +210,7 @@ void PointerArea::LetGo(Vector2 point)
         return;
 
     Base::Guard([&] { OnReleased.Raise(point); });
-    if (isClick && IsActiveInHierarchy())
+    if (isClick && IsActiveInHierarchy()) // A handler of OnReleased may have switched the area off.
         Base::Guard([&] { OnClicked.Raise(point); });
 }
 

@@ -37,7 +37,7 @@ public:
     bool IsPressed() const { return finger && finger->counts && !finger->isTakenOver; }
     bool IsTakenOver() const { return finger && finger->isTakenOver; } // true if the IDragHandler above has the finger
     bool IsCostly() const { return guard != nullptr; }
-    void SetCostly(bool isCostly, double sight = TapGuard::LeastSight);
+    void SetCostly(bool isCostly, double sightSeconds = TapGuard::LeastSight);
     // seconds that the area must be visible before a press counts
     double Sight() const { return guard ? guard->Sight : 0; }
     double Readiness() const { return guard ? guard->Readiness() : 1; } // 1 if a press counts now

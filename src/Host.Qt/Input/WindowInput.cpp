@@ -45,6 +45,7 @@ bool WindowInput::eventFilter(QObject*, QEvent* event)
 {
     if (!isLettingGo)
         Base::Guard([&] { Watch(*event); });
+    // The event with which LetGo ends a touch must reach the items, even while touch is locked.
     if (!input.IsTouchLocked() || isLettingGo || !IsPointing(event->type()))
         return false;
 

@@ -48,6 +48,7 @@ Lift::Lift(SceneObject& lifted, int sortingOrder)
     stand->MoveTo(Stage::Current().Root(), Placement::KeepLocal);
     stand->StandFor(*home);
     lifted.MoveTo(*stand, Placement::KeepLocal);
+    // The camera's stage comes after all animations of the frame.
     frames = Platform::Current().frames.During(FrameStage::Camera).Subscribe([this] { Follow(); });
 }
 

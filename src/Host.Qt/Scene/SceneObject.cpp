@@ -70,6 +70,7 @@ void SceneObject::MoveTo(QQuickItem& parent, Placement placement)
     if (placement == Placement::KeepLocal)
         return;
 
+    // The object keeps its place, size and angle on the screen.
     setPosition(toNew.map(position() + origin) - origin);
     setScale(scale() * std::sqrt(std::abs(toNew.determinant())));
     setRotation(rotation() + qRadiansToDegrees(std::atan2(toNew.m12(), toNew.m11())));
@@ -85,6 +86,7 @@ SceneObject::Anchors SceneObject::CurrentAnchors() const
 
     const Vector2 anchor = Between(current.lower, current.upper, current.pivot);
     const QSizeF parent = parentItem()->size();
+    // Anchors count y from the bottom, but Qt counts y from the top.
     current.position.x = x() + current.pivot.x * width() - anchor.x * parent.width();
     current.position.y = parent.height() - y() - (1 - current.pivot.y) * height() - anchor.y * parent.height();
     return current;
@@ -118,7 +120,7 @@ void SceneObject::SetAnchors(const Anchors& changed)
 {
     const bool isFirst = !anchors;
     anchors = changed;
-    if (isFirst)
+    if (isFirst) // Objects without anchors do not follow the size of their parent.
         FollowParent();
     Arrange();
 }
@@ -135,6 +137,7 @@ void SceneObject::Arrange()
     if (lower.y != upper.y)
         setHeight((upper.y - lower.y) * parent->height());
 
+    // Pivot and anchor count y from the bottom, but Qt counts y from the top.
     const Vector2 anchor = Between(lower, upper, pivot);
     setTransformOriginPoint({pivot.x * width(), (1 - pivot.y) * height()});
     setPosition({anchor.x * parent->width() + position.x - pivot.x * width(),

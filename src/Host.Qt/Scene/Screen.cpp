@@ -44,6 +44,7 @@ Vector2 Screen::FromWindow(QPointF point) const
 {
     const QPointF units = stage.Root().mapFromScene(point);
     const double pixels = stage.PixelsPerUnit();
+    // Screen points count y from the bottom, but Qt counts y from the top.
     return {static_cast<float>(units.x() * pixels), static_cast<float>((stage.Root().height() - units.y()) * pixels)};
 }
 

@@ -19,6 +19,7 @@ SimulatedSafeArea::SimulatedSafeArea(float ratioX, float ratioY)
 
 std::span<SimulatedSafeArea> SimulatedSafeArea::All()
 {
+    // ratios of width to height, such as 9:16
     static SimulatedSafeArea all[] = {
         {1, 1}, {2, 3}, {3, 4}, {9, 16}, {9, 18.5}, {9, 19.5}, {9, 21}, {9, 22}, {10, 16}};
     return all;
@@ -53,7 +54,7 @@ Rectangle SimulatedSafeArea::GetRect() const { return RectIn(Stage::Current().Sc
 Rectangle SimulatedSafeArea::RectIn(Vector2 screen) const
 {
     const float ratio = RatioX / RatioY;
-    if (ratio < screen.x / screen.y)
+    if (ratio < screen.x / screen.y) // The screen is wider than the simulated device.
         return {(screen.x - ratio * screen.y) / 2, 0, ratio * screen.y, screen.y};
     return {0, (screen.y - screen.x / ratio) / 2, screen.x, screen.x / ratio};
 }

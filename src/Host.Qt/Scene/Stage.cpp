@@ -78,6 +78,7 @@ Stage::Stage(Input& input)
     connect(window.get(), &QQuickWindow::widthChanged, this, &Stage::Arrange);
     connect(window.get(), &QQuickWindow::heightChanged, this, &Stage::Arrange);
     connect(window.get(), &QQuickWindow::screenChanged, this, &Stage::Arrange);
+    // Each frame waits a little for its pictures, so that most screens appear complete.
     connect(window.get(), &QQuickWindow::afterAnimating, this, [this] { pictures->Await(PatienceWithPictures); });
     window->resize(Width / 2, LeastHeight / 2);
     Arrange();
@@ -88,7 +89,7 @@ Stage::~Stage()
     for (QQuickItem* item : root->childItems())
     {
         if (auto* object = dynamic_cast<ISceneObject*>(item))
-            object->Destroy();
+            object->Destroy(); // adds the object to Remains, but does not delete it
     }
     Remains::DeleteAll();
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
@@ -111,7 +112,8 @@ void Stage::Show()
     connect(window->screen(), &QScreen::availableGeometryChanged, this, &Stage::FollowCutouts);
     FollowCutouts();
 #else
-    const double height = window->screen()->availableSize().height() * 0.9;
+    constexpr double PartOfScreen = 0.9;
+    const double height = window->screen()->availableSize().height() * PartOfScreen;
     window->resize(qRound(height * Width / LeastHeight), qRound(height));
     window->show();
 #endif

@@ -23,7 +23,6 @@ double ValueOf(std::string_view memoryInfo, std::string_view name)
 
 }
 
-// Returns true only once each time that memory runs low.
 bool LowMemoryWatch::HasRunLow(std::string_view memoryInfo)
 {
     const double total = ValueOf(memoryInfo, "MemTotal:");

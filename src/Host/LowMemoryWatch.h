@@ -9,7 +9,7 @@ namespace Host
 class LowMemoryWatch
 {
 public:
-    // Expects the text of /proc/meminfo.
+    // Expects the text of /proc/meminfo. Returns true only once each time that memory runs low.
     bool HasRunLow(std::string_view memoryInfo);
 
 private:

@@ -88,8 +88,8 @@ SafeFile::SafeFile(IFiles& files, const std::string& path, bool hasChecksum)
 bool SafeFile::CanBeRead(const IFiles& files, const std::filesystem::path& file)
 {
     const std::string name = file.filename();
-    const bool isChecked = name.ends_with(Ending) && !name.ends_with(CopyEnding);
-    if (!isChecked || CanBeReadToItsEnd(files, file))
+    const bool needsCheck = name.ends_with(Ending) && !name.ends_with(CopyEnding);
+    if (!needsCheck || CanBeReadToItsEnd(files, file))
         return true;
 
     // The game can also start with the copy.

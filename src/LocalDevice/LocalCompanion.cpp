@@ -111,7 +111,7 @@ void LocalCompanion::AddServices()
 
     const auto compliance = MissingObject({"collectUserCompliancePreferences", "canShowCompliancePreferencesSettings",
         "showCompliancePreferencesSettings"});
-    compliance->Add("isCompliant", [] { return true; }); // A desktop cannot ask for consent, so everything is allowed.
+    compliance->Add("isCompliant", [] { return true; }); // A desktop never asks for consent, so everything is allowed.
     AddObject("getComplianceManagerWrapper", compliance);
 }
 

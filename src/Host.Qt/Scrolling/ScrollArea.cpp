@@ -204,11 +204,13 @@ void ScrollArea::Step(const Frame& frame)
 void ScrollArea::FollowSize()
 {
     const double before = std::exchange(sizeBefore, ViewSize());
-    const double now = Platform::Current().frames.Current().realTime;
     const bool isFirstSize = before == 0;
-    const bool isWindowResized = now - Stage::Current().ResizedTime() <= SecondsToLayOut;
-    if (before == ViewSize() || isFirstSize || !isWindowResized)
+    if (before == ViewSize() || isFirstSize)
         return;
+
+    const double now = Platform::Current().frames.Current().realTime;
+    if (now - Stage::Current().ResizedTime() > SecondsToLayOut)
+        return; // Only the area was resized, not the window.
 
     if (keepsMiddle)
         KeepMiddle(before);

@@ -15,7 +15,7 @@ namespace
 // Longer times are simulated in several steps of at most this length, in seconds.
 constexpr double LongestStep = 1.0 / 30;
 
-constexpr double LongestMove = 300; // in one frame; after a longer move, the item counts as placed somewhere else
+constexpr double LongestMove = 300; // units in one frame; an item that moves farther was placed somewhere else
 
 QPointF Towards(double degrees, double length)
 {
@@ -115,10 +115,7 @@ void Particles::OnDisabled()
 void Particles::Step(const Frame& frame)
 {
     if (isOrnament && playsWhenEnabled)
-    {
-        const double liveliness = calm.Follow(frame, isVisible()); // below 1 some seconds after the last touch
-        isPlaying = liveliness == 1;
-    }
+        isPlaying = calm.Follow(frame, isVisible()) == 1; // Some seconds after the last touch, no new particles start.
     if (frame.duration <= 0 || (!isPlaying && particles.empty()))
         return;
     if (staysBehind)

@@ -296,7 +296,7 @@ private:
     void DrawGradedFaces(QPainter& painter, const Piece& piece) const
     {
         const QColor own = ColorOf(piece.color, ink);
-        // The picture of a letter has a margin for the outline. The gradient begins and ends inside this margin.
+        // The picture of a letter has a margin for the outline. The gradient covers only the letter, not this margin.
         const double rim = ink.outlineColor.isValid() ? ink.outlineWidth * scale : 0;
         painter.translate(-area.topLeft());
         for (const PlacedGlyph& placed : piece.glyphs)

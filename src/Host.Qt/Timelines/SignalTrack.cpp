@@ -65,7 +65,7 @@ public:
             if (hasStopped || !signal || !frame.HasPassed(signal->start) || !target)
                 continue; // An earlier signal may have stopped the director or destroyed the target.
 
-            // Comes before the call, which may stop the director. The director then sends all signals without a mark.
+            // Comes before the call, which may stop the director. The director would then send this signal again.
             frame.director.MustHave().MarkSent(*target, signal->method);
             if (!TryCall(*target, *signal))
                 throw Base::InvalidOperationException(MissingMethod(*signal));

@@ -66,7 +66,7 @@ bool HasSandbox()
     if (geteuid() == 0)
         return false;
 
-    const pid_t child = fork(); // In this process, the test would move the game itself into new namespaces.
+    const pid_t child = fork(); // `unshare` moves the process that calls it into the new namespaces.
     if (child == 0)
         _exit(unshare(CLONE_NEWUSER) == 0 && unshare(CLONE_NEWPID | CLONE_NEWNET) == 0 ? 0 : 1);
     int status = 1;

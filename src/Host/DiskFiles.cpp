@@ -154,7 +154,7 @@ DiskFiles::~DiskFiles()
         {
             const std::lock_guard guard(mutex);
             isEnding = true;
-            TryFailedAgain();
+            TryFailedAgain(); // for the last time
         }
         hasNews.notify_one();
         writer.join();
@@ -200,12 +200,13 @@ std::string DiskFiles::SettledPath(std::string_view path) const
     return fullPath;
 }
 
-std::string DiskFiles::TakenPath(std::string_view path)
+std::string DiskFiles::ClaimPath(std::string_view path)
 {
     std::string fullPath = SettledPath(path);
     std::unique_lock guard(mutex);
     // The writer thread may have just begun to repeat a failed write of this file. Waits until that write has ended.
     hasWritten.wait(guard, [&] { return fullPath != beingWritten; });
+    // Only a change that has failed can be left. The caller replaces or removes the file, so this change is dropped.
     std::erase_if(changes, [&](const Change& change) { return change.path == fullPath; });
     return fullPath;
 }
@@ -234,8 +235,9 @@ std::optional<std::string> DiskFiles::TryRead(std::string_view path) const
 
 void DiskFiles::Write(std::string_view path, std::string_view content)
 {
-    const std::string fullPath = TakenPath(path);
+    const std::string fullPath = ClaimPath(path);
     ReplaceFile(path, fullPath, content, /*isWrittenThrough=*/false);
+    // The writer thread then protects the file from a power cut, which may take longer than a frame.
     const std::lock_guard guard(mutex);
     if (std::ranges::count(toSecure, fullPath) == 0)
         toSecure.push_back(fullPath);
@@ -265,7 +267,7 @@ void DiskFiles::Secure(std::string_view path)
 void DiskFiles::WriteInBackground(std::string_view path, std::string_view content, Survives danger)
 {
     const std::lock_guard guard(mutex);
-    Add({.path = FullPath(path), .content = std::string(content), .danger = danger});
+    AddChange({.path = FullPath(path), .content = std::string(content), .danger = danger});
 }
 
 void DiskFiles::AppendInBackground(std::string_view path, std::string_view content)
@@ -273,7 +275,7 @@ void DiskFiles::AppendInBackground(std::string_view path, std::string_view conte
     const std::lock_guard guard(mutex);
     const auto before = FindChange(FullPath(path));
     if (before == changes.end())
-        return Add({.path = FullPath(path), .content = std::string(content), .isAppended = true});
+        return AddChange({.path = FullPath(path), .content = std::string(content), .isAppended = true});
 
     before->content += content;
     before->hasFailed = false;
@@ -282,7 +284,7 @@ void DiskFiles::AppendInBackground(std::string_view path, std::string_view conte
 
 // If there is an older change of this file, the new one takes its place in the queue. At the end of the queue, a file
 // that changes all the time might never be written.
-void DiskFiles::Add(Change change)
+void DiskFiles::AddChange(Change change)
 {
     const auto older = FindChange(change.path);
     if (older == changes.end())
@@ -344,6 +346,7 @@ void DiskFiles::SecureNext(std::unique_lock<std::mutex>& guard)
     }
     catch (const Base::IoException& error)
     {
+        // The file itself is written. Only a power cut could still undo the write.
         WriteLog(LogKind::Warning, error.Message());
     }
     guard.lock();
@@ -424,13 +427,13 @@ std::vector<std::string> DiskFiles::List(std::string_view subfolder) const
 
 void DiskFiles::Rename(std::string_view from, std::string_view to)
 {
-    if (rename(TakenPath(from).c_str(), TakenPath(to).c_str()) != 0)
+    if (rename(ClaimPath(from).c_str(), ClaimPath(to).c_str()) != 0)
         ThrowIo("rename", from, errno);
 }
 
 void DiskFiles::Delete(std::string_view path)
 {
-    if (unlink(TakenPath(path).c_str()) != 0 && errno != ENOENT)
+    if (unlink(ClaimPath(path).c_str()) != 0 && errno != ENOENT)
         ThrowIo("delete", path, errno);
 }
 

@@ -50,7 +50,7 @@ private:
     };
     using Changes = std::vector<Change>;
 
-    void Add(Change change);
+    void AddChange(Change change);
     void Wake();
     void RunWriter();
     Changes::iterator FindNext();
@@ -61,7 +61,7 @@ private:
     void PutBack(Change failed);
     bool IsWaiting(std::string_view fullPath) const;      // true if a change of the file waits and has not failed
     std::string SettledPath(std::string_view path) const; // waits until the file's changes are written or have failed
-    std::string TakenPath(std::string_view path);         // like SettledPath, but also drops changes that have failed
+    std::string ClaimPath(std::string_view path);         // like SettledPath, but also drops changes that have failed
 
     std::string folder;
     const std::chrono::milliseconds pauseAfterFailure;

@@ -20,8 +20,8 @@ void FrameLoop::Step(double seconds)
 
     Run(FrameStage::Input);
     Base::MainLoop::Step(Base::TimeSpan::FromSeconds(unscaled));
-    for (auto stage = FrameStage::Timers; stage <= FrameStage::Render; stage = FrameStage(int(stage) + 1))
-        Run(stage);
+    for (size_t stage = static_cast<size_t>(FrameStage::Timers); stage < StageCount; ++stage)
+        Run(static_cast<FrameStage>(stage));
 }
 
 // If a handler fails, the other handlers and the next stages still run.

@@ -53,14 +53,14 @@ const char* NameOf(LogKind kind)
     return "Log";
 }
 
-void Tell(const LogMessage& message)
+void CallListeners(const LogMessage& message)
 {
-    thread_local bool isTelling = false;
-    if (isTelling)
-        return;
+    thread_local bool isCalling = false;
+    if (isCalling)
+        return; // A listener has written this message. If the listeners were called again, this could go on forever.
 
-    isTelling = true;
-    const Base::Finally reset([] { isTelling = false; });
+    isCalling = true;
+    const Base::Finally reset([] { isCalling = false; });
 
     Listeners& listeners = AllListeners();
     const std::lock_guard lock(listeners.mutex);
@@ -77,7 +77,7 @@ void WriteLog(LogKind kind, std::string_view text)
     std::fprintf(stderr, "%s: %.*s\n", NameOf(kind), static_cast<int>(text.size()), text.data());
 
     const bool isFault = kind != LogKind::Log && kind != LogKind::Warning;
-    Tell({kind, std::string(text), isFault ? CurrentStackTrace() : std::string()});
+    CallListeners({kind, std::string(text), isFault ? CurrentStackTrace() : std::string()});
 }
 
 void LogException(const std::exception_ptr& error) { WriteLog(LogKind::Exception, Base::Describe(error)); }

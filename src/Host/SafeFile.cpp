@@ -45,7 +45,10 @@ std::string Seal(std::string_view json)
 std::string WithoutOldChecksum(std::string json)
 {
     const size_t start = json.find(Mark);
-    const size_t end = start == std::string::npos ? start : start + Mark.size() + Digits;
+    if (start == std::string::npos)
+        return json;
+
+    const size_t end = start + Mark.size() + Digits;
     if (end < json.size() && json.compare(end, 2, "\",") == 0)
         json.erase(start, end + 2 - start);
     return json;
@@ -85,9 +88,11 @@ SafeFile::SafeFile(IFiles& files, const std::string& path, bool hasChecksum)
 bool SafeFile::CanBeRead(const IFiles& files, const std::filesystem::path& file)
 {
     const std::string name = file.filename();
-    if (!name.ends_with(Ending) || name.ends_with(CopyEnding) || CanBeReadToItsEnd(files, file))
+    const bool needsCheck = name.ends_with(Ending) && !name.ends_with(CopyEnding);
+    if (!needsCheck || CanBeReadToItsEnd(files, file))
         return true;
 
+    // The game can also start with the copy.
     std::filesystem::path copy = file;
     copy.replace_extension();
     copy += CopyEnding;

@@ -19,6 +19,7 @@ void TimeScaleOverride::Set(float newScale)
         *scale = NotNegative(newScale);
 }
 
+// Returns the newest override that has not ended, or the base value if there is none.
 float TimeScale::Effective() const
 {
     for (auto candidate = overrides.rbegin(); candidate != overrides.rend(); ++candidate)

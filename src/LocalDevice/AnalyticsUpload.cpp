@@ -59,15 +59,15 @@ AnalyticsUpload::AnalyticsUpload(ApiClientInfo client, Host::IFiles& files)
 
 void AnalyticsUpload::Add(std::string_view event)
 {
-    const size_t end = waiting.size();
-    waiting.append(event) += '\n';
+    const std::string line = std::string(event) + '\n';
+    waiting += line;
     if (waiting.size() > MostBytes)
     {
         MakeRoom();
         Store();
     }
     else
-        files.AppendInBackground(File, std::string_view(waiting).substr(end));
+        files.AppendInBackground(File, line);
     if (!isSending)
         Spawn(SendAll());
 }

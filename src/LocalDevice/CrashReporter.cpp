@@ -104,19 +104,20 @@ void CrashReporter::AddMetadata(const std::string& section, const std::string& k
 
 void CrashReporter::AddError(const std::string& message, const std::vector<std::string>& stackTrace)
 {
-    Add(message, stackTrace, /*isFatal=*/false);
+    AddReport(message, stackTrace, /*isFatal=*/false);
     Store();
 }
 
 void CrashReporter::AddFatalError(const std::string& message, const std::vector<std::string>& stackTrace)
 {
-    Add(message, stackTrace, /*isFatal=*/true);
+    AddReport(message, stackTrace, /*isFatal=*/true);
     files.Write(file, WriteJson(&run));
 }
 
-void CrashReporter::Add(const std::string& message, const std::vector<std::string>& stackTrace, bool isFatal)
+void CrashReporter::AddReport(const std::string& message, const std::vector<std::string>& stackTrace, bool isFatal)
 {
-    // An error that occurs in every frame must not push the earlier errors out of the list.
+    // An error that occurs in every frame must not push the earlier errors out of the list. A fatal error always gets
+    // its own report, because this report shows how the game ended.
     if (!isFatal && !run.errors.empty() && run.errors.back()->message == message)
     {
         ++run.errors.back()->count;

@@ -52,7 +52,7 @@ public:
 
 private:
     void Tidy() const;
-    void Add(const std::string& message, const std::vector<std::string>& stackTrace, bool isFatal);
+    void AddReport(const std::string& message, const std::vector<std::string>& stackTrace, bool isFatal);
     void Store();
 
     Host::IFiles& files;

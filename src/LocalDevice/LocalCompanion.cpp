@@ -28,7 +28,7 @@ std::string TextIn(const Host::PreferenceStore& store, const char* key)
     return text ? *text : std::string();
 }
 
-std::string UidIn(Host::PreferenceStore& store)
+std::string LoadOrCreateUid(Host::PreferenceStore& store)
 {
     if (const std::string* known = store.TryGet("uid"))
         return *known;
@@ -58,7 +58,7 @@ ApiClientInfo ClientOf(const std::string& uid, const std::string& serverAddress)
 LocalCompanion::LocalCompanion(Host::Platform& platform, LocalCompanionSettings given)
     : settings(std::move(given)),
       device(platform.preferences.Open("Device")),
-      uid(UidIn(device)),
+      uid(LoadOrCreateUid(device)),
       client(ClientOf(uid, settings.serverAddress)),
       crashReporter(*platform.files, client.AppVersion),
       remoteConfiguration(client, platform.preferences.Open("RemoteConfiguration"), mailbox),
@@ -111,7 +111,7 @@ void LocalCompanion::AddServices()
 
     const auto compliance = MissingObject({"collectUserCompliancePreferences", "canShowCompliancePreferencesSettings",
         "showCompliancePreferencesSettings"});
-    compliance->Add("isCompliant", [] { return true; });
+    compliance->Add("isCompliant", [] { return true; }); // A desktop never asks for consent, so everything is allowed.
     AddObject("getComplianceManagerWrapper", compliance);
 }
 

@@ -53,7 +53,7 @@ std::string LocalStore::Describe(const std::string& jsonOfPacks) const
 void LocalStore::StartBuying(const std::string& productId)
 {
     const StoreProduct* product = products.TryFind(productId);
-    if (!product || dialog)
+    if (!product || dialog) // Only one dialog can be open at a time.
         return Fail(productId);
 
     try

@@ -39,6 +39,7 @@ Reminders::Reminders(Host::PreferenceStore& store, Notify notify) : store(store)
     for (const auto& [id, json] : Host::PreferenceStore::Texts(store.All()))
     {
         const Ref<Reminder> reminder = TryReadReminder(json);
+        // A reminder asks the player to come back. If it was due while the game was closed, the player is back now.
         if (reminder && reminder->fireTime > Now())
             waiting[id] = reminder;
         else

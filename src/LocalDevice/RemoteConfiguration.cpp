@@ -54,7 +54,7 @@ Task<> RemoteConfiguration::KeepFresh()
     {
         try
         {
-            Take(co_await client.GetResponseAsync({.Endpoint = "/configuration",
+            StoreIfNew(co_await client.GetResponseAsync({.Endpoint = "/configuration",
                 .Timeout = RequestTimeout,
                 .QueryParameters = {{"known", Crc32(Document())}}}));
         }
@@ -70,9 +70,9 @@ Task<> RemoteConfiguration::KeepFresh()
     }
 }
 
-void RemoteConfiguration::Take(const std::string& document)
+void RemoteConfiguration::StoreIfNew(const std::string& document)
 {
-    if (document.empty() || document == Document()) // Nothing new.
+    if (document.empty() || document == Document()) // The server sends an empty text if nothing has changed.
         return;
     if (!IsJsonObject(document))
         throw FormatException("The new remote configuration is no JSON object.");

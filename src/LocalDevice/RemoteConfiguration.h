@@ -23,7 +23,7 @@ public:
 
 private:
     Base::Task<> KeepFresh();
-    void Take(const std::string& document);
+    void StoreIfNew(const std::string& document);
 
     Tovrask::Bravadon::Networking::ApiClient client;
     Host::PreferenceStore& store;

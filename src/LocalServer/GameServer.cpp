@@ -52,6 +52,7 @@ const Tovrask::Bravadon::Config::Catalogs& GameServer::Catalogs()
     return Base::Need(Authored<Tovrask::Bravadon::Config::StartupStateConfig>("startup").catalogIndex);
 }
 
+// `trouble` contains faults that simulate a bad connection.
 Host::HttpResponse GameServer::AnswerTo(const Host::HttpRequest& request)
 {
     Answer answer = routes.AnswerTo(request.method, request.url, request.body);

@@ -60,9 +60,7 @@ double ScrollArea::LastPosition() const { return std::max(0., ContentSize() - Vi
 
 void ScrollArea::SetPosition(double changed)
 {
-    StopScrolling();
-    if (sizeBefore > 0) // Before the first frame, the area may still get its first size. That is no resize.
-        FollowSize();
+    PrepareMove();
     MoveTo(std::clamp(changed, 0., LastPosition()));
     RememberShare();
 }
@@ -72,13 +70,20 @@ void ScrollArea::GlideTo(double target, double seconds, std::function<void()> on
     if (seconds <= 0 && !onArrived) // onArrived is never called here, only in a later frame.
         return SetPosition(target);
 
-    StopScrolling();
-    if (sizeBefore > 0)
-        FollowSize();
+    PrepareMove();
     glide = Glide{.start = position,
         .target = std::clamp(target, 0., LastPosition()),
         .seconds = seconds,
         .onArrived = std::move(onArrived)};
+}
+
+// Ends the current movement. Also handles a resize at once, because the next frame would otherwise shift the new
+// position.
+void ScrollArea::PrepareMove()
+{
+    StopScrolling();
+    if (sizeBefore > 0) // Before the first frame, the area may still get its first size. That is no resize.
+        FollowSize();
 }
 
 void ScrollArea::StopScrolling()
@@ -119,7 +124,8 @@ void ScrollArea::HandleDrag(const PointerDrag& drag)
     if (!IsHeldBy(drag))
         return;
 
-    const double way = Along(drag.point) - Along(std::exchange(held->point, drag.point));
+    const double way = Along(drag.point) - Along(held->point);
+    held->point = drag.point;
     const bool isBeyondEnd = position < 0 || position > LastPosition();
     MoveTo(position + way * (isBeyondEnd ? PullBeyondEnd : 1));
 }
@@ -163,13 +169,13 @@ void ScrollArea::wheelEvent(QWheelEvent* event)
         return event->ignore();
 
     const double steps = (isSideways ? turned.x() : turned.y()) / double(QWheelEvent::DefaultDeltasPerStep);
-    const double from = glide ? glide->target : position;
+    const double from = glide ? glide->target : position; // so that several quick steps add up
     Base::Guard(
         [&]
         {
             OnScrollBegan.Raise();
             GlideTo(from - steps * UnitsForWheelStep, WheelStepSeconds);
-            OnScrollEnded.Raise();
+            OnScrollEnded.Raise(); // A wheel does not report its last step, so each step is a scroll of its own.
         });
 }
 
@@ -182,7 +188,8 @@ void ScrollArea::Step(const Frame& frame)
     FollowSize();
     if (held)
     {
-        const double speed = (position - std::exchange(positionBefore, position)) / seconds;
+        const double speed = (position - positionBefore) / seconds;
+        positionBefore = position;
         velocity = std::lerp(velocity, speed, std::min(1., seconds * VelocityRate));
     }
     else if (glide)
@@ -197,9 +204,13 @@ void ScrollArea::Step(const Frame& frame)
 void ScrollArea::FollowSize()
 {
     const double before = std::exchange(sizeBefore, ViewSize());
-    const double now = Platform::Current().frames.Current().realTime;
-    if (before == ViewSize() || before == 0 || now - Stage::Current().ResizedTime() > SecondsToLayOut)
+    const bool isFirstSize = before == 0;
+    if (before == ViewSize() || isFirstSize)
         return;
+
+    const double now = Platform::Current().frames.Current().realTime;
+    if (now - Stage::Current().ResizedTime() > SecondsToLayOut)
+        return; // Only the area was resized, not the window.
 
     if (keepsMiddle)
         KeepMiddle(before);
@@ -245,7 +256,7 @@ void ScrollArea::StepGlide(double seconds)
         return MoveTo(std::lerp(glide->start, glide->target, EaseOutBack(glide->passed / glide->seconds)));
 
     const Glide arrived = std::move(*glide);
-    glide.reset();
+    glide.reset(); // Comes before onArrived, which may start another glide.
     MoveTo(arrived.target);
     if (arrived.onArrived)
         arrived.onArrived();
@@ -273,7 +284,9 @@ void ScrollArea::MoveTo(double changed)
 {
     const double spare = isCentered ? std::max(0., ViewSize() - ContentSize()) / 2 : 0;
     PlaceAlong(*content, std::round(spare - changed));
-    if (std::exchange(position, changed) != changed)
+    const double before = position;
+    position = changed;
+    if (position != before)
         OnMoved.Raise();
 }
 

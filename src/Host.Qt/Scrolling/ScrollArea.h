@@ -70,6 +70,7 @@ private:
         std::function<void()> onArrived;
     };
 
+    void PrepareMove();
     void Step(const Frame& frame);
     void FollowSize();
     void KeepMiddle(double oldSize);

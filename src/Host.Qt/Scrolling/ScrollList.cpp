@@ -70,12 +70,12 @@ void ScrollList::ShowCellsAgain()
     ShowCells();
     for (const Cell& cell : unused)
         cell.view->SetActive(false);
-    Q_EMIT sizeChanged();
+    Q_EMIT sizeChanged(); // for the property `spare`
 }
 
 SceneObject& ScrollList::TakeCell(QQmlComponent& prefab, const QMetaObject& type)
 {
-    lastTaken = &prefab;
+    prefabOfLastCell = &prefab; // for ShowCells
     const auto found = std::ranges::find(unused, &prefab, &Cell::prefab);
     if (found == unused.end())
         return LoadView(prefab, *content, type);
@@ -95,8 +95,9 @@ void ScrollList::ShowCells(int leastNewCells)
         return;
 
     RecycleUnseenCells();
-    const auto first = std::ranges::upper_bound(starts, Position());
-    for (int i = std::max(0, static_cast<int>(first - starts.begin()) - 1); i + 1 < std::ssize(starts); ++i)
+    const auto next = std::ranges::upper_bound(starts, Position());
+    const int first = std::max(0, static_cast<int>(next - starts.begin()) - 1);
+    for (int i = first; i + 1 < std::ssize(starts); ++i)
     {
         if (starts[static_cast<size_t>(i)] >= Position() + ViewSize())
             break;
@@ -115,8 +116,8 @@ void ScrollList::ShowCells(int leastNewCells)
             --leastNewCells;
         }
 
-        SceneObject& view = source->GetCellView(*this, i);
-        cells.emplace(i, Cell{&view, lastTaken});
+        SceneObject& view = source->GetCellView(*this, i); // calls TakeCell, which sets prefabOfLastCell
+        cells.emplace(i, Cell{&view, prefabOfLastCell});
         PlaceAlong(view, starts[static_cast<size_t>(i)]);
     }
 }

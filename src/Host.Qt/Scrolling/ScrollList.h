@@ -98,7 +98,7 @@ private:
     std::vector<double> starts; // the position of each cell, and of one more cell after the last
     std::map<int, Cell> cells;  // by their index in the data
     std::vector<Cell> unused;
-    QQmlComponent* lastTaken = nullptr;
+    QQmlComponent* prefabOfLastCell = nullptr;
     bool lacksCells = false; // The missing cells follow in the next frames.
     Base::Timer nextFrame;
 };

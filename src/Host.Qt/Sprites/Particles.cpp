@@ -15,8 +15,7 @@ namespace
 // Longer times are simulated in several steps of at most this length, in seconds.
 constexpr double LongestStep = 1.0 / 30;
 
-// If the item moves farther than this in one frame, it was placed somewhere else, and its particles move with it.
-constexpr double LongestMove = 300;
+constexpr double LongestMove = 300; // units in one frame; an item that moves farther was placed somewhere else
 
 QPointF Towards(double degrees, double length)
 {
@@ -55,7 +54,7 @@ void Particles::Simulate(double seconds, bool restarts)
 {
     if (restarts)
     {
-        random.seed();
+        random.seed(); // so that each restart shows the same particles
         particles.clear();
         Play();
     }
@@ -88,7 +87,7 @@ void Particles::SetControlTime(double seconds, double passedSeconds)
     if (passedSeconds > 0)
         Simulate(passedSeconds);
     else
-        Simulate(seconds, /*restarts=*/true);
+        Simulate(seconds, /*restarts=*/true); // The timeline has jumped to this time.
 }
 
 void Particles::StopControl()
@@ -101,7 +100,7 @@ void Particles::StopControl()
 void Particles::OnEnabled()
 {
     frames = Platform::Current().frames.During(FrameStage::Particles).Subscribe(this, &Particles::Step);
-    calm = {};
+    calm = {}; // restarts the time after which an ornament comes to rest
     if (playsWhenEnabled)
         Play();
 }
@@ -116,7 +115,7 @@ void Particles::OnDisabled()
 void Particles::Step(const Frame& frame)
 {
     if (isOrnament && playsWhenEnabled)
-        isPlaying = calm.Follow(frame, isVisible()) == 1; // New particles start only at full speed.
+        isPlaying = calm.Follow(frame, isVisible()) == 1; // Some seconds after the last touch, no new particles start.
     if (frame.duration <= 0 || (!isPlaying && particles.empty()))
         return;
     if (staysBehind)
@@ -125,7 +124,8 @@ void Particles::Step(const Frame& frame)
         Simulate(frame.duration);
 }
 
-// Moves the particles against the item's own movement, so that they keep their places on the stage.
+// Moves the particles against the item's own movement, so that they keep their places on the stage. But if the item was
+// placed somewhere else, its particles move with it.
 void Particles::StayBehind()
 {
     const QQuickItem& stage = Stage::Current().Root();
@@ -159,6 +159,7 @@ void Particles::AddParticle()
         .color = startColor});
 }
 
+// Returns false at the end of the particle's lifetime.
 bool Particles::Move(Particle& particle, double seconds) const
 {
     particle.age += seconds;

@@ -83,7 +83,7 @@ private:
 
     void Step(const Frame& frame);
     void AddParticle();
-    bool Move(Particle& particle, double seconds) const; // Returns false at the end of the particle's lifetime.
+    bool Move(Particle& particle, double seconds) const;
     void StayBehind();
     void Show();
     double Random(double from, double to);

@@ -82,6 +82,7 @@ SpriteAtlas Draw(const SpriteAtlas::Request& request)
     for (const QChar glyph : request.glyphs)
     {
         images.push_back(DrawGlyph(glyph, request.font, request.pixelsPerUnit));
+        // relative to the height of the picture, because AddText scales the letters
         atlas.advances.push_back(
             metrics.horizontalAdvance(glyph) * request.pixelsPerUnit / std::max(images.back().height(), 1));
     }
@@ -109,7 +110,7 @@ std::shared_ptr<const SpriteAtlas> SpriteAtlas::Make(const Request& request)
     if (found != known.end())
         return found->atlas;
 
-    if (known.size() >= MostKept)
+    if (known.size() >= MostKept) // removes the atlases that no layer uses
         std::erase_if(known, [](const Known& entry) { return entry.atlas.use_count() == 1; });
     return known.emplace_back(request, std::make_shared<const SpriteAtlas>(Draw(request))).atlas;
 }

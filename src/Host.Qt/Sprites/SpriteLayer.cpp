@@ -45,7 +45,7 @@ void SpriteLayer::AddText(std::string_view text, QPointF center, float height, Q
     double x = center.x() - width / 2;
     for (const char letter : text)
     {
-        const int frame = static_cast<int>(sources.size() + indexOf(letter));
+        const int frame = static_cast<int>(sources.size() + indexOf(letter)); // The letters come after the sources.
         const double advance = advanceOf(letter);
         const QRect& place = pictures.frames[frame];
         sprites.push_back({.frame = frame,
@@ -66,7 +66,7 @@ void SpriteLayer::itemChange(ItemChange change, const ItemChangeData& data)
 {
     SceneObject::itemChange(change, data);
     if (change == ItemVisibleHasChanged && data.boolValue)
-        update();
+        update(); // EndSprites does not update a hidden layer.
     if (change == ItemSceneChange && data.window)
         resized = Stage::Current().OnResized.Subscribe(this, &SpriteLayer::picturesChanged);
 }

@@ -38,7 +38,7 @@ public:
     {
         area =
             path.controlPointRect().adjusted(-outlineWidth, -outlineWidth, outlineWidth, outlineWidth).toAlignedRect();
-        this->path.setFillRule(Qt::WindingFill);
+        this->path.setFillRule(Qt::WindingFill); // Otherwise, there would be holes where parts of a letter overlap.
     }
 
     bool IsEmpty() const { return path.isEmpty(); }
@@ -107,7 +107,8 @@ QRawFont BoldAtAnySize(const QRawFont& font)
     smaller.setPixelSize(BoldSize);
     smaller.setWeight(QFont::Weight(font.weight()));
     QRawFont found = QRawFont::fromFont(smaller);
-    return found.familyName() == font.familyName() && found.styleName() == font.styleName() ? found : font;
+    const bool isSameFont = found.familyName() == font.familyName() && found.styleName() == font.styleName();
+    return isSameFont ? found : font;
 }
 
 std::shared_ptr<const Glyph> GlyphOf(const QRawFont& font, const GlyphKey& key)
@@ -295,6 +296,7 @@ private:
     void DrawGradedFaces(QPainter& painter, const Piece& piece) const
     {
         const QColor own = ColorOf(piece.color, ink);
+        // The picture of a letter has a margin for the outline. The gradient covers only the letter, not this margin.
         const double rim = ink.outlineColor.isValid() ? ink.outlineWidth * scale : 0;
         painter.translate(-area.topLeft());
         for (const PlacedGlyph& placed : piece.glyphs)

@@ -118,7 +118,8 @@ void TextComponent::geometryChange(const QRectF& now, const QRectF& before)
     if (!writing || now.size() == before.size())
         return;
 
-    if (now.width() != before.width() || (wraps && shrinks && heightValid()))
+    const bool shrinksToHeight = wraps && shrinks && heightValid();
+    if (now.width() != before.width() || shrinksToHeight)
         Fit();
     update();
 }
@@ -142,7 +143,7 @@ void TextComponent::updatePolish()
         return;
 
     disconnect(writing->scrolling);
-    if (IsLong() && window())
+    if (IsLong() && window()) // While a long text scrolls, other lines come into sight.
         writing->scrolling = connect(window(), &QQuickWindow::afterAnimating, this, &TextComponent::PaintLinesInSight);
     PaintLinesInSight();
 }
@@ -208,12 +209,7 @@ void TextComponent::Fit()
         writing->wrapped = Balance(std::move(*writing->wrapped), writing->runs, font, lineSpacing);
     if (wasWrapped || writing->wrapped || writing->scale != scaleBefore)
         Repaint();
-
-    // Without `wraps`, the items below the text keep their place, even if its letters are smaller or it has two lines.
-    double needed = (wraps ? writing->Layout() : writing->unwrapped).size.height();
-    if (wraps && !heightValid()) // Only a long word can have made the letters smaller, so they need no larger height.
-        needed = WrittenSize().height();
-    setImplicitHeight(needed);
+    setImplicitHeight(NeededHeight());
 }
 
 // Tries only whole font sizes, so that texts can share the rendered letters. Returns whether all words stay whole.
@@ -252,6 +248,15 @@ void TextComponent::PartOrShorten(double room)
     {
         writing->wrapped = Shorten(writing->runs, font, lineSpacing, room / writing->scale);
     }
+}
+
+double TextComponent::NeededHeight() const
+{
+    if (!wraps) // The items below the text keep their place, even if its letters are smaller or it has two lines.
+        return writing->unwrapped.size.height();
+    if (!heightValid()) // Only a long word can have made the letters smaller, so they need no larger height.
+        return WrittenSize().height();
+    return writing->Layout().size.height();
 }
 
 void TextComponent::Repaint()

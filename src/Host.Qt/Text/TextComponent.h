@@ -75,6 +75,7 @@ private:
     void Fit();
     bool ChooseSize(double room, bool mayBreakWords);
     void PartOrShorten(double room);
+    double NeededHeight() const;
     void Repaint();
     bool IsLong() const; // true if the text may be higher than the window
     void PaintLinesInSight();

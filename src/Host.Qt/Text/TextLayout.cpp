@@ -98,7 +98,7 @@ QList<QTextLayout::FormatRange> FormatsOf(const std::vector<Span>& spans, const 
 }
 
 // Sets the text of the layout and its formats. Returns the place of each run.
-std::vector<Span> Fill(QTextLayout& layout, const std::vector<TextRun>& runs)
+std::vector<Span> SetText(QTextLayout& layout, const std::vector<TextRun>& runs)
 {
     QString text;
     std::vector<QFont> fonts;
@@ -120,7 +120,7 @@ std::vector<Span> Fill(QTextLayout& layout, const std::vector<TextRun>& runs)
     text = JoinWords(text, spans);
     layout.setText(text.replace('\n', QChar::LineSeparator));
 
-    const bool isPlain = fonts.size() == 1 && fonts.front() == layout.font();
+    const bool isPlain = fonts.size() == 1 && fonts.front() == layout.font(); // The text needs no formats.
     if (!isPlain)
         layout.setFormats(FormatsOf(spans, fonts));
     return spans;
@@ -137,7 +137,7 @@ std::vector<Span> BreakIntoLines(QTextLayout& layout, const std::vector<TextRun>
     layout.setTextOption(option);
     layout.setCacheEnabled(true);
 
-    std::vector<Span> spans = Fill(layout, runs);
+    std::vector<Span> spans = SetText(layout, runs);
     layout.beginLayout();
     for (QTextLine line = layout.createLine(); line.isValid(); line = layout.createLine())
         line.setLineWidth(width);
@@ -199,6 +199,7 @@ bool BreaksCompounds(const QTextLayout& layout)
     return false;
 }
 
+// Returns the first `length` letters. If the text is longer, "…" replaces its end.
 std::vector<TextRun> Beginning(const std::vector<TextRun>& runs, qsizetype length)
 {
     std::vector<TextRun> beginning;

@@ -42,6 +42,7 @@ icu::BreakIterator* JapanesePhrases()
     return breaks.get();
 }
 
+// Null if the device lacks the dictionary.
 icu::BreakIterator* ChineseWords()
 {
     UErrorCode error = U_ZERO_ERROR;

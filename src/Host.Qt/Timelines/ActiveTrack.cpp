@@ -21,7 +21,7 @@ public:
 
     void Evaluate(const TrackFrame& frame) override
     {
-        if (property.Take(frame.target))
+        if (property.TryBind(frame.target))
             property.Write(std::ranges::any_of(frame.clips, &ClipState::IsActive));
     }
 
@@ -45,13 +45,15 @@ public:
 
     void Evaluate(const TrackFrame& frame) override
     {
-        if (!property.Take(frame.target))
+        if (!property.TryBind(frame.target))
             return;
 
         const auto active = std::ranges::find_if(frame.clips, &ClipState::IsActive);
         const Clip* found = active == frame.clips.end() ? nullptr : active->clip;
-        if (std::exchange(shown, found) == found)
+        if (found == shown)
             return;
+
+        shown = found;
         if (found)
             property.Write(Base::As<const ChangeClip>(found)->value);
         else

@@ -69,7 +69,7 @@ private:
     static void End(Control& control)
     {
         const Control ended = std::exchange(control, {});
-        if (ended.time && ended.object)
+        if (ended.object) // null if the clip was not active, or if the object has been destroyed
             ended.time->StopControl();
     }
 

@@ -58,11 +58,12 @@ public:
         std::vector<ClipState> clips;
     };
 
+    // The first frame begins just before the director's time, so that it also sends the signals at this time.
     Graph(Director& director, const Timeline& timeline)
         : speed(director.speed), from(JustBefore(director.time)), end(timeline.Duration())
     {
         for (Track* track : timeline.Tracks())
-            Add(director, *track, /*above=*/nullptr);
+            AddTrack(director, *track, /*above=*/nullptr);
     }
 
     void Play()
@@ -83,12 +84,12 @@ public:
         CallAll(&Mixer::Stop);
     }
 
-    void Drop(const QString& trackName)
+    void EndTracks(const QString& trackName)
     {
         for (const auto& node : nodes)
         {
             if (node->track->name == trackName)
-                End(*node);
+                EndTrack(*node);
         }
     }
 
@@ -108,7 +109,7 @@ public:
         catch (...)
         {
             Base::Report(std::current_exception());
-            End(node);
+            EndTrack(node);
         }
     }
 
@@ -130,10 +131,10 @@ public:
     double from; // The next frame covers only moments after this time.
     const double end;
     bool isSeek = false;
-    int shows = 0; // how often this graph was shown
+    int timesShown = 0;
 
 private:
-    void Add(Director& director, Track& track, const Node* above)
+    void AddTrack(Director& director, Track& track, const Node* above)
     {
         if (track.isMuted)
             return;
@@ -143,7 +144,7 @@ private:
         for (const Clip* clip : track.Clips())
             node.clips.push_back({.clip = clip, .time = 0, .weight = 0});
         for (Track* below : track.Tracks())
-            Add(director, *below, &node);
+            AddTrack(director, *below, &node);
     }
 
     void CallAll(void (Mixer::*call)())
@@ -155,16 +156,16 @@ private:
         }
     }
 
-    void End(Node& node)
+    void EndTrack(Node& node)
     {
         if (!node.mixer)
             return;
 
-        dropped.push_back(std::move(node.mixer)); // kept, because it may be running
-        Base::Guard([&] { dropped.back()->Stop(); });
+        endedMixers.push_back(std::move(node.mixer)); // kept, because this mixer may be running
+        Base::Guard([&] { endedMixers.back()->Stop(); });
     }
 
-    std::vector<std::unique_ptr<Mixer>> dropped;
+    std::vector<std::unique_ptr<Mixer>> endedMixers;
     bool isPlaying = false;
 };
 
@@ -189,7 +190,7 @@ void Director::SetTime(double seconds)
     if (!graph)
         return;
 
-    graph->from = JustBefore(time);
+    graph->from = JustBefore(time); // so that signals at exactly this time are sent, too
     graph->isSeek = true;
 }
 
@@ -276,7 +277,7 @@ void Director::PlayFromStartWithDelay(double seconds)
 {
     Rewind();
     Evaluate();
-    expectations.BeginRun();
+    expectations.BeginRun(); // If the director is not stopped, Play does not do this.
     PlayWithDelay(seconds);
 }
 
@@ -322,7 +323,7 @@ void Director::SetTrackMuteStatus(std::string_view trackName, bool isMuted)
 void Director::MuteTrackInstance(std::string_view trackName)
 {
     EnsureGraph();
-    graph->Drop(Text(trackName));
+    graph->EndTracks(Text(trackName));
 }
 
 std::vector<Track*> Director::FindTracks(std::string_view trackName) const
@@ -414,7 +415,7 @@ void Director::Step(const Frame& frame)
         return;
 
     const double seconds = clock == Game ? frame.duration : frame.unscaledDuration;
-    if (seconds > 0 || graph->isSeek)
+    if (seconds > 0 || graph->isSeek) // After a seek, the new moment is shown even if the game's time stands still.
         Advance(seconds);
 }
 
@@ -445,7 +446,8 @@ void Director::Advance(double seconds)
     if (endMode == Rest)
         return Pause();
 
-    // The loop starts again. For the mixers, this is no jump.
+    // The loop starts again. After SetTime, the next step also sends the signals at the start of the loop. For the
+    // mixers, this is no jump.
     SetTime(graph->speed >= 0 ? 0 : length);
     graph->isSeek = false;
     if (length <= 0)
@@ -459,7 +461,7 @@ void Director::Advance(double seconds)
 bool Director::Show(double passedSeconds)
 {
     const std::shared_ptr<Graph> shown = graph;
-    const int show = ++shown->shows;
+    const int timesShown = ++shown->timesShown;
     TrackFrame frame{.director = *this,
         .target = nullptr,
         .clips = {},
@@ -479,7 +481,8 @@ bool Director::Show(double passedSeconds)
 
         frame.target = shown->TargetOf(*node, bindings);
         shown->Evaluate(*node, frame);
-        if (graph != shown || shown->shows != show)
+        const bool isInterrupted = graph != shown || shown->timesShown != timesShown;
+        if (isInterrupted)
             return false;
     }
     return true;

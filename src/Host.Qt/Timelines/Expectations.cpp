@@ -90,7 +90,7 @@ void Expectations::SendRest()
     }
 }
 
-void Expectations::Note(const QObject& receiver, const QString& method)
+void Expectations::MarkSent(const QObject& receiver, const QString& method)
 {
     for (AwaitedSignal& signal : awaited)
     {

@@ -47,7 +47,7 @@ private:
     void BeginRun() { SetAllDue(true); }
     void AbandonRun() { SetAllDue(false); }
     void SendRest();
-    void Note(const QObject& receiver, const QString& method);
+    void MarkSent(const QObject& receiver, const QString& method);
     void SetAllDue(bool isDue);
 
     bool needsEnd = false;

@@ -9,7 +9,7 @@ namespace Host
 
 Ornament::Ornament(QQuickItem* parent) : Director(parent)
 {
-    clock = Manual;
+    clock = Manual; // Step moves the time.
     endMode = Loop;
     playsWhenEnabled = true;
 }
@@ -17,7 +17,7 @@ Ornament::Ornament(QQuickItem* parent) : Director(parent)
 void Ornament::OnEnabled()
 {
     Director::OnEnabled();
-    calm = {};
+    calm = {}; // restarts the time after which the loop comes to rest
     steps = Platform::Current().frames.During(FrameStage::Directors).Subscribe(this, &Ornament::Step);
 }
 

@@ -120,7 +120,7 @@ public:
     {
         if (moved.target && moved.target != frame.target)
             Stop(); // puts the previous target back
-        if (!property.Take(frame.target))
+        if (!property.TryBind(frame.target))
             return;
         if ((track.resets || track.adds) && moved.target != frame.target)
             TakeOver(frame.target);
@@ -136,15 +136,15 @@ public:
 
     void Stop() override
     {
-        const bool isBehind = StopWaiting();
+        const bool wasWaiting = StopWaiting();
         if (track.adds)
             SetAdded(0);
         else if (track.resets && state && track.HasNumbers())
             Set(track.firstValue.toDouble()); // Keeps what other tracks have added.
         else if (track.resets)
             property.Write(track.firstValue);
-        else if (isBehind)
-            Show();
+        else if (wasWaiting)
+            Show(); // The item was covered and still has to move.
     }
 
 private:
@@ -176,6 +176,7 @@ private:
         if (!state)
             return;
 
+        // Other tracks may also add to this property. Only the part of this track changes.
         state->added += distance - added;
         added = distance;
         property.Write(state->value + state->added);
@@ -187,6 +188,7 @@ private:
         moved = {target, track.property};
         state = &AllMoved().try_emplace(moved, Moved{property.OriginalValue()}).first->second;
         ++state->movers;
+        // The first value is stored only once, because an interrupted run may leave another value behind.
         if (track.firstTarget != target)
         {
             track.firstTarget = target;
@@ -196,8 +198,12 @@ private:
 
     void LetGo()
     {
-        if (state && --state->movers == 0)
-            AllMoved().erase(moved);
+        if (state)
+        {
+            --state->movers;
+            if (state->movers == 0)
+                AllMoved().erase(moved);
+        }
         state = nullptr;
         moved = {};
     }

@@ -63,8 +63,10 @@ public:
         {
             const auto* signal = qobject_cast<const Signal*>(state.clip);
             if (hasStopped || !signal || !frame.HasPassed(signal->start) || !target)
-                continue;
-            frame.director.MustHave().Note(*target, signal->method);
+                continue; // An earlier signal may have stopped the director or destroyed the target.
+
+            // Comes before the call, which may stop the director. The director would then send this signal again.
+            frame.director.MustHave().MarkSent(*target, signal->method);
             if (!TryCall(*target, *signal))
                 throw Base::InvalidOperationException(MissingMethod(*signal));
         }
@@ -73,7 +75,7 @@ public:
     void Stop() override { hasStopped = true; }
 
 private:
-    bool hasStopped = false; // A signal may stop the director. The next signals are then not sent.
+    bool hasStopped = false;
 };
 
 std::unique_ptr<Mixer> SignalTrack::MakeMixer(Director&) { return std::make_unique<SignalMixer>(); }

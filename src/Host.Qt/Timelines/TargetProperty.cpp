@@ -5,10 +5,10 @@
 namespace Host
 {
 
-bool TargetProperty::Take(QObject* newTarget)
+bool TargetProperty::TryBind(QObject* newTarget)
 {
     if (target == newTarget)
-        return target;
+        return target != nullptr;
 
     target = newTarget;
     if (!target)

@@ -13,12 +13,13 @@ class TargetProperty
 public:
     explicit TargetProperty(QString name) : name(std::move(name)) {}
 
-    bool Take(QObject* target); // Throws if the target lacks the property. Returns whether there is a target.
+    // Returns false if the target is null. Throws if the target lacks the property.
+    bool TryBind(QObject* newTarget);
 
     void Write(double value); // as fast as possible, because figures have hundreds of such tracks
     void Write(const QVariant& value);
 
-    const QVariant& OriginalValue() const { return original; } // the value when the target was taken
+    const QVariant& OriginalValue() const { return original; } // the value when the target was bound
     void Revert() { Write(original); }
 
 private:

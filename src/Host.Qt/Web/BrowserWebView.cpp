@@ -66,7 +66,7 @@ bool HasSandbox()
     if (geteuid() == 0)
         return false;
 
-    const pid_t child = fork();
+    const pid_t child = fork(); // `unshare` moves the process that calls it into the new namespaces.
     if (child == 0)
         _exit(unshare(CLONE_NEWUSER) == 0 && unshare(CLONE_NEWPID | CLONE_NEWNET) == 0 ? 0 : 1);
     int status = 1;
@@ -99,7 +99,7 @@ void BrowserWebView::LoadUrl(const std::string& url)
     if (browser && CurrentSite(*browser) != SiteOf(address))
         browser.reset();
     if (!browser)
-        Init();
+        CreateBrowser();
     if (!browser)
         return handleFailure();
 
@@ -156,19 +156,19 @@ bool BrowserWebView::takeLink(const QUrl& link, bool isMainFrame)
     const QString text = QUrl::fromPercentEncoding(link.toEncoded());
     if (!text.startsWith(MessageScheme))
         return false;
-    if (isMainFrame)
+    if (isMainFrame) // A frame inside the page may show another site, so its messages do not count.
         Receive(text.sliced(MessageScheme.size()));
     return true;
 }
 
-void BrowserWebView::Init()
+void BrowserWebView::CreateBrowser()
 {
     if (!CanStart())
         return WriteLog(LogKind::Warning, "Web pages cannot be shown: the web engine or its sandbox is missing.");
 
     if (!engine)
         engine = std::make_unique<QQmlEngine>();
-    QQmlEngine::setObjectOwnership(this, QQmlEngine::CppOwnership);
+    QQmlEngine::setObjectOwnership(this, QQmlEngine::CppOwnership); // The engine must not delete this view.
     QQmlComponent component(engine.get());
     component.setData(BrowserTemplate, {});
     if (component.isReady())

@@ -34,7 +34,7 @@ public:
     Q_INVOKABLE bool takeLink(const QUrl& link, bool isMainFrame);
 
 private:
-    void Init();
+    void CreateBrowser();
     void InstallMessageHandler();
     void Receive(const QString& message);
 

@@ -37,7 +37,7 @@ void ShowWorld(bool isSeen)
 }
 
 // Returns the ground point below a point, and the point's height above the ground.
-std::pair<QVector3D, float> Stand(const QVector3D& point) { return {{point.x(), 0, point.z()}, point.y()}; }
+std::pair<QVector3D, float> GroundAndHeight(const QVector3D& point) { return {{point.x(), 0, point.z()}, point.y()}; }
 
 QPointF OnStage(const QVector3D& projected) { return {projected.x() / projected.z(), projected.y() / projected.z()}; }
 
@@ -57,6 +57,7 @@ Camera::View Camera::CurrentView() const
         .center = QVector2D(stage.width() / 2, stage.height() / 2)};
 }
 
+// Returns (x, y, 1) * depth, where x and y are the position on the stage.
 QVector3D Camera::View::Project(QVector3D point, float height) const
 {
     const QVector3D way = point - position;
@@ -69,7 +70,7 @@ Camera::ScreenPoint Camera::WorldToScreen(Vector3 point) const
 {
     const Stage& stage = Stage::Current();
     const View view = CurrentView();
-    const auto [ground, height] = Stand({point.x, point.y, point.z});
+    const auto [ground, height] = GroundAndHeight({point.x, point.y, point.z});
     const QVector3D seen = view.Project(ground, height);
     const float depth = std::max(seen.z(), NearestDepth);
     return {stage.Screen().PointOf(stage.Root(), {seen.x() / depth, seen.y() / depth}), seen.z(),
@@ -84,7 +85,8 @@ Vector3 Camera::ScreenToGround(Vector2 point) const
     const QVector3D ray = view.forward * view.focalLength + view.right * (onStage.x() - view.center.x()) -
                           view.up * (onStage.y() - view.center.y());
     const float farthest = FarthestGround / ray.length(); // in lengths of the ray, like `distance`
-    const float distance = ray.y() < 0 ? std::min(-view.position.y() / ray.y(), farthest) : farthest;
+    const bool hitsGround = ray.y() < 0;
+    const float distance = hitsGround ? std::min(-view.position.y() / ray.y(), farthest) : farthest;
     const QVector3D ground = view.position + ray * distance;
     return {ground.x(), 0, ground.z()};
 }
@@ -139,9 +141,11 @@ void Camera::Remove(WorldObject& object) { std::erase(objects, &object); }
 void Camera::Place(WorldObject& object, const View& view)
 {
     const bool isDropped = !object.parentItem(); // removed by a Repeater, which will delete the object soon
-    if (isDropped || std::exchange(object.placedInPass, pass) == pass)
+    const bool isPlaced = object.placedInPass == pass;
+    if (isDropped || isPlaced)
         return;
 
+    object.placedInPass = pass;
     auto* above = object.FindAbove<WorldObject>();
     if (above)
         Place(*above, view);
@@ -175,7 +179,7 @@ void Camera::UpdateFacing(WorldObject& object, const View& view)
 QMatrix4x4 Camera::PlacementOf(const WorldObject& object, const View& view)
 {
     const WorldObject::Pose& pose = object.pose;
-    const auto [ground, height] = Stand(pose.position);
+    const auto [ground, height] = GroundAndHeight(pose.position);
     const QVector3D foot = view.Project(ground, height);
     if (foot.z() < NearestDepth)
         return OutOfSight(); // The object is behind the camera.
@@ -189,7 +193,8 @@ QMatrix4x4 Camera::PlacementOf(const WorldObject& object, const View& view)
     placement.translate(place.x(), place.y());
     if (object.pointsForward)
     {
-        const auto [ahead, aheadHeight] = Stand(pose.position + pose.rotation * QVector3D(0, 0, tilesPerUnit));
+        const auto [ahead, aheadHeight] =
+            GroundAndHeight(pose.position + pose.rotation * QVector3D(0, 0, tilesPerUnit));
         const QPointF way = OnStage(view.Project(ahead, aheadHeight)) - place;
         placement.rotate(qRadiansToDegrees(std::atan2(way.y(), way.x())), 0, 0, 1);
     }
@@ -200,7 +205,7 @@ QMatrix4x4 Camera::PlacementOf(const WorldObject& object, const View& view)
 // `foot` is the projected position of the object.
 QMatrix4x4 Camera::FlatPlacementOf(const Pose& pose, const View& view, const QVector3D& foot)
 {
-    const auto [ground, height] = Stand(pose.position);
+    const auto [ground, height] = GroundAndHeight(pose.position);
     const float tilesPerUnit = pose.scale / WorldObject::UnitsPerTile;
     const QVector3D across = view.Project(ground + pose.rotation * QVector3D(tilesPerUnit, 0, 0), height) - foot;
     const QVector3D down = view.Project(ground - pose.rotation * QVector3D(0, 0, tilesPerUnit), height) - foot;

@@ -58,7 +58,6 @@ private:
         float focalLength = 1; // in units of the stage
         QVector2D center;
 
-        // Returns (x, y, 1) * depth, where x and y are the position on the stage.
         QVector3D Project(QVector3D point, float height) const;
     };
     View CurrentView() const;

@@ -36,6 +36,7 @@ void WorldLine::Draw()
     const Stage& stage = Stage::Current();
     const auto seen = [&](const Vector3& point) { return camera->WorldToScreen(point); };
     const auto place = [&](const Camera::ScreenPoint& point) { return stage.Screen().PointIn(*this, point.point); };
+    // The sprites are drawn in the units of this item, which may be scaled on the stage.
     const double ownScale = std::sqrt(std::abs(itemTransform(&stage.Root(), nullptr).determinant()));
 
     for (size_t i = 1; i < points.size(); ++i)

@@ -29,6 +29,7 @@ WorldObject::Pose WorldObject::PoseBelow(const Pose* above) const
     if (!above)
         return {localPosition, localRotation, worldScale};
 
+    // Like the position and the rotation, worldScale is relative to the world object above.
     return {above->position + above->rotation * localPosition * above->scale, above->rotation * localRotation,
         above->scale * worldScale};
 }

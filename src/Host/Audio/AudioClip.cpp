@@ -33,6 +33,7 @@ struct AudioClip::OpenFile
         if (!sound)
             throw Base::FormatException(std::string("This is no sound: ") + sf_strerror(nullptr));
 
+        // Otherwise, samples that are too loud for a 16-bit number would turn into noise.
         sf_command(sound, SFC_SET_CLIPPING, nullptr, SF_TRUE);
     }
     ~OpenFile() { sf_close(sound); }
@@ -82,7 +83,7 @@ std::span<const int16_t> AudioClip::Decode(int64_t from, int64_t count)
         isDecoded.resize(static_cast<size_t>((frameCount + PartLength - 1) / PartLength));
     }
     DecodeParts(from, from + count);
-    DecodeParts(0, from + count - frameCount); // the frames beyond the end
+    DecodeParts(0, from + count - frameCount); // The frames beyond the end are those of the next repetition.
     return {samples.get(), static_cast<size_t>(frameCount * channelCount)};
 }
 
@@ -105,7 +106,7 @@ void AudioClip::DecodeParts(int64_t from, int64_t end)
         // silence for the samples that a damaged file lacks
         std::fill(target + read * channelCount, target + length * channelCount, 0);
         if (std::ranges::find(isDecoded, false) == isDecoded.end())
-            file.reset();
+            file.reset(); // The whole clip is decoded, so the file is no longer needed.
     }
 }
 

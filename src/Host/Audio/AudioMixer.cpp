@@ -187,6 +187,7 @@ void AudioMixer::Stop(Voice& voice)
     std::erase(playing, &voice);
 }
 
+// A sudden end would click. So a copy of the voice fades out, and the source can use its voice again at once.
 void AudioMixer::Fade(Voice& voice)
 {
     if (voice.isHeard)
@@ -230,10 +231,12 @@ void AudioMixer::Advance(int64_t frames, Play play)
     }
 }
 
+// While no device asks for samples, the game's frames move the clock.
 void AudioMixer::Skip(double seconds)
 {
     const std::lock_guard lock(mutex);
-    secondsWithoutDevice = std::exchange(hasDeviceAsked, false) ? 0 : secondsWithoutDevice + seconds;
+    secondsWithoutDevice = hasDeviceAsked ? 0 : secondsWithoutDevice + seconds;
+    hasDeviceAsked = false;
     if (secondsWithoutDevice < LongestWait)
         return;
 
@@ -259,7 +262,7 @@ void AudioMixer::Mix(std::span<float> samples)
         samples = samples.subspan(block.size());
 
         for (Voice& voice : fading)
-            voice.AddTo(block, 0);
+            voice.AddTo(block, /*loudness=*/0);
         std::erase_if(
             fading, [](const Voice& voice) { return (voice.left == 0 && voice.right == 0) || voice.IsOver(); });
         Advance(frames, [&](Voice& voice) { voice.AddTo(block, voice.volume * voice.group->factor); });

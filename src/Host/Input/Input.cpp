@@ -13,7 +13,7 @@ void Input::AddPress(Vector2 point, double time)
     // If the clock has restarted, the difference is negative. It must not look like a very short pause.
     lastPress = {.number = lastPress.number + 1, .pause = std::abs(time - lastPressTime)};
     lastPressTime = time;
-    arrivedTouches.push_back({point, false});
+    arrivedTouches.push_back({.point = point, .hasEnded = false});
 }
 
 void Input::LockTouch(bool locked)

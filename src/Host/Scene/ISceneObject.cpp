@@ -112,7 +112,7 @@ void ISceneObject::End()
     }
     if (isCreated)
         Base::Guard([this] { OnDestroyed(); });
-    life.reset();
+    life.reset(); // From now on, every ScenePointer to this object is null.
 }
 
 }

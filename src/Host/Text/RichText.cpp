@@ -53,7 +53,7 @@ std::optional<Tag> ReadTag(std::string_view inside)
         inside.remove_prefix(1);
 
     tag.name = TakeWhile(inside, IsNameLetter);
-    std::string key = tag.name;
+    std::string key = tag.name; // In <color=red>, the value belongs to the name itself.
     while (!inside.empty() && !key.empty())
     {
         if (inside.front() == '=')
@@ -92,7 +92,7 @@ public:
                 text.remove_prefix(end + 1);
                 ParseStyle(Value(*tag, "style").value_or(""), TakeStyled(text), depth);
             }
-            else if (tag && Apply(*tag))
+            else if (tag && TryApply(*tag))
             {
                 text.remove_prefix(end + 1);
             }
@@ -131,22 +131,22 @@ private:
     }
 
     // Returns false if the tag is unknown, or if its value is missing or invalid.
-    bool Apply(const Tag& tag)
+    bool TryApply(const Tag& tag)
     {
         if (tag.name == "b")
-            return Count(bold, tag);
+            return CountOpenTags(bold, tag);
         if (tag.name == "i")
-            return Count(italic, tag);
+            return CountOpenTags(italic, tag);
         if (tag.name == "u")
-            return Count(underlined, tag);
+            return CountOpenTags(underlined, tag);
         if (tag.name == "color")
-            return Stack(colors, tag, ReadColor(Value(tag, "color")));
+            return TryPushOrPop(colors, tag, ReadColor(Value(tag, "color")));
         if (tag.name == "link")
-            return Stack(links, tag, Value(tag, "link"));
+            return TryPushOrPop(links, tag, Value(tag, "link"));
         if (tag.name == "size")
-            return Stack(sizes, tag, ReadSize(Value(tag, "size")));
+            return TryPushOrPop(sizes, tag, ReadSize(Value(tag, "size")));
         if (tag.name == "sprite")
-            return AppendSprite(tag);
+            return TryAppendSprite(tag);
         if (tag.name == "br")
         {
             Append("\n");
@@ -155,14 +155,16 @@ private:
         return tag.name == "style"; // A closing tag without an opening one is not shown.
     }
 
-    static bool Count(int& count, const Tag& tag)
+    static bool CountOpenTags(int& count, const Tag& tag)
     {
         count = std::max(0, count + (tag.isClosing ? -1 : 1));
         return true;
     }
 
+    // An opening tag adds its value to the stack, a closing tag removes the last value. Returns false if an opening tag
+    // has no valid value.
     template<class T>
-    static bool Stack(std::vector<T>& stack, const Tag& tag, std::optional<T> value)
+    static bool TryPushOrPop(std::vector<T>& stack, const Tag& tag, std::optional<T> value)
     {
         if (!tag.isClosing && !value)
             return false;
@@ -195,12 +197,13 @@ private:
 
         const bool isPercentage = text->ends_with('%');
         float size = 0;
-        if (!Base::TryReadFraction(text->substr(0, text->size() - isPercentage), size) || !(size > 0))
+        const std::string number = isPercentage ? text->substr(0, text->size() - 1) : *text;
+        if (!Base::TryReadFraction(number, size) || !(size > 0))
             return std::nullopt;
         return isPercentage ? baseSize * size / 100 : size;
     }
 
-    bool AppendSprite(const Tag& tag)
+    bool TryAppendSprite(const Tag& tag)
     {
         const std::optional<std::string> name = Value(tag, "name");
         if (!name)
@@ -217,7 +220,7 @@ private:
         if (content.empty())
             return; // A style without content shows nothing, for example a flag without a country.
         if (depth == DeepestStyle)
-            return Append(content);
+            return Append(content); // The style probably uses itself.
 
         const std::string* style = settings.styles.TryGet(name);
         if (!style)

@@ -100,7 +100,7 @@ void ConfigurationRoutes::PublishItem(const std::string& type, std::string json)
 Answer ConfigurationRoutes::Configuration(const Request& request)
 {
     UpdateSeasons(*configuration);
-    OnAsked.Raise(request.uid);
+    OnAsked.Raise(request.uid); // Other features now update their part of the configuration.
 
     configuration->ServerTime = DateTime::UtcNow();
     configuration->ServerTimeAsLong = server.tellsTime ? configuration->ServerTime->UnixMilliseconds() : 0;

@@ -15,6 +15,18 @@ using namespace Tovrask::Plinthor;
 
 RECORD(RedeemedCoupons, Record, FIELD(Codes), FIELD(LastCodes))
 
+namespace
+{
+
+Answer Refusal(int responseCode)
+{
+    Coupon refusal;
+    refusal.ResponseCode = responseCode;
+    return Answer::Json(refusal, PlinthorJson);
+}
+
+}
+
 CouponRoutes::CouponRoutes(GameServer& server)
     : offered(server.Authored<Tovrask::Bravadon::Config::CouponCodes>("server/Coupons")),
       redeemed(server.files, "coupons")
@@ -29,15 +41,13 @@ Answer CouponRoutes::Redeem(const Request& request)
 
     // The player may send the last code again, because the first answer may have been lost.
     const bool isRepeated = redeemed->LastCodes[request.uid] == code;
+    if (!rewards)
+        return Refusal(404);
+    if (!isRepeated && redeemed->Codes[request.uid].Contains(code))
+        return Refusal(400);
+
     Coupon coupon;
     coupon.ResponseCode = 200;
-    if (!rewards)
-        coupon.ResponseCode = 404;
-    else if (!isRepeated && redeemed->Codes[request.uid].Contains(code))
-        coupon.ResponseCode = 400;
-    if (coupon.ResponseCode != 200)
-        return Answer::Json(coupon, PlinthorJson);
-
     for (const auto& reward : *rewards)
     {
         const auto pack = New<BackendRewardPack>();

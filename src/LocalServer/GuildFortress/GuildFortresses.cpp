@@ -24,7 +24,7 @@ constexpr int GoldOfAQuest = 100;
 constexpr int GemsOfAQuest = 5;
 constexpr const char* FortressKey = ""; // in Deeds::RunesByArtifact
 
-int Checked(int runes, int least = 1)
+int CheckedRunes(int runes, int least = 1)
 {
     if (runes < least || runes > MostRunesAtOnce)
         throw FormatException("That many runes cannot be given.");
@@ -126,6 +126,7 @@ GuildFortressInfo& GuildFortresses::StoredFortress(StoredGuild& guild) const
 {
     if (!guild.Fortress)
     {
+        // The data of the guild is not stored here, because FortressOf adds the current data.
         guild.Fortress = Walls::CreateGuildFortressInfo(New<GuildInfoBase>());
         Guilds().Save();
     }
@@ -153,7 +154,7 @@ Ref<GuildFortressInfo> GuildFortresses::FortressOf(StoredGuild& guild, const std
         const InventedPlayer* const invented = people.TryGetInvented(member->SocialId);
         const Ref<ArmySchema> army = DefenseOf(guild, member->SocialId);
         if (!army && !invented)
-            continue;
+            continue; // This player has not set a defence yet.
 
         const Ref<GuildFortressDefenseShortInfo> summary = Walls::InventDefenseSummary(server.Catalogs(), *member);
         if (army)
@@ -219,10 +220,10 @@ Answer GuildFortresses::SetDefense(const Request& request)
 Answer GuildFortresses::Donate(const Request& request)
 {
     StoredGuild& guild = GuildOf(request);
-    const int runes = Checked(request.Read<GuildFortressDonationRequest>()->RunesContributionAmount);
+    const int runes = CheckedRunes(request.Read<GuildFortressDonationRequest>()->RunesContributionAmount);
     Walls::Donate(StoredFortress(guild), runes);
     guild.DeedsOf(request.uid).RunesByArtifact[FortressKey] += runes;
-    Guilds().Publish(guild, MessageTypes::RefreshGuildFortress, request.uid);
+    Guilds().Publish(guild, MessageTypes::RefreshGuildFortress, request.uid); // also saves the gift
     return FortressAnswer(guild, request.uid);
 }
 
@@ -230,7 +231,8 @@ Answer GuildFortresses::Contribute(const Request& request)
 {
     StoredGuild& guild = GuildOf(request);
     const auto gift = request.Read<GuildArtifactContributionRequest>();
-    const int runes = Checked(gift->ContributionAmount, /*least=*/0); // 0 runes only start the crafting of the artifact
+    // 0 runes only start the crafting of the artifact.
+    const int runes = CheckedRunes(gift->ContributionAmount, /*least=*/0);
     const auto isOffered = [&](const auto& crafting)
     { return crafting->ArtifactId == gift->ArtifactId && crafting->WeeklySplit <= GuildWeek::Current().Index(); };
     if (std::ranges::none_of(Schedule().WeeklyArtifactCraftList, isOffered))

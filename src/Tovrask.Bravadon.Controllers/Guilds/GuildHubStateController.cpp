@@ -46,6 +46,7 @@ GuildHubStateController::GuildHubStateController(Controllers::Context& context, 
       StateArgs(std::move(args)),
       Model(context.User, context.Application, Social())
 {
+    // From now on, the guild tab stays unlocked, even after a loss of prestige points.
     UnlockGuildsForGood(context);
 }
 
@@ -149,6 +150,7 @@ void NoGuildHubStateController::OnCreate()
 {
     GuildStateController::OnCreate();
     ScheduleGuildAutoOpens();
+    // This entry comes first, because a player with a guild must not stay on this screen.
     schedule.insert(schedule.begin(), NewGuildHubAutoOpen(Context(), Machine()));
 
     Views::NoGuildHubStateUiView& view = UiView();

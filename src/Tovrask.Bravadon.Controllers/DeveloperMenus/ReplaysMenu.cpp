@@ -18,7 +18,7 @@ public:
         std::vector<std::string> names;
         for (const std::string& path : Logic::ReplaySaver::GetAllReplayFilePaths())
             names.push_back(DisplayName(path));
-        std::ranges::sort(names, std::greater()); // If the names are dates, the newest replay comes first.
+        std::ranges::sort(names, std::greater());
         return Join({Button("DeleteAll", [] { Logic::ReplaySaver::DeleteAllReplays(); })},
             EntryButtons(names, [this](const std::string& name) { OpenReplay(name); }));
     }

@@ -118,7 +118,7 @@ private:
         recorder->Stop();
     }
 
-    // For the developer's button, which does not show errors itself.
+    // Shows errors, because the developer's button does not show them.
     static void TryStopSessionRecord(Controllers::Context& context)
     {
         try

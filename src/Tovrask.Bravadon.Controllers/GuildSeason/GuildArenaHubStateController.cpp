@@ -110,7 +110,8 @@ void GuildArenaHubStateController::OnDestroy()
 
 void GuildArenaHubStateController::CreateArena()
 {
-    // Other screens can use the views of HomeInstanceProvider again. The onlookers are destroyed with this screen.
+    // HomeInstanceProvider keeps the arena and the hero for other screens. InstanceProvider() destroys the onlookers
+    // together with this screen.
     arenaController.emplace(
         AssetFactory(), Catalogs(), Need(Context().Screen.WorldCamera), Context().HomeInstanceProvider);
     arenaController->LoadArena(StateConfig().guildArenaId);

@@ -46,7 +46,6 @@ GuildHubStateController::GuildHubStateController(Controllers::Context& context, 
       StateArgs(std::move(args)),
       Model(context.User, context.Application, Social())
 {
-    // From now on, the guild tab stays unlocked, even after a loss of prestige points.
     UnlockGuildsForGood(context);
 }
 

@@ -69,7 +69,7 @@ Task<> GuildsSearchStateController::RequestGuilds()
         panel.SetSpinnerActive(false);
         panel.SetSearchButtonStatus(true);
     }
-    // Analytics count every search.
+    // Analytics also count a search that was replaced by another search.
     if (Logic::GuildsSearchModel::ShouldSendAdvancedSearchAnalitics(filter))
         OnAdvancedGuildSearchParamsAppliedEvent.Raise(*filter, count);
     OnGuildSearchEvent.Raise(count, text);

@@ -131,7 +131,7 @@ private:
             Button("ForceNotEligibleToSeasonRewards",
                 [this]
                 {
-                    // Fresh means that the player has not finished a tournament in this season.
+                    // The game only shows the end of a season that is not finished yet.
                     Player().Social->Guilds->CurrentSeasonState = Data::GuildPersistentState::Fresh;
                     ForceNotEligible(/*missedSeasons=*/1);
                 }),

@@ -30,7 +30,7 @@ public:
             Slider("LeaderboardSize", hasPlayers ? mocked->Amount : UsualBoardSize, 1, UsualBoardSize,
                 [=, this](int players)
                 {
-                    if (hasPlayers) // Other leaderboards keep their size.
+                    if (hasPlayers) // Only a mocked leaderboard with players can change its size.
                         MockBoard(players);
                 }),
             PositionSlider("LocalPosition", &Networking::SeasonLeaderboardBackendData::LocalLeaderboard),

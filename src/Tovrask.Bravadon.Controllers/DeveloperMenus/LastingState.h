@@ -5,8 +5,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Returns data that a menu keeps until the game ends, even after its screen has closed. There is one object of each
-// class.
+// Returns data that a menu keeps until the game ends, even after its screen has closed. The first call for a class
+// creates the class's only object.
 template<class T>
 T& LastingState(Context& context)
 {
@@ -15,7 +15,7 @@ T& LastingState(Context& context)
         return *kept;
 
     const auto made = std::make_shared<T>();
-    context.Make<std::shared_ptr<T>>(made);
+    context.Make<std::shared_ptr<T>>(made); // keeps the object as long as the context exists
     current = made;
     return *made;
 }

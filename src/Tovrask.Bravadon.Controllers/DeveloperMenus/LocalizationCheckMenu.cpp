@@ -29,7 +29,7 @@ public:
     {
         const auto& contexts = assets.Load<Config::L10NContexts>(DeveloperConfig().l10NLocalizationFilters).contexts;
         DebugRows rows;
-        for (const Config::L10NContext& context : contexts)
+        for (const Config::L10NContext& context : contexts) // `assets` keeps the contexts as long as this menu exists.
             rows.push_back(EntryButton(context.contextName, [this, &context] { ShowTexts(context.filter); }));
         return rows;
     }
@@ -39,6 +39,18 @@ private:
     {
         constexpr int AboveMenu = 200;
 
+        DeveloperTools::StringPairs keysAndTexts = FindTexts(filter);
+        if (table)
+            table->Destroy();
+        const AssetReference view("views/DeveloperMenus/LocalizationCheckMenu");
+        table = As<DeveloperTools::DebugStringPairTable>(
+            &assets.Load<AssetBundles::ViewTemplate>(view).Create(/*parent=*/nullptr));
+        table->SetSortingOrder(StateController().UiView().Canvas().SortingOrder() + AboveMenu);
+        table->SetLocalizationKeys(std::move(keysAndTexts));
+    }
+
+    DeveloperTools::StringPairs FindTexts(const std::string& filter)
+    {
         const std::regex wanted(filter);
         DeveloperTools::StringPairs pairs;
         for (const std::string& key :
@@ -48,14 +60,7 @@ private:
                 pairs.emplace_back(key, Localizer::Instance().GetText(key));
         }
         std::ranges::sort(pairs);
-
-        if (table)
-            table->Destroy();
-        const AssetReference view("views/DeveloperMenus/LocalizationCheckMenu");
-        table =
-            As<DeveloperTools::DebugStringPairTable>(&assets.Load<AssetBundles::ViewTemplate>(view).Create(nullptr));
-        table->SetSortingOrder(StateController().UiView().Canvas().SortingOrder() + AboveMenu);
-        table->SetLocalizationKeys(std::move(pairs));
+        return pairs;
     }
 
     AssetBundles::AssetLoaderFactory assets;

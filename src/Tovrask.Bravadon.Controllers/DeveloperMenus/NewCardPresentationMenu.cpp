@@ -18,9 +18,9 @@ public:
     {
         const auto isQueued = [this](const Config::ChampionCatalogEntry& champion)
         { return std::ranges::find(newCardQueue, &champion) != newCardQueue.end(); };
-        return Join(Join({Button("OpenState", [this] { OpenState(); })},
-                        EntryToggles(Catalogs().ChampionsCatalog->entries, isQueued,
-                            [this](const Config::ChampionCatalogEntry& champion) { OnChampionClicked(champion); })),
+        return Join({Button("OpenState", [this] { OpenState(); })},
+            EntryToggles(Catalogs().ChampionsCatalog->entries, isQueued,
+                [this](const Config::ChampionCatalogEntry& champion) { OnChampionClicked(champion); }),
             EntryButtons(Catalogs().HeroesCatalog->entries,
                 [this](const Config::HeroCatalogEntry& hero) { OnHeroClicked(hero); }));
     }

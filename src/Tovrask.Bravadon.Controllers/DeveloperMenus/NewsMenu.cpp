@@ -25,7 +25,7 @@ public:
 
     DebugRows Rows() override
     {
-        constexpr int Never = INT32_MAX;
+        constexpr int Never = INT32_MAX; // If the player has never seen news, the slider stands at its end.
 
         const Host::BuildSettings& settings = Host::BuildSettings::Current();
         const std::string prod = Address(settings.newsAddress, "/news");

@@ -43,8 +43,8 @@ public:
                 Series("AllEventPopups", &Taker::TakeEventPopups),
                 Series("AllIslandsPopups", &Taker::TakeDungeonPopups),
                 Series("FormationTooltip", &Taker::TakeFormationTooltips),
-                Button("Take", [this] { return Take(/*forAllAspectRatios=*/false); }),
-                Button("TakeForAllAspectRatios", [this] { return Take(/*forAllAspectRatios=*/true); }),
+                Button("Take", [this] { return TakeScreenshot(/*forAllAspectRatios=*/false); }),
+                Button("TakeForAllAspectRatios", [this] { return TakeScreenshot(/*forAllAspectRatios=*/true); }),
                 Button("DeleteAll", [] { ScreenshotRepository::DeleteAllScreenshots(); }),
             },
             Join(Options("1_", &ScreenshotArguments::Languages, &ScreenshotLanguage::LanguageCode),
@@ -91,7 +91,7 @@ private:
         return TakePictures([taker, takeAll] { return (taker.get()->*takeAll)(); });
     }
 
-    Task<> Take(bool forAllAspectRatios)
+    Task<> TakeScreenshot(bool forAllAspectRatios)
     {
         const auto taker = std::make_shared<ScreenshotTaker>();
         return TakePictures(
@@ -121,7 +121,7 @@ private:
     {
         if (auto* const menu = dynamic_cast<DeveloperMenuStateController*>(ScreenMachine().CurrentState()))
             menu->PopState();
-        do
+        do // At least one frame must be drawn without the menu.
             co_await NextFrame();
         while (!ScreenMachine().PendingTransitions().empty());
     }

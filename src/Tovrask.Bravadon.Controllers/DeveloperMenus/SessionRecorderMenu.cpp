@@ -47,7 +47,7 @@ void ResetDbgButtonPosition()
 
 Task<> ShowSessionResult(Context* context, ScreenStack::ScreenMachine* machine, std::string diff)
 {
-    while (!machine->PendingTransitions().empty())
+    while (!machine->PendingTransitions().empty()) // During a transition, the message box could not open.
         co_await NextFrame();
 
     MessageBoxStateArgs args{
@@ -91,7 +91,7 @@ private:
     {
         StopSessionRecord(Context());
         Application().Players.SavePlayer(Player());
-        Require(Application().Players.GetLiteral(), "No player is saved yet.");
+        Require(Application().Players.GetLiteral(), "No player is saved yet."); // A temporary player is never saved.
 
         const auto recorder = std::make_shared<SessionRecorderComponent>();
         Running().recorder = recorder;
@@ -108,7 +108,7 @@ private:
 
     static void StopSessionRecord(Controllers::Context& context)
     {
-        ResetDbgButtonPosition();
+        ResetDbgButtonPosition(); // The next recording or replay may tap the button, so it must be in its usual place.
         RecordedSession::Stop = nullptr;
         const auto recorder = std::exchange(LastingState<RunningSessions>(context).recorder, nullptr);
         if (!recorder)
@@ -118,6 +118,7 @@ private:
         recorder->Stop();
     }
 
+    // Shows errors, because the developer's button does not show them.
     static void TryStopSessionRecord(Controllers::Context& context)
     {
         try
@@ -155,7 +156,7 @@ private:
         LoadStartupState(
             [session, waiting = std::weak_ptr(player)]
             {
-                if (const auto current = waiting.lock())
+                if (const auto current = waiting.lock()) // Null if another session was started in the meantime.
                     current->Play(session, replaySpeed);
             });
     }
@@ -163,6 +164,7 @@ private:
     void LoadStartupState(std::function<void()> onReload) const
     {
         const auto start = std::make_shared<StartupStateController>(Context());
+        // The startup screen closes when the game has loaded.
         start->OnDestroyed.Add([onReload] { onReload(); });
         PresentState(start);
     }

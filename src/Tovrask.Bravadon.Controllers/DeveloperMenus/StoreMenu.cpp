@@ -22,18 +22,18 @@ public:
     {
         return {
             Button("FakeEmptyStoreResponse", [this] { Application().StoreInfo.StoreIapPacks.clear(); }),
-            Button("FakeFullStoreResponse", [this] { AskForAll(); }),
+            Button("FakeFullStoreResponse", [this] { RequestAllProducts(); }),
         };
     }
 
 private:
-    void AskForAll() const
+    void RequestAllProducts() const
     {
-        std::set<std::string> known;
+        std::set<std::string> requestedIds;
         std::vector<Store::StoreLoadingIapPack> packs;
         for (const Config::IapCatalogEntry* product : Catalogs().IapsCatalog->entries)
         {
-            if (known.insert(product->id).second)
+            if (requestedIds.insert(product->id).second)
                 packs.push_back({.Id = product->id});
         }
         Context().NativeFactory.Store.StartLoadingStoreData(WriteJson(packs));

@@ -63,6 +63,7 @@ Views::SequenceBuilderData DungeonMapController::GetMoveSequence(const DungeonMo
     for (const Ref<DungeonNodeData>& next : Logic::GetNextNodes(*block.data, *target))
         sequence.UnlockNodeUiViews.push_back(block.nodes.at(next->Id));
 
+    // The last island of a block unlocks the next block and its first island.
     const Ref<DungeonBlockData> nextBlock = Logic::GetNextBlock(*map, move.BlockIdTo);
     if (target->TransitionOuts.empty() && nextBlock)
     {
@@ -81,7 +82,7 @@ void DungeonMapController::PlayNewDungeonSequence()
     for (const Block& block : blocks)
     {
         block.view->DisableSideClouds();
-        if (&block != &first)
+        if (&block != &first) // The animation locks all other blocks.
             sequence.BlockUiViews.push_back(block.view);
 
         for (const auto& [id, node] : block.nodes)
@@ -104,6 +105,7 @@ void DungeonMapController::SetupBlock(const Ref<DungeonBlockData>& data)
         Views::DungeonNodeUiView& island =
             view.InstantiateNodeUiView(assets.Load<ViewTemplate>(GetIslandPrefab(*node)), *node);
         block.nodes[node->Id] = &island;
+        // Captures the index, because a reference to the block becomes invalid when `blocks` grows.
         taps.push_back(island.OnNodeTapped().Subscribe([this, index, node] { HandleNodeTapped(blocks[index], node); }));
     }
     for (const Ref<DungeonDecorationData>& decoration : data->Decorations)
@@ -119,6 +121,7 @@ const AssetReference& DungeonMapController::GetIslandPrefab(const DungeonNodeDat
     return Need(islands.GetEntry(node.IslandId)).viewConfig;
 }
 
+// An unknown id returns a random decoration.
 const AssetReference& DungeonMapController::GetDecorationPrefab(const std::string& id) const
 {
     const auto found = std::ranges::find(decorations.decorationViewConfigs, id, &Config::DecorationViewConfig::id);

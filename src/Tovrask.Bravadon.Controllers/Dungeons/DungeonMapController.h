@@ -49,7 +49,7 @@ private:
 
     void SetupBlock(const Ref<Data::DungeonBlockData>& data);
     const AssetReference& GetIslandPrefab(const Data::DungeonNodeData& node) const;
-    const AssetReference& GetDecorationPrefab(const std::string& id) const; // a random decoration for an unknown id
+    const AssetReference& GetDecorationPrefab(const std::string& id) const;
     Data::DungeonTransitionState GetPathStateToPreviousBlock(const Data::DungeonBlockData& block) const;
     const Block& FindBlock(const std::string& id) const;
     void HandleNodeTapped(const Block& block, const Ref<Data::DungeonNodeData>& node);

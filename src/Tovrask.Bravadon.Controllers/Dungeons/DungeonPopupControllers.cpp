@@ -132,7 +132,7 @@ void RevivePopupStateController::TryRevive()
 
     if (StateArgs.OnRevivePurchased)
         StateArgs.OnRevivePurchased();
-    OnRevived.Raise();
+    OnRevived.Raise(); // for analytics
     PopState();
 }
 

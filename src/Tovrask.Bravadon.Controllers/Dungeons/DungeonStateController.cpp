@@ -112,7 +112,7 @@ void DungeonStateController::OnIdle()
         IsIdle = false;
         return;
     }
-    if (Model.ShouldForceExitDungeon() && !Model.IsVictory())
+    if (Model.ShouldForceExitDungeon() && !Model.IsVictory()) // After a victory, the player first gets the tokens.
         return Exit();
 
     switch (Model.GetOnDungeonEnterBehaviour())
@@ -125,8 +125,8 @@ void DungeonStateController::OnIdle()
         return mapController->PlayNewDungeonSequence();
     case DungeonEnterBehaviour::HardRefreshMap:
         mapController->RefreshDungeonMap();
-        if (Model.GetHealthChange() != 0) // true after a revival
-            PlaySequence({});
+        if (Model.GetHealthChange() != 0) // After a revival, only the change of health is animated.
+            PlaySequence(/*sequence=*/{});
     }
 }
 
@@ -220,7 +220,7 @@ void DungeonStateController::ProcessLastMoveData()
     }
 
     Views::SequenceBuilderData sequence = mapController->GetMoveSequence(*Model.Dungeon->LastDungeonMoveData);
-    mapController->ScrollToCurrentBlock();
+    mapController->ScrollToCurrentBlock(); // The animation starts here, even if EndMove unlocks the next block.
     Model.EndMove();
     PlaySequence(std::move(sequence));
 }

@@ -52,7 +52,7 @@ public:
 
     void Show() override
     {
-        if (unlocks.IsAnyEventUnlockedThroughPersistence())
+        if (unlocks.IsAnyEventUnlockedThroughPersistence()) // The animation only shows how the first events unlock.
             return PresentEventsState();
 
         touchLock = machine.TouchLocker.Lock();
@@ -129,7 +129,7 @@ void LeaveEventInProgress(Context& context, ScreenMachine& machine)
     const Ref<Data::EventBaseData> left = Logic::GetEventInProgress(player.Events);
     Logic::ExitEventInProgress(player, context.Application.Tournament.Handler);
     const auto* event = dynamic_cast<const Data::EventData*>(left.Get());
-    if (!event)
+    if (!event) // The event was a dungeon. Its rewards are granted on its own screens.
         return machine.PresentState(NewEventsState(context));
 
     const Presents presents = event->Completed() ? GrantEventRewards(context, *event) : Presents();
@@ -137,6 +137,7 @@ void LeaveEventInProgress(Context& context, ScreenMachine& machine)
     if (presents.empty())
         return machine.CurrentState()->PushState(NewEventsPopupState(context, popup));
 
+    // At the end, the popup replaces the screen that shows the last reward.
     RewardSequence::Start(context, machine, presents, {.source = Data::RewardSource::Event},
         [&context, &machine, popup] { machine.CurrentState()->ReplaceState(NewEventsPopupState(context, popup)); });
 }

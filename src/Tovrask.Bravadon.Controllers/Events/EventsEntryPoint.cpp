@@ -34,7 +34,7 @@ void ShowEventsNotification(const Context& context, Logic::HomeStateModel& home,
     if (!home.ShowAfterTournamentEventsPopup())
         return;
 
-    home.SetEventsNotificationShown();
+    home.SetEventsNotificationShown(); // If there is no event now, the notification does not appear later either.
     const Ref<Data::EventBaseData> event = home.GetFirstActiveEventData();
     const auto end = event ? Logic::GetEndTime(*event, *context.User.CurrentPlayer()) : std::nullopt;
     if (!end)

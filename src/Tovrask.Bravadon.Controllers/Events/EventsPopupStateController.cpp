@@ -73,7 +73,7 @@ void EventsPopupStateController::OnIdle()
     if (!model.CanStartEvent())
         return Close();
 
-    StartCountdowns();
+    StartCountdowns(); // TryStartEvent has stopped the countdowns.
     UiView().SetEnergy(model.GetEnergy());
     if (model.HasUserEnoughEnergy())
         TryStartEvent();
@@ -198,7 +198,8 @@ void EventsPopupStateController::PresentInfoTooltip(bool isTutorial)
     Context().User.CurrentPlayer()->Events->DidShowIncursionEventTooltip = true;
     Tooltip().PresentDescriptionTooltip({&UiView().InfoTooltipTransform(), UiView().InfoTooltipSettings(),
                                             GetStateAsset<Config::EventsPopupStateConfig>().infoTooltipUiView},
-        Localizer::Instance().GetText(StateViewConfig().infoTooltipLocalizationKey), {}, isTutorial);
+        Localizer::Instance().GetText(StateViewConfig().infoTooltipLocalizationKey), /*onCloseCallback=*/{},
+        isTutorial);
 }
 
 void EventsPopupStateController::TryStartEvent()
@@ -269,7 +270,7 @@ void EventsPopupStateController::StartDungeonEvent()
 
 void EventsPopupStateController::Close()
 {
-    if (Machine().RootState() == this)
+    if (Machine().RootState() == this) // The root screen cannot be popped.
         Machine().PresentState(NewEventsState(Context()));
     else
         PopState();

@@ -170,8 +170,11 @@ void EventsStateController::PlayUnlockHighlight()
 {
     std::vector<Card*> cards;
     for (int i = 0; i < stateModel.GetCountOfEvents(); ++i)
-        if (Card* card = UiView().GetCellByIndex(i); card && IsActive(stateModel.GetEventCellDataByIndex(i)))
+    {
+        Card* const card = UiView().GetCellByIndex(i); // Null while the card is not visible.
+        if (card && IsActive(stateModel.GetEventCellDataByIndex(i)))
             cards.push_back(card);
+    }
 
     UiView().PlayUnlockEventSequence(cards);
 }

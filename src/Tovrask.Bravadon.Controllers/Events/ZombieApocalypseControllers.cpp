@@ -116,6 +116,7 @@ void ZombieApocalypseResultsStateController::Continue()
 {
     const int prestige = model.GetPrestigeReward();
     Logic::ExitEventInProgress(*Context().User.CurrentPlayer(), Context().Application.Tournament.Handler);
+    // RewardAmount is the total. This event's reward has no other part.
     EventEndedFlowSolver(Context(), Machine())
         .PresentNextState({.TournamentResultRewardAmount = prestige, .RewardAmount = prestige});
 }

@@ -29,7 +29,7 @@ AddFriendStateController::AddFriendStateController(Controllers::Context& context
       Model(context.User, context.Application),
       userRows(context, *this, AssetFactory())
 {
-    userRows.LoadRankedViews = false;
+    userRows.LoadRankedViews = false; // This list shows no ranks.
 }
 
 void AddFriendStateController::OnCreate()
@@ -134,6 +134,7 @@ void AddFriendStateController::ShowResult(const Logic::AddFriendStateModel::User
     search.SetSpinnerActive(false);
     ShowUsers(users);
     UiView().ShowSearchHint(!hasSearched && users.empty());
+    // If a search finds players, the search button stays disabled until the text changes.
     if (hasSearched && users.empty())
     {
         search.SetNothingFoundActive(true);

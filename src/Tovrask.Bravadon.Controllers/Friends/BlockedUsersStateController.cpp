@@ -34,7 +34,7 @@ void BlockedUsersStateController::OnTransitionInCompleted()
 void BlockedUsersStateController::ShowUsers()
 {
     UserRows userRows(Context(), *this, AssetFactory()); // Each row keeps a copy.
-    userRows.LoadRankedViews = false;
+    userRows.LoadRankedViews = false;                    // This list shows no ranks.
     Views::RowList::Rows rows;
     for (const Ref<Networking::SocialUserData>& user : Model.BlockedUsers())
     {

@@ -155,7 +155,7 @@ RowList::Row FriendListStateController::MakeOnlineRow(const SocialUserCellViewDa
     {
         SocialUserCellViewData shown = user;
         // The countdown may have ended while the row was not visible.
-        shown.IsCellOnCountdown &= user.CellCountdownFinishTime > DateTime::UtcNow();
+        shown.IsCellOnCountdown = user.IsCellOnCountdown && user.CellCountdownFinishTime > DateTime::UtcNow();
         userRows.Fill(cell.User(), binding, shown);
         cell.Setup(shown, !Logic::GetOfferedChallenges(Context().Application).empty());
         binding.Listen(cell.OnBattleButtonClicked(), [=, this] { Challenge(other, user.UserNameWithFlag); });

@@ -109,8 +109,11 @@ void FriendRequestsStateController::AcceptIncomingRequest(const User& user)
 
 void FriendRequestsStateController::DenyIncomingRequest(const User& user)
 {
-    const Logic::RemoveFriendData other{Logic::RemoveFriendMode::Deny, Logic::GetAnalyticsData(*user),
-        Model.GetNameWithFlag(user->Name(), user->CountryCode())};
+    const Logic::RemoveFriendData other{
+        .Mode = Logic::RemoveFriendMode::Deny,
+        .User = Logic::GetAnalyticsData(*user),
+        .UserNameWithFlag = Model.GetNameWithFlag(user->Name(), user->CountryCode()),
+    };
     PushState(NewRemoveFriendPopupState(Context(), other, [=, this] { Remove(incoming, user); }));
 }
 

@@ -80,7 +80,7 @@ void GameModeSelectionController::SelectGameModeCasual()
         return;
 
     SelectTournamentType(Need(config.casualGameModeCatalogEntry));
-    uiView.ShowSelection(false);
+    uiView.ShowSelection(/*isRankedSelected=*/false);
 }
 
 void GameModeSelectionController::SelectGameModeRanked()

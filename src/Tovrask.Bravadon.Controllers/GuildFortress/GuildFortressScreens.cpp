@@ -34,10 +34,12 @@ void GuildDefenseStateOpener::OpenGuildDefenseState(
 void AddFortressTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenMachine& machine)
 {
     // These titles are localization keys. Players see the translations, for example "Defence".
-    tabs.AddTab("GuildDefenseState", "Defense (WIP)", [&] { machine.PresentState(NewGuildDefenseState(context)); });
-    tabs.AddTab("GuildRaidState", "Raids (WIP)", [&] { machine.PresentState(NewGuildRaidState(context)); });
+    tabs.AddTab("GuildDefenseState", "Defense (WIP)",
+        [&context, &machine] { machine.PresentState(NewGuildDefenseState(context)); });
+    tabs.AddTab(
+        "GuildRaidState", "Raids (WIP)", [&context, &machine] { machine.PresentState(NewGuildRaidState(context)); });
     tabs.AddTab("ArmoryState", "Armory (WIP)",
-        [&] { machine.PresentState(NewArmoryState(context, {.IsOpenedFromFortress = true})); });
+        [&context, &machine] { machine.PresentState(NewArmoryState(context, {.IsOpenedFromFortress = true})); });
 }
 
 bool GuildFortressDefenseUpdater::IsPendingFortressDefenseSync() const

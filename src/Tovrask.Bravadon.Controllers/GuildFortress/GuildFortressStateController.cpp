@@ -64,6 +64,7 @@ void GuildDefenseStateController::UpdateViewData()
 
     const int level = model.GetFortressLevel();
     const int runes = model.GetFortressUpgradeInfo().CurrentAmount;
+    // The progress bar grows from the runes that the player saw last time. Each level starts again with 0 runes.
     const int seenRunes = model.GetLastSeenFortressLevel() < level ? 0 : model.GetLastSeenGuildRunes();
     runesForNextLevel = model.GetRunesForNextLevel();
     view.ProgressBarUiView().InitializeProgressBar(seenRunes, runes, level);
@@ -103,7 +104,7 @@ void GuildFortressUpgradeStateController::OnCreate()
     Listen(UiView().OnBackArrowButtonClicked(), [this] { PopState(); });
     Listen(UiView().FortressUpgradeProgressBarUiView().OnRunesChanged,
         &GuildFortressUpgradeStateController::UpdateRunesText);
-    if (model.IsLoaded())
+    if (model.IsLoaded()) // Otherwise, OnIdle shows the levels.
         ShowLevels();
     ScheduleFortressSynchronization();
 }

@@ -24,9 +24,10 @@ protected:
     void ScheduleFortressSynchronization()
     {
         const auto guild = this->Guilds().GetGuild();
+        const std::string guildId = guild ? guild->BaseInfo->GuildId : ""; // Without a guild, nothing is synchronized.
         this->ScheduleInGuild({
             AutoOpenHelper::SyncFortressConfig(this->Context(), this->Machine()),
-            AutoOpenHelper::SyncFortressInfo(guild ? guild->BaseInfo->GuildId : "", this->Context(), this->Machine()),
+            AutoOpenHelper::SyncFortressInfo(guildId, this->Context(), this->Machine()),
         });
     }
 };

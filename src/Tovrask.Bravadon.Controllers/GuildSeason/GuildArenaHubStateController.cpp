@@ -83,10 +83,10 @@ void GuildArenaHubStateController::ListenToView()
 {
     Views::GuildArenaHubStateUiView& view = UiView();
     const Config::GuildArenaHubStateConfig& config = StateConfig();
-    Explain(view.WeeklySplitTooltipButton(), config.tooltipKey);
-    Explain(view.QualificationTooltipButton(), config.qualificationLocalizationKey);
-    Explain(view.MaxChampionsTooltipButton(), config.maxChampionsTooltipLocalizationKey, Arrow::Bottom);
-    Explain(view.LevelTooltipButton(), config.levelTooltipLocalizationKey, Arrow::Bottom);
+    ShowTextOnClick(view.WeeklySplitTooltipButton(), config.tooltipKey);
+    ShowTextOnClick(view.QualificationTooltipButton(), config.qualificationLocalizationKey);
+    ShowTextOnClick(view.MaxChampionsTooltipButton(), config.maxChampionsTooltipLocalizationKey, Arrow::Bottom);
+    ShowTextOnClick(view.LevelTooltipButton(), config.levelTooltipLocalizationKey, Arrow::Bottom);
     Listen(view.OnBattleButtonClicked(), &GuildArenaHubStateController::TryStartTournament);
     Listen(view.OnHeroButtonClicked(), &GuildArenaHubStateController::OpenHeroDetailsState);
     Listen(view.OnWeeklySplitLeaderboardClicked(), [this] { PushState(NewRunningGuildWeekState(Context(), Id())); });
@@ -110,6 +110,8 @@ void GuildArenaHubStateController::OnDestroy()
 
 void GuildArenaHubStateController::CreateArena()
 {
+    // HomeInstanceProvider keeps the arena and the hero for other screens. InstanceProvider() destroys the onlookers
+    // together with this screen.
     arenaController.emplace(
         AssetFactory(), Catalogs(), Need(Context().Screen.WorldCamera), Context().HomeInstanceProvider);
     arenaController->LoadArena(StateConfig().guildArenaId);
@@ -174,7 +176,7 @@ void GuildArenaHubStateController::TryStartTournament()
     if (!Season().CanStartTournament())
         return;
     OnTournamentStarted.Raise();
-    TournamentStarter(Machine(), Context()).StartTournament(Model.GetTournamentParametersData(), {});
+    TournamentStarter(Machine(), Context()).StartTournament(Model.GetTournamentParametersData(), /*opponents=*/{});
 }
 
 void GuildArenaHubStateController::OpenHeroDetailsState()

@@ -31,8 +31,8 @@ const Config::GuildWeeklySplitStateConfig& GuildWeeklySplitStateController::Stat
 void GuildWeeklySplitStateController::OnCreate()
 {
     GuildLeaderboardStateController::OnCreate();
-    if (!Require(Args.WeekInfo != nullptr))
-        return;
+    if (!Args.WeekInfo)
+        return OpenGuildTabInstead();
 
     const Logic::GuildWeeklySplitStateModel model(StateConfig());
     const bool isOver = Args.UiViewState == GuildWeeklySplitUiViewState::Rewards;
@@ -68,7 +68,7 @@ void GuildWeeklySplitStateController::SetUpRunningWeek(const List<Ref<Data::Tour
     LeaveAtEnd(view.CountdownTimer(), end, StateConfig().endsInLocalizationKey);
     ShowPopupModifiers(Context(), Machine(), *this, AssetFactory(), view.Modifiers(), modifiers);
     Listen(view.RewardsButton().OnClicked, &GuildWeeklySplitStateController::OpenRewardsTooltip);
-    Explain(view.TooltipButton(), StateConfig().tooltipLocalizationKey);
+    ShowTextOnClick(view.TooltipButton(), StateConfig().tooltipLocalizationKey);
     Listen(Season().OnWeeklySplitLeaderboardUpdated,
         [this](const auto& leaderboard) { ReloadGuildEntries(leaderboard.Get()); });
     Season().UpdateWeeklySplitLeaderboard();
@@ -84,7 +84,7 @@ void GuildWeeklySplitStateController::ReloadGuildEntries(const Networking::Guild
     {
         const Networking::GuildInfoBase& guild = *At(leaderboard->TopGuilds, index);
         Data::GuildCellViewData cell = guilds.GetGuildCellViewData(guild, index, title, Args.ShowSeasonScore);
-        cell.IsBotGuild = guild.IsBotGuild;
+        cell.IsBotGuild = guild.IsBotGuild; // A tap on the row of a bot's guild does nothing.
         rows.push_back(guilds.MakeRow(UiView().GuildCellPrefab(), std::move(cell)));
     }
     UiView().RecyclingScroller().SetRows(std::move(rows));
@@ -122,13 +122,14 @@ void GuildSeasonLeaderboardsStateController::OnCreate()
     GuildLeaderboardStateController::OnCreate();
     schedule = {NewPlayerHasBeenKickedFromGuildAutoOpen(Context(), Machine())};
     const Ref<Data::GuildWeekInfoData> week = Season().GetCurrentWeekInfo();
-    if (!Require(week && model.UserGuildInfo()))
-        return;
+    if (!week || !model.UserGuildInfo())
+        return OpenGuildTabInstead();
 
     Views::GuildSeasonLeaderboardsStateUiView& view = UiView();
     view.SetupNavigation(StateArgs.ShowTabsNavigationBar);
     view.SetTitle(Localizer::Instance().GetText(StateConfig().seasonNumberLocalizationKey, week->WeekIndex->Season));
     view.SetBetaTextActive(GuildsConfig()->IsBeta);
+    // After the end of the season, there is no countdown.
     LeaveAtEnd(view.CountdownTimer(), StateArgs.ShowSeasonEndAfterFinish ? std::nullopt : week->SeasonEndDate,
         StateConfig().endsInLocalizationKey);
     Listen(view.OnGuildCellClicked(), &GuildSeasonLeaderboardsStateController::JumpToCellIfNeeded);
@@ -224,7 +225,7 @@ Views::RowList::Row GuildSeasonLeaderboardsStateController::MakeDivider(const Lo
         text = texts.GetText(StateConfig().otherPositionsRewardKey, band.FirstIndex + 1, last);
     const Config::RankViewConfig* rank = looks.TryLoadRankGroup(band.Tier->RewardTierGroupId);
     const AssetReference image = rank ? rank->IconBorderTopMiddle() : AssetReference();
-    const auto rewards = LoadLeast(looks, band.Tier->Rewards);
+    const auto rewards = LoadGuaranteedRewards(looks, band.Tier->Rewards);
     return Views::RowList::MakeRow<Views::GuildRewardTierCellUiView>(
         UiView().RewardCellPrefab(), [image, text, rewards](auto& cell, auto&) { cell.Setup(image, text, rewards); });
 }

@@ -33,6 +33,7 @@ protected:
     void OnCreate() override
     {
         GuildSeasonStateController::OnCreate();
+        // The first time, the player must read all pages. Only the last page has a button to continue.
         showCloseButton = std::exchange(
             Context().User.CurrentPlayer()->Social->Guilds->HasBeenShownGuildLegalComplianceFirstTime, true);
 

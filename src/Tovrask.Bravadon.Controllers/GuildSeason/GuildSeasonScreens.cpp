@@ -31,7 +31,7 @@ Logic::SocialContext& SocialOf(const Context& context) { return Need(context.App
 void StartSeasonEndFlow(Context& context, ScreenMachine& machine)
 {
     GuildsSeasonHandler& season = SocialOf(context).GuildsSeason;
-    if (season.IsEligibleToSeasonRewards())
+    if (season.IsEligibleToSeasonRewards()) // After this screen, the rewards screen finishes the season.
         return machine.PresentState(NewGuildSeasonLeaderboardsState(
             context, {.ShowSeasonEndAfterFinish = true, .PreviousStateId = machine.CurrentState()->Id()}));
 
@@ -69,12 +69,12 @@ Task<Logic::LoaderResult> FetchSeasonResults(GuildsSeasonHandler* season)
 void StartWeeklySplitEndFlow(Context& context, ScreenMachine& machine)
 {
     GuildsSeasonHandler& season = SocialOf(context).GuildsSeason;
-    if (season.IsEligibleToWeeklySplitRewards())
+    if (season.IsEligibleToWeeklySplitRewards()) // The rewards screen finishes the week.
         return PresentWeeklySplitRewards(context, machine);
 
     season.FinishWeek();
     if (!season.ShouldFinishSeason())
-        return machine.PresentState(NewGuildSeasonWeekStartState(context, {}));
+        return machine.PresentState(NewGuildSeasonWeekStartState(context, {.IsSeasonScreen = false}));
 
     // After this loading screen has closed, NewGuildRewardsAutoOpen is checked again. It then finishes the season.
     machine.CurrentState()->PushState(NewLoadingState(context,
@@ -90,11 +90,11 @@ void StartWeeklySplitEndFlow(Context& context, ScreenMachine& machine)
 GuildAutoOpen NewGuildRewardsAutoOpen(Context& context, ScreenMachine& screenMachine)
 {
     GuildsSeasonHandler& season = SocialOf(context).GuildsSeason;
-    const auto canFinish = [&]
+    const auto canFinish = [&context, &season]
     { return GuildHubStateHandler::HasGuild(context) && (season.CanFinishWeek() || season.CanFinishSeason()); };
     return std::make_shared<EventBasedAutoOpen>(screenMachine, season.OnResultsArrived, "GuildRewardsStateController",
         canFinish,
-        [&, canFinish]
+        [&context, &screenMachine, &season, canFinish]
         {
             if (!canFinish()) // An event opens the entry without checking its condition.
                 return;
@@ -111,7 +111,7 @@ GuildAutoOpen NewShowGuildComplianceAutoOpen(Context& context, ScreenMachine& sc
     Logic::GuildsHandler& guilds = SocialOf(context).Guilds;
     return NewMembershipAutoOpen(
         context, screenMachine, "GuildLegalComplianceState", [&guilds] { return guilds.NeedToShowGuildCompliance(); },
-        [&]
+        [&context, &screenMachine, &guilds]
         {
             guilds.ResetNeedToShowGuildCompliance();
             screenMachine.PresentState(NewGuildLegalComplianceState(context));
@@ -132,20 +132,21 @@ State NewRunningGuildWeekState(Context& context, std::string previousStateId)
 void AddGuildLeaderboardTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenMachine& machine)
 {
     tabs.AddTab("GuildSeasonLeaderboardsState", "guilds_season.guild_leaderboard",
-        [&]
+        [&context, &machine]
         {
             IStateBase& screen = Need(machine.CurrentState());
             screen.ReplaceState(NewGuildSeasonLeaderboardsState(
                 context, {.ShowTabsNavigationBar = true, .PreviousStateId = screen.Id()}));
         });
     tabs.AddTab("GuildWeeklySplitStateController", "guilds_season.weekly_rivals",
-        [&]
+        [&context, &machine]
         {
             IStateBase& screen = Need(machine.CurrentState());
             screen.ReplaceState(NewRunningGuildWeekState(context, screen.Id()));
         });
     tabs.AddTab("HallOfFameState", "hall_of_fame.title",
-        [&] { machine.CurrentState()->PushState(NewHallOfFameState(context, Data::HallOfFameType::Guilds)); });
+        [&context, &machine]
+        { machine.CurrentState()->PushState(NewHallOfFameState(context, Data::HallOfFameType::Guilds)); });
 }
 
 }

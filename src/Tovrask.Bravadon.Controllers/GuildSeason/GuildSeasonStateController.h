@@ -32,7 +32,7 @@ protected:
                      : Data::GuildCrestUiViewData();
     }
 
-    void Explain(Views::ButtonComponent& button, const std::string& key,
+    void ShowTextOnClick(Views::ButtonComponent& button, const std::string& key,
         Views::TooltipArrowPosition arrow = Views::TooltipArrowPosition::Top)
     {
         this->Listen(button.OnClicked,

@@ -23,9 +23,10 @@ void GuildRewardsStateController::OnCreate()
     GuildSeasonStateController::OnCreate();
     currentWeekInfo = Season().GetCurrentWeekInfo();
     leaderboard = Season().GetGuildsLeaderboard(IsSeason());
-    if (!Require(Guilds().GetGuild() && currentWeekInfo && leaderboard))
-        return;
+    if (!Guilds().GetGuild() || !currentWeekInfo || !leaderboard)
+        return OpenGuildTabInstead();
 
+    // If the game is closed before the player taps the claim button, this screen opens again. It then grants nothing.
     // Developers can open this screen before the week has ended. It then always grants the rewards.
     if (!CanFinish() || Model.TryMarkAsGranted(*currentWeekInfo->WeekIndex, IsSeason()))
     {
@@ -53,7 +54,7 @@ void GuildRewardsStateController::InitView()
     std::vector<std::string> rewardIds;
     for (const auto& reward : args.RewardConfigs)
         rewardIds.push_back(reward->Id);
-    UiView().InitRewards(LoadLeast(looks, args.RewardConfigs), rewardIds);
+    UiView().InitRewards(LoadGuaranteedRewards(looks, args.RewardConfigs), rewardIds);
     UiView().Crest().Setup(OwnCrest());
 }
 
@@ -105,8 +106,8 @@ void GuildSeasonWeekStartStateController::OnCreate()
     if (Season().ShouldStartWeekOrSeason())
         Season().StartWeekOrSeason();
     const Ref<Data::GuildWeekInfoData> week = Season().GetCurrentWeekInfo();
-    if (!Require(week != nullptr))
-        return;
+    if (!week)
+        return OpenGuildTabInstead();
 
     const auto& config = GetStateAsset<Config::GuildSeasonWeekStartStateConfig>();
     const Localizer& texts = Localizer::Instance();

@@ -42,9 +42,12 @@ State NewGuildShopState(Context& context) { return std::make_shared<GuildShopSta
 // The titles are keys of translated texts. Players see the texts, which do not contain "(WIP)".
 void AddBlacksmithTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenStack::ScreenMachine& machine)
 {
-    tabs.AddTab("CraftingState", "Crafting (WIP)", [&] { machine.PresentState(NewGuildCraftingState(context)); });
-    tabs.AddTab("ArmoryState", "Armory (WIP)", [&] { machine.PresentState(NewArmoryState(context, {})); });
-    tabs.AddTab("GuildShopState", "Guild Shop (WIP)", [&] { machine.PresentState(NewGuildShopState(context)); });
+    tabs.AddTab("CraftingState", "Crafting (WIP)",
+        [&context, &machine] { machine.PresentState(NewGuildCraftingState(context)); });
+    tabs.AddTab(
+        "ArmoryState", "Armory (WIP)", [&context, &machine] { machine.PresentState(NewArmoryState(context, {})); });
+    tabs.AddTab("GuildShopState", "Guild Shop (WIP)",
+        [&context, &machine] { machine.PresentState(NewGuildShopState(context)); });
 }
 
 }

@@ -29,7 +29,7 @@ GuildAutoOpen Sync(
         .Error = [loader] { return loader.Error(); },
         .OnAbortRetry = [&context] { Need(context.NavigationController).OpenHomeStateOrTournament(); },
     };
-    const auto isMissing = [&] { return !cached && GuildHubStateHandler::HasGuild(context); };
+    const auto isMissing = [&context, &cached] { return !cached && GuildHubStateHandler::HasGuild(context); };
     return NewSynchronizationAutoOpen(
         context, screenMachine, {.ShouldShow = isMissing, .Loading = loading, .Trigger = trigger});
 }
@@ -39,19 +39,21 @@ GuildAutoOpen Sync(
 GuildAutoOpen AutoOpenHelper::SyncBlacksmithConfig(Context& context, ScreenMachine& screenMachine)
 {
     auto& smithy = context.Application.Social->GuildsBlacksmith;
-    return Sync(context, screenMachine, smithy.BlacksmithCachedConfig, [&] { return smithy.GetBlacksmithConfig(); });
+    return Sync(
+        context, screenMachine, smithy.BlacksmithCachedConfig, [&smithy] { return smithy.GetBlacksmithConfig(); });
 }
 
 GuildAutoOpen AutoOpenHelper::SyncFortressConfig(Context& context, ScreenMachine& screenMachine)
 {
     auto& fortress = context.Application.Social->GuildsFortress;
-    return Sync(context, screenMachine, fortress.FortressCachedConfig, [&] { return fortress.GetFortressConfig(); });
+    return Sync(
+        context, screenMachine, fortress.FortressCachedConfig, [&fortress] { return fortress.GetFortressConfig(); });
 }
 
 GuildAutoOpen AutoOpenHelper::SyncRaidsConfig(Context& context, ScreenMachine& screenMachine)
 {
     auto& raids = context.Application.Social->GuildsRaids;
-    return Sync(context, screenMachine, raids.RaidsCachedConfig, [&] { return raids.GetRaidsConfig(); });
+    return Sync(context, screenMachine, raids.RaidsCachedConfig, [&raids] { return raids.GetRaidsConfig(); });
 }
 
 GuildAutoOpen AutoOpenHelper::SyncFortressInfo(std::string guildId, Context& context, ScreenMachine& screenMachine)
@@ -66,7 +68,7 @@ GuildAutoOpen AutoOpenHelper::SyncArmoryInfo(Context& context, ScreenMachine& sc
 {
     auto& smithy = context.Application.Social->GuildsBlacksmith;
     return Sync(
-        context, screenMachine, smithy.ArmoryCachedInfo, [&] { return smithy.GetArmoryInfo(); },
+        context, screenMachine, smithy.ArmoryCachedInfo, [&smithy] { return smithy.GetArmoryInfo(); },
         &smithy.ArmoryInfoUpdated);
 }
 

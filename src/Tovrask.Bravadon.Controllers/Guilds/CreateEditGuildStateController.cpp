@@ -79,7 +79,7 @@ void CreateEditGuildStateController::ListenToView()
         [this](const std::string& name)
         {
             model->SetGuildName(name);
-            UiView().NameMessage().Tell(model->GetNameCostText());
+            UiView().NameMessage().ShowInfo(model->GetNameCostText());
             UpdatePrice();
         });
     Listen(view.OnDescriptionChange(),
@@ -87,7 +87,7 @@ void CreateEditGuildStateController::ListenToView()
         {
             model->SetGuildDescription(description);
             if (model->GetDescriptionError().empty())
-                UiView().DescriptionMessage().Tell("");
+                UiView().DescriptionMessage().ShowInfo(""); // hides the error
         });
 }
 
@@ -137,13 +137,13 @@ void CreateEditGuildStateController::OnGuildCrestChanged(const GuildCrestData& c
 {
     model->SetGuildCrest(crest);
     UiView().SetGuildCrest(GuildCrestDataMapper::ToUiData(crest, Context().Application.Catalogs));
-    UiView().CrestMessage().Tell(model->GetCrestCostText());
+    UiView().CrestMessage().ShowInfo(model->GetCrestCostText());
     UpdatePrice();
 }
 
 void CreateEditGuildStateController::SubmitCreateOrEditGuild()
 {
-    isCreateOrEditPopupMessageConfirmed = false;
+    isCreateOrEditPopupMessageConfirmed = false; // Each submission needs its own confirmation.
     if (!model->HasEnoughCurrency())
         return PushCurrencyShop(Context(), *this);
     if (!CheckValidInputs())
@@ -175,11 +175,11 @@ bool CreateEditGuildStateController::CheckValidInputs()
     const std::string descriptionError = model->GetDescriptionError();
     const bool hasCrest = !model->GetCreateUpdateGuildParams().CrestData.IsEmpty();
     if (!nameError.empty())
-        UiView().NameMessage().Fail(nameError);
+        UiView().NameMessage().ShowError(nameError);
     if (!descriptionError.empty())
-        UiView().DescriptionMessage().Fail(descriptionError);
+        UiView().DescriptionMessage().ShowError(descriptionError);
     if (!hasCrest)
-        UiView().CrestMessage().Fail("");
+        UiView().CrestMessage().ShowError(""); // The field wobbles without a message.
     return nameError.empty() && descriptionError.empty() && hasCrest;
 }
 
@@ -216,8 +216,8 @@ void CreateEditGuildStateController::ProcessResult(const Ref<GuildCreateUpdateRe
     if (result && result->IsValidationFailed())
     {
         // Both fields wobble, but only a field with an error gets a message.
-        UiView().NameMessage().Fail(model->GetTextValidationMessage(result->NameValidationStatus()));
-        return UiView().DescriptionMessage().Fail(
+        UiView().NameMessage().ShowError(model->GetTextValidationMessage(result->NameValidationStatus()));
+        return UiView().DescriptionMessage().ShowError(
             model->GetTextValidationMessage(result->DescriptionValidationStatus()));
     }
     if (!result || !result->IsSuccess() || !Guilds().GetGuild())

@@ -149,6 +149,7 @@ void NoGuildHubStateController::OnCreate()
 {
     GuildStateController::OnCreate();
     ScheduleGuildAutoOpens();
+    // This entry comes first, because a player with a guild must not stay on this screen.
     schedule.insert(schedule.begin(), NewGuildHubAutoOpen(Context(), Machine()));
 
     Views::NoGuildHubStateUiView& view = UiView();

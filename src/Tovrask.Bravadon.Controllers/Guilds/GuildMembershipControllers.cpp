@@ -35,7 +35,7 @@ void GuildJoinRequestsPopupStateController::RefreshScroller()
     Guilds().MarkAllGuildJoinRequestsAsSeen();
     Model.UpdateJoinRequests();
     UserRows users(Context(), *this, AssetFactory());
-    users.LoadRankedViews = false;
+    users.LoadRankedViews = false; // This list shows no ranks.
 
     Views::RowList::Rows rows;
     for (const User& user : Model.JoinRequests)
@@ -73,7 +73,7 @@ void GuildJoinRequestsPopupStateController::AskToRejectAll()
             Ask(Model.RejectAllJoinRequests(),
                 [this, users](const auto&)
                 {
-                    isDone = true;
+                    isDone = true; // Closes this popup as soon as the confirmation has closed.
                     OnRejected(users);
                 });
         }));
@@ -126,7 +126,7 @@ Task<> AddGuildMemberStateController::Show(Task<Logic::ApiCallResult<Users>> req
     panel.ShowSearching();
     UiView().ShowSearchHint(false);
     const auto result = co_await ExecuteApiCallRequest(std::move(request), {.ShowSpinner = false});
-    if (search != searches)
+    if (search != searches) // The player has started another search in the meantime.
         co_return;
 
     // After an error, the response is empty. The player sees a toast with the error, and an empty list.
@@ -147,7 +147,7 @@ Task<> AddGuildMemberStateController::Show(Task<Logic::ApiCallResult<Users>> req
 void AddGuildMemberStateController::AddUsers(Views::RowList::Rows& rows, const Users& found)
 {
     UserRows users(Context(), *this, AssetFactory());
-    users.LoadRankedViews = false;
+    users.LoadRankedViews = false; // This list shows no ranks.
     int index = 0;
     for (const Ref<Networking::SocialUserData>& user : found)
     {

@@ -82,6 +82,7 @@ std::vector<Data::GuildUserCellViewData> GuildInfoMembersScrollerController::Des
 {
     const Localizer& localizer = Localizer::Instance();
     const Config::GuildRolesCatalog& roles = *context.Application.Catalogs.GuildRolesCatalog;
+    // Either all members are shown with their activity, or none of them.
     const bool showActiveness =
         std::ranges::all_of(guild.Members, [](const auto& member) { return member->SocialActivity != nullptr; });
 
@@ -110,6 +111,7 @@ std::string GuildInfoMembersScrollerController::GetActivityText(const GuildMembe
     if (!member.SocialActivity->LastOnline)
         return "";
 
+    // The text has only whole minutes. Without the minimum, it could be "0m".
     const TimeSpan away = std::max(DateTime::UtcNow() - *member.SocialActivity->LastOnline, TimeSpan::FromMinutes(1));
     return Localizer::Instance().GetText(
         args.LastActiveLocalizationKey, Logic::TimerTextGenerator::GetLocalizedShortTimeFormatLongSpan(away));
@@ -129,7 +131,7 @@ void GuildInfoPanelController::Setup()
 {
     Logic::SocialContext& social = *context.Application.Social;
     const Ref<GuildInfoFull> guild = social.Guilds.GetGuild();
-    if (!guild || !view)
+    if (!guild || !view) // The view can be destroyed before this controller.
         return;
 
     const auto texts = Logic::GuildInfoPanelModel::GetUiViewData(*guild);

@@ -119,13 +119,13 @@ GuildAutoOpen NewGuildHubAutoOpen(Context& context, ScreenMachine& screenMachine
 {
     return NewMembershipAutoOpen(
         context, screenMachine, "GuildHubState", [&context] { return GuildHubStateHandler::HasGuild(context); },
-        [&] { GuildHubStateHandler::PresentGuildHub(context, screenMachine); });
+        [&context, &screenMachine] { GuildHubStateHandler::PresentGuildHub(context, screenMachine); });
 }
 
 GuildAutoOpen NewPlayerHasBeenKickedFromGuildAutoOpen(Context& context, ScreenMachine& screenMachine)
 {
     Logic::SocialContext& social = SocialOf(context);
-    const auto show = [&]
+    const auto show = [&context, &screenMachine, &social]
     {
         social.GuildsSeason.ResetGuildTournaments();
         const std::string currentId = CurrentId(screenMachine);
@@ -150,8 +150,8 @@ GuildAutoOpen NewGuildUnlockedAutoOpen(Context& context, IStateBase& owner)
         return unlocks.IsUnlockableEnabled(id) && unlocks.IsUnlockableUnlockedByProgression(id) &&
                !unlocks.IsUnlockableUnlockedThroughPersistence(id);
     };
-    return std::make_shared<AutoOpen>(
-        "GuildUnlockPresentationState", isWanted, [&] { owner.PushState(NewGuildUnlockPresentationState(context)); });
+    return std::make_shared<AutoOpen>("GuildUnlockPresentationState", isWanted,
+        [&context, &owner] { owner.PushState(NewGuildUnlockPresentationState(context)); });
 }
 
 void OpenGuildOfProfile(Context& context, ScreenMachine& screenMachine, const std::string& guildId)
@@ -166,7 +166,8 @@ void OpenGuildOfProfile(Context& context, ScreenMachine& screenMachine, const st
     IStateBase& profile = Need(screenMachine.CurrentState());
     const State guild = isOwn ? NewGuildLobbyState(context) : NewGuildInfoState(context, {guildId, profile.Id()});
     const auto& screens = screenMachine.Stack().States();
-    if (screens.size() > 1 && screens[screens.size() - 2]->Id() == guild->Id())
+    const State below = screens.size() > 1 ? screens[screens.size() - 2] : nullptr;
+    if (below && below->Id() == guild->Id())
         profile.PopState(); // The profile was opened from this guild's page.
     else
         profile.PushState(guild);

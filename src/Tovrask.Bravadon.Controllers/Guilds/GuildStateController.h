@@ -60,15 +60,12 @@ protected:
         this->schedule.insert(this->schedule.end(), synchronizations.begin(), synchronizations.end());
     }
 
-    // Call this in OnCreate. If the data for this screen is missing, the guild tab opens as soon as this screen is
-    // open. OnBringToFront and OnDestroy are still called, so they must also work without the data.
-    //   if (!Require(Guilds().GetGuild() && week)) return;
-    bool Require(bool isThere)
+    // Call this in OnCreate if the data for this screen is missing. The guild tab opens as soon as this screen is open.
+    // OnBringToFront and OnDestroy are still called, so they must also work without the data.
+    void OpenGuildTabInstead()
     {
-        if (!isThere)
-            this->schedule = {std::make_shared<AutoOpen>(
-                "GuildHubState", [] { return true; }, [this] { PresentGuildHubState(); })};
-        return isThere;
+        this->schedule = {std::make_shared<AutoOpen>(
+            "GuildHubState", [] { return true; }, [this] { PresentGuildHubState(); })};
     }
 
     // Call this each time the screen shows invitations. Does nothing while another screen covers this one.

@@ -98,6 +98,7 @@ void GuildsChatScrollerController::LoadHistory()
         if (!model.IsValidChatData(message))
             continue;
 
+        // The marker stands between two messages. The first line is the spacer, not a message.
         if (!hasMarker && lines.size() > 1 &&
             model.ShouldShowNewMessagesCell(lines.back().Message.TimeStamp, message.TimeStamp))
         {

@@ -44,6 +44,7 @@ void GuildsChatStateController::OnCreate()
     ListenToView();
     Listen(Social().ChatDataProvider.OnTextLost, &GuildsChatStateController::ReturnLostText);
     ReturnLostText();
+    // Messages show their age in minutes. The age must also be right when the player returns from another screen.
     Every(
         RefreshSeconds, [this] { scrollerController->Refresh(); }, TimerBehaviourOnBackground::Tick);
 }

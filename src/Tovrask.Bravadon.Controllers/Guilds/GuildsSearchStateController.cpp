@@ -61,7 +61,7 @@ Task<> GuildsSearchStateController::RequestGuilds()
 
     const auto result = co_await ExecuteApiCallRequest(model->GetResults(filter), {.ShowSpinner = false});
     const int count = static_cast<int>(model->Guilds.size()); // 0 if the search has failed
-    if (search == searches)
+    if (search == searches) // Otherwise, the player has started another search in the meantime.
     {
         if (result.IsSuccess())
             ShowGuilds(filter);
@@ -69,6 +69,7 @@ Task<> GuildsSearchStateController::RequestGuilds()
         panel.SetSpinnerActive(false);
         panel.SetSearchButtonStatus(true);
     }
+    // Analytics also count a search that was replaced by another search.
     if (Logic::GuildsSearchModel::ShouldSendAdvancedSearchAnalitics(filter))
         OnAdvancedGuildSearchParamsAppliedEvent.Raise(*filter, count);
     OnGuildSearchEvent.Raise(count, text);

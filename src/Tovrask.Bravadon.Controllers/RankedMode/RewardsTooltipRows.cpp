@@ -11,7 +11,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-std::vector<Data::TooltipRewardViewData> LoadLeast(
+std::vector<Data::TooltipRewardViewData> LoadGuaranteedRewards(
     const RankedViewDataLoader& loader, const List<Ref<BackendConfigs::RewardAmountConfig>>& rewards)
 {
     std::vector<Data::RankedLeaderboardRewardUnit> units;
@@ -29,14 +29,15 @@ RewardsTooltipRows GetStandingAndRankRows(
         rows.push_back({
             .TierSprite = loader.LoadRank(ranks.GetHighestRank()).iconRankWithOutline,
             .TopPlayersText = Logic::GetTopPlayersText(tier->LastEligiblePosition),
-            .Rewards = LoadLeast(loader, tier->Rewards),
+            .Rewards = LoadGuaranteedRewards(loader, tier->Rewards),
         });
     for (const auto& group : rewards.RankRewards)
         Logic::GuardOnce(
             [&]
             {
                 const Config::RankViewConfig& rank = loader.LoadRank(ranks.GetHighestRankFromGroup(group->RankGroupId));
-                rows.push_back({.TierSprite = rank.iconRankWithOutline, .Rewards = LoadLeast(loader, group->Rewards)});
+                rows.push_back(
+                    {.TierSprite = rank.iconRankWithOutline, .Rewards = LoadGuaranteedRewards(loader, group->Rewards)});
             });
     return rows;
 }
@@ -50,7 +51,8 @@ RewardsTooltipRows GetStandingRows(
         for (; standing <= tier->LastEligiblePosition; standing++)
         {
             const auto* medal = loader.catalogs.StandingNumberCatalog->GetStandingNumberEntry(standing);
-            rows.push_back({medal ? medal->sprite : AssetReference(), "", LoadLeast(loader, tier->Rewards), standing});
+            rows.push_back(
+                {medal ? medal->sprite : AssetReference(), "", LoadGuaranteedRewards(loader, tier->Rewards), standing});
         }
     return rows;
 }

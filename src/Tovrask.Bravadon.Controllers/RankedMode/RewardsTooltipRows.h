@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 // The pictures of rewards, each with the least amount that can be won.
-std::vector<Data::TooltipRewardViewData> LoadLeast(
+std::vector<Data::TooltipRewardViewData> LoadGuaranteedRewards(
     const RankedViewDataLoader& loader, const List<Ref<BackendConfigs::RewardAmountConfig>>& rewards);
 
 // The rows of a RewardsTooltipViewData. Amounts are the least that can be won.

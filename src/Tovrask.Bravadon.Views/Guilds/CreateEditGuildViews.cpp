@@ -3,7 +3,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-void FieldMessageUiView::Fail(const std::string& message)
+void FieldMessageUiView::ShowError(const std::string& message)
 {
     Show(message, true);
     wobbleDirector->PlayFromStart();

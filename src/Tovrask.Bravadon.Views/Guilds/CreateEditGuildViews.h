@@ -17,8 +17,8 @@ class FieldMessageUiView : public Host::SceneObject
     Q_PROPERTY(bool isError MEMBER isError NOTIFY isErrorChanged)
 
 public:
-    void Tell(const std::string& message) { Show(message, false); } // An empty message hides the view.
-    void Fail(const std::string& message);                          // The field also wobbles.
+    void ShowInfo(const std::string& message) { Show(message, false); } // An empty message hides the view.
+    void ShowError(const std::string& message);                         // The field also wobbles.
 
 Q_SIGNALS:
     void isErrorChanged();

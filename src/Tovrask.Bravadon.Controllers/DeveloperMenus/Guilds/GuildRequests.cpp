@@ -16,8 +16,9 @@ Task<> GuildRequests::FireMessageSoon(Networking::MessageTypes type)
 {
     RequireMock();
     ScreenMachine().PopToRoot(); // This object exists until the task ends, although its screen closes.
+    // During the delay, the developer can open the screen that must react to the message.
     co_await Delay(TimeSpan::FromSeconds(3));
-    if (auto* const mock = Social().LocalMockMessages())
+    if (auto* const mock = Social().LocalMockMessages()) // Null if the real server was chosen in the meantime.
         mock->Fire(type);
 }
 

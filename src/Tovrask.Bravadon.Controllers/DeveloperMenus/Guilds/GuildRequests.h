@@ -24,8 +24,7 @@ protected:
 
     void RequireMock() const { Require(Social().LocalMockApi(), "Only the mock of the social server can do that."); }
 
-    // Closes the menu and simulates a message of the server three seconds later. In the meantime, the developer can
-    // open the screen that must react to the message.
+    // Closes the menu and simulates a message of the server three seconds later.
     Task<> FireMessageSoon(Networking::MessageTypes type);
 
     // Shows a spinner while the request runs, and a toast if it fails.

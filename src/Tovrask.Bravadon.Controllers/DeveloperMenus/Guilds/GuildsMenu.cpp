@@ -111,8 +111,9 @@ private:
             Button("FireJoinRequestsUpdated", [this] { FireMessage(MessageTypes::RefreshGuildJoinRequests); }),
             Button("FireRefreshGuildInvites", [this] { FireMessage(MessageTypes::RefreshGuildInvites); }),
             RequestButton(
-                "AcceptFirstJoinRequest", [this] { return Guilds().AcceptJoinRequest(JoinRequests().front()); }),
-            RequestButton("RejectAllJoinRequests", [this] { return Guilds().RejectJoinRequests(JoinRequests()); }),
+                "AcceptFirstJoinRequest", [this] { return Guilds().AcceptJoinRequest(RequireJoinRequests().front()); }),
+            RequestButton(
+                "RejectAllJoinRequests", [this] { return Guilds().RejectJoinRequests(RequireJoinRequests()); }),
             RequestButton("CancelJoinRequest", [this] { return Guilds().CancelJoinRequest(); }),
         };
     }
@@ -134,7 +135,7 @@ private:
                 [this]
                 {
                     RequireGuild();
-                    Player().Social->Guilds->ShowGuildLegalCompliance = false;
+                    Player().Social->Guilds->ShowGuildLegalCompliance = false; // Otherwise, the popup would open again.
                     PresentState(NewGuildLegalComplianceState(Context()));
                 }),
             Opens("OpenGuildUnlockPresentationState", NewGuildUnlockPresentationState),
@@ -172,11 +173,11 @@ private:
     template<class SendRequest>
     DebugRow RequestButton(std::string name, SendRequest sendRequest)
     {
-        return Button(std::move(name), [this, sendRequest] { return Run(sendRequest()); });
+        return Button(std::move(name), [this, sendRequest] { return FinishRequest(sendRequest()); });
     }
 
     template<class T>
-    Task<> Run(Task<Logic::ApiCallResult<T>> request)
+    Task<> FinishRequest(Task<Logic::ApiCallResult<T>> request)
     {
         const auto result = co_await std::move(request);
         if (result.ResultType != Logic::ApiCallResultType::ServerResponded)
@@ -211,7 +212,7 @@ private:
     {
         const Logic::LocalMockApiHandler* const mock = Social().LocalMockApi();
         if (!mock)
-            return TestChatGuildId;
+            return TestChatGuildId; // On the real server, all developers join this guild.
 
         std::vector<std::string> open;
         for (const auto& guild : mock->GuildsMocker.MockedGuilds)
@@ -234,7 +235,8 @@ private:
         throw InvalidOperationException("The player is the only member.");
     }
 
-    std::vector<std::string> JoinRequests() const
+    // Returns the social ids of the players that want to join the guild.
+    std::vector<std::string> RequireJoinRequests() const
     {
         std::vector<std::string> ids;
         for (const auto& user : Guilds().GetCachedJoinRequests())
@@ -252,6 +254,8 @@ private:
         };
         if (!Guilds().GetCachedJoinRequests().empty())
             return open();
+
+        // First loads the requests. The popup opens when they have arrived.
         joinRequests = Guilds().OnJoinRequestsChanged.Subscribe(open);
         Guilds().UpdateJoinRequests();
     }
@@ -326,10 +330,10 @@ private:
             return "Not Connected";
         if (!Social().SocialUser.IsLoaded())
             return "Social user data is not available";
-        if (membership && membership->IsBanned)
-            return "User is chat banned.";
         if (!membership)
             return "Guilds data is not loaded.";
+        if (membership->IsBanned)
+            return "User is chat banned.";
         if (!Social().AreGuildsAvailable())
             return "Not Available";
         return Player().Onboarding->IsInitialTutorialDone() ? "Connected and Available" : "User is still in tutorial.";
@@ -340,14 +344,16 @@ private:
         const auto& membership = Guilds().GetCachedMembershipInfo();
         if (!membership)
             return "Info is not loaded yet";
-        if (!membership->GuildInfo)
-        {
-            const auto request = membership->PendingJoinGuildRequest();
-            return request && request->Guild ? Format("Pending join request to guild (id={0})", request->Guild->GuildId)
-                                             : "Not in guild";
-        }
+        if (membership->GuildInfo)
+            return DescribeGuild(*membership->GuildInfo);
 
-        const Networking::GuildInfoFull& guild = *membership->GuildInfo;
+        const auto request = membership->PendingJoinGuildRequest();
+        return request && request->Guild ? Format("Pending join request to guild (id={0})", request->Guild->GuildId)
+                                         : "Not in guild";
+    }
+
+    static std::string DescribeGuild(const Networking::GuildInfoFull& guild)
+    {
         std::string text = "Guild (id=" + guild.BaseInfo->GuildId + ", name=" + guild.BaseInfo->Name + ")\nMembers:";
         const DateTime now = DateTime::UtcNow();
         std::string separator = "\n";

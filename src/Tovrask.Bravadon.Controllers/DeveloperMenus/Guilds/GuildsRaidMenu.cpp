@@ -39,6 +39,7 @@ private:
         const auto result = co_await ExecuteApiCallRequest(Raids().ClaimStash());
         if (result.Response && result.Response->Error)
         {
+            // The server has answered, but refused to give the stash. The menu shows the reason.
             endpointsTest = "Server responded: True";
             endpointsResultType = "Error: " + *result.Response->Error;
         }

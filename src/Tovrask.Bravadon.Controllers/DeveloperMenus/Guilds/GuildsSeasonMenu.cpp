@@ -92,6 +92,7 @@ private:
 
     DebugRows RewardScreens()
     {
+        // The second argument is the number of rewards.
         return {
             OpensWeekRewards("WeeklySplitRewards_1", 1),
             OpensWeekRewards("WeeklySplitRewards_2", 2),
@@ -101,7 +102,7 @@ private:
             OpensSeasonRewards("SeasonGoldReward", 3, "Gold"),
             OpensSeasonRewards("SeasonMythicReward", 3, "Mythic"),
             Opens("SeasonRandomRewards",
-                [this] { return NewRewards(DrawWeekRewards(3), GuildRewardsScreenType::Season, "Mythic"); }),
+                [this] { return NewRewardsScreen(DrawWeekRewards(3), GuildRewardsScreenType::Season, "Mythic"); }),
         };
     }
 
@@ -130,6 +131,7 @@ private:
             Button("ForceNotEligibleToSeasonRewards",
                 [this]
                 {
+                    // The game only shows the end of a season that is not finished yet.
                     Player().Social->Guilds->CurrentSeasonState = Data::GuildPersistentState::Fresh;
                     ForceNotEligible(/*missedSeasons=*/1);
                 }),
@@ -191,7 +193,7 @@ private:
     DebugRow OpensWeekRewards(std::string name, size_t count)
     {
         return Opens(std::move(name),
-            [=, this] { return NewRewards(DrawWeekRewards(count), GuildRewardsScreenType::Week, ""); });
+            [=, this] { return NewRewardsScreen(DrawWeekRewards(count), GuildRewardsScreenType::Week, ""); });
     }
 
     DebugRow OpensSeasonRewards(std::string name, size_t count, std::string tierGroup)
@@ -200,7 +202,7 @@ private:
             [=, this]
             {
                 const Rewards rewards(seasonalRewardConfigs.begin(), seasonalRewardConfigs.begin() + count);
-                return NewRewards(rewards, GuildRewardsScreenType::Season, tierGroup);
+                return NewRewardsScreen(rewards, GuildRewardsScreenType::Season, tierGroup);
             });
     }
 
@@ -218,7 +220,7 @@ private:
             Season().UpdateWeeklySplitLeaderboard();
     }
 
-    State NewRewards(const Rewards& rewards, GuildRewardsScreenType screenType, std::string tierGroup) const
+    State NewRewardsScreen(const Rewards& rewards, GuildRewardsScreenType screenType, std::string tierGroup) const
     {
         const bool isSeason = screenType == GuildRewardsScreenType::Season;
         if (!Season().GetGuildsLeaderboard(isSeason)) // Without the leaderboard, the screen would close at once.
@@ -275,7 +277,7 @@ private:
         Data::GuildTournamentCrownsData crowns;
         crowns.PlacementCrowns = placementCrowns;
         crowns.VictoryBonusCrowns = victoryBonusCrowns;
-        Application().Tournament.Social->HandleTournamentCrowns(crowns, {});
+        Application().Tournament.Social->HandleTournamentCrowns(crowns, /*previousWeeklySplitCrowns=*/{});
         Season().FinishTournament();
         Social().Guilds.Refresh();
     }
@@ -299,12 +301,13 @@ private:
     {
         // Three kinds of opponents: in a guild with a crest, without a guild, and in a guild without a crest.
         List<Ref<Data::TournamentOpponentData>> opponents{
-            NewMockOpponent("MockGuildMember", 1,
+            NewMockOpponent("MockGuildMember", /*round=*/1,
                 {"MockedGuildName", MenuContent::CrestPattern, MenuContent::CrestIcon, MenuContent::CrestFrame}),
-            NewMockOpponent("Mock Guildles Guy", 1),
+            NewMockOpponent("Mock Guildles Guy", /*round=*/1),
         };
         for (int number = 1; number <= 5; ++number)
-            opponents.Add(NewMockOpponent("Mock Normal Guy " + std::to_string(number), 1, {.Name = "Mock Guild"}));
+            opponents.Add(
+                NewMockOpponent("Mock Normal Guy " + std::to_string(number), /*round=*/1, {.Name = "Mock Guild"}));
         TournamentStarter(ScreenMachine(), Context())
             .StartTournament(
                 Logic::CreateTournamentParameters({.TournamentTypeId = MenuContent::Tournament}, Player(), Catalogs()),

@@ -57,7 +57,7 @@ namespace
 
 using Logic::BackendInitializationStatus;
 
-Ref<Data::DungeonEventData> Dungeon(int tokens = 0)
+Ref<Data::DungeonEventData> NewDungeon(int tokens = 0)
 {
     const auto dungeon = New<Data::DungeonEventData>();
     dungeon->EventCreativeId = MenuContent::Dungeon;
@@ -86,7 +86,7 @@ public:
             Opens("TokenMeltdown",
                 [this](auto& context) {
                     return std::make_shared<TokenMeltdownPopupStateController>(
-                        context, Tokens(/*tokens=*/100, /*coins=*/50));
+                        context, NewMeltdown(/*tokens=*/100, /*coins=*/50));
                 }),
             Opens("TokenOfTheWeek",
                 [this](auto& context)
@@ -116,7 +116,7 @@ public:
                 {
                     RequireTokenCycle();
                     return std::make_shared<TokenExpiredPopupStateController>(
-                        context, Tokens(/*tokens=*/100, /*coins=*/100));
+                        context, NewMeltdown(/*tokens=*/100, /*coins=*/100));
                 }),
             Opens("TokenShopRefreshed",
                 [this](auto& context)
@@ -184,10 +184,10 @@ public:
             Opens("PushLoadingState",
                 [](auto& context) { return NewLoadingState(context, {.AsyncLoader = Logic::MockedAsyncLoader()}); }),
             Opens("PushEventTokenRewardState",
-                [](auto& context) { return NewEventTokenRewardState(context, Dungeon(/*tokens=*/999)); }),
+                [](auto& context) { return NewEventTokenRewardState(context, NewDungeon(/*tokens=*/999)); }),
             Opens("PushReviveState",
                 [](auto& context) { return NewRevivePopupState(context, {.HealPercentage = 50, .Price = 100}); }),
-            Opens("PushEventGameOverState", [](auto& context) { return NewEventGameOverState(context, Dungeon()); }),
+            Opens("PushEventGameOverState", [](auto& context) { return NewEventGameOverState(context, NewDungeon()); }),
             Opens("PushEventEndedState",
                 [](auto& context) { return NewEventEndedPopupState(context, MenuContent::Dungeon); }),
             Opens("PushRestoreEnergyState",
@@ -254,8 +254,8 @@ private:
         const std::string widestName =
             TmpExtensions::GetTextWithStyle(TmpStyle::Sprite, MenuContent::Flag) + std::string(15, 'W');
         const Logic::RemoveFriendData other{.Mode = mode, .User = {.SocialId = "123"}, .UserNameWithFlag = widestName};
-        return Opens(
-            std::move(name), [other](auto& context) { return NewRemoveFriendPopupState(context, other, nullptr); });
+        return Opens(std::move(name),
+            [other](auto& context) { return NewRemoveFriendPopupState(context, other, /*onConfirmAction=*/nullptr); });
     }
 
     static Ref<Logic::NewsMetadata> RequireNews(const Ref<Logic::NewsMetadata>& news)
@@ -271,14 +271,14 @@ private:
     const Logic::NewsContentProvider& News() const { return Application().NewsContentProvider; }
     bool IsBattlePassActive() const { return Logic::IsActive(Player().BattlePass.Get()); }
 
-    Logic::TokenMeltdown Tokens(int tokens, int coins) const
+    Logic::TokenMeltdown NewMeltdown(int tokens, int coins) const
     {
         return {.CurrentTokens = tokens,
             .ConvertedCoins = coins,
             .TokenCreativeId = Player().TokenShopData->TokenCreativeId};
     }
 
-    // The screen shows the ranks without their trophies, so the numbers of trophies do not matter.
+    // The screen reads the ranks from the player's data. It shows no trophies, so their numbers do not matter.
     State NewRankedSeasonEnd(Controllers::Context& context) const
     {
         constexpr const char* SeasonId = "PreSeason";
@@ -303,8 +303,8 @@ private:
     State NewSeasonRewards(Controllers::Context& context) const
     {
         const Config::ChestCatalogEntry& chest = Need(Catalogs().ChestsCatalog->GetByBackendId(MenuContent::GoldChest));
-        const Data::RankedLeaderboardRewardUnit two{MenuContent::GoldChest, 2};
-        Logic::SeasonRewards rewards{.Chests = {two, two}, .OpenedChests = {}, .RewardPosition = 50};
+        const Data::RankedLeaderboardRewardUnit twoChests{MenuContent::GoldChest, 2};
+        Logic::SeasonRewards rewards{.Chests = {twoChests, twoChests}, .OpenedChests = {}, .RewardPosition = 50};
         const Logic::ChestOpener opener(Player(), Application(), Application().Banker);
         for (const Data::RankedLeaderboardRewardUnit& unit : rewards.Chests)
         {

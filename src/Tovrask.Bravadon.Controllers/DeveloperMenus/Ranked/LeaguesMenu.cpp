@@ -63,7 +63,7 @@ private:
             Player().News->UnlockedTags.Remove(later->id);
             SetBalance(Context().User, Need(later->progressionCurrency), 0);
         }
-        unlock(chosen);
+        unlock(chosen); // The league that is unlocked last becomes the active league.
         SetBalance(Context().User, Need(chosen.progressionCurrency),
             milestones.GetPrestigePointsToUnlockLeague(chosen.id) + PointsInChosenLeague);
     }

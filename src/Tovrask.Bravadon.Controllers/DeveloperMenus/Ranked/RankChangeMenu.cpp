@@ -24,15 +24,15 @@ public:
         return {
             Slider("TrophiesChangeAmount", trophiesChangeAmount, -MostTrophies, MostTrophies,
                 [this](int trophies) { trophiesChangeAmount = trophies; }),
-            Button("PushDecayRankChange", [this] { Push(Decay); }),
-            Button("PushTournamentEndRankChange", [this] { Push(Tournament); }),
-            Button("EnqueueDecayRankChange", [this] { Enqueue(Decay); }),
-            Button("EnqueueTournamentEndRankChange", [this] { Enqueue(Tournament); }),
+            Button("PushDecayRankChange", [this] { PushRankChange(Decay); }),
+            Button("PushTournamentEndRankChange", [this] { PushRankChange(Tournament); }),
+            Button("EnqueueDecayRankChange", [this] { EnqueueRankChange(Decay); }),
+            Button("EnqueueTournamentEndRankChange", [this] { EnqueueRankChange(Tournament); }),
         };
     }
 
 private:
-    void Enqueue(Data::RankChangeType type) const
+    void EnqueueRankChange(Data::RankChangeType type) const
     {
         Require(!Player().RankedMode->CurrentRankedSeasonId.empty(), "The player is in no ranked season.");
 
@@ -46,9 +46,9 @@ private:
         Logic::ProcessRankChange(Player(), *rank, type, Catalogs());
     }
 
-    void Push(Data::RankChangeType type) const
+    void PushRankChange(Data::RankChangeType type) const
     {
-        Enqueue(type);
+        EnqueueRankChange(type);
         const auto& queue = Player().RankedMode->RankChangeQueue;
         if (!queue.empty())
             PushStateAbove(NewRankChangeState(Context(), {.RankChangeData = queue.back()}));

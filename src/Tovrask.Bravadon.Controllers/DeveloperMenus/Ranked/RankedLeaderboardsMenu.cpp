@@ -30,7 +30,7 @@ public:
             Slider("LeaderboardSize", hasPlayers ? mocked->Amount : UsualBoardSize, 1, UsualBoardSize,
                 [=, this](int players)
                 {
-                    if (hasPlayers)
+                    if (hasPlayers) // Only a mocked leaderboard with players can change its size.
                         MockBoard(players);
                 }),
             PositionSlider("LocalPosition", &Networking::SeasonLeaderboardBackendData::LocalLeaderboard),
@@ -85,7 +85,7 @@ private:
         if (!board)
         {
             board = New<Data::ClassicRankedLeaderboardData>();
-            Logic::ResetLeaderboard(*board, "");
+            Logic::ResetLeaderboard(*board, /*seasonId=*/"");
         }
         board->CurrentSeasonId = "PREV_SEASON";
         // These were the player's positions when the leaderboards were last open.

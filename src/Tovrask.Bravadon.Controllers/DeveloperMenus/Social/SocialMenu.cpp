@@ -69,9 +69,9 @@ private:
     {
         return {
             Toggle("IsRemoteServer", provider.IsRemoteServer(), [this](bool isOn) { UseServer(isOn); }),
-            Mock("IsGoodLocalMock", LocalMockNetworkSimulationMode::GoodNoErrors),
-            Mock("IsBadLocalMock", LocalMockNetworkSimulationMode::Bad),
-            Mock("IsHorribleLocalMock", LocalMockNetworkSimulationMode::Horrible),
+            UsesMock("IsGoodLocalMock", LocalMockNetworkSimulationMode::GoodNoErrors),
+            UsesMock("IsBadLocalMock", LocalMockNetworkSimulationMode::Bad),
+            UsesMock("IsHorribleLocalMock", LocalMockNetworkSimulationMode::Horrible),
         };
     }
 
@@ -81,8 +81,9 @@ private:
             Button("Add120BattleCooldownToAllFriends", [this] { AddCooldownToAllFriends(120); }),
             Button("Add10BattleCooldownToAllFriends", [this] { AddCooldownToAllFriends(10); }),
             Button("FetchFriendsList", [this] { FetchFriendsList(); }),
-            Button("SetBusyCurrentActivity", [this] { SendActivity("BALANCED"); }),
-            Button("ClearCurrentActivity", [this] { SendActivity({}); }),
+            // A player with any tournament type counts as busy.
+            Button("SetBusyCurrentActivity", [this] { SendActivity(/*tournamentType=*/"BALANCED"); }),
+            Button("ClearCurrentActivity", [this] { SendActivity(/*tournamentType=*/""); }),
             Button("FetchSocialUser", [this] { Social().SocialUser.FetchAsync(); }),
             Button("GenerateRecentOpponents", [this] { return GenerateRecentOpponents(); }),
         };
@@ -140,23 +141,23 @@ private:
     void UseServer(bool isOn) const
     {
         if (!isOn || provider.IsRemoteServer())
-            return;
+            return; // To leave the real server, the developer switches a mock on.
 
         provider.SetRemote();
         PresentState(NewHomeOrTournamentState(Context()));
     }
 
-    DebugRow Mock(std::string name, LocalMockNetworkSimulationMode mode)
+    DebugRow UsesMock(std::string name, LocalMockNetworkSimulationMode mode)
     {
         return Toggle(std::move(name), provider.IsLocalMock(mode),
             [this, mode](bool isOn)
             {
                 if (!isOn)
-                    return;
+                    return; // To leave the mock, the developer switches the real server on.
 
-                const bool isNew = !provider.IsLocalMock();
+                const bool wasRealServer = !provider.IsLocalMock();
                 provider.SetLocalMock(mode);
-                if (isNew)
+                if (wasRealServer) // Open screens would still use the real server.
                     PresentState(NewHomeOrTournamentState(Context()));
             });
     }
@@ -200,6 +201,7 @@ private:
             Logic::AddFriendlyChallengeDataCooldown(*Player().Social, entry->User->SocialId, seconds);
     }
 
+    // An empty tournament type ends the player's current activity.
     void SendActivity(const std::string& tournamentType) const
     {
         SocialMessage message(Networking::MessageTypes::ActivityUpdate, Social().Identity.SocialId());

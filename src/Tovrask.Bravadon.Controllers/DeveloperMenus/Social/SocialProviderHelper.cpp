@@ -69,7 +69,7 @@ void SocialProviderHelper::SetRemote() const
         return;
 
     context.ManagerFactory.Preferences.Set(ProviderKey, "remote");
-    Use(Need(LastingState<SocialProviders>(context).server));
+    SwitchTo(Need(LastingState<SocialProviders>(context).server));
 }
 
 void SocialProviderHelper::SetLocalMock(LocalMockNetworkSimulationMode mode) const
@@ -78,12 +78,13 @@ void SocialProviderHelper::SetLocalMock(LocalMockNetworkSimulationMode mode) con
     {
         context.ManagerFactory.Preferences.Set(ProviderKey, "local");
         auto& providers = LastingState<SocialProviders>(context);
+        // When the game ends, the destructor of SocialProviders uses these pointers to return to the real server.
         providers.application = &context.Application;
         providers.server = &Social();
         providers.server->StopConnection();
         if (!providers.mock)
             providers.mock = NewMock(context);
-        Use(*providers.mock);
+        SwitchTo(*providers.mock);
     }
     context.ManagerFactory.Preferences.Set(ModeKey, NameOfValue(mode));
     Social().LocalMockApi()->NetworkSimulationMode = mode;
@@ -91,7 +92,7 @@ void SocialProviderHelper::SetLocalMock(LocalMockNetworkSimulationMode mode) con
 
 // Clears the player's guild, because it exists only on the previous server. Otherwise, the game would report that the
 // player was removed from the guild.
-void SocialProviderHelper::Use(SocialContext& social) const
+void SocialProviderHelper::SwitchTo(SocialContext& social) const
 {
     Data::GuildsData& stored = *context.User.CurrentPlayer()->Social->Guilds;
     stored.GuildId.clear();

@@ -27,7 +27,7 @@ public:
     void SetupConnection() const;
 
 private:
-    void Use(Logic::SocialContext& social) const;
+    void SwitchTo(Logic::SocialContext& social) const;
 
     Controllers::Context& context;
 };

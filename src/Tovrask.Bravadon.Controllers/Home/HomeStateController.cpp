@@ -412,8 +412,8 @@ void HomeStateController::FollowSeasons()
         nextSeason.Request();
 }
 
-// While no season or cycle is active, this function returns true from time to time, because the backend may start a new
-// season or cycle at any time.
+// If there is no active season or no active cycle, this function returns true from time to time, because the backend
+// may start a new season or cycle at any time.
 bool HomeStateController::IsNextSeasonDue() const
 {
     const Logic::BackendConfigurationsProvider& configurations = Context().BackendConfigurationsProvider;

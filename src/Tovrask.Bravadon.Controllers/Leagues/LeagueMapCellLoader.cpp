@@ -44,7 +44,7 @@ std::vector<Data::LeagueMapCellData> LeagueMapCellLoader::LoadHighestFirst() con
 {
     const auto& leagues = config.orderedLeagues->orderedLeagues;
     std::vector<Data::LeagueMapCellData> cells;
-    // A league that this version of the game cannot show is reported and left out.
+    // If a league cannot be shown, the error is reported, and the map shows the other leagues.
     for (auto league = leagues.rbegin(); league != leagues.rend(); ++league)
         Logic::GuardOnce([&] { cells.push_back(LoadLeague(**league)); });
     return cells;
@@ -70,7 +70,7 @@ Data::LeagueMapCellData LeagueMapCellLoader::LoadLeague(const LeagueCatalogEntry
     };
     for (const Data::LeagueIntermediateRewardData& reward : model.GetIntermediateRewardsById(league.id))
     {
-        // A milestone that this version of the game cannot show is reported and left out.
+        // If a milestone cannot be shown, the error is reported, and the map shows the other milestones.
         Logic::GuardOnce(
             [&]
             {

@@ -95,7 +95,7 @@ void CurrencyStatusController::OnCurrentStateDidChange(const ScreenStack::StateS
 {
     const auto own = GetSettingsOfCurrentScreen();
     UiView().SetCloseButtonVisibility(own && own->OnCloseButtonClicked);
-    // The badge on the options button leads to the options menu, so the menu itself shows no badge.
+    // The options button opens the options menu. While this menu is open, the button needs no badge.
     const bool canShowBadge = newState && newState->Id() != "OptionsMenuState";
     WhenThereIsTime(*this,
         [this, canShowBadge] {

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-constexpr float LongestSeconds = 20; // After this time, the screen closes, even if a flight never ends.
+constexpr float LongestSeconds = 20;
 
 }
 

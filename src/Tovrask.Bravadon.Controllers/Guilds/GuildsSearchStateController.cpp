@@ -136,10 +136,10 @@ void GuildAdvancedSearchStateController::OnCreate()
         });
 }
 
-void GuildAdvancedSearchStateController::SetupView(SearchGuildParams parameters)
+void GuildAdvancedSearchStateController::SetupView(const SearchGuildParams& parameters)
 {
-    newParameters = std::move(parameters);
-    SetFlag(newParameters.CountryFlag);
+    newParameters = parameters;
+    SetFlag(parameters.CountryFlag);
     UiView().SetupToggles(newParameters.OnlyCanJoin);
     leagueCarousel->SetSelected(newParameters.LeagueRequirement);
     membersCarousel->SetSelected(newParameters.MinimalMembers);
@@ -179,6 +179,7 @@ GuildsJoinInvitesStateController::GuildsJoinInvitesStateController(Controllers::
 void GuildsJoinInvitesStateController::OnCreate()
 {
     GuildStateController::OnCreate();
+    // Without an invitation, there is nothing to show, so the guild's hub opens.
     schedule = {NewMembershipAutoOpen(
         Context(), Machine(), "GuildHubState", [this] { return GetInvitations().empty(); },
         [this] { PresentGuildHubState(); })};

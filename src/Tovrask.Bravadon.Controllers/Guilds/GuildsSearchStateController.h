@@ -49,7 +49,7 @@ protected:
     void OnCreate() override;
 
 private:
-    void SetupView(Networking::SearchGuildParams parameters);
+    void SetupView(const Networking::SearchGuildParams& parameters);
     void SetFlag(const std::string& flag);
     void PushFlagSelectionState();
     void ApplyFilterAndPop();

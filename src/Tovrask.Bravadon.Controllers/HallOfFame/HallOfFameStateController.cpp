@@ -32,8 +32,11 @@ void HallOfFameStateController::OnCreate()
 void HallOfFameStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
-    if (model.IsFetched() && !std::exchange(isFilled, true))
-        UiView().SetSeasons(model.GetSeasons({Context().Application.Catalogs, AssetFactory()}));
+    if (!model.IsFetched() || isFilled)
+        return;
+
+    isFilled = true;
+    UiView().SetSeasons(model.GetSeasons({Context().Application.Catalogs, AssetFactory()}));
 }
 
 void HallOfFameStateController::Fetch()
@@ -49,7 +52,7 @@ void HallOfFameStateController::Fetch()
 void HallOfFameStateController::OnSeasonEntryClicked(const Data::HallOfFameSeasonEntryViewData& entry)
 {
     if (entry.Id.empty())
-        return;
+        return; // The backend has sent no id for this entry.
 
     if (!entry.PlayerViewData)
         // The entry is a guild. The guild's screen also explains why a guild cannot be shown.

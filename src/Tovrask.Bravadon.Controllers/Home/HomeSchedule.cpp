@@ -102,6 +102,7 @@ std::shared_ptr<AutoOpenStates::IAutoOpenState> NewRecruitAutoOpen(Context& cont
     {
         const Data::PlayerUserData& player = *context.User.CurrentPlayer();
         const int size = Logic::GetUnlockedArmySize(player, context.Application);
+        // LastNewRecruitSeen is the army size when this message was shown last.
         return size > Logic::LeagueIntermediateMilestonesList::GetStartingArmySize() &&
                size > player.LastNewRecruitSeen;
     };

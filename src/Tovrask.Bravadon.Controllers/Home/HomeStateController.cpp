@@ -112,6 +112,7 @@ Task<> HomeStateController::LoadAsync()
 void HomeStateController::OnCreate()
 {
     StateController::OnCreate();
+    // The tutorial ends on the home screen, or earlier, when the player unlocks the first league.
     Context().Application.OnboardingContext.Progress.FinishTutorial();
     tooltipCreator = std::make_unique<TooltipCreator>(Context(), Machine(), *this);
     CreateHub();
@@ -175,7 +176,7 @@ void HomeStateController::OnIdle()
     Context().NavigationController->TryShowTooltipNotifications();
     if (model->ShouldShowNavigationTutorial())
         Context().NavigationController->StartButtonClickHint(BattleButtonHintDelaySeconds);
-    if (model->ShouldShowVaultCurrencyPanel())
+    if (model->ShouldShowVaultCurrencyPanel()) // The notification about events follows this animation.
         Context().CurrencyStatusController->ShowVaultProgressUpdatedAnimation();
     else
         TellOfEvents();
@@ -218,7 +219,7 @@ void HomeStateController::CreateHub()
 
     Views::HubUiView& hub = UiView().HubUiView();
     hubController = std::make_unique<HubController>(hub, *model->HubModel, catalogs, AssetFactory());
-    hubController->UpdateHeroInfoWithHealthRatio(1);
+    hubController->UpdateHeroInfoWithHealthRatio(1); // The hero may have lost health in a tournament.
     Listen(UiView().OnHeroButtonClicked(), &HomeStateController::PresentHeroDetailsState);
     Listen(hub.OnHeroDetailsButtonClicked(), &HomeStateController::PresentHeroDetailsState);
 
@@ -226,7 +227,8 @@ void HomeStateController::CreateHub()
     championPanel = std::make_unique<ChampionPanelController>(
         std::make_unique<Logic::ChampionPanelModel>(Context().User, catalogs, prices, /*hideUpgradable=*/false),
         hub.ChampionPanelUiView());
-    championPanel->OnChampionSingleClicked.Add([this](const std::string& championId, std::optional<int> level, bool)
+    championPanel->OnChampionSingleClicked.Add(
+        [this](const std::string& championId, std::optional<int> level, bool /*isEnemy*/)
         { PresentChampionDetailsState(championId, level.value_or(0)); });
     championFilter = std::make_unique<Controllers::ChampionFilterController>(
         hub.ChampionPanelUiView().Filter(), *championPanel, catalogs);
@@ -311,7 +313,8 @@ void HomeStateController::ShowHero()
 void HomeStateController::RefreshPlayerAvatar()
 {
     const Logic::AvatarViewDataLoader avatars(Context().Application.Catalogs, AssetFactory());
-    auto avatar = avatars.GetCurrentPlayerViewData(*Context().User.CurrentPlayer(), !model->IsPlayingRankedMode());
+    auto avatar = avatars.GetCurrentPlayerViewData(
+        *Context().User.CurrentPlayer(), /*hideRankedBadge=*/!model->IsPlayingRankedMode());
     avatar.ShowNotificationBadge = model->ShouldShowNotificationBadge();
     UiView().PlayerProfileEntryPoint().AvatarClickableUiView().RefreshAvatar(avatar);
 }
@@ -399,15 +402,18 @@ void HomeStateController::ShowRankedNotification()
 // new visit would open.
 void HomeStateController::FollowSeasons()
 {
-    if (wasSeasonActive != model->IsSeasonActive())
+    const bool isSeasonActive = model->IsSeasonActive();
+    if (isSeasonActive != wasSeasonActive)
     {
-        wasSeasonActive = !wasSeasonActive;
+        wasSeasonActive = isSeasonActive;
         gameModeController->RefreshGameModePanel();
     }
     if (IsNextSeasonDue() && IsInFront() && IsIdle && Nimbrel::AppPlugin::IsNetworkAvailable())
         nextSeason.Request();
 }
 
+// If there is no active season or no active cycle, this function returns true from time to time, because the backend
+// may start a new season or cycle at any time.
 bool HomeStateController::IsNextSeasonDue() const
 {
     const Logic::BackendConfigurationsProvider& configurations = Context().BackendConfigurationsProvider;

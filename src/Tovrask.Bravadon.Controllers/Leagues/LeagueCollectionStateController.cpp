@@ -33,12 +33,14 @@ void LeagueCollectionStateController::OnCreate()
     StateController::OnCreate();
     Views::LeagueCollectionStateUiView& view = UiView();
     Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
+    const auto reportClick = [this](const Entry& entry, Host::SceneObject&)
+    { OnEntryCardClicked.Raise(entry.EntryId, entry.IsObtained()); };
     Listen(view.OnHeroEntryClicked(), &Self::ShowHeroDetails);
+    Listen(view.OnHeroEntryClicked(), reportClick);
     Listen(view.OnChampionEntryClicked(), &Self::ShowChampionDetails);
+    Listen(view.OnChampionEntryClicked(), reportClick);
     Listen(view.OnArtifactEntryClicked(), &Self::ShowArtifactDetails);
-    for (auto* click : {&view.OnHeroEntryClicked(), &view.OnChampionEntryClicked(), &view.OnArtifactEntryClicked()})
-        Listen(
-            *click, [this](const Entry& entry, auto&) { OnEntryCardClicked.Raise(entry.EntryId, entry.IsObtained()); });
+    Listen(view.OnArtifactEntryClicked(), reportClick);
     view.SetData(MakeViewData());
 }
 

@@ -31,7 +31,7 @@ namespace
 constexpr float HeroDistance = 84;
 
 template<class Entry>
-const Entry& Find(const Catalog<Entry>& catalog, const std::string& id)
+const Entry& GetEntryOrThrow(const Catalog<Entry>& catalog, const std::string& id)
 {
     if (const Entry* entry = catalog.GetEntry(id))
         return *entry;
@@ -44,6 +44,7 @@ std::vector<Data::LeagueMapCellData> LeagueMapCellLoader::LoadHighestFirst() con
 {
     const auto& leagues = config.orderedLeagues->orderedLeagues;
     std::vector<Data::LeagueMapCellData> cells;
+    // If a league cannot be shown, the error is reported, and the map shows the other leagues.
     for (auto league = leagues.rbegin(); league != leagues.rend(); ++league)
         Logic::GuardOnce([&] { cells.push_back(LoadLeague(**league)); });
     return cells;
@@ -69,6 +70,7 @@ Data::LeagueMapCellData LeagueMapCellLoader::LoadLeague(const LeagueCatalogEntry
     };
     for (const Data::LeagueIntermediateRewardData& reward : model.GetIntermediateRewardsById(league.id))
     {
+        // If a milestone cannot be shown, the error is reported, and the map shows the other milestones.
         Logic::GuardOnce(
             [&]
             {
@@ -97,29 +99,32 @@ std::optional<LeaguePathRewardData> LeagueMapCellLoader::LoadMilestone(
     switch (reward.RewardType)
     {
     case LeaguesMapMilestoneType::Chest:
-        milestone.Icon = assets.Load<ChestUiViewConfig>(Find(*catalogs.ChestsCatalog, reward.RewardId).uiViewConfig)
-                             .chestClosedSprite;
+        milestone.Icon =
+            assets.Load<ChestUiViewConfig>(GetEntryOrThrow(*catalogs.ChestsCatalog, reward.RewardId).uiViewConfig)
+                .chestClosedSprite;
         break;
     case LeaguesMapMilestoneType::Currency:
-        milestone.Icon = assets.Load<CurrencyViewConfig>(Find(*catalogs.CurrenciesCatalog, reward.RewardId).viewConfig)
-                             .rewardGridIcon;
+        milestone.Icon =
+            assets.Load<CurrencyViewConfig>(GetEntryOrThrow(*catalogs.CurrenciesCatalog, reward.RewardId).viewConfig)
+                .rewardGridIcon;
         break;
     case LeaguesMapMilestoneType::Unlockable:
-        isShown = TryDressUnlockable(milestone);
+        isShown = TrySetUnlockableLook(milestone);
         break;
     case LeaguesMapMilestoneType::CardUnlock:
-        isShown = TryDressCard(milestone, path);
+        isShown = TrySetCardLook(milestone, path);
         break;
     }
     return isShown ? std::optional(milestone) : std::nullopt;
 }
 
-bool LeagueMapCellLoader::TryDressUnlockable(LeaguePathRewardData& milestone) const
+// Returns false if the map does not show the milestone.
+bool LeagueMapCellLoader::TrySetUnlockableLook(LeaguePathRewardData& milestone) const
 {
     if (milestone.RewardData.NormalizedValue <= -1)
         return false; // This unlockable has no place on the path.
 
-    const UnlockableCatalogEntry& entry = Find(*catalogs.UnlockablesCatalog, milestone.RewardData.RewardId);
+    const UnlockableCatalogEntry& entry = GetEntryOrThrow(*catalogs.UnlockablesCatalog, milestone.RewardData.RewardId);
     const auto& look = assets.Load<LeagueUnlockableUiViewConfig>(entry.unlockableUiViewConfig);
     milestone.Icon = look.unlockableIcon;
     milestone.IconScale = look.iconScale;
@@ -130,7 +135,9 @@ bool LeagueMapCellLoader::TryDressUnlockable(LeaguePathRewardData& milestone) co
     return true;
 }
 
-bool LeagueMapCellLoader::TryDressCard(LeaguePathRewardData& milestone, const Data::LinePathData& path) const
+// Returns false if the map does not show the card. The map shows only cards that the player has not reached yet, and no
+// cards of the starting hero's origin.
+bool LeagueMapCellLoader::TrySetCardLook(LeaguePathRewardData& milestone, const Data::LinePathData& path) const
 {
     if (milestone.Unlocked || milestone.RewardData.CurrencyAmount == 0)
         return false;

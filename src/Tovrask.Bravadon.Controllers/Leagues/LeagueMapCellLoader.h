@@ -40,9 +40,8 @@ private:
     std::optional<Data::LeaguePathRewardData> LoadMilestone(
         const Data::LeagueIntermediateRewardData& reward, const Data::LinePathData& path) const;
 
-    // These functions set how the milestone looks. They return false if the map does not show the milestone.
-    bool TryDressUnlockable(Data::LeaguePathRewardData& milestone) const;
-    bool TryDressCard(Data::LeaguePathRewardData& milestone, const Data::LinePathData& path) const;
+    bool TrySetUnlockableLook(Data::LeaguePathRewardData& milestone) const;
+    bool TrySetCardLook(Data::LeaguePathRewardData& milestone, const Data::LinePathData& path) const;
 };
 
 }

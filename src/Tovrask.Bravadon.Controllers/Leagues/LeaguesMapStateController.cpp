@@ -47,7 +47,7 @@ constexpr TimeSpan AmbienceDelay = TimeSpan::FromSeconds(2);
 LeaguesMapStateController::LeaguesMapStateController(Controllers::Context& context, LeaguesMapStateArgs args)
     : StateController(context, "LeaguesMapState", ScreenType::Opaque),
       stateArgs(args),
-      areBarsVisible(args.ProgressionAmountObtained <= 0)
+      areBarsVisible(args.ProgressionAmountObtained <= 0) // The bars are hidden while new points are animated.
 {
 }
 

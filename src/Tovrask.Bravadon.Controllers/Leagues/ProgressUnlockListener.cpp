@@ -78,8 +78,8 @@ void ProgressUnlockListener::UnlockFeatures()
     if (onboarding.HasPlayedEnoughToUnlock("onboarding_quests") && !onboarding.WasQuestsIntroduced())
         onboarding.UnlockQuestsEntryPoint();
     // Quests may have been unlocked without creating the first quests, for example by the developer menu.
-    if (const Data::QuestData& quests = *user.CurrentPlayer()->Quests;
-        onboarding.WasQuestsIntroduced() && quests.DailyQuests.empty() && quests.WeeklyQuests.empty())
+    const Data::QuestData& quests = *user.CurrentPlayer()->Quests;
+    if (onboarding.WasQuestsIntroduced() && quests.DailyQuests.empty() && quests.WeeklyQuests.empty())
         GuardOnce([this] { resetter.QuestsResetter.TrySetupQuests(); });
     if (onboarding.HasPlayedEnoughToUnlock("onboarding_unlock_offers"))
         onboarding.UnlockLeagueOffers();

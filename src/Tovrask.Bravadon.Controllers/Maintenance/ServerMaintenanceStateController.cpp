@@ -69,8 +69,8 @@ State NewServerMaintenanceState(Context& context, ServerMaintenanceStateArgs arg
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewServerMaintenanceRewardAutoOpen(Context& context, IStateBase& owner)
 {
     return std::make_shared<AutoOpen>(
-        StateName, [&] { return context.User.CurrentPlayer()->Maintenance->HasPendingReward; },
-        [&] { owner.PushState(NewServerMaintenanceState(context, {.ClaimReward = true})); });
+        StateName, [&context] { return context.User.CurrentPlayer()->Maintenance->HasPendingReward; },
+        [&context, &owner] { owner.PushState(NewServerMaintenanceState(context, {.ClaimReward = true})); });
 }
 
 }

@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Controllers
 
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewValidationFailMessageAutoOpen(Context& context, IStateBase& owner)
 {
-    const auto show = [&]
+    const auto show = [&context, &owner]
     {
         const Ref<Data::PlayerUserData> player = context.User.CurrentPlayer();
         const State box = MessageBoxFactory::CreateDiagnosticMessage(context, MessageBoxType::ConfigValidationFail,
@@ -21,18 +21,19 @@ std::shared_ptr<AutoOpenStates::IAutoOpenState> NewValidationFailMessageAutoOpen
     };
     return std::make_shared<AutoOpen>(
         "MessageBoxState",
-        [&] { return context.User.CurrentPlayer()->DebugData.ShouldShowConfigurationValidationFailMessage(); }, show);
+        [&context] { return context.User.CurrentPlayer()->DebugData.ShouldShowConfigurationValidationFailMessage(); },
+        show);
 }
 
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewAdjusterVisibilityAutoOpen(Context& context, IStateBase& owner)
 {
-    const auto show = [&]
+    const auto show = [&context, &owner]
     {
         context.User.CurrentPlayer()->AppliedAdjustment = false;
         owner.PushState(MessageBoxFactory::CreateAdjusterVisibilityMessage(context));
     };
     return std::make_shared<AutoOpen>(
-        "MessageBoxState", [&] { return context.User.CurrentPlayer()->AppliedAdjustment; }, show);
+        "MessageBoxState", [&context] { return context.User.CurrentPlayer()->AppliedAdjustment; }, show);
 }
 
 }

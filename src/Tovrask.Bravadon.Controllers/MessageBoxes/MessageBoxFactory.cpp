@@ -169,7 +169,8 @@ State CreateExitGameMessage(Context& context)
         {
             .HeaderKey = "quit.header",
             .MessageKey = key,
-            .MainButtonData = Button{"quit.button_yes", key == SavedKey ? Green : Red, [&] { SaveAndQuit(context); }},
+            .MainButtonData =
+                Button{"quit.button_yes", key == SavedKey ? Green : Red, [&context] { SaveAndQuit(context); }},
             .SecondaryButtonData = No(),
             .PausesGame = true,
         });
@@ -182,7 +183,8 @@ State CreateUpdateAvailableMessage(Context& context)
             .AllowBackButton = false,
             .HeaderKey = "game_updated.header",
             .MessageKey = "game_updated.message",
-            .MainButtonData = NonClosingButton("game_updated.button", Green, Big, [&] { OpenUpdateUrl(context); }),
+            .MainButtonData =
+                NonClosingButton("game_updated.button", Green, Big, [&context] { OpenUpdateUrl(context); }),
         });
 }
 
@@ -225,7 +227,7 @@ State CreateAdjusterVisibilityMessage(Context& context)
 State CreateDiagnosticMessage(Context& context, MessageBoxType type, std::string header, std::string message)
 {
     MessageBoxStateArgs args = ClosableNotice(std::move(header), std::move(message));
-    args.MainButtonData->TextKey = "ACKNOWLEDGE";
+    args.MainButtonData->TextKey = "ACKNOWLEDGE"; // Messages for developers are not translated.
     return Create(context, type, std::move(args));
 }
 

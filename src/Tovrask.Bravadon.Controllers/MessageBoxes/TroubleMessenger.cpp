@@ -117,6 +117,7 @@ void TroubleMessenger::OnStateFailed(IStateBase& state)
     if (MessageBoxFactory::IsMessageBox(&state, MessageBoxType::Trouble))
         return; // Another message would fail, too.
 
+    // The screen is incomplete, so the player must not see it.
     if (ScreenStack::IStateView* const view = state.BaseUiView())
         view->SetVisible(false);
     if (ScreenStack::IStateView* const view = state.BaseWorldView())
@@ -127,6 +128,7 @@ void TroubleMessenger::OnStateFailed(IStateBase& state)
 // The message replaces all screens.
 void TroubleMessenger::OfferWayOut()
 {
+    // A button does not close the message, because there is no screen below. The action opens another screen instead.
     const auto button = [](std::string textKey, Button::ButtonType type, std::function<void()> action)
     {
         return Button{

@@ -40,6 +40,7 @@ void DrawCallCheckerController::CheckDrawCalls()
 {
     IStateBase& state = Need(screenMachine.CurrentState());
     const auto* const entry = context.Application.Catalogs.ScreenStatesCatalog->GetEntry(state.Id());
+    // A negative limit means that the screen is not checked.
     if (!entry || entry->drawCallLimit < 0 || state.Id() == lastCheckedState)
         return;
 

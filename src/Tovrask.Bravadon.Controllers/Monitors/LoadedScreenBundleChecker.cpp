@@ -34,25 +34,26 @@ std::string ListAssetsOf(const std::string& bundle)
 LoadedScreenBundleChecker::LoadedScreenBundleChecker(Context& context, ScreenStack::ScreenMachine& screenMachine)
     : context(context), screenMachine(screenMachine), stackChanges(screenMachine.StackDelegates.Subscribe(this))
 {
+    // These bundles are kept on purpose, so they are not reported.
     const std::vector<std::string> open = BundleResources::Current().LoadedBundles();
     knownBundles.insert(open.begin(), open.end());
 }
 
 void LoadedScreenBundleChecker::OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*)
 {
-    check = MainLoop::After(TimeToClose, [this] { Check(); });
+    check = MainLoop::After(TimeToClose, [this] { ReportLeakedBundles(); });
 }
 
-void LoadedScreenBundleChecker::Check()
+void LoadedScreenBundleChecker::ReportLeakedBundles()
 {
     IStateBase* const current = screenMachine.CurrentState();
     if (!current || current->Id() == "MessageBoxState" || !screenMachine.PendingTransitions().empty())
-        return;
+        return; // This function is called again after the next change of the screen.
 
     std::string leaked;
     for (const std::string& bundle : FindLeakedBundles())
     {
-        knownBundles.insert(bundle);
+        knownBundles.insert(bundle); // Each bundle is reported only once.
         Host::WriteLog(Host::LogKind::Warning,
             Format("Memory leak detected: bundle should not be loaded: {0}, loaded assets from this bundle: {1}",
                 bundle, ListAssetsOf(bundle)));

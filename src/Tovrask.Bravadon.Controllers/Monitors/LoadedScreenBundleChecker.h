@@ -21,7 +21,7 @@ public:
     void OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override;
 
 private:
-    void Check();
+    void ReportLeakedBundles();
     std::vector<std::string> FindLeakedBundles() const;
     std::string GetBundleName(const ScreenStack::IStateBase& state) const; // empty without a catalog entry
 

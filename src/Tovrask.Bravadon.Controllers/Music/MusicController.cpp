@@ -43,8 +43,9 @@ void MusicController::PlayMainThemeMusic(const Logic::UserContext& user, const C
 
 void MusicController::Stop()
 {
-    if (const auto waiting = std::exchange(delay, nullptr)) // Without this, the delayed music would still start.
-        waiting->Destroy();
+    if (delay)
+        delay->Destroy(); // Otherwise, the delayed music would still start.
+    delay = nullptr;
     if (!currentMusic)
         return;
 
@@ -61,7 +62,7 @@ void MusicController::SetVolume(float volume)
 void MusicController::PlayInternal()
 {
     if (!currentAudioEvent.RuntimeKeyIsValid())
-        return;
+        return; // Empty music means silence.
 
     currentMusic = Audio::AudioManager::AcquireInstance(currentAudioEvent);
     currentMusic->Play();

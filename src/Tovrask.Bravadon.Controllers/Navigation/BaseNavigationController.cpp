@@ -39,7 +39,7 @@ void BaseNavigationController::UpdateNotifications()
 void BaseNavigationController::CreateNavigationBar(Host::ISceneObject& screen)
 {
     if (bar)
-        bar->Destroy();
+        bar->Destroy(); // This also sets the pointers in navigationTabsMap to null.
     currentlyActiveTabId.clear();
     navigationSubBars.clear();
     Model.CacheConditionsResult();

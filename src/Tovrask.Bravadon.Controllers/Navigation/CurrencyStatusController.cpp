@@ -45,7 +45,7 @@ CurrencyStatusController::CurrencyStatusController(
     : OverlayCanvasController(screenMachine, uiView), context(context)
 {
     subscriptions.push_back(uiView.OnOptionsButtonClicked().Subscribe(
-        [&] { Need(screenMachine.CurrentState()).PushState(NewOptionsMenuState(context)); }));
+        [&context, &screenMachine] { Need(screenMachine.CurrentState()).PushState(NewOptionsMenuState(context)); }));
     subscriptions.push_back(
         uiView.OnCloseButtonClicked().Subscribe(this, &CurrencyStatusController::OnCloseButtonClicked));
     subscriptions.push_back(
@@ -95,11 +95,11 @@ void CurrencyStatusController::OnCurrentStateDidChange(const ScreenStack::StateS
 {
     const auto own = GetSettingsOfCurrentScreen();
     UiView().SetCloseButtonVisibility(own && own->OnCloseButtonClicked);
-    const bool mayTellOfNews = newState && newState->Id() != "OptionsMenuState";
+    // The options button opens the options menu. While this menu is open, the button needs no badge.
+    const bool canShowBadge = newState && newState->Id() != "OptionsMenuState";
     WhenThereIsTime(*this,
-        [this, mayTellOfNews] {
-            UiView().SetNotificationVisibility(
-                mayTellOfNews && context.Application.NewsContentProvider.HasUnseenNews());
+        [this, canShowBadge] {
+            UiView().SetNotificationVisibility(canShowBadge && context.Application.NewsContentProvider.HasUnseenNews());
         });
     UpdateState(
         FollowScreens(stateStack, &StateControllerBase::CurrencyStatusSettings).value_or(Data::NoCurrencyBar()));

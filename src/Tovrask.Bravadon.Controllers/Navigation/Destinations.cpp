@@ -70,7 +70,7 @@ const std::map<std::string_view, State (*)(const Journey&)> screens = {
     {"VaultState", [](const Journey& journey) { return NewVaultState(journey.context, {journey.source.Id()}); }},
 };
 
-constexpr std::string_view GuildTab = "GuildHubState"; // The player's progress and guild determine which screen opens.
+constexpr std::string_view GuildTab = "GuildHubState";
 
 }
 
@@ -78,7 +78,7 @@ bool IsDestination(std::string_view screenId) { return screenId == GuildTab || s
 
 void GoTo(Context& context, ScreenStack::ScreenMachine& screenMachine, const Destination& destination)
 {
-    if (destination.StateId == GuildTab)
+    if (destination.StateId == GuildTab) // The player's progress and guild determine which screen opens.
         return GuildHubStateHandler::PresentGuildHubStateIfNotAlreadyIn(context, screenMachine);
 
     const auto open = screens.find(destination.StateId);

@@ -33,7 +33,7 @@ Data::NavigationData& AddTab(TabsNavigationModel& tabs, Context& context, Screen
     std::string key, Data::NavigationData* parent = nullptr)
 {
     return tabs.AddTab(
-        id, std::move(key), [&, id] { GoTo(context, machine, {id}); }, parent);
+        id, std::move(key), [&context, &machine, id] { GoTo(context, machine, {id}); }, parent);
 }
 
 void AddShopTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& machine)
@@ -79,7 +79,7 @@ void AddSocialTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& m
     const auto notifications = [&context] { return context.User.CurrentPlayer()->Social->SocialNotifications; };
 
     auto& friends = tabs.AddTab("FriendListState", "friend.list_title",
-        [&]
+        [&context, &machine]
         {
             context.Application.Social->SocialNotificationsHandler.ResetFriendsNotification();
             GoTo(context, machine, {"FriendListState", Destination::Replace});
@@ -87,7 +87,7 @@ void AddSocialTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& m
     friends.NotificationCondition = [notifications] { return notifications()->ShouldShowFriendListNotification; };
 
     auto& requests = tabs.AddTab("FriendRequestsState", "friend.requests_title",
-        [&]
+        [&context, &machine]
         {
             context.Application.Social->SocialNotificationsHandler.ResetRequestsNotification();
             GoTo(context, machine, {"FriendRequestsState", Destination::Replace});

@@ -31,6 +31,7 @@ Task<Logic::LoaderResult> FetchGuide(Context* context)
 
 GameGuideNewsStateController::GameGuideNewsStateController(StandaloneNewsStateArgs args, Controllers::Context& context)
     : BaseStandaloneNewsStateController(std::move(args), context, "GameGuideNewsState"),
+      // This is decided before OnCreate, because OnCreate marks the guide as displayed.
       shouldShowIntroAnimation(
           !context.User.CurrentPlayer()->News->DisplayedStartupNews.Contains(StateArgs.ContentMetadata->Id))
 {
@@ -74,6 +75,7 @@ Views::NotificationButtonUiView& GameGuideIntroStateController::OptionsButton() 
 
 void GameGuideIntroStateController::OpenTooltip()
 {
+    // The view shows a bright copy over the real options button. The tooltip points at this copy.
     UiView().SetOptionsButton(OptionsButton());
     const AssetReference& bubble = GetStateAsset<Config::GameGuideIntroStateConfig>().tooltipUiView;
     Tooltip().PresentGameGuideIntroTooltip(

@@ -106,6 +106,7 @@ Task<> NewsBackgroundLoader::FetchAndPreload()
         retrySeconds = std::min(2 * retrySeconds, LongestRetrySeconds);
     }
 
+    // Loads one page: a promotion if there is one, otherwise the first news item that can pop up.
     if (!CanLoadOnBackground() || TryPreload(promotion, feed.GetAvailablePopupPromos().Get()))
         co_return;
     for (const auto& item :

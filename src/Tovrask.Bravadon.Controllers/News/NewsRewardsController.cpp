@@ -53,7 +53,7 @@ void NewsRewardsController::ClaimNext()
                 if (const auto self = weak.lock())
                     self->OnFinishRewardsCollection.Raise();
             });
-        isPresenting = true;
+        isPresenting = true; // until the news page is in front again and calls Resume
         return;
     }
 }

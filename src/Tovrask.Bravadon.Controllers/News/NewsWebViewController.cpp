@@ -43,7 +43,7 @@ NewsWebViewController::NewsWebViewController(Context& context, ScreenStack::Scre
             if (!hasSucceeded)
                 return HandleConnectionError();
             UpdateNewsMetadata();
-            Show();
+            ShowIfReady();
         }));
 }
 
@@ -85,7 +85,7 @@ void NewsWebViewController::Adopt(std::unique_ptr<Views::NewsWebViewMessageProto
 void NewsWebViewController::Load()
 {
     needsLoading = false;
-    settleTimer.End();
+    settleTimer.End(); // This timer belongs to the previous load.
     WebView().SetVisibility(false);
     view.SetLoadingIndicatorVisible(true);
     model.StartPageLoad(model.Url); // also forgets the progress of the last load
@@ -98,7 +98,7 @@ void NewsWebViewController::ComeToFront()
     if (needsLoading)
         Load();
     WatchLoading();
-    Show();
+    ShowIfReady();
     rewards->Resume();
 }
 
@@ -126,14 +126,14 @@ void NewsWebViewController::HandlePageLoaded()
         [this]
         {
             model.State.FinishedLoading = true;
-            Show();
+            ShowIfReady();
         });
 }
 
 // Several errors during one load open the error screen only once.
 void NewsWebViewController::HandleConnectionError()
 {
-    needsLoading = true;
+    needsLoading = true; // The page is loaded again when this screen comes back to the front.
     if (!model.IsEnabled || model.State.Disconnected)
         return;
 
@@ -150,7 +150,7 @@ void NewsWebViewController::UpdateNewsMetadata()
     view.MessageProtocol().SendData(model.GetPromosOverrideMetadata());
 }
 
-void NewsWebViewController::Show()
+void NewsWebViewController::ShowIfReady()
 {
     if (!CanShowWebApp())
         return;
@@ -173,7 +173,7 @@ void NewsWebViewController::Handle(const Logic::NewsReadyAction&)
     if (std::exchange(model.State.WebAppReady, true))
         return;
     UpdateNewsMetadata();
-    Show();
+    ShowIfReady();
 }
 
 void NewsWebViewController::Handle(const Logic::OpenUrlAction& action)

@@ -50,7 +50,7 @@ private:
     void HandlePageLoaded();
     void HandleConnectionError();
     void UpdateNewsMetadata();
-    void Show();
+    void ShowIfReady();
 
     void HandleMessage(const Views::NewsWebViewMessage& message);
     void Handle(const Logic::NewsReadyAction&);

@@ -48,7 +48,8 @@ void BattleTutorialController::OnBattleContinue()
 {
     pause.End();
     if (championUi)
-        std::exchange(championUi, {})->PointOutFullMana(false);
+        championUi->PointOutFullMana(false);
+    championUi = {};
     context.SpotlightController->Spotlight().Disable();
 }
 

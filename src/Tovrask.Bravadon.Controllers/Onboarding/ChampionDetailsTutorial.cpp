@@ -61,7 +61,7 @@ void ChampionDetailsTutorial::OnUpgraded()
 
     onboarding.SetChampionAbilityUpgradeDone();
     onboarding.SetChampionAbilityCardStep();
-    uiView.CloseButton().SetActive(false);
+    uiView.CloseButton().SetActive(false); // OnIdle shows the button again, after the explanation.
     touchLock = touchLocker.Lock();
     timers.After(UpgradeEffectSeconds, TimerBehaviourOnBackground::Tick, [this] { ExplainAbility(); });
 }
@@ -70,7 +70,7 @@ void ChampionDetailsTutorial::OnIdle(bool canUpgrade)
 {
     const bool mustUpgrade = canUpgrade && context.Application.OnboardingContext.IsChampionCardAbilityOnboarding();
     uiView.CloseButton().SetActive(!mustUpgrade);
-    if (IsExplainingAbility())
+    if (IsExplainingAbility()) // The dialog with the explanation has just closed.
     {
         uiView.DefocusAbility();
         OnExplanationChanged.Raise();

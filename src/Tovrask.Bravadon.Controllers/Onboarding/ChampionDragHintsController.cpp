@@ -64,6 +64,7 @@ ChampionDragHintsController::~ChampionDragHintsController()
         jumpVfx->Destroy();
 }
 
+// If the dragged champion is an assassin, an arc shows where the assassin would jump from the new tile.
 void ChampionDragHintsController::OnDragChampion(const ChampionDraggingEventArgs& drag)
 {
     if (!drag.Tile || !drag.DragInfo.WorldView || !IsAssassin(board.Context.Application.Catalogs, drag.Champion.Id))
@@ -82,7 +83,8 @@ void ChampionDragHintsController::OnDragChampion(const ChampionDraggingEventArgs
                  .Create(drag.DragInfo.WorldView->FindAbove<Views::ChampionPositionerWorldView>()));
     }
     jumpVfx->startPoint = drag.DragInfo.WorldView.Get();
-    std::exchange(prediction, {}).Cancel();
+    prediction.Cancel(); // ends the prediction for the previous tile
+    prediction = {};
     Spawn(RunJumpSimulation(WithChampionAt(board, drag.Champion, x, y), x, y));
 }
 

@@ -54,6 +54,7 @@ void HeroDetailsTutorial::OnUpgraded()
 
 std::string HeroDetailsTutorial::TakeArtifactToExplain() { return std::exchange(artifactToExplain, {}); }
 
+// Returns true if the hint points at the upgrade button.
 bool HeroDetailsTutorial::ShowHint(bool mayPointAtUpgrade) const
 {
     context.SpotlightController->Spotlight().Disable();

@@ -36,8 +36,8 @@ public:
 
     void OnShowDialog() const;
     void OnUpgraded();
-    std::string TakeArtifactToExplain();         // the artifact that the hero has just unlocked, or empty
-    bool ShowHint(bool mayPointAtUpgrade) const; // returns true if the hint points at the upgrade button
+    std::string TakeArtifactToExplain(); // the artifact that the hero has just unlocked, or empty
+    bool ShowHint(bool mayPointAtUpgrade) const;
 
 private:
     std::string GetUnlockedArtifact() const; // the artifact that the hero's current level unlocks, or empty

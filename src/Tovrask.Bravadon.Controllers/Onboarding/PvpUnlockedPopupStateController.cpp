@@ -74,8 +74,9 @@ void PvpUnlockedPopupStateController::OnClickEnter()
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewPvpUnlockedAutoOpen(Context& context, IStateBase& screen)
 {
     return std::make_shared<AutoOpen>(
-        "PvpUnlockedPopupState", [&] { return Logic::PvpUnlockedPopupModel::IsDue(context.User, context.Application); },
-        [&] { screen.PushState(std::make_shared<PvpUnlockedPopupStateController>(context)); });
+        "PvpUnlockedPopupState",
+        [&context] { return Logic::PvpUnlockedPopupModel::IsDue(context.User, context.Application); },
+        [&context, &screen] { screen.PushState(std::make_shared<PvpUnlockedPopupStateController>(context)); });
 }
 
 }

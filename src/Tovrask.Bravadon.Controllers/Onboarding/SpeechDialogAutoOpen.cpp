@@ -10,6 +10,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
+// Also stores which dialog Show must open.
 bool SpeechDialogAutoOpen::ShouldShow(ScreenStack::IStateBase*, ScreenStack::IStateBase& toState)
 {
     const auto& queue = context.User.CurrentPlayer()->SpeechDialogQueue;

@@ -109,7 +109,8 @@ void StageRewardsClaimer::PresentNewRecruit()
     Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
     onboarding.Progress.TryAddStep(Data::PrologueTutorialStep::NewRecruit);
 
-    // The first time, a dialog explains the recruit. The popup closes after the dialog.
+    // The first time, a dialog explains the recruit. When the dialog closes, OnTransitionInComplete is raised again,
+    // and the popup closes, too.
     if (!onboarding.WasNewRecruitIntroduced())
     {
         newRecruitSubscriptions.push_back(box->OnTransitionInComplete.Subscribe(

@@ -286,7 +286,8 @@ void TournamentTutorialController::OnChampionAdded()
 
 void TournamentTutorialController::SetDragging(bool isDragging)
 {
-    hasArmyChanged |= isDragging;
+    if (isDragging)
+        hasArmyChanged = true; // The champion will probably stand on another tile.
     model.DraggingChampion = isDragging;
     Update();
 }
@@ -359,7 +360,8 @@ Views::TournamentTutorialUiView& TournamentTutorialController::UiView()
     if (!uiView)
     {
         uiView = As<Views::TournamentTutorialUiView>(
-            &board.AssetFactory.Load<AssetBundles::ViewTemplate>(board.Config.tutorialUiView).Create(nullptr));
+            &board.AssetFactory.Load<AssetBundles::ViewTemplate>(board.Config.tutorialUiView)
+                 .Create(/*parent=*/nullptr));
         subscriptions.push_back(uiView->OverlayMesh().OnUpdate.Subscribe([this] { FollowPlayersHalf(); }));
     }
     return *uiView.Get();

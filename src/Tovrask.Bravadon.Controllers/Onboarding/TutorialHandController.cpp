@@ -45,7 +45,7 @@ void TutorialHandController::Hide()
 {
     if (delayTimer)
         std::exchange(delayTimer, nullptr)->Destroy();
-    if (uiView)
+    if (uiView) // Null only while the game closes.
         uiView->SetVisible(false);
 }
 

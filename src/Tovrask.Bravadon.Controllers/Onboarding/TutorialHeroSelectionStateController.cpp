@@ -22,6 +22,7 @@ TutorialHeroSelectionStateController::TutorialHeroSelectionStateController(Contr
 void TutorialHeroSelectionStateController::OnCreate()
 {
     StateController::OnCreate();
+    // The game uses this quality until the frame rate has been measured.
     Logic::TutorialHeroSelectionStateModel(Context().User, Context().Application).SetDefaultQualitySettings();
     for (const int number : {1, 2})
     {
@@ -53,8 +54,9 @@ const Config::HeroCatalogEntry& TutorialHeroSelectionStateController::GetHero(in
 void TutorialHeroSelectionStateController::ChooseHero(int number)
 {
     heroSelectedAnimationLock = Machine().TouchLocker.Lock();
-    OnHeroSelection.Raise(&GetHero(number));
-    Logic::TutorialHeroSelectionStateModel(Context().User, Context().Application).InitializeTutorial(GetHero(number));
+    const Config::HeroCatalogEntry& hero = GetHero(number);
+    OnHeroSelection.Raise(&hero);
+    Logic::TutorialHeroSelectionStateModel(Context().User, Context().Application).InitializeTutorial(hero);
 }
 
 State NewTutorialState(Context& context)

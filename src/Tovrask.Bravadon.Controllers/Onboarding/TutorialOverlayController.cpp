@@ -52,7 +52,7 @@ void TutorialOverlayController::OnSkipTutorial()
     onboarding.IsOnboarding = false;
     onboarding.IsOnboardingHero = false;
     context.TutorialHandController->HideHandOnStateTransition = true;
-    Host::Platform::Current().frames.Scale().SetBaseValue(1);
+    Host::Platform::Current().frames.Scale().SetBaseValue(1); // A battle may have changed the speed of the game.
     screenMachine.PresentState(NewHomeState(context));
 }
 

@@ -49,21 +49,21 @@ State NewNotificationAuthorizationState(Context& context)
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewComplianceAutoOpen(Context& context, IStateBase& owner)
 {
     return std::make_shared<AutoOpen>(
-        "ComplianceState", [&] { return context.ManagerFactory.ComplianceModel.IsPreferenceCollectionReady(); },
-        [&] { owner.PushState(NewComplianceState(context, /*isPreferenceMode=*/false)); });
+        "ComplianceState", [&context] { return context.ManagerFactory.ComplianceModel.IsPreferenceCollectionReady(); },
+        [&context, &owner] { owner.PushState(NewComplianceState(context, /*isPreferenceMode=*/false)); });
 }
 
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewNotificationAuthorizationAutoOpen(
     Context& context, IStateBase& owner)
 {
-    const auto isWanted = [&]
+    const auto isWanted = [&context]
     {
         const Data::NotificationData& notifications = *context.User.CurrentPlayer()->Notifications;
         return notifications.AskForAuthorization && !notifications.AskedForAuthorization &&
                !context.ManagerFactory.PushManager.Subscribed();
     };
     return std::make_shared<AutoOpen>("NotificationAuthorizationState", isWanted,
-        [&] { owner.PushState(NewNotificationAuthorizationState(context)); });
+        [&context, &owner] { owner.PushState(NewNotificationAuthorizationState(context)); });
 }
 
 }

@@ -45,8 +45,8 @@ void PreRegistrationStateController::Claim()
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewPreRegistrationAutoOpen(Context& context, IStateBase& owner)
 {
     return std::make_shared<AutoOpen>(
-        "PreRegistrationState", [&] { return context.User.CurrentPlayer()->HasPreRegistrationReward; },
-        [&] { owner.PushState(std::make_shared<PreRegistrationStateController>(context)); });
+        "PreRegistrationState", [&context] { return context.User.CurrentPlayer()->HasPreRegistrationReward; },
+        [&context, &owner] { owner.PushState(std::make_shared<PreRegistrationStateController>(context)); });
 }
 
 }

@@ -101,9 +101,11 @@ void PlayerProfileStatsStateController::ListenToGuildChanges()
             if (hasJoinedOrLeft)
                 Spawn(UpdateGuild());
         });
-    for (Event<>* done :
-        {&OnInviteActionSent, &OnInviteCancelSent, &OnPlayerKicked, &OnGuildRequestAccepted, &OnGuildRequestDenied})
-        Listen(*done, &PlayerProfileStatsStateController::ShowActions);
+    Listen(OnInviteActionSent, &PlayerProfileStatsStateController::ShowActions);
+    Listen(OnInviteCancelSent, &PlayerProfileStatsStateController::ShowActions);
+    Listen(OnPlayerKicked, &PlayerProfileStatsStateController::ShowActions);
+    Listen(OnGuildRequestAccepted, &PlayerProfileStatsStateController::ShowActions);
+    Listen(OnGuildRequestDenied, &PlayerProfileStatsStateController::ShowActions);
 }
 
 void PlayerProfileStatsStateController::ListenToGuildButtons()

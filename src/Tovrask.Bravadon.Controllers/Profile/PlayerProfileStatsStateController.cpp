@@ -225,9 +225,9 @@ void PlayerProfileStatsStateController::ShowRanked()
         view.SetUpClassicRankedGameMode(DescribeSeason(*best, best->HighestRank), seasons);
     }
     else if (Model.IsPlayerProfile && Model.IsRankedUnlocked())
-        view.SetUpPlayRanksMode(!Context().User.CurrentPlayer()->IsInTournament());
+        view.SetUpPlayRanksMode(/*isButtonAvailable=*/!Context().User.CurrentPlayer()->IsInTournament());
     else
-        view.SetUpRankedLockedMode(!Model.IsPlayerProfile);
+        view.SetUpRankedLockedMode(/*isStranger=*/!Model.IsPlayerProfile);
 }
 
 void PlayerProfileStatsStateController::ShowFormation()

@@ -35,12 +35,12 @@ State NewOwnStatsState(Context& context, std::string previousScreenId)
 void AddPlayerProfileTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenStack::ScreenMachine& machine)
 {
     auto& stats = tabs.AddTab("PlayerProfileStatsState", "player_profile.profile_tab_title",
-        [&]
+        [&context, &machine]
         {
             ScreenStack::IStateBase& current = Need(machine.CurrentState());
             current.ReplaceState(NewOwnStatsState(context, current.Id()));
         });
-    stats.NotificationCondition = [&] { return Logic::IsAnyAvatarOrFrameNew(*context.User.CurrentPlayer()); };
+    stats.NotificationCondition = [&context] { return Logic::IsAnyAvatarOrFrameNew(*context.User.CurrentPlayer()); };
     // Without a ranked mode, the profile has only the other two tabs.
     stats.ShowCondition = [&application = context.Application]
     {
@@ -48,11 +48,11 @@ void AddPlayerProfileTabs(Logic::TabsNavigationModel& tabs, Context& context, Sc
         return Logic::FindMainRankedEntry(modes, *application.Catalogs.TournamentsCatalog) != nullptr;
     };
     tabs.AddTab("PlayerProfileRanksState", "player_profile.ranks_tab_title",
-        [&] {
+        [&context, &machine] {
             GoTo(context, machine, {"PlayerProfileRanksState", Destination::Replace});
         });
     tabs.AddTab("HallOfFameState", "hall_of_fame.title",
-        [&] {
+        [&context, &machine] {
             GoTo(context, machine, {"HallOfFameState", Destination::Popup});
         });
 }

@@ -81,7 +81,8 @@ void SetPlayerNameStateController::Confirm()
     const std::string oldName = model->PlayerName();
     const std::string oldFlag = model->PlayerFlag();
     std::string name = UiView().InputFieldComponent().GetInputFieldText();
-    if (!model->SetPlayerName(name)) // This also trims and shortens `name`.
+    const bool isAccepted = model->SetPlayerName(name); // also trims and shortens `name`
+    if (!isAccepted)
         return UpdateTooltipAndButton(name);
 
     model->SetPlayerFlag(currentFlag);

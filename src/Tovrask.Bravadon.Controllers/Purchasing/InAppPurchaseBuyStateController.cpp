@@ -19,9 +19,9 @@ void InAppPurchaseBuyStateController::OnCreate()
 {
     StateController::OnCreate();
     Logic::InAppPurchaseHandlerFactory& purchases = Context().InAppPurchaseHandlerFactory;
-    Await(purchases.OnBuySuccess, Args.OnBuySuccess, /*bringsGoods=*/true);
-    Await(purchases.OnBuyPending, Args.OnBuyPending, /*bringsGoods=*/false);
-    Await(purchases.OnBuyError, Args.OnBuyError, /*bringsGoods=*/false);
+    ListenForOutcome(purchases.OnBuySuccess, Args.OnBuySuccess, /*bringsGoods=*/true);
+    ListenForOutcome(purchases.OnBuyPending, Args.OnBuyPending, /*bringsGoods=*/false);
+    ListenForOutcome(purchases.OnBuyError, Args.OnBuyError, /*bringsGoods=*/false);
     purchases.Buy(*Args.InAppPurchaseData);
 }
 
@@ -35,7 +35,7 @@ void InAppPurchaseBuyStateController::OnTransitionInCompleted()
 // purchase, so it counts.
 // The goods may arrive while the message about a pending purchase is still open. Therefore, a success replaces an
 // earlier outcome. Any other later outcome is ignored.
-void InAppPurchaseBuyStateController::Await(
+void InAppPurchaseBuyStateController::ListenForOutcome(
     Event<Outcome>& event, const InAppPurchaseBuyStateArgs::Callback& callback, bool bringsGoods)
 {
     Listen(event,
@@ -61,10 +61,13 @@ void InAppPurchaseBuyStateController::TryClose()
     if (!tellOutcome || Machine().CurrentState() != this || Machine().IsInTransitionOut())
         return;
 
-    if (const auto toTell = std::exchange(notice, {}); toTell != Data::PurchaseNotice::None)
-        PushState(MessageBoxFactory::CreatePurchaseMessage(Context(), toTell));
-    else
-        PopStateThen(tellOutcome);
+    if (notice == Data::PurchaseNotice::None)
+        return PopStateThen(tellOutcome);
+
+    // When the message has closed, this function is called again. Without a notice, it then closes this screen.
+    const Data::PurchaseNotice shown = notice;
+    notice = Data::PurchaseNotice::None;
+    PushState(MessageBoxFactory::CreatePurchaseMessage(Context(), shown));
 }
 
 State NewInAppPurchaseBuyState(Context& context, InAppPurchaseBuyStateArgs args)

@@ -22,7 +22,7 @@ protected:
 private:
     using Outcome = std::shared_ptr<const Data::PurchaseData>;
 
-    void Await(Event<Outcome>& event, const InAppPurchaseBuyStateArgs::Callback& callback, bool bringsGoods);
+    void ListenForOutcome(Event<Outcome>& event, const InAppPurchaseBuyStateArgs::Callback& callback, bool bringsGoods);
     void TryClose();
 
     std::function<void()> tellOutcome; // empty until the outcome is known

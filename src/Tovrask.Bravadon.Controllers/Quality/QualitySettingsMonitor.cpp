@@ -47,7 +47,12 @@ void QualitySettingsMonitor::UpdateQualitySettings(Data::QualitySettingsData& qu
     if (quality.DidEvaluateSession || quality.ForcedQuality || tier == Unknown)
         return;
 
-    quality.QualitySettingsType = tier == HighEnd ? High : tier == MediumEnd ? Medium : Low;
+    if (tier == HighEnd)
+        quality.QualitySettingsType = High;
+    else if (tier == MediumEnd)
+        quality.QualitySettingsType = Medium;
+    else
+        quality.QualitySettingsType = Low;
     quality.DidEvaluateSession = true;
     Host::SetQuality(static_cast<Host::Quality>(quality.QualitySettingsType)); // Both enums have the same values.
 }

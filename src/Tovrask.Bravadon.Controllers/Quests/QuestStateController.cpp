@@ -165,7 +165,7 @@ void QuestStateController::FollowReset()
         return;
 
     ShowQuests();
-    wereLeftoversOffered = false;
+    wereLeftoversOffered = false; // The old quests may have left rewards that were not claimed.
     Context().AutoOpenSolver->Solve(*this);
 }
 
@@ -177,7 +177,7 @@ void QuestStateController::OfferLeftoverRewards()
     PushState(std::make_shared<QuestRewardsClaimStateController>(Context(),
         [this, before](int points)
         {
-            UiView().BattlePassButton().Show(before);
+            UiView().BattlePassButton().Show(before); // The animation begins with the progress before the claim.
             UiView().PlayCollectLeftoverRewards(points);
         }));
 }
@@ -242,21 +242,21 @@ void AddQuestTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenStac
     const auto hasWeeklyReward = [&context]
     { return std::ranges::any_of(context.User.CurrentPlayer()->Quests->WeeklyQuests, Logic::IsQuestClaimable); };
 
-    auto& quests = tabs.AddTab("Quests", "quest.quests", {});
+    auto& quests = tabs.AddTab("Quests", "quest.quests", /*onClick=*/{}); // A tap opens the first sub-tab.
     quests.IsLocked = [&context] { return !context.Application.OnboardingContext.WasQuestsIntroduced(); };
-    quests.NotificationCondition = [=] { return hasDailyReward() || hasWeeklyReward(); };
+    quests.NotificationCondition = [hasDailyReward, hasWeeklyReward] { return hasDailyReward() || hasWeeklyReward(); };
 
     const auto addTab = [&](Logic::QuestsState state, std::string key) -> auto&
     {
         return tabs.AddTab(
-            GetTabId(state), std::move(key), [&, state] { machine.PresentState(NewQuestState(context, state)); },
-            &quests);
+            GetTabId(state), std::move(key),
+            [&context, &machine, state] { machine.PresentState(NewQuestState(context, state)); }, &quests);
     };
     addTab(Logic::QuestsState::Daily, "quest.daily").NotificationCondition = hasDailyReward;
     addTab(Logic::QuestsState::Weekly, "quest.weekly").NotificationCondition = hasWeeklyReward;
 
-    tabs.AddTab(
-        "RewardTrackState", "navigation.reward_track", [&] { machine.PresentState(NewRewardTrackState(context)); });
+    tabs.AddTab("RewardTrackState", "navigation.reward_track",
+        [&context, &machine] { machine.PresentState(NewRewardTrackState(context)); });
 }
 
 }

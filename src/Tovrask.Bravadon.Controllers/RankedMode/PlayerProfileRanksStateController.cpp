@@ -55,7 +55,7 @@ void PlayerProfileRanksStateController::OnDestroy()
 void PlayerProfileRanksStateController::OnTransitionOutStarted()
 {
     StateController::OnTransitionOutStarted();
-    if (leaderboard)
+    if (leaderboard) // Empty if OnCreate has failed.
         leaderboard->SetInFront(false);
 }
 

@@ -53,7 +53,7 @@ void SeasonRewardsStateController::OnCreate()
     Listen(UiView().OnTapToContinueClicked(), &SeasonRewardsStateController::PresentRewards);
 
     const RankedViewDataLoader looks{Context().Application.Catalogs, AssetFactory()};
-    const int position = rewards.RewardPosition;
+    const int position = rewards.RewardPosition; // 10 for "Top 10"; 0 if the rewards are for the rank
     looks.ShowRank(UiView().Rank(), lastRank);
     UiView().Init(looks.LoadRewards(rewards.Chests), position > 0 ? Logic::GetTopPlayersText(position) : "");
 }

@@ -87,6 +87,7 @@ void RestoreStateController::OnCreate()
 
 void RestoreStateController::OnDestroy()
 {
+    // The arenas must return to their pool before the views of this screen are deleted.
     arena.reset();
     currentArena.reset();
     StateController::OnDestroy();
@@ -116,7 +117,8 @@ Data::RestoreUiData RestoreStateController::GetUiData(const Data::PlayerUserData
                                                ? Context().Application.Catalogs.HeroesCatalog->GetEntry(own->Id)
                                                : GetStateAsset<Config::RestoreStateConfig>().defaultHero;
     Data::RestoreUiData data = Logic::GetRestoreUiData(Context().Application, player, AssetFactory());
-    data.HeroData = GetHeroViewData(Need(hero), std::max(1, own ? own->Level : 0), AssetFactory());
+    const int level = own ? std::max(own->Level, 1) : 1;
+    data.HeroData = GetHeroViewData(Need(hero), level, AssetFactory());
     return data;
 }
 

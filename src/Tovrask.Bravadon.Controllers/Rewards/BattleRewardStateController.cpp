@@ -81,6 +81,7 @@ void BattleRewardStateController::ShowTutorial()
     Context().Application.OnboardingContext.SetArtifactsIntroAsDone();
     const Host::ScenePointer tutorial = &UiView().InstantiateTutorialOverlay();
     tutorial->SetRewards(rewards);
+    // This event is raised when no further dialog opens.
     Listen(Context().AutoOpenSolver->OnPassAllTriggers,
         [tutorial]
         {
@@ -109,14 +110,15 @@ void BattleRewardStateController::LoadRewards()
 
 void BattleRewardStateController::Select(int card)
 {
-    if (std::exchange(selectedCard, card) == card)
+    if (card == selectedCard)
         return;
 
+    selectedCard = card;
     HideEffects();
     const Data::IRewardViewData& reward = *At(rewards, card);
     OnRewardSelected.Raise(reward);
     const auto* artifact = dynamic_cast<const Data::ArtifactRewardViewData*>(&reward);
-    UiView().SelectCard(card, !artifact || artifact->HasActiveSynergy);
+    UiView().SelectCard(card, /*helpsSomebody=*/!artifact || artifact->HasActiveSynergy);
     if (artifact)
         ShowEffects(*artifact);
     else
@@ -138,10 +140,11 @@ void BattleRewardStateController::ShowEffects(const Data::ArtifactRewardViewData
     highlighter->HighlightTilesAffectedByArtifact(
         reward.ArtifactId, Need(reward.ViewConfig), Simulation::TileSide::Bottom);
 
+    // The panel shows the artifacts as if the player had chosen this reward. The player's own list must not change.
     ArtifactPanelController::Artifacts artifacts;
     for (const Ref<Data::ArtifactData>& artifact : Context().User.CurrentPlayer()->Army->Artifacts)
         artifacts.Add(Clone(artifact));
-    Logic::AddArtifact(artifacts, reward.ArtifactId, 1);
+    Logic::AddArtifact(artifacts, reward.ArtifactId, /*count=*/1);
     args.PlayerArtifacts->Update(artifacts);
     Views::IArtifactPanelUiView& panel = args.PlayerArtifacts->UiView();
     panel.ScrollToTop();
@@ -195,9 +198,9 @@ void BattleRewardStateController::ReRoll()
     if (!model->TryReRollRewards())
         return PushCurrencyShop(Context(), *this);
 
-    selectedCard = -1;
+    selectedCard = -1; // No card is selected.
     HideEffects();
-    MarkHero(false);
+    MarkHero(/*isAffected=*/false);
     args.PlayerArtifacts->Update(Context().User.CurrentPlayer()->Army->Artifacts);
     Need(Context().CurrencyStatusController).UpdateCurrencyStatus();
     LoadRewards();
@@ -222,10 +225,10 @@ void BattleRewardStateController::Leave()
     claim.End();
     StopListening();
     HideEffects();
-    MarkHero(false);
+    MarkHero(/*isAffected=*/false);
     args.PlayerArtifacts->UiView().ScrollToTop();
     if (rewards.empty())
-        model->GoOnToBattle();
+        model->GoOnToBattle(); // If the player has chosen a reward, ClaimReward has already done this.
     args.OnRewardClaimed();
     PopState();
 }

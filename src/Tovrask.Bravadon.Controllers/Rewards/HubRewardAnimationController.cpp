@@ -67,7 +67,7 @@ void HubRewardAnimationController::PlayNext()
     catch (...)
     {
         Report(std::current_exception());
-        return Land(reward);
+        return Land(reward); // Without this, the animation would never end.
     }
     OnPlayStateChanged.Raise(reward, /*isFlying=*/true);
 }
@@ -82,6 +82,7 @@ void HubRewardAnimationController::Fly(const Reward& reward)
 
 void HubRewardAnimationController::Land(const Reward& reward)
 {
+    // An error in a listener must not keep the animation from ending.
     Guard([&] { OnPlayStateChanged.Raise(reward, /*isFlying=*/false); });
     if (++landed == rewards.size())
         OnAnimationEnded.Raise();
@@ -126,7 +127,7 @@ Host::SceneObject& HubRewardAnimationController::GetTargetPosition(const Data::H
     if (const auto* currency = dynamic_cast<const Data::HubCurrencyReward*>(&reward))
         if (Views::CurrencyHolderUiView* holder = TryGetCurrencyHolder(currency->CurrencyId))
             return holder->IconTransform();
-    return places.HeroTargetTransform;
+    return places.HeroTargetTransform; // for heroes, and for rewards whose own place is not on the screen
 }
 
 }

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-constexpr float LongestSeconds = 20; // After this time, the screen closes, even if a flight never ends.
+constexpr float LongestSeconds = 20;
 
 }
 
@@ -27,14 +27,15 @@ void HubRewardStateController::OnCreate()
     if (args.ChampionPanelController)
         champions.emplace(*animation, *args.ChampionPanelController);
     artifacts.emplace(*animation, model, args, AssetFactory(), timers);
-    for (Event<>* end : {&animation->OnAnimationEnded, &artifacts->OnAnimationEnded})
-        Listen(*end, &HubRewardStateController::OnAnimationEnded);
+    Listen(animation->OnAnimationEnded, &HubRewardStateController::OnAnimationEnded);
+    Listen(artifacts->OnAnimationEnded, &HubRewardStateController::OnAnimationEnded);
 }
 
 void HubRewardStateController::OnDestroy()
 {
     StateController::OnDestroy();
     touchLock = {};
+    // The first three objects use the animation, so the animation is deleted last.
     artifacts.reset();
     champions.reset();
     currencies.reset();
@@ -52,7 +53,7 @@ void HubRewardStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
     touchLock = Machine().TouchLocker.Lock();
-    TimerFactory().After(LongestSeconds, [this] { Close(); });
+    TimerFactory().After(LongestSeconds, [this] { Close(); }); // The screen must close even if a flight never ends.
 
     animation->Play();
     OnAnimationEnded(); // The animation may have ended while another screen covered this one.

@@ -80,10 +80,13 @@ void NewCardPresentationStateController::PlayRarityTimeline(const Config::Champi
 {
     const auto& config = GetStateAsset<Config::NewCardPresentationStateConfig>();
     const Config::RaritiesCatalogEntry* entry = &Need(champion.rarity);
-    const Data::Rarity rarity = entry == config.mythicRarity      ? Data::Rarity::Mythic
-                                : entry == config.legendaryRarity ? Data::Rarity::Legendary
-                                : entry == config.rareRarity      ? Data::Rarity::Rare
-                                                                  : Data::Rarity::Common;
+    Data::Rarity rarity = Data::Rarity::Common;
+    if (entry == config.mythicRarity)
+        rarity = Data::Rarity::Mythic;
+    else if (entry == config.legendaryRarity)
+        rarity = Data::Rarity::Legendary;
+    else if (entry == config.rareRarity)
+        rarity = Data::Rarity::Rare;
     UiView().PlayRarityTimeline(
         rarity, Views::ToQt(AssetFactory().Load<Config::RaritiesViewConfig>(entry->viewConfig).glowColor));
 }

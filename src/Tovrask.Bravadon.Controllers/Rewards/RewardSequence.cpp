@@ -33,7 +33,8 @@ void RewardSequence::ShowNext()
 
     const State screen = NewScreen(Need(presents.front()));
     presents.pop_front();
-    const State before = std::exchange(lastScreen, screen).lock();
+    const State before = lastScreen.lock();
+    lastScreen = screen;
     if (settings.placement == Placement::Present)
         return machine.PresentState(screen);
 

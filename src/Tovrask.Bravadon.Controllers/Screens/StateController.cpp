@@ -57,8 +57,8 @@ void StateControllerBase::PopStateThen(std::function<void()> action)
         afterPop = states[states.size() - 2]->OnBroughtToFront.Subscribe(
             [this, action = std::move(action)](IStateBase&)
             {
-                const Subscription once =
-                    std::move(afterPop); // ends the subscription, so that the action runs only once
+                // The subscription ends with this call, so that the action runs only once.
+                const Subscription once = std::move(afterPop);
                 if (action)
                     action();
             });

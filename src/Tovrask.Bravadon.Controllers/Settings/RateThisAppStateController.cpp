@@ -23,7 +23,7 @@ void RateThisAppStateController::OnCreate()
     if (!system.SystemRateDialogRequired())
         return Listen(UiView().OnRateThisAppButtonClicked, &RateThisAppStateController::Answer);
 
-    system.OpenSystemRateDialog(); // replaces this screen
+    system.OpenSystemRateDialog(); // The dialog of the system replaces this screen.
     PopState();
 }
 

@@ -63,7 +63,7 @@ bool PlayerSynergyController::ShouldShowSynergiesIncreased(const Logic::Champion
     return !placed.SourcePosition;
 }
 
-// Without an id, the synergies show only the champions on the board.
+// Without an id, only the champions on the board count.
 void PlayerSynergyController::UpdatePlayerSynergies(std::string_view draggingChampionId)
 {
     const Simulation::ChampionSpecification* champion = GetSpecification(draggingChampionId);
@@ -82,7 +82,7 @@ void PlayerSynergyController::ShowSynergiesIncreased(const Data::PlacedChampionD
     const Host::Vector3 tilePosition =
         board.GetTileScreenPosition(Need(board.GetTile(placedChampion.Position->X, placedChampion.Position->Y)));
 
-    SetSynergiesIncluding(champion);
+    SetSynergiesIncluding(champion); // The champion is already in the army, but is counted only once.
     for (const Simulation::SynergyData& synergy : playerArmy->Synergies.List)
     {
         if (!synergy.Synergy->IsAffectByChampion(champion))

@@ -41,8 +41,7 @@ public:
 private:
     void UpdatePlayerSynergies(std::string_view draggingChampionId = {});
     void ShowSynergiesIncreased(const Data::PlacedChampionData& placedChampion);
-    // Stores and shows the synergies of the army together with this champion, which may be null. If the champion is
-    // already in the army, it is counted only once.
+    // Stores and shows the synergies of the army together with this champion, which may be null.
     void SetSynergiesIncluding(const Simulation::ChampionSpecification* champion);
     const Simulation::ChampionSpecification* GetSpecification(std::string_view championId) const; // null without an id
 

@@ -37,7 +37,7 @@ void TokenPopupStateController::ShowTokens(AssetReference TokenCurrencyViewConfi
 
     const auto& creatives = Context().Application.Catalogs.CurrenciesCatalog->tokensEntry->tokenCreatives;
     const auto creative = std::ranges::find(creatives, creativeId, &Config::TokenCurrencyCreative::id);
-    if (creative != creatives.end()) // Only newer versions of the game may have these tokens.
+    if (creative != creatives.end()) // This version of the game may not have these tokens yet.
         UiView().SetTokenSprite(AssetFactory().Load<TokenCurrencyViewConfig>(creative->tokenViewConfig).*picture);
 }
 

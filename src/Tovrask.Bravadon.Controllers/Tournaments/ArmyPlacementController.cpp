@@ -276,7 +276,7 @@ void ArmyPlacementController::OnChampionRemoved(const Logic::ChampionRemovedEven
     if (removed.RemovalReason == Data::ChampionRemovalReason::ExceedingLimit)
         UpdatePowerLevels(/*isAnimated=*/true);
     if (removed.RemovalReason != Data::ChampionRemovalReason::Manual)
-        return; // The removal is only a part of another change, such as a swap.
+        return; // The player has not removed the champion. Another champion has replaced it, for example.
 
     uiView.SynergyPanelUiView().PlaySynergyRemovalTimeline();
     if (!Positioner().IsDraggingChampion()) // During a drag, the change is saved only when the drag ends.

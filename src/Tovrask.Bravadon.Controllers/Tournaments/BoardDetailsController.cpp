@@ -39,7 +39,7 @@ void BoardDetailsController::PresentHeroDetailsState()
     const bool isFixed = !model.CanChooseHero();
     HeroDetailsStateArgs args{
         .HeroId = hero.Id,
-        .SpecificHeroLevel = isFixed ? hero.Level : 0, // 0 shows the levels that the player's heroes have
+        .SpecificHeroLevel = isFixed ? hero.Level : 0, // 0: each hero is shown at its own level
         .IsFocusMode = !model.CanUpgradeCharacters(),
         .HideLevelBadge = !model.HubModel->ShowHeroLevel,
         .PresentInOpponentMode = isFixed,

@@ -35,7 +35,7 @@ void TournamentRewardStateController::OnCreate()
     if (const auto& texts = model->TournamentAndLeagueHeaderModel)
         CreateTournamentAndLeagueHeader(
             Context(), AssetFactory(), *model->TournamentConfig, *texts, UiView().HeaderPlace());
-    if (!stateArgs.SkipTournamentPlacement) // Otherwise, there may be no tournament, and so no music of its mode.
+    if (!stateArgs.SkipTournamentPlacement) // Without a placement, there may be no tournament that has music.
         Context().MusicController.Play(model->TournamentConfig->ViewConfig().battleOverMusicData,
             MusicPlayMode::OverrideIfDifferentOrContinueExisting);
     UiView().Initialize(model->GetViewData());

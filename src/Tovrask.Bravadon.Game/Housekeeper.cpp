@@ -22,8 +22,8 @@ constexpr double LongRest = 1.5;   // seconds; players who drag or tap do not pa
 // After this many new screens, a rest of LeastRest is enough. After about thirty screens, Qt itself would collect
 // garbage, mostly while a screen opens.
 constexpr int MostScreens = 12;
-constexpr double LeastInterval = 15;     // seconds
-constexpr double LeastTrimInterval = 60; // seconds
+constexpr double LeastCollectionInterval = 15; // seconds
+constexpr double LeastTrimInterval = 60;       // seconds
 
 bool Moves(const Host::Director* timeline)
 {
@@ -63,14 +63,14 @@ void Housekeeper::Step(const Host::Frame& frame)
     else
     {
         newScreens = 0;
-        secondsSinceLast = 0;
+        secondsSinceCollection = 0;
         engine.collectGarbage();
     }
 }
 
 void Housekeeper::UpdateCounters(double frameSeconds)
 {
-    secondsSinceLast += frameSeconds;
+    secondsSinceCollection += frameSeconds;
     secondsSinceTrim += frameSeconds;
     secondsOfRest += frameSeconds;
 
@@ -87,17 +87,18 @@ void Housekeeper::UpdateCounters(double frameSeconds)
 
 bool Housekeeper::IsDue() const
 {
-    if (newScreens >= MostScreens)
+    if (newScreens >= MostScreens) // Qt itself would soon collect garbage, so this class cannot wait for a long rest.
         return secondsOfRest >= LeastRest;
 
-    return newScreens > 0 && secondsOfRest >= LongRest &&
-           (secondsSinceTrim >= LeastTrimInterval || secondsSinceLast >= LeastInterval);
+    const bool hasIntervalPassed =
+        secondsSinceTrim >= LeastTrimInterval || secondsSinceCollection >= LeastCollectionInterval;
+    return newScreens > 0 && secondsOfRest >= LongRest && hasIntervalPassed;
 }
 
 bool Housekeeper::IsDelayAcceptable() const
 {
     if (dynamic_cast<const Controllers::BattleStateController*>(screenMachine.RootState()))
-        return false;
+        return false; // In a battle, something always moves.
     if (newScreens >= MostScreens)
         return true; // If this class waited for the animations, Qt would soon collect garbage while a screen opens.
 

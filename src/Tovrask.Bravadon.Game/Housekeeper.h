@@ -42,7 +42,7 @@ private:
     const ScreenStack::IStateBase* lastScreen = nullptr;
     int newScreens = 0; // new screens since the last garbage collection
     double secondsOfRest = 0;
-    double secondsSinceLast = 0;
+    double secondsSinceCollection = 0;
     double secondsSinceTrim = 0;
 };
 

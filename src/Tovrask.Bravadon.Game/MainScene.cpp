@@ -80,7 +80,7 @@ void MainScene::ShowFirstScreen(Ref<Simulation::ReplayStorage::Replay> replay)
     Controllers::StartupStateArgs args = GetStartupArgs();
     args.Replay = std::move(replay);
     screenMachine.PresentState(std::make_shared<Controllers::StartupStateController>(std::move(args)));
-    if (!screenMachine.CurrentState())
+    if (!screenMachine.CurrentState()) // The first screen opens at once, so it is missing only after an error.
         throw InvalidOperationException("The first screen cannot be shown.");
 }
 
@@ -99,6 +99,7 @@ Controllers::StartupStateArgs MainScene::GetStartupArgs()
         .ApplicationEventsDispatcher = applicationEvents,
         .WorldCamera = worldCamera,
         .OnInitializationFinished = [this](auto newContext) { OnInitializationFinished(std::move(newContext)); },
+        // The time for the selected language alone is not measured.
         .LocalizationLoadMetrics = {.TotalLoadTime = textsLoadTime,
             .SelectedLanguageTranslationsLoadTime = textsLoadTime},
         .ShaderWarmupMetrics = templates->Metrics,

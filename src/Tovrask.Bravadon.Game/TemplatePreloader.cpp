@@ -14,21 +14,25 @@ using AssetBundles::ViewTemplate;
 
 TemplatePreloader::TemplatePreloader()
 {
-    pictures = connect(
+    // Step runs between two frames, because the connection is queued.
+    newFrames = connect(
         &Host::Stage::Current().Window(), &QQuickWindow::frameSwapped, this, [this] { Guard([this] { Step(); }); },
         Qt::QueuedConnection);
 }
 
 void TemplatePreloader::Step()
 {
-    // Prepare returns false until the template is compiled. The next frame then asks again.
-    while (templates.empty() || templates.back()->Prepare())
+    while (true)
     {
+        const bool isLastCompiled = templates.empty() || templates.back()->Prepare();
+        if (!isLastCompiled)
+            return; // The next frame asks again.
+
         Metrics = {.ShaderVariantsWarmingCount = static_cast<int>(templates.size()),
             .WarmingTime = Clock::DeviceUtcNow() - start};
         if (!TryLoadNext())
         {
-            disconnect(pictures);
+            disconnect(newFrames);
             return;
         }
     }
@@ -44,7 +48,9 @@ bool TemplatePreloader::TryLoadNext()
     if (next == assets.size())
         return false;
 
-    templates.push_back(resources.LoadAsset<ViewTemplate>(AssetReference(assets[next++].guid)));
+    const AssetReference view(assets[next].guid);
+    ++next; // changed before loading, so that a faulty template is tried only once
+    templates.push_back(resources.LoadAsset<ViewTemplate>(view));
     return true;
 }
 

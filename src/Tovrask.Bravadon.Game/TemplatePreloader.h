@@ -32,7 +32,7 @@ private:
     const DateTime start = Clock::DeviceUtcNow();
     size_t next = 0; // index in the catalog of assets
     std::vector<std::shared_ptr<const AssetBundles::ViewTemplate>> templates;
-    QMetaObject::Connection pictures;
+    QMetaObject::Connection newFrames;
 };
 
 }

@@ -38,7 +38,7 @@ private:
     static T& GetOrAdd(std::vector<T>& list, size_t index)
     {
         if (index >= list.size())
-            list.resize(index + 1, T(""));
+            list.resize(index + 1, T("")); // Placeholders without a value become empty.
         return list[index];
     }
 

@@ -45,7 +45,7 @@ std::shared_ptr<Data::IRewardViewData> Load(const Data::ChampionBattleReward& re
     data->CharacterRewardData = cards;
     data->CurrencyValue = reward.CurrencyRewardAmount;
     if (!army)
-        return data;
+        return data; // Without an army, there are no synergies that the champion could improve.
 
     Logic::SynergyProvider synergies(*catalogs.ChampionsCatalog, *catalogs.SynergiesCatalog);
     for (const auto& [entry, synergy] :

@@ -24,12 +24,14 @@ public:
     {
     }
 
+    // Called when the event is raised. The event replaces the condition `isWanted`. If an entry needs both, its
+    // function `show` must check the condition.
     void TriggerAutoOpen()
     {
         const ScreenStack::IStateBase* const current = screenMachine.CurrentState();
         const auto* const idle = dynamic_cast<const AutoOpenStates::IStateIdle*>(current);
         if (current == parentState && idle && idle->IsIdle)
-            Show(); // The condition is not checked. If it matters, the function `show` checks it.
+            Show();
     }
 
 private:

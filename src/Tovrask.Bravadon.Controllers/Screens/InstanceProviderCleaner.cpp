@@ -19,7 +19,8 @@ void InstanceProviderCleaner::OnCurrentStateDidChange(const ScreenStack::StateSt
         return; // There may be a board below this screen. Its battle continues and still needs these views.
 
     context.TournamentInstanceProvider.DestroyAllInstances();
-    context.TournamentInstanceProvider.ForceGrowInstances(false); // The last battle may have let all pools grow.
+    // The last battle may have let all pools grow.
+    context.TournamentInstanceProvider.ForceGrowInstances(/*force=*/false);
 }
 
 }

@@ -16,21 +16,25 @@ namespace
 
 constexpr float FrameSeconds = 1.0f / 60;
 
-float Play(const IStateBase* state, const IStateBase* other,
-    float (StateTransitionComponent::*play)(std::string_view otherState))
+using PlayAnimation = float (StateTransitionComponent::*)(std::string_view otherState);
+
+// Returns the duration in seconds, or 0 if the view has no animation.
+float PlayOnView(ScreenStack::IStateView* view, PlayAnimation play, std::string_view otherState)
+{
+    auto* const component = view ? view->Transform().Find<StateTransitionComponent>() : nullptr;
+    return component ? (component->*play)(otherState) : 0;
+}
+
+// Plays the animations of both views of the screen. Returns the longer duration in seconds.
+float PlayOnScreen(const IStateBase* state, const IStateBase* other, PlayAnimation play)
 {
     if (!state)
         return 0;
 
-    const std::string name = other ? NameOf(typeid(*other)) : std::string();
-    float longest = 0;
-    for (ScreenStack::IStateView* view :
-        std::initializer_list<ScreenStack::IStateView*>{state->BaseWorldView(), state->BaseUiView()})
-    {
-        if (auto* const component = view ? view->Transform().Find<StateTransitionComponent>() : nullptr)
-            longest = std::max(longest, (component->*play)(name));
-    }
-    return longest;
+    const std::string otherState = other ? NameOf(typeid(*other)) : std::string();
+    const float worldSeconds = PlayOnView(state->BaseWorldView(), play, otherState);
+    const float uiSeconds = PlayOnView(state->BaseUiView(), play, otherState);
+    return std::max(worldSeconds, uiSeconds);
 }
 
 }
@@ -44,23 +48,25 @@ ScreenMachineTransitionHandler::~ScreenMachineTransitionHandler()
 float ScreenMachineTransitionHandler::PlayTransitionOut(const Transition& transition, std::function<void()> onCompleted)
 {
     const float seconds =
-        Play(transition.FromState(), transition.ToState(), &StateTransitionComponent::PlayTransitionOut);
+        PlayOnScreen(transition.FromState(), transition.ToState(), &StateTransitionComponent::PlayTransitionOut);
     return InvokeAfterDelay(transition, seconds, std::move(onCompleted));
 }
 
 float ScreenMachineTransitionHandler::PlayTransitionIn(const Transition& transition, std::function<void()> onCompleted)
 {
     const float seconds =
-        Play(transition.ToState(), transition.FromState(), &StateTransitionComponent::PlayTransitionIn);
-    if (seconds > 0 || !transition.LoadTime()) // Without a load time, the screen is not new.
+        PlayOnScreen(transition.ToState(), transition.FromState(), &StateTransitionComponent::PlayTransitionIn);
+    const bool isNewScreen = transition.LoadTime().has_value();
+    if (seconds > 0 || !isNewScreen)
         return InvokeAfterDelay(transition, seconds, std::move(onCompleted));
 
+    // When a new screen enters, it may open another screen. The two must not be created in the same frame, so the new
+    // screen enters in the next frame.
     const auto enter = [this, &transition, onCompleted = std::move(onCompleted)]
     {
         nextFrames.erase(&transition); // The main loop keeps this running call alive.
         onCompleted();
     };
-    // When this screen enters, it may open another screen. The two must not be created in the same frame.
     nextFrames[&transition] = MainLoop::After({}, enter);
     return FrameSeconds;
 }

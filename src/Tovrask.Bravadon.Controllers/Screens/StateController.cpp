@@ -57,6 +57,7 @@ void StateControllerBase::PopStateThen(std::function<void()> action)
         afterPop = states[states.size() - 2]->OnBroughtToFront.Subscribe(
             [this, action = std::move(action)](IStateBase&)
             {
+                // The subscription ends with this call, so that the action runs only once.
                 const Subscription once = std::move(afterPop);
                 if (action)
                     action();
@@ -73,7 +74,7 @@ CountdownTimerController& StateControllerBase::BindCountdown(Views::CountdownTim
     if (onEnd)
         countdown->OnTimerEnded.Add(std::move(onEnd));
     countdowns[&view] = countdown;
-    stateTimers.PauseIfInBack();
+    stateTimers.PauseIfInBack(); // Otherwise, the new timer would run although another screen covers this one.
     return *countdown;
 }
 
@@ -100,7 +101,7 @@ bool StateControllerBase::CloseIfOfferHasEnded()
     if (!canBeHad || canBeHad())
         return false;
 
-    if (IsInFront())
+    if (IsInFront()) // If another screen covers this one, this screen is closed when it is in front again.
         ReplaceState(MessageBoxFactory::CreateOfferEndedMessage(Context()));
     return true;
 }
@@ -111,7 +112,7 @@ Task<> StateControllerBase::LoadAsync()
 {
     co_await Views().LoadAsync();
     co_await Host::SpareViews::Current().MakeAsync(NeededViews());
-    co_await FrameWithTimeFor(TimeToLoadMore);
+    co_await FrameWithTimeFor(TimeToLoadMore); // Overrides continue with their own work.
 }
 
 void StateControllerBase::PrepareNextOpening() const { Host::SpareViews::Current().MakeInQuiet(NeededViews()); }
@@ -175,7 +176,7 @@ void StateControllerBase::OnTransitionInCompleted()
 
 void StateControllerBase::OnCreate()
 {
-    Host::SpareViews::Current().Watch(Id());
+    Host::SpareViews::Current().Watch(Id()); // counts the new views, so that the next LoadAsync makes them in advance
     auto& view = *As<Views::BaseStateUiView>(&Need(BaseUiView()));
     keys.push_back(view.OnBackButtonPressed.Subscribe(this, &StateControllerBase::HandleBackButtonPress));
     keys.push_back(view.OnEmptyButtonPressed.Subscribe(this, &StateControllerBase::HandleEmptyButtonPress));

@@ -48,6 +48,7 @@ public:
 
     void SetCurrentAspectRatio(const std::optional<ScreenshotAspectRatio>& aspectRatio) override
     {
+        // The old device must not be in use when it is destroyed.
         SimulatedSafeArea::SetCurrent(nullptr);
         static std::optional<SimulatedSafeArea> device; // still used after the setter is destroyed
         device.reset();
@@ -164,12 +165,13 @@ Task<> GameScreenshotTaker::TakeBattleRewards()
     const Finally resumeSaving(SuspendSaving(context.User.CurrentPlayer()));
     const Logic::ArtifactBattleRewardScreenshotModel model(
         context.User.CurrentPlayer()->Army, *context.Application.Catalogs.ArtifactsCatalog);
-    const Finally unlock([] { Data::LockedRewardData::Rewards.clear(); });
+    const Finally clearLockedRewards([] { Data::LockedRewardData::Rewards.clear(); });
     for (const Logic::RewardGroup& group : model.RewardGroups)
     {
         const NewScreen newScreen = [this, &group]
         {
             const TournamentStateController& board = Need(FindBoard()); // The player may have left the board.
+            // The screen offers exactly these rewards.
             Data::LockedRewardData::Rewards = group.Rewards;
             return NewBattleRewardState(context,
                 {
@@ -212,7 +214,7 @@ Task<> GameScreenshotTaker::TakeDungeonPopups()
 {
     const Ref<Data::PlayerUserData> player = context.User.CurrentPlayer();
     const Finally putBack(CopyEvents(player));
-    player->Events->DungeonEvent = New<Data::DungeonEventData>();
+    player->Events->DungeonEvent = New<Data::DungeonEventData>(); // The popup cannot be opened without a dungeon.
     player->Events->DungeonEvent->Map = New<Data::DungeonMapData>();
     for (const Config::DungeonIslandCatalogEntry* island : context.Application.Catalogs.DungeonIslandsCatalog->entries)
     {
@@ -244,7 +246,7 @@ Task<> GameScreenshotTaker::TakeFormationTooltips()
                 co_return; // The player has left the board.
         }
     }
-    screenMachine.PopToRoot();
+    screenMachine.PopToRoot(); // closes the last tooltip
 }
 
 Task<bool> GameScreenshotTaker::TryTakeFormationTooltip(

@@ -63,7 +63,7 @@ Ref<Data::TournamentParametersData> NewDungeonParameters(const Config::DungeonIs
     parameters->MatchmakingParameters->SendSnapshot = false;
     parameters->Modifiers.Add(
         New<Data::AddBattleModifierData>(Content::BoostModifier, Content::BoostedClass, /*amount=*/20));
-    parameters->Modifiers.Add(New<Data::ClassOriginNotAllowedData>("ClassNotAllowed", Content::ForbiddenClass));
+    parameters->Modifiers.Add(New<Data::ClassOriginNotAllowedData>(Content::ClassNotAllowed, Content::ForbiddenClass));
     parameters->Modifiers.Add(New<Data::ArmySizeLimitOverrideData>(DungeonArmySize));
     parameters->OverridenBattleRewards.Add(artifact);
     return parameters;

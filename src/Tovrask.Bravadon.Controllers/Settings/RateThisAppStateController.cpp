@@ -23,7 +23,7 @@ void RateThisAppStateController::OnCreate()
     if (!system.SystemRateDialogRequired())
         return Listen(UiView().OnRateThisAppButtonClicked, &RateThisAppStateController::Answer);
 
-    system.OpenSystemRateDialog();
+    system.OpenSystemRateDialog(); // The dialog of the system replaces this screen.
     PopState();
 }
 
@@ -32,7 +32,7 @@ void RateThisAppStateController::Answer(Data::RateState state)
     OnAnswered.Raise(state);
     PopState();
     if (state != Data::RateState::Later)
-        Logic::SetRated(*Context().User.CurrentPlayer());
+        Logic::SetRated(*Context().User.CurrentPlayer()); // The player is never asked again.
     if (state == Data::RateState::Rated)
         Context().NativeFactory.Application.OpenLink(
             Context().Application.Configurations.InitializationConfig->RateThisAppUrl);

@@ -96,7 +96,7 @@ void SettingsStateController::AllowFriendRequests(bool allow)
     if (model.TrySetAllowFriendRequests(allow))
         return;
 
-    ShowToggles();
+    ShowToggles(); // returns the toggle to its old position
     PushState(MessageBoxFactory::CreateCriticalErrorMessage(Context(), /*onClick=*/{}));
 }
 

@@ -57,8 +57,17 @@ const AssetReference& ShopGemOfferController::GetTokenPile() const
 {
     const auto& piles = place.AssetFactory.Load<Config::TokenCurrencyViewConfig>(
         Logic::GetCurrentTokenCreative(place.Context.Application).tokenViewConfig);
-    const std::array bySize{&piles.giantTokenPile, &piles.bigTokenPile, &piles.mediumTokenPile};
-    return pack->ConcurrentNumber < std::ssize(bySize) ? *At(bySize, pack->ConcurrentNumber) : piles.smallTokenPile;
+    switch (pack->ConcurrentNumber)
+    {
+    case 0:
+        return piles.giantTokenPile;
+    case 1:
+        return piles.bigTokenPile;
+    case 2:
+        return piles.mediumTokenPile;
+    default:
+        return piles.smallTokenPile;
+    }
 }
 
 void ShopGemOfferController::Dispose()

@@ -68,7 +68,7 @@ void ShopGoldGemStateController::OnCreate()
 
 void ShopGoldGemStateController::ReturnToGemPacks()
 {
-    if (Machine().CurrentState() != this)
+    if (Machine().CurrentState() != this) // The popup of a gold pack is open.
         Machine().CurrentState()->PopState();
     UiView().OfferList().ScrollView().GlideTo(/*target=*/0, SecondsToGemPacks);
 }

@@ -39,6 +39,7 @@ bool ShopPopupControllerBase::IsPriceInTokens() const
 void ShopPopupControllerBase::OnCreate()
 {
     StateController::OnCreate();
+    // After the purchase, the end of the offer does not matter.
     if (canBeHad)
         OfferWhile([this] { return isBought || canBeHad(); });
     UiView().SetPrice(Logic::GetOfferPriceText(*PriceCurrency, Context().Application));

@@ -49,7 +49,7 @@ void ShopScrollerController::ReloadData()
 
 void ShopScrollerController::Refresh(ShopOfferController& offer)
 {
-    offer.Dispose();
+    offer.Dispose(); // ends the subscriptions, so that SetUpViewData can subscribe again
     offer.SetUpViewData(*cells.at(&offer));
     list.Arrange();
 }

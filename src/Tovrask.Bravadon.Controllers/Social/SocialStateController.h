@@ -53,6 +53,7 @@ private:
     Task<> AskAsync(Task<Logic::ApiCallResult<T>> request, Handler onResponse, ApiRequestOptions options)
     {
         const Logic::ApiCallResult<T> result = co_await ExecuteApiCallRequest(std::move(request), options);
+        // By default, ExecuteApiCallRequest shows a message after a timeout or an error.
         if (result.ResultType == Logic::ApiCallResultType::ServerResponded)
             onResponse(result);
     }

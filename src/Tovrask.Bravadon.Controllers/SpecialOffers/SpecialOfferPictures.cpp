@@ -96,6 +96,7 @@ Views::TierViewBaseData SpecialOfferPictures::DescribeTier(const Data::ShopTierP
     };
     if (const auto& colors = look.defaultTierValuesConfig; !colors.empty())
     {
+        // The last colors also serve for all later tiers.
         const auto& own = At(colors, std::min(tier.Number, static_cast<int>(colors.size())) - 1);
         data.BackGroundColor = own.backgroundColor;
         data.PurchaseLimitBackgroundColor = own.purchaseLimitBackgroundColor;

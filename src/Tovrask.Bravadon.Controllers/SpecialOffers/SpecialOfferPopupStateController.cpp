@@ -73,17 +73,18 @@ State NewSpecialOfferPopupState(Context& context, SpecialOfferPopupStateArgs arg
 
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewSpecialOfferAutoOpen(Context& context, IStateBase& screen)
 {
-    const auto due = std::make_shared<std::optional<Logic::SpecialOfferPopupData>>();
-    const auto isDue = [&context, due]
+    // The condition stores the offer that it finds, because the popup must show the same offer.
+    const auto found = std::make_shared<std::optional<Logic::SpecialOfferPopupData>>();
+    const auto tryFindOffer = [&context, found]
     {
         Logic::SpecialOffersPopupProvider offers(
             context.Application, *context.User.CurrentPlayer(), context.ManagerFactory.AppSession);
-        *due = offers.TryGetPopupOfferToShow();
-        return due->has_value();
+        *found = offers.TryGetPopupOfferToShow();
+        return found->has_value();
     };
-    return std::make_shared<AutoOpen>(StateName, isDue,
-        [&context, &screen, due] {
-            screen.PushState(NewSpecialOfferPopupState(context, {due->value().Offer, due->value().FirstTimePopup}));
+    return std::make_shared<AutoOpen>(StateName, tryFindOffer,
+        [&context, &screen, found] {
+            screen.PushState(NewSpecialOfferPopupState(context, {found->value().Offer, found->value().FirstTimePopup}));
         });
 }
 

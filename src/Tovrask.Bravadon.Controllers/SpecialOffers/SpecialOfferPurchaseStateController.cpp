@@ -20,8 +20,11 @@ SpecialOfferPurchaseStateController::SpecialOfferPurchaseStateController(
 void SpecialOfferPurchaseStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
-    if (!std::exchange(hasAskedStore, true))
-        Buy();
+    if (hasAskedStore) // The screen of the purchase has closed, and this screen is in front again.
+        return;
+
+    hasAskedStore = true;
+    Buy();
 }
 
 void SpecialOfferPurchaseStateController::Buy()
@@ -44,6 +47,7 @@ void SpecialOfferPurchaseStateController::PresentRewards(const Data::PurchaseDat
     if (StateArgs.OnBuySuccess)
         StateArgs.OnBuySuccess();
 
+    // Without presents, the sequence only calls the last function, which closes this screen.
     const auto* const goods = dynamic_cast<const Data::PurchaseDataWithGridRewards*>(&purchase);
     const RewardSequence::Settings settings{
         .placement = RewardSequence::Placement::Replace,

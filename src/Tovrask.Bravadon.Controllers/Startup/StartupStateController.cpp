@@ -131,6 +131,7 @@ void StartupStateController::OnCreate()
     if (IsFirstStartup())
         return Spawn(StartGame());
 
+    // The game is already running, so nothing is loaded again. The schedule opens the next screen.
     SetContext(*args.Context);
     Need(Context().Resetter).ResetOnStartup();
     CreateSchedule();
@@ -155,8 +156,8 @@ Task<> StartupStateController::StartGame()
 {
     try
     {
-        if (HasLoaded())
-            co_await SetProgress(1);
+        if (HasLoaded()) // The next screen could not be opened, and the player has tapped the retry button.
+            co_await ShowProgressAndWait(1);
         else
             co_await LoadAllAssets();
         Context().AutoOpenSolver->Solve(*this);
@@ -183,33 +184,33 @@ void StartupStateController::ShowError()
 
 Task<> StartupStateController::LoadAllAssets()
 {
-    co_await SetProgress(0.1f);
+    co_await ShowProgressAndWait(0.1f);
     const DateTime start = DateTime::UtcNow();
     const auto& authored = args.MainLoaderFactory.Load<Config::StartupStateConfig>(AssetReference("startup"));
     ApplicationContextLoadTime = DateTime::UtcNow() - start;
     // The next step would be loading the texts. They are already loaded, because this screen needs them, too.
     ShowProgress(0.2f);
 
-    co_await SetProgress(0.4f);
+    co_await ShowProgressAndWait(0.4f);
     save = Logic::RecoverSavedPlayer(Nimbrel::AppPlugin::AppVersion(), Need(authored.catalogIndex));
     const auto context = std::make_shared<Controllers::Context>(authored, args.ApplicationEventsDispatcher);
     context->Screen.WorldCamera = &args.WorldCamera;
     SetContext(*context);
 
-    co_await SetProgress(0.5f);
+    co_await ShowProgressAndWait(0.5f);
     LoadPlayer(authored);
     context->WatchConfigurations(authored);
 
-    co_await SetProgress(0.6f);
+    co_await ShowProgressAndWait(0.6f);
     context->NativeFactory.Application.AfterEngineLoad();
     context->StartupStateModel.StartGameCenterAutomaticSignIn();
 
-    co_await SetProgress(0.7f);
+    co_await ShowProgressAndWait(0.7f);
     co_await LoadBackendConfigurations();
     // The date is known only after the server's answer.
     Logic::UpdateActiveDay(*context->User.CurrentPlayer()->AppUsage);
 
-    co_await SetProgress(0.8f);
+    co_await ShowProgressAndWait(0.8f);
     co_await RunRequestsAndCreateOverlays(&authored);
     context->NewsBackgroundLoader = &context->Make<NewsBackgroundLoader>(context->Application);
     context->NewsBackgroundLoader->LoadNext();
@@ -217,7 +218,7 @@ Task<> StartupStateController::LoadAllAssets()
     InitializeDeveloperTools();
     ShowProgress(0.9f);
 
-    co_await SetProgress(1);
+    co_await ShowProgressAndWait(1);
     FinishLoading(context);
     co_await Native::NativeApplication::SynchronizePostLoading(); // waits if the device shows a dialog
 }
@@ -331,10 +332,18 @@ void StartupStateController::ShowProgress(float progress)
 }
 
 // Shows the progress and waits until the player can see it.
-Task<> StartupStateController::SetProgress(float progress)
+Task<> StartupStateController::ShowProgressAndWait(float progress)
 {
     ShowProgress(progress);
     co_await NextFrame();
+}
+
+void StartupStateController::ShowSaveTrouble()
+{
+    const bool isLost = save == Logic::SaveState::Lost;
+    save = Logic::SaveState::None; // The message opens only once.
+    PushState(isLost ? TroubleMessenger::CreateSaveLostMessage(Context())
+                     : TroubleMessenger::CreateSaveIncompleteMessage(Context()));
 }
 
 // The first entry whose condition is true opens its screen. The first argument of AutoOpen is an id. The configuration
@@ -345,12 +354,7 @@ void StartupStateController::CreateSchedule()
     schedule = {
         std::make_shared<AutoOpen>(
             "", [this] { return save == Logic::SaveState::Lost || save == Logic::SaveState::Incomplete; },
-            [this]
-            {
-                const bool isLost = std::exchange(save, Logic::SaveState::None) == Logic::SaveState::Lost;
-                PushState(isLost ? TroubleMessenger::CreateSaveLostMessage(Context())
-                                 : TroubleMessenger::CreateSaveIncompleteMessage(Context()));
-            }),
+            [this] { ShowSaveTrouble(); }),
         NewValidationFailMessageAutoOpen(Context(), *this),
         std::make_shared<AutoOpen>(
             "MessageBoxState", [this] { return IsUpdateRequired(Context().BackendConfigurationsProvider); },

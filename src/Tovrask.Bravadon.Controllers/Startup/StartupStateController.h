@@ -64,8 +64,9 @@ private:
     void CreateOverlays(const Config::StartupStateConfig& authored);
     void InitializeDeveloperTools();
     void ShowProgress(float progress);
-    Task<> SetProgress(float progress);
+    Task<> ShowProgressAndWait(float progress);
     TimeSpan LoadingTime() const { return earlierLoadingTime + (Clock::DeviceUtcNow() - inFrontSince); }
+    void ShowSaveTrouble();
     void CreateSchedule();
     bool HasLoaded() const { return !schedule.empty(); }
     void OnTransitionCanceled(const ScreenStack::ScreenMachineTransition& transition) override;

@@ -63,10 +63,11 @@ bool PlayerSynergyController::ShouldShowSynergiesIncreased(const Logic::Champion
     return !placed.SourcePosition;
 }
 
+// Without an id, only the champions on the board count.
 void PlayerSynergyController::UpdatePlayerSynergies(std::string_view draggingChampionId)
 {
     const Simulation::ChampionSpecification* champion = GetSpecification(draggingChampionId);
-    SetSynergiesWith(champion);
+    SetSynergiesIncluding(champion);
     for (const Simulation::SynergyData& synergy : playerArmy->Synergies.List)
     {
         if (!IsSynergyMaxed(synergy))
@@ -81,7 +82,7 @@ void PlayerSynergyController::ShowSynergiesIncreased(const Data::PlacedChampionD
     const Host::Vector3 tilePosition =
         board.GetTileScreenPosition(Need(board.GetTile(placedChampion.Position->X, placedChampion.Position->Y)));
 
-    SetSynergiesWith(champion); // The champion is already in the army, but is counted only once.
+    SetSynergiesIncluding(champion); // The champion is already in the army, but is counted only once.
     for (const Simulation::SynergyData& synergy : playerArmy->Synergies.List)
     {
         if (!synergy.Synergy->IsAffectByChampion(champion))
@@ -92,7 +93,7 @@ void PlayerSynergyController::ShowSynergiesIncreased(const Data::PlacedChampionD
     }
 }
 
-void PlayerSynergyController::SetSynergiesWith(const Simulation::ChampionSpecification* champion)
+void PlayerSynergyController::SetSynergiesIncluding(const Simulation::ChampionSpecification* champion)
 {
     playerArmy->Synergies = synergyProvider.GetSynergies(playerArmy->Champions, champion);
     synergyPanelController.UpdateSynergies(playerArmy->Synergies, /*includeInactiveSynergies=*/true);

@@ -42,7 +42,7 @@ private:
     void UpdatePlayerSynergies(std::string_view draggingChampionId = {});
     void ShowSynergiesIncreased(const Data::PlacedChampionData& placedChampion);
     // Stores and shows the synergies of the army together with this champion, which may be null.
-    void SetSynergiesWith(const Simulation::ChampionSpecification* champion);
+    void SetSynergiesIncluding(const Simulation::ChampionSpecification* champion);
     const Simulation::ChampionSpecification* GetSpecification(std::string_view championId) const; // null without an id
 
     const SimulationController& battle;

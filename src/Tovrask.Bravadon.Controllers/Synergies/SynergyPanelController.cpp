@@ -14,14 +14,14 @@ void SynergyPanelController::UpdateSynergies(const Simulation::SynergiesData& sy
     if (shown.empty())
     {
         if (!includeInactiveSynergies && synergyPanelView.ShouldDisablePanelIfEmpty())
-            synergyPanelView.SetPanelEnabled(false);
+            synergyPanelView.SetPanelEnabled(false); // The caller must show the panel again.
         return RemoveAll();
     }
 
     for (const Simulation::SynergyData& former : GetAllShownSynergyData())
         if (!synergies.ContainsSynergy(*former.Synergy))
             RemoveSynergy(former.Id);
-    int order = static_cast<int>(shown.size());
+    int order = static_cast<int>(shown.size()); // The strongest synergy is last in the list, but first in the panel.
     for (const Simulation::SynergyData& synergy : shown)
     {
         const AssetReference& viewConfig = Need(synergiesCatalog.GetEntry(synergy.Id)).synergyViewConfig;

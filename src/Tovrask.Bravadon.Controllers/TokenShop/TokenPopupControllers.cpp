@@ -29,7 +29,7 @@ void TokenPopupStateController::OnCreate()
 
 void TokenPopupStateController::ShowTokens(AssetReference TokenCurrencyViewConfig::*picture, std::string creativeId)
 {
-    if (creativeId.empty())
+    if (creativeId.empty()) // The popup is about the tokens of the current cycle.
     {
         if (const auto cycle = Logic::GetTokenCycle(Context().Application))
             creativeId = cycle->TokenCreativeId;
@@ -37,7 +37,7 @@ void TokenPopupStateController::ShowTokens(AssetReference TokenCurrencyViewConfi
 
     const auto& creatives = Context().Application.Catalogs.CurrenciesCatalog->tokensEntry->tokenCreatives;
     const auto creative = std::ranges::find(creatives, creativeId, &Config::TokenCurrencyCreative::id);
-    if (creative != creatives.end())
+    if (creative != creatives.end()) // This version of the game may not have these tokens yet.
         UiView().SetTokenSprite(AssetFactory().Load<TokenCurrencyViewConfig>(creative->tokenViewConfig).*picture);
 }
 

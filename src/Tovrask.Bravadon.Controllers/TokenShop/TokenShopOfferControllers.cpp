@@ -60,6 +60,7 @@ void TokenShopTimerController::SetUpViewData(Views::ShopOfferSectionCellUiView& 
 
 void FeaturedItemShopOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)
 {
+    // The shop creates this offer only if the cycle has a featured item.
     item = Logic::TryGetFeaturedItem(*cycle, *place.Context.User.CurrentPlayer(), place.Context.Application).value();
     auto& view = *As<Views::FeaturedItemShopOfferUiView>(&cell);
     view.SetViewData(
@@ -96,23 +97,26 @@ void FeaturedItemShopOfferController::PushCharacterDetails()
         Logic::GetCardProgress(player, place.Context.Application, character, /*offeredCards=*/0).CharacterLevel;
     if (dynamic_cast<const Config::HeroCatalogEntry*>(&character))
     {
-        return Push(NewHeroDetailsState(place.Context, {.HeroId = character.id,
-                                                           .PresentInFeatureShopMode = true,
-                                                           .Offer = MakeCharacterOffer(),
-                                                           .ShouldHideProgressBar = level < 1}));
+        HeroDetailsStateArgs args{
+            .HeroId = character.id,
+            .PresentInFeatureShopMode = true,
+            .Offer = MakeCharacterOffer(),
+            .ShouldHideProgressBar = level < 1, // The player does not own the hero yet.
+        };
+        return Push(NewHeroDetailsState(place.Context, std::move(args)));
     }
 
-    // A champion that the player does not have yet is shown at level 1.
-    Push(NewChampionDetailsState(place.Context, {
-                                                    .ChampionId = character.id,
-                                                    .ChampionLevel = std::max(level, 1),
-                                                    .FavoritesButtonEnabled = false,
-                                                    .RetainCurrencyBarStatus = true,
-                                                    .AllowCurrencyBarRedirects = false,
-                                                    .UseOpponentChampionInfo = true,
-                                                    .Offer = MakeCharacterOffer(),
-                                                    .PreviousStateId = place.Screen.Id(),
-                                                }));
+    ChampionDetailsStateArgs args{
+        .ChampionId = character.id,
+        .ChampionLevel = std::max(level, 1), // A champion that the player does not have yet is shown at level 1.
+        .FavoritesButtonEnabled = false,
+        .RetainCurrencyBarStatus = true,
+        .AllowCurrencyBarRedirects = false,
+        .UseOpponentChampionInfo = true, // shows ChampionLevel instead of the player's level
+        .Offer = MakeCharacterOffer(),
+        .PreviousStateId = place.Screen.Id(),
+    };
+    Push(NewChampionDetailsState(place.Context, std::move(args)));
 }
 
 std::optional<CharacterOffer> FeaturedItemShopOfferController::MakeCharacterOffer()
@@ -165,9 +169,9 @@ void MysteryItemShopOfferController::SetUpPanel(Views::MysteryItemOfferComponent
         .OnBuySuccess = WhileAlive([this, type](const auto& purchase) { OnItemBought.Raise(type, purchase); }),
         .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
     };
-    const auto kind = type == Data::RewardType::Hero ? Config::CurrencyType::Hero : Config::CurrencyType::Champion;
+    const auto cardType = type == Data::RewardType::Hero ? Config::CurrencyType::Hero : Config::CurrencyType::Champion;
     panel.SetUi(GetPriceText(pool->Price), pool->Amount,
-        Logic::IsMysteryItemOfUse(*pool, kind, *place.Context.User.CurrentPlayer(), place.Context.Application));
+        Logic::IsMysteryItemOfUse(*pool, cardType, *place.Context.User.CurrentPlayer(), place.Context.Application));
     Listen(panel.OnPurchaseButtonClicked(),
         [this, args]
         {

@@ -77,6 +77,7 @@ void TokenShopStateController::OnBringToFront()
     if (isNewCycle || scroller->ShopOffers().empty())
         return CreateOffers();
 
+    // The player may have bought cards on another screen. Then some offers have changed.
     for (const auto& offer : scroller->ShopOffers())
         scroller->Refresh(*offer);
 }

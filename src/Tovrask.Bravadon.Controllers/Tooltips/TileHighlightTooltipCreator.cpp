@@ -32,7 +32,7 @@ void TileHighlightTooltipCreator::PushTooltipState(std::shared_ptr<TooltipStateC
         [this]
         {
             tileHighlighter.ResetAllTileColors();
-            removeTileHighlightsCallback();
+            removeTileHighlightsCallback(); // The screen deselects the artifact or synergy.
         });
     TooltipCreator::PushTooltipState(std::move(tooltip));
 }

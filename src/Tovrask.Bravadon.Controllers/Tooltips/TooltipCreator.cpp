@@ -71,7 +71,7 @@ void DescribeSynergy(Views::BoostTooltipViewData& data, const std::string& syner
     const Config::BoostTooltipConfig& tooltipConfig)
 {
     const auto synergy = std::ranges::find(synergies.List, synergyId, &Simulation::SynergyData::Id);
-    data.Level = synergy == synergies.List.end() ? 0 : synergy->Tier + 1;
+    data.Level = synergy == synergies.List.end() ? 0 : synergy->Tier + 1; // An inactive synergy has the tier -1.
     data.LevelText = Localizer::Instance().GetText("level_x", data.Level);
     data.Name = Text(viewConfig.nameKey);
     data.Description =
@@ -91,8 +91,9 @@ void TooltipCreator::PresentTooltip(TooltipStateArgs args)
     if (!CanPresentTooltip(screenMachine.CurrentState()))
         return;
 
-    PushTooltipState(std::make_shared<TooltipStateController>(
-        std::move(args), context, As<StateControllerBase>(targetState)->CurrencyStatusSettings()));
+    // The tooltip does not change the currency bar of the screen below.
+    const auto barBelow = As<StateControllerBase>(targetState)->CurrencyStatusSettings();
+    PushTooltipState(std::make_shared<TooltipStateController>(std::move(args), context, barBelow));
 }
 
 void TooltipCreator::PresentTooltipWithViewProvider(std::shared_ptr<ITooltipViewProvider> provider)

@@ -53,7 +53,8 @@ void TooltipStateController::OnCreate()
 {
     StateController::OnCreate();
     const Views::TooltipViewData& data = Need(args.TooltipViewData);
-    if (hasSource && !(data.Source && data.Source->IsActiveInHierarchy()))
+    const bool isSourceVisible = data.Source && data.Source->IsActiveInHierarchy();
+    if (hasSource && !isSourceVisible)
         return WhenInFront([this] { Leave(); }); // The source has disappeared while this screen was loading.
 
     Listen(UiView().OnTouchBegan(), [this] { Close(); });

@@ -123,7 +123,7 @@ void ArmyPlacementController::ShowPlayer()
 
 void ArmyPlacementController::ShowOpponent()
 {
-    opponentToShow.End();
+    opponentToShow.End(); // Otherwise, the opponent could be shown twice when the board opens.
     if (!model.Enemy.Army)
         return;
 
@@ -139,10 +139,10 @@ void ArmyPlacementController::ShowOpponent()
 void ArmyPlacementController::UpdatePowerLevels(bool isAnimated)
 {
     const Ref<Data::ArmyData> army = GetFightingArmy();
-    uiView.ChampionPlaceLimitUiView().SetSomeMarked(
-        army->Champions.size() < model.CurrentPlayer()->Army->Champions.size());
+    const bool areSomeMarked = army->Champions.size() < model.CurrentPlayer()->Army->Champions.size();
+    uiView.ChampionPlaceLimitUiView().SetSomeMarked(areSomeMarked); // A note explains the marks.
     playerPowerLevel.UpdateArmy(army);
-    opponentPowerLevel.UpdateOpponentArmy(army);
+    opponentPowerLevel.UpdateOpponentArmy(army); // The opponent's chance to win depends on the player's army.
     playerPowerLevel.Update(isAnimated);
     opponentPowerLevel.Update();
 }
@@ -183,7 +183,7 @@ void ArmyPlacementController::SendToBack()
 void ArmyPlacementController::OnRewardClaimed()
 {
     playerSynergies.OnSpawnArmy();
-    if (!IsArtifactOnItsWay())
+    if (!IsArtifactOnItsWay()) // A new artifact first flies to the panel.
         playerArtifacts.Update(model.GetPlayerArtifacts());
     ShowOpponent();
     championPanel.ReloadChampions();
@@ -276,10 +276,10 @@ void ArmyPlacementController::OnChampionRemoved(const Logic::ChampionRemovedEven
     if (removed.RemovalReason == Data::ChampionRemovalReason::ExceedingLimit)
         UpdatePowerLevels(/*isAnimated=*/true);
     if (removed.RemovalReason != Data::ChampionRemovalReason::Manual)
-        return;
+        return; // The player has not removed the champion. Another champion has replaced it, for example.
 
     uiView.SynergyPanelUiView().PlaySynergyRemovalTimeline();
-    if (!Positioner().IsDraggingChampion())
+    if (!Positioner().IsDraggingChampion()) // During a drag, the change is saved only when the drag ends.
         KeepChange();
 }
 

@@ -83,7 +83,7 @@ void BattleStartController::TryStartBattle()
     if (board.Model.AreAnyChampionsPlaced())
     {
         if (!CanFight())
-            return;
+            return; // The battle has already started, or the button is disabled for a moment.
         if (IsArmyComplete())
             return StartBattle();
         board.UiView.ChampionPlaceLimitUiView().PlayRoomLeft();
@@ -157,6 +157,7 @@ Task<> BattleStartController::StartBattleAsync()
     }
     co_await FrameWithTimeFor(TimeForArmies);
     world.SpawnBattleArmies(*teamA, *teamB);
+    // The new world must look like the board before it.
     if (model.IsMirroringOpponentFormation())
         battle.ForceArenaOpponentView();
     else

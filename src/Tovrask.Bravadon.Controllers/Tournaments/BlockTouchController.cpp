@@ -15,7 +15,7 @@ constexpr float BlockSeconds = 1.5f;
 
 void BlockTouchController::BlockTouch()
 {
-    UnblockTouch();
+    UnblockTouch(); // If touch is already blocked, the time starts again.
     lock = touchLocker.Lock();
     battleButtonLock = navigation.AddButtonActiveCondition(Data::NavigationButtonType::Battle, [] { return false; });
     navigation.ResetButtonLockedState();
@@ -27,9 +27,10 @@ void BlockTouchController::BlockTouch()
 
 void BlockTouchController::UnblockTouch()
 {
-    if (!std::exchange(battleButtonLock, nullptr))
+    if (!battleButtonLock)
         return;
 
+    battleButtonLock = nullptr;
     timers.Dispose();
     lock.Unlock();
     navigation.ResetButtonLockedState();

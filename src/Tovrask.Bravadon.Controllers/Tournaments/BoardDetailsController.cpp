@@ -18,12 +18,12 @@ BoardDetailsController::BoardDetailsController(
     : board(board), battle(battle), panel(panel)
 {
     Views::TournamentStateUiView& view = board.UiView;
-    for (Event<>* click :
-        {&view.HubUiView().HeroDetailsUiView().OnHeroClicked(), &view.WorldPlayerHeroButton().OnClicked})
-        subscriptions.push_back(click->Subscribe(this, &BoardDetailsController::OnHeroClicked));
-    for (Event<>* click :
-        {&view.TournamentHeaderUiView().OnOpponentButtonClicked(), &view.WorldOpponentHeroButton().OnClicked})
-        subscriptions.push_back(click->Subscribe(this, &BoardDetailsController::OnOpponentClicked));
+    const auto listen = [this](Event<>& click, void (BoardDetailsController::*handler)())
+    { subscriptions.push_back(click.Subscribe(this, handler)); };
+    listen(view.HubUiView().HeroDetailsUiView().OnHeroClicked(), &BoardDetailsController::OnHeroClicked);
+    listen(view.WorldPlayerHeroButton().OnClicked, &BoardDetailsController::OnHeroClicked);
+    listen(view.TournamentHeaderUiView().OnOpponentButtonClicked(), &BoardDetailsController::OnOpponentClicked);
+    listen(view.WorldOpponentHeroButton().OnClicked, &BoardDetailsController::OnOpponentClicked);
     subscriptions.push_back(
         panel.OnChampionSingleClicked.Subscribe(this, &BoardDetailsController::PresentChampionDetailsState));
 }
@@ -39,7 +39,7 @@ void BoardDetailsController::PresentHeroDetailsState()
     const bool isFixed = !model.CanChooseHero();
     HeroDetailsStateArgs args{
         .HeroId = hero.Id,
-        .SpecificHeroLevel = isFixed ? hero.Level : 0,
+        .SpecificHeroLevel = isFixed ? hero.Level : 0, // 0: each hero is shown at its own level
         .IsFocusMode = !model.CanUpgradeCharacters(),
         .HideLevelBadge = !model.HubModel->ShowHeroLevel,
         .PresentInOpponentMode = isFixed,

@@ -135,11 +135,13 @@ void BoardWorldController::UpdateHeroGlow()
     if (!hero)
         return;
 
+    if (board.Model.IsFocusMode()) // The hero cannot be upgraded.
+        return hero->SetGlowEnabled(/*glowEnabled=*/false, /*extraGlowEnabled=*/false);
+
     const Logic::HubModel& hub = *board.Model.HubModel;
-    const bool mayGlow = !board.Model.IsFocusMode();
-    const bool isTaught = board.Model.TutorialModel->State() == Logic::TournamentTutorialState::HeroUpgrade;
-    hero->SetGlowEnabled(mayGlow && (isTaught || hub.DisplayUpgradableHeroGlow()),
-        mayGlow && (isTaught || hub.DisplaySelectedUpgradableHeroParticles()));
+    const bool isTutorialStep = board.Model.TutorialModel->State() == Logic::TournamentTutorialState::HeroUpgrade;
+    hero->SetGlowEnabled(isTutorialStep || hub.DisplayUpgradableHeroGlow(),
+        isTutorialStep || hub.DisplaySelectedUpgradableHeroParticles());
 }
 
 void BoardWorldController::ShowSpawnedArmies()
@@ -164,9 +166,12 @@ void BoardWorldController::InitializeWorld()
             ShowPlayerHero();
             OnPlayerHeroSet.Raise();
         }));
-    if (!board.Model.IsStaminaTournament())
-        return;
+    if (board.Model.IsStaminaTournament())
+        ShowStaminaOfNewChampions();
+}
 
+void BoardWorldController::ShowStaminaOfNewChampions()
+{
     auto& champions = *As<ChampionViewFactory>(&battle->ViewProvider().GetViewFactory<Simulation::ChampionComponent>());
     worldEvents.push_back(champions.OnCreateUiView.Subscribe(
         [this](const Simulation::ChampionComponent& champion, Views::ChampionBattleUiView&)

@@ -45,6 +45,7 @@ public:
 private:
     void ShowSpawnedArmies();
     void InitializeWorld();
+    void ShowStaminaOfNewChampions();
     void ShowArmies();
     void ShowPlayerHero();
     void UpdateHeroWorldButtons();

@@ -22,6 +22,7 @@ void ForfeitController::PresentForfeitState(ScreenStack::ScreenMachine& screenMa
         TournamentFinisher(screenMachine, context).ForfeitCurrentTournament();
     };
     const auto rules = context.Application.Tournament.ConfigurationProvider.GetCurrentConfig();
+    // The descriptions of some modes promise another try. After the end of the event or season, this is not possible.
     const bool isOverdue = Logic::IsCurrentTournamentOverdue(*context.User.CurrentPlayer(), context.Application);
     Need(screenMachine.CurrentState())
         .PushState(MessageBoxFactory::CreateCancelTournamentMessage(context, rules->GetQuitHeaderKey(),

@@ -17,6 +17,7 @@ void ReplayPlayer::StartReplay(const std::string& replayPath) { StartReplay(Logi
 void ReplayPlayer::StartReplay(const Ref<Simulation::ReplayStorage::Replay>& replay)
 {
     Logic::CheckReplay(context.Application, replay);
+    // The guest replaces the player, so that the replay does not change the player's progress.
     context.User.InviteGuest(
         Logic::MakeGuest(*context.User.CurrentPlayer(), Logic::ToArmyData(*replay->TeamA), context.Application));
     Logic::StartReplayTournament(context.Application, *context.User.CurrentPlayer(), replay);

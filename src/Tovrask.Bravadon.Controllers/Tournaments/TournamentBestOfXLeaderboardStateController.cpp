@@ -44,8 +44,9 @@ void TournamentBestOfXLeaderboardStateController::OfferNextState(TimeSpan timeou
         Context(), Machine(), Need(GetStateAsset<Config::TournamentLeaderboardStateBaseConfig>().roundRewardChest));
     continueButton.emplace(timeout, UiView().ButtonWithTimeoutUiView(),
         StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Tick));
-    Listen(continueButton->OnButtonClicked, [this] { BaseController->PresentNextState(); });
-    Listen(continueButton->OnTimeout, [this] { BaseController->PresentNextState(); });
+    const auto goOn = [this] { BaseController->PresentNextState(); };
+    Listen(continueButton->OnButtonClicked, goOn);
+    Listen(continueButton->OnTimeout, goOn);
 }
 
 }

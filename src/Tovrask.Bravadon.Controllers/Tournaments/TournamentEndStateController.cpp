@@ -16,21 +16,23 @@ TournamentEndStateController::TournamentEndStateController(Controllers::Context&
     : StateController(context, "TournamentEndState", ScreenType::Opaque),
       model(context.Application, context.User.CurrentPlayer(), Logic::GetClientInfo())
 {
-    PopStateOnBackButtonPressed = false;
+    PopStateOnBackButtonPressed = false; // The reward screen opens by itself.
 }
 
 void TournamentEndStateController::OnCreate()
 {
     StateController::OnCreate();
-    UiView().Initialize(model.SocialTournamentModel
-                            ? std::optional(Localizer::Instance().GetText("tournament.waiting_for_opponent"))
-                            : std::nullopt);
+    std::optional<std::string> text; // null if no text is shown
+    if (model.SocialTournamentModel)
+        text = Localizer::Instance().GetText("tournament.waiting_for_opponent");
+    UiView().Initialize(text);
     Spawn(EndTournament());
 }
 
 void TournamentEndStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
+    // The message about the missing connection sets this flag when the player taps "retry".
     if (std::exchange(model.RetryTournamentEnd, false))
         Spawn(EndTournament());
 }

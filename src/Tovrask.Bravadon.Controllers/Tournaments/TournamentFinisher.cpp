@@ -36,7 +36,7 @@ Logic::SocialChallengeHandler* GetChallenges(const Context& context, const Data:
     return tournament.Parameters->IsSocial && challenges.HasActiveTournament() ? &challenges : nullptr;
 }
 
-void End(Context& context, const Ref<Data::TournamentData>& tournament)
+void EndTournament(Context& context, const Ref<Data::TournamentData>& tournament)
 {
     Logic::ApplicationContext& application = context.Application;
     if (tournament->IsOfPrologue())
@@ -50,18 +50,19 @@ void End(Context& context, const Ref<Data::TournamentData>& tournament)
 
 }
 
+// A tournament may have given all its rewards although the player has not seen its last screens.
 void EndFinishedTournaments(Context& context)
 {
     const auto current = [&] { return context.User.CurrentPlayer()->CurrentTournament(); };
     while (current() && current()->Step == Data::TournamentStep::Finish)
-        End(context, current());
+        EndTournament(context, current());
 }
 
 void TournamentFinisher::FinishCurrentTournament(State nextState)
 {
     const Ref<Data::TournamentData> tournament = context.User.CurrentPlayer()->CurrentTournament();
     if (tournament)
-        End(context, tournament);
+        EndTournament(context, tournament);
     Leave(std::move(nextState), tournament.Get());
 }
 
@@ -70,6 +71,7 @@ void TournamentFinisher::ForfeitCurrentTournament()
     const Ref<Data::TournamentData> tournament = context.User.CurrentPlayer()->CurrentTournament();
     if (tournament)
     {
+        // The player can leave the tournament even if the report fails.
         Guard(
             [&] { Logic::ReportForfeit(*context.User.CurrentPlayer(), context.Application, Logic::GetClientInfo()); });
         ForfeitTournament(tournament);
@@ -91,7 +93,7 @@ void TournamentFinisher::ForfeitTournament(const Ref<Data::TournamentData>& tour
 
 void TournamentFinisher::Leave(State nextState, const Data::TournamentData* ended)
 {
-    context.User.DismissGuest();
+    context.User.DismissGuest(); // After a replay, the player takes the place of the guest again.
     EndFinishedTournaments(context);
     context.Application.Players.SavePlayerSoon(context.User.CurrentPlayer());
     screenMachine.PresentState(nextState ? std::move(nextState) : GetNextState(ended));

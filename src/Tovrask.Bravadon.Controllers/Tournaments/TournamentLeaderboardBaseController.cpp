@@ -22,7 +22,7 @@ Logic::TournamentLeaderboardBaseModel GetModel(Context& context)
 void TournamentLeaderboardBaseController::PresentNextState()
 {
     if (std::exchange(hasLeft, true))
-        return;
+        return; // The next screen is already opening. A second tap must not skip a step of the tournament.
 
     using enum Logic::TournamentLeaderboardNextState;
     switch (GetModel(context).Continue())

@@ -132,6 +132,7 @@ void TournamentLeaderboardStateController::CheckInternetConnection()
     if (model.IsOnline())
         return;
 
+    // While the message is open, the search animation ends behind the message. So a retry plays this animation again.
     PushWhenInFront(NewNoInternetConnectionState(
         Context(), {.HideCloseButton = true, .CustomRetryAction = [this] { UiView().JumpToSearchingAnimation(); }}));
 }

@@ -35,7 +35,7 @@ void TournamentRewardStateController::OnCreate()
     if (const auto& texts = model->TournamentAndLeagueHeaderModel)
         CreateTournamentAndLeagueHeader(
             Context(), AssetFactory(), *model->TournamentConfig, *texts, UiView().HeaderPlace());
-    if (!stateArgs.SkipTournamentPlacement)
+    if (!stateArgs.SkipTournamentPlacement) // Without a placement, there may be no tournament that has music.
         Context().MusicController.Play(model->TournamentConfig->ViewConfig().battleOverMusicData,
             MusicPlayMode::OverrideIfDifferentOrContinueExisting);
     UiView().Initialize(model->GetViewData());
@@ -111,7 +111,7 @@ void TournamentRewardStateController::TryPushRankChangeState()
 void TournamentRewardStateController::OnRankChangeClosed()
 {
     if (!model->IsRewardAvailable())
-        return OnContinueButton();
+        return OnContinueButton(); // There is nothing more to show, so the player need not tap the button.
 
     Machine().CurrentState()->PopState();
     UiView().PlayStandardFlowAnimation();

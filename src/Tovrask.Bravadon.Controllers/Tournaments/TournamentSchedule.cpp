@@ -115,8 +115,9 @@ void TournamentStateController::PushBattleRewardState()
             .ShowInitialTutorial = Context().Application.OnboardingContext.ShouldIntroduceArtifacts(),
             .OnRewardClaimed = [this] { OnRewardClaimed(); },
         });
+    // While the rewards cover the board, the tooltips of synergies and artifacts open above the rewards.
     rewards->OnCreated.Add([this](IStateBase& screen) { Tooltips().TooltipCreator().UpdateTargetState(screen); });
-    rewards->OnBroughtToFront.Add([this](IStateBase&) { PlayMusic(); });
+    rewards->OnBroughtToFront.Add([this](IStateBase&) { PlayMusic(); }); // The player may come from the shop.
     PushState(rewards);
 }
 
@@ -124,7 +125,7 @@ void TournamentStateController::OnRewardClaimed()
 {
     hasChosenReward = true;
     model->HasRewardsToGive = false;
-    model->BlockTouchOnEnter = true;
+    model->BlockTouchOnEnter = true; // More taps on the reward must not reach the board.
     model->UpdateDungeonArtifacts();
     ArmyPlacement().OnRewardClaimed();
     World().UpdateStamina();

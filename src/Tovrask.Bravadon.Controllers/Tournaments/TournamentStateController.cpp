@@ -129,16 +129,16 @@ std::optional<Data::NavigationalSettings> TournamentStateController::Navigationa
 // The currency bar is hidden, but rewards still fly to the places of its currencies.
 std::optional<Data::CurrencyStatusSettings> TournamentStateController::CurrencyStatusSettings()
 {
-    const bool isFree = !model->IsFocusMode();
+    const bool isFocusMode = model->IsFocusMode();
     return Data::CurrencyStatusSettings{
         .HideCurrencyStatusPanel = true,
-        .SettingsButtonVisible = isFree,
-        .AllowCurrencyRedirects = isFree,
-        .StatusBackgroundImageVisible = isFree,
-        .PrestigePointsVisible = isFree && !model->AreTokensVisible(),
-        .TokensVisible = isFree && model->AreTokensVisible(),
-        .HideVaultIcon = !isFree,
-        .SoftCurrencyVisible = isFree,
+        .SettingsButtonVisible = !isFocusMode,
+        .AllowCurrencyRedirects = !isFocusMode,
+        .StatusBackgroundImageVisible = !isFocusMode,
+        .PrestigePointsVisible = !isFocusMode && !model->AreTokensVisible(),
+        .TokensVisible = !isFocusMode && model->AreTokensVisible(),
+        .HideVaultIcon = isFocusMode,
+        .SoftCurrencyVisible = !isFocusMode,
     };
 }
 
@@ -181,10 +181,11 @@ Task<> TournamentStateController::LoadAsync()
     simulationController->SetSimulationUiViewVisibility(false);
     co_await FrameWithTimeFor(TimeForArmies);
     BoardWorldController::SpawnArmies(*simulationController, *model);
+    const bool isSilent = model->HasRewardsToGive; // The screen with the rewards plays its own sound.
     if (model->IsMirroringOpponentFormation())
-        simulationController->PlayBattleOpponentInTimeline(model->HasRewardsToGive);
+        simulationController->PlayBattleOpponentInTimeline(isSilent);
     else
-        simulationController->PlayResetBattleTimeline(model->HasRewardsToGive);
+        simulationController->PlayResetBattleTimeline(isSilent);
     co_await NextFrame(); // Waits for a frame, in which the armies move apart with the halves of the board.
 }
 
@@ -219,7 +220,7 @@ void TournamentStateController::OnDestroy()
     StateController::OnDestroy();
     navigationConditions.clear();
     companions = nullptr;
-    PrepareNextOpening();
+    PrepareNextOpening(); // After the battle, the board opens again.
 }
 
 void TournamentStateController::OnBringToFront()
@@ -233,7 +234,7 @@ void TournamentStateController::OnBringToFront()
         Context().QualitySettingsMonitor.UpdateQualitySettings(*model->CurrentPlayer()->Settings->Quality);
     ShowHeader();
     RefreshPlayerName();
-    if (World().HasAnotherHero())
+    if (World().HasAnotherHero()) // The player has chosen or upgraded a hero on another screen.
     {
         model->AddHeroArtifacts();
         World().RespawnArmies();
@@ -295,17 +296,24 @@ void TournamentStateController::InstantiateGameModeViews()
     }
     if (mode.tournamentArtifactsPanelPrefab.RuntimeKeyIsValid())
         UiView().InstantiateCustomArtifactsPanelUiView(load(mode.tournamentArtifactsPanelPrefab));
-    if (auto* const panel = dynamic_cast<Views::SelectableArtifactsPanelUiView*>(&UiView().ArtifactPanelUiView()))
-    {
-        panel->Initialize(/*showEditButton=*/true);
-        Listen(panel->OnSelectArtifactsButtonClicked(), &TournamentStateController::PresentArtifactSelection);
-    }
+    ConnectArtifactsPanel();
     if (model->IsFocusMode())
     {
         const auto& config = GetStateAsset<Config::TournamentStateConfig>();
         UiView().InstantiateFocusModeHeader(
             load(config.focusModeHeader), model->GetFocusModeHeaderText(config.focusModeHeaderLocalizationKey));
     }
+}
+
+// In some modes, the player can select the artifacts in this panel.
+void TournamentStateController::ConnectArtifactsPanel()
+{
+    auto* const panel = dynamic_cast<Views::SelectableArtifactsPanelUiView*>(&UiView().ArtifactPanelUiView());
+    if (!panel)
+        return;
+
+    panel->Initialize(/*showEditButton=*/true);
+    Listen(panel->OnSelectArtifactsButtonClicked(), &TournamentStateController::PresentArtifactSelection);
 }
 
 void TournamentStateController::InstantiateHeroStats(Views::HeroDetailsUiView& hero, const ViewTemplate& statsView)
@@ -365,7 +373,7 @@ void TournamentStateController::SetupNavigationButtonConditions()
     for (const NavigationButtonType button : {Leagues, Shop, Guild, Quest})
     {
         navigationConditions.push_back(
-            navigation.AddButtonActiveCondition(button, [isFree = !model->IsFocusMode()] { return isFree; }));
+            navigation.AddButtonActiveCondition(button, [isFocusMode = model->IsFocusMode()] { return !isFocusMode; }));
     }
 }
 

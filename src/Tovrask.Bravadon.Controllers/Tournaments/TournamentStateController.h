@@ -73,6 +73,7 @@ private:
 
     bool IsOldScreenLeaving() const;
     void InstantiateGameModeViews();
+    void ConnectArtifactsPanel();
     void InstantiateHeroStats(Views::HeroDetailsUiView& hero, const AssetBundles::ViewTemplate& statsView);
     void PlayMusic();
     void ConnectCompanions();

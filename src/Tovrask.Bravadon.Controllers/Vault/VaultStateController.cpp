@@ -34,7 +34,7 @@ std::optional<Data::NavigationalSettings> VaultStateController::NavigationalSett
 std::optional<Data::CurrencyStatusSettings> VaultStateController::CurrencyStatusSettings()
 {
     return {{
-        .HideCurrencyStatusPanel = isBought,
+        .HideCurrencyStatusPanel = isBought, // during the fight against the dragon
         .SettingsButtonVisible = true,
         .AllowCurrencyRedirects = true,
         .StatusBackgroundImageVisible = true,
@@ -180,7 +180,7 @@ void VaultStateController::HandlePurchase(bool isPremium, const Presents& presen
     Listen(WorldView().OnDragonTimelineEnded, present);
     StateTimerFactory().After(LongestFightSeconds, TimerBehaviourOnBackground::Tick, present);
 
-    UiView().SetEmpty(false);
+    UiView().SetEmpty(false); // hides the note about an empty vault
     UiView().PlayBeatDragonUi();
     if (isPremium)
         WorldView().PlayBeatDragonFromStart();

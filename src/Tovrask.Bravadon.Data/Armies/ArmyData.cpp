@@ -132,7 +132,7 @@ List<Ref<ArtifactData>> ArmyData::GetRewardedArtifacts() const
 int ArmyData::GetNumberOfArtifacts() const
 {
     int sum = 0;
-    for (const auto& artifact : GetRewardedArtifacts())
+    for (const auto& artifact : GetRewardedArtifacts()) // without the artifacts that the hero brings
         sum += artifact->Count;
     return sum;
 }

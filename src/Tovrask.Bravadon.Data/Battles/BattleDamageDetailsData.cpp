@@ -46,7 +46,7 @@ void ChampionBattleStatsData::Combine(const ChampionBattleStatsData& other)
     AbilityDamage += other.AbilityDamage;
     ReceivedDamage += other.ReceivedDamage;
     HealingDone += other.HealingDone;
-    IsDead = IsDead && other.IsDead;
+    IsDead = IsDead && other.IsDead; // An army may have several copies of the champion. One of them may have survived.
 }
 
 }

@@ -18,6 +18,21 @@ constexpr int SegmentsPerCurve = 12;
 
 Vector2 ToPoint(BackendConfigs::Vector2 point) { return {point.x, point.y}; }
 
+// Returns the points of the curve that leads from `start` to the module's position. Both ends are included.
+std::vector<Vector2> DrawCurve(Vector2 start, const Config::LeaguePathModule& module)
+{
+    const Vector2 end = ToPoint(module.position);
+    std::vector<Vector2> controls = {start};
+    for (const BackendConfigs::Vector2 offset : module.offsetPoints)
+        controls.push_back({end.x + offset.x, end.y + offset.y});
+    controls.push_back(end);
+
+    BezierPath curve;
+    curve.SegmentsPerCurve = SegmentsPerCurve;
+    curve.SetControlPoints(std::move(controls));
+    return curve.GetDrawingPoints();
+}
+
 Vector2 Between(Vector2 from, Vector2 to, float share)
 {
     return {std::lerp(from.x, to.x, share), std::lerp(from.y, to.y, share)};
@@ -29,21 +44,14 @@ LinePathData::LinePathData(const Config::LeaguePath& path) : leagueCenterPoint(T
 {
     for (const Config::LeaguePathModule& module : path.modules)
     {
-        const Vector2 end = ToPoint(module.position);
-        if (!points.empty() && !module.offsetPoints.empty())
+        const bool isCurve = !points.empty() && !module.offsetPoints.empty();
+        if (isCurve)
         {
-            std::vector<Vector2> controls = {points.back()};
-            for (const BackendConfigs::Vector2 offset : module.offsetPoints)
-                controls.push_back({end.x + offset.x, end.y + offset.y});
-            controls.push_back(end);
-            BezierPath curve;
-            curve.SegmentsPerCurve = SegmentsPerCurve;
-            curve.SetControlPoints(std::move(controls));
-            const std::vector<Vector2> drawn = curve.GetDrawingPoints();
-            for (size_t i = 1; i + 1 < drawn.size(); i++) // The ends are added separately.
-                Add(drawn[i]);
+            const std::vector<Vector2> curve = DrawCurve(points.back(), module);
+            for (size_t i = 1; i + 1 < curve.size(); i++) // The ends are added separately.
+                Add(curve[i]);
         }
-        Add(end);
+        Add(ToPoint(module.position));
     }
 }
 

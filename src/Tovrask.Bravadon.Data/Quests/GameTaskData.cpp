@@ -137,19 +137,20 @@ int FormationConditionGameTaskData::GetAliveCharactersWithCondition(bool wonBatt
 
     // A quest has at most one condition, so no champion counts twice. In a won battle, the hero always survives.
     int count = !HeroCondition.empty() && heroId == HeroCondition ? 1 : 0;
-    bool hasChampion = false; // A required champion counts only once.
+    bool isRequiredChampionAlive = false; // A required champion counts only once, even if the army has several copies.
     for (const auto& champion : championsData)
     {
         if (champion->IsDead)
             continue;
         const std::string& id = champion->ChampionId;
-        hasChampion |= !ChampionCondition.empty() && id == ChampionCondition;
+        if (!ChampionCondition.empty() && id == ChampionCondition)
+            isRequiredChampionAlive = true;
         if (!OriginCondition.empty() && IsOfOrigin(id, OriginCondition, champions))
             ++count;
         if (!ClassCondition.empty() && IsOfClass(id, ClassCondition, champions))
             ++count;
     }
-    return hasChampion ? count + 1 : count;
+    return isRequiredChampionAlive ? count + 1 : count;
 }
 
 std::string FormationConditionGameTaskData::FormationConditionToString() const

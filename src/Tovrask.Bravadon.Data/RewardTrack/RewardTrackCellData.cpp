@@ -10,8 +10,11 @@ float GetTrackProgress(std::span<const RewardTrackCellData> cells, float points)
     {
         const auto upper = static_cast<float>(cells[reached].PrestigeTarget);
         if (points < upper)
-            return (static_cast<float>(reached) + (points - lower) / (upper - lower)) /
-                   static_cast<float>(cells.size());
+        {
+            // The cells have equal distances on the track, however many points they need.
+            const float progressInCells = static_cast<float>(reached) + (points - lower) / (upper - lower);
+            return progressInCells / static_cast<float>(cells.size());
+        }
         lower = upper;
     }
     return 1;

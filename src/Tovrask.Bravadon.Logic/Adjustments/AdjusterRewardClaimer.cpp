@@ -125,7 +125,7 @@ void AdjusterRewardClaimer::ClaimSpecialOffer(const std::string& iapId) const
         for (int chest = 0; chest < reward.Amount; chest++)
             ClaimChest(reward.Value);
     };
-    for (const auto& reward : GetBackendRewards(pack))
+    for (const auto& reward : GetBackendRewards(pack)) // If a reward fails, the others are still granted.
         Guard([&] { claim(*reward); });
 }
 

@@ -34,12 +34,14 @@ std::string NoteOf(std::string_view key)
 PlayerUserAdjuster::PlayerUserAdjuster(UserContext& user, ApplicationContext& application)
     : user(user), application(application)
 {
+    // The game must also start if the notes cannot be written.
     Guard(
         [this]
         {
             RecordSavedGift();
+            // If the note is still there, the last run ended before it saved the rewards. The backend sends the gift
+            // again.
             if (Notes().TryGet(UnsavedGiftKey))
-                // The last run ended before it saved the rewards. The backend sends the gift again.
                 Notes().Remove(UnsavedGiftKey);
         });
 }
@@ -49,9 +51,9 @@ bool PlayerUserAdjuster::ParseAdjustments(const Networking::AdjustmentSchemaResp
     RecordSavedGift();
     Data::PlayerUserData& player = *user.CurrentPlayer();
     // During the tutorial, a gift could get lost, because skipping the tutorial replaces the player's data.
-    const bool canKeepIt = !player.IsTemporary && player.Onboarding->IsInitialTutorialDone();
+    const bool canKeepGift = !player.IsTemporary && player.Onboarding->IsInitialTutorialDone();
     const bool isOtherGiftUnsaved = !NoteOf(UnsavedGiftKey).empty();
-    if (!canKeepIt || isOtherGiftUnsaved)
+    if (!canKeepGift || isOtherGiftUnsaved)
         return false;
 
     const AdjusterRewardClaimer claimer(player, application, application.Banker);
@@ -60,6 +62,7 @@ bool PlayerUserAdjuster::ParseAdjustments(const Networking::AdjustmentSchemaResp
     if (packs.empty())
         return false;
 
+    // If the game ends before the player is saved, the save still has this hash. Then the gift is granted again.
     Notes().Set(SaveWithoutGiftKey, HashOfSave());
     Notes().Set(UnsavedGiftKey, adjustment.AdjustmentId);
     claimer.Claim(packs);
@@ -73,7 +76,7 @@ void PlayerUserAdjuster::RecordSavedGift()
 {
     const std::string id = NoteOf(UnsavedGiftKey);
     if (id.empty() || NoteOf(SaveWithoutGiftKey) == HashOfSave())
-        return;
+        return; // There is no new gift, or the save does not contain its rewards yet.
 
     Adjuster::SaveId(id);
     Notes().Remove(UnsavedGiftKey);

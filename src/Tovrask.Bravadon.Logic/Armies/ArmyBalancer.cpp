@@ -51,7 +51,10 @@ void ArmyBalancer::BalanceOpponent(const BalanceArmyParameters& parameters, Tour
         BalanceArmySize(parameters, *battle->Army);
         BalanceArmyDifficulty(parameters, *battle->Army, league);
         for (const auto& champion : battle->Army->Champions)
-            champion->Level = levels.try_emplace(champion->Id, champion->Level).first->second;
+        {
+            const auto firstLevel = levels.try_emplace(champion->Id, champion->Level).first; // keeps an existing level
+            champion->Level = firstLevel->second;
+        }
     }
     const RarityPowerLevelCalculator calculator(Need(parameters.BalancingConfiguration.powerLevelConfig), catalogs);
     opponent.PowerLevel = static_cast<int64_t>(RoundEven(calculator.Calculate(*opponent.Battles.front()->Army)));
@@ -75,9 +78,10 @@ void ArmyBalancer::AddMissingChampions(const BalanceArmyParameters& parameters, 
     auto candidates = Need(catalogs.ChampionsCatalog).GetAllByUnlockLeagueIds(parameters.AvailableLeagues);
     std::erase_if(candidates, [&](const auto* champion) { return army.ContainsChampion(champion->id); });
 
-    int lowest = army.Champions.empty() ? 1 : parameters.MaxChampionLevel;
+    // New champions get about the level of the army's weakest champion.
+    int lowestLevel = army.Champions.empty() ? 1 : parameters.MaxChampionLevel;
     for (const auto& champion : army.Champions)
-        lowest = std::min(lowest, champion->Level);
+        lowestLevel = std::min(lowestLevel, champion->Level);
 
     FixedPoint::Random random = NewRandom();
     BottomTiles tiles(parameters.Board, army);
@@ -87,7 +91,7 @@ void ArmyBalancer::AddMissingChampions(const BalanceArmyParameters& parameters, 
         if (!position)
             return; // The board is full.
 
-        const int level = std::max(1, std::min(GetRandomLevel(lowest, *candidate), parameters.MaxChampionLevel));
+        const int level = std::max(1, std::min(GetRandomLevel(lowestLevel, *candidate), parameters.MaxChampionLevel));
         army.AddChampion(New<PlacedChampionData>(candidate->id, level, position));
     }
 }

@@ -36,7 +36,7 @@ void ArmyDeckModel::AdjustDeckToArena(int deckIndex)
 {
     Data::ArmyData& army = *GetArmyDeck(deckIndex);
     ArmySizeAndPositionAdjuster::AdjustArmy(
-        GetCurrentArenaSpecs(), army, army.Champions.size(), Need(catalogs.ChampionsCatalog));
+        GetCurrentArenaSpecs(), army, /*newSize=*/army.Champions.size(), Need(catalogs.ChampionsCatalog));
 }
 
 const Simulation::BoardSpecification& ArmyDeckModel::GetCurrentArenaSpecs() const

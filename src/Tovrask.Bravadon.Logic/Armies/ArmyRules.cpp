@@ -28,8 +28,8 @@ Ref<ArmyData> UpdateLevels(const PlayerUserData& player, Ref<ArmyData> army)
     return army;
 }
 
-// Returns null for null. As in an army that is read from a save, the champions' levels are from 1 to 50, and only the
-// first champion on each tile is kept.
+// Returns null for null. The copy follows the rules for saved armies: the champions' levels are from 1 to 50, and only
+// the first champion on each tile is kept.
 Ref<ArmyData> CopyAndRepair(const ArmyData* army)
 {
     if (!army)
@@ -96,7 +96,7 @@ void SwitchToArmyDeck(PlayerUserData& player, const std::string& deckId)
     const Ref<ArmyDeckData> next = player.ArmyDecksRepository->ArmyDecks.At(deckId);
     current->Decks[current->SelectedDeckIndex] = CopyAndRepair(player.Army.Get());
     const Ref<ArmyData> army = CopyAndRepair(next->Decks[next->SelectedDeckIndex].Get());
-    if (!army->Hero && player.Army)
+    if (!army->Hero && player.Army) // Not every deck has a hero. Then the current hero also leads the new army.
         army->Hero = Clone(player.Army->Hero);
 
     player.ArmyDecksRepository->SelectedId = deckId;
@@ -109,6 +109,7 @@ void SaveArmyToCurrentDeck(PlayerUserData& player)
     decks->Decks[decks->SelectedDeckIndex]->SwapChampions(player.Army->Champions);
 }
 
+// Creates missing decks. At first, players only have the decks that need no battle pass.
 Ref<ArmyData> GetArmyDeck(const PlayerUserData& player, int deckIndex)
 {
     const Ref<ArmyDeckData> decks = player.ArmyDecks();

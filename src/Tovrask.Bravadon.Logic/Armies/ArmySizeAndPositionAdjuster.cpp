@@ -19,7 +19,8 @@ void ArmySizeAndPositionAdjuster::AdjustArmy(const Simulation::BoardSpecificatio
     BottomTiles tiles(board);
     for (const auto& champion : army.Champions)
     {
-        // The row `Height / 2` is the first row above the lower half. From there, Occupy still finds a tile nearby.
+        // Champions keep their tile, or get a free tile nearby. The row `Height / 2` is the first row above the lower
+        // half, so a tile nearby can still be found. Champions from higher rows get a tile that they prefer.
         const ChampionPositionData& position = *champion->Position;
         const Ref<ChampionPositionData> place = position.Y <= board.Height / 2
                                                     ? tiles.Occupy(champion->Id, {position.X, position.Y})

@@ -57,6 +57,7 @@ void ChampionPositionerBase::AddChampion(const std::string& championId, int leve
             if (occupant)
                 Remove(occupant, placementMode, ChampionRemovalReason::Auto);
 
+            // If the champion itself was the occupant, it is already removed, and `moved` is null.
             const Champion moved = GetExistingChampion(championId, sourcePosition);
             if (moved)
                 Remove(moved, placementMode, ChampionRemovalReason::Auto);

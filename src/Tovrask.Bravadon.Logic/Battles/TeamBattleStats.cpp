@@ -18,7 +18,8 @@ Champions::const_iterator Find(const Champions& champions, std::string_view id)
     return std::ranges::find_if(champions, [id](const auto& champion) { return champion->ChampionId == id; });
 }
 
-// Adds up the entries of each champion. A champion has several entries if it was doubled, for example.
+// Adds up the entries of each champion. A champion has several entries if it was doubled, for example. Champions that
+// were replaced during the battle are left out.
 Champions Aggregate(const List<Ref<ChampionBattleStatsData>>& champions)
 {
     Champions stats;
@@ -39,7 +40,7 @@ Champions Aggregate(const List<Ref<ChampionBattleStatsData>>& champions)
 // Removes the minions. A minion's damage counts as ability damage of the champion that has summoned it.
 Champions AddMinionsToSummoners(Champions stats)
 {
-    for (const Ref<ChampionBattleStatsData>& minion : Champions(stats))
+    for (const Ref<ChampionBattleStatsData>& minion : Champions(stats)) // a copy, because the loop removes minions
     {
         if (minion->SummonerId.empty())
             continue;
@@ -68,8 +69,8 @@ float ValueOf(const ChampionBattleStatsData& champion, DetailedDamageTab tab)
     throw ArgumentOutOfRangeException("tab");
 }
 
-// Returns the value by which the champions are sorted. Among champions that did not heal, the healing tab shows the
-// living ones first.
+// Returns the value by which the champions are sorted. On the healing tab, living champions that did not heal count as
+// if they had healed 1 point. So they come before the dead champions that did not heal.
 float RankOf(const ChampionBattleStatsData& champion, DetailedDamageTab tab)
 {
     const float value = ValueOf(champion, tab);

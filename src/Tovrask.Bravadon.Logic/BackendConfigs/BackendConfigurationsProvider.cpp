@@ -136,7 +136,7 @@ Task<bool> BackendConfigurationsProvider::LoadInitializationConfigAsync()
 
     originalInitializationConfig = answer;
     NoteStateAtLastAnswer();
-    pauseBetweenQuestions = ShortestPause;
+    pauseBetweenRequests = ShortestPause;
     UpdateInitializationConfig();
     co_return true;
 }
@@ -227,7 +227,7 @@ bool BackendConfigurationsProvider::ShouldAskForNews() const
 {
     const TimeSpan since = DateTime::UtcNow() - lastAnswer;
     const bool hasDateJumpedBack = since < TimeSpan::Zero(); // The player can change the device's date.
-    const bool isPauseOver = since >= pauseBetweenQuestions || hasDateJumpedBack;
+    const bool isPauseOver = since >= pauseBetweenRequests || hasDateJumpedBack;
     return initializationConfig && isPauseOver &&
            !(HasActiveCycle(initializationConfig) && HasActiveSeason(initializationConfig));
 }
@@ -240,10 +240,10 @@ Task<bool> BackendConfigurationsProvider::AskForNewsAsync()
 
     isReloadRequired |= (HasActiveCycle(answer) && !HasActiveCycle(initializationConfig)) ||
                         (HasActiveSeason(answer) && !HasActiveSeason(initializationConfig));
-    // ReloadConfigurationsRequired uses the noted state. If the loaded cycle or season has ended, and the backend
-    // has no new one, a reload is no longer required.
+    // ReloadConfigurationsRequired uses the noted state. If the loaded cycle or season has ended, and the backend has
+    // no new one, a reload is no longer required.
     NoteStateAtLastAnswer();
-    pauseBetweenQuestions = std::min(pauseBetweenQuestions + pauseBetweenQuestions, LongestPause);
+    pauseBetweenRequests = std::min(pauseBetweenRequests + pauseBetweenRequests, LongestPause);
     co_return true;
 }
 

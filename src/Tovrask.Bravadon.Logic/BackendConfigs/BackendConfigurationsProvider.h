@@ -91,7 +91,7 @@ private:
     bool wasCycleActive = false; // when the backend last answered
     bool wasSeasonActive = false;
     DateTime lastAnswer;
-    TimeSpan pauseBetweenQuestions;
+    TimeSpan pauseBetweenRequests;
 
     Ref<BackendConfigs::BravadonBackendConfiguration> downloadedGridConfig;
     TaskSource<> gridConfigDownload; // complete when the first configuration has arrived

@@ -61,7 +61,7 @@ int GetRepeatsAvailable(const Data::BattlePassData& battlePass, int points)
 
 bool HasUnclaimedRewards(const Data::BattlePassData* battlePass, int points)
 {
-    // With more points than all tiers need, the rewards of the last tier can be claimed again.
+    // The player can reach the last tier several times, so any points beyond this tier count as an unclaimed reward.
     if (battlePass && points > int64_t{battlePass->AmountPerRank} * battlePass->AmountOfRanks())
         return battlePass->HasPremium || (!battlePass->FreeRewards.empty() && battlePass->FreeRewards.back());
 

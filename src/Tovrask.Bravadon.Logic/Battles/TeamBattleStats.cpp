@@ -18,8 +18,7 @@ Champions::const_iterator Find(const Champions& champions, std::string_view id)
     return std::ranges::find_if(champions, [id](const auto& champion) { return champion->ChampionId == id; });
 }
 
-// Adds up the entries of each champion. A champion has several entries if it was doubled, for example. Champions that
-// were replaced during the battle are left out.
+// Adds up the entries of each champion. A champion has several entries if it was doubled, for example.
 Champions Aggregate(const List<Ref<ChampionBattleStatsData>>& champions)
 {
     Champions stats;

@@ -95,7 +95,7 @@ Ref<TournamentParametersData> DungeonStateModel::GetModifiedTournamentParameters
 
 std::vector<DungeonNodeVisualOverrideData> DungeonStateModel::RecalculateNewMap()
 {
-    // A battle on the last island changes nothing, because this island can be fought again until it is won.
+    // A battle on the last island does not change the map, because this island can be fought again until it is won.
     if (!Dungeon->LastDungeonMoveData || IsLastNodeBattle())
         return {};
 

@@ -40,7 +40,7 @@ void SpendEnergy(Data::EventBaseData& event);
 void IncreaseEnergy(Data::EventBaseData& event);
 
 // A modifier that an event has drawn is not drawn for the next three events of the same kind. Call UpdateEventHistory
-// after creating each event.
+// after creating each event. GetEventHistoryData creates a missing history.
 Ref<Data::EventHistoryData> GetEventHistoryData(Data::EventsData& events, const std::string& id);
 void AddModifierCooldown(Data::EventHistoryData& history, const std::string& cooldownId);
 void UpdateEventHistory(Data::EventHistoryData& history);

@@ -61,7 +61,7 @@ public:
     void SetEventUnlockAnimationAsSeen(const Entries& unlockedEntries, Data::PlayerUserData& player);
 
     int GetEventPrestigePointRequirement(const Config::UnlockableCatalogEntry& entry) const;
-    int GetMinimalPrestigePointsToUnlockAnyEvents() const;
+    int GetMinimalPrestigePointsToUnlockAnyEvents() const; // INT32_MAX if no league unlocks any events.
     std::string GetEventsLockedText() const;
     std::string GetEventsLockedTitle() const;
 

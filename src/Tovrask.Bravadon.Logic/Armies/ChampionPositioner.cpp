@@ -14,6 +14,9 @@ using namespace Data;
 namespace
 {
 
+// The mode for removals in which the player did not touch the champion itself.
+constexpr ChampionPlacementMode NoGesture = ChampionPlacementMode::Click;
+
 void NeedId(std::string_view championId)
 {
     if (championId.empty())
@@ -88,13 +91,13 @@ void ChampionPositionerBase::RemoveAllChampions()
         [this]
         {
             while (!Army->Champions.empty())
-                Remove(Army->Champions.back(), ChampionPlacementMode::Click, ChampionRemovalReason::Auto);
+                Remove(Army->Champions.back(), NoGesture, ChampionRemovalReason::Auto);
         });
 }
 
 void ChampionPositionerBase::RemoveInvalidChampionsOnBoard()
 {
-    const auto findLast = [this]
+    const auto findLastInvalid = [this]
     {
         for (const Champion& champion : Army->Champions | std::views::reverse)
             if (IsChampionExceedingFormationConstraints(*champion))
@@ -104,8 +107,8 @@ void ChampionPositionerBase::RemoveInvalidChampionsOnBoard()
     ChangeArmy(
         [&]
         {
-            while (const Champion invalid = findLast()) // Each removal may reorder the army.
-                Remove(invalid, ChampionPlacementMode::Click, ChampionRemovalReason::ExceedingLimit);
+            while (const Champion invalid = findLastInvalid()) // Each removal may reorder the army.
+                Remove(invalid, NoGesture, ChampionRemovalReason::ExceedingLimit);
         });
 }
 
@@ -128,6 +131,7 @@ void ChampionPositionerBase::ChangeArmy(const Change& change)
     const int before = count();
     FirstError errors;
     errors.Try(change);
+    // The number may have changed even if an error has interrupted the change.
     if (count() != before)
         errors.Try([&] { OnChampionNumberChanged.Raise({before, count()}); });
     errors.Rethrow();
@@ -153,6 +157,7 @@ void ChampionPositionerBase::Remove(
     ReorderArmyBasedOnFormationConstraints();
 }
 
+// Moves the champions that break constraints to the end of the army. So the size limit excludes these champions first.
 void ChampionPositionerBase::ReorderArmyBasedOnFormationConstraints()
 {
     const auto countBroken = [this](const Champion& champion)

@@ -47,6 +47,7 @@ bool ArmySizeLimitFormationConstraint::CanAddChampion(const PlacedChampionData& 
     return (index >= 0 ? index : Count(*army)) < armySizeLimit.GetArmySizeLimit();
 }
 
+// The first champions of the class or origin are within the limit. All champions after them exceed it.
 bool ClassOriginLimitFormationConstraint::IsChampionExceedingArmyLimit(const PlacedChampionData& champion) const
 {
     int count = 0;

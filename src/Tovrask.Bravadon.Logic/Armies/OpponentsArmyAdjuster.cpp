@@ -64,6 +64,7 @@ public:
 
     void Adjust()
     {
+        // Reads a copy, because the loop removes champions from the army.
         for (const auto& champion : std::vector(army.Champions.begin(), army.Champions.end()))
         {
             if (!MustLeave(*champion))

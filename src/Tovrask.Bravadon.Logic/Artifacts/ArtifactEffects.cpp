@@ -62,7 +62,7 @@ std::vector<const ArtifactsCatalogEntry*> GetReplacements(const ArtifactsCatalog
 
 }
 
-List<Ref<ArtifactData>> AddRandomCurse(const List<Ref<ArtifactData>>& currentArtifacts,
+List<Ref<ArtifactData>> WithRandomCurse(const List<Ref<ArtifactData>>& currentArtifacts,
     const std::vector<const ArtifactsCatalogEntry*>& unlockedArtifacts, FixedPoint::Random& random)
 {
     std::vector<const ArtifactsCatalogEntry*> curses;
@@ -78,7 +78,7 @@ List<Ref<ArtifactData>> AddRandomCurse(const List<Ref<ArtifactData>>& currentArt
     for (const Ref<ArtifactData>& artifact : currentArtifacts)
         artifacts.Add(Clone(artifact));
     if (!curses.empty())
-        artifacts.Add(New<ArtifactData>(DrawAny(curses, random)->id, 1));
+        artifacts.Add(New<ArtifactData>(DrawAny(curses, random)->id, /*count=*/1));
     return artifacts;
 }
 

@@ -25,7 +25,7 @@ namespace Tovrask::Bravadon::Logic
 {
 
 // Returns a copy of the list. If there is an unlocked curse that is not in the list yet, a random one is added.
-List<Ref<Data::ArtifactData>> AddRandomCurse(const List<Ref<Data::ArtifactData>>& currentArtifacts,
+List<Ref<Data::ArtifactData>> WithRandomCurse(const List<Ref<Data::ArtifactData>>& currentArtifacts,
     const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts, FixedPoint::Random& random);
 
 // Replaces every artifact with a random one of at least the same rarity and tier. Artifacts without a possible

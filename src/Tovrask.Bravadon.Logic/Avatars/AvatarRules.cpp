@@ -27,17 +27,19 @@ void Unlock(List<Ref<Avatar>>& avatars, std::string_view id)
 
     auto avatar = New<Avatar>();
     avatar->Id = id;
-    avatar->IsEquipped = avatars.empty();
-    avatar->IsNew = !avatars.empty();
+    // The player always uses an avatar, so the first one is equipped at once.
+    const bool isFirst = avatars.empty();
+    avatar->IsEquipped = isFirst;
+    avatar->IsNew = !isFirst;
     avatars.Add(avatar);
 }
 
 template<class Avatar>
-void Equip(const List<Ref<Avatar>>& avatars, std::string_view id, const char* refusal)
+void Equip(const List<Ref<Avatar>>& avatars, std::string_view id, const char* errorText)
 {
     const Ref<Avatar> chosen = Find(avatars, id);
     if (!chosen)
-        throw ArgumentException(refusal + std::string(id));
+        throw ArgumentException(errorText + std::string(id));
 
     for (const auto& avatar : avatars)
         avatar->IsEquipped = avatar == chosen;

@@ -38,7 +38,7 @@ bool HasActiveSeason(const Ref<BackendInitializationConfig>& config)
 }
 
 // Copies the tables of these types. SetItem reads JSON, because the class of a table is only known at run time.
-void TakeOver(const std::vector<std::string>& types, const CdnItemConfigs& from, CdnItemConfigs& to)
+void CopyTables(const std::vector<std::string>& types, const CdnItemConfigs& from, CdnItemConfigs& to)
 {
     Details::ForEachMember(CdnItemConfigs::recordTable,
         [&](const RecordMember& table)
@@ -130,18 +130,18 @@ Task<bool> BackendConfigurationsProvider::LoadGridConfigAsync()
 
 Task<bool> BackendConfigurationsProvider::LoadInitializationConfigAsync()
 {
-    const Ref<BackendInitializationConfig> answer = co_await TryAskAsync();
+    const Ref<BackendInitializationConfig> answer = co_await TryGetInitializationConfigAsync();
     if (!answer)
         co_return false;
 
     originalInitializationConfig = answer;
-    NoteWhatRuns();
-    pause = ShortestPause;
+    NoteStateAtLastAnswer();
+    pauseBetweenRequests = ShortestPause;
     UpdateInitializationConfig();
     co_return true;
 }
 
-Task<Ref<BackendInitializationConfig>> BackendConfigurationsProvider::TryAskAsync()
+Task<Ref<BackendInitializationConfig>> BackendConfigurationsProvider::TryGetInitializationConfigAsync()
 {
     try
     {
@@ -160,10 +160,11 @@ Task<Ref<BackendInitializationConfig>> BackendConfigurationsProvider::TryAskAsyn
     }
 }
 
-void BackendConfigurationsProvider::NoteWhatRuns()
+void BackendConfigurationsProvider::NoteStateAtLastAnswer()
 {
-    hasHeardOfActiveCycle = HasActiveCycle(originalInitializationConfig);
-    hasHeardOfActiveSeason = HasActiveSeason(originalInitializationConfig);
+    // If the cycle or the season ends later, ReloadConfigurationsRequired returns true.
+    wasCycleActive = HasActiveCycle(originalInitializationConfig);
+    wasSeasonActive = HasActiveSeason(originalInitializationConfig);
     lastAnswer = DateTime::UtcNow();
 }
 
@@ -192,7 +193,7 @@ Task<bool> BackendConfigurationsProvider::LoadCdnItemsAsync()
     // One typing error in a table must not lock out all players. So the previous version of this table is kept, or the
     // authored table is used if there is no previous version.
     if (cdnItemConfigs)
-        TakeOver(unreadable, *cdnItemConfigs, *loaded);
+        CopyTables(unreadable, *cdnItemConfigs, *loaded);
     cdnItemConfigs = loaded;
     // A newer configuration may have arrived while the tables were loaded.
     isReloadRequired = !AreEqual(downloadedGridConfig.Get(), gridConfig.Get());
@@ -217,30 +218,32 @@ std::string BackendConfigurationsProvider::PrivacyUrl() const
 // the same data again.
 bool BackendConfigurationsProvider::ReloadConfigurationsRequired() const
 {
-    return isReloadRequired || (hasHeardOfActiveCycle && !HasActiveCycle(initializationConfig)) ||
-           (hasHeardOfActiveSeason && !HasActiveSeason(initializationConfig));
+    return isReloadRequired || (wasCycleActive && !HasActiveCycle(initializationConfig)) ||
+           (wasSeasonActive && !HasActiveSeason(initializationConfig));
 }
 
+// While no dungeon cycle or no ranked season is active, the backend may start a new one at any time.
 bool BackendConfigurationsProvider::ShouldAskForNews() const
 {
     const TimeSpan since = DateTime::UtcNow() - lastAnswer;
-    const bool isPauseOver = since >= pause || since < TimeSpan::Zero(); // The device's date may jump back.
+    const bool hasDateJumpedBack = since < TimeSpan::Zero(); // The player can change the device's date.
+    const bool isPauseOver = since >= pauseBetweenRequests || hasDateJumpedBack;
     return initializationConfig && isPauseOver &&
            !(HasActiveCycle(initializationConfig) && HasActiveSeason(initializationConfig));
 }
 
 Task<bool> BackendConfigurationsProvider::AskForNewsAsync()
 {
-    const Ref<BackendInitializationConfig> answer = co_await TryAskAsync();
+    const Ref<BackendInitializationConfig> answer = co_await TryGetInitializationConfigAsync();
     if (!answer)
         co_return false;
 
     isReloadRequired |= (HasActiveCycle(answer) && !HasActiveCycle(initializationConfig)) ||
                         (HasActiveSeason(answer) && !HasActiveSeason(initializationConfig));
-    // ReloadConfigurationsRequired uses what is noted here. If the loaded cycle or season has ended, and the backend
-    // has no new one, a reload is no longer required.
-    NoteWhatRuns();
-    pause = std::min(pause + pause, LongestPause);
+    // ReloadConfigurationsRequired uses the noted state. If the loaded cycle or season has ended, and the backend has
+    // no new one, a reload is no longer required.
+    NoteStateAtLastAnswer();
+    pauseBetweenRequests = std::min(pauseBetweenRequests + pauseBetweenRequests, LongestPause);
     co_return true;
 }
 

@@ -77,8 +77,9 @@ public:
     void OverrideSocialData(Ref<BackendConfigs::SocialDataBackendConfig> socialData);
 
 private:
-    Task<Ref<BackendConfigs::BackendInitializationConfig>> TryAskAsync(); // null without a valid answer
-    void NoteWhatRuns();
+    // Returns null without a valid answer.
+    Task<Ref<BackendConfigs::BackendInitializationConfig>> TryGetInitializationConfigAsync();
+    void NoteStateAtLastAnswer();
     Task<bool> LoadGridConfigAsync();
     Task<bool> LoadInitializationConfigAsync();
     Task<bool> LoadCdnItemsAsync();
@@ -87,10 +88,10 @@ private:
     const Networking::ApiClientInfo clientInfo;
     bool isLoading = false;
     bool isReloadRequired = false;
-    bool hasHeardOfActiveCycle = false;
-    bool hasHeardOfActiveSeason = false;
+    bool wasCycleActive = false; // when the backend last answered
+    bool wasSeasonActive = false;
     DateTime lastAnswer;
-    TimeSpan pause;
+    TimeSpan pauseBetweenRequests;
 
     Ref<BackendConfigs::BravadonBackendConfiguration> downloadedGridConfig;
     TaskSource<> gridConfigDownload; // complete when the first configuration has arrived

@@ -40,6 +40,7 @@ TimeSpan GetCycleDurationLeft(const TokenShopBackendConfig* cycle)
         throw NullReferenceException(
             "Check if there is an active token cycle before getting token cycle duration left.");
 
+    // A cycle without an end date counts as over.
     return cycle->EndDate.value_or(DateTime::MinValue()) - DateTime::UtcNow();
 }
 

@@ -78,8 +78,8 @@ bool BattlePassCatchUpModel::ShouldShowPopup() const
         std::ranges::none_of(player.Quests->DailyQuests, [](const auto& quest) { return quest->WasCollected; }))
         return false;
 
-    // The catch-up lasts a few days, and each season begins with an empty LastTimeCatchUpSeen. Therefore, the day of
-    // the month is enough for the comparison.
+    // Players with the premium pass see the popup once, other players once a day. The catch-up lasts a few days, and
+    // each season begins with an empty LastTimeCatchUpSeen. Therefore, the comparison only needs the day of the month.
     const std::optional<DateTime>& seen = player.BattlePass->LastTimeCatchUpSeen;
     return !seen || (!player.BattlePass->HasPremium && seen->ToLocal().Day() != DateTime::Now().Day());
 }

@@ -139,6 +139,7 @@ void PurchaseAndResetLastTier(PlayerUserData& player, const ApplicationContext& 
     makeClaimable(pass.PremiumRewards.back());
 }
 
+// If the player's pass has ended, this function first grants its unclaimed rewards and starts the next pass.
 BattlePassData& GetRunningBattlePass(PlayerUserData& player, const ApplicationContext& application)
 {
     if (player.BattlePass && HasExpired(player.BattlePass.Get()))

@@ -143,7 +143,9 @@ void UpdateBattlePassStatus(PlayerUserData& player, const ApplicationContext& ap
     const CurrencyCatalogEntry& points = Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency);
     const Ref<BattlePassData> ended = player.BattlePass;
     const int balance = GetCurrencyBalance(player, points.id);
-    if (!GetAllUnclaimedRewards(ended.Get(), balance).empty() || !TryRemoveExpiredBattlePass(player, points))
+    if (!GetAllUnclaimedRewards(ended.Get(), balance).empty())
+        return; // The player can still claim these rewards.
+    if (!TryRemoveExpiredBattlePass(player, points))
         return;
 
     TryActivateNewBattlePass(player, application, banker);

@@ -61,6 +61,7 @@ int GetRepeatsAvailable(const Data::BattlePassData& battlePass, int points)
 
 bool HasUnclaimedRewards(const Data::BattlePassData* battlePass, int points)
 {
+    // The player can reach the last tier several times, so any points beyond this tier count as an unclaimed reward.
     if (battlePass && points > int64_t{battlePass->AmountPerRank} * battlePass->AmountOfRanks())
         return battlePass->HasPremium || (!battlePass->FreeRewards.empty() && battlePass->FreeRewards.back());
 
@@ -78,6 +79,7 @@ std::vector<Reward> GetAllUnclaimedRewards(const Data::BattlePassData* battlePas
         if (!track.empty() && track.back())
             rewards.push_back(track.back());
     };
+    // The player can reach the last tier several times and gets its rewards each time.
     for (int repeats = GetRepeatsAvailable(*battlePass, points); repeats > 0; --repeats)
     {
         addLast(battlePass->FreeRewards);

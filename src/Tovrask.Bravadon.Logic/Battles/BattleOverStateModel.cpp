@@ -66,9 +66,12 @@ Data::BattleResult BattleOverStateModel::BattleResult() const
 
 std::string BattleOverStateModel::BriefStatisticsText() const
 {
-    // in the order of the values of BattleResult
-    const char* const keys[] = {"one_v_one.opponent_won", "draw", "gauntlet.opponent_defeated"};
-    return Localizer::Instance().GetText(keys[static_cast<int>(BattleResult())]);
+    const Localizer& localizer = Localizer::Instance();
+    if (BattleResult() == Data::BattleResult::Draw)
+        return localizer.GetText("draw");
+
+    const bool hasWon = BattleResult() == Data::BattleResult::Won;
+    return localizer.GetText(hasWon ? "gauntlet.opponent_defeated" : "one_v_one.opponent_won");
 }
 
 float BattleOverStateModel::GetTotalChampionsDamage() const
@@ -96,7 +99,7 @@ std::optional<TimeSpan> BattleOverStateModel::TimeToLeave() const
     if (!timers)
         return {};
 
-    // All tournaments with timers also set this timer.
+    // The 0 is never used, because all tournaments with timers also set this timer.
     return TimeSpan::FromSeconds(timers->TransitionalScreensTimer.value_or(0));
 }
 
@@ -198,7 +201,7 @@ void BattleOverStateModel::FinishTournamentRound(const std::vector<TournamentOpp
     handler.AddBattleStatisticsData(battleStatistics);
     // The round must also end if one of the guarded steps fails.
     Guard([this] { FindNextOpponent(); });
-    tournament.CachedRandomSeed.reset();
+    tournament.CachedRandomSeed.reset(); // A saved seed means that this battle must be resumed.
     TakeStaminaFromChampions();
     if (IsInDungeonEventTournament(*currentPlayer))
         Guard([this] { SetDungeonRelatedData(); });
@@ -218,7 +221,7 @@ void BattleOverStateModel::CountPrologueStage()
     OnboardingData& onboarding = *currentPlayer->Onboarding;
     if (BattleResult() == Data::BattleResult::Won)
     {
-        Guard([this] { OnStageWon.Raise(); });
+        Guard([this] { OnStageWon.Raise(); }); // The victory counts even if its rewards cannot be given.
         onboarding.NumberOfVictories++;
         onboarding.PrologueStage++;
         onboarding.PrologueStageAttempt = 0;

@@ -112,6 +112,7 @@ std::string BattleStateModel::TryGetNameWithFlag(const UserData& user) const
     return GetNameWithFlag(application, *currentPlayer, user, Localization::TmpStyle::SpriteFlagBig);
 }
 
+// In incursions and dungeons, the opponent's strength is secret.
 bool BattleStateModel::ShowPowerLevel() const
 {
     return !application.Configurations.BattleConfig.disablePowerLevelIndicator &&

@@ -18,6 +18,7 @@ struct JumpWatcher
     const int FromY;
     Ref<ChampionPositionData> Destination;
 
+    // Stores only the first jump from the tile.
     void OnJump(Simulation::ChampionJumpEventComponent& jump)
     {
         const Simulation::BoardTile* from = jump.Instigator->Tile;

@@ -179,7 +179,7 @@ void SimulationModel::UpdateSpeedState(BattleSpeedState newState)
         return;
 
     if (speedState == BattleSpeedState::Normal)
-        defaultTimeScale = timeScaleProvider.GetBaseValue();
+        defaultTimeScale = timeScaleProvider.GetBaseValue(); // restored when the state is Normal again
     speedState = newState;
 
     switch (newState)
@@ -305,9 +305,9 @@ SimulationModel::Artifacts SimulationModel::ModifyArtifactsPreBattle(const Artif
         return dynamic_cast<const Config::PreBattleModifyArtifactsConfig*>(entry.effectConfig) != nullptr;
     };
     if (std::ranges::any_of(artifacts, addsCurse))
-        return AddRandomCurse(artifacts, unlockedArtifacts, random);
+        return WithRandomCurse(artifacts, unlockedArtifacts, random);
 
-    Artifacts copies; // AddRandomCurse also returns copies. So the caller may always change the result.
+    Artifacts copies; // WithRandomCurse also returns copies. So the caller may always change the result.
     for (const Ref<ArtifactData>& artifact : artifacts)
         copies.Add(Clone(artifact));
     return copies;

@@ -39,7 +39,7 @@ Champions Aggregate(const List<Ref<ChampionBattleStatsData>>& champions)
 // Removes the minions. A minion's damage counts as ability damage of the champion that has summoned it.
 Champions AddMinionsToSummoners(Champions stats)
 {
-    for (const Ref<ChampionBattleStatsData>& minion : Champions(stats))
+    for (const Ref<ChampionBattleStatsData>& minion : Champions(stats)) // a copy, because the loop removes minions
     {
         if (minion->SummonerId.empty())
             continue;
@@ -68,8 +68,8 @@ float ValueOf(const ChampionBattleStatsData& champion, DetailedDamageTab tab)
     throw ArgumentOutOfRangeException("tab");
 }
 
-// Returns the value by which the champions are sorted. Among champions that did not heal, the healing tab shows the
-// living ones first.
+// Returns the value by which the champions are sorted. On the healing tab, living champions that did not heal count as
+// if they had healed 1 point. So they come before the dead champions that did not heal.
 float RankOf(const ChampionBattleStatsData& champion, DetailedDamageTab tab)
 {
     const float value = ValueOf(champion, tab);

@@ -77,7 +77,7 @@ void SocialChallengeHandler::CreateChallengeRequest(
 
     SocialMessage request(MessageTypes::ChallengeRequest, socialUser.GetUserSocialId(), friendSocialId);
     request.TournamentParams = std::move(tournamentParams);
-    Begin(ToChallenge(request), friendSocialId);
+    BeginChallenge(ToChallenge(request), friendSocialId);
     messageHandler.SendMessage(request);
 }
 
@@ -127,7 +127,7 @@ const std::shared_ptr<SocialTournamentHandler>& SocialChallengeHandler::GetActiv
 
 void SocialChallengeHandler::DisposeActiveTournament()
 {
-    if (!IsChallengedAnew())
+    if (!IsChallengeNewerThanTournament())
         DisposeCurrentChallenge();
     if (const auto tournament = std::exchange(activeTournament, nullptr))
         tournament->Dispose();
@@ -135,19 +135,19 @@ void SocialChallengeHandler::DisposeActiveTournament()
 }
 
 // Returns true if a new challenge has come while the player still sees the end of the previous tournament.
-bool SocialChallengeHandler::IsChallengedAnew() const
+bool SocialChallengeHandler::IsChallengeNewerThanTournament() const
 {
     return currentChallenge && activeTournament && activeTournament->GetChallengeData() != currentChallenge;
 }
 
 std::string& SocialChallengeHandler::CurrentOpponent() const { return user.CurrentPlayer()->Social->CurrentOpponent; }
 
-void SocialChallengeHandler::RequireRole(std::string SocialChallengeData::*role, const char* refusal) const
+void SocialChallengeHandler::RequireRole(std::string SocialChallengeData::*role, const char* errorText) const
 {
     if (!currentChallenge)
         throw InvalidOperationException("There is no pending challenge request!");
     if ((*currentChallenge).*role != socialUser.GetUserSocialId())
-        throw InvalidOperationException(refusal);
+        throw InvalidOperationException(errorText);
 }
 
 void SocialChallengeHandler::Answer(MessageTypes type)
@@ -156,20 +156,21 @@ void SocialChallengeHandler::Answer(MessageTypes type)
         SocialMessage(type, currentChallenge->InitiatorSocialId, currentChallenge->OpponentSocialId));
 }
 
-void SocialChallengeHandler::Begin(Ref<SocialChallengeData> challenge, const std::string& friendSocialId)
+void SocialChallengeHandler::BeginChallenge(Ref<SocialChallengeData> challenge, const std::string& friendSocialId)
 {
     SocialMessage activity(MessageTypes::ActivityUpdate, socialUser.GetUserSocialId());
     activity.SocialActivityData = New<SocialActivityData>();
     activity.SocialActivityData->TournamentType = challenge->TournamentParams->FriendlyChallengeId;
-    CurrentOpponent() = friendSocialId;
+    CurrentOpponent() = friendSocialId; // saved with the player, for ForfeitStaleChallenge
     currentChallenge = std::move(challenge);
-    messageHandler.SendMessage(activity);
+    messageHandler.SendMessage(activity); // Friends see that the player is busy.
 }
 
 void SocialChallengeHandler::DisposeCurrentChallenge()
 {
     CurrentOpponent().clear();
     const bool hadChallenge = std::exchange(currentChallenge, nullptr) != nullptr;
+    // Without an activity, friends see that the player is no longer busy.
     if (hadChallenge && messageHandler.IsConnected())
         messageHandler.SendMessage(SocialMessage(MessageTypes::ActivityUpdate, socialUser.GetUserSocialId()));
 }
@@ -193,15 +194,16 @@ void SocialChallengeHandler::OnChallenged(const Ref<SocialMessage>& message)
         CopyMembers(*ToChallenge(*message), *currentChallenge);
         return Answer(MessageTypes::ChallengeRequestAccept);
     }
+    const bool isWithinLimit = ChallengesOf(challengerId).Take(SecondsNow());
     // An answer to a challenge contains the challenger's id first, although the opponent sends the answer.
-    if (!ChallengesOf(challengerId).Take(SecondsNow()))
+    if (!isWithinLimit)
         return messageHandler.SendMessage(SocialMessage(MessageTypes::ChallengeRequestDeny, challengerId, playerId));
     if (currentChallenge)
     {
         DisposeCurrentChallenge();
         OnError.Raise(std::nullopt); // The screens of the earlier challenge close with an error message.
     }
-    Begin(ToChallenge(*message), challengerId);
+    BeginChallenge(ToChallenge(*message), challengerId);
     OnReceivedChallengeRequest.Raise(currentChallenge);
 }
 
@@ -213,14 +215,14 @@ Quota& SocialChallengeHandler::ChallengesOf(const std::string& friendSocialId)
 }
 
 // The notification only contains the id of the player who has cancelled or denied. ToSocialId is empty.
-void SocialChallengeHandler::OnWithdrawn(const SocialMessage& message, const Event<>& news)
+void SocialChallengeHandler::OnWithdrawn(const SocialMessage& message, const Event<>& withdrawn)
 {
     if (!currentChallenge || (message.FromSocialId != currentChallenge->InitiatorSocialId &&
                                  message.FromSocialId != currentChallenge->OpponentSocialId))
         return;
 
     DisposeCurrentChallenge();
-    news.Raise();
+    withdrawn.Raise();
 }
 
 void SocialChallengeHandler::StartTournament(const Ref<SocialMessage>& message)
@@ -265,7 +267,7 @@ void SocialChallengeHandler::EndWithError(const SocialMessage& message)
 void SocialChallengeHandler::HandleLostConnection()
 {
     OnDisconnection.Raise();
-    if (currentChallenge && (!activeTournament || IsChallengedAnew()))
+    if (currentChallenge && (!activeTournament || IsChallengeNewerThanTournament()))
         DisposeCurrentChallenge(); // A challenge whose tournament has not begun ends with the connection.
 }
 
@@ -276,8 +278,9 @@ void SocialChallengeHandler::ForfeitStaleChallenge()
         return;
 
     const std::string playerId = socialUser.GetUserSocialId();
-    messageHandler.SendMessage(
-        SocialMessage(MessageTypes::TournamentForfeit, playerId, std::exchange(CurrentOpponent(), "")));
+    const std::string opponentId = std::exchange(CurrentOpponent(), "");
+    messageHandler.SendMessage(SocialMessage(MessageTypes::TournamentForfeit, playerId, opponentId));
+    // Without an activity, friends see that the player is not busy.
     messageHandler.SendMessage(SocialMessage(MessageTypes::ActivityUpdate, playerId));
 }
 

@@ -42,15 +42,15 @@ public:
 
 private:
     std::string& CurrentOpponent() const; // the opponent's id, which is saved with the player
-    void RequireRole(std::string Networking::SocialChallengeData::*role, const char* refusal) const;
+    void RequireRole(std::string Networking::SocialChallengeData::*role, const char* errorText) const;
     void Answer(Networking::MessageTypes type);
-    void Begin(Ref<Networking::SocialChallengeData> challenge, const std::string& friendSocialId);
+    void BeginChallenge(Ref<Networking::SocialChallengeData> challenge, const std::string& friendSocialId);
     void DisposeCurrentChallenge();
-    bool IsChallengedAnew() const;
+    bool IsChallengeNewerThanTournament() const;
 
     void OnChallenged(const Ref<Networking::SocialMessage>& message);
     Quota& ChallengesOf(const std::string& friendSocialId);
-    void OnWithdrawn(const Networking::SocialMessage& message, const Event<>& news);
+    void OnWithdrawn(const Networking::SocialMessage& message, const Event<>& withdrawn);
     void StartTournament(const Ref<Networking::SocialMessage>& message);
     void StartChampionPoolSelection(const Ref<Networking::SocialMessage>& message);
     void EndWithError(const Networking::SocialMessage& message);

@@ -64,7 +64,7 @@ SocialTournamentHandler::SocialTournamentHandler(ISocialMessageHandler& messageH
     on(MessageTypes::TournamentErrorNotif,
         [this]
         {
-            if (state < Ended) // After the end, the error only means that the server has refused a repeated report.
+            if (!IsOver()) // After the end, the error only means that the server has refused a repeated report.
                 Enter(Error);
         });
     subscriptions.push_back(messageHandler.OnConnectionLost.Subscribe([this] { OnDisconnection.Raise(); }));
@@ -137,7 +137,7 @@ void SocialTournamentHandler::FinishBattle(Data::BattleResult battleResult)
 // friend's next challenge.
 void SocialTournamentHandler::ForfeitTournament()
 {
-    if (state >= Ended || !messageHandler.IsConnected()) // Without a connection, the server ends the tournament itself.
+    if (IsOver() || !messageHandler.IsConnected()) // Without a connection, the server ends the tournament itself.
         return;
 
     messageHandler.SendMessage(ToOpponent(MessageTypes::TournamentForfeit));
@@ -167,7 +167,7 @@ SocialMessage SocialTournamentHandler::ToOpponent(MessageTypes type) const
 
 void SocialTournamentHandler::ReportStep(SocialMessage report)
 {
-    lastReport = std::move(report);
+    lastReport = std::move(report); // RepeatReport sends the report again after a lost connection.
     if (messageHandler.IsConnected())
         messageHandler.SendMessage(*lastReport);
 }
@@ -175,7 +175,7 @@ void SocialTournamentHandler::ReportStep(SocialMessage report)
 // The last report may have been lost with the connection. The server ignores a report that it already has.
 void SocialTournamentHandler::RepeatReport()
 {
-    if (lastReport && state < Ended)
+    if (lastReport && !IsOver())
         messageHandler.SendMessage(*lastReport);
 }
 
@@ -186,7 +186,7 @@ Subscription SocialTournamentHandler::OnState(SocialTournamentState awaited, std
         return announcements[awaited].Subscribe(std::move(handler));
 
     handler();
-    return {};
+    return {}; // Later events do not call the handler.
 }
 
 void SocialTournamentHandler::Enter(SocialTournamentState next)

@@ -65,6 +65,7 @@ public:
     Subscription OnTournamentError(std::function<void()> handler);
 
     SocialTournamentState State() const { return state; }
+    bool IsOver() const { return state >= SocialTournamentState::Ended; } // also true if the friend has left
     const Ref<Networking::SocialChallengeData>& GetChallengeData() const { return challengeData; }
     const std::string& GetOpponentSocialId() const;
     virtual Ref<Networking::SocialUserData> GetOpponentData() const; // Null if the opponent is no longer a friend.

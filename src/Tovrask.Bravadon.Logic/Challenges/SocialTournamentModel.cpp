@@ -64,6 +64,7 @@ std::vector<const Config::ArtifactsCatalogEntry*> SocialTournamentModel::GetShar
     std::vector<const Config::ArtifactsCatalogEntry*> curses = application.Catalogs.ArtifactsCatalog->GetAllEntries();
     std::erase_if(curses, [](const Config::ArtifactsCatalogEntry* entry)
         { return !Simulation::IsKind(entry->Specification().ArtifactType, Simulation::ArtifactKind::Curse); });
+    // The seed is the same on both devices and changes with each round.
     FixedPoint::Random random(GetSimulationRandomSeed() + tournament->NumberOfCurrentRound);
     return TakeRandomElements(curses, 1, random);
 }
@@ -71,7 +72,7 @@ std::vector<const Config::ArtifactsCatalogEntry*> SocialTournamentModel::GetShar
 Task<> SocialTournamentModel::SynchronizeRoundEnd()
 {
     ShouldSynchronizeRound = false;
-    if (State() == Placement)
+    if (State() == Placement) // The next armies can already be placed.
         co_return;
 
     RequireState({ChampionPoolRandomization, WaitingForPlacementStart, Battle});
@@ -137,8 +138,9 @@ Task<Data::FriendlyBattleStandingsData> SocialTournamentModel::SynchronizeTourna
     const Subscription nextRound = handler->OnStartFormationPlacement([giveUp](int) { giveUp(); });
     if (!IsConnected())
         giveUp();
-    const Timer patience = MainLoop::After(LongestWaitForEnd, giveUp);
-    if (!co_await hasEnded.GetTask() && IsConnected())
+    const Timer timeout = MainLoop::After(LongestWaitForEnd, giveUp);
+    const bool isEndAnnounced = co_await hasEnded.GetTask();
+    if (!isEndAnnounced && IsConnected()) // When the end is announced, the standings are already up to date.
         co_await social.SocialUser.TryFetch();
 
     const auto standings = social.Friends.GetBattleStandings(
@@ -175,7 +177,7 @@ Subscriptions SocialTournamentModel::BindFailure(const std::function<void()>& fa
 // be restored.
 void SocialTournamentModel::ThrowInterruption(std::string_view what) const
 {
-    if (State() < Ended)
+    if (!handler->IsOver())
         throw SocialDisconnectException(Format("{0} sync was interrupted by a disconnection!", what));
 
     throw SocialTournamentEndedException(Format("{0} sync was interrupted!", what));

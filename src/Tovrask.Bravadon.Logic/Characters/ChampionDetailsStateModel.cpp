@@ -114,7 +114,7 @@ void ChampionDetailsStateModel::SelectChampion(int step)
     const int index = GetCurrentChampionIndex() + step;
     const Data::ChampionPanelData& selected = At(data.Champions, index < 0 ? count - 1 : index % count);
     championCatalogEntry = selected.CatalogEntry;
-    if (!data.UseOpponentChampionInfo)
+    if (!data.UseOpponentChampionInfo) // Otherwise, all pages show the same level.
         data.ChampionLevel = selected.Level;
 }
 

@@ -35,7 +35,7 @@ std::vector<Ref<Data::CharacterStaminaData>> GetChampionsStamina(const BackendCo
     for (const Config::ChampionCatalogEntry* champion : champions)
         weights.push_back(config.RarityWeights.At(Need(champion->rarity).id));
 
-    std::vector<int> battles(champions.size(), 1);
+    std::vector<int> battles(champions.size(), 1); // Each champion gets at least one battle.
     const auto total = RoundEven(config.StaminaFactor * static_cast<float>(maxNumberOfBattles * armySize));
     for (int left = ToInt32(total) - static_cast<int>(champions.size()); left > 0; --left)
     {

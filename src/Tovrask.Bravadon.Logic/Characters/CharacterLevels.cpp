@@ -173,6 +173,7 @@ void UpgradeHero(PlayerUserData& player, std::string_view id)
     MarkUpgraded(GetHeroData(player, id), player);
 }
 
+// If the player has not chosen a hero yet, the default hero becomes the choice.
 const Config::HeroCatalogEntry* GetStartingHero(PlayerUserData& player, const Config::HeroesCatalog& heroes)
 {
     if (player.Tutorial->StartingHero.empty())

@@ -39,6 +39,7 @@ CustomChampionsPanelModel::CustomChampionsPanelModel(
 void CustomChampionsPanelModel::UpdateChampionsInsidePanel()
 {
     PanelChampions = ToPanelData(FilteredChampions.value_or(customChampionsCollection));
+    // Champions without stamina data come last.
     std::ranges::stable_sort(PanelChampions, std::greater(),
         [](const ChampionPanelData& champion)
         { return champion.StaminaData ? champion.StaminaData->Current : INT_MIN; });

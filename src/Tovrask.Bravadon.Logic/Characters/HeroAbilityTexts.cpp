@@ -34,7 +34,7 @@ private:
         return rest.empty() ? 0 : rest.front();
     }
 
-    bool Take(char sign)
+    bool TrySkip(char sign)
     {
         if (Next() != sign)
             return false;
@@ -48,9 +48,9 @@ private:
         double sum = Product();
         while (true)
         {
-            if (Take('+'))
+            if (TrySkip('+'))
                 sum += Product();
-            else if (Take('-'))
+            else if (TrySkip('-'))
                 sum -= Product();
             else
                 return sum;
@@ -62,9 +62,9 @@ private:
         double product = Value();
         while (true)
         {
-            if (Take('*'))
+            if (TrySkip('*'))
                 product *= Value();
-            else if (Take('/'))
+            else if (TrySkip('/'))
                 product /= Value();
             else
                 return product;
@@ -73,14 +73,14 @@ private:
 
     double Value()
     {
-        if (Take('x'))
+        if (TrySkip('x'))
             return x;
-        if (Take('-'))
+        if (TrySkip('-'))
             return -Value();
-        if (Take('('))
+        if (TrySkip('('))
         {
             const double value = Sum();
-            return Take(')') ? value : Fail();
+            return TrySkip(')') ? value : Fail();
         }
 
         const std::string_view digits = rest.substr(0, rest.find_first_not_of("0123456789."));

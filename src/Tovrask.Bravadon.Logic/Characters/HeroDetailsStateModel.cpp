@@ -123,9 +123,9 @@ bool HeroDetailsStateModel::CanShowUpgradeHint() const
     return user.CurrentPlayer()->Onboarding->IsInitialTutorialDone() && CanUpgradeHero();
 }
 
+// Returns the index of the artifact that is unlocked at exactly the hero's level, or -1 if there is none.
 int HeroDetailsStateModel::GetCurrentArtifactIndex() const
 {
-    // Does not find the artifacts that were unlocked at lower levels.
     const auto& artifacts = selectedHero->equippedArtifacts;
     const auto found =
         std::ranges::find(artifacts, GetHeroLevel(*selectedHero), &Config::HeroEquippedArtifactConfig::unlockAtLevel);

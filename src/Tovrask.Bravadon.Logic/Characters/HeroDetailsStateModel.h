@@ -62,7 +62,7 @@ public:
     bool LacksCardsForNextLevel() const;
     bool CanUpgradeHero() const;
     bool CanShowUpgradeHint() const;
-    int GetCurrentArtifactIndex() const; // index of the artifact that is unlocked at exactly the hero's level, or -1
+    int GetCurrentArtifactIndex() const; // -1 if no artifact is unlocked at exactly the hero's level
     std::optional<UpgradePrice> GetHeroUpgradePrice() const;
     std::optional<UpgradePrice> GetHeroPreviousUpgradePrice() const; // the price of the last upgrade
     Data::CharacterRewardData GetFreeHeroDuplicatesReward() const;

@@ -115,7 +115,7 @@ private:
     Ref<CurrencyData> MakeReward(const CurrencyCatalogEntry& currency, int amount) const
     {
         auto reward = New<CurrencyData>(&currency, amount);
-        reward->AmountToShow = amount + GetCurrencyBalance(player, currency.id);
+        reward->AmountToShow = GetCurrencyBalance(player, currency.id) + amount; // the new balance
         return reward;
     }
 

@@ -79,6 +79,7 @@ void AddMissingRows(List<Ref<Row>>& rows, const List<Ref<Row>>& authored, Keys R
 void FitBetween(List<Ref<LeagueIntermediateMilestones>>& leagues, int begin, int end)
 {
     const int authoredBegin = leagues.front()->MinimumPrestigePoints;
+    // The maximum still belongs to a league, so the next league begins one point later.
     const double scale =
         std::max(0, end - begin) / static_cast<double>(leagues.back()->MaximumPrestigePoints + 1 - authoredBegin);
     const auto fit = [=](int points) { return begin + ToInt32(scale * (points - authoredBegin)); };
@@ -245,6 +246,7 @@ Ref<BackendConfigs::NewsConfigEntry> ApplicationConfigurations::NewsConfig() con
         CdnItemConfigs && !CdnItemConfigs->NewsConfig.empty() ? CdnItemConfigs->NewsConfig : defaults->NewsConfig;
     const auto config =
         entries.empty() || !entries.front() ? New<BackendConfigs::NewsConfigEntry>() : Clone(entries.front());
+    // After a warning of low memory, newsPreload is false.
     config->EnablePreload = newsPreload.value_or(config->EnablePreload);
     return config;
 }

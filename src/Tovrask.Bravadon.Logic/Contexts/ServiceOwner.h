@@ -25,6 +25,7 @@ public:
     Service& Make(Arguments&&... arguments)
     {
         Service* const service = new Service(std::forward<Arguments>(arguments)...);
+        // The list holds services of different types, so each service has its own deleter.
         services.emplace_back(service, [](void* ended) { delete static_cast<Service*>(ended); });
         return *service;
     }

@@ -44,7 +44,7 @@ std::string WithNoBreakSpaces(std::string piece)
     return piece;
 }
 
-std::string Insert(std::string_view format, TimeSpan span, TimeFormat units)
+std::string InsertTime(std::string_view format, TimeSpan span, TimeFormat units)
 {
     const std::string time = TimerTextGenerator::GetLocalizedTime(span, units);
     const FormatArgument values[] = {time};
@@ -70,7 +70,7 @@ std::string TimerTextGenerator::GetLocalizedTime(TimeSpan span, TimeFormat units
     };
 
     const Localizer& localizer = Localizer::Instance();
-    const bool isReversed = localizer.Language() == "ar";
+    const bool isRightToLeft = localizer.Language() == "ar";
     std::string text;
     for (const auto& [unit, key, count] : pieces)
     {
@@ -79,24 +79,24 @@ std::string TimerTextGenerator::GetLocalizedTime(TimeSpan span, TimeFormat units
 
         const std::string piece = WithNoBreakSpaces(localizer.GetText(key, count));
         const char* const gap = text.empty() || piece.empty() ? "" : " ";
-        text = isReversed ? piece + gap + text : text + gap + piece;
+        text = isRightToLeft ? piece + gap + text : text + gap + piece;
     }
     return text;
 }
 
 std::string TimerTextGenerator::GetLocalizedTime(TimeSpan span, std::string_view format)
 {
-    return Insert(format, span, DefaultLongTimeFormat(span));
+    return InsertTime(format, span, DefaultLongTimeFormat(span));
 }
 
 std::string TimerTextGenerator::GetLocalizedShortTime(TimeSpan span, std::string_view format)
 {
-    return Insert(format, span, DefaultShortTimeFormat(span));
+    return InsertTime(format, span, DefaultShortTimeFormat(span));
 }
 
 std::string TimerTextGenerator::GetLocalizedShortTimeFormatLongSpan(TimeSpan span, std::string_view format)
 {
-    return Insert(format, span, DefaultShortTimeFormatLongSpan(span));
+    return InsertTime(format, span, DefaultShortTimeFormatLongSpan(span));
 }
 
 std::string TimerTextGenerator::GetLocalizedMinSec(TimeSpan span)

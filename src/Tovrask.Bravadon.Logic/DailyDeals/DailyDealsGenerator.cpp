@@ -80,11 +80,11 @@ private:
         {
             const DailyDealRow* row = DrawByWeight(rows, random);
             Ref<DailyDealData> deal;
-            // A row that causes an error is not drawn again.
-            if (!GuardOnce([&] { deal = TryBuild(*row, /*mustBeUnique=*/true); }))
-                std::erase_if(rows, [=](const auto& other) { return other.first == row; });
+            const bool isRowValid = GuardOnce([&] { deal = TryBuild(*row, /*mustBeUnique=*/true); });
             if (deal)
                 return deal;
+            if (!isRowValid) // A row that causes an error is not drawn again.
+                std::erase_if(rows, [=](const auto& other) { return other.first == row; });
         }
         return nullptr;
     }
@@ -107,7 +107,7 @@ private:
         Rows rows;
         for (const Ref<DailyDealRow>& row : application.Configurations.Get(&CdnItemConfigs::DailyDealsLoot))
         {
-            bool fits = false;
+            bool fits = false; // stays false for an invalid row
             GuardOnce([&] { fits = row->Slot == slot && IsUserInRequiredLeague(*row); });
             if (fits)
                 rows.emplace_back(row.Get(), row->Weight);
@@ -118,6 +118,7 @@ private:
     bool IsUserInRequiredLeague(const DailyDealRow& row) const
     {
         const int league = leaguesOrder.GetLeagueIndex(player.League->ActiveLeagueId);
+        // A missing bound counts as the player's own league, so this bound always fits.
         const auto getBound = [&](const std::string& backendId)
         {
             const LeaguesCatalog& leagues = *application.Catalogs.LeaguesCatalog;

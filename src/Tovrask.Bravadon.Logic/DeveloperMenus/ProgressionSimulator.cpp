@@ -246,7 +246,7 @@ private:
                 player.Army->Artifacts.Clear();
             });
         player.Tournaments.Add(tournament);
-        player.Army->Artifacts.Clear();
+        player.Army->Artifacts.Clear(); // Each tournament starts without artifacts.
         report.NumberOfRounds = FightBattles(*tournament, config->GetBattleRewardsList());
 
         const int prestige = GetPrestigeReward(*config);
@@ -455,7 +455,7 @@ private:
             if (HappensWith(parameters.HeroesUpgradeDiversity) && TryUpgrade(heroUpgrader, Hero(id)))
             {
                 isUpgraded = true;
-                break;
+                break; // In each round, at most one hero is upgraded.
             }
         }
         for (const auto& [id, champion] : player.UnlockedChampionLevels)

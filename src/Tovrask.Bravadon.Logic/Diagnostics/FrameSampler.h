@@ -31,7 +31,7 @@ public:
         if (samples.size() < maxSamplesCount)
             samples.emplace_back();
         samples.at(index) = frameSeconds;
-        index = (index + 1) % maxSamplesCount;
+        index = (index + 1) % maxSamplesCount; // When the list is full, the oldest sample is replaced.
     }
 
     size_t SamplesCount() const { return samples.size(); }

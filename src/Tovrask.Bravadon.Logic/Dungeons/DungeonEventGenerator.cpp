@@ -173,7 +173,8 @@ Ref<DungeonEventData> GenerateDungeonEvent(const DungeonEventConfig& config, con
     dungeon->MaxAmountOfTokens = config.MaxAmountOfTokens;
     dungeon->IsNewDungeon = true;
 
-    dungeon->EventMaximumEnergyValue = dungeon->CurrentEnergyValue = config.MaximumEnergy;
+    dungeon->EventMaximumEnergyValue = config.MaximumEnergy;
+    dungeon->CurrentEnergyValue = config.MaximumEnergy;
     dungeon->EnergyResetTimeSpanInMinutes = config.EnergyResetTimeSpanInMinutes;
     if (const auto* currency = catalogs.CurrenciesCatalog->GetEntry(config.RestoreEnergyPriceId))
         dungeon->RestoreEnergyPrice = New<CurrencyData>(currency, config.RestoreEnergyPriceAmount);

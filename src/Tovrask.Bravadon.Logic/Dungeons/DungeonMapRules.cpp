@@ -60,7 +60,8 @@ bool HasOpenEntry(const DungeonBlockData& block, const DungeonNodeData& target)
     return false;
 }
 
-void Close(const DungeonBlockData& block, DungeonTransitionOutData& transition)
+// Closes a path. If no other open path leads to its target, the target and the paths behind it are closed, too.
+void ClosePath(const DungeonBlockData& block, DungeonTransitionOutData& transition)
 {
     transition.TransitionState = DungeonTransitionState::Blocked;
     DungeonNodeData& target = *GetNodeDataByNodeId(block, transition.IdTo);
@@ -69,7 +70,7 @@ void Close(const DungeonBlockData& block, DungeonTransitionOutData& transition)
 
     target.NodeState = DungeonNodeState::Blocked;
     for (const auto& next : target.TransitionOuts)
-        Close(block, *next);
+        ClosePath(block, *next);
 }
 
 // Marks the path from one node to the other as passed, and closes the paths that were not taken.
@@ -80,7 +81,7 @@ void TakePath(const DungeonBlockData& block, const DungeonNodeData& from, const 
         if (transition->IdTo == to.Id)
             transition->TransitionState = DungeonTransitionState::Passed;
         else
-            Close(block, *transition);
+            ClosePath(block, *transition);
     }
 }
 
@@ -233,6 +234,7 @@ std::vector<std::string> GetUniqueIslandIds(const DungeonMapData& map)
     return ids;
 }
 
+// Returns true for the last node of a stage. A stage may have several blocks.
 bool IsMiniBoss(const DungeonMapData& map, const DungeonBlockData& block, const DungeonNodeData& node)
 {
     for (const Block& last : map.Blocks | std::views::reverse)
@@ -248,8 +250,10 @@ BattleResults GetDungeonTournamentResults(const DungeonMapData& map)
     for (const Block& block : map.Blocks)
         for (const Node& node : block->Nodes)
         {
-            results.NumberOfWins += node->NodeState == DungeonNodeState::Won;
-            results.NumberOfLosses += node->NodeState == DungeonNodeState::Lost;
+            if (node->NodeState == DungeonNodeState::Won)
+                ++results.NumberOfWins;
+            else if (node->NodeState == DungeonNodeState::Lost)
+                ++results.NumberOfLosses;
         }
     return results;
 }
@@ -301,6 +305,7 @@ std::vector<DungeonNodeVisualOverrideData> RecalculateDungeonGraph(DungeonMapDat
     const Block block = GetBlockDataById(map, move.BlockIdTo);
     const Node from = GetNodeDataByNodeId(*block, move.NodeIdFrom);
     const Node to = GetNodeDataByNodeId(*block, move.NodeIdTo);
+    // The screen first shows the previous states, and then animates the change.
     std::vector<DungeonNodeVisualOverrideData> previousStates{{to->Id, block->BlockId, DungeonNodeState::Potential}};
     to->NodeState = move.State;
     for (const auto& transition : to->TransitionOuts)

@@ -41,7 +41,7 @@ DungeonNodes GetPassedNodeList(const Data::DungeonMapData& map);
 DungeonNodes FindNextNodesAtMapLevel( // After the last node of a block, returns the first node of the next block.
     const Data::DungeonMapData& map, const Data::DungeonBlockData& block, const Data::DungeonNodeData& node);
 std::vector<std::string> GetUniqueIslandIds(const Data::DungeonMapData& map);
-bool IsMiniBoss( // True for the last node of a stage. A stage may have several blocks.
+bool IsMiniBoss(
     const Data::DungeonMapData& map, const Data::DungeonBlockData& block, const Data::DungeonNodeData& node);
 Data::BattleResults GetDungeonTournamentResults(const Data::DungeonMapData& map);
 bool ShouldEnd(const Data::DungeonEventData* dungeon, const BackendConfigs::DungeonCycleConfig* cycle);

@@ -50,7 +50,7 @@ HeroData& DungeonStateModel::Hero() const { return *player->Army->Hero; }
 
 List<Ref<ArtifactData>> DungeonStateModel::GetArtifacts() const
 {
-    ArmyData army;
+    ArmyData army; // AddHeroArtifacts needs an army.
     army.Hero = player->Army->Hero;
     for (const Ref<ArtifactData>& artifact : Dungeon->Artifacts)
         AddArtifact(army.Artifacts, artifact->Id, artifact->Count);
@@ -95,6 +95,7 @@ Ref<TournamentParametersData> DungeonStateModel::GetModifiedTournamentParameters
 
 std::vector<DungeonNodeVisualOverrideData> DungeonStateModel::RecalculateNewMap()
 {
+    // A battle on the last island does not change the map, because this island can be fought again until it is won.
     if (!Dungeon->LastDungeonMoveData || IsLastNodeBattle())
         return {};
 
@@ -210,10 +211,11 @@ void DungeonStateModel::DamagePlayer(float ratio) { Hero().HealthLostInLastBattl
 
 void DungeonStateModel::HealHero(float ratio) { Hero().HealthWonInLastBattle = ChangeHealth(ratio); }
 
-float DungeonStateModel::ChangeHealth(float ratio)
+// Returns the change in health points.
+float DungeonStateModel::ChangeHealth(float ratioChange)
 {
     const float before = Dungeon->HeroHealthRatio;
-    Dungeon->HeroHealthRatio = GetChangedHealthRatio(before, ratio);
+    Dungeon->HeroHealthRatio = GetChangedHealthRatio(before, ratioChange);
     SetDungeonHeroHealth();
     return Hero().MaxHealth * (Dungeon->HeroHealthRatio - before);
 }

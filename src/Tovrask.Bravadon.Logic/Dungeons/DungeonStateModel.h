@@ -48,8 +48,7 @@ public:
 
     // ---- After a battle, in this order ----
 
-    // Updates the map. Returns the states that the fought island and the next islands had before. A battle on the last
-    // island does not change the map, because this island can be fought again until it is won.
+    // Updates the map. Returns the states that the fought island and the next islands had before.
     std::vector<Data::DungeonNodeVisualOverrideData> RecalculateNewMap();
     bool AreRewardsPending() const;
     Ref<Data::CurrencyData> AwardRewards(); // Returns the currency among the rewards, or null.
@@ -76,7 +75,7 @@ private:
     void TryUnlockNewStage();
     void DamagePlayer(float ratio);
     void HealHero(float ratio);
-    float ChangeHealth(float ratio); // Returns the change in health points.
+    float ChangeHealth(float ratioChange);
 
     const ApplicationContext& application;
     const Ref<Data::PlayerUserData> player;

@@ -57,6 +57,7 @@ std::string GetArenaId(const TournamentEventConfig& config, bool hasOwnOpponents
         return config.ForceArenaId;
     if (!hasOwnOpponents)
         return {};
+    // The event's own opponents are placed on a board now, so the arena cannot be chosen later.
     return Need(GetActiveLeague(player, catalogs).arena).id;
 }
 

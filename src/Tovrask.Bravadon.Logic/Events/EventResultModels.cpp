@@ -52,9 +52,10 @@ TournamentReward TakeEventReward(PlayerUserData& player, const ApplicationContex
         return {};
 
     TournamentReward reward = CalculateCurrentTournamentReward(player, application);
+    // If the game is closed now, the player gets the unpaid prestige after the next start.
     if (reward.IsRewardAvailable())
         player.Events->UnpaidPrestige = reward.RewardAmount;
-    ExitEventInProgress(player, application.Tournament.Handler);
+    ExitEventInProgress(player, application.Tournament.Handler); // So the reward cannot be taken twice.
     return reward;
 }
 

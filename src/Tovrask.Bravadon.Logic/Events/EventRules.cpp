@@ -112,6 +112,7 @@ void IncreaseEnergy(EventBaseData& event)
         event.NextEnergyResetTime.reset();
 }
 
+// Creates the history if it is missing.
 Ref<EventHistoryData> GetEventHistoryData(EventsData& events, const std::string& id)
 {
     for (const auto& history : events.EventsHistory)

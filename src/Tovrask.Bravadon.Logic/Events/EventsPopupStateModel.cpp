@@ -49,11 +49,13 @@ void EventsPopupStateModel::StartEvent()
     // Saves the army on the board first, because the event's deck is a copy of the main deck.
     SwitchToArmyDeck(player, MainDeck);
     auto& decks = player.ArmyDecksRepository->ArmyDecks;
+    // If the player repeats an event, the event's deck is kept.
     if (player.Events->LastEventInProgress != Event->Guid || !decks.Contains(EventsDeck))
         decks[EventsDeck] = Clone(decks.At(MainDeck));
     SwitchToArmyDeck(player, EventsDeck);
 
-    player.Events->EventInProgress = player.Events->LastEventInProgress = Event->Guid;
+    player.Events->EventInProgress = Event->Guid;
+    player.Events->LastEventInProgress = Event->Guid;
     ++Event->NumberOfTries;
     CountPlayedEvent(player, *Event);
 }
@@ -65,6 +67,7 @@ bool EventsPopupStateModel::ShouldShowDraftSequence() const { return TournamentT
 void EventsPopupStateModel::PrepareDraft() const
 {
     auto& event = *As<EventData>(Event);
+    // The seed is saved, so that the draft offers the same cards after a restart of the game.
     if (!event.DraftSeed)
         event.DraftSeed = Random::Range(0, std::numeric_limits<int32_t>::max());
     application.Players.SavePlayerSoon(user.CurrentPlayer());

@@ -107,7 +107,7 @@ int EventsUnlockModel::GetEventPrestigePointRequirement(const UnlockableCatalogE
 
 int EventsUnlockModel::GetMinimalPrestigePointsToUnlockAnyEvents() const
 {
-    int least = INT32_MAX;
+    int least = INT32_MAX; // the result if no league unlocks any events
     for (const UnlockableCatalogEntry* entry : GetEvents())
         if (unlockables.IsUnlockableEnabled(entry->id))
             least = std::min(least, GetEventPrestigePointRequirement(*entry));

@@ -203,11 +203,11 @@ private:
         if (reward->Common > 0 || reward->Rare > 0 || reward->Legendary > 0)
             return;
 
-        result.AddValidationError(ConfigName,
-            name + " has wrong artifact reward weights. " +
-                (reward->Mythic > 0 ? "There should never be just Mythic reward since we can't guarantee to generate "
-                                      "so many mythic artifact rewards."
-                                    : "There should be at least one rarity defined.."));
+        const char* const reason = reward->Mythic > 0
+                                       ? "There should never be just Mythic reward since we can't guarantee to "
+                                         "generate so many mythic artifact rewards."
+                                       : "There should be at least one rarity defined..";
+        result.AddValidationError(ConfigName, name + " has wrong artifact reward weights. " + reason);
     }
 
     void ValidateTransition(const DungeonTransitionBackendConfig& transition)

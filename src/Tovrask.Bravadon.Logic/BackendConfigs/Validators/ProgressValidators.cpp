@@ -14,7 +14,7 @@ using namespace BackendConfigs;
 namespace
 {
 
-const Config::GameTaskCatalogEntry* TryGetTask(
+const Config::GameTaskCatalogEntry* GetTaskOrReport(
     const GameTaskConfig& quest, ValidationResult& result, const Config::Catalogs& catalogs)
 {
     try
@@ -36,7 +36,7 @@ void ValidateStartingQuests(
 {
     for (size_t i = 0; i < quests.size(); i++)
     {
-        const auto* task = TryGetTask(*quests[i], result, catalogs);
+        const auto* task = GetTaskOrReport(*quests[i], result, catalogs);
         if (task && task->requirements != Config::GameTaskRequirements::None)
             return result.AddValidationError("ValidateStartingQuests",
                 Format("Starting quest {0} at index {1} has requirements, this is not allowed!", task->id, i));
@@ -48,9 +48,11 @@ void ValidateAmountsAndIds(const std::vector<Ref<GameTaskConfig>>& quests, Valid
 {
     for (const auto& quest : quests)
     {
-        result.Expect(quest->Amount > 0, "IsGameTaskValid", "Value must be greater than 0");
-        result.Expect(!quest->Id.empty(), "IsGameTaskValid", "Value cannot be null or empty");
-        if (quest->Amount <= 0 || quest->Id.empty())
+        const bool hasAmount = quest->Amount > 0;
+        const bool hasId = !quest->Id.empty();
+        result.Expect(hasAmount, "IsGameTaskValid", "Value must be greater than 0");
+        result.Expect(hasId, "IsGameTaskValid", "Value cannot be null or empty");
+        if (!hasAmount || !hasId)
             return;
     }
 }
@@ -105,7 +107,7 @@ void Validate(const QuestsConfig* config, ValidationResult& result, const Config
             quests.insert(quests.end(), group.begin(), group.end());
     ValidateAmountsAndIds(quests, result);
     for (const auto& quest : quests)
-        TryGetTask(*quest, result, catalogs); // reports the quest if the catalog does not contain it
+        GetTaskOrReport(*quest, result, catalogs); // Only the report is needed here.
 }
 
 void Validate(

@@ -75,7 +75,7 @@ bool IsKnown(const BackendReward& reward, const Config::Catalogs& catalogs)
     case BackendRewardType::Unlockable:
         return Need(catalogs.UnlockablesCatalog).GetEntry(reward.Id) != nullptr;
     }
-    return true;
+    return true; // A type that is unknown to this version cannot be checked.
 }
 
 void Validate(const BackendReward& reward, ValidationResult& result, const Config::Catalogs& catalogs)
@@ -110,7 +110,7 @@ void Validate(const ConfigTkBackendConfig* config, ValidationResult& result)
         return;
 
     ValidateCycle(config->DungeonCycleConfiguration.Get(), result);
-    if (DateTime::Now() < FirstTokenShop)
+    if (DateTime::Now() < FirstTokenShop) // There is no shop to check yet.
         return;
 
     const TokenShopBackendConfig* shop = config->TokenShopBackendConfig.Get();

@@ -110,6 +110,21 @@ void ValidateRankRewards(
         "First rank reward should always be Mythic. First rank reward is:" + rewards[0]->RankGroupId);
 }
 
+void ValidateGuildSeasonTiers(const List<Ref<TierPositionRewardConfig>>& tiers,
+    const std::vector<std::string>& rankGroups, ValidationResult& result)
+{
+    constexpr const char* Name = "GuildsSeasonRewardsConfig";
+    int previous = 0;
+    for (const auto& tier : tiers)
+    {
+        result.Expect(tier->LastEligiblePosition > previous, Name, "Season rewards must be in ascending order.");
+        previous = tier->LastEligiblePosition;
+        result.Expect(!tier->RewardTierGroupId.empty(), Name, "Reward tier group id should be defined.");
+        result.Expect(std::ranges::find(rankGroups, tier->RewardTierGroupId) != rankGroups.end(), Name,
+            "Reward tier group should be one from the catalogs.");
+    }
+}
+
 }
 
 void Validate(const RankedSeasonRewardsConfig* config, ValidationResult& result, const Config::Catalogs& catalogs)
@@ -139,20 +154,11 @@ void Validate(const GuildsSeasonRewardsConfig* config, ValidationResult& result,
             ValidateGuildRewards(tier->Rewards, result, catalogs);
     }
 
-    const auto groups = RankGroups(catalogs);
+    const std::vector<std::string> rankGroups = RankGroups(catalogs);
     result.Expect(!config->SeasonPositionRewards.empty(), Name, "Season rewards should never be null or empty.");
     for (const auto& season : config->SeasonPositionRewards)
     {
-        int previous = 0;
-        for (const auto& tier : season->PositionRewards)
-        {
-            result.Expect(tier->LastEligiblePosition > previous, Name, "Season rewards must be in ascending order.");
-            previous = tier->LastEligiblePosition;
-            result.Expect(!tier->RewardTierGroupId.empty(), Name, "Reward tier group id should be defined.");
-            result.Expect(std::ranges::find(groups, tier->RewardTierGroupId) != groups.end(), Name,
-                "Reward tier group should be one from the catalogs.");
-        }
-        // A loop of its own, so that the report lists the errors of the tiers before the errors of their rewards.
+        ValidateGuildSeasonTiers(season->PositionRewards, rankGroups, result);
         for (const auto& tier : season->PositionRewards)
             ValidateGuildRewards(tier->Rewards, result, catalogs);
     }

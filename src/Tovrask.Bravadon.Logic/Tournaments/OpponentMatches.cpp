@@ -84,8 +84,9 @@ MatchOutcome RiggedOpponentMatchSimulator::SimulateMatch(const TournamentOpponen
     if (champions.empty())
         return outcome;
 
-    const auto number = static_cast<size_t>(random.Next(1, static_cast<int>(champions.size()) + 1));
-    for (const auto& champion : TakeRandomElements(std::vector(champions.begin(), champions.end()), number, random))
+    // At least one champion of the winner survives. The keys of AliveChampionLevels only have to be different.
+    const auto survivors = static_cast<size_t>(random.Next(1, static_cast<int>(champions.size()) + 1));
+    for (const auto& champion : TakeRandomElements(std::vector(champions.begin(), champions.end()), survivors, random))
         outcome.AliveChampionLevels[champion->Position->Hash()] = champion->Level;
     return outcome;
 }
@@ -93,7 +94,7 @@ MatchOutcome RiggedOpponentMatchSimulator::SimulateMatch(const TournamentOpponen
 ClassicOpponentMatchesSimulator::ClassicOpponentMatchesSimulator(const Ref<TournamentData>& tournament,
     std::unique_ptr<IBattleDamageProvider> battleDamageProvider,
     std::unique_ptr<IOpponentMatchSimulator> opponentMatchSimulator)
-    : tournament(Clone(tournament)),
+    : tournament(Clone(tournament)), // The matches may be simulated on another thread.
       battleDamageProvider(std::move(battleDamageProvider)),
       opponentMatchSimulator(std::move(opponentMatchSimulator)),
       random(NewRandom())

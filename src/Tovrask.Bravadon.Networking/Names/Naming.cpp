@@ -213,6 +213,7 @@ NameCheck CheckOfGoods(BackendRewardType type, BackendRewardFilter filter)
     return nullptr;
 }
 
+// Returns whether the name is valid for this reward. The reward's type and filter decide what must have this name.
 template<class Reward>
 bool Goods(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
@@ -226,6 +227,7 @@ bool ShopGoods(std::string_view name, const Catalogs& catalogs, const Record& ow
     return Currency(name, catalogs, owner) || Chest(name, catalogs, owner);
 }
 
+// Returns whether the name is valid. The filter decides what must have this name, for example a rarity.
 bool DrawnChampion(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
     switch (static_cast<const ChampionGenerationConfig&>(owner).Filter)
@@ -243,6 +245,8 @@ bool DrawnChampion(std::string_view name, const Catalogs& catalogs, const Record
     return true;
 }
 
+// Returns whether the name is valid. `Exact` checks the name of a single item. The other filters need a rarity or
+// nothing.
 template<class Config, const NameCheck& Exact>
 bool Drawn(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
@@ -485,14 +489,15 @@ const Naming Namings[] = {
     HINT(HeroSchema, Id, HeroId),
 };
 
-std::unordered_map<const RecordMember*, const Naming*> ByMember()
+std::unordered_map<const RecordMember*, const Naming*> MapNamingsByMember()
 {
     std::unordered_map<const RecordMember*, const Naming*> namings;
     for (const Naming& naming : Namings)
     {
         const std::span members(naming.record->members, naming.record->memberCount);
         const auto member = std::ranges::find(members, naming.member, &RecordMember::name);
-        if (member == members.end() || !namings.emplace(&*member, &naming).second)
+        const bool wasAdded = member != members.end() && namings.emplace(&*member, &naming).second;
+        if (!wasAdded)
             throw InvalidOperationException(std::string(naming.record->name) + "." + std::string(naming.member) +
                                             " must exist and be described exactly once.");
     }
@@ -503,7 +508,7 @@ std::unordered_map<const RecordMember*, const Naming*> ByMember()
 
 const Naming* FindNaming(const RecordMember& member)
 {
-    static const auto namings = ByMember();
+    static const auto namings = MapNamingsByMember();
     const auto found = namings.find(&member);
     return found == namings.end() ? nullptr : found->second;
 }

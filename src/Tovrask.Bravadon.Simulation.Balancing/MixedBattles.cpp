@@ -91,7 +91,7 @@ private:
         return army;
     }
 
-    // Also returns true for the first champion of an army.
+    // Returns true if a member has the same class or origin as the champion, or if there are no members yet.
     static bool HasKin(const ChampionSpecification& champion, const std::vector<const ChampionSpecification*>& members)
     {
         return members.empty() || std::ranges::any_of(members,

@@ -41,7 +41,7 @@ public:
 private:
     // Gives the same numbers on every machine, unlike the distributions of the standard library.
     int DrawBelow(int limit) { return static_cast<int>(random() % static_cast<uint32_t>(limit)); }
-    // Returns true in one of `cases` cases.
+    // Returns true with a probability of 1 / cases.
     bool OneIn(int cases) { return DrawBelow(cases) == 0; }
 
     template<class T>

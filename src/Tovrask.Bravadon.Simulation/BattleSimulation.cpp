@@ -104,7 +104,7 @@ BattleSimulation::BattleSimulation(const Simulation::BattleParams& battleParams)
 
 BattleSimulation::~BattleSimulation()
 {
-    // This ends the subscriptions of the systems, so that no system is called while the members are destroyed.
+    // Ends the subscriptions of the systems, because the signals exist longer than the systems.
     preBattleSystems.Destroy();
     mainSystems.Destroy();
     battleSystems.Destroy();

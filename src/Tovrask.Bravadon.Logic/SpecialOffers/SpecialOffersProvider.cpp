@@ -392,7 +392,7 @@ SpecialOfferPackData SpecialOffersProvider::MakePack(const OfferConfig& offer, c
 const Config::CatalogEntry& SpecialOffersProvider::DrawReward(const SpecialOfferRewardConfig& config) const
 {
     BackendRewardProvider rewards(player, application.Catalogs);
-    // GetReward only prefers wanted characters, so the drawn character must be checked.
+    // If no wanted character can be drawn, GetReward returns another one. So the drawn character must be checked.
     const auto isWanted = [&rewards](const Config::CatalogEntry& drawn)
     {
         const auto* character = dynamic_cast<const Config::ICharacterCatalogEntry*>(&drawn);

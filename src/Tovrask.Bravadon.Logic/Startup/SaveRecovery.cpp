@@ -45,7 +45,7 @@ bool IsComplete(Storage::PlayerUserDocument& document, const Storage::PlayerStor
     try
     {
         upgrader.Upgrade(document);
-        // Throws if a tournament or event is broken.
+        // Throws if a tournament or an event is incomplete.
         ToPlayerUserData(&document, catalogs, /*defaults=*/New<Data::PlayerUserData>());
         return true;
     }
@@ -111,7 +111,7 @@ SaveState RecoverSavedPlayer(std::string_view appVersion, const Config::Catalogs
         return save;
 
     SaveState copy = SaveState::None; // stays None if there is no readable copy
-    // If this returns true, TryUseCopy replaces the save by the copy.
+    // If examineCopy returns true, TryUseCopy replaces the save by the copy.
     const auto examineCopy = [&](const Texts& texts)
     {
         copy = examine(texts);

@@ -112,7 +112,7 @@ void DamageHero(HeroData& hero, float damage)
     const float taken = std::min(damage, hero.Health());
     hero.HealthRatio = hero.MaxHealth > 0 ? (hero.Health() - taken) / hero.MaxHealth : 0;
     if (hero.HealthRatio < LeastHealthRatio)
-        hero.HealthRatio = 0; // Such a small rest is only a rounding error.
+        hero.HealthRatio = 0; // Such a small remainder is only a rounding error.
     hero.HealthLostInLastBattle = taken;
 }
 

@@ -84,10 +84,10 @@ MatchOutcome RiggedOpponentMatchSimulator::SimulateMatch(const TournamentOpponen
     if (champions.empty())
         return outcome;
 
-    // At least one champion of the winner survives. The keys of AliveChampionLevels only have to be different.
+    // At least one champion of the winner survives.
     const auto survivors = static_cast<size_t>(random.Next(1, static_cast<int>(champions.size()) + 1));
     for (const auto& champion : TakeRandomElements(std::vector(champions.begin(), champions.end()), survivors, random))
-        outcome.AliveChampionLevels[champion->Position->Hash()] = champion->Level;
+        outcome.AliveChampionLevels[champion->Position->Hash()] = champion->Level; // Any unique key is good enough.
     return outcome;
 }
 

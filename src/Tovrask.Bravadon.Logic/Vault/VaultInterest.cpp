@@ -85,7 +85,7 @@ Ref<VaultInterestData> ComputeQueuedInterest(const VaultData& vault, const Vault
     return interest;
 }
 
-// Also adds the interest to the vault, and empties the queue.
+// Returns the interest of the queued currencies, adds this interest to the vault, and empties the queue.
 Ref<VaultInterestData> ComputeUnpaidInterest(VaultData& vault, const VaultConfig& config)
 {
     const Ref<VaultInterestData> interest = ComputeQueuedInterest(vault, config);

@@ -155,8 +155,7 @@ private:
         size_t index = 0;
         const auto isUnusable = [&](void* element)
         {
-            const std::string key = std::to_string(index);
-            ++index;
+            const std::string key = std::to_string(index++);
             return !CleanElement(key, *type.element, element, naming, owner);
         };
         list.removeIf(value, isUnusable);
@@ -201,8 +200,9 @@ Gate::~Gate() { current = previous; }
 void Gate::Clean(const ValueType& type, void* value)
 {
     if (!current)
-        return;    // There is no game, as in tests of the server.
-    if (onArrival) // only in tests
+        return; // There is no game, as in tests of the server.
+
+    if (onArrival)
         onArrival(type, value);
 
     Walk walk(current->catalogs);

@@ -213,7 +213,8 @@ NameCheck CheckOfGoods(BackendRewardType type, BackendRewardFilter filter)
     return nullptr;
 }
 
-// Returns whether the name is valid for this reward. The reward's type and filter decide what must have this name.
+// Returns whether the name is valid for the reward. For example, a certain hero needs the name of a hero, and a random
+// hero of a rarity needs the name of this rarity.
 template<class Reward>
 bool Goods(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
@@ -227,7 +228,8 @@ bool ShopGoods(std::string_view name, const Catalogs& catalogs, const Record& ow
     return Currency(name, catalogs, owner) || Chest(name, catalogs, owner);
 }
 
-// Returns whether the name is valid. The filter decides what must have this name, for example a rarity.
+// Returns whether the name is valid. Depending on the filter, it must be the name of a champion, a class or origin, or
+// a rarity.
 bool DrawnChampion(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
     switch (static_cast<const ChampionGenerationConfig&>(owner).Filter)
@@ -245,8 +247,7 @@ bool DrawnChampion(std::string_view name, const Catalogs& catalogs, const Record
     return true;
 }
 
-// Returns whether the name is valid. `Exact` checks the name of a single item. The other filters need a rarity or
-// nothing.
+// Returns whether the name is valid. Depending on the filter, it must be a name that `Exact` accepts, or a rarity.
 template<class Config, const NameCheck& Exact>
 bool Drawn(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {

@@ -39,11 +39,9 @@ void CreateActivatedEvent(const LogicalModifierComponent& rule, EntityFactory& e
         if (!isPassive)
             entityFactory.CreateArtifactActivatedEvent(*artifact);
     }
-    else
+    else if (!Is<SynergyComponent>(owner) && !Is<BattleModifierComponent>(owner)) // These two kinds have no event.
     {
-        const bool needsNoEvent = Is<SynergyComponent>(owner) || Is<BattleModifierComponent>(owner);
-        if (!needsNoEvent)
-            throw Base::ArgumentOutOfRangeException("Instigator");
+        throw Base::ArgumentOutOfRangeException("Instigator");
     }
 }
 

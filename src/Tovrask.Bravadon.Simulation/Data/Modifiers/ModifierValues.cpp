@@ -61,7 +61,7 @@ Fix PercentageModifierValue::GetScaledValue(
     return value;
 }
 
-// The value stays the same only as long as all its modifiers do.
+// The value can change as soon as one of its modifiers changes.
 Constancy PercentageModifierValue::GetConstancy() const
 {
     Constancy constancy = Constancy::Armies; // the longest time

@@ -16,7 +16,6 @@ using Host::Vector2;
 namespace
 {
 
-constexpr double HalfMillisecond = 0.0005;     // Recorded times are rounded to milliseconds.
 constexpr double LongestWaitForListeners = 10; // seconds
 constexpr float LongestWayOfClick = 0.2f;      // in pixels
 
@@ -39,7 +38,7 @@ void SessionPlayerComponent::Play(Ref<RecordedSession> recordedSession, float sp
     device->WidthOffset = currentSession->ScreenOffsetWidth;
     device->HeightOffset = currentSession->ScreenOffsetHeight;
     Host::SimulatedSafeArea::SetCurrent(&*device);
-    Host::Inertia::IsOn = false;
+    Host::Inertia::IsOn = false; // as during the recording
     Host::Stage::Current().Window().installEventFilter(this);
     frames = Host::Platform::Current()
                  .frames.During(Host::FrameStage::Render)
@@ -78,9 +77,11 @@ void SessionPlayerComponent::End()
 bool SessionPlayerComponent::eventFilter(QObject*, QEvent* event)
 {
     const QEvent::Type type = event->type();
-    hasRealInput |= !input.IsSending() && (type == QEvent::MouseButtonPress || type == QEvent::TouchBegin ||
-                                              type == QEvent::KeyPress || type == QEvent::Wheel);
-    return false;
+    const bool isInput = type == QEvent::MouseButtonPress || type == QEvent::TouchBegin || type == QEvent::KeyPress ||
+                         type == QEvent::Wheel;
+    if (isInput && !input.IsSending())
+        hasRealInput = true;
+    return false; // The window still handles the event.
 }
 
 // Recorded times are real times. So the replay advances at its own speed, even if a battle changes the game's speed.
@@ -109,6 +110,7 @@ void SessionPlayerComponent::Step(const Host::Frame& frame)
 
 void SessionPlayerComponent::StartNextGestureIfDue()
 {
+    constexpr double HalfMillisecond = 0.0005; // Recorded times are rounded to milliseconds.
     const GestureData& next = *currentSession->Gestures[nextGestureIndex];
     if (next.Start->Time.TotalSeconds() <= elapsedTime + HalfMillisecond)
     {

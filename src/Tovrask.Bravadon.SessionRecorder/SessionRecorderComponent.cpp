@@ -48,7 +48,7 @@ void SessionRecorderComponent::StartRecording(const std::string& userState)
         Platform::Current()
             .frames.During(Host::FrameStage::Render)
             .Subscribe([this](const Host::Frame& frame) { timeElapsed += frame.unscaledDuration; }));
-    Host::Inertia::IsOn = false;
+    Host::Inertia::IsOn = false; // With inertia, a replay would scroll to slightly different positions.
     recording = true;
 }
 

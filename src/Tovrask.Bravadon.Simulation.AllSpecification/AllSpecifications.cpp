@@ -9,7 +9,7 @@ namespace
 {
 
 template<class T>
-T Get(const Map<std::string, T>& table, const std::string& id, const char* kind)
+T GetEntry(const Map<std::string, T>& table, const std::string& id, const char* kind)
 {
     const T* entry = table.TryGet(id);
     if (!entry)
@@ -21,47 +21,47 @@ T Get(const Map<std::string, T>& table, const std::string& id, const char* kind)
 
 const ChampionSpecification* AllSpecifications::GetChampionById(const std::string& id) const
 {
-    return Get(AllChampions, id, "champion");
+    return GetEntry(AllChampions, id, "champion");
 }
 
 const BoardSpecification* AllSpecifications::GetBoardById(const std::string& id) const
 {
-    return Get(AllBoards, id, "board");
+    return GetEntry(AllBoards, id, "board");
 }
 
 const ArtifactSpecification* AllSpecifications::GetArtifactById(const std::string& id) const
 {
-    return Get(AllArtifacts, id, "artifact");
+    return GetEntry(AllArtifacts, id, "artifact");
 }
 
 const HeroSpecification* AllSpecifications::GetHeroById(const std::string& id) const
 {
-    return Get(AllHeroes, id, "hero");
+    return GetEntry(AllHeroes, id, "hero");
 }
 
 int32_t AllSpecifications::GetHeroInitialLevelById(const std::string& id) const
 {
-    return Get(AllHeroesInitialLevels, id, "initial level of the hero");
+    return GetEntry(AllHeroesInitialLevels, id, "initial level of the hero");
 }
 
 const BattleModifierSpecification* AllSpecifications::GetBattleModifierById(const std::string& id) const
 {
-    return Get(AllBattleModifiers, id, "battle modifier");
+    return GetEntry(AllBattleModifiers, id, "battle modifier");
 }
 
 const GameModeSpecification* AllSpecifications::GetGameModeSpecificationById(const std::string& id) const
 {
-    return Get(GameModeSpecifications, id, "game mode");
+    return GetEntry(GameModeSpecifications, id, "game mode");
 }
 
 const ClassSpecification* AllSpecifications::GetClassById(const std::string& id) const
 {
-    return dynamic_cast<const ClassSpecification*>(Get(AllClasses, id, "class"));
+    return dynamic_cast<const ClassSpecification*>(GetEntry(AllClasses, id, "class"));
 }
 
 const OriginSpecification* AllSpecifications::GetOriginById(const std::string& id) const
 {
-    return dynamic_cast<const OriginSpecification*>(Get(AllOrigins, id, "origin"));
+    return dynamic_cast<const OriginSpecification*>(GetEntry(AllOrigins, id, "origin"));
 }
 
 const SynergyBase* AllSpecifications::GetClassOrOriginById(const std::string& id) const

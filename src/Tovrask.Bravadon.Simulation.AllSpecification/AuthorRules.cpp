@@ -56,7 +56,7 @@ enum class Owner
 bool IsOnBoard(Owner owner) { return owner == Owner::Champion || owner == Owner::Hero || owner == Owner::Artifact; }
 
 template<class T>
-bool Refers(const IConfigurableAsset* asset)
+bool RefersTo(const IConfigurableAsset* asset)
 {
     bool found = false;
     if (asset)
@@ -104,10 +104,11 @@ bool AreRising(const std::vector<const Tier*>& tiers, int32_t Tier::*requirement
 // Returns true if the modifiers of `giver` only reach champions with an active ability.
 bool AsksForActiveAbility(const IConfigurableAsset& giver)
 {
+    // The condition is either in the rule itself or in a receiver.
     using Condition = HasActiveAbilityConditionSpecification;
-    bool asks = Refers<Condition>(dynamic_cast<const LogicalModifierSpecification*>(&giver));
+    bool asks = RefersTo<Condition>(dynamic_cast<const LogicalModifierSpecification*>(&giver));
     ForEachAuthored(giver,
-        [&](const Record& part) { asks |= Refers<Condition>(dynamic_cast<const ReceiverSpecification*>(&part)); });
+        [&](const Record& part) { asks |= RefersTo<Condition>(dynamic_cast<const ReceiverSpecification*>(&part)); });
     return asks;
 }
 
@@ -139,6 +140,7 @@ private:
         if (isRight)
             return;
 
+        // An asset is checked once for each kind of owner, but each mistake is reported only once.
         const std::string line = asset.Guid + ": " + rule;
         if (std::ranges::find(mistakes, line) == mistakes.end())
             mistakes.push_back(line);
@@ -168,13 +170,14 @@ private:
 
     void CheckHero(const HeroSpecification& hero)
     {
-        const AbilitySpecification* abilities[] = {
-            hero.PassiveAbilitySpecification, hero.TriggeredAbilitySpecification};
-        Expect(hero.LevelMultipliers && abilities[0] && abilities[1], hero,
+        const AbilitySpecification* passive = hero.PassiveAbilitySpecification;
+        const AbilitySpecification* triggered = hero.TriggeredAbilitySpecification;
+        Expect(hero.LevelMultipliers && passive && triggered, hero,
             "A hero needs levels, a passive and a triggered ability.");
-        for (const AbilitySpecification* ability : abilities)
-            if (ability)
-                CheckAbility(*ability, Owner::Hero);
+        if (passive)
+            CheckAbility(*passive, Owner::Hero);
+        if (triggered)
+            CheckAbility(*triggered, Owner::Hero);
     }
 
     void CheckArtifact(const ArtifactSpecification& artifact)
@@ -249,7 +252,7 @@ private:
         if (const auto* attacks = dynamic_cast<const ChampionNAttacksTriggerSpecification*>(rule.StartTrigger))
             Expect(attacks->NumberOfAttacks > 0, rule, "The number of attacks must be at least 1.");
         if (const auto* health = dynamic_cast<const ChampionHealthTriggerSpecification*>(rule.StartTrigger))
-            Expect(health->HealthPercentage && !Refers<SynergyCountValueModifier>(health->HealthPercentage), rule,
+            Expect(health->HealthPercentage && !RefersTo<SynergyCountValueModifier>(health->HealthPercentage), rule,
                 "A health trigger needs a percentage that does not depend on a number of synergies.");
         for (const ModifierSpecificationBase* modifier : rule.Modifiers)
             Expect(!IsBattleStart(rule.StartTrigger) || !dynamic_cast<const ChargeModifierSpecification*>(modifier),
@@ -268,9 +271,14 @@ private:
     // Checks the asset and everything that it can cause in a battle.
     void CheckEffect(const IConfigurableAsset& asset, Owner owner)
     {
+        // `path` contains the assets that have led to this asset.
         Expect(std::ranges::find(path, &asset) == path.end(), asset, "An effect must not create itself.");
-        if (dynamic_cast<const ChampionSpecification*>(&asset) || !visited.insert({&asset, owner}).second)
+        if (dynamic_cast<const ChampionSpecification*>(&asset))
             return; // Champions are checked on their own.
+
+        const bool isNew = visited.insert({&asset, owner}).second;
+        if (!isNew)
+            return;
 
         const auto* modifier = dynamic_cast<const ModifierSpecificationBase*>(&asset);
         if (modifier)
@@ -278,6 +286,7 @@ private:
         else
             CheckPart(asset, owner);
 
+        // If a modifier passes on its effects, they belong to its receiver, which is a champion.
         const Owner ownerOfEffects = modifier && modifier->GetNeeds().PassesOn ? Owner::Champion : owner;
         path.push_back(&asset);
         ForEachAuthored(asset,
@@ -402,6 +411,7 @@ private:
                 CheckReceiver(*handedOn, ReceiverOf(distribute->Receiver, owner));
     }
 
+    // Returns false if the modifier lacks a reference that its kind needs.
     bool CheckReferences(const ModifierSpecificationBase& modifier)
     {
         const auto& optional = modifier.GetNeeds().Optional;
@@ -409,13 +419,14 @@ private:
         Details::ForEachMember(modifier.GetRecordTable(),
             [&](const RecordMember& member)
             {
-                if (member.type->kind != ValueKind::Authored ||
-                    std::ranges::find(optional, member.name) != optional.end() ||
-                    member.type->pointer->get(Details::PlaceOf(member, &modifier)))
+                const bool isOptional = std::ranges::find(optional, member.name) != optional.end();
+                if (member.type->kind != ValueKind::Authored || isOptional)
                     return;
 
-                isComplete = false;
-                Expect(false, modifier, "The " + std::string(member.name) + " is missing.");
+                const bool isSet = member.type->pointer->get(Details::PlaceOf(member, &modifier)) != nullptr;
+                Expect(isSet, modifier, "The " + std::string(member.name) + " is missing.");
+                if (!isSet)
+                    isComplete = false;
             });
         return isComplete;
     }
@@ -476,7 +487,7 @@ private:
     // A percentage of damage is calculated without a modifier, so it cannot use a modifier's data.
     void CheckDamageValue(const IConfigurableAsset& asset, const PercentageModifierValue* value)
     {
-        Expect(value && !Refers<BattleModifierAmountModifier>(value) && !Refers<SynergyCountValueModifier>(value),
+        Expect(value && !RefersTo<BattleModifierAmountModifier>(value) && !RefersTo<SynergyCountValueModifier>(value),
             asset, "A percentage of damage cannot depend on a number of synergies or battle modifiers.");
     }
 
@@ -497,18 +508,19 @@ private:
                 *condition, "Only champions can meet this condition.");
     }
 
-    void CheckActor(Actors allowed, Owner actor, const ModifierSpecificationBase& modifier, const std::string& what)
+    // `action` ends the sentence that describes the mistake, for example "receive this."
+    void CheckActor(Actors allowed, Owner actor, const ModifierSpecificationBase& modifier, const std::string& action)
     {
         switch (allowed)
         {
         case Actors::All:
             return;
         case Actors::OnBoard:
-            return Expect(IsOnBoard(actor), modifier, "Synergies and battle modifiers cannot " + what);
+            return Expect(IsOnBoard(actor), modifier, "Synergies and battle modifiers cannot " + action);
         case Actors::Champions:
-            return Expect(actor == Owner::Champion, modifier, "Only champions can " + what);
+            return Expect(actor == Owner::Champion, modifier, "Only champions can " + action);
         case Actors::Heroes:
-            return Expect(actor == Owner::Hero, modifier, "Only heroes can " + what);
+            return Expect(actor == Owner::Hero, modifier, "Only heroes can " + action);
         }
     }
 

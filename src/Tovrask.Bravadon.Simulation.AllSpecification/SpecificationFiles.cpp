@@ -67,7 +67,7 @@ void SpecificationFiles::Link()
     for (const AssetLinks::InnerAsset& inner : links.innerAssets)
     {
         auto& asset = *As<IConfigurableAsset>(inner.asset.Get());
-        if (asset.Guid.empty())
+        if (asset.Guid.empty()) // Assets with the same Guid would count as the same asset.
             asset.Guid = inner.path;
         assets.emplace(inner.path, &asset);
     }

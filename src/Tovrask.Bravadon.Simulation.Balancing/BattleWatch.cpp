@@ -49,7 +49,7 @@ std::string BattleWatch::Faults() const
 
 void BattleWatch::Look()
 {
-    taken.clear();
+    takenTiles.clear();
     for (const ChampionComponent& champion : GetAllChampions(player.BattleSimulation.SimulationSystemData.EcsWorld))
     {
         if (champion.Replaced)
@@ -65,9 +65,10 @@ void BattleWatch::Look()
 void BattleWatch::LookAtMovement(const ChampionComponent& champion)
 {
     const Appearance now{champion.Position(), champion.IsDead()};
-    const auto [entry, isNew] = lastTick.try_emplace(champion.EntityId, now);
-    const Appearance before = std::exchange(entry->second, now);
-    if (isNew || before.Position == now.Position)
+    const auto known = lastTick.find(champion.EntityId);
+    const Appearance before = known == lastTick.end() ? now : known->second;
+    lastTick.insert_or_assign(champion.EntityId, now);
+    if (before.Position == now.Position)
         return;
 
     SimulationSystemData& data = player.BattleSimulation.SimulationSystemData;
@@ -89,9 +90,9 @@ void BattleWatch::LookAtPlace(const ChampionComponent& champion)
                             !IsCarried(champion.Entity.TryGetComponent<LerpMovementComponent>());
     if (!isStanding)
         return;
-    if (std::ranges::find(taken, tile) != taken.end())
+    if (std::ranges::find(takenTiles, tile) != takenTiles.end())
         ++faults["shares a tile"];
-    taken.push_back(tile);
+    takenTiles.push_back(tile);
 }
 
 void BattleWatch::LookAtBlows()

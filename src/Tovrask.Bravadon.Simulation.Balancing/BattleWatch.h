@@ -36,7 +36,7 @@ private:
 
     ReplayPlayer& player;
     std::unordered_map<int, Appearance> lastTick; // by the id of the champion's entity
-    std::vector<const BoardTile*> taken;          // the tiles of champions that stand still
+    std::vector<const BoardTile*> takenTiles;     // the tiles of champions that stand still
     std::map<std::string, int> faults;
 };
 

@@ -23,7 +23,7 @@ constexpr int LargestArmy = 10;
 constexpr int HighestLevel = 50;
 constexpr int HighestHeroLevel = 15;
 constexpr int MostArtifacts = 3;
-constexpr int ChanceOfKinship = 50; // chance (%) to skip a champion that shares no class or origin with earlier ones
+constexpr int ChanceOfKinship = 50; // in percent
 
 class MixedBattle
 {
@@ -33,7 +33,7 @@ public:
     {
     }
 
-    Ref<Replay> Make(const MixedBattleWishes& wishes)
+    Ref<Replay> MakeReplay(const MixedBattleWishes& wishes)
     {
         const Ref<Replay> replay = New<Replay>();
         replay->AuthorUid = "mixed battle " + std::to_string(number);
@@ -44,9 +44,9 @@ public:
         replay->SimulationInfo->RandomSeed = number;
 
         board = specifications.GetBoardById(replay->BoardId);
-        size = wishes.ArmySize ? *wishes.ArmySize : SmallestArmy + Draw(LargestArmy - SmallestArmy + 1);
-        level = 1 + Draw(HighestLevel);
-        artifactCount = Draw(MostArtifacts + 1);
+        size = wishes.ArmySize ? *wishes.ArmySize : SmallestArmy + DrawBelow(LargestArmy - SmallestArmy + 1);
+        level = 1 + DrawBelow(HighestLevel);
+        artifactCount = DrawBelow(MostArtifacts + 1);
         replay->TeamA = MakeArmy(TileSide::Bottom);
         replay->TeamB = MakeArmy(TileSide::Top);
         return replay;
@@ -54,12 +54,12 @@ public:
 
 private:
     // Gives the same numbers on every machine, unlike the distributions of the standard library.
-    int Draw(int count) { return static_cast<int>(random() % static_cast<uint32_t>(count)); }
+    int DrawBelow(int limit) { return static_cast<int>(random() % static_cast<uint32_t>(limit)); }
 
     template<class T>
     const std::string& DrawId(const Map<std::string, T>& table)
     {
-        return (*std::next(table.begin(), Draw(static_cast<int>(table.size())))).key;
+        return (*std::next(table.begin(), DrawBelow(static_cast<int>(table.size())))).key;
     }
 
     Ref<Army> MakeArmy(TileSide side)
@@ -73,11 +73,15 @@ private:
             const std::string& id = DrawId(specifications.AllChampions);
             const ChampionSpecification& champion = *specifications.GetChampionById(id);
             const bool isMember = std::ranges::find(members, &champion) != members.end();
-            if (champion.IsMinion || isMember || (Draw(100) < ChanceOfKinship && !HasKin(champion, members)))
+            if (champion.IsMinion || isMember)
+                continue;
+            // Real players prefer champions that share a class or an origin.
+            const bool needsKin = DrawBelow(100) < ChanceOfKinship;
+            if (needsKin && !HasKin(champion, members))
                 continue;
 
             members.push_back(&champion);
-            army->Champions.Add(MakeChampion(id, Occupy(tiles, id, champion), side));
+            army->Champions.Add(MakeChampion(id, OccupyPreferredTile(tiles, id, champion), side));
         }
         army->Hero = New<Hero>();
         army->Hero->HeroId = DrawId(specifications.AllHeroes);
@@ -87,6 +91,7 @@ private:
         return army;
     }
 
+    // Returns true if a member has the same class or origin as the champion, or if there are no members yet.
     static bool HasKin(const ChampionSpecification& champion, const std::vector<const ChampionSpecification*>& members)
     {
         return members.empty() || std::ranges::any_of(members,
@@ -97,7 +102,9 @@ private:
                                       });
     }
 
-    TileInfo Occupy(std::vector<TileInfo>& tiles, const std::string& id, const ChampionSpecification& champion) const
+    // Takes the champion's preferred tile, or a free tile near it.
+    TileInfo OccupyPreferredTile(
+        std::vector<TileInfo>& tiles, const std::string& id, const ChampionSpecification& champion) const
     {
         const FixVec2 preferred = ChampionTileProvider::GetPreferredPosition(champion, board->Width, board->Height);
         const TileInfo tile = ChampionTileProvider::GetAvailableTile(tiles, TileSide::Bottom, preferred).value();
@@ -122,7 +129,7 @@ private:
         {
             const std::string& id = DrawId(specifications.AllArtifacts);
             const auto& tiers = specifications.GetArtifactById(id)->Tiers;
-            const ArtifactTier* tier = tiers[Draw(static_cast<int>(tiers.size()))];
+            const ArtifactTier* tier = tiers[DrawBelow(static_cast<int>(tiers.size()))];
             // The tier is drawn before this check, because each number must always give the same battle.
             if (std::ranges::any_of(army.Artifacts, [&](const auto& other) { return other->ArtifactId == id; }))
                 continue;
@@ -147,7 +154,7 @@ private:
 
 Ref<Replay> MakeMixedBattle(const AllSpecifications& specifications, int number, const MixedBattleWishes& wishes)
 {
-    return MixedBattle(specifications, number).Make(wishes);
+    return MixedBattle(specifications, number).MakeReplay(wishes);
 }
 
 }

@@ -41,6 +41,7 @@ void CheckArmy(const ReplayStorage::Army& army, const AllSpecifications& specifi
                                         champion->Level, highest),
                 "replay");
     }
+    // The following getters only check the ids. They throw if an id is unknown.
     if (HasHero(army))
     {
         specifications.GetHeroById(army.Hero->HeroId);
@@ -57,7 +58,7 @@ void CheckArmy(const ReplayStorage::Army& army, const AllSpecifications& specifi
 
 // A replay comes from outside, so it may be invalid. Two mistakes need no check here: reading a missing team throws,
 // and BattleSimulation refuses less than one tick per second.
-Ref<ReplayStorage::Replay> Check(Ref<ReplayStorage::Replay> replay, const AllSpecifications& specifications)
+Ref<ReplayStorage::Replay> CheckReplay(Ref<ReplayStorage::Replay> replay, const AllSpecifications& specifications)
 {
     if (!replay)
         throw ArgumentNullException("replay");
@@ -143,7 +144,7 @@ BattleTimeoutException::BattleTimeoutException(Ref<ReplayStorage::Replay> replay
 
 ReplayPlayer::ReplayPlayer(Ref<ReplayStorage::Replay> replay, const AllSpecifications& allSpecifications,
     const Simulation::ReplayOptions& replayOptions)
-    : Replay(Check(std::move(replay), allSpecifications)),
+    : Replay(CheckReplay(std::move(replay), allSpecifications)),
       ReplayOptions(replayOptions),
       battleSpecification(
           CopyBattleSpecification(Need(allSpecifications.BattleSpecification), replayOptions.DisableManaRecovery)),

@@ -15,9 +15,9 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-Ref<ReplayStorage::Replay> Read(const std::filesystem::path& path)
+Ref<ReplayStorage::Replay> ReadReplay(const std::filesystem::path& path)
 {
-    std::error_code ignored;
+    std::error_code ignored; // A file that cannot be accessed counts as missing.
     if (!std::filesystem::is_regular_file(path, ignored))
         throw IoException(std::filesystem::is_directory(path, ignored) ? "It is a folder." : "There is no such file.");
 
@@ -51,7 +51,7 @@ void CheckTeam(
     CheckHero(team, army.Hero.Get(), specifications, heroes);
 }
 
-void Check(const Ref<ReplayStorage::Replay>& replay, const AllSpecifications& specifications, Heroes heroes)
+void CheckReplay(const Ref<ReplayStorage::Replay>& replay, const AllSpecifications& specifications, Heroes heroes)
 {
     if (!replay)
         throw FormatException("It contains no battle.");
@@ -72,8 +72,8 @@ Ref<ReplayStorage::Replay> ReadStoredBattle(
 {
     try
     {
-        const Ref<ReplayStorage::Replay> replay = Read(path);
-        Check(replay, specifications, heroes);
+        const Ref<ReplayStorage::Replay> replay = ReadReplay(path);
+        CheckReplay(replay, specifications, heroes);
         return replay;
     }
     catch (const Exception& error)

@@ -14,40 +14,40 @@ namespace
 using namespace ReplayStorage;
 
 constexpr int HighestLevel = 10;
-constexpr size_t MostChampions = 10;
+constexpr int MostChampions = 10;
+constexpr int MostArtifacts = 3;
 
 class TestBattle
 {
 public:
     explicit TestBattle(int number) : random(static_cast<uint32_t>(number)) {}
 
-    Ref<Replay> Make(int number)
+    Ref<Replay> MakeReplay(int number)
     {
         const Ref<Replay> replay = New<Replay>();
         replay->AuthorUid = "test battle " + std::to_string(number);
-        replay->BoardId = Draw(4) == 0 ? "small" : "arena";
-        replay->GameModeSystemId = Draw(5) == 0 ? "ZombieHorde" : "Default";
+        replay->BoardId = OneIn(4) ? "small" : "arena";
+        replay->GameModeSystemId = OneIn(5) ? "ZombieHorde" : "Default";
         replay->SimulationInfo = New<SimulationInfo>();
         replay->SimulationInfo->TicksPerSeconds = 60;
         replay->SimulationInfo->RandomSeed = number;
 
         const BoardSpecification& board = *TestArmies().GetBoardById(replay->BoardId);
-        replay->TeamA = MakeArmy(board, 0);
-        replay->TeamB = MakeArmy(board, board.Height / 2);
+        replay->TeamA = MakeArmy(board, /*firstRow=*/0);
+        replay->TeamB = MakeArmy(board, /*firstRow=*/board.Height / 2);
         return replay;
     }
 
 private:
     // Gives the same numbers on every machine, unlike the distributions of the standard library.
-    int Draw(int count) { return static_cast<int>(random() % static_cast<uint32_t>(count)); }
+    int DrawBelow(int limit) { return static_cast<int>(random() % static_cast<uint32_t>(limit)); }
+    // Returns true with a probability of 1 / cases.
+    bool OneIn(int cases) { return DrawBelow(cases) == 0; }
 
     template<class T>
     const std::string& DrawId(const Map<std::string, T>& table)
     {
-        auto entry = table.begin();
-        for (int i = Draw(static_cast<int>(table.size())); i > 0; --i)
-            ++entry;
-        return (*entry).key;
+        return (*std::next(table.begin(), DrawBelow(static_cast<int>(table.size())))).key;
     }
 
     Ref<Army> MakeArmy(const BoardSpecification& board, int firstRow)
@@ -58,26 +58,29 @@ private:
             for (int x = 0; x < board.Width; ++x)
                 tiles.push_back({x, y});
 
-        for (int i = Draw(MostChampions); i >= 0; --i)
+        const int championCount = 1 + DrawBelow(MostChampions);
+        for (int i = 0; i < championCount; ++i)
         {
-            const int place = Draw(static_cast<int>(tiles.size()));
+            const int place = DrawBelow(static_cast<int>(tiles.size()));
             army->Champions.Add(MakeChampion(tiles[place]));
             tiles.erase(tiles.begin() + place);
         }
-        if (Draw(4) > 0)
+        const bool hasHero = !OneIn(4);
+        if (hasHero)
         {
             army->Hero = New<Hero>();
             army->Hero->HeroId = DrawId(TestArmies().AllHeroes);
-            army->Hero->Level = 1 + Draw(HighestLevel);
+            army->Hero->Level = 1 + DrawBelow(HighestLevel);
         }
-        for (int i = Draw(4); i > 0; --i)
+        const int artifactCount = DrawBelow(MostArtifacts + 1);
+        for (int i = 0; i < artifactCount; ++i)
         {
             const Ref<Artifact> artifact = New<Artifact>();
             artifact->ArtifactId = DrawId(TestArmies().AllArtifacts);
-            artifact->Count = Draw(6);
+            artifact->Count = DrawBelow(6);
             army->Artifacts.Add(artifact);
         }
-        if (Draw(3) == 0)
+        if (OneIn(3))
             army->BattleModifiers.Add(MakeBattleModifier());
         return army;
     }
@@ -86,12 +89,12 @@ private:
     {
         const Ref<Champion> champion = New<Champion>();
         champion->ChampionId = DrawId(TestArmies().AllChampions);
-        champion->Level = 1 + Draw(HighestLevel);
+        champion->Level = 1 + DrawBelow(HighestLevel);
         champion->BoardPosition = position;
-        if (Draw(10) == 0)
+        if (OneIn(10))
         {
             champion->StatsAdjustments = New<ChampionStatsAdjustments>();
-            champion->StatsAdjustments->HealthPercentage = 50 + Draw(200);
+            champion->StatsAdjustments->HealthPercentage = 50 + DrawBelow(200);
         }
         return champion;
     }
@@ -100,10 +103,9 @@ private:
     {
         const Ref<BattleModifier> battleModifier = New<BattleModifier>();
         battleModifier->BattleModifierId = DrawId(TestArmies().AllBattleModifiers);
-        battleModifier->Amount = 1 + Draw(5);
-        if (Draw(2) == 0)
-            battleModifier->TargetClassOrigin =
-                DrawId(Draw(2) == 0 ? TestArmies().AllClasses : TestArmies().AllOrigins);
+        battleModifier->Amount = 1 + DrawBelow(5);
+        if (OneIn(2))
+            battleModifier->TargetClassOrigin = DrawId(OneIn(2) ? TestArmies().AllClasses : TestArmies().AllOrigins);
         return battleModifier;
     }
 
@@ -112,6 +114,6 @@ private:
 
 }
 
-Ref<Replay> MakeTestBattle(int number) { return TestBattle(number).Make(number); }
+Ref<Replay> MakeTestBattle(int number) { return TestBattle(number).MakeReplay(number); }
 
 }

@@ -29,6 +29,7 @@ Belongings BelongingsOf(const ReplayStorage::Army& army, const TeamComponent& te
     }
 
     Belongings belongings;
+    // The average is a divisor, so it must not be 0 if the army has done no damage.
     const double average = std::max(damageOfArmy / static_cast<double>(champions.size()), 1.0);
     for (const ChampionComponent* champion : champions)
         belongings[{"champion", champion->Id}] = {.Casts = champion->AbilityActivationCount,

@@ -33,7 +33,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-const BattleParams& Check(const BattleParams& battleParams)
+const BattleParams& CheckParams(const BattleParams& battleParams)
 {
     if (battleParams.TicksPerSeconds <= 0)
         throw Base::ArgumentException("A battle needs at least one tick per second.", "TicksPerSeconds");
@@ -59,15 +59,16 @@ void PreparePools(World& world, size_t size, ComponentList<Types...>)
     (world.PreparePool<Types>(size), ...);
 }
 
-// Reserves memory for all components in advance, so that a running battle allocates almost nothing.
+// Reserves memory for all components in advance, so that a running battle allocates almost nothing. Types with many
+// components get larger pools.
 void PreparePools(World& world)
 {
-    PreparePools(world, 16, ComponentTypes());
-    PreparePools(world, 64,
+    PreparePools(world, /*size=*/16, ComponentTypes());
+    PreparePools(world, /*size=*/64,
         ComponentList<MovementComponent, PathComponent, ChampionStatisticsComponent, ChampionComponent, AttackComponent,
             MinionComponent, LogicalModifierComponent, DestroyEntityComponent, LifetimeComponent,
             TileCollisionComponent, TileModifierUnitComponent, ArtifactEntityComponent>());
-    PreparePools(world, 128, ComponentList<TransformComponent, ModifierComponent>());
+    PreparePools(world, /*size=*/128, ComponentList<TransformComponent, ModifierComponent>());
 }
 
 // Creates filters that observers of a battle may use. They exist from the start, so that the order of their entities
@@ -84,7 +85,7 @@ void PrewarmFilters(World& world)
 }
 
 BattleSimulation::BattleSimulation(const Simulation::BattleParams& battleParams)
-    : BattleParams(Check(battleParams)),
+    : BattleParams(CheckParams(battleParams)),
       SynergyProvider(ListSynergies(battleParams)),
       SimulationSystemData(Fix::Ratio(1, battleParams.TicksPerSeconds), Signals, *battleParams.BattleSpecification,
           SynergyProvider, battleParams.IsDebug),
@@ -103,6 +104,7 @@ BattleSimulation::BattleSimulation(const Simulation::BattleParams& battleParams)
 
 BattleSimulation::~BattleSimulation()
 {
+    // Ends the subscriptions of the systems, because the signals exist longer than the systems.
     preBattleSystems.Destroy();
     mainSystems.Destroy();
     battleSystems.Destroy();

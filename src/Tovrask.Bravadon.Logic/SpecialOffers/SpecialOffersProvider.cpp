@@ -232,13 +232,14 @@ std::shared_ptr<UnlockSpecialOfferData> SpecialOffersProvider::TryMakeUnlockOffe
 void SpecialOffersProvider::AddRotationalOffer(const OfferConfig& config, Rotation& rotation) const
 {
     const auto* state = TryGetState<RotationalSpecialOfferStateData>(State(), config.Id);
+    const std::optional<DateTime> activation = GetActivation(state);
     const auto offer = std::make_shared<RotationalSpecialOfferData>();
-    offer->ExpiryDate = GetOfferExpiryDate(config.Duration, GetActivation(state));
+    offer->ExpiryDate = GetOfferExpiryDate(config.Duration, activation);
     if (!TryFillBundle(config, *offer))
         return;
 
     const bool isResting = state && state->NumberOfRotationsOnCooldown;
-    if (GetActivation(state) && !isResting && !HasExpired(*offer))
+    if (activation && !isResting && !HasExpired(*offer))
         return rotation.active.push_back(offer);
 
     // When the offer starts again, all its packs are on sale again, except packs that are of no use to the player.
@@ -248,7 +249,7 @@ void SpecialOffersProvider::AddRotationalOffer(const OfferConfig& config, Rotati
 
     if (isResting)
         rotation.resting.push_back(offer);
-    else if (GetActivation(state))
+    else if (activation)
         rotation.expired.push_back(offer);
     else
         rotation.available.push_back(offer);
@@ -266,6 +267,7 @@ void SpecialOffersProvider::Rotate(Rotation& rotation, const Offers& otherOffers
 
     if (active.size() + available.size() < wanted)
         RecallEarly(rotation, wanted - active.size() - available.size());
+    // Pauses of offers are counted in rotations. A rotation happens only if there are too few active offers.
     IncreaseRotationalSpecialOffersCooldown(State());
     PutExpiredRotationalSpecialOffersOnCooldown(State(), {rotation.expired.begin(), rotation.expired.end()});
 
@@ -315,7 +317,7 @@ void SpecialOffersProvider::Activate(BundleSpecialOfferData& offer) const
     const DateTime now = DateTime::UtcNow();
     ActivateSpecialOffer(State(), offer, now);
     offer.ExpiryDate = GetOfferExpiryDate(offer.Duration, now);
-    for (SpecialOfferPackData& pack : offer.Packs)
+    for (SpecialOfferPackData& pack : offer.Packs) // If the offer is rotational, its purchases have just been reset.
         pack.NumberOfPurchases = GetNumberOfPurchases(State(), offer.Id, pack.Iap->id);
 }
 
@@ -335,16 +337,22 @@ bool SpecialOffersProvider::TryFillBundle(const OfferConfig& config, BundleSpeci
 std::vector<SpecialOfferPackData> SpecialOffersProvider::GetPacksOnSale(const OfferConfig& config) const
 {
     std::vector<SpecialOfferPackData> packs;
-    for (const Ref<PackConfig>& pack : config.Packs)
-        if (IsPackAvailable(*pack) && application.StoreInfo.GetStoreIapPack(pack->IapId) &&
-            application.Catalogs.IapsCatalog->GetEntry(pack->IapId))
-            GuardOnce(
-                [&]
-                {
-                    SpecialOfferPackData made = MakePack(config, *pack);
-                    if (made.IsSoldOut() || IsOfUse(made)) // The shop also shows what the player has bought.
-                        packs.push_back(std::move(made));
-                });
+    for (const Ref<PackConfig>& packConfig : config.Packs)
+    {
+        const std::string& iapId = packConfig->IapId;
+        if (!IsPackAvailable(*packConfig) || !application.StoreInfo.GetStoreIapPack(iapId) ||
+            !application.Catalogs.IapsCatalog->GetEntry(iapId))
+            continue;
+
+        // A pack with an invalid reward is reported and left out.
+        GuardOnce(
+            [&]
+            {
+                SpecialOfferPackData pack = MakePack(config, *packConfig);
+                if (pack.IsSoldOut() || IsOfUse(pack)) // The shop also shows what the player has bought.
+                    packs.push_back(std::move(pack));
+            });
+    }
     return packs;
 }
 
@@ -384,6 +392,7 @@ SpecialOfferPackData SpecialOffersProvider::MakePack(const OfferConfig& offer, c
 const Config::CatalogEntry& SpecialOffersProvider::DrawReward(const SpecialOfferRewardConfig& config) const
 {
     BackendRewardProvider rewards(player, application.Catalogs);
+    // If no wanted character can be drawn, GetReward returns another one. So the drawn character must be checked.
     const auto isWanted = [&rewards](const Config::CatalogEntry& drawn)
     {
         const auto* character = dynamic_cast<const Config::ICharacterCatalogEntry*>(&drawn);

@@ -18,7 +18,7 @@ public:
             isSettled.SetResult(true);
             return;
         }
-        // Only the first call of SetResult counts.
+        // The sign-in is also settled if it has failed. Only the first call of SetResult counts.
         signInChanged = gameCenter.OnSignInChanged.Subscribe([this](bool) { isSettled.SetResult(true); });
         timeout = MainLoop::After(LongestWait, [this] { isSettled.SetResult(false); });
     }

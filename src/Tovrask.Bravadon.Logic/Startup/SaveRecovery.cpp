@@ -45,7 +45,8 @@ bool IsComplete(Storage::PlayerUserDocument& document, const Storage::PlayerStor
     try
     {
         upgrader.Upgrade(document);
-        ToPlayerUserData(&document, catalogs, New<Data::PlayerUserData>());
+        // Throws if a tournament or an event is incomplete.
+        ToPlayerUserData(&document, catalogs, /*defaults=*/New<Data::PlayerUserData>());
         return true;
     }
     catch (const Exception& error)
@@ -82,7 +83,7 @@ bool HoldsPlayer(SaveState state) { return state != SaveState::None && state != 
 
 // Returns true if the save is damaged, although it is valid JSON. One wrong character in the encoded save makes sixteen
 // bytes unreadable. If these bytes are inside a text, the JSON stays valid, but the text is hardly ever valid UTF-8.
-bool HasNoise(const Texts& texts)
+bool HasDamagedText(const Texts& texts)
 {
     return CharactersOf(*TryGetPlayerJson(texts)).find(U'\uFFFD') != std::u32string::npos;
 }
@@ -92,7 +93,7 @@ bool ShouldUseCopy(SaveState save, SaveState copy, const Texts& copiedTexts)
 {
     if (!HoldsPlayer(copy))
         return false;
-    return !HoldsPlayer(save) || (copy != SaveState::Incomplete && !HasNoise(copiedTexts));
+    return !HoldsPlayer(save) || (copy != SaveState::Incomplete && !HasDamagedText(copiedTexts));
 }
 
 }
@@ -106,10 +107,11 @@ SaveState RecoverSavedPlayer(std::string_view appVersion, const Config::Catalogs
 
     Host::PreferenceStore& store = Host::Platform::Current().preferences.Open("PlayerPrefs");
     const SaveState save = examine(store.All());
-    if (save == SaveState::OfNewerVersion || (save == SaveState::Sound && !HasNoise(store.All())))
+    if (save == SaveState::OfNewerVersion || (save == SaveState::Sound && !HasDamagedText(store.All())))
         return save;
 
     SaveState copy = SaveState::None; // stays None if there is no readable copy
+    // If examineCopy returns true, TryUseCopy replaces the save by the copy.
     const auto examineCopy = [&](const Texts& texts)
     {
         copy = examine(texts);
@@ -123,6 +125,7 @@ SaveState RecoverSavedPlayer(std::string_view appVersion, const Config::Catalogs
     // Neither file holds a player. Damaged files are renamed, because the files of a new player would replace them.
     if (save == SaveState::Lost || copy == SaveState::Lost)
         store.SetBothAside();
+    // The store itself may also have renamed damaged files.
     return store.HasSetFilesAside() ? SaveState::Lost : SaveState::None;
 }
 

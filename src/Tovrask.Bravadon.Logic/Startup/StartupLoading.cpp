@@ -56,7 +56,7 @@ Ref<Data::PlayerUserData> LoadRecordedPlayer(std::string_view userState, const A
         userState, CreateDefaultPlayer(application, managers, native), application.Catalogs, managers.Preferences);
     SetPlayerData(*player, application.Catalogs);
     RemoveRetiredContent(*player, application.Catalogs);
-    application.Players.SetLiteral(userState);
+    application.Players.SetLiteral(userState); // last, so that the saved player stays if an error occurs above
     return player;
 }
 
@@ -75,6 +75,7 @@ void ObtainCharactersByProgression(ApplicationContext& application, Data::Player
     ObtainCharactersByProgression(player, GetProgressionTables(application), application.Banker);
 }
 
+// With the setting unlockAll, developers start with all leagues.
 void CheckAndUnlockAll(ApplicationContext& application, Data::PlayerUserData& player)
 {
     constexpr int PointsBeyondLastLeague = 1;

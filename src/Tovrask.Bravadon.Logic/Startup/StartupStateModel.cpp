@@ -74,9 +74,11 @@ Task<LoaderResult> StartupStateModel::SendUserState(UserStateHandler* userStateH
 
     // If a saved game is waiting to be restored, the backend has already answered. A temporary player has nothing to
     // send.
-    const bool isDone = userStateHandler->IsRestoreAvailable() || user.CurrentPlayer()->IsTemporary ||
-                        co_await userStateHandler->SendUserDataAsync();
-    co_return isDone ? LoaderResult::Succeeded : LoaderResult::Failed;
+    if (userStateHandler->IsRestoreAvailable() || user.CurrentPlayer()->IsTemporary)
+        co_return LoaderResult::Succeeded;
+
+    const bool wasSent = co_await userStateHandler->SendUserDataAsync();
+    co_return wasSent ? LoaderResult::Succeeded : LoaderResult::Failed;
 }
 
 }

@@ -49,6 +49,7 @@ bool ShouldQuitEventTournament(const PlayerUserData& player, const TournamentDat
 bool ShouldQuitRankedTournament(const PlayerUserData& player, const TournamentData& tournament,
     const TournamentConfigurationProvider& rules, bool isSeasonOver)
 {
+    // When a season begins, the player inherits a rank.
     const bool hasNewSeasonBegun = TryGetRankChangeByType(player, RankChangeType::Inheritance) != nullptr;
     return (isSeasonOver || hasNewSeasonBegun) && rules.GetConfig(tournament)->CatalogEntry.IsRanked();
 }

@@ -25,12 +25,12 @@ using Config::TournamentCatalogEntry;
 namespace
 {
 
-GeneralStatisticsData& OfEvent(PlayerUserData& player, const EventBaseData& event)
+GeneralStatisticsData& StatisticsOfEvent(PlayerUserData& player, const EventBaseData& event)
 {
     return GetOrCreate(GetOrCreate(player.Statistics->EventStatistics[event.EventCreativeId]).GeneralStatistics);
 }
 
-GeneralStatisticsData* TryGetOfCurrentSeason(const PlayerUserData& player)
+GeneralStatisticsData* TryGetSeasonStatistics(const PlayerUserData& player)
 {
     const std::string& season = player.RankedMode->CurrentRankedSeasonId;
     const auto history = season.empty() ? nullptr : GetClassicRankedSeasonHistory(player, season);
@@ -45,7 +45,7 @@ std::vector<GeneralStatisticsData*> StatisticsOf(PlayerUserData& player, const T
     };
     const Ref<EventBaseData> event = GetEventInProgress(player.Events);
     if (event && IsEventTournament(tournament))
-        all.push_back(&OfEvent(player, *event));
+        all.push_back(&StatisticsOfEvent(player, *event));
     return all;
 }
 
@@ -53,7 +53,7 @@ std::vector<GeneralStatisticsData*> StatisticsOf(
     PlayerUserData& player, const TournamentCatalogEntry& type, const TournamentData& tournament)
 {
     auto all = StatisticsOf(player, tournament);
-    GeneralStatisticsData* season = type.IsRanked() ? TryGetOfCurrentSeason(player) : nullptr;
+    GeneralStatisticsData* season = type.IsRanked() ? TryGetSeasonStatistics(player) : nullptr;
     if (season)
         all.push_back(season);
     return all;
@@ -145,8 +145,9 @@ void AddCurrentTournamentStatistics(PlayerUserData& player)
     const std::string type = player.TournamentTypeId();
     auto& history =
         GetOrCreate(GetOrCreate(player.Matchmaking).MatchmakingTournamentStatistics[type]).TournamentStatistics;
-    const int number = GetOrCreate(GetGameModeStatisticsData(player, type).GeneralStatistics).TournamentsPlayed;
-    history[number] = statistics;
+    const int tournamentNumber =
+        GetOrCreate(GetGameModeStatisticsData(player, type).GeneralStatistics).TournamentsPlayed;
+    history[tournamentNumber] = statistics;
     RemoveExtraTournamentStatistics(history);
 }
 

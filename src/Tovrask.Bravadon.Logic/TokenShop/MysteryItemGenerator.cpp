@@ -47,9 +47,10 @@ std::optional<CurrencyType> DrawKind(const MysteryItemBonusPackBackendConfig& pa
     }
 
     const std::string& id = Random::Pick(pack.Rewards)->Id;
-    for (const CurrencyType kind : {CurrencyType::Hero, CurrencyType::Champion})
-        if (TryGetCharacter(catalogs, kind, id))
-            return kind;
+    if (TryGetCharacter(catalogs, CurrencyType::Hero, id))
+        return CurrencyType::Hero;
+    if (TryGetCharacter(catalogs, CurrencyType::Champion, id))
+        return CurrencyType::Champion;
     return std::nullopt;
 }
 
@@ -73,14 +74,17 @@ const ICharacterCatalogEntry* RollForCharacter(const MysteryItemBonusPackBackend
     if (!kind)
         return nullptr;
 
-    const RarityRows weights =
-        GetLootRarityRows(application, Need(kind == CurrencyType::Hero ? config.mysteryHeroLootRewardCatalogEntry
-                                                                       : config.mysteryChampionLootRewardCatalogEntry));
+    const auto* lootReward = kind == CurrencyType::Hero ? config.mysteryHeroLootRewardCatalogEntry
+                                                        : config.mysteryChampionLootRewardCatalogEntry;
+    const RarityRows weights = GetLootRarityRows(application, Need(lootReward));
     const LootRewardGenerator loot(player, application);
     const Characters featured = GetFeaturedInNeed(pack, *kind, player, application);
+    // If only featured characters need cards, one of them is always chosen.
     if (Random::Range(0.0f, 1.0f) < pack.FeaturedItemRollChance || !loot.IsAnybodyInNeed(*kind))
+    {
         if (const ICharacterCatalogEntry* character = SelectCharacterByRarity(featured, weights))
             return character;
+    }
     return loot.GenerateRandomCharacter(*kind, weights);
 }
 

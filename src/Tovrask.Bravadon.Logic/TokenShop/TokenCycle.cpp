@@ -107,7 +107,7 @@ bool ShouldAnnounceTokenCycle(const Data::PlayerUserData& player, const Applicat
 void EnterTokenCycle(Data::PlayerUserData& player, const ApplicationContext& application)
 {
     const auto cycle = GetTokenCycle(application);
-    player.TokenShopData->WasTokenRefreshedPopupShown = true;
+    player.TokenShopData->WasTokenRefreshedPopupShown = true; // The cycle is entered when this popup opens.
     player.TokenShopData->TokenCreativeId = cycle->TokenCreativeId;
     player.TokenShopData->Id = cycle->Id;
 }

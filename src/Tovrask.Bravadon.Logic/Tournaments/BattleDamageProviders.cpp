@@ -61,6 +61,7 @@ void ApplyDamageToOpponent(const TournamentData& tournament, const TournamentOpp
     const int round = tournament.NumberOfCurrentRound;
     HeroData& hero = *GetHeroForRound(*opponent, round);
     DamageHero(hero, matchResult.Damage);
+    // Each round has its own copy of the hero, so the later copies get the same health.
     for (int later = round + 1; std::cmp_less_equal(later, opponent->Battles.size()); later++)
         if (const Ref<HeroData> laterHero = GetHeroForRound(*opponent, later))
             laterHero->HealthRatio = hero.HealthRatio;
@@ -111,7 +112,7 @@ void DamageHero(HeroData& hero, float damage)
     const float taken = std::min(damage, hero.Health());
     hero.HealthRatio = hero.MaxHealth > 0 ? (hero.Health() - taken) / hero.MaxHealth : 0;
     if (hero.HealthRatio < LeastHealthRatio)
-        hero.HealthRatio = 0;
+        hero.HealthRatio = 0; // Such a small remainder is only a rounding error.
     hero.HealthLostInLastBattle = taken;
 }
 

@@ -76,12 +76,12 @@ Ref<TournamentOpponentData> ClassicOpponentFinder::FindOpponent() const
 Ref<TournamentOpponentData> GauntletOpponentFinder::FindOpponent() const
 {
     if (WasLastBattleLost(*tournament))
-        return tournament->PreviousOpponent;
+        return tournament->PreviousOpponent; // The battle is fought again.
 
     const int nextRound = tournament->NumberOfCurrentRound + 1;
     for (const Ref<TournamentOpponentData>& opponent : tournament->Opponents)
     {
-        const Ref<BattleData>& battle = opponent->Battles[0];
+        const Ref<BattleData>& battle = opponent->Battles[0]; // Each opponent has one battle, in its own round.
         if (battle->NumberOfCurrentRound == nextRound && battle->Army->Hero->HealthRatio > 0)
             return opponent;
     }

@@ -84,16 +84,17 @@ MatchOutcome RiggedOpponentMatchSimulator::SimulateMatch(const TournamentOpponen
     if (champions.empty())
         return outcome;
 
-    const auto number = static_cast<size_t>(random.Next(1, static_cast<int>(champions.size()) + 1));
-    for (const auto& champion : TakeRandomElements(std::vector(champions.begin(), champions.end()), number, random))
-        outcome.AliveChampionLevels[champion->Position->Hash()] = champion->Level;
+    // At least one champion of the winner survives.
+    const auto survivors = static_cast<size_t>(random.Next(1, static_cast<int>(champions.size()) + 1));
+    for (const auto& champion : TakeRandomElements(std::vector(champions.begin(), champions.end()), survivors, random))
+        outcome.AliveChampionLevels[champion->Position->Hash()] = champion->Level; // Any unique key is good enough.
     return outcome;
 }
 
 ClassicOpponentMatchesSimulator::ClassicOpponentMatchesSimulator(const Ref<TournamentData>& tournament,
     std::unique_ptr<IBattleDamageProvider> battleDamageProvider,
     std::unique_ptr<IOpponentMatchSimulator> opponentMatchSimulator)
-    : tournament(Clone(tournament)),
+    : tournament(Clone(tournament)), // The matches may be simulated on another thread.
       battleDamageProvider(std::move(battleDamageProvider)),
       opponentMatchSimulator(std::move(opponentMatchSimulator)),
       random(NewRandom())

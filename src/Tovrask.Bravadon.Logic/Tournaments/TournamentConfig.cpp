@@ -233,7 +233,7 @@ bool TournamentConfig::IsRewardEnabled(std::string_view id) const
     for (const Ref<TournamentRewardParameterData>& reward : parameters->RewardParameters)
         if (reward->Id == id)
             return reward->Enabled;
-    return true;
+    return true; // Without a parameter, a reward is enabled.
 }
 
 // Returns a new list, so that changes to it do not affect the tournament.

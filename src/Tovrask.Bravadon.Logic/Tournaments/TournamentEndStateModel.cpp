@@ -34,6 +34,7 @@ Task<RequestTaskStatus> TournamentEndStateModel::SendSnapshot()
     if (CanSendSnapshot() && co_await playerSnapshotHandler.CreateAndSendSnapshot() == RequestTaskStatus::Failed)
         co_return RequestTaskStatus::Failed;
 
+    // The tournament also continues if it needs no snapshot.
     SetTournamentRewardStep();
     co_return RequestTaskStatus::Completed;
 }

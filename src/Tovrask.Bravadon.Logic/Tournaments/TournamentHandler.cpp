@@ -306,10 +306,11 @@ void TournamentHandler::FinishTournament(const Ref<TournamentData>& tournament)
         const auto* type = catalogs.TournamentsCatalog->GetEntry(tournament->Parameters->TournamentTypeId);
         if (!type || type->clearArtifacts) // An update of the game may have removed the type.
             player.Army->Artifacts.Clear();
+        // The board of another tournament must not show the new artifacts of this tournament.
         std::erase_if(player.HubRewardQueue,
             [](const auto& reward) { return dynamic_cast<const HubArtifactReward*>(reward.get()) != nullptr; });
         if (player.BattlePass)
-            player.BattlePass->FreeRerollArtifactClaimed = false;
+            player.BattlePass->FreeRerollArtifactClaimed = false; // one free artifact in each tournament
         RestoreArmyDeck(*tournament);
     }
     player.ArmyDecksRepository->ArmyDecks.Remove(tournament->Id);
@@ -320,7 +321,7 @@ void TournamentHandler::RestoreArmyDeck(const TournamentData& finished)
     PlayerUserData& player = Player();
     const auto& decks = player.ArmyDecksRepository->ArmyDecks;
     if (!decks.Contains(finished.Id) && finished.Parameters->CustomArmyDeckId.empty())
-        return;
+        return; // The tournament had no deck of its own, so the right deck is still selected.
 
     const bool isInEvent = player.Events && !player.Events->EventInProgress.empty();
     std::string deck = isInEvent && decks.Contains(EventsDeck) ? EventsDeck : MainDeck;

@@ -20,7 +20,7 @@ bool TournamentLeaderboardBaseModel::IsTournamentFinished() const
         return true;
 
     const auto config = application.Tournament.ConfigurationProvider.GetConfig(*tournament);
-    return config->IsSingleBattle() && tournament->NumberOfCurrentRound > 1;
+    return config->IsSingleBattle() && tournament->NumberOfCurrentRound > 1; // The only battle is over.
 }
 
 NextState TournamentLeaderboardBaseModel::GetNextState() const

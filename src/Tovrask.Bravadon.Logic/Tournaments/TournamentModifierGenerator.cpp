@@ -53,6 +53,19 @@ std::vector<std::string> GetObtainedIds(
     return ids;
 }
 
+// Adds a copy of the modifier for each class or each origin of the player's champions.
+void AddVariations(ModifierConfigs& modifiers, const TournamentModifierConfig& modifier, ClassOriginType type,
+    const PlayerUserData& player, const Config::ChampionsCatalog& champions)
+{
+    for (const std::string& id : GetObtainedIds(player, champions, type))
+    {
+        const Ref<TournamentModifierConfig> variation = Clone(&modifier);
+        variation->ClassOriginId = id;
+        variation->TargetOrigin.clear(); // ClassOriginId replaces this field of older data.
+        modifiers.Add(variation);
+    }
+}
+
 }
 
 Ref<TournamentModifierData> GenerateTournamentModifier(
@@ -95,21 +108,6 @@ ModifierConfigs GetAllAvailableModifiers(const ModifierConfigs& templates,
     const std::vector<std::string>& modifiersOnCooldown, const PlayerUserData& player, const Config::Catalogs& catalogs)
 {
     ModifierConfigs available;
-    const auto tryAdd = [&](const Ref<TournamentModifierConfig>& modifier)
-    {
-        if (std::ranges::count(modifiersOnCooldown, modifier->CooldownId()) == 0)
-            available.Add(modifier);
-    };
-    const auto addVariations = [&](const TournamentModifierConfig& modifier, ClassOriginType type)
-    {
-        for (const std::string& id : GetObtainedIds(player, *catalogs.ChampionsCatalog, type))
-        {
-            const Ref<TournamentModifierConfig> variation = Clone(&modifier);
-            variation->ClassOriginId = id;
-            variation->TargetOrigin.clear(); // ClassOriginId replaces this field of older data.
-            tryAdd(variation);
-        }
-    };
     for (const Ref<TournamentModifierConfig>& modifier : templates)
     {
         const auto& entry = Need(catalogs.TournamentModifiersCatalog->GetEntry(modifier->Id));
@@ -118,16 +116,18 @@ ModifierConfigs GetAllAvailableModifiers(const ModifierConfigs& templates,
         const bool isForClassOrOrigin = type || isBattleModifier;
         if (!isForClassOrOrigin || !modifier->ClassOriginId.empty())
         {
-            tryAdd(modifier);
+            available.Add(modifier);
             continue;
         }
 
         // A template without a class or origin is copied for each class or origin of the player's champions.
         if (isBattleModifier || type == ClassOriginType::Class)
-            addVariations(*modifier, ClassOriginType::Class);
+            AddVariations(available, *modifier, ClassOriginType::Class, player, *catalogs.ChampionsCatalog);
         if (isBattleModifier || type == ClassOriginType::Origin)
-            addVariations(*modifier, ClassOriginType::Origin);
+            AddVariations(available, *modifier, ClassOriginType::Origin, player, *catalogs.ChampionsCatalog);
     }
+    available.RemoveIf([&](const Ref<TournamentModifierConfig>& modifier)
+        { return std::ranges::count(modifiersOnCooldown, modifier->CooldownId()) > 0; });
     return available;
 }
 

@@ -24,16 +24,16 @@ struct TournamentPlayerPositionComparer
     template<class Row>
     void Sort(std::vector<Row>& players) const
     {
-        const auto stands = [this](const Row& a, const Row& b) { return Compare(a, b) < 0; };
-        const auto opponents = std::stable_partition(
+        const auto isBefore = [this](const Row& a, const Row& b) { return Compare(a, b) < 0; };
+        const auto firstOpponent = std::stable_partition(
             players.begin(), players.end(), [](const Row& player) { return player.Player.IsCurrentPlayer; });
-        std::stable_sort(opponents, players.end(), stands);
-        if (opponents == players.begin())
-            return;
+        std::stable_sort(firstOpponent, players.end(), isBefore);
+        if (firstOpponent == players.begin())
+            return; // The list contains only opponents.
 
-        const auto place = std::find_if(
-            opponents, players.end(), [&](const Row& opponent) { return stands(players.front(), opponent); });
-        std::rotate(players.begin(), opponents, place);
+        const auto firstWorseOpponent = std::find_if(
+            firstOpponent, players.end(), [&](const Row& opponent) { return isBefore(players.front(), opponent); });
+        std::rotate(players.begin(), firstOpponent, firstWorseOpponent); // moves the player behind better opponents
     }
 };
 

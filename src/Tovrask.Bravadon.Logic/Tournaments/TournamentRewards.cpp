@@ -42,7 +42,7 @@ bool IsForDungeon(const PlayerUserData& player)
     return IsDungeonEventInProgress(player.Events) && (!player.IsInTournament() || IsInDungeonEventTournament(player));
 }
 
-int ByResults(const BackendConfigs::TournamentRewardFormulaConfig& formula, const BattleResults& results)
+int GetAmountByResults(const BackendConfigs::TournamentRewardFormulaConfig& formula, const BattleResults& results)
 {
     const auto wins = static_cast<float>(results.NumberOfWins);
     const auto draws = static_cast<float>(results.NumberOfDraws);
@@ -52,7 +52,7 @@ int ByResults(const BackendConfigs::TournamentRewardFormulaConfig& formula, cons
     return std::max(0, ToInt32(std::ceil(amount)));
 }
 
-int ByPlacement(const TournamentRewardConfig& config, const TournamentData& tournament)
+int GetAmountByPlacement(const TournamentRewardConfig& config, const TournamentData& tournament)
 {
     const size_t players = tournament.Opponents.size() + 1;
     const int placement = GetTournamentEndPlayerPlacement(tournament);
@@ -73,11 +73,14 @@ int ByPlacement(const TournamentRewardConfig& config, const TournamentData& tour
 int GetResultAmount(const TournamentRewardConfig& config, const PlayerUserData& player)
 {
     if (config.FormulaConfig)
-        return ByResults(*config.FormulaConfig, IsForDungeon(player)
-                                                    ? GetDungeonTournamentResults(*player.Events->DungeonEvent->Map)
-                                                    : GetBattleResults(*player.CurrentTournament()));
+    {
+        const BattleResults results = IsForDungeon(player)
+                                          ? GetDungeonTournamentResults(*player.Events->DungeonEvent->Map)
+                                          : GetBattleResults(*player.CurrentTournament());
+        return GetAmountByResults(*config.FormulaConfig, results);
+    }
     if (config.PlacementConfigs)
-        return ByPlacement(config, *player.CurrentTournament());
+        return GetAmountByPlacement(config, *player.CurrentTournament());
     throw InvalidOperationException(
         "Tournament reward config does not include any reward configs for id: " + config.TournamentRewardId);
 }
@@ -86,9 +89,9 @@ int GetResultAmount(const TournamentRewardConfig& config, const PlayerUserData& 
 List<Ref<ArtifactData>> GetOwnArtifacts(const PlayerUserData& player, const Config::ArtifactsCatalog& artifacts)
 {
     const bool hasPremium = player.BattlePass && player.BattlePass->HasPremium;
+    const auto& all = IsForDungeon(player) ? player.Events->DungeonEvent->Artifacts : player.Army->Artifacts;
     List<Ref<ArtifactData>> own;
-    for (const Ref<ArtifactData>& artifact :
-        IsForDungeon(player) ? player.Events->DungeonEvent->Artifacts : player.Army->Artifacts)
+    for (const Ref<ArtifactData>& artifact : all)
         if (!hasPremium || !Need(artifacts.GetEntry(artifact->Id)).isObtainableWithBattlePass)
             own.Add(artifact);
     return own;
@@ -113,6 +116,27 @@ Ref<TournamentRewardConfig> FindConfig(const PlayerUserData& player, const Tourn
     }
     const Ref<TournamentRewardConfig> config = find(parameters.TournamentRewardId);
     return config ? config : find(parameters.DefaultTournamentRewardId);
+}
+
+TournamentRewardsParameters GetRewardParameters(const PlayerUserData& player, const ApplicationContext& application)
+{
+    if (IsForDungeon(player))
+    {
+        const auto& dungeon = application.Configurations.Get(&BackendConfigs::CdnItemConfigs::DungeonEventConfig);
+        return {
+            .TournamentRewardId = "dungeon",
+            .DefaultTournamentRewardId = "dungeon",
+            .IsRewardEnabled = dungeon->PrestigePointsRewardEnabled,
+        };
+    }
+
+    const auto config = application.Tournament.ConfigurationProvider.GetCurrentConfig();
+    const std::string& prestige = application.Catalogs.CurrenciesCatalog->prestigePointsEntry->backendId;
+    return {
+        .TournamentRewardId = config->TournamentRewardId(),
+        .DefaultTournamentRewardId = config->CatalogEntry.tournamentRewardId,
+        .IsRewardEnabled = config->IsRewardEnabled(prestige),
+    };
 }
 
 }
@@ -149,22 +173,7 @@ TournamentReward CalculateCurrentTournamentReward(const PlayerUserData& player, 
         return {.TournamentResultRewardAmount = amount, .RewardAmount = amount};
     }
 
-    const std::string& prestige = application.Catalogs.CurrenciesCatalog->prestigePointsEntry->backendId;
-    TournamentRewardsParameters parameters;
-    if (IsForDungeon(player))
-    {
-        parameters.TournamentRewardId = parameters.DefaultTournamentRewardId = "dungeon";
-        parameters.IsRewardEnabled =
-            configurations.Get(&BackendConfigs::CdnItemConfigs::DungeonEventConfig)->PrestigePointsRewardEnabled;
-    }
-    else
-    {
-        const auto config = application.Tournament.ConfigurationProvider.GetCurrentConfig();
-        parameters.TournamentRewardId = config->TournamentRewardId();
-        parameters.DefaultTournamentRewardId = config->CatalogEntry.tournamentRewardId;
-        parameters.IsRewardEnabled = config->IsRewardEnabled(prestige);
-    }
-    return CalculateTournamentReward(player, application.Catalogs, parameters,
+    return CalculateTournamentReward(player, application.Catalogs, GetRewardParameters(player, application),
         configurations.Get(&BackendConfigs::CdnItemConfigs::TournamentRewardConfigs));
 }
 

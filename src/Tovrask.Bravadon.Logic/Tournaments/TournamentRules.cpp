@@ -55,7 +55,7 @@ Ref<BattleData> GetBattleForRound(const TournamentOpponentData& opponent, int ro
     if (battles.empty())
         throw ArgumentException("Opponent has no battles", "Battles");
     if (battles.size() == 1)
-        return battles.front();
+        return battles.front(); // The opponent fights with the same army in every round.
 
     // In later rounds, the opponent repeats the last battle.
     const int round = std::min(roundNumber, static_cast<int>(battles.size()));

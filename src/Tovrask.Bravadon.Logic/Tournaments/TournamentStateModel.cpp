@@ -196,6 +196,7 @@ Ref<ArmyData> TournamentStateModel::MirrorFormation(const ArmyData& army) const
 
 void TournamentStateModel::ClearPlayerFormation() { ChampionPositioner->RemoveAllChampions(); }
 
+// Developers can use a copy of the player's army as the opponent's army.
 void TournamentStateModel::SavePlayerArmyForOpponent()
 {
     EnemyArmyProvider->ProviderType = ArmyProviderType::Freestyle;
@@ -235,8 +236,8 @@ void TournamentStateModel::ScheduleSpeechDialogs(const std::string& stateId)
 bool TournamentStateModel::ShouldShowPregamePopup() const
 {
     const auto& battles = CurrentTournament().Battles;
-    return !WasPreGamePopupShown && !application.OnboardingContext.IsOnboarding && GetStageConfig() &&
-           (battles.empty() || battles.back()->Result == BattleResult::Won);
+    const bool isRetry = !battles.empty() && battles.back()->Result != BattleResult::Won;
+    return !isRetry && !WasPreGamePopupShown && !application.OnboardingContext.IsOnboarding && GetStageConfig();
 }
 
 void TournamentStateModel::AdjustArmiesToStage()
@@ -257,6 +258,7 @@ void TournamentStateModel::AdjustArmiesToStage()
 std::pair<Ref<ArmyData>, Ref<ArmyData>> TournamentStateModel::PrepareBattleArmies()
 {
     AdjustArmiesToStage();
+    // The player places the army on the lower half of the board, but team B fights on the upper half.
     if (PlayAsTeamB())
         return {MirrorFormation(*TeamA().Army), MirrorFormation(*TeamB().Army)};
     return {TeamA().Army, TeamB().Army};
@@ -645,6 +647,7 @@ void TournamentStateModel::FireOnEndFormationPlacement()
     if (BattleStarted)
         return;
 
+    // Only one of the two events may start the battle.
     timerEnded = {};
     placementEnded = {};
     OnForceStartBattle.Raise();

@@ -85,6 +85,7 @@ Ref<VaultInterestData> ComputeQueuedInterest(const VaultData& vault, const Vault
     return interest;
 }
 
+// Returns the interest of the queued currencies, adds this interest to the vault, and empties the queue.
 Ref<VaultInterestData> ComputeUnpaidInterest(VaultData& vault, const VaultConfig& config)
 {
     const Ref<VaultInterestData> interest = ComputeQueuedInterest(vault, config);

@@ -63,7 +63,7 @@ Data::VaultUnpaidInterestViewData VaultStateModel::GetCounters() const
     {
         const bool isOfUse = (*reachable).*kind > 0 || Stored.*kind > 0;
         return Data::VaultEntryViewData{
-            .MaxCurrencyAmount = isOfUse ? part.MaxAmount : 0,
+            .MaxCurrencyAmount = isOfUse ? part.MaxAmount : 0, // A counter with the maximum 0 is hidden.
             .CurrentCurrencyAmount = lastShown.*kind,
             .CurrencyAmountChange = Stored.*kind - lastShown.*kind,
             .LocalizedTooltipText = Localizer::Instance().GetText(key, part.GainRatio, part.SpendRatio),
@@ -85,6 +85,7 @@ AssetReference VaultStateModel::GetGoldPile() const
         return looks.goldPileLarge;
     if (progress >= threshold(1))
         return looks.goldPileMedium;
+    // An empty vault has no gold pile, even if the first milestone is at 0 %.
     return progress > threshold(0) ? looks.goldPileSmall : AssetReference();
 }
 
@@ -104,7 +105,7 @@ std::string VaultStateModel::GetDescription(const Data::VaultMilestoneData& mile
     const Localizer& localizer = Localizer::Instance();
     const bool isAlwaysReached = milestone.ProgressbarPosition <= 0;
     if (isAlwaysReached)
-        return localizer.GetText(looks.vaultGemsMilestoneTooltipText);
+        return localizer.GetText(looks.vaultGemsMilestoneTooltipText); // This text names no percentage.
 
     return localizer.GetText(
         looks.vaultGenericMilestoneTooltipText, ToInt32(std::round(milestone.ProgressbarPosition * 100)));

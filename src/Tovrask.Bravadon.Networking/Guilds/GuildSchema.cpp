@@ -101,12 +101,12 @@ std::vector<std::pair<std::string, std::string>> SearchGuildParams::ToList() con
 int GuildsLeaderboard::ComputePlace(const GuildInfoBase* userGuildInfo) const
 {
     if (!userGuildInfo)
-        return -1;
+        return -1; // The player is in no guild.
 
     for (int index = 0; index < LeaderboardSize(); ++index)
         if (TopGuilds[index]->GuildId == userGuildInfo->GuildId)
             return index + 1;
-    return -1;
+    return -1; // The guild is not on the leaderboard.
 }
 
 int GuildsLeaderboard::ComputeSeasonScore(const GuildInfoBase* userGuildInfo) const

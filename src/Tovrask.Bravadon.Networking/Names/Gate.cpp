@@ -22,7 +22,7 @@ public:
 
     // Removes the unknown parts of a value and returns whether the rest can be used. `naming` describes the member that
     // holds the value.
-    bool Check(const ValueType& type, void* value, const Naming* naming, const Record* owner)
+    bool Clean(const ValueType& type, void* value, const Naming* naming, const Record* owner)
     {
         switch (type.kind)
         {
@@ -35,43 +35,45 @@ public:
         case ValueKind::Optional:
         {
             void* present = type.optional->get(value);
-            return !present || Check(*type.element, present, naming, owner);
+            return !present || Clean(*type.element, present, naming, owner);
         }
         case ValueKind::Struct:
-            return CheckMembers(*type.record, value, owner);
+            return CleanMembers(*type.record, value, owner);
         case ValueKind::Record:
         case ValueKind::Owned:
             if (Record* record = Details::RecordIn(type, value))
-                return CheckMembers(record->GetRecordTable(), record, record);
+                return CleanMembers(record->GetRecordTable(), record, record);
             return true;
         case ValueKind::List:
-            CheckList(type, value, naming, owner);
+            CleanList(type, value, naming, owner);
             return true;
         case ValueKind::Map:
-            CheckMap(type, value, owner);
+            CleanMap(type, value, owner);
             return true;
         default:
             return true;
         }
     }
 
-    bool CheckMembers(const RecordTable& table, void* record, const Record* owner)
+    // Cleans all members and returns whether the record can still be used.
+    bool CleanMembers(const RecordTable& table, void* record, const Record* owner)
     {
-        bool makesSense = true;
+        bool isUsable = true;
         Details::ForEachMember(table,
             [&](const RecordMember& member)
             {
-                const size_t length = place.size();
-                place.append(place.empty() ? "" : ".").append(member.name);
-                makesSense &= CheckMember(member, Details::PlaceOf(member, record), owner);
-                place.resize(length);
+                const size_t length = path.size();
+                path.append(path.empty() ? "" : ".").append(member.name);
+                if (!CleanMember(member, Details::PlaceOf(member, record), owner))
+                    isUsable = false;
+                path.resize(length);
             });
-        return makesSense;
+        return isUsable;
     }
 
 private:
-    // Returns whether the record that has this member can still be used. The member's role decides this.
-    bool CheckMember(const RecordMember& member, void* value, const Record* owner)
+    // Cleans a member and returns whether its record can still be used. The member's role decides this.
+    bool CleanMember(const RecordMember& member, void* value, const Record* owner)
     {
         const Naming* naming = FindNaming(member);
         const MemberRole role = naming ? naming->role : MemberRole::Plain;
@@ -79,28 +81,28 @@ private:
             return true;
 
         const size_t partsBefore = CountParts(*member.type, value);
-        const bool makesSense = Check(*member.type, value, naming, owner);
-        if (!makesSense)
+        const bool isUsable = Clean(*member.type, value, naming, owner);
+        if (!isUsable)
             Details::ClearValue(*member.type, value);
         const size_t partsLeft = CountParts(*member.type, value);
         switch (role)
         {
-        case MemberRole::Hint:
+        case MemberRole::Hint: // The record does not need this member.
             return true;
-        case MemberRole::Whole:
+        case MemberRole::Whole: // The record needs all parts of this member.
             return partsLeft == partsBefore;
-        case MemberRole::Needed:
+        case MemberRole::Needed: // The record needs at least one part of this member.
             if (partsBefore == 0)
-                Tell("missing");
+                AddUnknown("missing");
             return partsLeft > 0;
         case MemberRole::Plain:
         case MemberRole::AsIs:
             break;
         }
-        // If a plain record makes no sense, only this member is cleared, and its owner stays. Members that the owner
+        // If a plain record cannot be used, only this member is cleared, and its owner stays. Members that the owner
         // needs have the role Needed or Whole.
         const ValueKind kind = member.type->kind;
-        return makesSense || kind == ValueKind::Record || kind == ValueKind::Owned;
+        return isUsable || kind == ValueKind::Record || kind == ValueKind::Owned;
     }
 
     static size_t CountParts(const ValueType& type, const void* value)
@@ -112,7 +114,7 @@ private:
     {
         if (!naming || !naming->isKnown || naming->isKnown(name, catalogs, *owner))
             return true;
-        Tell("'" + name + "'");
+        AddUnknown("'" + name + "'");
         return false;
     }
 
@@ -120,7 +122,7 @@ private:
     {
         if (!naming || number >= naming->lowest)
             return true;
-        Tell(std::to_string(number));
+        AddUnknown(std::to_string(number));
         return false;
     }
 
@@ -131,50 +133,55 @@ private:
         // A member that is missing in the JSON text can be 0, even if the enumeration has no such value.
         if (word == 0 || table.isFlags || table.Find(word))
             return true;
-        Tell("no " + std::string(table.name));
+        AddUnknown("no " + std::string(table.name));
         return false;
     }
 
-    void Tell(const std::string& text) { unknown.push_back(place + ": " + text); }
+    void AddUnknown(const std::string& text) { unknown.push_back(path + ": " + text); }
 
-    void CheckList(const ValueType& type, void* value, const Naming* naming, const Record* owner)
+    void CleanList(const ValueType& type, void* value, const Naming* naming, const Record* owner)
     {
         const ListOperations& list = *type.list;
         const size_t size = list.size(value);
         if (naming && naming->role == MemberRole::Hint)
         {
+            // An unknown element becomes empty, so that the other elements keep their places.
             for (size_t i = 0; i < size; i++)
-                if (!CheckAt(std::to_string(i), *type.element, list.at(value, i), naming, owner))
+                if (!CleanElement(std::to_string(i), *type.element, list.at(value, i), naming, owner))
                     Details::ClearValue(*type.element, list.at(value, i));
             return;
         }
 
-        size_t i = 0;
-        list.removeIf(
-            value, [&](void* element) { return !CheckAt(std::to_string(i++), *type.element, element, naming, owner); });
+        size_t index = 0;
+        const auto isUnusable = [&](void* element)
+        {
+            const std::string key = std::to_string(index++);
+            return !CleanElement(key, *type.element, element, naming, owner);
+        };
+        list.removeIf(value, isUnusable);
         // If no element is left, the list is set to null. The game replaces a null table by the authored table.
         if (size > 0 && list.size(value) == 0)
             list.clear(value);
     }
 
-    void CheckMap(const ValueType& type, void* value, const Record* owner)
+    void CleanMap(const ValueType& type, void* value, const Record* owner)
     {
         type.map->removeIf(value, [&](const std::string& key, void* element)
-            { return !CheckAt(key, *type.element, element, /*naming=*/nullptr, owner); });
+            { return !CleanElement(key, *type.element, element, /*naming=*/nullptr, owner); });
     }
 
-    bool CheckAt(
+    bool CleanElement(
         const std::string& key, const ValueType& type, void* element, const Naming* naming, const Record* owner)
     {
-        const size_t length = place.size();
-        place += "[" + key + "]";
-        const bool makesSense = Check(type, element, naming, owner);
-        place.resize(length);
-        return makesSense;
+        const size_t length = path.size();
+        path += "[" + key + "]";
+        const bool isUsable = Clean(type, element, naming, owner);
+        path.resize(length);
+        return isUsable;
     }
 
     const Config::Catalogs& catalogs;
-    std::string place; // "Offers[2].Packs[0].IapId"
+    std::string path; // "Offers[2].Packs[0].IapId"
 };
 
 }
@@ -182,7 +189,7 @@ private:
 std::vector<std::string> LeaveOutUnknown(Record& record, const Config::Catalogs& catalogs)
 {
     Walk walk(catalogs);
-    walk.CheckMembers(record.GetRecordTable(), &record, &record);
+    walk.CleanMembers(record.GetRecordTable(), &record, &record);
     return walk.unknown;
 }
 
@@ -190,24 +197,25 @@ Gate::Gate(const Config::Catalogs& catalogs) : catalogs(catalogs), previous(std:
 
 Gate::~Gate() { current = previous; }
 
-void Gate::Pass(const ValueType& type, void* value)
+void Gate::Clean(const ValueType& type, void* value)
 {
     if (!current)
-        return;
+        return; // There is no game, as in tests of the server.
+
     if (onArrival)
         onArrival(type, value);
 
     Walk walk(current->catalogs);
-    if (!walk.Check(type, value, /*naming=*/nullptr, /*owner=*/nullptr))
+    if (!walk.Clean(type, value, /*naming=*/nullptr, /*owner=*/nullptr))
         Details::ClearValue(type, value);
     const RecordTable* record = type.element ? type.element->record : type.record;
-    current->Tell(walk.unknown, record ? record->name : "An answer");
+    current->LogUnknown(walk.unknown, record ? record->name : "An answer");
 }
 
-void Gate::Tell(const std::vector<std::string>& unknown, std::string_view source)
+void Gate::LogUnknown(const std::vector<std::string>& unknown, std::string_view source)
 {
     for (const std::string& text : unknown)
-        if (told.insert(text).second)
+        if (logged.insert(text).second)
             Host::WriteLog(
                 Host::LogKind::Warning, std::string(source) + " has something that this version cannot use. " + text);
 }

@@ -42,18 +42,18 @@ public:
     template<class T>
     static void Pass(T& value)
     {
-        Pass(Details::TypeOf<T>::value, &value);
+        Clean(Details::TypeOf<T>::value, &value);
     }
 
     // Tests set this to put unknown names into the data.
     static inline std::function<void(const ValueType& type, void* value)> onArrival;
 
 private:
-    static void Pass(const ValueType& type, void* value);
-    void Tell(const std::vector<std::string>& unknown, std::string_view source);
+    static void Clean(const ValueType& type, void* value);
+    void LogUnknown(const std::vector<std::string>& unknown, std::string_view source);
 
     const Config::Catalogs& catalogs;
-    std::set<std::string> told;
+    std::set<std::string> logged;
     Gate* const previous;
 };
 

@@ -213,6 +213,8 @@ NameCheck CheckOfGoods(BackendRewardType type, BackendRewardFilter filter)
     return nullptr;
 }
 
+// Returns whether the name is valid for the reward. For example, a certain hero needs the name of a hero, and a random
+// hero of a rarity needs the name of this rarity.
 template<class Reward>
 bool Goods(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
@@ -226,6 +228,8 @@ bool ShopGoods(std::string_view name, const Catalogs& catalogs, const Record& ow
     return Currency(name, catalogs, owner) || Chest(name, catalogs, owner);
 }
 
+// Returns whether the name is valid. Depending on the filter, it must be the name of a champion, a class or origin, or
+// a rarity.
 bool DrawnChampion(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
     switch (static_cast<const ChampionGenerationConfig&>(owner).Filter)
@@ -243,6 +247,7 @@ bool DrawnChampion(std::string_view name, const Catalogs& catalogs, const Record
     return true;
 }
 
+// Returns whether the name is valid. Depending on the filter, it must be a name that `Exact` accepts, or a rarity.
 template<class Config, const NameCheck& Exact>
 bool Drawn(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
@@ -485,14 +490,15 @@ const Naming Namings[] = {
     HINT(HeroSchema, Id, HeroId),
 };
 
-std::unordered_map<const RecordMember*, const Naming*> ByMember()
+std::unordered_map<const RecordMember*, const Naming*> MapNamingsByMember()
 {
     std::unordered_map<const RecordMember*, const Naming*> namings;
     for (const Naming& naming : Namings)
     {
         const std::span members(naming.record->members, naming.record->memberCount);
         const auto member = std::ranges::find(members, naming.member, &RecordMember::name);
-        if (member == members.end() || !namings.emplace(&*member, &naming).second)
+        const bool wasAdded = member != members.end() && namings.emplace(&*member, &naming).second;
+        if (!wasAdded)
             throw InvalidOperationException(std::string(naming.record->name) + "." + std::string(naming.member) +
                                             " must exist and be described exactly once.");
     }
@@ -503,7 +509,7 @@ std::unordered_map<const RecordMember*, const Naming*> ByMember()
 
 const Naming* FindNaming(const RecordMember& member)
 {
-    static const auto namings = ByMember();
+    static const auto namings = MapNamingsByMember();
     const auto found = namings.find(&member);
     return found == namings.end() ? nullptr : found->second;
 }

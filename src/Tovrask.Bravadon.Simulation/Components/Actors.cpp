@@ -255,6 +255,7 @@ bool ArtifactComponent::IsReceiverValid(const ModifierActorDataComponent* candid
     if (!champion)
         return true;
 
+    // A champion can have only one artifact of the kind Champion.
     return !champion->IsMinion() &&
            !(champion->HasChampionArtifact && IsKind(ArtifactSpecification->ArtifactType, ArtifactKind::Champion));
 }
@@ -300,7 +301,7 @@ void AttackComponent::OnReset()
     Specification = nullptr;
     Instigator = nullptr;
     InstigatorEntity = {};
-    TimerInSeconds = -1;
+    TimerInSeconds = -1; // no attack
 }
 
 int32_t AttackComponent::GetVerificationHash() const

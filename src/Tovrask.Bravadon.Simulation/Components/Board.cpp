@@ -49,9 +49,9 @@ BoardTile::BoardTile(int x, int y, Fix size) : X(x), Y(y), WorldPosition(FixVec2
     // Half the size adds no information, but the hashes of stored battles contain it.
     const auto hashWhen = [&](bool isObstacle, bool isEmpty)
     { return HashWith(HashOf(WorldPosition), isObstacle, isEmpty, X, Y, size, size / 2); };
-    obstacleHash = hashWhen(true, false);
-    emptyHash = hashWhen(false, true);
-    takenHash = hashWhen(false, false);
+    obstacleHash = hashWhen(/*isObstacle=*/true, /*isEmpty=*/false);
+    emptyHash = hashWhen(/*isObstacle=*/false, /*isEmpty=*/true);
+    takenHash = hashWhen(/*isObstacle=*/false, /*isEmpty=*/false);
 }
 
 std::string BoardTile::ToText() const { return Base::Format("X: {0}, Y: {1}, EntityInside: {2}", X, Y, EntityInside); }
@@ -329,6 +329,7 @@ void PathComponent::SetOriginTargetTiles(BoardTile* originTile, BoardTile* targe
 void PathComponent::SetNextPathTile(BoardTile& originTile, BoardTile& nextPathTile)
 {
     RestoreDiagonalLinks();
+    // If the diagonal step of another champion has cut the link, this champion stays on its tile.
     BoardTile& next = board->AreLinked(originTile, nextPathTile) ? nextPathTile : originTile;
     CutDiagonalLinks(originTile, next);
     next.EntityInside = Entity;

@@ -39,7 +39,7 @@ void CreateActivatedEvent(const LogicalModifierComponent& rule, EntityFactory& e
         if (!isPassive)
             entityFactory.CreateArtifactActivatedEvent(*artifact);
     }
-    else if (!Is<SynergyComponent>(owner) && !Is<BattleModifierComponent>(owner))
+    else if (!Is<SynergyComponent>(owner) && !Is<BattleModifierComponent>(owner)) // These two kinds have no event.
     {
         throw Base::ArgumentOutOfRangeException("Instigator");
     }
@@ -53,6 +53,7 @@ void ModifierComponent::SetSpecification(const ModifierSpecificationBase& specif
     UpdateMarks();
 }
 
+// Systems use these marks to find certain modifiers quickly.
 void ModifierComponent::UpdateMarks()
 {
     uint32_t marks = ModifierSpecification->Hooks().Bits();
@@ -89,7 +90,7 @@ void ModifierComponent::SetReceiver(ModifierActorDataComponent* receiver)
     Receiver = receiver;
     receiverEntityId = Base::Need(receiver).EntityId;
     championReceiver = TryAs<ChampionComponent>(receiver);
-    KnownGain = {};
+    KnownGain = {}; // The cached gain belongs to the previous receiver.
 }
 
 void ModifierComponent::Destroy(SimulationSystemData& simulationData, EntityFactory& entityFactory)
@@ -97,7 +98,7 @@ void ModifierComponent::Destroy(SimulationSystemData& simulationData, EntityFact
     if (isBeingDestroyed || !Entity.IsValidAndAlive())
         return;
 
-    isBeingDestroyed = true;
+    isBeingDestroyed = true; // because the destroy hook may try to destroy this modifier again
     if (HasHook(ModifierHook::Destroyed) && !HasLostReceiver())
         ModifierSpecification->OnDestroy(*this, simulationData, entityFactory);
     Entity.AddOrGetComponent<DestroyEntityComponent>();

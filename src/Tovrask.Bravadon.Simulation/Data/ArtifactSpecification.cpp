@@ -79,7 +79,7 @@ int32_t ArtifactSpecification::GetArtifactTier(int32_t artifactCount) const
     for (size_t tier = Tiers.size(); tier > 0; --tier)
         if (Tiers[tier - 1]->CountRequirement <= artifactCount)
             return static_cast<int32_t>(tier);
-    return 0;
+    return 0; // There are too few copies for the first tier.
 }
 
 const ArtifactTier* ArtifactSpecification::GetTierSpecification(int32_t artifactCount) const

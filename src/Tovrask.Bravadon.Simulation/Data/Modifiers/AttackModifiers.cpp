@@ -31,6 +31,39 @@ RECORD(TileAttackModifierSpecification, ModifierSpecificationBase, FIELD(Range),
 RECORD(ShootExplosiveProjectileModifierSpecification, ModifierSpecificationBase, FIELD(ProjectileSpecification),
     FIELD(AttackDamagePercentage), FIELD(ProjectileSpawnTimes))
 
+namespace
+{
+
+// A tile near several enemies is added several times, so it is chosen more often.
+void AddEmptyTilesNearEnemies(
+    std::vector<BoardTile*>& tiles, const ChampionComponent& champion, int range, SimulationSystemData& systemData)
+{
+    for (const ChampionComponent& enemy : GetAllChampions(systemData.EcsWorld))
+        if (champion.AreEnemies(enemy))
+            systemData.Board->ForEachTileAround(*enemy.Tile, range,
+                [&](BoardTile& tile)
+                {
+                    if (tile.IsEmpty())
+                        tiles.push_back(&tile);
+                });
+}
+
+// Each projectile in flight removes only one entry of its target tile.
+void RemoveTilesUnderFire(std::vector<BoardTile*>& tiles, SimulationSystemData& systemData)
+{
+    for (const ProjectileComponent& projectile : systemData.EcsWorld.GetFilter<ProjectileComponent>())
+    {
+        if (!projectile.HasFixedTargetPosition)
+            continue;
+
+        const auto aimedAt = std::ranges::find(tiles, systemData.Board->GetNearestTile(projectile.TargetPosition));
+        if (aimedAt != tiles.end())
+            tiles.erase(aimedAt);
+    }
+}
+
+}
+
 void ChainAttackModifierSpecification::OnCreate(
     ModifierComponent& modifier, SimulationSystemData&, EntityFactory& entityFactory) const
 {
@@ -204,33 +237,12 @@ void ShootExplosiveProjectileModifierSpecification::ShootProjectile(ModifierComp
 BoardTile& ShootExplosiveProjectileModifierSpecification::SelectTargetTile(SimulationSystemData& systemData,
     ShootExplosiveProjectilesComponent& projectiles, const ChampionComponent& champion) const
 {
-    // A tile near several enemies is in the list several times, so it is chosen more often.
     std::vector<BoardTile*>& tiles = projectiles.PotentialTiles; // reused, so that a shot allocates no memory
     tiles.clear();
-    const int range = Need(ProjectileSpecification).ExplosionRange.AsInt();
-    BoardComponent& board = *systemData.Board;
-    for (const ChampionComponent& enemy : GetAllChampions(systemData.EcsWorld))
-        if (champion.AreEnemies(enemy))
-            board.ForEachTileAround(*enemy.Tile, range,
-                [&](BoardTile& tile)
-                {
-                    if (tile.IsEmpty())
-                        tiles.push_back(&tile);
-                });
-
-    // A projectile in flight removes only one entry of its target tile.
-    for (const ProjectileComponent& projectile : systemData.EcsWorld.GetFilter<ProjectileComponent>())
-    {
-        if (!projectile.HasFixedTargetPosition)
-            continue;
-
-        const auto aimedAt = std::ranges::find(tiles, board.GetNearestTile(projectile.TargetPosition));
-        if (aimedAt != tiles.end())
-            tiles.erase(aimedAt);
-    }
-
+    AddEmptyTilesNearEnemies(tiles, champion, Need(ProjectileSpecification).ExplosionRange.AsInt(), systemData);
+    RemoveTilesUnderFire(tiles, systemData);
     if (tiles.empty())
-        return board.GetRandomTile(systemData.Random, Opposite(champion.Team->TileSide));
+        return systemData.Board->GetRandomTile(systemData.Random, Opposite(champion.Team->TileSide));
 
     return *tiles[systemData.Random.GetValue(0, static_cast<int>(tiles.size()))];
 }

@@ -61,9 +61,10 @@ Fix PercentageModifierValue::GetScaledValue(
     return value;
 }
 
+// The value can change as soon as one of its modifiers changes.
 Constancy PercentageModifierValue::GetConstancy() const
 {
-    Constancy constancy = Constancy::Armies;
+    Constancy constancy = Constancy::Armies; // the longest time
     for (const ValueModifier* modifier : ValueModifiers)
         constancy = std::min(constancy, modifier->GetConstancy());
     return constancy;

@@ -51,9 +51,9 @@ RECORD(SpeedModifierSpecification, ModifierSpecificationBase, FIELD(SpeedBoostPe
 namespace
 {
 
-// A separate function, so that NeedGain stays small. The compiler can then inline NeedGain, which runs in every tick.
 [[noreturn]] void ThrowWithoutGain() { throw NullReferenceException("Cannot apply modifier without percentage gain!"); }
 
+// Runs in every tick. The throw is in a separate function, so that the compiler can inline NeedGain.
 const PercentageModifierValue& NeedGain(const PercentageModifierValue* gain)
 {
     if (!gain)

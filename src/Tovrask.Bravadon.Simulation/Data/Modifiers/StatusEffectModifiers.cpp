@@ -140,7 +140,7 @@ void FearModifierSpecification::OnDestroy(ModifierComponent& modifier, Simulatio
 {
     ChampionComponent& champion = modifier.ChampionReceiver();
     champion.Pathfinding->OverrideTargetTile = false;
-    champion.Pathfinding->HasReachedDestination = true;
+    champion.Pathfinding->HasReachedDestination = true; // so that the champion can choose an enemy and a path again
     MovementOf(champion).InitialDelay = Fix::Zero;
     champion.Status.RemoveEffect(StatusEffects::Fear);
 }

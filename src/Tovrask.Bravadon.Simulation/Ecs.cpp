@@ -117,8 +117,8 @@ void FilterRows::Append(uint32_t entity, DataComponent* const* row)
     ++changes;
     rowOfEntity[entity] = Count();
     entityOfRow.push_back(entity);
-    cells.pop_back(); // removes BehindLastRow
-    cells.insert(cells.end(), row, row + types.size());
+    cells.back() = *row; // replaces BehindLastRow
+    cells.insert(cells.end(), row + 1, row + types.size());
     cells.push_back(BehindLastRow);
     marksOfRow.push_back(0);
     if (types.size() == 1 && (*row)->marks) // Filters with several types have no marks.

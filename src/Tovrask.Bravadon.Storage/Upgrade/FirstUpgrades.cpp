@@ -91,7 +91,7 @@ void NameTournamentType(PlayerUserDocument& document, const UpgradeSources&)
     }
 }
 
-// Old versions only saved which artifacts were seen. Each of them counts as claimed once.
+// Old versions only saved which artifacts were seen. Each seen artifact counts as claimed once.
 void CountSeenArtifacts(PlayerUserDocument& document, const UpgradeSources&)
 {
     auto& statistics = GetOrCreate(document.Statistics).ArtifactStatistics;

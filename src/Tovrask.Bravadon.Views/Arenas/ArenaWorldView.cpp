@@ -130,7 +130,7 @@ void ArenaWorldView::PlayBattleOpponentInTimeline(bool playSfx)
     // Despite its name, `playSfx` means silence, because the screen with the battle rewards plays its own sound.
     const bool isSilent = playSfx;
     battleOpponentInTimeline->SetTrackMuteStatus(AudioTrackName, isSilent);
-    // The arena may still be opening.
+    // battleOpponentInTimeline only brings in the opponent's half. The player's half must already be in its place.
     ForceArenaOpen();
     resetBattleTimeline->Stop();
     battleOpponentInTimeline->PlayFromStart(/*rebuilds=*/true); // applies the mute status

@@ -17,7 +17,7 @@ void BattleOverStateUiView::OnCreated()
     BaseStateUiView::OnCreated();
     for (Host::Director* timeline : {playerWonDirector, playerLostDirector, playerDrawDirector})
         timeline->MustHave().End();
-    for (Host::Director* timeline : {playerWonDirector, playerLostDirector}) // After a draw, no health changes.
+    for (Host::Director* timeline : {playerWonDirector, playerLostDirector}) // A draw shows no change of health.
         timeline->MustHave().Track(HealthChangeSequenceTrack);
 }
 

@@ -10,12 +10,13 @@ namespace
 
 constexpr size_t FirstPlaces = 256;
 constexpr size_t FirstRows = 64;
+constexpr size_t FirstWaitingChanges = 16;
 
 char anything;
 DataComponent* const BehindLastRow = reinterpret_cast<DataComponent*>(&anything); // Only the address is used.
 
 // Maps 0, -1, 1, -2, 2 ... to 0, 1, 2, 3, 4 ...
-uint32_t Interleave(int16_t value) { return value >= 0 ? 2u * value : -2 * value - 1; }
+uint32_t ZigZag(int16_t value) { return value >= 0 ? 2u * value : -2 * value - 1; }
 
 }
 
@@ -30,8 +31,8 @@ int32_t Entity::Id() const
     // gives different results for different pairs of signed 16-bit numbers.
     const auto x = static_cast<int16_t>(index);
     const auto y = static_cast<int16_t>(generation);
-    const uint32_t first = Interleave(x);
-    const uint32_t second = Interleave(y);
+    const uint32_t first = ZigZag(x);
+    const uint32_t second = ZigZag(y);
     const uint32_t pair = first >= second ? first * first + first + second : second * second + first;
     // Half of the number fits into an int32_t. The sign of the result replaces the lost bit.
     const auto half = static_cast<int32_t>(pair >> 1);
@@ -64,7 +65,7 @@ void DataComponent::SetMarks(uint32_t newMarks)
     if (!IsValid())
         return;
 
-    FilterRows* rows = Entity.world->single[Type()];
+    FilterRows* rows = Entity.world->filterOfType[Type()];
     const int row = rows ? rows->rowOfEntity[Entity.index] : -1;
     // During a loop, a new component has no row yet, but an earlier component in the same place may still have one. The
     // new component's row gets its marks later, in FilterRows::Append.
@@ -78,10 +79,10 @@ FilterRows::FilterRows(std::span<const int> types, const ComponentMask& excluded
     for (const int type : types)
         included.Add(type);
     cells.reserve(FirstRows * types.size() + 1);
-    cells.push_back(BehindLastRow);
+    cells.push_back(BehindLastRow); // Loops stop at this pointer.
     entityOfRow.reserve(FirstRows);
     marksOfRow.reserve(FirstRows);
-    waiting.reserve(FirstRows / 4);
+    waiting.reserve(FirstWaitingChanges);
 }
 
 void FilterRows::Join(uint32_t entity, DataComponent* const* components)
@@ -105,7 +106,8 @@ void FilterRows::Leave(uint32_t entity)
         RemoveRow(row);
         return;
     }
-    if (row >= 0) // An entity that joined during the current loop has no row yet.
+    // The current loop skips a row that begins with null. An entity that joined during this loop has no row yet.
+    if (row >= 0)
         cells[row * types.size()] = nullptr;
     waiting.push_back({.entity = entity, .isJoin = false});
 }
@@ -115,11 +117,11 @@ void FilterRows::Append(uint32_t entity, DataComponent* const* row)
     ++changes;
     rowOfEntity[entity] = Count();
     entityOfRow.push_back(entity);
-    cells.back() = *row;
+    cells.back() = *row; // replaces BehindLastRow
     cells.insert(cells.end(), row + 1, row + types.size());
     cells.push_back(BehindLastRow);
     marksOfRow.push_back(0);
-    if (types.size() == 1 && (*row)->marks)
+    if (types.size() == 1 && (*row)->marks) // Filters with several types have no marks.
         SetMarks(Count() - 1, (*row)->marks);
 }
 
@@ -131,6 +133,7 @@ void FilterRows::RemoveRow(int row)
     SetMarks(row, 0);
     if (row != last)
     {
+        // The last row takes the place of the removed row.
         SetMarks(last, 0);
         SetMarks(row, lastMarks);
         entityOfRow[row] = entityOfRow[last];
@@ -199,10 +202,10 @@ void World::EndFrame()
     ending.ForEach(
         [this](int type)
         {
-            FilterRows& rows = *single[type];
-            const FilterLock lock(rows);
+            FilterRows& rows = *filterOfType[type];
+            const FilterLock lock(rows); // All rows keep their places during the loop.
             for (int row = 0; row < rows.Count(); ++row)
-                if (*rows.Row(row))
+                if (*rows.Row(row)) // null if the component has already been removed
                     Remove(rows.entityOfRow[row], type);
         });
 }
@@ -275,9 +278,9 @@ void World::Remove(uint32_t index, int type)
 
     place.mask.Remove(type);
     Release(*std::exchange(place.components[type], nullptr));
-    if (place.mask.IsEmpty())
+    if (place.mask.IsEmpty()) // An entity without components is destroyed.
     {
-        Free(index);
+        FreePlace(index);
         return;
     }
     for (FilterRows* rows : excluding[type])
@@ -298,7 +301,7 @@ void World::Destroy(uint32_t index)
                     rows->Leave(index);
         });
     types.ForEach([&](int type) { Release(*std::exchange(place.components[type], nullptr)); });
-    Free(index);
+    FreePlace(index);
 }
 
 void World::Release(DataComponent& component)
@@ -311,7 +314,7 @@ void World::Release(DataComponent& component)
     pools[component.Type()].free.push_back(&component);
 }
 
-void World::Free(uint32_t index)
+void World::FreePlace(uint32_t index)
 {
     ++generations[index];
     freePlaces.push_back(index);
@@ -335,7 +338,7 @@ FilterRows& World::GetRows(std::span<const int> types, const ComponentMask& excl
         including[type].push_back(&rows);
     excluded.ForEach([&](int type) { excluding[type].push_back(&rows); });
     if (types.size() == 1 && excluded.IsEmpty())
-        single[types[0]] = &rows;
+        filterOfType[types[0]] = &rows;
 
     for (uint32_t index = 0; index < usedPlaces; ++index)
         if (rows.Matches(places[index].mask))

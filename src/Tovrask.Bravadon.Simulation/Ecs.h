@@ -196,7 +196,7 @@ struct ComponentMask
     void ForEach(Function&& function) const
     {
         for (int word = 0; word < std::ssize(words); ++word)
-            for (uint64_t bits = words[word]; bits; bits &= bits - 1)
+            for (uint64_t bits = words[word]; bits; bits &= bits - 1) // removes the lowest bit
                 function(word * 64 + std::countr_zero(bits));
     }
 };
@@ -216,7 +216,7 @@ public:
     uint64_t MarkedRows(size_t word, uint32_t marks) const
     {
         uint64_t rows = 0;
-        for (; marks && word < marked.size(); marks &= marks - 1)
+        for (; marks && word < marked.size(); marks &= marks - 1) // removes the lowest mark
             rows |= marked[word][std::countr_zero(marks)];
         return rows;
     }
@@ -313,19 +313,19 @@ template<Component... Types>
 class FilterWalk
 {
 public:
-    explicit FilterWalk(const FilterRows& rows) : row(rows.Row(0)) { SkipLeft(); }
+    explicit FilterWalk(const FilterRows& rows) : row(rows.Row(0)) { SkipRemoved(); }
 
     decltype(auto) operator*() const { return RowItem<Types...>(row); }
     FilterWalk& operator++()
     {
         row += sizeof...(Types);
-        SkipLeft();
+        SkipRemoved();
         return *this;
     }
     bool operator==(const FilterEnd& end) const { return row == end.row; }
 
 private:
-    void SkipLeft()
+    void SkipRemoved()
     {
         while (!*row) // The pointer after the last row is never null.
             row += sizeof...(Types);
@@ -367,7 +367,7 @@ private:
                 bits = rows.MarkedRows(word, marks);
             }
             component = firstRow[word * 64 + std::countr_zero(bits)];
-            bits &= bits - 1;
+            bits &= bits - 1; // removes the lowest bit
         } while (!component); // Null if the component was removed during the loop.
     }
 
@@ -455,7 +455,7 @@ public:
         (PreparePool<Types>(), ...);
         static constexpr std::array<int, sizeof...(Types)> types{ComponentType<Types>...};
         // Filters with a single type are often requested during a battle, so they are found without a search.
-        FilterRows* rows = types.size() == 1 && without.IsEmpty() ? single[types[0]] : nullptr;
+        FilterRows* rows = types.size() == 1 && without.IsEmpty() ? filterOfType[types[0]] : nullptr;
         return Filter<Types...>(rows ? *rows : GetRows(types, without));
     }
 
@@ -463,7 +463,7 @@ public:
     bool HasFilter() const
     {
         static constexpr std::array<int, sizeof...(Types)> types{ComponentType<Types>...};
-        return types.size() == 1 ? single[types[0]] : FindRows(types, {});
+        return types.size() == 1 ? filterOfType[types[0]] : FindRows(types, {});
     }
 
     // Reserves memory for the given number of components.
@@ -486,7 +486,7 @@ public:
         Pool& pool = pools[ComponentType<T>];
         const auto isUsable = [&](const DataComponent* free) { return !mustStayFree(static_cast<const T&>(*free)); };
         if (std::none_of(pool.free.rbegin(), pool.free.rend(), isUsable))
-            PreparePool<T>(pool.components.size() + 1);
+            PreparePool<T>(pool.components.size() + 1); // Adds new components, to which nothing refers yet.
 
         // The next component is taken from the end of the list, so a usable one is moved there.
         const auto usable = std::find_if(pool.free.rbegin(), pool.free.rend(), isUsable);
@@ -550,7 +550,7 @@ private:
     void Remove(uint32_t index, int type);
     void Destroy(uint32_t index);
     void Release(DataComponent& component);
-    void Free(uint32_t index);
+    void FreePlace(uint32_t index);
     FilterRows* FindRows(std::span<const int> types, const ComponentMask& excluded) const;
     FilterRows& GetRows(std::span<const int> types, const ComponentMask& excluded);
 
@@ -563,7 +563,7 @@ private:
     std::vector<std::unique_ptr<FilterRows>> filters;
     std::array<std::vector<FilterRows*>, ComponentTypes::Count> including;
     std::array<std::vector<FilterRows*>, ComponentTypes::Count> excluding;
-    std::array<FilterRows*, ComponentTypes::Count> single{}; // the filters with one type and no exclusions, by type
+    std::array<FilterRows*, ComponentTypes::Count> filterOfType{}; // the filters with one type and no exclusions
     ComponentMask endingTypes; // the types of the one-frame components that EndFrame must remove
 };
 

@@ -197,7 +197,7 @@ ChampionComponent& EntityFactory::CreateChampion(int positionX, int positionY, F
     ModifierActorDataComponent* instigator)
 {
     ChampionComponent& champion = CreateChampion(positionX, positionY, forward, team, id, championSpecification, level);
-    SetupArtifactEntity(instigator, champion.Entity);
+    SetupArtifactEntity(instigator, champion.Entity); // does nothing unless the instigator is an artifact
     return champion;
 }
 
@@ -286,7 +286,7 @@ LogicalModifierComponent& EntityFactory::CreateLogicalModifier(ModifierActorData
     }
     else if (IsKind(trigger, ModifierTriggerKind::ChampionDied))
     {
-        logicalModifier.Entity.AddOrGetComponent<CounterComponent>();
+        logicalModifier.Entity.AddOrGetComponent<CounterComponent>(); // counts how often the trigger has fired
     }
     return logicalModifier;
 }
@@ -433,7 +433,7 @@ TileModifierUnitComponent& EntityFactory::CreateTileModifierUnit(const std::stri
     collision.Specification = tileModifierUnitSpecification.CollisionSpecification;
     collision.CurrentTile = &tile;
     unit.CollisionComponent = &collision;
-    SetupArtifactEntity(instigator, entity);
+    SetupArtifactEntity(instigator, entity); // does nothing unless the instigator is an artifact
     return unit;
 }
 

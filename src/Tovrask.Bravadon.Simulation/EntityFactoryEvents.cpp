@@ -9,7 +9,8 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Adds an event to the entity. If the entity already has such an event, nothing changes.
+// Adds an event to the entity. The values follow the order of the event's members. If the entity already has such an
+// event, nothing changes.
 template<class Event>
 void AddOnce(const Entity& entity, const auto&... values)
 {

@@ -73,6 +73,7 @@ void LerpMovementModifierHelper::StopLerpMovement(ChampionComponent& champion)
 {
     champion.Pathfinding->Carrier = {};
     auto* lerpMovement = champion.Entity.TryGetComponent<LerpMovementComponent>();
+    // The time of a finished movement must not change, because the hash of the battle contains this time.
     if (lerpMovement && lerpMovement->RemainingTime > Fix::Zero)
         lerpMovement->RemainingTime = Fix::Zero;
 }

@@ -20,7 +20,7 @@ uint64_t Lull::HashOfTheFallen() const
     uint64_t hash = 0;
     for (const ChampionComponent& champion : champions)
         if (champion.Health <= NearlyDead || champion.Replaced)
-            // The sum needs only one step of the hash. Another state with the same sums is very unlikely.
+            // For speed, both numbers are added in one step. Another state with the same sums is very unlikely.
             hash = AddToHash(hash, champion.EntityId + champion.Health.Raw);
     return hash;
 }
@@ -29,7 +29,7 @@ bool Lull::PassTime(Fix time)
 {
     pendingTime += time;
     if (pendingTime < timeUntilNextEnd)
-        return false;
+        return false; // No lifetime has run out yet.
 
     AgeModifiers();
     return timeUntilNextEnd <= Fix::Zero;

@@ -21,7 +21,7 @@ public:
     template<class Object, class Owner>
     void Add(Object* object, void (Owner::*method)(Arguments...))
     {
-        Handlers changed = handlers ? *handlers : Handlers();
+        Handlers changed = handlers ? *handlers : Handlers(); // a copy, because Raise may be using the current list
         changed.push_back(MakeHandler<Owner>(object, method));
         handlers = std::make_shared<const Handlers>(std::move(changed));
     }
@@ -33,7 +33,7 @@ public:
         if (!handlers)
             return;
 
-        Handlers changed = *handlers;
+        Handlers changed = *handlers; // a copy, because Raise may be using the current list
         const auto found = std::find(changed.rbegin(), changed.rend(), MakeHandler<Owner>(object, method));
         if (found == changed.rend())
             return;
@@ -44,7 +44,7 @@ public:
 
     void Raise(Arguments... arguments) const
     {
-        const std::shared_ptr<const Handlers> current = handlers;
+        const std::shared_ptr<const Handlers> current = handlers; // A handler may replace the list with Add or Remove.
         if (!current)
             return;
 

@@ -31,7 +31,7 @@ void SimulationSystemData::SetSimulationState(Simulation::SimulationState newSim
 
 int32_t SimulationSystemData::GetVerificationHash()
 {
-    Lull.UpdateLifetimes();
+    Lull.UpdateLifetimes(); // The hash contains the lifetimes of modifiers.
     int32_t hash = 0;
     EcsWorld.ForEachComponent(
         [&hash](const DataComponent& component) { hash = Fold(hash, component.GetVerificationHash()); });

@@ -17,7 +17,7 @@ SynergyCounter::Counts SynergyCounter::Count(const SynergyBase& synergy, const T
     if (knownArmies != lull.ArmyVersion())
     {
         knownArmies = lull.ArmyVersion();
-        counts.clear();
+        counts.clear(); // The armies have changed since these counts.
     }
     for (const Counts& known : counts)
         if (known.Synergy == &synergy && known.Team == team)
@@ -29,8 +29,10 @@ SynergyCounter::Counts SynergyCounter::Count(const SynergyBase& synergy, const T
         if (champion.Team != team)
             continue;
 
-        int& count = champion.Specification->IsOfType(synergy) ? result.With : result.Without;
-        ++count;
+        if (champion.Specification->IsOfType(synergy))
+            ++result.With;
+        else
+            ++result.Without;
     }
     return result;
 }

@@ -64,11 +64,15 @@ void SynergyProvider::GetSynergiesNonAlloc(
             synergiesDataResult.List.push_back({id, synergy, synergy->GetActiveTier(count), count});
 }
 
+// Returns the buffered count, which the caller may change. The count of a new synergy starts at 0.
 int& SynergyProvider::CountOf(const SynergyBase* synergyBase)
 {
     const auto found =
         std::ranges::find_if(synergyCountBuffer, [&](const auto& entry) { return IsEqual(entry.first, synergyBase); });
-    return found != synergyCountBuffer.end() ? found->second : synergyCountBuffer.emplace_back(synergyBase, 0).second;
+    if (found != synergyCountBuffer.end())
+        return found->second;
+
+    return synergyCountBuffer.emplace_back(synergyBase, 0).second;
 }
 
 SynergiesData SynergyProvider::GetSynergies(const std::vector<const ChampionSpecification*>& champions)

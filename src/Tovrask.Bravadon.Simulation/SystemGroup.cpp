@@ -20,7 +20,7 @@ void SystemGroup::Run()
         system->Run();
     }
     if (OnRun)
-        OnRun(nullptr);
+        OnRun(nullptr); // ends the measurement of the last system
 }
 
 void SystemGroup::Destroy()

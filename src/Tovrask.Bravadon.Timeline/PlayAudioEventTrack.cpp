@@ -31,7 +31,7 @@ public:
             Play();
         wasInside = state.IsActive();
         if (clip.isTrigger)
-            return;
+            return; // A triggered sound neither fades nor ends with its clip.
 
         if (!state.IsActive())
             Stop();

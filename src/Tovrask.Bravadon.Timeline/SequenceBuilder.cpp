@@ -36,9 +36,9 @@ Task<> SequenceBuilder::Run(CancellationToken token)
         {
             step.Callback();
         }
-        else if (seconds <= 0) // The step is a director, because every delay is above 0.
+        else if (step.IsDirector())
         {
-            token.ThrowIfCanceled();
+            token.ThrowIfCanceled(); // An earlier callback may have called Stop.
             step.Director->PlayFromStart();
             seconds = step.MustAwait ? static_cast<float>(step.Director->Duration()) : 0;
         }

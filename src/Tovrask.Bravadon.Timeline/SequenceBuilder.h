@@ -37,6 +37,8 @@ private:
         bool MustAwait = false;
         float DelayInSeconds = 0;
         std::function<void()> Callback;
+
+        bool IsDirector() const { return !Callback && DelayInSeconds <= 0; }
     };
 
     Task<> Run(CancellationToken token);

@@ -43,12 +43,12 @@ public:
 
     void Pause() override
     {
-        ForEach([](Host::Director& director) { director.Pause(); });
+        ForEachDirector([](Host::Director& director) { director.Pause(); });
     }
 
     void Stop() override
     {
-        ForEach([](Host::Director& director) { director.StopControl(); });
+        ForEachDirector([](Host::Director& director) { director.StopControl(); });
     }
 
 private:
@@ -57,7 +57,7 @@ private:
         const double length = director.Duration();
         const auto [delay, span] = useDynamicDelay ? DynamicTiming(length, state) : FixedTiming(state);
         const double share = std::clamp((state.time - delay * index) / span, 0.0, 1.0);
-        Tovrask::Timeline::Lead(director);
+        Tovrask::Timeline::Lead(director); // takes control of the director
         const bool isBackwards = As<const SequenceListClip>(state.clip)->playBackwards;
         director.SetControlTime(length * (isBackwards ? 1 - share : share), passedSeconds);
     }
@@ -91,7 +91,7 @@ private:
     }
 
     template<class Function>
-    void ForEach(Function function)
+    void ForEachDirector(Function function)
     {
         if (!list)
             return;

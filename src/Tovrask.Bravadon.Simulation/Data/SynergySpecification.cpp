@@ -21,7 +21,7 @@ const SynergyTier* SynergySpecification::GetSynergyForTier(int32_t tier) const
 
 int32_t SynergySpecification::GetActiveTier(int32_t synergyCount) const
 {
-    int32_t activeTier = -1;
+    int32_t activeTier = -1; // -1 means that no tier is active.
     int32_t bestRequirement = 0;
     for (size_t tier = 0; tier < Tiers.size(); ++tier)
     {

@@ -49,11 +49,11 @@ bool ZombieHordeGameModeSystem::IsBattleOver() const
 void ZombieHordeGameModeSystem::StartNewWave()
 {
     timerToSpawn = Fix::Zero;
-    const auto grown = [this](int increasePerWave) { return waveNumber * increasePerWave + 100; };
-    statsAdjustments.AttackPercentage = grown(specification.AttackIncreasePercentagePerWave);
-    statsAdjustments.DefensePercentage = grown(specification.DefenseIncreasePercentagePerWave);
-    statsAdjustments.HealthPercentage = grown(specification.MaxHealthIncreasePercentagePerWave);
-    statsAdjustments.AttackSpeedPercentage = grown(specification.AttackRateIncreasePercentagePerWave);
+    const auto percentage = [this](int increasePerWave) { return 100 + waveNumber * increasePerWave; };
+    statsAdjustments.AttackPercentage = percentage(specification.AttackIncreasePercentagePerWave);
+    statsAdjustments.DefensePercentage = percentage(specification.DefenseIncreasePercentagePerWave);
+    statsAdjustments.HealthPercentage = percentage(specification.MaxHealthIncreasePercentagePerWave);
+    statsAdjustments.AttackSpeedPercentage = percentage(specification.AttackRateIncreasePercentagePerWave);
     ++waveNumber;
     for (int i = 0; i < specification.NumberOfZombiesToSpawn; ++i)
         SpawnZombie();

@@ -32,7 +32,10 @@ void DeathHandler::UpdateChampionDeath(ChampionComponent& targetChampion)
     // The body gets the tile at its current position. During a jump, the champion's tile was the one where the jump
     // would have ended.
     targetChampion.Tile = &Need(board.GetNearestTile(targetChampion.Position()));
-    (targetChampion.IsMinion() ? signals.OnMinionDied : signals.OnChampionDied).Raise(targetChampion);
+    if (targetChampion.IsMinion())
+        signals.OnMinionDied.Raise(targetChampion);
+    else
+        signals.OnChampionDied.Raise(targetChampion);
     entityFactory.CreateChampionDieEvent(targetChampion);
 }
 

@@ -59,7 +59,7 @@ BoardTile& AStarPathfinding::TakeCheapest()
 
 void AStarPathfinding::OpenNeighbors(BoardTile& tile, const BoardTile& toTile)
 {
-    board->ForEachTileAround(tile, 1,
+    board->ForEachTileAround(tile, /*radius=*/1,
         [&](BoardTile& neighbor)
         {
             Node& node = NodeOf(neighbor);
@@ -76,6 +76,7 @@ void AStarPathfinding::OpenNeighbors(BoardTile& tile, const BoardTile& toTile)
         });
 }
 
+// Follows the path back from its end to find its first step.
 WaypointPath AStarPathfinding::PathTo(BoardTile& end, const BoardTile& fromTile, bool isPartialPath)
 {
     BoardTile* firstStep = &end;

@@ -13,8 +13,8 @@ public:
 
     WaypointPath GetNextWaypointToTarget(BoardComponent& board, BoardTile& fromTile, BoardTile& toTile) override
     {
-        BoardTile& next =
-            board.GetEmptyNeighborNearestTo(fromTile, toTile, 1, distanceHeuristic, /*useBottomPriority=*/true);
+        BoardTile& next = board.GetEmptyNeighborNearestTo(
+            fromTile, toTile, /*radius=*/1, distanceHeuristic, /*useBottomPriority=*/true);
         return {.Tile = &next, .PathLength = 1, .PathCost = Fix::One};
     }
 

@@ -27,7 +27,7 @@ void ActiveAbilitySystem::Run()
         if (activeAbility.HoldAttackTimer > Fix::Zero)
             activeAbility.HoldAttackTimer -= simulationData.FixedDeltaTime;
         if (activeAbility.Lifetime > Fix::Zero)
-            DeactivateAbility(activeAbility, champion);
+            DeactivateAbility(activeAbility, champion); // only counts down until the ability's time is over
 
         // Conditions are slow to check, so the mana is checked first. Random conditions are checked even without mana,
         // because later random numbers depend on them.
@@ -64,7 +64,8 @@ void ActiveAbilitySystem::ActivateAbility(ActiveAbilityComponent& activeAbility)
     entityFactory.CreateAbilityActivatedEvent(champion, champion.TargetEnemy);
 }
 
-// Called in every tick while the ability runs. The cooldown starts when the ability ends.
+// Despite its name, this function is called in every tick while the ability runs. The cooldown starts when the ability
+// ends.
 void ActiveAbilitySystem::DeactivateAbility(ActiveAbilityComponent& activeAbility, ChampionComponent& champion)
 {
     activeAbility.Lifetime -= simulationData.FixedDeltaTime;

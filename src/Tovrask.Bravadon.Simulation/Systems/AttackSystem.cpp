@@ -10,7 +10,7 @@ namespace
 {
 
 // Damage can come from a champion that has already been removed from the battle.
-bool HasInstigator(const Damage& damage) { return damage.Instigator && damage.Instigator->IsValid(); }
+bool IsInstigatorInBattle(const Damage& damage) { return damage.Instigator && damage.Instigator->IsValid(); }
 
 }
 
@@ -41,6 +41,7 @@ void AttackSystem::StartAttack(AttackComponent& attack, ChampionComponent& champ
     attack.Specification = champion.Status.AttackSpecification;
     ++champion.AttackCount;
     signals.OnChampionAttack.Raise(champion);
+    // The first attack locks the target. If an effect has locked the target before, no first attack is reported.
     if (!champion.IsTargetLocked)
         signals.OnChampionFirstAttack.Raise(champion);
     champion.IsTargetLocked = true;
@@ -54,7 +55,7 @@ void AttackSystem::UpdateAttackTimer()
     for (AttackComponent& attack : attackFilter)
     {
         if (attack.TimerInSeconds < Fix::Zero)
-            continue;
+            continue; // No strike or shot is due.
 
         if (attack.Instigator->Entity != attack.InstigatorEntity)
         {
@@ -159,7 +160,8 @@ void AttackSystem::RunDamageModifiers(Damage& damage, ChampionComponent& targetC
 {
     for (ModifierComponent& modifier : modifiersFilter.Marked(AskedFor(ModifierHook::BeforeDamage)))
     {
-        // Modifiers with a random condition are visited even if they do not have this hook.
+        // Modifiers with a random condition are visited even if they do not have this hook, because IsValid must draw
+        // their random numbers.
         if (!modifier.IsValid(simulationData) || !modifier.HasHook(ModifierHook::BeforeDamage))
             continue;
 
@@ -177,6 +179,7 @@ void AttackSystem::RunAfterDamageModifiers(const DamageHit& damageHit, const Dam
         for (const AfterDamageModifier* modifier : *damageHit.AfterDamageModifiers)
             modifier->OnAfterDamage(entityFactory, simulationData, damage);
 
+    // IsValid is called first, because it may draw random numbers, even for modifiers without this hook.
     for (ModifierComponent& modifier : modifiersFilter.Marked(AskedFor(ModifierHook::AfterDamage)))
         if (modifier.IsValid(simulationData) && modifier.HasHook(ModifierHook::AfterDamage) &&
             modifier.Receiver == damage.Target)
@@ -186,21 +189,21 @@ void AttackSystem::RunAfterDamageModifiers(const DamageHit& damageHit, const Dam
 void AttackSystem::CreateOnKillModifiers(const DamageHit& damageHit, ChampionComponent& targetChampion)
 {
     ModifierActorDataComponent* killer = damageHit.Damage.Instigator;
-    if (damageHit.OnKillModifiers && targetChampion.IsDead() && HasInstigator(damageHit.Damage))
+    if (damageHit.OnKillModifiers && targetChampion.IsDead() && IsInstigatorInBattle(damageHit.Damage))
         entityFactory.CreateModifiers(killer, killer, *damageHit.OnKillModifiers);
 }
 
 void AttackSystem::AddManaOnDamage(const Damage& damage)
 {
     simulationData.ManaHandler->AddManaOnDamageReceived(damage);
-    if (HasInstigator(damage))
+    if (IsInstigatorInBattle(damage))
         simulationData.ManaHandler->AddManaOnDamageDealt(damage);
 }
 
 void AttackSystem::AddHealthOnDamage(const Damage& damage)
 {
     simulationData.HealthHandler->AddHealthOnDamageReceived(damage);
-    if (HasInstigator(damage))
+    if (IsInstigatorInBattle(damage))
         simulationData.HealthHandler->AddHealthOnDamageDealt(damage);
 }
 

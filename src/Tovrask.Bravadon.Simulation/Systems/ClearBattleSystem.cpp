@@ -42,7 +42,9 @@ void ClearBattleSystem::ClearLogicalModifiers()
 {
     const int changes = logicalModifierFilter.Changes() + championsFilter.Changes() + heroesFilter.Changes() +
                         artifactsFilter.Changes() + synergiesFilter.Changes() + battleModifiersFilter.Changes();
-    if (std::exchange(knownChanges, changes) == changes)
+    const bool hasChanged = changes != knownChanges;
+    knownChanges = changes;
+    if (!hasChanged)
         return; // No owner has been removed since the last call.
 
     for (const LogicalModifierComponent& logicalModifier : logicalModifierFilter)

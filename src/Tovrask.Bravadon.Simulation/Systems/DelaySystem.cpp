@@ -38,7 +38,7 @@ void DelaySystem::UpdateDelayedDamage()
         if (delay.Delay > Fix::Zero)
             continue;
 
-        delayedDamage.DamageHit.DamageDelay = SingleFix::Zero;
+        delayedDamage.DamageHit.DamageDelay = SingleFix::Zero; // Otherwise, ApplyDamage would delay the hit again.
         simulationData.DamageSystem->ApplyDamage(delayedDamage.DamageHit);
         delayedDamage.Entity.Destroy();
     }
@@ -57,6 +57,7 @@ void DelaySystem::UpdateDelayedModifiers()
         if (delay.Delay > Fix::Zero)
             continue;
 
+        // The modifier is added first, because an entity without components would be destroyed.
         entityFactory.CreateModifierImmediate(
             entity, delayedModifier.Instigator, delayedModifier.Target, *delayedModifier.Specification);
         entity.RemoveComponent<DelayComponent>();

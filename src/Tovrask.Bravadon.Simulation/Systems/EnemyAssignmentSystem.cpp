@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Simulation
 
 void EnemyAssignmentSystem::Run()
 {
-    if (!simulationData.Lull.IsStandoff)
+    if (!simulationData.Lull.IsStandoff) // In a standoff, all champions keep their enemies.
         UpdateChampionsEnemies();
     UpdateHeroesEnemies();
 }

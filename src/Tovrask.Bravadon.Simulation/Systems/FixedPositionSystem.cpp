@@ -7,7 +7,7 @@ void FixedPositionSystem::Run()
 {
     for (auto [transform, champion] : championTransformFilter)
     {
-        transform.IsEnabled = false;
+        transform.IsEnabled = false; // MovementSystem enables the transform when the battle starts.
         transform.Position = champion.Tile->WorldPosition;
     }
 }

@@ -35,7 +35,7 @@ void GameModeSystem::UpdateTeamsStatus()
 
 std::array<GameModeSystem::TeamCount, 2> GameModeSystem::CountTeams()
 {
-    if (RecountHealth())
+    if (TryRecountHealth())
         return knownCounts;
 
     std::array<TeamCount, 2> counts;
@@ -59,14 +59,14 @@ std::array<GameModeSystem::TeamCount, 2> GameModeSystem::CountTeams()
         count.AliveChampions += isAlive;
         count.AliveBaseTeamChampions += isAlive && champion.Team == champion.BaseTeam;
     }
-    // RecountHealth would not notice that a dead champion has come back to life.
+    // TryRecountHealth would not notice that a dead champion has come back to life.
     countedVersion = areAllAlive ? simulationData.Lull.Version() : -1;
     knownCounts = counts;
     return counts;
 }
 
 // Returns false if a full count is needed, because a champion has died or something other than health has changed.
-bool GameModeSystem::RecountHealth()
+bool GameModeSystem::TryRecountHealth()
 {
     if (!simulationData.Lull.AreStatusesSettled || countedVersion != simulationData.Lull.Version())
         return false;

@@ -28,7 +28,7 @@ private:
 
     void UpdateTeamsStatus();
     std::array<TeamCount, 2> CountTeams(); // The index is the TileSide.
-    bool RecountHealth();
+    bool TryRecountHealth();
     bool UpdateTeamChampionsAliveCount(TeamComponent& team, const TeamCount& count);
     void UpdateGameModeStatus();
     void UpdateWinningTeam();

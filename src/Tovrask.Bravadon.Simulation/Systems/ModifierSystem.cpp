@@ -7,8 +7,8 @@ void ModifierSystem::Init() { Listen(signals.OnSimulationStateChanged, &Modifier
 
 void ModifierSystem::Run()
 {
-    // If nothing has changed since the last tick, the modifiers would calculate the same statuses again. Then the
-    // statuses are kept.
+    // The statuses are kept if the modifiers would only calculate the same values again. This is the case if nothing
+    // has changed since the last tick and no modifier has UnsteadyMark.
     Lull& lull = simulationData.Lull;
     const uint64_t state = lull.Version() + lull.HashOfTheFallen();
     const bool hasChanged = state != knownState;
@@ -22,15 +22,18 @@ void ModifierSystem::Run()
     UpdateStackModifiers();
 
     lull.AreStatusesSettled = areSettled && !haveSomeEnded;
+    // In a standoff, all champions keep their position and enemy, so other systems have less to do.
     lull.IsStandoff = lull.AreStatusesSettled && lull.HaveAllStood && !modifiersFilter.HasMarked(ApartMark);
 }
 
+// Updates only cooldowns, lifetimes and modifiers with ApartMark. These modifiers act in every tick, even while all
+// statuses stay the same. Returns true if modifiers may have ended.
 bool ModifierSystem::UpdateSettledModifiers()
 {
     bool mayHaveEnded = simulationData.Lull.PassTime(simulationData.FixedDeltaTime);
     for (ModifierComponent& modifier : modifiersFilter.Marked(RestingMark))
         if (modifier.Initialized && !modifier.HasMark(ApartMark)) // Modifiers with ApartMark are updated below.
-            Rest(modifier);
+            ContinueCooldown(modifier);
     if (!modifiersFilter.HasMarked(ApartMark))
         return mayHaveEnded;
 
@@ -47,6 +50,7 @@ bool ModifierSystem::UpdateSettledModifiers()
     return mayHaveEnded;
 }
 
+// Returns true if modifiers may have ended or lost their receiver.
 bool ModifierSystem::RebuildStatuses()
 {
     simulationData.Lull.UpdateLifetimes();
@@ -76,6 +80,7 @@ void ModifierSystem::ResetHeroesBaseStatus()
 
 void ModifierSystem::PreUpdateModifiers()
 {
+    // Modifiers with FirstMark change teams or levels. The other modifiers use these values.
     for (ModifierComponent& modifier : modifiersFilter.Marked(FirstMark))
         PreUpdateModifier(modifier);
     for (ModifierComponent& modifier : modifiersFilter.Marked(AskedFor(ModifierHook::PreUpdate)))
@@ -125,7 +130,7 @@ bool ModifierSystem::UpdateModifiers()
 void ModifierSystem::UpdateModifier(ModifierComponent& modifier)
 {
     if (modifier.Cooldown > Fix::Zero)
-        return Rest(modifier);
+        return ContinueCooldown(modifier);
 
     // The conditions are checked even if the modifier has no OnUpdate. They may draw random numbers, and a skipped
     // check would change all later random numbers of the battle.
@@ -144,11 +149,11 @@ void ModifierSystem::UpdateModifier(ModifierComponent& modifier)
     }
 }
 
-void ModifierSystem::Rest(ModifierComponent& modifier)
+void ModifierSystem::ContinueCooldown(ModifierComponent& modifier)
 {
     modifier.Cooldown -= simulationData.FixedDeltaTime;
     if (modifier.Cooldown <= Fix::Zero)
-        modifier.UpdateMarks();
+        modifier.UpdateMarks(); // removes RestingMark
 }
 
 void ModifierSystem::DestroyObsoleteModifiers()
@@ -156,7 +161,7 @@ void ModifierSystem::DestroyObsoleteModifiers()
     for (ModifierComponent& modifier : modifiersFilter)
     {
         if (modifier.HasLostReceiver())
-            modifier.Entity.Destroy();
+            modifier.Entity.Destroy(); // Without a receiver, there is no effect to undo.
         else if (modifier.IsObsolete())
             modifier.Destroy(simulationData, entityFactory);
     }

@@ -17,7 +17,6 @@ public:
     void Run() override;
 
 private:
-    // The next two functions return true if modifiers may have ended or lost their receiver.
     bool UpdateSettledModifiers();
     bool RebuildStatuses();
     void ResetChampionsBaseStatus();
@@ -27,7 +26,7 @@ private:
     bool HaveDeadChampionsChanged();
     bool UpdateModifiers();
     void UpdateModifier(ModifierComponent& modifier);
-    void Rest(ModifierComponent& modifier);
+    void ContinueCooldown(ModifierComponent& modifier);
     void DestroyObsoleteModifiers();
     void DeleteDestroyedModifiers();
     void UpdateStackModifiers();

@@ -21,9 +21,9 @@ void MovementSystem::Init() { Listen(signals.OnSimulationStateChanged, &Movement
 
 void MovementSystem::Run()
 {
-    if (!simulationData.Lull.IsStandoff)
+    if (!simulationData.Lull.IsStandoff) // In a standoff, all champions stay on their tiles.
     {
-        simulationData.Lull.HaveAllStood = true;
+        simulationData.Lull.HaveAllStood = true; // becomes false below if a champion moves or waits
         simulationData.Board->ClearAllTiles();
         UpdateChampionsPath(*simulationData.Board);
         UpdateHeroesTiles();
@@ -55,7 +55,7 @@ void MovementSystem::UpdateChampionsPath(BoardComponent& board)
         if (isDead)
         {
             transform.IsEnabled = false;
-            path.RestoreDiagonalLinks();
+            path.RestoreDiagonalLinks(); // An unfinished diagonal step no longer blocks the way of others.
         }
         else if (path.IsEnabled)
         {
@@ -132,7 +132,7 @@ void MovementSystem::UpdateProjectilesDirection()
         if (!projectile.HasFixedTargetPosition)
             projectile.TargetPosition = projectile.CurrentTarget()->Transform->Position;
         if (projectile.TrajectoryDistance == Fix::Zero)
-            continue;
+            continue; // The projectile started at its target.
 
         const FixVec2 toTarget = projectile.TargetPosition - transform.Position;
         const Fix distance = toTarget.GetMagnitude();
@@ -171,7 +171,7 @@ void MovementSystem::UpdateChampionsLerpMovements()
 
         lerpMovement.RemainingTime -= simulationData.FixedDeltaTime;
         if (lerpMovement.Duration < Fix::_0_01)
-            continue;
+            continue; // The movement is too short for a position in between.
 
         const Fix progress = Fix::One - lerpMovement.RemainingTime / lerpMovement.Duration;
         if (progress > Fix::One)

@@ -17,7 +17,7 @@ int ReachOf(const ChampionComponent& champion, const PathComponent& path)
 void PathfindingSystem::Run()
 {
     if (simulationData.Lull.IsStandoff)
-        return;
+        return; // In a standoff, all champions stay on their tiles and keep their enemies.
 
     UpdateTargetTiles();
     UpdatePaths();
@@ -89,7 +89,7 @@ void PathfindingSystem::UpdatePath(PathComponent& path, ChampionComponent& champ
         return;
     }
 
-    path.SleepTimer = Fix::_0_5;
+    path.SleepTimer = Fix::_0_5; // seconds until the next search for a path
     if (!path.OverrideTargetTile)
         champion.IsTargetLocked = false; // There is no path to this enemy, so the nearest enemy may be chosen next.
     RotateChampionToEnemyDirection(champion, enemyTile);

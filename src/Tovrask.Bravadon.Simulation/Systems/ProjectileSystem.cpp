@@ -47,7 +47,8 @@ void ProjectileSystem::HitWhenArrived(ProjectileComponent& projectile, const Tra
 {
     const FixVec2 aim =
         projectile.HasFixedTargetPosition ? projectile.TargetPosition : projectile.CurrentTarget()->Position();
-    if (FixMath::SquaredDistance(aim, projectileTransform.Position) > Fix::_0_01)
+    constexpr Fix SquaredReach = Fix::_0_01; // The projectile hits from a tenth of a unit away.
+    if (FixMath::SquaredDistance(aim, projectileTransform.Position) > SquaredReach)
         return;
 
     entityFactory.CreateProjectileHitEvent(projectile, projectile.CurrentTarget());
@@ -78,6 +79,7 @@ void ProjectileSystem::UpdateProjectileCollision(
         isEnemy ? specification.CollisionModifiers : specification.FriendlyCollisionModifiers);
 }
 
+// Returns true if the projectile has got a new target. An attempt without a new target also uses up a ricochet.
 bool ProjectileSystem::RicochetProjectile(ProjectileComponent& projectile)
 {
     if (!projectile.ShouldRicochet())
@@ -91,7 +93,7 @@ bool ProjectileSystem::RicochetProjectile(ProjectileComponent& projectile)
             : GetRandomEnemyChampion(world, simulationData.Random, instigator->Team, projectile.PastTargets);
     if (target)
         projectile.AssignTarget(target);
-    return target;
+    return target != nullptr;
 }
 
 void ProjectileSystem::StartProjectileDestruction(ProjectileComponent& projectile)

@@ -28,7 +28,10 @@ void CountDamage(const ChampionDamageEventComponent& event)
     if (const auto* champion = TryAs<ChampionComponent>(instigator))
     {
         champion->Statistics->TotalDamageDealt += amount;
-        (event.IsAutoAttack ? champion->Statistics->AutoAttackDamage : champion->Statistics->AbilityDamage) += amount;
+        if (event.IsAutoAttack)
+            champion->Statistics->AutoAttackDamage += amount;
+        else
+            champion->Statistics->AbilityDamage += amount;
     }
     else if (const auto* hero = TryAs<HeroComponent>(instigator))
     {

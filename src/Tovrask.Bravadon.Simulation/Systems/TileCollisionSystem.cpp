@@ -8,7 +8,8 @@ namespace Tovrask::Bravadon::Simulation
 void TileCollisionSystem::Run()
 {
     const int changes = tileCollisionComponents.Changes();
-    const bool haveHazardsChanged = std::exchange(knownChanges, changes) != changes;
+    const bool haveHazardsChanged = changes != knownChanges;
+    knownChanges = changes;
     if (!haveHazardsChanged && simulationData.Lull.IsStandoff)
         return; // The champions on hazards have already been affected.
 

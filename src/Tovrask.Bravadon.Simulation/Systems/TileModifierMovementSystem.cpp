@@ -23,8 +23,9 @@ Box GetEnemySide(const BoardComponent& board, const TeamComponent& team)
     const Fix halfTile = board.TileSize / 2;
     const int middle = board.Height / 2;
     const bool isTop = team.TileSide == TileSide::Bottom;
-    return {{halfTile, (isTop ? middle : 0) + halfTile},
-        {board.Width - halfTile, (isTop ? board.Height : middle) - halfTile}};
+    const int begin = isTop ? middle : 0;
+    const int end = isTop ? board.Height : middle;
+    return {.Lower = {halfTile, begin + halfTile}, .Upper = {board.Width - halfTile, end - halfTile}};
 }
 
 // If the next step would touch a bound, returns the direction away from it.

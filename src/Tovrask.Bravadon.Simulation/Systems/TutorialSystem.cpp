@@ -30,9 +30,9 @@ void TutorialSystem::AddTimerTriggerToHeroAbility(const TeamComponent& team, Sin
     const auto& abilityRules = Base::Need(hero->Specification->TriggeredAbilitySpecification).AbilityModifiers;
     const LogicalModifierSpecification& abilityRule = *Base::At(abilityRules, 0);
 
-    auto& trigger = Own<TimerTriggerSpecification>();
+    auto& trigger = CreateOwnSpecification<TimerTriggerSpecification>();
     trigger.TimerInSeconds = seconds;
-    auto& timedRule = Own<LogicalModifierSpecification>();
+    auto& timedRule = CreateOwnSpecification<LogicalModifierSpecification>();
     timedRule = abilityRule;
     timedRule.StartTrigger = &trigger;
 
@@ -53,7 +53,7 @@ void TutorialSystem::AddTimerTriggerToHeroAbility(const TeamComponent& team, Sin
 // Changes only the attack.
 void TutorialSystem::BoostTeamStatus(const TeamComponent& team, int percentage)
 {
-    simulationData.Lull.NoteChange();
+    simulationData.Lull.NoteChange(); // Otherwise, ModifierSystem might keep the old statuses.
     for (ChampionComponent& champion : GetAllChampions(world))
         if (team.IsTeamMember(champion))
             champion.BaseStatus.Attack = FixedPoint::BoostedBy(champion.BaseStatus.Attack, percentage);
@@ -62,7 +62,7 @@ void TutorialSystem::BoostTeamStatus(const TeamComponent& team, int percentage)
 // Raises the maximum mana, so that champions need more mana for their abilities.
 void TutorialSystem::DepleteTeamStatus(const TeamComponent& team, int percentage)
 {
-    simulationData.Lull.NoteChange();
+    simulationData.Lull.NoteChange(); // Otherwise, ModifierSystem might keep the old statuses.
     for (ChampionComponent& champion : GetAllChampions(world))
         if (team.IsTeamMember(champion))
             champion.BaseStatus.MaxMana = FixedPoint::BoostedBy(champion.BaseStatus.MaxMana, percentage);
@@ -71,7 +71,7 @@ void TutorialSystem::DepleteTeamStatus(const TeamComponent& team, int percentage
 void TutorialSystem::OverrideChampionSpecification(
     std::string_view championId, const ChampionSpecification& specification)
 {
-    auto& specificationSwitch = Own<SpecificationSwitchModifierSpecification>();
+    auto& specificationSwitch = CreateOwnSpecification<SpecificationSwitchModifierSpecification>();
     specificationSwitch.Lifetime = ModifierLifetime::OneTime;
     specificationSwitch.NewSpecification = &specification;
     for (ChampionComponent& champion : GetAllChampions(world))
@@ -80,7 +80,7 @@ void TutorialSystem::OverrideChampionSpecification(
 }
 
 template<class T>
-T& TutorialSystem::Own()
+T& TutorialSystem::CreateOwnSpecification()
 {
     auto specification = std::make_unique<T>();
     T& owned = *specification;

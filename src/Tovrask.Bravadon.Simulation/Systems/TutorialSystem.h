@@ -20,7 +20,7 @@ public:
 
 private:
     template<class T>
-    T& Own();
+    T& CreateOwnSpecification();
 
     Filter<LogicalModifierComponent> logicalModifiersFilter = world.GetFilter<LogicalModifierComponent>();
     std::vector<std::unique_ptr<IConfigurableAsset>> ownSpecifications;

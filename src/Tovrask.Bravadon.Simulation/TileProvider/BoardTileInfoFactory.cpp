@@ -20,7 +20,7 @@ std::vector<TileInfo> GetRows(int boardWidth, int boardHeight, TileSide tileSide
     std::vector<TileInfo> tiles;
     for (int x = 0; x < boardWidth; ++x)
         for (int y = begin; y < end; ++y)
-            tiles.push_back({{}, x, y, tileSide});
+            tiles.push_back({.ChampionId = {}, .BoardPositionX = x, .BoardPositionY = y, .TileSide = tileSide});
     return tiles;
 }
 
@@ -35,7 +35,7 @@ std::vector<TileInfo> BoardTileInfoFactory::GetAllTiles(int boardWidth, int boar
 
 std::vector<TileInfo> BoardTileInfoFactory::GetAllTilesFromSide(int boardWidth, int boardHeight, TileSide tileSide)
 {
-    return GetRows(boardWidth, boardHeight, tileSide, boardHeight, false);
+    return GetRows(boardWidth, boardHeight, tileSide, boardHeight, /*fromHighest=*/false);
 }
 
 std::vector<TileInfo> BoardTileInfoFactory::GetFrontTiles(

@@ -10,7 +10,13 @@ namespace
 uint32_t NextCharacter(std::string_view& text)
 {
     const auto first = static_cast<unsigned char>(text.front());
-    const size_t length = first < 0xC0 ? 1 : first < 0xE0 ? 2 : first < 0xF0 ? 3 : 4;
+    size_t length = 4;
+    if (first < 0xC0)
+        length = 1;
+    else if (first < 0xE0)
+        length = 2;
+    else if (first < 0xF0)
+        length = 3;
     if (length == 1 || length > text.size())
     {
         text.remove_prefix(1);

@@ -91,6 +91,7 @@ void NameTournamentType(PlayerUserDocument& document, const UpgradeSources&)
     }
 }
 
+// Old versions only saved which artifacts were seen. Each seen artifact counts as claimed once.
 void CountSeenArtifacts(PlayerUserDocument& document, const UpgradeSources&)
 {
     auto& statistics = GetOrCreate(document.Statistics).ArtifactStatistics;
@@ -188,6 +189,7 @@ void MakeArmyDecks(PlayerUserDocument& document, const UpgradeSources&)
     if (!document.Army)
         return;
 
+    // The current army becomes the first of three decks.
     const auto emptyArmy = New<ArmyDocument>();
     emptyArmy->Hero = document.Army->Hero;
     document.ArmyDecks = New<ArmyDeckDocument>();

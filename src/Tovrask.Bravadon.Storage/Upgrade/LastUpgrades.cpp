@@ -51,7 +51,7 @@ Ref<ArmyDeckDocument> FindDeck(const PlayerUserDocument& document, std::string_v
 Ref<HeroDocument> FindOwnHero(const PlayerUserDocument& document)
 {
     const Ref<ArmyDeckDocument> deck = FindDeck(document, "main");
-    if (!deck || static_cast<size_t>(deck->SelectedDeckIndex) >= deck->Decks.size())
+    if (!deck || static_cast<size_t>(deck->SelectedDeckIndex) >= deck->Decks.size()) // also true for a negative index
         return nullptr;
 
     const Ref<ArmyDocument>& army = deck->Decks[deck->SelectedDeckIndex];

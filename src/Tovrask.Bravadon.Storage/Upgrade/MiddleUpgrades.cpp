@@ -52,9 +52,10 @@ void MoveIncursionEvent(PlayerUserDocument& document, const UpgradeSources&)
     if (!document.Events)
         return;
 
+    constexpr std::string_view IncursionCreativeId = "SwordArmy";
     List<Ref<EventDocument>>& events = document.Events->Events;
     for (const auto& event : Present(events))
-        if (event->EventCreativeId == "SwordArmy")
+        if (event->EventCreativeId == IncursionCreativeId)
         {
             events.Remove(event);
             document.Events->LimitedTimeModeEvents.Add(event);
@@ -135,6 +136,7 @@ void GiveArmyAHero(PlayerUserDocument& document, const UpgradeSources&)
 
 // ---- 1.3.4 ----
 
+// An event is new until its opponents have been chosen. After that, the event keeps its arena.
 void ClearArenasOfNewEvents(PlayerUserDocument& document, const UpgradeSources&)
 {
     for (const auto& event : AllEvents(document))
@@ -144,7 +146,7 @@ void ClearArenasOfNewEvents(PlayerUserDocument& document, const UpgradeSources&)
 
 // ---- 1.4.0 ----
 
-void Add(const VaultTransactionDocument& transaction, VaultNotProcessedCurrencyEntryDocument& sums)
+void AddTransaction(const VaultTransactionDocument& transaction, VaultNotProcessedCurrencyEntryDocument& sums)
 {
     const bool isGain = transaction.Operation == Data::VaultTransactionType::Gain;
     int& sum = isGain ? sums.GainedAmount : sums.SpentAmount;
@@ -168,13 +170,13 @@ void SumUpVaultTransactions(PlayerUserDocument& document, const UpgradeSources& 
             continue;
 
         if (currency == currencies.softCurrency)
-            Add(*transaction, *sums->SoftCurrency);
+            AddTransaction(*transaction, *sums->SoftCurrency);
         if (currency == currencies.premiumCurrency)
-            Add(*transaction, *sums->PremiumCurrency);
+            AddTransaction(*transaction, *sums->PremiumCurrency);
         if (currency->type == Config::CurrencyType::Champion)
-            Add(*transaction, *sums->Champions);
+            AddTransaction(*transaction, *sums->Champions);
         if (currency->type == Config::CurrencyType::Hero)
-            Add(*transaction, *sums->Heroes);
+            AddTransaction(*transaction, *sums->Heroes);
     }
     document.Vault->NotProcessedCurrenciesData = sums;
 }

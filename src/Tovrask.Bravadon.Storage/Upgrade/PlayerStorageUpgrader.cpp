@@ -66,7 +66,7 @@ void UpgradeToEncodedCollection(StorageCollection& encodedPlayers)
     if (!encodedPlayers.HasKey(EncryptedKey))
         encodedPlayers.Set(EncryptedKey, *plainPlayers.Get<PlayerUserDocument>(PlainKey));
 
-    // The old document is removed only if the new one can be read.
+    // If the new document cannot be read, Get throws, and the old document stays.
     encodedPlayers.Get<PlayerUserDocument>(EncryptedKey);
     plainPlayers.Unset(PlainKey);
 }

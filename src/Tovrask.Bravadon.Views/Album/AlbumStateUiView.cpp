@@ -28,6 +28,7 @@ void AlbumCardUiView::Show(const AlbumHeroEntryData& hero) const
 
 void AlbumCollectionSection::SetContent(const AlbumChampionsSectionViewData& section)
 {
+    // The line breaks of this text are only meant for the synergy's tooltip.
     std::string description = section.Description;
     std::ranges::replace(description, '\n', ' ');
     titleLabel->SetText(section.Title);
@@ -80,11 +81,12 @@ void AlbumStateUiView::UpdateChampionData(const AlbumChampionEntryData& champion
         card->second->Show(champion);
 }
 
+// Called in each frame until all sections are created.
 void AlbumStateUiView::CreateNextSection()
 {
     if (waitingSections.empty())
     {
-        building = {};
+        building = {}; // ends these calls
         return;
     }
 

@@ -14,7 +14,7 @@ void ArenaMoodWorldView::OnCreated()
 void ArenaMoodWorldView::OnDestroyed()
 {
     StopRainSfx();
-    sky->Destroy();
+    sky->Destroy(); // The sky is not a child of this view.
     SceneObject::OnDestroyed();
 }
 

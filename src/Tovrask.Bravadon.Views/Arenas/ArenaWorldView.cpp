@@ -22,7 +22,7 @@ std::vector<Host::Director*> ArenaWorldView::CameraTimelines() const
         tutorialHeroSelectionTimeline, halfArenaShowTimeline, halfArenaInspectTimeline};
 }
 
-bool ArenaWorldView::IsSomebodyComingOrGoing() const
+bool ArenaWorldView::IsHeroComingOrLeaving() const
 {
     return battleOpponentOutTimeline->IsPlaying() || tutorialHeroSelectionTimeline->IsPlaying();
 }
@@ -113,21 +113,24 @@ void ArenaWorldView::PlayStartBattleTimeline() { startBattleTimeline->PlayFromSt
 
 void ArenaWorldView::PlayResetBattleTimeline(bool playSfx)
 {
-    if (IsSomebodyComingOrGoing())
-        return;
+    if (IsHeroComingOrLeaving())
+        return; // Both timelines would move the same camera.
 
-    const bool isSilent = playSfx; // Despite its name, `playSfx` means silence. The header says why.
+    // Despite its name, `playSfx` means silence, because the screen with the battle rewards plays its own sound.
+    const bool isSilent = playSfx;
     resetBattleTimeline->SetTrackMuteStatus(AudioTrackName, isSilent);
     resetBattleTimeline->PlayFromStart(/*rebuilds=*/true); // applies the mute status
 }
 
 void ArenaWorldView::PlayBattleOpponentInTimeline(bool playSfx)
 {
-    if (IsSomebodyComingOrGoing())
-        return;
+    if (IsHeroComingOrLeaving())
+        return; // Both timelines would move the same camera.
 
-    const bool isSilent = playSfx; // Despite its name, `playSfx` means silence. The header says why.
+    // Despite its name, `playSfx` means silence, because the screen with the battle rewards plays its own sound.
+    const bool isSilent = playSfx;
     battleOpponentInTimeline->SetTrackMuteStatus(AudioTrackName, isSilent);
+    // battleOpponentInTimeline only brings in the opponent's half. The player's half must already be in its place.
     ForceArenaOpen();
     resetBattleTimeline->Stop();
     battleOpponentInTimeline->PlayFromStart(/*rebuilds=*/true); // applies the mute status
@@ -141,10 +144,10 @@ void ArenaWorldView::OnRecycle()
     // `state` still belongs to the arena's last use. On the home screen, nothing moves the halves of the board.
     if (state != ArenaState::Home)
         ForceArenaOpen();
-    CalmDown();
+    ResetMoodAndRain();
 }
 
-void ArenaWorldView::CalmDown()
+void ArenaWorldView::ResetMoodAndRain()
 {
     SetDefaultArenaMood();
     arenaMoodWorldView->SetBattleMood(false);
@@ -158,7 +161,7 @@ void ArenaWorldView::OnRelease()
     SetLightOverlayActive(true);
     SetPlayerStandEnable(true);
     SetEnemyStandEnable(true);
-    CalmDown();
+    ResetMoodAndRain();
     for (Event<>* event :
         {&OnResetBattleTimelineStopped, &OnStartTransitionCompleted, &OnChampionsReadyTransitionCompleted})
         event->Clear();

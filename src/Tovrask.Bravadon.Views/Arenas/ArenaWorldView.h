@@ -96,8 +96,8 @@ protected:
 
 private:
     std::vector<Host::Director*> CameraTimelines() const;
-    bool IsSomebodyComingOrGoing() const;
-    void CalmDown(); // resets the mood and stops the rain
+    bool IsHeroComingOrLeaving() const;
+    void ResetMoodAndRain();
     void SetArenaPositionOffset(int width, int height, float heightArtOffset);
     void UpdateArenaPodiumState();
     const CameraAspectRatioConfig& TournamentCamera() const;

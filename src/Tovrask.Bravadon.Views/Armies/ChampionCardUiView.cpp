@@ -39,6 +39,7 @@ Host::SceneObject& ChampionCardUiView::UpgradeIcon() const
     return (foreground->IsActiveInHierarchy() ? foreground : background)->UpgradeIcon();
 }
 
+// The animation of the reward reveals a new card or an upgrade arrow, so both are hidden until then.
 void ChampionCardUiView::SetWaitingForReward(bool isWaiting)
 {
     const bool isHidden = isWaiting && HasNewBadge();

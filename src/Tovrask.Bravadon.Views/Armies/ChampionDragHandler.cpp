@@ -33,7 +33,7 @@ void ChampionDragHandlerComponent::ListenTo(IChampionPositionerView& view, Champ
             if (drag.finger != finger)
                 return;
             finger.reset();
-            const Host::Vector2 aim = Aim(drag.point);
+            const Host::Vector2 aim = Aim(drag.point); // needs currentDragInfo, which EndDrag clears
             EndDrag();
             OnEndDrag.Raise(aim);
         }));
@@ -107,7 +107,7 @@ void ChampionDragHandlerComponent::EndDrag()
 
     worldView.EndDrag(currentDragInfo);
     uiView.EndDrag(currentDragInfo);
-    currentDragInfo->DragActive = false;
+    currentDragInfo->DragActive = false; // The panel may still refer to this object while it scrolls.
     currentDragInfo.reset();
 }
 

@@ -37,6 +37,7 @@ void ChampionPanelPositionerUiView::StartDrag(const DragInfo& dragInfo, Host::Ve
         return;
     }
 
+    // The champion's card is out of view, so it can only wobble after the panel has scrolled to it.
     const Host::ScenePointer<ChampionPanelPositionerUiView> self = this;
     scroller->ScrollToChampion(dragInfo->ChampionId,
         [self, dragInfo]

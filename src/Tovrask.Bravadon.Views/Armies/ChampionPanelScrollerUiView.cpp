@@ -17,7 +17,8 @@ int ChampionPanelScrollerUiView::GetNumberOfCells() const
 Host::SceneObject& ChampionPanelScrollerUiView::GetCellView(ScrollList&, int dataIndex)
 {
     auto& cell = TakeCell<ChampionPanelCellUiView>(*cellPrefab);
-    if (knownCells.insert(&cell).second)
+    const bool isNew = knownCells.insert(&cell).second;
+    if (isNew) // A reused cell already has its listeners.
     {
         for (ChampionCardUiView* card : cell.GetChampionCards())
             ListenTo(*card);
@@ -44,6 +45,7 @@ void ChampionPanelScrollerUiView::ListenTo(ChampionCardUiView& card)
     card.OnEndDrag.Add([this](const Host::PointerDrag& drag) { OnChampionEndDrag.Raise(drag); });
 }
 
+// Returns the number of cards if the champion has no card.
 size_t ChampionPanelScrollerUiView::IndexOf(std::string_view championId) const
 {
     const auto found = std::ranges::find(
@@ -56,7 +58,7 @@ void ChampionPanelScrollerUiView::UpdateChampionData(const Data::ChampionPanelCa
     const std::string& championId = changed.ChampionPanelData.ChampionId();
     const size_t index = IndexOf(championId);
     if (index == cards.size())
-        return;
+        return; // The champion has no card in this panel.
 
     cards[index] = changed;
     if (ChampionCardUiView* card = GetChampionCard(championId))

@@ -60,7 +60,7 @@ public:
     Host::SceneObject& GetCellView(ScrollList& list, int dataIndex) override;
 
 private:
-    size_t IndexOf(std::string_view championId) const; // returns the number of cards if the champion has no card
+    size_t IndexOf(std::string_view championId) const;
     void ListenTo(ChampionCardUiView& card);
 
     PART(QQmlComponent, cellPrefab) // a ChampionPanelCellUiView

@@ -41,6 +41,7 @@ void ChampionPlaceLimitUiView::PlayChampionLimitIncreased(int placed, int newLim
     ShowBeforeIncrease(placed, newLimit);
     newArmySizeAnimatedText->SetText(std::to_string(newLimit));
     championPlaceLimitIncreasedDirector->PlayFromStart();
+    // Set after ShowBeforeIncrease, which clears this member.
     statusAfterIncrease = Status{.placed = placed, .limit = newLimit};
 }
 
@@ -74,9 +75,10 @@ void ChampionPlaceLimitUiView::ShowDescriptions()
 // If the state has not changed, a looping timeline continues.
 void ChampionPlaceLimitUiView::TryChangeAnimationState(AnimationState state)
 {
-    if (std::exchange(currentAnimationState, state) == state)
+    if (currentAnimationState == state)
         return;
 
+    currentAnimationState = state;
     ShowDescriptions();
     for (Host::Director* director : {limitNotReachedDirector, limitReachedDirector,
              limitExceededWithExcessUnitsDirector, limitExceededDirector, zeroChampionsPlacedDirector})

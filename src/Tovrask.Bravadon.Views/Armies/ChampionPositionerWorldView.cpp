@@ -51,7 +51,7 @@ void ChampionPositionerWorldView::HideFigure(const DragInfo& dragInfo)
 void ChampionPositionerWorldView::AddSynergyLine(Host::WorldObject& end, QColor color)
 {
     auto& line = Host::LoadView<BezierLineComponent>(*synergyLinePrefab, *this);
-    line.color = color.lighter(130);
+    line.color = color.lighter(130); // in percent of the colour's brightness
     line.startPoint = hand;
     line.endPoint = &end;
     synergyLines.push_back(&line);

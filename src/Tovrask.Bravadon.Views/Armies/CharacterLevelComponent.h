@@ -21,6 +21,7 @@ public:
     void SetLevel(int level) { badgeText->SetText(std::to_string(std::max(1, level))); }
     void SetUnknownLevel() { badgeText->SetText("?"); }
     void SetLevelSprite(const AssetReference& levelBadgeSprite) { ShowSprite(*badge, levelBadgeSprite); }
+    // Only the darker card uses `backgroundColor`, and only while the champion cannot be upgraded.
     void SetColorForImageAndText(bool isUpgradableOrForeground)
     {
         const QColor color = isUpgradableOrForeground ? QColor(Qt::white) : backgroundColor;

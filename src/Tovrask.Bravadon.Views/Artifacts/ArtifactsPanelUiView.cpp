@@ -26,7 +26,7 @@ void ArtifactsPanelUiView::AddArtifact(const ArtifactViewData& data)
         view->Init(*data.ViewConfig);
         view->OnClicked.Add([this, id = data.Id, view] { OnArtifactClicked.Raise(id, &view->IconTransform()); });
     }
-    view->SetTier(data.Tier, 0);
+    view->SetTier(data.Tier, /*potentialTier=*/0);
     // An artifact that was already shown also moves to the end, so that the panel has the order of the calls.
     artifactsUiPanel->SetIndex(*view, static_cast<int>(artifactUiViews.size()) - 1);
     artifactsUiPanel->Reorder(ReorderSeconds);

@@ -19,7 +19,7 @@ void AudioEventBehaviour::OnEnabled()
 void AudioEventBehaviour::OnDisabled()
 {
     if (audioObject)
-        Audio::AudioManager::ReleaseInstance(std::exchange(audioObject, nullptr), false);
+        Audio::AudioManager::ReleaseInstance(std::exchange(audioObject, nullptr), /*stopImmediately=*/false);
 }
 
 }

@@ -10,8 +10,9 @@ void PlayerAvatarBaseUiView::RefreshAvatar(const Data::PlayerAvatarViewData& dat
     ShowSprite(*avatar, data.AvatarViewData.AvatarSprite);
     ShowSprite(*frame, data.AvatarViewData.FrameSprite);
     notificationBadge->SetActive(data.ShowNotificationBadge);
-    rankedBadge->SetActive(data.RankedBadge.RuntimeKeyIsValid());
-    if (!rankedBadge->IsActive())
+    const bool hasRank = data.RankedBadge.RuntimeKeyIsValid();
+    rankedBadge->SetActive(hasRank);
+    if (!hasRank)
         return;
 
     ShowSprite(*rankedBadge, data.RankedBadge);

@@ -18,8 +18,8 @@ void BattlePassCellUiView::SetData(const std::optional<Data::BattlePassCellData>
 void BattlePassMilestoneUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    for (const bool isPremium : {false, true})
-        Cell(isPremium).OnClaimClicked().Add([this, isPremium] { OnClaimReward(milestoneIndex, isPremium); });
+    freeRewardCellUiView->OnClaimClicked().Add([this] { OnClaimReward(milestoneIndex, /*isPremium=*/false); });
+    premiumRewardCellUiView->OnClaimClicked().Add([this] { OnClaimReward(milestoneIndex, /*isPremium=*/true); });
 }
 
 void BattlePassMilestoneUiView::SetData(const Data::BattlePassMilestoneCellData& milestone)

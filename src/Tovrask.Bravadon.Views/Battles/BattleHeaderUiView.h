@@ -48,8 +48,11 @@ private:
     void ShowHealth(SkewedRectangleComponent& bar, float share)
     {
         bar.SetFillAmount(share);
-        if (share < 1 && !std::exchange(hasBegun, true))
+        if (share < 1 && !hasBegun)
+        {
+            hasBegun = true;
             firstBlowDirector->PlayFromStart();
+        }
     }
 
     HOST_PART(TextComponent, playerNameText)

@@ -15,7 +15,8 @@ int BattleIconListUiView::GetPositionInPanel(const std::string& id) const
 
 void BattleIconListUiView::Add(const std::string& id, const AssetReference& icon)
 {
-    if (++added > mostIcons)
+    ++added;
+    if (added > mostIcons)
     {
         counter->SetActive(true);
         return counter->SetText(Format("+{0}", added - mostIcons));

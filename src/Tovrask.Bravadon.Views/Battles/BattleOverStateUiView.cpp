@@ -17,7 +17,7 @@ void BattleOverStateUiView::OnCreated()
     BaseStateUiView::OnCreated();
     for (Host::Director* timeline : {playerWonDirector, playerLostDirector, playerDrawDirector})
         timeline->MustHave().End();
-    for (Host::Director* timeline : {playerWonDirector, playerLostDirector})
+    for (Host::Director* timeline : {playerWonDirector, playerLostDirector}) // A draw shows no change of health.
         timeline->MustHave().Track(HealthChangeSequenceTrack);
 }
 
@@ -60,7 +60,7 @@ void BattleOverStateUiView::SkipBattleResult()
 {
     for (Host::Director* timeline : {result, &shieldUiView->ShieldTimelineDirector()})
     {
-        if (timeline && timeline->IsPlaying())
+        if (timeline && timeline->IsPlaying()) // `result` is null after its end.
             timeline->SetTime(timeline->Duration());
     }
 }

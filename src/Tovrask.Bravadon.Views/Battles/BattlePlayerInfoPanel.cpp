@@ -10,8 +10,9 @@ void BattlePlayerInfoPanel::SetData(const Data::TournamentPlayerViewData& player
     isEnemy = isOpponent;
     Q_EMIT isEnemyChanged();
     heroStats->UpdateTournamentPlayerView(player);
-    rank->SetActive(player.RankImage.RuntimeKeyIsValid());
-    if (rank->IsActive())
+    const bool hasRank = player.RankImage.RuntimeKeyIsValid();
+    rank->SetActive(hasRank);
+    if (hasRank)
         rank->SetRank(player.RankImage, player.RankGlow);
 }
 

@@ -22,13 +22,13 @@ std::string Rounded(float amount) { return std::to_string(std::lrint(amount)); }
 void BattleStatsCellUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    const auto fill = [this](const char* track, Host::ImageComponent& bar)
+    const auto makeTrack = [this](const char* track, Host::ImageComponent& bar)
     {
         return Tovrask::Timeline::GetTweenTrack<float>(
             *introDirector, track, [&bar](float share) { bar.SetFillAmount(std::clamp(share, 0.f, 1.f)); });
     };
-    total = fill(TotalTrackName, *totalBar);
-    autoAttack = fill(AutoAttackTrackName, *autoAttackBar);
+    total = makeTrack(TotalTrackName, *totalBar);
+    autoAttack = makeTrack(AutoAttackTrackName, *autoAttackBar);
 }
 
 void BattleStatsCellUiView::SetData(const Data::ChampionStatsViewData& champion, DetailedDamageTab tab)

@@ -6,7 +6,7 @@ namespace Tovrask::Bravadon::Views
 void BattleStatsTabUiView::PlayIntroTimeline()
 {
     SetPosition(0);
-    setEnabled(false);
+    setEnabled(false); // The list cannot be scrolled until the intro ends.
     introTimeline->PlayFromStart();
 }
 

@@ -26,7 +26,7 @@ void DetailedDamageStateUiView::SetupRoundStats(const Data::BattleOverViewData& 
     previousBattleText->SetActive(isPreviousBattle);
     endOfRoundText->SetActive(!isPreviousBattle);
     damageDetails->SetDamageTexts(data);
-    damageDetails->SetBriefStatistics("", false);
+    damageDetails->SetBriefStatistics("", /*visible=*/false);
     damageDetails->SetBreakdownVisibility(true);
     damageDetails->SetTotalDamageVisibility(true);
 }

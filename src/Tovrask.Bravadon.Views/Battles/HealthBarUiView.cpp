@@ -16,7 +16,9 @@ void HealthBarUiView::SetValue(float percentageValue)
         currentDelay -= frameTime;
         return;
     }
-    if (delay > 0 && !qFuzzyCompare(1 + percentageValue, 1 + currentValue))
+    // qFuzzyCompare does not work near 0, so 1 is added to both values.
+    const bool hasChanged = !qFuzzyCompare(1 + percentageValue, 1 + currentValue);
+    if (delay > 0 && hasChanged)
     {
         currentValue = percentageValue;
         currentDelay = delay; // The bar first waits, then follows in later frames.

@@ -173,7 +173,7 @@ void RoundDamageWorldView::PlayNextStep()
             return PlayDefense();
         [[fallthrough]];
     case FinalDamage:
-    case Completed:
+    case Completed: // does not occur here, because UpdateSequenceState checks for it first
         state = Completed;
         return PlayFinalDamage();
     }
@@ -209,6 +209,7 @@ void RoundDamageWorldView::PlayRoundDamage()
     RoundDamageUnitWorldView* const unit = badge ? badge->RoundDamageUnitView() : nullptr;
     if (unit)
     {
+        // The multiplier flies on the screen and not in the world, so both points are in units of the stage.
         const QVector3D start = Tovrask::Timeline::Transform::Of(badge)->Position(Tovrask::Timeline::Transform::World);
         const Host::Vector3 end = OnStage(*roundDamageViewData.WorldCamera, damageOrbTransform->Position());
         Host::Director& flight = unit->GetSequence({start.x(), start.y(), 0}, end, Format("X{0}", roundNumber));
@@ -287,7 +288,7 @@ void RoundDamageWorldView::StopWinners() const
 {
     for (const ChampionRoundDamageViewData& champion : roundDamageViewData.WinnerChampions)
     {
-        if (champion.View)
+        if (champion.View) // A broken effect must not stop the sequence.
             Guard([&] { champion.View->FxPlayer().StopAllFx(); });
     }
 }

@@ -287,6 +287,7 @@ bool BattleModifierOriginTargetReceiver::IsReceiver(
 bool ChampionDistanceReceiver::AreActorsValid(ModifierActorDataComponent* instigator,
     ModifierActorDataComponent* target, ModifierActorDataComponent* candidate) const
 {
+    // The distance does not matter here. FilterCandidates chooses among all valid candidates by their distance.
     return !(ExcludeTargetEnemy && candidate == instigator->TargetEnemy) &&
            SideReceiver::AreActorsValid(instigator, target, candidate);
 }

@@ -37,7 +37,7 @@ FriendsInvitesHandler::FriendsInvitesHandler(SocialUserDataProvider& socialUser,
       user(user),
       shareLink(shareLink),
       client(std::move(gameServer), /*useGzipCompressionForRequests=*/true),
-      fetches(socialUser.OnSyncUserData.Subscribe([this] { OnPendingInvitationsListUpdate.Raise(); }))
+      dataUpdates(socialUser.OnSyncUserData.Subscribe([this] { OnPendingInvitationsListUpdate.Raise(); }))
 {
 }
 
@@ -52,6 +52,7 @@ std::optional<AcknowledgeReferralLinkMetadata> FriendsInvitesHandler::GetInviteM
 
 bool FriendsInvitesHandler::CanShareInviteLinks() const { return shareLink.IsShareLinkSupported(); }
 
+// Returns false if there is no link, or if the device cannot share links.
 bool FriendsInvitesHandler::ShareInviteLink()
 {
     const auto& config = socialUser.GetConfig();
@@ -64,6 +65,7 @@ bool FriendsInvitesHandler::ShareInviteLink()
     return true;
 }
 
+// Returns false if the link must be tried again later.
 Task<bool> FriendsInvitesHandler::AcknowledgeLinkReceipt(std::string link, bool isNewUser)
 {
     const std::optional<AcknowledgeReferralLinkMetadata> metadata = GetInviteMetadata(link, isNewUser);

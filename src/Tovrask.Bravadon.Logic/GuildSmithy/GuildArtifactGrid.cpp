@@ -89,10 +89,10 @@ std::vector<GuildArtifactViewData> GuildArtifactGridDataModel::GetForgingArtifac
 {
     std::vector<GuildArtifactViewData> forging;
     for (const BlacksmithArtifactData& artifact : artifacts)
-        GuardOnce(
+        GuardOnce( // If an artifact cannot be shown, the others are still shown.
             [&]
             {
-                // A finished artifact has the same description as in the grid.
+                // Without a tier, a finished artifact gets the same description as in the grid.
                 const auto describedTier = artifact.HasAllTiersCrafted() ? std::nullopt : artifact.CurrentTier();
                 forging.push_back(MakeViewData(artifact, describedTier));
             });

@@ -52,7 +52,6 @@ std::optional<AcknowledgeReferralLinkMetadata> FriendsInvitesHandler::GetInviteM
 
 bool FriendsInvitesHandler::CanShareInviteLinks() const { return shareLink.IsShareLinkSupported(); }
 
-// Returns false if there is no link, or if the device cannot share links.
 bool FriendsInvitesHandler::ShareInviteLink()
 {
     const auto& config = socialUser.GetConfig();

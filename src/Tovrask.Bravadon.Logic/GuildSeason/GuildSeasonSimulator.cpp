@@ -68,7 +68,7 @@ void GuildSeasonSimulator::MoveSeason(DateTime moment, int secondsFromNow)
 void GuildSeasonSimulator::WaitForWeekEnd()
 {
     const TimeSpan left = *season->WeeklySplitEndDate - DateTime::UtcNow();
-    // Checked now and not after the week, because the season may end at the same moment as the week.
+    // This check must come before the end of the week, because the season may end at the same moment as the week.
     const bool seasonEndsSoon = IsWithinADay(*season->SeasonEndDate - DateTime::UtcNow());
     const bool isLastWeek = season->WeekIndex == WeeksInSeason - 1; // The last week ends with the season.
     if (isLastWeek || !IsWithinADay(left)) // The end of the week is only simulated if it is less than a day away.

@@ -88,8 +88,9 @@ std::vector<GuildArtifactGridRowData> GuildArtifactGridDataModel::CreateArtifact
 std::vector<GuildArtifactViewData> GuildArtifactGridDataModel::GetForgingArtifacts(const Artifacts& artifacts) const
 {
     std::vector<GuildArtifactViewData> forging;
+    // If an artifact cannot be shown, the others are still shown.
     for (const BlacksmithArtifactData& artifact : artifacts)
-        GuardOnce( // If an artifact cannot be shown, the others are still shown.
+        GuardOnce(
             [&]
             {
                 // Without a tier, a finished artifact gets the same description as in the grid.

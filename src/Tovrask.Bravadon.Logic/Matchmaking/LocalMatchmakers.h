@@ -55,7 +55,6 @@ protected:
     Ref<Data::TournamentOpponentData> MakeOpponent(Battles battles);
     Ref<Data::ArmyData> MakeArmy(int heroLevel);       // with a random hero and without champions
     void WinArtifact(Data::ArmyData& army, int round); // does nothing if the round gives no artifact
-
     void AddChampions(Data::ArmyData& army, int levelBudget, bool shareEvenly);
 
     const Data::PlayerUserData& player;

@@ -50,7 +50,7 @@ Task<ApiCallResult<>> GuildsSearchModel::GetResults(std::optional<SearchGuildPar
     co_return result.WithoutData();
 }
 
-// Sets only two parameters. The other parameters stay as they are.
+// The other parameters of the filter stay as they are.
 void GuildsSearchModel::SetDefaultParameters(SearchGuildParams& filter)
 {
     const SearchGuildParams defaults = SearchGuildParamsHelper::GetNewDefaultParameters();

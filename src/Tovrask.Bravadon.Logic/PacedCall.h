@@ -30,18 +30,21 @@ private:
             return;
 
         isRequested = false;
-        if (recentCalls++ == 0)
-            ForgetOneLater();
+        ++recentCalls;
+        if (recentCalls == 1) // The timer is not running yet.
+            ForgetOneCallLater();
         call();
     }
 
-    void ForgetOneLater()
+    // Each pause makes room for one more call.
+    void ForgetOneCallLater()
     {
         rest = MainLoop::After(pause,
             [this]
             {
-                if (--recentCalls > 0)
-                    ForgetOneLater();
+                --recentCalls;
+                if (recentCalls > 0)
+                    ForgetOneCallLater();
                 CallIfRequested();
             });
     }

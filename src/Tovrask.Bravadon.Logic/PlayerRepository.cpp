@@ -117,7 +117,7 @@ void ReplaceMissingDeck(PlayerUserData& player, const PlayerUserData& newPlayer)
     Data::ArmyDeckData& deck = GetOrCreate(decks.ArmyDecks[decks.SelectedId]);
     while (deck.Decks.size() < Data::ArmyDeckData::NumberOfSlots)
         deck.Decks.Add(New<Data::ArmyData>());
-    if (static_cast<size_t>(deck.SelectedDeckIndex) >= deck.Decks.size())
+    if (static_cast<size_t>(deck.SelectedDeckIndex) >= deck.Decks.size()) // also true for a negative index
         deck.SelectedDeckIndex = 0;
 }
 
@@ -191,7 +191,7 @@ void PlayerRepository::SavePlayer(const PlayerUserData& player)
     if (player.IsTemporary)
         return;
 
-    waiting = nullptr;
+    waiting = nullptr; // A save that SavePlayerSoon has planned is no longer needed.
     try
     {
         players.Set(Player, *ToPlayerUserDocument(player));

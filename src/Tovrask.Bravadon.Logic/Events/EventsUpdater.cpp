@@ -195,6 +195,7 @@ void EventsUpdater::EndDungeonEventIfOver()
 {
     PlayerUserData& player = *user.CurrentPlayer();
     const Ref<DungeonEventData> dungeon = player.Events->DungeonEvent;
+    // Without the backend's answer, there is no cycle, so that each dungeon would seem to be over.
     const bool hasBackendAnswered = application.Configurations.InitializationConfig != nullptr;
     if (!hasBackendAnswered || !ShouldEnd(dungeon.Get(), DungeonCycle().Get()))
         return;

@@ -37,7 +37,7 @@ FriendsInvitesHandler::FriendsInvitesHandler(SocialUserDataProvider& socialUser,
       user(user),
       shareLink(shareLink),
       client(std::move(gameServer), /*useGzipCompressionForRequests=*/true),
-      fetches(socialUser.OnSyncUserData.Subscribe([this] { OnPendingInvitationsListUpdate.Raise(); }))
+      dataUpdates(socialUser.OnSyncUserData.Subscribe([this] { OnPendingInvitationsListUpdate.Raise(); }))
 {
 }
 
@@ -64,6 +64,7 @@ bool FriendsInvitesHandler::ShareInviteLink()
     return true;
 }
 
+// Returns false if the link must be tried again later.
 Task<bool> FriendsInvitesHandler::AcknowledgeLinkReceipt(std::string link, bool isNewUser)
 {
     const std::optional<AcknowledgeReferralLinkMetadata> metadata = GetInviteMetadata(link, isNewUser);

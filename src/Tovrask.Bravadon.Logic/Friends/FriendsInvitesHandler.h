@@ -47,7 +47,7 @@ private:
     const UserContext& user;
     Native::ShareLinkPlugin& shareLink;
     Networking::ApiClient client;
-    Subscription fetches;
+    Subscription dataUpdates;
 };
 
 }

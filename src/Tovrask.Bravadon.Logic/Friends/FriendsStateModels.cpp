@@ -60,12 +60,12 @@ bool FriendListStateModel::HasPendingReferrals() const
     return !ProfilesLoaded && !social.Invites.GetAllPendingAcceptedInviteUserIds().empty();
 }
 
-// During this request, a loading screen covers the list, so MarkUserProcessed is not called.
 Task<ApiCallResult<>> FriendListStateModel::GetSocialProfileData()
 {
     const auto result =
         co_await social.Profile.GetMultipleSocialUserData(social.Invites.GetAllPendingAcceptedInviteUserIds());
     ProfilesLoaded = result.DidServerRespond();
+    // None of these users can have been processed in the meantime, because a loading screen covers the list.
     for (const Ref<SocialUserData>& referred : result.Response)
     {
         if (referred && std::ranges::none_of(referredUsers, HasId(referred->SocialId)))
@@ -83,6 +83,7 @@ void FriendListStateModel::MarkUserProcessed(const std::string& socialId)
 
 void FriendListStateModel::ClearFriendsNotifications() { social.SocialNotificationsHandler.ResetFriendsNotification(); }
 
+// Called when no screen waits for the answer to the player's own challenge.
 void FriendListStateModel::ClearStaleRequests()
 {
     const auto& challenge = social.Challenges.GetPendingChallengeRequest();
@@ -192,7 +193,7 @@ bool AddFriendStateModel::TryAddPlayerAsFriend(const SocialUserData& other)
         return false;
     }
 
-    asked.Add(other.SocialId);
+    asked.Add(other.SocialId); // The server's lists may not contain the new request yet.
     social.Friends.CreateFriendshipRequest(other.SocialId);
     OnFriendRequestSent.Raise(GetAnalyticsData(other));
     return true;

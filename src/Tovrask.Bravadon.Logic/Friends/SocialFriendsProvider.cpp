@@ -40,10 +40,10 @@ SocialFriendsProvider::SocialFriendsProvider(
         [this](const auto& id)
         {
             Remove(incomingRequests, id);
-            fetch.RepeatInTurn();
+            listsFetch.RepeatInTurn();
         });
     subscriptions.push_back(
-        messageHandler.On(MessageTypes::RefreshFriends).Subscribe([this] { fetch.RepeatInTurn(); }));
+        messageHandler.On(MessageTypes::RefreshFriends).Subscribe([this] { listsFetch.RepeatInTurn(); }));
     subscriptions.push_back(
         messageHandler.On(MessageTypes::FriendOnlineStatus).Subscribe(this, &SocialFriendsProvider::OnStatuses));
 }
@@ -107,22 +107,22 @@ Task<ApiCallResult<List<Ref<SocialUserData>>>> SocialFriendsProvider::SearchUser
 void SocialFriendsProvider::CreateFriendshipRequest(std::string socialId)
 {
     Send(MessageTypes::FriendRequest, socialId);
-    fetch.Repeat();
+    listsFetch.Repeat();
 }
 
 void SocialFriendsProvider::CancelRequest(std::string socialId)
 {
     Send(MessageTypes::FriendCancel, socialId);
     Remove(outgoingRequests, socialId);
-    fetch.Repeat();
+    listsFetch.Repeat();
 }
 
 void SocialFriendsProvider::AcceptRequest(std::string socialId)
 {
     Send(MessageTypes::FriendAccept, socialId);
     Remove(incomingRequests, socialId);
-    fetch.Repeat();
-    socialUser.FetchAsync();
+    listsFetch.Repeat();
+    socialUser.FetchAsync(); // The player's data contains the date of the new friendship.
     OnAcceptedIncomingRequest.Raise(socialId);
 }
 
@@ -132,7 +132,7 @@ void SocialFriendsProvider::RefuseRequest(std::string socialId, bool blockUser)
     Remove(incomingRequests, socialId);
     if (blockUser)
         Send(MessageTypes::FriendBlock, socialId);
-    fetch.Repeat();
+    listsFetch.Repeat();
     OnDeniedIncomingRequest.Raise(socialId);
 }
 
@@ -147,7 +147,7 @@ void SocialFriendsProvider::RemoveFriend(std::string socialId, bool blockUser)
 void SocialFriendsProvider::UnblockUser(std::string socialId)
 {
     Send(MessageTypes::FriendUnblock, socialId);
-    fetch.Repeat();
+    listsFetch.Repeat();
 }
 
 void SocialFriendsProvider::Send(MessageTypes type, const std::string& socialId)
@@ -155,6 +155,7 @@ void SocialFriendsProvider::Send(MessageTypes type, const std::string& socialId)
     messageHandler.SendMessage(SocialMessage(type, socialUser.GetUserSocialId(), socialId));
 }
 
+// Returns false if the request must be repeated.
 Task<bool> SocialFriendsProvider::AskForLists()
 {
     if (socialUser.GetUserSocialId().empty())
@@ -210,15 +211,15 @@ void SocialFriendsProvider::RemoveUserFromFriendsList(const std::string& socialI
 
 Task<> SocialFriendsProvider::OnRequestAccepted(std::string socialId)
 {
-    socialUser.FetchAsync();
-    co_await fetch.RepeatInTurnUntilDone();
+    socialUser.FetchAsync(); // The player's data contains the date of the new friendship.
+    co_await listsFetch.RepeatInTurnUntilDone();
     if (const Ref<SocialUserData> user = GetFriendProfile(socialId))
         OnAcceptedOutgoingRequest.Raise(user);
 }
 
 Task<> SocialFriendsProvider::OnRequestReceived(std::string socialId)
 {
-    co_await fetch.RepeatInTurnUntilDone();
+    co_await listsFetch.RepeatInTurnUntilDone();
     const auto found =
         std::ranges::find_if(incomingRequests, [&](const auto& user) { return user->SocialId == socialId; });
     if (found != incomingRequests.end())

@@ -28,8 +28,8 @@ public:
     Event<std::string> OnDeniedIncomingRequest;   // denied by the player
     Event<std::string> OnAcceptedIncomingRequest; // accepted by the player, but not yet in the list of friends
 
-    void RefreshFriendsListAsync() { fetch.Repeat(); }
-    Task<> FetchFriendsList() { return fetch.RepeatUntilDone(); }
+    void RefreshFriendsListAsync() { listsFetch.Repeat(); }
+    Task<> FetchFriendsList() { return listsFetch.RepeatUntilDone(); }
     bool IsDataLoaded() const { return isDataLoaded; }
 
     // Each fetch replaces these lists.
@@ -57,7 +57,7 @@ public:
 
 private:
     void Send(Networking::MessageTypes type, const std::string& socialId);
-    Task<bool> AskForLists(); // returns false if the request must be repeated
+    Task<bool> AskForLists();
     void AttachStatuses();
     void OnStatuses(const Ref<Networking::SocialMessage>& message);
     void RemoveUserFromFriendsList(const std::string& socialId);
@@ -74,7 +74,7 @@ private:
     // By social id. Also contains users who are not in the list of friends yet.
     std::map<std::string, Ref<Networking::ActiveSocialUser>> statuses;
     bool isDataLoaded = false;
-    RetryingFetch fetch{[this] { return AskForLists(); }};
+    RetryingFetch listsFetch{[this] { return AskForLists(); }};
     Subscriptions subscriptions;
 };
 

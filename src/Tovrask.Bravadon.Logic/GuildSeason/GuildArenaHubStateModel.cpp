@@ -79,7 +79,7 @@ Ref<Data::ArmyData> GuildArenaHubStateModel::GetGuildArmy() const
 {
     Data::PlayerUserData& player = *user.CurrentPlayer();
     auto& decks = player.ArmyDecksRepository->ArmyDecks;
-    if (!decks.Contains(GuildDeck))
+    if (!decks.Contains(GuildDeck)) // The player enters the arena for the first time.
     {
         // The army on the board may have another hero than its saved copy.
         const bool isMainOnBoard = player.ArmyDecksRepository->SelectedId == MainDeck;

@@ -50,7 +50,7 @@ std::shared_ptr<Data::GridRewardPresent> GiveCurrency(const Config::CurrencyCata
     const auto present = std::make_shared<Data::GridRewardCurrencyPresent>();
     present->Rewards = {New<Data::CurrencyData>(&currency, amount)};
     GrantWhatIsOwed({present}, player, application);
-    EnqueueRewards(player, present->Rewards);
+    EnqueueRewards(player, present->Rewards); // The reward then flies into the next hub.
     return present;
 }
 

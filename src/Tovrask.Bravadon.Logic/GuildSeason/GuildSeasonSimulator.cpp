@@ -10,7 +10,7 @@ namespace
 
 bool IsWithinADay(TimeSpan left) { return left > TimeSpan::Zero() && left < TimeSpan::FromDays(1); }
 
-Ref<BackendConfigs::TournamentModifierConfig> Modifier(const char* id, const char* origin, int amount)
+Ref<BackendConfigs::TournamentModifierConfig> MakeModifier(const char* id, const char* origin, int amount)
 {
     auto modifier = New<BackendConfigs::TournamentModifierConfig>();
     modifier->Id = id;
@@ -23,6 +23,7 @@ Ref<BackendConfigs::TournamentModifierConfig> Modifier(const char* id, const cha
 
 void GuildSeasonSimulator::SetMockedSeason(int seasonIndex, int weekIndex, DateTime startSeasonDate)
 {
+    // Stops the timers of the former season.
     weekEnd = {};
     seasonEnd = {};
     season = New<BackendConfigs::GuildsSeasonBackendConfig>();
@@ -33,8 +34,8 @@ void GuildSeasonSimulator::SetMockedSeason(int seasonIndex, int weekIndex, DateT
     season->SeasonEndDate = startSeasonDate.AddDays(WeeksInSeason * 7);
     season->WeeklySplitEndDate = GetCurrentWeeklySplitEndTime(startSeasonDate, *season->SeasonEndDate);
     season->WeeklySplitStartDate = season->WeeklySplitEndDate->AddDays(-7);
-    season->TournamentModifiers.Add(Modifier("HealthReduction", "ForestOrigin", 100));
-    season->TournamentModifiers.Add(Modifier("HealthBoost", "AmazonOrigin", 50));
+    season->TournamentModifiers.Add(MakeModifier("HealthReduction", "ForestOrigin", 100));
+    season->TournamentModifiers.Add(MakeModifier("HealthBoost", "AmazonOrigin", 50));
     season->RemainingTournamentsPerDay = season->AmountOfTournamentsPerDay = 2;
     season->EndSeasonRunesConversionRate = 5;
     WaitForWeekEnd();
@@ -67,6 +68,7 @@ void GuildSeasonSimulator::MoveSeason(DateTime moment, int secondsFromNow)
 void GuildSeasonSimulator::WaitForWeekEnd()
 {
     const TimeSpan left = *season->WeeklySplitEndDate - DateTime::UtcNow();
+    // This check must come before the end of the week, because the season may end at the same moment as the week.
     const bool seasonEndsSoon = IsWithinADay(*season->SeasonEndDate - DateTime::UtcNow());
     const bool isLastWeek = season->WeekIndex == WeeksInSeason - 1; // The last week ends with the season.
     if (isLastWeek || !IsWithinADay(left)) // The end of the week is only simulated if it is less than a day away.

@@ -88,6 +88,7 @@ GuildsSeasonHandler::GuildsSeasonHandler(const ApplicationConfigurations& config
     Refresh();
 }
 
+// Clears all data, because it belonged to another player.
 void GuildsSeasonHandler::Forget()
 {
     config = nullptr;
@@ -265,13 +266,14 @@ void GuildsSeasonHandler::FinishTournament()
         GuildsData().CurrentWeekState = GuildsData().CurrentSeasonState = GuildPersistentState::Active;
 }
 
+// Counts a forfeited tournament at once. `report` sends the forfeit to the backend.
 Task<> GuildsSeasonHandler::CountForfeit(Task<> report)
 {
-    ++unheardForfeits;
+    ++uncountedForfeits; // As long as the backend has not counted the forfeit, AskForConfig subtracts it.
     if (config)
         config->RemainingTournamentsPerDay = std::max(0, config->RemainingTournamentsPerDay - 1);
     co_await ReportErrors(std::move(report));
-    --unheardForfeits;
+    --uncountedForfeits;
     configFetch.Repeat();
 }
 
@@ -344,7 +346,7 @@ void GuildsSeasonHandler::BeginRefresh()
         return;
 
     if (guilds.GetGuild())
-        configFetch.Join();
+        configFetch.Join(); // When the answer arrives, AskForConfig calls FinishRefresh.
     else
         GuildsData().CurrentWeekInfo = nullptr;
 }
@@ -384,6 +386,7 @@ void GuildsSeasonHandler::SetLeaderboard(Period& period, Leaderboard leaderboard
     (period.isSeason ? OnSeasonLeaderboardUpdated : OnWeeklySplitLeaderboardUpdated).Raise(leaderboard);
 }
 
+// Returns false if the request must be repeated.
 Task<bool> GuildsSeasonHandler::AskForConfig()
 {
     Ref<GuildWeeklySplitConfigResult> result;
@@ -393,15 +396,16 @@ Task<bool> GuildsSeasonHandler::AskForConfig()
         if (!result || result->ShouldRetry())
             co_return false;
         if (result->ResultType() == GuildWeeklySplitConfigResultType::UserDoesNotHaveAGuild)
-            guilds.Repair();
+            guilds.Repair(); // The cached guild is outdated.
     }
     config = result ? result->Data : nullptr;
     if (config)
-        config->RemainingTournamentsPerDay = std::max(0, config->RemainingTournamentsPerDay - unheardForfeits);
+        config->RemainingTournamentsPerDay = std::max(0, config->RemainingTournamentsPerDay - uncountedForfeits);
     FinishRefresh();
     co_return true;
 }
 
+// Returns false if the request must be repeated.
 Task<bool> GuildsSeasonHandler::AskForLeaderboard(Period* period)
 {
     if (!guilds.GetGuild() || ComputeSeasonState() == State::Inactive)
@@ -420,10 +424,11 @@ Task<bool> GuildsSeasonHandler::AskForLeaderboard(Period* period)
     if (result.Response->IsSuccess())
         SetLeaderboard(*period, result.Response->Data);
     else
-        repair.Request();
+        repair.Request(); // The backend may already be in another week, so everything is fetched again.
     co_return true;
 }
 
+// Returns false if the request must be repeated.
 Task<bool> GuildsSeasonHandler::AskForResults(Period* period)
 {
     const Ref<GuildWeekInfoData> ended = GuildsData().CurrentWeekInfo;

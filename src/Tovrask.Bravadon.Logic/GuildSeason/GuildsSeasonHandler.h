@@ -127,7 +127,7 @@ private:
     GuildsHandler& guilds;
     Ref<BackendConfigs::GuildsSeasonBackendConfig> config;
     Ref<Data::GuildWeekInfoData> cachedLastResultsWeekInfo;
-    int unheardForfeits = 0; // forfeits that the backend has not counted yet
+    int uncountedForfeits = 0; // forfeits that the backend has not counted yet
 
     Period season{*this, true};
     Period week{*this, false};

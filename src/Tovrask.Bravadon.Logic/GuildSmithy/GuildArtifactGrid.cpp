@@ -88,11 +88,12 @@ std::vector<GuildArtifactGridRowData> GuildArtifactGridDataModel::CreateArtifact
 std::vector<GuildArtifactViewData> GuildArtifactGridDataModel::GetForgingArtifacts(const Artifacts& artifacts) const
 {
     std::vector<GuildArtifactViewData> forging;
+    // If an artifact cannot be shown, the others are still shown.
     for (const BlacksmithArtifactData& artifact : artifacts)
         GuardOnce(
             [&]
             {
-                // A finished artifact has the same description as in the grid.
+                // Without a tier, a finished artifact gets the same description as in the grid.
                 const auto describedTier = artifact.HasAllTiersCrafted() ? std::nullopt : artifact.CurrentTier();
                 forging.push_back(MakeViewData(artifact, describedTier));
             });

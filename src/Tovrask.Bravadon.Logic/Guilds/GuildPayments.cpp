@@ -60,7 +60,7 @@ GuildPayments::Answer GuildPayments::Buy(Request request, CreateUpdateGuildParam
     }
     const Data::CurrencyData& cost = *price.Prices.front();
     if (cost.Amount > 0)
-        StoreBill(request, guild, cost);
+        StoreBill(request, guild, cost); // SettleAsync takes the price as soon as the result is known.
     isAsking = true;
     ApiCallResult<Ref<GuildCreateUpdateRequestResult>> result;
     try
@@ -86,6 +86,8 @@ void GuildPayments::StoreBill(Request request, const CreateUpdateGuildParams& gu
     bill->Amount = cost.Amount;
     Data::PlayerUserData& player = *user.CurrentPlayer();
     player.Social->Guilds->UnpaidBill = bill;
+    // The price must be taken even if the game or the device stops before the answer arrives. If the bill cannot be
+    // saved, the request is still sent.
     if (application.Players.TrySavePlayer(player))
         GuardOnce([&] { application.Players.SecurePlayer(); });
 }

@@ -104,6 +104,7 @@ void GuildsHandler::Refresh()
     joinRequestsFetch.Join();
 }
 
+// Called after each new connection. Everything is requested again, because messages may have been lost.
 void GuildsHandler::CatchUp()
 {
     membershipFetch.Repeat();
@@ -117,9 +118,10 @@ Task<> GuildsHandler::ReloadMembership()
     return membershipFetch.RepeatUntilDone();
 }
 
+// Clears the data of the previous player.
 void GuildsHandler::Forget()
 {
-    ++changes;
+    ++changes; // A membership that is still being requested will be ignored.
     membership = nullptr;
     joinRequests.clear();
     areJoinRequestsLoaded = false;
@@ -356,7 +358,7 @@ GuildsHandler::Answer<GuildCreateUpdateRequestResult> GuildsHandler::AdoptGuild(
 // membership is requested.
 void GuildsHandler::Change(Membership changed)
 {
-    ++changes;
+    ++changes; // A membership that was requested before this change will be ignored.
     if (changed)
         Adopt(std::move(changed));
     else
@@ -417,6 +419,7 @@ void GuildsHandler::RemoveJoinRequests(const std::vector<std::string>& socialIds
     OnJoinRequestsChanged.Raise();
 }
 
+// Returns false if the request must be repeated.
 Task<bool> GuildsHandler::AskForMembership()
 {
     const int changesBefore = changes;
@@ -424,13 +427,15 @@ Task<bool> GuildsHandler::AskForMembership()
     if (leaving)
         // Waits until the player has left the guild. Without this, the player would count as kicked.
         co_await leaving->GetTask();
-    if (!answer || changes != changesBefore)
+    const bool isOutdated = changes != changesBefore;
+    if (!answer || isOutdated)
         co_return false;
 
     Adopt(answer);
     co_return true;
 }
 
+// Returns false if the request must be repeated.
 Task<bool> GuildsHandler::AskForOutgoingInvites()
 {
     const List<Ref<SocialUserData>> invited =

@@ -52,7 +52,7 @@ AsyncLoader HallOfFameStateModel::Loader() const
 std::vector<HallOfFameSeasonViewData> HallOfFameStateModel::GetSeasons(const AvatarViewDataLoader& avatars) const
 {
     auto seasons = Type == HallOfFameType::Ranked ? GetRankedHallOfFameData(avatars) : GetGuildsHallOfFameData();
-    std::ranges::reverse(seasons);
+    std::ranges::reverse(seasons); // The server sends the oldest season first.
     for (HallOfFameSeasonViewData& season : seasons)
         for (int placement = 0; auto& entry : season.Entries)
             entry.Placement = placement++;

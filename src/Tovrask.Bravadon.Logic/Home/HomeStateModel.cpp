@@ -156,7 +156,7 @@ bool HomeStateModel::HandlePersistUnlockedStateForGuilds()
 bool HomeStateModel::IsHacker() const
 {
     for (const auto& [id, currency] : Player().Currencies)
-        if (currency->Balance < 0)
+        if (currency->Balance < 0) // Only a manipulated save contains a negative balance.
             return true;
     return false;
 }

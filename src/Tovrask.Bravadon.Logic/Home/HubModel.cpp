@@ -44,6 +44,7 @@ bool HubModel::DisplayUpgradableHeroGlow() const
         return false;
 
     bool glows = DisplaySelectedUpgradableHeroParticles();
+    // The loop does not stop at the first hero that glows, because it also sets missing dates.
     for (const Config::HeroCatalogEntry* hero : heroes.entries)
     {
         if (!IsHeroObtained(*currentPlayer, hero->id) || !heroUpgrader.HasEnoughDuplicatesToUpgrade(*hero))

@@ -52,7 +52,7 @@ LeagueIntermediateRewardData ToData(
 }
 
 // Without an id, returns the rewards of all leagues. Unknown currencies and chests are left out.
-Rewards Collect(const List<Ref<League>>& leagues, std::optional<std::string_view> leagueId,
+Rewards CollectRewards(const List<Ref<League>>& leagues, std::optional<std::string_view> leagueId,
     bool (*isWanted)(const LeagueReward&), const BackendRewardProvider* provider)
 {
     Rewards rewards;
@@ -72,27 +72,27 @@ Rewards Collect(const List<Ref<League>>& leagues, std::optional<std::string_view
 Rewards LeagueIntermediateMilestonesList::GetIntermediateRewardsById(
     std::string_view leagueId, const BackendRewardProvider& rewardProvider) const
 {
-    return Collect(leagues, leagueId, IsAny, &rewardProvider);
+    return CollectRewards(leagues, leagueId, IsAny, &rewardProvider);
 }
 
 Rewards LeagueIntermediateMilestonesList::GetAllIntermediateRewards(const BackendRewardProvider& rewardProvider) const
 {
-    return Collect(leagues, std::nullopt, IsAny, &rewardProvider);
+    return CollectRewards(leagues, std::nullopt, IsAny, &rewardProvider);
 }
 
 Rewards LeagueIntermediateMilestonesList::GetAllCharactersMilestones(const BackendRewardProvider& rewardProvider) const
 {
-    return Collect(leagues, std::nullopt, IsCharacter, &rewardProvider);
+    return CollectRewards(leagues, std::nullopt, IsCharacter, &rewardProvider);
 }
 
 Rewards LeagueIntermediateMilestonesList::GetAllUnlockablesById(std::string_view leagueId) const
 {
-    return Collect(leagues, leagueId, IsUnlockable, nullptr);
+    return CollectRewards(leagues, leagueId, IsUnlockable, nullptr);
 }
 
 Rewards LeagueIntermediateMilestonesList::GetAllUnlockables() const
 {
-    return Collect(leagues, std::nullopt, IsUnlockable, nullptr);
+    return CollectRewards(leagues, std::nullopt, IsUnlockable, nullptr);
 }
 
 bool LeagueIntermediateMilestonesList::IsMilestoneReached(
@@ -116,7 +116,7 @@ int LeagueIntermediateMilestonesList::FindPointsRequiredById(std::string_view un
         for (const auto& reward : league->IntermediateRewards)
             if (reward->Reward->Id == unlockableId)
                 return reward->ProgressionAmount;
-    return -1;
+    return -1; // No league has this unlockable.
 }
 
 int LeagueIntermediateMilestonesList::GetArmySize(int64_t prestigePoints) const

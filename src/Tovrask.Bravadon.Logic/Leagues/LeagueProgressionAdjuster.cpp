@@ -50,6 +50,7 @@ void AdjustLeaguesProgression(Data::PlayerUserData& player, const ApplicationCon
 
     const auto [start, end] = milestones.GetLeaguePrestigeRange(league.ActiveLeagueId);
     const bool hasMoved = start != league.LeagueStartPrestigePoints || end != league.LeagueEndPrestigePoints;
+    // Without a former range, there is no progress that could be kept.
     const bool hadRange = league.LeagueEndPrestigePoints > league.LeagueStartPrestigePoints;
     if (hasMoved && hadRange)
         RescalePrestigePoints(player, prestigeId, start, end);

@@ -79,6 +79,7 @@ void UnlockAllLeagues(PlayerUserData& player, const ProgressionTables& tables, I
     const auto needed = [&](const LeagueCatalogEntry* league)
     { return tables.milestones.GetPrestigePointsToUnlockLeague(league->id); };
     const LeagueCatalogEntry* const last = std::ranges::max(leagues, {}, needed);
+    // All points are taken first, so that the player then has exactly the following number.
     banker.TakeAllCurrency(Need(last->progressionCurrency).id);
     banker.GiveCurrency({last->progressionCurrency, needed(last) + extraPrestigePoints});
 }
@@ -132,7 +133,7 @@ void UnlockCharactersByProgression(PlayerUserData& player, const ProgressionTabl
         }
         else if (const auto* champion =
                      Need(tables.catalogs.ChampionsCatalog).GetByCurrencyBackendId(milestone.RewardId))
-            UnlockChampion(player, champion->id);
+            UnlockChampion(player, champion->id); // From now on, the player can win this champion.
     }
 }
 

@@ -40,6 +40,7 @@ using namespace Storage;
 namespace
 {
 
+// Adds the members that have another name in the stored documents.
 void AddNames(RecordMapper& mapper)
 {
     mapper.AddName<PlayerUserData>("League", "LeagueDocument");
@@ -54,7 +55,7 @@ void AddNames(RecordMapper& mapper)
 }
 
 template<class T>
-void NeedRecord(const Ref<T>& record)
+void ThrowIfNull(const Ref<T>& record)
 {
     if (!record)
         throw ArgumentException(std::string(T::recordTable.name) + " should never be null.");
@@ -64,9 +65,9 @@ void NeedRecord(const Ref<T>& record)
 template<class Tournament>
 void CheckTournament(const Tournament& tournament)
 {
-    NeedRecord(tournament.Parameters);
+    ThrowIfNull(tournament.Parameters);
     for (const auto& battle : tournament.Battles)
-        NeedRecord(battle);
+        ThrowIfNull(battle);
 }
 
 template<class Enum>
@@ -99,8 +100,8 @@ RecordMapper MakeDocumentMapper()
             to.CurrentOpponentId = from.CurrentOpponent ? from.CurrentOpponent->Id : "";
             to.PreviousOpponentId = from.PreviousOpponent ? from.PreviousOpponent->Id : "";
         });
-    mapper.Add([](const EventData& from, EventDocument&) { NeedRecord(from.TournamentParameters); });
-    mapper.Add([](const DungeonNodeData& from, DungeonNodeDocument&) { NeedRecord(from.TournamentParameters); });
+    mapper.Add([](const EventData& from, EventDocument&) { ThrowIfNull(from.TournamentParameters); });
+    mapper.Add([](const DungeonNodeData& from, DungeonNodeDocument&) { ThrowIfNull(from.TournamentParameters); });
     mapper.Add([](const CurrencyData& from, CurrencyDocument& to) { to.Id = IdOf(from.Entry); });
     mapper.Add([](const ChestDailyDealData& from, ChestDailyDealDocument& to) { to.ChestId = IdOf(from.Chest); });
     mapper.Add([](const ChestBattlePassRewardData& from, ChestBattlePassRewardDocument& to)
@@ -201,12 +202,12 @@ void AddRulesOfTournaments(RecordMapper& mapper)
         {
             for (const auto& battle : from.Battles)
             {
-                NeedRecord(battle);
-                NeedRecord(battle->Army);
+                ThrowIfNull(battle);
+                ThrowIfNull(battle->Army);
             }
         });
-    mapper.Add([](const EventDocument& from, EventData&) { NeedRecord(from.TournamentParameters); });
-    mapper.Add([](const DungeonNodeDocument& from, DungeonNodeData&) { NeedRecord(from.TournamentParameters); });
+    mapper.Add([](const EventDocument& from, EventData&) { ThrowIfNull(from.TournamentParameters); });
+    mapper.Add([](const DungeonNodeDocument& from, DungeonNodeData&) { ThrowIfNull(from.TournamentParameters); });
     mapper.Add([](const MatchmakingTournamentStatisticsDocument&, MatchmakingTournamentStatisticsData& to)
         { SortByTournament(to); });
 }

@@ -54,6 +54,7 @@ Ref<ObtainedRewardData> ToObtainedRewardData(const GridReward& reward)
     case CurrencyType::Progress:
         throw ArgumentOutOfRangeException("reward", currency.id + " is no reward of a grid.");
     }
+    // `Obtained` means that the player did not have the character before.
     obtained->Obtained = Need(reward.CharacterRewardData).IsNewCard;
     return obtained;
 }

@@ -22,6 +22,7 @@ using namespace Networking;
 namespace
 {
 
+// Adds the members that have another name in the server's records.
 void AddNames(RecordMapper& mapper)
 {
     mapper.AddName<BattleData>("NumberOfCurrentRound", "RoundNumber");

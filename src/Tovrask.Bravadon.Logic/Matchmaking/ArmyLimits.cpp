@@ -27,6 +27,7 @@ int GetMostArtifacts(const BattleData& battle) { return std::max(battle.NumberOf
 
 }
 
+// The opponents may be further than the player, so the limits are the highest values that any player can reach.
 ArmyLimits::ArmyLimits(const ApplicationContext& application, std::optional<int> customSize)
     : artifacts(*application.Catalogs.ArtifactsCatalog),
       heroLevel(CharacterUpgradePriceList(
@@ -37,6 +38,7 @@ ArmyLimits::ArmyLimits(const ApplicationContext& application, std::optional<int>
 {
 }
 
+// Removes what is beyond the limits, because a manipulated game may have stored an impossible army.
 void ArmyLimits::MakePossible(const BattleData& battle, int boardHeight) const
 {
     ArmyData& army = *battle.Army;
@@ -55,13 +57,14 @@ int ArmyLimits::LimitArtifactsAndGetArmySize(const BattleData& battle) const
 {
     ArmyData& army = *battle.Army;
     int armySize = size;
-    int free = GetMostArtifacts(battle);
-    for (const Ref<ArtifactData>& artifact : std::exchange(army.Artifacts, nullptr))
+    int artifactsLeft = GetMostArtifacts(battle);
+    const List<Ref<ArtifactData>> stored = std::exchange(army.Artifacts, nullptr);
+    for (const Ref<ArtifactData>& artifact : stored)
     {
-        const int count = std::clamp(artifact->Count, 0, free);
+        const int count = std::clamp(artifact->Count, 0, artifactsLeft);
         if (count == 0)
             continue;
-        free -= count;
+        artifactsLeft -= count;
         AddArtifact(army.Artifacts, artifact->Id, count);
         const auto* effect = Need(artifacts.GetEntry(artifact->Id)).effectConfig;
         if (const auto* increase = dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(effect))

@@ -57,6 +57,7 @@ Ref<TournamentOpponentData> ToOpponent(const BravadonSnapshotSchema& snapshot, c
 
 Task<BaseMatchmaker::Opponents> BackendMatchmaker::MatchmakeInternal(MatchmakingParameters parameters)
 {
+    // This call throws if the backend has no opponents for the tournament, so it comes before the request.
     const OpponentSnapshotsValidator validator = tournamentConfig.GetOpponentSnapshotValidator();
     const auto request = CreateMatchmakingRequest(currentPlayer, application, tournamentConfig, parameters);
     ApiClient client(clientInfo, /*useGzipCompressionForRequests=*/true);

@@ -121,6 +121,7 @@ void LocalMatchmaker::WinArtifact(ArmyData& army, int round)
 
     const auto rarities = battleRewards.GetArtifactRewardWeightsForRound(round).ConstructRarityWeightDictionary(
         *catalogs.RaritiesCatalog);
+    // If the army has enough of all artifacts of the drawn rarity, another rarity is drawn.
     for (int attempt = 0; attempt < ArtifactAttempts; attempt++)
     {
         auto artifacts = catalogs.ArtifactsCatalog->GetAllUnlockedByRarity(leagues, DrawByWeight(rarities, random));
@@ -131,6 +132,8 @@ void LocalMatchmaker::WinArtifact(ArmyData& army, int round)
     }
 }
 
+// Adds champions until the army is full. Each champion gets a random part of the level budget. If `shareEvenly` is
+// true, this part is at most an equal share.
 void LocalMatchmaker::AddChampions(ArmyData& army, int levelBudget, bool shareEvenly)
 {
     const Simulation::BoardSpecification& board = Need(GetActiveLeague(player, catalogs).arena).BoardSpecification();
@@ -144,7 +147,8 @@ void LocalMatchmaker::AddChampions(ArmyData& army, int levelBudget, bool shareEv
         auto champion = New<PlacedChampionData>();
         champion->Position = DrawFreeTile(army, board);
         champion->Id = DrawNewChampion(army);
-        const int levels = DrawLevels(shareEvenly ? ToInt32(share) : levelBudget, levelBudget);
+        const int limit = shareEvenly ? ToInt32(share) : levelBudget;
+        const int levels = DrawLevels(limit, levelBudget);
         champion->Level = 1 + levels;
         levelBudget -= levels;
         army.AddChampion(champion);
@@ -165,6 +169,7 @@ Ref<ChampionPositionData> LocalMatchmaker::DrawFreeTile(
 
 std::string LocalMatchmaker::DrawNewChampion(const ArmyData& army)
 {
+    // The loop ends, because AddChampions adds at most as many champions as there are.
     while (true)
     {
         const std::string& id = DrawAny(champions, random)->id;
@@ -186,7 +191,9 @@ Ref<TournamentOpponentData> ClassicLocalMatchmaker::GenerateOpponent(const Match
 
     const int numberOfBattles = random.Next(FewestBattles, MostBattles + 1);
     int heroLevelUpRound = DrawRoundsUntilHeroLevelUp();
-    const Ref<ArmyData> army = MakeArmy(random.Next(parameters.TournamentNumber, parameters.TournamentNumber + 2));
+    // Opponents become stronger with each tournament of the player.
+    const int heroLevel = random.Next(parameters.TournamentNumber, parameters.TournamentNumber + 2);
+    const Ref<ArmyData> army = MakeArmy(heroLevel);
     AddChampions(*army, GetLevelBudget(*army), /*shareEvenly=*/true);
     Battles battles{MakeBattle(1, army)};
     while (static_cast<int>(battles.size()) < numberOfBattles)

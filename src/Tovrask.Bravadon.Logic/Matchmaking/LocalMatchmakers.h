@@ -55,9 +55,6 @@ protected:
     Ref<Data::TournamentOpponentData> MakeOpponent(Battles battles);
     Ref<Data::ArmyData> MakeArmy(int heroLevel);       // with a random hero and without champions
     void WinArtifact(Data::ArmyData& army, int round); // does nothing if the round gives no artifact
-
-    // Adds champions until the army is full. Each champion gets a random part of the level budget. If `shareEvenly` is
-    // true, this part is at most an equal share.
     void AddChampions(Data::ArmyData& army, int levelBudget, bool shareEvenly);
 
     const Data::PlayerUserData& player;

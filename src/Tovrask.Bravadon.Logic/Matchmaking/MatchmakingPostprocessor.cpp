@@ -40,7 +40,7 @@ namespace
 
 constexpr int FirstHeroLevelWithExtraArtifacts = 5;
 
-// Opponents without an avatar, or with the first avatar of the catalog, get one of the player's avatars.
+// Opponents without an avatar, or with the default avatar, get one of the player's avatars.
 void FixAvatarAndFrames(const Opponents& opponents, const PlayerUserData& player, const Config::AvatarsCatalog& avatars)
 {
     if (player.UnlockedAvatars.empty() || player.UnlockedAvatarFrames.empty())
@@ -48,7 +48,9 @@ void FixAvatarAndFrames(const Opponents& opponents, const PlayerUserData& player
 
     for (const Ref<TournamentOpponentData>& opponent : opponents)
     {
-        if (!opponent->AvatarId.empty() && opponent->AvatarId != avatars.GetEntryAt(0)->id)
+        const bool hasOwnAvatar = !opponent->AvatarId.empty() &&
+                                  opponent->AvatarId != avatars.GetEntryAt(0)->id; // The first avatar is the default.
+        if (hasOwnAvatar)
             continue;
         opponent->AvatarId = Random::Pick(player.UnlockedAvatars)->Id;
         opponent->AvatarFrameId = Random::Pick(player.UnlockedAvatarFrames)->Id;
@@ -97,27 +99,27 @@ CasualMatchmakingPostProcessingData BalanceOpponents(const Opponents& opponents,
     const int points = GetPrestigePoints(player, application.Catalogs);
     const LeagueIntermediateMilestonesList milestones(application.Configurations);
     const RarityPowerLevelCalculator calculator(Need(balancing.powerLevelConfig), application.Catalogs);
-    const CasualMatchmakingPostProcessingData fitted{
+    const CasualMatchmakingPostProcessingData result{
         .Difficulty = GetTournamentDifficulty(player, application),
         .CurrentPrestigePoints = points,
         .ReferencePowerLevel = balancing.GetExpectedPowerLevel(points),
         .CurrentPowerLevel = calculator.Calculate(player, milestones),
     };
     const BalanceArmyParameters parameters{
-        .Difficulty = fitted.Difficulty.FinalDifficulty,
+        .Difficulty = result.Difficulty.FinalDifficulty,
         .TargetArmySize = GetUnlockedArmySize(player, application.Catalogs, milestones),
         .MaxChampionLevel = GetHighestChampionLevel(player),
-        .ProgressionPowerLevel = fitted.ReferencePowerLevel,
+        .ProgressionPowerLevel = result.ReferencePowerLevel,
         .AvailableLeagues = {player.League->UnlockedLeagues.begin(), player.League->UnlockedLeagues.end()},
         .Board = board,
         .BalancingConfiguration = balancing,
     };
     const Config::LeagueCatalogEntry& league = GetActiveLeague(player, application.Catalogs);
-    const int balanced = GetNumberOfOpponentsToBalance(opponents.size(), league, balancing);
+    const int numberToBalance = GetNumberOfOpponentsToBalance(opponents.size(), league, balancing);
     const ArmyBalancer balancer(application.Catalogs, application.Configurations);
-    for (int i = 0; i < balanced; i++)
+    for (int i = 0; i < numberToBalance; i++)
         balancer.BalanceOpponent(parameters, *opponents[static_cast<size_t>(i)], league);
-    return fitted;
+    return result;
 }
 
 }
@@ -150,7 +152,7 @@ void PostProcessOpponents(MatchmakingResult& result, const PlayerUserData& playe
     // The power level affects the order of the opponents.
     const RarityPowerLevelCalculator calculator(Need(balancing->powerLevelConfig), catalogs);
     for (const Ref<TournamentOpponentData>& opponent : opponents)
-        if (opponent->PowerLevel == 0)
+        if (opponent->PowerLevel == 0) // Neither the server nor BalanceOpponents has set the level.
             opponent->PowerLevel = ToInt32(RoundEven(calculator.Calculate(*opponent->Battles.front()->Army)));
 }
 

@@ -38,7 +38,7 @@ using Levels = Map<std::string, Ref<CharacterLevelData>>;
 constexpr std::string_view DraftDuelEventMode = "draft_duel";
 
 template<class Schema>
-void Add(List<Ref<Schema>>& characters, const std::string& id, int level, bool isSelected,
+void AddCharacter(List<Ref<Schema>>& characters, const std::string& id, int level, bool isSelected,
     std::optional<int64_t> tournamentsSinceUpgrade = 0)
 {
     const auto character = New<Schema>();
@@ -66,9 +66,11 @@ void DescribeOwnArmy(Request& request, const PlayerUserData& player)
     };
     const ArmyData& army = *player.Army;
     for (const auto& [id, level] : player.UnlockedChampionLevels)
-        Add(request.Champions, id, level->Level, army.ContainsChampion(id), sinceUpgrade(player.Champions, id));
+        AddCharacter(
+            request.Champions, id, level->Level, army.ContainsChampion(id), sinceUpgrade(player.Champions, id));
     for (const auto& [id, level] : player.UnlockedHeroLevels)
-        Add(request.Heroes, id, level->Level, army.Hero && army.Hero->Id == id, sinceUpgrade(player.Heroes, id));
+        AddCharacter(
+            request.Heroes, id, level->Level, army.Hero && army.Hero->Id == id, sinceUpgrade(player.Heroes, id));
 }
 
 void DescribeDraft(Request& request, const ArmyCollectionData& draft, std::optional<int> sizeLimit)
@@ -76,14 +78,14 @@ void DescribeDraft(Request& request, const ArmyCollectionData& draft, std::optio
     int highestHero = 0;
     for (const Ref<ArmyCharacterData>& hero : draft.Heroes)
     {
-        Add(request.Heroes, hero->Id, hero->Level, hero->Id == draft.Heroes.front()->Id);
+        AddCharacter(request.Heroes, hero->Id, hero->Level, /*isSelected=*/hero->Id == draft.Heroes.front()->Id);
         highestHero = std::max(highestHero, hero->Level);
     }
     // The first champions are selected. Without a limit, the hero's level is the size of the army.
     const int selected = sizeLimit.value_or(highestHero);
     for (int index = 0; const Ref<ArmyCharacterData>& champion : draft.Champions)
     {
-        Add(request.Champions, champion->Id, champion->Level, /*isSelected=*/index < selected);
+        AddCharacter(request.Champions, champion->Id, champion->Level, /*isSelected=*/index < selected);
         ++index;
     }
 }
@@ -109,11 +111,11 @@ void DescribeDuplicates(Request& request, const PlayerUserData& player, std::opt
     for (int index = 0; const auto& [id, level] : player.UnlockedChampionLevels)
     {
         const bool isSelected = index < selected;
-        Add(request.Champions, id, isSelected ? championLevel : level->Level, isSelected);
+        AddCharacter(request.Champions, id, isSelected ? championLevel : level->Level, isSelected);
         ++index;
     }
     for (const auto& [id, level] : player.UnlockedHeroLevels)
-        Add(request.Heroes, id, level->Level, id == bestHero);
+        AddCharacter(request.Heroes, id, level->Level, /*isSelected=*/id == bestHero);
 }
 
 // The player will fight with the opponents' armies, so the request contains the same army for all players.
@@ -125,9 +127,11 @@ void DescribeMirror(Request& request, const Config::Catalogs& catalogs)
     constexpr int NumberOfHeroes = 2;
     constexpr int HeroLevel = 10;
     for (int index = 0; index < NumberOfChampions; index++)
-        Add(request.Champions, catalogs.ChampionsCatalog->GetEntryAt(index)->id, ChampionLevel, index < ArmySize);
+        AddCharacter(request.Champions, catalogs.ChampionsCatalog->GetEntryAt(index)->id, ChampionLevel,
+            /*isSelected=*/index < ArmySize);
     for (int index = 0; index < NumberOfHeroes; index++)
-        Add(request.Heroes, catalogs.HeroesCatalog->GetEntryAt(index)->id, HeroLevel, index == 0);
+        AddCharacter(
+            request.Heroes, catalogs.HeroesCatalog->GetEntryAt(index)->id, HeroLevel, /*isSelected=*/index == 0);
 }
 
 bool IsCasual(const Request& request)

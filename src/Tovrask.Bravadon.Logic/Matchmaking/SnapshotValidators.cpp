@@ -46,9 +46,13 @@ std::vector<int> GetRounds(const BravadonSnapshotSchema& snapshot)
 bool HasEachRoundOnce(std::vector<int> rounds)
 {
     std::ranges::sort(rounds);
-    for (int expected = 1; const int round : rounds)
-        if (round != expected++)
+    int expected = 1;
+    for (const int round : rounds)
+    {
+        if (round != expected)
             return false;
+        ++expected;
+    }
     return true;
 }
 
@@ -109,6 +113,7 @@ void ValidateClassicOpponents(const Snapshots& snapshots)
 {
     Require(snapshots.size() <= MostClassicOpponents, "Too many opponents found for classic. Found: {0}, maximum: {1}.",
         snapshots.size(), MostClassicOpponents);
+    // Together with the player, the number of fighters must be even.
     Require(snapshots.size() % 2 == 1, "Even number of opponents found for classic: {0}.", snapshots.size());
     for (const Ref<BravadonSnapshotSchema>& snapshot : snapshots)
     {
@@ -157,8 +162,8 @@ void ValidateOpponentSnapshots(const Snapshots& snapshots, OpponentSnapshotsVali
         ValidateAgainstRequest(*snapshot, parameters);
         ValidateArmies(*snapshot, catalogs);
         Require(snapshot->Uid != playerUid, "Opponent has same uid as the player.");
-        Require(uids.insert(snapshot->Uid).second, "Opponent has same uid as some other opponent. Duplicated uid: {0}",
-            snapshot->Uid);
+        const bool isNewUid = uids.insert(snapshot->Uid).second;
+        Require(isNewUid, "Opponent has same uid as some other opponent. Duplicated uid: {0}", snapshot->Uid);
     }
     tournamentValidator(snapshots);
 }
@@ -191,8 +196,9 @@ bool FitsAnArena(const ArmySchema& army, const Config::Catalogs& catalogs)
         return false;
     }
     std::set<std::pair<int, int>> tiles;
-    return std::ranges::all_of(army.Champions,
-        [&](const auto& champion) { return tiles.emplace(*champion->PositionX, *champion->PositionY).second; });
+    for (const Ref<ChampionSchema>& champion : army.Champions)
+        tiles.emplace(*champion->PositionX, *champion->PositionY);
+    return tiles.size() == army.Champions.size(); // Two champions must not share a tile.
 }
 
 bool IsClassicSnapshotValid(const BravadonSnapshotSchema& snapshot)

@@ -45,10 +45,10 @@ bool NavigationModel::IsQuestNotificationActive() const
     const Data::PlayerUserData& player = Player();
     const int battlePoints =
         GetCurrencyBalance(player, application.Catalogs.CurrenciesCatalog->battlePointsCurrency->id);
+    const auto isClaimable = [](const auto& quest) { return quest->IsDone() && !quest->WasCollected; };
+    const bool areQuestsNew = !player.Quests || !player.Quests->DidEnterScreenAfterReset;
     return HasUnclaimedRewards(player.BattlePass.Get(), battlePoints) ||
-           std::ranges::any_of(
-               GetAllActiveQuests(player), [](const auto& quest) { return quest->IsDone() && !quest->WasCollected; }) ||
-           !player.Quests || !player.Quests->DidEnterScreenAfterReset;
+           std::ranges::any_of(GetAllActiveQuests(player), isClaimable) || areQuestsNew;
 }
 
 bool NavigationModel::IsShopNotificationActive() const

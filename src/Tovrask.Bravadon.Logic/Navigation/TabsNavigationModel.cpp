@@ -8,11 +8,13 @@ using Tab = TabsNavigationModel::Tab;
 namespace
 {
 
-const Tab* Find(const TabsNavigationModel::Tabs& tabs, std::string_view id)
+const Tab* FindTab(const TabsNavigationModel::Tabs& tabs, std::string_view id)
 {
     for (const auto& tab : tabs)
     {
-        if (const Tab* const found = tab->TabNavigationStateId == id ? tab.get() : Find(tab->SubMenuData, id))
+        if (tab->TabNavigationStateId == id)
+            return tab.get();
+        if (const Tab* const found = FindTab(tab->SubMenuData, id))
             return found;
     }
     return nullptr;
@@ -40,7 +42,7 @@ Tab& TabsNavigationModel::AddTab(
                 });
 }
 
-const Tab* TabsNavigationModel::GetNavigationDataById(std::string_view id) const { return Find(tabData, id); }
+const Tab* TabsNavigationModel::GetNavigationDataById(std::string_view id) const { return FindTab(tabData, id); }
 
 const Tab& TabsNavigationModel::GetRedirectedTab(const Tab& tab)
 {

@@ -20,6 +20,7 @@ bool LiesUnder(std::string_view url, std::string_view address)
     if (!IsWebAddress(address) || !url.starts_with(address))
         return false;
 
+    // Without this check, https://example.com.other.com would lie under https://example.com.
     url.remove_prefix(address.size());
     return url.empty() || url.find_first_of("/?#") == 0;
 }
@@ -45,7 +46,8 @@ std::string_view GetMember(const JsonText& json, std::string_view name)
     if (object.kind != JsonValue::Kind::Object)
         return {};
 
-    for (uint32_t key = 1; key < object.next; key = json[key + 1].next) // Each key is followed by its value.
+    // The object is followed by its keys, each with its value. `next` is the index behind a value.
+    for (uint32_t key = 1; key < object.next; key = json[key + 1].next)
         if (json.TextOf(json[key]) == name)
             return json.TextOf(json[key + 1]);
     return {};

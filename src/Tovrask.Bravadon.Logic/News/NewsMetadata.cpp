@@ -104,9 +104,10 @@ void SetNewsAsDisplayed(Data::NewsData& news, const NewsMetadata* item)
     if (!item || !item->IsPopupNews())
         return;
 
-    for (List<std::string>* displayed : {&news.DisplayedStartupNews, &news.DisplayedNews})
-        if (!displayed->Contains(item->Id))
-            displayed->Add(item->Id);
+    if (!news.DisplayedStartupNews.Contains(item->Id))
+        news.DisplayedStartupNews.Add(item->Id); // The item does not pop up again.
+    if (!news.DisplayedNews.Contains(item->Id))
+        news.DisplayedNews.Add(item->Id); // The item is no longer marked as new.
 }
 
 }

@@ -99,14 +99,14 @@ struct ItemUpdater
     const NewsData& news;
     const Version appVersion;
     SpecialOffersProvider offersProvider;
-    std::optional<SpecialOffersProvider::Offers> offers = {}; // loaded only once, because loading may rotate the offers
+    std::optional<SpecialOffersProvider::Offers> offers = {};
 
     void Update(const NewsMetadata& item, size_t position)
     {
         NewsEditableMetadata& shown = *item.Editable;
         const std::string& tag = item.UnlockLeague->Name;
         const Ref<NewsTagUnlockData>* unlock = news.UnlockedTags.TryGet(tag);
-        // The added seconds give the dates the same order as the feed.
+        // For the player, an item is as old as the unlock of its tag. The added seconds keep the order of the feed.
         if (unlock && *unlock && (*unlock)->UnlockDateTime && tag != TagOfEverybody)
             shown.PublishDate = (*unlock)->UnlockDateTime->AddSeconds(static_cast<double>(position));
         shown.Visible = unlock && IsForVersion(shown, appVersion);
@@ -127,17 +127,17 @@ struct ItemUpdater
             if (isClaimed)
                 shown.Visible = false;
             else
-                shown.NewPost = true;
+                shown.NewPost = true; // An unclaimed reward counts as new, even if the player has seen the item.
         }
         if (action == NewsActionTypes::OpenSpecialOffer && !IsOfferAvailable(payload->Value))
             shown.Visible = false;
-        shown.PromoVisible =
-            action == NewsActionTypes::OpenUrl && payload->Type == NewsPayloadTypes::Page && HasUnlockOffer(tag);
+        const bool opensPage = action == NewsActionTypes::OpenUrl && payload->Type == NewsPayloadTypes::Page;
+        shown.PromoVisible = opensPage && HasUnlockOffer(tag);
     }
 
     bool IsOfferAvailable(const std::string& id)
     {
-        if (!offers)
+        if (!offers) // The offers are loaded only once, because loading may rotate them.
             offers = offersProvider.GetAvailableOffers();
         return std::ranges::any_of(*offers, [&](const auto& offer) { return offer->Id == id; });
     }
@@ -157,7 +157,7 @@ void UpdateUnlockedTags(const ApplicationContext& application, const UserContext
     AddTag(*player.News, TagOfEverybody);
     for (const std::string& leagueId : player.League->UnlockedLeagues)
         AddTag(*player.News, leagueId);
-    GuardOnce([&] { AddGameModeTags(*player.News, application, user); });
+    GuardOnce([&] { AddGameModeTags(*player.News, application, user); }); // If this fails, the other tags still count.
 }
 
 void UpdateMetadataPayload(NewsMetadataPayload& feed, const ApplicationContext& application, PlayerUserData& player)

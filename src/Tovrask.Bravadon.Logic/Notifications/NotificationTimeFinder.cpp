@@ -20,6 +20,7 @@ constexpr int MostADay = 3;
 DateTime FindValidFireTime(DateTime fireTime, const std::vector<DateTime>& scheduledTimes)
 {
     DateTime candidate = fireTime.ToLocal();
+    // The new time must also pass all checks of this function.
     const auto moveTo = [&](DateTime localTime)
     { candidate = FindValidFireTime(localTime.ToUtc(), scheduledTimes).ToLocal(); };
 

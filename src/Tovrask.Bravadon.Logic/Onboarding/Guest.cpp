@@ -54,7 +54,7 @@ Ref<PlayerUserData> MakeGuest(const PlayerUserData& player, Ref<ArmyData> army, 
     guest->Tournaments.Clear();
     guest->SetNumberOfTournamentsPlayed(0);
     guest->BattlePass = New<BattlePassData>();
-    guest->BattlePass->HasPremium = true;
+    guest->BattlePass->HasPremium = true; // unlocks all speeds of a battle
 
     SkipTutorial(*guest, application);
     guest->Onboarding->UnlockedArmySize = static_cast<int>(army->Champions.size());

@@ -115,7 +115,7 @@ Ref<ArmyData> TournamentTutorialModel::GetRecommendedFormation()
     if (!stage)
         return nullptr;
 
-    alreadyRecommendedFormation = true;
+    alreadyRecommendedFormation = true; // This model recommends a formation only once.
     const Ref<ArmyData> army = Clone(player->Army);
     for (const Config::ChampionPlaced& place : stage->hintFormation)
     {

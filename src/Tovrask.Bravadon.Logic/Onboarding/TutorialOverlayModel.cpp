@@ -47,7 +47,7 @@ void KeepCurrencies(PlayerUserData& player, const PlayerUserData& old)
     for (const auto& [id, currency] : old.Currencies)
     {
         const int bought = paid[id];
-        const int earned = std::max(0, currency->Balance - bought); // Spent purchases are given back.
+        const int earned = std::max(0, currency->Balance - bought); // The player may have spent more than was earned.
         const int credit = currency->CumulativeCredit - bought;
         const auto* prepared = player.Currencies.TryGet(id);
         if (!prepared || (*prepared)->Balance < earned)

@@ -179,8 +179,8 @@ Ref<HeroData> BattleGenerator::GenerateHero(const HeroGenerationConfig& config)
         throw Exception(Format("Unable to generate hero with the specified config - filter: {0}, id: {1}.",
             NameOfValue(config.Filter), config.Id));
 
-    const int level = GenerateLevel(config.Level, MaxHeroLevel); // A configured level may be too high.
-    return New<HeroData>(entry->id, std::min(level, MaxHeroLevel));
+    const int level = GenerateLevel(config.Level, MaxHeroLevel);
+    return New<HeroData>(entry->id, std::min(level, MaxHeroLevel)); // A configured level may be too high.
 }
 
 std::string BattleGenerator::GenerateChampion(

@@ -31,8 +31,11 @@ std::vector<BoostValue> GetValues(const Config::BoostStatsConfig& config, int ac
         std::ranges::copy_if(batch.statBatch, std::back_inserter(valid), [](float value) { return value >= 0; });
         const int lastTier = static_cast<int>(valid.size());
         for (int tier = 1; tier <= lastTier; tier++)
-            values.push_back(
-                {valid[static_cast<size_t>(tier - 1)], tier == std::min(activeTier, lastTier), batch.colorBatch});
+            values.push_back({
+                .Value = valid[static_cast<size_t>(tier - 1)],
+                .IsHighlighted = tier == std::min(activeTier, lastTier),
+                .IsColored = batch.colorBatch,
+            });
     }
     return values;
 }

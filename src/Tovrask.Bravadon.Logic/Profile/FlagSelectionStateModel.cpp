@@ -50,8 +50,11 @@ FlagSelectionStateModel::Entries FlagSelectionStateModel::GetListWithMatchingCou
     for (const Data::ICountryScrollerData& entry : countries)
     {
         const auto* country = std::get_if<Data::CountryFlagData>(&entry);
-        if (country && ContainsInAnyCase(country->CountryName, inputText) &&
-            listed.insert(country->CountryShortCode).second)
+        if (!country || !ContainsInAnyCase(country->CountryName, inputText))
+            continue;
+
+        const bool isNew = listed.insert(country->CountryShortCode).second;
+        if (isNew)
             matches.push_back(entry);
     }
     return matches;

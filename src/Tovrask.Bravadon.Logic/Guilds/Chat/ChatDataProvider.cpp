@@ -84,7 +84,7 @@ void ChatDataProvider::SendTextMessage(const std::string& text)
     message.ChatMessage->Data = WriteJson(&payload, BackendConfigs::BackendJson);
     message.ChatMessage->SocialId = identity.SocialId();
     message.ChatMessage->TimeStamp = DateTime::UtcNow().UnixMilliseconds();
-    sentTexts.push_back(text);
+    sentTexts.push_back(text); // kept until the server sends the text back, because it may be lost
     messageHandler.SendMessage(message);
 }
 
@@ -138,13 +138,16 @@ void ChatDataProvider::Follow(const std::string& newGuildId)
     if (!guildId.empty()) // The former guild's chat is kept until the player joins another guild.
     {
         messages.clear(); // The former guild's chat must not be visible while the new one is loading.
-        for (std::deque<std::string>* texts : {&sentTexts, &doubtfulTexts, &awaitedTexts, &lostTexts})
-            texts->clear();
+        sentTexts.clear();
+        doubtfulTexts.clear();
+        awaitedTexts.clear();
+        lostTexts.clear();
         OnMessagesHistoryUpdate.Raise();
     }
     history.Repeat();
 }
 
+// Returns false if the request must be repeated.
 Task<bool> ChatDataProvider::AskForHistory()
 {
     const std::string asked = guildId;
@@ -176,8 +179,9 @@ void ChatDataProvider::ReplaceMessages(const List<Ref<ChatMessage>>& newHistory)
     for (const Ref<ChatMessage>& message : newHistory)
     {
         const ChatData& entry = current.emplace_back(ParseChatMessage(*message));
-        if (IsOwnText(message) && entry.Text && !IsThere(entry))
-            TryTakeOff(entry, {&awaitedTexts, &doubtfulTexts, &sentTexts});
+        // If the text is already in `messages`, it was removed from these lists when it arrived.
+        if (IsOwnText(message) && entry.Text && !IsInMessages(entry))
+            TryRemoveText(entry, {&awaitedTexts, &doubtfulTexts, &sentTexts});
     }
     const int64_t newest = current.empty() ? 0 : current.back().TimeStamp;
     std::ranges::copy_if(messages, std::back_inserter(current),
@@ -187,26 +191,26 @@ void ChatDataProvider::ReplaceMessages(const List<Ref<ChatMessage>>& newHistory)
 
 void ChatDataProvider::Receive(const Ref<SocialMessage>& message)
 {
-    const auto forgetFirst = [this]
+    const auto removeOldestText = [this]
     {
         if (!sentTexts.empty())
             sentTexts.pop_front(); // Answers arrive in the order of the texts, so this answer is for the first text.
     };
     if (message->Error() == ErrorMessageType::InvalidChatMessage)
-        return forgetFirst();
+        return removeOldestText();
     if (guildId.empty() || !message->ChatMessage || message->ChatMessage->Data.empty())
         return;
 
     const ChatData entry = ParseChatMessage(*message->ChatMessage);
     const bool isOwnText = IsOwnText(message->ChatMessage);
-    if (IsThere(entry)) // The history already contained the message.
+    if (IsInMessages(entry)) // The history already contained the message.
     {
         if (isOwnText)
-            TryTakeOff(entry, {&sentTexts});
+            TryRemoveText(entry, {&sentTexts});
         return;
     }
-    if (isOwnText && !TryTakeOff(entry, {&sentTexts, &awaitedTexts, &doubtfulTexts}))
-        forgetFirst(); // The server may have changed the text, so that it matches none of the sent texts.
+    if (isOwnText && !TryRemoveText(entry, {&sentTexts, &awaitedTexts, &doubtfulTexts}))
+        removeOldestText(); // The server may have changed the text, so that it matches none of the sent texts.
 
     messages.push_back(entry);
     OnNewMessage.Raise(entry);
@@ -214,7 +218,7 @@ void ChatDataProvider::Receive(const Ref<SocialMessage>& message)
 
 // Called when a text of the player has arrived. Removes the text from the first list that contains it. Only one entry
 // is removed, because the player may have sent the same text again.
-bool ChatDataProvider::TryTakeOff(const ChatData& entry, std::initializer_list<std::deque<std::string>*> lists)
+bool ChatDataProvider::TryRemoveText(const ChatData& entry, std::initializer_list<std::deque<std::string>*> lists)
 {
     for (std::deque<std::string>* texts : lists)
         if (const auto found = std::ranges::find(*texts, entry.Text ? entry.Text->Text : ""); found != texts->end())
@@ -231,7 +235,7 @@ bool ChatDataProvider::IsOwnText(const Ref<ChatMessage>& message) const
            message->SocialId == identity.SocialId();
 }
 
-bool ChatDataProvider::IsThere(const ChatData& entry) const
+bool ChatDataProvider::IsInMessages(const ChatData& entry) const
 {
     const auto authorOf = [](const ChatData& line) { return line.ChatUserData ? line.ChatUserData->SocialId : ""; };
     return std::ranges::any_of(messages,

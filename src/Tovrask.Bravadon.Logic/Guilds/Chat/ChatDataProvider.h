@@ -62,8 +62,8 @@ private:
     void ReplaceMessages(const List<Ref<Networking::ChatMessage>>& newHistory);
     void Receive(const Ref<Networking::SocialMessage>& message);
     bool IsOwnText(const Ref<Networking::ChatMessage>& message) const;
-    static bool TryTakeOff(const ChatData& entry, std::initializer_list<std::deque<std::string>*> lists);
-    bool IsThere(const ChatData& entry) const;
+    static bool TryRemoveText(const ChatData& entry, std::initializer_list<std::deque<std::string>*> lists);
+    bool IsInMessages(const ChatData& entry) const;
 
     ISocialMessageHandler& messageHandler;
     ISocialBackendHandler& apiHandler;

@@ -22,7 +22,7 @@ bool SearchGuildParamsHelper::AreAdvancedParams(std::optional<SearchGuildParams>
     if (!filter)
         return false;
 
-    filter->Query.clear();
+    filter->Query.clear(); // The searched text is not an advanced parameter.
     return !AreDefaultParams(*filter);
 }
 
@@ -43,12 +43,14 @@ Task<ApiCallResult<>> GuildsSearchModel::GetResults(std::optional<SearchGuildPar
     const auto result = co_await guildsHandler.SearchGuilds(filter);
     Guilds.assign(result.Response.begin(), result.Response.end());
     const GuildsHandler::Membership& membership = guildsHandler.GetCachedMembershipInfo();
+    // During the cooldown of a guild, the player cannot ask to join this guild again.
     if (filter && filter->OnlyCanJoin && membership)
         std::erase_if(
             Guilds, [&](const Ref<GuildInfoBase>& guild) { return membership->IsCoolingDown(guild->GuildId); });
     co_return result.WithoutData();
 }
 
+// The other parameters of the filter stay as they are.
 void GuildsSearchModel::SetDefaultParameters(SearchGuildParams& filter)
 {
     const SearchGuildParams defaults = SearchGuildParamsHelper::GetNewDefaultParameters();

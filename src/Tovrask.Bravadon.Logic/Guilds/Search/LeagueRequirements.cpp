@@ -34,6 +34,7 @@ std::string LeagueRequirements::GetText(const Config::LeagueCatalogEntry& league
 
 std::string LeagueRequirements::GetRequiredPointsText(std::string_view leagueId) const
 {
+    // A guild without a required league accepts players from the first league on.
     const Config::LeagueCatalogEntry* league =
         leagueId.empty() ? catalogs.LeaguesCatalog->GetEntryAt(0) : TryGetLeague(leagueId);
     return league ? GetText(*league) : "";

@@ -39,6 +39,7 @@ struct Candidate
     float Average() const { return static_cast<float>(total) / static_cast<float>(characters); }
 };
 
+// Returns the id of the character, or of the champion's origin or class. The id is empty for an unknown character.
 std::string GetConditionId(BattleConditionType type, const std::string& characterId, const Catalogs& catalogs)
 {
     if (type == BattleConditionType::Hero)
@@ -100,11 +101,11 @@ void SetCondition(FormationConditionGameTaskData& task, const FormationCondition
     if (definition.ConditionSelectionType == ConditionSelectionType::None)
         throw NotSupportedException(Format("Condition generation for {0} is not supported.", definition.ToString()));
 
-    std::string& condition = GetCondition(task, definition);
     const std::vector<Candidate> candidates = GetCandidates(definition, player, catalogs);
     if (candidates.empty())
         return;
 
+    std::string& condition = GetCondition(task, definition);
     FixedPoint::Random random = NewRandom();
     // LeastUsed and LowestLevel choose the candidate with the fewest battles or the lowest level on average.
     condition = definition.ConditionSelectionType == ConditionSelectionType::Random
@@ -119,6 +120,7 @@ std::string GetRankToReach(const PlayerUserData& player, const RanksCatalog& ran
     return ranks.GetEntryAt(std::min(current + RanksToClimb, static_cast<int>(ranks.entries.size()) - 1))->id;
 }
 
+// Creates a task and sets one of its members.
 template<class Task, class Value>
 Ref<GameTaskData> NewWith(Value Task::*member, Value value)
 {

@@ -101,11 +101,11 @@ void SetCondition(FormationConditionGameTaskData& task, const FormationCondition
     if (definition.ConditionSelectionType == ConditionSelectionType::None)
         throw NotSupportedException(Format("Condition generation for {0} is not supported.", definition.ToString()));
 
+    std::string& condition = GetCondition(task, definition);
     const std::vector<Candidate> candidates = GetCandidates(definition, player, catalogs);
     if (candidates.empty())
         return;
 
-    std::string& condition = GetCondition(task, definition);
     FixedPoint::Random random = NewRandom();
     // LeastUsed and LowestLevel choose the candidate with the fewest battles or the lowest level on average.
     condition = definition.ConditionSelectionType == ConditionSelectionType::Random

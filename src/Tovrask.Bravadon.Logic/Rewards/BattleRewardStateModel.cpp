@@ -232,7 +232,8 @@ std::shared_ptr<Reward> BattleRewardStateModel::MakeStaminaReward(const std::str
 
 bool BattleRewardStateModel::CanRewardsBeUsed() const
 {
-    // If the time of a dungeon is over, the dungeon ends after the next battle. Other rewards would then be useless.
+    // If the time of a dungeon is over, the dungeon ends after the next battle. The player can then no longer reroll
+    // the rewards.
     return !IsDungeonEventInProgress(currentPlayer->Events) ||
            !ShouldEnd(currentPlayer->Events->DungeonEvent.Get(),
                GetDungeonCycleConfig(application.Configurations.InitializationConfig.Get()).Get());
@@ -310,7 +311,8 @@ void BattleRewardStateModel::LetFlyIn(const CurrencyData& currency, Host::Vector
     EnqueueHubReward(*currentPlayer, hubReward);
 }
 
-// Opponents with fewer artifacts than the player get one of the offered artifacts.
+// The player is about to get an artifact. Opponents that would then have fewer artifacts than the player get one of the
+// offered artifacts, too.
 void BattleRewardStateModel::GenerateMissingOpponentArtifactRewards()
 {
     if (GetRewardTypeForCurrentRound() != BattleRewardType::Artifact || rewards.empty())

@@ -63,7 +63,7 @@ const ICharacterCatalogEntry* SelectRandomCharacter(const Characters& candidates
 {
     const Characters allowed =
         Lookup::All(candidates, [&](const auto& character) { return !Lookup::Contains(excluded, &character); });
-    // If all candidates are excluded, a character is repeated, because the player must get a reward.
+    // If all candidates are excluded, one of them is returned anyway.
     const Characters& pool = allowed.empty() ? candidates : allowed;
     return pool.empty() ? nullptr : Random::Pick(pool);
 }

@@ -34,7 +34,7 @@ void ObtainCharacterOfCards(PlayerUserData& player, const CurrencyData& reward)
     }
 }
 
-// Sorts the rewards in this order: currencies, champions, heroes, artifacts.
+// Returns the reward's place in this order: currencies, champions, heroes, artifacts.
 int GetSortIndex(const std::shared_ptr<HubReward>& reward)
 {
     const auto* currency = dynamic_cast<const HubCurrencyReward*>(reward.get());

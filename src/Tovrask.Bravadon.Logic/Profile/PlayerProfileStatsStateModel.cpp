@@ -92,6 +92,7 @@ PlayerProfileStatsStateModel::PlayerProfileStatsStateModel(
 {
 }
 
+// Stores the loaded data in `profile`. The result contains only success or failure.
 Task<ApiCallResult<>> PlayerProfileStatsStateModel::GetSocialProfileData()
 {
     if (IsPlayerProfile)
@@ -121,9 +122,9 @@ void PlayerProfileStatsStateModel::RefreshPlayerProfileData()
 
     profile = MapPlayerDataToSocialProfileData(*user.CurrentPlayer(), application.Catalogs, SocialId,
         application.Social->Guilds.GetCachedMembershipInfo().Get());
+    // The modes are only listed once, because a second call could change the page that the player sees. No statistics
+    // are missed, because no game is played while the profile is open.
     if (pages.empty())
-        // Done only once, because no game is played while the profile is open. A second call could change the page that
-        // the player sees.
         ListGameModes();
 }
 
@@ -215,10 +216,13 @@ PlayerProfileStatsStateModel::GetFormationChampions() const
 
 bool PlayerProfileStatsStateModel::IsRankedUnlocked() const
 {
+    if (!rankedGameMode) // Ranked mode is not offered.
+        return false;
+
     const auto& modes = *application.Configurations.Get(&CdnItemConfigs::GameModesConfig);
-    return rankedGameMode &&
-           UnlockablesUnlockModel(user, application.Catalogs, application.Configurations)
-               .IsUnlockableUnlockedByProgression(GetUnlockableEntryIdFromTournamentId(modes, rankedGameMode->id));
+    const std::string& unlockableId = GetUnlockableEntryIdFromTournamentId(modes, rankedGameMode->id);
+    return UnlockablesUnlockModel(user, application.Catalogs, application.Configurations)
+        .IsUnlockableUnlockedByProgression(unlockableId);
 }
 
 int PlayerProfileStatsStateModel::GetCurrentSeasonDaysLeft() const
@@ -236,12 +240,13 @@ void PlayerProfileStatsStateModel::ListGameModes()
     pages.clear();
     for (const Config::TournamentCatalogEntry* mode : tournaments.GetAllEntries())
     {
+        // The casual mode is always offered, so GameModesConfig does not contain this mode.
         const bool isOffered = mode == tournaments.casualTournament || IsOffered(*mode, offered);
         if (!isOffered || !mode->showPlayerProfileStatistics)
             continue;
         if (mode->IsRanked())
         {
-            rankedGameMode = mode;
+            rankedGameMode = mode; // The profile shows this mode in a section of its own, not on a page.
             continue;
         }
 

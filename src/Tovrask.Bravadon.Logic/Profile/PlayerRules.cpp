@@ -18,8 +18,10 @@ constexpr const char* ReplacementName = "AwesomeHero";
 void UpdateActiveDay(Data::AppUsageData& usage)
 {
     const DateTime now = DateTime::UtcNow();
+    // If the clock was wrong on the last active day, its saved date lies in the future. That day was counted, so today
+    // is not counted.
     if (HasBegunAtWrongDate(usage.LastActiveDay))
-        usage.LastActiveDay = now; // The day with the wrong date was counted, so today is not counted.
+        usage.LastActiveDay = now;
     if (usage.LastActiveDay && usage.LastActiveDay->Date() >= now.Date())
     {
         // The time of day is updated, too, because the restore screen shows it.

@@ -33,7 +33,7 @@ std::string TrimAndCut(const std::string& name, int limit)
     icu::UnicodeString text = icu::UnicodeString::fromUTF8(name).trim();
     if (text.length() > limit)
         text.truncate(text.getChar32Start(limit));
-    return ToUtf8(text.trim());
+    return ToUtf8(text.trim()); // After the cut, the text may end with a space.
 }
 
 }
@@ -49,6 +49,7 @@ std::string SetPlayerNameStateModel::PlayerName() const
         Localizer::Instance().GetText("player_name"), Native::DeviceInfo::Uid());
 }
 
+// Also trims and shortens the caller's `name`. Returns false if the name is refused.
 bool SetPlayerNameStateModel::SetPlayerName(std::string& name)
 {
     name = TrimAndCut(name, characterLimit);

@@ -44,7 +44,8 @@ constexpr std::string_view Delivered = "delivered";
 // goods that they have not paid for.
 EncodedPlayerPrefsStorageProvider Orders() { return EncodedPlayerPrefsStorageProvider("Orders"); }
 
-// A later order of the same product replaces the order that is saved under the product's id. The copy stays.
+// An order is first saved under the id of its product. A later order of the same product replaces this entry, so the
+// order is copied to an entry of its own as soon as its transaction id is known.
 void CopyOrderToTransaction(const Store::StoreManagerBuyCompleteData& receipt)
 {
     const auto order = Orders().Get(receipt.Id);
@@ -64,8 +65,8 @@ Ref<Order> GetOrder(const Store::StoreManagerBuyCompleteData& receipt)
     Guard(
         [&]
         {
-            if (const auto note = Orders().Get(KeyOfOrder(receipt)))
-                order = ReadJson<Order>(*note);
+            if (const auto json = Orders().Get(KeyOfOrder(receipt)))
+                order = ReadJson<Order>(*json);
         });
     return order && order->IapId == receipt.Id ? order : New<Order>();
 }
@@ -146,16 +147,18 @@ void InAppPurchaseHandlerFactory::Buy(const Store::InAppPurchaseData& request)
         refusal->Notice = notice;
         OnBuyError.Raise(refusal);
     };
-    if (pack && IsUnderWay(*pack, request))
+    if (!pack)
+        return refuse(Data::PurchaseNotice::NotForSaleNow);
+    if (IsUnderWay(*pack, request))
     {
         // Otherwise, the player would read that the goods of this offer are on their way.
         if (IsOnlyOtherOfferUnderWay(*pack, request))
             return refuse(Data::PurchaseNotice::NotForSaleNow);
-        return TellPending(pack->id);
+        return ReportPending(pack->id);
     }
-    if (pack && !CanStillBeHad(*pack, request, *user.CurrentPlayer(), application))
+    if (!CanStillBeHad(*pack, request, *user.CurrentPlayer(), application))
         return refuse(Data::PurchaseNotice::OfferHasEnded);
-    if (!pack || !CanDeliver(*pack, request))
+    if (!CanDeliver(*pack, request))
         return refuse(Data::PurchaseNotice::NotForSaleNow);
 
     storeCashier.Buy(request);
@@ -206,7 +209,8 @@ bool InAppPurchaseHandlerFactory::CanDeliver(
 Task<> InAppPurchaseHandlerFactory::DeliverAsync(Receipt receipt)
 {
     // The store reports purchases from an earlier run while the game starts. No screen waits for their goods. So these
-    // goods are only granted when no other saved game can replace the player any more.
+    // goods are only granted when no other saved game can replace the player any more. The gift for signing up early
+    // need not wait, because this gift is copied to the other saved game.
     const bool isFromEarlierRun = !ReadyToDeliverPurchases;
     const bool canWait = isFromEarlierRun && !IsForSigningUpEarly(application.Catalogs, *receipt);
     std::erase_if(unpaid, [&](const Receipt& other) { return other->Id == receipt->Id; });
@@ -237,12 +241,12 @@ bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirs
     if (!pack) // This version does not have the product. The store will report the purchase again to a newer version.
     {
         std::erase(owed, receipt);
-        Fail(receipt->Id);
+        ReportFailure(receipt->Id);
         return true;
     }
 
-    Outcome granted; // null if the player already has the goods
-    Outcome untold;  // null if the delivery was already reported
+    Outcome granted;    // null if the player already has the goods
+    Outcome unreported; // null if the delivery was already reported
     try
     {
         // `owed` is checked, too, because HasGoods cannot find purchases without a transaction id.
@@ -250,10 +254,10 @@ bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirs
         if (isOwed && !HasGoods(*user.CurrentPlayer(), *receipt))
         {
             granted = Grant(*pack, *receipt);
-            untold = granted;
+            unreported = granted;
         }
-        else if (isOwed)
-            untold = DescribeUntold(*pack, *receipt);
+        else if (isOwed) // The player has the goods, but the game may have ended before the delivery was reported.
+            unreported = DescribeUnreported(*pack, *receipt);
     }
     catch (...)
     {
@@ -261,14 +265,14 @@ bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirs
         {
             Report(std::make_exception_ptr(
                 Exception("Cannot get in app purchase data for iap: " + pack->id, std::current_exception())));
-            Guard([&] { TellPending(receipt->Id); });
+            Guard([&] { ReportPending(receipt->Id); });
         }
         return false;
     }
     std::erase(owed, receipt);
 
-    const bool isConfirmed = TrySaveAndConfirm(*receipt, untold, /*reportsErrors=*/isFirstTry || granted);
-    TellDelivery(receipt->TransactionId, untold); // Only needed if the player could not be saved.
+    const bool isConfirmed = TrySaveAndConfirm(*receipt, unreported, /*reportsErrors=*/isFirstTry || granted);
+    ReportDelivery(receipt->TransactionId, unreported); // Only needed if the player could not be saved.
     if (granted && IsWatchedByBackend(pack->handlerType))
         Guard([&] { OnUserStateDue.Raise(); });
     if (granted)
@@ -312,12 +316,12 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::Grant(
 
 // Returns the purchase if an earlier run of the game has saved the goods, but ended before it reported the delivery.
 // Otherwise, returns null.
-InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::DescribeUntold(
+InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::DescribeUnreported(
     const Config::IapCatalogEntry& pack, const Store::StoreManagerBuyCompleteData& receipt) const
 {
     const Ref<Data::IapStatisticData> purchase = FindPurchase(*user.CurrentPlayer(), receipt);
     const std::string* note = Journal().TryGet(receipt.TransactionId);
-    if (!purchase || told.contains(receipt.TransactionId) || (note && *note == Delivered))
+    if (!purchase || reported.contains(receipt.TransactionId) || (note && *note == Delivered))
         return nullptr;
 
     const auto outcome = std::make_shared<Data::CurrencyPurchaseData>();
@@ -331,11 +335,11 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::DescribeUntold
 }
 
 bool InAppPurchaseHandlerFactory::TrySaveAndConfirm(
-    const Store::StoreManagerBuyCompleteData& receipt, Outcome& untold, bool reportsErrors)
+    const Store::StoreManagerBuyCompleteData& receipt, Outcome& unreported, bool reportsErrors)
 {
     try
     {
-        SaveAndConfirm(receipt, untold);
+        SaveAndConfirm(receipt, unreported);
         return true;
     }
     catch (...)
@@ -348,11 +352,11 @@ bool InAppPurchaseHandlerFactory::TrySaveAndConfirm(
 
 // The delivery is noted in the journal directly after it was reported. If the game ended in between, the delivery would
 // be reported twice. In the reverse order, it might never be reported.
-void InAppPurchaseHandlerFactory::SaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt, Outcome& untold)
+void InAppPurchaseHandlerFactory::SaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt, Outcome& unreported)
 {
     application.Players.SavePlayer(*user.CurrentPlayer());
     application.Players.SecurePlayer();
-    TellDelivery(receipt.TransactionId, untold);
+    ReportDelivery(receipt.TransactionId, unreported);
     if (!receipt.TransactionId.empty())
         Journal().Set(receipt.TransactionId, Delivered);
     storeCashier.MarkPurchaseAsProcessed(receipt);
@@ -360,23 +364,24 @@ void InAppPurchaseHandlerFactory::SaveAndConfirm(const Store::StoreManagerBuyCom
     ForgetOrder(receipt.Id); // Otherwise, a later order from another device would get the goods of this order.
 }
 
-void InAppPurchaseHandlerFactory::TellDelivery(const std::string& transactionId, Outcome& untold)
+void InAppPurchaseHandlerFactory::ReportDelivery(const std::string& transactionId, Outcome& unreported)
 {
-    if (const Outcome delivery = std::exchange(untold, nullptr))
-    {
-        told.insert(transactionId);
-        Guard([&] { OnDelivered.Raise(delivery); });
-    }
+    if (!unreported)
+        return;
+
+    const Outcome delivery = std::exchange(unreported, nullptr); // Prevents a second report.
+    reported.insert(transactionId);
+    Guard([&] { OnDelivered.Raise(delivery); });
 }
 
 void InAppPurchaseHandlerFactory::HandleBuyPending(const Receipt& receipt)
 {
     unpaid.push_back(receipt);
     Guard([&] { CopyOrderToTransaction(*receipt); });
-    TellPending(receipt->Id);
+    ReportPending(receipt->Id);
 }
 
-void InAppPurchaseHandlerFactory::TellPending(const std::string& iapId)
+void InAppPurchaseHandlerFactory::ReportPending(const std::string& iapId)
 {
     const auto outcome = std::make_shared<Data::PurchaseData>();
     outcome->IapPack = application.Catalogs.IapsCatalog->GetEntry(iapId);
@@ -391,15 +396,15 @@ void InAppPurchaseHandlerFactory::HandleBuyError(const Store::BuyErrorEventArgs&
 {
     // If the player cancels, `unpaid` does not change, because an earlier order of the product may still be paid.
     const bool isCanceled = error.ErrorCode == Store::BuyErrorCode::Canceled;
-    const auto isForIt = [&](const Receipt& receipt) { return receipt->Id == error.IapId; };
+    const auto isForProduct = [&](const Receipt& receipt) { return receipt->Id == error.IapId; };
     if (!isCanceled)
-        std::erase_if(unpaid, isForIt);
-    if (std::ranges::none_of(unpaid, isForIt))
+        std::erase_if(unpaid, isForProduct);
+    if (std::ranges::none_of(unpaid, isForProduct)) // A payment that may still arrive needs the saved order.
         ForgetOrder(error.IapId);
-    Fail(error.IapId, isCanceled ? Data::PurchaseNotice::None : Data::PurchaseNotice::PaymentFailed);
+    ReportFailure(error.IapId, isCanceled ? Data::PurchaseNotice::None : Data::PurchaseNotice::PaymentFailed);
 }
 
-void InAppPurchaseHandlerFactory::Fail(const std::string& iapId, Data::PurchaseNotice notice)
+void InAppPurchaseHandlerFactory::ReportFailure(const std::string& iapId, Data::PurchaseNotice notice)
 {
     const Config::IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(iapId);
     const auto outcome = GenerateFailedPurchaseData(pack, user.CurrentPlayer().Get(), application);

@@ -50,23 +50,23 @@ private:
     bool CanDeliver(const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const;
     bool TryDeliver(const Receipt& receipt, bool isFirstTry);
     Outcome Grant(const Config::IapCatalogEntry& pack, const Store::StoreManagerBuyCompleteData& receipt);
-    Outcome DescribeUntold(
+    Outcome DescribeUnreported(
         const Config::IapCatalogEntry& pack, const Store::StoreManagerBuyCompleteData& receipt) const;
-    bool TrySaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt, Outcome& untold, bool reportsErrors);
-    void SaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt, Outcome& untold);
-    void TellDelivery(const std::string& transactionId, Outcome& untold);
+    bool TrySaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt, Outcome& unreported, bool reportsErrors);
+    void SaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt, Outcome& unreported);
+    void ReportDelivery(const std::string& transactionId, Outcome& unreported);
     void HandleBuyPending(const Receipt& receipt);
     void HandleBuyError(const Store::BuyErrorEventArgs& error);
-    void TellPending(const std::string& iapId);
-    void Fail(const std::string& iapId, Data::PurchaseNotice notice = {});
+    void ReportPending(const std::string& iapId);
+    void ReportFailure(const std::string& iapId, Data::PurchaseNotice notice = {});
 
     const ApplicationContext& application;
     const UserContext& user;
     Store::StoreCashier storeCashier;
     // Purchases stay here until the store reports how they ended, which may never happen. They are not saved.
     std::vector<Receipt> unpaid;
-    std::vector<Receipt> owed;  // paid, but the player does not have the goods yet
-    std::set<std::string> told; // transactions that this run has reported
+    std::vector<Receipt> owed;      // paid, but the player does not have the goods yet
+    std::set<std::string> reported; // transactions that this run has reported
     Subscriptions subscriptions;
 };
 

@@ -20,7 +20,11 @@ void Parcel::Add(const Config::CatalogEntry& goods, int amount)
 {
     const auto* chest = dynamic_cast<const Config::ChestCatalogEntry*>(&goods);
     if (!chest)
-        return items.push_back({nullptr, {New<CurrencyData>(&GetCurrencyOfReward(goods), amount)}});
+    {
+        const auto currency = New<CurrencyData>(&GetCurrencyOfReward(goods), amount);
+        items.push_back({.chest = nullptr, .rewards = {currency}});
+        return;
+    }
 
     for (int count = 0; count < amount; ++count)
         items.push_back({chest, GenerateChestRewards(player, application, *chest)});
@@ -48,14 +52,14 @@ std::shared_ptr<GridRewardPresent> Parcel::GrantChest(const Item& item, IBanker&
 std::shared_ptr<GridRewardPresent> Parcel::GrantCurrency(const Item& item, IBanker& banker) const
 {
     CurrencyData& reward = *item.rewards.front();
-    // The screen also shows the new number of cards. If the character needs fewer cards, the conversion below corrects
-    // this number, too.
+    // For cards, the screen also shows the player's new number of cards. If the character needs fewer cards, the
+    // conversion below lowers both numbers.
     if (TryGetCharacterOfCards(*reward.Entry))
         reward.AmountToShow = GetCurrencyBalance(player, reward.Id()) + reward.Amount;
     ConvertExtraDuplicatesToReplacementCurrency(
         player, application, item.rewards, Need(application.Catalogs.CurrenciesCatalog->softCurrency));
     ClaimReward(player, banker, reward);
-    EnqueueRewards(player, item.rewards);
+    EnqueueRewards(player, item.rewards); // The rewards fly into the hub later.
 
     const auto present = std::make_shared<GridRewardCurrencyPresent>();
     present->Rewards = item.rewards;

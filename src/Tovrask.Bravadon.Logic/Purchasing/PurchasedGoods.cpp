@@ -177,7 +177,7 @@ Parcel PackBought(const IapStatisticData& purchase, const IapCatalogEntry* pack,
     const bool hasKnownItems = pack && (pack->handlerType == InAppPurchaseHandlerType::PremiumCurrency ||
                                            pack->handlerType == InAppPurchaseHandlerType::SpecialOffer);
     if (purchase.Goods.empty() && hasKnownItems)
-        return PackItems(*pack, {}, player, application);
+        return PackItems(*pack, /*order=*/{}, player, application);
 
     Parcel parcel(player, application);
     for (const auto& [id, amount] : purchase.Goods)
@@ -242,10 +242,12 @@ void AddVaultCards(Parcel& parcel, int total, const VaultCharacterCurrencyConfig
     if (total <= 0)
         return;
 
-    const int count =
+    const int characters =
         std::max(1, std::min(total / std::max(1, config.DuplicatesForNewCharacter), config.MaxUniqueCharacters));
-    for (int index = 0; index < count; ++index)
-        parcel.Add(Need(drawCharacter()), total / count + (index < total % count ? 1 : 0));
+    const int cardsForEach = total / characters;
+    const int cardsLeft = total % characters; // The first characters get one more card each.
+    for (int index = 0; index < characters; ++index)
+        parcel.Add(Need(drawCharacter()), index < cardsLeft ? cardsForEach + 1 : cardsForEach);
 }
 
 // The parcel includes the interest that the vault's screen has shown. This is also true if the game was closed before

@@ -39,6 +39,7 @@ struct Candidate
     float Average() const { return static_cast<float>(total) / static_cast<float>(characters); }
 };
 
+// Returns the id of the character, or of the champion's origin or class. The id is empty for an unknown character.
 std::string GetConditionId(BattleConditionType type, const std::string& characterId, const Catalogs& catalogs)
 {
     if (type == BattleConditionType::Hero)
@@ -119,6 +120,7 @@ std::string GetRankToReach(const PlayerUserData& player, const RanksCatalog& ran
     return ranks.GetEntryAt(std::min(current + RanksToClimb, static_cast<int>(ranks.entries.size()) - 1))->id;
 }
 
+// Creates a task and sets one of its members.
 template<class Task, class Value>
 Ref<GameTaskData> NewWith(Value Task::*member, Value value)
 {

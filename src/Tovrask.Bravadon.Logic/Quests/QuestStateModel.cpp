@@ -98,6 +98,7 @@ std::optional<int> QuestStateModel::TryClaimQuest(const Quest& quest)
     if (!IsQuestClaimable(quest) || !PlayersQuests().Contains(quest))
         return {};
 
+    // The repeatable quest of the battle pass only starts again while the player may still catch up.
     const bool startsAgain =
         quest->IsRepeatable &&
         (!quest->IsBattlePassTask || GetCatchUpQuest(CatchUpConfig(application), Player(), BattlePoints(application)));
@@ -133,8 +134,8 @@ void QuestStateModel::AddCatchUpQuest()
 {
     List<Quest>& daily = Player().Quests->DailyQuests;
     const auto config = GetCatchUpQuest(CatchUpConfig(application), Player(), BattlePoints(application));
-    if (config &&
-        std::ranges::none_of(daily, [](const Quest& quest) { return quest->IsRepeatable || quest->IsBattlePassTask; }))
+    const auto isCatchUpQuest = [](const Quest& quest) { return quest->IsRepeatable || quest->IsBattlePassTask; };
+    if (config && std::ranges::none_of(daily, isCatchUpQuest))
         daily.Add(CreateGameTask(*config, Player(), application.Catalogs));
 }
 

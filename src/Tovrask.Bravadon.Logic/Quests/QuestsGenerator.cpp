@@ -50,9 +50,12 @@ void AddPricesOfLevelsLeft(const Map<std::string, Ref<CharacterLevelData>>& char
         const ICharacterCatalogEntry* entry = catalog.GetEntry(id);
         if (!entry) // An update has removed the character.
             continue;
-        for (int level = std::max(character->Level, 1) + 1; level <= list.GetMaxLevel(); ++level)
-            prices.push_back(
-                list.GetPrice(level, *entry->rarity).SecondCurrencyPrice.value_or(SheetCurrencyData{}).Amount);
+        const int firstLevelToBuy = std::max(character->Level, 1) + 1; // Level 1 comes with the character.
+        for (int level = firstLevelToBuy; level <= list.GetMaxLevel(); ++level)
+        {
+            const auto gold = list.GetPrice(level, *entry->rarity).SecondCurrencyPrice; // The first price is in cards.
+            prices.push_back(gold ? gold->Amount : 0);
+        }
     }
 }
 
@@ -121,10 +124,13 @@ bool QuestsGenerator::AreRequirementsMet(const GameTaskData& quest) const
     const auto needs = [=](GameTaskRequirements one) { return (static_cast<int>(all) & static_cast<int>(one)) != 0; };
     const PlayerUserData& player = *user.CurrentPlayer();
     const DungeonEventData* dungeon = player.Events ? player.Events->DungeonEvent.Get() : nullptr;
-    return (!needs(GameTaskRequirements::ActiveTokenShop) || IsTokenShopActive()) &&
-           (!needs(GameTaskRequirements::ActiveDungeonEvent) || (dungeon && CanEnterEvent(dungeon))) &&
-           (!needs(GameTaskRequirements::UnlockedRankedMode) || IsRanked()) &&
-           (!needs(GameTaskRequirements::RankLowerThanMythic) || (IsRanked() && IsBelowHighestRank()));
+    if (needs(GameTaskRequirements::ActiveTokenShop) && !IsTokenShopActive())
+        return false;
+    if (needs(GameTaskRequirements::ActiveDungeonEvent) && !(dungeon && CanEnterEvent(dungeon)))
+        return false;
+    if (needs(GameTaskRequirements::UnlockedRankedMode) && !HasRank())
+        return false;
+    return !needs(GameTaskRequirements::RankLowerThanMythic) || (HasRank() && IsBelowHighestRank());
 }
 
 Ref<GameTaskData> QuestsGenerator::TryDrawQuest(const Configs& group) const
@@ -134,7 +140,7 @@ Ref<GameTaskData> QuestsGenerator::TryDrawQuest(const Configs& group) const
     Shuffle(shuffled, random);
     for (const Ref<GameTaskConfig>& config : shuffled)
     {
-        Ref<GameTaskData> quest;
+        Ref<GameTaskData> quest; // stays null if the quest cannot be created; another quest is then drawn
         GuardOnce([&] { quest = CreateGameTask(*config, *user.CurrentPlayer(), application.Catalogs); });
         if (quest && AreRequirementsMet(*quest) && AreEnoughLevelsLeft(*quest))
             return quest;
@@ -169,7 +175,7 @@ bool QuestsGenerator::IsTokenShopActive() const
            IsValid(GetTokenCycle(application).Get());
 }
 
-bool QuestsGenerator::IsRanked() const
+bool QuestsGenerator::HasRank() const
 {
     const PlayerUserData& player = *user.CurrentPlayer();
     const Ref<RankData> rank = player.ClassicRank();

@@ -41,7 +41,7 @@ private:
     Ref<Data::GameTaskData> TryDrawQuest(const Configs& group) const;
     bool AreEnoughLevelsLeft(const Data::GameTaskData& quest) const;
     bool IsTokenShopActive() const;
-    bool IsRanked() const;
+    bool HasRank() const;
     bool IsBelowHighestRank() const;
 
     const ApplicationContext& application;

@@ -32,6 +32,7 @@ void QuestsResetter::ResetDailyQuests()
         return;
     }
 
+    // The new quests are created before anything changes. If this fails, the player keeps the old quests.
     const QuestsGenerator::Configs required = GetRequiredDailyQuests();
     const auto fresh = generator.GenerateRequiredAndRandomQuests(
         Table().DailyQuestGroups, required, Table().NumberOfDailyQuests + static_cast<int>(required.size()));
@@ -49,6 +50,7 @@ void QuestsResetter::ResetWeeklyQuests()
         return;
     }
 
+    // The new quests are created before anything changes. If this fails, the player keeps the old quests.
     const auto fresh = generator.GenerateRandomQuests(Table().WeeklyQuestsGroups, Table().NumberOfWeeklyQuests);
     quests.UnclaimedWeeklyQuestRewards += GetUnclaimedPoints(quests.WeeklyQuests, Table().WeeklyQuestRewardAmount);
     quests.WeeklyQuests = fresh;

@@ -28,8 +28,10 @@ PlayerProfileRanksStateModel::PlayerProfileRanksStateModel(const ApplicationCont
     const UserContext& user, const Config::UnlockableCatalogEntry& rankedUnlockable)
     : Backend(application), application(application), user(user), rankedUnlockable(rankedUnlockable)
 {
+    // The highest ranks come first. If the backend has not sent the trophies of the ranks, the order of the catalog
+    // counts.
     std::vector<const RankCatalogEntry*> ranks = application.Catalogs.RanksCatalog->entries;
-    std::ranges::reverse(ranks); // This order stays if the backend has not sent the trophies of the ranks.
+    std::ranges::reverse(ranks);
     std::ranges::stable_sort(ranks, std::greater(),
         [this](const RankCatalogEntry* rank) { return Backend.GetTrophySpan(rank->id).Minimum; });
     for (const RankCatalogEntry* rank : ranks)

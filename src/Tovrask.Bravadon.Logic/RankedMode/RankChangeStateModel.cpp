@@ -56,15 +56,18 @@ RankChangeStateModel::Bar RankChangeStateModel::GetFirstBar() const
     const bool losesTrophies = to->Trophies < from->Trophies;
     const bool losesRank = losesTrophies && to->Trophies < span.Minimum;
     // If the player falls to a lower rank, the bar stops where the lower rank ends.
-    return {span, from->Trophies, losesRank ? backend.GetTrophySpan(to->RankId).Next : to->Trophies};
+    const int end = losesRank ? backend.GetTrophySpan(to->RankId).Next : to->Trophies;
+    return {.span = span, .from = from->Trophies, .to = end};
 }
 
 RankChangeStateModel::Bar RankChangeStateModel::EnterNextRank()
 {
     const int floorLeft = backend.GetTrophySpan(from->RankId).Minimum;
     from = to;
-    // After a fall, the bar starts at its end. Otherwise, it starts at its beginning.
-    return {backend.GetTrophySpan(to->RankId), to->Trophies < floorLeft ? floorLeft : 0, to->Trophies};
+    // After a fall, the bar starts at its end, where the higher rank begins. Otherwise, 0 stands for the beginning of
+    // the bar.
+    const int start = to->Trophies < floorLeft ? floorLeft : 0;
+    return {.span = backend.GetTrophySpan(to->RankId), .from = start, .to = to->Trophies};
 }
 
 bool RankChangeStateModel::IsSameRankGroup() const

@@ -33,7 +33,7 @@ Ref<ClassicRankedSeasonHistoryData> GetOrAddCurrentSeason(PlayerUserData& player
     return history;
 }
 
-void Enqueue(PlayerUserData& player, const RankData& rank, RankChangeType changeType)
+void EnqueueRankChange(PlayerUserData& player, const RankData& rank, RankChangeType changeType)
 {
     auto change = New<RankChangeData>();
     change->FromRank = Clone(player.RankedMode->ClassicRank);
@@ -50,11 +50,19 @@ Ref<RankChangeData> DequeueInheritance(PlayerUserData& player)
     return inheritance;
 }
 
+Ref<ClassicRankedLeaderboardPositionData> NewLeaderboardPosition()
+{
+    const auto position = New<ClassicRankedLeaderboardPositionData>();
+    position->HighestPosition = NoPosition;
+    position->LastPosition = NoPosition;
+    return position;
+}
+
 }
 
 void SetClassicRank(PlayerUserData& player, const RankData& rank, const Config::Catalogs& catalogs)
 {
-    if (player.RankedMode->CurrentRankedSeasonId.empty())
+    if (player.RankedMode->CurrentRankedSeasonId.empty()) // The player is in no season.
         return;
 
     player.RankedMode->ClassicRank = Clone(&rank);
@@ -76,11 +84,11 @@ void ProcessRankChange(
     if (changeType == RankChangeType::Inheritance)
     {
         DequeueInheritance(player);
-        return Enqueue(player, *newRank, changeType);
+        return EnqueueRankChange(player, *newRank, changeType);
     }
 
     const bool isOtherRank = player.ClassicRank()->RankId != rank.RankId;
-    Enqueue(player, *newRank, changeType);
+    EnqueueRankChange(player, *newRank, changeType);
     SetClassicRank(player, *newRank, catalogs);
     player.RankedMode->AutoOpenRankedSeasonRewards |= isOtherRank;
 }
@@ -136,7 +144,7 @@ Ref<RankChangeData> TryGetRankChangeByType(const PlayerUserData& player, RankCha
 Ref<RankChangeData> TryGetRankChangeToShow(const PlayerUserData& player)
 {
     for (const auto& change : player.RankedMode->RankChangeQueue)
-        if (change->ChangeType != RankChangeType::Inheritance)
+        if (change->ChangeType != RankChangeType::Inheritance) // The end of the season shows the inherited rank.
             return change;
     return nullptr;
 }
@@ -158,11 +166,8 @@ bool IsOnMythicRank(const RankChangeData& change, const BackendConfigs::BackendI
 void ResetLeaderboard(ClassicRankedLeaderboardData& leaderboard, const std::string& seasonId)
 {
     leaderboard.CurrentSeasonId = seasonId;
-    for (auto* position : {&leaderboard.Local, &leaderboard.Global})
-    {
-        *position = New<ClassicRankedLeaderboardPositionData>();
-        (*position)->HighestPosition = (*position)->LastPosition = NoPosition;
-    }
+    leaderboard.Local = NewLeaderboardPosition();
+    leaderboard.Global = NewLeaderboardPosition();
 }
 
 void SetLeaderboardPosition(ClassicRankedLeaderboardPositionData& position, int currentPosition)

@@ -24,7 +24,8 @@ std::optional<std::string> RankConfigurationHelper::TryGetRankIdFromTrophies(con
     if (ranks.empty())
         return std::nullopt;
 
-    Ref<RankBackendConfig> best = ranks.front(); // the lowest rank
+    // The list begins with the lowest rank. The other ranks may come in any order.
+    Ref<RankBackendConfig> best = ranks.front();
     for (const Ref<RankBackendConfig>& rank : ranks)
         if (rank->MinTrophies <= trophies && rank->MinTrophies >= best->MinTrophies)
             best = rank;
@@ -52,7 +53,9 @@ Ref<RankBackendConfig> RankConfigurationHelper::TryGetNextRankData(const Ranks& 
     const auto found = std::ranges::find_if(sorted, [&](const auto& rank) { return rank->RankId == rankId; });
     if (found == sorted.end())
         return nullptr;
-    return found + 1 == sorted.end() ? *found : found[1];
+    if (found + 1 == sorted.end())
+        return *found; // The highest rank counts as its own next rank.
+    return found[1];
 }
 
 }

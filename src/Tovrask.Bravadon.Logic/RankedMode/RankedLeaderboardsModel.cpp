@@ -39,6 +39,7 @@ RankedLeaderboardEntry ToEntry(const Networking::LeaderboardBackendUserEntry& pl
     };
 }
 
+// Returns the stored position, or NoPosition if the player is not in the leaderboard.
 int StorePosition(ClassicRankedLeaderboardPositionData& stored, const RankedLeaderboardEntry& user)
 {
     if (user.HasRankedPosition)

@@ -17,9 +17,10 @@ RankedLeaderboardsTabModel::RankedLeaderboardsTabModel(RankedLeaderboardData lea
 
 std::vector<RankedLeaderboardsTabModel::Cell> RankedLeaderboardsTabModel::GetCells() const
 {
+    // In the cells, PreviousPosition is the position that the screen shows.
     std::vector<RankedLeaderboardEntry> rows = data.Entries;
     for (RankedLeaderboardEntry& row : rows)
-        row.PreviousPosition = GetShownPosition(row); // The screen shows this position.
+        row.PreviousPosition = GetShownPosition(row);
     std::ranges::stable_sort(rows, {}, &RankedLeaderboardEntry::PreviousPosition);
 
     std::vector<Cell> cells;

@@ -52,7 +52,7 @@ SeasonRewards RankedSeasonEndStateModel::EndSeason()
     if (backend.SeasonRewards().IsEnabled)
         Guard([&] { ClaimSeasonRewards(rewards); });
     application.Banker.OnPresentsGranted.Raise(rewards.OpenedChests, {.Source = Data::RewardSource::SeasonEnd});
-    user.CurrentPlayer()->RankedMode->CurrentRankedSeasonId.clear();
+    user.CurrentPlayer()->RankedMode->CurrentRankedSeasonId.clear(); // The player can now enter the next season.
     return rewards;
 }
 

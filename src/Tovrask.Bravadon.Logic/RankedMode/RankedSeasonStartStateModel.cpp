@@ -48,8 +48,9 @@ Task<RequestTaskStatus> RankedSeasonStartStateModel::SetupSeason()
     const auto* season = RankedBackend(application).Season();
     if (!season)
         co_return RequestTaskStatus::Failed;
-    co_return co_await (
-        IsPlayersFirstSeason() ? FetchStartingRankAsync(season->SeasonId) : PrepareSeasonAsync(season->SeasonId));
+    if (IsPlayersFirstSeason())
+        co_return co_await FetchStartingRankAsync(season->SeasonId);
+    co_return co_await PrepareSeasonAsync(season->SeasonId);
 }
 
 Task<RequestTaskStatus> RankedSeasonStartStateModel::FetchStartingRankAsync(std::string seasonId)

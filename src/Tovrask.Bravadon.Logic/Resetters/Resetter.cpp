@@ -53,13 +53,14 @@ void Resetter::TryReset()
 
     GuardOnce([&] { AdjustLeaguesProgression(player, application); });
     GuardOnce([this] { QuestsResetter.TrySetupGuildQuests(); });
-    for (TimedResetter* resetter :
-        std::initializer_list<TimedResetter*>{&weekly, &daily, &guildDailyTournaments, &energy})
-        GuardOnce([=] { resetter->ResetTimerIfNeeded(); });
+    GuardOnce([this] { weekly.ResetTimerIfNeeded(); });
+    GuardOnce([this] { daily.ResetTimerIfNeeded(); });
+    GuardOnce([this] { guildDailyTournaments.ResetTimerIfNeeded(); });
+    GuardOnce([this] { energy.ResetTimerIfNeeded(); });
     EventsUpdater.Reset();
     if (battleChest.GetNextResetTime()) // A chest that was not opened yet has no reset time, and must not be reset.
         GuardOnce([this] { battleChest.ResetTimerIfNeeded(); });
-    AskClockAfter(IsResetDue() ? RetryTime : PollTime);
+    AskClockAfter(IsResetDue() ? RetryTime : PollTime); // A reset that is still due has failed.
 }
 
 void Resetter::ChangePlayerUserData(const Ref<Data::PlayerUserData>& player)

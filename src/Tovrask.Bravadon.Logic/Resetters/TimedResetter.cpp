@@ -26,6 +26,7 @@ std::optional<DateTime> LastBeginning(std::optional<DateTime> stored)
 
 }
 
+// Returns true if a reset has happened.
 bool TimedResetter::ResetTimerIfNeeded()
 {
     const std::optional<DateTime> next = GetNextResetTime();
@@ -40,7 +41,8 @@ bool TimedResetter::ResetTimerIfNeeded()
     if (!IsDue())
         return false;
 
-    const int64_t count = CountResets(std::max(TimeSpan(), DateTime::UtcNow() - *next));
+    const TimeSpan overdue = DateTime::UtcNow() - *next; // Negative if `next` was saved while the clock was wrong.
+    const int64_t count = CountResets(std::max(TimeSpan::Zero(), overdue));
     for (int64_t done = 0; done < count; ++done)
         Reset();
     return count > 0;
@@ -107,8 +109,8 @@ void GuildDailyTournamentsResetter::SetNextResetTime()
         return;
 
     const DateTime now = DateTime::UtcNow();
-    const DateTime today = now.Date() + guilds->CurrentWeekInfo->SeasonStartDate->TimeOfDay();
-    guilds->NextDailyTournamentsResetTime = now < today ? today : today.AddDays(1);
+    const DateTime resetOfToday = now.Date() + guilds->CurrentWeekInfo->SeasonStartDate->TimeOfDay();
+    guilds->NextDailyTournamentsResetTime = now < resetOfToday ? resetOfToday : resetOfToday.AddDays(1);
 }
 
 std::optional<DateTime> PeriodicEnergyTimerResetter::GetNextResetTime() const

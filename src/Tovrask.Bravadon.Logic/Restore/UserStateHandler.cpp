@@ -92,7 +92,7 @@ Task<bool> UserStateHandler::TrySend()
         co_return false;
 
     const std::string_view mode = GetForceOverwriteMode();
-    const bool tellsDecision = decision != nullptr;
+    const bool sendsDecision = decision != nullptr; // The response may clear the decision.
     Ref<UserStateSchemaResponse> response;
     { // Sending ends with this block, because handling the response may send again.
         isSending = true;
@@ -109,7 +109,7 @@ Task<bool> UserStateHandler::TrySend()
         co_return false;
 
     HandleSenderResponse(*response, mode);
-    if (tellsDecision)
+    if (sendsDecision)
         OnRestoreDecided.Raise();
     co_return true;
 }
@@ -149,10 +149,10 @@ void UserStateHandler::HandleSenderResponse(const UserStateSchemaResponse& respo
     case Ok:
         return HandleAccepted(response, sentMode);
     case BadRequest:
-    case Forbidden:
+    case Forbidden: // The backend has refused the request, and offers no saved game.
         return;
-    case NotAcceptable:
-    case Conflict:
+    case NotAcceptable: // offers a saved game of this device
+    case Conflict:      // offers a saved game from another device
         // If this version of the game cannot load the backend's saved game, the player gets no offer. The backend keeps
         // the saved game until the player decides. Nothing is sent while an offer is open, so this never clears a
         // newer decision.
@@ -169,7 +169,7 @@ void UserStateHandler::HandleSenderResponse(const UserStateSchemaResponse& respo
 void UserStateHandler::HandleAccepted(const UserStateSchemaResponse& response, std::string_view sentMode)
 {
     isRestoreRemote = false;
-    if (decision && sentMode == decision)
+    if (decision && sentMode == decision) // A decision that was made after this request was sent must still be sent.
         decision = nullptr;
     if (sentMode == ForceOverwriteMode::Restored)
         native.Application.UserStateRestored();
@@ -207,6 +207,7 @@ void UserStateHandler::DeclineOffer()
     if (!declined)
         return;
 
+    // Both modes replace the declined game on the backend. Master is for a game from another device.
     decision = isRestoreRemote ? ForceOverwriteMode::Master : ForceOverwriteMode::New;
     Guard([&] { TakeOverPurchases(*declined, *user.CurrentPlayer(), application); });
     application.Players.SavePlayerSoon(user.CurrentPlayer());

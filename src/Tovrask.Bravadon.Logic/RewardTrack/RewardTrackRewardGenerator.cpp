@@ -46,6 +46,7 @@ Ref<RewardTrackItemData> NewItem(BackendRewardType type)
 
 const CatalogEntry& GetGoods(const BackendReward& reward, const PlayerUserData& player, const Catalogs& catalogs)
 {
+    // The tutorial chest stands for the chest of the player's hero.
     if (reward.Type != BackendRewardType::Chest || reward.Id != "tutorial")
         return BackendRewardProvider(player, catalogs).GetReward(reward);
 

@@ -50,7 +50,7 @@ void RewardTrackStateModel::GrantPointsAndRewards(bool generatesNewTrack)
     if (RewardData().empty() || generatesNewTrack)
         Player().RewardTrack->RewardTrackItems = GenerateRewardTrack(Player(), application, PreviousLeaguePoints);
 
-    if (RewardAmount)
+    if (RewardAmount) // The player comes from a tournament.
     {
         for (const CurrencyCatalogEntry* currency : config.linkedCurrencyConfig->linkedCurrencies)
             application.Banker.GiveCurrency({currency, *RewardAmount});
@@ -91,7 +91,7 @@ bool RewardTrackStateModel::IsInitialTutorialDone() const { return Player().Onbo
 
 void RewardTrackStateModel::TrySetTournamentFinishStep()
 {
-    if (!RewardAmount)
+    if (!RewardAmount) // The player does not come from a tournament.
         return;
 
     SetTournamentFinished(application, user.CurrentPlayer());
@@ -99,7 +99,7 @@ void RewardTrackStateModel::TrySetTournamentFinishStep()
 
 bool RewardTrackStateModel::ShouldShowLeaguesMap() const
 {
-    if (!RewardAmount)
+    if (!RewardAmount) // The player does not come from a tournament, so there are no new points.
         return false;
 
     const LeagueIntermediateMilestonesList milestones(application.Configurations);
@@ -124,6 +124,7 @@ bool RewardTrackStateModel::ShouldShowLeaguesMap() const
 
 PlayerUserData& RewardTrackStateModel::Player() const { return *user.CurrentPlayer(); }
 
+// Marks the rewards that the player's points have reached.
 void RewardTrackStateModel::SetRewardData()
 {
     for (Item& item : Player().RewardTrack->RewardTrackItems)
@@ -163,6 +164,7 @@ void RewardTrackStateModel::ClaimRewards()
     std::ranges::stable_sort(NewlyClaimedRewards, {}, [](const Item& item) { return item->SortingGroup(); });
     for (const Item& item : NewlyClaimedRewards)
         Guard([&] { Presents.push_back(ClaimRewardTrackItem(Player(), application, *item)); });
+    // OnPresentsGranted is for analytics. The tracker of the screen reports all rewards except chests.
     for (const auto& present : Presents)
     {
         if (const auto* chest = dynamic_cast<const RewardTrackGridRewardChestPresent*>(present.get()))

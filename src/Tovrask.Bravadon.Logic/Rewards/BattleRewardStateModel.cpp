@@ -52,7 +52,8 @@ namespace
 constexpr int FirstReRollPrice = 5;
 constexpr int MostDraws = 20;
 
-int GetRoundRewardsSeed(TournamentData& tournament)
+// The seed is saved, so that a restart of the game does not change the rewards.
+int GetOrDrawRoundRewardsSeed(TournamentData& tournament)
 {
     if (!tournament.RoundRewardsSeed)
         tournament.RoundRewardsSeed =
@@ -94,7 +95,7 @@ BattleRewardStateModel::BattleRewardStateModel(
       tournamentConfig(application.Tournament.ConfigurationProvider.GetCurrentConfig()),
       battleRewards(tournamentConfig->GetBattleRewardsList()),
       hasLockedRewards(!LockedRewardData::Rewards.empty()),
-      randomWithSeed(GetRoundRewardsSeed(CurrentTournament())),
+      randomWithSeed(GetOrDrawRoundRewardsSeed(CurrentTournament())),
       banker(application.Banker),
       reRoll(banker, config.currencyForReRoll, FirstReRollPrice,
           GetArtifactCount(currentPlayer->Army->Artifacts,
@@ -124,14 +125,16 @@ const Reward& BattleRewardStateModel::GetRewardByGuid(std::string_view rewardGui
 
 BattleRewardType BattleRewardStateModel::GetRewardTypeForCurrentRound() const
 {
-    return CurrentTournament().Parameters->UseChampionsStamina
-               ? BattleRewardType::Stamina
-               : battleRewards.GetRewardTypeForRound(CurrentTournament().NumberOfCurrentRound - 1);
+    if (CurrentTournament().Parameters->UseChampionsStamina)
+        return BattleRewardType::Stamina;
+
+    const int round = CurrentTournament().NumberOfCurrentRound - 1; // The table of rewards counts from 0.
+    return battleRewards.GetRewardTypeForRound(round);
 }
 
 void BattleRewardStateModel::GenerateRewards()
 {
-    const std::vector<BattleReward> drawn = DrawOtherRewards();
+    const std::vector<BattleReward> drawn = DrawNewRewards();
     rewards.clear();
     offeredIds.clear();
     for (const BattleReward& reward : drawn)
@@ -145,7 +148,7 @@ void BattleRewardStateModel::GenerateRewards()
 
 // If a reroll repeats one of the rewards that it replaces, all rewards are drawn again. Rewards that a developer has
 // chosen are kept, because the first draw uses up this choice.
-std::vector<BattleReward> BattleRewardStateModel::DrawOtherRewards()
+std::vector<BattleReward> BattleRewardStateModel::DrawNewRewards()
 {
     const bool areChosen = !LockedRewardData::Rewards.empty();
     std::vector<BattleReward> drawn;
@@ -229,6 +232,8 @@ std::shared_ptr<Reward> BattleRewardStateModel::MakeStaminaReward(const std::str
 
 bool BattleRewardStateModel::CanRewardsBeUsed() const
 {
+    // If the time of a dungeon is over, the dungeon ends after the next battle. The player can then no longer reroll
+    // the rewards.
     return !IsDungeonEventInProgress(currentPlayer->Events) ||
            !ShouldEnd(currentPlayer->Events->DungeonEvent.Get(),
                GetDungeonCycleConfig(application.Configurations.InitializationConfig.Get()).Get());
@@ -236,14 +241,21 @@ bool BattleRewardStateModel::CanRewardsBeUsed() const
 
 bool BattleRewardStateModel::TryReRollRewards()
 {
-    const int price = reRoll.GetReRollPrice();
+    const int price = reRoll.GetReRollPrice(); // The reroll changes the price.
     if (hasLockedRewards || !reRoll.TryReRoll())
         return false;
 
-    CurrentTournament().RoundRewardsRerolls = ++ReRollCount;
+    ++ReRollCount;
+    CurrentTournament().RoundRewardsRerolls = ReRollCount;
     const Rewards previous = rewards;
     GenerateRewards();
-    OnReRollRewards.Raise({ReRollCount, price, config.currencyForReRoll, previous, rewards});
+    OnReRollRewards.Raise({
+        .ReRollCount = ReRollCount,
+        .ReRollPrice = price,
+        .ReRollCurrency = config.currencyForReRoll,
+        .PreviousRewards = previous,
+        .NewRewards = rewards,
+    });
     return true;
 }
 
@@ -299,6 +311,8 @@ void BattleRewardStateModel::LetFlyIn(const CurrencyData& currency, Host::Vector
     EnqueueHubReward(*currentPlayer, hubReward);
 }
 
+// The player is about to get an artifact. Opponents that would then have fewer artifacts than the player get one of the
+// offered artifacts, too.
 void BattleRewardStateModel::GenerateMissingOpponentArtifactRewards()
 {
     if (GetRewardTypeForCurrentRound() != BattleRewardType::Artifact || rewards.empty())

@@ -72,7 +72,7 @@ public:
 
 private:
     void GenerateRewards();
-    std::vector<BattleReward> DrawOtherRewards();
+    std::vector<BattleReward> DrawNewRewards();
     std::shared_ptr<Data::Reward> MakeReward(const BattleReward& drawn) const;
     std::shared_ptr<Data::Reward> MakeChampionReward(const std::string& championId, int cards) const;
     std::shared_ptr<Data::Reward> MakeArtifactReward(const std::string& artifactId, int count) const;

@@ -56,7 +56,7 @@ public:
           application(application),
           battleRewards(battleRewards),
           random(random),
-          round(player.CurrentTournament()->NumberOfCurrentRound - 1),
+          round(player.CurrentTournament()->NumberOfCurrentRound - 1), // The table of rewards counts from 0.
           mode(application.Catalogs.TournamentsCatalog->GetEntry(
               player.CurrentTournament()->Parameters->TournamentTypeId))
     {

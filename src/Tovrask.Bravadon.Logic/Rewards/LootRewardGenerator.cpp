@@ -42,7 +42,7 @@ RarityWeights GenerateAvailableWeightedRarities(const Rarities& available, const
         std::optional<float> weight;
         for (const auto& row : rows)
             if (row->RarityId == Need(rarity).backendId)
-                weight = row->Weight;
+                weight = row->Weight; // If a rarity has several rows, the last row counts.
         if (weight)
             weights.emplace_back(rarity, *weight);
     }
@@ -61,9 +61,10 @@ const RaritiesCatalogEntry* GenerateRarity(const Rarities& available, const Rari
 
 const ICharacterCatalogEntry* SelectRandomCharacter(const Characters& candidates, const Characters& excluded)
 {
-    const Characters fresh =
+    const Characters allowed =
         Lookup::All(candidates, [&](const auto& character) { return !Lookup::Contains(excluded, &character); });
-    const Characters& pool = fresh.empty() ? candidates : fresh;
+    // If all candidates are excluded, one of them is returned anyway.
+    const Characters& pool = allowed.empty() ? candidates : allowed;
     return pool.empty() ? nullptr : Random::Pick(pool);
 }
 

@@ -21,8 +21,10 @@ NewCardPresentationStateModel::NewCardPresentationStateModel(const UserContext& 
 
     for (size_t i = 0; i < champions.size(); ++i)
         newCardList.push_back({&Need(champions[i]), i < amounts.size() ? amounts[i] : 0}); // Amounts are optional.
-    std::ranges::stable_sort(
-        newCardList, {}, [&](const Card& card) { return std::ranges::find(rarities.entries, card.Champion->rarity); });
+    // The rarest cards come last, because the catalog lists the rarities in ascending order.
+    const auto placeOfRarity = [&](const Card& card)
+    { return std::ranges::find(rarities.entries, card.Champion->rarity); };
+    std::ranges::stable_sort(newCardList, {}, placeOfRarity);
 }
 
 NewCardPresentationStateModel::Card NewCardPresentationStateModel::PopNextCard()

@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Logic
 
 int GetAmount(const BackendConfigs::RewardAmountConfig& reward)
 {
-    if (reward.MaxAmount < 1)
+    if (reward.MaxAmount < 1) // The amount is fixed.
         return reward.MinAmount;
     if (reward.MaxAmount < reward.MinAmount)
         throw ArgumentException(

@@ -34,6 +34,7 @@ void ObtainCharacterOfCards(PlayerUserData& player, const CurrencyData& reward)
     }
 }
 
+// Returns the reward's place in this order: currencies, champions, heroes, artifacts.
 int GetSortIndex(const std::shared_ptr<HubReward>& reward)
 {
     const auto* currency = dynamic_cast<const HubCurrencyReward*>(reward.get());
@@ -96,6 +97,7 @@ std::vector<std::shared_ptr<HubReward>> GetHubRewards(const PlayerUserData& play
     return rewards;
 }
 
+// Returns only basic currencies. The other rewards stay in the queue for the home screen.
 std::vector<std::shared_ptr<HubReward>> GetDungeonHubRewards(const PlayerUserData& player)
 {
     std::vector<std::shared_ptr<HubReward>> rewards;

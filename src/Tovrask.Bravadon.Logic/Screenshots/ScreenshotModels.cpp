@@ -43,7 +43,7 @@ std::vector<RewardGroup> GroupAllTiers(const Config::ArtifactsCatalog& artifacts
     {
         for (const auto& tier : artifact->Specification().Tiers)
         {
-            if (tier->CountRequirement == 0)
+            if (tier->CountRequirement == 0) // The artifact does not have this tier.
                 continue;
             if (groups.empty() || groups.back().Rewards.size() == RewardsPerGroup)
                 groups.emplace_back();

@@ -61,6 +61,7 @@ bool RedeemCodeStateModel::IsNetworkAvailable() const { return device.IsNetworkA
 
 void RedeemCodeStateModel::PostRedeemCode(std::string redeemCode)
 {
+    // The lambdas do not use this model, because the server may answer after the model was deleted.
     const auto fail = [events = events]
     {
         events->response.Raise(FailureResponse);

@@ -92,6 +92,7 @@ std::vector<std::shared_ptr<ShopSpecialOfferStarterPackData>> ShopOffersStateMod
 
 List<Ref<DailyDealData>> ShopOffersStateModel::GetAvailableDailyDeals(const Config::LeaguesOrderConfig& leaguesOrder)
 {
+    // The daily reset removes the deals, so this function draws new deals once a day.
     if (Player().DailyDeals.empty() &&
         !application.Configurations.Get(&BackendConfigs::CdnItemConfigs::DailyDealsLoot).empty())
         Player().DailyDeals = GenerateDailyDeals(Player(), application, leaguesOrder);
@@ -193,6 +194,7 @@ std::vector<std::shared_ptr<ShopChestsOfferData>> ShopChestStateModel::GenerateC
 std::vector<std::shared_ptr<ShopSpecialOfferBundleData>> ShopPacksStateModel::GenerateSpecialOffersSection()
 {
     auto bundles = GetSpecialOffers<BundleSpecialOfferData>(application, Player());
+    // Stays true when the last offer ends. Otherwise, the page would then show that there is no connection.
     wasAnyPackGenerated |= !bundles.empty();
     return bundles;
 }
@@ -208,6 +210,7 @@ const Config::ShopCurrencyAsset& GetCurrencyAsset(
     return looks.GetAsset(ShopCurrencyAssetProvider(looks, application).GetAssetId(Need(reward.Entry), reward.Amount));
 }
 
+// The shop has already shown how the currency flies into the bar, so the home screen must not show it again.
 void RemoveHubCurrencyReward(PlayerUserData& player, const CurrencyData& currency)
 {
     for (const auto& queued : player.HubRewardQueue)

@@ -50,8 +50,8 @@ std::string GetFormattedRewardAmount(int amount)
 {
     // Languages that do not group digits with a comma usually write four digits without a separator.
     const Culture& culture = Culture::Current();
-    const bool isParted = amount >= 10'000 || culture.groupSeparator == ",";
-    return FormatAll(culture, isParted ? "{0:N0}" : "{0}", {amount});
+    const bool hasSeparator = amount >= 10'000 || culture.groupSeparator == ",";
+    return FormatAll(culture, hasSeparator ? "{0:N0}" : "{0}", {amount});
 }
 
 std::string GetFormattedRewardAmount(const Data::CurrencyData& reward, const ApplicationContext& application)

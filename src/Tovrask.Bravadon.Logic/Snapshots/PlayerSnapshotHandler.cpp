@@ -40,9 +40,11 @@ Task<bool> HasArrived(Task<T> request)
     }
     catch (const ApiRequestException& error)
     {
+        constexpr int RequestTimeout = 408;
+        constexpr int TooManyRequests = 429;
         const int status = error.ErrorCode();
-        const bool asksToWait = status == 408 || status == 429;
-        if (status / 100 == 4 && !asksToWait)
+        const bool isRefusal = status >= 400 && status < 500;
+        if (isRefusal && status != RequestTimeout && status != TooManyRequests)
             throw;
     }
     catch (const ApiTimeoutException&)
@@ -76,6 +78,7 @@ Task<Ref<BravadonGuildResponseSchema>> PostToGuild(ApiClientInfo clientInfo, Ref
     }
     catch (const ApiRequestException& error)
     {
+        // It is no error if the player has no guild. The answer then contains only the reason.
         if (error.ErrorCode() != 400 || error.ErrorBody().find("User does not have a guild") == std::string::npos)
             throw;
 
@@ -156,6 +159,8 @@ Task<bool> PlayerSnapshotHandler::SendRankedSnapshot()
 Task<bool> PlayerSnapshotHandler::SendGuildSnapshot()
 {
     const std::shared_ptr<TournamentSocial> social = application.Tournament.Social;
+    // The backend may send the new number of crowns before it answers this request. With the old number,
+    // HandleTournamentCrowns can see this and does not add the crowns twice.
     const std::optional<int> previousWeeklySplitCrowns = social->GetWeeklySplitCrowns();
     const auto request =
         social->IsLocalMock() ? MockPostToGuild(CreateSnapshot()) : PostToGuild(clientInfo, CreateSnapshot());

@@ -157,7 +157,7 @@ SocialContext::SocialContext(const Surroundings& surroundings, const MakeBackend
 
 SocialContext::~SocialContext()
 {
-    if (application.Social != this)
+    if (application.Social != this) // Another context has replaced this context.
         return;
 
     application.Social = nullptr;
@@ -179,6 +179,7 @@ void SocialContext::Reload()
     identity.Config = GetSocialConfig(backend, initialization);
     if (identity.SocialId() != socialIdBefore)
         ForgetPlayer();
+    // A mock backend brings its own configuration, so the configuration of the application is not needed.
     const bool isInitialized = backend.Config || IsSocialInitialized(initialization.Get());
     if (!isInitialized || IsDisabledFromBackend())
         return StopConnection();

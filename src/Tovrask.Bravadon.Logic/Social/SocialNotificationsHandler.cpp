@@ -76,14 +76,14 @@ Task<> SocialNotificationsHandler::CatchUp()
 
 void SocialNotificationsHandler::ResetFriendsNotification()
 {
-    Refresh();
+    Refresh(); // Registers the new friends, so that they do not show the badge again.
     Notifications().ShouldShowFriendListNotification = false;
     OnNotificationsChanged.Raise();
 }
 
 void SocialNotificationsHandler::ResetRequestsNotification()
 {
-    Refresh();
+    Refresh(); // Registers the new requests, so that they do not show the badge again.
     Notifications().ShouldShowRequestsNotification = false;
     OnNotificationsChanged.Raise();
 }

@@ -10,6 +10,7 @@ void AddFriendlyChallengeDataCooldown(Data::SocialData& social, const std::strin
     social.FriendlyChallengeCooldowns.push_back({friendSocialId, DateTime::UtcNow().AddSeconds(seconds)});
 }
 
+// Deletes the cooldowns that have ended, and returns the others.
 const std::vector<Data::FriendlyChallengeRequestCooldownData>& GetActiveCooldowns(Data::SocialData& social)
 {
     std::erase_if(social.FriendlyChallengeCooldowns, [](const auto& cooldown)

@@ -35,14 +35,16 @@ PackState& GetPackState(SpecialOfferStateData& offer, const std::string& iapId)
 Ref<Store::BackendRewardData> ToBackendReward(const SpecialOfferRewardData& reward)
 {
     auto data = New<Store::BackendRewardData>();
-    data->Type = "CURRENCY";
     data->Amount = reward.Amount;
     if (const auto* chest = dynamic_cast<const Config::ChestCatalogEntry*>(reward.Reward))
     {
         data->Type = "CHEST";
         data->Value = chest->backendId;
+        return data;
     }
-    else if (const auto* currency = dynamic_cast<const Config::CurrencyCatalogEntry*>(reward.Reward))
+
+    data->Type = "CURRENCY";
+    if (const auto* currency = dynamic_cast<const Config::CurrencyCatalogEntry*>(reward.Reward))
         data->Value = currency->backendId;
     else if (const auto* character = dynamic_cast<const Config::ICharacterCatalogEntry*>(reward.Reward))
         data->Value = Need(character->upgradeCurrency).backendId; // the character's cards
@@ -121,6 +123,7 @@ void ActivateSpecialOffer(SpecialOffersStateData& offers, const SpecialOfferData
     state->ActivatedDate = activationDate;
     if (auto* rotational = dynamic_cast<RotationalSpecialOfferStateData*>(state.Get()))
     {
+        // A rotational offer may return after a pause. The player can then buy all its packs again.
         rotational->NumberOfRotationsOnCooldown.reset();
         rotational->Packs.Clear();
     }
@@ -168,8 +171,8 @@ void RemoveRotationalSpecialOffersThatPassedCooldown(SpecialOffersStateData& off
         [=](const std::string&, const auto& state)
         {
             const auto* rotational = dynamic_cast<const RotationalSpecialOfferStateData*>(state.Get());
-            // The comparison is false if the offer is not paused.
-            return rotational && rotational->NumberOfRotationsOnCooldown >= cooldown;
+            return rotational && rotational->NumberOfRotationsOnCooldown &&
+                   *rotational->NumberOfRotationsOnCooldown >= cooldown;
         });
 }
 

@@ -21,7 +21,10 @@ std::vector<std::shared_ptr<ShopTierPackData>> OfferTierStateModel::GetPacks() c
 {
     std::vector<std::shared_ptr<ShopTierPackData>> packs;
     for (const SpecialOfferPackData& pack : offerData->Packs)
-        packs.push_back(std::make_shared<ShopTierPackData>(offerData, pack, static_cast<int>(packs.size()) + 1));
+    {
+        const int number = static_cast<int>(packs.size()) + 1;
+        packs.push_back(std::make_shared<ShopTierPackData>(offerData, pack, number));
+    }
     std::ranges::stable_sort(packs, {}, [](const auto& pack) { return pack->IsSoldOut(); });
     return packs;
 }
@@ -42,6 +45,7 @@ bool CanBuyPack(const PlayerUserData& player, const SpecialOfferData& offer, con
     if (HasExpired(offer))
         return false;
 
+    // The player may have bought the pack after `pack` was created.
     const int purchases = GetNumberOfPurchases(*player.SpecialOffers, offer.Id, pack.Iap->id);
     return std::max(pack.NumberOfPurchases, purchases) < pack.Limit;
 }

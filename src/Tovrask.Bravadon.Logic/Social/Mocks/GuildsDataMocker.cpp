@@ -78,7 +78,7 @@ void GuildsDataMocker::GenerateMockGuilds()
     }
     // Applicants are random. They are created last, so that they cannot take the names of guild members.
     for (const Guild& guild : MockedGuilds)
-        GenerateGuildRequests(*guild, 3);
+        GenerateGuildRequests(*guild, /*amount=*/3);
     UpdateLeaderboards();
 }
 
@@ -91,8 +91,9 @@ GuildsDataMocker::Guild GuildsDataMocker::GenerateMockGuild(int number)
     info.GuildId = std::to_string(number);
     info.Name = MockGuildName.at(number);
     guild->Description = MockGuildDescriptions.at(number);
+    constexpr int ApplicationTypes = 3;
     if (number > 0) // The first guild is always free to join.
-        info.ApplicationType = static_cast<GuildApplicationType>(random.Next(0, 3));
+        info.ApplicationType = static_cast<GuildApplicationType>(random.Next(0, ApplicationTypes));
     info.LeagueRequirement = DrawAny(LeagueRequirements, random);
     info.CountryFlag = DrawAny(Localization::CountryCodes::Countries, random);
     info.CrestData = {pick(catalogs.GuildCrestFrameCatalog), pick(catalogs.GuildCrestIconCatalog),
@@ -118,14 +119,16 @@ Ref<GuildMemberData> GuildsDataMocker::GenerateMockGuildMember(int index, Ref<Sh
     user->SocialData->GuildInfo = std::move(guild);
 
     const Config::GuildRolesCatalog& roles = *catalogs.GuildRolesCatalog;
-    const auto member = ToMember(*user, (index == 0 ? roles.generalCatalogEntry : roles.soldierCatalogEntry)->id);
+    const auto* role = index == 0 ? roles.generalCatalogEntry : roles.soldierCatalogEntry;
+    const auto member = ToMember(*user, role->id);
     FixedPoint::Random random(index);
     member->WeeklySplitCrowns = member->SeasonCrowns = random.Next(0, 630);
     member->SocialActivity = New<ActiveSocialUser>();
     ActiveSocialUser& activity = *member->SocialActivity;
     activity.CurrentActivity = random.NextDouble() > 0.5 ? SocialActivityType::Offline : SocialActivityType::Online;
-    activity.LastOnline = DateTime::Now() - (random.NextDouble() > 0.5 ? TimeSpan::FromDays(random.Next(0, 800))
-                                                                       : TimeSpan::FromMinutes(random.Next(0, 120)));
+    const bool isAwayForDays = random.NextDouble() > 0.5;
+    activity.LastOnline = DateTime::Now() - (isAwayForDays ? TimeSpan::FromDays(random.Next(0, 800))
+                                                           : TimeSpan::FromMinutes(random.Next(0, 120)));
     return member;
 }
 
@@ -149,6 +152,7 @@ void GuildsDataMocker::GenerateGuildRequests(const GuildInfoFull& guild, int amo
 {
     FixedPoint::Random random = NewRandom();
     auto applicants = SocialDataMocker::Users::New();
+    // The number of draws is limited, because all names may already be taken.
     for (size_t draws = 0; std::ssize(applicants) < amount && draws < MockUsersName().size(); ++draws)
     {
         const auto user = SocialDataMocker::InventUser(catalogs, DrawAny(MockUsersName(), random));
@@ -221,12 +225,13 @@ GuildsDataMocker::Result GuildsDataMocker::CreateGuild(const CreateUpdateGuildPa
     guild->BaseInfo->GuildId = std::to_string(nextGuildId++);
     SetGuildInfoFromCreateUpdateParams(parameters, *guild);
     guild->Members = {ToMember(player, catalogs.GuildRolesCatalog->generalCatalogEntry->id)};
-    PopulateGuildWithMockedUsers(*guild, AutoPopulateUserGuildWithMockedUsers ? 10 : 0);
+    const int otherMembers = AutoPopulateUserGuildWithMockedUsers ? 10 : 0;
+    PopulateGuildWithMockedUsers(*guild, otherMembers);
     UpdateGuildCrowns(*guild);
 
     MockedGuilds.Add(guild);
     SeasonSplitLeaderboard.Add(guild->BaseInfo);
-    GenerateGuildRequests(*guild, 10);
+    GenerateGuildRequests(*guild, /*amount=*/10);
     GuildPlayerMembershipInfo->PendingJoinGuildRequests = nullptr;
     player.SocialData->GuildInfo = ToShortInfo(*guild->BaseInfo);
     SetPlayerGuild(guild);
@@ -236,6 +241,7 @@ GuildsDataMocker::Result GuildsDataMocker::CreateGuild(const CreateUpdateGuildPa
     return result;
 }
 
+// Returns null if the parameters are valid.
 GuildsDataMocker::Result GuildsDataMocker::CheckGuildParams(const CreateUpdateGuildParams& parameters) const
 {
     const auto isTaken = [&](const Guild& guild)

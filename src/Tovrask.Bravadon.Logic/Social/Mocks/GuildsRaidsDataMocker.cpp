@@ -73,7 +73,10 @@ Ref<GuildRaidDaysEndedResponse> GuildsRaidsDataMocker::GetRaidEndInfo() const
 
 Ref<GuildRaidsClaimStashData> GuildsRaidsDataMocker::TryClaimStash()
 {
-    if (!guilds.IsUserInGuild() || !stashesClaimed.insert(config->RaidWeekIndex).second)
+    if (!guilds.IsUserInGuild())
+        return nullptr;
+    const bool isFirstClaim = stashesClaimed.insert(config->RaidWeekIndex).second;
+    if (!isFirstClaim)
         return nullptr;
 
     const auto claim = New<GuildRaidsClaimStashData>();
@@ -89,7 +92,10 @@ GuildQuestsDataMocker::GuildQuestsDataMocker(const GuildsDataMocker& guilds, con
 bool GuildQuestsDataMocker::TryClaimQuest(const GuildQuestClaim& claim)
 {
     const Ref<GuildFortressStashInfo> stash = fortresses.GetMockedFortressStashInfo(guilds.GetCurrentUserGuildId());
-    if (!stash || !claimedQuests.insert(claim.QuestId).second)
+    if (!stash)
+        return false;
+    const bool isFirstClaim = claimedQuests.insert(claim.QuestId).second;
+    if (!isFirstClaim)
         return false;
 
     stash->PremiumCurrencyAmount += claim.PremiumCurrencyAmount;

@@ -83,14 +83,15 @@ bool DoesGuildMatchSearchParams(const GuildInfoFull& guild, const SearchGuildPar
     const std::function<int(std::string_view leagueId)>& prestigeOf, int prestigeOfPlayer)
 {
     const GuildInfoBase& info = *guild.BaseInfo;
-    const int asked = prestigeOf(info.LeagueRequirement);
-    const bool canJoin = guild.Members.size() != GuildInfoBase::MaximumMembersCount && asked <= prestigeOfPlayer &&
+    const int requiredPrestige = prestigeOf(info.LeagueRequirement);
+    const bool canJoin = guild.Members.size() != GuildInfoBase::MaximumMembersCount &&
+                         requiredPrestige <= prestigeOfPlayer &&
                          info.ApplicationType != GuildApplicationType::InviteOnly;
     const bool matchesQuery = IsBlank(search.Query) || ContainsInAnyCase(info.Name, search.Query) ||
                               ContainsInAnyCase(info.GuildId, search.Query);
     const bool matchesCountry = search.CountryFlag.empty() || search.CountryFlag == info.CountryFlag;
     return matchesQuery && matchesCountry && std::ssize(guild.Members) >= search.MinimalMembers &&
-           prestigeOf(search.LeagueRequirement) <= asked && (canJoin || !search.OnlyCanJoin);
+           requiredPrestige >= prestigeOf(search.LeagueRequirement) && (canJoin || !search.OnlyCanJoin);
 }
 
 LocalMockApiHandler::LocalMockApiHandler(const ApplicationContext& application, const UserContext& user,
@@ -102,7 +103,7 @@ LocalMockApiHandler::LocalMockApiHandler(const ApplicationContext& application, 
       application(application),
       identity(std::move(identity))
 {
-    GuildsSeasonSimulator.SetMockedSeason(1, 1, ComputeStartOfWeek(DateTime::UtcNow()));
+    GuildsSeasonSimulator.SetMockedSeason(/*seasonIndex=*/1, /*weekIndex=*/1, ComputeStartOfWeek(DateTime::UtcNow()));
     SocialMocker.GenerateMockUsers();
     SocialMocker.PatchFirstMockUserToHavePlayerData();
     SocialMocker.GenerateMockFriendStatus();
@@ -292,6 +293,7 @@ GuildJoinRequestResultType LocalMockApiHandler::Join(const std::string& guildId)
         GuildsMocker.AddUserToGuild(guild);
         break;
     case GuildApplicationType::RequiresApproval:
+        // The new request replaces an older request for the same guild.
         GuildsMocker.GuildRequestsByGuildId.At(guildId).Remove(SocialMocker.GetSocialUserDataForCurrentUser());
         GuildsMocker.GeneratePendingRequest(guild->BaseInfo, DateTime::UtcNow().AddDays(14));
         break;

@@ -12,7 +12,7 @@ using namespace Networking;
 namespace
 {
 
-SocialDataMocker::User Among(const SocialDataMocker::Users& users, const std::string& socialId)
+SocialDataMocker::User RequireUser(const SocialDataMocker::Users& users, const std::string& socialId)
 {
     if (const SocialDataMocker::User user = SocialDataMocker::Find(users, socialId))
         return user;
@@ -21,7 +21,7 @@ SocialDataMocker::User Among(const SocialDataMocker::Users& users, const std::st
 
 SocialDataMocker::User TakeFrom(SocialDataMocker::Users& users, const std::string& socialId)
 {
-    const SocialDataMocker::User user = Among(users, socialId);
+    const SocialDataMocker::User user = RequireUser(users, socialId);
     users.Remove(user);
     return user;
 }
@@ -45,7 +45,7 @@ void LocalMockMessageHandler::SendMessage(const SocialMessage& message)
 
 void LocalMockMessageHandler::CreateFriendshipRequest(const std::string& socialId)
 {
-    apiHandler.SocialMocker.OutgoingRequests.Add(Among(apiHandler.SocialMocker.MockUsers, socialId));
+    apiHandler.SocialMocker.OutgoingRequests.Add(RequireUser(apiHandler.SocialMocker.MockUsers, socialId));
 }
 
 void LocalMockMessageHandler::RemoveFriend(const std::string& socialId)
@@ -56,7 +56,7 @@ void LocalMockMessageHandler::RemoveFriend(const std::string& socialId)
 
 void LocalMockMessageHandler::BlockUser(const std::string& socialId)
 {
-    apiHandler.SocialMocker.BlockedUsers.Add(Among(apiHandler.SocialMocker.MockUsers, socialId));
+    apiHandler.SocialMocker.BlockedUsers.Add(RequireUser(apiHandler.SocialMocker.MockUsers, socialId));
 }
 
 void LocalMockMessageHandler::UnblockUser(const std::string& socialId)
@@ -84,7 +84,7 @@ void LocalMockMessageHandler::CancelFriendshipRequest(const std::string& socialI
 
 void LocalMockMessageHandler::ForceRemovedFriendNotification(std::string socialId)
 {
-    apiHandler.SocialMocker.ForceRemoveMockFriend(Among(apiHandler.SocialMocker.MockFriends, socialId));
+    apiHandler.SocialMocker.ForceRemoveMockFriend(RequireUser(apiHandler.SocialMocker.MockFriends, socialId));
     Fire(MessageTypes::FriendRemoveNotif, socialId);
     Fire(MessageTypes::RefreshFriends);
 }

@@ -12,7 +12,7 @@ bool HasNullElements(const ValueType& type, void* value)
     ForEachValue(type, value,
         [&](const InnerValue& inner)
         {
-            const bool isElement = inner.path.ends_with(']');
+            const bool isElement = inner.path.ends_with(']'); // A path such as "Friends[2]" ends with the index.
             hasNull |= isElement && inner.type.kind == ValueKind::Record && Details::IsNull(inner.type, inner.value);
         });
     return hasNull;

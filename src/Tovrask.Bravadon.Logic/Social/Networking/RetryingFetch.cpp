@@ -11,6 +11,7 @@ constexpr auto LongestPause = TimeSpan::FromDays(30); // only prevents an overfl
 
 }
 
+// Starts an attempt, unless an attempt is already running.
 void RetryingFetch::Join()
 {
     pause = FirstPause;
@@ -55,7 +56,7 @@ Task<> RetryingFetch::NextAttempt(bool needsSuccess)
 Task<> RetryingFetch::Attempt()
 {
     nextAttempt.End();
-    isOutdated = false;
+    isOutdated = false; // Becomes true if the data changes during the attempt.
     isAsking = true;
     const Finally end([this] { isAsking = false; });
     const std::vector<Waiter> served = std::exchange(waiters, {});
@@ -84,6 +85,7 @@ Task<> RetryingFetch::Attempt()
     if (isDone && !isOutdated)
         co_return;
 
+    // Outdated data is requested again at once. After a failure, there is a pause.
     nextAttempt = MainLoop::After(isDone ? TimeSpan() : pause, [this] { Spawn(Attempt()); });
     if (!isDone)
         pause = std::min(pause + pause, LongestPause);

@@ -21,7 +21,7 @@ constexpr auto ShortTimeout = TimeSpan::FromSeconds(10);
 constexpr const char* GamePath = "/rest/apps/fnw/bravadon/v1/";
 
 template<class T>
-Task<T> Checked(Task<T> call)
+Task<T> RefuseNullElements(Task<T> call)
 {
     const T answer = co_await std::move(call);
     if (HasNullElements(answer))
@@ -68,13 +68,14 @@ One<Result> Claim(One<Result> call, std::string operation)
     co_return result;
 }
 
+// If the server refuses the request, the result contains the reason instead of the data.
 template<class Result, class T>
 One<Result> WithRefusal(One<T> call)
 {
     const auto result = New<Result>();
     try
     {
-        result->Data = co_await Checked(std::move(call));
+        result->Data = co_await RefuseNullElements(std::move(call));
     }
     catch (const ApiRequestException& error)
     {
@@ -119,20 +120,21 @@ ApiRequestParameters SocialBackendHandler::CreateRequestParams(
 template<class T>
 Task<ApiClient::Answer<T>> SocialBackendHandler::Get(const std::string& shortUrl, const Query& query)
 {
-    return Checked(socialApiClient->GetAsync<T>(CreateRequestParams("social", shortUrl, query)));
+    return RefuseNullElements(socialApiClient->GetAsync<T>(CreateRequestParams("social", shortUrl, query)));
 }
 
 template<class T, class... Body>
 Task<ApiClient::Answer<T>> SocialBackendHandler::Post(const std::string& shortUrl, const Body&... body)
 {
-    return Checked(socialApiClient->PostAsync<T>(CreateRequestParams("social", "guild/v1/" + shortUrl, {}), body...));
+    return RefuseNullElements(
+        socialApiClient->PostAsync<T>(CreateRequestParams("social", "guild/v1/" + shortUrl, {}), body...));
 }
 
 One<SocialUserData> SocialBackendHandler::GetSocialData()
 {
     ApiRequestParameters parameters = CreateRequestParams("social", "data", {});
     parameters.Timeout = ShortTimeout;
-    return Checked(socialApiClient->GetAsync<SocialUserData>(std::move(parameters)));
+    return RefuseNullElements(socialApiClient->GetAsync<SocialUserData>(std::move(parameters)));
 }
 
 One<SocialUserData> SocialBackendHandler::GetProfile(const std::string& socialId)
@@ -236,7 +238,7 @@ Task<> SocialBackendHandler::RejectIncomingInviteRequest(const std::string& guil
 
 Many<ChatMessage> SocialBackendHandler::GetChatMessagesData(const std::string& guildId)
 {
-    return Checked(socialApiClient->GetAsync<List<Ref<ChatMessage>>>(
+    return RefuseNullElements(socialApiClient->GetAsync<List<Ref<ChatMessage>>>(
         CreateRequestParams("chat", "messages/" + EncodeUrl(guildId), {})));
 }
 

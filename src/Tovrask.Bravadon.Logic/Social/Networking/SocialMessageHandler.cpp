@@ -132,7 +132,7 @@ void SocialMessageHandler::OnOpened()
     isConnected = true;
     wasFailureReported = false;
     reconnectionDelayMilliseconds = ReconnectionStepMilliseconds;
-    Ping();
+    Ping(); // From now on, pings check that the server still answers.
     OnConnect.Raise();
     if (isReconnection)
         OnReconnect.Raise();
@@ -168,12 +168,12 @@ void SocialMessageHandler::ScheduleReconnection()
 
 void SocialMessageHandler::Ping()
 {
-    hasHeard = false;
+    hasReceivedMessage = false;
     SendMessage(SocialMessage(MessageTypes::Ping, identity.SocialId()));
     deadline = MainLoop::After(LivenessCheckInterval,
         [this]
         {
-            if (hasHeard)
+            if (hasReceivedMessage)
                 Ping();
             else
                 OnEnded();
@@ -182,7 +182,7 @@ void SocialMessageHandler::Ping()
 
 void SocialMessageHandler::Receive(const std::string& frame)
 {
-    hasHeard = hasHeard || !frame.empty();
+    hasReceivedMessage = hasReceivedMessage || !frame.empty();
     Publish(TryParseFrame(frame));
 }
 

@@ -47,8 +47,8 @@ private:
 
     std::shared_ptr<Host::IWebSocket> socket;
     bool isConnected = false;
-    bool hasHeard = false; // true if something has arrived since the last ping
-    Timer deadline;        // timeout for opening the socket or for an answer to a ping
+    bool hasReceivedMessage = false; // true if something has arrived since the last ping
+    Timer deadline;                  // timeout for opening the socket or for an answer to a ping
 
     bool shouldReconnect = false;
     bool isFirstAttempt = false;

@@ -23,6 +23,7 @@ void TileWorldView::SetColor(QColor color)
     if (!ShouldHaveParticles())
         return;
 
+    // All rewards have equally opaque particles, although their colors may have another alpha.
     color.setAlphaF(rewardHighlightColor.alphaF());
     rewardParticleSystem->SetStartColor(color);
 }

@@ -15,6 +15,7 @@ void AspectRatioScaleComponent::UpdateAspectRatioScale()
 float DynamicAspectRatioFitterComponent::GetAspectRatio() const
 {
     const Host::Rectangle area = Host::Stage::Current().Screen().SafeArea();
+    // For both orientations, the result is the short side divided by the long side.
     switch (orientation)
     {
     case Portrait:

@@ -20,7 +20,7 @@ public:
 
     void SetActiveState(bool isActive)
     {
-        statusChangeTimeline->Stop();
+        statusChangeTimeline->Stop(); // The timeline's text may belong to the previous champion.
         isFavorite = isActive;
         Q_EMIT isFavoriteChanged();
     }

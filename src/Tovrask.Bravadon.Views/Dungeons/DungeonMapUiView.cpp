@@ -130,18 +130,18 @@ void DungeonMapUiView::AppendHealthChange(SequenceBuilder& sequence, const Seque
 
     spotlightComponent->SetPosition(&hero.FigureItem());
     sequence.Append(spotlightComponent->IntroDirector(), /*mustAwait=*/true);
-    sequence.AppendDelay(0.3f);
+    sequence.AppendDelay(/*seconds=*/0.3f);
     sequence.Append(isHealed ? status.HealTextDirector() : status.DamageTextDirector(), /*mustAwait=*/false);
     sequence.Append(status.HealthChangeDirector(), /*mustAwait=*/false);
     sequence.Append(reaction, /*mustAwait=*/true);
-    sequence.AppendDelay(0.2f);
+    sequence.AppendDelay(/*seconds=*/0.2f);
     sequence.Append(spotlightComponent->OutroDirector(), /*mustAwait=*/true);
 }
 
 void DungeonMapUiView::AppendScroll(SequenceBuilder& sequence, Host::Director& scroll, double target)
 {
-    sequence.AppendCallback(
-        [=, this]
+    sequence.AppendCallback( // The start is only known when the steps before this one have ended.
+        [this, target]
         {
             scrollStart = scroller->Position();
             scrollEnd = target;

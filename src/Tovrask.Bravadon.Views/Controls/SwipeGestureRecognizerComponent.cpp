@@ -23,7 +23,8 @@ void SwipeGestureRecognizerComponent::HandleEndDrag(const Host::PointerDrag& dra
     const Host::Vector2 screen = Host::Stage::Current().Screen().Size();
     if (std::abs(way.x) <= swipeThreshold * screen.x && std::abs(way.y) <= swipeThreshold * screen.y)
     {
-        if (drag.pressedAt == pressedAt) // false if the drag began on a button
+        const bool beganOnButton = drag.pressedAt != pressedAt; // pressedAt is the last press outside of the buttons.
+        if (!beganOnButton)
             FireClickedEvent.Raise();
     }
     else if (std::abs(way.x) > std::abs(way.y))

@@ -23,7 +23,7 @@ void TileWorldView::SetColor(QColor color)
     if (!ShouldHaveParticles())
         return;
 
-    // All rewards have equally opaque particles, although their colors may have another alpha.
+    // The particles are equally opaque, whatever alpha the tile's color has.
     color.setAlphaF(rewardHighlightColor.alphaF());
     rewardParticleSystem->SetStartColor(color);
 }

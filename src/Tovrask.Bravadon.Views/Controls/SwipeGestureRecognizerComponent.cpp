@@ -23,8 +23,9 @@ void SwipeGestureRecognizerComponent::HandleEndDrag(const Host::PointerDrag& dra
     const Host::Vector2 screen = Host::Stage::Current().Screen().Size();
     if (std::abs(way.x) <= swipeThreshold * screen.x && std::abs(way.y) <= swipeThreshold * screen.y)
     {
-        const bool beganOnButton = drag.pressedAt != pressedAt; // pressedAt is the last press outside of the buttons.
-        if (!beganOnButton)
+        // A press on a button does not change pressedAt.
+        const bool beganOutsideButtons = drag.pressedAt == pressedAt;
+        if (beganOutsideButtons)
             FireClickedEvent.Raise();
     }
     else if (std::abs(way.x) > std::abs(way.y))

@@ -12,7 +12,7 @@ LogsDebugger& LogsDebugger::Create(const std::vector<std::string>& logFilter)
     const auto view = AssetBundles::BundleResources::Current().LoadAsset<AssetBundles::ViewTemplate>(
         AssetReference("views/DeveloperMenus/LogsViewer"));
     LogsDebugger& viewer = *As<LogsDebugger>(&view->Create(nullptr));
-    std::string pattern; // joins the expressions, so that one match is enough
+    std::string pattern; // matches a text if one of the expressions matches
     for (const std::string& expression : logFilter)
         pattern += (pattern.empty() ? "" : "|") + expression;
     viewer.filter = std::regex(pattern);

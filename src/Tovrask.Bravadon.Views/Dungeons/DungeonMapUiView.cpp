@@ -140,10 +140,10 @@ void DungeonMapUiView::AppendHealthChange(SequenceBuilder& sequence, const Seque
 
 void DungeonMapUiView::AppendScroll(SequenceBuilder& sequence, Host::Director& scroll, double target)
 {
-    sequence.AppendCallback( // The start is only known when the steps before this one have ended.
+    sequence.AppendCallback(
         [this, target]
         {
-            scrollStart = scroller->Position();
+            scrollStart = scroller->Position(); // An earlier step may have scrolled the map.
             scrollEnd = target;
         });
     sequence.Append(scroll, /*mustAwait=*/true);

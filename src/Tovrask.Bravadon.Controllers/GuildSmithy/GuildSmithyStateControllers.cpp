@@ -65,7 +65,7 @@ void GuildCraftingStateController::AddWorkRows(RowList::Rows& rows)
     {
         const auto index = static_cast<int>(rows.size());
         artifact.IsSelected = index == model.SelectedCellIndex;
-        rows.push_back(Grid().MakeWork(std::move(artifact), index, model.GetContributionAmount()));
+        rows.push_back(Grid().MakeCraftingRow(std::move(artifact), index, model.GetContributionAmount()));
     }
 }
 
@@ -83,7 +83,7 @@ std::optional<int> GuildCraftingStateController::AddBlueprintRows(
         if (chosen)
         {
             focusIndex = static_cast<int>(rows.size());
-            rows.push_back(Grid().MakeFocus(*chosen, arrowPosition));
+            rows.push_back(Grid().MakeBlueprintDetails(*chosen, arrowPosition));
         }
     }
     return focusIndex;
@@ -124,7 +124,7 @@ void ArmoryStateController::UpdateArtifactGrid()
         rows.push_back(Grid().MakePanels(row));
         if (chosen && work)
             rows.push_back(
-                Grid().MakeFocusedWork(*work, model.SelectedArtifactArrowPosition, model.GetContributionAmount()));
+                Grid().MakeCraftingDetails(*work, model.SelectedArtifactArrowPosition, model.GetContributionAmount()));
     }
     UiView().SetEmpty(rows.empty());
     Grid().List().SetRows(std::move(rows));

@@ -24,13 +24,13 @@ void BoardWorldView::Init(Simulation::BoardComponent& data, const Host::Camera& 
     SetBoardGuidelinesVisible(false);
     InstantiateTiles();
     UpdateTilesState();
-    UpdateTilesScreenPosition(/*skipNonPlayerTiles=*/true);
+    UpdateTilesScreenPosition(/*skipNonPlayerTiles=*/true); // Champions can only be placed on the player's half.
 }
 
 void BoardWorldView::UpdateState(Simulation::BoardComponent& data)
 {
     if (tiles.empty())
-        return;
+        return; // Init has not been called yet.
 
     boardData = &data;
     UpdateTilesState();
@@ -141,7 +141,7 @@ TileWorldView* BoardWorldView::GetTileAtScreenPosition(Host::Vector2 screenPosit
 TileWorldView* BoardWorldView::GetNearestNonEmptyTile(Host::Vector2 screenPosition, float tilesTolerance) const
 {
     const float tileSize = Need(worldCamera).WorldToScreen(CenterPosition()).pixelsPerTile;
-    screenPosition.y -= FigureMiddle * tileSize;
+    screenPosition.y -= FigureMiddle * tileSize; // Players touch the middle of a figure, which is above its tile.
     return FindNearest(screenPosition, tilesTolerance,
         [&](const TileWorldView& tile)
         {

@@ -23,6 +23,7 @@ void TileWorldView::SetColor(QColor color)
     if (!ShouldHaveParticles())
         return;
 
+    // The particles are equally opaque, whatever alpha the tile's color has.
     color.setAlphaF(rewardHighlightColor.alphaF());
     rewardParticleSystem->SetStartColor(color);
 }

@@ -14,7 +14,7 @@ namespace
 {
 
 constexpr const char* HiddenStatText = "???";
-constexpr float RateTolerance = 0.01f; // Fixed-point numbers turn 0.8 into 0.800003. This must not be rounded up.
+constexpr float FixedPointError = 0.01f; // Fixed-point numbers turn 0.8 into 0.800003. This must not be rounded up.
 
 // The stats that grow with the level.
 struct LeveledStats
@@ -24,7 +24,7 @@ struct LeveledStats
           damage(ToInt32(RoundEven(champion.GetLeveledAttack(level).AsFloatUnsafe()))),
           dps(ToInt32(std::ceil(
               champion.GetLeveledAttack(level).AsFloatUnsafe() * champion.AttackRatePerSecond.AsFloatUnsafe() -
-              RateTolerance)))
+              FixedPointError)))
     {
     }
 

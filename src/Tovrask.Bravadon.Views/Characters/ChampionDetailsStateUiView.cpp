@@ -6,13 +6,12 @@ namespace Tovrask::Bravadon::Views
 void ChampionDetailsStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    for (Host::Director* timeline : {championCardSwipeDirector, upgradeDirector})
-        timeline->MustHave().Signal(*this, "SignalUpdateViewReceived");
-    for (ButtonComponent* button : {useButton, inUseButton})
-        button->OnClicked.Add([this] { OnUseButtonClicked.Raise(); });
-
-    previousButton->OnClicked.Add([this] { OnPageRequested.Raise(false); });
-    nextButton->OnClicked.Add([this] { OnPageRequested.Raise(true); });
+    championCardSwipeDirector->MustHave().Signal(*this, "SignalUpdateViewReceived");
+    upgradeDirector->MustHave().Signal(*this, "SignalUpdateViewReceived");
+    useButton->OnClicked.Add([this] { OnUseButtonClicked.Raise(); });
+    inUseButton->OnClicked.Add([this] { OnUseButtonClicked.Raise(); });
+    previousButton->OnClicked.Add([this] { OnPageRequested.Raise(/*isNext=*/false); });
+    nextButton->OnClicked.Add([this] { OnPageRequested.Raise(/*isNext=*/true); });
     swipeGestureRecognizerComponent->FireSwipeEvent.Add(
         [this](SwipeDirection side) // the side that comes into view
         {

@@ -57,11 +57,12 @@ void ChampionWorldView::SetFrozen(bool isFrozen)
         beastAnimatorController->SetFrozen(isFrozen);
 }
 
-void ChampionWorldView::SetTransfigured(bool changed)
+void ChampionWorldView::SetTransfigured(bool transfigured)
 {
-    if (std::exchange(isTransfigured, changed) == changed)
+    if (isTransfigured == transfigured)
         return;
 
+    isTransfigured = transfigured;
     if (!transfiguredCharacter.isEmpty())
         championRenderer->SetCharacter(isTransfigured ? transfiguredCharacter : character);
     Q_EMIT isTransfiguredChanged();

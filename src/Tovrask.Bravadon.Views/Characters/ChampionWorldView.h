@@ -42,7 +42,7 @@ protected:
     void SetFrozen(bool isFrozen) override;
 
 private:
-    void SetTransfigured(bool changed);
+    void SetTransfigured(bool transfigured);
 
     VIEW_PART(FxPlayer, fxPlayer)
     VIEW_PART(Figure, championRenderer) // the champion's body

@@ -20,7 +20,7 @@ public:
 
     void SetActiveState(bool isActive)
     {
-        statusChangeTimeline->Stop();
+        statusChangeTimeline->Stop(); // The status text of the previous champion may still be visible.
         isFavorite = isActive;
         Q_EMIT isFavoriteChanged();
     }

@@ -9,7 +9,7 @@ void HeroUiView::Initialize(const Data::HeroViewData& hero) const
 {
     ShowSprite(*icon, hero.HeroIcon);
     ShowSprite(*border, hero.HeroRarityBorder);
-    icon->SetOverlay(Qt::transparent);
+    icon->SetOverlay(Qt::transparent); // undoes SetDarkFaction
     levelBadge->SetLevelSprite(hero.LevelBadgeIcon);
     if (hero.UnknownLevel)
         levelBadge->SetUnknownLevel();

@@ -25,8 +25,16 @@ void HeroWorldView::SetHeroAffectedByReward(bool isAffected)
     if (isAffected == rewardSelectedDirector->IsPlaying())
         return;
 
-    (isAffected ? rewardDeselectedDirector : rewardSelectedDirector)->Stop();
-    (isAffected ? rewardSelectedDirector : rewardDeselectedDirector)->PlayFromStart();
+    if (isAffected)
+    {
+        rewardDeselectedDirector->Stop();
+        rewardSelectedDirector->PlayFromStart();
+    }
+    else
+    {
+        rewardSelectedDirector->Stop();
+        rewardDeselectedDirector->PlayFromStart();
+    }
 }
 
 void HeroWorldView::TryEnableAlternativeIdleAnimation(bool isEnabled)
@@ -74,12 +82,13 @@ void HeroWorldView::SetGlowEnabled(bool glowEnabled, bool extraGlowEnabled)
 void HeroWorldView::ForceHeroSpecialIdleAnimation()
 {
     StopHeroSpecialIdleAnimation();
-    const bool wasIdling = std::exchange(idleActionTrigger->Enabled, false);
+    const bool wasIdleActionEnabled = idleActionTrigger->Enabled;
+    SetIdleActionEnabled(false); // An idle action would disturb this animation.
     heroDetailsUpgradeAnimationDirector->PlayFromStart();
     specialIdleEnd = heroDetailsUpgradeAnimationDirector->OnStopped.Subscribe(
-        [this, wasIdling]
+        [this, wasIdleActionEnabled]
         {
-            SetIdleActionEnabled(wasIdling);
+            SetIdleActionEnabled(wasIdleActionEnabled);
             specialIdleEnd = {};
         });
 }

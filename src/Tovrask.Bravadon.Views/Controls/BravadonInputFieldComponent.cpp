@@ -67,8 +67,8 @@ void BravadonInputFieldComponent::ClearInputField()
 void BravadonInputFieldComponent::OnCreated()
 {
     // TextInput has no public C++ class, so its signals are connected by name.
-    connect(inputField, SIGNAL(textEdited()), this, SLOT(TakeEdit()));
-    connect(inputField, SIGNAL(preeditTextChanged()), this, SLOT(TakeComposition()));
+    connect(inputField, SIGNAL(textEdited()), this, SLOT(HandleEditedText()));
+    connect(inputField, SIGNAL(preeditTextChanged()), this, SLOT(HandleComposedText()));
     connect(inputField, SIGNAL(accepted()), this, SLOT(Submit()));
     connect(inputField, &QQuickItem::activeFocusChanged, this,
         [this](bool hasFocus) { Guard([&] { (hasFocus ? OnSelected : OnDeselected).Raise(); }); });
@@ -78,7 +78,7 @@ void BravadonInputFieldComponent::OnCreated()
 }
 
 // Finds the text that was just typed or pasted (it ends at the caret), and keeps only the characters that are allowed.
-void BravadonInputFieldComponent::TakeEdit()
+void BravadonInputFieldComponent::HandleEditedText()
 {
     const QString edited = inputField->property("text").toString();
     const qsizetype end = inputField->property("cursorPosition").toInt();
@@ -101,7 +101,7 @@ void BravadonInputFieldComponent::TakeEdit()
 
 // An input method composes Chinese, Japanese and Korean texts. Such a text is reported before the player confirms it,
 // although it is not part of the field's text yet.
-void BravadonInputFieldComponent::TakeComposition()
+void BravadonInputFieldComponent::HandleComposedText()
 {
     QString composed = text;
     Insert(inputField->property("preeditText").toString(), composed, inputField->property("cursorPosition").toInt());

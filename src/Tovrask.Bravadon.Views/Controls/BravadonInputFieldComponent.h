@@ -43,8 +43,8 @@ protected:
     void OnDisabled() override { inputField->setFocus(false); } // hides the keyboard
 
 private Q_SLOTS:
-    void TakeEdit();
-    void TakeComposition();
+    void HandleEditedText();
+    void HandleComposedText();
     void Submit();
 
 private:

@@ -32,7 +32,7 @@ void Restart(Host::Director* timeline)
 }
 
 ButtonComponent::ButtonComponent(QQuickItem* parent)
-    : SceneObject(parent), area(new Host::PointerArea(this)), clicks(MostClicksASecond, /*seconds=*/1)
+    : SceneObject(parent), area(new Host::PointerArea(this)), clickQuota(MostClicksASecond, /*seconds=*/1)
 {
     area->SetAnchors({0, 0}, {1, 1});
     area->setZ(1); // above the button's pictures
@@ -58,7 +58,7 @@ ButtonComponent::ButtonComponent(QQuickItem* parent)
 void ButtonComponent::ReportTaps()
 {
     const Host::Platform& platform = Host::Platform::Current();
-    const bool isAllowed = clicks.Take(platform.frames.Current().realTime);
+    const bool isAllowed = clickQuota.Take(platform.frames.Current().realTime);
     if (!isInteractable)
         OnDisabledClicked.Raise();
     else if (isAllowed)

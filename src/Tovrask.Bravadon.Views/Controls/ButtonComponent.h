@@ -101,7 +101,7 @@ private:
     Look look = Purple;
     bool isInteractable = true;
     bool isPressing = false;
-    Quota clicks;
+    Quota clickQuota;
     Subscription appEvents;
 };
 

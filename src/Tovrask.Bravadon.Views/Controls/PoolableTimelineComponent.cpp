@@ -21,6 +21,7 @@ void PoolableTimelineComponent::OnEnabled()
     stopped = playableDirector->OnStopped.Subscribe(
         [this]
         {
+            // The timeline also stops if the effect is deactivated before its end.
             if (IsActiveInHierarchy())
                 OnPlayed.Raise(this);
         });

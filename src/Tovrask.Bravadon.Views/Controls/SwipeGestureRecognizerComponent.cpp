@@ -23,7 +23,9 @@ void SwipeGestureRecognizerComponent::HandleEndDrag(const Host::PointerDrag& dra
     const Host::Vector2 screen = Host::Stage::Current().Screen().Size();
     if (std::abs(way.x) <= swipeThreshold * screen.x && std::abs(way.y) <= swipeThreshold * screen.y)
     {
-        if (drag.pressedAt == pressedAt) // false if the drag began on a button
+        // A press on a button does not change pressedAt.
+        const bool beganOutsideButtons = drag.pressedAt == pressedAt;
+        if (beganOutsideButtons)
             FireClickedEvent.Raise();
     }
     else if (std::abs(way.x) > std::abs(way.y))

@@ -12,17 +12,17 @@ LogsDebugger& LogsDebugger::Create(const std::vector<std::string>& logFilter)
     const auto view = AssetBundles::BundleResources::Current().LoadAsset<AssetBundles::ViewTemplate>(
         AssetReference("views/DeveloperMenus/LogsViewer"));
     LogsDebugger& viewer = *As<LogsDebugger>(&view->Create(nullptr));
-    std::string any;
+    std::string pattern; // matches a text if one of the expressions matches
     for (const std::string& expression : logFilter)
-        any += (any.empty() ? "" : "|") + expression;
-    viewer.filter = std::regex(any);
+        pattern += (pattern.empty() ? "" : "|") + expression;
+    viewer.filter = std::regex(pattern);
     viewer.listener.emplace(
         [&viewer](const Host::LogMessage& message)
         {
             if (!std::regex_search(message.text, viewer.filter))
                 return;
             const std::lock_guard lock(viewer.mutex);
-            viewer.news += message.text + "\n\n";
+            viewer.newMessages += message.text + "\n\n";
         });
     return viewer;
 }
@@ -50,9 +50,9 @@ void LogsDebugger::ShowNewMessages()
 {
     {
         const std::lock_guard lock(mutex);
-        if (news.empty())
+        if (newMessages.empty())
             return;
-        log += std::exchange(news, {});
+        log += std::exchange(newMessages, {});
     }
     if (log.size() > MaximumLength)
         log.erase(0, log.find('\n', log.size() - MaximumLength) + 1);

@@ -41,7 +41,7 @@ private:
 
     std::regex filter;
     std::mutex mutex;
-    std::string news; // messages of all threads since the last frame
+    std::string newMessages; // messages of all threads since the last frame
     std::string log;
     Subscription frames;
     std::optional<Host::LogListener> listener;

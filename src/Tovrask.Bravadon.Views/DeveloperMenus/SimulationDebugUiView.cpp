@@ -31,19 +31,8 @@ void SimulationDebugUiView::OnCreated()
 void SimulationDebugUiView::ShowCharacters(const std::vector<Character>& characters, const Host::Camera& camera)
 {
     for (const Character& character : characters)
-    {
-        auto& button = buttons[character.Id];
-        if (!button)
-        {
-            button = &Host::LoadView<ButtonComponent>(*characterButton, *this);
-            button->OnClicked.Add([this, id = character.Id] { Select(id); });
-        }
-        const Host::Vector2 point = camera.WorldToScreen(character.Position).point;
-        const QPointF middle = Host::Stage::Current().Screen().PointIn(*this, point);
-        button->setPosition(middle - button->boundingRect().center());
-        button->SetText(character.Status);
-        button->SetLook(character.Id == selected ? ButtonComponent::Yellow : ButtonComponent::Grey);
-    }
+        PlaceButton(character, camera);
+
     for (const auto& [id, button] : buttons)
     {
         const bool hasLeft = std::ranges::find(characters, id, &Character::Id) == characters.end();
@@ -51,6 +40,21 @@ void SimulationDebugUiView::ShowCharacters(const std::vector<Character>& charact
             button->Destroy();
     }
     std::erase_if(buttons, [](const auto& entry) { return !entry.second; }); // Pointers to destroyed buttons are null.
+}
+
+void SimulationDebugUiView::PlaceButton(const Character& character, const Host::Camera& camera)
+{
+    auto& button = buttons[character.Id];
+    if (!button)
+    {
+        button = &Host::LoadView<ButtonComponent>(*characterButton, *this);
+        button->OnClicked.Add([this, id = character.Id] { Select(id); });
+    }
+    const Host::Vector2 point = camera.WorldToScreen(character.Position).point;
+    const QPointF middle = Host::Stage::Current().Screen().PointIn(*this, point);
+    button->setPosition(middle - button->boundingRect().center());
+    button->SetText(character.Status);
+    button->SetLook(character.Id == selected ? ButtonComponent::Yellow : ButtonComponent::Grey);
 }
 
 void SimulationDebugUiView::ShowPage(const std::string& text) { details->SetText(text); }

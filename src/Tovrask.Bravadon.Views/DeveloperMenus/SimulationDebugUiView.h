@@ -51,6 +51,7 @@ protected:
     void OnCreated() override;
 
 private:
+    void PlaceButton(const Character& character, const Host::Camera& camera);
     void Select(const void* id);
 
     HOST_PART(SceneObject, panel)

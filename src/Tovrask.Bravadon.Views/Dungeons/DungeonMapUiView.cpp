@@ -130,20 +130,20 @@ void DungeonMapUiView::AppendHealthChange(SequenceBuilder& sequence, const Seque
 
     spotlightComponent->SetPosition(&hero.FigureItem());
     sequence.Append(spotlightComponent->IntroDirector(), /*mustAwait=*/true);
-    sequence.AppendDelay(0.3f);
+    sequence.AppendDelay(/*seconds=*/0.3f);
     sequence.Append(isHealed ? status.HealTextDirector() : status.DamageTextDirector(), /*mustAwait=*/false);
     sequence.Append(status.HealthChangeDirector(), /*mustAwait=*/false);
     sequence.Append(reaction, /*mustAwait=*/true);
-    sequence.AppendDelay(0.2f);
+    sequence.AppendDelay(/*seconds=*/0.2f);
     sequence.Append(spotlightComponent->OutroDirector(), /*mustAwait=*/true);
 }
 
 void DungeonMapUiView::AppendScroll(SequenceBuilder& sequence, Host::Director& scroll, double target)
 {
     sequence.AppendCallback(
-        [=, this]
+        [this, target]
         {
-            scrollStart = scroller->Position();
+            scrollStart = scroller->Position(); // An earlier step may have scrolled the map.
             scrollEnd = target;
         });
     sequence.Append(scroll, /*mustAwait=*/true);

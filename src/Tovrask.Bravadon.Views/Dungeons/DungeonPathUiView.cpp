@@ -54,7 +54,7 @@ void DungeonPathUiView::AddPathPointUiView(QQmlComponent& pathPointUiViewPrefab,
 {
     auto& stone = Host::LoadView<DungeonPathPointUiView>(pathPointUiViewPrefab, *this);
     stone.setPosition(position);
-    stone.setZ(position.y());
+    stone.setZ(position.y()); // A lower stone is nearer, so it covers the stones above it.
     pathPointViews.push_back(&stone);
     sequenceListComponent->Directors.push_back(&stone.LoopDirector());
 }

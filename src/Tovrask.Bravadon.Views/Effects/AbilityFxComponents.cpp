@@ -29,7 +29,7 @@ void ChampionAbilityActivationTargetFxComponent::Play(FxDataPointer fxData)
 
     place = target->Position();
     FxComponent::Play(std::move(fxData));
-    UpdateFx(0);
+    UpdateFx(/*deltaTime=*/0); // Otherwise, the effect would be in its old place until the next update.
 }
 
 void ChampionAbilityActivationTargetFxComponent::UpdateFx(float)
@@ -70,7 +70,7 @@ void ChampionAbilityBoardRaycastFxComponent::Play(FxDataPointer fxData)
     instigator = data.Instigator;
     board = {data.BoardWidth, data.BoardHeight};
     FxComponent::Play(std::move(fxData));
-    UpdateFx(0);
+    UpdateFx(/*deltaTime=*/0); // Otherwise, the effect would be in its old place until the next update.
 }
 
 void ChampionAbilityBoardRaycastFxComponent::UpdateFx(float)

@@ -9,6 +9,7 @@ namespace Tovrask::Bravadon::Views
 void BezierLineComponent::OnEnabled()
 {
     WorldLine::OnEnabled();
+    // In the stage Camera, both ends of the line have already moved.
     moves = Host::Platform::Current()
                 .frames.During(Host::FrameStage::Camera)
                 .Subscribe(this, &BezierLineComponent::SetPositionOfBezierCurve);

@@ -79,7 +79,8 @@ void FxComponent::Stop()
 {
     if (currentDirector)
         currentDirector->Stop(); // This calls OnDirectorStopped.
-    if (!EndDelay())
+    const bool wasDelayed = EndDelay();
+    if (!wasDelayed)
         return;
 
     isPlaying = false;

@@ -18,17 +18,17 @@ void HeroAbilityFxComponent::SetFxPosition(const HeroAbilityFxData& data)
     if (!fxToMove)
         return;
 
-    const bool standsAtBottom = data.BoardAllyPosition.z < data.BoardEnemyPosition.z;
-    const Host::Vector3 ahead{0, 0, standsAtBottom ? 1.f : -1.f};
+    // An effect on one half of the board faces the other half.
+    const float towardsEnemy = data.BoardAllyPosition.z < data.BoardEnemyPosition.z ? 1.f : -1.f;
     switch (fxSide)
     {
     case Center:
         return fxToMove->SetPosition(data.BoardCenterPosition);
     case Ally:
-        fxToMove->SetForward(ahead);
+        fxToMove->SetForward({0, 0, towardsEnemy});
         return fxToMove->SetPosition(data.BoardAllyPosition);
     case Enemy:
-        fxToMove->SetForward(Host::Vector3{} - ahead);
+        fxToMove->SetForward({0, 0, -towardsEnemy});
         return fxToMove->SetPosition(data.BoardEnemyPosition);
     }
 }

@@ -14,7 +14,7 @@ void ReachingFxComponent::Play(FxDataPointer fxData)
     from = champions.from;
     to = champions.to;
     FxComponent::Play(std::move(fxData));
-    UpdateFx(/*deltaTime=*/0);
+    UpdateFx(/*deltaTime=*/0); // Otherwise, the effect would be in its old place until the next update.
 }
 
 void ReachingFxComponent::UpdateFx(float deltaTime)
@@ -45,6 +45,7 @@ void ChampionHookFxComponent::Play(FxDataPointer fxData)
 
 void ChampionHookFxComponent::UpdateFx(float deltaTime)
 {
+    // If the enemy has come no closer for this time, in seconds, the pull is over.
     constexpr float LongestRest = 0.2f;
 
     const bool wasDragging = dragging;

@@ -23,7 +23,7 @@ void TimerFxTriggerComponent::ScheduleTimer()
         [this]
         {
             if (fxComponent->CanPlay())
-                fxComponent->Play(nullptr);
+                fxComponent->Play(/*fxData=*/nullptr);
             if (repeat)
                 ScheduleTimer();
         });

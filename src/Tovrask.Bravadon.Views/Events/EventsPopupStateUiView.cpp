@@ -25,7 +25,7 @@ void EventsPopupStateUiView::SetUp(const EventsPopupViewData& data)
     const bool isOver = data.EventCompleted || data.HasEventEnded;
     playButton->SetText(data.PlayButtonText);
     playButton->SetActive(!isOver && !data.HidePlayButton);
-    completedText->SetText(data.PlayButtonText);
+    completedText->SetText(data.PlayButtonText); // When the event is over, this text replaces the button.
     completedText->SetActive(isOver);
 
     playButtonEnergy->SetActive(data.ShouldSpendEnergy);

@@ -25,8 +25,9 @@ void EventBaseCellUiView::SetUp(const EventsViewData& data)
     badgeGradientIndex = data.BadgeGradientIndex;
     Q_EMIT lookChanged();
 
-    if (std::exchange(shownCreative, data.EventCreativeBackground) != data.EventCreativeBackground)
+    if (shownCreative != data.EventCreativeBackground)
     {
+        shownCreative = data.EventCreativeBackground;
         if (creative)
             creative->Destroy();
         creative = As<EventCreativeView>(&shownCreative->Create(eventsCreativeHolder));
@@ -68,7 +69,7 @@ Host::SceneObject& EventsStateUiView::GetCellView(Host::ScrollList& list, int da
     auto& cell = list.TakeCell<EventBaseCellUiView>(*eventCell);
     cell.setHeight(GetCellViewSize(dataIndex));
     cell.positionInScroller = dataIndex;
-    cell.click = cell.invisibleButton->OnClicked.Subscribe([=, this] { OnCellClicked.Raise(dataIndex); });
+    cell.click = cell.invisibleButton->OnClicked.Subscribe([this, dataIndex] { OnCellClicked.Raise(dataIndex); });
     OnCellLoad.Raise(&cell, dataIndex);
     return cell;
 }

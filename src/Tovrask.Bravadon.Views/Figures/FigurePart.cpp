@@ -84,9 +84,9 @@ void FigurePart::ShowCharacter()
     joint->Update();
 }
 
-// For example, Set(&FigurePart::action, &Pose::angle, 5) turns the part by 5 degrees. The rim is not inside this
-// part, so it gets the same value.
-void FigurePart::Set(Pose FigurePart::*pose, double Pose::*member, double value)
+// For example, SetPoseValue(&FigurePart::action, &Pose::angle, 5) turns the part by 5 degrees. The rim is not inside
+// this part, so it gets the same value.
+void FigurePart::SetPoseValue(Pose FigurePart::*pose, double Pose::*member, double value)
 {
     double& current = this->*pose.*member;
     if (current == value)
@@ -95,7 +95,7 @@ void FigurePart::Set(Pose FigurePart::*pose, double Pose::*member, double value)
     current = value;
     joint->Update();
     if (rim)
-        rim->Set(pose, member, value);
+        rim->SetPoseValue(pose, member, value);
 }
 
 }

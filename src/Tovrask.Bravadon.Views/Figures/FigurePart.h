@@ -44,14 +44,14 @@ public:
     double ReachY() const { return action.y; }
     double Squash() const { return action.height; }
 
-    void SetAngle(double degrees) { Set(&FigurePart::stance, &Pose::angle, degrees); }
-    void SetShiftX(double units) { Set(&FigurePart::stance, &Pose::x, units); }
-    void SetShiftY(double units) { Set(&FigurePart::stance, &Pose::y, units); }
-    void SetStretch(double factor) { Set(&FigurePart::stance, &Pose::height, factor); }
-    void SetSwing(double degrees) { Set(&FigurePart::action, &Pose::angle, degrees); }
-    void SetReachX(double units) { Set(&FigurePart::action, &Pose::x, units); }
-    void SetReachY(double units) { Set(&FigurePart::action, &Pose::y, units); }
-    void SetSquash(double factor) { Set(&FigurePart::action, &Pose::height, factor); }
+    void SetAngle(double degrees) { SetPoseValue(&FigurePart::stance, &Pose::angle, degrees); }
+    void SetShiftX(double units) { SetPoseValue(&FigurePart::stance, &Pose::x, units); }
+    void SetShiftY(double units) { SetPoseValue(&FigurePart::stance, &Pose::y, units); }
+    void SetStretch(double factor) { SetPoseValue(&FigurePart::stance, &Pose::height, factor); }
+    void SetSwing(double degrees) { SetPoseValue(&FigurePart::action, &Pose::angle, degrees); }
+    void SetReachX(double units) { SetPoseValue(&FigurePart::action, &Pose::x, units); }
+    void SetReachY(double units) { SetPoseValue(&FigurePart::action, &Pose::y, units); }
+    void SetSquash(double factor) { SetPoseValue(&FigurePart::action, &Pose::height, factor); }
 
 protected:
     void OnCreated() override;
@@ -67,7 +67,7 @@ private:
         double height = 1;
     };
 
-    void Set(Pose FigurePart::*pose, double Pose::*member, double value);
+    void SetPoseValue(Pose FigurePart::*pose, double Pose::*member, double value);
     void ShowCharacter();
 
     Joint* const joint;

@@ -30,7 +30,7 @@ void AddFriendStateUiView::ShowFriendReferralCells(const std::vector<Data::Frien
         if (index == std::ssize(friendReferralCells))
         {
             auto* const cell = &Host::LoadView<FriendReferralCell>(*friendReferralCell, *friendsReferralCellsPanel);
-            cell->OnClaimButtonClicked().Add([=, this] { OnFriendReferralButtonClicked.Raise(index, cell); });
+            cell->OnClaimButtonClicked().Add([this, index, cell] { OnFriendReferralButtonClicked.Raise(index, cell); });
             friendReferralCells.push_back(cell);
         }
         At(friendReferralCells, index)->Init(At(rewards, index));

@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Views
 void GameModeSelectionRankedBordersUiView::SetRankedDecorationSprites(const Config::RankViewConfig* rank)
 {
     if (!rank)
-        return;
+        return; // The game mode is not ranked, or the player has no rank yet.
 
     for (Host::ImageComponent* corner : corners->FindAll<Host::ImageComponent>())
         ShowSprite(*corner, rank->IconBorderTopCorner());

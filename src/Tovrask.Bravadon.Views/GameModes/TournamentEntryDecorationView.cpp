@@ -14,9 +14,10 @@ void TournamentEntryDecorationView::SetFlavourParticles(const AssetBundles::View
 
 void TournamentEntryDecorationView::SetDecorationsActiveState(bool activate, bool instant)
 {
-    if (std::exchange(shown, activate) == activate)
+    if (shown == activate)
         return;
 
+    shown = activate;
     particlesHolder->SetActive(activate);
     Host::Director& opposite = activate ? *hideDirector : *showDirector;
     Host::Director& change = activate ? *showDirector : *hideDirector;

@@ -100,7 +100,9 @@ void FortressUpgradeProgressBarUiView::UpdateProgressBar(int currentLevel, float
         return;
 
     const int lastIndex = static_cast<int>(instantiatedLevels.size()) - 1;
-    const int levelBefore = std::exchange(lastSeenLevel, currentLevel);
+    const int levelBefore = lastSeenLevel;
+    lastSeenLevel = currentLevel;
+    // The animation begins at the level that the player saw last.
     const int first = std::clamp(std::min(levelBefore, currentLevel), 0, lastIndex);
     for (int i = 0; i < first; ++i)
         instantiatedLevels[i]->UpdateProgress(1); // needed if the animation of an earlier update has not finished

@@ -47,7 +47,7 @@ void GuildSeasonLeaderboardsStateUiView::UpdateFooter(bool immediate)
     int lastVisibleIndex = -1;
     for (Host::SceneObject* cell : RecyclingScroller().VisibleCells<Host::SceneObject>())
     {
-        if (const auto* guild = qobject_cast<GuildInfoPanelCellUiView*>(cell))
+        if (const auto* guild = qobject_cast<GuildInfoPanelCellUiView*>(cell)) // The other cells are dividers.
         {
             isOwnRowVisible = isOwnRowVisible || guild->Index() == ownIndex;
             lastVisibleIndex = guild->Index();

@@ -8,13 +8,13 @@ namespace Tovrask::Bravadon::Views
 void GuildLegalComplianceStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    leftArrowButton->OnClicked.Add([this] { OnChangeSlideRequested.Raise(false); });
-    rightArrowButton->OnClicked.Add([this] { OnChangeSlideRequested.Raise(true); });
+    leftArrowButton->OnClicked.Add([this] { OnChangeSlideRequested.Raise(/*isNext=*/false); });
+    rightArrowButton->OnClicked.Add([this] { OnChangeSlideRequested.Raise(/*isNext=*/true); });
     swipeGestureRecognizerComponent->FireClickedEvent.Add(
         [this]
         {
             if (rightArrowButton->IsActive())
-                OnChangeSlideRequested.Raise(true);
+                OnChangeSlideRequested.Raise(/*isNext=*/true);
         });
     swipeGestureRecognizerComponent->FireSwipeEvent.Add(
         [this](SwipeDirection side) // the side that comes into view

@@ -35,8 +35,8 @@ void GuildRewardsStateUiView::InitRewards(
 void GuildSeasonWeekStartStateUiView::OnCreated()
 {
     ClosableStateUiView::OnCreated();
-    for (Host::Director* intro : {seasonStartTimeline, weekStartTimeline})
-        intro->OnStopped.Add([this] { OnIntroTimelineFinished.Raise(); });
+    seasonStartTimeline->OnStopped.Add([this] { OnIntroTimelineFinished.Raise(); });
+    weekStartTimeline->OnStopped.Add([this] { OnIntroTimelineFinished.Raise(); });
 }
 
 void GuildSeasonWeekStartStateUiView::SetUp(bool isSeasonScreen, const std::string& title, const std::string& weekBegun)
@@ -45,7 +45,10 @@ void GuildSeasonWeekStartStateUiView::SetUp(bool isSeasonScreen, const std::stri
     headerTitleText->SetText(title);
     weekHasBegunText->SetText(weekBegun);
     weekHasBegunText->SetActive(isSeasonScreen);
-    (isSeasonScreen ? seasonStartTimeline : weekStartTimeline)->PlayFromStart();
+    if (isSeasonScreen)
+        seasonStartTimeline->PlayFromStart();
+    else
+        weekStartTimeline->PlayFromStart();
 }
 
 }

@@ -37,7 +37,7 @@ RowList::Row GuildArtifactGridUiView::MakePanels(Data::GuildArtifactGridRowData 
         });
 }
 
-RowList::Row GuildArtifactGridUiView::MakeWork(Artifact artifact, int index, int contributionAmount)
+RowList::Row GuildArtifactGridUiView::MakeCraftingRow(Artifact artifact, int index, int contributionAmount)
 {
     return RowList::MakeRow<GuildArtifactCraftingCellUiView>(
         artifact.IsSelected ? *selectedCraftingPrefab : *craftingPrefab,
@@ -49,7 +49,7 @@ RowList::Row GuildArtifactGridUiView::MakeWork(Artifact artifact, int index, int
         });
 }
 
-RowList::Row GuildArtifactGridUiView::MakeFocusedWork(Artifact artifact, int arrowPosition, int contributionAmount)
+RowList::Row GuildArtifactGridUiView::MakeCraftingDetails(Artifact artifact, int arrowPosition, int contributionAmount)
 {
     return RowList::MakeRow<GuildArtifactCraftingCellUiView>(*armoryCraftingPrefab,
         [this, artifact = std::move(artifact), arrowPosition, contributionAmount](auto& cell, auto& binding)
@@ -60,7 +60,7 @@ RowList::Row GuildArtifactGridUiView::MakeFocusedWork(Artifact artifact, int arr
         });
 }
 
-RowList::Row GuildArtifactGridUiView::MakeFocus(Artifact artifact, int arrowPosition)
+RowList::Row GuildArtifactGridUiView::MakeBlueprintDetails(Artifact artifact, int arrowPosition)
 {
     if (!artifact.DisplayArtifact)
         return RowList::MakeRow<GuildArtifactLockedCellUiView>(*lockedPrefab,

@@ -29,10 +29,11 @@ public:
 
     RowList::Row MakeHeading(std::string text) const;
     RowList::Row MakePanels(Data::GuildArtifactGridRowData data);
-    RowList::Row MakeWork(Artifact artifact, int index, int contributionAmount); // has an upgrade button if selected
-    RowList::Row MakeFocusedWork(Artifact artifact, int arrowPosition, int contributionAmount);
+    // The row has an upgrade button if the artifact is selected.
+    RowList::Row MakeCraftingRow(Artifact artifact, int index, int contributionAmount);
+    RowList::Row MakeCraftingDetails(Artifact artifact, int arrowPosition, int contributionAmount);
     // Makes a row with a start button, or with the week from which the artifact can be crafted.
-    RowList::Row MakeFocus(Artifact artifact, int arrowPosition);
+    RowList::Row MakeBlueprintDetails(Artifact artifact, int arrowPosition);
 
 private:
     VIEW_PART(RowList, scrollView)

@@ -84,6 +84,7 @@ void GuildCrestFieldUiView::updatePolish()
                 return;
 
             parts = std::move(wanted);
+            // Other threads draw all parts. OrderPart waits for them, and then puts them together.
             for (const Host::PictureRequest& part : parts)
                 Host::Stage::Current().Pictures().Prepare(part);
             OrderPart(/*index=*/0);

@@ -47,8 +47,8 @@ void GuildInfoStateUiView::Init(
 void GuildInfoStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    for (ButtonComponent* button : {joinButton, requestButton})
-        button->OnClicked.Add([this] { OnJoinButtonClick(); });
+    joinButton->OnClicked.Add([this] { OnJoinButtonClick(); });
+    requestButton->OnClicked.Add([this] { OnJoinButtonClick(); });
 }
 
 void GuildInfoStateUiView::SetupButtons(Data::GuildInfoUiState state)
@@ -58,8 +58,9 @@ void GuildInfoStateUiView::SetupButtons(Data::GuildInfoUiState state)
     declineInvitationButton->SetActive(state == JoinOrCancel);
     cancelRequestButton->SetActive(state == CancelRequest);
     isPlayerInGuildText->SetActive(state == AlreadyInGuild);
-    for (ButtonComponent* button : {joinButton, requestButton})
-        button->SetLook(IsInDisabledState(state) ? ButtonComponent::Grey : ButtonComponent::Yellow);
+    const ButtonComponent::Look look = IsInDisabledState(state) ? ButtonComponent::Grey : ButtonComponent::Yellow;
+    joinButton->SetLook(look);
+    requestButton->SetLook(look);
 }
 
 bool GuildInfoStateUiView::IsInDisabledState(Data::GuildInfoUiState state)

@@ -21,8 +21,8 @@ void HeroDetailsUiView::UpdateTournamentPlayerView(const Data::TournamentPlayerV
     }
 
     HeroStatsBaseUiView& stats = statsOverride ? *statsOverride : *statsUiView;
-    const Data::HeroData* hero = player.Player.Army ? player.Player.Army->Hero.Get() : nullptr;
-    stats.SetData(hero, player.ShowHealth, /*animateHealthChange=*/false);
+    const Data::HeroData* heroData = player.Player.Army ? player.Player.Army->Hero.Get() : nullptr;
+    stats.SetData(heroData, player.ShowHealth, /*animateHealthChange=*/false);
 }
 
 HeroStatsBaseUiView& HeroDetailsUiView::CreateCustomHeroStatsUiView(const AssetBundles::ViewTemplate& stats)

@@ -27,13 +27,13 @@ void HomeStateUiView::InstantiateGameModeFlavour(const AssetBundles::ViewTemplat
 {
     if (!decoration)
         decoration = As<Views::TournamentEntryDecorationView>(&flags.Create(flagParent));
-    decoration->SetDecorationsActiveState(true, onStart);
+    decoration->SetDecorationsActiveState(/*activate=*/true, /*instant=*/onStart);
 }
 
 void HomeStateUiView::HideRankedFlags()
 {
     if (decoration)
-        decoration->SetDecorationsActiveState(false, false);
+        decoration->SetDecorationsActiveState(/*activate=*/false, /*instant=*/false);
 }
 
 }

@@ -17,6 +17,7 @@ constexpr TimeSpan UnlockLeagueTimerOffset = TimeSpan::FromSeconds(0.05);
 
 void LeagueCollectionEntryInstanceUiView::SetData(const Data::LeagueCollectionEntryData& entry)
 {
+    // The template of a hero, a champion or an artifact has only some of these parts.
     if (icon)
         ShowSprite(*icon, entry.Icon);
     if (nameText)

@@ -45,6 +45,7 @@ void LeagueMapUiView::UpdateProgression(const Walk& newWalk)
     walk = newWalk;
     if (walk.from >= walk.to)
     {
+        // Only a gain is animated.
         SetWalked(1);
         return OnProgressionEnd();
     }
@@ -55,7 +56,7 @@ void LeagueMapUiView::UpdateProgression(const Walk& newWalk)
 
 void LeagueMapUiView::UnlockLeague(float normalizedProgression, int amount)
 {
-    walk = {normalizedProgression, normalizedProgression, amount, amount};
+    walk = {.from = normalizedProgression, .to = normalizedProgression, .amountBefore = amount, .amountAfter = amount};
     isUnlocking = true;
     // Rewards that are claimed with a tap are hidden until RevealRewards shows them one after the other.
     for (LeagueMilestoneUiView* milestone : milestones)
@@ -139,7 +140,7 @@ void LeagueMapUiView::PlaceHero(float normalizedProgression, int amount)
 {
     const Host::Vector2 place = path.GetPositionOnLineByNormalizedDistance(normalizedProgression);
     playerIcon->setPosition({place.x, place.y});
-    playerIcon->SetNeighbour(GetNeighbour(*playerIcon));
+    playerIcon->SetNeighbour(GetNeighbour(*playerIcon)); // The hero's label leaves room for a reward beside the hero.
     playerIcon->UpdatePrestigeAmount(amount, maxAmount);
     FillPath(isUnlocked ? normalizedProgression : -1); // In a locked league, no part of the path is filled.
 }
@@ -180,8 +181,9 @@ void LeagueMapUiView::FillPath(float normalizedProgression)
 void LeagueMapUiView::TryUnlock(LeagueMilestoneUiView& milestone, float normalizedProgression)
 {
     const Data::LeagueIntermediateRewardData& reward = milestone.Data().RewardData;
-    if (reward.NormalizedValue <= normalizedProgression && reward.ProgressionAmount <= walk.amountAfter &&
-        milestone.TryUnlock())
+    const bool isReached =
+        reward.NormalizedValue <= normalizedProgression && reward.ProgressionAmount <= walk.amountAfter;
+    if (isReached && milestone.TryUnlock())
         OnMilestoneUnlocked.Raise(reward);
 }
 
@@ -190,7 +192,7 @@ Task<> LeagueMapUiView::RevealRewards()
     for (LeagueMilestoneUiView* milestone : milestones)
     {
         if (!isUnlocking)
-            co_return;
+            co_return; // The map was switched off, and OnDisabled has unlocked all milestones.
         if (milestone->IsClaimedByTap())
             milestone->OnRevealLeagueUnlock();
         TryUnlock(*milestone, walk.to);

@@ -54,7 +54,7 @@ void LeaguesMapPanelUiView::Scroll(const std::string& leagueId, bool animate, st
 void LeaguesMapPanelUiView::UnlockLeague(const std::string& leagueId, float normalizedProgression, int amount)
 {
     const int index = IndexOf(leagueId);
-    LeagueMapUiView& map = GetMap(index);
+    LeagueMapUiView& map = GetOrCreateMap(index);
     map.SetActive(true);
     map.UnlockLeague(normalizedProgression, amount);
     if (index == 0) // The teaser is locked as long as the highest league is locked.
@@ -89,7 +89,7 @@ void LeaguesMapPanelUiView::OnCreated()
 {
     ScrollArea::OnCreated();
     OnMoved.Add([this] { HandleMove(); });
-    OnScrollBegan.Add([this] { isMovedByCode = false; });
+    OnScrollBegan.Add([this] { isMovedByCode = false; }); // raised only when the player scrolls
 }
 
 int LeaguesMapPanelUiView::IndexOf(const std::string& leagueId) const
@@ -103,7 +103,7 @@ double LeaguesMapPanelUiView::FocusedIndex() const
     return std::clamp((Position() + focusLine - teaserSize) / cellSize - 0.5, 0., LeagueCount() - 1.);
 }
 
-LeagueMapUiView& LeaguesMapPanelUiView::GetMap(int index)
+LeagueMapUiView& LeaguesMapPanelUiView::GetOrCreateMap(int index)
 {
     LeagueMapUiView*& map = At(maps, index);
     if (map)
@@ -133,9 +133,9 @@ void LeaguesMapPanelUiView::ShowNearMaps()
         if (!isNear && !At(maps, index))
             continue;
 
-        LeagueMapUiView& map = GetMap(index);
+        LeagueMapUiView& map = GetOrCreateMap(index);
         map.SetActive(isNear);
-        map.UpdateTitlePosition(0.5 + index - focused);
+        map.UpdateTitlePosition(0.5 + index - focused); // 0.5 for the league in focus
     }
 }
 

@@ -37,7 +37,7 @@ public:
     void PlayAmbientAudio(); // plays the sounds of the league in view
     void StopAmbientAudio();
 
-    LeagueMapUiView& GetMap(const std::string& leagueId) { return GetMap(IndexOf(leagueId)); }
+    LeagueMapUiView& GetMap(const std::string& leagueId) { return GetOrCreateMap(IndexOf(leagueId)); }
     const std::string& GetVisibleLeague() const { return At(cellData, VisibleIndex()).LeagueId; }
 
 Q_SIGNALS:
@@ -53,7 +53,7 @@ private:
     int IndexOf(const std::string& leagueId) const;
     double FocusedIndex() const; // a fraction if the window is between two leagues
     int VisibleIndex() const { return static_cast<int>(std::lround(FocusedIndex())); }
-    LeagueMapUiView& GetMap(int index);
+    LeagueMapUiView& GetOrCreateMap(int index);
     void ShowNearMaps();
     void UpdateSkyColor(); // mixes the colors of the two leagues around the focus line
     void HandleMove();

@@ -14,10 +14,10 @@ void PurchaseDialogUiView::SetContent(const std::string& product, const std::str
 void PurchaseDialogUiView::OnCreated()
 {
     CanvasComponent::OnCreated();
-    for (const auto& [button, choice] :
-        {std::pair(buyButton, PurchaseChoice::Buy), std::pair(payLaterButton, PurchaseChoice::PayLater),
-            std::pair(cancelButton, PurchaseChoice::Cancel), std::pair(failButton, PurchaseChoice::Fail)})
-        button->OnClicked.Add([this, choice = choice] { OnChosen.Raise(choice); });
+    buyButton->OnClicked.Add([this] { OnChosen.Raise(PurchaseChoice::Buy); });
+    payLaterButton->OnClicked.Add([this] { OnChosen.Raise(PurchaseChoice::PayLater); });
+    cancelButton->OnClicked.Add([this] { OnChosen.Raise(PurchaseChoice::Cancel); });
+    failButton->OnClicked.Add([this] { OnChosen.Raise(PurchaseChoice::Fail); });
     payLaterButton->SetActive(OffersTrouble);
     failButton->SetActive(OffersTrouble);
 }

@@ -7,9 +7,8 @@ void GenericMatchmakingUiView::OnCreated()
 {
     SceneObject::OnCreated();
     matchmakingIntroDirector->MustHave().End(); // needed by OnIntroAnimationCompleted
-    for (Host::Director* transition :
-        {matchmakingTransitionDirector, matchmakingLeaderboardSearchingTransitionDirector})
-        transition->MustHave().Signal(*this, "MatchmakingTransitionCompletedSignal");
+    matchmakingTransitionDirector->MustHave().Signal(*this, "MatchmakingTransitionCompletedSignal");
+    matchmakingLeaderboardSearchingTransitionDirector->MustHave().Signal(*this, "MatchmakingTransitionCompletedSignal");
 }
 
 void GenericMatchmakingUiView::Initialize(const std::string& searching, const std::string& hint)

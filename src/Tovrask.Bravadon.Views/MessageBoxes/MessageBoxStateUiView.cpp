@@ -16,7 +16,7 @@ ButtonComponent::Look LookOf(ButtonType type)
 {
     switch (type)
     {
-    case ButtonType::Beige: // an ordinary choice
+    case ButtonType::Beige: // An ordinary choice has a purple button.
         return ButtonComponent::Purple;
     case ButtonType::Green:
         return ButtonComponent::Green;

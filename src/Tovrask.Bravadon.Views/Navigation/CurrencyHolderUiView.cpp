@@ -17,7 +17,8 @@ void CurrencyHolderUiView::OnCreated()
 
 void CurrencyHolderUiView::ChangeAmount(int newAmount, bool animate)
 {
-    const int before = std::max(0, std::exchange(currentAmountValue, newAmount)); // The amount is -1 at first.
+    const int before = std::max(0, currentAmountValue); // The amount is -1 at first.
+    currentAmountValue = newAmount;
     if (!animate || before == newAmount)
     {
         currencyCollectTimeline->Stop();

@@ -8,9 +8,18 @@ void NavigationButton::SetSelected(bool selected)
     if (isSelected == selected)
         return;
 
-    Change(isSelected, selected);
-    (selected ? deselectTimeline : selectTimeline)->Stop();
-    (selected ? selectTimeline : deselectTimeline)->PlayFromStart();
+    isSelected = selected;
+    Q_EMIT lookChanged();
+    if (selected)
+    {
+        deselectTimeline->Stop();
+        selectTimeline->PlayFromStart();
+    }
+    else
+    {
+        selectTimeline->Stop();
+        deselectTimeline->PlayFromStart();
+    }
 }
 
 void NavigationButton::SetNotification(bool isShown)

@@ -15,7 +15,7 @@ void NavigationUiView::OnCreated()
         if (Host::Director* const unlock = button->UnlockTimeline())
             unlock->OnStopped.Add([this] { OnUnlockAnimationFinished.Raise(); });
     }
-    Animate(Type::Battle);
+    Animate(Type::Battle); // The battle button is selected at first.
 }
 
 NavigationButton& NavigationUiView::GetButton(Type type) const
@@ -81,9 +81,11 @@ void NavigationUiView::Hide(bool instant) { Slide(false, instant); }
 
 void NavigationUiView::Slide(bool up, bool instant)
 {
-    if (std::exchange(isUp, up) == up && !instant)
+    // An instant change also ends a slide in the same direction that is still running.
+    if (isUp == up && !instant)
         return;
 
+    isUp = up;
     navigationTimelineIn->Stop();
     navigationTimelineOut->Stop();
     Host::Director& timeline = up ? *navigationTimelineIn : *navigationTimelineOut;

@@ -50,6 +50,7 @@ NewsWebViewMessageProtocol::NewsWebViewMessageProtocol()
 
 void NewsWebViewMessageProtocol::SendData(std::string_view json)
 {
+    // The JSON text is sent inside a template literal of JavaScript. There, these characters must be escaped.
     std::string literal;
     for (const char character : json)
     {
@@ -74,8 +75,9 @@ void NewsWebViewMessageProtocol::DisableScrollBounce()
 
 void NewsWebViewMessageProtocol::InstallBridge()
 {
-    for (const char* script : {MessageHandlerScript, ReadinessCheckScript, ErrorCaptureScript})
-        webView->EvaluateJavascript(script);
+    webView->EvaluateJavascript(MessageHandlerScript);
+    webView->EvaluateJavascript(ReadinessCheckScript);
+    webView->EvaluateJavascript(ErrorCaptureScript);
     if (!mayBounce)
         webView->EvaluateJavascript(NoBounceScript);
 }

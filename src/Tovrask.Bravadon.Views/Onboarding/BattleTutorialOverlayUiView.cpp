@@ -8,7 +8,7 @@ void BattleTutorialOverlayUiView::Show(const std::string& description)
     descriptionText->SetText(description);
     readingTime->PlayFromStart();
     continueButton->OnClicked.Add([this] { ForceContinue(); });
-    transitionOutDirector->OnPaused.Add(
+    transitionOutDirector->OnPaused.Add( // This timeline pauses at its end.
         [this]
         {
             OnClose.Raise();

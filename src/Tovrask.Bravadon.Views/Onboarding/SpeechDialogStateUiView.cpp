@@ -61,8 +61,11 @@ void SpeechDialogStateUiView::FollowPart()
         return;
 
     const double top = mapFromItem(partToRead, QPointF()).y();
-    if (std::exchange(floor, top) != top)
-        Q_EMIT floorChanged();
+    if (floor == top)
+        return;
+
+    floor = top;
+    Q_EMIT floorChanged();
 }
 
 }

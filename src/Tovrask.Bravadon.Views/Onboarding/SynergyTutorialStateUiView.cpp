@@ -26,7 +26,9 @@ void SynergyTutorialStateUiView::Turn(int pages)
     if (page < 0 || page >= pageCount)
         return;
 
-    OnOpenSlide.Raise(std::exchange(currentPage, page), page);
+    const int previousPage = currentPage;
+    currentPage = page;
+    OnOpenSlide.Raise(previousPage, page);
     UpdatePages();
 }
 
@@ -42,7 +44,7 @@ void SynergyTutorialStateUiView::UpdatePages()
     if (isLastPage)
         OnComplete.Raise();
     else
-        OnNext.Raise(); // There is a next page.
+        OnNext.Raise(); // reports that more pages follow
 }
 
 }

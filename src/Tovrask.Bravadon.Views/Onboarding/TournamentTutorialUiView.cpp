@@ -20,11 +20,20 @@ void TournamentTutorialUiView::SetTouchBlockType(TournamentUiViewBlockType type)
 
 void TournamentTutorialUiView::SetDimmed(bool dimmed)
 {
-    if (std::exchange(isDimmed, dimmed) == dimmed)
+    if (isDimmed == dimmed)
         return;
 
-    (dimmed ? dimOutroTimeline : dimIntroTimeline)->Stop();
-    (dimmed ? dimIntroTimeline : dimOutroTimeline)->PlayFromStart();
+    isDimmed = dimmed;
+    if (isDimmed)
+    {
+        dimOutroTimeline->Stop();
+        dimIntroTimeline->PlayFromStart();
+    }
+    else
+    {
+        dimIntroTimeline->Stop();
+        dimOutroTimeline->PlayFromStart();
+    }
 }
 
 }

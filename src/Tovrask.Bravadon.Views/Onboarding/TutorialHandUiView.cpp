@@ -9,7 +9,7 @@ void TutorialHandUiView::SetVisible(bool isVisible)
 {
     SetActive(isVisible);
     if (!isVisible)
-        Rotate(0);
+        Rotate(0); // The next hint may not need a rotated hand.
 }
 
 void TutorialHandUiView::SetPoints(const TutorialHandPoint& newStart, const TutorialHandPoint& newEnd)

@@ -15,6 +15,7 @@ void TutorialHeroSelectionStateUiView::OnCreated()
                 choice.PickTimeline().PlayFromStart();
                 OnHeroButtonClicked.Raise(number);
             });
+        // This timeline pauses at its end.
         choice.PickTimeline().OnPaused.Add([this] { OnSceneTransitionCompleted.Raise(); });
     }
 }

@@ -48,7 +48,7 @@ void UpgradeHeroTutorialUiView::SetHeroHighlight(bool isHighlighted)
         heroCanvas.BringInFront(Need(heroIconView.Get()), HighlightOrder);
     else
         heroCanvas.SendToBack();
-    heroWorldView->SetGlowEnabled(isHighlighted, isHighlighted);
+    heroWorldView->SetGlowEnabled(/*glowEnabled=*/isHighlighted, /*extraGlowEnabled=*/isHighlighted);
 }
 
 void UpgradeHeroTutorialUiView::PlayChampionPlacedLimitTimelines()

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Views
 
 void PowerLevelUiView::UpdateText(const std::string& powerLevel, const std::string& winProbability)
 {
-    powerChangeDirector->TryStop();
+    powerChangeDirector->TryStop(); // This timeline would replace the new text.
     powerLevelLabel->SetText(powerLevel);
     winProbabilityLabel->SetText(winProbability);
 }

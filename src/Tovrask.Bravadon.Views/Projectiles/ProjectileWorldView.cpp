@@ -89,7 +89,7 @@ void ProjectileWorldView::OnHit()
     if (!detachHitFxFromParent || !hitFxTransform)
         return;
 
-    const Host::Vector3 place = Position();
+    const Host::Vector3 place = Position(); // The effect stays where the projectile has hit.
     hitFxTransform->SetParent(nullptr, Host::Placement::KeepLocal);
     hitFxTransform->SetPosition(place);
     hitFxTransform->SetRotation({});
@@ -104,7 +104,7 @@ void ProjectileWorldView::PlayStartDestructionDelay()
 void ProjectileWorldView::OnRecycle()
 {
     ThrownWorldView::OnRecycle();
-    previousTrajectoryProgression = -FixedPoint::Fix::One;
+    previousTrajectoryProgression = -FixedPoint::Fix::One; // The projectile has not moved yet.
     previousEntityPosition = {};
     projectileOffset = {};
     projectileOffsetTransform.clear();

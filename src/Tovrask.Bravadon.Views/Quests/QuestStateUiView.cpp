@@ -69,7 +69,7 @@ void QuestStateUiView::OnCreated()
     bar.OnProgressBarAnimationFinished.Add(
         [this]
         {
-            if (flyingPoints == 0)
+            if (flyingPoints == 0) // Otherwise, the bar moves once more when the points arrive.
                 OnProgressBarAnimationFinished.Raise();
         });
     collectAnimation->OnCompleted.Add(

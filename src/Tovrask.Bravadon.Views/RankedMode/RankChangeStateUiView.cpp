@@ -17,6 +17,7 @@ constexpr int TierSplendor = 1;
 constexpr int RankSplendor = 2;
 constexpr int MythicSplendor = 3;
 
+// A greater success is celebrated with more light and more sparks.
 int GetSplendor(RankChangeStep step)
 {
     if (step == RankChangeStep::MythicRankUp)
@@ -56,7 +57,10 @@ void RankChangeStateUiView::PlayRankChange(RankChangeStep step)
     splendor = GetSplendor(step);
     Q_EMIT stepChanged();
     const bool falls = step == RankChangeStep::TierDown || step == RankChangeStep::RankDown;
-    (falls ? fallDirector : riseDirector)->PlayFromStart();
+    if (falls)
+        fallDirector->PlayFromStart();
+    else
+        riseDirector->PlayFromStart();
 }
 
 void RankChangeStateUiView::OnTriggerTierChangeSfx() { Audio::AudioManager::PlayOneShot(tierChangeSfx); }

@@ -51,9 +51,11 @@ RankChangeStateUiView& RankChangeViewMocker::ShowAnew(int from, int to)
 
 void RankChangeViewMocker::PlayTrophies(int change)
 {
+    constexpr int TrophiesBefore = 420;
+
     RankChangeStateUiView& view = ShowAnew(selected, selected + 1);
     view.PlayTrophiesAnimation(change);
-    view.PlayBar({.Minimum = 400, .Next = 500}, /*from=*/420, /*to=*/420 + change);
+    view.PlayBar({.Minimum = 400, .Next = 500}, TrophiesBefore, TrophiesBefore + change);
 }
 
 }

@@ -23,8 +23,9 @@ void RankedLeaderboardUiView::SetTabs(const std::string& localTitle, Data::Ranke
 void RankedLeaderboardUiView::SetRevealed(bool revealed, bool animate)
 {
     isRevealed = revealed;
-    (revealed ? hideDirector : showDirector)->Stop();
+    Host::Director& opposite = revealed ? *hideDirector : *showDirector;
     Host::Director& slide = revealed ? *showDirector : *hideDirector;
+    opposite.Stop();
     if (animate)
         slide.PlayFromStart();
     else
@@ -121,11 +122,14 @@ void RankedLeaderboardUiView::UpdateUserPanel()
 {
     const double middle = (userIndex.value_or(0) + 0.5) * cellSize - scroller->Position();
     // The panel covers the lowest row of the list. It appears when the player's row begins to leave the list there.
-    const bool isInSight =
-        userIndex && (movingCell->IsActive() || (middle > 0 && middle < scroller->height() - cellSize / 2));
-    const bool isWanted = !loadingIndicator->IsActive() && !(isRevealed && isInSight);
-    if (std::exchange(isUserPanelVisible, isWanted) != isWanted)
-        Q_EMIT userPanelChanged();
+    const bool isRowInSight = middle > 0 && middle < scroller->height() - cellSize / 2;
+    const bool isPlayerInSight = userIndex && (movingCell->IsActive() || isRowInSight);
+    const bool isNeeded = !loadingIndicator->IsActive() && !(isRevealed && isPlayerInSight);
+    if (isUserPanelVisible == isNeeded)
+        return;
+
+    isUserPanelVisible = isNeeded;
+    Q_EMIT userPanelChanged();
 }
 
 }

@@ -23,9 +23,9 @@ void RankedNotificationUiView::OnCreated()
 
 void RankedNotificationUiView::ShowOnly(const SceneObject& elements)
 {
-    for (SceneObject* each :
-        std::initializer_list<SceneObject*>{noSeasonActiveElements, currentSeasonActiveElements, rankedLockedInfoText})
-        each->SetActive(each == &elements);
+    noSeasonActiveElements->SetActive(noSeasonActiveElements == &elements);
+    currentSeasonActiveElements->SetActive(currentSeasonActiveElements == &elements);
+    rankedLockedInfoText->SetActive(rankedLockedInfoText == &elements);
     showNotificationTimeline->PlayFromStart();
 }
 

@@ -21,7 +21,9 @@ void FlyingRankPanelUiView::Follow()
 
     // The centre is used, because it stays in place while the small badge is scaled.
     const QPointF goal = parentItem()->mapFromItem(target, target->boundingRect().center()) - position();
-    if (std::exchange(destination, goal) != goal)
+    const bool hasMoved = destination != goal;
+    destination = goal;
+    if (hasMoved)
         Q_EMIT destinationChanged();
 }
 

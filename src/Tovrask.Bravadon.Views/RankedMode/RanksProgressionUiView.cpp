@@ -90,6 +90,7 @@ void RanksProgressionUiView::ScrollToOwnRank()
         if (own == ranks.end())
             continue;
 
+        // The ranks are spread evenly over the tier. For example, the first of two ranks lies at a third of the height.
         const auto ranksAbove = static_cast<double>(own - ranks.begin());
         const double pointOfTier = (ranksAbove + 1) / static_cast<double>(ranks.size() + 1);
         constexpr double AboveMiddle = 0.4;

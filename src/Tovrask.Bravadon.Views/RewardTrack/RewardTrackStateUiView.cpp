@@ -19,7 +19,13 @@ void RewardTrackCellUiView::OnCreated()
 {
     SceneObject::OnCreated();
     wobbleButton->OnClicked.Add(
-        [this] { (claimedStatePanel->IsActive() ? claimedWobbleTimeline : prestigeWobbleTimeline)->PlayFromStart(); });
+        [this]
+        {
+            if (claimedStatePanel->IsActive())
+                claimedWobbleTimeline->PlayFromStart();
+            else
+                prestigeWobbleTimeline->PlayFromStart();
+        });
 }
 
 void RewardTrackCellUiView::SetData(const Data::RewardTrackCellData& cell)

@@ -18,7 +18,7 @@ void ChampionRewardUiView::Init(const Data::IRewardViewData& reward)
         championCardInstanceUiView->SetPotentialStamina(*stamina, data.StaminaRewardAmount);
 
     cardNameText->SetText(data.LocalizedCharacterName);
-    const bool isStamina = !data.CharacterRewardData;
+    const bool isStamina = !data.CharacterRewardData; // This data is null for stamina.
     const bool isCurrency = !isStamina && data.CharacterRewardData->IsMaxLevel;
     const bool isCards = !isStamina && !isCurrency;
     staminaReward->SetActive(isStamina);

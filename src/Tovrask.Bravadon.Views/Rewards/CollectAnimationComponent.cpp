@@ -44,7 +44,7 @@ void CollectAnimationComponent::Move(float way)
 
     const Host::Screen& screen = Host::Stage::Current().Screen();
     const QPointF goal = screen.PointIn(*parentItem(), screen.CenterOf(*target.Get()));
-    const QPointF arc(0, -4 * arcHeight * way * (1 - way));
+    const QPointF arc(0, -4 * arcHeight * way * (1 - way)); // highest at half the way
     setPosition(start + (goal - start) * way + arc - QPointF(width(), height()) / 2);
 }
 

@@ -52,7 +52,7 @@ void GridRewardCardUiView::FastForward()
     appearTimeline->PlayInstant();
     OnFlipSignal();
     OnRevealedSignal();
-    // PlayInstant comes before Stop, because a stopped flip timeline does not move the timeline of the card's face.
+    // Here, PlayInstant comes first, because a stopped flip timeline does not move the timeline of the card's face.
     flipTimeline->PlayInstant();
     flipTimeline->Stop();
 }

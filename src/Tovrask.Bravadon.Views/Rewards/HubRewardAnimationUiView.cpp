@@ -10,8 +10,9 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
+// `Cargo` is the class of the item that shows the reward during the flight. `fill` sets the content of this item.
 template<class Cargo, class Fill>
-CollectAnimationComponent& Add(QQmlComponent& prefab, QQuickItem& parent, Fill fill)
+CollectAnimationComponent& AddFlight(QQmlComponent& prefab, QQuickItem& parent, Fill fill)
 {
     auto& flight = Host::LoadView<CollectAnimationComponent>(prefab, parent);
     fill(Need(flight.property("cargo").value<Cargo*>()));
@@ -22,7 +23,8 @@ CollectAnimationComponent& Add(QQmlComponent& prefab, QQuickItem& parent, Fill f
 
 CollectAnimationComponent& HubRewardAnimationUiView::AddCurrency(const AssetReference& icon)
 {
-    auto& flight = Add<Host::ImageComponent>(*currencyReward, *this, [&](auto& picture) { ShowSprite(picture, icon); });
+    auto& flight =
+        AddFlight<Host::ImageComponent>(*currencyReward, *this, [&](auto& picture) { ShowSprite(picture, icon); });
     // The trail consists of copies of the icon.
     flight.setProperty("trailPicture", flight.property("cargo").value<QObject*>()->property("source"));
     return flight;
@@ -30,7 +32,7 @@ CollectAnimationComponent& HubRewardAnimationUiView::AddCurrency(const AssetRefe
 
 CollectAnimationComponent& HubRewardAnimationUiView::AddArtifact(const AssetReference& icon, float iconScale)
 {
-    return Add<Host::ImageComponent>(*artifactReward, *this,
+    return AddFlight<Host::ImageComponent>(*artifactReward, *this,
         [&](auto& picture)
         {
             ShowSprite(picture, icon);
@@ -40,12 +42,12 @@ CollectAnimationComponent& HubRewardAnimationUiView::AddArtifact(const AssetRefe
 
 CollectAnimationComponent& HubRewardAnimationUiView::AddChampion(const Data::ChampionPanelCardData& champion)
 {
-    return Add<ChampionCardInstanceUiView>(*championReward, *this, [&](auto& card) { card.SetData(champion); });
+    return AddFlight<ChampionCardInstanceUiView>(*championReward, *this, [&](auto& card) { card.SetData(champion); });
 }
 
 CollectAnimationComponent& HubRewardAnimationUiView::AddHero(const Data::HeroViewData& hero)
 {
-    return Add<HeroUiView>(*heroReward, *this,
+    return AddFlight<HeroUiView>(*heroReward, *this,
         [&](auto& card)
         {
             card.Initialize(hero);

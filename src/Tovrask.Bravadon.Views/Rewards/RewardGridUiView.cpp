@@ -141,7 +141,7 @@ void RewardGridUiView::OnClickRewardCard(GridRewardCardUiView& card)
     if (!card.WasIntroAlreadyPlayed()) // The card still lies face down.
         return card.RevealCardWithDelay(/*seconds=*/0);
     if (!card.WasAlreadyRevealed() || hasLeft)
-        return;
+        return; // The card is still turning, or it flies away.
 
     // A tap on a revealed card continues, or reveals the cards that still lie face down.
     const bool areSomeFaceDown = !std::ranges::all_of(cards, &GridRewardCardUiView::WasIntroAlreadyPlayed);

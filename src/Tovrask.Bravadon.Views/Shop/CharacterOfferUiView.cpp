@@ -15,7 +15,7 @@ void CharacterOfferUiView::SetUp(const CharacterOfferViewData& data)
     characterLevelComponent->SetLevelSprite(data.Progress.LevelBadgeIcon);
     characterProgressBarUiView->UpdateCharacterProgressBar(data.Progress);
     rarityColor = data.RarityColor;
-    isNew = data.Progress.CharacterLevel < 1;
+    isNew = data.Progress.CharacterLevel < 1; // The level is 0 until the player has the character.
     Q_EMIT changed();
 }
 

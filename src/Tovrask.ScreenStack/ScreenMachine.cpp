@@ -380,7 +380,7 @@ void ScreenMachine::EndTransitionIn(const Transition& transition)
     Notify(TransitionDelegates, &TransitionDelegate::OnTransitionInCompleted, transition);
     Logger::Log("End transition {0} completed", transition->Description());
     std::erase(pendingTransitions, transition);
-    // Observers may keep the transition, but this must not keep closed screens in memory.
+    // The transition must not keep closed screens in memory.
     transition->fromState.reset();
     transition->toState.reset();
 }

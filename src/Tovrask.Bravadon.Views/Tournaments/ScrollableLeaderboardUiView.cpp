@@ -11,8 +11,8 @@ using Data::LeaderboardPositionChange;
 namespace
 {
 
-// After a battle, the mark moves from the last opponent to the next one while the swords appear. The swords appear at
-// the next opponent's new place, to which the card may come from another row.
+// After a battle, swords appear at the next opponent's new place. Meanwhile, the mark moves from the last opponent's
+// card to the next opponent's card. This card may have come from another row.
 Subscription MoveMarkWithSwords(
     LeaderboardRowUiView& lastOpponent, LeaderboardRowUiView& nextOpponent, LeaderboardRowUiView& rowWithSwords)
 {

@@ -123,8 +123,8 @@ bool PopUp::IsNewDay() const { return prefs->LastShowDay.Date() != DateTime::Tod
 
 bool PopUp::IsFirstStartSilence() const
 {
-    // A negative duration covers whole sessions, and a negative count covers all sessions. If both numbers are
-    // negative, there is no silence.
+    // If the duration is negative, the silence lasts for the whole session. If the number of sessions is negative,
+    // every session has the silence. If both values are negative, there is no silence.
     const int32_t seconds = Config().FirstStartSilenceDuration;
     const int32_t sessions = Config().FirstStartSilenceSessionCount;
     if (seconds < 0 && sessions < 0)

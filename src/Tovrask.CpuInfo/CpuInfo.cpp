@@ -19,6 +19,7 @@ namespace
 // The values of /proc/cpuinfo by name, such as "0xd05" for "CPU part". They describe one processor or the whole device.
 using Facts = std::map<std::string, std::string, std::less<>>;
 
+// Returns 0 if the text does not start with a number.
 uint64_t ToNumber(std::string_view text)
 {
     const bool isHex = text.starts_with("0x");
@@ -109,7 +110,10 @@ std::vector<ProcessorGroup> GroupBy(const std::vector<Processor>& processors, Ke
 
         const auto same = std::ranges::find(groups, key(processors[number]),
             [&](const ProcessorGroup& group) { return key(processors[group.front()]); });
-        (same == groups.end() ? groups.emplace_back() : *same).push_back(number);
+        if (same == groups.end())
+            groups.push_back({number});
+        else
+            same->push_back(number);
     }
     return groups;
 }
@@ -117,20 +121,20 @@ std::vector<ProcessorGroup> GroupBy(const std::vector<Processor>& processors, Ke
 void FindGroups(CpuInfo& info)
 {
     const std::vector<Processor>& all = info.Processors;
-    info.Clusters = GroupBy(all, [](const Processor& one) { return std::pair(one.UArch, one.Frequency); });
+    info.Clusters = GroupBy(all, [](const Processor& cpu) { return std::pair(cpu.UArch, cpu.Frequency); });
     for (size_t id = 0; id < info.Clusters.size(); id++)
     {
         for (const size_t number : info.Clusters[id])
             info.Processors[number].ClusterId = static_cast<int32_t>(id);
     }
     info.Cores =
-        GroupBy(all, [](const Processor& one) { return std::tuple(one.PackageId, one.ClusterId, one.CoreId); });
-    info.Packages = GroupBy(all, [](const Processor& one) { return one.PackageId; });
-    for (const ProcessorGroup& group : GroupBy(all, [](const Processor& one) { return one.UArch; }))
+        GroupBy(all, [](const Processor& cpu) { return std::tuple(cpu.PackageId, cpu.ClusterId, cpu.CoreId); });
+    info.Packages = GroupBy(all, [](const Processor& cpu) { return cpu.PackageId; });
+    for (const ProcessorGroup& group : GroupBy(all, [](const Processor& cpu) { return cpu.UArch; }))
     {
         const std::string_view design = all[group.front()].UArch;
-        const auto cores =
-            std::ranges::count(info.Cores, design, [&](const auto& core) { return all[core.front()].UArch; });
+        const auto hasDesign = [&](const ProcessorGroup& core) { return all[core.front()].UArch == design; };
+        const auto cores = std::ranges::count_if(info.Cores, hasDesign);
         info.UArchInfos.push_back({design, group.size(), static_cast<size_t>(cores)});
     }
 }
@@ -172,7 +176,8 @@ std::vector<Cache> ReadCaches(const std::string& folder, size_t processorCount)
                 break;
 
             const std::tuple key(found->Level, found->HoldsData, Host::ReadSystemFile(files + "shared_cpu_list"));
-            caches.try_emplace(key, *found).first->second.Processors.push_back(number);
+            Cache& cache = caches.try_emplace(key, *found).first->second; // Another processor may have added the cache.
+            cache.Processors.push_back(number);
         }
     }
 
@@ -194,8 +199,10 @@ CpuInfo ReadCpuInfo(const std::string& root)
     for (const Facts& facts : paragraphs)
     {
         // On phones, the paragraph about the whole device has the name. Elsewhere, each processor has it.
-        if (info.PackageName.empty() || facts.contains("Hardware"))
-            info.PackageName = TextIn(facts, facts.contains("Hardware") ? "Hardware" : "model name");
+        if (facts.contains("Hardware"))
+            info.PackageName = TextIn(facts, "Hardware");
+        else if (info.PackageName.empty())
+            info.PackageName = TextIn(facts, "model name");
         if (!facts.contains("processor"))
             continue;
 

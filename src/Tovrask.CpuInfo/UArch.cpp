@@ -196,7 +196,7 @@ constexpr std::pair<std::string_view, std::string_view> x86Vendors[] = {
 };
 
 template<class Key, size_t Count>
-std::string_view Find(const std::pair<Key, std::string_view> (&vendors)[Count], Key key)
+std::string_view FindVendor(const std::pair<Key, std::string_view> (&vendors)[Count], Key key)
 {
     for (const auto& [known, name] : vendors)
     {
@@ -206,7 +206,7 @@ std::string_view Find(const std::pair<Key, std::string_view> (&vendors)[Count], 
     return Unknown;
 }
 
-std::string_view Find(std::span<const X86Design> designs, uint32_t family, uint32_t model)
+std::string_view FindDesign(std::span<const X86Design> designs, uint32_t family, uint32_t model)
 {
     for (const X86Design& design : designs)
     {
@@ -230,14 +230,15 @@ std::string_view UArchOfArm(uint32_t maker, uint32_t part)
 
 std::string_view UArchOfX86(std::string_view vendor, uint32_t family, uint32_t model)
 {
-    return vendor == "GenuineIntel"   ? Find(intelDesigns, family, model)
-           : vendor == "AuthenticAMD" ? Find(amdDesigns, family, model)
-           : vendor == "HygonGenuine" ? "Dhyana"
-                                      : Unknown;
+    if (vendor == "GenuineIntel")
+        return FindDesign(intelDesigns, family, model);
+    if (vendor == "AuthenticAMD")
+        return FindDesign(amdDesigns, family, model);
+    return vendor == "HygonGenuine" ? "Dhyana" : Unknown;
 }
 
-std::string_view VendorOfArm(uint32_t maker) { return Find(armVendors, maker); }
+std::string_view VendorOfArm(uint32_t maker) { return FindVendor(armVendors, maker); }
 
-std::string_view VendorOfX86(std::string_view vendor) { return Find(x86Vendors, vendor); }
+std::string_view VendorOfX86(std::string_view vendor) { return FindVendor(x86Vendors, vendor); }
 
 }

@@ -22,7 +22,8 @@ constexpr std::string_view Digits = "0123456789";
 template<class Number>
 Number FromMagnitude(uint64_t magnitude, bool isNegative)
 {
-    const uint64_t limit = static_cast<uint64_t>(Number::MaxValue.Raw) + isNegative;
+    // The smallest negative number has a magnitude of MaxValue + 1.
+    const uint64_t limit = static_cast<uint64_t>(Number::MaxValue.Raw) + (isNegative ? 1 : 0);
     if (magnitude > limit)
         throw OverflowException("The number does not fit in a fixed-point number.");
     return Number::FromRaw(static_cast<decltype(Number::Raw)>(Wrapping::Signed(magnitude, isNegative)));
@@ -47,7 +48,7 @@ std::string ToDecimalText(Number value)
     if (millionths == 0)
         return text;
 
-    const std::string decimals = std::to_string(1000000 + millionths).substr(1);
+    const std::string decimals = std::to_string(1000000 + millionths).substr(1); // six digits, with leading zeros
     return text + Base::Culture::Current().decimalPoint + decimals.substr(0, decimals.find_last_not_of('0') + 1);
 }
 
@@ -69,9 +70,13 @@ int DoubleDecimals(std::string& decimals)
 // Returns true if the number before these decimals must be rounded up. Exactly a half is rounded to the even number.
 bool RoundsUp(std::string_view decimals, bool isOdd)
 {
-    if (decimals.empty() || decimals[0] != '5')
-        return !decimals.empty() && decimals[0] > '5';
-    return isOdd || decimals.find_first_not_of('0', 1) != std::string_view::npos;
+    if (decimals.empty())
+        return false;
+    if (decimals[0] != '5')
+        return decimals[0] > '5';
+
+    const bool isHalf = decimals.find_first_not_of('0', 1) == std::string_view::npos;
+    return isOdd || !isHalf;
 }
 
 [[noreturn]] void ThrowNotANumber(std::string_view text)
@@ -88,14 +93,32 @@ struct Decimal
     std::string fraction;
 };
 
+// Reads an exponent such as "e-3" or "E+3". Returns null for any other text.
+std::optional<int> ReadExponent(std::string_view text)
+{
+    constexpr int LargestExponent = 400;
+    if (!text.starts_with('e') && !text.starts_with('E'))
+        return std::nullopt;
+
+    // std::from_chars refuses a plus sign, so the sign is skipped. "+-3" stays as it is and is refused.
+    text.remove_prefix(1);
+    if (text.starts_with('+') && !text.starts_with("+-"))
+        text.remove_prefix(1);
+    int exponent = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), exponent);
+    if (error != std::errc{} || end != text.data() + text.size() || std::abs(exponent) > LargestExponent)
+        return std::nullopt;
+    return exponent;
+}
+
 // Splits a number such as -12.5e-3 into its parts and applies the exponent.
 Decimal ReadDecimal(std::string_view text)
 {
-    constexpr int LargestExponent = 400;
     std::string_view rest = text;
     Decimal result;
     result.isNegative = rest.starts_with('-');
-    rest.remove_prefix(result.isNegative);
+    if (result.isNegative)
+        rest.remove_prefix(1);
 
     result.whole = rest.substr(0, CountDigits(rest));
     rest.remove_prefix(result.whole.size());
@@ -110,19 +133,14 @@ Decimal ReadDecimal(std::string_view text)
     if (rest.empty())
         return result;
 
-    if ((rest[0] != 'e' && rest[0] != 'E') || rest.substr(1).starts_with("+-"))
-        ThrowNotANumber(text);
-    int exponent = 0;
-    rest.remove_prefix(1);
-    rest.remove_prefix(rest.starts_with('+'));
-    const auto [end, error] = std::from_chars(rest.data(), rest.data() + rest.size(), exponent);
-    if (error != std::errc{} || end != rest.data() + rest.size() || std::abs(exponent) > LargestExponent)
+    const std::optional<int> exponent = ReadExponent(rest);
+    if (!exponent)
         ThrowNotANumber(text);
 
     // With enough zeros on both sides, the separator can be moved.
-    const std::string zeros(static_cast<size_t>(std::abs(exponent)), '0');
+    const std::string zeros(static_cast<size_t>(std::abs(*exponent)), '0');
     const std::string digits = zeros + result.whole + result.fraction + zeros;
-    const size_t separator = zeros.size() + result.whole.size() + exponent;
+    const size_t separator = zeros.size() + result.whole.size() + *exponent;
     return {result.isNegative, digits.substr(0, separator), digits.substr(separator)};
 }
 
@@ -153,7 +171,8 @@ void AppendExactText(Number value, std::string& text)
     std::string candidate = whole;
     for (uint64_t scale = 10; FromExactText<Number>(candidate) != value; scale *= 10)
     {
-        // Tries the nearest fraction with one more decimal.
+        // Tries the nearest fraction with one more decimal. Adding `scale` puts a 1 in front of the decimals, so that
+        // their leading zeros are kept.
         const auto scaled =
             static_cast<uint64_t>((fraction * scale + Number::FractionRange / 2) >> Number::FractionalBits);
         candidate = whole + FractionSeparator + std::to_string(scale + scaled).substr(1);
@@ -189,6 +208,7 @@ Number ParseDecimals(std::string_view digits)
     return Number::FromRaw(static_cast<decltype(Number::Raw)>(raw));
 }
 
+// Null gives one, and an empty text gives zero. A number without decimals that is too large wraps.
 template<class Number>
 Number ParseLenient(std::optional<std::string_view> value)
 {
@@ -226,6 +246,7 @@ void CheckRatio(int64_t numerator, int64_t denominator)
 
 }
 
+// Adds a fraction to an integer, away from zero: -2 and 1/2 give -2.5. Of a ratio above 1, only the fraction counts.
 SingleFix SingleFix::Mix(int32_t integer, int32_t numerator, int32_t denominator)
 {
     CheckRatio(numerator, denominator);
@@ -254,6 +275,7 @@ std::string SingleFix::ToString() const { return ToDecimalText<SingleFix>(*this)
 void SingleFix::AppendTo(std::string& text) const { AppendExactText<SingleFix>(*this, text); }
 SingleFix SingleFix::FromText(std::string_view digits) { return FromExactText<SingleFix>(digits); }
 
+// Adds a fraction to an integer, away from zero: -2 and 1/2 give -2.5. Of a ratio above 1, only the fraction counts.
 // Only the low 32 bits of the numerator count. A zero denominator gives zero, as in all divisions.
 Fix Fix::Mix(int64_t integer, int64_t numerator, int64_t denominator)
 {

@@ -95,6 +95,7 @@ Fix CosRawLookup(uint64_t quarterDegrees)
     }
 }
 
+// Interpolates between the cosines of the two nearest quarters of a degree.
 Fix CosRaw(Fix degrees)
 {
     constexpr int StepBits = Fix::FractionalBits - QuarterSineResPower;
@@ -142,7 +143,7 @@ Fix FixMath::Atan2(Fix y, Fix x)
     if (x == Fix::Zero && y == Fix::Zero)
         throw ArgumentOutOfRangeException("x", "x and y cannot both be 0.");
     if (x < Fix::Zero && y == Fix::Zero)
-        return 180;
+        return 180; // The steps below would only come close to this angle.
 
     // Rotates the vector into the right half of the plane, and then step by step onto the x axis.
     Fix angle = 0;

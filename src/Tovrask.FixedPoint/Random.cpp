@@ -41,8 +41,9 @@ int32_t Random::Next()
 {
     first = first == 55 ? 1 : first + 1;
     second = second == 55 ? 1 : second + 1;
-    const int32_t result = Subtract(state[first], state[second]);
-    return state[first] = result == Modulus ? Modulus - 1 : result;
+    const int32_t difference = Subtract(state[first], state[second]);
+    state[first] = difference == Modulus ? Modulus - 1 : difference;
+    return state[first];
 }
 
 int32_t Random::Next(int32_t minValue, int32_t maxValue)

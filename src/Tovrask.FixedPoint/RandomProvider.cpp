@@ -20,8 +20,11 @@ bool RandomProvider::IsLucky(Fix percentage)
 {
     const int32_t whole = percentage.AsInt();
     // No random value is drawn here, not even for 0.5 percent. Otherwise, stored battles could not be replayed.
-    if (whole < 1 || whole > 99)
-        return whole > 99;
+    if (whole < 1)
+        return false;
+    if (whole > 99)
+        return true;
+
     return Fix::GetRandom(random, 0, 100) < percentage;
 }
 

@@ -24,7 +24,7 @@ std::string_view LanguageCodes::Parse(std::string_view rawLanguageCode)
 {
     const std::string code = ToLowerCase(Trimmed(rawLanguageCode));
     if (IsTraditionalChinese(code))
-        return Default;
+        return Default; // The game's Chinese texts are simplified.
 
     const auto found =
         std::ranges::find_if(Supported, [&](std::string_view language) { return code.starts_with(language); });

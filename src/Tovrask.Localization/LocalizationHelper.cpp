@@ -21,12 +21,13 @@ constexpr std::string_view LastVowelMark = "\u0655";
 
 }
 
+// Removes the vowel marks, which are usually not written in Arabic.
 std::string LocalizationHelper::FixArabic(std::string_view text)
 {
     std::string plain;
     while (!text.empty())
     {
-        const std::string_view letter = text.substr(0, FirstVowelMark.size());
+        const std::string_view letter = text.substr(0, FirstVowelMark.size()); // All vowel marks have this size.
         const bool isMark = FirstVowelMark <= letter && letter <= LastVowelMark;
         if (!isMark)
             plain += text.front();
@@ -41,7 +42,7 @@ bool LocalizationHelper::TryLanguageRendering(std::string_view languageCode, con
         if (language == languageCode)
             return canDraw(sample);
 
-    return true;
+    return true; // Every device can draw the other languages.
 }
 
 std::string_view LocalizationHelper::CheckLanguageRendering(std::string_view languageCode, const CanDraw& canDraw)

@@ -21,8 +21,13 @@ Localizer* instance = nullptr;
 std::string KeyWithValues(std::string_view key, std::span<const FormatArgument> values)
 {
     std::string text(key);
+    std::string_view separator = " (";
     for (const FormatArgument& value : values)
-        text += (&value == values.data() ? " (" : ", ") + value.ToText({}, Culture::Current());
+    {
+        text += separator;
+        text += value.ToText({}, Culture::Current());
+        separator = ", ";
+    }
     return values.empty() ? text : text + ")";
 }
 
@@ -69,6 +74,7 @@ Localizer::Localizer(const TranslationsConfig& config, std::string_view deviceLa
     for (size_t i = 0; i < keys->Values().size(); i++)
         positions.emplace(keys->Values()[i], i);
 
+    // If loading the texts of this language fails, the game starts in the default language.
     Guard([&] { ChangeLanguage(GetStartLanguage(deviceLanguage)); });
     instance = this;
 }
@@ -98,13 +104,13 @@ std::string Localizer::GetFilledText(std::string_view key, std::span<const Forma
     const std::string* text = TryGetText(key);
     if (!text)
     {
-        if (!key.empty())
+        if (!key.empty()) // An empty key means that there is no text.
             WarnOnce(key);
         return KeyWithValues(key, values);
     }
 
     std::string filled = FormatText(*text, values);
-    if (language == "ar")
+    if (language == "ar") // Arabic
         return LocalizationHelper::FixArabic(filled);
     return filled;
 }

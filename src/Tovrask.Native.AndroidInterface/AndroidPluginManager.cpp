@@ -57,7 +57,7 @@ std::string AndroidPluginManager::AskOnce(std::string_view method)
         return known->second;
 
     std::string answer = ActivityCall<std::string>(method);
-    if (!IsBlank(answer))
+    if (!IsBlank(answer)) // After a blank answer, the next call asks again.
         answers.emplace(method, answer);
     return answer;
 }
@@ -69,6 +69,7 @@ Event<std::string>& AndroidPluginManager::MessagesTo(std::string_view object, st
 
 void AndroidPluginManager::SendMessage(std::string object, std::string message, std::string text)
 {
+    // The device's side may call this function from any thread, but the receivers run on the main thread.
     MainLoop::Post(
         [=]
         {

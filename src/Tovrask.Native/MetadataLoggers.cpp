@@ -16,10 +16,10 @@ namespace
 
 // Reporting an error must not cause another one, so this function catches all errors. Any thread may call it.
 template<class... Arguments>
-void Tell(const char* method, const Arguments&... arguments)
+void CallDevice(const char* method, const Arguments&... arguments)
 {
     if (!MainLoop::IsMainThread())
-        return MainLoop::Post([=] { Tell(method, arguments...); });
+        return MainLoop::Post([=] { CallDevice(method, arguments...); });
 
     try
     {
@@ -36,21 +36,21 @@ struct AndroidMetadataLogger : IMetadataLogger
     void ReportBreadcrumb(const std::string& message, const std::string& metadata) override
     {
         Log("Android - ReportBreadcrumb: {0}\n{1}", message, metadata);
-        Tell("reportBreadcrumb", message + metadata);
+        CallDevice("reportBreadcrumb", message + metadata);
     }
 
     void ReportNonFatalError(const std::string& message, const std::string& metadata) override
     {
         const std::string stackTrace = Host::CurrentStackTrace();
         Log("Android - ReportNonFatalError: {0} \n {1}", message, stackTrace);
-        Tell("reportNonFatalError", message + " : " + metadata,
+        CallDevice("reportNonFatalError", message + " : " + metadata,
             Nimbrel::ExceptionHandlingPlugin::GetMatchSeparateStacktrace(stackTrace));
     }
 
     void AddMetadata(const std::string& section, const std::string& key, const std::string& value) override
     {
         Log("Android - AddMetadata: section: {0} key: {1} value: {2}", section, key, value);
-        Tell("addErrorReportingMetadata", section, key, value);
+        CallDevice("addErrorReportingMetadata", section, key, value);
     }
 };
 

@@ -30,8 +30,8 @@ public:
     std::string GetFirebaseDeepLink() const // empty if no link has opened the app
     {
         const auto group = Nimbrel::Publishing::Group();
-        const bool hasNone = group == Nimbrel::StoreGroup::Huawei || group == Nimbrel::StoreGroup::Amazon;
-        return hasNone ? std::string() : Call<std::string>("getFirebaseDeepLink");
+        const bool lacksFirebase = group == Nimbrel::StoreGroup::Huawei || group == Nimbrel::StoreGroup::Amazon;
+        return lacksFirebase ? std::string() : Call<std::string>("getFirebaseDeepLink");
     }
     void ClearFirebaseDeepLink() { Call("clearFirebaseDeepLink"); }
 };

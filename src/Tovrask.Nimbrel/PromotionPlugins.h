@@ -14,8 +14,8 @@ public:
     AdPlugin() : Plugin("getAdManager")
     {
         OnMessage("_OnAdsEnabled", OnAdsEnabledChanged, adsEnabled);
-        OnMessage("_OnInterstitialAdLoaded", OnInterstitialAdStatusChanged, true);
-        OnMessage("_OnInterstitialAdClosed", OnInterstitialAdStatusChanged, false);
+        OnMessage("_OnInterstitialAdLoaded", OnInterstitialAdStatusChanged, /*isLoaded=*/true);
+        OnMessage("_OnInterstitialAdClosed", OnInterstitialAdStatusChanged, /*isLoaded=*/false);
         OnMessage("_OnOfflineBannerAdClicked", OnOfflineBannerAdClicked);
         OnMessage("_SetBannerAdHeight", OnBannerAdHeightChanged);
         OnMessage("_SetBannerAdWidth", OnBannerAdWidthChanged);

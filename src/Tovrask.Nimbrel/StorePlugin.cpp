@@ -12,7 +12,7 @@ void PurchaseEvent::Raise(const std::string& purchase)
 void PurchaseEvent::Deliver()
 {
     if (event.IsEmpty())
-        return;
+        return; // The purchases wait until there is a subscriber.
 
     RunAll(std::exchange(waiting, {}), [this](const std::string& purchase) { event.Raise(purchase); });
 }

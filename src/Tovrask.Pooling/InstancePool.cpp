@@ -36,14 +36,15 @@ InstancePool::InstancePool(const AssetBundles::ViewTemplate& prefab) : prefab(pr
     Host::ISceneObject& first = prefab.Create(nullptr);
     Keep(first);
     const auto poolable = first.Find<IPoolableComponent>();
-    keepsInstances = poolable;
+    keepsInstances = poolable != nullptr;
     settings = poolable ? poolable->Settings() : PoolSettings{.poolGrowthBehavior = PoolGrowthBehavior::OnDemand};
     if (settings.poolGrowthBehavior == PoolGrowthBehavior::Prewarm && settings.numberOfInstances > 1)
-        AllocateInstances(static_cast<size_t>(settings.numberOfInstances) - 1);
+        AllocateInstances(static_cast<size_t>(settings.numberOfInstances) - 1); // `first` exists already.
 }
 
 Host::ISceneObject* InstancePool::GetInstance()
 {
+    // Copies may have been destroyed together with their parents.
     std::erase_if(unusedInstances, [](const auto& instance) { return !instance; });
     std::erase_if(activeInstances, [](const auto& instance) { return !instance; });
     if (unusedInstances.empty() && !TryGrow())
@@ -78,7 +79,7 @@ bool InstancePool::ReleaseInstance(Host::ISceneObject& instance)
     const auto place =
         std::ranges::find_if(activeInstances, [&](const auto& active) { return active.Get() == &instance; });
     if (place == activeInstances.end())
-        return false;
+        return false; // The object is not an active copy of this pool.
 
     activeInstances.erase(place);
     if (const auto poolable = dynamic_cast<IPoolable*>(&instance))

@@ -31,7 +31,7 @@ void ProfilerStat::OnDisabled()
 void ProfilerStat::Step(const Host::Frame& frame)
 {
     recorder->Record(frame);
-    Add(capacity < 2 ? recorder->LastValue() : recorder->Average());
+    AddFrame(capacity < 2 ? recorder->LastValue() : recorder->Average());
 }
 
 // Returns the number that the line shows for the counter's value.
@@ -43,7 +43,7 @@ double ProfilerStat::GetModifiedValue(double raw) const
     return denominated == 0 ? 0 : valueNominator / denominated;
 }
 
-void ProfilerStat::Add(double raw)
+void ProfilerStat::AddFrame(double raw)
 {
     const double value = GetModifiedValue(raw);
     ++currentFrame;

@@ -56,7 +56,7 @@ public:
 
     using SceneObject::SceneObject;
 
-    void Add(double value); // the counter's value in one frame
+    void AddFrame(double value); // the counter's value in one frame
 
 protected:
     void OnEnabled() override;

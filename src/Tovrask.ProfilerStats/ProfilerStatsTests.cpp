@@ -34,9 +34,9 @@ TEST(ProfilerStats, ALineShowsTheMeanOfSomeFrames)
         ProfilerStat { statName: "none"; averagePerFrameCount: 2; valueNominator: 1000; valueLabel: value
             TextComponent { id: value } })");
     auto& label = Need(line.Find<Host::TextComponent>());
-    line.Add(20);
+    line.AddFrame(20);
     EXPECT_EQ(label.Text(), "");
-    line.Add(10);
+    line.AddFrame(10);
     EXPECT_EQ(label.Text(), "75") << "the average of 50 and 100 frames per second";
 }
 

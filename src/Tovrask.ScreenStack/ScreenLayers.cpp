@@ -45,8 +45,8 @@ void ScreenUiLayer::OnCurrentStateDidChange(const StateStack& stateStack, IState
     }
 
     IStateUiView* const dimming = FindViewWithBackground(stateStack);
-    popupBackground.Show(dimming);
-    if (dimming)
+    popupBackground.Show(dimming != nullptr);
+    if (dimming) // The background lies between the popup and the screen behind the popup.
         popupBackground.SetSortingOrder(dimming->Canvas().SortingOrder() - ScreenOffset / 2);
 }
 

@@ -44,8 +44,8 @@ ScreenMachine::ScreenMachine(const ScreenMachineSettings& settings) : transition
 {
     if (Host::Input* input = settings.InputSystem)
     {
-        touchLock.push_back(TouchLocker.OnLock.Subscribe([=] { input->LockTouch(true); }));
-        touchLock.push_back(TouchLocker.OnUnlock.Subscribe([=] { input->LockTouch(false); }));
+        touchLock.push_back(TouchLocker.OnLock.Subscribe([input] { input->LockTouch(true); }));
+        touchLock.push_back(TouchLocker.OnUnlock.Subscribe([input] { input->LockTouch(false); }));
     }
     for (IStateStackDelegate* delegate : settings.Delegates)
         StackDelegates.Add(delegate);
@@ -69,6 +69,7 @@ void ScreenMachine::PresentState(std::shared_ptr<IStateBase> state)
         [=, this]
         {
             Logger::Log("Present state: {0}", state->Id());
+            // Reads a copy, because Cancel changes the list.
             for (const Transition& transition : Transitions(pendingTransitions))
                 Cancel(transition);
 
@@ -89,7 +90,7 @@ void ScreenMachine::PushState(IStateBase& existingState, std::shared_ptr<IStateB
         [=, this, &existingState]
         {
             if (stateToPush->lifecycleState == LifecycleState::Pushed || IsInTransitionOut())
-                return;
+                return; // Of two quick taps, only the first counts.
             if (existingState.lifecycleState == LifecycleState::Popped)
                 throw InvalidOperationException("Unable to push new state on top of state which was already popped");
             if (!RootState())
@@ -127,7 +128,7 @@ void ScreenMachine::ReplaceState(IStateBase& existingState, std::shared_ptr<ISta
             if (stateToPush.get() == &existingState)
                 throw InvalidOperationException("Unable to replace state with itself");
             if (stateToPush->lifecycleState == LifecycleState::Pushed || IsInTransitionOut())
-                return;
+                return; // Of two quick taps, only the first counts.
             if (existingState.lifecycleState == LifecycleState::Popped)
                 throw InvalidOperationException("Unable to push new state on top of state which was already popped");
             if (&existingState != CurrentState())
@@ -145,10 +146,10 @@ void ScreenMachine::PopState(IStateBase& stateToPop)
     Run(
         [this, &stateToPop]
         {
-            const auto willGoAnyway = [](const Transition& transition)
+            const auto willCloseAllStates = [](const Transition& transition)
             { return transition->operation == StackOperation::PopAllAndPush && !transition->isStackChanged; };
             if (stateToPop.lifecycleState == LifecycleState::Popped ||
-                std::ranges::any_of(pendingTransitions, willGoAnyway))
+                std::ranges::any_of(pendingTransitions, willCloseAllStates))
                 return;
             if (!RootState())
                 throw InvalidOperationException("Unable to pop state since no state is presented on the stack.");
@@ -159,7 +160,8 @@ void ScreenMachine::PopState(IStateBase& stateToPop)
                                                 "Current stack: " +
                                                 stateStack.GetDescription());
 
-            ChangeState(StackOperation::Pop, stateStack.States()[stateStack.States().size() - 2]);
+            const auto& stateBelow = stateStack.States()[stateStack.States().size() - 2];
+            ChangeState(StackOperation::Pop, stateBelow);
         });
 }
 
@@ -219,7 +221,7 @@ std::function<void()> ScreenMachine::TakeNextStep()
 
 void ScreenMachine::ChangeState(StackOperation operation, std::shared_ptr<IStateBase> toState)
 {
-    const auto fromState = RootState() ? stateStack.States().back() : nullptr;
+    const auto fromState = stateStack.States().empty() ? nullptr : stateStack.States().back();
     const auto transition = std::make_shared<ScreenMachineTransition>(operation, fromState, toState);
     if (IsInTransitionOut())
         throw InvalidOperationException(Format("Unable to start transition: {0}, already pending transitions: {1}",
@@ -236,7 +238,7 @@ void ScreenMachine::ChangeState(StackOperation operation, std::shared_ptr<IState
         fromState->Run("OnStartTransitionOut", &IStateBase::OnTransitionOutStarted, fromState->OnTransitionOutStart);
     if (transition->BringsNewState())
         StartLoading(transition);
-    transition->hasStarted = true;
+    transition->hasStarted = true; // Load checks this to find out whether the loading ended at once.
     Notify(TransitionDelegates, &TransitionDelegate::OnTransitionOutStarted, transition);
     PlayAnimation(transition, &IScreenMachineTransitionHandler::PlayTransitionOut, &ScreenMachine::EndTransitionOut);
 }
@@ -378,6 +380,7 @@ void ScreenMachine::EndTransitionIn(const Transition& transition)
     Notify(TransitionDelegates, &TransitionDelegate::OnTransitionInCompleted, transition);
     Logger::Log("End transition {0} completed", transition->Description());
     std::erase(pendingTransitions, transition);
+    // The transition must not keep closed screens in memory.
     transition->fromState.reset();
     transition->toState.reset();
 }
@@ -430,6 +433,7 @@ Task<> ScreenMachine::ReturnToCurrentState(Transition failed)
             if (!RootState())
                 return;
 
+            // The stack has not changed, so only the entry animation of the current screen is left.
             const auto transition =
                 std::make_shared<ScreenMachineTransition>(StackOperation::Pop, failedState, stateStack.States().back());
             transition->out = ScreenMachineTransition::Phase::Over;
@@ -457,6 +461,7 @@ bool ScreenMachine::IsLeaving(const IStateBase& state) const
 
 void ScreenMachine::CancelEntriesOfLeavingStates()
 {
+    // Reads a copy, because Cancel changes the list.
     for (const Transition& transition : Transitions(pendingTransitions))
     {
         if (transition->IsPlayingTransitionIn() && IsLeaving(*transition->toState))
@@ -466,6 +471,7 @@ void ScreenMachine::CancelEntriesOfLeavingStates()
 
 void ScreenMachine::PlayAnimation(const Transition& transition, Play play, Step end)
 {
+    // The handler may keep this function longer than the transition exists.
     const auto onCompleted = [this, end, weak = std::weak_ptr(transition)]
     {
         if (const Transition running = weak.lock())
@@ -483,7 +489,7 @@ void ScreenMachine::PlayAnimation(const Transition& transition, Play play, Step 
     catch (...)
     {
         Report(std::current_exception());
-        onCompleted();
+        onCompleted(); // The transition continues without the animation.
     }
 }
 

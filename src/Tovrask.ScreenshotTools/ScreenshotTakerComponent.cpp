@@ -45,7 +45,7 @@ bool ScreenshotTakerComponent::eventFilter(QObject*, QEvent* event)
             Spawn(key.modifiers().testFlag(Qt::AltModifier) ? taker.TakeScreenshotAsync(AspectRatios)
                                                             : taker.TakeScreenshotAsync());
         });
-    return false;
+    return false; // The key also reaches the other handlers.
 }
 
 }

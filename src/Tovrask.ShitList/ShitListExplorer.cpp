@@ -55,7 +55,7 @@ UChar32 LetterOfDigit(UChar32 digit)
 // "Hitle2000", the 2 is read as an r.
 UnicodeString ShortenYear(const UnicodeString& text)
 {
-    UErrorCode error = U_ZERO_ERROR;
+    UErrorCode error = U_ZERO_ERROR; // not checked, because the pattern is valid
     icu::RegexMatcher year(ReadText(R"((?<=\p{L}\p{L}[^\p{L}\d]{0,3}(19|20))\d\d\b)"), text, 0, error);
     return year.replaceFirst(UnicodeString(), error);
 }
@@ -112,6 +112,7 @@ public:
     {
         for (const std::string& entry : list._entries)
         {
+            // Each place in the text is a match of its own. An exception takes back only one match.
             const UnicodeString needle = NeedleFor(entry);
             for (int32_t at = haystack.indexOf(needle); at >= 0; at = haystack.indexOf(needle, at + 1))
                 matches.push_back(entry);

@@ -10,7 +10,7 @@ namespace
 {
 
 // A store without products may return an empty text or an empty object.
-bool IsNothing(std::string text)
+bool HasNoProducts(std::string text)
 {
     std::erase_if(text, [](unsigned char letter) { return std::isspace(letter) != 0; });
     return text.empty() || text == "{}";
@@ -18,7 +18,7 @@ bool IsNothing(std::string text)
 
 std::vector<StoreIapPack> Parse(const std::string& json)
 {
-    if (IsNothing(json))
+    if (HasNoProducts(json))
         return {};
 
     auto packs = ReadJson<std::vector<StoreIapPack>>(json);

@@ -33,7 +33,7 @@ public:
             if (state.IsActive() && object && anchor)
                 Attach(*object, *anchor, clip.offset);
         }
-        control->Evaluate(frame);
+        control->Evaluate(frame); // plays the particles
     }
 
     void Stop() override { control->Stop(); }

@@ -17,6 +17,7 @@ public:
 
         for (const Host::ClipState& state : frame.clips)
         {
+            // Pass may pause the timeline. Then the timeline does not reach the later bookmarks.
             if (frame.HasPassed(state.clip->start) && frame.director.IsPlaying())
                 component->Pass(*As<const TimelineBookmark>(state.clip));
         }

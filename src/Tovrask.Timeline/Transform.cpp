@@ -110,8 +110,13 @@ QVector3D Transform::Position(Space space) const
 void Transform::SetPosition(Space space, QVector3D position)
 {
     if (auto* inWorld = qobject_cast<Host::WorldObject*>(&object))
-        return space == World ? inWorld->SetPosition(Host::FromQt(position))
-                              : inWorld->SetLocalPosition(Host::FromQt(position));
+    {
+        if (space == World)
+            inWorld->SetPosition(Host::FromQt(position));
+        else
+            inWorld->SetLocalPosition(Host::FromQt(position));
+        return;
+    }
 
     QPointF place = position.toPointF();
     if (space == World && object.parentItem())
@@ -132,14 +137,20 @@ QQuaternion Transform::Rotation(Space space) const
 void Transform::SetRotation(Space space, const QQuaternion& rotation)
 {
     if (auto* inWorld = qobject_cast<Host::WorldObject*>(&object))
-        return space == World ? inWorld->SetRotation(rotation) : inWorld->SetLocalRotation(rotation);
+    {
+        if (space == World)
+            inWorld->SetRotation(rotation);
+        else
+            inWorld->SetLocalRotation(rotation);
+        return;
+    }
 
     const double angle = rotation.toEulerAngles().z();
     // Without IsFlat, rounding would leave a tiny tilt.
     const QQuaternion tilt = IsFlat(rotation) ? QQuaternion() : rotation * AboutTheScreen(angle).inverted();
     const double parentsRotation = space == World ? RotationOnStage(object) - object.rotation() : 0;
     object.setRotation(angle - parentsRotation);
-    if (Distortion::Find(object) || !tilt.isIdentity())
+    if (Distortion::Find(object) || !tilt.isIdentity()) // Most objects never need a Distortion.
         Distortion::Of(object).SetTilt(tilt);
 }
 
@@ -159,7 +170,7 @@ void Transform::SetLocalScale(QVector3D scale)
         inWorld->SetWorldScale(whole);
     else
         object.setScale(whole);
-    if (Distortion::Find(object) || stretch != QVector3D(1, 1, 1))
+    if (Distortion::Find(object) || stretch != QVector3D(1, 1, 1)) // Most objects never need a Distortion.
         Distortion::Of(object).SetStretch(stretch);
 }
 

@@ -207,8 +207,12 @@ QQuaternion RotationTweenClip::EvaluateRotation(const RotationInput& input, floa
 {
     // If the track clamps, the target turns the short way. Otherwise, it can turn the long way or several times.
     if (input.clamps)
-        return Lerp(useStartRotation ? QQuaternion::fromEulerAngles(startRotation) : input.defaultRotation,
-            useEndRotation ? QQuaternion::fromEulerAngles(endRotation) : input.defaultRotation, progress);
+    {
+        const QQuaternion& original = input.defaultRotation;
+        const QQuaternion start = useStartRotation ? QQuaternion::fromEulerAngles(startRotation) : original;
+        const QQuaternion end = useEndRotation ? QQuaternion::fromEulerAngles(endRotation) : original;
+        return Lerp(start, end, progress);
+    }
 
     const QVector3D angles = AnglesOf(input.defaultRotation);
     const QVector3D start = useStartRotation ? startRotation : angles;
@@ -223,11 +227,11 @@ std::unique_ptr<Host::Mixer> RotationTrack::MakeMixer(Host::Director&)
 
 QVector3D ScaleClip::EvaluateScale(QVector3D defaultScale, float time) const
 {
-    const auto [start, end] = Ends(defaultScale);
+    const auto [start, end] = GetStartAndEnd(defaultScale);
     return start + (end - start) * QVector3D(xInterpolation.At(time), yInterpolation.At(time), zInterpolation.At(time));
 }
 
-std::pair<QVector3D, QVector3D> ScaleWithTransformTweenClip::Ends(QVector3D defaultScale) const
+std::pair<QVector3D, QVector3D> ScaleWithTransformTweenClip::GetStartAndEnd(QVector3D defaultScale) const
 {
     const auto start = Transform::Of(startScale);
     const auto end = Transform::Of(endScale);

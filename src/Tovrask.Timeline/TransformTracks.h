@@ -217,7 +217,10 @@ public:
     QVector3D EvaluateScale(QVector3D defaultScale, float time) const;
 
 protected:
-    virtual std::pair<QVector3D, QVector3D> Ends(QVector3D defaultScale) const { return {defaultScale, defaultScale}; }
+    virtual std::pair<QVector3D, QVector3D> GetStartAndEnd(QVector3D defaultScale) const
+    {
+        return {defaultScale, defaultScale};
+    }
 };
 
 class ScaleTweenClip : public Tovrask::Timeline::ScaleClip
@@ -232,7 +235,7 @@ public:
     QVector3D endScale;
 
 protected:
-    std::pair<QVector3D, QVector3D> Ends(QVector3D) const override { return {startScale, endScale}; }
+    std::pair<QVector3D, QVector3D> GetStartAndEnd(QVector3D) const override { return {startScale, endScale}; }
 };
 
 // Scales the target from the scale of one object to that of another. If an object is missing, the target's original
@@ -249,7 +252,7 @@ public:
     QPointer<Host::SceneObject> endScale;
 
 protected:
-    std::pair<QVector3D, QVector3D> Ends(QVector3D defaultScale) const override;
+    std::pair<QVector3D, QVector3D> GetStartAndEnd(QVector3D defaultScale) const override;
 };
 
 class TweenScaleTrack : public Host::Track

@@ -92,6 +92,7 @@ int64_t HeartbeatSystem::CurrentFrame() const { return frames.Current().number; 
 void HeartbeatSystem::Register(std::shared_ptr<Timer> timer)
 {
     timer->isMarkedForRemoval = false;
+    // A timer that was stopped in this frame is still in one of the lists.
     const auto has = [&](const auto& list) { return std::find(list.begin(), list.end(), timer) != list.end(); };
     if (!has(tickables) && !has(tickablesToAdd))
         tickablesToAdd.push_back(std::move(timer));

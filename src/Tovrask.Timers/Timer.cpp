@@ -71,8 +71,9 @@ void Timer::Tick(float seconds)
         [this]
         {
             remaining = Duration;
-            if (!Repeat && AutoDestroy)
-                End(); // Without AutoDestroy, every timer repeats.
+            const bool repeats = Repeat || !AutoDestroy; // Without AutoDestroy, every timer repeats.
+            if (!repeats)
+                End();
         });
     Fire();
 }

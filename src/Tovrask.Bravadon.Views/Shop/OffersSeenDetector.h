@@ -24,8 +24,8 @@ public:
             notSeenOffers.push_back(offer);
     }
 
-    // If the list stops soon after a check, offers that have come into view since then are only reported when the list
-    // scrolls again.
+    // Checks the offers at most once in `Threshold` frames. If the list stops soon after a check, offers that have come
+    // into view since then are only reported when the list scrolls again.
     void HandleScroll()
     {
         const int64_t frame = Host::Platform::Current().frames.Current().number;

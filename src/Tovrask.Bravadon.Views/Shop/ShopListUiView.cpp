@@ -17,12 +17,12 @@ ShopOfferSectionCellUiView& ShopListUiView::AddCell(const AssetBundles::ViewTemp
 void ShopListUiView::RemoveCell(ShopOfferSectionCellUiView& cell)
 {
     std::erase(cells, &cell);
-    cell.SetActive(false);
     cell.Destroy();
 }
 
 void ShopListUiView::Arrange()
 {
+    // Only neighbours with the same number of cells per row share their rows.
     for (auto first = cells.begin(); first != cells.end();)
     {
         const auto end = std::find_if(
@@ -30,8 +30,8 @@ void ShopListUiView::Arrange()
         ShareRows({first, end});
         first = end;
     }
-    QMetaObject::invokeMethod(cellHolder, "forceLayout");
-    scrollView->SetPosition(scrollView->Position()); // The list may now end before this position.
+    QMetaObject::invokeMethod(cellHolder, "forceLayout"); // The next line needs the new height.
+    scrollView->SetPosition(scrollView->Position());      // The list may now end before this position.
 }
 
 void ShopListUiView::OnCreated()

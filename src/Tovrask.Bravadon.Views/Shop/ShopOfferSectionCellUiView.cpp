@@ -5,6 +5,7 @@ namespace Tovrask::Bravadon::Views
 
 void ShopOfferBaseUiView::SetUp(const std::string& price, const std::string& title)
 {
+    // Some templates have no price or no title.
     if (priceText)
         priceText->SetText(price);
     if (offerText)

@@ -5,7 +5,7 @@ namespace Tovrask::Bravadon::Views
 
 void RowList::SetRows(Rows changed)
 {
-    bindings.clear();
+    bindings.clear(); // The cells no longer show the old rows.
     rows = std::move(changed);
     SetDataSource(this);
 }
@@ -23,7 +23,7 @@ Host::SceneObject& RowList::GetCellView(ScrollList& list, int dataIndex)
     auto& cell = list.TakeCell<SceneObject>(Need(row.Template->Cell));
     const double size = row.Template->CellSize;
     cell.setSize(IsVertical() ? QSizeF(width(), size) : QSizeF(size, height()));
-    bindings.erase(&cell);
+    bindings.erase(&cell); // The cell may have shown another row before.
     row.Fill(cell, bindings[&cell]);
     return cell;
 }

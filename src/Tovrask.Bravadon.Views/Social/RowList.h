@@ -31,6 +31,7 @@ public:
     {
         subscriptions.push_back(event.Subscribe(std::move(handler)));
     }
+    // The new object lives until the cell shows another row.
     template<class T, class... Arguments>
     T& Make(Arguments&&... arguments)
     {

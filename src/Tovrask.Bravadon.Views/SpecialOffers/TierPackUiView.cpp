@@ -15,8 +15,9 @@ void TierCellUiView::SetData(const TierCellData& cell)
         cell.Vfx->Create(vfxHolder);
 
     const int level = cell.CharacterLevel.value_or(0);
+    const bool isNewCharacter = cell.CharacterLevel && level < 1;
     levelBadge->SetActive(level > 0);
-    newCharacterBadge->SetActive(cell.CharacterLevel && level < 1);
+    newCharacterBadge->SetActive(isNewCharacter);
     characterLevel->SetText(std::to_string(level));
     ShowSprite(*levelBadge, cell.LevelBadgeSprite);
     ShowSprite(*originIcon, cell.OriginSprite);
@@ -57,7 +58,7 @@ void TierPackUiView::AddRows(const TierViewBaseData& pack)
             Host::LoadView<TierPackRowUiView>(*rowPrefab, *rowHolder).SetCells(left.first(count));
         left = left.subspan(count);
     }
-    QMetaObject::invokeMethod(rowHolder, "forceLayout");
+    QMetaObject::invokeMethod(rowHolder, "forceLayout"); // The list that places this pack needs the new height.
 }
 
 void TierPackUiView::SetColors(const TierViewBaseData& pack)

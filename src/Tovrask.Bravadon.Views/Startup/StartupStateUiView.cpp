@@ -5,7 +5,8 @@ namespace Tovrask::Bravadon::Views
 
 void StartupStateUiView::SetProgress(float progress, bool showConnectToServerText)
 {
-    if (!(progress >= 0 && progress <= 1))
+    const bool isValid = progress >= 0 && progress <= 1; // false for NaN
+    if (!isValid)
         throw ArgumentOutOfRangeException("progress", "Should be between 0 and 1");
 
     progressPanel->SetActive(true);

@@ -17,7 +17,7 @@ void SynergyPanelUiView::AddSynergy(const SynergyViewData& data)
     else
         CreateView(data);
     synergiesUiPanel->Reorder(ReorderSeconds);
-    synergiesUiPanel->ResetInitialPosition();
+    synergiesUiPanel->ResetInitialPosition(); // scrolls to the top
 }
 
 void SynergyPanelUiView::CreateView(const SynergyViewData& data)
@@ -78,7 +78,7 @@ void SynergyPanelUiView::BringToTop(const std::string& id)
 
     synergiesUiPanel->SetIndex(*view, 0);
     synergiesUiPanel->Reorder(ReorderSeconds);
-    synergiesUiPanel->ResetInitialPosition();
+    synergiesUiPanel->ResetInitialPosition(); // scrolls to the top
 }
 
 // Does nothing while a synergy must stay in front. This is the case while a dragged or selected champion would add to
@@ -111,7 +111,7 @@ void SynergyPanelUiView::ShowSynergyIncreased(const std::string& id, Host::Vecto
     synergiesUiPanel->SetIndex(view, 0);
     synergiesUiPanel->Reorder();
     view.ShowSynergyActivated(screenPosition);
-    activatingSynergyId = id;
+    activatingSynergyId = id; // Keeps the synergy in front until its animation ends.
 }
 
 SynergyUiView* SynergyPanelUiView::FindView(const std::string& id) const
@@ -130,8 +130,10 @@ SynergyUiView& SynergyPanelUiView::GetSynergyView(const std::string& id) const
 int SynergyPanelUiView::GetPositionInPanel(const std::string& id) const
 {
     const SynergyUiView* view = FindView(id);
-    // The synergy may be gone, because another finger has released its champion.
-    return view ? synergiesUiPanel->IndexOf(*view) + 1 : 0;
+    if (!view)
+        return 0; // The synergy is gone, because another finger has released its champion.
+
+    return synergiesUiPanel->IndexOf(*view) + 1; // Positions start at 1.
 }
 
 void SynergyPanelUiView::DeselectAllSynergies() const

@@ -24,7 +24,7 @@ void SynergyTierUnitUiView::PlayActivatedTimeline(Host::Vector2 fromScreenPositi
 {
     const QQuickItem& parent = Need(activatedFromTransformPosition->parentItem());
     activatedFromTransformPosition->setPosition(Host::Stage::Current().Screen().PointIn(parent, fromScreenPosition));
-    activatedTimeline->PlayFromStart(/*rebuilds=*/true);
+    activatedTimeline->PlayFromStart(/*rebuilds=*/true); // If the animation is still running, its effects end first.
 }
 
 }

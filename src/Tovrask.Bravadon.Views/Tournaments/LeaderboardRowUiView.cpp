@@ -58,6 +58,7 @@ void LeaderboardRowUiView::Initialize(const Data::LeaderboardPlayerViewData& pla
         setZ(player.PositionChange == LeaderboardPositionChange::MoveUp ? 1 : 0);
     if (player.PlayerState != LeaderboardPlayerState::WillBeEliminated)
         roundResultDirector->MuteTrack(EliminationTrackName);
+    // Shows the row as it is before its animations.
     for (Host::Director* director : {moveInDirector, roundResultDirector, fightDirector})
         director->StopAndReset();
 }
@@ -74,7 +75,7 @@ void LeaderboardRowUiView::ShowIdentity(const Data::LeaderboardPlayerViewData& p
     if (player.GuildCrestData)
     {
         guildCrest->Setup(*player.GuildCrestData);
-        std::swap(upperLine, lowerLine);
+        std::swap(upperLine, lowerLine); // Beside a guild's crest, the guild's name comes first.
     }
     playerNameText->SetText(upperLine);
     guildNameText->SetText(isEliminated ? "" : lowerLine);
@@ -96,7 +97,7 @@ void LeaderboardRowUiView::ShowPlayer(const Data::LeaderboardPlayerViewData& pla
     eliminatedPanel->SetActive(isEliminated || state == LeaderboardPlayerState::WillBeEliminated);
     battlePanel->SetActive(player.ShowHealth && !isEliminated);
     if (state == LeaderboardPlayerState::WillBeUnhidden)
-        searchingDirector->StopAndReset();
+        searchingDirector->StopAndReset(); // Hides the player until this animation plays.
 
     ShowIdentity(player);
     cellButton->SetActive(

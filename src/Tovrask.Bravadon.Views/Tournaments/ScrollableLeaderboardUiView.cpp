@@ -8,6 +8,24 @@ namespace Tovrask::Bravadon::Views
 using Data::LeaderboardPlayerViewData;
 using Data::LeaderboardPositionChange;
 
+namespace
+{
+
+// After a battle, swords appear at the next opponent's new place. Meanwhile, the mark moves from the last opponent's
+// card to the next opponent's card. This card may have come from another row.
+Subscription MoveMarkWithSwords(
+    LeaderboardRowUiView& lastOpponent, LeaderboardRowUiView& nextOpponent, LeaderboardRowUiView& rowWithSwords)
+{
+    return rowWithSwords.OnFightShown.Subscribe(
+        [&lastOpponent, &nextOpponent](float share)
+        {
+            lastOpponent.MarkAsOpponent(1 - share);
+            nextOpponent.MarkAsOpponent(share);
+        });
+}
+
+}
+
 ScrollableLeaderboardUiView::ScrollableLeaderboardUiView(QQuickItem* parent) : ScrollArea(parent)
 {
     content = new QQuickItem(this);
@@ -46,15 +64,8 @@ void ScrollableLeaderboardUiView::Initialize(const Data::LeaderboardViewData& da
     }
     for (int place = 0; LeaderboardRowUiView * row : rows)
         row->SetIsCurrentOpponent(place++ == nextOpponentPlace);
-    // After a battle, the mark moves from the last opponent to the next one while the swords appear. They appear at the
-    // next opponent's new place, to which the card may come from another row.
     if (nextOpponent && markedOpponent && nextOpponent != markedOpponent)
-        clicks.push_back(rows[nextOpponentPlace]->OnFightShown.Subscribe(
-            [nextOpponent, markedOpponent](float share)
-            {
-                markedOpponent->MarkAsOpponent(1 - share);
-                nextOpponent->MarkAsOpponent(share);
-            }));
+        clicks.push_back(MoveMarkWithSwords(*markedOpponent, *nextOpponent, *rows[nextOpponentPlace]));
     InitializeTimelineSequenceLists();
 }
 

@@ -41,15 +41,18 @@ void TournamentBestOfXLeaderboardStateUiView::Initialize(const Data::TournamentB
     {
         auto& round = Host::LoadView<LeaderboardStandingsRoundUiView>(*roundUiView, *roundsPanel);
         const bool isCurrent = number == data.NumberOfCurrentRound;
-        round.Initialize(
-            number, number <= std::ssize(won) ? std::optional<bool>(won[number - 1]) : std::nullopt, isCurrent);
+        std::optional<bool> hasPlayerWon; // null if the round is not over
+        if (number <= std::ssize(won))
+            hasPlayerWon = won[number - 1];
+        round.Initialize(number, hasPlayerWon, isCurrent);
         if (isCurrent)
             introTimelineDirector->SetBinding(CurrentRoundTrackName, &round.IntroActiveRoundTimelineDirector());
     }
 
     buttonWithTimeoutUiView->SetActive(!data.IsManuallyAccessed);
-    for (Host::SceneObject* part : std::initializer_list<Host::SceneObject*>{closeButton, forfeitButton, timer})
-        part->SetActive(data.IsManuallyAccessed);
+    closeButton->SetActive(data.IsManuallyAccessed);
+    forfeitButton->SetActive(data.IsManuallyAccessed);
+    timer->SetActive(data.IsManuallyAccessed);
 }
 
 }

@@ -9,7 +9,13 @@ void TournamentHeaderUiView::OnCreated()
 {
     SceneObject::OnCreated();
     rightActionButton->OnClicked.Add(
-        [this] { (hasStandings ? OnLeaderboardsButtonClicked : OnForfeitButtonClicked).Raise(); });
+        [this]
+        {
+            if (hasStandings)
+                OnLeaderboardsButtonClicked.Raise();
+            else
+                OnForfeitButtonClicked.Raise();
+        });
 }
 
 void TournamentHeaderUiView::SetOpponentData(const Data::TournamentPlayerViewData& opponent)

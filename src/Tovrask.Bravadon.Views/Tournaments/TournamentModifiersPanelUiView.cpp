@@ -21,7 +21,7 @@ void TournamentModifierUiView::UpdateView(const Data::TournamentModifierViewData
         targetNameText->SetText(data.ClassOriginName);
     if (descriptionText)
         descriptionText->SetText(data.DescriptionText);
-    ShowWhetherItIsBroken();
+    UpdateExceededAnimation();
     if (IsActive() && data.ExceededLimit)
         cellVisibleDirector->PlayFromStart(); // The rule appears again, to draw attention to it.
 }
@@ -36,13 +36,18 @@ void TournamentModifierUiView::SetVisible(bool isVisible)
         return;
 
     cellVisibleDirector->PlayFromStart();
-    ShowWhetherItIsBroken();
+    UpdateExceededAnimation();
 }
 
-void TournamentModifierUiView::ShowWhetherItIsBroken()
+void TournamentModifierUiView::UpdateExceededAnimation()
 {
-    if (exceededDirector)
-        viewData.ExceededLimit ? exceededDirector->Play() : exceededDirector->Stop();
+    if (!exceededDirector)
+        return;
+
+    if (viewData.ExceededLimit)
+        exceededDirector->Play();
+    else
+        exceededDirector->Stop();
 }
 
 TournamentModifierUiView& TournamentModifiersPanelUiView::InstantiateModifierView(

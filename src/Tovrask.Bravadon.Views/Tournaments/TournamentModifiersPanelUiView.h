@@ -34,7 +34,7 @@ Q_SIGNALS:
     void colorChanged();
 
 private:
-    void ShowWhetherItIsBroken();
+    void UpdateExceededAnimation();
 
     HOST_PART(ImageComponent, targetOriginIcon)
     HOST_PART(SceneObject, forbiddenMark)

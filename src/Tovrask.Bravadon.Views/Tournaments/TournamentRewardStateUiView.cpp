@@ -82,6 +82,7 @@ void TournamentRewardStateUiView::Initialize(const Data::TournamentRewardStateVi
         guildCrownsTournamentRewardUiView->Initialize(*data.TournamentCrowns);
         lateParts.push_back(&guildCrownsTournamentRewardUiView->RewardTimeline());
     }
+    // Shows the late parts as they are before their animations.
     for (Host::Director* part : lateParts)
         part->StopAndReset();
 }
@@ -196,12 +197,13 @@ void TournamentRewardStateUiView::EndTrophies()
     meltdownAnimationState = MeltdownAnimationState::MeltdownReached;
     artifactsMeltdownTimeline->PauseAt(
         Need(Tovrask::Timeline::GetBookmark(*artifactsMeltdownTimeline, TrophiesEndBookmarkName)).start);
-    TrophiesEndReached.Raise();
+    TrophiesEndReached.Raise(); // The timeline stays paused until PlayStandardFlowAnimation is called.
 }
 
 void TournamentRewardStateUiView::PlayNextLatePart()
 {
-    if (lateParts.empty() || !IsActiveInHierarchy())
+    const bool isClosing = !IsActiveInHierarchy(); // A timeline also stops when its screen closes.
+    if (lateParts.empty() || isClosing)
         return;
 
     playingLatePart = lateParts.front();

@@ -20,8 +20,10 @@ void PlaceOver(ButtonComponent& button, const Host::WorldObject* hero, const Hos
     const Host::Screen& screen = Host::Stage::Current().Screen();
     const Host::Camera::ScreenPoint feet = camera.WorldToScreen(hero->Position());
     const QPointF point = screen.PointIn(*button.parentItem(), feet.point);
-    const QPointF beside = screen.PointIn(*button.parentItem(), {feet.point.x + feet.pixelsPerTile, feet.point.y});
-    button.setSize(HeroSizeInTiles * (beside.x() - point.x()));
+    const QPointF oneTileRight =
+        screen.PointIn(*button.parentItem(), {feet.point.x + feet.pixelsPerTile, feet.point.y});
+    const double tileSize = oneTileRight.x() - point.x();
+    button.setSize(HeroSizeInTiles * tileSize);
     button.setPosition(point - QPointF(button.width() / 2, button.height()));
 }
 

@@ -22,7 +22,7 @@ void VaultCurrencyCircularProgressView::OnCreated()
 
 void VaultCurrencyCircularProgressView::Initialize(const Data::VaultEntryViewData& data)
 {
-    maxAmount = static_cast<float>(std::max(1, data.MaxCurrencyAmount));
+    maxAmount = static_cast<float>(std::max(1, data.MaxCurrencyAmount)); // never 0, because it is used as a divisor
     maxAmountText->SetText(std::to_string(data.MaxCurrencyAmount));
     counter->StartValue = static_cast<float>(data.CurrentCurrencyAmount);
     counter->FinalValue = static_cast<float>(std::min(data.NewAmount(), data.MaxCurrencyAmount));
@@ -36,6 +36,7 @@ void VaultCurrencyCircularProgressView::Initialize(const Data::VaultEntryViewDat
 void VaultCurrencyCircularProgressView::ShowAmount(float amount)
 {
     currentAmountText->SetText(std::to_string(ToInt32(std::ceil(amount))));
+    // Even an empty ring shows a sliver, and even in a full ring a sliver is missing.
     fill = Extensions::RemapFloatRange(0, maxAmount, Sliver, 1 - Sliver, amount);
     Q_EMIT fillChanged();
 }

@@ -195,7 +195,7 @@ private:
         if constexpr (std::is_void_v<decltype(action())>)
         {
             action();
-            return {};
+            return {}; // There is no task to wait for.
         }
         else
         {

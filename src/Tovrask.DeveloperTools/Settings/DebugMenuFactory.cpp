@@ -26,7 +26,9 @@ void DebugMenuFactory::Create()
 
 void DebugMenuFactory::OpenSubmenu(const std::shared_ptr<DebugMenu>& menu)
 {
-    if (std::exchange(current, menu) != menu)
+    const bool wasOpen = current == menu;
+    current = menu;
+    if (!wasOpen)
         menu->OnSubmenuOpen();
     for (size_t i = 0; i < tabs.size(); ++i)
         tabs[i]->SetLook(menus[i] == menu ? Button::Yellow : Button::Purple);
@@ -37,7 +39,7 @@ void DebugMenuFactory::OpenSubmenu(const std::shared_ptr<DebugMenu>& menu)
 void DebugMenuFactory::Refresh()
 {
     if (!current || !menuStyle)
-        return;
+        return; // No menu is open, or the screen was closed while an action was running.
 
     const double position = menuStyle->Position();
     ShowRows();
@@ -56,6 +58,7 @@ void DebugMenuFactory::ShowRows()
     {
         return menuStyle->AddText(Describe(std::current_exception()));
     }
+    // In the grid, all buttons come before the toggles.
     std::ranges::stable_partition(
         rows, [](const DebugRow& row) { return std::holds_alternative<DebugButtonRow>(row); });
     for (const DebugRow& row : rows)

@@ -26,7 +26,7 @@ BigQueryEventBuilder BigQueryEventBuilder::Create(std::string groupId, std::stri
 {
     BigQueryEventBuilder builder;
     if (!isForced && !IsGroupActive(groupId))
-        return builder;
+        return builder; // The builder has no data, so Add() sends nothing.
 
     builder.data = New<BigQueryEventData>();
     builder.data->GroupId = std::move(groupId);

@@ -53,7 +53,7 @@ public:
     {
         std::unique_lock guard(mutex);
         const std::vector<Host::LogMessage> waiting = std::exchange(messages, {});
-        guard.unlock();
+        guard.unlock(); // Other threads need not wait until the messages are sent.
         for (const Host::LogMessage& message : waiting)
             HandOver(message, DispatchException);
     }
@@ -90,7 +90,7 @@ void ExceptionHandler::OnLogMessage(const Host::LogMessage& message)
 void ExceptionHandler::SendSurvived(const Host::LogMessage& message)
 {
     if (!isOpen)
-        return;
+        return; // After a fatal error, no more errors are sent.
 
     queue->Add(message);
     MainLoop::Post([queue = queue] { queue->Flush(); });

@@ -45,8 +45,11 @@ void GameCenterManager::ManualSignIn()
 void GameCenterManager::SigninStatusChanged(bool isNowSignedIn)
 {
     isSignedIn = isNowSignedIn;
-    if (isNowSignedIn && std::exchange(reportsSignIn, false))
+    if (isNowSignedIn && reportsSignIn)
+    {
+        reportsSignIn = false;
         GameFeaturesLogIn{.GamingNetworkId = GetGamingPlatformName()}.Post();
+    }
     OnSignInChanged.Raise(isNowSignedIn);
 }
 

@@ -49,7 +49,7 @@ void ComplianceManager::HandlePreferencesCollectionReady()
 void ComplianceManager::HandleCompliancePreferencesCollected()
 {
     allowedAccounts.clear();
-    isPreferenceCollectionReady = false;
+    isPreferenceCollectionReady = false; // The player has answered and need not be asked again.
     preferences.Set("ComplianceManager.InitialCollected", true);
     OnUserCompliancePreferencesCollected.Raise();
 }

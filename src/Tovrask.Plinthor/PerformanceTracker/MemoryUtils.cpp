@@ -15,14 +15,15 @@ namespace
 
 constexpr int MajorFaults = 11; // index of this value in /proc/self/stat
 
+// Returns 2048 for "   2048 kB", or -1 if the first word is not a whole number.
 int64_t ReadNumber(std::string_view text)
 {
     text.remove_prefix(std::min(text.find_first_not_of(" \t"), text.size()));
+    const std::string_view word = text.substr(0, text.find_first_of(" \t\n"));
     int64_t number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    const bool isWhole =
-        end == text.data() + text.size() || std::string_view(" \t\n").find(*end) != std::string_view::npos;
-    return error == std::errc() && isWhole ? number : -1;
+    const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
+    const bool isNumber = error == std::errc() && end == word.data() + word.size();
+    return isNumber ? number : -1;
 }
 
 int64_t FromKilobytes(int64_t kilobytes) { return kilobytes < 0 ? -1 : kilobytes * 1024; }

@@ -41,7 +41,7 @@ void DescribeProcessors(DeviceInfoData& data)
         entry->PCo = processor.CoreId;
         entry->PCl = processor.ClusterId;
         data.PA.Add(entry);
-        data.PF = std::max(data.PF, entry->PMf / 1'000'000);
+        data.PF = std::max(data.PF, entry->PMf / 1'000'000); // the frequency of the fastest processor, in megahertz
     }
 }
 
@@ -76,7 +76,11 @@ PerformanceTracker::PerformanceTracker(const AppTiming& appTiming, BigQueryManag
     subscriptions.push_back(
         platform.frames.During(Host::FrameStage::Actions).Subscribe(this, &PerformanceTracker::Update));
     subscriptions.push_back(platform.events.OnEvent.Subscribe(
-        [this](Host::ApplicationEvent event) { isResuming |= event == Host::ApplicationEvent::Resume; }));
+        [this](Host::ApplicationEvent event)
+        {
+            if (event == Host::ApplicationEvent::Resume)
+                isResuming = true;
+        }));
     subscriptions.push_back(
         analytics.OnActiveGroupsChanged.Subscribe(this, &PerformanceTracker::SendDeviceInfoEventIfNeeded));
     SendDeviceInfoEventIfNeeded();
@@ -89,7 +93,8 @@ bool PerformanceTracker::IsPerformanceGroupEnabled() const
 
 void PerformanceTracker::Update(const Host::Frame& frame)
 {
-    const double passed = frame.realTime - std::exchange(lastRealTime, frame.realTime);
+    const double passed = frame.realTime - lastRealTime;
+    lastRealTime = frame.realTime;
     // The first frame after a pause is not counted, so lastUpdateTime does not change either.
     if (std::exchange(isResuming, false))
         return;
@@ -140,7 +145,7 @@ void PerformanceTracker::SendVisit(
     data->VSs = InUnits(memory.VirtualMemory, Mebibyte);
     data->SFm = InUnits(memory.SystemFreeMemory, Mebibyte);
     data->SWi = InUnits(memory.SwapIn, Kibibyte);
-    Describe(*data);
+    DescribeDeviceAndBuild(*data);
     PerformanceState{.StateId = state, .Data = data}.Post();
 }
 
@@ -149,10 +154,10 @@ void PerformanceTracker::DescribeSingleTime(PerformanceData& data, double second
 {
     data.A = data.M = WholeMilliseconds(seconds);
     data.SC = 1;
-    Describe(data);
+    DescribeDeviceAndBuild(data);
 }
 
-void PerformanceTracker::Describe(PerformanceData& data) const
+void PerformanceTracker::DescribeDeviceAndBuild(PerformanceData& data) const
 {
     data.QS = currentQuality();
     data.OV = hardware.operatingSystem;

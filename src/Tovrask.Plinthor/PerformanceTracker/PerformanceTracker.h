@@ -50,7 +50,7 @@ private:
     void SendDeviceInfoEventIfNeeded();
     void SendVisit(const std::string& state, const FrameSampler& frames, const MemoryStats& memory) const;
     void DescribeSingleTime(PerformanceData& data, double seconds) const;
-    void Describe(PerformanceData& data) const;
+    void DescribeDeviceAndBuild(PerformanceData& data) const;
 
     const Host::Hardware hardware; // cached, because getting it reads files
     const AppTiming& appTiming;

@@ -24,7 +24,8 @@ void StateMetricsMonitor::Update(float deltaTime)
         return;
 
     sampler.RecordFrameTime(deltaTime);
-    if (--framesUntilMemory <= 0)
+    --framesUntilMemory;
+    if (framesUntilMemory <= 0)
         FollowMemory(ReadUsage(/*includeSwapIn=*/false));
 }
 
@@ -32,6 +33,7 @@ void StateMetricsMonitor::StateWillChange(const std::string& state, int screenLa
 {
     const int top = FindTopMostStateIndex();
     const bool coversTopmostScreen = !state.empty() && screenLayerIndex > top;
+    // For all other changes, StateDidChange ends the visit of the topmost screen.
     if (screenLayerIndex == top || coversTopmostScreen)
         StopSamplerAndReport();
 }
@@ -46,7 +48,8 @@ void StateMetricsMonitor::StateDidChange(const std::string& state, int screenLay
     currentState = screens.empty() ? std::string() : screens.rbegin()->second;
 
     // Reading takes time, so the last reading of the previous visit is also the first one of this visit.
-    const Usage usage = usageAtEnd ? *std::exchange(usageAtEnd, std::nullopt) : ReadUsage(/*includeSwapIn=*/true);
+    const Usage usage = usageAtEnd ? *usageAtEnd : ReadUsage(/*includeSwapIn=*/true);
+    usageAtEnd.reset();
     memory = {.SystemFreeMemory = std::numeric_limits<int64_t>::max()};
     FollowMemory(usage);
     swapInAtStart = usage.process.SwapInSize;

@@ -114,7 +114,7 @@ void PopUp::ResetSessionParameters()
     if (prefs->LastShowSessionID == session.SessionId() || prefs->LastClosedSessionTime <= TimeSpan::Zero())
         return;
 
-    prefs->LastClosedSessionTime = TimeSpan::Zero();
+    prefs->LastClosedSessionTime = TimeSpan::Zero(); // The pop-up has not been closed in this session.
     SavePrefs();
 }
 
@@ -123,6 +123,8 @@ bool PopUp::IsNewDay() const { return prefs->LastShowDay.Date() != DateTime::Tod
 
 bool PopUp::IsFirstStartSilence() const
 {
+    // If the duration is negative, the silence lasts for the whole session. If the number of sessions is negative,
+    // every session has the silence. If both values are negative, there is no silence.
     const int32_t seconds = Config().FirstStartSilenceDuration;
     const int32_t sessions = Config().FirstStartSilenceSessionCount;
     if (seconds < 0 && sessions < 0)
@@ -146,7 +148,8 @@ bool PopUp::HasClosedWithin(int32_t seconds) const
 {
     const TimeSpan closed = prefs->LastClosedSessionTime;
     if (closed == NotClosedYet)
-        return true;
+        return true; // While the pop-up is open, it counts as just closed.
+
     return closed > TimeSpan::Zero() &&
            session.CurrentSessionRunningDuration() - closed < TimeSpan::FromSeconds(seconds);
 }

@@ -101,7 +101,7 @@ bool PopUpManager::IsMidSessionCooldownActive() const
 {
     const TimeSpan cooldown = TimeSpan::FromSeconds(config->MidSessionCooldownDurationSeconds);
     if (current)
-        return cooldown > TimeSpan::Zero();
+        return cooldown > TimeSpan::Zero(); // While a pop-up is open, it counts as just closed.
 
     const TimeSpan closed = prefs->MidSessionTimeWindowStartTime;
     return closed > TimeSpan::Zero() && session.CurrentSessionRunningDuration() - closed <= cooldown;

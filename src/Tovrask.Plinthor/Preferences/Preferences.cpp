@@ -54,7 +54,11 @@ bool Preferences::GetBool(std::string_view key, bool defaultValue) const
 {
     const std::string* stored = store.TryGet(key);
     const std::string_view text = stored ? Trimmed(*stored) : std::string_view();
-    return EqualsIgnoringCase(text, "true") || (defaultValue && !EqualsIgnoringCase(text, "false"));
+    if (EqualsIgnoringCase(text, "true"))
+        return true;
+    if (EqualsIgnoringCase(text, "false"))
+        return false;
+    return defaultValue;
 }
 
 int32_t Preferences::GetInt(std::string_view key, int32_t defaultValue) const

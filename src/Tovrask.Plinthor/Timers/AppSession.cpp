@@ -92,10 +92,10 @@ bool AppSession::HasEnded() const
     return wasClockSetBack || now - pauseTime > SessionResetPauseDuration;
 }
 
-void AppSession::CreateNewSession(DateTime endOfOldOne)
+void AppSession::CreateNewSession(DateTime endOfPreviousSession)
 {
     const DateTime now = AppTiming::UtcNow();
-    const TimeSpan wallClockDuration = endOfOldOne - startTime;
+    const TimeSpan wallClockDuration = endOfPreviousSession - startTime;
     const TimeSpan pauseDuration = now - pauseTime;
 
     previousSessionDuration = timing.ResetRunningTime(SessionRunningTimeId);

@@ -40,7 +40,7 @@ private:
     void OnApplicationResume() override;
 
     bool HasEnded() const;
-    void CreateNewSession(DateTime endOfOldOne);
+    void CreateNewSession(DateTime endOfPreviousSession);
     void FireNewSessionEvent();
 
     AppTiming& timing;

@@ -88,7 +88,7 @@ Map<std::string, TimeSpan> ReadRunningTimes(const std::string& json)
 AppTiming::AppTiming(Preferences& preferences, ApplicationEvents::ApplicationEventsDispatcher& events)
     : preferences(preferences), events(events)
 {
-    UpdateCachedTimes();
+    UpdateCachedTimes(); // Time may have passed without a frame.
     lastUpdate = UtcNow();
     CheckFirstStart();
 
@@ -134,10 +134,10 @@ TimeSpan AppTiming::ResetRunningTime(std::string_view timeId, TimeSpan time)
 
 void AppTiming::UpdateAllRunningTimes()
 {
-    const TimeSpan elapsed = UtcNow() - lastUpdate;
-    for (auto [id, time] : runningTimes) // `time` is a reference to the value in the map.
-        time = AddSafely(time, elapsed);
-    lastUpdate = UtcNow();
+    const DateTime now = UtcNow();
+    for (auto&& [id, time] : runningTimes)
+        time = AddSafely(time, now - lastUpdate);
+    lastUpdate = now;
 }
 
 void AppTiming::SaveRunningTimes() const

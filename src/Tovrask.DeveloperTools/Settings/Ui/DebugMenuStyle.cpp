@@ -3,16 +3,17 @@
 namespace Tovrask::DeveloperTools
 {
 
-DebugMenuStyle::Button& DebugMenuStyle::Add(QQmlComponent& prefab, QQuickItem& parent, const std::string& caption)
+DebugMenuStyle::Button& DebugMenuStyle::CreateButton(
+    QQmlComponent& prefab, QQuickItem& parent, const std::string& caption)
 {
-    auto& added = Host::LoadView<Button>(prefab, parent);
-    added.SetText(caption);
-    return added;
+    auto& created = Host::LoadView<Button>(prefab, parent);
+    created.SetText(caption);
+    return created;
 }
 
 DebugMenuStyle::Button& DebugMenuStyle::AddToggle(const std::string& caption, bool isOn)
 {
-    Button& added = Add(*toggle, *grid, caption);
+    Button& added = CreateButton(*toggle, *grid, caption);
     added.SetLook(isOn ? Button::Green : Button::Grey);
     return added;
 }

@@ -19,8 +19,8 @@ class DebugMenuStyle : public Host::SceneObject
 public:
     using Button = Bravadon::Views::ButtonComponent;
 
-    Button& AddTab(const std::string& caption) { return Add(*tabButton, *tabPanel, caption); }
-    Button& AddButton(const std::string& caption) { return Add(*button, *grid, caption); }
+    Button& AddTab(const std::string& caption) { return CreateButton(*tabButton, *tabPanel, caption); }
+    Button& AddButton(const std::string& caption) { return CreateButton(*button, *grid, caption); }
     Button& AddToggle(const std::string& caption, bool isOn);
     DebugSlider& AddSlider() { return Host::LoadView<DebugSlider>(*slider, *submenuPanel); }
     void AddText(const std::string& line);
@@ -31,7 +31,7 @@ public:
     void SetPosition(double position) { scroll->SetPosition(position); }
 
 private:
-    static Button& Add(QQmlComponent& prefab, QQuickItem& parent, const std::string& caption);
+    static Button& CreateButton(QQmlComponent& prefab, QQuickItem& parent, const std::string& caption);
 
     PART(QQmlComponent, tabButton) // a ButtonComponent, like the next two parts
     PART(QQmlComponent, button)

@@ -11,7 +11,7 @@ DebugSlider::DebugSlider(QQuickItem* parent) : SceneObject(parent)
 {
     auto* const area = new Host::PointerArea(this);
     area->SetAnchors({0, 0}, {1, 1});
-    area->setZ(1);
+    area->setZ(1); // above the items of the template
     area->OnClicked.Add([this](Host::Vector2 point) { MoveTo(point); });
 }
 
@@ -47,7 +47,7 @@ void DebugSlider::MoveTo(Host::Vector2 point)
     const double x = Host::Stage::Current().Screen().PointIn(*this, point).x();
     fraction = static_cast<float>(std::clamp(x / std::max(width(), 1.0), 0.0, 1.0));
     if (isWhole && maximum > minimum)
-        fraction = (Value() - minimum) / (maximum - minimum);
+        fraction = (Value() - minimum) / (maximum - minimum); // Moves the slider to the nearest whole number.
     UpdateDisplayedText();
     if (Value() != before)
         OnValueChanged.Raise(Value());

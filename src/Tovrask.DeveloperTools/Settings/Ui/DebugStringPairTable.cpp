@@ -9,6 +9,20 @@ namespace Tovrask::DeveloperTools
 using Bravadon::Views::RowBinding;
 using Bravadon::Views::RowList;
 
+namespace
+{
+
+// Removes everything from the first tag to the last one, including the words between the tags.
+void RemoveTags(std::string& line)
+{
+    const size_t first = line.find('<');
+    const size_t last = line.rfind('>');
+    if (first != std::string::npos && last != std::string::npos && first < last)
+        line.erase(first, last - first + 1);
+}
+
+}
+
 void DebugStringPairTable::SetLocalizationKeys(StringPairs pairs)
 {
     localizationKeys = std::move(pairs);
@@ -31,10 +45,7 @@ std::string DebugStringPairTable::ToText(const StringPairs& pairs)
         {
             const size_t end = pair.find('\n', start);
             std::string line = pair.substr(start, end - start);
-            const size_t first = line.find('<');
-            const size_t last = line.rfind('>');
-            if (first != std::string::npos && last != std::string::npos && first < last)
-                line.erase(first, last - first + 1); // The words between the tags are erased, too.
+            RemoveTags(line);
             text += line + "\n";
             start = end + 1;
         }

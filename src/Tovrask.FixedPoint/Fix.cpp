@@ -106,7 +106,8 @@ std::optional<int> ReadExponent(std::string_view text)
         text.remove_prefix(1);
     int exponent = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), exponent);
-    if (error != std::errc{} || end != text.data() + text.size() || std::abs(exponent) > LargestExponent)
+    const bool isTooLarge = exponent < -LargestExponent || exponent > LargestExponent;
+    if (error != std::errc{} || end != text.data() + text.size() || isTooLarge)
         return std::nullopt;
     return exponent;
 }

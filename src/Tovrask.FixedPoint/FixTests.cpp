@@ -134,7 +134,7 @@ TEST(FixTest, ReadsDocumentsToTheNearestNumberAndBack)
     };
     for (const auto& [name, text, expected] : cases)
         EXPECT_EQ(SingleFix::FromText(text).Raw, expected) << name;
-    for (const char* text : {"", "-", "1.2.3", "5-3", "1e", "1e+-5", "0x5", "1e999999999"})
+    for (const char* text : {"", "-", "1.2.3", "5-3", "1e", "1e+-5", "0x5", "1e999999999", "1e-2147483648"})
         EXPECT_THROW(SingleFix::FromText(text), FormatException) << text;
     for (const char* text : {"32768", "-32768.1", "1e300"})
         EXPECT_THROW(SingleFix::FromText(text), OverflowException) << text;

@@ -58,6 +58,7 @@ void DungeonBattlePopupModel::SetDungeonNodeData(const std::string& blockIdTo, c
 
     DungeonEventData& dungeon = GetDungeonData();
     dungeon.LastDungeonMoveData = move;
+    // The limit never decreases on the way through a dungeon.
     player->Army->HasToShowArmyIncreaseSize = dungeon.LastCachedArmySize != node->ArmySizeLimit;
 }
 

@@ -377,7 +377,9 @@ void GuildsHandler::Adopt(Membership newInfo)
     Data::GuildsData& stored = GuildsData();
     const bool isOtherGuild = stored.GuildId != membership->GuildId();
     StoreGuildId(stored, membership->GuildId());
-    if (isOtherGuild) // The join requests were sent to the former guild.
+    // The join requests were sent to the former guild. The player's invitations are not cleared here, because the
+    // server sends a message after each change of the guild, and the invitations are then requested again.
+    if (isOtherGuild)
     {
         joinRequests.clear();
         stored.SeenIncomingJoinRequests.Clear();

@@ -309,8 +309,10 @@ void TournamentHandler::FinishTournament(const Ref<TournamentData>& tournament)
         // The board of another tournament must not show the new artifacts of this tournament.
         std::erase_if(player.HubRewardQueue,
             [](const auto& reward) { return dynamic_cast<const HubArtifactReward*>(reward.get()) != nullptr; });
+        // The player gets one free artifact in each tournament. If this tournament has paused another one, the paused
+        // tournament's army still has its artifact, because rerolls do not use it up.
         if (player.BattlePass)
-            player.BattlePass->FreeRerollArtifactClaimed = false; // one free artifact in each tournament
+            player.BattlePass->FreeRerollArtifactClaimed = false;
         RestoreArmyDeck(*tournament);
     }
     player.ArmyDecksRepository->ArmyDecks.Remove(tournament->Id);

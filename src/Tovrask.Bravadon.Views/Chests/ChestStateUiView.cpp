@@ -22,9 +22,9 @@ void ChestStateUiView::OnCreated()
     chestOpenTimeline->MustHave().Signal(*this, "ShowRewards");
 }
 
-// Timelines stop while another screen covers this one. So the timeline that played last is started again. If the
-// rewards are already visible, only its end is shown. This happens a moment later, because the timelines are still
-// disabled here.
+// Timelines stop when this view is disabled. A screen that covers this view only hides it, so the timelines continue in
+// this case. When the view is enabled again, the timeline that played last is started again. If the rewards are already
+// visible, only its end is shown. This happens a moment later, because the timelines are still disabled here.
 void ChestStateUiView::OnEnabled()
 {
     BaseStateUiView::OnEnabled();

@@ -111,7 +111,8 @@ void LeagueMapUiView::AddMilestone(const Data::LeaguePathRewardData& reward)
     milestones.push_back(milestone);
 }
 
-// If the map is switched off during the unlock animation, the league is unlocked at once.
+// If the map is switched off during the unlock animation, the league is unlocked at once. OnUnlockFinished is not
+// raised, because nothing waits for this event when the screen closes or after another screen has covered the map.
 void LeagueMapUiView::OnDisabled()
 {
     SceneObject::OnDisabled();

@@ -63,6 +63,7 @@ void SceneObject::SetParent(ISceneObject* parent, Placement placement)
 void SceneObject::MoveTo(QQuickItem& parent, Placement placement)
 {
     const QPointF origin = transformOriginPoint();
+    const QPointF place = position() + origin; // Read now, because a new parent moves objects with anchors.
     const QTransform toNew = parentItem() ? parentItem()->itemTransform(&parent, nullptr) : QTransform();
 
     setParent(&parent); // After this, the old parent no longer deletes the object.
@@ -71,7 +72,7 @@ void SceneObject::MoveTo(QQuickItem& parent, Placement placement)
         return;
 
     // The object keeps its place, size and angle on the screen.
-    setPosition(toNew.map(position() + origin) - origin);
+    setPosition(toNew.map(place) - origin);
     setScale(scale() * std::sqrt(std::abs(toNew.determinant())));
     setRotation(rotation() + qRadiansToDegrees(std::atan2(toNew.m12(), toNew.m11())));
     if (anchors)

@@ -85,6 +85,11 @@ TEST(SceneObject, KeepsItsPlaceOnTheScreenUnderAnotherParent)
     EXPECT_NEAR(after.y, place.y, 0.1);
     EXPECT_NEAR(after.width, place.width, 0.1);
 
+    card.SetAnchoredPosition(card.AnchoredPosition()); // From now on, the card has anchors.
+    card.SetParent(&view, Placement::KeepOnScreen);
+    EXPECT_NEAR(test.stage.Screen().RectangleOf(card).x, place.x, 0.1) << "The two parents differ in size.";
+    EXPECT_NEAR(test.stage.Screen().RectangleOf(card).y, place.y, 0.1);
+
     card.SetParent(nullptr, Placement::KeepLocal);
     view.Destroy();
     test.Step();

@@ -22,7 +22,7 @@ TemplatePreloader::TemplatePreloader()
 
 void TemplatePreloader::Step()
 {
-    while (true)
+    while (true) // Loads one template after the other, until a template is not compiled at once.
     {
         const bool isLastCompiled = templates.empty() || templates.back()->Prepare();
         if (!isLastCompiled)

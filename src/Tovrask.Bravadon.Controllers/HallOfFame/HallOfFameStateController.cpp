@@ -56,10 +56,10 @@ void HallOfFameStateController::OnSeasonEntryClicked(const Data::HallOfFameSeaso
 
     if (!entry.PlayerViewData)
         // The entry is a guild. The guild's screen also explains why a guild cannot be shown.
-        return PushState(NewGuildInfoState(Context(), {entry.Id, Id()}));
+        return PushState(NewGuildInfoState(Context(), {.GuildId = entry.Id, .PreviousStateId = Id()}));
 
     if (Need(Context().Application.Social).IsSocialAvailable())
-        PushState(NewPlayerProfileStatsState(Context(), {entry.Id, Id()}));
+        PushState(NewPlayerProfileStatsState(Context(), {.SocialId = entry.Id, .PreviousScreenId = Id()}));
 }
 
 State NewHallOfFameState(Context& context, Data::HallOfFameType type)

@@ -77,8 +77,12 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
 
         // What the player has bought or won.
         NewHubRewardAutoOpen(context, *this, model->HubModel->RewardAnimationModel,
-            [this] {
-                return HubRewardStateArgs{UiView().HubUiView().HeroRewardTargetTransform(), championPanel.get()};
+            [this]
+            {
+                return HubRewardStateArgs{
+                    .HeroTargetTransform = UiView().HubUiView().HeroRewardTargetTransform(),
+                    .ChampionPanelController = championPanel.get(),
+                };
             }),
         NewRecruitAutoOpen(context, *this),
     };

@@ -160,7 +160,7 @@ void HomeStateController::OnBringToFront()
         gameModeController->TryPlayUnlockRankedAnimation();
     gameModeController->RefreshGameModePanel();
     if (args.PlayShineRankedGameModeButton)
-        gameModeController->PlayShineTimeline(); // also when the player returns from another screen
+        gameModeController->PlayShineTimeline(); // The player came here to play ranked mode.
 }
 
 void HomeStateController::OnIdle()
@@ -179,10 +179,10 @@ void HomeStateController::OnIdle()
     if (model->ShouldShowVaultCurrencyPanel()) // The notification about events follows this animation.
         Context().CurrencyStatusController->ShowVaultProgressUpdatedAnimation();
     else
-        TellOfEvents();
+        NotifyAboutEvents();
 }
 
-void HomeStateController::TellOfEvents()
+void HomeStateController::NotifyAboutEvents()
 {
     ShowEventsNotification(
         Context(), *model, StateConfig().endsInEventLocalizationKey, UiView().EventsEntryPointUiView());
@@ -271,7 +271,7 @@ void HomeStateController::CreateEventsEntryPoint()
         [this]
         {
             if (IsIdle)
-                TellOfEvents();
+                NotifyAboutEvents();
         });
     Listen(model->EventsUnlockModel.OnUnlock,
         [this](const Config::UnlockableCatalogEntry* event) { OnEventUnlock.Raise(event); });
@@ -424,7 +424,7 @@ bool HomeStateController::IsNextSeasonDue() const
 
 // The schedule loads the new configurations. If there is no answer, it would show "No connection", although the player
 // has done nothing. So this function first checks whether the backend answers.
-Task<> HomeStateController::GoOnWithNextSeason()
+Task<> HomeStateController::TryOpenNextSeason()
 {
     const bool hasAnswered = co_await Context().BackendConfigurationsProvider.AskForNewsAsync();
     if (hasAnswered && IsNextSeasonDue() && IsInFront() && IsIdle)

@@ -68,14 +68,14 @@ private:
     void ShowTokenShopEntry();
     void FollowSeasons();
     bool IsNextSeasonDue() const;
-    Task<> GoOnWithNextSeason();
+    Task<> TryOpenNextSeason();
     Entries CreateSchedule();
     Entries::value_type NewRankedTutorialAutoOpen();
 
     void ShowHero();
     void RefreshPlayerAvatar();
     void ShowBattlePass();
-    void TellOfEvents();
+    void NotifyAboutEvents();
     void ShowLateGoods();
     void PresentHeroDetailsState();
     void PresentChampionDetailsState(const std::string& championId, int championLevel);
@@ -90,7 +90,7 @@ private:
     bool wasRankedIntroduced = false;
     bool hasJustUnlockedGuilds = false;
     bool wasSeasonActive = false;
-    Logic::PacedCall nextSeason{TimeSpan::FromMinutes(1), [this] { Spawn(GoOnWithNextSeason()); }};
+    Logic::PacedCall nextSeason{TimeSpan::FromMinutes(1), [this] { Spawn(TryOpenNextSeason()); }};
     // the season's start screen; it can also open when the player selects or starts ranked mode
     Entries::value_type seasonStart;
     std::unique_ptr<TooltipCreator> tooltipCreator;

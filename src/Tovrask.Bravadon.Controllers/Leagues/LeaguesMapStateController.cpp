@@ -88,8 +88,9 @@ Task<> LeaguesMapStateController::LoadAsync()
     preloadedCellData = cells.LoadHighestFirst();
 
     std::vector<ViewOrder> mapsInView;
-    const int first = config->orderedLeagues->GetLeagueIndex(GetFirstLeague().id);
-    for (const int index : {first, first + 1, first - 1})
+    // The map opens at this league. The leagues next to it may also be visible.
+    const int opened = config->orderedLeagues->GetLeagueIndex(GetFirstLeague().id);
+    for (const int index : {opened, opened + 1, opened - 1})
     {
         const Config::LeagueCatalogEntry* league = config->orderedLeagues->GetLeagueByIndex(index);
         if (league && league->viewConfig.RuntimeKeyIsValid())
@@ -237,7 +238,8 @@ void LeaguesMapStateController::StartProgression()
 
     Context().MusicController.Play(config->loopProgressionAudio, MusicPlayMode::Override);
     UiView().Panel().Scroll(league.id, /*animate=*/false);
-    UiView().Panel().GetMap(league.id).UpdateProgression({start, end, before, after});
+    UiView().Panel().GetMap(league.id).UpdateProgression(
+        {.from = start, .to = end, .amountBefore = before, .amountAfter = after});
 }
 
 void LeaguesMapStateController::OnMilestoneUnlock(const Reward& reward)
@@ -281,15 +283,16 @@ void LeaguesMapStateController::OnLeagueUnlockFinished()
         Context().AutoOpenSolver->Solve(*this);
 }
 
-// Shows the first hero whose card the league unlocks, except the hero that the player started with.
+// Shows the first hero whose card the league unlocks. The starting hero is skipped, because the player already has
+// this hero.
 bool LeaguesMapStateController::TryPushHeroDetails()
 {
     const Config::HeroesCatalog& heroes = *Context().Application.Catalogs.HeroesCatalog;
-    const auto* first = Logic::GetStartingHero(*Context().User.CurrentPlayer(), heroes);
+    const auto* startingHero = Logic::GetStartingHero(*Context().User.CurrentPlayer(), heroes);
     for (const Reward& reward : model->GetIntermediateRewardsById(model->ActiveLeague().id))
     {
         const Config::HeroCatalogEntry* hero = heroes.GetByCurrencyBackendId(reward.RewardId);
-        if (!hero || hero == first)
+        if (!hero || hero == startingHero)
             continue;
 
         PushState(NewHeroDetailsState(Context(), {
@@ -351,21 +354,24 @@ void LeaguesMapStateController::PresentChestState(const Config::ChestCatalogEntr
     { machine.PresentState(NewLeaguesMapState(context, {.LeagueId = league})); };
     const auto obtain = [&context = Context(), hash = reward.ComputedHash]
     { Logic::ObtainReward(*context.User.CurrentPlayer()->League, hash); };
-    const Data::LeagueMapRewardAnalyticsCustomData place{reward.ProgressionAmount};
-    Machine().PresentState(NewChestState(Context(), {
-                                                        .Chest = &chest,
-                                                        .RewardAnalyticsData = {Data::RewardSource::LeagueMap, place},
-                                                        .OnRewardClaimed = obtain,
-                                                        .OnContinueButtonClicked = leave,
-                                                        .OnBackButtonPressed = leave,
-                                                    }));
+    const Data::LeagueMapRewardAnalyticsCustomData milestone{.RewardPrestigePoints = reward.ProgressionAmount};
+    Machine().PresentState(NewChestState(
+        Context(), {
+                       .Chest = &chest,
+                       .RewardAnalyticsData = {.Source = Data::RewardSource::LeagueMap, .CustomData = milestone},
+                       .OnRewardClaimed = obtain,
+                       .OnContinueButtonClicked = leave,
+                       .OnBackButtonPressed = leave,
+                   }));
 }
 
 void LeaguesMapStateController::PresentLeagueCollectionState(const std::string& leagueId, bool openAsLeagueUnlocked)
 {
     OnCollectionPresented.Raise(leagueId);
-    PushState(
-        NewLeagueCollectionState(Context(), {&config->orderedLeagues->GetLeagueById(leagueId), openAsLeagueUnlocked}));
+    PushState(NewLeagueCollectionState(Context(), {
+                                                      .League = &config->orderedLeagues->GetLeagueById(leagueId),
+                                                      .OpenedAsLeagueUnlocked = openAsLeagueUnlocked,
+                                                  }));
 }
 
 State NewLeaguesMapState(Context& context, LeaguesMapStateArgs args)

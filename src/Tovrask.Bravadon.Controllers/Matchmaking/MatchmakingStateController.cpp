@@ -55,19 +55,24 @@ Task<> MatchmakingStateController::LoadAsync()
     co_await StateController::LoadAsync();
     const Config::GameModeViewConfig& mode = model.TournamentConfig->ViewConfig();
     co_await MakeViewsAheadAsync(
-        &AssetFactory(), {{mode.matchmakingFlavourUiViewPrefab}, {mode.leaderboardHeaderPrefab},
-                             {mode.leaderboardRowUiViewPrefab, UsualNumberOfPlayers}});
+        &AssetFactory(), {
+                             {.View = mode.matchmakingFlavourUiViewPrefab},
+                             {.View = mode.leaderboardHeaderPrefab},
+                             {.View = mode.leaderboardRowUiViewPrefab, .Count = UsualNumberOfPlayers},
+                         });
 }
 
 void MatchmakingStateController::OnCreate()
 {
     StateController::OnCreate();
-    search = &CreateView<Views::GenericMatchmakingUiView>(AssetFactory(),
+    searchView = &CreateView<Views::GenericMatchmakingUiView>(AssetFactory(),
         model.TournamentConfig->ViewConfig().matchmakingFlavourUiViewPrefab, UiView().MatchmakingUiViewContainer());
-    Listen(search->OnIntroAnimationCompleted(), &MatchmakingStateController::TryStartTransitionAnimation);
+    Listen(searchView->OnIntroAnimationCompleted(), &MatchmakingStateController::TryStartTransitionAnimation);
     // The info tooltip stays until the player taps. Without it, the board opens after the animation.
-    Listen(model.ShowInfoTooltip ? UiView().ContinuePanel().OnClicked : search->OnTransitionAnimationCompleted,
-        &MatchmakingStateController::PresentBoard);
+    if (model.ShowInfoTooltip)
+        Listen(UiView().ContinuePanel().OnClicked, &MatchmakingStateController::PresentBoard);
+    else
+        Listen(searchView->OnTransitionAnimationCompleted, &MatchmakingStateController::PresentBoard);
     ShowSearch();
     Spawn(StartMatchmaking());
 }
@@ -92,27 +97,27 @@ void MatchmakingStateController::ShowSearch()
     const Config::Catalogs& catalogs = Context().Application.Catalogs;
     const Logic::GenericMatchmakingModel info(player, catalogs, tournament, model.ShowInfoTooltip, model.ArenaId());
     CreateHeader(info);
-    BattleNumberController(search->BattleNumberUiView()).SetBattleNumber(/*battleNumber=*/1, tournament);
+    BattleNumberController(searchView->BattleNumberUiView()).SetBattleNumber(/*battleNumber=*/1, tournament);
     if (info.IsRankedGameMode)
     {
         auto avatar = Logic::AvatarViewDataLoader(catalogs, AssetFactory())
                           .GetCurrentPlayerViewData(player, /*hideRankedBadge=*/false);
         avatar.ShowNotificationBadge = false;
-        search->ShowRankedPlayer(avatar, LoadRankViewConfig(Context(), AssetFactory(), tournament));
+        searchView->ShowRankedPlayer(avatar, LoadRankViewConfig(Context(), AssetFactory(), tournament));
     }
-    search->Initialize(info.SearchingText, predefinedHintLocalizationKey.empty()
-                                               ? Logic::MatchmakingHintsModel().GetRandomHint()
-                                               : Localizer::Instance().GetText(predefinedHintLocalizationKey));
-    search->StartIntroAnimation();
+    searchView->Initialize(info.SearchingText, predefinedHintLocalizationKey.empty()
+                                                   ? Logic::MatchmakingHintsModel().GetRandomHint()
+                                                   : Localizer::Instance().GetText(predefinedHintLocalizationKey));
+    searchView->StartIntroAnimation();
 }
 
 void MatchmakingStateController::CreateHeader(const Logic::GenericMatchmakingModel& info)
 {
-    Views::TournamentAndLeagueHeaderUiView& header = CreateTournamentAndLeagueHeader(
-        Context(), AssetFactory(), *model.TournamentConfig, info.TournamentAndLeagueHeaderModel, search->HeaderPlace());
+    Views::TournamentAndLeagueHeaderUiView& header = CreateTournamentAndLeagueHeader(Context(), AssetFactory(),
+        *model.TournamentConfig, info.TournamentAndLeagueHeaderModel, searchView->HeaderPlace());
     header.SetInfoButtonVisibility(info.ShowInfoTooltip);
     if (info.ShowInfoTooltip)
-        Listen(search->OnInfoButtonOpenRequestedReceived, [this, &header] { PresentInfoTooltip(header); });
+        Listen(searchView->OnInfoButtonOpenRequestedReceived, [this, &header] { PresentInfoTooltip(header); });
 }
 
 void MatchmakingStateController::PresentInfoTooltip(Views::TournamentAndLeagueHeaderUiView& header)
@@ -157,7 +162,7 @@ Task<> MatchmakingStateController::StartMatchmaking()
 void MatchmakingStateController::HandleMatchmakingCompleted(const Logic::MatchmakingResult& result)
 {
     model.CreateAndStartTournament(result.Opponents);
-    LeaderboardController.emplace(Context(), AssetFactory(), search->LeaderboardUiView(),
+    LeaderboardController.emplace(Context(), AssetFactory(), searchView->LeaderboardUiView(),
         Logic::LeaderboardModelParameters{.RoundNumber = 1, .BattleNumber = 1, .IsMatchmaking = true});
     OnMatchmakingCompleted.Raise(result);
     TryStartTransitionAnimation();
@@ -192,7 +197,7 @@ void MatchmakingStateController::PresentBoard() { Machine().PresentState(NewTour
 void MatchmakingStateController::TryStartTransitionAnimation()
 {
     if (std::exchange(isIntroOrSearchDone, true))
-        search->StartTransitionAnimation(model.TournamentConfig->CatalogEntry.showSingleOpponent);
+        searchView->StartTransitionAnimation(model.TournamentConfig->CatalogEntry.showSingleOpponent);
 }
 
 State NewMatchmakingState(Context& context, Ref<Data::TournamentParametersData> tournamentParameters,

@@ -55,7 +55,7 @@ private:
 
     const std::string predefinedHintLocalizationKey;
     Logic::MatchmakingStateModel model;
-    Views::GenericMatchmakingUiView* search = nullptr;
+    Views::GenericMatchmakingUiView* searchView = nullptr;
     bool isIntroOrSearchDone = false;
 };
 

@@ -65,7 +65,8 @@ bool IsDuelLostByLeaving(const Context& context)
            challenges.GetActiveTournament()->State() < Logic::SocialTournamentState::Ended;
 }
 
-std::string GetPriceOfLeavingKey(const Context& context)
+// Returns the key of the text that says what the player loses by leaving now. SavedKey means that nothing is lost.
+std::string GetExitMessageKey(const Context& context)
 {
     if (IsDuelLostByLeaving(context))
         return "tournament.quit_text.friendly";
@@ -98,7 +99,13 @@ MessageBoxStateArgs Notice(std::string headerKey, std::string message, Callback 
     return {
         .HeaderKey = std::move(headerKey),
         .LocalizedMessage = std::move(message),
-        .MainButtonData = Button{"battle_pass.failsafe_okay", Green, std::move(onClick), Medium},
+        .MainButtonData =
+            Button{
+                .TextKey = "battle_pass.failsafe_okay",
+                .Type = Green,
+                .OnClick = std::move(onClick),
+                .Size = Medium,
+            },
         .TransparentBackground = true,
     };
 }
@@ -164,13 +171,18 @@ bool IsMessageBox(const IStateBase* state, MessageBoxType type)
 State CreateExitGameMessage(Context& context)
 {
     const bool isSaved = context.Application.Players.TrySavePlayer(*context.User.CurrentPlayer());
-    const std::string key = isSaved ? GetPriceOfLeavingKey(context) : "quit.message_unsaved";
+    const std::string key = isSaved ? GetExitMessageKey(context) : "quit.message_unsaved";
+    const bool losesNothing = key == SavedKey;
     return Create(context, ExitGame,
         {
             .HeaderKey = "quit.header",
             .MessageKey = key,
             .MainButtonData =
-                Button{"quit.button_yes", key == SavedKey ? Green : Red, [&context] { SaveAndQuit(context); }},
+                Button{
+                    .TextKey = "quit.button_yes",
+                    .Type = losesNothing ? Green : Red,
+                    .OnClick = [&context] { SaveAndQuit(context); },
+                },
             .SecondaryButtonData = No(),
             .PausesGame = true,
         });

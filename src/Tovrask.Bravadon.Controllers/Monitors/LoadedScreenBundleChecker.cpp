@@ -74,7 +74,8 @@ std::vector<std::string> LoadedScreenBundleChecker::FindLeakedBundles() const
     for (const std::string& bundle : BundleResources::Current().LoadedBundles())
     {
         const bool isInUse = std::ranges::any_of(states, [&](auto& state) { return GetBundleName(*state) == bundle; });
-        if (!isInUse && bundle.starts_with("screens") && !knownBundles.contains(bundle))
+        const bool belongsToScreen = bundle.starts_with("screens"); // Other bundles may stay loaded.
+        if (!isInUse && belongsToScreen && !knownBundles.contains(bundle))
             leaked.push_back(bundle);
     }
     return leaked;

@@ -29,7 +29,7 @@ void BaseNavigationController::UpdateNotifications()
     for (const auto& [tab, view] : navigationTabsMap)
     {
         if (!view)
-            continue;
+            continue; // The bar with this tab was destroyed.
 
         view->SetLocked(tab->IsLocked());
         view->SetNotificationActive(tab->NotificationCondition && tab->NotificationCondition());
@@ -60,7 +60,7 @@ void BaseNavigationController::UpdateTabs(const std::string& openedTabId)
         throw ArgumentException(openedTabId + " is not on navigation tabs map!");
 
     const Data::TabsNavigationViewData change = Model.GenerateTabsNavigationViewData(*opened, currentlyActiveTabId);
-    Mark(change.LastActiveTab, /*isActive=*/false);
+    MarkWithParents(change.LastActiveTab, /*isActive=*/false);
     while (std::ssize(navigationSubBars) > change.HierarchyLevelToPreserve)
     {
         navigationSubBars.back()->Destroy();
@@ -69,7 +69,7 @@ void BaseNavigationController::UpdateTabs(const std::string& openedTabId)
     // The top bar has level 0. Each further level shows the submenu of the opened tab above.
     for (size_t level = navigationSubBars.size() + 1; level < change.NewActivePath.size(); ++level)
         CreateSubBar(*change.NewActivePath[level - 1]);
-    Mark(change.NewActiveTab, /*isActive=*/true);
+    MarkWithParents(change.NewActiveTab, /*isActive=*/true);
     currentlyActiveTabId = change.NewActiveTab->TabNavigationStateId;
 }
 
@@ -84,7 +84,7 @@ void BaseNavigationController::CreateSubBar(const Tab& parent)
 
 // Skips tabs that the bar does not show. A tab may be gone while its screen is still open. For example, the token
 // shop's tab disappears when the shop's cycle ends.
-void BaseNavigationController::Mark(const Tab* tab, bool isActive)
+void BaseNavigationController::MarkWithParents(const Tab* tab, bool isActive)
 {
     for (; tab; tab = tab->ParentData)
     {

@@ -29,8 +29,8 @@ private:
 
     void CreateNavigationBar(Host::ISceneObject& screen);
     void UpdateTabs(const std::string& openedTabId);
-    void CreateSubBar(const Tab& parent);     // shows the parent's sub-tabs
-    void Mark(const Tab* tab, bool isActive); // also marks the parent tabs
+    void CreateSubBar(const Tab& parent); // shows the parent's sub-tabs
+    void MarkWithParents(const Tab* tab, bool isActive);
     void HandleOnTabClicked(const std::string& tabId);
 
     const AssetBundles::ViewTemplate& barTemplate;

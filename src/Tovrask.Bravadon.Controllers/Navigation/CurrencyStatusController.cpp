@@ -156,7 +156,7 @@ void CurrencyStatusController::OnRedirectButtonClicked(const std::string& curren
     const Config::CurrenciesCatalog& currencies = *context.Application.Catalogs.CurrenciesCatalog;
     const Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
     if (currencyId == currencies.tokensEntry->id)
-        return Redirect({"TokenShopState", Destination::Popup});
+        return Redirect({.StateId = "TokenShopState", .Way = Destination::Popup});
     if (currencyId == currencies.prestigePointsEntry->id)
     {
         if (onboarding.WasLeaguesMapIntroduced())
@@ -170,7 +170,11 @@ void CurrencyStatusController::OnRedirectButtonClicked(const std::string& curren
 
     const auto settings = GetSettingsOfCurrentScreen();
     const bool opensPopup = settings && settings->OpenShopInPopupMode;
-    Redirect({"ShopGoldGemState", opensPopup ? Destination::Popup : Destination::Present, currencyId});
+    Redirect({
+        .StateId = "ShopGoldGemState",
+        .Way = opensPopup ? Destination::Popup : Destination::Present,
+        .CurrencyId = currencyId,
+    });
 }
 
 void CurrencyStatusController::OnCloseButtonClicked()

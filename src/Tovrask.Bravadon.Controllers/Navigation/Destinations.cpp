@@ -36,11 +36,11 @@ struct Journey
 ShopStateArgs MakeShopArgs(const Journey& journey)
 {
     const auto& currencies = *journey.context.Application.Catalogs.CurrenciesCatalog;
-    const bool wantsGold = journey.destination.CurrencyId == currencies.softCurrency->id;
+    const bool needsGold = journey.destination.CurrencyId == currencies.softCurrency->id;
     return {
         .IsPopup = journey.destination.Way == Destination::Popup,
         .SourceStateId = journey.source.Id(),
-        .ScrollTo = wantsGold ? Data::ShopSectionType::SoftCurrencies : Data::ShopSectionType::PremiumCurrencies,
+        .ScrollTo = needsGold ? Data::ShopSectionType::SoftCurrencies : Data::ShopSectionType::PremiumCurrencies,
     };
 }
 

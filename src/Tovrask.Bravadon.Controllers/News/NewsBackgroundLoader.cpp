@@ -136,7 +136,7 @@ bool NewsBackgroundLoader::TryPreload(Slot& slot, const Logic::NewsMetadata* ite
         [&slot]
         {
             if (!slot->IsLoaded())
-                slot.reset();
+                slot.reset(); // A later call can load the page again.
         });
     loading.page->WebView().LoadUrl(item->GetLocalizedUrl(Localizer::Instance().Language()));
     return true;

@@ -49,7 +49,7 @@ void NewsRewardsController::ClaimNext()
         RewardSequence::Start(context, screenMachine, presents, {.source = Data::RewardSource::News},
             [&machine = screenMachine, weak = weak_from_this()]
             {
-                Need(machine.CurrentState()).PopState();
+                Need(machine.CurrentState()).PopState(); // closes the last reward screen
                 if (const auto self = weak.lock())
                     self->OnFinishRewardsCollection.Raise();
             });

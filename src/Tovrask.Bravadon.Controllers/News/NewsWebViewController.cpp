@@ -214,7 +214,7 @@ void NewsWebViewController::Handle(const Logic::OpenSpecialOfferAction& action)
 {
     const auto offer = TryGetAvailableOffer(action.OfferId);
     if (dynamic_cast<const Data::BundleSpecialOfferData*>(offer.get()))
-        screen.PushState(NewOfferTierState(context, {offer, screen.Id()}));
+        screen.PushState(NewOfferTierState(context, {.SpecialOfferData = offer, .SourceStateId = screen.Id()}));
     else if (offer)
         // A starter pack has no tiers, so the shop opens instead.
         Handle(Logic::OpenStoreAction{Data::ShopSectionType::SpecialOffers});

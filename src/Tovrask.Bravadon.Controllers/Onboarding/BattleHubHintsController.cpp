@@ -35,8 +35,10 @@ BattleHubHintsController::BattleHubHintsController(
 void BattleHubHintsController::DisplayHint()
 {
     // Most hints suggest an upgrade, but lent champions and copies of the opponent's champions cannot be upgraded.
-    if (!board.Model.CanChooseChampions() || !board.Model.CanUpgradeCharacters() || board.Model.HasRewardsToGive)
+    if (!board.Model.CanChooseChampions() || !board.Model.CanUpgradeCharacters())
         return;
+    if (board.Model.HasRewardsToGive)
+        return; // The screen with the rewards opens first.
 
     if (const std::optional<std::string> hint = model.GetHint())
         uiView.DisplayHint(*hint);

@@ -43,7 +43,7 @@ void ChampionIntroductionTutorialStateController::OnIdle()
     if (std::exchange(shouldShowSpeech, false))
         PushState(NewSpeechDialogState(Context(), {.DialogId = "prologueIntroChampions"}));
     else
-        PopState();
+        PopState(); // The dialog has ended.
 }
 
 State NewChampionIntroductionTutorialState(Context& context)

@@ -28,16 +28,16 @@ void HeroDetailsTutorial::OnShowDialog() const
     if (!onboarding.WasHeroPassiveAbilityIntroduced())
     {
         onboarding.SetUltimateAbilityStep(); // The next dialog explains the ultimate ability.
-        Light(uiView.HeroInfo().PassiveAbilityButton());
+        ShowSpotlightOn(uiView.HeroInfo().PassiveAbilityButton());
     }
     else if (!onboarding.WasHeroUltimateAbilityIntroduced())
     {
         onboarding.SetUltimateAbilityStepDone();
-        Light(uiView.HeroInfo().TriggeredAbilityButton());
+        ShowSpotlightOn(uiView.HeroInfo().TriggeredAbilityButton());
     }
     else if (const std::string artifact = GetUnlockedArtifact(); !artifact.empty())
     {
-        Light(uiView.HeroInfo().Artifacts().GetArtifactTransform(artifact));
+        ShowSpotlightOn(uiView.HeroInfo().Artifacts().GetArtifactTransform(artifact));
     }
 }
 
@@ -77,7 +77,7 @@ std::string HeroDetailsTutorial::GetUnlockedArtifact() const
 }
 
 // The spotlight lies above the details and below the dialog.
-void HeroDetailsTutorial::Light(const QQuickItem& part) const
+void HeroDetailsTutorial::ShowSpotlightOn(const QQuickItem& part) const
 {
     constexpr double Size = 620;
     context.SpotlightController->Spotlight().PlayIn(

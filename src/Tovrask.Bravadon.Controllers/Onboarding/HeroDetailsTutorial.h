@@ -41,7 +41,7 @@ public:
 
 private:
     std::string GetUnlockedArtifact() const; // the artifact that the hero's current level unlocks, or empty
-    void Light(const QQuickItem& part) const;
+    void ShowSpotlightOn(const QQuickItem& part) const;
 
     Context& context;
     ScreenStack::IStateBase& screen;

@@ -71,7 +71,7 @@ void SpeechDialogStateController::ShowDialog(float cooldownSeconds)
 void SpeechDialogStateController::OnClickContinue()
 {
     if (!model->HasDialogToShow())
-        return;
+        return; // The last line was already confirmed, and the screen is closing.
 
     OnPassDialog.Raise(model->GetCurrentDialog());
     if (stateArgs.OnContinue)

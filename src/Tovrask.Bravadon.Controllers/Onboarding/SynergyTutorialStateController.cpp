@@ -43,6 +43,7 @@ void SynergyTutorialStateController::OnComplete()
 {
     PopStateOnBackButtonPressed = true;
     Context().TutorialHandController->ShowClickHint(&UiView().CloseButton(), HintDelaySeconds, CloseAngle);
+    // The player can turn the pages back, so the last page may be shown again.
     if (!std::exchange(isSpeechQueued, true))
         Logic::EnqueueSpeechDialog(*Context().User.CurrentPlayer(), "Synergies_intro", "TournamentState");
 }

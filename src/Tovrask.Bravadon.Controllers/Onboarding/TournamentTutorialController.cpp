@@ -114,9 +114,9 @@ void TournamentTutorialController::BeginStage()
 
 void TournamentTutorialController::UpdateUiPanels() const
 {
-    const bool knowsArtifacts = onboarding.WasArtifactIntroduced() || onboarding.ShouldIntroduceArtifacts();
-    board.UiView.ArtifactPanelUiView().SetPanelEnabled(knowsArtifacts);
-    board.UiView.OpponentArtifactPanelUiView().SetPanelEnabled(knowsArtifacts);
+    const bool showsArtifacts = onboarding.WasArtifactIntroduced() || onboarding.ShouldIntroduceArtifacts();
+    board.UiView.ArtifactPanelUiView().SetPanelEnabled(showsArtifacts);
+    board.UiView.OpponentArtifactPanelUiView().SetPanelEnabled(showsArtifacts);
     board.UiView.SynergyPanelUiView().SetPanelEnabled(onboarding.WasSynergyIntroduced());
     board.UiView.OpponentSynergyPanelUiView().SetPanelEnabled(onboarding.WasSynergyIntroduced());
 }

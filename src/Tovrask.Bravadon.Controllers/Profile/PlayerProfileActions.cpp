@@ -56,7 +56,7 @@ void PlayerProfileStatsStateController::ShowActions()
 
 void PlayerProfileStatsStateController::ListenToFriendButtons()
 {
-    const auto on = [this](Event<>& click, std::function<void()> act)
+    const auto listenIfConnected = [this](Event<>& click, std::function<void()> act)
     {
         Listen(click,
             [this, act]
@@ -67,7 +67,7 @@ void PlayerProfileStatsStateController::ListenToFriendButtons()
             });
     };
     Views::PlayerProfileActionsUiView& view = UiView().Actions();
-    on(view.OnGreenButtonClicked(),
+    listenIfConnected(view.OnGreenButtonClicked(),
         [this]
         {
             if (Actions->Mode() == Nothing)
@@ -75,8 +75,9 @@ void PlayerProfileStatsStateController::ListenToFriendButtons()
             else
                 Actions->AcceptFriendRequest();
         });
-    on(view.OnBeigeButtonClicked(), [this] { PushRemoveFriendPopup(); }); // The popup also denies requests.
-    on(view.OnOrangeButtonClicked(),
+    listenIfConnected(
+        view.OnBeigeButtonClicked(), [this] { PushRemoveFriendPopup(); }); // The popup also denies requests.
+    listenIfConnected(view.OnOrangeButtonClicked(),
         [this]
         {
             if (Actions->Mode() == Friend)
@@ -122,7 +123,8 @@ Logic::GuildsHandler& PlayerProfileStatsStateController::Guilds() const { return
 
 Task<> PlayerProfileStatsStateController::UpdateGuild()
 {
-    if (!(co_await Model.GetSocialProfileData()).IsSuccess())
+    const auto result = co_await Model.GetSocialProfileData(); // also stores the new profile in the model
+    if (!result.IsSuccess())
         co_return;
 
     ShowGuild();

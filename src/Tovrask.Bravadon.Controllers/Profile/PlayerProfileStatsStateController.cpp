@@ -130,6 +130,7 @@ Task<> PlayerProfileStatsStateController::Fetch()
     // The player's own profile loads at once. Without this delay, OnInitializationComplete could be raised before other
     // code has subscribed to it.
     co_await NextFrame();
+    // GetSocialProfileData stores the profile in the model. The functions below show it.
     const auto result = co_await ExecuteApiCallRequest(Model.GetSocialProfileData(), {.ShowSpinner = false});
     if (!result.IsSuccess())
         co_return WhenInFront([this] { PopState(); });
@@ -147,6 +148,7 @@ Task<> PlayerProfileStatsStateController::Fetch()
     if (Model.IsPlayerProfile)
         UiView().Header().Avatar().PlayWobbleAnimation();
 
+    // The formation takes long to create, so it appears in a later frame if this frame has too little time left.
     co_await FrameWithTimeFor(TimeForFormation);
     ShowFormation();
     OnInitializationComplete.Raise();
@@ -175,9 +177,12 @@ void PlayerProfileStatsStateController::ShowGuild()
     if (isManaged || !guild || IsBlank(guild->GuildName) || IsBlank(guild->GuildId))
         return UiView().Header().HideGuildInfo();
 
-    UiView().Header().SetUpGuildInfo({Host::ToShownName(guild->GuildName),
-        Localizer::Instance().GetText(StateConfig().guildsIdLocalizationKey, Host::EscapeRichText(guild->GuildId)),
-        Logic::GuildCrestDataMapper::ToUiData(guild->CrestData, Context().Application.Catalogs)});
+    UiView().Header().SetUpGuildInfo({
+        .GuildName = Host::ToShownName(guild->GuildName),
+        .GuildId =
+            Localizer::Instance().GetText(StateConfig().guildsIdLocalizationKey, Host::EscapeRichText(guild->GuildId)),
+        .CrestUiViewData = Logic::GuildCrestDataMapper::ToUiData(guild->CrestData, Context().Application.Catalogs),
+    });
 }
 
 void PlayerProfileStatsStateController::ShowMostUsed()
@@ -188,15 +193,29 @@ void PlayerProfileStatsStateController::ShowMostUsed()
     { return AssetFactory().Load<Config::RaritiesViewConfig>(Need(rarity).viewConfig).cardColor; };
     Data::MostUsedViewData data;
     if (champion)
+    {
         data.Champion = {
-            champion->iconChampion, localizer.GetText(champion->championNameKey), colorOf(champion->rarity)};
+            .Icon = champion->iconChampion,
+            .Name = localizer.GetText(champion->championNameKey),
+            .RarityColor = colorOf(champion->rarity),
+        };
+    }
     if (hero)
-        data.Hero = {AssetFactory().Load<Config::HeroViewConfig>(hero->viewConfig).heroIconBodySquare,
-            localizer.GetText(hero->heroNameKey), colorOf(hero->rarity)};
+    {
+        data.Hero = {
+            .Icon = AssetFactory().Load<Config::HeroViewConfig>(hero->viewConfig).heroIconBodySquare,
+            .Name = localizer.GetText(hero->heroNameKey),
+            .RarityColor = colorOf(hero->rarity),
+        };
+    }
     if (artifact)
     {
         const auto& look = AssetFactory().Load<Config::ArtifactViewConfig>(artifact->viewConfig);
-        data.Artifact = {look.artifactIcon, localizer.GetText(look.artifactNameKey), colorOf(artifact->rarityEntry)};
+        data.Artifact = {
+            .Icon = look.artifactIcon,
+            .Name = localizer.GetText(look.artifactNameKey),
+            .RarityColor = colorOf(artifact->rarityEntry),
+        };
     }
     UiView().GameProgress().SetUpMostUsedSection(data);
 }

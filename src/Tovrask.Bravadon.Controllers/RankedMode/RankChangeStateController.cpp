@@ -27,7 +27,8 @@ void RankChangeStateController::OnCreate()
     Views::RankChangeStateUiView& view = UiView();
     Listen(view.OnCloseButtonClicked(), &RankChangeStateController::CloseState);
     Listen(view.OnProgressBarTimelineSignal, &RankChangeStateController::OnProgressBarTimelineEnded);
-    Listen(view.OnRankOrTierChangeSignal, [this] { PlayBar(model->EnterNextRank()); }); // raised at most once
+    // This event is raised at most once, because the ranks between the old and the new rank are skipped.
+    Listen(view.OnRankOrTierChangeSignal, [this] { PlayBar(model->EnterNextRank()); });
     shouldModifyVolume = model->HasAtLeastOneRankUp();
     if (shouldModifyVolume)
         Listen(view.OnMusicVolumeChanged, [this](float volume) { Context().MusicController.SetVolume(volume); });

@@ -50,7 +50,7 @@ ScheduleEntry NewRankChangeAutoOpen(Context& context, IStateBase& screen, std::o
             auto& queue = Player(context).RankedMode->RankChangeQueue;
             const Ref<Data::RankChangeData> latest = queue.back(); // for analytics
             queue.Remove(change);
-            screen.PushState(NewPlayerProfileRanksState(context, {latest}));
+            screen.PushState(NewPlayerProfileRanksState(context, {.RankChangeData = latest}));
         });
 }
 

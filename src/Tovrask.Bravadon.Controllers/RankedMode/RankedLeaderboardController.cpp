@@ -77,9 +77,10 @@ void RankedLeaderboardController::Show(bool isRevealed)
 void RankedLeaderboardController::SetInFront(bool inFront)
 {
     isInFront = inFront;
-    if (!isInFront)
+    if (isInFront)
+        HandleAnswer(); // The answer may have arrived while another screen was in front.
+    else
         touchLock.Unlock();
-    HandleAnswer();
 }
 
 Task<> RankedLeaderboardController::Fetch()
@@ -173,7 +174,7 @@ void RankedLeaderboardController::OpenPlayerProfile(const std::string& socialId)
     if (socialId.empty() || !social.IsSocialAvailable())
         return;
 
-    const State profile = NewPlayerProfileStatsState(context, {socialId, screen.Id()});
+    const State profile = NewPlayerProfileStatsState(context, {.SocialId = socialId, .PreviousScreenId = screen.Id()});
     if (socialId == social.SocialUser.GetUserSocialId())
         return screen.ReplaceState(profile); // This screen and the player's own profile are tabs beside each other.
     screen.PushState(profile);

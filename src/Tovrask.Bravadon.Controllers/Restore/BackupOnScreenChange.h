@@ -17,8 +17,8 @@ public:
         backup = MainLoop::After({}, // Waits, because the first frame of a screen already takes long.
             [this]
             {
-                handler.TrySendUserData();
-                handler.SendScheduledUserData();
+                handler.TrySendUserData();       // at most every half hour
+                handler.SendScheduledUserData(); // only if sending was requested before
             });
     }
 

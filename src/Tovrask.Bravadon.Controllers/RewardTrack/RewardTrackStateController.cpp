@@ -54,7 +54,7 @@ std::optional<Data::CurrencyStatusSettings> RewardTrackStateController::Currency
 void RewardTrackStateController::OnCreate()
 {
     StateController::OnCreate();
-    ShowTrack();
+    GrantAndShowRewards();
     if (WillShowRewardAnimation())
         PlayIntroAnimation();
     Context().MusicController.PlayMainThemeMusic(Context().User, Context().Application.Catalogs);
@@ -66,7 +66,7 @@ void RewardTrackStateController::OnBackButtonPressed()
         StateController::OnBackButtonPressed();
 }
 
-void RewardTrackStateController::ShowTrack()
+void RewardTrackStateController::GrantAndShowRewards()
 {
     model.emplace(
         Context().User, Context().Application, GetStateAsset<Config::RewardTrackStateConfig>(), args.RewardAmount);
@@ -78,8 +78,8 @@ void RewardTrackStateController::ShowTrack()
         {
             if (WillShowRewardAnimation()) // After a tournament, the rewards of the old day stay on the screen.
                 return;
-            Need(Context().Resetter).TryReset(); // The automatic reset may come too late for ShowTrack.
-            ShowTrack();
+            Need(Context().Resetter).TryReset(); // The automatic reset may come too late for the new track.
+            GrantAndShowRewards();
         });
     ShowRewards();
 }

@@ -26,7 +26,7 @@ protected:
 
 private:
     bool WillShowRewardAnimation() const { return args.RewardAmount.has_value(); }
-    void ShowTrack(); // also called when a new day begins
+    void GrantAndShowRewards(); // also called when a new day begins
     void ShowRewards();
     void PlayIntroAnimation();
     void PresentRewards();

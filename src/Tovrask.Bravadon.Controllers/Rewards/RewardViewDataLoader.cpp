@@ -51,7 +51,8 @@ std::shared_ptr<Data::IRewardViewData> Load(const Data::ChampionBattleReward& re
     for (const auto& [entry, synergy] :
         synergies.GetChampionSynergies(*reward.ChampionCatalogEntry->specificationConfig, *army))
         data->ImprovedSynergies.push_back(
-            {&assetFactory.Load<Config::SynergyViewConfig>(entry->synergyViewConfig), synergy});
+            {.ViewConfig = &assetFactory.Load<Config::SynergyViewConfig>(entry->synergyViewConfig),
+                .SynergyData = synergy});
     return data;
 }
 

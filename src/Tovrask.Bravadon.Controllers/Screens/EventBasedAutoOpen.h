@@ -24,8 +24,8 @@ public:
     {
     }
 
-    // Called when the event is raised. The event replaces the condition `isWanted`. If an entry needs both, its
-    // function `show` must check the condition.
+    // Called when the event is raised. Unlike the schedule, this function does not check `isWanted`. If another screen
+    // is in front or is about to open, the event is ignored. The schedule checks `isWanted` later.
     void TriggerAutoOpen()
     {
         const ScreenStack::IStateBase* const current = screenMachine.CurrentState();

@@ -12,8 +12,10 @@ void InstanceProviderCleaner::OnCurrentStateDidChange(const ScreenStack::StateSt
 {
     const std::string id = newState ? newState->Id() : "";
     if (id == "TournamentState")
-        context.HomeInstanceProvider.DestroyAllInstances();
-    if (id != "HomeState" && id != "DungeonState" && id != "GuildArenaHubState")
+        context.HomeInstanceProvider.DestroyAllInstances(); // The board does not need the views of the home screen.
+
+    const bool isAfterTournament = id == "HomeState" || id == "DungeonState" || id == "GuildArenaHubState";
+    if (!isAfterTournament)
         return;
     if (context.SimulationDisposal.HasBattle())
         return; // There may be a board below this screen. Its battle continues and still needs these views.

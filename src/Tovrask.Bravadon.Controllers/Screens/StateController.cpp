@@ -51,8 +51,9 @@ Timers::Timer& StateControllerBase::Every(
 void StateControllerBase::PopStateThen(std::function<void()> action)
 {
     const auto& states = Machine().Stack().States();
-    // In all other cases, PopState changes nothing, so the action must not run either.
-    if (states.size() > 1 && states.back().get() == this && GetLifecycleState() != ScreenStack::LifecycleState::Popped)
+    const bool canPop =
+        states.size() > 1 && states.back().get() == this && GetLifecycleState() != ScreenStack::LifecycleState::Popped;
+    if (canPop) // Otherwise, PopState does not close this screen, so the action must not run either.
     {
         afterPop = states[states.size() - 2]->OnBroughtToFront.Subscribe(
             [this, action = std::move(action)](IStateBase&)
@@ -178,6 +179,7 @@ void StateControllerBase::OnCreate()
 {
     Host::SpareViews::Current().Watch(Id()); // counts the new views, so that the next LoadAsync makes them in advance
     auto& view = *As<Views::BaseStateUiView>(&Need(BaseUiView()));
+    // StopListening does not end these subscriptions, so the back button always works.
     keys.push_back(view.OnBackButtonPressed.Subscribe(this, &StateControllerBase::HandleBackButtonPress));
     keys.push_back(view.OnEmptyButtonPressed.Subscribe(this, &StateControllerBase::HandleEmptyButtonPress));
 }

@@ -29,7 +29,7 @@ void OptionsMenuStateController::OnCreate()
     view.SetNewsNotificationVisibility(news.HasUnseenNews());
 
     Listen(view.OnBackgroundClicked(), [this] { PopStateIfNotLocked(); });
-    Listen(view.OnOptionsClicked(), [this] { PopStateIfNotLocked(); });
+    Listen(view.OnOptionsClicked(), [this] { PopStateIfNotLocked(); }); // the gear, which has also opened the menu
     Listen(view.OnNewsButtonClicked(), [this] { ReplaceState(NewNewsState(Context())); });
     Listen(view.OnGameGuideClicked(), [this] { ReplaceState(NewGameGuideOrLoadingState(Context(), Machine())); });
     Listen(view.OnPlayerProfileClickedEvent(), [this] { ReplaceState(NewOwnProfileState(Context(), Id())); });

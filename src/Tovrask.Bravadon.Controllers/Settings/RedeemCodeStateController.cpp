@@ -59,7 +59,7 @@ void RedeemCodeStateController::PresentRewards(const Logic::RedeemCodeStateModel
         [this, presents]
         {
             RewardSequence::Start(Context(), Machine(), presents, {.source = Data::RewardSource::PromoCode},
-                [&machine = Machine()] { machine.PopToRoot(); });
+                [&machine = Machine()] { machine.PopToRoot(); }); // also closes this screen and the settings
         });
 }
 

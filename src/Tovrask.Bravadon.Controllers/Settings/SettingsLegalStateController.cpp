@@ -50,13 +50,14 @@ void SettingsLegalStateController::OnBackButtonPressed()
 
 void SettingsLegalStateController::Show(Panel panel)
 {
-    const Panel before = std::exchange(shownPanel, panel);
+    const Panel previousPanel = shownPanel;
+    shownPanel = panel;
     UiView().SetPrivacyActive(panel == Panel::Privacy);
     UiView().SetLicencesActive(panel == Panel::Licences);
     UiView().SetScrollerActive(panel == Panel::Countries);
 
     // The player may have chosen a country in which other privacy questions are required.
-    if (before == Panel::Countries && model.IsCompliancePreferenceCollectionRequired())
+    if (previousPanel == Panel::Countries && model.IsCompliancePreferenceCollectionRequired())
         PushState(NewComplianceState(Context(), /*isPreferenceMode=*/false));
     if (panel == Panel::Countries)
         FillCountries();

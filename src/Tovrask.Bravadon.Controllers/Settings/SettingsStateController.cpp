@@ -33,6 +33,7 @@ void SettingsStateController::OnCreate()
     ShowSettings();
     ListenToButtons();
     Listen(model.OnSignInChanged(), [this] { HandleSignInChange(); });
+    // The configuration may depend on the country, which the player can change on the legal screen.
     schedule = {NewBackendConfigLoaderAutoOpen(
         Context(), *this, [this] { return model.ShouldFetchNewConfig(); },
         [this] { model.UpdateCurrentCountryCode(); })};

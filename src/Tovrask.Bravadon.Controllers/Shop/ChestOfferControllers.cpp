@@ -124,7 +124,7 @@ void ShopBattleChestController::Claim(Views::ShopBattleChestUiView& view)
 
     UpdateViewData(view);
     Push(NewOpenedChestState(
-        place.Context, place.Machine, DailyChestOf(place), *rewards, {Data::RewardSource::BattleChest, {}}));
+        place.Context, place.Machine, DailyChestOf(place), *rewards, {.Source = Data::RewardSource::BattleChest}));
 }
 
 void ShopBattleChestController::ShowTooltip(Views::ShopBattleChestUiView& view) const

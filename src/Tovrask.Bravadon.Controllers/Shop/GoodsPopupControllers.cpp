@@ -38,7 +38,7 @@ bool ShopCharacterPopupStateController::Buy()
 
     const auto purchase = std::make_shared<Data::CurrencyPurchaseData>();
     purchase->CurrencyList = {goods};
-    Logic::EnqueueRewards(player, purchase->CurrencyList);
+    Logic::EnqueueRewards(player, purchase->CurrencyList); // The cards fly into the hub when it opens the next time.
     if (StateArgs.OnBuySuccess)
         StateArgs.OnBuySuccess(purchase);
     PresentPurchase(*purchase);
@@ -50,7 +50,7 @@ void ShopCharacterPopupStateController::PresentPurchase(const Data::CurrencyPurc
     if (!StateArgs.PresentGridReward)
         return PopState();
 
-    const auto leave = [&machine = Machine()] { machine.PopToRoot(); };
+    const auto leave = [&machine = Machine()] { machine.PopToRoot(); }; // also closes this popup
     PushState(NewRewardGridState(Context(), {
                                                 .Rewards = purchase.CurrencyList,
                                                 .HaveRewardsBeenClaimed = true,
@@ -93,6 +93,7 @@ State NewOpenedChestState(Context& context, ScreenStack::ScreenMachine& machine,
             .Chest = &chest,
             .Rewards = std::move(rewards),
             .RewardAnalyticsData = std::move(analytics),
+            // The player can tap the button only while the chest is the current screen.
             .OnContinueButtonClicked = [&machine] { Need(machine.CurrentState()).PopState(); },
         });
 }
@@ -105,7 +106,7 @@ State NewShopCharacterPopupState(Context& context, ShopCurrencyPopupStateArgs ar
 void PushCharacterOfferPopup(Context& context, IStateBase& screen, const CharacterOffer& offer)
 {
     if (offer.OnPurchaseButtonClicked)
-        offer.OnPurchaseButtonClicked();
+        offer.OnPurchaseButtonClicked(); // reports the tap to analytics
 
     screen.PushState(NewShopCharacterPopupState(context, {
                                                              .OfferReward = offer.PurchaseRewardCurrency,

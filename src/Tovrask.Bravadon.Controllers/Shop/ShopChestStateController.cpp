@@ -39,8 +39,13 @@ void ShopChestStateController::CreateOffers()
     const auto chests = Model.GenerateChestSection();
     Scroller().Add<ShopBattleChestController>(*config.battleChestOfferConfig);
     for (const auto& chest : chests)
-        Scroller().Add<ChestShopOfferController>(chest, Data::RewardAnalyticsData{Data::RewardSource::Shop,
-                                                            Data::ShopRewardAnalyticsCustomData{chest->BonusPackId}});
+    {
+        const Data::RewardAnalyticsData analytics{
+            .Source = Data::RewardSource::Shop,
+            .CustomData = Data::ShopRewardAnalyticsCustomData{chest->BonusPackId},
+        };
+        Scroller().Add<ChestShopOfferController>(chest, analytics);
+    }
     if (chests.empty())
         Scroller().AddText(*config.chestsNotAvailableTextConfig);
 

@@ -103,6 +103,7 @@ void ShopGemOfferController::AnnounceTokens()
         buyLockHandle.reset();
         Push(NewIapTokensReceivedPopupState(place.Context, pack->SecondaryRewardCurrency->Amount, GetTokenPile()));
     };
+    // Before the popup opens, the gems fly to the currency bar.
     place.Timers.After(SecondsBeforeTokens, TimerBehaviourOnBackground::Pause, WhileAlive(showTokens));
 }
 

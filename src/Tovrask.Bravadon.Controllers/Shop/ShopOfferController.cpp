@@ -56,7 +56,7 @@ Views::ShopCurrencyViewData DescribeCurrencyPack(const Data::CurrencyData& rewar
         .OfferTitle = Localizer::Instance().GetText(look.localizationKey),
         .DealImage = look.currencyImage,
         .DealVfx = effect.RuntimeKeyIsValid() ? &assetFactory.Load<AssetBundles::ViewTemplate>(effect) : nullptr,
-        .LabelsData = {look.showPopularLabel, look.showBestValueLabel},
+        .LabelsData = {.ShowPopularLabel = look.showPopularLabel, .ShowBestValueLabel = look.showBestValueLabel},
     };
 }
 

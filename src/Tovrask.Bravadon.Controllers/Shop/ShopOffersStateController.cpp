@@ -30,7 +30,7 @@ void ShopOffersStateController::OnCreate()
 {
     ShopStateController::OnCreate();
     CreateOffers();
-    Model.ClearStarterPackNotification();
+    Model.ClearStarterPackNotification(); // The player now sees the starter packs.
     PlayHubMusic();
 }
 

@@ -28,7 +28,7 @@ void ShopPacksStateController::CreateOffers()
 {
     const auto& config = GetStateAsset<Config::ShopPacksStateConfig>();
     const auto bundles = Model.GenerateSpecialOffersSection();
-    Model.CloseAllShopPackNotifications();
+    Model.CloseAllShopPackNotifications(); // The player now sees the packs.
 
     Scroller().Clear();
     if (!Model.WasAnyPackGenerated())

@@ -60,7 +60,7 @@ void ShopStateController::OnTransitionInCompleted()
 void ShopStateController::OnDestroy()
 {
     StateController::OnDestroy();
-    ShopModel().TrySendPlayerUserState();
+    ShopModel().TrySendPlayerUserState(); // only sends the player's data after a purchase
     if (scroller)
         scroller->Clear();
 }

@@ -29,7 +29,7 @@ SocialEntryPointController::SocialEntryPointController(
 
 void SocialEntryPointController::SetupButton()
 {
-    if (!view)
+    if (!view) // The screen with the button has been deleted.
         return;
 
     const Logic::SocialContext& social = Need(context.Application.Social);
@@ -46,7 +46,7 @@ void SocialEntryPointController::OnClick()
     if (social.IsDisabledFromBackend())
         Need(screenMachine.CurrentState()).PushState(MessageBoxFactory::CreateServerMaintenanceMessage(context));
     else if (social.IsSocialAvailable())
-        GoTo(context, screenMachine, {"FriendListState", Destination::Popup});
+        GoTo(context, screenMachine, {.StateId = "FriendListState", .Way = Destination::Popup});
 }
 
 }

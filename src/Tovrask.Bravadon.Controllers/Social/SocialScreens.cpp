@@ -78,7 +78,7 @@ bool RequireConnection(Context& context)
 {
     const bool isConnected = Need(context.Application.Social).IsSocialAvailable();
     if (!isConnected)
-        ShowApiError(context, Logic::ApiCallResultType::Timeout);
+        Need(context.PopupNotificationsController).EnqueueGenericNetworkErrorMessage();
     return isConnected;
 }
 

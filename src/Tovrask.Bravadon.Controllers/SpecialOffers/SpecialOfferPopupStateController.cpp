@@ -60,7 +60,8 @@ bool SpecialOfferPopupStateController::IsStarterPack() const
 void SpecialOfferPopupStateController::OpenOffer()
 {
     if (!IsStarterPack())
-        return ReplaceState(NewOfferTierState(Context(), {StateArgs.SpecialOfferData, Id()}));
+        return ReplaceState(
+            NewOfferTierState(Context(), {.SpecialOfferData = StateArgs.SpecialOfferData, .SourceStateId = Id()}));
 
     OnStarterPackButtonClicked.Raise();
     Machine().PresentState(NewShopOffersState(Context(), {.SourceStateId = Id()}));
@@ -83,8 +84,11 @@ std::shared_ptr<AutoOpenStates::IAutoOpenState> NewSpecialOfferAutoOpen(Context&
         return found->has_value();
     };
     return std::make_shared<AutoOpen>(StateName, tryFindOffer,
-        [&context, &screen, found] {
-            screen.PushState(NewSpecialOfferPopupState(context, {found->value().Offer, found->value().FirstTimePopup}));
+        [&context, &screen, found]
+        {
+            const Logic::SpecialOfferPopupData& popup = found->value();
+            screen.PushState(NewSpecialOfferPopupState(
+                context, {.SpecialOfferData = popup.Offer, .IsFirstTimePopup = popup.FirstTimePopup}));
         });
 }
 

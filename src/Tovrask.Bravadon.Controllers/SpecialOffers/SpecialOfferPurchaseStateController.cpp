@@ -47,7 +47,7 @@ void SpecialOfferPurchaseStateController::PresentRewards(const Data::PurchaseDat
     if (StateArgs.OnBuySuccess)
         StateArgs.OnBuySuccess();
 
-    // Without presents, the sequence only calls the last function, which closes this screen.
+    // Without presents, the sequence only calls the last function.
     const auto* const goods = dynamic_cast<const Data::PurchaseDataWithGridRewards*>(&purchase);
     const RewardSequence::Settings settings{
         .placement = RewardSequence::Placement::Replace,
@@ -59,6 +59,7 @@ void SpecialOfferPurchaseStateController::PresentRewards(const Data::PurchaseDat
         {
             if (onCompleted)
                 onCompleted();
+            // The last reward has replaced this screen. Without presents, this screen is still the current one.
             Need(machine.CurrentState()).PopState();
         });
 }

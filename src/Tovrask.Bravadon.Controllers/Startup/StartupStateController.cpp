@@ -104,6 +104,7 @@ StartupStateController::StartupStateController(StartupStateArgs startupArgs)
 {
 }
 
+// Opens this screen again while the game is running. Nothing is loaded again.
 StartupStateController::StartupStateController(Controllers::Context& context)
     : StateController(Need(context.Application.Catalogs.ScreenStatesCatalog->startupState)),
       args{
@@ -127,7 +128,7 @@ void StartupStateController::OnCreate()
 {
     StateController::OnCreate();
     Listen(UiView().OnRetryButtonClicked(), [this] { Spawn(StartGame()); });
-    Machine().TransitionDelegates.Add(this);
+    Machine().TransitionDelegates.Add(this); // OnTransitionCanceled shows an error if the next screen cannot open.
     if (IsFirstStartup())
         return Spawn(StartGame());
 

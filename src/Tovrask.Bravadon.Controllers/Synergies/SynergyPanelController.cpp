@@ -24,9 +24,13 @@ void SynergyPanelController::UpdateSynergies(const Simulation::SynergiesData& sy
     int order = static_cast<int>(shown.size()); // The strongest synergy is last in the list, but first in the panel.
     for (const Simulation::SynergyData& synergy : shown)
     {
+        --order;
         const AssetReference& viewConfig = Need(synergiesCatalog.GetEntry(synergy.Id)).synergyViewConfig;
-        synergyPanelView.AddSynergy(
-            {&assetLoaderFactory.Load<Config::SynergyViewConfig>(viewConfig), synergy, --order});
+        synergyPanelView.AddSynergy({
+            .ViewConfig = &assetLoaderFactory.Load<Config::SynergyViewConfig>(viewConfig),
+            .SynergyData = synergy,
+            .Order = order,
+        });
     }
     synergyPanelView.Reorder();
 }

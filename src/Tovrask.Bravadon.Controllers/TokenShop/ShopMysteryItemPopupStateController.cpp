@@ -50,6 +50,7 @@ bool ShopMysteryItemPopupStateController::Buy()
         {
             .Rewards = purchase->CurrencyList,
             .HaveRewardsBeenClaimed = true,
+            // The rewards have replaced this popup, so they are the current screen.
             .OnContinueButtonClicked = [&machine = Machine()] { Need(machine.CurrentState()).PopState(); },
         }));
     return true;

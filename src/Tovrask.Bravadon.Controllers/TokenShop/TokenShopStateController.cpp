@@ -125,8 +125,8 @@ void TokenShopStateController::AddChests()
         const auto offer = std::make_shared<Data::ShopChestsOfferData>();
         offer->ChestId = chest->Id;
         offer->PriceCurrency = New<Data::CurrencyData>(catalogs.CurrenciesCatalog->tokensEntry, chest->Price);
-        scroller->Add<ChestShopOfferController>(
-            offer, Data::RewardAnalyticsData{Data::RewardSource::TokenShop, {}}, MakeIsOpenCheck(Context(), *cycle));
+        const Data::RewardAnalyticsData analytics{.Source = Data::RewardSource::TokenShop};
+        scroller->Add<ChestShopOfferController>(offer, analytics, MakeIsOpenCheck(Context(), *cycle));
     }
 }
 

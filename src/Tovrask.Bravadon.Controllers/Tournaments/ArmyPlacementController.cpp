@@ -163,8 +163,8 @@ Ref<Data::ArmyData> ArmyPlacementController::GetFightingArmy() const
 
 void ArmyPlacementController::BringToFront()
 {
-    battle.SetChampionRotationProvider(&Positioner());
-    championPanel.Update(); // The player may have upgraded champions on another screen.
+    battle.SetChampionRotationProvider(&Positioner()); // Placed champions play a landing animation.
+    championPanel.Update();                            // The player may have upgraded champions on another screen.
     Positioner().UpdateTileHighlight();
     championFilter.OnBringToFront();
     model.ArmyDeckModel->SaveDeck(); // The selected deck must always match the board.
@@ -261,17 +261,17 @@ void ArmyPlacementController::SpawnSuggestedArmy(const Ref<Data::ArmyData>& sugg
 void ArmyPlacementController::OnChampionPlaced(const Logic::ChampionPlacedEventArgs& placed)
 {
     battle.CreatePlayerChampion(*placed.Champion);
-    championFilter.SetFiltersOpen(false);
+    championFilter.SetFiltersOpen(false); // The open filters cover what is beside the board.
     playerSynergies.OnPlaceChampion(placed);
     championPanel.OnChampionPlaced();
     if (!Positioner().IsDraggingChampion()) // During a drag, the change is saved only when the drag ends.
-        KeepChange();
+        SaveChangedArmy();
 }
 
 void ArmyPlacementController::OnChampionRemoved(const Logic::ChampionRemovedEventArgs& removed)
 {
     battle.DestroyChampion(*removed.Champion);
-    championFilter.SetFiltersOpen(false);
+    championFilter.SetFiltersOpen(false); // The open filters cover what is beside the board.
     playerSynergies.OnRemoveChampion();
     if (removed.RemovalReason == Data::ChampionRemovalReason::ExceedingLimit)
         UpdatePowerLevels(/*isAnimated=*/true);
@@ -280,7 +280,7 @@ void ArmyPlacementController::OnChampionRemoved(const Logic::ChampionRemovedEven
 
     uiView.SynergyPanelUiView().PlaySynergyRemovalTimeline();
     if (!Positioner().IsDraggingChampion()) // During a drag, the change is saved only when the drag ends.
-        KeepChange();
+        SaveChangedArmy();
 }
 
 void ArmyPlacementController::OnArmyDeckSwitch()
@@ -300,10 +300,10 @@ void ArmyPlacementController::OnChampionDragStateChanged(const ChampionDragEvent
             drag.ChampionId, *drag.ChampionSourcePosition, !Positioner().IsDraggingChampion());
     playerSynergies.OnDragStateChange(drag);
     if (drag.DragState == ChampionDragState::Ended)
-        KeepChange();
+        SaveChangedArmy();
 }
 
-void ArmyPlacementController::KeepChange()
+void ArmyPlacementController::SaveChangedArmy()
 {
     model.ArmyDeckModel->SaveDeck();
     UpdatePowerLevels(/*isAnimated=*/true);

@@ -57,7 +57,7 @@ private:
     void OnChampionRemoved(const Logic::ChampionRemovedEventArgs& removed);
     void OnArmyDeckSwitch();
     void OnChampionDragStateChanged(const ChampionDragEventArgs& drag);
-    void KeepChange();
+    void SaveChangedArmy();
 
     const TournamentBoard& board;
     Controllers::Context& context;

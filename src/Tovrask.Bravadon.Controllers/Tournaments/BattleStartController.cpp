@@ -119,8 +119,9 @@ void BattleStartController::StartBattle()
         EndPlacement(board);
         OnArmyReadyForFriend.Raise();
     }
-    else if (!std::exchange(isStarting, true))
+    else if (!isStarting) // A second tap must not start the battle again.
     {
+        isStarting = true;
         Spawn(StartBattleAsync());
     }
 }

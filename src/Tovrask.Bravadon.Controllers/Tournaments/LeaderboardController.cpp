@@ -61,7 +61,8 @@ Data::LeaderboardPlayerViewData LeaderboardController::GetViewData(const Data::L
     row.AvatarViewData = Logic::AvatarViewDataLoader(context.Application.Catalogs, assetFactory)
                              .CreateAvatarViewData(player.Player.RankId, player.AvatarIconId, player.AvatarFrameId);
     // The avatar does not show the rank's badge here. A ranked row shows it separately, in a larger size.
-    row.RankImage = std::exchange(row.AvatarViewData.RankedBadge, {});
+    row.RankImage = row.AvatarViewData.RankedBadge;
+    row.AvatarViewData.RankedBadge = {};
     for (const Config::SynergyCatalogEntry* synergy : player.SynergyCatalogEntries)
         row.SynergyIcons.push_back(assetFactory.Load<Config::SynergyViewConfig>(synergy->synergyViewConfig).icon);
     if (!player.GuildName.empty() && IsInGuildTournament())

@@ -113,14 +113,14 @@ void TournamentRewardStateController::OnRankChangeClosed()
     if (!model->IsRewardAvailable())
         return OnContinueButton(); // There is nothing more to show, so the player need not tap the button.
 
-    Machine().CurrentState()->PopState();
+    Machine().CurrentState()->PopState(); // closes the screen with the rank change
     UiView().PlayStandardFlowAnimation();
 }
 
 // The reward is not paid here, but by the screen with the reward track.
 void TournamentRewardStateController::OnContinueButton()
 {
-    StopListening();
+    StopListening(); // A second tap must have no effect.
     if (model->IsRewardAvailable())
         return Machine().PresentState(NewRewardTrackState(Context(), {.RewardAmount = model->Reward.RewardAmount}));
 

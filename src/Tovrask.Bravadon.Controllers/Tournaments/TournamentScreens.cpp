@@ -35,7 +35,7 @@ State NewTournamentResumeState(Context& context)
     case ChestReward:
         if (hasStandings)
             return NewStandingsOfLastBattle(context, tournament);
-        [[fallthrough]];
+        [[fallthrough]]; // Without standings, the tournament continues on the board.
     case PreBattle:
     case Battle:
         return NewTournamentState(

@@ -46,8 +46,7 @@ void VaultPurchaseStateController::TryPurchase()
     // The player already has the goods. The presents in `purchase` only show these goods.
     const auto showGoods = [this](std::shared_ptr<const Data::PurchaseData> purchase)
     {
-        if (const auto* const goods = dynamic_cast<const Data::PurchaseDataWithGridRewards*>(purchase.get()))
-            Offer.OnPurchased(goods->RewardPresents);
+        Offer.OnPurchased(As<Data::PurchaseDataWithGridRewards>(purchase.get())->RewardPresents);
         PopState();
     };
     PushState(NewInAppPurchaseBuyState(Context(),

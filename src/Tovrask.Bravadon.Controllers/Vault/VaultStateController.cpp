@@ -191,7 +191,7 @@ void VaultStateController::HandlePurchase(bool isPremium, const Presents& presen
 void VaultStateController::PresentRewards(const Presents& presents)
 {
     if (std::exchange(hasPresentedRewards, true))
-        return;
+        return; // Both the end of the animation and a timer call this function.
 
     touchLock = {};
     WhenInFront(

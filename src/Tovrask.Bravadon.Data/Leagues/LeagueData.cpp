@@ -22,6 +22,7 @@ LeagueIntermediateRewardData::LeagueIntermediateRewardData(Data::LeagueMapData l
       NormalizedValue(normalizedValue),
       ProgressionAmount(progressionAmount),
       FlippedIcon(flippedIcon),
+      // The player's data lists the claimed rewards by this hash.
       ComputedHash(Sha1(LeagueMapData.LeagueId + RewardId + std::to_string(CurrencyAmount)))
 {
 }

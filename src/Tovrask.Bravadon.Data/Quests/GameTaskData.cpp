@@ -86,7 +86,7 @@ RECORD_FAMILY(GameTaskData, Record, GameTasks,
 void GameTaskData::SetCount(int count)
 {
     if (count >= Amount)
-        NotificationPending = true;
+        NotificationPending = true; // Advance ignores completed quests, so the player is notified only once.
     // std::clamp does not allow a negative Amount, which a wrong table of the server could contain.
     Count = std::min(std::max(count, 0), Amount);
 }

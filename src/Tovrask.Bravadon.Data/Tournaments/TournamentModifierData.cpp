@@ -50,9 +50,9 @@ std::vector<ClassOriginLimit> GetClassOriginLimits(const List<Ref<TournamentModi
     for (const auto& modifier : modifiers)
     {
         if (const auto* limited = dynamic_cast<const ClassOriginLimitData*>(modifier.Get()))
-            limits.push_back({limited->ClassOriginId, limited->AllowedChampions});
+            limits.push_back({.ClassOriginId = limited->ClassOriginId, .AllowedChampions = limited->AllowedChampions});
         else if (const auto* forbidden = dynamic_cast<const ClassOriginNotAllowedData*>(modifier.Get()))
-            limits.push_back({forbidden->ClassOriginId, 0});
+            limits.push_back({.ClassOriginId = forbidden->ClassOriginId, .AllowedChampions = 0});
     }
     return limits;
 }

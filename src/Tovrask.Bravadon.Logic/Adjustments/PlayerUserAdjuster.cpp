@@ -46,6 +46,7 @@ PlayerUserAdjuster::PlayerUserAdjuster(UserContext& user, ApplicationContext& ap
         });
 }
 
+// Returns true if the gift was granted.
 bool PlayerUserAdjuster::ParseAdjustments(const Networking::AdjustmentSchemaResponse& adjustment)
 {
     RecordSavedGift();
@@ -60,7 +61,7 @@ bool PlayerUserAdjuster::ParseAdjustments(const Networking::AdjustmentSchemaResp
     const Adjuster adjuster{.SupportedValues = claimer.GetAllSupportedRewardIds()};
     const std::vector<RewardPack> packs = adjuster.ParseAdjustments(&adjustment);
     if (packs.empty())
-        return false;
+        return false; // The gift was granted before, or this version does not support its rewards.
 
     // If the game ends before the player is saved, the save still has this hash. Then the gift is granted again.
     Notes().Set(SaveWithoutGiftKey, HashOfSave());

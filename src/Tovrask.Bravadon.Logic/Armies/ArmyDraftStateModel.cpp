@@ -62,7 +62,8 @@ ArmyDraftStateModel::ArmyDraftStateModel(const Config::Catalogs& catalogs, const
       random(randomSeed ? FixedPoint::Random(*randomSeed) : NewRandom()),
       army(DealArmy(catalogs, config, this->stamina, random))
 {
-    // Restores the champions that the player had before the game was closed.
+    // Restores the champions that the player had before the game was closed. With the same seed, each reroll gives the
+    // same champions again.
     for (int done = 0; done < earlierRerolls; ++done)
         DealChampions(*army, catalogs, config, this->stamina, random);
 }

@@ -99,7 +99,8 @@ private:
     {
         const auto chosen = replacements.begin() + random.Next(0, static_cast<int>(replacements.size()));
         champion.Id = (*chosen)->id;
-        // The new champion moves near the position that it prefers. Later replacements do not get the old tile.
+        // The new champion moves to a free tile near the position that it prefers. If no tile is free, the position
+        // does not change.
         if (const Ref<ChampionPositionData> position = tiles.Occupy(**chosen))
             champion.Position = position;
         replacements.erase(chosen);

@@ -109,6 +109,7 @@ Task<bool> BackendConfigurationsProvider::LoadGridConfigAsync()
     {
         if (!downloadedGridConfig)
         {
+            // Without a connection, this ping fails, so the game does not wait for the configuration.
             Networking::ApiClient client(clientInfo, /*useGzipCompressionForRequests=*/true);
             const std::string answer =
                 co_await client.GetResponseAsync({.Endpoint = "rest/gabbleCrew/v1/ping", .Timeout = LongestWait});

@@ -91,14 +91,18 @@ Task<> CdnItemConfigsProvider::LoadItemAsync(Ref<Item> item)
             if (!HasHash(*text, item->Hash))
                 throw HashMismatchException("Cdn item client and backend hash don't match.");
         }
-        configs->SetItem(item->Type, *text);
+        configs->SetItem(item->Type, *text); // An unreadable text causes an exception here, so it is not cached.
         if (result.Source == BackendCdnItemSource::Backend)
             Host::Platform::Current().files->WriteInBackground(CacheFile(*item), *text);
     }
-    catch (const std::exception& error)
+    catch (const FormatException&)
     {
         result.Exception = std::current_exception();
-        result.IsUnreadable = dynamic_cast<const FormatException*>(&error) != nullptr;
+        result.IsUnreadable = true;
+    }
+    catch (const std::exception&)
+    {
+        result.Exception = std::current_exception();
     }
     result.Elapsed =
         TimeSpan::FromMilliseconds(std::chrono::duration<double, std::milli>(Clock::now() - start).count());

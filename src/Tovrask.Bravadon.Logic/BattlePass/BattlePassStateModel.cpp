@@ -49,7 +49,7 @@ int BattlePassStateModel::GetEarliestUnclaimedMilestoneIndex() const
     while (HasMilestoneBeenReached(milestone) && !CanClaim(milestone, /*isPremium=*/false) &&
            !CanClaim(milestone, /*isPremium=*/true))
         ++milestone;
-    return milestone;
+    return milestone; // If there is nothing to claim, this is the next tier to reach.
 }
 
 std::vector<Ref<BattlePassRewardData>> BattlePassStateModel::GetAllUnclaimedRewards() const
@@ -101,7 +101,7 @@ bool BattlePassStateModel::TryBuyNextTier()
     if (!application.Banker.TryTakeCurrency({config.premiumCurrencyCatalogEntry, BattlePass().PremiumUnlockTierPrice}))
         return false;
 
-    // Quests also give battle points.
+    // Battle points are the currency that quests give.
     const Config::CurrencyCatalogEntry* battlePoints = config.questRewardCurrencyCatalogEntry;
     application.Banker.GiveCurrency({battlePoints, BattlePass().AmountPerRank});
     return true;

@@ -154,7 +154,7 @@ void SimulationModel::UpdateBattleTimer(float deltaTime)
         return UpdateSpeedState(BattleSpeedState::Normal);
 
     const float timeScale = timeScaleProvider.GetTimeScale();
-    if (timeScale <= 0)
+    if (timeScale <= 0) // The game is paused.
         return;
 
     if (!DisableBattleTimeout)

@@ -15,7 +15,10 @@ std::vector<TileInfo> GetAllTiles(BoardComponent& board)
         for (int y = 0; y < board.Height; ++y)
         {
             const ChampionComponent* champion = GetChampionAtTile(x, y, board);
-            tiles.push_back({champion ? champion->Id : "", x, y, board.GetTileSide(x, y)});
+            tiles.push_back({.ChampionId = champion ? champion->Id : "",
+                .BoardPositionX = x,
+                .BoardPositionY = y,
+                .TileSide = board.GetTileSide(x, y)});
         }
     return tiles;
 }

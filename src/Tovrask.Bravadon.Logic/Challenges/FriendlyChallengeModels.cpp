@@ -61,7 +61,9 @@ std::vector<OfferedChallenge> GetOfferedChallenges(const ApplicationContext& app
         const List<int>& rounds = config->RoundNumberPregameSettings;
         const List<int>& champions = config->DraftedChampionsNumberPregameSettings;
         if (entry && !rounds.empty() && !champions.empty())
-            offered.push_back({entry, {rounds.begin(), rounds.end()}, {champions.begin(), champions.end()}});
+            offered.push_back({.Entry = entry,
+                .Rounds = {rounds.begin(), rounds.end()},
+                .Champions = {champions.begin(), champions.end()}});
     }
     return offered;
 }

@@ -93,6 +93,7 @@ void SocialChallengeHandler::AcceptChallengeRequest()
 {
     RequireRole(&SocialChallengeData::OpponentSocialId,
         "Pending challenge can't be accepted as local user is not the opponent!");
+    // The player has accepted, so this friend's earlier challenges no longer count towards the limit.
     recentChallenges.erase(currentChallenge->InitiatorSocialId);
     Answer(MessageTypes::ChallengeRequestAccept);
 }

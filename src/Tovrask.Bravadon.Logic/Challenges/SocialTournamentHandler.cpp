@@ -200,6 +200,7 @@ void SocialTournamentHandler::StartRound(const Ref<SocialMessage>& message)
 {
     if (!message->OpponentFormation || !isSoundArmy(*message->OpponentFormation))
     {
+        // Without an army that can be placed on the board, there can be no battle.
         ForfeitTournament();
         return Enter(Error);
     }

@@ -59,6 +59,7 @@ int SocialTournamentModel::GetSimulationRandomSeed() const
     return GetSharedSeed(*handler->GetChallengeData()->TournamentParams);
 }
 
+// Returns a list with one curse, because the battle draws its random curse from a list.
 std::vector<const Config::ArtifactsCatalogEntry*> SocialTournamentModel::GetSharedCurse() const
 {
     std::vector<const Config::ArtifactsCatalogEntry*> curses = application.Catalogs.ArtifactsCatalog->GetAllEntries();
@@ -66,7 +67,7 @@ std::vector<const Config::ArtifactsCatalogEntry*> SocialTournamentModel::GetShar
         { return !Simulation::IsKind(entry->Specification().ArtifactType, Simulation::ArtifactKind::Curse); });
     // The seed is the same on both devices and changes with each round.
     FixedPoint::Random random(GetSimulationRandomSeed() + tournament->NumberOfCurrentRound);
-    return TakeRandomElements(curses, 1, random);
+    return TakeRandomElements(curses, /*numberOfElements=*/1, random);
 }
 
 Task<> SocialTournamentModel::SynchronizeRoundEnd()

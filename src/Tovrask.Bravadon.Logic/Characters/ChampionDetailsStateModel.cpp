@@ -108,8 +108,9 @@ int ChampionDetailsStateModel::GetCurrentChampionIndex() const
     return selected == data.Champions.end() ? -1 : static_cast<int>(selected - data.Champions.begin());
 }
 
-void ChampionDetailsStateModel::SelectChampion(int step)
+void ChampionDetailsStateModel::MoveSelection(int step)
 {
+    // At an end of the list, the selection continues at the other end.
     const int count = static_cast<int>(data.Champions.size());
     const int index = GetCurrentChampionIndex() + step;
     const Data::ChampionPanelData& selected = At(data.Champions, index < 0 ? count - 1 : index % count);

@@ -47,8 +47,8 @@ public:
     Data::ChampionDetailsViewData CreateChampionDetailsViewData(const Config::ChampionDetailsViewConfig& config) const;
 
     bool IsNavigationAvailable() const { return data.Champions.size() > 1 && GetCurrentChampionIndex() >= 0; }
-    void SelectNextChampionConfig() { SelectChampion(1); }
-    void SelectPreviousChampionConfig() { SelectChampion(-1); }
+    void SelectNextChampionConfig() { MoveSelection(1); }
+    void SelectPreviousChampionConfig() { MoveSelection(-1); }
     std::string GetChampionPageCountString() const; // such as "2/24"; empty if there are no other pages
 
     int GetCurrentChampionIndex() const; // -1 if the champion has no page
@@ -76,7 +76,7 @@ public:
 
 private:
     const std::string& ChampionId() const;
-    void SelectChampion(int step);
+    void MoveSelection(int step);
     bool IsMinion() const; // Players cannot collect minions.
 
     const UserContext& user;

@@ -61,6 +61,7 @@ void ChampionPanelModel::SetChampionInteractedWithDate(const std::string& champi
         champion->HasNewBadge = false;
 }
 
+// Unlike ReloadAndReorderChampionsList, this function keeps the order of the cards. New champions come first.
 void ChampionPanelModel::UpdateChampionsInsidePanel()
 {
     for (ChampionPanelData& champion : GetFilteredCollection())

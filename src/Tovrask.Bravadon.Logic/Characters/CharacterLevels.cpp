@@ -213,9 +213,6 @@ void AdjustHeroLevel(
 
 void SetAllHeroMaxHealths(PlayerUserData& player, const Config::HeroesCatalog& heroes)
 {
-    if (!player.Army || !player.Army->Hero)
-        return; // A new player has no heroes yet, not even in the decks.
-
     const auto setIn = [&](ArmyData& army)
     {
         if (!army.Hero)
@@ -225,7 +222,8 @@ void SetAllHeroMaxHealths(PlayerUserData& player, const Config::HeroesCatalog& h
         // An update may have removed the hero. The maximum health must not be 0, because other code divides by it.
         army.Hero->MaxHealth = hero ? static_cast<float>(hero->Specification().GetMaxHealth(army.Hero->Level)) : 1;
     };
-    setIn(*player.Army);
+    if (player.Army)
+        setIn(*player.Army);
     ForEachArmyInDecks(player, /*includesLentDecks=*/true, setIn);
     for (const auto& tournament : player.Tournaments)
         for (const auto& opponent : tournament->Opponents)

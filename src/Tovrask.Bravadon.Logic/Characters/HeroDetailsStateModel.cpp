@@ -194,8 +194,9 @@ Data::HeroInfoViewData HeroDetailsStateModel::GetHeroInfoViewData(const Config::
     for (const Config::HeroEquippedArtifactConfig& equipped : selectedHero->equippedArtifacts)
     {
         const Config::ArtifactsCatalogEntry& artifact = Need(equipped.artifact);
-        info.Artifacts.push_back(
-            {&artifact, artifact.Specification().GetArtifactTier(equipped.amount), equipped.unlockAtLevel});
+        info.Artifacts.push_back({.Entry = &artifact,
+            .Tier = artifact.Specification().GetArtifactTier(equipped.amount),
+            .UnlockLevel = equipped.unlockAtLevel});
     }
     return info;
 }

@@ -49,10 +49,11 @@ public:
     List<Ref<CurrencyData>> Generate()
     {
         for (const ChestRewardConfig& slot : model.rewards)
-            rolls.push_back({&slot, RollSlot(slot)});
+            rolls.push_back({.slot = &slot, .reward = RollSlot(slot)});
         if (chances)
         {
-            Shuffle(rolls, random); // EnsureGuaranteedDrop replaces the first of several equally suitable rewards.
+            // If several rewards are equally suitable, EnsureGuaranteedDrop replaces the first one. So chance decides.
+            Shuffle(rolls, random);
             EnsureGuaranteedDrop();
         }
 
@@ -219,6 +220,7 @@ void ConvertExtraDuplicatesToReplacementCurrency(const PlayerUserData& player, c
         }
         else if (reward->Amount > missing)
         {
+            // The player gets nothing for the surplus cards of this reward. This is intended.
             reward->AmountToShow = std::max(0, reward->AmountToShow - (reward->Amount - missing));
             reward->Amount = missing;
         }

@@ -166,7 +166,7 @@ private:
 
         const auto deal = New<ChestDailyDealData>();
         deal->Chest = chest;
-        deal->Price = GetPrice(1, row);
+        deal->Price = GetPrice(/*amount=*/1, row);
         return deal;
     }
 

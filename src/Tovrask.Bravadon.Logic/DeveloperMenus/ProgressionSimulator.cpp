@@ -331,7 +331,7 @@ private:
             battle->Army->Hero->HealthRatio = 1;
             opponent->Battles.Add(battle);
             tournament.Opponents.Add(opponent);
-            opponents.push_back({battle->Army->Hero, health});
+            opponents.push_back({.hero = battle->Army->Hero, .health = health});
         }
         return opponents;
     }
@@ -569,6 +569,7 @@ void ProgressionSimulator::RunOneSession(int sessionNumber)
 
     Session session(*this);
     const auto rewardTrack = GenerateRewardTrack(Player(), application, session.PrestigePoints());
+    // Each session has its own daily chest, so the points for the chest start at 0.
     application.Banker.TakeAllCurrency(Need(application.Catalogs.CurrenciesCatalog->dailyChestCurrency).id);
     for (int i = 0; i < parameters.NumberOfTournaments; ++i)
     {

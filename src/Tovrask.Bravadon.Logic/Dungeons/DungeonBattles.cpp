@@ -95,7 +95,8 @@ Data::DungeonBattleData GenerateDungeonBattle(const Data::DungeonBattleSpecifica
     config.Hero->Id = specifications.HeroId;
     config.Champions = FillFormation(formation, specifications.PriorityOriginId, board, catalogs);
     config.Artifacts = DrawOpponentArtifacts(specifications.OpponentArtifacts, artifactRarities, catalogs);
-    return {BattleGenerator(catalogs, board).GenerateWithArtifacts(config, /*battleNumber=*/1), formation.Id};
+    return {.BattleData = BattleGenerator(catalogs, board).GenerateWithArtifacts(config, /*battleNumber=*/1),
+        .FormationId = formation.Id};
 }
 
 List<Ref<ArtifactGenerationConfig>> DrawOpponentArtifacts(

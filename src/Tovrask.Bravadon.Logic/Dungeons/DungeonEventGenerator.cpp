@@ -188,6 +188,7 @@ Ref<DungeonEventData> GenerateDungeonEvent(const DungeonEventConfig& config, con
     dungeon->Map = New<DungeonMapData>();
     for (const Ref<DungeonBlockConfig>& block : config.Map->Blocks)
         dungeon->Map->Blocks.Add(parts.MakeBlock(*block));
+    // The first battle must not announce a new army size.
     dungeon->LastCachedArmySize = config.Map->Blocks.front()->Nodes.front()->ArmySizeLimit;
     return dungeon;
 }

@@ -306,7 +306,9 @@ std::vector<DungeonNodeVisualOverrideData> RecalculateDungeonGraph(DungeonMapDat
     const Node from = GetNodeDataByNodeId(*block, move.NodeIdFrom);
     const Node to = GetNodeDataByNodeId(*block, move.NodeIdTo);
     // The screen first shows the previous states, and then animates the change.
-    std::vector<DungeonNodeVisualOverrideData> previousStates{{to->Id, block->BlockId, DungeonNodeState::Potential}};
+    std::vector<DungeonNodeVisualOverrideData> previousStates;
+    previousStates.push_back(
+        {.NodeId = to->Id, .BlockId = block->BlockId, .DungeonNodeState = DungeonNodeState::Potential});
     to->NodeState = move.State;
     for (const auto& transition : to->TransitionOuts)
         transition->TransitionState = DungeonTransitionState::Current;
@@ -319,7 +321,8 @@ std::vector<DungeonNodeVisualOverrideData> RecalculateDungeonGraph(DungeonMapDat
         if (next->NodeState == DungeonNodeState::Potential)
             continue;
         next->NodeState = DungeonNodeState::Potential;
-        previousStates.push_back({next->Id, blockOfNext->BlockId, DungeonNodeState::Locked});
+        previousStates.push_back(
+            {.NodeId = next->Id, .BlockId = blockOfNext->BlockId, .DungeonNodeState = DungeonNodeState::Locked});
     }
     return previousStates;
 }

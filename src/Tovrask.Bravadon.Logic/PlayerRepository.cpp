@@ -156,6 +156,7 @@ Ref<PlayerUserData> PlayerRepository::ToPlayer(Storage::PlayerUserDocument& docu
     }
     catch (const Exception&)
     {
+        // A broken tournament or event must not make the whole saved game unreadable.
         EndBrokenGames(document, catalogs);
         player = ToPlayerUserData(&document, catalogs, newPlayer);
     }

@@ -69,7 +69,7 @@ Task<bool> FriendsInvitesHandler::AcknowledgeLinkReceipt(std::string link, bool 
 {
     const std::optional<AcknowledgeReferralLinkMetadata> metadata = GetInviteMetadata(link, isNewUser);
     if (!metadata)
-        co_return false;
+        co_return false; // An unreadable link stays stored until another link replaces it.
     if (metadata->Uid.empty())
         co_return true; // The link names no inviter, so another try would not help.
 
@@ -84,9 +84,10 @@ Task<bool> FriendsInvitesHandler::AcknowledgeLinkReceipt(std::string link, bool 
     }
     catch (const ApiRequestException& error)
     {
-        // If the server has refused the request, another try would not help. Status 400 is an exception, because the
-        // server also uses it for temporary reasons.
-        co_return error.ErrorCode() > 400 && error.ErrorCode() < 500;
+        // If the server has refused the request, another try would not help. Only after status 400, the link is tried
+        // again, because the server also uses this status for temporary problems.
+        const bool isRefused = error.ErrorCode() > 400 && error.ErrorCode() < 500;
+        co_return isRefused;
     }
     catch (const ApiTimeoutException&)
     {

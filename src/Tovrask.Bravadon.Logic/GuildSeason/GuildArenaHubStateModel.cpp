@@ -31,8 +31,8 @@ namespace
 constexpr const char* MainDeck = "main";
 constexpr const char* GuildDeck = "guild";
 
-// If the selected army was saved without a hero, it gets the player's current hero.
-Ref<Data::ArmyData> SelectedArmy(const Data::ArmyDeckData& deck, const Data::PlayerUserData& player)
+// If the selected army was saved without a hero, this function gives the army the player's current hero.
+Ref<Data::ArmyData> GetSelectedArmyWithHero(const Data::ArmyDeckData& deck, const Data::PlayerUserData& player)
 {
     const Ref<Data::ArmyData> army = At(deck.Decks, deck.SelectedDeckIndex);
     if (!army->Hero)
@@ -83,12 +83,13 @@ Ref<Data::ArmyData> GuildArenaHubStateModel::GetGuildArmy() const
     {
         // The army on the board may have another hero than its saved copy.
         const bool isMainOnBoard = player.ArmyDecksRepository->SelectedId == MainDeck;
-        const Ref<Data::ArmyData> main = isMainOnBoard ? player.Army : SelectedArmy(*decks.At(MainDeck), player);
+        const Ref<Data::ArmyData> main =
+            isMainOnBoard ? player.Army : GetSelectedArmyWithHero(*decks.At(MainDeck), player);
         const auto deck = MakeDecksWithHeroOnly(main->Hero->Id, CharacterLevel);
         deck->IsCustomCollection = true;
         decks[GuildDeck] = deck;
     }
-    return SelectedArmy(*decks.At(GuildDeck), player);
+    return GetSelectedArmyWithHero(*decks.At(GuildDeck), player);
 }
 
 Ref<Data::ArmyCollectionData> GuildArenaHubStateModel::GetArmyCollection() const

@@ -67,14 +67,16 @@ void GuildSeasonSimulator::MoveSeason(DateTime moment, int secondsFromNow)
 
 void GuildSeasonSimulator::WaitForWeekEnd()
 {
-    const TimeSpan left = *season->WeeklySplitEndDate - DateTime::UtcNow();
-    // This check must come before the end of the week, because the season may end at the same moment as the week.
+    const TimeSpan untilWeekEnd = *season->WeeklySplitEndDate - DateTime::UtcNow();
+    // This is checked before the end of the week, because the season may end at the same moment. Afterwards,
+    // IsWithinADay would be false.
     const bool seasonEndsSoon = IsWithinADay(*season->SeasonEndDate - DateTime::UtcNow());
     const bool isLastWeek = season->WeekIndex == WeeksInSeason - 1; // The last week ends with the season.
-    if (isLastWeek || !IsWithinADay(left)) // The end of the week is only simulated if it is less than a day away.
+    // The end of the week is only simulated if it is less than a day away.
+    if (isLastWeek || !IsWithinADay(untilWeekEnd))
         return WaitForSeasonEnd(seasonEndsSoon);
 
-    weekEnd = MainLoop::After(left,
+    weekEnd = MainLoop::After(untilWeekEnd,
         [this, seasonEndsSoon]
         {
             season->WeekIndex++;

@@ -68,11 +68,18 @@ void CreateEditGuildStateModel::SetGuildName(std::string name)
 std::vector<Data::CarouselData<GuildApplicationType>> CreateEditGuildStateModel::GetGuildTypeOptions() const
 {
     using enum GuildApplicationType;
-    const auto text = [](const std::string& key) { return Localizer::Instance().GetText(key); };
+    const auto option = [](GuildApplicationType type, const std::string& nameKey, const std::string& descriptionKey)
+    {
+        return Data::CarouselData<GuildApplicationType>{
+            .ItemData = type,
+            .ItemName = Localizer::Instance().GetText(nameKey),
+            .ItemDescription = Localizer::Instance().GetText(descriptionKey),
+        };
+    };
     return {
-        {FreeToJoin, text(config.freeToJoinKey), text(config.freeToJoinInfoKey)},
-        {InviteOnly, text(config.inviteOnlyKey), text(config.inviteOnlyInfoKey)},
-        {RequiresApproval, text(config.requiresApprovalKey), text(config.requiresApprovalInfoKey)},
+        option(FreeToJoin, config.freeToJoinKey, config.freeToJoinInfoKey),
+        option(InviteOnly, config.inviteOnlyKey, config.inviteOnlyInfoKey),
+        option(RequiresApproval, config.requiresApprovalKey, config.requiresApprovalInfoKey),
     };
 }
 

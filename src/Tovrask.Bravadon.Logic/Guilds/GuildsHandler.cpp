@@ -275,7 +275,7 @@ Task<ApiCallResult<>> GuildsHandler::KickMember(std::string socialId)
     const auto result = co_await HandleApiCallExceptions(apiHandler.KickMember(socialId));
     if (result.ResultType == ApiCallResultType::Error)
     {
-        co_await membershipFetch.RepeatOnce();
+        co_await membershipFetch.RepeatOnce(); // The server may refuse because the member has already gone.
         const bool hasGoneBefore = GetGuild() && !FindMember(socialId);
         co_return hasGoneBefore ? ApiCallResult<>::Success() : result;
     }
@@ -385,7 +385,9 @@ void GuildsHandler::Adopt(Membership newInfo)
         stored.SeenIncomingJoinRequests.Clear();
     }
     const Ref<GuildMemberData> now = FindMember(identity.SocialId());
-    if (now && (isOtherGuild || (before && before->RoleId != now->RoleId)))
+    // `before` is null for the first membership, which is requested together with the join requests.
+    const bool hasNewRole = now && before && before->RoleId != now->RoleId;
+    if (hasNewRole || (now && isOtherGuild))
         UpdateJoinRequests(); // The player's new role may allow them to see join requests.
     AttachStatuses();
     OnGuildInfoChanged.Raise(membership);

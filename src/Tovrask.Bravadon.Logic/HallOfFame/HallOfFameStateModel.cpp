@@ -94,10 +94,11 @@ std::vector<HallOfFameSeasonViewData> HallOfFameStateModel::GetGuildsHallOfFameD
     std::vector<HallOfFameSeasonViewData> seasons;
     for (const auto& season : result->HallOfFameData->Seasons)
     {
-        seasons.push_back(
-            {Localizer::Instance().GetText("guilds_season.guild_season", Host::EscapeRichText(season->SeasonId)), {}});
+        HallOfFameSeasonViewData& shown = seasons.emplace_back();
+        shown.Title =
+            Localizer::Instance().GetText("guilds_season.guild_season", Host::EscapeRichText(season->SeasonId));
         for (const auto& guild : season->Winners)
-            seasons.back().Entries.push_back(ToEntry(*guild));
+            shown.Entries.push_back(ToEntry(*guild));
     }
     return seasons;
 }

@@ -25,7 +25,7 @@ void ReachPrestige(ApplicationContext& application, UserContext& user, int point
 {
     Data::PlayerUserData& player = *user.CurrentPlayer();
     const auto* prestige = application.Catalogs.CurrenciesCatalog->prestigePointsEntry;
-    // GiveCurrency throws if the player already has more points.
+    // The player must not have more points yet, because GiveCurrency throws for a negative amount.
     application.Banker.GiveCurrency({prestige, points - GetCurrencyBalance(player, prestige->id)});
     UnlockPendingLeagues(application, player);
     ObtainCharactersByProgression(application, player);

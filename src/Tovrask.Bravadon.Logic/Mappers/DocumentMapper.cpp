@@ -121,7 +121,8 @@ void RemoveRepeated(List<std::string>& ids)
     ids.RemoveIf([&](const std::string& id) { return !known.insert(id).second; });
 }
 
-// The game keeps the oldest tournament first. A stored map may have any order.
+// The game needs the oldest tournament first, but a stored map may have any order. A Map keeps the order in which its
+// entries were added, so the sorted entries are copied to a new Map.
 void SortByTournament(MatchmakingTournamentStatisticsData& statistics)
 {
     std::map<int, Ref<TournamentStatisticsData>> sorted;

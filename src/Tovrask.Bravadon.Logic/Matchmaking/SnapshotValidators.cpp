@@ -158,7 +158,7 @@ void ValidateOpponentSnapshots(const Snapshots& snapshots, OpponentSnapshotsVali
     std::set<std::string> uids;
     for (const Ref<BravadonSnapshotSchema>& snapshot : snapshots)
     {
-        Require(snapshot != nullptr, "Opponent has no battles."); // ValidateArmies uses the same message.
+        Require(snapshot != nullptr, "Opponent has no battles."); // reported like a snapshot without battles
         ValidateAgainstRequest(*snapshot, parameters);
         ValidateArmies(*snapshot, catalogs);
         Require(snapshot->Uid != playerUid, "Opponent has same uid as the player.");

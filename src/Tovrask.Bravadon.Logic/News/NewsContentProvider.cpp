@@ -165,7 +165,8 @@ Task<bool> NewsContentProvider::DownloadAsync(int timeoutSeconds)
         ClearCachedMetadata();
         co_return false;
     }
-    if (IsBlank(response.body)) // An empty response is not reported as an error.
+    // After an empty or unreadable response, the earlier feed stays in use. Only an unreadable response is reported.
+    if (IsBlank(response.body))
         co_return false;
 
     const bool isReadable = GuardOnce([&] { feed = ReadFeed(response.body); });

@@ -68,7 +68,8 @@ std::vector<NotificationWithFireTime> NotificationManager::GetNotifications() co
     std::vector<NotificationWithFireTime> all;
     AddWithFireTimes(GetUpcoming(), all);
 
-    // AddWithFireTimes has sorted the notifications by their target times.
+    // AddWithFireTimes has sorted the notifications by their target times, so the last fire time is usually the latest.
+    // This is exact enough for the following reminders.
     const DateTime last = all.empty() ? DateTime::UtcNow() : all.back().FireTime;
     AddWithFireTimes(
         {
@@ -112,7 +113,11 @@ std::vector<Notification> NotificationManager::GetUpcoming() const
         Reminder("notifications.next_league", now + FirstNotificationDelay, IsNextLeagueNear()),
         Reminder("notifications.season_rewards", seasonEnd),
         Reminder("notifications.season_end_soon", seasonEnd.AddDays(-DaysOfSeasonEndWarning)),
-        {"Notification test", now + DeveloperDelay, ScheduleTestNotificationOnPause},
+        {
+            .Message = "Notification test",
+            .TargetTime = now + DeveloperDelay,
+            .CanShow = ScheduleTestNotificationOnPause,
+        },
     };
 }
 

@@ -43,8 +43,14 @@ SpeechDialogStateModel::SpeechDialogStateModel(const Config::SpeechDialogEntry& 
         dialogs.push_back({
             .Text = std::move(text),
             .DialogId = Format("{0}_{1}", entry.dialogKey, dialogs.size()),
-            .Actor = {localizer.GetText(actor.actorNameKey), entry.actorSize, entry.actorPosition, &actor,
-                actor.userDarkFactionMaterial},
+            .Actor =
+                {
+                    .ActorName = localizer.GetText(actor.actorNameKey),
+                    .ActorSize = entry.actorSize,
+                    .SpeechPosition = entry.actorPosition,
+                    .ActorViewConfig = &actor,
+                    .UseDarkMode = actor.userDarkFactionMaterial,
+                },
             .ShouldPause = entry.shouldPauseGame,
         });
     }

@@ -27,9 +27,12 @@ struct Values
 Values GetValues(const PlacedChampionData& champion, const Config::Catalogs& catalogs)
 {
     const auto& specification = Need(catalogs.GetChampionOrMinionEntry(champion.Id)).Specification();
-    Values values{specification.GetLeveledAttack(champion.Level).AsFloatUnsafe(),
-        specification.AttackRatePerSecond.AsFloatUnsafe(),
-        specification.GetLeveledHealth(champion.Level).AsFloatUnsafe(), static_cast<float>(specification.Defense)};
+    Values values{
+        .attack = specification.GetLeveledAttack(champion.Level).AsFloatUnsafe(),
+        .attackRate = specification.AttackRatePerSecond.AsFloatUnsafe(),
+        .health = specification.GetLeveledHealth(champion.Level).AsFloatUnsafe(),
+        .defense = static_cast<float>(specification.Defense),
+    };
     if (const auto* factors = champion.StatisticAdjustments.Get())
     {
         values.attack *= factors->Attack.value_or(1);
@@ -69,6 +72,7 @@ float DpsEnduranceAdjuster::GetEndurance(const ArmyData& army, const Config::Cat
 void DpsEnduranceAdjuster::AdjustPower(const BackendConfigs::PowerAdjustmentConfig& config, ArmyData& armyToAdjust,
     const ArmyData& armyToMatch, const Config::Catalogs& catalogs)
 {
+    // GetDps and GetEndurance would otherwise include earlier adjustments.
     for (const auto& champion : armyToAdjust.Champions)
         champion->StatisticAdjustments = New<ChampionStatisticAdjustmentsData>();
     const float dps = GetDps(armyToAdjust, catalogs);

@@ -65,7 +65,13 @@ RemoveFriendData PlayerProfileActionsModel::GetRemoveFriendData(std::string name
 {
     RemoveFriendData data{
         .Mode = mode == Friend ? RemoveFriendMode::Remove : RemoveFriendMode::Deny,
-        .User = {profile.SocialId, profile.Name, profile.CountryCode, profile.Trophies},
+        .User =
+            {
+                .SocialId = profile.SocialId,
+                .Name = profile.Name,
+                .Flag = profile.CountryCode,
+                .TrophiesCount = profile.Trophies,
+            },
         .UserNameWithFlag = std::move(nameWithFlag),
     };
     if (mode == Friend && social.SocialUser.IsLoaded())

@@ -65,9 +65,13 @@ Data::GuildChatMessageCellViewData GuildsChatStateScrollerModel::GetMessageViewD
 Data::GuildChatStatusChangeCellViewData GuildsChatStateScrollerModel::GetStatusViewData(const ChatData& message) const
 {
     const auto say = [&](const std::string& key, Host::Color color,
-                         int gradientMapIndex) -> Data::GuildChatStatusChangeCellViewData {
+                         int gradientMapIndex) -> Data::GuildChatStatusChangeCellViewData
+    {
         return {
-            Localizer::Instance().GetText(key, GetNicknameWithFlag(*message.ChatUserData)), color, gradientMapIndex};
+            .StatusChangeMessage = Localizer::Instance().GetText(key, GetNicknameWithFlag(*message.ChatUserData)),
+            .TextColor = color,
+            .GradientMapIndex = gradientMapIndex,
+        };
     };
     switch (message.Status->Type)
     {

@@ -167,9 +167,11 @@ Data::PlayerProfileMostUsedData PlayerProfileStatsStateModel::GetMostUsedData() 
 {
     const Config::Catalogs& catalogs = application.Catalogs;
     const Logic::PlayerProfileData& data = PlayerProfileData();
-    return {catalogs.ChampionsCatalog->GetEntry(data.MostUsedChampion),
-        catalogs.HeroesCatalog->GetEntry(data.MostUsedHero),
-        catalogs.ArtifactsCatalog->GetEntry(data.MostUsedArtifact)};
+    return {
+        .ChampionEntry = catalogs.ChampionsCatalog->GetEntry(data.MostUsedChampion),
+        .HeroEntry = catalogs.HeroesCatalog->GetEntry(data.MostUsedHero),
+        .ArtifactEntry = catalogs.ArtifactsCatalog->GetEntry(data.MostUsedArtifact),
+    };
 }
 
 const Data::PlayerProfileCasualGameModeData* PlayerProfileStatsStateModel::GetGameModeStatisticsToShow() const

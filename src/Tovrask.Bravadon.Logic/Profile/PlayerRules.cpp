@@ -32,6 +32,7 @@ void UpdateActiveDay(Data::AppUsageData& usage)
     ++usage.ActiveDaysSinceInstall;
     ++usage.ActiveDaysSinceRestore;
     usage.LastActiveDay = now;
+    // Saves of earlier versions may contain MinValue instead of a date.
     if (usage.AppInstallationDateTime.value_or(DateTime::MinValue()) == DateTime::MinValue())
         usage.AppInstallationDateTime = now;
 }

@@ -27,7 +27,7 @@ void Parcel::Add(const Config::CatalogEntry& goods, int amount)
     }
 
     for (int count = 0; count < amount; ++count)
-        items.push_back({chest, GenerateChestRewards(player, application, *chest)});
+        items.push_back({.chest = chest, .rewards = GenerateChestRewards(player, application, *chest)});
 }
 
 std::vector<std::shared_ptr<GridRewardPresent>> Parcel::Grant(IBanker& banker) const

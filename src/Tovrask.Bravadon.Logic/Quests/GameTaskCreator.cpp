@@ -103,7 +103,7 @@ void SetCondition(FormationConditionGameTaskData& task, const FormationCondition
 
     std::string& condition = GetCondition(task, definition);
     const std::vector<Candidate> candidates = GetCandidates(definition, player, catalogs);
-    if (candidates.empty())
+    if (candidates.empty()) // The task stays without a condition.
         return;
 
     FixedPoint::Random random = NewRandom();

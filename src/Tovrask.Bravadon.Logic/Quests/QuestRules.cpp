@@ -15,8 +15,9 @@ List<Ref<GameTaskData>> GetAllActiveQuests(const Data::PlayerUserData& player)
     if (!player.Quests || !player.Quests->DailyQuests) // Before the first daily reset, the player has no quests.
         return all;
 
-    for (const auto& list : {player.Quests->DailyQuests, player.Quests->WeeklyQuests, player.Quests->GuildQuests})
-        all.AddRange(list);
+    all.AddRange(player.Quests->DailyQuests);
+    all.AddRange(player.Quests->WeeklyQuests);
+    all.AddRange(player.Quests->GuildQuests);
     return all;
 }
 

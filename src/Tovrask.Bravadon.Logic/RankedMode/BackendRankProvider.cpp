@@ -31,7 +31,10 @@ Task<BackendRankResult> ToResult(Task<Ref<BravadonRankedResponseSchema>> request
         const Ref<BravadonRankedResponseSchema> response = co_await std::move(request);
         if (validate)
             BackendRankProvider::ValidateResponse(response.Get());
-        co_return BackendRankResult{RequestTaskStatus::Completed, response ? response->RankUpdates : nullptr};
+        co_return BackendRankResult{
+            .Status = RequestTaskStatus::Completed,
+            .RankUpdates = response ? response->RankUpdates : nullptr,
+        };
     }
     catch (const ApiRequestException&)
     {

@@ -49,7 +49,10 @@ Data::TrophySpan RankedBackend::GetTrophySpan(std::string_view rankId) const
         HasRanks() ? RankConfigurationHelper::TryGetNextRankData(Config()->RankConfigurations, rankId) : nullptr;
     if (!next)
         return {};
-    return {RankConfigurationHelper::GetMinTrophyForRank(Config()->RankConfigurations, rankId), next->MinTrophies};
+    return {
+        .Minimum = RankConfigurationHelper::GetMinTrophyForRank(Config()->RankConfigurations, rankId),
+        .Next = next->MinTrophies,
+    };
 }
 
 bool RankedBackend::IsMythicRank(std::string_view rankId) const

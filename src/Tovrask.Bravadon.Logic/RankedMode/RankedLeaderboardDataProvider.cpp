@@ -17,6 +17,7 @@ constexpr int CacheMinutes = 10;
 
 List<Ref<LeaderboardBackendUserEntry>> MockBoard(int amount, int startingTrophies, const Config::Catalogs& catalogs)
 {
+    constexpr int TrophiesBetweenPlaces = 50;
     FixedPoint::Random random(0); // The avatars and frames are always the same.
     auto board = List<Ref<LeaderboardBackendUserEntry>>::New();
     for (int index = 0; index < amount; index++)
@@ -26,7 +27,7 @@ List<Ref<LeaderboardBackendUserEntry>> MockBoard(int amount, int startingTrophie
         entry->Position = index + 1;
         entry->AvatarId = DrawAny(catalogs.AvatarsCatalog->entries, random)->id;
         entry->FrameId = DrawAny(catalogs.AvatarFramesCatalog->entries, random)->id;
-        entry->Trophies = (amount - index) * 50 + startingTrophies;
+        entry->Trophies = (amount - index) * TrophiesBetweenPlaces + startingTrophies;
         entry->WinRate = static_cast<float>(Random::Range(95, 101));
         entry->GuildName = "Test Guild";
         board.Add(entry);

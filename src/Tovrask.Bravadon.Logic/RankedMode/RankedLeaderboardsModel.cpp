@@ -124,7 +124,7 @@ void RankedLeaderboardsModel::UpdateLocalLeaderboardsState()
     if (Stored().CurrentSeasonId != season.SeasonId)
     {
         ResetLeaderboard(Stored(), season.SeasonId);
-        application.RankedLeaderboardDataProvider.ClearCache(); // It may contain the last season's leaderboards.
+        application.RankedLeaderboardDataProvider.ClearCache(); // The cache may contain the last season's leaderboards.
     }
     Stored().SeasonStart = GetStartDate(season);
     Stored().SeasonEnd = GetEndDate(season);
@@ -192,13 +192,22 @@ std::vector<RankedLeaderboardRewardEntry> GetRewardEntries(const BackendConfigs:
     for (const auto& tier : tiers)
     {
         const int last = tier->LastEligiblePosition;
-        bands.push_back({start, last, GetTopPlayersText(last), DrawRewardUnits(tier->Rewards)});
+        bands.push_back({
+            .StartPosition = start,
+            .LastEligiblePosition = last,
+            .RewardText = GetTopPlayersText(last),
+            .RewardUnits = DrawRewardUnits(tier->Rewards),
+        });
         start = last + 1;
     }
     // Only players of the highest rank are in the leaderboards. The first rank rewards are for this rank.
     if (!bands.empty() && !rewards.RankRewards.empty())
-        bands.push_back({start, INT32_MAX, texts.GetText("season_rewards.position_reward_normal"),
-            DrawRewardUnits(rewards.RankRewards.front()->Rewards)});
+        bands.push_back({
+            .StartPosition = start,
+            .LastEligiblePosition = INT32_MAX,
+            .RewardText = texts.GetText("season_rewards.position_reward_normal"),
+            .RewardUnits = DrawRewardUnits(rewards.RankRewards.front()->Rewards),
+        });
     return bands;
 }
 

@@ -87,7 +87,10 @@ std::vector<Data::RankedLeaderboardRewardUnit> DrawRewardUnits(const List<Ref<Re
 {
     std::vector<Data::RankedLeaderboardRewardUnit> units;
     for (const auto& reward : rewards)
-        units.push_back({reward->Id, GetAmount(*reward)});
+    {
+        const int drawnAmount = GetAmount(*reward); // random, unless the amount is fixed
+        units.push_back({.RewardId = reward->Id, .Amount = drawnAmount});
+    }
     return units;
 }
 

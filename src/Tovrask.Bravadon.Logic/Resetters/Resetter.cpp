@@ -51,6 +51,7 @@ void Resetter::TryReset()
     if (player.IsTemporary)
         return;
 
+    // If one step fails, the other steps still happen.
     GuardOnce([&] { AdjustLeaguesProgression(player, application); });
     GuardOnce([this] { QuestsResetter.TrySetupGuildQuests(); });
     GuardOnce([this] { weekly.ResetTimerIfNeeded(); });

@@ -121,7 +121,8 @@ void UserStateHandler::SaveBeforeSending(std::string_view mode)
     UpdateActiveDay(*player.AppUsage);
     // If the device's storage is full, the data is still sent. The backend's copy is then even more important.
     application.Players.TrySavePlayer(player);
-    // The backend will not send the gift again after this request. So the saved gift must survive a power cut.
+    // In this mode, the request confirms that the player has received the backend's gift. The backend will then not
+    // send the gift again, so the saved gift must survive a power cut.
     if (mode == ForceOverwriteMode::Adjusted)
         GuardOnce([&] { application.Players.SecurePlayer(); });
 }

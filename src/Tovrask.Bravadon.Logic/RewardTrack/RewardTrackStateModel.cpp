@@ -141,10 +141,7 @@ void RewardTrackStateModel::SetRewardData()
 RewardTrackStateModel::Item RewardTrackStateModel::ReplaceUselessCards(const Item& item) const
 {
     const auto* character = dynamic_cast<const ICharacterCatalogEntry*>(item->CatalogEntry);
-    if (!character)
-        return item;
-
-    if (NeedsCards(Player(), application, *character))
+    if (!character || NeedsCards(Player(), application, *character))
         return item;
 
     const CoinReplacementAmountList worth(application.Configurations.Get(&CdnItemConfigs::CoinReplacementAmountList));
@@ -169,7 +166,8 @@ void RewardTrackStateModel::ClaimRewards()
     {
         if (const auto* chest = dynamic_cast<const RewardTrackGridRewardChestPresent*>(present.get()))
             application.Banker.OnPresentsGranted.Raise(
-                {present}, {RewardSource::RewardTrack, RewardTrackRewardAnalyticsCustomData{chest->RewardTier}});
+                {present}, {.Source = RewardSource::RewardTrack,
+                               .CustomData = RewardTrackRewardAnalyticsCustomData{chest->RewardTier}});
     }
 }
 

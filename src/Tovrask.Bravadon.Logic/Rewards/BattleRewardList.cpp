@@ -32,7 +32,12 @@ RewardWeights BattleRewardList::WeightsOf(int round, std::string_view reward) co
     const BattleRewardRow* found = Config::Lookup::FirstOrNull(
         rows, [=](const BattleRewardRow& row) { return row.Round == round && row.Reward == reward; });
     const BattleRewardRow& row = found ? *found : *rows.back(); // The last row also counts for all later rounds.
-    return {row.Common, row.Rare, row.Legendary, row.Mythic};
+    return {
+        .CommonChance = row.Common,
+        .RareChance = row.Rare,
+        .LegendaryChance = row.Legendary,
+        .MythicChance = row.Mythic,
+    };
 }
 
 BattleRewardType BattleRewardList::GetRewardTypeForRound(int round) const

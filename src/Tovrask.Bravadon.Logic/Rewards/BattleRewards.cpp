@@ -70,7 +70,7 @@ public:
         const BattleRewardType type = battleRewards.GetRewardTypeForRound(round);
         std::vector<BattleReward> rewards;
         for (const std::string& id : battleRewards.TryGetRewardIdsForRound(round))
-            rewards.push_back({id, type});
+            rewards.push_back({.RewardId = id, .RewardType = type});
         if (!rewards.empty())
             return rewards;
         return type == BattleRewardType::Champion ? GenerateChampions() : GenerateArtifacts();
@@ -86,7 +86,7 @@ private:
 
         std::vector<BattleReward> rewards;
         for (const std::string& champion : TakeRandomElements(tired, std::min(MostRewards, tired.size()), random))
-            rewards.push_back({champion, BattleRewardType::Stamina});
+            rewards.push_back({.RewardId = champion, .RewardType = BattleRewardType::Stamina});
         return rewards;
     }
 
@@ -119,7 +119,7 @@ private:
             // other rewards.
             const int cards = random.Next(amount.MinRewardAmount, amount.MaxRewardAmount + 1);
             if (!Offers(rewards, id))
-                rewards.push_back({id, BattleRewardType::Champion, cards});
+                rewards.push_back({.RewardId = id, .RewardType = BattleRewardType::Champion, .RewardCount = cards});
         }
         return rewards;
     }

@@ -71,6 +71,7 @@ std::optional<std::vector<GridReward>> TryBuyChest(PlayerUserData& player, const
 std::optional<std::vector<GridReward>> TryOpenBattleChest(PlayerUserData& player, const ApplicationContext& application,
     const CurrencyCatalogEntry& points, TimeSpan cooldown)
 {
+    // Removes the points that were earned before the last cooldown ended.
     DailyChestHelper(points, player, application.Banker).ResetDailyChestIfNeeded();
     auto rewards = TryBuyChest(player, application, Need(application.Catalogs.ChestsCatalog->dailyChest),
         {&points, DailyChestHelper::RequiredPoints});

@@ -103,6 +103,7 @@ std::shared_ptr<BonusPackData> MakeBonusPackOfFirstReward(
 std::vector<PurchasePackData> GetAvailablePurchasePacks(const ApplicationContext& application)
 {
     std::vector<PurchasePackData> packs;
+    // A pack with an error must not hide the other packs.
     if (const auto& backend = application.Configurations.InitializationConfig)
         for (const auto& config : backend->StorePacks)
             GuardOnce(
@@ -131,6 +132,7 @@ const StoreIapPackBackendConfig* GetIapBackendConfiguration(
 std::vector<std::shared_ptr<const BonusPackData>> GetAvailableBonusPacks(const ApplicationContext& application)
 {
     std::vector<std::shared_ptr<const BonusPackData>> packs;
+    // A pack with an error must not hide the other packs.
     if (const auto& backend = application.Configurations.InitializationConfig)
         for (const auto& config : backend->BonusPacks)
             GuardOnce([&] { packs.push_back(GetBonusPack(*config, application.Catalogs)); });

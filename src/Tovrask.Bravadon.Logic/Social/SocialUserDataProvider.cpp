@@ -30,7 +30,7 @@ void SocialUserDataProvider::SetAllowFriendRequests(bool allowRequests)
 Task<bool> SocialUserDataProvider::AskForData()
 {
     constexpr int NotFound = 404;
-    if (GetUserSocialId().empty())
+    if (GetUserSocialId().empty()) // Without a social id, the server has no data of the player.
         co_return true;
 
     Ref<SocialUserData> answer;

@@ -25,6 +25,7 @@ std::vector<std::shared_ptr<ShopTierPackData>> OfferTierStateModel::GetPacks() c
         const int number = static_cast<int>(packs.size()) + 1;
         packs.push_back(std::make_shared<ShopTierPackData>(offerData, pack, number));
     }
+    // Packs that are sold out come last.
     std::ranges::stable_sort(packs, {}, [](const auto& pack) { return pack->IsSoldOut(); });
     return packs;
 }

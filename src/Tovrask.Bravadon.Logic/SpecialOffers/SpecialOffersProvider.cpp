@@ -104,6 +104,7 @@ auto PlaceInShop(const std::shared_ptr<const SpecialOfferData>& offer)
 
 }
 
+// Also starts new offers, and lets the rotational offers take turns.
 SpecialOffersProvider::Offers SpecialOffersProvider::GetAvailableOffers()
 {
     if (!SpecialOffersConfig() || !player.Onboarding->IsInitialTutorialDone())
@@ -112,6 +113,7 @@ SpecialOffersProvider::Offers SpecialOffersProvider::GetAvailableOffers()
     RemoveRotationalSpecialOffersThatPassedCooldown(State(), SpecialOffersConfig()->RotationalOffersCooldown);
     Offers offers;
     Rotation rotation;
+    // An offer with an error must not hide the other offers.
     for (const Ref<OfferConfig>& config : SpecialOffersConfig()->Offers)
         GuardOnce([&] { AddOffer(*config, offers, rotation); });
 

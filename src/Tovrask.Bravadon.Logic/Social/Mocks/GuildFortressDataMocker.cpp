@@ -163,6 +163,7 @@ GuildFortressDataMocker::Fortress GuildFortressDataMocker::GetMockedFortressInfo
     if (!guild)
         throw ApiRequestException("Guild " + guildId + " cannot be found.");
 
+    // The defenses are invented anew for each request, one defense for each current member.
     fortress->DefensesInfoList = List<Ref<GuildFortressDefenseShortInfo>>::New();
     for (const Ref<GuildMemberData>& member : guild->Members)
         fortress->DefensesInfoList.Add(InventDefenseSummary(catalogs, *member));

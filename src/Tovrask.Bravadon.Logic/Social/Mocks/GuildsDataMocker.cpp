@@ -70,6 +70,7 @@ GuildsDataMocker::GuildsDataMocker(int maxMembersPerGuild, const Config::Catalog
 
 void GuildsDataMocker::GenerateMockGuilds()
 {
+    // The loop changes the member variable, because the names of the guild members also depend on nextGuildId.
     for (; nextGuildId < std::ssize(MockGuildName); ++nextGuildId)
     {
         MockedGuilds.Add(GenerateMockGuild(nextGuildId));

@@ -492,7 +492,7 @@ Many<ChatMessage> LocalMockApiHandler::InventChatHistory()
 }
 
 // Old standings are not stored. Each week shows the current standings.
-One<GuildsLeaderboardResult> LocalMockApiHandler::FetchGuildLeaderboard(Board board, int, int)
+One<GuildsLeaderboardResult> LocalMockApiHandler::FetchGuildLeaderboard(Board board, int /*season*/, int /*week*/)
 {
     return Answer(
         [isSeason = board == Board::Season || board == Board::SeasonResults, this]

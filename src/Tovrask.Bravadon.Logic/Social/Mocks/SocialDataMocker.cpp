@@ -123,13 +123,15 @@ void SocialDataMocker::GenerateMockUsers()
     const auto statistics = New<FriendlyTournamentStatistics>();
     for (int index = 0; index < StartingUsers; ++index)
     {
+        // GenerateMockUser also adds the user to MockUsers.
         MockFriends.Add(GenerateMockUser("USER-" + std::to_string(index)));
         const auto standings = New<FriendlyTournamentStandings>();
         standings->WinCount = Random::Range(0, 50);
         standings->DefeatCount = Random::Range(0, 50);
         statistics->StandingsPerFriend.Add(MockFriends.back()->SocialId, standings);
     }
-    BattleStatistics = {{"BALANCED", statistics}};
+    const std::string friendlyChallengeId = "BALANCED";
+    BattleStatistics = {{friendlyChallengeId, statistics}};
 }
 
 SocialDataMocker::User SocialDataMocker::GenerateMockUser(const std::string& userName, std::string socialId)

@@ -57,6 +57,23 @@ void ReplaceUnknownReason(Result& result)
     result.SetResultType(result.ResultType());
 }
 
+const char* GetLeaderboardName(ISocialBackendHandler::Board board)
+{
+    using enum ISocialBackendHandler::Board;
+    switch (board)
+    {
+    case Season:
+        return "activeSeason";
+    case WeeklySplit:
+        return "activeWeeklySplit";
+    case SeasonResults:
+        return "season";
+    case WeeklySplitResults:
+        return "weeklySplit";
+    }
+    throw ArgumentOutOfRangeException("board");
+}
+
 // If the server refuses the claim, the data in its answer is ignored.
 template<class Result>
 One<Result> Claim(One<Result> call, std::string operation)
@@ -244,10 +261,8 @@ Many<ChatMessage> SocialBackendHandler::GetChatMessagesData(const std::string& g
 
 One<GuildsLeaderboardResult> SocialBackendHandler::FetchGuildLeaderboard(Board board, int season, int week)
 {
-    // The names have the same order as the enumerators of Board.
-    constexpr const char* Names[] = {"activeSeason", "activeWeeklySplit", "season", "weeklySplit"};
     return WithRefusal<GuildsLeaderboardResult>(bravadonApiClient.GetAsync<GuildsLeaderboard>({
-        .Endpoint = Format("{0}rankings/guild/{1}", GamePath, Names[static_cast<int>(board)]),
+        .Endpoint = Format("{0}rankings/guild/{1}", GamePath, GetLeaderboardName(board)),
         .Timeout = ShortTimeout,
         .QueryParameters = {{"seasonIndex", std::to_string(season)}, {"weekIndex", std::to_string(week)}},
     }));

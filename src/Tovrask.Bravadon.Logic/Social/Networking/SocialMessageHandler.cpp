@@ -104,7 +104,7 @@ void SocialMessageHandler::Connect()
         socket = Host::Platform::Current().http->OpenWebSocket(
             Format("{0}/ws/social/{1}?t={2}&s={3}", baseUrl, EncodeUrl(socialId), timestamp, signature));
     }
-    if (socket)
+    if (socket) // If the connection does not open before the deadline, the attempt has failed.
         deadline = MainLoop::After(LivenessCheckInterval, [this] { OnEnded(); });
     else
         ScheduleReconnection(); // SetURL may give the next attempt an address.

@@ -16,6 +16,7 @@ using namespace ReplayStorage;
 constexpr int HighestLevel = 10;
 constexpr int MostChampions = 10;
 constexpr int MostArtifacts = 3;
+constexpr int MostCopies = 5; // of each artifact
 
 class TestBattle
 {
@@ -77,7 +78,7 @@ private:
         {
             const Ref<Artifact> artifact = New<Artifact>();
             artifact->ArtifactId = DrawId(TestArmies().AllArtifacts);
-            artifact->Count = DrawBelow(6);
+            artifact->Count = DrawBelow(MostCopies + 1);
             army->Artifacts.Add(artifact);
         }
         if (OneIn(3))

@@ -268,8 +268,8 @@ BoardTile& BoardComponent::GetRandomTile(IRandomProvider& random, TileSide tileS
 
 BoardTile* BoardComponent::GetRandomCorner(IRandomProvider& random)
 {
-    const int x = random.IsLucky(50) ? 0 : Width - 1;
-    const int y = random.IsLucky(50) ? 0 : Height - 1;
+    const int x = random.IsLucky(/*percentage=*/50) ? 0 : Width - 1;
+    const int y = random.IsLucky(/*percentage=*/50) ? 0 : Height - 1;
     return GetTile(x, y);
 }
 

@@ -111,7 +111,7 @@ TournamentStateModel::TournamentStateModel(
     TournamentHeaderModel->CurrentOpponent = Enemy;
     TournamentHeaderModel->ShowHealth = type.showEnemyHealth;
     TournamentHeaderModel->IsOpponentLevelUnknown = IsEnemyLevelUnknown();
-    timerEnded =
+    timerSubscription =
         TournamentHeaderModel->OnTimerEndedEvent.Subscribe(this, &TournamentStateModel::FireOnEndFormationPlacement);
 
     TournamentModifiersModel =
@@ -127,7 +127,7 @@ TournamentStateModel::TournamentStateModel(
 
     SocialTournamentModel = SocialTournamentModel::TryCreate(application, player);
     if (SocialTournamentModel)
-        placementEnded = SocialTournamentModel->GetTournamentHandler().OnEndFormationPlacement.Subscribe(
+        placementSubscription = SocialTournamentModel->GetTournamentHandler().OnEndFormationPlacement.Subscribe(
             this, &TournamentStateModel::FireOnEndFormationPlacement);
 }
 
@@ -470,7 +470,10 @@ std::vector<HeroDetailsLevelData> TournamentStateModel::GetLentHeroes() const
         return heroes;
 
     for (const Ref<ArmyCharacterData>& hero : Parameters().CustomArmyCollection->Heroes)
-        heroes.push_back({application.Catalogs.HeroesCatalog->GetEntry(hero->Id), hero->Level});
+        heroes.push_back({
+            .HeroCatalogEntry = application.Catalogs.HeroesCatalog->GetEntry(hero->Id),
+            .HeroLevel = hero->Level,
+        });
     return heroes;
 }
 
@@ -647,9 +650,9 @@ void TournamentStateModel::FireOnEndFormationPlacement()
     if (BattleStarted)
         return;
 
-    // Only one of the two events may start the battle.
-    timerEnded = {};
-    placementEnded = {};
+    // Both subscriptions end, because only one of the two events may start the battle.
+    timerSubscription = {};
+    placementSubscription = {};
     OnForceStartBattle.Raise();
 }
 

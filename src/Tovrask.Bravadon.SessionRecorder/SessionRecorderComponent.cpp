@@ -71,6 +71,7 @@ void SessionRecorderComponent::Stop()
     Platform::Current().files->Write(GetSessionPath(CurrentSessionId(), Session), IndentJson(WriteJson(session)));
 }
 
+// Stores nothing. The destructor also calls this function, and an unfinished recording is not stored.
 void SessionRecorderComponent::End()
 {
     if (!std::exchange(recording, false))

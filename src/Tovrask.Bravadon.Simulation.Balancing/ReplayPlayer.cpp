@@ -103,8 +103,8 @@ void SpawnChampions(const ReplayStorage::Army& army, TeamComponent& team, const 
                 .HealthPercentage = stored->HealthPercentage,
                 .DefensePercentage = stored->DefensePercentage,
             };
-        entityFactory.CreateChampion(champion->BoardPosition.X, champion->BoardPosition.Y, FixVec2::Zero, &team,
-            champion->ChampionId, *specifications.GetChampionById(champion->ChampionId), champion->Level,
+        entityFactory.CreateChampion(champion->BoardPosition.X, champion->BoardPosition.Y, /*forward=*/FixVec2::Zero,
+            &team, champion->ChampionId, *specifications.GetChampionById(champion->ChampionId), champion->Level,
             adjustments ? &*adjustments : nullptr);
     }
 }

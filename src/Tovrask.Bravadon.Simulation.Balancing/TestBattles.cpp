@@ -95,7 +95,7 @@ private:
         if (OneIn(10))
         {
             champion->StatsAdjustments = New<ChampionStatsAdjustments>();
-            champion->StatsAdjustments->HealthPercentage = 50 + DrawBelow(200);
+            champion->StatsAdjustments->HealthPercentage = 50 + DrawBelow(200); // from half to more than double
         }
         return champion;
     }

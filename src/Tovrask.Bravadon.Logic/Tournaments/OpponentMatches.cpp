@@ -145,7 +145,7 @@ void ClassicOpponentMatchesSimulator::SimulateMatch(MatchOpponent& first, MatchO
         opponentMatchSimulator->SimulateMatch(*first.Opponent, *second.Opponent, *firstArmy, *secondArmy);
     MatchOpponent& loser = outcome.FirstPlayerWon ? second : first;
     if (loser.IsGhost)
-        return;
+        return; // An eliminated opponent has no health to lose.
 
     BattleDamageProviderParameters parameters{
         .NumberOfCurrentBattle = tournament->NumberOfCurrentBattle,

@@ -413,7 +413,8 @@ void TournamentStateModel::SelectPlayerArtifacts(const Artifacts& selectedArtifa
         AddArtifact(artifacts, artifact->Id, /*count=*/1); // The army gets only one of each selected artifact.
 
     ArmyData& army = *CurrentPlayer()->Army;
-    army.ClearHeroArtifacts(); // must happen first, as in TakeDungeonArtifacts
+    // HeroArtifacts must be empty first. Otherwise, they would later be subtracted from the selected artifacts.
+    army.ClearHeroArtifacts();
     army.Artifacts = artifacts;
     OnPlayerArtifactChanged.Raise(army.Artifacts);
 }

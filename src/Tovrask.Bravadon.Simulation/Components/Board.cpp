@@ -150,6 +150,7 @@ BoardTile* BoardComponent::GetNearestEmptyTileBehind(
 BoardTile* BoardComponent::GetEmptyBackLineTile(const BoardTile& referenceTile)
 {
     const bool isBottomSide = IsBottomSideTile(referenceTile.X, referenceTile.Y);
+    // The search begins at the edge of the tile's own side.
     for (int line = 0; line < Height; ++line)
     {
         BoardTile* best = nullptr;

@@ -57,6 +57,7 @@ void SessionPlayerComponent::Stop()
     OnStop.Raise();
 }
 
+// Does not raise OnStop, because the destructor also calls this function.
 void SessionPlayerComponent::End()
 {
     if (!std::exchange(isPlaying, false))

@@ -21,7 +21,7 @@ constexpr const char* Session = "Session";
 
 // Returns false if a recorded width or height is impossible. Such a recording is refused, because a replay gives the
 // game the shape of the recorded screen.
-bool IsScreenSide(float pixels, float offset)
+bool IsPossibleScreenSide(float pixels, float offset)
 {
     constexpr float Least = 100;
     constexpr float Most = 20000;
@@ -71,6 +71,7 @@ void SessionRecorderComponent::Stop()
     Platform::Current().files->Write(GetSessionPath(CurrentSessionId(), Session), IndentJson(WriteJson(session)));
 }
 
+// Stores nothing. The destructor also calls this function, and an unfinished recording is not stored.
 void SessionRecorderComponent::End()
 {
     if (!std::exchange(recording, false))
@@ -134,8 +135,8 @@ Ref<RecordedSession> SessionRecorderComponent::LoadSessionData(const std::string
 {
     const auto session = ReadSessionRecord<RecordedSession>(sessionId, Session);
     const auto isWhole = [](const Ref<GestureData>& gesture) { return gesture && gesture->Start && gesture->End; };
-    if (!session || !IsScreenSide(session->ScreenWidth, session->ScreenOffsetWidth) ||
-        !IsScreenSide(session->ScreenHeight, session->ScreenOffsetHeight) ||
+    if (!session || !IsPossibleScreenSide(session->ScreenWidth, session->ScreenOffsetWidth) ||
+        !IsPossibleScreenSide(session->ScreenHeight, session->ScreenOffsetHeight) ||
         !std::ranges::all_of(session->Gestures, isWhole))
         throw FormatException("The file " + GetSessionPath(sessionId, Session) + " contains no session.");
 

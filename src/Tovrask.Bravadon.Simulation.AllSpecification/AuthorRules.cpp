@@ -224,7 +224,7 @@ private:
         {
             Expect(!IsKind(rule->Receiver, ReceiverKind::TriggerSource), *rule,
                 "An active ability has no trigger, so it cannot use a TriggerSourceReceiver.");
-            CheckRuleReceiver(*rule, owner);
+            CheckReceiverAndEffect(*rule, owner);
         }
     }
 
@@ -233,7 +233,7 @@ private:
         for (const LogicalModifierSpecification* rule : rules)
         {
             CheckTrigger(*rule);
-            CheckRuleReceiver(*rule, owner);
+            CheckReceiverAndEffect(*rule, owner);
         }
     }
 
@@ -259,7 +259,7 @@ private:
                 rule, "When the battle starts, no champion has an enemy to charge at.");
     }
 
-    void CheckRuleReceiver(const LogicalModifierSpecification& rule, Owner owner)
+    void CheckReceiverAndEffect(const LogicalModifierSpecification& rule, Owner owner)
     {
         Expect(rule.Receiver && !IsKind(rule.Receiver, ReceiverKind::Self), rule,
             "A rule needs a receiver, but not a SelfReceiver, which works only inside a modifier.");

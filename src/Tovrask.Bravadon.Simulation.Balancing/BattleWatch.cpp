@@ -36,7 +36,7 @@ Fix GetLongestStep(const ChampionComponent& champion, World& world, Fix deltaTim
 
 BattleWatch::BattleWatch(ReplayPlayer& player) : player(player)
 {
-    player.OnTick = [this] { Look(); };
+    player.OnTick = [this] { CheckTick(); };
 }
 
 std::string BattleWatch::Faults() const
@@ -47,7 +47,7 @@ std::string BattleWatch::Faults() const
     return text;
 }
 
-void BattleWatch::Look()
+void BattleWatch::CheckTick()
 {
     takenTiles.clear();
     for (const ChampionComponent& champion : GetAllChampions(player.BattleSimulation.SimulationSystemData.EcsWorld))
@@ -55,14 +55,14 @@ void BattleWatch::Look()
         if (champion.Replaced)
             continue;
 
-        LookAtMovement(champion);
+        CheckMovement(champion);
         if (!champion.IsDead())
-            LookAtPlace(champion);
+            CheckPlace(champion);
     }
-    LookAtBlows();
+    CheckAttacks();
 }
 
-void BattleWatch::LookAtMovement(const ChampionComponent& champion)
+void BattleWatch::CheckMovement(const ChampionComponent& champion)
 {
     const Appearance now{champion.Position(), champion.IsDead()};
     const auto known = lastTick.find(champion.EntityId);
@@ -78,7 +78,7 @@ void BattleWatch::LookAtMovement(const ChampionComponent& champion)
         ++faults["leaps"];
 }
 
-void BattleWatch::LookAtPlace(const ChampionComponent& champion)
+void BattleWatch::CheckPlace(const ChampionComponent& champion)
 {
     const PathComponent& path = *champion.Pathfinding;
     const BoardTile* tile = player.BattleSimulation.SimulationSystemData.Board->GetNearestTile(champion.Position());
@@ -95,11 +95,11 @@ void BattleWatch::LookAtPlace(const ChampionComponent& champion)
     takenTiles.push_back(tile);
 }
 
-void BattleWatch::LookAtBlows()
+void BattleWatch::CheckAttacks()
 {
     World& world = player.BattleSimulation.SimulationSystemData.EcsWorld;
-    for (const ChampionAttackEventComponent& blow : world.GetFilter<ChampionAttackEventComponent>())
-        if (blow.Target && !blow.Instigator->AreEnemies(*blow.Target))
+    for (const ChampionAttackEventComponent& attack : world.GetFilter<ChampionAttackEventComponent>())
+        if (attack.Target && !attack.Instigator->AreEnemies(*attack.Target))
             ++faults["strikes its own side"];
 }
 

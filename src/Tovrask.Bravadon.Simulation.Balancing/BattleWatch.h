@@ -29,10 +29,10 @@ private:
         bool IsDead;
     };
 
-    void Look();
-    void LookAtMovement(const ChampionComponent& champion);
-    void LookAtPlace(const ChampionComponent& champion);
-    void LookAtBlows();
+    void CheckTick();
+    void CheckMovement(const ChampionComponent& champion);
+    void CheckPlace(const ChampionComponent& champion);
+    void CheckAttacks();
 
     ReplayPlayer& player;
     std::unordered_map<int, Appearance> lastTick; // by the id of the champion's entity

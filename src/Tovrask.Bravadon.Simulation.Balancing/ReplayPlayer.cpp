@@ -97,10 +97,14 @@ void SpawnChampions(const ReplayStorage::Army& army, TeamComponent& team, const 
     {
         std::optional<StatsAdjustments> adjustments;
         if (const auto& stored = champion->StatsAdjustments)
-            adjustments = StatsAdjustments{stored->AttackPercentage, stored->AttackSpeedPercentage,
-                stored->HealthPercentage, stored->DefensePercentage};
-        entityFactory.CreateChampion(champion->BoardPosition.X, champion->BoardPosition.Y, FixVec2::Zero, &team,
-            champion->ChampionId, *specifications.GetChampionById(champion->ChampionId), champion->Level,
+            adjustments = StatsAdjustments{
+                .AttackPercentage = stored->AttackPercentage,
+                .AttackSpeedPercentage = stored->AttackSpeedPercentage,
+                .HealthPercentage = stored->HealthPercentage,
+                .DefensePercentage = stored->DefensePercentage,
+            };
+        entityFactory.CreateChampion(champion->BoardPosition.X, champion->BoardPosition.Y, /*forward=*/FixVec2::Zero,
+            &team, champion->ChampionId, *specifications.GetChampionById(champion->ChampionId), champion->Level,
             adjustments ? &*adjustments : nullptr);
     }
 }

@@ -16,6 +16,7 @@ using namespace ReplayStorage;
 constexpr int HighestLevel = 10;
 constexpr int MostChampions = 10;
 constexpr int MostArtifacts = 3;
+constexpr int MostCopies = 5; // of each artifact
 
 class TestBattle
 {
@@ -77,7 +78,7 @@ private:
         {
             const Ref<Artifact> artifact = New<Artifact>();
             artifact->ArtifactId = DrawId(TestArmies().AllArtifacts);
-            artifact->Count = DrawBelow(6);
+            artifact->Count = DrawBelow(MostCopies + 1);
             army->Artifacts.Add(artifact);
         }
         if (OneIn(3))
@@ -94,7 +95,7 @@ private:
         if (OneIn(10))
         {
             champion->StatsAdjustments = New<ChampionStatsAdjustments>();
-            champion->StatsAdjustments->HealthPercentage = 50 + DrawBelow(200);
+            champion->StatsAdjustments->HealthPercentage = 50 + DrawBelow(200); // from half to more than double
         }
         return champion;
     }

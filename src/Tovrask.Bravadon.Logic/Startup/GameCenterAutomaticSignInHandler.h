@@ -18,7 +18,7 @@ public:
             isSettled.SetResult(true);
             return;
         }
-        // The sign-in is also settled if it has failed. Only the first call of SetResult counts.
+        // A failed sign-in is settled, too. Only a timeout gives the result false. The first result counts.
         signInChanged = gameCenter.OnSignInChanged.Subscribe([this](bool) { isSettled.SetResult(true); });
         timeout = MainLoop::After(LongestWait, [this] { isSettled.SetResult(false); });
     }

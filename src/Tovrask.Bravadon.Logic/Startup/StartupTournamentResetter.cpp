@@ -87,6 +87,7 @@ void TryQuitTournament(PlayerUserData& player, TournamentContext& tournaments, T
     if (!IsTournamentOverdue(player, *tournament, tournaments.ConfigurationProvider))
         return;
 
+    // Only tournaments of events and of ranked seasons can be overdue here.
     if (!IsEventTournament(*tournament))
         player.GameModesData->SeasonEndedInRankedTournament = true;
     tournaments.Handler.ForfeitTournament(tournament);

@@ -134,6 +134,7 @@ LeaderboardPlayerState LeaderboardModel::GetOpponentState(const LeaderboardPlaye
         return LeaderboardPlayerState::Alive;
     if (!row.IsCurrentOpponent)
         return LeaderboardPlayerState::Hidden;
+    // The current opponent is revealed during the matchmaking and with the results of a round.
     return ShowDamageDetails() ? LeaderboardPlayerState::Alive : LeaderboardPlayerState::WillBeUnhidden;
 }
 

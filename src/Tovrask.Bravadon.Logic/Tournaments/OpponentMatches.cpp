@@ -105,14 +105,14 @@ std::vector<TournamentOpponentMatchResult> ClassicOpponentMatchesSimulator::Simu
 {
     std::vector<MatchOpponent> opponents = GetMatchOpponentsToSimulate();
     Shuffle(opponents, random);
-    const size_t half = opponents.size() / 2;
+    const size_t half = opponents.size() / 2; // If the number of opponents is odd, the last one has no match.
     for (size_t i = 0; i < half; i++)
         SimulateMatch(opponents[i], opponents[half + i]);
 
     std::vector<TournamentOpponentMatchResult> results;
     for (const MatchOpponent& opponent : opponents)
         if (!opponent.IsGhost)
-            results.push_back({opponent.Opponent->Id, opponent.DamageTaken});
+            results.push_back({.PlayerId = opponent.Opponent->Id, .Damage = opponent.DamageTaken});
     return results;
 }
 
@@ -145,7 +145,7 @@ void ClassicOpponentMatchesSimulator::SimulateMatch(MatchOpponent& first, MatchO
         opponentMatchSimulator->SimulateMatch(*first.Opponent, *second.Opponent, *firstArmy, *secondArmy);
     MatchOpponent& loser = outcome.FirstPlayerWon ? second : first;
     if (loser.IsGhost)
-        return;
+        return; // An eliminated opponent has no health to lose.
 
     BattleDamageProviderParameters parameters{
         .NumberOfCurrentBattle = tournament->NumberOfCurrentBattle,

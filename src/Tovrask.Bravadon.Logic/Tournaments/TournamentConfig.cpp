@@ -67,7 +67,8 @@ public:
     std::unique_ptr<IOpponentMatchesSimulator> GetOpponentMatchesSimulator() const override
     {
         const Ref<TournamentData> tournament = CurrentTournament();
-        std::unique_ptr<IOpponentMatchSimulator> match = std::make_unique<RiggedOpponentMatchSimulator>();
+        std::unique_ptr<IOpponentMatchSimulator> match =
+            std::make_unique<RiggedOpponentMatchSimulator>(); // decides the matches without battles
         if (CatalogEntry.IsRanked() || CatalogEntry.IsOfGuilds())
             match = std::make_unique<ClassicOpponentMatchSimulator>(*tournament,
                 Config::GetAllSpecifications(surroundings.Catalogs, surroundings.Configurations.BattleSpecification));

@@ -31,10 +31,13 @@ TournamentEndStateModel::~TournamentEndStateModel() { EndTasks(); }
 
 Task<RequestTaskStatus> TournamentEndStateModel::SendSnapshot()
 {
-    if (CanSendSnapshot() && co_await playerSnapshotHandler.CreateAndSendSnapshot() == RequestTaskStatus::Failed)
-        co_return RequestTaskStatus::Failed;
+    if (NeedsSnapshot())
+    {
+        const RequestTaskStatus status = co_await playerSnapshotHandler.CreateAndSendSnapshot();
+        if (status == RequestTaskStatus::Failed)
+            co_return status;
+    }
 
-    // The tournament also continues if it needs no snapshot.
     SetTournamentRewardStep();
     co_return RequestTaskStatus::Completed;
 }
@@ -45,11 +48,13 @@ void TournamentEndStateModel::SetTournamentRewardStep()
     application.Tournament.Handler.SetTournamentStep(Data::TournamentStep::TournamentReward, *tournamentConfig);
 }
 
-bool TournamentEndStateModel::CanSendSnapshot() const
+bool TournamentEndStateModel::NeedsSnapshot() const
 {
-    const bool isOfGuilds = tournamentConfig->CatalogEntry.IsOfGuilds();
-    return currentPlayer->Onboarding->IsInitialTutorialDone() && tournamentConfig->SendSnapshot() &&
-           (isOfGuilds ? application.Tournament.Social->IsRemoteServer() : GetGameSettings(application).SendSnapshots);
+    if (!currentPlayer->Onboarding->IsInitialTutorialDone() || !tournamentConfig->SendSnapshot())
+        return false;
+    if (tournamentConfig->CatalogEntry.IsOfGuilds())
+        return application.Tournament.Social->IsRemoteServer();
+    return GetGameSettings(application).SendSnapshots;
 }
 
 void TournamentEndStateModel::TryUnlockSeasonAvatarRewards()

@@ -24,7 +24,7 @@ public:
     void SetTournamentRewardStep();
 
 private:
-    bool CanSendSnapshot() const;
+    bool NeedsSnapshot() const;
     void TryUnlockSeasonAvatarRewards();
 
     ApplicationContext& application;

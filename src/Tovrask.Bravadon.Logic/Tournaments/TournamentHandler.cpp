@@ -111,7 +111,7 @@ bool IsZombieApocalypse(const EventBaseData& event, const TournamentConfig& conf
 }
 
 // A zombie apocalypse is completed after every result. DungeonStateModel completes dungeons.
-void CompleteEventIfWon(PlayerUserData& player, const TournamentConfig& config, bool wasTournamentWon)
+void TryCompleteEvent(PlayerUserData& player, const TournamentConfig& config, bool wasTournamentWon)
 {
     const Ref<EventBaseData> event = GetEventInProgress(player.Events);
     if (!event || !IsInEventTournament(player) || IsInDungeonEventTournament(player))
@@ -246,11 +246,11 @@ void TournamentHandler::OnFinishStep(const TournamentConfig& config)
     const bool wasWon = DidPlayerWinTournament(CurrentTournament());
     if (player.Onboarding->IsInitialTutorialDone())
         AddCurrentTournamentStatistics(player);
-    if (!config.IsSingleBattle())
+    if (!config.IsSingleBattle()) // Quests do not count a single battle as a tournament.
         for (const Ref<GameTaskData>& quest : GetAllActiveQuests(player))
             quest->OnEndTournament(wasWon);
 
-    CompleteEventIfWon(player, config, wasWon);
+    TryCompleteEvent(player, config, wasWon);
     SendUserDataAfterDailyEvents(player);
     if (wasWon && config.CatalogEntry.IsOfGuilds())
         CountWonGuildTournament(player);

@@ -64,8 +64,11 @@ Data::TournamentRewardStateViewData TournamentRewardStateModel::GetViewData() co
     const Ref<Data::GuildsData>& guilds = currentPlayer->Social->Guilds;
     if (TournamentConfig->CatalogEntry.IsOfGuilds() && guilds && guilds->TournamentCrowns)
     {
-        data.TournamentCrowns = {guilds->TournamentCrowns->PlacementCrowns, guilds->TournamentCrowns->TotalCrowns(),
-            PlayerWon() ? std::optional(hero.HealthRatio) : std::nullopt};
+        data.TournamentCrowns = Data::GuildCrownsViewData{
+            .PlacementCrowns = guilds->TournamentCrowns->PlacementCrowns,
+            .TotalCrowns = guilds->TournamentCrowns->TotalCrowns(),
+            .RemainingHealth = PlayerWon() ? std::optional(hero.HealthRatio) : std::nullopt,
+        };
     }
     return data;
 }

@@ -111,7 +111,7 @@ TournamentStateModel::TournamentStateModel(
     TournamentHeaderModel->CurrentOpponent = Enemy;
     TournamentHeaderModel->ShowHealth = type.showEnemyHealth;
     TournamentHeaderModel->IsOpponentLevelUnknown = IsEnemyLevelUnknown();
-    timerEnded =
+    timerSubscription =
         TournamentHeaderModel->OnTimerEndedEvent.Subscribe(this, &TournamentStateModel::FireOnEndFormationPlacement);
 
     TournamentModifiersModel =
@@ -127,7 +127,7 @@ TournamentStateModel::TournamentStateModel(
 
     SocialTournamentModel = SocialTournamentModel::TryCreate(application, player);
     if (SocialTournamentModel)
-        placementEnded = SocialTournamentModel->GetTournamentHandler().OnEndFormationPlacement.Subscribe(
+        placementSubscription = SocialTournamentModel->GetTournamentHandler().OnEndFormationPlacement.Subscribe(
             this, &TournamentStateModel::FireOnEndFormationPlacement);
 }
 
@@ -413,7 +413,8 @@ void TournamentStateModel::SelectPlayerArtifacts(const Artifacts& selectedArtifa
         AddArtifact(artifacts, artifact->Id, /*count=*/1); // The army gets only one of each selected artifact.
 
     ArmyData& army = *CurrentPlayer()->Army;
-    army.ClearHeroArtifacts(); // must happen first, as in TakeDungeonArtifacts
+    // HeroArtifacts must be empty first. Otherwise, they would later be subtracted from the selected artifacts.
+    army.ClearHeroArtifacts();
     army.Artifacts = artifacts;
     OnPlayerArtifactChanged.Raise(army.Artifacts);
 }
@@ -470,7 +471,10 @@ std::vector<HeroDetailsLevelData> TournamentStateModel::GetLentHeroes() const
         return heroes;
 
     for (const Ref<ArmyCharacterData>& hero : Parameters().CustomArmyCollection->Heroes)
-        heroes.push_back({application.Catalogs.HeroesCatalog->GetEntry(hero->Id), hero->Level});
+        heroes.push_back({
+            .HeroCatalogEntry = application.Catalogs.HeroesCatalog->GetEntry(hero->Id),
+            .HeroLevel = hero->Level,
+        });
     return heroes;
 }
 
@@ -647,9 +651,9 @@ void TournamentStateModel::FireOnEndFormationPlacement()
     if (BattleStarted)
         return;
 
-    // Only one of the two events may start the battle.
-    timerEnded = {};
-    placementEnded = {};
+    // Both subscriptions end, because only one of the two events may start the battle.
+    timerSubscription = {};
+    placementSubscription = {};
     OnForceStartBattle.Raise();
 }
 

@@ -208,8 +208,8 @@ private:
     ApplicationContext& application;
     const Config::ArenaCatalogEntry& currentArena;
     const int32_t drawnSeed = static_cast<int32_t>(DateTime::UtcNow().Ticks());
-    Subscription timerEnded;
-    Subscription placementEnded; // Against a friend, the server can also end the time to place champions.
+    Subscription timerSubscription;
+    Subscription placementSubscription; // Against a friend, the server can also end the time to place champions.
 };
 
 }

@@ -79,6 +79,7 @@ Data::VaultUnpaidInterestViewData VaultStateModel::GetCounters() const
 
 AssetReference VaultStateModel::GetGoldPile() const
 {
+    // A missing milestone is never reached.
     const auto threshold = [this](size_t index)
     { return index < VaultMilestoneDatas.size() ? VaultMilestoneDatas[index].ProgressbarPosition : INFINITY; };
     if (progress >= threshold(2))

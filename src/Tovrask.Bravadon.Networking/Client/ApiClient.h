@@ -104,7 +104,7 @@ private:
     {
         const std::string text = co_await std::move(response);
         if (text.empty())
-            co_return {};
+            co_return {}; // The response has no content.
 
         try
         {

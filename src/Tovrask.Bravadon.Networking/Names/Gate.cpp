@@ -31,7 +31,7 @@ public:
         case ValueKind::Integer:
             return CheckNumber(Details::IntegerIn(type, value), naming);
         case ValueKind::Enum:
-            return CheckWord(type, value);
+            return CheckEnum(type, value);
         case ValueKind::Optional:
         {
             void* present = type.optional->get(value);
@@ -126,12 +126,12 @@ private:
         return false;
     }
 
-    bool CheckWord(const ValueType& type, const void* value)
+    bool CheckEnum(const ValueType& type, const void* value)
     {
         const EnumTable& table = type.enumeration();
-        const int64_t word = Details::IntegerIn(type, value);
+        const int64_t number = Details::IntegerIn(type, value);
         // A member that is missing in the JSON text can be 0, even if the enumeration has no such value.
-        if (word == 0 || table.isFlags || table.Find(word))
+        if (number == 0 || table.isFlags || table.Find(number))
             return true;
         AddUnknown("no " + std::string(table.name));
         return false;

@@ -150,6 +150,7 @@ BoardTile* BoardComponent::GetNearestEmptyTileBehind(
 BoardTile* BoardComponent::GetEmptyBackLineTile(const BoardTile& referenceTile)
 {
     const bool isBottomSide = IsBottomSideTile(referenceTile.X, referenceTile.Y);
+    // The search begins at the edge of the tile's own side.
     for (int line = 0; line < Height; ++line)
     {
         BoardTile* best = nullptr;
@@ -268,8 +269,8 @@ BoardTile& BoardComponent::GetRandomTile(IRandomProvider& random, TileSide tileS
 
 BoardTile* BoardComponent::GetRandomCorner(IRandomProvider& random)
 {
-    const int x = random.IsLucky(50) ? 0 : Width - 1;
-    const int y = random.IsLucky(50) ? 0 : Height - 1;
+    const int x = random.IsLucky(/*percentage=*/50) ? 0 : Width - 1;
+    const int y = random.IsLucky(/*percentage=*/50) ? 0 : Height - 1;
     return GetTile(x, y);
 }
 

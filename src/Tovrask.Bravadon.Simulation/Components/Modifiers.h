@@ -148,7 +148,7 @@ struct IInstigatorReceiver
         : Instigator(modifier.Instigator),
           Receiver(modifier.Receiver),
           Modifier(&modifier),
-          ClassName("ModifierComponent")
+          ClassName("ModifierComponent") // for the messages of exceptions
     {
     }
     IInstigatorReceiver(const LogicalModifierComponent& rule)

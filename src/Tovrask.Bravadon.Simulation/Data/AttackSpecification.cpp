@@ -161,7 +161,7 @@ void ConicRangeAttackSpecification::OnAttack(ModifierActorDataComponent* instiga
     const Simulation::ProjectileSpecification& projectile = Base::Need(ProjectileSpecification);
     const DamageHit hit = MakeHit(GetAttackDamage(instigator, receiver, systemsData.Random));
     const FixVec2 position = instigator->Position();
-    if (NumberOfProjectiles == 1)
+    if (NumberOfProjectiles == 1) // A single projectile flies to the receiver, not along an edge of the cone.
     {
         entityFactory.CreateProjectile(hit, position, *receiver, projectile);
         return;

@@ -122,7 +122,7 @@ void SummonUnitModifierSpecification::SummonUnits(ModifierComponent& modifier, S
     {
         ChampionComponent* summon = CreateSummon(modifier, systemData, entityFactory);
         if (!summon)
-            continue; // No tile near the receiver is free.
+            return; // No tile near the receiver is free.
 
         summoner.ChildMinions.emplace_back(summon);
         entityFactory.CreateChampionSpawnEvent(*summon);

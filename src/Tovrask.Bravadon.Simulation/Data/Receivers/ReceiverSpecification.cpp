@@ -94,6 +94,8 @@ struct LineSection
     }
 };
 
+// Returns true if the ray's line crosses the tile. A line along a column or row crosses only tiles of this column or
+// row.
 bool IsCrossed(const BoardTile& tile, const BoardTile& origin, const TransformComponent& ray, Fix tileSize)
 {
     const Fix half = tileSize / 2;
@@ -110,7 +112,7 @@ bool IsCrossed(const BoardTile& tile, const BoardTile& origin, const TransformCo
     else if (tile.Y != origin.Y)
         return false;
 
-    return section.End >= section.Start;
+    return section.End >= section.Start; // If the line misses the tile, the section ends before its start.
 }
 
 }

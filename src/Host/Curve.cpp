@@ -43,8 +43,12 @@ Curve Curve::Smooth(std::vector<Key> points)
         const bool isInner = i > 0 && i + 1 < keys.size();
         const float before = isInner ? Slope(keys[i - 1], keys[i]) : 0;
         const float after = isInner ? Slope(keys[i], keys[i + 1]) : 0;
-        // The harmonic mean keeps the curve between its points.
-        keys[i].inTangent = keys[i].outTangent = before * after > 0 ? 2 * before * after / (before + after) : 0;
+        // The curve is flat at its ends and where it turns. Elsewhere, the harmonic mean of both slopes keeps the curve
+        // between its points.
+        const bool keepsDirection = before * after > 0;
+        const float tangent = keepsDirection ? 2 * before * after / (before + after) : 0;
+        keys[i].inTangent = tangent;
+        keys[i].outTangent = tangent;
     }
     return curve;
 }
@@ -54,13 +58,15 @@ Curve Curve::FromText(std::string_view text)
     std::vector<Key> points;
     std::istringstream numbers{std::string(text)};
     Key point;
-    char separator = ',';
-    while (separator == ',' && numbers >> point.time >> point.value)
+    while (numbers >> point.time >> point.value)
     {
         points.push_back(point);
+        char separator = 0;
         const bool isAtEnd = !(numbers >> separator);
         if (isAtEnd)
             return Smooth(std::move(points));
+        if (separator != ',')
+            break;
     }
     throw Base::FormatException("Expected times and values, such as \"0 0, 0.5 1, 1 0\".");
 }
@@ -68,8 +74,12 @@ Curve Curve::FromText(std::string_view text)
 std::string Curve::ToText() const
 {
     std::ostringstream text;
+    const char* separator = "";
     for (const Key& key : keys)
-        text << (text.tellp() > 0 ? ", " : "") << key.time << ' ' << key.value;
+    {
+        text << separator << key.time << ' ' << key.value;
+        separator = ", ";
+    }
     return text.str();
 }
 

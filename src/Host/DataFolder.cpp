@@ -17,11 +17,10 @@ namespace Host
 namespace
 {
 
-// how long to wait for a locked folder: a game that was just closed may still write to a slow disk
-constexpr std::chrono::seconds EndingTime(5);
+constexpr std::chrono::seconds LongestWaitForLock(5);
 constexpr std::chrono::milliseconds LockInterval(50);
 
-void CheckFolder(const std::filesystem::path& folder)
+void CheckCanWrite(const std::filesystem::path& folder)
 {
     if (access(folder.c_str(), W_OK) != 0)
         throw Base::IoException("Nothing can be saved in '" + folder.string() + "'.");
@@ -30,8 +29,6 @@ void CheckFolder(const std::filesystem::path& folder)
 // Throws if neither a saved file nor its copy can be read. They may be unreadable only for now, for example because the
 // disk is failing. If the game then started from the beginning, the player would lose everything. Damaged files count
 // as readable.
-// Also throws if a folder cannot be written. After an administrator has restored a backup, the player may be allowed to
-// read the files, but not to save.
 void CheckSaves(const IFiles& files)
 {
     for (const char* folder : {"Preferences", "server"})
@@ -40,20 +37,23 @@ void CheckSaves(const IFiles& files)
         if (!std::filesystem::exists(path))
             continue;
 
-        CheckFolder(path);
+        // After an administrator has restored a backup, the player may be allowed to read the files, but not to save.
+        CheckCanWrite(path);
         for (const auto& entry : std::filesystem::recursive_directory_iterator(path))
         {
             if (is_directory(entry.symlink_status()))
-                CheckFolder(entry);
+                CheckCanWrite(entry);
             else if (!SafeFile::CanBeRead(files, entry.path()))
                 throw Base::IoException("The saved game cannot be read: '" + entry.path().string() + "'.");
         }
     }
 }
 
+// A game that was just closed may still write to a slow disk. So this function waits for a moment if the folder is
+// locked.
 bool TryLock(DiskFiles& files)
 {
-    const auto end = std::chrono::steady_clock::now() + EndingTime;
+    const auto end = std::chrono::steady_clock::now() + LongestWaitForLock;
     while (!files.TryLock())
     {
         if (std::chrono::steady_clock::now() >= end)
@@ -70,6 +70,7 @@ void WriteAsOwnerOf(std::filesystem::path folder)
     if (!isAdministrator)
         return;
 
+    // If the folder does not exist yet, the nearest folder above it decides.
     struct stat found = {};
     while (stat(folder.c_str(), &found) != 0 && folder.has_relative_path())
         folder = folder.parent_path();
@@ -78,6 +79,12 @@ void WriteAsOwnerOf(std::filesystem::path folder)
 
     setfsgid(found.st_gid);
     setfsuid(found.st_uid); // applies to this thread and to those that it starts
+}
+
+// Call this in a catch block, because the current error becomes the cause of the new one.
+[[noreturn]] void ThrowCannotSave(std::string_view folder)
+{
+    throw DataFolderException(std::string(folder), /*isInUse=*/false, std::current_exception());
 }
 
 }
@@ -104,11 +111,11 @@ std::unique_ptr<IFiles> OpenDataFolder(std::string_view folder)
     }
     catch (const Base::IoException&)
     {
-        throw DataFolderException(std::string(folder), /*isInUse=*/false, std::current_exception());
+        ThrowCannotSave(folder);
     }
     catch (const std::filesystem::filesystem_error&)
     {
-        throw DataFolderException(std::string(folder), /*isInUse=*/false, std::current_exception());
+        ThrowCannotSave(folder);
     }
 }
 

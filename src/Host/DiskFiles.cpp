@@ -91,14 +91,15 @@ void AppendToFile(const std::string& fullPath, std::string_view content)
 
 // Writes a new file and then gives it the old file's name. So a reader always finds complete content, old or new, even
 // after a crash. In a power cut, some disks keep the new name but lose the content. To avoid that, the content must
-// first be written through to the disk.
-void ReplaceFile(std::string_view path, const std::string& fullPath, std::string_view content, bool isWrittenThrough)
+// first be written through to the disk. Error messages contain `shownPath`.
+void ReplaceFile(
+    std::string_view shownPath, const std::string& fullPath, std::string_view content, bool isWrittenThrough)
 {
     const std::string unfinished = fullPath + std::string(UnfinishedSuffix);
     MakeFolderOf(fullPath);
     const int file = open(unfinished.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     if (file < 0)
-        ThrowIo("write", path, errno);
+        ThrowIo("write", shownPath, errno);
 
     int error = WriteAll(file, content);
     if (error == 0 && isWrittenThrough && fdatasync(file) != 0)
@@ -111,7 +112,7 @@ void ReplaceFile(std::string_view path, const std::string& fullPath, std::string
         return;
 
     unlink(unfinished.c_str());
-    ThrowIo("write", path, error);
+    ThrowIo("write", shownPath, error);
 }
 
 // Flushes a file or a folder to the disk. Returns 0 or the error number.
@@ -173,10 +174,11 @@ bool DiskFiles::TryLock()
         ThrowIo("lock", folder, errno);
     if (flock(lock, LOCK_EX | LOCK_NB) == 0)
         return true;
-    if (errno != EWOULDBLOCK)
+    const bool isLockedByOtherProgram = errno == EWOULDBLOCK;
+    if (!isLockedByOtherProgram)
     {
         WriteLog(LogKind::Warning, "This disk does not support locks: " + std::generic_category().message(errno) + ".");
-        return true;
+        return true; // The game must start on such a disk, too.
     }
 
     close(lock);
@@ -192,21 +194,28 @@ bool DiskFiles::IsWaiting(std::string_view fullPath) const
         changes, [&](const Change& change) { return change.path == fullPath && !change.hasFailed; });
 }
 
+// Waits until all changes of the file are written or have failed.
+void DiskFiles::WaitForWrites(const std::string& fullPath, std::unique_lock<std::mutex>& guard) const
+{
+    hasWritten.wait(guard, [&] { return fullPath != beingWritten && !IsWaiting(fullPath); });
+}
+
+// Returns the full path when all changes of the file are written or have failed. Then the file can be read.
 std::string DiskFiles::SettledPath(std::string_view path) const
 {
     std::string fullPath = FullPath(path);
     std::unique_lock guard(mutex);
-    hasWritten.wait(guard, [&] { return fullPath != beingWritten && !IsWaiting(fullPath); });
+    WaitForWrites(fullPath, guard);
     return fullPath;
 }
 
+// Returns the full path when no change of the file is left. Then the file can be replaced or removed.
 std::string DiskFiles::ClaimPath(std::string_view path)
 {
-    std::string fullPath = SettledPath(path);
+    std::string fullPath = FullPath(path);
     std::unique_lock guard(mutex);
-    // The writer thread may have just begun to repeat a failed write of this file. Waits until that write has ended.
-    hasWritten.wait(guard, [&] { return fullPath != beingWritten; });
-    // Only a change that has failed can be left. The caller replaces or removes the file, so this change is dropped.
+    WaitForWrites(fullPath, guard);
+    // A failed change would be repeated later. It is dropped, because the caller replaces or removes the file.
     std::erase_if(changes, [&](const Change& change) { return change.path == fullPath; });
     return fullPath;
 }
@@ -258,8 +267,10 @@ void DiskFiles::Secure(std::string_view path)
         const std::lock_guard guard(mutex);
         const auto change = FindChange(FullPath(path));
         if (change != changes.end())
-            // A change with Survives::Kill is written first, but not flushed. SecureFile flushes the file below.
+        {
+            // Such a change is written before slower changes, and without a flush. SecureFile flushes the file below.
             change->danger = Survives::Kill;
+        }
     }
     SecureFile(SettledPath(path));
 }
@@ -273,12 +284,12 @@ void DiskFiles::WriteInBackground(std::string_view path, std::string_view conten
 void DiskFiles::AppendInBackground(std::string_view path, std::string_view content)
 {
     const std::lock_guard guard(mutex);
-    const auto before = FindChange(FullPath(path));
-    if (before == changes.end())
+    const auto waiting = FindChange(FullPath(path));
+    if (waiting == changes.end())
         return AddChange({.path = FullPath(path), .content = std::string(content), .isAppended = true});
 
-    before->content += content;
-    before->hasFailed = false;
+    waiting->content += content;
+    waiting->hasFailed = false; // A change that has failed is tried again at once.
     Wake();
 }
 
@@ -304,6 +315,7 @@ void DiskFiles::Wake()
 void DiskFiles::RunWriter()
 {
     std::unique_lock guard(mutex);
+    // Files in `toSecure` are already written. At the end of the game, the system flushes them soon by itself.
     const auto mustSecure = [this] { return !toSecure.empty() && !isEnding; };
     const auto hasWork = [&] { return isEnding || mustSecure() || FindNext() != changes.end(); };
     while (true)
@@ -361,15 +373,17 @@ void DiskFiles::WriteChange(Changes::iterator next, std::unique_lock<std::mutex>
     guard.unlock();
     try
     {
+        const bool isWrittenThrough = change.danger == Survives::PowerCut;
         if (change.isAppended)
             AppendToFile(change.path, change.content);
         else
-            ReplaceFile(change.path, change.path, change.content, change.danger == Survives::PowerCut);
+            ReplaceFile(/*shownPath=*/change.path, change.path, change.content, isWrittenThrough);
     }
     catch (const Base::IoException& error)
     {
-        if (!std::exchange(change.isLogged, true))
+        if (!change.isLogged)
             WriteLog(LogKind::Warning, error.Message());
+        change.isLogged = true;
         change.hasFailed = true;
     }
     guard.lock();

@@ -59,9 +59,10 @@ private:
     void WriteChange(Changes::iterator next, std::unique_lock<std::mutex>& guard);
     void TryFailedAgain();
     void PutBack(Change failed);
-    bool IsWaiting(std::string_view fullPath) const;      // true if a change of the file waits and has not failed
-    std::string SettledPath(std::string_view path) const; // waits until the file's changes are written or have failed
-    std::string ClaimPath(std::string_view path);         // like SettledPath, but also drops changes that have failed
+    bool IsWaiting(std::string_view fullPath) const; // true if a change of the file waits and has not failed
+    void WaitForWrites(const std::string& fullPath, std::unique_lock<std::mutex>& guard) const;
+    std::string SettledPath(std::string_view path) const;
+    std::string ClaimPath(std::string_view path);
 
     std::string folder;
     const std::chrono::milliseconds pauseAfterFailure;

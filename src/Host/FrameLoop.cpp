@@ -11,6 +11,7 @@ Base::Event<Frame>& FrameLoop::During(FrameStage stage) { return stages[static_c
 
 void FrameLoop::Step(double seconds)
 {
+    // The game time is limited, because too many battle ticks would run at once after a long frame.
     const double unscaled = std::clamp<double>(seconds, 0, LongestFrame);
     ++frame.number;
     frame.unscaledDuration = static_cast<float>(unscaled);
@@ -19,7 +20,7 @@ void FrameLoop::Step(double seconds)
     frame.realTime += seconds;
 
     Run(FrameStage::Input);
-    Base::MainLoop::Step(Base::TimeSpan::FromSeconds(unscaled));
+    Base::MainLoop::Step(Base::TimeSpan::FromSeconds(unscaled)); // posted calls, timers and coroutines
     for (size_t stage = static_cast<size_t>(FrameStage::Timers); stage < StageCount; ++stage)
         Run(static_cast<FrameStage>(stage));
 }

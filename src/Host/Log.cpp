@@ -77,7 +77,11 @@ void WriteLog(LogKind kind, std::string_view text)
     std::fprintf(stderr, "%s: %.*s\n", NameOf(kind), static_cast<int>(text.size()), text.data());
 
     const bool isFault = kind != LogKind::Log && kind != LogKind::Warning;
-    CallListeners({kind, std::string(text), isFault ? CurrentStackTrace() : std::string()});
+    CallListeners({
+        .kind = kind,
+        .text = std::string(text),
+        .stackTrace = isFault ? CurrentStackTrace() : std::string(),
+    });
 }
 
 void LogException(const std::exception_ptr& error) { WriteLog(LogKind::Exception, Base::Describe(error)); }

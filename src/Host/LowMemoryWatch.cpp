@@ -8,8 +8,7 @@ namespace Host
 namespace
 {
 
-// Shares of the whole memory that are still available. There are two limits, because with only one, a value near it
-// would cause warnings again and again.
+// Shares of the whole memory that are still available.
 constexpr double Low = 0.05;
 constexpr double Relieved = 0.1;
 
@@ -23,6 +22,7 @@ double ValueOf(std::string_view memoryInfo, std::string_view name)
 
 }
 
+// Stores whether memory is low, and returns true only if this has just begun. So each shortage is reported once.
 bool LowMemoryWatch::HasRunLow(std::string_view memoryInfo)
 {
     const double total = ValueOf(memoryInfo, "MemTotal:");
@@ -31,7 +31,8 @@ bool LowMemoryWatch::HasRunLow(std::string_view memoryInfo)
         return false;
 
     const bool wasLow = isLow;
-    isLow = available / total < (wasLow ? Relieved : Low);
+    const double limit = wasLow ? Relieved : Low; // Memory near a single limit would be reported again and again.
+    isLow = available / total < limit;
     return isLow && !wasLow;
 }
 

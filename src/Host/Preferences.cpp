@@ -24,7 +24,7 @@ void PreferenceStore::Set(std::string_view key, std::string_view value, Writing 
     if (current && *current == value)
         return;
 
-    Texts changed = AllBut(key);
+    Texts changed = AllBut(key); // a copy, so that `texts` stays as it is if the file cannot be written
     changed[key] = value;
     Replace(changed, write);
 }
@@ -47,10 +47,10 @@ bool PreferenceStore::TryUseCopy(const std::function<bool(const Texts&)>& isSoun
         [&](const std::string& json)
         {
             const auto copy = Base::ReadJson<Texts>(json);
-            const bool isBetter = isSound(copy);
-            if (isBetter)
+            const bool isAccepted = isSound(copy);
+            if (isAccepted)
                 texts = copy;
-            return isBetter;
+            return isAccepted;
         });
 }
 
@@ -78,11 +78,10 @@ void PreferenceStore::Replace(const Texts& changed, Writing write)
 
 PreferenceStore& Preferences::Open(std::string_view name, bool hasChecksum)
 {
-    const auto store = stores.find(name);
-    if (store != stores.end())
-        return *store->second;
-
-    return *stores.emplace(name, std::make_unique<PreferenceStore>(files, name, hasChecksum)).first->second;
+    auto store = stores.find(name);
+    if (store == stores.end())
+        store = stores.emplace(name, std::make_unique<PreferenceStore>(files, name, hasChecksum)).first;
+    return *store->second;
 }
 
 }

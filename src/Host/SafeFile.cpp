@@ -48,9 +48,10 @@ std::string WithoutOldChecksum(std::string json)
     if (start == std::string::npos)
         return json;
 
+    constexpr std::string_view End = "\","; // With a comma, because a text of the older version follows.
     const size_t end = start + Mark.size() + Digits;
-    if (end < json.size() && json.compare(end, 2, "\",") == 0)
-        json.erase(start, end + 2 - start);
+    if (end < json.size() && json.compare(end, End.size(), End) == 0)
+        json.erase(start, end + End.size() - start);
     return json;
 }
 
@@ -64,18 +65,20 @@ struct Unsealed
 Unsealed Unseal(std::string text)
 {
     if (text.size() <= SealSize)
-        return {std::move(text)};
+        return {.json = std::move(text)};
 
     const std::string seal = text.substr(text.size() - SealSize);
     std::string json = text.substr(0, text.size() - SealSize);
-    const bool isWhole = seal.substr(Mark.size(), Digits) == Base::Crc32(json);
-    const bool hasSeal = isWhole || seal.starts_with(Mark); // A damaged mark does not matter if the checksum is right.
+    const bool isChecksumRight = seal.substr(Mark.size(), Digits) == Base::Crc32(json);
+    // If the checksum is right, a damaged mark before it does not matter.
+    const bool hasSeal = seal.starts_with(Mark) || isChecksumRight;
     if (!hasSeal)
-        return {WithoutOldChecksum(std::move(text))};
+        return {.json = WithoutOldChecksum(std::move(text))};
 
     if (json.ends_with(','))
-        json.pop_back();
-    return {json + '}', isWhole}; // The seal contained the last bracket of the object.
+        json.pop_back(); // This comma separated the checksum from the other members.
+    json += '}';         // The seal contained the last bracket of the object.
+    return {.json = std::move(json), .isWhole = isChecksumRight};
 }
 
 }
@@ -88,7 +91,8 @@ SafeFile::SafeFile(IFiles& files, const std::string& path, bool hasChecksum)
 bool SafeFile::CanBeRead(const IFiles& files, const std::filesystem::path& file)
 {
     const std::string name = file.filename();
-    const bool needsCheck = name.ends_with(Ending) && !name.ends_with(CopyEnding);
+    const bool isCopy = name.ends_with(CopyEnding); // A copy is only needed if its original cannot be read.
+    const bool needsCheck = name.ends_with(Ending) && !isCopy;
     if (!needsCheck || CanBeReadToItsEnd(files, file))
         return true;
 
@@ -137,6 +141,8 @@ void SafeFile::SetBothAside()
     SetAside(copyPath, "Its original is damaged, too.");
 }
 
+// `mustBeWhole` is true in the first attempt, which skips a file with a wrong checksum, because its copy may be better.
+// If there is no better copy, the second attempt accepts the file.
 bool SafeFile::TryRead(const std::string& from, bool mustBeWhole, const Reader& read)
 {
     try
@@ -166,17 +172,17 @@ bool SafeFile::TryRead(const std::string& from, bool mustBeWhole, const Reader& 
 
 bool SafeFile::TryUseCopy(bool mustBeWhole, const Reader& read)
 {
-    std::string used;
-    const auto readAndNote = [&](const std::string& json)
+    std::string content;
+    const auto readAndKeepContent = [&](const std::string& json)
     {
-        used = json;
+        content = json;
         return read(json);
     };
-    if (!TryRead(copyPath, mustBeWhole, readAndNote))
+    if (!TryRead(copyPath, mustBeWhole, readAndKeepContent))
         return false;
 
     SetAside(path, "Its copy is used instead.");
-    files.WriteInBackground(path, Pack(used)); // so that there are two files again
+    files.WriteInBackground(path, Pack(content)); // so that there are two files again
     return true;
 }
 

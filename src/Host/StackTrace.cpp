@@ -19,7 +19,7 @@ constexpr size_t MostCalls = 64;
 std::string Demangle(const char* symbol)
 {
     const std::unique_ptr<char, decltype(&std::free)> text(
-        abi::__cxa_demangle(symbol, nullptr, nullptr, nullptr), &std::free);
+        abi::__cxa_demangle(symbol, /*buffer=*/nullptr, /*length=*/nullptr, /*status=*/nullptr), &std::free);
     return text ? text.get() : symbol;
 }
 
@@ -47,40 +47,42 @@ std::string Readable(std::string signature)
     EraseAll(signature, "[abi:cxx11]");
 
     std::string name; // everything before the argument list, without the arguments of templates
-    size_t place = 0;
-    for (int depth = 0; place < signature.size(); ++place)
+    size_t argumentsStart = 0;
+    int openTemplates = 0;
+    for (; argumentsStart < signature.size(); ++argumentsStart)
     {
-        const char letter = signature[place];
-        if (depth == 0 && letter == '(')
+        const char letter = signature[argumentsStart];
+        if (letter == '(' && openTemplates == 0)
             break;
 
         if (letter == '<')
-            ++depth;
+            ++openTemplates;
         else if (letter == '>')
-            --depth;
-        else if (depth == 0)
+            --openTemplates;
+        else if (openTemplates == 0)
             name += letter;
     }
 
     // Removes the brackets inside the argument list, because crash reporters look for the first closing bracket.
-    std::string arguments = signature.substr(place, signature.rfind(')') - place);
+    std::string arguments = signature.substr(argumentsStart, signature.rfind(')') - argumentsStart);
     std::erase_if(arguments, [](char letter) { return letter == '(' || letter == ')'; });
     return ShortName(std::move(name)) + " (" + arguments + ")";
 }
 
 // Returns an empty text if the function has no name. Results are cached, because a search takes half a millisecond and
 // the same errors occur again.
-std::string FunctionOf(void* call)
+std::string FunctionAt(void* address)
 {
     static std::mutex mutex;
-    static std::map<void*, std::string> known;
+    static std::map<void*, std::string> cache;
 
     const std::lock_guard lock(mutex);
-    const auto [function, isNew] = known.try_emplace(call);
-    Dl_info place{};
-    if (isNew && dladdr(call, &place) != 0 && place.dli_sname)
-        function->second = Readable(Demangle(place.dli_sname));
-    return function->second;
+    const auto [entry, isNew] = cache.try_emplace(address);
+    std::string& function = entry->second;
+    Dl_info symbol{};
+    if (isNew && dladdr(address, &symbol) != 0 && symbol.dli_sname)
+        function = Readable(Demangle(symbol.dli_sname));
+    return function;
 }
 
 _Unwind_Reason_Code AddCall(_Unwind_Context* call, void* list)
@@ -101,7 +103,7 @@ std::string CurrentStackTrace()
     std::string text;
     for (size_t i = 1; i < calls.size(); ++i) // calls[0] is this function.
     {
-        if (const std::string function = FunctionOf(calls[i]); !function.empty())
+        if (const std::string function = FunctionAt(calls[i]); !function.empty())
             text += function + '\n';
     }
     return text;

@@ -16,6 +16,8 @@ OpenSystemFile::~OpenSystemFile()
         close(file);
 }
 
+// Always reads from the beginning, because the file stays open between two calls. Returns an empty text if the file is
+// missing.
 std::string OpenSystemFile::Read() const
 {
     std::string text;
@@ -23,8 +25,9 @@ std::string OpenSystemFile::Read() const
     while (true)
     {
         const ssize_t size = pread(file, piece, sizeof(piece), static_cast<off_t>(text.size()));
-        if (size <= 0)
-            return text; // the end, or an error, for example a missing file
+        const bool isEndOrError = size <= 0;
+        if (isEndOrError)
+            return text;
         text.append(piece, static_cast<size_t>(size));
     }
 }

@@ -29,8 +29,9 @@ float Limit(float sample)
     return over <= 0 ? sample : std::copysign(Untouched + Room * over / (over + Room), sample);
 }
 
-// Returns a point on a smooth curve through four consecutive samples. It lies between the second and the third sample.
-float Between(float before, float from, float to, float after, float part)
+// Catmull-Rom interpolation: a smooth curve through four consecutive samples. Returns the point between `from` and `to`
+// that is `part` (0 to 1) of the way to `to`.
+float Interpolate(float before, float from, float to, float after, float part)
 {
     const float a = (after - before) / 2 + (from - to) * 1.5f;
     const float b = before - from * 2.5f + to * 2 - after / 2;
@@ -56,15 +57,17 @@ void AudioMixer::Voice::Skip(int64_t frames)
         position = std::fmod(position, clip->FrameCount());
 }
 
-// Decodes what the next `frames` frames of the clock need. Returns the samples of the whole clip.
+// Decodes the part of the clip that is heard in the next `frames` frames of the clock. Returns the samples of the whole
+// clip, but samples outside this part may not be decoded yet.
 std::span<const int16_t> AudioMixer::Voice::DecodeNext(size_t frames)
 {
     const auto now = static_cast<int64_t>(position);
+    // SampleNow also reads the previous frame. Before the first frame of a looping clip comes its last frame.
     const int64_t beforeStart = isLooping ? clip->FrameCount() - 1 : 0;
-    const int64_t before = now > 0 ? now - 1 : beforeStart; // SampleNow also reads the previous frame.
+    const int64_t previous = now > 0 ? now - 1 : beforeStart;
     // 5 more: the four frames that SampleNow reads at once, and one for rounding
     const auto needed = static_cast<int64_t>(static_cast<double>(frames) * Step()) + 5;
-    return clip->Decode(before, needed);
+    return clip->Decode(previous, needed);
 }
 
 // Returns the sample at the current position, which may lie between two frames. `decoded` contains the whole clip.
@@ -76,15 +79,16 @@ float AudioMixer::Voice::SampleNow(std::span<const int16_t> decoded, int channel
         const int64_t length = clip->FrameCount();
         const bool isInside = frame >= 0 && frame < length;
         if (!isInside && !isLooping)
-            return 0.0f;
+            return 0.0f; // silence before and after the clip
         if (!isInside)
             frame = (frame + length) % length;
         return static_cast<float>(decoded[static_cast<size_t>(frame * clip->ChannelCount() + channel)]) / Loudest;
     };
     const auto frame = static_cast<int64_t>(position);
     const auto part = static_cast<float>(position - static_cast<double>(frame));
-    return part == 0 ? sampleAt(frame)
-                     : Between(sampleAt(frame - 1), sampleAt(frame), sampleAt(frame + 1), sampleAt(frame + 2), part);
+    if (part == 0)
+        return sampleAt(frame); // The curve below would return the same sample, but slower.
+    return Interpolate(sampleAt(frame - 1), sampleAt(frame), sampleAt(frame + 1), sampleAt(frame + 2), part);
 }
 
 void AudioMixer::Voice::SetFirstLoudness(float targetLeft, float targetRight)
@@ -94,12 +98,14 @@ void AudioMixer::Voice::SetFirstLoudness(float targetLeft, float targetRight)
     right = isFromTheStart ? targetRight : 0;
 }
 
+// Plays the next part of the clip and adds it to `samples`, which contain left and right samples in turn.
 void AudioMixer::Voice::AddTo(std::span<float> samples, float loudness)
 {
     const float targetLeft = loudness * std::min(1.0f, 1 - pan);
     const float targetRight = loudness * std::min(1.0f, 1 + pan);
-    if (!std::exchange(isHeard, true))
+    if (!isHeard)
         SetFirstLoudness(targetLeft, targetRight);
+    isHeard = true;
 
     const double step = Step();
     const auto length = static_cast<double>(clip->FrameCount());
@@ -114,9 +120,10 @@ void AudioMixer::Voice::AddTo(std::span<float> samples, float loudness)
         }
         left = Approach(left, targetLeft);
         right = Approach(right, targetRight);
-        const float first = SampleNow(decoded, 0);
-        samples[i] += first * left;
-        samples[i + 1] += (clip->ChannelCount() == 2 ? SampleNow(decoded, 1) : first) * right;
+        const float leftSample = SampleNow(decoded, /*channel=*/0);
+        const float rightSample = clip->ChannelCount() == 2 ? SampleNow(decoded, /*channel=*/1) : leftSample;
+        samples[i] += leftSample * left;
+        samples[i + 1] += rightSample * right;
         position += step;
     }
 }
@@ -137,11 +144,14 @@ void AudioMixer::SetVolume(const std::string& group, float decibels)
 {
     {
         const std::lock_guard lock(mutex);
-        groups[group] = {decibels, decibels <= Silence ? 0 : std::pow(10.0f, decibels / 20)};
+        const float factor = decibels <= Silence ? 0 : std::pow(10.0f, decibels / 20);
+        groups[group] = {.decibels = decibels, .factor = factor};
     }
+    // The handlers call other functions of the mixer, which take the lock again.
     OnVolumeChanged.Raise();
 }
 
+// Returns 0 decibels, which leave sounds unchanged, for a group whose volume was never set.
 float AudioMixer::Volume(const std::string& group) const
 {
     const std::lock_guard lock(mutex);
@@ -162,7 +172,7 @@ bool AudioMixer::IsSilent() const
             return false;
         hasNamedGroup = true;
     }
-    return hasNamedGroup;
+    return hasNamedGroup; // If there is no named group yet, the game will set its volumes later.
 }
 
 void AudioMixer::Start(Voice& voice, int64_t begin)
@@ -171,7 +181,8 @@ void AudioMixer::Start(Voice& voice, int64_t begin)
         return;
 
     Stop(voice);
-    if (voice.position >= static_cast<double>(voice.clip->FrameCount()))
+    const bool isAtEnd = voice.position >= static_cast<double>(voice.clip->FrameCount());
+    if (isAtEnd)
         voice.position = 0;
     voice.begin = begin;
     voice.end = Never;
@@ -196,7 +207,7 @@ void AudioMixer::Fade(Voice& voice)
 }
 
 // Returns the length of the next block. A block ends where a source begins or ends, so that both times are exact.
-int64_t AudioMixer::NextBlock(int64_t mostFrames) const
+int64_t AudioMixer::NextBlockLength(int64_t mostFrames) const
 {
     for (const Voice* voice : playing)
     {
@@ -209,6 +220,7 @@ int64_t AudioMixer::NextBlock(int64_t mostFrames) const
     return mostFrames;
 }
 
+// Moves the clock, calls `play` for each voice that has begun, and stops the voices that have ended.
 template<class Play>
 void AudioMixer::Advance(int64_t frames, Play play)
 {
@@ -224,7 +236,7 @@ void AudioMixer::Advance(int64_t frames, Play play)
     }
     clock += frames;
 
-    for (size_t i = playing.size(); i-- > 0;)
+    for (size_t i = playing.size(); i-- > 0;) // from the last to the first, because Stop removes the voice
     {
         if (playing[i]->end <= clock || playing[i]->IsOver())
             Stop(*playing[i]);
@@ -240,16 +252,18 @@ void AudioMixer::Skip(double seconds)
     if (secondsWithoutDevice < LongestWait)
         return;
 
-    fading.clear();
-    skipped += seconds * SampleRate;
-    while (skipped >= 1)
+    fading.clear(); // Nothing is heard without a device, so no sound has to fade out.
+    framesToSkip += seconds * SampleRate;
+    while (framesToSkip >= 1)
     {
-        const int64_t frames = NextBlock(static_cast<int64_t>(skipped));
+        const int64_t frames = NextBlockLength(static_cast<int64_t>(framesToSkip));
         Advance(frames, [&](Voice& voice) { voice.Skip(frames); });
-        skipped -= static_cast<double>(frames);
+        framesToSkip -= static_cast<double>(frames);
     }
 }
 
+// Each frame has two samples, left and right. The lock is free between two blocks, so that the game need not wait until
+// all samples are mixed.
 void AudioMixer::Mix(std::span<float> samples)
 {
     std::ranges::fill(samples, 0.0f);
@@ -257,14 +271,14 @@ void AudioMixer::Mix(std::span<float> samples)
     {
         const std::lock_guard lock(mutex);
         hasDeviceAsked = true;
-        const int64_t frames = NextBlock(std::min(LongestBlock, static_cast<int64_t>(samples.size() / 2)));
+        const int64_t frames = NextBlockLength(std::min(LongestBlock, static_cast<int64_t>(samples.size() / 2)));
         const std::span<float> block = samples.first(static_cast<size_t>(frames) * 2);
         samples = samples.subspan(block.size());
 
         for (Voice& voice : fading)
             voice.AddTo(block, /*loudness=*/0);
-        std::erase_if(
-            fading, [](const Voice& voice) { return (voice.left == 0 && voice.right == 0) || voice.IsOver(); });
+        const auto isSilent = [](const Voice& voice) { return voice.left == 0 && voice.right == 0; };
+        std::erase_if(fading, [&](const Voice& voice) { return isSilent(voice) || voice.IsOver(); });
         Advance(frames, [&](Voice& voice) { voice.AddTo(block, voice.volume * voice.group->factor); });
         std::ranges::transform(block, block.begin(), Limit);
     }

@@ -81,7 +81,7 @@ private:
     void Start(Voice& voice, int64_t begin);
     void Stop(Voice& voice);
     void Fade(Voice& voice);
-    int64_t NextBlock(int64_t mostFrames) const;
+    int64_t NextBlockLength(int64_t mostFrames) const;
     template<class Play>
     void Advance(int64_t frames, Play play);
     void Skip(double seconds);
@@ -90,7 +90,7 @@ private:
     int64_t clock = 0;
     bool hasDeviceAsked = false; // true if a device has called Mix since the last frame of the game
     double secondsWithoutDevice;
-    double skipped = 0; // the rest of the last Skip, less than one audio frame; the next Skip adds it
+    double framesToSkip = 0; // the rest of the last Skip, less than one audio frame; the next Skip adds it
     std::map<std::string, Group> groups;
     std::vector<Voice*> playing;
     std::vector<Voice> fading; // Interrupted voices fade out within milliseconds, because a sudden end would click.

@@ -28,9 +28,16 @@ void Input::LockTouch(bool locked)
 void Input::Step()
 {
     released = std::exchange(arrivedKeys, {});
-    isTouched = std::exchange(wasPressed, false) || isFingerDown;
+    isTouched = wasPressed || isFingerDown; // A short touch may begin and end between two frames.
+    wasPressed = false;
     Base::RunAll(std::exchange(arrivedTouches, {}),
-        [this](const Touch& touch) { (touch.hasEnded ? OnTouchEnded : OnTouchBegan).Raise(touch.point); });
+        [this](const Touch& touch)
+        {
+            if (touch.hasEnded)
+                OnTouchEnded.Raise(touch.point);
+            else
+                OnTouchBegan.Raise(touch.point);
+        });
 }
 
 }

@@ -51,7 +51,7 @@ public:
     // Called by the window, and by tests. `time` is in seconds, from the clock of the system's events, which may
     // restart.
     void AddPress(Vector2 point, double time);
-    void AddTouchEnded(Vector2 point) { arrivedTouches.push_back({point, true}); }
+    void AddTouchEnded(Vector2 point) { arrivedTouches.push_back({.point = point, .hasEnded = true}); }
     void AddRelease(Key key) { arrivedKeys.insert(key); }
     void SetFingerDown(bool isAnyDown) { isFingerDown = isAnyDown; }
 

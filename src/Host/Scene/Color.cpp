@@ -24,17 +24,19 @@ void AppendPart(std::string& text, float part)
 
 Color Color::FromText(std::string_view text)
 {
+    const bool hasOpacity = text.size() == 9;
+    const bool hasRightForm = text.starts_with('#') && (text.size() == 7 || hasOpacity);
+    const std::string_view digits = hasRightForm ? text.substr(1) : std::string_view();
+    const char* const endOfDigits = digits.data() + digits.size();
     uint32_t number = 0;
-    const std::string_view digits = text.starts_with('#') ? text.substr(1) : std::string_view();
-    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number, 16);
-    const bool isNumber = error == std::errc() && end == digits.data() + digits.size();
-    if (!isNumber || (digits.size() != 6 && digits.size() != 8))
+    const auto [end, error] = std::from_chars(digits.data(), endOfDigits, number, /*base=*/16);
+    if (error != std::errc() || end != endOfDigits)
         throw Base::FormatException("'" + std::string(text) + "' is no colour such as #FF8000 or #FF8000C0.");
 
-    if (digits.size() == 6)
-        number = number << 8 | 0xFF;
+    if (!hasOpacity)
+        number = number << 8 | 0xFF; // opaque
     const auto part = [number](int shift) { return static_cast<float>(number >> shift & 0xFF) / 255; };
-    return {part(24), part(16), part(8), part(0)};
+    return {.red = part(24), .green = part(16), .blue = part(8), .alpha = part(0)};
 }
 
 std::string Color::ToText() const

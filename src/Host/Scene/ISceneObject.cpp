@@ -43,6 +43,7 @@ void ISceneObject::Create()
     if (isCreated || isEnding)
         return;
 
+    // OnCreated may use the objects below this one, so they are created first.
     for (ISceneObject* child : Children())
         child->Create();
 
@@ -66,9 +67,15 @@ void ISceneObject::UpdateEnabled()
 
     isChanging = true;
     while (ShouldBeEnabled() != isEnabled)
-        isEnabled ? Disable() : Enable();
+    {
+        if (isEnabled)
+            Disable();
+        else
+            Enable();
+    }
     isChanging = false;
 
+    // A hook may have called Destroy. The object ends only now, when the hook has returned.
     if (isEnding && !hasEnded)
     {
         End();

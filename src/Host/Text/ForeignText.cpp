@@ -42,18 +42,21 @@ std::string ToOneLine(std::string_view text, size_t mostLetters)
             continue;
         if (IsBlank(letter))
         {
-            isAfterBlank = letters > 0;
+            isAfterBlank = letters > 0; // Blanks at the start of the text are dropped.
             continue;
         }
         if (IsAccent(letter))
         {
             const bool hasLetter = letters > 0 && !isAfterBlank;
-            if (hasLetter && ++accents <= MostAccents)
+            if (hasLetter && accents < MostAccents)
+            {
                 line.append(letter);
+                ++accents;
+            }
             continue;
         }
 
-        const size_t added = isAfterBlank ? 2 : 1;
+        const size_t added = isAfterBlank ? 2 : 1; // The blank is added only now, so that no text ends with a blank.
         if (letters + added > mostLetters)
         {
             line.append(UChar32(U'…'));

@@ -32,6 +32,7 @@ std::string_view TakeWhile(std::string_view& text, auto condition)
     return taken;
 }
 
+// Removes the value from the start of the text and returns it. A value in quotes may contain blanks.
 std::string_view TakeValue(std::string_view& text)
 {
     const char quote = text.empty() ? 0 : text.front();
@@ -40,7 +41,9 @@ std::string_view TakeValue(std::string_view& text)
 
     text.remove_prefix(1);
     const std::string_view value = TakeWhile(text, [quote](char letter) { return letter != quote; });
-    text.remove_prefix(std::min<size_t>(1, text.size()));
+    const bool hasClosingQuote = !text.empty();
+    if (hasClosingQuote)
+        text.remove_prefix(1);
     return value;
 }
 
@@ -53,7 +56,9 @@ std::optional<Tag> ReadTag(std::string_view inside)
         inside.remove_prefix(1);
 
     tag.name = TakeWhile(inside, IsNameLetter);
-    std::string key = tag.name; // In <color=red>, the value belongs to the name itself.
+    // Each round reads the value of a key, if there is one, and then the next key. In <color=red>, the tag's own name
+    // is the first key.
+    std::string key = tag.name;
     while (!inside.empty() && !key.empty())
     {
         if (inside.front() == '=')
@@ -75,6 +80,7 @@ class Parser
 public:
     Parser(float baseSize, const TextSettings& settings) : baseSize(baseSize), settings(settings) {}
 
+    // `depth` is the number of styles that contain this text.
     void Parse(std::string_view text, int depth = 0)
     {
         while (!text.empty())
@@ -87,10 +93,12 @@ public:
 
             const size_t end = text.find('>');
             const std::optional<Tag> tag = end == text.npos ? std::nullopt : ReadTag(text.substr(1, end - 1));
-            if (tag && tag->name == "style" && !tag->isClosing)
+            const bool opensStyle = tag && tag->name == "style" && !tag->isClosing;
+            if (opensStyle)
             {
                 text.remove_prefix(end + 1);
-                ParseStyle(Value(*tag, "style").value_or(""), TakeStyled(text), depth);
+                const std::string_view content = TakeStyled(text);
+                ParseStyle(Value(*tag, "style").value_or(""), content, depth);
             }
             else if (tag && TryApply(*tag))
             {
@@ -98,7 +106,7 @@ public:
             }
             else
             {
-                Append("<");
+                Append("<"); // This bracket starts no tag, so the player sees it.
                 text.remove_prefix(1);
             }
         }
@@ -112,13 +120,14 @@ private:
         if (text.empty())
             return;
 
-        TextRun run = Look();
+        TextRun run = CurrentLook();
         if (runs.empty() || !runs.back().HasSameLook(run))
             runs.push_back(std::move(run));
         runs.back().text += text;
     }
 
-    TextRun Look() const
+    // Returns a run without text, with the formatting of all open tags.
+    TextRun CurrentLook() const
     {
         TextRun run;
         run.color = colors.empty() ? "" : colors.back();
@@ -182,7 +191,7 @@ private:
         return found == tag.values.end() ? std::nullopt : std::optional(found->second);
     }
 
-    // Texts give the opacity last, but the drawing code needs it first.
+    // Texts give the opacity last, but the drawing code needs it first: "#RRGGBBAA" becomes "#AARRGGBB".
     static std::optional<std::string> ReadColor(std::optional<std::string> color)
     {
         if (color && color->size() == 9 && color->front() == '#')
@@ -209,7 +218,7 @@ private:
         if (!name)
             return false;
 
-        TextRun run = Look();
+        TextRun run = CurrentLook();
         run.sprite = settings.spriteFolder + *name + settings.spriteExtension;
         runs.push_back(std::move(run));
         return true;
@@ -226,9 +235,10 @@ private:
         if (!style)
             return Parse(content, depth + 1);
 
+        constexpr std::string_view Placeholder = "{0}";
         std::string text = *style;
-        if (const size_t place = text.find("{0}"); place != text.npos)
-            text.replace(place, 3, content);
+        if (const size_t place = text.find(Placeholder); place != text.npos)
+            text.replace(place, Placeholder.size(), content);
         Parse(text, depth + 1);
     }
 
@@ -236,18 +246,20 @@ private:
     static std::string_view TakeStyled(std::string_view& text)
     {
         constexpr std::string_view Closing = "</style>";
+        int openStyles = 1; // The text may contain other styles.
         size_t end = text.find('<');
-        for (int open = 1; end != text.npos; end = text.find('<', end + 1))
+        for (; end != text.npos; end = text.find('<', end + 1))
         {
             if (text.substr(end).starts_with("<style="))
-                ++open;
+                ++openStyles;
             else if (text.substr(end).starts_with(Closing))
-                --open;
-            if (open == 0)
+                --openStyles;
+            if (openStyles == 0)
                 break;
         }
         const std::string_view taken = text.substr(0, end);
-        text.remove_prefix(end == text.npos ? text.size() : end + Closing.size());
+        const bool hasClosingTag = end != text.npos;
+        text.remove_prefix(hasClosingTag ? end + Closing.size() : text.size());
         return taken;
     }
 

@@ -64,7 +64,7 @@ void AnalyticsUpload::Add(std::string_view event)
     if (waiting.size() > MostBytes)
     {
         MakeRoom();
-        Store();
+        Store(); // Events were removed, so the whole file must be written.
     }
     else
         files.AppendInBackground(File, line);
@@ -76,12 +76,13 @@ void AnalyticsUpload::Add(std::string_view event)
 // them from newer events.
 void AnalyticsUpload::RestoreUpload()
 {
-    const size_t lastLineBreak = waiting.find(std::string{'\n', Mark});
-    if (lastLineBreak == std::string::npos)
+    const size_t endOfEvents = waiting.find(std::string{'\n', Mark});
+    if (endOfEvents == std::string::npos)
         return;
 
-    const size_t mark = lastLineBreak + 1;
+    const size_t mark = endOfEvents + 1;
     const size_t numberStart = mark + 1;
+    // Each line has a line break at its end, because the constructor has removed an incomplete last line.
     const size_t numberEnd = waiting.find('\n', numberStart);
     sending = waiting.substr(0, mark);
     number = waiting.substr(numberStart, numberEnd - numberStart);
@@ -93,11 +94,12 @@ Task<> AnalyticsUpload::SendAll()
     isSending = true;
     while (!sending.empty() || !waiting.empty())
     {
-        co_await Delay(pause);
+        co_await Delay(pause); // More events arrive meanwhile, and are sent together.
         if (sending.empty())
         {
             sending = std::exchange(waiting, {});
             number = NewNumber();
+            // After a restart, this line separates the events of the upload from newer events.
             files.AppendInBackground(File, Mark + number + "\n");
         }
         const bool hasArrived = co_await TrySend(number, sending);
@@ -105,8 +107,10 @@ Task<> AnalyticsUpload::SendAll()
         {
             sending.clear();
             Store();
+            pause = UsualPause;
         }
-        pause = hasArrived ? UsualPause : std::min(std::max(pause, UsualPause) * 2, LongestPause);
+        else
+            pause = std::min(std::max(pause, UsualPause) * 2, LongestPause);
     }
     isSending = false;
 }
@@ -129,7 +133,7 @@ Task<bool> AnalyticsUpload::TrySend(std::string uploadNumber, std::string events
 // whole file would be written again for each new event while there is no connection.
 void AnalyticsUpload::MakeRoom()
 {
-    constexpr size_t Enough = MostBytes * 3 / 4;
+    constexpr size_t MostBytesLeft = MostBytes * 3 / 4;
     std::string others;
     for (size_t start = 0, end = 0; start < waiting.size(); start = end)
     {
@@ -138,8 +142,8 @@ void AnalyticsUpload::MakeRoom()
         if (event.find(EventAboutSpeed) == event.npos)
             others += event;
     }
-    if (others.size() > Enough)
-        others.erase(0, others.find('\n', others.size() - Enough) + 1);
+    if (others.size() > MostBytesLeft)
+        others.erase(0, others.find('\n', others.size() - MostBytesLeft) + 1);
     waiting = std::move(others);
 }
 

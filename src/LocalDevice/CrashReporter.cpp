@@ -45,8 +45,9 @@ void TryTo(Work work)
     }
 }
 
+// If the list then has more than `most` values, drops the oldest one.
 template<class T>
-void AddLast(List<T>& list, T value, size_t most)
+void AddWithLimit(List<T>& list, T value, size_t most)
 {
     list.Add(std::move(value));
     if (list.size() > most)
@@ -59,7 +60,7 @@ CrashReporter::CrashReporter(Host::IFiles& files, std::string version)
     : files(files), file(Folder + "/" + DateTime::UtcNow().ToText("yyyy-MM-dd'T'HH.mm.ss") + ".json")
 {
     run.version = std::move(version);
-    Tidy();
+    DeleteOldReports();
     Store();
 }
 
@@ -69,7 +70,8 @@ CrashReporter::~CrashReporter()
     Store();
 }
 
-void CrashReporter::Tidy() const
+// Deletes the reports of runs without an error, and then the oldest of the other reports.
+void CrashReporter::DeleteOldReports() const
 {
     std::vector<std::string> names;
     TryTo([&] { names = files.List(Folder); });
@@ -92,7 +94,7 @@ void CrashReporter::Tidy() const
 
 void CrashReporter::AddBreadcrumb(const std::string& text)
 {
-    AddLast(run.breadcrumbs, DateTime::UtcNow().ToText("HH:mm:ss ") + text, MostBreadcrumbs);
+    AddWithLimit(run.breadcrumbs, DateTime::UtcNow().ToText("HH:mm:ss ") + text, MostBreadcrumbs);
     Store();
 }
 
@@ -130,7 +132,7 @@ void CrashReporter::AddReport(const std::string& message, const std::vector<std:
     error->message = message;
     for (const std::string& line : stackTrace)
         error->stackTrace.Add(line);
-    AddLast(run.errors, error, MostErrors);
+    AddWithLimit(run.errors, error, MostErrors);
 }
 
 void CrashReporter::Store() { files.WriteInBackground(file, WriteJson(&run), Host::Survives::Kill); }

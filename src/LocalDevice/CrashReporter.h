@@ -51,7 +51,7 @@ public:
     void AddFatalError(const std::string& message, const std::vector<std::string>& stackTrace);
 
 private:
-    void Tidy() const;
+    void DeleteOldReports() const;
     void AddReport(const std::string& message, const std::vector<std::string>& stackTrace, bool isFatal);
     void Store();
 

@@ -23,14 +23,15 @@ void Desktop::ShowNotification(const std::string& text, bool playSound)
 {
     const QString service = "org.freedesktop.Notifications";
     const QString body = QString::fromStdString(text).toHtmlEscaped(); // Desktops treat tags as formatting.
-    const QString name = QGuiApplication::applicationName();
+    const QString application = QGuiApplication::applicationName();
+    const QString& title = application;
     constexpr uint ReplacesNone = 0;
     const QString noIcon;
     const QStringList noButtons;
     constexpr int UsualDuration = -1;
     auto call = QDBusMessage::createMethodCall(service, "/org/freedesktop/Notifications", service, "Notify");
-    call << name << ReplacesNone << noIcon << name << body << noButtons << QVariantMap{{"suppress-sound", !playSound}}
-         << UsualDuration;
+    call << application << ReplacesNone << noIcon << title << body << noButtons
+         << QVariantMap{{"suppress-sound", !playSound}} << UsualDuration;
     if (!QDBusConnection::sessionBus().send(call))
         Host::WriteLog(Host::LogKind::Warning, "This desktop cannot show notifications.");
 }

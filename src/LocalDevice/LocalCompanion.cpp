@@ -30,8 +30,8 @@ std::string TextIn(const Host::PreferenceStore& store, const char* key)
 
 std::string LoadOrCreateUid(Host::PreferenceStore& store)
 {
-    if (const std::string* known = store.TryGet("uid"))
-        return *known;
+    if (const std::string* stored = store.TryGet("uid"))
+        return *stored;
 
     const std::string uid = QUuid::createUuid().toString(QUuid::Id128).toStdString();
     Base::Guard([&] { store.Set("uid", uid); }); // If the disk is full, the uid is only valid for this run.
@@ -70,7 +70,7 @@ LocalCompanion::LocalCompanion(Host::Platform& platform, LocalCompanionSettings 
     AddServices();
     AddErrorReporting();
     AddDesktop();
-    AddMissingServices();
+    AddUnsupportedServices();
     AddStore(platform.preferences.Open("Purchases"));
 }
 
@@ -105,12 +105,14 @@ void LocalCompanion::AddServices()
                            int64_t expirationTime) { reminders.Set(id, text, fireTime, playSound, expirationTime); });
     Add("clearAllReminders", [this] { reminders.Clear(); });
 
-    const auto loadingScreen = MissingObject({"setProgress", "setProgressText", "hide"});
+    // The methods in the lists below do nothing, because a desktop does not have these services.
+    const auto loadingScreen = UnsupportedObject({"setProgress", "setProgressText", "hide"});
+    // There is no such dialog on a desktop. The game waits until the dialog is closed, so this is reported at once.
     loadingScreen->Add("showPostLoadingDialog", [this] { mailbox.Send("_OnPostLoadingDialogClosed"); });
     AddObject("getLoadingScreen", loadingScreen);
 
-    const auto compliance = MissingObject({"collectUserCompliancePreferences", "canShowCompliancePreferencesSettings",
-        "showCompliancePreferencesSettings"});
+    const auto compliance = UnsupportedObject({"collectUserCompliancePreferences",
+        "canShowCompliancePreferencesSettings", "showCompliancePreferencesSettings"});
     compliance->Add("isCompliant", [] { return true; }); // A desktop never asks for consent, so everything is allowed.
     AddObject("getComplianceManagerWrapper", compliance);
 }
@@ -142,6 +144,7 @@ void LocalCompanion::AddDesktop()
     Add("openShareDialog",
         [this](const std::string& /*title*/, const std::string& body)
         {
+            // A desktop has no dialog for sharing, so the player gets the text to paste it somewhere.
             Host::Platform::Current().device->CopyText(body);
             mailbox.Send("_OnShareTextCopied");
         });
@@ -149,23 +152,25 @@ void LocalCompanion::AddDesktop()
     Add("clearFirebaseDeepLink", [this] { settings.deepLink.clear(); });
 }
 
-void LocalCompanion::AddMissingServices()
+// Adds the services that a desktop does not have. Their methods do nothing and return null, which the game reads as
+// false, 0 or an empty text. For example, isAvailable returns false.
+void LocalCompanion::AddUnsupportedServices()
 {
-    AddMissing({"afterFirstRoomSceneLoad", "showNativeHtml", "onUserStateRestore", "onAdjustmentChange",
+    AddUnsupported({"afterFirstRoomSceneLoad", "showNativeHtml", "onUserStateRestore", "onAdjustmentChange",
         "launchInAppReview", "logAppsFlyerEvent", "openVideoGallery", "onGameTransition", "requestPermission",
         "checkPermission", "startSubscribingToPushNotifications", "startUnsubscribingFromPushNotifications",
         "isManualPushSubscriptionAvailable", "getDisplayObstructionsInfo"});
 
-    AddObject("getAuthentication", MissingObject({"isAvailable", "isSignedIn", "getPlayerDisplayName", "signIn",
+    AddObject("getAuthentication", UnsupportedObject({"isAvailable", "isSignedIn", "getPlayerDisplayName", "signIn",
                                        "isSignOutSupported", "signOut", "getPlayerId"}));
-    AddObject("getGameCenter", MissingObject({"isAvailable", "submitGameScore", "openLeaderboard", "openAchievements",
-                                   "unlockAchievement", "setAchievementSteps"}));
+    AddObject("getGameCenter", UnsupportedObject({"isAvailable", "submitGameScore", "openLeaderboard",
+                                   "openAchievements", "unlockAchievement", "setAchievementSteps"}));
     AddObject("getUserSupportBinding",
-        MissingObject({"isAvailable", "isMessagePending", "showCenter", "showPendingMessage"}));
-    AddObject("getAdManager", MissingObject({"isAdsEnabled", "setBannerAdVisible", "setBannerAdPosition",
+        UnsupportedObject({"isAvailable", "isMessagePending", "showCenter", "showPendingMessage"}));
+    AddObject("getAdManager", UnsupportedObject({"isAdsEnabled", "setBannerAdVisible", "setBannerAdPosition",
                                   "loadInterstitialAd", "showInterstitialAd", "loadRewardedAd", "showRewardedAd"}));
-    AddObject("getShowboardPlugin", MissingObject({"UpdateMinigames", "ToggleSfxSound", "ShowShowboard"}));
-    AddObject("getPromoNewsManager", MissingObject({"initNews", "openManualNews", "openAutoNews"}));
+    AddObject("getShowboardPlugin", UnsupportedObject({"UpdateMinigames", "ToggleSfxSound", "ShowShowboard"}));
+    AddObject("getPromoNewsManager", UnsupportedObject({"initNews", "openManualNews", "openAutoNews"}));
 }
 
 void LocalCompanion::AddStore(Host::PreferenceStore& purchases)
@@ -179,10 +184,10 @@ void LocalCompanion::AddObject(std::string getter, std::shared_ptr<MethodTable> 
     Add(std::move(getter), [object = std::shared_ptr<IActivity>(std::move(object))] { return object; });
 }
 
-std::shared_ptr<MethodTable> LocalCompanion::MissingObject(std::initializer_list<const char*> methods)
+std::shared_ptr<MethodTable> LocalCompanion::UnsupportedObject(std::initializer_list<const char*> methods)
 {
     auto object = std::make_shared<MethodTable>();
-    object->AddMissing(methods);
+    object->AddUnsupported(methods);
     return object;
 }
 

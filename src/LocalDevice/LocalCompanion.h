@@ -36,12 +36,13 @@ private:
     void AddServices();
     void AddErrorReporting();
     void AddDesktop();
-    void AddMissingServices();
+    void AddUnsupportedServices();
     void AddStore(Host::PreferenceStore& purchases);
 
     // Adds an object that the game gets by calling `getter`.
     void AddObject(std::string getter, std::shared_ptr<MethodTable> object);
-    static std::shared_ptr<MethodTable> MissingObject(std::initializer_list<const char*> methods);
+    // Returns an object whose methods do nothing and return null.
+    static std::shared_ptr<MethodTable> UnsupportedObject(std::initializer_list<const char*> methods);
 
     LocalCompanionSettings settings;
     Host::PreferenceStore& device; // the stored values of this device, such as the uid

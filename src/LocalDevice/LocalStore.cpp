@@ -31,7 +31,7 @@ LocalStore::LocalStore(
     Add("startBuying", [this](const std::string& productId) { StartBuying(productId); });
     Add("confirmPurchaseProcessed",
         [this](const std::string&, const std::string& receipt) { this->purchases.Remove(receipt); });
-    AddMissing({"isPaidUser", "isSubscriptionCenterAvailable", "openSubscriptionCenter"});
+    AddUnsupported({"isPaidUser", "isSubscriptionCenterAvailable", "openSubscriptionCenter"});
 
     for (const auto& [receipt, purchase] : purchases.All())
         mailbox.Send(Bought, purchase);
@@ -44,7 +44,7 @@ std::string LocalStore::Describe(const std::string& jsonOfPacks) const
     for (const StoreLoadingIapPack& pack : ReadJson<std::vector<StoreLoadingIapPack>>(jsonOfPacks))
     {
         if (const StoreProduct* product = products.TryFind(pack.Id))
-            offers.push_back({product->id, product->FormattedPrice(), product->price});
+            offers.push_back({.Id = product->id, .FormattedPrice = product->FormattedPrice(), .Price = product->price});
     }
     return WriteJson(offers);
 }
@@ -84,19 +84,17 @@ void LocalStore::Finish(const StoreProduct& product, PurchaseChoice choice)
 
 void LocalStore::Sell(const StoreProduct& product, PurchaseChoice choice)
 {
-    // If the player has already ordered this product and not paid for it yet, the receipt of that order is used again.
-    const auto unpaid = unpaidReceipts.find(product.id);
-    const std::string receipt = unpaid != unpaidReceipts.end()
-                                    ? unpaid->second
-                                    : QUuid::createUuid().toString(QUuid::WithoutBraces).toStdString();
+    const std::string receipt = ReceiptFor(product.id);
     StoreManagerBuyCompleteData purchase;
     purchase.Id = product.id;
-    purchase.TransactionId = purchase.ReceiptData = receipt;
+    purchase.TransactionId = receipt;
+    purchase.ReceiptData = receipt;
     purchase.Price = product.price;
     purchase.CurrencyId = Currency;
     const std::string json = WriteJson(&purchase);
     try
     {
+        // An unpaid order is stored, too. It counts as paid at the next start of the game.
         purchases.Set(receipt, json);
     }
     catch (const IoException&)
@@ -106,10 +104,25 @@ void LocalStore::Sell(const StoreProduct& product, PurchaseChoice choice)
     }
     const bool isPaid = choice == PurchaseChoice::Buy;
     if (isPaid)
+    {
         unpaidReceipts.erase(product.id);
+        mailbox.Send(Bought, json);
+    }
     else
+    {
         unpaidReceipts[product.id] = receipt;
-    mailbox.Send(isPaid ? Bought : "_OnBuyPending", json);
+        mailbox.Send("_OnBuyPending", json);
+    }
+}
+
+// If the player has already ordered this product and not paid for it yet, returns the receipt of that order. Otherwise
+// returns a new receipt.
+std::string LocalStore::ReceiptFor(const std::string& productId) const
+{
+    const auto unpaid = unpaidReceipts.find(productId);
+    if (unpaid != unpaidReceipts.end())
+        return unpaid->second;
+    return QUuid::createUuid().toString(QUuid::WithoutBraces).toStdString();
 }
 
 void LocalStore::Fail(const std::string& productId, const char* error)

@@ -32,6 +32,7 @@ private:
     void StartBuying(const std::string& productId);
     void Finish(const Tovrask::Store::StoreProduct& product, Tovrask::Store::PurchaseChoice choice);
     void Sell(const Tovrask::Store::StoreProduct& product, Tovrask::Store::PurchaseChoice choice);
+    std::string ReceiptFor(const std::string& productId) const;
     void Fail(const std::string& productId, const char* error = "FAILURE");
 
     const Tovrask::Store::StoreProducts products;

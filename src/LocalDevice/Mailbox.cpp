@@ -9,7 +9,7 @@ void Mailbox::Send(std::string message, std::string text)
 {
     if (isOpen)
         Tovrask::Native::AndroidInterface::AndroidPluginManager::SendMessage(
-            "NativeInterface", std::move(message), std::move(text));
+            /*object=*/"NativeInterface", std::move(message), std::move(text));
     else
         waiting.emplace_back(std::move(message), std::move(text));
 }

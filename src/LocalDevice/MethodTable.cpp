@@ -14,7 +14,7 @@ NativeValue MethodTable::Call(std::string_view method, const NativeValues& argum
     return {};
 }
 
-void MethodTable::AddMissing(std::initializer_list<const char*> names)
+void MethodTable::AddUnsupported(std::initializer_list<const char*> names)
 {
     for (const char* name : names)
         methods[name] = [](const NativeValues&) { return NativeValue(); };

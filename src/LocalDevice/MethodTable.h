@@ -29,7 +29,7 @@ public:
 
     // Adds the methods of a service that this device lacks. They do nothing and return null, which the game reads as
     // false, 0 or an empty text.
-    void AddMissing(std::initializer_list<const char*> names);
+    void AddUnsupported(std::initializer_list<const char*> names);
 
 private:
     using Method = std::function<NativeValue(const NativeValues&)>;

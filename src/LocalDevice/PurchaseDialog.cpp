@@ -22,18 +22,17 @@ PurchaseDialog::PurchaseDialog(const Store::StoreProduct& product, Answer answer
 {
     loader.Load();
     view = As<Bravadon::Views::PurchaseDialogUiView>(
-        &loader.GetAsset<AssetBundles::ViewTemplate>(Template).Create(nullptr));
+        &loader.GetAsset<AssetBundles::ViewTemplate>(Template).Create(/*parent=*/nullptr));
     view->SetContent(Localizer::Instance().GetText(product.nameKey), product.FormattedPrice());
     subscriptions.push_back(view->OnChosen.Subscribe(answer));
 
+    const auto cancelOnBackKey = [answer]
+    {
+        if (Host::Platform::Current().input.TakeRelease(Host::Key::Back))
+            answer(PurchaseChoice::Cancel);
+    };
     auto& frames = Host::Platform::Current().frames;
-    subscriptions.push_back(frames.During(Host::FrameStage::Actions)
-                                .Subscribe(
-                                    [answer]
-                                    {
-                                        if (Host::Platform::Current().input.TakeRelease(Host::Key::Back))
-                                            answer(PurchaseChoice::Cancel);
-                                    }));
+    subscriptions.push_back(frames.During(Host::FrameStage::Actions).Subscribe(cancelOnBackKey));
 }
 
 PurchaseDialog::~PurchaseDialog()

@@ -36,7 +36,8 @@ Ref<Reminder> TryReadReminder(const std::string& json)
 Reminders::Reminders(Host::PreferenceStore& store, Notify notify) : store(store), notify(std::move(notify))
 {
     timer.callOnTimeout([this] { Guard([this] { ShowDue(); }); });
-    for (const auto& [id, json] : Host::PreferenceStore::Texts(store.All()))
+    const Host::PreferenceStore::Texts stored = store.All(); // a copy, because the loop changes the store
+    for (const auto& [id, json] : stored)
     {
         const Ref<Reminder> reminder = TryReadReminder(json);
         // A reminder asks the player to come back. If it was due while the game was closed, the player is back now.
@@ -72,6 +73,8 @@ void Reminders::ShowDue()
     for (const auto& [id, reminder] : waiting)
         if (reminder->fireTime <= Now())
             due.emplace_back(id, reminder);
+
+    // This second loop changes `waiting`, which the first loop must not do.
     for (const auto& [id, reminder] : due)
     {
         waiting.Remove(id);

@@ -54,9 +54,11 @@ Task<> RemoteConfiguration::KeepFresh()
     {
         try
         {
-            StoreIfNew(co_await client.GetResponseAsync({.Endpoint = "/configuration",
+            // The server compares the checksum, and sends the document only if it has changed.
+            const std::string answer = co_await client.GetResponseAsync({.Endpoint = "/configuration",
                 .Timeout = RequestTimeout,
-                .QueryParameters = {{"known", Crc32(Document())}}}));
+                .QueryParameters = {{"known", Crc32(Document())}}});
+            StoreIfNew(answer);
         }
         catch (const CanceledException&)
         {

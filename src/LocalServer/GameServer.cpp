@@ -71,7 +71,7 @@ Host::HttpResponse GameServer::AnswerTo(const Host::HttpRequest& request)
         response.body = Base::Gzip(response.body);
     }
     if (trouble.damagesBody && !response.body.empty())
-        response.body.pop_back();
+        response.body.pop_back(); // A packed body cannot be unpacked without its last byte.
     return response;
 }
 

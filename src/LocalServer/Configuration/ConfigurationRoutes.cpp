@@ -45,23 +45,27 @@ constexpr const char* RemoteConfiguration = R"({
     ]
 })";
 
-// A ranked season lasts a month. Dungeons and the token shop change every Monday.
-void UpdateSeasons(BackendInitializationConfig& configuration)
+void UpdateRankedSeason(RankedSeasonBackendConfig& season)
 {
     const RankedSeason current = RankedSeason::Current();
-    RankedSeasonBackendConfig& season = *configuration.RankedSeasonConfiguration;
     season.SeasonId = current.Id();
     season.StartDateAsLong = current.Start().UnixMilliseconds();
     season.EndDateAsLong = current.End().UnixMilliseconds();
+}
 
+// Dungeons and the token shop change every Monday.
+void UpdateWeek(DungeonCycleConfig& dungeon, TokenShopBackendConfig& shop)
+{
     const DateTime today = DateTime::UtcNow().Date();
     // The first Monday since six days ago is the Monday of this week.
     const DateTime monday = Tovrask::Bravadon::Logic::GetNextWeekday(today.AddDays(-6), DayOfWeek::Monday);
-    DungeonCycleConfig& dungeon = *configuration.ConfigTk->DungeonCycleConfiguration;
-    TokenShopBackendConfig& shop = *configuration.ConfigTk->TokenShopBackendConfig;
-    dungeon.DungeonCycleUid = shop.Id = "week-" + monday.ToText("yyyy-MM-dd");
-    dungeon.StartDate = shop.StartDate = monday;
-    dungeon.EndDate = shop.EndDate = monday.AddDays(7);
+    const std::string id = "week-" + monday.ToText("yyyy-MM-dd");
+    dungeon.DungeonCycleUid = id;
+    dungeon.StartDate = monday;
+    dungeon.EndDate = monday.AddDays(7);
+    shop.Id = id;
+    shop.StartDate = monday;
+    shop.EndDate = monday.AddDays(7);
 }
 
 }
@@ -84,6 +88,7 @@ ConfigurationRoutes::ConfigurationRoutes(GameServer& server)
     server.routes.Get(ItemPath + "{type}", std::bind_front(&ConfigurationRoutes::Item, this), NoSignature);
 }
 
+// Offers each table that is not null under its own name, such as "BRAVADON_QUESTS".
 void ConfigurationRoutes::PublishTables(const CdnItemConfigs& tables)
 {
     Details::ForEachMember(tables.GetRecordTable(),
@@ -99,10 +104,12 @@ void ConfigurationRoutes::PublishItem(const std::string& type, std::string json)
 
 Answer ConfigurationRoutes::Configuration(const Request& request)
 {
-    UpdateSeasons(*configuration);
+    UpdateRankedSeason(*configuration->RankedSeasonConfiguration);
+    UpdateWeek(*configuration->ConfigTk->DungeonCycleConfiguration, *configuration->ConfigTk->TokenShopBackendConfig);
     OnAsked.Raise(request.uid); // Other features now update their part of the configuration.
 
     configuration->ServerTime = DateTime::UtcNow();
+    // 0 means that the game keeps the time of its device.
     configuration->ServerTimeAsLong = server.tellsTime ? configuration->ServerTime->UnixMilliseconds() : 0;
     configuration->CdnItemConfigurations.Clear();
     for (const auto& [type, json] : items)

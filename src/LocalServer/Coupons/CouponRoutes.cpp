@@ -18,11 +18,25 @@ RECORD(RedeemedCoupons, Record, FIELD(Codes), FIELD(LastCodes))
 namespace
 {
 
+constexpr int Accepted = 200;
+constexpr int AlreadyRedeemed = 400;
+constexpr int UnknownCode = 404;
+
 Answer Refusal(int responseCode)
 {
     Coupon refusal;
     refusal.ResponseCode = responseCode;
     return Answer::Json(refusal, PlinthorJson);
+}
+
+Ref<BackendRewardPack> PackOf(const Tovrask::Bravadon::BackendConfigs::BackendRewardConfig& reward)
+{
+    const auto pack = New<BackendRewardPack>();
+    pack->Type = reward.RewardType;
+    pack->Value = reward.Id;
+    pack->Amount = reward.Amount;
+    pack->IsConsumable = true;
+    return pack;
 }
 
 }
@@ -38,31 +52,25 @@ Answer CouponRoutes::Redeem(const Request& request)
 {
     const std::string code = ToUpperCase(request.Read<CouponRequest>(PlinthorJson)->Code);
     const auto* rewards = offered.rewards.TryGet(code);
+    if (!rewards)
+        return Refusal(UnknownCode);
 
     // The player may send the last code again, because the first answer may have been lost.
     const bool isRepeated = redeemed->LastCodes[request.uid] == code;
-    if (!rewards)
-        return Refusal(404);
-    if (!isRepeated && redeemed->Codes[request.uid].Contains(code))
-        return Refusal(400);
+    List<std::string>& codes = redeemed->Codes[request.uid];
+    if (!isRepeated && codes.Contains(code))
+        return Refusal(AlreadyRedeemed);
 
-    Coupon coupon;
-    coupon.ResponseCode = 200;
-    for (const auto& reward : *rewards)
-    {
-        const auto pack = New<BackendRewardPack>();
-        pack->Type = reward->RewardType;
-        pack->Value = reward->Id;
-        pack->Amount = reward->Amount;
-        pack->IsConsumable = true;
-        coupon.Rewards.Add(pack);
-    }
     if (!isRepeated)
     {
-        redeemed->Codes[request.uid].Add(code);
+        codes.Add(code);
         redeemed->LastCodes[request.uid] = code;
         redeemed.Save();
     }
+    Coupon coupon;
+    coupon.ResponseCode = Accepted;
+    for (const auto& reward : *rewards)
+        coupon.Rewards.Add(PackOf(*reward));
     return Answer::Json(coupon, PlinthorJson);
 }
 

@@ -27,7 +27,7 @@ constexpr const char* FortressKey = ""; // in Deeds::RunesByArtifact
 int CheckedRunes(int runes, int least = 1)
 {
     if (runes < least || runes > MostRunesAtOnce)
-        throw FormatException("That many runes cannot be given.");
+        throw RefusedRequest("That many runes cannot be given.");
     return runes;
 }
 
@@ -107,14 +107,14 @@ StoredGuild& GuildFortresses::GuildOf(const Request& request) const
 {
     if (StoredGuild* guild = Guilds().GuildOf(request.uid))
         return *guild;
-    throw FormatException("User is not in guild");
+    throw RefusedRequest("User is not in guild");
 }
 
 StoredGuild& GuildFortresses::GuildAskedFor(const Request& request) const
 {
     if (StoredGuild* guild = Guilds().TryGet(request.Query("gId")))
         return *guild;
-    throw FormatException("No guild found");
+    throw RefusedRequest("No guild found");
 }
 
 const BackendConfigs::GuildBlacksmithBackendConfig& GuildFortresses::Schedule() const
@@ -126,7 +126,7 @@ GuildFortressInfo& GuildFortresses::StoredFortress(StoredGuild& guild) const
 {
     if (!guild.Fortress)
     {
-        // The data of the guild is not stored here, because FortressOf adds the current data.
+        // The guild's data stays empty here, because FortressOf adds the current data to each answer.
         guild.Fortress = Walls::CreateGuildFortressInfo(New<GuildInfoBase>());
         Guilds().Save();
     }
@@ -151,19 +151,28 @@ Ref<GuildFortressInfo> GuildFortresses::FortressOf(StoredGuild& guild, const std
     fortress->UserContributedAmount = RunesOf(guild, player, FortressKey);
     for (const Ref<GuildMemberData>& member : info->Members)
     {
-        const InventedPlayer* const invented = people.TryGetInvented(member->SocialId);
-        const Ref<ArmySchema> army = DefenseOf(guild, member->SocialId);
-        if (!army && !invented)
-            continue; // This player has not set a defence yet.
-
-        const Ref<GuildFortressDefenseShortInfo> summary = Walls::InventDefenseSummary(server.Catalogs(), *member);
-        if (army)
-            summary->DefenseHeroId = army->Hero->Id;
-        summary->TotalDefended = AttacksOn(invented);
-        summary->TotalVictories = AttacksHeldOff(invented);
-        fortress->DefensesInfoList.Add(summary);
+        if (const Ref<GuildFortressDefenseShortInfo> summary = DefenseSummaryOf(guild, *member))
+            fortress->DefensesInfoList.Add(summary);
     }
     return fortress;
+}
+
+Ref<GuildFortressDefenseShortInfo> GuildFortresses::DefenseSummaryOf(
+    const StoredGuild& guild, const GuildMemberData& member) const
+{
+    const InventedPlayer* const invented = people.TryGetInvented(member.SocialId); // null for a real player
+    const Ref<ArmySchema> army = DefenseOf(guild, member.SocialId);
+    // An invented player always has a defence. Its army is drawn when a device first requests it.
+    const bool hasDefense = army || invented;
+    if (!hasDefense)
+        return nullptr;
+
+    const Ref<GuildFortressDefenseShortInfo> summary = Walls::InventDefenseSummary(server.Catalogs(), member);
+    if (army)
+        summary->DefenseHeroId = army->Hero->Id;
+    summary->TotalDefended = AttacksOn(invented);
+    summary->TotalVictories = AttacksHeldOff(invented);
+    return summary;
 }
 
 Ref<GuildArmoryInfo> GuildFortresses::ArmoryOf(StoredGuild& guild, const std::string& player) const
@@ -186,22 +195,23 @@ Answer GuildFortresses::Defense(const Request& request) const
     StoredGuild& guild = GuildAskedFor(request);
     const std::string defender = request.Query("sId");
     if (!guild.Member(defender))
-        throw FormatException("Can't find user in guild");
+        throw RefusedRequest("Can't find user in guild");
 
-    GuildFortressDefenseResponse response;
-    response.FortressDefense =
+    // This defence has a newly drawn army. An invented defender keeps the army of the first request.
+    const auto defense =
         Walls::InventDefense(server.Catalogs(), *people.ProfileOf(defender), Guilds().Summarize(guild));
-    // InventDefense draws a new army each time. An invented defender keeps the first one. The army of a real defender
-    // is replaced with the one that this player has set, or with none.
-    const InventedPlayer* const invented = people.TryGetInvented(defender);
+    const InventedPlayer* const invented = people.TryGetInvented(defender); // null for a real player
     if (invented && !DefenseOf(guild, defender))
     {
-        guild.DeedsOf(defender).Defense = response.FortressDefense->ArmyFormation;
+        guild.DeedsOf(defender).Defense = defense->ArmyFormation;
         Guilds().Save();
     }
-    response.FortressDefense->ArmyFormation = DefenseOf(guild, defender);
-    response.FortressDefense->TotalDefended = AttacksOn(invented);
-    response.FortressDefense->TotalDefendedSuccessfully = AttacksHeldOff(invented);
+    defense->ArmyFormation = DefenseOf(guild, defender); // null if a real player has not set an army yet
+    defense->TotalDefended = AttacksOn(invented);
+    defense->TotalDefendedSuccessfully = AttacksHeldOff(invented);
+
+    GuildFortressDefenseResponse response;
+    response.FortressDefense = defense;
     return Answer::Json(response);
 }
 
@@ -209,11 +219,12 @@ Answer GuildFortresses::SetDefense(const Request& request)
 {
     StoredGuild& guild = GuildOf(request);
     const Ref<ArmySchema> army = request.Read<GuildFortressSetDefenseRequest>()->DefenseArmy;
-    if (!army || !army->Hero || Logic::HasNullElements(army) || !Logic::FitsAnArena(*army, server.Catalogs()))
-        throw FormatException("The army fits no arena.");
+    const bool isComplete = army && army->Hero && !Logic::HasNullElements(army);
+    if (!isComplete || !Logic::FitsAnArena(*army, server.Catalogs()))
+        throw RefusedRequest("The army fits no arena.");
 
     guild.DeedsOf(request.uid).Defense = army;
-    Guilds().Publish(guild, MessageTypes::RefreshGuildFortress);
+    Guilds().Publish(guild, MessageTypes::RefreshGuildFortress); // also saves the army
     return {};
 }
 
@@ -233,10 +244,8 @@ Answer GuildFortresses::Contribute(const Request& request)
     const auto gift = request.Read<GuildArtifactContributionRequest>();
     // 0 runes only start the crafting of the artifact.
     const int runes = CheckedRunes(gift->ContributionAmount, /*least=*/0);
-    const auto isOffered = [&](const auto& crafting)
-    { return crafting->ArtifactId == gift->ArtifactId && crafting->WeeklySplit <= GuildWeek::Current().Index(); };
-    if (std::ranges::none_of(Schedule().WeeklyArtifactCraftList, isOffered))
-        throw FormatException("That artifact cannot be crafted this week.");
+    if (!CanBeCrafted(gift->ArtifactId))
+        throw RefusedRequest("That artifact cannot be crafted this week.");
 
     const Ref<GuildArmoryInfo>& armory = StoredArmory(guild);
     Ref<GuildArtifactInfo> artifact = Smithy::FindArtifact(armory, gift->ArtifactId);
@@ -244,25 +253,34 @@ Answer GuildFortresses::Contribute(const Request& request)
         artifact = Smithy::AddArtifact(armory, gift->ArtifactId);
     Smithy::Contribute(Schedule(), *artifact, runes);
     guild.DeedsOf(request.uid).RunesByArtifact[gift->ArtifactId] += runes;
-    // The sender needs no message, because the answer contains the new armory.
+    // Also saves the gift. The sender needs no message, because the answer contains the new armory.
     Guilds().Publish(guild, MessageTypes::RefreshBlacksmithArmory, request.uid);
     return Answer::Json(*ArmoryOf(guild, request.uid));
 }
 
-Answer GuildFortresses::Scout(const Request& request) const
+// An artifact can be crafted from its week on until the end of the season.
+bool GuildFortresses::CanBeCrafted(const std::string& artifactId) const
 {
-    std::vector<std::string> others;
-    for (const Ref<StoredGuild>& guild : Guilds().All())
-        if (!guild->Member(request.uid))
-            others.push_back(guild->Id());
-    return Answer::Json(*Raids::Scout(
-        others, [&](const std::string& guildId) { return FortressOf(*Guilds().TryGet(guildId), request.uid); }));
+    const int currentWeek = GuildWeek::Current().Index();
+    return std::ranges::any_of(Schedule().WeeklyArtifactCraftList, [&](const auto& crafting)
+        { return crafting->ArtifactId == artifactId && crafting->WeeklySplit <= currentWeek; });
 }
 
-// The game only shows the claimed stash and pays nothing to the player. So a claim does not empty the stash.
-//
-// A player can claim the stash only once a week, even after changing the guild. A claim that was made while the clock
-// was weeks ahead does not block the current week.
+// Returns the fortresses of some other guilds, which the player's guild can raid.
+Answer GuildFortresses::Scout(const Request& request) const
+{
+    std::vector<std::string> otherGuildIds;
+    for (const Ref<StoredGuild>& guild : Guilds().All())
+        if (!guild->Member(request.uid))
+            otherGuildIds.push_back(guild->Id());
+
+    const auto fortressOf = [&](const std::string& guildId)
+    { return FortressOf(*Guilds().TryGet(guildId), request.uid); };
+    return Answer::Json(*Raids::Scout(otherGuildIds, fortressOf));
+}
+
+// A player can claim the stash only once a week, even after changing the guild. The game only shows the claimed stash
+// and pays nothing to the player. So a claim does not empty the stash.
 Answer GuildFortresses::ClaimStash(const Request& request)
 {
     using enum GuildRaidClaimStashRequestResultType;
@@ -270,9 +288,11 @@ Answer GuildFortresses::ClaimStash(const Request& request)
     int64_t& nextClaim = AccountOf(people, request).NextStashClaim;
     GuildRaidClaimStashResponse response;
     const int64_t endOfWeek = GuildWeek::Current().End().UnixMilliseconds();
+    // If the clock was weeks ahead at the last claim, `nextClaim` is later. Such a claim must not block this week.
+    const bool hasClaimedThisWeek = nextClaim == endOfWeek;
     if (!guild)
         response.SetResultType(NotMemberOfGuild);
-    else if (nextClaim == endOfWeek)
+    else if (hasClaimedThisWeek)
         response.SetResultType(NothingToClaim);
     else
     {
@@ -292,9 +312,10 @@ Answer GuildFortresses::ClaimQuest(const Request& request)
     int64_t& nextClaim = AccountOf(people, request).NextQuestClaim;
     GuildQuestClaimRequestResult result;
     const int64_t tomorrow = DateTime::UtcNow().Date().AddDays(1).UnixMilliseconds();
+    const bool hasClaimedToday = nextClaim == tomorrow;
     if (!guild)
         result.SetResultType(NotMemberOfGuild);
-    else if (nextClaim == tomorrow)
+    else if (hasClaimedToday)
         result.SetResultType(AlreadyClaimed);
     else
     {

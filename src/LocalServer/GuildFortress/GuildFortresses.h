@@ -32,11 +32,15 @@ private:
     Base::Ref<Wire::GuildFortressInfo> FortressOf(StoredGuild& guild, const std::string& player) const;
     Base::Ref<Wire::GuildArmoryInfo> ArmoryOf(StoredGuild& guild, const std::string& player) const;
     Answer FortressAnswer(StoredGuild& guild, const std::string& player) const;
+    // Returns null if the member has not set a defence yet.
+    Base::Ref<Wire::GuildFortressDefenseShortInfo> DefenseSummaryOf(
+        const StoredGuild& guild, const Wire::GuildMemberData& member) const;
 
     Answer Defense(const Request& request) const;
     Answer SetDefense(const Request& request);
     Answer Donate(const Request& request);
     Answer Contribute(const Request& request);
+    bool CanBeCrafted(const std::string& artifactId) const;
     Answer Scout(const Request& request) const;
     Answer ClaimStash(const Request& request);
     Answer ClaimQuest(const Request& request);

@@ -2,6 +2,11 @@
 
 #include "LocalServer/Guilds/GuildRegister.h"
 
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct TournamentModifierConfig;
+}
+
 namespace LocalServer
 {
 
@@ -22,7 +27,9 @@ private:
     };
 
     Answer Configuration(const Request& request) const;
+    Base::Ref<Tovrask::Bravadon::BackendConfigs::TournamentModifierConfig> BonusOf(GuildWeek week) const;
     Answer CountTournament(const Request& request);
+    void AddCrowns(StoredGuild& guild, const std::string& player, int crowns) const;
     // Throws if there is no board for the requested week. The answer is then 400.
     static GuildWeek RequestedWeek(Period period, const Request& request);
     Answer Board(Period period, const Request& request) const;

@@ -63,7 +63,7 @@ std::string TextOf(const Ref<ChatMessage>& line)
 
 GuildChat::GuildChat(GameServer& server) : server(server), people(server.Feature<People>())
 {
-    subscriptions.push_back(people.On(MessageTypes::ChatMessage).Subscribe(this, &GuildChat::Hear));
+    subscriptions.push_back(people.On(MessageTypes::ChatMessage).Subscribe(this, &GuildChat::ReceiveLine));
     server.routes.Get(
         "/{key}/rest/chat/{socialId}/messages/{guildId}",
         [this](const Request& request)
@@ -90,7 +90,7 @@ List<Ref<ChatMessage>>& GuildChat::ChatOf(const StoredGuild& guild)
     if (chat)
         return chat;
 
-    chat = List<Ref<ChatMessage>>::New();
+    chat = List<Ref<ChatMessage>>::New(); // No longer null, so the invented messages are added only once.
     if (guild.Info->Members.size() < FewestMembersForSmallTalk)
         return chat;
 
@@ -104,13 +104,14 @@ List<Ref<ChatMessage>>& GuildChat::ChatOf(const StoredGuild& guild)
     return chat;
 }
 
-void GuildChat::Hear(const Speech& speech)
+// Adds a line that a player has sent to the guild's chat, or refuses the line.
+void GuildChat::ReceiveLine(const Speech& speech)
 {
     const StoredGuild* guild = Guilds().GuildOf(speech.speaker);
     const std::string text = TextOf(speech.message->ChatMessage);
-    Quota& lines = linesOf.try_emplace(speech.speaker, MostLinesAMinute, /*seconds=*/60).first->second;
     const bool isValid = guild && !text.empty() && CharactersOf(text).size() <= LongestText;
-    const bool isAllowed = isValid && lines.Take(Now() / 1000.0); // Only valid lines count towards the limit.
+    Quota& quota = quotas.try_emplace(speech.speaker, MostLinesAMinute, /*seconds=*/60).first->second;
+    const bool isAllowed = isValid && quota.Take(Now() / 1000.0); // Only valid lines count towards the limit.
     if (!isAllowed)
         return people.Refuse(speech.speaker, ErrorMessageType::InvalidChatMessage, MessageTypes::ChatMessage);
 
@@ -125,7 +126,7 @@ void GuildChat::Announce(const StoredGuild& guild, const GuildMemberData& member
     StatusUpdate payload;
     payload.Type = news;
     if (news == StatusType::Promoted)
-        payload.Role = Role::General;
+        payload.Role = Role::General; // the only role above a soldier
     AddLine(guild, Logic::ToChatMessage(*Guilds().Describe(guild, member), ChatMessageType::StatusUpdate,
                        WriteJson(&payload, BackendConfigs::BackendJson)));
     const bool isRealPlayer = people.TryGetAccount(member.SocialId); // Invented players do not greet each other.
@@ -155,10 +156,14 @@ void GuildChat::AnswerSoon(const std::string& guildId, std::string text)
     const auto delay = TimeSpan::FromSeconds(Random::Range(4, 12));
     // If another answer is still waiting in this guild, the new answer replaces it.
     answers[guildId] = MainLoop::After(delay,
-        [=, this]
+        [this, guildId, text]
         {
             const StoredGuild* guild = Guilds().TryGet(guildId);
-            if (const Ref<GuildMemberData> speaker = guild ? DrawInventedMember(*guild) : nullptr)
+            if (!guild)
+                return; // The guild was deleted in the meantime.
+
+            const Ref<GuildMemberData> speaker = DrawInventedMember(*guild);
+            if (speaker)
                 Say(*guild, speaker->SocialId, text);
         });
 }

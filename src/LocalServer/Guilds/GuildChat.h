@@ -26,7 +26,7 @@ public:
 private:
     GuildRegister& Guilds();
     Base::List<Base::Ref<Wire::ChatMessage>>& ChatOf(const StoredGuild& guild);
-    void Hear(const Speech& speech);
+    void ReceiveLine(const Speech& speech);
     void AddLine(const StoredGuild& guild, Base::Ref<Wire::ChatMessage> line);
     void AnswerSoon(const std::string& guildId, std::string text);
     Base::Ref<Wire::GuildMemberData> DrawInventedMember(const StoredGuild& guild); // null if there is none
@@ -35,7 +35,7 @@ private:
     People& people;
     std::optional<Kept<Chats>> chats;           // loaded when first needed
     std::map<std::string, Base::Timer> answers; // by guild
-    std::map<std::string, Base::Quota> linesOf; // by member
+    std::map<std::string, Base::Quota> quotas;  // how many lines a member may still write, by member
     Base::Subscriptions subscriptions;
 };
 

@@ -268,7 +268,7 @@ void DiskFiles::Secure(std::string_view path)
         const auto change = FindChange(FullPath(path));
         if (change != changes.end())
         {
-            // Such a change is written before slower changes, and without a flush. SecureFile flushes the file below.
+            // The change is now written early and without a flush, because SecureFile flushes the file below.
             change->danger = Survives::Kill;
         }
     }

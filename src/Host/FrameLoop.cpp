@@ -11,7 +11,7 @@ Base::Event<Frame>& FrameLoop::During(FrameStage stage) { return stages[static_c
 
 void FrameLoop::Step(double seconds)
 {
-    // The game time is limited, because too many battle ticks would run at once after a long frame.
+    // Without this limit, hundreds of battle ticks would run at once after a long frame.
     const double unscaled = std::clamp<double>(seconds, 0, LongestFrame);
     ++frame.number;
     frame.unscaledDuration = static_cast<float>(unscaled);

@@ -141,8 +141,8 @@ void SafeFile::SetBothAside()
     SetAside(copyPath, "Its original is damaged, too.");
 }
 
-// `mustBeWhole` is true in the first attempt, which skips a file with a wrong checksum, because its copy may be better.
-// If there is no better copy, the second attempt accepts the file.
+// If `mustBeWhole` is true, a file with a wrong checksum is not read, because its copy may be better. If there is no
+// better copy, a second attempt reads the file with `mustBeWhole` = false.
 bool SafeFile::TryRead(const std::string& from, bool mustBeWhole, const Reader& read)
 {
     try

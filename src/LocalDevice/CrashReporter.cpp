@@ -45,7 +45,7 @@ void TryTo(Work work)
     }
 }
 
-// If the list then has more than `most` values, drops the oldest one.
+// Adds the value at the end of the list. If the list is then longer than `most`, the oldest value is removed.
 template<class T>
 void AddWithLimit(List<T>& list, T value, size_t most)
 {

@@ -107,7 +107,7 @@ void LocalCompanion::AddServices()
 
     // The methods in the lists below do nothing, because a desktop does not have these services.
     const auto loadingScreen = UnsupportedObject({"setProgress", "setProgressText", "hide"});
-    // There is no such dialog on a desktop. The game waits until the dialog is closed, so this is reported at once.
+    // The game waits until this dialog is closed. A desktop has no such dialog, so it counts as closed at once.
     loadingScreen->Add("showPostLoadingDialog", [this] { mailbox.Send("_OnPostLoadingDialogClosed"); });
     AddObject("getLoadingScreen", loadingScreen);
 
@@ -153,7 +153,7 @@ void LocalCompanion::AddDesktop()
 }
 
 // Adds the services that a desktop does not have. Their methods do nothing and return null, which the game reads as
-// false, 0 or an empty text. For example, isAvailable returns false.
+// false, 0 or an empty text. So the game reads isAvailable as false.
 void LocalCompanion::AddUnsupportedServices()
 {
     AddUnsupported({"afterFirstRoomSceneLoad", "showNativeHtml", "onUserStateRestore", "onAdjustmentChange",

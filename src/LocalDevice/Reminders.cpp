@@ -69,12 +69,12 @@ void Reminders::Clear()
 
 void Reminders::ShowDue()
 {
+    // The due reminders are collected first, because the second loop removes them from `waiting`.
     std::vector<std::pair<std::string, Ref<Reminder>>> due;
     for (const auto& [id, reminder] : waiting)
         if (reminder->fireTime <= Now())
             due.emplace_back(id, reminder);
 
-    // This second loop changes `waiting`, which the first loop must not do.
     for (const auto& [id, reminder] : due)
     {
         waiting.Remove(id);

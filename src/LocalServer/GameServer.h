@@ -23,13 +23,6 @@ struct Catalogs;
 namespace LocalServer
 {
 
-// A feature throws this to refuse a request. Like for every FormatException, the answer then has the status 400 and
-// contains the message.
-struct RefusedRequest : Base::FormatException
-{
-    using FormatException::FormatException;
-};
-
 // Faults in the server's answers, to try the game on a bad connection.
 struct Trouble
 {

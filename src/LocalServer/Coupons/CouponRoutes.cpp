@@ -61,16 +61,16 @@ Answer CouponRoutes::Redeem(const Request& request)
     if (!isRepeated && codes.Contains(code))
         return Refusal(AlreadyRedeemed);
 
+    Coupon coupon;
+    coupon.ResponseCode = Accepted;
+    for (const auto& reward : *rewards)
+        coupon.Rewards.Add(PackOf(*reward));
     if (!isRepeated)
     {
         codes.Add(code);
         redeemed->LastCodes[request.uid] = code;
         redeemed.Save();
     }
-    Coupon coupon;
-    coupon.ResponseCode = Accepted;
-    for (const auto& reward : *rewards)
-        coupon.Rewards.Add(PackOf(*reward));
     return Answer::Json(coupon, PlinthorJson);
 }
 

@@ -27,7 +27,7 @@ constexpr const char* FortressKey = ""; // in Deeds::RunesByArtifact
 int CheckedRunes(int runes, int least = 1)
 {
     if (runes < least || runes > MostRunesAtOnce)
-        throw RefusedRequest("That many runes cannot be given.");
+        throw BadRequestException("That many runes cannot be given.");
     return runes;
 }
 
@@ -107,14 +107,14 @@ StoredGuild& GuildFortresses::GuildOf(const Request& request) const
 {
     if (StoredGuild* guild = Guilds().GuildOf(request.uid))
         return *guild;
-    throw RefusedRequest("User is not in guild");
+    throw BadRequestException("User is not in guild");
 }
 
 StoredGuild& GuildFortresses::GuildAskedFor(const Request& request) const
 {
     if (StoredGuild* guild = Guilds().TryGet(request.Query("gId")))
         return *guild;
-    throw RefusedRequest("No guild found");
+    throw BadRequestException("No guild found");
 }
 
 const BackendConfigs::GuildBlacksmithBackendConfig& GuildFortresses::Schedule() const
@@ -195,7 +195,7 @@ Answer GuildFortresses::Defense(const Request& request) const
     StoredGuild& guild = GuildAskedFor(request);
     const std::string defender = request.Query("sId");
     if (!guild.Member(defender))
-        throw RefusedRequest("Can't find user in guild");
+        throw BadRequestException("Can't find user in guild");
 
     // This defence has a newly drawn army. An invented defender keeps the army of the first request.
     const auto defense =
@@ -221,7 +221,7 @@ Answer GuildFortresses::SetDefense(const Request& request)
     const Ref<ArmySchema> army = request.Read<GuildFortressSetDefenseRequest>()->DefenseArmy;
     const bool isComplete = army && army->Hero && !Logic::HasNullElements(army);
     if (!isComplete || !Logic::FitsAnArena(*army, server.Catalogs()))
-        throw RefusedRequest("The army fits no arena.");
+        throw BadRequestException("The army fits no arena.");
 
     guild.DeedsOf(request.uid).Defense = army;
     Guilds().Publish(guild, MessageTypes::RefreshGuildFortress); // also saves the army
@@ -245,7 +245,7 @@ Answer GuildFortresses::Contribute(const Request& request)
     // 0 runes only start the crafting of the artifact.
     const int runes = CheckedRunes(gift->ContributionAmount, /*least=*/0);
     if (!CanBeCrafted(gift->ArtifactId))
-        throw RefusedRequest("That artifact cannot be crafted this week.");
+        throw BadRequestException("That artifact cannot be crafted this week.");
 
     const Ref<GuildArmoryInfo>& armory = StoredArmory(guild);
     Ref<GuildArtifactInfo> artifact = Smithy::FindArtifact(armory, gift->ArtifactId);

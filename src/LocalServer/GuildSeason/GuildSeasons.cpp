@@ -78,7 +78,7 @@ void CheckHealth(const BravadonSnapshotSchema& snapshot)
     const auto health = snapshot.TournamentRemainingHealthRatio;
     const bool isValid = !health || (*health >= 0 && *health <= 1);
     if (!isValid)
-        throw RefusedRequest("The hero has more than all of its health, or less than none.");
+        throw BadRequestException("The hero has more than all of its health, or less than none.");
 }
 
 Answer Refusal(const std::string& reason)
@@ -193,18 +193,18 @@ GuildWeek GuildSeasons::RequestedWeek(Period period, const Request& request)
     const GuildWeek week{(season - 1) * GuildWeek::PerSeason + NumberOf(request, "weekIndex")};
     const GuildWeek current = GuildWeek::Current();
     if (week.number < 0)
-        throw RefusedRequest(period.isSeason ? "Season data not available" : "Weekly split data not available");
+        throw BadRequestException(period.isSeason ? "Season data not available" : "Weekly split data not available");
 
     if (!period.hasEnded)
     {
         if (week.number != current.number)
-            throw RefusedRequest("Season and week index information changed.");
+            throw BadRequestException("Season and week index information changed.");
         return week;
     }
     const GuildWeek last = period.isSeason ? week.LastOfSeason() : week;
     const bool isStillRunning = last.number >= current.number;
     if (isStillRunning)
-        throw RefusedRequest("Weekly split reset in progress."); // The game expects this text for seasons, too.
+        throw BadRequestException("Weekly split reset in progress."); // The game expects this text for seasons, too.
     return last;
 }
 

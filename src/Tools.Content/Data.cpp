@@ -101,7 +101,9 @@ FoundNames FindIn(const Asset& file, const std::vector<std::string>& names)
             continue;
 
         found.insert(name);
-        if (count <= fewest) // Among equally rare names, the last one counts, because texts name the details last.
+        // Problems name the details last, as in "TierRewards.FreeReward". So the last of several equally rare names
+        // counts.
+        if (count <= fewest)
         {
             fewest = count;
             lineOfRarest = LineOf(file.text, file.text.find(quoted));

@@ -122,7 +122,7 @@ public:
         {
             const size_t slash = name.find('/');
             if (slash == name.npos)
-                continue; // This file belongs to no character, like the palette.
+                continue; // This is the palette, not a part.
 
             if (!owners.contains(name.substr(0, slash)))
                 problems.Add(part.file, "No character, class or origin is called " + name.substr(0, slash) + ".");

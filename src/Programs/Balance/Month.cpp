@@ -432,7 +432,7 @@ private:
         }
     }
 
-    // Buys one daily deal with cards of a champion of the core, if the deal costs gold.
+    // Buys one daily deal that contains cards of a champion in the core and costs gold.
     bool TryBuyCardsFor(const Team& core)
     {
         if (player->DailyDeals.empty())

@@ -33,36 +33,39 @@ public:
         connect(&socket, &QWebSocket::disconnected, &socket, &QObject::deleteLater);
         connect(&socket, &QWebSocket::disconnected, this, [this] { Base::Guard([this] { EndLine(); }); });
         connect(&socket, &QWebSocket::textMessageReceived, this,
-            [this](const QString& frame) { Base::Guard([&] { Hear(frame); }); });
-        said = line->OnSaid.Subscribe(
+            [this](const QString& frame) { Base::Guard([&] { Receive(frame); }); });
+        sendSubscription = line->OnSaid.Subscribe(
             [&socket](const std::string& frame) { socket.sendTextMessage(QString::fromStdString(frame)); });
-        closed = line->OnClosed.Subscribe([&socket] { socket.close(); });
+        closeSubscription = line->OnClosed.Subscribe([&socket] { socket.close(); });
         WaitForNextFrame();
 
-        if (server.trouble.isAbsent || !server.routes.Connect(socket.requestUrl().toEncoded().toStdString(), line))
+        // Connect returns false if the address is unknown or its signature is wrong.
+        const std::string address = socket.requestUrl().toEncoded().toStdString();
+        const bool isAccepted = !server.trouble.isAbsent && server.routes.Connect(address, line);
+        if (!isAccepted)
             line->Close();
     }
 
 private:
     void EndLine()
     {
-        // The socket is closed already, and nothing can be written any more.
-        said.End();
-        closed.End();
+        // The socket is already closed. So the line must not write to the socket or close it again.
+        sendSubscription.End();
+        closeSubscription.End();
         line->Close();
     }
 
-    void Hear(const QString& frame)
+    void Receive(const QString& frame)
     {
         WaitForNextFrame();
         if (server.trouble.isAbsent) // to try the game without a server
             return line->Close();
 
-        const bool isAllowed = frames.Take(SecondsNow()); // false if the client sends too many frames
-        if (isAllowed)
-            line->OnHeard.Raise(frame.toStdString());
-        else
-            line->Close();
+        const bool isWithinLimit = frameLimit.Take(SecondsNow());
+        if (!isWithinLimit)
+            return line->Close();
+
+        line->OnHeard.Raise(frame.toStdString());
     }
 
     // Closes the line after a long silence. The server may run inside the player's own game, which sends nothing while
@@ -80,10 +83,23 @@ private:
     GameServer& server;
     const std::shared_ptr<Line> line = std::make_shared<Line>();
     Base::Timer silence;
-    Base::Quota frames{MostFrames, CountedSeconds};
-    Base::Subscription said;
-    Base::Subscription closed;
+    Base::Quota frameLimit{MostFrames, CountedSeconds};
+    Base::Subscription sendSubscription;
+    Base::Subscription closeSubscription;
 };
+
+// Connects a new socket with the server, or deletes the socket if this is not possible.
+void Accept(QWebSocket& socket, QWebSocketServer& port, GameServer& server)
+{
+    socket.setParent(&port);
+    // All open sockets are children of the port, including the new one.
+    const bool hasRoom = port.findChildren<QWebSocket*>(Qt::FindDirectChildrenOnly).size() <= MostLines;
+    const bool isStillConnected = socket.state() == QAbstractSocket::ConnectedState;
+    if (hasRoom && isStillConnected)
+        Base::Guard([&] { new Carrier(socket, server); }); // The socket deletes its Carrier.
+    else
+        socket.deleteLater();
+}
 
 }
 
@@ -97,14 +113,7 @@ SocketListener::SocketListener(GameServer& server)
         [this, &server]
         {
             while (QWebSocket* socket = port.nextPendingConnection())
-            {
-                socket->setParent(&port);
-                const bool hasRoom = port.findChildren<QWebSocket*>(Qt::FindDirectChildrenOnly).size() <= MostLines;
-                if (hasRoom && socket->state() == QAbstractSocket::ConnectedState)
-                    Base::Guard([&] { new Carrier(*socket, server); });
-                else // There are too many lines, or the client has already disconnected.
-                    socket->deleteLater();
-            }
+                Accept(*socket, port, server);
         });
 }
 

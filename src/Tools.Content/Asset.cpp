@@ -28,6 +28,19 @@ std::string SameNameElsewhere(const std::vector<Asset>& assets, const std::strin
     return {};
 }
 
+void CheckAssetNames(const std::vector<Asset>& assets, Problems& problems)
+{
+    std::map<std::string, const Asset*> byGuid;
+    for (const Asset& asset : assets)
+    {
+        if (asset.guid.find('.') != std::string::npos)
+            problems.Add(asset.file, "A file name must not contain dots, because they lead to objects inside a file.");
+        const auto [first, isNew] = byGuid.emplace(asset.guid, &asset);
+        if (!isNew)
+            problems.Add(asset.file, "The name " + asset.guid + " is already used by " + first->second->file + ".");
+    }
+}
+
 }
 
 std::vector<Asset> ReadFolder(const std::string& folder, const std::string& prefix, const std::string& ending)
@@ -71,22 +84,16 @@ std::set<std::string> QuotedNames(const std::string& text, const std::string& st
     return names;
 }
 
-// Also checks the names of the assets, because the links use them.
-void CheckLinks(const std::vector<Asset>& assets, Problems& problems)
+void CheckNamesAndLinks(const std::vector<Asset>& assets, Problems& problems)
 {
-    std::map<std::string, const Asset*> byGuid;
+    CheckAssetNames(assets, problems);
+
     std::set<std::string> targets; // files and folders, because a template can import a whole folder
     for (const Asset& asset : assets)
     {
-        if (asset.guid.find('.') != std::string::npos)
-            problems.Add(asset.file, "A file name must not contain dots, because they lead to objects inside a file.");
-        const auto [first, isNew] = byGuid.emplace(asset.guid, &asset);
-        if (!isNew)
-            problems.Add(asset.file, "The name " + asset.guid + " is already used by " + first->second->file + ".");
         targets.insert(asset.path);
         targets.insert(FolderOf(asset.path));
     }
-
     for (const Asset& asset : assets)
     {
         for (const Link& link : asset.links)
@@ -100,16 +107,17 @@ void CheckLinks(const std::vector<Asset>& assets, Problems& problems)
 
 std::string BundleOf(const Asset& asset)
 {
-    // The kind and the family are the first two folders of the path. For "views/Startup/...", they are "views" and
-    // "startup".
+    // The first two folders of the path are called kind and family here. For "views/Startup/Startup.qml", they are
+    // "views" and "startup".
     const size_t kindEnd = asset.path.find('/');
     if (kindEnd == std::string::npos)
         return "data";
+
     const std::string kind = asset.path.substr(0, kindEnd);
     const size_t familyEnd = asset.path.find('/', kindEnd + 1);
-    const std::string family = familyEnd == std::string::npos
-                                   ? ""
-                                   : Base::ToLowerCase(asset.path.substr(kindEnd + 1, familyEnd - kindEnd - 1));
+    std::string family; // empty if the asset is directly in the folder of its kind
+    if (familyEnd != std::string::npos)
+        family = Base::ToLowerCase(asset.path.substr(kindEnd + 1, familyEnd - kindEnd - 1));
 
     if (asset.path.ends_with(".json") && kind != "texts")
         return "data"; // All authored objects except texts are in one bundle, because they refer to each other.

@@ -39,7 +39,7 @@ std::string FolderOf(const std::string& path);
 std::set<std::string> QuotedNames(const std::string& text, const std::string& start);
 
 // Checks that every asset has a guid of its own, and that every link leads to an asset.
-void CheckLinks(const std::vector<Asset>& assets, Problems& problems);
+void CheckNamesAndLinks(const std::vector<Asset>& assets, Problems& problems);
 
 // The bundle that an asset is packed into. The game expects the names of screens' bundles to begin with "screens".
 std::string BundleOf(const Asset& asset);

@@ -29,7 +29,7 @@ using Bundles = std::map<std::string, std::vector<const Asset*>>;
 using Dependencies = std::map<std::string, std::set<std::string>>;
 
 // Adds the dependencies of a bundle, and in turn their own dependencies.
-void AddAll(const std::string& bundle, const Dependencies& direct, std::set<std::string>& all)
+void AddDependencies(const std::string& bundle, const Dependencies& direct, std::set<std::string>& all)
 {
     const auto found = direct.find(bundle);
     if (found == direct.end())
@@ -37,11 +37,11 @@ void AddAll(const std::string& bundle, const Dependencies& direct, std::set<std:
     for (const std::string& needed : found->second)
     {
         if (all.insert(needed).second)
-            AddAll(needed, direct, all);
+            AddDependencies(needed, direct, all);
     }
 }
 
-std::string Manifest(const std::vector<Asset>& assets, const Bundles& bundles)
+Dependencies FindDirectDependencies(const std::vector<Asset>& assets)
 {
     // A link leads to a file, or to a whole folder of templates. All templates of a folder are in the same bundle.
     std::map<std::string, std::string> bundleOfTarget;
@@ -58,29 +58,34 @@ std::string Manifest(const std::vector<Asset>& assets, const Bundles& bundles)
         for (const Link& link : asset.links)
             direct[BundleOf(asset)].insert(bundleOfTarget.at(link.path));
     }
+    return direct;
+}
 
+std::string ManifestToJson(const std::vector<Asset>& assets, const Bundles& bundles)
+{
+    const Dependencies direct = FindDirectDependencies(assets);
     AssetBundleManifest manifest;
     for (const auto& [name, content] : bundles)
     {
         std::set<std::string> all;
-        AddAll(name, direct, all);
-        all.erase(name);
-        manifest.bundles.push_back({name, {all.begin(), all.end()}});
+        AddDependencies(name, direct, all);
+        all.erase(name); // Assets also link to assets of their own bundle.
+        manifest.bundles.push_back({.name = name, .dependencies = {all.begin(), all.end()}});
     }
     return Base::WriteJson(&manifest, {.memberNames = true});
 }
 
-std::string Catalog(const Bundles& bundles)
+std::string CatalogToJson(const Bundles& bundles)
 {
     AssetBundleCatalog catalog;
     for (const auto& [name, assets] : bundles)
     {
         const auto id = static_cast<int32_t>(catalog.bundles.size() + 1);
-        catalog.bundles.push_back({id, name});
+        catalog.bundles.push_back({.id = id, .name = name});
         for (const Asset* asset : assets)
         {
             const std::string extension = asset->path.substr(asset->guid.size());
-            catalog.assets.push_back({asset->guid, extension, id});
+            catalog.assets.push_back({.guid = asset->guid, .extension = extension, .bundle = id});
         }
     }
     return Base::WriteJson(&catalog, {.memberNames = true});
@@ -123,6 +128,22 @@ void RunRcc(const std::string& bundle, const fs::path& list, const fs::path& tar
             "Cannot pack " + bundle + ": " + (rcc.errorString() + "\n" + rcc.readAll()).toStdString());
 }
 
+// Writes the assets to a new folder, and returns the file that lists them for rcc.
+fs::path WriteInputOfRcc(const std::vector<const Asset*>& assets, const fs::path& folder)
+{
+    fs::remove_all(folder);
+    std::string list = "<RCC><qresource>\n";
+    for (const Asset* asset : assets)
+    {
+        WriteIfChanged(folder / asset->path, asset->text);
+        list += "<file>" + asset->path + "</file>\n";
+    }
+    const fs::path listFile = folder / "bundle.qrc";
+    WriteIfChanged(listFile, list + "</qresource></RCC>\n");
+    return listFile;
+}
+
+// Does nothing if the assets of this bundle have not changed.
 void Pack(const std::string& name, const std::vector<const Asset*>& assets, const std::string& folder,
     const std::string& workFolder)
 {
@@ -133,22 +154,14 @@ void Pack(const std::string& name, const std::vector<const Asset*>& assets, cons
     if (fs::exists(target) && fs::exists(sumFile) && ReadFile(sumFile) == sum)
         return;
 
-    fs::remove_all(files);
-    std::string list = "<RCC><qresource>\n";
-    for (const Asset* asset : assets)
-    {
-        WriteIfChanged(files / asset->path, asset->text);
-        list += "<file>" + asset->path + "</file>\n";
-    }
-    WriteIfChanged(files / "bundle.qrc", list + "</qresource></RCC>\n");
-
+    const fs::path list = WriteInputOfRcc(assets, files);
     // A running game may still read the old file. So the file is replaced and not overwritten.
     fs::create_directories(target.parent_path());
-    const fs::path made = target.string() + ".new";
-    RunRcc(name, files / "bundle.qrc", made, TimeStampFor(sum));
-    fs::rename(made, target);
+    const fs::path newTarget = target.string() + ".new";
+    RunRcc(name, list, newTarget, TimeStampFor(sum));
+    fs::rename(newTarget, target);
     fs::remove_all(files);
-    WriteIfChanged(sumFile, sum);
+    WriteIfChanged(sumFile, sum); // The sum comes last, so that an interrupted run packs this bundle again.
 }
 
 void RemoveOldBundles(const Bundles& bundles, const std::string& folder)
@@ -168,8 +181,9 @@ void WriteBundles(const std::vector<Asset>& assets, const std::string& folder, c
     for (const Asset& asset : assets)
         bundles[BundleOf(asset)].push_back(&asset);
 
-    const std::string catalog = Catalog(bundles);
-    const Asset manifest{.path = std::string(AssetBundleManifest::AssetName), .text = Manifest(assets, bundles)};
+    // The game finds the manifest by its fixed name. So the catalog is made first and does not list the manifest.
+    const std::string catalog = CatalogToJson(bundles);
+    const Asset manifest{.path = std::string(AssetBundleManifest::AssetName), .text = ManifestToJson(assets, bundles)};
     bundles[std::string(AssetBundleManifest::BundleName)].push_back(&manifest);
 
     for (const auto& [name, content] : bundles)

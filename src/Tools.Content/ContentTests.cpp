@@ -69,7 +69,7 @@ std::vector<std::string> ProblemsOf(std::vector<Asset> assets)
         if (asset.path.ends_with(".svg"))
             CheckDrawing(asset, problems);
     }
-    CheckLinks(assets, problems);
+    CheckNamesAndLinks(assets, problems);
     CheckSoundsArePlayed(assets, problems);
     Data(assets, problems).CheckObjects();
     return problems.All();

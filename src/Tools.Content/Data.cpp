@@ -49,10 +49,15 @@ bool NamesTexts(std::string_view member)
 // Returns whether the value of a REQUIRED member is null, 0 or an empty text, as if its author had left it out.
 bool IsEmpty(const ValueType& type, const void* value)
 {
-    constexpr std::string_view empty[] = {"null", "0", R"("")"};
-    // A reference may be written as any text, because only a missing one is empty.
-    const JsonFormat format{.pathOfAsset = [](const Record&) { return "there"; }};
-    return std::ranges::count(empty, Details::WriteJson(type, value, format)) > 0;
+    // An existing reference may be written as any text that is not empty. A missing reference is written as null.
+    const JsonFormat format{.pathOfAsset = [](const Record&) { return "any path"; }};
+    const std::string json = Details::WriteJson(type, value, format);
+    return json == "null" || json == "0" || json == R"("")";
+}
+
+bool IsAssetReference(const ValueType& type)
+{
+    return type.kind == ValueKind::Custom && type.custom == Details::TypeOf<AssetReference>::value.custom;
 }
 
 size_t CountIn(const std::string& text, const std::string& part)
@@ -96,6 +101,8 @@ FoundNames FindIn(const Asset& file, const std::vector<std::string>& names)
             continue;
 
         found.insert(name);
+        // Problems name the details last, as in "TierRewards.FreeReward". So the last of several equally rare names
+        // counts.
         if (count <= fewest)
         {
             fewest = count;
@@ -180,7 +187,7 @@ void Data::ReadEnglishTexts()
     };
     const std::vector<std::string> keys = valuesOf("texts/keys");
     std::vector<std::string> english = valuesOf("texts/en");
-    english.resize(keys.size());
+    english.resize(keys.size()); // If the English texts could not be loaded, all of them are empty.
     for (size_t i = 0; i < keys.size(); ++i)
         texts.emplace(keys[i], english[i]);
 }
@@ -215,12 +222,7 @@ void Data::CheckObjects()
             CheckView(*screen, file);
         if (object->GetRecordTable().Is(Config::NewsSite::recordTable))
             CheckNews(file);
-        for (const Rule& rule : Rules())
-        {
-            if (object->GetRecordTable().Is(*rule.type))
-                rule.check(*object, [&](const std::string& near, const std::string& text)
-                    { problems.AddNear(file.file, file.text, near, text); });
-        }
+        CheckRules(*object, file);
     }
     for (const auto& [guid, file] : files)
     {
@@ -228,6 +230,17 @@ void Data::CheckObjects()
             CheckTemplateTexts(*file);
     }
     CheckCatalogEntries();
+}
+
+void Data::CheckRules(const Record& object, const Asset& file)
+{
+    const Complain complain = [this, &file](const std::string& near, const std::string& text)
+    { problems.AddNear(file.file, file.text, near, text); };
+    for (const Rule& rule : Rules())
+    {
+        if (object.GetRecordTable().Is(*rule.type))
+            rule.check(object, complain);
+    }
 }
 
 struct Data::ListedEntries
@@ -242,8 +255,10 @@ Data::ListedEntries Data::FindListedEntries() const
     ListedEntries listed;
     for (const auto& [guid, object] : store.All())
     {
-        if (!object->GetRecordTable().name.ends_with("Catalog"))
+        const bool isCatalog = object->GetRecordTable().name.ends_with("Catalog"); // such as HeroesCatalog
+        if (!isCatalog)
             continue;
+
         ForEachAuthored(*object,
             [&](const Record& entry)
             {
@@ -279,9 +294,7 @@ void Data::CheckReferences(const Record& object, const Asset& file)
     ForEachValue(object,
         [&](const InnerValue& inner)
         {
-            const bool isReference = inner.type.kind == ValueKind::Custom &&
-                                     inner.type.custom == Details::TypeOf<AssetReference>::value.custom;
-            if (!isReference)
+            if (!IsAssetReference(inner.type))
                 return;
 
             const std::string& guid = static_cast<const AssetReference*>(inner.value)->RuntimeKey();
@@ -291,14 +304,14 @@ void Data::CheckReferences(const Record& object, const Asset& file)
         });
 }
 
-// Returns whether any text has a key in the same group as `key`. The group of "guild_rules.arena" is "guild_rules".
-bool Data::BeginsAsText(const std::string& key) const
+// Returns whether the key of any text begins with the same group. The group of "guild_rules.arena" is "guild_rules".
+bool Data::BeginsLikeTextKey(const std::string& value) const
 {
-    const size_t dot = key.find('.');
-    if (dot == key.npos)
+    const size_t dot = value.find('.');
+    if (dot == value.npos)
         return false;
 
-    const std::string group = key.substr(0, dot + 1);
+    const std::string group = value.substr(0, dot + 1);
     const auto first = texts.lower_bound(group);
     return first != texts.end() && first->first.starts_with(group);
 }
@@ -308,23 +321,32 @@ void Data::CheckTexts(const Record& object, const Asset& file)
     ForEachValue(object,
         [&](const InnerValue& inner)
         {
-            if (inner.type.kind != ValueKind::Text)
-                return;
-            const std::string& value = *static_cast<const std::string*>(inner.value);
-            if (value.empty())
-                return;
-
-            const std::string member(inner.member->name);
-            const std::string sprite = "sprites/text/" + value;
-            // A value that begins like the key of a text must be such a key.
-            const bool isKey = NamesTexts(member) || (inner.member->use != MemberUse::Path && BeginsAsText(value));
-            if (isKey && !texts.contains(value))
-                problems.AddNear(file.file, file.text, '"' + value + '"',
-                    "Expected the English texts to have " + value + ", for " + member + ".");
-            else if (!isKey && member.ends_with("SpriteCode") && !files.contains(sprite))
-                problems.AddNear(file.file, file.text, '"' + value + '"',
-                    "Expected the content to have " + sprite + ", for " + member + ".");
+            if (inner.type.kind == ValueKind::Text)
+                CheckText(*static_cast<const std::string*>(inner.value), *inner.member, file);
         });
+}
+
+void Data::CheckText(const std::string& value, const RecordMember& member, const Asset& file)
+{
+    if (value.empty())
+        return;
+
+    const std::string name(member.name);
+    // A value that begins like the key of a text must be such a key.
+    const bool isKey = NamesTexts(name) || (member.use != MemberUse::Path && BeginsLikeTextKey(value));
+    if (isKey)
+    {
+        if (!texts.contains(value))
+            problems.AddNear(file.file, file.text, '"' + value + '"',
+                "Expected the English texts to have " + value + ", for " + name + ".");
+    }
+    else if (name.ends_with("SpriteCode"))
+    {
+        const std::string sprite = "sprites/text/" + value;
+        if (!files.contains(sprite))
+            problems.AddNear(file.file, file.text, '"' + value + '"',
+                "Expected the content to have " + sprite + ", for " + name + ".");
+    }
 }
 
 // If a screen has a template, the screen must also name it.
@@ -344,14 +366,16 @@ void Data::CheckTemplateTexts(const Asset& file)
     static const std::regex quoted(R"re("([^"]*)")re");
     for (std::sregex_iterator match(file.text.begin(), file.text.end(), keys), end; match != end; ++match)
     {
-        for (std::sregex_iterator one((*match)[0].first, (*match)[0].second, quoted); one != end; ++one)
+        for (std::sregex_iterator quotedKey((*match)[0].first, (*match)[0].second, quoted); quotedKey != end;
+             ++quotedKey)
         {
-            const std::string key = (*one)[1];
+            const std::string key = (*quotedKey)[1];
             const auto text = texts.find(key);
             if (text == texts.end())
-                problems.AddNear(file.file, file.text, one->str(), "Expected the English texts to have " + key + ".");
+                problems.AddNear(
+                    file.file, file.text, quotedKey->str(), "Expected the English texts to have " + key + ".");
             else if (text->second.find("{0") != std::string::npos)
-                problems.AddNear(file.file, file.text, one->str(),
+                problems.AddNear(file.file, file.text, quotedKey->str(),
                     "Only code can show " + key + ", because a template cannot fill its {0}.");
         }
     }
@@ -378,55 +402,66 @@ const Config::StartupStateConfig& Data::Startup() { return store.Load<Config::St
 void Data::BlameObject(const Record& object, const std::string& text)
 {
     const std::string& guid = guids.at(&object);
-    std::vector written{&FileOf(guid)};
-    // The game joins the default tables into one object, which has no file. So the checks report a problem of these
-    // tables as a problem of the startup object, and the right file is found here.
+    const Asset& ownFile = FileOf(guid);
+    std::vector possibleFiles{&ownFile};
+    // The startup object is also blamed for problems of the default tables, which have files of their own.
     if (&object == &Startup())
     {
         for (const CdnItemConfigs* tables : Startup().defaultConfigs)
-            written.push_back(&FileOf(guids.at(tables)));
+            possibleFiles.push_back(&FileOf(guids.at(tables)));
     }
-    const auto [file, line] = FindPlace(text, written);
-    problems.Add(file->file, line, (file == written.front() ? guid : file->guid) + ": " + text);
+    const auto [file, line] = FindPlace(text, possibleFiles);
+    const std::string& name = file == &ownFile ? guid : file->guid;
+    problems.Add(file->file, line, name + ": " + text);
 }
 
 void Data::CheckGame()
 {
-    if (!problems.IsEmpty())
-        return;
-
-    CheckBattles();
-    if (!problems.IsEmpty())
-        return; // The next checks need champions and heroes without mistakes.
-
-    const Config::Catalogs& catalogs = *Startup().catalogIndex;
     const Blame blame = [this](const Record& object, const std::string& text) { BlameObject(object, text); };
-    const FindObject find = [this](const std::string& guid) { return TryGet(guid); };
+    // Each group of checks needs data without the mistakes that the groups before it find.
+    if (problems.IsEmpty())
+        CheckBattles();
+    if (problems.IsEmpty())
+        CheckTablesAndNames(blame);
+    if (problems.IsEmpty())
+        CheckCatalogsAndServer(blame);
+    if (problems.IsEmpty())
+        CheckOffersAndPromises(blame);
+}
+
+void Data::CheckTablesAndNames(const Blame& blame)
+{
+    const Config::Catalogs& catalogs = *Startup().catalogIndex;
     const auto& serverTables = store.Load<CdnItemConfigs>("server/Tables");
-    CheckTables(*Startup().GetDefaultConfigs(), Startup(), catalogs, blame);
-    CheckTables(serverTables, serverTables, catalogs, blame);
+    // The game joins its default tables into one object without a file. So the startup object is blamed for them.
+    CheckTables(*Startup().GetDefaultConfigs(), /*source=*/Startup(), catalogs, blame);
+    CheckTables(serverTables, /*source=*/serverTables, catalogs, blame);
     for (const auto& [guid, object] : store.All())
         CheckNames(*object, catalogs, blame);
-    if (!problems.IsEmpty())
-        return; // The next checks look up the entries that the tables name.
+}
 
+void Data::CheckCatalogsAndServer(const Blame& blame)
+{
+    const Config::Catalogs& catalogs = *Startup().catalogIndex;
+    const FindObject find = [this](const std::string& guid) { return TryGet(guid); };
     CheckGameRules(Startup(), blame);
     CheckShopPictures(store.Load<Config::ShopCurrencyConfig>("settings/ShopCurrency"), blame);
     CheckTextNumbers(catalogs, texts, find, blame);
     CheckArtifactLooks(*catalogs.ArtifactsCatalog, find, blame);
-    const auto& products = store.Load<Tovrask::Store::StoreProducts>("store/Products");
-    CheckStore(products, catalogs, blame);
-    const auto& firstAnswer = store.Load<BackendInitializationConfig>("server/Configuration");
-    CheckFirstAnswer(firstAnswer, catalogs, blame);
+    CheckStore(store.Load<Tovrask::Store::StoreProducts>("store/Products"), catalogs, blame);
+    CheckFirstAnswer(store.Load<BackendInitializationConfig>("server/Configuration"), catalogs, blame);
     const auto& news = store.Load<Config::NewsSite>("server/News");
     CheckCoupons(store.Load<Config::CouponCodes>("server/Coupons"), catalogs, blame);
     CheckNewsGifts(news, *Startup().GetDefaultConfigs(), blame);
     CheckNewsTags(news, catalogs, blame);
-    if (!problems.IsEmpty())
-        return; // The next checks need everything above to be right.
+}
 
-    CheckOffers(serverTables, news, blame);
-    CheckPromises(Startup(), serverTables, firstAnswer, products, blame);
+void Data::CheckOffersAndPromises(const Blame& blame)
+{
+    const auto& serverTables = store.Load<CdnItemConfigs>("server/Tables");
+    CheckOffers(serverTables, store.Load<Config::NewsSite>("server/News"), blame);
+    CheckPromises(Startup(), serverTables, store.Load<BackendInitializationConfig>("server/Configuration"),
+        store.Load<Tovrask::Store::StoreProducts>("store/Products"), blame);
 }
 
 // Reports data that would break a battle.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tools.Content/GameRules.h"
 #include "Tovrask.AssetBundles/AssetStore.h"
 
 #include <map>
@@ -40,14 +41,19 @@ private:
     void CheckRequiredMembers();
     void ReadEnglishTexts();
     void CheckReferences(const Base::Record& object, const Asset& file);
-    bool BeginsAsText(const std::string& key) const;
+    bool BeginsLikeTextKey(const std::string& value) const;
     void CheckTexts(const Base::Record& object, const Asset& file);
+    void CheckText(const std::string& value, const Base::RecordMember& member, const Asset& file);
+    void CheckRules(const Base::Record& object, const Asset& file);
     void CheckTemplateTexts(const Asset& file);
     void CheckNews(const Asset& file);
     void CheckView(const Tovrask::Bravadon::Config::ScreenStateCatalogEntry& screen, const Asset& file);
     ListedEntries FindListedEntries() const;
     void CheckCatalogEntries(); // Each entry must be listed in its catalog, and its file must be named after its id.
     void CheckBattles();
+    void CheckTablesAndNames(const Blame& blame);
+    void CheckCatalogsAndServer(const Blame& blame);
+    void CheckOffersAndPromises(const Blame& blame);
 
     const Asset& FileOf(const std::string& guid) const;
     const Base::Record* TryGet(const std::string& guid) const;

@@ -122,7 +122,8 @@ public:
         {
             const size_t slash = name.find('/');
             if (slash == name.npos)
-                continue;
+                continue; // This is the palette, not a part.
+
             if (!owners.contains(name.substr(0, slash)))
                 problems.Add(part.file, "No character, class or origin is called " + name.substr(0, slash) + ".");
             if (!layers.contains(std::string_view(name).substr(slash + 1)))
@@ -134,7 +135,7 @@ public:
     // some screens do not show that drawing.
     void CheckLook(const Character& character, const std::string& look) const
     {
-        if (Find(character.id + "/Body") && character.asset->text.find('"' + look + '"') == std::string::npos)
+        if (HasOwnDrawing(character) && character.asset->text.find('"' + look + '"') == std::string::npos)
             problems.Add(
                 character.asset->file, "This character has its own drawing, so it also needs its own " + look + ".");
     }
@@ -142,10 +143,10 @@ public:
     // Returns an empty drawing if neither the character nor the folder Shared has this part.
     Drawing Paint(const Character& character, const Slot& slot) const
     {
+        // A character without its own drawing consists of the parts of its origin and its class.
+        const auto owners = HasOwnDrawing(character) ? std::vector{character.id}
+                                                     : std::vector{character.origin, character.championClass};
         Drawing drawing;
-        const bool hasOwnDrawing = Find(character.id + "/Body");
-        const auto owners =
-            hasOwnDrawing ? std::vector{character.id} : std::vector{character.origin, character.championClass};
         for (const std::string_view layer : slot.layers)
         {
             for (const std::string& owner : owners)
@@ -161,6 +162,9 @@ public:
     }
 
 private:
+    // Each character with its own drawing has at least its own body.
+    bool HasOwnDrawing(const Character& character) const { return Find(character.id + "/Body"); }
+
     const Asset* Find(const std::string& name) const
     {
         const auto found = parts.find(name);
@@ -294,6 +298,9 @@ Drawing Rim(const Drawing& part)
     return {part.area.adjusted(-Width, -Width, Width, Width), shapes.replace(paint, R"(\1="@main")")};
 }
 
+std::string PortraitOf(const Character& character) { return "sprites/portraits/" + character.id; }
+std::string FullPictureOf(const Character& character) { return "sprites/characters/" + character.id + "Full"; }
+
 void Draw(const Character& character, const Painter& painter, std::vector<Asset>& pictures)
 {
     const std::string guid = "sprites/characters/" + character.id;
@@ -313,31 +320,33 @@ void Draw(const Character& character, const Painter& painter, std::vector<Asset>
         if (slot.name == "Head")
             head = part.area;
     }
-    pictures.push_back(Picture(guid + "Full", character, full));
-    pictures.push_back(Picture("sprites/portraits/" + character.id, character, Portrait(bust, head)));
+    pictures.push_back(Picture(FullPictureOf(character), character, full));
+    pictures.push_back(Picture(PortraitOf(character), character, Portrait(bust, head)));
 }
 
-// Adds the drawn pictures and the usual views to the data of a character, unless the data names others.
-void SetMissingLooks(const Character& character, const std::map<std::string, Asset*>& byGuid)
+// Adds the drawn pictures and the usual view to the data of a champion, unless the data names others.
+void SetMissingLooksOfChampion(const Character& champion, const std::map<std::string, Asset*>& byGuid)
 {
-    const std::string portrait = "sprites/portraits/" + character.id;
-    const std::string full = "sprites/characters/" + character.id + "Full";
-    if (!character.isHero)
-    {
-        SetIfMissing(*character.asset, "viewConfig", "championViews/" + character.championClass);
-        SetIfMissing(*character.asset, "iconChampion", portrait);
-        SetCardFrame(*character.asset);
-        if (const auto details = byGuid.find("championDetails/" + character.id); details != byGuid.end())
-            SetIfMissing(*details->second, "ChampionFullTexture", full);
-    }
-    else if (const auto view = byGuid.find("heroViews/" + character.id); view != byGuid.end())
-    {
-        SetIfMissing(*view->second, "heroWorldViewPrefabRef", "views/Characters/Hero");
-        SetIfMissing(*view->second, "projectilePrefabRef", "views/Projectiles/Orb");
-        SetIfMissing(*view->second, "heroIconBodySquare", full);
-        SetIfMissing(*view->second, "heroIcon", portrait);
-        SetIfMissing(*view->second, "heroIconHead", portrait);
-    }
+    SetIfMissing(*champion.asset, "viewConfig", "championViews/" + champion.championClass);
+    SetIfMissing(*champion.asset, "iconChampion", PortraitOf(champion));
+    SetCardFrame(*champion.asset);
+    if (const auto details = byGuid.find("championDetails/" + champion.id); details != byGuid.end())
+        SetIfMissing(*details->second, "ChampionFullTexture", FullPictureOf(champion));
+}
+
+// Adds the drawn pictures and the usual views to the data of a hero, unless the data names others.
+void SetMissingLooksOfHero(const Character& hero, const std::map<std::string, Asset*>& byGuid)
+{
+    const auto found = byGuid.find("heroViews/" + hero.id);
+    if (found == byGuid.end())
+        return;
+
+    Asset& view = *found->second;
+    SetIfMissing(view, "heroWorldViewPrefabRef", "views/Characters/Hero");
+    SetIfMissing(view, "projectilePrefabRef", "views/Projectiles/Orb");
+    SetIfMissing(view, "heroIconBodySquare", FullPictureOf(hero));
+    SetIfMissing(view, "heroIcon", PortraitOf(hero));
+    SetIfMissing(view, "heroIconHead", PortraitOf(hero));
 }
 
 }
@@ -356,8 +365,16 @@ void DrawFigures(std::vector<Asset>& assets, Problems& problems)
     for (const Character& character : characters)
     {
         Draw(character, painter, pictures);
-        painter.CheckLook(character, (character.isHero ? "heroViews/" : "championDetails/") + character.id);
-        SetMissingLooks(character, byGuid);
+        if (character.isHero)
+        {
+            painter.CheckLook(character, "heroViews/" + character.id);
+            SetMissingLooksOfHero(character, byGuid);
+        }
+        else
+        {
+            painter.CheckLook(character, "championDetails/" + character.id);
+            SetMissingLooksOfChampion(character, byGuid);
+        }
     }
     // The pictures are added only now, because `characters` and `byGuid` point to elements of `assets`.
     std::move(pictures.begin(), pictures.end(), std::back_inserter(assets));

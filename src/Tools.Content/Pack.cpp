@@ -113,7 +113,7 @@ void PackContent(const PackSettings& settings, Problems& problems)
 
     for (Asset& asset : assets)
         ReadAsset(asset, problems);
-    CheckLinks(assets, problems);
+    CheckNamesAndLinks(assets, problems);
     CheckSoundsArePlayed(assets, problems);
     Data data(assets, problems);
     data.CheckObjects();

@@ -14,12 +14,12 @@ using namespace Tovrask::Bravadon::BackendConfigs;
 namespace
 {
 
-constexpr size_t FeaturedChampions = 3;
-constexpr size_t FeaturedHeroes = 2;
+constexpr size_t FeaturedChampionCount = 3;
+constexpr size_t FeaturedHeroCount = 2;
 
 using Characters = List<Ref<SpecialOfferRewardConfig>>;
 
-// Each week, returns the next `count` characters of the list.
+// Returns `count` characters of the list. The next week, the characters after them are returned.
 Characters FeaturedInWeek(const Characters& all, size_t week, size_t count)
 {
     Characters featured;
@@ -28,13 +28,14 @@ Characters FeaturedInWeek(const Characters& all, size_t week, size_t count)
     return featured;
 }
 
-void Rotate(const TokenShopBackendConfig& authored, TokenShopBackendConfig& shop)
+void ChooseFeaturedCharacters(const TokenShopBackendConfig& authored, TokenShopBackendConfig& shop)
 {
     const auto week = static_cast<size_t>(shop.StartDate->Ticks() / TimeSpan::TicksPerDay / 7);
     // The authored lists contain all characters that can be featured.
     shop.FeaturedItem->Rewards = FeaturedInWeek(authored.FeaturedItem->Rewards, week, /*count=*/1);
-    shop.ChampionMysteryItem->Rewards = FeaturedInWeek(authored.ChampionMysteryItem->Rewards, week, FeaturedChampions);
-    shop.LegendMysteryItem->Rewards = FeaturedInWeek(authored.LegendMysteryItem->Rewards, week, FeaturedHeroes);
+    shop.ChampionMysteryItem->Rewards =
+        FeaturedInWeek(authored.ChampionMysteryItem->Rewards, week, FeaturedChampionCount);
+    shop.LegendMysteryItem->Rewards = FeaturedInWeek(authored.LegendMysteryItem->Rewards, week, FeaturedHeroCount);
 }
 
 }
@@ -42,11 +43,13 @@ void Rotate(const TokenShopBackendConfig& authored, TokenShopBackendConfig& shop
 TokenShopRotation::TokenShopRotation(GameServer& server)
 {
     const auto& authored = server.Authored<BackendInitializationConfig>("server/Configuration");
-    ConfigurationRoutes& offered = server.Feature<ConfigurationRoutes>();
-    asked = offered.OnAsked.Subscribe(
-        [&authored, &offered] {
-            Rotate(
-                *authored.ConfigTk->TokenShopBackendConfig, *offered.configuration->ConfigTk->TokenShopBackendConfig);
+    ConfigurationRoutes& routes = server.Feature<ConfigurationRoutes>();
+    // A new week may have begun since the last request.
+    requestSubscription = routes.OnAsked.Subscribe(
+        [&authored, &routes]
+        {
+            ChooseFeaturedCharacters(
+                *authored.ConfigTk->TokenShopBackendConfig, *routes.configuration->ConfigTk->TokenShopBackendConfig);
         });
 }
 

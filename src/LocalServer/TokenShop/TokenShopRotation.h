@@ -14,7 +14,7 @@ public:
     explicit TokenShopRotation(GameServer& server);
 
 private:
-    Base::Subscription asked;
+    Base::Subscription requestSubscription;
 };
 
 }

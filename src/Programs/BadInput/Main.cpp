@@ -83,28 +83,28 @@ bool IsStarting(const Wanderer& wanderer)
 struct
 {
     std::string path;
-    std::string game;   // the command that repeats this game
-    std::string change; // how the input differs from a valid one
+    std::string command; // repeats this game
+    std::string change;  // how the input differs from a valid one
 } lastInput;
 
-std::string DescribeChange(const std::string& sound, const std::string& damaged)
+std::string DescribeChange(const std::string& valid, const std::string& damaged)
 {
-    constexpr size_t SameBytesShown = 40; // in front of the change
-    const size_t start = std::ranges::mismatch(sound, damaged).in1 - sound.begin();
-    const size_t from = start - std::min(start, SameBytesShown);
-    return "from byte " + std::to_string(from) + " on,\n  " + sound.substr(from, LongestChange) + "\nbecame\n  " +
-           damaged.substr(from, LongestChange);
+    constexpr size_t EqualBytesShown = 40; // in front of the change
+    const size_t firstDifference = std::ranges::mismatch(valid, damaged).in1 - valid.begin();
+    const size_t start = firstDifference - std::min(firstDifference, EqualBytesShown);
+    return "from byte " + std::to_string(start) + " on,\n  " + valid.substr(start, LongestChange) + "\nbecame\n  " +
+           damaged.substr(start, LongestChange);
 }
 
-void Keep(const std::string& sound, const std::string& damaged)
+void WriteLastInput(const std::string& valid, const std::string& damaged)
 {
     std::ofstream(lastInput.path, std::ios::binary) << damaged;
-    lastInput.change = DescribeChange(sound, damaged);
+    lastInput.change = DescribeChange(valid, damaged);
 }
 
 // ---- What is done with an input ----
 
-void PlayAs(Wanderer& wanderer, const std::string& save)
+void PlaySave(Wanderer& wanderer, const std::string& save)
 {
     Controllers::Context& context = ContextOf(wanderer);
     context.User.SetCurrentPlayer(
@@ -116,7 +116,7 @@ void PlayAs(Wanderer& wanderer, const std::string& save)
 void PlayReplay(Wanderer&, const std::string&)
 {
     const Simulation::AllSpecifications& specifications = Content::AuthoredSpecifications();
-    // Battles are read from files. This file contains the input already.
+    // Battles are read from files. WriteLastInput has already written the input to this file.
     Simulation::ReplayPlayer player(
         Simulation::ReadStoredBattle(lastInput.path, specifications, Simulation::Heroes::Optional), specifications);
     player.PlayBattleSimulation(LongestReplayInSeconds);
@@ -124,18 +124,23 @@ void PlayReplay(Wanderer&, const std::string&)
 
 void PlaySession(Wanderer& wanderer, const std::string& text)
 {
-    wanderer.Game().Files().files[SessionRecorder::GetSessionPath("bad", "Session")] = text;
+    constexpr const char* SessionId = "bad";
+    wanderer.Game().Files().files[SessionRecorder::GetSessionPath(SessionId, "Session")] = text;
     SessionRecorder::SessionPlayerComponent player;
-    player.Play(SessionRecorder::SessionRecorderComponent::LoadSessionData("bad"), SessionSpeed);
+    player.Play(SessionRecorder::SessionRecorderComponent::LoadSessionData(SessionId), SessionSpeed);
+    // The recorded touches are repeated during the next frames.
     for (int frame = 0; frame < FramesOfSession; ++frame)
         wanderer.Game().Step(0.1);
 }
 
 void SendFromPage(Wanderer& wanderer, const std::string& message)
 {
-    if (!wanderer.Game().Machine().CurrentState()->Id().ends_with("NewsState"))
+    // Several screens show news, such as ExpandedNewsState.
+    const bool isNewsOpen = wanderer.Game().Machine().CurrentState()->Id().ends_with("NewsState");
+    if (!isNewsOpen)
         wanderer.Game().Present(Controllers::NewNewsState);
     wanderer.Game().Step(0.1);
+    // If the screen is still opening, it has no page yet. Then only the next messages are sent.
     if (auto* page = dynamic_cast<Host::Testing::FakeWebView*>(wanderer.Game().Find<Host::WebViewComponent>()))
         page->Send(message);
     wanderer.Walk(1);
@@ -173,14 +178,14 @@ void Play(Wanderer& wanderer, const std::string&) { wanderer.Walk(1); }
 // Often lets other players act, so that web socket frames with their messages arrive.
 void PlayWithOthers(Wanderer& wanderer, const std::string&)
 {
-    Wandering::Chance chance(wanderer.Steps());
-    if (!IsStarting(wanderer))
+    Wandering::Chance chance(wanderer.Steps()); // A repeated run makes the same choice in the same step.
+    if (!IsStarting(wanderer))                  // There is no player while the game starts.
         Wandering::LetSomethingHappen(wanderer.Game().Server(), wanderer.Game().Player(), chance);
     wanderer.Walk(1);
 }
 
 const Kind Kinds[] = {
-    {"saves", Saves, PlayAs},
+    {"saves", Saves, PlaySave},
     {"replays", [](Wanderer&) { return std::vector{ReadFile("docs/battle.json")}; }, PlayReplay},
     {"sessions", [](Wanderer&) { return std::vector{Session}; }, PlaySession},
     {.name = "answers", .use = Play, .hook = &LocalServer::Trouble::changesBody},
@@ -221,16 +226,16 @@ std::string WithoutValues(const std::string& error)
 void TellLastInput(const std::string& failure)
 {
     if (!lastInput.path.empty())
-        std::printf("FAILURE: %s. Its last input is in %s. The change: %s\n", lastInput.game.c_str(),
-            lastInput.path.c_str(), lastInput.change.c_str());
+        std::printf("FAILURE: %s starts with the same game. Its last input is in %s. The change: %s\n",
+            lastInput.command.c_str(), lastInput.path.c_str(), lastInput.change.c_str());
     std::puts(failure.c_str());
 }
 
 // Returns a damaged copy of the text, which becomes the current input.
-std::string MakeInput(const std::string& sound, Mutator& mutator, Trial& trial)
+std::string MakeInput(const std::string& valid, Mutator& mutator, Trial& trial)
 {
-    std::string damaged = mutator.Mutate(sound);
-    Keep(sound, damaged);
+    std::string damaged = mutator.Mutate(valid);
+    WriteLastInput(valid, damaged); // Developers need the input if the game crashes.
     ++trial.inputs;
     return damaged;
 }
@@ -238,9 +243,22 @@ std::string MakeInput(const std::string& sound, Mutator& mutator, Trial& trial)
 void ResetLastInput(const std::string& kind, uint64_t seed)
 {
     lastInput.path = LastInputs + kind + ".txt";
-    lastInput.game =
-        "scripts/bad-input --kind " + kind + " --seed " + std::to_string(seed) + " starts with the same game";
+    lastInput.command = "scripts/bad-input --kind " + kind + " --seed " + std::to_string(seed);
     lastInput.change.clear();
+}
+
+// The game must continue or report an error. The wanderer also finds other failures, such as a negative balance. They
+// are ignored, because damaged data can cause them.
+void RecordFailures(Wanderer& wanderer, Trial& trial)
+{
+    wanderer.OnFailure.Add(
+        [&trial](const std::string& failure)
+        {
+            if (failure.starts_with("Dead end"))
+                trial.faults.push_back(failure);
+            else if (failure.starts_with("An error"))
+                trial.AddError(WithoutValues(failure));
+        });
 }
 
 std::unique_ptr<Wanderer> StartGame(const Kind& kind, Mutator& mutator, Trial& trial, uint64_t seed)
@@ -249,14 +267,7 @@ std::unique_ptr<Wanderer> StartGame(const Kind& kind, Mutator& mutator, Trial& t
     ResetLastInput(kind.name, seed);
     auto wanderer = std::make_unique<Wanderer>(
         Wandering::WanderOptions{.seed = seed, .makesTrouble = false, .player = "Everything"});
-    wanderer->OnFailure.Add(
-        [&trial](const std::string& failure)
-        {
-            if (failure.starts_with("Dead end"))
-                trial.faults.push_back(failure);
-            else if (failure.starts_with("An error"))
-                trial.AddError(WithoutValues(failure));
-        });
+    RecordFailures(*wanderer, trial);
     if (kind.hook)
         wanderer->Game().Server().trouble.*kind.hook = [&mutator, &trial](std::string& text)
         {
@@ -269,7 +280,7 @@ std::unique_ptr<Wanderer> StartGame(const Kind& kind, Mutator& mutator, Trial& t
     return wanderer;
 }
 
-// Kinds without samples damage the data of the server, and need no other input.
+// Returns a damaged sample. Kinds without samples damage the data of the server, so their input is empty.
 std::string MakeNextInput(Wanderer& wanderer, const std::vector<std::string>& samples, Mutator& mutator, Trial& trial)
 {
     if (samples.empty())
@@ -326,8 +337,21 @@ void TryAgain(const std::string& name, const std::string& input)
     Mutator mutator(Seed);
     Trial trial;
     const auto wanderer = StartGame(*kind, mutator, trial, Seed);
-    Keep(/*sound=*/{}, input);
+    WriteLastInput(/*valid=*/{}, input); // PlayReplay reads its input from this file.
     kind->use(*wanderer, input);
+}
+
+void PrintTrial(const Kind& kind, const Trial& trial, bool showsErrors)
+{
+    if (showsErrors)
+    {
+        for (const auto& [error, errors] : trial.errors)
+            std::printf("%6d  %s\nThe first time, %s\n\n", errors.count, error.c_str(), errors.firstChange.c_str());
+    }
+    for (const std::string& fault : trial.faults)
+        std::printf("FAILURE: %s\n", fault.c_str());
+    std::printf(
+        "%s: inputs=%d errors=%zu failures=%zu\n", kind.name, trial.inputs, trial.errors.size(), trial.faults.size());
 }
 
 int Run(const QCommandLineParser& options)
@@ -342,7 +366,7 @@ int Run(const QCommandLineParser& options)
         return 0;
     }
 
-    bool isSound = true;
+    bool hasFailed = false;
     for (const Kind& kind : Kinds)
     {
         if (!wanted.empty() && wanted != kind.name)
@@ -350,18 +374,10 @@ int Run(const QCommandLineParser& options)
 
         std::printf("%s ...\n", kind.name);
         const Trial trial = TryKind(kind, ReadNumber(options, "seed"), ReadNumber(options, "seconds"));
-        if (options.isSet("errors"))
-        {
-            for (const auto& [error, errors] : trial.errors)
-                std::printf("%6d  %s\nThe first time, %s\n\n", errors.count, error.c_str(), errors.firstChange.c_str());
-        }
-        for (const std::string& fault : trial.faults)
-            std::printf("FAILURE: %s\n", fault.c_str());
-        std::printf("%s: inputs=%d errors=%zu failures=%zu\n", kind.name, trial.inputs, trial.errors.size(),
-            trial.faults.size());
-        isSound = isSound && trial.faults.empty();
+        PrintTrial(kind, trial, /*showsErrors=*/options.isSet("errors"));
+        hasFailed = hasFailed || !trial.faults.empty();
     }
-    return isSound ? 0 : 1;
+    return hasFailed ? 1 : 0;
 }
 
 }

@@ -21,8 +21,9 @@ using namespace Tovrask::Bravadon::Simulation;
 
 const std::string BrokeOff = "broke off: ";
 
-// Calls `play` in each thread, with the number of the thread, its first battle and its number of battles.
-void ShareBattles(int first, int count, int threadCount, const std::function<void(int, int, int)>& play)
+// Calls `play` once in each thread. All threads get about the same number of battles.
+void ShareBattles(
+    int first, int count, int threadCount, const std::function<void(int thread, int first, int count)>& play)
 {
     std::vector<std::jthread> threads; // The destructor waits until all threads have ended.
     for (int i = 0; i < threadCount; ++i)
@@ -38,7 +39,8 @@ WinRates PlayMixedBattles(int first, int count, int threadCount)
     const AllSpecifications& specifications = Content::AuthoredSpecifications();
     std::vector<WinRates> parts(threadCount);
     ShareBattles(first, count, threadCount,
-        [&](int thread, int from, int size) { parts[thread].PlayMixedBattles(specifications, from, size); });
+        [&](int thread, int firstOfThread, int countOfThread)
+        { parts[thread].PlayMixedBattles(specifications, firstOfThread, countOfThread); });
     WinRates all;
     for (const WinRates& part : parts)
         all.Add(part);
@@ -71,16 +73,16 @@ catch (const std::exception& error)
 bool PrintHashes(int first, int count, int threadCount)
 {
     const AllSpecifications& specifications = Content::AuthoredSpecifications();
-    std::vector<std::string> battles(count);
+    std::vector<std::string> results(count);
     ShareBattles(first, count, threadCount,
-        [&](int, int from, int size)
+        [&](int /*thread*/, int firstOfThread, int countOfThread)
         {
-            for (int number = from; number < from + size; ++number)
-                battles[number - first] = HashBattle(specifications, number);
+            for (int number = firstOfThread; number < firstOfThread + countOfThread; ++number)
+                results[number - first] = HashBattle(specifications, number);
         });
     for (int i = 0; i < count; ++i)
-        std::printf("battle %d %s\n", first + i, battles[i].c_str());
-    return std::ranges::none_of(battles, [](const std::string& battle) { return battle.starts_with(BrokeOff); });
+        std::printf("battle %d %s\n", first + i, results[i].c_str());
+    return std::ranges::none_of(results, [](const std::string& result) { return result.starts_with(BrokeOff); });
 }
 
 void PrintMonths(const char* player, Balancing::Attention attention, int days, int first, int count)

@@ -114,6 +114,20 @@ struct Fortune
     int Percentage() const { return played > 0 ? static_cast<int>(std::lround(100.0 * won / played)) : 0; }
 };
 
+// Amounts that can be won again and again, such as the gold of each horde.
+struct Winnings
+{
+    int count = 0;
+    int sum = 0;
+
+    void Add(int amount)
+    {
+        ++count;
+        sum += amount;
+    }
+    int Average() const { return sum / count; }
+};
+
 // The results of several months, mostly as sums over all months.
 struct Diary
 {
@@ -134,8 +148,8 @@ struct Diary
     // For each feature, league or hero, the days on which it opened. Each simulated month adds at most one day.
     std::map<std::string, std::vector<int>> openings;
     std::map<std::string, std::map<int, Fortune>> challenges; // by day
-    std::map<int, Fortune> hordes;                            // by day; `won` is the gold that the hordes brought
-    std::map<int, Fortune> crowns; // by day; `won` is the number of crowns that `played` weeks of the guild arena bring
+    std::map<int, Winnings> goldOfHordes;                     // by day
+    std::map<int, Winnings> crownsOfWeeks;                    // by day; the crowns of a week in the guild arena
 
     // Adds the value of one month to the sum over all months.
     void AddToCurve(const std::string& name, int day, double value)
@@ -163,10 +177,10 @@ std::string Diary::ToText() const
     daysShown.push_back(length);
 
     std::string text = SpansToText(daysShown) + CurvesToText(daysShown) + OpeningsToText() + ChallengesToText();
-    for (const auto& [day, horde] : hordes)
-        text += Format("A horde pays {0} gold on day {1}.\n", horde.won / horde.played, day);
-    for (const auto& [day, week] : crowns)
-        text += Format("A week of the guild arena brings {0} crowns on day {1}.\n", week.won / week.played, day);
+    for (const auto& [day, gold] : goldOfHordes)
+        text += Format("A horde pays {0} gold on day {1}.\n", gold.Average(), day);
+    for (const auto& [day, crowns] : crownsOfWeeks)
+        text += Format("A week of the guild arena brings {0} crowns on day {1}.\n", crowns.Average(), day);
     return text;
 }
 
@@ -237,9 +251,9 @@ std::string Diary::ChallengesToText() const
         for (int day = FirstDayOfChallenges; day <= length; day += DaysBetweenChallenges)
         {
             const auto found = byDay.find(day);
-            text += Format("{0,5}", found == byDay.end() ? "" : std::to_string(found->second.Percentage()));
-            if (found != byDay.end())
-                all.Add(found->second.played, found->second.won);
+            const Fortune tries = found == byDay.end() ? Fortune() : found->second;
+            text += Format("{0,5}", tries.played == 0 ? "" : std::to_string(tries.Percentage()));
+            all.Add(tries.played, tries.won);
         }
         text += Format("{0,5}{1,7}\n", all.Percentage(), all.played);
     }
@@ -309,7 +323,7 @@ private:
 
     void PlayDay(int day)
     {
-        LoadConfiguration();
+        LoadConfiguration(); // contains the current season and dungeon
         resetter.TryReset();
         UpdateBattlePassStatus(*player, application, application.Banker);
         TryActivateNewBattlePass(*player, application, application.Banker);
@@ -328,21 +342,29 @@ private:
     {
         if (Search("classic").Status != MatchmakingResultStatus::Completed)
             throw InvalidOperationException("There are no opponents.");
-        secondsOfBattles = 0;
+        secondsOfBattles = 0; // ReadBattle adds the time of each battle.
         PlayToTheEnd();
         NoteDailyTournament(day);
+        CollectChestPoints();
+        SendResult();
+        CollectRewardTrack();
+        Leave();
+    }
 
+    void CollectChestPoints()
+    {
         const BattleResults results = GetBattleResults(*player->CurrentTournament());
         // The same points as in BattleOverStateModel::DailyChestPoints.
         const int chestPoints = 3 * results.NumberOfWins + 2 * results.NumberOfDraws + results.NumberOfLosses;
         DailyChestModel(user, application).AddCollectedPoints(chestPoints);
+    }
 
-        SendResult();
+    void CollectRewardTrack()
+    {
         RewardTrackStateModel track(user, application, ConfigOf<Config::RewardTrackStateConfig>("RewardTrackState"),
             CalculateCurrentTournamentReward(*player, application).RewardAmount);
         track.GrantPointsAndRewards(/*generatesNewTrack=*/false);
         track.TrySetTournamentFinishStep();
-        Leave();
     }
 
     void ClaimEverything()
@@ -357,13 +379,17 @@ private:
                 quests.TryClaimQuest(quest);
         }
         ClaimUnclaimedBattlePassRewards(*player, application);
+        TryOpenChest();
+        player->HubRewardQueue.clear(); // The player already has these rewards. Only the home screen needs the queue.
+    }
 
+    void TryOpenChest()
+    {
         const auto& chest = *ConfigOf<Config::ShopChestStateConfig>("ShopChestState").battleChestOfferConfig;
         resetter.TryReset(); // ends the chest's cooldown if its time has passed
         if (DailyChestModel(user, application).IsCharged())
             TryOpenBattleChest(*player, application, *chest.dailyChestPointCurrencyCatalogEntry,
                 TimeSpan::FromHours(chest.hoursTillChestReset));
-        player->HubRewardQueue.clear(); // The player already has these rewards. Only the home screen needs the queue.
     }
 
     // ---- What the player buys ----
@@ -374,21 +400,20 @@ private:
         const Team core = ChooseCore();
         HeroUpgrader heroes(player, application);
         ChampionUpgrader champions(player, application);
-        const auto tryUpgradeLowest = [&]
-        {
-            Team byLevel = core;
-            std::ranges::stable_sort(byLevel, {}, [&](const auto* one) { return GetChampionLevel(*player, one->id); });
-            for (const auto* champion : byLevel)
-                if (champions.TryUpgradeCharacter(*champion))
-                    return true;
-            return false;
-        };
-        ChooseHero();
+        ChooseStrongestHero();
         const auto& hero = Need(application.Catalogs.HeroesCatalog->GetEntry(player->Army->Hero->Id));
         bool hasSpent = true;
         while (hasSpent)
-            hasSpent = heroes.TryUpgradeCharacter(hero) || tryUpgradeLowest() || TryBuyCardsFor(core);
-        ChooseHero(); // Sets the hero's new level.
+            hasSpent = heroes.TryUpgradeCharacter(hero) || TryUpgradeLowest(core, champions) || TryBuyCardsFor(core);
+        ChooseStrongestHero(); // This is still the same hero, but the army must get the new level.
+    }
+
+    // Upgrades the champion with the lowest level among those that the player can upgrade.
+    bool TryUpgradeLowest(Team core, ChampionUpgrader& upgrader) const
+    {
+        std::ranges::stable_sort(
+            core, {}, [&](const auto* champion) { return GetChampionLevel(*player, champion->id); });
+        return std::ranges::any_of(core, [&](const auto* champion) { return upgrader.TryUpgradeCharacter(*champion); });
     }
 
     void BuyGold()
@@ -407,7 +432,7 @@ private:
         }
     }
 
-    // Buys one of the daily deals with gold that has no other use.
+    // Buys one daily deal that contains cards of a champion in the core and costs gold.
     bool TryBuyCardsFor(const Team& core)
     {
         if (player->DailyDeals.empty())
@@ -416,9 +441,11 @@ private:
         for (const auto& deal : player->DailyDeals)
         {
             const auto* offer = dynamic_cast<const ChampionDailyDealData*>(deal.Get());
-            if (offer && !offer->Purchased && std::ranges::count(core, offer->Champion) > 0 &&
-                offer->Price->Entry == application.Catalogs.CurrenciesCatalog->softCurrency &&
-                TryBuyCards(*player, application, *offer->Reward, *offer->Price))
+            const bool isUseful = offer && !offer->Purchased && std::ranges::count(core, offer->Champion) > 0;
+            if (!isUseful || offer->Price->Entry != application.Catalogs.CurrenciesCatalog->softCurrency)
+                continue;
+
+            if (TryBuyCards(*player, application, *offer->Reward, *offer->Price))
             {
                 deal->Purchased = true;
                 return true;
@@ -427,34 +454,37 @@ private:
         return false;
     }
 
+    // Returns the highest level for which the player has enough cards.
+    int GetReachableLevel(const Config::ChampionCatalogEntry& champion, const CharacterUpgradePriceList& prices) const
+    {
+        const int level = GetChampionLevel(*player, champion.id);
+        const int cards = GetCurrencyBalance(*player, champion.upgradeCurrency->id);
+        int reachable = level;
+        while (reachable < prices.GetMaxLevel() &&
+               prices.GetDuplicatesToLevel(level, reachable + 1, *champion.rarity) <= cards)
+            ++reachable;
+        return reachable;
+    }
+
     // Returns the best team, rated at the levels that its champions can reach with the player's cards.
     Team ChooseCore() const
     {
         const auto prices = CharacterUpgradePriceList::OfChampions(application.Configurations);
-        const auto reachableLevel = [&](const Config::ChampionCatalogEntry& champion)
-        {
-            const int level = GetChampionLevel(*player, champion.id);
-            const int cards = GetCurrencyBalance(*player, champion.upgradeCurrency->id);
-            int reachable = level;
-            while (reachable < prices.GetMaxLevel() &&
-                   prices.GetDuplicatesToLevel(level, reachable + 1, *champion.rarity) <= cards)
-                ++reachable;
-            return reachable;
-        };
         Team bench = application.Catalogs.ChampionsCatalog->entries;
         std::erase_if(bench, [&](const auto* champion) { return !IsChampionObtained(*player, champion->id); });
         Team core;
         while (!bench.empty() && std::ssize(core) < GetUnlockedArmySize(*player, application))
         {
-            const auto best = std::ranges::max_element(
-                bench, {}, [&](const auto* one) { return RateAtLevel(*one, reachableLevel(*one), core); });
+            const auto best = std::ranges::max_element(bench, {},
+                [&](const auto* champion)
+                { return RateAtLevel(*champion, GetReachableLevel(*champion, prices), core); });
             core.push_back(*best);
             bench.erase(best);
         }
         return core;
     }
 
-    void ChooseHero()
+    void ChooseStrongestHero()
     {
         HeroData& hero = *player->Army->Hero;
         for (const auto& [id, character] : player->UnlockedHeroLevels)
@@ -508,7 +538,8 @@ private:
     {
         const auto note = [&](const std::string& name, bool isOpen)
         {
-            if (isOpen && known.insert(name).second)
+            const bool isNew = isOpen && opened.insert(name).second;
+            if (isNew)
                 diary.openings[name].push_back(day);
         };
         const UnlockablesUnlockModel unlockables(user, application.Catalogs, application.Configurations);
@@ -545,21 +576,13 @@ private:
             if (unlockables.IsUnlocked(mode))
                 NoteChallenge(day, mode, TryChallenge(*templates->GetConfigById(mode)));
         if (unlockables.IsUnlocked("ZombieApocalypse"))
-        {
-            TryChallenge(*templates->GetConfigById("ZombieApocalypse"));
-            diary.hordes[day].Add(1, hordeGold); // ReadBattle has set hordeGold.
-        }
+            PlayHorde(day, *templates->GetConfigById("ZombieApocalypse"));
         if (unlockables.IsUnlocked("adventures"))
             NoteChallenge(day, "dungeon", TryDungeon(day));
         if (unlockables.IsUnlocked("ranked-mode"))
-            TryRanked(day);
+            PlayRanked(day);
         if (unlockables.IsUnlocked("guilds"))
-        {
-            StartGuildTournament();
-            PlayToTheEnd();
-            diary.crowns[day].Add(1, CountCrowns());
-            NoteTournament(day, "guild arena");
-        }
+            PlayGuildArena(day);
         NoteChallenge(day, "fair duel", TryDuel("BalancedFriendlyChallenge"));
         NoteChallenge(day, "draft duel", TryDuel("DraftFriendlyChallenge"));
     }
@@ -579,11 +602,17 @@ private:
         return TryTournament();
     }
 
-    // Never pays for a revival.
+    void PlayHorde(int day, const BackendConfigs::TournamentEventConfig& config)
+    {
+        TryChallenge(config);
+        diary.goldOfHordes[day].Add(hordeGold); // ReadBattle has set hordeGold.
+    }
+
+    // Returns whether the player wins a whole dungeon without a revival.
     bool TryDungeon(int day)
     {
-        player->Events->DungeonEvent = nullptr;
-        EventsUpdater(application, user).Reset(); // creates a new dungeon
+        player->Events->DungeonEvent = nullptr; // Without an old dungeon, Reset always creates a new one.
+        EventsUpdater(application, user).Reset();
         DungeonStateModel dungeon(application, player);
         EventsPopupStateModel(application, user, dungeon.Dungeon).StartEvent();
         dungeon.OpenNewDungeon();
@@ -619,7 +648,7 @@ private:
         Leave();
     }
 
-    void TryRanked(int day)
+    void PlayRanked(int day)
     {
         if (!isInSeason)
             EnterSeason();
@@ -628,6 +657,14 @@ private:
             throw InvalidOperationException("There are no ranked opponents.");
         PlayToTheEnd();
         NoteTournament(day, "ranked");
+    }
+
+    void PlayGuildArena(int day)
+    {
+        StartGuildTournament();
+        PlayToTheEnd();
+        diary.crownsOfWeeks[day].Add(CountCrowns());
+        NoteTournament(day, "guild arena");
     }
 
     int CountCrowns() const // Returns the crowns of a week in which all tournaments end like the current one.
@@ -659,7 +696,7 @@ private:
         rules.FriendlyChallengeId = challenge;
         rules.NumberOfRounds = 1;
         rules.NumberOfChampions = 5;
-        rules.Timestamp = Random::Range(0, INT32_MAX);
+        rules.Timestamp = Random::Range(0, INT32_MAX); // also the seed for the arena and the cards
         const auto opponent = MakeFriend(rules);
 
         const auto& entry = *application.Catalogs.FriendlyChallengeCatalog->GetEntry(challenge);
@@ -696,7 +733,7 @@ private:
         const auto& horde = battle.BattleSimulation.GetGameModeSystem<Simulation::ZombieHordeGameModeSystem>();
         hordeGold = GetZombieRewardAmount(
             *application.Configurations.Get(&CdnItemConfigs::GameModesSystemConfig)->ZombiesApocalypseGameModeConfig,
-            {time, horde.ZombiesDefeatedCount});
+            {.SurvivedTime = time, .ZombiesDefeatedCount = horde.ZombiesDefeatedCount});
     }
 
     const Attention attention;
@@ -705,7 +742,7 @@ private:
     bool isInSeason = false;
     int hordeGold = 0; // the gold of the last horde
     Resetter resetter{application, user};
-    std::set<std::string> known; // everything that has opened so far
+    std::set<std::string> opened; // the names of everything that has opened so far
 };
 
 }
@@ -713,8 +750,8 @@ private:
 std::string PlayMonths(Attention attention, int days, int first, int count)
 {
     Diary diary(days);
-    for (int number = first; number < first + count; ++number)
-        Month(attention, number, diary).Play();
+    for (int seed = first; seed < first + count; ++seed)
+        Month(attention, seed, diary).Play();
     return diary.ToText();
 }
 

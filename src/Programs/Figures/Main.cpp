@@ -47,12 +47,25 @@ struct Studio : ContentStage
         *loaders.Load<Config::StartupStateConfig>(AssetReference("startup")).catalogIndex;
 };
 
+void AddFigure(Studio& studio, const std::string& character, double center, double bottom, bool asOutline)
+{
+    constexpr double Scale = 0.9;
+    constexpr double ScaleOfOutlines = 0.48;
+    auto& figure = studio.Create<Figure>(AssetReference("views/Figures/Rig"));
+    figure.setPosition({center - figure.width() / 2, bottom - figure.height()});
+    figure.setScale(asOutline ? ScaleOfOutlines : Scale);
+    figure.SetCharacter(QString::fromStdString(character));
+    if (asOutline)
+        figure.SetLook(Qt::black);
+}
+
 // Draws all champions, heroes, minions and bosses side by side, in their standing pose. If `asOutlines` is true, the
 // figures are black and smaller.
 QImage DrawAll(Studio& studio, bool asOutlines)
 {
     constexpr double Width = 720;
     constexpr double Margin = 10;
+    constexpr double PlaceInColumn = 0.47; // a little left of the middle, because weapons reach to the right
     double bottom = Margin;
     const auto draw = [&](const auto& characters, int columns, double height)
     {
@@ -61,14 +74,7 @@ QImage DrawAll(Studio& studio, bool asOutlines)
             const int column = i % columns;
             if (column == 0)
                 bottom += height;
-            auto& figure = studio.Create<Figure>(AssetReference("views/Figures/Rig"));
-            // The figure stands left of the column's middle, because weapons reach to the right.
-            const double center = (column + 0.47) * Width / columns;
-            figure.setPosition({center - figure.width() / 2, bottom - figure.height()});
-            figure.setScale(asOutlines ? 0.48 : 0.9);
-            figure.SetCharacter(QString::fromStdString(characters[i]->id));
-            if (asOutlines)
-                figure.SetLook(Qt::black);
+            AddFigure(studio, characters[i]->id, (column + PlaceInColumn) * Width / columns, bottom, asOutlines);
         }
     };
     draw(studio.catalogs.ChampionsCatalog->entries, /*columns=*/5, /*height=*/156);
@@ -80,6 +86,19 @@ QImage DrawAll(Studio& studio, bool asOutlines)
     window.setColor("#d8e6c8");
     window.resize(window.width(), static_cast<int>((bottom + Margin) * window.width() / Width));
     return studio.Picture();
+}
+
+// Sets values for the bars of a champion. Each index gets another level, health and mana.
+void SetExampleValues(Simulation::ChampionComponent& champion, int index)
+{
+    constexpr int HighestLevel = 12;
+    constexpr int MaxHealth = 20;
+    constexpr int MaxMana = 10;
+    champion.SetLevel(Simulation::Fix(1 + index % HighestLevel));
+    champion.Status.MaxHealth = Simulation::Fix(MaxHealth);
+    champion.Health = Simulation::Fix(MaxHealth - index * 7 % (MaxHealth - 1)); // never 0
+    champion.Status.MaxMana = Simulation::Fix(MaxMana);
+    champion.Mana = Simulation::Fix(index * 3 % (MaxMana + 1));
 }
 
 class Battlefield
@@ -113,14 +132,14 @@ public:
         return studio.loaders.Load<Config::ChampionViewConfig>(entry->viewConfig);
     }
 
-    ChampionWorldViewBase& Place(const std::string& id, float x, float z, float direction)
+    ChampionWorldViewBase& AddChampion(const std::string& id, float x, float z, float directionDegrees)
     {
         const Config::ChampionViewConfig& config = ConfigOf(id);
-        Host::WorldObject& place = MakePlace();
-        place.SetPosition({x, 0, z});
-        place.SetLocalAngles({0, direction, 0});
+        Host::WorldObject& parent = NewParent();
+        parent.SetPosition({x, 0, z});
+        parent.SetLocalAngles({0, directionDegrees, 0});
         auto& champion = studio.Create<ChampionWorldViewBase>(config.championWorldViewRef);
-        champion.SetParent(&place, Host::Placement::KeepLocal);
+        champion.SetParent(&parent, Host::Placement::KeepLocal);
         champion.SetCharacter(id);
         return champion;
     }
@@ -132,12 +151,8 @@ public:
         auto& bars = studio.Create<ChampionBattleUiView>(AssetReference("views/Battles/ChampionBattleUi"));
         bars.OnRecycle(); // as the game does before each battle
         bars.UiOffset.y = ConfigOf(id).uiOffset.y;
-        Simulation::ChampionComponent state; // with different values for each index
-        state.SetLevel(Simulation::Fix(1 + index % 12));
-        state.Status.MaxHealth = Simulation::Fix(20);
-        state.Health = Simulation::Fix(20 - index * 7 % 19);
-        state.Status.MaxMana = Simulation::Fix(10);
-        state.Mana = Simulation::Fix(index * 3 % 11);
+        Simulation::ChampionComponent state;
+        SetExampleValues(state, index);
         bars.SetLevelBadge(AssetReference("sprites/rarities/Common"));
         bars.SetState(ChampionUiViewState::BattleAlive, isOfPlayer);
         bars.OnUpdate(state, isOfPlayer);
@@ -145,24 +160,25 @@ public:
         const QQuickItem& stage = studio.test.stage.Root();
         bars.setPosition(stage.mapFromItem(&champion.HeadTransform(), QPointF{}) - QPointF(0, bars.UiOffset.y));
         bars.FitToTile(camera->WorldCamera().WorldToScreen(Host::WorldObject::PointOf(champion)).pixelsPerTile);
-        bars.setZ(1000);
+        constexpr double AboveAllFigures = 1000;
+        bars.setZ(AboveAllFigures);
     }
 
-    HeroWorldView& PlaceHero(const std::string& id, Host::WorldObject& stand)
+    HeroWorldView& AddHero(const std::string& id, Host::WorldObject& standOfArena)
     {
         auto& hero = studio.Create<HeroWorldView>(AssetReference("views/Characters/Hero"));
-        Host::WorldObject& place = MakePlace();
-        place.SetPosition(stand.Position());
-        place.SetRotation(stand.Rotation());
-        place.SetWorldScale(stand.Scale());
-        hero.SetParent(&place, Host::Placement::KeepLocal);
+        Host::WorldObject& parent = NewParent();
+        parent.SetPosition(standOfArena.Position());
+        parent.SetRotation(standOfArena.Rotation());
+        parent.SetWorldScale(standOfArena.Scale());
+        hero.SetParent(&parent, Host::Placement::KeepLocal);
         hero.SetCharacter(id);
         return hero;
     }
 
 private:
     // Returns an empty object that becomes the parent of a character.
-    Host::WorldObject& MakePlace() { return studio.test.Load<Host::WorldObject>("import Host.Qt\nWorldObject {}"); }
+    Host::WorldObject& NewParent() { return studio.test.Load<Host::WorldObject>("import Host.Qt\nWorldObject {}"); }
 
     Studio& studio;
     CameraWorldView* camera = nullptr;
@@ -187,18 +203,34 @@ QImage DrawArena(Studio& studio, const std::string& id)
         const float x = left + i % Columns;
         const float z = 2.5f + static_cast<float>(i / Columns);
         const float direction = isOfPlayer(i) ? 20 : 200; // in degrees; the armies face each other
-        champions.push_back(&field.Place(all[i]->id, x, z, direction));
+        champions.push_back(&field.AddChampion(all[i]->id, x, z, direction));
         champions.back()->SetTeamStatus(isOfPlayer(i));
     }
     // Any two heroes can be shown.
-    field.PlaceHero(heroes[0]->id, field.Arena().PlayerHeroTransform());
-    field.PlaceHero(heroes[4]->id, field.Arena().EnemyHeroTransform());
+    field.AddHero(heroes[0]->id, field.Arena().PlayerHeroTransform());
+    field.AddHero(heroes[4]->id, field.Arena().EnemyHeroTransform());
     studio.test.Step(FramesToSettle); // ShowBars needs the positions of the heads.
     for (int i = 0; i < Champions; ++i)
         field.ShowBars(all[i]->id, *champions[i], i, isOfPlayer(i));
     studio.test.Step(FramesToSettle);
     return studio.Picture();
 }
+
+struct Action
+{
+    double seconds;
+    bool isWalking = false;
+    size_t (*show)(ChampionWorldViewBase&) = nullptr; // null for actions that no event starts
+};
+
+const Action Actions[] = {
+    {.seconds = 1.5}, // standing
+    {.seconds = 0.48, .isWalking = true},
+    {.seconds = 0.65, .show = Show<ChampionAttackFxData>},
+    {.seconds = 0.8, .show = Show<ChampionAbilityFxData>},
+    {.seconds = 0.3, .show = Show<ChampionDamageFxData>},
+    {.seconds = 1.1, .show = Show<ChampionDeathFxData>},
+};
 
 // Draws a row of pictures for each action, from its beginning to its end.
 QImage DrawMotion(Studio& studio, const std::string& id)
@@ -208,26 +240,12 @@ QImage DrawMotion(Studio& studio, const std::string& id)
     constexpr int SpaceBelowFoot = 45;     // in pixels
     constexpr double ShortestStep = 0.001; // The first picture needs a step, too. Without time, no animation starts.
     Battlefield field(studio, "EmpireArena");
-    ChampionWorldViewBase& champion = field.Place(id, 2.5f, 3.5f, 60);
-    struct Action
-    {
-        double seconds;
-        bool isWalking = false;
-        size_t (*show)(ChampionWorldViewBase&) = nullptr;
-    };
-    const Action actions[] = {
-        {.seconds = 1.5}, // standing
-        {.seconds = 0.48, .isWalking = true},
-        {.seconds = 0.65, .show = Show<ChampionAttackFxData>},
-        {.seconds = 0.8, .show = Show<ChampionAbilityFxData>},
-        {.seconds = 0.3, .show = Show<ChampionDamageFxData>},
-        {.seconds = 1.1, .show = Show<ChampionDeathFxData>},
-    };
+    ChampionWorldViewBase& champion = field.AddChampion(id, /*x=*/2.5f, /*z=*/3.5f, /*directionDegrees=*/60);
 
-    QImage sheet(Cell.width() * Phases, Cell.height() * static_cast<int>(std::size(actions)), QImage::Format_RGB32);
+    QImage sheet(Cell.width() * Phases, Cell.height() * static_cast<int>(std::size(Actions)), QImage::Format_RGB32);
     QPainter painter(&sheet);
     int row = 0;
-    for (const Action& action : actions)
+    for (const Action& action : Actions)
     {
         champion.SetWalking(action.isWalking);
         if (action.show)

@@ -140,7 +140,7 @@ int TakePicture(const Host::Stage& stage, const QString& file)
     return 0;
 }
 
-void NameWindow(QQuickWindow& window)
+void SetTitleAndIcon(QQuickWindow& window)
 {
     window.setTitle(QGuiApplication::applicationName());
 
@@ -149,7 +149,8 @@ void NameWindow(QQuickWindow& window)
     window.setIcon(QPixmap::fromImage(Host::LoadPicture({Host::Bundle::Find("sprites/symbols/Battle.svg"), IconSize})));
 }
 
-void TellScreens(QQuickWindow& window, QObject& owner, const ScreenStack::ScreenMachine& machine)
+// Prints the id of each screen when its first picture is drawn. Stops when `owner` is destroyed.
+void PrintScreens(QQuickWindow& window, QObject& owner, const ScreenStack::ScreenMachine& machine)
 {
     QObject::connect(&window, &QQuickWindow::frameSwapped, &owner,
         [&machine, last = std::string()]() mutable
@@ -164,8 +165,8 @@ void TellScreens(QQuickWindow& window, QObject& owner, const ScreenStack::Screen
         });
 }
 
-// Ends the program after the picture.
-Subscription TakePictureLater(Host::QtPlatform& platform, const Host::Stage& stage, const Options& options)
+// Waits until the time of the picture, takes the picture, and ends the program.
+Subscription TakePictureAndQuit(Host::QtPlatform& platform, const Host::Stage& stage, const Options& options)
 {
     return platform.frames.During(Host::FrameStage::Render)
         .Subscribe(
@@ -191,7 +192,7 @@ int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
     const std::string language = Nimbrel::AppPlugin::AppLanguage();
     // The texts load while the window opens. If some cannot be loaded, MainScene tries again and handles the error.
     const auto texts = MainScene::LoadTextsAsync(language);
-    NameWindow(stage.Window());
+    SetTitleAndIcon(stage.Window());
     stage.Show();
     WaitFor(texts);
 
@@ -203,13 +204,13 @@ int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
 
     QObject connections; // declared after the scene, so that the connections end first
     if (options.tellsScreens)
-        TellScreens(stage.Window(), connections, scene.ScreenMachine());
+        PrintScreens(stage.Window(), connections, scene.ScreenMachine());
 
-    Subscription picture;
+    Subscription pictureSubscription;
     if (!options.picture.isEmpty())
     {
         stage.Window().resize(PictureSize);
-        picture = TakePictureLater(platform, stage, options);
+        pictureSubscription = TakePictureAndQuit(platform, stage, options);
     }
     return platform.Run();
 }
@@ -226,7 +227,8 @@ std::string LoadText(std::string_view key, const std::string& value)
     const auto keys = content.LoadAsset<LocalizationAsset>(config->localizationKeys);
     const auto texts = content.LoadAsset<LocalizationAsset>(
         config->TranslationsFor(LanguageCodes::Parse(QLocale().name().toStdString())));
-    return Format(At(texts->Values(), std::ranges::find(keys->Values(), key) - keys->Values().begin()), value);
+    const auto index = std::ranges::find(keys->Values(), key) - keys->Values().begin();
+    return Format(At(texts->Values(), index), value); // `At` throws if the key is missing.
 }
 
 // Loads the game's own font, because a system may have no font at all.
@@ -234,7 +236,7 @@ void UseFontOfGame()
 {
     auto& content = AssetBundles::BundleResources::Current();
     const auto settings = content.LoadAsset<Config::TextToolkitSettings>(AssetReference("settings/Text"));
-    Host::SetTextFont(content.LoadAsset<AssetBundles::PackedFile>(settings->font)->Read(), {});
+    Host::SetTextFont(content.LoadAsset<AssetBundles::PackedFile>(settings->font)->Read(), /*fallbackFamilies=*/{});
 }
 
 void ShowFailure(std::string_view textKey, const std::string& value = {})
@@ -278,6 +280,25 @@ std::string DataFolder(const Options& options, const std::optional<QTemporaryDir
     return Host::QtPlatform::DefaultDataFolder() + (options.isDeveloper ? " Developer" : "");
 }
 
+int PlayOrShowFailure(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
+    const Ref<Simulation::ReplayStorage::Replay>& replay)
+{
+    try
+    {
+        return Play(platform, stage, options, replay);
+    }
+    catch (...)
+    {
+        stage.Window().hide();
+        // ShowFailure waits until the player closes its window. A script that takes a picture cannot do that.
+        if (options.picture.isEmpty())
+            ShowFailure("startup.broken");
+        // Usually writes a crash report and ends the game. Otherwise, main reports the failure once more.
+        Host::LogException(std::current_exception());
+        throw;
+    }
+}
+
 int Run(const Options& options)
 {
     const Host::DiskFiles packed(AssetsFolder());
@@ -306,19 +327,7 @@ int Run(const Options& options)
     const LocalDevice::Surroundings surroundings(
         platform, Host::BuildSettings::Current().serverAddress, options.link.toStdString());
     const Plinthor::ExceptionHandler exceptionHandler;
-    try
-    {
-        return Play(platform, stage, options, replay);
-    }
-    catch (...)
-    {
-        stage.Window().hide();
-        if (options.picture.isEmpty())
-            ShowFailure("startup.broken");
-        // Usually writes a crash report and ends the game. Otherwise, main reports the failure once more.
-        Host::LogException(std::current_exception());
-        throw;
-    }
+    return PlayOrShowFailure(platform, stage, options, replay);
 }
 
 }

@@ -29,20 +29,25 @@ void Play(const std::string& soundFile)
     QThread::sleep(1 + static_cast<unsigned long>(source.Clip()->Length()));
 }
 
-void Listen(const QString& path)
+void PrintMeasurements(const QString& path, const Sounds::Stereo& sound, bool loops)
 {
-    const auto recipe = Sounds::ReadRecipe(Base::ReadFile(path.toStdString()));
-    const Sounds::Stereo sound = Sounds::PlayRecipe(*recipe);
     std::printf("%-40s %5.2f s  %5.1f LUFS, on a phone %5.1f  peak %5.1f dB", qPrintable(path),
         static_cast<double>(sound.left.size()) / Sounds::SampleRate, Sounds::LoudnessOf(sound),
         Sounds::LoudnessOnPhone(sound), Sounds::PeakOf(sound));
-    if (recipe->loops)
+    if (loops)
     {
         const Sounds::Moment softest = Sounds::SoftestSecondOf(sound);
         std::printf("  softest second %5.1f LUFS, after %.1f s  seam %5.1f dB", softest.loudness, softest.start,
             Sounds::SeamOf(sound));
     }
     std::printf("\n");
+}
+
+void Listen(const QString& path)
+{
+    const auto recipe = Sounds::ReadRecipe(Base::ReadFile(path.toStdString()));
+    const Sounds::Stereo sound = Sounds::PlayRecipe(*recipe);
+    PrintMeasurements(path, sound, recipe->loops);
     Play(Sounds::WriteSound(sound, recipe->loops));
 }
 

@@ -42,12 +42,14 @@ int Run(const QCommandLineParser& options)
         .every = std::max(1, ReadNumber(options, "every")),
         .first = std::max(1, ReadNumber(options, "first")),
     };
-    if (!options.isSet("share"))
-        return TryMoments(wanted) == 0 ? 0 : 1;
-
-    const QStringList numbers = options.value("share").split(',');
-    TryShare(wanted, numbers.value(0).toInt(), numbers.value(1).toInt());
-    return 0;
+    if (options.isSet("share")) // TryMoments has started this process for a part of the moments.
+    {
+        const QStringList firstAndStep = options.value("share").split(',');
+        TryShare(wanted, firstAndStep.value(0).toInt(), firstAndStep.value(1).toInt());
+        return 0;
+    }
+    const int findings = TryMoments(wanted);
+    return findings == 0 ? 0 : 1;
 }
 
 }

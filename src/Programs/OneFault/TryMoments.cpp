@@ -11,6 +11,7 @@
 #include <chrono>
 #include <cstdio>
 #include <mutex>
+#include <optional>
 #include <thread>
 
 namespace
@@ -45,11 +46,12 @@ public:
     {
         const std::lock_guard lock(mutex);
         ++tried;
-        if (Clock::now() < nextNews)
+        if (Clock::now() < nextPrintTime)
             return;
-        const int wanted = (moments + step - 1) / step; // Only every step-th moment is tried. The result is rounded up.
-        Print(Format("{0}: {1} of {2}, failures={3}", name, tried, wanted, findings));
-        nextNews = Clock::now() + BetweenNews;
+
+        const int momentsToTry = (moments + step - 1) / step; // every step-th moment, rounded up
+        Print(Format("{0}: {1} of {2}, failures={3}", name, tried, momentsToTry, findings));
+        nextPrintTime = Clock::now() + PrintInterval;
     }
 
     void Report(const std::string& finding)
@@ -59,9 +61,11 @@ public:
         Print(finding);
     }
 
+    // Prints the result and returns the number of findings.
     int End(bool mustHaveTried)
     {
-        if (mustHaveTried && tried + findings == 0)
+        // If the route itself has failed, there is a finding although no moment was tried.
+        if (mustHaveTried && tried == 0 && findings == 0)
             Report("FAILURE: There is no such moment.");
         Print(Format("{0}: moments={1} failures={2}", name, tried, findings));
         return findings;
@@ -69,7 +73,7 @@ public:
 
 private:
     using Clock = std::chrono::steady_clock;
-    static constexpr std::chrono::seconds BetweenNews{30};
+    static constexpr std::chrono::seconds PrintInterval{30};
 
     static void Print(const std::string& line) { std::puts(line.c_str()); }
 
@@ -78,7 +82,7 @@ private:
     std::mutex mutex;
     int tried = 0;
     int findings = 0;
-    Clock::time_point nextNews = Clock::now() + BetweenNews;
+    Clock::time_point nextPrintTime = Clock::now() + PrintInterval;
 };
 
 // Tries a part of the moments, in one process after the other. If the fault at a moment ends a process, the next
@@ -87,14 +91,15 @@ struct Share
 {
     const Kind& kind;
     const Way& way;
-    int first; // the next moment to try; 0 when all have been tried
+    int first; // the number of the first moment to try
     int step;
     Progress& progress;
 
     void Run()
     {
-        while (first > 0)
-            RunProcess();
+        std::optional<int> moment = first;
+        while (moment)
+            moment = TryInNewProcess(*moment);
     }
 
 private:
@@ -107,19 +112,36 @@ private:
         bool hasEnded = false;  // The process has tried all its moments.
     };
 
-    void RunProcess()
+    // Tries the moments from this one on. If a fault ends the process, returns the moment for the next process.
+    std::optional<int> TryInNewProcess(int firstMoment)
     {
-        constexpr int NoTimeout = -1;
         constexpr size_t LongestReason = 4000;
         QProcess process;
+        StartProcess(process, firstMoment);
+        const Output output = ReadOutput(process);
+        if (output.hasEnded)
+            return std::nullopt;
+
+        Report(output, "The game has ended unexpectedly. " + output.otherLines.substr(0, LongestReason));
+        // If the process has ended before its first moment, the route itself fails. So it would fail again.
+        return output.moment > 0 ? std::optional(output.moment + step) : std::nullopt;
+    }
+
+    void StartProcess(QProcess& process, int firstMoment) const
+    {
         process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
         process.start(QCoreApplication::applicationFilePath(),
             {"--kind", kind.name, "--way", QString::fromStdString(way.name), "--share",
-                QString("%1,%2").arg(first).arg(step)},
+                QString("%1,%2").arg(firstMoment).arg(step)},
             QIODevice::ReadOnly);
         if (!process.waitForStarted())
             throw Base::IoException("Cannot start another process.");
+    }
 
+    // Returns when the process has ended.
+    Output ReadOutput(QProcess& process)
+    {
+        constexpr int NoTimeout = -1;
         Output output;
         while (process.canReadLine() || process.waitForReadyRead(NoTimeout))
         {
@@ -127,13 +149,7 @@ private:
                 HandleLine(process.readLine().chopped(1).toStdString(), output); // without the line break
         }
         process.waitForFinished(NoTimeout);
-        if (!output.hasEnded)
-            Report(output, "The game has ended unexpectedly. " + output.otherLines.substr(0, LongestReason));
-
-        // If a fault has ended the process, the next process continues after the moment of this fault. If the process
-        // has ended before the first moment, the route itself fails, so it would fail in another process, too.
-        const bool needsNextProcess = !output.hasEnded && output.moment > 0;
-        first = needsNextProcess ? output.moment + step : 0;
+        return output;
     }
 
     void HandleLine(const std::string& line, Output& output)
@@ -187,12 +203,24 @@ int TryWay(const Kind& kind, const Way& way, const MomentOptions& options)
     Progress progress(Format("{0} {1}", kind.name, way.name), step);
     std::vector<Share> shares;
     if (options.moment > 0)
-        shares.push_back({kind, way, options.moment, StepPastAllMoments, progress});
+        shares.push_back({
+            .kind = kind,
+            .way = way,
+            .first = options.moment,
+            .step = StepPastAllMoments,
+            .progress = progress,
+        });
     else
     {
         const int first = FirstMoment(kind, way, options);
         for (int job = 0; job < options.jobs; ++job)
-            shares.push_back({kind, way, first + job * step, options.jobs * step, progress});
+            shares.push_back({
+                .kind = kind,
+                .way = way,
+                .first = first + job * step,
+                .step = options.jobs * step,
+                .progress = progress,
+            });
     }
 
     std::vector<std::thread> threads;
@@ -221,6 +249,7 @@ bool IsWanted(const Kind& kind, const Way& way, const MomentOptions& options)
 {
     if (!options.kind.empty() && options.kind != kind.name)
         return false;
+    // Faults that can do no harm on a route are left out, unless --way names this route.
     return options.way.empty() ? kind.IsWorth(way) : options.way == way.name;
 }
 
@@ -249,6 +278,7 @@ int TryMoments(const MomentOptions& options)
 
 void TryShare(const MomentOptions& options, int first, int step)
 {
+    // TryMoments has checked both names before it started this process.
     const Kind& kind = *std::ranges::find(Faults::AllKinds(), options.kind, &Kind::name);
     const Way& way = *std::ranges::find(Faults::AllWays(), options.way, &Way::name);
     Wandering::PostponeFreezeAlarm();

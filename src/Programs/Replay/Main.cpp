@@ -65,7 +65,7 @@ int FightAndReport(BattleSimulation& battle, const std::function<void()>& fight,
     }
     catch (const std::exception& error)
     {
-        problem = Describe(error);
+        problem = Describe(error); // printed at the end, after the results up to this moment
     }
     std::fputs(DescribeBattle(battle).c_str(), stdout);
     const std::string frames = Need(battle.StateVerifier->CurrentSession()).ToString();
@@ -80,6 +80,17 @@ int FightAndReport(BattleSimulation& battle, const std::function<void()>& fight,
     return 1;
 }
 
+int PlayAsInGame(const ReplayStorage::Replay& replay, const AllSpecifications& specifications, int seconds,
+    const QCommandLineParser& options)
+{
+    const auto gameMode =
+        ApplyGameModeSpecificationOverrides(*specifications.GetGameModeSpecificationById(replay.GameModeSystemId),
+            replay.GameModeSpecificationOverride.Get());
+    const auto model = SetUpAsInGame(replay, *gameMode);
+    return FightAndReport(
+        model->Battle(), [&] { Logic::PlayToEnd(*model, seconds); }, options);
+}
+
 int Play(const QCommandLineParser& options)
 {
     std::optional<SpecificationFiles> files;
@@ -91,15 +102,10 @@ int Play(const QCommandLineParser& options)
     const std::string path = options.positionalArguments().first().toStdString();
     const auto replay = ReadStoredBattle(path, specifications, Heroes::Optional);
     // The game can only play battles with its own content and with a hero on each side.
-    if (!files && replay->TeamA->Hero && replay->TeamB->Hero)
-    {
-        const auto gameMode =
-            ApplyGameModeSpecificationOverrides(*specifications.GetGameModeSpecificationById(replay->GameModeSystemId),
-                replay->GameModeSpecificationOverride.Get());
-        const auto model = SetUpAsInGame(*replay, *gameMode);
-        return FightAndReport(
-            model->Battle(), [&] { Logic::PlayToEnd(*model, seconds); }, options);
-    }
+    const bool canPlayAsInGame = !files && replay->TeamA->Hero && replay->TeamB->Hero;
+    if (canPlayAsInGame)
+        return PlayAsInGame(*replay, specifications, seconds, options);
+
     ReplayPlayer player(replay, specifications, {.VerifyFrames = true});
     return FightAndReport(
         player.BattleSimulation, [&] { player.PlayBattleSimulation(seconds); }, options);

@@ -33,6 +33,6 @@ int main(int argumentCount, char** arguments)
     }
     catch (const std::exception& error)
     {
-        return fail(1, error);
+        return fail(/*line=*/1, error); // The error concerns the whole recipe.
     }
 }

@@ -56,14 +56,14 @@ struct Studio : Views::ContentStage
 int main(int argumentCount, char** arguments)
 {
     qputenv("QT_QPA_PLATFORM", "offscreen");
-    qputenv("QML_DISABLE_DISK_CACHE", "1");
+    qputenv("QML_DISABLE_DISK_CACHE", "1");         // as in the game
     qputenv("QT_LOGGING_RULES", "*.warning=false"); // Warnings about templates still arrive as reports.
     QGuiApplication application(argumentCount, arguments);
     RegisterQmlTypes();
     const std::string content = "content";
     const std::string templates = "src/Tovrask.Bravadon.Views";
 
-    std::set<std::string> problems;
+    std::set<std::string> problems; // without repetitions, because many views share the same parts
     Base::SetReporter([&](const std::exception_ptr& error) { problems.insert(InSources(error, templates)); });
     std::vector<Content::Asset> assets = Content::ReadFolder(content, "", ".json");
     std::ranges::move(Content::ReadFolder(templates, "views", ".qml"), std::back_inserter(assets));

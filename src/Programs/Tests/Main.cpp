@@ -19,6 +19,7 @@ class SameStart : public testing::EmptyTestEventListener
 {
     void OnTestStart(const testing::TestInfo&) override
     {
+        // An earlier test may have changed these values.
         Base::TestTimeZone::Set(zone.constData());
         Base::Culture::SetCurrent(Host::DeviceCulture());
         Base::Random::SetSeed(1);
@@ -39,7 +40,7 @@ int main(int argumentCount, char** arguments)
     if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM"))
         qputenv("QT_QPA_PLATFORM", "offscreen");
 
-    QHashSeed::setDeterministicGlobalSeed();
+    QHashSeed::setDeterministicGlobalSeed(); // Hash tables have the same order in each run.
 
     QGuiApplication::setAttribute(Qt::AA_ShareOpenGLContexts); // for the web view
     QGuiApplication application(argumentCount, arguments);

@@ -126,7 +126,8 @@ void PrintFailure(const Wanderer& wanderer, const std::string& failure)
     std::printf("FAILURE in step %d: %s\n\n", wanderer.Steps(), failure.c_str());
 }
 
-void PrintSummary(const Wanderer& wanderer, size_t failures)
+// `failureCount` also counts a crash, which is not among the wanderer's own failures.
+void PrintSummary(const Wanderer& wanderer, size_t failureCount)
 {
     std::string missed;
     size_t reached = 0;
@@ -138,7 +139,7 @@ void PrintSummary(const Wanderer& wanderer, size_t failures)
             missed += " " + screen;
     }
     std::printf("Tournaments finished: %d\nScreens that were not reached:%s\n", wanderer.Tournaments(), missed.c_str());
-    std::printf("screens=%zu/%zu steps=%d failures=%zu\n", reached, allScreens.size(), wanderer.Steps(), failures);
+    std::printf("screens=%zu/%zu steps=%d failures=%zu\n", reached, allScreens.size(), wanderer.Steps(), failureCount);
 }
 
 [[noreturn]] void EndWith(const std::string& failure)
@@ -157,17 +158,18 @@ bool IsBetweenBattles(const Tovrask::Bravadon::Game::PlayedGame& game)
     return tournament->NumberOfCurrentBattle > 1 && tournament->Step == TournamentStep::PreBattle;
 }
 
-// Writes only the files that OldGameTests.cpp needs to continue the game. Each copy has the content of its original.
+// Writes the files that OldGameTests.cpp needs to continue the game.
 void KeepGame(Wanderer& wanderer, const std::string& folder)
 {
-    while (!IsBetweenBattles(wanderer.Game()))
+    while (!IsBetweenBattles(wanderer.Game())) // The test expects a tournament in progress.
         wanderer.Walk(1);
 
     Host::DiskFiles disk(folder);
     for (const auto& [path, content] : wanderer.Game().Close().files)
     {
-        const bool isSaved = path.starts_with("Preferences/") || path.starts_with("server/");
-        if (path == "clock" || (isSaved && path.ends_with(".json") && !path.ends_with(".copy.json")))
+        const bool isInSave = path.starts_with("Preferences/") || path.starts_with("server/");
+        const bool isCopy = path.ends_with(".copy.json"); // has the same content as its original
+        if (path == "clock" || (isInSave && path.ends_with(".json") && !isCopy))
             disk.Write(path, content);
     }
 }
@@ -196,16 +198,32 @@ void PrepareFolders(const Options& options)
     if (!options.pictures.isEmpty() && !QDir().mkpath(options.pictures))
         throw Base::IoException("The folder for the pictures cannot be created.");
 
+    // OldGameTests.cpp finds the saved game of each version by the name of its folder.
     const std::string& version = Host::BuildSettings::Current().version;
     if (!options.keep.isEmpty() && QDir(options.keep).dirName().toStdString() != version)
         throw Base::ArgumentException(
             Base::Format("--keep needs a folder with the name {0}, the version of this game.", version));
 }
 
+void Play(Wanderer& wanderer, const Options& options)
+{
+    if (options.days == 0)
+        wanderer.Walk(options.steps);
+    for (int day = 1; day <= options.days; ++day)
+    {
+        wanderer.LiveDay();
+        if (day % DaysBetweenReports == 0)
+            PrintMemory(wanderer, day);
+    }
+    if (!options.keep.isEmpty())
+        KeepGame(wanderer, options.keep.toStdString());
+}
+
 int Wander(const Options& options)
 {
     Wanderer wanderer(options.wander);
     PrepareFolders(options); // needs the version of the game, which the wanderer has just loaded
+    // After a crash, EndWith can reach the wanderer and the screens only through these global variables.
     running = &wanderer;
     allScreens = wanderer.AllScreens();
     WatchForCrashes(EndWith);
@@ -216,16 +234,7 @@ int Wander(const Options& options)
 
     try
     {
-        if (options.days == 0)
-            wanderer.Walk(options.steps);
-        for (int day = 1; day <= options.days; ++day)
-        {
-            wanderer.LiveDay();
-            if (day % DaysBetweenReports == 0)
-                PrintMemory(wanderer, day);
-        }
-        if (!options.keep.isEmpty())
-            KeepGame(wanderer, options.keep.toStdString());
+        Play(wanderer, options);
     }
     catch (const std::exception& error)
     {

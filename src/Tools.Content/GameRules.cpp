@@ -551,8 +551,8 @@ void CheckLook(const ArtifactsCatalogEntry& artifact, const ArtifactViewConfig& 
             blame(look, text);
     };
     const auto kind = Need(artifact.Specification().ArtifactType).Kind();
-    const bool addsRandomCurse = dynamic_cast<const PreBattleModifyArtifactsConfig*>(artifact.effectConfig);
-    const bool isCurse = kind == Curse || addsRandomCurse;
+    const bool addsCurse = dynamic_cast<const PreBattleModifyArtifactsConfig*>(artifact.effectConfig);
+    const bool isCurse = kind == Curse || addsCurse;
     expect(look.shouldAffectOpponent == isCurse,
         "\"shouldAffectOpponent\" must be true for curses and false for all other artifacts.");
 
@@ -595,7 +595,7 @@ std::vector<const NewsPage*> GetPagesWith(std::string_view action, const NewsSit
 bool CanPlayersGetTag(const std::string& tag, const Catalogs& catalogs)
 {
     if (tag.empty())
-        return false;
+        return false; // Most game modes have no tag, and the count below would find these modes.
     const auto& modes = catalogs.TournamentsCatalog->entries;
     return tag == "all" || tag.starts_with("Season") || catalogs.LeaguesCatalog->GetEntry(tag) ||
            std::ranges::count(modes, tag, &TournamentCatalogEntry::tournamentEntryNewsTag) > 0;

@@ -74,7 +74,7 @@ void CheckSettings(const std::string& file, const std::string& text, Problems& p
         if (!settings->privacyAddress.starts_with("https://") ||
             !settings->rewardChancesAddress.starts_with("https://"))
             problems.Add(file, "privacyAddress and rewardChancesAddress must begin with https://.");
-        // If these addresses are empty, the game starts a local server. A local server has no https.
+        // These addresses may be empty. The game then uses its built-in server, and gets the news from its server.
         for (const std::string& address : {settings->serverAddress, settings->newsAddress, settings->newsStagingAddress,
                  settings->newsDevelopmentAddress})
         {

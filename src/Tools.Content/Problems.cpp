@@ -45,7 +45,7 @@ void Problems::TurnIntoWarnings(size_t firstIndex)
     problems.erase(first, problems.end());
 }
 
-std::vector<std::string> Problems::Print(const std::vector<Problem>& problems, const std::string& severity)
+std::vector<std::string> Problems::ToLines(const std::vector<Problem>& problems, const std::string& severity)
 {
     std::vector<std::string> lines;
     for (const Problem& problem : problems)

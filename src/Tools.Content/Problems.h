@@ -27,11 +27,11 @@ public:
 
     // The problems in the form that compilers use, so that editors can jump to the place:
     // "content/screens/HomeState.json:4: error: ..."
-    std::vector<std::string> All() const { return Print(problems, "error"); }
+    std::vector<std::string> All() const { return ToLines(problems, "error"); }
     size_t Count() const { return problems.size(); }
     bool IsEmpty() const { return problems.empty(); }
 
-    std::vector<std::string> Warnings() const { return Print(warnings, "warning"); }
+    std::vector<std::string> Warnings() const { return ToLines(warnings, "warning"); }
 
 private:
     struct Problem
@@ -41,7 +41,7 @@ private:
         bool operator==(const Problem&) const = default;
     };
 
-    static std::vector<std::string> Print(const std::vector<Problem>& problems, const std::string& severity);
+    static std::vector<std::string> ToLines(const std::vector<Problem>& problems, const std::string& severity);
 
     std::vector<Problem> problems;
     std::vector<Problem> warnings;

@@ -40,7 +40,7 @@ public:
                 if (isCopy &&
                     moments.ShouldHappen(Format("{0} and its original are damaged, variant {1}", path, variant)))
                 {
-                    isLost = true; // The game restores a damaged file only from an undamaged copy.
+                    isLost = true; // No undamaged copy is left from which the game could restore the file.
                     Damage(disk, path, variant);
                     return Damage(disk, OriginalOf(path), variant);
                 }

@@ -35,8 +35,8 @@ constexpr const char* Balance = "the balance of ";
 constexpr const char* Payments = "the number of payments of ";
 constexpr const char* RoundRewards = "the number of rewards in the running tournament";
 
-// Returns a name under which the amounts of different trips can be compared. Chance decides whose cards a chest holds,
-// so the cards of all champions have the same name, and the cards of all heroes, too.
+// Returns a name under which the amounts of different trips can be compared. Chance decides whose cards a chest holds.
+// So all cards of champions have one name, and all cards of heroes have another name.
 std::string RepeatableName(const Tovrask::Bravadon::Config::CurrencyCatalogEntry& currency)
 {
     using Tovrask::Bravadon::Config::CurrencyType;

@@ -94,12 +94,13 @@ constexpr size_t StagesWithoutHeroes = 6;
 constexpr size_t GoldPiles = 3;
 constexpr std::string_view ArmySize = "army-size";
 
-// Creates an object in the same way as the game. If something is missing, the exception is reported.
-void TryToMake(const Record& object, const std::string& name, const Blame& blame, const std::function<void()>& make)
+// Runs `create` only to find out whether the game can create this thing. Reports an exception as a problem of `object`.
+void ReportIfThrows(
+    const Record& object, const std::string& name, const Blame& blame, const std::function<void()>& create)
 {
     try
     {
-        make();
+        create();
     }
     catch (const Exception& error)
     {
@@ -122,17 +123,22 @@ public:
         CheckCurrencies();
         CheckFirstLeague();
         CheckLeaguesMap();
-        CheckBattles();
+        CheckBattleModifiers();
+        CheckFormations();
         CheckBalancing();
+        CheckRarityWeights();
         CheckRoundRewards();
+        CheckRoundCards();
         CheckTournamentRewards();
         CheckRewardAmounts();
         CheckStandingNumbers();
         CheckChests();
         CheckQuests();
         CheckBattlePass();
+        CheckLentArtifact();
         CheckVault();
-        CheckEvents();
+        CheckEventModifiers();
+        CheckEventSchedule();
         CheckPrologue();
     }
 
@@ -156,12 +162,12 @@ private:
             Expect(specification.LevelMultipliers->AttackMultiplier.size() >= highestLevel &&
                        specification.LevelMultipliers->HealthMultiplier.size() >= highestLevel,
                 *champion, "The champion can reach higher levels than its LevelMultipliers have.");
-            CheckGroup(*champion->championClass);
-            CheckGroup(*champion->origin);
+            CheckHasSynergy(*champion->championClass);
+            CheckHasSynergy(*champion->origin);
         }
     }
 
-    void CheckGroup(const IChampionSynergyEntry& classOrOrigin) const
+    void CheckHasSynergy(const IChampionSynergyEntry& classOrOrigin) const
     {
         Expect(catalogs.SynergiesCatalog->TryGetOf(classOrOrigin.SynergyBase()), classOrOrigin,
             "The album needs a synergy for " + classOrOrigin.id + " to list the champions.");
@@ -197,24 +203,25 @@ private:
     // New players draw their first rewards from what this league unlocks.
     void CheckFirstLeague() const
     {
-        const LeagueCatalogEntry* first = catalogs.LeaguesCatalog->GetEntryAt(0);
-        const auto champions = catalogs.ChampionsCatalog->GetAllByUnlockLeague(first);
-        Expect(champions.size() >= ChampionsInARound, *first,
+        const LeagueCatalogEntry* firstLeague = catalogs.LeaguesCatalog->GetEntryAt(0);
+        const auto unlockedChampions = catalogs.ChampionsCatalog->GetAllByUnlockLeague(firstLeague);
+        Expect(unlockedChampions.size() >= ChampionsInARound, *firstLeague,
             Format("The first league must unlock at least {0} champions.", ChampionsInARound));
-        CheckFirstRarities(*first, champions);
+        CheckRaritiesOfFirstLeague(*firstLeague, unlockedChampions);
 
-        const auto artifacts = catalogs.ArtifactsCatalog->GetAllByUnlockLeague(first);
-        const auto offered =
-            std::ranges::count_if(artifacts, [](const auto* artifact) { return !artifact->excludeFromRoundRewards; });
-        Expect(static_cast<size_t>(offered) >= ArtifactsOfTheFirstLeague, *first,
+        const auto unlockedArtifacts = catalogs.ArtifactsCatalog->GetAllByUnlockLeague(firstLeague);
+        const auto artifactsForRounds = std::ranges::count_if(
+            unlockedArtifacts, [](const auto* artifact) { return !artifact->excludeFromRoundRewards; });
+        Expect(static_cast<size_t>(artifactsForRounds) >= ArtifactsOfTheFirstLeague, *firstLeague,
             Format("The first league must unlock at least {0} artifacts that rounds can give.",
                 ArtifactsOfTheFirstLeague));
     }
 
     // Checks that the first league unlocks a champion of each rarity that a round can give.
-    void CheckFirstRarities(const LeagueCatalogEntry& first, const ChampionsCatalog::Entries& champions) const
+    void CheckRaritiesOfFirstLeague(
+        const LeagueCatalogEntry& firstLeague, const ChampionsCatalog::Entries& unlockedChampions) const
     {
-        const auto isDrawn = [this](float BattleRewardRow::*weight)
+        const auto canRoundsGive = [this](float BattleRewardRow::*weight)
         {
             return std::ranges::any_of(tables->BattleRewardList,
                 [weight](const auto& row) { return row->Reward == "Champion" && (*row).*weight > 0; });
@@ -227,27 +234,30 @@ private:
         };
         for (const auto& [id, weight] : rarities)
         {
-            const bool isUnlocked = std::ranges::any_of(
-                champions, [&](const auto* champion) { return champion->rarity && champion->rarity->id == id; });
-            Expect(!isDrawn(weight) || isUnlocked, first,
+            const bool isUnlocked = std::ranges::any_of(unlockedChampions,
+                [&](const auto* champion) { return champion->rarity && champion->rarity->id == id; });
+            Expect(isUnlocked || !canRoundsGive(weight), firstLeague,
                 "The first league must unlock a champion of the rarity " + std::string(id) +
                     ", because rounds can give one.");
         }
     }
 
-    void CheckBattles() const
+    void CheckBattleModifiers() const
     {
         for (const TournamentModifierCatalogEntry* modifier : catalogs.TournamentModifiersCatalog->entries)
-            if (const auto* bonus = dynamic_cast<const EnableBattleModifierConfig*>(modifier->config))
-                Expect(bonus->battleModifierCatalogEntry && bonus->battleModifierCatalogEntry->id == modifier->id,
+            if (const auto* config = dynamic_cast<const EnableBattleModifierConfig*>(modifier->config))
+                Expect(config->battleModifierCatalogEntry && config->battleModifierCatalogEntry->id == modifier->id,
                     *modifier, "The battle modifier must have the same id, because battles find it by that id.");
+    }
 
+    void CheckFormations() const
+    {
         const FormationTemplatesCatalog& formations = *catalogs.FormationTemplatesCatalog;
         for (size_t size = SmallestArmy; size <= LargestArmy; ++size)
         {
-            const auto ofSize = std::ranges::count_if(formations.entries, [size](const auto* entry)
+            const auto entriesForSize = std::ranges::count_if(formations.entries, [size](const auto* entry)
                 { return entry->armySize == static_cast<int>(size) && !entry->templateConfigs.empty(); });
-            Expect(ofSize == 1, formations, "Expected one entry for armies of " + std::to_string(size) + ".");
+            Expect(entriesForSize == 1, formations, "Expected one entry for armies of " + std::to_string(size) + ".");
         }
     }
 
@@ -256,11 +266,16 @@ private:
         const TournamentBalancingConfiguration& balancing = Need(startup.tournamentBalancingConfig);
         Expect(balancing.tournamentTargetWinRate > 1 && balancing.battleTargetWinRate > 1, balancing,
             "Win rates are percentages, not fractions.");
+        // The first value makes opponents easier for players with few victories. The second value makes opponents
+        // harder for players with many victories.
         for (const LeaguePersonalizationBalancing& league : balancing.personalizationBalancing)
             Expect(league.difficultyPersonalizationRange.x <= 0 && league.difficultyPersonalizationRange.y >= 0,
                 balancing, "A difficultyPersonalizationRange must begin at 0 or below, and end at 0 or above.");
+    }
 
-        const RarityPowerLevelConfig& power = Need(balancing.powerLevelConfig);
+    void CheckRarityWeights() const
+    {
+        const RarityPowerLevelConfig& power = Need(Need(startup.tournamentBalancingConfig).powerLevelConfig);
         for (const RaritiesCatalogEntry* rarity : catalogs.RaritiesCatalog->entries)
         {
             Expect(std::ranges::count(power.raritiesWeight, rarity->backendId, &RarityPowerLevelPair::rarityId) == 1,
@@ -272,24 +287,32 @@ private:
 
     void CheckRoundRewards() const
     {
-        for (const auto& rounds : {tables->BattleRewardList, startup.incursionBattleRewardList})
-            for (const auto& row : rounds)
+        for (const auto& rewardList : {tables->BattleRewardList, startup.incursionBattleRewardList})
+            for (const auto& row : rewardList)
                 Expect(row->Reward == "Champion" || row->Reward == "Artifact", startup,
                     "A round can only give a \"Champion\" or an \"Artifact\", not a \"" + row->Reward + "\".");
+    }
 
+    // Checks that the table has a row for each league and each rarity. The row says how many cards of a champion a
+    // round gives.
+    void CheckRoundCards() const
+    {
         for (const LeagueCatalogEntry* league : catalogs.LeaguesCatalog->entries)
         {
             for (const RaritiesCatalogEntry* rarity : catalogs.RaritiesCatalog->entries)
-                Expect(std::ranges::any_of(tables->BattleRewardChampionAmountList, [&](const auto& row)
-                           { return row->LeagueId == league->backendId && row->RarityId == rarity->backendId; }),
-                    *league,
+            {
+                const auto isForLeagueAndRarity = [&](const auto& row)
+                { return row->LeagueId == league->backendId && row->RarityId == rarity->backendId; };
+                Expect(std::ranges::any_of(tables->BattleRewardChampionAmountList, isForLeagueAndRarity), *league,
                     "The BattleRewardChampionAmountList has no number of " + rarity->backendId +
                         " cards for this league.");
+            }
         }
     }
 
     void CheckTournamentRewards() const
     {
+        // Before the player has finished the tutorial, every tournament gives this reward.
         const auto isTutorial = [](const auto& reward)
         { return reward->TournamentRewardId == "tutorial" && reward->FormulaConfig; };
         Expect(std::ranges::any_of(tables->TournamentRewardConfigs, isTutorial), startup,
@@ -300,6 +323,7 @@ private:
                 *tournament, "The TournamentRewardConfigs do not contain " + tournament->tournamentRewardId + ".");
     }
 
+    // Many tables contain rewards, so this function looks for them among all values of all tables.
     void CheckRewardAmounts() const
     {
         ForEachValue(*tables,
@@ -308,9 +332,9 @@ private:
                 if (inner.type.kind != ValueKind::Record)
                     return;
                 const Record* record = Details::RecordIn(inner.type, inner.value);
-                // GetAmount throws if the range of amounts is wrong.
-                if (const auto* reward = dynamic_cast<const RewardAmountConfig*>(record))
-                    TryToMake(startup, inner.path, blame, [&] { GetAmount(*reward); });
+                const auto* reward = dynamic_cast<const RewardAmountConfig*>(record);
+                if (reward) // GetAmount throws if the highest amount is below the lowest one.
+                    ReportIfThrows(startup, inner.path, blame, [&] { GetAmount(*reward); });
             });
     }
 
@@ -330,20 +354,26 @@ private:
         for (const auto& amounts : tables->ChestRewardsAmountConfigs)
         {
             const ChestCatalogEntry& chest = Need(catalogs.ChestsCatalog->GetByBackendId(amounts->ChestId));
-            const auto currencies = std::ranges::count_if(Need(chest.modelConfig).rewards,
-                [](const ChestRewardConfig& reward) { return reward.chestRewardQuery.currency != nullptr; });
-            Expect(currencies <= 1, chest,
+            const auto& slots = Need(chest.modelConfig).rewards;
+            const auto holdsCurrency = [](const ChestRewardConfig& slot)
+            { return slot.chestRewardQuery.currency != nullptr; };
+            Expect(std::ranges::count_if(slots, holdsCurrency) <= 1, chest,
                 "A chest can contain only one currency, because the table of amounts has one range for all of them.");
-            for (const ChestRewardConfig& slot : chest.modelConfig->rewards)
+            for (const ChestRewardConfig& slot : slots)
             {
-                const auto& [currency, type] = slot.chestRewardQuery;
-                if (currency)
-                    continue; // This slot holds no cards.
-                for (const RaritiesCatalogEntry* rarity : catalogs.RaritiesCatalog->entries)
-                    TryToMake(chest, "Its " + rarity->backendId + " cards", blame,
-                        [&] { ChestRewardsAmountConfigHelper::GetConfigForReward(*amounts, type, rarity); });
+                if (!holdsCurrency(slot))
+                    CheckCardAmounts(chest, slot.chestRewardQuery.currencyType, *amounts);
             }
         }
+    }
+
+    // Checks that the table has an amount of these cards for each rarity.
+    void CheckCardAmounts(
+        const ChestCatalogEntry& chest, CurrencyType cardType, const ChestRewardsAmountConfig& amounts) const
+    {
+        for (const RaritiesCatalogEntry* rarity : catalogs.RaritiesCatalog->entries)
+            ReportIfThrows(chest, "Its " + rarity->backendId + " cards", blame,
+                [&] { ChestRewardsAmountConfigHelper::GetConfigForReward(amounts, cardType, rarity); });
     }
 
     void CheckQuests() const
@@ -358,29 +388,38 @@ private:
         for (const auto* groups : {&quests.DailyQuestGroups, &quests.WeeklyQuestsGroups, &quests.GuildQuestsGroups})
             for (const List<Ref<GameTaskConfig>>& group : *groups)
                 for (const Ref<GameTaskConfig>& quest : group)
-                {
-                    const GameTaskCatalogEntry& task = catalogs.GameTasksCatalog->GetByBackendId(quest->Id);
-                    const auto& formation = quest->FormationConditionDefinition;
-                    Expect(task.type != GameTaskType::DealDamage || (formation && formation->HasCondition()), task,
-                        "This quest needs a condition that says whose damage counts.");
-                    TryToMake(task, "The quest", blame, [&] { CreateGameTask(*quest, *player, catalogs); });
-                }
+                    CheckQuest(*quest, *player);
+    }
+
+    void CheckQuest(const GameTaskConfig& quest, const PlayerUserData& player) const
+    {
+        const GameTaskCatalogEntry& task = catalogs.GameTasksCatalog->GetByBackendId(quest.Id);
+        const auto& formation = quest.FormationConditionDefinition;
+        Expect(task.type != GameTaskType::DealDamage || (formation && formation->HasCondition()), task,
+            "This quest needs a condition that says whose damage counts.");
+        ReportIfThrows(task, "The quest", blame, [&] { CreateGameTask(quest, player, catalogs); });
     }
 
     void CheckBattlePass() const
     {
         for (const auto& pass : tables->BattlePassConfigs)
         {
+            // The game ignores the whole pass if one of its rewards is an Unlockable.
             for (const auto& tier : pass->TierRewards)
                 for (const auto& reward : {tier->FreeReward, tier->PremiumReward})
                     Expect(!reward || reward->Reward->Type != BackendRewardType::Unlockable, startup,
                         "A tier of the pass \"" + pass->Id + "\" cannot give an Unlockable.");
-            const BattlePassTier& last = *At(pass->TierRewards, pass->TierRewards.size() - 1);
-            for (const auto& reward : {last.FreeReward, last.PremiumReward})
+            const BattlePassTier& lastTier = *At(pass->TierRewards, pass->TierRewards.size() - 1);
+            for (const auto& reward : {lastTier.FreeReward, lastTier.PremiumReward})
                 Expect(reward && reward->Reward->Type == BackendRewardType::Currency, startup,
                     "The last tier of the pass \"" + pass->Id +
                         "\" can be won several times, so it must give currencies.");
         }
+    }
+
+    // Checks the artifact that the premium battle pass lends.
+    void CheckLentArtifact() const
+    {
         const ArtifactsCatalogEntry& reRoll = Need(Need(startup.specialArtifactsConfig).freeRewardReRoll);
         Expect(reRoll.isObtainableWithBattlePass, reRoll,
             "The premium pass lends this artifact, so it needs \"isObtainableWithBattlePass\". Otherwise, it counts as "
@@ -398,38 +437,45 @@ private:
     {
         for (const auto& league : tables->LeagueIntermediateMilestonesList)
         {
-            float before = 0;
+            float previousValue = 0;
             for (const auto& milestone : league->IntermediateRewards)
             {
                 if (milestone->NormalizedValue <= 0)
                     continue; // This reward is at the beginning of the league, or it is not on the map.
-                Expect(milestone->NormalizedValue - before >= MilestoneDistance, startup,
+                Expect(milestone->NormalizedValue - previousValue >= MilestoneDistance, startup,
                     Format("On the path of {0}, {1} at {2} points is too close to the reward before it. Its "
                            "\"NormalizedValue\" must be at least {3} higher.",
                         league->Id, milestone->Reward->Id, milestone->ProgressionAmount, MilestoneDistance));
-                before = milestone->NormalizedValue;
+                previousValue = milestone->NormalizedValue;
             }
         }
     }
 
-    void CheckEvents() const
+    // Checks that the game can draw enough different modifiers for each event.
+    void CheckEventModifiers() const
     {
-        const EventTemplatesConfig& templates = *tables->EventTemplatesConfig;
-        const EventsScheduleConfig& schedule = *tables->EventsScheduleConfig;
-        for (const auto& event : templates.TournamentEventTemplates)
+        for (const auto& event : tables->EventTemplatesConfig->TournamentEventTemplates)
         {
             const EventTournamentParametersConfig& rules = *event->EventTournamentParameters;
-            // A template that names no class or origin stands for many modifiers: one for each class or origin.
-            const bool isForAnyClass = std::ranges::any_of(
+            const bool hasTemplateForAnyClass = std::ranges::any_of(
                 rules.ModifierTemplates, [](const auto& modifier) { return modifier->ClassOriginId.empty(); });
+            if (hasTemplateForAnyClass)
+                continue; // The game makes many modifiers from such a template: one for each class or origin.
+
             const bool limitsArmySize = std::ranges::any_of(event->OpponentsGenerationConfigs,
                 [](const auto& opponents) { return opponents->PlayerArmySizeLimit >= 1; });
             auto modifiers = std::ssize(rules.ModifierTemplates);
             if (limitsArmySize)
                 ++modifiers; // A limit of the army's size counts as a modifier.
-            Expect(isForAnyClass || rules.AmountOfModifiers <= modifiers, startup,
+            Expect(rules.AmountOfModifiers <= modifiers, startup,
                 "The event " + event->Id + " needs more modifiers than its ModifierTemplates contain.");
         }
+    }
+
+    void CheckEventSchedule() const
+    {
+        const EventTemplatesConfig& templates = *tables->EventTemplatesConfig;
+        const EventsScheduleConfig& schedule = *tables->EventsScheduleConfig;
         for (const auto& event : schedule.DailyEvents)
             Expect(templates.GetConfigById(event->Id) != nullptr, startup,
                 "Expected an event template " + event->Id + ".");
@@ -453,9 +499,17 @@ private:
                 Format("\"shouldDisableHeroes\" must be true in the first {0} stages, and false in the others.",
                     StagesWithoutHeroes));
             CheckTiles(stage);
-            for (const StageReward& reward : stage.rewards)
-                Expect(reward.reward->Type != BackendRewardType::Unlockable || reward.reward->Id.starts_with(ArmySize),
-                    stage, "A stage can only unlock the size of the army.");
+            CheckRewards(stage);
+        }
+    }
+
+    void CheckRewards(const BattleStageConfig& stage) const
+    {
+        for (const StageReward& reward : stage.rewards)
+        {
+            const bool isUnlockable = reward.reward->Type == BackendRewardType::Unlockable;
+            Expect(!isUnlockable || reward.reward->Id.starts_with(ArmySize), stage,
+                "A stage can only unlock the size of the army.");
         }
     }
 
@@ -464,18 +518,18 @@ private:
     {
         const auto& board = stage.arena->BoardSpecification();
         const int rowsOfSide = board.Height / 2;
-        std::set<std::pair<int, int>> taken;
+        std::set<std::pair<int, int>> occupiedTiles;
         const auto checkSide = [&](const auto& champions, int firstRow)
         {
             for (const auto& champion : champions)
             {
                 const auto [x, y] = champion.position;
                 const bool isOnItsSide = x >= 0 && x < board.Width && y >= firstRow && y < firstRow + rowsOfSide;
-                const bool isFree = !taken.contains({x, y});
+                const bool isFree = !occupiedTiles.contains({x, y});
                 Expect(isOnItsSide && isFree, stage,
                     Format("The tile {0}, {1} is already occupied, or on the wrong side of the board.", x, y));
                 if (isOnItsSide)
-                    taken.emplace(x, y);
+                    occupiedTiles.emplace(x, y);
             }
         };
         checkSide(stage.champions, /*firstRow=*/rowsOfSide); // the opponent's champions
@@ -497,28 +551,33 @@ void CheckLook(const ArtifactsCatalogEntry& artifact, const ArtifactViewConfig& 
             blame(look, text);
     };
     const auto kind = Need(artifact.Specification().ArtifactType).Kind();
-    const bool isCurse = kind == Curse || dynamic_cast<const PreBattleModifyArtifactsConfig*>(artifact.effectConfig);
-    // An artifact without "boostStats", such as GamblersDie, strengthens no champion and marks no rows.
-    const bool strengthensChampions = !look.boostStatsConfig.boostStats.empty();
-    const auto& [area, rows] = look.boardTooltip;
-    const bool marksRows = area == BoardAreaOfEffectView::FrontRows || area == BoardAreaOfEffectView::BackRows;
-
+    const bool addsCurse = dynamic_cast<const PreBattleModifyArtifactsConfig*>(artifact.effectConfig);
+    const bool isCurse = kind == Curse || addsCurse;
     expect(look.shouldAffectOpponent == isCurse,
         "\"shouldAffectOpponent\" must be true for curses and false for all other artifacts.");
-    const bool needsRows = strengthensChampions && marksRows;
-    expect(!needsRows || rows > 0, "Expected a \"count\" of the rows that the tooltip marks.");
-    expect(!strengthensChampions || isCurse || look.artifactActivationViewPrefab.RuntimeKeyIsValid(),
+
+    // An artifact without "boostStats", such as GamblersDie, changes no champion and marks no rows.
+    const bool changesChampions = !look.boostStatsConfig.boostStats.empty();
+    const auto& [area, rows] = look.boardTooltip;
+    const bool isForRows = area == BoardAreaOfEffectView::FrontRows || area == BoardAreaOfEffectView::BackRows;
+    const bool marksRows = changesChampions && isForRows;
+    expect(!marksRows || rows > 0, "Expected a \"count\" of the rows that the tooltip marks.");
+
+    const bool helpsChampions = changesChampions && !isCurse;
+    expect(!helpsChampions || look.artifactActivationViewPrefab.RuntimeKeyIsValid(),
         "Expected an \"artifactActivationViewPrefab\", which shows the champions that the artifact helps.");
-    expect((kind != Champion && kind != Curse) || look.artifactAppliedViewPrefab.RuntimeKeyIsValid(),
+    const bool isShownInBattle = kind == Champion || kind == Curse;
+    expect(!isShownInBattle || look.artifactAppliedViewPrefab.RuntimeKeyIsValid(),
         "Expected an \"artifactAppliedViewPrefab\", which the battle shows when the artifact takes effect.");
 }
 
-bool Exists(const BackendRewardConfig& reward, const Catalogs& catalogs)
+bool CanCouponGive(const BackendRewardConfig& reward, const Catalogs& catalogs)
 {
     if (reward.RewardType == "CURRENCY")
         return catalogs.CurrenciesCatalog->TryGetByBackendId(reward.Id) != nullptr;
-    const bool isChest = reward.RewardType == "SPECIAL";
-    return isChest && catalogs.ChestsCatalog->GetByBackendId(reward.Id);
+    if (reward.RewardType == "SPECIAL") // a chest
+        return catalogs.ChestsCatalog->GetByBackendId(reward.Id) != nullptr;
+    return false; // Coupons give only currencies and chests.
 }
 
 // Returns the news and promotions whose button has this action.
@@ -532,6 +591,16 @@ std::vector<const NewsPage*> GetPagesWith(std::string_view action, const NewsSit
     return found;
 }
 
+// Players only see the news whose tag they have. They get tags from leagues, seasons and game modes.
+bool CanPlayersGetTag(const std::string& tag, const Catalogs& catalogs)
+{
+    if (tag.empty())
+        return false; // Most game modes have no tag, and the count below would find these modes.
+    const auto& modes = catalogs.TournamentsCatalog->entries;
+    return tag == "all" || tag.starts_with("Season") || catalogs.LeaguesCatalog->GetEntry(tag) ||
+           std::ranges::count(modes, tag, &TournamentCatalogEntry::tournamentEntryNewsTag) > 0;
+}
+
 bool IsForOneLeague(const SpecialOfferConfig& offer)
 {
     return !offer.MinimumLeagueId.empty() && offer.MinimumLeagueId == offer.MaximumLeagueId;
@@ -540,6 +609,24 @@ bool IsForOneLeague(const SpecialOfferConfig& offer)
 bool AreForDifferentLeagues(const SpecialOfferConfig& a, const SpecialOfferConfig& b)
 {
     return IsForOneLeague(a) && IsForOneLeague(b) && a.MinimumLeagueId != b.MinimumLeagueId;
+}
+
+// Checks that no two offers sell the same product to the same players.
+void CheckProductsOfOffers(const CdnItemConfigs& tables, const Blame& blame)
+{
+    std::map<std::string, std::vector<const SpecialOfferConfig*>> sellers; // by product
+    for (const auto& offer : tables.SpecialOffersConfig->Offers)
+        for (const auto& pack : offer->Packs)
+        {
+            // If the saved order of a purchase is missing, the game finds the offer by the product and the player's
+            // league. So only offers for different leagues may sell the same product.
+            std::vector<const SpecialOfferConfig*>& others = sellers[pack->IapId];
+            for (const SpecialOfferConfig* other : others)
+                if (!AreForDifferentLeagues(*other, *offer))
+                    blame(
+                        tables, Format("{0} and {1} sell the same product to the same players.", other->Id, offer->Id));
+            others.push_back(offer.Get());
+        }
 }
 
 }
@@ -560,9 +647,11 @@ void CheckArtifactLooks(const ArtifactsCatalog& artifacts, const FindObject& fin
 
 void CheckNames(const Record& object, const Catalogs& catalogs, const Blame& blame)
 {
+    // LeaveOutUnknown removes the values that are in no catalog, and returns them. Only a copy may lose these values.
     const Ref<Record> copy = CloneRecord(&object);
-    for (const std::string& unknown : Tovrask::Bravadon::Networking::LeaveOutUnknown(*copy, catalogs))
-        blame(object, "The game cannot use " + unknown + ".");
+    const std::vector<std::string> unknownValues = Tovrask::Bravadon::Networking::LeaveOutUnknown(*copy, catalogs);
+    for (const std::string& value : unknownValues)
+        blame(object, "The game cannot use " + value + ".");
 }
 
 void CheckTables(const CdnItemConfigs& tables, const Record& source, const Catalogs& catalogs, const Blame& blame)
@@ -577,30 +666,36 @@ void CheckTables(const CdnItemConfigs& tables, const Record& source, const Catal
 
 void CheckFirstAnswer(const BackendInitializationConfig& answer, const Catalogs& catalogs, const Blame& blame)
 {
-    // The server adds the data of the current week. This check uses dummy data instead.
-    const Ref<BackendInitializationConfig> dated = Clone(&answer);
-    DungeonCycleConfig& dungeon = *dated->ConfigTk->DungeonCycleConfiguration;
-    TokenShopBackendConfig& shop = *dated->ConfigTk->TokenShopBackendConfig;
-    dungeon.DungeonCycleUid = shop.Id = "week";
-    dungeon.StartDate = shop.StartDate = DateTime::UtcNow();
-    dungeon.EndDate = shop.EndDate = DateTime::UtcNow().AddDays(7);
+    // The server adds the data of the current week to each answer. The validator expects such data, so this check adds
+    // dummy data.
+    const Ref<BackendInitializationConfig> completeAnswer = Clone(&answer);
+    const DateTime now = DateTime::UtcNow();
+    DungeonCycleConfig& dungeon = *completeAnswer->ConfigTk->DungeonCycleConfiguration;
+    dungeon.DungeonCycleUid = "week";
+    dungeon.StartDate = now;
+    dungeon.EndDate = now.AddDays(7);
+    TokenShopBackendConfig& shop = *completeAnswer->ConfigTk->TokenShopBackendConfig;
+    shop.Id = "week";
+    shop.StartDate = now;
+    shop.EndDate = now.AddDays(7);
 
-    const auto faults = ConfigurationsValidator::ValidateBackendInitializationConfig(*dated, catalogs);
+    const auto faults = ConfigurationsValidator::ValidateBackendInitializationConfig(*completeAnswer, catalogs);
     if (!faults.ValidationPassed())
         blame(answer, "The server's configuration does not fit the catalogs:\n" + faults.GetMessage());
     for (const auto& pack : answer.BonusPacks)
-        TryToMake(answer, "A bonus pack", blame, [&] { GetBonusPack(*pack, catalogs); });
+        ReportIfThrows(answer, "A bonus pack", blame, [&] { GetBonusPack(*pack, catalogs); });
 }
 
 void CheckCoupons(const CouponCodes& codes, const Catalogs& catalogs, const Blame& blame)
 {
     for (const auto& [code, rewards] : codes.rewards)
     {
-        if (code != ToUpperCase(code) || rewards.empty())
+        const bool canBeEntered = code == ToUpperCase(code); // The server changes entered codes to capital letters.
+        if (!canBeEntered || rewards.empty())
             blame(codes, "A code needs capital letters and a gift: " + code + ".");
         for (const auto& reward : rewards)
         {
-            if (!Exists(*reward, catalogs) || reward->Amount < 1)
+            if (!CanCouponGive(*reward, catalogs) || reward->Amount < 1)
                 blame(codes,
                     Format("{0} cannot give {1} {2} '{3}'.", code, reward->Amount, reward->RewardType, reward->Id));
         }
@@ -618,17 +713,13 @@ void CheckNewsGifts(const NewsSite& news, const CdnItemConfigs& tables, const Bl
 
 void CheckNewsTags(const NewsSite& news, const Catalogs& catalogs, const Blame& blame)
 {
-    const auto& types = catalogs.TournamentsCatalog->entries;
     for (const auto* pages : {&news.news, &news.promos})
         for (const NewsPage& page : *pages)
         {
-            // Most modes have no tag. A page without a tag must not match them.
-            const auto modes = std::ranges::count(types, page.tag, &TournamentCatalogEntry::tournamentEntryNewsTag);
-            const bool isOfMode = !page.tag.empty() && modes > 0;
-            const bool isKnown = page.tag == "all" || page.tag.starts_with("Season") ||
-                                 catalogs.LeaguesCatalog->GetEntry(page.tag) || isOfMode;
             const bool isGuide = page.slug == NewsMetadataPayload::GameGuideSlug;
-            if (!isKnown && !isGuide) // The guide needs no tag, because it has a button.
+            if (isGuide)
+                continue; // Players open the guide with a button, so it needs no tag.
+            if (!CanPlayersGetTag(page.tag, catalogs))
                 blame(news,
                     "Nobody would see the page " + page.id + ": no player ever gets the tag \"" + page.tag + "\".");
         }
@@ -636,24 +727,25 @@ void CheckNewsTags(const NewsSite& news, const Catalogs& catalogs, const Blame& 
 
 void CheckShopPictures(const ShopCurrencyConfig& shop, const Blame& blame)
 {
+    // The ranges of each currency must follow each other without a gap, from 1 to the highest possible amount.
     std::vector ranges(shop.currencyAssetRangeJson.begin(), shop.currencyAssetRangeJson.end());
     std::ranges::stable_sort(ranges, {}, [](const auto& range) { return range->MinimumAmount; });
-    std::map<std::string, int64_t> highest; // by currency
+    std::map<std::string, int64_t> lastAmounts; // the last amount of each currency that has a picture so far
     for (const auto& range : ranges)
     {
         const std::string& currency = range->CurrencyBackendId;
-        const int64_t next = highest[currency] + 1;
-        if (range->MinimumAmount != next)
+        const int64_t nextAmount = lastAmounts[currency] + 1;
+        if (range->MinimumAmount != nextAmount)
         {
-            // After a gap, this amount has no picture. If two ranges overlap, it has two.
-            const int64_t firstWrongAmount = std::min<int64_t>(next, range->MinimumAmount);
+            // This amount has no picture if there is a gap, and two pictures if the ranges overlap.
+            const int64_t firstWrongAmount = std::min<int64_t>(nextAmount, range->MinimumAmount);
             blame(shop, Format("Expected exactly one picture for {0} of {1}.", firstWrongAmount, currency));
         }
         if (std::ranges::count(shop.currencyAssets, range->AssetId, &ShopCurrencyAsset::assetId) != 1)
             blame(shop, "Expected one picture \"" + range->AssetId + "\".");
-        highest[currency] = range->MaximumAmount;
+        lastAmounts[currency] = range->MaximumAmount;
     }
-    for (const auto& [currency, amount] : highest)
+    for (const auto& [currency, amount] : lastAmounts)
         if (amount != INT32_MAX)
             blame(shop, Format("Expected a picture for more than {0} of {1}.", amount, currency));
 }
@@ -669,20 +761,7 @@ void CheckStore(const Tovrask::Store::StoreProducts& store, const Catalogs& cata
 
 void CheckOffers(const CdnItemConfigs& tables, const NewsSite& news, const Blame& blame)
 {
-    std::map<std::string, std::vector<const SpecialOfferConfig*>> sellers; // by product
-    for (const auto& offer : tables.SpecialOffersConfig->Offers)
-        for (const auto& pack : offer->Packs)
-        {
-            // If the saved order of a purchase is missing, the game finds the offer by the product and the player's
-            // league. So only offers for different leagues may sell the same product.
-            std::vector<const SpecialOfferConfig*>& others = sellers[pack->IapId];
-            for (const SpecialOfferConfig* other : others)
-                if (!AreForDifferentLeagues(*other, *offer))
-                    blame(
-                        tables, Format("{0} and {1} sell the same product to the same players.", other->Id, offer->Id));
-            others.push_back(offer.Get());
-        }
-
+    CheckProductsOfOffers(tables, blame);
     for (const NewsPage* page : GetPagesWith(NewsActionTypes::OpenSpecialOffer, news))
         if (std::ranges::none_of(
                 tables.SpecialOffersConfig->Offers, [&](const auto& offer) { return offer->Id == page->value; }))

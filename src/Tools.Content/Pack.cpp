@@ -32,8 +32,8 @@ struct FileKind
 
 void CheckFont(Asset& asset, Problems& problems)
 {
-    constexpr std::string_view TrueType("\0\1\0\0", 4);
-    if (!asset.text.starts_with(TrueType))
+    constexpr std::string_view TrueTypeHeader("\0\1\0\0", 4); // The length is needed because of the zeros.
+    if (!asset.text.starts_with(TrueTypeHeader))
         problems.Add(asset.file, "Expected a TrueType font.");
 }
 
@@ -74,6 +74,7 @@ void CheckSettings(const std::string& file, const std::string& text, Problems& p
         if (!settings->privacyAddress.starts_with("https://") ||
             !settings->rewardChancesAddress.starts_with("https://"))
             problems.Add(file, "privacyAddress and rewardChancesAddress must begin with https://.");
+        // These addresses may be empty. The game then uses its built-in server, and gets the news from its server.
         for (const std::string& address : {settings->serverAddress, settings->newsAddress, settings->newsStagingAddress,
                  settings->newsDevelopmentAddress})
         {
@@ -85,6 +86,22 @@ void CheckSettings(const std::string& file, const std::string& text, Problems& p
     {
         problems.Add(file, error.Message());
     }
+}
+
+void CheckAssets(std::vector<Asset>& assets, const PackSettings& settings, Problems& problems)
+{
+    for (Asset& asset : assets)
+        ReadAsset(asset, problems);
+    CheckNamesAndLinks(assets, problems);
+    CheckSoundsArePlayed(assets, problems);
+    Data data(assets, problems);
+    data.CheckObjects();
+    data.CheckGame();
+
+    const size_t problemsBeforeLint = problems.Count();
+    LintTemplates(assets, settings.types, settings.workFolder + "/linted", problems);
+    if (settings.hasLenientLint) // Newer versions of qmllint complain about more.
+        problems.TurnIntoWarnings(problemsBeforeLint);
 }
 
 void Append(std::vector<Asset>& assets, std::vector<Asset> more)
@@ -100,33 +117,23 @@ std::vector<Asset> ReadContent(const std::string& folder, Problems& problems)
     Append(assets, PackTexts(TakeFolder(assets, "texts/"), problems));
     DrawFigures(assets, problems);
     AddCardCurrencies(assets);
-    NameMadeSounds(assets);
+    RenameSoundRecipes(assets);
     return assets;
 }
 
 void PackContent(const PackSettings& settings, Problems& problems)
 {
     std::vector<Asset> assets = ReadContent(settings.content, problems);
-    ReadMadeSounds(assets, settings.madeSoundsFolder);
+    ReplaceRecipesWithSounds(assets, settings.madeSoundsFolder);
     Append(assets, ReadFolder(settings.templates, "views", ".qml"));
     Append(assets, ReadFolder(settings.templates, "views", "qmldir"));
-
-    for (Asset& asset : assets)
-        ReadAsset(asset, problems);
-    CheckNamesAndLinks(assets, problems);
-    CheckSoundsArePlayed(assets, problems);
-    Data data(assets, problems);
-    data.CheckObjects();
-    data.CheckGame();
-    const size_t problemsBeforeLint = problems.All().size();
-    LintTemplates(assets, settings.types, settings.workFolder + "/linted", problems);
-    if (settings.hasLenientLint)
-        problems.OnlyWarnAfter(problemsBeforeLint);
+    CheckAssets(assets, settings, problems);
 
     const std::string buildSettings = ReadFile(settings.buildSettingsFile);
     CheckSettings(settings.buildSettingsFile, buildSettings, problems);
     if (!problems.IsEmpty())
-        return;
+        return; // The last good bundles remain.
+
     WriteBundles(assets, settings.output + "/LocalBundles", settings.workFolder);
     WriteIfChanged(settings.output + "/" + std::string(Host::BuildSettings::FileName), buildSettings);
 }

@@ -20,7 +20,7 @@ int LineNear(const std::string& content, const std::string& near)
 
 void Problems::Add(const std::string& file, int line, const std::string& text)
 {
-    const std::string problem = PlaceOf(file, line) + ": error: " + text;
+    const Problem problem{.place = PlaceOf(file, line), .text = text};
     // Each problem is added only once, although all files that need a damaged file report it.
     if (std::find(problems.begin(), problems.end(), problem) == problems.end())
         problems.push_back(problem);
@@ -35,18 +35,22 @@ void Problems::AddNear(
 void Problems::Warn(
     const std::string& file, const std::string& content, const std::string& near, const std::string& text)
 {
-    warnings.push_back(PlaceOf(file, LineNear(content, near)) + ": warning: " + text);
+    warnings.push_back({.place = PlaceOf(file, LineNear(content, near)), .text = text});
 }
 
-void Problems::OnlyWarnAfter(size_t unchanged)
+void Problems::TurnIntoWarnings(size_t firstIndex)
 {
-    for (size_t i = unchanged; i < problems.size(); ++i)
-    {
-        std::string& text = problems[i];
-        constexpr std::string_view error = ": error: ";
-        warnings.push_back(text.replace(text.find(error), error.size(), ": warning: "));
-    }
-    problems.resize(unchanged);
+    const auto first = problems.begin() + static_cast<ptrdiff_t>(firstIndex);
+    warnings.insert(warnings.end(), first, problems.end());
+    problems.erase(first, problems.end());
+}
+
+std::vector<std::string> Problems::ToLines(const std::vector<Problem>& problems, const std::string& severity)
+{
+    std::vector<std::string> lines;
+    for (const Problem& problem : problems)
+        lines.push_back(problem.place + ": " + severity + ": " + problem.text);
+    return lines;
 }
 
 int LineOf(const std::string& content, size_t position)

@@ -22,19 +22,29 @@ public:
     // build.
     void Warn(const std::string& file, const std::string& content, const std::string& near, const std::string& text);
 
-    // Turns all problems after the first `unchanged` ones into warnings.
-    void OnlyWarnAfter(size_t unchanged);
+    // Turns the problem with this index and all later problems into warnings.
+    void TurnIntoWarnings(size_t firstIndex);
 
     // The problems in the form that compilers use, so that editors can jump to the place:
     // "content/screens/HomeState.json:4: error: ..."
-    const std::vector<std::string>& All() const { return problems; }
+    std::vector<std::string> All() const { return ToLines(problems, "error"); }
+    size_t Count() const { return problems.size(); }
     bool IsEmpty() const { return problems.empty(); }
 
-    const std::vector<std::string>& Warnings() const { return warnings; }
+    std::vector<std::string> Warnings() const { return ToLines(warnings, "warning"); }
 
 private:
-    std::vector<std::string> problems;
-    std::vector<std::string> warnings;
+    struct Problem
+    {
+        std::string place; // the file, and the line if there is one: "content/screens/HomeState.json:4"
+        std::string text;
+        bool operator==(const Problem&) const = default;
+    };
+
+    static std::vector<std::string> ToLines(const std::vector<Problem>& problems, const std::string& severity);
+
+    std::vector<Problem> problems;
+    std::vector<Problem> warnings;
 };
 
 int LineOf(const std::string& content, size_t position);

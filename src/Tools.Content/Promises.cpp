@@ -89,25 +89,35 @@ private:
             }
     }
 
-    // Checks that the battle pass is worth what its sticker says. Players can buy its last tier again and again, so
-    // that tier must also be worth its price.
     void CheckBattlePass() const
     {
         for (const auto& pass : tables->BattlePassConfigs)
         {
-            const int value = pass->ValueBattlePassText == 0 ? 10 : pass->ValueBattlePassText; // 0 means 10 in the game
-            float worth = 0;
-            for (const auto& tier : pass->TierRewards)
-                worth += WorthInGems(tier->PremiumReward);
-            for (const auto& pack : shop.StorePacks)
-                if (catalogs.IapsCatalog->GetEntry(pack->IapId)->handlerType == InAppPurchaseHandlerType::BattlePass)
-                    CheckValue(startup, "The battle pass", pack->IapId, static_cast<float>(value), worth);
-
-            const float last = WorthInGems(pass->TierRewards.back()->FreeReward);
-            Expect(last >= static_cast<float>(pass->PremiumUnlockTierPrice), startup,
-                Format("The last tier of the pass costs {0} gems, but its free reward is worth only {1}.",
-                    pass->PremiumUnlockTierPrice, last));
+            CheckPremiumRewards(*pass);
+            CheckLastTier(*pass);
         }
+    }
+
+    // Checks that the premium pass is worth as much as its sticker promises.
+    void CheckPremiumRewards(const BattlePassValues& pass) const
+    {
+        const int promised = pass.ValueBattlePassText == 0 ? 10 : pass.ValueBattlePassText; // 0 means 10 in the game
+        float worth = 0;
+        for (const auto& tier : pass.TierRewards)
+            worth += WorthInGems(tier->PremiumReward);
+        for (const auto& pack : shop.StorePacks)
+            if (catalogs.IapsCatalog->GetEntry(pack->IapId)->handlerType == InAppPurchaseHandlerType::BattlePass)
+                CheckValue(startup, "The battle pass", pack->IapId, static_cast<float>(promised), worth);
+    }
+
+    // Checks that the last tier is worth its price, because players can buy this tier again and again.
+    void CheckLastTier(const BattlePassValues& pass) const
+    {
+        // Players without the premium pass get only the free reward.
+        const float worth = WorthInGems(pass.TierRewards.back()->FreeReward);
+        Expect(worth >= static_cast<float>(pass.PremiumUnlockTierPrice), startup,
+            Format("The last tier of the pass costs {0} gems, but its free reward is worth only {1}.",
+                pass.PremiumUnlockTierPrice, worth));
     }
 
     // Does a more expensive chest hold at least as many rare cards as a cheaper one?
@@ -151,15 +161,17 @@ private:
     void CheckBestChest() const
     {
         const ChestCatalogEntry* best = nullptr;
-        float most = 0;
+        float mostGoldPerGem = 0;
         for (const auto& pack : shop.BonusPacks)
         {
             const auto* chest = catalogs.ChestsCatalog->GetByBackendId(pack->Rewards[0]->Id);
-            const float value = chest ? WorthInGold(*chest) / static_cast<float>(pack->Price) : 0;
-            if (value > most)
+            if (!chest)
+                continue; // This pack contains a currency.
+            const float goldPerGem = WorthInGold(*chest) / static_cast<float>(pack->Price);
+            if (goldPerGem > mostGoldPerGem)
             {
                 best = chest;
-                most = value;
+                mostGoldPerGem = goldPerGem;
             }
         }
         for (const ChestCatalogEntry* chest : catalogs.ChestsCatalog->entries)
@@ -189,34 +201,34 @@ private:
     void CheckDungeon() const
     {
         const DungeonEventConfig& dungeon = *tables->DungeonEventConfig;
-        int most = 0;
+        int tokens = 0;
         for (const auto& block : dungeon.Map->Blocks)
         {
-            int ofBlock = 0;
+            int mostOfBlock = 0;
             for (const auto& node : block->Nodes)
-                ofBlock = std::max(ofBlock, CountTokens(*block, *node));
-            most += ofBlock;
+                mostOfBlock = std::max(mostOfBlock, GetMostTokensFrom(*node, *block));
+            tokens += mostOfBlock;
         }
-        Expect(dungeon.MaxAmountOfTokens == most, startup,
-            Format("The dungeon promises {0} tokens, but the best path gives {1}.", dungeon.MaxAmountOfTokens, most));
+        Expect(dungeon.MaxAmountOfTokens == tokens, startup,
+            Format("The dungeon promises {0} tokens, but the best path gives {1}.", dungeon.MaxAmountOfTokens, tokens));
     }
 
     // Can players get every portrait and every frame?
     void CheckPortraits() const
     {
-        std::set<const CatalogEntry*> won;
+        std::set<const CatalogEntry*> obtainable;
         for (const LeagueCatalogEntry* league : catalogs.LeaguesCatalog->entries)
         {
-            won.insert(league->avatarsUnlock.begin(), league->avatarsUnlock.end());
-            won.insert(league->avatarFramesUnlock.begin(), league->avatarFramesUnlock.end());
+            obtainable.insert(league->avatarsUnlock.begin(), league->avatarsUnlock.end());
+            obtainable.insert(league->avatarFramesUnlock.begin(), league->avatarFramesUnlock.end());
         }
         for (const SeasonCatalogEntry* season : catalogs.SeasonsCatalog->entries)
-            won.insert({season->avatarReward, season->avatarFrameReward});
+            obtainable.insert({season->avatarReward, season->avatarFrameReward});
 
         for (const AvatarCatalogEntry* portrait : catalogs.AvatarsCatalog->entries)
-            Expect(won.contains(portrait), *portrait, "Expected a league or a season that gives this portrait.");
+            Expect(obtainable.contains(portrait), *portrait, "Expected a league or a season that gives this portrait.");
         for (const AvatarFrameCatalogEntry* frame : catalogs.AvatarFramesCatalog->entries)
-            Expect(won.contains(frame), *frame, "Expected a league or a season that gives this frame.");
+            Expect(obtainable.contains(frame), *frame, "Expected a league or a season that gives this frame.");
     }
 
     void CheckValue(
@@ -228,7 +240,8 @@ private:
                 promised, gems, worth));
     }
 
-    // Returns the most gems that this money can buy, in one pack or in several.
+    // Returns the most gems that this money can buy, in one pack or in several. Leaves out the packs before
+    // `firstPack`, so that each combination of packs is tried only once.
     int GetMostGems(float money, size_t firstPack = 0) const
     {
         int most = 0;
@@ -249,10 +262,9 @@ private:
         return reward ? static_cast<float>(reward->Amount) * PriceInGems(*reward->Reward) : 0;
     }
 
-    // Returns the lowest price of one piece in the shop. Daily deals count only for goods that the shop does not always
-    // sell. Returns 0 for goods that are never sold. Deals may sell two currencies for each other, so a price leads
-    // through at most `exchanges` deals.
-    float PriceInGems(const BackendReward& goods, int exchanges = 3) const
+    // Returns the lowest price of one piece, or 0 for goods that are never sold. Daily deals count only for goods that
+    // the shop does not always sell.
+    float PriceInGems(const BackendReward& goods, int maxExchanges = 3) const
     {
         if (goods.Id == catalogs.CurrenciesCatalog->premiumCurrency->backendId)
             return 1;
@@ -261,14 +273,16 @@ private:
         for (const auto& pack : shop.BonusPacks)
             if (pack->Rewards[0]->Id == goods.Id)
                 prices.push_back(static_cast<float>(pack->Price) / static_cast<float>(pack->Rewards[0]->Amount));
-        if (prices.empty() && exchanges > 0)
-            prices = PricesInDeals(goods, exchanges);
+        // The price of a deal can be in a currency that players get only in other deals. Two deals may sell their
+        // currencies for each other, so the search needs a limit.
+        if (prices.empty() && maxExchanges > 0)
+            prices = PricesInDeals(goods, maxExchanges - 1);
         std::erase(prices, 0); // Leaves out deals that ask for a currency that is never sold.
         return prices.empty() ? 0 : *std::ranges::min_element(prices);
     }
 
-    // Returns the price of one piece in each daily deal.
-    std::vector<float> PricesInDeals(const BackendReward& goods, int exchanges) const
+    // Returns the price of one piece, in gems, in each daily deal that sells these goods.
+    std::vector<float> PricesInDeals(const BackendReward& goods, int maxExchanges) const
     {
         std::vector<float> prices;
         for (const auto& deal : serverTables.DailyDealsLoot)
@@ -276,7 +290,7 @@ private:
             if (!IsSame(*deal->Reward, goods))
                 continue;
             const BackendReward currency = MakeReward(BackendRewardType::Currency, deal->PriceCurrencyBackendId);
-            prices.push_back(deal->PricePerAmount * PriceInGems(currency, exchanges - 1));
+            prices.push_back(deal->PricePerAmount * PriceInGems(currency, maxExchanges));
         }
         return prices;
     }
@@ -300,7 +314,7 @@ private:
         const CoinReplacementAmountList coins(tables->CoinReplacementAmountList);
         float gold = 0;
         for (const ChestRewardConfig& slot : chest.modelConfig->rewards)
-            if (slot.chestRewardQuery.currency)
+            if (slot.chestRewardQuery.currency) // Gold is the only currency in chests.
                 gold += static_cast<float>(slot.minAmount + slot.maxAmount) / 2;
         const std::vector<float> cards = CountCards(chest);
         for (size_t i = 0; i < cards.size(); i++)
@@ -345,6 +359,7 @@ private:
         return static_cast<float>(row.MinAmount + row.MaxAmount) / 2;
     }
 
+    // Returns how likely the cards of each rarity are, in the order of the catalog.
     std::vector<float> GetRarityWeights(const ChestCatalogEntry& chest) const
     {
         const RaritiesCatalog& rarities = *catalogs.RaritiesCatalog;
@@ -360,16 +375,17 @@ private:
     }
 
     // Returns the most tokens that a path can give from this node to the end of the block.
-    int CountTokens(const DungeonBlockConfig& block, const DungeonNodeConfig& node) const
+    int GetMostTokensFrom(const DungeonNodeConfig& node, const DungeonBlockConfig& block) const
     {
-        int later = 0;
-        for (const auto& way : node.TransitionOuts)
+        int mostAfterNode = 0;
+        for (const auto& transition : node.TransitionOuts)
             for (const auto& next : block.Nodes)
-                if (next->NodeId == way->NodeIdTo)
-                    later = std::max(later, CountTokens(block, *next));
+                if (next->NodeId == transition->NodeIdTo)
+                    mostAfterNode = std::max(mostAfterNode, GetMostTokensFrom(*next, block));
+
         const DungeonNodeRewardsConfig& rewards = Need(node.NodeRewards);
-        return later +
-               (rewards.CurrencyId == catalogs.CurrenciesCatalog->tokensEntry->backendId ? rewards.CurrencyAmount : 0);
+        const bool givesTokens = rewards.CurrencyId == catalogs.CurrenciesCatalog->tokensEntry->backendId;
+        return givesTokens ? mostAfterNode + rewards.CurrencyAmount : mostAfterNode;
     }
 
     const StartupStateConfig& startup;

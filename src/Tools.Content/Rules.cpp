@@ -32,6 +32,11 @@ void CheckEntry(const CatalogEntry& entry, const Complain& complain)
         complain("", "Expected an \"id\": the game finds the entry by it.");
 }
 
+// Catalogs derive from different classes, such as Catalog<LeagueCatalogEntry>. So only their names show that they are
+// catalogs.
+bool IsCatalog(const Base::Record& object) { return object.GetRecordTable().name.ends_with("Catalog"); }
+
+// Returns an empty text if the object has no text with this name.
 std::string TextIn(const Base::Record& object, std::string_view memberName)
 {
     std::string text;
@@ -48,21 +53,22 @@ std::string TextIn(const Base::Record& object, std::string_view memberName)
 // the same id, the second one would never be found.
 void CheckCatalog(const Base::Record& object, const Complain& complain)
 {
-    if (!object.GetRecordTable().name.ends_with("Catalog"))
+    if (!IsCatalog(object))
         return;
-    std::set<const Base::Record*> seen;
-    std::set<std::pair<std::string_view, std::string>> taken;
+    std::set<const Base::Record*> checkedEntries;
+    std::set<std::pair<std::string_view, std::string>> knownIds;
     Base::ForEachAuthored(object,
         [&](const Base::Record& entry)
         {
-            if (!seen.insert(&entry).second)
-                return; // Some entries also have a member of their own in the catalog, so they are found twice.
+            const bool isFoundAgain = !checkedEntries.insert(&entry).second;
+            if (isFoundAgain)
+                return; // Some entries are in the list of the catalog and also in a member, such as "softCurrency".
             for (const std::string_view key : {"id", "backendId"})
             {
                 const std::string value = TextIn(entry, key);
                 if (value.empty())
                     continue;
-                const bool isUnique = taken.emplace(key, value).second;
+                const bool isUnique = knownIds.emplace(key, value).second;
                 if (!isUnique)
                     complain(value, "Two entries have the " + std::string(key) + " " + value + ".");
             }
@@ -72,7 +78,7 @@ void CheckCatalog(const Base::Record& object, const Complain& complain)
 // Checks entries such as "softCurrency" and "startupState". The game uses them without a null check.
 void CheckNamedEntries(const Base::Record& object, const Complain& complain)
 {
-    if (!object.GetRecordTable().name.ends_with("Catalog"))
+    if (!IsCatalog(object))
         return;
     Base::Details::ForEachMember(object.GetRecordTable(),
         [&](const Base::RecordMember& member)
@@ -97,28 +103,17 @@ void CheckAudioEvent(const AudioEventData& event, const Complain& complain)
         complain("PlayMode", "The play mode Custom needs a \"CustomPlayModeList\".");
 }
 
-// Checks a list of banned words. Otherwise, only players would notice a mistake: the game would wrongly refuse or
-// accept a name or a guild text.
-void CheckBannedWords(const ShitListData& list, const Complain& complain)
+// Checks that the exceptions of banned words are valid regular expressions.
+void CheckExceptions(const ShitListData& list, const Complain& complain)
 {
-    ShitListData tested;
+    // The explorer reads exceptions only if it has found a banned word. So "a" is the banned word and also the text.
+    ShitListData testedList;
+    testedList._entries = {"a"};
     ShitListExplorer explorer;
-    explorer._dataList = {&tested};
-    explorer._ignoreSpecialCharacters = explorer._checkLeetSpeak = true; // as in nameFilters/Names.json
-    // The explorer removes special characters from a name, but not from the entries. So an entry with such characters
-    // would not even match itself.
-    for (const std::string& entry : list._entries)
-    {
-        tested._entries = {entry};
-        if (!explorer.MatchingAnyEntry(entry))
-            complain(entry, "Expected only letters and spaces in " + entry + ".");
-    }
-
-    // The explorer reads exceptions, which are regular expressions, only if an entry matches.
-    tested._entries = {"a"};
+    explorer._dataList = {&testedList};
     for (const std::string& exception : list._exceptions)
     {
-        tested._exceptions = {exception};
+        testedList._exceptions = {exception};
         try
         {
             explorer.MatchingAnyEntry("a");
@@ -130,10 +125,29 @@ void CheckBannedWords(const ShitListData& list, const Complain& complain)
     }
 }
 
-// Finds mistakes that the game would not report. If the display of a page is misspelt, the page does not open by
-// itself, and a promotion is missing in the feed. If the slug of the guide is misspelt, the game does not find the
-// guide. If an action or its value is misspelt, the button does nothing, or opens another part of the shop.
-void CheckNewsPages(const NewsSite& site, const Complain& complain)
+// Checks a list of banned words. Otherwise, only players would notice a mistake: the game would wrongly refuse or
+// accept a name or a guild text.
+void CheckBannedWords(const ShitListData& list, const Complain& complain)
+{
+    ShitListData testedList;
+    ShitListExplorer explorer;
+    explorer._dataList = {&testedList};
+    explorer._ignoreSpecialCharacters = true; // as in nameFilters/Names.json
+    explorer._checkLeetSpeak = true;
+    // The explorer removes special characters from a name, but not from the banned words. So a banned word with such
+    // characters would not even match itself.
+    for (const std::string& word : list._entries)
+    {
+        testedList._entries = {word};
+        if (!explorer.MatchingAnyEntry(word))
+            complain(word, "Expected only letters and spaces in " + word + ".");
+    }
+    CheckExceptions(list, complain);
+}
+
+// Finds misspelt values, which the game does not report. For example, the page would not open by itself, or its button
+// would do nothing.
+void CheckNewsPage(const NewsPage& page, const Complain& complain)
 {
     using namespace Logic::NewsActionTypes;
     using namespace Logic::PromoDisplayTypes;
@@ -144,22 +158,25 @@ void CheckNewsPages(const NewsSite& site, const Complain& complain)
         if (!isRight)
             complain('"' + value + '"', text);
     };
+    expect(std::ranges::count(displays, page.display) > 0, page.display,
+        "\"" + page.display + "\" is not a valid \"display\".");
+    expect(page.slug.empty() || page.slug == Logic::NewsMetadataPayload::GameGuideSlug, page.slug,
+        "Expected the slug \"game-guide\" or none, not " + page.slug + ".");
+    expect(std::ranges::count(actions, page.action) > 0, page.action,
+        "\"" + page.action + "\" is not a valid \"action\".");
+    const std::string& value = page.value;
+    expect(page.action != OpenStore || Logic::TryGetShopSection(value), value,
+        "The shop has no section \"" + value + "\".");
+    expect(page.action != OpenUrl || value.starts_with('/') || value.starts_with("http"), value,
+        "Expected an address that begins with http or /, not " + value + ".");
+}
+
+void CheckNewsPages(const NewsSite& site, const Complain& complain)
+{
     for (const auto* pages : {&site.news, &site.promos, &site.otherPages})
     {
         for (const NewsPage& page : *pages)
-        {
-            const std::string& value = page.value;
-            expect(std::ranges::count(displays, page.display) > 0, page.display,
-                "\"" + page.display + "\" is not a valid \"display\".");
-            expect(page.slug.empty() || page.slug == Logic::NewsMetadataPayload::GameGuideSlug, page.slug,
-                "Expected the slug \"game-guide\" or none, not " + page.slug + ".");
-            expect(std::ranges::count(actions, page.action) > 0, page.action,
-                "\"" + page.action + "\" is not a valid \"action\".");
-            expect(page.action != OpenStore || Logic::TryGetShopSection(value), value,
-                "The shop has no section \"" + value + "\".");
-            expect(page.action != OpenUrl || value.starts_with('/') || value.starts_with("http"), value,
-                "Expected an address that begins with http or /, not " + value + ".");
-        }
+            CheckNewsPage(page, complain);
     }
 }
 

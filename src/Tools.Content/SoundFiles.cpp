@@ -16,7 +16,8 @@ bool IsFromRecipe(const Asset& asset) { return asset.path.starts_with("sounds/")
 
 }
 
-void NameMadeSounds(std::vector<Asset>& assets)
+// The build makes a sound file from each recipe. From now on, the asset has the path of this sound file.
+void RenameSoundRecipes(std::vector<Asset>& assets)
 {
     for (Asset& asset : assets)
     {
@@ -25,7 +26,8 @@ void NameMadeSounds(std::vector<Asset>& assets)
     }
 }
 
-void ReadMadeSounds(std::vector<Asset>& assets, const std::string& folder)
+// The build has made a sound file from each recipe. The asset gets the contents of this file.
+void ReplaceRecipesWithSounds(std::vector<Asset>& assets, const std::string& folder)
 {
     for (Asset& asset : assets)
     {
@@ -48,18 +50,18 @@ void CheckSound(Asset& asset, Problems& problems)
 
 void CheckSoundsArePlayed(const std::vector<Asset>& assets, Problems& problems)
 {
-    std::set<std::string> named;
+    std::set<std::string> playedSounds; // the names that other assets contain
     for (const Asset& asset : assets)
     {
         if (asset.path.starts_with("sounds/"))
             continue; // These files contain sounds, and no names.
-        named.merge(QuotedNames(asset.text, "audio/"));
-        named.merge(QuotedNames(asset.text, "sounds/"));
+        playedSounds.merge(QuotedNames(asset.text, "audio/"));
+        playedSounds.merge(QuotedNames(asset.text, "sounds/"));
     }
     for (const Asset& asset : assets)
     {
         const bool isSound = asset.path.starts_with("audio/") || asset.path.starts_with("sounds/");
-        if (isSound && !named.contains(asset.guid))
+        if (isSound && !playedSounds.contains(asset.guid))
             problems.Add(asset.file, "Nothing plays " + asset.guid + ".");
     }
 }

@@ -9,11 +9,11 @@ namespace Content
 struct Asset;
 class Problems;
 
-// The build makes a sound file from each recipe. NameMadeSounds replaces the paths of the recipes with the paths of the
-// sound files. ReadMadeSounds replaces the texts of the recipes with the contents of the sound files, which are in
-// `folder`.
-void NameMadeSounds(std::vector<Asset>& assets);
-void ReadMadeSounds(std::vector<Asset>& assets, const std::string& folder);
+// The build makes a sound file from each recipe. RenameSoundRecipes replaces the paths of the recipes with the paths of
+// the sound files. ReplaceRecipesWithSounds replaces the texts of the recipes with the contents of the sound files,
+// which are in `folder`.
+void RenameSoundRecipes(std::vector<Asset>& assets);
+void ReplaceRecipesWithSounds(std::vector<Asset>& assets, const std::string& folder);
 
 void CheckSound(Asset& asset, Problems& problems);
 

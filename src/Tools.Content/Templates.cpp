@@ -35,7 +35,7 @@ constexpr QLatin1StringView ListAsCurve("to Host::Curve");
 constexpr QLatin1StringView PointAsText("Construction from string is deprecated.");
 
 // Pictures, such as arenas, figures and effects, have colours of their own. Screens use the colours of the theme.
-constexpr std::string_view Painted[] = {
+constexpr std::string_view PathsWithOwnColors[] = {
     "views/Arenas/",
     "views/Artifacts/",
     "views/Boards/",
@@ -51,28 +51,32 @@ constexpr std::string_view Painted[] = {
     "views/TileUnits/",
 };
 
-// Returns true for pictures, which may have any colours.
-bool IsPainted(const Asset& asset)
+// Returns true for pictures. Screens must use the colours of the theme.
+bool MayHaveOwnColors(const Asset& asset)
 {
-    // This folder also contains screens. They import the Controls, and pictures do not.
+    // This folder contains pictures and screens. Only screens import the Controls.
     if (asset.path.starts_with("views/Characters/"))
         return asset.text.find("import \"../Controls\"") == std::string::npos;
-    return std::ranges::any_of(Painted, [&](std::string_view start) { return asset.path.starts_with(start); });
+    return std::ranges::any_of(PathsWithOwnColors, [&](std::string_view path) { return asset.path.starts_with(path); });
 }
 
 void CheckColors(const Asset& asset, Problems& problems)
 {
+    // Finds colours such as "#ff8800", color: "red" and Qt.rgba(1, 0, 0, 1).
     static const std::regex colors(
         R"re("#[0-9a-fA-F]{3,8}"|\b(?:color|[a-z]+Color|tint): "[a-z]+"|Qt\.(?:rgba|hsla|hsva)\()re");
     for (std::sregex_iterator match(asset.text.begin(), asset.text.end(), colors), end; match != end; ++match)
     {
-        if (!match->str().ends_with("\"transparent\""))
+        const std::string color = match->str();
+        const bool isInvisible = color.ends_with("\"transparent\"");
+        if (!isInvisible)
             problems.Add(asset.file, LineOf(asset.text, static_cast<size_t>(match->position())),
-                "Expected a colour of the Theme (docs/kit.md), not " + match->str() + ".");
+                "Expected a colour of the Theme (docs/kit.md), not " + color + ".");
     }
 }
 
-std::string SumOfTypes(const std::string& folder)
+// Returns a checksum of all files in the folder that describe the classes for templates.
+std::string ChecksumOfTypes(const std::string& folder)
 {
     std::set<std::string> files; // sorted, because the file system has no fixed order
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
@@ -86,40 +90,49 @@ std::string SumOfTypes(const std::string& folder)
     return Base::Sha1(types);
 }
 
-// Returns a checksum of the template and of all classes and templates that it may use.
-std::string SumFor(const Asset& asset, const std::map<std::string, std::string>& folders, const std::string& types)
+// Returns a checksum of the template and of all classes and templates that it may use. `textsOfFolders` contains the
+// joined templates of each folder.
+std::string ChecksumOf(
+    const Asset& asset, const std::map<std::string, std::string>& textsOfFolders, const std::string& checksumOfTypes)
 {
-    std::string all = types + asset.path + "\n" + asset.text + folders.at(FolderOf(asset.path));
+    std::string all = checksumOfTypes + asset.path + "\n" + asset.text + textsOfFolders.at(FolderOf(asset.path));
     for (const Link& link : asset.links)
     {
-        if (const auto imported = folders.find(link.path); imported != folders.end())
+        if (const auto imported = textsOfFolders.find(link.path); imported != textsOfFolders.end())
             all += imported->second;
     }
     return Base::Sha1(all);
+}
+
+// Reads what qmllint reports about one template. `name` is the template's path in the repository.
+void ReadFileReport(const QJsonValue& report, const std::string& name, Problems& problems)
+{
+    bool hasWarning = false;
+    for (const QJsonValue warning : report["warnings"].toArray())
+    {
+        if (warning["type"].toString() == "info")
+            continue;
+        hasWarning = true;
+        QString text = warning["message"].toString();
+        if (text.endsWith(ListAsCurve) || text.startsWith(PointAsText))
+            continue; // The game accepts these two spellings, although qmllint does not.
+        for (const QJsonValue suggestion : warning["suggestions"].toArray())
+            text += " " + suggestion["message"].toString();
+        problems.Add(name, warning["line"].toInt(), text.toStdString());
+    }
+    // Any warning, also about an accepted spelling, explains why qmllint refuses the template.
+    const bool isRefused = !report["success"].toBool();
+    if (isRefused && !hasWarning)
+        problems.Add(name, "qmllint refuses this template.");
 }
 
 void ReadReport(const QJsonDocument& report, const std::map<QString, const Asset*>& assets, Problems& problems)
 {
     for (const QJsonValue file : report["files"].toArray())
     {
-        const auto asset = assets.find(file["filename"].toString());
-        const std::string name =
-            asset == assets.end() ? file["filename"].toString().toStdString() : asset->second->file;
-        bool isExplained = false; // whether a warning, even a harmless one, is why qmllint refuses this template
-        for (const QJsonValue warning : file["warnings"].toArray())
-        {
-            if (warning["type"].toString() == "info")
-                continue;
-            isExplained = true;
-            QString text = warning["message"].toString();
-            if (text.endsWith(ListAsCurve) || text.startsWith(PointAsText))
-                continue; // The game accepts these two spellings, although qmllint does not.
-            for (const QJsonValue suggestion : warning["suggestions"].toArray())
-                text += " " + suggestion["message"].toString();
-            problems.Add(name, warning["line"].toInt(), text.toStdString());
-        }
-        if (!file["success"].toBool() && !isExplained)
-            problems.Add(name, "qmllint refuses this template.");
+        const QString path = file["filename"].toString();
+        const auto asset = assets.find(path);
+        ReadFileReport(file, asset == assets.end() ? path.toStdString() : asset->second->file, problems);
     }
 }
 
@@ -175,7 +188,10 @@ void AddLinks(Asset& asset)
         if (!file.empty())
             asset.links.push_back({file, line});
         else if (!name.empty())
-            asset.links.push_back({name + (name.starts_with("audio/") ? ".json" : ".qml"), line});
+        {
+            const std::string extension = name.starts_with("audio/") ? ".json" : ".qml";
+            asset.links.push_back({name + extension, line});
+        }
         else
         {
             const auto folder = std::filesystem::path(FolderOf(asset.path)) / imported / "";
@@ -188,7 +204,7 @@ void AddLinks(Asset& asset)
 
 void ReadTemplate(Asset& asset, Problems& problems)
 {
-    if (!IsPainted(asset))
+    if (!MayHaveOwnColors(asset))
         CheckColors(asset, problems);
     AddLinks(asset);
 }
@@ -196,33 +212,34 @@ void ReadTemplate(Asset& asset, Problems& problems)
 void LintTemplates(
     const std::vector<Asset>& assets, const std::string& types, const std::string& memory, Problems& problems)
 {
-    std::map<std::string, std::string> folders; // the joined texts of all templates in each folder
+    std::map<std::string, std::string> textsOfFolders; // the joined templates of each folder
     for (const Asset& asset : assets)
     {
         if (asset.path.ends_with(".qml"))
-            folders[FolderOf(asset.path)] += asset.text;
+            textsOfFolders[FolderOf(asset.path)] += asset.text;
     }
 
-    const std::string right = std::filesystem::exists(memory) ? ReadFile(memory) : "";
-    const std::string sumOfTypes = SumOfTypes(types);
+    // The checksums of the templates that had no mistakes in the last check.
+    const std::string correctBefore = std::filesystem::exists(memory) ? ReadFile(memory) : "";
+    const std::string checksumOfTypes = ChecksumOfTypes(types);
     std::vector<const Asset*> changed;
-    std::string sums;
+    std::string checksums;
     for (const Asset& asset : assets)
     {
         if (!asset.path.ends_with(".qml"))
             continue;
-        const std::string sum = SumFor(asset, folders, sumOfTypes);
-        sums += sum + '\n';
-        if (right.find(sum) == right.npos)
+        const std::string checksum = ChecksumOf(asset, textsOfFolders, checksumOfTypes);
+        checksums += checksum + '\n';
+        if (correctBefore.find(checksum) == correctBefore.npos)
             changed.push_back(&asset);
     }
     if (changed.empty())
         return;
 
-    const size_t before = problems.All().size();
+    const size_t problemsBefore = problems.Count();
     Lint(changed, types, problems);
-    if (problems.All().size() == before)
-        WriteIfChanged(memory, sums);
+    if (problems.Count() == problemsBefore)
+        WriteIfChanged(memory, checksums);
 }
 
 }

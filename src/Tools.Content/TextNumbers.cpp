@@ -45,14 +45,18 @@ class Numbers
 public:
     void Add(const Record* effect)
     {
+        if (!effect)
+            return; // For example, some champions have no special ability.
         const bool isSummonedUnit = dynamic_cast<const Tovrask::Bravadon::Simulation::ChampionSpecification*>(effect);
-        if (!effect || isSummonedUnit)
+        if (isSummonedUnit)
             return; // The abilities of summoned units have texts of their own.
-        if (!visited.insert(effect).second)
-            return;
+        const bool isNew = visited.insert(effect).second;
+        if (!isNew)
+            return; // Several effects can refer to the same effect.
 
-        // The JSON contains the numbers of all members, whatever class the effect has.
-        static const std::regex number(R"("[^"]*"|-?(\d+(\.\d+)?))"); // Texts are skipped.
+        // The JSON contains the numbers of all members, whatever class the effect has. The expression also finds texts
+        // in quotation marks, so that the numbers in these texts are skipped.
+        static const std::regex number(R"("[^"]*"|-?(\d+(\.\d+)?))");
         const std::string text = WriteJson(
             effect, {.enumTexts = true, .memberNames = true, .pathOfAsset = [](const Record&) { return ""; }});
         for (std::sregex_iterator match(text.begin(), text.end(), number), end; match != end; ++match)
@@ -69,8 +73,10 @@ public:
         return std::ranges::any_of(numbers,
             [&](float number)
             {
-                return std::abs(number - value) < Tolerance || std::abs(number * 100 - value) < PercentTolerance ||
-                       std::abs(number - value * 100) < Tolerance;
+                const bool isEqual = std::abs(number - value) < Tolerance;
+                const bool isPercentageOfNumber = std::abs(number * 100 - value) < PercentTolerance;
+                const bool isFractionOfNumber = std::abs(number - value * 100) < Tolerance;
+                return isEqual || isPercentageOfNumber || isFractionOfNumber;
             });
     }
 
@@ -97,7 +103,7 @@ public:
         numbers.Add(champion.Specification().AttackSpecification);
         const std::vector<float>& values = view->ChampionStats.staticStatsConfig;
         CheckValues(values, numbers, *view);
-        CheckPlaces(view->ChampionAbilityDescriptionKey, values.size(), *view);
+        CheckPlaceholders(view->ChampionAbilityDescriptionKey, values.size(), *view);
     }
 
     void Check(const HeroCatalogEntry& hero) const
@@ -109,8 +115,8 @@ public:
         const FormulaStatsConfig& formulas = view->formulaStatsConfig;
         CheckFormulas(formulas.passiveAbilityFormulas, hero.Specification().PassiveAbilitySpecification, *view);
         CheckFormulas(formulas.triggeredAbilityFormulas, hero.Specification().TriggeredAbilitySpecification, *view);
-        CheckPlaces(view->passiveAbilityKey, formulas.passiveAbilityFormulas.size(), *view);
-        CheckPlaces(view->triggeredAbilityKey, formulas.triggeredAbilityFormulas.size(), *view);
+        CheckPlaceholders(view->passiveAbilityKey, formulas.passiveAbilityFormulas.size(), *view);
+        CheckPlaceholders(view->triggeredAbilityKey, formulas.triggeredAbilityFormulas.size(), *view);
     }
 
     void Check(const ArtifactsCatalogEntry& artifact) const
@@ -124,7 +130,7 @@ public:
         numbers.Add(artifact.effectConfig);
         CheckBoosts(view->boostStatsConfig, view->tooltipArtifactDescriptionKey, numbers, *view);
         // The text of a reward only has the numbers of one tier.
-        CheckPlaces(view->rewardArtifactDescriptionKey, view->boostStatsConfig.boostStats.size(), *view);
+        CheckPlaceholders(view->rewardArtifactDescriptionKey, view->boostStatsConfig.boostStats.size(), *view);
     }
 
     void Check(const SynergyCatalogEntry& synergy) const
@@ -157,7 +163,7 @@ private:
             CheckValues(values, numbers, view);
             count += values.size();
         }
-        CheckPlaces(textKey, count, view);
+        CheckPlaceholders(textKey, count, view);
     }
 
     void CheckValues(const std::vector<float>& values, const Numbers& numbers, const Record& view) const
@@ -174,33 +180,33 @@ private:
         numbers.Add(ability);
         for (const std::string& formula : formulas)
         {
-            const auto first =
+            const auto atLevel1 =
                 static_cast<float>(Tovrask::Bravadon::Logic::CalculateAbilityNumber(formula, /*heroLevel=*/1));
-            const auto second =
+            const auto atLevel2 =
                 static_cast<float>(Tovrask::Bravadon::Logic::CalculateAbilityNumber(formula, /*heroLevel=*/2));
-            CheckValues({first}, numbers, view);
-            if (second != first)
-                CheckValues({second - first}, numbers, view);
+            CheckValues({atLevel1}, numbers, view);
+            if (atLevel2 != atLevel1)
+                CheckValues({atLevel2 - atLevel1}, numbers, view);
         }
     }
 
     // Checks that the text has one placeholder for each number: {0}, {1} and so on.
-    void CheckPlaces(const std::string& textKey, size_t count, const Record& view) const
+    void CheckPlaceholders(const std::string& textKey, size_t count, const Record& view) const
     {
-        static const std::regex place(R"(\{(\d+))");
+        static const std::regex placeholder(R"(\{(\d+))");
         const auto found = texts.find(textKey);
         const std::string text = found == texts.end() ? "" : found->second;
-        std::set<size_t> places;
-        for (std::sregex_iterator match(text.begin(), text.end(), place), end; match != end; ++match)
+        std::set<size_t> indexes;
+        for (std::sregex_iterator match(text.begin(), text.end(), placeholder), end; match != end; ++match)
         {
-            const size_t number = std::stoul((*match)[1]);
-            if (number < count && !places.contains(number))
-                places.insert(number);
+            const size_t index = std::stoul((*match)[1]);
+            if (index < count && !indexes.contains(index))
+                indexes.insert(index);
             else
                 blame(view,
                     Format("The text {0} has a placeholder without a number of its own: \"{1}\".", textKey, text));
         }
-        if (places.size() < count)
+        if (indexes.size() < count)
             blame(view,
                 Format("The text {0} needs a placeholder for each of its {1} numbers: \"{2}\".", textKey, count, text));
     }

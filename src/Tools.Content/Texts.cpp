@@ -36,9 +36,9 @@ void AddCountryNames(Texts& texts, const std::string& languageCode)
         std::string& name = texts["country.plain." + std::string(country)];
         if (!name.empty())
             continue;
-        icu::UnicodeString usual;
-        icu::Locale("", std::string(country).c_str()).getDisplayCountry(icu::Locale(languageCode.c_str()), usual);
-        usual.toUTF8String(name);
+        icu::UnicodeString usualName;
+        icu::Locale("", std::string(country).c_str()).getDisplayCountry(icu::Locale(languageCode.c_str()), usualName);
+        usualName.toUTF8String(name);
     }
 }
 
@@ -131,6 +131,7 @@ Asset MakeList(const Asset& source, const std::string& guid, std::vector<std::st
 
 std::vector<Asset> PackTexts(const std::vector<Asset>& files, Problems& problems)
 {
+    // The first file of each language. If a packed list has a problem, this file is named in the message.
     std::map<std::string, const Asset*> firstFiles;
     for (const Asset& file : files)
         firstFiles.emplace(LanguageOf(file), &file);
@@ -140,7 +141,7 @@ std::vector<Asset> PackTexts(const std::vector<Asset>& files, Problems& problems
         return {};
     }
 
-    const Texts english = ReadLanguage(English, files, nullptr, problems);
+    const Texts english = ReadLanguage(English, files, /*english=*/nullptr, problems);
     std::vector<std::string> keys;
     for (const auto& [key, text] : english)
         keys.push_back(key);

@@ -48,50 +48,62 @@ public:
 
     void OnGame(Traveller& traveller) override
     {
-        next = {}; // The timer may still belong to the previous run of the game.
-        traveller.Game().Http().onSent = [this, &traveller](const std::string& name, Trouble& trouble)
-        {
-            // Each combination of a trouble and an action counts as one moment. At most one of them is chosen.
-            const std::string shortName = name.substr(0, LongestName);
-            for (const auto& [troubleText, newTrouble] : Troubles)
-            {
-                for (const auto& [actionText, action] : Actions)
-                {
-                    if (moments.ShouldHappen(Format("{0} is {1}{2}", shortName, troubleText, actionText)))
-                    {
-                        trouble = newTrouble;
-                        ScheduleAction(action, traveller);
-                    }
-                }
-            }
-        };
+        actionTimer = {}; // The timer may still belong to the previous run of the game.
+        traveller.Game().Http().onSent = [this, &traveller](const std::string& requestName, Trouble& trouble)
+        { TroubleRequest(requestName, trouble, traveller); };
     }
 
     void OnScreen(Traveller& traveller) override
     {
-        if (std::exchange(isCovered, false))
-            traveller.Pass(SecondsOfWaiting);
+        if (std::exchange(isCovered, false)) // The message must still be open when the request times out.
+            traveller.PassSeconds(SecondsOfWaiting);
     }
 
     bool Excuses(const std::string& report) const override
     {
-        const char* const expected[] = {
+        // The game reports one of these errors if an answer is missing or damaged.
+        const char* const expectedErrors[] = {
             "ApiRequestException", "MatchmakingException", "TimeoutException", "JsonException"};
-        return std::ranges::any_of(expected, [&](const char* part) { return report.find(part) != report.npos; });
+        return std::ranges::any_of(expectedErrors, [&](const char* name) { return report.find(name) != report.npos; });
     }
 
 private:
+    // Each combination of a trouble and an action counts as one moment. At most one of them is chosen.
+    void TroubleRequest(const std::string& requestName, Trouble& trouble, Traveller& traveller)
+    {
+        const std::string shortName = requestName.substr(0, LongestName);
+        for (const auto& [troubleText, newTrouble] : Troubles)
+        {
+            for (const auto& [actionText, action] : Actions)
+            {
+                if (moments.ShouldHappen(Format("{0} is {1}{2}", shortName, troubleText, actionText)))
+                {
+                    trouble = newTrouble;
+                    ScheduleAction(action, traveller);
+                }
+            }
+        }
+    }
+
     void ScheduleAction(Action action, Traveller& traveller)
     {
-        isCovered = action == IsCovered;
-        if (action == IsCovered)
-            next = MainLoop::After(SoonAfter, [&traveller] { traveller.Cover(); });
-        else if (action == GoesBack)
-            next = MainLoop::After(SoonAfter, [&game = traveller.Game()] { game.test.ReleaseKey(Qt::Key_Back); });
+        switch (action)
+        {
+        case Waits:
+            break;
+        case IsCovered:
+            isCovered = true;
+            actionTimer = MainLoop::After(SoonAfter, [&traveller] { traveller.Cover(); });
+            break;
+        case GoesBack:
+            actionTimer =
+                MainLoop::After(SoonAfter, [&game = traveller.Game()] { game.test.ReleaseKey(Qt::Key_Back); });
+            break;
+        }
     }
 
     bool isCovered = false;
-    Timer next;
+    Timer actionTimer;
 };
 
 }

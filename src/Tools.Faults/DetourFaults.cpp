@@ -27,7 +27,10 @@ public:
         const std::string place = traveller.Place();
         // Detours are only tried where they could lose a battle or a reward.
         const bool hasNothingToLose = place == "HomeState" || place == "MatchmakingState";
-        if (moments.HasHappened() || hasNothingToLose || !places.insert(place).second)
+        if (moments.HasHappened() || hasNothingToLose)
+            return;
+        const bool isFirstVisit = visitedPlaces.insert(place).second;
+        if (!isFirstVisit)
             return;
 
         for (int number = 1; number <= DetoursOfPlace; ++number)
@@ -41,8 +44,8 @@ public:
     std::string Story() const override { return "\nThe detour:" + story; }
 
 private:
-    // `number` stands for a series of taps. For each tap, it is divided by the number of possible taps, and the
-    // remainder chooses one of them.
+    // Each number stands for another series of taps, and the lowest numbers stand for a single tap. For each tap, the
+    // number is divided by the number of possible taps, and the remainder chooses one of them.
     void TakeDetour(Traveller& traveller, int number)
     {
         Wandering::Chance chance(/*seed=*/1); // always the same seed, so that a number stands for the same taps
@@ -53,16 +56,18 @@ private:
             std::vector<Wandering::Move> moves = FindMoves(traveller.Game().test, chance);
             std::erase_if(moves,
                 [](const auto& move) { return !move.name.starts_with("tap") && !move.name.starts_with("press"); });
-            const auto size = static_cast<int>(moves.size()); // never 0, because the back key can always be pressed
-            const Wandering::Move& move = moves[(number - 1) % size];
-            number = (number - 1) / size;
+            const auto choices = static_cast<int>(moves.size()); // never 0, because the back key can always be pressed
+            const Wandering::Move& move = moves[(number - 1) % choices];
+            number = (number - 1) / choices;
             story += "\n    " + traveller.Place() + ": " + move.name;
-            move.ways.front()([&](double seconds) { traveller.Pass(seconds); });
-            traveller.Pass(SecondsAfterTap);
+            // Things that are alike, such as the cells of a list, share one move. The first of them is enough.
+            const Wandering::Move::Way& makeMove = move.ways.front();
+            makeMove([&](double seconds) { traveller.PassSeconds(seconds); });
+            traveller.PassSeconds(SecondsAfterTap);
         }
     }
 
-    std::set<std::string> places;
+    std::set<std::string> visitedPlaces;
     std::string story;
 };
 

@@ -8,7 +8,7 @@ namespace
 
 using Host::Testing::FileUse;
 
-constexpr const char* ClockOfTests = "clock"; // The tests keep the simulated time in this file.
+constexpr const char* TestClock = "clock"; // The tests keep the simulated time in this file.
 constexpr const char* BadMoment = "at a bad moment";
 
 const char* NameOf(FileUse use)
@@ -26,9 +26,11 @@ public:
     {
         disk.onUse = [this](FileUse use, std::string_view path)
         {
-            const std::string what = std::string(NameOf(use)) + " " + std::string(path);
-            if (path != ClockOfTests && moments.ShouldHappen(what))
-                throw Base::IoException("Cannot " + what + " " + BadMoment + ".");
+            if (path == TestClock)
+                return; // This file belongs to the tests, not to the game.
+            const std::string action = std::string(NameOf(use)) + " " + std::string(path);
+            if (moments.ShouldHappen(action))
+                throw Base::IoException("Cannot " + action + " " + BadMoment + ".");
         };
     }
 
@@ -42,10 +44,12 @@ public:
 
     void OnStart(Traveller& traveller, MemoryFiles& disk) override
     {
-        disk.onWritten = [this, &traveller](const MemoryFiles& left, std::string_view path)
+        disk.onWritten = [this, &traveller](const MemoryFiles& remainingFiles, std::string_view path)
         {
-            if (path != ClockOfTests && moments.ShouldHappen("killed after writing " + std::string(path)))
-                traveller.Kill(left);
+            if (path == TestClock)
+                return; // This file belongs to the tests, not to the game.
+            if (moments.ShouldHappen("killed after writing " + std::string(path)))
+                traveller.Kill(remainingFiles);
         };
     }
 };
@@ -59,14 +63,14 @@ public:
     void OnStart(Traveller& traveller, MemoryFiles& disk) override
     {
         disk.secondsOfWrite = 1; // A power cut only loses writes that are not finished.
-        disk.onWritten = [this, &traveller](const MemoryFiles& left, std::string_view path)
+        disk.onWritten = [this, &traveller](const MemoryFiles& remainingFiles, std::string_view path)
         {
-            if (path == ClockOfTests)
-                return;
+            if (path == TestClock)
+                return; // This file belongs to the tests, not to the game.
             if (moments.ShouldHappen("killed after writing " + std::string(path)))
-                traveller.Kill(left);
+                traveller.Kill(remainingFiles);
             if (moments.ShouldHappen("the power fails after writing " + std::string(path)))
-                traveller.Kill(left.AfterPowerCut(path));
+                traveller.Kill(remainingFiles.AfterPowerCut(path));
         };
     }
 };

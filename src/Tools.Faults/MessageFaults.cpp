@@ -10,7 +10,7 @@ using namespace Base;
 namespace
 {
 
-constexpr TimeSpan Between = TimeSpan::FromSeconds(0.5);
+constexpr TimeSpan TimeBetweenMoments = TimeSpan::FromSeconds(0.5);
 
 // A message opens over the current screen, for example because a friend leaves a duel.
 class OneMessage : public Fault
@@ -18,23 +18,24 @@ class OneMessage : public Fault
 public:
     using Fault::Fault;
 
-    void OnStart(Traveller&, MemoryFiles&) override { next = {}; }
+    void OnStart(Traveller&, MemoryFiles&) override { timer = {}; }
 
-    void OnGame(Traveller& traveller) override { ScheduleMessage(traveller); }
+    void OnGame(Traveller& traveller) override { ScheduleNextMoment(traveller); }
 
 private:
-    void ScheduleMessage(Traveller& traveller)
+    // At regular intervals, a message could open. Each time counts as one moment.
+    void ScheduleNextMoment(Traveller& traveller)
     {
-        next = MainLoop::After(Between,
+        timer = MainLoop::After(TimeBetweenMoments,
             [this, &traveller]
             {
                 if (traveller.CanBeCovered() && moments.ShouldHappen("a message covers " + traveller.Place()))
                     traveller.Cover();
-                ScheduleMessage(traveller);
+                ScheduleNextMoment(traveller);
             });
     }
 
-    Timer next;
+    Timer timer;
 };
 
 }

@@ -12,24 +12,33 @@ constexpr const char* OddValues[] = {"null", "true", "0", "-1", "1", "0.5", "214
 
 constexpr size_t LongestCopy = 4000;
 
-// Returns the end of the JSON value that begins at `start`.
-size_t EndOf(const std::string& json, size_t start)
+// Returns the end of the text in quotation marks that begins at `start`.
+size_t EndOfString(const std::string& json, size_t start)
 {
-    int depth = 0;
-    bool isInString = false;
+    for (size_t i = start + 1; i < json.size(); ++i)
+    {
+        if (json[i] == '\\')
+            ++i; // A quotation mark after a backslash belongs to the text.
+        else if (json[i] == '"')
+            return i + 1;
+    }
+    return json.size();
+}
+
+// Returns the end of the JSON value that begins at `start`.
+size_t EndOfValue(const std::string& json, size_t start)
+{
+    int depth = 0; // how many open brackets there are
     for (size_t i = start; i < json.size(); ++i)
     {
         const char character = json[i];
-        if (isInString)
+        if (character == '"')
         {
-            if (character == '\\')
-                ++i;
-            isInString = character != '"';
-            if (!isInString && depth == 0)
-                return i + 1;
+            const size_t end = EndOfString(json, i);
+            if (depth == 0)
+                return end;
+            i = end - 1; // The loop continues behind the text.
         }
-        else if (character == '"')
-            isInString = true;
         else if (character == '{' || character == '[')
             ++depth;
         else if (character == '}' || character == ']')
@@ -65,20 +74,21 @@ void Mutator::ChangeBytes(std::string& text)
     const size_t place = chance.Below(text.size());
     switch (chance.Below(4))
     {
-    case 0:
+    case 0: // A byte is wrong.
         text[place] = static_cast<char>(chance.Below(256));
         break;
-    case 1:
+    case 1: // The end is missing.
         text.resize(place);
         break;
-    case 2:
+    case 2: // Some bytes in the middle are missing.
         text.erase(place, 1 + chance.Below(20));
         break;
-    default:
+    default: // A part of the text is repeated in another place.
         text.insert(place, text.substr(chance.Below(text.size()), 1 + chance.Below(LongestCopy)));
     }
 }
 
+// Replaces a value with a copy of another value, or with an odd value.
 void Mutator::ChangeValue(std::string& text)
 {
     const Span value = AnyValue(text);
@@ -101,7 +111,7 @@ Mutator::Span Mutator::AnyValue(const std::string& json)
         return {.start = 0, .length = 0}; // The text contains no value.
 
     ++start;
-    return {start, EndOf(json, start) - start};
+    return {.start = start, .length = EndOfValue(json, start) - start};
 }
 
 }

@@ -26,7 +26,8 @@ public:
     // The game leaves out an unknown reward.
     bool MayLose(const Traveller&) const override
     {
-        return chosen && (chosen->find("Reward") != chosen->npos || chosen->find("OfferDecoration") != chosen->npos);
+        return replacedPlace && (replacedPlace->find("Reward") != replacedPlace->npos ||
+                                    replacedPlace->find("OfferDecoration") != replacedPlace->npos);
     }
 
 private:
@@ -39,14 +40,14 @@ private:
 
         static const std::regex index(R"(\[[^\]]*\])");
         const std::string member = std::regex_replace(place, index, "");
-        const bool isNew = known.insert(member).second;
-        if (isNew && moments.ShouldHappen(member))
-            chosen = place;
-        return place == chosen;
+        const bool isNewMember = countedMembers.insert(member).second;
+        if (isNewMember && moments.ShouldHappen(member))
+            replacedPlace = place;
+        return place == replacedPlace; // Later answers contain the same unknown name again.
     }
 
-    std::set<std::string> known;
-    std::optional<std::string> chosen;
+    std::set<std::string> countedMembers;
+    std::optional<std::string> replacedPlace;
     const UnknownNames names{[this](const std::string& place) { return ShouldReplace(place); }};
 };
 

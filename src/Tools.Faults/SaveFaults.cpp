@@ -10,9 +10,12 @@ using Base::Format;
 namespace
 {
 
-constexpr int DamagesOfFile = 15;
+constexpr int VariantsOfDamage = 15;
 constexpr size_t LongestStory = 300;
 constexpr std::string_view CopyEnd = ".copy.json";
+
+// Returns "player.json" for "player.copy.json".
+std::string OriginalOf(const std::string& copy) { return copy.substr(0, copy.size() - CopyEnd.size()) + ".json"; }
 
 // A file was damaged while the game was closed. A copy may have the same damage.
 class OneDamagedFile : public Fault
@@ -30,14 +33,17 @@ public:
             if (path == "clock")
                 continue; // The tests keep the simulated time in this file.
             const bool isCopy = path.ends_with(CopyEnd);
-            const std::string original = isCopy ? path.substr(0, path.size() - CopyEnd.size()) + ".json" : "";
-            for (int damage = 1; damage <= DamagesOfFile; ++damage)
+            for (int variant = 1; variant <= VariantsOfDamage; ++variant)
             {
-                if (moments.ShouldHappen(Format("{0} is damaged, variant {1}", path, damage)))
-                    return Damage(disk, {path}, damage);
+                if (moments.ShouldHappen(Format("{0} is damaged, variant {1}", path, variant)))
+                    return Damage(disk, path, variant);
                 if (isCopy &&
-                    moments.ShouldHappen(Format("{0} and its original are damaged, variant {1}", path, damage)))
-                    return Damage(disk, {path, original}, damage);
+                    moments.ShouldHappen(Format("{0} and its original are damaged, variant {1}", path, variant)))
+                {
+                    isLost = true; // No undamaged copy is left from which the game could restore the file.
+                    Damage(disk, path, variant);
+                    return Damage(disk, OriginalOf(path), variant);
+                }
             }
         }
     }
@@ -48,16 +54,11 @@ public:
     std::string Story() const override { return story; }
 
 private:
-    void Damage(MemoryFiles& disk, const std::vector<std::string>& paths, int damage)
+    void Damage(MemoryFiles& disk, const std::string& path, int variant)
     {
-        // If a file and its copy are damaged, the game cannot restore the file.
-        isLost = paths.size() > 1;
-        for (const std::string& path : paths)
-        {
-            std::string& content = disk.files.at(path);
-            content = Mutator(damage).Mutate(content);
-            story += "\nThe damaged " + path + ": " + content.substr(0, LongestStory);
-        }
+        std::string& content = disk.files.at(path);
+        content = Mutator(/*seed=*/variant).Mutate(content);
+        story += "\nThe damaged " + path + ": " + content.substr(0, LongestStory);
     }
 
     bool isLost = false;

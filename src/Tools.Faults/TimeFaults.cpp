@@ -21,37 +21,38 @@ namespace
 constexpr double SecondsAround = 2; // how long the game runs before and after the end of a period
 constexpr const char* RankedTournament = "classicRanked";
 
-// Returns the time until each period ends, and until the future dates in the player's data. The keys are names for
-// messages. If several dates have the same name, only one of them is returned.
-std::map<std::string, TimeSpan> FindBorders(const Traveller& traveller)
+// Returns the time until each period ends, such as the current day, and until the future dates in the player's data.
+// The keys are names for messages. If several dates have the same name, only one of them is returned.
+std::map<std::string, TimeSpan> FindTimesLeft(const Traveller& traveller)
 {
-    std::map<std::string, TimeSpan> borders = {
+    std::map<std::string, TimeSpan> timesLeft = {
         {"the day", UntilNextDay()},
         {"the week", UntilNextWeek()},
         {"the season", UntilNextSeason()},
         {"the guild's week", UntilNextGuildWeek()},
         {"the guild's season", UntilNextGuildSeason()},
     };
-    const std::string player = WriteJson(
+    const std::string playerJson = WriteJson(
         &traveller.Player(), {.memberNames = true, .pathOfAsset = [](const Record&) { return std::string(); }});
     static const std::regex date(R"-("(\w+)":"(\d{4}-\d\d-\d\dT[^"]*)")-");
-    for (std::sregex_iterator match(player.begin(), player.end(), date), end; match != end; ++match)
+    for (std::sregex_iterator match(playerJson.begin(), playerJson.end(), date), end; match != end; ++match)
     {
-        const TimeSpan left = DateTime::FromText((*match)[2].str()) - DateTime::UtcNow();
-        if (left > TimeSpan())
-            borders.emplace((*match)[1], left);
+        const TimeSpan timeLeft = DateTime::FromText((*match)[2].str()) - DateTime::UtcNow();
+        const bool isInFuture = timeLeft > TimeSpan();
+        if (isInFuture)
+            timesLeft.emplace((*match)[1], timeLeft);
     }
-    return borders;
+    return timesLeft;
 }
 
-enum Meanwhile // the state of the game while the time passes
+enum GameState // while the time passes
 {
     Open,
     InBackground,
     Closed,
 };
 
-const std::pair<const char*, Meanwhile> Manners[] = {
+const std::pair<const char*, GameState> GameStates[] = {
     {"on", Open},
     {"while the game is in the background on", InBackground},
     {"while the game is closed after", Closed},
@@ -65,15 +66,18 @@ public:
     void OnScreen(Traveller& traveller) override
     {
         const std::string place = traveller.Place();
-        if (moments.HasHappened() || !places.insert(place).second)
+        if (moments.HasHappened())
+            return;
+        const bool isFirstVisit = visitedPlaces.insert(place).second;
+        if (!isFirstVisit)
             return;
 
-        for (const auto& [border, left] : FindBorders(traveller))
+        for (const auto& [period, timeLeft] : FindTimesLeft(traveller))
         {
-            for (const auto& [name, meanwhile] : Manners)
+            for (const auto& [textOfState, gameState] : GameStates)
             {
-                if (moments.ShouldHappen(Format("{0} ends {1} {2}", border, name, place)))
-                    return PassBorder(traveller, left, meanwhile);
+                if (moments.ShouldHappen(Format("{0} ends {1} {2}", period, textOfState, place)))
+                    return PassEndOfPeriod(traveller, timeLeft, gameState);
             }
         }
     }
@@ -82,28 +86,32 @@ public:
     bool MayLose(const Traveller&) const override { return losesTournament; }
 
 private:
-    void PassBorder(Traveller& traveller, TimeSpan left, Meanwhile meanwhile)
+    void PassEndOfPeriod(Traveller& traveller, TimeSpan timeLeft, GameState gameState)
     {
+        if (gameState == Closed)
+            return PassEndWhileClosed(traveller, timeLeft);
+
         PlayedGame& game = traveller.Game();
-        if (meanwhile == Closed)
-        {
-            const TimeSpan timeClosed = left + TimeSpan::FromSeconds(SecondsAround);
-            // A ranked tournament is given up if its season ends while the game is closed.
-            losesTournament = timeClosed >= UntilNextSeason() && traveller.Player().IsInTournament() &&
-                              traveller.Player().CurrentTournament()->Parameters->TournamentTypeId == RankedTournament;
-            MemoryFiles disk = game.Files();
-            PlayedGame::PassTime(disk, timeClosed);
-            return traveller.Kill(disk);
-        }
-        if (meanwhile == InBackground)
+        if (gameState == InBackground)
             game.test.platform.events.SetPaused(true);
-        game.PassTime(left - TimeSpan::FromSeconds(SecondsAround));
-        if (meanwhile == InBackground)
+        game.PassTime(timeLeft - TimeSpan::FromSeconds(SecondsAround));
+        if (gameState == InBackground)
             game.test.platform.events.SetPaused(false);
-        traveller.Pass(2 * SecondsAround); // The game runs while the period ends.
+        traveller.PassSeconds(2 * SecondsAround); // The game runs while the period ends.
     }
 
-    std::set<std::string> places;
+    void PassEndWhileClosed(Traveller& traveller, TimeSpan timeLeft)
+    {
+        const TimeSpan timeClosed = timeLeft + TimeSpan::FromSeconds(SecondsAround);
+        // A ranked tournament is given up if its season ends while the game is closed.
+        losesTournament = timeClosed >= UntilNextSeason() && traveller.Player().IsInTournament() &&
+                          traveller.Player().CurrentTournament()->Parameters->TournamentTypeId == RankedTournament;
+        MemoryFiles disk = traveller.Game().Files();
+        PlayedGame::PassTime(disk, timeClosed);
+        traveller.Kill(disk); // The game starts again after this time.
+    }
+
+    std::set<std::string> visitedPlaces;
     bool losesTournament = false;
 };
 

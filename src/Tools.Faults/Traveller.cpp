@@ -12,6 +12,7 @@
 #include <QtCore/QMetaEnum>
 
 #include <algorithm>
+#include <map>
 
 namespace Faults
 {
@@ -29,11 +30,35 @@ constexpr double SecondsAfterMove = 0.5;
 constexpr size_t KeptPlaces = 20;
 const std::set<std::string> NeedsSkill = { // These screens need more than one tap, or exactly the right one.
     "TournamentState", "TournamentLeaderboardState", "BattleRewardState", "DungeonState"};
+// Looks of buttons, or parts of their names in the templates. The best choice comes first.
+const std::vector<std::string> ButtonsToGoOn = {"Yellow", "Green", "close", "Close"};
+const std::vector<std::string> ButtonsToRetreat = {"close", "Close", "back", "battleFace"};
+
 constexpr int MostTries = 150; // for each place and battle; high, because several requests may time out
 
 std::string LookOf(const ButtonComponent& button)
 {
     return QMetaEnum::fromType<ButtonComponent::Look>().valueToKey(button.property("look").toInt());
+}
+
+// Returns the index of the first preference that fits the button, or the number of preferences if none fits.
+size_t FindPreference(const ButtonComponent& button, const std::vector<std::string>& preferences)
+{
+    const std::string name = LookOf(button) + " " + Wandering::IdsOf(button);
+    const auto fits = [&](const std::string& part) { return name.find(part) != name.npos; };
+    return std::ranges::find_if(preferences, fits) - preferences.begin();
+}
+
+// Returns all texts on the cards, which show what the player can choose.
+std::string ReadOffer(const Views::BattleRewardStateUiView& view)
+{
+    std::string offer;
+    for (auto* card : view.RewardCards())
+    {
+        for (const auto* text : card->FindAll<Host::TextComponent>())
+            offer += text->Text() + ", ";
+    }
+    return offer;
 }
 
 }
@@ -71,10 +96,15 @@ MemoryFiles Traveller::Close()
 
 void Traveller::End()
 {
-    if (game && !killedDisk)
+    if (!game)
+        return;
+    if (!killedDisk)
+    {
         Close();
-    else if (game)
-        TakeReports(); // Reports that are left would fail the test when the game is destroyed.
+        return;
+    }
+    // A killed game ends without closing.
+    TakeReports(); // Reports that are left would fail the test when the game is destroyed.
     game.reset();
 }
 
@@ -165,8 +195,10 @@ std::string Traveller::Place() const
     const auto& screens = game->Scene().ScreenMachine().Stack().States();
     if (screens.empty())
         return "nothing";
-    return screens.size() < 2 ? screens.back()->Id()
-                              : screens.back()->Id() + " above " + screens[screens.size() - 2]->Id();
+    std::string place = screens.back()->Id();
+    if (screens.size() >= 2)
+        place += " above " + screens[screens.size() - 2]->Id();
+    return place;
 }
 
 // ---- What the player does ----
@@ -212,38 +244,41 @@ void Traveller::GoOn()
     if (screen == "ChampionDetailsState" || screen == "LeaguesMapState")
         return Retreat(); // On these screens, the next step is only a paid upgrade or one more reward.
 
-    const int number = CountTry();
+    const int earlierTries = CountTry();
     // Something may block the move of a beginner, so every third try taps any button.
-    const bool actsAsBeginner = NeedsSkill.contains(screen) && number % 3 != 2;
+    const bool actsAsBeginner = NeedsSkill.contains(screen) && earlierTries % 3 != 2;
     if (screen == "BattleState" || screen == "MatchmakingState")
-        Pass(5);
+        PassSeconds(5); // These screens continue by themselves.
     else if (actsAsBeginner)
         ActAsBeginner();
     else
-        TryAny(number, {"Yellow", "Green", "close", "Close"}, /*usesBars=*/false);
+        TryAny(earlierTries, ButtonsToGoOn, /*usesBars=*/false);
 }
 
 void Traveller::Retreat()
 {
     WaitForScreen();
-    TryAny(CountTry(), {"close", "Close", "back", "battleFace"}, /*usesBars=*/true);
+    TryAny(CountTry(), ButtonsToRetreat, /*usesBars=*/true);
 }
 
+// Returns the number of earlier tries at this place.
 int Traveller::CountTry()
 {
-    const int number = tries[{Place(), Battle()}]++;
-    if (number == MostTries)
+    const int earlierTries = tries[{Place(), Battle()}]++;
+    if (earlierTries == MostTries)
         throw StuckException("The player cannot leave " + Place() + ".");
-    return number;
+    return earlierTries;
 }
 
 void Traveller::Touch(QPoint point)
 {
-    if (const double thought = Host::Testing::Reach(game->test.stage.Root()).SecondsOfThought(point); thought > 0)
-        Pass(thought);
+    // A button that costs something ignores taps until the player has seen it for a moment.
+    const double secondsOfThought = Host::Testing::Reach(game->test.stage.Root()).SecondsOfThought(point);
+    if (secondsOfThought > 0)
+        PassSeconds(secondsOfThought);
     game->test.Press(point);
     game->test.Release(point);
-    Pass(SecondsAfterMove);
+    PassSeconds(SecondsAfterMove);
 }
 
 void Traveller::ActAsBeginner()
@@ -268,19 +303,15 @@ void Traveller::CompareOffers()
     if (!view || view->RewardCards().empty() || killedDisk) // The player does not see the cards of a killed game.
         return;
 
-    std::string offer;
-    for (auto* card : view->RewardCards())
-    {
-        for (const auto* text : card->FindAll<Host::TextComponent>())
-            offer += text->Text() + ", ";
-    }
+    const std::string offer = ReadOffer(*view);
     const auto& tournament = *Player().CurrentTournament();
     const std::string round = tournament.Id + " " + std::to_string(tournament.NumberOfCurrentBattle);
-    offers.emplace(round, offer); // An earlier offer of this round stays unchanged.
-    const std::string& first = offers.at(round);
-    if (first != offer)
-        throw StuckException(
-            "The offered rewards must stay the same. First they were " + first + "then " + offer + "after a restart.");
+    if (!firstOffers.contains(round))
+        firstOffers[round] = offer;
+    const std::string& firstOffer = firstOffers.at(round);
+    if (offer != firstOffer)
+        throw StuckException("The offered rewards must stay the same. First they were " + firstOffer + "then " + offer +
+                             "after a restart.");
 }
 
 // Makes the move with this number. See FindTouches for the order of the moves.
@@ -291,42 +322,39 @@ void Traveller::TryAny(int number, const std::vector<std::string>& preferences, 
     if (touch != BackKey)
         return Touch(touch);
     game->test.ReleaseKey(Qt::Key_Back);
-    Pass(SecondsAfterMove);
+    PassSeconds(SecondsAfterMove);
 }
 
-// Returns where the player can touch the screen. The list begins with the preferred buttons. A point near the bottom,
-// the back key and the other buttons follow. `preferences` contains looks of buttons, or parts of their names in the
-// template. Without `usesBars`, only buttons of the top screen itself are returned.
+// Returns where the player can touch the screen. The list begins with the preferred buttons, in the order of
+// `preferences`. A point near the bottom, the back key and the other buttons follow. Without `usesBars`, only buttons
+// of the top screen itself are returned.
 std::vector<QPoint> Traveller::FindTouches(const std::vector<std::string>& preferences, bool usesBars)
 {
-    struct Candidate
-    {
-        size_t rank; // The lowest rank comes first.
-        QPoint point;
-    };
-
     game->test.LayOut();
     const Host::Testing::Reach reach(game->test.stage.Root());
     const auto& view =
         dynamic_cast<const QQuickItem&>(game->Scene().ScreenMachine().CurrentState()->BaseUiView()->Transform());
     const QSize stage = game->test.stage.Root().size().toSize();
     const QPoint nearBottom(stage.width() / 2, stage.height() - 70);
-    const size_t middleRank = preferences.size(); // Preferred buttons have a lower rank, other buttons a higher one.
-    std::vector<Candidate> candidates = {{middleRank, nearBottom}, {middleRank, BackKey}};
+    std::multimap<size_t, QPoint> preferredPoints; // by the index of the preference
+    std::vector<QPoint> otherPoints = {nearBottom, BackKey};
     for (const ButtonComponent* button : game->FindAll<ButtonComponent>())
     {
         const std::optional<QPoint> point = reach.TryFindPoint(*button);
-        if (!point || !button->IsEnabled() || !(usesBars || view.isAncestorOf(button)))
+        const bool isOnBar = !view.isAncestorOf(button);
+        if (!point || !button->IsEnabled() || (isOnBar && !usesBars))
             continue;
-        const std::string name = LookOf(*button) + " " + Wandering::IdsOf(*button);
-        const auto preference =
-            std::ranges::find_if(preferences, [&](const std::string& part) { return name.find(part) != name.npos; });
-        const size_t rank = preference == preferences.end() ? middleRank + 1 : preference - preferences.begin();
-        candidates.push_back({rank, *point});
+        const size_t preference = FindPreference(*button, preferences);
+        if (preference < preferences.size())
+            preferredPoints.emplace(preference, *point);
+        else
+            otherPoints.push_back(*point);
     }
-    std::ranges::stable_sort(candidates, {}, &Candidate::rank);
+
     std::vector<QPoint> points;
-    std::ranges::transform(candidates, std::back_inserter(points), &Candidate::point);
+    for (const auto& [preference, point] : preferredPoints)
+        points.push_back(point);
+    points.insert(points.end(), otherPoints.begin(), otherPoints.end());
     return points;
 }
 

@@ -32,7 +32,7 @@ public:
     std::function<void()> prepareGame = [] {};                       // called before the first frame of the game
     std::function<void(const std::string&)> onReport = [](auto&) {}; // called for errors, except those of killed games
 
-    int purchases = 0; // number of begun purchases; the game may have refused some
+    int begunPurchases = 0; // The game may have refused some of these purchases.
 
     void Start(MemoryFiles disk);
     MemoryFiles Close();                // closes the game as a player does
@@ -50,7 +50,7 @@ public:
     int Battle() const; // number of the current battle in the tournament, or 0
     bool HasSeen(const std::string& screen) const { return seen.contains(screen); }
 
-    void Pass(double seconds) { game->Pass(seconds); }
+    void PassSeconds(double seconds) { game->Pass(seconds); }
     void Sleep(Base::TimeSpan time);       // lets time pass while the game is closed
     void TapText(const std::string& text); // taps the button with this text, if a finger can reach it
     void TapPart(const char* name);        // taps the button in this property of the top screen's view
@@ -72,7 +72,7 @@ private:
     std::optional<MemoryFiles> killedDisk;
     std::set<std::string> seen;
     std::deque<std::string> places;                   // the last places of the player
-    std::map<std::string, std::string> offers;        // the rewards that were offered, by tournament and battle
+    std::map<std::string, std::string> firstOffers;   // the rewards that were first offered, by tournament and battle
     std::map<std::pair<std::string, int>, int> tries; // number of tries in this run of the game, by place and battle
 };
 

@@ -35,14 +35,16 @@ constexpr const char* Balance = "the balance of ";
 constexpr const char* Payments = "the number of payments of ";
 constexpr const char* RoundRewards = "the number of rewards in the running tournament";
 
-// The cards of all champions share one name, and so do the cards of all heroes, because chance decides whose cards a
-// chest holds.
-std::string NameOf(const Tovrask::Bravadon::Config::CurrencyCatalogEntry& currency)
+// Returns a name under which the amounts of different trips can be compared. Chance decides whose cards a chest holds.
+// So all cards of champions have one name, and all cards of heroes have another name.
+std::string RepeatableName(const Tovrask::Bravadon::Config::CurrencyCatalogEntry& currency)
 {
     using Tovrask::Bravadon::Config::CurrencyType;
     if (currency.type == CurrencyType::Champion)
         return "cards of champions";
-    return currency.type == CurrencyType::Hero ? "cards of heroes" : currency.id;
+    if (currency.type == CurrencyType::Hero)
+        return "cards of heroes";
+    return currency.id;
 }
 
 Books ReadBooks(const PlayedGame& game)
@@ -56,9 +58,9 @@ Books ReadBooks(const PlayedGame& game)
         const auto* owned = player.Currencies.TryGet(currency->id);
         if (!owned)
             continue;
-        books["the earned amount of " + NameOf(*currency)] += (*owned)->CumulativeCredit;
-        books["the spent amount of " + NameOf(*currency)] += (*owned)->CumulativeDebit;
-        books[Balance + NameOf(*currency)] += (*owned)->Balance;
+        books["the earned amount of " + RepeatableName(*currency)] += (*owned)->CumulativeCredit;
+        books["the spent amount of " + RepeatableName(*currency)] += (*owned)->CumulativeDebit;
+        books[Balance + RepeatableName(*currency)] += (*owned)->Balance;
     }
     books["the number of purchases"] = std::ssize(player.Statistics->IapStatistics->IapPurchases);
     if (player.IsInTournament())
@@ -66,13 +68,15 @@ Books ReadBooks(const PlayedGame& game)
     return books;
 }
 
-void CountPayments(PlayedGame& game, Books& payments)
+// As soon as the player is loaded, starts to count how often each amount is paid to the player.
+void StartCountingPayments(PlayedGame& game, Books& payments)
 {
     const auto count = [&payments](const Tovrask::Bravadon::Logic::CurrencyChange& change)
     {
         using Tovrask::Bravadon::Logic::CurrencyChangeOperation;
         if (change.Operation == CurrencyChangeOperation::Add && change.Currency.Amount > 0)
-            ++payments[Payments + std::to_string(change.Currency.Amount) + " " + NameOf(*change.Currency.Entry)];
+            ++payments[Payments + std::to_string(change.Currency.Amount) + " " +
+                       RepeatableName(*change.Currency.Entry)];
     };
     const auto startup = game.Scene().ScreenMachine().CurrentState();
     As<Tovrask::Bravadon::Controllers::StartupStateController>(startup)->OnPlayerLoaded.Add(
@@ -85,9 +89,11 @@ bool IsWrong(const std::string& name, int64_t expected, int64_t found, bool mayE
 {
     if (!mayEarn)
         return found != expected;
-    if (name.starts_with(Payments) || name == RoundRewards) // These may be missing, but must not come twice.
+    const bool mustNotComeTwice = name.starts_with(Payments) || name == RoundRewards;
+    if (mustNotComeTwice)
         return found > expected;
-    return found < expected && !name.starts_with(Balance); // A player who earns more may also spend more.
+    const bool mayBeLower = name.starts_with(Balance); // A player who earns more may also spend more.
+    return found < expected && !mayBeLower;
 }
 
 // Describes what is missing and what is too much. Amounts that are not in `expected` may depend on chance, so they are
@@ -121,13 +127,30 @@ void GoHome(Traveller& traveller)
     }
 }
 
+// Makes a move on the first leg that is not done. Returns false if all legs are done.
+bool TryMove(const Way& way, Traveller& traveller)
+{
+    const std::string screen = traveller.WaitForScreen();
+    const auto leg = std::ranges::find_if(way.legs, [&](const Leg& leg) { return !leg.isDone(traveller); });
+    if (leg == way.legs.end())
+        return false;
+
+    const auto move = leg->moves.find(screen);
+    if (move == leg->moves.end())
+        leg->elsewhere(traveller);
+    else
+        move->second(traveller);
+    return true;
+}
+
+// `onScreen` is called before each move, and may cause a fault.
 void Walk(const Way& way, Traveller& traveller, const std::function<void()>& onScreen)
 {
     for (int moves = 0; moves < MostMoves; ++moves)
     {
         traveller.WaitForScreen();
         if (traveller.RestartIfEnded())
-            continue;
+            continue; // The last move has ended the game.
         if (!traveller.Game().Scene().HasStarted())
         {
             traveller.GoOn(); // A message needs an answer before the player is loaded.
@@ -136,17 +159,8 @@ void Walk(const Way& way, Traveller& traveller, const std::function<void()>& onS
         onScreen();
         if (traveller.RestartIfEnded())
             continue; // The fault has ended the game.
-
-        const std::string screen = traveller.WaitForScreen();
-        const auto leg = std::ranges::find_if(way.legs, [&](const Leg& leg) { return !leg.isDone(traveller); });
-        if (leg == way.legs.end())
+        if (!TryMove(way, traveller))
             return;
-
-        const auto move = leg->moves.find(screen);
-        if (move == leg->moves.end())
-            leg->elsewhere(traveller);
-        else
-            move->second(traveller);
     }
     throw StuckException("The player makes no progress. The last screen was " + traveller.Place() + ".");
 }
@@ -158,7 +172,7 @@ MemoryFiles PrepareDisk(const Way& way)
     traveller.Start({});
     GoHome(traveller);
     way.prepare(traveller);
-    traveller.Pass(SecondsOfWelcome); // Something may open by itself.
+    traveller.PassSeconds(SecondsOfWelcome); // Something may open by itself.
     GoHome(traveller);
     return traveller.Close();
 }
@@ -178,7 +192,7 @@ void Prepare(Traveller& traveller, Fault& fault, Books& payments)
     traveller.prepareDisk = [&traveller, &fault](MemoryFiles& files) { fault.OnStart(traveller, files); };
     traveller.prepareGame = [&traveller, &fault, &payments]
     {
-        CountPayments(traveller.Game(), payments);
+        StartCountingPayments(traveller.Game(), payments);
         fault.OnGame(traveller);
     };
 }
@@ -189,20 +203,20 @@ Trips::Trips(const Kind& kind, const Way& way) : kind(kind), way(way), disk(Prep
 {
     for (const uint64_t seed : Seeds)
     {
-        Arrival other = Go(NoFault, seed);
-        if (!other.findings.empty())
+        Arrival arrival = MakeTrip(NoFault, seed);
+        if (!arrival.findings.empty())
             throw Base::InvalidOperationException(
-                "This route fails even without a fault. " + other.findings.front() + other.story);
+                "This route fails even without a fault. " + arrival.findings.front() + arrival.story);
         if (seed == Seeds[0])
-            withoutFault = std::move(other);
+            withoutFault = std::move(arrival);
         else // Amounts that differ with another seed depend on chance.
-            LeaveOutChance(withoutFault.books, other.books);
+            LeaveOutChance(withoutFault.books, arrival.books);
     }
 }
 
 std::vector<std::string> Trips::Try(int moment) const
 {
-    Arrival arrival = Go(moment, Seeds[0]);
+    Arrival arrival = MakeTrip(moment, Seeds[0]);
     const std::string& expectedMoment = At(withoutFault.moments, moment - 1);
     if (std::ssize(arrival.moments) < moment || arrival.moments[moment - 1] != expectedMoment)
         arrival.findings.push_back("This moment did not come, because the route was different this time.");
@@ -229,13 +243,13 @@ std::string Trips::CompareWithExpected(Books found, bool mayEarn) const
     // A difference may still depend on chance. More trips without a fault show which amounts do.
     for (uint64_t seed = std::size(Seeds) + 1; !differences.empty() && seed <= LastSeed; ++seed)
     {
-        LeaveOutChance(expected, Go(NoFault, seed).books);
+        LeaveOutChance(expected, MakeTrip(NoFault, seed).books);
         differences = Compare(expected, found, mayEarn);
     }
     return differences;
 }
 
-Trips::Arrival Trips::Go(int moment, uint64_t seed) const
+Trips::Arrival Trips::MakeTrip(int moment, uint64_t seed) const
 {
     Arrival arrival;
     Moments moments(moment);
@@ -243,13 +257,13 @@ Trips::Arrival Trips::Go(int moment, uint64_t seed) const
     arrival.mayEarn = fault->MayEarn();
 
     Books payments;
-    std::string lastWord; // the last reported error that the fault explains; it may be why the player gets stuck
+    std::string lastExcusedReport; // This error may be why the player gets stuck.
     Traveller traveller(seed);
     Prepare(traveller, *fault, payments);
     traveller.onReport = [&](const std::string& report)
     {
         if (moments.HasHappened() && fault->Excuses(report))
-            lastWord = "\nThe game has reported: " + report;
+            lastExcusedReport = "\nThe game has reported: " + report;
         else
             arrival.findings.push_back("An error was reported: " + report);
     };
@@ -259,15 +273,7 @@ Trips::Arrival Trips::Go(int moment, uint64_t seed) const
         Walk(way, traveller, [&] { fault->OnScreen(traveller); });
         moments.End(); // From now on, only the result is checked.
         GoHome(traveller);
-        const std::string differences = CompareAfterRestart(traveller, arrival.mayEarn);
-        if (!differences.empty())
-            arrival.findings.push_back("After a restart, the player owns too little or too much:" + differences);
-        arrival.books = ReadBooks(traveller.Game());
-        // If the fault allows the player to earn more, the number of payments shows whether something was paid twice.
-        // For all other faults, comparing what the player owns is enough. Their numbers of payments may differ, because
-        // a killed game repeats a payment that it has not saved.
-        if (arrival.mayEarn)
-            arrival.books.merge(payments);
+        ReadResult(traveller, payments, arrival);
     }
     catch (const std::exception& error)
     {
@@ -275,9 +281,23 @@ Trips::Arrival Trips::Go(int moment, uint64_t seed) const
     }
     arrival.mayLose = fault->MayLose(traveller);
     traveller.End();
-    arrival.story = lastWord + fault->Story() + "\nThe last screens: " + traveller.LastPlaces();
+    arrival.story = lastExcusedReport + fault->Story() + "\nThe last screens: " + traveller.LastPlaces();
     arrival.moments = moments.Names();
     return arrival;
+}
+
+// Reads what the player owns at the end of the trip, and checks that all of it is saved.
+void Trips::ReadResult(Traveller& traveller, Books& payments, Arrival& arrival)
+{
+    const std::string differences = CompareAfterRestart(traveller, arrival.mayEarn);
+    if (!differences.empty())
+        arrival.findings.push_back("After a restart, the player owns too little or too much:" + differences);
+    arrival.books = ReadBooks(traveller.Game());
+    // If the fault allows the player to earn more, the number of payments shows whether something was paid twice. For
+    // all other faults, comparing what the player owns is enough. Their numbers of payments may differ, because a
+    // killed game repeats a payment that it has not saved.
+    if (arrival.mayEarn)
+        arrival.books.merge(payments);
 }
 
 }

@@ -49,7 +49,8 @@ private:
         bool mayLose = false;
     };
 
-    Arrival Go(int moment, uint64_t seed) const;
+    Arrival MakeTrip(int moment, uint64_t seed) const;
+    static void ReadResult(Traveller& traveller, Books& payments, Arrival& arrival);
     std::string CompareWithExpected(Books found, bool mayEarn) const;
 
     const Kind& kind;

@@ -111,7 +111,7 @@ void OpenEvent(Traveller& traveller, const Base::Ref<Data::EventBaseData>& event
 {
     traveller.Game().Machine().CurrentState()->PushState(
         Controllers::NewEventsPopupState(ContextOf(traveller), {event}));
-    traveller.Pass(1);
+    traveller.PassSeconds(1);
 }
 
 // ---- An event ----
@@ -148,7 +148,8 @@ Leg PlayEvent()
         traveller.Game().WaitUntilAtRest(); // waits until all cards have been dealt
         traveller.TapText("Continue");
     };
-    return {isDone, {{"HomeState", open}, {"ArmyDraftState", takeDraft}}, &Traveller::GoOn};
+    return {
+        .isDone = isDone, .moves = {{"HomeState", open}, {"ArmyDraftState", takeDraft}}, .elsewhere = &Traveller::GoOn};
 }
 
 // ---- A dungeon ----
@@ -160,8 +161,10 @@ bool IsBeforeLastIsland(const Logic::DungeonStateModel& model)
     if (!move)
         return false;
     const auto block = Logic::GetBlockDataById(map, move->BlockIdTo);
-    const auto next = Logic::FindNextNodesAtMapLevel(map, *block, *Logic::GetNodeDataByNodeId(*block, move->NodeIdTo));
-    return Logic::FindLastNode(*map.Blocks.back()) == next.front();
+    const auto reachedIsland = Logic::GetNodeDataByNodeId(*block, move->NodeIdTo);
+    const auto nextIslands = Logic::FindNextNodesAtMapLevel(map, *block, *reachedIsland);
+    const auto lastIsland = Logic::FindLastNode(*map.Blocks.back());
+    return std::ranges::count(nextIslands, lastIsland) > 0;
 }
 
 // Returns a move that has won the next open island. Its reward is still to come.
@@ -191,7 +194,7 @@ void OfferEndOfDungeon(Traveller& traveller)
     model.OpenNewDungeon();
     while (!IsBeforeLastIsland(model))
     {
-        if (model.Dungeon->LastDungeonMoveData)
+        if (model.Dungeon->LastDungeonMoveData) // The previous move must end before the next one.
         {
             model.RecalculateNewMap();
             model.AwardRewards();
@@ -217,21 +220,23 @@ Leg PlayDungeon()
         if (!dungeon) // The next visit to the home screen starts another dungeon.
         {
             traveller.Game().Present(&Controllers::NewHomeState);
-            return traveller.Pass(1);
+            return traveller.PassSeconds(1);
         }
         if (dungeon->IsNewDungeon) // The previous dungeon has ended, so the new one must be prepared, too.
             OfferEndOfDungeon(traveller);
         OpenEvent(traveller, dungeon);
     };
     const auto isDone = [](Traveller& traveller) { return IsBackFromWonEvent(traveller, "Dungeons"); };
-    return {isDone, {{"HomeState", open}}, &Traveller::GoOn};
+    return {.isDone = isDone, .moves = {{"HomeState", open}}, .elsewhere = &Traveller::GoOn};
 }
 
 // ---- The end of a guild's week, and of a ranked season ----
 
 Leg FinishTournament()
 {
-    return {[](Traveller& traveller) { return !traveller.Player().IsInTournament(); }, {}, &Traveller::GoOn};
+    return {.isDone = [](Traveller& traveller) { return !traveller.Player().IsInTournament(); },
+        .moves = {},
+        .elsewhere = &Traveller::GoOn};
 }
 
 void ReachLastBattleForGuild(Traveller& traveller)
@@ -251,31 +256,31 @@ void ReachLastBattleForGuild(Traveller& traveller)
 // shows the rewards.
 Leg OutlastGuildWeek()
 {
-    const auto guildsOf = [](Traveller& traveller) -> const Data::GuildsData&
-    { return *traveller.Player().Social->Guilds; };
-    const auto wait = [=](Traveller& traveller)
+    const auto wait = [](Traveller& traveller)
     {
-        const auto& week = guildsOf(traveller).CurrentWeekInfo;
-        if (week && week->WeekEndDate && *week->WeekEndDate > Base::DateTime::UtcNow())
+        const auto& week = traveller.Player().Social->Guilds->CurrentWeekInfo;
+        const bool isWeekRunning = week && week->WeekEndDate && *week->WeekEndDate > Base::DateTime::UtcNow();
+        if (isWeekRunning)
             return traveller.Sleep(LocalServer::Testing::UntilNextGuildWeek());
         if (traveller.WaitForScreen() == "GuildHubState")
         {
-            traveller.Pass(40); // After this time, a request to a silent server has timed out.
+            traveller.PassSeconds(40); // After this time, a request to a silent server has timed out.
             return traveller.Retreat();
         }
         Controllers::GoTo(ContextOf(traveller), traveller.Game().Machine(), {"GuildHubState"});
-        traveller.Pass(1);
+        traveller.PassSeconds(1);
     };
-    const auto isDone = [=](Traveller& traveller)
+    const auto isDone = [](Traveller& traveller)
     {
         const std::string screen = traveller.WaitForScreen();
-        return !guildsOf(traveller).LastRewardedPeriod.empty() && (screen == "HomeState" || screen == "GuildHubState");
+        const bool hasRewards = !traveller.Player().Social->Guilds->LastRewardedPeriod.empty();
+        return hasRewards && (screen == "HomeState" || screen == "GuildHubState");
     };
-    return {isDone,
-        {{"HomeState", wait}, {"GuildHubState", wait}, {"GuildArenaHubState", &Traveller::Retreat},
+    return {.isDone = isDone,
+        .moves = {{"HomeState", wait}, {"GuildHubState", wait}, {"GuildArenaHubState", &Traveller::Retreat},
             {"GuildWeeklySplitStateController", &Traveller::Retreat},
             {"GuildSeasonLeaderboardsState", &Traveller::Retreat}},
-        &Traveller::GoOn};
+        .elsewhere = &Traveller::GoOn};
 }
 
 void ReachLastRankedBattle(Traveller& traveller)
@@ -305,14 +310,14 @@ Leg OutlastRankedSeason()
         if (isInSeason(traveller))
             traveller.Sleep(LocalServer::Testing::UntilNextSeason());
         else if (hasSeenEnd(traveller))
-            traveller.TapText("Ranked");
-        else // A newly opened home screen shows the end of the season.
-            traveller.Game().Present(Controllers::NewHomeState);
-        traveller.Pass(1);
+            traveller.TapText("Ranked"); // The new season begins when the player opens ranked mode.
+        else
+            traveller.Game().Present(Controllers::NewHomeState); // The new home screen shows the end of the season.
+        traveller.PassSeconds(1);
     };
     const auto isDone = [=](Traveller& traveller)
     { return hasSeenEnd(traveller) && isInSeason(traveller) && traveller.WaitForScreen() == "HomeState"; };
-    return {isDone, {{"HomeState", wait}}, &Traveller::GoOn};
+    return {.isDone = isDone, .moves = {{"HomeState", wait}}, .elsewhere = &Traveller::GoOn};
 }
 
 // ---- Purchases ----
@@ -340,18 +345,23 @@ bool IsStoreWaiting(Traveller& traveller)
     return !Host::PreferenceStore(traveller.Game().Files(), "Purchases").All().empty();
 }
 
+// Taps the buy button of the store's dialog, if the dialog is open.
 void Pay(Traveller& traveller)
 {
-    traveller.Pass(1.1); // During this time, the buy button ignores taps. The dialog may close meanwhile.
-    try
+    constexpr double SecondsWithoutTaps = 1.1; // During this time, a new dialog ignores taps on its buy button.
+    traveller.PassSeconds(SecondsWithoutTaps);
+    if (const auto* dialog = traveller.Game().Find<Views::PurchaseDialogUiView>())
     {
-        if (const auto* dialog = traveller.Game().Find<Views::PurchaseDialogUiView>())
+        try
+        {
             traveller.Game().Tap(*dialog, "buyButton");
+        }
+        catch (const Base::TimeoutException&)
+        {
+            // The dialog is just closing, so its button cannot be tapped. The player tries again with the next move.
+        }
     }
-    catch (const Base::TimeoutException&) // The dialog was just closing.
-    {
-    }
-    traveller.Pass(1);
+    traveller.PassSeconds(1);
 }
 
 // `purchasesAfterwards` is the number of all purchases of the player, also on earlier legs.
@@ -360,23 +370,25 @@ Leg Buy(const std::string& product, int purchasesAfterwards)
     const auto buy = [product](Traveller& traveller)
     {
         if (IsStoreWaiting(traveller))
-            return traveller.Pass(5); // The product is already paid for, so the player only waits.
-        ++traveller.purchases;
+            return traveller.PassSeconds(5); // The product is already paid for, so the player only waits.
+        ++traveller.begunPurchases;
         Tovrask::Store::InAppPurchaseData purchase;
         purchase.IapId = ProductPrefix + product;
         ContextOf(traveller).InAppPurchaseHandlerFactory.Buy(purchase);
-        traveller.Pass(0.5);
+        traveller.PassSeconds(0.5);
         Pay(traveller);
     };
     const auto isDone = [purchasesAfterwards](Traveller& traveller)
     {
+        const auto finishedPurchases = std::ssize(traveller.Player().Statistics->IapStatistics->IapPurchases);
+        if (finishedPurchases >= purchasesAfterwards)
+            return true;
         // After so many refused purchases, the player gives up, because not everything is on sale for everybody.
-        constexpr int Refusals = 3;
-        const auto bought = std::ssize(traveller.Player().Statistics->IapStatistics->IapPurchases);
-        return bought >= purchasesAfterwards ||
-               (traveller.purchases >= bought + Refusals && !IsStoreWaiting(traveller));
+        constexpr int MostRefusals = 3;
+        const auto refusals = traveller.begunPurchases - finishedPurchases;
+        return refusals >= MostRefusals && !IsStoreWaiting(traveller);
     };
-    return {isDone, {{"HomeState", buy}, {"TournamentState", buy}}};
+    return {.isDone = isDone, .moves = {{"HomeState", buy}, {"TournamentState", buy}}};
 }
 
 void FillVault(Traveller& traveller)
@@ -394,9 +406,9 @@ Leg BuyVault()
     const auto open = [](Traveller& traveller)
     {
         if (IsStoreWaiting(traveller))
-            return traveller.Pass(5);
+            return traveller.PassSeconds(5); // The vault is already paid for, so the player only waits.
         Controllers::GoTo(ContextOf(traveller), traveller.Game().Machine(), {"VaultState"});
-        traveller.Pass(1);
+        traveller.PassSeconds(1);
     };
     const auto choose = [](Traveller& traveller)
     {
@@ -411,8 +423,9 @@ Leg BuyVault()
     };
     const auto isDone = [](Traveller& traveller)
     { return HasBought(traveller) && traveller.WaitForScreen() == "HomeState"; };
-    return {
-        isDone, {{"HomeState", open}, {"VaultState", choose}, {"VaultPremiumPurchaseState", buy}}, &Traveller::GoOn};
+    return {.isDone = isDone,
+        .moves = {{"HomeState", open}, {"VaultState", choose}, {"VaultPremiumPurchaseState", buy}},
+        .elsewhere = &Traveller::GoOn};
 }
 
 // ---- Screens ----
@@ -422,38 +435,69 @@ Leg Visit(const char* screen)
     const auto open = [screen](Traveller& traveller)
     {
         Controllers::GoTo(ContextOf(traveller), traveller.Game().Scene().ScreenMachine(), {screen});
-        traveller.Pass(1);
+        traveller.PassSeconds(1);
     };
-    return {[screen](Traveller& traveller) { return traveller.HasSeen(screen); }, {{"HomeState", open}}};
+    const auto isDone = [screen](Traveller& traveller) { return traveller.HasSeen(screen); };
+    return {.isDone = isDone, .moves = {{"HomeState", open}}};
+}
+
+// Visits many screens, one after the other.
+std::vector<Leg> Tour()
+{
+    constexpr const char* Screens[] = {"ShopOffersState", "ShopPacksState", "ShopChestState", "ShopGoldGemState",
+        "VaultState", "TokenShopState", "QuestState", "RewardTrackState", "EventsState", "LeaguesMapState",
+        "FriendListState", "FriendRequestsState", "GuildHubState"};
+    std::vector<Leg> tour;
+    for (const char* screen : Screens)
+        tour.push_back(Visit(screen));
+    return tour;
+}
+
+// ---- All ways ----
+
+Leg EnterTournament()
+{
+    const auto tapBattle = [](Traveller& traveller) { traveller.TapText("Battle"); };
+    const auto waitForOpponents = [](Traveller& traveller) { traveller.PassSeconds(1); };
+    return {.isDone = [](Traveller& traveller) { return traveller.Battle() > 0; },
+        .moves = {{"HomeState", tapBattle}, {"MatchmakingState", waitForOpponents}}};
+}
+
+// Adds three ways for each product, because the player can buy it at the beginning, later, and during a tournament.
+void AddPurchases(std::vector<Way>& ways)
+{
+    const auto remainNewPlayer = [](Traveller&) {};
+    for (const std::string& product : FindProducts())
+    {
+        const Leg buy = Buy(product, /*purchasesAfterwards=*/1);
+        ways.push_back({.name = "new-player-buys-" + product, .prepare = remainNewPlayer, .legs = {buy}});
+        ways.push_back({.name = "player-buys-" + product, .prepare = ReachMiddleGame, .legs = {buy}});
+        ways.push_back(
+            {.name = "fighter-buys-" + product, .prepare = ReachMiddleGame, .legs = {EnterTournament(), buy}});
+    }
 }
 
 std::vector<Way> MakeWays()
 {
-    const Leg enter = {[](Traveller& traveller) { return traveller.Battle() > 0; },
-        {{"HomeState", [](Traveller& traveller) { traveller.TapText("Battle"); }},
-            {"MatchmakingState", [](Traveller& traveller) { traveller.Pass(1); }}}};
+    const Leg finishRound = {.isDone = IsOnNextBoard, .moves = {}, .elsewhere = &Traveller::GoOn};
+    const Leg returnHome = {.isDone = IsBackFromTournament, .moves = {}, .elsewhere = &Traveller::GoOn};
+    const Leg buyGems = Buy("gems.pack_005", /*purchasesAfterwards=*/1);
+    const Leg buyVault = Buy("vault.standard_005", /*purchasesAfterwards=*/2);
     std::vector<Way> ways = {
-        {"start", ReachMiddleGame, {}},
-        {"round", ReachMiddleGame, {enter, {IsOnNextBoard, {}, &Traveller::GoOn}}},
-        {"last-battle", ReachLastBattle, {{IsBackFromTournament, {}, &Traveller::GoOn}}},
-        {"event", ReachEasyEvent, {PlayEvent()}},
-        {"dungeon", ReachEndOfDungeon, {PlayDungeon()}},
-        {"guild-week", ReachLastBattleForGuild, {FinishTournament(), OutlastGuildWeek()}},
-        {"ranked-season", ReachLastRankedBattle, {FinishTournament(), OutlastRankedSeason()}},
-        {"purchases", ReachMiddleGame, {Buy("gems.pack_005", 1), Buy("vault.standard_005", 2)}},
-        {"vault", FillVault, {BuyVault()}},
-        {"tour", ReachMiddleGame,
-            {Visit("ShopOffersState"), Visit("ShopPacksState"), Visit("ShopChestState"), Visit("ShopGoldGemState"),
-                Visit("VaultState"), Visit("TokenShopState"), Visit("QuestState"), Visit("RewardTrackState"),
-                Visit("EventsState"), Visit("LeaguesMapState"), Visit("FriendListState"), Visit("FriendRequestsState"),
-                Visit("GuildHubState")}},
+        {.name = "start", .prepare = ReachMiddleGame, .legs = {}},
+        {.name = "round", .prepare = ReachMiddleGame, .legs = {EnterTournament(), finishRound}},
+        {.name = "last-battle", .prepare = ReachLastBattle, .legs = {returnHome}},
+        {.name = "event", .prepare = ReachEasyEvent, .legs = {PlayEvent()}},
+        {.name = "dungeon", .prepare = ReachEndOfDungeon, .legs = {PlayDungeon()}},
+        {.name = "guild-week", .prepare = ReachLastBattleForGuild, .legs = {FinishTournament(), OutlastGuildWeek()}},
+        {.name = "ranked-season",
+            .prepare = ReachLastRankedBattle,
+            .legs = {FinishTournament(), OutlastRankedSeason()}},
+        {.name = "purchases", .prepare = ReachMiddleGame, .legs = {buyGems, buyVault}},
+        {.name = "vault", .prepare = FillVault, .legs = {BuyVault()}},
+        {.name = "tour", .prepare = ReachMiddleGame, .legs = Tour()},
     };
-    for (const std::string& product : FindProducts())
-    {
-        ways.push_back({"new-player-buys-" + product, [](Traveller&) {}, {Buy(product, 1)}});
-        ways.push_back({"player-buys-" + product, ReachMiddleGame, {Buy(product, 1)}});
-        ways.push_back({"fighter-buys-" + product, ReachMiddleGame, {enter, Buy(product, 1)}});
-    }
+    AddPurchases(ways);
     return ways;
 }
 

@@ -100,22 +100,25 @@ double PeakOf(const Stereo& sound)
 
 Moment SoftestSecondOf(const Stereo& loop)
 {
-    const std::vector<double> energy = EnergyOf(loop);
-    const size_t steps = std::max<size_t>(energy.size() - 1, 1); // The last step is not complete.
-    double softest = std::numeric_limits<double>::max();
-    size_t begin = 0;
-    for (size_t i = 0; i < steps; ++i)
+    const std::vector<double> energyOfSteps = EnergyOf(loop);
+    const size_t steps = std::max<size_t>(energyOfSteps.size() - 1, 1); // The last step is not complete.
+    double lowestEnergy = std::numeric_limits<double>::max();
+    size_t startOfSoftest = 0;
+    for (size_t start = 0; start < steps; ++start)
     {
-        double second = 0;
-        for (size_t step = i; step < i + StepsInSecond; ++step)
-            second += energy[step % steps]; // After its end, the loop continues at its beginning.
-        if (second < softest)
+        double energyOfSecond = 0;
+        for (size_t step = start; step < start + StepsInSecond; ++step)
+            energyOfSecond += energyOfSteps[step % steps]; // After its end, the loop continues at its beginning.
+        if (energyOfSecond < lowestEnergy)
         {
-            softest = second;
-            begin = i;
+            lowestEnergy = energyOfSecond;
+            startOfSoftest = start;
         }
     }
-    return {static_cast<double>(begin) / StepsInSecond, ToLoudness(softest, StepsInSecond)};
+    return {
+        .start = static_cast<double>(startOfSoftest) / StepsInSecond,
+        .loudness = ToLoudness(lowestEnergy, StepsInSecond),
+    };
 }
 
 double SeamOf(const Stereo& loop)
@@ -126,17 +129,20 @@ double SeamOf(const Stereo& loop)
     return 20 * std::log10(StepBetween(loop, loop.left.size() - 1, 0) / largest + 1e-20);
 }
 
-void CheckHeard(const Stereo& sound, bool loops)
+void CheckHeard(const Stereo& sound, bool isLoop)
 {
-    if (const double onPhone = LoudnessOnPhone(sound); onPhone < SoftestOnPhone)
+    const double onPhone = LoudnessOnPhone(sound);
+    if (onPhone < SoftestOnPhone)
         throw Base::FormatException(Base::Format(
             "Expected at least {0:F0} LUFS on a phone, not {1:F1}: nobody would hear it. Make it louder, or "
             "add something above 500 hertz.",
             SoftestOnPhone, onPhone));
-    if (!loops)
-        return;
+    if (!isLoop)
+        return; // Other sounds may be silent for a while.
+
     const Moment softest = SoftestSecondOf(sound);
-    if (const double gap = LoudnessOf(sound) - softest.loudness; gap > DeepestGap)
+    const double gap = LoudnessOf(sound) - softest.loudness;
+    if (gap > DeepestGap)
         throw Base::FormatException(
             Base::Format("Expected a loop without a gap: the second that begins after {0:F1} is "
                          "{1:F0} decibels softer than the loudest part.",

@@ -35,6 +35,6 @@ Moment SoftestSecondOf(const Stereo& loop);
 double SeamOf(const Stereo& loop);
 
 // Throws FormatException if the sound cannot be heard on a phone, or if a loop falls silent.
-void CheckHeard(const Stereo& sound, bool loops);
+void CheckHeard(const Stereo& sound, bool isLoop);
 
 }

@@ -55,15 +55,16 @@ double ReadBeats(std::string_view text, std::string_view word)
     return beats;
 }
 
+// Adds copies of the melody to its end, so that it is heard `times` times.
 void Repeat(Melody& melody, int times)
 {
-    const size_t count = melody.notes.size();
-    for (int time = 1; time < times; ++time)
+    const std::vector<Note> notes = melody.notes;
+    for (int repetition = 1; repetition < times; ++repetition)
     {
-        for (size_t i = 0; i < count; ++i)
+        for (Note note : notes)
         {
-            const Note& note = melody.notes[i];
-            melody.notes.push_back({note.hertz, note.start + time * melody.beats, note.beats});
+            note.start += repetition * melody.beats;
+            melody.notes.push_back(note);
         }
     }
     melody.beats *= std::max(times, 1);
@@ -82,11 +83,15 @@ Melody ReadNotes(std::string_view text, int times)
         if (word.empty())
             continue;
 
-        std::string_view rest = word;
-        std::string_view chord = TakePart(rest, ':');
-        const double beats = rest.empty() ? 1 : ReadBeats(rest, word);
+        std::string_view beatsText = word;
+        std::string_view chord = TakePart(beatsText, ':'); // Only the number of beats is left in `beatsText`.
+        const double beats = beatsText.empty() ? 1 : ReadBeats(beatsText, word);
         while (chord != "-" && !chord.empty())
-            melody.notes.push_back({ReadHertz(TakePart(chord, '+')), melody.beats, beats});
+            melody.notes.push_back({
+                .hertz = ReadHertz(TakePart(chord, '+')),
+                .start = melody.beats,
+                .beats = beats,
+            });
         melody.beats += beats;
     }
     if (melody.notes.empty())

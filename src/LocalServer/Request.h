@@ -11,6 +11,12 @@
 namespace LocalServer
 {
 
+// Refuses a request. The answer is the message, with the status 400.
+struct BadRequestException : Base::FormatException
+{
+    using FormatException::FormatException;
+};
+
 // A request as a route receives it. All texts are decoded.
 struct Request
 {
@@ -31,7 +37,7 @@ struct Request
     {
         const Base::Ref<T> record = Base::ReadJson<T>(body, format);
         if (!record)
-            throw Base::FormatException("The body is missing.");
+            throw BadRequestException("The body is missing.");
         return record;
     }
 };

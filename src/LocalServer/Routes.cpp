@@ -37,15 +37,6 @@ std::vector<std::string> Split(std::string_view text, char separator)
     return pieces;
 }
 
-// Returns a text such as "GET /profile/{id}".
-std::string NameOf(const std::string& method, const std::vector<std::string>& segments)
-{
-    std::string name = method + " ";
-    for (const std::string& segment : segments)
-        name += "/" + segment;
-    return name;
-}
-
 // "http://host/path?query" becomes "path?query".
 std::string_view WithoutHost(std::string_view url)
 {
@@ -166,7 +157,7 @@ void Routes::Add(Route route)
     {
         if (other.method == route.method && other.segments == route.segments)
             throw Base::InvalidOperationException(
-                "Two routes have the same method and path: " + NameOf(route.method, route.segments));
+                "Two routes have the same path, which ends in " + route.segments.back() + ".");
     }
     routes.push_back(std::move(route));
 }

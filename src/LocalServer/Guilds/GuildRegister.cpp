@@ -58,7 +58,7 @@ int StoredCrowns(const StoredGuild& guild, const std::string& socialId, GuildWee
     return crowns ? *crowns : 0;
 }
 
-// The guilds take turns with the values in the two lists. Most guilds are open to all players.
+// Each guild takes the next value of both lists, so the guilds have different requirements.
 void SetRequirements(GuildInfoBase& info, size_t guildNumber)
 {
     using enum GuildApplicationType;

@@ -28,7 +28,7 @@ struct StoredGuild : Base::Record
     Base::Ref<Wire::GuildInfoFull> Info = Base::New<Wire::GuildInfoFull>(); // members have only id, role and join date
     Base::Map<std::string, int64_t> Applicants;                             // time of the application, by player
     Base::Map<std::string, int64_t> Invited;                                // time of the invitation, by player
-    Base::Map<std::string, int64_t> NeedsInvitationUntil; // by player; until then, the player cannot apply again
+    Base::Map<std::string, int64_t> NeedsInvitationUntil; // by player; set when a player is kicked or refused
     Base::Map<std::string, Base::Ref<LocalServer::Deeds>> Deeds;
     int Newcomers = 0;                           // how many invented players may still join or apply
     int64_t LastNewcomer = 0;                    // when the last newcomer joined or applied, or the guild was founded

@@ -66,7 +66,7 @@ Answer Refusal(Type type)
 
 // Returns an invented player (played by this server) who answers the invitation now, or null. Invented players take
 // some time to answer.
-const InventedPlayer* TryFindAnswering(People& people, const Map<std::string, int64_t>& invited)
+const InventedPlayer* TryFindAnsweringPlayer(People& people, const Map<std::string, int64_t>& invited)
 {
     for (const auto& [socialId, since] : invited)
     {
@@ -455,7 +455,7 @@ void GuildRoutes::LetInventedPeopleAct(const std::string& player)
     if (!own)
         return LetGeneralsAct(player);
 
-    const InventedPlayer* answering = TryFindAnswering(people, own->Invited);
+    const InventedPlayer* answering = TryFindAnsweringPlayer(people, own->Invited);
     if (answering && own->IsFull())
         Withdraw(own, &StoredGuild::Invited, answering->socialId); // Other players have taken the last places.
     else if (answering)
@@ -475,8 +475,10 @@ void GuildRoutes::LetGeneralsAct(const std::string& player)
 
         const int64_t* since = guild->Applicants.TryGet(player);
         if (since && HasPassed(TimeToAnswer, *since))
-            return AnswerApplicant(
-                player, *guild); // The player may have a guild now, so the other generals do nothing.
+        {
+            AnswerApplicant(player, *guild);
+            return; // The player may be a member now, so no other guild may answer or invite.
+        }
         InviteOnce(player, *guild);
     }
 }
@@ -505,8 +507,8 @@ void GuildRoutes::InviteOnce(const std::string& player, StoredGuild& guild)
     people.Tell(player, MessageTypes::RefreshGuildInvites);
 }
 
-// Draws an invented player, who joins the guild if both are suitable. If the guild requires approval, the player only
-// applies.
+// Draws a random invented player. If the guild has room and the player is suitable, the player joins the guild, or
+// applies if the guild requires approval.
 void GuildRoutes::LetNewcomerJoin(StoredGuild& guild)
 {
     const auto isWithoutGuild = [this](const std::string& player) { return !Guilds().GuildOf(player); };
@@ -532,8 +534,9 @@ void GuildRoutes::LetNewcomerJoin(StoredGuild& guild)
         Apply(newcomer->socialId, guild);
 }
 
-// Sends the online status of all guild members if a real member has connected or disconnected. Changes of invented
-// members are not sent alone, because each message makes the device request the guild season again.
+// Sends the online status of all guild members if the members have changed, or if a real member has connected or
+// disconnected. Invented members who go online or offline cause no message, because each message makes the device
+// request the guild season again.
 void GuildRoutes::SendStatuses(const std::string& player)
 {
     const StoredGuild* guild = Guilds().GuildOf(player);

@@ -216,8 +216,8 @@ void InventedArmies::TakeArtifact(ArmyData& army, int round, double skill)
         if (!offered)
             continue;
 
-        const int rareness =
-            rules.catalogs.RaritiesCatalog->GetIndexOf(*offered->rarityEntry); // 0 for common artifacts
+        // The catalog begins with the common rarity, so common artifacts have the rareness 0.
+        const int rareness = rules.catalogs.RaritiesCatalog->GetIndexOf(*offered->rarityEntry);
         const int owned = Logic::GetArtifactCount(army.Artifacts, offered->id);
         const double value = random.NextDouble() + skill * (rareness + owned);
         if (!best || value > bestValue)

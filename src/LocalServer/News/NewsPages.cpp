@@ -77,13 +77,10 @@ std::string NewsPages::WithTexts(std::string_view html) const
     std::string filled;
     for (size_t start = html.find('{'); start != html.npos; start = html.find('{'))
     {
-        const size_t end = html.find('}', start);
-        if (end == html.npos)
-            throw Base::InvalidOperationException("A key has no '}': " + std::string(html.substr(start)));
-
+        const size_t end = std::min(html.find('}', start), html.size()); // A key without '}' extends to the end.
         filled += html.substr(0, start);
         filled += Text(html.substr(start + 1, end - start - 1));
-        html.remove_prefix(end + 1);
+        html.remove_prefix(std::min(end + 1, html.size()));
     }
     return filled + std::string(html);
 }

@@ -60,7 +60,7 @@ int TrophiesFor(const BravadonSnapshotSchema& snapshot, int winStreak, double pr
 {
     // RankingRoutes refuses snapshots without opponents or with an impossible place.
     const int opponents = static_cast<int>(snapshot.TournamentPlacements.size());
-    // The table has eight places. The places of smaller tournaments are scaled, so the last place costs the most.
+    // The table has eight places. Smaller tournaments are scaled, so that their last place also costs the most.
     const int placeInTable = (*snapshot.TournamentPlacement - 1) * LastPlaceInTable / opponents;
     const int trophies = TrophiesByPlace[placeInTable];
     if (trophies < 0) // Players with few trophies lose less than the value in the table.

@@ -33,12 +33,12 @@ Friendships::Friendships(GameServer& server) : people(server.Feature<People>())
     Listen(FriendRemove, std::bind_front(&Friendships::Unfriend, this));
     Listen(FriendBlock, std::bind_front(&Friendships::Block, this));
     Listen(FriendUnblock, std::bind_front(&Friendships::Unblock, this));
-    subscriptions.push_back(people.On(SettingsRequestsAllow)
-                                .Subscribe([this](const Speech& speech)
-                                    { SetDisablesRequests(speech.speaker, /*disablesRequests=*/false); }));
-    subscriptions.push_back(people.On(SettingsRequestsBlock)
-                                .Subscribe([this](const Speech& speech)
-                                    { SetDisablesRequests(speech.speaker, /*disablesRequests=*/true); }));
+    subscriptions.push_back(
+        people.On(SettingsRequestsAllow)
+            .Subscribe([this](const Speech& speech) { SetRequestsDisabled(speech.speaker, /*areDisabled=*/false); }));
+    subscriptions.push_back(
+        people.On(SettingsRequestsBlock)
+            .Subscribe([this](const Speech& speech) { SetRequestsDisabled(speech.speaker, /*areDisabled=*/true); }));
     // A device that connects again gets the statuses again.
     subscriptions.push_back(people.OnWent.Subscribe([this](const std::string& player) { sentStatuses.erase(player); }));
     subscriptions.push_back(people.OnSecond.Subscribe(this, &Friendships::LetInventedPeopleAct));
@@ -60,9 +60,9 @@ void Friendships::Listen(MessageTypes type, Change change)
         }));
 }
 
-void Friendships::SetDisablesRequests(const std::string& player, bool disablesRequests)
+void Friendships::SetRequestsDisabled(const std::string& player, bool areDisabled)
 {
-    people.TryGetAccount(player)->User->Settings->DisableFriendRequests = disablesRequests;
+    people.TryGetAccount(player)->User->Settings->DisableFriendRequests = areDisabled;
     people.Save();
 }
 

@@ -28,7 +28,7 @@ private:
     using Change = std::function<void(const std::string& player, const std::string& other)>;
 
     void Listen(Wire::MessageTypes type, Change change);
-    void SetDisablesRequests(const std::string& player, bool disablesRequests);
+    void SetRequestsDisabled(const std::string& player, bool areDisabled);
     void Accept(const std::string& player, const std::string& asker);
     void CancelRequest(const std::string& player, const std::string& asked);
     void DenyRequest(const std::string& player, const std::string& asker);

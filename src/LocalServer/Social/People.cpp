@@ -327,7 +327,7 @@ Ref<SocialUserData> People::Invent(const InventedPlayer& player) const
     const int tournaments = static_cast<int>(FewestTournaments + TournamentsToFinishTheGame * player.Progress());
     for (const Ref<SocialGameModeStatistics>& mode : profile.GameModeStatistics)
     {
-        const bool isClassic = mode->SeasonId == "classic"; // The field contains the mode. The other one is "gauntlet".
+        const bool isClassic = mode->SeasonId == "classic"; // SeasonId contains the mode here.
         mode->TournamentsPlayed = isClassic ? tournaments : tournaments / ClassicTournamentsPerGauntlet;
         mode->BattlesPlayed = mode->TournamentsPlayed * BattlesATournament;
         mode->WinRatePercent = static_cast<int>(player.WinRate());
@@ -452,7 +452,7 @@ Answer People::AcceptInvitation(const Request& request)
 
     const Account* inviter = TryGetAccount(link->InviterUserId);
     if (!inviter || link->InviterUserId == guest || !link->FreshInstall)
-        return {.status = 406}; // The inviter does not exist, or the player is not new.
+        return {.status = 406}; // No other player has the inviter's id, or the guest is not a new player.
 
     const auto invitation = New<FriendData>();
     invitation->SocialId = guest;
@@ -506,7 +506,7 @@ void People::Connect(const std::string& socialId, std::shared_ptr<Line> line)
     connection.line = std::move(line);
     TryGetAccount(socialId)->LastOnline = Now(); // The server may stop before the player disconnects.
     Save();
-    Tick(); // Raises OnSecond now, so that the player gets the statuses of friends at once.
+    Tick(); // Raises OnSecond now and then every second. The first call sends the statuses of friends.
     OnCame.Raise(socialId);
 }
 

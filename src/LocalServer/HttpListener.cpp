@@ -17,18 +17,18 @@ namespace
 constexpr std::chrono::milliseconds DiskPollTime(5);
 constexpr qsizetype MostConnections = 256; // A game opens six, and its web view opens six more.
 
-// If the request has failed, `response.error` is the whole status line. If `cutsOff` is true, only half of the answer
-// is sent, to try the game on a bad connection.
-void Send(QTcpSocket& socket, const Host::HttpResponse& response, bool cutsOff)
+// If `sendsHalf` is true, the connection ends after half of the body, to try the game on a bad connection.
+void Send(QTcpSocket& socket, const Host::HttpResponse& response, bool sendsHalf)
 {
+    // If the request has failed, `error` is the whole status line.
     std::string text = response.error.empty() ? "HTTP/1.1 " + std::to_string(response.status) + " OK" : response.error;
     for (const auto& [name, value] : response.headers)
         text += "\r\n" + name + ": " + value;
     text += "\r\nContent-Length: " + std::to_string(response.body.size()) + "\r\n\r\n";
-    text.append(response.body, 0, cutsOff ? response.body.size() / 2 : response.body.size());
+    text.append(response.body, 0, sendsHalf ? response.body.size() / 2 : response.body.size());
 
     socket.write(QByteArray::fromStdString(text));
-    if (cutsOff)
+    if (sendsHalf)
         socket.disconnectFromHost();
 }
 
@@ -51,14 +51,15 @@ private:
     {
         auto& connection = *static_cast<Connection*>(parser->data);
         (connection.*Add)({text, size});
-        return connection.request.body.size() > LargestBody;
+        const bool isTooLarge = connection.request.body.size() > LargestBody;
+        return isTooLarge ? 1 : 0;
     }
 
     static int OnEnd(http_parser* parser)
     {
         auto& connection = *static_cast<Connection*>(parser->data);
         connection.request.method = http_method_str(static_cast<http_method>(parser->method));
-        connection.complete.push_back(std::exchange(connection.request, {}));
+        connection.completeRequests.push_back(std::exchange(connection.request, {}));
         connection.isInName = false;
         return 0;
     }
@@ -83,6 +84,9 @@ private:
 
     void Read()
     {
+        if (server.trouble.isAbsent) // to try the game without a server
+            return socket.abort();
+
         static constexpr http_parser_settings Listeners{
             .on_url = OnPiece<&Connection::AddUrl>,
             .on_header_field = OnPiece<&Connection::AddName>,
@@ -92,20 +96,19 @@ private:
         };
         const QByteArray bytes = socket.readAll();
         http_parser_execute(&parser, &Listeners, bytes.data(), static_cast<size_t>(bytes.size()));
-        const bool seemsAbsent = server.trouble.isAbsent; // to try the game without a server
-        if (parser.http_errno != HPE_OK || seemsAbsent)
+        if (parser.http_errno != HPE_OK)
             return socket.abort();
 
-        if (complete.empty())
-            return;
+        if (completeRequests.empty())
+            return; // The rest of the request has not arrived yet.
 
         // On each connection, a game waits for the answer before it sends the next request. A client that does not wait
         // is disconnected, because thousands of requests at once would keep all other clients waiting.
-        if (complete.size() > 1 || isAnswering || socket.bytesToWrite() > 0)
+        if (completeRequests.size() > 1 || isAnswering || socket.bytesToWrite() > 0)
             return socket.abort();
 
-        const Host::HttpRequest next = std::move(complete.front());
-        complete.clear();
+        const Host::HttpRequest next = std::move(completeRequests.front());
+        completeRequests.clear();
         AnswerTo(next);
     }
 
@@ -114,20 +117,23 @@ private:
     {
         isAnswering = true;
         Host::HttpResponse answer = server.AnswerTo(next);
-        QTimer::singleShot(static_cast<int>(server.trouble.delay.TotalMilliseconds()), this,
-            [this, response = std::move(answer), cutsOff = server.trouble.cutsOff,
-                changesNothing = next.method == "GET"] { SendOnceSecure(response, cutsOff, changesNothing); });
+        const bool waitsForDisk = next.method != "GET"; // A GET request changes nothing.
+        const bool sendsHalf = server.trouble.cutsOff;
+        const auto delay = static_cast<int>(server.trouble.delay.TotalMilliseconds());
+        QTimer::singleShot(delay, this,
+            [this, response = std::move(answer), waitsForDisk, sendsHalf]
+            { SendWhenSecure(response, waitsForDisk, sendsHalf); });
     }
 
     // If the request may have changed something, the answer waits until a power cut can no longer undo the change.
-    void SendOnceSecure(const Host::HttpResponse& response, bool cutsOff, bool changesNothing)
+    void SendWhenSecure(const Host::HttpResponse& response, bool waitsForDisk, bool sendsHalf)
     {
-        if (!changesNothing && !server.AreSavesSecure())
+        if (waitsForDisk && !server.AreSavesSecure())
             return QTimer::singleShot(
-                DiskPollTime, this, [=, this] { SendOnceSecure(response, cutsOff, changesNothing); });
+                DiskPollTime, this, [=, this] { SendWhenSecure(response, waitsForDisk, sendsHalf); });
 
         isAnswering = false;
-        Send(socket, response, cutsOff);
+        Send(socket, response, sendsHalf);
     }
 
     QTcpSocket& socket;
@@ -135,9 +141,18 @@ private:
     http_parser parser;
     Host::HttpRequest request; // the current request, as far as it has arrived
     bool isInName = false;     // whether the last piece belonged to the name of a header
-    std::vector<Host::HttpRequest> complete;
+    std::vector<Host::HttpRequest> completeRequests;
     bool isAnswering = false;
 };
+
+// A client could open connections without end, so the oldest ones are closed. If a game's idle connection was closed,
+// the game opens another one.
+void CloseOldestConnections(const QTcpServer& port)
+{
+    const QList<QTcpSocket*> oldestFirst = port.findChildren<QTcpSocket*>(Qt::FindDirectChildrenOnly);
+    for (QTcpSocket* const socket : oldestFirst.first(std::max<qsizetype>(0, oldestFirst.size() - MostConnections)))
+        socket->abort();
+}
 
 }
 
@@ -151,13 +166,8 @@ HttpListener::HttpListener(GameServer& server)
         [this, &server]
         {
             while (QTcpSocket* socket = port.nextPendingConnection())
-                new Connection(*socket, server);
-
-            // A client could open connections without end, so the oldest ones are closed. If a game's idle connection
-            // was closed, the game opens another one.
-            const QList<QTcpSocket*> open = port.findChildren<QTcpSocket*>(Qt::FindDirectChildrenOnly);
-            for (QTcpSocket* const oldest : open.first(std::max<qsizetype>(0, open.size() - MostConnections)))
-                oldest->abort();
+                new Connection(*socket, server); // The socket deletes this object.
+            CloseOldestConnections(port);
         });
 }
 

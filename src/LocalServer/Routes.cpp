@@ -24,7 +24,7 @@ std::pair<std::string_view, std::string_view> Cut(std::string_view text, char se
 }
 
 // Splits a text and leaves out empty pieces, so "profile/" gives only "profile".
-std::vector<std::string> Pieces(std::string_view text, char separator)
+std::vector<std::string> Split(std::string_view text, char separator)
 {
     std::vector<std::string> pieces;
     while (!text.empty())
@@ -47,7 +47,7 @@ std::string_view WithoutHost(std::string_view url)
 Request::Values ReadQuery(std::string_view query)
 {
     Request::Values values;
-    for (const std::string& pair : Pieces(query, '&'))
+    for (const std::string& pair : Split(query, '&'))
     {
         const auto [name, value] = Cut(pair, '=');
         values.emplace_back(Base::DecodeUrl(name), Base::DecodeUrl(value));
@@ -85,22 +85,22 @@ std::optional<std::string> NoSignature(const Request&) { return std::string(); }
 
 void Routes::Get(std::string_view path, Service service, Signature signature)
 {
-    Add({"GET", Pieces(path, '/'), std::move(service), std::move(signature)});
+    Add({"GET", Split(path, '/'), std::move(service), std::move(signature)});
 }
 
 void Routes::Post(std::string_view path, Service service, Signature signature)
 {
-    Add({"POST", Pieces(path, '/'), std::move(service), std::move(signature)});
+    Add({"POST", Split(path, '/'), std::move(service), std::move(signature)});
 }
 
 void Routes::Socket(std::string_view path, Reception reception, Signature signature)
 {
-    Add({SocketMethod, Pieces(path, '/'), nullptr, std::move(signature), std::move(reception)});
+    Add({SocketMethod, Split(path, '/'), nullptr, std::move(signature), std::move(reception)});
 }
 
 void Routes::Remove(std::string_view path)
 {
-    std::erase_if(routes, [segments = Pieces(path, '/')](const Route& route) { return route.segments == segments; });
+    std::erase_if(routes, [segments = Split(path, '/')](const Route& route) { return route.segments == segments; });
 }
 
 bool Routes::Connect(std::string_view url, std::shared_ptr<Line> line) const
@@ -108,10 +108,15 @@ bool Routes::Connect(std::string_view url, std::shared_ptr<Line> line) const
     const auto [path, query] = Cut(WithoutHost(url), '?');
     Request request{.query = ReadQuery(query)};
     const Route* route = TryFind(SocketMethod, path, request.parameters);
-    const std::optional<std::string> signer = route ? route->signature(request) : std::nullopt;
-    if (signer)
-        route->reception(*signer, std::move(line));
-    return signer.has_value();
+    if (!route)
+        return false;
+
+    const std::optional<std::string> signer = route->signature(request);
+    if (!signer)
+        return false;
+
+    route->reception(*signer, std::move(line));
+    return true;
 }
 
 Answer Routes::AnswerTo(std::string_view method, std::string_view url, const std::string& body) const
@@ -137,7 +142,7 @@ Answer Routes::AnswerTo(std::string_view method, std::string_view url, const std
     }
     catch (const Base::FormatException& error)
     {
-        return {error.Message(), 400};
+        return {.body = error.Message(), .status = 400};
     }
     catch (...)
     {
@@ -151,15 +156,17 @@ void Routes::Add(Route route)
     for (const Route& other : routes)
     {
         if (other.method == route.method && other.segments == route.segments)
-            throw Base::InvalidOperationException("Two routes end in " + route.segments.back() + ".");
+            throw Base::InvalidOperationException(
+                "Two routes have the same path, which ends in " + route.segments.back() + ".");
     }
     routes.push_back(std::move(route));
 }
 
-// If several routes match, returns the one with the fewest parameters, because its path is the most exact one.
+// Returns the route for a path, or null. Sets `parameters` to the values in the path. If several routes match, returns
+// the route with the fewest parameters, because its path is the most exact one.
 const Routes::Route* Routes::TryFind(std::string_view method, std::string_view path, Request::Values& parameters) const
 {
-    const std::vector<std::string> segments = Pieces(path, '/');
+    const std::vector<std::string> segments = Split(path, '/');
     const Route* best = nullptr;
     size_t fewestParameters = SIZE_MAX;
     for (const Route& route : routes)

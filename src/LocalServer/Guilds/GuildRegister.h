@@ -28,10 +28,10 @@ struct StoredGuild : Base::Record
     Base::Ref<Wire::GuildInfoFull> Info = Base::New<Wire::GuildInfoFull>(); // members have only id, role and join date
     Base::Map<std::string, int64_t> Applicants;                             // time of the application, by player
     Base::Map<std::string, int64_t> Invited;                                // time of the invitation, by player
-    Base::Map<std::string, int64_t> Unwelcome; // time until which a player needs an invitation to join, by player
+    Base::Map<std::string, int64_t> NeedsInvitationUntil; // by player; set when a player is kicked or refused
     Base::Map<std::string, Base::Ref<LocalServer::Deeds>> Deeds;
     int Newcomers = 0;                           // how many invented players may still join or apply
-    int64_t NextNewcomer = 0;                    // when the last newcomer joined or applied, or the guild was founded
+    int64_t LastNewcomer = 0;                    // when the last newcomer joined or applied, or the guild was founded
     Base::Ref<Wire::GuildFortressInfo> Fortress; // null until first requested
     Base::Ref<Wire::GuildArmoryInfo> Armory;     // null until first requested
     RECORD_TYPE
@@ -85,12 +85,14 @@ public:
 private:
     void InventGuilds();
     StoredGuild& AddEmptyGuild();
+    void InviteBack(StoredGuild& guild, const std::string& socialId);
     void Delete(StoredGuild& guild);
     void Enlist(StoredGuild& guild, const std::string& socialId, int64_t joined);
     void ChooseGeneral(const StoredGuild& guild);
     int CrownsOf(const StoredGuild& guild, GuildWeek week) const;
     int CrownsOf(const StoredGuild& guild, const Wire::GuildMemberData& member, GuildWeek week) const;
-    void BookCrowns(StoredGuild& guild, const InventedPlayer& player, int64_t joined) const;
+    int UnstoredCrowns(const Wire::GuildMemberData& member, GuildWeek week) const;
+    void StoreCrowns(StoredGuild& guild, const InventedPlayer& player, int64_t joined) const;
 
     GameServer& server;
     People& people;

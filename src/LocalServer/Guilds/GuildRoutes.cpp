@@ -2,7 +2,7 @@
 
 #include "Base/Unicode.h"
 #include "Host/Text/ForeignText.h"
-#include "LocalServer/Guilds/Look.h"
+#include "LocalServer/Guilds/VisibleName.h"
 #include "LocalServer/Players/InventedPlayers.h"
 #include "LocalServer/ServerTables.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
@@ -34,7 +34,7 @@ constexpr size_t LongestIds = 200; // for all ids of a guild together
 bool HasValidTexts(const CreateUpdateGuildParams& guild)
 {
     const size_t length = CharactersOf(guild.Name).size();
-    const bool hasValidName = length >= ShortestName && length <= LongestName && !Look(guild.Name).IsBlank();
+    const bool hasValidName = length >= ShortestName && length <= LongestName && !VisibleName(guild.Name).IsBlank();
     // The ids are stored without any other check, but together they must not be too long.
     const GuildCrestData& crest = guild.CrestData;
     const std::string ids =
@@ -64,13 +64,25 @@ Answer Refusal(Type type)
     return Answer::Json(result);
 }
 
-// Returns the id of an invented player who has waited long enough, or an empty text.
-std::string FirstDue(People& people, const Map<std::string, int64_t>& waiting)
+// Returns an invented player (played by this server) who answers the invitation now, or null. Invented players take
+// some time to answer.
+const InventedPlayer* TryFindAnsweringPlayer(People& people, const Map<std::string, int64_t>& invited)
 {
-    for (const auto& [socialId, since] : waiting)
-        if (HasPassed(TimeToAnswer, since) && people.TryGetInvented(socialId))
-            return socialId;
-    return {};
+    for (const auto& [socialId, since] : invited)
+    {
+        const InventedPlayer* player = people.TryGetInvented(socialId);
+        if (player && HasPassed(TimeToAnswer, since))
+            return player;
+    }
+    return nullptr;
+}
+
+Ref<PendingGuildInviteData> ToInvitation(Ref<GuildInfoBase> guild, const std::string& inviterRole)
+{
+    const auto invitation = New<PendingGuildInviteData>();
+    invitation->Guild = std::move(guild);
+    invitation->InviterGuildRoleId = inviterRole;
+    return invitation;
 }
 
 }
@@ -81,104 +93,56 @@ GuildRoutes::GuildRoutes(GameServer& server) : server(server), people(server.Fea
     { people.Get("guild/v1/" + path, service); };
     const auto post = [this](const std::string& path, Routes::Service service)
     { people.Post("guild/v1/" + path, service); };
-    const auto postWithEmptyAnswer = [&post](const std::string& path, auto change)
-    {
-        post(path,
-            [change](const Request& request)
-            {
-                change(request.uid, request.Parameter("id"));
-                return Answer();
-            });
-    };
 
-    get("membership", [this](const Request& request) { return Answer::Json(*MembershipOf(request.uid)); });
+    get("membership", [this](const Request& request) { return Answer::Json(*UpdateMembershipOf(request.uid)); });
     get("search", std::bind_front(&GuildRoutes::Search, this));
     get("get/{id}", std::bind_front(&GuildRoutes::GetGuild, this));
     post("create", std::bind_front(&GuildRoutes::Create, this));
     post("update", std::bind_front(&GuildRoutes::Update, this));
-    post("join/{id}", [this](const Request& request)
-        { return WithMembership<GuildJoinRequestResult>(Join(request.uid, request.Parameter("id")), request.uid); });
+    post("join/{id}", std::bind_front(&GuildRoutes::Join, this));
     post("leave", std::bind_front(&GuildRoutes::Leave, this));
     post("kick/{id}", std::bind_front(&GuildRoutes::Kick, this));
 
     get("application/get", std::bind_front(&GuildRoutes::ListApplicants, this));
     post("application/accept", std::bind_front(&GuildRoutes::Accept, this));
     post("application/reject", std::bind_front(&GuildRoutes::Reject, this));
-    postWithEmptyAnswer("application/cancel/{id}", [this](const std::string& player, const std::string& guildId)
-        { Withdraw(Guilds().TryGet(guildId), &StoredGuild::Applicants, player); });
+    post("application/cancel/{id}", std::bind_front(&GuildRoutes::CancelApplication, this));
 
     get("invite", std::bind_front(&GuildRoutes::ListInvited, this));
     post("invite/create/{id}", std::bind_front(&GuildRoutes::Invite, this));
-    postWithEmptyAnswer("invite/cancel/{id}", [this](const std::string& player, const std::string& invited)
-        { Withdraw(&GuildWhereAllowed(player, Permission::Invite), &StoredGuild::Invited, invited); });
-    postWithEmptyAnswer("invite/reject/{id}", [this](const std::string& player, const std::string& guildId)
-        { Withdraw(Guilds().TryGet(guildId), &StoredGuild::Invited, player); });
+    post("invite/cancel/{id}", std::bind_front(&GuildRoutes::CancelInvitation, this));
+    post("invite/reject/{id}", std::bind_front(&GuildRoutes::RejectInvitation, this));
 
-    // A device that connects again gets the members again.
-    subscriptions.push_back(people.OnWent.Subscribe([this](const std::string& player) { sentMembers.erase(player); }));
+    // A device that connects again gets the statuses again.
+    subscriptions.push_back(
+        people.OnWent.Subscribe([this](const std::string& player) { sentConnections.erase(player); }));
     subscriptions.push_back(people.OnSecond.Subscribe(this, &GuildRoutes::LetInventedPeopleAct));
     subscriptions.push_back(people.OnSecond.Subscribe(this, &GuildRoutes::SendStatuses));
 }
 
-GuildJoinRequestResultType GuildRoutes::Join(const std::string& player, const std::string& guildId)
-{
-    using enum GuildJoinRequestResultType;
-    StoredGuild* guild = Guilds().TryGet(guildId);
-    if (Guilds().GuildOf(player))
-        return AlreadyMemberOfGuild;
-    if (!guild)
-        return GuildDoesNotExist;
-    if (guild->IsFull())
-        return GuildIsFull;
-
-    const GuildInfoBase& info = *guild->Info->BaseInfo;
-    const Ref<GuildPlayerMembershipInfo> membership = MembershipOf(player); // also removes old applications
-    if (!guild->Invited.Contains(player))
-    {
-        if (info.ApplicationType == GuildApplicationType::InviteOnly)
-            return GuildIsInviteOnly;
-        if (membership->IsCoolingDown(guildId))
-            return GuildJoinCooldown;
-        if (PrestigeOf(player) < PrestigeOfLeague(info.LeagueRequirement))
-            return UnknownError; // The game has no result of its own for this case.
-        if (info.ApplicationType == GuildApplicationType::RequiresApproval)
-        {
-            if (membership->PendingJoinGuildRequest())
-                return AlreadyAppliedToGuild;
-            guild->Applicants[player] = Now();
-            Guilds().Publish(*guild, MessageTypes::RefreshGuildJoinRequests);
-            return Success;
-        }
-    }
-    Guilds().Admit(*guild, player);
-    return Success;
-}
-
-Ref<GuildPlayerMembershipInfo> GuildRoutes::MembershipOf(const std::string& player) const
+// Removes old applications, then returns the player's guild, application and invitations.
+Ref<GuildPlayerMembershipInfo> GuildRoutes::UpdateMembershipOf(const std::string& player) const
 {
     const auto membership = New<GuildPlayerMembershipInfo>();
     for (const Ref<StoredGuild>& guild : Guilds().All())
     {
         if (guild->Member(player))
             membership->GuildInfo = Guilds().Describe(*guild);
-        if (const int64_t* until = guild->Unwelcome.TryGet(player); until && Now() < *until)
-            membership->GuildRequestsCooldown[guild->Id()] = *until;
-        ForgetOldApplicants(*guild); // The player's own application may be too old.
+        const int64_t* cooldownEnd = guild->NeedsInvitationUntil.TryGet(player);
+        if (cooldownEnd && Now() < *cooldownEnd)
+            membership->GuildRequestsCooldown[guild->Id()] = *cooldownEnd;
+
+        ForgetOldApplicants(*guild);
         if (const int64_t* since = guild->Applicants.TryGet(player))
         {
             const auto application = New<PendingJoinGuildRequestData>();
             application->Guild = Guilds().Summarize(*guild);
             application->ExpirationDateAsLong = *since + LifeOfAnApplication;
-            membership->PendingJoinGuildRequests = {application};
+            membership->PendingJoinGuildRequests = {application}; // A player can apply to one guild at a time.
         }
+        // The guild does not store which member has invited the player, so the general is named.
         if (guild->Invited.Contains(player))
-        {
-            const auto invitation = New<PendingGuildInviteData>();
-            invitation->Guild = Guilds().Summarize(*guild);
-            // The guild does not store which member has invited the player.
-            invitation->InviterGuildRoleId = GeneralRole;
-            membership->IncomingGuildInvites.Add(invitation);
-        }
+            membership->IncomingGuildInvites.Add(ToInvitation(Guilds().Summarize(*guild), GeneralRole));
     }
     return membership;
 }
@@ -186,8 +150,10 @@ Ref<GuildPlayerMembershipInfo> GuildRoutes::MembershipOf(const std::string& play
 StoredGuild& GuildRoutes::GuildWhereAllowed(const std::string& player, Permission permission) const
 {
     StoredGuild* guild = Guilds().GuildOf(player);
-    if (!guild || !GuildRegister::May(*guild, player, permission))
-        throw FormatException(guild ? "Don't have permissions" : "User is not in guild");
+    if (!guild)
+        throw BadRequestException("User is not in guild");
+    if (!GuildRegister::May(*guild, player, permission))
+        throw BadRequestException("Don't have permissions");
     return *guild;
 }
 
@@ -196,6 +162,7 @@ int GuildRoutes::PrestigeOf(const std::string& player) const
     return people.TryGetAccount(player)->User->ProfileData->PrestigePoints;
 }
 
+// Returns the prestige points that a guild with this league requirement demands. They are 0 without a requirement.
 int GuildRoutes::PrestigeOfLeague(std::string_view leagueId) const
 {
     const Logic::LeagueIntermediateMilestonesList leagues(
@@ -209,15 +176,16 @@ Answer GuildRoutes::WithMembership(Type type, const std::string& player) const
     Result result;
     result.SetResultType(type);
     if (result.IsSuccess())
-        result.Data = MembershipOf(player);
+        result.Data = UpdateMembershipOf(player);
     return Answer::Json(result);
 }
 
-bool GuildRoutes::IsNameTaken(const std::string& name, const StoredGuild* own) const
+// Returns true if another guild has a name that looks the same. The guild `ignored` may have such a name.
+bool GuildRoutes::IsNameTaken(const std::string& name, const StoredGuild* ignored) const
 {
-    const Look look(name);
+    const VisibleName wanted(name);
     return std::ranges::any_of(Guilds().All(), [&](const Ref<StoredGuild>& guild)
-        { return guild.Get() != own && look.IsLike(Look(guild->Info->BaseInfo->Name)); });
+        { return guild.Get() != ignored && wanted.LooksLike(VisibleName(guild->Info->BaseInfo->Name)); });
 }
 
 Answer GuildRoutes::Search(const Request& request) const
@@ -252,7 +220,7 @@ Answer GuildRoutes::Create(const Request& request)
     if (Guilds().GuildOf(request.uid))
         return Refusal<Result>(AlreadyMemberOfGuild);
     if (!HasValidTexts(*parameters))
-        return Refusal<Result>(UnknownError);
+        return Refusal<Result>(UnknownError); // The game has no result of its own for this case.
     if (IsNameTaken(parameters->Name))
         return Refusal<Result>(GuildNameNotAvailable);
 
@@ -272,7 +240,8 @@ Answer GuildRoutes::Update(const Request& request)
     if (!GuildRegister::May(*guild, request.uid, Permission::EditGuild))
         return Refusal<Result>(InsufficientGuildRole);
     if (!HasValidTexts(*parameters))
-        return Refusal<Result>(UnknownError);
+        return Refusal<Result>(UnknownError); // The game has no result of its own for this case.
+    // A guild may keep its name, even if an older version has allowed another guild with a similar name.
     const bool hasNewName = guild->Info->BaseInfo->Name != parameters->Name;
     if (hasNewName && IsNameTaken(parameters->Name, guild))
         return Refusal<Result>(GuildNameNotAvailable);
@@ -284,13 +253,70 @@ Answer GuildRoutes::Update(const Request& request)
     return Answer::Json(result);
 }
 
+Answer GuildRoutes::Join(const Request& request)
+{
+    return WithMembership<GuildJoinRequestResult>(TryJoin(request.uid, request.Parameter("id")), request.uid);
+}
+
+GuildJoinRequestResultType GuildRoutes::TryJoin(const std::string& player, const std::string& guildId)
+{
+    using enum GuildJoinRequestResultType;
+    StoredGuild* guild = Guilds().TryGet(guildId);
+    if (Guilds().GuildOf(player))
+        return AlreadyMemberOfGuild;
+    if (!guild)
+        return GuildDoesNotExist;
+    if (guild->IsFull())
+        return GuildIsFull;
+
+    const Ref<GuildPlayerMembershipInfo> membership = UpdateMembershipOf(player);
+    if (!guild->Invited.Contains(player))
+    {
+        const GuildJoinRequestResultType result = CheckUninvited(player, *guild, *membership);
+        if (result != Success)
+            return result;
+        if (guild->Info->BaseInfo->ApplicationType == GuildApplicationType::RequiresApproval)
+        {
+            Apply(player, *guild);
+            return Success;
+        }
+    }
+    Guilds().Admit(*guild, player);
+    return Success;
+}
+
+// Returns Success if a player without an invitation can join the guild, or apply to it.
+GuildJoinRequestResultType GuildRoutes::CheckUninvited(
+    const std::string& player, const StoredGuild& guild, const GuildPlayerMembershipInfo& membership) const
+{
+    using enum GuildJoinRequestResultType;
+    const GuildInfoBase& info = *guild.Info->BaseInfo;
+    if (info.ApplicationType == GuildApplicationType::InviteOnly)
+        return GuildIsInviteOnly;
+    if (membership.IsCoolingDown(guild.Id()))
+        return GuildJoinCooldown;
+    if (PrestigeOf(player) < PrestigeOfLeague(info.LeagueRequirement))
+        return UnknownError; // The game has no result of its own for this case.
+    if (info.ApplicationType == GuildApplicationType::RequiresApproval && membership.PendingJoinGuildRequest())
+        return AlreadyAppliedToGuild;
+    return Success;
+}
+
+void GuildRoutes::Apply(const std::string& player, StoredGuild& guild)
+{
+    guild.Applicants[player] = Now();
+    Guilds().Publish(guild, MessageTypes::RefreshGuildJoinRequests);
+}
+
 Answer GuildRoutes::Leave(const Request& request)
 {
     using enum GuildLeaveRequestRequestResultType;
     StoredGuild* guild = Guilds().GuildOf(request.uid);
-    if (guild)
-        Guilds().Dismiss(*guild, request.uid, StatusType::Left);
-    return WithMembership<GuildLeaveRequestResult>(guild ? Success : GuildDoesNotExist, request.uid);
+    if (!guild)
+        return Refusal<GuildLeaveRequestResult>(GuildDoesNotExist);
+
+    Guilds().Dismiss(*guild, request.uid, StatusType::Left);
+    return WithMembership<GuildLeaveRequestResult>(Success, request.uid);
 }
 
 Answer GuildRoutes::Kick(const Request& request)
@@ -298,23 +324,25 @@ Answer GuildRoutes::Kick(const Request& request)
     StoredGuild& guild = GuildWhereAllowed(request.uid, Permission::Kick);
     const std::string member = request.Parameter("id");
     if (member == request.uid)
-        throw FormatException("Can't kick yourself");
+        throw BadRequestException("Can't kick yourself");
     if (!guild.Member(member))
-        throw FormatException("Didn't find member to kick");
+        throw BadRequestException("Didn't find member to kick");
 
-    guild.Unwelcome[member] = Now() + Day;
+    guild.NeedsInvitationUntil[member] = Now() + Day;
     Guilds().Dismiss(guild, member, StatusType::Kicked);
     return {};
 }
 
 Answer GuildRoutes::ListApplicants(const Request& request) const
 {
-    StoredGuild* guild = Guilds().GuildOf(request.uid);
-    if (guild)
-        ForgetOldApplicants(*guild);
-    const bool mayKnow = guild && GuildRegister::May(*guild, request.uid, Permission::EditJoinRequests);
     GuildGetJoinRequestsRequestResult result;
-    result.Data = ProfilesOf(people, mayKnow ? guild->Applicants : nullptr);
+    result.Data = List<Ref<SocialUserData>>::New(); // Stays empty for players who may not accept applicants.
+    if (StoredGuild* guild = Guilds().GuildOf(request.uid))
+    {
+        ForgetOldApplicants(*guild);
+        if (GuildRegister::May(*guild, request.uid, Permission::EditJoinRequests))
+            result.Data = ProfilesOf(people, guild->Applicants);
+    }
     return Answer::Json(result);
 }
 
@@ -322,7 +350,7 @@ Answer GuildRoutes::Accept(const Request& request)
 {
     using enum GuildAcceptJoinRequestRequestResultType;
     using Result = GuildAcceptJoinRequestRequestResult;
-    const std::string& applicant = request.body;
+    const std::string& applicant = request.body; // The body is only the social id.
     StoredGuild* guild = Guilds().GuildOf(request.uid);
     if (!guild)
         return Refusal<Result>(NotMemberOfGuild);
@@ -331,7 +359,7 @@ Answer GuildRoutes::Accept(const Request& request)
     if (!GuildRegister::May(*guild, request.uid, Permission::EditJoinRequests))
         return Refusal<Result>(InsufficientGuildRole);
     if (!guild->Applicants.Contains(applicant))
-        return Refusal<Result>(UnknownError);
+        return Refusal<Result>(UnknownError); // The application was withdrawn or is too old.
     if (guild->IsFull())
         return Refusal<Result>(GuildIsFull);
 
@@ -354,16 +382,24 @@ Answer GuildRoutes::Reject(const Request& request)
         if (!guild->Applicants.Contains(applicant))
             continue;
 
-        guild->Unwelcome[applicant] = Now() + Day;
+        guild->NeedsInvitationUntil[applicant] = Now() + Day;
         Withdraw(guild, &StoredGuild::Applicants, applicant);
     }
     return Answer::Json(Result());
 }
 
+Answer GuildRoutes::CancelApplication(const Request& request)
+{
+    Withdraw(Guilds().TryGet(request.Parameter("id")), &StoredGuild::Applicants, request.uid);
+    return {};
+}
+
 Answer GuildRoutes::ListInvited(const Request& request) const
 {
     const StoredGuild* guild = Guilds().GuildOf(request.uid);
-    return Answer::Json(ProfilesOf(people, guild ? guild->Invited : nullptr));
+    if (!guild)
+        return Answer::Json(List<Ref<SocialUserData>>::New());
+    return Answer::Json(ProfilesOf(people, guild->Invited));
 }
 
 Answer GuildRoutes::Invite(const Request& request)
@@ -374,7 +410,7 @@ Answer GuildRoutes::Invite(const Request& request)
     if (!guild)
         return Refusal<GuildInviteRequestResult>(NotMemberOfGuild);
     if (!people.Exists(invited) || !GuildRegister::May(*guild, request.uid, Permission::Invite))
-        return Refusal<GuildInviteRequestResult>(UnknownError);
+        return Refusal<GuildInviteRequestResult>(UnknownError); // The game has no results of its own for these cases.
     if (Guilds().GuildOf(invited))
         return Refusal<GuildInviteRequestResult>(AlreadyMemberOfGuild);
 
@@ -382,10 +418,21 @@ Answer GuildRoutes::Invite(const Request& request)
     Guilds().Publish(*guild, MessageTypes::RefreshGuildInvites);
     people.Tell(invited, MessageTypes::RefreshGuildInvites);
     GuildInviteRequestResult result;
-    result.Data = New<PendingGuildInviteData>();
-    result.Data->Guild = Guilds().Summarize(*guild);
-    result.Data->InviterGuildRoleId = guild->Member(request.uid)->RoleId;
+    result.Data = ToInvitation(Guilds().Summarize(*guild), guild->Member(request.uid)->RoleId);
     return Answer::Json(result);
+}
+
+Answer GuildRoutes::CancelInvitation(const Request& request)
+{
+    StoredGuild& guild = GuildWhereAllowed(request.uid, Permission::Invite);
+    Withdraw(&guild, &StoredGuild::Invited, request.Parameter("id"));
+    return {};
+}
+
+Answer GuildRoutes::RejectInvitation(const Request& request)
+{
+    Withdraw(Guilds().TryGet(request.Parameter("id")), &StoredGuild::Invited, request.uid);
+    return {};
 }
 
 void GuildRoutes::Withdraw(
@@ -408,84 +455,101 @@ void GuildRoutes::LetInventedPeopleAct(const std::string& player)
     if (!own)
         return LetGeneralsAct(player);
 
-    const std::string invited = FirstDue(people, own->Invited);
-    if (!invited.empty() && own->IsFull())
-        Withdraw(own, &StoredGuild::Invited, invited); // Other players have taken the last places.
-    else if (!invited.empty())
-        Guilds().Admit(*own, invited);
-    else if (own->Newcomers > 0 && HasPassed(TimeBetweenNewcomers, own->NextNewcomer))
+    const InventedPlayer* answering = TryFindAnsweringPlayer(people, own->Invited);
+    if (answering && own->IsFull())
+        Withdraw(own, &StoredGuild::Invited, answering->socialId); // Other players have taken the last places.
+    else if (answering)
+        Guilds().Admit(*own, answering->socialId);
+    else if (own->Newcomers > 0 && HasPassed(TimeBetweenNewcomers, own->LastNewcomer))
         LetNewcomerJoin(*own);
 }
 
-// Invented generals accept every applicant after a while, unless the guild is full. If their guild can only be joined
-// by invitation, they invite each player with enough prestige once.
+// Lets the invented generals (played by this server) answer the player's application, or invite the player. They accept
+// every applicant after a while, unless the guild is full.
 void GuildRoutes::LetGeneralsAct(const std::string& player)
 {
     for (const Ref<StoredGuild>& guild : Guilds().All())
     {
-        const GuildInfoBase& info = *guild->Info->BaseInfo;
         if (!people.TryGetInvented(guild->General()->SocialId))
             continue;
 
         const int64_t* since = guild->Applicants.TryGet(player);
         if (since && HasPassed(TimeToAnswer, *since))
         {
-            if (guild->IsFull())
-                Withdraw(guild.Get(), &StoredGuild::Applicants, player);
-            else
-                Guilds().Admit(*guild, player);
-            return;
+            AnswerApplicant(player, *guild);
+            return; // The player may be a member now, so no other guild may answer or invite.
         }
-
-        const bool isKnown = guild->Deeds.Contains(player); // was invited before, or has done something for the guild
-        if (info.ApplicationType == GuildApplicationType::InviteOnly && !info.IsFull() && !isKnown &&
-            PrestigeOf(player) >= std::max(PrestigeToBeInvited, PrestigeOfLeague(info.LeagueRequirement)))
-        {
-            guild->DeedsOf(player); // adds an entry, so that the player is invited only once
-            guild->Invited[player] = Now();
-            Guilds().Save();
-            people.Tell(player, MessageTypes::RefreshGuildInvites);
-        }
+        InviteOnce(player, *guild);
     }
 }
 
-// Lets a random invented player join the guild. If the guild requires approval, the player only applies. Invented
-// players leave room in the guild for the connected players who have no guild.
+void GuildRoutes::AnswerApplicant(const std::string& player, StoredGuild& guild)
+{
+    if (guild.IsFull())
+        Withdraw(&guild, &StoredGuild::Applicants, player);
+    else
+        Guilds().Admit(guild, player);
+}
+
+// Invites a player with enough prestige if the guild can only be joined by invitation.
+void GuildRoutes::InviteOnce(const std::string& player, StoredGuild& guild)
+{
+    const GuildInfoBase& info = *guild.Info->BaseInfo;
+    const bool isKnown = guild.Deeds.Contains(player); // was invited before, or has done something for the guild
+    if (isKnown || info.ApplicationType != GuildApplicationType::InviteOnly || info.IsFull())
+        return;
+    if (PrestigeOf(player) < std::max(PrestigeToBeInvited, PrestigeOfLeague(info.LeagueRequirement)))
+        return;
+
+    guild.Deeds[player] = New<Deeds>(); // This entry prevents a second invitation.
+    guild.Invited[player] = Now();
+    Guilds().Save();
+    people.Tell(player, MessageTypes::RefreshGuildInvites);
+}
+
+// Draws a random invented player. If the guild has room and the player is suitable, the player joins the guild, or
+// applies if the guild requires approval.
 void GuildRoutes::LetNewcomerJoin(StoredGuild& guild)
 {
     const auto isWithoutGuild = [this](const std::string& player) { return !Guilds().GuildOf(player); };
+    const InventedPlayer* newcomer = people.DrawInvented();
+    if (!newcomer || newcomer->skill < InventedPlayers::LeastSkillInGuilds)
+        return;
+    // Members of invented guilds never change to another guild, because the leaderboard always shows their first guild.
+    if (newcomer->guild || !isWithoutGuild(newcomer->socialId))
+        return;
+
+    // Connected players without a guild may want to join, so invented players leave room for them.
     const size_t awaited = std::ranges::count_if(people.Connected(), isWithoutGuild);
     const GuildApplicationType type = guild.Info->BaseInfo->ApplicationType;
     const bool hasRoom = guild.Info->Members.size() + guild.Applicants.size() + awaited < PlacesForInventedPeople;
-    const InventedPlayer* newcomer = people.DrawInvented();
-    const bool isSuitable = newcomer && newcomer->skill >= InventedPlayers::LeastSkillInGuilds && !newcomer->guild &&
-                            isWithoutGuild(newcomer->socialId);
-    if (type == GuildApplicationType::InviteOnly || !hasRoom || !isSuitable)
+    if (type == GuildApplicationType::InviteOnly || !hasRoom)
         return;
 
     --guild.Newcomers;
-    guild.NextNewcomer = Now(); // The next newcomer comes TimeBetweenNewcomers after this time.
+    guild.LastNewcomer = Now();
     if (type == GuildApplicationType::FreeToJoin)
-        return Guilds().Admit(guild, newcomer->socialId);
-    guild.Applicants[newcomer->socialId] = Now();
-    Guilds().Publish(guild, MessageTypes::RefreshGuildJoinRequests);
+        Guilds().Admit(guild, newcomer->socialId);
+    else
+        Apply(newcomer->socialId, guild);
 }
 
-// Each message makes the device request the season again. Therefore no message is sent when only invented members go
-// online or offline.
+// Sends the online status of all guild members if the members have changed, or if a real member has connected or
+// disconnected. Invented members who go online or offline cause no message, because each message makes the device
+// request the guild season again.
 void GuildRoutes::SendStatuses(const std::string& player)
 {
     const StoredGuild* guild = Guilds().GuildOf(player);
     if (!guild)
         return;
 
-    std::string members;
+    std::string connections; // such as "1234567+7654321-": the first member is connected, the second is not
     for (const Ref<GuildMemberData>& member : guild->Info->Members)
-        members += member->SocialId + (people.IsConnected(member->SocialId) ? "+" : "-");
-    if (sentMembers[player] == members)
+        connections += member->SocialId + (people.IsConnected(member->SocialId) ? "+" : "-");
+    if (sentConnections[player] == connections)
         return;
 
-    sentMembers[player] = members;
+    sentConnections[player] = connections;
     SocialMessage message(MessageTypes::GuildMemberOnlineStatus);
     for (const Ref<GuildMemberData>& member : guild->Info->Members)
         message.Statuses.Add(people.StatusOf(member->SocialId));

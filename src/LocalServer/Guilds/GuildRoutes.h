@@ -12,42 +12,50 @@ class GuildRoutes
 public:
     explicit GuildRoutes(GameServer& server);
 
-    Wire::GuildJoinRequestResultType Join(const std::string& player, const std::string& guildId);
-
 private:
     using Permission = GuildRegister::Permission;
 
     GuildRegister& Guilds() const { return server.Feature<GuildRegister>(); }
-    Base::Ref<Wire::GuildPlayerMembershipInfo> MembershipOf(const std::string& player) const;
-    // Throws if the player has no guild, or no permission. The answer is then 400.
+    Base::Ref<Wire::GuildPlayerMembershipInfo> UpdateMembershipOf(const std::string& player) const;
+    // Refuses the request if the player has no guild, or no permission.
     StoredGuild& GuildWhereAllowed(const std::string& player, Permission permission) const;
     int PrestigeOf(const std::string& player) const;
     int PrestigeOfLeague(std::string_view leagueId) const;
     template<class Result, class Type>
     Answer WithMembership(Type type, const std::string& player) const;
 
-    bool IsNameTaken(const std::string& name, const StoredGuild* own = nullptr) const; // The guild `own` is ignored.
+    bool IsNameTaken(const std::string& name, const StoredGuild* ignored = nullptr) const;
     Answer Search(const Request& request) const;
     Answer GetGuild(const Request& request) const;
     Answer Create(const Request& request);
     Answer Update(const Request& request);
+    Answer Join(const Request& request);
+    Wire::GuildJoinRequestResultType TryJoin(const std::string& player, const std::string& guildId);
+    Wire::GuildJoinRequestResultType CheckUninvited(
+        const std::string& player, const StoredGuild& guild, const Wire::GuildPlayerMembershipInfo& membership) const;
+    void Apply(const std::string& player, StoredGuild& guild);
     Answer Leave(const Request& request);
     Answer Kick(const Request& request);
     Answer ListApplicants(const Request& request) const;
     Answer Accept(const Request& request);
     Answer Reject(const Request& request);
+    Answer CancelApplication(const Request& request);
     Answer ListInvited(const Request& request) const;
     Answer Invite(const Request& request);
+    Answer CancelInvitation(const Request& request);
+    Answer RejectInvitation(const Request& request);
     void Withdraw(StoredGuild* guild, Base::Map<std::string, int64_t> StoredGuild::*list, const std::string& socialId);
 
     void LetInventedPeopleAct(const std::string& player);
     void LetGeneralsAct(const std::string& player);
+    void AnswerApplicant(const std::string& player, StoredGuild& guild);
+    void InviteOnce(const std::string& player, StoredGuild& guild);
     void LetNewcomerJoin(StoredGuild& guild);
     void SendStatuses(const std::string& player);
 
     GameServer& server;
     People& people;
-    std::map<std::string, std::string> sentMembers; // by player: the members and connection states that were last sent
+    std::map<std::string, std::string> sentConnections; // by player: which members were connected in the last message
     Base::Subscriptions subscriptions;
 };
 

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
@@ -86,7 +87,7 @@ bool MayTake(const Config::ArtifactsCatalogEntry& artifact, const ArmyData& army
 
 InventedArmies::InventedArmies(Rules rules, FixedPoint::Random& random) : rules(std::move(rules)), random(random) {}
 
-List<Ref<Networking::BattleSchema>> InventedArmies::Play(const Strength& strength, int rounds)
+List<Ref<Networking::BattleSchema>> InventedArmies::InventBattles(const Strength& strength, int rounds)
 {
     const Ref<ArmyData> army = MakeArmy(strength);
     List<Ref<Networking::BattleSchema>> battles;
@@ -166,12 +167,12 @@ InventedArmies::Team InventedArmies::ChooseTeam(double skill)
     while (std::ssize(team) < size && !candidates.empty())
     {
         const bool needsFront = inFront < ShareInFront * static_cast<double>(team.size() + 1);
-        const auto best = std::ranges::max_element(candidates, {},
-            [&](const Candidate& candidate)
-            {
-                return candidate.liking + wishForSynergies * GetSynergyGain(*candidate.champion, team) +
-                       (candidate.standsInFront == needsFront ? ValueOfNeededRow : 0);
-            });
+        const auto valueOf = [&](const Candidate& candidate)
+        {
+            const double rowValue = candidate.standsInFront == needsFront ? ValueOfNeededRow : 0;
+            return candidate.liking + wishForSynergies * GetSynergyGain(*candidate.champion, team) + rowValue;
+        };
+        const auto best = std::ranges::max_element(candidates, {}, valueOf);
         team.push_back(best->champion);
         inFront += best->standsInFront;
         candidates.erase(best);
@@ -182,45 +183,51 @@ InventedArmies::Team InventedArmies::ChooseTeam(double skill)
 void InventedArmies::TakeReward(ArmyData& army, int round, double skill)
 {
     const BattleRewardType reward = rules.rewards.GetRewardTypeForRound(round);
+    const bool canUpgrade = rules.levelOfAll == 0; // Otherwise, all champions have the same fixed level.
     if (reward == BattleRewardType::Artifact)
         TakeArtifact(army, round, skill);
-    // The cards of one reward are enough to upgrade a champion by one level.
-    if (reward == BattleRewardType::Champion && rules.levelOfAll == 0)
+    if (reward == BattleRewardType::Champion && canUpgrade)
     {
+        // The cards of one reward are enough to upgrade a champion by one level.
         PlacedChampionData& upgraded = *DrawAny(army.Champions, random);
         upgraded.Level = Logic::GetClampedLevel(upgraded.Level + 1);
     }
 }
 
-// Skilled players prefer rare artifacts, and artifacts that they already have.
+// Draws a rarity, then an artifact. Returns null if the army cannot take any artifact of this rarity.
+const Config::ArtifactsCatalogEntry* InventedArmies::DrawArtifact(const ArmyData& army, int round)
+{
+    const Logic::RewardWeights weights = rules.rewards.GetArtifactRewardWeightsForRound(round);
+    const auto* rarity =
+        Logic::DrawByWeight(weights.ConstructRarityWeightDictionary(*rules.catalogs.RaritiesCatalog), random);
+    auto artifacts = rules.catalogs.ArtifactsCatalog->GetAllUnlockedByRarity(rules.leagues, rarity);
+    std::erase_if(artifacts, [&](const auto* artifact) { return !MayTake(*artifact, army, rules.catalogs); });
+    return artifacts.empty() ? nullptr : DrawAny(artifacts, random);
+}
+
+// Takes one of several offered artifacts. Skilled players prefer rare artifacts, and artifacts that they already have.
 void InventedArmies::TakeArtifact(ArmyData& army, int round, double skill)
 {
-    const auto rarities = rules.rewards.GetArtifactRewardWeightsForRound(round).ConstructRarityWeightDictionary(
-        *rules.catalogs.RaritiesCatalog);
-    const Config::ArtifactsCatalogEntry* chosen = nullptr;
-    double bestValue = -1;
+    const Config::ArtifactsCatalogEntry* best = nullptr;
+    double bestValue = 0;
     for (int offer = 0; offer < ArtifactsOnOffer; offer++)
     {
-        const auto* rarity = Logic::DrawByWeight(rarities, random);
-        auto artifacts = rules.catalogs.ArtifactsCatalog->GetAllUnlockedByRarity(rules.leagues, rarity);
-        std::erase_if(artifacts, [&](const auto* artifact) { return !MayTake(*artifact, army, rules.catalogs); });
-        if (artifacts.empty())
+        const Config::ArtifactsCatalogEntry* offered = DrawArtifact(army, round);
+        if (!offered)
             continue;
 
-        const auto* offered = DrawAny(artifacts, random);
-        // The rarities are in ascending order, so common artifacts have the rareness 0.
-        const auto rareness =
-            std::ranges::find(rarities, rarity, [](const auto& row) { return row.first; }) - rarities.begin();
+        // The catalog begins with the common rarity, so common artifacts have the rareness 0.
+        const int rareness = rules.catalogs.RaritiesCatalog->GetIndexOf(*offered->rarityEntry);
         const int owned = Logic::GetArtifactCount(army.Artifacts, offered->id);
-        const double value = random.NextDouble() + skill * static_cast<double>(rareness + owned);
-        if (value > bestValue)
+        const double value = random.NextDouble() + skill * (rareness + owned);
+        if (!best || value > bestValue)
         {
+            best = offered;
             bestValue = value;
-            chosen = offered;
         }
     }
-    if (chosen)
-        Logic::AddArtifact(army.Artifacts, chosen->id, /*count=*/1);
+    if (best)
+        Logic::AddArtifact(army.Artifacts, best->id, /*count=*/1);
 }
 
 }

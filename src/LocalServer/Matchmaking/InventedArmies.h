@@ -6,6 +6,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+struct ArtifactsCatalogEntry;
 struct Catalogs;
 struct ChampionCatalogEntry;
 }
@@ -49,8 +50,9 @@ public:
 
     InventedArmies(Rules rules, Tovrask::FixedPoint::Random& random);
 
-    // Returns one battle for each round, starting with round 1.
-    Base::List<Base::Ref<Tovrask::Bravadon::Networking::BattleSchema>> Play(const Strength& strength, int rounds);
+    // Returns one battle for each round, starting with round 1. The battles contain only the army of this round.
+    Base::List<Base::Ref<Tovrask::Bravadon::Networking::BattleSchema>> InventBattles(
+        const Strength& strength, int rounds);
 
 private:
     using Team = std::vector<const Tovrask::Bravadon::Config::ChampionCatalogEntry*>;
@@ -68,6 +70,8 @@ private:
     std::vector<Candidate> FindCandidates();
     Team ChooseTeam(double skill);
     void TakeReward(Tovrask::Bravadon::Data::ArmyData& army, int round, double skill);
+    const Tovrask::Bravadon::Config::ArtifactsCatalogEntry* DrawArtifact(
+        const Tovrask::Bravadon::Data::ArmyData& army, int round);
     void TakeArtifact(Tovrask::Bravadon::Data::ArmyData& army, int round, double skill);
 
     const Rules rules;

@@ -18,6 +18,20 @@ namespace
 
 constexpr int MaintenanceCooldownSeconds = 30;
 
+Ref<ServerStatusInfo> ToStatusInfo(const ServerStatusBackendConfig& status)
+{
+    const auto info = New<ServerStatusInfo>();
+    info->ServerStatus = ServerStatusInfoServerStatus::Ok;
+    if (status.ServerStatus == BackendServerStatus::Maintenance)
+    {
+        info->ServerStatus = ServerStatusInfoServerStatus::Maintenance;
+        info->Cooldown = MaintenanceCooldownSeconds;
+        if (status.MaintenanceEnd > 0) // 0 if the end is not known
+            info->MaintenanceEnd = status.MaintenanceEnd;
+    }
+    return info;
+}
+
 }
 
 MatchmakingRoutes::MatchmakingRoutes(GameServer& server) : server(server)
@@ -28,21 +42,13 @@ MatchmakingRoutes::MatchmakingRoutes(GameServer& server) : server(server)
 
 Answer MatchmakingRoutes::Opponents(const Request& request)
 {
-    const ServerStatusBackendConfig& status = *server.Feature<ConfigurationRoutes>().configuration->ServerStatus;
     BravadonMatchingResponseSchema response;
-    response.ServerStatus = New<ServerStatusInfo>();
-    if (status.ServerStatus == BackendServerStatus::Maintenance)
+    response.ServerStatus = ToStatusInfo(*server.Feature<ConfigurationRoutes>().configuration->ServerStatus);
+    if (response.ServerStatus->ServerStatus == ServerStatusInfoServerStatus::Ok)
     {
-        response.ServerStatus->ServerStatus = ServerStatusInfoServerStatus::Maintenance;
-        response.ServerStatus->Cooldown = MaintenanceCooldownSeconds;
-        if (status.MaintenanceEnd > 0)
-            response.ServerStatus->MaintenanceEnd = status.MaintenanceEnd;
-        return Answer::Json(response);
+        const auto wish = request.Read<OpponentSearch::Wish>();
+        response.Snapshots = OpponentSearch(server, request.uid, *wish).Find();
     }
-
-    const auto wish = request.Read<OpponentSearch::Wish>();
-    response.ServerStatus->ServerStatus = ServerStatusInfoServerStatus::Ok;
-    response.Snapshots = OpponentSearch(server, request.uid, *wish).Find();
     return Answer::Json(response);
 }
 
@@ -50,7 +56,7 @@ Answer MatchmakingRoutes::Store(const Request& request)
 {
     PostedSnapshots& posted = server.Feature<PostedSnapshots>();
     posted.Keep(posted.Read(request));
-    return {.body = "{}"};
+    return {.body = "{}"}; // The game reads only the status.
 }
 
 }

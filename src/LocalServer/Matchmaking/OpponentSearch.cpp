@@ -73,7 +73,7 @@ const Config::TournamentCatalogEntry& FindMode(const Config::Catalogs& catalogs,
         if (mode->matchmakingId == id && (mode->tournamentLogicType == TournamentLogicType::Classic ||
                                              mode->tournamentLogicType == TournamentLogicType::Gauntlet))
             return *mode;
-    throw FormatException("There are no opponents for the mode '" + id + "'.");
+    throw BadRequestException("There are no opponents for the mode '" + id + "'.");
 }
 
 const Simulation::BoardSpecification& FindBoard(const Config::Catalogs& catalogs, int width, int height)
@@ -81,7 +81,7 @@ const Simulation::BoardSpecification& FindBoard(const Config::Catalogs& catalogs
     for (const auto* arena : catalogs.ArenasCatalog->entries)
         if (arena->BoardSpecification().Width == width && arena->BoardSpecification().Height == height)
             return arena->BoardSpecification();
-    throw FormatException(Format("No arena has {0}x{1} tiles.", width, height));
+    throw BadRequestException(Format("No arena has {0}x{1} tiles.", width, height));
 }
 
 std::vector<std::string> GetLeaguesUpTo(const Config::Catalogs& catalogs, const std::string& backendId)
@@ -93,7 +93,7 @@ std::vector<std::string> GetLeaguesUpTo(const Config::Catalogs& catalogs, const 
         if (league->backendId == backendId)
             return leagues;
     }
-    throw FormatException("There is no league '" + backendId + "'.");
+    throw BadRequestException("There is no league '" + backendId + "'.");
 }
 
 // Returns the same wish, so that the constructor can call this function while it initializes its members.
@@ -102,7 +102,7 @@ const OpponentSearch::Wish& Checked(const OpponentSearch::Wish& wish)
     const auto isNull = [](const auto& character) { return !character; };
     if (wish.Heroes.empty() || wish.Champions.empty() || std::ranges::any_of(wish.Heroes, isNull) ||
         std::ranges::any_of(wish.Champions, isNull))
-        throw FormatException("The player has no heroes or no champions.");
+        throw BadRequestException("The player has no heroes or no champions.");
     return wish;
 }
 
@@ -120,6 +120,19 @@ bool IsCasual(const OpponentSearch::Wish& wish)
 
 // True if the player fights with the opponents' armies.
 bool IsMirrored(const OpponentSearch::Wish& wish) { return wish.TournamentEventMode == "borrowed_army"; }
+
+bool HasValidArmies(const Snapshot& posted, const Config::Catalogs& catalogs)
+{
+    try
+    {
+        Logic::ValidateArmies(posted, catalogs);
+        return true;
+    }
+    catch (const Logic::MatchmakingException&) // An update has removed something that the army uses.
+    {
+        return false;
+    }
+}
 
 }
 
@@ -150,12 +163,14 @@ OpponentSearch::OpponentSearch(GameServer& server, std::string uid, const Wish& 
 List<Ref<Snapshot>> OpponentSearch::Find()
 {
     if (mode.IsRanked())
-        server.Feature<Ladder>().NoteSearch(uid);
+        server.Feature<Ladder>().NoteSearch(uid); // The ladder accepts one result for each search.
     if (mode.IsOfGuilds())
-        server.Feature<GuildSeasons>().NoteSearch(uid);
+        server.Feature<GuildSeasons>().NoteSearch(uid); // The tournament counts for the day of its search.
     return mode.tournamentLogicType == Config::TournamentLogicType::Gauntlet ? FindGauntlet() : FindClassic();
 }
 
+// Returns random invented players who are about as far as the player: in trophies in ranked mode, and in prestige
+// points in other modes.
 std::vector<const InventedPlayer*> OpponentSearch::ChoosePlayers(size_t count)
 {
     const int trophies = server.Feature<Ladder>().TrophiesOf(uid);
@@ -229,7 +244,7 @@ List<Ref<Snapshot>> OpponentSearch::FindGauntlet()
         const double factor = std::lerp(StrengthAtGauntletStart, StrengthAtGauntletEnd, progress);
         opponents.Add(MakeSnapshot(*player));
         // The opponent fights in this round only, so only the last battle is needed.
-        opponents.back()->Battles.Add(armies.Play(GetStrength(factor, progress), round).back());
+        opponents.back()->Battles.Add(armies.InventBattles(GetStrength(factor, progress), round).back());
     }
     return opponents;
 }
@@ -253,7 +268,8 @@ double OpponentSearch::GetUsualStrength() const
     return std::lerp(StrengthAtFootOfLadder, StrengthAtHighestRank, std::min(progress, MostLadderProgress));
 }
 
-List<Ref<Snapshot>> OpponentSearch::FindClassic()
+// Returns the opponents in random order.
+std::vector<Ref<Snapshot>> OpponentSearch::InventClassicOpponents()
 {
     const double usual = GetUsualStrength();
     // Strong opponents have armies for more battles.
@@ -261,18 +277,26 @@ List<Ref<Snapshot>> OpponentSearch::FindClassic()
     std::vector<Ref<Snapshot>> invented;
     for (const InventedPlayer* player : ChoosePlayers(ClassicOpponents))
     {
+        // from 0 for the weakest opponent to 1 for the strongest one
         const double standing = static_cast<double>(invented.size()) / (ClassicOpponents - 1);
         const double factor = usual + (standing - 0.5) * StrengthSpread;
         const int rounds = static_cast<int>(std::lerp(FewestRounds, mostRounds, standing));
         // In casual mode, beginners also meet clever opponents.
         const double skill = mode.IsRanked() ? player->skill : random.NextDouble();
         invented.push_back(MakeSnapshot(*player));
-        invented.back()->Battles = armies.Play(GetStrength(factor, (skill + standing) / 2), rounds);
+        invented.back()->Battles = armies.InventBattles(GetStrength(factor, (skill + standing) / 2), rounds);
     }
     Logic::Shuffle(invented, random);
+    return invented;
+}
 
+List<Ref<Snapshot>> OpponentSearch::FindClassic()
+{
+    const std::vector<Ref<Snapshot>> invented = InventClassicOpponents();
     List<Ref<Snapshot>> opponents(invented.begin(), invented.end());
     MixInPosted(opponents);
+    if (!opponents.empty() && opponents.size() % 2 == 0) // The player and the opponents must form pairs.
+        opponents.RemoveAt(opponents.size() - 1);
     return opponents;
 }
 
@@ -289,9 +313,9 @@ std::vector<Ref<Snapshot>> OpponentSearch::ChoosePosted()
     std::set<std::string> senders;
     for (const Ref<Snapshot>& snapshot : posted)
     {
-        // Players must not meet themselves. So the searching player's own armies need the name of an invented player.
-        const bool hasName = snapshot->Uid != uid || server.hasInventedPeople;
-        if (chosen.size() < most && hasName && !senders.contains(snapshot->Uid) && Fits(*snapshot))
+        // The searching player's own armies can only appear under the name of an invented player (see MixInPosted).
+        const bool canAppear = snapshot->Uid != uid || server.hasInventedPeople;
+        if (chosen.size() < most && canAppear && !senders.contains(snapshot->Uid) && Fits(*snapshot))
         {
             senders.insert(snapshot->Uid);
             chosen.push_back(snapshot);
@@ -300,34 +324,35 @@ std::vector<Ref<Snapshot>> OpponentSearch::ChoosePosted()
     return chosen;
 }
 
-// Replaces some invented players with real ones. An earlier tournament of the searching player can be used, too. Its
-// armies then appear under the name of the invented player.
+// Returns a copy of a real player's tournament, as the searching player may see it.
+Ref<Snapshot> OpponentSearch::ToOpponent(const Snapshot& posted) const
+{
+    const Ref<Snapshot> opponent = Clone(&posted);
+    opponent->Uid = opponent->SocialId = SocialIdOf(posted.Uid); // Players must not learn each other's uids.
+    server.Feature<GuildRegister>().CopyGuildOf(opponent->SocialId, *opponent);
+    if (IsForBeginners())
+    {
+        opponent->Battles.RemoveIf([](const Ref<BattleSchema>& battle) { return battle->RoundNumber > FewestRounds; });
+        opponent->Battles.back()->FinalBattle = true; // The game refuses opponents without a final battle.
+    }
+    return opponent;
+}
+
+// Replaces some invented players with real ones. If there are no invented players, the real ones are added.
 void OpponentSearch::MixInPosted(List<Ref<Snapshot>>& opponents)
 {
-    size_t place = 0;
+    size_t index = 0;
     for (const Ref<Snapshot>& posted : ChoosePosted())
     {
-        const Ref<Snapshot> copy = Clone(posted);
-        if (IsForBeginners())
-        {
-            copy->Battles.RemoveIf([](const Ref<BattleSchema>& battle) { return battle->RoundNumber > FewestRounds; });
-            copy->Battles.back()->FinalBattle = true; // The game refuses opponents without a final battle.
-        }
-        if (posted->Uid == uid)
-            opponents[place]->Battles = copy->Battles;
+        const Ref<Snapshot> opponent = ToOpponent(*posted);
+        if (posted->Uid == uid) // The searching player's own armies appear under the name of the invented player.
+            opponents[index]->Battles = opponent->Battles;
+        else if (index < opponents.size())
+            opponents[index] = opponent;
         else
-        {
-            copy->Uid = copy->SocialId = SocialIdOf(posted->Uid); // Players must not learn each other's uids.
-            server.Feature<GuildRegister>().CopyGuildOf(copy->SocialId, *copy);
-            if (place < opponents.size())
-                opponents[place] = copy;
-            else
-                opponents.Add(copy);
-        }
-        ++place;
+            opponents.Add(opponent);
+        ++index;
     }
-    if (!opponents.empty() && opponents.size() % 2 == 0) // The player and the opponents must form pairs.
-        opponents.RemoveAt(opponents.size() - 1);
 }
 
 bool OpponentSearch::Fits(const Snapshot& posted) const
@@ -337,34 +362,31 @@ bool OpponentSearch::Fits(const Snapshot& posted) const
         return std::tie(side.DebugSchemaVersion, side.CatalogVersion, side.TournamentMode, side.TournamentEventMode,
             side.BoardWidth, side.BoardHeight, side.LeagueId);
     };
-    if (kindOf(posted) != kindOf(wish) || !Logic::IsClassicSnapshotValid(posted) ||
-        (mode.IsRanked() && posted.RankId.empty()) || (mode.IsOfGuilds() && !IsOfAnotherGuild(SocialIdOf(posted.Uid))))
+    if (kindOf(posted) != kindOf(wish) || !Logic::IsClassicSnapshotValid(posted))
         return false;
-    try
-    {
-        Logic::ValidateArmies(posted, catalogs);
-    }
-    catch (const Logic::MatchmakingException&) // An update has removed something that the army uses.
-    {
+    if (mode.IsRanked() && posted.RankId.empty())
+        return false; // The game refuses ranked opponents without a rank.
+    if (mode.IsOfGuilds() && !IsOfAnotherGuild(SocialIdOf(posted.Uid)))
         return false;
-    }
-    return HasSimilarPower(posted);
+    return HasValidArmies(posted, catalogs) && HasSimilarPower(posted);
 }
 
 bool OpponentSearch::HasSimilarPower(const Snapshot& posted) const
 {
+    const float power = GetChampionPower(wish.Champions);
+    const auto& firstArmy = posted.Battles.front()->Army->Champions;
+    if (std::ssize(firstArmy) != armySize || std::abs(GetChampionPower(firstArmy) / power - 1) > StrengthSpread)
+        return false;
+
     // During a tournament, an army may grow: the War Tent, an artifact, allows one more champion, and the cards of each
     // round are enough for one level.
-    const float power = GetChampionPower(wish.Champions);
     const auto hasGrownTooMuch = [&](const Ref<BattleSchema>& battle)
     {
         const auto& champions = battle->Army->Champions;
         return std::ssize(champions) > armySize + 1 ||
                GetChampionPower(champions) > power * (1 + StrengthSpread) + static_cast<float>(battle->RoundNumber);
     };
-    const auto& champions = posted.Battles.front()->Army->Champions;
-    return std::ssize(champions) == armySize && std::abs(GetChampionPower(champions) / power - 1) <= StrengthSpread &&
-           std::ranges::none_of(posted.Battles, hasGrownTooMuch);
+    return std::ranges::none_of(posted.Battles, hasGrownTooMuch);
 }
 
 int OpponentSearch::GetArmySize() const
@@ -374,7 +396,7 @@ int OpponentSearch::GetArmySize() const
 
     // In events and in the guild arena, the number of selected champions is the army's size. In other modes, this
     // number can be wrong: an artifact of the last tournament may have allowed one more champion.
-    const auto size = std::ranges::count_if(wish.Champions, [](const auto& one) { return one->Selected; });
+    const auto size = std::ranges::count_if(wish.Champions, [](const auto& champion) { return champion->Selected; });
     if (size > 0 && (mode.IsOfGuilds() || !wish.TournamentEventMode.empty()))
         return static_cast<int>(size);
 
@@ -393,19 +415,24 @@ float OpponentSearch::GetChampionPower(const List<Ref<ChampionSchema>>& champion
 {
     std::vector<float> powers;
     for (const Ref<ChampionSchema>& champion : champions)
-        powers.push_back(static_cast<float>(std::clamp(champion->Level, 0, 100)) * GetPowerPerLevel(champion->Id));
+    {
+        const int level = std::clamp(champion->Level, 0, 100); // A manipulated game could send any number.
+        powers.push_back(static_cast<float>(level) * GetPowerPerLevel(champion->Id));
+    }
     std::ranges::sort(powers, std::greater());
-    powers.resize(static_cast<size_t>(armySize));
-    return std::max(1.f, std::accumulate(powers.begin(), powers.end(), 0.f) / static_cast<float>(armySize));
+    powers.resize(static_cast<size_t>(armySize)); // If champions are missing, their power is 0.
+    const float average = std::accumulate(powers.begin(), powers.end(), 0.f) / static_cast<float>(armySize);
+    return std::max(1.f, average); // Callers divide by the result.
 }
 
-InventedArmies::Strength OpponentSearch::GetStrength(double factor, double skill) const
+// Returns the strength of an opponent. `strengthFactor` compares the opponent's levels with the player's.
+InventedArmies::Strength OpponentSearch::GetStrength(double strengthFactor, double skill) const
 {
-    if (mode.IsOfGuilds()) // In the guild arena, all champions have the same level.
-        factor = 1;
-
+    // In the guild arena, all champions have the same level.
+    const double factor = mode.IsOfGuilds() ? 1 : strengthFactor;
     const double power = GetChampionPower(wish.Champions);
-    // Heroes gain levels more slowly than champions.
+    // In casual mode, the request contains no hero levels. The level is then estimated: heroes gain levels more slowly
+    // than champions.
     const double heroLevel = IsCasual(wish) ? power / 3 + 1 : GetHeroLevel(wish);
     const int highestHeroLevel =
         Logic::CharacterUpgradePriceList(tables.Get(&CdnItemConfigs::HeroUpgradePriceList)).GetMaxLevel();

@@ -24,7 +24,8 @@ public:
     using Snapshot = Tovrask::Bravadon::Networking::BravadonSnapshotSchema;
     using Wish = Tovrask::Bravadon::Networking::BravadonGuildMatchingRequestSchema;
 
-    OpponentSearch(GameServer& server, std::string uid, const Wish& wish); // An invalid wish throws a FormatException.
+    // Throws a BadRequestException if the wish is invalid.
+    OpponentSearch(GameServer& server, std::string uid, const Wish& wish);
 
     Base::List<Base::Ref<Snapshot>> Find();
 
@@ -36,8 +37,10 @@ private:
     Base::List<Base::Ref<Snapshot>> FindGauntlet();
     bool IsForBeginners() const;
     double GetUsualStrength() const;
+    std::vector<Base::Ref<Snapshot>> InventClassicOpponents();
     Base::List<Base::Ref<Snapshot>> FindClassic();
     std::vector<Base::Ref<Snapshot>> ChoosePosted();
+    Base::Ref<Snapshot> ToOpponent(const Snapshot& posted) const;
     void MixInPosted(Base::List<Base::Ref<Snapshot>>& opponents);
     bool Fits(const Snapshot& posted) const;
     bool HasSimilarPower(const Snapshot& posted) const;
@@ -45,7 +48,7 @@ private:
     int GetArmySize() const;
     float GetPowerPerLevel(const std::string& championId) const;
     float GetChampionPower(const Base::List<Base::Ref<Tovrask::Bravadon::Networking::ChampionSchema>>& champions) const;
-    InventedArmies::Strength GetStrength(double factor, double skill) const;
+    InventedArmies::Strength GetStrength(double strengthFactor, double skill) const;
 
     GameServer& server;
     const std::string uid;

@@ -29,19 +29,20 @@ PostedSnapshots::PostedSnapshots(GameServer& server)
 Ref<PostedSnapshots::Snapshot> PostedSnapshots::Read(const Request& request) const
 {
     if (request.body.size() > LargestSnapshot)
-        throw FormatException("The snapshot is too large.");
+        throw BadRequestException("The snapshot is too large.");
     const Ref<Snapshot> snapshot = request.Read<Snapshot>();
     if (snapshot->TournamentId.empty() || snapshot->TournamentMode.empty())
-        throw FormatException("The snapshot names no tournament.");
+        throw BadRequestException("The snapshot names no tournament.");
     try
     {
         Logic::ValidateArmies(*snapshot, server.Catalogs()); // Also throws if there are no battles.
     }
     catch (const Logic::MatchmakingException& error)
     {
-        throw FormatException(error.Message());
+        throw BadRequestException(error.Message());
     }
 
+    // A manipulated game could name another player as the sender, so the server fills in these values.
     snapshot->Uid = request.uid;
     snapshot->SocialId = server.Feature<People>().AccountOfDevice(request.uid).User->SocialId;
     snapshot->PlayerName = Host::ToOneLine(snapshot->PlayerName, Host::LongestName);

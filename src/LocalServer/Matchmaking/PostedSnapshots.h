@@ -22,7 +22,7 @@ public:
     explicit PostedSnapshots(GameServer& server);
 
     // Returns the snapshot of a request. The sender is filled in, and the last battle is marked as the final one.
-    // Throws a FormatException if the snapshot is invalid.
+    // Throws a BadRequestException if the snapshot is invalid.
     Base::Ref<Snapshot> Read(const Request& request) const;
     void Keep(const Base::Ref<Snapshot>& snapshot); // replaces an earlier snapshot of the same tournament
     const Base::List<Base::Ref<Snapshot>>& All() const { return archive->Snapshots; }

@@ -49,6 +49,7 @@ std::string NewsPages::WriteFeed(const Tovrask::Bravadon::Config::NewsSite& site
     std::string articles;
     for (const NewsPage& page : site.news)
     {
+        // The guide has a screen of its own, so the feed only contains a link to it.
         if (page.slug == NewsMetadataPayload::GameGuideSlug)
         {
             guide = Card(page, LinkThroughGame(page));
@@ -64,7 +65,8 @@ std::string NewsPages::WriteFeed(const Tovrask::Bravadon::Config::NewsSite& site
 std::string NewsPages::Text(std::string_view key) const
 {
     const auto found = textsByKey.find(key);
-    const auto text = QString::fromUtf8(found == textsByKey.end() ? key : found->second);
+    const std::string_view keyOrText = found == textsByKey.end() ? key : found->second; // An unknown key stays visible.
+    const auto text = QString::fromUtf8(keyOrText);
     // A browser would break lines within Chinese, Japanese and Korean words.
     return Host::JoinAt(Host::FindPlacesInWords(text), text).toStdString();
 }
@@ -75,10 +77,10 @@ std::string NewsPages::WithTexts(std::string_view html) const
     std::string filled;
     for (size_t start = html.find('{'); start != html.npos; start = html.find('{'))
     {
-        const size_t end = html.find('}', start);
+        const size_t end = std::min(html.find('}', start), html.size()); // A key without '}' extends to the end.
         filled += html.substr(0, start);
         filled += Text(html.substr(start + 1, end - start - 1));
-        html.remove_prefix(end == html.npos ? html.size() : end + 1);
+        html.remove_prefix(std::min(end + 1, html.size()));
     }
     return filled + std::string(html);
 }
@@ -103,7 +105,10 @@ std::string NewsPages::Article(const NewsPage& page) const
         Format(R"(<article id="{0}"><header class="stage" style="--color: {1}">{2}<h1>{3}</h1></header>)", page.id,
             page.color, Picture(page), Text(page.titleKey));
     for (const std::string& paragraph : page.paragraphs)
-        html += WithTexts(paragraph.starts_with('<') ? paragraph : "<p>" + paragraph + "</p>");
+    {
+        const bool isHtml = paragraph.starts_with('<'); // such as a list
+        html += WithTexts(isHtml ? paragraph : "<p>" + paragraph + "</p>");
+    }
     if (!page.action.empty())
         html += Format(R"(<button data-action="{0}" data-value="{1}" data-claimed="{2}">{3}</button>)", page.action,
             page.value, Text("news.claimed"), Text(page.buttonKey));

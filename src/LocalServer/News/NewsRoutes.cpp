@@ -64,27 +64,28 @@ Answer Html(std::string document) { return {.body = std::move(document), .conten
 NewsRoutes::NewsRoutes(GameServer& server)
     : server(server), site(server.Authored<Tovrask::Bravadon::Config::NewsSite>("server/News"))
 {
-    const auto offer = [&](const std::string& path, Routes::Service service)
+    const auto addPublic = [&](const std::string& path, Routes::Service service)
     { server.routes.Get(path, std::move(service), NoSignature); };
     const auto feedPage = [this](const Request& request)
     { return Html(PagesIn(request.Parameter("language")).WriteFeed(site)); };
     // Developers can choose one of these folders in the game.
     for (const std::string folder : {"/news", "/news-staging", "/news-development"})
     {
-        offer(folder + "/news.json", std::bind_front(&NewsRoutes::Feed, this));
-        offer(folder + "/all-leagues/", feedPage);
-        offer(folder + "/{language}/all-leagues/", feedPage);
+        addPublic(folder + "/news.json", std::bind_front(&NewsRoutes::Feed, this));
+        addPublic(folder + "/all-leagues/", feedPage);
+        addPublic(folder + "/{language}/all-leagues/", feedPage);
     }
     const auto page = [this](const Request& request)
     { return Page(request.Parameter("id"), request.Parameter("language")); };
-    offer(NewsPages::Path + "{id}", page);
-    offer(NewsPages::Path + "{language}/{id}", page);
-    offer("/eula", [this](const Request& request) { return Page("terms", request.Query("lc")); });
-    offer("/eea/{language}", [this](const Request& request) { return Page("privacy", request.Parameter("language")); });
-    offer("/news/look.css", [this](const Request&) { return File("web/Look", "text/css"); });
-    offer("/news/bridge.js", [this](const Request&) { return File("web/Bridge", "text/javascript"); });
-    offer("/news/font", [this](const Request&) { return File("fonts/Nunito", "font/ttf"); });
-    offer("/news/sprites/{folder}/{name}", [this](const Request& request)
+    addPublic(NewsPages::Path + "{id}", page);
+    addPublic(NewsPages::Path + "{language}/{id}", page);
+    addPublic("/eula", [this](const Request& request) { return Page("terms", request.Query("lc")); });
+    addPublic(
+        "/eea/{language}", [this](const Request& request) { return Page("privacy", request.Parameter("language")); });
+    addPublic("/news/look.css", [this](const Request&) { return File("web/Look", "text/css"); });
+    addPublic("/news/bridge.js", [this](const Request&) { return File("web/Bridge", "text/javascript"); });
+    addPublic("/news/font", [this](const Request&) { return File("fonts/Nunito", "font/ttf"); });
+    addPublic("/news/sprites/{folder}/{name}", [this](const Request& request)
         { return File("sprites/" + request.Parameter("folder") + "/" + request.Parameter("name"), "image/svg+xml"); });
 }
 

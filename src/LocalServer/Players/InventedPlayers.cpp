@@ -52,8 +52,9 @@ InventedGuild InventGuild(std::string_view name, const Config::Catalogs& catalog
 // fewer members, so that real players can join. The players with the remaining numbers have no guild.
 const InventedGuild* ChooseGuild(size_t number, const std::vector<InventedGuild>& guilds)
 {
+    constexpr size_t MemberCounts[] = {9, 10, 7, 8}; // The guilds take turns with these numbers.
     const size_t guild = number / InventedPlayers::MembersPerGuild;
-    const size_t memberCount = 7 + (guild + 2) % 4; // from 7 to 10, so every fourth guild is full
+    const size_t memberCount = MemberCounts[guild % std::size(MemberCounts)];
     const bool isMember = guild < guilds.size() && number % InventedPlayers::MembersPerGuild < memberCount;
     return isMember ? &guilds[guild] : nullptr;
 }
@@ -123,7 +124,7 @@ InventedPlayers::InventedPlayers(GameServer& server)
     std::set<std::string_view> names;
     for (const std::string& name : Logic::GuildInfoMockUserData::MockUsersName())
     {
-        const bool isNew = names.insert(name).second;
+        const bool isNew = names.insert(name).second; // The list contains a name twice.
         if (isNew)
             all.push_back(
                 InventPlayer(static_cast<int>(all.size()), name, ChooseGuild(all.size(), guilds), catalogs, random));

@@ -60,6 +60,23 @@ bool HasMore(const PlayerRoutes::State& backup, const PlayerRoutes::State& sent)
     return std::ranges::any_of(PurchasesOf(backup), [&](const auto& purchase) { return !known.Contains(purchase); });
 }
 
+// Returns true if the player should choose between the backup and the state that the device has sent.
+bool NeedsDecision(const Backup& backup, const std::string& uid, const PlayerRoutes::State& sent)
+{
+    return backup.State && (backup.Uid != uid || HasMore(*backup.State, sent));
+}
+
+UserStateSchemaResponse OfferBackup(const Backup& backup, const std::string& uid)
+{
+    const bool isOfThisDevice = backup.Uid == uid;
+    UserStateSchemaResponse response;
+    response.ResponseCode =
+        isOfThisDevice ? BackendUserStateResponseCodes::NotAcceptable : BackendUserStateResponseCodes::Conflict;
+    response.RestoreResponse = New<RestoreSchemaResponse>();
+    response.RestoreResponse->PlayerUserDocument = backup.State->PlayerUserDocument;
+    return response;
+}
+
 }
 
 PlayerRoutes::PlayerRoutes(GameServer& server) : files(server.files)
@@ -86,50 +103,45 @@ Answer PlayerRoutes::Store(const Request& request)
 {
     const Ref<State> state = request.Read<State>(Storage::BackendDocuments);
     if (!state->PlayerUserDocument)
-        throw FormatException("The player is missing.");
+        throw BadRequestException("The player is missing.");
 
-    const std::string mode = request.Query("fOM");
+    const std::string mode = request.Query("fOM"); // what to do if there is another saved game
     // In these modes, the player has already chosen one of the two saved games.
     const bool hasDecided = mode == Mode::New || mode == Mode::Master || mode == Mode::Restored;
     if (!hasDecided && mode != Mode::None && mode != Mode::Adjusted)
-        throw FormatException("The overwrite mode is unknown.");
+        throw BadRequestException("The overwrite mode is unknown.");
 
-    Response response;
     const std::string restoreId = request.Query("rId"); // the same for all devices of a player, or empty
     Kept<Backup>& backup = BackupOf(request.uid, restoreId);
-    const bool isOfThisDevice = backup->Uid == request.uid;
-    if (backup->State && !hasDecided && (!isOfThisDevice || HasMore(*backup->State, *state)))
-    {
-        response.ResponseCode =
-            isOfThisDevice ? BackendUserStateResponseCodes::NotAcceptable : BackendUserStateResponseCodes::Conflict;
-        response.RestoreResponse = New<RestoreSchemaResponse>();
-        response.RestoreResponse->PlayerUserDocument = backup->State->PlayerUserDocument;
-        return Answer::Json(response, Storage::BackendDocuments);
-    }
+    if (!hasDecided && NeedsDecision(*backup, request.uid, *state))
+        return Answer::Json(OfferBackup(*backup, request.uid), Storage::BackendDocuments);
 
     backup->Uid = request.uid;
     backup->State = state;
     backup.SaveSoon(); // The device has a saved game of its own, so writing the backup can wait.
     OnStored.Raise(request.uid, state);
+    Response response;
     response.ResponseCode = BackendUserStateResponseCodes::Ok;
-    PassGifts(request.uid, mode == Mode::Adjusted, response);
+    const bool confirmsGift = mode == Mode::Adjusted; // The sent state contains the gift of the last response.
+    UpdateGifts(request.uid, confirmsGift, response);
     return Answer::Json(response, Storage::BackendDocuments);
 }
 
-// The response to the confirmation of a gift never contains the next gift. Otherwise, if this response were lost, the
-// device would repeat the confirmation, and the server would also remove the next gift, which never arrived.
-void PlayerRoutes::PassGifts(const std::string& uid, bool hasArrived, Response& response)
+// Adds the first waiting gift to the response, or removes this gift if the request confirms it. The response to a
+// confirmation never contains the next gift. Otherwise, if this response were lost, the device would repeat the
+// confirmation, and the server would also remove the next gift, which never arrived.
+void PlayerRoutes::UpdateGifts(const std::string& uid, bool confirmsGift, Response& response)
 {
     Kept<Gifts>& kept = GiftsOf(uid);
     if (kept->Waiting.empty())
         return;
 
     const Ref<AdjustmentSchemaResponse> first = kept->Waiting.front();
-    if (!hasArrived)
+    if (!confirmsGift)
         response.AdjustmentResponse = first;
     else if (kept->WasFirstSent)
         kept->Waiting.Remove(first);
-    kept->WasFirstSent = !hasArrived;
+    kept->WasFirstSent = !confirmsGift;
     kept.Save();
 }
 

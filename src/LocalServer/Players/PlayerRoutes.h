@@ -46,7 +46,7 @@ private:
     using Response = Tovrask::Bravadon::Networking::UserStateSchemaResponse;
 
     Answer Store(const Request& request);
-    void PassGifts(const std::string& uid, bool hasArrived, Response& response);
+    void UpdateGifts(const std::string& uid, bool confirmsGift, Response& response);
     Kept<Gifts>& GiftsOf(const std::string& uid);
 
     Host::IFiles& files;

@@ -54,19 +54,22 @@ void AddUpdate(Ladder::Response& response, const char* type, const Climber& clim
     response.RankUpdates.Add(update);
 }
 
-// The places of smaller tournaments are scaled to eight places. Losses grow with `progress`, up to the value in the
-// table. `progress` is 0 for a player without trophies, and 1 at the highest rank. RankingRoutes refuses snapshots
-// without opponents or with an impossible place.
+// Returns the trophies that the player wins, or a negative number for a loss. `progress` is 0 for a player without
+// trophies, and 1 at the highest rank.
 int TrophiesFor(const BravadonSnapshotSchema& snapshot, int winStreak, double progress)
 {
+    // RankingRoutes refuses snapshots without opponents or with an impossible place.
     const int opponents = static_cast<int>(snapshot.TournamentPlacements.size());
-    const int trophies = TrophiesByPlace[(*snapshot.TournamentPlacement - 1) * LastPlaceInTable / opponents];
-    if (trophies < 0)
+    // The table has eight places. Smaller tournaments are scaled, so that their last place also costs the most.
+    const int placeInTable = (*snapshot.TournamentPlacement - 1) * LastPlaceInTable / opponents;
+    const int trophies = TrophiesByPlace[placeInTable];
+    if (trophies < 0) // Players with few trophies lose less than the value in the table.
         return static_cast<int>(trophies * std::min(std::sqrt(progress), 1.0));
     return trophies + TrophiesPerWinInARow * std::clamp(winStreak - 1, 0, LongestPaidStreak);
 }
 
-void NoteResults(Climber& climber, const BravadonSnapshotSchema& snapshot)
+// Updates everything except the trophies.
+void UpdateClimber(Climber& climber, const BravadonSnapshotSchema& snapshot)
 {
     RankingsUser& user = *climber.User;
     user.Name = snapshot.PlayerName;
@@ -81,7 +84,7 @@ void NoteResults(Climber& climber, const BravadonSnapshotSchema& snapshot)
         climber.Battles++;
         climber.BattlesWon += battle->BattleResult == BattleSchemaBattleResult::Win;
     }
-    user.WinRate = 100 * climber.BattlesWon / climber.Battles;
+    user.WinRate = 100 * climber.BattlesWon / climber.Battles; // Snapshots without battles are refused earlier.
     climber.GuildName = snapshot.GuildName;
     climber.LastTournamentId = snapshot.TournamentId;
     climber.SafeUntil = DateTime::UtcNow().AddDays(DaysOfRest); // No trophies decay before this time.
@@ -91,13 +94,14 @@ void NoteResults(Climber& climber, const BravadonSnapshotSchema& snapshot)
 
 Ladder::Ladder(GameServer& server) : server(server), climbers(server.files, "ladder") {}
 
-// If a new season has begun, ends the last one. Takes trophies from an inactive player.
+// Ends the last season if a new one has begun, or takes trophies from an inactive player. The response contains the
+// change, so that the game can show it.
 Ladder::Response Ladder::BringUpToDate(const std::string& uid)
 {
     Climber& climber = FindOrAdd(uid);
     ChangeSeason(climber);
     Response response;
-    if (!climber.HasEnteredSeason)
+    if (!climber.HasEnteredSeason) // The end of the season is reported until the game enters the new season.
         AddUpdate(response, UpdateType::Season_end, climber);
     else if (TryDecay(climber))
         AddUpdate(response, UpdateType::Inactivity_decay, climber);
@@ -116,17 +120,13 @@ Ladder::Response Ladder::CountTournament(const BravadonSnapshotSchema& snapshot)
     if (climber.HasEnteredSeason)
     {
         if (TryAcceptResult(climber, snapshot.TournamentId))
-        {
-            NoteResults(climber, snapshot);
-            const int64_t before = climber.User->Points;
-            const double progress = static_cast<double>(before) / TrophiesOfHighestRank();
-            SetTrophies(climber, before + TrophiesFor(snapshot, climber.User->WinStreak, progress));
-        }
+            AddResult(climber, snapshot);
         AddUpdate(response, UpdateType::Match_end, climber);
     }
     else if (climber.LastTournamentId == snapshot.TournamentId) // The result was counted, but our answer was lost.
         AddUpdate(response, UpdateType::Match_end, *AtEndOfLastSeason(climber));
-    ChangeSeason(climber);
+
+    ChangeSeason(climber); // This comes last, because the result still counted for the old season.
     if (!climber.HasEnteredSeason)
         AddUpdate(response, UpdateType::Season_end, climber);
     climbers.Save();
@@ -137,6 +137,14 @@ void Ladder::NoteSearch(const std::string& uid)
 {
     ++FindOrAdd(uid).OpenSearches;
     climbers.Save();
+}
+
+void Ladder::AddResult(Climber& climber, const BravadonSnapshotSchema& snapshot) const
+{
+    UpdateClimber(climber, snapshot);
+    const int64_t before = climber.User->Points;
+    const double progress = static_cast<double>(before) / TrophiesOfHighestRank();
+    SetTrophies(climber, before + TrophiesFor(snapshot, climber.User->WinStreak, progress));
 }
 
 // If our answer was lost, the game sends the same tournament again, which must not count twice. The limits for results
@@ -154,12 +162,13 @@ bool Ladder::TryAcceptResult(Climber& climber, const std::string& tournamentId)
     return true;
 }
 
+// Called by the developer menu.
 Ladder::Response Ladder::SetRank(const std::string& uid, const std::string& rankId)
 {
     if (std::ranges::none_of(Ranks(), [&](const auto& rank) { return rank->RankId == rankId; }))
-        throw FormatException("There is no rank '" + rankId + "'.");
+        throw BadRequestException("There is no rank '" + rankId + "'.");
 
-    EnterSeason(uid);
+    EnterSeason(uid); // Otherwise, the next answer would report the end of the last season.
     Climber& climber = FindOrAdd(uid);
     SetTrophies(climber, Logic::RankConfigurationHelper::GetMinTrophyForRank(Ranks(), rankId));
     climbers.Save();
@@ -230,12 +239,15 @@ void Ladder::ChangeSeason(Climber& climber) const
     if (climber.Season >= current)
         return;
 
-    if (std::exchange(climber.HasEnteredSeason, false))
+    if (climber.HasEnteredSeason)
     {
         if (climber.Battles > 0)
             climber.FinalTrophies[climber.Season] = static_cast<int>(climber.User->Points);
-        SetTrophies(climber, std::min<int64_t>(climber.User->Points, TrophiesOfHighestRank()) / 2);
+        // Trophies beyond the highest rank give no advantage in the new season.
+        const int64_t counted = std::min<int64_t>(climber.User->Points, TrophiesOfHighestRank());
+        SetTrophies(climber, counted / 2);
     }
+    climber.HasEnteredSeason = false;
     climber.Season = current;
     climber.Battles = climber.BattlesWon = climber.User->WinStreak = 0;
     climber.User->WinRate = 0;

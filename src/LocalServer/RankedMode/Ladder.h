@@ -57,6 +57,7 @@ public:
     const Climbers& All() const { return *climbers; }
 
 private:
+    void AddResult(Climber& climber, const Tovrask::Bravadon::Networking::BravadonSnapshotSchema& snapshot) const;
     static bool TryAcceptResult(Climber& climber, const std::string& tournamentId);
     Climber& FindOrAdd(const std::string& uid);
     void SetTrophies(Climber& climber, int64_t trophies) const;

@@ -41,9 +41,9 @@ Ref<Entry> ToEntry(const InventedPlayer& player, RankedSeason season)
 // Returns null if the player has not played in that season.
 Ref<Entry> ToEntry(const Climber& climber, RankedSeason season)
 {
-    // If the clock was wrong for some time, climber.Season may be later than the current season. The player's trophies
-    // then count for the current season.
-    const bool isCurrent = season.number == std::min(climber.Season, RankedSeason::Current().number);
+    // If the clock was wrong for some time, climber.Season may be in the future. It then stands for the current season.
+    const int latestSeason = std::min(climber.Season, RankedSeason::Current().number);
+    const bool isCurrent = season.number == latestSeason;
     const int* finalTrophies = climber.FinalTrophies.TryGet(season.number);
     if (!finalTrophies && (!isCurrent || climber.Battles == 0))
         return nullptr;
@@ -95,6 +95,21 @@ List<Ref<Entry>> ToBoard(
     return board;
 }
 
+// Returns the guilds that had crowns at the end of a season, the best first.
+std::vector<Ref<GuildInfoBase>> GetGuildStandings(const GuildRegister& guildRegister, int season)
+{
+    const GuildWeek lastWeek{season * GuildWeek::PerSeason - 1}; // The first season is 1, the first week is 0.
+    std::vector<Ref<GuildInfoBase>> standings;
+    for (const Ref<StoredGuild>& guild : guildRegister.All())
+    {
+        const Ref<GuildInfoBase> summary = guildRegister.Summarize(*guild, lastWeek);
+        if (summary->SeasonCrowns != 0) // Guilds that were founded later have no crowns.
+            standings.push_back(summary);
+    }
+    std::ranges::stable_sort(standings, std::greater(), [](const auto& guild) { return guild->SeasonCrowns; });
+    return standings;
+}
+
 Ref<GuildsHallOfFameGuildSchema> ToWinner(const GuildInfoBase& guild)
 {
     const auto winner = New<GuildsHallOfFameGuildSchema>();
@@ -141,9 +156,9 @@ Answer RankingRoutes::CountTournament(const Request& request)
     const int players = static_cast<int>(snapshot->TournamentPlacements.size()) + 1;
     const int place = snapshot->TournamentPlacement.value_or(0);
     if (snapshot->TournamentMode != BravadonSnapshotSchemaTournamentMode::Classic_ranked)
-        throw FormatException("The tournament is not a ranked one.");
+        throw BadRequestException("The tournament is not a ranked one.");
     if (players < 2 || place < 1 || place > players)
-        throw FormatException("The player has no place among the opponents.");
+        throw BadRequestException("The player has no place among the opponents.");
 
     Ladder& ladder = server.Feature<Ladder>();
     const Ladder::Response response = ladder.CountTournament(*snapshot);
@@ -201,17 +216,10 @@ Answer RankingRoutes::GuildHallOfFame(const Request&)
     GuildsHallOfFameResponseSchema hall;
     for (int number = std::max(1, current - SeasonsInHallOfFame); number < current; ++number)
     {
-        const GuildWeek lastWeek{number * GuildWeek::PerSeason - 1}; // The first season has the number 1.
-        std::vector<Ref<GuildInfoBase>> guilds;
-        for (const Ref<StoredGuild>& guild : guildRegister.All())
-            guilds.push_back(guildRegister.Summarize(*guild, lastWeek));
-        // Guilds that were founded later have no crowns.
-        std::erase_if(guilds, [](const auto& guild) { return guild->SeasonCrowns == 0; });
-        std::ranges::stable_sort(guilds, std::greater(), [](const auto& guild) { return guild->SeasonCrowns; });
-
+        const std::vector<Ref<GuildInfoBase>> standings = GetGuildStandings(guildRegister, number);
         const auto past = New<GuildsHallOfFameSeasonSchema>();
         past->SeasonId = std::to_string(number); // Guild seasons have no names.
-        for (const Ref<GuildInfoBase>& guild : guilds | std::views::take(WinnersPerSeason))
+        for (const Ref<GuildInfoBase>& guild : standings | std::views::take(WinnersPerSeason))
             past->Winners.Add(ToWinner(*guild));
         if (!past->Winners.empty())
             hall.Seasons.Add(past);

@@ -85,7 +85,7 @@ SocialBattleResult Fight(
 void Challenges::Side::SetResult(SocialBattleResult newResult)
 {
     using enum SocialBattleResult;
-    // If the battle already has a result, the new result replaces it (see Judge).
+    // If the players' results differ, the server sets them again. The old result then no longer counts.
     if (result == Victory)
         --wins;
     if (result == Defeat)
@@ -100,39 +100,35 @@ void Challenges::Side::SetResult(SocialBattleResult newResult)
 Challenges::Challenges(GameServer& server)
     : server(server), people(server.Feature<People>()), friendships(server.Feature<Friendships>())
 {
-    const auto on = [this](MessageTypes type, auto handle)
-    {
-        subscriptions.push_back(people.On(type).Subscribe(
-            [=, this](const Speech& speech)
-            {
-                Room* room = RoomOf(speech.speaker);
-                if (room && room->Against(speech.speaker).socialId == speech.other)
-                    handle(*room, speech);
-                else if (!EndsChallenge(type)) // Ending a challenge that is already over is no error.
-                    people.Refuse(speech.speaker, ErrorMessageType::TournamentNotFound, TournamentErrorNotif);
-            }));
-    };
-    on(ChallengeRequestAccept,
-        [this](Room& room, const Speech& speech)
-        {
-            const bool isChallenged = room.sides[1].socialId == speech.speaker; // The challenger comes first.
-            if (room.step == Step::Asked && isChallenged)
-                Begin(room, Step::Draft);
-        });
-    on(ChallengeRequestDeny,
-        [this](Room& room, const Speech& speech) { Cancel(room, speech.speaker, ChallengeDenyNotif); });
-    on(ChallengeRequestCancel,
-        [this](Room& room, const Speech& speech) { Cancel(room, speech.speaker, ChallengeRequestCancelNotif); });
-    on(TournamentForfeit,
-        [this](Room& room, const Speech& speech) { Withdraw(room, speech.speaker, ChallengeRequestCancelNotif); });
-    for (const MessageTypes type : {TournamentRandomizePoolDone, TournamentPlacementDone, TournamentRoundDone})
-        on(type, std::bind_front(&Challenges::Report, this));
-
     subscriptions.push_back(people.On(ChallengeRequest)
                                 .Subscribe([this](const Speech& speech)
                                     { Challenge(speech.speaker, speech.other, speech.message->TournamentParams); }));
+    Listen(ChallengeRequestAccept, std::bind_front(&Challenges::Accept, this));
+    Listen(ChallengeRequestDeny,
+        [this](Room& room, const Speech& speech) { Cancel(room, speech.speaker, ChallengeDenyNotif); });
+    Listen(ChallengeRequestCancel,
+        [this](Room& room, const Speech& speech) { Cancel(room, speech.speaker, ChallengeRequestCancelNotif); });
+    Listen(TournamentForfeit,
+        [this](Room& room, const Speech& speech) { Withdraw(room, speech.speaker, ChallengeRequestCancelNotif); });
+    Listen(TournamentRandomizePoolDone, std::bind_front(&Challenges::Report, this));
+    Listen(TournamentPlacementDone, std::bind_front(&Challenges::Report, this));
+    Listen(TournamentRoundDone, std::bind_front(&Challenges::Report, this));
     subscriptions.push_back(people.OnWent.Subscribe(this, &Challenges::WaitFor));
     subscriptions.push_back(people.OnCame.Subscribe(this, &Challenges::WelcomeBack));
+}
+
+// Calls the function for each message of this type, if the sender and the other player are in the same room.
+void Challenges::Listen(MessageTypes type, std::function<void(Room&, const Speech&)> handle)
+{
+    subscriptions.push_back(people.On(type).Subscribe(
+        [this, type, handle = std::move(handle)](const Speech& speech)
+        {
+            Room* room = RoomOf(speech.speaker);
+            if (room && room->Against(speech.speaker).socialId == speech.other)
+                handle(*room, speech);
+            else if (!EndsChallenge(type)) // Ending a challenge that is already over is no error.
+                people.Refuse(speech.speaker, ErrorMessageType::TournamentNotFound, TournamentErrorNotif);
+        }));
 }
 
 void Challenges::Challenge(const std::string& challenger, const std::string& other, Ref<SocialTournamentParams> rules)
@@ -141,21 +137,27 @@ void Challenges::Challenge(const std::string& challenger, const std::string& oth
     {
         if (room->step == Step::Asked && room->sides[0].socialId == other)
             return Begin(*room, Step::Draft); // Both players have challenged each other.
-        Withdraw(*room, challenger, ChallengeRequestCancelNotif);
+
+        Withdraw(*room, challenger, ChallengeRequestCancelNotif); // The new challenge replaces the old one.
     }
     if (const std::optional<ErrorMessageType> obstacle = FindObstacle(challenger, other, rules))
         return people.Refuse(challenger, *obstacle, TournamentErrorNotif);
 
+    OpenRoom(challenger, other, rules);
+    SocialMessage request(ChallengeRequestNotif, challenger, other);
+    request.TournamentParams = rules;
+    people.Tell(other, request);
+}
+
+void Challenges::OpenRoom(
+    const std::string& challenger, const std::string& other, const Ref<SocialTournamentParams>& rules)
+{
     rules->Timestamp = Now(); // Both devices use this time as the random seed of the tournament.
     rules->ArmyDraftTimerInMiliseconds = static_cast<int64_t>(DraftTime.TotalMilliseconds());
     rules->RoundPlacementTimerDuration = static_cast<int64_t>(PlacementTime.TotalMilliseconds());
     Room& room = rooms.emplace_back(Room{.sides = {Side{challenger}, Side{other}}, .rules = rules});
-    if (people.TryGetInvented(other))
+    if (people.TryGetInvented(other)) // The server accepts for invented friends.
         room.timer = MainLoop::After(TimeToAccept, [this, &room] { Begin(room, Step::Draft); });
-
-    SocialMessage request(ChallengeRequestNotif, challenger, other);
-    request.TournamentParams = rules;
-    people.Tell(other, request);
 }
 
 std::optional<ErrorMessageType> Challenges::FindObstacle(
@@ -194,6 +196,13 @@ void Challenges::Withdraw(Room& room, const std::string& socialId, MessageTypes 
         Abandon(room, socialId, room.step == Step::Asked ? news : TournamentOpponentForfeitNotif);
 }
 
+void Challenges::Accept(Room& room, const Speech& speech)
+{
+    const bool isChallenged = room.sides[1].socialId == speech.speaker; // The challenger comes first.
+    if (room.step == Step::Asked && isChallenged)
+        Begin(room, Step::Draft);
+}
+
 // A player who cancels while still drafting gets no defeat. In all other cases, cancelling has the same effect as
 // withdrawing.
 void Challenges::Cancel(Room& room, const std::string& socialId, MessageTypes news)
@@ -219,21 +228,16 @@ void Challenges::Report(Room& room, const Speech& speech)
     if (room.step != StepEndedBy(*report.Type) || side.isReady)
         return; // The report comes too late, or for the second time.
 
-    const auto exclude = [&](ErrorMessageType error)
-    {
-        people.Refuse(speech.speaker, error, TournamentErrorNotif);
-        Abandon(room, speech.speaker, TournamentOpponentDisconnectedNotif);
-    };
     if (room.step == Step::Placement)
     {
         if (!report.Formation || !Logic::IsFairArmy(*report.Formation, *room.rules, server.Catalogs()))
-            return exclude(ErrorMessageType::TournamentFormationMissing);
+            return Exclude(room, speech.speaker, ErrorMessageType::TournamentFormationMissing);
         side.army = report.Formation;
     }
     if (room.step == Step::Battle)
     {
         if (!report.BattleResult)
-            return exclude(ErrorMessageType::TournamentResultMissing);
+            return Exclude(room, speech.speaker, ErrorMessageType::TournamentResultMissing);
         side.SetResult(*report.BattleResult);
     }
     side.isReady = true;
@@ -244,6 +248,8 @@ void Challenges::Report(Room& room, const Speech& speech)
 void Challenges::EndStep(Room& room)
 {
     const auto& [challenger, challenged] = room.sides;
+    // After a battle between two real players, both devices have sent a result. If the results contradict each other,
+    // the server decides.
     if (challenger.result && challenged.result && *challenger.result != Opposite(*challenged.result))
         Judge(room);
 
@@ -276,19 +282,17 @@ void Challenges::Begin(Room& room, Step step)
 void Challenges::StartTimer(Room& room)
 {
     const auto giveUp = [this, &room] { GiveUpOnTheLate(room); };
+    const auto endPlacement = [this, &room, giveUp]
+    {
+        // This message makes the devices send their armies.
+        for (const Side& side : room.sides)
+            Tell(room, side.socialId, TournamentPlacementDoneNotif);
+        room.timer = MainLoop::After(Grace, giveUp);
+    };
     if (room.step == Step::Draft)
         room.timer = MainLoop::After(DraftTime + Grace, giveUp);
     else if (room.step == Step::Placement)
-    {
-        room.timer = MainLoop::After(PlacementTime,
-            [this, &room, giveUp]
-            {
-                // The devices now end the placement and send their armies.
-                for (const Side& side : room.sides)
-                    Tell(room, side.socialId, TournamentPlacementDoneNotif);
-                room.timer = MainLoop::After(Grace, giveUp);
-            });
-    }
+        room.timer = MainLoop::After(PlacementTime, endPlacement);
     else
         room.timer = MainLoop::After(LongestBattle, giveUp);
 }
@@ -336,7 +340,7 @@ void Challenges::WelcomeBack(const std::string& socialId)
     if (!room)
         return;
 
-    room->Of(socialId).absence = {};
+    room->Of(socialId).absence = {}; // Stops the timer that would end the tournament.
     if (!room->Of(socialId).isReady) // Otherwise, the player waits for the next step.
         Announce(*room, socialId);
 }
@@ -345,7 +349,7 @@ void Challenges::TellOutcome(const std::string& socialId, const SocialMessage& m
 {
     if (people.IsConnected(socialId))
         people.Tell(socialId, message);
-    else if (people.TryGetAccount(socialId))
+    else if (people.TryGetAccount(socialId)) // Invented players need no messages.
         missedOutcomes[socialId] = message;
 }
 
@@ -359,15 +363,16 @@ void Challenges::Finish(Room& room)
     Close(room);
 }
 
-// The player who stays wins, unless this player has already reported a defeat in the deciding battle.
+// Ends the tournament because this player leaves, and informs the other player.
 void Challenges::Abandon(Room& room, const std::string& socialId, MessageTypes news)
 {
     const Side& stays = room.Against(socialId);
     if (room.step != Step::Asked)
     {
-        const bool stayingPlayerWins = !HasFinished(room, stays) || stays.losses <= stays.wins;
-        CountResult(room, socialId, stays.socialId, /*hasWon=*/!stayingPlayerWins);
-        CountResult(room, stays.socialId, socialId, /*hasWon=*/stayingPlayerWins);
+        // The player who stays wins, unless this player has already reported a defeat in the deciding battle.
+        const bool hasReportedDefeat = HasFinished(room, stays) && stays.losses > stays.wins;
+        CountResult(room, socialId, stays.socialId, /*hasWon=*/hasReportedDefeat);
+        CountResult(room, stays.socialId, socialId, /*hasWon=*/!hasReportedDefeat);
     }
     TellOutcome(stays.socialId, SocialMessage(news, socialId));
     Close(room);
@@ -382,6 +387,13 @@ void Challenges::Judge(Room& room)
     room.sides[1].SetResult(Opposite(result));
 }
 
+void Challenges::Exclude(Room& room, const std::string& socialId, ErrorMessageType reason)
+{
+    people.Refuse(socialId, reason, TournamentErrorNotif);
+    Abandon(room, socialId, TournamentOpponentDisconnectedNotif);
+}
+
+// Ends a tournament without a winner, because neither player has sent a report in time.
 void Challenges::Annul(const Room& room)
 {
     for (const Side& side : room.sides)
@@ -395,8 +407,7 @@ void Challenges::GiveUpOnTheLate(Room& room)
         return Annul(room);
 
     const Side& late = room.sides[0].isReady ? room.sides[1] : room.sides[0];
-    people.Refuse(late.socialId, ErrorMessageType::TournamentNotFound, TournamentErrorNotif);
-    Abandon(room, late.socialId, TournamentOpponentDisconnectedNotif);
+    Exclude(room, late.socialId, ErrorMessageType::TournamentNotFound);
 }
 
 // Adds the result of a tournament to the statistics of a real player.
@@ -406,17 +417,14 @@ void Challenges::CountResult(const Room& room, const std::string& player, const 
     if (!account)
         return;
 
-    auto& statistics = account->User->SocialData->FriendlyTournamentStatistics[room.rules->FriendlyChallengeId];
-    if (!statistics)
-        statistics = New<FriendlyTournamentStatistics>();
-    Ref<FriendlyTournamentStandings>& standings = statistics->StandingsPerFriend[other];
-    if (!standings)
-        standings = New<FriendlyTournamentStandings>();
+    auto& statisticsByChallenge = account->User->SocialData->FriendlyTournamentStatistics;
+    FriendlyTournamentStatistics& statistics = GetOrCreate(statisticsByChallenge[room.rules->FriendlyChallengeId]);
+    FriendlyTournamentStandings& standings = GetOrCreate(statistics.StandingsPerFriend[other]);
     if (hasWon)
-        ++standings->WinCount;
+        ++standings.WinCount;
     else
-        ++standings->DefeatCount;
-    standings->LastFriendlyTournamentDate = Now();
+        ++standings.DefeatCount;
+    standings.LastFriendlyTournamentDate = Now();
     people.Save();
 }
 

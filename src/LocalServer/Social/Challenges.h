@@ -57,12 +57,16 @@ private:
         Side& Against(const std::string& socialId) { return sides[1].socialId == socialId ? sides[0] : sides[1]; }
     };
 
+    void Listen(Wire::MessageTypes type, std::function<void(Room&, const Speech&)> handle);
+    void OpenRoom(
+        const std::string& challenger, const std::string& other, const Base::Ref<Wire::SocialTournamentParams>& rules);
     // Returns why the challenge cannot be sent, or nothing if it can.
     std::optional<Wire::ErrorMessageType> FindObstacle(
         const std::string& challenger, const std::string& other, const Base::Ref<Wire::SocialTournamentParams>& rules);
     Room* RoomOf(const std::string& socialId);
     static bool HasFinished(const Room& room, const Side& side);
     void Withdraw(Room& room, const std::string& socialId, Wire::MessageTypes news);
+    void Accept(Room& room, const Speech& speech);
     void Cancel(Room& room, const std::string& socialId, Wire::MessageTypes news);
     static Step StepEndedBy(Wire::MessageTypes report);
     void Report(Room& room, const Speech& speech);
@@ -78,6 +82,7 @@ private:
     void TellOutcome(const std::string& socialId, const Wire::SocialMessage& message);
     void Finish(Room& room);
     void Abandon(Room& room, const std::string& socialId, Wire::MessageTypes news);
+    void Exclude(Room& room, const std::string& socialId, Wire::ErrorMessageType reason);
     void Annul(const Room& room);
     void GiveUpOnTheLate(Room& room);
     void CountResult(const Room& room, const std::string& player, const std::string& other, bool hasWon);

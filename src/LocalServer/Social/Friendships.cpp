@@ -26,47 +26,19 @@ constexpr size_t FriendsWhoAreEnough = 12;
 Friendships::Friendships(GameServer& server) : people(server.Feature<People>())
 {
     using enum MessageTypes;
-    const auto on = [this](MessageTypes type, auto change)
-    {
-        subscriptions.push_back(people.On(type).Subscribe(
-            [=, this](const Speech& speech)
-            {
-                if (speech.other == speech.speaker || !people.Exists(speech.other))
-                    return people.Refuse(speech.speaker, ErrorMessageType::UserNotFound);
-                change(speech.speaker, speech.other);
-                Publish(speech.speaker, speech.other);
-            }));
-    };
-    on(FriendRequest, std::bind_front(&Friendships::Ask, this));
-    on(FriendAccept, std::bind_front(&Friendships::Accept, this));
-    on(FriendRemove, std::bind_front(&Friendships::Unfriend, this));
-    on(FriendBlock, std::bind_front(&Friendships::Block, this));
-    on(FriendUnblock,
-        [this](const auto& player, const auto& other) { Remove(player, &SocialData::BlockedUsers, other); });
-    on(FriendCancel,
-        [this](const auto& player, const auto& other)
-        {
-            if (DropRequest(player, other))
-                people.Tell(other, FriendRequestCancelNotif, player);
-        });
-    on(FriendDeny,
-        [this](const auto& player, const auto& other)
-        {
-            if (DropRequest(other, player))
-                people.Tell(other, FriendDenyNotif, player);
-        });
-
-    const auto onSetting = [this](MessageTypes type, bool disablesRequests)
-    {
-        subscriptions.push_back(people.On(type).Subscribe(
-            [this, disablesRequests](const Speech& speech)
-            {
-                people.TryGetAccount(speech.speaker)->User->Settings->DisableFriendRequests = disablesRequests;
-                people.Save();
-            }));
-    };
-    onSetting(SettingsRequestsAllow, /*disablesRequests=*/false);
-    onSetting(SettingsRequestsBlock, /*disablesRequests=*/true);
+    Listen(FriendRequest, std::bind_front(&Friendships::Ask, this));
+    Listen(FriendAccept, std::bind_front(&Friendships::Accept, this));
+    Listen(FriendCancel, std::bind_front(&Friendships::CancelRequest, this));
+    Listen(FriendDeny, std::bind_front(&Friendships::DenyRequest, this));
+    Listen(FriendRemove, std::bind_front(&Friendships::Unfriend, this));
+    Listen(FriendBlock, std::bind_front(&Friendships::Block, this));
+    Listen(FriendUnblock, std::bind_front(&Friendships::Unblock, this));
+    subscriptions.push_back(
+        people.On(SettingsRequestsAllow)
+            .Subscribe([this](const Speech& speech) { SetRequestsDisabled(speech.speaker, /*areDisabled=*/false); }));
+    subscriptions.push_back(
+        people.On(SettingsRequestsBlock)
+            .Subscribe([this](const Speech& speech) { SetRequestsDisabled(speech.speaker, /*areDisabled=*/true); }));
     // A device that connects again gets the statuses again.
     subscriptions.push_back(people.OnWent.Subscribe([this](const std::string& player) { sentStatuses.erase(player); }));
     subscriptions.push_back(people.OnSecond.Subscribe(this, &Friendships::LetInventedPeopleAct));
@@ -75,10 +47,29 @@ Friendships::Friendships(GameServer& server) : people(server.Feature<People>())
     people.Get("friends", std::bind_front(&Friendships::Lists, this));
 }
 
+// Applies the change for each message of this type. Both devices then get the new lists.
+void Friendships::Listen(MessageTypes type, Change change)
+{
+    subscriptions.push_back(people.On(type).Subscribe(
+        [this, change = std::move(change)](const Speech& speech)
+        {
+            if (speech.other == speech.speaker || !people.Exists(speech.other))
+                return people.Refuse(speech.speaker, ErrorMessageType::UserNotFound);
+            change(speech.speaker, speech.other);
+            Publish(speech.speaker, speech.other);
+        }));
+}
+
+void Friendships::SetRequestsDisabled(const std::string& player, bool areDisabled)
+{
+    people.TryGetAccount(player)->User->Settings->DisableFriendRequests = areDisabled;
+    people.Save();
+}
+
 void Friendships::Ask(const std::string& asker, const std::string& asked)
 {
     if (AreFriends(asker, asked) || Has(asker, &SocialData::OutgoingRequests, asked))
-        return;
+        return; // A second request would change nothing.
     if (!HasRoom(asker))
         return people.Refuse(asker, ErrorMessageType::FriendRequestInvalid);
     if (Has(asker, &SocialData::IncomingRequests, asked)) // Both players have asked each other.
@@ -149,6 +140,18 @@ void Friendships::Accept(const std::string& player, const std::string& asker)
         Befriend(asker, player);
 }
 
+void Friendships::CancelRequest(const std::string& player, const std::string& asked)
+{
+    if (DropRequest(player, asked))
+        people.Tell(asked, MessageTypes::FriendRequestCancelNotif, player);
+}
+
+void Friendships::DenyRequest(const std::string& player, const std::string& asker)
+{
+    if (DropRequest(asker, player))
+        people.Tell(asker, MessageTypes::FriendDenyNotif, player);
+}
+
 bool Friendships::DropRequest(const std::string& asker, const std::string& asked)
 {
     const bool wasSent = Remove(asker, &SocialData::OutgoingRequests, asked);
@@ -168,6 +171,11 @@ void Friendships::Block(const std::string& player, const std::string& other)
     DropRequest(player, other);
     DropRequest(other, player);
     Add(player, &SocialData::BlockedUsers, other);
+}
+
+void Friendships::Unblock(const std::string& player, const std::string& other)
+{
+    Remove(player, &SocialData::BlockedUsers, other);
 }
 
 // Tells both devices to request their lists again, even if nothing has changed. A device that has just sent a message
@@ -197,6 +205,7 @@ void Friendships::LetInventedPeopleAct(const std::string& player)
         SendAdmirer(player);
 }
 
+// Lets one invented player answer the player's friend request. Returns false if there is nothing to answer.
 bool Friendships::TryAnswerRequest(const std::string& player)
 {
     for (const auto& [socialId, request] : people.TryGetAccount(player)->User->SocialData->OutgoingRequests)
@@ -207,20 +216,23 @@ bool Friendships::TryAnswerRequest(const std::string& player)
 
         if (asked->skill >= SkillOfLoners)
             Befriend(player, asked->socialId);
-        else if (DropRequest(player, asked->socialId))
-            people.Tell(player, MessageTypes::FriendDenyNotif, asked->socialId);
+        else
+            DenyRequest(asked->socialId, player);
         Publish(player, asked->socialId);
         return true; // The list has changed, so the loop cannot continue.
     }
     return false;
 }
 
+// From time to time, an invented player sends a friend request to the player.
 void Friendships::SendAdmirer(const std::string& player)
 {
     Account& account = *people.TryGetAccount(player);
+    if (account.User->ProfileData->PrestigePoints < PrestigeToBeNoticed)
+        return;
     // If the pause is longer than TimeBetweenAdmirers, the clock was wrong, and the pause is ignored.
     const int64_t pause = account.NextAdmirer - Now();
-    if (account.User->ProfileData->PrestigePoints < PrestigeToBeNoticed || (pause > 0 && pause <= TimeBetweenAdmirers))
+    if (pause > 0 && pause <= TimeBetweenAdmirers)
         return;
 
     const bool isFirstCall = account.NextAdmirer == 0; // The first call for a player only sets the time.

@@ -25,10 +25,17 @@ private:
     bool Remove(const std::string& owner, Relation relation, const std::string& other);
     bool HasRoom(const std::string& socialId) const;
 
+    using Change = std::function<void(const std::string& player, const std::string& other)>;
+
+    void Listen(Wire::MessageTypes type, Change change);
+    void SetRequestsDisabled(const std::string& player, bool areDisabled);
     void Accept(const std::string& player, const std::string& asker);
+    void CancelRequest(const std::string& player, const std::string& asked);
+    void DenyRequest(const std::string& player, const std::string& asker);
     bool DropRequest(const std::string& asker, const std::string& asked);
     void Unfriend(const std::string& player, const std::string& other);
     void Block(const std::string& player, const std::string& other);
+    void Unblock(const std::string& player, const std::string& other);
     void Publish(const std::string& player, const std::string& other);
 
     Answer Lists(const Request& request) const;

@@ -65,11 +65,11 @@ Ref<Networking::ArmySchema> InventedFriend::PlaceArmy()
             .leagues = leagues,
             .armySize = armySize,
             .levelOfAll = dealt->Champions.front()->Level,
-            .lent = ChooseRested(),
+            .lent = ChooseCharacters(),
         },
         random);
     const InventedArmies::Strength strength{.heroLevel = dealt->Heroes.front()->Level, .skill = skill};
-    const auto army = armies.Play(strength, /*rounds=*/1).front()->Army;
+    const auto army = armies.InventBattles(strength, /*rounds=*/1).front()->Army;
     UseStamina(*army);
     return army;
 }
@@ -82,9 +82,9 @@ void InventedFriend::UseStamina(const Networking::ArmySchema& army) const
             --champion->StaminaData->Current;
 }
 
-// Returns the champions with the most stamina, so that enough champions are left for later rounds. If the challenge
-// does not use stamina, returns all champions. Also returns all heroes.
-std::vector<std::string> InventedFriend::ChooseRested() const
+// Returns the ids of all heroes, and of the champions with the most stamina. The others rest, so that enough champions
+// are left for later rounds. If the challenge does not use stamina, all champions are returned.
+std::vector<std::string> InventedFriend::ChooseCharacters() const
 {
     const auto staminaOf = [](const Ref<Data::ArmyCharacterData>& champion)
     { return champion->StaminaData ? champion->StaminaData->Current : 1; };

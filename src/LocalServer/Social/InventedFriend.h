@@ -36,7 +36,7 @@ public:
 
 private:
     void UseStamina(const Tovrask::Bravadon::Networking::ArmySchema& army) const;
-    std::vector<std::string> ChooseRested() const;
+    std::vector<std::string> ChooseCharacters() const;
 
     GameServer& server;
     const double skill;

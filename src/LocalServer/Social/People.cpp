@@ -69,19 +69,19 @@ uint32_t PercentFor(const InventedPlayer& player, int64_t visit)
     return (mixed >> 16) % 100;
 }
 
-// Invented people are online for nearly half of the day. They come for twenty minutes at a time, and not all at the
-// same time.
+// Invented people are online for nearly half of the day. They come for visits of twenty minutes.
 Ref<ActiveSocialUser> InventStatus(const InventedPlayer& player)
 {
-    const auto isThere = [&](int64_t visit) { return PercentFor(player, visit) < PercentOfVisits; };
+    const auto isOnline = [&](int64_t visit) { return PercentFor(player, visit) < PercentOfVisits; };
+    // Without the offset, all players would come and go at the same time.
     const int64_t offset = player.number * 61'000LL % VisitMilliseconds;
     int64_t visit = (Now() + offset) / VisitMilliseconds;
 
     const auto status = New<ActiveSocialUser>(); // online by default
-    if (isThere(visit))
+    if (isOnline(visit))
         return status;
 
-    while (!isThere(visit - 1))
+    while (!isOnline(visit - 1)) // finds the last visit
         --visit;
     status->CurrentActivity = SocialActivityType::Offline;
     status->LastOnline = DateTime::FromUnixMilliseconds(visit * VisitMilliseconds - offset);
@@ -168,6 +168,7 @@ Account& People::AccountOfDevice(const std::string& uid)
         if (account->Uid == uid)
             return *account;
 
+    // The number comes from the uid. If the accounts are lost, the device gets the same social id again.
     int number = 1'000'000 + std::stoi(Sha1(uid).substr(0, 7), /*pos=*/nullptr, /*base=*/16) % 8'000'000;
     while (TryGetAccount(std::to_string(number)))
         ++number;
@@ -288,15 +289,17 @@ void InventCollection(SocialProfileData& profile, int seed, GameServer& server)
     profile.SeasonStatistics->TopArtifact = Logic::DrawAny(artifacts, random)->id;
 }
 
-// New players have no past seasons.
+// Fills in the past seasons of a mock profile. New players have fewer past seasons, or none.
 void InventPastSeasons(SocialProfileData& profile, const InventedPlayer& player, int tournaments, const Ladder& ladder)
 {
-    while (std::ssize(profile.RanksAchievements) > tournaments / TournamentsASeason)
+    const int seasonsPlayed = tournaments / TournamentsASeason;
+    while (std::ssize(profile.RanksAchievements) > seasonsPlayed)
         profile.RanksAchievements.RemoveAt(0);
+
     RankedSeason season = RankedSeason::Current();
-    for (const Ref<SocialRanksAchievements>& past : profile.RanksAchievements | std::views::reverse)
+    for (const Ref<SocialRanksAchievements>& past : profile.RanksAchievements | std::views::reverse) // the latest first
     {
-        season.number = std::max(1, season.number - 1);
+        season.number = std::max(1, season.number - 1); // There is no season before the first one.
         past->SeasonId = season.Id();
         past->LastRank->Trophies = player.Trophies(season);
         past->LastRank->RankId = ladder.RankOf(past->LastRank->Trophies);
@@ -324,7 +327,7 @@ Ref<SocialUserData> People::Invent(const InventedPlayer& player) const
     const int tournaments = static_cast<int>(FewestTournaments + TournamentsToFinishTheGame * player.Progress());
     for (const Ref<SocialGameModeStatistics>& mode : profile.GameModeStatistics)
     {
-        const bool isClassic = mode == profile.GameModeStatistics.front(); // The other mode is the gauntlet.
+        const bool isClassic = mode->SeasonId == "classic"; // SeasonId contains the mode here.
         mode->TournamentsPlayed = isClassic ? tournaments : tournaments / ClassicTournamentsPerGauntlet;
         mode->BattlesPlayed = mode->TournamentsPlayed * BattlesATournament;
         mode->WinRatePercent = static_cast<int>(player.WinRate());
@@ -338,9 +341,7 @@ Ref<SocialUserData> People::Invent(const InventedPlayer& player) const
 
 Ref<ActiveSocialUser> People::StatusOf(const std::string& socialId)
 {
-    const InventedPlayer* player = TryGetInvented(socialId);
-    const Ref<ActiveSocialUser> status = player ? InventStatus(*player) : New<ActiveSocialUser>(); // online by default
-    status->SocialId = socialId;
+    Ref<ActiveSocialUser> status = New<ActiveSocialUser>(); // online by default
     if (IsConnected(socialId))
         status->SocialActivityData = connections.at(socialId).activity;
     else if (const Account* account = TryGetAccount(socialId))
@@ -348,6 +349,9 @@ Ref<ActiveSocialUser> People::StatusOf(const std::string& socialId)
         status->CurrentActivity = SocialActivityType::Offline;
         status->LastOnline = DateTime::FromUnixMilliseconds(account->LastOnline);
     }
+    else if (const InventedPlayer* player = TryGetInvented(socialId))
+        status = InventStatus(*player);
+    status->SocialId = socialId;
     return status;
 }
 
@@ -382,7 +386,8 @@ void People::UpdateProfile(const std::string& uid, const UserStateSchemaRequest&
     profile->GameProgress = New<SocialGameProgress>();
     profile->GameProgress->UnlockedChampions = static_cast<int>(player.Champions.size());
     profile->GameProgress->UnlockedVizodiz = static_cast<int>(player.Heroes.size());
-    if (WriteJson(profile) == WriteJson(user.ProfileData))
+    const bool hasChanged = WriteJson(profile) != WriteJson(user.ProfileData);
+    if (!hasChanged)
         return;
 
     user.ProfileData = profile;
@@ -390,13 +395,14 @@ void People::UpdateProfile(const std::string& uid, const UserStateSchemaRequest&
     Tell(user.SocialId, MessageTypes::RefreshProfile);
 }
 
+// Returns the player's public profile, and also the settings and the lists of friends, which only this player may see.
 Answer People::OwnData(const Request& request)
 {
     const std::string& socialId = request.uid; // Routes with a SocialSignature get the social id as `uid`.
     const SocialUserData& stored = *TryGetAccount(socialId)->User;
     const Ref<SocialUserData> user = ProfileOf(socialId);
-    const Ref<ShortGuildInfo> guild = user->SocialData->GuildInfo;
     user->Settings = stored.Settings;
+    const Ref<ShortGuildInfo> guild = user->SocialData->GuildInfo; // The stored data contains no guild.
     user->SocialData = Clone(stored.SocialData);
     user->SocialData->GuildInfo = guild;
     return Answer::Json(*user);
@@ -435,28 +441,25 @@ Answer People::Search(const Request& request)
     return Answer::Json(ProfilesOf(*this, found));
 }
 
-// A new player counts for only one inviter.
+// Counts a new player for the inviter. Each new player counts only once.
 Answer People::AcceptInvitation(const Request& request)
 {
     const auto link = request.Read<AcknowledgeInviteLinkSchema>();
     const std::string guest = AccountOfDevice(request.uid).User->SocialId;
-    SocialUserData* inviter = nullptr;
     for (const auto& [socialId, account] : accounts->BySocialId)
-    {
         if (account->User->SocialData->InvitedUserIds.Contains(guest))
-            return {.status = 409};
-        if (socialId == link->InviterUserId && socialId != guest)
-            inviter = account->User.Get();
-    }
-    if (!inviter || !link->FreshInstall)
-        return {.status = 406};
+            return {.status = 409}; // This player has already been counted.
+
+    const Account* inviter = TryGetAccount(link->InviterUserId);
+    if (!inviter || link->InviterUserId == guest || !link->FreshInstall)
+        return {.status = 406}; // No other player has the inviter's id, or the guest is not a new player.
 
     const auto invitation = New<FriendData>();
     invitation->SocialId = guest;
     invitation->DateCreated = Now();
-    inviter->SocialData->InvitedUserIds[guest] = invitation;
+    inviter->User->SocialData->InvitedUserIds[guest] = invitation;
     Save();
-    Tell(inviter->SocialId, MessageTypes::RefreshProfile);
+    Tell(link->InviterUserId, MessageTypes::RefreshProfile);
     return {};
 }
 
@@ -503,7 +506,7 @@ void People::Connect(const std::string& socialId, std::shared_ptr<Line> line)
     connection.line = std::move(line);
     TryGetAccount(socialId)->LastOnline = Now(); // The server may stop before the player disconnects.
     Save();
-    Tick(); // Raises OnSecond for all players now, and then every second.
+    Tick(); // Raises OnSecond now and then every second. The first call sends the statuses of friends.
     OnCame.Raise(socialId);
 }
 
@@ -511,7 +514,7 @@ void People::Connect(const std::string& socialId, std::shared_ptr<Line> line)
 void People::Disconnect(std::string socialId)
 {
     const std::shared_ptr<Line> line = connections.at(socialId).line;
-    connections.erase(socialId);
+    connections.erase(socialId); // This also ends the subscriptions. Otherwise, Close would call this function again.
     line->Close();
     TryGetAccount(socialId)->LastOnline = Now();
     Save();
@@ -524,7 +527,7 @@ void People::Hear(const std::string& socialId, const std::string& frame)
     if (!message || !message->Type)
         return Refuse(socialId, ErrorMessageType::InvalidRequestParameters);
 
-    Speech speech{message->FromSocialId, message->ToSocialId, message};
+    Speech speech{.speaker = message->FromSocialId, .other = message->ToSocialId, .message = message};
     // An answer to a challenge names the challenger as the sender, although the other player has sent it.
     if (IsAnswer(*message->Type))
         std::swap(speech.speaker, speech.other);
@@ -554,7 +557,7 @@ void People::Tick()
         return;
 
     tick = MainLoop::After(TimeSpan::FromSeconds(1), [this] { Tick(); });
-    for (const std::string& socialId : Connected())
+    for (const std::string& socialId : Connected()) // a copy, because a listener may change the connections
         OnSecond.Raise(socialId);
 }
 

@@ -1,4 +1,4 @@
-#include "LocalServer/Guilds/Look.h"
+#include "LocalServer/Guilds/VisibleName.h"
 
 #include "Base/Errors.h"
 #include "Base/Unicode.h"
@@ -26,7 +26,7 @@ icu::UnicodeString Simplify(const icu::UnicodeString& text)
     UErrorCode status = U_ZERO_ERROR;
     static const icu::LocalUSpoofCheckerPointer checker(uspoof_open(&status));
     icu::UnicodeString simple;
-    uspoof_getSkeletonUnicodeString(checker.getAlias(), 0, text, simple, &status);
+    uspoof_getSkeletonUnicodeString(checker.getAlias(), /*unused=*/0, text, simple, &status);
     if (U_FAILURE(status))
         throw Base::InvalidOperationException("Names cannot be compared: " + std::string(u_errorName(status)));
     return simple;
@@ -34,15 +34,23 @@ icu::UnicodeString Simplify(const icu::UnicodeString& text)
 
 }
 
-Look::Look(std::string_view name)
+VisibleName::VisibleName(std::string_view name)
 {
     icu::UnicodeString visible;
     for (const char32_t letter : Base::CharactersOf(name))
-        if (const auto sign = static_cast<UChar32>(letter); IsVisible(sign))
+    {
+        const auto sign = static_cast<UChar32>(letter);
+        if (IsVisible(sign))
             visible.append(sign);
-    // "Ice" and "lce" (with a small L) are equal only in `simplified`, "Ice" and "ice" only in `inSmallLetters`.
-    inSmallLetters = Simplify(icu::UnicodeString(visible).foldCase());
-    simplified = Simplify(visible).foldCase();
+    }
+    icu::UnicodeString inSmallLetters = visible;
+    inSmallLetters.foldCase();
+
+    // A capital I looks like a small L, but a small I does not. So "Ice" must be equal to "lce" (with a small L) and to
+    // "ice", although these two names are different. This takes two forms of the name.
+    foldedFirst = Simplify(inSmallLetters); // "Ice" and "ice" become "ice".
+    simplifiedFirst = Simplify(visible);    // "Ice" and "lce" become "lce", but "ICE" still becomes "lCE".
+    simplifiedFirst.foldCase();
 }
 
 }

@@ -6,6 +6,25 @@
 namespace Tovrask::Audio
 {
 
+namespace
+{
+
+const char* NameOf(EFadeDirection direction)
+{
+    switch (direction)
+    {
+    case EFadeDirection::Idle:
+        return "Idle";
+    case EFadeDirection::FadeIn:
+        return "FadeIn";
+    case EFadeDirection::FadeOut:
+        return "FadeOut";
+    }
+    throw ArgumentOutOfRangeException("direction");
+}
+
+}
+
 void AudioEventFade::Initialize(const AudioEventDataFade& dataFade)
 {
     data = &dataFade;
@@ -50,15 +69,15 @@ void AudioEventFade::OnUpdate(float deltaTime)
     progress += isFadingIn ? speed * deltaTime : -speed * deltaTime;
     const float level = isFadingIn ? data->FadeInCurve.At(progress) : data->FadeOutCurve.At(1 - progress);
     volume = std::clamp(level, 0.0f, 1.0f);
-    if (isFadingIn ? progress >= 1 : progress <= 0)
+    const bool hasEnded = isFadingIn ? progress >= 1 : progress <= 0;
+    if (hasEnded)
         direction = EFadeDirection::Idle;
 }
 
+// Returns a text for developers. In this text, the progress is called "Accu".
 std::string AudioEventFade::ToText() const
 {
-    constexpr std::array Directions{"Idle", "FadeIn", "FadeOut"};
-    return Format(
-        "[Volume={0:F2}, Mode={1}, Accu={2:F2}]", volume, At(Directions, static_cast<int>(direction)), progress);
+    return Format("[Volume={0:F2}, Mode={1}, Accu={2:F2}]", volume, NameOf(direction), progress);
 }
 
 }

@@ -49,7 +49,7 @@ void WatchForCrashes(void (*report)(const std::string& failure))
 void PostponeFreezeAlarm()
 {
     const itimerval time{.it_value = {.tv_sec = FreezeSeconds}};
-    setitimer(ITIMER_VIRTUAL, &time, nullptr); // sends FreezeSignal
+    setitimer(ITIMER_VIRTUAL, &time, nullptr); // This timer sends FreezeSignal.
 }
 
 }

@@ -35,7 +35,7 @@ constexpr int Bands = 4;           // horizontal bands of the stage; a drag into
 // An item that fills more than this share of the stage is touched at a random point, not in its centre.
 constexpr double LargeShare = 0.15;
 constexpr int LongestQuote = 30;      // letters of a typed text in the description of the move
-constexpr const char* NoDetails = ""; // returned by moves that their name describes completely
+constexpr const char* NoDetails = ""; // for moves whose name says everything
 
 std::string Where(QPoint point) { return Format("{0},{1}", point.x(), point.y()); }
 
@@ -186,6 +186,7 @@ private:
         const auto* const dragHandler = FindAround<Host::IDragHandler>(&item);
         const bool canBeDragged = dragHandler && dragHandler != list; // A list is a drag handler that only scrolls.
 
+        // Without a label, similar items share one move.
         const std::string label = canBeDragged ? "" : LabelFor(item, list);
         const std::string name = ids + (label.empty() ? "" : " \"" + label + "\"");
         const std::string tap = "tap " + name + touchable.mark;

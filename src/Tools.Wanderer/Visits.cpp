@@ -61,8 +61,8 @@ void VisitGuild(Wanderer& wanderer)
 Tovrask::Bravadon::Controllers::DeveloperMenuKind FindMenu(std::string_view name)
 {
     using namespace Tovrask::Bravadon::Controllers;
-    const std::vector<DeveloperMenuKind> kinds = DeveloperMenuKinds(); // contains all menus of the game
-    return *std::ranges::find(kinds, name, &DeveloperMenuKind::Name);
+    const std::vector<DeveloperMenuKind> kinds = DeveloperMenuKinds();
+    return *std::ranges::find(kinds, name, &DeveloperMenuKind::Name); // The list contains all menus of the game.
 }
 
 void TryOpenPopup(const DebugButtonRow& button)

@@ -326,8 +326,8 @@ void Wanderer::TapButton(const std::string& id)
     if (tap == moves.end())
         return;
 
-    const Move::Way& tapFirst = tap->ways.front();
-    tapFirst(std::bind_front(&Wanderer::RunGame, this));
+    const Move::Way& makeMove = tap->ways.front();
+    makeMove(std::bind_front(&Wanderer::RunGame, this));
 }
 
 void Wanderer::MakeMove(Mood mood)

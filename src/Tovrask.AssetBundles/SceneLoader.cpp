@@ -29,12 +29,12 @@ Task<> SceneLoader::LoadSceneAsync(AssetReference reference, LoadSceneMode mode,
 
 void SceneLoader::EndScenes()
 {
-    for (const Scene& scene : scenes)
+    // The list is emptied first, because code that runs when a scene ends may use this SceneLoader.
+    for (const Scene& scene : std::exchange(scenes, {}))
     {
         if (scene.root) // null if the scene has already ended
             scene.root->Destroy();
     }
-    scenes.clear();
 }
 
 }

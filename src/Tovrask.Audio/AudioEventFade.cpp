@@ -6,25 +6,6 @@
 namespace Tovrask::Audio
 {
 
-namespace
-{
-
-const char* NameOf(EFadeDirection direction)
-{
-    switch (direction)
-    {
-    case EFadeDirection::Idle:
-        return "Idle";
-    case EFadeDirection::FadeIn:
-        return "FadeIn";
-    case EFadeDirection::FadeOut:
-        return "FadeOut";
-    }
-    throw ArgumentOutOfRangeException("direction");
-}
-
-}
-
 void AudioEventFade::Initialize(const AudioEventDataFade& dataFade)
 {
     data = &dataFade;
@@ -77,7 +58,9 @@ void AudioEventFade::OnUpdate(float deltaTime)
 // Returns a text for developers. In this text, the progress is called "Accu".
 std::string AudioEventFade::ToText() const
 {
-    return Format("[Volume={0:F2}, Mode={1}, Accu={2:F2}]", volume, NameOf(direction), progress);
+    constexpr std::array Directions{"Idle", "FadeIn", "FadeOut"}; // in the order of EFadeDirection
+    const char* mode = At(Directions, static_cast<int>(direction));
+    return Format("[Volume={0:F2}, Mode={1}, Accu={2:F2}]", volume, mode, progress);
 }
 
 }

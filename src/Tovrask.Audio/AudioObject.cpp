@@ -24,8 +24,8 @@ void AudioObject::Acquire(const AudioEventData* eventData, const CallerInfo& cal
 
     audioEventData = eventData;
     audioEvent = nullptr;
-    // These random values vary the sound in addition to the random volume and pitch of each AudioEvent. The caller can
-    // replace them with SetVolume and SetPitch.
+    // The AudioEvent also applies the sound's own volume and pitch. So both count twice until SetVolume or SetPitch
+    // replaces the values that are set here.
     volume = eventData->Volume.Value();
     pitch = eventData->Pitch.Value();
     isAcquired = true;

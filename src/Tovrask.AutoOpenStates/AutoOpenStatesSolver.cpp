@@ -19,7 +19,7 @@ void AutoOpenStatesSolver::OnTransitionOutStarted(const ScreenMachineTransition&
 
     if (const auto idle = dynamic_cast<IStateIdle*>(state))
         idle->IsIdle = false;
-    popUps.OnPopUpClosed(state->Id()); // ignores all other screens
+    popUps.OnPopUpClosed(state->Id()); // This has no effect if the screen is not a pop-up.
 }
 
 void AutoOpenStatesSolver::OnTransitionInStarted(const ScreenMachineTransition& transition)

@@ -35,12 +35,8 @@ List<std::string> GetTargetIds(const Controllers::ChampionFilterController::Cell
 std::string GetTrimmedId(std::string id)
 {
     constexpr std::string_view Removed = "SpecificationConfig";
-    size_t position = id.find(Removed);
-    while (position != std::string::npos)
-    {
+    for (size_t position = id.find(Removed); position != std::string::npos; position = id.find(Removed))
         id.erase(position, Removed.size());
-        position = id.find(Removed);
-    }
     return id;
 }
 

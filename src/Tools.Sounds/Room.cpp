@@ -22,31 +22,35 @@ public:
     {
         for (size_t i = 0; i < Count; ++i)
         {
+            // After `seconds`, all repetitions of an echo together have reduced its strength to Silence.
+            const double partPerRepetition =
+                static_cast<double>(lengths[i]) / (SampleRate * static_cast<double>(seconds));
             echoes[i].line.resize(lengths[i]);
-            echoes[i].loss =
-                std::pow(Silence, static_cast<double>(lengths[i]) / (SampleRate * static_cast<double>(seconds)));
+            echoes[i].keptShare = std::pow(Silence, partPerRepetition);
         }
     }
 
     // Plays a sample in the room, and returns the echoes of earlier samples.
     Sample Next(const Sample& played)
     {
+        std::array<double, Count> strengths{};
         double sum = 0;
-        for (Echo& echo : echoes)
+        for (size_t i = 0; i < Count; ++i)
         {
-            echo.dull += Brightness * (echo.line[echo.place] - echo.dull); // Walls absorb high sounds.
-            sum += echo.dull * echo.loss;
+            Echo& echo = echoes[i];
+            echo.muffled += Brightness * (echo.line[echo.position] - echo.muffled); // Walls absorb high sounds.
+            strengths[i] = echo.muffled * echo.keptShare;
+            sum += strengths[i];
         }
         Sample heard;
         for (size_t i = 0; i < Count; ++i)
         {
             Echo& echo = echoes[i];
             const bool isLeft = i % 2 == 0;
-            const double strength = echo.dull * echo.loss;
-            (isLeft ? heard.left : heard.right) += strength;
+            (isLeft ? heard.left : heard.right) += strengths[i];
             // The sum mixes the echoes. If twice its average is subtracted, their energy stays the same.
-            echo.line[echo.place] = strength - sum * 2 / Count + (isLeft ? played.left : played.right);
-            echo.place = (echo.place + 1) % echo.line.size();
+            echo.line[echo.position] = strengths[i] - sum * 2 / Count + (isLeft ? played.left : played.right);
+            echo.position = (echo.position + 1) % echo.line.size();
         }
         return heard;
     }
@@ -60,9 +64,9 @@ private:
     struct Echo
     {
         std::vector<double> line;
-        size_t place = 0;
-        double dull = 0;
-        double loss = 0;
+        size_t position = 0;
+        double muffled = 0;   // the last sample, without its high sounds
+        double keptShare = 0; // share of the strength that is left after each repetition
     };
     std::array<Echo, Count> echoes;
 };

@@ -14,8 +14,6 @@ namespace Sounds
 namespace
 {
 
-constexpr size_t FramesAtOnce = 4096; // The sound library crashes if it gets a minute of an Ogg file at once.
-
 // A file in memory, to which the sound library writes.
 struct MemoryFile
 {
@@ -62,16 +60,16 @@ void ClearStreamNumbers(std::string& ogg)
 {
     constexpr size_t Number = 14, Segments = 26; // byte offsets in the header of a page
     constexpr size_t BytesOfNumber = 4;
-    for (size_t place = 0; place < ogg.size();)
+    for (size_t pageBegin = 0; pageBegin < ogg.size();)
     {
-        auto* const header = reinterpret_cast<unsigned char*>(ogg.data() + place);
+        auto* const header = reinterpret_cast<unsigned char*>(ogg.data() + pageBegin);
         // The header ends with the number of segments and the size of each segment. The body follows.
         unsigned char* const sizes = header + Segments + 1;
         unsigned char* const body = sizes + header[Segments];
         std::fill_n(header + Number, BytesOfNumber, 0);
         ogg_page page{header, body - header, body, std::accumulate(sizes, body, 0L)};
-        ogg_page_checksum_set(&page);
-        place += static_cast<size_t>(page.header_len + page.body_len);
+        ogg_page_checksum_set(&page); // The old checksum was calculated with the random number.
+        pageBegin += static_cast<size_t>(page.header_len + page.body_len);
     }
 }
 
@@ -102,8 +100,9 @@ std::string WriteSound(const Stereo& sound, bool loops)
     if (!out)
         throw Base::IoException(sf_strerror(nullptr)); // Null returns the last error of the library.
 
-    double quality = 0.5; // from 0 to 1
+    double quality = 0.5; // from 0 to 1; only used for Ogg
     sf_command(out, SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof(quality));
+    constexpr size_t FramesAtOnce = 4096; // The sound library crashes if it gets a minute of an Ogg file at once.
     for (size_t begin = 0; begin < sound.left.size(); begin += FramesAtOnce)
     {
         const size_t end = std::min(begin + FramesAtOnce, sound.left.size());

@@ -19,9 +19,9 @@ namespace
 constexpr double HighestPeak = -1;   // decibels; below 0, because the wave can be a little higher between two samples
 constexpr double Inaudible = 0.0003; // fraction of the loudest sample
 constexpr double LongestSound = 300; // seconds
-constexpr size_t Control = 32;       // samples between two updates of pitch, loudness and filters
-constexpr double Detune = 0.08;      // semitones between the outermost voices
-constexpr double Spread = 0.7;       // distance of the outermost voices from the middle; 1 is the far left or right
+constexpr size_t SamplesPerUpdate = 32; // samples between two updates of pitch, loudness and filters
+constexpr double Detune = 0.08;         // semitones between the outermost voices
+constexpr double Spread = 0.7;          // distance of the outermost voices from the middle; 1 is the far left or right
 constexpr double VibratoHertz = 5;
 constexpr size_t SeedsOfLayer = 1000; // Each voice of each note needs a seed of its own.
 constexpr double Tau = 2 * std::numbers::pi;
@@ -44,20 +44,21 @@ double SweepHertz(const std::vector<float>& values, double part)
 class Filter
 {
 public:
+    // Calculates the weights with which Low() filters at this frequency.
     void SetHertz(double hertz)
     {
         // At half of the sample rate, the tangent would be infinite.
         const double cutoff = std::tan(std::numbers::pi * std::clamp(hertz, 10.0, SampleRate * 0.45) / SampleRate);
-        first = 1 / (1 + cutoff * (cutoff + Damping));
-        second = cutoff * first;
-        third = cutoff * second;
+        bandWeight = 1 / (1 + cutoff * (cutoff + Damping));
+        sharedWeight = cutoff * bandWeight;
+        lowWeight = cutoff * sharedWeight;
     }
 
     double Low(double sample)
     {
         const double v3 = sample - low;
-        const double v1 = first * band + second * v3;
-        const double v2 = low + second * band + third * v3;
+        const double v1 = bandWeight * band + sharedWeight * v3;
+        const double v2 = low + sharedWeight * band + lowWeight * v3;
         band = 2 * v1 - band;
         low = 2 * v2 - low;
         lastBand = v1;
@@ -73,7 +74,7 @@ public:
 private:
     static constexpr double Damping = 1.2;
 
-    double first = 0, second = 0, third = 0;
+    double bandWeight = 0, sharedWeight = 0, lowWeight = 0;
     double band = 0, low = 0, lastBand = 0;
 };
 
@@ -114,12 +115,15 @@ class PluckedString
 public:
     // After `seconds`, a thousandth of the strength is left.
     PluckedString(double hertz, double seconds, std::mt19937& random)
-        : line(static_cast<size_t>(SampleRate / hertz - 0.5)), loss(std::pow(0.001, 1 / (hertz * seconds)))
+        : keptShare(std::pow(0.001, 1 / (hertz * seconds)))
     {
-        // The line only has whole samples. When Next() averages two samples, it makes the wave half a sample longer.
-        // `tuning` adds the missing part.
-        const double part = SampleRate / hertz - 0.5 - static_cast<double>(line.size());
-        tuning = (1 - part) / (1 + part);
+        // When Next() averages two samples, it makes the wave half a sample longer.
+        const double length = SampleRate / hertz - 0.5;
+        line.resize(static_cast<size_t>(length));
+        // The line only has whole samples. With `tuning`, Next() delays the wave by the missing part of a sample.
+        const double missingPart = length - static_cast<double>(line.size());
+        tuning = (1 - missingPart) / (1 + missingPart);
+
         // The string begins with noise. Smooth noise has fewer high pitches, so it sounds softer.
         double smooth = 0;
         for (double& sample : line)
@@ -133,7 +137,7 @@ public:
     double Next()
     {
         const double sample = line[place];
-        const double dull = loss * 0.5 * (sample + before);
+        const double dull = keptShare * 0.5 * (sample + before);
         before = sample;
         const double tuned = tuning * (dull - tunedBefore) + dullBefore; // delayed by a fraction of a sample
         dullBefore = dull;
@@ -146,7 +150,8 @@ public:
 private:
     std::vector<double> line;
     size_t place = 0;
-    double loss, tuning;
+    double keptShare; // share of the strength that is left after each repetition
+    double tuning;
     double before = 0, dullBefore = 0, tunedBefore = 0;
 };
 
@@ -156,8 +161,9 @@ public:
     NotePlayer(const SoundLayer& layer, double hertz, double seconds, uint32_t seed)
         : layer(layer), seconds(seconds), hertz(hertz), random(seed), loudness(LoudnessAt(0))
     {
+        constexpr float ShortestDecay = 0.01f; // seconds; without any decay time, a string stops after one wave
         if (layer.wave == Wave::String)
-            string.emplace(hertz, std::max(layer.decay, 0.01f), random);
+            string.emplace(hertz, std::max(layer.decay, ShortestDecay), random);
     }
 
     bool IsOver() const
@@ -170,7 +176,7 @@ public:
 
     double Next()
     {
-        if (count % Control == 0)
+        if (count % SamplesPerUpdate == 0)
             UpdateControls();
         ++count;
         loudness += loudnessStep;
@@ -187,19 +193,20 @@ public:
 private:
     double Time() const { return static_cast<double>(count) / SampleRate; }
 
-    // Prepares the next `Control` samples.
+    // Sets loudness, pitch and filters for the next SamplesPerUpdate samples.
     void UpdateControls()
     {
-        loudnessStep = (LoudnessAt(static_cast<double>(count + Control) / SampleRate) - loudness) / Control;
-        const double part = Time() / seconds;
+        const double nextUpdate = static_cast<double>(count + SamplesPerUpdate) / SampleRate;
+        loudnessStep = (LoudnessAt(nextUpdate) - loudness) / SamplesPerUpdate;
+        const double playedPart = Time() / seconds;
         double semitones = layer.vibrato * std::sin(Tau * VibratoHertz * Time());
         if (!layer.slide.empty())
-            semitones += Sweep(layer.slide, part);
+            semitones += Sweep(layer.slide, playedPart);
         step = hertz * std::exp2(semitones / 12) / SampleRate;
         if (!layer.lowPass.empty())
-            lowPass.SetHertz(SweepHertz(layer.lowPass, part));
+            lowPass.SetHertz(SweepHertz(layer.lowPass, playedPart));
         if (!layer.highPass.empty())
-            highPass.SetHertz(SweepHertz(layer.highPass, part));
+            highPass.SetHertz(SweepHertz(layer.highPass, playedPart));
     }
 
     double LoudnessAt(double time) const
@@ -251,21 +258,21 @@ private:
     double phase = 0; // All voices of a note begin with the same phase. So they neither click nor cancel each other.
 };
 
-// Adds a note to the sound. The note begins at the sample `place`. In a loop, a note that lasts beyond the end
+// Adds a note to the sound. The note begins at the sample `position`. In a loop, a note that lasts beyond the end
 // continues at the beginning.
-void Mix(NotePlayer& player, size_t place, double left, double right, bool loops, Stereo& sound)
+void Mix(NotePlayer& player, size_t position, double leftVolume, double rightVolume, bool loops, Stereo& sound)
 {
-    for (; !player.IsOver(); ++place)
+    for (; !player.IsOver(); ++position)
     {
-        if (place >= sound.left.size())
+        if (position >= sound.left.size())
         {
             if (!loops)
                 return;
-            place -= sound.left.size();
+            position -= sound.left.size();
         }
         const double sample = player.Next();
-        sound.left[place] += static_cast<float>(left * sample);
-        sound.right[place] += static_cast<float>(right * sample);
+        sound.left[position] += static_cast<float>(leftVolume * sample);
+        sound.right[position] += static_cast<float>(rightVolume * sample);
     }
 }
 
@@ -278,12 +285,14 @@ void PlayLayer(const SoundLayer& layer, const SoundRecipe& recipe, const Melody&
         {
             const double side = layer.voices == 1 ? 0 : 2.0 * voice / (layer.voices - 1) - 1; // from -1 to 1
             const double pan = std::clamp(layer.pan + Spread * side, -1.0, 1.0);
-            const double left = volume * std::min(1.0, 1 - pan), right = volume * std::min(1.0, 1 + pan);
+            const double leftVolume = volume * std::min(1.0, 1 - pan);
+            const double rightVolume = volume * std::min(1.0, 1 + pan);
             const double hertz = note.hertz * std::exp2(Detune / 2 * side / 12);
 
+            // Each voice gets another seed, because equal noise would not sound like several voices.
             NotePlayer player(layer, hertz, note.beats * recipe.beat, seed++);
-            const long place = std::lround((layer.start + note.start) * recipe.beat * SampleRate);
-            Mix(player, static_cast<size_t>(place), left, right, recipe.loops, sound);
+            const long begin = std::lround((layer.start + note.start) * recipe.beat * SampleRate);
+            Mix(player, static_cast<size_t>(begin), leftVolume, rightVolume, recipe.loops, sound);
         }
     }
 }
@@ -310,9 +319,11 @@ void SetLoudness(Stereo& sound, float loudness)
     const double change = loudness - LoudnessOf(sound);
     const double peak = PeakOf(sound) + change;
     if (peak > HighestPeak)
-        throw Base::FormatException(
-            Base::Format("Expected a loudness of at most {0:F1}. The peaks of a louder sound would be cut off.",
-                loudness - peak + HighestPeak));
+    {
+        const double highestLoudness = loudness - peak + HighestPeak;
+        throw Base::FormatException(Base::Format(
+            "Expected a loudness of at most {0:F1}. The peaks of a louder sound would be cut off.", highestLoudness));
+    }
 
     const auto factor = static_cast<float>(FactorOf(change));
     for (std::vector<float>* samples : {&sound.left, &sound.right})
@@ -322,23 +333,33 @@ void SetLoudness(Stereo& sound, float loudness)
     }
 }
 
+// Returns the length of the sound without the echo of the room. There is one melody for each layer. In a loop, the last
+// notes fade at the beginning, so they need no more time.
+double SecondsOf(const SoundRecipe& recipe, const std::vector<Melody>& melodies)
+{
+    double seconds = 0;
+    for (size_t i = 0; i < melodies.size(); ++i)
+    {
+        const SoundLayer& layer = recipe.layers[i];
+        const double end = (layer.start + melodies[i].beats) * recipe.beat;
+        seconds = std::max(seconds, recipe.loops ? end : end + layer.release);
+    }
+    return seconds;
+}
+
 }
 
 Stereo PlayRecipe(const SoundRecipe& recipe)
 {
     std::vector<Melody> melodies;
-    double seconds = 0;
     for (const SoundLayer& layer : recipe.layers)
-    {
-        const Melody& melody = melodies.emplace_back(ReadNotes(layer.notes, layer.times));
-        const double end = (layer.start + melody.beats) * recipe.beat;
-        seconds = std::max(seconds, recipe.loops ? end : end + layer.release);
-    }
+        melodies.push_back(ReadNotes(layer.notes, layer.times));
+    double seconds = SecondsOf(recipe, melodies);
     if (seconds <= 0 || seconds > LongestSound)
         throw Base::FormatException(
             Base::Format("Expected layers that last between 0 and {0:F0} seconds.", LongestSound));
     if (recipe.room > 0 && !recipe.loops)
-        seconds += recipe.roomSeconds;
+        seconds += recipe.roomSeconds; // The echo of a loop continues at the beginning.
 
     Stereo sound;
     sound.left.resize(static_cast<size_t>(std::lround(seconds * SampleRate)));

@@ -16,15 +16,17 @@ namespace
 {
 
 constexpr int FreezeSeconds = 180;
+constexpr int FreezeSignal = SIGVTALRM; // sent by the timer that PostponeFreezeAlarm starts
 
-void (*tellFailure)(const std::string& failure) = nullptr;
+void (*reportFailure)(const std::string& failure) = nullptr;
 
 }
 
-// The handler does more than is allowed in a signal handler, because the program is lost anyway.
-void WatchForCrashes(void (*tell)(const std::string& failure))
+// The handler does more than is allowed in a signal handler, because the program is lost anyway. If a step of the game
+// takes too long, the timer of PostponeFreezeAlarm sends FreezeSignal.
+void WatchForCrashes(void (*report)(const std::string& failure))
 {
-    tellFailure = tell;
+    reportFailure = report;
     static char stack[1 << 20]; // The crash may be an overflow of the usual stack.
     const stack_t other{.ss_sp = stack, .ss_size = sizeof stack};
     sigaltstack(&other, nullptr);
@@ -36,18 +38,18 @@ void WatchForCrashes(void (*tell)(const std::string& failure))
         // Ends the program after 10 seconds if the report does not end. For example, it may wait for a lock that the
         // crashed code still holds.
         alarm(10);
-        const std::string what = signal == SIGVTALRM ? "The game froze" : strsignal(signal);
-        tellFailure(what + " in\n" + Host::CurrentStackTrace());
+        const std::string what = signal == FreezeSignal ? "The game froze" : strsignal(signal);
+        reportFailure(what + " in\n" + Host::CurrentStackTrace());
         std::_Exit(1);
     };
-    for (const int signal : {SIGSEGV, SIGABRT, SIGBUS, SIGILL, SIGFPE, SIGTRAP, SIGVTALRM})
+    for (const int signal : {SIGSEGV, SIGABRT, SIGBUS, SIGILL, SIGFPE, SIGTRAP, FreezeSignal})
         sigaction(signal, &action, nullptr);
 }
 
 void PostponeFreezeAlarm()
 {
     const itimerval time{.it_value = {.tv_sec = FreezeSeconds}};
-    setitimer(ITIMER_VIRTUAL, &time, nullptr);
+    setitimer(ITIMER_VIRTUAL, &time, nullptr); // This timer sends FreezeSignal.
 }
 
 }

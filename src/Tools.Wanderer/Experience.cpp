@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <iterator>
+#include <ranges>
 
 namespace Wandering
 {
@@ -10,14 +11,14 @@ namespace Wandering
 namespace
 {
 
-constexpr int Foresight = 8;       // number of moves planned ahead
-constexpr double Patience = 0.6;   // Each further move before a gain reduces the worth of the gain to this share.
-constexpr double LeastShare = 0.1; // the least worth of any move, as a share of the best move's worth
-constexpr int Hopes = 4;           // The appeal of a move only counts for its first Hopes * variety tries.
-constexpr double Surprise = 0.8;   // like LeastShare, but for new moves, such as the buttons of a selected card
-constexpr double Sharpness = 3;    // A move of twice the worth is 2^Sharpness times as likely.
-constexpr double Boredom = 0.3;    // If the variety of a move is 1, each try in vain reduces its weight to this share.
-constexpr double Credit = 0.5;     // Each move gets this share of the credit that the next move gets for a gain.
+constexpr int Foresight = 8;        // number of moves planned ahead
+constexpr double Patience = 0.6;    // Each further move before a gain reduces the worth of the gain to this share.
+constexpr double LeastShare = 0.1;  // the least worth of any move, as a share of the best move's worth
+constexpr int Hopes = 4;            // The appeal of a move only counts for its first Hopes * variety tries.
+constexpr double Surprise = 0.8;    // like LeastShare, but for new moves, such as the buttons of a selected card
+constexpr double Sharpness = 3;     // A move of twice the worth is 2^Sharpness times as likely.
+constexpr double BoredShare = 0.3;  // If the variety of a move is 1, each try in vain reduces its weight to this share.
+constexpr double CreditShare = 0.5; // Each move gets this share of the credit that the next move gets for a gain.
 constexpr size_t KeptSteps = 4;
 constexpr double WorthOfAim = 10000; // Even if the aim is many moves away, it is worth more than a tournament.
 
@@ -25,7 +26,7 @@ constexpr double WorthOfAim = 10000; // Even if the aim is many moves away, it i
 
 std::vector<double> Experience::Weigh(const std::string& placeName, const std::vector<Offer>& offers, Mood mood)
 {
-    Remember(placeName, offers);
+    RememberOffers(placeName, offers);
     ValuePlaces(placeName, mood);
 
     const Place& place = places[placeName];
@@ -35,15 +36,16 @@ std::vector<double> Experience::Weigh(const std::string& placeName, const std::v
     for (const Offer& offer : offers)
         leastBoredom = std::min(leastBoredom, boredomOf(offer));
 
-    // Only the differences in boredom count. Otherwise, all weights could become 0 after many tries in vain.
+    // With each try in vain, the weight of a move becomes smaller. Only the differences in boredom count, because
+    // otherwise all weights could become 0.
     std::vector<double> weights;
     for (const Offer& offer : offers)
-        weights.push_back(WeightOf(place, offer, mood) * std::pow(Boredom, boredomOf(offer) - leastBoredom));
+        weights.push_back(WeightOf(place, offer, mood) * std::pow(BoredShare, boredomOf(offer) - leastBoredom));
     return weights;
 }
 
 // Remembers the possible moves, and which of them the last move has made possible.
-void Experience::Remember(const std::string& placeName, const std::vector<Offer>& offers)
+void Experience::RememberOffers(const std::string& placeName, const std::vector<Offer>& offers)
 {
     Place& place = places[placeName];
     std::set<std::string> offered;
@@ -53,8 +55,10 @@ void Experience::Remember(const std::string& placeName, const std::vector<Offer>
         place.moves.try_emplace(offer.name);
         anywhere.try_emplace(offer.name);
     }
+
     appeared.clear();
-    if (!lastSteps.empty() && lastSteps.back().place == placeName)
+    const bool wasLastMoveHere = !lastSteps.empty() && lastSteps.back().place == placeName;
+    if (wasLastMoveHere) // A move in another place does not explain what is new here.
         std::ranges::set_difference(offered, place.offered, std::inserter(appeared, appeared.end()));
     place.offered = std::move(offered);
 }
@@ -63,12 +67,13 @@ void Experience::Learn(const std::string& place, const std::string& move, const 
 {
     Outcome& outcome = places[place].moves[move];
     ++outcome.tries;
-    ++outcome.triesInVain;
+    ++outcome.triesInVain; // The next success sets this number back to 0, see below.
     ++outcome.nextPlaces[nextPlace];
     ++anywhere[move].tries;
     anywhere[move].gain += gain;
 
-    // A gain is only shared with earlier steps in the same place.
+    // A gain is only shared with earlier steps in the same place. Steps in other places profit from the worth of this
+    // place.
     if (!lastSteps.empty() && lastSteps.back().place != place)
         lastSteps.clear();
     lastSteps.push_back({place, move});
@@ -77,17 +82,26 @@ void Experience::Learn(const std::string& place, const std::string& move, const 
 
     const bool isDiscovery = places.try_emplace(nextPlace).second;
     if (gain > 0 || isDiscovery)
-        CountSuccess(gain);
+    {
+        ShareGain(gain);
+        ClearTriesInVain();
+    }
 }
 
-void Experience::CountSuccess(double gain)
+// Gives the last steps credit for a gain: all of it to the last step, and less to each step before.
+void Experience::ShareGain(double gain)
 {
     double credit = gain;
-    for (auto step = lastSteps.rbegin(); step != lastSteps.rend(); ++step, credit *= Credit)
-        places[step->place].moves[step->move].gain += credit;
+    for (const Step& step : lastSteps | std::views::reverse)
+    {
+        places[step.place].moves[step.move].gain += credit;
+        credit *= CreditShare;
+    }
     lastSteps.clear();
+}
 
-    // Only the tries since the last success count as tries in vain.
+void Experience::ClearTriesInVain()
+{
     for (auto& [placeName, place] : places)
     {
         for (auto& [moveName, outcome] : place.moves)
@@ -95,12 +109,13 @@ void Experience::CountSuccess(double gain)
     }
 }
 
-// Gives each place the worth of its best move. The aim of an ambitious wanderer is worth more.
+// Gives each place the worth of its best move. The worth of a move depends on the places to which it leads, so each
+// round of the calculation looks one move further ahead. The aim of an ambitious wanderer is worth more.
 void Experience::ValuePlaces(const std::string& from, Mood mood)
 {
     for (auto& [name, place] : places)
         place.worth = mood == Mood::Ambitious && name == aim && name != from ? WorthOfAim : 0;
-    for (int depth = 0; depth < Foresight; ++depth)
+    for (int round = 0; round < Foresight; ++round)
     {
         for (auto& [name, place] : places)
         {

@@ -59,8 +59,9 @@ private:
         std::string move;
     };
 
-    void Remember(const std::string& placeName, const std::vector<Offer>& offers);
-    void CountSuccess(double gain);
+    void RememberOffers(const std::string& placeName, const std::vector<Offer>& offers);
+    void ShareGain(double gain);
+    void ClearTriesInVain();
     void ValuePlaces(const std::string& from, Mood mood);
     double WeightOf(const Place& place, const Offer& offer, Mood mood) const;
     double Worth(const Place& place, const std::string& move, Mood mood) const;

@@ -37,11 +37,12 @@ QRectF SightOf(const QQuickItem& item)
     if (!list || sight.isEmpty())
         return sight;
 
+    // Adds the distances by which the player can scroll back and forward.
     const double scale = holder->mapRectToScene({0, 0, 1, 1}).width();
-    const double before = std::max(0.0, list->Position()) * scale;
-    const double behind = std::max(0.0, list->LastPosition() - list->Position()) * scale;
+    const double back = std::max(0.0, list->Position()) * scale;
+    const double forward = std::max(0.0, list->LastPosition() - list->Position()) * scale;
     const bool isVertical = list->property("orientation").toInt() == Qt::Vertical;
-    return isVertical ? sight.adjusted(0, -before, 0, behind) : sight.adjusted(-before, 0, behind, 0);
+    return isVertical ? sight.adjusted(0, -back, 0, forward) : sight.adjusted(-back, 0, forward, 0);
 }
 
 // Returns which share of the free room lies before the text.
@@ -52,16 +53,19 @@ double ShareBefore(bool isCentred, bool isAtEnd)
     return isAtEnd ? 1 : 0;
 }
 
+// Returns the part of the item that the written text fills. The alignment decides where the rest of the item is free.
 QRectF WrittenRectangle(const Host::TextComponent& text)
 {
-    const QSizeF room = text.size() - text.WrittenSize();
+    const QSizeF freeRoom = text.size() - text.WrittenSize();
     const Qt::Alignment alignment = text.Alignment();
-    const double x = ShareBefore(alignment.testFlag(Qt::AlignHCenter), alignment.testFlag(Qt::AlignRight));
-    const double y = ShareBefore(alignment.testFlag(Qt::AlignVCenter), alignment.testFlag(Qt::AlignBottom));
-    return text.mapRectToScene({QPointF(x * room.width(), y * room.height()), text.WrittenSize()});
+    const double shareOnLeft = ShareBefore(alignment.testFlag(Qt::AlignHCenter), alignment.testFlag(Qt::AlignRight));
+    const double shareAbove = ShareBefore(alignment.testFlag(Qt::AlignVCenter), alignment.testFlag(Qt::AlignBottom));
+    const QPointF corner(shareOnLeft * freeRoom.width(), shareAbove * freeRoom.height());
+    return text.mapRectToScene({corner, text.WrittenSize()});
 }
 
-// Returns whether letters are cut off at an edge. The empty room above and below the letters does not count.
+// Returns whether letters are cut off at an edge. The empty room above and below the letters does not count. A text
+// that is completely outside of the edges is hidden, not cut off.
 bool CrossesAnEdge(const Host::TextComponent& text)
 {
     const QRectF written = WrittenRectangle(text);
@@ -71,42 +75,56 @@ bool CrossesAnEdge(const Host::TextComponent& text)
     return letters.isValid() && sight.intersects(letters) && !sight.contains(letters);
 }
 
+// Returns a description of the fault, or "" if there is none.
 std::string CheckButton(Tovrask::Bravadon::Views::ButtonComponent& button)
 {
-    if (button.size().isEmpty() || SightOf(button).contains(RectangleOf(button).center()))
+    const bool isVisible = !button.size().isEmpty();
+    const bool canBeReached = SightOf(button).contains(RectangleOf(button).center());
+    if (!isVisible || canBeReached)
         return {};
     return Format("The button {0} cannot be scrolled into the window.", IdsOf(button));
 }
 
 }
 
-Inspector::Inspector() : listener(std::bind_front(&Inspector::Hear, this)) {}
+Inspector::Inspector() : listener(std::bind_front(&Inspector::RememberMissingText, this)) {}
 
-std::vector<std::string> Inspector::Look(QQuickItem& stage, const std::vector<const QQuickItem*>& viewsBelow)
+// Items may still be moving. So a fault only counts if the previous call has found it at the same position.
+std::vector<std::string> Inspector::FindFaults(QQuickItem& stage, const std::vector<const QQuickItem*>& viewsBelow)
 {
-    const std::set<std::string> before = std::exchange(suspicions, {});
+    const std::set<std::string> previousSuspicions = std::exchange(suspicions, {});
     std::vector<std::string> faults;
     ForEachShown(stage,
         [&](QQuickItem& item)
         {
-            std::string fault;
-            if (auto* text = qobject_cast<Host::TextComponent*>(&item))
-                fault = CheckText(*text);
-            else if (auto* button = qobject_cast<Tovrask::Bravadon::Views::ButtonComponent*>(&item))
-                fault = CheckButton(*button);
-            const auto holdsItem = [&](const QQuickItem* view) { return view->isAncestorOf(&item); };
-            if (fault.empty() || told.contains(fault) || std::ranges::any_of(viewsBelow, holdsItem))
+            const std::string fault = CheckItem(item);
+            if (fault.empty() || reportedFaults.contains(fault))
+                return;
+            // The views below may have moved away to make room for the top screen.
+            if (std::ranges::any_of(viewsBelow, [&](const QQuickItem* view) { return view->isAncestorOf(&item); }))
                 return;
 
-            // Items may still be moving. So a fault only counts if the previous look has found it at the same position.
-            const QPoint spot = RectangleOf(item).center().toPoint();
-            const std::string suspicion = Format("{0} (at {1},{2})", fault, spot.x(), spot.y());
-            if (!before.contains(suspicion))
+            const QPoint position = RectangleOf(item).center().toPoint();
+            const std::string suspicion = Format("{0} (at {1},{2})", fault, position.x(), position.y());
+            if (!previousSuspicions.contains(suspicion))
+            {
                 suspicions.insert(suspicion);
-            else if (told.insert(fault).second)
-                faults.push_back(suspicion + (LabelOf(item).empty() ? "" : " \"" + LabelOf(item) + "\""));
+                return;
+            }
+            reportedFaults.insert(fault);
+            const std::string label = LabelOf(item);
+            faults.push_back(suspicion + (label.empty() ? "" : " \"" + label + "\""));
         });
     return faults;
+}
+
+std::string Inspector::CheckItem(QQuickItem& item) const
+{
+    if (auto* text = qobject_cast<Host::TextComponent*>(&item))
+        return CheckText(*text);
+    if (auto* button = qobject_cast<Tovrask::Bravadon::Views::ButtonComponent*>(&item))
+        return CheckButton(*button);
+    return {};
 }
 
 std::string Inspector::CheckText(Host::TextComponent& text) const
@@ -127,13 +145,14 @@ std::string Inspector::CheckText(Host::TextComponent& text) const
         return Format("The text {0} is cut off.", IdsOf(text));
 
     const double scale = text.mapRectToItem(&Host::Stage::Current().Root(), {0, 0, 1, 1}).width();
-    const bool isWidestName = shown.find("WWW") != shown.npos; // a name that the wanderer has typed
-    if (!isWidestName && text.LetterSize() * scale < text.ReadableSize * UnnoticedScale)
+    // The wanderer also types an extremely long name, which may shrink to any size.
+    const bool isLongestName = shown.find("WWW") != shown.npos;
+    if (!isLongestName && text.LetterSize() * scale < text.ReadableSize * UnnoticedScale)
         return Format("The text {0} is too small.", IdsOf(text));
     return {};
 }
 
-void Inspector::Hear(const Host::LogMessage& message)
+void Inspector::RememberMissingText(const Host::LogMessage& message)
 {
     if (std::optional<std::string> key = Tovrask::Bravadon::Game::TryFindMissingText(message))
         missingKeys.insert(std::move(*key));

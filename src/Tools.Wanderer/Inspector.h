@@ -26,17 +26,20 @@ public:
     // Returns each fault once, when two calls in a row have found it at the same position. So moving items cause no
     // faults. `viewsBelow` are the views of the screens below the top one. They are ignored, because they may have
     // moved to make room for the top screen.
-    std::vector<std::string> Look(QQuickItem& stage, const std::vector<const QQuickItem*>& viewsBelow = {});
+    std::vector<std::string> FindFaults(QQuickItem& stage, const std::vector<const QQuickItem*>& viewsBelow = {});
 
-    bool HasSuspicions() const { return !suspicions.empty(); } // The next call of Look may confirm them.
+    bool HasSuspicions() const { return !suspicions.empty(); } // The next call of FindFaults may confirm them.
 
 private:
+    // These functions return a description of the fault, or "" if there is none.
+    std::string CheckItem(QQuickItem& item) const;
     std::string CheckText(Host::TextComponent& text) const;
-    void Hear(const Host::LogMessage& message);
+
+    void RememberMissingText(const Host::LogMessage& message);
 
     std::set<std::string> missingKeys;
-    std::set<std::string> suspicions; // possible faults that the last call of Look has found, with their positions
-    std::set<std::string> told;
+    std::set<std::string> suspicions; // possible faults from the last call of FindFaults, with their positions
+    std::set<std::string> reportedFaults;
     const Host::LogListener listener;
 };
 

@@ -34,7 +34,8 @@ constexpr double CardAppeal = 0.5; // appeal of dragging something out of a list
 constexpr int Bands = 4;           // horizontal bands of the stage; a drag into another band is another move
 // An item that fills more than this share of the stage is touched at a random point, not in its centre.
 constexpr double LargeShare = 0.15;
-constexpr int LongestQuote = 30; // letters of a typed text in the description of the move
+constexpr int LongestQuote = 30;      // letters of a typed text in the description of the move
+constexpr const char* NoDetails = ""; // for moves whose name says everything
 
 std::string Where(QPoint point) { return Format("{0},{1}", point.x(), point.y()); }
 
@@ -70,13 +71,13 @@ public:
             [&test = test](const Move::Wait&)
             {
                 test.ReleaseKey(Qt::Key_Back);
-                return "";
+                return NoDetails;
             });
         Add("wait",
             [](const Move::Wait& wait)
             {
                 wait(WaitSeconds);
-                return "";
+                return NoDetails;
             });
 
         RateButtons();
@@ -105,7 +106,7 @@ private:
         }
         for (auto& [ids, touchables] : alike)
         {
-            TellApart(touchables);
+            MarkDifferences(touchables);
             for (const Touchable& touchable : touchables)
                 AddTouches(touchable, ids);
         }
@@ -117,13 +118,13 @@ private:
         for (const auto& [name, area] : buttonAreas)
         {
             Move& move = moves.at(name);
-            move.appeal = std::max(move.appeal, area / largestButton);
+            move.appeal = std::max(move.appeal, area / largestButtonArea);
         }
     }
 
     // Marks the differences between items of the same kind. For example, only islands that can be entered show a
     // marker.
-    static void TellApart(std::vector<Touchable>& touchables)
+    static void MarkDifferences(std::vector<Touchable>& touchables)
     {
         if (touchables.size() < 2)
             return;
@@ -132,8 +133,10 @@ private:
         std::map<std::string, size_t> counts;
         for (const Touchable& touchable : touchables)
         {
-            for (const std::string& id : shown.emplace_back(ShownIdsAround(*touchable.item)))
+            const std::set<std::string> ids = ShownIdsAround(*touchable.item);
+            for (const std::string& id : ids)
                 ++counts[id];
+            shown.push_back(ids);
         }
         for (size_t i = 0; i < touchables.size(); ++i)
         {
@@ -141,7 +144,8 @@ private:
             {
                 if (counts[id] < touchables.size())
                     touchables[i].mark += " +" + id;
-                touchables[i].isOnlyOne |= counts[id] == 1;
+                if (counts[id] == 1)
+                    touchables[i].isOnlyOne = true;
             }
         }
     }
@@ -169,6 +173,7 @@ private:
                     return point;
             }
         }
+        // Reach also accepts a point where a touch reaches a descendant of the item.
         const std::optional<QPoint> point = reach.TryFindPoint(*target.item);
         return point && reach.TargetAt(*point) == target.item ? point : std::nullopt;
     }
@@ -177,10 +182,12 @@ private:
     {
         QQuickItem& item = *touchable.item;
         const QPoint point = touchable.point;
-        auto* const dragged = dynamic_cast<QQuickItem*>(FindAround<Host::IDragHandler>(&item));
         auto* const list = FindAround<Host::ScrollArea>(&item);
+        const auto* const dragHandler = FindAround<Host::IDragHandler>(&item);
+        const bool canBeDragged = dragHandler && dragHandler != list; // A list is a drag handler that only scrolls.
 
-        const std::string label = LabelFor(item, dragged, list);
+        // Without a label, similar items share one move.
+        const std::string label = canBeDragged ? "" : LabelFor(item, list);
         const std::string name = ids + (label.empty() ? "" : " \"" + label + "\"");
         const std::string tap = "tap " + name + touchable.mark;
         Move& tapping = AddTap(tap, point, {.thought = reach.SecondsOfThought(point)});
@@ -189,29 +196,32 @@ private:
         {
             const double area = item.width() * item.height();
             buttonAreas[tap] = area;
-            largestButton = std::max(largestButton, area);
+            largestButtonArea = std::max(largestButtonArea, area);
         }
         if (IsAreaOfButton(item) && chance.OneIn(ButtonsBetweenHolds))
             AddTap("hold " + name, point, {.hold = HoldSeconds});
 
         if (list && list->LastPosition() > 0)
             AddScrolling(*list, point);
-        if (dragged && dragged != list)
-            AddDragging(name, point, list ? CardAppeal : 0);
+        if (canBeDragged)
+        {
+            const bool isCard = list != nullptr; // Players pull cards out of a list to use them.
+            AddDragging(name, point, isCard ? CardAppeal : 0);
+        }
     }
 
     // A button creates its touch area itself. So this area has no QML context, and its parent is the button.
     static bool IsAreaOfButton(const QQuickItem& item) { return !qmlContext(&item) && item.parentItem(); }
 
-    // Returns the text of a button. Returns "" for other items, for rows of a list, and for buttons that can be
-    // dragged. A template may use the same button for many things, such as the answers to a question. Their texts tell
-    // them apart.
-    std::string LabelFor(const QQuickItem& item, const QQuickItem* dragged, const QQuickItem* list) const
+    // Returns the text of a button, or "" for other items and for rows of a list. A template may use the same button
+    // for many things, such as the answers to a question. Their texts tell them apart. `list` is null for items outside
+    // of lists.
+    std::string LabelFor(const QQuickItem& item, const Host::ScrollArea* list) const
     {
-        // A card in a list is large, a row is not.
-        const bool isCard = dragged == list && item.parentItem() != list && IsLarge(RectangleOf(item));
-        const bool isNamed = !dragged || isCard;
-        return IsAreaOfButton(item) && isNamed ? LabelOf(*item.parentItem()) : "";
+        if (!IsAreaOfButton(item) || item.parentItem() == list)
+            return "";
+        const bool isRow = list && !IsLarge(RectangleOf(item)); // A card in a list is large, a row is not.
+        return isRow ? "" : LabelOf(*item.parentItem());
     }
 
     void AddScrolling(const Host::ScrollArea& list, QPoint point)
@@ -288,6 +298,7 @@ private:
             });
     }
 
+    // Things with the same name, such as the cells of a list, share one move. Each of them adds a way to make the move.
     Move& Add(const std::string& name, Move::Way way)
     {
         Move& move = moves[name];
@@ -303,7 +314,7 @@ private:
     const QRectF stage = RectangleOf(test.stage.Root());
     std::map<std::string, Move> moves;         // by name
     std::map<std::string, double> buttonAreas; // areas of the buttons with a text, by the name of the move
-    double largestButton = 1;
+    double largestButtonArea = 1;
 };
 
 }

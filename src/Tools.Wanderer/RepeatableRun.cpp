@@ -15,7 +15,7 @@ void PrepareRepeatableRun()
         qputenv("QT_QPA_PLATFORM", "offscreen");
     if (!qEnvironmentVariableIsSet("TZ"))
         qputenv("TZ", "UTC");
-    std::setvbuf(stdout, nullptr, _IOLBF, 0); // Each line is written at once, also into a file.
+    std::setvbuf(stdout, nullptr, _IOLBF, 0); // Each line is written at once. So no line is lost in a crash.
     QHashSeed::setDeterministicGlobalSeed();
 }
 

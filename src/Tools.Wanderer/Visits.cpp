@@ -30,16 +30,16 @@ void VisitGuild(Wanderer& wanderer)
     using namespace Tovrask::Bravadon::Controllers;
     static constexpr State (*NewScreens[])(Context&) = {
         NewGuildCraftingState,
-        [](Context& context) { return NewArmoryState(context, {}); },
+        [](Context& context) { return NewArmoryState(context, ArmoryStateArgs()); },
         NewGuildShopState,
         NewGuildDefenseState,
         NewGuildFortressUpgradeState,
         NewGuildDefenseSetupState,
         NewGuildRaidState,
-        [](Context& context) { return NewGuildArenaHubState(context, {}); },
-        [](Context& context) { return NewGuildSeasonLeaderboardsState(context, {}); },
+        [](Context& context) { return NewGuildArenaHubState(context, GuildArenaHubStateArgs()); },
+        [](Context& context) { return NewGuildSeasonLeaderboardsState(context, GuildSeasonLeaderboardsStateArgs()); },
         NewGuildLobbyState,
-        [](Context& context) { return NewGuildsChatState(context, {}); },
+        [](Context& context) { return NewGuildsChatState(context, GuildHubStateArgs()); },
         NewGuildJoinRequestsPopupState,
         NewAddGuildMemberState,
         NewCreateEditGuildState,
@@ -62,10 +62,10 @@ Tovrask::Bravadon::Controllers::DeveloperMenuKind FindMenu(std::string_view name
 {
     using namespace Tovrask::Bravadon::Controllers;
     const std::vector<DeveloperMenuKind> kinds = DeveloperMenuKinds();
-    return *std::ranges::find(kinds, name, &DeveloperMenuKind::Name);
+    return *std::ranges::find(kinds, name, &DeveloperMenuKind::Name); // The list contains all menus of the game.
 }
 
-void OpenPopup(const DebugButtonRow& button)
+void TryOpenPopup(const DebugButtonRow& button)
 {
     try
     {
@@ -98,8 +98,9 @@ void VisitPopups(Wanderer& wanderer)
                 context.UserStateHandler.OfferRestoredPlayer(nullptr);
                 GoTo(context, machine, {"HomeState"});
             });
+        // The popups replace the top screen, so the settings are opened above the home screen first.
         wanderer.Visit("the settings", [&] { Need(machine.CurrentState()).PushState(NewSettingsState(context)); });
-        wanderer.Visit(button->Name, [&] { OpenPopup(*button); });
+        wanderer.Visit(button->Name, [&] { TryOpenPopup(*button); });
     }
 }
 

@@ -58,6 +58,7 @@ constexpr int StepsBetweenHands = 4; // In one of so many steps, on average, the
 constexpr int LongestRest = 10;      // for how many steps the other finger may rest on the screen without moving
 constexpr int OtherFinger = 1;
 constexpr int StepsOfExcuse = 100;
+constexpr int UntilTroubleEnds = INT32_MAX; // instead of a step that is not known yet
 constexpr size_t KeptSteps = 15;
 
 // What can disturb the game. TakePause and the kinds before it happen at once, the others last for some steps.
@@ -128,8 +129,8 @@ Wanderer::Wanderer(const WanderOptions& options) : options(options), chance(opti
         return;
 
     As<Controllers::StartupStateController>(game->Machine().CurrentState())
-        ->OnPlayerLoaded.Add([=](Controllers::Context& context)
-            { Logic::ReachPrestige(context.Application, context.User, options.prestige); });
+        ->OnPlayerLoaded.Add([prestige = options.prestige](Controllers::Context& context)
+            { Logic::ReachPrestige(context.Application, context.User, prestige); });
 }
 
 Wanderer::~Wanderer() = default;
@@ -139,15 +140,17 @@ void Wanderer::Walk(int count)
     const int end = steps + count;
     while (steps < end)
     {
-        const int tournaments = career.tournaments;
-        for (int i = 0; i < StepsOfAmbition && steps < end && career.tournaments == tournaments; ++i)
+        const int tournamentsBefore = career.tournaments;
+        for (int i = 0; i < StepsOfAmbition && steps < end && career.tournaments == tournamentsBefore; ++i)
             Step(Mood::Ambitious);
+
+        // Explores the other screens until many steps in a row have found no new one.
         int stepsLeft = StepsOfCuriosity;
         while (stepsLeft > 0 && steps < end)
         {
-            const size_t known = reachedScreens.size();
+            const size_t screensBefore = reachedScreens.size();
             Step(Mood::Curious);
-            const bool isScreenNew = reachedScreens.size() > known;
+            const bool isScreenNew = reachedScreens.size() > screensBefore;
             if (isScreenNew)
                 stepsLeft = StepsOfCuriosity;
             --stepsLeft;
@@ -161,7 +164,7 @@ void Wanderer::LiveDay()
     aim = FindNeglectedBeginning();
     for (int i = 0; i < StepsOfDay; ++i)
     {
-        const bool staysInEvent = career.isInEvent && i < StepsOfEvent;
+        const bool staysInEvent = career.isInEvent && i < StepsOfEvent; // An event may have several tournaments.
         if (hasFinishedTournament() && !staysInEvent)
             break;
         if (i == StepsOfAmbition)
@@ -183,14 +186,14 @@ void Wanderer::Tour(int stepsOfScreen)
     const std::set<std::string> popups = {"HallOfFameState", "PlayerProfileRanksState"};
     for (const std::string& screen : AllScreens())
     {
-        const auto way = popups.contains(screen) ? Controllers::Destination::Popup : Controllers::Destination::Present;
-        if (Controllers::IsDestination(screen) && (screen != "TournamentState" || game->Player().IsInTournament()))
-            Visit(
-                screen,
-                [&, way] {
-                    Controllers::GoTo(game->Context(), game->Machine(), {screen, way});
-                },
-                stepsOfScreen);
+        if (!Controllers::IsDestination(screen))
+            continue;
+        if (screen == "TournamentState" && !game->Player().IsInTournament())
+            continue;
+
+        const auto mode = popups.contains(screen) ? Controllers::Destination::Popup : Controllers::Destination::Present;
+        const auto open = [&] { Controllers::GoTo(game->Context(), game->Machine(), {screen, mode}); };
+        Visit(screen, open, stepsOfScreen);
     }
 }
 
@@ -255,15 +258,22 @@ void Wanderer::Step(Mood mood)
         MakeTrouble();
 
     const bool isLocked = !Settle();
-    if (!isLocked && !options.player.empty() && !hasPreparedPlayer && TryGetPlayer())
+    const bool needsPreparedPlayer = !options.player.empty() && !hasPreparedPlayer;
+    if (needsPreparedPlayer && !isLocked && TryGetPlayer())
         return TakePreparedPlayer();
-    if (!isLocked)
-        Act(mood);
-    CheckReports();
+
     if (isLocked)
+    {
+        CheckReports();
         LeaveDeadEnd(Format("touch stays locked in {0}.{1}", Place(), PendingTransitions()));
-    else if (stepsWithoutChange == StepsOfDeadEnd)
-        LeaveDeadEnd(Format("no move leads out of {0}.", Place()));
+    }
+    else
+    {
+        Act(mood);
+        CheckReports();
+        if (stepsWithoutChange == StepsOfDeadEnd)
+            LeaveDeadEnd(Format("no move leads out of {0}.", Place()));
+    }
     if (steps - lastAdvance == StepsOfStandstill)
         Fail("Dead end: the screens change, but the player makes no progress.");
 }
@@ -272,7 +282,8 @@ void Wanderer::Step(Mood mood)
 void Wanderer::Act(Mood mood)
 {
     Inspect();
-    // Before the reward of a round, the wanderer also looks around on other screens. The reward must not get lost.
+    // While the reward of a round is still to come, the wanderer also visits other screens. This must not lose the
+    // reward.
     const bool takesDetour = career.isOwed && chance.OneIn(StepsBetweenDetours);
     MakeMove(takesDetour ? Mood::Curious : mood);
     if (Screen() == "HomeState" && career.tournaments > 0 && chance.OneIn(StepsBetweenVaults))
@@ -289,30 +300,42 @@ void Wanderer::LeaveDeadEnd(const std::string& reason)
 // The vault fills slowly, so this function adds gems before it buys the content.
 void Wanderer::BuyVault()
 {
+    constexpr int Gems = 150;
     Note("fill the vault and buy it");
     Controllers::Context& context = game->Context();
     context.Application.OnboardingContext.UnlockVaultEntryPoint();
-    context.User.CurrentPlayer()->Vault->StoredVaultInterest->PremiumCurrency = 150;
+    context.User.CurrentPlayer()->Vault->StoredVaultInterest->PremiumCurrency = Gems;
     Controllers::GoTo(context, game->Machine(), {"VaultState"});
     for (const char* button : {".standard", ".buy", ".buy"}) // The last button is in the store.
     {
         if (!Settle())
             return;
-        game->test.LayOut();
-        const std::vector<Move> moves = FindMoves(game->test, chance);
-        const auto tap = std::ranges::find_if(moves,
-            [&](const Move& move) { return move.name.starts_with("tap") && move.name.find(button) != move.name.npos; });
-        if (tap != moves.end())
-            tap->ways.front()(std::bind_front(&Wanderer::RunGame, this));
+        TapButton(button);
         RunGame(MoveSeconds);
     }
+}
+
+// Taps the first button with this id. If there is none, does nothing.
+void Wanderer::TapButton(const std::string& id)
+{
+    game->test.LayOut();
+    const std::vector<Move> moves = FindMoves(game->test, chance);
+    const auto isTap = [&](const Move& move)
+    { return move.name.starts_with("tap") && move.name.find(id) != move.name.npos; };
+    const auto tap = std::ranges::find_if(moves, isTap);
+    if (tap == moves.end())
+        return;
+
+    const Move::Way& makeMove = tap->ways.front();
+    makeMove(std::bind_front(&Wanderer::RunGame, this));
 }
 
 void Wanderer::MakeMove(Mood mood)
 {
     game->test.LayOut();
     const std::string place = Place();
-    experience.HeadFor(career.stage < 0 ? aim : "");
+    const bool isInTournament = career.stage >= 0;
+    experience.HeadFor(isInTournament ? "" : aim); // The aim is a place where a tournament can begin.
     const std::vector<Move> moves = FindMoves(game->test, chance);
     const Move& move = moves[chance.Weighted(experience.Weigh(place, {moves.begin(), moves.end()}, mood))];
 
@@ -321,7 +344,7 @@ void Wanderer::MakeMove(Mood mood)
     const std::string details = chance.OneOf(move.ways)(
         [&](double seconds)
         {
-            if (std::exchange(usesOtherHand, false))
+            if (std::exchange(usesOtherHand, false)) // only in the first pause of the move
                 UseOtherHand();
             RunGame(seconds);
         });
@@ -337,12 +360,12 @@ void Wanderer::MakeMove(Mood mood)
 // Remembers what the last move in this place has gained, and where it has led.
 void Wanderer::LearnFrom(const std::string& place, const std::string& move)
 {
-    const int stage = career.stage;
+    const int stageBefore = career.stage;
     const double gain = FollowCareer();
-    if (career.stage != stage)
+    if (career.stage != stageBefore)
         lastAdvance = steps;
-    const bool hasBegun = stage < 0 && career.stage >= 0;
-    if (hasBegun && gain > 0)
+    const bool isInNewTournament = stageBefore < 0 && career.stage >= 0;
+    if (isInNewTournament && gain > 0) // A tournament after one that was given up brings no gain.
     {
         beginnings[career.kind] = {place, steps};
         aim.clear();
@@ -369,8 +392,8 @@ void Wanderer::UseOtherHand()
     default:
         LiftOtherHand();
         Note("the other hand: " + move.name);
-        lastSteps.back() +=
-            " " + chance.OneOf(move.ways)(std::bind_front(&Wanderer::RunGame, this)) + "; the first hand";
+        const std::string details = chance.OneOf(move.ways)(std::bind_front(&Wanderer::RunGame, this));
+        lastSteps.back() += " " + details + "; the first hand"; // MakeMove adds what the first hand does.
     }
 }
 
@@ -439,7 +462,7 @@ bool Wanderer::Settle()
     RunGame(RestSeconds);
     if (Screen() == screen)
         OnFirstVisit.Raise(screen);
-    return Settle();
+    return Settle(); // Meanwhile, another screen may have opened.
 }
 
 void Wanderer::Inspect()
@@ -447,7 +470,7 @@ void Wanderer::Inspect()
     const auto look = [this]
     {
         game->test.LayOut();
-        for (const std::string& fault : inspector.Look(game->test.stage.Root(), ViewsBelow(game->Machine())))
+        for (const std::string& fault : inspector.FindFaults(game->test.stage.Root(), ViewsBelow(game->Machine())))
             Fail(Screen() + ": " + fault);
     };
     look();
@@ -523,7 +546,7 @@ void Wanderer::CheckLoadedSave()
 
     Fail(Format(
         "The save was not loaded: {0} has fallen from {1} to {2}.", loss->first, loss->second, loaded[loss->first]));
-    saved.clear();
+    saved.clear(); // Otherwise, the next start could report the same loss again.
 }
 
 // ---- Trouble ----
@@ -540,7 +563,8 @@ TimeSpan Wanderer::AnyPause()
 void Wanderer::MakeTrouble()
 {
     const TimeSpan pause = AnyPause();
-    switch (Disturbances[chance.Below(HasSavedPlayer() ? std::size(Disturbances) : DisturbancesWithoutSave)])
+    const size_t choices = HasSavedPlayer() ? std::size(Disturbances) : DisturbancesWithoutSave;
+    switch (Disturbances[chance.Below(choices)])
     {
     case Disturbance::KillGame:
         return Restart(Ending::Killed, pause);
@@ -551,22 +575,22 @@ void Wanderer::MakeTrouble()
     case Disturbance::FillDisk:
         Note("the disk is full");
         game->Files().isFull = true;
-        diskExcusedUntil = INT32_MAX;
+        diskExcusedUntil = UntilTroubleEnds;
         break;
     case Disturbance::LoseNetwork:
         Note("the device has no network");
         game->Http().reachability = Host::Reachability::None;
-        serverExcusedUntil = INT32_MAX;
+        serverExcusedUntil = UntilTroubleEnds;
         break;
     case Disturbance::ChangeServer:
         Note(LetSomethingHappen(game->Server(), game->Player(), chance));
-        serverExcusedUntil = INT32_MAX;
+        serverExcusedUntil = UntilTroubleEnds;
         break;
     case Disturbance::DisturbServer:
         const auto& [name, trouble] = chance.OneOf(ServerTroubles);
         Note(std::string("the server ") + name);
         game->Server().trouble = trouble;
-        serverExcusedUntil = INT32_MAX;
+        serverExcusedUntil = UntilTroubleEnds;
     }
     troubleEnd = steps + StepsOfTrouble;
     if (chance.OneIn(4))
@@ -590,6 +614,7 @@ void Wanderer::EndTrouble()
     game->Http().reachability = Host::Reachability::LocalNetwork;
     game->Server().trouble = {};
     LocalServer::Testing::EndMaintenance(game->Server());
+    // Some errors of the trouble are reported only later. An excuse that has already ended is not renewed.
     diskExcusedUntil = std::min(diskExcusedUntil, steps + StepsOfExcuse);
     serverExcusedUntil = std::min(serverExcusedUntil, steps + StepsOfExcuse);
 }

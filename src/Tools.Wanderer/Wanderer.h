@@ -91,6 +91,7 @@ private:
     void Act(Mood mood);
     void LeaveDeadEnd(const std::string& reason);
     void BuyVault();
+    void TapButton(const std::string& id);
     void MakeMove(Mood mood);
     void LearnFrom(const std::string& place, const std::string& move);
     void UseOtherHand();

@@ -119,8 +119,8 @@ TEST(Wanderer, SeesWhatIsWrongWithAScreen)
     {
         Inspector inspector;
         Host::SceneObject& screen = Show(game.test, items);
-        EXPECT_TRUE(inspector.Look(screen).empty()) << name << " may still move";
-        const std::vector<std::string> faults = inspector.Look(screen);
+        EXPECT_TRUE(inspector.FindFaults(screen).empty()) << name << " may still move";
+        const std::vector<std::string> faults = inspector.FindFaults(screen);
         ASSERT_EQ(faults.size(), expected ? 1u : 0u) << name;
         EXPECT_TRUE(!expected || faults[0].find(expected) != std::string::npos) << faults[0];
     }

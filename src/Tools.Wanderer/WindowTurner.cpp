@@ -17,7 +17,7 @@ WindowTurner::WindowTurner(Wanderer& wanderer, uint64_t seed)
     : wanderer(wanderer),
       chance(seed),
       framesLeft(chance.Below(MostFramesBetweenTurns)),
-      frames(wanderer.OnFrameEnded.Subscribe(this, &WindowTurner::EndFrame))
+      frameSubscription(wanderer.OnFrameEnded.Subscribe(this, &WindowTurner::EndFrame))
 {
 }
 

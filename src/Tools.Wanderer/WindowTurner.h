@@ -18,7 +18,7 @@ private:
     Wanderer& wanderer;
     Chance chance;
     int framesLeft = 0; // until the next change of the size
-    Base::Subscription frames;
+    Base::Subscription frameSubscription;
 };
 
 }

@@ -79,7 +79,7 @@ void AssetLoader::Begin()
 Task<> AssetLoader::LoadOverFrames()
 {
     FirstError errors;
-    for (auto next = assetsToLoad.begin(); next != assetsToLoad.end();)
+    for (size_t next = 0; next < assetsToLoad.size();)
     {
         co_await NextFrame();
         if (status == AssetLoaderStatus::Canceled)
@@ -90,8 +90,10 @@ Task<> AssetLoader::LoadOverFrames()
 
         // Loads at least one asset, and more as long as the frame has time.
         do
-            TryLoad(*next++, errors);
-        while (next != assetsToLoad.end() && FrameTime::Left().count() > 0);
+        {
+            TryLoad(assetsToLoad[next], errors);
+            ++next;
+        } while (next < assetsToLoad.size() && FrameTime::Left().count() > 0);
     }
     End(errors);
 }
@@ -122,10 +124,10 @@ void AssetLoaderFactory::Dispose()
 
 const Shared& AssetLoaderFactory::LoadAsset(const AssetReference& reference)
 {
-    std::shared_ptr<const Shared>& known = loadedObjects[reference.RuntimeKey()];
-    if (!known)
-        known = BundleResources::Current().LoadAsset(reference);
-    return *known;
+    std::shared_ptr<const Shared>& asset = loadedObjects[reference.RuntimeKey()];
+    if (!asset)
+        asset = BundleResources::Current().LoadAsset(reference);
+    return *asset;
 }
 
 }

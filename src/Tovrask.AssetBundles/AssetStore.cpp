@@ -55,32 +55,34 @@ class AssetStore::Loading
 public:
     explicit Loading(AssetStore& store) : store(store) {}
 
-    // Returns null if no object has this guid.
-    const Record* Find(const std::string& guid)
+    // Returns the object with this guid, and reads its file if this has not happened yet. Returns null if there is no
+    // such object.
+    const Record* FindOrRead(const std::string& guid)
     {
-        if (const auto known = store.assets.find(guid); known != store.assets.end())
-            return known->second.Get();
-        if (const auto known = made.find(guid); known != made.end())
-            return known->second.Get();
+        if (const auto earlier = store.assets.find(guid); earlier != store.assets.end())
+            return earlier->second.Get();
+        if (const auto current = made.find(guid); current != made.end())
+            return current->second.Get();
 
         // "catalogs/Leagues.EmpireLeague" is written inside of another object's file.
         const size_t fileEnd = guid.find('.');
         if (fileEnd == std::string::npos)
             return Read(guid);
-        if (!Find(guid.substr(0, fileEnd)))
+        if (!FindOrRead(guid.substr(0, fileEnd)))
             return nullptr;
         const auto inner = made.find(guid);
         return inner == made.end() ? nullptr : inner->second.Get();
     }
 
+    // Sets the pointers of all new objects. This may read further files, whose objects are then linked, too.
     void LinkAll()
     {
         while (!unlinked.empty())
         {
             auto [guid, links] = std::move(unlinked.back());
             unlinked.pop_back();
-            AddFileToErrors(
-                guid, [&] { links.Resolve([this](std::string_view path) { return Find(std::string(path)); }); });
+            const auto find = [this](std::string_view path) { return FindOrRead(std::string(path)); };
+            AddFileToErrors(guid, [&] { links.Resolve(find); });
         }
         store.assets.merge(made);
     }
@@ -115,7 +117,7 @@ AssetStore::AssetStore(std::span<const AssetKind> kinds, TextReader readText)
 const Record& AssetStore::Load(const std::string& guid)
 {
     Loading loading(*this);
-    const Record* asset = loading.Find(guid);
+    const Record* asset = loading.FindOrRead(guid);
     if (!asset)
         throw AssetException(guid, WholeFile, "This file contains no object of a known kind.");
     loading.LinkAll();

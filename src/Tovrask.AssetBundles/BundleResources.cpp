@@ -71,10 +71,10 @@ public:
         if (asset.extension == ObjectExtension)
             return objects.Load(asset.guid);
 
-        std::unique_ptr<const Shared>& known = templatesAndFiles[asset.guid];
-        if (!known)
-            known = MakeTemplateOrFile(asset);
-        return *known;
+        std::unique_ptr<const Shared>& templateOrFile = templatesAndFiles[asset.guid];
+        if (!templateOrFile)
+            templateOrFile = MakeTemplateOrFile(asset);
+        return *templateOrFile;
     }
 
 private:
@@ -178,12 +178,12 @@ std::shared_ptr<const Shared> BundleResources::Hold(const Shared& asset, Bundles
 // Returns the bundle's dependencies, and the bundle itself as the last one.
 BundleResources::Bundles BundleResources::OpenWithDependencies(const std::string& name)
 {
-    const auto bundle = Open(name); // This also opens the dependencies, so the loop only finds them.
-    Bundles opened;
-    for (const std::string& needed : manifest->GetAllDependencies(name))
-        opened.push_back(Open(needed));
-    opened.push_back(bundle);
-    return opened;
+    const auto bundle = Open(name); // This also opens the dependencies.
+    Bundles all;
+    for (const std::string& dependency : manifest->GetAllDependencies(name))
+        all.push_back(Open(dependency)); // This bundle is already open.
+    all.push_back(bundle);
+    return all;
 }
 
 // Opens the dependencies of a bundle, and then the bundle itself. Bundles may depend on each other, so the bundles that

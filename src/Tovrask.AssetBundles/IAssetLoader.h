@@ -71,7 +71,8 @@ public:
     {
         IAssetLoader& loader = NewLoader();
         loader.AddAssetReference(reference);
-        loader.OnComplete.Add([=](IAssetLoader& loaded) { onComplete(loaded, loaded.GetAsset<T>(reference)); });
+        loader.OnComplete.Add([reference, onComplete = std::move(onComplete)](IAssetLoader& loaded)
+            { onComplete(loaded, loaded.GetAsset<T>(reference)); });
         Spawn(loader.LoadAsync());
         return loader;
     }

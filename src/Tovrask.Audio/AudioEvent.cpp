@@ -72,10 +72,11 @@ void AudioEvent::ResetForPool()
         track.clipData = nullptr;
 }
 
+// `callersIndex` is the clip that the caller has chosen. Only the play mode UserDefined uses this index.
 void AudioEvent::PrepareMainClip(int callersIndex, bool resetPlayMode)
 {
     if (main->source.IsPlaying())
-        return;
+        return; // Play does not restart a sound that is still playing.
 
     if (resetPlayMode)
         ResetPlaybackMode();
@@ -86,18 +87,22 @@ void AudioEvent::Play(const PlayOptions& options)
 {
     outInfo = options.outInfo;
     if (IsPlaying())
-    {
-        // Cancels a planned or running stop. The sound then fades in from its current volume.
-        if (Is(DelayedStop))
-        {
-            for (Track& track : tracks)
-                track.source.KeepPlaying();
-        }
-        Clear(DelayedStop | DelayedFade | Stopping);
-        fade.StartFadeIn();
-    }
+        CancelStop();
+    // The source is asked again, because the clip may have ended since the last frame.
     if (!main->source.IsPlaying())
         Start(options);
+}
+
+// Cancels a planned or running stop. The sound then fades in from its current volume.
+void AudioEvent::CancelStop()
+{
+    if (Is(DelayedStop))
+    {
+        for (Track& track : tracks)
+            track.source.KeepPlaying();
+    }
+    Clear(DelayedStop | DelayedFade | Stopping);
+    fade.StartFadeIn();
 }
 
 void AudioEvent::Start(const PlayOptions& options)
@@ -107,11 +112,12 @@ void AudioEvent::Start(const PlayOptions& options)
     initialVolume = Need(data).Volume.Value();
     initialPitch = data->Pitch.Value();
     main->source.SetLooping(data->LoopMode == ELoopMode::LoopSingle);
-    main->crossFade.StartFadeIn(AtOnce);
-    state = Playing;
+    main->crossFade.StartFadeIn(AtOnce); // The first clip has no cross-fade.
 
+    state = Playing; // Removes the bits of an earlier start, such as Stopping.
     const float delay = main->clipData->Delay + options.delay;
-    if (delay > 0)
+    const bool isDelayed = delay > 0;
+    if (isDelayed)
     {
         Add(DelayedPlay);
         startTime = mixer.Time() + delay;
@@ -119,7 +125,7 @@ void AudioEvent::Start(const PlayOptions& options)
     StartFade(options.withFade);
 
     ApplyVolumeAndPitch(); // This must happen before the sound starts.
-    if (Is(DelayedPlay))
+    if (isDelayed)
         main->source.PlayScheduled(startTime);
     else
         main->source.Play();
@@ -143,7 +149,7 @@ void AudioEvent::StartFade(bool withFade)
 void AudioEvent::Stop(bool immediate)
 {
     if (!data)
-        return;
+        return; // This event is in the pool.
     if (!immediate && TryFadeOut())
         return;
 
@@ -158,11 +164,10 @@ bool AudioEvent::TryFadeOut()
 {
     if (Is(Stopping))
         return true;
-    if (Is(DelayedPlay))
+    if (!IsPlaying() || Is(DelayedPlay))
         return false;
 
-    if (IsPlaying())
-        fade.StartFadeOut();
+    fade.StartFadeOut();
     if (!fade.IsActive())
         return false;
 
@@ -177,7 +182,8 @@ void AudioEvent::StopDelayed(double delay, bool immediate)
     stopTime = mixer.Time() + delay;
     for (Track& track : tracks)
         track.source.SetScheduledEndTime(stopTime);
-    Clear(DelayedPlay | DelayedFade); // Without its planned fade-in, a sound that has not started yet stays silent.
+    // This also cancels a planned fade-in. So a sound that has not started yet stays silent.
+    Clear(DelayedPlay | DelayedFade);
     Add(DelayedStop);
     if (!immediate)
         Add(DelayedFade);
@@ -194,12 +200,14 @@ void AudioEvent::Pause(bool pause)
     {
         Add(Paused);
         pauseTime = mixer.Time();
-        return;
     }
-    Clear(Paused);
-    const double length = mixer.Time() - pauseTime; // The planned times move by the length of the pause.
-    startTime += length;
-    stopTime += length;
+    else
+    {
+        Clear(Paused);
+        const double pauseLength = mixer.Time() - pauseTime;
+        startTime += pauseLength;
+        stopTime += pauseLength;
+    }
 }
 
 void AudioEvent::OnUpdate(float deltaTime)
@@ -207,7 +215,7 @@ void AudioEvent::OnUpdate(float deltaTime)
     FollowTransform(deltaTime);
     Advance(deltaTime);
     if (outInfo)
-        *outInfo = {state, main->source.Clip()};
+        *outInfo = {.EventState = state, .CurrentClip = main->source.Clip()};
 }
 
 void AudioEvent::FollowTransform(float deltaTime)
@@ -239,11 +247,11 @@ void AudioEvent::Advance(float deltaTime)
     for (Track& track : tracks)
         track.crossFade.OnUpdate(deltaTime);
     if (Is(Stopping) && !fade.IsActive())
-        Stop(/*immediate=*/true);
+        return Stop(/*immediate=*/true);
     if (Is(DelayedStop))
         UpdateDelayedStop(now);
     if (!IsPlaying())
-        return;
+        return; // UpdateDelayedStop may have stopped the sound.
 
     if (data->LoopMode == ELoopMode::LoopCycle)
     {
@@ -262,7 +270,7 @@ void AudioEvent::UpdateDelayedStop(double now)
     {
         const float length = data->FadeInOut.FadeOutTime.Value();
         if (length <= 0)
-            Clear(DelayedFade);
+            Clear(DelayedFade); // The sound ends without a fade.
         else if (now >= stopTime - length)
         {
             Clear(DelayedFade);
@@ -285,9 +293,9 @@ void AudioEvent::PrepareNextClip()
         return;
 
     ChooseClip(*next, playModeIndex);
-    next->crossFade.Reset();
-    if (Overlap() <= 0) // Otherwise, UpdateCrossFade starts the fade as soon as the clips overlap.
-        next->crossFade.StartFadeIn(AtOnce);
+    next->crossFade.Reset(); // The clip is silent until UpdateCrossFade starts its fade-in.
+    if (Overlap() <= 0)
+        next->crossFade.StartFadeIn(AtOnce); // Without an overlap, there is no cross-fade.
     next->source.SetLooping(false);
     next->source.PlayScheduled(main->source.TimeOfEnd() - Overlap());
     if (Is(DelayedStop))
@@ -296,15 +304,16 @@ void AudioEvent::PrepareNextClip()
 
 void AudioEvent::UpdateCrossFade()
 {
-    if (Is(CrossFade) || !next->source.Clip())
+    if (Is(CrossFade) || !next->source.Clip() || Overlap() <= 0)
         return;
 
-    if (Overlap() > 0 && main->source.Clip()->Length() - Overlap() <= main->source.Position())
-    {
-        Add(CrossFade);
-        main->crossFade.StartFadeOut(main->clipData->LeadOutLength);
-        next->crossFade.StartFadeIn(next->clipData->LeadInLength);
-    }
+    const double beginOfOverlap = main->source.Clip()->Length() - Overlap();
+    if (main->source.Position() < beginOfOverlap)
+        return;
+
+    Add(CrossFade);
+    main->crossFade.StartFadeOut(main->clipData->LeadOutLength);
+    next->crossFade.StartFadeIn(next->clipData->LeadInLength);
 }
 
 // Returns for how many seconds both clips play at the same time.
@@ -320,7 +329,7 @@ void AudioEvent::HandleEndOfClip()
     std::swap(main, next);
     next->source.SetClip(nullptr);
     next->clipData = nullptr;
-    main->crossFade.StartFadeIn(AtOnce);
+    main->crossFade.StartFadeIn(AtOnce); // Ends the cross-fade if it is still running.
     Clear(CrossFade);
 }
 
@@ -356,6 +365,7 @@ double AudioEvent::GetSourceLength() const { return main->source.Clip() ? main->
 
 std::string AudioEvent::ToText() const
 {
+    // AutoDelete is always set, because the manager reuses the event of each finished sound.
     const bool endsWithScene = data && data->StopOnSceneChange;
     const char* attributes = endsWithScene ? "AutoDelete, StopOnSceneChange" : "AutoDelete";
     return Format(
@@ -437,20 +447,25 @@ int AudioEvent::ChooseByProbability() const
 int AudioEvent::ChooseWithoutRepeat()
 {
     if (indexPool.size() <= 1)
-    {
-        const int remaining = indexPool.empty() ? -1 : indexPool.front(); // With -1, the loop skips no clip.
-        const auto firstPlace = static_cast<int>(indexPool.size());
-        for (int index = 0; index < static_cast<int>(data->AudioDefinitions.size()); ++index)
-        {
-            if (index == remaining)
-                continue;
-            const int place = Random::Range(firstPlace, static_cast<int>(indexPool.size()) + 1);
-            indexPool.insert(indexPool.begin() + place, index);
-        }
-    }
+        RefillIndexPool();
     const int chosen = At(indexPool, 0);
     indexPool.erase(indexPool.begin());
     return chosen;
+}
+
+// Adds all clips in random order. If a clip is still left in the pool, it stays at the front and is not added again.
+void AudioEvent::RefillIndexPool()
+{
+    constexpr int NoClip = -1;
+    const int remaining = indexPool.empty() ? NoClip : indexPool.front();
+    const auto firstPosition = static_cast<int>(indexPool.size());
+    for (int index = 0; index < static_cast<int>(data->AudioDefinitions.size()); ++index)
+    {
+        if (index == remaining)
+            continue;
+        const int position = Random::Range(firstPosition, static_cast<int>(indexPool.size()) + 1);
+        indexPool.insert(indexPool.begin() + position, index);
+    }
 }
 
 int AudioEvent::ChooseByProgram()

@@ -90,6 +90,7 @@ private:
     void Add(EAudioEventState bit) { state = static_cast<uint8_t>(state | bit); }
     void Clear(int bits) { state = static_cast<uint8_t>(state & ~bits); }
 
+    void CancelStop();
     void Start(const PlayOptions& options);
     void StartFade(bool withFade);
     bool TryFadeOut();
@@ -97,6 +98,7 @@ private:
     int ChooseIndex(EPlayMode mode, int callersIndex);
     int ChooseByProbability() const;
     int ChooseWithoutRepeat();
+    void RefillIndexPool();
     int ChooseByProgram();
     void ResetPlaybackMode();
 

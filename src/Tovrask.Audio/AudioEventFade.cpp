@@ -50,15 +50,17 @@ void AudioEventFade::OnUpdate(float deltaTime)
     progress += isFadingIn ? speed * deltaTime : -speed * deltaTime;
     const float level = isFadingIn ? data->FadeInCurve.At(progress) : data->FadeOutCurve.At(1 - progress);
     volume = std::clamp(level, 0.0f, 1.0f);
-    if (isFadingIn ? progress >= 1 : progress <= 0)
+    const bool hasEnded = isFadingIn ? progress >= 1 : progress <= 0;
+    if (hasEnded)
         direction = EFadeDirection::Idle;
 }
 
+// Returns a text for developers. In this text, the progress is called "Accu".
 std::string AudioEventFade::ToText() const
 {
-    constexpr std::array Directions{"Idle", "FadeIn", "FadeOut"};
-    return Format(
-        "[Volume={0:F2}, Mode={1}, Accu={2:F2}]", volume, At(Directions, static_cast<int>(direction)), progress);
+    constexpr std::array Directions{"Idle", "FadeIn", "FadeOut"}; // in the order of EFadeDirection
+    const char* mode = At(Directions, static_cast<int>(direction));
+    return Format("[Volume={0:F2}, Mode={1}, Accu={2:F2}]", volume, mode, progress);
 }
 
 }

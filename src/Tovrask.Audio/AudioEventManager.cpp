@@ -165,11 +165,11 @@ void AudioEventManager::DeleteAudioEvent(AudioEvent& event)
 
 std::shared_ptr<Host::AudioClip> AudioEventManager::LoadClip(const AssetReference& reference)
 {
-    if (const auto known = clips.find(reference.RuntimeKey()); known != clips.end())
-        return known->second;
-
-    if (const auto known = longFiles.find(reference.RuntimeKey()); known != longFiles.end())
-        return std::make_shared<Host::AudioClip>(known->second);
+    const std::string& key = reference.RuntimeKey();
+    if (const auto shortClip = clips.find(key); shortClip != clips.end())
+        return shortClip->second;
+    if (const auto longFile = longFiles.find(key); longFile != longFiles.end())
+        return std::make_shared<Host::AudioClip>(longFile->second);
 
     try
     {
@@ -177,16 +177,16 @@ std::shared_ptr<Host::AudioClip> AudioEventManager::LoadClip(const AssetReferenc
         const auto content = std::make_shared<const std::string>(file->Read());
         const auto clip = std::make_shared<Host::AudioClip>(content);
         if (clip->Length() > LongestKept)
-            longFiles[reference.RuntimeKey()] = content; // Keeps the file, but not its decoded samples.
+            longFiles[key] = content; // Keeps the file, but not its decoded samples.
         else
-            clips[reference.RuntimeKey()] = clip;
+            clips[key] = clip;
         return clip;
     }
     catch (...)
     {
         Report(std::make_exception_ptr(
             IoException(Format("The sound {0} cannot be played.", reference.ToString()), std::current_exception())));
-        clips[reference.RuntimeKey()] = nullptr; // Later calls return null without another report.
+        clips[key] = nullptr; // Later calls return null without another report.
         return nullptr;
     }
 }

@@ -17,8 +17,6 @@ std::string ToText(const CallerInfo& caller)
 
 }
 
-// The AudioEvent applies the sound's own volume and pitch, too. So they count twice until SetVolume or SetPitch
-// replaces the values that are set here.
 void AudioObject::Acquire(const AudioEventData* eventData, const CallerInfo& caller)
 {
     if (!eventData)
@@ -26,6 +24,8 @@ void AudioObject::Acquire(const AudioEventData* eventData, const CallerInfo& cal
 
     audioEventData = eventData;
     audioEvent = nullptr;
+    // The AudioEvent also applies the sound's own volume and pitch. So both count twice until SetVolume or SetPitch
+    // replaces the values that are set here.
     volume = eventData->Volume.Value();
     pitch = eventData->Pitch.Value();
     isAcquired = true;
@@ -47,7 +47,7 @@ std::string AudioObject::ReleasedAt() const { return ToText(releasedAt); }
 void AudioObject::Play()
 {
     Stop(/*immediately=*/true);
-    const auto owner = manager.lock();
+    const auto owner = manager.lock(); // null after AudioManager::End
     audioEvent = owner ? owner->PlayOneShot(*audioEventData, /*attachedTo=*/{}, volume, pitch) : nullptr;
     generation = audioEvent ? audioEvent->Generation() : 0;
 }

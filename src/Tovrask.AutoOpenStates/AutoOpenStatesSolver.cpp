@@ -19,7 +19,7 @@ void AutoOpenStatesSolver::OnTransitionOutStarted(const ScreenMachineTransition&
 
     if (const auto idle = dynamic_cast<IStateIdle*>(state))
         idle->IsIdle = false;
-    popUps.OnPopUpClosed(state->Id());
+    popUps.OnPopUpClosed(state->Id()); // This has no effect if the screen is not a pop-up.
 }
 
 void AutoOpenStatesSolver::OnTransitionInStarted(const ScreenMachineTransition& transition)
@@ -33,6 +33,7 @@ void AutoOpenStatesSolver::OnTransitionInStarted(const ScreenMachineTransition& 
 void AutoOpenStatesSolver::OnTransitionInCompleted(const ScreenMachineTransition& transition)
 {
     IStateBase& state = Need(transition.ToState());
+    // This happens last, because Solve opens nothing if the screen has already opened something while it entered.
     const Finally end([&] { EndEntering(transition); });
     Guard([&] { popUps.OnPopUpOpend(state.Id()); }); // An error must not keep the screen from becoming idle.
     if (transition.IsReturn())
@@ -58,19 +59,18 @@ void AutoOpenStatesSolver::Solve(IStateBase* fromState, IStateBase& toState, Aut
 
     const auto entry = FindEntry(fromState, toState);
     // The entry's trigger only matters during a transition between two screens.
-    const bool isBetweenScreens = fromState && trigger != AutoOpenTrigger::NoTransition;
-    const bool isDue = entry && (!isBetweenScreens || entry->Trigger() == trigger);
-    if (isDue)
+    const bool isDue = entry && (!fromState || entry->Trigger() == trigger);
+    const bool isEntering = trigger == AutoOpenTrigger::BeforeTransition;
+    if (!isDue)
     {
-        if (trigger == AutoOpenTrigger::BeforeTransition)
-            openedWhileEntering = &toState;
-        entry->Show();
-        OnNewStateTriggered.Raise();
+        if (!isEntering) // A screen that is still entering is checked again afterwards.
+            OnPassAllStateTriggers(toState);
+        return;
     }
-    else if (trigger != AutoOpenTrigger::BeforeTransition)
-    {
-        OnPassAllStateTriggers(toState);
-    }
+    if (isEntering)
+        openedWhileEntering = &toState;
+    entry->Show();
+    OnNewStateTriggered.Raise();
 }
 
 std::shared_ptr<IAutoOpenState> AutoOpenStatesSolver::FindEntry(IStateBase* fromState, IStateBase& toState) const

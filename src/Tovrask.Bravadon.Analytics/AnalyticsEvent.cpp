@@ -40,7 +40,9 @@ std::optional<std::string> EventFields::Record::ToJson() const
             list += (list.empty() ? "" : ",") + WriteReportJson(item);
         return "[" + list + "]";
     }
-    return record || isNullWritten ? std::optional(WriteReportJson(record)) : std::nullopt;
+    if (record || isNullWritten)
+        return WriteReportJson(record);
+    return std::nullopt;
 }
 
 void Post(std::string_view groupId, std::string_view eventId, const EventFields& fields)

@@ -48,6 +48,7 @@ constexpr NewTracker* AllTrackers[] = {
 AnalyticsService::AnalyticsService(Controllers::Context& game, ScreenStack::ScreenMachine& screenMachine)
     : analytics(game, screenMachine)
 {
+    // If one tracker cannot be created, the others still work.
     for (NewTracker* const newTracker : AllTrackers)
         Guard([&] { trackers.push_back(newTracker(analytics)); });
 }

@@ -9,6 +9,7 @@ namespace Tovrask::Bravadon::Analytics
 void AnalyticsContext::ReportOnce(const std::source_location& place) noexcept
 {
     const std::exception_ptr error = std::current_exception();
+    // Adding the place to the set may fail, too. This must not stop the game.
     Guard(
         [&]
         {

@@ -44,7 +44,8 @@ struct AnalyticsContext
     std::optional<DateTime> LastBattleButtonClickedTime;
     std::shared_ptr<Analytics::BattleStatistics> BattleStatistics; // the last battle; null before the first one
 
-    // Runs code of a tracker. Its errors are reported once for each place in the code, and the game goes on.
+    // Runs code of a tracker. Its errors are reported once for each place in the code, and the game goes on. Benchmarks
+    // measure the time between the two calls of OnRun.
     template<class Function>
     void Try(const std::source_location& place, Function&& function) noexcept
     {

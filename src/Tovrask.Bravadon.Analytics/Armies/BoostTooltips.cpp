@@ -76,12 +76,12 @@ void AddSynergyTooltipEvent(const Controllers::Context& context, const BoostTool
     const auto found = std::ranges::find(active, tooltip.Id, &Simulation::SynergyData::Id);
     // A synergy without champions is sent with the first tier.
     const Simulation::SynergyData state = found == active.end() ? Simulation::SynergyData() : *found;
-    int requirement = 0;
+    int highestRequirement = 0;
     for (const Simulation::SynergyTier* tier : synergy.Tiers)
-        requirement = std::max(requirement, tier->Requirement);
+        highestRequirement = std::max(highestRequirement, tier->Requirement);
 
     Schema::TooltipData data = GetTooltipData(context, tooltip);
-    data.Slots = Format("[{0},{1}]", state.Count, requirement);
+    data.Slots = Format("[{0},{1}]", state.Count, highestRequirement);
     PostIfActive("synergies-info", "tool-tip",
         {.p1 = tooltip.Id,
             .p2 = dynamic_cast<const Simulation::ClassSpecification*>(synergy.Type) ? "class" : "origin",

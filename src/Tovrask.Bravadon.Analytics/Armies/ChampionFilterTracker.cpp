@@ -31,19 +31,20 @@ List<std::string> GetTargetIds(const Controllers::ChampionFilterController::Cell
     return ids;
 }
 
+// Events about used filters contain the ids without "SpecificationConfig".
 std::string GetTrimmedId(std::string id)
 {
-    constexpr std::string_view Removed = "SpecificationConfig"; // wherever it occurs in the id
-    for (size_t at = id.find(Removed); at != std::string::npos; at = id.find(Removed))
-        id.erase(at, Removed.size());
+    constexpr std::string_view Removed = "SpecificationConfig";
+    for (size_t position = id.find(Removed); position != std::string::npos; position = id.find(Removed))
+        id.erase(position, Removed.size());
     return id;
 }
 
 const char* GetFilterType(const Controllers::ChampionFilterController& controller, const std::string& targetId)
 {
     const auto& origins = controller.OriginFilterCells();
-    return std::ranges::count(origins, targetId, &Views::ChampionFilterCellData::FilterTargetId) > 0 ? "origin"
-                                                                                                     : "class";
+    const bool isOrigin = std::ranges::count(origins, targetId, &Views::ChampionFilterCellData::FilterTargetId) > 0;
+    return isOrigin ? "origin" : "class";
 }
 
 }

@@ -50,7 +50,7 @@ class BattleScreenTracker : public ScreenTracker<Controllers::BattleStateControl
         if (StateController().Model().IsReplay)
             return; // A replay is not reported, and the statistics of the last real battle are kept.
 
-        Analytics().BattleStatistics = statistics; // Read by the events that are sent after the battle.
+        Analytics().BattleStatistics = statistics; // The events after the battle contain these statistics.
         ObserveBattle();
         ObserveClicks();
     }
@@ -166,7 +166,7 @@ class BattleOverScreenTracker : public ScreenTracker<Controllers::BattleOverStat
         Observe(StateController().Model().OnFriendRequestSent, &BattleOverScreenTracker::HandleFriendRequestSent);
     }
 
-    // Reports the stars that the player has collected for the daily chest.
+    // Reports the stars that this battle has added to the daily chest.
     void AddStarsEvent()
     {
         const Logic::DailyChestModel* const chest = StateController().DailyChest();
@@ -177,7 +177,7 @@ class BattleOverScreenTracker : public ScreenTracker<Controllers::BattleOverStat
 
     void HandleRoundFinished(const Data::TournamentFinishData& finish)
     {
-        SetStaminaInStatistics(); // The next event contains the statistics of the battle.
+        SetStaminaInStatistics(); // AddFinishRoundEvent reports these statistics.
         AddFinishRoundEvent(Analytics(), finish);
     }
 

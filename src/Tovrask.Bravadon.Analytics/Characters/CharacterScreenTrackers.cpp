@@ -99,7 +99,7 @@ class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::Hero
         {
             const int levelBefore = info->HeroLevel;
             FillUpgradeState(*info, Need(Context().Application.Catalogs.HeroesCatalog->GetEntry(info->HeroId)));
-            // For a lent hero, levelBefore is -1, so the result is the hero's level + 1. The backend expects this.
+            // For a lent hero, levelBefore is -1. The backend then expects the hero's level + 1.
             info->HeroUpgrades = info->HeroLevel - levelBefore;
         }
         Post("hero-screen", "screen-exit",
@@ -282,7 +282,7 @@ class ChampionDetailsScreenTracker : public CharacterScreenTracker<Controllers::
     {
         const Config::ChampionCatalogEntry& champion = Model().ChampionCatalogEntry();
         if (!champion.upgradeCurrency)
-            return; // Without cards, the champion cannot be upgraded.
+            return; // This champion has no cards, so it has no upgrades.
 
         const int ownedCards = Logic::GetCurrencyBalance(Player(), champion.upgradeCurrency->id);
         const int hasEnoughSecondaryCurrency = Model().Upgrader().HasEnoughSecondaryCurrencyToUpgrade(champion) ? 1 : 0;

@@ -91,7 +91,8 @@ class EventsPopupScreenTracker : public ScreenTracker<Controllers::EventsPopupSt
             });
         Observe(StateController().OnDungeonEventStart, [this] { PostSelectedEvent("event-start"); });
         Observe(StateController().OnDungeonEventContinue, &EventsPopupScreenTracker::HandleDungeonContinue);
-        if (StateController().StateArgs.AddEventCompletedBqEvent) // The popup opens by itself after a completed event.
+        // This flag is set if the popup has opened by itself because an event was completed.
+        if (StateController().StateArgs.AddEventCompletedBqEvent)
             PostSelectedEvent("event-completed");
     }
 

@@ -85,8 +85,8 @@ Ref<Schema::PlayerInfoEventSchema> DescribeGuildPlayer(const Networking::SocialU
 
 void AddGuildsUnlockedEvent(const Controllers::Context& context)
 {
-    constexpr int pointsToUnlock =
-        800; // The backend expects this number, even if the configuration contains another number.
+    // The backend expects this number, even if the configuration contains another number.
+    constexpr int pointsToUnlock = 800;
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
     Schema::GuildUnlockInfo data;
     data.TournamentNumber = player.NumberOfTournamentsPlayed();

@@ -55,9 +55,13 @@ void BravadonPerformanceTracker::OnCurrentStateDidChange(
 
 void BravadonPerformanceTracker::OnTransitionInStarted(const ScreenStack::ScreenMachineTransition& transition)
 {
-    if (const auto loadTime = transition.LoadTime()) // null if the next screen is already loaded
-        Analytics().Try(std::source_location::current(),
-            [&] { performanceTracker.TrackScreenTransition(Need(transition.ToState()).Id(), *loadTime); });
+    const auto loadTime = transition.LoadTime();
+    if (!loadTime)
+        return; // The next screen was already loaded.
+
+    // An error of the performance tracker must not stop the transition.
+    Analytics().Try(std::source_location::current(),
+        [&] { performanceTracker.TrackScreenTransition(Need(transition.ToState()).Id(), *loadTime); });
 }
 
 std::string BravadonPerformanceTracker::CurrentQuality() const

@@ -57,21 +57,21 @@ private:
     void TryAddSessionEvents()
     {
         if (!IsInFirstDays())
-            return;
+            return; // AppsFlyer expects these events only from new players.
 
         if (IsForestUnlocked())
             AppsflyerEvents::SendEventIfNeeded(Context(), AppsflyerEvents::ForestUnlocked);
         TrySendForestAndDailyDealCombinationEvent();
         // The first tournament belongs to the tutorial.
-        const int tournaments = Player().NumberOfTournamentsPlayed() - 1;
-        for (const auto& [event, count] : TournamentsPlayedEvents)
+        const int tournamentsAfterTutorial = Player().NumberOfTournamentsPlayed() - 1;
+        for (const auto& [event, neededTournaments] : TournamentsPlayedEvents)
         {
-            if (tournaments >= count)
+            if (tournamentsAfterTutorial >= neededTournaments)
                 AppsflyerEvents::SendEventIfNeeded(Context(), event);
         }
-        for (const auto& [event, duration] : SessionEvents)
+        for (const auto& [event, neededDuration] : SessionEvents)
         {
-            if (TotalSessionDuration() > duration)
+            if (TotalSessionDuration() > neededDuration)
                 AppsflyerEvents::SendEventIfNeeded(Context(), event);
         }
     }
@@ -101,11 +101,14 @@ private:
     void HandleShopPurchase(const std::shared_ptr<const Data::IShopOfferData>& offer)
     {
         if (dynamic_cast<const Data::ShopChestsOfferData*>(offer.get()))
-            HandleChestBought();
-        else if (const auto* cell = dynamic_cast<const Data::ShopOfferData*>(offer.get()); cell && cell->DailyDeal)
+            return HandleChestBought();
+
+        const auto* shopOffer = dynamic_cast<const Data::ShopOfferData*>(offer.get());
+        if (shopOffer && shopOffer->DailyDeal)
             HandleDailyDealBought();
     }
 
+    // Most events for AppsFlyer are sent only once. These events are sent for every chest.
     void HandleChestBought()
     {
         AppsflyerEvents::SendEvent(Context(), AppsflyerEvents::ChestPurchase);
@@ -126,16 +129,16 @@ private:
             return;
 
         const Config::CurrenciesCatalog& currencies = *Context().Application.Catalogs.CurrenciesCatalog;
-        const std::pair<const Config::CurrencyCatalogEntry*, const char*> events[] = {
-            {currencies.softCurrency, AppsflyerEvents::SoftCurrencyBelowThreshold},
-            {currencies.premiumCurrency, AppsflyerEvents::PremiumCurrencyBelowThreshold},
-        };
-        for (const auto& [currency, event] : events)
-        {
-            if (change.Currency.Entry == currency &&
-                Logic::GetCurrencyBalance(Player(), change.Currency.Id()) <= LowBalance)
-                AppsflyerEvents::SendEvent(Context(), event);
-        }
+        if (change.Currency.Entry == currencies.softCurrency)
+            SendEventIfBalanceIsLow(*currencies.softCurrency, AppsflyerEvents::SoftCurrencyBelowThreshold);
+        else if (change.Currency.Entry == currencies.premiumCurrency)
+            SendEventIfBalanceIsLow(*currencies.premiumCurrency, AppsflyerEvents::PremiumCurrencyBelowThreshold);
+    }
+
+    void SendEventIfBalanceIsLow(const Config::CurrencyCatalogEntry& currency, const char* event)
+    {
+        if (Logic::GetCurrencyBalance(Player(), currency.id) <= LowBalance)
+            AppsflyerEvents::SendEvent(Context(), event);
     }
 
     // ---- Events of the app ----

@@ -48,7 +48,7 @@ class BattlePassScreenTracker : public ScreenTracker<Controllers::BattlePassStat
                 .data = data});
     }
 
-    // The backend also expects the rewards that the player has already claimed.
+    // The rewards that the player has already claimed are included, because the backend expects them, too.
     List<Ref<Schema::RewardToClaim>> GetReachedRewards(int points) const
     {
         auto rewards = List<Ref<Schema::RewardToClaim>>::New();
@@ -73,28 +73,33 @@ class BattlePassScreenTracker : public ScreenTracker<Controllers::BattlePassStat
                 .p5 = GetRankText()});
     }
 
-    // Returns the currency that has this id, and its name in events. For other rewards, returns null and the id.
-    std::pair<const Config::CurrencyCatalogEntry*, std::string> FindCurrency(const std::string& rewardId) const
-    {
-        if (rewardId == Need(Currencies().softCurrency).id)
-            return {Currencies().softCurrency, "SoftCurrency"};
-        if (rewardId == Need(Currencies().premiumCurrency).id)
-            return {Currencies().premiumCurrency, "PremiumCurrency"};
-        return {nullptr, rewardId};
-    }
-
     void AddRewardClaimedEvent(const Data::ClaimRewardData& claim)
     {
         const Data::BattlePassRewardData& reward = *claim.RewardData;
-        const auto [currency, name] = FindCurrency(reward.Id());
-        if (currency) // For cards and chests, the backend expects only the second event.
-            AddCurrencyGcEvent(Context(), {currency, reward.Amount()},
-                {Data::RewardSource::BattlePass, Data::BattlePassRewardAnalyticsCustomData{Model().HasPremium()}});
+        std::string rewardName = reward.Id();
+        // For cards and chests, the backend expects no currency event.
+        if (reward.Id() == Need(Currencies().softCurrency).id)
+        {
+            rewardName = "SoftCurrency";
+            AddCurrencyRewardEvent(*Currencies().softCurrency, reward.Amount());
+        }
+        else if (reward.Id() == Need(Currencies().premiumCurrency).id)
+        {
+            rewardName = "PremiumCurrency";
+            AddCurrencyRewardEvent(*Currencies().premiumCurrency, reward.Amount());
+        }
         Post("battlepass", "claim-reward",
             {.p1 = GetPassName(claim.IsRewardPremium),
-                .p2 = name,
+                .p2 = rewardName,
                 .p3 = reward.Amount(),
                 .p5 = std::to_string(claim.MilestoneIndex + 1)});
+    }
+
+    void AddCurrencyRewardEvent(const Config::CurrencyCatalogEntry& currency, int amount)
+    {
+        AddCurrencyGcEvent(Context(), {&currency, amount},
+            {.Source = Data::RewardSource::BattlePass,
+                .CustomData = Data::BattlePassRewardAnalyticsCustomData{.HasPremium = Model().HasPremium()}});
     }
 };
 

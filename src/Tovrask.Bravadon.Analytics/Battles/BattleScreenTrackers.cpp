@@ -48,9 +48,15 @@ class BattleScreenTracker : public ScreenTracker<Controllers::BattleStateControl
     void AfterCreated() override
     {
         if (StateController().Model().IsReplay)
-            return; // The result of a replay does not count.
+            return; // A replay is not reported, and the statistics of the last real battle are kept.
 
-        Analytics().BattleStatistics = statistics;
+        Analytics().BattleStatistics = statistics; // The events after the battle contain these statistics.
+        ObserveBattle();
+        ObserveClicks();
+    }
+
+    void ObserveBattle()
+    {
         Controllers::ISimulationEvents& battle = Battle().Events();
         Observe(battle.OnDamage, &BattleScreenTracker::HandleDamage);
         Observe(battle.OnDamageBlocked, &BattleScreenTracker::HandleDamageBlocked);
@@ -59,8 +65,12 @@ class BattleScreenTracker : public ScreenTracker<Controllers::BattleStateControl
         Observe(battle.OnManaGain, [this](const Simulation::ManaGainEventComponent& gain)
             { StatisticsOf(Need(gain.Target)).Mana += gain.Gain().AsFloatUnsafe(); });
         Observe(battle.OnChampionDied,
-            [this](const Simulation::ChampionComponent& champion) { ArmyOf(champion).CountDeath(champion); });
+            [this](const Simulation::ChampionComponent& champion) { ArmyOf(champion).AddDeath(champion); });
         Observe(battle.OnBattleEnded, &BattleScreenTracker::HandleBattleEnded);
+    }
+
+    void ObserveClicks()
+    {
         Observe(UiView().SpeedUpPanelUiView().OnSpeedUpButtonPressed, &BattleScreenTracker::HandleSpeedUpButtonPressed);
         Observe(UiView().ArtifactPanelUiView().OnIconClicked, [this](const std::string& id)
             { AddArtifactTooltipEvent(Context(), GetTooltip(id, UiView().ArtifactPanelUiView())); });
@@ -83,32 +93,33 @@ class BattleScreenTracker : public ScreenTracker<Controllers::BattleStateControl
     void HandleDamage(const Simulation::ChampionDamageEventComponent& damage)
     {
         const float amount = damage.Amount.AsFloatUnsafe();
-        if (const auto* champion = Simulation::TryAs<Simulation::ChampionComponent>(damage.Instigator))
+        if (const auto* attacker = Simulation::TryAs<Simulation::ChampionComponent>(damage.Instigator))
         {
-            Schema::ChampionBattleStatistics& dealt = StatisticsOf(*champion);
-            if (champion->HasActiveAbilityRunning())
-                dealt.AbilityDamageDealt += amount;
+            Schema::ChampionBattleStatistics& attackerStatistics = StatisticsOf(*attacker);
+            if (attacker->HasActiveAbilityRunning())
+                attackerStatistics.AbilityDamageDealt += amount;
             else
-                dealt.DamageDealt += amount;
+                attackerStatistics.DamageDealt += amount;
         }
         StatisticsOf(Need(damage.Target)).DamageReceived += amount;
     }
 
     void HandleDamageBlocked(const Simulation::DamageBlockedEventComponent& block)
     {
-        const auto* champion = Simulation::TryAs<Simulation::ChampionComponent>(block.Instigator);
-        Schema::ChampionBattleStatistics& blocked = StatisticsOf(Need(block.Champion));
-        if (champion && champion->HasActiveAbilityRunning())
-            blocked.AbilityDamageBlocked += block.Amount.AsFloatUnsafe();
+        const float amount = block.Amount.AsFloatUnsafe();
+        const auto* attacker = Simulation::TryAs<Simulation::ChampionComponent>(block.Instigator);
+        Schema::ChampionBattleStatistics& defenderStatistics = StatisticsOf(Need(block.Champion));
+        if (attacker && attacker->HasActiveAbilityRunning())
+            defenderStatistics.AbilityDamageBlocked += amount;
         else
-            blocked.DamageBlocked += block.Amount.AsFloatUnsafe();
+            defenderStatistics.DamageBlocked += amount;
     }
 
     void HandleBattleEnded()
     {
         const Controllers::ViewSystemData& teams = Battle().ViewSystemData();
-        statistics->Player.SetArmyStatus(Need(teams.PlayerTeam()));
-        statistics->Opponent.SetArmyStatus(Need(teams.EnemyTeam()));
+        statistics->Player.SetArmyHealth(Need(teams.PlayerTeam()));
+        statistics->Opponent.SetArmyHealth(Need(teams.EnemyTeam()));
     }
 
     void HandleSpeedUpButtonPressed()
@@ -148,28 +159,39 @@ class BattleOverScreenTracker : public ScreenTracker<Controllers::BattleOverStat
     void AfterCreated() override
     {
         if (StateController().Model().IsReplay)
-            return; // The result of a replay does not count.
+            return; // A replay is not reported.
 
-        const Logic::DailyChestModel* const chest = StateController().DailyChest();
-        if (chest && chest->CollectedPointsInLastRound >= 1)
-            Post("gc", "round-stars",
-                {.p1 = "stars", .p3 = chest->CollectedPointsInLastRound, .p4 = chest->CollectedPoints()});
+        AddStarsEvent();
         Observe(StateController().Model().OnTournamentRoundFinished, &BattleOverScreenTracker::HandleRoundFinished);
         Observe(StateController().Model().OnFriendRequestSent, &BattleOverScreenTracker::HandleFriendRequestSent);
     }
 
+    // Reports the stars that this battle has added to the daily chest.
+    void AddStarsEvent()
+    {
+        const Logic::DailyChestModel* const chest = StateController().DailyChest();
+        if (chest && chest->CollectedPointsInLastRound > 0)
+            Post("gc", "round-stars",
+                {.p1 = "stars", .p3 = chest->CollectedPointsInLastRound, .p4 = chest->CollectedPoints()});
+    }
+
     void HandleRoundFinished(const Data::TournamentFinishData& finish)
     {
-        if (Analytics().BattleStatistics) // null if no battle was tracked yet
-        {
-            const auto& stamina = GetCurrentTournament(Context()).ChampionsStamina;
-            for (const auto& champion : Analytics().BattleStatistics->Player.Record->ChampionRoundStats)
-            {
-                if (const auto* left = stamina.TryGet(champion->Id))
-                    champion->Stamina = (*left)->Current;
-            }
-        }
+        SetStaminaInStatistics(); // AddFinishRoundEvent reports these statistics.
         AddFinishRoundEvent(Analytics(), finish);
+    }
+
+    void SetStaminaInStatistics()
+    {
+        if (!Analytics().BattleStatistics)
+            return; // No battle was tracked yet.
+
+        const auto& currentStamina = GetCurrentTournament(Context()).ChampionsStamina;
+        for (const auto& champion : Analytics().BattleStatistics->Player.Record->ChampionRoundStats)
+        {
+            if (const auto* stamina = currentStamina.TryGet(champion->Id))
+                champion->Stamina = (*stamina)->Current;
+        }
     }
 
     void HandleFriendRequestSent(const Data::TournamentPlayerData& opponent)
@@ -186,7 +208,7 @@ class BattleOverScreenTracker : public ScreenTracker<Controllers::BattleOverStat
 
 // ---- The rewards of a battle ----
 
-Ref<Schema::BattleRewardData> GetReward(const Data::ChampionBattleReward& reward)
+Ref<Schema::BattleRewardData> DescribeReward(const Data::ChampionBattleReward& reward)
 {
     const auto data = New<Schema::BattleRewardData>();
     data->Id = reward.RewardData.CharacterId;
@@ -199,7 +221,7 @@ Ref<Schema::BattleRewardData> GetReward(const Data::ChampionBattleReward& reward
     return data;
 }
 
-Ref<Schema::BattleRewardData> GetReward(const Data::ArtifactBattleReward& reward)
+Ref<Schema::BattleRewardData> DescribeReward(const Data::ArtifactBattleReward& reward)
 {
     const Config::ArtifactsCatalogEntry& artifact = Need(reward.ArtifactCatalogEntry);
     const auto data = New<Schema::BattleRewardData>();
@@ -208,30 +230,30 @@ Ref<Schema::BattleRewardData> GetReward(const Data::ArtifactBattleReward& reward
     data->Rarity = Need(artifact.rarityEntry).id;
     data->Amount = 1;
     data->Obtained = reward.CurrentTier == 0; // true if the player does not own this artifact yet
-    data->Level = reward.PotentialTier;
+    data->Level = reward.PotentialTier;       // the tier that the artifact reaches with this reward
     return data;
 }
 
-Ref<Schema::BattleRewardData> GetReward(const Data::StaminaBattleReward& reward)
+Ref<Schema::BattleRewardData> DescribeReward(const Data::StaminaBattleReward& reward)
 {
     const auto data = New<Schema::BattleRewardData>();
     data->Id = Need(reward.Champion).id;
     data->Type = Schema::BattleRewardType::Stamina;
     data->Amount = reward.StaminaAmount;
-    data->Stamina = reward.StaminaAmount + Need(reward.ChampionStamina).Current;
+    data->Stamina = Need(reward.ChampionStamina).Current + reward.StaminaAmount; // the stamina after the reward
     return data;
 }
 
 using SelectedCount = std::map<std::string, int>; // the key is the guid of the reward
 
-List<Ref<Schema::BattleRewardData>> GetRewards(
+List<Ref<Schema::BattleRewardData>> DescribeRewards(
     const Logic::BattleRewardStateModel::Rewards& rewards, const SelectedCount* selectedCount = nullptr)
 {
     auto list = List<Ref<Schema::BattleRewardData>>::New();
     for (const std::shared_ptr<Data::Reward>& reward : rewards)
     {
         const Ref<Schema::BattleRewardData> data =
-            std::visit([](const auto* kind) { return GetReward(*kind); }, reward->Kind());
+            std::visit([](const auto* kind) { return DescribeReward(*kind); }, reward->Kind());
         if (selectedCount)
         {
             const auto count = selectedCount->find(reward->RewardGuid);
@@ -259,9 +281,10 @@ class BattleRewardScreenTracker : public ScreenTracker<Controllers::BattleReward
         const Logic::BattleRewardStateModel& model = StateController().Model();
         const auto offered = New<Schema::BattleRewardsData>();
         offered->Rerolls = model.ReRollCount;
-        offered->RoundRewards = GetRewards(model.GetRewards(), &rewardSelectedCount);
+        offered->RoundRewards = DescribeRewards(model.GetRewards(), &rewardSelectedCount);
         const Data::Reward& reward = model.GetRewardByGuid(chosen.RewardGuid);
         AddRoundRewardsEvent(Analytics(), reward, offered);
+        // Unlike artifacts and stamina, cards are a currency. Therefore they are also reported as a currency.
         if (const auto* champion = dynamic_cast<const Data::ChampionBattleReward*>(&reward))
             AddCardsEvent(champion->RewardData);
     }
@@ -281,32 +304,54 @@ class BattleRewardScreenTracker : public ScreenTracker<Controllers::BattleReward
 
     void HandleReRoll(const Logic::BattleRewardStateModel::ReRollRewardsEventArgs& reRoll)
     {
-        rewardSelectedCount.clear();
-        const std::string& currency = Need(reRoll.ReRollCurrency).id;
+        rewardSelectedCount.clear(); // The player now selects from other rewards.
+        const std::string& currencyId = Need(reRoll.ReRollCurrency).id;
+        Post("gc", "reroll-reward",
+            {.p1 = currencyId,
+                .p2 = AreArtifacts(reRoll.NewRewards) ? "artifact" : "champion",
+                .p3 = -reRoll.ReRollPrice,
+                .p4 = Logic::GetCurrencyBalance(Player(), currencyId),
+                .p5 = std::to_string(reRoll.ReRollCount),
+                .data = GetReRollData(reRoll)});
+    }
+
+    static bool AreArtifacts(const Logic::BattleRewardStateModel::Rewards& rewards)
+    {
+        // All rewards of a round are of the same kind, so the first reward is enough.
+        return !rewards.empty() && dynamic_cast<const Data::ArtifactBattleReward*>(rewards[0].get());
+    }
+
+    Schema::ReRollRewardData GetReRollData(const Logic::BattleRewardStateModel::ReRollRewardsEventArgs& reRoll) const
+    {
         Schema::ReRollRewardData data;
         data.TournamentMode = Player().TournamentTypeId();
         data.TournamentNumber = Player().NumberOfTournamentsPlayed();
         data.RoundId = GetCurrentTournament(Context()).NumberOfCurrentBattle;
         if (reRoll.ReRollPrice == 0) // Only this artifact can make a reroll free.
             data.ItemUsed = Need(Context().Application.Configurations.SpecialArtifactsConfig().freeRewardReRoll).id;
-        data.ChangedRewards = GetRewards(reRoll.PreviousRewards);
-        data.NewRewards = GetRewards(reRoll.NewRewards);
-        // All rewards of a round are of the same kind.
-        const bool areArtifacts =
-            !reRoll.NewRewards.empty() && dynamic_cast<const Data::ArtifactBattleReward*>(reRoll.NewRewards[0].get());
-        Post("gc", "reroll-reward",
-            {.p1 = currency,
-                .p2 = areArtifacts ? "artifact" : "champion",
-                .p3 = -reRoll.ReRollPrice,
-                .p4 = Logic::GetCurrencyBalance(Player(), currency),
-                .p5 = std::to_string(reRoll.ReRollCount),
-                .data = data});
+        data.ChangedRewards = DescribeRewards(reRoll.PreviousRewards);
+        data.NewRewards = DescribeRewards(reRoll.NewRewards);
+        return data;
     }
 
     SelectedCount rewardSelectedCount; // how often the player has selected each reward since the last reroll
 };
 
 // ---- The statistics of a battle ----
+
+Ref<Schema::ChampionBattleStatisticsData> CreateChampionBattleStats(const Data::ChampionBattleStatsData& champion)
+{
+    const auto stats = New<Schema::ChampionBattleStatisticsData>();
+    stats->Id = champion.ChampionId;
+    stats->Level = champion.ChampionLevel;
+    stats->Survived = champion.IsDead ? 0 : 1;
+    stats->DamageAbility = champion.AbilityDamage;
+    stats->HealingTotal = champion.HealingDone;
+    stats->DamageReceived = champion.ReceivedDamage;
+    stats->DamageAttack = champion.AutoAttackDamage;
+    stats->DamageTotal = champion.TotalDamageDealt;
+    return stats;
+}
 
 Ref<Schema::ArmyBattleStatsData> CreateArmyBattleStats(const Logic::TeamBattleStats& team)
 {
@@ -322,18 +367,7 @@ Ref<Schema::ArmyBattleStatsData> CreateArmyBattleStats(const Logic::TeamBattleSt
     stats->Champions = List<Ref<Schema::ChampionBattleStatisticsData>>::New();
     // The tab only defines the order: the champion that has dealt the most damage comes first.
     for (const Ref<Data::ChampionBattleStatsData>& champion : team.GetChampions(Data::DetailedDamageTab::DealtDamage))
-    {
-        const auto entry = New<Schema::ChampionBattleStatisticsData>();
-        entry->Id = champion->ChampionId;
-        entry->Level = champion->ChampionLevel;
-        entry->Survived = champion->IsDead ? 0 : 1;
-        entry->DamageAbility = champion->AbilityDamage;
-        entry->HealingTotal = champion->HealingDone;
-        entry->DamageReceived = champion->ReceivedDamage;
-        entry->DamageAttack = champion->AutoAttackDamage;
-        entry->DamageTotal = champion->TotalDamageDealt;
-        stats->Champions.Add(entry);
-    }
+        stats->Champions.Add(CreateChampionBattleStats(*champion));
     return stats;
 }
 
@@ -354,11 +388,11 @@ class DetailedDamageScreenTracker : public ScreenTracker<Controllers::DetailedDa
             Observe(UiView().Tab(tab).OnScrollToBottom, [this, name] { MarkAsFullyViewed(name); });
         }
         Observe(StateController().OnClose, &DetailedDamageScreenTracker::HandleClose);
-        DescribeBattle();
+        SetBattleData();
         MarkAsViewed("damage"); // The screen opens with this tab.
     }
 
-    void DescribeBattle()
+    void SetBattleData()
     {
         const Logic::DetailedDamageStateModel& model = StateController().Model();
         analyticsData.RoundEndDamage = New<Schema::RoundEndDamageData>();

@@ -22,15 +22,16 @@ Schema::ChampionBattleStatistics& ArmyBattleStatistics::GetOrCreateChampionStati
     return *statistics;
 }
 
-void ArmyBattleStatistics::CountDeath(const Simulation::ChampionComponent& champion)
+void ArmyBattleStatistics::AddDeath(const Simulation::ChampionComponent& champion)
 {
     Schema::ChampionBattleStatistics& statistics = GetOrCreateChampionStatistics(champion);
     const auto isDead = [](const Ref<Schema::ChampionBattleStatistics>& entry) { return !entry->Survived; };
-    statistics.DeathOrder = static_cast<int>(std::ranges::count_if(Record->ChampionRoundStats, isDead)) + 1;
+    const auto deathsBefore = std::ranges::count_if(Record->ChampionRoundStats, isDead);
+    statistics.DeathOrder = static_cast<int>(deathsBefore) + 1;
     statistics.Survived = false;
 }
 
-void ArmyBattleStatistics::SetArmyStatus(const Simulation::TeamComponent& team)
+void ArmyBattleStatistics::SetArmyHealth(const Simulation::TeamComponent& team)
 {
     Record->ArmyStartHP = team.MaxHealth.AsFloatUnsafe();
     Record->ArmyEndHP = team.CurrentHealth.AsFloatUnsafe();

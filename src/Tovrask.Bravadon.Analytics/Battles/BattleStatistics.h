@@ -18,8 +18,8 @@ public:
     const Ref<Schema::ArmyStatistics> Record = New<Schema::ArmyStatistics>();
 
     Schema::ChampionBattleStatistics& GetOrCreateChampionStatistics(const Simulation::ChampionComponent& champion);
-    void CountDeath(const Simulation::ChampionComponent& champion);
-    void SetArmyStatus(const Simulation::TeamComponent& team); // called when the battle is over
+    void AddDeath(const Simulation::ChampionComponent& champion);
+    void SetArmyHealth(const Simulation::TeamComponent& team); // called when the battle is over
 };
 
 class BattleStatistics

@@ -21,22 +21,24 @@ class FriendlyChallengeSelectionScreenTracker
 
     void AfterCreated() override
     {
-        const Networking::SocialUserData& other = Need(StateController().StateArgs.FriendSocialUserData);
+        const Networking::SocialUserData& invitedFriend = Need(StateController().StateArgs.FriendSocialUserData);
         Schema::FriendlyChallengeSelectionScreenEnterData data;
-        data.PlayerDesc = GetPlayerDescription(&other);
+        data.PlayerDesc = GetPlayerDescription(&invitedFriend);
         data.TournamentStats = List<Ref<Schema::TournamentStatsEventData>>::New();
-        for (const Logic::OfferedChallenge& offered : Logic::GetOfferedChallenges(Context().Application))
-        {
-            const auto standings =
-                Need(Context().Application.Social).Friends.GetBattleStandings(other.SocialId, offered.Entry->id);
-            const auto stats = New<Schema::TournamentStatsEventData>();
-            stats->Mode = offered.Entry->id;
-            stats->Score = New<Schema::FriendlyChallengeScoreEventData>();
-            stats->Score->Wins = standings->WinCount;
-            stats->Score->Defeats = standings->DefeatCount;
-            data.TournamentStats.Add(stats);
-        }
+        for (const Logic::OfferedChallenge& challenge : Logic::GetOfferedChallenges(Context().Application))
+            data.TournamentStats.Add(GetStats(invitedFriend.SocialId, challenge.Entry->id));
         Post("screen-friendly-tournament", "screen-enter", {.data = data});
+    }
+
+    Ref<Schema::TournamentStatsEventData> GetStats(const std::string& friendId, const std::string& challengeId) const
+    {
+        const auto standings = Need(Context().Application.Social).Friends.GetBattleStandings(friendId, challengeId);
+        const auto stats = New<Schema::TournamentStatsEventData>();
+        stats->Mode = challengeId;
+        stats->Score = New<Schema::FriendlyChallengeScoreEventData>();
+        stats->Score->Wins = standings->WinCount;
+        stats->Score->Defeats = standings->DefeatCount;
+        return stats;
     }
 };
 
@@ -54,6 +56,7 @@ protected:
             { AddEnterTournamentEvent(this->Context(), TournamentKind::Social, tournamentTypeId); });
     }
 
+    // Completes `data` with the settings of the challenge, and sends the event.
     void AddChallengeEvent(const char* eventId, const Networking::SocialTournamentParams& params,
         Schema::FriendlyChallengeData& data, const std::optional<std::string>& answer = std::nullopt)
     {
@@ -114,10 +117,11 @@ class FriendlyChallengeRequestScreenTracker
         Observe(StateController().Model.OnDeclineRequest,
             [this]
             {
-                // The event describes the challenger, so it needs the profile.
+                // The event contains the profile of the challenger. The player can decline before it is loaded.
                 if (StateController().Model.InitiatorSocialProfileData)
                     AddRequestInvitationEvent("denied");
             });
+        // The player can accept only after the profile of the challenger is loaded.
         Observe(StateController().Model.OnConfirmRequest, [this] { AddRequestInvitationEvent("accepted"); });
         ObserveTournament();
     }
@@ -125,12 +129,12 @@ class FriendlyChallengeRequestScreenTracker
     void AddRequestInvitationEvent(const char* answer)
     {
         const Logic::FriendlyChallengeRequestStateModel& model = StateController().Model;
-        Networking::SocialUserData other;
-        other.SocialId = model.SocialChallengeData->InitiatorSocialId;
-        other.ProfileData = model.InitiatorSocialProfileData; // The player can only accept when the profile is loaded.
+        Networking::SocialUserData challenger;
+        challenger.SocialId = model.SocialChallengeData->InitiatorSocialId;
+        challenger.ProfileData = model.InitiatorSocialProfileData;
 
         Schema::FriendlyChallengeData data;
-        data.PlayerDesc = GetPlayerDescription(&other);
+        data.PlayerDesc = GetPlayerDescription(&challenger);
         AddChallengeEvent("request-invitation", *model.SocialChallengeData->TournamentParams, data, answer);
     }
 };

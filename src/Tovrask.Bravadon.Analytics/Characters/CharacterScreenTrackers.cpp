@@ -24,9 +24,9 @@ namespace Tovrask::Bravadon::Analytics
 namespace
 {
 
-// Adds the round of the current tournament, if the tournament has reached its first battle.
+// Leaves both fields empty outside a tournament, and before the first battle of a tournament.
 template<class T>
-void SetBattle(T& data, const Data::PlayerUserData& player)
+void SetTournamentAndRound(T& data, const Data::PlayerUserData& player)
 {
     const Ref<Data::TournamentData> tournament = player.CurrentTournament();
     if (!tournament || tournament->NumberOfCurrentBattle == 0)
@@ -51,7 +51,7 @@ protected:
     Schema::BattleData GetBattleData() const
     {
         Schema::BattleData data;
-        SetBattle(data, Player());
+        SetTournamentAndRound(data, Player());
         return data;
     }
 
@@ -99,7 +99,7 @@ class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::Hero
         {
             const int levelBefore = info->HeroLevel;
             FillUpgradeState(*info, Need(Context().Application.Catalogs.HeroesCatalog->GetEntry(info->HeroId)));
-            // With a custom list of heroes, levelBefore is -1. The format of the event demands the level + 1 then.
+            // For a lent hero, levelBefore is -1. The backend then expects the hero's level + 1.
             info->HeroUpgrades = info->HeroLevel - levelBefore;
         }
         Post("hero-screen", "screen-exit",
@@ -114,30 +114,34 @@ class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::Hero
 
     void FillUnlockedHeroInfo()
     {
-        const bool isCustomHeroList = !StateController().StateArgs.HeroesList.empty();
+        const bool areHeroesLent = !StateController().StateArgs.HeroesList.empty();
         for (const Data::HeroDetailsLevelData& hero : Model().AvailableHeroes())
         {
             const auto info = New<Schema::HeroInfo>();
             info->HeroId = hero.HeroCatalogEntry->id;
             FillUpgradeState(*info, *hero.HeroCatalogEntry);
-            if (isCustomHeroList)
-                info->HeroLevel = -1; // The hero is not the player's own.
+            if (areHeroesLent)
+                info->HeroLevel = -1; // The backend expects -1 for a lent hero.
             unlockedHeroInfo.Add(info);
         }
     }
 
     void HandleScreenOpened()
     {
-        const auto isObtained = [this](const Config::HeroCatalogEntry& hero)
-        { return Logic::IsHeroObtained(Player(), hero.id); };
         // The backend expects one of only two screens in p2, even if the player came from another screen.
         Post("hero-screen", "screen-enter",
             {.p1 = Model().SelectedHeroCatalogEntry().id,
                 .p2 = Player().IsInTournament() ? "TournamentStateController" : "HomeStateController",
-                .p3 = static_cast<int64_t>(
-                    Context().Application.Catalogs.HeroesCatalog->GetAllUnlocked(isObtained).size()),
+                .p3 = CountObtainedHeroes(),
                 .p5 = LeagueId(),
                 .data = GetHeroScreenData()});
+    }
+
+    int64_t CountObtainedHeroes() const
+    {
+        const auto isObtained = [this](const Config::HeroCatalogEntry& hero)
+        { return Logic::IsHeroObtained(Player(), hero.id); };
+        return static_cast<int64_t>(Context().Application.Catalogs.HeroesCatalog->GetAllUnlocked(isObtained).size());
     }
 
     void FillUpgradeState(Schema::HeroInfo& info, const Config::HeroCatalogEntry& hero)
@@ -154,21 +158,21 @@ class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::Hero
     {
         Schema::HeroScreenData data;
         data.HerosInfo = unlockedHeroInfo;
-        SetBattle(data, Player());
+        SetTournamentAndRound(data, Player());
         return data;
     }
 
     void HandleHeroSelect()
     {
         const Data::HeroData& hero = Need(Model().Army->Hero);
-        const Ref<Data::ArmyData>& before = Model().LastArmyData;
+        const Ref<Data::ArmyData>& previousArmy = Model().LastArmyData;
         Schema::HeroChangeData data;
-        SetBattle(data, Player());
+        SetTournamentAndRound(data, Player());
         // In the guild arena, the hero leads another army. The backend still expects the player's main army here.
         data.CurrentHeroStats = BuildHeroStatsData(*Player().Army);
-        data.PreviousHeroStats = BuildHeroStatsData(*before);
+        data.PreviousHeroStats = BuildHeroStatsData(*previousArmy);
         Post("hero-info", "select",
-            {.p1 = hero.Id, .p2 = Need(before->Hero).Id, .p3 = hero.Level, .p5 = LeagueId(), .data = data});
+            {.p1 = hero.Id, .p2 = Need(previousArmy->Hero).Id, .p3 = hero.Level, .p5 = LeagueId(), .data = data});
     }
 
     Ref<Schema::HeroStatsData> BuildHeroStatsData(const Data::ArmyData& army) const
@@ -177,19 +181,23 @@ class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::Hero
         const auto stats = New<Schema::HeroStatsData>();
         stats->Level = hero.Level;
         stats->HeroHealth = hero.Health();
-        stats->Units = hero.Level; // This event takes the hero's level as the size of the army.
+        // In this event, the backend expects the hero's level as the basic size of the army.
+        stats->Units = hero.Level + GetArmyLimitModifier(army);
+        return stats;
+    }
+
+    // The backend expects only the modifier of the first artifact that changes the army limit.
+    int GetArmyLimitModifier(const Data::ArmyData& army) const
+    {
         for (const Ref<Data::ArtifactData>& artifact : army.Artifacts)
         {
             const auto* entry = Context().Application.Catalogs.ArtifactsCatalog->GetEntry(artifact->Id);
             const auto* effect =
                 entry ? dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(entry->effectConfig) : nullptr;
             if (effect)
-            {
-                stats->Units += effect->armyLimitModifier; // Only the first such artifact counts.
-                break;
-            }
+                return effect->armyLimitModifier;
         }
-        return stats;
+        return 0;
     }
 
     void HandleHeroUpgrade()
@@ -243,40 +251,46 @@ class ChampionDetailsScreenTracker : public CharacterScreenTracker<Controllers::
     void HandleScreenOpened()
     {
         const Controllers::ChampionDetailsStateArgs& args = StateController().StateArgs;
-        const auto isUnlocked = [this](const Config::ChampionCatalogEntry& champion)
-        { return Logic::IsChampionUnlocked(Player(), champion.id); };
-        const auto& champions = *Context().Application.Catalogs.ChampionsCatalog;
-        int64_t unlockedChampions = 0; // The backend expects 0 for an opponent's champion.
-        if (!args.UseOpponentChampionInfo)
-            unlockedChampions = static_cast<int64_t>(champions.GetAllUnlocked(isUnlocked).size());
+        // For an opponent's champion, the backend expects 0 instead of the number of champions.
         Post("champion-screen", "screen-enter",
             {.p1 = ChampionId(),
                 .p2 = args.PreviousStateId,
-                .p3 = unlockedChampions,
+                .p3 = args.UseOpponentChampionInfo ? 0 : CountUnlockedChampions(),
                 .p4 = Model().IsNavigationAvailable() ? StateController().ChampionPageIndex() : 0,
                 .p5 = LeagueId(),
                 .data = GetChampionScreenData(args)});
+    }
+
+    int64_t CountUnlockedChampions() const
+    {
+        const auto isUnlocked = [this](const Config::ChampionCatalogEntry& champion)
+        { return Logic::IsChampionUnlocked(Player(), champion.id); };
+        return static_cast<int64_t>(Context().Application.Catalogs.ChampionsCatalog->GetAllUnlocked(isUnlocked).size());
     }
 
     Schema::ChampionScreenData GetChampionScreenData(const Controllers::ChampionDetailsStateArgs& args) const
     {
         Schema::ChampionScreenData data;
         data.Level = args.ChampionLevel;
-        SetBattle(data, Player());
-        const Config::CurrencyCatalogEntry* const cards = Model().ChampionCatalogEntry().upgradeCurrency;
-        if (!args.IsUpgradeButtonEnabled || args.UseOpponentChampionInfo || !cards)
-            return data;
-
-        const std::optional<Logic::UpgradePrice> price = Model().GetChampionUpgradePrice();
-        const int ownedCards = Logic::GetCurrencyBalance(Player(), cards->id);
-        const int neededCards = price ? price->DuplicateCurrencyData().Amount : 0;
-        const bool hasEnoughSecondaryCurrency =
-            Model().Upgrader().HasEnoughSecondaryCurrencyToUpgrade(Model().ChampionCatalogEntry());
-        // The second value is 1 if the player has enough of the secondary currency, else 0.
-        data.UpgradeCurr = {ownedCards, hasEnoughSecondaryCurrency};
-        // If there is no next upgrade, the backend expects two zeros.
-        data.Duplicates = {price ? ownedCards : 0, neededCards};
+        SetTournamentAndRound(data, Player());
+        if (args.IsUpgradeButtonEnabled && !args.UseOpponentChampionInfo)
+            SetUpgradeData(data);
         return data;
+    }
+
+    void SetUpgradeData(Schema::ChampionScreenData& data) const
+    {
+        const Config::ChampionCatalogEntry& champion = Model().ChampionCatalogEntry();
+        if (!champion.upgradeCurrency)
+            return; // This champion has no cards, so it has no upgrades.
+
+        const int ownedCards = Logic::GetCurrencyBalance(Player(), champion.upgradeCurrency->id);
+        const int hasEnoughSecondaryCurrency = Model().Upgrader().HasEnoughSecondaryCurrencyToUpgrade(champion) ? 1 : 0;
+        data.UpgradeCurr = {ownedCards, hasEnoughSecondaryCurrency};
+        if (const std::optional<Logic::UpgradePrice> price = Model().GetChampionUpgradePrice())
+            data.Duplicates = {ownedCards, price->DuplicateCurrencyData().Amount};
+        else
+            data.Duplicates = {0, 0}; // There is no next upgrade.
     }
 
     void HandleUpgrade(const std::string& id, int newLevel)

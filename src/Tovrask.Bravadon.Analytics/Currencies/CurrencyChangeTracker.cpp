@@ -20,7 +20,7 @@ public:
         Observe(banker.OnCurrencyChange,
             [this](const Logic::CurrencyChange& change)
             {
-                if (change.Source) // null for changes that are not reported here
+                if (change.Source) // The banker sets the source only for changes that need this event.
                     AddCurrencyGcEvent(Context(), change.Currency, {.Source = *change.Source});
             });
         Observe(banker.OnPresentsGranted, &CurrencyChangeTracker::HandlePresents);

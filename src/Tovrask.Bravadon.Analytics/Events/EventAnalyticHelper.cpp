@@ -27,15 +27,16 @@ using Data::DungeonNodeData;
 namespace
 {
 
-constexpr const char* Battle = "battle";
+constexpr const char* NormalBattle = "battle";
 
 const char* GetBattleType(const DungeonMapData& map, const DungeonBlockData& block, const DungeonNodeData& node)
 {
-    if (map.Blocks.back()->BlockId == block.BlockId && Logic::FindLastNode(block)->Id == node.Id)
+    const bool isLastBlock = block.BlockId == map.Blocks.back()->BlockId;
+    if (isLastBlock && node.Id == Logic::FindLastNode(block)->Id)
         return "boss-battle";
     if (Logic::IsMiniBoss(map, block, node))
         return "mini-boss";
-    return node.AreSpecialOpponents ? "encounter" : Battle;
+    return node.AreSpecialOpponents ? "encounter" : NormalBattle;
 }
 
 int GetStageNumber(const DungeonMapData& map, const DungeonBlockData& block) // from 1
@@ -54,10 +55,11 @@ Ref<Schema::DungeonLastBattleInfo> GetNodeBattleInfo(
     return info;
 }
 
+// For a normal battle, the backend expects the id of the first opponent. For all other battles, it expects the ids of
+// the block and the node.
 std::string GetFormationId(const DungeonBlockData& block, const DungeonNodeData& node, std::string_view battleType)
 {
-    // For special battles, the backend expects the ids of the block and the node.
-    if (battleType != Battle)
+    if (battleType != NormalBattle)
         return block.BlockId + "_" + node.Id;
     return node.Opponents.empty() ? "" : node.Opponents.front()->Id;
 }
@@ -82,7 +84,7 @@ List<Ref<Schema::DungeonBattleStats>> GetBattleStats(const DungeonMapData& map)
             Schema::DungeonBattleStats& entry =
                 GetOrAdd(stats, &Schema::DungeonBattleStats::Type, GetBattleType(map, *block, *node));
             entry.NodesCount++;
-            if (IsWon(node))
+            if (IsWon(node)) // A lost node is cleared, too.
                 entry.Wins++;
         }
     }
@@ -93,27 +95,32 @@ Ref<Schema::DungeonAdventureInfo> GetAdventureInfo(const DungeonEventData& dunge
 {
     const DungeonMapData& map = *dungeon.Map;
     const auto isCleared = [](const Ref<DungeonBlockData>& block) { return block->IsCleared; };
-    const Logic::DungeonNodes passed = Logic::GetPassedNodeList(map);
     const auto info = New<Schema::DungeonAdventureInfo>();
     info->Stage = static_cast<int>(std::ranges::count_if(map.Blocks, isCleared));
     info->NodeTypeStats = GetBattleStats(map);
-    info->Node = static_cast<int>(passed.size());
-    for (const Ref<DungeonNodeData>& node : passed)
+
+    const Logic::DungeonNodes passedNodes = Logic::GetPassedNodeList(map);
+    info->Node = static_cast<int>(passedNodes.size());
+    for (const Ref<DungeonNodeData>& node : passedNodes)
     {
+        // A node with a lost battle is passed, too, but it gives no tokens.
         if (IsWon(node) && node->DungeonNodeRewards)
             info->Tokens += node->DungeonNodeRewards->CurrencyAmount;
     }
     return info;
 }
 
-// Events leave out null lists, but not empty lists. Therefore an empty list of modifiers gives an empty list of texts.
+// Returns null for null, because an event leaves out a null list, but not an empty list.
 template<class T>
-void AddTexts(List<std::string>& texts, const List<Ref<T>>& modifiers)
+List<std::string> GetTexts(const List<Ref<T>>& modifiers)
 {
-    if (modifiers && !texts)
-        texts = List<std::string>::New();
+    if (!modifiers)
+        return nullptr;
+
+    auto texts = List<std::string>::New();
     for (const Ref<T>& modifier : modifiers)
         texts.Add(modifier->ToString());
+    return texts;
 }
 
 }
@@ -142,15 +149,16 @@ Ref<Schema::EventData> GetAnalyticsEventData(
 
 List<std::string> GetEventConditions(const Data::EventBaseData& event)
 {
-    List<std::string> conditions; // null at first; Add creates the list
     if (const auto* dungeon = dynamic_cast<const DungeonEventData*>(&event))
-        AddTexts(conditions, dungeon->GlobalModifiers);
-    if (const auto* tournament = dynamic_cast<const Data::EventData*>(&event))
-    {
-        AddTexts(conditions, Need(tournament->TournamentParameters).Modifiers);
-        if (!tournament->OpponentsGenerationId.empty())
-            conditions.Add("opponentConfig: " + tournament->OpponentsGenerationId);
-    }
+        return GetTexts(dungeon->GlobalModifiers);
+
+    const auto* tournament = dynamic_cast<const Data::EventData*>(&event);
+    if (!tournament)
+        return nullptr;
+
+    List<std::string> conditions = GetTexts(Need(tournament->TournamentParameters).Modifiers);
+    if (!tournament->OpponentsGenerationId.empty())
+        conditions.Add("opponentConfig: " + tournament->OpponentsGenerationId); // creates the list if it is null
     return conditions;
 }
 
@@ -190,7 +198,6 @@ Ref<Schema::DungeonEventEndedInfo> GetDungeonEndedInfo(const DungeonEventData& d
     const Ref<DungeonBlockData> block = Logic::GetCurrentBlockData(*dungeon.Map);
     const Ref<DungeonNodeData> node = Logic::GetCurrentNodeData(*block);
     const Ref<Schema::DungeonLastBattleInfo> battle = GetNodeBattleInfo(*dungeon.Map, *block, *node);
-    // GetNodeBattleInfo is also used for events without this id.
     battle->FormationId = GetFormationId(*block, *node, battle->BattleType);
 
     const auto info = New<Schema::DungeonEventEndedInfo>();
@@ -218,12 +225,12 @@ void AddAdventureRewardEvent(const Controllers::Context& context, const Data::Cu
 
     const std::string& id = Need(reward.Entry).id;
     const auto tokenShop = Logic::GetTokenCycle(context.Application);
-    const auto* balance = player.Currencies.TryGet(id);
+    const auto* ownedCurrency = player.Currencies.TryGet(id);
     Post("gc", "adventure-reward",
         {.p1 = id,
             .p2 = tokenShop ? std::optional(tokenShop->TokenCreativeId) : std::nullopt,
             .p3 = reward.Amount,
-            .p4 = balance ? std::optional<int64_t>((*balance)->Balance) : std::nullopt,
+            .p4 = ownedCurrency ? std::optional<int64_t>((*ownedCurrency)->Balance) : std::nullopt,
             .data = GetDungeonEventInfo(*player.Events->DungeonEvent)});
 }
 

@@ -91,6 +91,7 @@ class EventsPopupScreenTracker : public ScreenTracker<Controllers::EventsPopupSt
             });
         Observe(StateController().OnDungeonEventStart, [this] { PostSelectedEvent("event-start"); });
         Observe(StateController().OnDungeonEventContinue, &EventsPopupScreenTracker::HandleDungeonContinue);
+        // This flag is set if the popup has opened by itself because an event was completed.
         if (StateController().StateArgs.AddEventCompletedBqEvent)
             PostSelectedEvent("event-completed");
     }
@@ -98,7 +99,7 @@ class EventsPopupScreenTracker : public ScreenTracker<Controllers::EventsPopupSt
     void HandleDungeonContinue()
     {
         const auto* dungeon = dynamic_cast<const DungeonEventData*>(&SelectedEvent());
-        // For other events, the backend expects null as the data.
+        // For an event without a dungeon, the backend expects null as the data.
         Post("event-info", "event-continue",
             {.p1 = GetEventAnalyticsId(Context(), SelectedEvent()),
                 .p5 = GetLeagueId(Context()),
@@ -129,6 +130,7 @@ class RestoreEventEnergyPopupScreenTracker : public ScreenTracker<Controllers::R
     void HandlePurchaseComplete()
     {
         const DungeonEventData& dungeon = GetDungeon(Context());
+        // As the elapsed time, the backend expects the time until the next free energy.
         std::optional<int64_t> millisecondsToReset;
         if (const std::optional<DateTime> reset = dungeon.NextEnergyResetTime)
             millisecondsToReset = static_cast<int64_t>((*reset - DateTime::UtcNow()).TotalMilliseconds());
@@ -184,7 +186,7 @@ class EventTokenRewardScreenTracker : public ScreenTracker<Controllers::EventTok
 
         const Data::EventBaseData& event = Need(StateController().EventData);
         const auto* dungeon = dynamic_cast<const DungeonEventData*>(&event);
-        // For other events, the backend expects null as the data.
+        // For an event without a dungeon, the backend expects null as the data.
         Post("event-info", "event-completed",
             {.p1 = GetEventAnalyticsId(Context(), event),
                 .p3 = event.NumberOfTries,
@@ -204,14 +206,19 @@ class ZombieApocalypseResultsScreenTracker : public ScreenTracker<Controllers::Z
         Observe(StateController().OnRewardsGiven, &ZombieApocalypseResultsScreenTracker::HandleRewardsGiven);
 
         const Data::ZombieApocalypseTournamentFinishData& finish = StateController().ZombieTournamentFinishData();
+        AddFinishRoundEvent(Analytics(), finish, GetRunData(finish));
+        // The horde cannot be beaten, so there is no real victory. Every run counts as won.
+        AddEndTournamentEvents(Context(), {.FinishType = FinishType::Win});
+    }
+
+    static Ref<Schema::LtmGameModesInfoData> GetRunData(const Data::ZombieApocalypseTournamentFinishData& finish)
+    {
         const auto data = New<Schema::LtmGameModesInfoData>();
         data->LtmInfo = New<Schema::LtmStatisticsInfoData>();
         data->LtmInfo->NDefeated = finish.NumberOfZombiesDefeated;
         data->LtmInfo->BestTime = finish.BestTimeInSeconds;
         data->LtmInfo->Time = finish.CurrentTimeInSeconds;
-        AddFinishRoundEvent(Analytics(), finish, data);
-        // The horde cannot be beaten, so there is no real victory. Every run counts as won.
-        AddEndTournamentEvents(Context(), {.FinishType = FinishType::Win});
+        return data;
     }
 
     // The event is raised again each time a popup above the results closes.
@@ -221,7 +228,8 @@ class ZombieApocalypseResultsScreenTracker : public ScreenTracker<Controllers::Z
             return;
 
         AddCurrencyGcEvent(Context(), reward,
-            {Data::RewardSource::Event, Data::EventRewardAnalyticsCustomData{"ltm-zombiesApocalypse"}});
+            {.Source = Data::RewardSource::Event,
+                .CustomData = Data::EventRewardAnalyticsCustomData{.EventId = "ltm-zombiesApocalypse"}});
     }
 
     bool isRewardReported = false;

@@ -13,18 +13,18 @@ namespace Tovrask::Bravadon::Analytics
 void AddFriendRequestEvent(const char* action, const Data::SocialUserAnalyticsData& other, const char* source)
 {
     Schema::PlayerUserRequestEventData data;
-    Describe(other, data);
+    CopyUser(other, data);
     Post("social-info", "request", {.p1 = action, .p2 = source, .p5 = other.SocialId, .data = data});
 }
 
-void Describe(const Data::SocialUserAnalyticsData& user, Schema::PlayerUserRequestEventData& data)
+void CopyUser(const Data::SocialUserAnalyticsData& user, Schema::PlayerUserRequestEventData& data)
 {
     data.Name = user.Name;
     data.Flag = user.Flag;
     data.Trophies = user.TrophiesCount;
 }
 
-void Describe(const Networking::SocialUserData& user, Schema::PlayerDescriptionEventData& data)
+void CopyUser(const Networking::SocialUserData& user, Schema::PlayerDescriptionEventData& data)
 {
     data.Id = user.SocialId;
     data.Name = user.Name();

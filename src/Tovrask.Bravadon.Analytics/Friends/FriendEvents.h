@@ -25,8 +25,8 @@ namespace Tovrask::Bravadon::Analytics
 // "quickButton".
 void AddFriendRequestEvent(const char* action, const Data::SocialUserAnalyticsData& other, const char* source);
 
-void Describe(const Data::SocialUserAnalyticsData& user, Schema::PlayerUserRequestEventData& data);
-void Describe(const Networking::SocialUserData& user, Schema::PlayerDescriptionEventData& data);
+void CopyUser(const Data::SocialUserAnalyticsData& user, Schema::PlayerUserRequestEventData& data);
+void CopyUser(const Networking::SocialUserData& user, Schema::PlayerDescriptionEventData& data);
 
 std::string GetDateText(std::optional<DateTime> date); // "2024-03-05"; empty without a date
 // Returns the date on which the player and the other player became friends. Empty if they are not friends, or if the

@@ -36,25 +36,25 @@ class FriendListScreenTracker : public ScreenTracker<Controllers::FriendListStat
         Schema::ScreenFriendsEnterEventData data;
         data.FriendList = List<Ref<Schema::FriendDescriptionEventData>>::New();
         for (const Ref<Networking::FriendsListEntryData>& entry : friends.GetFriendsList())
-            data.FriendList.Add(Describe(*entry));
-        data.Received = Describe(friends.GetIncomingRequests());
-        data.Requests = Describe(friends.GetOutgoingRequests());
+            data.FriendList.Add(DescribeFriend(*entry));
+        data.Received = DescribeUsers(friends.GetIncomingRequests());
+        data.Requests = DescribeUsers(friends.GetOutgoingRequests());
         PostIfActive("screen-friends", "screen-enter",
             {.p1 = StateController().PreviousStateId,
                 .p4 = static_cast<int64_t>(friends.GetFriendsList().size()),
                 .data = data});
     }
 
-    Ref<Schema::FriendDescriptionEventData> Describe(const Networking::FriendsListEntryData& entry) const
+    Ref<Schema::FriendDescriptionEventData> DescribeFriend(const Networking::FriendsListEntryData& entry) const
     {
         const Logic::SocialContext& social = Need(Context().Application.Social);
-        const SocialUserData& other = *entry.User;
-        const auto standings = social.Friends.GetTotalBattleStandings(other.SocialId);
+        const SocialUserData& user = *entry.User;
+        const auto standings = social.Friends.GetTotalBattleStandings(user.SocialId);
 
         const auto data = New<Schema::FriendDescriptionEventData>();
-        Analytics::Describe(other, *data);
+        CopyUser(user, *data);
         data->Status = entry.Online() ? "online" : "offline";
-        data->FriendshipDate = GetFriendshipDateText(social, other.SocialId);
+        data->FriendshipDate = GetFriendshipDateText(social, user.SocialId);
         data->LastBattleDate = GetServerDateText(standings->LastFriendlyTournamentDate);
         data->SocialStats = New<Schema::FriendlyChallengeScoreEventData>();
         data->SocialStats->Wins = standings->WinCount;
@@ -62,13 +62,13 @@ class FriendListScreenTracker : public ScreenTracker<Controllers::FriendListStat
         return data;
     }
 
-    static List<Ref<Schema::PlayerDescriptionEventData>> Describe(const Logic::SocialFriendsProvider::Users& users)
+    static List<Ref<Schema::PlayerDescriptionEventData>> DescribeUsers(const Logic::SocialFriendsProvider::Users& users)
     {
         auto result = List<Ref<Schema::PlayerDescriptionEventData>>::New();
         for (const Ref<SocialUserData>& user : users)
         {
             const auto player = New<Schema::PlayerDescriptionEventData>();
-            Analytics::Describe(*user, *player);
+            CopyUser(*user, *player);
             result.Add(player);
         }
         return result;
@@ -114,24 +114,24 @@ class RemoveFriendPopupScreenTracker : public ScreenTracker<Controllers::RemoveF
     void AfterCreated() override
     {
         Observe(StateController().Model.OnRequestDeclined, [this](bool isBlocked)
-            { AddFriendRequestEvent(isBlocked ? "decline-block" : "decline", Other().User, "popUp"); });
+            { AddFriendRequestEvent(isBlocked ? "decline-block" : "decline", OtherPlayer().User, "popUp"); });
         Observe(StateController().Model.OnFriendRemoved, &RemoveFriendPopupScreenTracker::SendFriendRemovedEvent);
     }
 
-    const Logic::RemoveFriendData& Other() const { return StateController().Model.Other; }
+    const Logic::RemoveFriendData& OtherPlayer() const { return StateController().Model.Other; }
 
     void SendFriendRemovedEvent(bool isBlocked)
     {
         Schema::PlayerUserOpponentRequestEventData data;
-        Analytics::Describe(Other().User, data);
-        data.FriendsTimeStamp = GetDateText(Other().FriendshipCreatedTime);
+        CopyUser(OtherPlayer().User, data);
+        data.FriendsTimeStamp = GetDateText(OtherPlayer().FriendshipCreatedTime);
         data.SocialStats = New<Schema::SocialStatsAnalyticsData>();
-        data.SocialStats->Tn = Other().TournamentPlayedCount;
-        data.SocialStats->Wins = Other().TournamentWinCount;
+        data.SocialStats->Tn = OtherPlayer().TournamentPlayedCount;
+        data.SocialStats->Wins = OtherPlayer().TournamentWinCount;
         Post("social-info", "remove-friend",
             {.p1 = isBlocked ? "remove-block" : "remove",
                 .p4 = StateController().Model.GetNumberOfFriendsAfterRemove(),
-                .p5 = Other().User.SocialId,
+                .p5 = OtherPlayer().User.SocialId,
                 .data = data});
     }
 };
@@ -145,10 +145,10 @@ class BlockedUsersScreenTracker : public ScreenTracker<Controllers::BlockedUsers
         auto users = List<Ref<Schema::PlayerUserUnblockScreenEnterEventData>>::New();
         for (const Ref<SocialUserData>& user : StateController().Model.BlockedUsers())
         {
-            const auto blocked = New<Schema::PlayerUserUnblockScreenEnterEventData>();
-            DescribeBlocked(*user, *blocked);
-            blocked->Id = user->SocialId;
-            users.Add(blocked);
+            const auto blockedUser = New<Schema::PlayerUserUnblockScreenEnterEventData>();
+            blockedUser->Id = user->SocialId;
+            CopyBlockedUser(*user, *blockedUser);
+            users.Add(blockedUser);
         }
         PostIfActive("screen-blocked-users", "screen-enter", {.p1 = StateController().PreviousStateId, .data = users});
         Observe(StateController().Model.OnUserUnblocked, &BlockedUsersScreenTracker::SendUserUnblockedEvent);
@@ -157,15 +157,15 @@ class BlockedUsersScreenTracker : public ScreenTracker<Controllers::BlockedUsers
     void SendUserUnblockedEvent(const std::string& socialId)
     {
         Schema::PlayerUserUnblockEventData data;
-        DescribeBlocked(Need(StateController().Model.GetBlockedUserBySocialId(socialId)), data);
+        CopyBlockedUser(Need(StateController().Model.GetBlockedUserBySocialId(socialId)), data);
         // The backend expects the player's own id here, not the id of the unblocked player.
         const std::string ownId = Need(Context().Application.Social).SocialUser.GetUserSocialId();
         Post("social-info", "unblock", {.p5 = ownId, .data = data});
     }
 
-    void DescribeBlocked(const SocialUserData& user, Schema::PlayerUserUnblockEventData& data) const
+    void CopyBlockedUser(const SocialUserData& user, Schema::PlayerUserUnblockEventData& data) const
     {
-        Analytics::Describe(Logic::GetAnalyticsData(user), data);
+        CopyUser(Logic::GetAnalyticsData(user), data);
         const Ref<SocialUserData>& player = Need(Context().Application.Social).SocialUser.GetData();
         const auto* block = player ? player->SocialData->BlockedUsers.TryGet(user.SocialId) : nullptr;
         data.BlockDate = block ? GetServerDateText((*block)->DateCreated) : "";

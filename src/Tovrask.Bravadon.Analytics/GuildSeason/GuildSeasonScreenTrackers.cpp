@@ -70,7 +70,8 @@ protected:
     {
         const auto modifiers = Season().GetCurrentWeekTournamentModifiers(this->Context().Application.Catalogs);
         if (!modifiers)
-            return nullptr;
+            return nullptr; // The event leaves out a null list, but not an empty list.
+
         auto ids = List<std::string>::New();
         for (const auto& modifier : modifiers)
             ids.Add(modifier->Id);
@@ -84,14 +85,7 @@ class GuildArenaHubScreenTracker : public GuildSeasonScreenTracker<Controllers::
 
     void AfterCreated() override
     {
-        const Ref<GuildInfoBase> guild = Guild();
-        const auto& config = Season().GetSeasonsBackendConfig();
-        Post("screen-guilds", "screen-enter",
-            {.p1 = StateController().StateArgs.PreviousStateId,
-                .p3 = GetWeeklyPlace(guild.Get()),
-                .p4 = guild ? std::optional(guild->WeeklySplitCrowns) : std::nullopt,
-                .p5 = config ? std::optional(std::to_string(config->RemainingTournamentsPerDay)) : std::nullopt,
-                .data = GetScreenData(guild.Get())});
+        AddScreenEnterEvent();
         Observe(StateController().OnTournamentStarted,
             [this]
             {
@@ -100,25 +94,37 @@ class GuildArenaHubScreenTracker : public GuildSeasonScreenTracker<Controllers::
             });
     }
 
+    void AddScreenEnterEvent()
+    {
+        const Ref<GuildInfoBase> guild = Guild();
+        const auto& config = Season().GetSeasonsBackendConfig();
+        Post("screen-guilds", "screen-enter",
+            {.p1 = StateController().StateArgs.PreviousStateId,
+                .p3 = GetWeeklyPlace(guild.Get()),
+                .p4 = guild ? std::optional(guild->WeeklySplitCrowns) : std::nullopt,
+                .p5 = config ? std::optional(std::to_string(config->RemainingTournamentsPerDay)) : std::nullopt,
+                .data = GetScreenData(guild.Get())});
+    }
+
     Ref<Schema::GuildArenaHubScreenEnterData> GetScreenData(const GuildInfoBase* guild) const
     {
         const auto data = New<Schema::GuildArenaHubScreenEnterData>();
         data->GuildId = guild ? guild->GuildId : "";
-        const auto index = GetWeekIndex();
-        const List<std::string> modifiers = GetModifierIds();
-        if (index && modifiers)
+        const auto weekIndex = GetWeekIndex();
+        const List<std::string> modifierIds = GetModifierIds();
+        if (weekIndex && modifierIds)
         {
             data->WeeklyInfo = New<Schema::GuildWeeklyInfo>();
-            data->WeeklyInfo->Week = index->Week;
-            data->WeeklyInfo->Conditions = modifiers;
+            data->WeeklyInfo->Week = weekIndex->Week;
+            data->WeeklyInfo->Conditions = modifierIds;
         }
         const Ref<Data::ArmyCollectionData> collection = StateController().Model.GetArmyCollection();
-        data->HeroInfo = Describe(collection->Heroes);
-        data->ChampionInfo = Describe(collection->Champions);
+        data->HeroInfo = DescribeCharacters(collection->Heroes);
+        data->ChampionInfo = DescribeCharacters(collection->Champions);
         return data;
     }
 
-    static List<Ref<Schema::CharacterInfo>> Describe(const List<Ref<Data::ArmyCharacterData>>& characters)
+    static List<Ref<Schema::CharacterInfo>> DescribeCharacters(const List<Ref<Data::ArmyCharacterData>>& characters)
     {
         auto result = List<Ref<Schema::CharacterInfo>>::New();
         for (const Ref<Data::ArmyCharacterData>& character : characters)
@@ -186,12 +192,12 @@ class GuildSeasonLeaderboardsScreenTracker
     // Returns the id of the reward tier for this place, or null if no tier contains the place.
     std::optional<std::string> GetSeasonRank(std::optional<int> place) const
     {
-        const auto index = GetWeekIndex();
-        if (!place || *place == NotListed || !index)
+        const auto weekIndex = GetWeekIndex();
+        if (!place || *place == NotListed || !weekIndex)
             return std::nullopt;
 
         const auto& rewards =
-            Logic::GetRewardsForSeasonWeekIndex(Season().RewardsConfig().SeasonPositionRewards, index->Season);
+            Logic::GetRewardsForSeasonWeekIndex(Season().RewardsConfig().SeasonPositionRewards, weekIndex->Season);
         for (const auto& tier : rewards.PositionRewards) // sorted, the best places first
         {
             if (*place <= tier->LastEligiblePosition)

@@ -29,18 +29,18 @@ std::string GetGuildTypeText(Networking::GuildApplicationType type)
     case Networking::GuildApplicationType::InviteOnly:
         return "closed";
     }
-    return "";
+    return ""; // The type comes from a newer version of the server.
 }
 
 Ref<Schema::GuildInfoEventSchema> DescribeGuild(const Networking::GuildInfoBase* guild)
 {
     const auto data = New<Schema::GuildInfoEventSchema>();
-    if (guild)
-    {
-        data->Name = guild->Name;
-        data->Id = guild->GuildId;
-        data->Type = GetGuildTypeText(guild->ApplicationType);
-    }
+    if (!guild)
+        return data; // The event then contains an empty description.
+
+    data->Name = guild->Name;
+    data->Id = guild->GuildId;
+    data->Type = GetGuildTypeText(guild->ApplicationType);
     return data;
 }
 
@@ -85,7 +85,8 @@ Ref<Schema::PlayerInfoEventSchema> DescribeGuildPlayer(const Networking::SocialU
 
 void AddGuildsUnlockedEvent(const Controllers::Context& context)
 {
-    constexpr int pointsToUnlock = 800; // The event always contains this number, whatever the configuration says.
+    // The backend expects this number, even if the configuration contains another number.
+    constexpr int pointsToUnlock = 800;
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
     Schema::GuildUnlockInfo data;
     data.TournamentNumber = player.NumberOfTournamentsPlayed();

@@ -168,28 +168,33 @@ class GuildInfoScreenTracker : public GuildScreenTracker<Controllers::GuildInfoS
         AddRequestEvent("join-invite", "invite-decline", player);
     }
 
-    void AddScreenEnterEvent(const Ref<GuildInfoFull>& loaded)
+    void AddScreenEnterEvent(const Ref<GuildInfoFull>& loadedGuild)
     {
-        const GuildInfoBase& guild = *loaded->BaseInfo;
+        const GuildInfoBase& guild = *loadedGuild->BaseInfo;
         Schema::GuildInfoScreenEnterData data;
-        data.GuildInfo = New<Schema::GuildExtendedInfoEventSchema>();
-        data.GuildInfo->Id = guild.GuildId;
-        data.GuildInfo->Name = guild.Name;
-        data.GuildInfo->Location = guild.CountryFlag;
-        data.GuildInfo->Members = guild.MemberCount;
-        data.GuildInfo->Score = std::to_string(guild.SeasonCrowns);
-        data.GuildInfo->Type = GetGuildTypeText(guild.ApplicationType);
-        data.GuildInfo->MinLeague = guild.LeagueRequirement;
-        data.GuildInfo->AvailabilityToJoin = GetAvailabilityToJoin(guild);
-
+        data.GuildInfo = GetExtendedInfo(guild);
         const auto leaderboard = Social().GuildsSeason.GetGuildsLeaderboard(/*isSeason=*/true);
-        const std::optional<std::string> ownId = GetGuildId(Guild().Get());
+        const bool isPlayersGuild = GetGuildId(Guild().Get()) == guild.GuildId;
         Post("screen-guild-info", "screen-enter",
             {.p1 = StateController().Args.PreviousStateId,
                 .p3 = guild.SeasonCrowns,
                 .p4 = leaderboard ? std::optional(leaderboard->ComputePlace(&guild)) : std::nullopt,
-                .p5 = ownId == guild.GuildId ? ownId : std::nullopt,
+                .p5 = isPlayersGuild ? std::optional(guild.GuildId) : std::nullopt,
                 .data = data});
+    }
+
+    Ref<Schema::GuildExtendedInfoEventSchema> GetExtendedInfo(const GuildInfoBase& guild) const
+    {
+        const auto info = New<Schema::GuildExtendedInfoEventSchema>();
+        info->Id = guild.GuildId;
+        info->Name = guild.Name;
+        info->Location = guild.CountryFlag;
+        info->Members = guild.MemberCount;
+        info->Score = std::to_string(guild.SeasonCrowns);
+        info->Type = GetGuildTypeText(guild.ApplicationType);
+        info->MinLeague = guild.LeagueRequirement;
+        info->AvailabilityToJoin = GetAvailabilityToJoin(guild);
+        return info;
     }
 
     Schema::AvailabilityToJoinType GetAvailabilityToJoin(const GuildInfoBase& guild) const
@@ -280,9 +285,8 @@ class CreateEditGuildStateScreenTracker : public GuildScreenTracker<Controllers:
         Controllers::CreateEditGuildStateController& controller = StateController();
         if (controller.IsEditMode)
         {
-            // The first handler reports what was changed. The second handler reports the payment, and is only called if
-            // the player has paid with gems.
             Observe(controller.GuildEditedEvent, &CreateEditGuildStateScreenTracker::GuildInfoChangeEvent);
+            // This event is only raised if the player has paid for the change. The handler reports the payment.
             Observe(controller.GuildCreatedOrEditedEvent, &CreateEditGuildStateScreenTracker::GuildEditedEvent);
             return;
         }
@@ -342,7 +346,7 @@ class GuildsSearchStateScreenTracker : public GuildScreenTracker<Controllers::Gu
 
     void AfterCreated() override
     {
-        AddSearchScreenEvent("guild-enter-search-screen", "button-click");
+        AddSearchScreenEvent("guild-enter-search-screen", "button-click"); // This screen is opened with a button.
         Observe(UiView().OnAdvancedSearchButtonClicked(),
             [this] { AddSearchScreenEvent("guild-search-advanced", "button-click"); });
         Observe(StateController().OnGuildSearchEvent, &GuildsSearchStateScreenTracker::SendSearchEvent);
@@ -394,7 +398,7 @@ class GuildChatStateScreenTracker : public GuildScreenTracker<Controllers::Guild
     void OnUserMessageSent(const std::string& text)
     {
         Schema::ChatMessageSentData data;
-        data.Length = static_cast<int>(QString::fromUtf8(text).size()); // in UTF-16 units
+        data.Length = static_cast<int>(QString::fromUtf8(text).size()); // The backend expects UTF-16 units.
         data.Sent = DateTime::UtcNow();
         PostIfActive("chat-info", "message-sent",
             {.p1 = Social().SocialUser.GetUserSocialId(), .p5 = GetGuildId(Guild().Get()), .data = data});

@@ -38,18 +38,19 @@ class LeaguesMapScreenTracker : public ScreenTracker<Controllers::LeaguesMapStat
         data->WaitingClaimedReward = List<Ref<Schema::LeagueMapRewardData>>::New();
         for (const Reward& reward : Model().AllIntermediateRewards())
         {
-            if (!Model().IsLeagueUnlocked(reward.LeagueMapData.LeagueId) ||
-                reward.ProgressionAmount > Model().ProgressionAmount())
+            const bool isReached = Model().IsLeagueUnlocked(reward.LeagueMapData.LeagueId) &&
+                                   Model().ProgressionAmount() >= reward.ProgressionAmount;
+            if (!isReached)
                 continue;
 
-            const auto described = New<Schema::LeagueMapRewardData>();
-            described->Id = reward.RewardId;
-            described->A = reward.CurrencyAmount;
-            described->PA = reward.ProgressionAmount;
+            const auto rewardData = New<Schema::LeagueMapRewardData>();
+            rewardData->Id = reward.RewardId;
+            rewardData->A = reward.CurrencyAmount;
+            rewardData->PA = reward.ProgressionAmount;
             if (Model().IsIntermediateRewardObtained(reward))
-                data->ClaimedRewards.Add(described);
+                data->ClaimedRewards.Add(rewardData);
             else
-                data->WaitingClaimedReward.Add(described);
+                data->WaitingClaimedReward.Add(rewardData);
         }
         return data;
     }
@@ -86,9 +87,10 @@ class LeagueCollectionScreenTracker : public ScreenTracker<Controllers::LeagueCo
     void AfterCreated() override
     {
         Observe(StateController().OnEntryCardClicked,
-            [this](const std::string& id, bool isObtained) {
-                PostIfActive(
-                    "collection-info", "card", {.p1 = StateController().Model().League.id, .p2 = id, .p4 = isObtained});
+            [this](const std::string& id, bool isObtained)
+            {
+                PostIfActive("collection-info", "card",
+                    {.p1 = StateController().Model().League.id, .p2 = id, .p4 = isObtained ? 1 : 0});
             });
     }
 };

@@ -16,7 +16,7 @@ namespace
 
 using NewsItems = List<Ref<Schema::NewsItemData>>;
 
-Ref<Schema::NewsItemData> Describe(const Logic::NewsMetadata& item)
+Ref<Schema::NewsItemData> DescribeItem(const Logic::NewsMetadata& item)
 {
     const auto data = New<Schema::NewsItemData>();
     data->Id = item.Id;
@@ -37,12 +37,12 @@ Ref<Schema::NewsItemData> Describe(const Logic::NewsMetadata& item)
     return data;
 }
 
-// Sorts the newest items first and items without a date last.
-NewsItems Describe(const Logic::NewsItems& items)
+// Items without a date come last.
+NewsItems DescribeNewestFirst(const Logic::NewsItems& items)
 {
     NewsItems result = NewsItems::New();
     for (const Ref<Logic::NewsMetadata>& item : items)
-        result.Add(Describe(*item));
+        result.Add(DescribeItem(*item));
     std::ranges::stable_sort(result, std::greater(),
         [](const Ref<Schema::NewsItemData>& item) { return item->PublishData.value_or(DateTime()); });
     return result;
@@ -61,12 +61,7 @@ protected:
         this->Observe(webView.OnAnalyticsEventReceived, &NewsScreenTracker::OnAnalyticsEventReceived);
         this->Observe(
             webView.OnOpenExternalLink, [](const std::string& url) { Post("external-link", "click", {.p2 = url}); });
-        this->Observe(webView.OnSpecialOfferDisplayed,
-            [this](const std::shared_ptr<const Data::SpecialOfferData>& offer)
-            {
-                Post("special-offer", "offer-show",
-                    {.p1 = this->StateController().Id(), .p2 = offer->Id, .p5 = offer->LocalizedTitle});
-            });
+        this->Observe(webView.OnSpecialOfferDisplayed, &NewsScreenTracker::AddOfferShowEvent);
 
         newsScreenData = GetNewsScreenData();
         Post("screen-news", "screen-enter",
@@ -88,9 +83,15 @@ private:
         return this->Context().Application.Configurations.NewsConfig()->DefaultVisibleNews;
     }
 
+    void AddOfferShowEvent(const std::shared_ptr<const Data::SpecialOfferData>& offer)
+    {
+        Post("special-offer", "offer-show",
+            {.p1 = this->StateController().Id(), .p2 = offer->Id, .p5 = offer->LocalizedTitle});
+    }
+
+    // Reports the items that the player sees as soon as the screen opens: some news and one promotion.
     void AddInitialVisibleItemEvents()
     {
-        // When the screen opens, the first news and one promo are visible.
         const int visibleNews = std::min(GetInitialVisibleNews(), static_cast<int>(newsScreenData->News.size()));
         for (int i = 0; i < visibleNews; i++)
             AddNewsEvent("show", newsScreenData->News[i]->Id);
@@ -105,7 +106,7 @@ private:
             return;
 
         if (report->Type == "LoadMore")
-            AddLoadMoreEvent(/*isClick=*/report->Value != "false");
+            AddLoadMoreEvent(/*hasMoreItems=*/report->Value != "false");
         else if (report->Type == "NewsShown")
             AddNewsEvent("show", report->Value);
         else if (report->Type == "NewsClick")
@@ -116,10 +117,11 @@ private:
             AddPromoEvent("click", report->Value);
     }
 
-    void AddLoadMoreEvent(bool isClick) // `isClick` is false if there is nothing more to load.
+    void AddLoadMoreEvent(bool hasMoreItems)
     {
-        if (!isClick)
+        if (!hasMoreItems)
             return Post("load-more-button", "all-content-loaded", {.p3 = loadMoreCounter});
+
         loadMoreCounter++;
         Post("load-more-button", "button-click");
     }
@@ -131,7 +133,7 @@ private:
 
     void AddPromoEvent(const char* eventId, const std::string& id)
     {
-        AddItemEvent(eventId, id, newsScreenData->Promos, GetPromoType(), 1);
+        AddItemEvent(eventId, id, newsScreenData->Promos, GetPromoType(), /*defaultItems=*/1);
     }
 
     // Ignores items that the screen does not list. The event "show" is sent only once for each item. Otherwise, the
@@ -166,8 +168,8 @@ private:
     {
         const Ref<Logic::NewsMetadataPayload> feed = NewsContent().GetAllAvailableRegularNewsMetadata();
         const auto data = New<Schema::NewsScreenData>();
-        data->News = Describe(feed->News);
-        data->Promos = Describe(feed->Promos);
+        data->News = DescribeNewestFirst(feed->News);
+        data->Promos = DescribeNewestFirst(feed->Promos);
         return data;
     }
 };
@@ -190,7 +192,7 @@ private:
         data->Promos = NewsItems::New();
         // The page of the start-up popup counts as a promotion.
         NewsItems& items = IsStartup() ? data->Promos : data->News;
-        items.Add(Describe(*StateController().StateArgs.ContentMetadata));
+        items.Add(DescribeItem(*StateController().StateArgs.ContentMetadata));
         return data;
     }
 };

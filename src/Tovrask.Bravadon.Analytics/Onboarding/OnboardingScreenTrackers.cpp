@@ -130,6 +130,7 @@ class SetPlayerNameScreenTracker : public ScreenTracker<Controllers::SetPlayerNa
 
     void HandleNameChange(const std::string& previous, const std::string& name)
     {
+        // In the tutorial, the backend expects this event even if the name stays the same.
         if (!Context().Application.OnboardingContext.WasFirstPvpDone())
             Post("name", "change", {.p1 = name, .p5 = "tutorial"});
         else if (previous != name)

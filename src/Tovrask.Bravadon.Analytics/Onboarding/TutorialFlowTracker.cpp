@@ -53,6 +53,7 @@ RECORD(FirstPvpCustomData, Record,
 TutorialFlowTracker::TutorialFlowTracker(AnalyticsContext& analytics) : AnalyticsTracker(analytics)
 {
     Observe(Context().Application.OnboardingContext.Progress.OnStep, &TutorialFlowTracker::AddStepEvent);
+    // If the player has finished the tutorial before, there is no overlay.
     if (Controllers::TutorialOverlayController* const overlay = Context().TutorialOverlayController)
     {
         Observe(overlay->OnSkipTutorialEvent, &TutorialFlowTracker::AddTutorialSkipEvent);

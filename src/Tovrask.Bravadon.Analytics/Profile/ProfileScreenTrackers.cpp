@@ -69,6 +69,15 @@ protected:
 
     void AddScreenExitEvent(const Schema::PlayerProfileProfileEventData& exitProfile)
     {
+        AddChangeActions(exitProfile);
+        EventFields fields = GetCommonFields();
+        fields.elapsedMilliseconds = screenEnterTime.Milliseconds();
+        fields.data = exitEventData;
+        Post("screen-profile", "screen-exit", fields);
+    }
+
+    void AddChangeActions(const Schema::PlayerProfileProfileEventData& exitProfile)
+    {
         List<std::string>& actions = exitEventData.ProfileTabActions;
         if (exitProfile.Name != enterProfile->Name)
             AddAction(actions, "nameChange");
@@ -76,11 +85,6 @@ protected:
             AddAction(actions, "avatarChange");
         if (exitProfile.Frame != enterProfile->Frame)
             AddAction(actions, "frameChange");
-
-        EventFields exit = GetCommonFields();
-        exit.elapsedMilliseconds = screenEnterTime.Milliseconds();
-        exit.data = exitEventData;
-        Post("screen-profile", "screen-exit", exit);
     }
 
     const Stopwatch screenEnterTime;
@@ -122,7 +126,7 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
     void AfterDestroy() override
     {
         if (!Model().IsPlayerProfile)
-            return;
+            return; // For the profile of another player, the backend expects no exit event.
 
         const auto exitProfile = GetProfileEventData(Player());
         AddScreenExitEvent(*exitProfile);
@@ -144,6 +148,7 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
             return AddScreenEnterEvent();
 
         AddOpponentScreenEnterEvent();
+        // Only the profile of another player has these actions.
         Logic::PlayerProfileActionsModel& actions = StateController().Actions.value();
         Observe(actions.OnFriendRequestSent, [this] { SendFriendRequestEvent("sent"); });
         Observe(actions.OnFriendRequestAccepted, [this] { SendFriendRequestEvent("accept"); });
@@ -155,9 +160,7 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
     void AddScreenEnterEvent()
     {
         Schema::PlayerProfileScreenEnterEventData data;
-        const auto isNew = [](const auto& avatar) { return avatar->IsNew; };
-        if (std::ranges::any_of(Player().UnlockedAvatars, isNew) ||
-            std::ranges::any_of(Player().UnlockedAvatarFrames, isNew))
+        if (Logic::IsAnyAvatarOrFrameNew(Player()))
             data.BadgeStatus = "new";
         data.CasualStats = GetClassicCasual();
         data.RankedStats = GetClassicRanked();
@@ -166,12 +169,13 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
         data.ProfileData = enterProfile;
         data.RankData = GetSeason();
         data.AvatarData = New<Schema::PlayerProfileAvatarEventData>();
-        data.AvatarData->Avatars = Describe<Schema::PlayerProfileAvatarEntryEventData>(Player().UnlockedAvatars);
-        data.AvatarData->Frames = Describe<Schema::PlayerProfileFrameEntryEventData>(Player().UnlockedAvatarFrames);
+        data.AvatarData->Avatars = DescribeAvatars<Schema::PlayerProfileAvatarEntryEventData>(Player().UnlockedAvatars);
+        data.AvatarData->Frames =
+            DescribeAvatars<Schema::PlayerProfileFrameEntryEventData>(Player().UnlockedAvatarFrames);
 
-        EventFields enter = GetCommonFields();
-        enter.data = data;
-        Post("screen-profile", "screen-enter", enter);
+        EventFields fields = GetCommonFields();
+        fields.data = data;
+        Post("screen-profile", "screen-enter", fields);
     }
 
     Ref<Schema::PlayerProfileClassicCasualEventData> GetClassicCasual() const
@@ -203,12 +207,16 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
         data->MaxRank = highest && highest->HighestRank ? highest->HighestRank->RankId : "";
         data->PrevSeasonStats = List<Ref<Schema::PlayerProfileSeasonHistoryEventData>>::New();
         for (const Ref<Data::ClassicRankedSeasonHistoryData>& season : history)
-        {
-            const auto described = New<Schema::PlayerProfileSeasonHistoryEventData>();
-            described->Season = season->SeasonId;
-            described->Rank = season->HighestRank ? season->HighestRank->RankId : "";
-            data->PrevSeasonStats.Add(described);
-        }
+            data->PrevSeasonStats.Add(DescribeSeason(*season));
+        return data;
+    }
+
+    static Ref<Schema::PlayerProfileSeasonHistoryEventData> DescribeSeason(
+        const Data::ClassicRankedSeasonHistoryData& season)
+    {
+        const auto data = New<Schema::PlayerProfileSeasonHistoryEventData>();
+        data->Season = season.SeasonId;
+        data->Rank = season.HighestRank ? season.HighestRank->RankId : "";
         return data;
     }
 
@@ -226,11 +234,12 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
 
     Ref<Schema::PlayerProfileMostUsedEventData> GetMostUsed() const
     {
+        const auto getIdOrEmpty = [](const Config::CatalogEntry* entry) { return entry ? entry->id : std::string(); };
         const Data::PlayerProfileMostUsedData mostUsed = Model().GetMostUsedData();
         const auto data = New<Schema::PlayerProfileMostUsedEventData>();
-        data->Legend = mostUsed.HeroEntry ? mostUsed.HeroEntry->id : "";
-        data->Champion = mostUsed.ChampionEntry ? mostUsed.ChampionEntry->id : "";
-        data->Artifact = mostUsed.ArtifactEntry ? mostUsed.ArtifactEntry->id : "";
+        data->Legend = getIdOrEmpty(mostUsed.HeroEntry);
+        data->Champion = getIdOrEmpty(mostUsed.ChampionEntry);
+        data->Artifact = getIdOrEmpty(mostUsed.ArtifactEntry);
         return data;
     }
 
@@ -250,7 +259,7 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
     }
 
     template<class Entry, class Avatar>
-    static List<Ref<Entry>> Describe(const List<Ref<Avatar>>& avatars)
+    static List<Ref<Entry>> DescribeAvatars(const List<Ref<Avatar>>& avatars)
     {
         auto result = List<Ref<Entry>>::New();
         for (const Ref<Avatar>& avatar : avatars)
@@ -286,7 +295,7 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
         const auto standings = Social().Friends.GetTotalBattleStandings(profile.SocialId);
 
         Schema::PlayerUserOpponentRequestEventData data;
-        Analytics::Describe(GetAnalyticsData(), data);
+        CopyUser(GetAnalyticsData(), data);
         data.FriendsTimeStamp = GetFriendshipDateText(Social(), profile.SocialId);
         data.SocialStats = New<Schema::SocialStatsAnalyticsData>();
         data.SocialStats->Wins = standings->WinCount;
@@ -365,6 +374,16 @@ class PlayerProfileRanksScreenTracker : public ProfileTabScreenTracker<Controlle
             return;
 
         const Data::ClassicRankedLeaderboardData& boards = Need(Player().RankedMode->ClassicRankedLeaderboard);
+        Post("leaderboard-rank", "show",
+            {.p2 = Player().User->Name,
+                .p3 = Need(boards.Global).LastPosition,
+                .p4 = Need(boards.Local).LastPosition,
+                .p5 = NoneIfEmpty(boards.CurrentSeasonId),
+                .data = GetLeaderboardData(boards)});
+    }
+
+    Schema::LeaderboardShowEventData GetLeaderboardData(const Data::ClassicRankedLeaderboardData& boards) const
+    {
         Schema::LeaderboardShowEventData data;
         data.RankingPoints = Player().ClassicRank() ? Player().ClassicRank()->Trophies : 0;
         data.TournamentNumber = Player().NumberOfTournamentsPlayed();
@@ -373,12 +392,7 @@ class PlayerProfileRanksScreenTracker : public ProfileTabScreenTracker<Controlle
         data.TopPosition = New<Schema::LeaderboardPositionData>();
         data.TopPosition->Global = Need(boards.Global).HighestPosition;
         data.TopPosition->Local = Need(boards.Local).HighestPosition;
-        Post("leaderboard-rank", "show",
-            {.p2 = Player().User->Name,
-                .p3 = boards.Global->LastPosition,
-                .p4 = boards.Local->LastPosition,
-                .p5 = NoneIfEmpty(boards.CurrentSeasonId),
-                .data = data});
+        return data;
     }
 
     static Ref<Schema::LeaderboardSeasonData> GetSeasonStats(

@@ -36,11 +36,15 @@ public:
 private:
     void AddPurchaseEvent(const char* eventId, const Data::PurchaseData& purchase) const
     {
-        const auto* special = dynamic_cast<const Data::PurchaseDataSpecialOffers*>(&purchase);
-        Post("shop-item", eventId,
-            {.p1 = GetScreenId(),
-                .p2 = NoneIfEmpty(special ? special->SpecialOfferBundleCreativeId : purchase.IapPackId()),
-                .p5 = special ? NoneIfEmpty(purchase.IapPackId()) : std::nullopt});
+        const std::optional<std::string> packId = NoneIfEmpty(purchase.IapPackId());
+        EventFields fields{.p1 = GetScreenId(), .p2 = packId};
+        // For a special offer, the backend expects the id of the offer in p2, and the id of the pack in p5.
+        if (const auto* offer = dynamic_cast<const Data::PurchaseDataSpecialOffers*>(&purchase))
+        {
+            fields.p2 = NoneIfEmpty(offer->SpecialOfferBundleCreativeId);
+            fields.p5 = packId;
+        }
+        Post("shop-item", eventId, fields);
     }
 
     // Reports the goods here and not from the screens that show them, because a payment may arrive while no such screen
@@ -49,19 +53,21 @@ private:
     {
         const Data::RewardAnalyticsData origin{
             .Source = Data::RewardSource::Iap,
-            .CustomData = Data::IapRewardAnalyticsCustomData{purchase.IapPackId()},
+            .CustomData = Data::IapRewardAnalyticsCustomData{.IapId = purchase.IapPackId()},
         };
         if (const auto* currencies = dynamic_cast<const Data::CurrencyPurchaseData*>(&purchase))
             AddCurrencyEvents(currencies->CurrencyList, origin);
+        if (const auto* goods = dynamic_cast<const Data::PurchaseDataWithGridRewards*>(&purchase))
+            AddAllPresentEvents(*goods, origin);
+    }
 
-        const auto* goods = dynamic_cast<const Data::PurchaseDataWithGridRewards*>(&purchase);
-        if (!goods)
-            return;
-
-        // For the cards of an offer, the backend expects the id of the champion or hero. For other cards, it expects
-        // the id of the cards.
-        const bool needsCharacterId = dynamic_cast<const Data::PurchaseDataSpecialOffers*>(goods);
-        for (const auto& present : goods->RewardPresents)
+    void AddAllPresentEvents(
+        const Data::PurchaseDataWithGridRewards& goods, const Data::RewardAnalyticsData& origin) const
+    {
+        // For the cards of a special offer, the backend expects the id of the champion or hero. For other cards, it
+        // expects the id of the cards.
+        const bool needsCharacterId = dynamic_cast<const Data::PurchaseDataSpecialOffers*>(&goods);
+        for (const auto& present : goods.RewardPresents)
         {
             const auto* currencies = dynamic_cast<const Data::GridRewardCurrencyPresent*>(present.get());
             if (currencies && needsCharacterId)

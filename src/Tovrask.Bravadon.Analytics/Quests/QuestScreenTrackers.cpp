@@ -67,9 +67,9 @@ class QuestsScreenTracker : public ScreenTracker<Controllers::QuestStateControll
         const Data::BattlePassProgressViewData progress = GetProgress();
         Schema::QuestsScreenEnterData data;
         data.Quests = List<Ref<Schema::QuestData>>::New();
-        Describe(Player().Quests->DailyQuests, "daily", data.Quests);
-        Describe(Player().Quests->WeeklyQuests, "weekly", data.Quests);
-        Describe(Player().Quests->GuildQuests, "guild", data.Quests);
+        AddQuests(data.Quests, Player().Quests->DailyQuests, "daily");
+        AddQuests(data.Quests, Player().Quests->WeeklyQuests, "weekly");
+        AddQuests(data.Quests, Player().Quests->GuildQuests, "guild");
         data.BattlePassButton = progress.HasPremium ? "active" : "inactive";
         if (progress.HasRewardsToClaim)
             data.BattlePassButton += "-claim";
@@ -81,16 +81,16 @@ class QuestsScreenTracker : public ScreenTracker<Controllers::QuestStateControll
                 .data = data});
     }
 
-    static void Describe(const QuestList& quests, const char* list, List<Ref<Schema::QuestData>>& result)
+    static void AddQuests(List<Ref<Schema::QuestData>>& describedQuests, const QuestList& quests, const char* type)
     {
         for (const Ref<Data::GameTaskData>& quest : quests)
         {
             const auto data = New<Schema::QuestData>();
             data->Description = quest->AnalyticsDescription();
-            data->Type = list;
+            data->Type = type;
             data->Progress = Format("[{0}/{1}]", quest->Count, quest->Amount);
             data->Status = GetQuestStatus(*quest);
-            result.Add(data);
+            describedQuests.Add(data);
         }
     }
 
@@ -124,16 +124,21 @@ class QuestRewardsClaimScreenTracker : public ScreenTracker<Controllers::QuestRe
     void AddRewardsClaimedEvent(int amount, bool hadWeeklyRewards)
     {
         const int points = Logic::GetBattlePoints(Player(), Context().Application);
-        const int perRank = GetPointsPerRank(Player());
+        const int pointsPerRank = GetPointsPerRank(Player());
         Schema::QuestsResetData data;
-        data.MilestoneTotalPoints = perRank;
-        Post("gc", "quests-resets",
-            {.p1 = GetBattlePointsId(Context()),
-                .p2 = hadWeeklyRewards ? "both" : "daily",
-                .p3 = amount,
-                .p4 = perRank > 0 ? std::optional(points % perRank) : std::nullopt,
-                .p5 = perRank > 0 ? std::optional(std::to_string(points / perRank)) : std::nullopt,
-                .data = data});
+        data.MilestoneTotalPoints = pointsPerRank;
+        EventFields fields{
+            .p1 = GetBattlePointsId(Context()),
+            .p2 = hadWeeklyRewards ? "both" : "daily",
+            .p3 = amount,
+            .data = data,
+        };
+        if (pointsPerRank > 0) // 0 without a battle pass
+        {
+            fields.p4 = points % pointsPerRank;
+            fields.p5 = std::to_string(points / pointsPerRank);
+        }
+        Post("gc", "quests-resets", fields);
     }
 };
 

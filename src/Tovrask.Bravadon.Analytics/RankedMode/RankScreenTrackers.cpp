@@ -49,16 +49,15 @@ class RankedSeasonEndScreenTracker : public ScreenTracker<Controllers::RankedSea
     {
         const Logic::RankedSeasonEndStateModel& model = StateController().Model;
         const auto history = Logic::GetClassicRankedSeasonHistory(Player(), model.EndingSeasonId);
-        const Ref<Data::RankData> rank = history ? history->LastRank : nullptr;
-        const EventFields fields{
-            .p2 = rank ? NoneIfEmpty(rank->RankId) : std::nullopt,
-            .p4 = rank ? std::optional(rank->Trophies) : std::nullopt,
-            .p5 = model.EndingSeasonId,
-        };
-
-        Schema::RankedSeasonEndEventData show;
-        show.NextRank = GetRankId(Player());
-        AddSeasonEndEvent("show", fields, show);
+        EventFields fields{.p5 = model.EndingSeasonId};
+        if (history && history->LastRank)
+        {
+            fields.p2 = NoneIfEmpty(history->LastRank->RankId);
+            fields.p4 = history->LastRank->Trophies;
+        }
+        Schema::RankedSeasonEndEventData data;
+        data.NextRank = GetRankId(Player());
+        AddSeasonEndEvent("show", fields, data);
         if (history && Logic::RankedBackend(Context().Application).SeasonRewards().IsEnabled)
             AddRewardInfoEvent(*history, fields);
     }
@@ -66,22 +65,29 @@ class RankedSeasonEndScreenTracker : public ScreenTracker<Controllers::RankedSea
     void AddRewardInfoEvent(const Data::ClassicRankedSeasonHistoryData& history, EventFields fields)
     {
         const Logic::RankedSeasonEndStateModel& model = StateController().Model;
-        Schema::RankedSeasonEndRewardEventData data;
-        data.RankedStats = New<Schema::TournamentStatsData>();
-        if (const Ref<Data::GeneralStatisticsData>& statistics = history.GeneralRankedStatistics)
-        {
-            data.RankedStats->TN = statistics->TournamentsPlayed;
-            data.RankedStats->BN = statistics->BattlesPlayed;
-            data.RankedStats->Wins = statistics->BattlesWon;
-        }
         const int position = model.GetLastGlobalPosition();
-        data.Rewards = List<Ref<Schema::RewardData>>::New();
-        // If the rewards cannot be found, the event is sent without them.
-        Analytics().Try(std::source_location::current(),
-            [&] { AddRewards(model.GetLastRank().rankGroupId, position, data.Rewards); });
         if (position > 0) // 0 or less if the player has no position
             fields.p3 = position;
+
+        Schema::RankedSeasonEndRewardEventData data;
+        data.RankedStats = GetStatistics(history);
+        data.Rewards = List<Ref<Schema::RewardData>>::New();
+        // AddRewards throws if the backend has no rewards for this rank. The event is then sent without rewards.
+        Analytics().Try(std::source_location::current(),
+            [&] { AddRewards(model.GetLastRank().rankGroupId, position, data.Rewards); });
         AddSeasonEndEvent("reward-info", fields, data);
+    }
+
+    static Ref<Schema::TournamentStatsData> GetStatistics(const Data::ClassicRankedSeasonHistoryData& history)
+    {
+        const auto data = New<Schema::TournamentStatsData>();
+        if (const Ref<Data::GeneralStatisticsData>& statistics = history.GeneralRankedStatistics)
+        {
+            data->TN = statistics->TournamentsPlayed;
+            data->BN = statistics->BattlesPlayed;
+            data->Wins = statistics->BattlesWon;
+        }
+        return data;
     }
 
     void AddRewards(const std::string& rankGroupId, int position, List<Ref<Schema::RewardData>>& rewards)

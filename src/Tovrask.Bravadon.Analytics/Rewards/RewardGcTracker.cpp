@@ -53,7 +53,8 @@ constexpr std::pair<RewardSource, const char*> SourceIds[] = {
 constexpr const char* ChampionDuplicates = "champion-duplicates";
 constexpr const char* HeroDuplicates = "hero-duplicates";
 
-// For a champion or hero, the balance is the number of cards.
+// Returns the balance of a currency, or the number of cards of a champion or hero. Null if the player's data does not
+// contain the currency.
 std::optional<int64_t> TryGetBalance(const Controllers::Context& context, RewardType type, const std::string& id)
 {
     const Config::Catalogs& catalogs = context.Application.Catalogs;
@@ -82,52 +83,58 @@ RewardType GetRewardType(Config::CurrencyType type)
     }
 }
 
-// Returns new event data with this value. AddRewardGcEvent sets the fields that all these events have in common.
-template<class T, class Field, class Value>
-Ref<Schema::RewardGcCustomData> NewDataWith(Field T::*field, Value value)
-{
-    const auto data = New<T>();
-    (*data).*field = std::move(value);
-    return data;
-}
-
 struct ToRewardGcCustomData
 {
     using Result = Ref<Schema::RewardGcCustomData>;
 
     Result operator()(std::monostate) const { return New<Schema::RewardGcCustomData>(); }
-    Result operator()(const Data::IapRewardAnalyticsCustomData& data) const
+    Result operator()(const Data::IapRewardAnalyticsCustomData& source) const
     {
-        return NewDataWith(&Schema::IapRewardGcCustomData::IapId, data.IapId);
+        const auto data = New<Schema::IapRewardGcCustomData>();
+        data->IapId = source.IapId;
+        return data;
     }
-    Result operator()(const Data::EventRewardAnalyticsCustomData& data) const
+    Result operator()(const Data::EventRewardAnalyticsCustomData& source) const
     {
-        return NewDataWith(&Schema::EventRewardGcCustomData::Type, data.EventId);
+        const auto data = New<Schema::EventRewardGcCustomData>();
+        data->Type = source.EventId;
+        return data;
     }
-    Result operator()(const Data::RoundRewardAnalyticsCustomData& data) const
+    Result operator()(const Data::RoundRewardAnalyticsCustomData& source) const
     {
-        return NewDataWith(&Schema::RoundRewardGcCustomData::RoundId, data.BattleNumber);
+        const auto data = New<Schema::RoundRewardGcCustomData>();
+        data->RoundId = source.BattleNumber;
+        return data;
     }
-    Result operator()(const Data::LeagueMapRewardAnalyticsCustomData& data) const
+    Result operator()(const Data::LeagueMapRewardAnalyticsCustomData& source) const
     {
-        return NewDataWith(&Schema::LeagueMapRewardGcCustomData::RewardPrestigePoints, data.RewardPrestigePoints);
+        const auto data = New<Schema::LeagueMapRewardGcCustomData>();
+        data->RewardPrestigePoints = source.RewardPrestigePoints;
+        return data;
     }
-    Result operator()(const Data::BattlePassRewardAnalyticsCustomData& data) const
+    Result operator()(const Data::BattlePassRewardAnalyticsCustomData& source) const
     {
-        return NewDataWith(&Schema::BattlePassRewardGcCustomData::BattlePassStatus,
-            data.HasPremium ? Schema::BattlePassStatus::Premium : Schema::BattlePassStatus::Free);
+        const auto data = New<Schema::BattlePassRewardGcCustomData>();
+        data->BattlePassStatus = source.HasPremium ? Schema::BattlePassStatus::Premium : Schema::BattlePassStatus::Free;
+        return data;
     }
-    Result operator()(const Data::RewardTrackRewardAnalyticsCustomData& data) const
+    Result operator()(const Data::RewardTrackRewardAnalyticsCustomData& source) const
     {
-        return NewDataWith(&Schema::RewardTrackRewardGcCustomData::RewardTier, data.RewardTier);
+        const auto data = New<Schema::RewardTrackRewardGcCustomData>();
+        data->RewardTier = source.RewardTier;
+        return data;
     }
-    Result operator()(const Data::ShopRewardAnalyticsCustomData& data) const
+    Result operator()(const Data::ShopRewardAnalyticsCustomData& source) const
     {
-        return NewDataWith(&Schema::ShopRewardGcCustomData::ItemId, data.OfferId);
+        const auto data = New<Schema::ShopRewardGcCustomData>();
+        data->ItemId = source.OfferId;
+        return data;
     }
-    Result operator()(const Data::GuildRewardAnalyticsCustomData& data) const
+    Result operator()(const Data::GuildRewardAnalyticsCustomData& source) const
     {
-        return NewDataWith(&Schema::GuildRewardGcCustomData::GuildId, data.GuildId);
+        const auto data = New<Schema::GuildRewardGcCustomData>();
+        data->GuildId = source.GuildId;
+        return data;
     }
 };
 
@@ -136,14 +143,34 @@ List<Ref<Schema::ChestRewardData>> DescribeChestRewards(const List<Ref<Data::Obt
     auto result = List<Ref<Schema::ChestRewardData>>::New();
     for (const Ref<Data::ObtainedRewardData>& reward : rewards)
     {
-        const auto described = New<Schema::ChestRewardData>();
-        described->Id = reward->Id;
-        described->Type = ToBattleRewardType(reward->Type);
-        described->Amount = reward->Amount;
-        described->Obtained = reward->Obtained;
-        result.Add(described);
+        const auto data = New<Schema::ChestRewardData>();
+        data->Id = reward->Id;
+        data->Type = ToBattleRewardType(reward->Type);
+        data->Amount = reward->Amount;
+        data->Obtained = reward->Obtained;
+        result.Add(data);
     }
     return result;
+}
+
+void AddOpenChestEvent(const Controllers::Context& context, const Config::ChestCatalogEntry& chest,
+    const List<Ref<Data::ObtainedRewardData>>& rewards, const Data::RewardAnalyticsData& origin)
+{
+    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    Schema::ChestOpenData data;
+    data.LeagueId = player.League->ActiveLeagueId;
+    data.Rewards = DescribeChestRewards(rewards);
+    if (const auto* purchase = std::get_if<Data::IapRewardAnalyticsCustomData>(&origin.CustomData))
+        data.IapId = purchase->IapId;
+
+    const int* const openedCount = player.NumberOfChestsOpened.TryGet(chest.id);
+    Post("chest-info", "open-chest",
+        {.p1 = chest.id,
+            .p2 = ToAnalyticsId(origin.Source),
+            .p3 = openedCount ? std::optional(*openedCount) : std::nullopt,
+            .p4 = Logic::GetTotalNumberOfChestsOpened(player),
+            .p5 = std::to_string(rewards.size()),
+            .data = data});
 }
 
 }
@@ -183,21 +210,7 @@ void AddCurrencyGcEvent(
 void AddOpenedChestEvents(const Controllers::Context& context, const Config::ChestCatalogEntry& chest,
     const List<Ref<Data::ObtainedRewardData>>& rewards, const Data::RewardAnalyticsData& origin)
 {
-    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
-    Schema::ChestOpenData data;
-    data.LeagueId = player.League->ActiveLeagueId;
-    data.Rewards = DescribeChestRewards(rewards);
-    if (const auto* iap = std::get_if<Data::IapRewardAnalyticsCustomData>(&origin.CustomData))
-        data.IapId = iap->IapId;
-
-    const int* const opened = player.NumberOfChestsOpened.TryGet(chest.id);
-    Post("chest-info", "open-chest",
-        {.p1 = chest.id,
-            .p2 = ToAnalyticsId(origin.Source),
-            .p3 = opened ? std::optional(*opened) : std::nullopt,
-            .p4 = Logic::GetTotalNumberOfChestsOpened(player),
-            .p5 = std::to_string(rewards.size()),
-            .data = data});
+    AddOpenChestEvent(context, chest, rewards, origin);
     for (const Ref<Data::ObtainedRewardData>& reward : rewards)
         AddRewardGcEvent(context, {.Source = origin.Source,
                                       .Type = reward->Type,
@@ -207,6 +220,8 @@ void AddOpenedChestEvents(const Controllers::Context& context, const Config::Che
                                       .CustomData = origin.CustomData});
 }
 
+// For cards, the backend expects the id of the cards, not of their champion or hero. AddRewardGcEvent cannot find the
+// balance with this id, so the balance is passed, too.
 void AddGridRewardEvents(const Controllers::Context& context, const List<Ref<Data::CurrencyData>>& rewards,
     const Data::RewardAnalyticsData& origin)
 {
@@ -230,9 +245,9 @@ void AddPresentEvents(const Controllers::Context& context, const Data::GridRewar
 
 const char* ToAnalyticsId(RewardSource source)
 {
-    for (const auto& [known, id] : SourceIds)
+    for (const auto& [knownSource, id] : SourceIds)
     {
-        if (known == source)
+        if (knownSource == source)
             return id;
     }
     throw NotImplementedException("Reward source " + GetSerializedValue(source) + " is not supported as analytics id");
@@ -246,7 +261,7 @@ Schema::BattleRewardType ToBattleRewardType(RewardType type)
         return Schema::BattleRewardType::Artifact;
     case RewardType::Currency:
         return Schema::BattleRewardType::Currency;
-    default:
+    default: // the cards of a champion or hero
         return Schema::BattleRewardType::Duplicates;
     }
 }

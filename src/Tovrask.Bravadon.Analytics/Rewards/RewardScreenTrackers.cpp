@@ -57,22 +57,27 @@ class RewardTrackScreenTracker : public ScreenTracker<Controllers::RewardTrackSt
 
     void AfterCreated() override
     {
-        const Logic::RewardTrackStateModel& model = StateController().Model();
-        const std::optional<std::string> leagueId = NoneIfEmpty(Player().League->ActiveLeagueId);
-        const std::string tournaments = std::to_string(Player().NumberOfTournamentsPlayed());
-        if (model.RewardAmount)
-            Post("gc", "rank-points",
-                {.p1 = "prestige-points",
-                    .p2 = leagueId,
-                    .p3 = *model.RewardAmount,
-                    .p4 = model.LeaguePoints(),
-                    .p5 = tournaments});
-
+        // The backend expects the events in this order.
+        AddPrestigePointsEvent();
         AddRewardEvents();
-        // The backend expects the events of all rewards before the events of the unlocked tiers.
-        for (const Ref<Data::RewardTrackItemData>& item : model.NewlyClaimedRewards)
-            PostIfActive("track-info", "reward-unlock",
-                {.p2 = leagueId, .p3 = item->Tier, .p4 = item->CumulativePoints, .p5 = tournaments});
+        AddTierUnlockEvents();
+    }
+
+    std::optional<std::string> LeagueId() const { return NoneIfEmpty(Player().League->ActiveLeagueId); }
+    std::string TournamentsText() const { return std::to_string(Player().NumberOfTournamentsPlayed()); }
+
+    void AddPrestigePointsEvent() const
+    {
+        const Logic::RewardTrackStateModel& model = StateController().Model();
+        if (!model.RewardAmount)
+            return; // The screen was opened without new points.
+
+        Post("gc", "rank-points",
+            {.p1 = "prestige-points",
+                .p2 = LeagueId(),
+                .p3 = *model.RewardAmount,
+                .p4 = model.LeaguePoints(),
+                .p5 = TournamentsText()});
     }
 
     void AddRewardEvents() const
@@ -87,6 +92,13 @@ class RewardTrackScreenTracker : public ScreenTracker<Controllers::RewardTrackSt
                                                 .Amount = item->Amount,
                                                 .CustomData = Data::RewardTrackRewardAnalyticsCustomData{item->Tier}});
         }
+    }
+
+    void AddTierUnlockEvents() const
+    {
+        for (const Ref<Data::RewardTrackItemData>& item : StateController().Model().NewlyClaimedRewards)
+            PostIfActive("track-info", "reward-unlock",
+                {.p2 = LeagueId(), .p3 = item->Tier, .p4 = item->CumulativePoints, .p5 = TournamentsText()});
     }
 
     static std::optional<RewardType> GetRewardType(const Data::RewardTrackItemData& item) // null for chests

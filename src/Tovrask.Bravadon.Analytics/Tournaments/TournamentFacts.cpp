@@ -132,7 +132,7 @@ Ref<Schema::PlayerDescriptionEventData> GetPlayerDescription(const Networking::S
         return nullptr;
 
     const auto description = New<Schema::PlayerDescriptionEventData>();
-    Describe(*user, *description);
+    CopyUser(*user, *description);
     return description;
 }
 

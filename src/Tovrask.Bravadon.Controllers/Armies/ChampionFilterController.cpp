@@ -106,15 +106,13 @@ void ChampionFilterController::ToggleFilter(const std::string& guid)
     if (wasActive)
         return ApplyFilters();
 
-    const Views::ChampionFilterCellData* cell = TryFind(originFilterCells, guid);
-    if (cell)
+    const bool isOrigin = TryFind(originFilterCells, guid) != nullptr;
+    if (isOrigin)
         model.ActiveOriginSpecificationFilterGuid = guid;
     else
-    {
-        cell = TryFind(classFilterCells, guid);
         model.ActiveClassSpecificationFilterGuid = guid;
-    }
     ApplyFilters();
+    const Views::ChampionFilterCellData* cell = TryFind(isOrigin ? originFilterCells : classFilterCells, guid);
     OnFilterSelected.Raise(Need(cell).FilterTargetId);
 }
 
@@ -135,13 +133,14 @@ void ChampionFilterController::ApplyFilters()
 void ChampionFilterController::ShowFilters()
 {
     const bool isFiltering = IsFiltering();
-    const auto select = [&](Cells& cells, const std::string& activeGuid)
+    const auto markActiveCell = [&](Cells& cells, const std::string& activeGuid)
     {
+        // While a filter is active, all other cells are faded. Without a filter, no cell is marked or faded.
         for (Views::ChampionFilterCellData& cell : cells)
             cell.Selected = isFiltering ? std::optional(cell.FilterSpecificationGuid == activeGuid) : std::nullopt;
     };
-    select(originFilterCells, model.ActiveOriginSpecificationFilterGuid);
-    select(classFilterCells, model.ActiveClassSpecificationFilterGuid);
+    markActiveCell(originFilterCells, model.ActiveOriginSpecificationFilterGuid);
+    markActiveCell(classFilterCells, model.ActiveClassSpecificationFilterGuid);
     uiView.ShowOrigins(originFilterCells);
     uiView.ShowClasses(classFilterCells);
     uiView.SetFavoritesButtonFrame(model.IsFavoritesFilterActive);

@@ -25,7 +25,8 @@ void AnyScreenTracker::ObserveCreatedState(ScreenStack::IStateBase& state)
     Observe(state.OnDestroyed, [this] { AfterDestroy(); });
 }
 
-// Most ids are the name of the class without "Controller" or "StateController" at the end. Two screens have other ids.
+// The id of a screen is the name of its class, often without "Controller" or "StateController" at the end. Only two
+// screens have other ids.
 std::string GetClassName(const ScreenStack::IStateBase& state)
 {
     const std::string& id = state.Id();

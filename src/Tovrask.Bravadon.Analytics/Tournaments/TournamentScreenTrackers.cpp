@@ -266,11 +266,14 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
     {
         // The backend expects the time since the start of the program, rounded down to whole seconds.
         const auto runningSeconds = static_cast<int64_t>(RunningSeconds());
+        // If the tournament has already ended, the backend expects the first round.
+        const Ref<Data::TournamentData> tournament = Player().CurrentTournament();
+        const int round = tournament ? tournament->NumberOfCurrentRound : 1;
         Post("round-info", "champions-missing",
             {.elapsedMilliseconds = runningSeconds * 1000,
                 .p1 = Player().TournamentTypeId(),
                 .p4 = GetCurrentModeTournamentsPlayed(Context()),
-                .p5 = std::to_string(GetCurrentTournament(Context()).NumberOfCurrentRound)});
+                .p5 = std::to_string(round)});
     }
 
     void HandleCancel(Data::TournamentCancelReason reason)
@@ -495,6 +498,9 @@ class MatchmakingScreenTracker : public ScreenTracker<Controllers::MatchmakingSt
         Observe(StateController().OnMatchmakingFailed,
             [](const std::exception_ptr& error)
             {
+                if (!error)
+                    return; // The event would have no content, because it only describes the exception.
+
                 Schema::MatchmakingFailedData data;
                 data.Reason = GetFullMessage(error);
                 Post("matchmaking", "fail", {.p1 = GetTypeName(error), .data = data});

@@ -106,13 +106,13 @@ void ChampionFilterController::ToggleFilter(const std::string& guid)
     if (wasActive)
         return ApplyFilters();
 
-    const bool isOrigin = TryFind(originFilterCells, guid) != nullptr;
-    if (isOrigin)
+    const Views::ChampionFilterCellData* const originCell = TryFind(originFilterCells, guid);
+    const Views::ChampionFilterCellData* const cell = originCell ? originCell : TryFind(classFilterCells, guid);
+    if (originCell)
         model.ActiveOriginSpecificationFilterGuid = guid;
     else
         model.ActiveClassSpecificationFilterGuid = guid;
     ApplyFilters();
-    const Views::ChampionFilterCellData* cell = TryFind(isOrigin ? originFilterCells : classFilterCells, guid);
     OnFilterSelected.Raise(Need(cell).FilterTargetId);
 }
 

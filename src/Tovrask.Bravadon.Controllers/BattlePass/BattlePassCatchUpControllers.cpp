@@ -108,7 +108,7 @@ void BattlePassCatchUpPopupStateController::OfferPremium()
     if (hasPrice)
         return ReplaceState(NewBattlePassPurchasePopupState(Context()));
 
-    // The store sends no price if there is no connection. This popup is still open after the message about that.
+    // Without a connection, the store sends no price. The player returns to this popup after the message.
     PushState(NewNoInternetConnectionState(Context(), /*args=*/{}));
 }
 

@@ -89,6 +89,7 @@ void CdnItemConfigs::SetItem(std::string_view type, std::string_view json)
 
     // Changes a copy first, because this object must stay unchanged if the text is invalid.
     CdnItemConfigs changed = *this;
+    // The text may contain values that only a newer version of the game uses.
     Details::ReadNewerJson(json, *table->type, Details::PlaceOf(*table, &changed), BackendJson);
     *this = std::move(changed);
 }

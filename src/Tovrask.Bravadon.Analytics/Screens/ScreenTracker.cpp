@@ -8,35 +8,39 @@ namespace Tovrask::Bravadon::Analytics
 AnyScreenTracker::AnyScreenTracker(AnalyticsContext& analytics, ScreenStack::IStateBase& state)
     : AnalyticsTracker(analytics)
 {
-    // OnCreated is not raised if OnCreate has failed. Such a screen is never reported, because some of its parts may be
-    // missing.
+    // If OnCreate fails, OnCreated is not raised. The other events are then not observed, because some parts of the
+    // screen may be missing.
     Observe(state.OnCreated,
         [this, &state]
         {
-            Follow(state);
+            ObserveCreatedState(state);
             AfterCreated();
         });
 }
 
-void AnyScreenTracker::Follow(ScreenStack::IStateBase& createdState)
+void AnyScreenTracker::ObserveCreatedState(ScreenStack::IStateBase& state)
 {
-    Observe(createdState.OnBroughtToFront, [this] { AfterBroughtToFront(); });
-    Observe(createdState.OnSentToBack, [this] { AfterSentToBack(); });
-    Observe(createdState.OnDestroyed, [this] { AfterDestroy(); });
+    Observe(state.OnBroughtToFront, [this] { AfterBroughtToFront(); });
+    Observe(state.OnSentToBack, [this] { AfterSentToBack(); });
+    Observe(state.OnDestroyed, [this] { AfterDestroy(); });
 }
 
-// Nearly all ids are the class name without "Controller".
+// The id of a screen is the name of its class, often without "Controller" or "StateController" at the end. Only two
+// screens have other ids.
 std::string GetClassName(const ScreenStack::IStateBase& state)
 {
     const std::string& id = state.Id();
-    // This screen has the same id as its base class, ArmyDraftStateController.
-    if (dynamic_cast<const Controllers::SocialArmyDraftStateController*>(&state))
+    const bool hasIdOfBaseClass = dynamic_cast<const Controllers::SocialArmyDraftStateController*>(&state);
+    if (hasIdOfBaseClass)
         return "SocialArmyDraftStateController";
     if (id == "CraftingState")
         return "GuildCraftingStateController";
+
     if (id.ends_with("Controller"))
         return id;
-    return id + (id.ends_with("State") ? "Controller" : "StateController");
+    if (id.ends_with("State"))
+        return id + "Controller";
+    return id + "StateController";
 }
 
 }

@@ -13,7 +13,7 @@ class AnyScreenTracker : public AnalyticsTracker
 {
 public:
     // Call this if the screen was created before its tracker.
-    void Follow(ScreenStack::IStateBase& createdState);
+    void ObserveCreatedState(ScreenStack::IStateBase& state);
 
 protected:
     AnyScreenTracker(AnalyticsContext& analytics, ScreenStack::IStateBase& state);

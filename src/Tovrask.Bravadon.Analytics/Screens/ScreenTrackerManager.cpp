@@ -15,7 +15,7 @@ ScreenTrackerManager::ScreenTrackerManager(AnalyticsContext& analytics)
     // The start-up screen was created before this object, so its tracker cannot wait for OnCreated.
     ScreenStack::IStateBase* const startup = analytics.ScreenMachine.CurrentState();
     if (AnyScreenTracker* const tracker = StartTrackingState(startup))
-        tracker->Follow(*startup);
+        tracker->ObserveCreatedState(*startup);
 }
 
 void ScreenTrackerManager::OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase* newState)
@@ -31,13 +31,14 @@ void ScreenTrackerManager::OnCurrentStateDidChange(const ScreenStack::StateStack
 
 AnyScreenTracker* ScreenTrackerManager::StartTrackingState(ScreenStack::IStateBase* newState)
 {
+    // A screen that comes to the front again already has its tracker.
     if (!newState || IsTrackingState(newState))
         return nullptr;
 
     std::unique_ptr<AnyScreenTracker> tracker;
     Analytics().Try(std::source_location::current(), [&] { tracker = table.TryMake(Analytics(), *newState); });
     if (!tracker)
-        return nullptr;
+        return nullptr; // Not every screen is tracked.
 
     trackingStates.push_back({newState, std::move(tracker)});
     return trackingStates.back().tracker.get();

@@ -27,9 +27,10 @@ public:
         : AnalyticsTracker(analytics), transitions(analytics.ScreenMachine.TransitionDelegates.Subscribe(this))
     {
         Context().Application.EventsDispatcher.AddListener(this);
-        // If no screen of the last run is reported, the time on the first screen counts from the start of the program.
-        if (TryPostLastScreen())
-            EnterScreen();
+        // The time on the start-up screen counts from the start of the program. If a screen of the last run is reported
+        // first, the time counts from this report.
+        if (TryPostPausedScreen())
+            RestartMeasurement();
     }
 
     ~ScreenTransitionTracker() override { Context().Application.EventsDispatcher.RemoveListener(this); }
@@ -41,18 +42,18 @@ private:
             [&]
             {
                 // The start-up screen became visible before this tracker existed, so its name is not stored yet.
-                if (!enteredScreen && transition.FromState())
-                    enteredScreen = GetClassName(*transition.FromState());
-                std::string next = GetClassName(Need(transition.ToState()));
+                if (!visibleScreen && transition.FromState())
+                    visibleScreen = GetClassName(*transition.FromState());
+                std::string newScreen = GetClassName(Need(transition.ToState()));
                 const TimeSpan loadTime = transition.LoadTime().value_or(TimeSpan::Zero());
                 PostIfActive("screen", "screen-enter",
                     {.elapsedMilliseconds = static_cast<int64_t>(SecondsOnScreen() * 1000),
-                        .p1 = enteredScreen,
-                        .p2 = next,
+                        .p1 = visibleScreen,
+                        .p2 = newScreen,
                         .p3 = FramesOnScreen(),
                         .p4 = static_cast<int64_t>(loadTime.TotalMilliseconds())});
-                EnterScreen();
-                enteredScreen = std::move(next);
+                RestartMeasurement();
+                visibleScreen = std::move(newScreen);
             });
     }
 
@@ -76,10 +77,11 @@ private:
     // the whole time on the screen.
     void OnApplicationResume() override
     {
-        Analytics().Try(std::source_location::current(), [this] { TryPostLastScreen(); });
+        Analytics().Try(std::source_location::current(), [this] { TryPostPausedScreen(); });
     }
 
-    bool TryPostLastScreen() const
+    // Reports the screen that was open when the app was paused, in this run or in the last one.
+    bool TryPostPausedScreen() const
     {
         // The data is removed, so that it is reported only once.
         const Ref<Data::ScreenStateData> last =
@@ -90,12 +92,13 @@ private:
         PostIfActive("screen", "screen-enter",
             {.elapsedMilliseconds = static_cast<int64_t>(static_cast<double>(last->Time) * 1000),
                 .p1 = last->Id,
-                .p2 = "StartupStateController", // The backend expects this screen after a pause, too.
+                // The backend expects the start-up screen here, even if the app only returns from a pause.
+                .p2 = "StartupStateController",
                 .p3 = last->FrameCount});
         return true;
     }
 
-    void EnterScreen()
+    void RestartMeasurement()
     {
         enterSeconds = RunningSeconds();
         enterFrame = CurrentFrame();
@@ -108,7 +111,7 @@ private:
     const Subscription transitions;
     // The last screen that became visible. This is not always the screen that closes, because a screen may close before
     // it becomes visible.
-    std::optional<std::string> enteredScreen;
+    std::optional<std::string> visibleScreen;
     double enterSeconds = 0; // 0 is the start of the program
     int64_t enterFrame = 0;
 };

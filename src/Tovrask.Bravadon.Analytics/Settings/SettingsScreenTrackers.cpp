@@ -67,6 +67,7 @@ class RedeemCodeScreenTracker : public ScreenTracker<Controllers::RedeemCodeStat
     {
         const auto addClaimEvent = [](const std::string& code) { PostIfActive("redeem-code", "claim", {.p5 = code}); };
         Observe(UiView().OnClaimButtonClicked, addClaimEvent);
+        // Before the player enters a code, the button does nothing. The backend expects these clicks, too.
         Observe(UiView().OnInactiveClaimButtonClicked, addClaimEvent);
         Observe(StateController().Model.OnResponse(),
             [](const std::string& response) { Post("redeem-code", "response", {.p5 = GetResponseText(response)}); });

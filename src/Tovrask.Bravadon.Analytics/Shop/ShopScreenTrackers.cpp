@@ -32,21 +32,22 @@ Ref<Schema::DailyDealInfo> DescribeDailyDeal(const DailyDealData& deal)
     info->DealType = Schema::DailyDealType::Currency; // The backend expects this type for every deal.
     info->PriceCurrency = deal.Price->Id();
     info->Price = deal.Price->Amount;
-    if (const auto* ofChest = dynamic_cast<const ChestDailyDealData*>(&deal))
+    if (const auto* chestDeal = dynamic_cast<const ChestDailyDealData*>(&deal))
     {
-        info->ItemId = Need(ofChest->Chest).id;
+        info->ItemId = Need(chestDeal->Chest).id;
         info->Amount = 1;
         return info;
     }
 
-    const auto& ofCurrency = dynamic_cast<const CurrencyDailyDealData&>(deal);
-    info->Amount = ofCurrency.Reward->Amount;
-    if (const auto* ofChampion = dynamic_cast<const ChampionDailyDealData*>(&deal))
-        info->ItemId = Need(ofChampion->Champion).id;
-    else if (const auto* ofHero = dynamic_cast<const HeroDailyDealData*>(&deal))
-        info->ItemId = Need(ofHero->Hero).id;
+    // All other deals sell a currency. The cards of a champion or hero are a currency, too.
+    const CurrencyData& reward = *dynamic_cast<const CurrencyDailyDealData&>(deal).Reward;
+    info->Amount = reward.Amount;
+    if (const auto* championDeal = dynamic_cast<const ChampionDailyDealData*>(&deal))
+        info->ItemId = Need(championDeal->Champion).id;
+    else if (const auto* heroDeal = dynamic_cast<const HeroDailyDealData*>(&deal))
+        info->ItemId = Need(heroDeal->Hero).id;
     else
-        info->ItemId = ofCurrency.Reward->Id();
+        info->ItemId = reward.Id();
     return info;
 }
 
@@ -82,6 +83,7 @@ public:
     {
     }
 
+    // Daily deals are not reported here. AddShopScreenEnterEvent reports all of them when the page opens.
     void HandleSeen(const IShopOfferData& offer) const
     {
         if (const std::optional<std::string> itemId = GetItemId(offer))
@@ -184,8 +186,8 @@ private:
         const auto info = DescribeDailyDeal(deal);
         AddCurrencyEvent("daily-deal", info->PriceCurrency, -info->Price, {.data = info});
         // ChestScreenTracker reports the goods of a chest.
-        if (const auto* ofCurrency = dynamic_cast<const CurrencyDailyDealData*>(&deal))
-            AddCurrencyGcEvent(context, *ofCurrency->Reward, {.Source = RewardSource::DailyDeal});
+        if (const auto* currencyDeal = dynamic_cast<const CurrencyDailyDealData*>(&deal))
+            AddCurrencyGcEvent(context, *currencyDeal->Reward, {.Source = RewardSource::DailyDeal});
         Post("shop-item", "item-complete", {.p1 = stateId, .p2 = info->ItemId, .data = info});
     }
 

@@ -24,18 +24,18 @@ class SocialTracker : public AnalyticsTracker
 public:
     explicit SocialTracker(AnalyticsContext& analytics) : AnalyticsTracker(analytics)
     {
-        Follow(Need(Context().Application.Social));
+        ObserveSocialContext(Need(Context().Application.Social));
     }
 
 private:
-    void Follow(Logic::SocialContext& social)
+    void ObserveSocialContext(Logic::SocialContext& social)
     {
         // A developer menu can switch between two contexts. Both exist until the game ends.
-        const bool isNew = followed.insert(&social).second;
+        const bool isNew = observedContexts.insert(&social).second;
         if (!isNew)
             return;
 
-        Observe(social.OnReplaced, [this] { Follow(Need(Context().Application.Social)); });
+        Observe(social.OnReplaced, [this] { ObserveSocialContext(Need(Context().Application.Social)); });
         Observe(social.Invites.LinkReceiptAcknowledged,
             [](const Logic::AcknowledgeReferralLinkMetadata& link)
             {
@@ -46,14 +46,15 @@ private:
         Observe(social.GuildPayments.OnPaidLate, &SocialTracker::HandleLatePayment);
     }
 
-    // The guild screen reports all other payments. A late payment is only noticed while the player is in the guild, so
-    // the guild is not null here.
+    // A payment is late if the server's answer was lost, and the success became known only later. The guild screen
+    // reports all other payments.
     void HandleLatePayment(const Data::GuildBillData& bill)
     {
+        // The price is only taken while the player is in the guild, so the guild is not null.
         const std::string guildId = GetPlayersGuild(Context())->BaseInfo->GuildId;
         EventFields payment{
             .p1 = bill.CurrencyId,
-            .p3 = bill.Amount,
+            .p3 = bill.Amount, // For guilds, the backend expects the price as a positive number.
             .p4 = Logic::GetCurrencyBalance(Player(), bill.CurrencyId),
         };
         if (bill.IsForFounding)
@@ -71,7 +72,7 @@ private:
         }
     }
 
-    std::set<const Logic::SocialContext*> followed; // The contexts that are already observed.
+    std::set<const Logic::SocialContext*> observedContexts;
 };
 
 }

@@ -14,22 +14,22 @@ namespace Tovrask::Bravadon::Analytics
 namespace
 {
 
-struct KindOfOffer
+struct OfferContent
 {
-    const char* Name;
+    const char* TypeName; // the backend's name for this type of offer
     std::span<const Data::SpecialOfferPackData> Packs = {};
     bool IsKnown = true;
 };
 
-KindOfOffer GetKind(const Data::SpecialOfferData& offer)
+OfferContent GetContent(const Data::SpecialOfferData& offer)
 {
     if (const auto* starterPack = dynamic_cast<const Data::StarterPackSpecialOfferData*>(&offer))
-        return {.Name = "starter-pack", .Packs = {&starterPack->Pack, 1}};
+        return {.TypeName = "starter-pack", .Packs = {&starterPack->Pack, /*count=*/1}};
     if (const auto* rotational = dynamic_cast<const Data::RotationalSpecialOfferData*>(&offer))
-        return {.Name = "rotation-offer", .Packs = rotational->Packs};
+        return {.TypeName = "rotation-offer", .Packs = rotational->Packs};
     if (const auto* unlock = dynamic_cast<const Data::UnlockSpecialOfferData*>(&offer))
-        return {.Name = "unlock-offer", .Packs = unlock->Packs};
-    return {.Name = "unknown offer type", .IsKnown = false};
+        return {.TypeName = "unlock-offer", .Packs = unlock->Packs};
+    return {.TypeName = "unknown offer type", .IsKnown = false};
 }
 
 Ref<Schema::SpecialOfferBqItem> DescribeItem(const Data::SpecialOfferRewardData& reward)
@@ -48,19 +48,19 @@ Ref<Schema::SpecialOfferBqItem> DescribeItem(const Data::SpecialOfferRewardData&
 
 Ref<Schema::SpecialOfferBqData> DescribeSpecialOffer(const Data::SpecialOfferData& offer)
 {
-    const KindOfOffer kind = GetKind(offer);
+    const OfferContent content = GetContent(offer);
     const auto data = New<Schema::SpecialOfferBqData>();
     data->OfferDurationLeft = GetDurationLeft(offer);
-    data->OfferType = kind.Name;
-    if (!kind.IsKnown)
+    data->OfferType = content.TypeName;
+    if (!content.IsKnown)
     {
-        data->Currency = kind.Name; // For an unknown offer, the backend expects the same text in both fields.
+        data->Currency = content.TypeName; // For an unknown offer, the backend expects the same text in both fields.
         return data;
     }
-    if (!kind.Packs.empty())
-        data->Currency = kind.Packs[0].FormattedPrice; // The backend expects a price with its currency here.
+    if (!content.Packs.empty())
+        data->Currency = content.Packs[0].FormattedPrice; // The backend expects a price with its currency here.
     data->Packs = List<Ref<Schema::SpecialOfferBqPack>>::New();
-    for (const Data::SpecialOfferPackData& pack : kind.Packs)
+    for (const Data::SpecialOfferPackData& pack : content.Packs)
         data->Packs.Add(DescribePack(pack));
     return data;
 }

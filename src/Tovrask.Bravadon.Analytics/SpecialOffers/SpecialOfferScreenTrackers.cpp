@@ -47,7 +47,7 @@ class OfferTierStateScreenTracker : public ScreenTracker<Controllers::OfferTierS
     {
         const Data::BundleSpecialOfferData* const offer = StateController().Model.OfferData().get();
         if (!offer)
-            return;
+            return; // The offer has ended just before the screen opened. The screen closes at once.
 
         Schema::SpecialOfferTierInfo data;
         data.League = Player().League->ActiveLeagueId;

@@ -28,6 +28,7 @@ class StartupScreenTracker : public ScreenTracker<Controllers::StartupStateContr
 
     void AfterDestroy() override
     {
+        // The game can also start again without a new process. The backend does not expect the times of such a start.
         if (!StateController().IsFirstStartup())
             return;
 

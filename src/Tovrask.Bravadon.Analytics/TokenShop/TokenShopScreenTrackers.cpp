@@ -101,8 +101,8 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
         Observe(controller.OnOfferBuySuccess,
             [this, offer, reward]
             {
-                AddItemPurchaseEvent(offer);
-                AddTokenPurchaseEvent(*reward);
+                AddItemPurchaseEvent(offer);    // reports the price
+                AddTokenPurchaseEvent(*reward); // reports the coins
             });
     }
 
@@ -179,7 +179,7 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
 
         const Data::CurrencyData& first = *purchase.CurrencyList[0];
         if (Logic::TryGetCharacterOfCards(Need(first.Entry)))
-            AddTokenPurchaseEvent({first.Entry, offeredCards});
+            AddTokenPurchaseEvent({first.Entry, offeredCards}); // The backend expects the number from the offer.
         else
             AddTokenPurchaseEvent(first, Data::ShopRewardAnalyticsCustomData{offerType});
     }
@@ -231,7 +231,7 @@ class TokenMeltdownScreenTracker : public ScreenTracker<Controllers::TokenMeltdo
     {
         const Logic::TokenMeltdown& meltdown = StateController().Model;
         const std::string& goldId = Need(Context().Application.Catalogs.CurrenciesCatalog->softCurrency).id;
-        // p3 is the change of the currency, and p4 is the new balance.
+        // p3 is the change of the currency, and p4 is the new balance. No tokens are left.
         Post("gc", "token-conversion",
             {.p1 = "tokens", .p2 = NoneIfEmpty(meltdown.TokenCreativeId), .p3 = -meltdown.CurrentTokens, .p4 = 0});
         Post("gc", "token-conversion",

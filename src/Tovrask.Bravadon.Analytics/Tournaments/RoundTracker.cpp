@@ -267,21 +267,22 @@ void AddStartRoundEvent(const AnalyticsContext& analytics, const StartRoundEvent
             .data = data});
 }
 
-void AddFinishRoundEvent(const AnalyticsContext& analytics, const Data::TournamentFinishData& finished,
+void AddFinishRoundEvent(const AnalyticsContext& analytics, const Data::TournamentFinishData& battleResult,
     Ref<Schema::EventEndBattleData> eventData)
 {
     const Controllers::Context& context = analytics.Game;
     const TournamentKind kind = GetTournamentKind(context);
-    Data::TournamentFinishData finish = finished;
+    Data::TournamentFinishData finish = battleResult;
     if (kind == TournamentKind::Event)
     {
+        // In a dungeon, the map decides how much health the hero loses. The battle's own result does not count.
         if (const auto* dungeon = dynamic_cast<const Data::DungeonEventData*>(&GetEvent(context)))
             SetDungeonHealth(*dungeon, Need(context.User.CurrentPlayer()->Army->Hero).MaxHealth, finish);
     }
 
     const Ref<Schema::EndBattleData> data = NewFinishData(context, kind, std::move(eventData));
     SetArmyStatistics(analytics, *data);
-    if (kind != TournamentKind::Social)
+    if (kind != TournamentKind::Social) // After a round against a friend, the backend does not expect these statistics.
         SetTournamentStatistics(context, finish, *data);
     Post(GetGroup(kind), "finish",
         {.elapsedMilliseconds = finish.RoundDuration,

@@ -32,7 +32,7 @@ void SetBattleConfiguration(
     const AnalyticsContext& analytics, const StartRoundEventArgs& args, Schema::BattleConfigurationData& data);
 
 // Call this when the round is over. For a tournament of a game event, `eventData` may already contain some of the data.
-void AddFinishRoundEvent(const AnalyticsContext& analytics, const Data::TournamentFinishData& finish,
+void AddFinishRoundEvent(const AnalyticsContext& analytics, const Data::TournamentFinishData& battleResult,
     Ref<Schema::EventEndBattleData> eventData = nullptr);
 
 const char* GetResultText(Data::BattleResult result); // "win", "draw" or "defeat"

@@ -64,7 +64,7 @@ std::optional<std::string> GetSubjectId(const Controllers::Context& context, Tou
     case TournamentKind::Event:
         return GetEventAnalyticsId(context, Need(Logic::GetEventInProgress(player.Events)));
     case TournamentKind::Guild:
-        return std::nullopt;
+        return std::nullopt; // The backend expects no id here.
     case TournamentKind::Social:
         return Need(
             context.Application.Catalogs.FriendlyChallengeCatalog->GetEntry(GetChallenge(context).FriendlyChallengeId))

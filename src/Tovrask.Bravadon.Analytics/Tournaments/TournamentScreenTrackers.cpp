@@ -35,10 +35,8 @@
 #include "Tovrask.Bravadon.Logic/Armies/ArmySizeLimitModel.h"
 #include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleStateModel.h"
-#include "Tovrask.Bravadon.Logic/Challenges/SocialChallengeHandler.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
-#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/LeaderboardModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewardStateModel.h"
@@ -135,7 +133,7 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
         Observe(StateController().BattleStart().OnStartBattle,
             [this]
             {
-                AddStartRoundEvent(Analytics(), GetRound());
+                AddStartRoundEvent(Analytics(), DescribeRound());
                 // The event of the next round contains the time since this click.
                 Analytics().LastBattleButtonClickedTime = DateTime::UtcNow();
             });
@@ -189,7 +187,7 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
     void HandlePowerMeterButtonClicked()
     {
         if (!Model().IsInitialTutorialDone())
-            return;
+            return; // The backend does not expect this event during the tutorial.
 
         Schema::PowerLevelTooltipData data;
         SetBattle(data);
@@ -201,7 +199,7 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
     void HandleOpponentButtonClicked()
     {
         Schema::BattleConfigurationData data;
-        SetBattleConfiguration(Analytics(), GetRound(), data);
+        SetBattleConfiguration(Analytics(), DescribeRound(), data);
         data.RankStats = GetRankStatsWithDates(Context());
         data.ModeTournamentNumber = GetCurrentModeTournamentsPlayed(Context());
         const Data::ArmyData* const army = Model().Enemy.Army.Get();
@@ -230,13 +228,12 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
     {
         // If the champion exceeded a limit, the backend expects no counts of champions.
         const bool includesCounts = removed.RemovalReason != Data::ChampionRemovalReason::ExceedingLimit;
-        Schema::MoveChampionData data;
         AddMoveEvent(
-            removed.Champion->Id, GetRemovalText(removed.RemovalReason), removed.PlacementMode, includesCounts, data);
+            removed.Champion->Id, GetRemovalText(removed.RemovalReason), removed.PlacementMode, includesCounts);
     }
 
     void AddMoveEvent(const std::string& championId, const char* moveKind, Data::ChampionPlacementMode mode,
-        bool includesCounts, Schema::MoveChampionData& data)
+        bool includesCounts, Schema::MoveChampionData data = {})
     {
         SetBattle(data);
         data.LeagueId = LeagueId();
@@ -267,13 +264,16 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
 
     void HandleNotEnoughChampions()
     {
+        // The backend expects the time since the start of the program, rounded down to whole seconds.
+        const auto runningSeconds = static_cast<int64_t>(RunningSeconds());
+        // If the tournament has already ended, the backend expects the first round.
         const Ref<Data::TournamentData> tournament = Player().CurrentTournament();
-        const auto seconds = static_cast<int64_t>(RunningSeconds()); // The backend expects whole seconds here.
+        const int round = tournament ? tournament->NumberOfCurrentRound : 1;
         Post("round-info", "champions-missing",
-            {.elapsedMilliseconds = seconds * 1000,
+            {.elapsedMilliseconds = runningSeconds * 1000,
                 .p1 = Player().TournamentTypeId(),
                 .p4 = GetCurrentModeTournamentsPlayed(Context()),
-                .p5 = std::to_string(tournament ? tournament->NumberOfCurrentRound : 1)});
+                .p5 = std::to_string(round)});
     }
 
     void HandleCancel(Data::TournamentCancelReason reason)
@@ -285,7 +285,8 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
     int GetPlacement() const
     {
         const Data::TournamentData& tournament = GetCurrentTournament(Context());
-        // The leaderboard cannot show an opponent without an army. The backend then expects the first place.
+        // Before the first battle, the opponent may not have an army yet. The leaderboard cannot show such an opponent,
+        // and the backend expects the first place.
         if (tournament.NumberOfCurrentRound == 1 && !Model().Enemy.Army)
             return 1;
 
@@ -298,7 +299,7 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
             .GetCurrentPlayerPlacement();
     }
 
-    StartRoundEventArgs GetRound() const
+    StartRoundEventArgs DescribeRound() const
     {
         const Controllers::ArmyPlacementController& placement = StateController().ArmyPlacement();
         return {
@@ -498,7 +499,7 @@ class MatchmakingScreenTracker : public ScreenTracker<Controllers::MatchmakingSt
             [](const std::exception_ptr& error)
             {
                 if (!error)
-                    return;
+                    return; // The event would have no content, because it only describes the exception.
 
                 Schema::MatchmakingFailedData data;
                 data.Reason = GetFullMessage(error);
@@ -514,6 +515,19 @@ class MatchmakingScreenTracker : public ScreenTracker<Controllers::MatchmakingSt
     }
 
     void HandleCompleted(const Logic::MatchmakingResult& result)
+    {
+        const Schema::MatchmakingData data = DescribeMatchmaking(result);
+        const Ref<Data::HeroData> hero = Player().Army->Hero;
+        Post("matchmaking", "leaderboard",
+            {.p1 = GetHeroId(Player().Army.Get()),
+                .p2 = Player().TournamentTypeId(),
+                .p3 = hero ? std::optional<int64_t>(hero->Level) : std::nullopt,
+                .p4 = Player().NumberOfTournamentsPlayed(),
+                .p5 = std::to_string(GetCurrentTournament(Context()).Opponents.size() + 1), // with the player
+                .data = data});
+    }
+
+    Schema::MatchmakingData DescribeMatchmaking(const Logic::MatchmakingResult& result) const
     {
         const Data::TournamentData& tournament = GetCurrentTournament(Context());
         Schema::MatchmakingData data;
@@ -531,15 +545,7 @@ class MatchmakingScreenTracker : public ScreenTracker<Controllers::MatchmakingSt
         data.Opponents = List<Ref<Schema::MatchmakingOpponentInfo>>::New();
         for (const Ref<Data::TournamentOpponentData>& opponent : tournament.Opponents)
             data.Opponents.Add(GetOpponent(*opponent, tournament));
-
-        const Ref<Data::HeroData> hero = Player().Army->Hero;
-        Post("matchmaking", "leaderboard",
-            {.p1 = GetHeroId(Player().Army.Get()),
-                .p2 = Player().TournamentTypeId(),
-                .p3 = hero ? std::optional<int64_t>(hero->Level) : std::nullopt,
-                .p4 = Player().NumberOfTournamentsPlayed(),
-                .p5 = std::to_string(tournament.Opponents.size() + 1),
-                .data = data});
+        return data;
     }
 
     Ref<Schema::MatchmakingOpponentInfo> GetOpponent(
@@ -606,11 +612,7 @@ class ArmyDraftScreenTracker : public ScreenTracker<Controllers::ArmyDraftStateC
         Observe(StateController().ArmyRerolled, &ArmyDraftScreenTracker::HandleArmyRerolled);
         if (auto* const social = dynamic_cast<Controllers::SocialArmyDraftStateController*>(&StateController()))
             Observe(social->OnStartTournament,
-                [this](const Ref<Data::ArmyCollectionData>& army)
-                {
-                    if (Need(Context().Application.Social).Challenges.HasActiveTournament())
-                        AddEndArmyDraftEvent(Context(), Need(army));
-                });
+                [this](const Ref<Data::ArmyCollectionData>& army) { AddEndArmyDraftEvent(Context(), Need(army)); });
     }
 
     void HandleArmyRerolled(

@@ -301,7 +301,7 @@ void AddGuildPointsEvent(const Controllers::Context& context)
 {
     const Ref<Data::GuildTournamentCrownsData> crowns = context.User.CurrentPlayer()->Social->Guilds->TournamentCrowns;
     if (!crowns)
-        return;
+        return; // The backend has not granted crowns for this tournament.
 
     Logic::SocialContext& social = Need(context.Application.Social);
     const Ref<Networking::GuildMemberData> member = social.Guilds.GetPlayerGuildMemberData();
@@ -333,14 +333,16 @@ void AddEnterTournamentEvent(
 void AddEndTournamentEvents(const Controllers::Context& context, const EndTournamentEventArgs& args)
 {
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
-    if (std::exchange(Need(player.CurrentTournament()).IsEndTold, true))
+    const Ref<Data::TournamentData> tournament = player.CurrentTournament();
+    if (Need(tournament).IsEndTold)
         return; // The end was already reported.
 
-    // Saves IsEndTold, so that the end is not reported again after a restart.
+    tournament->IsEndTold = true;
+    // Without saving, the end would be reported again after a restart.
     context.Application.Players.SavePlayerSoon(context.User.CurrentPlayer());
     const TournamentKind kind = GetTournamentKind(context);
     Post(GetGroup(kind), "finish",
-        {.elapsedMilliseconds = GetTimeInBattles(GetCurrentTournament(context)),
+        {.elapsedMilliseconds = GetTimeInBattles(*tournament),
             .p1 = GetSubjectId(context, kind),
             .p2 = GetSerializedValue(args.FinishType),
             .p3 = args.PlayerPlacement,

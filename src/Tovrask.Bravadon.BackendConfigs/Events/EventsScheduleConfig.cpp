@@ -33,9 +33,11 @@ List<Ref<EventsScheduleEvent>> EventsScheduleConfig::GetPossibleEventsForWeekday
     return nullptr;
 }
 
+// Returns today or one of the next six days, with the time of day of `currentDate`.
 std::optional<DateTime> EventsScheduleConfig::GetNextEventStartDate(DateTime currentDate) const
 {
-    for (int days = 0; days < 7; days++)
+    constexpr int DaysInWeek = 7;
+    for (int days = 0; days < DaysInWeek; days++)
     {
         const DateTime date = currentDate + TimeSpan::FromDays(days);
         if (!GetPossibleEventsForWeekday(date.DayOfWeek()).empty())

@@ -36,6 +36,7 @@ Ref<ArtifactTierCraftPrice> GuildArtifactCraftingConfig::GetNextTier(int current
     return nullptr;
 }
 
+// Returns the price of all tiers below `toTier`. GetAccumulatedPriceIncludingTier adds the price of `toTier`.
 int GuildArtifactCraftingConfig::GetAccumulatedPriceToTier(int toTier) const
 {
     int sum = 0;

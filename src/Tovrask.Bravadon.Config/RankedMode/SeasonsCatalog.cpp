@@ -44,7 +44,8 @@ const SeasonCatalogEntry* SeasonsCatalog::GetEntry(std::string_view id) const
     if (entries.empty())
         return nullptr;
 
-    // The backend can start seasons that are newer than this catalog.
+    // The backend can start seasons that are newer than this catalog. Callers keep pointers to the entries, so each of
+    // these seasons is created only once.
     Ref<SeasonCatalogEntry>& season = laterSeasons[std::string(id)];
     if (!season)
         season = MakeLaterSeason(std::string(id));

@@ -27,10 +27,10 @@ const SpecialOfferDefaultValuesConfig& SpecialOffersDefaultConfig::TryGetOfferFr
     if (equal != specialOfferViewConfigs.end())
         return *equal;
 
-    // These configurations define the looks of offers. Their ids may be longer than the id of the offer:
-    // "league_offer_pack" also fits the offer "league_offer".
-    const auto contains = [&](const auto& config) { return config.offerId.find(offerId) != std::string::npos; };
-    auto matches = specialOfferViewConfigs | std::views::filter(contains);
+    // A look can have a longer id than its offer. For example, the look "league_offer_pack" also belongs to the offer
+    // "league_offer".
+    const auto containsOfferId = [&](const auto& look) { return look.offerId.find(offerId) != std::string::npos; };
+    auto matches = specialOfferViewConfigs | std::views::filter(containsOfferId);
     if (std::ranges::distance(matches) != 1)
         throw InvalidOperationException("There is not exactly one look for the offer " + std::string(offerId) + ".");
 

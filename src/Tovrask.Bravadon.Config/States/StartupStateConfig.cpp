@@ -57,7 +57,7 @@ Ref<BackendConfigs::CdnItemConfigs> StartupStateConfig::GetDefaultConfigs() cons
     Ref<BackendConfigs::CdnItemConfigs> all = New<BackendConfigs::CdnItemConfigs>();
     for (const BackendConfigs::CdnItemConfigs* part : defaultConfigs)
     {
-        // Tables that `part` lacks are taken from `all`.
+        // Each part contains only some of the tables. The other tables are taken from the earlier parts.
         const Ref<BackendConfigs::CdnItemConfigs> merged = New<BackendConfigs::CdnItemConfigs>();
         CopyMembers(*part, *merged, all.Get());
         all = merged;

@@ -36,11 +36,7 @@ void AlbumStateController::OnCreate()
     Listen(view.OnChampionClicked, &AlbumStateController::OnChampionClicked);
     Listen(view.OnHeroClicked, &AlbumStateController::OnHeroClicked);
 
-    shownUnlockedCards = model.CountUnlockedCards();
-    const int all = model.CountAllCards();
-    view.SetTotalCards(Localizer::Instance().GetText("collection.totalCards", shownUnlockedCards, all),
-        double(shownUnlockedCards) / all);
-
+    ShowNumberOfCards();
     std::vector<Views::AlbumHeroEntryData> heroes;
     for (const Logic::AlbumHeroData& hero : model.GetAllHeroesData())
         heroes.push_back(GetEntry(hero));
@@ -58,12 +54,21 @@ void AlbumStateController::OnBringToFront()
         UiView().UpdateChampionData(GetEntry(*champion));
 }
 
-// A card's details lead to the shop. If the player has got new cards there, the album is opened again.
+// A card's details lead to the shop. If the player has unlocked a character there, a new album replaces this one. This
+// album would still show the old number of unlocked cards.
 void AlbumStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
     if (model.CountUnlockedCards() != shownUnlockedCards)
         ReplaceState(NewAlbumState(Context()));
+}
+
+void AlbumStateController::ShowNumberOfCards()
+{
+    shownUnlockedCards = model.CountUnlockedCards();
+    const int all = model.CountAllCards();
+    UiView().SetTotalCards(Localizer::Instance().GetText("collection.totalCards", shownUnlockedCards, all),
+        double(shownUnlockedCards) / all);
 }
 
 // The sorting button shows the next order, not the current one.
@@ -152,7 +157,7 @@ void AlbumStateController::OnChampionClicked(const std::string& championId)
         .IsUpgradeButtonEnabled = !data.IsLocked,
         .IsLocked = data.IsLocked,
         .EnableDuplicatesBar = !data.IsLocked,
-        .RetainCurrencyBarStatus = !data.IsLocked,
+        .RetainCurrencyBarStatus = !data.IsLocked, // shows how much the player can pay for an upgrade
     };
     PushState(NewChampionDetailsState(Context(), std::move(args)));
 }

@@ -22,6 +22,7 @@ protected:
     void OnTransitionInCompleted() override;
 
 private:
+    void ShowNumberOfCards();
     void UpdateChampionsSorting();
     Views::AlbumChampionsSectionViewData GetSectionViewData(const Logic::AlbumChampionGroup& group);
     std::string DescribeSynergy(const Config::IChampionSynergyEntry& kind);

@@ -41,13 +41,10 @@ std::optional<Data::CurrencyStatusSettings> ArmyDraftStateController::CurrencySt
 void ArmyDraftStateController::OnCreate()
 {
     StateController::OnCreate();
-    const Logic::ApplicationContext& application = Context().Application;
-    const Config::ArmyDraftConfig& config = DraftConfig();
-    // Both the price of the next reroll and the cards depend on the earlier rerolls of this draft.
-    const Logic::RerollModel reroll(application.Banker, application.Catalogs.CurrenciesCatalog->premiumCurrency,
-        config.rerollCost, Logic::RerollModel::HasFreeReRoll(*Context().User.CurrentPlayer()), stateArgs.Rerolls);
-    model.emplace(application.Catalogs, config, reroll, stateArgs.StaminaTournamentParams, stateArgs.RandomSeed,
-        stateArgs.Rerolls);
+    // A draft can continue after a restart of the game. The price and the cards then depend on the earlier rerolls.
+    const Logic::RerollModel reroll = CreateRerollModel();
+    model.emplace(Context().Application.Catalogs, DraftConfig(), reroll, stateArgs.StaminaTournamentParams,
+        stateArgs.RandomSeed, /*earlierRerolls=*/stateArgs.Rerolls);
     StartContinueTimeout();
 
     Views::ArmyDraftStateUiView& view = UiView();
@@ -68,6 +65,14 @@ void ArmyDraftStateController::OnCreate()
 }
 
 void ArmyDraftStateController::OnBackButtonPressed() { PushState(MessageBoxFactory::CreateExitGameMessage(Context())); }
+
+Logic::RerollModel ArmyDraftStateController::CreateRerollModel() const
+{
+    const Logic::ApplicationContext& application = Context().Application;
+    const bool isFirstFree = Logic::RerollModel::HasFreeReRoll(*Context().User.CurrentPlayer());
+    return {application.Banker, application.Catalogs.CurrenciesCatalog->premiumCurrency, DraftConfig().rerollCost,
+        isFirstFree, stateArgs.Rerolls};
+}
 
 const Config::ArmyDraftConfig& ArmyDraftStateController::DraftConfig() const
 {
@@ -162,7 +167,7 @@ void ArmyDraftStateController::PresentChampionDetails(const std::string& champio
         .Champions = GetChampions(),
         .FavoritesButtonEnabled = false,
         .EnableDuplicatesBar = false,
-        .UseOpponentChampionInfo = true,
+        .UseOpponentChampionInfo = true,    // shows ChampionLevel instead of the level of the player's own champion
         .EnemyArmy = New<Data::ArmyData>(), // so that no synergies are shown during a tournament
     };
     PushState(NewChampionDetailsState(Context(), std::move(args)));
@@ -170,7 +175,11 @@ void ArmyDraftStateController::PresentChampionDetails(const std::string& champio
 
 void ArmyDraftStateController::PresentHeroDetails(const std::string& heroId)
 {
-    HeroDetailsStateArgs args{.HeroId = heroId, .IsFocusMode = true, .PresentInOpponentMode = true};
+    HeroDetailsStateArgs args{
+        .HeroId = heroId,
+        .IsFocusMode = true,
+        .PresentInOpponentMode = true, // leaves out the buttons for upgrading and choosing the hero
+    };
     for (const Ref<Data::ArmyCharacterData>& hero : model->ArmyCollectionData()->Heroes)
     {
         args.HeroesList.push_back({Context().Application.Catalogs.HeroesCatalog->GetEntry(hero->Id), hero->Level});

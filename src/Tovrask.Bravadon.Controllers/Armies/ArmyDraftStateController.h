@@ -24,6 +24,7 @@ protected:
     void OnBackButtonPressed() override;
 
 private:
+    Logic::RerollModel CreateRerollModel() const;
     const Config::ArmyDraftConfig& DraftConfig() const;
     std::vector<Data::ChampionPanelData> GetChampions() const;
     std::vector<Views::DraftedCardViewData> GetChampionsViewData() const;

@@ -106,14 +106,12 @@ void ChampionFilterController::ToggleFilter(const std::string& guid)
     if (wasActive)
         return ApplyFilters();
 
-    const Views::ChampionFilterCellData* cell = TryFind(originFilterCells, guid);
-    if (cell)
+    const Views::ChampionFilterCellData* const originCell = TryFind(originFilterCells, guid);
+    const Views::ChampionFilterCellData* const cell = originCell ? originCell : TryFind(classFilterCells, guid);
+    if (originCell)
         model.ActiveOriginSpecificationFilterGuid = guid;
     else
-    {
-        cell = TryFind(classFilterCells, guid);
         model.ActiveClassSpecificationFilterGuid = guid;
-    }
     ApplyFilters();
     OnFilterSelected.Raise(Need(cell).FilterTargetId);
 }
@@ -135,13 +133,14 @@ void ChampionFilterController::ApplyFilters()
 void ChampionFilterController::ShowFilters()
 {
     const bool isFiltering = IsFiltering();
-    const auto select = [&](Cells& cells, const std::string& activeGuid)
+    const auto markActiveCell = [&](Cells& cells, const std::string& activeGuid)
     {
+        // While a filter is active, all other cells are faded. Without a filter, no cell is marked or faded.
         for (Views::ChampionFilterCellData& cell : cells)
             cell.Selected = isFiltering ? std::optional(cell.FilterSpecificationGuid == activeGuid) : std::nullopt;
     };
-    select(originFilterCells, model.ActiveOriginSpecificationFilterGuid);
-    select(classFilterCells, model.ActiveClassSpecificationFilterGuid);
+    markActiveCell(originFilterCells, model.ActiveOriginSpecificationFilterGuid);
+    markActiveCell(classFilterCells, model.ActiveClassSpecificationFilterGuid);
     uiView.ShowOrigins(originFilterCells);
     uiView.ShowClasses(classFilterCells);
     uiView.SetFavoritesButtonFrame(model.IsFavoritesFilterActive);

@@ -55,17 +55,18 @@ ChampionPanelController::ChampionPanelController(std::unique_ptr<Logic::IChampio
     positionerController = std::make_unique<ChampionPositionerController>(uiView.PositionerUiView(), worldView,
         std::move(positionerModel), params.AssetFactory, params.BoardView, params.BoardTileProvider);
 
-    ChampionPositionerController& dragging = *positionerController;
-    dragging.OnBeforeDragStarted.Add(this, &ChampionPanelController::StopScrollingForDrag);
+    positionerController->OnBeforeDragStarted.Add(this, &ChampionPanelController::StopScrollingForDrag);
     // A champion that the player drags is no longer new, even if the champion was already on the board.
-    dragging.OnDragStarted.Add([this](const ChampionDragEventArgs& drag) { OnNewChampionPlaced(drag.ChampionId); });
-    dragging.OnDragEnded.Add(this, &ChampionPanelController::OnDragEnded);
-    dragging.OnDragStateChanged.Add([this] { UpdateChampionViewData(positionerController->DraggingChampion().Id); });
+    positionerController->OnDragStarted.Add(
+        [this](const ChampionDragEventArgs& drag) { OnNewChampionPlaced(drag.ChampionId); });
+    positionerController->OnDragEnded.Add(this, &ChampionPanelController::OnDragEnded);
+    positionerController->OnDragStateChanged.Add(
+        [this] { UpdateChampionViewData(positionerController->DraggingChampion().Id); });
     subscriptions.push_back(worldView.OnDoubleClick.Subscribe(
         [this](Host::Vector2 point) { positionerController->HandleDoubleClickAtScreenPosition(point); }));
     subscriptions.push_back(worldView.OnSingleClick.Subscribe(this, &ChampionPanelController::OnWorldSingleClick));
 
-    Logic::IChampionPositioner& positioner = dragging.Model().ChampionPositioner;
+    Logic::IChampionPositioner& positioner = positionerController->Model().ChampionPositioner;
     subscriptions.push_back(positioner.OnChampionAdded.Subscribe(this, &ChampionPanelController::OnChampionAdded));
     subscriptions.push_back(positioner.OnChampionRemoved.Subscribe(this, &ChampionPanelController::OnChampionRemoved));
 }
@@ -106,9 +107,7 @@ Data::ChampionPanelCardData ChampionPanelController::MakeCard(const Data::Champi
     return card;
 }
 
-// The foreground of a card follows the finger. The background is a darker card that stays in its place. While a
-// champion is dragged across the panel, both are visible. If a champion is on the board, is dragged over the board, or
-// cannot be placed, only the background is visible.
+// The foreground of a card follows the finger. The background is a darker card that stays in its place.
 Data::ChampionPanelViewData ChampionPanelController::GetChampionViewData(const std::string& championId) const
 {
     if (!positionerController)
@@ -116,11 +115,12 @@ Data::ChampionPanelViewData ChampionPanelController::GetChampionViewData(const s
 
     const bool isDragged = positionerController->DraggingChampion().Id == championId;
     const bool isOverBoard = positionerController->IsDraggingChampionWithState(championId, ChampionDragSource::World);
+    // While a champion is dragged away from a tile, the positioner still has the champion on this tile.
     const bool isPlaced = !isDragged && positionerController->IsChampionPlacedOnBoard(championId);
     const bool canDrag = model->CanPositionChampion(championId) && !isPlaced;
     return {
         .DragEnabled = canDrag,
-        .ForegroundVisible = canDrag && !isOverBoard,
+        .ForegroundVisible = canDrag && !isOverBoard, // Over the board, the champion's figure follows the finger.
         .BackgroundVisible = isDragged || !canDrag,
         .IsOnBoard = isPlaced || isOverBoard,
         .DoubleClickAllowed = true,
@@ -172,6 +172,7 @@ void ChampionPanelController::OnDragEnded(const ChampionDragEventArgs& drag)
 {
     UpdateChampionViewData(drag.ChampionId);
     const std::optional<double> position = std::exchange(positionBeforeDrag, {});
+    // If the champion returns to the panel, its card stays visible.
     if (position && drag.WasChampionDraggedToTile)
         uiView.Scroller().ScrollBack(*position);
 }
@@ -191,7 +192,7 @@ void ChampionPanelController::OnWorldSingleClick(Host::Vector2 screenPosition)
 void ChampionPanelController::OnNewChampionPlaced(const std::string& championId)
 {
     if (!model->IsChampionOnArmy(championId))
-        return;
+        return; // The panel has no card of this champion, for example because of a filter.
 
     model->SetChampionInteractedWithDate(championId);
     UpdateChampionViewData(championId);

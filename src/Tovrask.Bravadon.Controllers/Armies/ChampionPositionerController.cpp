@@ -34,6 +34,7 @@ ChampionPositionerController::ChampionPositionerController(Views::ChampionPanelP
     dragHandler.OnDrag.Add(this, &ChampionPositionerController::OnDragChampion);
     dragHandler.OnEndDrag.Add(this, &ChampionPositionerController::OnEndDragChampion);
     dragHandler.OnDragStateChanged.Add(this, &ChampionPositionerController::HandleDragStateChanged);
+    // While another app is in front, the game does not notice that the player releases the champion.
     applicationEvents = Host::Platform::Current().events.OnEvent.Subscribe(
         [this](Host::ApplicationEvent event)
         {
@@ -61,8 +62,8 @@ void ChampionPositionerController::EndDrag(bool returnsChampion)
         return;
 
     dragHandler.EndDrag();
-    if (!returnsChampion) // Otherwise, the champion returns to its old place.
-        RemoveDraggedChampion();
+    if (!returnsChampion)
+        RemoveDraggedChampion(); // Without this step, the champion returns to its old place.
     StopDrag(/*wasChampionDraggedToTile=*/false);
     tileHighlighter.Update();
 }
@@ -116,7 +117,12 @@ void ChampionPositionerController::OnDragChampion(Host::Vector2 screenPosition)
     Views::TileWorldView* tile = boardView.GetTileAtScreenPosition(screenPosition);
     const bool hasChanged = tile != currentDragTilePosition;
     currentDragTilePosition = tile;
-    OnDrag.Raise({draggingChampion, tile, hasChanged, Need(dragHandler.CurrentDragInfo())});
+    OnDrag.Raise({
+        .Champion = draggingChampion,
+        .Tile = tile,
+        .PositionChanged = hasChanged,
+        .DragInfo = Need(dragHandler.CurrentDragInfo()),
+    });
     if (!hasChanged)
         return;
 
@@ -154,10 +160,16 @@ void ChampionPositionerController::StopDrag(bool wasChampionDraggedToTile)
 {
     const DraggingChampionData dragged = std::exchange(draggingChampion, {});
     currentDragTilePosition = nullptr;
-    OnDragEnded.Raise({ChampionDragState::Ended, dragged.Id, dragged.FromPosition, wasChampionDraggedToTile});
+    OnDragEnded.Raise({
+        .DragState = ChampionDragState::Ended,
+        .ChampionId = dragged.Id,
+        .ChampionSourcePosition = dragged.FromPosition,
+        .WasChampionDraggedToTile = wasChampionDraggedToTile,
+    });
 }
 
-// Saves for GetChampionRotation whether the champion comes from the panel or from the board.
+// Called when the dragged champion moves from the panel to the board, or back. GetChampionRotation depends on where
+// the champion comes from.
 void ChampionPositionerController::HandleDragStateChanged(ChampionDragSource previousState)
 {
     if (lastMoveOperation)
@@ -200,8 +212,8 @@ void ChampionPositionerController::HandleDoubleClickAtChampion(const std::string
     if (!IsDoubleTapEnabled || IsDraggingChampion())
         return;
 
-    // Without a position, the champion is removed from any tile. If the army may contain a champion several times,
-    // nothing is removed, and another copy is placed.
+    // A double tap on a card removes the champion from the board, or places it there. If the army may contain several
+    // copies of a champion, TryRemoveChampion needs a position to remove a copy. Then each double tap adds a copy.
     const bool wasRemoved = model->ChampionPositioner.TryRemoveChampion(
         championId, /*position=*/{}, ChampionPlacementMode::DoubleClick, ChampionRemovalReason::Manual);
     if (!wasRemoved)

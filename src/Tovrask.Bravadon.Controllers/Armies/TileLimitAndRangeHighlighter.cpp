@@ -15,7 +15,7 @@ TileLimitAndRangeHighlighter::TileLimitAndRangeHighlighter(Views::BoardWorldView
     : boardView(boardView),
       tiles(tiles),
       model(model),
-      championNumberChanged(
+      championNumberSubscription(
           model.ChampionPositioner.OnChampionNumberChanged.Subscribe(this, &TileLimitAndRangeHighlighter::Update))
 {
 }
@@ -53,7 +53,7 @@ void TileLimitAndRangeHighlighter::HighlightTileAtScreenPosition(
 
     const auto [x, y] = tile->BoardPosition;
     if (!boardView.IsBottomTile(x, y))
-        return MarkOpponentSide();
+        return MarkOpponentSideAsForbidden();
 
     const Logic::TileLimitAndRangeHighlighterModel& limits = model.TileHighlighterModel;
     boardView.SetTileColor(x, y, limits.GetTileRadiusForChampion(draggedChampion.Id), TileColorType::Range);
@@ -61,7 +61,7 @@ void TileLimitAndRangeHighlighter::HighlightTileAtScreenPosition(
         x, y, limits.CanPlaceChampion(draggedChampion, x, y) ? TileColorType::Position : TileColorType::Error);
 }
 
-void TileLimitAndRangeHighlighter::MarkOpponentSide()
+void TileLimitAndRangeHighlighter::MarkOpponentSideAsForbidden()
 {
     for (const Simulation::TileInfo& tile : tiles.GetAllTiles())
     {

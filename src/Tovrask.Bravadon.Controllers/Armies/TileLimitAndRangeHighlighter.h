@@ -43,12 +43,12 @@ public:
     void SetAllTileColor(Views::TileColorType color);
 
 private:
-    void MarkOpponentSide();
+    void MarkOpponentSideAsForbidden();
 
     Views::BoardWorldView& boardView;
     const Simulation::IBoardTileProvider& tiles;
     const Logic::ChampionPositionerModel& model;
-    Subscription championNumberChanged;
+    Subscription championNumberSubscription;
 };
 
 }

@@ -9,20 +9,20 @@ namespace Tovrask::Bravadon::Controllers
 
 void ArtifactPanelController::TransformAllTo(Artifacts artifacts)
 {
-    auto* effect = dynamic_cast<Views::ITransformAllArtifactsView*>(&uiView);
-    if (!effect)
+    auto* transformingView = dynamic_cast<Views::ITransformAllArtifactsView*>(&uiView);
+    if (!transformingView)
         throw NotSupportedException(
             "UiView [" + NameOf(typeid(uiView)) + "] does not support transform all artifacts api.");
 
-    transformation = effect->OnTransformAllSignal.Subscribe(
+    transformSubscription = transformingView->OnTransformAllSignal.Subscribe(
         [this, artifacts]
         {
-            transformation = {}; // The event destroys this handler only after it has returned.
+            transformSubscription = {}; // The event destroys this handler only after it has returned.
             uiView.RemoveAll();
             Update(artifacts);
             OnTransformed.Raise();
         });
-    effect->PlayTransformAllArtifacts();
+    transformingView->PlayTransformAllArtifacts();
 }
 
 void ArtifactPanelController::Update(const Artifacts& artifacts)

@@ -36,7 +36,7 @@ private:
     Views::IArtifactPanelUiView& uiView;
     AssetBundles::IAssetLoaderFactory& assetLoaderFactory;
     const Config::ArtifactsCatalog& artifactsCatalog;
-    Subscription transformation;
+    Subscription transformSubscription;
 };
 
 }

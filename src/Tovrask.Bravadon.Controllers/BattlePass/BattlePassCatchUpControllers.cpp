@@ -1,13 +1,15 @@
 #include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassCatchUpControllers.h"
 
 #include "Tovrask.Bravadon.Config/BattlePass/BattlePassStateConfigs.h"
-#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassPurchaseControllers.h"
 #include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
+#include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassCatchUpModel.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
 #include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
 #include "Tovrask.Localization/Localizer.h"
 
@@ -30,12 +32,12 @@ BattlePassCatchUpBannerController::BattlePassCatchUpBannerController(Views::Batt
     subscriptions.push_back(uiView.OnInfoButtonClicked().Subscribe([&parentState, &context]
         { parentState.PushState(std::make_shared<BattlePassCatchUpBoosterPopupStateController>(context)); }));
     subscriptions.push_back(uiView.OnActivateButtonClicked().Subscribe(
-        [this, &parentState]
+        [this, &parentState, &context]
         {
             OnButtonClicked.Raise();
             if (OpensPurchasePopup) // Otherwise, the owner of this banner sells the pass.
                 parentState.PushState(
-                    NewBattlePassPurchasePopupState(this->context, [this] { OnBattlePassPurchased.Raise(); }));
+                    NewBattlePassPurchasePopupState(context, [this] { OnBattlePassPurchased.Raise(); }));
         }));
 }
 
@@ -99,16 +101,15 @@ void BattlePassCatchUpPopupStateController::OnCreate()
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
 }
 
-// If the store has no price, NewBattlePassPurchasePopupState returns a message about the connection. The message opens
-// in front of this popup, so that the popup is still open after the message.
 void BattlePassCatchUpPopupStateController::OfferPremium()
 {
-    const State offer = NewBattlePassPurchasePopupState(Context());
-    const bool isMessage = !dynamic_cast<const BattlePassPurchasePopupStateController*>(offer.get());
-    if (isMessage)
-        PushState(offer);
-    else
-        ReplaceState(offer);
+    const Logic::ApplicationContext& application = Context().Application;
+    const bool hasPrice = Logic::TryGetPurchasePack(application, application.GetBattlePassIapEntry()).has_value();
+    if (hasPrice)
+        return ReplaceState(NewBattlePassPurchasePopupState(Context()));
+
+    // Without a connection, the store sends no price. The player returns to this popup after the message.
+    PushState(NewNoInternetConnectionState(Context(), /*args=*/{}));
 }
 
 BattlePassCatchUpBoosterPopupStateController::BattlePassCatchUpBoosterPopupStateController(

@@ -101,7 +101,7 @@ void BattlePassPurchasePopupStateController::BuyPack()
     if (CloseIfOfferHasEnded()) // The season may have ended while the warning before a late purchase was open.
         return;
 
-    // If an earlier payment has arrived in the meantime, this screen refuses to sell the pass again.
+    // If an earlier payment has arrived in the meantime, the purchase screen refuses to sell the pass again.
     PushState(NewInAppPurchaseBuyState(Context(),
         {
             .InAppPurchaseData = Pack.InAppPurchaseData,

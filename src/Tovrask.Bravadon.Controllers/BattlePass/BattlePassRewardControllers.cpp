@@ -155,7 +155,7 @@ std::shared_ptr<AutoOpenStates::IAutoOpenState> NewExpiredBattlePassRewardsAutoO
             Data::PlayerUserData& player = *context.User.CurrentPlayer();
             const auto rewards = getUnclaimed(); // The next line marks these rewards as claimed.
             const Presents presents = Logic::ClaimUnclaimedBattlePassRewards(player, context.Application);
-            // Starts the next season.
+            // Replaces the expired pass with the pass of the next season.
             Logic::UpdateBattlePassStatus(player, context.Application, context.Application.Banker);
             owner.PushState(std::make_shared<BattlePassUnclaimedRewardsPopupStateController>(context,
                 BattlePassUnclaimedRewardsPopupStateArgs{.UnclaimedRewards = rewards, .ExpiredPresents = presents}));

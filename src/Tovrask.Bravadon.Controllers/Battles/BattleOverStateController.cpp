@@ -102,13 +102,13 @@ void BattleOverStateController::SetupStage()
     if (!stage || model.BattleResult() != Data::BattleResult::Won)
         return; // Only a won stage has rewards.
 
-    model.ShouldGiveStageRewards = true;
     stageRewardsClaimer.emplace(Context(), Machine(), UiView().StageRewards(), [this] { AdvanceToNextState(); });
-    // FinishRound raises OnStageWon right before the player is saved, so that the rewards are saved with the victory.
+    // FinishRound raises OnStageWon before the player is saved, so that the rewards are saved with the victory.
     Listen(model.OnStageWon, [this] { stageRewardsClaimer->ClaimRewards(*stage); });
     Listen(UiView().StageRewards().OnPressStageReward,
         [this](const Views::TooltipPlace& place, Data::StageRewardType type)
         { Tooltip().PresentStageRewardTooltip(place, type); });
+    model.ShouldGiveStageRewards = true;
 }
 
 // Locks all touches, so that the player cannot leave before the round is finished.
@@ -190,7 +190,8 @@ void BattleOverStateController::OfferFriendship(Views::BattlePlayerInfoPanel& pa
         {
             if (model.TryAddFriend())
                 panel.SwitchAddFriendButton(/*canBeAsked=*/false);
-            else if (!model.PlayerHasOpenFriendSlots()) // Otherwise, both players are friends already.
+            // With an open slot, a request only fails if both are friends already, or if the player is offline.
+            else if (!model.PlayerHasOpenFriendSlots())
                 PushState(MessageBoxFactory::CreateFriendLimitReachedMessage(Context()));
         });
 }

@@ -37,8 +37,11 @@ void SimulationDisposal::KeepOnly(const std::shared_ptr<SimulationController>& b
     if (simulationController != battle)
         DisposeAll();
     simulationController = battle;
-    if (simulationController)                                            // A screen that failed may have no battle.
-        simulationController->SetSimulationUiViewVisibility(!isCovered); // shows or hides the bars of the champions
+    if (!simulationController)
+        return; // A screen that failed may have no battle.
+
+    // While an opaque screen covers the battle, the bars of the champions are hidden.
+    simulationController->SetSimulationUiViewVisibility(!isCovered);
 }
 
 }

@@ -31,7 +31,8 @@ FriendlyChallengeSentStateController::FriendlyChallengeSentStateController(
 void FriendlyChallengeSentStateController::OnCreate()
 {
     StateController::OnCreate();
-    // The handler reads the pending challenge, so the challenge is sent first. The answer comes in a later frame.
+    // The challenge is sent first, because the handler reads the pending challenge. The answer comes in a later frame,
+    // so the handler does not miss the answer.
     if (!StateArgs.DebugMode && RequireConnection(Context()))
         model.SendFriendlyChallengeRequest();
     FriendlyChallengeAcceptedHandler.emplace(Machine(), Context(), *this);
@@ -60,11 +61,12 @@ void FriendlyChallengeSentStateController::OnBringToFront()
     if (StateArgs.DebugMode)
         return; // No challenge was sent, so the popup stays open.
 
+    if (!Context().Application.Social->IsSocialAvailable())
+        return FriendlyChallengeAcceptedHandler->Close();
     // The friend may have accepted while another screen was in front.
-    const bool isOnline = Context().Application.Social->IsSocialAvailable();
-    if (isOnline && FriendlyChallengeAcceptedHandler->TryStartDraft())
+    if (FriendlyChallengeAcceptedHandler->TryStartDraft())
         return;
-    if (!isOnline || !model.IsChallengeActive())
+    if (!model.IsChallengeActive())
         FriendlyChallengeAcceptedHandler->Close();
 }
 

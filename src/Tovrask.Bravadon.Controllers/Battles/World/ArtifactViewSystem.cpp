@@ -49,7 +49,7 @@ void ArtifactViewSystem::TriggerArtifactApplied(const Simulation::ArtifactApplie
 {
     const ArtifactComponent& artifact = Need(applied.Instigator);
     const Simulation::ArtifactType* type = artifact.ArtifactSpecification->ArtifactType;
-    // Only artifacts of these two kinds are shown on the board.
+    // When an artifact of another kind is applied, the board shows nothing.
     if (IsKind(type, ArtifactKind::Champion))
         ShowChampionArtifactApplied(artifact, Need(Simulation::As<ChampionComponent>(applied.Target)));
     else if (IsKind(type, ArtifactKind::Curse))

@@ -50,7 +50,7 @@ public:
 
     void CountBlockedDamage(const DamageBlockedEventComponent& block)
     {
-        // `attacker` is null if a hero or an artifact has attacked.
+        // `attacker` is null if no champion caused the damage.
         const auto* const attacker = TryAs<ChampionComponent>(block.Instigator);
         const bool isFromAbility = attacker && attacker->HasActiveAbilityRunning();
         Fix& total = isFromAbility ? abilityDamageBlocked : damageBlocked;

@@ -49,8 +49,7 @@ void BattlePassPurchasePopupStateController::OnCreate()
     OfferWhile([&user = Context().User] { return CanBeShown(*user.CurrentPlayer()->BattlePass); });
     ShowBenefits();
 
-    // BindCountdown makes this countdown visible. When the banner appears, the template hides the countdown again,
-    // because the banner has its own countdown. So BindCountdown must be called first.
+    // This countdown must start before ShowCatchUpBanner. The banner has its own countdown and hides this one.
     BindCountdown(UiView().Timer(), Context().User.CurrentPlayer()->BattlePass->EndTime, /*onEnd=*/{},
         "battle_pass.purchase_info_duration");
     ShowCatchUpBanner();
@@ -63,11 +62,12 @@ void BattlePassPurchasePopupStateController::ShowBenefits()
 {
     const Data::BattlePassData& pass = *Context().User.CurrentPlayer()->BattlePass;
     const Localizer& localizer = Localizer::Instance();
+    const std::string buttonText =
+        pass.HasPremium ? localizer.GetText("battle_pass.failsafe_okay") : Pack.FormattedPrice;
+    const std::string valueText = Logic::GetLocalizedValueText(static_cast<float>(Logic::GetBattlePassValue(pass)));
     const int extraPointsPercentage =
         Logic::BattlePassCatchUpModel(Context().User, Context().Application).GetMultiplierPercentage();
-    UiView().Init(pass.HasPremium,
-        pass.HasPremium ? localizer.GetText("battle_pass.failsafe_okay") : Pack.FormattedPrice,
-        Logic::GetLocalizedValueText(static_cast<float>(Logic::GetBattlePassValue(pass))),
+    UiView().Init(pass.HasPremium, buttonText, valueText,
         localizer.GetText("battle_pass.purchase_extra_points", extraPointsPercentage));
 }
 
@@ -86,7 +86,9 @@ void BattlePassPurchasePopupStateController::ShowCatchUpBanner()
 void BattlePassPurchasePopupStateController::TryToBuyPack()
 {
     const Data::BattlePassData& pass = *Context().User.CurrentPlayer()->BattlePass;
-    if (pass.HasPremium) // In this case, the popup only shows what the player has already bought.
+    // The player already has the pass. If its payment arrived while this popup was open, the screen below has not
+    // reacted to the purchase yet.
+    if (pass.HasPremium)
         return PopStateThen(onPurchase);
     if (!Logic::IsInLatePurchaseWindow(pass))
         return BuyPack();
@@ -94,13 +96,12 @@ void BattlePassPurchasePopupStateController::TryToBuyPack()
     PushState(std::make_shared<BattlePassLatePurchasePopupStateController>(Context(), [this] { BuyPack(); }));
 }
 
-// An earlier payment may have arrived while the message about the late purchase was open. In this case,
-// InAppPurchaseHandlerFactory refuses to sell the pass again.
 void BattlePassPurchasePopupStateController::BuyPack()
 {
-    if (CloseIfOfferHasEnded())
+    if (CloseIfOfferHasEnded()) // The season may have ended while the warning before a late purchase was open.
         return;
 
+    // If an earlier payment has arrived in the meantime, the purchase screen refuses to sell the pass again.
     PushState(NewInAppPurchaseBuyState(Context(),
         {
             .InAppPurchaseData = Pack.InAppPurchaseData,

@@ -58,7 +58,12 @@ void BattlePassChestPopupStateController::OnCreate()
     view.SetData(RewardPictures(Context(), AssetFactory()).Describe(chest, /*amount=*/1),
         Logic::GetChestOfferData(*Context().User.CurrentPlayer(), chest, Context().Application), args.InfoText);
     Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
+    SetupUnlockButton();
+}
 
+void BattlePassChestPopupStateController::SetupUnlockButton()
+{
+    Views::BattlePassChestPopupStateUiView& view = UiView();
     const bool hasPremium = Context().User.CurrentPlayer()->BattlePass->HasPremium;
     if (!hasPremium && args.IsPremiumReward)
     {
@@ -129,7 +134,7 @@ void BattlePassUnclaimedRewardsPopupStateController::HandleClaimRewards()
         });
 }
 
-// The rewards are granted and the pass is replaced before the popup opens, so that nothing depends on how it is closed.
+// The rewards are granted before the popup opens, so the player gets them no matter how the popup is closed.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewExpiredBattlePassRewardsAutoOpen(Context& context, IStateBase& owner)
 {
     const auto getUnclaimed = [&context]
@@ -148,10 +153,12 @@ std::shared_ptr<AutoOpenStates::IAutoOpenState> NewExpiredBattlePassRewardsAutoO
         [&context, &owner, getUnclaimed]
         {
             Data::PlayerUserData& player = *context.User.CurrentPlayer();
-            BattlePassUnclaimedRewardsPopupStateArgs args{.UnclaimedRewards = getUnclaimed()};
-            args.ExpiredPresents = Logic::ClaimUnclaimedBattlePassRewards(player, context.Application);
+            const auto rewards = getUnclaimed(); // The next line marks these rewards as claimed.
+            const Presents presents = Logic::ClaimUnclaimedBattlePassRewards(player, context.Application);
+            // Replaces the expired pass with the pass of the next season.
             Logic::UpdateBattlePassStatus(player, context.Application, context.Application.Banker);
-            owner.PushState(std::make_shared<BattlePassUnclaimedRewardsPopupStateController>(context, std::move(args)));
+            owner.PushState(std::make_shared<BattlePassUnclaimedRewardsPopupStateController>(context,
+                BattlePassUnclaimedRewardsPopupStateArgs{.UnclaimedRewards = rewards, .ExpiredPresents = presents}));
         });
 }
 

@@ -33,6 +33,8 @@ protected:
     void OnCreate() override;
 
 private:
+    void SetupUnlockButton();
+
     const BattlePassChestPopupStateArgs args;
 };
 

@@ -27,16 +27,17 @@ constexpr double ScrollSeconds = 0.5;
 constexpr double ScrollAfterPurchaseSeconds = 3;
 constexpr float PopupAfterPurchaseSeconds = 3.4f;
 
-// Returns the claim with the reward that was really granted. Cards that the player does not need are granted as gold.
-Data::ClaimRewardData WithWhatWasGiven(Data::ClaimRewardData claim, const Presents& presents)
+// Returns the claim with the reward that was really granted: cards that the player does not need are granted as gold.
+Data::ClaimRewardData WithGrantedReward(Data::ClaimRewardData claim, const Presents& presents)
 {
     if (presents.empty())
         return claim;
-    if (const auto* goods = dynamic_cast<const Data::GridRewardCurrencyPresent*>(presents.front().get()))
+    // Chests are granted as they are. All other rewards are granted as one present with one currency.
+    if (const auto* present = dynamic_cast<const Data::GridRewardCurrencyPresent*>(presents.front().get()))
     {
-        const auto given = New<Data::CurrencyBattlePassRewardData>();
-        given->Currency = goods->Rewards[0];
-        claim.RewardData = given;
+        const auto granted = New<Data::CurrencyBattlePassRewardData>();
+        granted->Currency = present->Rewards[0];
+        claim.RewardData = granted;
     }
     return claim;
 }
@@ -62,11 +63,11 @@ void BattlePassStateController::OnCreate()
     Views::BattlePassStateUiView& view = UiView();
     catchUpBanner.emplace(view.BattlePassCatchUpBannerUiView(), *this, Context(),
         StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
-    Listen(catchUpBanner->OnBattlePassPurchased, &BattlePassStateController::AfterPremiumPurchase);
-    Listen(view.OnBuyBattlePassButtonClicked(), &BattlePassStateController::OfferPremium);
-    Listen(view.OnShowBattlePassBoughtButtonClicked(), &BattlePassStateController::OfferPremium);
-    Listen(view.OnBuyNextTierButtonClicked(),
-        [this] { PushState(std::make_shared<BattlePassUnlockTierPopupStateController>(Context(), OfferNextTier())); });
+    Listen(catchUpBanner->OnBattlePassPurchased, &BattlePassStateController::PlayPremiumUnlock);
+    Listen(view.OnBuyBattlePassButtonClicked(), &BattlePassStateController::OpenPremiumPopup);
+    Listen(view.OnShowBattlePassBoughtButtonClicked(), &BattlePassStateController::OpenPremiumPopup);
+    Listen(view.OnBuyNextTierButtonClicked(), [this]
+        { PushState(std::make_shared<BattlePassUnlockTierPopupStateController>(Context(), GetNextTierOffer())); });
     Listen(view.OnBackButtonClicked(), &BattlePassStateController::OnBackButtonPressed);
     Listen(view.OnClaimReward, &BattlePassStateController::TryClaimReward);
 
@@ -75,7 +76,7 @@ void BattlePassStateController::OnCreate()
         {
             const bool isPass = purchase->IapPack->handlerType == Config::InAppPurchaseHandlerType::BattlePass;
             if (isPass && IsInFront()) // If this screen is in front, no popup is waiting for the payment.
-                AfterPremiumPurchase();
+                PlayPremiumUnlock();
         });
     Refresh();
     view.ScrollToMilestone(model->GetEarliestUnclaimedMilestoneIndex(), /*seconds=*/0);
@@ -140,16 +141,21 @@ void BattlePassStateController::TryClaimReward(int milestone, bool isPremium)
         return ExplainRefusal(claim);
 
     const Presents presents = model->Claim(claim);
-    // Reports the contents of chests to the analytics. OnRewardClaimed reports the other rewards.
+    ReportClaim(claim, presents);
+    Refresh();
+    if (const Data::CurrencyData* goods = Logic::TryGetPlainCurrency(*claim.RewardData))
+        PlayClaim(claim, *goods);
+    else
+        PresentRewards(presents); // Chests and cards have their own screens.
+}
+
+void BattlePassStateController::ReportClaim(const Data::ClaimRewardData& claim, const Presents& presents)
+{
+    // OnRewardClaimed reports a chest without its contents, so the contents are reported here.
     if (dynamic_cast<const Data::ChestBattlePassRewardData*>(claim.RewardData.Get()))
         Context().Application.Banker.OnPresentsGranted.Raise(
             presents, {Data::RewardSource::BattlePass, Data::BattlePassRewardAnalyticsCustomData{model->HasPremium()}});
-    OnRewardClaimed.Raise(WithWhatWasGiven(claim, presents));
-    Refresh();
-    if (const Data::CurrencyData* goods = Logic::TryGetPlainCurrency(*claim.RewardData))
-        return FlyToCurrencyBar(claim, *goods);
-
-    PresentRewards(presents);
+    OnRewardClaimed.Raise(WithGrantedReward(claim, presents));
 }
 
 void BattlePassStateController::ExplainRefusal(const Data::ClaimRewardData& claim)
@@ -162,8 +168,8 @@ void BattlePassStateController::ExplainRefusal(const Data::ClaimRewardData& clai
                 .InfoText = model->GetInfoText(claim),
                 .ClickedTier = claim.MilestoneIndex + 1,
                 .IsPremiumReward = claim.IsRewardPremium,
-                .NextTier = OfferNextTier(),
-                .BuyPremium = [this] { OfferPremium(); },
+                .NextTier = GetNextTierOffer(),
+                .BuyPremium = [this] { OpenPremiumPopup(); },
             }));
     }
 
@@ -193,26 +199,36 @@ void BattlePassStateController::PresentRewards(const Presents& presents)
         { machine.PresentState(NewBattlePassState(context, enterState)); });
 }
 
-// Shows how the claimed currency flies to the currency bar. If the bar does not show this currency, nothing flies.
-void BattlePassStateController::FlyToCurrencyBar(const Data::ClaimRewardData& claim, const Data::CurrencyData& goods)
+// Plays the claim on the reward's cell. Then the currency flies from the cell to the currency bar.
+void BattlePassStateController::PlayClaim(const Data::ClaimRewardData& claim, const Data::CurrencyData& goods)
 {
     Controllers::CurrencyStatusController& bar = *Context().CurrencyStatusController;
     bar.UpdateCurrencyStatus();
     Views::BattlePassCellUiView* cell = UiView().FindCell(claim.MilestoneIndex, claim.IsRewardPremium);
-    if (!cell)
+    if (!cell) // The cell is not in view.
         return;
 
     cell->PlayClaimTimeline();
-    // The last tier repeats. When it starts again, its free and its premium reward are both unclaimed again. Both are
-    // in the same row, so the other cell is in view, too.
-    const bool hasBegunAnew = !claim.RewardData->Claimed;
-    if (hasBegunAnew && model->HasPremium() && model->GetReward(claim.MilestoneIndex, !claim.IsRewardPremium))
-        UiView().FindCell(claim.MilestoneIndex, !claim.IsRewardPremium)->PlayUnlockTimeline();
+    const bool hasTierRestarted = !claim.RewardData->Claimed; // The last tier restarts when its rewards are claimed.
+    if (hasTierRestarted)
+        PlayUnlockOfOtherReward(claim);
+    // The bar does not show every currency.
     if (Views::CurrencyHolderUiView* holder = bar.UiView().GetCurrencyHolderById(goods.Id()))
         holder->PlayCollectAnimation(Host::Stage::Current().Screen().CenterOf(*cell));
 }
 
-BattlePassUnlockTierPopupStateArgs BattlePassStateController::OfferNextTier()
+// When the last tier restarts, its other reward can be claimed again, too.
+void BattlePassStateController::PlayUnlockOfOtherReward(const Data::ClaimRewardData& claim)
+{
+    const bool isOtherPremium = !claim.IsRewardPremium;
+    if (!model->HasPremium() || !model->GetReward(claim.MilestoneIndex, isOtherPremium))
+        return;
+
+    // Both rewards are in the same row, so this cell is in view like the cell of the claimed reward.
+    UiView().FindCell(claim.MilestoneIndex, isOtherPremium)->PlayUnlockTimeline();
+}
+
+BattlePassUnlockTierPopupStateArgs BattlePassStateController::GetNextTierOffer()
 {
     return {.Price = model->GetUnlockPriceCurrencyData(),
         .Tier = model->GetCurrentBattlePassRank() + 1,
@@ -240,15 +256,15 @@ void BattlePassStateController::TryBuyNextTier()
 }
 
 // If the player has the pass already, the popup only shows its benefits.
-void BattlePassStateController::OfferPremium()
+void BattlePassStateController::OpenPremiumPopup()
 {
-    const std::function<void()> celebrate = [this] { AfterPremiumPurchase(); };
-    PushState(NewBattlePassPurchasePopupState(Context(), model->HasPremium() ? nullptr : celebrate));
+    const std::function<void()> onPurchase = [this] { PlayPremiumUnlock(); };
+    PushState(NewBattlePassPurchasePopupState(Context(), model->HasPremium() ? nullptr : onPurchase));
 }
 
-// Scrolls past all tiers while their locks open. The popup with the rewards has its own timer, because the player may
-// stop the scrolling.
-void BattlePassStateController::AfterPremiumPurchase()
+// Jumps to the last tier and scrolls down to the first tier, while the locks of the premium rewards open. The popup
+// with the rewards has its own timer, because the player may stop the scrolling.
+void BattlePassStateController::PlayPremiumUnlock()
 {
     Context().InAppPurchaseHandlerFactory.HasUnseenPass = false; // The player sees the new pass now.
     UiView().ScrollToMilestone(model->GetTotalRanksAmount(), /*seconds=*/0);

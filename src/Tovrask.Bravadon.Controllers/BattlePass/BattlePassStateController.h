@@ -30,14 +30,16 @@ private:
     std::optional<Data::BattlePassCellData> GetCellData(int milestone, bool isPremium);
 
     void TryClaimReward(int milestone, bool isPremium);
+    void ReportClaim(const Data::ClaimRewardData& claim, const Presents& presents);
     void ExplainRefusal(const Data::ClaimRewardData& claim);
     void PresentRewards(const Presents& presents);
-    void FlyToCurrencyBar(const Data::ClaimRewardData& claim, const Data::CurrencyData& goods);
+    void PlayClaim(const Data::ClaimRewardData& claim, const Data::CurrencyData& goods);
+    void PlayUnlockOfOtherReward(const Data::ClaimRewardData& claim);
 
-    BattlePassUnlockTierPopupStateArgs OfferNextTier();
+    BattlePassUnlockTierPopupStateArgs GetNextTierOffer();
     void TryBuyNextTier();
-    void OfferPremium();
-    void AfterPremiumPurchase();
+    void OpenPremiumPopup();
+    void PlayPremiumUnlock();
     void PushUnclaimedRewardsPopup();
 
     std::optional<Logic::BattlePassStateModel> model;

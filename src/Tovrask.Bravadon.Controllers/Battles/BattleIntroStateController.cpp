@@ -47,20 +47,16 @@ Task<> BattleIntroStateController::LoadAsync()
 void BattleIntroStateController::OnCreate()
 {
     StateController::OnCreate();
-    Listen(UiView().OnPrepareHeroesForIntroAnimation, &BattleIntroStateController::TakeHeroesAway);
+    Listen(UiView().OnPrepareHeroesForIntroAnimation, &BattleIntroStateController::HideHeroesInArena);
     ShowHeader();
     ShowSide(UiView().PlayerSide(), model.Player, /*isEnemy=*/false);
     ShowSide(UiView().EnemySide(), model.Enemy, /*isEnemy=*/true);
-
-    const Logic::TournamentConfig& tournament = *model.TournamentConfig;
-    // After the first battle, the player already knows the intro.
-    UiView().SetHurried(!model.IsFocusMode() && model.BattleNumber() > 1);
+    ShowBattleNumber();
     UiView().SetMatchPointTextActive(model.ShowMatchPoint);
-    UiView().SetBattleNumber(model.IsFocusMode()
-                                 ? Localizer::Instance().GetText("tutorial.prologue_intro_text")
-                                 : BattleNumberController::GetBattleNumberText(model.BattleNumber(), tournament));
-    if (tournament.CatalogEntry.IsRanked())
-        UiView().SetBattleNumberSprite(tournament.ViewConfig().tournamentIcon);
+
+    const bool isPrologue = model.IsFocusMode();
+    const bool hasSeenIntro = model.BattleNumber() > 1; // The intro of the tournament's first battle is never hurried.
+    UiView().SetHurried(!isPrologue && hasSeenIntro);
 
     const Views::ArenaWorldView& arena = Need(SimulationController()->ViewSystemData().ArenaView);
     Context().MusicController.Play(arena.ArenaMusicAudioData(), MusicPlayMode::OverrideIfDifferentOrContinueExisting);
@@ -70,6 +66,17 @@ void BattleIntroStateController::ShowHeader()
 {
     CreateTournamentAndLeagueHeader(Context(), AssetFactory(), *model.TournamentConfig,
         model.TournamentAndLeagueHeaderModel, UiView().HeaderPlace());
+}
+
+void BattleIntroStateController::ShowBattleNumber()
+{
+    const Logic::TournamentConfig& tournament = *model.TournamentConfig;
+    const bool isPrologue = model.IsFocusMode();
+    UiView().SetBattleNumber(isPrologue
+                                 ? Localizer::Instance().GetText("tutorial.prologue_intro_text")
+                                 : BattleNumberController::GetBattleNumberText(model.BattleNumber(), tournament));
+    if (tournament.CatalogEntry.IsRanked())
+        UiView().SetBattleNumberSprite(tournament.ViewConfig().tournamentIcon);
 }
 
 void BattleIntroStateController::ShowSide(
@@ -94,15 +101,14 @@ void BattleIntroStateController::ShowSide(
         .SetData(panels.GetViewData(player, model.TryGetNameWithFlag(*player.User), isEnemy), isEnemy);
 }
 
-// Hides the heroes in the arena, because the intro shows them now. For the battle, they return to their podiums.
-void BattleIntroStateController::TakeHeroesAway() const
+// While the intro shows the heroes, they are not in the arena. For the battle, they return to their podiums.
+void BattleIntroStateController::HideHeroesInArena() const
 {
     const ViewSystemData& views = SimulationController()->ViewSystemData();
-    for (Views::HeroWorldView* hero : {views.PlayerHeroWorldView, views.EnemyHeroWorldView})
-    {
-        if (hero)
-            hero->StopAllFxs();
-    }
+    if (views.PlayerHeroWorldView)
+        views.PlayerHeroWorldView->StopAllFxs();
+    if (views.EnemyHeroWorldView)
+        views.EnemyHeroWorldView->StopAllFxs();
     SetHeroesEnable(false);
 }
 
@@ -112,6 +118,7 @@ void BattleIntroStateController::SetHeroesEnable(bool areEnabled) const
     SimulationController()->SetEnemyHeroEnable(areEnabled);
 }
 
+// The whole intro is the opening animation of this screen, so the battle follows at once.
 void BattleIntroStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();

@@ -28,8 +28,9 @@ protected:
 
 private:
     void ShowHeader();
+    void ShowBattleNumber();
     void ShowSide(Views::HeroBattleIntroUiView& side, const Data::TournamentPlayerData& player, bool isEnemy);
-    void TakeHeroesAway() const;
+    void HideHeroesInArena() const;
     void SetHeroesEnable(bool areEnabled) const;
 
     const BattleStateArgs stateArgs;

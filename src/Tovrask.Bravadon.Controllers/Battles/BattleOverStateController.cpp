@@ -62,11 +62,8 @@ void BattleOverStateController::OnCreate()
     Listen(UiView().OnBattleResultTimelineFinished, &BattleOverStateController::OnBattleResultShown);
     Listen(UiView().OnMoreStatsButtonClicked(),
         [this] { PushState(NewDetailedDamageState(Context(), /*isPreviousBattle=*/false)); });
-    constexpr float MusicDelaySeconds = 4; // The sound of the result is played first.
-    Context().MusicController.Play(model.TournamentConfig().ViewConfig().battleOverMusicData,
-        MusicPlayMode::OverrideIfDifferentOrContinueExisting, MusicDelaySeconds);
 
-    Need(simulationController->ViewSystemData().ArenaView).MoodWorldView().SetBattleMood(/*rain=*/false);
+    EndBattleMood();
     ShowBanner();
     if (model.ShouldShowPlayersPanels())
         ShowPlayers();
@@ -91,18 +88,27 @@ void BattleOverStateController::OnDestroy()
     stageRewardsClaimer.reset();
 }
 
+void BattleOverStateController::EndBattleMood()
+{
+    constexpr float MusicDelaySeconds = 4; // The sound of the result is played first.
+    Context().MusicController.Play(model.TournamentConfig().ViewConfig().battleOverMusicData,
+        MusicPlayMode::OverrideIfDifferentOrContinueExisting, MusicDelaySeconds);
+    Need(simulationController->ViewSystemData().ArenaView).MoodWorldView().SetBattleMood(/*rain=*/false);
+}
+
 void BattleOverStateController::SetupStage()
 {
     stage = model.IsCampaignStage() ? model.GetCurrentStateConfig() : nullptr;
     if (!stage || model.BattleResult() != Data::BattleResult::Won)
-        return;
+        return; // Only a won stage has rewards.
 
     stageRewardsClaimer.emplace(Context(), Machine(), UiView().StageRewards(), [this] { AdvanceToNextState(); });
+    // FinishRound raises OnStageWon before the player is saved, so that the rewards are saved with the victory.
     Listen(model.OnStageWon, [this] { stageRewardsClaimer->ClaimRewards(*stage); });
-    model.ShouldGiveStageRewards = true;
     Listen(UiView().StageRewards().OnPressStageReward,
         [this](const Views::TooltipPlace& place, Data::StageRewardType type)
         { Tooltip().PresentStageRewardTooltip(place, type); });
+    model.ShouldGiveStageRewards = true;
 }
 
 // Locks all touches, so that the player cannot leave before the round is finished.
@@ -135,14 +141,15 @@ void BattleOverStateController::ShowBanner()
 // The heroes leave their podiums in the arena and appear below the banner.
 void BattleOverStateController::ShowPlayers()
 {
-    const auto heroOf = [](const Data::TournamentPlayerData& player)
-    { return player.Army->Hero ? player.Army->Hero->Id : std::string(); };
     simulationController->SetPlayerHeroEnable(false);
     simulationController->SetEnemyHeroEnable(false);
+    const auto heroOf = [](const Data::TournamentPlayerData& player)
+    { return player.Army->Hero ? player.Army->Hero->Id : std::string(); };
     UiView().SetHeroes(heroOf(model.Player), heroOf(model.Enemy));
 
     ShowPlayer(model.Player, /*isEnemy=*/false);
-    OfferFriendship(ShowPlayer(model.Enemy, /*isEnemy=*/true));
+    Views::BattlePlayerInfoPanel& enemyPanel = ShowPlayer(model.Enemy, /*isEnemy=*/true);
+    OfferFriendship(enemyPanel);
 }
 
 Views::BattlePlayerInfoPanel& BattleOverStateController::ShowPlayer(
@@ -183,6 +190,7 @@ void BattleOverStateController::OfferFriendship(Views::BattlePlayerInfoPanel& pa
         {
             if (model.TryAddFriend())
                 panel.SwitchAddFriendButton(/*canBeAsked=*/false);
+            // With an open slot, a request only fails if both are friends already, or if the player is offline.
             else if (!model.PlayerHasOpenFriendSlots())
                 PushState(MessageBoxFactory::CreateFriendLimitReachedMessage(Context()));
         });
@@ -211,6 +219,7 @@ void BattleOverStateController::FillDailyChest()
     Listen(dailyChest->OnAddPointsAnimationFinished, &BattleOverStateController::ShowBattleDetails);
 }
 
+// If the player skips the result, this function is called at once, and again when the skipped timeline ends.
 void BattleOverStateController::OnBattleResultShown()
 {
     if (!dailyChest)
@@ -273,18 +282,12 @@ void BattleOverStateController::OpenStageDialogs()
     Context().AutoOpenSolver->Solve(*this);
 }
 
-// First shows the rewards of a won stage. StageRewardsClaimer then calls this function again, and the next screen
-// opens.
 void BattleOverStateController::AdvanceToNextState()
 {
     if (std::exchange(model.ShouldGiveStageRewards, false))
-    {
-        Context().Application.OnboardingContext.Progress.TryAddStep("collect-reward");
-        StageRewardsClaimed.Raise();
-        return stageRewardsClaimer->PresentRewards();
-    }
+        return PresentStageRewards(); // calls this function again after the last reward
     if (std::exchange(model.AdvancedToNextState, true))
-        return;
+        return; // The player and the countdown may both end this screen.
 
     switch (model.GetNextState())
     {
@@ -296,6 +299,13 @@ void BattleOverStateController::AdvanceToNextState()
     case Logic::BattleOverNextState::Tournament:
         return Machine().PresentState(NewTournamentResumeState(Context()));
     }
+}
+
+void BattleOverStateController::PresentStageRewards()
+{
+    Context().Application.OnboardingContext.Progress.TryAddStep("collect-reward");
+    StageRewardsClaimed.Raise();
+    stageRewardsClaimer->PresentRewards();
 }
 
 void BattleOverStateController::FinishTournament()

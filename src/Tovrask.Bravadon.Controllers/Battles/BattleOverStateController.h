@@ -41,6 +41,7 @@ protected:
     void OnBackButtonPressed() override;
 
 private:
+    void EndBattleMood();
     const AssetReference& BannerTemplate() const;
     void ShowBanner();
     void ShowPlayers();
@@ -56,6 +57,7 @@ private:
     Data::BattleOverViewData GetDamageDetails();
     void OpenStageDialogs();
     void AdvanceToNextState();
+    void PresentStageRewards();
     void FinishTournament();
     Task<> FinishRound();
 

@@ -67,7 +67,7 @@ void BattleStateController::OnCreate()
     Listen(battle.Events().OnBattleEnded, &BattleStateController::OnBattleEnd);
 
     const Views::ArenaWorldView& arena = Need(battle.ViewSystemData().ArenaView);
-    if (arena.ArenaMusicAudioData().RuntimeKeyIsValid())
+    if (arena.ArenaMusicAudioData().RuntimeKeyIsValid()) // Otherwise, the current music continues.
         Context().MusicController.Play(
             arena.ArenaMusicAudioData(), MusicPlayMode::OverrideIfDifferentOrContinueExisting);
     arena.MoodWorldView().SetBattleMood(model.ShouldShowRainVfx());
@@ -193,16 +193,10 @@ void BattleStateController::OnBackButtonPressed()
 
 void BattleStateController::OnBattleEnd(TeamComponent* winnerTeam)
 {
-    const Controllers::ViewSystemData& teams = SimulationController()->ViewSystemData();
-    // After a draw, `winnerTeam` is null. If the tournament does not allow draws, one of the teams wins nevertheless.
-    TeamComponent* const drawWinner =
-        model.TryGetBattleDrawWinner(winnerTeam, *teams.TeamA, *teams.TeamB, SimulationController()->RandomSeed());
-    if (drawWinner)
-        winnerTeam = drawWinner;
-
+    const TeamComponent* const winnerOrNull = winnerTeam ? winnerTeam : TryGetWinnerOfDraw();
     UiView().SpeedUpPanelUiView().SetActive(false);
     UiView().BattleOvertimeUiView().Hide();
-    const Data::BattleOverData battleOverData = CreateBattleOverData(winnerTeam);
+    const Data::BattleOverData battleOverData = CreateBattleOverData(winnerOrNull);
     // An error in the statistics must not prevent the next screen.
     Guard([&] { SaveBattleDamageDetails(battleOverData); });
     if (horde)
@@ -214,6 +208,14 @@ void BattleStateController::OnBattleEnd(TeamComponent* winnerTeam)
         PresentBattleOverState(battleOverData);
     else
         ShowRoundDamage(battleOverData);
+}
+
+// If the tournament does not allow draws, one of the teams wins nevertheless. Otherwise, returns null.
+const TeamComponent* BattleStateController::TryGetWinnerOfDraw() const
+{
+    const Controllers::ViewSystemData& teams = SimulationController()->ViewSystemData();
+    return model.TryGetBattleDrawWinner(
+        /*winner=*/nullptr, *teams.TeamA, *teams.TeamB, SimulationController()->RandomSeed());
 }
 
 // Shows the damage to the loser's hero, and then opens the next screen.
@@ -239,6 +241,7 @@ Data::BattleOverData BattleStateController::CreateBattleOverData(const TeamCompo
     if (!winnerTeam)
         return battleOverData;
 
+    // No army survives the zombie apocalypse, so this mode always counts as a victory.
     battleOverData.PlayerWon = SimulationController()->IsPlayerTeam(winnerTeam) || model.ShouldForcePlayerVictory();
     battleOverData.BattleDamage = model.GetHeroBattleDamage(
         battleOverData.PlayerWon, SimulationController()->GetAliveChampions(*winnerTeam, /*excludeMinions=*/true));

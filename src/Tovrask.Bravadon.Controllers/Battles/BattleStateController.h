@@ -46,6 +46,7 @@ private:
     void HandleSpeedUpButtonPressed(Data::SpeedupOptionData option);
 
     void OnBattleEnd(Simulation::TeamComponent* winnerTeam);
+    const Simulation::TeamComponent* TryGetWinnerOfDraw() const;
     void ShowRoundDamage(const Data::BattleOverData& battleOverData);
     Data::BattleOverData CreateBattleOverData(const Simulation::TeamComponent* winnerTeam) const;
     void SaveBattleDamageDetails(const Data::BattleOverData& battleOverData) const;

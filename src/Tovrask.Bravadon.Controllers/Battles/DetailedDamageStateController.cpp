@@ -78,7 +78,7 @@ void DetailedDamageStateController::OnCreate()
     ShowRoundStats();
     for (const auto tab :
         {DetailedDamageTab::DealtDamage, DetailedDamageTab::ReceivedDamage, DetailedDamageTab::HealingDone})
-        Listen(view.OnTabClicked(tab), [this, tab] { OpenTab(tab); });
+        Listen(view.OnTabClicked(tab), [this, tab] { SwitchToTab(tab); });
     ShowTab(model.CurrentTab);
 }
 
@@ -140,15 +140,19 @@ void DetailedDamageStateController::FillTeam(
     }
 }
 
-void DetailedDamageStateController::OpenTab(DetailedDamageTab tab)
+void DetailedDamageStateController::SwitchToTab(DetailedDamageTab tab)
 {
-    if (std::exchange(model.CurrentTab, tab) != tab)
-        ShowTab(tab);
+    if (tab == model.CurrentTab)
+        return;
+
+    model.CurrentTab = tab;
+    ShowTab(tab);
 }
 
 void DetailedDamageStateController::ShowTab(DetailedDamageTab tab)
 {
-    if (filledTabs.insert(tab).second)
+    const bool isFirstTime = filledTabs.insert(tab).second;
+    if (isFirstTime)
     {
         FillTeam(UiView().Tab(tab).AllyTeam(), model.Allies, tab);
         FillTeam(UiView().Tab(tab).EnemyTeam(), model.Enemies, tab);

@@ -25,7 +25,7 @@ protected:
 private:
     void ShowRoundStats();
     void FillTeam(Views::BattleStatsTeamUiView& view, const Logic::TeamBattleStats& team, Data::DetailedDamageTab tab);
-    void OpenTab(Data::DetailedDamageTab tab);
+    void SwitchToTab(Data::DetailedDamageTab tab);
     void ShowTab(Data::DetailedDamageTab tab);
 
     const bool isPreviousBattle; // If true, the summary is open from the start.

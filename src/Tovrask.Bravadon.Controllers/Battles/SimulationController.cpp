@@ -162,10 +162,10 @@ void SimulationController::CreateSimulation()
     AddViewSystems(*battleViews);
     SubscribeEvents(*battleViews);
     model.StartSimulation();
-    UpdateView(/*deltaTime=*/0);
+    UpdateView(/*deltaTime=*/0); // creates the views of the board and the arena
 }
 
-// The systems run in the order in which they are added.
+// The systems run in the order in which they are added. WorldViewSystem is the first, because it creates the views.
 void SimulationController::AddViewSystems(BattleViews& views)
 {
     Pooling::InstanceProvider& shared = *simulationParams.GlobalInstanceProvider;
@@ -183,7 +183,8 @@ void SimulationController::AddViewSystems(BattleViews& views)
     auto& championPlayer = views.viewSystems.Add<ChampionEventPlayerSystem>(data, provider);
     views.championEvents = &views.viewSystems.Add<ChampionEventViewSystem>(data, provider, championPlayer);
     views.events = &views.viewSystems.Add<SimulationEventViewSystem>(data, provider);
-    if (Views::LazyAssetComponent::Enabled) // true if the game was started for developers
+    const bool isStartedForDevelopers = Views::LazyAssetComponent::Enabled;
+    if (isStartedForDevelopers)
         views.viewSystems.Add<SimulationDebugSystem>(
             data, provider, championPlayer, model.Battle().SimulationSystemData.Lull);
 
@@ -193,14 +194,14 @@ void SimulationController::AddViewSystems(BattleViews& views)
 
 void SimulationController::SubscribeEvents(BattleViews& views)
 {
-    const auto endBattle = [this, &data = views.data]
-    {
-        model.TrySaveVerificationHash();
-        if (data.BoardView)
-            data.BoardView->SetBoardGuidelinesVisible(false);
-    };
     views.subscriptions.push_back(model.OnFrameEnded.Subscribe(this, &SimulationController::UpdateView));
-    views.subscriptions.push_back(views.events->OnBattleEnded.Subscribe(endBattle));
+    views.subscriptions.push_back(views.events->OnBattleEnded.Subscribe(
+        [this, &data = views.data]
+        {
+            model.TrySaveVerificationHash();
+            if (data.BoardView)
+                data.BoardView->SetBoardGuidelinesVisible(false);
+        }));
     views.subscriptions.push_back(views.events->OnArtifactActivated.Subscribe(
         [this](const Simulation::ArtifactComponent& artifact)
         {
@@ -343,14 +344,9 @@ void SimulationController::StartBattle(const BattleArgs& battleArgs)
 {
     if (battleArgs.StageConfig)
         SetupStageBattle(*battleArgs.StageConfig);
+    PrewarmViews();
 
     BattleViews& views = Views();
-    // If this preparation fails, the battle still starts, and creates its views when they are needed.
-    Logic::GuardOnce([&] { Prewarm<ChampionComponent>(*views.viewProvider); });
-    Logic::GuardOnce([&] { Prewarm<Simulation::ProjectileComponent>(*views.viewProvider); });
-    Logic::GuardOnce([&] { Prewarm<Simulation::TileModifierUnitComponent>(*views.viewProvider); });
-    Logic::GuardOnce([&] { views.artifacts->Prewarm(); });
-
     Views::ArenaWorldView& arena = views.Arena();
     views.subscriptions.push_back(arena.OnStartTransitionCompleted.Subscribe(
         [&data = views.data] { data.BoardView->SetBoardGuidelinesVisible(true); }));
@@ -359,6 +355,16 @@ void SimulationController::StartBattle(const BattleArgs& battleArgs)
     arena.PlayStartBattleTimeline();
     if (views.data.PlayerHeroWorldView)
         views.data.PlayerHeroWorldView->PlayTurnFx();
+}
+
+// If this preparation fails, the battle still starts, and creates its views when they are needed.
+void SimulationController::PrewarmViews()
+{
+    const BattleViews& views = Views();
+    Logic::GuardOnce([&] { Prewarm<ChampionComponent>(*views.viewProvider); });
+    Logic::GuardOnce([&] { Prewarm<Simulation::ProjectileComponent>(*views.viewProvider); });
+    Logic::GuardOnce([&] { Prewarm<Simulation::TileModifierUnitComponent>(*views.viewProvider); });
+    Logic::GuardOnce([&] { views.artifacts->Prewarm(); });
 }
 
 // Adjusts mana and critical hits. The armies already contain the other adjustments.

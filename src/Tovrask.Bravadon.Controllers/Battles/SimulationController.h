@@ -185,6 +185,7 @@ private:
     void AddViewSystems(BattleViews& views);
     void SubscribeEvents(BattleViews& views);
     void UpdateView(float deltaTime);
+    void PrewarmViews();
     void SetupStageBattle(const Config::BattleStageConfig& stageConfig);
     void SetHeroEnable(const Simulation::HeroComponent* hero, bool isEnabled);
     const Views::ArenaWorldView* TryGetArena() const;

@@ -27,6 +27,8 @@ public:
     void OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase* newState) override;
 
 private:
+    void KeepOnly(const std::shared_ptr<SimulationController>& battle, bool isCovered);
+
     std::shared_ptr<SimulationController> simulationController; // Null: no battle.
 };
 

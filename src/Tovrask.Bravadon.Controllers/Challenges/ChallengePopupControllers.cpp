@@ -28,17 +28,15 @@ FriendlyChallengeSentStateController::FriendlyChallengeSentStateController(
 {
 }
 
-// The challenge is sent here and not in the constructor. Otherwise, the friend's answer could come while the screen
-// still loads, when nothing listens for the answer.
 void FriendlyChallengeSentStateController::OnCreate()
 {
     StateController::OnCreate();
+    // The challenge is sent first, because the handler reads the pending challenge. The answer comes in a later frame,
+    // so the handler does not miss the answer.
     if (!StateArgs.DebugMode && RequireConnection(Context()))
-        model.SendFriendlyChallengeRequest(); // The answer comes in a later frame, when there are listeners.
-
-    const Networking::SocialUserData& other = *StateArgs.FriendSocialUserData;
-    // The handler's constructor reads the pending challenge, so the challenge had to be sent before.
+        model.SendFriendlyChallengeRequest();
     FriendlyChallengeAcceptedHandler.emplace(Machine(), Context(), *this);
+    const Networking::SocialUserData& other = *StateArgs.FriendSocialUserData;
     FriendlyChallengeAcceptedHandler->SetOpponentSocialProfileData(other.ProfileData, other.SocialId);
 
     UiView().Setup(GetViewData());
@@ -61,10 +59,11 @@ void FriendlyChallengeSentStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
     if (StateArgs.DebugMode)
-        return;
+        return; // No challenge was sent, so the popup stays open.
 
     if (!Context().Application.Social->IsSocialAvailable())
         return FriendlyChallengeAcceptedHandler->Close();
+    // The friend may have accepted while another screen was in front.
     if (FriendlyChallengeAcceptedHandler->TryStartDraft())
         return;
     if (!model.IsChallengeActive())
@@ -135,13 +134,14 @@ void FriendlyChallengeRequestStateController::OnBringToFront()
         FriendlyChallengeAcceptedHandler->Close();
 }
 
+// When the profile is loaded, the popup shows the challenge. If loading fails, the challenge is declined.
 Task<> FriendlyChallengeRequestStateController::LoadInitiatorPlayerProfile()
 {
     UiView().SetLoaderActive(true);
     const auto result =
         co_await ExecuteApiCallRequest(Model.GetSocialProfileData(), {.ShowSpinner = false, .HandleErrors = false});
     const Config::FriendlyChallengeCatalogEntry* const entry = Model.GetFriendlyChallengeEntry();
-    if (!result.Response || !entry) // In this case, no draft can open, even if the player has already accepted.
+    if (!result.Response || !entry) // `entry` is null if this game does not offer the friend's challenge.
     {
         Model.DeclineChallengeRequest();
         co_return FriendlyChallengeAcceptedHandler->Close();

@@ -47,12 +47,13 @@ void FriendlyChallengeAcceptedHandler::SetOpponentSocialProfileData(
     opponentSocialId = std::move(socialId);
 }
 
+// Returns false if the popup must still wait for the tournament or for the opponent's profile.
 bool FriendlyChallengeAcceptedHandler::TryStartDraft()
 {
     if (!social.Challenges.HasActiveTournament() || !opponentSocialProfileData)
         return false;
     if (isLeaving || !model.CanStartTournament())
-        return true; // The popup is already closing, so the caller has nothing left to do.
+        return true; // The draft is already opening, or the popup is closing because the challenge was cancelled.
 
     isLeaving = true;
     const Networking::SocialChallengeData& started = *social.Challenges.GetActiveTournament()->GetChallengeData();
@@ -66,8 +67,10 @@ void FriendlyChallengeAcceptedHandler::EndChallenge()
     if (std::exchange(isLeaving, true))
         return;
 
-    // The tournament may have started although its draft never opened. Then only this call ends the tournament.
-    if (social.Challenges.GetPendingChallengeRequest() == challenge || social.Challenges.HasActiveTournament())
+    const bool isPending = social.Challenges.GetPendingChallengeRequest() == challenge; // false for a newer challenge
+    // A tournament whose draft never opened must end here.
+    const bool hasStarted = social.Challenges.HasActiveTournament();
+    if (isPending || hasStarted)
         model.CancelChallenge();
 }
 

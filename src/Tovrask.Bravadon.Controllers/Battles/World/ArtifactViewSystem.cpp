@@ -49,6 +49,7 @@ void ArtifactViewSystem::TriggerArtifactApplied(const Simulation::ArtifactApplie
 {
     const ArtifactComponent& artifact = Need(applied.Instigator);
     const Simulation::ArtifactType* type = artifact.ArtifactSpecification->ArtifactType;
+    // When an artifact of another kind is applied, the board shows nothing.
     if (IsKind(type, ArtifactKind::Champion))
         ShowChampionArtifactApplied(artifact, Need(Simulation::As<ChampionComponent>(applied.Target)));
     else if (IsKind(type, ArtifactKind::Curse))

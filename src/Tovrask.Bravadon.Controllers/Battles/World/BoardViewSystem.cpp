@@ -16,16 +16,24 @@ void BoardViewFactory::CreateView(Simulation::DataComponent& dataComponent, Comp
 {
     BoardComponent& board = *Simulation::As<BoardComponent>(&dataComponent);
     const Config::ArenaCatalogEntry& entry = Need(viewSystemData.Catalogs.ArenasCatalog->GetEntry(board.Id));
+    CreateBoardView(board, entry.boardViewConfig, createdComponents);
+    CreateArenaView(board, entry.arenaViewConfig, createdComponents);
+}
 
-    const auto& boardConfig = Load<Config::BoardViewConfig>(entry.boardViewConfig);
-    auto& boardView =
-        TakeFromPool<Views::BoardWorldView>(boardConfig.boardWorldViewPrefabRef, /*parent=*/nullptr, createdComponents);
+void BoardViewFactory::CreateBoardView(
+    BoardComponent& board, const AssetReference& viewConfig, ComponentViews& createdComponents)
+{
+    const AssetReference& prefab = Load<Config::BoardViewConfig>(viewConfig).boardWorldViewPrefabRef;
+    auto& boardView = TakeFromPool<Views::BoardWorldView>(prefab, /*parent=*/nullptr, createdComponents);
     boardView.Init(board, viewSystemData.WorldCamera());
     viewSystemData.BoardView = &boardView;
+}
 
-    const auto& arenaConfig = Load<Config::ArenaViewConfig>(entry.arenaViewConfig);
-    auto& arenaView =
-        TakeFromPool<Views::ArenaWorldView>(arenaConfig.arenaWorldViewPrefabRef, /*parent=*/nullptr, createdComponents);
+void BoardViewFactory::CreateArenaView(
+    const BoardComponent& board, const AssetReference& viewConfig, ComponentViews& createdComponents)
+{
+    const AssetReference& prefab = Load<Config::ArenaViewConfig>(viewConfig).arenaWorldViewPrefabRef;
+    auto& arenaView = TakeFromPool<Views::ArenaWorldView>(prefab, /*parent=*/nullptr, createdComponents);
     arenaView.ZoomIn = viewSystemData.ZoomInArena;
     arenaView.SetCameraWorldView(viewSystemData.WorldCameraView);
     viewSystemData.ArenaView = &arenaView;

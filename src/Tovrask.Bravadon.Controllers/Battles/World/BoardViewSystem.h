@@ -13,6 +13,12 @@ public:
     using PooledViewFactory::PooledViewFactory;
 
     void CreateView(Simulation::DataComponent& dataComponent, ComponentViews& createdComponents) override;
+
+private:
+    void CreateBoardView(
+        Simulation::BoardComponent& board, const AssetReference& viewConfig, ComponentViews& createdComponents);
+    void CreateArenaView(
+        const Simulation::BoardComponent& board, const AssetReference& viewConfig, ComponentViews& createdComponents);
 };
 
 // Moves the tiles together with the halves of the arena.

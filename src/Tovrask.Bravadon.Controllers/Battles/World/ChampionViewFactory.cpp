@@ -32,10 +32,11 @@ void ChampionViewFactory::CreateView(Simulation::DataComponent& dataComponent, C
     OnCreateUiView.Raise(champion, uiView);
 }
 
+// Turns the new champion to the camera or to the enemy. If the player has just placed the champion, it also lands.
 void ChampionViewFactory::PlaySpawnAnimationOnChampion(Views::ChampionWorldViewBase& worldView,
     const Simulation::ChampionComponent& championComponent, const Config::RaritiesCatalogEntry* championRarity) const
 {
-    if (!ChampionLandAnimationDelegate)
+    if (!ChampionLandAnimationDelegate) // The player places no champions at the moment.
         return;
 
     const Simulation::ChampionSpecification& specification = *championComponent.Specification;
@@ -52,6 +53,7 @@ void ChampionViewFactory::PlaySpawnAnimationOnChampion(Views::ChampionWorldViewB
     ChampionLandAnimationDelegate->ClearLastMoveOperation(); // A champion lands only once after each move.
 }
 
+// The views of both armies exist already. During the battle, only minions and texts are added.
 void ChampionViewFactory::Prewarm()
 {
     constexpr int TextsAtATime = 6;
@@ -78,7 +80,7 @@ void ChampionViewFactory::LoadPicturesOfMinions(size_t next)
     if (next == minions.size())
         return;
 
-    loadingPictures = MainLoop::After(TimeSpan(),
+    loadingPictures = InNextFrame(
         [this, next, minion = minions[next]]
         {
             LoadPictures(*minion);

@@ -43,12 +43,15 @@ void ChampionViewSystem::OnRun()
     state = viewSystemData.GetSimulationState();
     if (state == SimulationState::Battle)
     {
-        UpdateCriticalHits();
-        UpdateHealEvents();
+        if (!viewSystemData.BattleSpeedUpActive) // At high speed, small effects are left out.
+        {
+            UpdateCriticalHits();
+            UpdateHealEvents();
+        }
         UpdateManaUsedEvents();
     }
-    if (!viewSystemData.IsLastTickOfFrame() && state == SimulationState::PreBattle)
-        return; // Before the battle, one update in each frame is enough.
+    if (state == SimulationState::PreBattle && !viewSystemData.IsLastTickOfFrame())
+        return; // A frame may have several ticks. Before the battle, one update in each frame is enough.
 
     ForEachShown(&ChampionViewSystem::Update);
 }
@@ -59,8 +62,17 @@ void ChampionViewSystem::ForEachShown(void (ChampionViewSystem::*action)(const C
     {
         auto* worldView = viewProvider.GetComponentView<ChampionWorldViewBase>(&champion);
         auto* uiView = viewProvider.GetComponentView<ChampionBattleUiView>(&champion);
-        if (worldView && uiView)
-            Logic::GuardOnce([&] { (this->*action)({movement, path, champion, *worldView, *uiView}); });
+        if (!worldView || !uiView)
+            continue;
+
+        const Champion shown{
+            .movement = movement,
+            .path = path,
+            .champion = champion,
+            .worldView = *worldView,
+            .uiView = *uiView,
+        };
+        Logic::GuardOnce([&] { (this->*action)(shown); });
     }
 }
 
@@ -71,7 +83,7 @@ void ChampionViewSystem::Update(const Champion& shown)
     if (!isPlayerTeam && viewSystemData.AreOpponentLevelsUnknown)
         shown.uiView.SetUnknownLevel();
 
-    PlaceEntityView(champion);
+    UpdateEntityView(champion);
     shown.uiView.HideLevel = viewSystemData.HideChampionsLevel;
     shown.uiView.SetState(GetUiViewState(champion), isPlayerTeam);
     shown.uiView.OnUpdate(champion, isPlayerTeam);
@@ -82,20 +94,20 @@ void ChampionViewSystem::Update(const Champion& shown)
         UpdateUiPosition(shown);
 }
 
-// Before the battle, champions move with the halves of the arena. A champion that cannot fight is half transparent. The
-// error colour of its tile is not enough, because another champion may hide the tile.
-void ChampionViewSystem::PlaceEntityView(const ChampionComponent& champion)
+void ChampionViewSystem::UpdateEntityView(const ChampionComponent& champion)
 {
     Host::WorldObject& view = Need(viewProvider.GetEntityView(champion.Entity));
-    bool isMarked = false;
+    bool hasErrorTile = false; // true for a champion that cannot fight
     if (state == SimulationState::PreBattle && viewSystemData.BoardView)
     {
+        // Before the battle, champions move with the halves of the arena.
         const Simulation::BoardTile& tile = Need(champion.Tile);
-        isMarked = champion.Team == viewSystemData.PlayerTeam() &&
-                   Need(viewSystemData.BoardView->GetTile(tile)).ColorType() == Views::TileColorType::Error;
         view.SetPosition(viewSystemData.BoardView->GetTileOffset(tile.X, tile.Y) + ToScene(tile.WorldPosition));
+        hasErrorTile = champion.Team == viewSystemData.PlayerTeam() &&
+                       Need(viewSystemData.BoardView->GetTile(tile)).ColorType() == Views::TileColorType::Error;
     }
-    view.setOpacity(isMarked ? 0.5 : 1);
+    // The error colour of the tile is not enough, because another champion may hide the tile.
+    view.setOpacity(hasErrorTile ? 0.5 : 1);
     view.SetActive(!champion.Replaced);
 }
 
@@ -141,17 +153,14 @@ void ChampionViewSystem::UpdateUiPosition(const Champion& shown)
 
     const int row = shown.champion.Transform->Position.Y.AsInt();
     const int rows = Need(viewSystemData.BoardView).Height();
-    const float distance = std::clamp(static_cast<float>(row) / static_cast<float>(rows), 0.f, 1.f);
-    const Host::Vector2 offset =
-        canvas.ChampionUiOffset(distance) + shown.uiView.UiOffset * static_cast<float>(shown.uiView.scale());
+    const float shareOfBoard = std::clamp(static_cast<float>(row) / static_cast<float>(rows), 0.f, 1.f);
+    const Host::Vector2 offset = canvas.ChampionUiOffset(/*distance=*/shareOfBoard) +
+                                 shown.uiView.UiOffset * static_cast<float>(shown.uiView.scale());
     shown.uiView.setPosition(place + QPointF(offset.x, -offset.y)); // On the screen, y points down.
 }
 
 void ChampionViewSystem::UpdateCriticalHits()
 {
-    if (viewSystemData.BattleSpeedUpActive)
-        return; // At high speed, small effects are left out.
-
     for (const Simulation::ChampionDamageEventComponent& damage : damages)
     {
         if (damage.IsCritical)
@@ -161,9 +170,6 @@ void ChampionViewSystem::UpdateCriticalHits()
 
 void ChampionViewSystem::UpdateHealEvents()
 {
-    if (viewSystemData.BattleSpeedUpActive)
-        return; // At high speed, small effects are left out.
-
     for (const Simulation::HealthGainEventComponent& heal : heals)
     {
         if (championsWithHealText.insert(heal.Target).second)

@@ -59,7 +59,7 @@ private:
 
     void ForEachShown(void (ChampionViewSystem::*action)(const Champion&));
     void Update(const Champion& champion);
-    void PlaceEntityView(const Simulation::ChampionComponent& champion);
+    void UpdateEntityView(const Simulation::ChampionComponent& champion);
     void UpdateBattleState(const Champion& champion);
     void UpdateUiPosition(const Champion& champion);
     Views::ChampionUiViewState GetUiViewState(const Simulation::ChampionComponent& champion) const;

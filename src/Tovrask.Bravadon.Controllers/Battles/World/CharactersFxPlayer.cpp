@@ -36,7 +36,7 @@ void CharactersFxPlayer::OnCharacterCreated(ICharacterWorldView& worldView)
         throw ArgumentException("This character is known already.");
 
     Character& character = place->second;
-    character.stopped = worldView.OnFxStopped.Subscribe(
+    character.stopSubscription = worldView.OnFxStopped.Subscribe(
         [&character](ICharacterWorldView*, FxComponent* fx) { character.priorities.DidStop(GetFxInfo(*fx)); });
 }
 

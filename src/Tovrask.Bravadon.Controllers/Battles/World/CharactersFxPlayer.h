@@ -30,7 +30,7 @@ private:
     struct Character
     {
         Logic::FxPrioritySystem priorities;
-        Subscription stopped;
+        Subscription stopSubscription;
     };
 
     void PlayFx(Character& character, Views::ICharacterWorldView& receiver, Views::FxComponent& fx,

@@ -15,12 +15,12 @@ public:
     template<class Visit>
     void ForEach(const Visit& visit) const
     {
-        const auto visitKind = [&](const auto& filter)
+        const auto visitAll = [&](const auto& eventsOfOneType)
         {
-            for (const auto& event : filter)
+            for (const auto& event : eventsOfOneType)
                 visit(event);
         };
-        std::apply([&](const auto&... filter) { (visitKind(filter), ...); }, filters);
+        std::apply([&](const auto&... filter) { (visitAll(filter), ...); }, filters);
     }
 
 private:

@@ -261,7 +261,7 @@ std::shared_ptr<T> HeroFxDataProvider::Make(const Hero& hero) const
 FxDataPointer HeroFxDataProvider::GetFxData(const ChampionDamageEventComponent& event, const Hero& hero) const
 {
     if (!event.Target || !event.Target->IsDead())
-        return nullptr;
+        return nullptr; // Heroes only react to damage that kills a champion.
     if (event.Target->Team == hero.Team)
         return Make<HeroTauntFxData>(hero); // The hero shakes its head.
     return Make<HeroCheerFxData>(hero);

@@ -14,14 +14,12 @@ namespace
 
 constexpr float NoTimeout = -1;
 
-int Countdown(float seconds) { return static_cast<int>(std::ceil(std::max(seconds, 0.f))); }
-
 }
 
 void GameModeViewSystem::OnRun()
 {
     Views::BattleHeaderUiView* header = viewSystemData.BattleHeaderUiView;
-    if (!header)
+    if (!header) // The screen of the battle is not open yet, or its mode shows neither health nor overtime.
         return;
 
     for (const Simulation::TeamComponent& team : teams)
@@ -38,16 +36,16 @@ void GameModeViewSystem::OnRun()
     UpdateOvertimeView(viewSystemData.GetBattleTimer());
 }
 
-void GameModeViewSystem::UpdateOvertimeView(float seconds)
+void GameModeViewSystem::UpdateOvertimeView(float remainingSeconds)
 {
     Views::BattleOvertimeUiView& overtime = Need(viewSystemData.BattleOvertimeUiView);
-    if (seconds <= NoTimeout || viewSystemData.GetGameModeState().BattleEnded())
+    if (remainingSeconds <= NoTimeout || viewSystemData.GetGameModeState().BattleEnded())
         return overtime.Hide();
-    if (seconds > Logic::SimulationModel::OvertimeSeconds)
-        return;
+    if (remainingSeconds > Logic::SimulationModel::OvertimeSeconds)
+        return; // The overtime has not begun.
 
     overtime.Show();
-    overtime.SetCountdownValue(Countdown(seconds));
+    overtime.SetCountdownValue(static_cast<int>(std::ceil(std::max(remainingSeconds, 0.f))));
 }
 
 }

@@ -20,7 +20,7 @@ protected:
     void OnRun() override;
 
 private:
-    void UpdateOvertimeView(float seconds);
+    void UpdateOvertimeView(float remainingSeconds);
 
     const Simulation::Filter<Simulation::TeamComponent> teams = world.GetFilter<Simulation::TeamComponent>();
 };

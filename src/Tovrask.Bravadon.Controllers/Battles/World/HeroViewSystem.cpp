@@ -84,17 +84,19 @@ void HeroViewSystem::Place(const HeroComponent& hero)
 
     const bool hasLeftStand =
         hero.Transform->IsEnabled && viewSystemData.GetSimulationState() == Simulation::SimulationState::Battle;
-    if (!hasLeftStand)
-    {
-        view->SetLocalPosition({});
-        view->SetLocalRotation({});
-        return;
-    }
-    // The view glides to the hero's position on the board.
-    const Host::Vector3 position = view->Position();
+    if (hasLeftStand)
+        return GlideOnBoard(*view, *hero.Transform);
+
+    view->SetLocalPosition({});
+    view->SetLocalRotation({});
+}
+
+void HeroViewSystem::GlideOnBoard(Views::HeroWorldView& view, const Simulation::TransformComponent& target) const
+{
+    const Host::Vector3 position = view.Position();
     const float shareOfDistance = std::min(1.f, FollowSpeed * viewSystemData.DeltaTime);
-    view->SetForward(ToScene(hero.Transform->Forward));
-    view->SetPosition(position + (ToScene(hero.Transform->Position) - position) * shareOfDistance);
+    view.SetForward(ToScene(target.Forward));
+    view.SetPosition(position + (ToScene(target.Position) - position) * shareOfDistance);
 }
 
 }

@@ -41,6 +41,7 @@ protected:
 private:
     const Host::WorldObject* TryGetStand(const Simulation::HeroComponent& hero) const;
     void Place(const Simulation::HeroComponent& hero);
+    void GlideOnBoard(Views::HeroWorldView& view, const Simulation::TransformComponent& target) const;
 
     const Simulation::Filter<Simulation::HeroComponent> heroes = world.GetFilter<Simulation::HeroComponent>();
 };

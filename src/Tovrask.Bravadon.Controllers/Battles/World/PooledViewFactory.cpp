@@ -36,24 +36,18 @@ void PooledViewFactory::DestroyView(Host::ISceneObject& view)
 void PooledViewFactory::Reserve(const std::map<std::string, int>& counts)
 {
     toReserve = counts;
-    reserving = MainLoop::After(TimeSpan(), [this] { ReserveNext(ViewsPerFrame); });
+    reserving = InNextFrame([this] { ReserveNext(ViewsPerFrame); });
 }
 
-// Makes the pool grow if it has fewer than `count` unused views: takes `count` views at the same time, and then
-// releases them, so that the battle can use them. The next frame does the same with a higher `count`, so that each
-// frame creates only a few views.
+// Lets the pool of the first template grow to `count` views. The next frame continues with a higher `count`, so that
+// each frame creates only a few views.
 void PooledViewFactory::ReserveNext(int count)
 {
     if (toReserve.empty())
         return;
 
     const auto [key, wanted] = *toReserve.begin();
-    std::vector<Host::ISceneObject*> taken;
-    for (int i = 0; i < std::min(count, wanted); ++i)
-        if (auto* view = instanceProvider.GetInstance<Host::ISceneObject>(AssetReference(key)))
-            taken.push_back(view);
-    for (Host::ISceneObject* view : taken)
-        instanceProvider.ReleaseInstance(*view);
+    GrowPool(AssetReference(key), std::min(count, wanted));
 
     int nextCount = count + ViewsPerFrame;
     if (count >= wanted)
@@ -61,7 +55,19 @@ void PooledViewFactory::ReserveNext(int count)
         toReserve.erase(key); // The next frame starts with another template.
         nextCount = ViewsPerFrame;
     }
-    reserving = MainLoop::After(TimeSpan(), [this, nextCount] { ReserveNext(nextCount); });
+    reserving = InNextFrame([this, nextCount] { ReserveNext(nextCount); });
+}
+
+// The pool creates views only when they are needed. So this function takes `count` views at the same time, and then
+// releases all of them.
+void PooledViewFactory::GrowPool(const AssetReference& viewTemplate, int count)
+{
+    std::vector<Host::ISceneObject*> taken;
+    for (int i = 0; i < count; ++i)
+        if (auto* view = instanceProvider.GetInstance<Host::ISceneObject>(viewTemplate))
+            taken.push_back(view);
+    for (Host::ISceneObject* view : taken)
+        instanceProvider.ReleaseInstance(*view);
 }
 
 Host::ISceneObject* PooledViewFactory::EntityViewOf(const Simulation::DataComponent& component) const

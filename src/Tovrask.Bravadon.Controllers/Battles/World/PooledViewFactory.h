@@ -38,6 +38,8 @@ protected:
         return view;
     }
 
+    static Timer InNextFrame(std::function<void()> action) { return MainLoop::After(TimeSpan(), std::move(action)); }
+
     // Returns the view of the component's entity.
     Host::ISceneObject* EntityViewOf(const Simulation::DataComponent& component) const;
 
@@ -53,6 +55,7 @@ protected:
 
 private:
     void ReserveNext(int count);
+    void GrowPool(const AssetReference& viewTemplate, int count);
 
     std::map<std::string, int> toReserve;
     Timer reserving;

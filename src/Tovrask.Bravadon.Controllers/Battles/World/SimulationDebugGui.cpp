@@ -50,9 +50,10 @@ public:
 
     void CountBlockedDamage(const DamageBlockedEventComponent& block)
     {
-        // null if no champion caused the damage
-        const auto* const instigator = TryAs<ChampionComponent>(block.Instigator);
-        Fix& total = instigator && instigator->HasActiveAbilityRunning() ? abilityDamageBlocked : damageBlocked;
+        // `attacker` is null if no champion caused the damage.
+        const auto* const attacker = TryAs<ChampionComponent>(block.Instigator);
+        const bool isFromAbility = attacker && attacker->HasActiveAbilityRunning();
+        Fix& total = isFromAbility ? abilityDamageBlocked : damageBlocked;
         total += block.Amount;
     }
 
@@ -257,10 +258,10 @@ void SimulationDebugSystem::OnRun()
     if (!viewTemplate)
         CreateView();
     if (!view)
-        return; // The view could not be created.
+        return; // An earlier run could not create the view.
 
     view->SetActive(true);
-    FindCharacters();
+    UpdateGuis();
     UpdateEvents();
     if (viewSystemData.IsLastTickOfFrame())
         UpdateView();
@@ -279,7 +280,7 @@ SimulationDebugGui* SimulationDebugSystem::Find(const ModifierActorDataComponent
     return actor && found != guis.end() ? found->get() : nullptr;
 }
 
-void SimulationDebugSystem::FindCharacters()
+void SimulationDebugSystem::UpdateGuis()
 {
     std::erase_if(guis, std::mem_fn(&SimulationDebugGui::HasLeft));
     for (const ChampionComponent& champion : champions)
@@ -292,39 +293,45 @@ void SimulationDebugSystem::FindCharacters()
 
 void SimulationDebugSystem::UpdateEvents()
 {
-    const auto log = [this](const ModifierActorDataComponent* actor, const std::string& message)
-    {
-        if (SimulationDebugGui* const gui = Find(actor))
-            gui->Log(currentTick, message);
-    };
-    const auto idOf = [](const ModifierActorDataComponent* actor) { return actor ? actor->Id : std::string(); };
-
     for (const auto& block : blocks)
     {
         if (auto* const gui = dynamic_cast<ChampionDebugGui*>(Find(block.Champion)))
             gui->CountBlockedDamage(block);
     }
-    for (const auto& damage : damages) // Damage always has a target, but not always an instigator.
-    {
-        const char* const critical = damage.IsCritical ? "<b>CRITICAL</b>" : "";
-        log(damage.Instigator,
-            Format("Deal {0} <color=red>{1}</color> damage to {2}", critical, damage.Amount, idOf(damage.Target)));
-        log(damage.Target, Format("Received {0} <color=orange>{1}</color> damage from {2} ", critical, damage.Amount,
-                               idOf(damage.Instigator)) +
-                               DescribeHealth(*damage.Target));
-    }
+    for (const auto& damage : damages)
+        LogDamage(damage);
     for (const auto& gain : manaGains)
-        log(gain.Target, Format("Champion gained <color=cyan>{0}</color> mana. {1}/{2}", gain.Gain(), gain.Target->Mana,
+        Log(gain.Target, Format("Champion gained <color=cyan>{0}</color> mana. {1}/{2}", gain.Gain(), gain.Target->Mana,
                              gain.Target->Status.MaxMana));
     for (const auto& gain : healthGains)
-    {
-        log(gain.Target,
-            Format("Champion gained <color=green>{0}</color> health. ", gain.Gain()) + DescribeHealth(*gain.Target));
-        log(gain.Instigator,
-            Format("Healed {0} with <color=green>{1}</color> health. ", idOf(gain.Target), WriteExactly(gain.Gain())));
-    }
+        LogHeal(gain);
     for (const auto& birth : created)
-        log(birth.Created->SummonerChampion, "Summoned " + birth.Created->Id);
+        Log(birth.Created->SummonerChampion, "Summoned " + birth.Created->Id);
+}
+
+// Damage always has a target, but not always an instigator.
+void SimulationDebugSystem::LogDamage(const ChampionDamageEventComponent& damage)
+{
+    const char* const critical = damage.IsCritical ? "<b>CRITICAL</b>" : "";
+    Log(damage.Instigator,
+        Format("Deal {0} <color=red>{1}</color> damage to {2}", critical, damage.Amount, damage.Target->Id));
+    Log(damage.Target, Format("Received {0} <color=orange>{1}</color> damage from {2} ", critical, damage.Amount,
+                           damage.Instigator ? damage.Instigator->Id : std::string()) +
+                           DescribeHealth(*damage.Target));
+}
+
+void SimulationDebugSystem::LogHeal(const HealthGainEventComponent& gain)
+{
+    Log(gain.Target,
+        Format("Champion gained <color=green>{0}</color> health. ", gain.Gain()) + DescribeHealth(*gain.Target));
+    Log(gain.Instigator,
+        Format("Healed {0} with <color=green>{1}</color> health. ", gain.Target->Id, WriteExactly(gain.Gain())));
+}
+
+void SimulationDebugSystem::Log(const ModifierActorDataComponent* actor, const std::string& message)
+{
+    if (SimulationDebugGui* const gui = Find(actor))
+        gui->Log(currentTick, message);
 }
 
 void SimulationDebugSystem::UpdateView()
@@ -333,8 +340,8 @@ void SimulationDebugSystem::UpdateView()
     for (const auto& gui : guis)
     {
         const Entity& entity = gui->actor.Entity;
-        if (const Host::WorldObject* const place = viewProvider.GetEntityView(entity))
-            characters.push_back({&gui->actor, place->Position(), gui->GetSimpleStatus()});
+        if (const Host::WorldObject* const entityView = viewProvider.GetEntityView(entity))
+            characters.push_back({&gui->actor, entityView->Position(), gui->GetSimpleStatus()});
     }
     view->ShowCharacters(characters, viewSystemData.WorldCamera());
     lull.UpdateLifetimes(); // needed for the page that shows the lifetimes of modifiers

@@ -61,8 +61,11 @@ protected:
 
 private:
     void CreateView();
-    void FindCharacters();
+    void UpdateGuis();
     void UpdateEvents();
+    void LogDamage(const Simulation::ChampionDamageEventComponent& damage);
+    void LogHeal(const Simulation::HealthGainEventComponent& gain);
+    void Log(const Simulation::ModifierActorDataComponent* actor, const std::string& message);
     void UpdateView();
     SimulationDebugGui* Find(const Simulation::ModifierActorDataComponent* actor) const; // null if there is none
 

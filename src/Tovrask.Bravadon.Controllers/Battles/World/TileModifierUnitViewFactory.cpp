@@ -36,13 +36,13 @@ void TileModifierUnitViewFactory::CreateView(
 
 void TileModifierUnitViewFactory::Prewarm()
 {
-    constexpr int AtATime = 24; // the number of views for each kind of hazard; they are kept for later battles
+    constexpr int ViewsPerHazard = 24; // The pool keeps these views for later battles.
 
     std::map<std::string, int> counts;
     for (const Config::TileModifierUnitCatalogEntry* entry :
         viewSystemData.Catalogs.TileModifierUnitCatalog->GetAllEntries())
         if (const AssetReference* view = FindView(*entry))
-            counts[view->RuntimeKey()] = AtATime;
+            counts[view->RuntimeKey()] = ViewsPerHazard;
     Reserve(counts);
 }
 

@@ -39,8 +39,9 @@ void TransformViewSystem::OnRun()
         if (!view)
             continue;
 
-        const float angle = TurnTowards(AngleOf(view->Forward()), AngleOf(ToScene(transform.Forward)),
-            transform.Interpolation.AsFloatUnsafe() * seconds);
+        const float radiansPerSecond = transform.Interpolation.AsFloatUnsafe();
+        const float angle = TurnTowards(
+            AngleOf(view->Forward()), AngleOf(ToScene(transform.Forward)), /*atMost=*/radiansPerSecond * seconds);
         view->SetForward({std::sin(angle), 0, std::cos(angle)});
 
         const Host::Vector3 position = view->Position();

@@ -78,7 +78,7 @@ void WorldViewSystem::Show(DataComponent& component, Factory& factory)
     if (shown.component && shown.entity == component.Entity)
         return; // The component already has its views.
 
-    Release(shown, factory); // The component may have belonged to another entity in the last run.
+    Release(shown, factory); // If the component belonged to another entity in the last run, its old views must go.
     shown.component = &component;
     shown.entity = component.Entity;
     Logic::GuardOnce([&] { factory.factory->CreateView(component, shown.views); });
@@ -115,6 +115,8 @@ Host::WorldObject& WorldViewSystem::TakeEntityView()
         AddEntityView();
     Host::WorldObject& view = *unusedEntityViews.back().Get();
     unusedEntityViews.pop_back();
+
+    // An earlier entity may have changed these properties.
     view.SetWorldScale(1);
     view.setOpacity(1);
     view.setProperty("sortingOffset", 0);
@@ -138,8 +140,9 @@ void WorldViewSystem::ReleaseEntityView(ShownEntity& shown)
     if (!view)
         return;
 
-    for (Host::ISceneObject* left : view->Children())
-        left->Destroy();
+    // The pool already has its views back, so no pooled view is destroyed here.
+    for (Host::ISceneObject* child : view->Children())
+        child->Destroy();
     KeepEntityView(*view);
 }
 

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/GameModes/GameModeSelectionController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
@@ -69,10 +70,13 @@ class HomeScreenTracker : public ScreenTracker<Controllers::HomeStateController>
 
     std::optional<std::string> GetSeasonOfRankedMode() const
     {
+        const Config::Catalogs& catalogs = Context().Application.Catalogs;
         const auto* season = TryGetRankedSeason(Context());
-        const bool isRankedMode =
-            Logic::IsUserInRankedMode(Player(), *Context().Application.Catalogs.TournamentsCatalog);
-        return isRankedMode && Logic::IsSeasonActive(season) ? std::optional(season->SeasonId) : std::nullopt;
+        if (!Logic::IsUserInRankedMode(Player(), *catalogs.TournamentsCatalog) || !Logic::IsSeasonActive(season))
+            return std::nullopt;
+
+        const Config::SeasonCatalogEntry* const entry = catalogs.SeasonsCatalog->GetEntry(season->SeasonId);
+        return entry ? std::optional(entry->id) : std::nullopt;
     }
 
     void HandleRankedUnlocked(const std::string& mode, int points)

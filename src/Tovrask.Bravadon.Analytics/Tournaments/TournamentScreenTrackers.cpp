@@ -35,8 +35,10 @@
 #include "Tovrask.Bravadon.Logic/Armies/ArmySizeLimitModel.h"
 #include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleStateModel.h"
+#include "Tovrask.Bravadon.Logic/Challenges/SocialChallengeHandler.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/LeaderboardModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewardStateModel.h"
@@ -612,7 +614,12 @@ class ArmyDraftScreenTracker : public ScreenTracker<Controllers::ArmyDraftStateC
         Observe(StateController().ArmyRerolled, &ArmyDraftScreenTracker::HandleArmyRerolled);
         if (auto* const social = dynamic_cast<Controllers::SocialArmyDraftStateController*>(&StateController()))
             Observe(social->OnStartTournament,
-                [this](const Ref<Data::ArmyCollectionData>& army) { AddEndArmyDraftEvent(Context(), Need(army)); });
+                [this](const Ref<Data::ArmyCollectionData>& army)
+                {
+                    // The event describes the active tournament.
+                    if (Need(Context().Application.Social).Challenges.HasActiveTournament())
+                        AddEndArmyDraftEvent(Context(), Need(army));
+                });
     }
 
     void HandleArmyRerolled(

@@ -248,11 +248,13 @@ private:
 
     void WriteEnum(const ValueType& type, int64_t number)
     {
+        if (!format.enumTexts)
+            return WriteNumber(number);
         const EnumTable& table = type.enumeration();
-        if (format.enumTexts && table.isFlags)
+        if (table.isFlags)
             return WriteFlags(table, number);
 
-        const EnumValue* const value = format.enumTexts ? table.Find(number) : nullptr;
+        const EnumValue* const value = table.Find(number);
         if (value)
             WriteText(format.memberNames ? value->name : value->text);
         else

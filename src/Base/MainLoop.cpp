@@ -59,8 +59,8 @@ void RunTimers(int64_t lastTimer)
         const auto [due, number] = first->first;
         if (due > loop.now)
             return;
-        // Timers that were started in this step wait for the next step. They come after all older timers that are due,
-        // because timers are sorted by due time, then by number.
+        // Timers that were started in this step wait for the next step. They are due now at the earliest, so they come
+        // after all older timers that are due.
         if (number > lastTimer)
             return;
 

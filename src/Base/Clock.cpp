@@ -25,7 +25,8 @@ TimeSpan SinceBoot()
 {
     if (replaced.sinceBoot)
         return replaced.sinceBoot();
-    // After SetTrueTime, UtcNow is a fixed date plus this result. So the result must follow the replaced clock.
+    // If only the device's clock is replaced, this time follows that clock. Otherwise UtcNow would ignore the replaced
+    // clock after SetTrueTime.
     if (replaced.deviceUtcNow)
         return replaced.deviceUtcNow() - DateTime();
 
@@ -49,9 +50,9 @@ DateTime Clock::DeviceUtcNow()
     if (replaced.deviceUtcNow)
         return replaced.deviceUtcNow();
 
-    const auto now = std::chrono::system_clock::now().time_since_epoch();
-    return DateTime::FromUnixMilliseconds(0) +
-           TimeSpan::FromTicks(std::chrono::duration_cast<std::chrono::nanoseconds>(now).count() / NanosecondsPerTick);
+    const DateTime unixEpoch = DateTime::FromUnixMilliseconds(0);
+    const std::chrono::nanoseconds sinceEpoch = std::chrono::system_clock::now().time_since_epoch();
+    return unixEpoch + TimeSpan::FromTicks(sinceEpoch.count() / NanosecondsPerTick);
 }
 
 void Clock::Replace(std::function<DateTime()> deviceUtcNow, std::function<TimeSpan()> sinceBoot)

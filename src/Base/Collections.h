@@ -72,6 +72,7 @@ template<class T>
 struct StoredAs
 {
     using Type = T;
+    static T& Element(Type& stored) { return stored; }
 };
 
 // The elements of a vector of bool have no addresses, so lists of bool store objects of this class.
@@ -85,6 +86,7 @@ template<>
 struct StoredAs<bool>
 {
     using Type = StoredBool;
+    static bool& Element(Type& stored) { return stored.value; }
 };
 
 template<class T>
@@ -108,7 +110,7 @@ public:
 
     size_t Find(View key) const
     {
-        if (places.empty())
+        if (places.empty()) // A short list has no slots.
         {
             const auto found = std::find(keys.begin(), keys.end(), key);
             return found == keys.end() ? None : static_cast<size_t>(found - keys.begin());
@@ -120,7 +122,8 @@ public:
     void Add(Key key)
     {
         keys.push_back(std::move(key));
-        if (keys.size() * 2 > places.size()) // FillSlots makes more slots, but none for a short list.
+        // At most half of the slots may be used. FillSlots makes more slots, except for a short list, which needs none.
+        if (keys.size() * 2 > places.size())
             FillSlots();
         else
             places[SlotOf(keys.back())] = static_cast<uint32_t>(keys.size());
@@ -136,7 +139,7 @@ private:
     static constexpr size_t MostWithoutSlots = 16;
 
     // Returns the slot that holds the key's position + 1. If the key is missing, returns the empty slot where its
-    // position belongs. At most half of the slots are used.
+    // position belongs. At most half of the slots are used, so the loop always ends.
     size_t SlotOf(View key) const
     {
         constexpr uint64_t Spread = 0x9E3779B97F4A7C15u; // Multiplying by this spreads similar hashes over all slots.
@@ -239,8 +242,8 @@ public:
         if (!object)
             return 0;
 
-        // An element may be stored as another type, which has the same layout as T: see StoredAs.
-        return std::erase_if(Content().items, [&](auto& item) { return condition(reinterpret_cast<T&>(item)); });
+        return std::erase_if(Content().items,
+            [&](Details::Stored<T>& stored) { return condition(Details::StoredAs<T>::Element(stored)); });
     }
 
     void Clear()

@@ -129,6 +129,7 @@ void Report(const std::exception_ptr& error) noexcept
     {
         std::fprintf(stderr, "An error could not be reported: %s\n", Describe(std::current_exception()).c_str());
     }
+    // There is no reporter, or it has failed.
     std::fprintf(stderr, "Error: %s\n", Describe(error).c_str());
 }
 
@@ -141,7 +142,7 @@ Reporter SetReporter(Reporter reporter)
 void FirstError::Add(std::exception_ptr error) noexcept
 {
     if (first)
-        Report(error);
+        Report(error); // Rethrow can only throw a single error.
     else
         first = std::move(error);
 }

@@ -100,6 +100,7 @@ void Guard(Function&& function) noexcept
 class FirstError
 {
 public:
+    // Runs the function. If the function throws, the error is collected.
     template<class Function>
     void Try(Function&& function) noexcept
     {

@@ -28,7 +28,8 @@ void HandlerList::Remove(const Handler* handler)
     // Destroying the handler may end further subscriptions, which changes the list again. So the handler is destroyed
     // after `erase`, when this function returns.
     const std::unique_ptr<Handler> removed = std::move(*place);
-    handlers.erase(std::next(place).base());
+    const auto forwardPlace = std::next(place).base(); // the same element: `erase` accepts no reverse iterator
+    handlers.erase(forwardPlace);
 }
 
 // Returns the newest handler with this key, or null.
@@ -50,7 +51,7 @@ void HandlerList::Clear()
         handler->isRemoved = true;
 
     hasRemoved = true;
-    if (running == 0)
+    if (running == 0) // Otherwise CallAll is using the list and will drop the handlers at its end.
         DropRemoved();
 }
 

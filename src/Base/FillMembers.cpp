@@ -34,6 +34,7 @@ private:
             TryPutInteger(type, value, type.size == 1 ? number % 100 + 1 : number);
             break;
         case ValueKind::Float:
+            // The fraction shows whether the value was rounded.
             *static_cast<float*>(value) = static_cast<float>(number) + 0.1f;
             break;
         case ValueKind::Double:
@@ -50,11 +51,12 @@ private:
             *static_cast<TimeSpan*>(value) = TimeSpan::FromMilliseconds(number);
             break;
         case ValueKind::Enum:
+            // The first value is the default of most members, so the last value is a better test.
             TryPutInteger(type, value, LastValueOf(type.enumeration()));
             break;
         case ValueKind::Custom:
         {
-            // A # with eight digits is also a valid colour.
+            // Some text types accept any text. A colour must be a # with eight digits.
             const std::string eightDigits = std::to_string(10'000'000 + number);
             type.custom->read(value, type.custom->isText ? "#" + eightDigits : eightDigits);
             break;
@@ -150,7 +152,8 @@ private:
     {
         if (type.element)
             Visit(*type.element);
-        if (type.record && type.kind != ValueKind::Authored)
+        const bool isOwned = type.kind != ValueKind::Authored; // Authored objects are owned elsewhere.
+        if (type.record && isOwned)
             Visit(*type.record);
     }
 
@@ -161,24 +164,24 @@ private:
         ForEachMember(table, [&](const RecordMember& member) { members.push_back(&member); });
         std::sort(members.begin(), members.end(), [](auto* a, auto* b) { return a->offset < b->offset; });
 
-        std::string previous = "its beginning";
-        size_t end = table.parent ? RecordHead : 0; // A struct has no parent and no head.
+        std::string previousName = "its beginning";
+        size_t previousEnd = table.parent ? SizeOfShared : 0; // A struct has no parent and does not derive from Shared.
         const auto addGapBefore = [&](size_t next, size_t alignment)
         {
-            if (next >= end + alignment) // Padding is always smaller than the alignment.
-                gaps.push_back(std::string(table.name) + ", after " + previous);
+            if (next >= previousEnd + alignment) // Padding is always smaller than the alignment.
+                gaps.push_back(std::string(table.name) + ", after " + previousName);
         };
         for (const RecordMember* member : members)
         {
             addGapBefore(member->offset, member->alignment);
-            previous = member->name;
-            end = member->offset + member->size;
+            previousName = member->name;
+            previousEnd = member->offset + member->size;
         }
         addGapBefore(table.size, alignof(void*)); // a gap after the last member
     }
 
     // size of the members of Shared, with which every record begins
-    static constexpr size_t RecordHead = sizeof(void*) + sizeof(int32_t);
+    static constexpr size_t SizeOfShared = sizeof(void*) + sizeof(int32_t);
 
     std::set<const RecordTable*> visited;
 };

@@ -30,9 +30,9 @@ struct Decimal
 
     static Decimal FromWhole(uint64_t number, bool isNegative)
     {
-        Decimal result{isNegative, std::to_string(number)};
+        Decimal result{.isNegative = isNegative, .digits = std::to_string(number)};
         result.point = static_cast<int>(result.digits.size());
-        result.Trim();
+        result.RemoveLastZeros();
         return result;
     }
 
@@ -42,26 +42,28 @@ struct Decimal
     {
         char buffer[64];
         const auto written = std::to_chars(buffer, std::end(buffer), std::abs(number), std::chars_format::scientific);
-        const std::string_view text(buffer, written.ptr);
-        const size_t letter = text.find('e');
-        Decimal result{number < 0, std::string(text.substr(0, letter))};
+        const std::string_view text(buffer, written.ptr); // "1.205e+02" for 120.5
+        const size_t exponentMark = text.find('e');
+        Decimal result{.isNegative = number < 0, .digits = std::string(text.substr(0, exponentMark))};
         std::erase(result.digits, '.');
-        const size_t exponentStart = letter + (text[letter + 1] == '+' ? 2 : 1); // from_chars does not accept a plus.
+        // from_chars does not accept a plus.
+        const size_t exponentStart = exponentMark + (text[exponentMark + 1] == '+' ? 2 : 1);
         std::from_chars(text.data() + exponentStart, written.ptr, result.point);
         result.point++; // In the scientific format, one digit stands before the point.
-        result.Trim();
+        result.RemoveLastZeros();
         return result;
     }
 
-    void Trim()
+    void RemoveLastZeros()
     {
         digits.erase(digits.find_last_not_of('0') + 1);
-        if (digits.empty())
+        if (digits.empty()) // The number is 0.
             point = 0;
     }
 
     void Round(int decimals)
     {
+        // The number of digits that stay. If 0.0005 is rounded to two decimals, this is -1, and the result is 0.
         const int kept = point + decimals;
         if (kept >= static_cast<int>(digits.size()))
             return;
@@ -70,7 +72,7 @@ struct Decimal
         digits.resize(static_cast<size_t>(std::max(kept, 0)));
         if (isUp)
             AddOne();
-        Trim();
+        RemoveLastZeros();
         isNegative = isNegative && !digits.empty(); // If -0.001 is rounded to 0, the minus is removed.
     }
 
@@ -82,7 +84,7 @@ struct Decimal
             digits[--i] = '0';
         if (i > 0)
             digits[i - 1]++;
-        else
+        else // All digits were 9, so the number gets a new first digit.
         {
             digits.insert(0, 1, '1');
             point++;
@@ -109,13 +111,13 @@ std::string TextOf(Decimal number, const Layout& layout, const Culture& culture)
 {
     number.Round(layout.mostDecimals);
     std::string text = number.isNegative ? "-" : "";
-    const int whole = std::max(number.point, layout.leastWhole);
-    const int first = number.point - whole; // Below 0 if there are leading zeros: DigitAt returns 0 for these places.
-    for (int i = 0; i < whole; i++)
+    const int wholeDigits = std::max(number.point, layout.leastWhole);
+    const int firstPlace = number.point - wholeDigits; // Below 0 for leading zeros: DigitAt returns 0 there.
+    for (int i = 0; i < wholeDigits; i++)
     {
-        if (layout.hasGroups && i > 0 && (whole - i) % 3 == 0)
+        if (layout.hasGroups && i > 0 && (wholeDigits - i) % 3 == 0)
             text += culture.groupSeparator;
-        text += number.DigitAt(first + i);
+        text += number.DigitAt(firstPlace + i);
     }
     const int decimals = std::max(layout.leastDecimals, static_cast<int>(number.digits.size()) - number.point);
     if (decimals > 0)
@@ -126,43 +128,51 @@ std::string TextOf(Decimal number, const Layout& layout, const Culture& culture)
 }
 
 // Formats a number without a pattern. Writes all digits, or an exponent where there would be many zeros.
-std::string General(const Decimal& number, int mostWhole, const Culture& culture)
+std::string FormatGeneral(const Decimal& number, int mostWhole, const Culture& culture)
 {
     constexpr Layout AllDecimals{.mostDecimals = INT16_MAX};
     constexpr int MostZerosAfterPoint = 3;
-    const int digits = static_cast<int>(number.digits.size());
-    const int longestWhole = std::max(mostWhole, digits); // `mostWhole` only limits numbers that end with zeros.
+    // A whole number needs an exponent if it ends with zeros and has more than `mostWhole` digits.
+    const int longestWhole = std::max(mostWhole, static_cast<int>(number.digits.size()));
     if (number.point <= longestWhole && number.point >= -MostZerosAfterPoint)
         return TextOf(number, AllDecimals, culture);
 
+    // The point moves behind the first digit: 0.000015 becomes 1.5E-05.
     const int exponent = number.point - 1;
-    std::string text = TextOf({number.isNegative, number.digits, /*point=*/1}, AllDecimals, culture);
-    const std::string power = std::to_string(std::abs(exponent));
-    return text + (exponent < 0 ? "E-" : "E+") + (power.size() < 2 ? "0" : "") + power; // at least two digits: 1.5E-05
+    const Decimal beforeExponent{.isNegative = number.isNegative, .digits = number.digits, .point = 1};
+    std::string exponentDigits = std::to_string(std::abs(exponent));
+    if (exponentDigits.size() < 2)
+        exponentDigits.insert(0, "0");
+    return TextOf(beforeExponent, AllDecimals, culture) + (exponent < 0 ? "E-" : "E+") + exponentDigits;
 }
 
-// Formats a number by a pattern such as "0.00", "0.##", "#,##0" or "0%", with any text around it.
-std::string Custom(Decimal number, std::string_view format, const Culture& culture)
+// Reads the part of a pattern that stands for the digits, such as "#,##0.00".
+Layout LayoutOf(std::string_view digitPattern)
 {
-    const size_t begin = format.find_first_of("0#.");
-    if (begin == std::string_view::npos)
-        throw FormatException("'" + std::string(format) + "' is no format of a number.");
-    const size_t end = std::min(format.find_first_not_of("0#.,", begin), format.size());
-    if (format.find('%') != std::string_view::npos)
-        number = number.Percent();
-
-    const std::string_view digitPattern = format.substr(begin, end - begin);
     const size_t point = std::min(digitPattern.find('.'), digitPattern.size());
     const std::string_view whole = digitPattern.substr(0, point);
     const std::string_view decimals = digitPattern.substr(std::min(point + 1, digitPattern.size()));
     const size_t lastZero = decimals.rfind('0');
-    const Layout layout{
+    return {
         .leastWhole = static_cast<int>(std::count(whole.begin(), whole.end(), '0')),
         .leastDecimals = lastZero == std::string_view::npos ? 0 : static_cast<int>(lastZero) + 1,
         .mostDecimals = static_cast<int>(decimals.size()),
         .hasGroups = whole.find(',') != std::string_view::npos,
     };
-    return std::string(format.substr(0, begin)) + TextOf(number, layout, culture) + std::string(format.substr(end));
+}
+
+// Formats a number by a pattern such as "0.00", "0.##", "#,##0" or "0%", with any text around it.
+std::string FormatByPattern(const Decimal& number, std::string_view pattern, const Culture& culture)
+{
+    const size_t begin = pattern.find_first_of("0#.");
+    if (begin == std::string_view::npos)
+        throw FormatException("'" + std::string(pattern) + "' is no format of a number.");
+
+    const size_t end = std::min(pattern.find_first_not_of("0#.,", begin), pattern.size());
+    const Layout layout = LayoutOf(pattern.substr(begin, end - begin));
+    const bool isPercentage = pattern.find('%') != std::string_view::npos;
+    const std::string digits = TextOf(isPercentage ? number.Percent() : number, layout, culture);
+    return std::string(pattern.substr(0, begin)) + digits + std::string(pattern.substr(end));
 }
 
 std::string Hexadecimal(uint64_t number, int width, bool isUpper)
@@ -180,13 +190,13 @@ std::string FormatNumber(
     const Decimal& number, const uint64_t* bits, int mostWhole, std::string_view format, const Culture& culture)
 {
     if (format.empty())
-        return General(number, mostWhole, culture);
+        return FormatGeneral(number, mostWhole, culture);
 
     // A letter with up to two digits, such as D3.
     const bool isStandard = std::isalpha(static_cast<unsigned char>(format[0])) &&
                             std::all_of(format.begin() + 1, format.end(), IsDigit) && format.size() <= 3;
     if (!isStandard)
-        return Custom(number, format, culture);
+        return FormatByPattern(number, format, culture);
 
     int width = -1;
     std::from_chars(format.data() + 1, format.data() + format.size(), width);
@@ -211,7 +221,7 @@ std::string FormatNumber(
                "%";
     case 'G':
         if (width <= 0)
-            return General(number, mostWhole, culture);
+            return FormatGeneral(number, mostWhole, culture);
         break;
     }
     throw FormatException("'" + std::string(format) + "' is no format of this number.");
@@ -232,8 +242,9 @@ struct ValueFormatter
 
     std::string operator()(int64_t number) const
     {
-        const auto bits = static_cast<uint64_t>(number); // The hexadecimal format writes these bits.
-        const Decimal decimal = Decimal::FromWhole(number < 0 ? -bits : bits, number < 0);
+        const auto bits = static_cast<uint64_t>(number);      // The hexadecimal format writes these bits.
+        const uint64_t magnitude = number < 0 ? -bits : bits; // `-number` would overflow for the smallest number.
+        const Decimal decimal = Decimal::FromWhole(magnitude, /*isNegative=*/number < 0);
         return FormatNumber(decimal, &bits, MostDigits, format, culture);
     }
 
@@ -247,16 +258,19 @@ struct ValueFormatter
             return "NaN";
         if (std::isinf(number))
             return number > 0 ? "Infinity" : "-Infinity";
+        // The bits are only needed for the hexadecimal format, which is for whole numbers.
         return FormatNumber(Decimal::FromFloat(number), /*bits=*/nullptr, mostWhole, format, culture);
     }
 
     std::string operator()(DateTime date) const
     {
+        if (format.empty())
+            return date.ToText(culture.shortDate + " HH:mm:ss");
         if (format == "d")
             return date.ToText(culture.shortDate);
         if (format == "t")
             return date.ToText(culture.shortTime);
-        return format.empty() ? date.ToText(culture.shortDate + " HH:mm:ss") : date.ToText(format);
+        return date.ToText(format);
     }
 
     std::string operator()(TimeSpan span) const { return span.ToText(); }
@@ -274,10 +288,11 @@ struct Placeholder
         const size_t colon = std::min(text.find(':'), text.size());
         const size_t comma = std::min(text.find(','), colon);
         format = text.substr(std::min(colon + 1, text.size()));
-        const bool isNumber = TryRead(text.substr(0, comma), index) && index >= 0;
-        const bool hasWidth = comma == colon || TryRead(text.substr(comma + 1, colon - comma - 1), width);
+        const bool hasIndex = TryRead(text.substr(0, comma), index) && index >= 0;
+        const bool isWidthMissing = comma == colon;
+        const bool isWidthValid = isWidthMissing || TryRead(text.substr(comma + 1, colon - comma - 1), width);
         constexpr int MostWidth = 1000; // Otherwise a mistake in a text could fill the memory with spaces.
-        if (!isNumber || !hasWidth || width < -MostWidth || width > MostWidth)
+        if (!hasIndex || !isWidthValid || width < -MostWidth || width > MostWidth)
             throw FormatException("'{" + std::string(text) + "}' is no placeholder.");
     }
 

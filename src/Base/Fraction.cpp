@@ -17,8 +17,9 @@ bool TryRead(std::string_view text, auto read, auto& number)
     const std::string digits(text);                                     // ends with a zero byte, which `read` needs
     char* end = nullptr;
     number = read(digits.c_str(), &end, plain);
-    return !digits.empty() && !std::isspace(static_cast<unsigned char>(digits[0])) &&
-           end == digits.c_str() + digits.size();
+    const bool isReadToTheEnd = end == digits.c_str() + digits.size();
+    // `read` skips spaces at the beginning, but a number must not begin with a space.
+    return !digits.empty() && !std::isspace(static_cast<unsigned char>(digits[0])) && isReadToTheEnd;
 }
 
 }

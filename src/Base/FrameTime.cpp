@@ -10,8 +10,9 @@ namespace
 
 std::chrono::steady_clock::time_point start; // when the work in this frame began; zero between frames
 
-// If the owner is destroyed first, the work does not run.
-Task<> RunWhenThereIsTime(TaskOwner&, std::function<void()> work)
+// A coroutine belongs to the TaskOwner that is its first parameter: see Promise in Task.h. If the owner is destroyed
+// first, the coroutine ends, and the work does not run.
+Task<> RunWhenThereIsTime([[maybe_unused]] TaskOwner& owner, std::function<void()> work)
 {
     constexpr int MostFrames = 5; // After this many frames, the work runs even if no frame had enough time left for it.
     for (int frame = 0; frame < MostFrames && FrameTime::Left() < FrameTime::limit / 2; ++frame)

@@ -8,11 +8,11 @@ namespace Base
 
 std::string NewGuid()
 {
-    const auto any = [] { return Random::Range(0, 0x10000); };
+    const auto fourDigits = [] { return Random::Range(0, 0x10000); };
     // The first digits of the third and the fourth group mark the GUID as random: 4 is its version, 8 its variant.
-    const auto marked = [](int32_t mark) { return Random::Range(mark, mark + 0x1000); };
-    return Format("{0:x4}{1:x4}-{2:x4}-{3:x4}-{4:x4}-{5:x4}{6:x4}{7:x4}", any(), any(), any(), marked(0x4000),
-        marked(0x8000), any(), any(), any());
+    const auto fourDigitsFrom = [](int32_t lowest) { return Random::Range(lowest, lowest + 0x1000); };
+    return Format("{0:x4}{1:x4}-{2:x4}-{3:x4}-{4:x4}-{5:x4}{6:x4}{7:x4}", fourDigits(), fourDigits(), fourDigits(),
+        fourDigitsFrom(0x4000), fourDigitsFrom(0x8000), fourDigits(), fourDigits(), fourDigits());
 }
 
 }

@@ -22,12 +22,12 @@ int RunToEnd(z_stream& stream, std::string_view input, std::string& output, Work
     int result = Z_OK;
     while (result == Z_OK && output.size() <= longest)
     {
-        const size_t size = output.size();
-        output.resize(size + PieceSize);
-        stream.next_out = reinterpret_cast<Bytef*>(output.data() + size);
+        const size_t sizeBefore = output.size();
+        output.resize(sizeBefore + PieceSize);
+        stream.next_out = reinterpret_cast<Bytef*>(output.data() + sizeBefore);
         stream.avail_out = PieceSize;
         result = work(&stream);
-        output.resize(output.size() - stream.avail_out);
+        output.resize(output.size() - stream.avail_out); // Removes the space that was not used.
     }
     return result;
 }

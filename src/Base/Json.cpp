@@ -22,27 +22,44 @@ constexpr uint32_t Root = 0;        // the index of the outermost value
 constexpr size_t MostOfValue = 40;
 constexpr size_t MostOfName = 80; // the name of a class or member
 
-bool IsWhole(std::string_view digits) { return digits.find_first_of(".eE") == std::string_view::npos; }
+bool HasPointOrExponent(std::string_view digits) { return digits.find_first_of(".eE") != std::string_view::npos; }
 
 template<class T>
-bool TryReadAll(std::string_view digits, T& number)
+bool TryReadDigits(std::string_view digits, T& number)
 {
     const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
     return error == std::errc() && end == digits.data() + digits.size();
 }
 
-// Accepts 5, 5.0 and 5e0, but not 5.5. If `isSigned` is false, `number` gets the bits of an unsigned 64-bit number.
-bool TryReadInteger(std::string_view digits, int64_t& number, bool isSigned = true)
+// Reads a number that is written with a point or an exponent. Accepts 5.0 and 5e0, but not 5.5.
+bool TryReadWithoutFraction(std::string_view digits, int64_t& number)
 {
-    if (!isSigned && digits.starts_with('-'))
-        return false;
-    if (IsWhole(digits))
-        return isSigned ? TryReadAll(digits, number) : TryReadAll(digits, reinterpret_cast<uint64_t&>(number));
     double exact = 0;
     constexpr double MostExact = 9007199254740992.0; // A double cannot hold every whole number above this.
     if (!TryReadFraction(digits, exact) || exact != std::trunc(exact) || std::abs(exact) > MostExact)
         return false;
     number = static_cast<int64_t>(exact);
+    return true;
+}
+
+// Accepts 5, 5.0 and 5e0, but not 5.5.
+bool TryReadInteger(std::string_view digits, int64_t& number)
+{
+    return HasPointOrExponent(digits) ? TryReadWithoutFraction(digits, number) : TryReadDigits(digits, number);
+}
+
+// Like TryReadInteger, but for numbers from 0 to the highest unsigned 64-bit number. `bits` gets the bits of the
+// number.
+bool TryReadUnsigned(std::string_view digits, int64_t& bits)
+{
+    if (digits.starts_with('-'))
+        return false;
+    if (HasPointOrExponent(digits))
+        return TryReadWithoutFraction(digits, bits);
+    uint64_t number = 0;
+    if (!TryReadDigits(digits, number))
+        return false;
+    bits = static_cast<int64_t>(number);
     return true;
 }
 
@@ -116,7 +133,7 @@ private:
 
         std::string ToText() const
         {
-            if (!outer)
+            if (!outer) // The outermost value has no name.
                 return {};
             const std::string before = outer->ToText();
             if (name.empty())
@@ -237,7 +254,7 @@ private:
         const JsonValue& value = text[index];
         if (value.kind == Kind::True || value.kind == Kind::False)
             return value.kind == Kind::True;
-        int64_t number = 0;
+        int64_t number = 0; // A bool may also be written as a number.
         if (TryReadInteger(Letters(index), number))
             return number != 0;
         FailExpecting(index, place, "true or false");
@@ -247,7 +264,9 @@ private:
     {
         int64_t number = 0;
         const bool isUnsigned64 = !type.isSigned && type.size == sizeof(uint64_t);
-        if (!TryReadInteger(Letters(index), number, /*isSigned=*/!isUnsigned64))
+        const bool isRead =
+            isUnsigned64 ? TryReadUnsigned(Letters(index), number) : TryReadInteger(Letters(index), number);
+        if (!isRead)
             FailExpecting(index, place, "a whole number");
         if (!Details::TryPutInteger(type, to, number))
             Fail(index, place, std::string(Letters(index)) + " is out of range.");
@@ -256,13 +275,14 @@ private:
     int64_t ReadEnumValue(uint32_t index, const EnumTable& table, const Place& place) const
     {
         const std::string_view letters = Letters(index);
-        if (text[index].kind == Kind::Text)
-            if (const EnumValue* value = table.Find(letters))
-                return value->value;
-        int64_t number = 0;
+        const bool isText = text[index].kind == Kind::Text;
+        const EnumValue* const named = isText ? table.Find(letters) : nullptr;
+        if (named)
+            return named->value;
+        int64_t number = 0; // Both 3 and "3" are accepted.
         if (TryReadInteger(letters, number))
             return number;
-        if (text[index].kind != Kind::Text)
+        if (!isText)
             FailExpecting(index, place, "a text");
         if (hasNewWords) // A newer program may have written this text, so the text is no error.
             return table.isFlags ? 0 : UnknownWord;
@@ -279,9 +299,9 @@ private:
                 number |= ReadEnumValue(i, table, place);
         else
             number = ReadEnumValue(index, table, place);
-        // UnknownWord does not fit into an unsigned type. TryPutInteger then returns false, but still stores the
-        // highest number.
-        if (!Details::TryPutInteger(type, to, number) && number != UnknownWord)
+        const bool fits = Details::TryPutInteger(type, to, number);
+        // An unsigned enumeration cannot hold UnknownWord, which is -1. Its highest number is stored instead.
+        if (!fits && number != UnknownWord)
             Fail(index, place, std::to_string(number) + " is out of range.");
     }
 
@@ -297,8 +317,7 @@ private:
         if (text[index].kind == Kind::Text)
             return DateTime::FromText(Letters(index));
         int64_t number = 0;
-        // IsWhole rejects 5.0, which TryReadInteger accepts.
-        if (text[index].kind != Kind::Number || !IsWhole(Letters(index)) || !TryReadInteger(Letters(index), number))
+        if (text[index].kind != Kind::Number || !TryReadDigits(Letters(index), number))
             FailExpecting(index, place, "a date");
         return format.binaryTimes ? DateTime::FromBinary(number) : DateTime::FromUnixMilliseconds(number);
     }
@@ -311,20 +330,27 @@ private:
         return hasOneMember ? FindValue(index, "raw") : std::nullopt;
     }
 
+    // The JSON may contain the bits of a fixed-point number: as {"raw": 6554}, or as 6554 if all numbers are raw.
+    // Returns these bits, or nothing if the JSON contains the number itself.
+    std::optional<int64_t> ReadBits(uint32_t index, const Place& place) const
+    {
+        int64_t bits = 0;
+        const std::optional<uint32_t> rawIndex = FindRaw(index);
+        if (rawIndex && TryReadInteger(Letters(*rawIndex), bits))
+            return bits;
+        if (!hasRawNumbers)
+            return std::nullopt;
+        if (!TryReadInteger(Letters(index), bits))
+            FailExpecting(index, place, "a whole number");
+        return bits;
+    }
+
     void ReadCustom(uint32_t index, const CustomOperations& custom, void* to, const Place& place) const
     {
-        // Instead of the number itself, the JSON may contain its bits: as {"raw": 6554}, or as 6554 if all numbers are
-        // raw.
-        const std::optional<uint32_t> rawIndex = FindRaw(index);
-        int64_t raw = 0;
-        if (custom.readRaw && rawIndex && TryReadInteger(Letters(*rawIndex), raw))
-            return custom.readRaw(to, raw);
-        if (custom.readRaw && hasRawNumbers)
-        {
-            if (!TryReadInteger(Letters(index), raw))
-                FailExpecting(index, place, "a whole number");
-            return custom.readRaw(to, raw);
-        }
+        const bool isFixedPoint = custom.readRaw != nullptr; // Other types have no such function.
+        const std::optional<int64_t> bits = isFixedPoint ? ReadBits(index, place) : std::nullopt;
+        if (bits)
+            return custom.readRaw(to, *bits);
         if (!IsPlain(index))
             FailExpecting(index, place, custom.isText ? "a text" : "a number");
         custom.read(to, Letters(index));
@@ -370,7 +396,7 @@ private:
         if (table.missingIsZero)
             ClearMembers(*record);
         ReadMembers(index, table, record.get(), place);
-        if (links)
+        if (links) // Only authored objects have a path.
             SetPath(table, record.get(), place);
         return record;
     }
@@ -432,7 +458,7 @@ private:
     void ReadMembers(uint32_t index, const RecordTable& table, void* record, const Place& place)
     {
         const RecordMember* previous = nullptr;
-        std::vector<uint32_t> seen;
+        std::vector<uint32_t> readOffsets; // Members are compared by offset, because a member can have several keys.
         // In `text`, an object is followed by its keys, each with its value.
         for (uint32_t key = index + 1; key < text[index].next; key = text[key + 1].next)
         {
@@ -440,18 +466,19 @@ private:
             const RecordMember* found = FindMember(table, name, previous);
             if (!found)
             {
-                CheckUnknown(key, name, table, place);
+                CheckKeyWithoutMember(key, name, table, place);
                 continue;
             }
             previous = found;
             // Links hold the addresses of pointers. Reading a member twice would make these addresses invalid.
             if (links)
             {
-                if (std::find(seen.begin(), seen.end(), found->offset) != seen.end())
+                if (std::find(readOffsets.begin(), readOffsets.end(), found->offset) != readOffsets.end())
                     Fail(key, place, "'" + std::string(found->name) + "' appears twice.");
-                seen.push_back(found->offset);
+                readOffsets.push_back(found->offset);
             }
-            if (found->use != MemberUse::Local || !format.skipLocal)
+            const bool isSkipped = found->use == MemberUse::Local && format.skipLocal;
+            if (!isSkipped)
                 Read(key + 1, *found->type, Details::PlaceOf(*found, record),
                     {.outer = &place, .name = name, .member = found});
         }
@@ -475,7 +502,8 @@ private:
         return nullptr;
     }
 
-    void CheckUnknown(uint32_t key, std::string_view name, const RecordTable& table, const Place& place) const
+    // Throws if the format refuses unknown keys. The key "$type" names a class instead of a member.
+    void CheckKeyWithoutMember(uint32_t key, std::string_view name, const RecordTable& table, const Place& place) const
     {
         if (name == "$type")
         {
@@ -496,13 +524,17 @@ private:
         if (text[index].kind == Kind::Text)
         {
             const JsonText::Position position = text.PositionOf(text[index]);
-            links->links.push_back(
-                {std::string(Letters(index)), to, &type, std::string(path), position.line, position.column});
+            links->links.push_back({.path = std::string(Letters(index)),
+                .pointer = to,
+                .type = &type,
+                .owner = std::string(path),
+                .line = position.line,
+                .column = position.column});
             return;
         }
         const Ref<Record> asset(ReadRecord(index, *type.record, place).release());
         type.pointer->set(to, asset.Get());
-        links->innerAssets.push_back({PathOf(place), asset});
+        links->innerAssets.push_back({.path = PathOf(place), .asset = asset}); // keeps the object alive
     }
 
     void ReadList(uint32_t index, const ValueType& type, void* to, const Place& place)
@@ -519,8 +551,8 @@ private:
         for (size_t i = 0; i < value.size; i++, element = text[element].next)
         {
             const Place inner = PlaceOfElement(element, *type.element, i, place);
-            if (text[element].kind == Kind::Null &&
-                (type.element->kind == ValueKind::Authored || type.element->kind == ValueKind::Owned))
+            const bool isPointer = type.element->kind == ValueKind::Authored || type.element->kind == ValueKind::Owned;
+            if (isPointer && text[element].kind == Kind::Null) // Lists of pointers must not contain null.
                 Fail(element, inner, "An element is missing.");
             Read(element, *type.element, type.list->at(to, i), inner);
         }
@@ -547,6 +579,7 @@ private:
         for (uint32_t key = index + 1; key < text[index].next; key = text[key + 1].next)
         {
             const std::string_view name = text.TextOf(text[key]);
+            // Links hold the addresses of pointers. Reading a value twice would make these addresses invalid.
             if (links && type.map->find(to, name))
                 Fail(key, place, "'" + std::string(name) + "' appears twice.");
             Read(key + 1, *type.element, type.map->add(to, name), {.outer = &place, .name = name});
@@ -572,13 +605,13 @@ void AssetLinks::Resolve(const std::function<const Record*(std::string_view path
     {
         const RecordTable& expected = *link.type->record;
         const Record* asset = find(link.path);
-        const auto fail = [&](const std::string& message)
+        const auto throwError = [&](const std::string& message)
         { throw JsonException(message + " (in '" + link.owner + "')", link.line, link.column); };
         if (!asset)
-            fail("There is no " + std::string(expected.name) + " '" + link.path + "'.");
+            throwError("There is no " + std::string(expected.name) + " '" + link.path + "'.");
         if (!asset->GetRecordTable().Is(expected))
-            fail("'" + link.path + "' is a " + std::string(asset->GetRecordTable().name) + ", not a " +
-                 std::string(expected.name) + ".");
+            throwError("'" + link.path + "' is a " + std::string(asset->GetRecordTable().name) + ", not a " +
+                       std::string(expected.name) + ".");
         link.type->pointer->set(link.pointer, asset);
     }
     links.clear();

@@ -47,7 +47,7 @@ private:
 
     bool Add(JsonValue::Kind kind, size_t offset, size_t size = 0)
     {
-        const auto next = static_cast<uint32_t>(text.values.size() + 1);
+        const auto next = static_cast<uint32_t>(text.values.size() + 1); // Close changes this for lists and objects.
         text.values.push_back({kind, static_cast<uint32_t>(offset), static_cast<uint32_t>(size), next});
         return true; // The parser continues.
     }
@@ -84,14 +84,13 @@ JsonText::JsonText(std::string_view text) : source(text), buffer(text)
     rapidjson::Reader reader;
     const auto result =
         reader.Parse<rapidjson::kParseInsituFlag | rapidjson::kParseNumbersAsStringsFlag>(stream, builder);
-    if (result && stream.Tell() == text.size())
-        return;
-
-    if (result)
-        FailAt(stream.Tell(), "The text contains a zero byte.");
+    // The builder stops the parser after a bracket that is nested too deeply, so the offset is behind this bracket.
     if (result.Code() == rapidjson::kParseErrorTermination)
-        FailAt(result.Offset() - 1, "The values are nested too deeply."); // The parser has already read the bracket.
-    FailAt(result.Offset(), rapidjson::GetParseError_En(result.Code()));
+        FailAt(result.Offset() - 1, "The values are nested too deeply.");
+    if (!result)
+        FailAt(result.Offset(), rapidjson::GetParseError_En(result.Code()));
+    if (stream.Tell() != text.size()) // For the parser, a zero byte is the end of the text.
+        FailAt(stream.Tell(), "The text contains a zero byte.");
 }
 
 void JsonText::FailAt(size_t offset, const std::string& message) const

@@ -122,6 +122,12 @@ public:
         --depth;
     }
 
+    // The reader of the outermost record expects its class, so "$type" is not written.
+    void WriteOutermostRecord(const Record* record)
+    {
+        WriteRecord(record, record ? &record->GetRecordTable() : nullptr);
+    }
+
 private:
     template<class T>
     void WriteNumber(T number)
@@ -134,27 +140,27 @@ private:
     template<class T>
     void WriteFloat(T number)
     {
-        if (std::isfinite(number) && isReport)
-            WriteRoundTripDigits(number);
-        else if (std::isfinite(number))
-            WriteNumber(number);
-        else if (std::isnan(number))
+        if (std::isnan(number))
             WriteText("NaN");
-        else
+        else if (std::isinf(number))
             WriteText(number > 0 ? "Infinity" : "-Infinity");
+        else if (isReport)
+            WriteReportFloat(number);
+        else
+            WriteNumber(number);
     }
 
-    // Writes a float with up to 7 digits and a double with up to 15. If that does not give the same number again, up to
-    // two more digits are written. Examples: 1.0, 0.1, 1099.14246, 1E+20.
+    // Reports contain numbers such as 1.0, 0.1, 1099.14246 and 1E+20. A float has up to 7 digits, a double up to 15. If
+    // these digits do not give the same number again, up to two more digits are written.
     template<class T>
-    void WriteRoundTripDigits(T number)
+    void WriteReportFloat(T number)
     {
-        constexpr int digits = std::same_as<T, float> ? 7 : 15;
-        std::string letters = WithDigits(number, digits);
-        T read = 0;
-        TryReadFraction(letters, read);
-        if (read != number)
-            letters = WithDigits(number, digits + 2);
+        constexpr int UsualDigits = std::same_as<T, float> ? 7 : 15;
+        std::string letters = WithDigits(number, UsualDigits);
+        T readAgain = 0;
+        TryReadFraction(letters, readAgain);
+        if (readAgain != number)
+            letters = WithDigits(number, UsualDigits + 2);
         std::ranges::replace(letters, 'e', 'E');
         text += letters;
         if (letters.find_first_of(".E") == std::string::npos)
@@ -164,8 +170,9 @@ private:
     static std::string WithDigits(double number, int digits)
     {
         char letters[40];
-        return {
-            letters, std::to_chars(letters, letters + sizeof(letters), number, std::chars_format::general, digits).ptr};
+        const auto written =
+            std::to_chars(letters, letters + sizeof(letters), number, std::chars_format::general, digits);
+        return std::string(letters, written.ptr);
     }
 
     void WriteText(std::string_view letters)
@@ -232,23 +239,26 @@ private:
             return WriteNumber(date.ToBinary());
 
         std::string letters = date.ToText("yyyy-MM-dd'T'HH:mm:ss.fffffff");
-        letters.erase(letters.find_last_not_of('0') + 1);
+        letters.erase(letters.find_last_not_of('0') + 1); // the zeros at the end of the fraction
         if (letters.back() == '.')
             letters.pop_back();
-        WriteText(letters + date.ToText("K"));
+        const std::string timeZone = date.ToText("K");
+        WriteText(letters + timeZone);
     }
 
     void WriteEnum(const ValueType& type, int64_t number)
     {
-        const EnumTable& table = type.enumeration();
         if (!format.enumTexts)
-            WriteNumber(number);
-        else if (table.isFlags)
-            WriteFlags(table, number);
-        else if (const EnumValue* value = table.Find(number))
+            return WriteNumber(number);
+        const EnumTable& table = type.enumeration();
+        if (table.isFlags)
+            return WriteFlags(table, number);
+
+        const EnumValue* const value = table.Find(number);
+        if (value)
             WriteText(format.memberNames ? value->name : value->text);
         else
-            WriteNumber(number);
+            WriteNumber(number); // Numbers that the enumeration lacks have no text.
     }
 
     void WriteFlags(const EnumTable& table, int64_t number)
@@ -346,13 +356,14 @@ private:
             text += ',';
     }
 
-    // The members of the base class come first, except in reports.
+    // The members of the base class come first. In reports, the members marked ALWAYS come first.
     void WriteMembers(const RecordTable& table, const void* record)
     {
         if (isReport)
         {
-            WriteReportGroup(table, record, /*isFirst=*/true);
-            return WriteReportGroup(table, record, /*isFirst=*/false);
+            WriteReportMembers(table, record, /*areMarkedAlways=*/true);
+            WriteReportMembers(table, record, /*areMarkedAlways=*/false);
+            return;
         }
         if (table.parent)
             WriteMembers(*table.parent, record);
@@ -360,15 +371,15 @@ private:
             WriteMember(table.members[i], Details::PlaceOf(table.members[i], record));
     }
 
-    // The first group has the members marked ALWAYS, the second one all others: see ReportJson.h.
-    void WriteReportGroup(const RecordTable& table, const void* record, bool isFirst)
+    // Writes either the members marked ALWAYS or all others. Members of the base class come last: see ReportJson.h.
+    void WriteReportMembers(const RecordTable& table, const void* record, bool areMarkedAlways)
     {
         for (const RecordTable* part = &table; part; part = part->parent)
         {
             for (const RecordMember& member : std::span(part->members, part->memberCount))
             {
-                const bool isInGroup = (member.use == MemberUse::Always) == isFirst;
-                if (isInGroup && !IsReplaced(member.key, table, *part))
+                const bool isMarkedAlways = member.use == MemberUse::Always;
+                if (isMarkedAlways == areMarkedAlways && !IsReplaced(member.key, table, *part))
                     WriteMember(member, Details::PlaceOf(member, record));
             }
         }
@@ -392,23 +403,34 @@ private:
         return type.kind == ValueKind::Bool ? !*static_cast<const bool*>(value) : Details::IntegerIn(type, value) == 0;
     }
 
-    void WriteMember(const RecordMember& member, const void* value)
+    // An empty text also counts as null. Outside reports, members marked ALWAYS are written as they are.
+    bool IsWrittenAsNull(const RecordMember& member, const void* value) const
     {
-        if (member.use == MemberUse::Former || (member.use == MemberUse::Local && format.skipLocal))
-            return; // A former key is still read, but not written.
+        return (isReport || member.use != MemberUse::Always) && Details::IsNull(*member.type, value);
+    }
+
+    bool IsLeftOut(const RecordMember& member, const void* value) const
+    {
+        if (member.use == MemberUse::Former)
+            return true; // A former key is still read, but not written.
+        if (member.use == MemberUse::Local && format.skipLocal)
+            return true;
         // Reports leave out all booleans that are false.
         const bool isSparse = member.use == MemberUse::Sparse || (isReport && member.type->kind == ValueKind::Bool);
         if (isSparse && IsZero(*member.type, value))
-            return;
-        // Outside reports, members marked ALWAYS are not left out, and their empty texts do not become null.
-        const bool isNull = (isReport || member.use != MemberUse::Always) && Details::IsNull(*member.type, value);
-        if (isNull && format.skipNulls)
+            return true;
+        return format.skipNulls && IsWrittenAsNull(member, value);
+    }
+
+    void WriteMember(const RecordMember& member, const void* value)
+    {
+        if (IsLeftOut(member, value))
             return;
 
         Separate();
         WriteText(format.memberNames ? member.name : member.key);
         text += ':';
-        if (isNull)
+        if (IsWrittenAsNull(member, value))
             text += "null";
         else
             Write(*member.type, value);
@@ -423,7 +445,7 @@ private:
 std::string WriteJson(const Record* record, const JsonFormat& format)
 {
     JsonWriter writer(format);
-    writer.WriteRecord(record, record ? &record->GetRecordTable() : nullptr);
+    writer.WriteOutermostRecord(record);
     return std::move(writer.text);
 }
 
@@ -439,7 +461,7 @@ std::string WriteReportJson(const Record* record)
     const JsonFormat format{.enumTexts = true, .skipNulls = true};
     JsonWriter writer(format);
     writer.isReport = true;
-    writer.WriteRecord(record, record ? &record->GetRecordTable() : nullptr);
+    writer.WriteOutermostRecord(record);
     EscapeLineBreaks(writer.text);
     return std::move(writer.text);
 }
@@ -449,7 +471,7 @@ std::string WriteRawJson(const Record& record, std::span<const RawConverter> con
     const JsonFormat format;
     JsonWriter writer(format);
     writer.rawConverters = converters;
-    writer.WriteRecord(&record, &record.GetRecordTable());
+    writer.WriteOutermostRecord(&record);
     return std::move(writer.text);
 }
 

@@ -57,9 +57,11 @@ void RunTimers(int64_t lastTimer)
     {
         const auto first = loop.timers.begin();
         const auto [due, number] = first->first;
-        // Timers that were started in this step wait for the next step. They are due now at the earliest, so no older
-        // timer that is due can follow them.
-        if (due > loop.now || number > lastTimer)
+        if (due > loop.now)
+            return;
+        // Timers that were started in this step wait for the next step. They are due now at the earliest, so they come
+        // after all older timers that are due.
+        if (number > lastTimer)
             return;
 
         const auto timer = loop.timers.extract(first);
@@ -122,14 +124,17 @@ void MainLoop::Step(TimeSpan elapsed)
 void MainLoop::Clear()
 {
     Details::WaitForWorkers(); // Otherwise the workers would post their results after the loop is cleared.
-    // Destroying waiting calls may post new calls and start new timers, so this is repeated.
+    // Destroying waiting calls may post new calls and start new timers, so this is repeated. The limit ends the loop if
+    // this happens each time.
     constexpr int MostRounds = 100;
     bool isEmpty = false;
     for (int round = 0; round < MostRounds && !isEmpty; ++round)
     {
-        isEmpty = TakePosted().empty();
-        isEmpty &= std::exchange(Loop().timers, {}).empty();
-        isEmpty &= !Details::ContinueCoroutines();
+        const bool hadCalls = !TakePosted().empty();
+        const bool hadTimers = !std::exchange(Loop().timers, {}).empty();
+        // A coroutine that waited for a destroyed call continues with a CanceledException.
+        const bool hadCoroutines = Details::ContinueCoroutines();
+        isEmpty = !hadCalls && !hadTimers && !hadCoroutines;
     }
 }
 

@@ -176,7 +176,7 @@ bool AreEqualValues(const ValueType& type, const void* a, const void* b);
 
 bool HaveEqualMembers(const RecordTable& table, const void* a, const void* b)
 {
-    bool isEqual = true;
+    bool isEqual = true; // ForEachMember cannot stop early, but after a difference, no further values are compared.
     ForEachMember(table, [&](const RecordMember& member)
         { isEqual = isEqual && AreEqualValues(*member.type, PlaceOf(member, a), PlaceOf(member, b)); });
     return isEqual;
@@ -243,7 +243,9 @@ bool AreEqualValues(const ValueType& type, const void* a, const void* b)
     {
         const void* x = type.optional->get(a);
         const void* y = type.optional->get(b);
-        return x && y ? AreEqualValues(*type.element, x, y) : x == y;
+        if (!x || !y)
+            return x == y; // Two optionals without a value are equal.
+        return AreEqualValues(*type.element, x, y);
     }
     case ValueKind::Struct:
         return HaveEqualMembers(*type.record, a, b);
@@ -272,8 +274,10 @@ const EnumValue* FindFirst(const EnumTable& table, const Condition& fits)
 
 bool AreEqual(const Record* a, const Record* b)
 {
-    if (a == b || !a || !b)
-        return a == b;
+    if (!a || !b)
+        return a == b; // Null only equals null.
+    if (a == b)
+        return true;
 
     return &a->GetRecordTable() == &b->GetRecordTable() && HaveEqualMembers(a->GetRecordTable(), a, b);
 }

@@ -80,7 +80,7 @@ private:
     T* Existing() const
     {
         if (!object)
-            Details::ThrowNull(typeid(T), {});
+            Details::ThrowNull(typeid(T), /*place=*/{}); // The operators * and -> cannot receive the caller's place.
         return Get();
     }
 };
@@ -109,6 +109,8 @@ template<class T>
 struct Details::StoredAs<Ref<T>>
 {
     using Type = Ref<Record>;
+    // All Refs consist of a SharedHandle only.
+    static Ref<T>& Element(Type& stored) { return static_cast<Ref<T>&>(static_cast<SharedHandle&>(stored)); }
 };
 
 // Returns a deep copy. Authored objects stay shared. Throws if references form a circle.

@@ -36,7 +36,7 @@ const RecordMember* FindMember(const RecordTable& table, std::string_view name)
 // Returns the nearest number that fits into the type.
 int64_t NearestIn(const ValueType& type, int64_t number)
 {
-    if (type.size == sizeof(int64_t))
+    if (type.size == sizeof(int64_t)) // All numbers fit, except negative ones in an unsigned type.
         return type.isSigned ? number : std::max<int64_t>(number, 0);
 
     const int64_t count = int64_t(1) << (8 * type.size);
@@ -141,9 +141,9 @@ private:
     // Cached, so that a copy of many records compares the members of two classes only once.
     const std::vector<Route>& RoutesBetween(const RecordTable& from, const RecordTable& to)
     {
-        const auto known = routes.find({&from, &to});
-        if (known != routes.end())
-            return known->second;
+        const auto cached = routes.find({&from, &to});
+        if (cached != routes.end())
+            return cached->second;
 
         std::vector<Route> found;
         ForEachMember(to,
@@ -155,7 +155,7 @@ private:
                 if (source->type->kind != member.type->kind)
                     throw InvalidCastException(std::string(member.name) + " is of another kind in " +
                                                std::string(from.name) + " than in " + std::string(to.name) + ".");
-                found.push_back({source, &member});
+                found.push_back({.from = source, .to = &member});
             });
         return routes.emplace(std::pair(&from, &to), std::move(found)).first->second;
     }
@@ -194,16 +194,20 @@ private:
         if (mapper && mapper->skipsUnknownValues && FindUnknownValue(fromType, from))
             return;
 
-        const bool isMissing = IsMissing(fromType, from);
-        const bool isSameMember = route.from == route.to; // In a clone, null must be copied, too.
-        if (isMissing && defaultValue && !IsNull(toType, defaultValue))
+        if (!IsMissing(fromType, from))
+        {
+            if (defaultValue && toType.kind == ValueKind::Record) // The inner record may need the inner defaults.
+                CopyRecord(fromType, RecordIn(fromType, from), toType, to, RecordIn(toType, defaultValue));
+            else
+                CopyValue(fromType, from, toType, to);
+            return;
+        }
+
+        const bool isSameMember = route.from == route.to;
+        if (defaultValue && !IsNull(toType, defaultValue))
             CopyValue(toType, defaultValue, toType, to);
-        else if (isMissing && !isSameMember)
-            return; // `to` keeps its value.
-        else if (defaultValue && toType.kind == ValueKind::Record)
-            CopyRecord(fromType, RecordIn(fromType, from), toType, to, RecordIn(toType, defaultValue));
-        else
-            CopyValue(fromType, from, toType, to);
+        else if (isSameMember) // In a clone, null must be copied, too.
+            ClearValue(toType, to);
     }
 
     void CopyValue(const ValueType& fromType, const void* from, const ValueType& toType, void* to)
@@ -242,7 +246,7 @@ private:
             CopyOptional(fromType, from, toType, to);
             break;
         case ValueKind::Struct:
-            CopyMembers(*fromType.record, from, *toType.record, to, nullptr);
+            CopyMembers(*fromType.record, from, *toType.record, to, /*defaults=*/nullptr);
             break;
         case ValueKind::Record:
         case ValueKind::Owned:
@@ -283,9 +287,11 @@ private:
         const EnumValue* source = fromType.enumeration().Find(number);
         const EnumValue* found = source ? table.FindName(source->name) : nullptr;
         if (!found)
+        {
+            const std::string missing = source ? std::string(source->name) : std::to_string(number);
             throw ArgumentOutOfRangeException(
-                std::string(table.name), std::string(table.name) + " has no value for " +
-                                             (source ? std::string(source->name) : std::to_string(number)) + ".");
+                std::string(table.name), std::string(table.name) + " has no value for " + missing + ".");
+        }
         return found->value;
     }
 
@@ -305,8 +311,9 @@ private:
             return ClearValue(toType, to);
 
         const RecordTable& source = from->GetRecordTable();
-        const bool isSame = fromType.record == toType.record; // Then the copy has the same class as `from`.
-        PutRecord(toType, to, Copy(*from, isSame ? source : CounterpartOf(source, *toType.record), defaults));
+        const bool isSameType = fromType.record == toType.record;
+        const RecordTable& target = isSameType ? source : CounterpartOf(source, *toType.record);
+        PutRecord(toType, to, Copy(*from, target, defaults));
     }
 
     static std::string_view WithoutLastWord(std::string_view name)

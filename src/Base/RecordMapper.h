@@ -33,6 +33,7 @@ public:
         return Ref<To>(static_cast<To*>(Make(from, To::recordTable, defaults).release()));
     }
 
+    // Null stays null.
     template<class To, class From>
     List<Ref<To>> MapList(const List<Ref<From>>& from) const
     {

@@ -17,9 +17,10 @@ public:
     {
     }
 
+    // Visits the value, then all values inside.
     void Enter(const ValueType& type, void* value, const RecordMember* member)
     {
-        visit({type, value, member, path});
+        visit({.type = type, .value = value, .member = member, .path = path});
         switch (type.kind)
         {
         case ValueKind::Optional:

@@ -9,11 +9,11 @@ namespace Base
 
 std::filesystem::path FindInRepository(const std::filesystem::path& name)
 {
-    for (std::filesystem::path place = std::filesystem::current_path();; place = place.parent_path())
+    for (std::filesystem::path folder = std::filesystem::current_path();; folder = folder.parent_path())
     {
-        if (std::filesystem::exists(place / name))
-            return place / name;
-        if (place == place.parent_path())
+        if (std::filesystem::exists(folder / name))
+            return folder / name;
+        if (folder == folder.parent_path()) // the root of the file system
             throw IoException("Start this program in the folder of the project. " + name.string() + " was not found.");
     }
 }

@@ -20,7 +20,7 @@ std::deque<Details::Coroutine*>& ReadyCoroutines()
 
 // If a running coroutine holds the last reference to its owner, the main loop destroys the owner later. Without this
 // delay, the owner would be destroyed while its own code runs.
-void ReleaseLater(std::shared_ptr<TaskOwner> owner)
+void ReleaseLater(std::shared_ptr<const TaskOwner> owner)
 {
     if (owner.use_count() == 1)
         MainLoop::Post([owner = std::move(owner)] {});
@@ -43,7 +43,7 @@ public:
             const std::lock_guard lock(mutex);
             isEnding = true;
         }
-        changed.notify_all();
+        wakeUp.notify_all();
         for (std::thread& thread : threads)
             thread.join();
     }
@@ -57,13 +57,13 @@ public:
             if (threads.size() < MostThreads)
                 threads.emplace_back([this] { Run(); });
         }
-        changed.notify_all();
+        wakeUp.notify_all();
     }
 
     void WaitUntilIdle()
     {
         std::unique_lock lock(mutex);
-        changed.wait(lock, [this] { return unfinished == 0; });
+        wakeUp.wait(lock, [this] { return unfinished == 0; });
     }
 
 private:
@@ -74,9 +74,9 @@ private:
         std::unique_lock lock(mutex);
         while (true)
         {
-            changed.wait(lock, [this] { return isEnding || !jobs.empty(); });
+            wakeUp.wait(lock, [this] { return isEnding || !jobs.empty(); });
             if (isEnding)
-                return;
+                return; // The program ends, so the results of the remaining jobs are not needed.
 
             std::shared_ptr<Job> job = std::move(jobs.front());
             jobs.pop_front();
@@ -84,7 +84,7 @@ private:
             Finish(std::move(job));
             lock.lock();
             --unfinished;
-            changed.notify_all(); // WaitUntilIdle waits until `unfinished` is 0.
+            wakeUp.notify_all(); // WaitUntilIdle waits until `unfinished` is 0.
         }
     }
 
@@ -98,7 +98,8 @@ private:
         {
             job->error = std::current_exception();
         }
-        // The job is moved into the call, so that its last reference ends in the main thread.
+        // Only the main thread may use and destroy a task. So the job, which holds the task's source, is moved into
+        // this call.
         MainLoop::Post(
             [job = std::move(job)]
             {
@@ -110,7 +111,7 @@ private:
     }
 
     std::mutex mutex;
-    std::condition_variable changed;
+    std::condition_variable wakeUp;
     std::deque<std::shared_ptr<Job>> jobs;
     int unfinished = 0;
     bool isEnding = false;
@@ -172,9 +173,7 @@ void TaskState::ThrowError()
     std::rethrow_exception(error);
 }
 
-// In a const method, the owner is constant. Only its list of coroutines is changed.
-Coroutine::Coroutine(std::coroutine_handle<> handle, const TaskOwner* constantOwner)
-    : handle(handle), owner(const_cast<TaskOwner*>(constantOwner))
+Coroutine::Coroutine(std::coroutine_handle<> handle, const TaskOwner* owner) : handle(handle), owner(owner)
 {
     if (!MainLoop::IsMainThread())
         throw InvalidOperationException("Coroutines run in the main thread only. Give workers a plain function.");
@@ -212,7 +211,7 @@ void Coroutine::Continue()
         return handle.destroy();
 
     // The code of the coroutine uses its owner, so the owner must not be destroyed while this code runs.
-    const std::shared_ptr<TaskOwner> keptOwner = owner ? owner->weak_from_this().lock() : nullptr;
+    const std::shared_ptr<const TaskOwner> keptOwner = owner ? owner->weak_from_this().lock() : nullptr;
     awaited = nullptr;
     handle.resume(); // Afterwards this object may be gone.
 }

@@ -45,7 +45,7 @@ protected:
 
 private:
     friend class Details::Coroutine;
-    std::vector<Details::Coroutine*> coroutines;
+    mutable std::vector<Details::Coroutine*> coroutines; // Const methods may be coroutines, too.
 };
 
 namespace Details
@@ -126,9 +126,9 @@ protected:
 
 private:
     std::coroutine_handle<> handle;
-    TaskOwner* owner;
-    std::shared_ptr<TaskOwner> runningOwner; // keeps the owner alive until the coroutine waits or ends
-    TaskState* awaited = nullptr;            // null while the coroutine runs
+    const TaskOwner* owner;
+    std::shared_ptr<const TaskOwner> runningOwner; // keeps the owner alive until the coroutine waits or ends
+    TaskState* awaited = nullptr;                  // null while the coroutine runs
     bool mustEnd = false;
 };
 
@@ -366,8 +366,8 @@ private:
 namespace Details
 {
 
-// When the task ends, passes its result or error on to `result`. Until then, it keeps `limit`, a Timer or Subscription
-// that may end `result` earlier. In that case, the end of the task is ignored.
+// When `task` ends, passes its result or error on to `result`. `limit` is a Timer or a Subscription that may end
+// `result` earlier. As a parameter, `limit` exists until this coroutine ends. Only the first end of `result` counts.
 template<class T, class Limit>
 Task<> PassOn(Task<T> task, TaskSource<T> result, [[maybe_unused]] Limit limit)
 {

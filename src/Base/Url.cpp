@@ -14,6 +14,22 @@ bool IsPlain(char letter)
            std::string_view("-._~").find(letter) != std::string_view::npos;
 }
 
+// Decodes the front of the text if it is a "%" with two hexadecimal digits, such as "%2F". Otherwise returns false.
+bool TryDecodeFirst(std::string_view text, char& decoded)
+{
+    constexpr size_t Length = 3;
+    if (text.size() < Length || text[0] != '%')
+        return false;
+
+    unsigned char byte = 0;
+    const char* const end = text.data() + Length;
+    if (std::from_chars(text.data() + 1, end, byte, /*base=*/16).ptr != end)
+        return false;
+
+    decoded = static_cast<char>(byte);
+    return true;
+}
+
 }
 
 std::string EncodeUrl(std::string_view text)
@@ -22,11 +38,13 @@ std::string EncodeUrl(std::string_view text)
     std::string encoded;
     for (const char letter : text)
     {
-        const auto byte = static_cast<unsigned char>(letter);
         if (IsPlain(letter))
+        {
             encoded += letter;
-        else
-            encoded += {'%', Digits[byte >> 4], Digits[byte & 15]};
+            continue;
+        }
+        const auto byte = static_cast<unsigned char>(letter);
+        encoded += {'%', Digits[byte >> 4], Digits[byte & 15]};
     }
     return encoded;
 }
@@ -36,11 +54,9 @@ std::string DecodeUrl(std::string_view text)
     std::string decoded;
     while (!text.empty())
     {
-        unsigned char byte = 0;
-        const char* const digits = text.data() + 1;
-        const bool isEncoded =
-            text.size() >= 3 && text[0] == '%' && std::from_chars(digits, digits + 2, byte, 16).ptr == digits + 2;
-        decoded += isEncoded ? static_cast<char>(byte) : text[0];
+        char character = text[0];
+        const bool isEncoded = TryDecodeFirst(text, character);
+        decoded += character;
         text.remove_prefix(isEncoded ? 3 : 1);
     }
     return decoded;

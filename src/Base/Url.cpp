@@ -14,15 +14,16 @@ bool IsPlain(char letter)
            std::string_view("-._~").find(letter) != std::string_view::npos;
 }
 
-// Decodes the front of the text if it is a "%" with two hexadecimal digits, such as "%2F". Otherwise returns false.
+constexpr size_t EncodedLength = 3; // "%2F"
+
+// Decodes the front of the text if it is a "%" with two hexadecimal digits. Otherwise returns false.
 bool TryDecodeFirst(std::string_view text, char& decoded)
 {
-    constexpr size_t Length = 3;
-    if (text.size() < Length || text[0] != '%')
+    if (text.size() < EncodedLength || text[0] != '%')
         return false;
 
     unsigned char byte = 0;
-    const char* const end = text.data() + Length;
+    const char* const end = text.data() + EncodedLength;
     if (std::from_chars(text.data() + 1, end, byte, /*base=*/16).ptr != end)
         return false;
 
@@ -38,13 +39,11 @@ std::string EncodeUrl(std::string_view text)
     std::string encoded;
     for (const char letter : text)
     {
-        if (IsPlain(letter))
-        {
-            encoded += letter;
-            continue;
-        }
         const auto byte = static_cast<unsigned char>(letter);
-        encoded += {'%', Digits[byte >> 4], Digits[byte & 15]};
+        if (IsPlain(letter))
+            encoded += letter;
+        else
+            encoded += {'%', Digits[byte >> 4], Digits[byte & 15]};
     }
     return encoded;
 }
@@ -57,7 +56,7 @@ std::string DecodeUrl(std::string_view text)
         char character = text[0];
         const bool isEncoded = TryDecodeFirst(text, character);
         decoded += character;
-        text.remove_prefix(isEncoded ? 3 : 1);
+        text.remove_prefix(isEncoded ? EncodedLength : 1);
     }
     return decoded;
 }

@@ -25,7 +25,7 @@ QtWebSocket::QtWebSocket(const std::string& url)
     socket.setMaxAllowedIncomingMessageSize(LargestFrameBytes);
     const QUrl address = QUrl::fromEncoded(QByteArray::fromStdString(url));
     socket.open(address);
-    CountAddresses(address.host());
+    LookUpAddresses(address.host());
 }
 
 QtWebSocket::~QtWebSocket()
@@ -34,12 +34,13 @@ QtWebSocket::~QtWebSocket()
     socket.close(); // still sends the last messages
 }
 
-// The socket also looks up the host, but it does not report the number of addresses.
-void QtWebSocket::CountAddresses(const QString& host)
+// Limits the time for each address of the host as soon as the number of addresses is known. The socket also looks up
+// the host, but does not report this number.
+void QtWebSocket::LookUpAddresses(const QString& host)
 {
-    const auto limitTime = [this, openSocket = QPointer(&socket)](const QHostInfo& found)
+    const auto limitTime = [this, existingSocket = QPointer(&socket)](const QHostInfo& found)
     {
-        if (openSocket) // Otherwise this object no longer exists.
+        if (existingSocket) // Null if this object was destroyed before the answer came.
             LimitTimePerAddress(static_cast<int>(found.addresses().size()));
     };
     QHostInfo::lookupHost(host, qApp, limitTime); // qApp, because Qt leaks memory if the receiver ends early

@@ -20,7 +20,7 @@ public:
     std::vector<std::string> TakeFrames() override { return std::exchange(frames, {}); }
 
 private:
-    void CountAddresses(const QString& host);
+    void LookUpAddresses(const QString& host);
     void LimitTimePerAddress(int addresses);
 
     QWebSocket socket;

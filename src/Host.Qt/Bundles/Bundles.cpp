@@ -133,7 +133,8 @@ SceneObject& Bundle::Load(std::string_view path, QQuickItem& parent, const QMeta
         return *spare;
 
     std::unique_ptr<QQmlComponent>& component = templates[std::string(path)];
-    // The view is needed now. So if Prepare has not finished the template yet, it is compiled here without a thread.
+    // The view is needed now. So if Prepare has not finished the template, the template is loaded here, without a
+    // thread.
     if (!component || component->isLoading())
         component = std::make_unique<QQmlComponent>(&engine, UrlOfTemplate(path));
     return LoadView(*component, parent, type);
@@ -141,7 +142,7 @@ SceneObject& Bundle::Load(std::string_view path, QQuickItem& parent, const QMeta
 
 Bundles::Bundles()
 {
-    new SpareViews(engine); // The engine deletes this object. SpareViews::Current() returns it.
+    new SpareViews(engine); // The engine deletes this object, which SpareViews::Current() returns.
     ReportFaults(engine);
     LetTemplatesWriteCurves();
 

@@ -68,8 +68,8 @@ SpareViews::~SpareViews()
 
 SpareViews& SpareViews::Current()
 {
-    if (!current)
-        throw Base::InvalidOperationException("There are no spare views yet. The constructor of Bundles creates them.");
+    if (!current) // The constructor of Bundles creates the object.
+        throw Base::InvalidOperationException("There are no bundles yet.");
     return *current;
 }
 
@@ -208,8 +208,8 @@ int SpareViews::NeededCells(const QQmlComponent& component) const
 SpareViews::Stock& SpareViews::CellsOf(QQmlComponent& component)
 {
     const auto [found, isNew] = cells.try_emplace(&component);
-    // The cells end with their component. extract removes them from the map before they are destroyed, because they may
-    // have components of their own, whose end changes the map again.
+    // The cells are destroyed together with their component. `extract` first removes them from the map, because cells
+    // may have components of their own. The end of such a component changes the map again.
     if (isNew)
         connect(&component, &QObject::destroyed, this, [this](const QObject* ended) { cells.extract(ended); });
     return found->second;

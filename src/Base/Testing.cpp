@@ -22,8 +22,7 @@ TimeSpan TimeOfFrame(int64_t frame) { return TimeSpan::FromTicks(frame * TimeSpa
 
 SteppedTest::SteppedTest()
 {
-    // Test programs without Qt set this nowhere else. Each test sets it again, so the destructor does not restore it.
-    FrameTime::limit = FrameTime::Endless;
+    FrameTime::limit = FrameTime::Endless; // Otherwise, tests would need more frames on a busy machine.
     DateTime::SetClock([this] { return now; });
     reporterBefore = SetReporter(
         [this](const std::exception_ptr& error)
@@ -37,7 +36,6 @@ SteppedTest::SteppedTest()
 
 SteppedTest::~SteppedTest()
 {
-    Details::WaitForWorkers();
     MainLoop::Clear();
     SetReporter(std::move(reporterBefore));
     DateTime::SetClock({});
@@ -47,7 +45,7 @@ SteppedTest::~SteppedTest()
 
 void SteppedTest::Step()
 {
-    Details::WaitForWorkers();
+    Details::WaitForWorkers(); // Otherwise, the speed of the machine would decide in which frame their results arrive.
     // A 60th of a second is no whole number of ticks, so some frames are one tick longer than others.
     const TimeSpan elapsed = TimeOfFrame(frames + 1) - TimeOfFrame(frames);
     ++frames;
@@ -87,12 +85,13 @@ std::string SteppedTest::TakeReport()
 
 void ExpectRoundTrip(const RecordTable& table, const JsonFormat& format)
 {
-    const Ref<Record> written(table.create());
-    FillMembers(*written);
-    const std::string text = WriteJson(written, format);
-    const Ref<Record> read(table.create());
-    ReadJsonInto(*read, text, format);
-    EXPECT_EQ(WriteJson(read, format), text) << table.name;
+    const Ref<Record> original(table.create());
+    FillMembers(*original);
+    const std::string text = WriteJson(original, format);
+    const Ref<Record> copy(table.create());
+    ReadJsonInto(*copy, text, format);
+    EXPECT_EQ(WriteJson(copy, format), text) << table.name;
+    // Members that are missing in the table are in neither text, so the comparison does not find them.
     EXPECT_EQ(FindForgottenMembers(table), std::vector<std::string>());
 }
 

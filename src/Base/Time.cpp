@@ -84,13 +84,15 @@ DateTime Shifted(DateTime date, TimeSpan offset, DateTimeKind kind)
 TimeSpan OffsetAtLocal(DateTime local)
 {
     // The offsets one day before and after are the only possible ones, even if the clock is changed on this day.
-    const auto offsetNear = [&](int days)
-    { return OffsetAtUtc(Shifted(local, TimeSpan::FromDays(days), DateTimeKind::Utc)); };
-    const TimeSpan before = offsetNear(-1);
-    const TimeSpan after = offsetNear(1);
+    const TimeSpan before = OffsetAtUtc(Shifted(local, TimeSpan::FromDays(-1), DateTimeKind::Utc));
+    const TimeSpan after = OffsetAtUtc(Shifted(local, TimeSpan::FromDays(1), DateTimeKind::Utc));
     const auto isRight = [&](TimeSpan offset)
     { return OffsetAtUtc(Shifted(local, -offset, DateTimeKind::Utc)) == offset; };
-    return isRight(before) || !isRight(after) ? before : after;
+    if (isRight(before))
+        return before;
+    if (isRight(after))
+        return after;
+    return before; // The clock skips this time.
 }
 
 void AppendDigits(std::string& text, int64_t value, size_t width)
@@ -174,7 +176,8 @@ bool AppendPart(std::string& text, DateTime date, char letter, size_t count)
     }
 }
 
-std::string_view StandardPattern(std::string_view pattern)
+// Some patterns of one letter stand for a longer pattern. All other patterns are returned unchanged.
+std::string_view ExpandPattern(std::string_view pattern)
 {
     if (pattern == "d")
         return "MM/dd/yyyy";
@@ -185,6 +188,19 @@ std::string_view StandardPattern(std::string_view pattern)
     if (pattern == "O" || pattern == "o")
         return "yyyy-MM-dd'T'HH:mm:ss.fffffffK";
     return pattern;
+}
+
+// Removes a quoted text from the front of the pattern, and returns the text without its quotes.
+std::string_view TakeQuotedText(std::string_view& pattern)
+{
+    const char quote = pattern.front();
+    const size_t end = pattern.find(quote, 1);
+    if (end == std::string_view::npos)
+        throw FormatException("A quoted text in a date pattern has no end.");
+
+    const std::string_view text = pattern.substr(1, end - 1);
+    pattern.remove_prefix(end + 1);
+    return text;
 }
 
 // Reads a date from the front of a text, piece by piece.
@@ -230,25 +246,40 @@ struct DateReader
 bool TryReadTime(DateReader& reader, int64_t& ticks)
 {
     int hour = 0, minute = 0, second = 0;
+    int64_t fraction = 0; // of a second, in ticks
     if (!reader.TryReadDigits(2, hour) || !reader.TrySkip(':') || !reader.TryReadDigits(2, minute))
         return false;
     if (reader.TrySkip(':') && !reader.TryReadDigits(2, second))
         return false;
-    if (reader.TrySkip('.') && !reader.TryReadFraction(ticks))
+    if (reader.TrySkip('.') && !reader.TryReadFraction(fraction))
         return false;
     if (hour > 23 || minute > 59 || second > 59)
         return false;
 
-    ticks += TimeSpan(hour, minute, second).Ticks();
+    ticks = TimeSpan(hour, minute, second).Ticks() + fraction;
     return true;
+}
+
+// Reads the days at the front of a TimeSpan's text, such as "12." in "12.23:59:59". Most texts have no days, so this
+// returns false only for invalid days.
+bool TryReadDays(DateReader& reader, int& days)
+{
+    const size_t point = reader.text.find('.');
+    const bool hasDays = point < reader.text.find(':'); // A later point begins the fraction of a second.
+    if (!hasDays)
+        return true;
+
+    constexpr size_t MostDigits = 8; // The longest TimeSpan has 10'675'199 days.
+    return point <= MostDigits && reader.TryReadDigits(point, days) && reader.TrySkip('.') &&
+           days <= TimeSpan::MaxValue().Days();
 }
 
 bool TryReadZone(DateReader& reader, DateTimeKind& kind, TimeSpan& offset)
 {
     if (reader.text.empty())
-        return true;
+        return true; // Without a zone, the kind stays unspecified.
 
-    kind = DateTimeKind::Utc; // The caller subtracts the offset.
+    kind = DateTimeKind::Utc; // Also for other zones, because the caller subtracts their offset.
     if (reader.TrySkip('Z'))
         return true;
 
@@ -279,7 +310,8 @@ std::string TimeSpan::ToText() const
     AppendDigits(text, part(TicksPerMinute, 60), 2);
     text += ':';
     AppendDigits(text, part(TicksPerSecond, 60), 2);
-    if (const int64_t fraction = part(1, TicksPerSecond); fraction != 0)
+    const int64_t fraction = part(/*unit=*/1, TicksPerSecond);
+    if (fraction != 0)
     {
         text += '.';
         AppendDigits(text, fraction, DigitsOfFraction);
@@ -293,13 +325,7 @@ TimeSpan TimeSpan::FromText(std::string_view text)
     const bool isNegative = reader.TrySkip('-');
     int days = 0;
     int64_t ticks = 0;
-    constexpr size_t MostDigitsOfDays = 8; // MaxValue() has 10'675'199 days.
-    const size_t point = reader.text.find('.');
-    bool isSpan = true;
-    if (point < reader.text.find(':')) // The text begins with the days.
-        isSpan = point <= MostDigitsOfDays && reader.TryReadDigits(point, days) && reader.TrySkip('.') &&
-                 days <= MaxValue().Days();
-    if (!isSpan || !TryReadTime(reader, ticks) || !reader.text.empty())
+    if (!TryReadDays(reader, days) || !TryReadTime(reader, ticks) || !reader.text.empty())
         throw FormatException("'" + std::string(text) + "' is not a length of time.");
 
     ticks += days * TicksPerDay;
@@ -363,42 +389,39 @@ DateTime DateTime::ToUtc() const
 DateTime DateTime::AddMonths(int count) const
 {
     const int64_t months = int64_t(12) * Year() + Month() - 1 + count; // since January of the year 0
-    if (months < 12 || months >= 12 * 10'000)
+    const int year = static_cast<int>(months / 12);
+    if (year < 1 || year > 9999)
         throw ArgumentOutOfRangeException("count", OutOfRange);
 
-    const int year = static_cast<int>(months / 12);
     const int month = static_cast<int>(months % 12) + 1;
-    const std::chrono::day last = (std::chrono::year(year) / month / std::chrono::last).day();
-    const int day = std::min(Day(), static_cast<int>(static_cast<unsigned>(last)));
+    const std::chrono::day lastDay = (std::chrono::year(year) / month / std::chrono::last).day();
+    const int day = std::min(Day(), static_cast<int>(static_cast<unsigned>(lastDay)));
     return DateTime(year, month, day, kind) + TimeOfDay();
 }
 
 std::string DateTime::ToText(std::string_view pattern) const
 {
-    pattern = StandardPattern(pattern);
+    pattern = ExpandPattern(pattern);
     std::string text;
     while (!pattern.empty())
     {
         const char letter = pattern.front();
         if (letter == '\'' || letter == '"')
         {
-            const size_t end = pattern.find(letter, 1);
-            if (end == std::string_view::npos)
-                throw FormatException("A quoted text in a date pattern has no end.");
-            text += pattern.substr(1, end - 1);
-            pattern.remove_prefix(end + 1);
-            continue;
+            text += TakeQuotedText(pattern);
         }
-        if (letter == '\\' && pattern.size() > 1)
+        else if (letter == '\\' && pattern.size() > 1)
         {
             text += pattern[1];
             pattern.remove_prefix(2);
-            continue;
         }
-        const size_t count = std::min(pattern.find_first_not_of(letter), pattern.size());
-        if (!AppendPart(text, *this, letter, count))
-            text.append(count, letter);
-        pattern.remove_prefix(count);
+        else
+        {
+            const size_t count = std::min(pattern.find_first_not_of(letter), pattern.size());
+            if (!AppendPart(text, *this, letter, count))
+                text.append(count, letter); // Other characters, such as '/', are copied.
+            pattern.remove_prefix(count);
+        }
     }
     return text;
 }
@@ -421,16 +444,16 @@ bool DateTime::TryFromText(std::string_view text, DateTime& result)
     if (year < 1 || !(std::chrono::year(year) / month / day).ok())
         return false;
 
-    int64_t time = 0;
+    int64_t ticksOfDay = 0;
     TimeSpan offset;
     DateTimeKind kind = DateTimeKind::Unspecified;
-    if (reader.TrySkip('T') || reader.TrySkip(' '))
-        if (!TryReadTime(reader, time) || !TryReadZone(reader, kind, offset))
-            return false;
+    const bool hasTime = reader.TrySkip('T') || reader.TrySkip(' ');
+    if (hasTime && (!TryReadTime(reader, ticksOfDay) || !TryReadZone(reader, kind, offset)))
+        return false;
     if (!reader.text.empty())
         return false;
 
-    const int64_t ticks = TicksOfDate(year, month, day) + time - offset.Ticks();
+    const int64_t ticks = TicksOfDate(year, month, day) + ticksOfDay - offset.Ticks();
     if (ticks < 0 || ticks > MaxTicks)
         return false;
 

@@ -8,16 +8,19 @@ namespace
 
 constexpr char32_t Damaged = 0xfffd;
 
-// Returns how many bytes follow the first byte of a character. Returns -1 if no character begins with this byte.
+// In UTF-8, all bytes of a character after the first byte look like 10xxxxxx.
+bool IsFollower(char byte) { return (byte & 0xc0) == 0x80; }
+
+// Returns how many bytes follow the first byte of a UTF-8 character. Returns -1 if no character begins with this byte.
 int FollowersOf(unsigned char first)
 {
     if (first < 0x80)
         return 0;
-    if (first < 0xc2 || first > 0xf4)
+    if (first < 0xc2 || first > 0xf4) // a follower, or a byte that valid UTF-8 never contains
         return -1;
-    if (first < 0xe0)
+    if (first < 0xe0) // 110xxxxx
         return 1;
-    return first < 0xf0 ? 2 : 3;
+    return first < 0xf0 ? 2 : 3; // 1110xxxx or 11110xxx
 }
 
 }
@@ -25,15 +28,21 @@ int FollowersOf(unsigned char first)
 std::u32string CharactersOf(std::string_view text)
 {
     std::u32string characters;
-    for (size_t i = 0; i < text.size();)
+    size_t next = 0;
+    while (next < text.size())
     {
-        const auto first = static_cast<unsigned char>(text[i++]);
-        int followers = FollowersOf(first);
-        // The first byte holds the highest bits of the character. Each follower, 10xxxxxx, holds the next six bits.
-        char32_t character = followers > 0 ? first & (0x3f >> followers) : first;
-        for (; followers > 0 && i < text.size() && (text[i] & 0xc0) == 0x80; --followers)
-            character = character << 6 | (text[i++] & 0x3f);
-        characters += followers == 0 ? character : Damaged;
+        const auto first = static_cast<unsigned char>(text[next]);
+        ++next;
+        int missing = FollowersOf(first); // -1 for an invalid byte
+        // The first byte holds the highest bits of the character. Each follower holds the next six bits.
+        char32_t character = missing > 0 ? first & (0x3f >> missing) : first;
+        while (missing > 0 && next < text.size() && IsFollower(text[next]))
+        {
+            character = character << 6 | (text[next] & 0x3f);
+            ++next;
+            --missing;
+        }
+        characters += missing == 0 ? character : Damaged;
     }
     return characters;
 }
@@ -53,7 +62,10 @@ std::string ToLowerCase(std::string_view text)
 {
     std::string lower(text);
     for (char& letter : lower)
-        letter = static_cast<char>('A' <= letter && letter <= 'Z' ? letter - 'A' + 'a' : letter);
+    {
+        if ('A' <= letter && letter <= 'Z')
+            letter = static_cast<char>(letter - 'A' + 'a');
+    }
     return lower;
 }
 
@@ -61,7 +73,10 @@ std::string ToUpperCase(std::string_view text)
 {
     std::string upper(text);
     for (char& letter : upper)
-        letter = static_cast<char>('a' <= letter && letter <= 'z' ? letter - 'a' + 'A' : letter);
+    {
+        if ('a' <= letter && letter <= 'z')
+            letter = static_cast<char>(letter - 'a' + 'A');
+    }
     return upper;
 }
 

@@ -14,6 +14,23 @@ bool IsPlain(char letter)
            std::string_view("-._~").find(letter) != std::string_view::npos;
 }
 
+constexpr size_t EncodedLength = 3; // "%2F"
+
+// Decodes the front of the text if it is a "%" with two hexadecimal digits. Otherwise returns false.
+bool TryDecodeFirst(std::string_view text, char& decoded)
+{
+    if (text.size() < EncodedLength || text[0] != '%')
+        return false;
+
+    unsigned char byte = 0;
+    const char* const end = text.data() + EncodedLength;
+    if (std::from_chars(text.data() + 1, end, byte, /*base=*/16).ptr != end)
+        return false;
+
+    decoded = static_cast<char>(byte);
+    return true;
+}
+
 }
 
 std::string EncodeUrl(std::string_view text)
@@ -36,12 +53,10 @@ std::string DecodeUrl(std::string_view text)
     std::string decoded;
     while (!text.empty())
     {
-        unsigned char byte = 0;
-        const char* const digits = text.data() + 1;
-        const bool isEncoded =
-            text.size() >= 3 && text[0] == '%' && std::from_chars(digits, digits + 2, byte, 16).ptr == digits + 2;
-        decoded += isEncoded ? static_cast<char>(byte) : text[0];
-        text.remove_prefix(isEncoded ? 3 : 1);
+        char character = text[0];
+        const bool isEncoded = TryDecodeFirst(text, character);
+        decoded += character;
+        text.remove_prefix(isEncoded ? EncodedLength : 1);
     }
     return decoded;
 }

@@ -28,26 +28,30 @@ int ConnectionToX11()
     return -1;
 }
 
+// Ends the program when the display is lost. Returns when the other end of the pipe is closed.
+void WatchConnection(int connection, int pipeEnd)
+{
+    // poll always reports that the pipe was closed, so no event is requested for `pipeEnd`.
+    pollfd watched[] = {{.fd = connection, .events = POLLRDHUP}, {.fd = pipeEnd}};
+    while (poll(watched, std::size(watched), /*timeout=*/-1) < 0 && errno == EINTR)
+        ; // A signal has interrupted poll.
+    const bool isDisplayLost = watched[0].revents != 0;
+    if (isDisplayLost)
+        std::_Exit(EXIT_FAILURE); // does not wait for other threads: the one that draws may hang
+}
+
 }
 
 DisplayWatch::DisplayWatch() : DisplayWatch(ConnectionToX11()) {}
 
 DisplayWatch::DisplayWatch(int connection)
 {
-    if (connection < 0 || pipe2(end, O_CLOEXEC) != 0)
+    if (connection < 0)
         return;
+    if (pipe2(pipeEnds, O_CLOEXEC) != 0)
+        return; // The game also runs without this thread.
 
-    thread = std::thread(
-        [connection, end = end[0]]
-        {
-            // The destructor closes the pipe. poll always reports this, so no event is requested for `end`.
-            pollfd watched[] = {{.fd = connection, .events = POLLRDHUP}, {.fd = end}};
-            while (poll(watched, std::size(watched), /*timeout=*/-1) < 0 && errno == EINTR)
-                ;
-            const bool isDisplayLost = watched[0].revents != 0;
-            if (isDisplayLost)
-                std::_Exit(EXIT_FAILURE); // does not wait for other threads: the one that draws may hang
-        });
+    thread = std::thread(WatchConnection, connection, pipeEnds[0]);
 }
 
 DisplayWatch::~DisplayWatch()
@@ -55,9 +59,9 @@ DisplayWatch::~DisplayWatch()
     if (!thread.joinable())
         return;
 
-    close(end[1]);
+    close(pipeEnds[1]); // ends the thread
     thread.join();
-    close(end[0]);
+    close(pipeEnds[0]);
 }
 
 }

@@ -16,7 +16,7 @@ public:
     ~DisplayWatch();
 
 private:
-    int end[2] = {-1, -1}; // a pipe that wakes the thread
+    int pipeEnds[2] = {-1, -1}; // Closing the second end wakes the thread.
     std::thread thread;
 };
 

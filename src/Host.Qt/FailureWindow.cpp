@@ -14,6 +14,10 @@ namespace
 constexpr QSize Size(440, 220);
 constexpr QRect MessageArea(30, 20, 380, 120);
 constexpr QRect ButtonArea(150, 150, 140, 46);
+constexpr int ButtonRadius = 12; // of the round corners
+constexpr int LetterHeight = 18;
+constexpr QColor BackgroundColor(0x33, 0x16, 0x4f);
+constexpr QColor ButtonColor(0x3d, 0x9a, 0x3a);
 
 class FailureWindow : public QRasterWindow
 {
@@ -31,13 +35,13 @@ private:
     {
         QPainter painter(this);
         painter.setRenderHint(QPainter::Antialiasing);
-        painter.fillRect(QRect({}, size()), QColor("#33164f"));
+        painter.fillRect(QRect({}, size()), BackgroundColor);
         painter.setPen(Qt::NoPen);
-        painter.setBrush(QColor("#3d9a3a"));
-        painter.drawRoundedRect(ButtonArea, 12, 12);
+        painter.setBrush(ButtonColor);
+        painter.drawRoundedRect(ButtonArea, ButtonRadius, ButtonRadius);
 
         QFont font = painter.font();
-        font.setPixelSize(18);
+        font.setPixelSize(LetterHeight);
         painter.setFont(font);
         painter.setPen(Qt::white);
         painter.drawText(MessageArea, Qt::AlignCenter | Qt::TextWordWrap, message);

@@ -37,7 +37,7 @@ int ReadShaderLevel(const std::string& version)
     return (found.captured(1) + found.captured(2)).toInt();
 }
 
-// OpenGL itself does not report the memory, but most drivers have an extension for it.
+// OpenGL itself does not report the memory, but most drivers have an extension for it. Returns 0 for other drivers.
 int GetMemoryMegabytes(QOpenGLContext& context)
 {
     constexpr std::pair<const char*, GLenum> Queries[] = {

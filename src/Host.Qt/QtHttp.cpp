@@ -23,18 +23,19 @@ constexpr int TimeoutParts = 20;
 // connection looks like a slow one. So after some seconds of silence, the next request uses new connections. The limit
 // is shorter while another request waits for an answer.
 constexpr auto SilenceWhileIdle = Base::TimeSpan::FromSeconds(10);
-constexpr auto SilenceWhileAsked = Base::TimeSpan::FromSeconds(3);
+constexpr auto SilenceWhileWaiting = Base::TimeSpan::FromSeconds(3);
 
-QNetworkRequest Prepare(const HttpRequest& request)
+QNetworkRequest NetworkRequestOf(const HttpRequest& request)
 {
-    QNetworkRequest prepared(QUrl::fromEncoded(QByteArray::fromStdString(request.url)));
-    prepared.setRawHeader("Accept-Encoding", "identity"); // Any value set here keeps Qt from unpacking the body.
+    QNetworkRequest result(QUrl::fromEncoded(QByteArray::fromStdString(request.url)));
+    // Without this header, Qt would unpack a compressed body. The caller gets the body as the server has sent it.
+    result.setRawHeader("Accept-Encoding", "identity");
     for (const auto& [name, value] : request.headers)
-        prepared.setRawHeader(QByteArray::fromStdString(name), QByteArray::fromStdString(value));
+        result.setRawHeader(QByteArray::fromStdString(name), QByteArray::fromStdString(value));
 
     // With HTTP/2, Qt leaves requests without an answer if the server is about to close the connection.
-    prepared.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
-    return prepared;
+    result.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
+    return result;
 }
 
 // Does not use Qt's error text, because that text may contain the address with the player's id.
@@ -93,18 +94,19 @@ Reachability QtHttp::GetReachability() const
 Base::Task<HttpResponse> QtHttp::Send(HttpRequest request, Base::CancellationToken token)
 {
     const Base::TaskSource<HttpResponse> source;
-    const QNetworkRequest prepared = Prepare(request);
-    if (!prepared.url().scheme().startsWith("http"))
+    const QNetworkRequest networkRequest = NetworkRequestOf(request);
+    if (!networkRequest.url().scheme().startsWith("http")) // Qt would also read local files.
     {
         source.SetResult({.error = "ProtocolUnknownError"});
         return source.GetTask();
     }
 
-    AvoidSilence();
+    ReconnectAfterSilence();
     QNetworkReply* const reply = networks.back()->sendCustomRequest(
-        prepared, QByteArray::fromStdString(request.method), QByteArray::fromStdString(request.body));
+        networkRequest, QByteArray::fromStdString(request.method), QByteArray::fromStdString(request.body));
     LimitTime(reply, source, request.timeout);
 
+    // The function for `finished` below keeps this subscription until the request has ended.
     const auto cancellation = std::make_shared<Base::Subscription>(token.OnCanceled(
         [source, reply]
         {
@@ -116,7 +118,8 @@ Base::Task<HttpResponse> QtHttp::Send(HttpRequest request, Base::CancellationTok
         [source, reply, cancellation]
         {
             cancellation->End();
-            if (reply->error() != QNetworkReply::OperationCanceledError)
+            const bool isCanceled = reply->error() == QNetworkReply::OperationCanceledError;
+            if (!isCanceled) // A canceled request has no answer.
                 source.SetResult(AnswerOf(*reply));
             reply->deleteLater();
         });
@@ -138,6 +141,7 @@ void QtHttp::LimitTime(QNetworkReply* reply, Base::TaskSource<HttpResponse> sour
 
             source.SetResult({.error = "Request timeout"});
             reply->abort();
+            // The connection may be broken, so the next requests use new connections, if they do not do so already.
             if (reply->manager() == networks.back().get())
                 Reconnect();
         });
@@ -146,13 +150,15 @@ void QtHttp::LimitTime(QNetworkReply* reply, Base::TaskSource<HttpResponse> sour
 
 // After a change of networks, open connections may neither answer nor end. So requests use new connections after some
 // seconds of silence.
-void QtHttp::AvoidSilence()
+void QtHttp::ReconnectAfterSilence()
 {
-    const bool isAsked = networks.back()->findChild<QNetworkReply*>();
-    if (Base::DateTime::UtcNow() - silentSince > (isAsked ? SilenceWhileAsked : SilenceWhileIdle))
+    const Base::DateTime now = Base::DateTime::UtcNow();
+    const bool isWaiting = networks.back()->findChild<QNetworkReply*>(); // true if an earlier request has no answer yet
+    const Base::TimeSpan longestSilence = isWaiting ? SilenceWhileWaiting : SilenceWhileIdle;
+    if (now - silentSince > longestSilence)
         Reconnect();
-    else if (!isAsked)
-        silentSince = Base::DateTime::UtcNow(); // No answer was expected, so the silence so far does not count.
+    else if (!isWaiting)
+        silentSince = now; // No answer was expected, so the silence so far does not count.
 }
 
 void QtHttp::Reconnect()

@@ -21,7 +21,7 @@ public:
 
 private:
     void LimitTime(QNetworkReply* reply, Base::TaskSource<HttpResponse> source, Base::TimeSpan timeout);
-    void AvoidSilence();
+    void ReconnectAfterSilence();
     void Reconnect();
 
     // Each manager has its own connections, and only the last one gets new requests. The others stay at least until

@@ -87,7 +87,7 @@ void WatchMemory(QObject* owner, ApplicationEvents& events)
     timer->start(MemoryCheckInterval);
 }
 
-void ForgetSignals()
+void StopWatchingSignals()
 {
     for (const int signal : EndingSignals)
         std::signal(signal, SIG_DFL);
@@ -106,11 +106,11 @@ QtPlatform::QtPlatform(std::string_view dataFolder)
     ticker.setSingleShot(true);
     ticker.setTimerType(Qt::PreciseTimer);
     ticker.callOnTimeout(this, &QtPlatform::Tick);
-    delay.setSingleShot(true);
-    delay.callOnTimeout(this, &QtPlatform::FollowWindow);
+    hidingDelay.setSingleShot(true);
+    hidingDelay.callOnTimeout(this, &QtPlatform::UpdateFocusAndPause);
 
     qApp->installEventFilter(this);
-    connect(qApp, &QGuiApplication::applicationStateChanged, this, &QtPlatform::FollowWindow);
+    connect(qApp, &QGuiApplication::applicationStateChanged, this, &QtPlatform::UpdateFocusAndPause);
     connect(qApp, &QCoreApplication::aboutToQuit, this, [this] { events.Close(); });
     WatchSignals(this);
     WatchMemory(this, events);
@@ -118,7 +118,7 @@ QtPlatform::QtPlatform(std::string_view dataFolder)
 
 QtPlatform::~QtPlatform()
 {
-    ForgetSignals();
+    StopWatchingSignals();
     Base::SetReporter(std::move(reporterBefore));
     qInstallMessageHandler(nullptr);
 }
@@ -143,36 +143,40 @@ bool QtPlatform::eventFilter(QObject* watched, QEvent* event)
     if (event->type() == QEvent::Expose)
     {
         if (auto* const window = qobject_cast<QWindow*>(watched))
-            FollowExposure(*window);
+            UpdateExposure(*window);
     }
     else if (event->type() == QEvent::WindowStateChange)
-        FollowWindow();
+    {
+        UpdateFocusAndPause();
+    }
 
     return QObject::eventFilter(watched, event);
 }
 
-void QtPlatform::FollowExposure(QWindow& window)
+void QtPlatform::UpdateExposure(QWindow& window)
 {
     if (window.isExposed())
     {
-        window.setProperty(WasExposed, true);
-        delay.stop();
+        window.setProperty(WasExposed, true); // From now on, IsMinimized also checks whether the window is exposed.
+        hidingDelay.stop();
     }
-    else if (!delay.isActive() && !events.IsPaused())
-        delay.start(LongestDelay); // The window may still be visible, so the game continues for now.
-    FollowWindow();
+    else if (!hidingDelay.isActive() && !events.IsPaused())
+    {
+        hidingDelay.start(LongestDelay); // The window may still be visible, so the game continues for now.
+    }
+    UpdateFocusAndPause();
 }
 
 // Wayland does not report minimised windows. But a window that nobody can see is no longer exposed.
 bool QtPlatform::IsMinimized(const QWindow& window) const
 {
-    const bool isHidden = window.property(WasExposed).toBool() && !window.isExposed() && !delay.isActive();
+    const bool isHidden = window.property(WasExposed).toBool() && !window.isExposed() && !hidingDelay.isActive();
     return isHidden || window.windowStates().testFlag(Qt::WindowMinimized);
 }
 
 // On a desktop, the game is paused when its window is minimised. On a phone, it is paused when another app comes to the
 // front.
-void QtPlatform::FollowWindow()
+void QtPlatform::UpdateFocusAndPause()
 {
     QWindowList windows = QGuiApplication::topLevelWindows();
     windows.removeIf([](const QWindow* window) { return !window->isVisible(); });
@@ -186,35 +190,40 @@ void QtPlatform::FollowWindow()
 
     events.SetFocus(state == Qt::ApplicationActive);
     events.SetPaused(isMinimized || state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden);
-    if (wasPaused && !events.IsPaused())
+    const bool hasPauseEnded = wasPaused && !events.IsPaused();
+    if (hasPauseEnded)
     {
         lastFrame = Clock::now(); // so that the pause does not count as a frame
-        ticker.start(0);
+        ticker.start(0);          // The ticker has stopped during the pause.
     }
 }
 
 void QtPlatform::Tick()
 {
     if (events.IsPaused())
-        return;
+        return; // When the pause ends, UpdateFocusAndPause starts the ticker again.
 
     const auto now = Clock::now();
     const std::chrono::duration<double> elapsed = now - lastFrame;
-    if (elapsed > LongFrame && !letsInputFirst)
+    if (elapsed > LongFrame && !hasWaitedForInput)
     {
-        letsInputFirst = true;
+        hasWaitedForInput = true;
         return ticker.start(InputTime); // Waiting touches are handled before the next frame.
     }
 
-    letsInputFirst = false;
+    hasWaitedForInput = false;
     lastFrame = now;
     frames.Step(elapsed.count());
+    ScheduleNextFrame();
+}
 
+void QtPlatform::ScheduleNextFrame()
+{
     // If a frame took too long, the next frames do not become shorter. The interval must not be negative, because such
     // a timer would never fire.
-    const auto end = Clock::now();
-    nextFrame = std::max(nextFrame + FrameDuration, end);
-    ticker.start(std::chrono::ceil<std::chrono::milliseconds>(nextFrame - end));
+    const auto now = Clock::now();
+    nextFrame = std::max(nextFrame + FrameDuration, now);
+    ticker.start(std::chrono::ceil<std::chrono::milliseconds>(nextFrame - now));
 }
 
 }

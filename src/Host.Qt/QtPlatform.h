@@ -34,18 +34,19 @@ private:
     using Clock = std::chrono::steady_clock;
 
     bool eventFilter(QObject* watched, QEvent* event) override;
-    void FollowExposure(QWindow& window);
+    void UpdateExposure(QWindow& window);
     bool IsMinimized(const QWindow& window) const;
-    void FollowWindow();
+    void UpdateFocusAndPause();
     void Tick();
+    void ScheduleNextFrame();
 
     const DisplayWatch displayWatch;
     AudioDevice speakers{audio, events};
     QTimer ticker;
-    QTimer delay; // while it runs, a window that is not exposed still counts as visible
+    QTimer hidingDelay; // while it runs, a window that is not exposed still counts as visible
     Clock::time_point lastFrame;
     Clock::time_point nextFrame;
-    bool letsInputFirst = false; // true if the current frame has already waited for input
+    bool hasWaitedForInput = false; // true if the current frame starts later, so that touches are handled first
     Base::Reporter reporterBefore;
 };
 

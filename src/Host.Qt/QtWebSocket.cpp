@@ -25,20 +25,25 @@ QtWebSocket::QtWebSocket(const std::string& url)
     socket.setMaxAllowedIncomingMessageSize(LargestFrameBytes);
     const QUrl address = QUrl::fromEncoded(QByteArray::fromStdString(url));
     socket.open(address);
-
-    // The socket also looks up the host, but it does not report the number of addresses.
-    const auto limitTime = [this, living = QPointer(&socket)](const QHostInfo& host)
-    {
-        if (living)
-            LimitTimePerAddress(static_cast<int>(host.addresses().size()));
-    };
-    QHostInfo::lookupHost(address.host(), qApp, limitTime); // qApp, because Qt leaks memory if the receiver ends early
+    LookUpAddresses(address.host());
 }
 
 QtWebSocket::~QtWebSocket()
 {
     socket.disconnect();
     socket.close(); // still sends the last messages
+}
+
+// Limits the time for each address of the host as soon as the number of addresses is known. The socket also looks up
+// the host, but does not report this number.
+void QtWebSocket::LookUpAddresses(const QString& host)
+{
+    const auto limitTime = [this, existingSocket = QPointer(&socket)](const QHostInfo& found)
+    {
+        if (existingSocket) // Null if this object was destroyed before the answer came.
+            LimitTimePerAddress(static_cast<int>(found.addresses().size()));
+    };
+    QHostInfo::lookupHost(host, qApp, limitTime); // qApp, because Qt leaks memory if the receiver ends early
 }
 
 // Qt tries the addresses of a host one after the other, each for half a minute. On many networks, IPv6 addresses never
@@ -48,18 +53,20 @@ void QtWebSocket::LimitTimePerAddress(int addresses)
     if (addresses < 2)
         return;
 
-    nextAddress.callOnTimeout(&socket,
+    addressTimer.callOnTimeout(&socket,
         [this, left = addresses - 1]() mutable
         {
-            for (QTimer* patience : socket.findChildren<QTimer*>()) // Qt's timeout, which runs until an address answers
+            // Qt's timeout is a timer below the socket. It runs until an address answers.
+            for (QTimer* qtTimeout : socket.findChildren<QTimer*>())
             {
-                if (patience->isActive())
-                    patience->start(0); // Qt then tries the next address.
+                if (qtTimeout->isActive())
+                    qtTimeout->start(0); // Qt then tries the next address.
             }
-            if (--left == 0)
-                nextAddress.stop();
+            --left;
+            if (left == 0)
+                addressTimer.stop();
         });
-    nextAddress.start(PatienceWithAddresses / addresses);
+    addressTimer.start(PatienceWithAddresses / addresses);
 }
 
 IWebSocket::State QtWebSocket::GetState() const

@@ -20,10 +20,11 @@ public:
     std::vector<std::string> TakeFrames() override { return std::exchange(frames, {}); }
 
 private:
+    void LookUpAddresses(const QString& host);
     void LimitTimePerAddress(int addresses);
 
     QWebSocket socket;
-    QTimer nextAddress;
+    QTimer addressTimer; // ends the attempt to connect to one address of the host
     std::vector<std::string> frames;
 };
 

@@ -13,15 +13,15 @@ Animator::Animator(QQuickItem* parent) : SceneObject(parent), player(new Directo
     player->clock = Director::Manual;
 }
 
-void Animator::SetStates(AnimatorStates* changed)
+void Animator::SetStates(AnimatorStates* newStates)
 {
-    if (states == changed)
+    if (states == newStates)
         return;
 
-    Enter(nullptr); // leaves the current state
-    states = changed;
-    if (HasBegun() && IsActiveInHierarchy())
-        StartAnew();
+    Leave();
+    states = newStates;
+    if (HasBegun() && IsActiveInHierarchy()) // Otherwise, OnEnabled enters the first state later.
+        EnterFirstState();
 }
 
 void Animator::SetParameter(const std::string& name, bool value)
@@ -51,23 +51,23 @@ void Animator::Play(const std::string& state)
     const auto found = std::ranges::find(all, name, &AnimatorState::name);
     if (found == all.end())
         throw Base::ArgumentException(Name() + " has no state " + state + ".", "state");
-    Enter(*found);
+    Enter(**found);
 }
 
 void Animator::OnEnabled()
 {
-    frames = Platform::Current().frames.During(FrameStage::Animators).Subscribe(this, &Animator::Step);
+    frameSubscription = Platform::Current().frames.During(FrameStage::Animators).Subscribe(this, &Animator::Step);
     if (!current)
-        StartAnew();
+        EnterFirstState();
 }
 
 void Animator::OnDisabled()
 {
-    frames.End();
+    frameSubscription.End();
     if (keepsState)
         return;
 
-    // Not Enter(nullptr), because switching an animator off does not raise OnLeft.
+    // Leave() is not called, because disabling an animator does not count as leaving its state: OnLeft is not raised.
     player->Stop();
     current = nullptr;
     currentName.clear();
@@ -88,45 +88,72 @@ void Animator::Step(const Frame& frame)
     const double seconds = frame.duration * speed;
     elapsed += seconds;
     player->Advance(seconds);
-
-    const double duration = current->asset ? current->asset->Duration() : 0;
-    if (!current->loops || duration <= 0 || static_cast<int>(elapsed / duration) < startedLoops)
-        return;
-    startedLoops = static_cast<int>(elapsed / duration) + 1;
-    OnLooped.Raise(CurrentState()); // The start of the first loop counts, too.
+    CountLoops();
 }
 
 void Animator::FollowTransitions()
 {
-    const auto isOpen = [this](const Transition& transition)
+    const auto canFollow = [this](const Transition& transition)
     { return transition.to != currentName && Parameter(transition.parameter) == transition.value; };
-    const auto open = std::ranges::find_if(transitions, isOpen);
-    if (open == transitions.end())
+    const auto next = std::ranges::find_if(transitions, canFollow);
+    if (next == transitions.end())
         return;
 
-    if (triggers.contains(open->parameter))
-        ResetTrigger(open->parameter);
-    Play(open->to);
+    if (triggers.contains(next->parameter))
+        ResetTrigger(next->parameter);
+    Play(next->to);
 }
 
-// Leaves the current state, if any, and starts `state`. If `state` is null, no state follows.
-void Animator::Enter(AnimatorState* state)
+// Raises OnLooped when a loop of the current state has started. This includes the first loop.
+void Animator::CountLoops()
 {
-    if (std::exchange(current, nullptr))
-    {
-        player->Stop();
-        OnLeft.Raise(std::exchange(currentName, {}));
-    }
-    current = state;
-    currentName = state ? state->name.toStdString() : std::string();
-    elapsed = 0;
-    startedLoops = 0;
-    if (!state)
+    const double duration = current->asset ? current->asset->Duration() : 0;
+    if (!current->loops || duration <= 0)
         return;
 
-    if (state->asset)
-        PlayTimeline(*state);
+    const int finishedLoops = static_cast<int>(elapsed / duration);
+    if (finishedLoops < startedLoops)
+        return;
+
+    startedLoops = finishedLoops + 1;
+    OnLooped.Raise(CurrentState());
+}
+
+void Animator::EnterFirstState()
+{
+    transitions.clear();
+    if (!states || states->States().isEmpty())
+        return;
+
+    for (const AnimatorTransition* transition : states->Transitions())
+        transitions.push_back({
+            .to = transition->to.toStdString(),
+            .parameter = transition->parameter.toStdString(),
+            .value = transition->value,
+        });
+    Enter(*states->States().front());
+}
+
+void Animator::Enter(AnimatorState& state)
+{
+    Leave();
+    current = &state;
+    currentName = state.name.toStdString();
+    elapsed = 0;
+    startedLoops = 0;
+    if (state.asset)
+        PlayTimeline(state);
     OnEntered.Raise(CurrentState());
+}
+
+void Animator::Leave()
+{
+    if (!current)
+        return;
+
+    current = nullptr;
+    player->Stop();
+    OnLeft.Raise(std::exchange(currentName, {})); // While the listeners run, the animator has no state.
 }
 
 void Animator::PlayTimeline(AnimatorState& state)
@@ -140,17 +167,6 @@ void Animator::PlayTimeline(AnimatorState& state)
     player->endMode = state.loops ? Director::Loop : Director::Hold;
     player->Play();
     player->Evaluate(); // shows the first moment now instead of in the next frame
-}
-
-void Animator::StartAnew()
-{
-    transitions.clear();
-    if (!states || states->States().isEmpty())
-        return Enter(nullptr); // leaves the current state
-
-    for (const AnimatorTransition* transition : states->Transitions())
-        transitions.push_back({transition->to.toStdString(), transition->parameter.toStdString(), transition->value});
-    Enter(states->States().front());
 }
 
 }

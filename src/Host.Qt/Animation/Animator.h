@@ -86,7 +86,7 @@ public:
     Base::Event<std::string> OnLeft;
 
     AnimatorStates* States() const { return states; }
-    void SetStates(AnimatorStates* changed); // Starts with the first state.
+    void SetStates(AnimatorStates* newStates); // Starts with the first state.
 
     bool Parameter(const std::string& name) const { return parameters.contains(name); }
     void SetParameter(const std::string& name, bool value);
@@ -115,9 +115,11 @@ private:
 
     void Step(const Frame& frame);
     void FollowTransitions();
-    void Enter(AnimatorState* state);
+    void CountLoops();
+    void EnterFirstState();
+    void Enter(AnimatorState& state);
+    void Leave();
     void PlayTimeline(AnimatorState& state);
-    void StartAnew();
 
     Director* const player;
     QPointer<AnimatorStates> states;
@@ -131,7 +133,7 @@ private:
     int startedLoops = 0; // loops of the current state that have started
     bool isFrozen = false;
     bool keepsState = false;
-    Base::Subscription frames;
+    Base::Subscription frameSubscription;
 };
 
 }

@@ -47,16 +47,19 @@ public:
         devices = std::make_unique<QMediaDevices>();
         connect(devices.get(), &QMediaDevices::audioOutputsChanged, this, &Output::Connect);
         retries.callOnTimeout(this, &Output::Connect);
-        retries.start(RetryInterval);
+        retries.start(RetryInterval); // No signal reports that the sound server has restarted.
         Connect();
     }
 
     void SetPaused(bool paused)
     {
         isPaused = paused;
-        if (sink && isPaused)
+        if (!sink)
+            return; // Connect applies `isPaused` to the next sink.
+
+        if (isPaused)
             sink->suspend();
-        else if (sink && sink->state() == QAudio::SuspendedState)
+        else if (sink->state() == QAudio::SuspendedState)
             sink->resume();
     }
 
@@ -66,7 +69,8 @@ private:
     void Connect()
     {
         const QAudioDevice device = QMediaDevices::defaultAudioOutput();
-        if (sink && device == current && sink->state() != QAudio::StoppedState)
+        const bool isStopped = !sink || sink->state() == QAudio::StoppedState;
+        if (!isStopped && device == current)
             return;
 
         current = device;
@@ -103,15 +107,17 @@ private:
 
 AudioDevice::AudioDevice(AudioMixer& mixer, ApplicationEvents& events) : output(new Output(mixer))
 {
-    // The output is paused while the app is paused or all sound is turned off. Otherwise it wakes the processor a
-    // hundred times a second, even for silence. It starts unpaused, because the game sets its volumes later.
-    const auto follow = [this, &mixer, &events]
+    // The output is paused while the app is paused or all sound is turned off. Otherwise, the output would wake the
+    // processor a hundred times a second, even for silence. It is not paused at the start, because the game sets its
+    // volumes later.
+    const auto updatePause = [this, &mixer, &events]
     {
         const bool isPaused = events.IsPaused() || mixer.IsSilent();
         QMetaObject::invokeMethod(output, [output = output, isPaused] { output->SetPaused(isPaused); });
     };
-    application = events.OnEvent.Subscribe(follow);
-    volume = mixer.OnVolumeChanged.Subscribe(follow);
+    application = events.OnEvent.Subscribe(updatePause);
+    volume = mixer.OnVolumeChanged.Subscribe(updatePause);
+
     output->moveToThread(&thread);
     QObject::connect(&thread, &QThread::started, output, &Output::Begin);
     QObject::connect(&thread, &QThread::finished, output, &QObject::deleteLater);

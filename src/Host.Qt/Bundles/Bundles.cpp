@@ -21,10 +21,7 @@ namespace Host
 namespace
 {
 
-// All open bundles share one tree of files, so that templates find the drawings and components of other bundles. Qt may
-// still have templates of closed bundles in its cache, so a tree with different content needs a different name. This
-// name depends on the path, size and date of the first open bundle. If the same bundle is opened again, the name stays
-// the same. Otherwise the cache would grow, because Qt never frees what it has cached for a name.
+// All open bundles share one tree of files, so that templates find the drawings and components of other bundles.
 int openBundles = 0;
 size_t treeName = 0;
 QSet<QString> foundFiles; // a cache, because Qt takes long to find a file
@@ -32,6 +29,15 @@ QSet<QString> foundFiles; // a cache, because Qt takes long to find a file
 // Templates have many short bindings. Compiling them to machine code takes longer than it saves, and it happens
 // whenever a screen opens. Qt reads this variable when it creates its first engine.
 [[maybe_unused]] const bool isInterpreted = qputenv("QV4_FORCE_INTERPRETER", "1");
+
+// Qt may still have templates of closed bundles in its cache, so a tree with different content needs a different name.
+// If the same bundle is opened again, the name must stay the same. Otherwise the cache would grow, because Qt never
+// frees what it has cached for a name.
+size_t NameOfTree(const QFileInfo& firstBundle)
+{
+    const qint64 changeTime = firstBundle.lastModified().toMSecsSinceEpoch();
+    return qHashMulti(/*seed=*/0, firstBundle.absoluteFilePath(), firstBundle.size(), changeTime);
+}
 
 QString SharedRoot() { return "/content" + QString::number(treeName); }
 
@@ -44,14 +50,8 @@ QUrl UrlOfTemplate(std::string_view path) { return "qrc" + FullPath(SharedRoot()
 Bundle::Bundle(QQmlEngine& engine, const std::string& path)
     : engine(engine), file(QString::fromStdString(path)), root("/bundles/" + QFileInfo(file).completeBaseName())
 {
-    if (openBundles == 0)
-    {
-        // All open bundles share one tree of files. Qt caches templates by the name of this tree, so the name must
-        // change when the files change, and only then.
-        const QFileInfo first(file);
-        const qint64 changed = first.lastModified().toMSecsSinceEpoch();
-        treeName = qHashMulti(/*seed=*/0, first.absoluteFilePath(), first.size(), changed);
-    }
+    if (openBundles == 0) // All open bundles share one tree, and the first bundle gives the tree its name.
+        treeName = NameOfTree(QFileInfo(file));
     if (!QResource::registerResource(file, root) || !QResource::registerResource(file, SharedRoot()))
         throw Base::IoException("Cannot open the bundle " + path + ": it is missing or damaged.");
     ++openBundles;
@@ -59,7 +59,7 @@ Bundle::Bundle(QQmlEngine& engine, const std::string& path)
 
 Bundle::~Bundle()
 {
-    // Not for bundles of sounds: they are often closed, and this step also deletes the spare views of other bundles.
+    // Bundles of sounds skip this step. They are often closed, and the step also deletes spare views of other bundles.
     if (HasTemplates())
         ForgetTemplates();
     QResource::unregisterResource(file, SharedRoot());
@@ -124,7 +124,7 @@ bool Bundle::Prepare(std::string_view path)
     std::unique_ptr<QQmlComponent>& component = templates[std::string(path)];
     if (!component)
         component = std::make_unique<QQmlComponent>(&engine, UrlOfTemplate(path), QQmlComponent::Asynchronous);
-    return !component->isLoading();
+    return !component->isLoading(); // false until the template is compiled
 }
 
 SceneObject& Bundle::Load(std::string_view path, QQuickItem& parent, const QMetaObject& type)
@@ -133,14 +133,16 @@ SceneObject& Bundle::Load(std::string_view path, QQuickItem& parent, const QMeta
         return *spare;
 
     std::unique_ptr<QQmlComponent>& component = templates[std::string(path)];
+    // The view is needed now. So if Prepare has not finished the template, the template is loaded here, without a
+    // thread.
     if (!component || component->isLoading())
-        component = std::make_unique<QQmlComponent>(&engine, UrlOfTemplate(path)); // loads synchronously
+        component = std::make_unique<QQmlComponent>(&engine, UrlOfTemplate(path));
     return LoadView(*component, parent, type);
 }
 
 Bundles::Bundles()
 {
-    new SpareViews(engine); // The engine deletes this object.
+    new SpareViews(engine); // The engine deletes this object, which SpareViews::Current() returns.
     ReportFaults(engine);
     LetTemplatesWriteCurves();
 

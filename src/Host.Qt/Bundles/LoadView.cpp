@@ -20,7 +20,7 @@ void AddErrors(const QList<QQmlError>& errors, QStringList& faults)
         faults << error.toString();
 }
 
-void AddEmptyReferences(const QObject& object, QStringList& faults)
+void CheckReferences(const QObject& object, QStringList& faults)
 {
     const QMetaObject& type = *object.metaObject();
     // Skips the properties that every QQuickItem has.
@@ -33,26 +33,28 @@ void AddEmptyReferences(const QObject& object, QStringList& faults)
     }
 }
 
-// Qt reports most wrong references only as warnings.
-void CollectWarnings(QQmlEngine& engine, QStringList& faults, const std::function<void()>& work)
+// Adds Qt's warnings to the faults, because Qt reports most wrong references only as warnings.
+void RunAndCollectWarnings(QQmlEngine& engine, QStringList& faults, const std::function<void()>& work)
 {
     const QObject listener;
     QObject::connect(
         &engine, &QQmlEngine::warnings, &listener, [&](const QList<QQmlError>& errors) { AddErrors(errors, faults); });
-    const bool wasLoading = isLoading;
+    const bool wasLoading = isLoading; // true if the view of another template is loading this view
     const Base::Finally reset([wasLoading] { isLoading = wasLoading; });
     isLoading = true; // While this is true, the listener of ReportFaults ignores the warnings.
     work();
 }
 
-std::unique_ptr<QObject> Make(QQmlComponent& component, QQuickItem& parent, QStringList& faults)
+std::unique_ptr<QObject> CreateObject(QQmlComponent& component, QQuickItem& parent, QStringList& faults)
 {
-    AddErrors(component.errors(), faults);
     if (!component.isReady())
+    {
+        AddErrors(component.errors(), faults);
         return nullptr;
+    }
 
     std::unique_ptr<QObject> made;
-    CollectWarnings(*component.engine(), faults,
+    RunAndCollectWarnings(*component.engine(), faults,
         [&]
         {
             made.reset(component.beginCreate(component.engine()->rootContext()));
@@ -61,24 +63,26 @@ std::unique_ptr<QObject> Make(QQmlComponent& component, QQuickItem& parent, QStr
             if (made)
                 component.completeCreate();
         });
-    AddErrors(component.errors(), faults);
+    AddErrors(component.errors(), faults); // the errors of beginCreate and completeCreate
     return made;
 }
 
-void AddEmptyReferencesBelow(QObject* made, QStringList& faults)
+void CheckAllReferences(QObject* made, QStringList& faults)
 {
     if (auto* view = qobject_cast<SceneObject*>(made))
     {
         for (const SceneObject* object : view->FindAll<SceneObject>())
-            AddEmptyReferences(*object, faults);
+            CheckReferences(*object, faults);
     }
 }
 
-SceneObject& Admit(
+// Throws if the template has faults. Otherwise moves the new view to its parent, which deletes the view later.
+SceneObject& CheckAndPlace(
     std::unique_ptr<QObject> made, const QUrl& url, QQuickItem& parent, const QMetaObject& type, QStringList faults)
 {
     auto* view = qobject_cast<SceneObject*>(made.get());
-    if (made && !(view && type.cast(view)))
+    const bool hasType = view && type.cast(view);
+    if (made && !hasType)
         faults.prepend(QString("it is a %1, not a %2").arg(made->metaObject()->className(), type.className()));
     if (!faults.isEmpty())
         throw Base::FormatException(
@@ -98,19 +102,19 @@ SceneObject& LoadView(QQmlComponent& component, QQuickItem& parent, const QMetaO
 
     // The hooks of a view run when the view joins the scene, but they must not run before the view is checked. So its
     // first parent is this temporary item outside the scene. The item has the size of the real parent.
-    QQuickItem cradle;
-    cradle.setSize(parent.size());
+    QQuickItem temporaryParent;
+    temporaryParent.setSize(parent.size());
 
     QStringList faults;
-    std::unique_ptr<QObject> made = Make(component, cradle, faults);
-    AddEmptyReferencesBelow(made.get(), faults);
-    return Admit(std::move(made), component.url(), parent, type, faults);
+    std::unique_ptr<QObject> made = CreateObject(component, temporaryParent, faults);
+    CheckAllReferences(made.get(), faults);
+    return CheckAndPlace(std::move(made), component.url(), parent, type, faults);
 }
 
-ViewInMaking::ViewInMaking(QQmlComponent& component, QSizeF room) : url(component.url())
+ViewInMaking::ViewInMaking(QQmlComponent& component, QSizeF parentSize) : url(component.url())
 {
-    cradle.setSize(room);
-    if (component.isReady())
+    temporaryParent.setSize(parentSize);
+    if (component.isReady()) // Otherwise there will be no view, and IsFaulty returns true.
         component.create(*this, component.engine()->rootContext());
 }
 
@@ -119,7 +123,7 @@ ViewInMaking::~ViewInMaking() { clear(); }
 void ViewInMaking::Continue(QQmlIncubationController& controller, QDeadlineTimer deadline)
 {
     const int milliseconds = static_cast<int>(std::clamp<qint64>(deadline.remainingTime(), 1, 1000));
-    CollectWarnings(*controller.engine(), faults, [&] { controller.incubateFor(milliseconds); });
+    RunAndCollectWarnings(*controller.engine(), faults, [&] { controller.incubateFor(milliseconds); });
 }
 
 QList<QQmlComponent*> ViewInMaking::Components() const
@@ -129,23 +133,23 @@ QList<QQmlComponent*> ViewInMaking::Components() const
 
 SceneObject& ViewInMaking::Place(QQuickItem& parent, const QMetaObject& type)
 {
-    cradle.setSize(parent.size());
-    return Admit(std::move(made), url, parent, type, faults);
+    temporaryParent.setSize(parent.size());
+    return CheckAndPlace(std::move(made), url, parent, type, faults);
 }
 
 void ViewInMaking::setInitialState(QObject* object)
 {
     if (auto* item = qobject_cast<QQuickItem*>(object))
-        item->setParentItem(&cradle);
+        item->setParentItem(&temporaryParent);
 }
 
 void ViewInMaking::statusChanged(Status status)
 {
     if (status != Ready)
-        return;
+        return; // The view is still loading, or it has failed and IsFaulty returns true.
 
     made.reset(object());
-    AddEmptyReferencesBelow(made.get(), faults);
+    CheckAllReferences(made.get(), faults);
 }
 
 void ReportFaults(QQmlEngine& engine)
@@ -155,7 +159,7 @@ void ReportFaults(QQmlEngine& engine)
         [](const QList<QQmlError>& errors)
         {
             if (isLoading)
-                return; // CollectWarnings handles these errors.
+                return; // RunAndCollectWarnings handles these errors.
 
             for (const QQmlError& error : errors)
                 Base::Report(std::make_exception_ptr(Base::InvalidOperationException(error.toString().toStdString())));

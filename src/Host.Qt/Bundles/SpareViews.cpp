@@ -29,7 +29,28 @@ QString PlaceOf(const QQmlComponent& component)
            QString::number(siblings.indexOf(&component));
 }
 
+void CountRequest(int& requests, int& mostRequests)
+{
+    ++requests;
+    mostRequests = std::max(mostRequests, requests);
 }
+
+}
+
+// The time that one call of WorkOn may use.
+struct SpareViews::WorkTime
+{
+    QDeadlineTimer deadline;
+    bool hasBegun = false;
+
+    // The first step may begin even if no time is left. Otherwise a slow device might never finish.
+    bool TryBeginStep()
+    {
+        const bool isFirstStep = !hasBegun;
+        hasBegun = true;
+        return isFirstStep || !deadline.hasExpired();
+    }
+};
 
 SpareViews::SpareViews(QQmlEngine& engine) : QObject(&engine)
 {
@@ -47,7 +68,7 @@ SpareViews::~SpareViews()
 
 SpareViews& SpareViews::Current()
 {
-    if (!current)
+    if (!current) // The constructor of Bundles creates the object.
         throw Base::InvalidOperationException("There are no bundles yet.");
     return *current;
 }
@@ -58,14 +79,16 @@ Base::Task<> SpareViews::MakeAsync(Counts counts)
     QDeadlineTimer deadline(FrameTime::Left());
     for (const auto& [path, count] : counts)
     {
-        // WorkOn is not called if no time is left, because even opening a template takes long.
-        bool isDone = !deadline.hasExpired() && WorkOn(path, count, deadline);
+        bool isDone = false;
         while (!isDone)
         {
-            co_await Base::NextFrame();
-            // Other code may have used up the time of this frame. This work still gets at least a quarter of
-            // FrameTime::limit.
-            deadline = QDeadlineTimer(std::max<std::chrono::nanoseconds>(FrameTime::Left(), FrameTime::limit / 4));
+            if (deadline.hasExpired()) // Checked before WorkOn, because even opening a template takes long.
+            {
+                co_await Base::NextFrame();
+                // Other code may have used up the time of this frame. This work still gets at least a quarter of
+                // FrameTime::limit.
+                deadline = QDeadlineTimer(std::max<std::chrono::nanoseconds>(FrameTime::Left(), FrameTime::limit / 4));
+            }
             isDone = WorkOn(path, count, deadline);
         }
     }
@@ -87,24 +110,22 @@ Base::Task<> SpareViews::MakeInQuietAsync(Counts counts)
 
 void SpareViews::Watch(const std::string& occasion)
 {
-    watched = &needs[occasion];
-    askedFor.clear();
-    cellsAskedFor.clear();
-    // Views that are requested after this frame are not needed for opening the screen. Cells may come a little later:
-    // see TimeOfFirstCells.
-    endOfWatch = Base::MainLoop::After(Base::TimeSpan(), [this] { watched = nullptr; });
+    requestedViews.clear();
+    requestedCells.clear();
+
+    // Views that are requested after this frame are not needed for opening the screen.
+    watchedNeeds = &needs[occasion];
+    endOfWatch = Base::MainLoop::After(Base::TimeSpan(), [this] { watchedNeeds = nullptr; });
+
+    // Cells are counted longer, because some lists first wait for an answer of the server.
     watchesCells = true;
     endOfCellWatch = Base::MainLoop::After(TimeOfFirstCells, [this] { watchesCells = false; });
 }
 
 SceneObject* SpareViews::TryTake(std::string_view path, QQuickItem& parent, const QMetaObject& type)
 {
-    if (watched) // Counts the copies that the opening screen needs, for NeededFor.
-    {
-        const int asked = ++askedFor[std::string(path)];
-        int& most = (*watched)[std::string(path)];
-        most = std::max(most, asked);
-    }
+    if (watchedNeeds) // A screen is opening. NeededFor returns how many copies the screen has needed.
+        CountRequest(requestedViews[std::string(path)], (*watchedNeeds)[std::string(path)]);
 
     const auto found = stocks.find(path);
     return found == stocks.end() ? nullptr : TakeFrom(found->second, parent, type);
@@ -112,12 +133,8 @@ SceneObject* SpareViews::TryTake(std::string_view path, QQuickItem& parent, cons
 
 SceneObject* SpareViews::TryTake(QQmlComponent& component, QQuickItem& parent, const QMetaObject& type)
 {
-    if (watchesCells && component.parent()) // Counts the cells that the opening screen needs, for FillCells.
-    {
-        const int asked = ++cellsAskedFor[&component];
-        int& most = cellsNeeded[PlaceOf(component)];
-        most = std::max(most, asked);
-    }
+    if (watchesCells && component.parent()) // A screen is opening. FillCells prepares as many cells for the next copy.
+        CountRequest(requestedCells[&component], mostCells[PlaceOf(component)]);
 
     const auto found = cells.find(&component);
     return found == cells.end() ? nullptr : TakeFrom(found->second, parent, type);
@@ -133,18 +150,19 @@ void SpareViews::Clear()
 bool SpareViews::WorkOn(const std::string& path, int count, QDeadlineTimer deadline)
 {
     const QUrl url = UrlOfTemplate(path);
-    if (!QFile::exists(':' + url.path()))
-        // The bundle is closed, so the template is skipped. Otherwise Qt would remember that it is missing, even after
-        // the bundle opens.
+    // If the bundle is closed, the template is skipped. Otherwise Qt would remember that the template is missing, even
+    // after the bundle opens.
+    const bool isBundleOpen = QFile::exists(':' + url.path());
+    if (!isBundleOpen)
         return true;
 
     QQmlComponent component(engine(), url);
-    mustWork = true; // Even if no time is left, Fill does one step. Otherwise a slow device might never finish.
-    return Fill(stocks[path], component, count, deadline);
+    WorkTime time{.deadline = deadline};
+    return Fill(stocks[path], component, count, time);
 }
 
 // Returns false if the time is up before `stock` has `count` views.
-bool SpareViews::Fill(Stock& stock, QQmlComponent& component, int count, QDeadlineTimer deadline)
+bool SpareViews::Fill(Stock& stock, QQmlComponent& component, int count, WorkTime& time)
 {
     for (int i = 0; i < count; ++i)
     {
@@ -154,39 +172,44 @@ bool SpareViews::Fill(Stock& stock, QQmlComponent& component, int count, QDeadli
         ViewInMaking& view = *Base::At(stock, i);
         while (view.isLoading())
         {
-            const bool isFirstStep = std::exchange(mustWork, false); // Each call of WorkOn does at least one step.
-            if (!isFirstStep && deadline.hasExpired())
+            if (!time.TryBeginStep())
                 return false;
-            view.Continue(*this, deadline);
+            view.Continue(*this, time.deadline);
         }
         if (view.IsFaulty())
             return true; // More copies of this template would have the same fault.
-        if (!FillCells(view, deadline))
+        if (!FillCells(view, time))
             return false;
     }
     return true;
 }
 
-// Returns false if the time is up before all cells are ready. Their number is the number that earlier copies of the
-// view have needed. For the first copy, the template sets this number.
-bool SpareViews::FillCells(const ViewInMaking& view, QDeadlineTimer deadline)
+// Returns false if the time is up before all cells of the view are ready.
+bool SpareViews::FillCells(const ViewInMaking& view, WorkTime& time)
 {
     for (QQmlComponent* component : view.Components())
     {
-        const auto known = cellsNeeded.find(PlaceOf(*component));
-        const int needed =
-            known == cellsNeeded.end() ? component->parent()->property("firstCells").toInt() : known->second;
-        if (needed > 0 && !Fill(CellsOf(*component), *component, needed, deadline))
+        const int needed = NeededCells(*component);
+        if (needed > 0 && !Fill(CellsOf(*component), *component, needed, time))
             return false;
     }
     return true;
+}
+
+// Returns how many cells earlier copies of the same view have needed. For the first copy, the template sets the number.
+int SpareViews::NeededCells(const QQmlComponent& component) const
+{
+    const auto counted = mostCells.find(PlaceOf(component));
+    if (counted != mostCells.end())
+        return counted->second;
+    return component.parent()->property("firstCells").toInt();
 }
 
 SpareViews::Stock& SpareViews::CellsOf(QQmlComponent& component)
 {
     const auto [found, isNew] = cells.try_emplace(&component);
-    // extract removes the cells from the map before they are destroyed. They may have components of their own, whose
-    // end changes the map again.
+    // The cells are destroyed together with their component. `extract` first removes them from the map, because cells
+    // may have components of their own. The end of such a component changes the map again.
     if (isNew)
         connect(&component, &QObject::destroyed, this, [this](const QObject* ended) { cells.extract(ended); });
     return found->second;

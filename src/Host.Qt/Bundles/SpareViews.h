@@ -53,24 +53,26 @@ public:
 private:
     using Stock = std::vector<std::unique_ptr<ViewInMaking>>; // Only the last view may be unfinished.
 
+    struct WorkTime;
+
     Base::Task<> MakeInQuietAsync(Counts counts);
 
     // These functions return false if the time is up.
     bool WorkOn(const std::string& path, int count, QDeadlineTimer deadline);
-    bool Fill(Stock& stock, QQmlComponent& component, int count, QDeadlineTimer deadline);
-    bool FillCells(const ViewInMaking& view, QDeadlineTimer deadline);
+    bool Fill(Stock& stock, QQmlComponent& component, int count, WorkTime& time);
+    bool FillCells(const ViewInMaking& view, WorkTime& time);
 
+    int NeededCells(const QQmlComponent& component) const;
     Stock& CellsOf(QQmlComponent& component);
     static SceneObject* TakeFrom(Stock& stock, QQuickItem& parent, const QMetaObject& type);
 
-    bool mustWork = false; // If true, Fill does its next step even if no time is left.
     std::map<std::string, Stock, std::less<>> stocks;
     std::map<const QObject*, Stock> cells; // by the component that makes them
-    std::map<QString, int> cellsNeeded;    // by the component's place in the templates
-    std::map<const QObject*, int> cellsAskedFor;
+    std::map<QString, int> mostCells;      // by the component's place in the templates; for the next copies of a view
+    std::map<const QObject*, int> requestedCells;
     std::map<std::string, Counts> needs; // by occasion
-    Counts* watched = nullptr;
-    Counts askedFor;
+    Counts* watchedNeeds = nullptr;      // the needs of the current occasion, while they are counted
+    Counts requestedViews;
     Base::Timer endOfWatch;
     bool watchesCells = false;
     Base::Timer endOfCellWatch;

@@ -16,7 +16,7 @@ QUrl UrlOfTemplate(std::string_view path); // The template may be in any open bu
 class ViewInMaking : public QQmlIncubator
 {
 public:
-    ViewInMaking(QQmlComponent& component, QSizeF room);
+    ViewInMaking(QQmlComponent& component, QSizeF parentSize);
     ~ViewInMaking() override;
 
     void Continue(QQmlIncubationController& controller, QDeadlineTimer deadline);
@@ -31,7 +31,7 @@ private:
     void statusChanged(Status status) override;
 
     QUrl url;
-    QQuickItem cradle;
+    QQuickItem temporaryParent; // outside the scene, so that no hooks run before the view is placed
     QStringList faults;
     std::unique_ptr<QObject> made;
 };

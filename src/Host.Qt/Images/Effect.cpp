@@ -5,23 +5,24 @@
 namespace Host
 {
 
-void Effect::SetLook(QColor changed)
+void Effect::SetLook(QColor newLook)
 {
-    look = changed;
+    look = newLook;
     Show();
 }
 
-void Effect::SetFlash(QColor changed)
+void Effect::SetFlash(QColor newFlash)
 {
-    flash = changed;
+    flash = newFlash;
     Show();
 }
 
 void Effect::Show()
 {
     const QColor shown = flash.alpha() >= look.alpha() ? flash : look;
+    const bool isTransparent = shown.alpha() == 0;
     // The pictures are searched only when a colour appears, not in each frame of an animation.
-    if (shown.alpha() > 0 && pictures.empty())
+    if (!isTransparent && pictures.empty())
     {
         for (ImageComponent* picture : FindAll<ImageComponent>())
             pictures.emplace_back(picture);
@@ -31,8 +32,8 @@ void Effect::Show()
         if (picture)
             picture->SetOverlay(shown);
     }
-    if (shown.alpha() == 0)
-        pictures.clear();
+    if (isTransparent)
+        pictures.clear(); // Other pictures may be below this item when the next colour appears.
 }
 
 }

@@ -23,8 +23,8 @@ class Effect : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    void SetLook(QColor changed);
-    void SetFlash(QColor changed);
+    void SetLook(QColor newLook);
+    void SetFlash(QColor newFlash);
 
 protected:
     void OnCreated() override { Show(); }

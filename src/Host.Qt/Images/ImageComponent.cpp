@@ -33,23 +33,24 @@ ImageComponent::ImageComponent(QQuickItem* parent) : SceneObject(parent)
     connect(this, &ImageComponent::lookChanged, this, &QQuickItem::polish);
 }
 
-void ImageComponent::SetSource(const QString& changed)
+void ImageComponent::SetSource(const QString& newSource)
 {
-    if (source == changed)
+    if (source == newSource)
         return;
 
-    source = changed;
+    source = newSource;
     path.clear();
-    // Templates set the source, and Qt does not pass on exceptions. So a missing picture is only reported.
-    Base::Guard(
-        [this]
-        {
-            if (source.isEmpty())
-                return;
-            path = Bundle::Find(source);
-            const QSizeF size = PictureSize(path);
-            setImplicitSize(size.width(), size.height());
-        });
+    if (!source.isEmpty())
+    {
+        // Templates set the source, and Qt does not pass on exceptions. So a missing picture is only reported.
+        Base::Guard(
+            [this]
+            {
+                path = Bundle::Find(source);
+                const QSizeF size = PictureSize(path);
+                setImplicitSize(size.width(), size.height());
+            });
+    }
     Q_EMIT lookChanged();
 }
 
@@ -63,35 +64,36 @@ QVariantMap ImageComponent::Colors() const
 
 void ImageComponent::SetColors(const QVariantMap& named)
 {
-    ArtColors changed;
+    ArtColors newColors;
     for (auto color = named.begin(); color != named.end(); ++color)
-        changed[color.key()] = color->value<QColor>();
-    SetColors(std::move(changed));
+        newColors[color.key()] = color->value<QColor>();
+    SetColors(std::move(newColors));
 }
 
-void ImageComponent::SetColors(ArtColors changed)
+void ImageComponent::SetColors(ArtColors newColors)
 {
-    colors = std::move(changed);
+    colors = std::move(newColors);
     Q_EMIT lookChanged();
 }
 
-void ImageComponent::SetTint(QColor changed)
+void ImageComponent::SetTint(QColor newTint)
 {
-    tint = changed;
+    tint = newTint;
     Q_EMIT lookChanged();
 }
 
-void ImageComponent::SetOverlay(QColor changed)
+void ImageComponent::SetOverlay(QColor newOverlay)
 {
-    if (overlay == changed)
+    if (overlay == newOverlay)
         return;
 
-    overlay = changed;
-    const bool hasShape = !overlayImage.isNull() && overlayImageColor == changed.rgb();
-    if (hasShape || changed.alpha() == 0)
+    overlay = newOverlay;
+    // The image of the overlay is opaque, so it is only made again if the colour changes, not if the opacity changes.
+    const bool hasImage = !overlayImage.isNull() && overlayImageColor == overlay.rgb();
+    if (hasImage || overlay.alpha() == 0)
         update();
     else
-        polish(); // makes the shape in the new colour
+        polish(); // orders the image in the new colour
 }
 
 void ImageComponent::SetFillAmount(double amount)
@@ -106,7 +108,7 @@ void ImageComponent::itemChange(ItemChange change, const ItemChangeData& data)
     if (change == ItemVisibleHasChanged && data.boolValue)
         polish(); // While the item was hidden, its picture was only prepared.
     if (change == ItemSceneChange && data.window)
-        resized = Stage::Current().OnResized.Subscribe([this] { polish(); });
+        resizeSubscription = Stage::Current().OnResized.Subscribe([this] { polish(); });
 }
 
 void ImageComponent::geometryChange(const QRectF& now, const QRectF& before)
@@ -160,40 +162,57 @@ void ImageComponent::updatePolish()
     const QSizeF units = border > 0 ? QSizeF(implicitWidth(), implicitHeight()) : Area().size();
     const double longerSide = std::max(units.width(), units.height());
     const double scale = maxPixels > 0 ? std::min(PixelsPerUnit(), maxPixels / longerSide) : PixelsPerUnit();
-    wanted = {path, (units * scale).toSize(), colors, tint, tintEnd, tintDirection, isMirrored};
+    wanted = {
+        .path = path,
+        .pixels = (units * scale).toSize(),
+        .colors = colors,
+        .tint = tint,
+        .tintEnd = tintEnd,
+        .tintDirection = tintDirection,
+        .isMirrored = isMirrored,
+    };
 
     PictureWorkers& workers = Stage::Current().Pictures();
     if (path.isEmpty() || wanted.pixels.isEmpty())
     {
-        image = overlayImage = {};
+        image = QImage();
+        overlayImage = QImage();
         update();
     }
     else if (isVisible())
+    {
         workers.Order(wanted, *this, [this, request = wanted, scale] { OrderOverlay(request, scale); });
+    }
     else
+    {
         workers.Prepare(wanted);
+    }
 }
 
-// Lets another thread make the overlay, and then shows the picture. Small overlays are made in Show, because that takes
-// less time than waiting. If the picture could not be loaded, Show reports the error.
+// Lets another thread make the overlay, and then shows the picture. Small overlays are made in ShowPicture, because
+// that takes less time than waiting. If the picture could not be loaded, ShowPicture reports the error.
 void ImageComponent::OrderOverlay(const PictureRequest& request, double scale)
 {
     constexpr int Small = 256 * 256; // pixels
     const bool isSmall = request.pixels.width() * request.pixels.height() < Small;
     if (overlay.alpha() == 0 || isSmall || !IsPictureLoaded(request))
-        return Show(request, scale);
+        return ShowPicture(request, scale);
 
-    Stage::Current().Pictures().Order(SilhouetteOf(request, overlay), *this, [=, this] { Show(request, scale); });
+    const PictureRequest silhouette = SilhouetteOf(request, overlay);
+    Stage::Current().Pictures().Order(silhouette, *this, [this, request, scale] { ShowPicture(request, scale); });
 }
 
-void ImageComponent::Show(const PictureRequest& request, double scale)
+void ImageComponent::ShowPicture(const PictureRequest& request, double scale)
 {
     // An outdated picture is shown only if there is no picture yet. If it were never shown, an item whose colours
     // change in every frame would stay empty.
-    if (request != wanted && (!image.isNull() || request.path != wanted.path))
+    const bool isOutdated = request != wanted;
+    const bool isBetterThanNothing = image.isNull() && request.path == wanted.path;
+    if (isOutdated && !isBetterThanNothing)
         return;
 
-    image = overlayImage = {};
+    image = QImage(); // If the new picture cannot be loaded, the item is empty.
+    overlayImage = QImage();
     overlayImageColor = overlay.rgb();
     imageScale = scale;
     Base::Guard(
@@ -228,7 +247,7 @@ QSGNode* ImageComponent::PaintPlain(QSGNode* old, const QRectF& place, const QRe
 
 void ImageComponent::PaintOverlay(QSGNode& picture, const QRectF& place, const QRectF& filled)
 {
-    auto* cover = dynamic_cast<PictureNode*>(picture.lastChild());
+    auto* cover = dynamic_cast<PictureNode*>(picture.lastChild()); // null if this function has not added a node yet
     if (overlayImage.isNull())
     {
         delete cover;
@@ -252,7 +271,8 @@ void ImageComponent::PaintOverlay(QSGNode& picture, const QRectF& place, const Q
 QSGNode* ImageComponent::PaintFramed(QSGNode* old, const QRectF& place)
 {
     const QSizeF corner = QSizeF(border, border).boundedTo(place.size() / 2);
-    return PaintNineSlice(old, *window(), {image, imageScale, corner, place});
+    return PaintNineSlice(
+        old, *window(), {.image = image, .pixelsPerUnit = imageScale, .corner = corner, .place = place});
 }
 
 }

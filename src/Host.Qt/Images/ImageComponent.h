@@ -40,16 +40,16 @@ public:
     explicit ImageComponent(QQuickItem* parent = nullptr);
 
     const QString& Source() const { return source; }
-    void SetSource(const QString& changed);
+    void SetSource(const QString& newSource);
 
-    void SetColors(ArtColors changed);
+    void SetColors(ArtColors newColors);
 
     QColor Tint() const { return tint; }
-    void SetTint(QColor changed);
+    void SetTint(QColor newTint);
 
     // A change of the overlay's opacity is cheap, because the shape is made only once for each colour.
     QColor Overlay() const { return overlay; }
-    void SetOverlay(QColor changed);
+    void SetOverlay(QColor newOverlay);
 
     double FillAmount() const { return fillAmount; }
     void SetFillAmount(double amount); // 0 to 1
@@ -70,7 +70,7 @@ private:
     QRectF Area() const; // the place of the whole picture
     double PixelsPerUnit() const;
     void OrderOverlay(const PictureRequest& request, double scale);
-    void Show(const PictureRequest& request, double scale);
+    void ShowPicture(const PictureRequest& request, double scale);
     QRectF FilledPart() const; // the visible part, as fractions of the picture
     QSGNode* PaintPlain(QSGNode* old, const QRectF& place, const QRectF& filled);
     QSGNode* PaintFramed(QSGNode* old, const QRectF& place);
@@ -91,11 +91,11 @@ private:
     int maxPixels = 0; // limit for the longer side; 0 means no limit
 
     PictureRequest wanted;
-    QImage image; // Null while there is nothing to show.
-    QImage overlayImage;
+    QImage image;        // Null while there is nothing to show.
+    QImage overlayImage; // the picture's shape in the colour of the overlay
     QRgb overlayImageColor = 0;
     double imageScale = 1; // the image's pixels per unit
-    Base::Subscription resized;
+    Base::Subscription resizeSubscription;
 };
 
 }

@@ -36,39 +36,46 @@ QSGNode* PaintWithGraphicsCard(QSGNode* old, QQuickWindow& window, const NineSli
     node.texture = TextureOf(window, picture.image);
     node.material.setTexture(node.texture.get());
 
-    const auto across = static_cast<float>(picture.corner.width());
-    const auto down = static_cast<float>(picture.corner.height());
-    QSGNinePatchNode::rebuildGeometry(
-        node.texture.get(), &node.geometry, {across, down, across, down}, picture.place, picture.pixelsPerUnit);
+    const auto width = static_cast<float>(picture.corner.width());
+    const auto height = static_cast<float>(picture.corner.height());
+    const QVector4D edges(width, height, width, height); // left, top, right, bottom
+    QSGNinePatchNode::rebuildGeometry(node.texture.get(), &node.geometry, edges, picture.place, picture.pixelsPerUnit);
     node.markDirty(QSGNode::DirtyGeometry | QSGNode::DirtyMaterial);
     return &node;
 }
 
 // Returns where the three slices of a side begin, and where the last one ends. The middle slice has at least one pixel.
-std::array<int, 4> Cuts(int side, double corner)
+std::array<int, 4> SliceEdges(int side, double corner)
 {
     const int end = std::min(qRound(corner), (side - 1) / 2);
     return {0, end, side - end, side};
 }
 
+// Returns one of the nine slices of a picture. Column and row are 0, 1 or 2.
+QRect SliceOf(QSize whole, QSizeF corner, size_t column, size_t row)
+{
+    const std::array<int, 4> x = SliceEdges(whole.width(), corner.width());
+    const std::array<int, 4> y = SliceEdges(whole.height(), corner.height());
+    return QRect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
+}
+
 // Puts the slices at whole pixels. Qt's own node leaves a gap if two slices meet inside a pixel.
 QImage Stretched(const NineSlice& picture)
 {
-    const QSizeF corner = picture.corner * picture.pixelsPerUnit;
-    const auto slice = [corner](QSize whole, size_t column, size_t row)
-    {
-        const auto x = Cuts(whole.width(), corner.width());
-        const auto y = Cuts(whole.height(), corner.height());
-        return QRect(QPoint(x[column], y[row]), QPoint(x[column + 1] - 1, y[row + 1] - 1));
-    };
-
+    const QSizeF corner = picture.corner * picture.pixelsPerUnit; // in pixels
     const QSize size = (picture.place.size() * picture.pixelsPerUnit).toSize().expandedTo({1, 1});
     QImage stretched(size, QImage::Format_ARGB32_Premultiplied);
     stretched.fill(Qt::transparent);
     QPainter painter(&stretched);
     for (size_t column = 0; column < 3; column++)
+    {
         for (size_t row = 0; row < 3; row++)
-            painter.drawImage(slice(size, column, row), picture.image, slice(picture.image.size(), column, row));
+        {
+            const QRect target = SliceOf(size, corner, column, row);
+            const QRect source = SliceOf(picture.image.size(), corner, column, row);
+            painter.drawImage(target, picture.image, source);
+        }
+    }
     return stretched;
 }
 
@@ -89,7 +96,8 @@ PictureNode::PictureNode(QQuickWindow& window) : window(window), picture(*window
 
 void PictureNode::Show(const QImage& image, const QRectF& place, const QRectF& part)
 {
-    const Texture before = std::exchange(texture, TextureOf(window, image)); // kept until the node has the new texture
+    const Texture previous = std::move(texture); // not destroyed until the node has the new texture
+    texture = TextureOf(window, image);
     picture.setTexture(texture.get());
     picture.setRect(place);
     picture.setSourceRect(part);

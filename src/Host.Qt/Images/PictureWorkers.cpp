@@ -33,6 +33,18 @@ struct PictureWorkers::Job
     std::atomic_flag isTaken; // A job that was prepared and then ordered is in the queue twice, but must run only once.
     QImage image;             // null if the job has failed
     QSemaphore done;
+
+    void MakeImage()
+    {
+        try
+        {
+            image = whole.isNull() ? MakePicture(request, file) : MakeSilhouette(whole, request.silhouette);
+        }
+        catch (const Base::IoException&)
+        {
+            // The receivers call LoadPicture, which throws the same error again.
+        }
+    }
 };
 
 PictureWorkers::PictureWorkers()
@@ -58,8 +70,9 @@ void PictureWorkers::Order(const PictureRequest& request, QObject& receiver, std
         return onReady();
 
     const std::shared_ptr<Job> job = JobFor(request);
+    // A job that was prepared before is now queued a second time, with the higher priority. It still runs only once.
     if (job->receivers.empty())
-        Start(job, Ordered); // A prepared job moves forward: it is queued again, but runs only once.
+        Start(job, Ordered);
     job->receivers.emplace_back(&receiver, std::move(onReady));
 }
 
@@ -67,20 +80,19 @@ void PictureWorkers::Order(const PictureRequest& request, QObject& receiver, std
 bool PictureWorkers::Await(QDeadlineTimer deadline)
 {
     bool hadOrders = false;
-    bool hasMore = true;
-    while (hasMore) // Repeated, because a receiver may order another picture.
+    bool hasDelivered = true;
+    while (hasDelivered) // Repeated, because the receiver of a picture may order another picture.
     {
-        hasMore = false;
+        hasDelivered = false;
         for (const std::shared_ptr<Job>& job : jobs.values())
         {
-            if (job->receivers.empty())
-                continue;
-
-            hadOrders = true;
-            if (!job->done.tryAcquire(1, static_cast<int>(deadline.remainingTime())))
-                continue;
-            Deliver(job);
-            hasMore = true;
+            const bool isOrdered = !job->receivers.empty();
+            hadOrders |= isOrdered;
+            if (isOrdered && job->done.tryAcquire(/*n=*/1, static_cast<int>(deadline.remainingTime())))
+            {
+                Deliver(job);
+                hasDelivered = true;
+            }
         }
     }
     return hadOrders;
@@ -94,11 +106,7 @@ std::shared_ptr<PictureWorkers::Job> PictureWorkers::JobFor(const PictureRequest
     const auto job = std::make_shared<Job>();
     job->request = request;
     if (request.silhouette.isValid())
-    {
-        PictureRequest whole = request;
-        whole.silhouette = QColor();
-        job->whole = LoadPicture(whole); // cached, because the caller has already loaded this picture
-    }
+        job->whole = LoadPicture(WithoutSilhouette(request)); // cached, because the caller has already loaded it
     else
         job->file = ReadPictureFile(request.path);
     jobs.insert(request, job);
@@ -110,18 +118,11 @@ void PictureWorkers::Start(std::shared_ptr<Job> job, int priority)
     pool.start(
         [this, job]
         {
-            if (job->isTaken.test_and_set())
+            const bool wasTaken = job->isTaken.test_and_set();
+            if (wasTaken)
                 return; // A job that was prepared and then ordered is in the queue twice.
 
-            try
-            {
-                job->image = job->whole.isNull() ? MakePicture(job->request, job->file)
-                                                 : MakeSilhouette(job->whole, job->request.silhouette);
-            }
-            catch (const Base::IoException&)
-            {
-                // LoadPicture will throw the same error.
-            }
+            job->MakeImage();
             job->done.release();
             QMetaObject::invokeMethod(
                 this, [this, job] { Deliver(job); }, Qt::QueuedConnection);

@@ -76,13 +76,16 @@ QRgb Product(QRgb a, QRgb b)
 
 bool IsDrawing(const QString& path) { return path.endsWith(".svg"); }
 
-// Reads only the first tag of the drawing, if that has a view box: "x y width height".
 QSizeF DrawingSize(const QString& path)
 {
+    // The first tag usually has a view box: "x y width height". Then the rest of the drawing need not be read.
     QXmlStreamReader reader(ReadPictureFile(path));
     reader.readNextStartElement();
-    const QStringList box = reader.attributes().value("viewBox").toString().replace(',', ' ').simplified().split(' ');
-    return box.size() == 4 ? QSizeF(box[2].toDouble(), box[3].toDouble()) : QSvgRenderer(path).viewBoxF().size();
+    const QString viewBox = reader.attributes().value("viewBox").toString().replace(',', ' ').simplified();
+    const QStringList numbers = viewBox.split(' ');
+    if (numbers.size() == 4)
+        return {numbers[2].toDouble(), numbers[3].toDouble()};
+    return QSvgRenderer(path).viewBoxF().size();
 }
 
 }
@@ -96,30 +99,28 @@ size_t qHash(const PictureRequest& request, size_t seed)
     return seed;
 }
 
+PictureRequest WithoutSilhouette(PictureRequest request)
+{
+    request.silhouette = QColor();
+    return request;
+}
+
 QImage LoadPicture(const PictureRequest& request)
 {
-    if (const QImage* known = LoadedPictures().object(request))
-        return *known;
+    if (const QImage* loaded = LoadedPictures().object(request))
+        return *loaded;
 
-    QImage image;
-    if (request.silhouette.isValid())
-    {
-        PictureRequest whole = request;
-        whole.silhouette = QColor();
-        image = MakeSilhouette(LoadPicture(whole), request.silhouette);
-    }
-    else
-    {
-        image = MakePicture(request, ReadPictureFile(request.path));
-    }
+    const QImage image = request.silhouette.isValid()
+                             ? MakeSilhouette(LoadPicture(WithoutSilhouette(request)), request.silhouette)
+                             : MakePicture(request, ReadPictureFile(request.path));
     KeepPicture(request, image);
     return image;
 }
 
 QSizeF PictureSize(const QString& path)
 {
-    static QHash<QString, QSizeF> known;
-    QSizeF& size = known[path];
+    static QHash<QString, QSizeF> sizes;
+    QSizeF& size = sizes[path];
     if (size.isEmpty())
         size = IsDrawing(path) ? DrawingSize(path) : QImageReader(path).size();
     if (size.isEmpty())
@@ -133,16 +134,16 @@ QByteArray ReadPictureFile(const QString& path)
 {
     constexpr qsizetype LargestSize = 4 << 20; // bytes
     // Files are cached, because Qt needs long to search all bundles.
-    static QCache<QString, QByteArray> known(LargestSize);
-    if (const QByteArray* content = known.object(path))
+    static QCache<QString, QByteArray> cache(LargestSize);
+    if (const QByteArray* content = cache.object(path))
         return *content;
 
     QFile file(path);
     if (!file.open(QIODevice::ReadOnly))
-        return {};
+        return {}; // MakePicture throws for an empty file.
 
     const QByteArray content = file.readAll();
-    known.insert(path, new QByteArray(content), content.size());
+    cache.insert(path, new QByteArray(content), content.size());
     return content;
 }
 

@@ -24,6 +24,7 @@ struct PictureRequest
     friend bool operator==(const PictureRequest&, const PictureRequest&) = default;
 };
 size_t qHash(const PictureRequest& request, size_t seed);
+PictureRequest WithoutSilhouette(PictureRequest request);
 
 // Recent pictures are cached in each size and colour, so they need not be rendered again. Both functions throw
 // IoException if there is no such picture.

@@ -10,19 +10,20 @@ namespace Host
 
 Texture TextureOf(QQuickWindow& window, const QImage& image, QQuickWindow::CreateTextureOptions options)
 {
-    static std::map<std::tuple<QQuickWindow*, qint64, int>, std::weak_ptr<QSGTexture>> known;
+    // The map does not keep the textures alive. When no item uses a texture anymore, the texture leaves the map.
+    static std::map<std::tuple<QQuickWindow*, qint64, int>, std::weak_ptr<QSGTexture>> textures;
     const std::tuple key(&window, image.cacheKey(), options.toInt());
-    std::weak_ptr<QSGTexture>& place = known[key];
-    if (Texture texture = place.lock())
-        return texture;
+    std::weak_ptr<QSGTexture>& entry = textures[key];
+    if (Texture shared = entry.lock())
+        return shared;
 
-    const auto forget = [key](QSGTexture* unused)
+    const auto removeAndDelete = [key](QSGTexture* unused)
     {
-        known.erase(key);
+        textures.erase(key);
         delete unused;
     };
-    const Texture texture(window.createTextureFromImage(image, options), forget);
-    place = texture;
+    const Texture texture(window.createTextureFromImage(image, options), removeAndDelete);
+    entry = texture;
     return texture;
 }
 

@@ -44,7 +44,8 @@ void PointerArea::OnDisabled()
     SceneObject::OnDisabled();
 }
 
-// A press on a costly area counts only after the area was visible for `sightSeconds`.
+// A press on a costly area counts only after the area was visible for `sightSeconds`. If the area is already costly,
+// this time does not change.
 void PointerArea::SetCostly(bool isCostly, double sightSeconds)
 {
     if (isCostly == IsCostly())
@@ -72,16 +73,19 @@ void PointerArea::touchEvent(QTouchEvent* event)
     bool isOurs = false;
     for (const QEventPoint& point : event->points())
     {
-        const Vector2 place = ScreenPoint(point.scenePosition());
-        if (!finger && point.state() == QEventPoint::Pressed)
-            Press(point.id(), place);
-        else if (!finger || finger->id != point.id())
+        const bool isNewPress = !finger && point.state() == QEventPoint::Pressed;
+        const bool isSameFinger = finger && finger->id == point.id();
+        if (!isNewPress && !isSameFinger)
             continue; // The area follows only one finger.
+
+        isOurs = true;
+        const Vector2 place = ScreenPoint(point.scenePosition());
+        if (isNewPress)
+            Press(point.id(), place);
         else if (point.state() == QEventPoint::Released)
             LetGo(place);
         else
             Move(place);
-        isOurs = true;
     }
     event->setAccepted(isOurs);
 }
@@ -127,7 +131,8 @@ void PointerArea::mouseUngrabEvent()
 bool PointerArea::StopLists() const
 {
     bool hasStopped = false;
-    for (auto* handler = FindAbove<IDragHandler>(); handler;)
+    auto* handler = FindAbove<IDragHandler>();
+    while (handler)
     {
         hasStopped |= handler->HandlePress();
         handler = dynamic_cast<ISceneObject&>(*handler).FindAbove<IDragHandler>();
@@ -136,9 +141,9 @@ bool PointerArea::StopLists() const
 }
 
 // Returns false if the guard refuses the press.
-bool PointerArea::PassGuard()
+bool PointerArea::TryPassGuard()
 {
-    if (!guard || guard->TakePress())
+    if (!guard || guard->TryAcceptPress())
         return true;
 
     Base::Guard([this] { OnRefused.Raise(); });
@@ -148,9 +153,11 @@ bool PointerArea::PassGuard()
 void PointerArea::Press(int id, Vector2 point)
 {
     const bool hasStoppedList = StopLists(); // Such a press was only meant for the list.
-    const bool counts = !hasStoppedList && PassGuard();
-    SetFinger(Finger{.id = id, .way = {.pressedAt = point, .point = point, .finger = id}, .counts = counts});
-    if (counts)
+    const bool isAccepted = !hasStoppedList && TryPassGuard();
+    // The finger is followed even if the press is not accepted, because the finger may still drag a list.
+    const PointerDrag drag{.pressedAt = point, .point = point, .finger = id};
+    SetFinger(Finger{.id = id, .drag = drag, .isAccepted = isAccepted});
+    if (isAccepted)
         Base::Guard([&] { OnPressed.Raise(point); });
 }
 
@@ -159,16 +166,20 @@ void PointerArea::Move(Vector2 point)
     if (!finger)
         return;
 
-    finger->way.point = point;
+    finger->drag.point = point;
     if (finger->isTakenOver)
-        return Finger(*finger).Tell(&IDragHandler::HandleDrag); // a copy, because the handler may end the press
+    {
+        const Finger taken = *finger; // a copy, because the handler may end the press
+        return taken.Call(&IDragHandler::HandleDrag);
+    }
     if (finger->isDragging)
         return; // There is no handler for this drag.
 
+    // After a short slip, the press is still a tap. After a longer way, it is a drag.
     auto* handler = FindAbove<IDragHandler>();
-    const Vector2 moved = point - finger->way.pressedAt;
-    const float longest = handler ? LongestSlipBelowDragHandler : LongestSlip;
-    finger->isDragging = std::hypot(moved.x, moved.y) > longest * Stage::Current().PixelsPerUnit();
+    const Vector2 way = point - finger->drag.pressedAt;
+    const float longestSlip = handler ? LongestSlipBelowDragHandler : LongestSlip;
+    finger->isDragging = std::hypot(way.x, way.y) > longestSlip * Stage::Current().PixelsPerUnit();
     if (finger->isDragging && handler)
         HandOver(*handler);
 }
@@ -179,20 +190,20 @@ void PointerArea::HandOver(IDragHandler& handler)
     finger->dragHandler = dynamic_cast<ISceneObject*>(&handler);
     const Finger taken = *finger; // a copy, because each of the following calls may end the press
     Q_EMIT isPressedChanged();
-    if (taken.counts)
+    if (taken.isAccepted)
         Base::Guard([&] { OnCanceled.Raise(); });
     if (!finger)
         return;
 
-    taken.Tell(&IDragHandler::HandleBeginDrag);
+    taken.Call(&IDragHandler::HandleBeginDrag);
     if (finger)
-        taken.Tell(&IDragHandler::HandleDrag);
+        taken.Call(&IDragHandler::HandleDrag); // The finger has already moved since the press.
 }
 
-void PointerArea::Finger::Tell(void (IDragHandler::*handle)(const PointerDrag&)) const
+void PointerArea::Finger::Call(void (IDragHandler::*handle)(const PointerDrag&)) const
 {
     if (auto* handler = dynamic_cast<IDragHandler*>(dragHandler.Get()))
-        Base::Guard([&] { (handler->*handle)(way); });
+        Base::Guard([&] { (handler->*handle)(drag); });
 }
 
 void PointerArea::LetGo(Vector2 point)
@@ -200,13 +211,14 @@ void PointerArea::LetGo(Vector2 point)
     Move(point); // The last movement may turn the press into a drag, or end it.
     if (!finger)
         return;
-    if (finger->isTakenOver || (guard && guard->IsFlatHand()))
+    const bool isFlatHand = guard && guard->IsFlatHand();
+    if (finger->isTakenOver || isFlatHand)
         return Cancel();
 
-    const bool counts = finger->counts;
+    const bool isAccepted = finger->isAccepted;
     const bool isClick = !finger->isDragging;
     SetFinger(std::nullopt);
-    if (!counts)
+    if (!isAccepted)
         return;
 
     Base::Guard([&] { OnReleased.Raise(point); });
@@ -222,14 +234,14 @@ void PointerArea::Cancel()
     const Finger lost = *finger;
     SetFinger(std::nullopt);
     if (lost.isTakenOver)
-        lost.Tell(&IDragHandler::HandleEndDrag);
-    else if (lost.counts)
+        lost.Call(&IDragHandler::HandleEndDrag);
+    else if (lost.isAccepted)
         Base::Guard([&] { OnCanceled.Raise(); });
 }
 
-void PointerArea::SetFinger(std::optional<Finger> changed)
+void PointerArea::SetFinger(std::optional<Finger> newFinger)
 {
-    finger = changed;
+    finger = newFinger;
     Q_EMIT isPressedChanged();
 }
 

@@ -34,7 +34,7 @@ public:
     Base::Event<> OnCanceled;
     Base::Event<> OnRefused; // raised instead of all other events if the TapGuard refuses the press
 
-    bool IsPressed() const { return finger && finger->counts && !finger->isTakenOver; }
+    bool IsPressed() const { return finger && finger->isAccepted && !finger->isTakenOver; }
     bool IsTakenOver() const { return finger && finger->isTakenOver; } // true if the IDragHandler above has the finger
     bool IsCostly() const { return guard != nullptr; }
     void SetCostly(bool isCostly, double sightSeconds = TapGuard::LeastSight);
@@ -64,24 +64,24 @@ private:
     struct Finger
     {
         int id;
-        PointerDrag way;
-        bool counts = true; // if false, only an IDragHandler gets the finger's events
+        PointerDrag drag;
+        bool isAccepted = true; // if false, only an IDragHandler gets the finger's events
         bool isDragging = false;
         bool isTakenOver = false;
         ScenePointer<> dragHandler{}; // the handler that has taken over the finger
 
-        void Tell(void (IDragHandler::*handle)(const PointerDrag&)) const;
+        void Call(void (IDragHandler::*handle)(const PointerDrag&)) const;
     };
 
     bool IsHeldByMouse() const;
     bool StopLists() const;
-    bool PassGuard();
+    bool TryPassGuard();
     void Press(int id, Vector2 point);
     void Move(Vector2 point);
     void HandOver(IDragHandler& handler);
     void LetGo(Vector2 point);
     void Cancel();
-    void SetFinger(std::optional<Finger> changed);
+    void SetFinger(std::optional<Finger> newFinger);
 
     std::optional<Finger> finger;    // empty if no finger or mouse holds the area
     std::unique_ptr<TapGuard> guard; // null if the area is not costly

@@ -20,14 +20,15 @@ void TapGuard::Begin()
 {
     seenSince = Never;
     SetReadiness(0);
-    resized = Stage::Current().OnResized.Subscribe(this, &TapGuard::Watch);
-    Watch();
+    // A resize may move the area, so the player must see the area again before a press counts.
+    resizeSubscription = Stage::Current().OnResized.Subscribe(this, &TapGuard::StartWaiting);
+    StartWaiting();
 }
 
 void TapGuard::End()
 {
-    resized.End();
-    frames.End();
+    resizeSubscription.End();
+    frameSubscription.End();
 }
 
 // Refuses three kinds of presses:
@@ -35,21 +36,25 @@ void TapGuard::End()
 // - a quick press after a press elsewhere, because the player may still be tapping there;
 // - the second of two quick presses on the area, because it may be an accident. If a third press follows soon, the
 //   second one was no accident. Then the third press counts as two.
-bool TapGuard::TakePress()
+bool TapGuard::TryAcceptPress()
 {
     const Input::Press& press = Platform::Current().input.LastPress();
     const bool isQuick = press.pause < LeastPace;
-    const bool isNext = press.number == lastPress + 1; // nothing else was pressed since the last press here
+    const bool wasLastPressHere = press.number == lastPress + 1;
     lastPress = press.number;
-    if (SecondsToWait() > 0 || (isQuick && !isNext))
+    const bool isTooEarly = SecondsToWait() > 0;
+    const bool isMeantElsewhere = isQuick && !wasLastPressHere;
+    if (isTooEarly || isMeantElsewhere)
     {
         pressesInRow = 0;
         countedTaps = 0;
         return false;
     }
 
-    pressesInRow = isNext && press.pause < LongestPause ? pressesInRow + 1 : 1;
-    if (pressesInRow == 2 && isQuick)
+    const bool continuesRow = wasLastPressHere && press.pause < LongestPause;
+    pressesInRow = continuesRow ? pressesInRow + 1 : 1;
+    const bool mayBeAccident = pressesInRow == 2 && isQuick;
+    if (mayBeAccident)
     {
         countedTaps = 0;
         return false;
@@ -63,30 +68,36 @@ bool TapGuard::TakePress()
 // ignored.
 bool TapGuard::IsFlatHand() const { return Platform::Current().input.LastPress().number - lastPress > 1; }
 
-void TapGuard::Watch()
+void TapGuard::StartWaiting()
 {
-    frames = Platform::Current().frames.During(FrameStage::Input).Subscribe(this, &TapGuard::Follow);
+    frameSubscription =
+        Platform::Current().frames.During(FrameStage::Input).Subscribe(this, &TapGuard::UpdateReadiness);
 }
 
 // The frame in which the area appears may be long, and players see the area only after that frame. So the waiting time
 // starts in the next frame.
-void TapGuard::Follow()
+void TapGuard::UpdateReadiness()
 {
     if (seenSince == Never)
         seenSince = Now();
+
     // The player may still be tapping when the lock ends. So the area then waits for at least LeastPace, even if it was
     // visible for longer than `Sight`.
     if (Platform::Current().input.IsTouchLocked())
         seenSince = std::max(seenSince, Now() - Sight + LeastPace);
+
     SetReadiness(std::clamp(1 - SecondsToWait() / SecondsToLightUp, 0.0, 1.0));
     if (readiness == 1)
-        frames.End();
+        frameSubscription.End(); // The area stays ready until it appears again or the stage is resized.
 }
 
-void TapGuard::SetReadiness(double changed)
+void TapGuard::SetReadiness(double newReadiness)
 {
-    if (std::exchange(readiness, changed) != changed)
-        OnReadinessChanged.Raise();
+    if (readiness == newReadiness)
+        return;
+
+    readiness = newReadiness;
+    OnReadinessChanged.Raise();
 }
 
 double TapGuard::SecondsToWait() const { return Sight - (Now() - std::max(seenSince, Stage::Current().ResizedTime())); }

@@ -27,24 +27,24 @@ public:
     void Begin(); // Call this when the guarded area appears.
     void End();
 
-    bool TakePress(); // Returns true if the latest press counts.
+    bool TryAcceptPress(); // Returns true if the latest press counts.
     // how many taps the latest press counts as; 2 if the press before it counts only now
     int Taps() const { return countedTaps; }
     bool IsFlatHand() const; // true if several fingers have followed the press
 
 private:
-    void Watch();
-    void Follow();
-    void SetReadiness(double changed);
+    void StartWaiting();
+    void UpdateReadiness();
+    void SetReadiness(double newReadiness);
     double SecondsToWait() const;
 
     double readiness = 0;
     double seenSince = 0;
-    int lastPress = 0;    // the number of the press that TakePress checked last, as in Input::Press
+    int lastPress = 0;    // the number of the press that TryAcceptPress checked last, as in Input::Press
     int pressesInRow = 0; // the presses that came soon after each other; 0 if the last one was too early
     int countedTaps = 0;  // how many taps the last press counts as; 0 if it was refused
-    Base::Subscription frames;
-    Base::Subscription resized;
+    Base::Subscription frameSubscription;
+    Base::Subscription resizeSubscription;
 };
 
 }

@@ -33,44 +33,48 @@ bool IsPointing(QEvent::Type type)
     }
 }
 
+double SecondsOf(const QInputEvent& event) { return event.timestamp() / 1000.0; }
+
 }
 
 WindowInput::WindowInput(const Stage& stage, Input& input)
-    : stage(stage), input(input), lockChanged(input.OnTouchLockChanged.Subscribe(this, &WindowInput::LetGo))
+    : stage(stage),
+      input(input),
+      lockSubscription(input.OnTouchLockChanged.Subscribe(this, &WindowInput::CancelPresses))
 {
     stage.Window().installEventFilter(this);
 }
 
 bool WindowInput::eventFilter(QObject*, QEvent* event)
 {
-    if (!isLettingGo)
-        Base::Guard([&] { Watch(*event); });
-    // The event with which LetGo ends a touch must reach the items, even while touch is locked.
-    if (!input.IsTouchLocked() || isLettingGo || !IsPointing(event->type()))
-        return false;
+    if (isCancelingPresses)
+        return false; // CancelPresses has sent this event to the items, which must get it even while touch is locked.
 
-    event->accept();
-    return true;
+    Base::Guard([&] { Report(*event); });
+    const bool isBlocked = input.IsTouchLocked() && IsPointing(event->type());
+    if (isBlocked)
+        event->accept();
+    return isBlocked; // If true, the items do not get the event.
 }
 
-void WindowInput::Watch(const QEvent& event)
+void WindowInput::Report(const QEvent& event)
 {
     switch (event.type())
     {
     case QEvent::TouchBegin:
     case QEvent::TouchUpdate:
     case QEvent::TouchEnd:
-        return WatchTouch(static_cast<const QTouchEvent&>(event));
+        return ReportTouch(static_cast<const QTouchEvent&>(event));
     case QEvent::TouchCancel:
         input.SetFingerDown(false);
         return lastFinger.reset();
     case QEvent::MouseButtonPress:
     case QEvent::MouseButtonRelease:
     case QEvent::MouseMove:
-        return WatchMouse(static_cast<const QMouseEvent&>(event));
+        return ReportMouse(static_cast<const QMouseEvent&>(event));
     case QEvent::KeyPress:
     case QEvent::KeyRelease:
-        return WatchKey(static_cast<const QKeyEvent&>(event));
+        return ReportKey(static_cast<const QKeyEvent&>(event));
     case QEvent::FocusOut: // The pressed keys will be released in another window.
         return pressedKeys.clear();
     default:
@@ -78,7 +82,7 @@ void WindowInput::Watch(const QEvent& event)
     }
 }
 
-void WindowInput::WatchTouch(const QTouchEvent& event)
+void WindowInput::ReportTouch(const QTouchEvent& event)
 {
     device = event.pointingDevice();
     const auto isDown = [](const QEventPoint& finger) { return finger.state() != QEventPoint::Released; };
@@ -90,7 +94,7 @@ void WindowInput::WatchTouch(const QTouchEvent& event)
         {
             // Only the newest finger is followed. An earlier one may be a thumb that rests at the edge.
             lastFinger = finger.id();
-            input.AddPress(point, event.timestamp() / 1000.0);
+            input.AddPress(point, SecondsOf(event));
         }
         else if (lastFinger == finger.id() && finger.state() == QEventPoint::Released)
         {
@@ -100,7 +104,7 @@ void WindowInput::WatchTouch(const QTouchEvent& event)
     }
 }
 
-void WindowInput::WatchMouse(const QMouseEvent& event)
+void WindowInput::ReportMouse(const QMouseEvent& event)
 {
     if (event.source() != Qt::MouseEventNotSynthesized)
         return; // If no item accepts a touch, Qt sends it again as a mouse event.
@@ -111,24 +115,23 @@ void WindowInput::WatchMouse(const QMouseEvent& event)
 
     const Vector2 point = stage.Screen().FromWindow(event.scenePosition());
     if (event.type() == QEvent::MouseButtonRelease)
-        return input.AddTouchEnded(point);
-
-    input.AddPress(point, event.timestamp() / 1000.0);
+        input.AddTouchEnded(point);
+    else
+        input.AddPress(point, SecondsOf(event));
 }
 
-// A key that is held down counts only once. X11 may report its repetitions as separate presses. Such a press has the
-// same time as the release before it.
-void WindowInput::WatchKey(const QKeyEvent& event)
+void WindowInput::ReportKey(const QKeyEvent& event)
 {
     if (event.isAutoRepeat())
-        return;
+        return; // A key that is held down counts only once.
+
     if (event.type() == QEvent::KeyPress)
     {
-        const bool isRepeated = event.key() == releasedKey && event.timestamp() == keyReleaseTime;
-        if (!isRepeated || event.timestamp() == 0) // Some systems do not report the time.
+        if (!IsRepetition(event))
             pressedKeys.insert(event.key());
         return;
     }
+
     releasedKey = event.key();
     keyReleaseTime = event.timestamp();
     if (pressedKeys.erase(event.key()) == 0)
@@ -140,14 +143,22 @@ void WindowInput::WatchKey(const QKeyEvent& event)
         input.AddRelease(Key::Developer);
 }
 
-// While touch is locked, items get no release. So a pressed item would stay pressed forever if it were not released
-// here.
-void WindowInput::LetGo()
+// X11 may report the repetitions of a held key as separate releases and presses. Such a press has the same time as the
+// release before it.
+bool WindowInput::IsRepetition(const QKeyEvent& press) const
+{
+    const bool hasTime = press.timestamp() != 0; // Some systems do not report the time.
+    return hasTime && press.timestamp() == keyReleaseTime && press.key() == releasedKey;
+}
+
+// While touch is locked, items get no release. So a pressed item would stay pressed forever if its press were not
+// canceled here.
+void WindowInput::CancelPresses()
 {
     if (!input.IsTouchLocked())
-        return;
+        return; // The lock has ended.
 
-    isLettingGo = true;
+    isCancelingPresses = true;
     if (device)
     {
         QTouchEvent cancel(QEvent::TouchCancel, device.get());
@@ -155,7 +166,7 @@ void WindowInput::LetGo()
     }
     if (QQuickItem* holder = stage.Window().mouseGrabberItem())
         holder->ungrabMouse();
-    isLettingGo = false;
+    isCancelingPresses = false;
 }
 
 }

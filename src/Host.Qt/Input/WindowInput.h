@@ -29,21 +29,22 @@ public:
     bool eventFilter(QObject* window, QEvent* event) override;
 
 private:
-    void Watch(const QEvent& event);
-    void WatchTouch(const QTouchEvent& event);
-    void WatchMouse(const QMouseEvent& event);
-    void WatchKey(const QKeyEvent& event);
-    void LetGo();
+    void Report(const QEvent& event);
+    void ReportTouch(const QTouchEvent& event);
+    void ReportMouse(const QMouseEvent& event);
+    void ReportKey(const QKeyEvent& event);
+    bool IsRepetition(const QKeyEvent& press) const;
+    void CancelPresses();
 
     const Stage& stage;
     Input& input;
-    Base::Subscription lockChanged;
+    Base::Subscription lockSubscription;
     QPointer<const QPointingDevice> device; // the touch screen, or null until its first use
     std::optional<int> lastFinger;          // the finger that touched the screen last, until it is lifted
     std::set<int> pressedKeys;
     int releasedKey = 0;        // the key that was released last
     quint64 keyReleaseTime = 0; // the time of that release, in milliseconds
-    bool isLettingGo = false;
+    bool isCancelingPresses = false;
 };
 
 }

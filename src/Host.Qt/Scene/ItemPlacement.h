@@ -15,11 +15,12 @@ public:
 
     void applyTo(QMatrix4x4* whole) const override { *whole *= matrix; }
 
-    void Set(const QMatrix4x4& changed)
+    void Set(const QMatrix4x4& newMatrix)
     {
-        if (matrix == changed)
+        if (matrix == newMatrix)
             return;
-        matrix = changed;
+
+        matrix = newMatrix;
         update();
     }
 

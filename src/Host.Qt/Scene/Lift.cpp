@@ -16,13 +16,14 @@ class LiftLayer : public CanvasComponent
 public:
     using CanvasComponent::CanvasComponent;
 
-    void StandFor(QQuickItem& item)
+    // Gives the layer the size and place of the original parent. Hides the layer while that parent is hidden.
+    void MatchPlaceOf(QQuickItem& originalParent)
     {
-        setSize(item.size());
-        placement->Set(QMatrix4x4(item.itemTransform(&Stage::Current().Root(), nullptr)));
-        const ISceneObject* object = NearestSceneObject(&item);
+        setSize(originalParent.size());
+        placement->Set(QMatrix4x4(originalParent.itemTransform(&Stage::Current().Root(), nullptr)));
+        const ISceneObject* object = NearestSceneObject(&originalParent);
         SetActive(!object || object->IsActiveInHierarchy());
-        Show(item.isVisible());
+        Show(originalParent.isVisible());
     }
 
 protected:
@@ -35,28 +36,30 @@ private:
 }
 
 Lift::Lift(SceneObject& lifted, int sortingOrder)
-    : object(&lifted), home(lifted.parentItem()), placeHolder(new QQuickItem(home))
+    : object(&lifted), originalParent(lifted.parentItem()), placeHolder(new QQuickItem(originalParent))
 {
+    // The placeholder keeps the object's place free, for example in a row.
     placeHolder->setPosition(lifted.position());
     placeHolder->setSize(lifted.size());
     placeHolder->stackBefore(&lifted);
     placeHolderPosition = lifted.position();
 
-    auto* stand = new LiftLayer;
-    layer = stand;
-    stand->SetSortingOrder(sortingOrder);
-    stand->MoveTo(Stage::Current().Root(), Placement::KeepLocal);
-    stand->StandFor(*home);
-    lifted.MoveTo(*stand, Placement::KeepLocal);
+    auto* newLayer = new LiftLayer;
+    layer = newLayer;
+    newLayer->SetSortingOrder(sortingOrder);
+    newLayer->MoveTo(Stage::Current().Root(), Placement::KeepLocal);
+    newLayer->MatchPlaceOf(*originalParent);
+    lifted.MoveTo(*newLayer, Placement::KeepLocal);
     // The camera's stage comes after all animations of the frame.
-    frames = Platform::Current().frames.During(FrameStage::Camera).Subscribe([this] { Follow(); });
+    frameSubscription = Platform::Current().frames.During(FrameStage::Camera).Subscribe([this] { UpdatePlaces(); });
 }
 
 Lift::~Lift()
 {
-    if (object && home)
+    // If the screen was destroyed first, the object, its parent and the placeholder are null.
+    if (object && originalParent)
     {
-        object->MoveTo(*home, Placement::KeepLocal);
+        object->MoveTo(*originalParent, Placement::KeepLocal);
         if (placeHolder)
             object->stackBefore(placeHolder);
     }
@@ -71,16 +74,16 @@ void Lift::SetSortingOrder(int order)
         layer->SetSortingOrder(order);
 }
 
-void Lift::Follow()
+void Lift::UpdatePlaces()
 {
-    if (!home || !placeHolder || !object)
+    if (!originalParent || !placeHolder || !object)
     {
         if (layer)
             layer->Destroy(); // The object or its original parent no longer exists.
         return;
     }
 
-    static_cast<LiftLayer*>(layer.Get())->StandFor(*home);
+    static_cast<LiftLayer*>(layer.Get())->MatchPlaceOf(*originalParent);
     placeHolder->setSize(object->size());
     // If the layout of a row has moved the placeholder, the object moves by the same distance.
     object->setPosition(object->position() + placeHolder->position() - placeHolderPosition);

@@ -21,14 +21,14 @@ public:
     void SetSortingOrder(int order);
 
 private:
-    void Follow();
+    void UpdatePlaces();
 
     ScenePointer<SceneObject> object;
-    QPointer<QQuickItem> home;        // the object's original parent
-    QPointer<QQuickItem> placeHolder; // takes the object's place in `home`
+    QPointer<QQuickItem> originalParent;
+    QPointer<QQuickItem> placeHolder; // takes the object's place in `originalParent`
     QPointF placeHolderPosition;
     ScenePointer<CanvasComponent> layer;
-    Base::Subscription frames;
+    Base::Subscription frameSubscription;
 };
 
 }

@@ -17,12 +17,12 @@ namespace
 {
 
 // Items are deleted after this time, so that the next screen can be created first.
-constexpr Base::TimeSpan Rest = Base::TimeSpan::FromMilliseconds(50);
+constexpr Base::TimeSpan TimeUntilDeletion = Base::TimeSpan::FromMilliseconds(50);
 
 struct Remain
 {
     QPointer<QQuickItem> item; // null if the item was already deleted with its parent
-    bool isWhole = true;
+    bool isWhole = true;       // false if TakeApart has already split the item into parts
 };
 
 std::deque<Remain> remains;
@@ -37,18 +37,20 @@ bool HasOwnTemplate(const QQuickItem& item)
 // Splits an item into parts that are deleted one after the other. All items of one template form one part, because the
 // bindings of the template may use all of them. A cell, for example, has its own template, so it is deleted before the
 // item that contains it.
-// The item leaves the window first. Otherwise the rest of it would be laid out again after each part.
 void TakeApart(QQuickItem& item)
 {
     if (item.window())
     {
-        auto* const shroud = new QQuickItem; // as large as the old parent, so that nothing in the item changes
-        shroud->setParent(item.parent());    // If this parent is destroyed first, it also deletes the shroud.
-        shroud->setSize(item.parentItem()->size());
-        item.setParentItem(shroud);
-        remains.push_front({.item = shroud, .isWhole = false});
+        // The item leaves the window. Otherwise the rest of the item would be laid out again after each part. Its new
+        // parent is as large as the old one, so that nothing in the item changes.
+        auto* const newParent = new QQuickItem;
+        newParent->setParent(item.parent()); // If the old parent is destroyed first, it also deletes the new one.
+        newParent->setSize(item.parentItem()->size());
+        item.setParentItem(newParent);
+        remains.push_front({.item = newParent, .isWhole = false});
     }
     remains.push_front({.item = &item, .isWhole = false});
+    // findChildren returns a part before the parts inside it. So the innermost parts come to the front.
     for (QQuickItem* const part : item.findChildren<QQuickItem*>())
     {
         if (HasOwnTemplate(*part))
@@ -61,9 +63,10 @@ void DeleteNext()
     const auto [item, isWhole] = remains.front();
     remains.pop_front();
     if (!item)
-        return;
+        return; // The item was already deleted with its parent.
     if (isWhole)
-        return TakeApart(*item);
+        return TakeApart(*item); // The next calls delete the parts.
+
     // Deleting the item may close a bundle. This deletes all other items in the queue, maybe also the item's parent.
     // The parent must not delete the item a second time.
     item->setParent(nullptr);
@@ -87,8 +90,8 @@ void DeleteSome()
 void Remains::Add(QQuickItem& item)
 {
     if (remains.empty())
-        next = Base::MainLoop::After(Rest, DeleteSome);
-    remains.push_back({&item});
+        next = Base::MainLoop::After(TimeUntilDeletion, DeleteSome);
+    remains.push_back({.item = &item});
 }
 
 void Remains::DeleteAll()

@@ -33,11 +33,11 @@ void SafeAreaComponent::SetSafeAreaIfNeeded()
 void SafeAreaComponent::OnEnabled()
 {
     SetSafeAreaIfNeeded();
-    frames = Platform::Current()
-                 .frames.During(FrameStage::Updaters)
-                 .Subscribe(this, &SafeAreaComponent::SetSafeAreaIfNeeded);
+    frameSubscription = Platform::Current()
+                            .frames.During(FrameStage::Updaters)
+                            .Subscribe(this, &SafeAreaComponent::SetSafeAreaIfNeeded);
 }
 
-void SafeAreaComponent::OnDisabled() { frames.End(); }
+void SafeAreaComponent::OnDisabled() { frameSubscription.End(); }
 
 }

@@ -27,7 +27,7 @@ protected:
 private:
     std::optional<Rectangle> lastSafeArea;
     Vector2 lastScreenSize;
-    Base::Subscription frames;
+    Base::Subscription frameSubscription;
 };
 
 }

@@ -64,7 +64,7 @@ void SceneObject::MoveTo(QQuickItem& parent, Placement placement)
 {
     const QPointF origin = transformOriginPoint();
     const QPointF place = position() + origin; // Read now, because a new parent moves objects with anchors.
-    const QTransform toNew = parentItem() ? parentItem()->itemTransform(&parent, nullptr) : QTransform();
+    const QTransform toNewParent = parentItem() ? parentItem()->itemTransform(&parent, nullptr) : QTransform();
 
     setParent(&parent); // After this, the old parent no longer deletes the object.
     setParentItem(&parent);
@@ -72,13 +72,14 @@ void SceneObject::MoveTo(QQuickItem& parent, Placement placement)
         return;
 
     // The object keeps its place, size and angle on the screen.
-    setPosition(toNew.map(place) - origin);
-    setScale(scale() * std::sqrt(std::abs(toNew.determinant())));
-    setRotation(rotation() + qRadiansToDegrees(std::atan2(toNew.m12(), toNew.m11())));
-    if (anchors)
+    setPosition(toNewParent.map(place) - origin);
+    setScale(scale() * std::sqrt(std::abs(toNewParent.determinant())));
+    setRotation(rotation() + qRadiansToDegrees(std::atan2(toNewParent.m12(), toNewParent.m11())));
+    if (anchors) // Otherwise Arrange would later move the object to its old position.
         anchors->position = AnchoredPosition();
 }
 
+// Returns the anchors with the position where the object is now. The template may have placed the object there.
 SceneObject::Anchors SceneObject::CurrentAnchors() const
 {
     Anchors current = anchors.value_or(Anchors());
@@ -97,32 +98,32 @@ Vector2 SceneObject::AnchoredPosition() const { return CurrentAnchors().position
 
 void SceneObject::SetAnchoredPosition(Vector2 position)
 {
-    Anchors changed = CurrentAnchors();
-    changed.position = position;
-    SetAnchors(changed);
+    Anchors newAnchors = CurrentAnchors();
+    newAnchors.position = position;
+    SetAnchors(newAnchors);
 }
 
 void SceneObject::SetPivot(Vector2 pivot)
 {
-    Anchors changed = CurrentAnchors();
-    changed.pivot = pivot;
-    SetAnchors(changed);
+    Anchors newAnchors = CurrentAnchors();
+    newAnchors.pivot = pivot;
+    SetAnchors(newAnchors);
 }
 
 void SceneObject::SetAnchors(Vector2 lower, Vector2 upper)
 {
-    Anchors changed = CurrentAnchors();
-    changed.lower = lower;
-    changed.upper = upper;
-    SetAnchors(changed);
+    Anchors newAnchors = CurrentAnchors();
+    newAnchors.lower = lower;
+    newAnchors.upper = upper;
+    SetAnchors(newAnchors);
 }
 
-void SceneObject::SetAnchors(const Anchors& changed)
+void SceneObject::SetAnchors(const Anchors& newAnchors)
 {
-    const bool isFirst = !anchors;
-    anchors = changed;
-    if (isFirst) // Objects without anchors do not follow the size of their parent.
-        FollowParent();
+    const bool hadAnchors = anchors.has_value();
+    anchors = newAnchors;
+    if (!hadAnchors) // Objects without anchors do not react to the size of their parent.
+        ConnectToParentSize();
     Arrange();
 }
 
@@ -145,7 +146,7 @@ void SceneObject::Arrange()
         (1 - anchor.y) * parent->height() - position.y - (1 - pivot.y) * height()});
 }
 
-void SceneObject::FollowParent()
+void SceneObject::ConnectToParentSize()
 {
     disconnect(parentWidth);
     disconnect(parentHeight);
@@ -187,7 +188,7 @@ void SceneObject::itemChange(ItemChange change, const ItemChangeData& data)
     if (change != ItemParentHasChanged || !data.item)
         return;
 
-    FollowParent();
+    ConnectToParentSize();
     Arrange();
     JoinParent();
 }
@@ -204,10 +205,11 @@ void SceneObject::geometryChange(const QRectF& now, const QRectF& before)
 void SceneObject::JoinParent()
 {
     if (HasBegun())
-        return UpdateEnabled();
+        return UpdateEnabled(); // The new parent decides whether the object is enabled.
 
     const ISceneObject* parent = Parent();
-    if (isComponentComplete() && (parent ? parent->HasBegun() : window() != nullptr))
+    const bool isInScene = parent ? parent->HasBegun() : window() != nullptr;
+    if (isInScene && isComponentComplete())
         Begin();
 }
 

@@ -64,9 +64,9 @@ private:
 
     void JoinParent();
     Anchors CurrentAnchors() const;
-    void SetAnchors(const Anchors& changed);
+    void SetAnchors(const Anchors& newAnchors);
     void Arrange();
-    void FollowParent();
+    void ConnectToParentSize();
 
     std::optional<Anchors> anchors; // null if the template places the object
     QMetaObject::Connection parentWidth;

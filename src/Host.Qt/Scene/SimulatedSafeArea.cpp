@@ -40,12 +40,12 @@ std::optional<Rectangle> SimulatedSafeArea::GetSafeArea()
 
 std::optional<Rectangle> SimulatedSafeArea::GetSafeAreaWithOffsets()
 {
-    std::optional<Rectangle> area = GetSafeArea();
-    if (area)
-    {
-        area->width -= current->WidthOffset;
-        area->height -= current->HeightOffset;
-    }
+    if (!current)
+        return std::nullopt;
+
+    Rectangle area = current->GetRect();
+    area.width -= current->WidthOffset;
+    area.height -= current->HeightOffset;
     return area;
 }
 
@@ -54,9 +54,10 @@ Rectangle SimulatedSafeArea::GetRect() const { return RectIn(Stage::Current().Sc
 Rectangle SimulatedSafeArea::RectIn(Vector2 screen) const
 {
     const float ratio = RatioX / RatioY;
-    if (ratio < screen.x / screen.y) // The screen is wider than the simulated device.
-        return {(screen.x - ratio * screen.y) / 2, 0, ratio * screen.y, screen.y};
-    return {0, (screen.y - screen.x / ratio) / 2, screen.x, screen.x / ratio};
+    const bool isScreenWider = screen.x / screen.y > ratio;
+    const float width = isScreenWider ? screen.y * ratio : screen.x;
+    const float height = isScreenWider ? screen.y : screen.x / ratio;
+    return {(screen.x - width) / 2, (screen.y - height) / 2, width, height};
 }
 
 }

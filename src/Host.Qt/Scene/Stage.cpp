@@ -33,11 +33,12 @@ constexpr std::chrono::milliseconds PatienceWithPictures(6);
 
 Stage* current = nullptr;
 
-// Qt's "offscreen" platform needs configuration to draw with OpenGL, so its default renderer is kept.
 void ChooseRenderer()
 {
-    if (QGuiApplication::platformName() == "offscreen" || !qEnvironmentVariableIsEmpty("QT_QUICK_BACKEND"))
-        return;
+    if (!qEnvironmentVariableIsEmpty("QT_QUICK_BACKEND"))
+        return; // The user has chosen a renderer.
+    if (QGuiApplication::platformName() == "offscreen")
+        return; // This platform needs configuration to draw with OpenGL, so Qt's default renderer is kept.
 
     const bool hasOpenGl = QOpenGLContext().create();
     if (!hasOpenGl)
@@ -80,7 +81,7 @@ Stage::Stage(Input& input)
     connect(window.get(), &QQuickWindow::screenChanged, this, &Stage::Arrange);
     // Each frame waits a little for its pictures, so that most screens appear complete.
     connect(window.get(), &QQuickWindow::afterAnimating, this, [this] { pictures->Await(PatienceWithPictures); });
-    window->resize(Width / 2, LeastHeight / 2);
+    window->resize(Width / 2, LeastHeight / 2); // Show chooses the final size.
     Arrange();
 }
 
@@ -92,7 +93,7 @@ Stage::~Stage()
             object->Destroy(); // adds the object to Remains, but does not delete it
     }
     Remains::DeleteAll();
-    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); // deletes objects that wait for the event loop
     current = nullptr;
 }
 
@@ -109,8 +110,8 @@ void Stage::Show()
 {
 #if defined(Q_OS_ANDROID) || defined(Q_OS_IOS)
     window->showFullScreen();
-    connect(window->screen(), &QScreen::availableGeometryChanged, this, &Stage::FollowCutouts);
-    FollowCutouts();
+    connect(window->screen(), &QScreen::availableGeometryChanged, this, &Stage::UpdateCutouts);
+    UpdateCutouts();
 #else
     constexpr double PartOfScreen = 0.9;
     const double height = window->screen()->availableSize().height() * PartOfScreen;
@@ -142,7 +143,7 @@ void Stage::Arrange()
     const double height = window->height();
     const double width = std::min<double>(window->width(), toWholePixels(height * WidestShape));
     if (width <= 0)
-        return;
+        return; // The window has no size yet.
 
     const double scale = Scaler.ScaleFactor({static_cast<float>(width), static_cast<float>(height)});
     root->setScale(scale);
@@ -153,12 +154,12 @@ void Stage::Arrange()
     OnResized.Raise();
 }
 
-void Stage::FollowCutouts()
+void Stage::UpdateCutouts()
 {
-    const QRect all = window->geometry();
-    const QRect free = window->screen()->availableGeometry() & all;
-    cutouts = {
-        free.left() - all.left(), free.top() - all.top(), all.right() - free.right(), all.bottom() - free.bottom()};
+    const QRect whole = window->geometry();
+    const QRect free = window->screen()->availableGeometry() & whole;
+    cutouts = QMargins(free.left() - whole.left(), free.top() - whole.top(), whole.right() - free.right(),
+        whole.bottom() - free.bottom());
 }
 
 }

@@ -55,7 +55,7 @@ public:
     void SavePicture(const QString& file) const;
 
 private:
-    void FollowCutouts();
+    void UpdateCutouts();
 
     std::unique_ptr<PictureWorkers> pictures;
     std::unique_ptr<QQuickWindow> window;

@@ -65,7 +65,7 @@ private:
     QFont font;
     std::vector<Sprite> sprites;
     std::shared_ptr<const SpriteAtlas> atlas; // Null until it is needed.
-    Base::Subscription resized;
+    Base::Subscription resizeSubscription;
 };
 
 }

@@ -69,17 +69,17 @@ private:
     struct Writing;
 
     const QString& QtText() const { return text; }
-    void SetQtText(const QString& changed);
+    void SetQtText(const QString& newText);
 
-    void Write();
+    void LayOutText();
     void Fit();
-    bool ChooseSize(double room, bool mayBreakWords);
-    void PartOrShorten(double room);
+    bool ChooseSize(double availableWidth, bool mayBreakWords);
+    void SplitOrShorten(double availableWidth);
     double NeededHeight() const;
     void Repaint();
     bool IsLong() const; // true if the text may be higher than the window
     void PaintLinesInSight();
-    QRectF Place(size_t line, const QRectF& inLine) const;
+    QRectF Place(size_t line, const QRectF& areaInLine) const;
     std::string LinkAt(QPointF point) const;
 
     QString text;
@@ -95,7 +95,7 @@ private:
     Qt::Alignment alignment;
 
     std::unique_ptr<Writing> writing; // Null until the template is complete.
-    Base::Subscription resized;
+    Base::Subscription resizeSubscription;
 };
 
 }

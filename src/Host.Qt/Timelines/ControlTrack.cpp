@@ -44,15 +44,20 @@ private:
     static void Drive(Control& control, const ClipState& state, const TrackFrame& frame)
     {
         const ControlClip& clip = *Base::As<const ControlClip>(state.clip);
-        const double step = frame.duration * frame.speed;
-        double passed = frame.isSeek && !clip.dontReset ? 0 : step; // With 0, the object jumps to the clip's time.
-        if (!control.time)
-        {
+        const bool hasJustStarted = !control.time;
+        if (hasJustStarted)
             Begin(control, clip.source ? clip.source.get() : frame.target);
-            passed = state.time <= step ? state.time : 0; // After a jump into the clip, no time has passed.
-        }
-        if (control.object)
-            control.time->SetControlTime(state.time, passed);
+        if (!control.object)
+            return; // There is nothing to control, or the object has been destroyed.
+
+        constexpr double Jump = 0; // If no time has passed, the object jumps to the clip's time.
+        const double step = frame.duration * frame.speed;
+        const bool hasJumpedIntoClip = hasJustStarted && state.time > step;
+        const bool hasJumpedWithinClip = !hasJustStarted && frame.isSeek && !clip.dontReset;
+        double passedSeconds = hasJustStarted ? state.time : step;
+        if (hasJumpedIntoClip || hasJumpedWithinClip)
+            passedSeconds = Jump;
+        control.time->SetControlTime(state.time, passedSeconds);
     }
 
     static void Begin(Control& control, QObject* source)

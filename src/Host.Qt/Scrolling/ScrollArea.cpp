@@ -62,7 +62,7 @@ void ScrollArea::SetPosition(double newPosition)
 {
     PrepareMove();
     MoveTo(std::clamp(newPosition, 0., LastPosition()));
-    RememberRelativePosition(); // AdjustToSize restores it after a resize.
+    RememberRelativePosition(); // AdjustToSize restores this position after a resize.
 }
 
 void ScrollArea::GlideTo(double target, double seconds, std::function<void()> onArrived)

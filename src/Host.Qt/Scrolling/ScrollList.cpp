@@ -52,8 +52,8 @@ void ScrollList::PutAwayCells()
     }
     else
     {
-        // Recycle switches the cells off. This ends the touch of a finger that does not drag. Otherwise, its tap would
-        // open the new cell below it.
+        // Recycle switches the cells off. This ends the touch of a finger that does not drag. Otherwise, the tap would
+        // open the new cell under the finger.
         for (const Cell& cell : shown)
             Recycle(cell);
     }

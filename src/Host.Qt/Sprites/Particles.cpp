@@ -137,8 +137,8 @@ void Particles::MoveParticlesBack()
     const QQuickItem& stage = Stage::Current().Root();
     const QPointF place = mapToItem(&stage, QPointF{});
     const std::optional<QPointF> oldPlace = std::exchange(placeInLastFrame, place);
-    const bool hasMoved = oldPlace && QLineF(*oldPlace, place).length() < LongestMove;
-    if (!hasMoved)
+    const bool wasPlacedElsewhere = !oldPlace || QLineF(*oldPlace, place).length() >= LongestMove;
+    if (wasPlacedElsewhere)
         return;
 
     const QPointF wayBack = mapFromItem(&stage, *oldPlace); // The item itself is at (0, 0).

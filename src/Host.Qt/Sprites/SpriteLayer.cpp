@@ -21,9 +21,9 @@ SpriteLayer::SpriteLayer(QQuickItem* parent) : SceneObject(parent)
         });
 }
 
-void SpriteLayer::SetSources(const QStringList& changed)
+void SpriteLayer::SetSources(const QStringList& newSources)
 {
-    sources = changed;
+    sources = newSources;
     Q_EMIT picturesChanged();
 }
 

@@ -17,7 +17,7 @@ Base::Culture ToCulture(const QLocale& locale)
     {
         // These marks set the writing direction. In our texts, they would swap the parts of a date.
         pattern.remove(QChar(0x200E)).remove(QChar(0x200F));
-        // Our patterns have `tt` where AM or PM is shown. Qt's patterns have AP there, and the one of Taiwan has B.
+        // Our patterns have `tt` where AM or PM is shown. Qt's patterns have AP there, and Taiwan's pattern has B.
         return pattern.replace("AP", "tt", Qt::CaseInsensitive).replace('B', "tt").toStdString();
     };
     const auto isBefore = [collator = QCollator(locale)](const std::string& a, const std::string& b)

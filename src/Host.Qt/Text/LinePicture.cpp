@@ -295,7 +295,7 @@ private:
     {
         for (const PlacedGlyph& placed : piece.glyphs)
             painter.drawImage(placed.corner, placed.glyph->Face());
-        DrawUnderline(painter, piece, Qt::black); // Layer replaces the black of letters and line by the right colours.
+        DrawUnderline(painter, piece, Qt::black); // Layer replaces the black of letters and line with the brush.
     }
 
     void DrawFacesWithGradient(QPainter& painter, const Piece& piece) const

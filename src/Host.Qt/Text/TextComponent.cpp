@@ -67,15 +67,18 @@ void TextComponent::SetQtText(const QString& newText)
     OnTextChanged.Raise();
 }
 
-void TextComponent::SetColor(QColor changed)
+void TextComponent::SetColor(QColor newColor)
 {
-    if (std::exchange(color, changed) != changed)
-        Q_EMIT lookChanged();
+    if (color == newColor)
+        return;
+
+    color = newColor;
+    Q_EMIT lookChanged();
 }
 
-void TextComponent::SetAlignment(Qt::Alignment changed)
+void TextComponent::SetAlignment(Qt::Alignment newAlignment)
 {
-    alignment = changed;
+    alignment = newAlignment;
     update();
 }
 
@@ -208,8 +211,8 @@ void TextComponent::Fit()
     const bool isOneLine = !wraps && writing->unwrapped.lines.size() == 1;
     if (shrinks && isOneLine && LetterSize() < ReadableSize)
         SplitOrShorten(availableWidth);
-    const bool isCentred = alignment & Qt::AlignHCenter;
-    if (wraps && writing->wrapped && isCentred) // A single word below centred lines would look lost.
+    const bool isCentered = alignment & Qt::AlignHCenter;
+    if (wraps && writing->wrapped && isCentered) // A short last line would look lost below centred lines.
         writing->wrapped = Balance(std::move(*writing->wrapped), writing->runs, font, lineSpacing);
 
     const bool mayLookDifferent = wasWrapped || writing->wrapped || writing->scale != oldScale;
@@ -240,7 +243,7 @@ bool TextComponent::ChooseSize(double availableWidth, bool mayBreakWords)
 }
 
 // Splits a line that is too small to read into two lines of whole words. If this is impossible, the line keeps its
-// small letters. If it is still too wide, its end is cut off.
+// small letters. If the line is still too wide, its end is cut off.
 void TextComponent::SplitOrShorten(double availableWidth)
 {
     const double readableScale = std::min(1.0, ReadableSize / static_cast<double>(font.pixelSize()));

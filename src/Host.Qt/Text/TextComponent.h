@@ -38,13 +38,13 @@ public:
     Base::Event<std::string> OnLinkClicked; // with the id in the link's tag
 
     std::string Text() const { return text.toStdString(); }
-    void SetText(const std::string& changed) { SetQtText(QString::fromStdString(changed)); }
+    void SetText(const std::string& newText) { SetQtText(QString::fromStdString(newText)); }
 
     QColor Color() const { return color; }
-    void SetColor(QColor changed);
+    void SetColor(QColor newColor);
 
     Qt::Alignment Alignment() const { return alignment; }
-    void SetAlignment(Qt::Alignment changed);
+    void SetAlignment(Qt::Alignment newAlignment);
 
     double HeightAt(double width) const; // the height that the text needs at this width
     QSizeF WrittenSize() const;          // the text's size after it has wrapped and shrunk

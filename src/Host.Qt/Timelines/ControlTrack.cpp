@@ -44,20 +44,20 @@ private:
     static void Drive(Control& control, const ClipState& state, const TrackFrame& frame)
     {
         const ControlClip& clip = *Base::As<const ControlClip>(state.clip);
-        const bool hasJustStarted = !control.time;
-        if (hasJustStarted)
+        const double step = frame.duration * frame.speed;
+        double passedSeconds = step;
+        bool isJump = frame.isSeek && !clip.dontReset;
+        if (!control.time)
+        {
             Begin(control, clip.source ? clip.source.get() : frame.target);
+            passedSeconds = state.time;
+            isJump = state.time > step; // Without a jump, the clip would have started in an earlier frame.
+        }
         if (!control.object)
             return; // There is nothing to control, or the object has been destroyed.
 
-        constexpr double Jump = 0; // If no time has passed, the object jumps to the clip's time.
-        const double step = frame.duration * frame.speed;
-        const bool hasJumpedIntoClip = hasJustStarted && state.time > step;
-        const bool hasJumpedWithinClip = !hasJustStarted && frame.isSeek && !clip.dontReset;
-        double passedSeconds = hasJustStarted ? state.time : step;
-        if (hasJumpedIntoClip || hasJumpedWithinClip)
-            passedSeconds = Jump;
-        control.time->SetControlTime(state.time, passedSeconds);
+        // If no time has passed, the object jumps to the clip's time.
+        control.time->SetControlTime(state.time, isJump ? 0 : passedSeconds);
     }
 
     static void Begin(Control& control, QObject* source)

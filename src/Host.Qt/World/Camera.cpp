@@ -217,12 +217,12 @@ QMatrix4x4 Camera::FlatPlacementOf(const Pose& pose, const View& view, const QVe
     const float tilesPerUnit = pose.scale / WorldObject::UnitsPerTile;
     const QVector3D oneUnitRight = view.Project(ground + pose.rotation * QVector3D(tilesPerUnit, 0, 0), height);
     const QVector3D oneUnitDown = view.Project(ground - pose.rotation * QVector3D(0, 0, tilesPerUnit), height);
-    // All values are relative to the depth of the foot. Each unit to the right adds `right`, each unit down adds
-    // `down`.
+    // All values are divided by the depth of the foot. Each unit to the right adds `right`, each unit down adds `down`.
     const QVector3D origin = foot / foot.z();
     const QVector3D right = (oneUnitRight - foot) / foot.z();
     const QVector3D down = (oneUnitDown - foot) / foot.z();
-    // The last row is the depth, which is 1 at the foot. Qt divides x and y by it, so that far parts are smaller.
+    // The last row is the depth, which is 1 at the foot. Qt divides x and y by the depth, so that far parts are
+    // smaller.
     return QMatrix4x4(right.x(), down.x(), 0, origin.x(), //
         right.y(), down.y(), 0, origin.y(),               //
         0, 0, 1, 0,                                       //

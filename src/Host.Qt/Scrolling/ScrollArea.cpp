@@ -37,9 +37,9 @@ double EaseOutBack(double share)
 ScrollArea::ScrollArea(QQuickItem* parent) : SceneObject(parent)
 {
     setClip(true);
-    auto* area = new PointerArea(this); // takes touches between and beside the content
-    area->SetAnchors({0, 0}, {1, 1});
-    area->setZ(-1);
+    auto* background = new PointerArea(this); // takes the touches between and beside the content
+    background->SetAnchors({0, 0}, {1, 1});
+    background->setZ(-1);
 }
 
 double ScrollArea::ContentSize() const
@@ -58,16 +58,17 @@ void ScrollArea::PlaceAlong(QQuickItem& item, double place) const
 
 double ScrollArea::LastPosition() const { return std::max(0., ContentSize() - ViewSize()); }
 
-void ScrollArea::SetPosition(double changed)
+void ScrollArea::SetPosition(double newPosition)
 {
     PrepareMove();
-    MoveTo(std::clamp(changed, 0., LastPosition()));
-    RememberShare();
+    MoveTo(std::clamp(newPosition, 0., LastPosition()));
+    RememberRelativePosition(); // AdjustToSize restores this position after a resize.
 }
 
 void ScrollArea::GlideTo(double target, double seconds, std::function<void()> onArrived)
 {
-    if (seconds <= 0 && !onArrived) // onArrived is never called here, only in a later frame.
+    const bool needsNoFrame = seconds <= 0 && !onArrived; // `onArrived` is never called at once, only in a later frame.
+    if (needsNoFrame)
         return SetPosition(target);
 
     PrepareMove();
@@ -82,8 +83,9 @@ void ScrollArea::GlideTo(double target, double seconds, std::function<void()> on
 void ScrollArea::PrepareMove()
 {
     StopScrolling();
-    if (sizeBefore > 0) // Before the first frame, the area may still get its first size. That is no resize.
-        FollowSize();
+    const bool hadFrame = sizeInLastFrame > 0;
+    if (hadFrame) // Before the first frame, the area may still get its first size, which is no resize.
+        AdjustToSize();
 }
 
 void ScrollArea::StopScrolling()
@@ -94,48 +96,50 @@ void ScrollArea::StopScrolling()
 
 void ScrollArea::EndInertia()
 {
-    if (!held) // Otherwise, the velocity is the speed of the finger.
+    if (!activeDrag) // During a drag, the velocity is the speed of the finger.
         velocity = 0;
-    if (position < 0 || position > LastPosition())
+    if (IsBeyondEnd())
         SetPosition(position); // moves the content back to its start or end
 }
 
 bool ScrollArea::HandlePress()
 {
-    const bool wasMoving = !held && std::abs(velocity) > LeastSpeedToSee;
-    if (!held)
-        velocity = 0;
+    if (activeDrag)
+        return false; // The press of a second finger does not stop the first one.
+
+    const bool wasMoving = std::abs(velocity) > LeastSpeedToSee;
+    velocity = 0;
     return wasMoving; // If true, the press was only meant to stop the area.
 }
 
 void ScrollArea::HandleBeginDrag(const PointerDrag& drag)
 {
-    if (held)
+    if (activeDrag)
         return; // Only the first finger scrolls the area.
 
     StopScrolling();
-    held = drag;
-    positionBefore = position;
+    activeDrag = drag;
+    positionInLastFrame = position;
     OnScrollBegan.Raise();
 }
 
 void ScrollArea::HandleDrag(const PointerDrag& drag)
 {
-    if (!IsHeldBy(drag))
+    if (!IsScrolledBy(drag))
         return;
 
-    const double way = Along(drag.point) - Along(held->point);
-    held->point = drag.point;
-    const bool isBeyondEnd = position < 0 || position > LastPosition();
-    MoveTo(position + way * (isBeyondEnd ? PullBeyondEnd : 1));
+    // The content follows the finger. So if the finger moves towards the start, the scroll position grows.
+    const double distance = Along(drag.point) - Along(activeDrag->point);
+    activeDrag->point = drag.point;
+    MoveTo(position + distance * (IsBeyondEnd() ? PullBeyondEnd : 1));
 }
 
 void ScrollArea::HandleEndDrag(const PointerDrag& drag)
 {
-    if (!IsHeldBy(drag))
+    if (!IsScrolledBy(drag))
         return;
 
-    held.reset();
+    activeDrag.reset();
     if (!Inertia::IsOn)
         velocity = 0;
     OnScrollEnded.Raise();
@@ -151,9 +155,9 @@ void ScrollArea::OnDisabled()
 {
     SceneObject::OnDisabled();
     frames.End();
-    // If the area was hidden, the drag has already ended and raised OnScrollEnded. Only a destroyed area can still be
-    // held.
-    held.reset();
+    // If the area was hidden, the drag has already ended and raised OnScrollEnded. Only an area that is being destroyed
+    // can still have a drag.
+    activeDrag.reset();
     StopScrolling();
 }
 
@@ -163,18 +167,18 @@ void ScrollArea::wheelEvent(QWheelEvent* event)
     // direction.
     const QPoint turned = event->angleDelta();
     const bool isSideways = !IsVertical() && std::abs(turned.x()) > std::abs(turned.y());
-    // true if the wheel scrolls the page that contains this area
+    // A horizontal area leaves vertical movements to the page that contains this area.
     const bool isForPage = !IsVertical() && !isSideways && FindAbove<ScrollArea>();
     if (isForPage || LastPosition() == 0)
-        return event->ignore();
+        return event->ignore(); // Qt then passes the event to the item behind this area.
 
     const double steps = (isSideways ? turned.x() : turned.y()) / double(QWheelEvent::DefaultDeltasPerStep);
-    const double from = glide ? glide->target : position; // so that several quick steps add up
+    const double start = glide ? glide->target : position; // so that several quick steps add up
     Base::Guard(
         [&]
         {
             OnScrollBegan.Raise();
-            GlideTo(from - steps * UnitsForWheelStep, WheelStepSeconds);
+            GlideTo(start - steps * UnitsForWheelStep, WheelStepSeconds);
             OnScrollEnded.Raise(); // A wheel does not report its last step, so each step is a scroll of its own.
         });
 }
@@ -185,38 +189,35 @@ void ScrollArea::Step(const Frame& frame)
     if (seconds <= 0)
         return;
 
-    FollowSize();
-    if (held)
-    {
-        const double speed = (position - positionBefore) / seconds;
-        positionBefore = position;
-        velocity = std::lerp(velocity, speed, std::min(1., seconds * VelocityRate));
-    }
+    AdjustToSize();
+    if (activeDrag)
+        MeasureVelocity(seconds); // HandleDrag moves the content.
     else if (glide)
         StepGlide(seconds);
     else
-        StepAlone(seconds);
-    RememberShare();
+        StepInertia(seconds);
+    RememberRelativePosition();
 }
 
 // Keeps the scroll position when the window is resized. For example, a player at the end of a list still sees the end.
 // If only the area is resized, for example because a neighbour appears, nothing moves.
-void ScrollArea::FollowSize()
+void ScrollArea::AdjustToSize()
 {
-    const double before = std::exchange(sizeBefore, ViewSize());
-    const bool isFirstSize = before == 0;
-    if (before == ViewSize() || isFirstSize)
+    const double oldSize = sizeInLastFrame;
+    sizeInLastFrame = ViewSize();
+    const bool isFirstSize = oldSize == 0;
+    if (isFirstSize || oldSize == ViewSize())
         return;
 
-    const double now = Platform::Current().frames.Current().realTime;
-    if (now - Stage::Current().ResizedTime() > SecondsToLayOut)
+    const double secondsSinceResize = Platform::Current().frames.Current().realTime - Stage::Current().ResizedTime();
+    if (secondsSinceResize > SecondsToLayOut)
         return; // Only the area was resized, not the window.
 
     if (keepsMiddle)
-        KeepMiddle(before);
+        KeepMiddle(oldSize);
     else
-        KeepShare();
-    positionBefore = position; // so that this movement does not count for the speed of the finger
+        KeepRelativePosition();
+    positionInLastFrame = position; // so that this movement does not count for the speed of the finger
 }
 
 void ScrollArea::KeepMiddle(double oldSize)
@@ -231,29 +232,41 @@ void ScrollArea::KeepMiddle(double oldSize)
     MoveTo(std::clamp(position + shift, 0., last));
 }
 
-void ScrollArea::KeepShare()
+void ScrollArea::KeepRelativePosition()
 {
     const double last = LastPosition();
-    if (glide && lastBefore > 0)
+    if (glide && endInLastFrame > 0)
     {
-        glide->start *= last / lastBefore;
-        glide->target *= last / lastBefore;
+        const double growth = last / endInLastFrame;
+        glide->start *= growth;
+        glide->target *= growth;
     }
-    MoveTo(share * last);
+    MoveTo(relativePosition * last);
 }
 
-void ScrollArea::RememberShare()
+void ScrollArea::RememberRelativePosition()
 {
-    lastBefore = LastPosition();
-    if (lastBefore > 0)
-        share = std::clamp(position / lastBefore, 0., 1.);
+    endInLastFrame = LastPosition();
+    if (endInLastFrame > 0) // Content that fits into the area has no relative position, so the earlier one stays.
+        relativePosition = std::clamp(position / endInLastFrame, 0., 1.);
+}
+
+// Measures the speed of the finger. The content continues at this speed after the finger is lifted.
+void ScrollArea::MeasureVelocity(double seconds)
+{
+    const double speed = (position - positionInLastFrame) / seconds;
+    positionInLastFrame = position;
+    velocity = std::lerp(velocity, speed, std::min(1., seconds * VelocityRate)); // smoothed over several frames
 }
 
 void ScrollArea::StepGlide(double seconds)
 {
     glide->passed += seconds;
     if (glide->passed < glide->seconds)
-        return MoveTo(std::lerp(glide->start, glide->target, EaseOutBack(glide->passed / glide->seconds)));
+    {
+        const double share = EaseOutBack(glide->passed / glide->seconds);
+        return MoveTo(std::lerp(glide->start, glide->target, share));
+    }
 
     const Glide arrived = std::move(*glide);
     glide.reset(); // Comes before onArrived, which may start another glide.
@@ -262,7 +275,8 @@ void ScrollArea::StepGlide(double seconds)
         arrived.onArrived();
 }
 
-void ScrollArea::StepAlone(double seconds)
+// Moves the content after a finger is lifted. Content beyond an end springs back, other content becomes slower.
+void ScrollArea::StepInertia(double seconds)
 {
     const double nearest = std::clamp(position, 0., LastPosition());
     if (position != nearest)
@@ -280,13 +294,13 @@ void ScrollArea::StepAlone(double seconds)
         MoveTo(position); // Places the content again, because its size may have changed.
 }
 
-void ScrollArea::MoveTo(double changed)
+void ScrollArea::MoveTo(double newPosition)
 {
-    const double spare = isCentered ? std::max(0., ViewSize() - ContentSize()) / 2 : 0;
-    PlaceAlong(*content, std::round(spare - changed));
-    const double before = position;
-    position = changed;
-    if (position != before)
+    const double spaceBefore = isCentered ? std::max(0., ViewSize() - ContentSize()) / 2 : 0;
+    PlaceAlong(*content, std::round(spaceBefore - newPosition));
+    const bool hasMoved = newPosition != position;
+    position = newPosition;
+    if (hasMoved)
         OnMoved.Raise();
 }
 

@@ -23,8 +23,8 @@ class ScrollArea : public Host::SceneObject, public IDragHandler
     Q_PROPERTY(bool isCentered MEMBER isCentered)
     // The scroll position, from 0 at the start to 1 at the end. It stays the same when the window is resized. A chat
     // begins with 1. If a smaller window can no longer show all messages, the last ones are visible.
-    Q_PROPERTY(double share MEMBER share)
-    // If true, the content in the middle of the area stays there after a resize. `share` may then change.
+    Q_PROPERTY(double relativePosition MEMBER relativePosition)
+    // If true, the content in the middle of the area stays there after a resize. `relativePosition` may then change.
     Q_PROPERTY(bool keepsMiddle MEMBER keepsMiddle)
 
 public:
@@ -37,7 +37,7 @@ public:
     // The scroll position in units: how much of the content is hidden before the visible part.
     double Position() const { return position; }
     double LastPosition() const;
-    void SetPosition(double changed);
+    void SetPosition(double newPosition);
     void GlideTo(double target, double seconds, std::function<void()> onArrived = {}); // overshoots, then moves back
     void StopScrolling();
     // Ends a movement that a finger has started. Content that was pulled beyond an end goes back at once.
@@ -72,14 +72,16 @@ private:
 
     void PrepareMove();
     void Step(const Frame& frame);
-    void FollowSize();
+    void AdjustToSize();
     void KeepMiddle(double oldSize);
-    void KeepShare();
-    void RememberShare();
+    void KeepRelativePosition();
+    void RememberRelativePosition();
+    void MeasureVelocity(double seconds);
     void StepGlide(double seconds);
-    void StepAlone(double seconds);
-    void MoveTo(double changed);
-    bool IsHeldBy(const PointerDrag& drag) const { return held && held->finger == drag.finger; }
+    void StepInertia(double seconds);
+    void MoveTo(double newPosition);
+    bool IsBeyondEnd() const { return position < 0 || position > LastPosition(); }
+    bool IsScrolledBy(const PointerDrag& drag) const { return activeDrag && activeDrag->finger == drag.finger; }
     // the point's position in the scroll direction, in units; grows towards the start of the content
     double Along(Vector2 point) const;
 
@@ -88,12 +90,12 @@ private:
     bool keepsMiddle = false;
 
     double position = 0;
-    double share = 0;
-    double sizeBefore = 0;           // size of the area in the last frame
-    double lastBefore = 0;           // LastPosition() in the last frame
-    double velocity = 0;             // units a second
-    std::optional<PointerDrag> held; // the finger's position; null if no finger drags
-    double positionBefore = 0;       // position in the last frame, while a finger drags
+    double relativePosition = 0;
+    double sizeInLastFrame = 0;            // size of the area in the last frame
+    double endInLastFrame = 0;             // LastPosition() in the last frame
+    double velocity = 0;                   // units a second
+    std::optional<PointerDrag> activeDrag; // the drag that scrolls the area; null if no finger drags
+    double positionInLastFrame = 0;        // position in the last frame, while a finger drags
     std::optional<Glide> glide;
     Base::Subscription frames;
 };

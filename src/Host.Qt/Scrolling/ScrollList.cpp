@@ -25,57 +25,63 @@ ScrollList::ScrollList(QQuickItem* parent) : ScrollArea(parent)
     OnMoved.Add([this] { ShowCells(); });
 }
 
-void ScrollList::SetDataSource(IDataSource* changed)
+void ScrollList::SetDataSource(IDataSource* newSource)
 {
-    source = changed;
-    lifeOfSource = source ? source->life : nullptr;
+    source = newSource;
+    lifeOfSource = source ? source->life : nullptr; // expires when the source is deleted
     ReloadData();
 }
 
 void ScrollList::ReloadData()
 {
+    PutAwayCells();
     LayOut();
     SetPosition(Position()); // The new data may be shorter.
     ShowCellsAgain();
 }
 
-// If the cell under a finger is switched off, Qt ends the touch. So while a finger drags the list, all cells stay
-// switched on here. ShowCells reuses them in the same order, and only the remaining cells are switched off afterwards.
-// If a finger touches a cell but does not drag, the touch must end. Otherwise the tap would open the new cell under the
-// finger.
 void ScrollList::PutAwayCells()
 {
-    const auto used = std::views::values(cells);
-    if (std::ranges::any_of(used, [](const Cell& cell) { return IsDragged(*cell.view); }))
-        unused.insert(unused.begin(), used.begin(), used.end());
+    const auto shown = std::views::values(cells);
+    const bool isDragged = std::ranges::any_of(shown, [](const Cell& cell) { return IsDragged(*cell.view); });
+    if (isDragged)
+    {
+        // The cells stay switched on, because Qt ends the drag when the cell under the finger is switched off. The
+        // cells come first in the list, so that ShowCells uses them again in the same order.
+        unused.insert(unused.begin(), shown.begin(), shown.end());
+    }
     else
-        std::ranges::for_each(used, [this](const Cell& cell) { Recycle(cell); });
+    {
+        // Recycle switches the cells off. This ends the touch of a finger that does not drag. Otherwise, the tap would
+        // open the new cell under the finger.
+        for (const Cell& cell : shown)
+            Recycle(cell);
+    }
     cells.clear();
 }
 
 void ScrollList::LayOut()
 {
-    PutAwayCells();
     starts = {padding};
     const int count = source ? source->GetNumberOfCells() : 0;
     for (int i = 0; i < count; ++i)
         starts.push_back(starts.back() + source->GetCellViewSize(i) + spacing);
 
-    const double size = count > 0 ? starts.back() - spacing + padding : 0;
+    const double size = count > 0 ? starts.back() - spacing + padding : 0; // There is no spacing after the last cell.
     content->setSize(IsVertical() ? QSizeF(width(), size) : QSizeF(size, height()));
 }
 
 void ScrollList::ShowCellsAgain()
 {
     ShowCells();
-    for (const Cell& cell : unused)
+    for (const Cell& cell : unused) // During a drag, PutAwayCells leaves the cells switched on.
         cell.view->SetActive(false);
     Q_EMIT sizeChanged(); // for the property `spare`
 }
 
 SceneObject& ScrollList::TakeCell(QQmlComponent& prefab, const QMetaObject& type)
 {
-    prefabOfLastCell = &prefab; // for ShowCells
+    prefabOfLastCell = &prefab; // ShowCell stores the prefab together with the cell.
     const auto found = std::ranges::find(unused, &prefab, &Cell::prefab);
     if (found == unused.end())
         return LoadView(prefab, *content, type);
@@ -97,29 +103,30 @@ void ScrollList::ShowCells(int leastNewCells)
     RecycleUnseenCells();
     const auto next = std::ranges::upper_bound(starts, Position());
     const int first = std::max(0, static_cast<int>(next - starts.begin()) - 1);
-    for (int i = first; i + 1 < std::ssize(starts); ++i)
+    for (int i = first; i < CellCount() && starts[static_cast<size_t>(i)] < Position() + ViewSize(); ++i)
     {
-        if (starts[static_cast<size_t>(i)] >= Position() + ViewSize())
-            break;
         // The first cell may be out of sight, if only the gap behind it is visible.
         if (!IsSeen(i) || cells.contains(i))
             continue;
 
-        if (unused.empty())
+        const bool needsNewCell = unused.empty();
+        if (needsNewCell && leastNewCells <= 0 && Base::FrameTime::Left().count() == 0)
         {
-            if (leastNewCells <= 0 && Base::FrameTime::Left().count() == 0)
-            {
-                lacksCells = true;
-                nextFrame = Base::MainLoop::After({}, [this] { ShowCells(/*leastNewCells=*/1); });
-                return;
-            }
-            --leastNewCells;
+            lacksCells = true;
+            nextFrame = Base::MainLoop::After({}, [this] { ShowCells(/*leastNewCells=*/1); });
+            return;
         }
-
-        SceneObject& view = source->GetCellView(*this, i); // calls TakeCell, which sets prefabOfLastCell
-        cells.emplace(i, Cell{&view, prefabOfLastCell});
-        PlaceAlong(view, starts[static_cast<size_t>(i)]);
+        if (needsNewCell)
+            --leastNewCells;
+        ShowCell(i);
     }
+}
+
+void ScrollList::ShowCell(int index)
+{
+    SceneObject& view = source->GetCellView(*this, index); // calls TakeCell, which sets prefabOfLastCell
+    cells.emplace(index, Cell{.view = &view, .prefab = prefabOfLastCell});
+    PlaceAlong(view, starts[static_cast<size_t>(index)]);
 }
 
 void ScrollList::RecycleUnseenCells()
@@ -162,6 +169,7 @@ void ScrollList::geometryChange(const QRectF& now, const QRectF& before)
     if (HasEnded() || lifeOfSource.expired() || now.size() == before.size())
         return;
 
+    PutAwayCells();
     LayOut(); // The next frame corrects the scroll position.
     ShowCellsAgain();
 }

@@ -40,7 +40,7 @@ public:
 
     // Null empties the list. If the source is deleted, the list stays as it is. The scroll position stays the same if
     // the new data is long enough.
-    void SetDataSource(IDataSource* changed);
+    void SetDataSource(IDataSource* newSource);
     void ReloadData();
 
     // Returns a free cell of this template, or a new one if there is none.
@@ -55,7 +55,7 @@ public:
     std::vector<T*> VisibleCells()
     {
         if (lacksCells)
-            ShowCells(std::numeric_limits<int>::max());
+            ShowCells(/*leastNewCells=*/std::numeric_limits<int>::max());
         std::vector<T*> visible;
         for (const auto& [index, cell] : cells)
             visible.push_back(Base::As<T>(cell.view));
@@ -81,13 +81,15 @@ private:
     };
 
     void PutAwayCells();
-    void LayOut();
-    void ShowCellsAgain(); // Call this after LayOut.
+    void LayOut(); // Call PutAwayCells before LayOut, and ShowCellsAgain after it.
+    void ShowCellsAgain();
     double Spare() const { return ViewSize() - ContentSize(); }
     SceneObject& TakeCell(QQmlComponent& prefab, const QMetaObject& type);
     // Creates at least this number of new cells. More follow only while the frame has time left.
     void ShowCells(int leastNewCells = 0);
+    void ShowCell(int index);
     void RecycleUnseenCells();
+    int CellCount() const { return std::max(0, static_cast<int>(starts.size()) - 1); }
     bool IsSeen(int index) const;
     void Recycle(const Cell& cell);
 

@@ -38,7 +38,7 @@ void Particles::Play()
 {
     isPlaying = true;
     playedSeconds = 0;
-    dueParticles = std::ceil(burst * ParticleShare());
+    dueParticles = std::ceil(burst * ParticleShare()); // ParticleShare depends on the graphics quality.
 }
 
 void Particles::Stop() { isPlaying = false; }
@@ -46,7 +46,7 @@ void Particles::Stop() { isPlaying = false; }
 void Particles::Clear()
 {
     particles.clear();
-    placeBefore.reset(); // The item may move before the next particles start.
+    placeInLastFrame.reset(); // The item may move before the next particles start.
     Show();
 }
 
@@ -63,12 +63,15 @@ void Particles::Simulate(double seconds, bool restarts)
     {
         const double step = std::min(seconds, LongestStep);
         seconds -= step;
-        std::erase_if(particles, [&](Particle& particle) { return !Move(particle, step); });
+        for (Particle& particle : particles)
+            Move(particle, step);
+        std::erase_if(particles, [](const Particle& particle) { return particle.age >= particle.lifetime; });
         if (!isPlaying)
             continue;
 
         playedSeconds += step;
-        for (dueParticles += rate * ParticleShare() * step; dueParticles >= 1; --dueParticles)
+        dueParticles += rate * ParticleShare() * step;
+        for (; dueParticles >= 1; --dueParticles)
             AddParticle();
         // Without a duration, a steady flow continues until Stop(), but a single burst is already over.
         isPlaying = duration <= 0 ? rate > 0 : playedSeconds < duration;
@@ -115,28 +118,32 @@ void Particles::OnDisabled()
 void Particles::Step(const Frame& frame)
 {
     if (isOrnament && playsWhenEnabled)
-        isPlaying = calm.Follow(frame, isVisible()) == 1; // Some seconds after the last touch, no new particles start.
+    {
+        const double relativeSpeed = calm.Follow(frame, isVisible());
+        isPlaying = relativeSpeed == 1; // Some seconds after the last touch, no new particles start.
+    }
     if (frame.duration <= 0 || (!isPlaying && particles.empty()))
         return;
     if (staysBehind)
-        StayBehind();
+        MoveParticlesBack();
     if (!isControlled)
         Simulate(frame.duration);
 }
 
 // Moves the particles against the item's own movement, so that they keep their places on the stage. But if the item was
 // placed somewhere else, its particles move with it.
-void Particles::StayBehind()
+void Particles::MoveParticlesBack()
 {
     const QQuickItem& stage = Stage::Current().Root();
     const QPointF place = mapToItem(&stage, QPointF{});
-    const std::optional<QPointF> before = std::exchange(placeBefore, place);
-    if (before && QLineF(*before, place).length() < LongestMove)
-    {
-        const QPointF way = mapFromItem(&stage, *before);
-        for (Particle& particle : particles)
-            particle.position += way;
-    }
+    const std::optional<QPointF> oldPlace = std::exchange(placeInLastFrame, place);
+    const bool wasPlacedElsewhere = !oldPlace || QLineF(*oldPlace, place).length() >= LongestMove;
+    if (wasPlacedElsewhere)
+        return;
+
+    const QPointF wayBack = mapFromItem(&stage, *oldPlace); // The item itself is at (0, 0).
+    for (Particle& particle : particles)
+        particle.position += wayBack;
 }
 
 double Particles::Random(double from, double to) { return std::uniform_real_distribution(from, to)(random); }
@@ -153,21 +160,19 @@ void Particles::AddParticle()
         .velocity = Towards(angle, Vary(speed)),
         .lifetime = static_cast<float>(Vary(lifetime)),
         .size = static_cast<float>(Vary(size)),
-        .rotation = spin == 0 ? 0 : static_cast<float>(Random(0, 360)),
+        .rotation = spin == 0 ? 0 : static_cast<float>(Random(0, 360)), // Only pictures that spin may start tilted.
         .spin = static_cast<float>(Random(-spin, spin)),
         .frame = Sources().isEmpty() ? 0 : static_cast<int>(random() % Sources().size()),
         .color = startColor});
 }
 
-// Returns false at the end of the particle's lifetime.
-bool Particles::Move(Particle& particle, double seconds) const
+void Particles::Move(Particle& particle, double seconds) const
 {
     particle.age += seconds;
     particle.velocity *= std::pow(1 - std::clamp(drag, 0.0, 1.0), seconds);
     particle.velocity.ry() += gravity * seconds;
     particle.position += particle.velocity * seconds;
     particle.rotation += particle.spin * seconds;
-    return particle.age < particle.lifetime;
 }
 
 void Particles::Show()

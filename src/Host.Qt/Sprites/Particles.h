@@ -83,8 +83,8 @@ private:
 
     void Step(const Frame& frame);
     void AddParticle();
-    bool Move(Particle& particle, double seconds) const;
-    void StayBehind();
+    void Move(Particle& particle, double seconds) const;
+    void MoveParticlesBack();
     void Show();
     double Random(double from, double to);
     double Vary(double value);
@@ -114,7 +114,7 @@ private:
 
     std::vector<Particle> particles;
     std::minstd_rand random;
-    std::optional<QPointF> placeBefore; // position of (0, 0) on the stage in the last frame
+    std::optional<QPointF> placeInLastFrame; // position of (0, 0) on the stage in the last frame
     double playedSeconds = 0;
     double dueParticles = 0; // may be a fraction
     Calm calm;

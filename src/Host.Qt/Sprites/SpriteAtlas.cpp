@@ -19,6 +19,7 @@ constexpr double OutlineWidth = 0.16; // relative to the size of the font
 constexpr int LongestRow = 1024;
 constexpr int Gap = 1; // pixels between two images, so that neither is visible at the edge of the other
 
+// Returns an empty image if the picture cannot be loaded. The error is then reported.
 QImage LoadSource(const QString& source, double pixelsPerUnit)
 {
     QImage image;
@@ -50,12 +51,12 @@ QImage DrawGlyph(QChar glyph, const QFont& font, double pixelsPerUnit)
     return image;
 }
 
-// Places the images in rows and returns the total size.
+// Arranges the images in rows. Adds their places to `frames` and returns the total size.
 QSize Arrange(const std::vector<QImage>& images, std::vector<QRect>& frames)
 {
     QPoint place;
     int rowHeight = 0;
-    QSize whole;
+    QSize totalSize;
     for (const QImage& image : images)
     {
         if (place.x() > 0 && place.x() + image.width() > LongestRow)
@@ -66,9 +67,9 @@ QSize Arrange(const std::vector<QImage>& images, std::vector<QRect>& frames)
         frames.emplace_back(place, image.size());
         place.rx() += image.width() + Gap;
         rowHeight = std::max(rowHeight, image.height());
-        whole = whole.expandedTo({place.x(), place.y() + rowHeight});
+        totalSize = totalSize.expandedTo({place.x(), place.y() + rowHeight});
     }
-    return whole;
+    return totalSize;
 }
 
 SpriteAtlas Draw(const SpriteAtlas::Request& request)
@@ -87,7 +88,8 @@ SpriteAtlas Draw(const SpriteAtlas::Request& request)
             metrics.horizontalAdvance(glyph) * request.pixelsPerUnit / std::max(images.back().height(), 1));
     }
 
-    atlas.image = QImage(Arrange(images, atlas.frames), QImage::Format_ARGB32_Premultiplied);
+    const QSize size = Arrange(images, atlas.frames);
+    atlas.image = QImage(size, QImage::Format_ARGB32_Premultiplied);
     atlas.image.fill(Qt::transparent);
     QPainter painter(&atlas.image);
     for (size_t i = 0; i < images.size(); ++i)
@@ -99,20 +101,20 @@ SpriteAtlas Draw(const SpriteAtlas::Request& request)
 
 std::shared_ptr<const SpriteAtlas> SpriteAtlas::Make(const Request& request)
 {
-    struct Known
+    struct CachedAtlas
     {
         Request request;
         std::shared_ptr<const SpriteAtlas> atlas;
     };
-    constexpr size_t MostKept = 64;
-    static std::vector<Known> known;
-    const auto found = std::ranges::find(known, request, &Known::request);
-    if (found != known.end())
+    static std::vector<CachedAtlas> cache;
+    const auto found = std::ranges::find(cache, request, &CachedAtlas::request);
+    if (found != cache.end())
         return found->atlas;
 
-    if (known.size() >= MostKept) // removes the atlases that no layer uses
-        std::erase_if(known, [](const Known& entry) { return entry.atlas.use_count() == 1; });
-    return known.emplace_back(request, std::make_shared<const SpriteAtlas>(Draw(request))).atlas;
+    constexpr size_t LargeCache = 64;
+    if (cache.size() >= LargeCache) // Atlases that only the cache refers to are not used by any layer.
+        std::erase_if(cache, [](const CachedAtlas& entry) { return entry.atlas.use_count() == 1; });
+    return cache.emplace_back(request, std::make_shared<const SpriteAtlas>(Draw(request))).atlas;
 }
 
 }

@@ -17,13 +17,13 @@ SpriteLayer::SpriteLayer(QQuickItem* parent) : SceneObject(parent)
         [this]
         {
             atlas = nullptr;
-            polish();
+            polish(); // Before the next frame is drawn, Qt then calls updatePolish, which creates the new atlas.
         });
 }
 
-void SpriteLayer::SetSources(const QStringList& changed)
+void SpriteLayer::SetSources(const QStringList& newSources)
 {
-    sources = changed;
+    sources = newSources;
     Q_EMIT picturesChanged();
 }
 
@@ -67,8 +67,10 @@ void SpriteLayer::itemChange(ItemChange change, const ItemChangeData& data)
     SceneObject::itemChange(change, data);
     if (change == ItemVisibleHasChanged && data.boolValue)
         update(); // EndSprites does not update a hidden layer.
+
+    // The pictures depend on the resolution of the stage.
     if (change == ItemSceneChange && data.window)
-        resized = Stage::Current().OnResized.Subscribe(this, &SpriteLayer::picturesChanged);
+        resizeSubscription = Stage::Current().OnResized.Subscribe(this, &SpriteLayer::picturesChanged);
 }
 
 void SpriteLayer::updatePolish()
@@ -80,7 +82,8 @@ void SpriteLayer::updatePolish()
 const SpriteAtlas& SpriteLayer::Atlas()
 {
     if (!atlas)
-        atlas = SpriteAtlas::Make({sources, glyphs, font, Stage::Current().PixelsPerUnit()});
+        atlas = SpriteAtlas::Make(
+            {.sources = sources, .glyphs = glyphs, .font = font, .pixelsPerUnit = Stage::Current().PixelsPerUnit()});
     return *atlas;
 }
 

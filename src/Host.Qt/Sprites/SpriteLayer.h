@@ -40,7 +40,7 @@ public:
     explicit SpriteLayer(QQuickItem* parent = nullptr);
 
     const QStringList& Sources() const { return sources; }
-    void SetSources(const QStringList& changed);
+    void SetSources(const QStringList& newSources);
 
     const std::vector<Sprite>& Sprites() const { return sprites; }
 
@@ -65,7 +65,7 @@ private:
     QFont font;
     std::vector<Sprite> sprites;
     std::shared_ptr<const SpriteAtlas> atlas; // Null until it is needed.
-    Base::Subscription resized;
+    Base::Subscription resizeSubscription;
 };
 
 }

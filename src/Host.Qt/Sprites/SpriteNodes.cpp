@@ -60,7 +60,7 @@ public:
         const float opacity = state.opacity();
         memcpy(values, matrix.constData(), MatrixSize);
         memcpy(values + MatrixSize, &opacity, sizeof opacity);
-        return true;
+        return true; // The data has changed.
     }
 
     void updateSampledImage(RenderState& state, int, QSGTexture** texture, QSGMaterial* material, QSGMaterial*) override
@@ -81,18 +81,21 @@ struct Corner
 const QSGGeometry::AttributeSet& Attributes()
 {
     static const QSGGeometry::Attribute attributes[] = {
-        QSGGeometry::Attribute::createWithAttributeType(0, 2, QSGGeometry::FloatType, QSGGeometry::PositionAttribute),
-        QSGGeometry::Attribute::createWithAttributeType(1, 2, QSGGeometry::FloatType, QSGGeometry::TexCoordAttribute),
         QSGGeometry::Attribute::createWithAttributeType(
-            2, 4, QSGGeometry::UnsignedByteType, QSGGeometry::ColorAttribute),
+            /*pos=*/0, /*tupleSize=*/2, QSGGeometry::FloatType, QSGGeometry::PositionAttribute),
+        QSGGeometry::Attribute::createWithAttributeType(
+            /*pos=*/1, /*tupleSize=*/2, QSGGeometry::FloatType, QSGGeometry::TexCoordAttribute),
+        QSGGeometry::Attribute::createWithAttributeType(
+            /*pos=*/2, /*tupleSize=*/4, QSGGeometry::UnsignedByteType, QSGGeometry::ColorAttribute),
     };
-    static const QSGGeometry::AttributeSet set = {3, sizeof(Corner), attributes};
+    static const QSGGeometry::AttributeSet set = {
+        .count = static_cast<int>(std::size(attributes)), .stride = sizeof(Corner), .attributes = attributes};
     return set;
 }
 
 struct GeometryNode : QSGGeometryNode
 {
-    GeometryNode() : geometry(Attributes(), 0)
+    GeometryNode() : geometry(Attributes(), /*vertexCount=*/0)
     {
         geometry.setDrawingMode(QSGGeometry::DrawTriangles);
         setGeometry(&geometry);
@@ -103,6 +106,7 @@ struct GeometryNode : QSGGeometryNode
     SpriteMaterial material;
 };
 
+// A sprite without a height keeps the proportions of its picture.
 float HeightOf(const Sprite& sprite, const QRect& frame)
 {
     if (sprite.height > 0 || frame.isEmpty())
@@ -127,12 +131,14 @@ void WriteCorners(const Sprite& sprite, const SpriteAtlas& atlas, Corner* corner
         const bool isLower = i / 2;
         const float x = isRight ? halfWidth : -halfWidth;
         const float y = isLower ? halfHeight : -halfHeight;
-        corner[i] = {static_cast<float>(sprite.center.x()) + x * cosine - y * sine,
-            static_cast<float>(sprite.center.y()) + x * sine + y * cosine,
-            static_cast<float>(frame.x() + isRight * frame.width()) / atlas.image.width(),
-            static_cast<float>(frame.y() + isLower * frame.height()) / atlas.image.height(),
-            premultiplied(sprite.tint.redF()), premultiplied(sprite.tint.greenF()), premultiplied(sprite.tint.blueF()),
-            premultiplied(1)};
+        corner[i] = {.x = static_cast<float>(sprite.center.x()) + x * cosine - y * sine,
+            .y = static_cast<float>(sprite.center.y()) + x * sine + y * cosine,
+            .textureX = static_cast<float>(frame.x() + isRight * frame.width()) / atlas.image.width(),
+            .textureY = static_cast<float>(frame.y() + isLower * frame.height()) / atlas.image.height(),
+            .red = premultiplied(sprite.tint.redF()),
+            .green = premultiplied(sprite.tint.greenF()),
+            .blue = premultiplied(sprite.tint.blueF()),
+            .alpha = premultiplied(1)};
     }
 }
 
@@ -142,6 +148,7 @@ QSGNode* PaintTogether(QSGNode* old, QQuickWindow& window, const SpriteAtlas& at
     node->material.texture = TextureOf(window, atlas.image, QQuickWindow::TextureHasAlphaChannel);
     node->material.texture->setFiltering(QSGTexture::Linear);
 
+    // The indices have 16 bits, so the sprites beyond MostSprites cannot be drawn.
     const int count = static_cast<int>(std::min(sprites.size(), MostSprites));
     node->geometry.allocate(count * CornersOfSprite, count * static_cast<int>(std::size(TwoTriangles)));
     auto* corners = static_cast<Corner*>(node->geometry.vertexData());
@@ -165,10 +172,11 @@ QImage Tinted(const QImage& image, const QColor& tint)
     if (color == Qt::white)
         return image;
 
-    static QCache<std::pair<qint64, QRgb>, QImage> copies(64);
+    constexpr int MostCopies = 64;
+    static QCache<std::pair<qint64, QRgb>, QImage> copies(MostCopies);
     const std::pair key(image.cacheKey(), color.rgb());
-    if (const QImage* known = copies.object(key))
-        return *known;
+    if (const QImage* cached = copies.object(key))
+        return *cached;
 
     const QImage copy = MakeTinted(image, color);
     copies.insert(key, new QImage(copy));
@@ -200,14 +208,16 @@ QSGNode* PaintEach(QSGNode* old, QQuickWindow& window, const SpriteAtlas& atlas,
     QSGNode* layer = old ? old : new QSGTransformNode; // Below a plain QSGNode, Qt loses the position of changed nodes.
     while (layer->childCount() > static_cast<int>(sprites.size()))
         delete layer->lastChild();
-    QSGNode* next = layer->firstChild();
+    auto* node = static_cast<SpriteNode*>(layer->firstChild());
     for (const Sprite& sprite : sprites)
     {
-        auto* node = next ? static_cast<SpriteNode*>(next) : new SpriteNode(window);
+        const bool isNew = !node;
+        if (isNew)
+            node = new SpriteNode(window);
         Paint(*node, atlas, sprite);
-        if (!next)
+        if (isNew)
             layer->appendChildNode(node); // only now, because Qt reads the picture when its node is added
-        next = node->nextSibling();
+        node = static_cast<SpriteNode*>(node->nextSibling());
     }
     return layer;
 }

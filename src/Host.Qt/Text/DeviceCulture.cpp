@@ -13,20 +13,20 @@ namespace
 
 Base::Culture ToCulture(const QLocale& locale)
 {
-    const auto pattern = [](QString text)
+    const auto convertPattern = [](QString pattern)
     {
         // These marks set the writing direction. In our texts, they would swap the parts of a date.
-        text.remove(QChar(0x200E)).remove(QChar(0x200F));
-        // Taiwan's pattern has B instead of AP.
-        return text.replace("AP", "tt", Qt::CaseInsensitive).replace('B', "tt").toStdString();
+        pattern.remove(QChar(0x200E)).remove(QChar(0x200F));
+        // Our patterns have `tt` where AM or PM is shown. Qt's patterns have AP there, and Taiwan's pattern has B.
+        return pattern.replace("AP", "tt", Qt::CaseInsensitive).replace('B', "tt").toStdString();
     };
     const auto isBefore = [collator = QCollator(locale)](const std::string& a, const std::string& b)
     { return collator.compare(QString::fromStdString(a), QString::fromStdString(b)) < 0; };
     return {
         .decimalPoint = locale.decimalPoint().toStdString(),
         .groupSeparator = locale.groupSeparator().toStdString(),
-        .shortDate = pattern(locale.dateFormat(QLocale::ShortFormat)),
-        .shortTime = pattern(locale.timeFormat(QLocale::ShortFormat)),
+        .shortDate = convertPattern(locale.dateFormat(QLocale::ShortFormat)),
+        .shortTime = convertPattern(locale.timeFormat(QLocale::ShortFormat)),
         .isBefore = isBefore,
     };
 }
@@ -49,7 +49,7 @@ std::vector<std::string> CultureNames()
 Base::Culture CultureOf(const std::string& name)
 {
     const QLocale locale(QString::fromStdString(name));
-    if (NameOf(locale) != name)
+    if (NameOf(locale) != name) // For an unknown name, Qt returns another locale.
         throw Base::ArgumentException("There is no culture " + name + ".");
     return ToCulture(locale);
 }

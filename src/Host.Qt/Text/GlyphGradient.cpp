@@ -8,7 +8,8 @@ namespace Host
 namespace
 {
 
-constexpr QLineF Ways[] = {{0, 0, 0, 1}, {0, 0, 1, 0}, {0, 0, 1, 1}, {1, 0, 0, 1}}; // the gradient's line, by direction
+// The line along which the colour changes, by direction. The corners of the letter are (0, 0) and (1, 1).
+constexpr QLineF GradientLines[] = {{0, 0, 0, 1}, {0, 0, 1, 0}, {0, 0, 1, 1}, {1, 0, 0, 1}};
 
 QColor Multiply(QColor a, QColor b)
 {
@@ -25,11 +26,13 @@ GlyphGradient::GlyphGradient(QObject* parent) : QObject(parent)
 
 QBrush GlyphGradient::BrushFor(const QRectF& letter, QColor letterColor) const
 {
-    const QColor own = overwriteGraphicColor ? Qt::white : letterColor;
-    const QLineF& way = Ways[direction % std::size(Ways)]; // Templates can set any number.
-    QLinearGradient colors(way.p1(), way.p2());
-    colors.setStops({{0, Multiply(own, color1)}, {1, Multiply(own, color2)}});
+    const QColor baseColor = overwriteGraphicColor ? Qt::white : letterColor;
+    const size_t index = direction % std::size(GradientLines); // A template can set any number as the direction.
+    const QLineF& line = GradientLines[index];
+    QLinearGradient colors(line.p1(), line.p2());
+    colors.setStops({{0, Multiply(baseColor, color1)}, {1, Multiply(baseColor, color2)}});
 
+    // The line lies in a square of size 1. The transform stretches this square over the letter.
     QBrush brush(colors);
     brush.setTransform(QTransform::fromTranslate(letter.x(), letter.y()).scale(letter.width(), letter.height()));
     return brush;

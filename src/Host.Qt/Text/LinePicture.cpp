@@ -99,8 +99,9 @@ struct GlyphKey
 // returns the same font in a smaller size. Its letters are then enlarged.
 QRawFont BoldAtAnySize(const QRawFont& font)
 {
+    constexpr int LeastSizeWithoutBold = 64;
     constexpr int BoldSize = 48;
-    if (font.pixelSize() < 64)
+    if (font.pixelSize() < LeastSizeWithoutBold)
         return font;
 
     QFont smaller(font.familyName());
@@ -113,18 +114,19 @@ QRawFont BoldAtAnySize(const QRawFont& font)
 
 std::shared_ptr<const Glyph> GlyphOf(const QRawFont& font, const GlyphKey& key)
 {
-    constexpr qsizetype LargestSize = 16 << 20; // bytes
-    static QCache<GlyphKey, std::shared_ptr<const Glyph>> known(LargestSize);
-    if (const auto* glyph = known.object(key))
+    constexpr qsizetype CacheSize = 16 << 20; // bytes
+    static QCache<GlyphKey, std::shared_ptr<const Glyph>> cache(CacheSize);
+    if (const auto* glyph = cache.object(key))
         return *glyph;
 
-    const QRawFont drawn = BoldAtAnySize(font);
-    const double scale = key.halfPixels / 2.0 / drawn.pixelSize();
-    const auto glyph = std::make_shared<const Glyph>(
-        QTransform::fromScale(scale, scale).map(drawn.pathForGlyph(key.index)), key.outlineHalfPixels / 2.0);
+    const QRawFont drawnFont = BoldAtAnySize(font);
+    const double pixelSize = key.halfPixels / 2.0;
+    const double scale = pixelSize / drawnFont.pixelSize();
+    const QPainterPath path = QTransform::fromScale(scale, scale).map(drawnFont.pathForGlyph(key.index));
+    const auto glyph = std::make_shared<const Glyph>(path, /*outlineWidth=*/key.outlineHalfPixels / 2.0);
     const qsizetype imageSize = BytesPerPixel * glyph->Area().width() * glyph->Area().height();
     const qsizetype size = static_cast<qsizetype>(sizeof(Glyph)) + 2 * imageSize; // with the images of face and outline
-    known.insert(key, new std::shared_ptr(glyph), size);
+    cache.insert(key, new std::shared_ptr(glyph), size);
     return glyph;
 }
 
@@ -145,18 +147,19 @@ std::vector<PlacedGlyph> GlyphsOf(const TextPiece& piece, double outlineWidth, d
     for (const QGlyphRun& run : piece.glyphs)
     {
         const QRawFont font = run.rawFont();
-        GlyphKey key{.font = IdOf(font),
-            .index = 0, // set for each glyph below
-            .halfPixels = qRound(2 * font.pixelSize() * pixelsPerUnit),
-            .outlineHalfPixels = qRound(2 * outlineWidth * pixelsPerUnit)};
+        const size_t fontId = IdOf(font);
         const QList<quint32> indexes = run.glyphIndexes();
         const QList<QPointF> places = run.positions();
         for (qsizetype i = 0; i < indexes.size(); ++i)
         {
-            key.index = indexes[i];
+            const GlyphKey key{.font = fontId,
+                .index = indexes[i],
+                .halfPixels = qRound(2 * font.pixelSize() * pixelsPerUnit),
+                .outlineHalfPixels = qRound(2 * outlineWidth * pixelsPerUnit)};
             const auto glyph = GlyphOf(font, key);
+            const QPoint place = (places[i] * pixelsPerUnit).toPoint();
             if (!glyph->IsEmpty())
-                glyphs.push_back({glyph, glyph->Area().topLeft() + (places[i] * pixelsPerUnit).toPoint()});
+                glyphs.push_back({.glyph = glyph, .corner = place + glyph->Area().topLeft()});
         }
     }
     return glyphs;
@@ -174,7 +177,7 @@ QByteArray LookOf(const TextLine& line, const Ink& ink, double pixelsPerUnit)
     for (const TextPiece& piece : line.pieces)
     {
         out << piece.area << piece.sprite << piece.color << piece.isUnderlined;
-        if (ink.glyphGradient)
+        if (ink.glyphGradient) // The brush of any area contains the settings of the gradient.
             out << ink.glyphGradient->BrushFor({0, 0, 1, 1}, ColorOf(piece.color, ink));
         for (const QGlyphRun& run : piece.glyphs)
             out << quint64(IdOf(run.rawFont())) << run.rawFont().pixelSize() << run.glyphIndexes() << run.positions();
@@ -191,9 +194,9 @@ public:
         : ink(ink), scale(pixelsPerUnit), baseline(line.baseline), height(line.size.height())
     {
         const bool isOutlined = ink.outlineColor.isValid();
-        depth = isOutlined ? qRound(ink.shadowDepth * scale) : 0;
-        for (const TextPiece& text : line.pieces)
-            AddPiece(text, isOutlined ? ink.outlineWidth : 0);
+        shadowDepth = isOutlined ? qRound(ink.shadowDepth * scale) : 0; // The shadow is a second outline.
+        for (const TextPiece& piece : line.pieces)
+            AddPiece(piece, isOutlined ? ink.outlineWidth : 0);
         if (!area.isEmpty())
             area.adjust(-1, -1, 1, 1); // This margin gives smooth edges to a rotated text.
     }
@@ -204,14 +207,16 @@ public:
     {
         QImage image = Layer(ink.outlineColor, [this](QPainter& painter) { DrawOutlines(painter); });
         QPainter painter(&image);
+        painter.translate(-area.topLeft());
         for (const Piece& piece : pieces)
         {
             if (!piece.sprite.isNull())
-                painter.drawImage(InPixels(piece.area).translated(-area.topLeft()), piece.sprite);
+                painter.drawImage(InPixels(piece.area), piece.sprite);
             else if (ink.glyphGradient)
-                DrawGradedFaces(painter, piece);
+                DrawFacesWithGradient(painter, piece);
             else
-                painter.drawImage(0, 0, Layer(BrushOf(piece), [&](QPainter& layer) { DrawFaces(layer, piece); }));
+                painter.drawImage(
+                    area.topLeft(), Layer(BrushOf(piece), [&](QPainter& layer) { DrawFaces(layer, piece); }));
         }
         return image;
     }
@@ -226,22 +231,22 @@ private:
         bool isUnderlined;
     };
 
-    void AddPiece(const TextPiece& text, double outlineWidth)
+    void AddPiece(const TextPiece& textPiece, double outlineWidth)
     {
-        Piece& piece = pieces.emplace_back(Piece{.glyphs = GlyphsOf(text, outlineWidth, scale),
-            .color = text.color,
-            .area = text.area,
-            .sprite = {},
-            .isUnderlined = text.isUnderlined});
+        Piece& piece = pieces.emplace_back(Piece{.glyphs = GlyphsOf(textPiece, outlineWidth, scale),
+            .color = textPiece.color,
+            .area = textPiece.area,
+            .sprite = {}, // loaded below
+            .isUnderlined = textPiece.isUnderlined});
         for (const PlacedGlyph& placed : piece.glyphs)
-            area |= QRect(placed.corner, placed.glyph->Area().size() + QSize(0, depth));
+            area |= QRect(placed.corner, placed.glyph->Area().size() + QSize(0, shadowDepth));
 
-        const bool hasSprite = !text.sprite.isEmpty();
-        const QRect place = InPixels(text.area);
-        if (hasSprite || text.isUnderlined)
+        const bool hasSprite = !textPiece.sprite.isEmpty();
+        const QRect place = InPixels(textPiece.area);
+        if (hasSprite || textPiece.isUnderlined)
             area |= place;
-        if (hasSprite && !place.isEmpty())
-            Base::Guard([&] { piece.sprite = LoadPicture({text.sprite, place.size()}); });
+        if (hasSprite && !place.isEmpty()) // If the picture cannot be loaded, its place stays empty.
+            Base::Guard([&] { piece.sprite = LoadPicture({textPiece.sprite, place.size()}); });
     }
 
     QRect InPixels(const QRectF& units) const
@@ -280,8 +285,8 @@ private:
             for (const PlacedGlyph& placed : piece.glyphs)
             {
                 painter.drawImage(placed.corner, placed.glyph->Outline());
-                if (depth > 0)
-                    painter.drawImage(placed.corner + QPoint(0, depth), placed.glyph->Outline());
+                if (shadowDepth > 0) // A second outline further down makes the lower edge thicker.
+                    painter.drawImage(placed.corner + QPoint(0, shadowDepth), placed.glyph->Outline());
             }
         }
     }
@@ -290,27 +295,25 @@ private:
     {
         for (const PlacedGlyph& placed : piece.glyphs)
             painter.drawImage(placed.corner, placed.glyph->Face());
-        DrawUnderline(painter, piece, Qt::black);
+        DrawUnderline(painter, piece, Qt::black); // Layer replaces the black of letters and line with the brush.
     }
 
-    void DrawGradedFaces(QPainter& painter, const Piece& piece) const
+    void DrawFacesWithGradient(QPainter& painter, const Piece& piece) const
     {
-        const QColor own = ColorOf(piece.color, ink);
+        const QColor pieceColor = ColorOf(piece.color, ink);
         // The picture of a letter has a margin for the outline. The gradient covers only the letter, not this margin.
-        const double rim = ink.outlineColor.isValid() ? ink.outlineWidth * scale : 0;
-        painter.translate(-area.topLeft());
+        const double margin = ink.outlineColor.isValid() ? ink.outlineWidth * scale : 0;
         for (const PlacedGlyph& placed : piece.glyphs)
         {
             QImage face = placed.glyph->Face();
+            const QRectF letter = QRectF(face.rect()).adjusted(margin, margin, -margin, -margin);
             QPainter tint(&face);
-            tint.setCompositionMode(QPainter::CompositionMode_SourceIn);
-            tint.fillRect(
-                face.rect(), ink.glyphGradient->BrushFor(QRectF(face.rect()).adjusted(rim, rim, -rim, -rim), own));
+            tint.setCompositionMode(QPainter::CompositionMode_SourceIn); // colours only the shape of the letter
+            tint.fillRect(face.rect(), ink.glyphGradient->BrushFor(letter, pieceColor));
             tint.end();
             painter.drawImage(placed.corner, face);
         }
-        DrawUnderline(painter, piece, own);
-        painter.resetTransform();
+        DrawUnderline(painter, piece, pieceColor);
     }
 
     void DrawUnderline(QPainter& painter, const Piece& piece, QColor color) const
@@ -327,7 +330,7 @@ private:
     const double scale;
     const double baseline;
     const double height;
-    int depth;
+    int shadowDepth; // in pixels
     std::vector<Piece> pieces;
     QRect area;
 };
@@ -342,10 +345,10 @@ const QImage& PendingImage::Get()
 
 LinePicture PaintLine(const TextLine& line, const Ink& ink, double pixelsPerUnit)
 {
-    constexpr qsizetype LargestSize = 16 << 20; // bytes
-    static QCache<QByteArray, LinePicture> known(LargestSize);
+    constexpr qsizetype CacheSize = 16 << 20; // bytes
+    static QCache<QByteArray, LinePicture> cache(CacheSize);
     const QByteArray look = LookOf(line, ink, pixelsPerUnit);
-    if (const LinePicture* picture = known.object(look))
+    if (const LinePicture* picture = cache.object(look))
         return *picture;
 
     LinePicture picture;
@@ -358,9 +361,10 @@ LinePicture PaintLine(const TextLine& line, const Ink& ink, double pixelsPerUnit
             image->Get(); // Painted at once, because the gradient belongs to the thread of the scene.
         else
             QThreadPool::globalInstance()->start([image] { image->Get(); });
-        picture = {image, {QPointF(area.topLeft()) / pixelsPerUnit, QSizeF(area.size()) / pixelsPerUnit}};
+        picture = {
+            .image = image, .area = {QPointF(area.topLeft()) / pixelsPerUnit, QSizeF(area.size()) / pixelsPerUnit}};
     }
-    known.insert(look, new LinePicture(picture), look.size() + BytesPerPixel * area.width() * area.height());
+    cache.insert(look, new LinePicture(picture), look.size() + BytesPerPixel * area.width() * area.height());
     return picture;
 }
 

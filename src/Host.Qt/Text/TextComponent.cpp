@@ -40,7 +40,7 @@ struct TextComponent::Writing
     std::optional<TextLayout> wrapped;                // also used for a shortened text
     double scale = 1;                                 // below 1 if the text has shrunk
     std::vector<std::optional<LinePicture>> pictures; // in a long text, null for lines outside the window
-    QMetaObject::Connection scrolling;
+    QMetaObject::Connection frameConnection;          // only used while the text is long
     std::string pressedLink;
 
     const TextLayout& Layout() const { return wrapped ? *wrapped : unwrapped; }
@@ -50,32 +50,35 @@ TextComponent::TextComponent(QQuickItem* parent) : SceneObject(parent)
 {
     setFlag(ItemHasContents);
     font.setPixelSize(UsualSize);
-    connect(this, &TextComponent::shapeChanged, this, &TextComponent::Write);
+    connect(this, &TextComponent::shapeChanged, this, &TextComponent::LayOutText);
     connect(this, &TextComponent::lookChanged, this, &TextComponent::Repaint);
 }
 
 TextComponent::~TextComponent() = default;
 
-void TextComponent::SetQtText(const QString& changed)
+void TextComponent::SetQtText(const QString& newText)
 {
-    if (text == changed)
+    if (text == newText)
         return;
 
-    text = changed;
-    Write();
+    text = newText;
+    LayOutText();
     Q_EMIT textChanged();
     OnTextChanged.Raise();
 }
 
-void TextComponent::SetColor(QColor changed)
+void TextComponent::SetColor(QColor newColor)
 {
-    if (std::exchange(color, changed) != changed)
-        Q_EMIT lookChanged();
+    if (color == newColor)
+        return;
+
+    color = newColor;
+    Q_EMIT lookChanged();
 }
 
-void TextComponent::SetAlignment(Qt::Alignment changed)
+void TextComponent::SetAlignment(Qt::Alignment newAlignment)
 {
-    alignment = changed;
+    alignment = newAlignment;
     update();
 }
 
@@ -98,8 +101,8 @@ bool TextComponent::IsCutOff() const
 
 void TextComponent::componentComplete()
 {
-    writing = std::make_unique<Writing>();
-    Write();
+    writing = std::make_unique<Writing>(); // The properties are now set, so the text can be laid out.
+    LayOutText();
     SceneObject::componentComplete();
 }
 
@@ -107,9 +110,11 @@ void TextComponent::itemChange(ItemChange change, const ItemChangeData& data)
 {
     SceneObject::itemChange(change, data);
     if (change == ItemVisibleHasChanged && data.boolValue)
-        polish();
+        polish(); // While the text was hidden, its lines were not painted.
+
+    // The pictures depend on the resolution of the stage.
     if (change == ItemSceneChange && data.window)
-        resized = Stage::Current().OnResized.Subscribe(this, &TextComponent::Repaint);
+        resizeSubscription = Stage::Current().OnResized.Subscribe(this, &TextComponent::Repaint);
 }
 
 void TextComponent::geometryChange(const QRectF& now, const QRectF& before)
@@ -142,9 +147,10 @@ void TextComponent::updatePolish()
     if (!writing)
         return;
 
-    disconnect(writing->scrolling);
-    if (IsLong() && window()) // While a long text scrolls, other lines come into sight.
-        writing->scrolling = connect(window(), &QQuickWindow::afterAnimating, this, &TextComponent::PaintLinesInSight);
+    disconnect(writing->frameConnection);
+    if (IsLong() && window()) // A long text may scroll, so each frame can show other lines.
+        writing->frameConnection =
+            connect(window(), &QQuickWindow::afterAnimating, this, &TextComponent::PaintLinesInSight);
     PaintLinesInSight();
 }
 
@@ -167,7 +173,7 @@ QSGNode* TextComponent::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
             lines->appendChildNode(node); // only now, because Qt reads the picture when its node is added
         node = static_cast<PictureNode*>(node->nextSibling());
     }
-    while (node)
+    while (node) // The remaining nodes belong to lines that are no longer shown.
     {
         auto* const next = static_cast<PictureNode*>(node->nextSibling());
         delete node;
@@ -176,7 +182,7 @@ QSGNode* TextComponent::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
     return lines;
 }
 
-void TextComponent::Write()
+void TextComponent::LayOutText()
 {
     if (!writing)
         return;
@@ -186,7 +192,7 @@ void TextComponent::Write()
     writing->wrapped.reset();
     Repaint();
     const bool hasLinks = std::ranges::any_of(writing->runs, [](const TextRun& run) { return !run.link.empty(); });
-    setAcceptedMouseButtons(hasLinks ? Qt::LeftButton : Qt::NoButton);
+    setAcceptedMouseButtons(hasLinks ? Qt::LeftButton : Qt::NoButton); // Without links, taps go to the item behind.
     setImplicitWidth(writing->unwrapped.size.width());
     Fit();
 }
@@ -195,34 +201,37 @@ void TextComponent::Write()
 // single line that would be too small to read is split into two lines, or its end is cut off.
 void TextComponent::Fit()
 {
-    const double scaleBefore = writing->scale;
+    const double oldScale = writing->scale;
     const bool wasWrapped = writing->wrapped.has_value();
-    const double room = width() > 0 ? width() : TextLayout::Endless;
-    const bool keepsWordsWhole = ChooseSize(room, /*mayBreakWords=*/false);
+    const double availableWidth = width() > 0 ? width() : TextLayout::Endless;
+    const bool keepsWordsWhole = ChooseSize(availableWidth, /*mayBreakWords=*/false);
     if (!keepsWordsWhole && shrinks)
-        ChooseSize(room, /*mayBreakWords=*/true);
+        ChooseSize(availableWidth, /*mayBreakWords=*/true);
 
     const bool isOneLine = !wraps && writing->unwrapped.lines.size() == 1;
     if (shrinks && isOneLine && LetterSize() < ReadableSize)
-        PartOrShorten(room);
-    if (wraps && writing->wrapped && alignment & Qt::AlignHCenter)
+        SplitOrShorten(availableWidth);
+    const bool isCentered = alignment & Qt::AlignHCenter;
+    if (wraps && writing->wrapped && isCentered) // A short last line would look lost below centred lines.
         writing->wrapped = Balance(std::move(*writing->wrapped), writing->runs, font, lineSpacing);
-    if (wasWrapped || writing->wrapped || writing->scale != scaleBefore)
+
+    const bool mayLookDifferent = wasWrapped || writing->wrapped || writing->scale != oldScale;
+    if (mayLookDifferent)
         Repaint();
     setImplicitHeight(NeededHeight());
 }
 
 // Tries only whole font sizes, so that texts can share the rendered letters. Returns whether all words stay whole.
-bool TextComponent::ChooseSize(double room, bool mayBreakWords)
+bool TextComponent::ChooseSize(double availableWidth, bool mayBreakWords)
 {
-    const double wanted = font.pixelSize();
-    for (double size = wanted;; --size)
+    const double fullSize = font.pixelSize();
+    for (double size = fullSize;; --size)
     {
-        writing->scale = size / wanted;
+        writing->scale = size / fullSize;
         writing->wrapped.reset();
-        const bool isTooWide = writing->unwrapped.size.width() * writing->scale > room;
+        const bool isTooWide = writing->unwrapped.size.width() * writing->scale > availableWidth;
         if (wraps && isTooWide)
-            writing->wrapped = LayOut(writing->runs, font, lineSpacing, room / writing->scale);
+            writing->wrapped = LayOut(writing->runs, font, lineSpacing, availableWidth / writing->scale);
 
         const bool breaksWords = writing->wrapped && writing->wrapped->breaksWords;
         const bool isTooHigh = heightValid() && WrittenSize().height() > height();
@@ -233,21 +242,20 @@ bool TextComponent::ChooseSize(double room, bool mayBreakWords)
     }
 }
 
-// Before a line becomes too small to read, it is split into two lines of whole words. If it cannot be split, it shrinks
-// further. If even that is not enough, its end is cut off.
-void TextComponent::PartOrShorten(double room)
+// Splits a line that is too small to read into two lines of whole words. If this is impossible, the line keeps its
+// small letters. If the line is still too wide, its end is cut off.
+void TextComponent::SplitOrShorten(double availableWidth)
 {
-    const double scale = std::min(1.0, ReadableSize / static_cast<double>(font.pixelSize()));
-    TextLayout parted = LayOut(writing->runs, font, TightSpacing, room / scale);
-    if (parted.lines.size() <= 2 && !parted.breaksWords)
+    const double readableScale = std::min(1.0, ReadableSize / static_cast<double>(font.pixelSize()));
+    TextLayout split = LayOut(writing->runs, font, TightSpacing, availableWidth / readableScale);
+    const bool isTooWide = writing->unwrapped.size.width() * writing->scale > availableWidth;
+    if (split.lines.size() <= 2 && !split.breaksWords)
     {
-        writing->wrapped = Balance(std::move(parted), writing->runs, font, TightSpacing);
-        writing->scale = scale;
+        writing->wrapped = Balance(std::move(split), writing->runs, font, TightSpacing);
+        writing->scale = readableScale;
     }
-    else if (writing->unwrapped.size.width() * writing->scale > room)
-    {
-        writing->wrapped = Shorten(writing->runs, font, lineSpacing, room / writing->scale);
-    }
+    else if (isTooWide)
+        writing->wrapped = Shorten(writing->runs, font, lineSpacing, availableWidth / writing->scale);
 }
 
 double TextComponent::NeededHeight() const
@@ -281,36 +289,47 @@ void TextComponent::PaintLinesInSight()
     const bool isLong = IsLong();
     const QRectF sight = mapRectFromItem(&stage.Root(), stage.Root().boundingRect());
     const double pixelsPerUnit = std::max(stage.PixelsPerUnit(), LeastPixelsPerUnit) * writing->scale;
-    const Ink ink{color, colorEnd, outlineColor, outlineWidth, shadowDepth,
-        findChild<GlyphGradient*>(QString(), Qt::FindDirectChildrenOnly)};
+    const Ink ink{.color = color,
+        .colorEnd = colorEnd,
+        .outlineColor = outlineColor,
+        .outlineWidth = outlineWidth,
+        .shadowDepth = shadowDepth,
+        .glyphGradient = findChild<GlyphGradient*>(QString(), Qt::FindDirectChildrenOnly)};
 
     writing->pictures.resize(lines.size());
     for (size_t line = 0; line < lines.size(); ++line)
     {
         std::optional<LinePicture>& picture = writing->pictures[line];
-        const QRectF place = Place(line, {{}, lines[line].size});
+        const QRectF place = Place(line, {QPointF(0, 0), lines[line].size});
         const bool isInSight = !isLong || (place.bottom() > sight.top() && place.top() < sight.bottom());
-        if (isInSight == picture.has_value())
+        const bool hasPicture = picture.has_value();
+        if (isInSight == hasPicture)
             continue;
 
-        picture = isInSight ? std::optional(PaintLine(lines[line], ink, pixelsPerUnit)) : std::nullopt;
+        if (isInSight)
+            picture = PaintLine(lines[line], ink, pixelsPerUnit);
+        else
+            picture.reset();
         update();
     }
 }
 
-// Without `wraps`, the vertical middle of a text stays in its place when the text shrinks or is split into two lines.
-QRectF TextComponent::Place(size_t line, const QRectF& inLine) const
+// Converts an area from the coordinates of a line to those of this item. Without `wraps`, the vertical middle of a text
+// stays in its place when the text shrinks or is split into two lines.
+QRectF TextComponent::Place(size_t line, const QRectF& areaInLine) const
 {
-    const TextLayout& layout = writing->Layout();
+    const TextLine& textLine = writing->Layout().lines[line];
     const double scale = writing->scale;
-    const double heightNow = WrittenSize().height();
-    const double alignedHeight = wraps ? heightNow : writing->unwrapped.size.height();
-    const double alignedTop = (height() - alignedHeight) * ShareBefore(alignment, Qt::AlignVCenter, Qt::AlignBottom);
-    const double textTop = alignedTop + (alignedHeight - heightNow) / 2;
-    const double top = textTop + layout.lines[line].top * scale;
-    const double left =
-        (width() - layout.lines[line].size.width() * scale) * ShareBefore(alignment, Qt::AlignHCenter, Qt::AlignRight);
-    return {QPointF(left, top) + inLine.topLeft() * scale, inLine.size() * scale};
+    const double writtenHeight = WrittenSize().height();
+    const double alignedHeight = wraps ? writtenHeight : writing->unwrapped.size.height();
+    const double shareOfSpaceAbove = ShareBefore(alignment, Qt::AlignVCenter, Qt::AlignBottom);
+    const double alignedTop = (height() - alignedHeight) * shareOfSpaceAbove;
+    const double textTop = alignedTop + (alignedHeight - writtenHeight) / 2;
+    const double top = textTop + textLine.top * scale;
+
+    const double shareOfSpaceAtLeft = ShareBefore(alignment, Qt::AlignHCenter, Qt::AlignRight);
+    const double left = (width() - textLine.size.width() * scale) * shareOfSpaceAtLeft;
+    return {QPointF(left, top) + areaInLine.topLeft() * scale, areaInLine.size() * scale};
 }
 
 std::string TextComponent::LinkAt(QPointF point) const

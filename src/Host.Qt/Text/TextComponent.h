@@ -38,13 +38,13 @@ public:
     Base::Event<std::string> OnLinkClicked; // with the id in the link's tag
 
     std::string Text() const { return text.toStdString(); }
-    void SetText(const std::string& changed) { SetQtText(QString::fromStdString(changed)); }
+    void SetText(const std::string& newText) { SetQtText(QString::fromStdString(newText)); }
 
     QColor Color() const { return color; }
-    void SetColor(QColor changed);
+    void SetColor(QColor newColor);
 
     Qt::Alignment Alignment() const { return alignment; }
-    void SetAlignment(Qt::Alignment changed);
+    void SetAlignment(Qt::Alignment newAlignment);
 
     double HeightAt(double width) const; // the height that the text needs at this width
     QSizeF WrittenSize() const;          // the text's size after it has wrapped and shrunk
@@ -69,17 +69,17 @@ private:
     struct Writing;
 
     const QString& QtText() const { return text; }
-    void SetQtText(const QString& changed);
+    void SetQtText(const QString& newText);
 
-    void Write();
+    void LayOutText();
     void Fit();
-    bool ChooseSize(double room, bool mayBreakWords);
-    void PartOrShorten(double room);
+    bool ChooseSize(double availableWidth, bool mayBreakWords);
+    void SplitOrShorten(double availableWidth);
     double NeededHeight() const;
     void Repaint();
     bool IsLong() const; // true if the text may be higher than the window
     void PaintLinesInSight();
-    QRectF Place(size_t line, const QRectF& inLine) const;
+    QRectF Place(size_t line, const QRectF& areaInLine) const;
     std::string LinkAt(QPointF point) const;
 
     QString text;
@@ -95,7 +95,7 @@ private:
     Qt::Alignment alignment;
 
     std::unique_ptr<Writing> writing; // Null until the template is complete.
-    Base::Subscription resized;
+    Base::Subscription resizeSubscription;
 };
 
 }

@@ -76,11 +76,12 @@ void MakeRoomForSprite(Span& span, QFont& font, double marginBefore, double marg
 QString JoinWords(const QString& text, std::vector<Span>& spans)
 {
     const std::vector<qsizetype> places = FindPlacesInWords(text);
-    const auto move = [&](int& place) { place += std::ranges::lower_bound(places, place) - places.begin(); };
+    const auto countPlacesBefore = [&](int index)
+    { return static_cast<int>(std::ranges::lower_bound(places, index) - places.begin()); };
     for (Span& span : spans)
     {
-        move(span.start);
-        move(span.end);
+        span.start += countPlacesBefore(span.start);
+        span.end += countPlacesBefore(span.end);
     }
     return JoinAt(places, text);
 }
@@ -92,7 +93,7 @@ QList<QTextLayout::FormatRange> FormatsOf(const std::vector<Span>& spans, const 
     {
         QTextCharFormat format;
         format.setFont(fonts[i]);
-        formats.push_back({spans[i].start, spans[i].end - spans[i].start, format});
+        formats.push_back({.start = spans[i].start, .length = spans[i].end - spans[i].start, .format = format});
     }
     return formats;
 }
@@ -110,8 +111,11 @@ std::vector<Span> SetText(QTextLayout& layout, const std::vector<TextRun>& runs)
         QFont font = FontOf(run, layout.font());
         if (!run.sprite.empty())
         {
-            const double after = i + 1 < runs.size() ? MarginBefore(runs[i + 1]) : SpriteMargin;
-            Base::Guard([&] { MakeRoomForSprite(span, font, MarginAfter(text), after); });
+            const bool isLast = i + 1 == runs.size();
+            const double marginBefore = MarginAfter(text);
+            const double marginAfter = isLast ? SpriteMargin : MarginBefore(runs[i + 1]);
+            // A sprite without a picture is reported and left out.
+            Base::Guard([&] { MakeRoomForSprite(span, font, marginBefore, marginAfter); });
         }
         text += span.sprite.isEmpty() ? QString::fromStdString(run.text) : QString(StandIn);
         span.end = static_cast<int>(text.size());
@@ -135,7 +139,7 @@ std::vector<Span> BreakIntoLines(QTextLayout& layout, const std::vector<TextRun>
     option.setUseDesignMetrics(true);
     layout.setFont(font);
     layout.setTextOption(option);
-    layout.setCacheEnabled(true);
+    layout.setCacheEnabled(true); // Otherwise, Qt would compute the glyphs again when they are read.
 
     std::vector<Span> spans = SetText(layout, runs);
     layout.beginLayout();
@@ -153,7 +157,9 @@ QRectF AreaOf(const QTextLine& line, const Span& span, int start, int end)
     if (span.sprite.isEmpty())
         return letters;
 
-    const double top = line.ascent() - span.spriteSize.height() * (MiddleOfLetters + 0.5);
+    // The middle of the sprite is at the middle of the letters.
+    const double spriteHeight = span.spriteSize.height();
+    const double top = line.ascent() - spriteHeight * (MiddleOfLetters + 0.5);
     return {{letters.left() + span.marginBefore, top}, span.spriteSize};
 }
 
@@ -177,6 +183,7 @@ std::vector<TextPiece> PiecesOf(const QTextLine& line, const std::vector<Span>& 
     return pieces;
 }
 
+// Returns true if a line begins within a word, because the word was too wide for one line.
 bool BreaksWords(const QTextLayout& layout)
 {
     QTextBoundaryFinder words(QTextBoundaryFinder::Line, layout.text());
@@ -189,6 +196,7 @@ bool BreaksWords(const QTextLayout& layout)
     return false;
 }
 
+// Returns true if a word is broken behind its hyphen.
 bool BreaksCompounds(const QTextLayout& layout)
 {
     for (int index = 1; index < layout.lineCount(); ++index)
@@ -197,6 +205,18 @@ bool BreaksCompounds(const QTextLayout& layout)
             return true;
     }
     return false;
+}
+
+// Returns at most `length` characters from the start of the text. Leaves out spaces at the end, and a letter of several
+// characters that would be cut.
+QString CutText(const QString& text, qsizetype length)
+{
+    QTextBoundaryFinder letters(QTextBoundaryFinder::Grapheme, text);
+    letters.setPosition(length);
+    qsizetype end = letters.isAtBoundary() ? length : letters.toPreviousBoundary();
+    while (end > 0 && text[end - 1].isSpace())
+        --end;
+    return text.first(end);
 }
 
 // Returns the first `length` letters. If the text is longer, "…" replaces its end.
@@ -209,12 +229,7 @@ std::vector<TextRun> Beginning(const std::vector<TextRun>& runs, qsizetype lengt
         beginning.push_back(run);
         if (text.size() > length)
         {
-            QTextBoundaryFinder letters(QTextBoundaryFinder::Grapheme, text);
-            letters.setPosition(length);
-            qsizetype end = letters.isAtBoundary() ? length : letters.toPreviousBoundary();
-            while (end > 0 && text[end - 1].isSpace())
-                --end;
-            beginning.back().text = text.first(end).toStdString() + "…";
+            beginning.back().text = CutText(text, length).toStdString() + "…";
             break;
         }
         length -= text.size();
@@ -235,7 +250,7 @@ TextLayout LayOut(const std::vector<TextRun>& runs, QFont font, double lineSpaci
     {
         const QTextLine line = layout.lineAt(index);
         const QSizeF size(line.naturalTextWidth(), std::ceil(line.height()));
-        result.lines.push_back({top, line.ascent(), size, PiecesOf(line, spans)});
+        result.lines.push_back({.top = top, .baseline = line.ascent(), .size = size, .pieces = PiecesOf(line, spans)});
         result.size = {std::max(result.size.width(), std::ceil(size.width())), top + size.height()};
         top += std::round(size.height() * lineSpacing);
     }
@@ -245,19 +260,22 @@ TextLayout LayOut(const std::vector<TextRun>& runs, QFont font, double lineSpaci
 TextLayout Shorten(const std::vector<TextRun>& runs, const QFont& font, double lineSpacing, double width)
 {
     const auto layOutBeginning = [&](qsizetype length) { return LayOut(Beginning(runs, length), font, lineSpacing); };
-    qsizetype fits = 0;
-    qsizetype tooLong = 0;
+    qsizetype wholeLength = 0;
     for (const TextRun& run : runs)
-        tooLong += QString::fromStdString(run.text).size();
-    while (tooLong - fits > 1)
+        wholeLength += QString::fromStdString(run.text).size();
+
+    // A binary search for the greatest length that fits.
+    qsizetype fittingLength = 0;
+    qsizetype tooLong = wholeLength;
+    while (tooLong - fittingLength > 1)
     {
-        const qsizetype length = std::midpoint(fits, tooLong);
+        const qsizetype length = std::midpoint(fittingLength, tooLong);
         if (layOutBeginning(length).size.width() <= width)
-            fits = length;
+            fittingLength = length;
         else
             tooLong = length;
     }
-    TextLayout shortened = layOutBeginning(fits);
+    TextLayout shortened = layOutBeginning(fittingLength);
     shortened.lacksItsEnd = true;
     return shortened;
 }
@@ -266,18 +284,20 @@ TextLayout Balance(TextLayout wrapped, const std::vector<TextRun>& runs, const Q
 {
     const size_t count = wrapped.lines.size();
     const double width = wrapped.size.width();
-    if (count < 2 || wrapped.breaksWords || wrapped.lines.back().size.width() > width * ShortLine)
+    const bool hasShortLastLine = count >= 2 && wrapped.lines.back().size.width() <= width * ShortLine;
+    if (!hasShortLastLine || wrapped.breaksWords)
         return wrapped;
 
-    double total = 0;
+    double totalWidth = 0;
     for (const TextLine& line : wrapped.lines)
-        total += line.size.width();
+        totalWidth += line.size.width();
+    const double averageWidth = totalWidth / static_cast<double>(count);
     for (const double slack : {1.05, 1.15, 1.3}) // Words differ in length, so lines need some slack.
     {
-        const double narrower = total / static_cast<double>(count) * slack;
-        if (narrower >= width)
+        const double narrowerWidth = averageWidth * slack;
+        if (narrowerWidth >= width)
             break;
-        TextLayout balanced = LayOut(runs, font, lineSpacing, narrower);
+        TextLayout balanced = LayOut(runs, font, lineSpacing, narrowerWidth);
         const bool breaksMore = balanced.breaksWords || (balanced.breaksCompounds && !wrapped.breaksCompounds);
         if (!breaksMore && balanced.size.height() <= wrapped.size.height())
             return balanced;

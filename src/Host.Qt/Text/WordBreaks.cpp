@@ -37,7 +37,7 @@ Language LanguageOf(const QString& text)
 // support this.
 icu::BreakIterator* JapanesePhrases()
 {
-    UErrorCode error = U_ZERO_ERROR;
+    UErrorCode error = U_ZERO_ERROR; // not checked, because ICU returns null in case of an error
     thread_local const Breaks breaks(icu::BreakIterator::createLineInstance("ja@lw=phrase", error));
     return breaks.get();
 }
@@ -45,7 +45,7 @@ icu::BreakIterator* JapanesePhrases()
 // Null if the device lacks the dictionary.
 icu::BreakIterator* ChineseWords()
 {
-    UErrorCode error = U_ZERO_ERROR;
+    UErrorCode error = U_ZERO_ERROR; // not checked, because ICU returns null in case of an error
     thread_local const Breaks breaks(icu::BreakIterator::createWordInstance("zh", error));
     return breaks.get();
 }
@@ -86,8 +86,9 @@ bool StayTogetherInChinese(icu::BreakIterator& words, const QString& text, qsize
     const auto place = static_cast<int32_t>(boundary);
     const bool isBeforeAlone = IsSign(before) && words.preceding(place) == place - 1;
     const bool isLetterAlone = IsSign(letter) && words.following(place) == place + 1;
-    return (isBeforeAlone || isLetterAlone) && !(isBeforeAlone && EndPhrases.contains(before)) &&
-           !(isLetterAlone && BeginPhrases.contains(letter));
+    const bool endsPhrase = isBeforeAlone && EndPhrases.contains(before);
+    const bool beginsPhrase = isLetterAlone && BeginPhrases.contains(letter);
+    return (isBeforeAlone || isLetterAlone) && !endsPhrase && !beginsPhrase;
 }
 
 // Returns true if the letter at `place` belongs to the same word as the letter before it. `dictionary` may be null.
@@ -117,10 +118,10 @@ std::vector<qsizetype> FindPlacesInWords(const QString& text)
     const Language language = LanguageOf(text);
     icu::BreakIterator* dictionary = DictionaryOf(language);
     // Refers to the letters of `text`, without a copy.
-    const icu::UnicodeString shared(
+    const icu::UnicodeString sharedText(
         /*isTerminated=*/false, reinterpret_cast<const char16_t*>(text.utf16()), text.size());
     if (dictionary)
-        dictionary->setText(shared);
+        dictionary->setText(sharedText);
 
     std::vector<qsizetype> places;
     for (qsizetype place = 1; place < text.size(); ++place)
@@ -134,6 +135,7 @@ std::vector<qsizetype> FindPlacesInWords(const QString& text)
 QString JoinAt(const std::vector<qsizetype>& places, QString text)
 {
     constexpr QChar WordJoiner = u'\u2060';
+    // The last place comes first, because each insertion moves the letters behind it.
     for (auto place = places.rbegin(); place != places.rend(); ++place)
         text.insert(*place, WordJoiner);
     return text;

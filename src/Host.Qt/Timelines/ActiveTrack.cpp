@@ -27,10 +27,17 @@ public:
 
     void Stop() override
     {
-        if (afterwards == ActiveTrack::Revert)
-            property.Revert();
-        else if (afterwards != ActiveTrack::LeaveAsIs)
-            property.Write(afterwards == ActiveTrack::Active);
+        switch (afterwards)
+        {
+        case ActiveTrack::Active:
+            return property.Write(true);
+        case ActiveTrack::Inactive:
+            return property.Write(false);
+        case ActiveTrack::Revert:
+            return property.Revert();
+        case ActiveTrack::LeaveAsIs:
+            return;
+        }
     }
 
 private:
@@ -48,27 +55,27 @@ public:
         if (!property.TryBind(frame.target))
             return;
 
-        const auto active = std::ranges::find_if(frame.clips, &ClipState::IsActive);
-        const Clip* found = active == frame.clips.end() ? nullptr : active->clip;
-        if (found == shown)
+        const auto state = std::ranges::find_if(frame.clips, &ClipState::IsActive);
+        const Clip* activeClip = state == frame.clips.end() ? nullptr : state->clip;
+        if (activeClip == shownClip)
             return;
 
-        shown = found;
-        if (found)
-            property.Write(Base::As<const ChangeClip>(found)->value);
+        shownClip = activeClip;
+        if (activeClip)
+            property.Write(Base::As<const ChangeClip>(activeClip)->value);
         else
             property.Revert();
     }
 
     void Stop() override
     {
-        if (shown)
+        if (shownClip)
             property.Revert();
     }
 
 private:
     TargetProperty property;
-    const Clip* shown = nullptr;
+    const Clip* shownClip = nullptr; // The property has the value of this clip. Null for the original value.
 };
 
 }

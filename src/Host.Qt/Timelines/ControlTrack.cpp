@@ -45,14 +45,19 @@ private:
     {
         const ControlClip& clip = *Base::As<const ControlClip>(state.clip);
         const double step = frame.duration * frame.speed;
-        double passed = frame.isSeek && !clip.dontReset ? 0 : step; // With 0, the object jumps to the clip's time.
+        double passedSeconds = step;
+        bool isJump = frame.isSeek && !clip.dontReset;
         if (!control.time)
         {
             Begin(control, clip.source ? clip.source.get() : frame.target);
-            passed = state.time <= step ? state.time : 0; // After a jump into the clip, no time has passed.
+            passedSeconds = state.time;
+            isJump = state.time > step; // Without a jump, the clip would have started in an earlier frame.
         }
-        if (control.object)
-            control.time->SetControlTime(state.time, passed);
+        if (!control.object)
+            return; // There is nothing to control, or the object has been destroyed.
+
+        // If no time has passed, the object jumps to the clip's time.
+        control.time->SetControlTime(state.time, isJump ? 0 : passedSeconds);
     }
 
     static void Begin(Control& control, QObject* source)

@@ -24,6 +24,7 @@ std::optional<std::vector<float>> ReadNumbers(const QVariantList& list)
 
 bool IsList(const QVariant& value) { return value.metaType().id() == QMetaType::QVariantList; }
 
+// Reads [time, value, time, value, ...].
 std::optional<Curve> ReadPoints(const QVariantList& keys)
 {
     const std::optional<std::vector<float>> numbers = ReadNumbers(keys);
@@ -50,31 +51,36 @@ std::optional<Curve::Key> ReadKey(const QVariant& key)
 
 std::optional<Curve> ReadCurve(const QVariantList& keys)
 {
-    if (keys.isEmpty() || !IsList(keys.front()))
+    const bool hasSlopes = !keys.isEmpty() && IsList(keys.front());
+    if (!hasSlopes)
         return ReadPoints(keys);
 
-    std::vector<Curve::Key> read;
+    std::vector<Curve::Key> curveKeys;
     for (const QVariant& key : keys)
     {
-        const std::optional<Curve::Key> next = ReadKey(key);
-        if (!next)
+        const std::optional<Curve::Key> curveKey = ReadKey(key);
+        if (!curveKey)
             return std::nullopt;
-        read.push_back(*next);
+        curveKeys.push_back(*curveKey);
     }
-    return Curve(std::move(read));
+    return Curve(std::move(curveKeys));
 }
 
 void LetTemplatesWriteCurves()
 {
-    const auto convert = [](const void* from, void* to)
+    if (QMetaType::hasRegisteredConverterFunction<QJSValue, Curve>())
+        return;
+
+    // The list may not describe a curve. A converter with typed parameters could not return false then.
+    const auto tryConvert = [](const void* source, void* target)
     {
-        const std::optional<Curve> curve = ReadCurve(static_cast<const QJSValue*>(from)->toVariant().toList());
+        const QVariantList keys = static_cast<const QJSValue*>(source)->toVariant().toList();
+        const std::optional<Curve> curve = ReadCurve(keys);
         if (curve)
-            *static_cast<Curve*>(to) = *curve;
+            *static_cast<Curve*>(target) = *curve;
         return curve.has_value();
     };
-    if (!QMetaType::hasRegisteredConverterFunction<QJSValue, Curve>())
-        QMetaType::registerConverterFunction(convert, QMetaType::fromType<QJSValue>(), QMetaType::fromType<Curve>());
+    QMetaType::registerConverterFunction(tryConvert, QMetaType::fromType<QJSValue>(), QMetaType::fromType<Curve>());
 }
 
 }

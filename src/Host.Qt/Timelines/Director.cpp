@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <limits>
 
 namespace Host
@@ -23,11 +24,13 @@ QString Text(std::string_view text) { return QString::fromUtf8(text); }
 bool IsHeld(const Clip& clip, const QList<Clip*>& all, double time)
 {
     if (time >= clip.End())
-        return clip.holdsAfter && std::ranges::none_of(all, [&](const Clip* other)
-                                      { return other->start > clip.start && other->start <= time; });
-    return time < clip.start && clip.holdsBefore &&
-           std::ranges::none_of(
-               all, [&](const Clip* other) { return other->start < clip.start && other->End() > time; });
+    {
+        const auto hasStartedSince = [&](const Clip* other)
+        { return other->start > clip.start && other->start <= time; };
+        return clip.holdsAfter && std::ranges::none_of(all, hasStartedSince);
+    }
+    const auto hasNotEndedYet = [&](const Clip* other) { return other->start < clip.start && other->End() > time; };
+    return clip.holdsBefore && time < clip.start && std::ranges::none_of(all, hasNotEndedYet);
 }
 
 float WeightOf(const Clip& clip, const QList<Clip*>& all, double time, double timelineEnd)
@@ -38,9 +41,9 @@ float WeightOf(const Clip& clip, const QList<Clip*>& all, double time, double ti
     if (!isInside)
         return IsHeld(clip, all, time) ? 1 : 0;
 
-    const double risen = clip.fadeIn > 0 ? (time - clip.start) / clip.fadeIn : 1;
-    const double left = clip.fadeOut > 0 ? (clip.End() - time) / clip.fadeOut : 1;
-    return static_cast<float>(std::clamp(std::min(risen, left), 0.0, 1.0));
+    const double fadeInWeight = clip.fadeIn > 0 ? (time - clip.start) / clip.fadeIn : 1;
+    const double fadeOutWeight = clip.fadeOut > 0 ? (clip.End() - time) / clip.fadeOut : 1;
+    return static_cast<float>(std::clamp(std::min(fadeInWeight, fadeOutWeight), 0.0, 1.0));
 }
 
 }
@@ -116,12 +119,13 @@ public:
     // A track without its own target uses the target of the group above it.
     QObject* TargetOf(const Node& node, const std::map<const Track*, QPointer<QObject>>& bindings) const
     {
-        for (const Node* giver = &node; giver; giver = giver->above)
+        for (const Node* current = &node; current; current = current->above)
         {
-            if (const auto bound = bindings.find(giver->track); bound != bindings.end())
-                return bound->second;
-            if (giver->track->target)
-                return giver->track->target;
+            const auto binding = bindings.find(current->track);
+            if (binding != bindings.end()) // A binding replaces the track's own target, even by null.
+                return binding->second;
+            if (current->track->target)
+                return current->track->target;
         }
         return nullptr;
     }
@@ -147,12 +151,12 @@ private:
             AddTrack(director, *below, &node);
     }
 
-    void CallAll(void (Mixer::*call)())
+    void CallAll(void (Mixer::*function)())
     {
         for (const auto& node : nodes)
         {
             if (node->mixer)
-                Base::Guard([&] { (node->mixer.get()->*call)(); });
+                Base::Guard([&] { std::invoke(function, *node->mixer); });
         }
     }
 
@@ -196,7 +200,8 @@ void Director::SetTime(double seconds)
 
 void Director::Play()
 {
-    if (state == State::Playing || !HasBegun() || !IsActiveInHierarchy())
+    const bool canPlay = HasBegun() && IsActiveInHierarchy(); // An inactive director gets no frames.
+    if (!canPlay || state == State::Playing)
         return;
 
     EnsureGraph();
@@ -224,16 +229,18 @@ void Director::PauseAt(double seconds)
     Pause();
     SetTime(seconds);
     Evaluate();
-    if (graph)
+    const bool hasStopped = !graph; // A mixer may stop the director.
+    if (!hasStopped)
         graph->from = time; // Signals at this time are skipped when the director resumes.
 }
 
 void Director::Stop()
 {
-    const State before = std::exchange(state, State::Stopped);
+    const bool wasStopped = state == State::Stopped;
+    state = State::Stopped;
     EndGraph();
     time = initialTime;
-    if (before == State::Stopped)
+    if (wasStopped)
         return;
 
     const ScenePointer<Director> self = this;
@@ -357,7 +364,8 @@ Clip& Director::FirstClip(std::string_view trackName, std::string_view clipName)
 
 void Director::StartControl()
 {
-    clockBefore = std::exchange(clock, Manual);
+    clockBefore = clock;
+    clock = Manual; // From now on, SetControlTime moves the time.
     SetTime(0);
     Play();
 }
@@ -365,12 +373,13 @@ void Director::StartControl()
 void Director::SetControlTime(double seconds, double passedSeconds)
 {
     const double length = Duration();
-    const double shown = endMode == Loop && length > 0 ? std::fmod(seconds, length) : std::min(seconds, length);
-    const bool isJump = passedSeconds <= 0 || shown < time;
+    const bool loops = endMode == Loop && length > 0;
+    const double newTime = loops ? std::fmod(seconds, length) : std::min(seconds, length);
+    const bool isJump = passedSeconds <= 0 || newTime < time;
     if (isJump)
-        SetTime(shown);
+        SetTime(newTime);
     else
-        time = shown;
+        time = newTime; // SetTime would report a jump to the mixers.
     Evaluate(passedSeconds);
 }
 
@@ -433,35 +442,50 @@ void Director::Advance(double seconds)
     }
 
     const double length = graph->end;
-    const double reached = time + seconds * graph->speed;
-    time = std::clamp(reached, 0.0, length);
-    const double shown = time;
-    const bool isOver = graph->speed >= 0 ? reached >= length : reached <= 0;
-    if (!Show(seconds) || state != State::Playing || time != shown)
+    const double reachedTime = time + seconds * graph->speed; // may lie beyond the end
+    const double shownTime = std::clamp(reachedTime, 0.0, length);
+    const bool isOver = graph->speed >= 0 ? reachedTime >= length : reachedTime <= 0;
+    time = shownTime;
+    const bool isShown = Show(seconds);
+    if (!isShown || state != State::Playing || time != shownTime)
         return; // A mixer has stopped, paused or moved this director.
-    if (!isOver || endMode == Hold)
+    if (!isOver)
         return;
-    if (endMode == None)
-        return Stop();
-    if (endMode == Rest)
-        return Pause();
 
-    // The loop starts again. After SetTime, the next step also sends the signals at the start of the loop. For the
-    // mixers, this is no jump.
-    SetTime(graph->speed >= 0 ? 0 : length);
-    graph->isSeek = false;
+    switch (endMode)
+    {
+    case None:
+        return Stop();
+    case Hold:
+        return;
+    case Rest:
+        return Pause();
+    case Loop:
+        return StartNextRound(reachedTime, seconds);
+    }
+}
+
+// `reachedTime` is the time that this frame would have reached without the end of the loop. The part beyond the end
+// belongs to the next round.
+void Director::StartNextRound(double reachedTime, double passedSeconds)
+{
+    const double length = graph->end;
+    SetTime(graph->speed >= 0 ? 0 : length); // so that the signals at the start of the loop are sent, too
+    graph->isSeek = false;                   // For the mixers, a new round is no jump.
     if (length <= 0)
         return;
-    time = reached >= 0 ? std::fmod(reached, length) : length + std::fmod(reached, length);
-    Show(seconds);
+
+    const double timeBeyondEnd = std::fmod(reachedTime, length); // negative if the director plays backwards
+    time = reachedTime >= 0 ? timeBeyondEnd : length + timeBeyondEnd;
+    Show(passedSeconds);
 }
 
 // Returns false if a mixer has stopped, rebuilt or destroyed this director, or has shown another moment. The memory of
 // a destroyed director is freed later, so this function may still read its members.
 bool Director::Show(double passedSeconds)
 {
-    const std::shared_ptr<Graph> shown = graph;
-    const int timesShown = ++shown->timesShown;
+    const std::shared_ptr<Graph> shown = graph; // kept until the mixers return
+    const int timesShown = ++shown->timesShown; // grows further if a mixer shows another moment
     TrackFrame frame{.director = *this,
         .target = nullptr,
         .clips = {},
@@ -471,7 +495,7 @@ bool Director::Show(double passedSeconds)
         .speed = shown->speed,
         .isSeek = std::exchange(shown->isSeek, false),
         .isPlaying = IsPlaying()};
-    if (passedSeconds > 0)
+    if (passedSeconds > 0) // Otherwise, no signals are sent, so the next frame still has to cover these moments.
         shown->from = time;
 
     for (const auto& node : shown->nodes)

@@ -143,6 +143,7 @@ private:
     void EnsureGraph();
     void Rewind(); // Sets the time to 0. After the next stop, the time is 0 again.
     void Step(const Frame& frame);
+    void StartNextRound(double reachedTime, double passedSeconds);
     bool Show(double passedSeconds); // returns false if a mixer interrupts it
     void EndGraph();
 

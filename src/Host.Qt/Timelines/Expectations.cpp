@@ -82,7 +82,7 @@ void Expectations::SendRest()
 {
     std::vector<AwaitedSignal> rest;
     std::ranges::copy_if(awaited, std::back_inserter(rest), &AwaitedSignal::isDue);
-    AbandonRun();
+    SetAllDue(false);
     for (const AwaitedSignal& signal : rest)
     {
         if (signal.receiver)

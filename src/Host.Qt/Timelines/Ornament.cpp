@@ -31,25 +31,26 @@ void Ornament::OnDisabled()
 // half lit. A long loop, such as turning light, slows down.
 void Ornament::Step(const Frame& frame)
 {
-    constexpr double LongestRound = 6; // seconds
-    constexpr double Moment = 0.001;   // seconds
-    const double liveliness = calm.Follow(frame, parentItem() && parentItem()->isVisible());
-    if (Duration() > LongestRound)
-    {
-        if (liveliness > 0)
-            Advance(frame.duration * liveliness);
-        return;
-    }
+    constexpr double LongestShortLoop = 6; // seconds
+    const bool isShort = Duration() <= LongestShortLoop;
+    const double relativeSpeed = calm.Follow(frame, parentItem() && parentItem()->isVisible());
+    if (isShort && relativeSpeed < 1)
+        FinishRound(frame.duration);
+    else if (relativeSpeed > 0)
+        Advance(frame.duration * relativeSpeed);
+}
 
-    if (liveliness == 1)
-        return Advance(frame.duration);
+// Moves the time by at most `seconds`, but not beyond the start of the next round. There, the loop rests.
+void Ornament::FinishRound(double seconds)
+{
+    constexpr double Moment = 0.001; // seconds
     const bool isAtRest = Time() <= Moment;
     if (isAtRest)
         return;
 
-    // With half a moment more, the last step passes the end, and the loop rests at its start.
+    // Without the additional half moment, the loop could stop just before its end instead of starting the next round.
     const double secondsLeft = (Duration() - Time() + Moment / 2) / speed;
-    Advance(std::min<double>(frame.duration, secondsLeft));
+    Advance(std::min(seconds, secondsLeft));
 }
 
 }

@@ -21,6 +21,7 @@ protected:
 
 private:
     void Step(const Frame& frame);
+    void FinishRound(double seconds);
 
     Calm calm;
     Base::Subscription steps;

@@ -17,7 +17,8 @@ namespace Host
 namespace
 {
 
-std::vector<float> PartsOf(const QVariant& value)
+// Returns the components of a vector or colour. Empty for other values.
+std::vector<float> ComponentsOf(const QVariant& value)
 {
     if (value.metaType().id() == QMetaType::QVector3D)
     {
@@ -30,56 +31,60 @@ std::vector<float> PartsOf(const QVariant& value)
     return {};
 }
 
-// Returns a curve for each component of the values. Empty if the values are invalid, or mix numbers, colours and
-// vectors.
-std::vector<Curve> ReadCurves(const QVariantList& keys)
+// Reads [time, value, time, value, ...], where the values are either colours or vectors. Returns a curve for each
+// component of the values, or an empty list if the keys have another form.
+std::vector<Curve> ReadComponentCurves(const QVariantList& keys)
 {
-    if (const std::optional<Curve> curve = ReadCurve(keys))
-        return {*curve};
-
     if (keys.size() % 2 != 0)
         return {};
 
-    std::vector<std::vector<Curve::Key>> points;
+    std::vector<std::vector<Curve::Key>> keysOfCurves;
     for (int i = 0; i < keys.size(); i += 2)
     {
         bool hasTime = false;
         const float time = keys[i].toFloat(&hasTime);
-        const std::vector<float> parts = PartsOf(keys[i + 1]);
+        const std::vector<float> components = ComponentsOf(keys[i + 1]);
         if (i == 0)
-            points.resize(parts.size());
-        if (!hasTime || parts.empty() || parts.size() != points.size())
+            keysOfCurves.resize(components.size());
+        if (!hasTime || components.empty() || components.size() != keysOfCurves.size())
             return {};
-        for (size_t part = 0; part < parts.size(); ++part)
-            points[part].push_back({time, parts[part]});
+        for (size_t curve = 0; curve < components.size(); ++curve)
+            keysOfCurves[curve].push_back({.time = time, .value = components[curve]});
     }
     std::vector<Curve> curves;
-    for (std::vector<Curve::Key>& part : points)
-        curves.push_back(Curve::Smooth(std::move(part)));
+    for (std::vector<Curve::Key>& keysOfCurve : keysOfCurves)
+        curves.push_back(Curve::Smooth(std::move(keysOfCurve)));
     return curves;
+}
+
+// Returns one curve for numbers, and a curve for each component of colours or vectors. Empty if the keys are invalid.
+std::vector<Curve> ReadCurves(const QVariantList& keys)
+{
+    const std::optional<Curve> curveOfNumbers = ReadCurve(keys);
+    return curveOfNumbers ? std::vector{*curveOfNumbers} : ReadComponentCurves(keys);
 }
 
 // A property that running timelines move and will restore. Two timelines may move the same property, for example if a
 // champion is hit while it leaps.
-struct Moved
+struct MovedProperty
 {
-    QVariant before;
-    int movers = 0;
-    double value = before.toDouble(); // without `added`
+    QVariant originalValue;
+    int movers = 0;                          // number of mixers that move this property
+    double value = originalValue.toDouble(); // without `added`
     double added = 0;
 };
 
-struct MovedKey
+struct PropertyKey
 {
     const QObject* target = nullptr;
     QString property;
 
-    friend std::weak_ordering operator<=>(const MovedKey&, const MovedKey&) = default;
+    friend std::weak_ordering operator<=>(const PropertyKey&, const PropertyKey&) = default;
 };
 
-std::map<MovedKey, Moved>& AllMoved()
+std::map<PropertyKey, MovedProperty>& MovedProperties()
 {
-    static std::map<MovedKey, Moved> all;
+    static std::map<PropertyKey, MovedProperty> all;
     return all;
 }
 
@@ -98,10 +103,10 @@ bool IsCovered(const QQuickItem& item)
         return false;
 
     const QQuickItem* const stage = &Stage::Current().Root();
-    const QQuickItem* whole = &item;
-    while (whole->parentItem() && whole->parentItem() != stage)
-        whole = whole->parentItem();
-    return !whole->isVisible();
+    const QQuickItem* screenOrWorld = &item;
+    while (screenOrWorld->parentItem() && screenOrWorld->parentItem() != stage)
+        screenOrWorld = screenOrWorld->parentItem();
+    return !screenOrWorld->isVisible();
 }
 
 }
@@ -113,17 +118,18 @@ public:
     ~PropertyMixer() override
     {
         StopWaiting();
-        LetGo();
+        EndMoving();
     }
 
     void Evaluate(const TrackFrame& frame) override
     {
-        if (moved.target && moved.target != frame.target)
+        const bool hasNewTarget = frame.target != movedKey.target;
+        if (hasNewTarget && movedKey.target)
             Stop(); // puts the previous target back
         if (!property.TryBind(frame.target))
             return;
-        if ((track.resets || track.adds) && moved.target != frame.target)
-            TakeOver(frame.target);
+        if (hasNewTarget && (track.resets || track.adds))
+            BeginMoving(frame.target);
 
         time = static_cast<float>(frame.time);
         // A covered item moves when it reappears. But if code shows a single moment (duration 0), it moves at once.
@@ -139,10 +145,8 @@ public:
         const bool wasWaiting = StopWaiting();
         if (track.adds)
             SetAdded(0);
-        else if (track.resets && state && track.HasNumbers())
-            Set(track.firstValue.toDouble()); // Keeps what other tracks have added.
         else if (track.resets)
-            property.Write(track.firstValue);
+            Reset();
         else if (wasWaiting)
             Show(); // The item was covered and still has to move.
     }
@@ -155,10 +159,10 @@ private:
             return property.Write(track.ValueAt(time));
 
         const double value = track.curves.front().At(time);
-        if (!state)
-            return property.Write(value);
-        if (track.adds)
-            SetAdded(value - state->before.toDouble());
+        if (!moved)
+            property.Write(value);
+        else if (track.adds)
+            SetAdded(value - moved->originalValue.toDouble());
         else
             Set(value);
     }
@@ -167,51 +171,62 @@ private:
 
     void Set(double value)
     {
-        state->value = value;
-        property.Write(value + state->added);
+        moved->value = value;
+        property.Write(value + moved->added); // keeps what other tracks have added
     }
 
-    void SetAdded(double distance)
+    void SetAdded(double newAdded)
     {
-        if (!state)
+        if (!moved)
             return;
 
         // Other tracks may also add to this property. Only the part of this track changes.
-        state->added += distance - added;
-        added = distance;
-        property.Write(state->value + state->added);
+        moved->added += newAdded - added;
+        added = newAdded;
+        property.Write(moved->value + moved->added);
     }
 
-    void TakeOver(QObject* target)
+    void Reset()
     {
-        LetGo();
-        moved = {target, track.property};
-        state = &AllMoved().try_emplace(moved, Moved{property.OriginalValue()}).first->second;
-        ++state->movers;
+        if (moved && track.HasNumbers())
+            Set(track.firstValue.toDouble());
+        else
+            property.Write(track.firstValue);
+    }
+
+    // All mixers that move the same property share one MovedProperty.
+    void BeginMoving(QObject* target)
+    {
+        EndMoving();
+        movedKey = {.target = target, .property = track.property};
+        const auto entry =
+            MovedProperties().try_emplace(movedKey, MovedProperty{.originalValue = property.OriginalValue()}).first;
+        moved = &entry->second;
+        ++moved->movers;
         // The first value is stored only once, because an interrupted run may leave another value behind.
         if (track.firstTarget != target)
         {
             track.firstTarget = target;
-            track.firstValue = state->before;
+            track.firstValue = moved->originalValue;
         }
     }
 
-    void LetGo()
+    void EndMoving()
     {
-        if (state)
-        {
-            --state->movers;
-            if (state->movers == 0)
-                AllMoved().erase(moved);
-        }
-        state = nullptr;
-        moved = {};
+        if (!moved)
+            return;
+
+        --moved->movers;
+        if (moved->movers == 0)
+            MovedProperties().erase(movedKey);
+        moved = nullptr;
+        movedKey = {};
     }
 
     PropertyTrack& track;
     TargetProperty property;
-    MovedKey moved; // the property that this mixer moves; only set if the track resets or adds
-    Moved* state = nullptr;
+    PropertyKey movedKey; // the property that this mixer moves; only set if the track resets or adds
+    MovedProperty* moved = nullptr;
     double added = 0; // how much this mixer has added so far
     float time = 0;
     // Items that are covered by a page are not moved, because the whole window would be drawn again. They catch up when
@@ -227,7 +242,7 @@ double PropertyTrack::Duration() const
 std::unique_ptr<Mixer> PropertyTrack::MakeMixer(Director&)
 {
     if (curves.empty() || curves[0].Keys().empty())
-        return nullptr;
+        return nullptr; // The track does nothing.
     return std::make_unique<PropertyMixer>(*this);
 }
 
@@ -237,9 +252,9 @@ std::string PropertyTrack::Fault() const
                                      : std::string();
 }
 
-void PropertyTrack::SetKeys(const QVariantList& changed)
+void PropertyTrack::SetKeys(const QVariantList& newKeys)
 {
-    keys = changed;
+    keys = newKeys;
     curves = ReadCurves(keys);
     if (curves.empty())
         qmlWarning(this) << "These keys do not describe a curve.";
@@ -247,10 +262,11 @@ void PropertyTrack::SetKeys(const QVariantList& changed)
 
 QVariant PropertyTrack::ValueAt(float time) const
 {
-    const auto part = [&](size_t i) { return curves[i].At(time); };
-    if (curves.size() == 3)
-        return QVector3D(part(0), part(1), part(2));
-    const auto limited = [&](size_t i) { return std::clamp(part(i), 0.0f, 1.0f); };
+    const auto component = [&](size_t index) { return curves[index].At(time); };
+    const bool isVector = curves.size() == 3; // A colour has four components.
+    if (isVector)
+        return QVector3D(component(0), component(1), component(2));
+    const auto limited = [&](size_t index) { return std::clamp(component(index), 0.0f, 1.0f); };
     return QColor::fromRgbF(limited(0), limited(1), limited(2), limited(3));
 }
 

@@ -35,7 +35,7 @@ public:
 
 private:
     const QVariantList& Keys() const { return keys; }
-    void SetKeys(const QVariantList& changed);
+    void SetKeys(const QVariantList& newKeys);
     bool HasNumbers() const { return curves.size() == 1; } // false for colours and vectors
     QVariant ValueAt(float time) const;                    // a colour or a vector
 

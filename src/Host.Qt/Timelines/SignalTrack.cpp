@@ -42,7 +42,7 @@ bool TryCall(QObject& target, const Signal& signal)
         return method.invoke(&target);
 
     QVariant argument = signal.argument;
-    argument.convert(method.parameterMetaType(0));
+    argument.convert(method.parameterMetaType(0)); // FindMethod has checked that this works.
     return method.invoke(&target, QGenericArgument(argument.typeName(), argument.constData()));
 }
 
@@ -61,9 +61,12 @@ public:
         const QPointer<QObject> target = frame.target;
         for (const ClipState& state : frame.clips)
         {
+            if (hasStopped || !target)
+                return; // An earlier signal may have stopped the director or destroyed the target.
+
             const auto* signal = qobject_cast<const Signal*>(state.clip);
-            if (hasStopped || !signal || !frame.HasPassed(signal->start) || !target)
-                continue; // An earlier signal may have stopped the director or destroyed the target.
+            if (!signal || !frame.HasPassed(signal->start))
+                continue;
 
             // Comes before the call, which may stop the director. The director would then send this signal again.
             frame.director.MustHave().MarkSent(*target, signal->method);

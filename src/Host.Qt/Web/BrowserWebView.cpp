@@ -66,11 +66,18 @@ bool HasSandbox()
     if (geteuid() == 0)
         return false;
 
-    const pid_t child = fork(); // `unshare` moves the process that calls it into the new namespaces.
+    // `unshare` moves the process that calls it into the new namespaces. Therefore a child process tries it.
+    const pid_t child = fork();
     if (child == 0)
-        _exit(unshare(CLONE_NEWUSER) == 0 && unshare(CLONE_NEWPID | CLONE_NEWNET) == 0 ? 0 : 1);
+    {
+        const bool hasNamespaces = unshare(CLONE_NEWUSER) == 0 && unshare(CLONE_NEWPID | CLONE_NEWNET) == 0;
+        _exit(hasNamespaces ? 0 : 1);
+    }
+    if (child < 0)
+        return false; // The system cannot start another process.
+
     int status = 1;
-    return child > 0 && waitpid(child, &status, 0) == child && status == 0;
+    return waitpid(child, &status, 0) == child && status == 0;
 }
 
 // Returns the page's scheme, host and port. The scheme matters: a page without TLS may come from anybody,
@@ -88,7 +95,8 @@ bool BrowserWebView::CanStart()
 {
     static const bool hasEngine = HasEngine();
     static const bool hasSandbox = hasEngine && HasSandbox();
-    return hasEngine && (hasSandbox || qEnvironmentVariableIsSet("QTWEBENGINE_DISABLE_SANDBOX"));
+    const bool isSandboxOff = qEnvironmentVariableIsSet("QTWEBENGINE_DISABLE_SANDBOX"); // read by the engine itself
+    return hasEngine && (hasSandbox || isSandboxOff);
 }
 
 void BrowserWebView::LoadUrl(const std::string& url)
@@ -158,7 +166,7 @@ bool BrowserWebView::takeLink(const QUrl& link, bool isMainFrame)
         return false;
     if (isMainFrame) // A frame inside the page may show another site, so its messages do not count.
         Receive(text.sliced(MessageScheme.size()));
-    return true;
+    return true; // The browser must not follow a message as a link.
 }
 
 void BrowserWebView::CreateBrowser()

@@ -24,7 +24,7 @@ int64_t pass = 0;
 QMatrix4x4 OutOfSight()
 {
     QMatrix4x4 placement;
-    placement.translate(-FarthestGround * WorldObject::UnitsPerTile, 0);
+    placement.translate(-FarthestGround * WorldObject::UnitsPerTile, 0); // far to the left of the stage
     return placement;
 }
 
@@ -60,10 +60,11 @@ Camera::View Camera::CurrentView() const
 // Returns (x, y, 1) * depth, where x and y are the position on the stage.
 QVector3D Camera::View::Project(QVector3D point, float height) const
 {
-    const QVector3D way = point - position;
-    const float depth = QVector3D::dotProduct(way, forward);
-    return {center.x() * depth + focalLength * QVector3D::dotProduct(way, right),
-        center.y() * depth - focalLength * (QVector3D::dotProduct(way, up) + height), depth};
+    const QVector3D fromCamera = point - position;
+    const float depth = QVector3D::dotProduct(fromCamera, forward);
+    const float x = center.x() * depth + focalLength * QVector3D::dotProduct(fromCamera, right);
+    const float y = center.y() * depth - focalLength * (QVector3D::dotProduct(fromCamera, up) + height);
+    return {x, y, depth};
 }
 
 Camera::ScreenPoint Camera::WorldToScreen(Vector3 point) const
@@ -71,10 +72,11 @@ Camera::ScreenPoint Camera::WorldToScreen(Vector3 point) const
     const Stage& stage = Stage::Current();
     const View view = CurrentView();
     const auto [ground, height] = GroundAndHeight({point.x, point.y, point.z});
-    const QVector3D seen = view.Project(ground, height);
-    const float depth = std::max(seen.z(), NearestDepth);
-    return {stage.Screen().PointOf(stage.Root(), {seen.x() / depth, seen.y() / depth}), seen.z(),
-        static_cast<float>(view.focalLength / depth * stage.PixelsPerUnit())};
+    const QVector3D projected = view.Project(ground, height);
+    const float depth = std::max(projected.z(), NearestDepth); // avoids a division by 0 for points beside the camera
+    return {.point = stage.Screen().PointOf(stage.Root(), {projected.x() / depth, projected.y() / depth}),
+        .depth = projected.z(),
+        .pixelsPerTile = static_cast<float>(view.focalLength / depth * stage.PixelsPerUnit())};
 }
 
 Vector3 Camera::ScreenToGround(Vector2 point) const
@@ -85,7 +87,7 @@ Vector3 Camera::ScreenToGround(Vector2 point) const
     const QVector3D ray = view.forward * view.focalLength + view.right * (onStage.x() - view.center.x()) -
                           view.up * (onStage.y() - view.center.y());
     const float farthest = FarthestGround / ray.length(); // in lengths of the ray, like `distance`
-    const bool hitsGround = ray.y() < 0;
+    const bool hitsGround = ray.y() < 0;                  // false above the horizon
     const float distance = hitsGround ? std::min(-view.position.y() / ray.y(), farthest) : farthest;
     const QVector3D ground = view.position + ray * distance;
     return {ground.x(), 0, ground.z()};
@@ -93,7 +95,7 @@ Vector3 Camera::ScreenToGround(Vector2 point) const
 
 void Camera::PlaceAll()
 {
-    ++pass;
+    ++pass; // Place skips an object that was already placed in this pass.
     const View view = CurrentView();
     // A figure that turns may enable or disable other objects. This changes the list, so the loop uses an index.
     for (size_t i = 0; i < objects.size(); ++i)
@@ -164,7 +166,8 @@ void Camera::UpdateDrawingOrder(WorldObject& object, const WorldObject* above, c
     object.depth = QVector3D::dotProduct(object.pose.position - view.position, view.forward) + object.sortingOffset;
     // Qt rebuilds the scene after each change of the order. Therefore neighbours must not swap at every small step.
     constexpr float Layer = 0.25f; // tiles
-    object.setZ(std::round(((above ? above->depth : 0) - object.depth) / Layer));
+    const float depthOfParent = above ? above->depth : 0;
+    object.setZ(std::round((depthOfParent - object.depth) / Layer));
 }
 
 void Camera::UpdateFacing(WorldObject& object, const View& view)
@@ -192,30 +195,38 @@ QMatrix4x4 Camera::PlacementOf(const WorldObject& object, const View& view)
     QMatrix4x4 placement;
     placement.translate(place.x(), place.y());
     if (object.pointsForward)
-    {
-        const auto [ahead, aheadHeight] =
-            GroundAndHeight(pose.position + pose.rotation * QVector3D(0, 0, tilesPerUnit));
-        const QPointF way = OnStage(view.Project(ahead, aheadHeight)) - place;
-        placement.rotate(qRadiansToDegrees(std::atan2(way.y(), way.x())), 0, 0, 1);
-    }
+        placement.rotate(ForwardAngleOf(pose, view, place), 0, 0, 1);
     placement.scale(view.focalLength / foot.z() * tilesPerUnit);
     return placement;
 }
 
-// `foot` is the projected position of the object.
+// Returns the direction in which the object seems to fly on the stage, in degrees. `foot` is its place on the stage.
+double Camera::ForwardAngleOf(const Pose& pose, const View& view, QPointF foot)
+{
+    const float tilesPerUnit = pose.scale / WorldObject::UnitsPerTile;
+    const QVector3D pointAhead = pose.position + pose.rotation * QVector3D(0, 0, tilesPerUnit);
+    const auto [ground, height] = GroundAndHeight(pointAhead);
+    const QPointF direction = OnStage(view.Project(ground, height)) - foot;
+    return qRadiansToDegrees(std::atan2(direction.y(), direction.x()));
+}
+
+// Returns a matrix with perspective. `foot` is the projected position of the object.
 QMatrix4x4 Camera::FlatPlacementOf(const Pose& pose, const View& view, const QVector3D& foot)
 {
     const auto [ground, height] = GroundAndHeight(pose.position);
     const float tilesPerUnit = pose.scale / WorldObject::UnitsPerTile;
-    const QVector3D across = view.Project(ground + pose.rotation * QVector3D(tilesPerUnit, 0, 0), height) - foot;
-    const QVector3D down = view.Project(ground - pose.rotation * QVector3D(0, 0, tilesPerUnit), height) - foot;
-    // Each unit to the right adds `across` to the foot, each unit down adds `down`. The last row is the depth, by which
-    // the position is divided.
-    return QMatrix4x4(across.x(), down.x(), 0, foot.x(), //
-               across.y(), down.y(), 0, foot.y(),        //
-               0, 0, foot.z(), 0,                        //
-               across.z(), down.z(), 0, foot.z()) /
-           foot.z();
+    const QVector3D oneUnitRight = view.Project(ground + pose.rotation * QVector3D(tilesPerUnit, 0, 0), height);
+    const QVector3D oneUnitDown = view.Project(ground - pose.rotation * QVector3D(0, 0, tilesPerUnit), height);
+    // All values are divided by the depth of the foot. Each unit to the right adds `right`, each unit down adds `down`.
+    const QVector3D origin = foot / foot.z();
+    const QVector3D right = (oneUnitRight - foot) / foot.z();
+    const QVector3D down = (oneUnitDown - foot) / foot.z();
+    // The last row is the depth, which is 1 at the foot. Qt divides x and y by the depth, so that far parts are
+    // smaller.
+    return QMatrix4x4(right.x(), down.x(), 0, origin.x(), //
+        right.y(), down.y(), 0, origin.y(),               //
+        0, 0, 1, 0,                                       //
+        right.z(), down.z(), 0, 1);
 }
 
 }

@@ -67,6 +67,7 @@ private:
     static void Place(WorldObject& object, const View& view);
     static QMatrix4x4 PlacementOf(const WorldObject& object, const View& view);
     static QMatrix4x4 FlatPlacementOf(const Pose& pose, const View& view, const QVector3D& foot);
+    static double ForwardAngleOf(const Pose& pose, const View& view, QPointF foot);
     static void UpdateDrawingOrder(WorldObject& object, const WorldObject* above, const View& view);
     static void UpdateFacing(WorldObject& object, const View& view);
 

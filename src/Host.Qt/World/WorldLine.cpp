@@ -34,21 +34,20 @@ void WorldLine::Draw()
         points.back() = WorldObject::PointOf(*endPoint, CenterOf(*endPoint));
 
     const Stage& stage = Stage::Current();
-    const auto seen = [&](const Vector3& point) { return camera->WorldToScreen(point); };
-    const auto place = [&](const Camera::ScreenPoint& point) { return stage.Screen().PointIn(*this, point.point); };
     // The sprites are drawn in the units of this item, which may be scaled on the stage.
     const double ownScale = std::sqrt(std::abs(itemTransform(&stage.Root(), nullptr).determinant()));
-
     for (size_t i = 1; i < points.size(); ++i)
     {
-        const Camera::ScreenPoint from = seen(points[i - 1]);
-        const QPointF start = place(from);
-        const QPointF way = place(seen(points[i])) - start;
-        const double unitOnStage = from.pixelsPerTile / stage.PixelsPerUnit() / WorldObject::UnitsPerTile;
-        sprites.push_back({.center = start + way / 2,
-            .width = static_cast<float>(std::hypot(way.x(), way.y())),
-            .height = static_cast<float>(thickness * unitOnStage / ownScale),
-            .rotation = static_cast<float>(qRadiansToDegrees(std::atan2(way.y(), way.x()))),
+        const Camera::ScreenPoint from = camera->WorldToScreen(points[i - 1]);
+        const Camera::ScreenPoint to = camera->WorldToScreen(points[i]);
+        const QPointF start = stage.Screen().PointIn(*this, from.point);
+        const QPointF direction = stage.Screen().PointIn(*this, to.point) - start;
+        // The perspective makes far objects smaller. The thickness of a part is right at its first point.
+        const double scaleOnStage = from.pixelsPerTile / stage.PixelsPerUnit() / WorldObject::UnitsPerTile;
+        sprites.push_back({.center = start + direction / 2,
+            .width = static_cast<float>(std::hypot(direction.x(), direction.y())),
+            .height = static_cast<float>(thickness * scaleOnStage / ownScale),
+            .rotation = static_cast<float>(qRadiansToDegrees(std::atan2(direction.y(), direction.x()))),
             .tint = color});
     }
     EndSprites();

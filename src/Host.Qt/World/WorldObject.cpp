@@ -27,11 +27,12 @@ WorldObject::Pose WorldObject::WorldPose() const
 WorldObject::Pose WorldObject::PoseBelow(const Pose* above) const
 {
     if (!above)
-        return {localPosition, localRotation, worldScale};
+        return {.position = localPosition, .rotation = localRotation, .scale = worldScale};
 
     // Like the position and the rotation, worldScale is relative to the world object above.
-    return {above->position + above->rotation * localPosition * above->scale, above->rotation * localRotation,
-        above->scale * worldScale};
+    return {.position = above->position + above->rotation * localPosition * above->scale,
+        .rotation = above->rotation * localRotation,
+        .scale = above->scale * worldScale};
 }
 
 Vector3 WorldObject::Position() const { return FromQt(WorldPose().position); }
@@ -74,7 +75,8 @@ Vector3 WorldObject::PointOf(const QQuickItem& item, QPointF pointInItem)
     // An upright object always faces the camera, so its drawing extends to the camera's right.
     const Camera* camera = Camera::Current();
     const QVector3D right = camera ? camera->Rotation() * QVector3D(1, 0, 0) : QVector3D(1, 0, 0);
-    return FromQt(foot.position + right * tiles.x() - QVector3D(0, tiles.y(), 0));
+    const QVector3D heightBelowFoot(0, tiles.y(), 0); // In drawings, y grows downwards.
+    return FromQt(foot.position + right * tiles.x() - heightBelowFoot);
 }
 
 // The placement is the last transform in the list, so that the template's own transforms work inside it.

@@ -26,7 +26,7 @@ struct AudioClip::OpenFile
             .get_filelen = [](void* file) { return From(file).Size(); },
             .seek = [](sf_count_t offset, int from, void* file) { return From(file).Seek(offset, from); },
             .read = [](void* target, sf_count_t count, void* file) { return From(file).Read(target, count); },
-            .write = nullptr,
+            .write = nullptr, // The file is only read.
             .tell = [](void* file) { return From(file).position; },
         };
         sound = sf_open_virtual(&access, SFM_READ, &info, this);
@@ -90,24 +90,30 @@ std::span<const int16_t> AudioClip::Decode(int64_t from, int64_t count)
 void AudioClip::DecodeParts(int64_t from, int64_t end)
 {
     end = std::min(end, frameCount);
-    for (int64_t begin = from - from % PartLength; file && begin < end; begin += PartLength)
+    const int64_t firstPart = from / PartLength;
+    for (int64_t part = firstPart; part * PartLength < end; ++part)
     {
-        const auto part = static_cast<size_t>(begin / PartLength);
-        if (isDecoded[part])
-            continue;
-
-        isDecoded[part] = true;
-        const int64_t length = std::min(PartLength, frameCount - begin);
-        int16_t* const target = samples.get() + begin * channelCount;
-        if (file->nextFrame != begin)
-            sf_seek(file->sound, begin, SEEK_SET);
-        file->nextFrame = begin + length;
-        const int64_t read = std::max<int64_t>(sf_readf_short(file->sound, target, length), 0);
-        // silence for the samples that a damaged file lacks
-        std::fill(target + read * channelCount, target + length * channelCount, 0);
-        if (std::ranges::find(isDecoded, false) == isDecoded.end())
-            file.reset(); // The whole clip is decoded, so the file is no longer needed.
+        if (!isDecoded[static_cast<size_t>(part)])
+            DecodePart(static_cast<size_t>(part));
     }
+}
+
+void AudioClip::DecodePart(size_t part)
+{
+    const int64_t begin = static_cast<int64_t>(part) * PartLength;
+    const int64_t length = std::min(PartLength, frameCount - begin);
+    int16_t* const target = samples.get() + begin * channelCount;
+    if (file->nextFrame != begin)
+        sf_seek(file->sound, begin, SEEK_SET);
+    file->nextFrame = begin + length;
+    const int64_t read = std::max<int64_t>(sf_readf_short(file->sound, target, length), 0);
+    // silence for the samples that a damaged file lacks
+    std::fill(target + read * channelCount, target + length * channelCount, 0);
+
+    isDecoded[part] = true;
+    const bool isWholeClipDecoded = std::ranges::find(isDecoded, false) == isDecoded.end();
+    if (isWholeClipDecoded)
+        file.reset(); // The file is no longer needed.
 }
 
 }

@@ -32,6 +32,7 @@ private:
     struct OpenFile;
 
     void DecodeParts(int64_t from, int64_t end);
+    void DecodePart(size_t part);
 
     int sampleRate = 0;
     int channelCount = 0;

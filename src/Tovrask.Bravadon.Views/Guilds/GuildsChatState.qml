@@ -51,7 +51,8 @@ GuildsChatStateUiView {
             Well { anchors.fill: parent }
             ChatText { id: ruler; active: false }
             ScrollList {
-                id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical; share: 1
+                id: list; anchors { fill: parent; margins: Theme.gapSmall }
+                orientation: Qt.Vertical; relativePosition: 1
             }
             SceneObject {
                 id: news

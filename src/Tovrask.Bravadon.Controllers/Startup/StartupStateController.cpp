@@ -255,7 +255,7 @@ void StartupStateController::FinishLoading(const std::shared_ptr<Controllers::Co
     context->Resetter->ResetOnStartup(); // called after analytics has started, so that it can report what has ended
     Logic::UnlockPendingLeagues(context->Application, *context->User.CurrentPlayer());
     context->InAppPurchaseHandlerFactory.ReadyToDeliverPurchases = true;
-    context->Observe(Machine());
+    context->CreateScreenObservers(Machine());
     context->QualitySettingsMonitor.Start();
     CreateSchedule();
 }

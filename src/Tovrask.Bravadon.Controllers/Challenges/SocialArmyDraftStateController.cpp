@@ -99,7 +99,7 @@ void SocialArmyDraftStateController::EndEarly(State message)
     if (std::exchange(isOver, true))
         return;
 
-    model.CancelChallenge(); // also ends the tournament if the friend has cancelled the challenge
+    model.CancelChallenge(); // Ends the tournament, even if the friend has already cancelled the challenge.
     const auto leave = [this] { Machine().PresentState(NewFriendListState(Context(), Id())); };
     if (message)
         waiter->Show(std::move(message), leave);

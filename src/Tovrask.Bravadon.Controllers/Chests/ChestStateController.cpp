@@ -42,11 +42,9 @@ void ChestStateController::OnDestroy()
 {
     StateController::OnDestroy();
     grid.reset();
-    if (model) // null if OnCreate has failed
-    {
-        // Otherwise, another screen would present these champions.
-        model->RewardGridModel.ForgetNewChampions();
-    }
+    // There is no model if OnCreate has failed.
+    if (model)
+        model->RewardGridModel.ForgetNewChampions(); // Otherwise, another screen would present these champions.
 }
 
 void ChestStateController::OnBackButtonPressed()

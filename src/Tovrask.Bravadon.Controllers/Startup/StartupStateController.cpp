@@ -104,7 +104,7 @@ StartupStateController::StartupStateController(StartupStateArgs startupArgs)
 {
 }
 
-// Opens this screen again while the game is running. Nothing is loaded again.
+// Creates the screen for a game that is already running. Nothing is loaded again.
 StartupStateController::StartupStateController(Controllers::Context& context)
     : StateController(Need(context.Application.Catalogs.ScreenStatesCatalog->startupState)),
       args{

@@ -20,6 +20,7 @@ Task<> ScreenWaiter::ShowAsync(State screen, std::function<void()> onClosed)
     while (!IsAtRest())
         co_await NextFrame();
     Need(screenMachine.CurrentState()).PushState(screen);
+    // The screen is not on the stack until the transition out of the previous screen has ended.
     while (screenMachine.IsInTransitionOut() || screenMachine.Stack().Contains(screen.get()))
         co_await NextFrame();
     onClosed();

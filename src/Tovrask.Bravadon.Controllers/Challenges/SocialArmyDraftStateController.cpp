@@ -55,14 +55,14 @@ void SocialArmyDraftStateController::OnCreate()
         [this] { EndEarly(MessageBoxFactory::CreateCriticalErrorMessage(Context(), /*onClick=*/{})); });
     Listen(model.OnCancel, [this] { EndEarly(); });
     if (!challenges.HasActiveTournament())
-        return EndEarly();
+        return EndEarly(); // The tournament ended while this screen was loading.
 
     const std::shared_ptr<Logic::SocialTournamentHandler> tournament = challenges.GetActiveTournament();
-    opponentNews.push_back(tournament->OnOpponentForfeit(
+    opponentSubscriptions.push_back(tournament->OnOpponentForfeit(
         [this] {
             EndEarly(MessageBoxFactory::CreateSocialOpponentForfeitMessage(Context(), OpponentName(), /*onClick=*/{}));
         }));
-    opponentNews.push_back(tournament->OnOpponentDisconnection(
+    opponentSubscriptions.push_back(tournament->OnOpponentDisconnection(
         [this]
         {
             EndEarly(MessageBoxFactory::CreateUserSocialTournamentDisconnectedMessage(
@@ -73,7 +73,7 @@ void SocialArmyDraftStateController::OnCreate()
 void SocialArmyDraftStateController::OnDestroy()
 {
     // This object still exists while the next screen opens, but must not react to the opponent any more.
-    opponentNews.clear();
+    opponentSubscriptions.clear();
     waiter.reset();
     ArmyDraftStateController::OnDestroy();
     if (!std::exchange(isOver, true))
@@ -86,7 +86,7 @@ void SocialArmyDraftStateController::StartTournament(const Ref<Data::ArmyCollect
         return;
 
     StopListening(); // From now on, the board handles the events of the challenge.
-    opponentNews.clear();
+    opponentSubscriptions.clear();
     OnStartTournament.Raise(draft);
     const auto challenge = Context().Application.Social->Challenges.GetActiveTournament()->GetChallengeData();
     TournamentStarter(Machine(), Context())
@@ -99,7 +99,7 @@ void SocialArmyDraftStateController::EndEarly(State message)
     if (std::exchange(isOver, true))
         return;
 
-    model.CancelChallenge();
+    model.CancelChallenge(); // Ends the tournament, even if the friend has already cancelled the challenge.
     const auto leave = [this] { Machine().PresentState(NewFriendListState(Context(), Id())); };
     if (message)
         waiter->Show(std::move(message), leave);

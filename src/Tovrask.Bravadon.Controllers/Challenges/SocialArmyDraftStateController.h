@@ -29,7 +29,7 @@ private:
     const std::string opponentSocialId;
     Logic::FriendlyChallengeAcceptedModel model;
     std::optional<ScreenWaiter> waiter;
-    Subscriptions opponentNews;
+    Subscriptions opponentSubscriptions;
     bool isOver = false;
 };
 

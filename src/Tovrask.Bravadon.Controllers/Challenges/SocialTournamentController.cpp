@@ -40,10 +40,10 @@ SocialTournamentController::SocialTournamentController(const TournamentBoard& bo
     : board(board), battle(battle), model(Need(board.Model.SocialTournamentModel)), waiter(board.Machine)
 {
     Logic::SocialTournamentHandler& handler = model.GetTournamentHandler();
-    const auto end = [this] { EndEarly(GetReasonOfState()); };
-    subscriptions.push_back(handler.OnOpponentForfeit(end));
-    subscriptions.push_back(handler.OnOpponentDisconnection(end));
-    subscriptions.push_back(handler.OnTournamentError(end));
+    const auto endEarly = [this] { EndEarly(GetReasonOfState()); };
+    subscriptions.push_back(handler.OnOpponentForfeit(endEarly));
+    subscriptions.push_back(handler.OnOpponentDisconnection(endEarly));
+    subscriptions.push_back(handler.OnTournamentError(endEarly));
     subscriptions.push_back(handler.OnDisconnection.Subscribe([this] { Spawn(TryReconnection()); }));
     subscriptions.push_back(board.Model.ChampionPositioner->OnChampionAdded.Subscribe(
         this, &SocialTournamentController::DisplayHintIfNeeded));
@@ -69,7 +69,7 @@ void SocialTournamentController::PushWaitingScreen(Synchronization synchronizati
                 .AsyncLoader = [this, synchronization] { return RunSynchronizationTask(synchronization); },
                 .LoaderName = "SocialTournament",
                 .LoadingText = Localizer::Instance().GetText(board.Config.waitingForOpponentLocalizationKey),
-                .UsePopToRoot = true,
+                .UsePopToRoot = true, // The player may have opened the popup about a forfeit above the waiting screen.
             },
         .OnShow = [header](IStateBase& screen)
         { header->SetOverlayOrder(Need(screen.BaseUiView()).Canvas().SortingOrder() + 1); },
@@ -78,38 +78,43 @@ void SocialTournamentController::PushWaitingScreen(Synchronization synchronizati
     PushSynchronizationState(board.Context, board.Machine, params);
 }
 
-// If the tournament ends early, this task never returns. Instead, a message appears, and then the board closes.
+// Tries again after a lost connection. If the tournament ends early, this task waits until the board closes, because a
+// result would close the message about the end.
 Task<Logic::LoaderResult> SocialTournamentController::RunSynchronizationTask(Synchronization synchronization)
 {
-    for (;;)
+    while (!co_await TrySynchronize(synchronization))
     {
-        try
-        {
-            co_await (board.Model.*synchronization)();
-            if (!isEnding)
-                co_return Logic::LoaderResult::Succeeded;
-        }
-        catch (const Logic::SocialDisconnectException&)
-        {
-            Spawn(TryReconnection());
-        }
-        catch (const Logic::SocialTournamentEndedException&)
-        {
-            EndEarly(GetReasonOfState());
-        }
-        catch (const Logic::SocialTournamentInvalidStateException&)
-        {
-            EndEarly(GetReasonOfState());
-        }
-
-        // After a lost connection, the same synchronization starts again.
-        do
+        co_await NextFrame(); // Without this wait, an error that repeats at once would block the game.
+        while (isEnding || !model.IsConnected())
             co_await NextFrame();
-        while (isEnding || !model.IsConnected());
     }
+    co_return Logic::LoaderResult::Succeeded;
 }
 
-// Shows a screen about the lost connection. The screen closes when the connection is restored.
+// Returns false if the connection is lost or the tournament is ending.
+Task<bool> SocialTournamentController::TrySynchronize(Synchronization synchronization)
+{
+    try
+    {
+        co_await (board.Model.*synchronization)();
+        co_return !isEnding;
+    }
+    catch (const Logic::SocialDisconnectException&)
+    {
+        Spawn(TryReconnection());
+    }
+    catch (const Logic::SocialTournamentEndedException&)
+    {
+        EndEarly(GetReasonOfState());
+    }
+    catch (const Logic::SocialTournamentInvalidStateException&)
+    {
+        EndEarly(GetReasonOfState());
+    }
+    co_return false;
+}
+
+// Shows a screen until the connection is restored. If this takes too long, the tournament ends.
 Task<> SocialTournamentController::TryReconnection()
 {
     if (isEnding || isReconnecting || model.IsConnected())
@@ -125,21 +130,36 @@ Task<> SocialTournamentController::TryReconnection()
     co_await NextFrame(); // Waits, because the channel is still raising its event for the lost connection.
     if (!model.IsConnected())
         board.Context.Application.Social->MessageHandler.StartConnection(); // tries again until it succeeds
-    const DateTime end = DateTime::UtcNow() + ReconnectionTime;
-    while (!model.IsConnected() && DateTime::UtcNow() < end)
-        co_await NextFrame();
-
+    co_await WaitForConnection();
     isReconnecting = false;
     if (!model.IsConnected())
         EndEarly(TournamentCancelReason::Disconnected);
 }
 
+// Returns when the connection is restored, or after ReconnectionTime.
+Task<> SocialTournamentController::WaitForConnection()
+{
+    const DateTime end = DateTime::UtcNow() + ReconnectionTime;
+    while (!model.IsConnected() && DateTime::UtcNow() < end)
+        co_await NextFrame();
+}
+
+// Returns false if the tournament is already ending.
+bool SocialTournamentController::TryStartEnding()
+{
+    if (isEnding)
+        return false;
+
+    isEnding = true;
+    board.Model.BattleStarted = true; // Otherwise, the clock could still start a battle.
+    return true;
+}
+
 void SocialTournamentController::EndEarly(TournamentCancelReason reason)
 {
-    if (std::exchange(isEnding, true))
+    if (!TryStartEnding())
         return;
 
-    board.Model.BattleStarted = true; // keeps the clock from starting a battle
     const bool hasOpponentLeft =
         reason == TournamentCancelReason::OpponentForfeit || reason == TournamentCancelReason::OpponentDisconnected;
     if (hasOpponentLeft && board.IsOnTop())
@@ -154,13 +174,12 @@ void SocialTournamentController::EndEarly(TournamentCancelReason reason)
         });
 }
 
-// The friend is informed at once, even if the player is away from the device.
 void SocialTournamentController::LoseByTime()
 {
-    if (std::exchange(isEnding, true))
+    if (!TryStartEnding())
         return;
 
-    board.Model.BattleStarted = true; // keeps the clock from starting a battle
+    // The player may be away from the device. So the friend is informed before the message is closed.
     model.GetTournamentHandler().ForfeitTournament();
     waiter.Show(MessageBoxFactory::CreateSocialTimeUpMessage(board.Context, OpponentName()),
         [this]
@@ -172,12 +191,15 @@ void SocialTournamentController::LoseByTime()
 
 TournamentCancelReason SocialTournamentController::GetReasonOfState() const
 {
-    if (model.State() == Logic::SocialTournamentState::OpponentForfeit)
+    switch (model.State())
+    {
+    case Logic::SocialTournamentState::OpponentForfeit:
         return TournamentCancelReason::OpponentForfeit;
-
-    return model.State() == Logic::SocialTournamentState::OpponentDisconnect
-               ? TournamentCancelReason::OpponentDisconnected
-               : TournamentCancelReason::ServerError;
+    case Logic::SocialTournamentState::OpponentDisconnect:
+        return TournamentCancelReason::OpponentDisconnected;
+    default:
+        return TournamentCancelReason::ServerError;
+    }
 }
 
 State SocialTournamentController::CreateMessage(TournamentCancelReason reason) const

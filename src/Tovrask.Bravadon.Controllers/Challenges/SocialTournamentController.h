@@ -37,7 +37,10 @@ private:
 
     void PushWaitingScreen(Synchronization synchronization);
     Task<Logic::LoaderResult> RunSynchronizationTask(Synchronization synchronization);
+    Task<bool> TrySynchronize(Synchronization synchronization);
     Task<> TryReconnection();
+    Task<> WaitForConnection();
+    bool TryStartEnding();
     void EndEarly(Data::TournamentCancelReason reason);
     Data::TournamentCancelReason GetReasonOfState() const;
     State CreateMessage(Data::TournamentCancelReason reason) const;

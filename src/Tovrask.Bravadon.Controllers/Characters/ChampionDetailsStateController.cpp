@@ -57,13 +57,15 @@ std::optional<Data::CurrencyStatusSettings> ChampionDetailsStateController::Curr
         return Data::CurrencyStatusSettings{
             .StatusBackgroundImageVisible = true, .HideVaultIcon = true, .PremiumCurrencyVisible = false};
 
-    const bool isShown = StateArgs.RetainCurrencyBarStatus;
+    if (!StateArgs.RetainCurrencyBarStatus)
+        return Data::NoCurrencyBar();
+
+    const bool isSoldForTokens = StateArgs.Offer.has_value();
     return Data::CurrencyStatusSettings{
-        .HideCurrencyStatusPanel = !isShown,
-        .AllowCurrencyRedirects = isShown && StateArgs.AllowCurrencyBarRedirects,
-        .StatusBackgroundImageVisible = isShown,
-        .PrestigePointsVisible = isShown && !StateArgs.Offer,
-        .TokensVisible = StateArgs.Offer.has_value(),
+        .AllowCurrencyRedirects = StateArgs.AllowCurrencyBarRedirects,
+        .StatusBackgroundImageVisible = true,
+        .PrestigePointsVisible = !isSoldForTokens,
+        .TokensVisible = isSoldForTokens,
     };
 }
 
@@ -77,25 +79,16 @@ void ChampionDetailsStateController::OnCreate()
 
     ListenToView();
     ListenToCard();
-
-    Views::ChampionDetailsStateUiView& view = UiView();
-    if (const std::optional<CharacterOffer>& offer = StateArgs.Offer)
-    {
-        view.ShowPurchaseButton(GetPriceText(*offer, Context()));
-        Listen(view.OnPurchaseButtonClicked(), [this] { PushCharacterOfferPopup(Context(), *this, *StateArgs.Offer); });
-    }
-    const auto& config = GetStateAsset<Config::ChampionDetailsStateConfig>();
-    view.SetUseButtonText(Localizer::Instance().GetText(
-        StateArgs.UseRoundRewardsSelectText ? config.SelectButtonLocalizationKey : config.DeployButtonLocalizationKey));
-    view.SetLockedDetailsStatus(StateArgs.IsLocked);
+    SetUpButtons();
+    UiView().SetLockedDetailsStatus(StateArgs.IsLocked);
     ShowChampion();
 
-    tutorial.emplace(Context(), *this, view, Machine().TouchLocker, StateTimerFactory());
+    tutorial.emplace(Context(), *this, UiView(), Machine().TouchLocker, StateTimerFactory());
     Listen(tutorial->OnExplanationChanged,
         [this] { Context().CurrencyStatusController->UpdateState(*CurrencyStatusSettings()); });
     // During the tutorial, the back button closes this screen only if the ability was explained earlier.
     IgnoreTutorialBackButtonBehaviour = Context().Application.OnboardingContext.WasChampionAbilityExplained();
-    schedule = {NewSpeechDialogAutoOpen(Context(), *this, {.PartToRead = &view.Card().AbilityInfo()})};
+    schedule = {NewSpeechDialogAutoOpen(Context(), *this, {.PartToRead = &UiView().Card().AbilityInfo()})};
 }
 
 void ChampionDetailsStateController::OnDestroy()
@@ -139,6 +132,19 @@ void ChampionDetailsStateController::ListenToCard()
         [this, &card] { ExplainSynergy(Need(model.ChampionCatalogEntry().origin), card.OriginButton()); });
 }
 
+void ChampionDetailsStateController::SetUpButtons()
+{
+    Views::ChampionDetailsStateUiView& view = UiView();
+    const auto& config = GetStateAsset<Config::ChampionDetailsStateConfig>();
+    view.SetUseButtonText(Localizer::Instance().GetText(
+        StateArgs.UseRoundRewardsSelectText ? config.SelectButtonLocalizationKey : config.DeployButtonLocalizationKey));
+    if (StateArgs.Offer)
+    {
+        view.ShowPurchaseButton(GetPriceText(*StateArgs.Offer, Context()));
+        Listen(view.OnPurchaseButtonClicked(), [this] { PushCharacterOfferPopup(Context(), *this, *StateArgs.Offer); });
+    }
+}
+
 void ChampionDetailsStateController::ShowChampion()
 {
     const Config::ChampionCatalogEntry& champion = model.ChampionCatalogEntry();
@@ -153,7 +159,7 @@ void ChampionDetailsStateController::ShowChampion()
     card.FavoriteButton().SetActive(StateArgs.FavoritesButtonEnabled && hasCards && IsInitialTutorialDone());
     card.FavoriteButton().SetActiveState(model.GetChampionFavoriteState());
     ShowButtons();
-    model.SetChampionDetailsCheckedDate();
+    model.SetChampionDetailsCheckedDate(); // From now on, the champion does not look new in the lists of champions.
 }
 
 void ChampionDetailsStateController::ShowButtons()

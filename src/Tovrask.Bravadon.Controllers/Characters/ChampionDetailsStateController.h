@@ -35,6 +35,7 @@ private:
     bool IsInitialTutorialDone() const;
     void ListenToView();
     void ListenToCard();
+    void SetUpButtons();
     void ShowChampion();
     void ShowButtons();
     bool ShouldHintAtUpgrade() const

@@ -96,7 +96,7 @@ void HeroDetailsStateController::OnCreate()
     schedule = {NewSpeechDialogAutoOpen(Context(), *this,
         {.OnShowDialog = [this] { tutorial->OnShowDialog(); }, .PartToRead = &UiView().HeroInfo().Artifacts()})};
     if (StateArgs.DuplicatesToAward > 0)
-        return PresentAsNew();
+        return PresentAsNew(); // plays its own animation, and enqueues the intro dialog afterwards
 
     EnqueueIntroDialog();
     if (StateArgs.CanPlayEnterAnimation)
@@ -106,7 +106,8 @@ void HeroDetailsStateController::OnCreate()
 void HeroDetailsStateController::OnDestroy()
 {
     StateController::OnDestroy();
-    touchLock.Unlock();
+    touchLock.Unlock(); // The card of a new hero may still be turning.
+    // While this flag is true, the screen can only be closed by deploying the hero. So the hero is deployed now.
     Context().Application.OnboardingContext.IsOnboardingHero = false;
 }
 
@@ -122,10 +123,11 @@ void HeroDetailsStateController::OnBringToFront()
 void HeroDetailsStateController::OnIdle()
 {
     ShowHint();
-    if (revealed) // The card of a new hero has turned, and the hero's dialog is over.
-        revealed->SetTapToContinueEnable(true);
-    if (const std::string artifact = tutorial->TakeArtifactToExplain(); !artifact.empty())
-        ExplainArtifact(artifact, &UiView().HeroInfo().Artifacts().GetArtifactTransform(artifact));
+    if (revealedCard) // The card of a new hero has turned, and the hero's dialog is over.
+        revealedCard->SetTapToContinueEnable(true);
+    const std::string newArtifact = tutorial->TakeArtifactToExplain(); // empty if no upgrade has unlocked an artifact
+    if (!newArtifact.empty())
+        ExplainArtifact(newArtifact, &UiView().HeroInfo().Artifacts().GetArtifactTransform(newArtifact));
 }
 
 void HeroDetailsStateController::ListenToView()
@@ -164,6 +166,7 @@ void HeroDetailsStateController::ApplyLayout()
     view.SetDetailsLockView(StateArgs.IsLocked);
     view.ExitButton().SetActive(!Context().Application.OnboardingContext.IsOnboardingHero);
     view.HeroInfo().ToggleCharacterLevelComponent(!StateArgs.HideLevelBadge);
+    // During the tutorial, this button replaces the hit points, because hit points only matter in tournaments.
     view.HeroInfo().LockedHitpointsButton().SetActive(
         !Context().User.CurrentPlayer()->Onboarding->IsInitialTutorialDone());
     if (StateArgs.ShouldShowSingleHero)
@@ -197,10 +200,9 @@ void HeroDetailsStateController::PresentAsNew()
         [this, &presentation]
         {
             touchLock.Unlock();
-            revealed = &presentation;
+            revealedCard = &presentation;
             EnqueueIntroDialog();
-            if (Machine().CurrentState() == this)
-                Context().AutoOpenSolver->Solve(*this);
+            Context().AutoOpenSolver->Solve(*this); // Opens the dialog if no other screen covers this one.
         });
 }
 
@@ -214,9 +216,12 @@ void HeroDetailsStateController::PlayRarityTimeline(Views::NewHeroCardPresentati
         {RaritiesCatalog::MythicRarity, Data::Rarity::Mythic},
     };
     const Config::RaritiesCatalogEntry& entry = Need(model->SelectedHeroCatalogEntry().rarity);
-    if (const auto rarity = rarities.find(entry.id); rarity != rarities.end())
-        presentation.Play(
-            rarity->second, Views::ToQt(AssetFactory().Load<Config::RaritiesViewConfig>(entry.viewConfig).glowColor));
+    const auto rarity = rarities.find(entry.id);
+    if (rarity == rarities.end())
+        return; // There is no animation for other rarities.
+
+    const auto& look = AssetFactory().Load<Config::RaritiesViewConfig>(entry.viewConfig);
+    presentation.Play(rarity->second, Views::ToQt(look.glowColor));
 }
 
 // ---- Display ----
@@ -271,8 +276,9 @@ void HeroDetailsStateController::ShowButtons()
     const bool hasButtons = !StateArgs.ShouldHideButtons && !StateArgs.Offer;
     // The progress bar counts the cards for the upgrade, so the button is hidden together with the bar.
     const bool hasUpgradeButton = hasButtons && !StateArgs.ShouldHideProgressBar;
-    UiView().UpgradeButtonUiView().SetUpgradeButton(hasUpgradeButton ? model->GetUpgradePriceText() : "",
-        model->CanUpgradeHero(), model->OnlyMissSecondCurrencyToUpgrade());
+    const std::string price = hasUpgradeButton ? model->GetUpgradePriceText() : ""; // An empty price hides the button.
+    UiView().UpgradeButtonUiView().SetUpgradeButton(
+        price, model->CanUpgradeHero(), model->OnlyMissSecondCurrencyToUpgrade());
 
     const Data::HeroDetailsData data = model->GetSelectedHeroData();
     Views::ButtonComponent& select = UiView().SelectButton();

@@ -56,7 +56,7 @@ private:
     std::optional<Logic::HeroDetailsStateModel> model;
     std::optional<HeroDetailsTutorial> tutorial;
     ScreenStack::LockHandle touchLock;
-    Views::NewHeroCardPresentationUiView* revealed = nullptr; // null until the card of a new hero has turned
+    Views::NewHeroCardPresentationUiView* revealedCard = nullptr; // null until the card of a new hero has turned
     Data::HeroInfoViewData info; // the hero on the card; the card is updated later than the model's hero
 };
 

@@ -17,11 +17,11 @@ ChestStateController::ChestStateController(ChestStateArgs args, Controllers::Con
 void ChestStateController::OnCreate()
 {
     StateController::OnCreate();
-    // The model's constructor opens the chest, unless the chest's rewards are passed to it.
+    // Without Args.Rewards, the model's constructor draws the rewards and gives them to the player.
     model.emplace(
         Context().User, Context().Application, Need(Args.Chest), Args.Rewards, Args.RewardAnalyticsData.Source);
     if (Args.OnRewardClaimed)
-        Args.OnRewardClaimed();
+        Args.OnRewardClaimed(); // The player has the rewards now, even before the tap that opens the chest.
 
     Views::ChestStateUiView& view = UiView();
     grid.emplace(Context(), *this, view.RewardGridUiView(), model->RewardGridModel);
@@ -42,6 +42,7 @@ void ChestStateController::OnDestroy()
 {
     StateController::OnDestroy();
     grid.reset();
+    // There is no model if OnCreate has failed.
     if (model)
         model->RewardGridModel.ForgetNewChampions(); // Otherwise, another screen would present these champions.
 }

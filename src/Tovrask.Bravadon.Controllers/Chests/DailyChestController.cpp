@@ -23,10 +23,9 @@ DailyChestController::DailyChestController(Context& context, Views::DailyChestUi
         RewardPictures(context, assetFactory).GetIcon(Need(context.Application.Catalogs.ChestsCatalog->dailyChest)));
     uiView.SetChestCharges(displayedPoints, Model.RequiredPoints);
     uiView.SetCooldownVisible(Model.IsOnCooldown());
-    const std::optional<DateTime> nextChest = Model.NextChestTime();
-    const bool hasCountdown = nextChest && Model.IsOnCooldown();
-    uiView.CountdownTimerUiView().SetActive(hasCountdown);
-    if (hasCountdown)
+    const std::optional<DateTime> nextChest = Model.IsOnCooldown() ? Model.NextChestTime() : std::nullopt;
+    uiView.CountdownTimerUiView().SetActive(nextChest.has_value());
+    if (nextChest)
         countdown.emplace(
             Logic::CountdownTimerModel{.EndTime = *nextChest}, uiView.CountdownTimerUiView(), timerFactory);
 }

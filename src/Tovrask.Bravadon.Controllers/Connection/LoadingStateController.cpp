@@ -34,6 +34,7 @@ void LoadingStateController::OnCreate()
 void LoadingStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
+    // A transition to another screen may have prevented PopToRoot when the loader succeeded.
     WhenInFront([this] { HandleResult(); });
 }
 
@@ -42,13 +43,13 @@ Task<> LoadingStateController::RunLoader()
     result.reset();
     const auto timer = StateTimerFactory().After(SecondsUntilReport, TimerBehaviourOnBackground::Pause,
         [] { Native::TraceMetadata::ReportNonFatalError("Waited for too long."); });
-    result = co_await Logic::Load(args.AsyncLoader);
+    result = co_await Logic::Load(args.AsyncLoader); // After an error, the result is Failed.
     timer->Destroy();
+    // PopToRoot also closes the screens that cover this one. For any other step, this screen must be in front.
     if (result == Logic::LoaderResult::Succeeded && args.UsePopToRoot)
-        Machine().PopToRoot(); // even if another screen covers this one
-    // After PopToRoot, this screen is closed, and HandleResult is never called. If a transition has prevented
-    // PopToRoot, HandleResult calls PopToRoot again.
-    WhenInFront([this] { HandleResult(); });
+        HandleResult();
+    else
+        WhenInFront([this] { HandleResult(); });
 }
 
 void LoadingStateController::HandleResult()

@@ -50,7 +50,7 @@ void NoInternetConnectionStateController::Retry()
     if (!args.CustomRetryAction)
         return Spawn(RestoreConnection());
 
-    args.CustomRetryAction();
+    args.CustomRetryAction(); // The screen below may need the action's result as soon as it is in front again.
     PopState();
 }
 

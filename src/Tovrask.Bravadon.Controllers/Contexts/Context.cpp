@@ -123,7 +123,7 @@ void Context::StartTimedServices()
     Resetter = &services.Make<Logic::Resetter>(Application, User);
 }
 
-void Context::Observe(ScreenStack::ScreenMachine& screenMachine)
+void Context::CreateScreenObservers(ScreenStack::ScreenMachine& screenMachine)
 {
     const auto followTransitions = [&](ScreenStack::IScreenMachineTransitionDelegate& service)
     { Make<Subscription>(screenMachine.TransitionDelegates.Subscribe(&service)); };

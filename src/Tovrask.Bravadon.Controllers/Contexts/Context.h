@@ -114,8 +114,8 @@ public:
     void WatchConfigurations(const Config::StartupStateConfig& authored); // Must be called after the player is loaded.
     void StartTimedServices(); // Starts resets and reminders. Needs the player and the configuration.
 
-    // Called when the game has started. From then on, the services react when screens open or close.
-    void Observe(ScreenStack::ScreenMachine& screenMachine);
+    // Called when the game has started. Creates the services that react when screens open or close.
+    void CreateScreenObservers(ScreenStack::ScreenMachine& screenMachine);
 };
 
 }

@@ -13,7 +13,7 @@ ButtonWithTimeoutController::ButtonWithTimeoutController(
 
 void ButtonWithTimeoutController::End(const Event<>& outcome)
 {
-    subscriptions.clear();
+    subscriptions.clear(); // Only the first outcome counts.
     countdown.reset();
     outcome.Raise();
 }

@@ -30,7 +30,8 @@ void CountdownTimerController::ForceUpdateTimer()
         uiView->UpdateTimerText(Model.Text());
 
     const bool endsNow = !timerFinished && Model.TimerTimeLeft() <= TimeSpan::Zero();
-    timerFinished |= endsNow;
+    if (endsNow)
+        timerFinished = true;
     const std::weak_ptr<const bool> stillLives = life; // A handler may destroy this object.
     OnTimerUpdated.Raise();
     if (endsNow && !stillLives.expired())

@@ -26,7 +26,9 @@ const AssetReference& GetTemplate(const DailyDealData& deal, const Config::ShopD
         return config.championOfferPrefab;
     if (dynamic_cast<const HeroDailyDealData*>(&deal))
         return config.heroOfferPrefab;
-    return dynamic_cast<const ChestDailyDealData*>(&deal) ? config.chestOfferPrefab : config.currencyOfferPrefab;
+    if (dynamic_cast<const ChestDailyDealData*>(&deal))
+        return config.chestOfferPrefab;
+    return config.currencyOfferPrefab;
 }
 
 std::shared_ptr<DailyDealsOfferData> AsOffer(const List<Ref<DailyDealData>>& deals)
@@ -76,23 +78,28 @@ void ShopDailyDealsOfferController::SetUpViewData(Views::ShopOfferSectionCellUiV
     section = As<Views::ShopDailyDealsCellUiView>(&cell);
     BindCountdown(
         section->Countdown(), place.Context.User.CurrentPlayer()->NextDailyRewardResetTime, "shop.new_deals_in");
-    // When the cell is filled again, it still contains its cards, but Dispose has ended all subscriptions.
+    CreateMissingCards();
+    for (size_t index = 0; index < deals.size(); ++index)
+        Listen(cards[index]->OnPurchaseButtonClicked(), [this, index] { Buy(deals[index], *cards[index]); });
+
+    ShowDeals();
+    Listen(place.Screen.OnBroughtToFront, [this] { ShowDeals(); }); // The player may have got cards on another screen.
+}
+
+// When the cell is filled again, it still contains its cards.
+void ShopDailyDealsOfferController::CreateMissingCards()
+{
     for (size_t index = cards.size(); index < deals.size(); ++index)
     {
         cards.push_back(&CreateView<Views::ShopDailyDealUiView>(
             place.AssetFactory, GetTemplate(*deals[index], config), section->DailyDealsHolder()));
         cards.back()->SetPlace(static_cast<int>(index));
     }
-    for (size_t index = 0; index < deals.size(); ++index)
-        Listen(cards[index]->OnPurchaseButtonClicked(), [this, index] { Buy(deals[index], *cards[index]); });
-
-    ShowDeals();
-    // A deal offers only as many cards as the player still needs. This number can change while another screen is open.
-    Listen(place.Screen.OnBroughtToFront, [this] { ShowDeals(); });
 }
 
 void ShopDailyDealsOfferController::ShowDeals() const
 {
+    // A deal offers only as many cards as the player still needs.
     Logic::AdjustDailyDealsToMaximumLevel(*place.Context.User.CurrentPlayer(), place.Context.Application);
     for (size_t index = 0; index < deals.size(); ++index)
         Show(*deals[index], *cards[index]);
@@ -129,7 +136,7 @@ void ShopDailyDealsOfferController::Show(const DailyDealData& deal, Views::ShopD
 void ShopDailyDealsOfferController::Buy(const Ref<DailyDealData>& deal, Views::ShopDailyDealUiView& card)
 {
     if (!Logic::IsDailyDealForSale(*deal, *place.Context.User.CurrentPlayer(), place.Context.Application))
-        return;
+        return; // The deal was already bought, or the player needs no more of its cards.
 
     const std::shared_ptr<ShopOfferData> offer = AsOffer(deal);
     OnOfferClicked.Raise(offer);

@@ -34,6 +34,7 @@ public:
     void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
 
 private:
+    void CreateMissingCards();
     void ShowDeals() const;
     void Show(const Data::DailyDealData& deal, Views::ShopDailyDealUiView& card) const;
     void Buy(const Ref<Data::DailyDealData>& deal, Views::ShopDailyDealUiView& card);

@@ -121,9 +121,10 @@ private:
 
     void CheckDrawCalls(bool isOn) const
     {
-        DrawCallCheck().reset();
         if (isOn)
             DrawCallCheck().emplace(Context(), ScreenMachine());
+        else
+            DrawCallCheck().reset();
     }
 };
 

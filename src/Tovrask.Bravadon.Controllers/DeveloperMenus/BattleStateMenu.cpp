@@ -4,13 +4,13 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// All buttons throw an exception, because the result of a battle cannot be chosen. Every device must calculate the same
-// result from the armies.
 class BattleStateMenu : public StateDeveloperMenu<BattleStateController>
 {
 public:
     using StateDeveloperMenu::StateDeveloperMenu;
 
+    // All buttons throw an exception, because the result of a battle cannot be chosen. Every device must calculate the
+    // same result from the armies.
     DebugRows Rows() override
     {
         const auto refuse = []

@@ -102,15 +102,21 @@ struct DeveloperMenuKind
 template<class Menu>
 DeveloperMenuKind KindOf(const char* name)
 {
-    if constexpr (requires { typename Menu::Screen; })
-        return {name, &typeid(typename Menu::Screen),
-            [](const DeveloperMenuArgs& args,
-                ScreenStack::IStateBase& screen) -> std::shared_ptr<DeveloperTools::DebugMenu>
-            { return std::make_shared<Menu>(args, *As<typename Menu::Screen>(&screen)); }};
+    using MenuPointer = std::shared_ptr<DeveloperTools::DebugMenu>;
+    if constexpr (requires { typename Menu::Screen; }) // true for a StateDeveloperMenu
+        return {
+            .Name = name,
+            .Screen = &typeid(typename Menu::Screen),
+            .Create = [](const DeveloperMenuArgs& args, ScreenStack::IStateBase& screen) -> MenuPointer
+            { return std::make_shared<Menu>(args, *As<typename Menu::Screen>(&screen)); },
+        };
     else
-        return {name, nullptr,
-            [](const DeveloperMenuArgs& args, ScreenStack::IStateBase&) -> std::shared_ptr<DeveloperTools::DebugMenu>
-            { return std::make_shared<Menu>(args); }};
+        return {
+            .Name = name,
+            .Screen = nullptr,
+            .Create = [](const DeveloperMenuArgs& args, ScreenStack::IStateBase&) -> MenuPointer
+            { return std::make_shared<Menu>(args); },
+        };
 }
 
 // Belongs at the end of a menu's file. The file has the menu's name: DEVELOPER_MENU(SpeedMenu) is in SpeedMenu.cpp.

@@ -40,13 +40,14 @@ void LogPayment(const Logic::CurrencyChange& change, const Data::PlayerUserData&
 
 void ReopenWithNextFeaturedItem(TokenShopStateController& shop, const DeveloperMenuArgs& args)
 {
-    // If the shop has no featured item, it opens again without a change.
+    // ShowNextFeaturedItem throws if the shop has no featured item. The shop then opens again without a change.
     Guard([&] { ShowNextFeaturedItem(args.Context.Application); });
-    const State next = NewTokenShopState(args.Context, shop.StateArgs);
-    if (&shop == args.ScreenMachine.RootState())
-        args.ScreenMachine.PresentState(next);
+    const State newShop = NewTokenShopState(args.Context, shop.StateArgs);
+    const bool canBeReplaced = &shop != args.ScreenMachine.RootState();
+    if (canBeReplaced)
+        shop.ReplaceState(newShop);
     else
-        shop.ReplaceState(next);
+        args.ScreenMachine.PresentState(newShop);
 }
 
 }
@@ -66,7 +67,7 @@ DeveloperMenuFactory::DeveloperMenuFactory(Context& context, ScreenStack::Screen
 
 DeveloperMenuFactory::~DeveloperMenuFactory()
 {
-    ScreenStack::ScreenStackLogger::Register({});
+    ScreenStack::ScreenStackLogger::Register(/*newListener=*/{});
     if (dbgCanvas)
         dbgCanvas->Destroy();
 }
@@ -92,6 +93,7 @@ void DeveloperMenuFactory::AfterStateCreated(IStateBase& state)
     const bool isDeveloperMenu = dynamic_cast<DeveloperMenuStateController*>(&state);
     for (const DeveloperMenuKind& kind : DeveloperMenuKinds())
     {
+        // A menu without a screen of its own is created with the developer's screen.
         const bool belongsToState = kind.Screen ? *kind.Screen == typeid(state) : isDeveloperMenu;
         if (!belongsToState)
             continue;
@@ -138,10 +140,8 @@ void DeveloperMenuFactory::UpdateDebugCanvasStatus(IStateBase* state)
         InstantiateDbgCanvas();
 
     dbgCanvas->SetActive(!screen->HideDbgButton);
-    if (!screen->HideDbgButton)
-        dbgButton->SetButtonLabel(screen->DbgButtonName);
-    if (RecordedSession::Stop) // While a session is being recorded, the button only stops the recording.
-        dbgButton->SetButtonLabel("STOP");
+    // While a session is being recorded, the button only stops the recording.
+    dbgButton->SetButtonLabel(RecordedSession::Stop ? "STOP" : screen->DbgButtonName);
     dbgCanvas->SetSortingOrder(screen->BaseUiView()->Canvas().SortingOrder() + AboveScreen);
 }
 

@@ -92,13 +92,16 @@ private:
     // Returns the first event that is not upcoming. Daily events come first.
     Ref<Data::EventData> ActiveEvent() const
     {
-        for (const auto* events : {&Events().DailyEvents, &Events().LimitedTimeModeEvents})
+        const Ref<Data::EventData> daily = FindStarted(Events().DailyEvents);
+        return daily ? daily : FindStarted(Events().LimitedTimeModeEvents);
+    }
+
+    static Ref<Data::EventData> FindStarted(const List<Ref<Data::EventData>>& events)
+    {
+        for (const Ref<Data::EventData>& event : events)
         {
-            for (const Ref<Data::EventData>& event : *events)
-            {
-                if (event->State != Data::EventState::Upcoming)
-                    return event;
-            }
+            if (event->State != Data::EventState::Upcoming)
+                return event;
         }
         return nullptr;
     }
@@ -130,7 +133,7 @@ private:
             Events().DungeonEvent->EndDate = InTenSeconds();
     }
 
-    // A player who is in the old dungeon leaves it.
+    // Replaces the player's dungeon with a new one. If the player is in the old dungeon, its screens are closed.
     void RegenerateDungeonEvent() const
     {
         constexpr size_t LargestArmy = 10;
@@ -140,10 +143,11 @@ private:
         const auto dungeon =
             Logic::GenerateDungeonEvent(*Application().Configurations.Get(&CdnItemConfigs::DungeonEventConfig),
                 DungeonCycle(), Player(), Catalogs());
-        const bool isInOldOne = Logic::IsDungeonEventInProgress(Player().Events);
+        const bool isInOldDungeon = Logic::IsDungeonEventInProgress(Player().Events);
         Events().DungeonEvent = dungeon;
-        if (!isInOldOne)
+        if (!isInOldDungeon)
             return;
+
         Logic::ExitEventInProgress(Player(), Application().Tournament.Handler);
         PresentState(NewHomeOrTournamentState(Context()));
     }
@@ -167,6 +171,7 @@ private:
         Logic::FindLastNode(*blocks.back())->NodeState = Data::DungeonNodeState::Potential;
     }
 
+    // The event then lasts from the previous daily reset to the next.
     void MakeAvailable(Data::EventData& event) const
     {
         event.EndDate = Player().NextDailyRewardResetTime;

@@ -104,7 +104,7 @@ StartupStateController::StartupStateController(StartupStateArgs startupArgs)
 {
 }
 
-// Opens this screen again while the game is running. Nothing is loaded again.
+// Creates the screen for a game that is already running. Nothing is loaded again.
 StartupStateController::StartupStateController(Controllers::Context& context)
     : StateController(Need(context.Application.Catalogs.ScreenStatesCatalog->startupState)),
       args{
@@ -255,7 +255,7 @@ void StartupStateController::FinishLoading(const std::shared_ptr<Controllers::Co
     context->Resetter->ResetOnStartup(); // called after analytics has started, so that it can report what has ended
     Logic::UnlockPendingLeagues(context->Application, *context->User.CurrentPlayer());
     context->InAppPurchaseHandlerFactory.ReadyToDeliverPurchases = true;
-    context->Observe(Machine());
+    context->CreateScreenObservers(Machine());
     context->QualitySettingsMonitor.Start();
     CreateSchedule();
 }

@@ -36,6 +36,7 @@ public:
                 EntryButtons(catalog.entries, [&selected](const auto& entry) { selected = entry.id; }));
         };
         addChoices(*Catalogs().BattleModifiersCatalog, SelectedModifier);
+        // A modifier applies to a class or to an origin. So both choices use the same field.
         addChoices(*Catalogs().ClassesCatalog, SelectedOrigin);
         addChoices(*Catalogs().OriginsCatalog, SelectedOrigin);
         return rows;

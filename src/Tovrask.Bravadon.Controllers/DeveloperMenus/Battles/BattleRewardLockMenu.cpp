@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Chooses the artifacts of the next battle reward. An artifact that is tapped twice appears twice.
+// Chooses the artifacts of the next battle reward.
 class BattleRewardLockMenu : public StateDeveloperMenu<TournamentStateController>
 {
 public:
@@ -27,7 +27,7 @@ public:
             EntryToggles(Catalogs().ArtifactsCatalog->entries, isLocked,
                 [](const Config::ArtifactsCatalogEntry& artifact)
                 {
-                    // A second tap does not remove the artifact, but adds it again.
+                    // An artifact that is tapped twice appears twice in the reward. "ClearAll" removes the artifacts.
                     LockedRewardData::Rewards.push_back(
                         {.RewardId = artifact.id, .RewardType = Artifact, .RewardCount = 1});
                 }));

@@ -17,15 +17,14 @@ public:
     DebugRows Rows() override
     {
         return {
-            // This kills a hero that is already hurt.
-            Button("AlmostKillHero", [this] { ChangeHealth(-0.99f); }),
-            Button("DamageHero", [this] { ChangeHealth(-0.1f); }),
-            Button("HealHero", [this] { ChangeHealth(0.2f); }),
+            Button("AlmostKillHero", [this] { ChangeHealthRatio(-0.99f); }), // Only a hero with full health survives.
+            Button("DamageHero", [this] { ChangeHealthRatio(-0.1f); }),
+            Button("HealHero", [this] { ChangeHealthRatio(0.2f); }),
         };
     }
 
 private:
-    void ChangeHealth(float ratioChange) const
+    void ChangeHealthRatio(float ratioChange) const
     {
         Data::DungeonEventData& dungeon = *StateController().Model.Dungeon;
         Data::HeroData& hero = Need(Player().Army->Hero.Get());
@@ -33,6 +32,7 @@ private:
         dungeon.HeroHealthRatio = std::clamp(before + ratioChange, 0.0f, 1.0f);
         const float change = (dungeon.HeroHealthRatio - before) * hero.MaxHealth;
         hero.HealthRatio = dungeon.HeroHealthRatio;
+        // The map shows this change like a change in a battle.
         hero.HealthLostInLastBattle = std::max(-change, 0.0f);
         hero.HealthWonInLastBattle = std::max(change, 0.0f);
         ScreenMachine().PopToRoot(); // The map shows the change as soon as this menu is closed.

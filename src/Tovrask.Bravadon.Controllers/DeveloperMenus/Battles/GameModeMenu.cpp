@@ -32,11 +32,11 @@ public:
 
     DebugRows Rows() override
     {
-        std::string& selected = Player().SelectedTournamentTypeId;
         return Join(
             EntryToggles(
                 Catalogs().TournamentsCatalog->entries,
-                [&](const Config::TournamentCatalogEntry& type) { return type.id == selected; },
+                [this](const Config::TournamentCatalogEntry& type)
+                { return type.id == Player().SelectedTournamentTypeId; },
                 [this](const Config::TournamentCatalogEntry& type) { Player().SelectedTournamentTypeId = type.id; }),
             {
                 Button("StartDraft", [this] { StartDraft(/*timeout=*/{}); }),
@@ -72,8 +72,24 @@ private:
             }));
     }
 
-    // Uses the collection of a draft. If it is null, the player's own collection is used.
-    void StartMockedSocialTournament(int numberOfRounds, Ref<Data::ArmyCollectionData> collection = nullptr) const
+    // If `draft` is null, the player's own collection is used.
+    void StartMockedSocialTournament(int numberOfRounds, Ref<Data::ArmyCollectionData> draft = nullptr) const
+    {
+        const auto parameters = NewSocialParameters(numberOfRounds);
+        if (draft)
+        {
+            const Data::ArmyCharacterData& hero = *draft->Heroes.front();
+            parameters->CustomArmyDeck = Logic::MakeDecksWithHeroOnly(hero.Id, hero.Level);
+            parameters->CustomArmyCollection = draft;
+            parameters->UseChampionsStamina = true;
+        }
+
+        PretendChallenge(numberOfRounds);
+        TournamentStarter(ScreenMachine(), Context())
+            .StartTournament(parameters, {NewMockOpponent("Darivivava", /*round=*/1)});
+    }
+
+    Ref<Data::TournamentParametersData> NewSocialParameters(int numberOfRounds) const
     {
         const auto rules = Application().Tournament.ConfigurationProvider.GetConfig(
             MenuContent::FriendlyTournament, /*parameters=*/nullptr);
@@ -84,19 +100,9 @@ private:
         parameters->FocusMode = true;
         parameters->Modifiers = {New<Data::ArmySizeLimitOverrideData>(NumberOfChampions)};
         parameters->TournamentTimers = New<Data::TournamentTimersData>();
-        parameters->TournamentTimers->NextBattleTimer = 120;
-        parameters->TournamentTimers->TransitionalScreensTimer = 10; // Both timers are in seconds.
-        if (collection)
-        {
-            const Data::ArmyCharacterData& hero = *collection->Heroes.front();
-            parameters->CustomArmyDeck = Logic::MakeDecksWithHeroOnly(hero.Id, hero.Level);
-            parameters->CustomArmyCollection = collection;
-            parameters->UseChampionsStamina = true;
-        }
-
-        PretendChallenge(numberOfRounds);
-        TournamentStarter(ScreenMachine(), Context())
-            .StartTournament(parameters, {NewMockOpponent("Darivivava", /*round=*/1)});
+        parameters->TournamentTimers->NextBattleTimer = 120; // Both timers are in seconds.
+        parameters->TournamentTimers->TransitionalScreensTimer = 10;
+        return parameters;
     }
 
     // The mocked social server accepts the challenge in place of the friend.

@@ -92,9 +92,8 @@ private:
             formula.text += "\nsynergies: ";
         for (const Simulation::SynergyData& synergy : synergies)
         {
-            const float points = provider.GetSynergyPowerTier(synergy);
-            if (points > 0)
-                formula.Add("+", points);
+            if (synergy.IsActive())
+                formula.Add("+", provider.GetSynergyPowerTier(synergy));
         }
     }
 

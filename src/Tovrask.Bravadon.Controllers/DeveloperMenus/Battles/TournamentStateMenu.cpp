@@ -104,13 +104,14 @@ private:
     void SetTimers(bool isOn) const
     {
         Ref<Data::TournamentTimersData>& timers = Tournament().Parameters->TournamentTimers;
-        timers = nullptr;
-        if (isOn)
+        if (!isOn)
         {
-            timers = New<Data::TournamentTimersData>();
-            timers->NextBattleTimer = 60;
-            timers->TransitionalScreensTimer = 10; // Both timers are in seconds.
+            timers = nullptr;
+            return;
         }
+        timers = New<Data::TournamentTimersData>();
+        timers->NextBattleTimer = 60; // Both timers are in seconds.
+        timers->TransitionalScreensTimer = 10;
     }
 
     void ShowArmies() const

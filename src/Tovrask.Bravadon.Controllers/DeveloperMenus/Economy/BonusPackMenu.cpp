@@ -31,15 +31,13 @@ private:
     void Buy(const Data::BonusPackData& pack) const
     {
         if (const auto* chestPack = dynamic_cast<const Data::ChestBonusPack*>(&pack))
-            BuyChest(pack, Need(chestPack->Chest));
-        else if (const auto* currencyPack = dynamic_cast<const Data::CurrencyBonusPack*>(&pack))
-        {
-            Logic::Banker banker(Context().User);
-            Pay(banker, pack);
-            banker.GiveCurrency(*currencyPack->Reward);
-        }
-        else
-            throw InvalidOperationException("Only the shop sells this pack.");
+            return BuyChest(pack, Need(chestPack->Chest));
+
+        const auto* currencyPack = dynamic_cast<const Data::CurrencyBonusPack*>(&pack);
+        Require(currencyPack, "Only the shop sells this pack.");
+        Logic::Banker banker(Context().User);
+        Pay(banker, pack);
+        banker.GiveCurrency(*currencyPack->Reward);
     }
 
     static void Pay(Logic::Banker& banker, const Data::BonusPackData& pack)

@@ -25,7 +25,7 @@ public:
     DebugRows Rows() override
     {
         const Config::CurrenciesCatalog& currencies = *Catalogs().CurrenciesCatalog;
-        DebugRows rows{
+        const DebugRows buttons{
             Button("Zero", [this] { EmptyAll(); }),
             Button("Some", [this] { Give(200, {CurrencyType::Basic}); }),
             Button("Plenty", [this] { Give(490'000, {CurrencyType::Basic}); }),
@@ -38,27 +38,33 @@ public:
             GiveOne("AddPrestigePoint", currencies.prestigePointsEntry),
             GiveOne("AddSingleToken", currencies.tokensEntry),
         };
-        for (const auto& types : {Types{CurrencyType::Basic}, Types{CurrencyType::Progress},
-                 Types{CurrencyType::Champion, CurrencyType::Hero}})
-        {
-            for (const CurrencyCatalogEntry* currency : AllOf(types))
-                rows.push_back(Slider(currency->id, Logic::GetCurrencyBalance(Player(), currency->id), 0,
-                    GetMaximum(*currency), [this, currency](int balance) { SetTo(*currency, balance); }));
-        }
-        return rows;
+        return Join(buttons, BalanceSliders({CurrencyType::Basic}), BalanceSliders({CurrencyType::Progress}),
+            BalanceSliders({CurrencyType::Champion, CurrencyType::Hero}));
     }
 
 private:
     using Types = std::vector<CurrencyType>;
 
     // Leaves out the points of the daily chest, which BattleChestMenu changes.
-    std::vector<const CurrencyCatalogEntry*> AllOf(const Types& types) const
+    std::vector<const CurrencyCatalogEntry*> CurrenciesOf(const Types& types) const
     {
         const Config::CurrenciesCatalog& currencies = *Catalogs().CurrenciesCatalog;
         std::vector<const CurrencyCatalogEntry*> all = currencies.entries;
         std::erase_if(all, [&](const CurrencyCatalogEntry* currency)
             { return !std::ranges::count(types, currency->type) || currency == currencies.dailyChestCurrency; });
         return all;
+    }
+
+    DebugRows BalanceSliders(const Types& types)
+    {
+        DebugRows sliders;
+        for (const CurrencyCatalogEntry* currency : CurrenciesOf(types))
+        {
+            const int balance = Logic::GetCurrencyBalance(Player(), currency->id);
+            sliders.push_back(Slider(currency->id, balance, 0, GetMaximum(*currency),
+                [this, currency](int newBalance) { SetTo(*currency, newBalance); }));
+        }
+        return sliders;
     }
 
     DebugRow GiveOne(const char* name, const CurrencyCatalogEntry* currency)
@@ -68,14 +74,14 @@ private:
 
     void EmptyAll() const
     {
-        for (const CurrencyCatalogEntry* currency : AllOf({CurrencyType::Basic}))
+        for (const CurrencyCatalogEntry* currency : CurrenciesOf({CurrencyType::Basic}))
             SetTo(*currency, 0);
     }
 
     void Give(int amount, const Types& types) const
     {
         Logic::Banker banker(Context().User);
-        for (const CurrencyCatalogEntry* currency : AllOf(types))
+        for (const CurrencyCatalogEntry* currency : CurrenciesOf(types))
             banker.GiveCurrency({currency, amount});
     }
 

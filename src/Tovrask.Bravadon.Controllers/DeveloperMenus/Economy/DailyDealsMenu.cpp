@@ -21,22 +21,11 @@ public:
 
     DebugRows Rows() override
     {
-        std::vector<std::string> bags;
-        std::ranges::transform(GoldBags, std::back_inserter(bags), &GoldBag::Name);
-        auto chests = Catalogs().ChestsCatalog->entries;
-        std::erase_if(chests, [](const ChestCatalogEntry* chest) { return !CanBeDailyDeal(*chest); });
-
-        DebugRows rows{
-            Button("RefreshDailyDeals", [this] { Player().DailyDeals = nullptr; })}; // The shop then draws new deals.
-        const auto append = [&rows](const DebugRows& more) { rows = Join(std::move(rows), more); };
-        append(EntryToggles(
-            bags, [this](const std::string& name) { return HasGold(Amount(name)); },
-            [this](const std::string& name) { AddGold(Amount(name)); }));
-        append(TogglesOf<ChestDailyDealData>(chests, &ChestDailyDealData::Chest));
-        append(TogglesOf<HeroDailyDealData>(Catalogs().HeroesCatalog->entries, &HeroDailyDealData::Hero));
-        append(
+        return Join(
+            {Button("RefreshDailyDeals", [this] { Player().DailyDeals = nullptr; })}, // The shop then draws new deals.
+            GoldToggles(), TogglesOf<ChestDailyDealData>(GetChestsForDeals(), &ChestDailyDealData::Chest),
+            TogglesOf<HeroDailyDealData>(Catalogs().HeroesCatalog->entries, &HeroDailyDealData::Hero),
             TogglesOf<ChampionDailyDealData>(Catalogs().ChampionsCatalog->entries, &ChampionDailyDealData::Champion));
-        return rows;
     }
 
 private:
@@ -53,8 +42,24 @@ private:
         return std::ranges::find(GoldBags, name, [](const GoldBag& bag) { return std::string(bag.Name); })->Amount;
     }
 
-    // Returns false for chests that contain the cards of one certain champion. The contents of such chests are no
-    // surprise.
+    DebugRows GoldToggles()
+    {
+        std::vector<std::string> names;
+        for (const GoldBag& bag : GoldBags)
+            names.emplace_back(bag.Name);
+        return EntryToggles(
+            names, [this](const std::string& name) { return HasGold(Amount(name)); },
+            [this](const std::string& name) { AddGold(Amount(name)); });
+    }
+
+    std::vector<const ChestCatalogEntry*> GetChestsForDeals() const
+    {
+        auto chests = Catalogs().ChestsCatalog->entries;
+        std::erase_if(chests, [](const ChestCatalogEntry* chest) { return !CanBeDailyDeal(*chest); });
+        return chests;
+    }
+
+    // A chest with the cards of one certain champion cannot be a daily deal.
     static bool CanBeDailyDeal(const ChestCatalogEntry& chest)
     {
         return std::ranges::none_of(Need(chest.modelConfig).rewards,
@@ -64,6 +69,7 @@ private:
             });
     }
 
+    // `goods` is the member of the deal that refers to the sold entry.
     template<class Deal, class Entry>
     DebugRows TogglesOf(const std::vector<const Entry*>& entries, const Entry* Deal::*goods)
     {
@@ -80,13 +86,13 @@ private:
             [this, isDeal, goods](const Entry& entry)
             {
                 if (isDeal(entry))
-                    return; // A second tap does not remove the deal.
+                    return; // The toggle cannot remove a deal.
 
                 const auto deal = New<Deal>();
                 deal.Get()->*goods = &entry;
                 if constexpr (std::is_base_of_v<CurrencyDailyDealData, Deal>)
                     deal->Reward = New<CurrencyData>(entry.upgradeCurrency, /*amount=*/1);
-                ReplaceFirstDeal(deal);
+                OfferForOneCoin(deal);
             });
     }
 
@@ -105,14 +111,15 @@ private:
     void AddGold(int amount) const
     {
         if (HasGold(amount))
-            return;
+            return; // The toggle cannot remove a deal.
+
         const auto deal = New<CurrencyDailyDealData>();
         deal->Reward = New<CurrencyData>(Coins(), amount);
-        ReplaceFirstDeal(deal);
+        OfferForOneCoin(deal);
     }
 
     // Removes the first deal, so that the number of deals stays the same.
-    void ReplaceFirstDeal(const Ref<DailyDealData>& deal) const
+    void OfferForOneCoin(const Ref<DailyDealData>& deal) const
     {
         Require(!Player().DailyDeals.empty(), "There are no daily deals yet. Open the shop to create them.");
 

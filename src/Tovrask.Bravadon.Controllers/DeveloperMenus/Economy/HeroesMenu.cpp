@@ -29,11 +29,9 @@ protected:
         Logic::SetHeroLevel(Player(), hero.id, level);
     }
 
-    // If this hero is on the board, its level there changes, too. The buttons that change all heroes only call
-    // SetLevel, which does not affect the board.
     void ChooseLevel(const HeroCatalogEntry& hero, int level) const override
     {
-        SetLevel(hero, level);
+        SetLevel(hero, level); // does not change the hero on the board
         if (const auto& onBoard = Player().Army->Hero; onBoard && onBoard->Id == hero.id)
             onBoard->Level = level;
     }

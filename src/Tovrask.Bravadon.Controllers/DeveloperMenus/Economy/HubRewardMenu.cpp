@@ -17,46 +17,50 @@ public:
 
     DebugRows Rows() override
     {
-        std::vector<std::string> keys;
-        std::ranges::transform(CreateRewards(), std::back_inserter(keys), &Reward::first);
-        return EntryButtons(keys,
-            [this](const std::string& key)
-            {
-                // The home screen may still be showing an earlier reward, so the player gets a new object.
-                const std::vector<Reward> rewards = CreateRewards();
-                Logic::EnqueueHubReward(Player(), std::ranges::find(rewards, key, &Reward::first)->second);
-            });
+        constexpr int Cards = 2;
+
+        DebugRows rows;
+        for (const auto* currency : Catalogs().CurrenciesCatalog->entries)
+            rows.push_back(RewardButton("Currency: " + currency->id, [currency] { return NewReward(*currency); }));
+        for (const auto* champion : Catalogs().ChampionsCatalog->entries)
+            rows.push_back(RewardButton("Champion: " + champion->id,
+                [champion] {
+                    return Logic::GetHubReward({champion->upgradeCurrency, Cards});
+                }));
+        for (const auto* hero : Catalogs().HeroesCatalog->entries)
+            rows.push_back(RewardButton("Hero: " + hero->id,
+                [hero] {
+                    return Logic::GetHubReward({hero->upgradeCurrency, Cards});
+                }));
+        for (const auto* artifact : Catalogs().ArtifactsCatalog->entries)
+            rows.push_back(RewardButton("Artifact: " + artifact->id, [artifact] { return NewReward(*artifact); }));
+        return rows;
     }
 
 private:
-    using Reward = std::pair<std::string, std::shared_ptr<Data::HubReward>>;
-
-    std::vector<Reward> CreateRewards() const
+    // Each tap creates a new reward, because the home screen may still be showing the previous one.
+    template<class CreateReward>
+    DebugRow RewardButton(std::string text, CreateReward createReward)
     {
-        constexpr int CurrencyAmount = 10;
-        constexpr int Cards = 2;
+        return EntryButton(
+            std::move(text), [this, createReward] { Logic::EnqueueHubReward(Player(), createReward()); });
+    }
 
-        std::vector<Reward> rewards;
-        for (const auto* currency : Catalogs().CurrenciesCatalog->entries)
-        {
-            const auto reward = std::make_shared<Data::HubCurrencyReward>();
-            reward->Amount = CurrencyAmount;
-            reward->CurrencyId = currency->id;
-            reward->CurrencyType = currency->type;
-            rewards.emplace_back("Currency: " + currency->id, reward);
-        }
-        for (const auto* champion : Catalogs().ChampionsCatalog->entries)
-            rewards.emplace_back("Champion: " + champion->id, Logic::GetHubReward({champion->upgradeCurrency, Cards}));
-        for (const auto* hero : Catalogs().HeroesCatalog->entries)
-            rewards.emplace_back("Hero: " + hero->id, Logic::GetHubReward({hero->upgradeCurrency, Cards}));
-        for (const auto* artifact : Catalogs().ArtifactsCatalog->entries)
-        {
-            const auto reward = std::make_shared<Data::HubArtifactReward>();
-            reward->Amount = 1;
-            reward->ArtifactId = artifact->id;
-            rewards.emplace_back("Artifact: " + artifact->id, reward);
-        }
-        return rewards;
+    static std::shared_ptr<Data::HubReward> NewReward(const Config::CurrencyCatalogEntry& currency)
+    {
+        const auto reward = std::make_shared<Data::HubCurrencyReward>();
+        reward->Amount = 10;
+        reward->CurrencyId = currency.id;
+        reward->CurrencyType = currency.type;
+        return reward;
+    }
+
+    static std::shared_ptr<Data::HubReward> NewReward(const Config::ArtifactsCatalogEntry& artifact)
+    {
+        const auto reward = std::make_shared<Data::HubArtifactReward>();
+        reward->Amount = 1;
+        reward->ArtifactId = artifact.id;
+        return reward;
     }
 };
 

@@ -83,8 +83,8 @@ private:
         const char* Prefix;
         Quests& Active;
         const Groups& Configured;
-        int Number; // the configured number of active quests
-        int& Selected;
+        int Number;    // the configured number of active quests
+        int& Selected; // the place after the quest that was replaced last
     };
 
     Logic::QuestsResetter& Resetter() const { return Need(Context().Resetter).QuestsResetter; }
@@ -115,12 +115,18 @@ private:
 
     void SetTimeLeft(TimeSpan left) const { BattlePass().EndTime = DateTime::UtcNow() + left; }
 
-    void MarkRewards(int tiers, bool areClaimed) const
+    void MarkRewards(int numberOfTiers, bool areClaimed) const
     {
-        for (const auto* rewards : {&BattlePass().FreeRewards, &BattlePass().PremiumRewards})
-            for (const Ref<BattlePassRewardData>& reward : *rewards | std::views::take(tiers))
-                if (reward)
+        const auto mark = [=](const List<Ref<BattlePassRewardData>>& rewards)
+        {
+            for (const Ref<BattlePassRewardData>& reward : rewards | std::views::take(numberOfTiers))
+            {
+                if (reward) // A tier may have no reward.
                     reward->Claimed = areClaimed;
+            }
+        };
+        mark(BattlePass().FreeRewards);
+        mark(BattlePass().PremiumRewards);
     }
 
     void SetPoints(int points) const
@@ -129,10 +135,11 @@ private:
         SetBalance(Context().User, BattlePoints(), points);
     }
 
-    // Sets the points to half a tier below the maximum.
+    // Marks the rewards of all tiers before the last one.
     void GoToLastTier(bool areClaimed) const
     {
         const BattlePassData& pass = BattlePass();
+        // The player has only half of the points for the last tier, so its rewards cannot be claimed yet.
         SetPoints(pass.AmountPerRank * pass.AmountOfRanks() - pass.AmountPerRank / 2);
         MarkRewards(pass.AmountOfRanks() - 1, areClaimed);
     }
@@ -200,14 +207,31 @@ private:
             return {};
 
         std::vector<QuestKind> kinds{
-            {"D: ", active.DailyQuests, config->DailyQuestGroups, config->NumberOfDailyQuests, dailyQuestsSelected},
-            {"W: ", active.WeeklyQuests, config->WeeklyQuestsGroups, config->NumberOfWeeklyQuests,
-                weeklyQuestsSelected},
+            {
+                .Prefix = "D: ",
+                .Active = active.DailyQuests,
+                .Configured = config->DailyQuestGroups,
+                .Number = config->NumberOfDailyQuests,
+                .Selected = dailyQuestsSelected,
+            },
+            {
+                .Prefix = "W: ",
+                .Active = active.WeeklyQuests,
+                .Configured = config->WeeklyQuestsGroups,
+                .Number = config->NumberOfWeeklyQuests,
+                .Selected = weeklyQuestsSelected,
+            },
         };
         if (Application().Social && Application().Social->AreGuildsAvailable())
-            kinds.push_back({"G: ", active.GuildQuests, config->GuildQuestsGroups, config->NumberOfGuildQuests,
-                guildQuestsSelected});
-
+        {
+            kinds.push_back({
+                .Prefix = "G: ",
+                .Active = active.GuildQuests,
+                .Configured = config->GuildQuestsGroups,
+                .Number = config->NumberOfGuildQuests,
+                .Selected = guildQuestsSelected,
+            });
+        }
         return Join(ActiveQuestSliders(kinds), ConfiguredQuestButtons(kinds));
     }
 
@@ -233,7 +257,8 @@ private:
         return rows;
     }
 
-    // The first chosen quest replaces the first active one, the second chosen quest the second one, and so on.
+    // The first chosen quest replaces the first active quest, the second chosen quest replaces the second, and so on.
+    // `kind` refers to the player's list of active quests.
     void ReplaceActiveQuest(const QuestKind& kind, const GameTaskConfig& config) const
     {
         const auto places = std::min(kind.Number, static_cast<int>(kind.Active.size()));

@@ -19,14 +19,14 @@ public:
     {
         auto currencies = Catalogs().CurrenciesCatalog->entries;
         std::erase_if(currencies, [](const auto* currency) { return currency->type != Config::CurrencyType::Basic; });
-        return Join(
-            Join(Characters(Catalogs().ChampionsCatalog->entries), Characters(Catalogs().HeroesCatalog->entries)),
+        return Join(Join(CharacterButtons(Catalogs().ChampionsCatalog->entries),
+                        CharacterButtons(Catalogs().HeroesCatalog->entries)),
             EntryButtons(currencies, [this](const auto& currency) { Show(currency); }));
     }
 
 private:
     template<class Entry>
-    DebugRows Characters(const std::vector<const Entry*>& characters)
+    DebugRows CharacterButtons(const std::vector<const Entry*>& characters)
     {
         return EntryButtons(characters, [this](const Entry& character) { Show(Need(character.upgradeCurrency)); });
     }

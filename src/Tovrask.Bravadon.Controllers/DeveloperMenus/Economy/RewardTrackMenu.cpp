@@ -38,7 +38,8 @@ private:
     {
         Application().Tournament.Handler.CreateAndSetTournament(
             /*opponents=*/{}, New<Data::TournamentParametersData>(MenuContent::Tournament, MenuContent::Arena));
-        PresentState(NewRewardTrackState(Context(), {rewardAmount, generateRewardTrackOnEnter}));
+        PresentState(NewRewardTrackState(
+            Context(), {.RewardAmount = rewardAmount, .GenerateRewardTrackOnEnter = generateRewardTrackOnEnter}));
     }
 
     static inline bool generateRewardTrackOnEnter = false;

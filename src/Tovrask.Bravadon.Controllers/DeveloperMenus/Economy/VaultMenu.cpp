@@ -79,19 +79,14 @@ private:
             });
     }
 
-    // The parts of this text have no separators between them on purpose.
+    // Returns a text such as "SoftCurrency: Gain 5 Spent 0PremiumCurrency: Gain 0 Spent 2...", without separators.
     std::string EnqueuedTransactions() const
     {
+        const auto describe = [](const char* name, const auto& transactions)
+        { return Format("{0}: Gain {1} Spent {2}", name, transactions->GainedAmount, transactions->SpentAmount); };
         const Data::VaultNotProcessedCurrenciesData& queue = *Player().Vault->NotProcessedCurrenciesData;
-        std::string text;
-        for (const auto& [pattern, entry] : {
-                 std::pair("SoftCurrency: Gain {0} Spent {1}", queue.SoftCurrency),
-                 std::pair("PremiumCurrency: Gain {0} Spent {1}", queue.PremiumCurrency),
-                 std::pair("Champions: Gain {0} Spent {1}", queue.Champions),
-                 std::pair("Heroes: Gain {0} Spent {1}", queue.Heroes),
-             })
-            text += Format(pattern, entry->GainedAmount, entry->SpentAmount);
-        return text;
+        return describe("SoftCurrency", queue.SoftCurrency) + describe("PremiumCurrency", queue.PremiumCurrency) +
+               describe("Champions", queue.Champions) + describe("Heroes", queue.Heroes);
     }
 
     int amount = 100;

@@ -110,10 +110,10 @@ private:
             Button("UpdateJoinRequests", [this] { Guilds().UpdateJoinRequests(); }),
             Button("FireJoinRequestsUpdated", [this] { FireMessage(MessageTypes::RefreshGuildJoinRequests); }),
             Button("FireRefreshGuildInvites", [this] { FireMessage(MessageTypes::RefreshGuildInvites); }),
+            RequestButton("AcceptFirstJoinRequest",
+                [this] { return Guilds().AcceptJoinRequest(RequireJoinRequesterIds().front()); }),
             RequestButton(
-                "AcceptFirstJoinRequest", [this] { return Guilds().AcceptJoinRequest(RequireJoinRequests().front()); }),
-            RequestButton(
-                "RejectAllJoinRequests", [this] { return Guilds().RejectJoinRequests(RequireJoinRequests()); }),
+                "RejectAllJoinRequests", [this] { return Guilds().RejectJoinRequests(RequireJoinRequesterIds()); }),
             RequestButton("CancelJoinRequest", [this] { return Guilds().CancelJoinRequest(); }),
         };
     }
@@ -134,6 +134,7 @@ private:
             Button("ShowLegalCompliancePopup",
                 [this]
                 {
+                    // The popup is only for guild members.
                     RequireGuild();
                     Player().Social->Guilds->ShowGuildLegalCompliance = false; // Otherwise, the popup would open again.
                     PresentState(NewGuildLegalComplianceState(Context()));
@@ -236,7 +237,7 @@ private:
     }
 
     // Returns the social ids of the players that want to join the guild.
-    std::vector<std::string> RequireJoinRequests() const
+    std::vector<std::string> RequireJoinRequesterIds() const
     {
         std::vector<std::string> ids;
         for (const auto& user : Guilds().GetCachedJoinRequests())
@@ -249,14 +250,14 @@ private:
     {
         const auto open = [this]
         {
-            joinRequests.End(); // An event allows a running handler to end its own subscription.
+            joinRequestsSubscription.End(); // The popup opens only once. A handler may end its own subscription.
             PushStateAbove(NewGuildJoinRequestsPopupState(Context()));
         };
         if (!Guilds().GetCachedJoinRequests().empty())
             return open();
 
         // First loads the requests. The popup opens when they have arrived.
-        joinRequests = Guilds().OnJoinRequestsChanged.Subscribe(open);
+        joinRequestsSubscription = Guilds().OnJoinRequestsChanged.Subscribe(open);
         Guilds().UpdateJoinRequests();
     }
 
@@ -269,7 +270,7 @@ private:
             if (invites.size() == count)
                 break;
             if (guild->BaseInfo->ApplicationType != GuildApplicationType::InviteOnly)
-                continue;
+                continue; // Players can join the other guilds without an invitation.
 
             const auto invite = New<Networking::PendingGuildInviteData>();
             invite->Guild = guild->BaseInfo;
@@ -336,7 +337,9 @@ private:
             return "User is chat banned.";
         if (!Social().AreGuildsAvailable())
             return "Not Available";
-        return Player().Onboarding->IsInitialTutorialDone() ? "Connected and Available" : "User is still in tutorial.";
+        if (!Player().Onboarding->IsInitialTutorialDone())
+            return "User is still in tutorial.";
+        return "Connected and Available";
     }
 
     std::string DescribeMembership() const
@@ -378,7 +381,7 @@ private:
     }
 
     SocialProviderHelper socialProviderHelper;
-    Subscription joinRequests;
+    Subscription joinRequestsSubscription;
 };
 
 DEVELOPER_MENU(GuildsMenu)

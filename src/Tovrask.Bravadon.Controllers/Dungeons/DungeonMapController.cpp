@@ -3,6 +3,8 @@
 #include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 
+#include <ranges>
+
 namespace Tovrask::Bravadon::Controllers
 {
 
@@ -40,8 +42,9 @@ void DungeonMapController::RefreshDungeonMap(const Overrides& overrides)
         for (const Ref<DungeonNodeData>& node : block.data->Nodes)
             block.nodes.at(node->Id)->SetUiData(*node, decorations);
     }
-    // These islands still show their state before the last move. An animation then shows the change.
-    for (const DungeonNodeVisualOverrideData& previous : overrides)
+    // These islands still show their state before the last move. An animation then shows the change. If an island has
+    // several overrides, the first one counts. So the first one is applied last.
+    for (const DungeonNodeVisualOverrideData& previous : overrides | std::views::reverse)
         FindBlock(previous.BlockId).nodes.at(previous.NodeId)->SetState(previous.DungeonNodeState);
 }
 

@@ -234,7 +234,7 @@ void EventsPopupStateController::TryStartEvent()
 
 void EventsPopupStateController::StartTournamentEvent()
 {
-    const std::function<void(const Ref<Data::ArmyCollectionData>&)> startTournament = CreateTournamentStart();
+    const auto startTournament = CreateTournamentStart();
     if (!model.ShouldShowDraftSequence())
         return startTournament(/*draftedArmy=*/nullptr);
 
@@ -278,7 +278,7 @@ void EventsPopupStateController::StartDungeonEvent()
     model.SpendEnergy();
     model.SetEventInProgress();
     OnDungeonEventStart.Raise();
-    // During the animation, touches do nothing, and no other screen opens by itself.
+    // During the animation, touches do nothing, and no other screen opens by itself. The lock ends with this screen.
     depleteEnergyLock = Machine().TouchLocker.Lock();
     IsIdle = false;
     UiView().StartDepleteEnergyTimeline();

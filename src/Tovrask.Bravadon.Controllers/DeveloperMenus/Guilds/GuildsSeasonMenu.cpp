@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
 #include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/WeekNumber.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockApiHandler.h"
@@ -43,9 +44,8 @@ std::string DescribeWeek(const Data::GuildWeekInfoData& week)
 {
     return Format("Season {0} Start: {1} End: {2}\n", week.WeekIndex->Season, Write(week.SeasonStartDate),
                Write(week.SeasonEndDate)) +
-           Format("Week {0}/{1} Start: {2} End: {3}",
-               week.WeekIndex->Week + 1, // The first week has the index 0.
-               week.WeeksInSeason, Write(week.WeekStartDate), Write(week.WeekEndDate));
+           Format("Week {0}/{1} Start: {2} End: {3}", Logic::WeekNumber(week.WeekIndex->Week), week.WeeksInSeason,
+               Write(week.WeekStartDate), Write(week.WeekEndDate));
 }
 
 }

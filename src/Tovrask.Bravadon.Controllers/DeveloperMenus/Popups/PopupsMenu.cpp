@@ -281,7 +281,8 @@ private:
             .TokenCreativeId = Player().TokenShopData->TokenCreativeId};
     }
 
-    // Changes the player's ranks first, because the screen reads the ranks from the player's data.
+    // Changes the player's ranks first, because the screen reads the ranks from the player's data. The screen
+    // does not show the trophies.
     State NewRankedSeasonEnd(Controllers::Context& context) const
     {
         constexpr const char* SeasonId = "PreSeason";
@@ -311,14 +312,16 @@ private:
         const Config::ChestCatalogEntry& chest = Need(Catalogs().ChestsCatalog->GetByBackendId(MenuContent::GoldChest));
         const Data::RankedLeaderboardRewardUnit twoChests{.RewardId = MenuContent::GoldChest, .Amount = 2};
         Logic::SeasonRewards rewards{.Chests = {twoChests, twoChests}, .OpenedChests = {}, .RewardPosition = 50};
-        const int numberOfChests = 2 * twoChests.Amount;
         const Logic::ChestOpener opener(Player(), Application(), Application().Banker);
-        for (int count = 0; count < numberOfChests; ++count)
+        for (const Data::RankedLeaderboardRewardUnit& unit : rewards.Chests)
         {
-            const auto present = std::make_shared<Data::GridRewardChestPresent>();
-            present->Chest = &chest;
-            present->Rewards = opener.OpenChest(chest);
-            rewards.OpenedChests.push_back(present);
+            for (int count = 0; count < unit.Amount; ++count)
+            {
+                const auto present = std::make_shared<Data::GridRewardChestPresent>();
+                present->Chest = &chest;
+                present->Rewards = opener.OpenChest(chest);
+                rewards.OpenedChests.push_back(present);
+            }
         }
         return std::make_shared<SeasonRewardsStateController>(
             context, Need(Catalogs().RanksCatalog->GetEntry(MenuContent::HighestRank)), std::move(rewards));

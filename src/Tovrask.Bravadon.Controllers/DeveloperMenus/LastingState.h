@@ -10,14 +10,15 @@ namespace Tovrask::Bravadon::Controllers
 template<class T>
 T& LastingState(Context& context)
 {
+    // The object ends with the game. Another game in the same process, such as in a test, gets a new object.
     static std::weak_ptr<T> current;
-    if (const auto kept = current.lock())
-        return *kept;
+    if (const auto existing = current.lock())
+        return *existing;
 
-    const auto made = std::make_shared<T>();
-    context.Make<std::shared_ptr<T>>(made); // keeps the object as long as the context exists
-    current = made;
-    return *made;
+    const auto created = std::make_shared<T>();
+    context.Make<std::shared_ptr<T>>(created); // keeps the object as long as the context exists
+    current = created;
+    return *created;
 }
 
 }

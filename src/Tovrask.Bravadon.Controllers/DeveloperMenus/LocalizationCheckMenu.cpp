@@ -39,7 +39,7 @@ private:
     {
         constexpr int AboveMenu = 200;
 
-        DeveloperTools::StringPairs keysAndTexts = FindTexts(filter);
+        DeveloperTools::StringPairs keysAndTexts = FindTexts(filter); // If the filter is invalid, the old table stays.
         if (table)
             table->Destroy();
         const AssetReference view("views/DeveloperMenus/LocalizationCheckMenu");

@@ -19,22 +19,28 @@ public:
 
         const Config::GameSettings settings = Logic::GetGameSettings(Application());
         return {
-            Slider("SchemaVersion", settings.SchemaVersion, 0, 100, Changes(&Config::GameSettings::SchemaVersion)),
+            Slider("SchemaVersion", settings.SchemaVersion, 0, 100, SetterOf(&Config::GameSettings::SchemaVersion)),
             Slider("TournamentStatisticsMaxHistory", MatchmakingSettings::TournamentStatisticsMaxHistory, 0, 100,
                 [](int value) { MatchmakingSettings::TournamentStatisticsMaxHistory = value; }),
-            Slider("ClassicNumberOfOpponents", Opponents::Classic, 1, 31,
-                [](int value) { Opponents::Classic = value | 1; }), // odd, so that opponents and player form pairs
+            Slider("ClassicNumberOfOpponents", Opponents::Classic, 1, 31, SetClassicNumberOfOpponents),
             Slider("GauntletNumberOfOpponents", Opponents::Gauntlet, 1, 30,
                 [](int value) { Opponents::Gauntlet = value; }),
-            Toggle("UseLocalMatchmaking", settings.LocalMatchmaking, Changes(&Config::GameSettings::LocalMatchmaking)),
-            Toggle("SendSnapshotsToBackend", settings.SendSnapshots, Changes(&Config::GameSettings::SendSnapshots)),
+            Toggle("UseLocalMatchmaking", settings.LocalMatchmaking, SetterOf(&Config::GameSettings::LocalMatchmaking)),
+            Toggle("SendSnapshotsToBackend", settings.SendSnapshots, SetterOf(&Config::GameSettings::SendSnapshots)),
             Text("MatchmakingCatalogVersion", Application().Versions.matchmakingCatalogVersion),
         };
     }
 
 private:
+    static void SetClassicNumberOfOpponents(int number)
+    {
+        // The number must be odd, so that the opponents and the player form pairs.
+        const bool isEven = number % 2 == 0;
+        Logic::LocalMatchmakingNumberOfOpponents::Classic = isEven ? number + 1 : number;
+    }
+
     template<class T>
-    std::function<void(T)> Changes(T Config::GameSettings::*setting) const
+    std::function<void(T)> SetterOf(T Config::GameSettings::*setting) const
     {
         return [this, setting](T value)
         {

@@ -21,17 +21,17 @@ public:
         return Join({Button("OpenState", [this] { OpenState(); })},
             EntryToggles(Catalogs().ChampionsCatalog->entries, isQueued,
                 [this](const Config::ChampionCatalogEntry& champion) { OnChampionClicked(champion); }),
-            EntryButtons(Catalogs().HeroesCatalog->entries,
+            EntryButtons(Catalogs().HeroesCatalog->entries, // A hero is presented at once.
                 [this](const Config::HeroCatalogEntry& hero) { OnHeroClicked(hero); }));
     }
 
 private:
     void OnChampionClicked(const Config::ChampionCatalogEntry& champion)
     {
-        constexpr size_t Most = 9;
+        constexpr size_t MaxChampions = 9;
 
         // When nine champions are chosen, the choice is final: none of them can be removed.
-        Require(newCardQueue.size() < Most, "Nine champions are already chosen. Open the screen.");
+        Require(newCardQueue.size() < MaxChampions, "Nine champions are already chosen. Open the screen.");
         if (std::erase(newCardQueue, &champion) == 0)
             newCardQueue.push_back(&champion);
     }

@@ -27,29 +27,45 @@ public:
     {
         constexpr int Never = INT32_MAX; // If the player has never seen news, the slider stands at its end.
 
+        const auto& lastSeen = Player().News->LastSeenNewsTime;
+        return Join(
+            {
+                Text("MostRecentNewsDate", News().GetLatestNewsDate().ToText()),
+                Text("LastSeenNewsTime", lastSeen ? lastSeen->ToText() : ""),
+                Slider("DaysSinceLastSeenNews",
+                    lastSeen ? ToInt32((DateTime::UtcNow() - *lastSeen).TotalDays()) : Never, 0, 30,
+                    [this](int days) { SetDaysSinceLastSeenNews(days); }),
+                Button("ClearCollectedRewards", [this] { ClearAndLoadNext(Player().News->CollectedRewards); }),
+                Button("ClearStartupNews", [this] { ClearAndLoadNext(Player().News->DisplayedStartupNews); }),
+                Button("UnlockAllNews", [this] { return UnlockAllNews(); }),
+                Button("ResetNews", [this] { ResetNews(); }),
+                Button("DisposePreloadedNews", [this] { Loader().DisposePreloadedNews(); }),
+                Button("LoadNextOnBackground", [this] { Loader().LoadNext(); }),
+                Button("OpenGameGuide", [this] { return OpenGameGuide(); }),
+                Button("PlayGameGuideIntro", [this] { PushState(NewGameGuideIntroState(Context())); }),
+                Button("ClearCachedMetadata", [this] { News().ClearCachedMetadata(); }),
+                Button("UpdateMetadata", [this] { return FetchMetadataFrom(News().BaseUrl); }),
+            },
+            ServerToggles(), FeatureToggles());
+    }
+
+private:
+    DebugRows ServerToggles()
+    {
         const Host::BuildSettings& settings = Host::BuildSettings::Current();
         const std::string prod = Address(settings.newsAddress, "/news");
         const std::string staging = Address(settings.newsStagingAddress, "/news-staging");
         const std::string development = Address(settings.newsDevelopmentAddress, "/news-development");
-        const auto& seen = Player().News->LastSeenNewsTime;
         return {
-            Text("MostRecentNewsDate", News().GetLatestNewsDate().ToText()),
-            Text("LastSeenNewsTime", seen ? seen->ToText() : ""),
-            Slider("DaysSinceLastSeenNews", seen ? ToInt32((DateTime::UtcNow() - *seen).TotalDays()) : Never, 0, 30,
-                [this](int days) { SetDaysSinceLastSeenNews(days); }),
-            Button("ClearCollectedRewards", [this] { ClearAndLoadNext(Player().News->CollectedRewards); }),
-            Button("ClearStartupNews", [this] { ClearAndLoadNext(Player().News->DisplayedStartupNews); }),
-            Button("UnlockAllNews", [this] { return UnlockAllNews(); }),
-            Button("ResetNews", [this] { ResetNews(); }),
-            Button("DisposePreloadedNews", [this] { Loader().DisposePreloadedNews(); }),
-            Button("LoadNextOnBackground", [this] { Loader().LoadNext(); }),
-            Button("OpenGameGuide", [this] { return OpenGameGuide(); }),
-            Button("PlayGameGuideIntro", [this] { PushState(NewGameGuideIntroState(Context())); }),
-            Button("ClearCachedMetadata", [this] { News().ClearCachedMetadata(); }),
-            Button("UpdateMetadata", [this] { return FetchMetadata(News().BaseUrl); }),
             UsesServer("UseProdUrl", prod, /*addressWhenOff=*/staging),
             UsesServer("UseStagingUrl", staging, /*addressWhenOff=*/prod),
             UsesServer("UseDevelopmentUrl", development, /*addressWhenOff=*/prod),
+        };
+    }
+
+    DebugRows FeatureToggles()
+    {
+        return {
             Toggle("EnableLocalizationSupport", Config().EnabledLocalization,
                 [this](bool isOn) { Config().EnabledLocalization = isOn; }),
             Toggle("EnablePreloadSupport", Application().Configurations.NewsConfig()->EnablePreload,
@@ -57,7 +73,6 @@ public:
         };
     }
 
-private:
     Logic::NewsContentProvider& News() const { return Application().NewsContentProvider; }
     NewsBackgroundLoader& Loader() const { return Need(Context().NewsBackgroundLoader); }
 
@@ -82,11 +97,11 @@ private:
     DebugRow UsesServer(std::string name, const std::string& address, const std::string& addressWhenOff)
     {
         return Toggle(std::move(name), News().BaseUrl == address,
-            [this, address, addressWhenOff](bool isOn) { return FetchMetadata(isOn ? address : addressWhenOff); });
+            [this, address, addressWhenOff](bool isOn) { return FetchMetadataFrom(isOn ? address : addressWhenOff); });
     }
 
     // From now on, all news come from this address.
-    Task<> FetchMetadata(std::string address)
+    Task<> FetchMetadataFrom(std::string address)
     {
         Config().BaseUrl = address;
         News().BaseUrl = address;
@@ -120,7 +135,7 @@ private:
             unlock->UnlockDateTime = DateTime::UtcNow() - TimeSpan::FromDays(count - i);
             Player().News->UnlockedTags[tag] = unlock;
         }
-        SetDaysSinceLastSeenNews(count);
+        SetDaysSinceLastSeenNews(count); // The news that were unlocked after this time count as new.
         Loader().LoadNext();
     }
 
@@ -128,11 +143,11 @@ private:
     {
         auto& leagues = Player().League->UnlockedLeagues;
         Require(!leagues.empty(), "The player has no league.");
-        const auto& first = Need(Catalogs().LeaguesCatalog->GetEntry(leagues[0]));
+        const auto& firstLeague = Need(Catalogs().LeaguesCatalog->GetEntry(leagues[0]));
 
         Player().News = New<Data::NewsData>();
         leagues.Clear(); // Each unlocked league would unlock its news again.
-        Logic::UnlockLeague(Player(), first, Logic::GetProgressionTables(Application()), /*setActive=*/true,
+        Logic::UnlockLeague(Player(), firstLeague, Logic::GetProgressionTables(Application()), /*setActive=*/true,
             /*showShopOfferNotification=*/true);
     }
 

@@ -16,10 +16,11 @@ public:
     DebugRows Rows() override
     {
         using enum Data::QualitySettingsType;
-        const auto set = [this](Data::QualitySettingsType type) { Quality().QualitySettingsType = type; };
         return {
-            Toggle("LowQuality", Quality().QualitySettingsType == Low, [=](bool isOn) { set(isOn ? Low : High); }),
-            Toggle("HighQuality", Quality().QualitySettingsType == High, [=](bool isOn) { set(isOn ? High : Low); }),
+            Toggle("LowQuality", Quality().QualitySettingsType == Low,
+                [this](bool isOn) { Quality().QualitySettingsType = isOn ? Low : High; }),
+            Toggle("HighQuality", Quality().QualitySettingsType == High,
+                [this](bool isOn) { Quality().QualitySettingsType = isOn ? High : Low; }),
             Toggle("UiAntiAliasingEnabled", Quality().UiAntiAliasingEnabled,
                 [this](bool isOn) { Quality().UiAntiAliasingEnabled = isOn; }),
             Toggle("WorldAntiAliasingEnabled", Quality().WorldAntiAliasingEnabled,

@@ -18,14 +18,15 @@ public:
         for (const SimulatedSafeArea& device : SimulatedSafeArea::All())
             names.push_back(device.Name);
         return EntryToggles(
-            names, [](const std::string& name) { return Find(name) == SimulatedSafeArea::Current(); },
-            [](const std::string& name) { SimulatedSafeArea::SetCurrent(Find(name)); });
+            names, [](const std::string& name) { return TryGetDevice(name) == SimulatedSafeArea::Current(); },
+            [](const std::string& name) { SimulatedSafeArea::SetCurrent(TryGetDevice(name)); });
     }
 
 private:
     static constexpr const char* None = "None";
 
-    static SimulatedSafeArea* Find(const std::string& name)
+    // Returns null for "None". The screens then have their real shape.
+    static SimulatedSafeArea* TryGetDevice(const std::string& name)
     {
         const std::span<SimulatedSafeArea> all = SimulatedSafeArea::All();
         const auto device = std::ranges::find(all, name, &SimulatedSafeArea::Name);

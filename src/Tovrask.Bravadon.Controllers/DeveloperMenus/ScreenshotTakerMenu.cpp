@@ -104,19 +104,20 @@ private:
             });
     }
 
-    // Two series at once would change each other's screens.
-    Task<> TakePictures(std::function<Task<>()> take)
+    Task<> TakePictures(std::function<Task<>()> takePictures)
     {
+        // Two series at once would change each other's screens.
         Require(!State().areBeingTaken, "Pictures are being taken already.");
         State().areBeingTaken = true;
-        // The lambda uses no members of the menu, because the menu may already be destroyed when the lambda is called.
-        const Finally done([&context = Context()] { LastingState<Pictures>(context).areBeingTaken = false; });
+        // If the task is cancelled, the menu may already be destroyed. So the lambda uses only the context.
+        const Finally allowNextPictures(
+            [&context = Context()] { LastingState<Pictures>(context).areBeingTaken = false; });
         co_await CloseMenu();
-        co_await take();
+        co_await takePictures();
         Say("Pictures saved to " + ScreenshotRepository::DirectoryPath());
     }
 
-    // Without this call, the menu could be in the pictures.
+    // The pictures must not show the menu.
     Task<> CloseMenu()
     {
         if (auto* const menu = dynamic_cast<DeveloperMenuStateController*>(ScreenMachine().CurrentState()))

@@ -97,6 +97,7 @@ private:
         Running().recorder = recorder;
         recorder->AddCustomRecorder(std::make_shared<BravadonSessionListener>());
         QuietModeSettings::TemporarilyEnable();
+        // The developer's button calls this function.
         RecordedSession::Stop = [&context = Context()] { TryStopSessionRecord(context); };
         LoadStartupState(
             [&context = Context(), waiting = std::weak_ptr(recorder)]
@@ -142,31 +143,38 @@ private:
             Application(), Context().ManagerFactory, Context().NativeFactory);
         Context().User.SetCurrentPlayer(recorded);
 
-        const auto player = std::make_shared<SessionPlayerComponent>();
-        if (const auto earlier = std::exchange(Running().player, player))
-            earlier->Stop();
-        player->AddSessionListener(listener);
-        player->OnStop.Add(
-            [&context = Context(), &machine = ScreenMachine(), listener]
-            {
-                QuietModeSettings::RestorePreviousValue();
-                Spawn(ShowSessionResult(&context, &machine, listener->GetDiff()));
-            });
+        const std::shared_ptr<SessionPlayerComponent> replay = CreateReplay(listener);
         QuietModeSettings::TemporarilyEnable();
         LoadStartupState(
-            [session, waiting = std::weak_ptr(player)]
+            [session, waiting = std::weak_ptr(replay)]
             {
                 if (const auto current = waiting.lock()) // Null if another session was started in the meantime.
                     current->Play(session, replaySpeed);
             });
     }
 
-    void LoadStartupState(std::function<void()> onReload) const
+    // Creates a replay that shows its result at the end. Also stops the earlier replay.
+    std::shared_ptr<SessionPlayerComponent> CreateReplay(const std::shared_ptr<BravadonSessionListener>& listener) const
     {
-        const auto start = std::make_shared<StartupStateController>(Context());
-        // The startup screen closes when the game has loaded.
-        start->OnDestroyed.Add([onReload] { onReload(); });
-        PresentState(start);
+        const auto replay = std::make_shared<SessionPlayerComponent>();
+        if (const auto earlier = std::exchange(Running().player, replay))
+            earlier->Stop();
+        replay->AddSessionListener(listener);
+        replay->OnStop.Add(
+            [&context = Context(), &machine = ScreenMachine(), listener]
+            {
+                QuietModeSettings::RestorePreviousValue();
+                Spawn(ShowSessionResult(&context, &machine, listener->GetDiff()));
+            });
+        return replay;
+    }
+
+    // Restarts the game without ending the program.
+    void LoadStartupState(std::function<void()> onLoaded) const
+    {
+        const auto startup = std::make_shared<StartupStateController>(Context());
+        startup->OnDestroyed.Add([onLoaded] { onLoaded(); }); // The startup screen closes when the game has loaded.
+        PresentState(startup);
     }
 };
 

@@ -33,7 +33,8 @@ private:
         std::vector<Store::StoreLoadingIapPack> packs;
         for (const Config::IapCatalogEntry* product : Catalogs().IapsCatalog->entries)
         {
-            if (requestedIds.insert(product->id).second)
+            const bool isNewId = requestedIds.insert(product->id).second; // Several entries may have the same id.
+            if (isNewId)
                 packs.push_back({.Id = product->id});
         }
         Context().NativeFactory.Store.StartLoadingStoreData(WriteJson(packs));

@@ -13,7 +13,7 @@ public:
     explicit UserStatesMenu(const DeveloperMenuArgs& args)
         : DeveloperMenu(args), stateLoader(args.Context.Application, args.DeveloperConfig)
     {
-        applied =
+        applySubscription =
             stateLoader.OnApplyUserState.Subscribe([this] { ContinueAsCurrentPlayer(Context(), ScreenMachine()); });
     }
 
@@ -30,7 +30,7 @@ public:
 
 private:
     Logic::DebugUserStateLoader stateLoader;
-    Subscription applied;
+    Subscription applySubscription;
     bool useRestorePopup = false;
 };
 

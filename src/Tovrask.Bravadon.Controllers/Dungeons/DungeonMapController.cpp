@@ -17,9 +17,9 @@ std::vector<ViewOrder> DungeonMapController::GetViewsToMake() const
     for (const Ref<DungeonBlockData>& block : map->Blocks)
     {
         for (const Ref<DungeonNodeData>& node : block->Nodes)
-            orders.push_back({GetIslandPrefab(*node)});
+            orders.push_back({.View = GetIslandPrefab(*node)});
         for (const Ref<DungeonDecorationData>& decoration : block->Decorations)
-            orders.push_back({GetDecorationPrefab(decoration->Id)});
+            orders.push_back({.View = GetDecorationPrefab(decoration->Id)});
     }
     return orders;
 }
@@ -42,9 +42,10 @@ void DungeonMapController::RefreshDungeonMap(const Overrides& overrides)
         for (const Ref<DungeonNodeData>& node : block.data->Nodes)
             block.nodes.at(node->Id)->SetUiData(*node, decorations);
     }
-    // Applied in reverse order, so that the first override of a node wins.
-    for (const DungeonNodeVisualOverrideData& look : overrides | std::views::reverse)
-        FindBlock(look.BlockId).nodes.at(look.NodeId)->SetState(look.DungeonNodeState);
+    // These islands still show their state before the last move. An animation then shows the change. If an island has
+    // several overrides, the first one counts. So the first one is applied last.
+    for (const DungeonNodeVisualOverrideData& previous : overrides | std::views::reverse)
+        FindBlock(previous.BlockId).nodes.at(previous.NodeId)->SetState(previous.DungeonNodeState);
 }
 
 void DungeonMapController::ScrollToCurrentBlock()
@@ -56,7 +57,8 @@ Views::SequenceBuilderData DungeonMapController::GetMoveSequence(const DungeonMo
 {
     const Block& block = FindBlock(move.BlockIdTo);
     const Ref<DungeonNodeData> target = Logic::GetNodeDataByNodeId(*block.data, move.NodeIdTo);
-    if (!Logic::IsNodeCleared(*target)) // true after a defeat on the dungeon's last island, which can be fought again
+    // A defeat on the dungeon's last island changes nothing on the map, because the player can fight there again.
+    if (!Logic::IsNodeCleared(*target))
         return {};
 
     Views::SequenceBuilderData sequence{.BattleResultNodeUiView = block.nodes.at(target->Id), .NodeState = move.State};
@@ -67,9 +69,9 @@ Views::SequenceBuilderData DungeonMapController::GetMoveSequence(const DungeonMo
     const Ref<DungeonBlockData> nextBlock = Logic::GetNextBlock(*map, move.BlockIdTo);
     if (target->TransitionOuts.empty() && nextBlock)
     {
-        const Block& opened = FindBlock(nextBlock->BlockId);
-        sequence.UnlockBlockUiView = opened.view;
-        sequence.UnlockNodeUiViews = {opened.nodes.at(Logic::FindFirstNode(*nextBlock)->Id)};
+        const Block& unlocked = FindBlock(nextBlock->BlockId);
+        sequence.UnlockBlockUiView = unlocked.view;
+        sequence.UnlockNodeUiViews.push_back(unlocked.nodes.at(Logic::FindFirstNode(*nextBlock)->Id));
     }
     return sequence;
 }
@@ -79,6 +81,7 @@ void DungeonMapController::PlayNewDungeonSequence()
     const Block& first = blocks.front();
     Views::NewDungeonSequenceBuilderData sequence{
         .FirstNodeUiView = first.nodes.at(Logic::FindFirstNode(*first.data)->Id)};
+    // The player first sees all islands without clouds. The animation then covers them.
     for (const Block& block : blocks)
     {
         block.view->DisableSideClouds();
@@ -91,15 +94,15 @@ void DungeonMapController::PlayNewDungeonSequence()
             sequence.NodeUiViews.push_back(node);
         }
     }
-    uiView->PlayNewDungeonAnimationSequence(
-        sequence, *blocks.back().nodes.at(Logic::FindLastNode(*blocks.back().data)->Id));
+    const Block& last = blocks.back();
+    uiView->PlayNewDungeonAnimationSequence(sequence, *last.nodes.at(Logic::FindLastNode(*last.data)->Id));
 }
 
 void DungeonMapController::SetupBlock(const Ref<DungeonBlockData>& data)
 {
     const size_t index = blocks.size();
     Views::DungeonBlockCellUiView& view = uiView->InstantiateBlockCell(static_cast<int>(index));
-    Block& block = blocks.emplace_back(Block{data, &view, {}});
+    Block& block = blocks.emplace_back(Block{.data = data, .view = &view, .nodes = {}});
     for (const Ref<DungeonNodeData>& node : data->Nodes)
     {
         Views::DungeonNodeUiView& island =

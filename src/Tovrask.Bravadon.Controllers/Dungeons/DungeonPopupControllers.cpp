@@ -43,25 +43,22 @@ std::optional<Data::CurrencyStatusSettings> DungeonBattlePopupStateController::C
 Task<> DungeonBattlePopupStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();
-    co_await MakeViewsAheadAsync(&AssetFactory(), {{IslandViewConfig().battlePopupVfx}});
+    co_await MakeViewsAheadAsync(&AssetFactory(), {{.View = IslandViewConfig().battlePopupVfx}});
 }
 
 void DungeonBattlePopupStateController::OnCreate()
 {
     StateController::OnCreate();
     Views::DungeonBattlePopupStateUiView& view = UiView();
-    const auto& config = GetStateAsset<Config::DungeonBattlePopupStateConfig>();
-    if (model.GetIslandEntry().isLastDragonBossIsland)
-        view.InstantiateDragonWorldView(AssetFactory().Load<ViewTemplate>(config.dragonWorldViewPrefab));
-    else
-        view.ShowHero(model.GetIslandEntry().HeroId());
-
+    ShowOpponent();
     if (const auto& rewards = StateArgs.DungeonNodeData->DungeonNodeRewards)
         ShowRewards(*rewards);
     ShowPopupModifiers(
         Context(), Machine(), *this, AssetFactory(), view.Conditions(), StateArgs.BattleDataParameters->Modifiers);
-    const int damage = Views::GetHealthRewardPercentage(StateArgs.DungeonNodeData->NodeDamage);
-    view.SetDefeatText(Localizer::Instance().GetText("dungeon.defeat_costs", Localization::GetPercentageText(damage)));
+    const int costOfDefeat = Views::GetHealthRewardPercentage(StateArgs.DungeonNodeData->NodeDamage);
+    view.SetDefeatText(
+        Localizer::Instance().GetText("dungeon.defeat_costs", Localization::GetPercentageText(costOfDefeat)));
+    const auto& config = GetStateAsset<Config::DungeonBattlePopupStateConfig>();
     view.Setup(model.GetLocalizedLevelTitleText(config.titleLocaleKey), StateArgs.Playable, IslandViewConfig(),
         AssetFactory().Load<ViewTemplate>(IslandViewConfig().battlePopupVfx));
 
@@ -74,12 +71,21 @@ const Config::DungeonIslandPopupViewConfig& DungeonBattlePopupStateController::I
     return AssetFactory().Load<Config::DungeonIslandPopupViewConfig>(model.GetIslandEntry().popupViewConfig);
 }
 
+void DungeonBattlePopupStateController::ShowOpponent()
+{
+    const auto& config = GetStateAsset<Config::DungeonBattlePopupStateConfig>();
+    if (model.GetIslandEntry().isLastDragonBossIsland)
+        UiView().InstantiateDragonWorldView(AssetFactory().Load<ViewTemplate>(config.dragonWorldViewPrefab));
+    else
+        UiView().ShowHero(model.GetIslandEntry().HeroId());
+}
+
 void DungeonBattlePopupStateController::ShowRewards(const Data::DungeonNodeRewardsData& rewards)
 {
     const auto& tokens = Need(Context().Application.Catalogs.CurrenciesCatalog->tokensEntry);
     if (rewards.HasArtifactReward)
         UiView().InstantiateDungeonBattleRewardUiView().SetUpArtifactUiView();
-    if (rewards.CurrencyAmount > 0)
+    if (rewards.CurrencyAmount > 0) // Islands give no other currency than tokens.
         UiView().InstantiateDungeonBattleRewardUiView().SetUpCurrencyUiView(
             rewards.CurrencyAmount, RewardPictures(Context(), AssetFactory()).GetPile(tokens));
     if (rewards.HealthRewardAmount > 0)
@@ -92,7 +98,7 @@ void DungeonBattlePopupStateController::HandleBattleCase()
     if (!StateArgs.Playable)
         return;
 
-    // The move leads from the node NodeIdFrom to the node of this popup, which the model already has.
+    // Saves the move to this island. The move counts as lost until the battle is won.
     model.SetDungeonNodeData(StateArgs.BlockIdTo, StateArgs.NodeIdFrom);
     if (model.TrySkipBattle())
         return Machine().PresentState(NewDungeonState(Context()));

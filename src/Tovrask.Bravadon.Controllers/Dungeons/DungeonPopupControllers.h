@@ -26,6 +26,7 @@ protected:
 
 private:
     const Config::DungeonIslandPopupViewConfig& IslandViewConfig();
+    void ShowOpponent();
     void ShowRewards(const Data::DungeonNodeRewardsData& rewards);
     void HandleBattleCase();
 

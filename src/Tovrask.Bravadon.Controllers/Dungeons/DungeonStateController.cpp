@@ -76,7 +76,9 @@ void DungeonStateController::OnCreate()
     // costs.
     Model.ClearHealthChangesInLastBattle();
     mapController->Init(view.DungeonMapUiView());
-    mapController->RefreshDungeonMap(Model.RecalculateNewMap());
+    // The islands first show their state before the last battle. OnIdle then plays the animation of the change.
+    const std::vector<Data::DungeonNodeVisualOverrideData> previousStates = Model.RecalculateNewMap();
+    mapController->RefreshDungeonMap(previousStates);
     schedule = CreateSchedule();
 }
 
@@ -173,7 +175,7 @@ void DungeonStateController::ShowNodeRewards()
         {
             .Rewards = {currency},
             .HaveRewardsBeenClaimed = true,
-            .OnContinueButtonClicked = [this] { Machine().CurrentState()->PopState(); },
+            .OnContinueButtonClicked = [this] { Machine().CurrentState()->PopState(); }, // closes the reward screen
         }));
 }
 
@@ -182,7 +184,7 @@ void DungeonStateController::UpdateHero()
 {
     Model.SetDungeonHeroHealth();
     const Ref<Data::PlayerUserData>& player = Context().User.CurrentPlayer();
-    const Logic::HubModel hub(Context().Application, player, player->Army, {});
+    const Logic::HubModel hub(Context().Application, player, player->Army, /*parameters=*/{});
     const bool isUpgradable = hub.DisplayUpgradableHeroGlow();
 
     Views::HeroDetailsUiView& panel = UiView().HeroDetailsUiView();
@@ -202,9 +204,10 @@ void DungeonStateController::UpdateHero()
 void DungeonStateController::UpdateTokenShopEntry()
 {
     const auto cycle = Logic::GetTokenCycle(Context().Application);
+    const bool isShopOpen = Logic::IsValid(cycle.Get());
     Views::DungeonTokenShopEntryUiView& entry = UiView().TokenShopEntry();
-    entry.SetActive(Logic::IsValid(cycle.Get()));
-    if (!entry.IsActive())
+    entry.SetActive(isShopOpen);
+    if (!isShopOpen)
         return;
 
     entry.SetVFX(Logic::IsTokenCycleEndUrgent(*cycle));
@@ -279,9 +282,12 @@ void DungeonStateController::PresentArtifactTooltip(const std::string& artifactI
 {
     const auto& artifact = Need(Context().Application.Catalogs.ArtifactsCatalog->GetEntry(artifactId));
     Tooltip().PresentArtifactTooltip(artifactId, AssetFactory().Load<Config::ArtifactViewConfig>(artifact.viewConfig),
-        Model.GetArtifacts(), Simulation::TileSide::Bottom,
-        TooltipCreator::NewData<Views::BoostTooltipViewData>({picture, UiView().ArtifactTooltipSettings(),
-            GetStateAsset<Config::DungeonStateConfig>().artifactTooltipPrefab}));
+        Model.GetArtifacts(), Simulation::TileSide::Bottom, // the player's side
+        TooltipCreator::NewData<Views::BoostTooltipViewData>({
+            .Source = picture,
+            .TooltipSettings = UiView().ArtifactTooltipSettings(),
+            .PrefabReference = GetStateAsset<Config::DungeonStateConfig>().artifactTooltipPrefab,
+        }));
 }
 
 void DungeonStateController::Exit()

@@ -42,6 +42,12 @@ void EventEndedFlowSolver::PresentNextState()
     PresentNextState(Logic::TakeEventReward(*context.User.CurrentPlayer(), context.Application));
 }
 
+void EventEndedFlowSolver::PresentPrestigeReward(int prestige)
+{
+    // RewardAmount is the sum of all parts of the reward. Here, the result of the event is the only part.
+    PresentNextState({.TournamentResultRewardAmount = prestige, .RewardAmount = prestige});
+}
+
 void EventEndedFlowSolver::PresentNextState(const Logic::TournamentReward& reward)
 {
     screenMachine.PresentState(
@@ -64,7 +70,7 @@ Task<> EventEndedPopupStateController::LoadAsync()
     co_await StateController::LoadAsync();
     const Config::EventCreativeConfig& creative = GetCreative(Context(), EventCreativeId);
     co_await MakeViewsAheadAsync(
-        &AssetFactory(), {{creative.eventEndedFrontCreative}, {creative.eventEndedBackCreative}});
+        &AssetFactory(), {{.View = creative.eventEndedFrontCreative}, {.View = creative.eventEndedBackCreative}});
 }
 
 void EventEndedPopupStateController::OnCreate()
@@ -143,6 +149,7 @@ std::optional<Data::CurrencyStatusSettings> RestoreEventEnergyPopupStateControll
 void RestoreEventEnergyPopupStateController::OnCreate()
 {
     StateController::OnCreate();
+    // After the end of the event, the player could not use the energy.
     OfferWhile([popupModel = Logic::EventsPopupStateModel(Context().Application, Context().User, Model.Event)]
         { return popupModel.CanStartEvent(); });
     UiView().UpdatePriceTag(Model.GetRestoreEnergyPrice().Get());

@@ -18,10 +18,12 @@ public:
     {
     }
 
-    void PresentNextState(); // The player first leaves the event that is in progress.
-    void PresentNextState(const Logic::TournamentReward& reward); // for an event that was already left
+    void PresentNextState();                  // The player first leaves the event that is in progress.
+    void PresentPrestigeReward(int prestige); // for an event that was already left
 
 private:
+    void PresentNextState(const Logic::TournamentReward& reward);
+
     Controllers::Context& context;
     ScreenStack::ScreenMachine& screenMachine;
 };

@@ -56,18 +56,20 @@ public:
             return PresentEventsState();
 
         touchLock = machine.TouchLocker.Lock();
-        animationEnd = entryPoint.OnUnlockAnimationFinished.Subscribe(
-            [this]
-            {
-                animationEnd.End(); // An event allows a running handler to end its own subscription.
-                touchLock.Unlock();
-                context.User.CurrentPlayer()->Events->ShowEventsNotificationOnHome = false;
-                PresentEventsState();
-            });
+        animationSubscription =
+            entryPoint.OnUnlockAnimationFinished.Subscribe([this] { HandleEventsUnlockAnimationFinished(); });
         entryPoint.PlayUnlockAnimation();
     }
 
 private:
+    void HandleEventsUnlockAnimationFinished()
+    {
+        animationSubscription.End(); // An event allows a running handler to end its own subscription.
+        touchLock.Unlock();
+        context.User.CurrentPlayer()->Events->ShowEventsNotificationOnHome = false; // The player now sees the events.
+        PresentEventsState();
+    }
+
     void PresentEventsState()
     {
         unlocks.SetEventUnlockAnimationAsSeen(unlocks.GetFreshUnlockedEvents(), *context.User.CurrentPlayer());
@@ -79,7 +81,7 @@ private:
     Logic::EventsUnlockModel& unlocks;
     Views::EventsEntryPointUiView& entryPoint;
     ScreenStack::LockHandle touchLock;
-    Subscription animationEnd;
+    Subscription animationSubscription;
 };
 
 std::shared_ptr<Data::GridRewardChestPresent> GrantChest(const Context& context, const Config::ChestCatalogEntry& chest)
@@ -118,22 +120,22 @@ Presents GrantEventRewards(const Context& context, const Data::EventData& event)
 
     application.Players.SavePlayerSoon(context.User.CurrentPlayer());
     const std::string& analyticsId = Logic::GetEventCreative(application.Catalogs, event.EventCreativeId).analyticsId;
-    application.Banker.OnPresentsGranted.Raise(
-        presents, {Data::RewardSource::Event, Data::EventRewardAnalyticsCustomData{analyticsId}});
+    application.Banker.OnPresentsGranted.Raise(presents,
+        {.Source = Data::RewardSource::Event, .CustomData = Data::EventRewardAnalyticsCustomData{analyticsId}});
     return presents;
 }
 
 void LeaveEventInProgress(Context& context, ScreenMachine& machine)
 {
     Data::PlayerUserData& player = *context.User.CurrentPlayer();
-    const Ref<Data::EventBaseData> left = Logic::GetEventInProgress(player.Events);
+    const Ref<Data::EventBaseData> event = Logic::GetEventInProgress(player.Events);
     Logic::ExitEventInProgress(player, context.Application.Tournament.Handler);
-    const auto* event = dynamic_cast<const Data::EventData*>(left.Get());
-    if (!event) // The event was a dungeon. Its rewards are granted on its own screens.
+    const auto* tournamentEvent = dynamic_cast<const Data::EventData*>(event.Get());
+    if (!tournamentEvent) // The event was a dungeon. Its rewards are granted on its own screens.
         return machine.PresentState(NewEventsState(context));
 
-    const Presents presents = event->Completed() ? GrantEventRewards(context, *event) : Presents();
-    const EventsPopupStateArgs popup{.SelectedEventData = left, .AddEventCompletedBqEvent = event->Completed()};
+    const Presents presents = event->Completed() ? GrantEventRewards(context, *tournamentEvent) : Presents();
+    const EventsPopupStateArgs popup{.SelectedEventData = event, .AddEventCompletedBqEvent = event->Completed()};
     if (presents.empty())
         return machine.CurrentState()->PushState(NewEventsPopupState(context, popup));
 
@@ -177,11 +179,10 @@ std::shared_ptr<IAutoOpenState> NewUnpaidPrestigeAutoOpen(Context& context, Scre
         {
             Data::PlayerUserData& player = *context.User.CurrentPlayer();
             Logic::ExitEventInProgress(player, context.Application.Tournament.Handler);
-            const std::optional<int> prestige = player.Events->UnpaidPrestige; // The reward screen resets this value.
+            const int prestige = player.Events->UnpaidPrestige.value(); // The reward screen resets this value.
             // Nothing plays yet, and the reward screen of an event starts no music.
             context.MusicController.PlayMainThemeMusic(context.User, context.Application.Catalogs);
-            EventEndedFlowSolver(context, machine)
-                .PresentNextState({.TournamentResultRewardAmount = prestige, .RewardAmount = prestige});
+            EventEndedFlowSolver(context, machine).PresentPrestigeReward(prestige);
         });
 }
 

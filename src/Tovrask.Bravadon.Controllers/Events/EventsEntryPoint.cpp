@@ -31,7 +31,8 @@ void OpenEventsFromHome(Context& context, ScreenStack::ScreenMachine& machine, c
 void ShowEventsNotification(const Context& context, Logic::HomeStateModel& home, const std::string& endsInKey,
     Views::EventsEntryPointUiView& entryPoint)
 {
-    if (!home.ShowAfterTournamentEventsPopup())
+    const bool isNotificationPending = home.ShowAfterTournamentEventsPopup();
+    if (!isNotificationPending)
         return;
 
     home.SetEventsNotificationShown(); // If there is no event now, the notification does not appear later either.

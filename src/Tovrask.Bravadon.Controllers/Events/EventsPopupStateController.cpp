@@ -42,7 +42,7 @@ EventsPopupStateController::EventsPopupStateController(Controllers::Context& con
 Task<> EventsPopupStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();
-    co_await MakeViewsAheadAsync(&AssetFactory(), {{Creative().popupCreative}});
+    co_await MakeViewsAheadAsync(&AssetFactory(), {{.View = Creative().popupCreative}});
 }
 
 void EventsPopupStateController::OnCreate()
@@ -140,13 +140,7 @@ std::vector<Views::EventsPopupRewardViewData> EventsPopupStateController::Create
     std::vector<Views::EventsPopupRewardViewData> rewards;
     const auto* chest = event ? application.Catalogs.ChestsCatalog->GetEntry(event->ChestRewardId) : nullptr;
     if (chest)
-    {
-        const auto& look = AssetFactory().Load<Config::ChestUiViewConfig>(chest->uiViewConfig);
-        rewards.push_back({
-            .RewardSprite = event->Completed() ? look.chestOpenSprite : look.chestClosedSprite,
-            .ScaleMultiplier = config.chestRewardsScaleMultiplier,
-        });
-    }
+        rewards.push_back(CreateChestReward(*chest));
     const int tokens = model.Event->AmountOfTokenReward;
     if (tokens > 0 && Logic::IsTokenShopAvailable(application.Configurations.InitializationConfig.Get()))
         rewards.push_back({
@@ -164,6 +158,16 @@ std::vector<Views::EventsPopupRewardViewData> EventsPopupStateController::Create
     return rewards;
 }
 
+Views::EventsPopupRewardViewData EventsPopupStateController::CreateChestReward(const Config::ChestCatalogEntry& chest)
+{
+    const auto& chestView = AssetFactory().Load<Config::ChestUiViewConfig>(chest.uiViewConfig);
+    return {
+        .RewardSprite = model.Event->Completed() ? chestView.chestOpenSprite : chestView.chestClosedSprite,
+        .ScaleMultiplier = GetStateAsset<Config::EventsPopupStateConfig>().chestRewardsScaleMultiplier,
+    };
+}
+
+// When a countdown ends, the screen closes, because the shown event or energy is then outdated.
 void EventsPopupStateController::StartCountdowns()
 {
     BindCountdown(
@@ -186,8 +190,9 @@ void EventsPopupStateController::ShowModifiers()
 // This happens only once, not once for each event.
 void EventsPopupStateController::OnPlayButtonClicked()
 {
-    if (!StateViewConfig().infoTooltipLocalizationKey.empty() &&
-        !Context().User.CurrentPlayer()->Events->DidShowIncursionEventTooltip)
+    const bool hasExplanation = !StateViewConfig().infoTooltipLocalizationKey.empty();
+    const bool wasExplanationShown = Context().User.CurrentPlayer()->Events->DidShowIncursionEventTooltip;
+    if (hasExplanation && !wasExplanationShown)
         return PresentInfoTooltip(/*isTutorial=*/true);
 
     TryStartEvent();
@@ -196,8 +201,12 @@ void EventsPopupStateController::OnPlayButtonClicked()
 void EventsPopupStateController::PresentInfoTooltip(bool isTutorial)
 {
     Context().User.CurrentPlayer()->Events->DidShowIncursionEventTooltip = true;
-    Tooltip().PresentDescriptionTooltip({&UiView().InfoTooltipTransform(), UiView().InfoTooltipSettings(),
-                                            GetStateAsset<Config::EventsPopupStateConfig>().infoTooltipUiView},
+    Tooltip().PresentDescriptionTooltip(
+        {
+            .Source = &UiView().InfoTooltipTransform(),
+            .TooltipSettings = UiView().InfoTooltipSettings(),
+            .PrefabReference = GetStateAsset<Config::EventsPopupStateConfig>().infoTooltipUiView,
+        },
         Localizer::Instance().GetText(StateViewConfig().infoTooltipLocalizationKey), /*onCloseCallback=*/{},
         isTutorial);
 }
@@ -225,20 +234,12 @@ void EventsPopupStateController::TryStartEvent()
 
 void EventsPopupStateController::StartTournamentEvent()
 {
-    // If there is a draft, this lambda is called after the draft. This screen no longer exists then, so the lambda must
-    // not use it.
-    const auto start = [&context = Context(), &machine = Machine(), model = model,
-                           onStart = OnEventTournamentTypeStart](const Ref<Data::ArmyCollectionData>& draftedArmy)
-    {
-        const Ref<Data::TournamentParametersData> parameters = model.GetTournamentParameters(draftedArmy);
-        onStart->Raise(parameters->TournamentTypeId);
-        TournamentStarter(machine, context)
-            .StartTournament(parameters, As<Data::EventData>(model.Event.Get())->Opponents);
-    };
+    const auto startTournament = CreateTournamentStart();
     if (!model.ShouldShowDraftSequence())
-        return start(/*draftedArmy=*/nullptr);
+        return startTournament(/*draftedArmy=*/nullptr);
 
-    // Analytics only listen while this screen exists. So the event that `start` raises after the draft is too late.
+    // Analytics only listen while this screen exists. So the event that `startTournament` raises after the draft is too
+    // late.
     OnEventTournamentTypeStart->Raise(model.GetTournamentParameters()->TournamentTypeId);
     model.PrepareDraft();
     const auto event = As<Data::EventData>(model.Event);
@@ -247,8 +248,23 @@ void EventsPopupStateController::StartTournamentEvent()
             .RandomSeed = event->DraftSeed,
             .Rerolls = event->DraftRerolls,
             .OnReroll = [event] { ++event->DraftRerolls; },
-            .ContinueDraftRequested = start,
+            .ContinueDraftRequested = startTournament,
         }));
+}
+
+// The returned function is also called at the end of a draft. This screen no longer exists then, so the function does
+// not use the screen.
+std::function<void(const Ref<Data::ArmyCollectionData>& draftedArmy)>
+EventsPopupStateController::CreateTournamentStart() const
+{
+    return [&context = Context(), &machine = Machine(), model = model, onStart = OnEventTournamentTypeStart](
+               const Ref<Data::ArmyCollectionData>& draftedArmy)
+    {
+        const Ref<Data::TournamentParametersData> parameters = model.GetTournamentParameters(draftedArmy);
+        onStart->Raise(parameters->TournamentTypeId);
+        TournamentStarter(machine, context)
+            .StartTournament(parameters, As<Data::EventData>(model.Event.Get())->Opponents);
+    };
 }
 
 void EventsPopupStateController::StartDungeonEvent()
@@ -262,7 +278,7 @@ void EventsPopupStateController::StartDungeonEvent()
     model.SpendEnergy();
     model.SetEventInProgress();
     OnDungeonEventStart.Raise();
-    // If the dungeon screen cannot open, TroubleMessenger replaces this screen, which releases the lock.
+    // During the animation, touches do nothing, and no other screen opens by itself. The lock ends with this screen.
     depleteEnergyLock = Machine().TouchLocker.Lock();
     IsIdle = false;
     UiView().StartDepleteEnergyTimeline();

@@ -8,6 +8,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+struct ChestCatalogEntry;
 struct EventCreativeConfig;
 struct EventsPopupAvailabilityViewConfig;
 struct EventsPopupStateViewConfig;
@@ -45,6 +46,7 @@ private:
     const Config::EventsPopupAvailabilityViewConfig& Availability() const;
     Views::EventsPopupViewData CreateViewData();
     std::vector<Views::EventsPopupRewardViewData> CreateRewards();
+    Views::EventsPopupRewardViewData CreateChestReward(const Config::ChestCatalogEntry& chest);
     void StartCountdowns();
     void ShowModifiers();
 
@@ -52,6 +54,7 @@ private:
     void PresentInfoTooltip(bool isTutorial);
     void TryStartEvent();
     void StartTournamentEvent();
+    std::function<void(const Ref<Data::ArmyCollectionData>& draftedArmy)> CreateTournamentStart() const;
     void StartDungeonEvent();
     void Close();
 

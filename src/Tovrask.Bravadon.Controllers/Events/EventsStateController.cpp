@@ -87,8 +87,8 @@ Task<> EventsStateController::LoadAsync()
     for (int i = 0; i < stateModel.GetCountOfEvents(); ++i)
     {
         const std::string& id = stateModel.GetEventCellDataByIndex(i).EventCreativeId;
-        creatives.push_back({Logic::GetEventCreative(Context().Application.Catalogs, id)
-                                 .eventCreativeConfig.eventsCreativeBackgroundReference});
+        creatives.push_back({.View = Logic::GetEventCreative(Context().Application.Catalogs, id)
+                                         .eventCreativeConfig.eventsCreativeBackgroundReference});
     }
     co_await MakeViewsAheadAsync(&AssetFactory(), std::move(creatives));
 }
@@ -107,8 +107,8 @@ void EventsStateController::OnBringToFront()
     StateController::OnBringToFront();
     stateModel.Refresh();
     UiView().ReloadData(stateModel.GetCountOfEvents());
-    if (IsInUnlockFlow) // The highlight plays again each time the player returns from an event's popup.
-        PlayUnlockHighlight();
+    if (IsInUnlockFlow) // The animation shows which events the player has just unlocked.
+        PlayUnlockSequence();
 }
 
 void EventsStateController::OnBackButtonPressed() { Machine().PresentState(NewHomeOrTournamentState(Context())); }
@@ -133,12 +133,17 @@ void EventsStateController::SetUpEventCell(Card* card, int index)
     });
     if (IsInUnlockFlow && IsActive(cell))
         card->PlayUnlockHighlightTimeline();
+    StartCountdown(card->EventTimerUiView(), cell.TimerDate, texts.timeLocalizationKey);
+}
 
-    // The countdown of a completed event is hidden, but at its end, Refresh must show the next event.
-    Views::CountdownTimerUiView& timer = card->EventTimerUiView();
+// An empty key hides the countdown of a completed event. The hidden countdown still runs, because at its end, Refresh
+// must show the next event.
+void EventsStateController::StartCountdown(
+    Views::CountdownTimerUiView& timer, std::optional<DateTime> end, const std::string& textKey)
+{
     BindCountdown(
-        timer, cell.TimerDate, [this] { Refresh(); }, texts.timeLocalizationKey);
-    timer.SetActive(cell.TimerDate > DateTime::UtcNow() && !texts.timeLocalizationKey.empty());
+        timer, end, [this] { Refresh(); }, textKey);
+    timer.SetActive(end > DateTime::UtcNow() && !textKey.empty());
 }
 
 std::string EventsStateController::GetStatusText(const EventCellData& cell, const std::string& textKey) const
@@ -166,7 +171,7 @@ std::string EventsStateController::GetAdditionalText(const EventCellData& cell) 
         Logic::TimerTextGenerator::GetLocalizedTime(*best));
 }
 
-void EventsStateController::PlayUnlockHighlight()
+void EventsStateController::PlayUnlockSequence()
 {
     std::vector<Card*> cards;
     for (int i = 0; i < stateModel.GetCountOfEvents(); ++i)
@@ -186,7 +191,7 @@ void EventsStateController::HandleEventCellClick(int index)
         return Need(UiView().GetCellByIndex(index)).PlayLockedAnimation();
 
     OnEventClick.Raise(event);
-    PushState(NewEventsPopupState(Context(), {event}));
+    PushState(NewEventsPopupState(Context(), {.SelectedEventData = event}));
 }
 
 // Refreshes only once, even if several events end at the same time. Never called behind another screen, because the

@@ -29,9 +29,10 @@ protected:
 
 private:
     void SetUpEventCell(Views::EventBaseCellUiView* card, int index);
+    void StartCountdown(Views::CountdownTimerUiView& timer, std::optional<DateTime> end, const std::string& textKey);
     std::string GetStatusText(const Logic::EventCellData& cell, const std::string& textKey) const;
     std::string GetAdditionalText(const Logic::EventCellData& cell) const;
-    void PlayUnlockHighlight();
+    void PlayUnlockSequence();
     void HandleEventCellClick(int index);
     void Refresh();
 

@@ -52,7 +52,8 @@ ZombieApocalypseBattleController::~ZombieApocalypseBattleController() { headerUp
 State ZombieApocalypseBattleController::NewResultsState() const
 {
     return NewZombieApocalypseResultsState(
-        context, {TimeSpan::FromSeconds(battle.GetBattleDurationInSeconds()), GetZombiesDefeatedCount()});
+        context, {.SurvivedTime = TimeSpan::FromSeconds(battle.GetBattleDurationInSeconds()),
+                     .ZombiesDefeatedCount = GetZombiesDefeatedCount()});
 }
 
 int ZombieApocalypseBattleController::GetZombiesDefeatedCount() const
@@ -90,7 +91,7 @@ void ZombieApocalypseResultsStateController::ShowResults()
     const Logic::ZombieApocalypseRun& run = model.Run;
     const Ref<Data::CurrencyData> reward = model.GetRewardData();
     // The personal bests already include this run. A run that equals an earlier best counts as a record, too.
-    // The best time has only whole seconds.
+    // The best time is rounded down to whole seconds, so the time of this run can be a little longer.
     const bool isTimeRecord = run.SurvivedTime >= model.GetPersonalBestTime();
     const bool isZombieRecord = run.ZombiesDefeatedCount >= model.GetPersonalBestZombiesDefeated();
 
@@ -116,9 +117,7 @@ void ZombieApocalypseResultsStateController::Continue()
 {
     const int prestige = model.GetPrestigeReward();
     Logic::ExitEventInProgress(*Context().User.CurrentPlayer(), Context().Application.Tournament.Handler);
-    // RewardAmount is the total. This event's reward has no other part.
-    EventEndedFlowSolver(Context(), Machine())
-        .PresentNextState({.TournamentResultRewardAmount = prestige, .RewardAmount = prestige});
+    EventEndedFlowSolver(Context(), Machine()).PresentPrestigeReward(prestige);
 }
 
 State NewZombieApocalypseResultsState(Context& context, Logic::ZombieApocalypseRun run)

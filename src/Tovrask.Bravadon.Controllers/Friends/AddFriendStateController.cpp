@@ -73,54 +73,60 @@ void AddFriendStateController::ConnectReferrals()
     view.ShowFriendReferralCells(
         Model.GetFriendReferralCells(Need(StateConfig().friendReferralRewardCurrencyCatalogEntry)));
     Listen(view.OnFriendReferralButtonClicked, &AddFriendStateController::ClaimReferralReward);
-    Listen(view.OnInviteFriendButtonClicked(),
-        [this]
-        {
-            if (!Model.RequestNativeShareLinkPopup()) // The server has given no link.
-                ShowApiError(Context(), Logic::ApiCallResultType::Error);
-        });
+    Listen(view.OnInviteFriendButtonClicked(), &AddFriendStateController::InviteFriend);
     Listen(Context().NativeFactory.ShareLinkPlugin.OnTextCopied(),
         [this]
         {
             Need(Context().PopupNotificationsController)
                 .EnqueueMessage(Localizer::Instance().GetText("social.add_friend.copied"), CopiedSeconds);
         });
-    Listen(view.FriendRewardTooltipButton().OnClicked,
-        [this]
+    Listen(view.FriendRewardTooltipButton().OnClicked, &AddFriendStateController::PresentReferralTooltip);
+}
+
+void AddFriendStateController::InviteFriend()
+{
+    if (!Model.RequestNativeShareLinkPopup()) // The server has given no link.
+        ShowApiError(Context(), Logic::ApiCallResultType::Error);
+}
+
+void AddFriendStateController::PresentReferralTooltip()
+{
+    Tooltip().PresentDescriptionTooltip(
         {
-            Tooltip().PresentDescriptionTooltip(
-                {&UiView().FriendRewardTooltipButton(), {.ArrowPosition = Views::TooltipArrowPosition::Bottom},
-                    StateConfig().infoTooltipUiView},
-                Localizer::Instance().GetText(StateConfig().tooltipLocalizationKey));
-        });
+            .Source = &UiView().FriendRewardTooltipButton(),
+            .TooltipSettings = {.ArrowPosition = Views::TooltipArrowPosition::Bottom},
+            .PrefabReference = StateConfig().infoTooltipUiView,
+        },
+        Localizer::Instance().GetText(StateConfig().tooltipLocalizationKey));
 }
 
 void AddFriendStateController::ClaimReferralReward(int index, Host::SceneObject* cell)
 {
     const Config::CurrencyCatalogEntry& currency = Need(StateConfig().friendReferralRewardCurrencyCatalogEntry);
-    const Data::FriendReferralCellData step = At(Model.GetFriendReferralCells(currency), index);
-    if (!step.ReadyToClaim)
+    const Data::FriendReferralCellData referral = At(Model.GetFriendReferralCells(currency), index);
+    if (!referral.ReadyToClaim)
         return;
 
-    Model.ClaimReward(*step.CurrencyReward);
+    Model.ClaimReward(*referral.CurrencyReward);
     UiView().ShowFriendReferralCells(Model.GetFriendReferralCells(currency));
     CurrencyStatusController& bar = Need(Context().CurrencyStatusController);
-    bar.UiView().TriggerCurrencyAnimation(Host::Stage::Current().Screen().CenterOf(*cell), step.CurrencyReward->Id());
+    bar.UiView().TriggerCurrencyAnimation(
+        Host::Stage::Current().Screen().CenterOf(*cell), referral.CurrencyReward->Id());
     bar.UpdateCurrencyStatus();
 }
 
 Task<> AddFriendStateController::RequestPlayers()
 {
     const std::string text = UiView().SearchForUsersPanel().GetInputFieldText();
-    if (text.empty() && hasSearched) // The results of the last search stay in the list.
+    if (text.empty() && showsSearchResults) // The results of the last search stay in the list.
         co_return;
 
     const int request = ++latestRequest;
-    hasSearched = !text.empty();
+    showsSearchResults = !text.empty();
     UiView().SearchForUsersPanel().ShowSearching();
     UiView().ShowSearchHint(false);
     const auto result = co_await ExecuteApiCallRequest(
-        hasSearched ? Model.GetResults(text) : Model.FetchPreviousOpponentProfiles(), {.ShowSpinner = false});
+        showsSearchResults ? Model.GetResults(text) : Model.FetchPreviousOpponentProfiles(), {.ShowSpinner = false});
     if (request != latestRequest) // The player has started another search in the meantime.
         co_return;
 
@@ -133,9 +139,9 @@ void AddFriendStateController::ShowResult(const Logic::AddFriendStateModel::User
     Views::SearchPanelUiView& search = UiView().SearchForUsersPanel();
     search.SetSpinnerActive(false);
     ShowUsers(users);
-    UiView().ShowSearchHint(!hasSearched && users.empty());
+    UiView().ShowSearchHint(!showsSearchResults && users.empty());
     // If a search finds players, the search button stays disabled until the text changes.
-    if (hasSearched && users.empty())
+    if (showsSearchResults && users.empty())
     {
         search.SetNothingFoundActive(true);
         search.SetSearchButtonStatus(true);
@@ -145,7 +151,7 @@ void AddFriendStateController::ShowResult(const Logic::AddFriendStateModel::User
 void AddFriendStateController::ShowUsers(const Logic::AddFriendStateModel::Users& users)
 {
     Views::RowList::Rows rows;
-    if (!hasSearched && !users.empty())
+    if (!showsSearchResults && !users.empty())
         rows.push_back(Views::SocialTextCellUiView::MakeRow(UiView().RecentOpponentsCellPrefab(),
             Localizer::Instance().GetText(StateConfig().previousOpponentLocalizationKey)));
     for (const Ref<Networking::SocialUserData>& user : users)

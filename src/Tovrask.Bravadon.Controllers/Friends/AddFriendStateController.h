@@ -31,6 +31,8 @@ protected:
 private:
     const Config::AddFriendStateConfig& StateConfig() const;
     void ConnectReferrals();
+    void InviteFriend();
+    void PresentReferralTooltip();
     void ClaimReferralReward(int index, Host::SceneObject* cell);
     Task<> RequestPlayers();
     void ShowResult(const Logic::AddFriendStateModel::Users& users);
@@ -38,8 +40,8 @@ private:
     void TryAddPlayer(const Networking::SocialUserData& user, Views::SocialUserCellUiView& cell);
 
     UserRows userRows;
-    int latestRequest = 0; // Answers to earlier requests are ignored.
-    bool hasSearched = false;
+    int latestRequest = 0;           // Answers to earlier requests are ignored.
+    bool showsSearchResults = false; // If false, the list shows recent opponents.
 };
 
 }

@@ -55,7 +55,10 @@ private:
     {
         constexpr int Rounds = 3;
 
-        const MockGuild guild{"MockGuild", MenuContent::CrestPattern, MenuContent::CrestIcon, MenuContent::CrestFrame};
+        const MockGuild guild{.Name = "MockGuild",
+            .CrestPatternId = MenuContent::CrestPattern,
+            .CrestIconId = MenuContent::CrestIcon,
+            .CrestFrameId = MenuContent::CrestFrame};
         List<Ref<Data::TournamentOpponentData>> opponents;
         for (int round = 1; round <= Rounds; ++round)
             opponents.Add(NewMockOpponent("Mr. Mock " + std::to_string(round), round, guild));

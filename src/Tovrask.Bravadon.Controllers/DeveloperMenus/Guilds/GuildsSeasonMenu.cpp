@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Logic/DeveloperMenus/MenuContent.h"
 #include "Tovrask.Bravadon.Logic/GuildSeason/GuildsSeasonHandler.h"
+#include "Tovrask.Bravadon.Logic/GuildSeason/WeekNumber.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockApiHandler.h"
@@ -43,7 +44,7 @@ std::string DescribeWeek(const Data::GuildWeekInfoData& week)
 {
     return Format("Season {0} Start: {1} End: {2}\n", week.WeekIndex->Season, Write(week.SeasonStartDate),
                Write(week.SeasonEndDate)) +
-           Format("Week {0}/{1} Start: {2} End: {3}", week.WeekIndex->Week + 1, week.WeeksInSeason,
+           Format("Week {0}/{1} Start: {2} End: {3}", Logic::WeekNumber(week.WeekIndex->Week), week.WeeksInSeason,
                Write(week.WeekStartDate), Write(week.WeekEndDate));
 }
 
@@ -80,13 +81,13 @@ private:
 
     DebugRows WeekScreens()
     {
-        using enum GuildWeeklySplitUiViewState;
+        using ViewState = GuildWeeklySplitUiViewState;
         return {
-            OpensWeek("OpenWeeklySplit", {.UiViewState = Navigation}),
-            OpensWeek("OpenWeeklySplitNoNavigation", {.UiViewState = NoNavigation}),
-            OpensWeek(
-                "OpenWeeklySplitQualificationWeek", {.UiViewState = Navigation, .ShowQualificationWeekInfo = true}),
-            OpensWeek("OpenWeeklySplitForRewards", {.UiViewState = GuildWeeklySplitUiViewState::Rewards}),
+            OpensWeek("OpenWeeklySplit", {.UiViewState = ViewState::Navigation}),
+            OpensWeek("OpenWeeklySplitNoNavigation", {.UiViewState = ViewState::NoNavigation}),
+            OpensWeek("OpenWeeklySplitQualificationWeek",
+                {.UiViewState = ViewState::Navigation, .ShowQualificationWeekInfo = true}),
+            OpensWeek("OpenWeeklySplitForRewards", {.UiViewState = ViewState::Rewards}),
         };
     }
 
@@ -102,7 +103,7 @@ private:
             OpensSeasonRewards("SeasonGoldReward", 3, "Gold"),
             OpensSeasonRewards("SeasonMythicReward", 3, "Mythic"),
             Opens("SeasonRandomRewards",
-                [this] { return NewRewardsScreen(DrawWeekRewards(3), GuildRewardsScreenType::Season, "Mythic"); }),
+                [this] { return NewRewardsScreen(DrawRandomRewards(3), GuildRewardsScreenType::Season, "Mythic"); }),
         };
     }
 
@@ -113,8 +114,8 @@ private:
                 [this] { return NewGuildSeasonLeaderboardsState(Context(), {.ShowTabsNavigationBar = true}); }),
             Opens("OpenSeasonLeaderboardsNoNavigation",
                 [this] { return NewGuildSeasonLeaderboardsState(Context(), {}); }),
-            OpensStart("OpenGuildSeasonStarted", /*isSeason=*/true),
-            OpensStart("OpenGuildWeekStarted", /*isSeason=*/false),
+            OpensStartScreen("OpenGuildSeasonStarted", /*isSeason=*/true),
+            OpensStartScreen("OpenGuildWeekStarted", /*isSeason=*/false),
         };
     }
 
@@ -127,13 +128,13 @@ private:
             SetsTime("Set1SecondTillEndOfSeason", &GuildSeasonSimulator::SetTimeTillEndOfSeasonInSeconds, 1),
             SetsTime("Set1SecondTillEndOfWeek", &GuildSeasonSimulator::SetTimeTillEndOfWeekInSeconds, 1),
             Button("CorruptSeasonData", [this] { Player().Social->Guilds = New<Data::GuildsData>(); }),
-            Button("ForceNotEligibleToWeeklyRewards", [this] { ForceNotEligible(/*missedSeasons=*/0); }),
+            Button("ForceNotEligibleToWeeklyRewards", [this] { ForceNotEligible(/*seasonsBack=*/0); }),
             Button("ForceNotEligibleToSeasonRewards",
                 [this]
                 {
                     // The game only shows the end of a season that is not finished yet.
                     Player().Social->Guilds->CurrentSeasonState = Data::GuildPersistentState::Fresh;
-                    ForceNotEligible(/*missedSeasons=*/1);
+                    ForceNotEligible(/*seasonsBack=*/1);
                 }),
             Button("StartMockTournament", [this] { StartMockTournament(); }),
         };
@@ -159,47 +160,48 @@ private:
     }
 
     // Returns a button that opens a screen for guild members.
-    DebugRow Opens(std::string name, std::function<State()> make)
+    DebugRow Opens(std::string name, std::function<State()> createScreen)
     {
         return Button(std::move(name),
-            [this, make]
+            [this, createScreen]
             {
                 Require(Social().Guilds.GetGuild(), "The player is in no guild.");
-                PushStateAbove(make());
+                PushStateAbove(createScreen());
             });
     }
 
     DebugRow OpensWeek(std::string name, GuildWeeklySplitStateArgs args)
     {
         return Opens(std::move(name),
-            [this, args]() mutable
+            [this, args]
             {
-                args.WeekInfo = RequireWeek();
-                args.GuildsLeaderboard = Season().GetGuildsLeaderboard(/*isSeason=*/false);
-                return NewGuildWeeklySplitState(Context(), args);
+                GuildWeeklySplitStateArgs currentArgs = args;
+                currentArgs.WeekInfo = RequireWeek();
+                currentArgs.GuildsLeaderboard = Season().GetGuildsLeaderboard(/*isSeason=*/false);
+                return NewGuildWeeklySplitState(Context(), currentArgs);
             });
     }
 
-    DebugRow OpensStart(std::string name, bool isSeason)
+    DebugRow OpensStartScreen(std::string name, bool isSeason)
     {
         return Opens(std::move(name),
             [this, isSeason]
             {
-                RequireWeek();
+                RequireWeek(); // Without a week, the guild's tab would open instead.
                 return NewGuildSeasonWeekStartState(Context(), {.IsSeasonScreen = isSeason});
             });
     }
 
     DebugRow OpensWeekRewards(std::string name, size_t count)
     {
-        return Opens(std::move(name),
-            [=, this] { return NewRewardsScreen(DrawWeekRewards(count), GuildRewardsScreenType::Week, ""); });
+        return Opens(std::move(name), [this, count]
+            { return NewRewardsScreen(DrawRandomRewards(count), GuildRewardsScreenType::Week, /*tierGroup=*/""); });
     }
 
     DebugRow OpensSeasonRewards(std::string name, size_t count, std::string tierGroup)
     {
         return Opens(std::move(name),
-            [=, this]
+            [this, count, tierGroup]
             {
                 const Rewards rewards(seasonalRewardConfigs.begin(), seasonalRewardConfigs.begin() + count);
                 return NewRewardsScreen(rewards, GuildRewardsScreenType::Season, tierGroup);
@@ -220,24 +222,28 @@ private:
             Season().UpdateWeeklySplitLeaderboard();
     }
 
+    // Without the leaderboard, the screen with the rewards would close at once.
+    void RequireLeaderboard(bool isSeason) const
+    {
+        if (Season().GetGuildsLeaderboard(isSeason))
+            return;
+
+        RequestLeaderboard(isSeason);
+        throw InvalidOperationException("The leaderboard is still loading. Try again in a moment.");
+    }
+
     State NewRewardsScreen(const Rewards& rewards, GuildRewardsScreenType screenType, std::string tierGroup) const
     {
-        const bool isSeason = screenType == GuildRewardsScreenType::Season;
-        if (!Season().GetGuildsLeaderboard(isSeason)) // Without the leaderboard, the screen would close at once.
-        {
-            RequestLeaderboard(isSeason);
-            throw InvalidOperationException("The leaderboard is still loading. Try again in a moment.");
-        }
+        RequireLeaderboard(/*isSeason=*/screenType == GuildRewardsScreenType::Season);
         return NewGuildRewardsState(Context(), {.RewardConfigs = {rewards.begin(), rewards.end()},
                                                    .ScreenType = screenType,
                                                    .RewardTierGroupId = std::move(tierGroup)});
     }
 
-    Rewards DrawWeekRewards(size_t count)
+    Rewards DrawRandomRewards(size_t count) const
     {
         FixedPoint::Random random = Logic::NewRandom();
-        Logic::Shuffle(rewardConfigs, random);
-        return {rewardConfigs.begin(), rewardConfigs.begin() + static_cast<std::ptrdiff_t>(count)};
+        return Logic::TakeRandomElements(rewardConfigs, count, random);
     }
 
     // Null with the real server.
@@ -250,7 +256,7 @@ private:
     DebugRow SetsTime(std::string name, void (Logic::GuildSeasonSimulator::*setTime)(int), int seconds)
     {
         return Button(std::move(name),
-            [=, this]
+            [this, setTime, seconds]
             {
                 RequireMock();
                 Require(Simulator()->GuildsSeasonBackendConfig(), "The mock has no season yet.");
@@ -282,17 +288,18 @@ private:
         Social().Guilds.Refresh();
     }
 
-    // Changes the saved data as if the player had missed the last week, or also the last season.
-    void ForceNotEligible(int missedSeasons) const
+    // The saved week becomes an earlier week, as if the player had not opened the game since then. If the player has
+    // not played in that week, the server gives no rewards for it.
+    void ForceNotEligible(int seasonsBack) const
     {
         Data::GuildsData& guilds = *Player().Social->Guilds;
         if (guilds.CurrentWeekInfo)
         {
-            // For the server, week -1 is the last week of the season before.
             const Data::GuildSeasonWeekIndexData& now = *guilds.CurrentWeekInfo->WeekIndex;
-            guilds.CurrentWeekInfo->WeekIndex =
-                New<Data::GuildSeasonWeekIndexData>(now.Season - missedSeasons, now.Week - 1);
+            guilds.CurrentWeekInfo->WeekIndex = New<Data::GuildSeasonWeekIndexData>(now.Season - seasonsBack,
+                now.Week - 1); // For the server, week -1 is the last week of the season before.
         }
+        // The game only asks for the rewards of a week that is not finished yet.
         guilds.CurrentWeekState = Data::GuildPersistentState::Fresh;
         Season().Refresh();
     }
@@ -302,7 +309,10 @@ private:
         // Three kinds of opponents: in a guild with a crest, without a guild, and in a guild without a crest.
         List<Ref<Data::TournamentOpponentData>> opponents{
             NewMockOpponent("MockGuildMember", /*round=*/1,
-                {"MockedGuildName", MenuContent::CrestPattern, MenuContent::CrestIcon, MenuContent::CrestFrame}),
+                {.Name = "MockedGuildName",
+                    .CrestPatternId = MenuContent::CrestPattern,
+                    .CrestIconId = MenuContent::CrestIcon,
+                    .CrestFrameId = MenuContent::CrestFrame}),
             NewMockOpponent("Mock Guildles Guy", /*round=*/1),
         };
         for (int number = 1; number <= 5; ++number)
@@ -339,7 +349,7 @@ private:
 
     int placementCrowns = 10;
     int victoryBonusCrowns = 20;
-    Rewards rewardConfigs{
+    const Rewards rewardConfigs{
         NewReward(BackendRewardType::Chest, MenuContent::GoldChest, 2),
         NewReward(BackendRewardType::Chest, MenuContent::BronzeChest, 2),
         NewReward(BackendRewardType::Currency, MenuContent::SoftCurrency, 200),

@@ -251,8 +251,11 @@ private:
     DebugRow OpensRemoveFriendPopup(std::string name, Logic::RemoveFriendMode mode)
     {
         using namespace Localization;
+        constexpr size_t NameLength = 15;
+
+        // W is the widest letter. The name shows whether a wide name fits into the popup.
         const std::string widestName =
-            TmpExtensions::GetTextWithStyle(TmpStyle::Sprite, MenuContent::Flag) + std::string(15, 'W');
+            TmpExtensions::GetTextWithStyle(TmpStyle::Sprite, MenuContent::Flag) + std::string(NameLength, 'W');
         const Logic::RemoveFriendData other{.Mode = mode, .User = {.SocialId = "123"}, .UserNameWithFlag = widestName};
         return Opens(std::move(name),
             [other](auto& context) { return NewRemoveFriendPopupState(context, other, /*onConfirmAction=*/nullptr); });
@@ -278,10 +281,14 @@ private:
             .TokenCreativeId = Player().TokenShopData->TokenCreativeId};
     }
 
-    // The screen reads the ranks from the player's data. It shows no trophies, so their numbers do not matter.
+    // Changes the player's ranks first, because the screen reads the ranks from the player's data. The screen
+    // does not show the trophies.
     State NewRankedSeasonEnd(Controllers::Context& context) const
     {
         constexpr const char* SeasonId = "PreSeason";
+        constexpr int FinalTrophies = 245;
+        constexpr int InheritedTrophies = 25;
+
         const auto rank = [](const char* id, int trophies)
         {
             const auto data = New<Data::RankData>();
@@ -291,19 +298,19 @@ private:
         };
         const auto change = New<Data::RankChangeData>();
         change->ChangeType = Data::RankChangeType::Inheritance;
-        change->FromRank = rank(MenuContent::RankBefore, 25);
-        change->ToRank = rank(MenuContent::RankAfter, 25);
+        change->FromRank = rank(MenuContent::RankBefore, InheritedTrophies);
+        change->ToRank = rank(MenuContent::RankAfter, InheritedTrophies);
         Data::RankedModeData& ranked = *Player().RankedMode;
         ranked.RankChangeQueue.Add(change);
         ranked.CurrentRankedSeasonId = SeasonId;
-        Logic::SetClassicRank(Player(), *rank(MenuContent::RankBefore, 245), Catalogs());
+        Logic::SetClassicRank(Player(), *rank(MenuContent::RankBefore, FinalTrophies), Catalogs());
         return std::make_shared<RankedSeasonEndStateController>(context, SeasonId);
     }
 
     State NewSeasonRewards(Controllers::Context& context) const
     {
         const Config::ChestCatalogEntry& chest = Need(Catalogs().ChestsCatalog->GetByBackendId(MenuContent::GoldChest));
-        const Data::RankedLeaderboardRewardUnit twoChests{MenuContent::GoldChest, 2};
+        const Data::RankedLeaderboardRewardUnit twoChests{.RewardId = MenuContent::GoldChest, .Amount = 2};
         Logic::SeasonRewards rewards{.Chests = {twoChests, twoChests}, .OpenedChests = {}, .RewardPosition = 50};
         const Logic::ChestOpener opener(Player(), Application(), Application().Banker);
         for (const Data::RankedLeaderboardRewardUnit& unit : rewards.Chests)
@@ -324,8 +331,8 @@ private:
     void PresentForfeit()
     {
         Require(Player().IsInTournament(), "There is no tournament to leave.");
-        forfeit.emplace(Context());
-        forfeit->PresentForfeitState(ScreenMachine());
+        forfeitController.emplace(Context());
+        forfeitController->PresentForfeitState(ScreenMachine());
     }
 
     // Creates a real challenge first, because the screen closes if nobody waits for the answer.
@@ -336,7 +343,7 @@ private:
         Require(mock && !mock->SocialMocker.MockFriends.empty(),
             "Only a friend from the mock of the social server can ask.");
 
-        social.Challenges.EndPendingChallenge();
+        social.Challenges.EndPendingChallenge(); // The player can only have one challenge at a time.
         Networking::SocialChallengeData challenge;
         challenge.TournamentParams = Require(mock->GenerateMockChallenge(), "The backend offers no challenges.");
         challenge.InitiatorSocialId = mock->SocialMocker.MockFriends.front()->SocialId;
@@ -363,11 +370,12 @@ private:
         challenge->FriendlyChallengeId = MenuContent::FriendlyChallenge;
         challenge->NumberOfRounds = 5;
         challenge->NumberOfChampions = 10;
-        return NewFriendlyChallengeSentState(
-            context, {.FriendSocialUserData = user, .TournamentParams = challenge, .DebugMode = true});
+        return NewFriendlyChallengeSentState(context, {.FriendSocialUserData = user,
+                                                          .TournamentParams = challenge,
+                                                          .DebugMode = true}); // The challenge is not really sent.
     }
 
-    std::optional<ForfeitController> forfeit;
+    std::optional<ForfeitController> forfeitController; // must outlive the message box
 };
 
 DEVELOPER_MENU(PopupsMenu)

@@ -44,28 +44,35 @@ private:
         constexpr int PointsInChosenLeague = 1;
 
         const Logic::ProgressionTables tables = Logic::GetProgressionTables(Application());
-        const Logic::LeagueIntermediateMilestonesList& milestones = tables.milestones;
         const auto& leagues = Catalogs().LeaguesCatalog->entries;
-        const auto place = std::ranges::find(leagues, &chosen);
-        const auto unlock = [&](const LeagueCatalogEntry& league)
-        { Logic::UnlockLeague(Player(), league, tables, /*setActive=*/true, /*showShopOfferNotification=*/true); };
-
-        for (const LeagueCatalogEntry* earlier : std::ranges::subrange(leagues.begin(), place))
-        {
-            unlock(*earlier);
-            Logic::ObtainUnlockablesFromLeague(Player(), earlier->id, milestones);
-            SetBalance(Context().User, Need(earlier->progressionCurrency),
-                GetPrestigeRange(*Catalogs().LeaguesCatalog, milestones, *earlier).second);
-        }
-        for (const LeagueCatalogEntry* later : std::ranges::subrange(place + 1, leagues.end()))
-        {
-            Player().League->UnlockedLeagues.Remove(later->id);
-            Player().News->UnlockedTags.Remove(later->id);
-            SetBalance(Context().User, Need(later->progressionCurrency), 0);
-        }
-        unlock(chosen); // The league that is unlocked last becomes the active league.
+        const auto chosenPosition = std::ranges::find(leagues, &chosen);
+        for (const LeagueCatalogEntry* earlier : std::ranges::subrange(leagues.begin(), chosenPosition))
+            CompleteLeague(*earlier, tables);
+        for (const LeagueCatalogEntry* later : std::ranges::subrange(chosenPosition + 1, leagues.end()))
+            LockLeague(*later);
+        UnlockLeague(chosen, tables); // The league that is unlocked last becomes the active league.
         SetBalance(Context().User, Need(chosen.progressionCurrency),
-            milestones.GetPrestigePointsToUnlockLeague(chosen.id) + PointsInChosenLeague);
+            tables.milestones.GetPrestigePointsToUnlockLeague(chosen.id) + PointsInChosenLeague);
+    }
+
+    void CompleteLeague(const LeagueCatalogEntry& league, const Logic::ProgressionTables& tables) const
+    {
+        UnlockLeague(league, tables);
+        Logic::ObtainUnlockablesFromLeague(Player(), league.id, tables.milestones);
+        SetBalance(Context().User, Need(league.progressionCurrency),
+            GetPrestigeRange(*Catalogs().LeaguesCatalog, tables.milestones, league).Last);
+    }
+
+    void UnlockLeague(const LeagueCatalogEntry& league, const Logic::ProgressionTables& tables) const
+    {
+        Logic::UnlockLeague(Player(), league, tables, /*setActive=*/true, /*showShopOfferNotification=*/true);
+    }
+
+    void LockLeague(const LeagueCatalogEntry& league) const
+    {
+        Player().League->UnlockedLeagues.Remove(league.id);
+        Player().News->UnlockedTags.Remove(league.id);
+        SetBalance(Context().User, Need(league.progressionCurrency), 0);
     }
 };
 

@@ -26,7 +26,10 @@ public:
             // Changes the balance directly. With a banker, each step of the slider would add to the lifetime totals.
             rows.push_back(Slider(league->id, Logic::GetCurrencyBalance(Player(), currency), first, last,
                 [this, &currency](int points)
-                { Player().Currencies[currency] = New<Data::CurrencyValueData>(points, points, 0); }));
+                {
+                    Player().Currencies[currency] = New<Data::CurrencyValueData>(
+                        /*balance=*/points, /*cumulativeCredit=*/points, /*cumulativeDebit=*/0);
+                }));
         }
         return rows;
     }

@@ -39,7 +39,7 @@ private:
         const auto& config = Application().Configurations.InitializationConfig;
         const Ref<Data::RankData> rank = Clone(Player().ClassicRank());
         rank->Trophies += trophiesChangeAmount;
-        if (config)
+        if (config) // The backend defines which rank belongs to these trophies.
             rank->RankId =
                 Logic::RankConfigurationHelper::TryGetRankIdFromTrophies(config->RankConfigurations, rank->Trophies)
                     .value_or(rank->RankId);
@@ -49,9 +49,8 @@ private:
     void PushRankChange(Data::RankChangeType type) const
     {
         EnqueueRankChange(type);
-        const auto& queue = Player().RankedMode->RankChangeQueue;
-        if (!queue.empty())
-            PushStateAbove(NewRankChangeState(Context(), {.RankChangeData = queue.back()}));
+        const Ref<Data::RankChangeData>& newChange = Player().RankedMode->RankChangeQueue.back();
+        PushStateAbove(NewRankChangeState(Context(), {.RankChangeData = newChange}));
     }
 
     int trophiesChangeAmount = 0;

@@ -28,7 +28,7 @@ public:
             Button("ResetLeaderboardData", [this] { Player().RankedMode->ClassicRankedLeaderboard = nullptr; }),
             Button("SetMockPreviousSeason", [this] { MockPreviousSeason(); }),
             Slider("LeaderboardSize", hasPlayers ? mocked->Amount : UsualBoardSize, 1, UsualBoardSize,
-                [=, this](int players)
+                [this, hasPlayers](int players)
                 {
                     if (hasPlayers) // Only a mocked leaderboard with players can change its size.
                         MockBoard(players);
@@ -44,7 +44,8 @@ private:
 
     DebugRow PositionSlider(const char* name, BoardPart part)
     {
-        return Slider(name, GetPosition(part), -1, UsualBoardSize, [=, this](int place) { SetPosition(part, place); });
+        return Slider(
+            name, GetPosition(part), -1, UsualBoardSize, [this, part](int place) { SetPosition(part, place); });
     }
 
     // Returns -1 if the leaderboard comes from the backend, and the end of the slider if nobody has fewer trophies.
@@ -68,7 +69,7 @@ private:
         const Entries& entries = (*mocked->GetData()->Seasonal).*part;
         Require(!entries.empty(), "The board is empty.");
 
-        const auto index = static_cast<size_t>(std::max(0, place));
+        const auto index = static_cast<size_t>(std::max(0, place)); // The slider begins at -1, which is no place.
         Player().ClassicRank()->Trophies =
             index < entries.size() ? entries[index]->Trophies + 1 : entries.back()->Trophies - TrophiesBehindTheLast;
     }

@@ -68,11 +68,11 @@ private:
 
     void CreateRandomSeasonHistory() const
     {
-        constexpr int TrophiesOfStep = 100;
+        constexpr int TrophiesPerRank = 100;
 
         const Config::RanksCatalog& ranks = *Catalogs().RanksCatalog;
         const Config::RankCatalogEntry& rank = Need(ranks.GetRandomEntry());
-        AddHistory(rank.id, (ranks.GetIndexOf(rank) + 1) * TrophiesOfStep);
+        AddHistory(rank.id, (ranks.GetIndexOf(rank) + 1) * TrophiesPerRank);
     }
 
     void CreateTop500SeasonHistory() const
@@ -87,7 +87,6 @@ private:
     // Adds a season before the latest one, because the latest season may still be running.
     Ref<Data::ClassicRankedSeasonHistoryData> AddHistory(const std::string& rankId, int trophies) const
     {
-        Data::RankedModeData& ranked = *Player().RankedMode;
         const std::string& season = Need(Catalogs().SeasonsCatalog->GetRandomEntry()).id;
         if (Logic::GetClassicRankedSeasonHistory(Player(), season))
             throw InvalidOperationException("The player has played " + season + " already. Try again.");
@@ -95,24 +94,28 @@ private:
         const Ref<RankData> rank = New<RankData>();
         rank->RankId = rankId;
         rank->Trophies = trophies;
-        // SetClassicRank adds an entry to the history, and informs quests about the rank. The entry always belongs to
-        // the current season. So the added season is the current one for a moment.
-        {
-            const Finally restore(
-                [&, id = ranked.CurrentRankedSeasonId, current = Clone(ranked.ClassicRank)]
-                {
-                    ranked.CurrentRankedSeasonId = id;
-                    ranked.ClassicRank = current;
-                });
-            ranked.CurrentRankedSeasonId = season;
-            Logic::SetClassicRank(Player(), *rank, Catalogs());
-        }
+        ReachRankInSeason(*rank, season);
 
-        auto& history = ranked.ClassicRankedSeasonsHistory;
+        auto& history = Player().RankedMode->ClassicRankedSeasonsHistory;
         const Ref<Data::ClassicRankedSeasonHistoryData> added = history.back();
         if (history.size() > 1)
             std::swap(history[history.size() - 1], history[history.size() - 2]);
         return added;
+    }
+
+    // SetClassicRank adds an entry for the current season to the history. So the given season becomes the current
+    // season during this call.
+    void ReachRankInSeason(const RankData& rank, const std::string& seasonId) const
+    {
+        Data::RankedModeData& ranked = *Player().RankedMode;
+        const Finally restore(
+            [&ranked, currentSeasonId = ranked.CurrentRankedSeasonId, currentRank = Clone(ranked.ClassicRank)]
+            {
+                ranked.CurrentRankedSeasonId = currentSeasonId;
+                ranked.ClassicRank = currentRank;
+            });
+        ranked.CurrentRankedSeasonId = seasonId;
+        Logic::SetClassicRank(Player(), rank, Catalogs());
     }
 };
 

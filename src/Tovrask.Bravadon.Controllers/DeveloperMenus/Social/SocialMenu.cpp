@@ -68,7 +68,7 @@ private:
     DebugRows ServerRows()
     {
         return {
-            Toggle("IsRemoteServer", provider.IsRemoteServer(), [this](bool isOn) { UseServer(isOn); }),
+            Toggle("IsRemoteServer", provider.IsRemoteServer(), [this](bool isOn) { OnRemoteServerToggled(isOn); }),
             UsesMock("IsGoodLocalMock", LocalMockNetworkSimulationMode::GoodNoErrors),
             UsesMock("IsBadLocalMock", LocalMockNetworkSimulationMode::Bad),
             UsesMock("IsHorribleLocalMock", LocalMockNetworkSimulationMode::Horrible),
@@ -137,14 +137,13 @@ private:
         return Social().IsSocialAvailable() ? "Connected and Available" : "Not Available";
     }
 
-    // Opens a new screen, because screens keep the server that they were opened with.
-    void UseServer(bool isOn) const
+    void OnRemoteServerToggled(bool isOn) const
     {
         if (!isOn || provider.IsRemoteServer())
             return; // To leave the real server, the developer switches a mock on.
 
         provider.SetRemote();
-        PresentState(NewHomeOrTournamentState(Context()));
+        PresentState(NewHomeOrTournamentState(Context())); // Open screens would still use the mock.
     }
 
     DebugRow UsesMock(std::string name, LocalMockNetworkSimulationMode mode)

@@ -40,10 +40,10 @@ struct SocialProviders
     std::unique_ptr<SocialContext> mock;
 };
 
-std::unique_ptr<SocialContext> NewMock(Context& context)
+std::unique_ptr<SocialContext> NewMockedContext(Context& context)
 {
     // The constructor of SocialContext calls this function at once and does not keep it.
-    const auto newBackend = [&](const auto&, const auto&)
+    const auto createBackend = [&](const auto&, const auto&)
     {
         return SocialBackend::LocalMock(
             context.Application, context.User, GuildBlacksmithDataMocker::LoadMockBlacksmithConfig());
@@ -51,7 +51,7 @@ std::unique_ptr<SocialContext> NewMock(Context& context)
     return std::make_unique<SocialContext>(SocialContext::Surroundings{context.Application, context.User,
                                                context.BackendConfigurationsProvider.OnInitializationConfigUpdated,
                                                context.NativeFactory.ShareLinkPlugin, Logic::GetClientInfo()},
-        newBackend);
+        createBackend);
 }
 
 }
@@ -83,7 +83,7 @@ void SocialProviderHelper::SetLocalMock(LocalMockNetworkSimulationMode mode) con
         providers.server = &Social();
         providers.server->StopConnection();
         if (!providers.mock)
-            providers.mock = NewMock(context);
+            providers.mock = NewMockedContext(context);
         SwitchTo(*providers.mock);
     }
     context.ManagerFactory.Preferences.Set(ModeKey, NameOfValue(mode));

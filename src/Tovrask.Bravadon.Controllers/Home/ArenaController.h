@@ -44,19 +44,21 @@ public:
           instanceProvider(instanceProvider)
     {
     }
-    ~ArenaController() { Destroy(); }
+    ~ArenaController() { ReleaseArena(); }
     ArenaController(const ArenaController&) = delete;
     ArenaController& operator=(const ArenaController&) = delete;
 
     void LoadArena(const std::string& arenaId); // replaces the previous arena
     void UpdateArenaState(Views::ArenaState state, const Views::CameraAspectRatioConfig* customCamera = nullptr);
     void UpdateArenaMood(const Config::TournamentCatalogEntry& tournament, bool instant);
-    void Destroy();
+    void Destroy() { ReleaseArena(); }
 
     const Config::ArenaViewConfig& ViewConfig() const; // the configuration of the current arena
     Views::ArenaWorldView* ArenaWorldView() const { return arenaWorldView.Get(); } // null if no arena is loaded
 
 private:
+    void ReleaseArena();
+
     AssetBundles::IAssetLoaderFactory& assetFactory;
     const Config::Catalogs& catalogs;
     Views::CameraWorldView& cameraWorldView;

@@ -136,7 +136,7 @@ void FriendListStateController::AddOfflineFriends(
 // Sorted by trophies, highest first.
 std::vector<SocialUserCellViewData> FriendListStateController::GetOrderedUserCellViewData() const
 {
-    // After a challenge, the player cannot challenge the same friend again for some time.
+    // If a friend refuses a challenge, the player cannot challenge this friend again for some time.
     const auto& cooldowns = Logic::GetActiveCooldowns(*Context().User.CurrentPlayer()->Social);
     std::vector<SocialUserCellViewData> users;
     for (const Ref<Networking::FriendsListEntryData>& entry : scrollerModel.GetFriendsList())

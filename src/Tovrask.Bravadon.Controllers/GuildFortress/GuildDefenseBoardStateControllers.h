@@ -55,7 +55,7 @@ protected:
         this->Listen(board->ChampionPanel().OnChampionSingleClicked,
             [this](const std::string& championId, std::optional<int> level, bool)
             {
-                if (level) // Details can only be shown for a level.
+                if (level)
                     PresentChampionDetailsState(championId, *level);
             });
         this->Listen(view.HubUiView().OnHeroDetailsButtonClicked(), [this] { PresentHeroDetailsState(); });

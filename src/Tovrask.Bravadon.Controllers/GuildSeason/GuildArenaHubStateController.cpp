@@ -45,7 +45,7 @@ void GuildArenaHubStateController::OnCreate()
 {
     GuildSeasonStateController::OnCreate();
     ScheduleGuildAutoOpensWithSeasonEndCheck();
-    // Without a reset time, the backend has no running week. The guild hub then opens instead of the arena.
+    // Without a running week, there is no reset time. The guild hub then opens instead of the arena.
     schedule.push_back(std::make_shared<AutoOpen>(
         "GuildHubState", [this] { return !Season().GetNextDailyTournamentsResetTime(); },
         [this] { PresentGuildHubState(); }));

@@ -66,7 +66,6 @@ protected:
 
 private:
     void UpdateArtifactGrid() override;
-    // Shows the focused artifact's details below its row. `arrowPosition` is the artifact's index in the row.
     void ShowRows(const Data::GuildArtifactViewData* focused, int arrowPosition);
     void AddWorkRows(Views::RowList::Rows& rows);
     // Returns the index of the row with the focused artifact's details, or null if no artifact is focused.

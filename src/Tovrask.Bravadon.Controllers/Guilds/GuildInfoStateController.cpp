@@ -104,7 +104,7 @@ Task<> GuildInfoStateController::SendJoinRequest(State openMessageBox)
         co_return;
     }
     SetupUiView();
-    if (openMessageBox) // Its question is answered, even if the new request has failed.
+    if (openMessageBox) // The box closes even if the new request has failed, because the old one is already cancelled.
         openMessageBox->PopState();
 }
 

@@ -20,7 +20,7 @@ void ArenaController::LoadArena(const std::string& arenaId)
     if (arena == currentArena)
         return;
 
-    ReleaseArena(); // the previous arena
+    Destroy(); // releases the previous arena
     const auto& config = assetFactory.Load<Config::ArenaViewConfig>(arena->arenaViewConfig);
     Views::ArenaWorldView& view =
         Need(instanceProvider.GetInstance<Views::ArenaWorldView>(config.arenaWorldViewPrefabRef));
@@ -47,7 +47,7 @@ void ArenaController::UpdateArenaMood(const Config::TournamentCatalogEntry& tour
             {.Vignette = tournament.IsRanked(), .ArenaState = view->State(), .Instant = instant});
 }
 
-void ArenaController::ReleaseArena()
+void ArenaController::Destroy()
 {
     if (Views::ArenaWorldView* view = arenaWorldView.Get())
         instanceProvider.ReleaseInstance(*view);

@@ -44,21 +44,19 @@ public:
           instanceProvider(instanceProvider)
     {
     }
-    ~ArenaController() { ReleaseArena(); }
+    ~ArenaController() { Destroy(); }
     ArenaController(const ArenaController&) = delete;
     ArenaController& operator=(const ArenaController&) = delete;
 
     void LoadArena(const std::string& arenaId); // replaces the previous arena
     void UpdateArenaState(Views::ArenaState state, const Views::CameraAspectRatioConfig* customCamera = nullptr);
     void UpdateArenaMood(const Config::TournamentCatalogEntry& tournament, bool instant);
-    void Destroy() { ReleaseArena(); }
+    void Destroy(); // releases the current arena
 
     const Config::ArenaViewConfig& ViewConfig() const; // the configuration of the current arena
     Views::ArenaWorldView* ArenaWorldView() const { return arenaWorldView.Get(); } // null if no arena is loaded
 
 private:
-    void ReleaseArena();
-
     AssetBundles::IAssetLoaderFactory& assetFactory;
     const Config::Catalogs& catalogs;
     Views::CameraWorldView& cameraWorldView;

@@ -20,36 +20,39 @@ void BlockedUsersStateController::OnCreate()
 {
     StateController::OnCreate();
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
-    isLoaded = Model.GetBlockedUsers(); // also fills Model.BlockedUsers()
+    // This call fills Model.BlockedUsers(). It returns false if the server has not sent the users yet.
+    isLoaded = Model.GetBlockedUsers();
     ShowUsers();
 }
 
 void BlockedUsersStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
-    if (!isLoaded) // The server has not sent the blocked users yet, so there is nothing to show.
+    if (!isLoaded) // The server has not sent the blocked users yet, so the screen cannot show them.
         PopState();
 }
 
 void BlockedUsersStateController::ShowUsers()
 {
-    UserRows userRows(Context(), *this, AssetFactory()); // Each row keeps a copy.
-    userRows.LoadRankedViews = false;                    // This list shows no ranks.
+    UserRows userRows(Context(), *this, AssetFactory());
+    userRows.LoadRankedViews = false; // This list shows no ranks.
     Views::RowList::Rows rows;
     for (const Ref<Networking::SocialUserData>& user : Model.BlockedUsers())
     {
-        const auto unblock = [this, socialId = user->SocialId]
-        {
-            if (!RequireConnection(Context()))
-                return;
-
-            Model.UnblockUser(socialId);
-            ShowUsers();
-        };
-        rows.push_back(userRows.MakeRow(UiView().BlockedUserCellPrefab(), userRows.Describe(*user),
-            [unblock](auto& cell, auto& binding) { binding.Listen(cell.OnAcceptButtonClicked(), unblock); }));
+        const auto connectButton = [this, socialId = user->SocialId](auto& cell, auto& binding)
+        { binding.Listen(cell.OnAcceptButtonClicked(), [this, socialId] { Unblock(socialId); }); };
+        rows.push_back(userRows.MakeRow(UiView().BlockedUserCellPrefab(), userRows.Describe(*user), connectButton));
     }
     UiView().ShowUsers(std::move(rows));
+}
+
+void BlockedUsersStateController::Unblock(const std::string& socialId)
+{
+    if (!RequireConnection(Context()))
+        return;
+
+    Model.UnblockUser(socialId);
+    ShowUsers();
 }
 
 State NewBlockedUsersState(Context& context, std::string previousStateId)

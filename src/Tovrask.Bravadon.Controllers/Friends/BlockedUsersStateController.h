@@ -21,6 +21,7 @@ protected:
 
 private:
     void ShowUsers();
+    void Unblock(const std::string& socialId);
 
     bool isLoaded = false;
 };

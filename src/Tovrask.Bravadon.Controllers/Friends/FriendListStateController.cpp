@@ -61,9 +61,11 @@ void FriendListStateController::OnSendToBack()
     Model.ClearFriendsNotifications();
 }
 
+// Referrals are new players who used the player's invitation link. A loading screen fetches their profiles. Then a
+// message announces each new player.
 void FriendListStateController::CreateSchedule()
 {
-    const SynchronizationAutoOpenParams referrals{
+    const SynchronizationAutoOpenParams fetchReferrals{
         .ShouldShow = [this] { return Model.HasPendingReferrals(); },
         .Loading =
             {
@@ -72,19 +74,20 @@ void FriendListStateController::CreateSchedule()
                 .OnAbortRetry = [this] { Context().NavigationController->OpenHomeStateOrTournament(); },
             },
     };
-    const auto welcome = [this]
-    {
-        const Ref<Networking::SocialUserData> referred = Model.GetNextPendingUser();
-        PushState(MessageBoxFactory::CreateFriendReferralSuccessfulMessage(Context(), referred->Name()));
-        Model.MarkUserProcessed(referred->SocialId);
-    };
     schedule = {
         NewSocialReconnectionAutoOpen(Context(), Machine()),
-        NewSynchronizationAutoOpen(Context(), Machine(), referrals),
+        NewSynchronizationAutoOpen(Context(), Machine(), fetchReferrals),
         NewFriendlyChallengeRequestAutoOpen(Context(), Machine()),
         std::make_shared<AutoOpen>(
-            "MessageBoxState", [this] { return Model.PendingUsers() > 0; }, welcome),
+            "MessageBoxState", [this] { return Model.PendingUsers() > 0; }, [this] { AnnounceNextReferral(); }),
     };
+}
+
+void FriendListStateController::AnnounceNextReferral()
+{
+    const Ref<Networking::SocialUserData> referred = Model.GetNextPendingUser();
+    PushState(MessageBoxFactory::CreateFriendReferralSuccessfulMessage(Context(), referred->Name()));
+    Model.MarkUserProcessed(referred->SocialId);
 }
 
 void FriendListStateController::RequestScreenRefresh()
@@ -92,7 +95,7 @@ void FriendListStateController::RequestScreenRefresh()
     const Views::FriendListStateUiView& view = UiView();
     const std::vector<SocialUserCellViewData> friends = GetOrderedUserCellViewData();
     RowList::Rows rows;
-    // If the player is in a guild, the list also contains the player's own row.
+    // Guild members also see their own row. Like the row of an offline friend, it has no battle button.
     if (const auto guild = social.Guilds.GetGuild())
         rows.push_back(
             userRows.MakeRow(view.OfflineUserCellPrefab(), userRows.DescribeCurrentPlayer(guild->BaseInfo->Name)));
@@ -133,6 +136,7 @@ void FriendListStateController::AddOfflineFriends(
 // Sorted by trophies, highest first.
 std::vector<SocialUserCellViewData> FriendListStateController::GetOrderedUserCellViewData() const
 {
+    // If a friend refuses a challenge, the player cannot challenge this friend again for some time.
     const auto& cooldowns = Logic::GetActiveCooldowns(*Context().User.CurrentPlayer()->Social);
     std::vector<SocialUserCellViewData> users;
     for (const Ref<Networking::FriendsListEntryData>& entry : scrollerModel.GetFriendsList())
@@ -140,9 +144,11 @@ std::vector<SocialUserCellViewData> FriendListStateController::GetOrderedUserCel
         auto& user = users.emplace_back(userRows.Describe(entry->ProfileEntry(), entry->User->GuildName()));
         const auto cooldown =
             std::ranges::find(cooldowns, user.SocialId, &Data::FriendlyChallengeRequestCooldownData::FriendSocialId);
-        user.IsCellOnCountdown = cooldown != cooldowns.end() && cooldown->CooldownFinishTime;
-        if (user.IsCellOnCountdown)
+        if (cooldown != cooldowns.end() && cooldown->CooldownFinishTime)
+        {
+            user.IsCellOnCountdown = true;
             user.CellCountdownFinishTime = *cooldown->CooldownFinishTime;
+        }
     }
     std::ranges::stable_sort(users, std::greater(), &SocialUserCellViewData::Trophies);
     return users;
@@ -150,17 +156,19 @@ std::vector<SocialUserCellViewData> FriendListStateController::GetOrderedUserCel
 
 RowList::Row FriendListStateController::MakeOnlineRow(const SocialUserCellViewData& user)
 {
-    const auto fill = [this, user, other = social.Friends.GetFriendProfile(user.SocialId)](
-                          Views::OnlineUserCellUiView& cell, Views::RowBinding& binding)
+    const auto profile = social.Friends.GetFriendProfile(user.SocialId);
+    const auto fill = [this, user, profile](Views::OnlineUserCellUiView& cell, Views::RowBinding& binding)
     {
         SocialUserCellViewData shown = user;
         // The countdown may have ended while the row was not visible.
         shown.IsCellOnCountdown = user.IsCellOnCountdown && user.CellCountdownFinishTime > DateTime::UtcNow();
         userRows.Fill(cell.User(), binding, shown);
-        cell.Setup(shown, !Logic::GetOfferedChallenges(Context().Application).empty());
-        binding.Listen(cell.OnBattleButtonClicked(), [=, this] { Challenge(other, user.UserNameWithFlag); });
+        const bool hasChallenges = !Logic::GetOfferedChallenges(Context().Application).empty();
+        cell.Setup(shown, hasChallenges);
+        binding.Listen(
+            cell.OnBattleButtonClicked(), [this, profile, name = user.UserNameWithFlag] { Challenge(profile, name); });
         binding.Listen(cell.OnDisabledBattleButtonClicked(),
-            [=, this] { PushState(MessageBoxFactory::CreatePlayerIsBusyMessage(Context(), other->Name())); });
+            [this, profile] { PushState(MessageBoxFactory::CreatePlayerIsBusyMessage(Context(), profile->Name())); });
         if (shown.IsCellOnCountdown)
             StartCooldown(cell.CountdownTimer(), binding, shown.CellCountdownFinishTime);
     };
@@ -192,7 +200,8 @@ RowList::Row FriendListStateController::MakeDiscordRow()
 void FriendListStateController::Challenge(const Ref<Networking::SocialUserData>& other, const std::string& nameWithFlag)
 {
     if (Logic::CanPlayTogether(Context().NativeFactory.ApplicationInfo.AppVersion, other->ProfileData->AppVersion))
-        return PushState(NewFriendlyChallengeSelectionState(Context(), {other, nameWithFlag}));
+        return PushState(NewFriendlyChallengeSelectionState(
+            Context(), {.FriendSocialUserData = other, .FriendUserNameWithFlag = nameWithFlag}));
 
     social.Friends.RefreshFriendsListAsync(); // The friend may have updated the game since the last fetch.
     PushState(MessageBoxFactory::CreateFriendMismatchVersionMessage(Context()));

@@ -25,6 +25,7 @@ protected:
 
 private:
     void CreateSchedule();
+    void AnnounceNextReferral();
     void RequestScreenRefresh(); // Creates all rows again.
     void AddOnlineFriends(Views::RowList::Rows& rows, const std::vector<Data::SocialUserCellViewData>& friends);
     void AddOfflineFriends(Views::RowList::Rows& rows, const std::vector<Data::SocialUserCellViewData>& friends) const;

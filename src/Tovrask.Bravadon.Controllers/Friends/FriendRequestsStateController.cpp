@@ -10,6 +10,7 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 using Views::RowList;
+using Views::SocialTextCellUiView;
 
 FriendRequestsStateController::FriendRequestsStateController(Controllers::Context& context)
     : FriendsTabController(context, "FriendRequestsState"), Model(social.Friends, social.SocialUser, FlagsOf(context))
@@ -37,49 +38,55 @@ void FriendRequestsStateController::OnBringToFront()
 
 void FriendRequestsStateController::ShowRequests()
 {
-    const Views::FriendRequestsStateUiView& view = UiView();
     RowList::Rows rows;
-    const auto addText = [&](const Views::RowTemplate& look, std::string text, bool isGreen = false)
-    { rows.push_back(Views::SocialTextCellUiView::MakeRow(look, std::move(text), isGreen)); };
-
     if (Model.AreFriendRequestsEnabled())
-    {
-        addText(view.SeparatorCellPrefab(), Model.GetIncomingRequestsTittleText(), /*isGreen=*/true);
-        for (const User& user : incoming)
-            rows.push_back(MakeIncomingRow(user));
-        if (incoming.empty())
-            addText(view.TextCellPrefab(), Model.GetNoIncomingRequestText());
-    }
+        AddIncomingRequests(rows);
     else
-        addText(view.DisabledRequestsCellPrefab(), Model.GetDisabledRequestsMainText());
+        rows.push_back(
+            SocialTextCellUiView::MakeRow(UiView().DisabledRequestsCellPrefab(), Model.GetDisabledRequestsMainText()));
+    AddOutgoingRequests(rows);
+    UiView().RecyclingScroller().SetRows(std::move(rows));
+}
 
-    addText(view.SeparatorCellPrefab(), Model.GetOutgoingRequestsTittleText());
+void FriendRequestsStateController::AddIncomingRequests(RowList::Rows& rows)
+{
+    rows.push_back(SocialTextCellUiView::MakeRow(
+        UiView().SeparatorCellPrefab(), Model.GetIncomingRequestsTittleText(), /*useGreenText=*/true));
+    for (const User& user : incoming)
+        rows.push_back(MakeIncomingRow(user));
+    if (incoming.empty())
+        rows.push_back(SocialTextCellUiView::MakeRow(UiView().TextCellPrefab(), Model.GetNoIncomingRequestText()));
+}
+
+void FriendRequestsStateController::AddOutgoingRequests(RowList::Rows& rows)
+{
+    rows.push_back(
+        SocialTextCellUiView::MakeRow(UiView().SeparatorCellPrefab(), Model.GetOutgoingRequestsTittleText()));
     for (const User& user : outgoing)
         rows.push_back(MakeOutgoingRow(user));
     if (outgoing.empty())
-        addText(view.TextCellPrefab(), Model.GetNoOutgoingRequestText());
-    view.RecyclingScroller().SetRows(std::move(rows));
+        rows.push_back(SocialTextCellUiView::MakeRow(UiView().TextCellPrefab(), Model.GetNoOutgoingRequestText()));
 }
 
 RowList::Row FriendRequestsStateController::MakeIncomingRow(const User& user)
 {
     return userRows.MakeRow(UiView().IncomingRequestCellPrefab(), userRows.Describe(*user),
-        [=, this](auto& cell, auto& binding)
+        [this, user](auto& cell, auto& binding)
         {
-            binding.Listen(cell.OnAcceptButtonClicked(), [=, this] { AcceptIncomingRequest(user); });
-            binding.Listen(cell.OnDenyButtonClicked(), [=, this] { DenyIncomingRequest(user); });
+            binding.Listen(cell.OnAcceptButtonClicked(), [this, user] { AcceptIncomingRequest(user); });
+            binding.Listen(cell.OnDenyButtonClicked(), [this, user] { DenyIncomingRequest(user); });
         });
 }
 
 RowList::Row FriendRequestsStateController::MakeOutgoingRow(const User& user)
 {
-    const auto cancel = [=, this]
+    const auto cancel = [this, user]
     {
         if (!RequireConnection(Context()))
             return;
 
         Model.CancelRequest(Logic::GetAnalyticsData(*user));
-        Remove(outgoing, user);
+        RemoveRow(outgoing, user);
     };
     return userRows.MakeRow(UiView().OutgoingRequestCellPrefab(), userRows.Describe(*user),
         [cancel](auto& cell, auto& binding) { binding.Listen(cell.OnDenyButtonClicked(), cancel); });
@@ -104,20 +111,21 @@ void FriendRequestsStateController::AcceptIncomingRequest(const User& user)
         return PushState(MessageBoxFactory::CreateFriendLimitReachedMessage(Context()));
 
     Model.AcceptIncomingRequest(Logic::GetAnalyticsData(*user));
-    Remove(incoming, user);
+    RemoveRow(incoming, user);
 }
 
 void FriendRequestsStateController::DenyIncomingRequest(const User& user)
 {
-    const Logic::RemoveFriendData other{
+    const Logic::RemoveFriendData request{
         .Mode = Logic::RemoveFriendMode::Deny,
         .User = Logic::GetAnalyticsData(*user),
         .UserNameWithFlag = Model.GetNameWithFlag(user->Name(), user->CountryCode()),
     };
-    PushState(NewRemoveFriendPopupState(Context(), other, [=, this] { Remove(incoming, user); }));
+    // The popup asks for confirmation, and then declines the request.
+    PushState(NewRemoveFriendPopupState(Context(), request, [this, user] { RemoveRow(incoming, user); }));
 }
 
-void FriendRequestsStateController::Remove(std::vector<User>& requests, const User& user)
+void FriendRequestsStateController::RemoveRow(std::vector<User>& requests, const User& user)
 {
     std::erase_if(requests, [&](const User& shown) { return shown->SocialId == user->SocialId; });
     ShowRequests();

@@ -23,12 +23,14 @@ private:
     using User = Ref<Networking::SocialUserData>;
 
     void ShowRequests();
+    void AddIncomingRequests(Views::RowList::Rows& rows);
+    void AddOutgoingRequests(Views::RowList::Rows& rows);
     Views::RowList::Row MakeIncomingRow(const User& user);
     Views::RowList::Row MakeOutgoingRow(const User& user);
     void InsertNewIncomingRequest(const User& user);
     void AcceptIncomingRequest(const User& user);
     void DenyIncomingRequest(const User& user);
-    void Remove(std::vector<User>& requests, const User& user);
+    void RemoveRow(std::vector<User>& requests, const User& user);
 
     std::vector<User> incoming;
     std::vector<User> outgoing;

@@ -19,8 +19,12 @@ RemoveFriendPopupStateController::RemoveFriendPopupStateController(
 void RemoveFriendPopupStateController::OnCreate()
 {
     StateController::OnCreate();
-    UiView().Setup(
-        {Model.GetTitleText(), Model.GetDescriptionText(), Model.GetButtonText(), Model.GetBlockDescriptionText()});
+    UiView().Setup({
+        .TitleText = Model.GetTitleText(),
+        .DescriptionText = Model.GetDescriptionText(),
+        .ButtonText = Model.GetButtonText(),
+        .BlockDescriptionText = Model.GetBlockDescriptionText(),
+    });
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
     Listen(UiView().OnBlockToggleClicked(), [this](bool shouldBlock) { Model.ToggleBlockUser(shouldBlock); });
     Listen(UiView().OnConfirmButtonClicked(), &RemoveFriendPopupStateController::ConfirmModeAction);

@@ -36,7 +36,7 @@ void GameModeSelectionController::SelectTournamentType(const Config::TournamentC
 
 void GameModeSelectionController::RefreshGameModePanel()
 {
-    if (!model.IsSeasonActive())
+    if (!model.IsSeasonActive()) // Ranked play is only possible during a season.
         SelectGameModeCasual();
 
     if (const Config::RankCatalogEntry* rank = model.GetCurrentRankEntry(); rank && IsRankedSelected())
@@ -90,7 +90,7 @@ void GameModeSelectionController::SelectGameModeRanked()
 
     if (model.IsSeasonActive())
         SelectTournamentType(Need(config.rankedGameModeCatalogEntry));
-    RefreshGameModePanel(); // If the season has just ended, this locks ranked play.
+    RefreshGameModePanel(); // If the season has just ended, this call locks the ranked button.
 }
 
 void GameModeSelectionController::PresentGameModeTooltip()
@@ -102,16 +102,21 @@ void GameModeSelectionController::PresentGameModeTooltip()
 
 void GameModeSelectionController::PresentLockedTooltip()
 {
-    const std::string reason =
-        IsRankedUnlocked() && !model.IsSeasonActive()
-            ? Localizer::Instance().GetText(config.seasonInactiveLocalisationKey)
-            : Localization::LocalizationBuilder(Localizer::Instance(), config.rankedLockedLocalisationKey)
-                  .SetParam(0, RankedPointRequirement())
-                  .SetIcon(0, Need(config.prestigePointsCurrency).textSpriteCode)
-                  .Localize();
     tooltipCreator.PresentDescriptionTooltip(
         {&uiView.LockedRankedButton(), uiView.RankedLockedTooltipSettings(), config.gameModeLockedTooltipUiView},
-        reason);
+        GetLockedReason());
+}
+
+std::string GameModeSelectionController::GetLockedReason() const
+{
+    if (IsRankedUnlocked() && !model.IsSeasonActive())
+        return Localizer::Instance().GetText(config.seasonInactiveLocalisationKey);
+
+    // The text names the prestige points that unlock ranked play.
+    return Localization::LocalizationBuilder(Localizer::Instance(), config.rankedLockedLocalisationKey)
+        .SetParam(0, RankedPointRequirement())
+        .SetIcon(0, Need(config.prestigePointsCurrency).textSpriteCode)
+        .Localize();
 }
 
 }

@@ -55,6 +55,7 @@ private:
     void SelectGameModeRanked();
     void PresentGameModeTooltip();
     void PresentLockedTooltip();
+    std::string GetLockedReason() const;
 
     Views::GameModeSelectionUiView& uiView;
     Logic::GameModeSelectionModel& model;

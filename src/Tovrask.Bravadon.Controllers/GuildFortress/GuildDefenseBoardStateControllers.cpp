@@ -51,6 +51,11 @@ void GuildDefenseSetupStateController::OnCreate()
     filter.emplace(
         UiView().HubUiView().ChampionPanelUiView().Filter(), board->ChampionPanel(), Context().Application.Catalogs);
     ListenToBoard();
+    ListenToFilter();
+    Listen(UiView().OnArtifactSelectionButtonClicked(),
+        [this](const std::string&, Host::SceneObject*) { ChooseArtifacts(); });
+    Listen(UiView().OnSaveButtonClicked(), [this] { SaveFormation(); });
+    // The number of open artifact slots depends on the smithy's configuration and on the current week of the raids.
     ScheduleInGuild({
         AutoOpenHelper::SyncRaidsConfig(Context(), Machine()),
         AutoOpenHelper::SyncBlacksmithConfig(Context(), Machine()),
@@ -61,7 +66,6 @@ void GuildDefenseSetupStateController::OnCreate()
 
 void GuildDefenseSetupStateController::ListenToBoard()
 {
-    Views::GuildDefenseSetupStateUiView& view = UiView();
     Logic::IChampionPositioner& positioner = *Model.ChampionPositioner;
     Listen(positioner.OnChampionAdded, &GuildDefenseSetupStateController::OnChampionPlaced);
     Listen(positioner.OnChampionRemoved, &GuildDefenseSetupStateController::OnChampionRemoved);
@@ -69,31 +73,35 @@ void GuildDefenseSetupStateController::ListenToBoard()
 
     ChampionPositionerController& dragging = board->Positioner();
     Listen(dragging.OnBeforeDragStarted,
-        [this](ChampionDragSource, const std::string& championId)
-        {
-            filter->SetFiltersOpen(false); // The open filter panel covers tiles.
-            filter->ShowChampion(championId);
-            board->ChampionPanel().OnBeforeChampionDragStarted();
-        });
+        [this](ChampionDragSource, const std::string& championId) { OnBeforeDragStarted(championId); });
     Listen(dragging.OnDragStarted, &GuildDefenseSetupStateController::OnChampionDragStateChanged);
     Listen(dragging.OnDragEnded, &GuildDefenseSetupStateController::OnChampionDragStateChanged);
+}
 
-    const auto showDetails = [&view](bool areVisible)
-    {
-        view.HubUiView().HeroDetailsUiView().SetActive(areVisible);
-        view.ChampionPlaceLimitUiView().SetDescriptionTextsAllowed(areVisible);
-    };
-    Listen(filter->OnFilterPanelOpened, [=] { showDetails(false); });
-    Listen(filter->OnFilterPanelClosed, [=] { showDetails(true); });
-    Listen(
-        view.OnArtifactSelectionButtonClicked(), [this](const std::string&, Host::SceneObject*) { ChooseArtifacts(); });
-    Listen(view.OnSaveButtonClicked(), [this] { SaveFormation(); });
+void GuildDefenseSetupStateController::OnBeforeDragStarted(const std::string& championId)
+{
+    filter->SetFiltersOpen(false);    // The open filter panel covers tiles.
+    filter->ShowChampion(championId); // The panel scrolls to the champion's card, so no filter may hide the card.
+    board->ChampionPanel().OnBeforeChampionDragStarted();
+}
+
+void GuildDefenseSetupStateController::ListenToFilter()
+{
+    // The open filter panel covers the details.
+    Listen(filter->OnFilterPanelOpened, [this] { SetDetailsVisible(false); });
+    Listen(filter->OnFilterPanelClosed, [this] { SetDetailsVisible(true); });
+}
+
+void GuildDefenseSetupStateController::SetDetailsVisible(bool areVisible)
+{
+    UiView().HubUiView().HeroDetailsUiView().SetActive(areVisible);
+    UiView().ChampionPlaceLimitUiView().SetDescriptionTextsAllowed(areVisible);
 }
 
 void GuildDefenseSetupStateController::OnBringToFront()
 {
     GuildDefenseBoardStateController::OnBringToFront();
-    Model.SetSelectedHero(Model.ArmyData->Hero->Id); // The hero's level may have changed.
+    Model.SetSelectedHero(Model.ArmyData->Hero->Id); // The same hero may have a new level now.
     board->UpdateHeroInfo();
     board->ChampionPanel().Update();
     UpdateChampionCounter();
@@ -113,7 +121,7 @@ void GuildDefenseSetupStateController::OnDestroy()
 
 void GuildDefenseSetupStateController::OnBackButtonPressed()
 {
-    if (filter && filter->AreFiltersOpen())
+    if (filter && filter->AreFiltersOpen()) // If OnCreate has failed, there is no filter.
         return filter->SetFiltersOpen(false);
     CloseState();
 }
@@ -166,6 +174,7 @@ void GuildDefenseSetupStateController::OnChampionRemoved(const Logic::ChampionRe
     UpdateSaveButton();
     board->Battle()->DestroyChampion(*removed.Champion);
     board->Synergies().OnRemoveChampion();
+    // The animation is not played if another champion has replaced the removed champion.
     if (removed.RemovalReason == Data::ChampionRemovalReason::Manual)
         UiView().SynergyPanel().PlaySynergyRemovalTimeline();
 }
@@ -193,7 +202,7 @@ void GuildDefenseSetupStateController::AllowActions(HeroDetailsStateArgs& args)
     args.CustomOnUseClickAction = [this](const std::string& heroId)
     {
         Model.SetSelectedHero(heroId);
-        board->UpdateHeroInfo(); // The save button stays as it is, because it only depends on the number of champions.
+        board->UpdateHeroInfo();
     };
 }
 
@@ -225,11 +234,16 @@ void GuildDefenseInspectStateController::OnCreate()
     CreateBoard(std::make_unique<Logic::CustomChampionsPanelModel>(
         ToCollection(*Model.ArmyData), Context().User, *Context().Application.Catalogs.ChampionsCatalog));
     board->Battle()->PlayHalfArenaInspectTimeline();
+    // Without its cards, the champion panel only reacts to taps on the champions of the board.
     UiView().HubUiView().ChampionPanelUiView().HideCards();
     board->Positioner().SetDragEnable(false);
     board->Positioner().SetDoubleTapEnable(false);
     ShowMember();
+    ShowArtifacts();
+}
 
+void GuildDefenseInspectStateController::ShowArtifacts()
+{
     std::vector<Views::GuildDefenseSetupViewData> artifacts;
     for (const auto& artifact : Model.ArmyData->Artifacts)
         artifacts.emplace_back(board->GetArtifactViewData(*artifact));
@@ -244,6 +258,7 @@ void GuildDefenseInspectStateController::OnCreate()
 void GuildDefenseInspectStateController::ShowMember()
 {
     const Networking::GuildFortressDefense& defense = *Model.DefenseData;
+    // An avatar without a rank id has no rank badge.
     UiView().SetupAvatarName({
         Logic::AvatarViewDataLoader(Context().Application.Catalogs, AssetFactory())
             .CreateAvatarViewData(/*rankId=*/"", defense.ProfileAvatar, defense.ProfileFrame),

@@ -38,6 +38,7 @@ protected:
     Task<> LoadAsync() override
     {
         co_await GuildStateController<TUiView>::LoadAsync();
+        // The views of the arena and the army are created in advance, so that OnCreate does not delay a frame.
         BattleViewCounts views{this->Context().Application.Catalogs, this->AssetFactory()};
         views.AddArena(Need(DefenseConfig().arenaCatalogEntry).id);
         views.AddArmy(*DefenseModel().ArmyData);
@@ -49,7 +50,7 @@ protected:
         board.emplace(DefenseBoard{this->Context(), this->Machine(), *this, DefenseConfig(), DefenseModel(),
                           view.HubUiView(), view.SynergyPanel(), this->AssetFactory()},
             std::move(championPanelModel), [&view] { view.DeselectAllArtifactsAndSynergies(); });
-        battle = board->Battle();
+        battle = board->Battle(); // SimulationController() returns this member.
         this->Listen(view.OnCloseButtonClicked(), [this] { CloseState(); });
         this->Listen(board->ChampionPanel().OnChampionSingleClicked,
             [this](const std::string& championId, std::optional<int> level, bool)
@@ -123,6 +124,9 @@ protected:
 
 private:
     void ListenToBoard();
+    void ListenToFilter();
+    void OnBeforeDragStarted(const std::string& championId);
+    void SetDetailsVisible(bool areVisible);
     std::vector<Views::GuildDefenseSetupViewData> MakeArtifactCells(
         const List<Ref<Data::ArtifactData>>& artifacts) const;
     void UpdateSaveButton();
@@ -152,6 +156,7 @@ protected:
 
 private:
     void ShowMember();
+    void ShowArtifacts();
 };
 
 }

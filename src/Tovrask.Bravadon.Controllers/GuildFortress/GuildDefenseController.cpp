@@ -71,7 +71,8 @@ std::shared_ptr<SimulationController> GuildDefenseController::CreateSimulationCo
         },
         board.Context.User.CurrentPlayer()->Settings->Quality->QualitySettingsType);
     simulation->SpawnTeamAArmy(*board.Model.ArmyData);
-    simulation->ForceTick(); // The hero's view must exist before it can be hidden.
+    // The defence board shows no heroes. Their views can be hidden only after a tick has created them.
+    simulation->ForceTick();
     simulation->SetPlayerHeroEnable(false);
     simulation->SetEnemyHeroEnable(false);
     return simulation;

@@ -24,6 +24,19 @@ const AssetReference& GetFortressSprite(const Config::GuildFortressStateConfig& 
     return views.GetFortressTierView(std::clamp(tierView, 1, static_cast<int>(views.fortressSprites.size())));
 }
 
+// Returns the percentage of attacks that the fortress has repelled.
+int GetDefenseWinPercentage(const Networking::GuildFortressShortInfo& fortress)
+{
+    int attacks = 0;
+    int repelledAttacks = 0;
+    for (const auto& defense : fortress.DefensesInfoList)
+    {
+        attacks += defense->TotalDefended;
+        repelledAttacks += defense->TotalVictories;
+    }
+    return Logic::GetWinPercentage(repelledAttacks, attacks);
+}
+
 }
 
 // ---- The defences ----
@@ -42,7 +55,7 @@ void GuildDefenseStateController::OnCreate()
     Listen(view.ProgressBarUiView().OnProgressBarClicked(), openUpgrade);
     Listen(view.OnDefenseCellClicked, &GuildDefenseStateController::OpenDefenseFormationScreen);
     Listen(view.ProgressBarUiView().OnCurrentFillChanged, &GuildDefenseStateController::OnUpdateFortressProgress);
-    view.SetDefaultUi();
+    view.SetDefaultUi(); // The progress bar is empty until the data is loaded.
     ScheduleFortressSynchronization();
 }
 
@@ -61,15 +74,19 @@ void GuildDefenseStateController::UpdateViewData()
     view.InitializeCurrencyHolders(stash.GuildPoints, stash.SoftCurrencyAmount, stash.PremiumCurrencyAmount);
     view.SetupFortressSprite(
         GetFortressSprite(GetStateAsset<Config::GuildFortressStateConfig>(), model.GetFortressViewTier()));
+    PlayFortressProgress();
+}
 
+// The progress bar grows from the runes that the player saw last time. Each level starts again with 0 runes.
+void GuildDefenseStateController::PlayFortressProgress()
+{
     const int level = model.GetFortressLevel();
     const int runes = model.GetFortressUpgradeInfo().CurrentAmount;
-    // The progress bar grows from the runes that the player saw last time. Each level starts again with 0 runes.
     const int seenRunes = model.GetLastSeenFortressLevel() < level ? 0 : model.GetLastSeenGuildRunes();
     runesForNextLevel = model.GetRunesForNextLevel();
-    view.ProgressBarUiView().InitializeProgressBar(seenRunes, runes, level);
+    UiView().ProgressBarUiView().InitializeProgressBar(seenRunes, runes, level);
     OnUpdateFortressProgress(static_cast<float>(seenRunes));
-    view.ProgressBarUiView().PlayUpdateFortressUpgradePercentage();
+    UiView().ProgressBarUiView().PlayUpdateFortressUpgradePercentage();
     model.UpdateLastSeenGuildRunes(level, runes);
 }
 
@@ -104,7 +121,7 @@ void GuildFortressUpgradeStateController::OnCreate()
     Listen(UiView().OnBackArrowButtonClicked(), [this] { PopState(); });
     Listen(UiView().FortressUpgradeProgressBarUiView().OnRunesChanged,
         &GuildFortressUpgradeStateController::UpdateRunesText);
-    if (model.IsLoaded()) // Otherwise, OnIdle shows the levels.
+    if (model.IsLoaded()) // Otherwise, the schedule loads the data, and then OnIdle shows the levels.
         ShowLevels();
     ScheduleFortressSynchronization();
 }
@@ -118,12 +135,16 @@ void GuildFortressUpgradeStateController::ShowLevels()
 void GuildFortressUpgradeStateController::OnIdle()
 {
     GuildFortressStateController::OnIdle();
-    // If the data was missing in OnCreate, the schedule has loaded it before the screen became idle.
-    if (!areLevelsShown)
+    if (!areLevelsShown) // The data was missing in OnCreate. The schedule has loaded it in the meantime.
         ShowLevels();
 
     UiView().SetupFortressSprite(
         GetFortressSprite(GetStateAsset<Config::GuildFortressStateConfig>(), model.GetFortressViewTier()));
+    PlayProgress();
+}
+
+void GuildFortressUpgradeStateController::PlayProgress()
+{
     const int runes = model.GetFortressUpgradeInfo().CurrentAmount;
     runesForNextLevel = model.GetRunesForNextLevel();
     Views::FortressUpgradeProgressBarUiView& levels = UiView().FortressUpgradeProgressBarUiView();
@@ -173,27 +194,31 @@ void GuildRaidStateController::ShowRaidDays()
     Views::GuildRaidStateUiView& view = UiView();
     view.SetUp(isActive);
 
+    // A countdown without an end time is hidden.
+    const bool willStart = config.StartDate > DateTime::UtcNow();
+    const std::optional<DateTime> raidEnd = isActive ? config.EndDate : std::nullopt;
+    const std::optional<DateTime> raidStart = willStart ? config.StartDate : std::nullopt;
     const auto refresh = [this]
     { Ask(Social().GuildsRaids.GetRaidsConfig(), [this](const auto&) { ShowRaidDays(); }); };
-    const bool isAhead = config.StartDate > DateTime::UtcNow();
     // These captions are localization keys. The translations have a place for the remaining time.
-    BindCountdown(view.RaidEndCountdown(), isActive ? config.EndDate : std::nullopt, refresh, "ENDS IN:");
-    BindCountdown(view.RaidStarCountdown(), isAhead ? config.StartDate : std::nullopt, refresh, "STARTS IN:");
+    BindCountdown(view.RaidEndCountdown(), raidEnd, refresh, "ENDS IN:");
+    BindCountdown(view.RaidStarCountdown(), raidStart, refresh, "STARTS IN:");
 }
 
 void GuildRaidStateController::HandleScoutButtonClicked()
 {
-    UiView().EnableScoutButton(false);
+    UiView().EnableScoutButton(false); // The button is enabled again when the shuffle animation stops.
     Ask(Social().GuildsRaids.GetScoutRaids(),
         [this](const auto& result)
         {
             if (result.Response)
                 SetCandidatesViewData(result.Response->RaidCandidates);
         });
-    if (std::exchange(hasAlreadyScouted, true))
+    if (hasAlreadyScouted)
         UiView().PlayReshuffleAnimation();
     else
         UiView().PlayShuffleAnimation();
+    hasAlreadyScouted = true;
 }
 
 void GuildRaidStateController::SetCandidatesViewData(const List<Ref<Networking::GuildRaidCandidate>>& raidCandidates)
@@ -203,17 +228,10 @@ void GuildRaidStateController::SetCandidatesViewData(const List<Ref<Networking::
     {
         const Networking::GuildFortressShortInfo& fortress = Need(candidate->TargetFortress);
         const Networking::GuildInfoBase& guild = Need(fortress.GuildInfoBase);
-        int victories = 0;
-        int attacks = 0;
-        for (const auto& defense : fortress.DefensesInfoList)
-        {
-            victories += defense->TotalVictories;
-            attacks += defense->TotalDefended;
-        }
         cards.push_back({
             .IsNemesis = candidate->IsNemesis,
             .GuildLevel = std::to_string(fortress.CurrentLevel),
-            .GuildWinPercentage = Localization::GetPercentageText(Logic::GetWinPercentage(victories, attacks)),
+            .GuildWinPercentage = Localization::GetPercentageText(GetDefenseWinPercentage(fortress)),
             .GuildName = Host::ToShownName(guild.Name),
             .GuildPoints = std::to_string(guild.SeasonCrowns),
             .GuildCrest = Logic::GuildCrestDataMapper::ToUiData(guild.CrestData, Context().Application.Catalogs),

@@ -47,6 +47,7 @@ protected:
 
 private:
     void UpdateViewData();
+    void PlayFortressProgress();
     void OnUpdateFortressProgress(float newRunesAmount);
     void OpenDefenseFormationScreen(const std::string& socialId);
 
@@ -67,6 +68,7 @@ protected:
 
 private:
     void ShowLevels();
+    void PlayProgress();
     void SendContribution();
     void UpdateRunesText(float newRunesAmount);
 

@@ -45,14 +45,21 @@ void GuildArenaHubStateController::OnCreate()
 {
     GuildSeasonStateController::OnCreate();
     ScheduleGuildAutoOpensWithSeasonEndCheck();
-    // There is no reset time if the backend has no running week.
+    // Without a running week, there is no reset time. The guild hub then opens instead of the arena.
     schedule.push_back(std::make_shared<AutoOpen>(
         "GuildHubState", [this] { return !Season().GetNextDailyTournamentsResetTime(); },
         [this] { PresentGuildHubState(); }));
     Season().Refresh();
     CreateArena();
     CreateChampionPanel();
+    InitView();
+    ListenToView();
+    Listen(Season().OnWeeklySplitLeaderboardUpdated, [this](const auto&) { UpdateUiView(); });
+    Season().UpdateWeeklySplitLeaderboard();
+}
 
+void GuildArenaHubStateController::InitView()
+{
     Views::GuildArenaHubStateUiView& view = UiView();
     view.Crest().Setup(OwnCrest());
     view.SetMaxChampionsText(Model.GetLocalizedMaxChampionsText());
@@ -61,10 +68,6 @@ void GuildArenaHubStateController::OnCreate()
     view.SetBetaTextActive(GuildsConfig()->IsBeta);
     UpdateUiView();
     Model.UpdateLastSeenGuildLeaderboardPosition(Model.GetGuildLeaderboardPlacement());
-
-    ListenToView();
-    Listen(Season().OnWeeklySplitLeaderboardUpdated, [this](const auto&) { UpdateUiView(); });
-    Season().UpdateWeeklySplitLeaderboard();
 }
 
 void GuildArenaHubStateController::CreateChampionPanel()
@@ -138,16 +141,16 @@ void GuildArenaHubStateController::ShowHeroes()
 // The places of the onlookers are relative to the parent, the podium of the player's hero.
 void GuildArenaHubStateController::ShowOnlookers(Host::WorldObject& parent)
 {
-    auto onlooker = onlookers.begin();
-    for (const Config::HeroCatalogEntry* hero : Model.GenerateBackgroundHeroIds(onlookers.size()))
+    const std::vector<const Config::HeroCatalogEntry*> heroes = Model.GenerateBackgroundHeroIds(onlookers.size());
+    for (size_t i = 0; i < heroes.size(); ++i)
     {
-        onlooker->HeroId = hero->id;
-        onlooker->Hero->LoadHero(hero->id, parent);
-        Views::HeroWorldView& figure = *onlooker->Hero->HeroWorldView();
-        figure.SetLocalPosition(onlooker->Place.LocalPosition());
-        figure.SetLocalRotation(onlooker->Place.LocalRotation());
-        figure.SetWorldScale(onlooker->Place.WorldScale());
-        ++onlooker;
+        Onlooker& onlooker = onlookers[i];
+        onlooker.HeroId = heroes[i]->id;
+        onlooker.Hero->LoadHero(onlooker.HeroId, parent);
+        Views::HeroWorldView& figure = *onlooker.Hero->HeroWorldView();
+        figure.SetLocalPosition(onlooker.Place.LocalPosition());
+        figure.SetLocalRotation(onlooker.Place.LocalRotation());
+        figure.SetWorldScale(onlooker.Place.WorldScale());
     }
 }
 
@@ -155,8 +158,9 @@ void GuildArenaHubStateController::UpdateUiView()
 {
     Views::GuildArenaHubStateUiView& view = UiView();
     const int crowns = Model.GetWeeklySplitCrowns();
-    if (const int won = Model.TakeCrownsToAnimate(); won > 0)
-        view.AnimateGettingCrowns(std::max(crowns - won, 0), crowns);
+    const int newCrowns = Model.TakeCrownsToAnimate(); // 0 if the animation has already been played
+    if (newCrowns > 0)
+        view.AnimateGettingCrowns(std::max(crowns - newCrowns, 0), crowns);
     else
         view.SetGuildCrowns(crowns);
     view.ToggleBattleButton(Season().CanStartTournament());
@@ -167,7 +171,7 @@ void GuildArenaHubStateController::UpdateUiView()
     if (const std::optional<DateTime> reset = Season().GetNextDailyTournamentsResetTime())
         BindCountdown(view.MoreBattlesCountdown(),
             {.EndTime = *reset, .LocalizationKey = StateConfig().moreWeeklyBattlesTextKey},
-            [this] { Season().Refresh(); }); // The refreshed leaderboard then updates this view.
+            [this] { Season().Refresh(); }); // After the refresh, a new leaderboard arrives and updates this view.
     LeaveAtEnd(view.WeekEndCountdown(), Model.GetWeekEndDateTime(), StateConfig().seasonEndLocalizationKey);
 }
 

@@ -40,6 +40,7 @@ private:
     const Config::GuildArenaHubStateConfig& StateConfig() const;
     void CreateArena();
     void CreateChampionPanel();
+    void InitView();
     void ListenToView();
     void ShowHeroes();
     void ShowOnlookers(Host::WorldObject& parent);

@@ -35,18 +35,19 @@ void GuildWeeklySplitStateController::OnCreate()
         return OpenGuildTabInstead();
 
     const Logic::GuildWeeklySplitStateModel model(StateConfig());
+    const Data::GuildWeekInfoData& week = *Args.WeekInfo;
     const bool isOver = Args.UiViewState == GuildWeeklySplitUiViewState::Rewards;
     const auto modifiers = model.GetBattleModifiers(Season(), Catalogs());
-    const Data::GuildWeekInfoData& week = *Args.WeekInfo;
+    const bool hasModifiers = !modifiers.empty();
     UiView().Init(model.GetUiViewData(ShouldShowTabsNavigationBar(), week.WeekIndex->Week, week.WeeksInSeason), isOver,
-        !modifiers.empty());
+        hasModifiers);
     if (Args.ShowSeasonScore)
         UiView().SetTitle(Localizer::Instance().GetText("guild_arena.final_standings"));
     UiView().SetBetaTextActive(GuildsConfig()->IsBeta);
     if (Args.ShowQualificationWeekInfo)
         UiView().ShowQualificationWeekInfoPanel();
     ReloadGuildEntries(Args.GuildsLeaderboard.Get());
-    if (isOver)
+    if (isOver) // The player comes from the rewards screen, so the schedule must not open that screen again.
         ScheduleGuildAutoOpens();
     else
         SetUpRunningWeek(modifiers);
@@ -55,6 +56,7 @@ void GuildWeeklySplitStateController::OnCreate()
 void GuildWeeklySplitStateController::SetUpRunningWeek(const List<Ref<Data::TournamentModifierData>>& modifiers)
 {
     ScheduleGuildAutoOpensWithSeasonEndCheck();
+    // From time to time, the tooltip with the week's rewards opens by itself.
     schedule.push_back(std::make_shared<AutoOpen>(
         "TooltipState", [this] { return Season().ShouldShowWeekRewardsTooltip(); },
         [this]
@@ -77,13 +79,13 @@ void GuildWeeklySplitStateController::SetUpRunningWeek(const List<Ref<Data::Tour
 void GuildWeeklySplitStateController::ReloadGuildEntries(const Networking::GuildsLeaderboard* leaderboard)
 {
     const GuildRows guilds(Context(), *this);
-    const std::string title = Localizer::Instance().GetText(StateConfig().weeklyStandingsTitleLocalizationKey);
+    const std::string scoreTitle = Localizer::Instance().GetText(StateConfig().weeklyStandingsTitleLocalizationKey);
     const int count = leaderboard ? leaderboard->LeaderboardSize() : 0;
     Views::RowList::Rows rows;
     for (int index = 0; index < count; ++index)
     {
         const Networking::GuildInfoBase& guild = *At(leaderboard->TopGuilds, index);
-        Data::GuildCellViewData cell = guilds.GetGuildCellViewData(guild, index, title, Args.ShowSeasonScore);
+        Data::GuildCellViewData cell = guilds.GetGuildCellViewData(guild, index, scoreTitle, Args.ShowSeasonScore);
         cell.IsBotGuild = guild.IsBotGuild; // A tap on the row of a bot's guild does nothing.
         rows.push_back(guilds.MakeRow(UiView().GuildCellPrefab(), std::move(cell)));
     }
@@ -153,21 +155,27 @@ void GuildSeasonLeaderboardsStateController::OnBackButtonPressed()
     // The player has seen the final standings. The rewards for the guild's place follow.
     const int place = leaderboard->ComputePlace(model.UserGuildInfo());
     const auto& tier = Logic::GetRewardTierForPlace(model.GetRewardTiers(), place);
-    Machine().PresentState(
-        NewGuildRewardsState(Context(), {tier.Rewards, GuildRewardsScreenType::Season, tier.RewardTierGroupId}));
+    const GuildRewardsStateArgs rewards{
+        .RewardConfigs = tier.Rewards,
+        .ScreenType = GuildRewardsScreenType::Season,
+        .RewardTierGroupId = tier.RewardTierGroupId,
+    };
+    Machine().PresentState(NewGuildRewardsState(Context(), rewards));
 }
 
 void GuildSeasonLeaderboardsStateController::ReloadGuildEntries()
 {
     Views::GuildSeasonLeaderboardsStateUiView& view = UiView();
     const auto leaderboard = Season().GetGuildsLeaderboard(/*isSeason=*/true);
+    const bool hasTooFewGuilds = leaderboard && !model.HasEnoughGuilds();
     view.SetLoading(!leaderboard);
-    view.SetEmptyLeaderboardsMode(leaderboard && !model.HasEnoughGuilds());
-    ownRow.reset(); // MakeRows sets ownRow again if the player's guild has a row.
-    view.RecyclingScroller().SetRows(model.HasEnoughGuilds() ? MakeRows(*leaderboard) : Views::RowList::Rows());
+    view.SetEmptyLeaderboardsMode(hasTooFewGuilds);
+    ownRow.reset();
+    if (leaderboard && !hasTooFewGuilds)
+        return ShowGuilds(*leaderboard);
 
-    view.SetUpFooterCell(
-        model.IsUserGuildOnLeaderboard() ? std::optional(DescribeOwnGuild(*leaderboard)) : std::nullopt);
+    view.RecyclingScroller().SetRows({});
+    view.SetUpFooterCell(std::nullopt);
 }
 
 // If the player's guild is not among the listed guilds, only a minimum is shown as its place, for example "100+".
@@ -183,7 +191,7 @@ Data::GuildCellViewData GuildSeasonLeaderboardsStateController::DescribeOwnGuild
     return guild;
 }
 
-Views::RowList::Rows GuildSeasonLeaderboardsStateController::MakeRows(const Networking::GuildsLeaderboard& leaderboard)
+void GuildSeasonLeaderboardsStateController::ShowGuilds(const Networking::GuildsLeaderboard& leaderboard)
 {
     const GuildRows guilds(Context(), *this);
     const int ownIndex = model.GetUserGuildLeaderboardIndex();
@@ -200,7 +208,10 @@ Views::RowList::Rows GuildSeasonLeaderboardsStateController::MakeRows(const Netw
             rows.push_back(guilds.MakeRow(UiView().GuildCellPrefab(), GetGuildCellViewData(guild, index)));
         }
     }
-    return rows;
+    UiView().RecyclingScroller().SetRows(std::move(rows));
+    // While the row of the player's guild is not visible, the footer shows that guild.
+    UiView().SetUpFooterCell(
+        model.IsUserGuildOnLeaderboard() ? std::optional(DescribeOwnGuild(leaderboard)) : std::nullopt);
 }
 
 Data::GuildCellViewData GuildSeasonLeaderboardsStateController::GetGuildCellViewData(
@@ -214,22 +225,26 @@ Data::GuildCellViewData GuildSeasonLeaderboardsStateController::GetGuildCellView
 Views::RowList::Row GuildSeasonLeaderboardsStateController::MakeDivider(const Logic::GuildRewardBand& band)
 {
     const RankedViewDataLoader looks{Catalogs(), AssetFactory()};
-    const Localizer& texts = Localizer::Instance();
-    const int last = band.Tier->LastEligiblePosition;
-    std::string text;
-    if (last == 1)
-        text = Logic::GetTopPlayersText(last);
-    else if (band.FirstIndex == 0)
-        text = texts.GetText(StateConfig().topPositionRewardKey, last);
-    else
-        text = texts.GetText(StateConfig().otherPositionsRewardKey, band.FirstIndex + 1, last);
     const Config::RankViewConfig* rank = looks.TryLoadRankGroup(band.Tier->RewardTierGroupId);
     const AssetReference image = rank ? rank->IconBorderTopMiddle() : AssetReference();
     const auto rewards = LoadGuaranteedRewards(looks, band.Tier->Rewards);
-    return Views::RowList::MakeRow<Views::GuildRewardTierCellUiView>(
-        UiView().RewardCellPrefab(), [image, text, rewards](auto& cell, auto&) { cell.Setup(image, text, rewards); });
+    return Views::RowList::MakeRow<Views::GuildRewardTierCellUiView>(UiView().RewardCellPrefab(),
+        [image, places = GetPlacesText(band), rewards](auto& cell, auto&) { cell.Setup(image, places, rewards); });
 }
 
+std::string GuildSeasonLeaderboardsStateController::GetPlacesText(const Logic::GuildRewardBand& band) const
+{
+    const int lastPlace = band.Tier->LastEligiblePosition;
+    if (lastPlace == 1)
+        return Logic::GetTopPlayersText(lastPlace);
+    if (band.FirstIndex == 0)
+        return Localizer::Instance().GetText(StateConfig().topPositionRewardKey, lastPlace);
+
+    const int firstPlace = band.FirstIndex + 1;
+    return Localizer::Instance().GetText(StateConfig().otherPositionsRewardKey, firstPlace, lastPlace);
+}
+
+// Called when the player taps the footer, which shows the player's guild. Scrolls to the guild's row if there is one.
 void GuildSeasonLeaderboardsStateController::JumpToCellIfNeeded()
 {
     constexpr double RowsAbove = 2;

@@ -84,14 +84,15 @@ protected:
 private:
     const Config::GuildSeasonLeaderboardsStateConfig& StateConfig() const;
     void ReloadGuildEntries();
-    Views::RowList::Rows MakeRows(const Networking::GuildsLeaderboard& leaderboard);            // also sets ownRow
+    void ShowGuilds(const Networking::GuildsLeaderboard& leaderboard);
     Data::GuildCellViewData DescribeOwnGuild(const Networking::GuildsLeaderboard& leaderboard); // uses ownRow
     Data::GuildCellViewData GetGuildCellViewData(const Networking::GuildInfoBase& guild, int index);
     Views::RowList::Row MakeDivider(const Logic::GuildRewardBand& band);
+    std::string GetPlacesText(const Logic::GuildRewardBand& band) const;
     void JumpToCellIfNeeded();
 
     const Logic::GuildSeasonLeaderboardsStateModel model;
-    std::optional<int> ownRow;
+    std::optional<int> ownRow; // the row of the player's guild, if the guild is listed
 };
 
 }

@@ -34,8 +34,9 @@ protected:
     {
         GuildSeasonStateController::OnCreate();
         // The first time, the player must read all pages. Only the last page has a button to continue.
-        showCloseButton = std::exchange(
-            Context().User.CurrentPlayer()->Social->Guilds->HasBeenShownGuildLegalComplianceFirstTime, true);
+        Data::GuildsData& playerData = *Context().User.CurrentPlayer()->Social->Guilds;
+        showCloseButton = playerData.HasBeenShownGuildLegalComplianceFirstTime;
+        playerData.HasBeenShownGuildLegalComplianceFirstTime = true;
 
         CreateArena();
         LoadSlides();
@@ -44,7 +45,8 @@ protected:
         ShowSlide(/*index=*/0);
         Listen(view.OnCloseButtonClicked(), [this] { PresentGuildHubState(); });
         Listen(view.OnContinueButtonClicked(), [this] { PresentGuildHubState(); });
-        Listen(view.OnChangeSlideRequested, [this](bool isNext) { ShowSlide(currentSlide + (isNext ? 1 : -1)); });
+        Listen(view.OnChangeSlideRequested,
+            [this](bool isNext) { ShowSlide(isNext ? currentSlide + 1 : currentSlide - 1); });
         Listen(
             view.OnHyperlinkClicked, [](const std::string& link) { Host::Platform::Current().device->OpenLink(link); });
     }
@@ -99,14 +101,20 @@ private:
         if (slide.initializeIconAsGuildEmblem)
             page.GuildCrest = OwnCrest();
         for (size_t i = 0; i < slide.slideTexts.size(); ++i)
-        {
-            const std::string link = i < slide.slideLinks.size() ? slide.slideLinks[i] : "";
-            const Parameter parameter = i < slide.slideParameters.size() ? slide.slideParameters[i] : Parameter::None;
-            const std::string text = LocalizeText(slide.slideTexts[i], parameter);
-            page.Paragraphs.push_back(
-                {link.empty() ? text : stateConfig.linkTextPrefix + text + stateConfig.linkTextSuffix, link});
-        }
+            page.Paragraphs.push_back(MakeParagraph(slide, i));
         UiView().ShowPage(currentSlide, count, page);
+    }
+
+    // A text can have a link and a parameter with the same index. The lists of links and parameters may be shorter.
+    Views::GuildLegalComplianceViewData::Paragraph MakeParagraph(
+        const Config::GuildLegalComplianceViewConfig& slide, size_t index) const
+    {
+        const std::string link = index < slide.slideLinks.size() ? slide.slideLinks[index] : "";
+        const Parameter parameter =
+            index < slide.slideParameters.size() ? slide.slideParameters[index] : Parameter::None;
+        const std::string text = LocalizeText(slide.slideTexts[index], parameter);
+        const std::string linkText = stateConfig.linkTextPrefix + text + stateConfig.linkTextSuffix;
+        return {.Text = link.empty() ? text : linkText, .Link = link};
     }
 
     std::string LocalizeText(const std::string& key, Parameter parameter) const

@@ -39,6 +39,7 @@ void StartSeasonEndFlow(Context& context, ScreenMachine& machine)
     machine.PresentState(NewGuildSeasonWeekStartState(context, {.IsSeasonScreen = true}));
 }
 
+// Call this only if IsEligibleToWeeklySplitRewards() returns true. Then the leaderboard with the results exists.
 void PresentWeeklySplitRewards(Context& context, ScreenMachine& machine)
 {
     const GuildsSeasonHandler& season = SocialOf(context).GuildsSeason;
@@ -47,8 +48,12 @@ void PresentWeeklySplitRewards(Context& context, ScreenMachine& machine)
     const auto leaderboard = season.GetGuildsLeaderboard(/*isSeason=*/false);
     const int place = leaderboard->ComputePlace(SocialOf(context).Guilds.GetGuild()->BaseInfo.Get());
     const auto& tier = Logic::GetRewardTierForPlace(week.PositionRewards, place);
-    machine.PresentState(
-        NewGuildRewardsState(context, {tier.Rewards, GuildRewardsScreenType::Week, tier.RewardTierGroupId}));
+    const GuildRewardsStateArgs rewards{
+        .RewardConfigs = tier.Rewards,
+        .ScreenType = GuildRewardsScreenType::Week,
+        .RewardTierGroupId = tier.RewardTierGroupId,
+    };
+    machine.PresentState(NewGuildRewardsState(context, rewards));
 }
 
 // FetchSeasonResultsAsync repeats its request until it succeeds, so this function stops waiting after LongestWait.

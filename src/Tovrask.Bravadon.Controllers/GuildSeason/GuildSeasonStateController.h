@@ -48,20 +48,29 @@ protected:
             return;
 
         leavesAt = end;
-        const auto leave = [this]
+        // The countdown opens the hub if this screen is in front at the end date. If another screen covers this one at
+        // that time, the schedule opens the hub later, when this screen is in front again.
+        const auto leaveIfInFront = [this]
         {
-            // If another screen covers this one, the schedule opens the hub later.
             if (this->Machine().CurrentState() == this)
                 this->PresentGuildHubState();
         };
-        this->BindCountdown(countdown, end, leave, textKey);
-        if (!std::exchange(isLeavingScheduled, true)) // One entry is enough, because it reads the latest end date.
-            this->schedule.push_back(std::make_shared<AutoOpen>(
-                "GuildHubState", [this] { return leavesAt && *leavesAt <= DateTime::UtcNow(); },
-                [this] { this->PresentGuildHubState(); }));
+        this->BindCountdown(countdown, end, leaveIfInFront, textKey);
+        ScheduleLeaving();
     }
 
 private:
+    void ScheduleLeaving()
+    {
+        if (isLeavingScheduled)
+            return; // One entry is enough, because it always reads the latest end date.
+
+        isLeavingScheduled = true;
+        this->schedule.push_back(std::make_shared<AutoOpen>(
+            "GuildHubState", [this] { return leavesAt && *leavesAt <= DateTime::UtcNow(); },
+            [this] { this->PresentGuildHubState(); }));
+    }
+
     std::optional<DateTime> leavesAt;
     bool isLeavingScheduled = false;
 };

@@ -26,18 +26,25 @@ void GuildRewardsStateController::OnCreate()
     if (!Guilds().GetGuild() || !currentWeekInfo || !leaderboard)
         return OpenGuildTabInstead();
 
-    // If the game is closed before the player taps the claim button, this screen opens again. It then grants nothing.
-    // Developers can open this screen before the week has ended. It then always grants the rewards.
-    if (!CanFinish() || Model.TryMarkAsGranted(*currentWeekInfo->WeekIndex, IsSeason()))
-    {
-        Model.ClaimRewards(args.RewardConfigs, Context().Application.Banker);
-        Context().Application.Banker.OnPresentsGranted.Raise(Model.GridRewards,
-            {Source(), Data::GuildRewardAnalyticsCustomData{Guilds().GetGuild()->BaseInfo->GuildId}});
-    }
+    GrantRewards();
     canPresentRewards = true;
     InitView();
     Listen(UiView().OnClaimButtonPressed(), &GuildRewardsStateController::PresentRewards);
     Listen(UiView().OnFinalStandingsButtonPressed(), &GuildRewardsStateController::PresentFinalStandings);
+}
+
+// If the game is closed before the player taps the claim button, this screen opens a second time. It then grants
+// nothing.
+void GuildRewardsStateController::GrantRewards()
+{
+    // Developers can open this screen before the week or season has ended. Then the rewards are always granted.
+    const bool isTooEarly = !CanFinish();
+    if (!isTooEarly && !Model.TryMarkAsGranted(*currentWeekInfo->WeekIndex, IsSeason()))
+        return;
+
+    Model.ClaimRewards(args.RewardConfigs, Context().Application.Banker);
+    Context().Application.Banker.OnPresentsGranted.Raise(
+        Model.GridRewards, {Source(), Data::GuildRewardAnalyticsCustomData{Guilds().GetGuild()->BaseInfo->GuildId}});
 }
 
 void GuildRewardsStateController::InitView()
@@ -75,7 +82,7 @@ void GuildRewardsStateController::PresentRewards()
         return;
 
     OnRewardsClaimed.Raise();
-    if (CanFinish())
+    if (CanFinish()) // Developers can open this screen before the week or season has ended.
     {
         if (IsSeason())
             Season().FinishSeason();
@@ -83,6 +90,7 @@ void GuildRewardsStateController::PresentRewards()
             Season().FinishWeek();
     }
 
+    // This screen may be closed before the function runs, so `this` is not captured.
     const auto presentNextState =
         [&context = Context(), &machine = Machine(), &season = Season(), isSeason = IsSeason()]
     {
@@ -109,21 +117,25 @@ void GuildSeasonWeekStartStateController::OnCreate()
     if (!week)
         return OpenGuildTabInstead();
 
+    InitView(*week);
+    // During the intro, the countdown stands still and shows its full length.
+    BindCountdown(UiView().Countdown(), NewCloseCountdown());
+    StopCountdown(UiView().Countdown());
+    Listen(UiView().OnIntroTimelineFinished,
+        [this] { BindCountdown(UiView().Countdown(), NewCloseCountdown(), [this] { PresentGuildHubState(); }); });
+    Listen(UiView().OnCloseButtonClicked(), [this] { PresentGuildHubState(); });
+}
+
+void GuildSeasonWeekStartStateController::InitView(const Data::GuildWeekInfoData& week)
+{
     const auto& config = GetStateAsset<Config::GuildSeasonWeekStartStateConfig>();
     const Localizer& texts = Localizer::Instance();
-    const int number = Logic::WeekNumber(week->WeekIndex->Week);
-    Views::GuildSeasonWeekStartStateUiView& view = UiView();
-    view.Crest().Setup(OwnCrest());
-    view.SetUp(stateArgs.IsSeasonScreen,
-        stateArgs.IsSeasonScreen ? texts.GetText(config.seasonStartLocalizationKey, week->WeekIndex->Season)
-                                 : texts.GetText(config.weekStartLocalizationKey, number),
-        texts.GetText(config.weekBegunLocalizationKey, number));
-
-    BindCountdown(view.Countdown(), NewCloseCountdown());
-    StopCountdown(view.Countdown()); // During the intro, the countdown shows its full length.
-    Listen(view.OnIntroTimelineFinished,
-        [this] { BindCountdown(UiView().Countdown(), NewCloseCountdown(), [this] { PresentGuildHubState(); }); });
-    Listen(view.OnCloseButtonClicked(), [this] { PresentGuildHubState(); });
+    const int weekNumber = Logic::WeekNumber(week.WeekIndex->Week);
+    const std::string title = stateArgs.IsSeasonScreen
+                                  ? texts.GetText(config.seasonStartLocalizationKey, week.WeekIndex->Season)
+                                  : texts.GetText(config.weekStartLocalizationKey, weekNumber);
+    UiView().Crest().Setup(OwnCrest());
+    UiView().SetUp(stateArgs.IsSeasonScreen, title, texts.GetText(config.weekBegunLocalizationKey, weekNumber));
 }
 
 Logic::CountdownTimerModel GuildSeasonWeekStartStateController::NewCloseCountdown()

@@ -30,6 +30,7 @@ private:
     {
         return IsSeason() ? Data::RewardSource::GuildSeasonEnd : Data::RewardSource::GuildWeekEnd;
     }
+    void GrantRewards();
     void InitView();
     void PresentFinalStandings();
     void PresentRewards();
@@ -51,6 +52,7 @@ protected:
     void OnBackButtonPressed() override { PresentGuildHubState(); }
 
 private:
+    void InitView(const Data::GuildWeekInfoData& week);
     Logic::CountdownTimerModel NewCloseCountdown();
 
     const GuildSeasonWeekStartStateArgs stateArgs;

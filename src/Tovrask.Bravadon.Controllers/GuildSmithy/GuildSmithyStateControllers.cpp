@@ -48,14 +48,15 @@ void GuildCraftingStateController::OnCreate()
 
 void GuildCraftingStateController::UpdateArtifactGrid() { ShowRows(/*focused=*/nullptr, /*arrowPosition=*/0); }
 
+// Shows the focused artifact's details below its row. An arrow points to the artifact's place in the row.
 void GuildCraftingStateController::ShowRows(const GuildArtifactViewData* focused, int arrowPosition)
 {
     RowList::Rows rows;
     AddWorkRows(rows);
-    const std::optional<int> focusIndex = AddBlueprintRows(rows, focused, arrowPosition);
+    const std::optional<int> detailsIndex = AddBlueprintRows(rows, focused, arrowPosition);
     Grid().List().SetRows(std::move(rows));
-    if (focusIndex)
-        Grid().ScrollToPanel(*focusIndex);
+    if (detailsIndex)
+        Grid().ScrollToPanel(*detailsIndex);
 }
 
 void GuildCraftingStateController::AddWorkRows(RowList::Rows& rows)
@@ -63,7 +64,7 @@ void GuildCraftingStateController::AddWorkRows(RowList::Rows& rows)
     rows.push_back(Grid().MakeHeading(Localizer::Instance().GetText("guild_smithy.in_progress")));
     for (GuildArtifactViewData& artifact : model.GetInProgressArtifacts())
     {
-        const auto index = static_cast<int>(rows.size());
+        const auto index = static_cast<int>(rows.size()); // The heading also counts.
         artifact.IsSelected = index == model.SelectedCellIndex;
         rows.push_back(Grid().MakeCraftingRow(std::move(artifact), index, model.GetContributionAmount()));
     }
@@ -73,7 +74,7 @@ std::optional<int> GuildCraftingStateController::AddBlueprintRows(
     RowList::Rows& rows, const GuildArtifactViewData* focused, int arrowPosition)
 {
     rows.push_back(Grid().MakeHeading(Localizer::Instance().GetText("guild_smithy.blueprints")));
-    std::optional<int> focusIndex;
+    std::optional<int> detailsIndex;
     for (GuildArtifactGridRowData& row : model.CreateArtifactBlueprintsData())
     {
         GuildArtifactViewData* const chosen = focused ? TryFind(row, focused->Id) : nullptr;
@@ -82,11 +83,11 @@ std::optional<int> GuildCraftingStateController::AddBlueprintRows(
         rows.push_back(Grid().MakePanels(row));
         if (chosen)
         {
-            focusIndex = static_cast<int>(rows.size());
+            detailsIndex = static_cast<int>(rows.size());
             rows.push_back(Grid().MakeBlueprintDetails(*chosen, arrowPosition));
         }
     }
-    return focusIndex;
+    return detailsIndex;
 }
 
 // After any contribution, even of 0 runes, the artifact is in progress.
@@ -114,17 +115,18 @@ void ArmoryStateController::OnCreate()
 
 void ArmoryStateController::UpdateArtifactGrid()
 {
-    const std::optional<GuildArtifactViewData> work = model.GetInProgressArtifact();
+    // The selected artifact, with the progress towards its next tier.
+    const std::optional<GuildArtifactViewData> selected = model.GetInProgressArtifact();
     RowList::Rows rows;
     for (GuildArtifactGridRowData& row : model.CreateArtifactsData())
     {
-        GuildArtifactViewData* const chosen = TryFind(row, model.SelectedArtifact);
-        if (chosen)
-            chosen->IsSelected = true;
+        GuildArtifactViewData* const selectedPanel = TryFind(row, model.SelectedArtifact);
+        if (selectedPanel)
+            selectedPanel->IsSelected = true;
         rows.push_back(Grid().MakePanels(row));
-        if (chosen && work)
-            rows.push_back(
-                Grid().MakeCraftingDetails(*work, model.SelectedArtifactArrowPosition, model.GetContributionAmount()));
+        if (selectedPanel && selected)
+            rows.push_back(Grid().MakeCraftingDetails(
+                *selected, model.SelectedArtifactArrowPosition, model.GetContributionAmount()));
     }
     UiView().SetEmpty(rows.empty());
     Grid().List().SetRows(std::move(rows));

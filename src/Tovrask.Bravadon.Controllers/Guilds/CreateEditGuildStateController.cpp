@@ -39,25 +39,30 @@ void CreateEditGuildStateController::OnCreate()
     GuildStateController::OnCreate();
     schedule = {NewSocialReconnectionAutoOpen(Context(), Machine())};
     const auto& config = GetStateAsset<Config::CreateEditGuildStateConfig>();
-    const Logic::ApplicationContext& application = Context().Application;
-    const Ref<GuildInfoFull> guild = Guilds().GetGuild();
-    // The guild's current league requirement stays in the list of leagues, even if the player has not reached that
-    // league.
-    const int asked =
-        guild ? Logic::LeagueRequirements(application).GetPrestigePoints(guild->BaseInfo->LeagueRequirement) : 0;
-    const int prestige =
-        std::max(asked, Logic::GetPrestigePoints(*Context().User.CurrentPlayer(), application.Catalogs));
-    Views::CreateEditGuildStateUiView& view = UiView();
+    const Ref<GuildInfoFull> guild = Guilds().GetGuild(); // null if the player founds a new guild
+    model.emplace(config, AssetFactory().Load<ShitList::ShitListExplorer>(config.shitListExplorer),
+        Context().Application, guild.Get());
 
-    model.emplace(
-        config, AssetFactory().Load<ShitList::ShitListExplorer>(config.shitListExplorer), application, guild.Get());
-    leagueCarousel.emplace(view.RequirementCarousel(),
-        Logic::GuildAdvancedSearchStateModel::GetGuildPrestigePointsOptions(application, prestige));
+    Views::CreateEditGuildStateUiView& view = UiView();
+    leagueCarousel.emplace(view.RequirementCarousel(), GetLeagueOptions());
     typeCarousel.emplace(view.TypeCarousel(), model->GetGuildTypeOptions());
     view.InitializeTextInputFields(config.nameInputFieldMaxLength, config.descriptionInputFieldMaxLength);
     UpdateFlag(model->GetCreateUpdateGuildParams().CountryFlag);
     TrySwitchToEditGuild();
     ListenToView();
+}
+
+// Returns the leagues that the player has reached. The guild's current requirement is also in the list, even if the
+// player has not reached that league.
+std::vector<Data::CarouselData<std::string>> CreateEditGuildStateController::GetLeagueOptions() const
+{
+    const Logic::ApplicationContext& application = Context().Application;
+    const Ref<GuildInfoFull> guild = Guilds().GetGuild();
+    const int requiredPoints =
+        guild ? Logic::LeagueRequirements(application).GetPrestigePoints(guild->BaseInfo->LeagueRequirement) : 0;
+    const int ownPoints = Logic::GetPrestigePoints(*Context().User.CurrentPlayer(), application.Catalogs);
+    return Logic::GuildAdvancedSearchStateModel::GetGuildPrestigePointsOptions(
+        application, std::max(requiredPoints, ownPoints));
 }
 
 void CreateEditGuildStateController::ListenToView()
@@ -66,29 +71,9 @@ void CreateEditGuildStateController::ListenToView()
     Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
     Listen(view.OnCreateOrEditGuildButtonClicked(), &CreateEditGuildStateController::SubmitCreateOrEditGuild);
     Listen(view.OnCrestCreationButtonClicked(), &CreateEditGuildStateController::OpenCrestCreationState);
-    Listen(view.OnFlagSelectionButtonClicked(),
-        [this]
-        {
-            PushState(NewFlagSelectionState(Context(),
-                {
-                    .PreSelectedCountry = model->GetCreateUpdateGuildParams().CountryFlag,
-                    .OnFlagChanged = [this](const std::string& flag) { UpdateFlag(flag); },
-                }));
-        });
-    Listen(view.OnNameChange(),
-        [this](const std::string& name)
-        {
-            model->SetGuildName(name);
-            UiView().NameMessage().ShowInfo(model->GetNameCostText());
-            UpdatePrice();
-        });
-    Listen(view.OnDescriptionChange(),
-        [this](const std::string& description)
-        {
-            model->SetGuildDescription(description);
-            if (model->GetDescriptionError().empty())
-                UiView().DescriptionMessage().ShowInfo(""); // hides the error
-        });
+    Listen(view.OnFlagSelectionButtonClicked(), &CreateEditGuildStateController::OpenFlagSelectionState);
+    Listen(view.OnNameChange(), &CreateEditGuildStateController::UpdateName);
+    Listen(view.OnDescriptionChange(), &CreateEditGuildStateController::UpdateDescription);
 }
 
 void CreateEditGuildStateController::OnBringToFront()
@@ -118,6 +103,20 @@ void CreateEditGuildStateController::UpdatePrice()
     UiView().SetButtonCostText(model->GetButtonCostText(), model->HasEnoughCurrency());
 }
 
+void CreateEditGuildStateController::UpdateName(const std::string& name)
+{
+    model->SetGuildName(name);
+    UiView().NameMessage().ShowInfo(model->GetNameCostText()); // The new name of an existing guild has a price.
+    UpdatePrice();
+}
+
+void CreateEditGuildStateController::UpdateDescription(const std::string& description)
+{
+    model->SetGuildDescription(description);
+    if (model->GetDescriptionError().empty())
+        UiView().DescriptionMessage().ShowInfo(""); // hides the error
+}
+
 void CreateEditGuildStateController::UpdateFlag(const std::string& flag)
 {
     UiView().SetLocationText(
@@ -125,12 +124,23 @@ void CreateEditGuildStateController::UpdateFlag(const std::string& flag)
     model->SetGuildCountryFlag(flag);
 }
 
+void CreateEditGuildStateController::OpenFlagSelectionState()
+{
+    PushState(NewFlagSelectionState(Context(),
+        {
+            .PreSelectedCountry = model->GetCreateUpdateGuildParams().CountryFlag,
+            .OnFlagChanged = [this](const std::string& flag) { UpdateFlag(flag); },
+        }));
+}
+
 void CreateEditGuildStateController::OpenCrestCreationState()
 {
+    GuildCrestSelectionStateArgs args;
     const GuildCrestData& crest = model->GetCreateUpdateGuildParams().CrestData;
-    PushState(std::make_shared<GuildCrestSelectionStateController>(
-        Context(), GuildCrestSelectionStateArgs{crest.IsEmpty() ? std::nullopt : std::optional(crest),
-                       [this](const GuildCrestData& chosen) { OnGuildCrestChanged(chosen); }}));
+    if (!crest.IsEmpty())
+        args.CrestData = crest;
+    args.OnCrestDataChanged = [this](const GuildCrestData& chosen) { OnGuildCrestChanged(chosen); };
+    PushState(std::make_shared<GuildCrestSelectionStateController>(Context(), std::move(args)));
 }
 
 void CreateEditGuildStateController::OnGuildCrestChanged(const GuildCrestData& crest)
@@ -153,20 +163,26 @@ void CreateEditGuildStateController::SubmitCreateOrEditGuild()
     model->SetLeagueRequirement(leagueCarousel->GetSelected());
     if (IsEditMode && !model->IsGuildAltered())
         return PopState();
-    if (IsEditMode && model->GetCostAmount() < 1)
+    if (IsEditMode && model->GetCostAmount() < 1) // A free change needs no confirmation.
         return SendRequest();
+    AskToPay();
+}
 
-    const auto ask = IsEditMode ? MessageBoxFactory::OpenPayForGuildEditingConfirmationMessage
-                                : MessageBoxFactory::OpenPayForGuildCreationConfirmationMessage;
-    PushState(ask(Context(), std::to_string(model->GetCostAmount()),
-        model->GetCostCurrencyCatalogEntry().FormattedSpriteText(),
-        [this]
-        {
-            isCreateOrEditPopupMessageConfirmed = true;
-            if (!IsEditMode)
-                SubmitButtonClickedEvent.Raise(model->CopyParams());
-            TrySendConfirmed();
-        }));
+void CreateEditGuildStateController::AskToPay()
+{
+    const auto createMessage = IsEditMode ? MessageBoxFactory::OpenPayForGuildEditingConfirmationMessage
+                                          : MessageBoxFactory::OpenPayForGuildCreationConfirmationMessage;
+    const std::string currency = model->GetCostCurrencyCatalogEntry().FormattedSpriteText();
+    PushState(
+        createMessage(Context(), std::to_string(model->GetCostAmount()), currency, [this] { OnPriceConfirmed(); }));
+}
+
+void CreateEditGuildStateController::OnPriceConfirmed()
+{
+    isCreateOrEditPopupMessageConfirmed = true;
+    if (!IsEditMode)
+        SubmitButtonClickedEvent.Raise(model->CopyParams());
+    TrySendConfirmed();
 }
 
 bool CreateEditGuildStateController::CheckValidInputs()
@@ -189,16 +205,20 @@ void CreateEditGuildStateController::TrySendConfirmed()
 {
     if (Machine().CurrentState() != this || !Machine().PendingTransitions().empty())
         return;
-    const bool isConfirmed = std::exchange(isCreateOrEditPopupMessageConfirmed, false);
-    // Without a connection, nothing is sent, and the schedule offers to reconnect.
-    if (isConfirmed && Social().IsSocialAvailable())
+    if (!isCreateOrEditPopupMessageConfirmed)
+        return;
+
+    isCreateOrEditPopupMessageConfirmed = false;
+    // Without a connection, the schedule offers to reconnect. The player must then submit the form again.
+    if (Social().IsSocialAvailable())
         SendRequest();
 }
 
 void CreateEditGuildStateController::SendRequest()
 {
     const Ref<GuildInfoFull> guild = Guilds().GetGuild();
-    if ((guild ? guild->BaseInfo->GuildId : "") != editedGuildId) // The player's guild has changed in the meantime.
+    const std::string guildId = guild ? guild->BaseInfo->GuildId : "";
+    if (guildId != editedGuildId) // The player has joined or left a guild since this screen was opened.
     {
         ShowApiError(Context(), Logic::ApiCallResultType::Error);
         return PopState();
@@ -214,25 +234,36 @@ void CreateEditGuildStateController::SendRequest()
 void CreateEditGuildStateController::ProcessResult(const Ref<GuildCreateUpdateRequestResult>& result)
 {
     if (result && result->IsValidationFailed())
-    {
-        // Both fields wobble, but only a field with an error gets a message.
-        UiView().NameMessage().ShowError(model->GetTextValidationMessage(result->NameValidationStatus()));
-        return UiView().DescriptionMessage().ShowError(
-            model->GetTextValidationMessage(result->DescriptionValidationStatus()));
-    }
-    if (!result || !result->IsSuccess() || !Guilds().GetGuild())
+        return ShowValidationErrors(*result);
+    const Ref<GuildInfoFull> guild = Guilds().GetGuild();
+    if (!result || !result->IsSuccess() || !guild)
         return ShowApiError(Context(), Logic::ApiCallResultType::Error);
 
-    const std::string guildId = Guilds().GetGuild()->BaseInfo->GuildId;
-    const bool isPremium =
-        &model->GetCostCurrencyCatalogEntry() == Context().Application.Catalogs.CurrenciesCatalog->premiumCurrency;
-    if (isPremium && model->GetCostAmount() > 0) // The event reports spent gems to analytics.
-        GuildCreatedOrEditedEvent.Raise(model->GetEventParams(guildId), model->GetCostAmount());
+    const std::string guildId = guild->BaseInfo->GuildId;
+    ReportSpentGems(guildId);
     if (!IsEditMode)
         return PresentGuildHubState();
 
-    GuildEditedEvent.Raise({guildId, model->GetOldCreateUpdateGuildParams(), model->CopyParams()});
+    GuildEditedEvent.Raise({
+        .GuildId = guildId,
+        .OldGuildInfo = model->GetOldCreateUpdateGuildParams(),
+        .NewGuildInfo = model->CopyParams(),
+    });
     PopState();
+}
+
+void CreateEditGuildStateController::ShowValidationErrors(const GuildCreateUpdateRequestResult& result)
+{
+    // Both fields wobble, but only a field with an error gets a message.
+    UiView().NameMessage().ShowError(model->GetTextValidationMessage(result.NameValidationStatus()));
+    UiView().DescriptionMessage().ShowError(model->GetTextValidationMessage(result.DescriptionValidationStatus()));
+}
+
+void CreateEditGuildStateController::ReportSpentGems(const std::string& guildId)
+{
+    const Config::CurrencyCatalogEntry* const gems = Context().Application.Catalogs.CurrenciesCatalog->premiumCurrency;
+    if (&model->GetCostCurrencyCatalogEntry() == gems && model->GetCostAmount() > 0)
+        GuildCreatedOrEditedEvent.Raise(model->GetEventParams(guildId), model->GetCostAmount());
 }
 
 GuildCrestSelectionStateController::GuildCrestSelectionStateController(
@@ -255,7 +286,7 @@ void GuildCrestSelectionStateController::ConfirmCrestChange()
 {
     const Data::GuildCrestUiViewData& crest = UiView().TopGuildCrest().Crest();
     if (args.OnCrestDataChanged)
-        args.OnCrestDataChanged({crest.FrameId, crest.IconId, crest.PatternId});
+        args.OnCrestDataChanged({.FrameId = crest.FrameId, .IconId = crest.IconId, .PatternId = crest.PatternId});
     PopState();
 }
 
@@ -263,9 +294,9 @@ std::string GetGuildLocationText(const Context& context, const std::string& flag
 {
     const bool hasCountry =
         !flag.empty() && flag != Bravadon::Localization::CountryLocaleUtils::GetDefaultCountryShortName();
-    return FlagsOf(context).GetFlagIconProcessedText(flag) + " " +
-           (hasCountry ? Bravadon::Localization::CountryLocaleUtils::GetCountryNameFromCode(flag)
-                       : Localizer::Instance().GetText(noFlagKey));
+    const std::string name = hasCountry ? Bravadon::Localization::CountryLocaleUtils::GetCountryNameFromCode(flag)
+                                        : Localizer::Instance().GetText(noFlagKey);
+    return FlagsOf(context).GetFlagIconProcessedText(flag) + " " + name;
 }
 
 State NewCreateEditGuildState(Context& context) { return std::make_shared<CreateEditGuildStateController>(context); }

@@ -29,22 +29,30 @@ protected:
     void OnIdle() override { TrySendConfirmed(); }
 
 private:
+    std::vector<Data::CarouselData<std::string>> GetLeagueOptions() const;
     void ListenToView();
     void TrySwitchToEditGuild();
     void UpdatePrice();
+    void UpdateName(const std::string& name);
+    void UpdateDescription(const std::string& description);
     void UpdateFlag(const std::string& flag);
+    void OpenFlagSelectionState();
     void OpenCrestCreationState();
     void OnGuildCrestChanged(const Networking::GuildCrestData& crest);
     void SubmitCreateOrEditGuild();
     bool CheckValidInputs();
+    void AskToPay();
+    void OnPriceConfirmed();
     void TrySendConfirmed();
     void SendRequest();
     void ProcessResult(const Ref<Networking::GuildCreateUpdateRequestResult>& result);
+    void ShowValidationErrors(const Networking::GuildCreateUpdateRequestResult& result);
+    void ReportSpentGems(const std::string& guildId);
 
     std::optional<Logic::CreateEditGuildStateModel> model;
     std::optional<CarouselController<std::string>> leagueCarousel;
     std::optional<CarouselController<Networking::GuildApplicationType>> typeCarousel;
-    std::string editedGuildId;
+    std::string editedGuildId; // empty if the player founds a new guild
     bool isCreateOrEditPopupMessageConfirmed = false;
 };
 

@@ -46,7 +46,7 @@ GuildHubStateController::GuildHubStateController(Controllers::Context& context, 
       StateArgs(std::move(args)),
       Model(context.User, context.Application, Social())
 {
-    UnlockGuildsForGood(context);
+    UnlockGuildsForGood(context); // The player keeps access to guilds, even after a loss of prestige points.
 }
 
 void GuildHubStateController::OnCreate()
@@ -56,9 +56,19 @@ void GuildHubStateController::OnCreate()
     StartWeekIfDue();
     Social().GuildsSeason.Refresh();
 
+    socialEntryPointController.emplace(Context(), Machine(), UiView().SocialEntryPoint());
+    guildInfoPanelController.emplace(Context(), UiView().GuildInfoPanel(), /*isEditModeEnabled=*/false);
+    ListenToView();
+    Listen(Social().ChatDataProvider.OnNewMessage, [this] { UpdateNotifications(); });
+    Listen(Social().ChatDataProvider.OnMessagesHistoryUpdate, [this] { UpdateNotifications(); });
+    Listen(Guilds().OnJoinRequestsChanged, [this] { UpdateNotifications(); });
+    Every(SeasonCheckSeconds, [this] { Social().GuildsSeason.RefreshIfWeekIsOver(); });
+    Context().MusicController.Play(StateConfig().loopMusic, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+}
+
+void GuildHubStateController::ListenToView()
+{
     Views::GuildHubStateUiView& view = UiView();
-    socialEntryPointController.emplace(Context(), Machine(), view.SocialEntryPoint());
-    guildInfoPanelController.emplace(Context(), view.GuildInfoPanel(), /*isEditModeEnabled=*/false);
     Listen(view.OnChatClicked(), [this] { PushState(NewGuildsChatState(Context(), {Id()})); });
     Listen(view.OnArenaClicked(), &GuildHubStateController::OnArenaClicked);
     Listen(view.OnGuildInfoClicked(), &GuildHubStateController::OnGuildLobbyClicked);
@@ -70,11 +80,6 @@ void GuildHubStateController::OnCreate()
             ShowDescription(
                 UiView().TooltipTransform(), GetRulesText(StateConfig().tooltipLocalizationKey, *GuildsConfig()));
         });
-    Listen(Social().ChatDataProvider.OnNewMessage, [this] { UpdateNotifications(); });
-    Listen(Social().ChatDataProvider.OnMessagesHistoryUpdate, [this] { UpdateNotifications(); });
-    Listen(Guilds().OnJoinRequestsChanged, [this] { UpdateNotifications(); });
-    Every(SeasonCheckSeconds, [this] { Social().GuildsSeason.RefreshIfWeekIsOver(); });
-    Context().MusicController.Play(StateConfig().loopMusic, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
 }
 
 void GuildHubStateController::OnBringToFront()
@@ -91,7 +96,6 @@ void GuildHubStateController::UpdateNotifications()
     UiView().SetGuildChatNotification(Model.HasNewGuildChatMessages());
 }
 
-// Also called when a button is tapped, because a new member may open this screen before the season is known.
 void GuildHubStateController::StartWeekIfDue()
 {
     if (Social().GuildsSeason.ShouldStartWeekOrSeason())
@@ -100,7 +104,7 @@ void GuildHubStateController::StartWeekIfDue()
 
 void GuildHubStateController::OnArenaClicked()
 {
-    StartWeekIfDue();
+    StartWeekIfDue(); // If the season was not known when this screen opened, the week starts now.
     if (Model.IsInGuildTournament())
         return Machine().PresentState(NewTournamentResumeState(Context()));
     if (Model.IsPlayerInTournament())
@@ -109,14 +113,16 @@ void GuildHubStateController::OnArenaClicked()
             Views::TooltipArrowPosition::Bottom);
 
     const Logic::GuildsSeasonHandler& season = Social().GuildsSeason;
-    if (!season.IsSeasonActive() || !season.GetNextDailyTournamentsResetTime())
+    // Without a running week, there is no reset time.
+    const bool isWeekRunning = season.GetNextDailyTournamentsResetTime().has_value();
+    if (!season.IsSeasonActive() || !isWeekRunning)
         return ShowTooltipWhenSeasonIsMissing();
     Machine().PresentState(NewGuildArenaHubState(Context(), {.PreviousStateId = Id()}));
 }
 
 void GuildHubStateController::OnSeasonLeaderboardClicked()
 {
-    StartWeekIfDue();
+    StartWeekIfDue(); // If the season was not known when this screen opened, the week starts now.
     if (!Social().GuildsSeason.IsSeasonActive())
         return ShowTooltipWhenSeasonIsMissing();
     PushState(NewGuildSeasonLeaderboardsState(Context(), {.ShowTabsNavigationBar = true, .PreviousStateId = Id()}));
@@ -142,7 +148,7 @@ void GuildHubStateController::ShowTooltipWhenSeasonIsMissing()
 NoGuildHubStateController::NoGuildHubStateController(Controllers::Context& context, GuildHubStateArgs args)
     : GuildStateController(context, "NoGuildHubState", ScreenType::Opaque), StateArgs(std::move(args)), model(Guilds())
 {
-    UnlockGuildsForGood(context);
+    UnlockGuildsForGood(context); // The player keeps access to guilds, even after a loss of prestige points.
 }
 
 void NoGuildHubStateController::OnCreate()
@@ -152,14 +158,25 @@ void NoGuildHubStateController::OnCreate()
     // This entry comes first, because a player with a guild must not stay on this screen.
     schedule.insert(schedule.begin(), NewGuildHubAutoOpen(Context(), Machine()));
 
-    Views::NoGuildHubStateUiView& view = UiView();
-    socialEntryPointController.emplace(Context(), Machine(), view.SocialEntryPoint());
-    // Without a pending request, the countdown only refreshes the screen from time to time. With a request,
-    // UpdateUiView replaces the countdown.
+    socialEntryPointController.emplace(Context(), Machine(), UiView().SocialEntryPoint());
+    // This countdown refreshes the screen from time to time. If the player has asked to join a guild, UpdateUiView
+    // replaces the countdown with the remaining time of that request.
     CountDownTo(DateTime::UtcNow() + RefreshInterval);
     UpdateUiView();
     Guilds().Refresh();
+    ListenToView();
+    Listen(Guilds().OnGuildInfoChanged,
+        [this]
+        {
+            UpdateUiView();
+            MarkInvitationsAsSeen();
+        });
+    Context().MusicController.Play(StateConfig().loopMusic, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+}
 
+void NoGuildHubStateController::ListenToView()
+{
+    Views::NoGuildHubStateUiView& view = UiView();
     Listen(view.OnSearchClicked(), [this] { PushState(NewGuildsSearchState(Context())); });
     Listen(view.OnPendingInvitesClicked(), [this] { PushState(NewGuildsJoinInvitesState(Context())); });
     Listen(view.OnCancelRequestsClicked(), &NoGuildHubStateController::CancelRequest);
@@ -169,13 +186,6 @@ void NoGuildHubStateController::OnCreate()
             ShowDescription(
                 UiView().TooltipTransform(), GetRulesText(StateConfig().tooltipLocalizationKey, *GuildsConfig()));
         });
-    Listen(Guilds().OnGuildInfoChanged,
-        [this]
-        {
-            UpdateUiView();
-            MarkInvitationsAsSeen();
-        });
-    Context().MusicController.Play(StateConfig().loopMusic, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
 }
 
 void NoGuildHubStateController::OnBringToFront()
@@ -187,7 +197,8 @@ void NoGuildHubStateController::OnBringToFront()
 void NoGuildHubStateController::UpdateUiView()
 {
     const Logic::GuildsHandler::Membership& membership = Guilds().GetCachedMembershipInfo();
-    if (const auto request = membership ? membership->PendingJoinGuildRequest() : nullptr)
+    const auto request = membership ? membership->PendingJoinGuildRequest() : nullptr;
+    if (request)
     {
         requestedGuild = request->Guild;
         UiView().UpdateGuildInfoPanel(GuildRows(Context(), *this).GetGuildCellViewData(*requestedGuild));

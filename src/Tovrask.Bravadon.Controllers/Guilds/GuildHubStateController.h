@@ -24,6 +24,7 @@ protected:
 
 private:
     const Config::GuildHubStateConfig& StateConfig() const { return GetStateAsset<Config::GuildHubStateConfig>(); }
+    void ListenToView();
     void UpdateNotifications();
     void StartWeekIfDue();
     void OnArenaClicked();
@@ -49,6 +50,7 @@ protected:
 
 private:
     const Config::NoGuildHubStateConfig& StateConfig() const { return GetStateAsset<Config::NoGuildHubStateConfig>(); }
+    void ListenToView();
     void UpdateUiView();
     void CountDownTo(DateTime end);
     void CancelRequest();

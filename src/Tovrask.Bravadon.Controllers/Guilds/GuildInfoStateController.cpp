@@ -21,7 +21,10 @@ void GuildInfoStateController::OnCreate()
     model.emplace(config, Guilds(), Context().Application, Context().User);
     scrollerController.emplace(Context(), UserRows(Context(), *this, AssetFactory()), view.Members(),
         view.GuildMemberCellPrefab(),
-        GuildInfoMembersScrollerController::Args{config.lastActiveLocalizationKey, config.onlineLocalizationKey});
+        GuildInfoMembersScrollerController::Args{
+            .LastActiveLocalizationKey = config.lastActiveLocalizationKey,
+            .OnlineLocalizationKey = config.onlineLocalizationKey,
+        });
 
     Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
     Listen(view.OnJoinButtonClicked, &GuildInfoStateController::HandleSendingJoinRequest);
@@ -31,7 +34,7 @@ void GuildInfoStateController::OnCreate()
     Listen(Guilds().OnGuildInfoChanged, // The guild may accept the player while this screen is open.
         [this]
         {
-            if (GuildInfo)
+            if (GuildInfo) // The page is empty until LoadGuild has finished.
                 SetupUiView();
         });
     Spawn(LoadGuild());
@@ -39,19 +42,19 @@ void GuildInfoStateController::OnCreate()
 
 Task<> GuildInfoStateController::LoadGuild()
 {
-    const bool isFirst = !GuildInfo;
+    const bool isFirstLoad = !GuildInfo;
     const auto result = co_await ExecuteApiCallRequest(
-        model->GetGuildInfoAsync(Args.GuildId), {.ShowSpinner = false, .HandleErrors = isFirst});
+        model->GetGuildInfoAsync(Args.GuildId), {.ShowSpinner = false, .HandleErrors = isFirstLoad});
     if (!result.Response)
     {
         // After an error, the guild may no longer exist. After a timeout, the old data stays.
-        if (isFirst || result.ResultType == Logic::ApiCallResultType::Error)
+        if (isFirstLoad || result.ResultType == Logic::ApiCallResultType::Error)
             WhenInFront([this] { PopState(); });
         co_return;
     }
 
     GuildInfo = result.Response;
-    if (isFirst)
+    if (isFirstLoad)
         OnGuildInfoLoaded.Raise(GuildInfo);
     SetupUiView();
     scrollerController->RequestScreenRefresh(*GuildInfo);
@@ -67,25 +70,23 @@ void GuildInfoStateController::SetupUiView()
 void GuildInfoStateController::HandleSendingJoinRequest()
 {
     if (!model->HasPendingJoinRequests())
-        return Spawn(SendJoinRequest(/*confirmation=*/nullptr));
+        return Spawn(SendJoinRequest(/*openMessageBox=*/nullptr));
 
-    const State box = MessageBoxFactory::CreateCancelPendingRequestMessage(
+    // The player has already asked to join a guild. The message box offers to cancel that request.
+    const State messageBox = MessageBoxFactory::CreateCancelPendingRequestMessage(
         Context(), [this] { CancelPendingAndSendNewJoinRequest(); });
-    confirmationBox = box;
-    PushState(box);
+    confirmationBox = messageBox;
+    PushState(messageBox);
 }
 
 // The server decides whether the player joins or only sends a request.
-Task<> GuildInfoStateController::SendJoinRequest(State confirmation)
+Task<> GuildInfoStateController::SendJoinRequest(State openMessageBox)
 {
     const Ref<Networking::GuildInfoBase> guild = GuildInfo->BaseInfo;
     const bool wasInvited = Guilds().HasGuildInvitation(guild->GuildId);
     const auto result = co_await ExecuteApiCallRequest(Guilds().JoinGuild(guild->GuildId));
-    // If an earlier request has succeeded, the server may refuse this one. The state then shows the success.
-    const Data::GuildInfoUiState state = model->GetUiState(*guild);
-    const bool isAccepted = state == Data::GuildInfoUiState::PlayersGuild ||
-                            state == Data::GuildInfoUiState::CancelRequest ||
-                            (result.Response && result.Response->IsSuccess());
+    // If an earlier request has succeeded, the server may refuse this one. HasJoinedOrAsked then returns true.
+    const bool isAccepted = HasJoinedOrAsked(*guild) || (result.Response && result.Response->IsSuccess());
     if (isAccepted)
     {
         RaiseJoinEvent(*guild, wasInvited);
@@ -103,8 +104,14 @@ Task<> GuildInfoStateController::SendJoinRequest(State confirmation)
         co_return;
     }
     SetupUiView();
-    if (confirmation) // The box closes even if the new request has failed, because the old one is already cancelled.
-        confirmation->PopState();
+    if (openMessageBox) // The box closes even if the new request has failed, because the old one is already cancelled.
+        openMessageBox->PopState();
+}
+
+bool GuildInfoStateController::HasJoinedOrAsked(const Networking::GuildInfoBase& guild) const
+{
+    const Data::GuildInfoUiState state = model->GetUiState(guild);
+    return state == Data::GuildInfoUiState::PlayersGuild || state == Data::GuildInfoUiState::CancelRequest;
 }
 
 void GuildInfoStateController::RaiseJoinEvent(const Networking::GuildInfoBase& guild, bool wasInvited) const

@@ -36,7 +36,8 @@ private:
     Task<> LoadGuild();
     void SetupUiView();
     void HandleSendingJoinRequest();
-    Task<> SendJoinRequest(State confirmation);
+    Task<> SendJoinRequest(State openMessageBox); // The message box, which may be null, closes after the request.
+    bool HasJoinedOrAsked(const Networking::GuildInfoBase& guild) const;
     void RaiseJoinEvent(const Networking::GuildInfoBase& guild, bool wasInvited) const;
     void CancelPendingAndSendNewJoinRequest();
     void CancelRequest();

@@ -28,12 +28,21 @@ void GuildLobbyStateController::OnCreate()
     }
 
     ScheduleGuildAutoOpens();
-    Views::GuildLobbyStateUiView& view = UiView();
-    guildInfoPanelController.emplace(Context(), view.GuildInfoPanel(), /*isEditModeEnabled=*/false);
-    scrollerController.emplace(Context(), UserRows(Context(), *this, AssetFactory()), view.Members(),
-        view.GuildMemberCellPrefab(),
-        GuildInfoMembersScrollerController::Args{config.lastActiveLocalizationKey, config.onlineLocalizationKey});
+    guildInfoPanelController.emplace(Context(), UiView().GuildInfoPanel(), /*isEditModeEnabled=*/false);
+    scrollerController.emplace(Context(), UserRows(Context(), *this, AssetFactory()), UiView().Members(),
+        UiView().GuildMemberCellPrefab(),
+        GuildInfoMembersScrollerController::Args{
+            .LastActiveLocalizationKey = config.lastActiveLocalizationKey,
+            .OnlineLocalizationKey = config.onlineLocalizationKey,
+        });
+    ListenToView();
+    Listen(Guilds().OnJoinRequestsChanged, [this] { UpdateUiView(); });
+    Listen(Guilds().OnGuildInfoChanged, [this] { UpdateUiView(); });
+}
 
+void GuildLobbyStateController::ListenToView()
+{
+    Views::GuildLobbyStateUiView& view = UiView();
     Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
     Listen(view.OnEditClicked(), [this] { PushState(NewCreateEditGuildState(Context())); });
     Listen(view.OnJoinRequestsClicked(), [this] { PushState(NewGuildJoinRequestsPopupState(Context())); });
@@ -41,18 +50,18 @@ void GuildLobbyStateController::OnCreate()
     Listen(view.OnLeaveClicked(), [this] { PushState(std::make_shared<GuildLeavePopupStateController>(Context())); });
     Listen(view.OnGuildIdCopyClicked(), [this] { model->CopyGuildIdClipboard(); });
     Listen(view.OnGuildTooltipClicked(),
-        [this, &config] {
+        [this]
+        {
+            const auto& config = GetStateAsset<Config::GuildLobbyStateConfig>();
             ShowDescription(
                 UiView().TooltipSource(), Localizer::Instance().GetText(config.guildTooltipLocalizationKey));
         });
-    Listen(Guilds().OnJoinRequestsChanged, [this] { UpdateUiView(); });
-    Listen(Guilds().OnGuildInfoChanged, [this] { UpdateUiView(); });
 }
 
 void GuildLobbyStateController::OnBringToFront()
 {
     GuildStateController::OnBringToFront();
-    if (scrollerController)
+    if (scrollerController) // If the player has no guild, this screen closes at once and has nothing to show.
         UpdateUiView();
 }
 

@@ -21,6 +21,7 @@ protected:
     void OnBringToFront() override;
 
 private:
+    void ListenToView();
     void UpdateUiView();
 
     std::optional<Logic::GuildLobbyStateModel> model;

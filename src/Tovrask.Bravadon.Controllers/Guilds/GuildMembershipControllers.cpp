@@ -59,30 +59,35 @@ void GuildJoinRequestsPopupStateController::AcceptRequest(User user)
 
 void GuildJoinRequestsPopupStateController::AskToReject(User user, const std::string& nameWithFlag)
 {
-    Confirm(MessageBoxFactory::CreateRejectGuildJoinRequestMessage(Context(), nameWithFlag,
-        [this, user]
-        { Ask(Model.RejectJoinRequest(user->SocialId), [this, user](const auto&) { OnRejected({user}); }); }));
+    PushConfirmation(MessageBoxFactory::CreateRejectGuildJoinRequestMessage(
+        Context(), nameWithFlag, [this, user] { Reject(user); }));
+}
+
+void GuildJoinRequestsPopupStateController::Reject(User user)
+{
+    Ask(Model.RejectJoinRequest(user->SocialId), [this, user](const auto&) { OnRejected({user}); });
 }
 
 void GuildJoinRequestsPopupStateController::AskToRejectAll()
 {
-    Confirm(MessageBoxFactory::CreateRejectGuildJoinRequestsMessage(Context(),
-        [this]
-        {
-            const std::vector<User> users = Model.JoinRequests; // The answer empties the model's list.
-            Ask(Model.RejectAllJoinRequests(),
-                [this, users](const auto&)
-                {
-                    isDone = true; // Closes this popup as soon as the confirmation has closed.
-                    OnRejected(users);
-                });
-        }));
+    PushConfirmation(MessageBoxFactory::CreateRejectGuildJoinRequestsMessage(Context(), [this] { RejectAll(); }));
 }
 
-void GuildJoinRequestsPopupStateController::Confirm(State box)
+void GuildJoinRequestsPopupStateController::RejectAll()
 {
-    confirmationPopupState = box;
-    PushState(std::move(box));
+    const std::vector<User> users = Model.JoinRequests; // The answer empties the model's list.
+    Ask(Model.RejectAllJoinRequests(),
+        [this, users](const auto&)
+        {
+            isDone = true; // Closes this popup as soon as the confirmation has closed.
+            OnRejected(users);
+        });
+}
+
+void GuildJoinRequestsPopupStateController::PushConfirmation(State messageBox)
+{
+    confirmationPopupState = messageBox;
+    PushState(std::move(messageBox));
 }
 
 void GuildJoinRequestsPopupStateController::OnRejected(const std::vector<User>& users)
@@ -109,17 +114,18 @@ void AddGuildMemberStateController::OnCreate()
     Listen(view.OnBackButtonClicked(), [this] { PopState(); });
     Listen(view.OnGuildPanelClicked(), [this] { PopState(); });
     Listen(view.OnExitStateButtonClicked(), [this] { PresentGuildHubState(); });
-    Spawn(Show(model.FetchPreviousOpponentProfiles(), /*arePreviousOpponents=*/true));
+    Spawn(FetchAndShow(model.FetchPreviousOpponentProfiles(), /*arePreviousOpponents=*/true));
 }
 
 void AddGuildMemberStateController::SearchForAndDisplayUsers()
 {
     const std::string text = UiView().Search().GetInputFieldText();
     if (!IsBlank(text))
-        Spawn(Show(model.GetResults(text), /*arePreviousOpponents=*/false));
+        Spawn(FetchAndShow(model.GetResults(text), /*arePreviousOpponents=*/false));
 }
 
-Task<> AddGuildMemberStateController::Show(Task<Logic::ApiCallResult<Users>> request, bool arePreviousOpponents)
+// Before the first search, the list suggests the player's previous opponents.
+Task<> AddGuildMemberStateController::FetchAndShow(Task<Logic::ApiCallResult<Users>> request, bool arePreviousOpponents)
 {
     const int search = ++searches;
     Views::SearchPanelUiView& panel = UiView().Search();
@@ -137,9 +143,10 @@ Task<> AddGuildMemberStateController::Show(Task<Logic::ApiCallResult<Users>> req
             UiView().PreviousOpponentsSeparatorCellPrefab(), Localizer::Instance().GetText("guild.recent_opponents")));
     }
     AddUsers(rows, result.Response);
+    const bool isEmpty = rows.empty();
     panel.SetSpinnerActive(false);
-    panel.SetNothingFoundActive(rows.empty() && !arePreviousOpponents);
-    UiView().ShowSearchHint(rows.empty() && arePreviousOpponents);
+    panel.SetNothingFoundActive(isEmpty && !arePreviousOpponents);
+    UiView().ShowSearchHint(isEmpty && arePreviousOpponents);
     panel.Results().SetRowsFromStart(std::move(rows));
     UpdateSearchButtonState();
 }

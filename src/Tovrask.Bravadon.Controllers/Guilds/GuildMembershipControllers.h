@@ -32,8 +32,10 @@ private:
     void RefreshScroller();
     void AcceptRequest(User user);
     void AskToReject(User user, const std::string& nameWithFlag);
+    void Reject(User user);
     void AskToRejectAll();
-    void Confirm(State box);
+    void RejectAll();
+    void PushConfirmation(State messageBox);
     void OnRejected(const std::vector<User>& users);
 
     std::weak_ptr<IStateBase> confirmationPopupState;
@@ -55,7 +57,7 @@ private:
     using Users = Logic::AddGuildMemberStateModel::Users;
 
     void SearchForAndDisplayUsers();
-    Task<> Show(Task<Logic::ApiCallResult<Users>> request, bool arePreviousOpponents);
+    Task<> FetchAndShow(Task<Logic::ApiCallResult<Users>> request, bool arePreviousOpponents);
     void AddUsers(Views::RowList::Rows& rows, const Users& found);
     void UpdateSearchButtonState();
 

@@ -44,6 +44,19 @@ void PresentUnlessCurrent(ScreenMachine& screenMachine, State screen)
         screenMachine.PresentState(std::move(screen));
 }
 
+// Called after the guild has removed the player.
+void PresentKickedFromGuildMessage(Context& context, ScreenMachine& screenMachine)
+{
+    SocialOf(context).GuildsSeason.ResetGuildTournaments(); // Only members can continue these tournaments.
+    const std::string currentId = CurrentId(screenMachine);
+    // The schedule of NoGuildHubState calls this function again, and then the message appears on that screen.
+    if (currentId != "NoGuildHubState")
+        return screenMachine.PresentState(NewNoGuildHubState(context, {currentId}));
+
+    SocialOf(context).Guilds.ResetHasUserBeenKicked();
+    screenMachine.CurrentState()->PushState(MessageBoxFactory::CreateKickedFromGuildMessage(context));
+}
+
 }
 
 GuildAutoOpen NewMembershipAutoOpen(Context& context, ScreenMachine& screenMachine, std::string stateId,
@@ -79,9 +92,11 @@ void GuildHubStateHandler::PresentGuildHub(Context& context, ScreenMachine& scre
 bool GuildHubStateHandler::IsGuildLocked(const Context& context)
 {
     const Logic::UnlockablesUnlockModel unlocks = UnlocksOf(context);
-    return Logic::GetPrestigePoints(*context.User.CurrentPlayer(), context.Application.Catalogs) <
-               unlocks.GetPointRequirementByUnlockableId(GuildsId(context)) &&
-           !unlocks.IsUnlockableUnlockedThroughPersistence(GuildsId(context));
+    const int points = Logic::GetPrestigePoints(*context.User.CurrentPlayer(), context.Application.Catalogs);
+    const int requiredPoints = unlocks.GetPointRequirementByUnlockableId(GuildsId(context));
+    // Guilds stay unlocked, even if the player loses prestige points later.
+    const bool wasUnlocked = unlocks.IsUnlockableUnlockedThroughPersistence(GuildsId(context));
+    return points < requiredPoints && !wasUnlocked;
 }
 
 bool GuildHubStateHandler::HasGuild(const Context& context) { return SocialOf(context).Guilds.GetGuild() != nullptr; }
@@ -124,21 +139,10 @@ GuildAutoOpen NewGuildHubAutoOpen(Context& context, ScreenMachine& screenMachine
 
 GuildAutoOpen NewPlayerHasBeenKickedFromGuildAutoOpen(Context& context, ScreenMachine& screenMachine)
 {
-    Logic::SocialContext& social = SocialOf(context);
-    const auto show = [&context, &screenMachine, &social]
-    {
-        social.GuildsSeason.ResetGuildTournaments();
-        const std::string currentId = CurrentId(screenMachine);
-        // First opens NoGuildHubState. Its schedule has the same entry, which then shows the message there.
-        if (currentId != "NoGuildHubState")
-            return screenMachine.PresentState(NewNoGuildHubState(context, {currentId}));
-
-        social.Guilds.ResetHasUserBeenKicked();
-        screenMachine.CurrentState()->PushState(MessageBoxFactory::CreateKickedFromGuildMessage(context));
-    };
     return NewMembershipAutoOpen(
         context, screenMachine, "PlayerHasBeenKickedFromGuildState",
-        [&social] { return social.Guilds.HasUserBeenKicked(); }, show);
+        [&context] { return SocialOf(context).Guilds.HasUserBeenKicked(); },
+        [&context, &screenMachine] { PresentKickedFromGuildMessage(context, screenMachine); });
 }
 
 GuildAutoOpen NewGuildUnlockedAutoOpen(Context& context, IStateBase& owner)
@@ -147,8 +151,10 @@ GuildAutoOpen NewGuildUnlockedAutoOpen(Context& context, IStateBase& owner)
     {
         const Logic::UnlockablesUnlockModel unlocks = UnlocksOf(context);
         const std::string& id = GuildsId(context);
-        return unlocks.IsUnlockableEnabled(id) && unlocks.IsUnlockableUnlockedByProgression(id) &&
-               !unlocks.IsUnlockableUnlockedThroughPersistence(id);
+        const bool isReached = unlocks.IsUnlockableEnabled(id) && unlocks.IsUnlockableUnlockedByProgression(id);
+        // The presentation is shown only until the home screen or the guild tab has saved that guilds are unlocked.
+        const bool isSaved = unlocks.IsUnlockableUnlockedThroughPersistence(id);
+        return isReached && !isSaved;
     };
     return std::make_shared<AutoOpen>("GuildUnlockPresentationState", isWanted,
         [&context, &owner] { owner.PushState(NewGuildUnlockPresentationState(context)); });
@@ -158,19 +164,19 @@ void OpenGuildOfProfile(Context& context, ScreenMachine& screenMachine, const st
 {
     Logic::GuildsHandler& guilds = SocialOf(context).Guilds;
     const bool isOwn = guilds.GetGuild() && guilds.GetGuild()->BaseInfo->GuildId == guildId;
-    // Without the player's member data, the lobby would close at once. If this data is missing,
-    // GetPlayerGuildMemberData also requests the guild again.
+    // The lobby needs the player's member data. If this data is missing, GetPlayerGuildMemberData requests the guild
+    // again, and the guild tab opens instead of the lobby.
     if (isOwn && !guilds.GetPlayerGuildMemberData())
         return GuildHubStateHandler::PresentGuildHubStateIfNotAlreadyIn(context, screenMachine);
 
     IStateBase& profile = Need(screenMachine.CurrentState());
-    const State guild = isOwn ? NewGuildLobbyState(context) : NewGuildInfoState(context, {guildId, profile.Id()});
+    const State guildPage = isOwn ? NewGuildLobbyState(context) : NewGuildInfoState(context, {guildId, profile.Id()});
     const auto& screens = screenMachine.Stack().States();
-    const State below = screens.size() > 1 ? screens[screens.size() - 2] : nullptr;
-    if (below && below->Id() == guild->Id())
+    const State screenBelow = screens.size() > 1 ? screens[screens.size() - 2] : nullptr;
+    if (screenBelow && screenBelow->Id() == guildPage->Id())
         profile.PopState(); // The profile was opened from this guild's page.
     else
-        profile.PushState(guild);
+        profile.PushState(guildPage);
 }
 
 }

@@ -67,25 +67,35 @@ Host::SceneObject& GuildsChatScrollerController::GetCellView(Host::ScrollList& l
 
 void GuildsChatScrollerController::Fill(Host::SceneObject& cell, int dataIndex)
 {
-    const Line& line = At(lines, dataIndex);
-    if (!model.IsValidChatData(line.Message)) // the spacer or the marker of new messages
+    const Logic::ChatData& message = At(lines, dataIndex).Message;
+    if (!model.IsValidChatData(message)) // the spacer or the marker of new messages
         return;
 
-    const auto show = [&](auto& messageCell, const auto& data)
+    const std::string& socialId = message.ChatUserData->SocialId;
+    if (message.Text)
     {
-        messageCell.Setup(data);
-        clicks[&cell] = messageCell.OnMessageClicked().Subscribe(
-            [this, id = line.Message.ChatUserData->SocialId]
-            {
-                if (!id.empty())
-                    OnUserClicked.Raise(id);
-            });
-    };
-    if (line.Message.Text)
-        show(*As<Views::GuildsChatBaseMessageCellUiView>(&cell), model.GetMessageViewData(line.Message));
+        auto& textCell = *As<Views::GuildsChatBaseMessageCellUiView>(&cell);
+        textCell.Setup(model.GetMessageViewData(message));
+        OpenProfileOnClick(cell, textCell.OnMessageClicked(), socialId);
+    }
     else
-        show(*As<Views::GuildsChatBaseStatusChangeCellUiView>(&cell), model.GetStatusViewData(line.Message));
-    model.TryUpdateLastSeenMsgTimestamp(line.Message.TimeStamp);
+    {
+        auto& statusCell = *As<Views::GuildsChatBaseStatusChangeCellUiView>(&cell);
+        statusCell.Setup(model.GetStatusViewData(message));
+        OpenProfileOnClick(cell, statusCell.OnMessageClicked(), socialId);
+    }
+    model.TryUpdateLastSeenMsgTimestamp(message.TimeStamp); // Only visible cells are filled.
+}
+
+void GuildsChatScrollerController::OpenProfileOnClick(
+    const Host::SceneObject& cell, Event<>& click, const std::string& socialId)
+{
+    clicks[&cell] = click.Subscribe(
+        [this, socialId]
+        {
+            if (!socialId.empty())
+                OnUserClicked.Raise(socialId);
+        });
 }
 
 void GuildsChatScrollerController::LoadHistory()
@@ -98,8 +108,9 @@ void GuildsChatScrollerController::LoadHistory()
         if (!model.IsValidChatData(message))
             continue;
 
-        // The marker stands between two messages. The first line is the spacer, not a message.
-        if (!hasMarker && lines.size() > 1 &&
+        // The marker stands between the last message that the player has seen and the first new message.
+        const bool hasMessageBefore = lines.size() > 1; // The first line is the spacer.
+        if (!hasMarker && hasMessageBefore &&
             model.ShouldShowNewMessagesCell(lines.back().Message.TimeStamp, message.TimeStamp))
         {
             lines.push_back({&view.NewMessagesCell(), view.NewMessagesCell().CellSize});
@@ -123,10 +134,10 @@ void GuildsChatScrollerController::HandleNewMessageArrived(const Logic::ChatData
     if (!model.IsValidChatData(message))
         return;
 
-    const Host::ScrollList& list = view.Scroller();
+    Host::ScrollList& list = view.Scroller();
     const bool wasAtBottom = list.Position() >= NearTheBottom * list.LastPosition();
     Append(message);
-    view.Scroller().SetDataSource(this); // This also stops the scrolling. The next lines may start it again.
+    list.SetDataSource(this); // This also stops the scrolling. The next lines may start it again.
     const bool staysAtBottom = goal == Goal::None && wasAtBottom && !isDragged;
     if (model.IsMessageFromActivePlayer(message) || staysAtBottom || goal == Goal::LatestMessage)
         JumpToLatestMessage();

@@ -38,6 +38,7 @@ private:
     Host::SceneObject& GetCellView(Host::ScrollList& list, int dataIndex) override;
 
     void Fill(Host::SceneObject& cell, int dataIndex);
+    void OpenProfileOnClick(const Host::SceneObject& cell, Event<>& click, const std::string& socialId);
     void LoadHistory();
     void HideBlocked();
     void HandleNewMessageArrived(const Logic::ChatData& message);

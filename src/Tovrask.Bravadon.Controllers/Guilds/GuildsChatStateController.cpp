@@ -43,7 +43,7 @@ void GuildsChatStateController::OnCreate()
 
     ListenToView();
     Listen(Social().ChatDataProvider.OnTextLost, &GuildsChatStateController::ReturnLostText);
-    ReturnLostText();
+    ReturnLostText(); // A text may have been lost while the chat was closed.
     // Messages show their age in minutes. The age must also be right when the player returns from another screen.
     Every(
         RefreshSeconds, [this] { scrollerController->Refresh(); }, TimerBehaviourOnBackground::Tick);
@@ -64,6 +64,7 @@ void GuildsChatStateController::ListenToView()
 void GuildsChatStateController::OnDestroy()
 {
     GuildStateController::OnDestroy();
+    // The list must not use scrollerController any more.
     UiView().ScrollerView().Scroller().StopScrolling();
     UiView().ScrollerView().Scroller().SetDataSource(nullptr);
     scrollerController.reset();
@@ -80,7 +81,7 @@ void GuildsChatStateController::SendMessage()
     UiView().Messagebox().ClearInputField();
     Social().ChatDataProvider.SendTextMessage(text);
     OnMessageSent.Raise(text);
-    ReturnLostText(); // Texts that were lost with the connection return to the input field one after another.
+    ReturnLostText(); // The input field is free again. If another text was lost, the player can now send it again.
 }
 
 void GuildsChatStateController::ReturnLostText()

@@ -34,14 +34,17 @@ void GuildsSearchStateController::OnCreate()
     Listen(view.Search().OnSearch(), [this] { Search(searchGuildParams); });
     Listen(view.OnCreateGuildButtonClicked(), [this] { PushState(NewCreateEditGuildState(Context())); });
     Listen(view.OnBackButtonClicked(), [this] { PresentGuildHubState(); });
-    Listen(view.OnAdvancedSearchButtonClicked(),
-        [this]
-        {
-            PushState(std::make_shared<GuildAdvancedSearchStateController>(
-                Context(), GuildAdvancedSearchStateArgs{searchGuildParams,
-                               [this](SearchGuildParams params) { Search(std::move(params)); }}));
-        });
+    Listen(view.OnAdvancedSearchButtonClicked(), [this] { OpenAdvancedSearch(); });
     Search(SearchGuildParamsHelper::GetNewDefaultParameters());
+}
+
+void GuildsSearchStateController::OpenAdvancedSearch()
+{
+    const GuildAdvancedSearchStateArgs args{
+        .SearchParameters = searchGuildParams,
+        .OnSearchParametersUpdatedEvent = [this](SearchGuildParams params) { Search(std::move(params)); },
+    };
+    PushState(std::make_shared<GuildAdvancedSearchStateController>(Context(), args));
 }
 
 void GuildsSearchStateController::Search(SearchGuildParams params)
@@ -54,13 +57,14 @@ void GuildsSearchStateController::Search(SearchGuildParams params)
 Task<> GuildsSearchStateController::RequestGuilds()
 {
     const int search = ++searches;
+    // These are copies, because the player can change the parameters before the server answers.
     const std::string text = searchGuildParams.Query;
     const Filter filter = SearchGuildParamsHelper::AreDefaultParams(searchGuildParams) ? Filter() : searchGuildParams;
     Views::SearchPanelUiView& panel = UiView().Search();
     panel.ShowSearching();
 
     const auto result = co_await ExecuteApiCallRequest(model->GetResults(filter), {.ShowSpinner = false});
-    const int count = static_cast<int>(model->Guilds.size()); // 0 if the search has failed
+    const int guildCount = static_cast<int>(model->Guilds.size()); // 0 if the search has failed
     if (search == searches) // Otherwise, the player has started another search in the meantime.
     {
         if (result.IsSuccess())
@@ -69,38 +73,47 @@ Task<> GuildsSearchStateController::RequestGuilds()
         panel.SetSpinnerActive(false);
         panel.SetSearchButtonStatus(true);
     }
-    // Analytics also count a search that was replaced by another search.
+    ReportSearch(filter, text, guildCount); // Analytics also count a search that was replaced by another search.
+}
+
+void GuildsSearchStateController::ReportSearch(const Filter& filter, const std::string& text, int guildCount)
+{
     if (Logic::GuildsSearchModel::ShouldSendAdvancedSearchAnalitics(filter))
-        OnAdvancedGuildSearchParamsAppliedEvent.Raise(*filter, count);
-    OnGuildSearchEvent.Raise(count, text);
+        OnAdvancedGuildSearchParamsAppliedEvent.Raise(*filter, guildCount);
+    OnGuildSearchEvent.Raise(guildCount, text);
 }
 
 void GuildsSearchStateController::ShowGuilds(const Filter& filter)
 {
-    const Views::GuildsSearchStateUiView& view = UiView();
     Views::RowList::Rows rows;
-    if (!filter)
-    {
-        rows.push_back(Views::SocialTextCellUiView::MakeRow(
-            view.GuildTextCellPrefab(), Localizer::Instance().GetText("guilds_search.suggested")));
-    }
-    else if (SearchGuildParamsHelper::AreAdvancedParams(filter))
-    {
-        const auto reset = [this] { Search(SearchGuildParamsHelper::GetNewDefaultParameters()); };
-        rows.push_back(
-            Views::RowList::MakeRow<Views::GuildFilteredSearchCellUiView>(view.GuildFilteredSearchCellPrefab(),
-                [reset](auto& cell, auto& binding) { binding.Listen(cell.OnResetButtonClicked(), reset); }));
-    }
-
+    AddHeading(rows, filter);
     const GuildRows guildRows(Context(), *this);
     for (const Ref<GuildInfoBase>& guild : model->Guilds)
     {
         const bool isAvailable =
             model->IsGuildAvailableToJoin(*guild) && model->DoesPlayerHaveEnoughPrestigePoints(*guild);
-        rows.push_back(guildRows.MakeRow(view.GuildCellPrefab(isAvailable), guildRows.GetGuildCellViewData(*guild)));
+        rows.push_back(
+            guildRows.MakeRow(UiView().GuildCellPrefab(isAvailable), guildRows.GetGuildCellViewData(*guild)));
     }
-    view.Search().Results().SetRowsFromStart(std::move(rows));
+    UiView().Search().Results().SetRowsFromStart(std::move(rows));
     showsGuilds = !model->Guilds.empty();
+}
+
+// Without a filter, the list suggests guilds. If more than the search text is filtered, a button resets the filter.
+void GuildsSearchStateController::AddHeading(Views::RowList::Rows& rows, const Filter& filter)
+{
+    if (!filter)
+    {
+        rows.push_back(Views::SocialTextCellUiView::MakeRow(
+            UiView().GuildTextCellPrefab(), Localizer::Instance().GetText("guilds_search.suggested")));
+    }
+    else if (SearchGuildParamsHelper::AreAdvancedParams(filter))
+    {
+        const auto reset = [this] { Search(SearchGuildParamsHelper::GetNewDefaultParameters()); };
+        rows.push_back(
+            Views::RowList::MakeRow<Views::GuildFilteredSearchCellUiView>(UiView().GuildFilteredSearchCellPrefab(),
+                [reset](auto& cell, auto& binding) { binding.Listen(cell.OnResetButtonClicked(), reset); }));
+    }
 }
 
 GuildAdvancedSearchStateController::GuildAdvancedSearchStateController(

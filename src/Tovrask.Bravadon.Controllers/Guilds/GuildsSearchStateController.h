@@ -22,9 +22,12 @@ protected:
 private:
     using Filter = std::optional<Networking::SearchGuildParams>;
 
+    void OpenAdvancedSearch();
     void Search(Networking::SearchGuildParams params); // also uses the text of the search field
     Task<> RequestGuilds();
+    void ReportSearch(const Filter& filter, const std::string& text, int guildCount);
     void ShowGuilds(const Filter& filter);
+    void AddHeading(Views::RowList::Rows& rows, const Filter& filter);
 
     std::optional<Logic::GuildsSearchModel> model;
     Networking::SearchGuildParams searchGuildParams;

@@ -33,7 +33,7 @@ void HallOfFameStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
     if (!model.IsFetched() || isFilled)
-        return;
+        return; // The schedule fetches missing data. Afterwards, this screen comes to the front again.
 
     isFilled = true;
     UiView().SetSeasons(model.GetSeasons({Context().Application.Catalogs, AssetFactory()}));
@@ -54,11 +54,10 @@ void HallOfFameStateController::OnSeasonEntryClicked(const Data::HallOfFameSeaso
     if (entry.Id.empty())
         return; // The backend has sent no id for this entry.
 
-    if (!entry.PlayerViewData)
-        // The entry is a guild. The guild's screen also explains why a guild cannot be shown.
-        return PushState(NewGuildInfoState(Context(), {.GuildId = entry.Id, .PreviousStateId = Id()}));
-
-    if (Need(Context().Application.Social).IsSocialAvailable())
+    const bool isGuild = !entry.PlayerViewData;
+    if (isGuild) // Without a connection, the guild's screen shows an error and closes.
+        PushState(NewGuildInfoState(Context(), {.GuildId = entry.Id, .PreviousStateId = Id()}));
+    else if (Need(Context().Application.Social).IsSocialAvailable())
         PushState(NewPlayerProfileStatsState(Context(), {.SocialId = entry.Id, .PreviousScreenId = Id()}));
 }
 

@@ -20,7 +20,7 @@ void ArenaController::LoadArena(const std::string& arenaId)
     if (arena == currentArena)
         return;
 
-    Destroy(); // removes the previous arena
+    Destroy(); // releases the previous arena
     const auto& config = assetFactory.Load<Config::ArenaViewConfig>(arena->arenaViewConfig);
     Views::ArenaWorldView& view =
         Need(instanceProvider.GetInstance<Views::ArenaWorldView>(config.arenaWorldViewPrefabRef));

@@ -51,7 +51,7 @@ public:
     void LoadArena(const std::string& arenaId); // replaces the previous arena
     void UpdateArenaState(Views::ArenaState state, const Views::CameraAspectRatioConfig* customCamera = nullptr);
     void UpdateArenaMood(const Config::TournamentCatalogEntry& tournament, bool instant);
-    void Destroy();
+    void Destroy(); // releases the current arena
 
     const Config::ArenaViewConfig& ViewConfig() const; // the configuration of the current arena
     Views::ArenaWorldView* ArenaWorldView() const { return arenaWorldView.Get(); } // null if no arena is loaded

@@ -73,9 +73,8 @@ void MessageBoxStateController::OnCreate()
 {
     StateController::OnCreate();
     PopStateOnBackButtonPressed = args.AllowBackButton;
-    UiView().SetWindowContent(Translate(args.HeaderKey),
-        args.LocalizedMessage.empty() ? Translate(args.MessageKey) : args.LocalizedMessage, args.ShowCloseButton,
-        args.TransparentBackground);
+    const std::string message = args.LocalizedMessage.empty() ? Translate(args.MessageKey) : args.LocalizedMessage;
+    UiView().SetWindowContent(Translate(args.HeaderKey), message, args.ShowCloseButton, args.TransparentBackground);
     CreateContent();
     UiView().SetWindowOffset(args.CustomOffset);
     if (args.UseUpperCaseHeader)
@@ -93,7 +92,7 @@ void MessageBoxStateController::OnCreate()
 void MessageBoxStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
-    if (args.PausesGame)
+    if (args.PausesGame) // An earlier pause would also stop the animation that opens the box.
         pause = Host::Platform::Current().frames.Scale().Override(0);
 }
 

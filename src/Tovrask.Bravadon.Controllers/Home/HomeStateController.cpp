@@ -450,9 +450,9 @@ bool HomeStateController::HasSeasonChanged() const
     return Context().BackendConfigurationsProvider.ReloadConfigurationsRequired() || (pass && Logic::HasExpired(pass));
 }
 
-// Opens the screens that a new visit would open, such as the screen at the end of a season. The schedule does this
-// after it has loaded the new configurations. Without an answer, it would show "No connection", although the player has
-// done nothing. So this function first checks whether the backend answers.
+// Opens the screens that a new visit would open, such as the screen at the end of a season. For this, the schedule
+// loads the new configurations. If the backend does not answer, the schedule shows "No connection", although the player
+// has done nothing. So this function first checks whether the backend answers.
 Task<> HomeStateController::TryOpenNextSeason()
 {
     const bool hasAnswered = co_await Context().BackendConfigurationsProvider.AskForNewsAsync();

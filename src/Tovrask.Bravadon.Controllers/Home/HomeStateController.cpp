@@ -169,7 +169,7 @@ void HomeStateController::OnBringToFront()
         gameModeController->TryPlayUnlockRankedAnimation();
     gameModeController->RefreshGameModePanel();
     if (args.PlayShineRankedGameModeButton)
-        gameModeController->PlayShineTimeline(); // The player came here through a link to ranked mode.
+        gameModeController->PlayShineTimeline(); // The player has tapped the button for ranked mode on the profile.
 }
 
 void HomeStateController::OnIdle()
@@ -442,17 +442,17 @@ void HomeStateController::CheckSeasons()
         nextSeasonCall.Request(); // calls TryOpenNextSeason, but at most once a minute
 }
 
-// Returns true if a season or cycle has ended since the backend's last answer, or if this answer contained a new season
-// or cycle.
+// Returns true if a season, a cycle or the player's battle pass has ended, or if the backend has sent new
+// configurations.
 bool HomeStateController::HasSeasonChanged() const
 {
     const Data::BattlePassData* pass = Context().User.CurrentPlayer()->BattlePass.Get();
     return Context().BackendConfigurationsProvider.ReloadConfigurationsRequired() || (pass && Logic::HasExpired(pass));
 }
 
-// Opens the screens that a new visit would open, such as the screen at the end of a season. For this, the schedule
-// loads the new configurations. If the backend does not answer, the schedule shows "No connection", although the player
-// has done nothing. So this function first checks whether the backend answers.
+// Opens the screens that a new visit would open, such as the screen at the end of a season. The schedule first loads
+// the new configurations. Without an answer of the backend, the schedule would show "No connection", although the
+// player has done nothing. So this function first checks whether the backend answers.
 Task<> HomeStateController::TryOpenNextSeason()
 {
     const bool hasAnswered = co_await Context().BackendConfigurationsProvider.AskForNewsAsync();

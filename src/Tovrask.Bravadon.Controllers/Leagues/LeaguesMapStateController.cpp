@@ -89,12 +89,12 @@ Task<> LeaguesMapStateController::LoadAsync()
     co_await MakeViewsAheadAsync(&AssetFactory(), GetMapsInView());
 }
 
-// Returns the map of the league at which the screen opens. The maps of the leagues next to it may also be visible.
+// Returns the maps that may be visible when the screen opens: the map of the opening league and the two maps beside it.
 std::vector<ViewOrder> LeaguesMapStateController::GetMapsInView()
 {
     std::vector<ViewOrder> mapsInView;
-    const int opening = config->orderedLeagues->GetLeagueIndex(GetOpeningLeague().id);
-    for (const int index : {opening, opening + 1, opening - 1})
+    const int openingIndex = config->orderedLeagues->GetLeagueIndex(GetOpeningLeague().id);
+    for (const int index : {openingIndex, openingIndex + 1, openingIndex - 1})
     {
         const Config::LeagueCatalogEntry* league = config->orderedLeagues->GetLeagueByIndex(index);
         if (league && league->viewConfig.RuntimeKeyIsValid())
@@ -121,7 +121,8 @@ void LeaguesMapStateController::OnCreate()
     ScrollToEntry(GetOpeningLeague(), /*animate=*/false);
     // The green arrow leads the player back to the current league.
     UiView().SetGreenArrowActiveState(&GetOpeningLeague() != &model->ActiveLeague());
-    // The prologue opens the map. From now on, the player can also open the map with the navigation bar.
+    // After the prologue, the map opens by itself. From now on, the player can also open the map with the navigation
+    // bar.
     Context().Application.OnboardingContext.UnlockLeaguesMapEntryPoint();
     schedule = MakeSchedule();
 }

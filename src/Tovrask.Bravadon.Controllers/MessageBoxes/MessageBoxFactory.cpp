@@ -156,10 +156,10 @@ void OpenUpdateUrl(const Context& context)
     context.NativeFactory.Application.OpenLink(context.BackendConfigurationsProvider.UpdateUrl());
 }
 
-// Also saves the player. If the game is killed soon after, it must not show the message again.
 void MarkNewRecruitAsSeen(Context& context, int armySize)
 {
     context.User.CurrentPlayer()->LastNewRecruitSeen = armySize;
+    // If the game is killed soon after, the game must not show the message again.
     context.Application.Players.SavePlayerSoon(context.User.CurrentPlayer());
 }
 

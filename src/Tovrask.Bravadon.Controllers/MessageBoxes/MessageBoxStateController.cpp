@@ -92,7 +92,7 @@ void MessageBoxStateController::OnCreate()
 void MessageBoxStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
-    if (args.PausesGame) // An earlier pause would also stop the animation that opens the box.
+    if (args.PausesGame)
         pause = Host::Platform::Current().frames.Scale().Override(0);
 }
 

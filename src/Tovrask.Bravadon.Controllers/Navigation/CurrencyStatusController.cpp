@@ -96,7 +96,7 @@ void CurrencyStatusController::OnCurrentStateDidChange(const ScreenStack::StateS
     // Only the current screen itself can have a close button. Other settings may come from a screen below.
     const auto ownSettings = GetSettingsOfCurrentScreen();
     UiView().SetCloseButtonVisibility(ownSettings && ownSettings->OnCloseButtonClicked);
-    // The badge is at the button of the options menu. It is not urgent, and not needed while this menu is open.
+    // The badge belongs to the button that opens the options menu. While this menu is open, the button needs no badge.
     const bool canShowBadge = newState && newState->Id() != "OptionsMenuState";
     WhenThereIsTime(*this,
         [this, canShowBadge] {
@@ -136,8 +136,8 @@ void CurrencyStatusController::ShowBalances(const std::map<std::string, int>& si
         return simulatedCurrencies.contains(id) ? simulatedCurrencies.at(id) : Logic::GetCurrencyBalance(player, id);
     };
     const Logic::LeagueIntermediateMilestonesList milestones(context.Application.Configurations);
-    const auto [pointsOfLeague, pointsOfNextLeague] = milestones.GetCurrentProgressionRange(player);
-    UiView().UpdateAmounts(balanceOf, pointsOfLeague, pointsOfNextLeague, animate);
+    const auto [leagueStart, nextLeagueStart] = milestones.GetCurrentProgressionRange(player);
+    UiView().UpdateAmounts(balanceOf, leagueStart, nextLeagueStart, animate);
 }
 
 float CurrencyStatusController::GetVaultProgress() const

@@ -161,7 +161,7 @@ void NavigationController::OnCurrentStateWillChange(const ScreenStack::StateStac
 
 void NavigationController::OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, IStateBase*)
 {
-    // These two buttons show another picture if the player has the premium pass, or if there is news in the shop.
+    // The quest button has a special picture for the premium battle pass, and the shop button for new offers.
     const auto& battlePass = context.User.CurrentPlayer()->BattlePass;
     UiView().GetButton(Quest).SetSpecialIcon(battlePass && battlePass->HasPremium);
     UiView().GetButton(Shop).SetSpecialIcon(model.IsShopNotificationActive());

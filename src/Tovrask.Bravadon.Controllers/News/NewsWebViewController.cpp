@@ -172,7 +172,7 @@ void NewsWebViewController::HandleMessage(const Views::NewsWebViewMessage& messa
 void NewsWebViewController::Handle(const Logic::NewsReadyAction&)
 {
     if (model.State.WebAppReady)
-        return; // The page may report this more than once.
+        return; // The page may report more than once that it is ready.
 
     model.State.WebAppReady = true;
     UpdateNewsMetadata();

@@ -28,8 +28,8 @@ ChampionDetailsTutorial::ChampionDetailsTutorial(Context& context, ScreenStack::
     Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
     onboarding.Progress.TryAddStep(Step::UpgradeShown);
 
-    // If the game was closed right after the first upgrade, the dialog about that champion is still queued. The dialog
-    // must not appear for another champion.
+    // If the game was closed right after the first upgrade, the dialog about the upgraded champion is still queued.
+    // This dialog must not appear for another champion.
     if (onboarding.WasChampionAbilityExplained())
         context.User.CurrentPlayer()->SpeechDialogQueue.RemoveIf(
             [&](const auto& speech) { return speech->StateId == screen.Id(); });

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-void HeroController::LoadHero(const std::string& heroId, Host::ISceneObject& place)
+void HeroController::LoadHero(const std::string& heroId, Host::ISceneObject& parent)
 {
     const Config::HeroCatalogEntry* hero = catalogs.HeroesCatalog->GetEntry(heroId);
     if (!hero)
@@ -22,7 +22,7 @@ void HeroController::LoadHero(const std::string& heroId, Host::ISceneObject& pla
     const auto& config = assetFactory.Load<Config::HeroViewConfig>(hero->viewConfig);
     Views::HeroWorldView& view =
         Need(instanceProvider.GetInstance<Views::HeroWorldView>(config.heroWorldViewPrefabRef));
-    view.SetParent(&place, Host::Placement::KeepLocal);
+    view.SetParent(&parent, Host::Placement::KeepLocal);
     view.SetCharacter(heroId);
     view.SetIdleActionEnabled(true);
     currentHeroId = heroId;

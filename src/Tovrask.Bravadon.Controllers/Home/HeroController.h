@@ -38,7 +38,7 @@ public:
     HeroController(const HeroController&) = delete;
     HeroController& operator=(const HeroController&) = delete;
 
-    void LoadHero(const std::string& heroId, Host::ISceneObject& place); // replaces the previous hero
+    void LoadHero(const std::string& heroId, Host::ISceneObject& parent); // replaces the previous hero
     void DestroyHero();
     void ForceHeroSpecialIdleAnimation();
 

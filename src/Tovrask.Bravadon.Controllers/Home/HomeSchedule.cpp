@@ -34,6 +34,7 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
     Controllers::Context& context = Context();
     Views::PlayerProfileEntryPointUiView* profile = &UiView().PlayerProfileEntryPoint();
     const SmallRankBadge badge = &profile->RankBadgeTransform();
+    // This entry is stored, because its screen can also open when the player selects ranked mode.
     seasonStart = NewSeasonStartAutoOpen(context, *this, badge, [profile] { profile->PlayShowRankBadgeTimeline(); });
     return {
         // Updates of the game, and features that the player has unlocked.
@@ -106,9 +107,10 @@ std::shared_ptr<AutoOpenStates::IAutoOpenState> NewRecruitAutoOpen(Context& cont
     {
         const Data::PlayerUserData& player = *context.User.CurrentPlayer();
         const int size = Logic::GetUnlockedArmySize(player, context.Application);
-        // LastNewRecruitSeen is the army size when this message was shown last.
-        return size > Logic::LeagueIntermediateMilestonesList::GetStartingArmySize() &&
-               size > player.LastNewRecruitSeen;
+        // LastNewRecruitSeen is the army size when this message was shown last, or 0 if it was never shown.
+        const int knownSize =
+            std::max(player.LastNewRecruitSeen, Logic::LeagueIntermediateMilestonesList::GetStartingArmySize());
+        return size > knownSize;
     };
     return std::make_shared<AutoOpen>("NewRecruit", hasArmyGrown,
         [&context, &screen] { screen.PushState(MessageBoxFactory::CreateNewRecruitMessage(context)); });

@@ -24,7 +24,7 @@ State NewHomeState(Context& context, HomeStateArgs args);
 // finished tournaments first.
 // To leave a screen, pass the result to PresentState. Buttons of the navigation bar can be tapped at any moment, so
 // they use NavigationController::OpenHomeStateOrTournament instead.
-State NewHomeOrTournamentState(Context& context, HomeStateArgs atHome = {});
+State NewHomeOrTournamentState(Context& context, HomeStateArgs homeArgs = {});
 
 // Shows a message above the given screen when the player may place more champions than before.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewRecruitAutoOpen(Context& context, ScreenStack::IStateBase& screen);

@@ -77,6 +77,18 @@ namespace
 constexpr float SeasonWatchSeconds = 1;
 constexpr float BattleButtonHintDelaySeconds = 5;
 
+// Returns the large views of the home screen. The screen creates them while it loads, so that the game does not freeze.
+Host::SpareViews::Counts CountArenaAndHero(
+    const Logic::HomeStateModel& model, const Config::Catalogs& catalogs, AssetBundles::IAssetLoaderFactory& assets)
+{
+    BattleViewCounts views{catalogs, assets};
+    // BattleViewCounts::AddArena would also add the board of a battle, which the home screen does not show.
+    if (const Config::ArenaCatalogEntry* arena = catalogs.ArenasCatalog->GetEntry(model.GetCurrentLeagueArenaId()))
+        views.Add(assets.Load<Config::ArenaViewConfig>(arena->arenaViewConfig).arenaWorldViewPrefabRef);
+    views.AddHero(*model.HubModel->PlayerArmyData);
+    return views.counts;
+}
+
 }
 
 HomeStateController::HomeStateController(Controllers::Context& context, HomeStateArgs args)
@@ -98,15 +110,11 @@ Task<> HomeStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();
     model = std::make_unique<Logic::HomeStateModel>(Context().User, Context().Application, StateConfig());
-    if (!Host::SpareViews::Current().NeededFor(Id()).empty())
-        co_return; // After the first visit, the base class prepares the needed views.
-
-    BattleViewCounts views{Context().Application.Catalogs, AssetFactory()};
-    // AddArena would also add the board of a battle.
-    if (const auto* arena = views.catalogs.ArenasCatalog->GetEntry(model->GetCurrentLeagueArenaId()))
-        views.Add(AssetFactory().Load<Config::ArenaViewConfig>(arena->arenaViewConfig).arenaWorldViewPrefabRef);
-    views.AddHero(*model->HubModel->PlayerArmyData);
-    co_await Host::SpareViews::Current().MakeAsync(std::move(views.counts));
+    // On later visits, the base class has already prepared the arena and the hero, because the first visit needed them.
+    const bool isFirstVisit = Host::SpareViews::Current().NeededFor(Id()).empty();
+    if (isFirstVisit)
+        co_await Host::SpareViews::Current().MakeAsync(
+            CountArenaAndHero(*model, Context().Application.Catalogs, AssetFactory()));
 }
 
 void HomeStateController::OnCreate()
@@ -115,21 +123,22 @@ void HomeStateController::OnCreate()
     // The tutorial ends on the home screen, or earlier, when the player unlocks the first league.
     Context().Application.OnboardingContext.Progress.FinishTutorial();
     tooltipCreator = std::make_unique<TooltipCreator>(Context(), Machine(), *this);
+    CreateArena();
     CreateHub();
+    CreateChampionPanel();
     CreateGameModeSelection();
     CreateEntryPoints();
     hasJustUnlockedGuilds = model->HandlePersistUnlockedStateForGuilds();
 
     if (args.SendUserState)
         Context().UserStateHandler.SendUserData();
-    Listen(Context().InAppPurchaseHandlerFactory.OnBuySuccess, [this](const auto&) { ShowLateGoods(); });
+    // A purchase can succeed after the player has left the shop.
+    Listen(Context().InAppPurchaseHandlerFactory.OnBuySuccess, [this](const auto&) { ShowLatePurchase(); });
+    // Crash reports contain this entry.
     Native::TraceMetadata::AddMetadata("IsHacker", model->IsHacker() ? "True" : "False");
-    Need(Context().NewsBackgroundLoader).LoadNext();
+    Need(Context().NewsBackgroundLoader).LoadNext(); // The schedule will show this page of news.
     schedule = CreateSchedule();
-    Timers::Timer& seasonWatch = Every(
-        SeasonWatchSeconds, [this] { FollowSeasons(); }, TimerBehaviourOnBackground::Tick);
-    // The message that asks whether to quit stops the game's time. This timer must continue.
-    seasonWatch.UnscaledDeltaTime = true;
+    WatchSeasons();
 }
 
 void HomeStateController::OnDestroy()
@@ -160,13 +169,14 @@ void HomeStateController::OnBringToFront()
         gameModeController->TryPlayUnlockRankedAnimation();
     gameModeController->RefreshGameModePanel();
     if (args.PlayShineRankedGameModeButton)
-        gameModeController->PlayShineTimeline(); // The player came here to play ranked mode.
+        gameModeController->PlayShineTimeline(); // The player has tapped the button for ranked mode on the profile.
 }
 
 void HomeStateController::OnIdle()
 {
-    model->UpdateBattlePass();
+    model->UpdateBattlePass(); // A new battle pass may have started.
     ShowBattlePass();
+    // Once in each run of the game, the quality is chosen by the measured frame rate.
     Context().QualitySettingsMonitor.UpdateQualitySettings(*Context().User.CurrentPlayer()->Settings->Quality);
 
     Plinthor::UserSupportManager& support = Context().ManagerFactory.UserSupportManager;
@@ -190,7 +200,7 @@ void HomeStateController::NotifyAboutEvents()
 
 // Shows purchased goods that no other screen is waiting for. If this screen is not idle yet, its schedule shows them
 // later.
-void HomeStateController::ShowLateGoods()
+void HomeStateController::ShowLatePurchase()
 {
     if (IsInFront() && IsIdle)
         Context().AutoOpenSolver->Solve(*this);
@@ -208,7 +218,7 @@ const Config::HomeStateConfig& HomeStateController::StateConfig() const
     return GetStateAsset<Config::HomeStateConfig>();
 }
 
-void HomeStateController::CreateHub()
+void HomeStateController::CreateArena()
 {
     const Config::Catalogs& catalogs = Context().Application.Catalogs;
     arenaController = std::make_unique<ArenaController>(
@@ -216,22 +226,29 @@ void HomeStateController::CreateHub()
     arenaController->LoadArena(model->GetCurrentLeagueArenaId());
     UiView().SetLeague(Localizer::Instance().GetText(model->CurrentLeague().nameKey));
     heroController = std::make_unique<HeroController>(AssetFactory(), catalogs, Context().HomeInstanceProvider);
+}
 
+void HomeStateController::CreateHub()
+{
     Views::HubUiView& hub = UiView().HubUiView();
-    hubController = std::make_unique<HubController>(hub, *model->HubModel, catalogs, AssetFactory());
+    hubController =
+        std::make_unique<HubController>(hub, *model->HubModel, Context().Application.Catalogs, AssetFactory());
     hubController->UpdateHeroInfoWithHealthRatio(1); // The hero may have lost health in a tournament.
     Listen(UiView().OnHeroButtonClicked(), &HomeStateController::PresentHeroDetailsState);
     Listen(hub.OnHeroDetailsButtonClicked(), &HomeStateController::PresentHeroDetailsState);
+}
 
+void HomeStateController::CreateChampionPanel()
+{
+    const Config::Catalogs& catalogs = Context().Application.Catalogs;
+    Views::ChampionPanelUiView& panel = UiView().HubUiView().ChampionPanelUiView();
     const auto prices = Logic::CharacterUpgradePriceList::OfChampions(Context().Application.Configurations);
     championPanel = std::make_unique<ChampionPanelController>(
-        std::make_unique<Logic::ChampionPanelModel>(Context().User, catalogs, prices, /*hideUpgradable=*/false),
-        hub.ChampionPanelUiView());
+        std::make_unique<Logic::ChampionPanelModel>(Context().User, catalogs, prices, /*hideUpgradable=*/false), panel);
     championPanel->OnChampionSingleClicked.Add(
         [this](const std::string& championId, std::optional<int> level, bool /*isEnemy*/)
-        { PresentChampionDetailsState(championId, level.value_or(0)); });
-    championFilter = std::make_unique<Controllers::ChampionFilterController>(
-        hub.ChampionPanelUiView().Filter(), *championPanel, catalogs);
+        { PresentChampionDetailsState(championId, *level); }); // Cards always have a level.
+    championFilter = std::make_unique<Controllers::ChampionFilterController>(panel.Filter(), *championPanel, catalogs);
 }
 
 void HomeStateController::CreateGameModeSelection()
@@ -239,9 +256,8 @@ void HomeStateController::CreateGameModeSelection()
     gameModeController = std::make_unique<GameModeSelectionController>(UiView().GameModeSelectionUiView(),
         model->GameModeSelectionModel, StateConfig(), *tooltipCreator, AssetFactory());
     Listen(gameModeController->OnGameModeChanged, &HomeStateController::OnGameModeChanged);
-    ShowGameModeFlavour(/*onStart=*/true);
+    ShowGameModeFlavour(/*isScreenOpening=*/true);
     arenaController->UpdateArenaMood(model->GetCurrentTournamentEntry(), /*instant=*/true);
-    wasSeasonActive = model->IsSeasonActive();
 }
 
 void HomeStateController::CreateEntryPoints()
@@ -270,7 +286,7 @@ void HomeStateController::CreateEventsEntryPoint()
     Listen(Context().CurrencyStatusController->UiView().VaultPanel().OnShowRewardsEnded,
         [this]
         {
-            if (IsIdle)
+            if (IsIdle) // Otherwise, OnIdle shows the notification later.
                 NotifyAboutEvents();
         });
     Listen(model->EventsUnlockModel.OnUnlock,
@@ -284,12 +300,13 @@ void HomeStateController::ShowTokenShopEntry()
     if (!model->IsTokenShopAvailable() || !model->IsEventsButtonInteractable())
         return;
 
-    const std::string id = Logic::GetTokenCycle(Context().Application)->Id;
-    if (!tokenShopEntry || tokenCycleId != id)
+    const std::string currentCycleId = Logic::GetTokenCycle(Context().Application)->Id;
+    if (!tokenShopEntry || tokenCycleId != currentCycleId)
     {
+        // The controller's countdown belongs to the cycle in which the controller was created.
         tokenShopEntry = std::make_unique<TokenShopEntryPointController>(Context(), UiView().TokenShopEntryPoint(),
             StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
-        tokenCycleId = id;
+        tokenCycleId = currentCycleId;
     }
     tokenShopEntry->Update();
 }
@@ -367,18 +384,21 @@ void HomeStateController::OnGameModeChanged(
 
     RefreshPlayerAvatar();
     UiView().HideRankedFlags();
-    ShowGameModeFlavour(/*onStart=*/false);
+    ShowGameModeFlavour(/*isScreenOpening=*/false);
     arenaController->UpdateArenaMood(model->GetCurrentTournamentEntry(), /*instant=*/!previous->IsRanked());
     OnModeSelected.Raise(previous->id, model->GetCurrentModeId());
     model->ResetGamesPlayedInMode();
 }
 
-void HomeStateController::ShowGameModeFlavour(bool onStart)
+// Plays the music of the selected game mode and shows the mode's decorations. While the screen opens, the decorations
+// appear without an animation.
+void HomeStateController::ShowGameModeFlavour(bool isScreenOpening)
 {
     const Config::GameModeViewConfig& look = Need(model->GetCurrentTournamentEntry().tournamentViewConfig);
     Context().MusicController.Play(look.hubMusicEventData, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
     if (look.homeDecorationsPrefab.RuntimeKeyIsValid())
-        UiView().InstantiateGameModeFlavour(AssetFactory().Load<ViewTemplate>(look.homeDecorationsPrefab), onStart);
+        UiView().InstantiateGameModeFlavour(
+            AssetFactory().Load<ViewTemplate>(look.homeDecorationsPrefab), /*onStart=*/isScreenOpening);
 
     Views::TournamentEntryDecorationView* const decoration = UiView().TournamentEntryDecorationView();
     const AssetReference& particles = arenaController->ViewConfig().arenaRankedParticles;
@@ -398,36 +418,45 @@ void HomeStateController::ShowRankedNotification()
     BindCountdown(notification.SeasonTimeCountdown(), ranks.GetSeasonCountdown());
 }
 
-// The home screen may stay open for weeks. After the end of a season or cycle, this function opens the screens that a
-// new visit would open.
-void HomeStateController::FollowSeasons()
+// The home screen may stay open for weeks, so a season or cycle can end while the player is here.
+void HomeStateController::WatchSeasons()
+{
+    wasSeasonActive = model->IsSeasonActive();
+    Timers::Timer& timer = Every(
+        SeasonWatchSeconds, [this] { CheckSeasons(); }, TimerBehaviourOnBackground::Tick);
+    // The message that asks whether to quit stops the game's time. This timer must continue.
+    timer.UnscaledDeltaTime = true;
+}
+
+void HomeStateController::CheckSeasons()
 {
     const bool isSeasonActive = model->IsSeasonActive();
     if (isSeasonActive != wasSeasonActive)
     {
         wasSeasonActive = isSeasonActive;
-        gameModeController->RefreshGameModePanel();
+        gameModeController->RefreshGameModePanel(); // Between seasons, ranked mode is locked.
     }
-    if (IsNextSeasonDue() && IsInFront() && IsIdle && Nimbrel::AppPlugin::IsNetworkAvailable())
-        nextSeason.Request();
+
+    const bool shouldAskBackend = HasSeasonChanged() || Context().BackendConfigurationsProvider.ShouldAskForNews();
+    if (shouldAskBackend && IsInFront() && IsIdle && Nimbrel::AppPlugin::IsNetworkAvailable())
+        nextSeasonCall.Request(); // calls TryOpenNextSeason, but at most once a minute
 }
 
-// If there is no active season or no active cycle, this function returns true from time to time, because the backend
-// may start a new season or cycle at any time.
-bool HomeStateController::IsNextSeasonDue() const
+// Returns true if a season, a cycle or the player's battle pass has ended, or if the backend has sent new
+// configurations.
+bool HomeStateController::HasSeasonChanged() const
 {
-    const Logic::BackendConfigurationsProvider& configurations = Context().BackendConfigurationsProvider;
     const Data::BattlePassData* pass = Context().User.CurrentPlayer()->BattlePass.Get();
-    return configurations.ReloadConfigurationsRequired() || configurations.ShouldAskForNews() ||
-           (pass && Logic::HasExpired(pass));
+    return Context().BackendConfigurationsProvider.ReloadConfigurationsRequired() || (pass && Logic::HasExpired(pass));
 }
 
-// The schedule loads the new configurations. If there is no answer, it would show "No connection", although the player
-// has done nothing. So this function first checks whether the backend answers.
+// Opens the screens that a new visit would open, such as the screen at the end of a season. The schedule first loads
+// the new configurations. Without an answer of the backend, the schedule would show "No connection", although the
+// player has done nothing. So this function first checks whether the backend answers.
 Task<> HomeStateController::TryOpenNextSeason()
 {
     const bool hasAnswered = co_await Context().BackendConfigurationsProvider.AskForNewsAsync();
-    if (hasAnswered && IsNextSeasonDue() && IsInFront() && IsIdle)
+    if (hasAnswered && HasSeasonChanged() && IsInFront() && IsIdle)
         Context().AutoOpenSolver->Solve(*this);
 }
 
@@ -438,7 +467,7 @@ void HomeStateController::StartTournament()
         return seasonStart->Show();
 
     model->TrySetModeAsPlayed();
-    model->IncreaseGamesModeCounter();
+    model->IncreaseGamesModeCounter(); // Analytics reports this number at the next change of the mode.
     if (model->CanStartSelectedMode())
         return Machine().PresentState(NewMatchmakingState(Context(), model->GetCurrentTournamentParameters()));
 
@@ -455,11 +484,11 @@ State NewHomeState(Context& context, HomeStateArgs args)
     return std::make_shared<HomeStateController>(context, args);
 }
 
-State NewHomeOrTournamentState(Context& context, HomeStateArgs atHome)
+State NewHomeOrTournamentState(Context& context, HomeStateArgs homeArgs)
 {
     EndFinishedTournaments(context);
     return context.User.CurrentPlayer()->IsInTournament() ? NewTournamentResumeState(context)
-                                                          : NewHomeState(context, atHome);
+                                                          : NewHomeState(context, homeArgs);
 }
 
 }

@@ -61,13 +61,16 @@ protected:
 
 private:
     const Config::HomeStateConfig& StateConfig() const;
+    void CreateArena();
     void CreateHub();
+    void CreateChampionPanel();
     void CreateGameModeSelection();
     void CreateEntryPoints();
     void CreateEventsEntryPoint();
     void ShowTokenShopEntry();
-    void FollowSeasons();
-    bool IsNextSeasonDue() const;
+    void WatchSeasons();
+    void CheckSeasons();
+    bool HasSeasonChanged() const;
     Task<> TryOpenNextSeason();
     Entries CreateSchedule();
     Entries::value_type NewRankedTutorialAutoOpen();
@@ -76,12 +79,12 @@ private:
     void RefreshPlayerAvatar();
     void ShowBattlePass();
     void NotifyAboutEvents();
-    void ShowLateGoods();
+    void ShowLatePurchase();
     void PresentHeroDetailsState();
     void PresentChampionDetailsState(const std::string& championId, int championLevel);
 
     void OnGameModeChanged(const Config::TournamentCatalogEntry* mode, const Config::TournamentCatalogEntry* previous);
-    void ShowGameModeFlavour(bool onStart);
+    void ShowGameModeFlavour(bool isScreenOpening);
     void ShowRankedNotification();
     void StartTournament();
 
@@ -90,7 +93,7 @@ private:
     bool wasRankedIntroduced = false;
     bool hasJustUnlockedGuilds = false;
     bool wasSeasonActive = false;
-    Logic::PacedCall nextSeason{TimeSpan::FromMinutes(1), [this] { Spawn(TryOpenNextSeason()); }};
+    Logic::PacedCall nextSeasonCall{TimeSpan::FromMinutes(1), [this] { Spawn(TryOpenNextSeason()); }};
     // the season's start screen; it can also open when the player selects or starts ranked mode
     Entries::value_type seasonStart;
     std::unique_ptr<TooltipCreator> tooltipCreator;

@@ -68,13 +68,14 @@ std::vector<Self::Entry> LeagueCollectionStateController::MakeHeroEntries()
     std::vector<Entry> heroes;
     for (const Config::HeroCatalogEntry* hero : model.GetAllHeroesUnlockedByLeague())
     {
+        Data::HeroViewData look = GetHeroViewData(*hero, /*level=*/0, AssetFactory());
+        look.HideHeroLevel = true;
         heroes.push_back({
             .EntryId = hero->id,
             .EntryStatus = model.GetHeroStatus(hero->id),
             .Name = Localizer::Instance().GetText(hero->heroNameKey),
-            .Hero = GetHeroViewData(*hero, /*level=*/0, AssetFactory()),
+            .Hero = look,
         });
-        heroes.back().Hero->HideHeroLevel = true;
     }
     return heroes;
 }

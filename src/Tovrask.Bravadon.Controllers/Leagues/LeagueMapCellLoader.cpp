@@ -53,32 +53,42 @@ std::vector<Data::LeagueMapCellData> LeagueMapCellLoader::LoadHighestFirst() con
 Data::LeagueMapCellData LeagueMapCellLoader::LoadLeague(const LeagueCatalogEntry& league) const
 {
     const auto& look = assets.Load<LeagueViewConfig>(league.viewConfig);
-    Data::LeagueMapCellData cell{
+    const Data::LinePathData path(look.path);
+    // The map opens with the previous points. Then an animation moves the hero to the current points.
+    const int points = model.PreviousProgressionAmount();
+    return {
         .LeagueId = league.id,
         .Name = Localizer::Instance().GetText(league.nameKey),
         .LeagueMap = &assets.Load<AssetBundles::ViewTemplate>(look.leagueMap),
         .Landmark = look.landmark,
         .SkyColor = look.skyColor,
-        .Path = Data::LinePathData(look.path),
-        .NormalizedProgression = model.GetNormalizedProgressionByLeague(league, model.PreviousProgressionAmount()),
+        .Path = path,
+        .NormalizedProgression = model.GetNormalizedProgressionByLeague(league, points),
         .ShowHeroIcon = model.ShouldShowHeroIconByLeague(league),
         .HideHeroIconOnEnd = model.ShouldHideHeroIconOnEndByLeague(league),
         .LeagueUnlockAmount = model.GetAmountToUnlockLeague(league),
-        .ProgressionAmount = model.PreviousProgressionAmount(),
+        .ProgressionAmount = points,
         .MaxProgressionAmount = model.MaxProgressionAmount(),
         .LeagueUnlocked = model.IsLeagueUnlocked(league.id),
+        .Rewards = LoadMilestones(league, path),
     };
+}
+
+std::vector<LeaguePathRewardData> LeagueMapCellLoader::LoadMilestones(
+    const LeagueCatalogEntry& league, const Data::LinePathData& path) const
+{
+    std::vector<LeaguePathRewardData> milestones;
     for (const Data::LeagueIntermediateRewardData& reward : model.GetIntermediateRewardsById(league.id))
     {
         // If a milestone cannot be shown, the error is reported, and the map shows the other milestones.
         Logic::GuardOnce(
             [&]
             {
-                if (const auto milestone = LoadMilestone(reward, cell.Path))
-                    cell.Rewards.push_back(*milestone);
+                if (const auto milestone = LoadMilestone(reward, path))
+                    milestones.push_back(*milestone);
             });
     }
-    return cell;
+    return milestones;
 }
 
 std::optional<LeaguePathRewardData> LeagueMapCellLoader::LoadMilestone(
@@ -139,7 +149,8 @@ bool LeagueMapCellLoader::TrySetUnlockableLook(LeaguePathRewardData& milestone) 
 // cards of the starting hero's origin.
 bool LeagueMapCellLoader::TrySetCardLook(LeaguePathRewardData& milestone, const Data::LinePathData& path) const
 {
-    if (milestone.Unlocked || milestone.RewardData.CurrencyAmount == 0)
+    const bool hasCards = milestone.RewardData.CurrencyAmount != 0;
+    if (milestone.Unlocked || !hasCards)
         return false;
 
     const std::string& cardId = milestone.RewardData.RewardId;

@@ -37,6 +37,8 @@ struct LeagueMapCellLoader
 
 private:
     Data::LeagueMapCellData LoadLeague(const Config::LeagueCatalogEntry& league) const;
+    std::vector<Data::LeaguePathRewardData> LoadMilestones(
+        const Config::LeagueCatalogEntry& league, const Data::LinePathData& path) const;
     std::optional<Data::LeaguePathRewardData> LoadMilestone(
         const Data::LeagueIntermediateRewardData& reward, const Data::LinePathData& path) const;
 

@@ -86,17 +86,21 @@ Task<> LeaguesMapStateController::LoadAsync()
         Logic::GetStartingHero(*Context().User.CurrentPlayer(), *catalogs.HeroesCatalog);
     const LeagueMapCellLoader cells{*model, *config, catalogs, AssetFactory(), hero ? hero->relatedOrigin : nullptr};
     preloadedCellData = cells.LoadHighestFirst();
+    co_await MakeViewsAheadAsync(&AssetFactory(), GetMapsInView());
+}
 
+// Returns the maps that may be visible when the screen opens: the map of the opening league and the two maps beside it.
+std::vector<ViewOrder> LeaguesMapStateController::GetMapsInView()
+{
     std::vector<ViewOrder> mapsInView;
-    // The map opens at this league. The leagues next to it may also be visible.
-    const int opened = config->orderedLeagues->GetLeagueIndex(GetFirstLeague().id);
-    for (const int index : {opened, opened + 1, opened - 1})
+    const int openingIndex = config->orderedLeagues->GetLeagueIndex(GetOpeningLeague().id);
+    for (const int index : {openingIndex, openingIndex + 1, openingIndex - 1})
     {
         const Config::LeagueCatalogEntry* league = config->orderedLeagues->GetLeagueByIndex(index);
         if (league && league->viewConfig.RuntimeKeyIsValid())
             mapsInView.push_back({AssetFactory().Load<Config::LeagueViewConfig>(league->viewConfig).leagueMap});
     }
-    co_await MakeViewsAheadAsync(&AssetFactory(), std::move(mapsInView));
+    return mapsInView;
 }
 
 void LeaguesMapStateController::OnCreate()
@@ -114,8 +118,11 @@ void LeaguesMapStateController::OnCreate()
     Listen(model->OnChestReward, &Self::PresentChestState);
 
     panel.SetCellData(std::move(preloadedCellData));
-    ScrollToEntry(GetFirstLeague(), /*animate=*/false);
-    UiView().SetGreenArrowActiveState(&GetFirstLeague() != &model->ActiveLeague());
+    ScrollToEntry(GetOpeningLeague(), /*animate=*/false);
+    // The green arrow leads the player back to the current league.
+    UiView().SetGreenArrowActiveState(&GetOpeningLeague() != &model->ActiveLeague());
+    // After the prologue, the map opens by itself. From now on, the player can also open the map with the navigation
+    // bar.
     Context().Application.OnboardingContext.UnlockLeaguesMapEntryPoint();
     schedule = MakeSchedule();
 }
@@ -135,10 +142,10 @@ void LeaguesMapStateController::OnBringToFront()
     ambienceTimer = MainLoop::After(AmbienceDelay, [this] { UiView().Panel().PlayAmbientAudio(); });
 }
 
-// The animations continue behind another screen. The next step of the schedule waits until the player returns.
 void LeaguesMapStateController::OnSendToBack()
 {
     StateController::OnSendToBack();
+    // An animation may still be running. Its lock would also block touch on the screen in front.
     animationLock.Unlock();
     ambienceTimer = {};
     UiView().Panel().StopAmbientAudio();
@@ -201,7 +208,7 @@ void LeaguesMapStateController::SetBarsVisible(bool areVisible)
     Context().CurrencyStatusController->UpdateState(*CurrencyStatusSettings());
 }
 
-const Config::LeagueCatalogEntry& LeaguesMapStateController::GetFirstLeague() const
+const Config::LeagueCatalogEntry& LeaguesMapStateController::GetOpeningLeague() const
 {
     return stateArgs.LeagueId.empty() ? model->ActiveLeague()
                                       : config->orderedLeagues->GetLeagueById(stateArgs.LeagueId);
@@ -248,6 +255,7 @@ void LeaguesMapStateController::OnMilestoneUnlock(const Reward& reward)
         model->QueueRewardToUnlock(reward);
     else if (reward.RewardType == LeaguesMapMilestoneType::Unlockable)
         model->SetUnlockableAsObtained(reward);
+    // The player gets chests and currencies by tapping them.
 }
 
 void LeaguesMapStateController::OnProgressionAnimationFinished()
@@ -279,6 +287,7 @@ void LeaguesMapStateController::UnlockNextLeague()
 void LeaguesMapStateController::OnLeagueUnlockFinished()
 {
     animationLock.Unlock();
+    // If another screen is in front, the schedule continues when the player returns to the map.
     if (Machine().CurrentState() == this && !TryPushHeroDetails())
         Context().AutoOpenSolver->Solve(*this);
 }
@@ -314,7 +323,7 @@ void LeaguesMapStateController::UnlockNextCard()
     if (!champion) // The card belongs to a hero. Heroes are presented when their league opens.
     {
         reward.PlayFadeCallback();
-        return OnProgressionAnimationFinished(); // continues the schedule, and may open another league
+        return OnProgressionAnimationFinished(); // No screen opens, so only this call continues the schedule.
     }
 
     const State card = NewNewCardPresentationState(
@@ -333,15 +342,20 @@ void LeaguesMapStateController::OnRewardClick(Views::LeagueMilestoneUiView& mile
         milestone.DisplayUnlockableState(Localizer::Instance().GetText(key));
     }
     if (!milestone.Data().Unlocked)
-        return milestone.OnLockedTap();
-    if (!milestone.IsClaimedByTap() || !model->TryGiveReward(reward))
-        return;
+        milestone.OnLockedTap();
+    else if (milestone.IsClaimedByTap() && model->TryGiveReward(reward))
+        ShowClaimedReward(milestone);
+}
 
+void LeaguesMapStateController::ShowClaimedReward(Views::LeagueMilestoneUiView& milestone)
+{
     milestone.ClaimReward();
     Context().NavigationController->UpdateNotifications();
+    const Reward& reward = milestone.Data().RewardData;
     if (reward.RewardType != LeaguesMapMilestoneType::Currency)
         return;
 
+    // The currency flies from the milestone to the currency bar.
     CurrencyStatusController& bar = *Context().CurrencyStatusController;
     bar.UpdateCurrencyStatus();
     bar.UiView().TriggerCurrencyAnimation(Host::Stage::Current().Screen().CenterOf(milestone), reward.RewardId);

@@ -9,6 +9,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
+struct ViewOrder;
+
 // The map of the leagues. If the player has gained prestige points, its schedule shows the results one after another:
 // the hero's walk, the new league with its hero and its collection, and the new cards.
 class LeaguesMapStateController : public StateController<Views::LeaguesMapStateUiView>
@@ -39,7 +41,8 @@ private:
     Entries MakeSchedule();
     void Animate(void (LeaguesMapStateController::*start)(), void (LeaguesMapStateController::*finish)());
     void SetBarsVisible(bool areVisible);
-    const Config::LeagueCatalogEntry& GetFirstLeague() const;
+    const Config::LeagueCatalogEntry& GetOpeningLeague() const;
+    std::vector<ViewOrder> GetMapsInView();
     void ScrollToEntry(const Config::LeagueCatalogEntry& league, bool animate, std::function<void()> onArrived = {});
     void HandleScrollToCurrentLeague();
 
@@ -52,6 +55,7 @@ private:
     void UnlockNextCard();
 
     void OnRewardClick(Views::LeagueMilestoneUiView& milestone);
+    void ShowClaimedReward(Views::LeagueMilestoneUiView& milestone);
     void PresentChestState(const Config::ChestCatalogEntry& chest, const Reward& reward);
     void PresentLeagueCollectionState(const std::string& leagueId, bool openAsLeagueUnlocked);
 

@@ -43,8 +43,10 @@ void ProgressUnlockListener::OnCurrentStateWillChange(const ScreenStack::StateSt
 
     const bool isHome = dynamic_cast<HomeStateController*>(newState);
     const bool isTournament = dynamic_cast<TournamentStateController*>(newState);
-    if ((!isHome && !isTournament) || user.CurrentPlayer()->IsTemporary)
+    if (!isHome && !isTournament)
         return;
+    if (user.CurrentPlayer()->IsTemporary)
+        return; // A temporary player is never saved, so new features would be lost.
 
     // Characters are usually unlocked when the map opens. But the player may have left the game before that.
     if (isHome)
@@ -60,7 +62,9 @@ void ProgressUnlockListener::UnlockCharacters()
     if (points == lastPrestigePoints)
         return;
 
+    // Gives the player the new heroes. The new champions can be won from now on.
     Logic::UnlockCharactersByProgression(application, player);
+    // Gives the player the cards of the reached milestones.
     Logic::ObtainCharactersByProgression(application, player);
     lastPrestigePoints = points;
 }
@@ -71,7 +75,7 @@ void ProgressUnlockListener::UnlockFeatures()
     if (onboarding.WasPrologueDone())
         onboarding.UnlockLeaguesMapEntryPoint();
     if (user.CurrentPlayer()->IsInTournament())
-        return;
+        return; // All other features become available only between tournaments.
 
     if (onboarding.HasPlayedEnoughToUnlock("onboarding_shop"))
         onboarding.UnlockShopEntryPoint();

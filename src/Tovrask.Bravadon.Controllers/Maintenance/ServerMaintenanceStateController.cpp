@@ -35,7 +35,7 @@ void ServerMaintenanceStateController::OnCreate()
 
     UiView().Initialize(args.ClaimReward);
     UiView().SetReward(AssetReference("sprites/text/" + model.Reward->Entry->textSpriteCode), model.Reward->Amount);
-    if (args.ClaimReward)
+    if (args.ClaimReward) // The player gets the reward at once. The claim button only closes the screen.
         model.TryClaimAndEnqueueReward(UiView().RewardStartPosition());
     else
         StartCountdown();

@@ -92,22 +92,18 @@ void MatchmakingStateController::OnBringToFront()
 
 void MatchmakingStateController::ShowSearch()
 {
-    const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
     const Logic::TournamentConfig& tournament = *model.TournamentConfig;
-    const Config::Catalogs& catalogs = Context().Application.Catalogs;
-    const Logic::GenericMatchmakingModel info(player, catalogs, tournament, model.ShowInfoTooltip, model.ArenaId());
+    const Logic::GenericMatchmakingModel info(*Context().User.CurrentPlayer(), Context().Application.Catalogs,
+        tournament, model.ShowInfoTooltip, model.ArenaId());
     CreateHeader(info);
     BattleNumberController(searchView->BattleNumberUiView()).SetBattleNumber(/*battleNumber=*/1, tournament);
     if (info.IsRankedGameMode)
-    {
-        auto avatar = Logic::AvatarViewDataLoader(catalogs, AssetFactory())
-                          .GetCurrentPlayerViewData(player, /*hideRankedBadge=*/false);
-        avatar.ShowNotificationBadge = false;
-        searchView->ShowRankedPlayer(avatar, LoadRankViewConfig(Context(), AssetFactory(), tournament));
-    }
-    searchView->Initialize(info.SearchingText, predefinedHintLocalizationKey.empty()
-                                                   ? Logic::MatchmakingHintsModel().GetRandomHint()
-                                                   : Localizer::Instance().GetText(predefinedHintLocalizationKey));
+        ShowRankedPlayer();
+
+    const std::string hint = predefinedHintLocalizationKey.empty()
+                                 ? Logic::MatchmakingHintsModel().GetRandomHint()
+                                 : Localizer::Instance().GetText(predefinedHintLocalizationKey);
+    searchView->Initialize(info.SearchingText, hint);
     searchView->StartIntroAnimation();
 }
 
@@ -118,6 +114,14 @@ void MatchmakingStateController::CreateHeader(const Logic::GenericMatchmakingMod
     header.SetInfoButtonVisibility(info.ShowInfoTooltip);
     if (info.ShowInfoTooltip)
         Listen(searchView->OnInfoButtonOpenRequestedReceived, [this, &header] { PresentInfoTooltip(header); });
+}
+
+void MatchmakingStateController::ShowRankedPlayer()
+{
+    const Logic::AvatarViewDataLoader avatars(Context().Application.Catalogs, AssetFactory());
+    auto avatar = avatars.GetCurrentPlayerViewData(*Context().User.CurrentPlayer(), /*hideRankedBadge=*/false);
+    avatar.ShowNotificationBadge = false;
+    searchView->ShowRankedPlayer(avatar, LoadRankViewConfig(Context(), AssetFactory(), *model.TournamentConfig));
 }
 
 void MatchmakingStateController::PresentInfoTooltip(Views::TournamentAndLeagueHeaderUiView& header)

@@ -44,6 +44,7 @@ protected:
 private:
     void ShowSearch();
     void CreateHeader(const Logic::GenericMatchmakingModel& info);
+    void ShowRankedPlayer();
     void PresentInfoTooltip(Views::TournamentAndLeagueHeaderUiView& header);
     Task<> StartMatchmaking();
     void HandleMatchmakingCompleted(const Logic::MatchmakingResult& result);

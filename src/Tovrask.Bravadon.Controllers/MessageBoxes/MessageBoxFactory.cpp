@@ -31,7 +31,9 @@ using enum MessageBoxType;
 namespace
 {
 
-constexpr const char* SavedKey = "quit.message";
+// texts of buttons that several messages have
+constexpr const char* OkayKey = "battle_pass.failsafe_okay";
+constexpr const char* CancelKey = "remove.friend_cancel";
 
 State Create(Context& context, MessageBoxType type, MessageBoxStateArgs args)
 {
@@ -65,22 +67,32 @@ bool IsDuelLostByLeaving(const Context& context)
            challenges.GetActiveTournament()->State() < Logic::SocialTournamentState::Ended;
 }
 
-// Returns the key of the text that says what the player loses by leaving now. SavedKey means that nothing is lost.
-std::string GetExitMessageKey(const Context& context)
+// Returns the key of the text that says what the player loses by leaving now. Empty if nothing is lost.
+std::string GetLossKey(const Context& context, bool isSaved)
 {
+    if (!isSaved)
+        return "quit.message_unsaved";
     if (IsDuelLostByLeaving(context))
         return "tournament.quit_text.friendly";
-
-    const bool isLost = Logic::IsCurrentTournamentOverdue(*context.User.CurrentPlayer(), context.Application);
-    return isLost ? "tournament.quit_text" : SavedKey;
+    // An overdue tournament can be played to its end now, but not after the next start of the game.
+    if (Logic::IsCurrentTournamentOverdue(*context.User.CurrentPlayer(), context.Application))
+        return "tournament.quit_text";
+    return "";
 }
 
 Button NonClosingButton(std::string textKey, Button::ButtonType type, Button::ButtonSize size, Callback callback)
 {
-    return {std::move(textKey), type, std::move(callback), size, /*PopStateOnButtonAction=*/false};
+    return {
+        .TextKey = std::move(textKey),
+        .Type = type,
+        .OnClick = std::move(callback),
+        .Size = size,
+        .PopStateOnButtonAction = false,
+    };
 }
 
-// The button for an action that cannot be undone. The box stays open.
+// The button for an action that cannot be undone. The box stays open until its caller closes it, because the action may
+// fail.
 Button CostlyButton(std::string textKey, Button::ButtonType type, Button::ButtonSize size, Callback callback)
 {
     Button button = NonClosingButton(std::move(textKey), type, size, std::move(callback));
@@ -101,7 +113,7 @@ MessageBoxStateArgs Notice(std::string headerKey, std::string message, Callback 
         .LocalizedMessage = std::move(message),
         .MainButtonData =
             Button{
-                .TextKey = "battle_pass.failsafe_okay",
+                .TextKey = OkayKey,
                 .Type = Green,
                 .OnClick = std::move(onClick),
                 .Size = Medium,
@@ -128,7 +140,7 @@ MessageBoxStateArgs Question(std::string headerKey, std::string message, Button 
 {
     MessageBoxStateArgs args = ClosableNotice(std::move(headerKey), std::move(message));
     args.MainButtonData = std::move(yes);
-    args.SecondaryButtonData = Button{.TextKey = "remove.friend_cancel", .Size = Medium};
+    args.SecondaryButtonData = Button{.TextKey = CancelKey, .Size = Medium};
     return args;
 }
 
@@ -142,6 +154,22 @@ void SaveAndQuit(Context& context)
 void OpenUpdateUrl(const Context& context)
 {
     context.NativeFactory.Application.OpenLink(context.BackendConfigurationsProvider.UpdateUrl());
+}
+
+void MarkNewRecruitAsSeen(Context& context, int armySize)
+{
+    context.User.CurrentPlayer()->LastNewRecruitSeen = armySize;
+    // If the game is killed soon after, the game must not show the message again.
+    context.Application.Players.SavePlayerSoon(context.User.CurrentPlayer());
+}
+
+std::string GetNewRecruitText(int armySize)
+{
+    const Host::Color gold = Host::Color::FromText("#DEBD45");
+    constexpr int FontSize = 70;
+    const std::string largeNumber =
+        Host::WrapWithSizeTag(Host::WrapWithColorTag(std::to_string(armySize), gold), FontSize);
+    return Text("new_recruit_unlocked_popup", largeNumber);
 }
 
 State CreateRestoreMessage(
@@ -171,16 +199,15 @@ bool IsMessageBox(const IStateBase* state, MessageBoxType type)
 State CreateExitGameMessage(Context& context)
 {
     const bool isSaved = context.Application.Players.TrySavePlayer(*context.User.CurrentPlayer());
-    const std::string key = isSaved ? GetExitMessageKey(context) : "quit.message_unsaved";
-    const bool losesNothing = key == SavedKey;
+    const std::string lossKey = GetLossKey(context, isSaved);
     return Create(context, ExitGame,
         {
             .HeaderKey = "quit.header",
-            .MessageKey = key,
+            .MessageKey = lossKey.empty() ? "quit.message" : lossKey,
             .MainButtonData =
                 Button{
                     .TextKey = "quit.button_yes",
-                    .Type = losesNothing ? Green : Red,
+                    .Type = lossKey.empty() ? Green : Red,
                     .OnClick = [&context] { SaveAndQuit(context); },
                 },
             .SecondaryButtonData = No(),
@@ -274,15 +301,9 @@ State CreateSeasonEndedMessage(Context& context)
 
 State CreateNewRecruitMessage(Context& context, Host::Vector2 positionOffset)
 {
-    Data::PlayerUserData& player = *context.User.CurrentPlayer();
-    player.LastNewRecruitSeen = Logic::GetUnlockedArmySize(player, context.Application);
-    // If the game is killed soon after, it must not show this message again.
-    context.Application.Players.SavePlayerSoon(context.User.CurrentPlayer());
-    const Host::Color gold = Host::Color::FromText("#DEBD45");
-    constexpr int FontSize = 70;
-    const std::string size =
-        Host::WrapWithSizeTag(Host::WrapWithColorTag(std::to_string(player.LastNewRecruitSeen), gold), FontSize);
-    const auto fill = [text = Text("new_recruit_unlocked_popup", size)](Host::ISceneObject& content)
+    const int armySize = Logic::GetUnlockedArmySize(*context.User.CurrentPlayer(), context.Application);
+    MarkNewRecruitAsSeen(context, armySize);
+    const auto showText = [text = GetNewRecruitText(armySize)](Host::ISceneObject& content)
     { Need(content.Find<Views::MessageBoxContentUiView>()).SetText(text); };
     return Create(context, NewRecruit,
         {
@@ -291,7 +312,7 @@ State CreateNewRecruitMessage(Context& context, Host::Vector2 positionOffset)
             .MessageContentCatalogEntry = GetContent(context, "newRecruit"),
             .TransparentBackground = true,
             .UseUpperCaseHeader = true,
-            .OnInstantiateContent = fill,
+            .OnInstantiateContent = showText,
             .CustomOffset = positionOffset,
         });
 }

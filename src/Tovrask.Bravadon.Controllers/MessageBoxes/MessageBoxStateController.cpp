@@ -73,9 +73,8 @@ void MessageBoxStateController::OnCreate()
 {
     StateController::OnCreate();
     PopStateOnBackButtonPressed = args.AllowBackButton;
-    UiView().SetWindowContent(Translate(args.HeaderKey),
-        args.LocalizedMessage.empty() ? Translate(args.MessageKey) : args.LocalizedMessage, args.ShowCloseButton,
-        args.TransparentBackground);
+    const std::string message = args.LocalizedMessage.empty() ? Translate(args.MessageKey) : args.LocalizedMessage;
+    UiView().SetWindowContent(Translate(args.HeaderKey), message, args.ShowCloseButton, args.TransparentBackground);
     CreateContent();
     UiView().SetWindowOffset(args.CustomOffset);
     if (args.UseUpperCaseHeader)

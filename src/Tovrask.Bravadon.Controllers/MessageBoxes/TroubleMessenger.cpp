@@ -15,6 +15,7 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 using Button = Data::MessageButtonData;
+using enum Button::ButtonType;
 
 namespace
 {
@@ -26,13 +27,18 @@ std::shared_ptr<IStateBase> CreateMessage(Context& context, const MessageBoxStat
 
 std::shared_ptr<IStateBase> CreateNotice(Context& context, const std::string& key)
 {
-    return CreateMessage(
-        context, {
-                     .HeaderKey = key + ".header",
-                     .MessageKey = key + ".message",
-                     .MainButtonData = Button{.TextKey = key + ".button", .Type = Button::ButtonType::Green},
-                     .TransparentBackground = true,
-                 });
+    return CreateMessage(context, {
+                                      .HeaderKey = key + ".header",
+                                      .MessageKey = key + ".message",
+                                      .MainButtonData = Button{.TextKey = key + ".button", .Type = Green},
+                                      .TransparentBackground = true,
+                                  });
+}
+
+// The button does not close the message, because there is no screen below. The action opens another screen instead.
+Button ExitButton(std::string textKey, Button::ButtonType type, std::function<void()> action)
+{
+    return {.TextKey = std::move(textKey), .Type = type, .OnClick = std::move(action), .PopStateOnButtonAction = false};
 }
 
 // Warnings appear only on these two screens, because these screens wait for the player. Some other screens continue by
@@ -72,8 +78,9 @@ std::shared_ptr<IStateBase> TroubleMessenger::CreateSaveIncompleteMessage(Contex
 
 void TroubleMessenger::OnTransitionInCompleted(const ScreenStack::ScreenMachineTransition& transition)
 {
-    if (MessageBoxFactory::IsMessageBox(transition.ToState(), MessageBoxType::ExitGame))
-        hasWarned |= hasSaveFailed; // The exit message already says that the save has failed.
+    // If a save has failed, the message that asks whether to quit already says so.
+    if (hasSaveFailed && MessageBoxFactory::IsMessageBox(transition.ToState(), MessageBoxType::ExitGame))
+        hasWarned = true;
     WarnSoon();
 }
 
@@ -83,8 +90,10 @@ void TroubleMessenger::OnTransitionCanceled(const ScreenStack::ScreenMachineTran
 {
     const auto isTrouble = [](const IStateBase* state)
     { return MessageBoxFactory::IsMessageBox(state, MessageBoxType::Trouble); };
-    if (transition.Error() && !isTrouble(transition.ToState()) && !isTrouble(screenMachine.CurrentState()) &&
-        !CanLeave(context, screenMachine))
+    const bool hasMessageFailed = isTrouble(transition.ToState()); // Another message would fail, too.
+    const bool isMessageOpen = isTrouble(screenMachine.CurrentState());
+    // Without an error, another transition has replaced this transition.
+    if (transition.Error() && !hasMessageFailed && !isMessageOpen && !CanLeave(context, screenMachine))
         OfferWayOut();
 }
 
@@ -104,8 +113,8 @@ void TroubleMessenger::WarnSoon()
 void TroubleMessenger::TryWarnOfFailedSave()
 {
     IStateBase* state = screenMachine.CurrentState();
-    if (!hasSaveFailed || hasWarned || !state || !WaitsForThePlayer(*state) ||
-        !screenMachine.PendingTransitions().empty())
+    const bool canShowMessage = state && WaitsForThePlayer(*state) && screenMachine.PendingTransitions().empty();
+    if (!hasSaveFailed || hasWarned || !canShowMessage)
         return;
 
     hasWarned = true;
@@ -128,28 +137,33 @@ void TroubleMessenger::OnStateFailed(IStateBase& state)
 // The message replaces all screens.
 void TroubleMessenger::OfferWayOut()
 {
-    // A button does not close the message, because there is no screen below. The action opens another screen instead.
-    const auto button = [](std::string textKey, Button::ButtonType type, std::function<void()> action)
-    {
-        return Button{
-            .TextKey = std::move(textKey), .Type = type, .OnClick = std::move(action), .PopStateOnButtonAction = false};
-    };
-    MessageBoxStateArgs args{
+    EndFinishedTournaments(context);
+    const bool isInTournament = context.User.CurrentPlayer()->IsInTournament();
+    screenMachine.PresentState(
+        CreateMessage(context, isInTournament ? TournamentFailedMessage() : ScreenFailedMessage()));
+}
+
+MessageBoxStateArgs TroubleMessenger::ScreenFailedMessage()
+{
+    return {
         .AllowBackButton = false,
         .HeaderKey = "trouble.screen_failed.header",
         .MessageKey = "trouble.screen_failed.message",
-        .MainButtonData = button("trouble.screen_failed.button", Button::ButtonType::Green, [this] { GoHome(); }),
+        .MainButtonData = ExitButton("trouble.screen_failed.button", Green, [this] { GoHome(); }),
     };
-    EndFinishedTournaments(context);
-    if (context.User.CurrentPlayer()->IsInTournament())
-    {
-        args.MessageKey = "trouble.tournament_failed.message";
-        args.MainButtonData = button("startup.retry", Button::ButtonType::Green,
-            [this] { screenMachine.PresentState(NewHomeOrTournamentState(context)); });
-        args.SecondaryButtonData =
-            button("trouble.tournament_failed.button", Button::ButtonType::Red, [this] { GoHome(); });
-    }
-    screenMachine.PresentState(CreateMessage(context, args));
+}
+
+// The player can try to continue the tournament, or give it up.
+MessageBoxStateArgs TroubleMessenger::TournamentFailedMessage()
+{
+    return {
+        .AllowBackButton = false,
+        .HeaderKey = "trouble.screen_failed.header",
+        .MessageKey = "trouble.tournament_failed.message",
+        .MainButtonData = ExitButton(
+            "startup.retry", Green, [this] { screenMachine.PresentState(NewHomeOrTournamentState(context)); }),
+        .SecondaryButtonData = ExitButton("trouble.tournament_failed.button", Red, [this] { GoHome(); }),
+    };
 }
 
 // A broken tournament is not the player's fault, and does not count as lost.
@@ -161,7 +175,7 @@ void TroubleMessenger::GoHome()
         Guard([&] { context.Application.Tournament.Handler.FinishTournament(tournament); });
         context.Application.Players.SavePlayerSoon(context.User.CurrentPlayer());
     }
-    context.User.DismissGuest();
+    context.User.DismissGuest(); // If the screen used a temporary player, the real player is back now.
     // Another tournament may still be running, because a tournament can be played during another one.
     screenMachine.PresentState(NewHomeOrTournamentState(context));
 }

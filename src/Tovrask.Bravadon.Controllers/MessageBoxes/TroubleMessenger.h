@@ -13,6 +13,7 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 struct Context;
+struct MessageBoxStateArgs;
 
 // Shows the player errors that are too important for the log alone: a save has failed, or a screen is broken.
 class TroubleMessenger : private ScreenStack::IScreenMachineTransitionDelegate
@@ -34,6 +35,8 @@ private:
 
     void OnStateFailed(ScreenStack::IStateBase& state);
     void OfferWayOut();
+    MessageBoxStateArgs ScreenFailedMessage();
+    MessageBoxStateArgs TournamentFailedMessage();
     void GoHome();
 
     Context& context;

@@ -32,16 +32,19 @@ int CountDrawnItems(const QQuickItem& item)
 DrawCallCheckerController::DrawCallCheckerController(Context& context, ScreenStack::ScreenMachine& screenMachine)
     : context(context), screenMachine(screenMachine)
 {
-    const auto timer = timerFactory.After(CheckIntervalSeconds, [this] { CheckDrawCalls(); });
+    const auto timer = timerFactory.NewTimer(CheckIntervalSeconds);
     timer->Repeat = true;
+    timer->AddListener([this] { CheckDrawCalls(); });
+    timer->Start();
 }
 
 void DrawCallCheckerController::CheckDrawCalls()
 {
     IStateBase& state = Need(screenMachine.CurrentState());
     const auto* const entry = context.Application.Catalogs.ScreenStatesCatalog->GetEntry(state.Id());
-    // A negative limit means that the screen is not checked.
-    if (!entry || entry->drawCallLimit < 0 || state.Id() == lastCheckedState)
+    const bool hasLimit = entry && entry->drawCallLimit >= 0;
+    // A screen is not checked twice in a row. Otherwise, the same message would appear as soon as it is closed.
+    if (!hasLimit || state.Id() == lastCheckedState)
         return;
 
     lastCheckedState = state.Id();

@@ -46,11 +46,8 @@ void MusicController::Stop()
     if (delay)
         delay->Destroy(); // Otherwise, the delayed music would still start.
     delay = nullptr;
-    if (!currentMusic)
-        return;
-
-    currentMusic->Stop(/*immediately=*/false);
-    Audio::AudioManager::ReleaseInstance(std::exchange(currentMusic, nullptr), /*stopImmediately=*/false);
+    if (currentMusic)
+        Audio::AudioManager::ReleaseInstance(std::exchange(currentMusic, nullptr), /*stopImmediately=*/false);
 }
 
 void MusicController::SetVolume(float volume)

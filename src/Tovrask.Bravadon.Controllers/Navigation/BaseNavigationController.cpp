@@ -61,16 +61,22 @@ void BaseNavigationController::UpdateTabs(const std::string& openedTabId)
 
     const Data::TabsNavigationViewData change = Model.GenerateTabsNavigationViewData(*opened, currentlyActiveTabId);
     MarkWithParents(change.LastActiveTab, /*isActive=*/false);
+    UpdateSubBars(change);
+    MarkWithParents(change.NewActiveTab, /*isActive=*/true);
+    currentlyActiveTabId = change.NewActiveTab->TabNavigationStateId;
+}
+
+// The top bar has level 0. Each further level shows the submenu of the opened tab above. Levels that also belong to the
+// new tab are kept.
+void BaseNavigationController::UpdateSubBars(const Data::TabsNavigationViewData& change)
+{
     while (std::ssize(navigationSubBars) > change.HierarchyLevelToPreserve)
     {
         navigationSubBars.back()->Destroy();
         navigationSubBars.pop_back();
     }
-    // The top bar has level 0. Each further level shows the submenu of the opened tab above.
     for (size_t level = navigationSubBars.size() + 1; level < change.NewActivePath.size(); ++level)
         CreateSubBar(*change.NewActivePath[level - 1]);
-    MarkWithParents(change.NewActiveTab, /*isActive=*/true);
-    currentlyActiveTabId = change.NewActiveTab->TabNavigationStateId;
 }
 
 void BaseNavigationController::CreateSubBar(const Tab& parent)

@@ -29,6 +29,7 @@ private:
 
     void CreateNavigationBar(Host::ISceneObject& screen);
     void UpdateTabs(const std::string& openedTabId);
+    void UpdateSubBars(const Data::TabsNavigationViewData& change);
     void CreateSubBar(const Tab& parent); // shows the parent's sub-tabs
     void MarkWithParents(const Tab* tab, bool isActive);
     void HandleOnTabClicked(const std::string& tabId);

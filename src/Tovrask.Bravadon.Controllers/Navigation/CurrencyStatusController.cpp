@@ -93,9 +93,10 @@ bool CurrencyStatusController::CanShowTokens() const { return Logic::GetTokenCyc
 
 void CurrencyStatusController::OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, IStateBase* newState)
 {
-    const auto own = GetSettingsOfCurrentScreen();
-    UiView().SetCloseButtonVisibility(own && own->OnCloseButtonClicked);
-    // The options button opens the options menu. While this menu is open, the button needs no badge.
+    // Only the current screen itself can have a close button. Other settings may come from a screen below.
+    const auto ownSettings = GetSettingsOfCurrentScreen();
+    UiView().SetCloseButtonVisibility(ownSettings && ownSettings->OnCloseButtonClicked);
+    // The badge belongs to the button that opens the options menu. While this menu is open, the button needs no badge.
     const bool canShowBadge = newState && newState->Id() != "OptionsMenuState";
     WhenThereIsTime(*this,
         [this, canShowBadge] {
@@ -135,8 +136,8 @@ void CurrencyStatusController::ShowBalances(const std::map<std::string, int>& si
         return simulatedCurrencies.contains(id) ? simulatedCurrencies.at(id) : Logic::GetCurrencyBalance(player, id);
     };
     const Logic::LeagueIntermediateMilestonesList milestones(context.Application.Configurations);
-    const auto [min, max] = milestones.GetCurrentProgressionRange(player);
-    UiView().UpdateAmounts(balanceOf, min, max, animate);
+    const auto [leagueStart, nextLeagueStart] = milestones.GetCurrentProgressionRange(player);
+    UiView().UpdateAmounts(balanceOf, leagueStart, nextLeagueStart, animate);
 }
 
 float CurrencyStatusController::GetVaultProgress() const
@@ -155,19 +156,17 @@ void CurrencyStatusController::OnRedirectButtonClicked(const std::string& curren
 {
     const Config::CurrenciesCatalog& currencies = *context.Application.Catalogs.CurrenciesCatalog;
     const Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
-    if (currencyId == currencies.tokensEntry->id)
-        return Redirect({.StateId = "TokenShopState", .Way = Destination::Popup});
-    if (currencyId == currencies.prestigePointsEntry->id)
-    {
-        if (onboarding.WasLeaguesMapIntroduced())
-            Redirect({"LeaguesMapState"});
-        return;
-    }
-
     const bool isSoldInShop = currencyId == currencies.softCurrency->id || currencyId == currencies.premiumCurrency->id;
-    if (!isSoldInShop || !onboarding.WasShopIntroduced())
-        return;
+    if (currencyId == currencies.tokensEntry->id)
+        Redirect({.StateId = "TokenShopState", .Way = Destination::Popup});
+    else if (currencyId == currencies.prestigePointsEntry->id && onboarding.WasLeaguesMapIntroduced())
+        Redirect({.StateId = "LeaguesMapState"});
+    else if (isSoldInShop && onboarding.WasShopIntroduced())
+        OpenShop(currencyId);
+}
 
+void CurrencyStatusController::OpenShop(const std::string& currencyId)
+{
     const auto settings = GetSettingsOfCurrentScreen();
     const bool opensPopup = settings && settings->OpenShopInPopupMode;
     Redirect({

@@ -32,6 +32,7 @@ private:
     float GetVaultProgress() const;
     std::optional<Data::CurrencyStatusSettings> GetSettingsOfCurrentScreen() const;
     void OnRedirectButtonClicked(const std::string& currencyId);
+    void OpenShop(const std::string& currencyId);
     void OnCloseButtonClicked();
     void Redirect(const Destination& destination);
 

@@ -81,15 +81,17 @@ void GoTo(Context& context, ScreenStack::ScreenMachine& screenMachine, const Des
     if (destination.StateId == GuildTab) // The player's progress and guild determine which screen opens.
         return GuildHubStateHandler::PresentGuildHubStateIfNotAlreadyIn(context, screenMachine);
 
-    const auto open = screens.find(destination.StateId);
-    if (open == screens.end())
+    const auto entry = screens.find(destination.StateId);
+    if (entry == screens.end())
         throw ArgumentException("Navigation/Destinations.cpp does not name '" + destination.StateId + "'.");
 
     ScreenStack::IStateBase& source = Need(screenMachine.CurrentState());
-    State screen = open->second({context, destination, source});
+    const auto newScreen = entry->second;
+    State screen = newScreen({.context = context, .destination = destination, .source = source});
+    const bool canBeReplaced = &source != screenMachine.RootState(); // ReplaceState refuses the lowest screen.
     if (destination.Way == Destination::Popup)
         source.PushState(std::move(screen));
-    else if (destination.Way == Destination::Replace && &source != screenMachine.RootState())
+    else if (destination.Way == Destination::Replace && canBeReplaced)
         source.ReplaceState(std::move(screen));
     else
         screenMachine.PresentState(std::move(screen));

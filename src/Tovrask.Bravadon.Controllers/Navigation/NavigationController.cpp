@@ -30,19 +30,21 @@ namespace
 
 constexpr double SecondsToSeeScreen = 1.3; // includes the half second in which the screen appears
 
-// In two cases, the battle button must not react to an accidental tap, because the "Continue" button was at the same
-// place before. After a ranked tournament, a tap would start another tournament, which cannot be left. After a lost
-// stage, a tap would start the same battle again, which the same army would lose.
+// Returns true if an accidental tap on the battle button would do harm. Such taps happen because the "Continue" button
+// of the previous screen was at the same place.
 bool IsBattleTapCostly(const Context& context, const ScreenStack::StateStack& stateStack)
 {
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
     const IStateBase* const root = stateStack.RootState();
-    if (root && root->Id() == "TournamentState" && player.Onboarding->PrologueStageAttempt > 0)
-        return true;
+    const bool isOnBoard = root && root->Id() == "TournamentState";
+    const bool hasLostStage = player.Onboarding->PrologueStageAttempt > 0;
+    if (isOnBoard && hasLostStage)
+        return true; // The tap would start the same battle again, which the same army would lose.
 
     const IStateBase* const current = stateStack.CurrentState();
-    const bool comesHome = current && (current->Id() == "HomeState" || current->Id() == "HubRewardState");
-    return comesHome && Logic::IsUserInRankedMode(player, *context.Application.Catalogs.TournamentsCatalog);
+    const bool isAtHome = current && (current->Id() == "HomeState" || current->Id() == "HubRewardState");
+    // In ranked mode, the tap would start a tournament that cannot be left.
+    return isAtHome && Logic::IsUserInRankedMode(player, *context.Application.Catalogs.TournamentsCatalog);
 }
 
 }
@@ -83,11 +85,13 @@ void NavigationController::OpenHomeStateOrTournament() const
     if (!screenMachine.PendingTransitions().empty())
         return;
 
-    State screen = NewHomeOrTournamentState(context);
+    State next = NewHomeOrTournamentState(context); // decides which of the two screens is next
+    const std::string nextId = next->Id();
+    const bool isInFront = screenMachine.CurrentState()->Id() == nextId;
     // If another screen covers the tournament's board, the player returns to the board by closing that screen.
-    const bool isAboveBoard = screen->Id() == "TournamentState" && screenMachine.RootState()->Id() == screen->Id();
-    if (screenMachine.CurrentState()->Id() != screen->Id() && !isAboveBoard)
-        screenMachine.PresentState(std::move(screen));
+    const bool isCoveredBoard = nextId == "TournamentState" && screenMachine.RootState()->Id() == nextId;
+    if (!isInFront && !isCoveredBoard)
+        screenMachine.PresentState(std::move(next));
 }
 
 std::shared_ptr<const NavigationController::Condition> NavigationController::AddButtonActiveCondition(
@@ -108,6 +112,7 @@ void NavigationController::ResetButtonLockedState()
 
 void NavigationController::UpdateNotifications()
 {
+    // The guild's notification depends on the seen invitations and requests. First, outdated entries are removed.
     Logic::GuildsHandler& guilds = context.Application.Social->Guilds;
     guilds.UpdateGuildSeenIncomingInvites();
     guilds.UpdateGuildSeenJoinRequests();
@@ -156,6 +161,7 @@ void NavigationController::OnCurrentStateWillChange(const ScreenStack::StateStac
 
 void NavigationController::OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, IStateBase*)
 {
+    // The quest button has a special picture for the premium battle pass, and the shop button for new offers.
     const auto& battlePass = context.User.CurrentPlayer()->BattlePass;
     UiView().GetButton(Quest).SetSpecialIcon(battlePass && battlePass->HasPremium);
     UiView().GetButton(Shop).SetSpecialIcon(model.IsShopNotificationActive());
@@ -192,14 +198,21 @@ bool NavigationController::IsIntroduced(NavigationButtonType button) const
 
 bool NavigationController::IsOpen(NavigationButtonType button) const
 {
-    const auto holds = [](const std::weak_ptr<const Condition>& weak)
-    {
-        const auto condition = weak.lock();
-        return !condition || (*condition)(); // A condition that its owner has released no longer counts.
-    };
+    if (!IsIntroduced(button))
+        return false;
+    if (button == Guild && !context.Application.Social->AreGuildsAvailable())
+        return false;
+
     const auto conditions = buttonsActiveConditions.find(button);
-    return IsIntroduced(button) && (button != Guild || context.Application.Social->AreGuildsAvailable()) &&
-           (conditions == buttonsActiveConditions.end() || std::ranges::all_of(conditions->second, holds));
+    if (conditions == buttonsActiveConditions.end())
+        return true;
+
+    return std::ranges::all_of(conditions->second,
+        [](const std::weak_ptr<const Condition>& added)
+        {
+            const auto condition = added.lock();
+            return !condition || (*condition)(); // A condition that its owner has released no longer counts.
+        });
 }
 
 void NavigationController::UpdateBattleButtonText(const IStateBase& root)

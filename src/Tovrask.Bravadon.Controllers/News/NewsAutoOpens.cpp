@@ -28,6 +28,7 @@ bool IsReady(const Context& context, const Ref<Logic::NewsMetadata>& item)
     return item && (!loader.CanLoadOnBackground() || loader.IsNewsLoaded(*item));
 }
 
+// Shows the item that `find` returns on the screen that `newScreen` creates.
 std::shared_ptr<IAutoOpenState> NewNewsAutoOpen(Context& context, IStateBase& screen, std::string stateId,
     Ref<Logic::NewsMetadata> (NewsContentProvider::*find)() const,
     State (*newScreen)(Context&, StandaloneNewsStateArgs))
@@ -38,7 +39,7 @@ std::shared_ptr<IAutoOpenState> NewNewsAutoOpen(Context& context, IStateBase& sc
         [&context, &screen, findItem, newScreen]
         {
             if (const Ref<Logic::NewsMetadata> item = findItem())
-                screen.PushState(newScreen(context, {item}));
+                screen.PushState(newScreen(context, {.ContentMetadata = item}));
         });
 }
 

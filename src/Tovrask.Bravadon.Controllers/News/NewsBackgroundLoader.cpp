@@ -50,8 +50,11 @@ NewsBackgroundLoader::~NewsBackgroundLoader()
 bool NewsBackgroundLoader::CanLoadOnBackground() const
 {
     const auto config = application.Configurations.NewsConfig();
-    return config->EnablePreload && Plinthor::PerformanceTracker::MemoryUtils::GetSystemMemory() / BytesPerMegabyte >=
-                                        config->MinimumMemoryToPreload;
+    if (!config->EnablePreload)
+        return false;
+
+    const int64_t megabytes = Plinthor::PerformanceTracker::MemoryUtils::GetSystemMemory() / BytesPerMegabyte;
+    return megabytes >= config->MinimumMemoryToPreload;
 }
 
 void NewsBackgroundLoader::LoadNext()
@@ -98,22 +101,29 @@ Task<> NewsBackgroundLoader::FetchAndPreload()
 {
     isFetching = true;
     const Finally reset([this] { isFetching = false; });
-    Logic::NewsContentProvider& feed = application.NewsContentProvider;
     int retrySeconds = FirstRetrySeconds;
-    while (!(co_await feed.FetchAsync()).Success)
+    while (!(co_await application.NewsContentProvider.FetchAsync()).Success)
     {
         co_await Delay(TimeSpan::FromSeconds(retrySeconds));
         retrySeconds = std::min(2 * retrySeconds, LongestRetrySeconds);
     }
 
-    // Loads one page: a promotion if there is one, otherwise the first news item that can pop up.
-    if (!CanLoadOnBackground() || TryPreload(promotion, feed.GetAvailablePopupPromos().Get()))
-        co_return;
+    if (CanLoadOnBackground())
+        PreloadOnePage();
+}
+
+// Loads a promotion if there is one, otherwise the first news item that can pop up.
+void NewsBackgroundLoader::PreloadOnePage()
+{
+    const Logic::NewsContentProvider& feed = application.NewsContentProvider;
+    if (TryPreload(promotion, feed.GetAvailablePopupPromos().Get()))
+        return;
+
     for (const auto& item :
         {feed.GetLeagueUnlockPopupNews(), feed.GetGameGuidePopupNews(), feed.GetAvailablePopupNews()})
     {
         if (TryPreload(news, item.Get()))
-            co_return;
+            return;
     }
 }
 
@@ -122,12 +132,19 @@ bool NewsBackgroundLoader::TryPreload(Slot& slot, const Logic::NewsMetadata* ite
 {
     if (!item)
         return false;
-    if ((news && news->id == item->Id) || (promotion && promotion->id == item->Id))
-        return true;
 
+    const auto holdsItem = [item](const Slot& other) { return other && other->id == item->Id; };
+    const bool isPreloaded = holdsItem(news) || holdsItem(promotion);
+    if (!isPreloaded)
+        Preload(slot, *item);
+    return true;
+}
+
+void NewsBackgroundLoader::Preload(Slot& slot, const Logic::NewsMetadata& item)
+{
     slot = std::make_unique<BackgroundNews>();
     BackgroundNews& loading = *slot;
-    loading.id = item->Id;
+    loading.id = item.Id;
     loading.subscriptions.push_back(loading.page->OnPageLoad.Subscribe([&loading] { loading.hasLoaded = true; }));
     loading.subscriptions.push_back(
         loading.page->OnWebViewMessageReceived.Subscribe([&loading](const Views::NewsWebViewMessage& message)
@@ -138,8 +155,7 @@ bool NewsBackgroundLoader::TryPreload(Slot& slot, const Logic::NewsMetadata* ite
             if (!slot->IsLoaded())
                 slot.reset(); // A later call can load the page again.
         });
-    loading.page->WebView().LoadUrl(item->GetLocalizedUrl(Localizer::Instance().Language()));
-    return true;
+    loading.page->WebView().LoadUrl(item.GetLocalizedUrl(Localizer::Instance().Language()));
 }
 
 }

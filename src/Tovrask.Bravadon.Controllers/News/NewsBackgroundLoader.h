@@ -39,7 +39,9 @@ private:
 
     void OnLowMemory() override;
     Task<> FetchAndPreload();
+    void PreloadOnePage();
     bool TryPreload(Slot& slot, const Logic::NewsMetadata* item);
+    static void Preload(Slot& slot, const Logic::NewsMetadata& item);
 
     Logic::ApplicationContext& application;
     Slot news;

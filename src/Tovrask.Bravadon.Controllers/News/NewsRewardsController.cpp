@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/News/NewsRewardsController.h"
 
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
-#include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
@@ -31,31 +30,30 @@ void NewsRewardsController::Resume()
 
 void NewsRewardsController::ClaimNext()
 {
-    if (isPresenting)
-        return;
-
-    while (!claims.empty())
+    while (!isPresenting && !claims.empty())
     {
         const std::string rewardId = std::move(claims.front());
         claims.pop_front();
         const Presents presents = model.GetGridRewards(rewardId);
-        if (presents.empty()) // The reward is unknown, or the player already has it.
-            continue;
-
-        Logic::GrantWhatIsOwed(presents, *context.User.CurrentPlayer(), context.Application);
-        // Marks the reward as collected right after granting it, whatever happens to the screens.
-        model.CollectReward(rewardId);
-        context.Application.Banker.OnPresentsGranted.Raise(presents, {.Source = Data::RewardSource::News});
-        RewardSequence::Start(context, screenMachine, presents, {.source = Data::RewardSource::News},
-            [&machine = screenMachine, weak = weak_from_this()]
-            {
-                Need(machine.CurrentState()).PopState(); // closes the last reward screen
-                if (const auto self = weak.lock())
-                    self->OnFinishRewardsCollection.Raise();
-            });
-        isPresenting = true; // until the news page is in front again and calls Resume
-        return;
+        if (!presents.empty()) // Otherwise, the reward is unknown, or the player already has the reward.
+            GrantAndPresent(rewardId, presents);
     }
+}
+
+void NewsRewardsController::GrantAndPresent(const std::string& rewardId, const Presents& presents)
+{
+    Logic::GrantWhatIsOwed(presents, *context.User.CurrentPlayer(), context.Application);
+    // Marks the reward as collected right after granting it, whatever happens to the screens.
+    model.CollectReward(rewardId);
+    context.Application.Banker.OnPresentsGranted.Raise(presents, {.Source = Data::RewardSource::News});
+    RewardSequence::Start(context, screenMachine, presents, {.source = Data::RewardSource::News},
+        [&machine = screenMachine, weak = weak_from_this()]
+        {
+            Need(machine.CurrentState()).PopState(); // closes the last reward screen
+            if (const auto self = weak.lock())
+                self->OnFinishRewardsCollection.Raise();
+        });
+    isPresenting = true; // until the news page is in front again and calls Resume
 }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Event.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
 #include "Tovrask.Bravadon.Logic/News/NewsRewardsModel.h"
 
 #include <deque>
@@ -28,6 +29,7 @@ public:
 
 private:
     void ClaimNext();
+    void GrantAndPresent(const std::string& rewardId, const Presents& presents);
 
     Context& context;
     ScreenStack::ScreenMachine& screenMachine;

@@ -37,7 +37,7 @@ void NewsStateController::OnCreate()
     Listen(UiView().OnGoBackButtonClicked, [this] { WebViewController().GoBack(); });
     Listen(WebViewController().OnOpenNestedPage, [this] { SetNestedPageHeader(true); });
     Listen(WebViewController().OnGoBack, [this] { SetNestedPageHeader(false); });
-    Listen(WebViewController().OnShown, [this] { model.SerializeDisplayedNews(); });
+    Listen(WebViewController().OnShown, [this] { model.SerializeDisplayedNews(); }); // marks the news as seen
     WebViewController().OpenUrl(model.GetCurrentNewsUrl(Localizer::Instance().Language()));
 }
 
@@ -63,11 +63,16 @@ void BaseStandaloneNewsStateController::OnCreate()
     BaseNewsStateController::OnCreate();
     Listen(UiView().OnCloseButtonClicked(), [this] { OnCloseButtonClicked(); });
     Listen(UiView().OnGoBackButtonClicked, [this] { PopState(); });
+    // The screen closes after the player has received the rewards of the news.
     Listen(WebViewController().OnRewardsCollected(), [this] { WhenInFront([this] { Machine().PopToRoot(); }); });
     UiView().SetTitleVisible(StateArgs.ShowTitle);
+    Logic::SetNewsAsDisplayed(*Context().User.CurrentPlayer()->News, StateArgs.ContentMetadata.Get());
+    ShowPage();
+}
 
+void BaseStandaloneNewsStateController::ShowPage()
+{
     const Logic::NewsMetadata& item = *StateArgs.ContentMetadata;
-    Logic::SetNewsAsDisplayed(*Context().User.CurrentPlayer()->News, &item);
     const std::string& url = item.GetLocalizedUrl(Localizer::Instance().Language());
     NewsBackgroundLoader& loader = Need(Context().NewsBackgroundLoader);
     if (loader.IsNewsLoaded(item))

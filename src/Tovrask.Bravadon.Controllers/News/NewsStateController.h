@@ -56,6 +56,9 @@ protected:
     void OnCreate() override;
     void OnDestroy() override;
     virtual void OnCloseButtonClicked() { Machine().PopToRoot(); }
+
+private:
+    void ShowPage();
 };
 
 class StartupNewsStateController : public BaseStandaloneNewsStateController

@@ -162,16 +162,19 @@ void NewsWebViewController::ShowIfReady()
 // While another screen covers the page, the page can only report that it is ready. Its other requests are ignored.
 void NewsWebViewController::HandleMessage(const Views::NewsWebViewMessage& message)
 {
-    const auto action = Logic::TryReadNewsAction(
-        {message.PageUrl, message.Action, message.Payload}, context.Application.NewsContentProvider.BaseUrl);
+    const auto action =
+        Logic::TryReadNewsAction({.pageUrl = message.PageUrl, .action = message.Action, .payload = message.Payload},
+            context.Application.NewsContentProvider.BaseUrl);
     if (action && (model.IsEnabled || std::holds_alternative<Logic::NewsReadyAction>(*action)))
         std::visit([this](const auto& typed) { Handle(typed); }, *action);
 }
 
 void NewsWebViewController::Handle(const Logic::NewsReadyAction&)
 {
-    if (std::exchange(model.State.WebAppReady, true))
-        return;
+    if (model.State.WebAppReady)
+        return; // The page may report more than once that it is ready.
+
+    model.State.WebAppReady = true;
     UpdateNewsMetadata();
     ShowIfReady();
 }
@@ -187,9 +190,9 @@ void NewsWebViewController::Handle(const Logic::OpenUrlAction& action)
     if (!item)
         return; // A link to an unknown item has no effect.
     if (OpenInternalUrlOnExtendedScreen)
-        screen.ReplaceState(NewExpandedNewsState(context, {item}));
+        screen.ReplaceState(NewExpandedNewsState(context, {.ContentMetadata = item}));
     else
-        screen.PushState(NewNestedNewsState(context, {item}));
+        screen.PushState(NewNestedNewsState(context, {.ContentMetadata = item}));
 }
 
 void NewsWebViewController::Handle(const Logic::OpenPageAction& action)
@@ -213,14 +216,15 @@ void NewsWebViewController::Handle(const Logic::ShowSpecialOfferAction& action)
 void NewsWebViewController::Handle(const Logic::OpenSpecialOfferAction& action)
 {
     const auto offer = TryGetAvailableOffer(action.OfferId);
-    if (dynamic_cast<const Data::BundleSpecialOfferData*>(offer.get()))
-        screen.PushState(NewOfferTierState(context, {.SpecialOfferData = offer, .SourceStateId = screen.Id()}));
-    else if (offer)
-        // A starter pack has no tiers, so the shop opens instead.
-        Handle(Logic::OpenStoreAction{Data::ShopSectionType::SpecialOffers});
-    else
-        Native::TraceMetadata::ReportNonFatalError(
+    if (!offer)
+        return Native::TraceMetadata::ReportNonFatalError(
             "Special offer is not available and news is displaying it! " + action.OfferId);
+
+    const bool hasTiers = dynamic_cast<const Data::BundleSpecialOfferData*>(offer.get());
+    if (hasTiers)
+        screen.PushState(NewOfferTierState(context, {.SpecialOfferData = offer, .SourceStateId = screen.Id()}));
+    else
+        Handle(Logic::OpenStoreAction{.ShopSection = Data::ShopSectionType::SpecialOffers}); // sells the starter pack
 }
 
 void NewsWebViewController::Handle(const Logic::ClaimRewardsAction& action)

@@ -55,8 +55,12 @@ void BattleTutorialController::OnBattleContinue()
 
 void BattleTutorialController::OnManaGain(const Simulation::ChampionComponent& champion, FixedPoint::Fix mana)
 {
-    if (!model.IsChampionAbilityTutorialBattle() || champion.Id != TaughtChampion ||
-        !battle.IsPlayerTeam(champion.BaseTeam) || mana < champion.Status.MaxMana)
+    if (!model.IsChampionAbilityTutorialBattle())
+        return;
+
+    const bool isTaughtChampion = champion.Id == TaughtChampion && battle.IsPlayerTeam(champion.BaseTeam);
+    const bool canUseAbility = mana >= champion.Status.MaxMana;
+    if (!isTaughtChampion || !canUseAbility)
         return;
 
     championUi = battle.GetChampionBattleUiViewComponent(champion.Id);
@@ -66,7 +70,7 @@ void BattleTutorialController::OnManaGain(const Simulation::ChampionComponent& c
         context.SpotlightController->Spotlight().PlayIn(
             {&championUi->HealthBar(), BelowHealthBar}, SpotlightSize, BelowTheScreen);
     }
-    context.Application.OnboardingContext.SetChampionAbilityBattleOnboardingDone();
+    context.Application.OnboardingContext.SetChampionAbilityBattleOnboardingDone(); // queues the dialog
     Explain();
 }
 
@@ -76,12 +80,12 @@ void BattleTutorialController::OnHeroAbilityActivated(const Simulation::HeroComp
         return;
 
     if (heroAbilityTimer)
-        heroAbilityTimer->Destroy();
+        heroAbilityTimer->Destroy(); // The ability is explained only once, even if the hero uses it again at once.
     heroAbilityTimer = timers.After(HeroAbilityDelaySeconds, TimerBehaviourOnBackground::Pause,
         [this]
         {
-            shouldTriggerSlowmotion = true;
-            context.Application.OnboardingContext.SetHeroAbilityBattleOnboardingDone();
+            shouldTriggerSlowmotion = true; // After the dialog, the ability continues in slow motion.
+            context.Application.OnboardingContext.SetHeroAbilityBattleOnboardingDone(); // queues the dialog
             Explain();
         });
 }

@@ -12,12 +12,13 @@ void BattleTutorialOverlayController::ForceContinue() const { uiView->ForceConti
 
 Task<> BattleTutorialOverlayController::ShowOverlay(std::string textKey)
 {
+    // The battle pauses until this function ends.
     const Host::TimeScaleOverride pause = Host::Platform::Current().frames.Scale().Override(0);
-    const TaskSource<> closed;
+    const TaskSource<> closeSignal;
     uiView = &battleView.InstantiateTutorialOverlay();
-    uiView->OnClose.Add([closed] { closed.SetResult(); });
+    uiView->OnClose.Add([closeSignal] { closeSignal.SetResult(); });
     uiView->Show(Localizer::Instance().GetText(textKey));
-    co_await closed.GetTask();
+    co_await closeSignal.GetTask();
 }
 
 }

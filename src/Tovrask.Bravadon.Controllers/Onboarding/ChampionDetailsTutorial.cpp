@@ -28,8 +28,8 @@ ChampionDetailsTutorial::ChampionDetailsTutorial(Context& context, ScreenStack::
     Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
     onboarding.Progress.TryAddStep(Step::UpgradeShown);
 
-    // If the dialog about the first upgrade was never shown, it is still queued. It must not appear for another
-    // champion.
+    // If the game was closed right after the first upgrade, the dialog about the upgraded champion is still queued.
+    // This dialog must not appear for another champion.
     if (onboarding.WasChampionAbilityExplained())
         context.User.CurrentPlayer()->SpeechDialogQueue.RemoveIf(
             [&](const auto& speech) { return speech->StateId == screen.Id(); });
@@ -59,23 +59,20 @@ void ChampionDetailsTutorial::OnUpgraded()
     if (onboarding.WasChampionAbilityExplained())
         return;
 
-    onboarding.SetChampionAbilityUpgradeDone();
-    onboarding.SetChampionAbilityCardStep();
-    uiView.CloseButton().SetActive(false); // OnIdle shows the button again, after the explanation.
+    onboarding.SetChampionAbilityUpgradeDone(); // queues the dialog that explains the ability
+    onboarding.SetChampionAbilityCardStep();    // From now on, the ability counts as explained.
+    uiView.CloseButton().SetActive(false);      // OnIdle shows the button again, after the explanation.
     touchLock = touchLocker.Lock();
     timers.After(UpgradeEffectSeconds, TimerBehaviourOnBackground::Tick, [this] { ExplainAbility(); });
 }
 
 void ChampionDetailsTutorial::OnIdle(bool canUpgrade)
 {
+    // In the tutorial, the player cannot leave before the first upgrade.
     const bool mustUpgrade = canUpgrade && context.Application.OnboardingContext.IsChampionCardAbilityOnboarding();
     uiView.CloseButton().SetActive(!mustUpgrade);
     if (IsExplainingAbility()) // The dialog with the explanation has just closed.
-    {
-        uiView.DefocusAbility();
-        OnExplanationChanged.Raise();
-        hasExplainedAbility = true;
-    }
+        EndExplanation();
     if (hasExplainedAbility)
         context.TutorialHandController->ShowClickHint(&uiView.CloseButton(), HintDelaySeconds);
     else
@@ -88,6 +85,13 @@ void ChampionDetailsTutorial::ExplainAbility()
     OnExplanationChanged.Raise();
     context.AutoOpenSolver->Solve(screen); // opens the queued dialog about the ability
     touchLock.Unlock();
+}
+
+void ChampionDetailsTutorial::EndExplanation()
+{
+    uiView.DefocusAbility();
+    OnExplanationChanged.Raise();
+    hasExplainedAbility = true;
 }
 
 }

@@ -36,6 +36,7 @@ public:
 
 private:
     void ExplainAbility();
+    void EndExplanation();
 
     Context& context;
     ScreenStack::IStateBase& screen;

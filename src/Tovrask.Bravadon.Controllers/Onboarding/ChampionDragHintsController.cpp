@@ -72,22 +72,30 @@ void ChampionDragHintsController::OnDragChampion(const ChampionDraggingEventArgs
 
     const auto [x, y] = drag.Tile->BoardPosition;
     if (!Need(battle.ViewSystemData().BoardView).IsBottomTile(x, y))
-        return HideIndicator();
-    if (!drag.PositionChanged || battle.GetEnemyChampions().empty())
-        return;
+        return HideIndicator(); // The champion can only be dropped in the player's half.
+    if (!drag.PositionChanged)
+        return; // The jump from this tile is already shown or being predicted.
+    if (battle.GetEnemyChampions().empty())
+        return; // Without enemies, there is no battle to predict.
 
-    if (!jumpVfx)
-    {
-        jumpVfx = As<Views::BezierLineComponent>(
-            &board.AssetFactory.Load<AssetBundles::ViewTemplate>(board.Config.jumpIndicatorVfxPrefab)
-                 .Create(drag.DragInfo.WorldView->FindAbove<Views::ChampionPositionerWorldView>()));
-    }
-    jumpVfx->startPoint = drag.DragInfo.WorldView.Get();
+    PlaceIndicator(Need(drag.DragInfo.WorldView.Get()));
     prediction.Cancel(); // ends the prediction for the previous tile
     prediction = {};
     Spawn(RunJumpSimulation(WithChampionAt(board, drag.Champion, x, y), x, y));
 }
 
+void ChampionDragHintsController::PlaceIndicator(Views::ChampionWorldViewBase& champion)
+{
+    if (!jumpVfx)
+    {
+        jumpVfx = As<Views::BezierLineComponent>(
+            &board.AssetFactory.Load<AssetBundles::ViewTemplate>(board.Config.jumpIndicatorVfxPrefab)
+                 .Create(champion.FindAbove<Views::ChampionPositionerWorldView>()));
+    }
+    jumpVfx->startPoint = &champion;
+}
+
+// Predicts where the dragged champion would jump, and draws the arc to this tile.
 Task<> ChampionDragHintsController::RunJumpSimulation(Ref<Data::ArmyData> army, int x, int y)
 {
     const Logic::ApplicationContext& application = board.Context.Application;
@@ -102,6 +110,7 @@ Task<> ChampionDragHintsController::RunJumpSimulation(Ref<Data::ArmyData> army, 
         .UnlockedArtifacts = board.Model.GetUnlockedArtifacts(),
     };
     const CancellationToken token = prediction.Token();
+    // Null if the champion does not jump from this tile.
     const auto landing = co_await WithToken(Logic::GetJumpDestination(parameters, x, y, token), token);
     jumpVfx->endPoint = landing ? Need(battle.ViewSystemData().BoardView).GetTile(landing->X, landing->Y) : nullptr;
     jumpVfx->SetActive(landing != nullptr);

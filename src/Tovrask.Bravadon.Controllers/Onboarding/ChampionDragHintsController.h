@@ -11,6 +11,7 @@ struct ArmyData;
 namespace Tovrask::Bravadon::Views
 {
 class BezierLineComponent;
+class ChampionWorldViewBase;
 }
 
 namespace Tovrask::Bravadon::Controllers
@@ -31,6 +32,7 @@ public:
 
 private:
     void OnDragChampion(const ChampionDraggingEventArgs& drag);
+    void PlaceIndicator(Views::ChampionWorldViewBase& champion);
     Task<> RunJumpSimulation(Ref<Data::ArmyData> army, int x, int y);
     void HideIndicator(); // also cancels the running prediction
 

@@ -29,9 +29,8 @@ void ChampionIntroductionTutorialStateController::OnCreate()
     const auto& config = Context().Application.Configurations.GetTutorialConfiguration(player.Army->Hero->Id);
     for (const Config::ChampionCatalogEntry* champion : config.playerHeroChampions)
     {
-        Data::ChampionPanelData data;
-        data.CatalogEntry = champion;
-        UiView().AddChampion(MakeChampionCard(data), Localizer::Instance().GetText(champion->championNameKey));
+        UiView().AddChampion(
+            MakeChampionCard({.CatalogEntry = champion}), Localizer::Instance().GetText(champion->championNameKey));
         // The champion's card flies into the next hub. The amount is 0, because the player already has the champion.
         Logic::EnqueueHubReward(player, Logic::GetHubReward(Data::CurrencyData(champion->upgradeCurrency, 0)));
     }

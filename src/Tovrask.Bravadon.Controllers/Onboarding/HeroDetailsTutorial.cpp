@@ -22,6 +22,8 @@ constexpr float HintDelaySeconds = 2;
 
 }
 
+// The first two dialogs explain the hero's abilities. Each later dialog announces an artifact that the hero's new level
+// unlocks.
 void HeroDetailsTutorial::OnShowDialog() const
 {
     Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
@@ -44,7 +46,7 @@ void HeroDetailsTutorial::OnShowDialog() const
 void HeroDetailsTutorial::OnUpgraded()
 {
     context.TutorialHandController->Hide();
-    artifactToExplain = GetUnlockedArtifact();
+    artifactToExplain = GetUnlockedArtifact(); // The screen explains the artifact after the following dialog.
     if (artifactToExplain.empty())
         return;
 
@@ -57,11 +59,12 @@ std::string HeroDetailsTutorial::TakeArtifactToExplain() { return std::exchange(
 // Returns true if the hint points at the upgrade button.
 bool HeroDetailsTutorial::ShowHint(bool mayPointAtUpgrade) const
 {
-    context.SpotlightController->Spotlight().Disable();
+    context.SpotlightController->Spotlight().Disable(); // The spotlight belongs to the dialog before this hint.
     TutorialHandController& hand = *context.TutorialHandController;
-    const bool mustDeploy = context.Application.OnboardingContext.IsOnboardingHero;
-    const bool shouldUpgrade = !mustDeploy && mayPointAtUpgrade && model.CanShowUpgradeHint();
-    if (mustDeploy)
+    // When the tutorial has introduced a hero, the player must select this hero for the next battle.
+    const bool mustSelectHero = context.Application.OnboardingContext.IsOnboardingHero;
+    const bool shouldUpgrade = !mustSelectHero && mayPointAtUpgrade && model.CanShowUpgradeHint();
+    if (mustSelectHero)
         hand.ShowClickHint(&uiView.SelectButton(), HintDelaySeconds);
     else if (shouldUpgrade)
         hand.ShowClickHint(&uiView.UpgradeButtonUiView().UpgradeButton(), HintDelaySeconds);

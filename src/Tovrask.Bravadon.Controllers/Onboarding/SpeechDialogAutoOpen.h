@@ -16,15 +16,16 @@ public:
     }
 
     std::string StateId() const override { return "SpeechDialogState"; }
-    bool ShouldShow(ScreenStack::IStateBase* fromState, ScreenStack::IStateBase& toState) override;
+    bool ShouldShow(ScreenStack::IStateBase*, ScreenStack::IStateBase&) override { return FindDialog().has_value(); }
     void Show() override;
 
 private:
+    std::optional<size_t> FindDialog() const;
+
     Context& context;
     ScreenStack::IStateBase& screen;
     const SpeechDialogAutoOpenArgs args;
-    size_t dialogToShow = 0; // index in the player's queue
-    Base::Subscription completion;
+    Base::Subscription closeSubscription;
 };
 
 }

@@ -27,14 +27,14 @@ void HubRewardStateController::OnCreate()
     if (args.ChampionPanelController)
         champions.emplace(*animation, *args.ChampionPanelController);
     artifacts.emplace(*animation, model, args, AssetFactory(), timers);
-    Listen(animation->OnAnimationEnded, &HubRewardStateController::OnAnimationEnded);
-    Listen(artifacts->OnAnimationEnded, &HubRewardStateController::OnAnimationEnded);
+    Listen(animation->OnAnimationEnded, &HubRewardStateController::CloseIfEnded);
+    Listen(artifacts->OnAnimationEnded, &HubRewardStateController::CloseIfEnded);
 }
 
 void HubRewardStateController::OnDestroy()
 {
     StateController::OnDestroy();
-    touchLock = {};
+    touchLock.Unlock();
     // The first three objects use the animation, so the animation is deleted last.
     artifacts.reset();
     champions.reset();
@@ -46,7 +46,7 @@ void HubRewardStateController::OnDestroy()
 void HubRewardStateController::OnSendToBack()
 {
     StateController::OnSendToBack();
-    touchLock = {};
+    touchLock.Unlock();
 }
 
 void HubRewardStateController::OnTransitionInCompleted()
@@ -56,10 +56,10 @@ void HubRewardStateController::OnTransitionInCompleted()
     TimerFactory().After(LongestSeconds, [this] { Close(); }); // The screen must close even if a flight never ends.
 
     animation->Play();
-    OnAnimationEnded(); // The animation may have ended while another screen covered this one.
+    CloseIfEnded(); // The animation may have ended while another screen covered this one.
 }
 
-void HubRewardStateController::OnAnimationEnded()
+void HubRewardStateController::CloseIfEnded()
 {
     if (animation->HasEnded() && !artifacts->IsPlaying())
         Close();
@@ -67,7 +67,7 @@ void HubRewardStateController::OnAnimationEnded()
 
 void HubRewardStateController::Close()
 {
-    touchLock = {};
+    touchLock.Unlock();
     if (!std::exchange(isClosing, true))
         WhenInFront([this] { PopState(); });
 }

@@ -26,7 +26,7 @@ protected:
     void OnBackButtonPressed() override {}
 
 private:
-    void OnAnimationEnded();
+    void CloseIfEnded();
     void Close();
 
     const Logic::HubRewardAnimationModel& model;

@@ -10,8 +10,14 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Returns the index of the first dialog in the player's queue that may open on this screen now.
-std::optional<size_t> SpeechDialogAutoOpen::FindDialog() const
+bool SpeechDialogAutoOpen::ShouldShow(ScreenStack::IStateBase*, ScreenStack::IStateBase& toState)
+{
+    dialogToShow = FindDialog(toState); // Show opens this dialog.
+    return dialogToShow.has_value();
+}
+
+// Returns the index of the first dialog in the player's queue that may open on the given screen now.
+std::optional<size_t> SpeechDialogAutoOpen::FindDialog(const ScreenStack::IStateBase& onScreen) const
 {
     const auto& queue = context.User.CurrentPlayer()->SpeechDialogQueue;
     for (size_t i = 0; i < queue.size(); ++i)
@@ -22,7 +28,7 @@ std::optional<size_t> SpeechDialogAutoOpen::FindDialog() const
             continue;
 
         const bool hasWantedPriority = !args.UsePriorityQueue || *args.UsePriorityQueue == entry->usePriorityQueue;
-        const bool isForThisScreen = speech.StateId.empty() || speech.StateId == screen.Id();
+        const bool isForThisScreen = speech.StateId.empty() || speech.StateId == onScreen.Id();
         if (hasWantedPriority && isForThisScreen)
             return i;
     }
@@ -31,7 +37,7 @@ std::optional<size_t> SpeechDialogAutoOpen::FindDialog() const
 
 void SpeechDialogAutoOpen::Show()
 {
-    const size_t index = FindDialog().value(); // This function is called only if ShouldShow has found a dialog.
+    const size_t index = dialogToShow.value(); // Show is called only if ShouldShow has found a dialog.
     auto& queue = context.User.CurrentPlayer()->SpeechDialogQueue;
     const Ref<Data::ScheduledSpeechData> speech = queue[index];
     queue.RemoveAt(index);

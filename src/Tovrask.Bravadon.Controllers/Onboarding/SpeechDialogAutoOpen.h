@@ -16,15 +16,16 @@ public:
     }
 
     std::string StateId() const override { return "SpeechDialogState"; }
-    bool ShouldShow(ScreenStack::IStateBase*, ScreenStack::IStateBase&) override { return FindDialog().has_value(); }
+    bool ShouldShow(ScreenStack::IStateBase* fromState, ScreenStack::IStateBase& toState) override;
     void Show() override;
 
 private:
-    std::optional<size_t> FindDialog() const;
+    std::optional<size_t> FindDialog(const ScreenStack::IStateBase& onScreen) const;
 
     Context& context;
     ScreenStack::IStateBase& screen;
     const SpeechDialogAutoOpenArgs args;
+    std::optional<size_t> dialogToShow; // index in the player's queue
     Base::Subscription closeSubscription;
 };
 

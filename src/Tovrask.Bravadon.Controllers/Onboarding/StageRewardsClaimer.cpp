@@ -90,7 +90,7 @@ void StageRewardsClaimer::ClaimRewards(const Config::BattleStageConfig& stage)
 // PresentCurrencies call this function again when they have finished.
 void StageRewardsClaimer::PresentRewards()
 {
-    // If a new recruit is the only reward, the home screen presents it later.
+    // If a new recruit is the only reward, the home screen presents the new recruit later.
     const bool isNothingLeft = rewards.Currencies.empty() && rewards.Presents.empty();
     if (isNothingLeft)
         return onComplete();

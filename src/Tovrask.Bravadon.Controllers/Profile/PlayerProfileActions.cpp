@@ -33,7 +33,7 @@ void PlayerProfileStatsStateController::UpdateActionButtons()
         .IsInvited = Actions->IsUserAlreadyInvited(),
         .ShowKick = Actions->ShouldShowKickButton(),
         .ShowJoinRequest = Actions->ShouldShowJoinRequestManagement(),
-        // The shown player has too few prestige points to join a guild.
+        // True if the shown player has too few prestige points to join a guild.
         .ShowGuildsLocked = !Actions->DoesUserHaveGuildsUnlocked() && !Actions->HasGuild(),
     };
     switch (Actions->Mode())
@@ -57,7 +57,7 @@ void PlayerProfileStatsStateController::UpdateActionButtons()
 
 void PlayerProfileStatsStateController::ListenToFriendButtons()
 {
-    const auto listenIfConnected = [this](Event<>& click, std::function<void()> act)
+    const auto addAction = [this](Event<>& click, std::function<void()> act)
     {
         Listen(click,
             [this, act]
@@ -68,7 +68,7 @@ void PlayerProfileStatsStateController::ListenToFriendButtons()
             });
     };
     Views::PlayerProfileActionsUiView& view = UiView().Actions();
-    listenIfConnected(view.OnGreenButtonClicked(),
+    addAction(view.OnGreenButtonClicked(),
         [this]
         {
             if (Actions->Mode() == Nothing) // no friendship and no request yet
@@ -76,8 +76,8 @@ void PlayerProfileStatsStateController::ListenToFriendButtons()
             else
                 Actions->AcceptFriendRequest();
         });
-    listenIfConnected(view.OnBeigeButtonClicked(), [this] { AskToRemoveFriendOrDenyRequest(); });
-    listenIfConnected(view.OnOrangeButtonClicked(),
+    addAction(view.OnBeigeButtonClicked(), [this] { AskToRemoveFriendOrDenyRequest(); });
+    addAction(view.OnOrangeButtonClicked(),
         [this]
         {
             if (Actions->Mode() == Friend)

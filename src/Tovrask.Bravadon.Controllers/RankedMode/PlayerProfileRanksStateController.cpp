@@ -110,7 +110,9 @@ Data::RanksProgressionViewData PlayerProfileRanksStateController::MakeLadder()
         Data::TierDisplayCellViewData& tier = ladder.Tiers.emplace_back();
         for (const Config::RankCatalogEntry* rank : ranks)
             tier.Ranks.push_back(MakeRung(*rank));
-        if (backend.AreSeasonRewardsOffered()) // If the rewards of a tier are missing, the ladder appears without them.
+        // If the backend has no rewards for a tier, the error is reported, and the ladder appears without these
+        // rewards.
+        if (backend.AreSeasonRewardsOffered())
             Logic::GuardOnce([&] { tier.RankRewards = LoadTierRewards(ranks.front()->rankGroupId); });
     }
     return ladder;

@@ -27,8 +27,8 @@ void HubRewardStateController::OnCreate()
     if (args.ChampionPanelController)
         champions.emplace(*animation, *args.ChampionPanelController);
     artifacts.emplace(*animation, model, args, AssetFactory(), timers);
-    Listen(animation->OnAnimationEnded, &HubRewardStateController::CloseIfEnded);
-    Listen(artifacts->OnAnimationEnded, &HubRewardStateController::CloseIfEnded);
+    Listen(animation->OnAnimationEnded, &HubRewardStateController::OnAnimationEnded);
+    Listen(artifacts->OnAnimationEnded, &HubRewardStateController::OnAnimationEnded);
 }
 
 void HubRewardStateController::OnDestroy()
@@ -56,10 +56,11 @@ void HubRewardStateController::OnTransitionInCompleted()
     TimerFactory().After(LongestSeconds, [this] { Close(); }); // The screen must close even if a flight never ends.
 
     animation->Play();
-    CloseIfEnded(); // The animation may have ended while another screen covered this one.
+    OnAnimationEnded(); // The animation may have ended while another screen covered this one.
 }
 
-void HubRewardStateController::CloseIfEnded()
+// The flights and the effects of artifacts can end in any order. The screen closes when both have ended.
+void HubRewardStateController::OnAnimationEnded()
 {
     if (animation->HasEnded() && !artifacts->IsPlaying())
         Close();

@@ -26,7 +26,7 @@ protected:
     void OnBackButtonPressed() override {}
 
 private:
-    void CloseIfEnded();
+    void OnAnimationEnded();
     void Close();
 
     const Logic::HubRewardAnimationModel& model;

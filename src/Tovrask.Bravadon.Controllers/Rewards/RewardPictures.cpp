@@ -39,8 +39,7 @@ AssetReference RewardPictures::GetIcon(const CatalogEntry& reward) const
 
 AssetReference RewardPictures::GetPile(const CurrencyCatalogEntry& currency) const
 {
-    const bool isCardsOfCharacter = Logic::TryGetCharacterOfCards(currency) != nullptr;
-    if (isCardsOfCharacter)
+    if (Logic::TryGetCharacterOfCards(currency))
         return GetIcon(currency); // the character's picture
     if (dynamic_cast<const TokenCurrencyCatalogEntry*>(&currency))
         return GetTokenLook().mediumTokenPile;
@@ -49,9 +48,7 @@ AssetReference RewardPictures::GetPile(const CurrencyCatalogEntry& currency) con
 
 AssetReference RewardPictures::GetPremiumPile(const CurrencyCatalogEntry& currency) const
 {
-    const bool isCardsOfCharacter = Logic::TryGetCharacterOfCards(currency) != nullptr;
-    const bool isToken = dynamic_cast<const TokenCurrencyCatalogEntry*>(&currency) != nullptr;
-    if (isCardsOfCharacter || isToken)
+    if (Logic::TryGetCharacterOfCards(currency) || dynamic_cast<const TokenCurrencyCatalogEntry*>(&currency))
         return GetPile(currency); // Cards and tokens have no special picture for the paid rewards.
     return assetFactory.Load<CurrencyViewConfig>(currency.viewConfig).premiumBattlePassIcon;
 }

@@ -72,8 +72,8 @@ State RewardSequence::NewScreen(const Data::GridRewardPresent& present)
                                        });
 }
 
-// Returns a function that runs the step. Each screen gets such a function for its button and for the back key. Only one
-// of them may continue the sequence, and only once.
+// Returns a function that runs the step. A screen gets one function for its button and one for the back key. Only the
+// first call of either function continues the sequence.
 std::function<void()> RewardSequence::Once(void (RewardSequence::*step)())
 {
     return [sequence = shared_from_this(), step, ownTurn = turn]

@@ -10,8 +10,14 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Also stores which dialog Show must open.
 bool SpeechDialogAutoOpen::ShouldShow(ScreenStack::IStateBase*, ScreenStack::IStateBase& toState)
+{
+    dialogToShow = FindDialog(toState); // Show opens this dialog.
+    return dialogToShow.has_value();
+}
+
+// Returns the index of the first dialog in the player's queue that may open on the given screen now.
+std::optional<size_t> SpeechDialogAutoOpen::FindDialog(const ScreenStack::IStateBase& onScreen) const
 {
     const auto& queue = context.User.CurrentPlayer()->SpeechDialogQueue;
     for (size_t i = 0; i < queue.size(); ++i)
@@ -21,29 +27,27 @@ bool SpeechDialogAutoOpen::ShouldShow(ScreenStack::IStateBase*, ScreenStack::ISt
         if (!entry) // The dialog belongs to another version of the game.
             continue;
 
-        const bool isWanted = !args.UsePriorityQueue.has_value() || args.UsePriorityQueue == entry->usePriorityQueue;
-        const bool isForScreen = speech.StateId.empty() || speech.StateId == toState.Id();
-        if (isWanted && isForScreen)
-        {
-            dialogToShow = i;
-            return true;
-        }
+        const bool hasWantedPriority = !args.UsePriorityQueue || *args.UsePriorityQueue == entry->usePriorityQueue;
+        const bool isForThisScreen = speech.StateId.empty() || speech.StateId == onScreen.Id();
+        if (hasWantedPriority && isForThisScreen)
+            return i;
     }
-    return false;
+    return std::nullopt;
 }
 
 void SpeechDialogAutoOpen::Show()
 {
+    const size_t index = dialogToShow.value(); // Show is called only if ShouldShow has found a dialog.
     auto& queue = context.User.CurrentPlayer()->SpeechDialogQueue;
-    const Ref<Data::ScheduledSpeechData> speech = queue[dialogToShow];
-    queue.RemoveAt(dialogToShow);
+    const Ref<Data::ScheduledSpeechData> speech = queue[index];
+    queue.RemoveAt(index);
 
     const State dialog = NewSpeechDialogState(context, {.DialogId = speech->SpeechDialogId,
                                                            .OnShowDialog = args.OnShowDialog,
                                                            .OnContinue = args.OnContinueDialog,
                                                            .PartToRead = args.PartToRead});
     if (args.OnCompleteDialog)
-        completion = dialog->OnDestroyed.Subscribe([this] { args.OnCompleteDialog(); });
+        closeSubscription = dialog->OnDestroyed.Subscribe([this] { args.OnCompleteDialog(); });
     screen.PushState(dialog);
 }
 

@@ -20,11 +20,13 @@ public:
     void Show() override;
 
 private:
+    std::optional<size_t> FindDialog(const ScreenStack::IStateBase& onScreen) const;
+
     Context& context;
     ScreenStack::IStateBase& screen;
     const SpeechDialogAutoOpenArgs args;
-    size_t dialogToShow = 0; // index in the player's queue
-    Base::Subscription completion;
+    std::optional<size_t> dialogToShow; // index in the player's queue
+    Base::Subscription closeSubscription;
 };
 
 }

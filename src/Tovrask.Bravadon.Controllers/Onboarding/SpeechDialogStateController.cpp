@@ -27,13 +27,13 @@ SpeechDialogStateController::SpeechDialogStateController(Controllers::Context& c
 void SpeechDialogStateController::OnCreate()
 {
     StateController::OnCreate();
-    std::vector<FormatArgument> values;
-    for (const std::string& text : stateArgs.DynamicParams)
-        values.emplace_back(Host::EscapeRichText(text));
+    std::vector<FormatArgument> placeholderValues;
+    for (const std::string& value : stateArgs.DynamicParams)
+        placeholderValues.emplace_back(Host::EscapeRichText(value)); // The player's name may contain markup.
     const auto* entry = Context().Application.Catalogs.SpeechDialogCatalog->GetEntry(stateArgs.DialogId);
-    model.emplace(Need(entry), AssetFactory(), values);
+    model.emplace(Need(entry), AssetFactory(), placeholderValues);
 
-    if (stateArgs.PartToRead)
+    if (stateArgs.PartToRead) // The dialog must not cover this part of the screen below.
         UiView().StandAbove(*stateArgs.PartToRead);
     Listen(UiView().ContinueClicked(), &SpeechDialogStateController::OnClickContinue);
     Context().Application.OnboardingContext.Progress.AddDialogStep();
@@ -56,14 +56,14 @@ void SpeechDialogStateController::ShowDialog(float cooldownSeconds)
     UiView().SetTapToContinueVisibility(false);
     UiView().SetContent(dialog.Text, dialog.Actor);
 
-    touchLock = Machine().TouchLocker.Lock();
+    touchLock = Machine().TouchLocker.Lock(); // A tap must not close the line before the player can read it.
     const auto cooldown = StateTimerFactory().After(cooldownSeconds, TimerBehaviourOnBackground::Tick,
         [this]
         {
             UiView().SetTapToContinueVisibility(true);
             touchLock.Unlock();
         });
-    cooldown->UnscaledDeltaTime = true;
+    cooldown->UnscaledDeltaTime = true; // The cooldown also ends while the game is paused.
     if (stateArgs.OnShowDialog)
         stateArgs.OnShowDialog();
 }
@@ -80,7 +80,7 @@ void SpeechDialogStateController::OnClickContinue()
     model->AdvanceToNextDialog();
     if (!model->HasDialogToShow())
     {
-        pause.End();
+        pause.End(); // The game already continues while the dialog closes.
         UiView().SetTapToContinueVisibility(false);
         return PopState();
     }

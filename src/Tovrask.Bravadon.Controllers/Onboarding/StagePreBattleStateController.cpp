@@ -27,6 +27,7 @@ StagePreBattleStateController::StagePreBattleStateController(
 void StagePreBattleStateController::OnCreate()
 {
     StateController::OnCreate();
+    // If the player has opened this popup for information, a close button replaces the start button.
     UiView().SetCloseButtonVisibility(enableCloseButton);
     UiView().SetStartButtonVisibility(!enableCloseButton);
     ShowTexts();

@@ -86,13 +86,15 @@ void StageRewardsClaimer::ClaimRewards(const Config::BattleStageConfig& stage)
     rewards = Logic::ClaimStageRewards(stage, *context.User.CurrentPlayer(), context.Application);
 }
 
-// Shows one kind of rewards. After a new recruit or currencies have been shown, this function is called again for the
-// rest.
+// Shows the next kind of rewards: a new recruit, then currencies, then cards and chests. PresentNewRecruit and
+// PresentCurrencies call this function again when they have finished.
 void StageRewardsClaimer::PresentRewards()
 {
-    // Nothing is left to show. If a larger army is the only reward, the home screen presents the new recruit later.
-    if (rewards.Currencies.empty() && rewards.Presents.empty())
+    // If a new recruit is the only reward, the home screen presents the new recruit later.
+    const bool isNothingLeft = rewards.Currencies.empty() && rewards.Presents.empty();
+    if (isNothingLeft)
         return onComplete();
+
     if (std::exchange(rewards.HasNewRecruit, false))
         return PresentNewRecruit();
     if (!rewards.Currencies.empty())
@@ -104,32 +106,36 @@ void StageRewardsClaimer::PresentRewards()
 
 void StageRewardsClaimer::PresentNewRecruit()
 {
-    IStateBase& screen = Need(screenMachine.CurrentState());
-    const State box = MessageBoxFactory::CreateNewRecruitMessage(context, NewRecruitOffset);
+    IStateBase& resultScreen = Need(screenMachine.CurrentState());
+    const State popup = MessageBoxFactory::CreateNewRecruitMessage(context, NewRecruitOffset);
     Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
     onboarding.Progress.TryAddStep(Data::PrologueTutorialStep::NewRecruit);
-
-    // The first time, a dialog explains the recruit. When the dialog closes, OnTransitionInComplete is raised again,
-    // and the popup closes, too.
     if (!onboarding.WasNewRecruitIntroduced())
-    {
-        newRecruitSubscriptions.push_back(box->OnTransitionInComplete.Subscribe(
-            [this, &onboarding](IStateBase& shown)
-            {
-                if (onboarding.WasNewRecruitIntroduced())
-                    return shown.PopState();
+        ExplainNewRecruit(*popup);
 
-                onboarding.SetNewRecruitDone();
-                shown.PushState(NewSpeechDialogState(context, {.DialogId = "New_recruit"}));
-            }));
-    }
-    newRecruitSubscriptions.push_back(screen.OnTransitionInComplete.Subscribe(
+    // When the popup has closed, the result screen is in front again.
+    newRecruitSubscriptions.push_back(resultScreen.OnTransitionInComplete.Subscribe(
         [this]
         {
             newRecruitSubscriptions.clear();
             PresentRewards();
         }));
-    screen.PushState(box);
+    resultScreen.PushState(popup);
+}
+
+// Opens a dialog above the popup. When the dialog has closed, the popup closes, too.
+void StageRewardsClaimer::ExplainNewRecruit(IStateBase& popup)
+{
+    newRecruitSubscriptions.push_back(popup.OnTransitionInComplete.Subscribe(
+        [this](IStateBase& shownPopup)
+        {
+            Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
+            if (onboarding.WasNewRecruitIntroduced()) // The popup is in front again after the dialog.
+                return shownPopup.PopState();
+
+            onboarding.SetNewRecruitDone();
+            shownPopup.PushState(NewSpeechDialogState(context, {.DialogId = "New_recruit"}));
+        }));
 }
 
 void StageRewardsClaimer::PresentCurrencies()

@@ -16,6 +16,7 @@ class IAssetLoaderFactory;
 
 namespace Tovrask::ScreenStack
 {
+class IStateBase;
 class ScreenMachine;
 }
 
@@ -42,6 +43,7 @@ public:
 
 private:
     void PresentNewRecruit();
+    void ExplainNewRecruit(ScreenStack::IStateBase& popup);
     void PresentCurrencies();
     void ShowInCurrencyBar(const List<Ref<Data::CurrencyData>>& currencies);
 

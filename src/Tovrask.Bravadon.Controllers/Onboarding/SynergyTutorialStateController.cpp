@@ -41,7 +41,7 @@ void SynergyTutorialStateController::OnTransitionInCompleted()
 
 void SynergyTutorialStateController::OnComplete()
 {
-    PopStateOnBackButtonPressed = true;
+    PopStateOnBackButtonPressed = true; // The player has now seen all pages.
     Context().TutorialHandController->ShowClickHint(&UiView().CloseButton(), HintDelaySeconds, CloseAngle);
     // The player can turn the pages back, so the last page may be shown again.
     if (!std::exchange(isSpeechQueued, true))

@@ -53,22 +53,22 @@ TournamentTutorialController::TournamentTutorialController(const TournamentBoard
       model(*board.Model.TutorialModel),
       onboarding(board.Context.Application.OnboardingContext)
 {
-    const auto on = [this](auto& event, auto handler) { subscriptions.push_back(event.Subscribe(handler)); };
-    on(board.Model.ChampionPositioner->OnChampionAdded, [this] { OnChampionAdded(); });
-    on(board.Model.ChampionPositioner->OnChampionRemoved, [this] { Update(); });
-    on(armyPlacement.Positioner().OnDragStarted, [this] { SetDragging(true); });
-    on(armyPlacement.Positioner().OnDragEnded, [this] { SetDragging(false); });
-    on(armyPlacement.ChampionFilter().OnFilterPanelOpened, [this] { HideHand(); });
-    on(board.UiView.HubUiView().ChampionPanelUiView().Scroller().OnScrollBegan, [this] { HideHand(); });
-    on(board.UiView.HubUiView().ChampionPanelUiView().Scroller().OnScrollEnded, [this] { Update(); });
-    on(board.UiView.SynergyPanelUiView().OnSynergyClicked, [this] { OnSynergyClicked(); });
-    on(board.UiView.ArtifactPanelUiView().OnArtifactClicked, [this] { HideHand(); });
-    on(details.OnChampionDetailsOpening, [this](const std::string& id) { OnChampionCardClicked(id); });
-    on(details.OnHeroDetailsOpening, [this] { OnHeroClicked(); });
-    on(battleStart.OnBattleButtonClicked, [this] { OnBattleButtonClicked(); });
-    on(battleStart.NotEnoughChampionsTriggered, [this] { Update(); });
-    on(battleStart.OnStartBattle, [this] { onboarding.Progress.AddStartRoundStep(); });
-    on(board.Screen.OnTransitionOutStart,
+    const auto listen = [this](auto& event, auto handler) { subscriptions.push_back(event.Subscribe(handler)); };
+    listen(board.Model.ChampionPositioner->OnChampionAdded, [this] { OnChampionAdded(); });
+    listen(board.Model.ChampionPositioner->OnChampionRemoved, [this] { Update(); });
+    listen(armyPlacement.Positioner().OnDragStarted, [this] { SetDragging(true); });
+    listen(armyPlacement.Positioner().OnDragEnded, [this] { SetDragging(false); });
+    listen(armyPlacement.ChampionFilter().OnFilterPanelOpened, [this] { HideHand(); });
+    listen(board.UiView.HubUiView().ChampionPanelUiView().Scroller().OnScrollBegan, [this] { HideHand(); });
+    listen(board.UiView.HubUiView().ChampionPanelUiView().Scroller().OnScrollEnded, [this] { Update(); });
+    listen(board.UiView.SynergyPanelUiView().OnSynergyClicked, [this] { OnSynergyClicked(); });
+    listen(board.UiView.ArtifactPanelUiView().OnArtifactClicked, [this] { HideHand(); });
+    listen(details.OnChampionDetailsOpening, [this](const std::string& id) { OnChampionCardClicked(id); });
+    listen(details.OnHeroDetailsOpening, [this] { OnHeroClicked(); });
+    listen(battleStart.OnBattleButtonClicked, [this] { OnBattleButtonClicked(); });
+    listen(battleStart.NotEnoughChampionsTriggered, [this] { Update(); }); // The tap on the button has hidden the hint.
+    listen(battleStart.OnStartBattle, [this] { onboarding.Progress.AddStartRoundStep(); });
+    listen(board.Screen.OnTransitionOutStart,
         [this]
         {
             isIdle = false;
@@ -98,17 +98,19 @@ void TournamentTutorialController::OnBringToFront()
 
 void TournamentTutorialController::BeginStage()
 {
-    const TutorialState first = model.State();
-    // If the stage begins with a lesson, this flag holds back the stage's popup until the lesson has ended.
-    onboarding.IsOnboarding = first == TutorialState::IntroduceChampion ||
-                              first == TutorialState::ChampionCardEntryPoint || first == TutorialState::HeroUpgrade;
-    if (first == TutorialState::IntroduceChampion)
+    const TutorialState firstLesson = model.State();
+    const bool introducesChampions = firstLesson == TutorialState::IntroduceChampion;
+    const bool explainsCard = firstLesson == TutorialState::ChampionCardEntryPoint;
+    // While this flag is true, the stage's popup waits for the end of the lesson.
+    onboarding.IsOnboarding = introducesChampions || explainsCard || firstLesson == TutorialState::HeroUpgrade;
+    if (introducesChampions)
         onboarding.StartChampionIntroduction();
-    SetCardsMovable(first != TutorialState::ChampionCardEntryPoint);
+    SetCardsMovable(!explainsCard); // In this lesson, the player must tap a card and not place it.
 
+    const bool isFirstStage = model.PrologueStageNumber() == Model::PlacementStage;
     const Views::ArenaWorldView& arena = Need(world.Battle()->ViewSystemData().ArenaView);
-    arena.MoodWorldView().SetBattleMood(/*rain=*/model.PrologueStageNumber() == Model::PlacementStage);
-    board.UiView.ChampionPlaceLimitUiView().SetActive(first != TutorialState::IntroduceChampion);
+    arena.MoodWorldView().SetBattleMood(/*rain=*/isFirstStage);
+    board.UiView.ChampionPlaceLimitUiView().SetActive(!introducesChampions);
     board.UiView.HubUiView().HeroDetailsUiView().SetActive(onboarding.WasHeroIntroduced());
 }
 
@@ -137,9 +139,6 @@ void TournamentTutorialController::Update()
     switch (state)
     {
     case TutorialState::None:
-    case TutorialState::ChampionLimitUpgrade: // The model never returns this state or the next two.
-    case TutorialState::ArtifactTooltipHint:
-    case TutorialState::ChampionUpgrade:
         return;
     case TutorialState::IntroduceChampion:
         return IntroduceChampions();
@@ -148,29 +147,31 @@ void TournamentTutorialController::Update()
     case TutorialState::BattleButton:
         return ShowBattleButtonHint();
     case TutorialState::HeroUpgrade:
-        onboarding.Progress.TryAddStep(Data::PrologueTutorialStep::HeroShown);
-        board.UiView.HubUiView().HeroDetailsUiView().SetActive(true);
-        return PointOut(board.UiView.HubUiView().HeroDetailsUiView().HeroButton(), HeroSpotlightSize);
+        return ShowHeroHint();
     case TutorialState::SynergyTutorial:
         return ShowSynergyTutorial();
     case TutorialState::SynergyTooltipHint:
         return ShowSynergyHint();
     case TutorialState::ChampionCardEntryPoint:
         return ShowChampionCardHint();
+    case TutorialState::ChampionLimitUpgrade:
+    case TutorialState::ArtifactTooltipHint:
+    case TutorialState::ChampionUpgrade:
+        return; // The model never returns these states.
     }
 }
 
 void TournamentTutorialController::HideAll()
 {
     HideHand();
-    if (!uiView)
+    if (!uiView) // No lesson has dimmed the board or lifted an element yet.
         return;
 
     uiView->SetDimmed(false);
     uiView->SetTouchBlockType(BlockType::Nothing);
     board.Context.SpotlightController->Spotlight().Disable();
     if (!model.DraggingChampion) // During a drag, the card must stay in front. Otherwise, the finger would lose it.
-        lifted.SendToBack();
+        liftedElement.SendToBack();
 }
 
 void TournamentTutorialController::HideHand() const
@@ -184,12 +185,13 @@ void TournamentTutorialController::HideHand() const
 void TournamentTutorialController::IntroduceChampions()
 {
     const State popup = NewChampionIntroductionTutorialState(board.Context);
-    popupEnd = popup->OnDestroyed.Subscribe(
+    popupSubscription = popup->OnDestroyed.Subscribe(
         [this]
         {
             onboarding.IsOnboarding = false;
             onboarding.FinishChampionsIntroduction();
             board.UiView.HubUiView().SetActive(true);
+            // The new champions fly to their panel next, so the panel must be visible at once.
             board.UiView.PlaySlowTournamentIn(/*isInstant=*/true);
         });
     board.Screen.PushState(popup);
@@ -199,41 +201,53 @@ void TournamentTutorialController::ShowDragHint()
 {
     board.UiView.ChampionPlaceLimitUiView().SetActive(true);
     const Config::ChampionPlaced* place = model.GetChampionToPlace();
-    Views::ChampionCardUiView* card =
-        place ? armyPlacement.ChampionPanel().GetChampionCard(place->championEntry->id) : nullptr;
-    if (!card)
+    if (!place)
         return;
+    Views::ChampionCardUiView* card = armyPlacement.ChampionPanel().GetChampionCard(place->championEntry->id);
+    if (!card)
+        return; // The card is not visible at the moment.
 
     onboarding.Progress.TryAddStep(Format("place-champion-{0}", model.NumberOfPlacedPlayerChampions() + 1));
-    const bool isFirstStage = model.PrologueStageNumber() == Model::PlacementStage;
-    if (isFirstStage)
+    float delay = LaterDragHintDelay;
+    if (model.PrologueStageNumber() == Model::PlacementStage)
     {
+        delay = UiView().ChampionDragHintDelay;
         UiView().SetDimmed(true);
-        lifted.BringInFront(*card);
+        liftedElement.BringInFront(*card);
     }
-    board.Context.TutorialHandController->ShowDragHint(card, &GetFreeTileNear(place->position.x, place->position.y),
-        isFirstStage ? UiView().ChampionDragHintDelay : LaterDragHintDelay);
+    const Views::TileWorldView& tile = GetFreeTileNear(place->position.x, place->position.y);
+    board.Context.TutorialHandController->ShowDragHint(card, &tile, delay);
 }
 
 void TournamentTutorialController::ShowBattleButtonHint()
 {
     onboarding.FinishChampionPlacement();
-    if (onboarding.WasBattleButtonIntroduced())
+    if (!onboarding.WasBattleButtonIntroduced())
     {
-        float delay = UiView().GetBattleButtonHintDelay(model.PrologueStageNumber());
-        if (!hasArmyChanged && model.HasLostStage())
-            delay += TimeToPlaceBetter;
-        return board.Context.NavigationController->StartButtonClickHint(delay);
+        onboarding.SetupBattleButtonIntroduction();        // queues a dialog about the battle button
+        board.Context.AutoOpenSolver->Solve(board.Screen); // opens this dialog
+        return;
     }
-    onboarding.SetupBattleButtonIntroduction();
-    board.Context.AutoOpenSolver->Solve(board.Screen); // First, the dialog about the battle button appears.
+
+    float delay = UiView().GetBattleButtonHintDelay(model.PrologueStageNumber());
+    if (model.HasLostStage() && !hasArmyChanged) // The same army would lose again.
+        delay += TimeToPlaceBetter;
+    board.Context.NavigationController->StartButtonClickHint(delay);
+}
+
+void TournamentTutorialController::ShowHeroHint()
+{
+    onboarding.Progress.TryAddStep(Data::PrologueTutorialStep::HeroShown);
+    Views::HeroDetailsUiView& hero = board.UiView.HubUiView().HeroDetailsUiView();
+    hero.SetActive(true);
+    PointOut(hero.HeroButton(), HeroSpotlightSize);
 }
 
 void TournamentTutorialController::ShowSynergyTutorial()
 {
     model.WasSynergyTutorialShown = true;
     const State popup = NewSynergyTutorialState(board.Context);
-    popupEnd = popup->OnDestroyed.Subscribe(
+    popupSubscription = popup->OnDestroyed.Subscribe(
         [this]
         {
             onboarding.SetSynergiesIntroAsDone();
@@ -250,9 +264,9 @@ void TournamentTutorialController::ShowSynergyHint()
     if (synergies.empty())
         return;
 
-    // The panel shows the strongest synergy first.
+    // The panel shows the strongest synergy on the left.
     const auto* strongest =
-        std::ranges::min(synergies, {}, [](auto* shown) { return Views::CenterOnStage(*shown).x(); });
+        std::ranges::min(synergies, {}, [](auto* synergy) { return Views::CenterOnStage(*synergy).x(); });
 
     UiView().SetTouchBlockType(BlockType::TopBar);
     board.Context.TutorialHandController->ShowClickHint(strongest, UiView().SynergyTooltipHintDelay);
@@ -265,11 +279,11 @@ void TournamentTutorialController::ShowChampionCardHint()
         PointOut(*card, CardSpotlightSize);
 }
 
-// Nothing except this element can be touched.
+// The player can touch only this element.
 void TournamentTutorialController::PointOut(Host::SceneObject& element, double spotlightSize)
 {
     UiView().SetTouchBlockType(BlockType::Everything);
-    lifted.BringInFront(element);
+    liftedElement.BringInFront(element);
     board.Context.SpotlightController->Spotlight().PlayIn(&element, {spotlightSize, spotlightSize}, SpotlightLayer);
     board.Context.TutorialHandController->ShowClickHint(&element, UiView().UpgradeHeroButtonHintDelay);
 }
@@ -339,7 +353,8 @@ const Views::TileWorldView& TournamentTutorialController::GetFreeTileNear(int x,
     return Need(view.GetTile(*tile));
 }
 
-void TournamentTutorialController::FollowPlayersHalf() const
+// When a lesson dims the screen, the player's half of the board stays clear.
+void TournamentTutorialController::KeepPlayersHalfClear() const
 {
     const Views::BoardWorldView* view = world.Battle()->ViewSystemData().BoardView;
     if (!view)
@@ -357,12 +372,12 @@ void TournamentTutorialController::FollowPlayersHalf() const
 
 Views::TournamentTutorialUiView& TournamentTutorialController::UiView()
 {
-    if (!uiView)
+    if (!uiView) // Most boards have no lesson, so the view is created when a lesson first needs it.
     {
         uiView = As<Views::TournamentTutorialUiView>(
             &board.AssetFactory.Load<AssetBundles::ViewTemplate>(board.Config.tutorialUiView)
                  .Create(/*parent=*/nullptr));
-        subscriptions.push_back(uiView->OverlayMesh().OnUpdate.Subscribe([this] { FollowPlayersHalf(); }));
+        subscriptions.push_back(uiView->OverlayMesh().OnUpdate.Subscribe([this] { KeepPlayersHalfClear(); }));
     }
     return *uiView.Get();
 }

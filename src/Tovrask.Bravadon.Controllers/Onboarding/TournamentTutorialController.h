@@ -44,6 +44,7 @@ private:
     void IntroduceChampions();
     void ShowDragHint();
     void ShowBattleButtonHint();
+    void ShowHeroHint();
     void ShowSynergyTutorial();
     void ShowSynergyHint();
     void ShowChampionCardHint();
@@ -58,7 +59,7 @@ private:
 
     void SetCardsMovable(bool areMovable) const;
     const Views::TileWorldView& GetFreeTileNear(int x, int y) const;
-    void FollowPlayersHalf() const;
+    void KeepPlayersHalfClear() const;
     Views::TournamentTutorialUiView& UiView(); // created when it is first needed
 
     const TournamentBoard& board;
@@ -67,11 +68,11 @@ private:
     Logic::TournamentTutorialModel& model;
     Logic::OnboardingContext& onboarding;
     Host::ScenePointer<Views::TournamentTutorialUiView> uiView;
-    Views::TutorialCanvasComponent lifted;
+    Views::TutorialCanvasComponent liftedElement;
     TutorialState state = TutorialState::None;
     bool hasArmyChanged = false; // true if a champion was placed or dragged since the board opened
     bool isIdle = false;         // true if the board is on top and no other screen will open by itself
-    Subscription popupEnd;
+    Subscription popupSubscription;
     Subscriptions subscriptions;
 };
 

@@ -24,11 +24,8 @@ void TutorialHeroSelectionStateController::OnCreate()
     StateController::OnCreate();
     // The game uses this quality until the frame rate has been measured.
     Logic::TutorialHeroSelectionStateModel(Context().User, Context().Application).SetDefaultQualitySettings();
-    for (const int number : {1, 2})
-    {
-        const Config::HeroCatalogEntry& hero = GetHero(number);
-        UiView().Choice(number).ShowHero(hero.id, Localizer::Instance().GetText(hero.heroNameKey));
-    }
+    ShowHero(1);
+    ShowHero(2);
     Listen(UiView().OnHeroButtonClicked, &TutorialHeroSelectionStateController::ChooseHero);
     Listen(UiView().OnSceneTransitionCompleted,
         [this]
@@ -51,9 +48,15 @@ const Config::HeroCatalogEntry& TutorialHeroSelectionStateController::GetHero(in
     return Need(number == 1 ? config.heroChoiceOne : config.heroChoiceTwo);
 }
 
+void TutorialHeroSelectionStateController::ShowHero(int number)
+{
+    const Config::HeroCatalogEntry& hero = GetHero(number);
+    UiView().Choice(number).ShowHero(hero.id, Localizer::Instance().GetText(hero.heroNameKey));
+}
+
 void TutorialHeroSelectionStateController::ChooseHero(int number)
 {
-    heroSelectedAnimationLock = Machine().TouchLocker.Lock();
+    heroSelectedAnimationLock = Machine().TouchLocker.Lock(); // until OnSceneTransitionCompleted
     const Config::HeroCatalogEntry& hero = GetHero(number);
     OnHeroSelection.Raise(&hero);
     Logic::TutorialHeroSelectionStateModel(Context().User, Context().Application).InitializeTutorial(hero);

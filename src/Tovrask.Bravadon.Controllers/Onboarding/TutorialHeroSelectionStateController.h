@@ -25,6 +25,7 @@ protected:
 
 private:
     const Config::HeroCatalogEntry& GetHero(int number) const;
+    void ShowHero(int number);
     void ChooseHero(int number);
 
     ScreenStack::LockHandle heroSelectedAnimationLock;

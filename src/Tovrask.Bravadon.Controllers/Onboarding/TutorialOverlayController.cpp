@@ -26,7 +26,7 @@ TutorialOverlayController::TutorialOverlayController(Controllers::Context& conte
     : OverlayCanvasController(screenMachine, uiView),
       context(context),
       model(skipTutorialConfig, context.Application, context.User),
-      skipped(uiView.OnSkipTutorial.Subscribe(this, &TutorialOverlayController::OnSkipTutorial))
+      skipSubscription(uiView.OnSkipTutorial.Subscribe(this, &TutorialOverlayController::OnSkipTutorial))
 {
 }
 

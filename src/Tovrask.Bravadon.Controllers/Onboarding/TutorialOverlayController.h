@@ -23,7 +23,7 @@ private:
 
     Controllers::Context& context;
     Logic::TutorialOverlayModel model;
-    Subscription skipped;
+    Subscription skipSubscription;
 };
 
 }

@@ -30,7 +30,7 @@ protected:
         const Plinthor::PushManager& push = Context().ManagerFactory.PushManager;
         if (push.ArePushNotificationsAvailable() && !push.Subscribed())
             Nimbrel::NimbrelContext::Instance().PushPlugin.StartSubscribingToPushNotifications(/*showIntro=*/false);
-        PopState();
+        PopState(); // This screen is empty, because the device shows its own dialog.
     }
 };
 

@@ -12,9 +12,10 @@ void PowerLevelController::Update(bool isAnimated)
 
     const int powerLevel = GetPowerLevel();
     uiView.UpdateText(powerLevel, powerLevelProvider.GetWinProbability(*army, opponentArmy.Get()));
-    const int last = std::exchange(lastPowerLevel, powerLevel);
-    if (isAnimated && last != powerLevel && uiView.IsActiveInHierarchy())
-        uiView.ShowPowerChange(last, powerLevel);
+    const int previousPowerLevel = lastPowerLevel;
+    lastPowerLevel = powerLevel;
+    if (isAnimated && powerLevel != previousPowerLevel && uiView.IsActiveInHierarchy())
+        uiView.ShowPowerChange(previousPowerLevel, powerLevel);
 }
 
 void PowerLevelController::ToggleUiView(bool isShown) { uiView.SetActive(isShown); }

@@ -19,10 +19,10 @@ void FlagSelectionStateController::OnCreate()
 {
     StateController::OnCreate();
     const Localizer& localizer = Localizer::Instance();
-    const std::string& usualKey = GetStateAsset<Config::FlagSelectionStateConfig>().noFlagLocalisationKey;
-    model.emplace(FlagsOf(Context()),
-        localizer.GetText(args.NoFlagLocalizationKey.empty() ? usualKey : args.NoFlagLocalizationKey),
-        args.PreSelectedCountry);
+    std::string noFlagKey = args.NoFlagLocalizationKey;
+    if (noFlagKey.empty())
+        noFlagKey = GetStateAsset<Config::FlagSelectionStateConfig>().noFlagLocalisationKey;
+    model.emplace(FlagsOf(Context()), localizer.GetText(noFlagKey), args.PreSelectedCountry);
 
     Views::FlagSelectionStateUiView& view = UiView();
     if (!args.TitleLocalizationKey.empty())
@@ -44,8 +44,9 @@ void FlagSelectionStateController::Search(const std::string& text)
 
 void FlagSelectionStateController::Choose(const std::string& countryName)
 {
+    const std::string countryCode = model->TryGetNewShortCode(countryName); // "NF" if the player has chosen no flag
     if (args.OnFlagChanged)
-        args.OnFlagChanged(model->TryGetNewShortCode(countryName));
+        args.OnFlagChanged(countryCode);
     PopState();
 }
 

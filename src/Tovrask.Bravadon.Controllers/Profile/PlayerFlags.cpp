@@ -13,9 +13,10 @@ namespace Tovrask::Bravadon::Controllers
 
 Logic::CountryFlagHelper FlagsOf(const Context& context)
 {
-    return {*context.Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::CountryFlagsConfig),
-        context.User.CurrentPlayer()->User->FlagShortCode,
-        context.ManagerFactory.CountryCodeOverrideManager.CountryCode()};
+    const auto& config = *context.Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::CountryFlagsConfig);
+    const std::string& chosenFlag = context.User.CurrentPlayer()->User->FlagShortCode;
+    const std::string countryOfResidence = context.ManagerFactory.CountryCodeOverrideManager.CountryCode();
+    return {config, chosenFlag, countryOfResidence};
 }
 
 std::string GetPlayerNameWithFlag(const Context& context)

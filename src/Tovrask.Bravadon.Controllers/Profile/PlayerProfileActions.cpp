@@ -15,16 +15,16 @@ namespace Tovrask::Bravadon::Controllers
 using enum Logic::PlayerProfileHeaderMode;
 
 // Shows the buttons for what the player can do on another player's profile.
-void PlayerProfileStatsStateController::OfferActions()
+void PlayerProfileStatsStateController::SetUpActions()
 {
     Actions.emplace(Context().User, Context().Application, Model.PlayerProfileData());
     ListenToFriendButtons();
     ListenToGuildChanges();
     ListenToGuildButtons();
-    ShowActions();
+    UpdateActionButtons();
 }
 
-void PlayerProfileStatsStateController::ShowActions()
+void PlayerProfileStatsStateController::UpdateActionButtons()
 {
     const Config::PlayerProfileStatsStateConfig& config = StateConfig();
     const auto text = [](const std::string& key) { return Tovrask::Localization::Localizer::Instance().GetText(key); };
@@ -33,6 +33,7 @@ void PlayerProfileStatsStateController::ShowActions()
         .IsInvited = Actions->IsUserAlreadyInvited(),
         .ShowKick = Actions->ShouldShowKickButton(),
         .ShowJoinRequest = Actions->ShouldShowJoinRequestManagement(),
+        // True if the shown player has too few prestige points to join a guild.
         .ShowGuildsLocked = !Actions->DoesUserHaveGuildsUnlocked() && !Actions->HasGuild(),
     };
     switch (Actions->Mode())
@@ -56,7 +57,7 @@ void PlayerProfileStatsStateController::ShowActions()
 
 void PlayerProfileStatsStateController::ListenToFriendButtons()
 {
-    const auto listenIfConnected = [this](Event<>& click, std::function<void()> act)
+    const auto addAction = [this](Event<>& click, std::function<void()> act)
     {
         Listen(click,
             [this, act]
@@ -67,46 +68,47 @@ void PlayerProfileStatsStateController::ListenToFriendButtons()
             });
     };
     Views::PlayerProfileActionsUiView& view = UiView().Actions();
-    listenIfConnected(view.OnGreenButtonClicked(),
+    addAction(view.OnGreenButtonClicked(),
         [this]
         {
-            if (Actions->Mode() == Nothing)
+            if (Actions->Mode() == Nothing) // no friendship and no request yet
                 Actions->SendFriendRequest();
             else
                 Actions->AcceptFriendRequest();
         });
-    listenIfConnected(
-        view.OnBeigeButtonClicked(), [this] { PushRemoveFriendPopup(); }); // The popup also denies requests.
-    listenIfConnected(view.OnOrangeButtonClicked(),
+    addAction(view.OnBeigeButtonClicked(), [this] { AskToRemoveFriendOrDenyRequest(); });
+    addAction(view.OnOrangeButtonClicked(),
         [this]
         {
             if (Actions->Mode() == Friend)
-                PushRemoveFriendPopup();
+                AskToRemoveFriendOrDenyRequest();
             else
                 Actions->CancelFriendRequest();
         });
-    Listen(Actions->OnRequestHeaderRefresh, &PlayerProfileStatsStateController::ShowActions);
+    Listen(Actions->OnRequestHeaderRefresh, &PlayerProfileStatsStateController::UpdateActionButtons);
     Listen(Actions->OnRequestPresentFriendsListFullMessage,
         [this] { PushState(MessageBoxFactory::CreateFriendLimitReachedMessage(Context())); });
 }
 
 void PlayerProfileStatsStateController::ListenToGuildChanges()
 {
-    Listen(Guilds().OnGuildInfoChanged,
-        [this, wasMember = Actions->IsSocialUserGuildMember()]() mutable
-        {
-            ShowActions();
-            const bool isMember = Actions->IsSocialUserGuildMember();
-            const bool hasJoinedOrLeft = isMember != wasMember;
-            wasMember = isMember;
-            if (hasJoinedOrLeft)
-                Spawn(UpdateGuild());
-        });
-    Listen(OnInviteActionSent, &PlayerProfileStatsStateController::ShowActions);
-    Listen(OnInviteCancelSent, &PlayerProfileStatsStateController::ShowActions);
-    Listen(OnPlayerKicked, &PlayerProfileStatsStateController::ShowActions);
-    Listen(OnGuildRequestAccepted, &PlayerProfileStatsStateController::ShowActions);
-    Listen(OnGuildRequestDenied, &PlayerProfileStatsStateController::ShowActions);
+    isInOwnGuild = Actions->IsSocialUserGuildMember();
+    Listen(Guilds().OnGuildInfoChanged, &PlayerProfileStatsStateController::OnOwnGuildChanged);
+    // After each of these actions, other buttons are needed.
+    Listen(OnInviteActionSent, &PlayerProfileStatsStateController::UpdateActionButtons);
+    Listen(OnInviteCancelSent, &PlayerProfileStatsStateController::UpdateActionButtons);
+    Listen(OnPlayerKicked, &PlayerProfileStatsStateController::UpdateActionButtons);
+    Listen(OnGuildRequestAccepted, &PlayerProfileStatsStateController::UpdateActionButtons);
+    Listen(OnGuildRequestDenied, &PlayerProfileStatsStateController::UpdateActionButtons);
+}
+
+void PlayerProfileStatsStateController::OnOwnGuildChanged()
+{
+    UpdateActionButtons();
+    const bool wasInOwnGuild = isInOwnGuild;
+    isInOwnGuild = Actions->IsSocialUserGuildMember();
+    if (isInOwnGuild != wasInOwnGuild) // The shown player has joined or left the guild.
+        Spawn(UpdateGuild());
 }
 
 void PlayerProfileStatsStateController::ListenToGuildButtons()
@@ -125,10 +127,10 @@ Task<> PlayerProfileStatsStateController::UpdateGuild()
 {
     const auto result = co_await Model.GetSocialProfileData(); // also stores the new profile in the model
     if (!result.IsSuccess())
-        co_return;
+        co_return; // The profile still shows the old guild.
 
     ShowGuild();
-    ShowActions();
+    UpdateActionButtons();
 }
 
 // After a tap, another button appears in the same place. A second tap must not undo the first.
@@ -139,7 +141,7 @@ void PlayerProfileStatsStateController::LockSocialButtons()
         [this] { UiView().Actions().SetSocialButtonsEnabled(true); });
 }
 
-void PlayerProfileStatsStateController::PushRemoveFriendPopup()
+void PlayerProfileStatsStateController::AskToRemoveFriendOrDenyRequest()
 {
     PushState(NewRemoveFriendPopupState(
         Context(), Actions->GetRemoveFriendData(GetNameWithFlag()), [this] { Actions->HandleFriendRemoved(); }));
@@ -170,20 +172,20 @@ void PlayerProfileStatsStateController::AcceptGuildRequest()
 void PlayerProfileStatsStateController::AskToDenyGuildRequest()
 {
     const auto deny = [this]
-    { AskAfterConfirmation(Guilds().RejectJoinRequests({Model.SocialId}), OnGuildRequestDenied); };
+    { SendConfirmedRequest(Guilds().RejectJoinRequests({Model.SocialId}), OnGuildRequestDenied); };
     PushState(MessageBoxFactory::CreateRejectGuildJoinRequestMessage(Context(), GetNameWithFlag(), deny));
 }
 
 void PlayerProfileStatsStateController::AskToKickFromGuild()
 {
-    const auto kick = [this] { AskAfterConfirmation(Guilds().KickMember(Model.SocialId), OnPlayerKicked); };
+    const auto kick = [this] { SendConfirmedRequest(Guilds().KickMember(Model.SocialId), OnPlayerKicked); };
     PushState(
         MessageBoxFactory::OpenKickPlayerFromGuildConfirmationMessage(Context(), Model.PlayerProfileData().Name, kick));
 }
 
 // Sends a request while the confirmation box is still open. The box closes if the request succeeds, and stays open if
 // it fails.
-void PlayerProfileStatsStateController::AskAfterConfirmation(
+void PlayerProfileStatsStateController::SendConfirmedRequest(
     Task<Logic::ApiCallResult<>> request, const Event<>& success)
 {
     Ask(std::move(request),

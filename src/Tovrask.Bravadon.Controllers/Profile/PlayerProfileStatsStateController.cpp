@@ -63,7 +63,7 @@ void PlayerProfileStatsStateController::OnCreate()
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
     ListenToHeader();
     ListenToSections();
-    if (!Model.IsPlayerProfile)
+    if (!Model.IsPlayerProfile) // The player's own profile needs no connection to the social server.
         schedule.push_back(NewSocialReconnectionAutoOpen(Context(), Machine()));
     schedule.push_back(NewFriendlyChallengeRequestAutoOpen(Context(), Machine()));
     Spawn(Fetch());
@@ -92,15 +92,17 @@ void PlayerProfileStatsStateController::ListenToHeader()
     Views::PlayerProfileHeaderUiView& header = UiView().Header();
     Listen(header.OnNameChangePressed(), [this] { PushState(NewSetPlayerNameState(Context())); });
     Listen(header.OnCopyIdToClipboardRequested(), [this] { Copy(Model.SocialId); });
-    Listen(header.OnCopyGuildIdRequested(), [this] { Copy(Model.PlayerProfileData().GuildInfo->GuildId); });
-    Listen(header.OnGuildClicked(),
-        [this] { OpenGuildOfProfile(Context(), Machine(), Model.PlayerProfileData().GuildInfo->GuildId); });
     Listen(header.Avatar().OnAvatarClicked(),
         [this]
         {
             OnRequestAvatarSelectionOpen.Raise();
             PushState(NewAvatarSelectionState(Context()));
         });
+
+    // The next two buttons are visible only if the shown player has a guild.
+    Listen(header.OnCopyGuildIdRequested(), [this] { Copy(Model.PlayerProfileData().GuildInfo->GuildId); });
+    Listen(header.OnGuildClicked(),
+        [this] { OpenGuildOfProfile(Context(), Machine(), Model.PlayerProfileData().GuildInfo->GuildId); });
 }
 
 void PlayerProfileStatsStateController::ListenToSections()
@@ -117,8 +119,11 @@ void PlayerProfileStatsStateController::ListenToSections()
     Listen(view.Ranked().OnPastSeasonTooltipRequested,
         [this](Host::SceneObject* source)
         {
-            Tooltip().PresentPastSeasonInfoTooltip(
-                {source, UiView().TooltipSettingsFor(*source), StateConfig().tooltipReference});
+            Tooltip().PresentPastSeasonInfoTooltip({
+                .Source = source,
+                .TooltipSettings = UiView().TooltipSettingsFor(*source),
+                .PrefabReference = StateConfig().tooltipReference,
+            });
         });
     Listen(view.Formations().OnSwitchRequested(), &PlayerProfileStatsStateController::SwitchFormation);
     Listen(view.Formations().OnFormationClicked, &PlayerProfileStatsStateController::JumpToFormation);
@@ -138,7 +143,7 @@ Task<> PlayerProfileStatsStateController::Fetch()
     ShowPlayer();
     UiView().Header().UpdateHeader(Model.GetHeaderData());
     if (!Model.IsPlayerProfile)
-        OfferActions();
+        SetUpActions();
     ShowGuild();
     UiView().GameProgress().SetUpGameProgressSection(Model.GetGameProgressData());
     ShowMostUsed();
@@ -159,7 +164,7 @@ void PlayerProfileStatsStateController::ShowPlayer()
     const Logic::PlayerProfileData& profile = Model.PlayerProfileData();
     const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
     const Config::Catalogs& catalogs = Context().Application.Catalogs;
-    // The avatar has a rank only while the current player is in the ranked mode, even on another player's profile.
+    // Outside the ranked mode, avatars have no rank. This also applies to the avatars of other players.
     const bool showsRank = Logic::IsUserInRankedMode(player, *catalogs.TournamentsCatalog);
     auto avatar = Logic::AvatarViewDataLoader(catalogs, AssetFactory())
                       .CreateAvatarViewData(showsRank ? profile.RankId : "", profile.AvatarId, profile.FrameId);
@@ -173,8 +178,8 @@ void PlayerProfileStatsStateController::ShowPlayer()
 void PlayerProfileStatsStateController::ShowGuild()
 {
     const auto& guild = Model.PlayerProfileData().GuildInfo;
-    const bool isManaged = Actions && Actions->ShouldShowKickButton();
-    if (isManaged || !guild || IsBlank(guild->GuildName) || IsBlank(guild->GuildId))
+    const bool hasKickButton = Actions && Actions->ShouldShowKickButton();
+    if (hasKickButton || !guild || IsBlank(guild->GuildName) || IsBlank(guild->GuildId))
         return UiView().Header().HideGuildInfo();
 
     UiView().Header().SetUpGuildInfo({
@@ -235,18 +240,19 @@ void PlayerProfileStatsStateController::ShowRanked()
         return view.SetActive(false);
 
     const auto& history = Model.PlayerProfileData().ClassicRankedSeasonsHistory;
-    if (const auto best =
-            Logic::GetHighestClassicRankedSeasonHistoryData(history, *Context().Application.Catalogs.RanksCatalog))
+    const auto bestSeason =
+        Logic::GetHighestClassicRankedSeasonHistoryData(history, *Context().Application.Catalogs.RanksCatalog);
+    if (!bestSeason) // The shown player has no ranked seasons yet.
     {
-        std::vector<Data::PlayerProfileRankEntryViewData> seasons;
-        for (const Ref<Data::ClassicRankedSeasonHistoryData>& season : history)
-            seasons.push_back(DescribeSeason(*season, season->LastRank));
-        view.SetUpClassicRankedGameMode(DescribeSeason(*best, best->HighestRank), seasons);
+        if (Model.IsPlayerProfile && Model.IsRankedUnlocked())
+            return view.SetUpPlayRanksMode(/*isButtonAvailable=*/!Context().User.CurrentPlayer()->IsInTournament());
+        return view.SetUpRankedLockedMode(/*isStranger=*/!Model.IsPlayerProfile);
     }
-    else if (Model.IsPlayerProfile && Model.IsRankedUnlocked())
-        view.SetUpPlayRanksMode(/*isButtonAvailable=*/!Context().User.CurrentPlayer()->IsInTournament());
-    else
-        view.SetUpRankedLockedMode(/*isStranger=*/!Model.IsPlayerProfile);
+
+    std::vector<Data::PlayerProfileRankEntryViewData> seasons;
+    for (const Ref<Data::ClassicRankedSeasonHistoryData>& season : history)
+        seasons.push_back(DescribeSeason(*season, season->LastRank));
+    view.SetUpClassicRankedGameMode(DescribeSeason(*bestSeason, bestSeason->HighestRank), seasons);
 }
 
 void PlayerProfileStatsStateController::ShowFormation()

@@ -64,22 +64,25 @@ private:
         const Data::ClassicRankedSeasonHistoryData& season, const Ref<Data::RankData>& rank);
 
     // These functions are defined in PlayerProfileActions.cpp.
-    void OfferActions();
-    void ShowActions();
+    void SetUpActions();
+    void UpdateActionButtons();
     void ListenToFriendButtons();
     void ListenToGuildChanges();
+    void OnOwnGuildChanged();
     void ListenToGuildButtons();
     Logic::GuildsHandler& Guilds() const;
     Task<> UpdateGuild();
     void LockSocialButtons();
-    void PushRemoveFriendPopup();
+    void AskToRemoveFriendOrDenyRequest();
     void InviteToGuild();
     void CancelGuildInvite();
     void AcceptGuildRequest();
     void AskToDenyGuildRequest();
     void AskToKickFromGuild();
-    void AskAfterConfirmation(Task<Logic::ApiCallResult<>> request, const Event<>& success);
+    void SendConfirmedRequest(Task<Logic::ApiCallResult<>> request, const Event<>& success);
     std::string GetNameWithFlag() const;
+
+    bool isInOwnGuild = false; // true if the shown player is in the current player's guild
 };
 
 }

@@ -48,13 +48,10 @@ void AddPlayerProfileTabs(Logic::TabsNavigationModel& tabs, Context& context, Sc
         return Logic::FindMainRankedEntry(modes, *application.Catalogs.TournamentsCatalog) != nullptr;
     };
     tabs.AddTab("PlayerProfileRanksState", "player_profile.ranks_tab_title",
-        [&context, &machine] {
-            GoTo(context, machine, {"PlayerProfileRanksState", Destination::Replace});
-        });
+        [&context, &machine]
+        { GoTo(context, machine, {.StateId = "PlayerProfileRanksState", .Way = Destination::Replace}); });
     tabs.AddTab("HallOfFameState", "hall_of_fame.title",
-        [&context, &machine] {
-            GoTo(context, machine, {"HallOfFameState", Destination::Popup});
-        });
+        [&context, &machine] { GoTo(context, machine, {.StateId = "HallOfFameState", .Way = Destination::Popup}); });
 }
 
 State NewOwnProfileState(Context& context, std::string previousScreenId)

@@ -28,7 +28,7 @@ void SetPlayerNameStateController::OnCreate()
     const auto& config = GetStateAsset<Config::SetPlayerNameStateConfig>();
     model.emplace(Context().User, Context().ManagerFactory,
         AssetFactory().Load<ShitList::ShitListExplorer>(config.shitListExplorer), config.characterLimit);
-    PopStateOnBackButtonPressed = model->AllowBackButton();
+    PopStateOnBackButtonPressed = model->AllowBackButton(); // A new player must choose a name first.
     schedule = {NewSpeechDialogAutoOpen(Context(), *this)};
     if (!model->HasFlagSet())
         model->SetDefaultFlag();
@@ -38,16 +38,21 @@ void SetPlayerNameStateController::OnCreate()
     view.ShowName(model->PlayerName(), config.characterLimit);
     view.ToggleFlagSelection(FlagsOf(Context()).Config().Enabled);
     ShowFlag(model->PlayerFlag());
+    ListenToView();
+}
 
+void SetPlayerNameStateController::ListenToView()
+{
+    Views::SetPlayerNameStateUiView& view = UiView();
     Listen(view.OnConfirmButtonClicked(), [this] { Confirm(); });
     Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
     Listen(view.OnAvatarIconClicked(), [this] { PushState(NewAvatarSelectionState(Context())); });
     Listen(view.OnFlagSelectionButtonClicked(),
         [this]
         {
-            PushState(NewFlagSelectionState(
-                Context(), {.PreSelectedCountry = currentFlag,
-                               .OnFlagChanged = [this](const std::string& code) { ShowFlag(code); }}));
+            const auto showChosenFlag = [this](const std::string& code) { ShowFlag(code); };
+            PushState(
+                NewFlagSelectionState(Context(), {.PreSelectedCountry = currentFlag, .OnFlagChanged = showChosenFlag}));
         });
     Listen(view.InputFieldComponent().OnValueChanged, &SetPlayerNameStateController::UpdateTooltipAndButton);
 }

@@ -20,6 +20,7 @@ protected:
     void OnBringToFront() override;
 
 private:
+    void ListenToView();
     void ShowFlag(const std::string& code);
     void UpdateTooltipAndButton(const std::string& text);
     void Confirm();

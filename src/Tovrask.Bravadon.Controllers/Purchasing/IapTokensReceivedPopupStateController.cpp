@@ -23,8 +23,9 @@ void IapTokensReceivedPopupStateController::OnCreate()
     StateController::OnCreate();
     const Config::CurrencyCatalogEntry& tokens = Need(Context().Application.Catalogs.CurrenciesCatalog->tokensEntry);
     const RewardPictures pictures(Context(), AssetFactory());
-    // The shop passes the picture of the offer as `pile`. Other callers pass no picture.
-    UiView().SetTokenSprites(pictures.GetIcon(tokens), pile.RuntimeKeyIsValid() ? pile : pictures.GetPile(tokens));
+    // After a purchase in the shop, `pile` is the picture of the offer. In all other cases, `pile` is empty.
+    const AssetReference shownPile = pile.RuntimeKeyIsValid() ? pile : pictures.GetPile(tokens);
+    UiView().SetTokenSprites(pictures.GetIcon(tokens), shownPile);
     UiView().SetRewardedTokens(Logic::GetCurrencyBalance(*Context().User.CurrentPlayer(), tokens.id), RewardedTokens);
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
 }

@@ -41,12 +41,12 @@ void InAppPurchaseBuyStateController::ListenForOutcome(
     Listen(event,
         [this, callback, bringsGoods](const Outcome& outcome)
         {
-            if ((tellOutcome && !bringsGoods) ||
+            if ((reportOutcome && !bringsGoods) ||
                 (outcome->IapPack && outcome->IapPackId() != Args.InAppPurchaseData->IapId))
                 return;
 
             notice = outcome->Notice;
-            tellOutcome = [callback, outcome]
+            reportOutcome = [callback, outcome]
             {
                 if (callback)
                     callback(outcome);
@@ -55,19 +55,20 @@ void InAppPurchaseBuyStateController::ListenForOutcome(
         });
 }
 
-// A covered screen cannot close. It closes when it is in front again.
+// If there is a notice for the player, a message opens first. When the message has closed, this function is called
+// again and closes this screen.
 void InAppPurchaseBuyStateController::TryClose()
 {
-    if (!tellOutcome || Machine().CurrentState() != this || Machine().IsInTransitionOut())
+    if (!reportOutcome || !IsInFront())
         return;
 
-    if (notice == Data::PurchaseNotice::None)
-        return PopStateThen(tellOutcome);
-
-    // When the message has closed, this function is called again. Without a notice, it then closes this screen.
-    const Data::PurchaseNotice shown = notice;
-    notice = Data::PurchaseNotice::None;
-    PushState(MessageBoxFactory::CreatePurchaseMessage(Context(), shown));
+    if (notice != Data::PurchaseNotice::None)
+    {
+        const Data::PurchaseNotice newNotice = notice;
+        notice = Data::PurchaseNotice::None;
+        return PushState(MessageBoxFactory::CreatePurchaseMessage(Context(), newNotice));
+    }
+    PopStateThen(reportOutcome);
 }
 
 State NewInAppPurchaseBuyState(Context& context, InAppPurchaseBuyStateArgs args)

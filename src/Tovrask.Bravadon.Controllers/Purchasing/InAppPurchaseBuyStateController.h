@@ -25,8 +25,8 @@ private:
     void ListenForOutcome(Event<Outcome>& event, const InAppPurchaseBuyStateArgs::Callback& callback, bool bringsGoods);
     void TryClose();
 
-    std::function<void()> tellOutcome; // empty until the outcome is known
-    Data::PurchaseNotice notice{};     // shown to the player before the screen closes
+    std::function<void()> reportOutcome; // empty until the outcome is known
+    Data::PurchaseNotice notice{};       // shown to the player before the screen closes
 };
 
 }

@@ -22,9 +22,10 @@ void QualitySettingsMonitor::Start()
         return;
 
     appFramerateSampler.Start();
-    frames = Host::Platform::Current()
-                 .frames.During(Host::FrameStage::Updaters)
-                 .Subscribe([this](const Host::Frame& frame) { appFramerateSampler.Update(frame.unscaledDuration); });
+    frameSubscription =
+        Host::Platform::Current()
+            .frames.During(Host::FrameStage::Updaters)
+            .Subscribe([this](const Host::Frame& frame) { appFramerateSampler.Update(frame.unscaledDuration); });
 }
 
 QualitySettingsMonitor::DevicePerformanceTier QualitySettingsMonitor::GetDeviceTier() const
@@ -43,9 +44,11 @@ void QualitySettingsMonitor::UpdateQualitySettings(Data::QualitySettingsData& qu
 {
     using enum DevicePerformanceTier;
     using enum Data::QualitySettingsType;
-    const DevicePerformanceTier tier = GetDeviceTier();
-    if (quality.DidEvaluateSession || quality.ForcedQuality || tier == Unknown)
+    if (quality.DidEvaluateSession || quality.ForcedQuality)
         return;
+    const DevicePerformanceTier tier = GetDeviceTier();
+    if (tier == Unknown)
+        return; // Too few frames have been measured.
 
     if (tier == HighEnd)
         quality.QualitySettingsType = High;

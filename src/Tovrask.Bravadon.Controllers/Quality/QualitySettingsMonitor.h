@@ -29,7 +29,7 @@ public:
 
 private:
     Logic::FrameSampler appFramerateSampler{2048};
-    Subscription frames;
+    Subscription frameSubscription;
 };
 
 }

@@ -64,6 +64,7 @@ void QuestStateController::OnCreate()
     Views::QuestStateUiView& view = UiView();
     catchUpBanner.emplace(
         view.CatchUpBanner(), *this, Context(), StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
+    // When the season has ended, the schedule offers its last rewards.
     Listen(catchUpBanner->OnSeasonEnded, [this] { Context().AutoOpenSolver->Solve(*this); });
     Listen(view.OnClaimButtonClicked, &QuestStateController::HandleQuestClaimed);
     Listen(view.OnInfoButtonClicked, &QuestStateController::HandleInfoButtonClicked);
@@ -71,16 +72,20 @@ void QuestStateController::OnCreate()
     Listen(view.BattlePassButton().OnClicked(),
         [this] { Machine().PresentState(NewBattlePassState(Context(), Data::BattlePassEnterState::Quest)); });
     ShowQuests();
-    Every(ResetWatchSeconds, [this] { FollowReset(); });
+    Every(ResetWatchSeconds, [this] { UpdateAfterReset(); });
+    schedule = MakeSchedule();
+    Context().MusicController.PlayMainThemeMusic(Context().User, Context().Application.Catalogs);
+}
 
-    schedule = {
+QuestStateController::Entries QuestStateController::MakeSchedule()
+{
+    return {
         NewExpiredBattlePassRewardsAutoOpen(Context(), *this),
         std::make_shared<AutoOpen>(
             ClaimStateName, [this] { return !wereLeftoversOffered && Model.HasPlayerUnclaimedRewards(); },
             [this] { OfferLeftoverRewards(); }),
         NewFriendlyChallengeRequestAutoOpen(Context(), Machine()),
     };
-    Context().MusicController.PlayMainThemeMusic(Context().User, Context().Application.Catalogs);
 }
 
 void QuestStateController::OnBringToFront()
@@ -93,13 +98,14 @@ void QuestStateController::OnBringToFront()
 void QuestStateController::OnIdle()
 {
     Data::PlayerUserData& player = *Context().User.CurrentPlayer();
-    const Ref<Data::BattlePassData> before = player.BattlePass;
+    const Ref<Data::BattlePassData> previousSeason = player.BattlePass;
     Logic::UpdateBattlePassStatus(player, Context().Application, Context().Application.Banker);
-    if (player.BattlePass.Get() == before.Get()) // A new season has a new object.
-        return;
-
-    RefreshBattlePass();
-    RefreshQuests();
+    const bool hasNewSeason = player.BattlePass.Get() != previousSeason.Get();
+    if (hasNewSeason)
+    {
+        RefreshBattlePass();
+        RefreshQuests();
+    }
 }
 
 void QuestStateController::ShowQuests()
@@ -125,20 +131,21 @@ Views::QuestCellViewData QuestStateController::GetViewData(const Ref<Data::GameT
 AssetReference QuestStateController::GetIcon(const Data::GameTaskData& quest)
 {
     const Config::Catalogs& catalogs = Context().Application.Catalogs;
-    if (const auto* climb = dynamic_cast<const Data::ReachNextRankGameTaskData*>(&quest))
+    if (const auto* rankQuest = dynamic_cast<const Data::ReachNextRankGameTaskData*>(&quest))
     {
-        if (const auto* rank = catalogs.RanksCatalog->GetEntry(climb->RankToReach))
+        if (const auto* rank = catalogs.RanksCatalog->GetEntry(rankQuest->RankToReach))
             return AssetFactory().Load<Config::RankViewConfig>(rank->viewConfig).iconRankWithOutline;
     }
-    if (const auto* battles = dynamic_cast<const Data::FormationConditionGameTaskData*>(&quest))
+    if (const auto* armyQuest = dynamic_cast<const Data::FormationConditionGameTaskData*>(&quest))
     {
-        if (const auto* hero = catalogs.HeroesCatalog->GetEntry(battles->HeroCondition))
+        // Conditions that the quest does not have are empty, so the catalogs find no entry for them.
+        if (const auto* hero = catalogs.HeroesCatalog->GetEntry(armyQuest->HeroCondition))
             return RewardPictures(Context(), AssetFactory()).GetIcon(*hero);
-        if (const auto* champion = catalogs.ChampionsCatalog->GetEntry(battles->ChampionCondition))
+        if (const auto* champion = catalogs.ChampionsCatalog->GetEntry(armyQuest->ChampionCondition))
             return champion->iconChampion;
-        if (const auto* origin = catalogs.OriginsCatalog->GetEntry(battles->OriginCondition))
+        if (const auto* origin = catalogs.OriginsCatalog->GetEntry(armyQuest->OriginCondition))
             return origin->icon;
-        if (const auto* championClass = catalogs.ClassesCatalog->GetEntry(battles->ClassCondition))
+        if (const auto* championClass = catalogs.ClassesCatalog->GetEntry(armyQuest->ClassCondition))
             return championClass->icon;
     }
     return Need(catalogs.GameTasksCatalog->GetEntry(quest.Id)).questIconPrefab;
@@ -159,9 +166,11 @@ void QuestStateController::RefreshQuests()
         UiView().Cells()[i]->Init(GetViewData(Model.Quests()[i]));
 }
 
-void QuestStateController::FollowReset()
+void QuestStateController::UpdateAfterReset()
 {
-    if (!Model.IsOutdated() && Model.ResetTime() == shownResetTime)
+    const bool hasNewQuests = Model.IsOutdated();
+    const bool hasNewResetTime = Model.ResetTime() != shownResetTime;
+    if (!hasNewQuests && !hasNewResetTime)
         return;
 
     ShowQuests();
@@ -172,12 +181,12 @@ void QuestStateController::FollowReset()
 void QuestStateController::OfferLeftoverRewards()
 {
     wereLeftoversOffered = true;
-    const Data::BattlePassProgressViewData before =
+    const Data::BattlePassProgressViewData oldProgress =
         Logic::GetBattlePassProgress(*Context().User.CurrentPlayer(), Context().Application);
     PushState(std::make_shared<QuestRewardsClaimStateController>(Context(),
-        [this, before](int points)
+        [this, oldProgress](int points)
         {
-            UiView().BattlePassButton().Show(before); // The animation begins with the progress before the claim.
+            UiView().BattlePassButton().Show(oldProgress); // The animation begins with the progress before the claim.
             UiView().PlayCollectLeftoverRewards(points);
         }));
 }
@@ -195,8 +204,8 @@ void QuestStateController::HandleQuestClaimed(int index)
 
     Views::QuestCellUiView& cell = *At(UiView().Cells(), index);
     UiView().PlayCollectAnimation(cell.RewardHolder(), *points);
-    RefreshQuests();
-    cell.PlayCollectAnimation(); // The refreshed cell decides which animation is played.
+    RefreshQuests(); // The animation of the cell depends on the new state of the quest.
+    cell.PlayCollectAnimation();
     Context().NavigationController->UpdateNotifications();
     Context().TabNavigationController->UpdateNotifications();
 }
@@ -226,7 +235,7 @@ void QuestRewardsClaimStateController::HandleClaimButtonClicked()
 {
     const int points = Model.PlayerUnclaimedRewardsAmount();
     Model.ClaimUnclaimedRewards();
-    PopStateThen([tell = onRewardsCollected, points] { tell(points); });
+    PopStateThen([onRewardsCollected = onRewardsCollected, points] { onRewardsCollected(points); });
 }
 
 State NewQuestState(Context& context, std::optional<Logic::QuestsState> list)
@@ -246,14 +255,13 @@ void AddQuestTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenStac
     quests.IsLocked = [&context] { return !context.Application.OnboardingContext.WasQuestsIntroduced(); };
     quests.NotificationCondition = [hasDailyReward, hasWeeklyReward] { return hasDailyReward() || hasWeeklyReward(); };
 
-    const auto addTab = [&](Logic::QuestsState state, std::string key) -> auto&
+    const auto addSubTab = [&](Logic::QuestsState list, std::string key, std::function<bool()> hasReward)
     {
-        return tabs.AddTab(
-            GetTabId(state), std::move(key),
-            [&context, &machine, state] { machine.PresentState(NewQuestState(context, state)); }, &quests);
+        const auto open = [&context, &machine, list] { machine.PresentState(NewQuestState(context, list)); };
+        tabs.AddTab(GetTabId(list), std::move(key), open, &quests).NotificationCondition = std::move(hasReward);
     };
-    addTab(Logic::QuestsState::Daily, "quest.daily").NotificationCondition = hasDailyReward;
-    addTab(Logic::QuestsState::Weekly, "quest.weekly").NotificationCondition = hasWeeklyReward;
+    addSubTab(Logic::QuestsState::Daily, "quest.daily", hasDailyReward);
+    addSubTab(Logic::QuestsState::Weekly, "quest.weekly", hasWeeklyReward);
 
     tabs.AddTab("RewardTrackState", "navigation.reward_track",
         [&context, &machine] { machine.PresentState(NewRewardTrackState(context)); });

@@ -27,12 +27,13 @@ protected:
     void OnIdle() override;
 
 private:
+    Entries MakeSchedule();
     void ShowQuests();
     Views::QuestCellViewData GetViewData(const Ref<Data::GameTaskData>& quest);
     AssetReference GetIcon(const Data::GameTaskData& quest);
     void RefreshBattlePass();
     void RefreshQuests();
-    void FollowReset();
+    void UpdateAfterReset();
     void OfferLeftoverRewards();
     void HandleQuestClaimed(int index);
     void HandleInfoButtonClicked(int index);

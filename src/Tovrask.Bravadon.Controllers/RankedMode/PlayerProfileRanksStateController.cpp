@@ -41,7 +41,7 @@ void PlayerProfileRanksStateController::OnCreate()
     SetupSeasonInfo();
 
     leaderboard.emplace(Context(), Machine(), *this, view.Leaderboard(), Looks());
-    leaderboard->Show(model->ShouldShowLeaderboard());
+    leaderboard->Show(/*isRevealed=*/model->ShouldShowLeaderboard());
     view.Ladder().Setup(MakeLadder());
     schedule = MakeSchedule();
 }
@@ -110,23 +110,26 @@ Data::RanksProgressionViewData PlayerProfileRanksStateController::MakeLadder()
         Data::TierDisplayCellViewData& tier = ladder.Tiers.emplace_back();
         for (const Config::RankCatalogEntry* rank : ranks)
             tier.Ranks.push_back(MakeRung(*rank));
-        // If the backend has no rewards for a tier, GetRankedReward throws. GuardOnce reports this error, and the
-        // ladder appears without these rewards.
+        // If the backend has no rewards for a tier, the error is reported, and the ladder appears without these
+        // rewards.
         if (backend.AreSeasonRewardsOffered())
-            Logic::GuardOnce(
-                [&]
-                {
-                    const auto rewards = Logic::GetRankedReward(backend.SeasonRewards(), ranks.front()->rankGroupId);
-                    tier.RankRewards = Looks().LoadRewards(Logic::DrawRewardUnits(rewards));
-                });
+            Logic::GuardOnce([&] { tier.RankRewards = LoadTierRewards(ranks.front()->rankGroupId); });
     }
     return ladder;
+}
+
+// Throws if the backend has no rewards for these ranks.
+std::vector<Data::TooltipRewardViewData> PlayerProfileRanksStateController::LoadTierRewards(
+    const std::string& rankGroupId)
+{
+    const auto rewards = Logic::GetRankedReward(model->Backend.SeasonRewards(), rankGroupId);
+    return Looks().LoadRewards(Logic::DrawRewardUnits(rewards));
 }
 
 Data::RankDisplayCellViewData PlayerProfileRanksStateController::MakeRung(const Config::RankCatalogEntry& rank)
 {
     const bool isOwn = &rank == model->GetCurrentRankCatalogEntry();
-    const bool isTop = &rank == model->OrderedRankCatalogListByTier().front().front();
+    const bool isTop = &rank == model->OrderedRankCatalogListByTier().front().front(); // The highest rank is first.
     return {
         .DisplayType = model->GetRankDisplayTypeForRank(rank),
         .RankName = Logic::GetLocalizedRankName(rank),
@@ -143,8 +146,11 @@ Data::RankDisplayCellViewData PlayerProfileRanksStateController::MakeRung(const 
 void PlayerProfileRanksStateController::PresentSeasonRewardsTooltip()
 {
     Views::TooltipSettingsComponent& source = UiView().SeasonRewardsTooltipSource();
-    const auto data = TooltipCreator::NewData<Views::RewardsTooltipViewData>(
-        {&source, source.GetData(), GetStateAsset<PlayerProfileRanksStateConfig>().seasonRewardsTooltipAssetReference});
+    const auto data = TooltipCreator::NewData<Views::RewardsTooltipViewData>({
+        .Source = &source,
+        .TooltipSettings = source.GetData(),
+        .PrefabReference = GetStateAsset<PlayerProfileRanksStateConfig>().seasonRewardsTooltipAssetReference,
+    });
     data->RankRewards = GetStandingAndRankRows(Looks(), model->Backend.SeasonRewards());
     Tooltip().PresentTooltip({data});
 }

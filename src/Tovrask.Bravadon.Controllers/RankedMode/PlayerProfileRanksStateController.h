@@ -37,6 +37,7 @@ private:
     Entries MakeSchedule();
     void SetupSeasonInfo();
     Data::RanksProgressionViewData MakeLadder();
+    std::vector<Data::TooltipRewardViewData> LoadTierRewards(const std::string& rankGroupId);
     Data::RankDisplayCellViewData MakeRung(const Config::RankCatalogEntry& rank);
     void PresentSeasonRewardsTooltip();
 

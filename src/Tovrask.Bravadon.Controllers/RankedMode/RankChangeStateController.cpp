@@ -27,17 +27,15 @@ void RankChangeStateController::OnCreate()
     Views::RankChangeStateUiView& view = UiView();
     Listen(view.OnCloseButtonClicked(), &RankChangeStateController::CloseState);
     Listen(view.OnProgressBarTimelineSignal, &RankChangeStateController::OnProgressBarTimelineEnded);
-    // This event is raised at most once, because the ranks between the old and the new rank are skipped.
+    // The ranks between the old and the new rank are skipped, so this event is raised at most once.
     Listen(view.OnRankOrTierChangeSignal, [this] { PlayBar(model->EnterNextRank()); });
-    shouldModifyVolume = model->HasAtLeastOneRankUp();
+    shouldModifyVolume = model->HasAtLeastOneRankUp(); // The animation for a higher rank lowers the volume.
     if (shouldModifyVolume)
         Listen(view.OnMusicVolumeChanged, [this](float volume) { Context().MusicController.SetVolume(volume); });
 
-    // Without a change of trophies, only the new rank is shown. GetFirstBar then returns the new rank's bar, which does
-    // not move.
     const int change = model->GetTotalTrophiesChange();
     if (change == 0)
-        model->EnterNextRank();
+        model->EnterNextRank(); // Only the new rank is shown, and its bar does not move.
     else
         view.PlayTrophiesAnimation(change);
     ShowRanks();
@@ -48,7 +46,7 @@ void RankChangeStateController::OnDestroy()
 {
     StateController::OnDestroy();
     if (shouldModifyVolume)
-        Context().MusicController.SetVolume(1);
+        Context().MusicController.SetVolume(1); // The animation has lowered the volume.
 }
 
 void RankChangeStateController::OnBackButtonPressed() { CloseState(); }

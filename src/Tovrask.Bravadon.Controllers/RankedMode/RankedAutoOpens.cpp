@@ -29,29 +29,32 @@ bool IsInheritanceQueued(const Context& context)
     return Logic::TryGetRankChangeByType(Player(context), RankChangeType::Inheritance) != nullptr;
 }
 
+void ShowRankChange(Context& context, IStateBase& screen, const Ref<Data::RankChangeData>& change)
+{
+    if (!Logic::IsOnMythicRank(*change, Logic::RankedBackend(context.Application).Config()))
+        return screen.PushState(NewRankChangeState(context, {.RankChangeData = change}));
+
+    // Within the top rank, only the position counts, so the screen with the leaderboards opens instead. That screen
+    // uses the latest change only for analytics.
+    auto& queue = Player(context).RankedMode->RankChangeQueue;
+    const Ref<Data::RankChangeData> latestChange = queue.back();
+    queue.Remove(change);
+    screen.PushState(NewPlayerProfileRanksState(context, {.RankChangeData = latestChange}));
+}
+
 }
 
 ScheduleEntry NewRankChangeAutoOpen(Context& context, IStateBase& screen, std::optional<RankChangeType> type)
 {
-    const auto find = [&context, type]
+    const auto findChange = [&context, type]
     {
-        return type ? Logic::TryGetRankChangeByType(Player(context), *type)
-                    : Logic::TryGetRankChangeToShow(Player(context));
+        if (type)
+            return Logic::TryGetRankChangeByType(Player(context), *type);
+        return Logic::TryGetRankChangeToShow(Player(context));
     };
     return std::make_shared<AutoOpen>(
-        "RankChangeState", [find] { return find() != nullptr; },
-        [&context, &screen, find]
-        {
-            const Ref<Data::RankChangeData> change = find();
-            if (!Logic::IsOnMythicRank(*change, Logic::RankedBackend(context.Application).Config()))
-                return screen.PushState(NewRankChangeState(context, {.RankChangeData = change}));
-
-            // Within the top rank, only the position counts, so the screen with the leaderboards opens instead.
-            auto& queue = Player(context).RankedMode->RankChangeQueue;
-            const Ref<Data::RankChangeData> latest = queue.back(); // for analytics
-            queue.Remove(change);
-            screen.PushState(NewPlayerProfileRanksState(context, {.RankChangeData = latest}));
-        });
+        "RankChangeState", [findChange] { return findChange() != nullptr; },
+        [&context, &screen, findChange] { ShowRankChange(context, screen, findChange()); });
 }
 
 ScheduleEntry NewRankBadgeFlyInAutoOpen(Context& context, IStateBase& screen, SmallRankBadge badge)
@@ -75,12 +78,12 @@ ScheduleEntry NewSeasonEndedMessageAutoOpen(Context& context, IStateBase& screen
 
 ScheduleEntry NewRankInheritanceAutoOpen(Context& context, IStateBase& screen)
 {
-    const auto hasSeasonChanged = [&context]
+    const auto isNewRankMissing = [&context]
     {
         return Logic::RankedBackend(context.Application).HasSeasonChanged(Player(context)) &&
                !IsInheritanceQueued(context);
     };
-    return std::make_shared<AutoOpen>("RankInheritance", hasSeasonChanged,
+    return std::make_shared<AutoOpen>("RankInheritance", isNewRankMissing,
         [&context, &screen]
         {
             const auto loader = Logic::RankInheritanceAsyncLoader(context.Application, context.User.CurrentPlayer());
@@ -90,14 +93,18 @@ ScheduleEntry NewRankInheritanceAutoOpen(Context& context, IStateBase& screen)
 
 ScheduleEntry NewSeasonEndAutoOpen(Context& context, IStateBase& screen)
 {
-    const auto hasSeasonEnded = [&context]
+    const auto canShowSeasonEnd = [&context]
     {
-        // An inherited rank arrives only after the player's season has ended. The screen also shows the old rank, so
-        // the catalog must contain the old rank.
-        return !SeasonId(context).empty() && IsInheritanceQueued(context) &&
-               context.Application.Catalogs.RanksCatalog->GetEntry(Player(context).ClassicRank()->RankId);
+        // An inherited rank arrives only after the player's season has ended.
+        const bool hasSeasonEnded = !SeasonId(context).empty() && IsInheritanceQueued(context);
+        if (!hasSeasonEnded)
+            return false;
+
+        // The screen shows the old rank, so the catalog must contain this rank.
+        const std::string oldRankId = Player(context).ClassicRank()->RankId;
+        return context.Application.Catalogs.RanksCatalog->GetEntry(oldRankId) != nullptr;
     };
-    return std::make_shared<AutoOpen>("RankedSeasonEndState", hasSeasonEnded,
+    return std::make_shared<AutoOpen>("RankedSeasonEndState", canShowSeasonEnd,
         [&context, &screen]
         { screen.PushState(std::make_shared<RankedSeasonEndStateController>(context, SeasonId(context))); });
 }

@@ -48,21 +48,11 @@ RankedLeaderboardController::RankedLeaderboardController(Controllers::Context& c
     subscriptions.push_back(view.OnUserClicked.Subscribe(this, &Self::OpenPlayerProfile));
     subscriptions.push_back(view.OnIntroEnded.Subscribe(this, &Self::OnIntroTimelineEnd));
     subscriptions.push_back(view.OnPositionTransitionEnded.Subscribe(this, &Self::FinishPositionTransition));
-    subscriptions.push_back(view.OnTabClicked().Subscribe(
-        [this](int tab)
-        {
-            Model.SelectedTab = static_cast<Data::RankedLeaderboardTab>(tab);
-            ShowCurrentTab();
-        }));
-    subscriptions.push_back(view.OnUserButtonClicked().Subscribe(
-        [this]
-        {
-            if (!Model.IsRevealed)
-                return SetRevealed(true);
-            this->view.ScrollToUser();
-        }));
+    subscriptions.push_back(view.OnTabClicked().Subscribe(this, &Self::SelectTab));
+    subscriptions.push_back(view.OnUserButtonClicked().Subscribe(this, &Self::ShowOwnRow));
 }
 
+// Shows an empty list. The rows follow when the backend has answered.
 void RankedLeaderboardController::Show(bool isRevealed)
 {
     Model.IsRevealed = isRevealed;
@@ -80,22 +70,23 @@ void RankedLeaderboardController::SetInFront(bool inFront)
     if (isInFront)
         HandleAnswer(); // The answer may have arrived while another screen was in front.
     else
-        touchLock.Unlock();
+        touchLock.Unlock(); // The next screen must take touches, even if the list is still animated.
 }
 
 Task<> RankedLeaderboardController::Fetch()
 {
-    answer = co_await Model.FetchAndUpdateLeaderboardDataAsync();
+    fetchResult = co_await Model.FetchAndUpdateLeaderboardDataAsync();
     HandleAnswer();
 }
 
+// Shows the leaderboards, or a message if the request has failed. While another screen is in front, the answer waits.
 void RankedLeaderboardController::HandleAnswer()
 {
-    if (!answer || !isInFront)
+    if (!fetchResult || !isInFront)
         return;
 
-    const bool hasSucceeded = *answer;
-    answer.reset();
+    const bool hasSucceeded = *fetchResult;
+    fetchResult.reset();
     if (!hasSucceeded)
     {
         return screen.PushState(NewNoInternetConnectionState(context,
@@ -104,18 +95,24 @@ void RankedLeaderboardController::HandleAnswer()
                 .OnCancel = [&machine = machine] { machine.PopToRoot(); },
             }));
     }
-    if (!Model.IsRevealed) // A revealed list is on the screen already.
+    if (!Model.IsRevealed) // A revealed leaderboard is on the screen already.
         view.ShowOnScreen();
     ShowCurrentTab();
     Model.UpdateLeaderboardPositionsOnUserState();
     OnLoadCompleted.Raise();
 }
 
+void RankedLeaderboardController::SelectTab(int tab)
+{
+    Model.SelectedTab = static_cast<Data::RankedLeaderboardTab>(tab);
+    ShowCurrentTab();
+}
+
 void RankedLeaderboardController::ShowCurrentTab()
 {
     OnChangeTab.Raise(); // also for the first tab, after the leaderboards were loaded
     if (!Model.FinishedLoading())
-        return;
+        return; // The player has selected another tab while the leaderboards are still loading.
 
     FillList();
     view.PlayIntroTimeline();
@@ -125,30 +122,34 @@ void RankedLeaderboardController::ShowCurrentTab()
 
 void RankedLeaderboardController::FillList()
 {
-    // Before the player's row moves to its new position, the list shows the old order. The copy of this row at the
-    // bottom of the screen shows the new position at once.
     const Logic::RankedLeaderboardsTabModel& tab = Model.GetTab(Model.SelectedTab);
     std::vector<Data::RankedLeaderboardCell> cells;
     for (const Logic::RankedLeaderboardsTabModel::Cell& cell : tab.GetCells())
     {
-        if (const auto* band = std::get_if<Data::RankedLeaderboardRewardEntry>(&cell))
-            cells.emplace_back(
-                Data::RankedLeaderboardRewardCellViewData{band->RewardText, looks.LoadRewards(band->RewardUnits)});
-        else if (const auto* entry = std::get_if<RankedLeaderboardEntry>(&cell))
-            cells.emplace_back(ToViewData(*entry, entry->PreviousPosition));
+        // The rows keep their old positions until an animation moves the player's row.
+        if (const auto* player = std::get_if<RankedLeaderboardEntry>(&cell))
+            cells.emplace_back(ToViewData(*player, player->PreviousPosition));
+        else if (const auto* rewards = std::get_if<Data::RankedLeaderboardRewardEntry>(&cell))
+            cells.emplace_back(Data::RankedLeaderboardRewardCellViewData{
+                rewards->RewardText, looks.LoadRewards(rewards->RewardUnits)});
     }
-    view.SetCells(std::move(cells), ToViewData(tab.GetUserData(), tab.GetUserData().Position));
+    // The copy of the player's row at the bottom of the screen shows the new position at once.
+    const RankedLeaderboardEntry& user = tab.GetUserData();
+    view.SetCells(std::move(cells), ToViewData(user, user.Position));
 }
 
 void RankedLeaderboardController::OnIntroTimelineEnd()
 {
-    if (!Model.GetTab(Model.SelectedTab).ShouldTransitionPositions())
+    const bool hasNewPosition = Model.GetTab(Model.SelectedTab).ShouldTransitionPositions();
+    if (!hasNewPosition)
     {
         touchLock.Unlock();
         return OnIntroEnded.Raise();
     }
-    if (isInFront && Model.IsRevealed)
-        view.TransitionPlayerToNewPosition();
+
+    const bool isListVisible = isInFront && Model.IsRevealed;
+    if (isListVisible)
+        view.TransitionPlayerToNewPosition(); // When this animation ends, FinishPositionTransition is called.
     else
         FinishPositionTransition();
 }
@@ -166,6 +167,14 @@ void RankedLeaderboardController::SetRevealed(bool isRevealed)
     Model.IsRevealed = isRevealed;
     view.SetRevealed(isRevealed, /*animate=*/true);
     OnToggleReveal.Raise(isRevealed);
+}
+
+void RankedLeaderboardController::ShowOwnRow()
+{
+    if (Model.IsRevealed)
+        view.ScrollToUser();
+    else
+        SetRevealed(true);
 }
 
 void RankedLeaderboardController::OpenPlayerProfile(const std::string& socialId)

@@ -39,11 +39,13 @@ public:
 private:
     Task<> Fetch();
     void HandleAnswer();
+    void SelectTab(int tab);
     void ShowCurrentTab();
     void FillList();
     void OnIntroTimelineEnd();
     void FinishPositionTransition();
     void SetRevealed(bool isRevealed);
+    void ShowOwnRow();
     void OpenPlayerProfile(const std::string& socialId);
     Data::RankedLeaderboardViewData ToViewData(const Data::RankedLeaderboardEntry& entry, int shownPosition) const;
 
@@ -52,7 +54,7 @@ private:
     ScreenStack::IStateBase& screen;
     Views::RankedLeaderboardUiView& view;
     const RankedViewDataLoader looks;
-    std::optional<bool> answer; // whether the request succeeded; null before the answer, and after it was shown
+    std::optional<bool> fetchResult; // whether the request succeeded; null before the answer, and after it was shown
     bool isInFront = false;
     ScreenStack::LockHandle touchLock;
     Subscriptions subscriptions;

@@ -21,7 +21,7 @@ RankedSeasonEndStateController::RankedSeasonEndStateController(
 void RankedSeasonEndStateController::OnCreate()
 {
     StateController::OnCreate();
-    rewards = Model.EndSeason();
+    rewards = Model.EndSeason(); // also gives the rewards to the player
     Listen(UiView().OnTapToContinueClicked(), &RankedSeasonEndStateController::PresentNextState);
 
     const Config::Catalogs& catalogs = Context().Application.Catalogs;

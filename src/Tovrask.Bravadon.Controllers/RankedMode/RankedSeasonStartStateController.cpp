@@ -34,7 +34,7 @@ void RankedSeasonStartStateController::OnCreate()
 void RankedSeasonStartStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
-    if (!hasStarted && !isAsking)
+    if (!hasStarted && !isRequestRunning)
         Spawn(SetupSeason());
 }
 
@@ -46,15 +46,17 @@ void RankedSeasonStartStateController::OnBackButtonPressed()
 
 Task<> RankedSeasonStartStateController::SetupSeason()
 {
-    isAsking = true; // always reset below, because the model returns errors as a status and does not throw
+    isRequestRunning = true; // always reset below, because the model returns errors as a status and does not throw
     const Logic::RequestTaskStatus status = co_await model.SetupSeason();
-    isAsking = false;
+    isRequestRunning = false;
     if (status == Logic::RequestTaskStatus::Completed)
         co_return StartSeason();
 
-    // A retry only closes the message. Then OnTransitionInCompleted asks again.
-    PushState(NewNoInternetConnectionState(
-        Context(), {.CustomRetryAction = [] {}, .OnCancel = [&machine = Machine()] { machine.PopToRoot(); }}));
+    PushState(NewNoInternetConnectionState(Context(),
+        {
+            .CustomRetryAction = [] {}, // The message closes, and then OnTransitionInCompleted tries again.
+            .OnCancel = [&machine = Machine()] { machine.PopToRoot(); },
+        }));
 }
 
 void RankedSeasonStartStateController::StartSeason()

@@ -26,7 +26,7 @@ private:
 
     const SmallRankBadge smallBadge;
     Logic::RankedSeasonStartStateModel model;
-    bool isAsking = false;
+    bool isRequestRunning = false;
     bool hasStarted = false;
 };
 

@@ -14,7 +14,8 @@ public:
 
     void OnTransitionInCompleted(const ScreenStack::ScreenMachineTransition&) override
     {
-        backup = MainLoop::After({}, // Waits, because the first frame of a screen already takes long.
+        // The first frame of a screen already takes long, so the data is sent in the next frame.
+        backup = MainLoop::After(/*time=*/{},
             [this]
             {
                 handler.TrySendUserData();       // at most every half hour

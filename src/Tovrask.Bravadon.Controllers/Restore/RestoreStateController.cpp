@@ -51,11 +51,18 @@ Task<> RestoreStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();
     // Creates the arenas of both games in advance. Otherwise, the game would stand still while OnCreate creates them.
-    BattleViewCounts views{Context().Application.Catalogs, AssetFactory()};
-    for (const Data::PlayerUserData* player : {&Need(restored), &Need(Context().User.CurrentPlayer())})
-        if (const auto* arena = FindArena(views.catalogs, *player))
-            views.Add(AssetFactory().Load<Config::ArenaViewConfig>(arena->arenaViewConfig).arenaWorldViewPrefabRef);
-    co_await Host::SpareViews::Current().MakeAsync(std::move(views.counts));
+    BattleViewCounts neededViews{Context().Application.Catalogs, AssetFactory()};
+    const auto addArenaOf = [&](const Data::PlayerUserData& player)
+    {
+        if (const Config::ArenaCatalogEntry* entry = FindArena(neededViews.catalogs, player))
+        {
+            const auto& config = AssetFactory().Load<Config::ArenaViewConfig>(entry->arenaViewConfig);
+            neededViews.Add(config.arenaWorldViewPrefabRef);
+        }
+    };
+    addArenaOf(Need(restored));
+    addArenaOf(Need(Context().User.CurrentPlayer()));
+    co_await Host::SpareViews::Current().MakeAsync(std::move(neededViews.counts));
 }
 
 void RestoreStateController::OnCreate()
@@ -70,19 +77,8 @@ void RestoreStateController::OnCreate()
     if (arena && currentArena) // The same camera shows both arenas, so they need the same position.
         arena->ArenaWorldView()->SetLocalPosition(currentArena->ArenaWorldView()->LocalPosition());
 
-    const std::optional<DateTime> day = restored->AppUsage->LastActiveDay;
-    Listen(UiView().OnAcceptRestoreButtonClick(),
-        [this, day]
-        {
-            PushState(MessageBoxFactory::CreateAcceptRestoreAreYouSureMessage(
-                Context(), [this] { Accept(); }, day));
-        });
-    Listen(UiView().OnCancelRestoreButtonClick(),
-        [this, day]
-        {
-            PushState(MessageBoxFactory::CreateDenyRestoreAreYouSureMessage(
-                Context(), [this] { Deny(); }, day));
-        });
+    Listen(UiView().OnAcceptRestoreButtonClick(), &RestoreStateController::AskToAccept);
+    Listen(UiView().OnCancelRestoreButtonClick(), &RestoreStateController::AskToDeny);
 }
 
 void RestoreStateController::OnDestroy()
@@ -111,15 +107,32 @@ void RestoreStateController::ShowArena(
 
 Data::RestoreUiData RestoreStateController::GetUiData(const Data::PlayerUserData& player)
 {
-    const Ref<Data::HeroData> own = player.Army ? player.Army->Hero : nullptr;
+    const Ref<Data::HeroData> hero = player.Army ? player.Army->Hero : nullptr;
+    const int level = hero ? std::max(hero->Level, 1) : 1;
+    const Config::HeroCatalogEntry* entry = nullptr;
     // The catalog contains the hero of every player, because heroes that an update has removed are replaced on loading.
-    const Config::HeroCatalogEntry* hero = own && !own->Id.empty()
-                                               ? Context().Application.Catalogs.HeroesCatalog->GetEntry(own->Id)
-                                               : GetStateAsset<Config::RestoreStateConfig>().defaultHero;
+    if (hero && !hero->Id.empty())
+        entry = Context().Application.Catalogs.HeroesCatalog->GetEntry(hero->Id);
+    else
+        entry = GetStateAsset<Config::RestoreStateConfig>().defaultHero;
+
     Data::RestoreUiData data = Logic::GetRestoreUiData(Context().Application, player, AssetFactory());
-    const int level = own ? std::max(own->Level, 1) : 1;
-    data.HeroData = GetHeroViewData(Need(hero), level, AssetFactory());
+    data.HeroData = GetHeroViewData(Need(entry), level, AssetFactory());
     return data;
+}
+
+void RestoreStateController::AskToAccept()
+{
+    const std::optional<DateTime> lastPlayedDay = restored->AppUsage->LastActiveDay;
+    PushState(MessageBoxFactory::CreateAcceptRestoreAreYouSureMessage(
+        Context(), [this] { Accept(); }, lastPlayedDay));
+}
+
+void RestoreStateController::AskToDeny()
+{
+    const std::optional<DateTime> lastPlayedDay = restored->AppUsage->LastActiveDay;
+    PushState(MessageBoxFactory::CreateDenyRestoreAreYouSureMessage(
+        Context(), [this] { Deny(); }, lastPlayedDay));
 }
 
 void RestoreStateController::Accept()
@@ -127,6 +140,7 @@ void RestoreStateController::Accept()
     OnRestoreDecision.Raise(/*isRestored=*/true);
     // If the restore fails, the game on the device continues.
     Guard([this] { Context().UserStateHandler.AcceptRestoredUserData(); });
+    // The restored game has its own settings.
     Logic::SetSavedAudioLevels(Host::Platform::Current().audio, *Context().User.CurrentPlayer());
     Logic::SetSavedQuality(*Context().User.CurrentPlayer());
     Close();
@@ -135,7 +149,7 @@ void RestoreStateController::Accept()
 void RestoreStateController::Deny()
 {
     OnRestoreDecision.Raise(/*isRestored=*/false);
-    Context().UserStateHandler.SendUserDataIgnoreUserRestore();
+    Context().UserStateHandler.SendUserDataIgnoreUserRestore(); // replaces the game on the backend
     Close();
 }
 

@@ -32,6 +32,8 @@ private:
     Data::RestoreUiData GetUiData(const Data::PlayerUserData& player);
     void ShowArena(
         std::optional<ArenaController>& controller, const Data::PlayerUserData& player, Host::ISceneObject& world);
+    void AskToAccept();
+    void AskToDeny();
     void Accept();
     void Deny();
     void Close();

@@ -22,16 +22,17 @@ namespace
 
 constexpr float HintDelaySeconds = 1;
 
-// If `pointsToWalk` has a value, the leagues map opens. It shows the new league or reward that the player has reached.
+// If `pointsToWalk` has a value, the leagues map opens. The map shows the league or reward that these points unlock.
 void FinishTournament(Context& context, ScreenStack::ScreenMachine& machine, std::optional<int> pointsToWalk)
 {
-    State map;
+    State nextScreen; // null opens the usual next screen
     if (pointsToWalk)
-        map = NewLeaguesMapState(context, {.ProgressionAmountObtained = *pointsToWalk, .SendUserState = true});
+        nextScreen = NewLeaguesMapState(context, {.ProgressionAmountObtained = *pointsToWalk, .SendUserState = true});
     if (context.User.CurrentPlayer()->IsInTournament())
-        TournamentFinisher(machine, context).FinishCurrentTournament(map);
-    else
-        machine.PresentState(map ? map : NewHomeState(context));
+        return TournamentFinisher(machine, context).FinishCurrentTournament(nextScreen);
+
+    // Developers can open the reward track without a tournament.
+    machine.PresentState(nextScreen ? nextScreen : NewHomeState(context));
 }
 
 }
@@ -56,7 +57,10 @@ void RewardTrackStateController::OnCreate()
     StateController::OnCreate();
     GrantAndShowRewards();
     if (WillShowRewardAnimation())
+    {
+        ListenToAnimations();
         PlayIntroAnimation();
+    }
     Context().MusicController.PlayMainThemeMusic(Context().User, Context().Application.Catalogs);
 }
 
@@ -74,14 +78,17 @@ void RewardTrackStateController::GrantAndShowRewards()
     model->GrantPointsAndRewards(args.GenerateRewardTrackOnEnter);
     model->TrySetTournamentFinishStep();
     BindCountdown(UiView().CountdownTimerUiView(), Context().User.CurrentPlayer()->NextDailyRewardResetTime,
-        [this]
-        {
-            if (WillShowRewardAnimation()) // After a tournament, the rewards of the old day stay on the screen.
-                return;
-            Need(Context().Resetter).TryReset(); // The automatic reset may come too late for the new track.
-            GrantAndShowRewards();
-        });
+        [this] { ShowNewDay(); });
     ShowRewards();
+}
+
+void RewardTrackStateController::ShowNewDay()
+{
+    if (WillShowRewardAnimation())
+        return; // After a tournament, the rewards of the old day stay on the screen.
+
+    Need(Context().Resetter).TryReset(); // The automatic reset may come too late for the new track.
+    GrantAndShowRewards();
 }
 
 void RewardTrackStateController::ShowRewards()
@@ -101,7 +108,7 @@ void RewardTrackStateController::ShowRewards()
     UiView().SetProgress(model->PreviousRewardTrackPoints);
 }
 
-void RewardTrackStateController::PlayIntroAnimation()
+void RewardTrackStateController::ListenToAnimations()
 {
     Views::RewardTrackStateUiView& view = UiView();
     TutorialHandController& hand = *Context().TutorialHandController;
@@ -115,12 +122,17 @@ void RewardTrackStateController::PlayIntroAnimation()
             hand.Hide();
         });
     Listen(view.OnOutroAnimationFinished, &RewardTrackStateController::PresentRewards);
+}
 
+void RewardTrackStateController::PlayIntroAnimation()
+{
+    Views::RewardTrackStateUiView& view = UiView();
     view.SetAnimationRewardGainedAmount(
         model->PreviousRewardTrackPoints, model->RewardTrackPoints(), *args.RewardAmount);
     view.SetAnimationLeaguePointsGainedAmount(
         model->PreviousLeaguePoints, model->LeaguePoints(), model->LeaguePointMaximum());
-    if (model->RewardTrackPoints() >= model->TrackPointMaximum()) // No more rewards can be won today.
+    // If no more rewards can be won today, the time until the next day stays visible.
+    if (model->RewardTrackPoints() >= model->TrackPointMaximum())
         view.MuteTimerPanelTrack();
     view.PlayIntroAnimation();
 }

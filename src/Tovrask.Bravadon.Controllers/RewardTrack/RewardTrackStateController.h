@@ -26,8 +26,10 @@ protected:
 
 private:
     bool WillShowRewardAnimation() const { return args.RewardAmount.has_value(); }
-    void GrantAndShowRewards(); // also called when a new day begins
+    void GrantAndShowRewards();
+    void ShowNewDay();
     void ShowRewards();
+    void ListenToAnimations();
     void PlayIntroAnimation();
     void PresentRewards();
 

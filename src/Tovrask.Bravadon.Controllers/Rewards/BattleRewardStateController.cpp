@@ -59,11 +59,11 @@ void BattleRewardStateController::OnCreate()
     StateController::OnCreate();
     highlighter = std::make_unique<ArtifactAndSynergyTileHighlighter>(
         *args.SimulationController, AssetFactory(), Context().Application.Catalogs);
-    model->GenerateMissingOpponentArtifactRewards();
+    model->GenerateMissingOpponentArtifactRewards(); // The opponents must keep up with the player.
 
     Views::BattleRewardStateUiView& view = UiView();
     Listen(view.OnRewardSelected, &BattleRewardStateController::Select);
-    Listen(view.OnRewardDetailsClicked, &BattleRewardStateController::Inspect);
+    Listen(view.OnRewardDetailsClicked, &BattleRewardStateController::ShowDetails);
     Listen(view.OnRewardClaimed, &BattleRewardStateController::Claim);
     Listen(view.ReRollUiView().OnReRollButtonClicked(), &BattleRewardStateController::ReRoll);
     view.ReRollUiView().Init(model->GetReRollFreeText(), model->GetReRollPrice());
@@ -94,10 +94,11 @@ void BattleRewardStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
     if (rewards.empty())
-        Leave(); // There are no rewards, because no champion needs stamina, or because there is nothing left to win.
-    else if (cardChosenInDetails)
-        // Claims the card in the next frame, because closing the details already takes most of this frame.
-        claim = MainLoop::After({}, [this] { Claim(*cardChosenInDetails); });
+        return Leave(); // No champion needs stamina, or there is nothing left to win.
+
+    // Closing the details already takes most of this frame, so the card is claimed in the next frame.
+    if (cardChosenInDetails)
+        claimTimer = MainLoop::After(/*time=*/{}, [this] { Claim(*cardChosenInDetails); });
 }
 
 void BattleRewardStateController::LoadRewards()
@@ -117,18 +118,22 @@ void BattleRewardStateController::Select(int card)
     HideEffects();
     const Data::IRewardViewData& reward = *At(rewards, card);
     OnRewardSelected.Raise(reward);
-    const auto* artifact = dynamic_cast<const Data::ArtifactRewardViewData*>(&reward);
-    UiView().SelectCard(card, /*helpsSomebody=*/!artifact || artifact->HasActiveSynergy);
-    if (artifact)
+    if (const auto* artifact = dynamic_cast<const Data::ArtifactRewardViewData*>(&reward))
+    {
+        UiView().SelectCard(card, /*helpsSomebody=*/artifact->HasActiveSynergy);
         ShowEffects(*artifact);
+    }
     else
+    {
+        UiView().SelectCard(card, /*helpsSomebody=*/true);
         ShowEffects(*As<const Data::ChampionRewardViewData>(&reward));
+    }
 }
 
 void BattleRewardStateController::ShowEffects(const Data::ChampionRewardViewData& reward) const
 {
     if (!reward.CharacterRewardData || reward.CharacterRewardData->IsMaxLevel)
-        return; // The reward is stamina or coins, not a champion.
+        return; // The reward is stamina, or coins for a champion at the highest level.
 
     const std::string& champion = reward.CharacterRewardData->CharacterId;
     highlighter->HighlightTilesAffectedByChampion(champion);
@@ -139,9 +144,17 @@ void BattleRewardStateController::ShowEffects(const Data::ArtifactRewardViewData
 {
     highlighter->HighlightTilesAffectedByArtifact(
         reward.ArtifactId, Need(reward.ViewConfig), Simulation::TileSide::Bottom);
+    PreviewInPanel(reward);
 
-    // The panel shows the artifacts as if the player had chosen this reward. The player's own list must not change.
-    ArtifactPanelController::Artifacts artifacts;
+    const Config::Catalogs& catalogs = Context().Application.Catalogs;
+    const auto& artifact = Need(catalogs.ArtifactsCatalog->GetEntry(reward.ArtifactId)).Specification();
+    MarkHero(Simulation::IsKind(artifact.ArtifactType, Simulation::ArtifactKind::Hero));
+}
+
+// Shows the player's artifacts as they would be with this reward.
+void BattleRewardStateController::PreviewInPanel(const Data::ArtifactRewardViewData& reward) const
+{
+    ArtifactPanelController::Artifacts artifacts; // copies, because the player's own artifacts must not change
     for (const Ref<Data::ArtifactData>& artifact : Context().User.CurrentPlayer()->Army->Artifacts)
         artifacts.Add(Clone(artifact));
     Logic::AddArtifact(artifacts, reward.ArtifactId, /*count=*/1);
@@ -150,10 +163,6 @@ void BattleRewardStateController::ShowEffects(const Data::ArtifactRewardViewData
     panel.ScrollToTop();
     panel.BringToTop(reward.ArtifactId);
     panel.ShowPotentialTier(reward.ArtifactId, reward.CurrentArtifactTier, reward.PotentialArtifactTier);
-
-    const Config::Catalogs& catalogs = Context().Application.Catalogs;
-    const auto& artifact = Need(catalogs.ArtifactsCatalog->GetEntry(reward.ArtifactId)).Specification();
-    MarkHero(Simulation::IsKind(artifact.ArtifactType, Simulation::ArtifactKind::Hero));
 }
 
 // Does not reset the hero's mark and the artifact panel. All cards are of the same kind, so the next selected artifact
@@ -172,16 +181,20 @@ void BattleRewardStateController::MarkHero(bool isAffected) const
 
 // ---- What the player does ----
 
-void BattleRewardStateController::Inspect(int card)
+// Opens the details of a champion. Other cards have no button for this.
+void BattleRewardStateController::ShowDetails(int card)
 {
     const auto& reward = *As<const Data::ChampionRewardViewData>(At(rewards, card).get());
     const Data::ChampionPanelData& champion = reward.Champion.ChampionPanelData;
+    std::vector<Data::ChampionPanelData> championsWithStamina; // The details show the stamina of these champions.
+    if (champion.StaminaData)
+        championsWithStamina.push_back(champion);
+
     PushState(NewChampionDetailsState(Context(),
         {
             .ChampionId = champion.ChampionId(),
             .ChampionLevel = std::max(champion.Level, 1),
-            // The details show the stamina only of champions in this list.
-            .Champions = champion.StaminaData ? std::vector{champion} : std::vector<Data::ChampionPanelData>(),
+            .Champions = std::move(championsWithStamina),
             .FavoritesButtonEnabled = false,
             .UseButtonEnabled = true,
             .UseRoundRewardsSelectText = true,
@@ -193,7 +206,7 @@ void BattleRewardStateController::Inspect(int card)
 
 void BattleRewardStateController::ReRoll()
 {
-    if (!model->CanRewardsBeUsed())
+    if (!model->CanRewardsBeUsed()) // The time of the dungeon is over.
         return PushState(MessageBoxFactory::CreatePurchaseMessage(Context(), Data::PurchaseNotice::OfferHasEnded));
     if (!model->TryReRollRewards())
         return PushCurrencyShop(Context(), *this);
@@ -222,7 +235,7 @@ void BattleRewardStateController::Claim(int card)
 
 void BattleRewardStateController::Leave()
 {
-    claim.End();
+    claimTimer.End();
     StopListening();
     HideEffects();
     MarkHero(/*isAffected=*/false);

@@ -46,9 +46,10 @@ private:
     void Select(int card);
     void ShowEffects(const Data::ChampionRewardViewData& reward) const;
     void ShowEffects(const Data::ArtifactRewardViewData& reward) const;
+    void PreviewInPanel(const Data::ArtifactRewardViewData& reward) const;
     void HideEffects() const;
     void MarkHero(bool isAffected) const;
-    void Inspect(int card);
+    void ShowDetails(int card);
     void ReRoll();
     void Claim(int card);
     void Leave();
@@ -59,7 +60,7 @@ private:
     Views::BattleRewardStateUiView::Rewards rewards;
     int selectedCard = -1; // -1 if no card is selected
     std::optional<int> cardChosenInDetails;
-    Base::Timer claim; // claims the card that was chosen in the details
+    Base::Timer claimTimer; // claims the card that was chosen in the details
 };
 
 }

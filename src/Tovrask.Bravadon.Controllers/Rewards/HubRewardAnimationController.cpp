@@ -55,9 +55,10 @@ void HubRewardAnimationController::PlayNextAfter(float seconds)
 
 void HubRewardAnimationController::PlayNext()
 {
-    const Reward& reward = rewards[flown++];
+    const Reward& reward = rewards[nextReward];
+    ++nextReward;
     model.Dequeue(*reward);
-    if (flown < rewards.size())
+    if (nextReward < rewards.size())
         PlayNextAfter(uiView.DelayBetweenRewards());
 
     try
@@ -90,7 +91,6 @@ void HubRewardAnimationController::Land(const Reward& reward)
 
 Views::CollectAnimationComponent& HubRewardAnimationController::CreateView(const Data::HubReward& reward) const
 {
-    const Config::Catalogs& catalogs = context.Application.Catalogs;
     if (const auto* artifact = dynamic_cast<const Data::HubArtifactReward*>(&reward))
     {
         const auto& look =
@@ -98,35 +98,44 @@ Views::CollectAnimationComponent& HubRewardAnimationController::CreateView(const
         return uiView.AddArtifact(look.artifactIcon, look.artifactIconScaleMultiplier);
     }
 
-    const auto& currency = *As<const Data::HubCurrencyReward>(&reward);
     if (const auto* cards = dynamic_cast<const Data::HubCharacterReward*>(&reward))
+        return CreateCardView(*cards);
+
+    const std::string& currencyId = As<const Data::HubCurrencyReward>(&reward)->CurrencyId;
+    const auto& currency = Need(context.Application.Catalogs.CurrenciesCatalog->GetEntry(currencyId));
+    return uiView.AddCurrency(RewardPictures(context, assetFactory).GetIcon(currency));
+}
+
+Views::CollectAnimationComponent& HubRewardAnimationController::CreateCardView(
+    const Data::HubCharacterReward& cards) const
+{
+    const Config::Catalogs& catalogs = context.Application.Catalogs;
+    if (cards.CurrencyType == CurrencyType::Champion)
     {
-        if (currency.CurrencyType == CurrencyType::Champion)
-            return uiView.AddChampion(MakeChampionCard(
-                {.CatalogEntry = catalogs.ChampionsCatalog->GetEntry(cards->CharacterId), .HasLevelBadge = false}));
-
-        const auto& hero = Need(catalogs.HeroesCatalog->GetEntry(cards->CharacterId));
-        return uiView.AddHero(GetHeroViewData(hero, /*level=*/0, assetFactory));
+        const auto* champion = catalogs.ChampionsCatalog->GetEntry(cards.CharacterId);
+        return uiView.AddChampion(MakeChampionCard({.CatalogEntry = champion, .HasLevelBadge = false}));
     }
-
-    const auto& entry = Need(catalogs.CurrenciesCatalog->GetEntry(currency.CurrencyId));
-    return uiView.AddCurrency(RewardPictures(context, assetFactory).GetIcon(entry));
+    const auto& hero = Need(catalogs.HeroesCatalog->GetEntry(cards.CharacterId));
+    return uiView.AddHero(GetHeroViewData(hero, /*level=*/0, assetFactory));
 }
 
 // Returns the object to which the reward flies.
 Host::SceneObject& HubRewardAnimationController::GetTargetPosition(const Data::HubReward& reward) const
 {
-    if (const auto* artifact = dynamic_cast<const Data::HubArtifactReward*>(&reward);
-        artifact && places.ArtifactPanelController)
+    const auto* artifact = dynamic_cast<const Data::HubArtifactReward*>(&reward);
+    if (artifact && places.ArtifactPanelController)
         return places.ArtifactPanelController->UiView().GetArtifactTransform(artifact->ArtifactId);
 
-    if (const auto* cards = dynamic_cast<const Data::HubCharacterReward*>(&reward);
-        cards && cards->CurrencyType == CurrencyType::Champion && places.ChampionPanelController)
+    const auto* cards = dynamic_cast<const Data::HubCharacterReward*>(&reward);
+    const bool isChampion = cards && cards->CurrencyType == CurrencyType::Champion;
+    if (isChampion && places.ChampionPanelController)
         return places.ChampionPanelController->GetChampionTransform(cards->CharacterId);
 
-    if (const auto* currency = dynamic_cast<const Data::HubCurrencyReward*>(&reward))
-        if (Views::CurrencyHolderUiView* holder = TryGetCurrencyHolder(currency->CurrencyId))
-            return holder->IconTransform();
+    const auto* currency = dynamic_cast<const Data::HubCurrencyReward*>(&reward);
+    Views::CurrencyHolderUiView* holder = currency ? TryGetCurrencyHolder(currency->CurrencyId) : nullptr;
+    if (holder)
+        return holder->IconTransform();
+
     return places.HeroTargetTransform; // for heroes, and for rewards whose own place is not on the screen
 }
 

@@ -54,6 +54,7 @@ private:
     void Fly(const Reward& reward);
     void Land(const Reward& reward);
     Views::CollectAnimationComponent& CreateView(const Data::HubReward& reward) const;
+    Views::CollectAnimationComponent& CreateCardView(const Data::HubCharacterReward& cards) const;
     Host::SceneObject& GetTargetPosition(const Data::HubReward& reward) const;
 
     Controllers::Context& context;
@@ -64,8 +65,8 @@ private:
     Timers::ITimerFactory& timers;
     const Logic::HubRewardAnimationModel::Rewards rewards;
     bool hasStarted = false;
-    size_t flown = 0;
-    size_t landed = 0;
+    size_t nextReward = 0; // index of the reward that flies next
+    size_t landed = 0;     // number of rewards that have landed
     Subscriptions landings;
 };
 

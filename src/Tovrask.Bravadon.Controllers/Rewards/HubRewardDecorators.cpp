@@ -33,7 +33,7 @@ HubCurrencyRewardDecoratorController::HubCurrencyRewardDecoratorController(
     HubRewardAnimationController& animation, CurrencyStatusController& bar, const Logic::HubRewardAnimationModel& model)
     : animation(animation), bar(bar), model(model)
 {
-    subscriptions.push_back(animation.OnAnimationStarted.Subscribe([this] { HoldBack(); }));
+    subscriptions.push_back(animation.OnAnimationStarted.Subscribe([this] { ShowOldBalances(); }));
     subscriptions.push_back(animation.OnPlayStateChanged.Subscribe(
         [this](const Reward& reward, bool isFlying)
         {
@@ -43,7 +43,8 @@ HubCurrencyRewardDecoratorController::HubCurrencyRewardDecoratorController(
     subscriptions.push_back(animation.OnAnimationEnded.Subscribe([this] { this->bar.UpdateCurrencyStatus(); }));
 }
 
-void HubCurrencyRewardDecoratorController::HoldBack()
+// The player already owns the rewards. Until they land, the bar shows the balances without them.
+void HubCurrencyRewardDecoratorController::ShowOldBalances()
 {
     for (const Reward& reward : animation.Rewards())
         if (const auto* currency = dynamic_cast<const Data::HubCurrencyReward*>(reward.get()))
@@ -99,6 +100,7 @@ HubChampionRewardDecoratorController::HubChampionRewardDecoratorController(
         });
 }
 
+// Shows the cards whose rewards have not landed.
 HubChampionRewardDecoratorController::~HubChampionRewardDecoratorController()
 {
     for (const auto& card : waitingCards)
@@ -122,9 +124,10 @@ HubArtifactRewardDecoratorController::HubArtifactRewardDecoratorController(HubRe
     subscriptions.push_back(
         animation.OnPlayStateChanged.Subscribe(this, &HubArtifactRewardDecoratorController::OnPlayStateChanged));
     if (places.ArtifactPanelController)
-        subscriptions.push_back(places.ArtifactPanelController->OnTransformed.Subscribe([this] { Finish(); }));
+        subscriptions.push_back(places.ArtifactPanelController->OnTransformed.Subscribe([this] { OnEffectEnded(); }));
     if (places.HubArtifactRewardUiView)
-        subscriptions.push_back(places.HubArtifactRewardUiView->OnIncreaseArmyEnded().Subscribe([this] { Finish(); }));
+        subscriptions.push_back(
+            places.HubArtifactRewardUiView->OnIncreaseArmyEnded().Subscribe([this] { OnEffectEnded(); }));
 }
 
 void HubArtifactRewardDecoratorController::OnPlayStateChanged(const Reward& reward, bool isFlying)
@@ -135,32 +138,38 @@ void HubArtifactRewardDecoratorController::OnPlayStateChanged(const Reward& rewa
 
     places.ArtifactPanelController->UiView().BringToTop(artifact->ArtifactId);
     if (isFlying)
-        return;
+        return; // The effects follow when the artifact has landed.
 
     if (places.ViewSystemData)
         ShowOnBoard(artifact->ArtifactId);
     ShowInPanel(artifact->ArtifactId);
+    PlayEffect(artifact->ArtifactId);
 }
 
 void HubArtifactRewardDecoratorController::ShowOnBoard(const std::string& artifactId) const
 {
     const ViewSystemData& board = *places.ViewSystemData;
     const auto& look = assetFactory.Load<Config::ArtifactViewConfig>(model.GetArtifact(artifactId).viewConfig);
-    if (!model.IsHeroArtifact(artifactId))
+    if (model.IsHeroArtifact(artifactId))
+        return ShowOnHero(look);
+
+    for (const auto& champion : model.GetAffectedChampions(artifactId, look.shouldAffectOpponent))
     {
-        for (const auto& champion : model.GetAffectedChampions(artifactId, look.shouldAffectOpponent))
-        {
-            const Data::ChampionPositionData& tile = *champion->Position;
-            ShowActivation(look, board.GetTileScreenPosition(tile.X, tile.Y),
-                board.GetTileWorldPosition(tile.X, tile.Y), /*showsIcon=*/true);
-        }
+        const Data::ChampionPositionData& tile = *champion->Position;
+        ShowActivation(look, board.GetTileScreenPosition(tile.X, tile.Y), board.GetTileWorldPosition(tile.X, tile.Y),
+            /*showsIcon=*/true);
     }
-    else if (Views::HeroWorldView* hero = board.PlayerHeroWorldView)
-    {
-        ShowActivation(look, Host::Stage::Current().Screen().CenterOf(places.HeroTargetTransform), hero->Position(),
-            /*showsIcon=*/false);
-        hero->PlayArtifactActivatedFx();
-    }
+}
+
+void HubArtifactRewardDecoratorController::ShowOnHero(const Config::ArtifactViewConfig& look) const
+{
+    Views::HeroWorldView* hero = places.ViewSystemData->PlayerHeroWorldView;
+    if (!hero)
+        return;
+
+    const Host::Vector2 screenPoint = Host::Stage::Current().Screen().CenterOf(places.HeroTargetTransform);
+    ShowActivation(look, screenPoint, hero->Position(), /*showsIcon=*/false);
+    hero->PlayArtifactActivatedFx();
 }
 
 void HubArtifactRewardDecoratorController::ShowActivation(
@@ -178,29 +187,33 @@ void HubArtifactRewardDecoratorController::ShowActivation(
 void HubArtifactRewardDecoratorController::ShowInPanel(const std::string& artifactId)
 {
     ArtifactPanelController& panel = *places.ArtifactPanelController;
-    const bool transformsAll = model.IsTransformAllArtifact(artifactId);
-    if (!transformsAll) // Before a transformation, the panel must still show the old artifacts.
+    if (!model.IsTransformAllArtifact(artifactId)) // Before a transformation, the panel must show the old artifacts.
     {
         panel.Update(model.PlayerArtifacts());
         panel.UiView().BringToTop(artifactId);
     }
     panel.UiView().ShowArtifactActivation(artifactId);
+}
 
-    // Each of the three effects below calls Finish when it ends. The constructor has connected the first two.
-    playing++;
-    if (transformsAll)
-        return panel.TransformAllTo(model.PlayerArtifacts());
+// Each artifact has one of three effects. At the end of each effect, OnEffectEnded is called.
+void HubArtifactRewardDecoratorController::PlayEffect(const std::string& artifactId)
+{
+    ++runningEffects;
+    if (model.IsTransformAllArtifact(artifactId))
+        return places.ArtifactPanelController->TransformAllTo(model.PlayerArtifacts());
     if (model.IsIncreaseArmyLimitArtifact(artifactId) && places.HubArtifactRewardUiView)
         return places.HubArtifactRewardUiView->PlayIncreaseArmy();
 
-    timers.After(ActivationSeconds, [this] { Finish(); });
+    timers.After(ActivationSeconds, [this] { OnEffectEnded(); });
 }
 
-void HubArtifactRewardDecoratorController::Finish()
+void HubArtifactRewardDecoratorController::OnEffectEnded()
 {
-    if (playing == 0) // An effect that an earlier reward screen has started may end only now.
-        return;
-    if (--playing > 0)
+    if (runningEffects == 0)
+        return; // An earlier reward screen has started this effect.
+
+    --runningEffects;
+    if (runningEffects > 0)
         return;
 
     places.ArtifactPanelController->Update(model.PlayerArtifacts());

@@ -28,7 +28,7 @@ public:
         const Logic::HubRewardAnimationModel& model);
 
 private:
-    void HoldBack();
+    void ShowOldBalances();
     void CountUp(const Data::HubReward& reward);
     void ShowBalance(const std::string& currencyId, bool animate);
 
@@ -66,21 +66,23 @@ public:
 
     Event<> OnAnimationEnded;
 
-    bool IsPlaying() const { return playing > 0; }
+    bool IsPlaying() const { return runningEffects > 0; }
 
 private:
     void OnPlayStateChanged(const HubRewardAnimationController::Reward& reward, bool isFlying);
     void ShowOnBoard(const std::string& artifactId) const;
+    void ShowOnHero(const Config::ArtifactViewConfig& look) const;
     void ShowActivation(const Config::ArtifactViewConfig& look, Host::Vector2 screenPoint, Host::Vector3 worldPoint,
         bool showsIcon) const;
     void ShowInPanel(const std::string& artifactId);
-    void Finish();
+    void PlayEffect(const std::string& artifactId);
+    void OnEffectEnded();
 
     const Logic::HubRewardAnimationModel& model;
     const HubRewardStateArgs& places;
     AssetBundles::IAssetLoaderFactory& assetFactory;
     Timers::ITimerFactory& timers;
-    int playing = 0; // number of effects that have not ended yet
+    int runningEffects = 0;
     Subscriptions subscriptions;
 };
 

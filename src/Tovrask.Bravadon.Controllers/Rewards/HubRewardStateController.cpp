@@ -34,7 +34,7 @@ void HubRewardStateController::OnCreate()
 void HubRewardStateController::OnDestroy()
 {
     StateController::OnDestroy();
-    touchLock = {};
+    touchLock.Unlock();
     // The first three objects use the animation, so the animation is deleted last.
     artifacts.reset();
     champions.reset();
@@ -46,7 +46,7 @@ void HubRewardStateController::OnDestroy()
 void HubRewardStateController::OnSendToBack()
 {
     StateController::OnSendToBack();
-    touchLock = {};
+    touchLock.Unlock();
 }
 
 void HubRewardStateController::OnTransitionInCompleted()
@@ -59,6 +59,7 @@ void HubRewardStateController::OnTransitionInCompleted()
     OnAnimationEnded(); // The animation may have ended while another screen covered this one.
 }
 
+// The flights and the effects of artifacts can end in any order. The screen closes when both have ended.
 void HubRewardStateController::OnAnimationEnded()
 {
     if (animation->HasEnded() && !artifacts->IsPlaying())
@@ -67,7 +68,7 @@ void HubRewardStateController::OnAnimationEnded()
 
 void HubRewardStateController::Close()
 {
-    touchLock = {};
+    touchLock.Unlock();
     if (!std::exchange(isClosing, true))
         WhenInFront([this] { PopState(); });
 }

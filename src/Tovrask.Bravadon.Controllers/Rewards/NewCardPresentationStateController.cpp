@@ -61,7 +61,7 @@ void NewCardPresentationStateController::PresentNextCard()
     ShowCard(*card.Champion);
     PlayRarityTimeline(*card.Champion);
 
-    touchLock = Machine().TouchLocker.Lock();
+    touchLock = Machine().TouchLocker.Lock(); // until the card is revealed
     StateTimerFactory().After(
         RevealSeconds, TimerBehaviourOnBackground::Tick, [this, card] { OnRevealed(*card.Champion); });
 }
@@ -75,20 +75,24 @@ void NewCardPresentationStateController::ShowCard(const Config::ChampionCatalogE
         details.CreateChampionDetailsViewData(config), GetChampionDetailsPictures(champion, AssetFactory()));
 }
 
-// Rarities that are missing from the screen's config are shown like common ones.
 void NewCardPresentationStateController::PlayRarityTimeline(const Config::ChampionCatalogEntry& champion)
 {
+    const Config::RaritiesCatalogEntry& entry = Need(champion.rarity);
+    const auto& look = AssetFactory().Load<Config::RaritiesViewConfig>(entry.viewConfig);
+    UiView().PlayRarityTimeline(GetRarity(entry), Views::ToQt(look.glowColor));
+}
+
+// Rarities that are missing from the screen's config are shown like common ones.
+Data::Rarity NewCardPresentationStateController::GetRarity(const Config::RaritiesCatalogEntry& entry) const
+{
     const auto& config = GetStateAsset<Config::NewCardPresentationStateConfig>();
-    const Config::RaritiesCatalogEntry* entry = &Need(champion.rarity);
-    Data::Rarity rarity = Data::Rarity::Common;
-    if (entry == config.mythicRarity)
-        rarity = Data::Rarity::Mythic;
-    else if (entry == config.legendaryRarity)
-        rarity = Data::Rarity::Legendary;
-    else if (entry == config.rareRarity)
-        rarity = Data::Rarity::Rare;
-    UiView().PlayRarityTimeline(
-        rarity, Views::ToQt(AssetFactory().Load<Config::RaritiesViewConfig>(entry->viewConfig).glowColor));
+    if (&entry == config.mythicRarity)
+        return Data::Rarity::Mythic;
+    if (&entry == config.legendaryRarity)
+        return Data::Rarity::Legendary;
+    if (&entry == config.rareRarity)
+        return Data::Rarity::Rare;
+    return Data::Rarity::Common;
 }
 
 void NewCardPresentationStateController::OnRevealed(const Config::ChampionCatalogEntry& champion)
@@ -114,20 +118,21 @@ State NewNewCardPresentationState(Context& context, NewCardPresentationStateArgs
 
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewNewCardPresentationAutoOpen(Context& context, IStateBase& owner)
 {
-    const auto getQueued = [&context]
+    const auto getNewChampions = [&context]
     {
         std::vector<const Config::ChampionCatalogEntry*> champions;
         for (const std::string& id : context.User.CurrentPlayer()->NewChampionsQueue)
         {
-            if (const auto* champion = context.Application.Catalogs.ChampionsCatalog->GetEntry(id))
+            const auto* champion = context.Application.Catalogs.ChampionsCatalog->GetEntry(id);
+            if (champion) // Null if the champion belongs to another version of the game.
                 champions.push_back(champion);
         }
         return champions;
     };
     return std::make_shared<AutoOpen>(
-        StateName, [getQueued] { return !getQueued().empty(); },
-        [&context, &owner, getQueued]
-        { owner.PushState(NewNewCardPresentationState(context, {.NewCards = getQueued()})); });
+        StateName, [getNewChampions] { return !getNewChampions().empty(); },
+        [&context, &owner, getNewChampions]
+        { owner.PushState(NewNewCardPresentationState(context, {.NewCards = getNewChampions()})); });
 }
 
 }

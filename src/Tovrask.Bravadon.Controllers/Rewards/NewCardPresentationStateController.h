@@ -26,6 +26,7 @@ private:
     void PresentNextCard();
     void ShowCard(const Config::ChampionCatalogEntry& champion);
     void PlayRarityTimeline(const Config::ChampionCatalogEntry& champion);
+    Data::Rarity GetRarity(const Config::RaritiesCatalogEntry& entry) const;
     void OnRevealed(const Config::ChampionCatalogEntry& champion);
     void HandleContinuePressed();
 

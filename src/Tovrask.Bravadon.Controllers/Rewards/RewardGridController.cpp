@@ -79,7 +79,7 @@ void RewardGridController::Load(AssetBundles::IAssetLoaderFactory& assetFactory)
     if (model.Rewards.empty())
     {
         Report(std::make_exception_ptr(InvalidOperationException("No rewards to load")));
-        return uiView.SetButtonState(TapToContinue);
+        return uiView.SetButtonState(TapToContinue); // The player must be able to leave the empty screen.
     }
 
     const RewardPictures pictures(context, assetFactory);
@@ -125,9 +125,11 @@ void RewardGridController::OnAllRewardsRevealed()
 
 void RewardGridController::OnNewCardRevealed(const std::string& championId)
 {
-    std::vector<const Config::ChampionCatalogEntry*> champions = model.GetNewChampions();
-    std::erase_if(champions, [&](const auto* champion) { return champion->id != championId; });
-    TryPresent(std::move(champions));
+    for (const Config::ChampionCatalogEntry* champion : model.GetNewChampions())
+    {
+        if (champion->id == championId)
+            TryPresent({champion});
+    }
 }
 
 // If another champion is being presented, the new champion is presented after all cards were turned over.

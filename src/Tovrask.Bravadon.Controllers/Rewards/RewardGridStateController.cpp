@@ -22,10 +22,11 @@ void RewardGridStateController::OnCreate()
 
     Views::RewardGridUiView& view = UiView().RewardGridUiView();
     grid.emplace(Context(), *this, view, *model);
-    if (model->Rewards.size() == 1) // After a presentation of the only reward, the grid has nothing else to show.
-        grid->OnPresentationContinued = Args.OnContinueButtonClicked;
     if (Args.OnContinueButtonClicked)
         Listen(view.OnTapToContinueButtonClicked, [this] { WhenInFront(Args.OnContinueButtonClicked); });
+    // If the only reward is a new champion, a screen above presents it. After that, the grid has nothing else to show.
+    if (model->Rewards.size() == 1)
+        grid->OnPresentationContinued = Args.OnContinueButtonClicked;
 
     grid->Load(AssetFactory());
     view.PlayRewardsFlyInAnimation();

@@ -30,6 +30,7 @@ AssetReference RewardPictures::GetIcon(const CatalogEntry& reward) const
     if (dynamic_cast<const TokenCurrencyCatalogEntry*>(&reward))
         return GetTokenLook().bigToken;
 
+    // The cards of each character are a currency of their own.
     const auto& currency = *As<const CurrencyCatalogEntry>(&reward);
     if (const ICharacterCatalogEntry* character = Logic::TryGetCharacterOfCards(currency))
         return GetIcon(*character);
@@ -39,7 +40,7 @@ AssetReference RewardPictures::GetIcon(const CatalogEntry& reward) const
 AssetReference RewardPictures::GetPile(const CurrencyCatalogEntry& currency) const
 {
     if (Logic::TryGetCharacterOfCards(currency))
-        return GetIcon(currency);
+        return GetIcon(currency); // the character's picture
     if (dynamic_cast<const TokenCurrencyCatalogEntry*>(&currency))
         return GetTokenLook().mediumTokenPile;
     return assetFactory.Load<CurrencyViewConfig>(currency.viewConfig).rewardGridIcon;
@@ -48,7 +49,7 @@ AssetReference RewardPictures::GetPile(const CurrencyCatalogEntry& currency) con
 AssetReference RewardPictures::GetPremiumPile(const CurrencyCatalogEntry& currency) const
 {
     if (Logic::TryGetCharacterOfCards(currency) || dynamic_cast<const TokenCurrencyCatalogEntry*>(&currency))
-        return GetPile(currency);
+        return GetPile(currency); // Cards and tokens have no special picture for the paid rewards.
     return assetFactory.Load<CurrencyViewConfig>(currency.viewConfig).premiumBattlePassIcon;
 }
 
@@ -65,6 +66,7 @@ Data::RewardIconViewData RewardPictures::Describe(const CatalogEntry& reward, in
     if (const auto* character = dynamic_cast<const ICharacterCatalogEntry*>(&reward))
         return DescribeCards(*character, amount);
 
+    // The cards of each character are a currency of their own.
     const auto& currency = *As<const CurrencyCatalogEntry>(&reward);
     if (const ICharacterCatalogEntry* character = Logic::TryGetCharacterOfCards(currency))
         return DescribeCards(*character, amount);

@@ -33,15 +33,15 @@ void RewardSequence::ShowNext()
 
     const State screen = NewScreen(Need(presents.front()));
     presents.pop_front();
-    const State before = lastScreen.lock();
+    const State previousScreen = lastScreen.lock(); // null for the first present
     lastScreen = screen;
     if (settings.placement == Placement::Present)
         return machine.PresentState(screen);
 
-    // `before` is null for the first screen. A later screen replaces the screen before it, if that screen is still in
-    // front.
     ScreenStack::IStateBase& current = Need(machine.CurrentState());
-    const bool replacesCurrent = before ? before.get() == &current : settings.placement == Placement::Replace;
+    bool replacesCurrent = settings.placement == Placement::Replace;
+    if (previousScreen) // Each later screen replaces the screen of the previous present, if that screen is in front.
+        replacesCurrent = previousScreen.get() == &current;
     if (replacesCurrent)
         current.ReplaceState(screen);
     else
@@ -72,20 +72,20 @@ State RewardSequence::NewScreen(const Data::GridRewardPresent& present)
                                        });
 }
 
-// Returns a function that runs the step. A screen gets several such functions, for example for its button and for the
-// back key. Only the first call of any of them has an effect. During a screen transition, no other screen can be
-// opened, so a call at that time is ignored and does not count. If the next screen fails to open, TroubleMessenger
-// offers the player a way out.
+// Returns a function that runs the step. A screen gets one function for its button and one for the back key. Only the
+// first call of either function continues the sequence.
 std::function<void()> RewardSequence::Once(void (RewardSequence::*step)())
 {
     return [sequence = shared_from_this(), step, ownTurn = turn]
     {
-        if (sequence->turn != ownTurn || sequence->machine.IsInTransitionOut())
+        const bool hasContinued = sequence->turn != ownTurn;
+        if (hasContinued || sequence->machine.IsInTransitionOut()) // During a transition, no other screen can open.
             return;
 
-        ++sequence->turn;
-        const auto alive = sequence; // keeps the sequence alive until the step has ended
-        (*alive.*step)();
+        ++sequence->turn; // If the next screen fails to open, TroubleMessenger offers the player a way out.
+        // The step may destroy this function and its reference to the sequence.
+        const std::shared_ptr<RewardSequence> keptAlive = sequence;
+        std::invoke(step, *keptAlive);
     };
 }
 

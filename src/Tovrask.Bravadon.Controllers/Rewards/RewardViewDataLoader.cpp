@@ -29,6 +29,19 @@ std::string GetName(const Config::ChampionCatalogEntry& champion)
     return Localizer::Instance().GetText(champion.championNameKey);
 }
 
+std::vector<Data::ImprovedSynergy> GetImprovedSynergies(const Config::ChampionCatalogEntry& champion,
+    const Data::ArmyData& army, const Config::Catalogs& catalogs, AssetBundles::IAssetLoaderFactory& assetFactory)
+{
+    std::vector<Data::ImprovedSynergy> improved;
+    Logic::SynergyProvider synergies(*catalogs.ChampionsCatalog, *catalogs.SynergiesCatalog);
+    for (const auto& [entry, synergy] : synergies.GetChampionSynergies(*champion.specificationConfig, army))
+    {
+        const auto& look = assetFactory.Load<Config::SynergyViewConfig>(entry->synergyViewConfig);
+        improved.push_back({.ViewConfig = &look, .SynergyData = synergy});
+    }
+    return improved;
+}
+
 std::shared_ptr<Data::IRewardViewData> Load(const Data::ChampionBattleReward& reward, const Config::Catalogs& catalogs,
     AssetBundles::IAssetLoaderFactory& assetFactory, const Data::ArmyData* army)
 {
@@ -44,15 +57,8 @@ std::shared_ptr<Data::IRewardViewData> Load(const Data::ChampionBattleReward& re
     data->LocalizedCharacterName = GetName(*reward.ChampionCatalogEntry);
     data->CharacterRewardData = cards;
     data->CurrencyValue = reward.CurrencyRewardAmount;
-    if (!army)
-        return data; // Without an army, there are no synergies that the champion could improve.
-
-    Logic::SynergyProvider synergies(*catalogs.ChampionsCatalog, *catalogs.SynergiesCatalog);
-    for (const auto& [entry, synergy] :
-        synergies.GetChampionSynergies(*reward.ChampionCatalogEntry->specificationConfig, *army))
-        data->ImprovedSynergies.push_back(
-            {.ViewConfig = &assetFactory.Load<Config::SynergyViewConfig>(entry->synergyViewConfig),
-                .SynergyData = synergy});
+    if (army)
+        data->ImprovedSynergies = GetImprovedSynergies(*reward.ChampionCatalogEntry, *army, catalogs, assetFactory);
     return data;
 }
 

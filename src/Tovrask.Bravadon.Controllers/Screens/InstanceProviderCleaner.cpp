@@ -14,8 +14,8 @@ void InstanceProviderCleaner::OnCurrentStateDidChange(const ScreenStack::StateSt
     if (id == "TournamentState")
         context.HomeInstanceProvider.DestroyAllInstances(); // The board does not need the views of the home screen.
 
-    const bool isAfterTournament = id == "HomeState" || id == "DungeonState" || id == "GuildArenaHubState";
-    if (!isAfterTournament)
+    const bool canFollowTournament = id == "HomeState" || id == "DungeonState" || id == "GuildArenaHubState";
+    if (!canFollowTournament)
         return;
     if (context.SimulationDisposal.HasBattle())
         return; // A board below this screen still shows a battle and needs these views.

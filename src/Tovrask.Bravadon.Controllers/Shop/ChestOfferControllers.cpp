@@ -125,7 +125,7 @@ void ShopBattleChestController::OpenChest(Views::ShopBattleChestUiView& view)
     const auto rewards = Logic::TryOpenBattleChest(*place.Context.User.CurrentPlayer(), place.Context.Application,
         *config.dailyChestPointCurrencyCatalogEntry, TimeSpan::FromHours(config.hoursTillChestReset));
     if (!rewards)
-        return; // Battles have not filled the chest yet.
+        return; // The player has not won enough points in battles yet.
 
     UpdateViewData(view);
     Push(NewOpenedChestState(

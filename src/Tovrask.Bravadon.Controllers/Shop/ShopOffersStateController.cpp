@@ -80,7 +80,7 @@ void ShopOffersStateController::CreateDailyDeals()
 
     dailyDeals = &Scroller().Add<ShopDailyDealsOfferController>(
         *config.dailyDealsConfig, *config.shopCurrencyConfig, shownDeals);
-    // While another screen covers this page, its popup may still sell one of the old deals.
+    // A popup above this page may still belong to an old deal, so the new deals wait until the popup has closed.
     dailyDeals->OnShopRefreshRequested.Add([this] { WhenInFront([this] { RenewDailyDeals(); }); });
 }
 

@@ -68,7 +68,8 @@ void ShopStateController::OnDestroy()
 {
     StateController::OnDestroy();
     ShopModel().TrySendPlayerUserState(); // only sends the player's data after a purchase
-    if (scroller)                         // The scroller is missing if OnCreate has failed.
+    // If OnCreate has failed, there may be no scroller.
+    if (scroller)
         scroller->Clear();
 }
 

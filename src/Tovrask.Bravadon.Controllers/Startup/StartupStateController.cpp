@@ -214,6 +214,7 @@ Task<> StartupStateController::LoadAllAssets()
     co_await ShowProgressAndWait(0.8f);
     co_await RunRequestsAndCreateOverlays(&config);
     StartServices();
+    InitializeDeveloperTools();
     ShowProgress(0.9f);
 
     co_await ShowProgressAndWait(1);
@@ -250,8 +251,12 @@ void StartupStateController::StartServices()
     context.NewsBackgroundLoader = &context.Make<NewsBackgroundLoader>(context.Application);
     context.NewsBackgroundLoader->LoadNext();
     context.Make<DeepLinkHandler>(context, Machine());
+}
+
+void StartupStateController::InitializeDeveloperTools()
+{
     if (Views::LazyAssetComponent::Enabled) // true if the game was started for developers
-        context.Make<DeveloperMenuFactory>(context, Machine());
+        Context().Make<DeveloperMenuFactory>(Context(), Machine());
 }
 
 void StartupStateController::FinishLoading(const std::shared_ptr<Controllers::Context>& context)

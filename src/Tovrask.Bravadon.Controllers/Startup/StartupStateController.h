@@ -59,6 +59,7 @@ private:
     Task<> LoadBackendConfigurations();
     Task<> RunRequestsAndCreateOverlays(const Config::StartupStateConfig* config);
     void StartServices();
+    void InitializeDeveloperTools();
     void FinishLoading(const std::shared_ptr<Controllers::Context>& context);
     void OfferBackendRequestsAgain();
     Task<> RetryBackendRequests();

@@ -123,7 +123,7 @@ void ArmyPlacementController::ShowPlayer()
 
 void ArmyPlacementController::ShowOpponent()
 {
-    showOpponentTimer.End(); // When the board opens, this timer would call this function a second time.
+    showOpponentTimer.End(); // Otherwise, the constructor's timer could show the opponent a second time.
     if (!model.Enemy.Army)
         return;
 
@@ -166,8 +166,9 @@ Ref<Data::ArmyData> ArmyPlacementController::GetFightingArmy() const
 
 void ArmyPlacementController::BringToFront()
 {
-    battle.SetChampionRotationProvider(&Positioner()); // lets champions land with an animation when they are placed
-    championPanel.Update();                            // The player may have upgraded champions on another screen.
+    // From now on, champions land with an animation when the player places them.
+    battle.SetChampionRotationProvider(&Positioner());
+    championPanel.Update(); // The player may have upgraded champions on another screen.
     Positioner().UpdateTileHighlight();
     championFilter.OnBringToFront();
     model.ArmyDeckModel->SaveDeck(); // The selected deck must always match the board.
@@ -180,7 +181,8 @@ void ArmyPlacementController::SendToBack()
 {
     battle.SetChampionRotationProvider(nullptr);
     Positioner().EndDrag();
-    Positioner().ClearLastMoveOperation(); // Otherwise, the champion that was moved last could land a second time.
+    // Otherwise, the landing animation of the last move could still be played when the player returns.
+    Positioner().ClearLastMoveOperation();
 }
 
 void ArmyPlacementController::OnRewardClaimed()

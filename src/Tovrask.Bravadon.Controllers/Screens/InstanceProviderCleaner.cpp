@@ -14,14 +14,14 @@ void InstanceProviderCleaner::OnCurrentStateDidChange(const ScreenStack::StateSt
     if (id == "TournamentState")
         context.HomeInstanceProvider.DestroyAllInstances(); // The board does not need the views of the home screen.
 
-    const bool isAfterTournament = id == "HomeState" || id == "DungeonState" || id == "GuildArenaHubState";
-    if (!isAfterTournament)
+    const bool canFollowTournament = id == "HomeState" || id == "DungeonState" || id == "GuildArenaHubState";
+    if (!canFollowTournament)
         return;
     if (context.SimulationDisposal.HasBattle())
-        return; // There may be a board below this screen. Its battle continues and still needs these views.
+        return; // A board below this screen still shows a battle and needs these views.
 
     context.TournamentInstanceProvider.DestroyAllInstances();
-    // The last battle may have let all pools grow.
+    // The last battle may have allowed more copies of a view than its template allows. This permission ends here.
     context.TournamentInstanceProvider.ForceGrowInstances(/*force=*/false);
 }
 

@@ -56,19 +56,10 @@ float ScreenMachineTransitionHandler::PlayTransitionIn(const Transition& transit
 {
     const float seconds =
         PlayOnScreen(transition.ToState(), transition.FromState(), &StateTransitionComponent::PlayTransitionIn);
-    const bool isNewScreen = transition.LoadTime().has_value();
-    if (seconds > 0 || !isNewScreen)
-        return InvokeAfterDelay(transition, seconds, std::move(onCompleted));
-
-    // When a new screen enters, it may open another screen. The two must not be created in the same frame, so the new
-    // screen enters in the next frame.
-    const auto enter = [this, &transition, onCompleted = std::move(onCompleted)]
-    {
-        nextFrames.erase(&transition); // The main loop keeps this running call alive.
-        onCompleted();
-    };
-    nextFrames[&transition] = MainLoop::After({}, enter);
-    return FrameSeconds;
+    const bool isNewScreen = transition.LoadTime().has_value(); // A screen that was only covered is not loaded again.
+    if (isNewScreen && seconds <= 0)
+        return InvokeInNextFrame(transition, std::move(onCompleted));
+    return InvokeAfterDelay(transition, seconds, std::move(onCompleted));
 }
 
 void ScreenMachineTransitionHandler::Cancel(const Transition& transition)
@@ -76,6 +67,18 @@ void ScreenMachineTransitionHandler::Cancel(const Transition& transition)
     nextFrames.erase(&transition);
     if (const auto playing = timers.extract(&transition))
         playing.mapped()->Destroy();
+}
+
+// When a new screen has entered, it may open another screen. The two screens must not be created in the same frame.
+float ScreenMachineTransitionHandler::InvokeInNextFrame(const Transition& transition, std::function<void()> onCompleted)
+{
+    const auto complete = [this, &transition, onCompleted = std::move(onCompleted)]
+    {
+        nextFrames.erase(&transition); // The main loop keeps this function until it has returned.
+        onCompleted();
+    };
+    nextFrames[&transition] = MainLoop::After(TimeSpan(), complete);
+    return FrameSeconds;
 }
 
 float ScreenMachineTransitionHandler::InvokeAfterDelay(

@@ -28,6 +28,8 @@ public:
     void Cancel(const Transition& transition) override;
 
 private:
+    // Both functions return the time in seconds until onCompleted is called.
+    float InvokeInNextFrame(const Transition& transition, std::function<void()> onCompleted);
     float InvokeAfterDelay(const Transition& transition, float seconds, std::function<void()> onCompleted);
 
     std::map<const Transition*, std::shared_ptr<Timers::Timer>> timers; // for transitions that are playing

@@ -26,6 +26,13 @@ namespace
 constexpr std::chrono::milliseconds TimeToLoadMore(4);
 constexpr float OfferCheckSeconds = 0.5f;
 
+// PopState only closes a screen that is on top, is not the root and is not already closing.
+bool CanPop(const IStateBase& state, const ScreenStack::StateStack& stack)
+{
+    const bool isClosing = state.GetLifecycleState() == ScreenStack::LifecycleState::Popped;
+    return &state == stack.CurrentState() && &state != stack.RootState() && !isClosing;
+}
+
 }
 
 StateControllerBase::StateControllerBase(Controllers::Context& context, std::string id, ScreenType screenType)
@@ -50,12 +57,11 @@ Timers::Timer& StateControllerBase::Every(
 
 void StateControllerBase::PopStateThen(std::function<void()> action)
 {
-    const auto& states = Machine().Stack().States();
-    const bool canPop =
-        states.size() > 1 && states.back().get() == this && GetLifecycleState() != ScreenStack::LifecycleState::Popped;
-    if (canPop) // Otherwise, PopState does not close this screen, so the action must not run either.
+    const ScreenStack::StateStack& stack = Machine().Stack();
+    if (CanPop(*this, stack)) // If this screen does not close, the action must not run.
     {
-        afterPop = states[states.size() - 2]->OnBroughtToFront.Subscribe(
+        IStateBase& screenBelow = *stack.States()[stack.States().size() - 2];
+        afterPop = screenBelow.OnBroughtToFront.Subscribe(
             [this, action = std::move(action)](IStateBase&)
             {
                 // The subscription ends with this call, so that the action runs only once.
@@ -97,14 +103,13 @@ void StateControllerBase::OfferWhile(std::function<bool()> condition)
     Every(OfferCheckSeconds, [this] { CloseIfOfferHasEnded(); });
 }
 
+// Returns true if the offer has ended.
 bool StateControllerBase::CloseIfOfferHasEnded()
 {
-    if (!canBeHad || canBeHad())
-        return false;
-
-    if (IsInFront()) // If another screen covers this one, this screen is closed when it is in front again.
+    const bool hasEnded = canBeHad && !canBeHad(); // Without `canBeHad`, the offer is always available.
+    if (hasEnded && IsInFront())                   // A covered screen is closed when it is in front again.
         ReplaceState(MessageBoxFactory::CreateOfferEndedMessage(Context()));
-    return true;
+    return hasEnded;
 }
 
 // Creates the screen's views in advance. If the screen was shown before, this includes all views that its OnCreate
@@ -113,14 +118,17 @@ Task<> StateControllerBase::LoadAsync()
 {
     co_await Views().LoadAsync();
     co_await Host::SpareViews::Current().MakeAsync(NeededViews());
-    co_await FrameWithTimeFor(TimeToLoadMore); // Overrides continue with their own work.
+    // Overrides continue with their own work. If this frame has too little time left, this work starts in the next
+    // frame.
+    co_await FrameWithTimeFor(TimeToLoadMore);
 }
 
 void StateControllerBase::PrepareNextOpening() const { Host::SpareViews::Current().MakeInQuiet(NeededViews()); }
 
 Host::SpareViews::Counts StateControllerBase::NeededViews() const
 {
-    Host::SpareViews::Counts needed = Host::SpareViews::Current().NeededFor(Id());
+    Host::SpareViews::Counts needed = Host::SpareViews::Current().NeededFor(Id()); // the views that OnCreate creates
+    // The screen's own UI view and world view are created before OnCreate, so they are not counted yet.
     for (const AssetBundles::ViewTemplate* view : {UiViewTemplate(), WorldViewTemplate()})
     {
         if (view)
@@ -206,11 +214,11 @@ void StateControllerBase::HandleBackButtonPress()
 
 void StateControllerBase::OnBackButtonPressed()
 {
-    if (IsTutorialProtected())
+    if (IsTutorialProtected()) // During the tutorial, the player can leave the game, but not this screen.
         return PushState(MessageBoxFactory::CreateExitGameMessage(Context()));
     if (!PopStateOnBackButtonPressed)
         return;
-    if (Machine().RootState() == this)
+    if (Machine().RootState() == this) // There is no screen below the root to which the player could return.
         return TryOpenHomeStateOrTournament();
     PopState();
 }
@@ -218,16 +226,25 @@ void StateControllerBase::OnBackButtonPressed()
 void StateControllerBase::TryOpenHomeStateOrTournament()
 {
     const auto settings = NavigationalSettings();
-    if (settings && (!settings->HideNavigationBar || settings->EnableBackButtonPress))
+    if (!settings)
+        return;
+
+    // If the navigation bar is hidden, the player must stay on this screen, unless the settings allow the back button.
+    if (!settings->HideNavigationBar || settings->EnableBackButtonPress)
         Need(Context().NavigationController).OpenHomeStateOrTournament();
 }
 
-// In the tutorial, the back button offers to leave the game, not the screen.
+// Returns true if the back button must not close this screen, because the player has not finished the initial tutorial.
 bool StateControllerBase::IsTutorialProtected() const
 {
-    return !IgnoreTutorialBackButtonBehaviour && !MessageBoxFactory::IsMessageBox(this, MessageBoxType::ExitGame) &&
-           !dynamic_cast<const StartupStateController*>(Machine().RootState()) && // There may be no player yet.
-           !Context().User.CurrentPlayer()->Onboarding->IsInitialTutorialDone();
+    if (IgnoreTutorialBackButtonBehaviour)
+        return false;
+    if (MessageBoxFactory::IsMessageBox(this, MessageBoxType::ExitGame))
+        return false; // This message asks whether to leave the game. The back button closes it.
+    if (dynamic_cast<const StartupStateController*>(Machine().RootState()))
+        return false; // During startup, there may be no player yet.
+
+    return !Context().User.CurrentPlayer()->Onboarding->IsInitialTutorialDone();
 }
 
 const AssetBundles::ViewTemplate* StateControllerBase::UiViewTemplate() const

@@ -183,9 +183,9 @@ protected:
     void InstantiateViews() override
     {
         if (const AssetBundles::ViewTemplate* view = this->UiViewTemplate())
-            this->uiView = As<TUiView>(&view->Create(nullptr));
+            this->uiView = As<TUiView>(&view->Create(/*parent=*/nullptr));
         if (const AssetBundles::ViewTemplate* view = this->WorldViewTemplate())
-            this->worldView = As<TWorldView>(&view->Create(nullptr));
+            this->worldView = As<TWorldView>(&view->Create(/*parent=*/nullptr));
     }
 };
 

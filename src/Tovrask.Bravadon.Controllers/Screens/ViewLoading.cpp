@@ -5,10 +5,11 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-Task<> MakeViewsAheadAsync(AssetBundles::IAssetLoaderFactory* assets, std::vector<ViewOrder> orders)
+// Creates views in advance, so that a screen can place them without a delay.
+Task<> MakeViewsAheadAsync(AssetBundles::IAssetLoaderFactory* assets, std::vector<ViewOrder> neededViews)
 {
-    Host::SpareViews::Counts counts;
-    for (const auto& [view, count] : orders)
+    Host::SpareViews::Counts counts; // by the name of the template
+    for (const auto& [view, count] : neededViews)
     {
         if (view.RuntimeKeyIsValid())
             counts[assets->Load<AssetBundles::ViewTemplate>(view).Name()] += count;

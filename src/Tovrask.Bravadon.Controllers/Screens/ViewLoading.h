@@ -16,7 +16,7 @@ struct ViewOrder
 
 // Creates views in advance, over several frames. A screen's LoadAsync calls this with the views that its OnCreate will
 // place.
-Task<> MakeViewsAheadAsync(AssetBundles::IAssetLoaderFactory* assets, std::vector<ViewOrder> orders);
+Task<> MakeViewsAheadAsync(AssetBundles::IAssetLoaderFactory* assets, std::vector<ViewOrder> neededViews);
 
 template<class T>
 T& CreateView(AssetBundles::IAssetLoaderFactory& assets, const AssetReference& view, Host::ISceneObject& parent)

@@ -48,12 +48,15 @@ public:
 
     void SetCurrentAspectRatio(const std::optional<ScreenshotAspectRatio>& aspectRatio) override
     {
-        // The old device must not be in use when it is destroyed.
-        SimulatedSafeArea::SetCurrent(nullptr);
-        static std::optional<SimulatedSafeArea> device; // still used after the setter is destroyed
+        // The simulated device is static, because it may be in use longer than this setter exists.
+        static std::optional<SimulatedSafeArea> device;
+        SimulatedSafeArea::SetCurrent(nullptr); // The old device must not be in use when it is destroyed.
         device.reset();
-        if (aspectRatio)
-            SimulatedSafeArea::SetCurrent(&device.emplace(aspectRatio->X, aspectRatio->Y));
+        if (!aspectRatio)
+            return;
+
+        device.emplace(aspectRatio->X, aspectRatio->Y);
+        SimulatedSafeArea::SetCurrent(&*device);
     }
 };
 
@@ -74,16 +77,18 @@ std::function<void()> SuspendSaving(const Ref<Data::PlayerUserData>& player)
     return [player, wasTemporary = std::exchange(player->IsTemporary, true)] { player->IsTemporary = wasTemporary; };
 }
 
-// Replaces the player's events with a copy for the screens. Returns a function that restores the real events.
-std::function<void()> CopyEvents(const Ref<Data::PlayerUserData>& player)
+// Replaces the player's events with a copy, which can be changed for the screenshots and is never saved. Returns a
+// function that restores the real events.
+std::function<void()> ReplaceEventsWithCopy(const Ref<Data::PlayerUserData>& player)
 {
-    const auto putBack = [player, events = player->Events, resumeSaving = SuspendSaving(player)]
+    const auto resumeSaving = SuspendSaving(player);
+    const auto realEvents = player->Events;
+    player->Events = Clone(realEvents);
+    return [player, realEvents, resumeSaving]
     {
-        player->Events = events;
+        player->Events = realEvents;
         resumeSaving();
     };
-    player->Events = Clone(player->Events);
-    return putBack;
 }
 
 // Returns a function that restores the current language.
@@ -119,7 +124,7 @@ Task<> GameScreenshotTaker::TakeHeroes()
 {
     co_await TakeCharacters(
         Logic::NewHeroScreenshotModel(*context.User.CurrentPlayer(), *context.Application.Catalogs.HeroesCatalog),
-        [this](const std::string& id, int)
+        [this](const std::string& id, int /*level*/)
         { return NewHeroDetailsState(context, {.HeroId = id, .CanPlayEnterAnimation = false}); });
 }
 
@@ -165,20 +170,20 @@ Task<> GameScreenshotTaker::TakeBattleRewards()
     const Finally resumeSaving(SuspendSaving(context.User.CurrentPlayer()));
     const Logic::ArtifactBattleRewardScreenshotModel model(
         context.User.CurrentPlayer()->Army, *context.Application.Catalogs.ArtifactsCatalog);
+    // If a reward screen cannot open, its locked rewards are still unused. They must not appear after the next battle.
     const Finally clearLockedRewards([] { Data::LockedRewardData::Rewards.clear(); });
     for (const Logic::RewardGroup& group : model.RewardGroups)
     {
         const NewScreen newScreen = [this, &group]
         {
-            const TournamentStateController& board = Need(FindBoard()); // The player may have left the board.
-            // The screen offers exactly these rewards.
-            Data::LockedRewardData::Rewards = group.Rewards;
+            const TournamentStateController& board = Need(FindBoard()); // throws if the player has left the board
+            Data::LockedRewardData::Rewards = group.Rewards; // The next reward screen offers exactly these rewards.
             return NewBattleRewardState(context,
                 {
                     .SimulationController = board.SimulationController(),
                     .PlayerSynergies = &board.ArmyPlacement().PlayerSynergies(),
                     .PlayerArtifacts = &board.ArmyPlacement().PlayerArtifacts(),
-                    .OnRewardClaimed = [] {},
+                    .OnRewardClaimed = [] {}, // Nothing is claimed.
                 });
         };
         co_await TakeInAllLanguages(newScreen, "artifacts-" + group.RewardIdsAsString());
@@ -188,7 +193,7 @@ Task<> GameScreenshotTaker::TakeBattleRewards()
 Task<> GameScreenshotTaker::TakeEvents()
 {
     const Ref<Data::PlayerUserData> player = context.User.CurrentPlayer();
-    const Finally putBack(CopyEvents(player));
+    const Finally restoreEvents(ReplaceEventsWithCopy(player));
     using enum Data::EventState;
     for (const Data::EventState state : std::array{Upcoming, Active, Completed, InProgress})
     {
@@ -202,18 +207,20 @@ Task<> GameScreenshotTaker::TakeEventPopups()
 {
     for (const Ref<Data::EventData>& event : NewStagedEvents(context))
     {
-        const auto& modifiers = event->TournamentParameters->Modifiers;
+        const auto& modifiers = event->TournamentParameters->Modifiers; // Staged events have at most one modifier.
         const std::string modifier = modifiers.empty() ? "" : modifiers[0]->Id;
-        co_await TakeInAllLanguages([this, event]
-            { return NewEventsPopupState(context, {.SelectedEventData = event}); },
-            Format("{0}EventPopup{1}{2}", event->EventCreativeId, NameOfValue(event->State), modifier));
+        const std::string fileNamePrefix =
+            Format("{0}EventPopup{1}{2}", event->EventCreativeId, NameOfValue(event->State), modifier);
+        const NewScreen newScreen = [this, event]
+        { return NewEventsPopupState(context, {.SelectedEventData = event}); };
+        co_await TakeInAllLanguages(newScreen, fileNamePrefix);
     }
 }
 
 Task<> GameScreenshotTaker::TakeDungeonPopups()
 {
     const Ref<Data::PlayerUserData> player = context.User.CurrentPlayer();
-    const Finally putBack(CopyEvents(player));
+    const Finally restoreEvents(ReplaceEventsWithCopy(player));
     player->Events->DungeonEvent = New<Data::DungeonEventData>(); // The popup cannot be opened without a dungeon.
     player->Events->DungeonEvent->Map = New<Data::DungeonMapData>();
     for (const Config::DungeonIslandCatalogEntry* island : context.Application.Catalogs.DungeonIslandsCatalog->entries)
@@ -246,7 +253,7 @@ Task<> GameScreenshotTaker::TakeFormationTooltips()
                 co_return; // The player has left the board.
         }
     }
-    screenMachine.PopToRoot(); // closes the last tooltip
+    screenMachine.PopToRoot(); // closes the last tooltip; the board is the root
 }
 
 Task<bool> GameScreenshotTaker::TryTakeFormationTooltip(
@@ -279,29 +286,29 @@ Task<> GameScreenshotTaker::TakeInAllLanguages(NewScreen newScreen, std::string 
 
 Task<> GameScreenshotTaker::ShowAndTake(State screen, std::string fileNamePrefix)
 {
-    const TaskSource<> entered;
-    const TaskSource<> left;
-    screen->OnTransitionInComplete.Add([entered] { entered.SetResult(); });
+    const TaskSource<> opening;
+    const TaskSource<> closing;
+    screen->OnTransitionInComplete.Add([opening] { opening.SetResult(); });
     screen->OnDestroyed.Add(
-        [entered, left]
+        [opening, closing]
         {
-            entered.Cancel(); // Ends the wait if the screen is closed before it has opened.
-            left.SetResult();
+            opening.Cancel(); // If the screen closes before it has opened, the wait below ends with an exception.
+            closing.SetResult();
         });
     if (auto* const controller = dynamic_cast<StateControllerBase*>(screen.get()))
         controller->HideDbgButton = true;
 
     co_await WaitForScreens();
     Need(screenMachine.CurrentState()).PushState(screen);
-    co_await WithTimeout(entered.GetTask(), LongestEntrance);
+    co_await WithTimeout(opening.GetTask(), LongestEntrance);
     co_await Delay(TimeToComeToRest);
     co_await screenshotTaker.TakeScreenshotAsync(arguments.AspectRatios, fileNamePrefix);
-    if (screenMachine.Stack().Contains(screen.get()))
+    if (screenMachine.Stack().Contains(screen.get())) // The player may have closed the screen.
     {
         screen->PopState();
-        co_await left.GetTask();
+        co_await closing.GetTask();
     }
-    co_await NextFrame();
+    co_await NextFrame(); // The screen machine releases the closed screen in the next frame.
 }
 
 Task<> GameScreenshotTaker::WaitForScreens()

@@ -27,6 +27,8 @@ namespace
 {
 
 constexpr int DungeonArmySize = 5;
+constexpr int ChallengeArmySize = 10;
+constexpr int ChallengeBoostPercent = 500;
 
 Ref<Data::EventData> NewEvent(EventState state, const char* creativeId, const std::string& arenaId)
 {
@@ -45,18 +47,22 @@ Ref<Data::EventData> NewChallenge(const std::string& modifierId, const std::stri
     config.Id = modifierId;
     config.ClassOriginId = classOriginId;
     config.AllowedChampions = championLimit;
-    config.Amount = modifierId == Content::ArmySizeOverride ? 10 : 500; // champions or percent
+    config.Amount = modifierId == Content::ArmySizeOverride ? ChallengeArmySize : ChallengeBoostPercent;
     auto challenge = NewEvent(EventState::Active, Content::ChallengeCreative, arenaId);
     challenge->TournamentParameters->Modifiers.Add(Logic::GenerateTournamentModifier(config, catalog));
     return challenge;
 }
 
+Ref<Data::BattleRewardData> NewCommonArtifactReward()
+{
+    auto reward = New<Data::BattleRewardData>();
+    reward->Reward = ToStringValue(Data::BattleRewardType::Artifact);
+    reward->Common = 1; // Only common artifacts have a weight, so the reward is always common.
+    return reward;
+}
+
 Ref<Data::TournamentParametersData> NewDungeonParameters(const Config::DungeonIslandCatalogEntry& island)
 {
-    auto artifact = New<Data::BattleRewardData>();
-    artifact->Reward = ToStringValue(Data::BattleRewardType::Artifact);
-    artifact->Common = 1;
-
     auto parameters =
         New<Data::TournamentParametersData>(Content::SingleBattle, island.arenaEntry ? island.arenaEntry->id : "");
     parameters->MatchmakingParameters = New<Data::MatchmakingParametersData>();
@@ -65,7 +71,7 @@ Ref<Data::TournamentParametersData> NewDungeonParameters(const Config::DungeonIs
         New<Data::AddBattleModifierData>(Content::BoostModifier, Content::BoostedClass, /*amount=*/20));
     parameters->Modifiers.Add(New<Data::ClassOriginNotAllowedData>(Content::ClassNotAllowed, Content::ForbiddenClass));
     parameters->Modifiers.Add(New<Data::ArmySizeLimitOverrideData>(DungeonArmySize));
-    parameters->OverridenBattleRewards.Add(artifact);
+    parameters->OverridenBattleRewards.Add(NewCommonArtifactReward());
     return parameters;
 }
 
@@ -75,6 +81,7 @@ std::vector<Ref<Data::EventData>> NewChallenges(const Config::Catalogs& catalogs
     const std::string& originId = At(catalogs.OriginsCatalog->entries, 0)->id;
     const std::string& classId = At(catalogs.ClassesCatalog->entries, 0)->id;
     std::vector<Ref<Data::EventData>> challenges;
+    // The popup shows the origin or class that a modifier affects, so there is one challenge for each of the two.
     const auto addForOriginAndClass = [&](const std::string& modifierId, int championLimit)
     {
         challenges.push_back(NewChallenge(modifierId, originId, championLimit, modifiers, arenaId));

@@ -11,10 +11,11 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-OptionsMenuStateController::OptionsMenuStateController(Controllers::Context& context, std::optional<QPointF> gear)
-    : StateController(context, "OptionsMenuState", ScreenType::Transparent), gear(gear)
+OptionsMenuStateController::OptionsMenuStateController(
+    Controllers::Context& context, std::optional<QPointF> gearPosition)
+    : StateController(context, "OptionsMenuState", ScreenType::Transparent), gearPosition(gearPosition)
 {
-    // The back button closes the menu during the tutorial, too, as a tap does.
+    // Even during the tutorial, the back button closes the menu, as a tap does.
     IgnoreTutorialBackButtonBehaviour = true;
 }
 
@@ -22,14 +23,14 @@ void OptionsMenuStateController::OnCreate()
 {
     StateController::OnCreate();
     Views::OptionsMenuStateUiView& view = UiView();
-    if (gear)
-        view.SetOptionsPlace(*gear);
+    if (gearPosition) // Otherwise, the menu stays beside the gear in the currency bar.
+        view.SetOptionsPlace(*gearPosition);
     const Logic::NewsContentProvider& news = Context().Application.NewsContentProvider;
     view.SetNewsVisibility(news.CanShowNews());
     view.SetNewsNotificationVisibility(news.HasUnseenNews());
 
     Listen(view.OnBackgroundClicked(), [this] { PopStateIfNotLocked(); });
-    Listen(view.OnOptionsClicked(), [this] { PopStateIfNotLocked(); }); // the gear, which has also opened the menu
+    Listen(view.OnOptionsClicked(), [this] { PopStateIfNotLocked(); }); // A second tap on the gear closes the menu.
     Listen(view.OnNewsButtonClicked(), [this] { ReplaceState(NewNewsState(Context())); });
     Listen(view.OnGameGuideClicked(), [this] { ReplaceState(NewGameGuideOrLoadingState(Context(), Machine())); });
     Listen(view.OnPlayerProfileClickedEvent(), [this] { ReplaceState(NewOwnProfileState(Context(), Id())); });

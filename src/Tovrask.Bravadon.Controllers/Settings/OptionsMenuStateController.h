@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Controllers
 class OptionsMenuStateController : public StateController<Views::OptionsMenuStateUiView>
 {
 public:
-    explicit OptionsMenuStateController(Controllers::Context& context, std::optional<QPointF> gear = {});
+    explicit OptionsMenuStateController(Controllers::Context& context, std::optional<QPointF> gearPosition = {});
 
 protected:
     void OnCreate() override;
@@ -18,7 +18,7 @@ protected:
 private:
     void PopStateIfNotLocked();
 
-    const std::optional<QPointF> gear; // the middle of the tapped gear; null for the gear in the currency bar
+    const std::optional<QPointF> gearPosition; // the middle of the tapped gear; null for the gear in the currency bar
 };
 
 }

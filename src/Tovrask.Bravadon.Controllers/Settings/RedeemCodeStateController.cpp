@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-constexpr int CodeLimit = 27;
+constexpr int MaxCodeLength = 27;
 
 }
 
@@ -27,7 +27,7 @@ RedeemCodeStateController::RedeemCodeStateController(Controllers::Context& conte
 void RedeemCodeStateController::OnCreate()
 {
     StateController::OnCreate();
-    UiView().InitializeInputField(CodeLimit);
+    UiView().InitializeInputField(MaxCodeLength);
 
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
     Listen(UiView().OnClaimButtonClicked, &RedeemCodeStateController::Claim);
@@ -46,9 +46,9 @@ void RedeemCodeStateController::Claim(const std::string& code)
     if (Machine().CurrentState() != this) // The enter key also reaches the text field while another screen covers it.
         return;
 
-    UiView().SetTooltipText({});
+    UiView().SetTooltipText({}); // hides the error of the previous code
     if (!Model.IsNetworkAvailable())
-        return PushState(NewNoInternetConnectionState(Context(), {}));
+        return PushState(NewNoInternetConnectionState(Context(), /*args=*/{}));
     Model.PostRedeemCode(code);
 }
 

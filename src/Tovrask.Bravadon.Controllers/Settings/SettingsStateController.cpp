@@ -20,10 +20,16 @@ namespace Tovrask::Bravadon::Controllers
 
 SettingsStateController::SettingsStateController(Controllers::Context& context)
     : StateController(context, "SettingsState", ScreenType::Opaque),
-      model({context.User, context.BackendConfigurationsProvider, context.ManagerFactory,
-          Need(context.NotificationManager), Need(context.Application.Social), Host::Platform::Current().audio})
+      model({
+          .user = context.User,
+          .configurations = context.BackendConfigurationsProvider,
+          .managers = context.ManagerFactory,
+          .notifications = Need(context.NotificationManager),
+          .social = Need(context.Application.Social),
+          .audioMixer = Host::Platform::Current().audio,
+      })
 {
-    // The back button closes this screen during the tutorial, too, as the close button does.
+    // Even during the tutorial, the back button closes this screen, as the close button does.
     IgnoreTutorialBackButtonBehaviour = true;
 }
 
@@ -33,10 +39,11 @@ void SettingsStateController::OnCreate()
     ShowSettings();
     ListenToButtons();
     Listen(model.OnSignInChanged(), [this] { HandleSignInChange(); });
-    // The configuration may depend on the country, which the player can change on the legal screen.
-    schedule = {NewBackendConfigLoaderAutoOpen(
-        Context(), *this, [this] { return model.ShouldFetchNewConfig(); },
-        [this] { model.UpdateCurrentCountryCode(); })};
+
+    // The player can change the country on the legal screen. The configuration may depend on the country.
+    const auto hasCountryChanged = [this] { return model.ShouldFetchNewConfig(); };
+    const auto onReload = [this] { model.UpdateCurrentCountryCode(); };
+    schedule = {NewBackendConfigLoaderAutoOpen(Context(), *this, hasCountryChanged, onReload)};
 }
 
 void SettingsStateController::OnIdle()
@@ -117,7 +124,7 @@ void SettingsStateController::OpenPrivacySettings()
 void SettingsStateController::OpenUserSupport()
 {
     if (!Context().NativeFactory.Application.IsNetworkAvailable())
-        return PushState(NewNoInternetConnectionState(Context(), {}));
+        return PushState(NewNoInternetConnectionState(Context(), /*args=*/{}));
     model.OpenNativeUserSupport("SettingsStateController");
 }
 

@@ -70,7 +70,7 @@ void ChestShopOfferController::PushShopPopupState()
             .OnBuySuccess = WhileAlive(onBought),
             .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
         }));
-    OnOfferWasClicked.Raise(); // Only analytics listens to this event.
+    OnOfferWasClicked.Raise(); // The analytics of the token shop use this event instead of OnOfferClicked.
 }
 
 ShopBattleChestController::ShopBattleChestController(
@@ -88,21 +88,26 @@ ShopBattleChestController::ShopBattleChestController(const ShopPlace& place,
 void ShopBattleChestController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)
 {
     auto& view = *As<Views::ShopBattleChestUiView>(&cell);
-    Listen(view.OnPurchaseButtonClicked(), [this, &view] { Claim(view); });
+    Listen(view.OnPurchaseButtonClicked(), [this, &view] { OpenChest(view); });
     Listen(view.OnChestButtonClicked(), [this, &view] { ShowTooltip(view); });
     // OnShopRefreshRequested is raised when the chest's cooldown has ended.
     Listen(OnShopRefreshRequested, [this, &view] { UpdateViewData(view); });
     UpdateViewData(view);
 }
 
-void ShopBattleChestController::UpdateViewData(Views::ShopBattleChestUiView& view)
+void ShopBattleChestController::ResetEndedCooldown()
 {
-    Data::PlayerUserData& player = *place.Context.User.CurrentPlayer();
-    const auto cooldownEnd = player.DailyChest ? player.DailyChest->NextBattleChestResetTime : std::nullopt;
+    const auto& dailyChest = place.Context.User.CurrentPlayer()->DailyChest;
+    const auto cooldownEnd = dailyChest ? dailyChest->NextBattleChestResetTime : std::nullopt;
     if (cooldownEnd && *cooldownEnd <= DateTime::UtcNow())
         Need(place.Context.Resetter).TryReset(); // The resetter's own timer may run a moment later.
+}
 
-    // This also creates the player's DailyChest if there is none.
+void ShopBattleChestController::UpdateViewData(Views::ShopBattleChestUiView& view)
+{
+    ResetEndedCooldown();
+    Data::PlayerUserData& player = *place.Context.User.CurrentPlayer();
+    // If the player has no DailyChest, this constructor creates one.
     const Logic::DailyChestHelper rules(
         Need(config.dailyChestPointCurrencyCatalogEntry), player, place.Context.Application.Banker);
     chest->ShopBattleChestMode = rules.GetShopChestMode();
@@ -115,12 +120,12 @@ void ShopBattleChestController::UpdateViewData(Views::ShopBattleChestUiView& vie
     BindCountdown(view.Countdown(), player.DailyChest->NextBattleChestResetTime);
 }
 
-void ShopBattleChestController::Claim(Views::ShopBattleChestUiView& view)
+void ShopBattleChestController::OpenChest(Views::ShopBattleChestUiView& view)
 {
     const auto rewards = Logic::TryOpenBattleChest(*place.Context.User.CurrentPlayer(), place.Context.Application,
         *config.dailyChestPointCurrencyCatalogEntry, TimeSpan::FromHours(config.hoursTillChestReset));
     if (!rewards)
-        return;
+        return; // The player has not won enough points in battles yet.
 
     UpdateViewData(view);
     Push(NewOpenedChestState(
@@ -129,14 +134,15 @@ void ShopBattleChestController::Claim(Views::ShopBattleChestUiView& view)
 
 void ShopBattleChestController::ShowTooltip(Views::ShopBattleChestUiView& view) const
 {
-    const auto text = [](const char* name)
-    { return Localizer::Instance().GetText(std::string("daily_chest.") + name); };
+    const Localizer& texts = Localizer::Instance();
+    const std::string description = Format("{0} \n \n {1} \n {2} \n {3} \n \n {4}",
+        texts.GetText("daily_chest.battle_points_introduction"), texts.GetText("daily_chest.win_description"),
+        texts.GetText("daily_chest.draw_description"), texts.GetText("daily_chest.lose_description"),
+        texts.GetText("daily_chest.daily_limit", config.hoursTillChestReset));
     TooltipCreator(place.Context, place.Machine, place.Screen)
         .PresentDescriptionTooltip(
             {.Source = &view.TooltipSourcePosition(), .PrefabReference = config.battleChestTooltipInfoPrefabReference},
-            Format("{0} \n \n {1} \n {2} \n {3} \n \n {4}", text("battle_points_introduction"), text("win_description"),
-                text("draw_description"), text("lose_description"),
-                Localizer::Instance().GetText("daily_chest.daily_limit", config.hoursTillChestReset)));
+            description);
 }
 
 }

@@ -49,8 +49,9 @@ private:
     ShopBattleChestController(const ShopPlace& place, const Config::ShopBattleChestOfferConfig& config,
         std::shared_ptr<Data::ShopBattleChestData> chest);
 
+    void ResetEndedCooldown();
     void UpdateViewData(Views::ShopBattleChestUiView& view);
-    void Claim(Views::ShopBattleChestUiView& view);
+    void OpenChest(Views::ShopBattleChestUiView& view);
     void ShowTooltip(Views::ShopBattleChestUiView& view) const;
 
     const Config::ShopBattleChestOfferConfig& config;

@@ -28,7 +28,7 @@ void ShopCharacterPopupStateController::OnCreate()
     UiView().SetData(DescribeCards(*StateArgs.OfferReward, Context(), AssetFactory()));
 }
 
-bool ShopCharacterPopupStateController::Buy()
+bool ShopCharacterPopupStateController::TryBuy()
 {
     Data::PlayerUserData& player = *Context().User.CurrentPlayer();
     const Ref<Data::CurrencyData> goods =
@@ -54,7 +54,7 @@ void ShopCharacterPopupStateController::PresentPurchase(const Data::CurrencyPurc
     PushState(NewRewardGridState(Context(), {
                                                 .Rewards = purchase.CurrencyList,
                                                 .HaveRewardsBeenClaimed = true,
-                                                .EnqueueHubRewards = false, // Buy has already enqueued the cards.
+                                                .EnqueueHubRewards = false, // TryBuy has already enqueued the cards.
                                                 .OnContinueButtonClicked = leave,
                                                 .OnBackButtonPressed = leave,
                                             }));
@@ -72,7 +72,7 @@ void ShopChestPopupStateController::OnCreate()
     UiView().SetData(DescribeChest(Need(StateArgs.Chest), Context(), AssetFactory()));
 }
 
-bool ShopChestPopupStateController::Buy()
+bool ShopChestPopupStateController::TryBuy()
 {
     const auto rewards =
         Logic::TryBuyChest(*Context().User.CurrentPlayer(), Context().Application, *StateArgs.Chest, *PriceCurrency);

@@ -16,7 +16,7 @@ public:
 
 protected:
     void OnCreate() override;
-    bool Buy() override;
+    bool TryBuy() override;
 
 private:
     void PresentPurchase(const Data::CurrencyPurchaseData& purchase);
@@ -31,7 +31,7 @@ public:
 
 protected:
     void OnCreate() override;
-    bool Buy() override;
+    bool TryBuy() override;
 };
 
 // Shows a chest whose content the player already has, and closes when the player continues.

@@ -17,11 +17,11 @@ ShopChestStateController::ShopChestStateController(ShopStateArgs args, Controlle
 Task<> ShopChestStateController::LoadAsync()
 {
     co_await ShopStateController::LoadAsync();
+    // In the catalog, all chests have the same offerPrefab.
+    const auto& chestOffer = *Context().Application.Catalogs.ChestsCatalog->dailyChest->shopOfferConfig;
     std::vector<ViewOrder> cells{
-        {GetStateAsset<Config::ShopChestStateConfig>().battleChestOfferConfig->offerPrefab},
-        // In the catalog, all chests have the same offerPrefab.
-        {Context().Application.Catalogs.ChestsCatalog->dailyChest->shopOfferConfig->offerPrefab,
-            static_cast<int>(Model.GenerateChestSection().size())},
+        {.View = GetStateAsset<Config::ShopChestStateConfig>().battleChestOfferConfig->offerPrefab},
+        {.View = chestOffer.offerPrefab, .Count = static_cast<int>(Model.GenerateChestSection().size())},
     };
     co_await MakeViewsAheadAsync(&AssetFactory(), std::move(cells));
 }

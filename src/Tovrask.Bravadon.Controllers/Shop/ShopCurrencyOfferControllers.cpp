@@ -33,23 +33,26 @@ void ShopGemOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& ce
 {
     auto data = DescribeCurrencyPack(*pack->RewardCurrency, pack->ShopCurrencyAsset, place.Context, place.AssetFactory);
     data.Price = pack->OfferFormattedPrice;
-    if (const Ref<Data::CurrencyData>& tokens = pack->SecondaryRewardCurrency)
-    {
-        const Logic::ApplicationContext& application = place.Context.Application;
-        data.SecondaryRewardImage = GetTokenPile();
-        data.SecondaryRewardOffset = {
-            pack->ShopCurrencyAsset.secondaryRewardOffset.x, pack->ShopCurrencyAsset.secondaryRewardOffset.y};
-        data.SecondaryRewardText = Localizer::Instance().GetText(config.bonusTokensLocalizationKey,
-            Logic::GetFormattedRewardAmount(tokens->Amount),
-            "<size=120%>" + Logic::GetSpriteText(*tokens->Entry, application) + "</size>");
-    }
+    if (pack->SecondaryRewardCurrency)
+        DescribeBonusTokens(data, *pack->SecondaryRewardCurrency);
 
     Views::ShopCurrencyUiView& view = *As<Views::ShopCurrencyUiView>(&cell);
     view.SetViewData(data);
     Listen(view.OnPurchaseButtonClicked(), [this, &view] { Buy(view); });
-    // After a purchase, touch is blocked until a popup shows the bonus tokens. While another screen covers the shop,
-    // this popup waits. Then the player must be able to touch the other screen.
+    // AnnounceTokens blocks all touches until its popup opens. If another screen covers the shop, the popup opens
+    // later. The player must be able to use the other screen.
     Listen(place.Screen.OnSentToBack, [this] { buyLockHandle.reset(); });
+}
+
+void ShopGemOfferController::DescribeBonusTokens(
+    Views::ShopCurrencyViewData& data, const Data::CurrencyData& tokens) const
+{
+    const std::string icon = Logic::GetSpriteText(*tokens.Entry, place.Context.Application);
+    const auto& offset = pack->ShopCurrencyAsset.secondaryRewardOffset;
+    data.SecondaryRewardImage = GetTokenPile();
+    data.SecondaryRewardOffset = {offset.x, offset.y};
+    data.SecondaryRewardText = Localizer::Instance().GetText(config.bonusTokensLocalizationKey,
+        Logic::GetFormattedRewardAmount(tokens.Amount), "<size=120%>" + icon + "</size>");
 }
 
 // Larger packs show a larger pile of tokens. ConcurrentNumber is 0 for the largest pack.

@@ -24,6 +24,7 @@ public:
     void Dispose() override;
 
 private:
+    void DescribeBonusTokens(Views::ShopCurrencyViewData& data, const Data::CurrencyData& tokens) const;
     void Buy(const QQuickItem& cell);
     void HandlePackBought(const Data::PurchaseData& purchase, const QQuickItem& cell);
     void AnnounceTokens();

@@ -24,7 +24,7 @@ void ShopCurrencyPopupStateController::OnCreate()
         reward, Logic::GetCurrencyAsset(reward, looks, Context().Application), Context(), AssetFactory()));
 }
 
-bool ShopCurrencyPopupStateController::Buy()
+bool ShopCurrencyPopupStateController::TryBuy()
 {
     Logic::SoftCurrencyOfferBuyHandler handler(Context().Application.Banker, PriceCurrency, StateArgs.OfferReward);
     // BuyPack raises OnBuySuccess before it returns, so the handler can be a local object.

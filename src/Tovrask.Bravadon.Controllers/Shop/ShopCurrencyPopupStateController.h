@@ -15,7 +15,7 @@ public:
 
 protected:
     void OnCreate() override;
-    bool Buy() override;
+    bool TryBuy() override;
 };
 
 }

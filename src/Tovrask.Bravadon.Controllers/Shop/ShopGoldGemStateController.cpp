@@ -32,10 +32,12 @@ Task<> ShopGoldGemStateController::LoadAsync()
     const auto& config = GetStateAsset<Config::ShopGoldGemStateConfig>();
     const int gemPackCount = static_cast<int>(Model.GetGemPacks(*config.currencyConfig).size());
     const int goldPackCount = static_cast<int>(Model.GetGoldPacks(*config.currencyConfig).size());
+    // The largest gem pack has a view of its own. Without a connection, there are no gem packs.
+    const int otherGemPackCount = std::max(0, gemPackCount - 1);
     std::vector<ViewOrder> cells{
-        {config.gemOfferConfig->superPremiumOfferPrefab}, // only for the largest gem pack
-        {config.gemOfferConfig->premiumOfferPrefab, std::max(0, gemPackCount - 1)},
-        {config.goldOfferConfig->offerPrefab, goldPackCount},
+        {.View = config.gemOfferConfig->superPremiumOfferPrefab},
+        {.View = config.gemOfferConfig->premiumOfferPrefab, .Count = otherGemPackCount},
+        {.View = config.goldOfferConfig->offerPrefab, .Count = goldPackCount},
     };
     co_await MakeViewsAheadAsync(&AssetFactory(), std::move(cells));
 }
@@ -44,26 +46,34 @@ void ShopGoldGemStateController::OnCreate()
 {
     ShopStateController::OnCreate();
     const auto& config = GetStateAsset<Config::ShopGoldGemStateConfig>();
-    const auto gemPacks = Model.GetGemPacks(*config.currencyConfig);
-    const auto goldPacks = Model.GetGoldPacks(*config.currencyConfig);
-
     if (HasNotice())
         Scroller().AddText(*config.shopTokenNotificationTextConfig);
-    if (gemPacks.empty() && config.shopNoInternetTextConfig)
-        Scroller().AddText(*config.shopNoInternetTextConfig);
-    for (const auto& pack : gemPacks)
-        Scroller().Add<ShopGemOfferController>(*config.gemOfferConfig, pack);
-
-    if (!goldPacks.empty())
-        Scroller().AddText(*config.goldHeadingConfig);
-    for (const auto& pack : goldPacks)
-        Scroller()
-            .Add<ShopGoldOfferController>(*config.goldOfferConfig, pack)
-            .OnRequestOpenShopStateGold.Add([this] { ReturnToGemPacks(); });
-
+    AddGemPacks(config);
+    AddGoldPacks(config);
     Scroller().ReloadData();
     if (StateArgs.ScrollTo == Data::ShopSectionType::SoftCurrencies)
-        UiView().OfferList().ScrollToBottom();
+        UiView().OfferList().ScrollToBottom(); // The gold packs are below the gem packs.
+}
+
+void ShopGoldGemStateController::AddGemPacks(const Config::ShopGoldGemStateConfig& config)
+{
+    const auto packs = Model.GetGemPacks(*config.currencyConfig);
+    if (packs.empty() && config.shopNoInternetTextConfig)
+        Scroller().AddText(*config.shopNoInternetTextConfig);
+    for (const auto& pack : packs)
+        Scroller().Add<ShopGemOfferController>(*config.gemOfferConfig, pack);
+}
+
+void ShopGoldGemStateController::AddGoldPacks(const Config::ShopGoldGemStateConfig& config)
+{
+    const auto packs = Model.GetGoldPacks(*config.currencyConfig);
+    if (!packs.empty())
+        Scroller().AddText(*config.goldHeadingConfig);
+    for (const auto& pack : packs)
+    {
+        auto& offer = Scroller().Add<ShopGoldOfferController>(*config.goldOfferConfig, pack);
+        offer.OnRequestOpenShopStateGold.Add([this] { ReturnToGemPacks(); });
+    }
 }
 
 void ShopGoldGemStateController::ReturnToGemPacks()

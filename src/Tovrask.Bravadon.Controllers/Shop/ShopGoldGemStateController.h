@@ -2,6 +2,11 @@
 
 #include "Tovrask.Bravadon.Controllers/Shop/ShopStateController.h"
 
+namespace Tovrask::Bravadon::Config
+{
+struct ShopGoldGemStateConfig;
+}
+
 namespace Tovrask::Bravadon::Controllers
 {
 
@@ -22,6 +27,8 @@ protected:
     void OnCreate() override;
 
 private:
+    void AddGemPacks(const Config::ShopGoldGemStateConfig& config);
+    void AddGoldPacks(const Config::ShopGoldGemStateConfig& config);
     void ReturnToGemPacks();
 };
 

@@ -43,7 +43,10 @@ void ShopOffersStateController::OnBringToFront()
 
 void ShopOffersStateController::RenewDailyDeals()
 {
-    if (!dailyDeals || Logic::IsDailyDealOfToday(*shownDeals.front(), *Context().User.CurrentPlayer()))
+    if (!dailyDeals)
+        return;
+    // All deals change at the same time, so it is sufficient to check the first deal.
+    if (Logic::IsDailyDealOfToday(*shownDeals.front(), *Context().User.CurrentPlayer()))
         return;
 
     Need(Context().Resetter).TryReset(); // The countdown may end before the daily reset has run.
@@ -77,6 +80,7 @@ void ShopOffersStateController::CreateDailyDeals()
 
     dailyDeals = &Scroller().Add<ShopDailyDealsOfferController>(
         *config.dailyDealsConfig, *config.shopCurrencyConfig, shownDeals);
+    // A popup above this page may still belong to an old deal, so the new deals wait until the popup has closed.
     dailyDeals->OnShopRefreshRequested.Add([this] { WhenInFront([this] { RenewDailyDeals(); }); });
 }
 
@@ -88,7 +92,8 @@ void ShopOffersStateController::CreateStarterPackOffer(
         *config.shopStarterPackOfferConfig, *config.specialOffersDefaultConfig, starterPack));
 }
 
-// The offer's countdown stops while another screen covers this page. So the player can finish a purchase.
+// Removes the offer when its countdown ends. While another screen covers this page, the countdown is paused, so the
+// player can finish a purchase.
 void ShopOffersStateController::RemoveWhenOver(ShopOfferController& offer)
 {
     offer.OnShopRefreshRequested.Add(

@@ -33,14 +33,15 @@ void ShopPacksStateController::CreateOffers()
     Scroller().Clear();
     if (!Model.WasAnyPackGenerated())
         Scroller().AddText(*config.shopNoInternetOfferConfig);
-    for (const auto& bundle : bundles) // A bundle that cannot be shown is reported and left out.
-        Guard(
-            [&] {
-                Scroller()
-                    .Add<ShopSpecialOfferController>(config, bundle)
-                    .OnShopRefreshRequested.Add([this] { CreateOffers(); });
-            });
+    for (const auto& bundle : bundles)
+        Guard([&] { CreateBundleOffer(bundle); }); // A bundle that cannot be shown is reported and left out.
     Scroller().ReloadData();
+}
+
+void ShopPacksStateController::CreateBundleOffer(const std::shared_ptr<Data::ShopSpecialOfferBundleData>& bundle)
+{
+    auto& offer = Scroller().Add<ShopSpecialOfferController>(GetStateAsset<Config::ShopPacksStateConfig>(), bundle);
+    offer.OnShopRefreshRequested.Add([this] { CreateOffers(); }); // The page leaves out bundles that have ended.
 }
 
 State NewShopPacksState(Context& context, ShopStateArgs args)

@@ -21,6 +21,7 @@ protected:
 
 private:
     void CreateOffers();
+    void CreateBundleOffer(const std::shared_ptr<Data::ShopSpecialOfferBundleData>& bundle);
 };
 
 }

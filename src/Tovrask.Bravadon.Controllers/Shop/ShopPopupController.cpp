@@ -67,7 +67,7 @@ void ShopPopupControllerBase::RequestPurchase()
         return;
 
     if (HasEnoughCurrency())
-        isBought = Buy();
+        isBought = TryBuy();
     else if (onLackCurrency)
         onLackCurrency();
 }

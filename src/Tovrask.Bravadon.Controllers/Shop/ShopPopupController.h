@@ -25,7 +25,7 @@ protected:
 
     // Called when the player taps the button and can pay. Returns true if the player has paid. The button then does
     // nothing any more.
-    virtual bool Buy() = 0;
+    virtual bool TryBuy() = 0;
 
     bool HasEnoughCurrency() const;
     bool IsPriceInTokens() const;

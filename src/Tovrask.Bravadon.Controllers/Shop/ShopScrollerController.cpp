@@ -30,13 +30,14 @@ void ShopScrollerController::Clear()
     list.SeenDetector.ResetOffers();
 }
 
+// Shows the offers that were added, and closes the gaps of removed offers.
 void ShopScrollerController::ReloadData()
 {
     OnOffersReloaded.Raise(offers);
     for (const auto& offer : offers)
     {
         if (cells.contains(offer.get()))
-            continue;
+            continue; // This offer is already shown.
 
         auto& cell = list.AddCell(place.AssetFactory.Load<AssetBundles::ViewTemplate>(offer->View));
         cells.emplace(offer.get(), &cell);

@@ -43,8 +43,15 @@ void ShopStateController::OnCreate()
     schedule = {NewFriendlyChallengeRequestAutoOpen(Context(), Machine())};
     UiView().SetPopupMode(StateArgs.IsPopup);
     UiView().SetTitle(Localizer::Instance().GetText("shop.shop_tab"));
-    scroller.emplace(ShopPlace{Context(), Machine(), *this, AssetFactory(), StateTimerFactory(), StateArgs.IsPopup},
-        UiView().OfferList());
+    const ShopPlace place{
+        .Context = Context(),
+        .Machine = Machine(),
+        .Screen = *this,
+        .AssetFactory = AssetFactory(),
+        .Timers = StateTimerFactory(),
+        .IsPopup = StateArgs.IsPopup,
+    };
+    scroller.emplace(place, UiView().OfferList());
     Listen(scroller->OnOfferAdded, &ShopStateController::Connect);
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
 }
@@ -61,6 +68,7 @@ void ShopStateController::OnDestroy()
 {
     StateController::OnDestroy();
     ShopModel().TrySendPlayerUserState(); // only sends the player's data after a purchase
+    // If OnCreate has failed, there may be no scroller.
     if (scroller)
         scroller->Clear();
 }
@@ -69,8 +77,10 @@ void ShopStateController::Connect(ShopOfferController& offer)
 {
     using Logic::ShopOffer;
     offer.OnLackCurrency.Add(
-        [this] {
-            PushCurrencyShop(Context(), Need(Machine().CurrentState()), Data::ShopSectionType::PremiumCurrencies, Id());
+        [this]
+        {
+            IStateBase& front = Need(Machine().CurrentState()); // this page, or the popup of the offer
+            PushCurrencyShop(Context(), front, Data::ShopSectionType::PremiumCurrencies, /*sourceStateId=*/Id());
         });
     offer.OnOfferClicked.Add([this](const ShopOffer& clicked) { ShopModel().OnOfferClicked.Raise(clicked); });
     offer.OnBuySuccess.Add(

@@ -11,18 +11,20 @@ ApiRequestHelper::ApiRequestHelper(ScreenStack::ScreenMachine& screenMachine, Co
 {
 }
 
-// This may run while the whole screen stack is being destroyed. The stack must not change then, so the spinner is
-// hidden later.
 ApiRequestHelper::~ApiRequestHelper()
 {
     EndTasks();
-    if (isLoading)
-        MainLoop::Post(
-            [left = std::weak_ptr(spinner)]
-            {
-                if (const auto shown = left.lock())
-                    shown->Hide();
-            });
+    if (!isLoading)
+        return;
+
+    // This destructor may run while the whole screen stack is being destroyed. The stack must not change then, so the
+    // spinner is hidden later, if it still exists.
+    MainLoop::Post(
+        [weakSpinner = std::weak_ptr(spinner)]
+        {
+            if (const auto existingSpinner = weakSpinner.lock())
+                existingSpinner->Hide();
+        });
 }
 
 void ApiRequestHelper::StartLoading()

@@ -16,7 +16,7 @@ DeepLinkHandler::DeepLinkHandler(Context& context, ScreenStack::ScreenMachine& s
     : context(context), screenChanges(screenMachine.StackDelegates.Subscribe(this))
 {
     TryProcessDeeplink();
-    context.Application.EventsDispatcher.AddListener(this);
+    context.Application.EventsDispatcher.AddListener(this); // for OnApplicationResume
 }
 
 DeepLinkHandler::~DeepLinkHandler()
@@ -27,24 +27,27 @@ DeepLinkHandler::~DeepLinkHandler()
 
 void DeepLinkHandler::OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*)
 {
-    if (context.UserStateHandler.IsRestoreAvailable()) // An earlier game may also be found after the tutorial.
+    // A player with an earlier saved game is not new. The backend may find this game only after the tutorial.
+    if (context.UserStateHandler.IsRestoreAvailable())
         isNewUser = false;
     TryProcessDeeplink();
 }
 
+// Sends the link that has opened the app, if there is one. During the tutorial, this function only finds out whether
+// the player is new. The link is sent after the tutorial.
 void DeepLinkHandler::TryProcessDeeplink()
 {
     if (isProcessingDeeplink)
         return;
     if (!context.User.CurrentPlayer()->Onboarding->IsInitialTutorialDone())
     {
-        // The link is sent only after the tutorial, together with isNewUser. A player who can get back an earlier game
-        // is not new. After declining the earlier game, the player counts as new.
-        isNewUser = !context.UserStateHandler.IsRestoreAvailable();
+        isNewUser = !context.UserStateHandler.IsRestoreAvailable(); // A player with an earlier saved game is not new.
         return;
     }
-    if (std::string link = context.NativeFactory.ShareLinkPlugin.GetFirebaseDeepLink(); !link.empty())
-        Spawn(ProcessDeepLink(std::move(link)));
+
+    const std::string link = context.NativeFactory.ShareLinkPlugin.GetFirebaseDeepLink();
+    if (!link.empty())
+        Spawn(ProcessDeepLink(link));
 }
 
 Task<> DeepLinkHandler::ProcessDeepLink(std::string link)
@@ -52,7 +55,8 @@ Task<> DeepLinkHandler::ProcessDeepLink(std::string link)
     isProcessingDeeplink = true;
     const Finally reset([this] { isProcessingDeeplink = false; });
     co_await NextFrame(); // The caller may be in the middle of a screen change.
-    if (co_await Need(context.Application.Social).Invites.AcknowledgeLinkReceipt(link, isNewUser))
+    const bool isDone = co_await Need(context.Application.Social).Invites.AcknowledgeLinkReceipt(link, isNewUser);
+    if (isDone) // Otherwise, the device keeps the link for the next try.
         context.NativeFactory.ShareLinkPlugin.ClearFirebaseDeepLink();
 }
 

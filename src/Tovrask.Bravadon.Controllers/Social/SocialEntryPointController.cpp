@@ -45,7 +45,7 @@ void SocialEntryPointController::OnClick()
     const Logic::SocialContext& social = Need(context.Application.Social);
     if (social.IsDisabledFromBackend())
         Need(screenMachine.CurrentState()).PushState(MessageBoxFactory::CreateServerMaintenanceMessage(context));
-    else if (social.IsSocialAvailable())
+    else if (social.IsSocialAvailable()) // Otherwise, the button is shown as locked.
         GoTo(context, screenMachine, {.StateId = "FriendListState", .Way = Destination::Popup});
 }
 

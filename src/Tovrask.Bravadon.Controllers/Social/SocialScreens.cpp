@@ -24,7 +24,7 @@ public:
     {
         if (!social.IsSocialAvailable()) // On a slow network, the previous try may have succeeded by now.
             social.Reload();
-        co_await Delay(TimeToConnect);
+        co_await Delay(TimeToConnect); // Reload only starts the connection.
         co_return social.IsSocialAvailable() ? Logic::LoaderResult::Succeeded : Logic::LoaderResult::Failed;
     }
 
@@ -74,6 +74,7 @@ void ShowApiError(Context& context, Logic::ApiCallResultType result)
         Need(context.PopupNotificationsController).EnqueueGenericErrorMessage();
 }
 
+// Returns true if the social server is available. If not, shows a toast.
 bool RequireConnection(Context& context)
 {
     const bool isConnected = Need(context.Application.Social).IsSocialAvailable();

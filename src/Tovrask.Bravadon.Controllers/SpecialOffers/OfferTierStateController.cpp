@@ -20,10 +20,12 @@ Task<> OfferTierStateController::LoadAsync()
     co_await ShopStateController::LoadAsync();
     Model.UpdateOfferData();
     if (!Model.OfferData())
-        co_return;
+        co_return; // The offer has ended. This page closes as soon as it has opened.
 
-    std::vector<ViewOrder> cells{
-        {GetStateAsset<Config::TierStateConfig>().tierPrefab, static_cast<int>(Model.OfferData()->Packs.size())}};
+    std::vector<ViewOrder> cells{{
+        .View = GetStateAsset<Config::TierStateConfig>().tierPrefab,
+        .Count = static_cast<int>(Model.OfferData()->Packs.size()),
+    }};
     co_await MakeViewsAheadAsync(&AssetFactory(), std::move(cells));
 }
 
@@ -32,8 +34,13 @@ void OfferTierStateController::OnCreate()
     ShopStateController::OnCreate();
     schedule.clear(); // Without a schedule, challenges of friends are not shown before the player has left this screen.
     Listen(UiView().OfferList().SeenDetector.OnOfferSeen, [this] { Model.AddSpecialOfferTierShowStatistic(); });
-    // If the offer is gone after a purchase, CloseIfGone closes the page without a message.
-    OfferWhile([this] { return !Model.OfferData() || !Logic::HasExpired(*Model.OfferData()); });
+    const auto isAvailable = [this]
+    {
+        if (!Model.OfferData())
+            return true; // The offer is gone after a purchase. CloseIfGone closes this page without a message.
+        return !Logic::HasExpired(*Model.OfferData());
+    };
+    OfferWhile(isAvailable);
     ShowPacks();
 }
 
@@ -52,9 +59,10 @@ void OfferTierStateController::ShowPacks()
     UiView().SetTitle(Model.OfferData()->LocalizedTitle);
     Scroller().Clear();
     for (const auto& tier : Model.GetPacks())
-        Scroller()
-            .Add<TierPackController>(config.tierPrefab, *config.specialOffersDefaultConfig, tier)
-            .OnShopRefreshRequested.Add([this] { UpdateOffer(); });
+    {
+        auto& cell = Scroller().Add<TierPackController>(config.tierPrefab, *config.specialOffersDefaultConfig, tier);
+        cell.OnShopRefreshRequested.Add([this] { UpdateOffer(); });
+    }
     Scroller().ReloadData();
 }
 

@@ -29,12 +29,24 @@ namespace
 
 void DescribeBundle(const Data::BundleSpecialOfferData& bundle, Views::OfferViewData& data)
 {
-    Data::BundleSpecialOfferData available = bundle;
-    std::erase_if(available.Packs, [](const auto& pack) { return pack.IsSoldOut(); });
-    const auto* const cheapest = Logic::GetOfferPackWithLowestPrice(available);
+    Data::BundleSpecialOfferData availablePart = bundle;
+    std::erase_if(availablePart.Packs, [](const auto& pack) { return pack.IsSoldOut(); });
+    const auto* const cheapest = Logic::GetOfferPackWithLowestPrice(availablePart); // null if all packs are sold out
     data.IsSoldOut = !cheapest;
     data.Price = cheapest ? cheapest->FormattedPrice : Localizer::Instance().GetText("iap.tiers.all_purchased");
     data.HasTimer = bundle.Duration.has_value();
+}
+
+void SetTierColors(
+    Views::TierViewBaseData& data, const std::vector<SpecialOfferDefaultTierValuesConfig>& colors, int tierNumber)
+{
+    if (colors.empty())
+        return;
+
+    // If there are more tiers than colors, the last colors are also used for the remaining tiers.
+    const int index = std::min(tierNumber, static_cast<int>(colors.size())) - 1;
+    data.BackGroundColor = At(colors, index).backgroundColor;
+    data.PurchaseLimitBackgroundColor = At(colors, index).purchaseLimitBackgroundColor;
 }
 
 // Removes the coins from the rewards. Returns their amount as a text, or an empty text if there are no coins.
@@ -94,17 +106,11 @@ Views::TierViewBaseData SpecialOfferPictures::DescribeTier(const Data::ShopTierP
         .BundleSprite = tier.Offer->Packs.size() == 1 ? look.backgroundSprite : AssetReference(),
         .IsSoldOut = tier.IsSoldOut(),
     };
-    if (const auto& colors = look.defaultTierValuesConfig; !colors.empty())
-    {
-        // The last colors also serve for all later tiers.
-        const auto& own = At(colors, std::min(tier.Number, static_cast<int>(colors.size())) - 1);
-        data.BackGroundColor = own.backgroundColor;
-        data.PurchaseLimitBackgroundColor = own.purchaseLimitBackgroundColor;
-    }
+    SetTierColors(data, look.defaultTierValuesConfig, tier.Number);
 
     std::vector<Data::SpecialOfferRewardData> rewards = pack.Rewards;
     if (look.useWideCoinsCell)
-        data.WideCoinsText = TakeCoins(rewards, context.Application);
+        data.WideCoinsText = TakeCoins(rewards, context.Application); // The coins get no cell among the other rewards.
     data.Cells = DescribeRewards(rewards);
     data.AmountPerRow = looks.TryGetDistributionConfigFromAmount(static_cast<int>(data.Cells.size())).amountPerRow;
     return data;
@@ -133,20 +139,27 @@ Views::TierCellData SpecialOfferPictures::DescribeReward(const Data::SpecialOffe
         cell.Reward.AmountText = "x" + std::to_string(reward.Amount);
     }
     else if (dynamic_cast<const ICharacterCatalogEntry*>(reward.Reward))
+    {
         DescribeCharacter(reward, cell);
+    }
     else if (reward.Reward == currencies.softCurrency || reward.Reward == currencies.premiumCurrency)
     {
-        const ShopCurrencyAsset& pile =
-            Logic::GetCurrencyAsset({As<const CurrencyCatalogEntry>(reward.Reward), reward.Amount},
-                *looks.shopCurrencyConfig, context.Application);
-        cell.Reward.Icon = pile.currencyImage;
-        cell.Reward.AmountText = Logic::GetFormattedRewardAmount(reward.Amount);
-        cell.Vfx = TryLoad(pile.specialOffersTierVfxPrefab);
+        DescribePile(reward, cell);
     }
 
     if (!reward.LocalizedDescription.empty())
         cell.Reward.Name = reward.LocalizedDescription;
     return cell;
+}
+
+// Larger amounts of gold or gems are shown as larger piles.
+void SpecialOfferPictures::DescribePile(const Data::SpecialOfferRewardData& reward, Views::TierCellData& cell) const
+{
+    const Data::CurrencyData currency(As<const CurrencyCatalogEntry>(reward.Reward), reward.Amount);
+    const ShopCurrencyAsset& pile = Logic::GetCurrencyAsset(currency, *looks.shopCurrencyConfig, context.Application);
+    cell.Reward.Icon = pile.currencyImage;
+    cell.Reward.AmountText = Logic::GetFormattedRewardAmount(reward.Amount);
+    cell.Vfx = TryLoad(pile.specialOffersTierVfxPrefab);
 }
 
 // Random characters are shown face down, because the character may change each time the offer is read.

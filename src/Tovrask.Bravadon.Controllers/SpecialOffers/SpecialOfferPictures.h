@@ -35,6 +35,7 @@ private:
     void DescribeStarterPack(const Data::SpecialOfferPackData& pack, Views::OfferViewData& data) const;
     std::vector<Views::TierCellData> DescribeRewards(const std::vector<Data::SpecialOfferRewardData>& rewards) const;
     Views::TierCellData DescribeReward(const Data::SpecialOfferRewardData& reward) const;
+    void DescribePile(const Data::SpecialOfferRewardData& reward, Views::TierCellData& cell) const;
     void DescribeCharacter(const Data::SpecialOfferRewardData& reward, Views::TierCellData& cell) const;
     const AssetBundles::ViewTemplate* TryLoad(const AssetReference& view) const;
 

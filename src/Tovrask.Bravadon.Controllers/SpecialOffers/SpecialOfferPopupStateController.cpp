@@ -32,24 +32,33 @@ void SpecialOfferPopupStateController::OnCreate()
     StateController::OnCreate();
     const Data::SpecialOfferData& offer = *StateArgs.SpecialOfferData;
     Logic::MarkOfferPopupAsShown(*Context().User.CurrentPlayer(), offer, StateArgs.IsFirstTimePopup);
+    OfferWhile([&offer] { return !Logic::HasExpired(offer); });
+    ShowOffer(offer);
 
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(UiView().Offer().OnPurchaseButtonClicked(), &SpecialOfferPopupStateController::OpenOffer);
+    Listen(UiView().Offer().OnChestInfoButtonClicked(), [this] { PushState(NewChestInfoMessage(Context())); });
+}
+
+void SpecialOfferPopupStateController::ShowOffer(const Data::SpecialOfferData& offer)
+{
     const Localizer& localizer = Localizer::Instance();
     const auto& looks = *GetStateAsset<Config::SpecialOfferPopupStateConfig>().specialOffersDefaultConfig;
     Views::OfferViewData data = SpecialOfferPictures(Context(), AssetFactory(), looks).DescribeOffer(offer);
-    // The button of a starter pack leads to the shop, which shows the price.
-    data.Price = IsStarterPack() ? "" : localizer.GetText("shop.packs_from_price", data.Price);
-
     Views::SpecialOfferUiView& view = UiView().Offer();
+    if (IsStarterPack())
+    {
+        data.Price.clear(); // The button leads to the shop, which shows the price.
+        view.OfferButton().SetText(localizer.GetText("iap.special_offers.visit_shop"));
+    }
+    else
+    {
+        data.Price = localizer.GetText("shop.packs_from_price", data.Price);
+        view.OfferButton().SetText(localizer.GetText("iap.tiers.go_to_packs"));
+    }
     view.SetData(data);
-    view.OfferButton().SetText(
-        localizer.GetText(IsStarterPack() ? "iap.special_offers.visit_shop" : "iap.tiers.go_to_packs"));
-    OfferWhile([&offer] { return !Logic::HasExpired(offer); });
     if (data.HasTimer)
         BindCountdown(view.OfferTimerUiView(), offer.ExpiryDate);
-
-    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
-    Listen(view.OnPurchaseButtonClicked(), &SpecialOfferPopupStateController::OpenOffer);
-    Listen(view.OnChestInfoButtonClicked(), [this] { PushState(NewChestInfoMessage(Context())); });
 }
 
 bool SpecialOfferPopupStateController::IsStarterPack() const
@@ -74,22 +83,22 @@ State NewSpecialOfferPopupState(Context& context, SpecialOfferPopupStateArgs arg
 
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewSpecialOfferAutoOpen(Context& context, IStateBase& screen)
 {
-    // The condition stores the offer that it finds, because the popup must show the same offer.
-    const auto found = std::make_shared<std::optional<Logic::SpecialOfferPopupData>>();
-    const auto tryFindOffer = [&context, found]
+    // The popup must show the same offer that the condition has found, so the two functions share this variable.
+    const auto offerToShow = std::make_shared<std::optional<Logic::SpecialOfferPopupData>>();
+    const auto tryFindOffer = [&context, offerToShow]
     {
-        Logic::SpecialOffersPopupProvider offers(
+        Logic::SpecialOffersPopupProvider provider(
             context.Application, *context.User.CurrentPlayer(), context.ManagerFactory.AppSession);
-        *found = offers.TryGetPopupOfferToShow();
-        return found->has_value();
+        *offerToShow = provider.TryGetPopupOfferToShow();
+        return offerToShow->has_value();
     };
-    return std::make_shared<AutoOpen>(StateName, tryFindOffer,
-        [&context, &screen, found]
-        {
-            const Logic::SpecialOfferPopupData& popup = found->value();
-            screen.PushState(NewSpecialOfferPopupState(
-                context, {.SpecialOfferData = popup.Offer, .IsFirstTimePopup = popup.FirstTimePopup}));
-        });
+    const auto showOffer = [&context, &screen, offerToShow]
+    {
+        const Logic::SpecialOfferPopupData& popup = offerToShow->value();
+        screen.PushState(NewSpecialOfferPopupState(
+            context, {.SpecialOfferData = popup.Offer, .IsFirstTimePopup = popup.FirstTimePopup}));
+    };
+    return std::make_shared<AutoOpen>(StateName, tryFindOffer, showOffer);
 }
 
 }

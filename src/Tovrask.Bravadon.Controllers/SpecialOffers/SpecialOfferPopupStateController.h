@@ -22,6 +22,7 @@ protected:
 
 private:
     bool IsStarterPack() const;
+    void ShowOffer(const Data::SpecialOfferData& offer);
     void OpenOffer();
 };
 

@@ -47,21 +47,21 @@ void SpecialOfferPurchaseStateController::PresentRewards(const Data::PurchaseDat
     if (StateArgs.OnBuySuccess)
         StateArgs.OnBuySuccess();
 
-    // Without presents, the sequence only calls the last function.
     const auto* const goods = dynamic_cast<const Data::PurchaseDataWithGridRewards*>(&purchase);
+    const Presents presents = goods ? goods->RewardPresents : Presents{};
     const RewardSequence::Settings settings{
         .placement = RewardSequence::Placement::Replace,
         .backKey = RewardSequence::BackKey::Finishes,
         .source = Data::RewardSource::Iap,
     };
-    RewardSequence::Start(Context(), Machine(), goods ? goods->RewardPresents : Presents{}, settings,
-        [&machine = Machine(), onCompleted = StateArgs.OnRewardPresentingCompleted]
-        {
-            if (onCompleted)
-                onCompleted();
-            // The last reward has replaced this screen. Without presents, this screen is still the current one.
-            Need(machine.CurrentState()).PopState();
-        });
+    const auto onFinished = [&machine = Machine(), onCompleted = StateArgs.OnRewardPresentingCompleted]
+    {
+        if (onCompleted)
+            onCompleted();
+        // Closes the last reward, which has replaced this screen. If there were no presents, this screen is closed.
+        Need(machine.CurrentState()).PopState();
+    };
+    RewardSequence::Start(Context(), Machine(), presents, settings, onFinished);
 }
 
 State NewSpecialOfferPurchaseState(Context& context, SpecialOfferPurchaseStateArgs args)

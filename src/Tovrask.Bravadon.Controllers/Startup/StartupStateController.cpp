@@ -187,20 +187,20 @@ Task<> StartupStateController::LoadAllAssets()
 {
     co_await ShowProgressAndWait(0.1f);
     const DateTime start = DateTime::UtcNow();
-    const auto& authored = args.MainLoaderFactory.Load<Config::StartupStateConfig>(AssetReference("startup"));
+    const auto& config = args.MainLoaderFactory.Load<Config::StartupStateConfig>(AssetReference("startup"));
     ApplicationContextLoadTime = DateTime::UtcNow() - start;
-    // The next step would be loading the texts. They are already loaded, because this screen needs them, too.
     ShowProgress(0.2f);
 
+    // The texts are also a part of the progress. They are already loaded, because this screen needs them, too.
     co_await ShowProgressAndWait(0.4f);
-    save = Logic::RecoverSavedPlayer(Nimbrel::AppPlugin::AppVersion(), Need(authored.catalogIndex));
-    const auto context = std::make_shared<Controllers::Context>(authored, args.ApplicationEventsDispatcher);
+    save = Logic::RecoverSavedPlayer(Nimbrel::AppPlugin::AppVersion(), Need(config.catalogIndex));
+    const auto context = std::make_shared<Controllers::Context>(config, args.ApplicationEventsDispatcher);
     context->Screen.WorldCamera = &args.WorldCamera;
     SetContext(*context);
 
     co_await ShowProgressAndWait(0.5f);
-    LoadPlayer(authored);
-    context->WatchConfigurations(authored);
+    LoadPlayer(config);
+    context->WatchConfigurations(config);
 
     co_await ShowProgressAndWait(0.6f);
     context->NativeFactory.Application.AfterEngineLoad();
@@ -208,14 +208,12 @@ Task<> StartupStateController::LoadAllAssets()
 
     co_await ShowProgressAndWait(0.7f);
     co_await LoadBackendConfigurations();
-    // The date is known only after the server's answer.
+    // This call needs the date of the server. The device's date may be wrong.
     Logic::UpdateActiveDay(*context->User.CurrentPlayer()->AppUsage);
 
     co_await ShowProgressAndWait(0.8f);
-    co_await RunRequestsAndCreateOverlays(&authored);
-    context->NewsBackgroundLoader = &context->Make<NewsBackgroundLoader>(context->Application);
-    context->NewsBackgroundLoader->LoadNext();
-    context->Make<DeepLinkHandler>(*context, Machine());
+    co_await RunRequestsAndCreateOverlays(&config);
+    StartServices();
     InitializeDeveloperTools();
     ShowProgress(0.9f);
 
@@ -224,28 +222,41 @@ Task<> StartupStateController::LoadAllAssets()
     co_await Native::NativeApplication::SynchronizePostLoading(); // waits if the device shows a dialog
 }
 
-void StartupStateController::LoadPlayer(const Config::StartupStateConfig& authored)
+void StartupStateController::LoadPlayer(const Config::StartupStateConfig& config)
 {
     Controllers::Context& context = Context();
     const auto player = Logic::LoadCurrentPlayer(context.Application, context.ManagerFactory, context.NativeFactory);
-    Logic::FilterPlayerName(
-        *player, args.MainLoaderFactory.Load<ShitList::ShitListExplorer>(authored.shitListExplorer));
+    Logic::FilterPlayerName(*player, args.MainLoaderFactory.Load<ShitList::ShitListExplorer>(config.shitListExplorer));
     context.User.SetCurrentPlayer(player);
     OnPlayerLoaded.Raise(context);
     Logic::SetSavedAudioLevels(Host::Platform::Current().audio, *player);
     Logic::SetSavedQuality(*player);
 }
 
-Task<> StartupStateController::RunRequestsAndCreateOverlays(const Config::StartupStateConfig* authored)
+Task<> StartupStateController::RunRequestsAndCreateOverlays(const Config::StartupStateConfig* config)
 {
     Controllers::Context& context = Context();
     context.StartupStateModel.InitializeBackendRequests(context.Application, context.UserStateHandler);
     const Task<> requests = context.StartupStateModel.RunPendingBackendRequests();
     const Task<Logic::MetadataLoadMetrics> news = Logic::FetchNews(context.Application);
-    CreateOverlays(*authored); // while the server answers
+    CreateOverlays(*config); // while the server answers
     co_await requests;
     context.StartTimedServices();
     NewsMetadataLoadMetrics = co_await news;
+}
+
+void StartupStateController::StartServices()
+{
+    Controllers::Context& context = Context();
+    context.NewsBackgroundLoader = &context.Make<NewsBackgroundLoader>(context.Application);
+    context.NewsBackgroundLoader->LoadNext();
+    context.Make<DeepLinkHandler>(context, Machine());
+}
+
+void StartupStateController::InitializeDeveloperTools()
+{
+    if (Views::LazyAssetComponent::Enabled) // true if the game was started for developers
+        Context().Make<DeveloperMenuFactory>(Context(), Machine());
 }
 
 void StartupStateController::FinishLoading(const std::shared_ptr<Controllers::Context>& context)
@@ -268,18 +279,23 @@ Task<> StartupStateController::LoadBackendConfigurations()
     Logic::BackendConfigurationsProvider& provider = Context().BackendConfigurationsProvider;
     const Subscriptions measuring = BackendConfigsLoadMetrics.Measure(provider);
     const auto status = co_await Logic::TryLoadConfigurations(&provider);
-    if (status != NoConnection && status != CriticalError && provider.InitializationConfig())
+    const bool canStart = status != NoConnection && status != CriticalError && provider.InitializationConfig();
+    if (canStart)
         co_return;
 
-    const auto retry = std::make_shared<TaskSource<>>();
-    PushWhenInFront(NewNoInternetConnectionState(Context(),
-        {.Status = status, .HideCloseButton = true, .OnConnectionRestoreSuccess = [retry] { retry->SetResult(); }}));
-    co_await retry->GetTask();
+    const TaskSource<> loading; // ends when the player has tapped the retry button and the configurations are loaded
+    const NoInternetConnectionStateArgs popupArgs{
+        .Status = status,
+        .HideCloseButton = true,
+        .OnConnectionRestoreSuccess = [loading] { loading.SetResult(); },
+    };
+    PushWhenInFront(NewNoInternetConnectionState(Context(), popupArgs));
+    co_await loading.GetTask();
 }
 
 void StartupStateController::OfferBackendRequestsAgain()
 {
-    if (isRetryingRequests) // The running retry decides what comes next.
+    if (isRetryingRequests) // When the running retry has ended, the schedule is checked again.
         return;
 
     PushState(NewNoInternetConnectionState(
@@ -296,34 +312,28 @@ Task<> StartupStateController::RetryBackendRequests()
     Context().AutoOpenSolver->Solve(*this);
 }
 
-void StartupStateController::CreateOverlays(const Config::StartupStateConfig& authored)
+void StartupStateController::CreateOverlays(const Config::StartupStateConfig& config)
 {
     Controllers::Context& context = Context();
     AssetBundles::IAssetLoaderFactory& loader = args.MainLoaderFactory;
     context.TutorialHandController = &context.Make<TutorialHandController>(
-        Machine(), *LoadOverlay<Views::TutorialHandUiView>(loader, authored.tutorialHand));
+        Machine(), *LoadOverlay<Views::TutorialHandUiView>(loader, config.tutorialHand));
     context.SpotlightController = &context.Make<TutorialSpotlightController>(
-        Machine(), *LoadOverlay<Views::SpotlightComponent>(loader, authored.spotlight));
+        Machine(), *LoadOverlay<Views::SpotlightComponent>(loader, config.spotlight));
     if (!context.User.CurrentPlayer()->Onboarding->IsInitialTutorialDone())
     {
         context.TutorialOverlayController = &context.Make<TutorialOverlayController>(context, Machine(),
-            *LoadOverlay<Views::TutorialOverlayUiView>(loader, authored.tutorialOverlay),
-            Need(authored.skipTutorialConfig));
+            *LoadOverlay<Views::TutorialOverlayUiView>(loader, config.tutorialOverlay),
+            Need(config.skipTutorialConfig));
     }
     context.NavigationController = &context.Make<NavigationController>(context, Machine(),
-        *LoadOverlay<Views::NavigationUiView>(loader, authored.navigationCanvas), Need(authored.navigationConfig));
+        *LoadOverlay<Views::NavigationUiView>(loader, config.navigationCanvas), Need(config.navigationConfig));
     context.CurrencyStatusController = &context.Make<CurrencyStatusController>(
-        context, Machine(), *LoadOverlay<Views::CurrencyStatusUiView>(loader, authored.currencyStatusCanvas));
+        context, Machine(), *LoadOverlay<Views::CurrencyStatusUiView>(loader, config.currencyStatusCanvas));
     context.TabNavigationController = &context.Make<TabNavigationController>(
-        context, Machine(), loader.Load<AssetBundles::ViewTemplate>(authored.navigationBarReference));
+        context, Machine(), loader.Load<AssetBundles::ViewTemplate>(config.navigationBarReference));
     context.PopupNotificationsController = &context.Make<PopupNotificationsController>(
-        Machine(), *LoadOverlay<Views::PopupNotificationsUiView>(loader, authored.popupNotificationsOverlay));
-}
-
-void StartupStateController::InitializeDeveloperTools()
-{
-    if (Views::LazyAssetComponent::Enabled)
-        Context().Make<DeveloperMenuFactory>(Context(), Machine());
+        Machine(), *LoadOverlay<Views::PopupNotificationsUiView>(loader, config.popupNotificationsOverlay));
 }
 
 void StartupStateController::ShowProgress(float progress)
@@ -347,14 +357,15 @@ void StartupStateController::ShowSaveTrouble()
                      : TroubleMessenger::CreateSaveIncompleteMessage(Context()));
 }
 
-// The first entry whose condition is true opens its screen. The first argument of AutoOpen is an id. The configuration
-// can limit how often popups with this id open. Entries without an id are never limited.
+// Each AutoOpen entry has an id, a condition and an action. The first entry whose condition is true opens its screen.
 void StartupStateController::CreateSchedule()
 {
     const Logic::UserContext& user = Context().User;
+    const char* const withoutLimit = ""; // The configuration can limit how often screens with an id open by themselves.
+    const auto always = [] { return true; };
     schedule = {
         std::make_shared<AutoOpen>(
-            "", [this] { return save == Logic::SaveState::Lost || save == Logic::SaveState::Incomplete; },
+            withoutLimit, [this] { return save == Logic::SaveState::Lost || save == Logic::SaveState::Incomplete; },
             [this] { ShowSaveTrouble(); }),
         NewValidationFailMessageAutoOpen(Context(), *this),
         std::make_shared<AutoOpen>(
@@ -373,7 +384,7 @@ void StartupStateController::CreateSchedule()
             "Replay", [this] { return args.Replay != nullptr; },
             [this] { ReplayPlayer(Context(), Machine()).StartReplay(args.Replay); }),
         std::make_shared<AutoOpen>(
-            "", [&user] { return user.CurrentPlayer()->IsInTournament(); },
+            withoutLimit, [&user] { return user.CurrentPlayer()->IsInTournament(); },
             [this] { Machine().PresentState(NewTournamentResumeState(Context())); }),
         NewUnpaidPrestigeAutoOpen(Context(), Machine()),
         std::make_shared<AutoOpen>(
@@ -383,11 +394,10 @@ void StartupStateController::CreateSchedule()
             "HomeState", [&user] { return HasHero(*user.CurrentPlayer()); },
             [this] { Machine().PresentState(NewHomeState(Context())); }),
         std::make_shared<AutoOpen>(
-            "IntroCinematicState", [] { return true; },
-            [this] { Machine().PresentState(NewIntroCinematicState(Context())); }),
+            "IntroCinematicState", always, [this] { Machine().PresentState(NewIntroCinematicState(Context())); }),
         // If a limit prevents the cinematic, the tutorial opens at once. The tutorial is played as a tournament.
         std::make_shared<AutoOpen>(
-            "TournamentState", [] { return true; }, [this] { Machine().PresentState(NewTutorialState(Context())); }),
+            "TournamentState", always, [this] { Machine().PresentState(NewTutorialState(Context())); }),
     };
 }
 

@@ -55,14 +55,15 @@ protected:
 private:
     Task<> StartGame();
     Task<> LoadAllAssets();
-    void LoadPlayer(const Config::StartupStateConfig& authored);
+    void LoadPlayer(const Config::StartupStateConfig& config);
     Task<> LoadBackendConfigurations();
-    Task<> RunRequestsAndCreateOverlays(const Config::StartupStateConfig* authored);
+    Task<> RunRequestsAndCreateOverlays(const Config::StartupStateConfig* config);
+    void StartServices();
+    void InitializeDeveloperTools();
     void FinishLoading(const std::shared_ptr<Controllers::Context>& context);
     void OfferBackendRequestsAgain();
     Task<> RetryBackendRequests();
-    void CreateOverlays(const Config::StartupStateConfig& authored);
-    void InitializeDeveloperTools();
+    void CreateOverlays(const Config::StartupStateConfig& config);
     void ShowProgress(float progress);
     Task<> ShowProgressAndWait(float progress);
     TimeSpan LoadingTime() const { return earlierLoadingTime + (Clock::DeviceUtcNow() - inFrontSince); }

@@ -36,12 +36,11 @@ PlayerSynergyController::PlayerSynergyController(const SimulationController& bat
 {
 }
 
-// If a champion was dragged to a tile, OnPlaceChampion updates the synergies instead.
 void PlayerSynergyController::OnDragStateChange(const ChampionDragEventArgs& drag)
 {
     if (drag.DragState == ChampionDragState::Started)
         UpdatePlayerSynergies(drag.ChampionId);
-    else if (!drag.WasChampionDraggedToTile)
+    else if (!drag.WasChampionDraggedToTile) // Otherwise, OnPlaceChampion updates the synergies.
         UpdatePlayerSynergies();
 }
 
@@ -63,15 +62,19 @@ bool PlayerSynergyController::ShouldShowSynergiesIncreased(const Logic::Champion
     return !placed.SourcePosition;
 }
 
-// Without an id, only the champions on the board count.
+// Shows the synergies of the champions on the board. If a champion is being dragged, the panel also highlights the
+// synergies to which this champion would add.
 void PlayerSynergyController::UpdatePlayerSynergies(std::string_view draggingChampionId)
 {
-    const Simulation::ChampionSpecification* champion = GetSpecification(draggingChampionId);
+    const Simulation::ChampionSpecification* champion = GetSpecification(draggingChampionId); // null without an id
     SetSynergiesIncluding(champion);
     for (const Simulation::SynergyData& synergy : playerArmy->Synergies.List)
     {
-        if (!IsSynergyMaxed(synergy))
-            synergyPanelController.SetPotentialSynergyState(synergy.Id, synergy.Synergy->IsAffectByChampion(champion));
+        if (IsSynergyMaxed(synergy))
+            continue; // Another champion changes nothing.
+
+        const bool wouldGrow = synergy.Synergy->IsAffectByChampion(champion); // false without a champion
+        synergyPanelController.SetPotentialSynergyState(synergy.Id, wouldGrow);
     }
 }
 
@@ -87,9 +90,9 @@ void PlayerSynergyController::ShowSynergiesIncreased(const Data::PlacedChampionD
     {
         if (!synergy.Synergy->IsAffectByChampion(champion))
             continue;
-        if (!IsSynergyMaxed(synergy))
+        if (!IsSynergyMaxed(synergy)) // Otherwise, the champion has changed nothing.
             synergyPanelController.ShowSynergyActivation(synergy.Id, {tilePosition.x, tilePosition.y});
-        synergyPanelController.SetPotentialSynergyState(synergy.Id, false);
+        synergyPanelController.SetPotentialSynergyState(synergy.Id, /*isPotentialState=*/false);
     }
 }
 

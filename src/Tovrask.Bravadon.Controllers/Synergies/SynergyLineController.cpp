@@ -28,6 +28,7 @@ SynergyLineController::SynergyLineController(AssetBundles::IAssetLoaderFactory& 
 {
 }
 
+// Draws lines from the dragged champion to the champions with the same class or origin.
 void SynergyLineController::ShowLines() const
 {
     const auto synergies =

@@ -11,18 +11,26 @@ void SynergyPanelController::UpdateSynergies(const Simulation::SynergiesData& sy
     std::vector<Simulation::SynergyData> shown = synergies.List;
     if (!includeInactiveSynergies)
         std::erase_if(shown, [](const Simulation::SynergyData& synergy) { return !synergy.IsActive(); });
+    const bool hidesEmptyPanel = !includeInactiveSynergies && synergyPanelView.ShouldDisablePanelIfEmpty();
+    if (shown.empty() && hidesEmptyPanel)
+        synergyPanelView.SetPanelEnabled(false); // The caller must show the panel again.
     if (shown.empty())
-    {
-        if (!includeInactiveSynergies && synergyPanelView.ShouldDisablePanelIfEmpty())
-            synergyPanelView.SetPanelEnabled(false); // The caller must show the panel again.
         return RemoveAll();
-    }
 
-    for (const Simulation::SynergyData& former : GetAllShownSynergyData())
-        if (!synergies.ContainsSynergy(*former.Synergy))
-            RemoveSynergy(former.Id);
-    int order = static_cast<int>(shown.size()); // The strongest synergy is last in the list, but first in the panel.
-    for (const Simulation::SynergyData& synergy : shown)
+    for (const Simulation::SynergyData& oldSynergy : GetAllShownSynergyData())
+    {
+        if (!synergies.ContainsSynergy(*oldSynergy.Synergy))
+            RemoveSynergy(oldSynergy.Id);
+    }
+    AddSynergies(shown);
+    synergyPanelView.Reorder();
+}
+
+void SynergyPanelController::AddSynergies(const std::vector<Simulation::SynergyData>& synergies)
+{
+    // The strongest synergy is last in the list, but first in the panel.
+    int order = static_cast<int>(synergies.size());
+    for (const Simulation::SynergyData& synergy : synergies)
     {
         --order;
         const AssetReference& viewConfig = Need(synergiesCatalog.GetEntry(synergy.Id)).synergyViewConfig;
@@ -32,9 +40,9 @@ void SynergyPanelController::UpdateSynergies(const Simulation::SynergiesData& sy
             .Order = order,
         });
     }
-    synergyPanelView.Reorder();
 }
 
+// `isPotentialState` is true if a dragged champion, or a champion selected as a reward, would add to the synergy.
 void SynergyPanelController::SetPotentialSynergyState(const std::string& synergyId, bool isPotentialState)
 {
     if (isPotentialState)

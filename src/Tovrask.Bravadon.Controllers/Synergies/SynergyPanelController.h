@@ -39,6 +39,8 @@ public:
     std::vector<Simulation::SynergyData> GetAllShownSynergyData() const;
 
 private:
+    void AddSynergies(const std::vector<Simulation::SynergyData>& synergies); // also updates existing synergies
+
     Views::ISynergyPanelView& synergyPanelView;
     AssetBundles::IAssetLoaderFactory& assetLoaderFactory;
     const Config::SynergiesCatalog& synergiesCatalog;

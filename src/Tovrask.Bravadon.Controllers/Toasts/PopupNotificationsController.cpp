@@ -25,7 +25,7 @@ PopupNotificationsController::PopupNotificationsController(
 void PopupNotificationsController::EnqueueMessage(std::string message, float durationInSeconds)
 {
     scheduledMessages.push_back({std::move(message), durationInSeconds});
-    if (scheduledMessages.size() == 1) // No other message is shown now.
+    if (scheduledMessages.size() == 1) // Otherwise, OnMessageHidden shows this message after the earlier ones.
         ShowFirstMessage();
 }
 

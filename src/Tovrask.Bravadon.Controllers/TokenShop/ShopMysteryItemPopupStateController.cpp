@@ -28,7 +28,7 @@ void ShopMysteryItemPopupStateController::OnCreate()
     UiView().SetData(isHero, StateArgs.RewardConfig->Amount);
 }
 
-bool ShopMysteryItemPopupStateController::Buy()
+bool ShopMysteryItemPopupStateController::TryBuy()
 {
     Data::PlayerUserData& player = *Context().User.CurrentPlayer();
     const auto& pool = *StateArgs.RewardConfig;
@@ -46,14 +46,19 @@ bool ShopMysteryItemPopupStateController::Buy()
     purchase->CurrencyList = {goods};
     if (StateArgs.OnBuySuccess)
         StateArgs.OnBuySuccess(purchase);
-    ReplaceState(NewRewardGridState(Context(),
-        {
-            .Rewards = purchase->CurrencyList,
-            .HaveRewardsBeenClaimed = true,
-            // The rewards have replaced this popup, so they are the current screen.
-            .OnContinueButtonClicked = [&machine = Machine()] { Need(machine.CurrentState()).PopState(); },
-        }));
+    ReplaceWithRewards(*purchase);
     return true;
+}
+
+void ShopMysteryItemPopupStateController::ReplaceWithRewards(const Data::CurrencyPurchaseData& purchase)
+{
+    // When the player taps the button, the rewards have replaced this popup. So this function closes the rewards.
+    const auto closeRewards = [&machine = Machine()] { Need(machine.CurrentState()).PopState(); };
+    ReplaceState(NewRewardGridState(Context(), {
+                                                   .Rewards = purchase.CurrencyList,
+                                                   .HaveRewardsBeenClaimed = true,
+                                                   .OnContinueButtonClicked = closeRewards,
+                                               }));
 }
 
 }

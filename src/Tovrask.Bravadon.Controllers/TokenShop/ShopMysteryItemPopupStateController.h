@@ -29,7 +29,10 @@ public:
 
 protected:
     void OnCreate() override;
-    bool Buy() override;
+    bool TryBuy() override;
+
+private:
+    void ReplaceWithRewards(const Data::CurrencyPurchaseData& purchase);
 };
 
 }

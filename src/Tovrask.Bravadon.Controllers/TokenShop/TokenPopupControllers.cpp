@@ -15,6 +15,18 @@ namespace Tovrask::Bravadon::Controllers
 
 using Config::TokenCurrencyViewConfig;
 
+namespace
+{
+
+// Returns an empty id if there is no cycle.
+std::string GetCreativeIdOfCurrentCycle(const Logic::ApplicationContext& application)
+{
+    const auto cycle = Logic::GetTokenCycle(application);
+    return cycle ? cycle->TokenCreativeId : std::string();
+}
+
+}
+
 TokenPopupStateController::TokenPopupStateController(Controllers::Context& context, std::string id)
     : StateController(context, std::move(id), ScreenType::Transparent)
 {
@@ -27,18 +39,19 @@ void TokenPopupStateController::OnCreate()
     Listen(UiView().OnOkayButtonClicked(), &TokenPopupStateController::OnOkay);
 }
 
+// Without a `creativeId`, the popup shows the tokens of the current cycle.
 void TokenPopupStateController::ShowTokens(AssetReference TokenCurrencyViewConfig::*picture, std::string creativeId)
 {
-    if (creativeId.empty()) // The popup is about the tokens of the current cycle.
-    {
-        if (const auto cycle = Logic::GetTokenCycle(Context().Application))
-            creativeId = cycle->TokenCreativeId;
-    }
+    if (creativeId.empty())
+        creativeId = GetCreativeIdOfCurrentCycle(Context().Application);
 
     const auto& creatives = Context().Application.Catalogs.CurrenciesCatalog->tokensEntry->tokenCreatives;
     const auto creative = std::ranges::find(creatives, creativeId, &Config::TokenCurrencyCreative::id);
-    if (creative != creatives.end()) // This version of the game may not have these tokens yet.
-        UiView().SetTokenSprite(AssetFactory().Load<TokenCurrencyViewConfig>(creative->tokenViewConfig).*picture);
+    if (creative == creatives.end())
+        return; // This version of the game does not have these tokens yet.
+
+    const auto& pictures = AssetFactory().Load<TokenCurrencyViewConfig>(creative->tokenViewConfig);
+    UiView().SetTokenSprite(pictures.*picture);
 }
 
 void TokenPopupStateController::ShowTimeLeft(std::string textKey, std::function<void()> onEnd)

@@ -24,6 +24,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
+// Returns a function that checks whether the cycle is still open. Its offers can only be bought until the cycle ends.
 std::function<bool()> MakeIsOpenCheck(const Context& context, const BackendConfigs::TokenShopBackendConfig& cycle)
 {
     return [&context, id = cycle.Id]
@@ -53,8 +54,8 @@ void TokenShopTimerController::SetUpViewData(Views::ShopOfferSectionCellUiView& 
 {
     auto& view = *As<Views::TokenShopTimerUiView>(&cell);
     const auto end = cycle ? cycle->EndDate : std::nullopt;
-    view.SetViewData(
-        Logic::GetCurrentTokenCreative(place.Context.Application).sprite, end && Logic::IsTokenCycleEndUrgent(*cycle));
+    const bool isUrgent = end && Logic::IsTokenCycleEndUrgent(*cycle);
+    view.SetViewData(Logic::GetCurrentTokenCreative(place.Context.Application).sprite, isUrgent);
     BindCountdown(view.Countdown(), end, "token_shop.ends_in");
 }
 
@@ -95,20 +96,29 @@ void FeaturedItemShopOfferController::PushCharacterDetails()
     const Data::PlayerUserData& player = *place.Context.User.CurrentPlayer();
     const int level =
         Logic::GetCardProgress(player, place.Context.Application, character, /*offeredCards=*/0).CharacterLevel;
+    const bool isOwned = level >= 1;
     if (dynamic_cast<const Config::HeroCatalogEntry*>(&character))
-    {
-        HeroDetailsStateArgs args{
-            .HeroId = character.id,
-            .PresentInFeatureShopMode = true,
-            .Offer = MakeCharacterOffer(),
-            .ShouldHideProgressBar = level < 1, // The player does not own the hero yet.
-        };
-        return Push(NewHeroDetailsState(place.Context, std::move(args)));
-    }
+        PushHeroDetails(isOwned);
+    else
+        PushChampionDetails(isOwned ? level : 1);
+}
 
+void FeaturedItemShopOfferController::PushHeroDetails(bool isOwned)
+{
+    HeroDetailsStateArgs args{
+        .HeroId = item.Character->id,
+        .PresentInFeatureShopMode = true,
+        .Offer = MakeCharacterOffer(),
+        .ShouldHideProgressBar = !isOwned,
+    };
+    Push(NewHeroDetailsState(place.Context, std::move(args)));
+}
+
+void FeaturedItemShopOfferController::PushChampionDetails(int level)
+{
     ChampionDetailsStateArgs args{
-        .ChampionId = character.id,
-        .ChampionLevel = std::max(level, 1), // A champion that the player does not have yet is shown at level 1.
+        .ChampionId = item.Character->id,
+        .ChampionLevel = level,
         .FavoritesButtonEnabled = false,
         .RetainCurrencyBarStatus = true,
         .AllowCurrencyBarRedirects = false,
@@ -170,8 +180,9 @@ void MysteryItemShopOfferController::SetUpPanel(Views::MysteryItemOfferComponent
         .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
     };
     const auto cardType = type == Data::RewardType::Hero ? Config::CurrencyType::Hero : Config::CurrencyType::Champion;
-    panel.SetUi(GetPriceText(pool->Price), pool->Amount,
-        Logic::IsMysteryItemOfUse(*pool, cardType, *place.Context.User.CurrentPlayer(), place.Context.Application));
+    const bool isOfUse =
+        Logic::IsMysteryItemOfUse(*pool, cardType, *place.Context.User.CurrentPlayer(), place.Context.Application);
+    panel.SetUi(GetPriceText(pool->Price), pool->Amount, isOfUse);
     Listen(panel.OnPurchaseButtonClicked(),
         [this, args]
         {

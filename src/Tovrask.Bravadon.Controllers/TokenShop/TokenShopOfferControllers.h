@@ -61,6 +61,8 @@ private:
     Ref<Data::CurrencyData> Cards() const;
     void PushShopPopupState();
     void PushCharacterDetails();
+    void PushHeroDetails(bool isOwned);
+    void PushChampionDetails(int level);
     std::optional<CharacterOffer> MakeCharacterOffer(); // null if the character needs no more cards
 
     Logic::FeaturedItem item;

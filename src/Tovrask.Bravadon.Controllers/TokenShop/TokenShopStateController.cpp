@@ -41,17 +41,17 @@ Task<> TokenShopStateController::LoadAsync()
     co_await StateController::LoadAsync();
     const auto tokenCycle = Logic::GetTokenCycle(Context().Application);
     if (!tokenCycle)
-        co_return;
+        co_return; // Without a cycle, the shop has no offers.
 
     const auto& config = GetStateAsset<Config::TokenShopStateConfig>();
+    // In the catalog, all chests have the same offerPrefab.
+    const auto& chestConfig = *Context().Application.Catalogs.ChestsCatalog->dailyChest->shopOfferConfig;
     std::vector<ViewOrder> cells{
-        {config.timerConfig->offerPrefab},
-        {config.featuredItemConfig->offerPrefab},
-        {config.mysteryItemConfig->offerPrefab},
-        {config.coinsConfig->offerPrefab, static_cast<int>(tokenCycle->CoinPacks.size())},
-        // In the catalog, all chests have the same offerPrefab.
-        {Context().Application.Catalogs.ChestsCatalog->dailyChest->shopOfferConfig->offerPrefab,
-            static_cast<int>(tokenCycle->FeaturedChests.size())},
+        {.View = config.timerConfig->offerPrefab},
+        {.View = config.featuredItemConfig->offerPrefab},
+        {.View = config.mysteryItemConfig->offerPrefab},
+        {.View = config.coinsConfig->offerPrefab, .Count = static_cast<int>(tokenCycle->CoinPacks.size())},
+        {.View = chestConfig.offerPrefab, .Count = static_cast<int>(tokenCycle->FeaturedChests.size())},
     };
     co_await MakeViewsAheadAsync(&AssetFactory(), std::move(cells));
 }
@@ -59,22 +59,34 @@ Task<> TokenShopStateController::LoadAsync()
 void TokenShopStateController::OnCreate()
 {
     StateController::OnCreate();
-    scroller.emplace(ShopPlace{Context(), Machine(), *this, AssetFactory(), StateTimerFactory(), StateArgs.IsPopup},
-        UiView().OfferList());
-    const auto openShop = [this]
-    { PushCurrencyShop(Context(), Need(Machine().CurrentState()), Data::ShopSectionType::PremiumCurrencies, Id()); };
-    Listen(scroller->OnOfferAdded, [openShop](ShopOfferController& offer) { offer.OnLackCurrency.Add(openShop); });
+    const ShopPlace place{
+        .Context = Context(),
+        .Machine = Machine(),
+        .Screen = *this,
+        .AssetFactory = AssetFactory(),
+        .Timers = StateTimerFactory(),
+        .IsPopup = StateArgs.IsPopup,
+    };
+    scroller.emplace(place, UiView().OfferList());
+    Listen(scroller->OnOfferAdded,
+        [this](ShopOfferController& offer) { offer.OnLackCurrency.Add([this] { OpenGemPacks(); }); });
     schedule = {NewTokenOfTheWeekAutoOpen(Context(), *this), NewFriendlyChallengeRequestAutoOpen(Context(), Machine())};
+}
+
+void TokenShopStateController::OpenGemPacks()
+{
+    IStateBase& front = Need(Machine().CurrentState()); // this screen, or the popup of an offer
+    PushCurrencyShop(Context(), front, Data::ShopSectionType::PremiumCurrencies, /*sourceStateId=*/Id());
 }
 
 void TokenShopStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
-    Context().User.CurrentPlayer()->TokenShopData->NewTokensAvailable = false;
+    Context().User.CurrentPlayer()->TokenShopData->NewTokensAvailable = false; // The player has opened the shop.
     const auto current = Logic::GetTokenCycle(Context().Application);
     const bool isNewCycle = current != cycle;
     cycle = current;
-    if (isNewCycle || scroller->ShopOffers().empty())
+    if (isNewCycle || scroller->ShopOffers().empty()) // The list is empty when this screen opens.
         return CreateOffers();
 
     // The player may have bought cards on another screen. Then some offers have changed.
@@ -85,9 +97,9 @@ void TokenShopStateController::OnBringToFront()
 void TokenShopStateController::OnDestroy()
 {
     StateController::OnDestroy();
-    // The player may have bought tokens on a screen above this one.
+    // The player may have bought tokens on a screen above this one, so this flag may be true again.
     Context().User.CurrentPlayer()->TokenShopData->NewTokensAvailable = false;
-    if (scroller)
+    if (scroller) // The scroller is missing if OnCreate has failed.
         scroller->Clear();
 }
 
@@ -107,9 +119,12 @@ void TokenShopStateController::CreateOffers()
         AddChests();
     if (cycle->DisplayGemOffer)
         scroller->Add<GemsShopOfferController>(*config.gemsConfig, cycle);
-    for (const auto& pack : cycle->CoinPacks) // Packs that this version cannot give are reported and left out.
-        Guard([&]
-            { scroller->Add<CoinsShopOfferController>(*config.coinsConfig, cycle, *pack, *config.currencyConfig); });
+    for (const auto& pack : cycle->CoinPacks)
+    {
+        const auto add = [&]
+        { scroller->Add<CoinsShopOfferController>(*config.coinsConfig, cycle, *pack, *config.currencyConfig); };
+        Guard(add); // A pack that this version of the game cannot give is reported and left out.
+    }
     scroller->ReloadData();
 }
 

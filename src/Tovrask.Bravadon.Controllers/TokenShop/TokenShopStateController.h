@@ -33,6 +33,7 @@ protected:
 private:
     void CreateOffers();
     void AddChests();
+    void OpenGemPacks();
     void CloseState();
 
     Ref<BackendConfigs::TokenShopBackendConfig> cycle; // the cycle for which the offers were created

@@ -8,7 +8,7 @@ void TileHighlightTooltipCreator::PresentArtifactTooltip(const std::string& arti
     Simulation::TileSide tileSide, std::shared_ptr<Views::BoostTooltipViewData> data)
 {
     if (!IsScreenInFront())
-        return;
+        return; // No tooltip would open, so no tiles must be highlighted.
 
     tileHighlighter.HighlightTilesAffectedByArtifact(artifactId, viewConfig, tileSide);
     TooltipCreator::PresentArtifactTooltip(artifactId, viewConfig, artifacts, tileSide, std::move(data));
@@ -20,7 +20,7 @@ void TileHighlightTooltipCreator::PresentSynergyTooltip(const std::string& syner
     std::shared_ptr<Views::BoostTooltipViewData> data)
 {
     if (!IsScreenInFront())
-        return;
+        return; // No tooltip would open, so no tiles must be highlighted.
 
     tileHighlighter.HighlightTilesAffectedBySynergy(synergyId, tileSide);
     TooltipCreator::PresentSynergyTooltip(synergyId, viewConfig, synergies, tooltipConfig, tileSide, std::move(data));
@@ -28,7 +28,7 @@ void TileHighlightTooltipCreator::PresentSynergyTooltip(const std::string& syner
 
 void TileHighlightTooltipCreator::PushTooltipState(std::shared_ptr<TooltipStateController> tooltip)
 {
-    tooltipEnd = tooltip->OnDestroyed.Subscribe(
+    tooltipSubscription = tooltip->OnDestroyed.Subscribe(
         [this]
         {
             tileHighlighter.ResetAllTileColors();

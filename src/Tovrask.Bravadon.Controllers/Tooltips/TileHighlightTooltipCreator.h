@@ -33,7 +33,7 @@ protected:
 private:
     const ArtifactAndSynergyTileHighlighter tileHighlighter;
     const std::function<void()> removeTileHighlightsCallback;
-    Subscription tooltipEnd;
+    Subscription tooltipSubscription;
 };
 
 }

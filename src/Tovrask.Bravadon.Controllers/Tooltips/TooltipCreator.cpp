@@ -71,7 +71,9 @@ void DescribeSynergy(Views::BoostTooltipViewData& data, const std::string& syner
     const Config::BoostTooltipConfig& tooltipConfig)
 {
     const auto synergy = std::ranges::find(synergies.List, synergyId, &Simulation::SynergyData::Id);
-    data.Level = synergy == synergies.List.end() ? 0 : synergy->Tier + 1; // An inactive synergy has the tier -1.
+    const int inactiveTier = -1;
+    const int tier = synergy == synergies.List.end() ? inactiveTier : synergy->Tier;
+    data.Level = tier + 1; // Tiers are counted from 0, but levels from 1.
     data.LevelText = Localizer::Instance().GetText("level_x", data.Level);
     data.Name = Text(viewConfig.nameKey);
     data.Description =
@@ -89,9 +91,9 @@ bool TooltipCreator::CanPresentTooltip(const IStateBase* currentState)
 void TooltipCreator::PresentTooltip(TooltipStateArgs args)
 {
     if (!CanPresentTooltip(screenMachine.CurrentState()))
-        return;
+        return; // Another tooltip is open.
 
-    // The tooltip does not change the currency bar of the screen below.
+    // While the tooltip is open, the currency bar must look the same as on the screen below.
     const auto barBelow = As<StateControllerBase>(targetState)->CurrencyStatusSettings();
     PushTooltipState(std::make_shared<TooltipStateController>(std::move(args), context, barBelow));
 }
@@ -102,7 +104,7 @@ void TooltipCreator::PresentTooltipWithViewProvider(std::shared_ptr<ITooltipView
 }
 
 void TooltipCreator::PresentArtifactTooltip(const std::string& artifactId, const Config::ArtifactViewConfig& viewConfig,
-    const List<Ref<Data::ArtifactData>>& artifacts, Simulation::TileSide,
+    const List<Ref<Data::ArtifactData>>& artifacts, Simulation::TileSide /*tileSide*/,
     std::shared_ptr<Views::BoostTooltipViewData> data)
 {
     const auto& artifact = Need(context.Application.Catalogs.ArtifactsCatalog->GetEntry(artifactId)).Specification();
@@ -112,8 +114,8 @@ void TooltipCreator::PresentArtifactTooltip(const std::string& artifactId, const
 }
 
 void TooltipCreator::PresentSynergyTooltip(const std::string& synergyId, const Config::SynergyViewConfig& viewConfig,
-    const Simulation::SynergiesData& synergies, const Config::BoostTooltipConfig& tooltipConfig, Simulation::TileSide,
-    std::shared_ptr<Views::BoostTooltipViewData> data)
+    const Simulation::SynergiesData& synergies, const Config::BoostTooltipConfig& tooltipConfig,
+    Simulation::TileSide /*tileSide*/, std::shared_ptr<Views::BoostTooltipViewData> data)
 {
     DescribeSynergy(*data, synergyId, viewConfig, synergies, tooltipConfig);
     PresentTooltip({std::move(data)});

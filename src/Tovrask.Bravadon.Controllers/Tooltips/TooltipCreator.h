@@ -76,8 +76,7 @@ public:
     static std::shared_ptr<T> NewData(const Place& place)
     {
         auto data = std::make_shared<T>();
-        Place& ownPlace = *data; // Place is the base of all tooltip data.
-        ownPlace = place;
+        static_cast<Place&>(*data) = place; // Place is the base of all tooltip data.
         return data;
     }
 

@@ -30,7 +30,7 @@ TooltipStateController::TooltipStateController(
     TooltipStateArgs args, Controllers::Context& context, std::optional<Data::CurrencyStatusSettings> barBelow)
     : StateController(context, "TooltipState", ScreenType::Transparent),
       args(std::move(args)),
-      hasSource(this->args.TooltipViewData && this->args.TooltipViewData->Source)
+      hadSource(this->args.TooltipViewData && this->args.TooltipViewData->Source)
 {
     if (!barBelow || !barBelow->OnCloseButtonClicked)
         return;
@@ -54,8 +54,8 @@ void TooltipStateController::OnCreate()
     StateController::OnCreate();
     const Views::TooltipViewData& data = Need(args.TooltipViewData);
     const bool isSourceVisible = data.Source && data.Source->IsActiveInHierarchy();
-    if (hasSource && !isSourceVisible)
-        return WhenInFront([this] { Leave(); }); // The source has disappeared while this screen was loading.
+    if (hadSource && !isSourceVisible) // The source has disappeared while this screen was loading.
+        return WhenInFront([this] { Leave(); });
 
     Listen(UiView().OnTouchBegan(), [this] { Close(); });
     // Resizing moves the item at which the tooltip points.

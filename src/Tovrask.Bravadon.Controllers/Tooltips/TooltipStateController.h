@@ -49,7 +49,7 @@ private:
     // True if the tooltip was created with a source, the object at which its arrow points. The source may disappear
     // before the tooltip opens. For example, opening a tooltip ends a drag, and the synergy of the dragged champion
     // disappears.
-    bool hasSource;
+    bool hadSource;
     std::optional<Data::CurrencyStatusSettings> currencyStatusSettings;
     Timer closing;
 };

@@ -94,7 +94,7 @@ ArmyPlacementController::ArmyPlacementController(const TournamentBoard& board, S
     opponentPowerLevel.ToggleUiView(model.ShowPowerLevel() && model.Enemy.Army);
     ShowPlayer();
     // This can wait, because the opponent comes into sight a little later.
-    opponentToShow = MainLoop::After({}, [this] { ShowOpponent(); });
+    showOpponentTimer = MainLoop::After({}, [this] { ShowOpponent(); });
 }
 
 std::unique_ptr<Logic::IChampionPanelModel> ArmyPlacementController::CreateChampionPanelModel() const
@@ -123,11 +123,11 @@ void ArmyPlacementController::ShowPlayer()
 
 void ArmyPlacementController::ShowOpponent()
 {
-    opponentToShow.End(); // Otherwise, the opponent could be shown twice when the board opens.
+    showOpponentTimer.End(); // Otherwise, the constructor's timer could show the opponent a second time.
     if (!model.Enemy.Army)
         return;
 
-    // This update is needed against a friend, whose new army arrives only when the battle begins.
+    // The new army of a friend arrives only when the battle begins.
     opponentPowerLevel.UpdateArmy(model.Enemy.Army);
     const Config::Catalogs& catalogs = context.Application.Catalogs;
     SynergyPanelController(uiView.OpponentSynergyPanelUiView(), assetFactory, *catalogs.SynergiesCatalog)
@@ -138,9 +138,10 @@ void ArmyPlacementController::ShowOpponent()
 
 void ArmyPlacementController::UpdatePowerLevels(bool isAnimated)
 {
+    // Champions that exceed a limit do not fight. They are marked on the board, and a note explains the marks.
     const Ref<Data::ArmyData> army = GetFightingArmy();
     const bool areSomeMarked = army->Champions.size() < model.CurrentPlayer()->Army->Champions.size();
-    uiView.ChampionPlaceLimitUiView().SetSomeMarked(areSomeMarked); // A note explains the marks.
+    uiView.ChampionPlaceLimitUiView().SetSomeMarked(areSomeMarked);
     playerPowerLevel.UpdateArmy(army);
     opponentPowerLevel.UpdateOpponentArmy(army); // The opponent's chance to win depends on the player's army.
     playerPowerLevel.Update(isAnimated);
@@ -151,20 +152,23 @@ void ArmyPlacementController::UpdatePowerLevels(bool isAnimated)
 Ref<Data::ArmyData> ArmyPlacementController::GetFightingArmy() const
 {
     const Ref<Data::ArmyData>& army = model.CurrentPlayer()->Army;
-    const auto fighting = New<Data::ArmyData>(*army);
-    fighting->Champions = {};
+    const auto fightingArmy = New<Data::ArmyData>(*army);
+    fightingArmy->Champions = {};
     for (const Ref<Data::PlacedChampionData>& champion : army->Champions)
+    {
         if (!model.ChampionPositioner->IsChampionExceedingFormationConstraints(*champion))
-            fighting->Champions.Add(champion);
-    if (fighting->Champions.size() < army->Champions.size())
-        fighting->Synergies = model.SynergyProvider->GetSynergies(fighting->Champions);
-    return fighting;
+            fightingArmy->Champions.Add(champion);
+    }
+    if (fightingArmy->Champions.size() < army->Champions.size()) // The copied synergies include the other champions.
+        fightingArmy->Synergies = model.SynergyProvider->GetSynergies(fightingArmy->Champions);
+    return fightingArmy;
 }
 
 void ArmyPlacementController::BringToFront()
 {
-    battle.SetChampionRotationProvider(&Positioner()); // Placed champions play a landing animation.
-    championPanel.Update();                            // The player may have upgraded champions on another screen.
+    // From now on, champions land with an animation when the player places them.
+    battle.SetChampionRotationProvider(&Positioner());
+    championPanel.Update(); // The player may have upgraded champions on another screen.
     Positioner().UpdateTileHighlight();
     championFilter.OnBringToFront();
     model.ArmyDeckModel->SaveDeck(); // The selected deck must always match the board.
@@ -177,6 +181,7 @@ void ArmyPlacementController::SendToBack()
 {
     battle.SetChampionRotationProvider(nullptr);
     Positioner().EndDrag();
+    // Otherwise, the landing animation of the last move could still be played when the player returns.
     Positioner().ClearLastMoveOperation();
 }
 
@@ -220,7 +225,7 @@ void ArmyPlacementController::UpdateChampionCounter()
     }
     else if (model.HasRewardsToGive || IsArtifactOnItsWay())
     {
-        counter.ShowBeforeIncrease(placed, limit);
+        counter.ShowBeforeIncrease(placed, limit); // The new limit is shown after the rewards.
     }
     else
     {
@@ -233,7 +238,8 @@ void ArmyPlacementController::UpdateChampionCounter()
 // Armies are suggested only in the prologue, where the time to place champions is not limited.
 void ArmyPlacementController::SpawnSuggestedArmy(const Ref<Data::ArmyData>& suggestedArmy)
 {
-    if (suggestionLock || !suggestedArmy || suggestedArmy->Champions.empty())
+    const bool isRunning = suggestionLock.has_value();
+    if (isRunning || !suggestedArmy || suggestedArmy->Champions.empty())
         return;
 
     model.ClearPlayerFormation();
@@ -241,14 +247,15 @@ void ArmyPlacementController::SpawnSuggestedArmy(const Ref<Data::ArmyData>& sugg
     const auto timer = board.Timers.NewTimer(SecondsPerSuggestedChampion, TimerBehaviourOnBackground::Tick);
     timer->Repeat = true;
     timer->AddListener(
-        [this, army = suggestedArmy, next = size_t{0}](Timers::Timer& ticking) mutable
+        [this, army = suggestedArmy, placedCount = size_t{0}](Timers::Timer& ticking) mutable
         {
-            const Ref<Data::PlacedChampionData> champion = army->Champions[next++];
-            if (next == army->Champions.size())
+            const Ref<Data::PlacedChampionData> champion = army->Champions[placedCount];
+            ++placedCount;
+            // Even if the last champion cannot be placed, touch must be unlocked. So the lock ends before the call of
+            // CreateChampionAt.
+            if (placedCount == army->Champions.size())
             {
-                // The timer and the lock must end even if the last champion cannot be placed. After Destroy, this
-                // function and its captures exist until the function returns.
-                ticking.Destroy();
+                ticking.Destroy(); // This function and its captures still exist until the function returns.
                 suggestionLock.reset();
             }
             Positioner().CreateChampionAt(champion->Id, champion->Level, champion->Position->X, champion->Position->Y);
@@ -261,7 +268,7 @@ void ArmyPlacementController::SpawnSuggestedArmy(const Ref<Data::ArmyData>& sugg
 void ArmyPlacementController::OnChampionPlaced(const Logic::ChampionPlacedEventArgs& placed)
 {
     battle.CreatePlayerChampion(*placed.Champion);
-    championFilter.SetFiltersOpen(false); // The open filters cover what is beside the board.
+    championFilter.SetFiltersOpen(false); // The open filters cover the synergies and the number of champions.
     playerSynergies.OnPlaceChampion(placed);
     championPanel.OnChampionPlaced();
     if (!Positioner().IsDraggingChampion()) // During a drag, the change is saved only when the drag ends.
@@ -271,7 +278,7 @@ void ArmyPlacementController::OnChampionPlaced(const Logic::ChampionPlacedEventA
 void ArmyPlacementController::OnChampionRemoved(const Logic::ChampionRemovedEventArgs& removed)
 {
     battle.DestroyChampion(*removed.Champion);
-    championFilter.SetFiltersOpen(false); // The open filters cover what is beside the board.
+    championFilter.SetFiltersOpen(false); // The open filters cover the synergies and the number of champions.
     playerSynergies.OnRemoveChampion();
     if (removed.RemovalReason == Data::ChampionRemovalReason::ExceedingLimit)
         UpdatePowerLevels(/*isAnimated=*/true);
@@ -292,9 +299,9 @@ void ArmyPlacementController::OnArmyDeckSwitch()
     UpdatePowerLevels(/*isAnimated=*/true);
 }
 
-// While a champion is dragged, it is hidden on its tile.
 void ArmyPlacementController::OnChampionDragStateChanged(const ChampionDragEventArgs& drag)
 {
+    // A champion that comes from the board is hidden on its tile while the player drags it.
     if (drag.ChampionSourcePosition)
         battle.SetPlayerChampionVisible(
             drag.ChampionId, *drag.ChampionSourcePosition, !Positioner().IsDraggingChampion());

@@ -76,7 +76,7 @@ private:
     PowerLevelController opponentPowerLevel;
     std::optional<ScreenStack::LockHandle> suggestionLock;
     Subscriptions subscriptions;
-    Base::Timer opponentToShow;
+    Base::Timer showOpponentTimer;
 };
 
 }

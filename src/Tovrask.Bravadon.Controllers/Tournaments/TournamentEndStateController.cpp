@@ -32,7 +32,7 @@ void TournamentEndStateController::OnCreate()
 void TournamentEndStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
-    // The message about the missing connection sets this flag when the player taps "retry".
+    // The player has tapped "retry" in the message about the missing connection. The message had to close first.
     if (std::exchange(model.RetryTournamentEnd, false))
         Spawn(EndTournament());
 }
@@ -41,6 +41,7 @@ Task<> TournamentEndStateController::EndTournament()
 {
     if (model.SocialTournamentModel)
     {
+        // Without a connection, the device calculates these standings itself.
         const Data::FriendlyBattleStandingsData standings =
             co_await model.SocialTournamentModel->SynchronizeTournamentEnd();
         Machine().PresentState(NewTournamentRewardState(Context(), {.FriendlyBattleStandings = standings}));

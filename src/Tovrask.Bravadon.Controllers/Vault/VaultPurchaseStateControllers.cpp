@@ -46,7 +46,8 @@ void VaultPurchaseStateController::TryPurchase()
     // The player already has the goods. The presents in `purchase` only show these goods.
     const auto showGoods = [this](std::shared_ptr<const Data::PurchaseData> purchase)
     {
-        Offer.OnPurchased(As<Data::PurchaseDataWithGridRewards>(purchase.get())->RewardPresents);
+        const auto& vaultPurchase = *As<Data::PurchaseDataWithGridRewards>(purchase.get());
+        Offer.OnPurchased(vaultPurchase.RewardPresents);
         PopState();
     };
     PushState(NewInAppPurchaseBuyState(Context(),

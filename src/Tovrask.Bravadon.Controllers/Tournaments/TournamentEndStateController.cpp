@@ -32,7 +32,8 @@ void TournamentEndStateController::OnCreate()
 void TournamentEndStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
-    // The player has tapped "retry" in the message about the missing connection. The message had to close first.
+    // The message about the missing connection sets this flag when the player taps "retry". The game tries again after
+    // the message has closed.
     if (std::exchange(model.RetryTournamentEnd, false))
         Spawn(EndTournament());
 }

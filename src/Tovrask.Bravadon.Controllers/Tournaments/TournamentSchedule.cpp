@@ -41,7 +41,8 @@ public:
 
 }
 
-// Lists what opens over the board by itself, the most important first. Each entry starts with the id of its screen.
+// Lists what opens over the board by itself, the most important first. The first argument of an AutoOpen is the id of
+// its screen.
 void TournamentStateController::CreateSchedule()
 {
     const auto waitForFriend = std::make_shared<AutoOpen>(

@@ -36,7 +36,7 @@ std::string GetHashOfClaimedReward(const std::string& leagueId, const std::strin
 // A reward on the way from one league to the next.
 struct LeagueIntermediateRewardData
 {
-    const Data::LeagueMapData LeagueMapData;
+    Data::LeagueMapData LeagueMapData;
     const std::string RewardId;
     const LeaguesMapMilestoneType RewardType{};
     const int CurrencyAmount = 0;

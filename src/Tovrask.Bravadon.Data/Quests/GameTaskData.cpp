@@ -85,10 +85,8 @@ RECORD_FAMILY(GameTaskData, Record, GameTasks,
 
 void GameTaskData::SetCount(int count)
 {
-    // During the game, only Advance reaches the target. Advance ignores completed quests, so the player is notified
-    // only once.
     if (count >= Amount)
-        NotificationPending = true;
+        NotificationPending = true; // only once, because Advance does not change a completed quest
     // std::clamp does not allow a negative Amount, which a wrong table of the server could contain.
     Count = std::min(std::max(count, 0), Amount);
 }

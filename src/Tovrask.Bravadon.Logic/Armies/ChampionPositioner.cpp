@@ -161,7 +161,7 @@ void ChampionPositionerBase::Remove(
 // Moves the champions that break constraints to the end of the army. So the size limit excludes these champions first.
 void ChampionPositionerBase::ReorderArmyBasedOnFormationConstraints()
 {
-    // The size limit depends on the order of the army, so it is not checked here. It is always the first constraint.
+    // The first constraint is the size limit. It depends on the order of the army, so it is not checked here.
     const auto constraints = currentFormationConstraints | std::views::drop(1);
     const auto countBroken = [&](const Champion& champion)
     {

@@ -35,9 +35,9 @@ TEST(LeagueIntermediateRewardData, IsKnownByLeagueIdAndAmount)
 {
     const auto hash = [](int amount)
     {
-        return LeagueIntermediateRewardData(
-            {"ForestLeague", 250}, "adventures", LeaguesMapMilestoneType::Unlockable, amount, 0, 0, false)
-            .ComputedHash;
+        const LeagueIntermediateRewardData reward{
+            .LeagueMapData = {.LeagueId = "ForestLeague"}, .RewardId = "adventures", .CurrencyAmount = amount};
+        return reward.ComputedHash;
     };
     EXPECT_EQ(hash(1), "9dcf18fd088b25e5c3bf9a2b8d1c558c0239054b");
     EXPECT_NE(hash(1), hash(10));

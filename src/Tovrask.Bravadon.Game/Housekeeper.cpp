@@ -52,20 +52,27 @@ void Housekeeper::Step(const Host::Frame& frame)
         return;
     }
 
-    // malloc_trim and collectGarbage take about ten milliseconds each, so they run in different frames.
+    // Each of these calls takes about ten milliseconds, so they run in different frames.
     if (secondsSinceTrim >= LeastTrimInterval)
-    {
-        secondsSinceTrim = 0;
-#ifdef __GLIBC__
-        malloc_trim(0); // Otherwise, gaps between used blocks of memory would add up over an evening.
-#endif
-    }
+        ReturnFreeMemory();
     else
-    {
-        newScreens = 0;
-        secondsSinceCollection = 0;
-        engine.collectGarbage();
-    }
+        CollectGarbage();
+}
+
+// Without this call, gaps between used blocks of memory would add up over an evening.
+void Housekeeper::ReturnFreeMemory()
+{
+    secondsSinceTrim = 0;
+#ifdef __GLIBC__
+    malloc_trim(/*pad=*/0);
+#endif
+}
+
+void Housekeeper::CollectGarbage()
+{
+    newScreens = 0;
+    secondsSinceCollection = 0;
+    engine.collectGarbage();
 }
 
 void Housekeeper::UpdateCounters(double frameSeconds)
@@ -100,7 +107,7 @@ bool Housekeeper::IsDelayAcceptable() const
     if (dynamic_cast<const Controllers::BattleStateController*>(screenMachine.RootState()))
         return false; // In a battle, something always moves.
     if (newScreens >= MostScreens)
-        return true; // If this class waited for the animations, Qt would soon collect garbage while a screen opens.
+        return true; // Qt itself would soon collect garbage while a screen opens. A delay now is less visible.
 
     auto* view = dynamic_cast<Host::SceneObject*>(Need(screenMachine.CurrentState()).BaseUiView());
     return !view || std::ranges::none_of(view->FindAll<Host::Director>(), Moves);

@@ -34,6 +34,8 @@ private:
     void UpdateCounters(double frameSeconds);
     bool IsDue() const;
     bool IsDelayAcceptable() const;
+    void ReturnFreeMemory();
+    void CollectGarbage();
 
     const Host::Input& input;
     ScreenStack::ScreenMachine& screenMachine;

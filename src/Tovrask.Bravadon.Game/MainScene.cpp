@@ -99,7 +99,7 @@ Controllers::StartupStateArgs MainScene::GetStartupArgs()
         .ApplicationEventsDispatcher = applicationEvents,
         .WorldCamera = worldCamera,
         .OnInitializationFinished = [this](auto newContext) { OnInitializationFinished(std::move(newContext)); },
-        // The time for the selected language alone is not measured.
+        // The time for the selected language alone is not measured, so both times are equal.
         .LocalizationLoadMetrics = {.TotalLoadTime = textsLoadTime,
             .SelectedLanguageTranslationsLoadTime = textsLoadTime},
         .ShaderWarmupMetrics = templates->Metrics,

@@ -25,7 +25,7 @@ void SleepTimeComponent::Step(const Host::Frame& frame)
 void SleepTimeComponent::FollowPause(Host::ApplicationEvent event)
 {
     if (event == Host::ApplicationEvent::Pause)
-        SetSleepStatus(true);
+        SetSleepStatus(/*isAllowed=*/true);
     else if (event == Host::ApplicationEvent::Resume)
         elapsedTime = 0;
 }

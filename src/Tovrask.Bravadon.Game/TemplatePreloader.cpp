@@ -20,23 +20,23 @@ TemplatePreloader::TemplatePreloader()
         Qt::QueuedConnection);
 }
 
+// Called after each frame. Loads the next templates, until one template needs more time to compile.
 void TemplatePreloader::Step()
 {
-    while (true) // Loads one template after the other, until a template is not compiled at once.
+    while (TryCompileLast())
     {
-        const bool isLastCompiled = templates.empty() || templates.back()->Prepare();
-        if (!isLastCompiled)
-            return; // The next frame asks again.
-
         Metrics = {.ShaderVariantsWarmingCount = static_cast<int>(templates.size()),
             .WarmingTime = Clock::DeviceUtcNow() - start};
         if (!TryLoadNext())
         {
-            disconnect(newFrames);
+            disconnect(newFrames); // All templates are compiled.
             return;
         }
     }
 }
+
+// Returns false while another thread compiles the template that was loaded last.
+bool TemplatePreloader::TryCompileLast() const { return templates.empty() || templates.back()->Prepare(); }
 
 // Returns false if all templates are loaded.
 bool TemplatePreloader::TryLoadNext()

@@ -27,6 +27,7 @@ public:
 
 private:
     void Step();
+    bool TryCompileLast() const;
     bool TryLoadNext();
 
     const DateTime start = Clock::DeviceUtcNow();

@@ -22,7 +22,7 @@ LocalizationBuilder& LocalizationBuilder::SetIcon(size_t index, std::string_view
 
 std::string LocalizationBuilder::Localize()
 {
-    if (!localizedText.empty())
+    if (!localizedText.empty()) // The text is built only once.
         return localizedText;
 
     localizedText = localizer.GetFilledText(localeKey, dynamicParams);

@@ -90,7 +90,7 @@ void TournamentTutorialController::OnBringToFront()
 {
     isIdle = true;
     if (model.IsInitialTutorialActive)
-        world.WelcomeHero();
+        world.ShowHeroOfTutorial();
     Update();
     if (model.ShouldRecommendFormation())
         armyPlacement.SpawnSuggestedArmy(model.GetRecommendedFormation());

@@ -35,11 +35,11 @@ void Rename(Data::TournamentPlayerData& player, const char* nameKey)
     player.User->NameKey = nameKey;
 }
 
-// Afterwards, the battle button is disabled, and the end of the time has no effect.
+// Ends the time in which the player places champions.
 void EndPlacement(const TournamentBoard& board)
 {
-    board.Model.BattleStarted = true;
-    board.Context.NavigationController->ResetButtonLockedState();
+    board.Model.BattleStarted = true; // From now on, the end of the countdown has no effect.
+    board.Context.NavigationController->ResetButtonLockedState(); // disables the battle button
     board.Model.ChampionPositioner->RemoveInvalidChampionsOnBoard();
 }
 
@@ -76,28 +76,32 @@ bool BattleStartController::IsArmyComplete() const
 void BattleStartController::TryStartBattle()
 {
     OnBattleButtonClicked.Raise();
-    board.Model.ChampionPositioner->RemoveInvalidChampionsOnBoard();
+    board.Model.ChampionPositioner->RemoveInvalidChampionsOnBoard(); // Only champions that can fight count below.
     if (!board.IsOnTop())
         return;
 
-    if (board.Model.AreAnyChampionsPlaced())
-    {
-        if (!CanFight())
-            return; // The battle has already started, or the button is disabled for a moment.
-        if (IsArmyComplete())
-            return StartBattle();
-        board.UiView.ChampionPlaceLimitUiView().PlayRoomLeft();
-    }
-    else
+    if (!board.Model.AreAnyChampionsPlaced())
     {
         board.UiView.ChampionPlaceLimitUiView().PlayZeroChampionsPlaced();
+        return WarnAboutIncompleteArmy();
     }
+    if (!CanFight())
+        return; // The battle has already started, or the button is disabled for a moment.
+    if (IsArmyComplete())
+        return StartBattle();
 
+    board.UiView.ChampionPlaceLimitUiView().PlayRoomLeft();
+    WarnAboutIncompleteArmy();
+}
+
+void BattleStartController::WarnAboutIncompleteArmy()
+{
     board.UiView.HintsUiView().HideHintInstant(); // The hint is in the same place as the warning.
     board.UiView.ShowNotEnoughChampionWarning();
     NotEnoughChampionsTriggered.Raise();
 }
 
+// Called after the player has chosen a reward, so that quick taps on the reward do not start the battle.
 void BattleStartController::DisableBattleButtonBriefly()
 {
     const auto setDisabled = [this](bool isDisabled)
@@ -111,22 +115,23 @@ void BattleStartController::DisableBattleButtonBriefly()
 
 void BattleStartController::StartBattle()
 {
-    // Another finger may still hold a champion. The touch lock would drop this champion on the board, even if the army
-    // is full.
+    // Another finger may still drag a champion. Without this call, the drag would end when touch is locked, and the
+    // champion would join the army even if the army is full.
     armyPlacement.Positioner().EndDrag(/*returnsChampion=*/true);
     if (board.Model.ShouldSynchronizeArmies())
     {
+        // The battle starts later, when the friend's army has arrived.
         EndPlacement(board);
         OnArmyReadyForFriend.Raise();
     }
-    else if (!isStarting) // A second tap must not start the battle again.
+    else if (!isStarting) // The battle must start only once.
     {
         isStarting = true;
         Spawn(StartBattleAsync());
     }
 }
 
-// Called when the time is over. If a message box is open, the player may answer it before the battle starts.
+// Called when the time to place champions is over.
 void BattleStartController::ForceStartBattle()
 {
     // Ends the current drag. A champion from the board returns to its tile and fights. A champion from the panel does
@@ -137,15 +142,16 @@ void BattleStartController::ForceStartBattle()
     if (board.IsOnTop() && board.Machine.PendingTransitions().empty())
         return StartBattle();
 
+    // Another screen covers the board, or is opening or closing. The battle starts when the board is on top again.
     board.Model.StartBattleOnEnter = true;
-    if (Need(board.Machine.CurrentState()).Id() != "MessageBoxState")
+    const bool isMessageOpen = Need(board.Machine.CurrentState()).Id() == "MessageBoxState";
+    if (!isMessageOpen) // The player may still answer an open message.
         board.Machine.PopToRoot();
 }
 
 Task<> BattleStartController::StartBattleAsync()
 {
     Logic::TournamentStateModel& model = board.Model;
-    SimulationController& battle = *world.Battle();
     EndPlacement(board);
     battleStartLock = board.Machine.TouchLocker.Lock();
     As<AutoOpenStates::IStateIdle>(&board.Screen)->IsIdle = false; // Touch is locked, so no other screen may open now.
@@ -153,21 +159,27 @@ Task<> BattleStartController::StartBattleAsync()
     const auto [teamA, teamB] = model.PrepareBattleArmies();
     if (model.IsStaminaTournament())
     {
-        battle.PlayStaminaDepleteAnimations();
+        world.Battle()->PlayStaminaDepleteAnimations();
         co_await WaitInGameTime(StaminaDepleteSeconds);
     }
     co_await FrameWithTimeFor(TimeForArmies);
     world.SpawnBattleArmies(*teamA, *teamB);
-    // The new world must look like the board before it.
-    if (model.IsMirroringOpponentFormation())
-        battle.ForceArenaOpponentView();
-    else
-        Need(battle.ViewSystemData().ArenaView).ForceArenaOpen();
+    ShowArenaLikeBefore();
 
-    Logic::ResetHintsShown(*model.CurrentPlayer());
+    Logic::ResetHintsShown(*model.CurrentPlayer()); // The number of hints is limited for each battle.
     OnStartBattle.Raise();
     co_await FrameWithTimeFor(TimeForStart);
     co_await StartPreBattleSequenceAsync();
+}
+
+// The battle's new world must look like the board before the battle.
+void BattleStartController::ShowArenaLikeBefore()
+{
+    SimulationController& battle = *world.Battle();
+    if (board.Model.IsMirroringOpponentFormation())
+        battle.ForceArenaOpponentView();
+    else
+        Need(battle.ViewSystemData().ArenaView).ForceArenaOpen();
 }
 
 Task<> BattleStartController::StartPreBattleSequenceAsync()
@@ -184,7 +196,7 @@ Task<> BattleStartController::StartPreBattleSequenceAsync()
     board.UiView.PlayBattleStart();
     board.Context.NavigationController->UiView().Hide();
     battle.StartBattle({.StageConfig = board.Model.GetStageConfig(), .RandomSeed = battle.RandomSeed()});
-    // Saves the player. If the game is closed now, the battle starts again with the same seed.
+    // Saves that the battle has started. If the game is closed now, the battle starts again with the same seed.
     board.Model.SetTournamentStep(battle.RandomSeed());
     PresentBattleIntroState();
 }

@@ -28,14 +28,15 @@ public:
     bool IsBattleButtonActive() const;
     void TryStartBattle(); // If the army is not complete, a warning appears instead.
     void StartBattle();    // starts even if the army is not complete
-    // Called after the player has chosen a reward, so that quick taps on the reward do not start the battle.
     void DisableBattleButtonBriefly();
 
 private:
     bool CanFight() const;
     bool IsArmyComplete() const; // also true if no champion is left for the free places
+    void WarnAboutIncompleteArmy();
     void ForceStartBattle();
     Task<> StartBattleAsync();
+    void ShowArenaLikeBefore();
     Task<> StartPreBattleSequenceAsync();
     Task<> WaitInGameTime(float seconds);
     void PresentBattleIntroState();

@@ -13,6 +13,7 @@ constexpr float BlockSeconds = 1.5f;
 
 }
 
+// Quick taps on the previous screen must not start a battle.
 void BlockTouchController::BlockTouch()
 {
     UnblockTouch(); // If touch is already blocked, the time starts again.

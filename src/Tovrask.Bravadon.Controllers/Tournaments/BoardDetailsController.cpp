@@ -36,13 +36,13 @@ void BoardDetailsController::PresentHeroDetailsState()
 
     OnHeroDetailsOpening.Raise();
     const Data::HeroData& hero = *model.Player.Army->Hero;
-    const bool isFixed = !model.CanChooseHero();
+    const bool mustKeepHero = !model.CanChooseHero();
     HeroDetailsStateArgs args{
         .HeroId = hero.Id,
-        .SpecificHeroLevel = isFixed ? hero.Level : 0, // 0: each hero is shown at its own level
+        .SpecificHeroLevel = mustKeepHero ? hero.Level : 0, // 0: each hero is shown at its own level
         .IsFocusMode = !model.CanUpgradeCharacters(),
         .HideLevelBadge = !model.HubModel->ShowHeroLevel,
-        .PresentInOpponentMode = isFixed,
+        .PresentInOpponentMode = mustKeepHero, // shows only this hero, without buttons
         .HeroesList = model.GetLentHeroes(),
     };
     board.Screen.PushState(NewHeroDetailsState(board.Context, std::move(args)));

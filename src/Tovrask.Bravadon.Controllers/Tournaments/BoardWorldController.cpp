@@ -93,7 +93,7 @@ void BoardWorldController::RespawnArmies()
 // simulation, this order depends only on the two armies, not on earlier changes on the board.
 void BoardWorldController::SpawnBattleArmies(const Data::ArmyData& teamA, const Data::ArmyData& teamB)
 {
-    worldEvents.clear();
+    worldEvents.clear(); // InitializeWorld subscribes to the events of the new world.
     battle->RecreateSimulation(board.Model.PlayAsTeamB());
     battle->SetSeed(board.Model.GetSimulationRandomSeed());
     battle->SpawnArmies(teamA, teamB, board.Model.GetUnlockedArtifacts());
@@ -109,7 +109,7 @@ void BoardWorldController::UpdateStamina()
         battle->UpdatePlayerChampionsStamina(board.Model.GetChampionsStaminaData());
 }
 
-// The heroes are hidden on wide screens.
+// On wide screens, the heroes do not fit, so they are hidden.
 void BoardWorldController::UpdateHeroViewVisibility()
 {
     const Host::Vector2 screen = Host::Stage::Current().Screen().Size();
@@ -121,11 +121,12 @@ void BoardWorldController::UpdateHeroViewVisibility()
     board.UiView.WorldOpponentHeroButton().SetActive(showsOpponent && board.Model.Enemy.Army);
 }
 
-void BoardWorldController::WelcomeHero()
+// In the tutorial, the player's hero appears only at a certain step.
+void BoardWorldController::ShowHeroOfTutorial()
 {
-    const bool wasThere = showsPlayerHero;
+    const bool wasVisible = showsPlayerHero;
     UpdateHeroViewVisibility();
-    if (showsPlayerHero && !wasThere)
+    if (showsPlayerHero && !wasVisible)
         battle->PlayTutorialHeroSelectionTimeline();
 }
 

@@ -39,7 +39,7 @@ public:
 
     void UpdateStamina();
     void UpdateHeroViewVisibility();
-    void WelcomeHero(); // plays an animation if the player's hero has just appeared
+    void ShowHeroOfTutorial(); // plays an animation if the player's hero has just appeared
     void UpdateHeroGlow();
 
 private:

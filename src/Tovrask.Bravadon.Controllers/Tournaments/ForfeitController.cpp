@@ -13,20 +13,26 @@ namespace Tovrask::Bravadon::Controllers
 
 void ForfeitController::PresentForfeitState(ScreenStack::ScreenMachine& screenMachine)
 {
-    const auto forfeit = [this, &screenMachine, tournament = context.User.CurrentPlayer()->CurrentTournament()]
-    {
-        if (context.User.CurrentPlayer()->CurrentTournament() != tournament) // The tournament has ended meanwhile.
-            return;
-
-        OnForfeitCompleted.Raise();
-        TournamentFinisher(screenMachine, context).ForfeitCurrentTournament();
-    };
     const auto rules = context.Application.Tournament.ConfigurationProvider.GetCurrentConfig();
     // The descriptions of some modes promise another try. After the end of the event or season, this is not possible.
     const bool isOverdue = Logic::IsCurrentTournamentOverdue(*context.User.CurrentPlayer(), context.Application);
+    const std::string description = isOverdue ? "tournament.quit_text" : rules->GetQuitDescriptionKey();
+
+    const auto forfeit = [this, &screenMachine, tournament = context.User.CurrentPlayer()->CurrentTournament()]
+    { Forfeit(screenMachine, tournament); };
     Need(screenMachine.CurrentState())
-        .PushState(MessageBoxFactory::CreateCancelTournamentMessage(context, rules->GetQuitHeaderKey(),
-            isOverdue ? "tournament.quit_text" : rules->GetQuitDescriptionKey(), forfeit));
+        .PushState(
+            MessageBoxFactory::CreateCancelTournamentMessage(context, rules->GetQuitHeaderKey(), description, forfeit));
+}
+
+// Does nothing if the tournament ended while the player read the message.
+void ForfeitController::Forfeit(ScreenStack::ScreenMachine& screenMachine, const Ref<Data::TournamentData>& tournament)
+{
+    if (context.User.CurrentPlayer()->CurrentTournament() != tournament)
+        return;
+
+    OnForfeitCompleted.Raise();
+    TournamentFinisher(screenMachine, context).ForfeitCurrentTournament();
 }
 
 }

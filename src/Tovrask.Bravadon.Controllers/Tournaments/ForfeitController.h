@@ -1,10 +1,16 @@
 #pragma once
 
 #include "Base/Event.h"
+#include "Base/Record.h"
 
 namespace Tovrask::ScreenStack
 {
 class ScreenMachine;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct TournamentData;
 }
 
 namespace Tovrask::Bravadon::Controllers
@@ -23,6 +29,8 @@ public:
     void PresentForfeitState(ScreenStack::ScreenMachine& screenMachine); // The controller must outlive the message box.
 
 private:
+    void Forfeit(ScreenStack::ScreenMachine& screenMachine, const Ref<Data::TournamentData>& tournament);
+
     Controllers::Context& context;
 };
 

@@ -47,14 +47,14 @@ void LeaderboardController::ShowRows() const
     for (const Data::LeaderboardPlayerData& player : model->LeaderboardPlayers)
         data.TournamentPlayers.push_back(GetViewData(player));
     uiView.Initialize(data);
+    // The round's results are animated first. After the animation, the screen enables scrolling.
     uiView.EnableScrolling(!model->Parameters.ShowRoundResults);
 }
 
 Data::LeaderboardPlayerViewData LeaderboardController::GetViewData(const Data::LeaderboardPlayerData& player) const
 {
     Data::LeaderboardPlayerViewData row;
-    Data::LeaderboardPlayerData& rowPlayer = row; // the base class of the row
-    rowPlayer = player;
+    static_cast<Data::LeaderboardPlayerData&>(row) = player; // copies the members of the base class
     row.NameWithFlag = model->TryGetNameWithFlag(*player.Player.User);
     row.IsOpponent = model->Parameters.ShowRoundResults ? player.IsPreviousOpponent : player.IsCurrentOpponent;
     row.DetailedResult = model->GetDetailedResult(player);

@@ -32,7 +32,8 @@ void TournamentEndStateController::OnCreate()
 void TournamentEndStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
-    // The message about the missing connection sets this flag when the player taps "retry".
+    // The message about the missing connection sets this flag when the player taps "retry". The game tries again after
+    // the message has closed.
     if (std::exchange(model.RetryTournamentEnd, false))
         Spawn(EndTournament());
 }
@@ -41,6 +42,7 @@ Task<> TournamentEndStateController::EndTournament()
 {
     if (model.SocialTournamentModel)
     {
+        // Without a connection, the device calculates these standings itself.
         const Data::FriendlyBattleStandingsData standings =
             co_await model.SocialTournamentModel->SynchronizeTournamentEnd();
         Machine().PresentState(NewTournamentRewardState(Context(), {.FriendlyBattleStandings = standings}));

@@ -36,12 +36,19 @@ Logic::SocialChallengeHandler* GetChallenges(const Context& context, const Data:
     return tournament.Parameters->IsSocial && challenges.HasActiveTournament() ? &challenges : nullptr;
 }
 
+bool IsOfGuilds(const Context& context, const Data::TournamentData& tournament)
+{
+    const auto* type =
+        context.Application.Catalogs.TournamentsCatalog->GetEntry(tournament.Parameters->TournamentTypeId);
+    return type && type->IsOfGuilds(); // An update of the game may have removed the type.
+}
+
 void EndTournament(Context& context, const Ref<Data::TournamentData>& tournament)
 {
     Logic::ApplicationContext& application = context.Application;
     if (tournament->IsOfPrologue())
         application.OnboardingContext.Progress.FinishPrologue();
-    else if (!application.OnboardingContext.WasFirstPvpDone())
+    else if (!application.OnboardingContext.WasFirstPvpDone()) // This was the first tournament after the prologue.
         application.OnboardingContext.CompletePvpTournament();
     if (Logic::SocialChallengeHandler* const challenges = GetChallenges(context, *tournament))
         challenges->DisposeActiveTournament();
@@ -50,7 +57,8 @@ void EndTournament(Context& context, const Ref<Data::TournamentData>& tournament
 
 }
 
-// A tournament may have given all its rewards although the player has not seen its last screens.
+// A tournament may have given all its rewards although the player has not seen its last screens. After its end, an
+// earlier tournament becomes the current one. This earlier tournament may be finished, too.
 void EndFinishedTournaments(Context& context)
 {
     const auto current = [&] { return context.User.CurrentPlayer()->CurrentTournament(); };
@@ -78,7 +86,7 @@ void TournamentFinisher::ForfeitCurrentTournament()
     }
     // The next screen must not show the crowns of an earlier tournament.
     context.User.CurrentPlayer()->Social->Guilds->TournamentCrowns = nullptr;
-    Leave(nullptr, tournament.Get());
+    Leave(/*nextState=*/nullptr, tournament.Get());
 }
 
 void TournamentFinisher::ForfeitTournament(const Ref<Data::TournamentData>& tournament)
@@ -101,22 +109,18 @@ void TournamentFinisher::Leave(State nextState, const Data::TournamentData* ende
 
 State TournamentFinisher::GetNextState(const Data::TournamentData* ended) const
 {
-    if (context.User.CurrentPlayer()->IsInTournament())
+    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    if (player.IsInTournament()) // An interrupted tournament continues.
         return NewTournamentResumeState(context);
-    if (Logic::IsDungeonEventInProgress(context.User.CurrentPlayer()->Events))
+    if (Logic::IsDungeonEventInProgress(player.Events))
         return NewDungeonState(context);
+    if (!ended || !IsOfGuilds(context, *ended) || !GuildHubStateHandler::HasGuild(context))
+        return NewHomeState(context);
 
-    const auto* type =
-        ended ? context.Application.Catalogs.TournamentsCatalog->GetEntry(ended->Parameters->TournamentTypeId)
-              : nullptr;
-    if (type && type->IsOfGuilds() && GuildHubStateHandler::HasGuild(context))
-    {
-        const auto crowns = context.User.CurrentPlayer()->Social->Guilds->TournamentCrowns;
-        const auto amount = crowns ? std::optional(crowns->TotalCrowns()) : std::nullopt;
-        return NewGuildArenaHubState(
-            context, {.PreviousStateId = screenMachine.CurrentState()->Id(), .GuildCrownsAmount = amount});
-    }
-    return NewHomeState(context);
+    GuildArenaHubStateArgs args{.PreviousStateId = screenMachine.CurrentState()->Id()};
+    if (const auto crowns = player.Social->Guilds->TournamentCrowns)
+        args.GuildCrownsAmount = crowns->TotalCrowns();
+    return NewGuildArenaHubState(context, args);
 }
 
 }

@@ -34,8 +34,8 @@ Task<> TournamentLeaderboardStateController::LoadAsync()
     co_await StateController::LoadAsync();
     const Config::GameModeViewConfig& mode = model.TournamentConfig->ViewConfig();
     const int players = static_cast<int>(Context().User.CurrentPlayer()->CurrentTournament()->Opponents.size()) + 1;
-    co_await MakeViewsAheadAsync(
-        &AssetFactory(), {{mode.leaderboardHeaderPrefab}, {mode.leaderboardRowUiViewPrefab, players}});
+    co_await MakeViewsAheadAsync(&AssetFactory(),
+        {{.View = mode.leaderboardHeaderPrefab}, {.View = mode.leaderboardRowUiViewPrefab, .Count = players}});
 }
 
 void TournamentLeaderboardStateController::OnCreate()
@@ -56,7 +56,7 @@ void TournamentLeaderboardStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
     if (LeaderboardController)
-        LeaderboardController->RefreshPlayer();
+        LeaderboardController->RefreshPlayer(); // The player may have changed the name or the picture in the profile.
 }
 
 void TournamentLeaderboardStateController::ShowHeader()
@@ -111,7 +111,7 @@ void TournamentLeaderboardStateController::StartRoundResult()
     Context().MusicController.Play(
         model.TournamentConfig->ViewConfig().battleOverMusicData, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
     const bool showSearching = LeaderboardController->Model() && LeaderboardController->Model()->ShowSearching;
-    if (showSearching)
+    if (showSearching) // The search for an opponent needs a connection.
         Listen(UiView().OnStartSearchingOpponent, &TournamentLeaderboardStateController::CheckInternetConnection);
     Listen(UiView().OnContinueButtonClicked, [this] { BaseController->PresentNextState(); });
     UiView().StartRoundResultAnimation(showSearching);

@@ -32,12 +32,8 @@ void TournamentRewardStateController::OnCreate()
     Context().Application.OnboardingContext.Progress.TryAddStep(Data::PrologueTutorialStep::FinishTournament);
     model = std::make_unique<Logic::TournamentRewardStateModel>(Context().Application, Context().User.CurrentPlayer(),
         GetStateAsset<Config::TournamentRewardStateConfig>(), stateArgs);
-    if (const auto& texts = model->TournamentAndLeagueHeaderModel)
-        CreateTournamentAndLeagueHeader(
-            Context(), AssetFactory(), *model->TournamentConfig, *texts, UiView().HeaderPlace());
-    if (!stateArgs.SkipTournamentPlacement) // Without a placement, there may be no tournament that has music.
-        Context().MusicController.Play(model->TournamentConfig->ViewConfig().battleOverMusicData,
-            MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+    if (!stateArgs.SkipTournamentPlacement) // Without a placement, the player may not be in a tournament.
+        PresentTournament();
     UiView().Initialize(model->GetViewData());
     ShowReward();
     Listen(UiView().TrophiesEndReached, &TournamentRewardStateController::TryPushRankChangeState);
@@ -49,6 +45,16 @@ void TournamentRewardStateController::OnDestroy()
 {
     StateController::OnDestroy();
     Context().TournamentInstanceProvider.TrimInstances();
+}
+
+// Shows the tournament's header and plays the tournament's music.
+void TournamentRewardStateController::PresentTournament()
+{
+    const Logic::TournamentConfig& tournament = *model->TournamentConfig;
+    CreateTournamentAndLeagueHeader(
+        Context(), AssetFactory(), tournament, *model->TournamentAndLeagueHeaderModel, UiView().HeaderPlace());
+    Context().MusicController.Play(
+        tournament.ViewConfig().battleOverMusicData, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
 }
 
 void TournamentRewardStateController::ShowReward()

@@ -21,6 +21,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    void PresentTournament();
     void ShowReward();
     std::vector<AssetReference> GetArtifactIcons();
     void StartIntroAnimation();

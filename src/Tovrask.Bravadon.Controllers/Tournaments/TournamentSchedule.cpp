@@ -41,12 +41,10 @@ public:
 
 }
 
-// Lists what opens over the board by itself, the most important first.
+// Lists what opens over the board by itself, the most important first. The first argument of an AutoOpen is the id of
+// its screen.
 void TournamentStateController::CreateSchedule()
 {
-    using Entry = Entries::value_type;
-    const auto unlessInFocus = [this](Entry entry) { return model->IsFocusMode() ? nullptr : std::move(entry); };
-
     const auto waitForFriend = std::make_shared<AutoOpen>(
         "LoadingState", [this] { return model->ShouldSynchronizeRound(); },
         [this] { SocialTournamentController()->SynchronizeRound(); });
@@ -74,15 +72,22 @@ void TournamentStateController::CreateSchedule()
             [this] { return ArmyPlacement().GetRewardPlaces(); }),
         campaignStage,
         staminaTooltip,
-        unlessInFocus(NewServerMaintenanceRewardAutoOpen(Context(), *this)),
-        unlessInFocus(NewRestoreStateAutoOpen(Context(), *this)),
-        unlessInFocus(NewAdjusterVisibilityAutoOpen(Context(), *this)),
-        unlessInFocus(NewExpiredBattlePassRewardsAutoOpen(Context(), *this)),
-        unlessInFocus(NewNotificationAuthorizationAutoOpen(Context(), *this)),
-        unlessInFocus(NewFriendlyChallengeRequestAutoOpen(Context(), Machine())),
-        NewSpeechDialogAutoOpen(Context(), *this, {.UsePriorityQueue = false}),
     };
     std::erase(schedule, nullptr);
+    if (!model->IsFocusMode())
+        ScheduleGeneralMessages();
+    schedule.push_back(NewSpeechDialogAutoOpen(Context(), *this, {.UsePriorityQueue = false}));
+}
+
+// These messages have nothing to do with the tournament, so they do not open in focus mode.
+void TournamentStateController::ScheduleGeneralMessages()
+{
+    schedule.push_back(NewServerMaintenanceRewardAutoOpen(Context(), *this));
+    schedule.push_back(NewRestoreStateAutoOpen(Context(), *this));
+    schedule.push_back(NewAdjusterVisibilityAutoOpen(Context(), *this));
+    schedule.push_back(NewExpiredBattlePassRewardsAutoOpen(Context(), *this));
+    schedule.push_back(NewNotificationAuthorizationAutoOpen(Context(), *this));
+    schedule.push_back(NewFriendlyChallengeRequestAutoOpen(Context(), Machine()));
 }
 
 void TournamentStateController::ResumeTournament()
@@ -123,13 +128,13 @@ void TournamentStateController::PushBattleRewardState()
 
 void TournamentStateController::OnRewardClaimed()
 {
-    hasChosenReward = true;
+    hasChosenReward = true; // disables the battle button until the reward has reached its place
     model->HasRewardsToGive = false;
     model->BlockTouchOnEnter = true; // More taps on the reward must not reach the board.
     model->UpdateDungeonArtifacts();
     ArmyPlacement().OnRewardClaimed();
     World().UpdateStamina();
-    Tooltips().TooltipCreator().UpdateTargetState(*this);
+    Tooltips().TooltipCreator().UpdateTargetState(*this); // The tooltips open above the board again.
     ShowHeader();
     UiView().PlayBattleRewardsOut();
 }

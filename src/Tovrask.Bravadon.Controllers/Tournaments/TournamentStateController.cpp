@@ -162,18 +162,9 @@ Task<> TournamentStateController::LoadAsync()
     model = std::make_unique<Logic::TournamentStateModel>(
         Context().User, Context().Application, stateArgs.GiveBattleRewards, stateArgs.BlockTouchOnEnter);
     model->PrepareArmies();
+    co_await MakeSpareViewsAsync();
 
-    BattleViewCounts views{Context().Application.Catalogs, AssetFactory()};
-    views.AddArena(model->ArenaId());
-    views.AddArmy(*model->Player.Army);
-    if (model->Enemy.Army)
-        views.AddArmy(*model->Enemy.Army);
-    views.Add(model->TournamentConfig->ViewConfig().tournamentHeaderPrefab);
-    co_await Host::SpareViews::Current().MakeAsync(views.counts);
-
-    // Waits until the old screen has disappeared. The old screen may still show its battle, and MakeBattle ends that
-    // battle.
-    while (IsOldScreenLeaving())
+    while (IsOldScreenLeaving()) // MakeBattle ends the battle that the old screen may still show.
         co_await NextFrame();
     co_await FrameWithTimeFor(TimeForWorld);
     simulationController =
@@ -181,12 +172,20 @@ Task<> TournamentStateController::LoadAsync()
     simulationController->SetSimulationUiViewVisibility(false);
     co_await FrameWithTimeFor(TimeForArmies);
     BoardWorldController::SpawnArmies(*simulationController, *model);
-    const bool isSilent = model->HasRewardsToGive; // The screen with the rewards plays its own sound.
-    if (model->IsMirroringOpponentFormation())
-        simulationController->PlayBattleOpponentInTimeline(isSilent);
-    else
-        simulationController->PlayResetBattleTimeline(isSilent);
-    co_await NextFrame(); // Waits for a frame, in which the armies move apart with the halves of the board.
+    PlayArenaIntro();
+    co_await NextFrame(); // In this frame, the armies move apart with the halves of the board. Then the screen appears.
+}
+
+// Creates the views of the battle in advance, over several frames.
+Task<> TournamentStateController::MakeSpareViewsAsync()
+{
+    BattleViewCounts views{Context().Application.Catalogs, AssetFactory()};
+    views.AddArena(model->ArenaId());
+    views.AddArmy(*model->Player.Army);
+    if (model->Enemy.Army)
+        views.AddArmy(*model->Enemy.Army);
+    views.Add(model->TournamentConfig->ViewConfig().tournamentHeaderPrefab);
+    co_await Host::SpareViews::Current().MakeAsync(views.counts);
 }
 
 bool TournamentStateController::IsOldScreenLeaving() const
@@ -195,15 +194,33 @@ bool TournamentStateController::IsOldScreenLeaving() const
         { return transition->ToState() == this && transition->IsPlayingTransitionOut(); });
 }
 
+void TournamentStateController::PlayArenaIntro()
+{
+    const bool isSilent = model->HasRewardsToGive; // The screen with the rewards plays its own sound.
+    if (model->IsMirroringOpponentFormation())
+        simulationController->PlayBattleOpponentInTimeline(isSilent);
+    else
+        simulationController->PlayResetBattleTimeline(isSilent);
+}
+
 void TournamentStateController::OnCreate()
 {
     StateController::OnCreate();
     model->ScheduleSpeechDialogs(Id());
     InstantiateGameModeViews();
     companions = std::make_unique<Companions>(
-        TournamentBoard{Context(), Machine(), *this, UiView(), *model, GetStateAsset<Config::TournamentStateConfig>(),
-            AssetFactory(), StateTimerFactory()},
+        TournamentBoard{
+            .Context = Context(),
+            .Machine = Machine(),
+            .Screen = *this,
+            .UiView = UiView(),
+            .Model = *model,
+            .Config = GetStateAsset<Config::TournamentStateConfig>(),
+            .AssetFactory = AssetFactory(),
+            .Timers = StateTimerFactory(),
+        },
         simulationController);
+    ListenToButtons();
     ConnectCompanions();
     SetupNavigationButtonConditions();
     CreateSchedule();
@@ -233,8 +250,9 @@ void TournamentStateController::OnBringToFront()
     if (model->IsInitialTutorialDone())
         Context().QualitySettingsMonitor.UpdateQualitySettings(*model->CurrentPlayer()->Settings->Quality);
     ShowHeader();
+    // On another screen, the player may have changed the name, or may have chosen or upgraded a hero.
     RefreshPlayerName();
-    if (World().HasAnotherHero()) // The player has chosen or upgraded a hero on another screen.
+    if (World().HasAnotherHero())
     {
         model->AddHeroArtifacts();
         World().RespawnArmies();
@@ -255,10 +273,11 @@ void TournamentStateController::OnSendToBack()
 
 void TournamentStateController::OnIdle()
 {
-    if (std::exchange(hasChosenReward, false)) // The reward has now reached its place.
+    // The chosen reward has now reached its place. More taps on the reward must not start the battle.
+    if (std::exchange(hasChosenReward, false))
         BattleStart().DisableBattleButtonBriefly();
     model->UpdateBattlePass();
-    TutorialController().OnBringToFront();
+    TutorialController().OnBringToFront(); // The tutorial continues only when no other screen opens by itself.
     if (!model->FilterPanelOpen)
         ModifiersPanel().Show();
     Context().NavigationController->TryShowTooltipNotifications();
@@ -277,6 +296,7 @@ void TournamentStateController::OnBackButtonPressed()
 
 // ---- Creation ----
 
+// If a game mode does not need one of these views, the view's reference is empty, and RuntimeKeyIsValid returns false.
 void TournamentStateController::InstantiateGameModeViews()
 {
     const auto load = [this](const AssetReference& view) -> auto& { return AssetFactory().Load<ViewTemplate>(view); };
@@ -332,7 +352,7 @@ void TournamentStateController::PlayMusic()
     Context().MusicController.Play(music, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
 }
 
-void TournamentStateController::ConnectCompanions()
+void TournamentStateController::ListenToButtons()
 {
     Views::TournamentHeaderUiView& header = UiView().TournamentHeaderUiView();
     Listen(header.OnOptionsButtonClicked(),
@@ -340,19 +360,16 @@ void TournamentStateController::ConnectCompanions()
     Listen(header.OnLeaderboardsButtonClicked, &TournamentStateController::PresentLeaderboardsState);
     Listen(header.OnForfeitButtonClicked, &TournamentStateController::PresentForfeitState);
     Listen(UiView().OnInfoButtonClicked(), &TournamentStateController::PresentTournamentInfo);
+}
 
+void TournamentStateController::ConnectCompanions()
+{
     Listen(model->OnStartBattleTimer, [this](int seconds) { Header().InitializeTimer(seconds); });
     Listen(ArmyPlacement().ArmyDecks().OnSwitchArmyDeck,
         [this] { ModifiersPanel().CreateModifiers(/*initialVisibility=*/true); });
     Listen(BattleStart().OnBoardIsLeft, [this] { ModifiersPanel().Hide(); });
     Listen(BattleStart().OnArmyReadyForFriend, [this] { Need(SocialTournamentController()).SynchronizeArmies(); });
-    Listen(BattleStart().OnNobodyReadyInTime,
-        [this]
-        {
-            if (auto* const social = SocialTournamentController())
-                return social->LoseByTime();
-            TournamentFinisher(Machine(), Context()).ForfeitCurrentTournament();
-        });
+    Listen(BattleStart().OnNobodyReadyInTime, &TournamentStateController::LoseByTime);
     Listen(model->OnOpponentArmyLoaded,
         [this]
         {
@@ -361,6 +378,14 @@ void TournamentStateController::ConnectCompanions()
         });
     Listen(ArmyPlacement().ChampionFilter().OnFilterPanelOpened, [this] { SetFilterPanelOpen(true); });
     Listen(ArmyPlacement().ChampionFilter().OnFilterPanelClosed, [this] { SetFilterPanelOpen(false); });
+}
+
+void TournamentStateController::LoseByTime()
+{
+    if (auto* const social = SocialTournamentController())
+        social->LoseByTime();
+    else
+        TournamentFinisher(Machine(), Context()).ForfeitCurrentTournament();
 }
 
 // In focus mode, the player can only go on to the battle.
@@ -379,19 +404,23 @@ void TournamentStateController::SetupNavigationButtonConditions()
 
 void TournamentStateController::ShowBoard()
 {
+    // Queued rewards fly to parts of this screen, so these parts must be visible at once.
+    const bool isInstant = !model->CurrentPlayer()->HubRewardQueue.empty();
     UiView().ShowInfoButton(model->ShowTournamentInfo());
     if (model->HasRewardsToGive)
         UiView().PlayBattleRewardsIn();
     else if (model->IsMirroringOpponentFormation() || model->ShouldStartShowingChampionsPanel())
-        // Queued rewards fly to parts of this screen, so these parts must be visible at once.
-        UiView().PlaySlowTournamentIn(/*isInstant=*/!model->CurrentPlayer()->HubRewardQueue.empty());
+        UiView().PlaySlowTournamentIn(isInstant);
     else
         UiView().HubUiView().SetActive(false); // hidden until the tutorial has introduced the first champion
 
-    if (!model->IsMirroringOpponentFormation())
-        return;
+    if (model->IsMirroringOpponentFormation())
+        AllowOnlyMoves();
+}
 
-    // Both sides have the same champions, so the player only moves them.
+// Both sides have the same champions, so the player can only move these champions.
+void TournamentStateController::AllowOnlyMoves()
+{
     UiView().HubUiView().ChampionPanelUiView().HideCards();
     model->ChampionPositioner->RemoveChampionEnabled = false;
 }

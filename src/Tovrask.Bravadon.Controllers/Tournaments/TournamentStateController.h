@@ -71,14 +71,19 @@ protected:
 private:
     struct Companions;
 
+    Task<> MakeSpareViewsAsync();
     bool IsOldScreenLeaving() const;
+    void PlayArenaIntro();
     void InstantiateGameModeViews();
     void ConnectArtifactsPanel();
     void InstantiateHeroStats(Views::HeroDetailsUiView& hero, const AssetBundles::ViewTemplate& statsView);
     void PlayMusic();
+    void ListenToButtons();
     void ConnectCompanions();
+    void LoseByTime();
     void SetupNavigationButtonConditions();
     void ShowBoard();
+    void AllowOnlyMoves();
     void ShowHeader();
     void SetFilterPanelOpen(bool isOpen);
     void PresentTournamentInfo();
@@ -88,6 +93,7 @@ private:
 
     // Defined in TournamentSchedule.cpp.
     void CreateSchedule();
+    void ScheduleGeneralMessages();
     void ResumeTournament();
     void IntroduceStage();
     void ExplainStamina();

@@ -46,7 +46,7 @@ void VaultPurchaseStateController::TryPurchase()
     // The player already has the goods. The presents in `purchase` only show these goods.
     const auto showGoods = [this](std::shared_ptr<const Data::PurchaseData> purchase)
     {
-        Offer.OnPurchased(As<Data::PurchaseDataWithGridRewards>(purchase.get())->RewardPresents);
+        Offer.OnPurchased(As<Data::PurchaseDataWithGridRewards>(purchase)->RewardPresents);
         PopState();
     };
     PushState(NewInAppPurchaseBuyState(Context(),

@@ -50,15 +50,11 @@ void VaultStateController::OnCreate()
     ListenToView();
     ShowMilestones();
 
-    const Localizer& localizer = Localizer::Instance();
     const float progress = model->GetNewTotalCalculatedProgressPercentage();
     Views::VaultStateUiView& view = UiView();
     view.SetCurrentBarsData(model->GetCounters(), model->GetLastShownTotalCalculatedProgressPercentage(), progress);
-    view.SetMythicChestUi(GetChestSprite());
-    view.SetPrices(GetVaultPrice(Context(), Need(config.standardIapCatalogEntry).id),
-        GetVaultPrice(Context(), Need(config.premiumIapCatalogEntry).id));
-    view.SetPremiumValueText(localizer.GetText(config.premiumValueLocalizationKey, model->PremiumIapValueMultiplier()));
-    view.SetGenericExplanationLocalization(localizer.GetText(config.vaultGenericExplanationTooltipKey));
+    ShowOffers();
+    view.SetGenericExplanationLocalization(Localizer::Instance().GetText(config.vaultGenericExplanationTooltipKey));
     view.SetEmpty(progress <= 0);
     view.PlayIntroTimeline();
     WorldView().InstantiateGoldPile(model->GetGoldPile());
@@ -127,11 +123,21 @@ void VaultStateController::ShowMilestones()
             .LocalizedDescription = model->GetDescription(milestone),
         };
         UiView().InstantiateMilestoneOnPosition(data);
-        // Despite its name, NewlyUnlocked is true for all milestones that are reached now. A purchase gives the rewards
-        // of these milestones.
-        if (milestone.NewlyUnlocked)
-            reachedMilestones.push_back(data);
+        const bool isReached = milestone.NewlyUnlocked; // also true if the milestone was reached earlier
+        if (isReached)
+            reachedMilestones.push_back(data); // A purchase gives the rewards of these milestones.
     }
+}
+
+void VaultStateController::ShowOffers()
+{
+    const auto& config = GetStateAsset<Config::VaultStateConfig>();
+    Views::VaultStateUiView& view = UiView();
+    view.SetMythicChestUi(GetChestSprite());
+    view.SetPrices(GetVaultPrice(Context(), Need(config.standardIapCatalogEntry).id),
+        GetVaultPrice(Context(), Need(config.premiumIapCatalogEntry).id));
+    view.SetPremiumValueText(
+        Localizer::Instance().GetText(config.premiumValueLocalizationKey, model->PremiumIapValueMultiplier()));
 }
 
 void VaultStateController::SkipIntroTimelines()

@@ -36,6 +36,7 @@ protected:
 private:
     void ListenToView();
     void ShowMilestones();
+    void ShowOffers();
     void SkipIntroTimelines();
     VaultOffer GetOffer(bool isPremium);
     AssetReference GetChestSprite();

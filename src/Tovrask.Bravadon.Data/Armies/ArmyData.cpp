@@ -62,6 +62,7 @@ void ArmyData::RemoveChampion(const Ref<PlacedChampionData>& champion) { Champio
 
 void ArmyData::RemoveAllChampions() { Champions.Clear(); }
 
+// Replaces all champions.
 void ArmyData::SwapChampions(const List<Ref<PlacedChampionData>>& newChampions)
 {
     // Copies the list, because `newChampions` may be this army's own list.
@@ -92,6 +93,7 @@ bool ArmyData::ContainsChampion(std::string_view championId) const
 
 void ArmyData::ClearHeroArtifacts()
 {
+    // The hero's artifacts also count in `Artifacts`.
     for (const auto& fromHero : HeroArtifacts)
         if (const auto artifact = Find(Artifacts, fromHero->Id))
             artifact->Count -= fromHero->Count;
@@ -101,7 +103,7 @@ void ArmyData::ClearHeroArtifacts()
 
 void ArmyData::AddHeroArtifacts(const Config::Catalogs& catalogs)
 {
-    ClearHeroArtifacts();
+    ClearHeroArtifacts(); // removes the artifacts of an earlier hero or level
     const Config::HeroCatalogEntry& hero = Need(Need(catalogs.HeroesCatalog).GetEntry(Hero->Id));
     for (const Config::HeroEquippedArtifactConfig& equipped : hero.GetUnlockedArtifacts(Hero->Level))
     {
@@ -120,7 +122,7 @@ List<Ref<ArtifactData>> ArmyData::GetRewardedArtifacts() const
     for (const auto& artifact : Artifacts)
     {
         int count = artifact->Count;
-        for (const auto& fromHero : HeroArtifacts) // The list may contain an artifact twice.
+        for (const auto& fromHero : HeroArtifacts) // HeroArtifacts may contain the same artifact twice.
             if (fromHero->Id == artifact->Id)
                 count -= fromHero->Count;
         if (count >= 1)

@@ -99,8 +99,8 @@ struct ArmyData : Record
     void AddChampions(const List<Ref<PlacedChampionData>>& championsToAdd);
     void RemoveChampion(const Ref<PlacedChampionData>& champion);
     void RemoveAllChampions();
-    void SwapChampions(const List<Ref<PlacedChampionData>>& newChampions); // replaces all champions
-    Ref<PlacedChampionData> GetChampionAtTile(int x, int y) const;         // Null when the tile is empty.
+    void SwapChampions(const List<Ref<PlacedChampionData>>& newChampions);
+    Ref<PlacedChampionData> GetChampionAtTile(int x, int y) const; // Null when the tile is empty.
     bool ContainsChampion(std::string_view championId) const;
 
     void ClearHeroArtifacts();

@@ -12,19 +12,9 @@ RECORD(LeagueData, Record,
     FIELD(LeagueStartPrestigePoints),
     FIELD(LeagueEndPrestigePoints))
 
-LeagueIntermediateRewardData::LeagueIntermediateRewardData(Data::LeagueMapData leagueMapData, std::string rewardId,
-    LeaguesMapMilestoneType rewardType, int currencyAmount, float normalizedValue, int progressionAmount,
-    bool flippedIcon)
-    : LeagueMapData(std::move(leagueMapData)),
-      RewardId(std::move(rewardId)),
-      RewardType(rewardType),
-      CurrencyAmount(currencyAmount),
-      NormalizedValue(normalizedValue),
-      ProgressionAmount(progressionAmount),
-      FlippedIcon(flippedIcon),
-      // The player's data lists the claimed rewards by this hash.
-      ComputedHash(Sha1(LeagueMapData.LeagueId + RewardId + std::to_string(CurrencyAmount)))
+std::string GetHashOfClaimedReward(const std::string& leagueId, const std::string& rewardId, int amount)
 {
+    return Sha1(leagueId + rewardId + std::to_string(amount));
 }
 
 }

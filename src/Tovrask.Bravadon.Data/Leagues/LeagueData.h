@@ -29,25 +29,23 @@ enum class LeaguesMapMilestoneType
     CardUnlock,
 };
 
+// Returns the hash by which the player's data lists a claimed reward. If the league, the id or the amount changes, the
+// reward can be claimed again.
+std::string GetHashOfClaimedReward(const std::string& leagueId, const std::string& rewardId, int amount);
+
 // A reward on the way from one league to the next.
 struct LeagueIntermediateRewardData
 {
     Data::LeagueMapData LeagueMapData;
     const std::string RewardId;
-    const LeaguesMapMilestoneType RewardType;
-    const int CurrencyAmount;
-    const float NormalizedValue; // position on the path, from 0 to 1; -1 for an unlockable that the map does not show
-    const int ProgressionAmount; // the prestige points that are needed for the reward
-    const bool FlippedIcon;
-
-    // Identifies a claimed reward by league, id and amount. If one of them changes, the reward can be claimed again.
-    const std::string ComputedHash;
-
-    std::function<void()> PlayFadeCallback;
-
-    LeagueIntermediateRewardData(Data::LeagueMapData leagueMapData, std::string rewardId,
-        LeaguesMapMilestoneType rewardType, int currencyAmount, float normalizedValue, int progressionAmount,
-        bool flippedIcon);
+    const LeaguesMapMilestoneType RewardType{};
+    const int CurrencyAmount = 0;
+    // position on the path, from 0 to 1; -1 for an unlockable that the map does not show
+    const float NormalizedValue = 0;
+    const int ProgressionAmount = 0; // the prestige points that are needed for the reward
+    const bool FlippedIcon = false;
+    const std::string ComputedHash = GetHashOfClaimedReward(LeagueMapData.LeagueId, RewardId, CurrencyAmount);
+    std::function<void()> PlayFadeCallback = nullptr;
 
     static bool IsArmySize(std::string_view rewardId) { return rewardId.starts_with("army-size"); }
     bool IsArmySizeReward() const { return IsArmySize(RewardId); }

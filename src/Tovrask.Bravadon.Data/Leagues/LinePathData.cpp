@@ -57,7 +57,7 @@ LinePathData::LinePathData(const Config::LeaguePath& path) : leagueCenterPoint(T
 
 Vector2 LinePathData::GetPositionOnLineByNormalizedDistance(float normalizedDistance) const
 {
-    if (points.size() < 2)
+    if (points.size() < 2) // There is no line.
         return {};
 
     const float distance = std::clamp(normalizedDistance, 0.f, 1.f) * TotalLineDistance();

@@ -86,7 +86,7 @@ RECORD_FAMILY(GameTaskData, Record, GameTasks,
 void GameTaskData::SetCount(int count)
 {
     if (count >= Amount)
-        NotificationPending = true; // Advance ignores completed quests, so the player is notified only once.
+        NotificationPending = true; // only once, because Advance does not change a completed quest
     // std::clamp does not allow a negative Amount, which a wrong table of the server could contain.
     Count = std::min(std::max(count, 0), Amount);
 }
@@ -135,10 +135,12 @@ int FormationConditionGameTaskData::GetAliveCharactersWithCondition(bool wonBatt
     if (!championsData)
         throw ArgumentNullException("championsData");
 
-    // A quest has at most one condition, so no champion counts twice. In a won battle, the hero always survives.
-    int count = !HeroCondition.empty() && heroId == HeroCondition ? 1 : 0;
+    int count = 0;
+    if (!HeroCondition.empty() && heroId == HeroCondition)
+        ++count; // In a won battle, the hero always survives.
+
     bool isRequiredChampionAlive = false; // A required champion counts only once, even if the army has several copies.
-    for (const auto& champion : championsData)
+    for (const auto& champion : championsData) // A quest has at most one condition, so no champion counts twice.
     {
         if (champion->IsDead)
             continue;
@@ -186,13 +188,16 @@ std::string PlayBattleGameTaskData::ToString() const
     return Format("{0}, WinCondition: {1}, {2}", GameTaskData::ToString(), WinCondition, FormationConditionToString());
 }
 
+// Counts the battle if a required character has survived. The amount of damage does not matter.
 void DealDamageGameTaskData::OnEndBattle(const TournamentPlayerData& player, const Config::ChampionsCatalog& champions,
     const BattleDamageDetailsData& details)
 {
     if (IsDone() || !details.AllyTeamStats)
         return;
-    if (GetAliveCharactersWithCondition(
-            player.WonLastBattle(), player.Army->Hero->Id, champions, details.AllyTeamStats) >= 1)
+
+    const int survivors = GetAliveCharactersWithCondition(
+        player.WonLastBattle(), player.Army->Hero->Id, champions, details.AllyTeamStats);
+    if (survivors >= 1)
         Advance();
 }
 

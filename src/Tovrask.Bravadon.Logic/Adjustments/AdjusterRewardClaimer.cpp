@@ -65,8 +65,7 @@ void AdjusterRewardClaimer::ClaimPack(const RewardPack& pack) const
 
     // Gifts with unknown ids never come here, because Adjuster refuses them.
     if (application.Catalogs.ChestsCatalog->GetByBackendId(pack.Id))
-        for (int chest = 0; chest < std::max(1, pack.Amount); chest++) // A gift of one chest may have no amount.
-            ClaimChest(pack.Id);
+        ClaimChests(pack.Id, std::max(1, pack.Amount)); // A gift of one chest may have no amount.
     if (pack.Id == BattlePassPremiumId)
         ClaimBattlePassPremium();
     if (IsSpecialOffer(application.Catalogs.IapsCatalog->GetEntry(pack.Id)))
@@ -79,7 +78,13 @@ void AdjusterRewardClaimer::ClaimCurrency(const std::string& backendId, int amou
     if (currency.type == CurrencyType::Progress)
         throw NotSupportedException(
             "Adjuster: We do not support adjusting progress type currency. Currency: " + currency.id);
-    ClaimReward(player, banker, {&currency, amount});
+    ClaimReward(player, banker, CurrencyData(&currency, amount));
+}
+
+void AdjusterRewardClaimer::ClaimChests(const std::string& backendId, int count) const
+{
+    for (int chest = 0; chest < count; chest++)
+        ClaimChest(backendId);
 }
 
 void AdjusterRewardClaimer::ClaimChest(const std::string& backendId) const
@@ -105,28 +110,32 @@ void AdjusterRewardClaimer::ClaimBattlePassPremium() const
 
 void AdjusterRewardClaimer::ClaimSpecialOffer(const std::string& iapId) const
 {
-    SpecialOfferPackData pack;
+    const SpecialOfferPackData pack = GetOffer(iapId);
+    for (const auto& reward : GetBackendRewards(pack)) // If a reward fails, the others are still granted.
+        Guard([&] { ClaimOfferReward(*reward); });
+}
+
+SpecialOfferPackData AdjusterRewardClaimer::GetOffer(const std::string& iapId) const
+{
     try
     {
-        pack = SpecialOffersProvider(application, player).GetPackData(iapId);
+        return SpecialOffersProvider(application, player).GetPackData(iapId);
     }
     catch (...)
     {
         throw InvalidOperationException(Format("Adjuster: Cannot get in app purchase data for iap: {0} -- {1}", iapId,
             Describe(std::current_exception())));
     }
+}
 
-    const auto claim = [this](const Store::BackendRewardData& reward)
-    {
-        if (reward.Type == "CURRENCY")
-            return ClaimCurrency(reward.Value, reward.Amount);
-        if (reward.Type != "CHEST")
-            throw NotSupportedException("Invalid reward type!");
-        for (int chest = 0; chest < reward.Amount; chest++)
-            ClaimChest(reward.Value);
-    };
-    for (const auto& reward : GetBackendRewards(pack)) // If a reward fails, the others are still granted.
-        Guard([&] { claim(*reward); });
+void AdjusterRewardClaimer::ClaimOfferReward(const Store::BackendRewardData& reward) const
+{
+    if (reward.Type == "CURRENCY")
+        ClaimCurrency(reward.Value, reward.Amount);
+    else if (reward.Type == "CHEST")
+        ClaimChests(reward.Value, reward.Amount);
+    else
+        throw NotSupportedException("Invalid reward type!");
 }
 
 }

@@ -2,9 +2,15 @@
 
 #include "Tovrask.Bravadon.Logic/Adjustments/Adjuster.h"
 
+namespace Tovrask::Store
+{
+struct BackendRewardData;
+}
+
 namespace Tovrask::Bravadon::Data
 {
 struct PlayerUserData;
+struct SpecialOfferPackData;
 }
 
 namespace Tovrask::Bravadon::Logic
@@ -28,9 +34,12 @@ public:
 private:
     void ClaimPack(const RewardPack& pack) const;
     void ClaimCurrency(const std::string& backendId, int amount) const;
+    void ClaimChests(const std::string& backendId, int count) const;
     void ClaimChest(const std::string& backendId) const;
     void ClaimBattlePassPremium() const;
     void ClaimSpecialOffer(const std::string& iapId) const;
+    Data::SpecialOfferPackData GetOffer(const std::string& iapId) const;
+    void ClaimOfferReward(const Store::BackendRewardData& reward) const;
 
     Data::PlayerUserData& player;
     const ApplicationContext& application;

@@ -39,17 +39,16 @@ PlayerUserAdjuster::PlayerUserAdjuster(UserContext& user, ApplicationContext& ap
         [this]
         {
             RecordSavedGift();
-            // If the note is still there, the last run ended before it saved the rewards. The backend sends the gift
+            // If there is still a note, the last run ended before it saved the rewards. The backend sends the gift
             // again.
-            if (Notes().TryGet(UnsavedGiftKey))
-                Notes().Remove(UnsavedGiftKey);
+            Notes().Remove(UnsavedGiftKey);
         });
 }
 
 // Returns true if the gift was granted.
 bool PlayerUserAdjuster::ParseAdjustments(const Networking::AdjustmentSchemaResponse& adjustment)
 {
-    RecordSavedGift();
+    RecordSavedGift(); // The player may have been saved since the last gift.
     Data::PlayerUserData& player = *user.CurrentPlayer();
     // During the tutorial, a gift could get lost, because skipping the tutorial replaces the player's data.
     const bool canKeepGift = !player.IsTemporary && player.Onboarding->IsInitialTutorialDone();
@@ -63,14 +62,19 @@ bool PlayerUserAdjuster::ParseAdjustments(const Networking::AdjustmentSchemaResp
     if (packs.empty())
         return false; // The gift was granted before, or this version does not support its rewards.
 
-    // If the game ends before the player is saved, the save still has this hash. Then the gift is granted again.
-    Notes().Set(SaveWithoutGiftKey, HashOfSave());
-    Notes().Set(UnsavedGiftKey, adjustment.AdjustmentId);
+    NoteUnsavedGift(adjustment.AdjustmentId);
     claimer.Claim(packs);
     player.AppliedAdjustment = true;
     application.Players.TrySavePlayer(player);
     RecordSavedGift();
     return true;
+}
+
+// If the game ends before the player is saved, the save still has this hash. Then the gift is granted again.
+void PlayerUserAdjuster::NoteUnsavedGift(const std::string& giftId) const
+{
+    Notes().Set(SaveWithoutGiftKey, HashOfSave());
+    Notes().Set(UnsavedGiftKey, giftId);
 }
 
 void PlayerUserAdjuster::RecordSavedGift()

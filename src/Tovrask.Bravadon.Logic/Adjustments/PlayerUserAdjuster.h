@@ -29,6 +29,7 @@ public:
     bool ParseAdjustments(const Networking::AdjustmentSchemaResponse& adjustment); // true if the gift was granted
 
 private:
+    void NoteUnsavedGift(const std::string& giftId) const;
     void RecordSavedGift();
     std::string HashOfSave() const;
 

@@ -42,18 +42,22 @@ AlbumChampionData AlbumStateModel::GetChampionData(const Config::ChampionCatalog
 {
     const Data::PlayerUserData& player = *user.CurrentPlayer();
     const int level = GetChampionLevel(player, champion.id);
-    if (level < 1)
+    const bool isLocked = level < 1;
+    if (isLocked)
         return {.PanelData = {.CatalogEntry = &champion, .Level = 1}, .IsLocked = true};
 
     const std::optional<UpgradePrice> price = upgrader.GetCharacterUpgradePrice(champion);
-    return {{
-        .CatalogEntry = &champion,
-        .Level = level,
-        .IsCharacterMaxLevel = upgrader.IsCharacterMaxLevel(champion.id),
-        .CurrentDuplicatesAmount = GetCurrencyBalance(player, Need(champion.upgradeCurrency).id),
-        .DuplicatesRequired = price ? price->DuplicateCurrencyData().Amount : 0,
-        .IsUpgradable = upgrader.HasEnoughDuplicatesToUpgrade(champion),
-    }};
+    return {
+        .PanelData =
+            {
+                .CatalogEntry = &champion,
+                .Level = level,
+                .IsCharacterMaxLevel = upgrader.IsCharacterMaxLevel(champion.id),
+                .CurrentDuplicatesAmount = GetCurrencyBalance(player, Need(champion.upgradeCurrency).id),
+                .DuplicatesRequired = price ? price->DuplicateCurrencyData().Amount : 0,
+                .IsUpgradable = upgrader.HasEnoughDuplicatesToUpgrade(champion),
+            },
+    };
 }
 
 std::vector<AlbumHeroData> AlbumStateModel::GetAllHeroesData() const

@@ -40,6 +40,18 @@ int GetRandomLevel(int lowest, const Config::ChampionCatalogEntry& champion)
     return lowest + Random::Range(0, possibleLevels);
 }
 
+// Returns 1 for an army without champions.
+int GetLowestChampionLevel(const ArmyData& army)
+{
+    if (army.Champions.empty())
+        return 1;
+
+    int lowest = army.Champions.front()->Level;
+    for (const auto& champion : army.Champions)
+        lowest = std::min(lowest, champion->Level);
+    return lowest;
+}
+
 }
 
 void ArmyBalancer::BalanceOpponent(const BalanceArmyParameters& parameters, TournamentOpponentData& opponent,
@@ -52,8 +64,8 @@ void ArmyBalancer::BalanceOpponent(const BalanceArmyParameters& parameters, Tour
         BalanceArmyDifficulty(parameters, *battle->Army, league);
         for (const auto& champion : battle->Army->Champions)
         {
-            const auto firstLevel = levels.try_emplace(champion->Id, champion->Level).first; // keeps an existing level
-            champion->Level = firstLevel->second;
+            levels.try_emplace(champion->Id, champion->Level); // does not change an existing level
+            champion->Level = levels.at(champion->Id);
         }
     }
     const RarityPowerLevelCalculator calculator(Need(parameters.BalancingConfiguration.powerLevelConfig), catalogs);
@@ -79,10 +91,7 @@ void ArmyBalancer::AddMissingChampions(const BalanceArmyParameters& parameters, 
     std::erase_if(candidates, [&](const auto* champion) { return army.ContainsChampion(champion->id); });
 
     // New champions get about the level of the army's weakest champion.
-    int lowestLevel = army.Champions.empty() ? 1 : parameters.MaxChampionLevel;
-    for (const auto& champion : army.Champions)
-        lowestLevel = std::min(lowestLevel, champion->Level);
-
+    const int lowestLevel = std::min(GetLowestChampionLevel(army), parameters.MaxChampionLevel);
     FixedPoint::Random random = NewRandom();
     BottomTiles tiles(parameters.Board, army);
     for (const auto* candidate : TakeRandomElements(candidates, std::min(count, candidates.size()), random))

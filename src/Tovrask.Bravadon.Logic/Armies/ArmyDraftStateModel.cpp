@@ -35,10 +35,10 @@ void DealChampions(Data::ArmyCollectionData& army, const Config::Catalogs& catal
     if (!stamina)
         return;
 
-    const auto shares = GetChampionsStamina(
+    const auto championsStamina = GetChampionsStamina(
         *stamina->ChampionsStaminaConfig, champions, stamina->MaxNumberOfBattles, stamina->ArmySize);
-    for (size_t index = 0; index < shares.size(); ++index)
-        army.Champions[index]->StaminaData = shares[index];
+    for (size_t index = 0; index < championsStamina.size(); ++index)
+        army.Champions[index]->StaminaData = championsStamina[index];
 }
 
 }

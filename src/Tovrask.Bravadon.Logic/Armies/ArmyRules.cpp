@@ -69,6 +69,7 @@ bool DoArmyContainSameChampionsAs(const ArmyData& a, const ArmyData& b)
     return a.Champions.size() == b.Champions.size() && std::ranges::all_of(a.Champions, isInB);
 }
 
+// The armies face each other. So the formation is turned by 180 degrees to stand on the opposite side.
 Ref<ArmyData> MirrorFormation(const ArmyData& army, const Simulation::BoardSpecification& board)
 {
     Ref<ArmyData> mirrored = CopyAndRepair(&army);
@@ -94,7 +95,7 @@ void SwitchToArmyDeck(PlayerUserData& player, const std::string& deckId)
 {
     const Ref<ArmyDeckData> current = player.ArmyDecks();
     const Ref<ArmyDeckData> next = player.ArmyDecksRepository->ArmyDecks.At(deckId);
-    current->Decks[current->SelectedDeckIndex] = CopyAndRepair(player.Army.Get());
+    current->Decks[current->SelectedDeckIndex] = CopyAndRepair(player.Army.Get()); // keeps the player's last changes
     const Ref<ArmyData> army = CopyAndRepair(next->Decks[next->SelectedDeckIndex].Get());
     if (!army->Hero && player.Army) // Not every deck has a hero. Then the current hero also leads the new army.
         army->Hero = Clone(player.Army->Hero);

@@ -19,16 +19,16 @@ void ArmySizeAndPositionAdjuster::AdjustArmy(const Simulation::BoardSpecificatio
     BottomTiles tiles(board);
     for (const auto& champion : army.Champions)
     {
-        // Champions keep their tile, or get a free tile nearby. The row `Height / 2` is the first row above the lower
-        // half, so a tile nearby can still be found. Champions from higher rows get a tile that they prefer.
-        const ChampionPositionData& position = *champion->Position;
-        const Ref<ChampionPositionData> place = position.Y <= board.Height / 2
-                                                    ? tiles.Occupy(champion->Id, {position.X, position.Y})
-                                                    : tiles.Occupy(Need(champions.GetEntry(champion->Id)));
-        if (!place)
+        const ChampionPositionData& oldTile = *champion->Position;
+        const bool isNearLowerHalf = oldTile.Y <= board.Height / 2; // The lower half ends just below this row.
+        const Ref<ChampionPositionData> newTile =
+            isNearLowerHalf
+                ? tiles.Occupy(champion->Id, {oldTile.X, oldTile.Y})    // the same tile or the nearest free one
+                : tiles.Occupy(Need(champions.GetEntry(champion->Id))); // a tile that the champion prefers
+        if (!newTile)
             throw NotSupportedException("The board has no place left for " + champion->Id + ".");
 
-        champion->Position = place;
+        champion->Position = newTile;
     }
 }
 

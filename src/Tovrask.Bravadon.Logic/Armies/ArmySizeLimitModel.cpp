@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Logic
 
 int ArmySizeLimitModel::GetArmySizeLimit() const
 {
-    if (isUsingOpponentFormation)
+    if (isUsingOpponentFormation) // The player fights with exactly the opponent's champions.
         return static_cast<int>(army->Champions.size());
 
     const LeagueIntermediateMilestonesList milestones(configurations);

@@ -64,12 +64,13 @@ void ChampionPositionerBase::AddChampion(const std::string& championId, int leve
             const Champion moved = GetExistingChampion(championId, sourcePosition);
             if (moved)
                 Remove(moved, placementMode, ChampionRemovalReason::Auto);
-            if (occupant && moved && replacementMode == ChampionReplacementMode::Swap)
+            const bool isSwap = occupant && moved && replacementMode == ChampionReplacementMode::Swap;
+            if (isSwap) // The occupant goes to the tile that `moved` has left.
                 Place(occupant->Id, occupant->Level, occupant->Position, *moved->Position, placementMode,
-                    {replacementMode, championId});
+                    {.Mode = replacementMode, .ReplacedChampionId = championId});
 
             Place(championId, level, sourcePosition, targetPosition, placementMode,
-                {replacementMode, occupant ? occupant->Id : ""});
+                {.Mode = replacementMode, .ReplacedChampionId = occupant ? occupant->Id : ""});
         });
 }
 
@@ -160,11 +161,12 @@ void ChampionPositionerBase::Remove(
 // Moves the champions that break constraints to the end of the army. So the size limit excludes these champions first.
 void ChampionPositionerBase::ReorderArmyBasedOnFormationConstraints()
 {
-    const auto countBroken = [this](const Champion& champion)
+    // The first constraint is the size limit. It depends on the order of the army, so it is not checked here.
+    const auto constraints = currentFormationConstraints | std::views::drop(1);
+    const auto countBroken = [&](const Champion& champion)
     {
-        // Skips the first constraint. It is the size limit, which depends on the order of the army.
-        return std::ranges::count_if(currentFormationConstraints | std::views::drop(1),
-            [&](const auto& constraint) { return constraint->IsChampionExceedingArmyLimit(*champion); });
+        return std::ranges::count_if(
+            constraints, [&](const auto& constraint) { return constraint->IsChampionExceedingArmyLimit(*champion); });
     };
     std::vector<std::pair<std::ptrdiff_t, Champion>> champions;
     for (const Champion& champion : Army->Champions)

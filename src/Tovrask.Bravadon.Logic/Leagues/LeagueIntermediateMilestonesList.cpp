@@ -47,8 +47,15 @@ LeagueIntermediateRewardData ToData(
         id = entry.id;
         type = isCurrency ? LeaguesMapMilestoneType::Currency : LeaguesMapMilestoneType::Chest;
     }
-    return {{league.Id, league.MinimumPrestigePoints}, std::move(id), type, reward.Amount, reward.NormalizedValue,
-        reward.ProgressionAmount, reward.FlippedIcon};
+    return {
+        .LeagueMapData = {.LeagueId = league.Id, .PrestigeAmountToUnlock = league.MinimumPrestigePoints},
+        .RewardId = std::move(id),
+        .RewardType = type,
+        .CurrencyAmount = reward.Amount,
+        .NormalizedValue = reward.NormalizedValue,
+        .ProgressionAmount = reward.ProgressionAmount,
+        .FlippedIcon = reward.FlippedIcon,
+    };
 }
 
 // Without an id, returns the rewards of all leagues. Unknown currencies and chests are left out.

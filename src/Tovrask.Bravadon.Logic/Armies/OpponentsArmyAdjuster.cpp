@@ -39,10 +39,11 @@ Champions GetReplacements(const Config::Catalogs& catalogs, const Limits& limits
     if (!league)
         return {};
 
+    const int leagueIndex = leagues.GetIndexOf(*league);
     const auto isUnlocked = [&](const ChampionCatalogEntry& champion)
     {
         const int unlockIndex = champion.unlockLeague ? leagues.GetIndexOf(*champion.unlockLeague) : -1;
-        return unlockIndex >= 0 && unlockIndex <= leagues.GetIndexOf(*league);
+        return unlockIndex >= 0 && unlockIndex <= leagueIndex;
     };
     Champions replacements = Need(catalogs.ChampionsCatalog).GetAllUnlocked(isUnlocked);
     for (const ClassOriginLimit& limit : limits)

@@ -96,9 +96,10 @@ bool BattleOverStateModel::ShowMoreStatsButton() const
 std::optional<TimeSpan> BattleOverStateModel::TimeToLeave() const
 {
     const Ref<TournamentTimersData>& timers = CurrentTournament().Parameters->TournamentTimers;
-    if (!timers) // Only tournaments against a waiting player have timers.
+    if (!timers) // Only tournaments against a friend have timers.
         return {};
 
+    // The 0 is never used, because all tournaments with timers also set this timer.
     return TimeSpan::FromSeconds(timers->TransitionalScreensTimer.value_or(0));
 }
 

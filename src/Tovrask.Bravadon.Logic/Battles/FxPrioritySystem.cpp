@@ -31,6 +31,7 @@ FxActions FxPrioritySystem::GetActions(const FxInfo& fx)
         return {fxToStop, fxToPlay};
     }
 
+    // Equally and less important effects stop, even if a more important effect prevents the new effect from playing.
     bool isMoreImportantPlaying = false;
     for (const FxInfo& other : playing)
     {

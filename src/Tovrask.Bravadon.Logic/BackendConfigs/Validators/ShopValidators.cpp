@@ -48,8 +48,8 @@ void ValidateOffer(
     std::set<std::string> ids;
     for (const auto& pack : offer.Packs)
     {
-        const bool hasUniqueId = ids.insert(pack->IapId).second;
-        ValidatePack(*pack, hasUniqueId, result, catalogs);
+        const bool isPackIdUnique = ids.insert(pack->IapId).second;
+        ValidatePack(*pack, isPackIdUnique, result, catalogs);
     }
 }
 

@@ -23,16 +23,19 @@ const Simulation::ChampionSpecification& GetSpecification(const Config::Catalogs
 
 }
 
-// A champion from the panel replaces the champion on the tile. The rules read the shared army, so the replaced champion
-// is removed from that army while the rules are checked.
 bool TileLimitAndRangeHighlighterModel::CanPlaceChampion(const PlacedChampionData& champion, int x, int y) const
 {
-    const auto all = army->Champions;
+    // A champion from the panel has no position yet. It replaces the champion on the tile.
+    const Ref<PlacedChampionData> replaced = champion.Position ? nullptr : GetChampionAtTile(x, y);
+    if (!replaced)
+        return championPositioner.CanAddChampion(champion);
+
+    // The rules read the shared army. So the replaced champion leaves this army while the rules are checked.
+    const List<Ref<PlacedChampionData>> all = army->Champions;
     const Finally restore([&] { army->Champions = all; });
-    // `all` and the army's list share their content. So the army gets a new list.
-    army->Champions = List<Ref<PlacedChampionData>>(all.begin(), all.end());
-    if (!champion.Position)
-        army->RemoveChampion(GetChampionAtTile(x, y));
+    List<Ref<PlacedChampionData>> remaining(all.begin(), all.end());
+    remaining.Remove(replaced);
+    army->Champions = remaining;
     return championPositioner.CanAddChampion(champion);
 }
 
@@ -109,9 +112,9 @@ const Config::ChampionCatalogEntry& ChampionPositionerModel::GetChampionCatalogE
 
 ChampionPositionerModel::ChampionOnTile ChampionPositionerModel::GetChampionAtTile(int x, int y) const
 {
-    if (enemyArmy)
-        if (const auto enemy = enemyArmy->GetChampionAtTile(x, y))
-            return {.Champion = enemy, .IsEnemy = true};
+    const Ref<PlacedChampionData> enemy = enemyArmy ? enemyArmy->GetChampionAtTile(x, y) : nullptr;
+    if (enemy)
+        return {.Champion = enemy, .IsEnemy = true};
 
     return {.Champion = playerArmy->GetChampionAtTile(x, y), .IsEnemy = false};
 }

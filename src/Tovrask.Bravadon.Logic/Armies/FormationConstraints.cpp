@@ -72,6 +72,7 @@ bool ClassOriginLimitFormationConstraint::CanAddChampion(const PlacedChampionDat
 {
     if (!HasTargetClassOrOrigin(champion.Id))
         return true;
+    // A champion that is already in the army counts as moved, not as added.
     if (player->Army->ContainsChampion(champion.Id))
         return !IsChampionExceedingArmyLimit(champion);
 

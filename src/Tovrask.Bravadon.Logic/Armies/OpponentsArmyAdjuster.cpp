@@ -26,25 +26,29 @@ using Champions = std::vector<const ChampionCatalogEntry*>;
 
 using Limits = std::vector<ClassOriginLimit>;
 
-bool Concerns(const ClassOriginLimit& limit, const ChampionCatalogEntry& champion)
+bool Affects(const ClassOriginLimit& limit, const ChampionCatalogEntry& champion)
 {
     return Need(champion.origin).id == limit.ClassOriginId || Need(champion.championClass).id == limit.ClassOriginId;
 }
 
-// Returns the champions that the league has unlocked and that no limit affects.
+// Returns the champions that are unlocked in this league or an earlier league, and that no limit affects.
 Champions GetReplacements(const Config::Catalogs& catalogs, const Limits& limits, const std::string& leagueId)
 {
     const Config::LeaguesCatalog& leagues = Need(catalogs.LeaguesCatalog);
     const Config::LeagueCatalogEntry* league = leagues.GetEntry(leagueId);
-    const int lastLeague = league ? leagues.GetIndexOf(*league) : -1;
-    return Need(catalogs.ChampionsCatalog)
-        .GetAllUnlocked(
-            [&](const ChampionCatalogEntry& champion)
-            {
-                const int unlockLeague = champion.unlockLeague ? leagues.GetIndexOf(*champion.unlockLeague) : -1;
-                return unlockLeague >= 0 && unlockLeague <= lastLeague &&
-                       std::ranges::none_of(limits, [&](const auto& limit) { return Concerns(limit, champion); });
-            });
+    if (!league)
+        return {};
+
+    const int leagueIndex = leagues.GetIndexOf(*league);
+    const auto isUnlocked = [&](const ChampionCatalogEntry& champion)
+    {
+        const int unlockIndex = champion.unlockLeague ? leagues.GetIndexOf(*champion.unlockLeague) : -1;
+        return unlockIndex >= 0 && unlockIndex <= leagueIndex;
+    };
+    Champions replacements = Need(catalogs.ChampionsCatalog).GetAllUnlocked(isUnlocked);
+    for (const ClassOriginLimit& limit : limits)
+        std::erase_if(replacements, [&](const ChampionCatalogEntry* champion) { return Affects(limit, *champion); });
+    return replacements;
 }
 
 class ArmyAdjuster
@@ -77,33 +81,35 @@ public:
     }
 
 private:
-    bool IsConcerned(const PlacedChampionData& champion, const ClassOriginLimit& limit) const
+    bool IsAffected(const PlacedChampionData& champion, const ClassOriginLimit& limit) const
     {
         const ChampionCatalogEntry* entry = champions.GetEntry(champion.Id); // Null for bosses and minions.
-        return entry && Concerns(limit, *entry);
+        return entry && Affects(limit, *entry);
+    }
+
+    bool IsExceeded(const ClassOriginLimit& limit) const
+    {
+        const auto isAffected = [&](const Ref<PlacedChampionData>& champion) { return IsAffected(*champion, limit); };
+        return std::ranges::count_if(army.Champions, isAffected) > limit.AllowedChampions;
     }
 
     bool MustLeave(const PlacedChampionData& champion) const
     {
-        for (const ClassOriginLimit& limit : limits)
-        {
-            const auto isConcerned = [&](const auto& placed) { return IsConcerned(*placed, limit); };
-            if (IsConcerned(champion, limit) &&
-                std::ranges::count_if(army.Champions, isConcerned) > limit.AllowedChampions)
-                return true;
-        }
-        return false;
+        return std::ranges::any_of(
+            limits, [&](const ClassOriginLimit& limit) { return IsAffected(champion, limit) && IsExceeded(limit); });
     }
 
     void Replace(PlacedChampionData& champion)
     {
-        const auto chosen = replacements.begin() + random.Next(0, static_cast<int>(replacements.size()));
-        champion.Id = (*chosen)->id;
-        // The new champion moves to a free tile near the position that it prefers. If no tile is free, the position
-        // does not change.
-        if (const Ref<ChampionPositionData> position = tiles.Occupy(**chosen))
-            champion.Position = position;
-        replacements.erase(chosen);
+        const int index = random.Next(0, static_cast<int>(replacements.size()));
+        const ChampionCatalogEntry& replacement = *replacements[static_cast<size_t>(index)];
+        replacements.erase(replacements.begin() + index); // Each replacement is used only once in an army.
+
+        champion.Id = replacement.id;
+        // The replacement moves to a free tile near its own preferred position. If no tile is free, the replacement
+        // stays where the replaced champion stood.
+        if (const Ref<ChampionPositionData> freeTile = tiles.Occupy(replacement))
+            champion.Position = freeTile;
     }
 
     ArmyData& army;

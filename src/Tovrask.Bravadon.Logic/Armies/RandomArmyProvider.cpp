@@ -13,19 +13,33 @@ namespace Tovrask::Bravadon::Logic
 
 using namespace Data;
 
+namespace
+{
+
+// The army must leave at least one of these tiles free.
+Ref<ChampionPositionData> DrawFreePosition(const ArmyData& army, int width, int height, FixedPoint::Random& random)
+{
+    while (true)
+    {
+        const int x = random.Next(0, width);
+        const int y = random.Next(0, height);
+        if (!army.GetChampionAtTile(x, y))
+            return New<ChampionPositionData>(x, y);
+    }
+}
+
+}
+
 Ref<ArmyData> RandomArmyProvider::GetArmy()
 {
     const int width = args.BoardSpecification.Width;
     const int ownHalf = args.BoardSpecification.Height / 2;
+    const int numberOfChampions = std::min(args.ChampionsInFormation, width * ownHalf); // at most one on each tile
     const auto army = New<ArmyData>();
-    for (int missing = std::min(args.ChampionsInFormation, width * ownHalf); missing > 0; missing--)
+    for (int i = 0; i < numberOfChampions; ++i)
     {
         const auto champion = New<PlacedChampionData>();
-        do
-        {
-            const int x = random.Next(0, width);
-            champion->Position = New<ChampionPositionData>(x, random.Next(0, ownHalf));
-        } while (army->GetChampionAtTile(champion->Position->X, champion->Position->Y));
+        champion->Position = DrawFreePosition(*army, width, ownHalf, random);
         champion->Id = DrawAny(args.Catalogs.ChampionsCatalog->entries, random)->id;
         champion->Level = args.ChampionsLevel;
         army->AddChampion(champion);

@@ -19,7 +19,7 @@ namespace
 
 float PercentageOf(const std::vector<int>& percentages, int artifactTier)
 {
-    if (percentages.empty() || artifactTier < 1)
+    if (percentages.empty() || artifactTier < 1) // With too few copies, the artifact has tier 0 and no effect.
         return 0;
 
     if (artifactTier > std::ssize(percentages))
@@ -41,9 +41,12 @@ bool IsTransforming(const ArtifactsCatalogEntry& entry)
 int GetCopiesForTier(const ArtifactsCatalogEntry& entry, int tier)
 {
     const auto& tiers = entry.Specification().Tiers;
-    for (size_t i = static_cast<size_t>(std::max(tier, 1)); i <= tiers.size(); i++)
-        if (tiers[i - 1]->CountRequirement > 0)
-            return tiers[i - 1]->CountRequirement;
+    for (int index = std::max(tier, 1) - 1; index < std::ssize(tiers); ++index)
+    {
+        const int copies = At(tiers, index)->CountRequirement;
+        if (copies > 0) // The artifact does not have a tier that requires 0 copies.
+            return copies;
+    }
     return 0;
 }
 
@@ -60,23 +63,30 @@ std::vector<const ArtifactsCatalogEntry*> GetReplacements(const ArtifactsCatalog
     return replacements;
 }
 
+// Returns the unlocked curses that the list of current artifacts does not contain.
+std::vector<const ArtifactsCatalogEntry*> GetNewCurses(
+    const List<Ref<ArtifactData>>& currentArtifacts, const std::vector<const ArtifactsCatalogEntry*>& unlockedArtifacts)
+{
+    std::vector<const ArtifactsCatalogEntry*> curses;
+    for (const ArtifactsCatalogEntry* entry : unlockedArtifacts)
+    {
+        const bool isCurse = Simulation::IsKind(entry->Specification().ArtifactType, Simulation::ArtifactKind::Curse);
+        if (isCurse && std::ranges::find(currentArtifacts, entry->id, &ArtifactData::Id) == currentArtifacts.end())
+            curses.push_back(entry);
+    }
+    return curses;
+}
+
 }
 
 List<Ref<ArtifactData>> WithRandomCurse(const List<Ref<ArtifactData>>& currentArtifacts,
     const std::vector<const ArtifactsCatalogEntry*>& unlockedArtifacts, FixedPoint::Random& random)
 {
-    std::vector<const ArtifactsCatalogEntry*> curses;
-    for (const ArtifactsCatalogEntry* entry : unlockedArtifacts)
-    {
-        const auto hasItsId = [&](const Ref<ArtifactData>& artifact) { return artifact->Id == entry->id; };
-        if (Simulation::IsKind(entry->Specification().ArtifactType, Simulation::ArtifactKind::Curse) &&
-            std::ranges::none_of(currentArtifacts, hasItsId))
-            curses.push_back(entry);
-    }
-
-    List<Ref<ArtifactData>> artifacts;
+    List<Ref<ArtifactData>> artifacts; // The current artifacts must not change.
     for (const Ref<ArtifactData>& artifact : currentArtifacts)
         artifacts.Add(Clone(artifact));
+
+    const std::vector<const ArtifactsCatalogEntry*> curses = GetNewCurses(currentArtifacts, unlockedArtifacts);
     if (!curses.empty())
         artifacts.Add(New<ArtifactData>(DrawAny(curses, random)->id, /*count=*/1));
     return artifacts;
@@ -93,11 +103,13 @@ List<Ref<ArtifactData>> TransformArtifacts(const List<Ref<ArtifactData>>& curren
         const int tier = entry.Specification().GetArtifactTier(current->Count);
         const std::vector<const ArtifactsCatalogEntry*> replacements =
             GetReplacements(entry, tier, unlockedArtifacts, rarities);
-        if (IsTransforming(entry) || replacements.empty())
-            transformed.Add(Clone(current)); // A transforming artifact stays, and one more artifact is added.
         if (replacements.empty())
+        {
+            transformed.Add(Clone(current));
             continue;
-
+        }
+        if (IsTransforming(entry)) // The artifact that causes the transformation stays and brings one more artifact.
+            transformed.Add(Clone(current));
         const ArtifactsCatalogEntry* drawn = Random::Pick(replacements);
         transformed.Add(New<ArtifactData>(drawn->id, GetCopiesForTier(*drawn, tier)));
         std::erase(unlockedArtifacts, drawn); // No artifact is drawn twice.

@@ -30,26 +30,26 @@ ArtifactData* TryGet(const List<Ref<ArtifactData>>& artifacts, std::string_view 
     return nullptr;
 }
 
-// An artifact that the premium battle pass lends does not count for quests, and counts only once in the statistics.
 void CountClaimedArtifact(PlayerUserData& player, const Config::ArtifactsCatalogEntry& entry)
 {
-    const bool isLent = entry.isObtainableWithBattlePass && player.BattlePass && player.BattlePass->HasPremium;
-    const int tier = entry.Specification().GetArtifactTier(GetArtifactCount(player.Army->Artifacts, entry.id));
-    if (!isLent)
-        for (const Ref<GameTaskData>& quest : GetAllActiveQuests(player))
-            quest->OnClaimArtifact(tier);
     ArtifactStatisticsData& statistics = GetOrCreate(player.Statistics->ArtifactStatistics[entry.id]);
-    if (!isLent || statistics.ClaimedCount == 0)
-        statistics.ClaimedCount++;
+    const bool isLent = entry.isObtainableWithBattlePass && player.BattlePass && player.BattlePass->HasPremium;
+    if (isLent)
+    {
+        // The premium pass lends the artifact again in each tournament. Only the first time counts.
+        if (statistics.ClaimedCount == 0)
+            statistics.ClaimedCount = 1;
+        return;
+    }
+
+    statistics.ClaimedCount++;
+    const int tier = entry.Specification().GetArtifactTier(GetArtifactCount(player.Army->Artifacts, entry.id));
+    for (const Ref<GameTaskData>& quest : GetAllActiveQuests(player))
+        quest->OnClaimArtifact(tier);
 }
 
-// Some artifacts replace all others as soon as the player gets them.
-void TransformArmyIfNeeded(
-    PlayerUserData& player, const Config::Catalogs& catalogs, const Config::ArtifactEffectConfig* effect)
+void TransformArmy(PlayerUserData& player, const Config::Catalogs& catalogs)
 {
-    if (!dynamic_cast<const Config::ArtifactsTransformArtifactConfig*>(effect))
-        return;
-
     const auto& leagues = player.League->UnlockedLeagues;
     const auto unlocked = catalogs.ArtifactsCatalog->GetAllByUnlockLeagueIds({leagues.begin(), leagues.end()});
     auto& artifacts = player.Army->Artifacts;
@@ -103,8 +103,11 @@ void AddAndShowArtifact(PlayerUserData& player, const Config::Catalogs& catalogs
     reward->ArtifactId = artifactId;
     reward->Amount = 1;
     reward->StartPosition = startPosition;
-    EnqueueHubReward(player, reward);
-    TransformArmyIfNeeded(player, catalogs, entry.effectConfig);
+    EnqueueHubReward(player, reward); // The next hub screen shows how the artifact flies in.
+
+    // This kind of artifact replaces the player's other artifacts at once.
+    if (dynamic_cast<const Config::ArtifactsTransformArtifactConfig*>(entry.effectConfig))
+        TransformArmy(player, catalogs);
 }
 
 }

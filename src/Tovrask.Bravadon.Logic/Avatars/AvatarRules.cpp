@@ -50,8 +50,11 @@ const std::string& GetEquippedId(const List<Ref<Avatar>>& avatars)
 {
     if (avatars.empty())
         throw InvalidOperationException("The player has no avatars or frames.");
-    const auto found = std::ranges::find_if(avatars, [](const auto& avatar) { return avatar->IsEquipped; });
-    return (found == avatars.end() ? avatars.front() : *found)->Id; // A damaged save may contain no equipped avatar.
+
+    for (const auto& avatar : avatars)
+        if (avatar->IsEquipped)
+            return avatar->Id;
+    return avatars.front()->Id; // A damaged save may contain no equipped avatar.
 }
 
 template<class Avatar>

@@ -52,8 +52,10 @@ Data::PlayerAvatarViewData AvatarViewDataLoader::GetCurrentPlayerViewData(
 const Config::RankViewConfig* AvatarViewDataLoader::LoadRankIcon(std::string_view rankId) const
 {
     const Config::RankCatalogEntry* rank = catalogs.RanksCatalog->GetEntry(rankId);
-    return rank && rank->viewConfig.RuntimeKeyIsValid() ? &assets.Load<Config::RankViewConfig>(rank->viewConfig)
-                                                        : nullptr;
+    if (!rank || !rank->viewConfig.RuntimeKeyIsValid())
+        return nullptr;
+
+    return &assets.Load<Config::RankViewConfig>(rank->viewConfig);
 }
 
 }

@@ -101,23 +101,12 @@ Task<BackendInitializationStatus> BackendConfigurationsProvider::LoadBackendConf
                                                        : BackendInitializationStatus::NoConnection;
 }
 
-// Waits for the first configuration, which may still be on its way to the device. Does not wait if there is no
-// connection.
 Task<bool> BackendConfigurationsProvider::LoadGridConfigAsync()
 {
     try
     {
-        if (!downloadedGridConfig)
-        {
-            // Without a connection, this ping fails, so the game does not wait for the configuration.
-            Networking::ApiClient client(clientInfo, /*useGzipCompressionForRequests=*/true);
-            const std::string answer =
-                co_await client.GetResponseAsync({.Endpoint = "rest/gabbleCrew/v1/ping", .Timeout = LongestWait});
-            if (answer != "v1")
-                throw Networking::ApiRequestException("The answer to the ping is not v1");
-
-            co_await WithTimeout(gridConfigDownload.GetTask(), LongestWait);
-        }
+        if (!downloadedGridConfig) // The first configuration may still be on its way to the device.
+            co_await WaitForGridConfigAsync();
     }
     catch (const Exception& error) // A cancelled request also counts as a failed load.
     {
@@ -127,6 +116,18 @@ Task<bool> BackendConfigurationsProvider::LoadGridConfigAsync()
     gridConfig = downloadedGridConfig;
     OnGridConfigUpdated.Raise();
     co_return true;
+}
+
+Task<> BackendConfigurationsProvider::WaitForGridConfigAsync()
+{
+    // Without a connection, the configuration cannot arrive. Then this ping fails, and the game does not wait.
+    Networking::ApiClient client(clientInfo, /*useGzipCompressionForRequests=*/true);
+    const std::string answer =
+        co_await client.GetResponseAsync({.Endpoint = "rest/gabbleCrew/v1/ping", .Timeout = LongestWait});
+    if (answer != "v1")
+        throw Networking::ApiRequestException("The answer to the ping is not v1");
+
+    co_await WithTimeout(gridConfigDownload.GetTask(), LongestWait);
 }
 
 Task<bool> BackendConfigurationsProvider::LoadInitializationConfigAsync()
@@ -163,7 +164,7 @@ Task<Ref<BackendInitializationConfig>> BackendConfigurationsProvider::TryGetInit
 
 void BackendConfigurationsProvider::NoteStateAtLastAnswer()
 {
-    // If the cycle or the season ends later, ReloadConfigurationsRequired returns true.
+    // With these values, ReloadConfigurationsRequired later notices the end of a cycle or season.
     wasCycleActive = HasActiveCycle(originalInitializationConfig);
     wasSeasonActive = HasActiveSeason(originalInitializationConfig);
     lastAnswer = DateTime::UtcNow();
@@ -173,28 +174,28 @@ Task<bool> BackendConfigurationsProvider::LoadCdnItemsAsync()
 {
     CdnItemConfigsProvider provider(clientInfo, GetSupportedItems(*initializationConfig));
     loadedCdnItems.clear();
-    std::vector<std::string> unreadable;
-    bool isComplete = true;
     const Subscription itemUpdated = provider.OnCdnItemConfigUpdated.Subscribe(
-        [&](const Ref<CdnItemGridBackendConfig>& item, const BackendCdnItemResult& result)
+        [this](const Ref<CdnItemGridBackendConfig>& item, const BackendCdnItemResult& result)
         {
             if (result.Exception)
                 Host::WriteLog(Host::LogKind::Warning, item->Type + " cannot be loaded. " + Describe(result.Exception));
-            if (result.IsUnreadable)
-                unreadable.push_back(item->Type);
-            else if (result.Exception)
-                isComplete = false;
             loadedCdnItems.emplace_back(item, result);
             OnCdnItemConfigUpdated.Raise(item, result);
         });
     const Ref<BackendConfigs::CdnItemConfigs> loaded = co_await provider.LoadAsync();
-    if (!isComplete)
-        co_return false;
 
+    std::vector<std::string> unreadableTypes;
+    for (const auto& [item, result] : loadedCdnItems)
+    {
+        if (result.IsUnreadable)
+            unreadableTypes.push_back(item->Type);
+        else if (result.Exception) // The download has failed, so the game can try again later.
+            co_return false;
+    }
     // One typing error in a table must not lock out all players. So the previous version of this table is kept, or the
     // authored table is used if there is no previous version.
     if (cdnItemConfigs)
-        CopyTables(unreadable, *cdnItemConfigs, *loaded);
+        CopyTables(unreadableTypes, *cdnItemConfigs, *loaded);
     cdnItemConfigs = loaded;
     // A newer configuration may have arrived while the tables were loaded.
     isReloadRequired = !AreEqual(downloadedGridConfig.Get(), gridConfig.Get());
@@ -211,8 +212,8 @@ std::string BackendConfigurationsProvider::UpdateUrl() const
 std::string BackendConfigurationsProvider::PrivacyUrl() const
 {
     const auto privacy = gridConfig ? gridConfig->PrivacyConfiguration : nullptr;
-    return privacy && privacy->PrivacyPolicyUrl.starts_with("https://") ? privacy->PrivacyPolicyUrl
-                                                                        : Host::BuildSettings::Current().privacyAddress;
+    const bool isSecure = privacy && privacy->PrivacyPolicyUrl.starts_with("https://");
+    return isSecure ? privacy->PrivacyPolicyUrl : Host::BuildSettings::Current().privacyAddress;
 }
 
 // If a cycle or season was already over when it was loaded, this is no reason to reload. The backend would only send
@@ -223,14 +224,17 @@ bool BackendConfigurationsProvider::ReloadConfigurationsRequired() const
            (wasSeasonActive && !HasActiveSeason(initializationConfig));
 }
 
-// While no dungeon cycle or no ranked season is active, the backend may start a new one at any time.
 bool BackendConfigurationsProvider::ShouldAskForNews() const
 {
-    const TimeSpan since = DateTime::UtcNow() - lastAnswer;
-    const bool hasDateJumpedBack = since < TimeSpan::Zero(); // The player can change the device's date.
-    const bool isPauseOver = since >= pauseBetweenRequests || hasDateJumpedBack;
-    return initializationConfig && isPauseOver &&
-           !(HasActiveCycle(initializationConfig) && HasActiveSeason(initializationConfig));
+    if (!initializationConfig) // The first load has not finished yet.
+        return false;
+    // While a dungeon cycle and a ranked season are active, the backend does not start new ones.
+    if (HasActiveCycle(initializationConfig) && HasActiveSeason(initializationConfig))
+        return false;
+
+    const TimeSpan sinceLastAnswer = DateTime::UtcNow() - lastAnswer;
+    const bool hasDateJumpedBack = sinceLastAnswer < TimeSpan::Zero(); // The player can change the device's date.
+    return hasDateJumpedBack || sinceLastAnswer >= pauseBetweenRequests;
 }
 
 Task<bool> BackendConfigurationsProvider::AskForNewsAsync()
@@ -239,12 +243,14 @@ Task<bool> BackendConfigurationsProvider::AskForNewsAsync()
     if (!answer)
         co_return false;
 
-    isReloadRequired |= (HasActiveCycle(answer) && !HasActiveCycle(initializationConfig)) ||
-                        (HasActiveSeason(answer) && !HasActiveSeason(initializationConfig));
-    // ReloadConfigurationsRequired uses the noted state. If the loaded cycle or season has ended, and the backend has
-    // no new one, a reload is no longer required.
+    const bool hasNewCycle = HasActiveCycle(answer) && !HasActiveCycle(initializationConfig);
+    const bool hasNewSeason = HasActiveSeason(answer) && !HasActiveSeason(initializationConfig);
+    if (hasNewCycle || hasNewSeason)
+        isReloadRequired = true;
+    // The end of the loaded cycle or season is no longer a reason to reload: the backend has just sent its latest data.
     NoteStateAtLastAnswer();
-    pauseBetweenRequests = std::min(pauseBetweenRequests + pauseBetweenRequests, LongestPause);
+    const TimeSpan doublePause = pauseBetweenRequests + pauseBetweenRequests;
+    pauseBetweenRequests = std::min(doublePause, LongestPause);
     co_return true;
 }
 

@@ -81,6 +81,7 @@ private:
     Task<Ref<BackendConfigs::BackendInitializationConfig>> TryGetInitializationConfigAsync();
     void NoteStateAtLastAnswer();
     Task<bool> LoadGridConfigAsync();
+    Task<> WaitForGridConfigAsync();
     Task<bool> LoadInitializationConfigAsync();
     Task<bool> LoadCdnItemsAsync();
     void UpdateInitializationConfig();

@@ -12,20 +12,20 @@ namespace
 
 constexpr TimeSpan Tolerance = TimeSpan::FromSeconds(1);
 
-// The server reads its clock between our request and its answer. If the game's clock agrees, it stays unchanged.
-// Otherwise, the game's clock is set to the server's time.
-void FollowServerTime(DateTime asked, DateTime serverTime)
+void CorrectClock(DateTime requestTime, DateTime serverTime)
 {
-    const DateTime answered = DateTime::UtcNow();
-    const bool isRight = asked - Tolerance < serverTime && serverTime < answered + Tolerance;
-    Clock::SetTrueTime(isRight ? answered : serverTime);
+    // The server reads its clock between the game's request and the answer.
+    const DateTime answerTime = DateTime::UtcNow();
+    const bool isClockRight = requestTime - Tolerance < serverTime && serverTime < answerTime + Tolerance;
+    // SetTrueTime is also called for a right clock. From then on, the player can no longer change the game's clock.
+    Clock::SetTrueTime(isClockRight ? answerTime : serverTime);
 }
 
 }
 
 Task<Ref<BackendInitializationConfig>> BackendInitializationConfigProvider::GetAsync()
 {
-    const DateTime asked = DateTime::UtcNow();
+    const DateTime requestTime = DateTime::UtcNow();
     const auto config = co_await client.GetAsync<BackendInitializationConfig>({
         .Endpoint = "/rest/apps/fnw/bravadon/v3/config",
         .Timeout = TimeSpan::FromSeconds(10),
@@ -36,7 +36,7 @@ Task<Ref<BackendInitializationConfig>> BackendInitializationConfigProvider::GetA
     if (config->ServerTimeAsLong)
     {
         config->ServerTime = DateTime::FromUnixMilliseconds(config->ServerTimeAsLong);
-        FollowServerTime(asked, *config->ServerTime);
+        CorrectClock(requestTime, *config->ServerTime);
     }
     co_return config;
 }

@@ -19,6 +19,12 @@ using Item = CdnItemConfigsProvider::Item;
 using Clock = std::chrono::steady_clock;
 
 constexpr int MostAtOnce = 4;
+constexpr size_t HashLength = 64; // the hexadecimal digits of a SHA-256 hash
+
+TimeSpan TimeSince(Clock::time_point start)
+{
+    return TimeSpan::FromMilliseconds(std::chrono::duration<double, std::milli>(Clock::now() - start).count());
+}
 
 bool HasHash(std::string_view text, std::string_view hash) { return Sha256(text) == ToLowerCase(hash); }
 
@@ -29,7 +35,7 @@ std::string CacheFile(const Item& item)
     const auto isHexadecimal = [](unsigned char letter) { return std::isxdigit(letter) != 0; };
     if (!BackendConfigs::CdnItemConfigs::IsItemType(item.Type))
         throw ArgumentOutOfRangeException("Type", "There is no table for '" + item.Type + "'.");
-    if (item.Hash.size() != 64 || !std::ranges::all_of(item.Hash, isHexadecimal))
+    if (item.Hash.size() != HashLength || !std::ranges::all_of(item.Hash, isHexadecimal))
         throw HashMismatchException("The hash of a Cdn item is not valid.");
 
     return "CDN items/" + item.Type + "_" + item.Hash;
@@ -84,18 +90,19 @@ Task<> CdnItemConfigsProvider::LoadItemAsync(Ref<Item> item)
     try
     {
         std::optional<std::string> text = TryReadCache(*item);
-        result.Source = text ? BackendCdnItemSource::Cache : BackendCdnItemSource::Backend;
-        if (!text)
+        const bool isCached = text.has_value();
+        result.Source = isCached ? BackendCdnItemSource::Cache : BackendCdnItemSource::Backend;
+        if (!isCached)
         {
             text = co_await client.GetResponseAsync({.CompleteUrl = item->Url});
             if (!HasHash(*text, item->Hash))
                 throw HashMismatchException("Cdn item client and backend hash don't match.");
         }
         configs->SetItem(item->Type, *text); // An unreadable text causes an exception here, so it is not cached.
-        if (result.Source == BackendCdnItemSource::Backend)
+        if (!isCached)
             Host::Platform::Current().files->WriteInBackground(CacheFile(*item), *text);
     }
-    catch (const FormatException&)
+    catch (const FormatException&) // from SetItem
     {
         result.Exception = std::current_exception();
         result.IsUnreadable = true;
@@ -104,8 +111,7 @@ Task<> CdnItemConfigsProvider::LoadItemAsync(Ref<Item> item)
     {
         result.Exception = std::current_exception();
     }
-    result.Elapsed =
-        TimeSpan::FromMilliseconds(std::chrono::duration<double, std::milli>(Clock::now() - start).count());
+    result.Elapsed = TimeSince(start);
     OnCdnItemConfigUpdated.Raise(item, result);
 }
 

@@ -40,11 +40,12 @@ float GetQuestPointsMultiplier(
 Ref<BackendConfigs::GameTaskConfig> GetCatchUpQuest(const BattlePassCatchUpConfig* config,
     const Data::PlayerUserData& player, const Config::CurrencyCatalogEntry& battlePoints)
 {
-    if (!IsCatchUpActive(config, player.BattlePass.Get()) || !config->GameTaskConfig ||
-        !IsInRequiredTier(GetBattlePassTier(player, battlePoints), *config->GameTaskConfig))
+    if (!config || !IsCatchUpActive(config, player.BattlePass.Get()))
         return nullptr;
 
-    return config->GameTaskConfig;
+    const auto& quest = config->GameTaskConfig;
+    const bool isForPlayer = quest && IsInRequiredTier(GetBattlePassTier(player, battlePoints), *quest);
+    return isForPlayer ? quest : nullptr;
 }
 
 }

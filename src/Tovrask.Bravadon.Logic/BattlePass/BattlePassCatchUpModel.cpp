@@ -32,8 +32,13 @@ int BattlePassCatchUpModel::GetBonusDurationInDays() const
     constexpr int HoursPerDay = 24;
     const auto& catchUp = application.Configurations.Get(&CdnItemConfigs::BattlePassCatchUpConfig);
     const auto days = static_cast<int>(catchUp->Duration / HoursPerDay);
-    const std::optional<DateTime>& end = user.CurrentPlayer()->BattlePass->EndTime;
-    return end ? std::min(days, static_cast<int>((*end - DateTime::UtcNow()).TotalDays())) : days;
+    const std::optional<DateTime>& passEnd = user.CurrentPlayer()->BattlePass->EndTime;
+    if (!passEnd)
+        return days;
+
+    // The bonus ends together with the battle pass.
+    const auto daysOfPass = static_cast<int>((*passEnd - DateTime::UtcNow()).TotalDays());
+    return std::min(days, daysOfPass);
 }
 
 std::vector<Data::BattlePassCatchUpTierViewData> BattlePassCatchUpModel::GetTierTexts(
@@ -74,14 +79,22 @@ std::vector<Data::BattlePassCatchUpTierViewData> BattlePassCatchUpModel::GetTier
 bool BattlePassCatchUpModel::ShouldShowPopup() const
 {
     const Data::PlayerUserData& player = *user.CurrentPlayer();
-    if (!application.OnboardingContext.WasQuestsIntroduced() || !IsCatchUpActive(player, application) ||
-        std::ranges::none_of(player.Quests->DailyQuests, [](const auto& quest) { return quest->WasCollected; }))
+    if (!application.OnboardingContext.WasQuestsIntroduced() || !IsCatchUpActive(player, application))
         return false;
 
-    // Players with the premium pass see the popup once, other players once a day. The catch-up lasts a few days, and
-    // each season begins with an empty LastTimeCatchUpSeen. Therefore, the comparison only needs the day of the month.
-    const std::optional<DateTime>& seen = player.BattlePass->LastTimeCatchUpSeen;
-    return !seen || (!player.BattlePass->HasPremium && seen->ToLocal().Day() != DateTime::Now().Day());
+    // The popup appears after the player has collected the first daily quest of the day.
+    const auto wasCollected = [](const Ref<Data::GameTaskData>& quest) { return quest->WasCollected; };
+    if (std::ranges::none_of(player.Quests->DailyQuests, wasCollected))
+        return false;
+
+    const std::optional<DateTime>& lastSeen = player.BattlePass->LastTimeCatchUpSeen;
+    if (!lastSeen)
+        return true;
+    if (player.BattlePass->HasPremium) // These players see the popup only once in a season, other players once a day.
+        return false;
+
+    // The catch-up lasts only a few days, so a different day of the month is always another day.
+    return lastSeen->ToLocal().Day() != DateTime::Now().Day();
 }
 
 void BattlePassCatchUpModel::SetPopupSeen() const

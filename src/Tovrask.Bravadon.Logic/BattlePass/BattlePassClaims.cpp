@@ -29,10 +29,11 @@ void FinishExpiredPass(PlayerUserData& player, const ApplicationContext& applica
 {
     for (const auto& present : ClaimUnclaimedBattlePassRewards(player, application))
     {
+        // The next hub screen shows the rewards of this queue. ChestOpener has already added the rewards of chests.
         if (const auto* currencies = dynamic_cast<const GridRewardCurrencyPresent*>(present.get()))
-            EnqueueRewards(player, currencies->Rewards); // ChestOpener has already added the rewards of chests.
+            EnqueueRewards(player, currencies->Rewards);
     }
-    UpdateBattlePassStatus(player, application, application.Banker);
+    UpdateBattlePassStatus(player, application, application.Banker); // starts the next pass
 }
 
 }
@@ -68,10 +69,10 @@ bool IsCatchUpActive(const PlayerUserData& player, const ApplicationContext& app
 
 const CurrencyData* TryGetPlainCurrency(const BattlePassRewardData& reward)
 {
-    if (typeid(reward) != typeid(CurrencyBattlePassRewardData)) // Rewards of cards are of derived classes.
-        return nullptr;
-
-    return As<const CurrencyBattlePassRewardData>(&reward)->Currency.Get();
+    const bool isForCards = dynamic_cast<const ChampionBattlePassRewardData*>(&reward) ||
+                            dynamic_cast<const HeroBattlePassRewardData*>(&reward);
+    const auto* currencyReward = dynamic_cast<const CurrencyBattlePassRewardData*>(&reward);
+    return currencyReward && !isForCards ? currencyReward->Currency.Get() : nullptr;
 }
 
 GrantedPresents ClaimBattlePassReward(
@@ -109,34 +110,42 @@ GrantedPresents ClaimUnclaimedBattlePassRewards(PlayerUserData& player, const Ap
     GrantedPresents presents;
     for (const Ref<BattlePassRewardData>& reward : GetAllUnclaimedRewards(pass, points))
     {
-        Guard([&]
-            { std::ranges::move(ClaimBattlePassReward(player, application, *reward), std::back_inserter(presents)); });
+        Guard(
+            [&]
+            {
+                const GrantedPresents granted = ClaimBattlePassReward(player, application, *reward);
+                presents.insert(presents.end(), granted.begin(), granted.end());
+            });
         reward->Claimed = true;
     }
     if (!presents.empty())
         application.Banker.OnPresentsGranted.Raise(
             presents, {RewardSource::BattlePass, BattlePassRewardAnalyticsCustomData{pass->HasPremium}});
-    // The points for reaching the last tier the first time are taken, too, so that the player can reach it again.
+
+    // The player can reach the last tier several times. Each time has now been rewarded and costs its points.
     if (pass->AmountOfRanks() > 0 && CurrentTier(pass, points) == pass->AmountOfRanks())
-        PurchaseAndResetLastTier(player, application, GetRepeatsAvailable(*pass, points) + 1);
+    {
+        const int timesReached = 1 + GetRepeatsAvailable(*pass, points);
+        PurchaseAndResetLastTier(player, application, timesReached);
+    }
     return presents;
 }
 
+// The last tier can be reached again after its points are taken. Then its rewards can be claimed again, too.
 void PurchaseAndResetLastTier(PlayerUserData& player, const ApplicationContext& application, int times)
 {
     const BattlePassData& pass = *player.BattlePass;
-    if (!application.Banker.TryTakeCurrency(
-            {application.Catalogs.CurrenciesCatalog->battlePointsCurrency, times * pass.AmountPerRank}))
+    const Price price(application.Catalogs.CurrenciesCatalog->battlePointsCurrency, times * pass.AmountPerRank);
+    if (!application.Banker.TryTakeCurrency(price))
         throw NotImplementedException(
             "Trying to reset last reward but not enough battle points, which should be impossible");
 
-    const auto makeClaimable = [](const Ref<BattlePassRewardData>& reward)
-    {
-        if (reward)
-            reward->Claimed = false;
-    };
-    makeClaimable(pass.FreeRewards.back());
-    makeClaimable(pass.PremiumRewards.back());
+    const Ref<BattlePassRewardData>& freeReward = pass.FreeRewards.back();
+    if (freeReward) // A tier can lack one of the rewards.
+        freeReward->Claimed = false;
+    const Ref<BattlePassRewardData>& premiumReward = pass.PremiumRewards.back();
+    if (premiumReward)
+        premiumReward->Claimed = false;
 }
 
 // If the player's pass has ended, this function first grants its unclaimed rewards and starts the next pass.

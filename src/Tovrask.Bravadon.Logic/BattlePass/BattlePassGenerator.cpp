@@ -84,6 +84,7 @@ void SetClaimed(const List<Ref<BattlePassRewardData>>& rewards, const List<int>&
 {
     for (const int index : claimed)
     {
+        // The backend may have changed the rewards since the player claimed them.
         if (index < std::ssize(rewards) && rewards[index])
             rewards[index]->Claimed = true;
     }
@@ -99,16 +100,20 @@ Ref<BattlePassProgressData> GetProgress(const BattlePassData& pass, int points)
     return progress;
 }
 
-// The premium pass is active if the player has already bought it for this season. A premium pass of the ended season is
-// kept if that season began at a wrong date, or if the new season is the same season with other dates.
 void TakeOverPremium(const BattlePassData& ended, BattlePassData& pass)
 {
     pass.PremiumSeasons = ended.PremiumSeasons;
     if (ended.HasPremium && ended.StartTime)
         pass.PremiumSeasons.Add(*ended.StartTime);
-    const bool isBought = pass.StartTime && pass.PremiumSeasons.Remove(*pass.StartTime);
-    const bool isSameSeason = ended.Id == pass.Id && pass.StartTime < ended.EndTime; // Later seasons can reuse an id.
-    pass.HasPremium = isBought || (ended.HasPremium && (HasBegunAtWrongDate(ended.StartTime) || isSameSeason));
+    const bool isAlreadyBought = pass.StartTime && pass.PremiumSeasons.Contains(*pass.StartTime);
+    if (isAlreadyBought)
+        pass.PremiumSeasons.Remove(*pass.StartTime); // The list contains only the player's other premium seasons.
+
+    // The backend can change the dates of a season. Later seasons can reuse an id.
+    const bool isSameSeason = ended.Id == pass.Id && pass.StartTime < ended.EndTime;
+    // If the last season was the same season, or began only because of a wrong date, the player keeps its premium pass.
+    const bool isKept = ended.HasPremium && (isSameSeason || HasBegunAtWrongDate(ended.StartTime));
+    pass.HasPremium = isAlreadyBought || isKept;
 }
 
 void RestoreProgress(
@@ -121,6 +126,19 @@ void RestoreProgress(
         banker.GiveCurrency({&points, missing});
 }
 
+void TakeOverFromEndedPass(PlayerUserData& player, const BattlePassData& ended, int endedPoints,
+    const CurrencyCatalogEntry& points, IBanker& banker)
+{
+    BattlePassData& pass = *player.BattlePass;
+    TakeOverPremium(ended, pass);
+    pass.FormerSeason = GetProgress(ended, endedPoints);
+
+    // If the ended season began only because of a wrong date, the season before it now continues with its progress.
+    const Ref<BattlePassProgressData>& seasonBefore = ended.FormerSeason;
+    if (seasonBefore && seasonBefore->StartTime && seasonBefore->StartTime == pass.StartTime)
+        RestoreProgress(player, *seasonBefore, points, banker);
+}
+
 }
 
 void TryActivateNewBattlePass(PlayerUserData& player, const ApplicationContext& application, IBanker& banker)
@@ -131,7 +149,7 @@ void TryActivateNewBattlePass(PlayerUserData& player, const ApplicationContext& 
     BackendRewardProvider rewards(player, application.Catalogs);
     rewards.IsWanted = [&](const auto& character) { return NeedsCards(player, application, character); };
     player.BattlePass = TryChoosePass(application.Configurations, rewards);
-    if (player.BattlePass && player.BattlePass->IsFirstTierFree)
+    if (player.BattlePass && player.BattlePass->IsFirstTierFree) // The player gets the points that one tier needs.
         banker.GiveCurrency(
             {application.Catalogs.CurrenciesCatalog->battlePointsCurrency, player.BattlePass->AmountPerRank});
 }
@@ -141,25 +159,16 @@ bool CanActivateBattlePass(const BattlePassData* battlePass) { return IsValid(ba
 void UpdateBattlePassStatus(PlayerUserData& player, const ApplicationContext& application, IBanker& banker)
 {
     const CurrencyCatalogEntry& points = Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency);
-    const Ref<BattlePassData> ended = player.BattlePass;
-    const int balance = GetCurrencyBalance(player, points.id);
-    if (!GetAllUnclaimedRewards(ended.Get(), balance).empty())
+    const Ref<BattlePassData> oldPass = player.BattlePass;
+    const int oldPoints = GetCurrencyBalance(player, points.id);
+    if (!GetAllUnclaimedRewards(oldPass.Get(), oldPoints).empty())
         return; // The player can still claim these rewards.
     if (!TryRemoveExpiredBattlePass(player, points))
         return;
 
     TryActivateNewBattlePass(player, application, banker);
-    if (!ended || !player.BattlePass)
-        return;
-
-    BattlePassData& pass = *player.BattlePass;
-    TakeOverPremium(*ended, pass);
-    pass.FormerSeason = GetProgress(*ended, balance);
-
-    // If the ended season began only because of a wrong date, the season before it now continues with its progress.
-    const Ref<BattlePassProgressData>& before = ended->FormerSeason;
-    if (before && before->StartTime && before->StartTime == pass.StartTime)
-        RestoreProgress(player, *before, points, banker);
+    if (oldPass && player.BattlePass)
+        TakeOverFromEndedPass(player, *oldPass, oldPoints, points, banker);
 }
 
 }

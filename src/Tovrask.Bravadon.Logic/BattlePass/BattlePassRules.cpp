@@ -29,11 +29,15 @@ auto OrderOf(const Reward& reward)
         Is<Data::ChampionBattlePassRewardData>(reward), Is<Data::CurrencyBattlePassRewardData>(reward));
 }
 
-void AddReached(RewardsByTier& rewards, const List<Reward>& track, int reachedTier)
+void AddReachedRewards(RewardsByTier& rewards, const List<Reward>& track, int reachedTier)
 {
-    for (int index = 0; index < std::min(reachedTier, static_cast<int>(track.size())); ++index)
-        if (track[index])
-            rewards.emplace_back(index + 1, track[index]);
+    const int lastTier = std::min(reachedTier, static_cast<int>(track.size()));
+    for (int tier = 1; tier <= lastTier; ++tier)
+    {
+        const Reward& reward = track[tier - 1];
+        if (reward) // Some tiers have no reward in this track.
+            rewards.emplace_back(tier, reward);
+    }
 }
 
 }
@@ -61,11 +65,14 @@ int GetRepeatsAvailable(const Data::BattlePassData& battlePass, int points)
 
 bool HasUnclaimedRewards(const Data::BattlePassData* battlePass, int points)
 {
-    // The player can reach the last tier several times, so any points beyond this tier count as an unclaimed reward.
-    if (battlePass && points > int64_t{battlePass->AmountPerRank} * battlePass->AmountOfRanks())
-        return battlePass->HasPremium || (!battlePass->FreeRewards.empty() && battlePass->FreeRewards.back());
+    const bool isBeyondLastTier =
+        battlePass && points > int64_t{battlePass->AmountPerRank} * battlePass->AmountOfRanks();
+    if (!isBeyondLastTier)
+        return !GetAllUnclaimedRewards(battlePass, points).empty();
 
-    return !GetAllUnclaimedRewards(battlePass, points).empty();
+    // The player can reach the last tier again and again, and gets its rewards each time.
+    const bool hasFreeReward = !battlePass->FreeRewards.empty() && battlePass->FreeRewards.back();
+    return hasFreeReward || battlePass->HasPremium;
 }
 
 std::vector<Reward> GetAllUnclaimedRewards(const Data::BattlePassData* battlePass, int points)
@@ -100,9 +107,9 @@ RewardsByTier GetRewardsByTier(const Data::BattlePassData* battlePass, int point
         return rewards;
 
     const int tier = CurrentTier(battlePass, points);
-    AddReached(rewards, battlePass->FreeRewards, tier);
+    AddReachedRewards(rewards, battlePass->FreeRewards, tier);
     if (battlePass->HasPremium)
-        AddReached(rewards, battlePass->PremiumRewards, tier);
+        AddReachedRewards(rewards, battlePass->PremiumRewards, tier);
     std::ranges::stable_sort(rewards, {}, [](const auto& entry) { return OrderOf(entry.second); });
     return rewards;
 }
@@ -130,6 +137,7 @@ bool IsPremiumForSale(const Data::BattlePassData& battlePass)
 
 bool IsValid(const Data::BattlePassData* battlePass)
 {
+    // Each tier has a place in both lists, even if it lacks one of the rewards.
     if (!battlePass || battlePass->FreeRewards.size() != battlePass->PremiumRewards.size())
         return false;
 
@@ -154,7 +162,7 @@ bool TryRemoveExpiredBattlePass(Data::PlayerUserData& player, const Config::Curr
         return false;
 
     Data::CurrencyValueData& points = *player.Currencies.At(battlePoints.id);
-    points.Take(points.Balance);
+    points.Take(points.Balance); // The next pass starts without points.
     player.BattlePass = nullptr;
     return true;
 }

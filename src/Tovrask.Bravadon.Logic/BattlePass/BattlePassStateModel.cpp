@@ -85,8 +85,10 @@ GrantedPresents BattlePassStateModel::Claim(const ClaimRewardData& claim)
 
     BattlePassRewardData& reward = *GetReward(milestone, claim.IsRewardPremium);
     GrantedPresents presents = ClaimBattlePassReward(Player(), application, reward);
-    // The last tier starts again when none of its rewards can be claimed. Chests and cards do not start it again.
-    if (IsLastMilestone(milestone) && TryGetPlainCurrency(reward) && !CanClaim(milestone, !claim.IsRewardPremium))
+    // The player can repeat the last tier if it gives currencies. The tier starts again after its last claim.
+    const bool isRepeatable = IsLastMilestone(milestone) && TryGetPlainCurrency(reward);
+    const bool canClaimOtherReward = CanClaim(milestone, !claim.IsRewardPremium);
+    if (isRepeatable && !canClaimOtherReward)
         PurchaseAndResetLastTier(Player(), application);
     return presents;
 }

@@ -25,6 +25,7 @@ BattleIntroStateModel::BattleIntroStateModel(const ApplicationContext& applicati
       application(application),
       currentPlayer(std::move(current))
 {
+    // The champion panel uses this date to find champions that became upgradable after the last battle.
     currentPlayer->LastBattleOrMatchmakingDate = DateTime::UtcNow();
 }
 

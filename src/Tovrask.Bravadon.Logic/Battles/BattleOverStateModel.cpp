@@ -96,7 +96,7 @@ bool BattleOverStateModel::ShowMoreStatsButton() const
 std::optional<TimeSpan> BattleOverStateModel::TimeToLeave() const
 {
     const Ref<TournamentTimersData>& timers = CurrentTournament().Parameters->TournamentTimers;
-    if (!timers)
+    if (!timers) // Only tournaments against a friend have timers.
         return {};
 
     // The 0 is never used, because all tournaments with timers also set this timer.
@@ -118,10 +118,13 @@ const Config::BattleStageConfig* BattleOverStateModel::GetCurrentStateConfig() c
 
 bool BattleOverStateModel::IsDailyChestEnabled() const
 {
+    if (IsReplay || currentPlayer->IsTemporary || !currentPlayer->Onboarding->IsInitialTutorialDone())
+        return false;
+
+    // The animation of the chest would keep the other player waiting.
+    const bool isOtherPlayerWaiting = CurrentTournament().Parameters->IsSocial || TimeToLeave();
     const Config::CurrencyCatalogEntry& points = Need(application.Catalogs.CurrenciesCatalog->dailyChestCurrency);
-    return !IsReplay && !currentPlayer->IsTemporary && currentPlayer->Onboarding->IsInitialTutorialDone() &&
-           tournamentConfig->IsRewardEnabled(points.backendId) && !CurrentTournament().Parameters->IsSocial &&
-           !TimeToLeave(); // There is no chest while another player is waiting.
+    return !isOtherPlayerWaiting && tournamentConfig->IsRewardEnabled(points.backendId);
 }
 
 // ---- Making friends ----
@@ -192,13 +195,7 @@ void BattleOverStateModel::FinishTournamentRound(const std::vector<TournamentOpp
 {
     TournamentHandler& handler = application.Tournament.Handler;
     TournamentData& tournament = CurrentTournament();
-    if (IsCampaignStage())
-        CountPrologueStage();
-    ApplyDamageToOpponents(*currentPlayer, opponentMatchResults);
-    ApplyDamageForPlayerMatch(*currentPlayer, BattleOverData.PlayerWon, BattleOverData.BattleDamage.FinalDamage);
-
-    battleStatistics->OpponentId = tournament.CurrentOpponent->Id;
-    handler.AddBattleStatisticsData(battleStatistics);
+    ApplyBattleResults(opponentMatchResults);
     // The round must also end if one of the guarded steps fails.
     Guard([this] { FindNextOpponent(); });
     tournament.CachedRandomSeed.reset(); // A saved seed means that this battle must be resumed.
@@ -214,6 +211,17 @@ void BattleOverStateModel::FinishTournamentRound(const std::vector<TournamentOpp
     if (GetNextState() == BattleOverNextState::FinishTournament)
         handler.SetTournamentStep(TournamentStep::Finish, *tournamentConfig);
     OnTournamentRoundFinished.Raise(GetTournamentFinishData());
+}
+
+void BattleOverStateModel::ApplyBattleResults(const std::vector<TournamentOpponentMatchResult>& opponentMatchResults)
+{
+    if (IsCampaignStage())
+        CountPrologueStage();
+    ApplyDamageToOpponents(*currentPlayer, opponentMatchResults);
+    ApplyDamageForPlayerMatch(*currentPlayer, BattleOverData.PlayerWon, BattleOverData.BattleDamage.FinalDamage);
+
+    battleStatistics->OpponentId = CurrentTournament().CurrentOpponent->Id;
+    application.Tournament.Handler.AddBattleStatisticsData(battleStatistics);
 }
 
 void BattleOverStateModel::CountPrologueStage()
@@ -245,16 +253,22 @@ void BattleOverStateModel::FindNextOpponent()
 
 const Config::BattleStageConfig* BattleOverStateModel::GetNextStage() const
 {
+    if (!IsCampaignStage())
+        return nullptr;
+
     const auto& stages = application.Configurations.PrologueConfig.prologStages;
-    const int next = currentPlayer->Onboarding->PrologueStage;
-    return IsCampaignStage() && next < static_cast<int>(stages.size()) ? At(stages, next) : nullptr;
+    const int next = currentPlayer->Onboarding->PrologueStage; // After a defeat, this is the same stage again.
+    return next < static_cast<int>(stages.size()) ? At(stages, next) : nullptr;
 }
 
 void BattleOverStateModel::TakeStaminaFromChampions()
 {
     for (const Ref<PlacedChampionData>& champion : Player.Army->Champions)
-        if (const Ref<CharacterStaminaData> stamina = GetChampionStaminaData(CurrentTournament(), champion->Id))
+    {
+        const Ref<CharacterStaminaData> stamina = GetChampionStaminaData(CurrentTournament(), champion->Id);
+        if (stamina) // null if the champion never gets tired
             stamina->Current--;
+    }
 }
 
 // Stores the result for the dungeon's map, and the artifacts that the army has won.

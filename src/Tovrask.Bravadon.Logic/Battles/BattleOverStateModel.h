@@ -101,6 +101,7 @@ private:
     void ApplyDamageForPlayerMatchVisually();
     Data::TournamentData& CurrentTournament() const;
     const Config::BattleStageConfig* GetNextStage() const; // null outside the prologue, and after its last stage
+    void ApplyBattleResults(const std::vector<TournamentOpponentMatchResult>& opponentMatchResults);
     void CountPrologueStage();
     void FindNextOpponent();
     void TakeStaminaFromChampions();

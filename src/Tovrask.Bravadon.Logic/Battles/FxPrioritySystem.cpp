@@ -31,19 +31,18 @@ FxActions FxPrioritySystem::GetActions(const FxInfo& fx)
         return {fxToStop, fxToPlay};
     }
 
-    // A smaller Priority is more important. The new effect stops all effects that are less or equally important, even
-    // if a more important effect prevents the new one from playing. Additive effects are never stopped here.
-    bool isRefused = false;
+    // Equally and less important effects stop, even if a more important effect prevents the new effect from playing.
+    bool isMoreImportantPlaying = false;
     for (const FxInfo& other : playing)
     {
-        if (other.BlendType == BlendType::Additive)
+        if (other.BlendType == BlendType::Additive) // Additive effects play together with all other effects.
             continue;
-        if (fx.Priority <= other.Priority)
+        if (fx.Priority <= other.Priority) // A smaller number is more important.
             fxToStop.push_back(other);
         else
-            isRefused = true;
+            isMoreImportantPlaying = true;
     }
-    if (!isRefused)
+    if (!isMoreImportantPlaying)
         fxToPlay.push_back(fx);
     return {fxToStop, fxToPlay};
 }

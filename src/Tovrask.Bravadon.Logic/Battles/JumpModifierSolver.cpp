@@ -18,11 +18,14 @@ struct JumpWatcher
     const int FromY;
     Ref<ChampionPositionData> Destination;
 
-    // Stores only the first jump from the tile.
     void OnJump(Simulation::ChampionJumpEventComponent& jump)
     {
+        if (Destination) // Only the first jump from the tile counts.
+            return;
+
         const Simulation::BoardTile* from = jump.Instigator->Tile;
-        if (!Destination && from && jump.TargetTile && from->X == FromX && from->Y == FromY)
+        const bool isFromTile = from && from->X == FromX && from->Y == FromY;
+        if (isFromTile && jump.TargetTile)
             Destination = New<ChampionPositionData>(jump.TargetTile->X, jump.TargetTile->Y);
     }
 };

@@ -20,9 +20,9 @@ std::string ReplayDirectoryPath() { return Files().FullPath(Folder); }
 
 std::vector<std::string> GetAllReplayFilePaths()
 {
-    std::vector<std::string> paths = Files().List(Folder);
-    for (std::string& path : paths)
-        path = Files().FullPath(Folder + "/" + path);
+    std::vector<std::string> paths;
+    for (const std::string& name : Files().List(Folder))
+        paths.push_back(Files().FullPath(Folder + "/" + name));
     return paths;
 }
 

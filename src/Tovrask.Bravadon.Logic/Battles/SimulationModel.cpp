@@ -101,9 +101,10 @@ void SimulationModel::StartSimulation() { Battle().StartSimulation(); }
 
 void SimulationModel::DestroySimulation()
 {
-    UpdateSpeedState(BattleSpeedState::Normal);
+    UpdateSpeedState(BattleSpeedState::Normal); // restores the game's speed
     battleSimulation = nullptr;
-    PlayerTeam = EnemyTeam = nullptr;
+    PlayerTeam = nullptr; // The teams were parts of the simulation.
+    EnemyTeam = nullptr;
 }
 
 void SimulationModel::TickSimulation(float deltaTime)
@@ -119,10 +120,9 @@ void SimulationModel::TickSimulation(float deltaTime)
     while (battleSimulation == running && frameTimeAccumulator >= fixedDeltaTime)
     {
         frameTimeAccumulator -= fixedDeltaTime;
-        // Views advance their animations by deltaTime, so only the last tick of a frame passes it. The time of a frame
-        // without a tick is lost. Such frames are rare, because the game has as many frames a second as the battle has
-        // ticks.
-        RunTick(*running, frameTimeAccumulator >= fixedDeltaTime ? 0 : deltaTime);
+        // Listeners advance animations by this time. So the time of a frame is passed only once, with its last tick.
+        const bool isLastTick = frameTimeAccumulator < fixedDeltaTime;
+        RunTick(*running, isLastTick ? deltaTime : 0);
     }
 }
 
@@ -140,7 +140,8 @@ void SimulationModel::SetSimulationState(SimulationState newState)
 {
     Data().SetSimulationState(newState);
     if (newState == SimulationState::Battle)
-        BattleTimer = battleSpecification.OvertimeInSeconds.AsFloatUnsafe(); // the length of the whole battle
+        // Despite its name, OvertimeInSeconds is the length of the whole battle.
+        BattleTimer = battleSpecification.OvertimeInSeconds.AsFloatUnsafe();
 }
 
 int SimulationModel::BattleDurationInSeconds() const
@@ -175,7 +176,7 @@ void SimulationModel::UpdateBattleTimer(float deltaTime)
 
 void SimulationModel::UpdateSpeedState(BattleSpeedState newState)
 {
-    if (newState == speedState && !ForceUpdateSpeedState)
+    if (newState == speedState && !ForceUpdateSpeedState) // The flag is set when SpeedupFactor has changed.
         return;
 
     if (speedState == BattleSpeedState::Normal)
@@ -187,9 +188,7 @@ void SimulationModel::UpdateSpeedState(BattleSpeedState newState)
     case BattleSpeedState::Normal:
         return timeScaleProvider.SetTimeScale(defaultTimeScale);
     case BattleSpeedState::SpeedUp:
-        // The new SpeedupFactor is applied now. In the other states, the flag may stay set, because these states only
-        // set the same time scale again.
-        ForceUpdateSpeedState = false;
+        ForceUpdateSpeedState = false; // Only this state uses SpeedupFactor.
         return timeScaleProvider.SetTimeScale(SpeedupFactor);
     case BattleSpeedState::Overtime:
         return timeScaleProvider.SetTimeScale(battleSpecification.OvertimeSpeedup.AsFloatUnsafe());
@@ -234,11 +233,9 @@ ArmyInfo SimulationModel::SpawnArmy(const ArmyData& army, TeamComponent& team, F
 
     const Data::HeroData& hero = Need(army.Hero);
     const Config::HeroCatalogEntry& entry = NeedEntry(catalogs.HeroesCatalog, hero.Id);
-    info.Entities.push_back(
-        Battle()
-            .EntityFactory
-            .CreateHero(hero.Id, entry.Specification(), team, hero.Level, entry.startingLevel, team.TileSide)
-            .Entity);
+    const HeroComponent& spawnedHero = Battle().EntityFactory.CreateHero(
+        hero.Id, entry.Specification(), team, hero.Level, entry.startingLevel, team.TileSide);
+    info.Entities.push_back(spawnedHero.Entity);
     return info;
 }
 

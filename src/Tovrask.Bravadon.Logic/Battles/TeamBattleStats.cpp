@@ -24,7 +24,7 @@ Champions Aggregate(const List<Ref<ChampionBattleStatsData>>& champions)
     Champions stats;
     for (const Ref<ChampionBattleStatsData>& champion : champions)
     {
-        if (champion->WasReplaced)
+        if (champion->WasReplaced) // Only the champion that has taken its place is shown.
             continue;
 
         const auto same = Find(stats, champion->ChampionId);
@@ -39,17 +39,19 @@ Champions Aggregate(const List<Ref<ChampionBattleStatsData>>& champions)
 // Removes the minions. A minion's damage counts as ability damage of the champion that has summoned it.
 Champions AddMinionsToSummoners(Champions stats)
 {
-    for (const Ref<ChampionBattleStatsData>& minion : Champions(stats)) // a copy, because the loop removes minions
+    for (const Ref<ChampionBattleStatsData>& champion : Champions(stats)) // a copy, because the loop removes minions
     {
-        if (minion->SummonerId.empty())
+        const bool isMinion = !champion->SummonerId.empty();
+        if (!isMinion)
             continue;
 
-        if (const auto summoner = Find(stats, minion->SummonerId); summoner != stats.end())
+        const auto summoner = Find(stats, champion->SummonerId);
+        if (summoner != stats.end())
         {
-            (*summoner)->TotalDamageDealt += minion->TotalDamageDealt;
-            (*summoner)->AbilityDamage += minion->TotalDamageDealt;
+            (*summoner)->TotalDamageDealt += champion->TotalDamageDealt;
+            (*summoner)->AbilityDamage += champion->TotalDamageDealt;
         }
-        stats.erase(Find(stats, minion->ChampionId));
+        stats.erase(Find(stats, champion->ChampionId));
     }
     return stats;
 }

@@ -76,12 +76,13 @@ int GetSharedSeed(const SocialTournamentParams& params)
 const Config::ArenaCatalogEntry& GetSharedArena(const SocialTournamentParams& params, const Config::Catalogs& catalogs)
 {
     std::vector<const Config::ArenaCatalogEntry*> arenas = catalogs.ArenasCatalog->GetAllEntries();
-    FixedPoint::Random random(GetSharedSeed(params));
+    FixedPoint::Random random(GetSharedSeed(params)); // Both devices use the same seed, so they choose the same arena.
     Shuffle(arenas, random);
     const bool needsWideBoard = params.NumberOfChampions > MostChampionsOnNarrowBoard;
     for (const Config::ArenaCatalogEntry* arena : arenas)
     {
-        if ((arena->BoardSpecification().Width > NarrowBoardWidth) == needsWideBoard)
+        const bool hasWideBoard = arena->BoardSpecification().Width > NarrowBoardWidth;
+        if (hasWideBoard == needsWideBoard)
             return *arena;
     }
     throw InvalidOperationException(Format("No arena fits {0} champions.", params.NumberOfChampions));
@@ -151,8 +152,12 @@ void FriendlyChallengeSentStateModel::SendFriendlyChallengeRequest()
 bool FriendlyChallengeSentStateModel::IsChallengeActive() const
 {
     const auto& pending = social.Challenges.GetPendingChallengeRequest();
-    return pending && (pending->InitiatorSocialId == friendSocialId ||
-                          pending->InitiatorSocialId == social.SocialUser.GetUserSocialId());
+    if (!pending)
+        return false;
+
+    // If the friend had already challenged the player, the game has accepted the friend's challenge instead.
+    const std::string& initiator = pending->InitiatorSocialId;
+    return initiator == social.SocialUser.GetUserSocialId() || initiator == friendSocialId;
 }
 
 void FriendlyChallengeSentStateModel::CreateChallengeCooldownForFriend()
@@ -184,7 +189,7 @@ const Config::FriendlyChallengeCatalogEntry* FriendlyChallengeRequestStateModel:
             std::ranges::count(champions, params.NumberOfChampions) > 0)
             return entry;
     }
-    return nullptr;
+    return nullptr; // This game does not offer the settings that the friend has chosen.
 }
 
 std::string FriendlyChallengeRequestStateModel::GetChallengeSettings() const
@@ -234,6 +239,7 @@ FriendlyChallengeAcceptedModel::FriendlyChallengeAcceptedModel(const Application
         OnCancel.Raise();
     };
     subscriptions.push_back(social.Challenges.OnCancelledRequest.Subscribe(cancel));
+    // If the server ends the tournament before it has started on this device, it can no longer start.
     subscriptions.push_back(social.MessageHandler.On(Networking::MessageTypes::TournamentEndNotif).Subscribe(cancel));
 }
 

@@ -57,7 +57,8 @@ SocialChallengeHandler::SocialChallengeHandler(ISocialMessageHandler& messageHan
     on(MessageTypes::TournamentErrorNotif, [this](const auto& message) { EndWithError(*message); });
     const auto fetchStandings = [this](const auto&)
     {
-        if (!activeTournament) // The player left before the end of the tournament.
+        // An active tournament fetches the new standings itself. This function is for a player who left before the end.
+        if (!activeTournament)
             this->socialUser.FetchAsync();
     };
     on(MessageTypes::TournamentEndNotif, fetchStandings);
@@ -83,16 +84,18 @@ void SocialChallengeHandler::CreateChallengeRequest(
 
 void SocialChallengeHandler::CancelChallengeRequest()
 {
-    RequireRole(&SocialChallengeData::InitiatorSocialId,
-        "Pending challenge can't be cancelled as local user is not the initiator!");
+    if (NeedChallenge().InitiatorSocialId != socialUser.GetUserSocialId())
+        throw InvalidOperationException("Pending challenge can't be cancelled as local user is not the initiator!");
+
     Answer(MessageTypes::ChallengeRequestCancel);
     DisposeCurrentChallenge();
 }
 
 void SocialChallengeHandler::AcceptChallengeRequest()
 {
-    RequireRole(&SocialChallengeData::OpponentSocialId,
-        "Pending challenge can't be accepted as local user is not the opponent!");
+    if (NeedChallenge().OpponentSocialId != socialUser.GetUserSocialId())
+        throw InvalidOperationException("Pending challenge can't be accepted as local user is not the opponent!");
+
     // The player has accepted, so this friend's earlier challenges no longer count towards the limit.
     recentChallenges.erase(currentChallenge->InitiatorSocialId);
     Answer(MessageTypes::ChallengeRequestAccept);
@@ -100,8 +103,9 @@ void SocialChallengeHandler::AcceptChallengeRequest()
 
 void SocialChallengeHandler::DenyChallengeRequest()
 {
-    RequireRole(
-        &SocialChallengeData::OpponentSocialId, "Pending challenge can't be denied as local user is not the opponent!");
+    if (NeedChallenge().OpponentSocialId != socialUser.GetUserSocialId())
+        throw InvalidOperationException("Pending challenge can't be denied as local user is not the opponent!");
+
     // The next challenges of this friend are refused for a while.
     ChallengesOf(currentChallenge->InitiatorSocialId).Exhaust(SecondsNow());
     Answer(MessageTypes::ChallengeRequestDeny);
@@ -128,9 +132,10 @@ const std::shared_ptr<SocialTournamentHandler>& SocialChallengeHandler::GetActiv
 
 void SocialChallengeHandler::DisposeActiveTournament()
 {
-    if (!IsChallengeNewerThanTournament())
+    if (!IsChallengeNewerThanTournament()) // A friend may already have sent the next challenge.
         DisposeCurrentChallenge();
-    if (const auto tournament = std::exchange(activeTournament, nullptr))
+    const std::shared_ptr<SocialTournamentHandler> tournament = std::exchange(activeTournament, nullptr);
+    if (tournament)
         tournament->Dispose();
     socialUser.FetchAsync(); // gets the new standings
 }
@@ -143,12 +148,11 @@ bool SocialChallengeHandler::IsChallengeNewerThanTournament() const
 
 std::string& SocialChallengeHandler::CurrentOpponent() const { return user.CurrentPlayer()->Social->CurrentOpponent; }
 
-void SocialChallengeHandler::RequireRole(std::string SocialChallengeData::*role, const char* errorText) const
+const SocialChallengeData& SocialChallengeHandler::NeedChallenge() const
 {
     if (!currentChallenge)
         throw InvalidOperationException("There is no pending challenge request!");
-    if ((*currentChallenge).*role != socialUser.GetUserSocialId())
-        throw InvalidOperationException(errorText);
+    return *currentChallenge;
 }
 
 void SocialChallengeHandler::Answer(MessageTypes type)
@@ -176,19 +180,16 @@ void SocialChallengeHandler::DisposeCurrentChallenge()
         messageHandler.SendMessage(SocialMessage(MessageTypes::ActivityUpdate, socialUser.GetUserSocialId()));
 }
 
-// A friend's new challenge ends the current challenge. Strangers must not be able to do this, so their challenges are
-// refused first.
 void SocialChallengeHandler::OnChallenged(const Ref<SocialMessage>& message)
 {
     const std::string playerId = socialUser.GetUserSocialId();
     const std::string& challengerId = message->FromSocialId;
-    if (!friends.GetFriendProfile(challengerId) || !message->TournamentParams || message->ToSocialId != playerId)
+    const bool isFromFriend = message->ToSocialId == playerId && friends.GetFriendProfile(challengerId);
+    // A new challenge ends the player's current challenge. Strangers must not be able to do this.
+    if (!isFromFriend || !message->TournamentParams)
         return messageHandler.SendMessage(SocialMessage(MessageTypes::ChallengeRequestCancel, playerId, challengerId));
 
-    const bool haveChallengedEachOther = currentChallenge && !activeTournament &&
-                                         currentChallenge->InitiatorSocialId == playerId &&
-                                         currentChallenge->OpponentSocialId == challengerId;
-    if (haveChallengedEachOther)
+    if (HasPlayerChallenged(challengerId))
     {
         // The request that reached the server first counts. Its values are copied into the existing challenge, because
         // open screens use that object.
@@ -208,6 +209,14 @@ void SocialChallengeHandler::OnChallenged(const Ref<SocialMessage>& message)
     OnReceivedChallengeRequest.Raise(currentChallenge);
 }
 
+// Returns false after the tournament of the challenge has begun.
+bool SocialChallengeHandler::HasPlayerChallenged(const std::string& friendSocialId) const
+{
+    return currentChallenge && !activeTournament &&
+           currentChallenge->InitiatorSocialId == socialUser.GetUserSocialId() &&
+           currentChallenge->OpponentSocialId == friendSocialId;
+}
+
 // A challenge opens a popup over the current screen, and a modified game could send challenges without end. So their
 // number is limited.
 Quota& SocialChallengeHandler::ChallengesOf(const std::string& friendSocialId)
@@ -215,12 +224,15 @@ Quota& SocialChallengeHandler::ChallengesOf(const std::string& friendSocialId)
     return recentChallenges.try_emplace(friendSocialId, MostChallengesInAPause, PauseSeconds).first->second;
 }
 
-// The notification only contains the id of the player who has cancelled or denied. ToSocialId is empty.
 void SocialChallengeHandler::OnWithdrawn(const SocialMessage& message, const Event<>& withdrawn)
 {
-    if (!currentChallenge || (message.FromSocialId != currentChallenge->InitiatorSocialId &&
-                                 message.FromSocialId != currentChallenge->OpponentSocialId))
+    if (!currentChallenge)
         return;
+
+    // The message only contains the id of the player who has cancelled or denied a challenge.
+    const std::string& senderId = message.FromSocialId;
+    if (senderId != currentChallenge->InitiatorSocialId && senderId != currentChallenge->OpponentSocialId)
+        return; // The message is not about the current challenge.
 
     DisposeCurrentChallenge();
     withdrawn.Raise();
@@ -242,14 +254,19 @@ void SocialChallengeHandler::StartTournament(const Ref<SocialMessage>& message)
 
     if (message->TournamentParams)
         currentChallenge->TournamentParams = message->TournamentParams;
+    activeTournament = CreateTournamentHandler();
+    OnTournamentStart.Raise(activeTournament);
+}
+
+std::shared_ptr<SocialTournamentHandler> SocialChallengeHandler::CreateTournamentHandler()
+{
     // The mock for developers has no server and no opponent. So the tournament simulates both.
     if (dynamic_cast<const LocalMockMessageHandler*>(&messageHandler))
-        activeTournament = std::make_shared<LocalMockSocialTournamentHandler>(
+        return std::make_shared<LocalMockSocialTournamentHandler>(
             messageHandler, currentChallenge, socialUser, friends, isSoundArmy);
-    else
-        activeTournament = std::make_shared<SocialTournamentHandler>(
-            messageHandler, currentChallenge, socialUser, friends, isSoundArmy);
-    OnTournamentStart.Raise(activeTournament);
+
+    return std::make_shared<SocialTournamentHandler>(
+        messageHandler, currentChallenge, socialUser, friends, isSoundArmy);
 }
 
 void SocialChallengeHandler::StartChampionPoolSelection(const Ref<SocialMessage>& message)
@@ -268,8 +285,10 @@ void SocialChallengeHandler::EndWithError(const SocialMessage& message)
 void SocialChallengeHandler::HandleLostConnection()
 {
     OnDisconnection.Raise();
-    if (currentChallenge && (!activeTournament || IsChallengeNewerThanTournament()))
-        DisposeCurrentChallenge(); // A challenge whose tournament has not begun ends with the connection.
+    // A running tournament can go on after a reconnection. A challenge whose tournament has not begun ends here.
+    const bool hasTournamentBegun = activeTournament && !IsChallengeNewerThanTournament();
+    if (currentChallenge && !hasTournamentBegun)
+        DisposeCurrentChallenge();
 }
 
 // Gives up a challenge during which the game was closed.

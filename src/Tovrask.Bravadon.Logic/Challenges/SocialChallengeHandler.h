@@ -41,17 +41,19 @@ public:
     void DisposeActiveTournament();
 
 private:
-    std::string& CurrentOpponent() const; // the opponent's id, which is saved with the player
-    void RequireRole(std::string Networking::SocialChallengeData::*role, const char* errorText) const;
+    std::string& CurrentOpponent() const;                         // the opponent's id, which is saved with the player
+    const Networking::SocialChallengeData& NeedChallenge() const; // Throws if there is no challenge.
     void Answer(Networking::MessageTypes type);
     void BeginChallenge(Ref<Networking::SocialChallengeData> challenge, const std::string& friendSocialId);
     void DisposeCurrentChallenge();
     bool IsChallengeNewerThanTournament() const;
 
     void OnChallenged(const Ref<Networking::SocialMessage>& message);
+    bool HasPlayerChallenged(const std::string& friendSocialId) const;
     Quota& ChallengesOf(const std::string& friendSocialId);
     void OnWithdrawn(const Networking::SocialMessage& message, const Event<>& withdrawn);
     void StartTournament(const Ref<Networking::SocialMessage>& message);
+    std::shared_ptr<SocialTournamentHandler> CreateTournamentHandler();
     void StartChampionPoolSelection(const Ref<Networking::SocialMessage>& message);
     void EndWithError(const Networking::SocialMessage& message);
     void HandleLostConnection();

@@ -59,15 +59,14 @@ int SocialTournamentModel::GetSimulationRandomSeed() const
     return GetSharedSeed(*handler->GetChallengeData()->TournamentParams);
 }
 
-// Returns a list with one curse, because the battle draws its random curse from a list.
-std::vector<const Config::ArtifactsCatalogEntry*> SocialTournamentModel::GetSharedCurse() const
+const Config::ArtifactsCatalogEntry& SocialTournamentModel::GetSharedCurse() const
 {
     std::vector<const Config::ArtifactsCatalogEntry*> curses = application.Catalogs.ArtifactsCatalog->GetAllEntries();
     std::erase_if(curses, [](const Config::ArtifactsCatalogEntry* entry)
         { return !Simulation::IsKind(entry->Specification().ArtifactType, Simulation::ArtifactKind::Curse); });
     // The seed is the same on both devices and changes with each round.
     FixedPoint::Random random(GetSimulationRandomSeed() + tournament->NumberOfCurrentRound);
-    return TakeRandomElements(curses, /*numberOfElements=*/1, random);
+    return *TakeRandomElements(curses, /*numberOfElements=*/1, random).front();
 }
 
 Task<> SocialTournamentModel::SynchronizeRoundEnd()
@@ -83,32 +82,36 @@ Task<> SocialTournamentModel::SynchronizeRoundEnd()
     const TaskSource<bool> hasBegun;
     const Subscriptions failures = BindFailure([hasBegun] { hasBegun.SetResult(false); });
     const Subscription start = handler->OnStartFormationPlacement([hasBegun](int) { hasBegun.SetResult(true); });
-    // Reports what the player has finished: the last battle or, before the first round, the selection of champions.
-    if (!tournament->Battles.empty())
-        handler->FinishBattle(tournament->Battles.back()->Result);
-    else if (State() != WaitingForPlacementStart)
-        handler->FinishChampionPoolSelection();
+    ReportFinishedStep();
     if (!co_await hasBegun.GetTask())
         ThrowInterruption("Round end");
+}
+
+void SocialTournamentModel::ReportFinishedStep() const
+{
+    if (!tournament->Battles.empty())
+        return handler->FinishBattle(tournament->Battles.back()->Result);
+
+    // Before the first battle, the player selects champions. In the state WaitingForPlacementStart, the end of this
+    // selection is already reported.
+    if (State() != WaitingForPlacementStart)
+        handler->FinishChampionPoolSelection();
 }
 
 Task<> SocialTournamentModel::SynchronizeArmiesPlacement(Ref<Data::ArmyData> playerArmy)
 {
     ShouldSynchronizeArmies = false;
     RequireState({Placement, WaitingForBattleStart, Battle});
-    if (State() != Battle && !IsConnected())
+    // The round may have begun during a reconnection. In this case, OnRoundStart passes the friend's army at once.
+    const bool hasRoundBegun = State() == Battle;
+    if (!hasRoundBegun && !IsConnected())
         ThrowInterruption("Round start");
 
-    // If the round has begun during a reconnection, OnRoundStart passes the army at once.
     const TaskSource<Ref<ArmySchema>> arrival;
     const Subscription start = handler->OnRoundStart([arrival](Ref<ArmySchema> army) { arrival.SetResult(army); });
     const Subscriptions failures = BindFailure([arrival] { arrival.SetResult(nullptr); });
-    if (State() != Battle)
-    {
-        const Ref<Data::ArmyData> sent = Clone(playerArmy);
-        sent->ClearHeroArtifacts(); // The other device adds the hero's artifacts.
-        handler->FinishArmyPlacement(ToSchema<ArmySchema>(sent.Get()));
-    }
+    if (!hasRoundBegun)
+        SendArmy(playerArmy);
     const Ref<ArmySchema> schema = co_await arrival.GetTask();
     if (!schema)
         ThrowInterruption("Round start");
@@ -121,6 +124,13 @@ Task<> SocialTournamentModel::SynchronizeArmiesPlacement(Ref<Data::ArmyData> pla
     SetOpponentArmy(FromSchema<Data::ArmyData>(schema.Get()));
 }
 
+void SocialTournamentModel::SendArmy(const Ref<Data::ArmyData>& army) const
+{
+    const Ref<Data::ArmyData> sent = Clone(army);
+    sent->ClearHeroArtifacts(); // The other device adds the hero's artifacts.
+    handler->FinishArmyPlacement(ToSchema<ArmySchema>(sent.Get()));
+}
+
 void SocialTournamentModel::ReportIfDecided() const
 {
     if (player->IsEliminated() || !tournament->CurrentOpponent)
@@ -130,30 +140,43 @@ void SocialTournamentModel::ReportIfDecided() const
 Task<Data::FriendlyBattleStandingsData> SocialTournamentModel::SynchronizeTournamentEnd()
 {
     ShouldSynchronizeTournamentEnd = false;
+    const bool isEndAnnounced = co_await WaitForTournamentEnd();
+    if (!isEndAnnounced && IsConnected()) // When the end is announced, the standings are already up to date.
+        co_await social.SocialUser.TryFetch();
+    co_return GetFinalStandings();
+}
+
+// Returns false if the wait is interrupted or takes too long.
+Task<bool> SocialTournamentModel::WaitForTournamentEnd()
+{
     const TaskSource<bool> hasEnded;
     const auto giveUp = [hasEnded] { hasEnded.SetResult(false); };
     // BindFailure also calls giveUp at the end of the tournament. Only the first result counts, so `end` must be
     // created first.
     const Subscription end = handler->OnTournamentEnd([hasEnded](const auto&) { hasEnded.SetResult(true); });
     const Subscriptions failures = BindFailure(giveUp);
+    // If the server starts another round instead, it does not announce the end now.
     const Subscription nextRound = handler->OnStartFormationPlacement([giveUp](int) { giveUp(); });
+    const Timer timeout = MainLoop::After(LongestWaitForEnd, giveUp);
     if (!IsConnected())
         giveUp();
-    const Timer timeout = MainLoop::After(LongestWaitForEnd, giveUp);
-    const bool isEndAnnounced = co_await hasEnded.GetTask();
-    if (!isEndAnnounced && IsConnected()) // When the end is announced, the standings are already up to date.
-        co_await social.SocialUser.TryFetch();
+    co_return co_await hasEnded.GetTask();
+}
 
+Data::FriendlyBattleStandingsData SocialTournamentModel::GetFinalStandings() const
+{
     const auto standings = social.Friends.GetBattleStandings(
         handler->GetOpponentSocialId(), handler->GetChallengeData()->TournamentParams->FriendlyChallengeId);
     Data::FriendlyBattleStandingsData result{.Wins = standings->WinCount, .Losses = standings->DefeatCount};
     // The state stays Battle until the server announces the end. Until then, the standings lack this tournament.
-    const bool isCounted = State() != Battle;
-    if (!isCounted && player->IsEliminated())
+    if (State() != Battle)
+        return result;
+
+    if (player->IsEliminated())
         result.Losses++;
-    else if (!isCounted)
+    else
         result.Wins++;
-    co_return result;
+    return result;
 }
 
 void SocialTournamentModel::RequireState(std::initializer_list<SocialTournamentState> expected) const
@@ -184,15 +207,18 @@ void SocialTournamentModel::ThrowInterruption(std::string_view what) const
     throw SocialTournamentEndedException(Format("{0} sync was interrupted!", what));
 }
 
-// The health of the friend's hero carries over to the next round, even if the friend has changed the hero.
 void SocialTournamentModel::SetOpponentArmy(const Ref<Data::ArmyData>& army)
 {
-    Data::TournamentOpponentData& opponent = *tournament->CurrentOpponent;
-    army->Hero->HealthRatio = opponent.Battles.back()->Army->Hero->HealthRatio;
-    if (opponent.Battles.back()->NumberOfCurrentRound != tournament->NumberOfCurrentRound)
-        opponent.Battles.Add(New<Data::BattleData>());
-    opponent.Battles.back()->NumberOfCurrentRound = tournament->NumberOfCurrentRound;
-    opponent.Battles.back()->Army = army;
+    List<Ref<Data::BattleData>>& battles = tournament->CurrentOpponent->Battles;
+    // The health of the friend's hero carries over to the next round, even if the friend has changed the hero.
+    army->Hero->HealthRatio = battles.back()->Army->Hero->HealthRatio;
+
+    const int round = tournament->NumberOfCurrentRound;
+    if (battles.back()->NumberOfCurrentRound != round)
+        battles.Add(New<Data::BattleData>());
+    battles.back()->NumberOfCurrentRound = round;
+    battles.back()->Army = army;
+    // The friend's device does not send the maximum health.
     SetAllHeroMaxHealths(*player, *application.Catalogs.HeroesCatalog);
 }
 

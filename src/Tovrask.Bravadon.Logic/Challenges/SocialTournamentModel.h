@@ -44,7 +44,7 @@ public:
     int GetSimulationRandomSeed() const;
 
     // Returns the only curse that counts as unlocked in this round. So the battle adds the same curse on both devices.
-    std::vector<const Config::ArtifactsCatalogEntry*> GetSharedCurse() const;
+    const Config::ArtifactsCatalogEntry& GetSharedCurse() const;
 
     // If the tournament is decided, reports the last result at once. So the result counts even if the player closes the
     // game now.
@@ -55,6 +55,10 @@ public:
     Task<Data::FriendlyBattleStandingsData> SynchronizeTournamentEnd(); // Never fails.
 
 private:
+    void ReportFinishedStep() const;
+    void SendArmy(const Ref<Data::ArmyData>& army) const;
+    Task<bool> WaitForTournamentEnd();
+    Data::FriendlyBattleStandingsData GetFinalStandings() const;
     void RequireState(std::initializer_list<SocialTournamentState> expected) const;
     Subscriptions BindFailure(const std::function<void()>& fail) const;
     [[noreturn]] void ThrowInterruption(std::string_view what) const;

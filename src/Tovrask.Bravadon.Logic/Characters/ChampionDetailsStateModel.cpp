@@ -32,10 +32,10 @@ namespace
 std::string GetAbilityText(const Config::ChampionDetailsViewConfig& config)
 {
     return FillPlaceholders(Localizer::Instance().GetText(config.ChampionAbilityDescriptionKey),
-        [&](const TextPlaceholder& place)
+        [&](const TextPlaceholder& placeholder)
         {
-            const float value = At(config.ChampionStats.staticStatsConfig, place.Number);
-            return place.AddSign(FormatAll(Culture::Current(), "{0}", {value}));
+            const float value = At(config.ChampionStats.staticStatsConfig, placeholder.Number);
+            return placeholder.AddSign(FormatAll(Culture::Current(), "{0}", {value}));
         });
 }
 
@@ -110,12 +110,16 @@ int ChampionDetailsStateModel::GetCurrentChampionIndex() const
 
 void ChampionDetailsStateModel::MoveSelection(int step)
 {
-    // At an end of the list, the selection continues at the other end.
-    const int count = static_cast<int>(data.Champions.size());
-    const int index = GetCurrentChampionIndex() + step;
-    const Data::ChampionPanelData& selected = At(data.Champions, index < 0 ? count - 1 : index % count);
+    const int last = static_cast<int>(data.Champions.size()) - 1;
+    int index = GetCurrentChampionIndex() + step;
+    if (index < 0)
+        index = last;
+    else if (index > last)
+        index = 0;
+
+    const Data::ChampionPanelData& selected = At(data.Champions, index);
     championCatalogEntry = selected.CatalogEntry;
-    if (!data.UseOpponentChampionInfo) // Otherwise, all pages show the same level.
+    if (!data.UseOpponentChampionInfo) // For the opponent's champions, all pages show the same level.
         data.ChampionLevel = selected.Level;
 }
 
@@ -196,10 +200,12 @@ const Config::SynergyCatalogEntry* ChampionDetailsStateModel::GetChampionSynergy
 Simulation::SynergiesData ChampionDetailsStateModel::GetSynergiesForArmy() const
 {
     const Data::PlayerUserData& player = *user.CurrentPlayer();
-    const bool isEnemy = data.UseOpponentChampionInfo && data.EnemyArmy && player.IsInTournament();
-    const Ref<Data::ArmyData>& ownArmy = data.CustomPlayerArmyData ? data.CustomPlayerArmyData : player.Army;
     SynergyProvider synergies(*application.Catalogs.ChampionsCatalog, *application.Catalogs.SynergiesCatalog);
-    return synergies.GetSynergies((isEnemy ? data.EnemyArmy : ownArmy)->Champions);
+    if (data.UseOpponentChampionInfo && data.EnemyArmy && player.IsInTournament())
+        return synergies.GetSynergies(data.EnemyArmy->Champions);
+
+    const Ref<Data::ArmyData>& ownArmy = data.CustomPlayerArmyData ? data.CustomPlayerArmyData : player.Army;
+    return synergies.GetSynergies(ownArmy->Champions);
 }
 
 bool ChampionDetailsStateModel::GetChampionFavoriteState() const

@@ -88,16 +88,18 @@ void ValidateArtifactRarities(
             "Invalid id for rarity: " + rarity->Value);
 }
 
-void ValidateHeader(const DungeonEventConfig& config, ValidationResult& result, const Config::Catalogs& catalogs)
+void ValidateEventId(const std::string& id, ValidationResult& result, const Config::Catalogs& catalogs)
 {
-    constexpr const char* BaseName = "EventBaseConfig";
-    const std::string& id = config.EventCreativeId;
-    result.Expect(!id.empty(), BaseName, "Event creative Id should never be null.");
+    constexpr const char* Name = "EventBaseConfig";
+    result.Expect(!id.empty(), Name, "Event creative Id should never be null.");
     result.Expect(
-        Need(catalogs.EventsCatalog).GetEntry(id) != nullptr, BaseName, "Event creative id is not valid. Id: " + id);
+        Need(catalogs.EventsCatalog).GetEntry(id) != nullptr, Name, "Event creative id is not valid. Id: " + id);
     result.Expect(
-        id == "Dungeons", BaseName, "Event creative Id for dungeons event should always be Dungeons. Id is: " + id);
+        id == "Dungeons", Name, "Event creative Id for dungeons event should always be Dungeons. Id is: " + id);
+}
 
+void ValidateEventRules(const DungeonEventConfig& config, ValidationResult& result, const Config::Catalogs& catalogs)
+{
     constexpr const char* Name = "DungeonEventConfig";
     result.Expect(config.GlobalModifiers.size() == 1, Name,
         Format("There should always be one global modifier. There are: {0}", config.GlobalModifiers.size()));
@@ -117,6 +119,7 @@ void ValidateHeader(const DungeonEventConfig& config, ValidationResult& result, 
 // The last node of the dungeon must give the reward that the event promises.
 void ValidateFinalReward(const DungeonEventConfig& config, ValidationResult& result)
 {
+    // If a part of the map is missing, ValidateMap reports the error.
     if (!config.Map || config.Map->Blocks.empty() || !config.Map->Blocks.back())
         return;
 
@@ -159,10 +162,7 @@ public:
         Expect(!node.AreSpecialOpponents || !node.OpponentsGenerationConfigs.empty(),
             name + " has a opponents generation config null or empty while having special opponents.");
         ValidateArtifactReward(node.DefaultArtifactReward.Get());
-        Expect(node.EventTournamentParameters != nullptr, name + " has null tournament parameters.");
-        if (node.EventTournamentParameters)
-            for (const auto& modifier : node.EventTournamentParameters->ModifierTemplates)
-                ValidateModifier(modifier.Get(), result, catalogs);
+        ValidateTournamentParameters(catalogs);
         ValidateRewards();
         for (const auto& transition : node.TransitionOuts)
             ValidateTransition(*transition);
@@ -170,6 +170,15 @@ public:
 
 private:
     void Expect(bool isGood, const std::string& error) { result.Expect(isGood, "DungeonNodeConfig", error); }
+
+    void ValidateTournamentParameters(const Config::Catalogs& catalogs)
+    {
+        if (!node.EventTournamentParameters)
+            return result.AddValidationError("DungeonNodeConfig", name + " has null tournament parameters.");
+
+        for (const auto& modifier : node.EventTournamentParameters->ModifierTemplates)
+            ValidateModifier(modifier.Get(), result, catalogs);
+    }
 
     void ValidateRewards()
     {
@@ -262,6 +271,13 @@ void ValidateStart(const DungeonBlockConfig& block, ValidationResult& result)
         "block with id " + block.BlockId + " has no nodes, without transitions going in! It's a circle!");
 }
 
+void ValidateDecorations(const DungeonBlockConfig& block, ValidationResult& result)
+{
+    for (const auto& decoration : block.Decorations)
+        result.Expect(IsInside(decoration->Position, DecorationArea), "DungeonBlockConfig",
+            "Decoration " + decoration->Id + " from block " + block.BlockId + " is outside available area");
+}
+
 void ValidateBlock(const DungeonBlockConfig* block, ValidationResult& result, const Config::Catalogs& catalogs)
 {
     constexpr const char* Name = "DungeonBlockConfig";
@@ -279,9 +295,7 @@ void ValidateBlock(const DungeonBlockConfig* block, ValidationResult& result, co
         result.AddValidationError(Name, "Found nodes with same id, " + repeated + ", in block " + id +
                                             ", node ids need to be unique on block level");
     ValidateEnd(*block, result);
-    for (const auto& decoration : block->Decorations)
-        result.Expect(IsInside(decoration->Position, DecorationArea), Name,
-            "Decoration " + decoration->Id + " from block " + id + " is outside available area");
+    ValidateDecorations(*block, result);
     ValidateStart(*block, result);
     for (const auto& node : block->Nodes)
         NodeValidator(*node, id, result).Validate(catalogs);
@@ -308,7 +322,8 @@ void Validate(const DungeonEventConfig* config, ValidationResult& result, const 
     if (!config)
         return;
 
-    ValidateHeader(*config, result, catalogs);
+    ValidateEventId(config->EventCreativeId, result, catalogs);
+    ValidateEventRules(*config, result, catalogs);
     ValidateArtifactRarities(*config, result, catalogs);
     ValidateFinalReward(*config, result);
     ValidateMap(config->Map.Get(), result, catalogs);

@@ -14,6 +14,7 @@ using namespace BackendConfigs;
 namespace
 {
 
+// Reports an unknown task and returns null.
 const Config::GameTaskCatalogEntry* GetTaskOrReport(
     const GameTaskConfig& quest, ValidationResult& result, const Config::Catalogs& catalogs)
 {
@@ -43,7 +44,7 @@ void ValidateStartingQuests(
     }
 }
 
-// Only the first quest with a wrong amount or without an id is reported.
+// Stops after the first faulty quest, because the errors of all quests have the same text.
 void ValidateAmountsAndIds(const std::vector<Ref<GameTaskConfig>>& quests, ValidationResult& result)
 {
     for (const auto& quest : quests)
@@ -107,7 +108,7 @@ void Validate(const QuestsConfig* config, ValidationResult& result, const Config
             quests.insert(quests.end(), group.begin(), group.end());
     ValidateAmountsAndIds(quests, result);
     for (const auto& quest : quests)
-        GetTaskOrReport(*quest, result, catalogs); // Only the report is needed here.
+        GetTaskOrReport(*quest, result, catalogs); // Only called for the report of unknown tasks.
 }
 
 void Validate(

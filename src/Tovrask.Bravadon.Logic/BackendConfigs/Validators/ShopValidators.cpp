@@ -16,13 +16,13 @@ namespace
 {
 
 void ValidatePack(
-    const SpecialOfferPackConfig& pack, bool isNew, ValidationResult& result, const Config::Catalogs& catalogs)
+    const SpecialOfferPackConfig& pack, bool hasUniqueId, ValidationResult& result, const Config::Catalogs& catalogs)
 {
     constexpr const char* Name = "SpecialOfferPackConfig";
     result.Expect(!pack.IapId.empty(), Name, "Pack iap id should not be null or empty.");
     result.Expect(Need(catalogs.IapsCatalog).GetEntry(pack.IapId) != nullptr, Name,
         "Pack iap id (" + pack.IapId + ") should be valid and inside iaps catalog entry on client.");
-    result.Expect(isNew, Name, "Packs should have unique iap ids (" + pack.IapId + ").");
+    result.Expect(hasUniqueId, Name, "Packs should have unique iap ids (" + pack.IapId + ").");
     result.Expect(pack.Limit >= 0, Name, "Pack limit should be greater than 0.");
     result.Expect(pack.Value >= 0, Name, "Pack value should be greater than 0.");
     result.Expect(!pack.Rewards.empty(), Name, "Pack rewards should never be null or empty.");
@@ -34,11 +34,11 @@ void ValidatePack(
 }
 
 void ValidateOffer(
-    const SpecialOfferConfig& offer, bool isNew, ValidationResult& result, const Config::Catalogs& catalogs)
+    const SpecialOfferConfig& offer, bool hasUniqueId, ValidationResult& result, const Config::Catalogs& catalogs)
 {
     constexpr const char* Name = "SpecialOfferConfig";
     result.Expect(!offer.Id.empty(), Name, "Offer id should not be null or empty.");
-    result.Expect(isNew, Name, "Offers should have unique ids.");
+    result.Expect(hasUniqueId, Name, "Offers should have unique ids.");
     result.Expect(!offer.CreativePackId.empty(), Name, "Offer creative pack id should not be null or empty.");
     result.Expect(!offer.Title.empty(), Name, "Offer titles should not be null or empty.");
     result.Expect(!offer.Packs.empty(), Name, "Offer packs should never be null or empty.");
@@ -48,8 +48,8 @@ void ValidateOffer(
     std::set<std::string> ids;
     for (const auto& pack : offer.Packs)
     {
-        const bool isNewPack = ids.insert(pack->IapId).second;
-        ValidatePack(*pack, isNewPack, result, catalogs);
+        const bool isPackIdUnique = ids.insert(pack->IapId).second;
+        ValidatePack(*pack, isPackIdUnique, result, catalogs);
     }
 }
 
@@ -65,8 +65,8 @@ void Validate(const SpecialOffersConfig* config, ValidationResult& result, const
     std::set<std::string> ids;
     for (const auto& offer : config->Offers)
     {
-        const bool isNew = ids.insert(offer->Id).second;
-        ValidateOffer(*offer, isNew, result, catalogs);
+        const bool hasUniqueId = ids.insert(offer->Id).second;
+        ValidateOffer(*offer, hasUniqueId, result, catalogs);
     }
 }
 

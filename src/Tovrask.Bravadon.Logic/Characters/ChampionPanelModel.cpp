@@ -126,7 +126,7 @@ ChampionPanelData ChampionPanelModel::GetChampionPanelData(const Config::Champio
     if (hasEnoughDuplicates && !character.BecameUpgradableOn)
         character.BecameUpgradableOn = DateTime::UtcNow(); // GetSortingGroup needs this date.
 
-    // During a tournament, hideUpgradable hides these two marks, so that nothing leads the player to other screens.
+    // In focus mode, hideUpgradable hides these two marks, so that nothing leads the player away from the tournament.
     card.IsUpgradable = hasEnoughDuplicates && !hideUpgradable;
     card.HasNewBadge = IsNew(character) && !hideUpgradable;
     card.ObtainedAt = level.ObtainedAt.value_or(DateTime::MinValue()); // Early versions did not save this date.

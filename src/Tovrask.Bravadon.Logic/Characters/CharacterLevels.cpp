@@ -216,17 +216,19 @@ void AdjustHeroLevel(
 
 void SetAllHeroMaxHealths(PlayerUserData& player, const Config::HeroesCatalog& heroes)
 {
+    if (!player.Army || !player.Army->Hero)
+        return; // A new player has no heroes yet, not even in the decks.
+
     const auto setMaxHealthIn = [&](ArmyData& army)
     {
-        if (!army.Hero)
+        if (!army.Hero) // Not every deck has a hero.
             return;
 
         const Config::HeroCatalogEntry* hero = heroes.GetEntry(army.Hero->Id);
         // An update may have removed the hero. The maximum health must not be 0, because other code divides by it.
         army.Hero->MaxHealth = hero ? static_cast<float>(hero->Specification().GetMaxHealth(army.Hero->Level)) : 1;
     };
-    if (player.Army)
-        setMaxHealthIn(*player.Army);
+    setMaxHealthIn(*player.Army);
     ForEachArmyInDecks(player, /*includesLentDecks=*/true, setMaxHealthIn);
     for (const auto& tournament : player.Tournaments)
         for (const auto& opponent : tournament->Opponents)

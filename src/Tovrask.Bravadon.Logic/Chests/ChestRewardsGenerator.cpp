@@ -52,7 +52,8 @@ public:
             rolls.push_back({.slot = &slot, .reward = RollSlot(slot)});
         if (chances)
         {
-            // If several rewards are equally suitable, EnsureGuaranteedDrop replaces the first one. So chance decides.
+            // If several rewards are equally suitable, EnsureGuaranteedDrop replaces the first one. So the order must
+            // be random.
             Shuffle(rolls, random);
             EnsureGuaranteedDrop();
         }
@@ -140,7 +141,8 @@ private:
     // Returns whether the chest contains cards of this rarity or a higher one.
     bool HoldsAtLeast(const RaritiesCatalogEntry& rarity) const
     {
-        // Cards that their character does not need become gold later. So they count only if no character needs cards.
+        // Cards that their character does not need become gold later. So these cards count only if no other character
+        // of this rarity needs cards.
         const bool countsOnlyNeededCards = CouldGiveNeededCards(rarity);
         const auto counts = [&](const Roll& roll)
         {

@@ -130,8 +130,8 @@ void AddMissingLeagues(
         leagues = nullptr; // selects the authored table
 }
 
-// Replaces rows whose reward is unknown to this version of the game by the authored row of the same round. If there is
-// no such row, they are removed.
+// Replaces each row whose reward is unknown to this version of the game by the authored row of the same round. If there
+// is no such authored row, the unknown row is removed.
 void ReplaceUnknownRewards(List<Ref<BattleRewardRow>>& rows, const List<Ref<BattleRewardRow>>& authored)
 {
     // Unknown values were left out when the table was read.

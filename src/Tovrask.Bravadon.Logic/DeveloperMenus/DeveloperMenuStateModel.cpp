@@ -42,7 +42,7 @@ void ObtainAllCharacters(Data::PlayerUserData& player, const Config::Catalogs& c
 
 void EndOnboarding(Data::OnboardingData& onboarding, const Config::Catalogs& catalogs)
 {
-    onboarding.MarkAllStepsAsDone(); // This marks only the steps of the prologue.
+    onboarding.MarkAllStepsAsDone(); // marks only the steps of the prologue
     onboarding.CurrentOnboardingStep.clear();
     for (const auto* step : catalogs.OnboardingStepsCatalog->entries)
     {

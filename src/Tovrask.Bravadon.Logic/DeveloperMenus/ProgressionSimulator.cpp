@@ -407,6 +407,7 @@ private:
     {
         for (const Ref<RewardTrackItemData>& item : items)
         {
+            // If the points are reached exactly, the item is claimed after the next tournament.
             const bool isReached = item->CumulativePoints < prestigeOfSession;
             if (!isReached || item->HasBeenClaimed)
                 continue;

@@ -286,7 +286,7 @@ void MarkAsUnlocked(DungeonBlockData& block)
     block.IsLocked = false;
 }
 
-// Restores the state before the first move: the first block is open, and all nodes are still locked.
+// Opens the first block and locks everything else. Only tests reset a dungeon, and they enter the first node directly.
 void ResetDungeon(DungeonMapData& map)
 {
     for (const Block& block : map.Blocks)
@@ -320,8 +320,7 @@ std::vector<DungeonNodeVisualOverrideData> RecalculateDungeonGraph(DungeonMapDat
     const Block blockOfNext = to->TransitionOuts.empty() ? GetNextBlock(map, block->BlockId) : block;
     for (const Node& next : FindNextNodesAtMapLevel(map, *block, *to))
     {
-        // After a restart of the game, the same move may be processed again.
-        if (next->NodeState == DungeonNodeState::Potential)
+        if (next->NodeState == DungeonNodeState::Potential) // Another path has already opened this node.
             continue;
 
         next->NodeState = DungeonNodeState::Potential;

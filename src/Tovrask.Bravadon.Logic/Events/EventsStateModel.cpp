@@ -77,12 +77,12 @@ void EventsStateModel::MarkEventsScreenAsSeenByUser() { user.CurrentPlayer()->Ev
 
 std::optional<TimeSpan> EventsStateModel::GetBestSurvivalTime(const EventCellData& cell) const
 {
-    const auto* event = dynamic_cast<const EventData*>(cell.EventData.Get());
-    if (!event || !IsZombieSurvivalTournament(*event->TournamentParameters, *application.Catalogs.TournamentsCatalog))
-        return std::nullopt;
-
     const int seconds = user.CurrentPlayer()->Statistics->ZombieSurvivalBestTimeInSeconds;
     if (seconds <= 0) // The player has not played this mode yet.
+        return std::nullopt;
+
+    const auto* event = dynamic_cast<const EventData*>(cell.EventData.Get());
+    if (!event || !IsZombieSurvivalTournament(*event->TournamentParameters, *application.Catalogs.TournamentsCatalog))
         return std::nullopt;
     return TimeSpan::FromSeconds(seconds);
 }

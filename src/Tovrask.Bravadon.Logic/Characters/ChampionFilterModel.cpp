@@ -15,17 +15,18 @@ ChampionFilterModel::ChampionFilterModel(const IChampionPanelModel& panel, const
 
 const ChampionFilterModel::Entries& ChampionFilterModel::GetChampionsEntries()
 {
-    filteredChampions = champions.GetAllUnlocked([this](const auto& champion) { return Passes(champion); });
+    filteredChampions = champions.GetAllUnlocked([this](const auto& champion) { return PassesFilters(champion); });
     return *filteredChampions;
 }
 
 ChampionFilterModel::Entries ChampionFilterModel::GetAllUnlockedChampions() const
 {
-    const auto isInPanel = [this](const auto& champion) {
+    // The panel contains cards of unlocked champions only.
+    const auto hasCardInPanel = [this](const auto& champion) {
         return std::ranges::any_of(
             panel.PanelChampions, [&](const auto& card) { return card.CatalogEntry == &champion; });
     };
-    return champions.GetAllUnlocked(isInPanel);
+    return champions.GetAllUnlocked(hasCardInPanel);
 }
 
 bool ChampionFilterModel::IsChampionAmongFilteredItems(std::string_view championId) const
@@ -34,10 +35,10 @@ bool ChampionFilterModel::IsChampionAmongFilteredItems(std::string_view champion
            std::ranges::any_of(*filteredChampions, [&](const auto* champion) { return champion->id == championId; });
 }
 
-bool ChampionFilterModel::Passes(const Config::ChampionCatalogEntry& champion) const
+bool ChampionFilterModel::PassesFilters(const Config::ChampionCatalogEntry& champion) const
 {
-    const auto matches = [](const std::string& filterGuid, const auto* type)
-    { return filterGuid.empty() || Need(type).Guid == filterGuid; };
+    const auto matches = [](const std::string& filterGuid, const auto* originOrClass)
+    { return filterGuid.empty() || Need(originOrClass).Guid == filterGuid; };
     const Simulation::ChampionSpecification& specification = champion.Specification();
     return panel.IsChampionObtained(champion.id) &&
            matches(ActiveOriginSpecificationFilterGuid, specification.OriginSpecification) &&

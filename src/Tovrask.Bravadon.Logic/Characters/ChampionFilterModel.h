@@ -34,7 +34,7 @@ public:
     bool IsChampionAmongFilteredItems(std::string_view championId) const; // always true before the first filtering
 
 private:
-    bool Passes(const Config::ChampionCatalogEntry& champion) const;
+    bool PassesFilters(const Config::ChampionCatalogEntry& champion) const;
 
     const IChampionPanelModel& panel;
     const Config::ChampionsCatalog& champions;

@@ -97,13 +97,15 @@ bool ChampionPanelModel::IsChampionFavorite(std::string_view championId) const
 
 std::vector<ChampionPanelData> ChampionPanelModel::GetFilteredCollection()
 {
+    const auto& champions = FilteredChampions ? *FilteredChampions : Need(catalogs.ChampionsCatalog).entries;
     std::vector<ChampionPanelData> collection;
-    for (const auto* champion : FilteredChampions ? *FilteredChampions : Need(catalogs.ChampionsCatalog).entries)
+    for (const Config::ChampionCatalogEntry* champion : champions)
         if (IsChampionObtained(champion->id))
             collection.push_back(GetChampionPanelData(*champion));
     return collection;
 }
 
+// Returns the champion's card. If the champion has just become upgradable, this function also stores the date.
 ChampionPanelData ChampionPanelModel::GetChampionPanelData(const Config::ChampionCatalogEntry& champion)
 {
     PlayerUserData& player = *user.CurrentPlayer();
@@ -124,9 +126,10 @@ ChampionPanelData ChampionPanelModel::GetChampionPanelData(const Config::Champio
     if (hasEnoughDuplicates && !character.BecameUpgradableOn)
         character.BecameUpgradableOn = DateTime::UtcNow(); // GetSortingGroup needs this date.
 
+    // In focus mode, hideUpgradable hides these two marks, so that nothing leads the player away from the tournament.
     card.IsUpgradable = hasEnoughDuplicates && !hideUpgradable;
-    card.ObtainedAt = level.ObtainedAt.value_or(DateTime::MinValue()); // Early versions did not save this date.
     card.HasNewBadge = IsNew(character) && !hideUpgradable;
+    card.ObtainedAt = level.ObtainedAt.value_or(DateTime::MinValue()); // Early versions did not save this date.
     card.IsFavorite = character.IsFavorite;
     card.SortingGroup = GetSortingGroup(character, player.LastBattleOrMatchmakingDate, hasEnoughDuplicates);
     return card;

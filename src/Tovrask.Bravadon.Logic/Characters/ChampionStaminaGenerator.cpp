@@ -20,10 +20,25 @@ int FindNextChampion(const std::vector<int>& weights, const std::vector<int>& ba
     {
         if (battles[index] >= maximum)
             continue;
+        // The products compare the two quotients weight / battles without rounding.
         if (best < 0 || int64_t{weights[index]} * battles[best] > int64_t{weights[best]} * battles[index])
             best = index;
     }
     return best;
+}
+
+// Returns the number of battles for each champion. If all champions reach the maximum, the other battles are dropped.
+std::vector<int> DistributeBattles(int total, const std::vector<int>& weights, int maximum)
+{
+    std::vector<int> battles(weights.size(), 1); // Each champion gets at least one battle.
+    for (int left = total - static_cast<int>(battles.size()); left > 0; --left)
+    {
+        const int next = FindNextChampion(weights, battles, maximum);
+        if (next < 0)
+            break;
+        ++battles[next];
+    }
+    return battles;
 }
 
 }
@@ -35,18 +50,9 @@ std::vector<Ref<Data::CharacterStaminaData>> GetChampionsStamina(const BackendCo
     for (const Config::ChampionCatalogEntry* champion : champions)
         weights.push_back(config.RarityWeights.At(Need(champion->rarity).id));
 
-    std::vector<int> battles(champions.size(), 1); // Each champion gets at least one battle.
     const auto total = RoundEven(config.StaminaFactor * static_cast<float>(maxNumberOfBattles * armySize));
-    for (int left = ToInt32(total) - static_cast<int>(champions.size()); left > 0; --left)
-    {
-        const int next = FindNextChampion(weights, battles, config.MaxStaminaPerUnit);
-        if (next < 0)
-            break;
-        ++battles[next];
-    }
-
     std::vector<Ref<Data::CharacterStaminaData>> stamina;
-    for (const int count : battles)
+    for (const int count : DistributeBattles(ToInt32(total), weights, config.MaxStaminaPerUnit))
     {
         stamina.push_back(New<Data::CharacterStaminaData>());
         stamina.back()->Current = count;

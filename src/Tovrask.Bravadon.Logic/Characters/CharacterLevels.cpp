@@ -39,7 +39,7 @@ int GetLevel(const Levels& levels, std::string_view id)
 void SetLevel(Levels& levels, std::string_view id, int level)
 {
     CharacterLevelData& data = GetOrCreate(levels[id]);
-    if (data.Level == 0)
+    if (data.Level == 0) // The player has not obtained the character before.
         data.ObtainedAt = DateTime::UtcNow();
     data.Level = level;
 }
@@ -57,8 +57,8 @@ void ForEachArmyInDecks(const PlayerUserData& player, bool includesLentDecks, co
                     change(*army);
 }
 
-// Returns whether the selected army was lent by a tournament. Such an army keeps its levels.
-bool LeadsLentArmy(const PlayerUserData& player)
+// Returns whether a tournament lends player.Army. Upgrades do not change the levels in a lent army.
+bool IsArmyLent(const PlayerUserData& player)
 {
     const Ref<ArmyDecksData>& decks = player.ArmyDecksRepository;
     const Ref<ArmyDeckData>* selected = decks ? decks->ArmyDecks.TryGet(decks->SelectedId) : nullptr;
@@ -103,18 +103,18 @@ bool IsHeroObtained(const PlayerUserData& player, std::string_view id) { return 
 void SetChampionLevel(PlayerUserData& player, std::string_view id, int level)
 {
     SetLevel(player.UnlockedChampionLevels, id, level);
-    const auto setIn = [=](ArmyData& army)
+    const auto setLevelIn = [=](ArmyData& army)
     {
         for (const auto& champion : army.Champions)
             if (champion->Id == id)
                 champion->Level = level;
     };
-    ForEachArmyInDecks(player, /*includesLentDecks=*/false, setIn);
-    if (player.Army && !LeadsLentArmy(player))
-        setIn(*player.Army);
+    ForEachArmyInDecks(player, /*includesLentDecks=*/false, setLevelIn);
+    if (player.Army && !IsArmyLent(player))
+        setLevelIn(*player.Army);
 }
 
-// The hero of player.Army keeps its level here. UpgradeHero changes it.
+// Sets the level in the collection and in the decks. Only UpgradeHero also changes the hero of player.Army.
 void SetHeroLevel(PlayerUserData& player, std::string_view id, int level)
 {
     SetLevel(player.UnlockedHeroLevels, id, level);
@@ -140,9 +140,10 @@ void UnlockHero(PlayerUserData& player, std::string_view id)
 
 void ObtainChampion(PlayerUserData& player, const Config::ChampionCatalogEntry& champion)
 {
-    std::vector<std::string>& newOnes = player.NewChampionsQueue;
-    if (!IsChampionObtained(player, champion.id) && std::ranges::find(newOnes, champion.id) == newOnes.end())
-        newOnes.push_back(champion.id);
+    std::vector<std::string>& newChampions = player.NewChampionsQueue;
+    const bool isQueued = std::ranges::find(newChampions, champion.id) != newChampions.end();
+    if (!IsChampionObtained(player, champion.id) && !isQueued)
+        newChampions.push_back(champion.id);
 
     SetChampionLevel(player, champion.id, 1);
     CharacterData& character = GetChampionData(player, champion.id);
@@ -166,10 +167,12 @@ void UpgradeChampion(PlayerUserData& player, std::string_view id)
 
 void UpgradeHero(PlayerUserData& player, std::string_view id)
 {
-    SetHeroLevel(player, id, GetHeroLevel(player, id) + 1);
-    HeroData* hero = player.Army ? player.Army->Hero.Get() : nullptr;
-    if (hero && hero->Id == id && !LeadsLentArmy(player))
-        hero->Level = GetHeroLevel(player, id);
+    const int level = GetHeroLevel(player, id) + 1;
+    SetHeroLevel(player, id, level);
+    // SetHeroLevel does not change player.Army.
+    HeroData* armyHero = player.Army ? player.Army->Hero.Get() : nullptr;
+    if (armyHero && armyHero->Id == id && !IsArmyLent(player))
+        armyHero->Level = level;
     MarkUpgraded(GetHeroData(player, id), player);
 }
 
@@ -213,23 +216,25 @@ void AdjustHeroLevel(
 
 void SetAllHeroMaxHealths(PlayerUserData& player, const Config::HeroesCatalog& heroes)
 {
-    const auto setIn = [&](ArmyData& army)
+    if (!player.Army || !player.Army->Hero)
+        return; // A new player has no heroes yet, not even in the decks.
+
+    const auto setMaxHealthIn = [&](ArmyData& army)
     {
-        if (!army.Hero)
+        if (!army.Hero) // Not every deck has a hero.
             return;
 
         const Config::HeroCatalogEntry* hero = heroes.GetEntry(army.Hero->Id);
         // An update may have removed the hero. The maximum health must not be 0, because other code divides by it.
         army.Hero->MaxHealth = hero ? static_cast<float>(hero->Specification().GetMaxHealth(army.Hero->Level)) : 1;
     };
-    if (player.Army)
-        setIn(*player.Army);
-    ForEachArmyInDecks(player, /*includesLentDecks=*/true, setIn);
+    setMaxHealthIn(*player.Army);
+    ForEachArmyInDecks(player, /*includesLentDecks=*/true, setMaxHealthIn);
     for (const auto& tournament : player.Tournaments)
         for (const auto& opponent : tournament->Opponents)
             for (const auto& battle : opponent->Battles)
                 if (battle->Army)
-                    setIn(*battle->Army);
+                    setMaxHealthIn(*battle->Army);
 }
 
 }

@@ -72,12 +72,12 @@ std::optional<UpgradePrice> CharacterUpgrader::GetPreviousCharacterUpgradePrice(
 
 std::vector<UpgradePrice> CharacterUpgrader::GetCharacterUpgradePricesForFullUpgrade(const Character& character) const
 {
-    std::vector<UpgradePrice> all;
-    const int current = std::clamp(GetCharacterLevel(character.id), 0, prices.GetMaxLevel());
-    for (int level = current + 1; level <= prices.GetMaxLevel(); ++level)
-        if (auto price = GetCharacterUpgradePriceForLevel(character, level))
-            all.push_back(std::move(*price));
-    return all;
+    std::vector<UpgradePrice> upgradePrices;
+    const int currentLevel = std::max(GetCharacterLevel(character.id), 0); // A locked character has the level -1.
+    for (int level = currentLevel + 1; level <= prices.GetMaxLevel(); ++level)
+        if (auto price = GetCharacterUpgradePriceForLevel(character, level)) // null if the price is invalid
+            upgradePrices.push_back(std::move(*price));
+    return upgradePrices;
 }
 
 int CharacterUpgrader::GetDuplicatesToUpgradeToMaxLevel(const Character& character) const
@@ -110,13 +110,13 @@ bool CharacterUpgrader::CanUpgradeCharacter(const Character& character) const
 
 bool CharacterUpgrader::TryUpgradeCharacter(const Character& character)
 {
-    const auto price = GetCharacterUpgradePrice(character);
+    const auto price = GetCharacterUpgradePrice(character); // null at the highest level
     if (!price || !banker.TryTakeCurrency(*price))
         return false;
 
     OnCharacterUpgraded(character.id);
-    for (const auto& task : GetAllActiveQuests(*player))
-        task->OnUpgradeCharacter(type);
+    for (const auto& quest : GetAllActiveQuests(*player))
+        quest->OnUpgradeCharacter(type);
     return true;
 }
 

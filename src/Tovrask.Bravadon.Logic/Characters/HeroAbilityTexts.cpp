@@ -93,20 +93,25 @@ private:
     const int x;
 };
 
+constexpr const char* InvalidNumberText = ":-("; // for a formula that is invalid or divides by zero
+
+// Only percentages have a decimal place, and only if it is not 0.
+std::string FormatAbilityNumber(double value, const TextPlaceholder& placeholder)
+{
+    const double tenths = std::round(10 * value);
+    const bool hasDecimalPlace = placeholder.IsPercentage() && tenths != 10 * std::round(value);
+    return placeholder.AddSign(FormatAll(Culture::Current(), hasDecimalPlace ? "{0:N1}" : "{0:N0}", {value}));
+}
+
 }
 
 std::string GetHeroAbilityText(std::string_view textKey, const std::vector<std::string>& formulas, int heroLevel)
 {
     return FillPlaceholders(Localizer::Instance().GetText(std::string(textKey)),
-        [&](const TextPlaceholder& place)
+        [&](const TextPlaceholder& placeholder)
         {
-            const double value = CalculateAbilityNumber(At(formulas, place.Number), heroLevel);
-            if (!std::isfinite(value))
-                return std::string(":-("); // The formula is invalid or divides by zero.
-
-            const bool hasFraction = std::round(10 * value) != 10 * std::round(value);
-            const char* const format = place.IsPercentage() && hasFraction ? "{0:N1}" : "{0:N0}";
-            return place.AddSign(FormatAll(Culture::Current(), format, {value}));
+            const double value = CalculateAbilityNumber(At(formulas, placeholder.Number), heroLevel);
+            return std::isfinite(value) ? FormatAbilityNumber(value, placeholder) : InvalidNumberText;
         });
 }
 

@@ -63,7 +63,7 @@ void HeroDetailsStateModel::UpdateAvailableHeroes()
     availableHeroes = params.HeroesList.empty()
                           ? GetOwnHeroes(*user.CurrentPlayer(), *application.Catalogs.HeroesCatalog)
                           : params.HeroesList;
-    // The player now sees all these heroes.
+    // The screen shows all these heroes. So the hub no longer marks them as upgradable.
     for (const Data::HeroDetailsLevelData& hero : availableHeroes)
         GetHeroData(*user.CurrentPlayer(), hero.HeroCatalogEntry->id).DetailsCheckedOn = DateTime::UtcNow();
 }
@@ -81,11 +81,12 @@ int HeroDetailsStateModel::GetCurrentHeroIndexInScroller() const
 
 int HeroDetailsStateModel::GetHeroLevel(const Config::HeroCatalogEntry& hero) const
 {
-    const auto lent = std::ranges::find(params.HeroesList, &hero, &Data::HeroDetailsLevelData::HeroCatalogEntry);
-    if (lent != params.HeroesList.end())
-        return lent->HeroLevel;
-    // Without a specific level, a hero that the player does not own is shown at level 1.
-    return params.SpecificHeroLevel > 0 ? params.SpecificHeroLevel : std::max(1, upgrader.GetCharacterLevel(hero.id));
+    const auto lentHero = std::ranges::find(params.HeroesList, &hero, &Data::HeroDetailsLevelData::HeroCatalogEntry);
+    if (lentHero != params.HeroesList.end())
+        return lentHero->HeroLevel;
+    if (params.SpecificHeroLevel > 0)
+        return params.SpecificHeroLevel;
+    return std::max(1, upgrader.GetCharacterLevel(hero.id)); // A hero that the player does not own has a level below 1.
 }
 
 bool HeroDetailsStateModel::ShowsOwnHeroes() const
@@ -162,7 +163,7 @@ Data::HeroDetailsData HeroDetailsStateModel::GetSelectedHeroData() const
     if (!IsUpgradable())
         return data;
 
-    if (const std::optional<UpgradePrice> price = upgrader.GetCharacterUpgradePrice(*selectedHero))
+    if (const std::optional<UpgradePrice> price = upgrader.GetCharacterUpgradePrice(*selectedHero)) // null at max level
     {
         data.SecondaryCurrencyNeeded = price->SecondaryCurrencyData() ? price->SecondaryCurrencyData()->Amount : 0;
         data.DuplicatesRequired = price->DuplicateCurrencyData().Amount;
@@ -233,10 +234,10 @@ void HeroDetailsStateModel::SetNewHero()
     if (!CanLeadArmy())
         return;
 
-    LastArmyData = Clone(Army);
-    const auto hero = New<Data::HeroData>(selectedHero->id, GetHeroLevel(*selectedHero));
-    hero->HealthRatio = ArmyHero().HealthRatio;
-    Army->Hero = hero;
+    LastArmyData = Clone(Army); // Analytics reports the change.
+    const auto newHero = New<Data::HeroData>(selectedHero->id, GetHeroLevel(*selectedHero));
+    newHero->HealthRatio = ArmyHero().HealthRatio; // The new hero must not heal the army.
+    Army->Hero = newHero;
     SetArmyHeroMaxHealth();
     OnChangeHero.Raise();
 }

@@ -28,8 +28,11 @@ int GetChestRewardMinAmount(const ChestRewardConfig& slot, const ChestRewardsAmo
 
     const auto rows =
         ChestRewardsAmountConfigHelper::GetAvailableConfigsForReward(*amounts, slot.chestRewardQuery.currencyType);
-    const auto least = std::ranges::min_element(rows, {}, [](const auto& row) { return row->MinAmount; });
-    return least == rows.end() ? slot.minAmount : (*least)->MinAmount;
+    if (rows.empty())
+        return slot.minAmount;
+
+    const auto lowestRow = std::ranges::min_element(rows, {}, [](const auto& row) { return row->MinAmount; });
+    return (*lowestRow)->MinAmount;
 }
 
 bool CanGiveCards(const ChestModelConfig& chest, const RaritiesCatalogEntry& rarity, const LootRewardGenerator& loot)

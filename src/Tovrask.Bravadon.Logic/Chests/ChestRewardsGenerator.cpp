@@ -52,7 +52,8 @@ public:
             rolls.push_back({.slot = &slot, .reward = RollSlot(slot)});
         if (chances)
         {
-            // If several rewards are equally suitable, EnsureGuaranteedDrop replaces the first one. So chance decides.
+            // If several rewards are equally suitable, EnsureGuaranteedDrop replaces the first one. So the order must
+            // be random.
             Shuffle(rolls, random);
             EnsureGuaranteedDrop();
         }
@@ -90,7 +91,9 @@ private:
         if (chances)
             weights = GenerateAvailableWeightedRarities(
                 available, {chances->RarityConfigs.begin(), chances->RarityConfigs.end()});
-        return weights.empty() ? *DrawAny(available, random) : *DrawByWeight(weights, random);
+        if (weights.empty()) // Without weights, all rarities are equally likely.
+            return *DrawAny(available, random);
+        return *DrawByWeight(weights, random);
     }
 
     Ref<CurrencyData> RollCards(
@@ -135,23 +138,30 @@ private:
                 return;
     }
 
-    // Returns whether the chest contains cards of this rarity or a higher one. Cards that their character does not need
-    // become gold. So they do not count if another character of this rarity needs cards.
+    // Returns whether the chest contains cards of this rarity or a higher one.
     bool HoldsAtLeast(const RaritiesCatalogEntry& rarity) const
     {
-        const bool isAnybodyInNeed = std::ranges::any_of(rolls,
-            [&](const Roll& roll)
-            {
-                const CurrencyCatalogEntry& cards = *roll.reward->Entry;
-                return TryGetCharacterOfCards(cards) && loot.IsAnybodyInNeed(cards.type, &rarity);
-            });
+        // Cards that their character does not need become gold later. So these cards count only if no other character
+        // of this rarity needs cards.
+        const bool countsOnlyNeededCards = CouldGiveNeededCards(rarity);
         const auto counts = [&](const Roll& roll)
         {
             const ICharacterCatalogEntry* character = TryGetCharacterOfCards(*roll.reward->Entry);
             return character && rarities.IsSameOrHigherRarity(*character->rarity, rarity) &&
-                   (!isAnybodyInNeed || NeedsCards(player, application, *character));
+                   (!countsOnlyNeededCards || NeedsCards(player, application, *character));
         };
         return std::ranges::any_of(rolls, counts);
+    }
+
+    // Returns whether a character of this rarity needs cards, and the chest gives cards for this type of character.
+    bool CouldGiveNeededCards(const RaritiesCatalogEntry& rarity) const
+    {
+        const auto couldGive = [&](const Roll& roll)
+        {
+            const CurrencyCatalogEntry& currency = *roll.reward->Entry;
+            return TryGetCharacterOfCards(currency) && loot.IsAnybodyInNeed(currency.type, &rarity);
+        };
+        return std::ranges::any_of(rolls, couldGive);
     }
 
     // Replaces one reward with cards of this rarity. A slot is preferred if some character needs the new cards. If
@@ -162,24 +172,32 @@ private:
         std::pair<bool, ptrdiff_t> highestRank;
         for (Roll& roll : rolls)
         {
-            const CurrencyCatalogEntry* cards = roll.reward->Entry;
-            const bool isReplaceable = !roll.slot->chestRewardQuery.currency && TryGetCharacterOfCards(*cards) &&
-                                       !loot.GetRewardable(cards->type, &rarity).empty();
-            if (!isReplaceable)
+            if (!CanReplaceWith(rarity, roll))
                 continue;
 
+            const CurrencyCatalogEntry* cards = roll.reward->Entry;
             const auto repeats =
                 std::ranges::count(rolls, cards, [](const Roll& other) { return other.reward->Entry; });
             const std::pair rank(loot.IsAnybodyInNeed(cards->type, &rarity), repeats);
-            if (rank > highestRank)
+            if (!replaced || rank > highestRank)
             {
                 highestRank = rank;
                 replaced = &roll;
             }
         }
-        if (replaced)
-            replaced->reward = RollCards(*replaced->slot, replaced->reward->Entry->type, rarity);
-        return replaced != nullptr;
+        if (!replaced)
+            return false;
+
+        replaced->reward = RollCards(*replaced->slot, replaced->reward->Entry->type, rarity);
+        return true;
+    }
+
+    // Returns whether the slot has random cards, and could also give cards of this rarity.
+    bool CanReplaceWith(const RaritiesCatalogEntry& rarity, const Roll& roll) const
+    {
+        const CurrencyCatalogEntry& currency = *roll.reward->Entry;
+        const bool hasRandomCards = !roll.slot->chestRewardQuery.currency && TryGetCharacterOfCards(currency);
+        return hasRandomCards && !loot.GetRewardable(currency.type, &rarity).empty();
     }
 
     const PlayerUserData& player;
@@ -201,6 +219,9 @@ List<Ref<CurrencyData>> GenerateChestRewards(
     return ChestRewardsGenerator(player, application, chest).Generate();
 }
 
+// A reward becomes the replacement currency only if its character needs no cards at all. If the character still needs
+// some of the cards, the reward is reduced to these cards, and the player gets nothing for the rest. Two rewards for
+// the same character are not added up.
 void ConvertExtraDuplicatesToReplacementCurrency(const PlayerUserData& player, const ApplicationContext& application,
     const List<Ref<CurrencyData>>& rewards, const CurrencyCatalogEntry& replacement)
 {
@@ -220,8 +241,8 @@ void ConvertExtraDuplicatesToReplacementCurrency(const PlayerUserData& player, c
         }
         else if (reward->Amount > missing)
         {
-            // The player gets nothing for the surplus cards of this reward. This is intended.
-            reward->AmountToShow = std::max(0, reward->AmountToShow - (reward->Amount - missing));
+            const int surplus = reward->Amount - missing;
+            reward->AmountToShow = std::max(0, reward->AmountToShow - surplus);
             reward->Amount = missing;
         }
     }

@@ -46,12 +46,13 @@ void DailyChestHelper::SetNotificationShown()
 
 void DailyChestHelper::ResetDailyChestIfNeeded()
 {
-    if (player.DailyChest) // BattleChestTimerResetter deletes this data when the cooldown is over.
+    if (player.DailyChest)
         return;
 
+    // BattleChestTimerResetter deletes the data at the end of a cooldown. The next chest begins without points.
     banker.TakeAllCurrency(points.id);
     player.DailyChest = New<DailyChestData>();
-    player.DailyChest->ShouldShowOnCooldown = true;
+    player.DailyChest->ShouldShowOnCooldown = true; // The start of the next cooldown has not been shown yet.
     player.DailyChest->CanCollect = true;
 }
 

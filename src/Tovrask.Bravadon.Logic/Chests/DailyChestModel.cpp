@@ -25,9 +25,9 @@ bool DailyChestModel::IsInitialTutorialDone() const
 std::optional<DateTime> DailyChestModel::NextChestTime() const
 {
     const Data::PlayerUserData& player = *user.CurrentPlayer();
-    return player.DailyChest && player.DailyChest->NextBattleChestResetTime
-               ? player.DailyChest->NextBattleChestResetTime
-               : player.NextDailyRewardResetTime;
+    if (player.DailyChest && player.DailyChest->NextBattleChestResetTime)
+        return player.DailyChest->NextBattleChestResetTime;
+    return player.NextDailyRewardResetTime; // Without a cooldown, the next daily reset counts.
 }
 
 void DailyChestModel::AddCollectedPoints(int points)
@@ -36,6 +36,7 @@ void DailyChestModel::AddCollectedPoints(int points)
         return;
 
     CollectedPointsInLastRound = std::min(points, RequiredPoints - CollectedPoints());
+    // The vault pays no interest on these points.
     application.Banker.GiveCurrencyWithoutVaultEnqueue(
         {application.Catalogs.CurrenciesCatalog->dailyChestCurrency, CollectedPointsInLastRound});
 }

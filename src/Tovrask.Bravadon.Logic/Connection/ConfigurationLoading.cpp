@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
-// Measures the step that ends now. The next step starts at once.
+// Stores the duration of the step that ends now. The next step starts at once.
 void EndStep(TimeSpan& duration, DateTime& stepStart)
 {
     const DateTime now = Clock::DeviceUtcNow();
@@ -22,6 +22,7 @@ void EndStep(TimeSpan& duration, DateTime& stepStart)
 
 Subscriptions BackendConfigurationLoadMetrics::Measure(BackendConfigurationsProvider& provider)
 {
+    // All subscriptions share this time, because each step starts when the previous step ends.
     const auto stepStart = std::make_shared<DateTime>(Clock::DeviceUtcNow());
     Subscriptions subscriptions;
     subscriptions.push_back(

@@ -55,39 +55,45 @@ Ref<GameModeSpecificationOverride> ToOverride(const BackendConfigs::ZombiesApoca
     return changes;
 }
 
-// Adds the authored rows that the backend's table lacks. `keys` are the members that identify a row.
+// Adds the authored rows that the backend's table lacks. Each new row follows the row before it in the authored table.
+// `keys` are the members that identify a row.
 template<class Row, class... Keys>
 void AddMissingRows(List<Ref<Row>>& rows, const List<Ref<Row>>& authored, Keys Row::*... keys)
 {
-    if (!rows)
+    if (!rows) // The whole authored table is used.
         return;
 
-    size_t place = 0; // where the next missing row is inserted
-    for (const Ref<Row>& row : authored)
+    size_t insertIndex = 0;
+    for (const Ref<Row>& authoredRow : authored)
     {
-        const auto found = std::ranges::find_if(
-            rows, [&](const Ref<Row>& other) { return (((*other).*keys == (*row).*keys) && ...); });
-        if (found == rows.end())
-            rows.Insert(place++, row);
-        else
-            place = static_cast<size_t>(found - rows.begin()) + 1;
+        const auto hasSameKeys = [&](const Ref<Row>& row)
+        { return std::tie((*row).*keys...) == std::tie((*authoredRow).*keys...); };
+        const auto found = std::ranges::find_if(rows, hasSameKeys);
+        if (found != rows.end())
+        {
+            insertIndex = static_cast<size_t>(found - rows.begin()) + 1;
+            continue;
+        }
+        rows.Insert(insertIndex, authoredRow);
+        ++insertIndex;
     }
 }
 
-// Scales the prestige points of these authored leagues to the gap from `begin` to `end` in the backend's table. The gap
-// may be empty.
-void FitBetween(List<Ref<LeagueIntermediateMilestones>>& leagues, int begin, int end)
+// Changes the prestige points of these authored leagues in proportion, so that the leagues fill a gap in the backend's
+// table.
+void FitIntoGap(List<Ref<LeagueIntermediateMilestones>>& leagues, int gapBegin, int gapEnd)
 {
     const int authoredBegin = leagues.front()->MinimumPrestigePoints;
     // The maximum still belongs to a league, so the next league begins one point later.
-    const double scale =
-        std::max(0, end - begin) / static_cast<double>(leagues.back()->MaximumPrestigePoints + 1 - authoredBegin);
-    const auto fit = [=](int points) { return begin + ToInt32(scale * (points - authoredBegin)); };
+    const int authoredEnd = leagues.back()->MaximumPrestigePoints + 1;
+    const int gapSize = std::max(0, gapEnd - gapBegin); // The backend's leagues may overlap.
+    const double scale = gapSize / static_cast<double>(authoredEnd - authoredBegin);
+    const auto fit = [=](int points) { return gapBegin + ToInt32(scale * (points - authoredBegin)); };
     for (const Ref<LeagueIntermediateMilestones>& league : leagues)
     {
+        const int beginOfNextLeague = fit(league->MaximumPrestigePoints + 1);
         league->MinimumPrestigePoints = fit(league->MinimumPrestigePoints);
-        league->MaximumPrestigePoints =
-            std::max(league->MinimumPrestigePoints, fit(league->MaximumPrestigePoints + 1) - 1);
+        league->MaximumPrestigePoints = std::max(league->MinimumPrestigePoints, beginOfNextLeague - 1);
         for (const Ref<LeagueReward>& reward : league->IntermediateRewards)
             reward->ProgressionAmount = fit(reward->ProgressionAmount);
     }
@@ -112,7 +118,7 @@ void AddMissingLeagues(
         const LeagueIntermediateMilestones& next = **found;
         if (!missing.empty())
         {
-            FitBetween(missing, begin, next.MinimumPrestigePoints);
+            FitIntoGap(missing, begin, next.MinimumPrestigePoints);
             auto place = static_cast<size_t>(found - leagues.begin());
             for (const Ref<LeagueIntermediateMilestones>& added : missing)
                 leagues.Insert(place++, added);
@@ -124,16 +130,17 @@ void AddMissingLeagues(
         leagues = nullptr; // selects the authored table
 }
 
-// A row whose reward was unknown to this version of the game has no reward now. It is replaced by the authored row of
-// its round.
+// Replaces each row whose reward is unknown to this version of the game by the authored row of the same round. If there
+// is no such authored row, the unknown row is removed.
 void ReplaceUnknownRewards(List<Ref<BattleRewardRow>>& rows, const List<Ref<BattleRewardRow>>& authored)
 {
+    // Unknown values were left out when the table was read.
     const auto isUnknown = [](const Ref<BattleRewardRow>& row) { return row->Reward.empty(); };
-    for (const Ref<BattleRewardRow>& row : authored)
+    for (const Ref<BattleRewardRow>& authoredRow : authored)
     {
-        for (Ref<BattleRewardRow>& other : rows)
-            if (isUnknown(other) && other->Round == row->Round)
-                other = row;
+        for (Ref<BattleRewardRow>& row : rows)
+            if (isUnknown(row) && row->Round == authoredRow->Round)
+                row = authoredRow;
     }
     rows.RemoveIf(isUnknown);
     if (rows.empty())
@@ -152,7 +159,7 @@ void AddMissingParts(VaultConfig& vault, const VaultConfig& authored)
         vault.Champions = authored.Champions;
 }
 
-// If one of these lists is empty, there are no opponents.
+// Without one of these lists, tournaments would have no opponents.
 bool HasAllLists(const TournamentBalancingBackendConfig& balancing)
 {
     const auto hasNoSteps = [](const auto& league) { return league->DifficultyProgression.empty(); };
@@ -209,6 +216,7 @@ void ApplicationConfigurations::ApplyCdnItemConfigs(Ref<BackendConfigs::CdnItemC
     CdnItemConfigs = Clone(tables); // The original keeps its faults, because they are reported to developers.
     RemoveNullRecords(*CdnItemConfigs);
     CompleteTables(*CdnItemConfigs, *defaults);
+    // An error in one of these tables is reported, but the game can still be played.
     GuardOnce([this] { OverridePrologue(); });
     GuardOnce([this] { OverrideHeroHealthMultipliers(); });
 }
@@ -242,12 +250,12 @@ const Config::TutorialConfig& ApplicationConfigurations::GetTutorialConfiguratio
 
 Ref<BackendConfigs::NewsConfigEntry> ApplicationConfigurations::NewsConfig() const
 {
-    const auto& entries =
-        CdnItemConfigs && !CdnItemConfigs->NewsConfig.empty() ? CdnItemConfigs->NewsConfig : defaults->NewsConfig;
-    const auto config =
-        entries.empty() || !entries.front() ? New<BackendConfigs::NewsConfigEntry>() : Clone(entries.front());
-    // After a warning of low memory, newsPreload is false.
-    config->EnablePreload = newsPreload.value_or(config->EnablePreload);
+    const bool hasBackendEntries = CdnItemConfigs && !CdnItemConfigs->NewsConfig.empty();
+    const auto& entries = hasBackendEntries ? CdnItemConfigs->NewsConfig : defaults->NewsConfig;
+    const bool hasFirstEntry = !entries.empty() && entries.front();
+    const auto config = hasFirstEntry ? Clone(entries.front()) : New<BackendConfigs::NewsConfigEntry>();
+    if (newsPreload) // set after a warning of low memory
+        config->EnablePreload = *newsPreload;
     return config;
 }
 
@@ -272,6 +280,7 @@ List<Ref<BackendConfigs::BattlePassValues>> ApplicationConfigurations::BattlePas
 
 void ApplicationConfigurations::OverridePrologue()
 {
+    // The authored prologue is restored first, because an earlier table may have changed it.
     const Config::PrologueConfig& original = *authored.defaultPrologueConfig;
     prologue->prologStages = original.prologStages;
     prologue->firstTournamentBattlesJson = original.firstTournamentBattlesJson;
@@ -282,7 +291,7 @@ void ApplicationConfigurations::OverridePrologue()
     for (const auto& stage : backend->StagesList)
     {
         const int index = original.GetStageIndex(stage->StageId);
-        if (index < 0)
+        if (index < 0) // This version of the game does not have the stage.
             continue;
 
         // The list keeps the stages of earlier tables, too, because a screen may still show them.

@@ -55,12 +55,16 @@ const Config::IapCatalogEntry& ApplicationContext::GetBattlePassIapEntry() const
     if (!Configurations.InitializationConfig)
         return Need(DefaultBattlePassIapEntry);
 
+    // The store has battle passes at several prices. The backend chooses the product.
     const auto& packs = Configurations.InitializationConfig->StorePacks;
     const auto isBattlePass = [](const auto& pack)
     { return pack->IapId.starts_with("com.fennickworks.glimmerfall.battle_pass"); };
-    const auto offered = std::ranges::find_if(packs, isBattlePass);
-    const auto* known = offered == packs.end() ? nullptr : Catalogs.IapsCatalog->GetEntry((*offered)->IapId);
-    return known ? *known : Need(DefaultBattlePassIapEntry);
+    const auto pack = std::ranges::find_if(packs, isBattlePass);
+    if (pack == packs.end())
+        return Need(DefaultBattlePassIapEntry);
+
+    const Config::IapCatalogEntry* entry = Catalogs.IapsCatalog->GetEntry((*pack)->IapId);
+    return entry ? *entry : Need(DefaultBattlePassIapEntry);
 }
 
 }

@@ -44,6 +44,14 @@ std::string WithNoBreakSpaces(std::string piece)
     return piece;
 }
 
+// Joins two texts in the reading direction of the language. Arabic is written from right to left.
+std::string JoinInReadingOrder(const std::string& first, const std::string& second)
+{
+    if (first.empty() || second.empty())
+        return first + second;
+    return Localizer::Instance().Language() == "ar" ? second + " " + first : first + " " + second;
+}
+
 std::string InsertTime(std::string_view format, TimeSpan span, TimeFormat units)
 {
     const std::string time = TimerTextGenerator::GetLocalizedTime(span, units);
@@ -57,7 +65,8 @@ std::string TimerTextGenerator::GetLocalizedTime(TimeSpan span, TimeFormat units
 {
     span = std::max(span, TimeSpan::Zero());
     const auto has = [=](TimeFormat unit) { return (static_cast<int>(units) & static_cast<int>(unit)) != 0; };
-    // Years, months, weeks and days are all counted from the whole span, because no TimeFormat combines them.
+    // If the text also contains days, only the remaining hours are counted, as in "3d 4h". The same applies to minutes
+    // and seconds. Years, months and weeks always stand alone.
     const int64_t months = span.Days() / 30;
     const std::tuple<TimeFormat, const char*, int64_t> pieces[] = {
         {Year, "time_format.year", span.Days() / 365},
@@ -69,18 +78,10 @@ std::string TimerTextGenerator::GetLocalizedTime(TimeSpan span, TimeFormat units
         {Second, "time_format.second", has(Minute) ? span.Seconds() : span.Ticks() / TimeSpan::TicksPerSecond},
     };
 
-    const Localizer& localizer = Localizer::Instance();
-    const bool isRightToLeft = localizer.Language() == "ar";
     std::string text;
     for (const auto& [unit, key, count] : pieces)
-    {
-        if (!has(unit))
-            continue;
-
-        const std::string piece = WithNoBreakSpaces(localizer.GetText(key, count));
-        const char* const gap = text.empty() || piece.empty() ? "" : " ";
-        text = isRightToLeft ? piece + gap + text : text + gap + piece;
-    }
+        if (has(unit))
+            text = JoinInReadingOrder(text, WithNoBreakSpaces(Localizer::Instance().GetText(key, count)));
     return text;
 }
 

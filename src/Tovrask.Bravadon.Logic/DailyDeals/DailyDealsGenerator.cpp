@@ -36,7 +36,7 @@ namespace
 
 constexpr std::string_view FlexSlot = "Flex";
 constexpr std::string_view Slots[] = {"ChestCurrency", "Hero", "Champion", FlexSlot, FlexSlot, FlexSlot};
-constexpr int MostDraws = 1000;
+constexpr int MaxDraws = 1000;
 constexpr int HighestChampionLevel = 49;
 constexpr int HighestHeroLevel = 14;
 
@@ -62,10 +62,11 @@ public:
     {
         for (const std::string_view slot : Slots)
         {
-            Ref<DailyDealData> drawn = TryDraw(slot);
-            if (!drawn) // For example, no character needs cards from this slot.
-                drawn = TryDraw(FlexSlot);
-            GuardOnce([&] { deals.Add(drawn ? drawn : GetFallback()); });
+            Ref<DailyDealData> deal = TryDraw(slot);
+            if (!deal) // For example, no character needs cards from this slot.
+                deal = TryDraw(FlexSlot);
+            // If there is no fallback either, the error is reported, and the player gets fewer deals.
+            GuardOnce([&] { deals.Add(deal ? deal : GetFallback()); });
         }
         return deals;
     }
@@ -75,8 +76,9 @@ private:
 
     Ref<DailyDealData> TryDraw(std::string_view slot)
     {
+        // Many draws may fail, because the deal is already offered, or because the drawn character needs no cards.
         Rows rows = GetRows(slot);
-        for (int draw = 0; draw < MostDraws && !rows.empty(); draw++)
+        for (int draw = 0; draw < MaxDraws && !rows.empty(); draw++)
         {
             const DailyDealRow* row = DrawByWeight(rows, random);
             Ref<DailyDealData> deal;
@@ -89,12 +91,13 @@ private:
         return nullptr;
     }
 
+    // Returns the first possible deal. The player may get the same currency or chest twice.
     Ref<DailyDealData> GetFallback()
     {
-        for (const auto& row : GetRows(FlexSlot))
+        for (const auto& [row, weight] : GetRows(FlexSlot))
         {
             Ref<DailyDealData> deal;
-            GuardOnce([&] { deal = TryBuild(*row.first, /*mustBeUnique=*/false); });
+            GuardOnce([&] { deal = TryBuild(*row, /*mustBeUnique=*/false); });
             if (deal)
                 return deal;
         }
@@ -107,9 +110,9 @@ private:
         Rows rows;
         for (const Ref<DailyDealRow>& row : application.Configurations.Get(&CdnItemConfigs::DailyDealsLoot))
         {
-            bool fits = false; // stays false for an invalid row
-            GuardOnce([&] { fits = row->Slot == slot && IsUserInRequiredLeague(*row); });
-            if (fits)
+            bool isSuitable = false; // stays false for an invalid row
+            GuardOnce([&] { isSuitable = row->Slot == slot && IsUserInRequiredLeague(*row); });
+            if (isSuitable)
                 rows.emplace_back(row.Get(), row->Weight);
         }
         return rows;
@@ -170,15 +173,16 @@ private:
         return deal;
     }
 
+    // `characterMember` is the member of the deal that contains the character.
     template<class Deal, class Entry>
-    Ref<DailyDealData> TryBuildCharacterDeal(const DailyDealRow& row, const Entry* Deal::*member)
+    Ref<DailyDealData> TryBuildCharacterDeal(const DailyDealRow& row, const Entry* Deal::*characterMember)
     {
         const Entry* character = As<const Entry>(rewards.TryGetReward(*row.Reward));
         if (!character || IsOffered(character->upgradeCurrency) || !NeedsCards(*character))
             return nullptr;
 
         const auto deal = New<Deal>();
-        (*deal).*member = character;
+        (*deal).*characterMember = character;
         deal->Reward = New<CurrencyData>(character->upgradeCurrency, GetRandomAmount(row));
         deal->Price = GetPrice(deal->Reward->Amount, row);
         return deal;
@@ -186,22 +190,22 @@ private:
 
     bool IsOffered(const CatalogEntry* goods) const
     {
-        return std::ranges::any_of(deals,
-            [=](const Ref<DailyDealData>& deal)
-            {
-                const auto* chest = dynamic_cast<const ChestDailyDealData*>(deal.Get());
-                return chest ? chest->Chest == goods
-                             : As<const CurrencyDailyDealData>(deal.Get())->Reward->Entry == goods;
-            });
+        const auto hasGoods = [=](const Ref<DailyDealData>& deal)
+        {
+            if (const auto* chestDeal = dynamic_cast<const ChestDailyDealData*>(deal.Get()))
+                return chestDeal->Chest == goods;
+            return As<const CurrencyDailyDealData>(deal.Get())->Reward->Entry == goods;
+        };
+        return std::ranges::any_of(deals, hasGoods);
     }
 
     // The result is cached, because a player who has everything causes thousands of calls.
     bool NeedsCards(const ICharacterCatalogEntry& character)
     {
-        const auto [known, isNew] = needsCards.try_emplace(&character, false);
+        const auto [cached, isNew] = needsCards.try_emplace(&character, false);
         if (isNew)
-            known->second = Logic::NeedsCards(player, application, character);
-        return known->second;
+            cached->second = Logic::NeedsCards(player, application, character);
+        return cached->second;
     }
 
     static int GetRandomAmount(const DailyDealRow& row)

@@ -16,14 +16,32 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
+// Returns the trophies that the backend has set for a developer, or null if the answer contains none.
 std::optional<int> GetTrophies(const BackendRankResult& answer)
 {
-    if (answer.Status != RequestTaskStatus::Failed)
-        for (const auto& update : answer.RankUpdates)
-            if (update->RankUpdateType == Networking::BravadonRankUpdateRankUpdateType::Debug_mode &&
-                update->RankingsUser)
-                return static_cast<int>(update->RankingsUser->Points);
-    return {};
+    if (answer.Status == RequestTaskStatus::Failed)
+        return std::nullopt;
+
+    for (const auto& update : answer.RankUpdates)
+    {
+        const bool isForDeveloper = update->RankUpdateType == Networking::BravadonRankUpdateRankUpdateType::Debug_mode;
+        if (isForDeveloper && update->RankingsUser)
+            return static_cast<int>(update->RankingsUser->Points);
+    }
+    return std::nullopt;
+}
+
+// SetClassicRank does nothing if the player is in no season.
+void EnterSeasonIfNeeded(
+    Data::RankedModeData& rankedMode, const BackendConfigs::BackendInitializationConfig& backendConfig)
+{
+    if (!rankedMode.CurrentRankedSeasonId.empty())
+        return;
+
+    if (backendConfig.RankedSeasonConfiguration)
+        rankedMode.CurrentRankedSeasonId = backendConfig.RankedSeasonConfiguration->SeasonId;
+    if (rankedMode.CurrentRankedSeasonId.empty())
+        throw InvalidOperationException("There is no ranked season.");
 }
 
 }
@@ -34,19 +52,15 @@ Task<> DebugUserRank::SetPlayerRank(Ref<Data::PlayerUserData> player, const Appl
     const auto config = application->Configurations.InitializationConfig;
     if (!config || config->RankConfigurations.empty())
         throw InvalidOperationException("The backend has no ranks.");
-    const int minimum = RankConfigurationHelper::GetMinTrophyForRank(config->RankConfigurations, rankId);
+    const int minimumTrophies = RankConfigurationHelper::GetMinTrophyForRank(config->RankConfigurations, rankId);
+    EnterSeasonIfNeeded(*player->RankedMode, *config);
 
-    std::string& season = player->RankedMode->CurrentRankedSeasonId;
-    if (season.empty() && config->RankedSeasonConfiguration)
-        season = config->RankedSeasonConfiguration->SeasonId;
-    if (season.empty())
-        throw InvalidOperationException("There is no ranked season.");
-
+    // If the backend does not answer, the rank changes only on this device.
     const std::optional<int> trophies =
         GetTrophies(co_await DebugBackendRankSetter::SetRank(std::move(clientInfo), rankId));
     const auto rank = New<Data::RankData>();
     rank->RankId = rankId;
-    rank->Trophies = trophies.value_or(minimum);
+    rank->Trophies = trophies.value_or(minimumTrophies);
     SetClassicRank(*player, *rank, application->Catalogs);
 }
 

@@ -45,7 +45,7 @@ void DebugUserStateLoader::SetUserState(std::string_view displayName, bool useRe
     if (state == states.end())
         throw ArgumentException("Unable to find the user state " + std::string(displayName));
 
-    // With `forceOverride`, the restore popup asks the player before the state is replaced.
+    // Despite its name, `forceOverride` opens a popup that asks the player before the state is replaced.
     LoadUserState(Read(*state), /*forceOverride=*/useRestorePopup);
 }
 

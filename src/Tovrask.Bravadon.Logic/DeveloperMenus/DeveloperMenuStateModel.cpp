@@ -21,6 +21,38 @@
 namespace Tovrask::Bravadon::Logic
 {
 
+namespace
+{
+
+void ObtainAllCharacters(Data::PlayerUserData& player, const Config::Catalogs& catalogs)
+{
+    constexpr int HeroLevel = 15;
+
+    for (const Config::ChampionCatalogEntry* champion : catalogs.ChampionsCatalog->entries)
+    {
+        if (!IsChampionObtained(player, champion->id))
+            ObtainChampion(player, *champion);
+    }
+    for (const Config::HeroCatalogEntry* hero : catalogs.HeroesCatalog->entries)
+    {
+        ObtainHero(player, *hero);
+        SetHeroLevel(player, hero->id, HeroLevel);
+    }
+}
+
+void EndOnboarding(Data::OnboardingData& onboarding, const Config::Catalogs& catalogs)
+{
+    onboarding.MarkAllStepsAsDone(); // marks only the steps of the prologue
+    onboarding.CurrentOnboardingStep.clear();
+    for (const auto* step : catalogs.OnboardingStepsCatalog->entries)
+    {
+        if (!onboarding.DoneOnboardingSteps.Contains(step->id))
+            onboarding.DoneOnboardingSteps.Add(step->id);
+    }
+}
+
+}
+
 Data::PlayerUserData& DeveloperMenuStateModel::CurrentPlayer() const { return *user.CurrentPlayer(); }
 
 bool DeveloperMenuStateModel::SkipTutorialButtonVisible() const
@@ -35,33 +67,16 @@ void DeveloperMenuStateModel::SendLogs(const LogsSender& sender) const
 
 void DeveloperMenuStateModel::UnlockAndObtainAll()
 {
-    constexpr int HeroLevel = 15;
     constexpr int PointsBeyondLastLeague = 10;
     constexpr int TournamentsPlayed = 100;
 
     Data::PlayerUserData& player = CurrentPlayer();
-    for (const Config::ChampionCatalogEntry* champion : application.Catalogs.ChampionsCatalog->entries)
-    {
-        if (!IsChampionObtained(player, champion->id))
-            ObtainChampion(player, *champion);
-    }
-    for (const Config::HeroCatalogEntry* hero : application.Catalogs.HeroesCatalog->entries)
-    {
-        ObtainHero(player, *hero);
-        SetHeroLevel(player, hero->id, HeroLevel);
-    }
+    ObtainAllCharacters(player, application.Catalogs);
     UnlockAllLeagues(player, GetProgressionTables(application), application.Banker, PointsBeyondLastLeague);
-    if (player.Army->Hero)
+    if (player.Army->Hero) // The functions above do not change the hero of this army.
         player.Army->Hero->Level = GetHeroLevel(player, player.Army->Hero->Id);
     player.SetNumberOfTournamentsPlayed(TournamentsPlayed);
-
-    player.Onboarding->MarkAllStepsAsDone(); // only the steps of the prologue
-    player.Onboarding->CurrentOnboardingStep.clear();
-    for (const auto* step : application.Catalogs.OnboardingStepsCatalog->entries)
-    {
-        if (!player.Onboarding->DoneOnboardingSteps.Contains(step->id))
-            player.Onboarding->DoneOnboardingSteps.Add(step->id);
-    }
+    EndOnboarding(*player.Onboarding, application.Catalogs);
 }
 
 void DeveloperMenuStateModel::GiveCoins()

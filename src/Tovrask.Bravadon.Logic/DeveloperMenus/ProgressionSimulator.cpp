@@ -120,17 +120,17 @@ float Average(const std::vector<float>& values)
     return std::accumulate(values.begin(), values.end(), 0.0f) / static_cast<float>(values.size());
 }
 
-// Returns the characters with the highest levels: the given percentage of all unlocked ones.
+// Returns the characters with the highest levels. `percent` is their share of all characters.
 std::vector<std::string> GetTop(const Levels& characters, int percent)
 {
-    std::vector<std::string> top;
+    std::vector<std::string> ids;
     for (const auto& [id, character] : characters)
-        top.push_back(id);
-    std::ranges::stable_sort(top, std::greater(), [&](const std::string& id) { return characters.At(id)->Level; });
+        ids.push_back(id);
+    std::ranges::stable_sort(ids, std::greater(), [&](const std::string& id) { return characters.At(id)->Level; });
 
-    const size_t count = (top.size() * static_cast<size_t>(percent) + 99) / 100; // rounded up
-    top.resize(std::min(top.size(), count));
-    return top;
+    const size_t count = (ids.size() * static_cast<size_t>(percent) + 99) / 100; // rounded up
+    ids.resize(std::min(ids.size(), count));
+    return ids;
 }
 
 // Calculates in single precision. So 30 % of 5 is slightly less than 1.5 and is rounded to 1.
@@ -195,7 +195,8 @@ struct ProgressionSimulator::Session
         QuestStateModel model(user, application, kind);
         model.GenerateQuestData();
         model.MarkQuestsAsSeen();
-        for (size_t i = 0; i < ShareOf(model.Quests().size(), parameters.QuestsCompletionRate); ++i)
+        const size_t count = ShareOf(model.Quests().size(), parameters.QuestsCompletionRate);
+        for (size_t i = 0; i < count; ++i)
             ClaimReward(player, banker, *model.GetCellData(model.Quests()[i]).Reward);
     }
 
@@ -208,15 +209,16 @@ struct ProgressionSimulator::Session
 
     void UpgradeCharacters()
     {
-        const int start = Coins();
-        const float budget = parameters.ResourcesSpending * static_cast<float>(start) * 0.01f;
-        const auto hasBudget = [&] { return static_cast<float>(start - Coins()) <= budget; };
+        const int coinsAtStart = Coins();
+        const float budget = parameters.ResourcesSpending * static_cast<float>(coinsAtStart) * 0.01f;
+        const auto hasBudget = [&] { return static_cast<float>(coinsAtStart - Coins()) <= budget; };
 
         const auto topHeroes = GetTop(player.UnlockedHeroLevels, parameters.HeroesUpgradeDiversity);
         const auto topChampions = GetTop(player.UnlockedChampionLevels, parameters.ChampionsUpgradeDiversity);
         bool canUpgradeTop = true;
         while (canUpgradeTop && hasBudget())
             canUpgradeTop = UpgradeTop(topHeroes, topChampions);
+        // The rest of the budget is spent on random characters.
         bool canUpgradeAny = true;
         while (canUpgradeAny && hasBudget())
             canUpgradeAny = UpgradeAny();
@@ -229,29 +231,28 @@ private:
         float health = 0;
     };
 
+    // Returns the prestige points that the player has won.
     int FightTournament(TournamentSimulationProgressionData& report)
     {
         const auto config =
             application.Tournament.ConfigurationProvider.GetConfig(TournamentType, /*parameters=*/nullptr);
-        TournamentHandler& handler = application.Tournament.Handler;
         ChooseArmy();
-        handler.FinishAllTournaments();
-
+        LeaveTournaments(); // The player may be in a real tournament.
+        const Finally leave([this] { LeaveTournaments(); });
         const auto tournament =
             New<TournamentData>(TournamentType, New<TournamentParametersData>(TournamentType, Arena));
-        const Finally finish(
-            [&]
-            {
-                handler.FinishAllTournaments();
-                player.Army->Artifacts.Clear();
-            });
         player.Tournaments.Add(tournament);
-        player.Army->Artifacts.Clear(); // Each tournament starts without artifacts.
         report.NumberOfRounds = FightBattles(*tournament, config->GetBattleRewardsList());
 
         const int prestige = GetPrestigeReward(*config);
         ClaimReward(player, banker, {currencies.prestigePointsEntry, prestige});
         return prestige;
+    }
+
+    void LeaveTournaments() const
+    {
+        application.Tournament.Handler.FinishAllTournaments();
+        player.Army->Artifacts.Clear(); // Each tournament starts without artifacts.
     }
 
     int GetPrestigeReward(const TournamentConfig& config) const
@@ -269,22 +270,11 @@ private:
         return *reward.RewardAmount;
     }
 
-    // Chooses the rarest champions. If several are equally rare, those with the highest levels come first. They stand
-    // side by side on tiles that every board has.
-    void ChooseArmy()
+    void ChooseArmy() const
     {
-        constexpr int Rows = 4;
+        constexpr int Rows = 4; // Every board has at least this number of rows.
 
-        const auto size = static_cast<size_t>(GetUnlockedArmySize(player, application.Catalogs, tables.milestones));
-        std::vector<Ref<PlacedChampionData>> champions;
-        for (const auto& [id, character] : player.UnlockedChampionLevels)
-            if (character->Level >= 1)
-                champions.push_back(New<PlacedChampionData>(id, character->Level));
-        std::ranges::stable_sort(champions, std::greater(),
-            [&](const auto& champion)
-            { return std::pair(powerCalculator.GetRarityWeight(champion->Id), champion->Level); });
-        champions.resize(std::min(champions.size(), size));
-
+        const std::vector<Ref<PlacedChampionData>> champions = GetBestChampions();
         player.Army->RemoveAllChampions();
         for (int i = 0; const auto& champion : champions)
         {
@@ -296,10 +286,26 @@ private:
         SaveArmyToCurrentDeck(player);
     }
 
+    // Returns the rarest champions. If several are equally rare, those with the highest levels come first.
+    std::vector<Ref<PlacedChampionData>> GetBestChampions() const
+    {
+        const auto size = static_cast<size_t>(GetUnlockedArmySize(player, application.Catalogs, tables.milestones));
+        std::vector<Ref<PlacedChampionData>> champions;
+        for (const auto& [id, character] : player.UnlockedChampionLevels)
+            if (character->Level >= 1)
+                champions.push_back(New<PlacedChampionData>(id, character->Level));
+        std::ranges::stable_sort(champions, std::greater(),
+            [&](const auto& champion)
+            { return std::pair(powerCalculator.GetRarityWeight(champion->Id), champion->Level); });
+        champions.resize(std::min(champions.size(), size));
+        return champions;
+    }
+
+    // Chooses the hero with the highest level.
     void ChooseHero() const
     {
         HeroData& hero = *player.Army->Hero;
-        hero.Level = 0;
+        hero.Level = 0; // So the loop replaces the current hero.
         for (const auto& [id, character] : player.UnlockedHeroLevels)
         {
             if (character->Level <= hero.Level)
@@ -310,6 +316,7 @@ private:
         SetAllHeroMaxHealths(player, *application.Catalogs.HeroesCatalog);
     }
 
+    // New players have shorter tournaments.
     static int CountOpponents(size_t unlockedLeagues)
     {
         if (unlockedLeagues == 1)
@@ -319,6 +326,7 @@ private:
         return 7;
     }
 
+    // The opponents have only a hero, because the battles are decided at random.
     std::vector<Opponent> AddOpponents(TournamentData& tournament, float health) const
     {
         std::vector<Opponent> opponents;
@@ -339,14 +347,14 @@ private:
     // Fights until the player or all opponents are defeated. Returns the number of rounds.
     int FightBattles(TournamentData& tournament, const BattleRewardList& battleRewards)
     {
-        float health = player.Army->Hero->MaxHealth;
-        std::vector<Opponent> opponents = AddOpponents(tournament, health);
+        float playerHealth = player.Army->Hero->MaxHealth;
+        std::vector<Opponent> opponents = AddOpponents(tournament, playerHealth);
         int round = 0;
-        while (health > 0 && !opponents.empty())
+        while (playerHealth > 0 && !opponents.empty())
         {
             ++round;
             tournament.NumberOfCurrentRound = round;
-            const BattleResult result = FightRound(round, health, opponents);
+            const BattleResult result = FightRound(round, playerHealth, opponents);
             const std::vector<BattleReward> rewards = GenerateBattleRewards(player, application, battleRewards, random);
             const auto battle = New<BattleStatisticsData>();
             battle->Result = result;
@@ -360,13 +368,13 @@ private:
     // Damages the losers of the round and removes defeated opponents. Returns the result of the player's battle.
     BattleResult FightRound(int round, float& playerHealth, std::vector<Opponent>& opponents)
     {
-        constexpr int PointsOfVictory = 3;
-        constexpr int PointsOfDefeat = 1;
+        constexpr int ChestPointsOfVictory = 3;
+        constexpr int ChestPointsOfDefeat = 1;
 
         const bool isWon = Random::Range(0.0f, 1.0f) <= static_cast<float>(parameters.WinRate) / 100;
         float& healthOfLoser = isWon ? opponents.front().health : playerHealth;
         healthOfLoser -= DrawDamage(round);
-        banker.GiveCurrency({currencies.dailyChestCurrency, isWon ? PointsOfVictory : PointsOfDefeat});
+        banker.GiveCurrency({currencies.dailyChestCurrency, isWon ? ChestPointsOfVictory : ChestPointsOfDefeat});
         // The other opponents fight each other, so every second one is damaged.
         for (size_t other = 1; other < opponents.size(); other += 2)
             opponents[other].health -= DrawDamage(round);
@@ -386,6 +394,7 @@ private:
         return static_cast<float>(round) * RoundEven(Random::Range(1.0f, mostPoints));
     }
 
+    // Other rewards are not part of the simulation.
     void Claim(const BattleReward& reward) const
     {
         if (reward.RewardType == BattleRewardType::Artifact)
@@ -399,7 +408,8 @@ private:
         for (const Ref<RewardTrackItemData>& item : items)
         {
             // If the points are reached exactly, the item is claimed after the next tournament.
-            if (item->HasBeenClaimed || item->CumulativePoints >= prestigeOfSession)
+            const bool isReached = item->CumulativePoints < prestigeOfSession;
+            if (!isReached || item->HasBeenClaimed)
                 continue;
 
             item->HasBeenClaimed = true;
@@ -433,37 +443,46 @@ private:
         throw NullReferenceException("Cannot find champion " + id);
     }
 
+    // Upgrades the first possible hero and all these champions, each as far as possible. Returns whether there was an
+    // upgrade.
     bool UpgradeTop(const std::vector<std::string>& heroes, const std::vector<std::string>& champions)
     {
-        bool isUpgraded = false;
+        bool isAnyUpgraded = false;
         for (const std::string& id : heroes)
         {
-            isUpgraded = UpgradeWhilePossible(heroUpgrader, Hero(id));
-            if (isUpgraded)
-                break; // In each round, at most one hero is upgraded.
+            if (UpgradeWhilePossible(heroUpgrader, Hero(id)))
+            {
+                isAnyUpgraded = true;
+                break;
+            }
         }
         for (const std::string& id : champions)
-            isUpgraded |= UpgradeWhilePossible(championUpgrader, Champion(id));
-        return isUpgraded;
+        {
+            if (UpgradeWhilePossible(championUpgrader, Champion(id)))
+                isAnyUpgraded = true;
+        }
+        return isAnyUpgraded;
     }
 
+    // Upgrades at most one random hero, and any number of random champions, by one level. Returns whether there was an
+    // upgrade.
     bool UpgradeAny()
     {
-        bool isUpgraded = false;
+        bool isAnyUpgraded = false;
         for (const auto& [id, hero] : player.UnlockedHeroLevels)
         {
             if (HappensWith(parameters.HeroesUpgradeDiversity) && TryUpgrade(heroUpgrader, Hero(id)))
             {
-                isUpgraded = true;
-                break; // In each round, at most one hero is upgraded.
+                isAnyUpgraded = true;
+                break;
             }
         }
         for (const auto& [id, champion] : player.UnlockedChampionLevels)
         {
-            if (HappensWith(parameters.ChampionsUpgradeDiversity))
-                isUpgraded |= TryUpgrade(championUpgrader, Champion(id));
+            if (HappensWith(parameters.ChampionsUpgradeDiversity) && TryUpgrade(championUpgrader, Champion(id)))
+                isAnyUpgraded = true;
         }
-        return isUpgraded;
+        return isAnyUpgraded;
     }
 
     const UserContext& user;
@@ -482,6 +501,7 @@ private:
     int prestigeOfSession = 0;
 };
 
+// The player must have at least one champion and one hero.
 Ref<SessionSimulationReportData> DescribeProgress(const PlayerUserData& player, const ApplicationContext& application)
 {
     const Config::CurrenciesCatalog& currencies = *application.Catalogs.CurrenciesCatalog;
@@ -555,7 +575,8 @@ void ProgressionSimulator::LogReport(int sessionNumber)
     sessions.Add(report);
 }
 
-// The same battle pass begins again. Claimed rewards stay claimed.
+// There is no other battle pass during the simulation, so the finished one begins again. Its rewards are not paid
+// twice.
 void ProgressionSimulator::RestartBattlePassIfFinished() const
 {
     const auto& points = Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency);
@@ -565,7 +586,7 @@ void ProgressionSimulator::RestartBattlePassIfFinished() const
 
 void ProgressionSimulator::RunOneSession(int sessionNumber)
 {
-    constexpr int SessionsInWeek = 7;
+    constexpr int SessionsInWeek = 7; // Each session is one day.
 
     Session session(*this);
     const auto rewardTrack = GenerateRewardTrack(Player(), application, session.PrestigePoints());

@@ -29,9 +29,10 @@ public:
             throw InvalidOperationException("Must be between Start/Stop pair");
 
         if (samples.size() < maxSamplesCount)
-            samples.emplace_back();
-        samples.at(index) = frameSeconds;
-        index = (index + 1) % maxSamplesCount; // When the list is full, the oldest sample is replaced.
+            samples.push_back(frameSeconds);
+        else
+            samples.at(index) = frameSeconds; // replaces the oldest sample
+        index = (index + 1) % maxSamplesCount;
     }
 
     size_t SamplesCount() const { return samples.size(); }

@@ -49,7 +49,8 @@ LogsSender::LogsSender(Nimbrel::EmailPlugin& emailPlugin, const Native::NativeFa
       native(native),
       crashMailWanted(emailPlugin.OnRequestToShowIosExceptionEmail.Subscribe([this] { SendCrashReport(); }))
 {
-    for (const char* file : {InitFile, UserFile}) // left over from the last run
+    // The last run may have written these files for a mail. They contain everything about the player.
+    for (const char* file : {InitFile, UserFile})
         Guard([file] { Files().Delete(file); });
 }
 
@@ -65,6 +66,7 @@ void LogsSender::Send(const DeveloperSessionMetadata& session) const
     if (!emailPlugin.CanSendEmail())
         return;
 
+    // GetAttachmentFilePaths adds these files to the mail.
     Files().Write(UserFile, DeveloperSessionMetadata::Serialize(session.User.Get()));
     Files().Write(InitFile, DeveloperSessionMetadata::Serialize(session.InitConfig.Get()));
     emailPlugin.StartSendingEmail(Recipient(), Subject, Body(), GetAttachmentFilePaths());

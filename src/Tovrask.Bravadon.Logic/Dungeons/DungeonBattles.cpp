@@ -25,7 +25,7 @@ using Config::ChampionCatalogEntry;
 namespace
 {
 
-const Config::DungeonFormationData& DrawFormation(int armySize, const Config::Catalogs& catalogs)
+const std::vector<const Config::DungeonFormationData*>& GetFormations(int armySize, const Config::Catalogs& catalogs)
 {
     const auto* entry = Config::Lookup::SingleOrNull(
         catalogs.FormationTemplatesCatalog->entries, [=](const auto& other) { return other.armySize == armySize; });
@@ -35,9 +35,14 @@ const Config::DungeonFormationData& DrawFormation(int armySize, const Config::Ca
     if (entry->templateConfigs.empty())
         throw ArgumentException(
             Format("No templates have been found according the this specifications! size: {0}", armySize));
+    return entry->templateConfigs;
+}
 
+const Config::DungeonFormationData& DrawFormation(int armySize, const Config::Catalogs& catalogs)
+{
+    const auto& formations = GetFormations(armySize, catalogs);
     FixedPoint::Random random = NewRandom();
-    const Config::DungeonFormationData* formation = DrawAny(entry->templateConfigs, random);
+    const Config::DungeonFormationData* formation = DrawAny(formations, random);
     if (!formation)
         throw NullReferenceException("Dungeons formation data is null or invalid.");
     return *formation;

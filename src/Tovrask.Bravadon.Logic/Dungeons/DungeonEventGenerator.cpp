@@ -76,14 +76,17 @@ struct DungeonParts
         node->TournamentParameters = MakeParameters(config, island);
         node->Opponents =
             config.AreSpecialOpponents ? MakeSpecialOpponents(config, island) : MakeNormalOpponents(config, island);
-        for (const Ref<DungeonTransitionBackendConfig>& path : config.TransitionOuts)
-        {
-            const auto transition = New<DungeonTransitionOutData>();
-            transition->IdTo = path->NodeIdTo;
-            transition->PathPoints = RecordMapper().MapList<VectorIntData>(path->PathPoints);
-            node->TransitionOuts.Add(transition);
-        }
+        for (const Ref<DungeonTransitionBackendConfig>& transition : config.TransitionOuts)
+            node->TransitionOuts.Add(MakeTransition(*transition));
         return node;
+    }
+
+    static Ref<DungeonTransitionOutData> MakeTransition(const DungeonTransitionBackendConfig& config)
+    {
+        const auto transition = New<DungeonTransitionOutData>();
+        transition->IdTo = config.NodeIdTo;
+        transition->PathPoints = RecordMapper().MapList<VectorIntData>(config.PathPoints);
+        return transition;
     }
 
     Ref<TournamentParametersData> MakeParameters(
@@ -131,14 +134,19 @@ struct DungeonParts
         return {opponent};
     }
 
-    Opponents MakeSpecialOpponents(const DungeonNodeConfig& node, const DungeonIslandCatalogEntry& island) const
+    static void CheckOpponentsConfigs(const DungeonNodeConfig& node)
     {
         if (!node.OpponentsGenerationConfigs)
             throw NullReferenceException(
                 "In case of special opponents the generation configs should always be defined.");
         if (node.OpponentsGenerationConfigs.empty())
             throw NullReferenceException("Opponent generation config should not be null at this point.");
+    }
 
+    // Draws one group of opponents, and adjusts their power to the player's army.
+    Opponents MakeSpecialOpponents(const DungeonNodeConfig& node, const DungeonIslandCatalogEntry& island) const
+    {
+        CheckOpponentsConfigs(node);
         FixedPoint::Random random = NewRandom();
         const Opponents opponents = GenerateOpponents(*DrawAny(node.OpponentsGenerationConfigs, random),
             Need(island.arenaEntry).BoardSpecification(), player, catalogs);

@@ -96,8 +96,9 @@ void CheckMove(const DungeonMapData& map, const DungeonMoveData& move)
     const Block block = GetBlockDataById(map, move.BlockIdTo);
     const Node from = GetNodeDataByNodeId(*block, move.NodeIdFrom);
     const Node to = GetNodeDataByNodeId(*block, move.NodeIdTo);
-    const auto leadsThere = [&](const auto& transition) { return transition->IdTo == to->Id; };
-    if (!to->IsFirst && std::ranges::none_of(from->TransitionOuts, leadsThere))
+    const auto leadsToNode = [&](const auto& transition) { return transition->IdTo == to->Id; };
+    // No path leads to the first node of a block.
+    if (!to->IsFirst && std::ranges::none_of(from->TransitionOuts, leadsToNode))
         throw NotSupportedException(
             Format("There is no available direct transition in block {0} from node {1} to node {2}!", move.BlockIdTo,
                 move.NodeIdFrom, move.NodeIdTo));
@@ -165,10 +166,10 @@ Node GetCurrentNodeData(const DungeonBlockData& block)
     for (size_t steps = 0; steps < block.Nodes.size(); ++steps)
     {
         const DungeonNodes next = GetNextNodes(block, *current);
-        const auto cleared = std::ranges::find_if(next, [](const Node& node) { return IsNodeCleared(*node); });
-        if (cleared == next.end())
+        const auto clearedNode = std::ranges::find_if(next, [](const Node& node) { return IsNodeCleared(*node); });
+        if (clearedNode == next.end())
             return current;
-        current = *cleared;
+        current = *clearedNode;
     }
     return current;
 }
@@ -201,7 +202,7 @@ Block GetCurrentBlockData(const DungeonMapData& map)
     for (const Block& block : map.Blocks)
         if (!block->IsCleared && !block->IsLocked)
             return block;
-    return map.Blocks.back();
+    return map.Blocks.back(); // for example, if all blocks are cleared
 }
 
 DungeonNodes GetPassedNodeList(const DungeonMapData& map)
@@ -237,9 +238,9 @@ std::vector<std::string> GetUniqueIslandIds(const DungeonMapData& map)
 // Returns true for the last node of a stage. A stage may have several blocks.
 bool IsMiniBoss(const DungeonMapData& map, const DungeonBlockData& block, const DungeonNodeData& node)
 {
-    for (const Block& last : map.Blocks | std::views::reverse)
-        if (last->StageId == block.StageId)
-            return FindLastNode(*last).Get() == &node;
+    for (const Block& lastBlock : map.Blocks | std::views::reverse)
+        if (lastBlock->StageId == block.StageId)
+            return FindLastNode(*lastBlock).Get() == &node;
     throw NotSupportedException(
         Format("There were no blocks found with stage id {0}, should not be possible", block.StageId));
 }
@@ -285,7 +286,7 @@ void MarkAsUnlocked(DungeonBlockData& block)
     block.IsLocked = false;
 }
 
-// All nodes stay locked. Only tests reset a dungeon, and they enter the first node directly.
+// Opens the first block and locks everything else. Only tests reset a dungeon, and they enter the first node directly.
 void ResetDungeon(DungeonMapData& map)
 {
     for (const Block& block : map.Blocks)
@@ -312,14 +313,16 @@ std::vector<DungeonNodeVisualOverrideData> RecalculateDungeonGraph(DungeonMapDat
     to->NodeState = move.State;
     for (const auto& transition : to->TransitionOuts)
         transition->TransitionState = DungeonTransitionState::Current;
-    if (!to->IsFirst)
+    if (!to->IsFirst) // No path leads to the first node of a block.
         TakePath(*block, *from, *to);
 
+    // The last node of a block leads to the next block.
     const Block blockOfNext = to->TransitionOuts.empty() ? GetNextBlock(map, block->BlockId) : block;
     for (const Node& next : FindNextNodesAtMapLevel(map, *block, *to))
     {
-        if (next->NodeState == DungeonNodeState::Potential)
+        if (next->NodeState == DungeonNodeState::Potential) // Another path has already opened this node.
             continue;
+
         next->NodeState = DungeonNodeState::Potential;
         previousStates.push_back(
             {.NodeId = next->Id, .BlockId = blockOfNext->BlockId, .DungeonNodeState = DungeonNodeState::Locked});

@@ -41,11 +41,12 @@ const Config::DungeonIslandCatalogEntry& DungeonBattlePopupModel::GetIslandEntry
 
 std::string DungeonBattlePopupModel::GetLocalizedLevelTitleText(const std::string& titleKey) const
 {
+    // The number of a later level depends on the path that the player chooses.
     if (node->NodeState != DungeonNodeState::Potential)
         return "?";
 
-    return Localizer::Instance().GetText(
-        titleKey, static_cast<int>(GetPassedNodeList(*GetDungeonData().Map).size()) + 1);
+    const int levelNumber = static_cast<int>(GetPassedNodeList(*GetDungeonData().Map).size()) + 1;
+    return Localizer::Instance().GetText(titleKey, levelNumber);
 }
 
 void DungeonBattlePopupModel::SetDungeonNodeData(const std::string& blockIdTo, const std::string& nodeIdFrom)
@@ -58,7 +59,7 @@ void DungeonBattlePopupModel::SetDungeonNodeData(const std::string& blockIdTo, c
 
     DungeonEventData& dungeon = GetDungeonData();
     dungeon.LastDungeonMoveData = move;
-    // The limit never decreases on the way through a dungeon.
+    // The limit never decreases on the way through a dungeon, so each change is an increase.
     player->Army->HasToShowArmyIncreaseSize = dungeon.LastCachedArmySize != node->ArmySizeLimit;
 }
 
@@ -71,7 +72,7 @@ void DungeonBattlePopupModel::AdjustPlayerArmy()
 
 bool DungeonBattlePopupModel::TrySkipBattle()
 {
-    if (!player->Events->SkipDungeonBattles)
+    if (!player->Events->SkipDungeonBattles) // an option for developers
         return false;
 
     const bool isLost = Random::Range(0.f, 1.f) <= SkippedBattleLossChance;

@@ -60,7 +60,7 @@ List<Ref<ArtifactData>> DungeonStateModel::GetArtifacts() const
 
 DungeonEnterBehaviour DungeonStateModel::GetOnDungeonEnterBehaviour() const
 {
-    if (Dungeon->LastDungeonMoveData)
+    if (Dungeon->LastDungeonMoveData) // The result of a battle has not been shown yet.
         return DungeonEnterBehaviour::DungeonMovement;
 
     return Dungeon->IsNewDungeon ? DungeonEnterBehaviour::NewDungeon : DungeonEnterBehaviour::HardRefreshMap;
@@ -108,6 +108,7 @@ bool DungeonStateModel::AreRewardsPending() const
     return move && move->State == DungeonNodeState::Won && move->AreRewardsPending && !IsLastNodeBattle();
 }
 
+// Grants all rewards of the island. Returns the currency among them, or null.
 Ref<CurrencyData> DungeonStateModel::AwardRewards()
 {
     Dungeon->LastDungeonMoveData->AreRewardsPending = false;
@@ -125,6 +126,7 @@ Ref<CurrencyData> DungeonStateModel::AwardRewards()
 
     const auto currency = New<CurrencyData>(
         &Need(application.Catalogs.CurrenciesCatalog->GetEntry(rewards->CurrencyId)), rewards->CurrencyAmount);
+    // The vault pays no interest on these rewards.
     application.Banker.GiveCurrencyWithoutVaultEnqueue(*currency);
     OnCurrencyRewardClaimed.Raise(*currency);
     return currency;
@@ -187,11 +189,11 @@ void DungeonStateModel::OfferArtifactOnNextIslands(const DungeonNodeData& node)
 {
     const DungeonMapData& map = *Dungeon->Map;
     const Ref<DungeonBlockData> block = GetBlockDataById(map, Dungeon->LastDungeonMoveData->BlockIdTo);
-    for (const Ref<DungeonNodeData>& next : FindNextNodesAtMapLevel(map, *block, node))
+    for (const Ref<DungeonNodeData>& nextNode : FindNextNodesAtMapLevel(map, *block, node))
     {
         const Ref<BattleRewardData> artifact = Clone(node.DungeonNodeRewards->ArtifactReward);
         artifact->Reward = ToStringValue(BattleRewardType::Artifact);
-        next->TournamentParameters->OverridenBattleRewards = {artifact};
+        nextNode->TournamentParameters->OverridenBattleRewards = {artifact};
     }
 }
 
@@ -204,20 +206,20 @@ void DungeonStateModel::TryUnlockNewStage()
 
     MarkAsCleared(*block);
     MarkAsUnlocked(*next);
-    player->ScheduleSendingUserData();
+    player->ScheduleSendingUserData(); // saves this progress on the backend, too
 }
 
 void DungeonStateModel::DamagePlayer(float ratio) { Hero().HealthLostInLastBattle = -ChangeHealth(-ratio); }
 
 void DungeonStateModel::HealHero(float ratio) { Hero().HealthWonInLastBattle = ChangeHealth(ratio); }
 
-// Returns the change in health points.
+// Changes the hero's health by a share of the maximum. Returns the change in health points.
 float DungeonStateModel::ChangeHealth(float ratioChange)
 {
-    const float before = Dungeon->HeroHealthRatio;
-    Dungeon->HeroHealthRatio = GetChangedHealthRatio(before, ratioChange);
+    const float previousRatio = Dungeon->HeroHealthRatio;
+    Dungeon->HeroHealthRatio = GetChangedHealthRatio(previousRatio, ratioChange);
     SetDungeonHeroHealth();
-    return Hero().MaxHealth * (Dungeon->HeroHealthRatio - before);
+    return Hero().MaxHealth * (Dungeon->HeroHealthRatio - previousRatio);
 }
 
 }

@@ -61,17 +61,17 @@ std::string GetArenaId(const TournamentEventConfig& config, bool hasOwnOpponents
     return Need(GetActiveLeague(player, catalogs).arena).id;
 }
 
-ModifierConfigs GetRestedModifiers(const ModifierConfigs& templates, const EventHistoryData& history,
+ModifierConfigs GetAvailableModifiers(const ModifierConfigs& templates, const EventHistoryData& history,
     const PlayerUserData& player, const Config::Catalogs& catalogs)
 {
-    std::vector<std::string> resting;
-    for (const auto [id, events] : history.ModifierCooldowns)
-        resting.push_back(id);
-    return GetAllAvailableModifiers(templates, resting, player, catalogs);
+    std::vector<std::string> modifiersOnCooldown;
+    for (const auto [id, eventsSince] : history.ModifierCooldowns)
+        modifiersOnCooldown.push_back(id);
+    return GetAllAvailableModifiers(templates, modifiersOnCooldown, player, catalogs);
 }
 
-// Draws modifiers so that no two concern the same class or origin. A limit of the army's size counts as one of the
-// drawn modifiers.
+// Draws modifiers so that no two concern the same class or origin. If `armySizeLimit` is set, this limit counts as one
+// of the modifiers.
 DrawnModifiers DrawModifiers(const ModifierConfigs& available, int amount, int armySizeLimit,
     const Config::Catalogs& catalogs, FixedPoint::Random& random)
 {
@@ -81,8 +81,8 @@ DrawnModifiers DrawModifiers(const ModifierConfigs& available, int amount, int a
 
     std::vector<Ref<TournamentModifierConfig>> candidates(available.begin(), available.end());
     Shuffle(candidates, random);
-    std::set<std::string> usedTargets;
-    const auto isUsed = [&](const std::string& target) { return !target.empty() && usedTargets.contains(target); };
+    std::set<std::string> usedTypes; // the classes and origins of the drawn modifiers
+    const auto isUsed = [&](const std::string& type) { return !type.empty() && usedTypes.contains(type); };
     for (const Ref<TournamentModifierConfig>& candidate : candidates)
     {
         if (std::ssize(drawn.modifiers) >= amount)
@@ -94,22 +94,25 @@ DrawnModifiers DrawModifiers(const ModifierConfigs& available, int amount, int a
         // Unlike other modifiers, a limit of the army's size may be drawn again for the next event.
         if (!dynamic_cast<const ArmySizeLimitOverrideData*>(drawn.modifiers.back().Get()))
             drawn.cooldownIds.push_back(candidate->CooldownId());
-        usedTargets.insert({candidate->TargetOrigin, candidate->ClassOriginId});
+        usedTypes.insert({candidate->TargetOrigin, candidate->ClassOriginId});
     }
 
+    // An event without any available modifiers is valid.
     if (!available.empty() && std::ssize(drawn.modifiers) < amount)
         throw ArgumentException(Format("Only generated {0}/{1} eligible modifiers from {2} available ones.",
             drawn.modifiers.size(), amount, available.size()));
     return drawn;
 }
 
-// Returns null if the battles have their usual rewards, or if all rewards of the event are unknown to this version of
-// the game. An empty list means that the battles have no rewards.
+// Returns null if the battles have their usual rewards. An empty list means that the battles have no rewards.
 List<Ref<BattleRewardData>> GetRoundRewards(const EventTournamentParametersConfig& rules)
 {
     auto rewards = RecordMapper().MapList<BattleRewardData>(rules.BattleRewardsOverride);
-    const size_t unknown = rewards.RemoveIf([](const auto& reward) { return reward->Reward.empty(); });
-    return unknown > 0 && rewards.empty() ? nullptr : rewards;
+    // A reward that is unknown to this version of the game has an empty type.
+    const size_t unknownRewards = rewards.RemoveIf([](const auto& reward) { return reward->Reward.empty(); });
+    if (unknownRewards > 0 && rewards.empty())
+        return nullptr; // The usual rewards replace the unknown ones.
+    return rewards;
 }
 
 }
@@ -122,8 +125,9 @@ Ref<EventData> GenerateEvent(
     const Ref<EventTournamentTypeConfig> type = DrawRow(rules.WeightedTournamentTypeConfigs)->Value;
     const Ref<OpponentsGenerationConfig> opponents = DrawOpponentsConfig(config, type->TournamentTypeId, random);
     const Ref<EventHistoryData> history = GetEventHistoryData(*player.Events, config.EventHistoryId());
-    const DrawnModifiers drawn = DrawModifiers(GetRestedModifiers(rules.ModifierTemplates, *history, player, catalogs),
-        rules.AmountOfModifiers, opponents ? opponents->PlayerArmySizeLimit.value_or(0) : 0, catalogs, random);
+    const DrawnModifiers drawn =
+        DrawModifiers(GetAvailableModifiers(rules.ModifierTemplates, *history, player, catalogs),
+            rules.AmountOfModifiers, opponents ? opponents->PlayerArmySizeLimit.value_or(0) : 0, catalogs, random);
 
     const auto parameters = New<TournamentParametersData>();
     parameters->TournamentTypeId = type->TournamentTypeId;

@@ -20,7 +20,7 @@ namespace
 {
 
 constexpr const char* MainDeck = "main";
-constexpr int RestingEvents = 3;
+constexpr int EventsInCooldown = 3;
 
 bool NeedsEnergy(const EventBaseData& event) { return event.EventMaximumEnergyValue > 0; }
 
@@ -64,6 +64,7 @@ bool IsIncursionEvent(const EventBaseData* event)
     return incursion && incursion->Opponents;
 }
 
+// Returns whether the move leads to the last island of the dungeon.
 bool IsLastDungeonStage(const DungeonEventData* dungeon, const DungeonMoveData* move)
 {
     if (!dungeon || !move || dungeon->Map->Blocks.back()->BlockId != move->BlockIdTo)
@@ -100,7 +101,7 @@ void SpendEnergy(EventBaseData& event)
             "Energy is going into the negatives! This shouldn't be possible, check if event is repeatable first");
 
     --event.CurrentEnergyValue;
-    if (!event.NextEnergyResetTime)
+    if (!event.NextEnergyResetTime) // The energy was full, so no countdown was running.
         event.NextEnergyResetTime = DateTime::UtcNow() + event.GetEnergyResetTimeSpan();
 }
 
@@ -131,12 +132,13 @@ void AddModifierCooldown(EventHistoryData& history, const std::string& cooldownI
     history.ModifierCooldowns[cooldownId] = -1;
 }
 
+// Counts a new event. The cooldown of a modifier ends after a certain number of events.
 void UpdateEventHistory(EventHistoryData& history)
 {
     for (auto [id, eventsSince] : history.ModifierCooldowns)
-        ++eventsSince; // changes the value in the map
+        ++eventsSince; // `eventsSince` refers to the value in the map.
     history.ModifierCooldowns.RemoveIf(
-        [](const std::string&, int eventsSince) { return eventsSince >= RestingEvents; });
+        [](const std::string&, int eventsSince) { return eventsSince >= EventsInCooldown; });
 }
 
 void ExitEventInProgress(PlayerUserData& player, TournamentHandler& tournaments)
@@ -145,11 +147,13 @@ void ExitEventInProgress(PlayerUserData& player, TournamentHandler& tournaments)
         return;
 
     const Ref<TournamentData> tournament = player.CurrentTournament();
-    const bool isOfEvent = tournament && tournament->Parameters->EventId == player.Events->EventInProgress;
-    if (isOfEvent && tournament->Step == TournamentStep::Finish)
-        tournaments.FinishTournament(tournament);
-    else if (isOfEvent)
-        tournaments.ForfeitTournament(tournament);
+    if (tournament && tournament->Parameters->EventId == player.Events->EventInProgress)
+    {
+        if (tournament->Step == TournamentStep::Finish)
+            tournaments.FinishTournament(tournament);
+        else
+            tournaments.ForfeitTournament(tournament);
+    }
     player.Events->EventInProgress.clear();
     SwitchToArmyDeck(player, MainDeck);
 }

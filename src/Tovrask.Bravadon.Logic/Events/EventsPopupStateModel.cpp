@@ -121,11 +121,12 @@ std::string EventsPopupStateModel::GetWinConditionText(const std::string& winCon
     if (winConditionKey.empty())
         return {};
 
-    // The texts of the dungeon and the horde contain the highest possible reward.
+    // The texts of the dungeon and the horde contain the highest possible reward. Other texts ignore this number.
     const auto* dungeon = dynamic_cast<const DungeonEventData*>(Event.Get());
     const auto& modes = application.Configurations.Get(&BackendConfigs::CdnItemConfigs::GameModesSystemConfig);
-    return Localizer::Instance().GetText(
-        winConditionKey, dungeon ? dungeon->MaxAmountOfTokens : modes->ZombiesApocalypseGameModeConfig->MaxRewardCap);
+    const int highestReward =
+        dungeon ? dungeon->MaxAmountOfTokens : modes->ZombiesApocalypseGameModeConfig->MaxRewardCap;
+    return Localizer::Instance().GetText(winConditionKey, highestReward);
 }
 
 PlayerUserData& EventsPopupStateModel::Player() const { return *user.CurrentPlayer(); }
@@ -154,8 +155,8 @@ std::string EventsPopupStateModel::GetRandomisedBigLeagueArenaId() const
         const Simulation::BoardSpecification& board = Need(league->arena).BoardSpecification();
         idsByArea[board.Width * board.Height].push_back(league->arena->id);
     }
-    const std::vector<std::string>& biggest = idsByArea.rbegin()->second;
-    return Random::Pick(biggest);
+    const std::vector<std::string>& idsOfBiggest = idsByArea.rbegin()->second;
+    return Random::Pick(idsOfBiggest);
 }
 
 }

@@ -25,6 +25,7 @@ namespace
 
 constexpr const char* DailyCreativeId = "EventsDice";
 
+// Cells with a smaller number come first: events that can be played come before others, and placeholders come last.
 int GetSortOrderForEventsHub(const EventCellData& cell)
 {
     if (cell.IsDisabled())
@@ -76,12 +77,13 @@ void EventsStateModel::MarkEventsScreenAsSeenByUser() { user.CurrentPlayer()->Ev
 
 std::optional<TimeSpan> EventsStateModel::GetBestSurvivalTime(const EventCellData& cell) const
 {
-    const auto* event = dynamic_cast<const EventData*>(cell.EventData.Get());
     const int seconds = user.CurrentPlayer()->Statistics->ZombieSurvivalBestTimeInSeconds;
-    if (!event || seconds <= 0 ||
-        !IsZombieSurvivalTournament(*event->TournamentParameters, *application.Catalogs.TournamentsCatalog))
+    if (seconds <= 0) // The player has not played this mode yet.
         return std::nullopt;
 
+    const auto* event = dynamic_cast<const EventData*>(cell.EventData.Get());
+    if (!event || !IsZombieSurvivalTournament(*event->TournamentParameters, *application.Catalogs.TournamentsCatalog))
+        return std::nullopt;
     return TimeSpan::FromSeconds(seconds);
 }
 
@@ -91,7 +93,7 @@ void EventsStateModel::AddDailyCells()
     for (const Ref<EventData>& event : player.Events->DailyEvents)
         eventCells.push_back(GetCellForEvent(event, EventCellType::Daily, player.NextDailyRewardResetTime));
 
-    if (player.Events->DailyEvents.empty())
+    if (player.Events->DailyEvents.empty()) // A placeholder is shown instead.
         eventCells.push_back({.EventCreativeId = DailyCreativeId,
             .CellType = EventCellType::Daily,
             .IsLocked = !eventsUnlockModel.AreDailyChallengesUnlockedThroughPersistence()});
@@ -100,8 +102,12 @@ void EventsStateModel::AddDailyCells()
 void EventsStateModel::AddDungeonCell()
 {
     if (const Ref<DungeonEventData> dungeon = user.CurrentPlayer()->Events->DungeonEvent)
-        return eventCells.push_back(GetCellForEvent(dungeon, EventCellType::Dungeon, std::nullopt));
+    {
+        eventCells.push_back(GetCellForEvent(dungeon, EventCellType::Dungeon, /*nextOfKind=*/std::nullopt));
+        return;
+    }
 
+    // A placeholder is shown until the next dungeon begins.
     eventCells.push_back({
         .EventCreativeId = application.Configurations.Get(&CdnItemConfigs::DungeonEventConfig)->EventCreativeId,
         .CellType = EventCellType::Dungeon,
@@ -114,11 +120,13 @@ void EventsStateModel::AddLimitedTimeCells()
     const auto& schedule = *application.Configurations.Get(&CdnItemConfigs::EventsScheduleConfig);
     const List<Ref<EventData>>& events = user.CurrentPlayer()->Events->LimitedTimeModeEvents;
     for (const Ref<EventData>& event : events)
-        eventCells.push_back(GetCellForEvent(event, EventCellType::LimitedTimeMode,
-            event->EndDate ? schedule.GetNextEventStartDate(*event->EndDate) : std::nullopt));
+    {
+        const auto nextOfKind = event->EndDate ? schedule.GetNextEventStartDate(*event->EndDate) : std::nullopt;
+        eventCells.push_back(GetCellForEvent(event, EventCellType::LimitedTimeMode, nextOfKind));
+    }
 
     const std::optional<UpcomingEvent> next = eventsUnlockModel.GetUpcomingLimitedTimeEvent(schedule);
-    if (events.empty() && next)
+    if (events.empty() && next) // A placeholder announces the next event.
         eventCells.push_back({.EventCreativeId = next->Id,
             .CellType = EventCellType::LimitedTimeMode,
             .TimerDate = next->Day,

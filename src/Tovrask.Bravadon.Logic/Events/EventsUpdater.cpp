@@ -39,6 +39,13 @@ bool IsStillScheduled(
     return event.EventId.empty() || schedule.IsEventScheduledOnDay(event.EventId, event.StartDate->DayOfWeek());
 }
 
+// Returns whether the player has won a battle without getting the rewards yet.
+bool HasUnpaidRewards(const DungeonEventData& dungeon)
+{
+    const Ref<DungeonMoveData>& move = dungeon.LastDungeonMoveData;
+    return IsDungeonWon(dungeon) || (move && move->AreRewardsPending);
+}
+
 // The new dungeon may allow less energy than the previous one, because the backend can change the maximum.
 void CarryEnergyOver(const DungeonEventData& from, DungeonEventData& to)
 {
@@ -75,21 +82,22 @@ void EventsUpdater::ResetOnStartup()
 void EventsUpdater::CleanupObsoleteActiveEvent()
 {
     PlayerUserData& player = *user.CurrentPlayer();
-    if (!GetEventInProgress(player.Events)) // An id may still be stored although its event no longer exists.
+    // The player may still be in an event that no longer exists.
+    if (!GetEventInProgress(player.Events))
         ExitEventInProgress(player, application.Tournament.Handler);
 }
 
 void EventsUpdater::ForceLimitedTimeEvent(const std::string& eventId)
 {
-    const Ref<EventData> forced = TryGenerateEvent(eventId, Today());
+    const Ref<EventData> forcedEvent = TryGenerateEvent(eventId, Today());
     EventsData& events = PlayerEvents();
     // The player can still finish the event in progress.
     events.LimitedTimeModeEvents.RemoveIf([&](const auto& event) { return event->Guid != events.EventInProgress; });
-    if (!forced) // The next reset plans an event again.
+    if (!forcedEvent) // The id is unknown. The next reset plans an event again.
         return;
 
-    forced->State = EventState::Active;
-    events.LimitedTimeModeEvents.Add(forced);
+    forcedEvent->State = EventState::Active;
+    events.LimitedTimeModeEvents.Add(forcedEvent);
 }
 
 void EventsUpdater::UpdateDailyEvents()
@@ -102,8 +110,11 @@ void EventsUpdater::UpdateDailyEvents()
     if (!events.empty())
         return;
 
-    const auto drawn = DrawRow(application.Configurations.Get(&CdnItemConfigs::EventsScheduleConfig)->DailyEvents);
-    if (const Ref<EventData> event = drawn ? TryGenerateEvent(drawn->Id, Today()) : nullptr)
+    const auto row = DrawRow(application.Configurations.Get(&CdnItemConfigs::EventsScheduleConfig)->DailyEvents);
+    if (!row) // The schedule has no daily events.
+        return;
+
+    if (const Ref<EventData> event = TryGenerateEvent(row->Id, Today()))
     {
         event->State = EventState::Active;
         events.Add(event);
@@ -118,15 +129,16 @@ void EventsUpdater::UpdateLimitedTimeModeEvents()
     const EventsScheduleConfig& schedule = *application.Configurations.Get(&CdnItemConfigs::EventsScheduleConfig);
     const std::optional<UpcomingEvent> next = unlocks.GetUpcomingLimitedTimeEvent(schedule);
     Events& events = PlayerEvents().LimitedTimeModeEvents;
+    // The backend may have changed the schedule since an event was planned.
     events.RemoveIf([&](const auto& event)
         { return event->State == EventState::Upcoming && !IsStillScheduled(*event, schedule, next); });
     RemoveEndedEvents(events);
 
     if (events.empty() && next)
     {
-        // `drawn` is never null, because `next` is one of the events of this weekday.
-        const auto drawn = DrawRow(schedule.GetPossibleEventsForWeekday(next->Day.DayOfWeek()));
-        if (const Ref<EventData> event = TryGenerateEvent(drawn->Id, next->Day))
+        // The row is never null, because there is at least one event on this weekday: `next`.
+        const auto row = DrawRow(schedule.GetPossibleEventsForWeekday(next->Day.DayOfWeek()));
+        if (const Ref<EventData> event = TryGenerateEvent(row->Id, next->Day))
             events.Add(event);
     }
     ActivateUpcomingLimitedTimeModeEvents();
@@ -137,12 +149,16 @@ void EventsUpdater::RemoveEndedEvents(Events& events) const
 {
     const DateTime now = DateTime::UtcNow();
     for (const Ref<EventData>& event : events)
-        if ((event->EndDate && *event->EndDate < now) ||
-            (event->State != EventState::Upcoming && HasBegunAtWrongDate(event->StartDate)))
+    {
+        const bool isOver = event->EndDate && *event->EndDate < now;
+        // If the clock was wrong at the start of the event, the end date is wrong, too.
+        const bool hasWrongDates = event->State != EventState::Upcoming && HasBegunAtWrongDate(event->StartDate);
+        if (isOver || hasWrongDates)
             event->HasEventEnded = true;
+    }
 
-    const std::string& inProgress = PlayerEvents().EventInProgress;
-    events.RemoveIf([&](const auto& event) { return event->HasEventEnded && event->Guid != inProgress; });
+    const std::string& eventInProgress = PlayerEvents().EventInProgress;
+    events.RemoveIf([&](const auto& event) { return event->HasEventEnded && event->Guid != eventInProgress; });
 }
 
 void EventsUpdater::ActivateUpcomingLimitedTimeModeEvents() const
@@ -177,7 +193,7 @@ void EventsUpdater::TrySetupDungeonEvent()
 
     EndDungeonEventIfOver();
     const Ref<DungeonEventData> previous = player.Events->DungeonEvent;
-    if (previous && !previous->Completed())
+    if (previous && !previous->Completed()) // The player can still play this dungeon.
         return;
 
     const Ref<DungeonEventConfig>& config = application.Configurations.Get(&CdnItemConfigs::DungeonEventConfig);
@@ -202,16 +218,15 @@ void EventsUpdater::EndDungeonEventIfOver()
 
     if (IsDungeonEventInProgress(player.Events))
     {
-        const Ref<DungeonMoveData>& move = dungeon->LastDungeonMoveData;
-        if (IsDungeonWon(*dungeon) || (move && move->AreRewardsPending)) // The dungeon's screen will pay the rewards.
+        if (HasUnpaidRewards(*dungeon)) // The dungeon's screen will pay these rewards.
             return;
-        if (dungeon->Completed()) // The game was closed before the reward was taken.
+        if (dungeon->Completed()) // The game was closed before the player got the reward of the whole dungeon.
             TakeEventReward(player, application);
         else
             ExitEventInProgress(player, application.Tournament.Handler);
     }
     player.Events->DungeonEvent = nullptr;
-    // An earlier dungeon of the same kind may still be in this list, because its end has not been shown yet.
+    // The home screen shows the end of each dungeon in this list. An earlier dungeon of the same kind may still wait.
     if (!player.Events->PendingEndedEvents.Contains(dungeon->EventCreativeId))
         player.Events->PendingEndedEvents.Add(dungeon->EventCreativeId);
     OnEventEnded.Raise(dungeon);

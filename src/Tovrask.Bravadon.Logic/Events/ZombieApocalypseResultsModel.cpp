@@ -40,11 +40,13 @@ int GetZombieRewardAmount(const ZombiesApocalypseGameModeConfig& config, const Z
 
 int GetZombiePrestigeReward(const ZombiesApocalypseGameModeConfig& config, const ZombieApocalypseRun& run)
 {
-    const float share = config.MaxRewardCap > 0 ? static_cast<float>(GetZombieRewardAmount(config, run)) /
-                                                      static_cast<float>(config.MaxRewardCap)
-                                                : 0;
+    float shareOfMaxReward = 0;
+    if (config.MaxRewardCap > 0)
+        shareOfMaxReward =
+            static_cast<float>(GetZombieRewardAmount(config, run)) / static_cast<float>(config.MaxRewardCap);
     const auto factor = static_cast<float>(config.PrestigePointsFactor.value_or(DefaultPrestigePointsFactor));
-    return std::max(ToInt32(std::ceil(share * factor)), config.MinPrestigePoints.value_or(DefaultMinPrestigePoints));
+    const int points = ToInt32(std::ceil(shareOfMaxReward * factor));
+    return std::max(points, config.MinPrestigePoints.value_or(DefaultMinPrestigePoints));
 }
 
 Ref<CurrencyData> ZombieApocalypseResultsModel::GetRewardData() const
@@ -59,7 +61,7 @@ Ref<CurrencyData> ZombieApocalypseResultsModel::GetRewardData() const
 void ZombieApocalypseResultsModel::GiveReward()
 {
     const Ref<CurrencyData> reward = GetRewardData();
-    EnqueueHubReward(*player, GetHubReward(*reward));
+    EnqueueHubReward(*player, GetHubReward(*reward)); // The next hub shows the reward.
     application.Banker.GiveCurrency(*reward);
 }
 
@@ -69,7 +71,8 @@ void ZombieApocalypseResultsModel::EndZombieTournament()
     int& mostZombies = player->Statistics->ZombieSurvivalMostKilledZombies;
 
     ZombieApocalypseTournamentFinishData& finish = ZombieTournamentFinishData;
-    finish.RoundDuration = finish.CurrentTimeInSeconds = Run.WholeSeconds();
+    finish.RoundDuration = Run.WholeSeconds();
+    finish.CurrentTimeInSeconds = Run.WholeSeconds();
     finish.BattleResult = BattleResult::Won; // The horde cannot be beaten, so every run counts as won.
     finish.WasBattleSpeedUpActivated = player->IsBattleSpeedUpActive;
     finish.NumberOfZombiesDefeated = Run.ZombiesDefeatedCount;

@@ -28,25 +28,27 @@ bool GuildHubStateModel::IsInGuildTournament() const
            application.Tournament.ConfigurationProvider.GetCurrentConfig()->CatalogEntry.IsOfGuilds();
 }
 
+// Returns true if the player leads the guild and has not seen all requests to join the guild.
 bool GuildHubStateModel::GuildLeaderHasPendingInvites() const
 {
-    const Ref<GuildMemberData> member = social.Guilds.GetPlayerGuildMemberData();
+    const Ref<GuildMemberData> player = social.Guilds.GetPlayerGuildMemberData();
+    const bool isLeader = player && player->RoleId == application.Catalogs.GuildRolesCatalog->generalCatalogEntry->id;
+    if (!isLeader)
+        return false;
+
     const List<std::string>& seen = user.CurrentPlayer()->Social->Guilds->SeenIncomingJoinRequests;
-    return member && member->RoleId == application.Catalogs.GuildRolesCatalog->generalCatalogEntry->id &&
-           std::ranges::any_of(social.Guilds.GetCachedJoinRequests(),
-               [&](const auto& applicant) { return !seen.Contains(applicant->SocialId); });
+    return std::ranges::any_of(social.Guilds.GetCachedJoinRequests(),
+        [&](const auto& applicant) { return !seen.Contains(applicant->SocialId); });
 }
 
 bool GuildHubStateModel::HasNewGuildChatMessages() const { return social.ChatDataProvider.HasNewMessages(); }
 
 GuildInfoPanelModel GuildInfoPanelModel::GetUiViewData(const GuildInfoFull& guild)
 {
-    constexpr int UnknownPosition = 1000; // The panel does not show the position, so the true position is not fetched.
     const auto online = std::ranges::count_if(guild.Members, [](const auto& member) { return member->Online(); });
     return {
         .Name = Host::ToShownName(guild.BaseInfo->Name),
         .MembersOnline = Localizer::Instance().GetText("guilds_hub.members_online", static_cast<int>(online)),
-        .Position = Localizer::Instance().GetText("trophy_calculation.position_number", UnknownPosition),
     };
 }
 

@@ -39,7 +39,6 @@ struct GuildInfoPanelModel
 {
     std::string Name;
     std::string MembersOnline;
-    std::string Position; // not shown by the panel
 
     static GuildInfoPanelModel GetUiViewData(const Networking::GuildInfoFull& guild);
 };

@@ -30,7 +30,7 @@ Data::GuildInfoData GuildInfoStateModel::GetUiViewData(const Ref<GuildInfoFull>&
 
     const GuildInfoBase& guild = *guildInfo->BaseInfo;
     const Localizer& localizer = Localizer::Instance();
-    shownGuildId = guild.GuildId; // CopyGuildIdClipboard copies this id.
+    shownGuildId = guild.GuildId; // for CopyGuildIdClipboard
     return {
         .GuildName = Host::ToShownName(guild.Name),
         .GuildId = guild.GuildId,
@@ -65,7 +65,8 @@ Data::GuildInfoUiState GuildInfoStateModel::GetUiState(const GuildInfoBase& guil
         return GuildsFeatureDisabled;
     if (HasPendingJoinRequests() && membership->PendingJoinGuildRequest()->Guild->GuildId == guild.GuildId)
         return CancelRequest;
-    if (guilds.GetGuild() && !guilds.GetGuild()->Members.empty())
+    const bool isPlayerInGuild = guilds.GetGuild() && !guilds.GetGuild()->Members.empty();
+    if (isPlayerInGuild)
         return membership->GuildId() == guild.GuildId ? PlayersGuild : AlreadyInGuild;
 
     const bool isJoinable = !guild.IsFull() && HasLeagueRequirement(guild) && CanJoinGuild(guild.GuildId);

@@ -114,6 +114,7 @@ private:
 
     void BeginRefresh();
     void FinishRefresh();
+    void FetchMissingResults();
     void UpdateLeaderboard(Period& period);
     void SetLeaderboard(Period& period, Leaderboard leaderboard);
     Task<bool> AskForConfig();

@@ -123,10 +123,15 @@ int LeagueIntermediateMilestonesList::GetArmySize(int64_t prestigePoints) const
 {
     int size = 0;
     for (const auto& league : leagues)
+    {
         for (const auto& reward : league->IntermediateRewards)
-            if (reward->ProgressionAmount <= prestigePoints && IsUnlockable(*reward) &&
-                LeagueIntermediateRewardData::IsArmySize(reward->Reward->Id))
+        {
+            const bool isArmySize =
+                IsUnlockable(*reward) && LeagueIntermediateRewardData::IsArmySize(reward->Reward->Id);
+            if (isArmySize && reward->ProgressionAmount <= prestigePoints)
                 size = std::max(size, reward->Amount);
+        }
+    }
     return size;
 }
 

@@ -190,7 +190,7 @@ bool AddFriendStateModel::TryAddPlayerAsFriend(const SocialUserData& other)
 {
     if (social.Friends.AreSlotsFull())
     {
-        // The player can still get the rewards for invited players, so the number of these players is updated.
+        // This request updates the number of invited players, for which the screen offers rewards.
         social.Invites.FetchDataAsync();
         return false;
     }

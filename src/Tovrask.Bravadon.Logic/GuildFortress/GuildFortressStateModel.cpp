@@ -55,7 +55,7 @@ const GuildFortressStateModel::Tier& GuildFortressStateModel::CurrentTier() cons
         if (tier->TierNumber <= GetFortressLevel() && (!current || tier->TierNumber > current->TierNumber))
             current = tier.Get();
     }
-    return current ? *current : *tiers[0]; // A fortress below the first tier is treated like this tier.
+    return current ? *current : *tiers[0]; // Below the first tier, the values of the first tier are used.
 }
 
 const GuildFortressStateModel::Tier* GuildFortressStateModel::NextTier() const

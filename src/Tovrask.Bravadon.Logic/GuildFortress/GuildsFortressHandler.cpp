@@ -59,7 +59,7 @@ Task<ApiCallResult<>> GuildsFortressHandler::SetFortressDefense(Ref<Data::ArmyDa
     sent->ClearHeroArtifacts(); // The hero's own artifacts take none of the defence's slots, so they are not sent.
     const auto result =
         co_await HandleApiCallExceptions(apiHandler.SetFortressDefense(ToSchema<ArmySchema>(sent.Get())));
-    // The saved army may keep the hero's own artifacts, because they are removed before each use.
+    // The saved army may contain the hero's own artifacts. They are removed before the army is edited or sent.
     if (result.IsSuccess())
         SaveFortressDefenseCache(*user.CurrentPlayer(), defenseArmy);
     co_return result;

@@ -53,7 +53,7 @@ bool GuildSeasonLeaderboardsStateModel::IsUserGuildOnLeaderboard() const
 const List<Ref<BackendConfigs::TierPositionRewardConfig>>& GuildSeasonLeaderboardsStateModel::GetRewardTiers() const
 {
     const auto week = season.GetCurrentWeekInfo();
-    const int seasonIndex = week ? week->WeekIndex->Season : 0; // Before the first week, the first season counts.
+    const int seasonIndex = week ? week->WeekIndex->Season : 0; // Without a current week, the first season counts.
     return GetRewardsForSeasonWeekIndex(season.RewardsConfig().SeasonPositionRewards, seasonIndex).PositionRewards;
 }
 

@@ -285,7 +285,7 @@ void GuildsSeasonHandler::ResetGuildTournaments()
     // This is a copy, because ForfeitTournament removes the tournament from the player's list.
     const std::vector<Ref<Data::TournamentData>> running(
         user.CurrentPlayer()->Tournaments.begin(), user.CurrentPlayer()->Tournaments.end());
-    // The last tournament in the list is the current one, so it is ended first.
+    // The newest tournament comes first, because its end restores the army of the tournament before it.
     for (const Ref<Data::TournamentData>& tournament : running | std::views::reverse)
     {
         if (tournaments.ConfigurationProvider.GetConfig(*tournament)->CatalogEntry.IsOfGuilds())

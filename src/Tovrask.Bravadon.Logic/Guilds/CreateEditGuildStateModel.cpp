@@ -44,7 +44,7 @@ CreateEditGuildStateModel::CreateEditGuildStateModel(const Config::CreateEditGui
     current->CountryFlag = base.CountryFlag;
     current->ApplicationType = base.ApplicationType;
     current->LeagueRequirement = base.LeagueRequirement;
-    old = CopyParams(); // stays as it is, to show later which parts have changed
+    old = CopyParams(); // shows later what the player has changed
 }
 
 Ref<CreateUpdateGuildParams> CreateEditGuildStateModel::CopyParams() const { return New<Params>(*current); }

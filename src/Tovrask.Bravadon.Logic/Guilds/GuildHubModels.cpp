@@ -45,10 +45,12 @@ bool GuildHubStateModel::HasNewGuildChatMessages() const { return social.ChatDat
 
 GuildInfoPanelModel GuildInfoPanelModel::GetUiViewData(const GuildInfoFull& guild)
 {
+    constexpr int UnknownPosition = 1000; // The panel does not show the position, so the true position is not fetched.
     const auto online = std::ranges::count_if(guild.Members, [](const auto& member) { return member->Online(); });
     return {
         .Name = Host::ToShownName(guild.BaseInfo->Name),
         .MembersOnline = Localizer::Instance().GetText("guilds_hub.members_online", static_cast<int>(online)),
+        .Position = Localizer::Instance().GetText("trophy_calculation.position_number", UnknownPosition),
     };
 }
 

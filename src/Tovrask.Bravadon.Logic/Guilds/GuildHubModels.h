@@ -39,6 +39,7 @@ struct GuildInfoPanelModel
 {
     std::string Name;
     std::string MembersOnline;
+    std::string Position; // not shown by the panel
 
     static GuildInfoPanelModel GetUiViewData(const Networking::GuildInfoFull& guild);
 };

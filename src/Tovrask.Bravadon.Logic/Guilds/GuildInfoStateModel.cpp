@@ -30,7 +30,7 @@ Data::GuildInfoData GuildInfoStateModel::GetUiViewData(const Ref<GuildInfoFull>&
 
     const GuildInfoBase& guild = *guildInfo->BaseInfo;
     const Localizer& localizer = Localizer::Instance();
-    shownGuildId = guild.GuildId; // for CopyGuildIdClipboard
+    shownGuildId = guild.GuildId; // CopyGuildIdClipboard copies this id.
     return {
         .GuildName = Host::ToShownName(guild.Name),
         .GuildId = guild.GuildId,

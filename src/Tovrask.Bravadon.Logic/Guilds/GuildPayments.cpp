@@ -55,8 +55,8 @@ GuildPayments::Answer GuildPayments::Buy(bool isFounding, CreateUpdateGuildParam
 {
     if (isResultPending)
     {
-        // Only one bill can be stored, so the result of the last request must be known first. SettleAsync is waiting
-        // for this result. Refresh ends the current pause between the attempts.
+        // Only one bill can be stored, so the result of the last request must be known first. SettleAsync may be in a
+        // long pause between two attempts to fetch this result. Refresh starts the next attempt at once.
         guilds.Refresh();
         co_return {ApiCallResultType::Timeout};
     }

@@ -81,7 +81,7 @@ GuildsHandler::GuildsHandler(ISocialMessageHandler& messageHandler, ISocialBacke
     const auto fetchJoinRequestsAndMembership = [this]
     {
         if (!membership)
-            return; // The first requests for these data are still running.
+            return; // The first membership is still being requested.
 
         joinRequestsFetch.RepeatInTurn();
         membershipFetch.RepeatInTurn(); // After an accepted join request, the guild has a new member.
@@ -209,7 +209,7 @@ Task<ApiCallResult<>> GuildsHandler::LeaveGuildAsync()
     const bool hasLeftBefore =
         result.Response && result.Response->ResultType() == GuildLeaveRequestRequestResultType::GuildDoesNotExist;
     if (!Succeeded(result) && !hasLeftBefore)
-        co_return Failure(result);
+        co_return Failure(result); // If only the answer was lost, the next membership shows that the player has left.
 
     // StoreChange marks the player as kicked. This mark must be removed even if a listener to the change throws.
     Guard([&] { StoreChange(result.Response->Data ? result.Response->Data : New<GuildPlayerMembershipInfo>()); });

@@ -38,8 +38,8 @@ bool HubModel::DisplaySelectedUpgradableHeroParticles() const
     return heroUpgrader.HasEnoughDuplicatesToUpgrade(Need(heroes.GetEntry(Need(PlayerArmyData->Hero).Id)));
 }
 
-// Returns true if there are enough cards to upgrade the army's hero, or another hero that the player has not looked at
-// since then.
+// Returns true if there are enough cards to upgrade the army's hero. Other heroes count, too, until the player has
+// looked at them.
 bool HubModel::DisplayUpgradableHeroGlow() const
 {
     if (hideUpgradableShine || !ShowHeroLevel)
@@ -52,8 +52,8 @@ bool HubModel::DisplayUpgradableHeroGlow() const
         if (!hero->BecameUpgradableOn)
             hero->BecameUpgradableOn = DateTime::UtcNow(); // DisplayUpgradeGlow needs this date.
     }
-    return isArmyHeroUpgradable || std::ranges::any_of(upgradableHeroes, [](const Data::CharacterData* hero)
-                                       { return DisplayUpgradeGlow(/*isUpgradable=*/true, *hero); });
+    const auto glows = [](const Data::CharacterData* hero) { return DisplayUpgradeGlow(/*isUpgradable=*/true, *hero); };
+    return isArmyHeroUpgradable || std::ranges::any_of(upgradableHeroes, glows);
 }
 
 std::vector<Data::CharacterData*> HubModel::GetUpgradableHeroes() const

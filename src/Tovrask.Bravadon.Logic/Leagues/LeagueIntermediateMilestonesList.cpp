@@ -126,9 +126,8 @@ int LeagueIntermediateMilestonesList::GetArmySize(int64_t prestigePoints) const
     {
         for (const auto& reward : league->IntermediateRewards)
         {
-            const bool isArmySize =
-                IsUnlockable(*reward) && LeagueIntermediateRewardData::IsArmySize(reward->Reward->Id);
-            if (isArmySize && reward->ProgressionAmount <= prestigePoints)
+            const bool isReached = reward->ProgressionAmount <= prestigePoints;
+            if (isReached && IsUnlockable(*reward) && LeagueIntermediateRewardData::IsArmySize(reward->Reward->Id))
                 size = std::max(size, reward->Amount);
         }
     }

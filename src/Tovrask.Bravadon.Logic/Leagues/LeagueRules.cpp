@@ -100,7 +100,7 @@ std::vector<const LeagueCatalogEntry*> GetPendingLeaguesToUnlock(
     return pending;
 }
 
-// Also unlocks the avatars and characters that were added to a league after the player had unlocked the league.
+// Leagues that are already unlocked are unlocked again, because they may have got new avatars since then.
 void UnlockPendingLeagues(PlayerUserData& player, const ProgressionTables& tables)
 {
     const auto reachedLeagues = GetPendingLeaguesToUnlock(player, tables);

@@ -142,7 +142,7 @@ void ChatDataProvider::Follow(const std::string& newGuildId)
 
     guildId = newGuildId;
     const bool hasJoinedGuild = !guildId.empty();
-    if (hasJoinedGuild)
+    if (hasJoinedGuild) // The former guild's chat is kept until the player joins another guild.
     {
         // The chat of the former guild must not be visible while the new chat is loading.
         messages.clear();
@@ -162,6 +162,7 @@ Task<bool> ChatDataProvider::AskForHistory()
     if (requestedGuildId.empty())
         co_return true;
 
+    // If these texts have arrived, the requested history contains them.
     MoveTexts(textsOfFormerConnection, textsToFindInHistory);
     const List<Ref<ChatMessage>> newHistory =
         (co_await HandleApiCallExceptions(apiHandler.GetChatMessagesData(requestedGuildId))).Response;

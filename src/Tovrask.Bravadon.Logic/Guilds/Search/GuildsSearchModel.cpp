@@ -54,7 +54,7 @@ Task<ApiCallResult<>> GuildsSearchModel::GetResults(std::optional<SearchGuildPar
     co_return result.WithoutData();
 }
 
-// Resets only these two parameters. The others stay as they are.
+// The other parameters of the filter stay as they are.
 void GuildsSearchModel::SetDefaultParameters(SearchGuildParams& filter)
 {
     const SearchGuildParams defaults = SearchGuildParamsHelper::GetNewDefaultParameters();

@@ -9,6 +9,8 @@
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/NativePlugins.h"
 
+#include <ranges>
+
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -17,14 +19,19 @@ using namespace Networking;
 namespace
 {
 
+// Returns an empty text if the URL has no parameter with this key.
 std::string QueryValue(std::string_view url, const std::string& key)
 {
-    url = url.substr(0, url.find('#'));
-    for (size_t start = url.find('?'); start != url.npos; start = url.find('&', start + 1))
+    const std::string_view withoutFragment = url.substr(0, url.find('#'));
+    const size_t questionMark = withoutFragment.find('?');
+    if (questionMark == url.npos)
+        return "";
+
+    for (const auto part : std::views::split(withoutFragment.substr(questionMark + 1), '&'))
     {
-        const std::string_view pair = url.substr(start + 1, url.find('&', start + 1) - start - 1);
-        if (pair.starts_with(key + "="))
-            return DecodeUrl(pair.substr(key.size() + 1));
+        const std::string_view parameter(part.begin(), part.end());
+        if (parameter.starts_with(key + "="))
+            return DecodeUrl(parameter.substr(key.size() + 1));
     }
     return "";
 }
@@ -37,7 +44,7 @@ FriendsInvitesHandler::FriendsInvitesHandler(SocialUserDataProvider& socialUser,
       user(user),
       shareLink(shareLink),
       client(std::move(gameServer), /*useGzipCompressionForRequests=*/true),
-      dataUpdates(socialUser.OnSyncUserData.Subscribe([this] { OnPendingInvitationsListUpdate.Raise(); }))
+      userDataSubscription(socialUser.OnSyncUserData.Subscribe([this] { OnPendingInvitationsListUpdate.Raise(); }))
 {
 }
 
@@ -64,12 +71,12 @@ bool FriendsInvitesHandler::ShareInviteLink()
     return true;
 }
 
-// Returns false if the link must be tried again later.
+// Returns true if the stored link can be deleted. Otherwise, this function is called again later.
 Task<bool> FriendsInvitesHandler::AcknowledgeLinkReceipt(std::string link, bool isNewUser)
 {
     const std::optional<AcknowledgeReferralLinkMetadata> metadata = GetInviteMetadata(link, isNewUser);
     if (!metadata)
-        co_return false; // An unreadable link stays stored until another link replaces it.
+        co_return false; // The text is not a URL, so nothing can be sent. The next link replaces the text.
     if (metadata->Uid.empty())
         co_return true; // The link names no inviter, so another try would not help.
 
@@ -84,8 +91,8 @@ Task<bool> FriendsInvitesHandler::AcknowledgeLinkReceipt(std::string link, bool 
     }
     catch (const ApiRequestException& error)
     {
-        // If the server has refused the request, another try would not help. Only after status 400, the link is tried
-        // again, because the server also uses this status for temporary problems.
+        // After a refusal, another try would not help. Status 400 does not count as a refusal, because the server also
+        // uses this status for temporary problems.
         const bool isRefused = error.ErrorCode() > 400 && error.ErrorCode() < 500;
         co_return isRefused;
     }

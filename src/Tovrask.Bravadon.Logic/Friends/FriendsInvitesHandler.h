@@ -35,7 +35,7 @@ public:
 
     bool CanShareInviteLinks() const;
     bool ShareInviteLink();
-    Task<bool> AcknowledgeLinkReceipt(std::string link, bool isNewUser); // false if the link must be tried again later
+    Task<bool> AcknowledgeLinkReceipt(std::string link, bool isNewUser); // true if the stored link can be deleted
 
     int GetTotalAcceptedInvites() const;
     // new players who used an invitation link and must still be welcomed
@@ -47,7 +47,7 @@ private:
     const UserContext& user;
     Native::ShareLinkPlugin& shareLink;
     Networking::ApiClient client;
-    Subscription dataUpdates;
+    Subscription userDataSubscription;
 };
 
 }

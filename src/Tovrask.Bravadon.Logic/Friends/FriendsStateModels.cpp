@@ -60,14 +60,15 @@ bool FriendListStateModel::HasPendingReferrals() const
     return !ProfilesLoaded && !social.Invites.GetAllPendingAcceptedInviteUserIds().empty();
 }
 
+// Fetches the new players who must be welcomed.
 Task<ApiCallResult<>> FriendListStateModel::GetSocialProfileData()
 {
     const auto result =
         co_await social.Profile.GetMultipleSocialUserData(social.Invites.GetAllPendingAcceptedInviteUserIds());
     ProfilesLoaded = result.DidServerRespond();
-    // None of these users can have been processed in the meantime, because a loading screen covers the list.
     for (const Ref<SocialUserData>& referred : result.Response)
     {
+        // Each player is welcomed only once, even if the server's answer contains the player twice.
         if (referred && std::ranges::none_of(referredUsers, HasId(referred->SocialId)))
             referredUsers.push_back(referred);
     }
@@ -78,12 +79,12 @@ void FriendListStateModel::MarkUserProcessed(const std::string& socialId)
 {
     user.CurrentPlayer()->Social->ProcessedFriendReferralIds.Add(socialId);
     std::erase_if(referredUsers, HasId(socialId));
-    social.Invites.OnPendingInvitationsListUpdate.Raise();
+    social.Invites.OnPendingInvitationsListUpdate.Raise(); // updates the notification about new players
 }
 
 void FriendListStateModel::ClearFriendsNotifications() { social.SocialNotificationsHandler.ResetFriendsNotification(); }
 
-// Called when no screen waits for the answer to the player's own challenge.
+// Ends a challenge that the player has sent. Called when no screen waits for the other player's answer.
 void FriendListStateModel::ClearStaleRequests()
 {
     const auto& challenge = social.Challenges.GetPendingChallengeRequest();
@@ -189,6 +190,7 @@ bool AddFriendStateModel::TryAddPlayerAsFriend(const SocialUserData& other)
 {
     if (social.Friends.AreSlotsFull())
     {
+        // This request updates the number of invited players, for which the screen offers rewards.
         social.Invites.FetchDataAsync();
         return false;
     }

@@ -141,7 +141,8 @@ void SocialFriendsProvider::RemoveFriend(std::string socialId, bool blockUser)
     Send(MessageTypes::FriendRemove, socialId);
     if (blockUser)
         Send(MessageTypes::FriendBlock, socialId);
-    RemoveUserFromFriendsList(socialId); // The server then sends RefreshFriends, which updates the blocked users.
+    RemoveUserFromFriendsList(socialId);
+    // The blocked users are updated as soon as the server sends RefreshFriends.
 }
 
 void SocialFriendsProvider::UnblockUser(std::string socialId)
@@ -159,7 +160,7 @@ void SocialFriendsProvider::Send(MessageTypes type, const std::string& socialId)
 Task<bool> SocialFriendsProvider::AskForLists()
 {
     if (socialUser.GetUserSocialId().empty())
-        co_return true;
+        co_return true; // Without a social id, the server has no lists of the player.
 
     const Ref<FriendsListData> lists = (co_await HandleApiCallExceptions(apiHandler.GetFriendsList())).Response;
     if (!lists)
@@ -167,7 +168,11 @@ Task<bool> SocialFriendsProvider::AskForLists()
 
     friends.clear();
     for (const Ref<SocialUserData>& user : lists->Friends)
-        friends.emplace_back(New<FriendsListEntryData>())->User = user;
+    {
+        const auto entry = New<FriendsListEntryData>();
+        entry->User = user;
+        friends.push_back(entry);
+    }
     incomingRequests = ToUsers(lists->IncomingRequests);
     outgoingRequests = ToUsers(lists->OutgoingRequests);
     blockedUsers = ToUsers(lists->BlockedUser);

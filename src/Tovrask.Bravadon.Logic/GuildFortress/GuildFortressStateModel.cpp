@@ -55,7 +55,7 @@ const GuildFortressStateModel::Tier& GuildFortressStateModel::CurrentTier() cons
         if (tier->TierNumber <= GetFortressLevel() && (!current || tier->TierNumber > current->TierNumber))
             current = tier.Get();
     }
-    return current ? *current : *tiers[0];
+    return current ? *current : *tiers[0]; // Below the first tier, the values of the first tier are used.
 }
 
 const GuildFortressStateModel::Tier* GuildFortressStateModel::NextTier() const
@@ -91,12 +91,12 @@ FortressUpgradeInfo GuildFortressStateModel::GetFortressUpgradeInfo() const
     const Tier* const next = NextTier();
     if (!next)
     {
-        // MaxAmount stays 0, because there is no next level.
-        info.CurrentAmount = CurrentTier().RunesPrice; // equals GetRunesForNextLevel, so that the screens' bar is full
+        info.CurrentAmount = GetRunesForNextLevel(); // At the highest level, the screens show a full progress bar.
         return info;
     }
     info.MaxAmount = next->RunesPrice;
-    info.CurrentAmount = Fortress().CurrentUpgradeRunes; // includes the runes of all earlier levels
+    // CurrentUpgradeRunes also contains the prices of all earlier levels. The loop subtracts these prices.
+    info.CurrentAmount = Fortress().CurrentUpgradeRunes;
     for (const Ref<Tier>& tier : social.GuildsFortress.FortressCachedConfig->FortressUpgrades)
     {
         if (tier->TierNumber < next->TierNumber)
@@ -112,12 +112,12 @@ std::vector<FortressUpgradeLevelViewData> GuildFortressStateModel::GetMilestoneV
     int runesLeft = Fortress().CurrentUpgradeRunes; // The runes pay for one tier after the other.
     for (const Ref<Tier>& tier : Need(social.GuildsFortress.FortressCachedConfig).FortressUpgrades)
     {
-        // The current tier does not count as passed, but its bar is full, because `runesLeft` covers its price.
-        const bool isPassed = tier->RunesPrice == 0 || GetFortressLevel() > tier->TierNumber;
+        const bool isFree = tier->RunesPrice == 0;
+        const bool isPassed = GetFortressLevel() > tier->TierNumber;
         levels.push_back({
             .Level = tier->TierNumber,
             .RunesPrice = tier->RunesPrice,
-            .ProgressbarPositionPercentage = isPassed ? 1 : ShareOf(runesLeft, tier->RunesPrice),
+            .ProgressbarPositionPercentage = isFree || isPassed ? 1 : ShareOf(runesLeft, tier->RunesPrice),
             .NumberOfDefenses = tier->NumberOfDefenses,
             .NumberOfLives = tier->NumberOfLives,
         });

@@ -23,10 +23,9 @@ GuildsFortressHandler::GuildsFortressHandler(
 GuildsFortressHandler::Answer<BackendConfigs::GuildsFortressBackendConfig> GuildsFortressHandler::GetFortressConfig()
 {
     const auto result = co_await HandleApiCallExceptions(apiHandler.GetFortressConfig());
-    if (result.Response && result.Response->FortressUpgrades.empty())
-        // The fortress is closed. This answer is not cached, because the fortress may open before the game is
-        // restarted.
-        co_return {ApiCallResultType::Error};
+    const bool isFortressClosed = result.Response && result.Response->FortressUpgrades.empty();
+    if (isFortressClosed)
+        co_return {ApiCallResultType::Error}; // not cached, because the fortress may open while the game is running
     if (result.Response)
         FortressCachedConfig = result.Response;
     co_return result;
@@ -60,7 +59,7 @@ Task<ApiCallResult<>> GuildsFortressHandler::SetFortressDefense(Ref<Data::ArmyDa
     sent->ClearHeroArtifacts(); // The hero's own artifacts take none of the defence's slots, so they are not sent.
     const auto result =
         co_await HandleApiCallExceptions(apiHandler.SetFortressDefense(ToSchema<ArmySchema>(sent.Get())));
-    // The cached army may contain the hero's own artifacts. They are removed before this army is edited or sent.
+    // The saved army may contain the hero's own artifacts. They are removed before the army is edited or sent.
     if (result.IsSuccess())
         SaveFortressDefenseCache(*user.CurrentPlayer(), defenseArmy);
     co_return result;
@@ -71,20 +70,21 @@ GuildsFortressHandler::Answer<GuildFortressDonationResponse> GuildsFortressHandl
 {
     const auto result = co_await HandleApiCallExceptions(apiHandler.SendFortressDonation(runesAmount));
     // Without an answer, the cached fortress is cleared, because the server may still have added the runes.
-    Update(result.Response ? result.Response->FortressInfo : nullptr);
+    ReplaceCachedInfo(result.Response ? result.Response->FortressInfo : nullptr);
     co_return result;
 }
 
 GuildsFortressHandler::Answer<GuildQuestClaimRequestResult> GuildsFortressHandler::ClaimQuest(GuildQuestClaim claim)
 {
     const auto result = co_await HandleApiCallExceptions(apiHandler.ClaimGuildQuest(claim));
-    // The quest has given the fortress runes. If the answer lacks the new fortress, the cached one is cleared.
+    // The quest has given the fortress runes, so the cached fortress is outdated. If the answer does not contain the
+    // new fortress, the cache is cleared.
     if (result.Response && result.Response->IsSuccess())
-        Update(result.Response->Data ? result.Response->Data->FortressInfo : nullptr);
+        ReplaceCachedInfo(result.Response->Data ? result.Response->Data->FortressInfo : nullptr);
     co_return result;
 }
 
-void GuildsFortressHandler::Update(Ref<GuildFortressInfo> fortress)
+void GuildsFortressHandler::ReplaceCachedInfo(Ref<GuildFortressInfo> fortress)
 {
     ++updates;
     FortressCachedInfo = std::move(fortress);

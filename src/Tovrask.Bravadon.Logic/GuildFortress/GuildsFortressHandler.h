@@ -36,10 +36,10 @@ public:
     Task<ApiCallResult<>> SetFortressDefense(Ref<Data::ArmyData> defenseArmy);
     Answer<Networking::GuildFortressDonationResponse> SendFortressDonation(int runesAmount);
     Answer<Networking::GuildQuestClaimRequestResult> ClaimQuest(GuildQuestClaim claim);
-    void Forget() { Update(nullptr); }
+    void Forget() { ReplaceCachedInfo(nullptr); }
 
 private:
-    void Update(Ref<Networking::GuildFortressInfo> fortress);
+    void ReplaceCachedInfo(Ref<Networking::GuildFortressInfo> fortress);
 
     const UserContext& user;
     ISocialBackendHandler& apiHandler;

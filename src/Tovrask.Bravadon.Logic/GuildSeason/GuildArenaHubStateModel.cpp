@@ -31,13 +31,28 @@ namespace
 constexpr const char* MainDeck = "main";
 constexpr const char* GuildDeck = "guild";
 
-// If the selected army was saved without a hero, this function gives the army the player's current hero.
-Ref<Data::ArmyData> GetSelectedArmyWithHero(const Data::ArmyDeckData& deck, const Data::PlayerUserData& player)
+// Returns the selected army of a deck. If the army was saved without a hero, the army first gets the player's current
+// hero.
+Ref<Data::ArmyData> PrepareSelectedArmy(const Data::ArmyDeckData& deck, const Data::PlayerUserData& player)
 {
     const Ref<Data::ArmyData> army = At(deck.Decks, deck.SelectedDeckIndex);
     if (!army->Hero)
         army->Hero = Clone(player.Army->Hero);
     return army;
+}
+
+// Creates the armies with which the player enters the arena for the first time. They contain only the hero of the
+// player's main army.
+Ref<Data::ArmyDeckData> CreateGuildDeck(const Data::PlayerUserData& player, int characterLevel)
+{
+    const Data::ArmyDecksData& decks = *player.ArmyDecksRepository;
+    // The army on the board may have another hero than its saved copy.
+    const bool isMainOnBoard = decks.SelectedId == MainDeck;
+    const Ref<Data::ArmyData> main =
+        isMainOnBoard ? player.Army : PrepareSelectedArmy(*decks.ArmyDecks.At(MainDeck), player);
+    const Ref<Data::ArmyDeckData> deck = MakeDecksWithHeroOnly(main->Hero->Id, characterLevel);
+    deck->IsCustomCollection = true;
+    return deck;
 }
 
 }
@@ -80,16 +95,8 @@ Ref<Data::ArmyData> GuildArenaHubStateModel::GetGuildArmy() const
     Data::PlayerUserData& player = *user.CurrentPlayer();
     auto& decks = player.ArmyDecksRepository->ArmyDecks;
     if (!decks.Contains(GuildDeck)) // The player enters the arena for the first time.
-    {
-        // The army on the board may have another hero than its saved copy.
-        const bool isMainOnBoard = player.ArmyDecksRepository->SelectedId == MainDeck;
-        const Ref<Data::ArmyData> main =
-            isMainOnBoard ? player.Army : GetSelectedArmyWithHero(*decks.At(MainDeck), player);
-        const auto deck = MakeDecksWithHeroOnly(main->Hero->Id, CharacterLevel);
-        deck->IsCustomCollection = true;
-        decks[GuildDeck] = deck;
-    }
-    return GetSelectedArmyWithHero(*decks.At(GuildDeck), player);
+        decks[GuildDeck] = CreateGuildDeck(player, CharacterLevel);
+    return PrepareSelectedArmy(*decks.At(GuildDeck), player);
 }
 
 Ref<Data::ArmyCollectionData> GuildArenaHubStateModel::GetArmyCollection() const
@@ -119,9 +126,12 @@ int GuildArenaHubStateModel::GetWeeklySplitCrowns() const
 
 int GuildArenaHubStateModel::GetGuildLeaderboardPlacement() const
 {
-    if (const auto leaderboard = season.GetGuildsLeaderboard(/*isSeason=*/false))
-        return leaderboard->ComputePlace(guilds.GetGuild() ? guilds.GetGuild()->BaseInfo.Get() : nullptr);
-    return user.CurrentPlayer()->Social->Guilds->LastSeenWeeklySplitLeaderboardPosition;
+    const auto leaderboard = season.GetGuildsLeaderboard(/*isSeason=*/false);
+    if (!leaderboard) // Until the leaderboard arrives, the last known position is shown.
+        return user.CurrentPlayer()->Social->Guilds->LastSeenWeeklySplitLeaderboardPosition;
+
+    const auto guild = guilds.GetGuild();
+    return leaderboard->ComputePlace(guild ? guild->BaseInfo.Get() : nullptr);
 }
 
 void GuildArenaHubStateModel::UpdateLastSeenGuildLeaderboardPosition(int placement)
@@ -147,10 +157,10 @@ std::string GuildArenaHubStateModel::GetLocalizedCharacterLevelText() const
 
 std::string GuildArenaHubStateModel::GetLocalizedDailyTournamentsText() const
 {
-    const auto& today = season.GetSeasonsBackendConfig();
+    const auto& backendConfig = season.GetSeasonsBackendConfig(); // null until the backend has answered
     return Localizer::Instance().GetText(config.dailyBattlesAmountKey,
-        today ? std::to_string(today->RemainingTournamentsPerDay) : "",
-        today ? std::to_string(today->AmountOfTournamentsPerDay) : "");
+        backendConfig ? std::to_string(backendConfig->RemainingTournamentsPerDay) : "",
+        backendConfig ? std::to_string(backendConfig->AmountOfTournamentsPerDay) : "");
 }
 
 std::string GuildArenaHubStateModel::GetLocalizedWeekNumberText() const

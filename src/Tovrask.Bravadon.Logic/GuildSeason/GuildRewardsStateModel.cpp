@@ -29,7 +29,7 @@ namespace
 
 constexpr const char* UnlistedPlace = "500+"; // for a guild that is not on the leaderboard
 
-const Networking::GuildsLeaderboard& Existing(const Networking::GuildsLeaderboard* leaderboard)
+const Networking::GuildsLeaderboard& NeedLeaderboard(const Networking::GuildsLeaderboard* leaderboard)
 {
     if (!leaderboard)
         throw ArgumentException("Leaderboard is null!");
@@ -50,7 +50,7 @@ std::shared_ptr<Data::GridRewardPresent> GiveCurrency(const Config::CurrencyCata
     const auto present = std::make_shared<Data::GridRewardCurrencyPresent>();
     present->Rewards = {New<Data::CurrencyData>(&currency, amount)};
     GrantWhatIsOwed({present}, player, application);
-    EnqueueRewards(player, present->Rewards); // The reward then flies into the next hub.
+    EnqueueRewards(player, present->Rewards); // The next hub screen then shows an animation of the reward.
     return present;
 }
 
@@ -103,19 +103,19 @@ std::string GuildRewardsStateModel::GetSeasonEndTitle()
 
 std::string GuildRewardsStateModel::GetStanding(const Networking::GuildsLeaderboard* leaderboard) const
 {
-    const int place = Existing(leaderboard).ComputePlace(OwnGuild());
+    const int place = NeedLeaderboard(leaderboard).ComputePlace(OwnGuild());
     return Localizer::Instance().GetText(
         "trophy_calculation.position_number", place > 0 ? std::to_string(place) : UnlistedPlace);
 }
 
 std::string GuildRewardsStateModel::GetSeasonCrownsScore(const Networking::GuildsLeaderboard* leaderboard) const
 {
-    return std::to_string(Existing(leaderboard).ComputeSeasonScore(OwnGuild()));
+    return std::to_string(NeedLeaderboard(leaderboard).ComputeSeasonScore(OwnGuild()));
 }
 
 std::string GuildRewardsStateModel::GetWeeklySplitCrownsScore(const Networking::GuildsLeaderboard* leaderboard) const
 {
-    return std::to_string(Existing(leaderboard).ComputeWeeklySplitScore(OwnGuild()));
+    return std::to_string(NeedLeaderboard(leaderboard).ComputeWeeklySplitScore(OwnGuild()));
 }
 
 const Networking::GuildInfoBase* GuildRewardsStateModel::OwnGuild() const

@@ -17,7 +17,8 @@ std::vector<GuildRewardBand> GetRewardBands(
     for (const auto& tier : tiers)
     {
         const int end = std::clamp(tier->LastEligiblePosition, first, numberOfGuilds);
-        bands.push_back({tier.Get(), std::exchange(first, end), end});
+        bands.push_back({.Tier = tier.Get(), .FirstIndex = first, .EndIndex = end});
+        first = end;
         if (end == numberOfGuilds)
             break;
     }
@@ -33,13 +34,13 @@ const Networking::GuildInfoBase* GuildSeasonLeaderboardsStateModel::UserGuildInf
 
 int GuildSeasonLeaderboardsStateModel::GetUserGuildLeaderboardIndex() const
 {
-    const auto leaderboard = season.GetGuildsLeaderboard(true);
+    const auto leaderboard = season.GetGuildsLeaderboard(/*isSeason=*/true);
     return leaderboard ? std::max(leaderboard->ComputePlace(UserGuildInfo()) - 1, -1) : -1;
 }
 
 bool GuildSeasonLeaderboardsStateModel::HasEnoughGuilds() const
 {
-    const auto leaderboard = season.GetGuildsLeaderboard(true);
+    const auto leaderboard = season.GetGuildsLeaderboard(/*isSeason=*/true);
     return leaderboard && leaderboard->LeaderboardSize() >= guildsRequired;
 }
 
@@ -52,9 +53,8 @@ bool GuildSeasonLeaderboardsStateModel::IsUserGuildOnLeaderboard() const
 const List<Ref<BackendConfigs::TierPositionRewardConfig>>& GuildSeasonLeaderboardsStateModel::GetRewardTiers() const
 {
     const auto week = season.GetCurrentWeekInfo();
-    return GetRewardsForSeasonWeekIndex(
-        season.RewardsConfig().SeasonPositionRewards, week ? week->WeekIndex->Season : 0)
-        .PositionRewards;
+    const int seasonIndex = week ? week->WeekIndex->Season : 0; // Without a current week, the first season counts.
+    return GetRewardsForSeasonWeekIndex(season.RewardsConfig().SeasonPositionRewards, seasonIndex).PositionRewards;
 }
 
 }

@@ -8,6 +8,8 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
+constexpr int DaysInWeek = 7;
+
 bool IsWithinADay(TimeSpan left) { return left > TimeSpan::Zero() && left < TimeSpan::FromDays(1); }
 
 Ref<BackendConfigs::TournamentModifierConfig> MakeModifier(const char* id, const char* origin, int amount)
@@ -31,11 +33,11 @@ void GuildSeasonSimulator::SetMockedSeason(int seasonIndex, int weekIndex, DateT
     season->WeekIndex = weekIndex;
     season->NumberOfWeeks = WeeksInSeason;
     season->SeasonStartDate = startSeasonDate;
-    season->SeasonEndDate = startSeasonDate.AddDays(WeeksInSeason * 7);
+    season->SeasonEndDate = startSeasonDate.AddDays(WeeksInSeason * DaysInWeek);
     season->WeeklySplitEndDate = GetCurrentWeeklySplitEndTime(startSeasonDate, *season->SeasonEndDate);
-    season->WeeklySplitStartDate = season->WeeklySplitEndDate->AddDays(-7);
-    season->TournamentModifiers.Add(MakeModifier("HealthReduction", "ForestOrigin", 100));
-    season->TournamentModifiers.Add(MakeModifier("HealthBoost", "AmazonOrigin", 50));
+    season->WeeklySplitStartDate = season->WeeklySplitEndDate->AddDays(-DaysInWeek);
+    season->TournamentModifiers.Add(MakeModifier("HealthReduction", "ForestOrigin", /*amount=*/100));
+    season->TournamentModifiers.Add(MakeModifier("HealthBoost", "AmazonOrigin", /*amount=*/50));
     season->RemainingTournamentsPerDay = season->AmountOfTournamentsPerDay = 2;
     season->EndSeasonRunesConversionRate = 5;
     WaitForWeekEnd();
@@ -56,7 +58,8 @@ void GuildSeasonSimulator::SetTimeTillEndOfSeasonInSeconds(int seconds)
 DateTime GuildSeasonSimulator::GetCurrentWeeklySplitEndTime(DateTime seasonStart, DateTime seasonEnd)
 {
     const int days = static_cast<int>((DateTime::UtcNow().Date() - seasonStart).TotalDays());
-    return std::min(seasonEnd, seasonStart.AddDays(days / 7 * 7 + 7));
+    const int finishedWeeks = days / DaysInWeek;
+    return std::min(seasonEnd, seasonStart.AddDays((finishedWeeks + 1) * DaysInWeek));
 }
 
 void GuildSeasonSimulator::MoveSeason(DateTime moment, int secondsFromNow)
@@ -65,14 +68,14 @@ void GuildSeasonSimulator::MoveSeason(DateTime moment, int secondsFromNow)
     SetMockedSeason(season->SeasonIndex, season->WeekIndex, *season->SeasonStartDate + shift);
 }
 
+// If the week ends within a day, waits for its end and starts the next week. Then calls WaitForSeasonEnd.
 void GuildSeasonSimulator::WaitForWeekEnd()
 {
     const TimeSpan untilWeekEnd = *season->WeeklySplitEndDate - DateTime::UtcNow();
-    // This is checked before the end of the week, because the season may end at the same moment. Afterwards,
-    // IsWithinADay would be false.
-    const bool seasonEndsSoon = IsWithinADay(*season->SeasonEndDate - DateTime::UtcNow());
+    const TimeSpan untilSeasonEnd = *season->SeasonEndDate - DateTime::UtcNow();
+    // The season may end together with the week, so this is checked before the wait.
+    const bool seasonEndsSoon = IsWithinADay(untilSeasonEnd);
     const bool isLastWeek = season->WeekIndex == WeeksInSeason - 1; // The last week ends with the season.
-    // The end of the week is only simulated if it is less than a day away.
     if (isLastWeek || !IsWithinADay(untilWeekEnd))
         return WaitForSeasonEnd(seasonEndsSoon);
 
@@ -81,18 +84,20 @@ void GuildSeasonSimulator::WaitForWeekEnd()
         {
             season->WeekIndex++;
             season->WeeklySplitStartDate = season->WeeklySplitEndDate;
-            season->WeeklySplitEndDate = season->WeeklySplitEndDate->AddDays(7);
+            season->WeeklySplitEndDate = season->WeeklySplitEndDate->AddDays(DaysInWeek);
             WaitForSeasonEnd(seasonEndsSoon);
         });
 }
 
-// SeasonUpdated is raised only once, after the last simulated end.
+// If the season ends soon, waits for its end. Then raises SeasonUpdated.
 void GuildSeasonSimulator::WaitForSeasonEnd(bool endsSoon)
 {
     if (!endsSoon)
         return SeasonUpdated.Raise();
 
-    seasonEnd = MainLoop::After(std::max(TimeSpan::Zero(), *season->SeasonEndDate - DateTime::UtcNow()),
+    // After the end of a week, this time may be slightly negative, because the season may end at the same moment.
+    const TimeSpan untilSeasonEnd = *season->SeasonEndDate - DateTime::UtcNow();
+    seasonEnd = MainLoop::After(std::max(TimeSpan::Zero(), untilSeasonEnd),
         [this]
         {
             season->SeasonIndex = -1; // There is no season now.

@@ -29,9 +29,7 @@ public:
 
 private:
     void MoveSeason(DateTime moment, int secondsFromNow);
-    // If the week ends within a day, waits for its end. Then calls WaitForSeasonEnd.
     void WaitForWeekEnd();
-    // If the season ends soon, waits for its end. Then raises SeasonUpdated.
     void WaitForSeasonEnd(bool endsSoon);
 
     Ref<BackendConfigs::GuildsSeasonBackendConfig> season;

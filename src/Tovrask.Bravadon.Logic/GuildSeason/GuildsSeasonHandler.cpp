@@ -116,18 +116,21 @@ GuildSeasonState GuildsSeasonHandler::ComputeSeasonState() const
     if (!stored.CurrentWeekInfo)
         return State::Inactive;
 
-    const Data::GuildSeasonWeekIndexData& begun = *stored.CurrentWeekInfo->WeekIndex;
-    const bool isSameSeason = HasBackendWeek() && config->SeasonIndex == begun.Season;
-    const bool isSameWeek = isSameSeason && config->WeekIndex == begun.Week;
-    if (stored.CurrentWeekState != GuildPersistentState::Finished)
-    {
-        if (!isSameWeek)
-            return week.results ? State::CanFinishWeek : State::PrepareToFinishWeek;
+    // The backend may already be in another week or season than the one that the player has started.
+    const Data::GuildSeasonWeekIndexData& startedWeek = *stored.CurrentWeekInfo->WeekIndex;
+    const bool isSameSeason = HasBackendWeek() && config->SeasonIndex == startedWeek.Season;
+    const bool isSameWeek = isSameSeason && config->WeekIndex == startedWeek.Week;
+
+    const bool isWeekFinished = stored.CurrentWeekState == GuildPersistentState::Finished;
+    if (!isWeekFinished && isSameWeek)
         return stored.CurrentWeekState == GuildPersistentState::Fresh ? State::Fresh : State::Active;
-    }
-    if (!isSameSeason && stored.CurrentSeasonState != GuildPersistentState::Finished)
-        return season.results ? State::CanFinishSeason : State::PrepareToFinishSeason;
-    return State::Inactive;
+    if (!isWeekFinished)
+        return week.results ? State::CanFinishWeek : State::PrepareToFinishWeek;
+
+    const bool isSeasonFinished = stored.CurrentSeasonState == GuildPersistentState::Finished;
+    if (isSameSeason || isSeasonFinished)
+        return State::Inactive;
+    return season.results ? State::CanFinishSeason : State::PrepareToFinishSeason;
 }
 
 Ref<GuildWeekInfoData> GuildsSeasonHandler::GetCurrentWeekInfo() const
@@ -183,10 +186,10 @@ void GuildsSeasonHandler::StartWeekOrSeason()
     stored.LastSeenWeeklySplitLeaderboardPosition = 0;
     const Ref<GuildWeekInfoData> former = std::exchange(stored.CurrentWeekInfo, GetSeasonInfoFromBackend());
     if (!IsSameWeek(former, stored.CurrentWeekInfo))
-        guilds.Repair(); // The cached guild still has the crowns of another week.
+        guilds.Repair(); // The cached guild still has the crowns of the former week, so the guild is requested again.
     stored.CurrentWeekState = GuildPersistentState::Fresh;
     user.CurrentPlayer()->ScheduleSendingUserData();
-    season.results = week.results = nullptr;
+    season.results = week.results = nullptr; // These were the results of the former week and season.
 }
 
 void GuildsSeasonHandler::FinishWeek()
@@ -282,7 +285,8 @@ void GuildsSeasonHandler::ResetGuildTournaments()
     // This is a copy, because ForfeitTournament removes the tournament from the player's list.
     const std::vector<Ref<Data::TournamentData>> running(
         user.CurrentPlayer()->Tournaments.begin(), user.CurrentPlayer()->Tournaments.end());
-    for (const Ref<Data::TournamentData>& tournament : running | std::views::reverse) // the newest first
+    // The newest tournament comes first, because its end restores the army of the tournament before it.
+    for (const Ref<Data::TournamentData>& tournament : running | std::views::reverse)
     {
         if (tournaments.ConfigurationProvider.GetConfig(*tournament)->CatalogEntry.IsOfGuilds())
             tournaments.Handler.ForfeitTournament(tournament);
@@ -294,6 +298,7 @@ std::optional<DateTime> GuildsSeasonHandler::GetNextDailyTournamentsResetTime() 
     return GuildsData().NextDailyTournamentsResetTime;
 }
 
+// The reset is at the time of day at which the season began.
 void GuildsSeasonHandler::SetNextDailyTournamentsResetTime()
 {
     std::optional<DateTime>& next = GuildsData().NextDailyTournamentsResetTime;
@@ -315,7 +320,8 @@ Ref<GuildWeekInfoData> GuildsSeasonHandler::GetSeasonInfoFromBackend() const
 
     const auto info = New<GuildWeekInfoData>();
     info->WeekIndex = New<Data::GuildSeasonWeekIndexData>(config->SeasonIndex, config->WeekIndex);
-    // The server always sends these four dates. SeasonStartDate must not be empty, because it is read without a check.
+    // The server should always send these dates. If a date is missing, the earliest date is used, because other code
+    // reads SeasonStartDate without a check.
     info->SeasonStartDate = config->SeasonStartDate.value_or(DateTime::MinValue());
     info->SeasonEndDate = config->SeasonEndDate.value_or(DateTime::MinValue());
     info->WeekStartDate = config->WeeklySplitStartDate.value_or(DateTime::MinValue());
@@ -348,30 +354,35 @@ void GuildsSeasonHandler::BeginRefresh()
     if (guilds.GetGuild())
         configFetch.Join(); // When the answer arrives, AskForConfig calls FinishRefresh.
     else
-        GuildsData().CurrentWeekInfo = nullptr;
+        GuildsData().CurrentWeekInfo = nullptr; // Only guilds have seasons.
 }
 
 void GuildsSeasonHandler::FinishRefresh()
 {
-    Ref<GuildWeekInfoData>& stored = GuildsData().CurrentWeekInfo;
-    // If the week's start date is in the future, this date is wrong. The results of the week would not arrive before
-    // that date.
-    if (stored && HasBegunAtWrongDate(stored->WeekStartDate))
-        stored = nullptr;
+    Ref<GuildWeekInfoData>& startedWeek = GuildsData().CurrentWeekInfo;
+    // A start date in the future is wrong. The player would have to wait until this date for the results of the week.
+    if (startedWeek && HasBegunAtWrongDate(startedWeek->WeekStartDate))
+        startedWeek = nullptr;
     SetNextDailyTournamentsResetTime();
     // If there are results of a running week, the backend has reported the end of the week by mistake.
     if (IsRunning())
         season.results = week.results = nullptr;
 
+    FetchMissingResults();
+    const Ref<GuildWeekInfoData> backendWeek = GetSeasonInfoFromBackend();
+    if (IsSameWeek(startedWeek, backendWeek))
+        startedWeek = backendWeek; // The week's dates and modifiers may have changed.
+    UpdateLeaderboard(season);
+    UpdateLeaderboard(week);
+}
+
+void GuildsSeasonHandler::FetchMissingResults()
+{
     const State state = ComputeSeasonState();
     if (state == State::PrepareToFinishWeek)
         week.resultsFetch.Join();
     else if (state == State::PrepareToFinishSeason)
         season.resultsFetch.Join();
-    if (const Ref<GuildWeekInfoData> backendWeek = GetSeasonInfoFromBackend(); IsSameWeek(stored, backendWeek))
-        stored = backendWeek; // The week's dates and modifiers may have changed.
-    UpdateLeaderboard(season);
-    UpdateLeaderboard(week);
 }
 
 void GuildsSeasonHandler::UpdateLeaderboard(Period& period)
@@ -389,7 +400,7 @@ void GuildsSeasonHandler::SetLeaderboard(Period& period, Leaderboard leaderboard
 // Returns false if the request must be repeated.
 Task<bool> GuildsSeasonHandler::AskForConfig()
 {
-    Ref<GuildWeeklySplitConfigResult> result;
+    Ref<GuildWeeklySplitConfigResult> result; // stays null if the player has no guild
     if (guilds.GetGuild())
     {
         result = (co_await HandleApiCallExceptions(apiHandler.GetWeeklySplitConfig())).Response;

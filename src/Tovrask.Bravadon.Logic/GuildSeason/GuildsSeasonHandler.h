@@ -91,7 +91,7 @@ public:
     Task<> CountForfeit(Task<> report); // counts a forfeited tournament at once; `report` sends it to the backend
     void ResetGuildTournaments();
     std::optional<DateTime> GetNextDailyTournamentsResetTime() const;
-    void SetNextDailyTournamentsResetTime(); // The reset is at the time of day at which the season began.
+    void SetNextDailyTournamentsResetTime();
 
 private:
     // The data that both the season and the week have.
@@ -114,6 +114,7 @@ private:
 
     void BeginRefresh();
     void FinishRefresh();
+    void FetchMissingResults();
     void UpdateLeaderboard(Period& period);
     void SetLeaderboard(Period& period, Leaderboard leaderboard);
     Task<bool> AskForConfig();

@@ -17,6 +17,18 @@ using namespace BackendConfigs;
 using namespace Config;
 using namespace Data;
 
+namespace
+{
+
+// Returns the tier that the artifact's text describes. Returns null if all tiers are crafted: the text is then the same
+// as in the grid.
+std::optional<int> GetDescribedTier(const BlacksmithArtifactData& artifact)
+{
+    return artifact.HasAllTiersCrafted() ? std::nullopt : artifact.CurrentTier();
+}
+
+}
+
 std::optional<int> BlacksmithArtifactData::CurrentTier() const
 {
     return GuildArtifactInfo ? GuildArtifactInfo->CurrentTier : std::nullopt;
@@ -54,6 +66,7 @@ GuildArtifactProgressBarData BlacksmithArtifactData::GetArtifactProgress() const
     if (!IsInProgress() || !tier)
         return {};
 
+    // CurrentRunes also contains the prices of the earlier tiers.
     const int runes =
         *GuildArtifactInfo->CurrentRunes - GuildArtifactCraftingConfig->GetAccumulatedPriceToTier(tier->Tier);
     return {
@@ -88,15 +101,11 @@ std::vector<GuildArtifactGridRowData> GuildArtifactGridDataModel::CreateArtifact
 std::vector<GuildArtifactViewData> GuildArtifactGridDataModel::GetForgingArtifacts(const Artifacts& artifacts) const
 {
     std::vector<GuildArtifactViewData> forging;
-    // If an artifact cannot be shown, the others are still shown.
     for (const BlacksmithArtifactData& artifact : artifacts)
-        GuardOnce(
-            [&]
-            {
-                // Without a tier, a finished artifact gets the same description as in the grid.
-                const auto describedTier = artifact.HasAllTiersCrafted() ? std::nullopt : artifact.CurrentTier();
-                forging.push_back(MakeViewData(artifact, describedTier));
-            });
+    {
+        // If an artifact cannot be shown, the others are still shown.
+        GuardOnce([&] { forging.push_back(MakeViewData(artifact, GetDescribedTier(artifact))); });
+    }
     return forging;
 }
 

@@ -25,9 +25,12 @@ GuildSmithyStateModel::GuildSmithyStateModel(const GuildsBlacksmithHandler& blac
 
 std::optional<int> GuildSmithyStateModel::TryGetContribution(const std::string& artifactId) const
 {
-    const auto isKnown = [&](const BlacksmithArtifactData& artifact)
+    const auto isStarted = [&](const BlacksmithArtifactData& artifact)
     { return artifact.GuildArtifactInfo && artifact.GuildArtifactInfo->ArtifactId == artifactId; };
-    return std::ranges::any_of(GetAllArtifacts(), isKnown) ? std::optional(GetContributionAmount()) : std::nullopt;
+    if (std::ranges::none_of(GetAllArtifacts(), isStarted))
+        return std::nullopt;
+
+    return GetContributionAmount();
 }
 
 int GuildSmithyStateModel::GetContributionAmount() const
@@ -73,10 +76,11 @@ std::vector<GuildArtifactGridRowData> ArmoryStateModel::CreateArtifactsData() co
 
 std::optional<GuildArtifactViewData> ArmoryStateModel::GetInProgressArtifact() const
 {
+    // The armory only contains crafted artifacts, so no other artifact can be selected.
     const auto isSelected = [this](const BlacksmithArtifactData& artifact)
     { return artifact.IsCrafted() && artifact.GuildArtifactInfo->ArtifactId == SelectedArtifact; };
-    const auto found = gridDataModel.GetForgingArtifacts(GetArtifacts(isSelected));
-    return found.empty() ? std::nullopt : std::optional(found.front());
+    const auto selected = gridDataModel.GetForgingArtifacts(GetArtifacts(isSelected));
+    return selected.empty() ? std::nullopt : std::optional(selected.front());
 }
 
 }

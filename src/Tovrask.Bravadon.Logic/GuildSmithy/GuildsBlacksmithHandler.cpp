@@ -40,7 +40,8 @@ GuildsBlacksmithHandler::Answer<GuildArtifactContributionResponse> GuildsBlacksm
 {
     const auto result =
         co_await HandleApiCallExceptions(apiHandler.SendArtifactContribution(artifactId, contributionAmount));
-    Update(result.Response); // Without an answer, the cache is cleared: the server may have added the runes.
+    // Without an answer, the cached armory is cleared, because the server may still have added the runes.
+    ReplaceCachedInfo(result.Response);
     co_return result;
 }
 
@@ -57,7 +58,7 @@ std::vector<BlacksmithArtifactData> GuildsBlacksmithHandler::GetGuildArtifactDat
     return artifacts;
 }
 
-void GuildsBlacksmithHandler::Update(Ref<GuildArmoryInfo> armory)
+void GuildsBlacksmithHandler::ReplaceCachedInfo(Ref<GuildArmoryInfo> armory)
 {
     ++updates;
     ArmoryCachedInfo = std::move(armory);

@@ -32,10 +32,10 @@ public:
     // Returns an entry for every artifact that can be crafted now or from a later week on.
     static std::vector<BlacksmithArtifactData> GetGuildArtifactData(
         const Networking::GuildArmoryInfo& armory, const BackendConfigs::GuildBlacksmithBackendConfig& config);
-    void Forget() { Update(nullptr); }
+    void Forget() { ReplaceCachedInfo(nullptr); }
 
 private:
-    void Update(Ref<Networking::GuildArmoryInfo> armory);
+    void ReplaceCachedInfo(Ref<Networking::GuildArmoryInfo> armory);
 
     ISocialBackendHandler& apiHandler;
     // Number of updates so far. If this number changes during a request, the answer is not cached, because the answer

@@ -44,7 +44,7 @@ CreateEditGuildStateModel::CreateEditGuildStateModel(const Config::CreateEditGui
     current->CountryFlag = base.CountryFlag;
     current->ApplicationType = base.ApplicationType;
     current->LeagueRequirement = base.LeagueRequirement;
-    old = CopyParams();
+    old = CopyParams(); // shows later what the player has changed
 }
 
 Ref<CreateUpdateGuildParams> CreateEditGuildStateModel::CopyParams() const { return New<Params>(*current); }
@@ -52,10 +52,17 @@ Ref<CreateUpdateGuildParams> CreateEditGuildStateModel::CopyParams() const { ret
 GuildEditedCreatedEventParams CreateEditGuildStateModel::GetEventParams(const std::string& guildId) const
 {
     GuildEditedCreatedEventParams params{.Guild = CopyParams(), .GuildId = guildId};
-    if (old && IsAlteredName())
-        params.TypeOfEdit = IsAlteredCrest() ? "both" : "name";
-    else if (old)
-        params.TypeOfEdit = IsAlteredCrest() ? "crest" : "";
+    if (!old)
+        return params; // A new guild has no type of edit.
+
+    if (IsAlteredName() && IsAlteredCrest())
+        params.TypeOfEdit = "both";
+    else if (IsAlteredName())
+        params.TypeOfEdit = "name";
+    else if (IsAlteredCrest())
+        params.TypeOfEdit = "crest";
+    else
+        params.TypeOfEdit = "";
     return params;
 }
 

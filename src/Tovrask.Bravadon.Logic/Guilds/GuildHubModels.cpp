@@ -28,13 +28,17 @@ bool GuildHubStateModel::IsInGuildTournament() const
            application.Tournament.ConfigurationProvider.GetCurrentConfig()->CatalogEntry.IsOfGuilds();
 }
 
+// Returns true if the player leads the guild and has not seen all requests to join the guild.
 bool GuildHubStateModel::GuildLeaderHasPendingInvites() const
 {
-    const Ref<GuildMemberData> member = social.Guilds.GetPlayerGuildMemberData();
+    const Ref<GuildMemberData> player = social.Guilds.GetPlayerGuildMemberData();
+    const bool isLeader = player && player->RoleId == application.Catalogs.GuildRolesCatalog->generalCatalogEntry->id;
+    if (!isLeader)
+        return false;
+
     const List<std::string>& seen = user.CurrentPlayer()->Social->Guilds->SeenIncomingJoinRequests;
-    return member && member->RoleId == application.Catalogs.GuildRolesCatalog->generalCatalogEntry->id &&
-           std::ranges::any_of(social.Guilds.GetCachedJoinRequests(),
-               [&](const auto& applicant) { return !seen.Contains(applicant->SocialId); });
+    return std::ranges::any_of(social.Guilds.GetCachedJoinRequests(),
+        [&](const auto& applicant) { return !seen.Contains(applicant->SocialId); });
 }
 
 bool GuildHubStateModel::HasNewGuildChatMessages() const { return social.ChatDataProvider.HasNewMessages(); }

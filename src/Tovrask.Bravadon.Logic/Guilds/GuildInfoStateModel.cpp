@@ -65,7 +65,8 @@ Data::GuildInfoUiState GuildInfoStateModel::GetUiState(const GuildInfoBase& guil
         return GuildsFeatureDisabled;
     if (HasPendingJoinRequests() && membership->PendingJoinGuildRequest()->Guild->GuildId == guild.GuildId)
         return CancelRequest;
-    if (guilds.GetGuild() && !guilds.GetGuild()->Members.empty())
+    const bool isPlayerInGuild = guilds.GetGuild() && !guilds.GetGuild()->Members.empty();
+    if (isPlayerInGuild)
         return membership->GuildId() == guild.GuildId ? PlayersGuild : AlreadyInGuild;
 
     const bool isJoinable = !guild.IsFull() && HasLeagueRequirement(guild) && CanJoinGuild(guild.GuildId);

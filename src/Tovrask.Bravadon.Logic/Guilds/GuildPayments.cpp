@@ -35,7 +35,7 @@ GuildPayments::GuildPayments(GuildsHandler& guilds, const ApplicationContext& ap
       earlierBill(guilds.OnGuildInfoChanged.Subscribe(
           [this]
           {
-              if (!isAsking)
+              if (!isResultPending)
                   Settle(/*isSuccessKnown=*/false);
           }))
 {
@@ -43,29 +43,31 @@ GuildPayments::GuildPayments(GuildsHandler& guilds, const ApplicationContext& ap
 
 GuildPayments::Answer GuildPayments::Found(CreateUpdateGuildParams guild, Price price)
 {
-    return Buy(&GuildsHandler::CreateGuildAsync, std::move(guild), std::move(price));
+    return Buy(/*isFounding=*/true, std::move(guild), std::move(price));
 }
 
 GuildPayments::Answer GuildPayments::Change(CreateUpdateGuildParams guild, Price price)
 {
-    return Buy(&GuildsHandler::UpdateGuildAsync, std::move(guild), std::move(price));
+    return Buy(/*isFounding=*/false, std::move(guild), std::move(price));
 }
 
-GuildPayments::Answer GuildPayments::Buy(Request request, CreateUpdateGuildParams guild, Price price)
+GuildPayments::Answer GuildPayments::Buy(bool isFounding, CreateUpdateGuildParams guild, Price price)
 {
-    if (isAsking) // The result of the last request is not known yet.
+    if (isResultPending)
     {
+        // Only one bill can be stored, so the result of the last request must be known first. SettleAsync may be in a
+        // long pause between two attempts to fetch this result. Refresh starts the next attempt at once.
         guilds.Refresh();
         co_return {ApiCallResultType::Timeout};
     }
     const Data::CurrencyData& cost = *price.Prices.front();
     if (cost.Amount > 0)
-        StoreBill(request, guild, cost); // SettleAsync takes the price as soon as the result is known.
-    isAsking = true;
+        StoreBill(isFounding, guild, cost); // SettleAsync takes the price as soon as the result is known.
+    isResultPending = true;
     ApiCallResult<Ref<GuildCreateUpdateRequestResult>> result;
     try
     {
-        result = co_await (guilds.*request)(guild);
+        result = co_await (isFounding ? guilds.CreateGuildAsync(guild) : guilds.UpdateGuildAsync(guild));
     }
     catch (...)
     {
@@ -77,10 +79,10 @@ GuildPayments::Answer GuildPayments::Buy(Request request, CreateUpdateGuildParam
     co_return result;
 }
 
-void GuildPayments::StoreBill(Request request, const CreateUpdateGuildParams& guild, const Data::CurrencyData& cost)
+void GuildPayments::StoreBill(bool isFounding, const CreateUpdateGuildParams& guild, const Data::CurrencyData& cost)
 {
     const auto bill = New<Data::GuildBillData>();
-    bill->IsForFounding = request == &GuildsHandler::CreateGuildAsync;
+    bill->IsForFounding = isFounding;
     bill->Guild = Describe(guild.Name, guild.CrestData);
     bill->CurrencyId = cost.Id();
     bill->Amount = cost.Amount;
@@ -96,7 +98,7 @@ Task<> GuildPayments::SettleAsync(bool isSuccessKnown)
 {
     if (!isSuccessKnown)
         co_await guilds.ReloadMembership(); // repeats failed requests, so it does not throw
-    isAsking = false;
+    isResultPending = false;
     Settle(isSuccessKnown);
 }
 
@@ -112,7 +114,7 @@ void GuildPayments::Settle(bool isSuccessKnown)
     // The player may have spent some of the currency in the meantime.
     const int owned = GetCurrencyBalance(*user.CurrentPlayer(), bill->CurrencyId);
     application.Banker.TryTakeCurrency({currency, std::min(bill->Amount, owned)});
-    if (!isSuccessKnown)
+    if (!isSuccessKnown) // The request has ended without a successful answer.
         OnPaidLate.Raise(*bill);
 }
 

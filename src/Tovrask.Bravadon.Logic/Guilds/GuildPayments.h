@@ -30,17 +30,15 @@ public:
     Answer Change(Networking::CreateUpdateGuildParams guild, Price price);
 
 private:
-    using Request = Answer (GuildsHandler::*)(const Networking::CreateUpdateGuildParams&);
-
-    Answer Buy(Request request, Networking::CreateUpdateGuildParams guild, Price price);
-    void StoreBill(Request request, const Networking::CreateUpdateGuildParams& guild, const Data::CurrencyData& cost);
+    Answer Buy(bool isFounding, Networking::CreateUpdateGuildParams guild, Price price);
+    void StoreBill(bool isFounding, const Networking::CreateUpdateGuildParams& guild, const Data::CurrencyData& cost);
     Task<> SettleAsync(bool isSuccessKnown); // If the success is not known, fetches the guild first.
     void Settle(bool isSuccessKnown);
 
     GuildsHandler& guilds;
     const ApplicationContext& application;
     const UserContext& user;
-    bool isAsking = false; // true until the result of a request is known
+    bool isResultPending = false; // true until the result of a request is known
     Subscription earlierBill;
 };
 

@@ -10,11 +10,13 @@ using namespace BackendConfigs;
 
 const TierPositionRewardConfig& GetRewardTierForPlace(const List<Ref<TierPositionRewardConfig>>& tiers, int place)
 {
-    if (place != -1) // -1 means that the guild has no place.
-        for (const auto& tier : tiers)
-            if (tier->LastEligiblePosition >= place)
-                return *tier;
-    return *tiers.back();
+    const bool hasPlace = place != -1;
+    for (const auto& tier : tiers)
+    {
+        if (hasPlace && tier->LastEligiblePosition >= place)
+            return *tier;
+    }
+    return *tiers.back(); // All other guilds also get the rewards of the last tier.
 }
 
 const GuildSeasonWeekRewardsConfig& GetRewardsForSeasonWeekIndex(

@@ -38,6 +38,7 @@ ApiCallResult<> Failure(const ApiCallResult<Result>& result)
     return result.DidServerRespond() ? ApiCallResult<>::Error() : result.WithoutData();
 }
 
+// Returns the ids that are still current, without duplicates.
 template<class IsCurrent>
 List<std::string> KeepCurrent(const List<std::string>& seen, IsCurrent isCurrent)
 {
@@ -72,21 +73,22 @@ GuildsHandler::GuildsHandler(ISocialMessageHandler& messageHandler, ISocialBacke
 {
     const auto on = [&](MessageTypes type, auto handler)
     { subscriptions.push_back(messageHandler.On(type).Subscribe(handler)); };
-    const auto fetchAgain = [this]
+    const auto fetchMembershipAndInvites = [this]
     {
         membershipFetch.RepeatInTurn();
         invitesFetch.RepeatInTurn();
     };
-    on(MessageTypes::RefreshGuildInvites, fetchAgain);
-    on(MessageTypes::RefreshGuildPlayerMembershipInfo, fetchAgain);
-    on(MessageTypes::RefreshGuildJoinRequests,
-        [this]
-        {
-            if (!membership)
-                return;
-            joinRequestsFetch.RepeatInTurn();
-            membershipFetch.RepeatInTurn();
-        });
+    const auto fetchJoinRequestsAndMembership = [this]
+    {
+        if (!membership)
+            return; // The first membership is still being requested.
+
+        joinRequestsFetch.RepeatInTurn();
+        membershipFetch.RepeatInTurn(); // After an accepted join request, the guild has a new member.
+    };
+    on(MessageTypes::RefreshGuildInvites, fetchMembershipAndInvites);
+    on(MessageTypes::RefreshGuildPlayerMembershipInfo, fetchMembershipAndInvites);
+    on(MessageTypes::RefreshGuildJoinRequests, fetchJoinRequestsAndMembership);
     on(MessageTypes::GuildMemberOnlineStatus, [this](const Ref<SocialMessage>& message) { OnStatuses(message); });
     Refresh();
 }
@@ -95,10 +97,10 @@ void GuildsHandler::Refresh()
 {
     if (!apiHandler.IsReady())
     {
-        readiness = apiHandler.OnBecomeReady.Subscribe([this] { Refresh(); });
+        readySubscription = apiHandler.OnBecomeReady.Subscribe([this] { Refresh(); });
         return;
     }
-    readiness.End();
+    readySubscription.End();
     membershipFetch.Join();
     invitesFetch.Join();
     joinRequestsFetch.Join();
@@ -132,7 +134,7 @@ Ref<GuildMemberData> GuildsHandler::GetPlayerGuildMemberData()
 {
     const Ref<GuildMemberData> member = FindMember(identity.SocialId());
     if (GetGuild() && !member)
-        Repair(); // The player's own guild must have the player as a member.
+        Repair(); // The cached guild does not contain the player, so it is outdated and is requested again.
     return member;
 }
 
@@ -150,20 +152,20 @@ Task<ApiCallResult<List<Ref<GuildInfoBase>>>> GuildsHandler::SearchGuilds(
 GuildsHandler::Answer<GuildCreateUpdateRequestResult> GuildsHandler::CreateGuildAsync(
     const CreateUpdateGuildParams& guild)
 {
-    return AdoptGuild(apiHandler.CreateGuild(guild), guild.Name);
+    return CreateOrUpdateGuild(apiHandler.CreateGuild(guild), guild.Name);
 }
 
 GuildsHandler::Answer<GuildCreateUpdateRequestResult> GuildsHandler::UpdateGuildAsync(
     const CreateUpdateGuildParams& guild)
 {
-    return AdoptGuild(apiHandler.UpdateGuild(guild), guild.Name);
+    return CreateOrUpdateGuild(apiHandler.UpdateGuild(guild), guild.Name);
 }
 
 GuildsHandler::Answer<GuildJoinRequestResult> GuildsHandler::JoinGuild(std::string guildId)
 {
     const auto result = co_await HandleApiCallExceptions(apiHandler.JoinGuild(guildId));
     if (Succeeded(result))
-        Change(result.Response->Data);
+        StoreChange(result.Response->Data);
     else if (result.Response) // The server may refuse because an earlier attempt has succeeded.
         co_await membershipFetch.RepeatOnce();
     co_return result;
@@ -181,7 +183,7 @@ Task<ApiCallResult<>> GuildsHandler::CancelJoinRequest()
     {
         const Membership changed = Clone(membership);
         changed->PendingJoinGuildRequests.RemoveIf([&](const auto& open) { return open->Guild->GuildId == guildId; });
-        Change(changed);
+        StoreChange(changed);
     }
     co_return result;
 }
@@ -193,26 +195,24 @@ Task<ApiCallResult<>> GuildsHandler::RejectIncomingInviteRequest(std::string gui
     {
         const Membership changed = Clone(membership);
         changed->IncomingGuildInvites.RemoveIf([&](const auto& invite) { return invite->Guild->GuildId == guildId; });
-        Change(changed);
+        StoreChange(changed);
     }
     co_return result;
 }
 
 Task<ApiCallResult<>> GuildsHandler::LeaveGuildAsync()
 {
-    const TaskSource<> end = leaving.emplace(); // AskForMembership waits for this end.
+    const TaskSource<> end = endOfLeaving.emplace(); // AskForMembership waits for this end.
     const Finally reportEnd([&] { end.SetResult(); });
     const auto result = co_await HandleApiCallExceptions(apiHandler.LeaveGuild());
+    // An earlier request may have succeeded, although its answer was lost.
     const bool hasLeftBefore =
         result.Response && result.Response->ResultType() == GuildLeaveRequestRequestResultType::GuildDoesNotExist;
     if (!Succeeded(result) && !hasLeftBefore)
-        // If only the answer was lost, the player counts as kicked as soon as the next membership arrives. The message
-        // about the kick then closes the guild's screens.
-        co_return Failure(result);
+        co_return Failure(result); // If only the answer was lost, the next membership shows that the player has left.
 
-    // Until the reset, the player counts as kicked. No screen reports this, because the guild's screens are covered
-    // during the request. The reset must follow even if a listener to the change fails.
-    Guard([&] { Change(result.Response->Data ? result.Response->Data : New<GuildPlayerMembershipInfo>()); });
+    // StoreChange marks the player as kicked. This mark must be removed even if a listener to the change throws.
+    Guard([&] { StoreChange(result.Response->Data ? result.Response->Data : New<GuildPlayerMembershipInfo>()); });
     ResetHasUserBeenKicked();
     OnLeftGuild.Raise();
     co_return ApiCallResult<>::Success();
@@ -222,14 +222,14 @@ Task<ApiCallResult<>> GuildsHandler::AcceptJoinRequest(std::string socialId)
 {
     const auto result = co_await HandleApiCallExceptions(apiHandler.AcceptJoinRequest(socialId));
     if (Succeeded(result))
-        Change(result.Response->Data);
-    else
-    {
-        if (result.DidServerRespond()) // The server may refuse because an earlier attempt has succeeded.
-            co_await membershipFetch.RepeatOnce();
-        if (!FindMember(socialId))
-            co_return ApiCallResult<>::Error();
-    }
+        StoreChange(result.Response->Data);
+    else if (result.DidServerRespond()) // The server may refuse because an earlier attempt has succeeded.
+        co_await membershipFetch.RepeatOnce();
+
+    const bool isAccepted = Succeeded(result) || FindMember(socialId);
+    if (!isAccepted)
+        co_return ApiCallResult<>::Error();
+
     RemoveJoinRequests({socialId});
     co_return ApiCallResult<>::Success();
 }
@@ -285,7 +285,7 @@ Task<ApiCallResult<>> GuildsHandler::KickMember(std::string socialId)
         GuildInfoFull& guild = *changed->GuildInfo;
         guild.Members.RemoveIf([&](const auto& member) { return member->SocialId == socialId; });
         guild.BaseInfo->MemberCount = static_cast<int>(guild.Members.size());
-        Change(changed);
+        StoreChange(changed);
     }
     co_return result;
 }
@@ -303,7 +303,7 @@ void GuildsHandler::MarkAllGuildInvitesAsSeen()
     if (!membership)
         return;
 
-    // UpdateGuildSeenIncomingInvites removes the duplicates.
+    // Duplicates do no harm, and UpdateGuildSeenIncomingInvites removes them later.
     for (const Ref<PendingGuildInviteData>& invite : membership->IncomingGuildInvites)
         GuildsData().SeenIncomingInvites.Add(invite->Guild->GuildId);
 }
@@ -316,25 +316,29 @@ void GuildsHandler::MarkAllGuildJoinRequestsAsSeen()
 
 void GuildsHandler::UpdateGuildSeenIncomingInvites()
 {
+    if (!membership)
+        return; // The current invitations are not known yet.
+
     List<std::string>& seen = GuildsData().SeenIncomingInvites;
-    if (membership)
-        seen = KeepCurrent(seen, [this](const std::string& guildId) { return HasGuildInvitation(guildId); });
+    seen = KeepCurrent(seen, [this](const std::string& guildId) { return HasGuildInvitation(guildId); });
 }
 
 void GuildsHandler::UpdateGuildSeenJoinRequests()
 {
+    if (!areJoinRequestsLoaded)
+        return; // The current join requests are not known yet.
+
     const auto isWaiting = [this](const std::string& socialId) {
         return std::ranges::any_of(
             joinRequests, [&](const auto& applicant) { return applicant->SocialId == socialId; });
     };
     List<std::string>& seen = GuildsData().SeenIncomingJoinRequests;
-    if (areJoinRequestsLoaded)
-        seen = KeepCurrent(seen, isWaiting);
+    seen = KeepCurrent(seen, isWaiting);
 }
 
 Data::GuildsData& GuildsHandler::GuildsData() const { return *user.CurrentPlayer()->Social->Guilds; }
 
-GuildsHandler::Answer<GuildCreateUpdateRequestResult> GuildsHandler::AdoptGuild(
+GuildsHandler::Answer<GuildCreateUpdateRequestResult> GuildsHandler::CreateOrUpdateGuild(
     Task<Ref<GuildCreateUpdateRequestResult>> call, std::string name)
 {
     const auto result = co_await HandleApiCallExceptions(std::move(call));
@@ -350,17 +354,17 @@ GuildsHandler::Answer<GuildCreateUpdateRequestResult> GuildsHandler::AdoptGuild(
 
     const Membership changed = New<GuildPlayerMembershipInfo>();
     changed->GuildInfo = result.Response->Data;
-    Change(changed->GuildInfo ? changed : nullptr);
+    StoreChange(changed->GuildInfo ? changed : nullptr);
     co_return result;
 }
 
 // Stores the new membership after an operation. If `changed` is null, the server did not send the membership, so the
 // membership is requested.
-void GuildsHandler::Change(Membership changed)
+void GuildsHandler::StoreChange(Membership changed)
 {
     ++changes; // A membership that was requested before this change will be ignored.
     if (changed)
-        Adopt(std::move(changed));
+        ReplaceMembership(std::move(changed));
     else
         membershipFetch.Repeat();
 }
@@ -370,25 +374,26 @@ Ref<GuildMemberData> GuildsHandler::FindMember(const std::string& socialId) cons
     return GetGuild() ? GetGuild()->TryGetMember(socialId) : nullptr;
 }
 
-void GuildsHandler::Adopt(Membership newInfo)
+void GuildsHandler::ReplaceMembership(Membership newMembership)
 {
-    const Ref<GuildMemberData> before = FindMember(identity.SocialId());
-    membership = std::move(newInfo);
+    const Ref<GuildMemberData> formerMember = FindMember(identity.SocialId());
+    membership = std::move(newMembership);
     Data::GuildsData& stored = GuildsData();
     const bool isOtherGuild = stored.GuildId != membership->GuildId();
     StoreGuildId(stored, membership->GuildId());
-    // The join requests were sent to the former guild. The player's invitations are not cleared here, because the
-    // server sends a message after each change of the guild, and the invitations are then requested again.
     if (isOtherGuild)
     {
+        // These join requests were sent to the former guild.
         joinRequests.clear();
         stored.SeenIncomingJoinRequests.Clear();
     }
-    const Ref<GuildMemberData> now = FindMember(identity.SocialId());
-    // `before` is null for the first membership, which is requested together with the join requests.
-    const bool hasNewRole = now && before && before->RoleId != now->RoleId;
-    if (hasNewRole || (now && isOtherGuild))
-        UpdateJoinRequests(); // The player's new role may allow them to see join requests.
+    // The player's role decides whether the player can see join requests. At the start of the game, there is no former
+    // role, but Refresh then requests the join requests anyway.
+    const Ref<GuildMemberData> member = FindMember(identity.SocialId());
+    const bool hasNewRole = member && formerMember && member->RoleId != formerMember->RoleId;
+    const bool hasNewGuild = member && isOtherGuild;
+    if (hasNewRole || hasNewGuild)
+        UpdateJoinRequests();
     AttachStatuses();
     OnGuildInfoChanged.Raise(membership);
 }
@@ -400,9 +405,11 @@ void GuildsHandler::AttachStatuses()
 
     for (const Ref<GuildMemberData>& member : GetGuild()->Members)
     {
-        if (const auto known = statuses.find(member->SocialId); known != statuses.end())
-            member->SocialActivity = known->second;
-        else if (member->SocialId == identity.SocialId())
+        const bool isPlayer = member->SocialId == identity.SocialId();
+        const auto status = statuses.find(member->SocialId);
+        if (status != statuses.end())
+            member->SocialActivity = status->second;
+        else if (isPlayer)
             member->SocialActivity = New<ActiveSocialUser>(); // By default, this status is online.
     }
 }
@@ -428,14 +435,14 @@ Task<bool> GuildsHandler::AskForMembership()
 {
     const int changesBefore = changes;
     const Membership answer = (co_await HandleApiCallExceptions(apiHandler.GetMembershipInfo())).Response;
-    if (leaving)
-        // Waits until the player has left the guild. Without this, the player would count as kicked.
-        co_await leaving->GetTask();
+    // If an answer without a guild were stored before LeaveGuildAsync has ended, the player would count as kicked.
+    if (endOfLeaving)
+        co_await endOfLeaving->GetTask();
     const bool isOutdated = changes != changesBefore;
     if (!answer || isOutdated)
         co_return false;
 
-    Adopt(answer);
+    ReplaceMembership(answer);
     co_return true;
 }
 

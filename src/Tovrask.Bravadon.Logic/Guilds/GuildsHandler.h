@@ -90,11 +90,11 @@ public:
 
 private:
     Data::GuildsData& GuildsData() const;
-    Answer<Networking::GuildCreateUpdateRequestResult> AdoptGuild(
+    Answer<Networking::GuildCreateUpdateRequestResult> CreateOrUpdateGuild(
         Task<Ref<Networking::GuildCreateUpdateRequestResult>> call, std::string name);
     Ref<Networking::GuildMemberData> FindMember(const std::string& socialId) const; // also null if there is no guild
-    void Change(Membership changed);
-    void Adopt(Membership newInfo);
+    void StoreChange(Membership changed);
+    void ReplaceMembership(Membership newMembership);
     void AttachStatuses();
     void OnStatuses(const Ref<Networking::SocialMessage>& message);
     void RemoveJoinRequests(const std::vector<std::string>& socialIds);
@@ -115,12 +115,12 @@ private:
     std::map<std::string, Ref<Networking::ActiveSocialUser>> statuses;
 
     int changes = 0; // number of changes so far; a membership that was requested before the last change is ignored
-    std::optional<TaskSource<>> leaving;
+    std::optional<TaskSource<>> endOfLeaving; // of the last call of LeaveGuildAsync
     RetryingFetch membershipFetch{[this] { return AskForMembership(); }};
     RetryingFetch invitesFetch{[this] { return AskForOutgoingInvites(); }};
     RetryingFetch joinRequestsFetch{[this] { return AskForJoinRequests(); }};
     PacedCall repair{TimeSpan::FromSeconds(10), [this] { Refresh(); }};
-    Subscription readiness;
+    Subscription readySubscription;
     Subscriptions subscriptions;
 };
 

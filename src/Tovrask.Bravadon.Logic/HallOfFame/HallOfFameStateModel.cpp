@@ -54,8 +54,11 @@ std::vector<HallOfFameSeasonViewData> HallOfFameStateModel::GetSeasons(const Ava
     auto seasons = Type == HallOfFameType::Ranked ? GetRankedHallOfFameData(avatars) : GetGuildsHallOfFameData();
     std::ranges::reverse(seasons); // The server sends the oldest season first.
     for (HallOfFameSeasonViewData& season : seasons)
-        for (int placement = 0; auto& entry : season.Entries)
+    {
+        int placement = 0; // The winner comes first and has placement 0.
+        for (Data::HallOfFameSeasonEntryViewData& entry : season.Entries)
             entry.Placement = placement++;
+    }
     return seasons;
 }
 
@@ -79,7 +82,7 @@ std::vector<HallOfFameSeasonViewData> HallOfFameStateModel::GetRankedHallOfFameD
                 .Name = flags.TryGetNicknameWithFlag(player->PlayerName, player->CountryFlag),
                 .Details = GetDetails(player->SocialId, player->GuildName),
                 .Score = player->Score,
-                .PlayerViewData = avatars.CreateAvatarViewData("", player->AvatarId, player->FrameId),
+                .PlayerViewData = avatars.CreateAvatarViewData(/*rankId=*/"", player->AvatarId, player->FrameId),
             });
     }
     return seasons;

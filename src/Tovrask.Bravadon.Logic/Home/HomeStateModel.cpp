@@ -43,6 +43,23 @@ namespace Tovrask::Bravadon::Logic
 
 using BackendConfigs::CdnItemConfigs;
 
+namespace
+{
+
+// Replaces an id that the catalog does not contain. Returns true if the id was replaced.
+template<class Catalog>
+bool ReplaceUnknownId(std::string& id, const Catalog& catalog, const Config::CatalogEntry* substitute)
+{
+    if (catalog.GetEntry(id))
+        return false;
+
+    Report(std::make_exception_ptr(ArgumentException("Home cannot show the unknown '" + id + "'.")));
+    id = Need(substitute).id;
+    return true;
+}
+
+}
+
 HomeStateModel::HomeStateModel(
     const UserContext& user, ApplicationContext& application, const Config::HomeStateConfig& config)
     : GameModeSelectionModel(user, application.Catalogs, application.Configurations),
@@ -54,7 +71,7 @@ HomeStateModel::HomeStateModel(
 {
     // The end of the tournaments also restores the player's own army, because a tournament may have used another one.
     application.Tournament.Handler.FinishAllTournaments();
-    ReplaceWhatIsUnknown();
+    ReplaceUnknownIds();
     CheckAndUnlockAll(application, Player());
     TryActivateNewBattlePass(Player(), application, application.Banker);
     SetAllHeroMaxHealths(Player(), *application.Catalogs.HeroesCatalog); // The backend may have changed these values.
@@ -137,9 +154,12 @@ bool HomeStateModel::ShouldShowVaultCurrencyPanel() const
 {
     const BackendConfigs::VaultConfig& rules = *application.Configurations.Get(&CdnItemConfigs::VaultConfig);
     const Data::VaultData& vault = *Player().Vault;
-    return IsVaultEnabled(rules, application.StoreInfo, *application.Catalogs.IapsCatalog) &&
-           HasNotProcessedCurrencies(*vault.NotProcessedCurrenciesData) &&
-           GetVaultProgress(*vault.StoredVaultInterest, Player(), application) < 1;
+    if (!IsVaultEnabled(rules, application.StoreInfo, *application.Catalogs.IapsCatalog) ||
+        !HasNotProcessedCurrencies(*vault.NotProcessedCurrenciesData))
+        return false;
+
+    const bool isVaultFull = GetVaultProgress(*vault.StoredVaultInterest, Player(), application) >= 1;
+    return !isVaultFull;
 }
 
 bool HomeStateModel::IsTokenShopAvailable() const
@@ -163,24 +183,18 @@ bool HomeStateModel::IsHacker() const
 
 // After an error, the game returns to the home screen. So this screen must open even if the player's data contains
 // unknown ids.
-void HomeStateModel::ReplaceWhatIsUnknown()
+void HomeStateModel::ReplaceUnknownIds()
 {
-    const auto replace = [](std::string& id, const auto& catalog, const Config::CatalogEntry* substitute)
-    {
-        if (catalog.GetEntry(id))
-            return false;
-
-        Report(std::make_exception_ptr(ArgumentException("Home cannot show the unknown '" + id + "'.")));
-        id = Need(substitute).id;
-        return true;
-    };
     const Config::Catalogs& catalogs = application.Catalogs;
-    replace(Player().League->ActiveLeagueId, *catalogs.LeaguesCatalog, catalogs.LeaguesCatalog->GetEntryAt(0));
-    replace(Player().SelectedTournamentTypeId, *catalogs.TournamentsCatalog, config.casualGameModeCatalogEntry);
+    ReplaceUnknownId(Player().League->ActiveLeagueId, *catalogs.LeaguesCatalog, catalogs.LeaguesCatalog->GetEntryAt(0));
+    ReplaceUnknownId(
+        Player().SelectedTournamentTypeId, *catalogs.TournamentsCatalog, config.casualGameModeCatalogEntry);
 
     Data::HeroData& hero = *Player().Army->Hero;
-    if (replace(hero.Id, *catalogs.HeroesCatalog, GetStartingHero(Player(), *catalogs.HeroesCatalog)))
-        hero.Level = std::max(1, GetHeroLevel(Player(), hero.Id));
+    const Config::HeroCatalogEntry* startingHero = GetStartingHero(Player(), *catalogs.HeroesCatalog);
+    const bool isHeroReplaced = ReplaceUnknownId(hero.Id, *catalogs.HeroesCatalog, startingHero);
+    if (isHeroReplaced)
+        hero.Level = std::max(1, GetHeroLevel(Player(), hero.Id)); // The player may not have unlocked this hero.
 }
 
 Data::PlayerUserData& HomeStateModel::Player() const { return *user.CurrentPlayer(); }

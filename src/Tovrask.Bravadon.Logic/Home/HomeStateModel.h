@@ -68,7 +68,7 @@ public:
 
 private:
     Data::PlayerUserData& Player() const;
-    void ReplaceWhatIsUnknown();
+    void ReplaceUnknownIds();
 
     const UserContext& user;
     ApplicationContext& application;

@@ -38,24 +38,33 @@ bool HubModel::DisplaySelectedUpgradableHeroParticles() const
     return heroUpgrader.HasEnoughDuplicatesToUpgrade(Need(heroes.GetEntry(Need(PlayerArmyData->Hero).Id)));
 }
 
+// Returns true if there are enough cards to upgrade the army's hero. Other heroes count, too, until the player has
+// looked at them.
 bool HubModel::DisplayUpgradableHeroGlow() const
 {
     if (hideUpgradableShine || !ShowHeroLevel)
         return false;
 
-    bool glows = DisplaySelectedUpgradableHeroParticles();
-    // The loop does not stop at the first hero that glows, because it also sets missing dates.
+    const bool isArmyHeroUpgradable = DisplaySelectedUpgradableHeroParticles();
+    const std::vector<Data::CharacterData*> upgradableHeroes = GetUpgradableHeroes();
+    for (Data::CharacterData* hero : upgradableHeroes)
+    {
+        if (!hero->BecameUpgradableOn)
+            hero->BecameUpgradableOn = DateTime::UtcNow(); // DisplayUpgradeGlow needs this date.
+    }
+    const auto glows = [](const Data::CharacterData* hero) { return DisplayUpgradeGlow(/*isUpgradable=*/true, *hero); };
+    return isArmyHeroUpgradable || std::ranges::any_of(upgradableHeroes, glows);
+}
+
+std::vector<Data::CharacterData*> HubModel::GetUpgradableHeroes() const
+{
+    std::vector<Data::CharacterData*> upgradable;
     for (const Config::HeroCatalogEntry* hero : heroes.entries)
     {
-        if (!IsHeroObtained(*currentPlayer, hero->id) || !heroUpgrader.HasEnoughDuplicatesToUpgrade(*hero))
-            continue;
-
-        Data::CharacterData& data = GetHeroData(*currentPlayer, hero->id);
-        if (!data.BecameUpgradableOn)
-            data.BecameUpgradableOn = DateTime::UtcNow(); // DisplayUpgradeGlow needs this date.
-        glows |= DisplayUpgradeGlow(/*isUpgradable=*/true, data);
+        if (IsHeroObtained(*currentPlayer, hero->id) && heroUpgrader.HasEnoughDuplicatesToUpgrade(*hero))
+            upgradable.push_back(&GetHeroData(*currentPlayer, hero->id));
     }
-    return glows;
+    return upgradable;
 }
 
 }

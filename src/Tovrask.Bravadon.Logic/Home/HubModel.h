@@ -47,6 +47,8 @@ public:
     bool DisplayUpgradableHeroGlow() const;
 
 private:
+    std::vector<Data::CharacterData*> GetUpgradableHeroes() const; // heroes with enough cards for their next level
+
     const Ref<Data::PlayerUserData> currentPlayer;
     const Config::HeroesCatalog& heroes;
     const HeroUpgrader heroUpgrader;

@@ -25,7 +25,7 @@ namespace
 {
 
 template<class Entry, class Rarity>
-std::vector<const Entry*> ByRarity(std::vector<const Entry*> entries, Rarity rarity, const Catalogs& catalogs)
+std::vector<const Entry*> SortByRarity(std::vector<const Entry*> entries, Rarity rarity, const Catalogs& catalogs)
 {
     std::ranges::stable_sort(
         entries, {}, [&](const Entry* entry) { return catalogs.RaritiesCatalog->GetIndexOf(Need(entry->*rarity)); });
@@ -47,19 +47,20 @@ bool LeagueCollectionStateModel::IsLeagueUnlocked() const
 std::vector<const HeroCatalogEntry*> LeagueCollectionStateModel::GetAllHeroesUnlockedByLeague() const
 {
     const Catalogs& catalogs = application.Catalogs;
-    return ByRarity(catalogs.HeroesCatalog->GetAllByUnlockLeague(&League), &HeroCatalogEntry::rarity, catalogs);
+    return SortByRarity(catalogs.HeroesCatalog->GetAllByUnlockLeague(&League), &HeroCatalogEntry::rarity, catalogs);
 }
 
 std::vector<const ChampionCatalogEntry*> LeagueCollectionStateModel::GetAllChampionsUnlockedByLeague() const
 {
     const Catalogs& catalogs = application.Catalogs;
-    return ByRarity(catalogs.ChampionsCatalog->GetAllByUnlockLeague(&League), &ChampionCatalogEntry::rarity, catalogs);
+    return SortByRarity(
+        catalogs.ChampionsCatalog->GetAllByUnlockLeague(&League), &ChampionCatalogEntry::rarity, catalogs);
 }
 
 std::vector<const ArtifactsCatalogEntry*> LeagueCollectionStateModel::GetAllArtifactsUnlockedByLeague() const
 {
     const Catalogs& catalogs = application.Catalogs;
-    return ByRarity(
+    return SortByRarity(
         catalogs.ArtifactsCatalog->GetAllByUnlockLeague(&League), &ArtifactsCatalogEntry::rarityEntry, catalogs);
 }
 

@@ -130,10 +130,14 @@ int LeagueIntermediateMilestonesList::GetArmySize(int64_t prestigePoints) const
 {
     int size = 0;
     for (const auto& league : leagues)
+    {
         for (const auto& reward : league->IntermediateRewards)
-            if (reward->ProgressionAmount <= prestigePoints && IsUnlockable(*reward) &&
-                LeagueIntermediateRewardData::IsArmySize(reward->Reward->Id))
+        {
+            const bool isReached = reward->ProgressionAmount <= prestigePoints;
+            if (isReached && IsUnlockable(*reward) && LeagueIntermediateRewardData::IsArmySize(reward->Reward->Id))
                 size = std::max(size, reward->Amount);
+        }
+    }
     return size;
 }
 

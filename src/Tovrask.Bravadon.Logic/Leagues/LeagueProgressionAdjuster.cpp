@@ -19,8 +19,7 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
-// Points beyond the league count as full progress. Players hardly ever have such points, because the leagues map opens
-// the next league at once. The league must have a range of points.
+// Returns a value from 0 to 1. The league must have a range of points.
 float GetLeagueNormalizedProgression(const Data::LeagueData& league, int prestigePoints)
 {
     const int length = league.LeagueEndPrestigePoints - league.LeagueStartPrestigePoints;
@@ -32,12 +31,13 @@ float GetLeagueNormalizedProgression(const Data::LeagueData& league, int prestig
 void RescalePrestigePoints(Data::PlayerUserData& player, const std::string& prestigeId, int newStart, int newEnd)
 {
     const float progress = GetLeagueNormalizedProgression(*player.League, GetCurrencyBalance(player, prestigeId));
-    // Full progress gives the first point beyond the league.
+    // Full progress gives the first point beyond the league, so that the player can enter the next league.
     const auto length = static_cast<float>(newEnd - newStart + 1);
     const int points = ToInt32(std::floor(static_cast<float>(newStart) + progress * length));
     // The total that was ever won must not decrease. The backend treats a save with a smaller total as older.
     const int everWon = std::max(points, player.Currencies.At(prestigeId)->CumulativeCredit);
-    player.Currencies[prestigeId] = New<Data::CurrencyValueData>(points, everWon, everWon - points);
+    player.Currencies[prestigeId] =
+        New<Data::CurrencyValueData>(points, /*cumulativeCredit=*/everWon, /*cumulativeDebit=*/everWon - points);
 }
 
 }

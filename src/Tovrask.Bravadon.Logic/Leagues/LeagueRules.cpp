@@ -63,13 +63,15 @@ void UnlockLeague(PlayerUserData& player, const LeagueCatalogEntry& league, cons
         UnlockAvatarFrame(player, Need(frame).id);
 
     if (setActive)
+    {
         SetActiveLeague(player, league.id, tables.milestones);
-    if (setActive && showShopOfferNotification && player.SpecialOffers)
-        player.SpecialOffers->ShowNewShopOfferNotification = true;
-
+        if (showShopOfferNotification && player.SpecialOffers)
+            player.SpecialOffers->ShowNewShopOfferNotification = true;
+    }
     UnlockCharactersByProgression(player, tables);
 }
 
+// For developers.
 void UnlockAllLeagues(PlayerUserData& player, const ProgressionTables& tables, IBanker& banker, int extraPrestigePoints)
 {
     const auto& leagues = Need(tables.catalogs.LeaguesCatalog).entries;
@@ -98,22 +100,27 @@ std::vector<const LeagueCatalogEntry*> GetPendingLeaguesToUnlock(
     return pending;
 }
 
+// Leagues that are already unlocked are unlocked again, because they may have got new avatars since then.
 void UnlockPendingLeagues(PlayerUserData& player, const ProgressionTables& tables)
 {
-    const auto pending = GetPendingLeaguesToUnlock(player, tables);
-    for (const LeagueCatalogEntry* league : pending)
-        UnlockLeague(
-            player, *league, tables, /*setActive=*/league == pending.back(), /*showShopOfferNotification=*/false);
+    const auto reachedLeagues = GetPendingLeaguesToUnlock(player, tables);
+    for (const LeagueCatalogEntry* league : reachedLeagues)
+    {
+        const bool isHighest = league == reachedLeagues.back();
+        UnlockLeague(player, *league, tables, /*setActive=*/isHighest, /*showShopOfferNotification=*/false);
+    }
 }
 
-// Unlike UnlockPendingLeagues, this changes the active league only if the highest reached league was still locked.
+// Unlocks only the leagues that are still locked.
 void UnlockPendingLeaguesIfNeeded(PlayerUserData& player, const ProgressionTables& tables)
 {
-    const auto pending = GetPendingLeaguesToUnlock(player, tables);
-    for (const LeagueCatalogEntry* league : pending)
+    const auto reachedLeagues = GetPendingLeaguesToUnlock(player, tables);
+    for (const LeagueCatalogEntry* league : reachedLeagues)
+    {
+        const bool isHighest = league == reachedLeagues.back();
         if (!player.League->UnlockedLeagues.Contains(league->id))
-            UnlockLeague(
-                player, *league, tables, /*setActive=*/league == pending.back(), /*showShopOfferNotification=*/false);
+            UnlockLeague(player, *league, tables, /*setActive=*/isHighest, /*showShopOfferNotification=*/false);
+    }
 }
 
 void UnlockCharactersByProgression(PlayerUserData& player, const ProgressionTables& tables)
@@ -133,7 +140,9 @@ void UnlockCharactersByProgression(PlayerUserData& player, const ProgressionTabl
         }
         else if (const auto* champion =
                      Need(tables.catalogs.ChampionsCatalog).GetByCurrencyBackendId(milestone.RewardId))
+        {
             UnlockChampion(player, champion->id); // From now on, the player can win this champion.
+        }
     }
 }
 
@@ -143,9 +152,11 @@ void ObtainCharactersByProgression(PlayerUserData& player, const ProgressionTabl
     const BackendRewardProvider rewards(player, tables.catalogs);
     for (const LeagueIntermediateRewardData& milestone : tables.milestones.GetAllCharactersMilestones(rewards))
     {
+        const bool isReached = milestone.ProgressionAmount <= points;
+        const bool hasCards = milestone.CurrencyAmount > 0; // Other milestones only unlock the character.
         const bool wasObtained = player.League->ObtainedHashRewards.Contains(milestone.ComputedHash);
         const auto* cards = Need(tables.catalogs.CurrenciesCatalog).TryGetByBackendId(milestone.RewardId);
-        if (milestone.ProgressionAmount > points || milestone.CurrencyAmount < 1 || wasObtained || !cards)
+        if (!isReached || !hasCards || wasObtained || !cards)
             continue;
 
         const CurrencyData reward(cards, milestone.CurrencyAmount);

@@ -188,10 +188,12 @@ bool LeaguesMapStateModel::IsMilestoneAlreadyUnlocked(const std::string& milesto
     return IsUnlockableUnlockedThroughPersistance(Player(), milestoneId);
 }
 
-// Only currencies and chests are claimed with this function. The player gets other rewards without a tap.
+// Called when the player taps a currency or a chest on the map. Returns false if the player has not reached the reward
+// or already has it.
 bool LeaguesMapStateModel::TryGiveReward(const Reward& reward)
 {
-    if (ProgressionAmount() < reward.ProgressionAmount || IsIntermediateRewardObtained(reward))
+    const bool isReached = ProgressionAmount() >= reward.ProgressionAmount;
+    if (!isReached || IsIntermediateRewardObtained(reward))
         return false;
 
     if (const auto* currency = application.Catalogs.CurrenciesCatalog->GetEntry(reward.RewardId))
@@ -201,9 +203,9 @@ bool LeaguesMapStateModel::TryGiveReward(const Reward& reward)
     }
     else if (const auto* chest = application.Catalogs.ChestsCatalog->GetEntry(reward.RewardId))
     {
-        OnChestReward.Raise(*chest, reward);
-        // The reward is marked as obtained when the chest's screen opens. If another screen opens instead, the player
+        // The chest's screen marks the reward as obtained when it opens. If another screen opens instead, the player
         // can still take the chest later.
+        OnChestReward.Raise(*chest, reward);
         return true;
     }
     ObtainReward(*Player().League, reward.ComputedHash);

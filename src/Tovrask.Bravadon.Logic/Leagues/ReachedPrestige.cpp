@@ -21,6 +21,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
+// For tests and tools. Gives the player this number of points, and everything that the points unlock.
 void ReachPrestige(ApplicationContext& application, UserContext& user, int points)
 {
     Data::PlayerUserData& player = *user.CurrentPlayer();
@@ -36,6 +37,7 @@ void ReachPrestige(ApplicationContext& application, UserContext& user, int point
             PersistUnlockedState(player, unlockable->id);
 }
 
+// For tests and tools. Gives the player the same rewards as taps on the league map.
 void ClaimLeagueRewards(ApplicationContext& application, Data::PlayerUserData& player)
 {
     const Config::Catalogs& catalogs = application.Catalogs;

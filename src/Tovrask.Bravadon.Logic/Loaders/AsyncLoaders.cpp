@@ -13,6 +13,8 @@ Task<LoaderResult> ResultOfConfigurations(Task<BackendInitializationStatus> load
 {
     using enum BackendInitializationStatus;
     const BackendInitializationStatus status = co_await loading;
+    // After a failure, the player sees a message about the connection. So every answer of the backend counts as a
+    // success.
     const bool hasAnswered = status == Initialized || status == RequiresVersionUpdate || status == Maintenance;
     co_return hasAnswered ? LoaderResult::Succeeded : LoaderResult::Failed;
 }

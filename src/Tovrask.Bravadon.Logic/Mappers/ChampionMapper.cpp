@@ -39,9 +39,11 @@ int GetClampedLevel(int championLevel) { return std::clamp(championLevel, 1, 50)
 
 std::optional<Simulation::StatsAdjustments> ToStatsAdjustments(const ChampionStatisticAdjustmentsData* factors)
 {
-    std::optional<Simulation::StatsAdjustments> percentages;
-    if (factors)
-        SetPercentages(percentages.emplace(), *factors);
+    if (!factors)
+        return std::nullopt;
+
+    Simulation::StatsAdjustments percentages;
+    SetPercentages(percentages, *factors);
     return percentages;
 }
 

@@ -158,6 +158,7 @@ const HeroCatalogEntry* FindHero(const Ref<CurrencyData>& cards)
     return entry ? entry->heroCatalogEntry : nullptr;
 }
 
+// Documents contain only the ids of catalog entries. These rules find the entries.
 void AddRulesOfCatalogs(RecordMapper& mapper, const Catalogs& catalogs)
 {
     const auto find = [](const auto* catalog, const std::string& id) { return Need(catalog).GetEntry(id); };
@@ -213,21 +214,9 @@ void AddRulesOfTournaments(RecordMapper& mapper)
         { SortByTournament(to); });
 }
 
-}
-
-const RecordMapper& GetDocumentMapper()
+// These rules replace stored values that the game cannot use.
+void AddRepairs(RecordMapper& mapper)
 {
-    static const RecordMapper mapper = MakeDocumentMapper();
-    return mapper;
-}
-
-RecordMapper MakeDataMapper(const Catalogs& catalogs)
-{
-    RecordMapper mapper;
-    mapper.skipsUnknownValues = true;
-    AddNames(mapper);
-    AddRulesOfCatalogs(mapper, catalogs);
-    AddRulesOfTournaments(mapper);
     mapper.Add(
         [](const PlayerUserDocument& from, PlayerUserData& to)
         {
@@ -238,7 +227,7 @@ RecordMapper MakeDataMapper(const Catalogs& catalogs)
     mapper.Add([](const PlacedChampionDocument&, PlacedChampionData& to) { to.Level = GetClampedLevel(to.Level); });
     mapper.Add([](const ArmyDocument&, ArmyData& to) { KeepOneChampionOnEachTile(to); });
     mapper.Add(
-        [](const GameTaskDocument&, GameTaskData& to) { to.Count = std::max(std::min(to.Count, to.Amount), 0); });
+        [](const GameTaskDocument&, GameTaskData& to) { to.Count = std::max(0, std::min(to.Count, to.Amount)); });
     mapper.Add([](const UpgradeCharacterGameTaskDocument& from, UpgradeCharacterGameTaskData& to)
         { to.UpgradeCharacterTypeCondition = OrAny(from.UpgradeCharacterTypeCondition); });
     mapper.Add(
@@ -256,6 +245,24 @@ RecordMapper MakeDataMapper(const Catalogs& catalogs)
     mapper.Add([](const NewsDocument&, NewsData& to) { RemoveRepeated(to.DisplayedNews); });
     mapper.Add([](const SpecialOffersStateDocument&, SpecialOffersStateData& to)
         { RemoveRepeated(to.FirstTimeUnlockOffersShown); });
+}
+
+}
+
+const RecordMapper& GetDocumentMapper()
+{
+    static const RecordMapper mapper = MakeDocumentMapper();
+    return mapper;
+}
+
+RecordMapper MakeDataMapper(const Catalogs& catalogs)
+{
+    RecordMapper mapper;
+    mapper.skipsUnknownValues = true; // A save with an unknown enumeration value can still be read.
+    AddNames(mapper);
+    AddRulesOfCatalogs(mapper, catalogs);
+    AddRulesOfTournaments(mapper);
+    AddRepairs(mapper);
     return mapper;
 }
 

@@ -15,35 +15,44 @@ namespace
 
 constexpr float FullHealth = 200;
 
+Ref<Replays::Champion> ToReplayChampion(const PlacedChampionData& placed)
+{
+    auto champion = New<Replays::Champion>();
+    champion->ChampionId = placed.Id;
+    champion->Level = placed.Level;
+    champion->BoardPosition = {placed.Position->X, placed.Position->Y};
+    champion->StatsAdjustments = ToReplayStats(placed.StatisticAdjustments.Get());
+    return champion;
+}
+
+Ref<Replays::Artifact> ToReplayArtifact(const ArtifactData& owned)
+{
+    auto artifact = New<Replays::Artifact>();
+    artifact->ArtifactId = owned.Id;
+    artifact->Count = owned.Count;
+    return artifact;
+}
+
+Ref<Replays::BattleModifier> ToReplayModifier(const BattleModifierData& data)
+{
+    auto modifier = New<Replays::BattleModifier>();
+    modifier->BattleModifierId = data.Id;
+    modifier->TargetClassOrigin = data.TargetClassOrigin;
+    modifier->Amount = data.Amount;
+    return modifier;
+}
+
 }
 
 Ref<Replays::Army> ToReplayArmy(const ArmyData& army)
 {
     auto stored = New<Replays::Army>();
-    for (const Ref<PlacedChampionData>& placed : army.Champions)
-    {
-        auto champion = New<Replays::Champion>();
-        champion->ChampionId = placed->Id;
-        champion->Level = placed->Level;
-        champion->BoardPosition = {placed->Position->X, placed->Position->Y};
-        champion->StatsAdjustments = ToReplayStats(placed->StatisticAdjustments.Get());
-        stored->Champions.Add(champion);
-    }
-    for (const Ref<ArtifactData>& owned : army.Artifacts)
-    {
-        auto artifact = New<Replays::Artifact>();
-        artifact->ArtifactId = owned->Id;
-        artifact->Count = owned->Count;
-        stored->Artifacts.Add(artifact);
-    }
-    for (const Ref<BattleModifierData>& data : army.BattleModifiers)
-    {
-        auto modifier = New<Replays::BattleModifier>();
-        modifier->BattleModifierId = data->Id;
-        modifier->TargetClassOrigin = data->TargetClassOrigin;
-        modifier->Amount = data->Amount;
-        stored->BattleModifiers.Add(modifier);
-    }
+    for (const Ref<PlacedChampionData>& champion : army.Champions)
+        stored->Champions.Add(ToReplayChampion(*champion));
+    for (const Ref<ArtifactData>& artifact : army.Artifacts)
+        stored->Artifacts.Add(ToReplayArtifact(*artifact));
+    for (const Ref<BattleModifierData>& modifier : army.BattleModifiers)
+        stored->BattleModifiers.Add(ToReplayModifier(*modifier));
     if (army.Hero)
     {
         stored->Hero = New<Replays::Hero>(); // Health stays 0, because battles do not use it.
@@ -71,7 +80,8 @@ Ref<ArmyData> ToArmyData(const Replays::Army& army)
     if (army.Hero)
     {
         data->Hero = New<HeroData>(army.Hero->HeroId, army.Hero->Level);
-        // Replays that this game has saved contain no health. Battles do not use this ratio.
+        // In replays that this game has saved, the health is 0. This does no harm, because battles do not use the
+        // ratio.
         data->Hero->HealthRatio = army.Hero->Health / FullHealth;
     }
     return data;

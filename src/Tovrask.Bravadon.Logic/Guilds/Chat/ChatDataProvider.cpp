@@ -41,6 +41,12 @@ bool IsNewsTo(const std::string& socialId, const ChatData& entry)
            (entry.Status && entry.Status->Type == StatusType::Promoted);
 }
 
+void MoveTexts(std::deque<std::string>& from, std::deque<std::string>& to)
+{
+    std::ranges::move(from, std::back_inserter(to));
+    from.clear();
+}
+
 }
 
 ChatData ParseChatMessage(const ChatMessage& message)
@@ -64,10 +70,10 @@ ChatDataProvider::ChatDataProvider(ISocialMessageHandler& messageHandler, ISocia
     subscriptions.push_back(messageHandler.On(MessageTypes::ChatMessage).Subscribe(this, &ChatDataProvider::Receive));
 }
 
+// Called after each new connection. Messages in both directions may have been lost with the former connection.
 void ChatDataProvider::CatchUp()
 {
-    // These texts may have been lost with the former connection.
-    std::ranges::move(std::exchange(sentTexts, {}), std::back_inserter(doubtfulTexts));
+    MoveTexts(sentTexts, textsOfFormerConnection);
     history.Repeat();
 }
 
@@ -135,12 +141,14 @@ void ChatDataProvider::Follow(const std::string& newGuildId)
         return;
 
     guildId = newGuildId;
-    if (!guildId.empty()) // The former guild's chat is kept until the player joins another guild.
+    const bool hasJoinedGuild = !guildId.empty();
+    if (hasJoinedGuild) // The former guild's chat is kept until the player joins another guild.
     {
-        messages.clear(); // The former guild's chat must not be visible while the new one is loading.
+        // The chat of the former guild must not be visible while the new chat is loading.
+        messages.clear();
         sentTexts.clear();
-        doubtfulTexts.clear();
-        awaitedTexts.clear();
+        textsOfFormerConnection.clear();
+        textsToFindInHistory.clear();
         lostTexts.clear();
         OnMessagesHistoryUpdate.Raise();
     }
@@ -150,24 +158,24 @@ void ChatDataProvider::Follow(const std::string& newGuildId)
 // Returns false if the request must be repeated.
 Task<bool> ChatDataProvider::AskForHistory()
 {
-    const std::string asked = guildId;
-    if (asked.empty())
+    const std::string requestedGuildId = guildId;
+    if (requestedGuildId.empty())
         co_return true;
 
-    // If the doubtful texts have arrived, the requested history contains them.
-    std::ranges::move(std::exchange(doubtfulTexts, {}), std::back_inserter(awaitedTexts));
-    const List<Ref<ChatMessage>> answer =
-        (co_await HandleApiCallExceptions(apiHandler.GetChatMessagesData(asked))).Response;
-    if (asked != guildId)
+    // If these texts have arrived, the requested history contains them.
+    MoveTexts(textsOfFormerConnection, textsToFindInHistory);
+    const List<Ref<ChatMessage>> newHistory =
+        (co_await HandleApiCallExceptions(apiHandler.GetChatMessagesData(requestedGuildId))).Response;
+    if (requestedGuildId != guildId)
         co_return true; // The guild has changed. The next attempt fetches the new guild's chat.
-    if (!answer)
+    if (!newHistory)
         co_return false;
 
-    ReplaceMessages(answer); // also removes the texts in this answer from awaitedTexts
+    ReplaceMessages(newHistory); // also removes the texts that the history contains from textsToFindInHistory
     OnMessagesHistoryUpdate.Raise();
 
-    // The texts that are still awaited have not arrived.
-    std::ranges::move(std::exchange(awaitedTexts, {}), std::back_inserter(lostTexts));
+    // The history does not contain the remaining texts, so they have not arrived.
+    MoveTexts(textsToFindInHistory, lostTexts);
     if (!lostTexts.empty())
         OnTextLost.Raise();
     co_return true;
@@ -175,57 +183,69 @@ Task<bool> ChatDataProvider::AskForHistory()
 
 void ChatDataProvider::ReplaceMessages(const List<Ref<ChatMessage>>& newHistory)
 {
-    std::vector<ChatData> current;
+    std::vector<ChatData> newMessages;
     for (const Ref<ChatMessage>& message : newHistory)
     {
-        const ChatData& entry = current.emplace_back(ParseChatMessage(*message));
+        const ChatData& entry = newMessages.emplace_back(ParseChatMessage(*message));
         // If the text is already in `messages`, it was removed from these lists when it arrived.
         if (IsOwnText(message) && entry.Text && !IsInMessages(entry))
-            TryRemoveText(entry, {&awaitedTexts, &doubtfulTexts, &sentTexts});
+            TryRemoveText(entry, {&textsToFindInHistory, &textsOfFormerConnection, &sentTexts});
     }
-    const int64_t newest = current.empty() ? 0 : current.back().TimeStamp;
-    std::ranges::copy_if(messages, std::back_inserter(current),
-        [=](const ChatData& entry) { return entry.TimeStamp > newest; }); // messages that arrived during the request
-    messages = std::move(current);
+    // Messages that have arrived during the request may be newer than the history. They are kept.
+    const int64_t endOfHistory = newMessages.empty() ? 0 : newMessages.back().TimeStamp;
+    std::ranges::copy_if(messages, std::back_inserter(newMessages),
+        [=](const ChatData& entry) { return entry.TimeStamp > endOfHistory; });
+    messages = std::move(newMessages);
 }
 
 void ChatDataProvider::Receive(const Ref<SocialMessage>& message)
 {
-    const auto removeOldestText = [this]
-    {
-        if (!sentTexts.empty())
-            sentTexts.pop_front(); // Answers arrive in the order of the texts, so this answer is for the first text.
-    };
     if (message->Error() == ErrorMessageType::InvalidChatMessage)
-        return removeOldestText();
+        return RemoveOldestSentText(); // The server has refused the text.
     if (guildId.empty() || !message->ChatMessage || message->ChatMessage->Data.empty())
         return;
 
     const ChatData entry = ParseChatMessage(*message->ChatMessage);
-    const bool isOwnText = IsOwnText(message->ChatMessage);
-    if (IsInMessages(entry)) // The history already contained the message.
-    {
-        if (isOwnText)
-            TryRemoveText(entry, {&sentTexts});
+    const bool isInHistory = IsInMessages(entry);
+    if (IsOwnText(message->ChatMessage))
+        RemoveArrivedText(entry, isInHistory);
+    if (isInHistory)
         return;
-    }
-    if (isOwnText && !TryRemoveText(entry, {&sentTexts, &awaitedTexts, &doubtfulTexts}))
-        removeOldestText(); // The server may have changed the text, so that it matches none of the sent texts.
 
     messages.push_back(entry);
     OnNewMessage.Raise(entry);
 }
 
-// Called when a text of the player has arrived. Removes the text from the first list that contains it. Only one entry
-// is removed, because the player may have sent the same text again.
+// Called when the server has sent a text of the player back, so that the text does not count as lost.
+void ChatDataProvider::RemoveArrivedText(const ChatData& entry, bool isInHistory)
+{
+    if (isInHistory)
+        TryRemoveText(entry, {&sentTexts}); // ReplaceMessages has already searched the other lists.
+    else if (!TryRemoveText(entry, {&sentTexts, &textsToFindInHistory, &textsOfFormerConnection}))
+        RemoveOldestSentText(); // The server may have changed the text, so that it matches none of the sent texts.
+}
+
+// The server answers the texts in their order, so each answer is for the oldest text.
+void ChatDataProvider::RemoveOldestSentText()
+{
+    if (!sentTexts.empty())
+        sentTexts.pop_front();
+}
+
+// Removes the text from the first list that contains it. Only one entry is removed, because the player may have sent
+// the same text again.
 bool ChatDataProvider::TryRemoveText(const ChatData& entry, std::initializer_list<std::deque<std::string>*> lists)
 {
+    const std::string text = entry.Text ? entry.Text->Text : "";
     for (std::deque<std::string>* texts : lists)
-        if (const auto found = std::ranges::find(*texts, entry.Text ? entry.Text->Text : ""); found != texts->end())
+    {
+        const auto found = std::ranges::find(*texts, text);
+        if (found != texts->end())
         {
             texts->erase(found);
             return true;
         }
+    }
     return false;
 }
 

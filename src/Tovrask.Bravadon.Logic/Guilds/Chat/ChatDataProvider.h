@@ -61,6 +61,8 @@ private:
     Task<bool> AskForHistory();
     void ReplaceMessages(const List<Ref<Networking::ChatMessage>>& newHistory);
     void Receive(const Ref<Networking::SocialMessage>& message);
+    void RemoveArrivedText(const ChatData& entry, bool isInHistory);
+    void RemoveOldestSentText();
     bool IsOwnText(const Ref<Networking::ChatMessage>& message) const;
     static bool TryRemoveText(const ChatData& entry, std::initializer_list<std::deque<std::string>*> lists);
     bool IsInMessages(const ChatData& entry) const;
@@ -73,9 +75,12 @@ private:
 
     std::string guildId;
     std::vector<ChatData> messages;
-    std::deque<std::string> sentTexts;     // not yet sent back by the server
-    std::deque<std::string> doubtfulTexts; // sent over a former connection; the next history shows whether they arrived
-    std::deque<std::string> awaitedTexts;  // doubtful texts that are lost unless the requested history contains them
+    // The player's own texts that the server has not sent back yet.
+    std::deque<std::string> sentTexts;
+    // Texts that were sent over a former connection. The next history shows whether they have arrived.
+    std::deque<std::string> textsOfFormerConnection;
+    // Texts that are lost unless the history that is being requested contains them.
+    std::deque<std::string> textsToFindInHistory;
     std::deque<std::string> lostTexts;
     RetryingFetch history{[this] { return AskForHistory(); }};
     Subscriptions subscriptions;

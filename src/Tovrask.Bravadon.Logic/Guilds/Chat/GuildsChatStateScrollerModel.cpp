@@ -64,8 +64,8 @@ Data::GuildChatMessageCellViewData GuildsChatStateScrollerModel::GetMessageViewD
 
 Data::GuildChatStatusChangeCellViewData GuildsChatStateScrollerModel::GetStatusViewData(const ChatData& message) const
 {
-    const auto say = [&](const std::string& key, Host::Color color,
-                         int gradientMapIndex) -> Data::GuildChatStatusChangeCellViewData
+    const auto makeCell = [&](const std::string& key, Host::Color color,
+                              int gradientMapIndex) -> Data::GuildChatStatusChangeCellViewData
     {
         return {
             .StatusChangeMessage = Localizer::Instance().GetText(key, GetNicknameWithFlag(*message.ChatUserData)),
@@ -76,19 +76,21 @@ Data::GuildChatStatusChangeCellViewData GuildsChatStateScrollerModel::GetStatusV
     switch (message.Status->Type)
     {
     case StatusType::Joined:
-        return say(config.joinedGuildLocalizationKey, config.joinedGuildTextColor, config.joinedGuildGradientMapIndex);
+        return makeCell(
+            config.joinedGuildLocalizationKey, config.joinedGuildTextColor, config.joinedGuildGradientMapIndex);
     case StatusType::Left:
-        return say(config.leftGuildLocalizationKey, config.leftGuildTextColor, config.leftGuildGradientMapIndex);
+        return makeCell(config.leftGuildLocalizationKey, config.leftGuildTextColor, config.leftGuildGradientMapIndex);
     case StatusType::Banned:
-        return say(config.bannedLocalizationKey, config.bannedTextColor, config.bannedGradientMapIndex);
+        return makeCell(config.bannedLocalizationKey, config.bannedTextColor, config.bannedGradientMapIndex);
     case StatusType::Kicked:
-        return say(config.kickedLocalizationKey, config.bannedTextColor, config.bannedGradientMapIndex);
+        return makeCell(config.kickedLocalizationKey, config.bannedTextColor, config.bannedGradientMapIndex);
     case StatusType::TemporarilyBanned:
-        return say(config.temporarilyBannedLocalizationKey, config.bannedTextColor, config.bannedGradientMapIndex);
+        return makeCell(config.temporarilyBannedLocalizationKey, config.bannedTextColor, config.bannedGradientMapIndex);
     case StatusType::Promoted:
         const auto* role =
             message.Status->Role == Role::Soldier ? roles.soldierCatalogEntry : roles.generalCatalogEntry;
-        return say(role->chatPromotedLocalizationKey, config.joinedGuildTextColor, config.promotedGradientMapIndex);
+        return makeCell(
+            role->chatPromotedLocalizationKey, config.joinedGuildTextColor, config.promotedGradientMapIndex);
     }
     return {};
 }
@@ -96,9 +98,11 @@ Data::GuildChatStatusChangeCellViewData GuildsChatStateScrollerModel::GetStatusV
 std::string GuildsChatStateScrollerModel::GetProcessedMessageTimestamp(int64_t timestamp) const
 {
     const Localizer& localizer = Localizer::Instance();
+    constexpr int64_t MillisecondsInMinute = 60'000;
     const int64_t now = DateTime::UtcNow().UnixMilliseconds();
-    // The server's clock may differ from the device's.
-    const int minutes = static_cast<int>((now - std::clamp<int64_t>(timestamp, 0, now)) / 60'000);
+    // If the server's clock is ahead of the device's clock, the message counts as new.
+    const int64_t age = now - std::clamp<int64_t>(timestamp, 0, now);
+    const int minutes = static_cast<int>(age / MillisecondsInMinute);
     if (minutes == 0)
         return localizer.GetText("common.just_now");
 
@@ -129,9 +133,9 @@ void GuildsChatStateScrollerModel::TryUpdateLastSeenMsgTimestamp(int64_t timesta
 
 std::string GuildsChatStateScrollerModel::GetNicknameWithFlag(const ChatUserData& user) const
 {
+    const bool isDeleted = user.UserName.empty();
     return flags.TryGetNicknameWithFlag(
-        user.UserName.empty() ? Localizer::Instance().GetText(config.deletedUserLocalizationKey) : user.UserName,
-        user.CountryFlag);
+        isDeleted ? Localizer::Instance().GetText(config.deletedUserLocalizationKey) : user.UserName, user.CountryFlag);
 }
 
 std::string GuildsChatStateScrollerModel::GetLocalizedGuildRole(const std::string& roleId) const

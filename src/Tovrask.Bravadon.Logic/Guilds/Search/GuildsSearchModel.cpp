@@ -38,15 +38,19 @@ GuildsSearchModel::GuildsSearchModel(const Config::GuildsSearchStateConfig& conf
 {
 }
 
+// Stores the found guilds in `Guilds`.
 Task<ApiCallResult<>> GuildsSearchModel::GetResults(std::optional<SearchGuildParams> filter)
 {
     const auto result = co_await guildsHandler.SearchGuilds(filter);
     Guilds.assign(result.Response.begin(), result.Response.end());
     const GuildsHandler::Membership& membership = guildsHandler.GetCachedMembershipInfo();
-    // During the cooldown of a guild, the player cannot ask to join this guild again.
-    if (filter && filter->OnlyCanJoin && membership)
+    const bool onlyCanJoin = filter && filter->OnlyCanJoin;
+    if (onlyCanJoin && membership)
+    {
+        // During the cooldown of a guild, the player cannot join this guild again.
         std::erase_if(
             Guilds, [&](const Ref<GuildInfoBase>& guild) { return membership->IsCoolingDown(guild->GuildId); });
+    }
     co_return result.WithoutData();
 }
 
@@ -58,12 +62,15 @@ void GuildsSearchModel::SetDefaultParameters(SearchGuildParams& filter)
     filter.MinimalMembers = defaults.MinimalMembers;
 }
 
-// Unlike AreAdvancedParams, this ignores a country of spaces and a minimum of 0 members.
 bool GuildsSearchModel::ShouldSendAdvancedSearchAnalitics(const std::optional<SearchGuildParams>& filter)
 {
-    return filter && (filter->CountryFlag.find_first_not_of(' ') != std::string::npos ||
-                         filter->LeagueRequirement != SearchGuildParamsHelper::DefaultLeagueId ||
-                         filter->MinimalMembers > 1 || filter->OnlyCanJoin);
+    if (!filter)
+        return false;
+
+    const bool hasCountry = filter->CountryFlag.find_first_not_of(' ') != std::string::npos;
+    const bool hasLeague = filter->LeagueRequirement != SearchGuildParamsHelper::DefaultLeagueId;
+    const bool hasMinimalMembers = filter->MinimalMembers > 1; // Every guild has a member.
+    return hasCountry || hasLeague || hasMinimalMembers || filter->OnlyCanJoin;
 }
 
 bool GuildsSearchModel::IsGuildAvailableToJoin(const GuildInfoBase& guild) const

@@ -27,9 +27,10 @@ int LeagueRequirements::GetPointsToUnlockGuilds() const
 
 std::string LeagueRequirements::GetText(const Config::LeagueCatalogEntry& league) const
 {
+    // Players cannot join any guild before guilds are unlocked.
     const int points = std::max(GetPointsToUnlockGuilds(), milestones.GetPrestigePointsToUnlockLeague(league.id));
-    return Format("{0} <sprite name=general-currency-progression_UI_TEX> - {1}", points,
-        Localizer::Instance().GetText(league.nameKey));
+    constexpr std::string_view PrestigeIcon = "<sprite name=general-currency-progression_UI_TEX>";
+    return Format("{0} {1} - {2}", points, PrestigeIcon, Localizer::Instance().GetText(league.nameKey));
 }
 
 std::string LeagueRequirements::GetRequiredPointsText(std::string_view leagueId) const

@@ -85,6 +85,8 @@ bool NavigationModel::IsLeagueNotificationActive() const
         });
 }
 
+// This function is about the tooltip, which appears only once for each finished quest. IsQuestNotificationActive is
+// about the mark on the button.
 bool NavigationModel::ShouldShowQuestNotification() const
 {
     return Player().Onboarding->IsInitialTutorialDone() && application.OnboardingContext.WasQuestsIntroduced() &&
@@ -133,6 +135,7 @@ std::string NavigationModel::TakeNextShopScreen(std::string_view currentStateId)
     const bool isVaultFull = IsVaultOpen() && GetVaultProgress(*vault.StoredVaultInterest, Player(), application) >= 1;
     if (isVaultFull && !vault.HasRedirectedUserToVault)
     {
+        // A full vault comes first, but only once. Otherwise, the button could not open the other screens.
         vault.HasRedirectedUserToVault = true;
         return "VaultState";
     }
@@ -154,6 +157,7 @@ DailyChestHelper NavigationModel::DailyChest() const
     return {Need(application.Catalogs.CurrenciesCatalog->dailyChestCurrency), Player(), application.Banker};
 }
 
+// Returns true if a guild has invited the player, and the player has not seen the invitation yet.
 bool NavigationModel::ShowIncomingInvitationNotification() const
 {
     const GuildsHandler::Membership& membership = application.Social->Guilds.GetCachedMembershipInfo();

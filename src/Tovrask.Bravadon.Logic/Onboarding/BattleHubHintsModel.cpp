@@ -27,6 +27,7 @@ BattleHubHintsModel::BattleHubHintsModel(Ref<Data::PlayerUserData> currentPlayer
 {
 }
 
+// Returns nothing if there is no hint. A returned hint counts as shown.
 std::optional<std::string> BattleHubHintsModel::GetHint()
 {
     const char* const key = GetHintKey();
@@ -44,7 +45,7 @@ void BattleHubHintsModel::DecreaseNumberOfHintsShown()
 
 const char* BattleHubHintsModel::GetHintKey() const
 {
-    // Hints end only above the limits. If maxHintsPerBattle is 2, the player sees 3 hints.
+    // Hints appear as long as both counts are at most their limits.
     if (!player->Onboarding->IsInitialTutorialDone() ||
         player->NumberOfTournamentsPlayed() > config.numberOfTournamentsShown ||
         player->BattleHubHintsShown > config.maxHintsPerBattle)

@@ -145,7 +145,7 @@ Ref<PlayerUserData> PlayerRepository::GetPlayer(const Ref<PlayerUserData>& newPl
     Ref<Storage::PlayerUserDocument> document;
     if (players.HasKey(Player))
         document = players.Get<Storage::PlayerUserDocument>(Player);
-    else // If the device had no room, the constructor could not encode the save of an old version.
+    else // The player is new, or the constructor could not encode an old save, which is then still in plain text.
         document = TryGetPlainPlayer(players.CollectionName);
     return document ? ToPlayer(*document, newPlayer, catalogs, preferences) : newPlayer;
 }

@@ -47,7 +47,7 @@ void LeaveOutUnknownFighters(
 Ref<TournamentOpponentData> ToOpponent(const BravadonSnapshotSchema& snapshot, const ArmyLimits& limits)
 {
     const auto opponent = FromSchema<TournamentOpponentData>(&snapshot);
-    // PostProcessOpponents expects the first round at the front.
+    // The server may send the battles in any order. PostProcessOpponents uses the first battle as the first round.
     std::ranges::stable_sort(opponent->Battles, {}, [](const auto& battle) { return battle->NumberOfCurrentRound; });
     for (const Ref<BattleData>& battle : opponent->Battles)
         limits.MakePossible(*battle, snapshot.BoardHeight);

@@ -65,7 +65,7 @@ MatchmakingStateModel::MatchmakingStateModel(ApplicationContext& application, Re
       clientInfo(std::move(clientInfo)),
       tournamentParameters(std::move(parameters))
 {
-    // The champion panel shows champions first that have become upgradable since this date.
+    // Champions that become upgradable after this date move forward in the champion panel.
     currentPlayer->LastBattleOrMatchmakingDate = DateTime::UtcNow();
 }
 

@@ -125,7 +125,7 @@ std::pair<int, int> GetLargestBoardSize(const Config::ArenasCatalog& arenas)
     return {width, height};
 }
 
-bool HasOneChampionOnEachTile(const ArmySchema& army)
+bool AreChampionsOnDifferentTiles(const ArmySchema& army)
 {
     std::set<std::pair<int, int>> tiles;
     for (const Ref<ChampionSchema>& champion : army.Champions)
@@ -215,7 +215,7 @@ bool FitsAnArena(const ArmySchema& army, const Config::Catalogs& catalogs)
     {
         return false;
     }
-    return HasOneChampionOnEachTile(army);
+    return AreChampionsOnDifferentTiles(army);
 }
 
 bool IsClassicSnapshotValid(const BravadonSnapshotSchema& snapshot)

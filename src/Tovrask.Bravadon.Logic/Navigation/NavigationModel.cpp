@@ -85,8 +85,7 @@ bool NavigationModel::IsLeagueNotificationActive() const
         });
 }
 
-// This function is about the tooltip, which appears only once for each finished quest. IsQuestNotificationActive is
-// about the mark on the button.
+// Returns true if a tooltip must report a finished quest. The mark on the button depends on IsQuestNotificationActive.
 bool NavigationModel::ShouldShowQuestNotification() const
 {
     return Player().Onboarding->IsInitialTutorialDone() && application.OnboardingContext.WasQuestsIntroduced() &&

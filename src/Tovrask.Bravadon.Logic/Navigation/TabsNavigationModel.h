@@ -23,14 +23,14 @@ public:
         const Tab& currentTab, std::string_view previousTabId) const;
 
     // These functions detect whether the tabs that the top row shows have changed since the last CacheConditionsResult.
-    void CacheConditionsResult() { cachedTabVisibility = GetTabVisibility(); }
-    bool HasAnyConditionChanged() const { return cachedTabVisibility != GetTabVisibility(); }
+    void CacheConditionsResult() { cachedConditionsResult = GetTabVisibility(); }
+    bool HasAnyConditionChanged() const { return cachedConditionsResult != GetTabVisibility(); }
 
 private:
     std::vector<bool> GetTabVisibility() const; // returns for each tab of the top row whether it is shown
 
     Tabs tabData;
-    std::vector<bool> cachedTabVisibility;
+    std::vector<bool> cachedConditionsResult;
 };
 
 }

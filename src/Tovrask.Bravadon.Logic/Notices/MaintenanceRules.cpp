@@ -29,7 +29,7 @@ void EndMaintenance(Data::MaintenanceData& maintenance)
     maintenance.Enabled = false;
     maintenance.EndDate.reset();
     maintenance.RetryCooldownEndDate.reset();
-    maintenance.HasPendingReward = true; // for the wait
+    maintenance.HasPendingReward = true; // The player gets a reward for the wait.
 }
 
 bool IsRetryOnCooldown(const Data::MaintenanceData& maintenance)

@@ -45,7 +45,7 @@ void BattleHubHintsModel::DecreaseNumberOfHintsShown()
 
 const char* BattleHubHintsModel::GetHintKey() const
 {
-    // Hints appear as long as both counts are at most their limits.
+    // Hints end only above the limits. If maxHintsPerBattle is 2, the player sees 3 hints.
     if (!player->Onboarding->IsInitialTutorialDone() ||
         player->NumberOfTournamentsPlayed() > config.numberOfTournamentsShown ||
         player->BattleHubHintsShown > config.maxHintsPerBattle)

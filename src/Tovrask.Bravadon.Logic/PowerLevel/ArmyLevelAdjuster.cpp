@@ -57,6 +57,7 @@ void ArmyLevelAdjuster::AdjustArmyLevel(ArmyData& army, const Levels& championLe
         throw ArgumentOutOfRangeException("championLevelsToMatch",
             "There should be at least as many champion levels to match as there are champion in army to adjust.");
 
+    // The multiplier is applied to the champions that the player unlocked first, so it is used before the sort.
     const int addedLevels = GetAddedLevels(levels, count, totalChampionLevelMultiplier);
     std::ranges::sort(levels, std::greater());
     levels.resize(count); // The army gets the levels of the player's best champions.

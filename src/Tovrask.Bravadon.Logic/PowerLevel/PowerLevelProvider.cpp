@@ -20,8 +20,8 @@ namespace
 // the small errors of float sums could lower the power level by one.
 int64_t ToThousandths(float value)
 {
-    double scale = 1e9;
-    while (value * scale >= 1e7)
+    double scale = 1e9;          // for nine decimals
+    while (value * scale >= 1e7) // more than seven digits
         scale /= 10;
     const double sevenDigits = RoundEven(value * scale); // for example 1234568 for 12.345678
     return static_cast<int64_t>(RoundEven(sevenDigits / (scale / 1000)));

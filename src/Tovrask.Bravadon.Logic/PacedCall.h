@@ -27,24 +27,24 @@ private:
     void CallIfRequested()
     {
         if (!isRequested || recentCalls == callsInARow)
-            return;
+            return; // If the request comes too early, the timer calls this function again.
 
         isRequested = false;
         ++recentCalls;
         if (recentCalls == 1) // The timer is not running yet.
-            ForgetOneCallLater();
+            StartTimer();
         call();
     }
 
-    // Each pause makes room for one more call.
-    void ForgetOneCallLater()
+    // After each pause, one more call is allowed. The timer runs until no recent calls are left.
+    void StartTimer()
     {
-        rest = MainLoop::After(pause,
+        timer = MainLoop::After(pause,
             [this]
             {
                 --recentCalls;
                 if (recentCalls > 0)
-                    ForgetOneCallLater();
+                    StartTimer();
                 CallIfRequested();
             });
     }
@@ -53,7 +53,7 @@ private:
     const std::function<void()> call;
     const int callsInARow;
     int recentCalls = 0;
-    Timer rest;
+    Timer timer;
     bool isRequested = false;
 };
 

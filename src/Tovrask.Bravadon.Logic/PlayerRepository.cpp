@@ -72,28 +72,31 @@ void EndBrokenGames(Storage::PlayerUserDocument& document, const Config::Catalog
     if (!document.Events)
         return;
 
-    for (auto* events : {&document.Events->Events, &document.Events->LimitedTimeModeEvents})
-        events->RemoveIf([&](const auto& event) { return IsBroken<Data::EventData>(event.Get(), catalogs); });
+    const auto isEventBroken = [&](const auto& event) { return IsBroken<Data::EventData>(event.Get(), catalogs); };
+    document.Events->Events.RemoveIf(isEventBroken);
+    document.Events->LimitedTimeModeEvents.RemoveIf(isEventBroken);
     if (IsBroken<Data::DungeonEventData>(document.Events->DungeonEvent.Get(), catalogs))
         document.Events->DungeonEvent = nullptr;
 }
 
-// Removes nulls from the player's lists. Deck slots and battle pass tiers are found by their index, so nothing may be
-// removed there.
+// The slots of a deck are found by their index. So a null is replaced and not removed.
+void FillNullSlots(Data::ArmyDeckData& deck)
+{
+    for (Ref<Data::ArmyData>& army : deck.Decks)
+        if (!army)
+            army = New<Data::ArmyData>();
+}
+
 void RemoveNulls(PlayerUserData& player)
 {
     for (const auto& [id, deck] : player.ArmyDecksRepository->ArmyDecks)
-    {
-        if (!deck)
-            continue;
-        for (Ref<Data::ArmyData>& army : deck->Decks)
-            if (!army)
-                army = New<Data::ArmyData>();
-    }
+        if (deck)
+            FillNullSlots(*deck);
 
-    const Ref<Data::BattlePassData> pass = std::exchange(player.BattlePass, nullptr);
+    // The tiers of the battle pass are found by their index, so RemoveNullRecords must not change the battle pass.
+    const Ref<Data::BattlePassData> battlePass = std::exchange(player.BattlePass, nullptr);
     RemoveNullRecords(player);
-    player.BattlePass = pass;
+    player.BattlePass = battlePass;
 }
 
 // Without a hero, a player who has finished the prologue would have to play it again.
@@ -139,9 +142,11 @@ PlayerRepository::PlayerRepository() : players("PlayerUserDocument", Tovrask::St
 Ref<PlayerUserData> PlayerRepository::GetPlayer(const Ref<PlayerUserData>& newPlayer, const Config::Catalogs& catalogs,
     const Plinthor::Preferences& preferences) const
 {
-    // IsNewPlayer is also true if the constructor could not encode an old save, which is then still in plain text.
-    const auto document =
-        IsNewPlayer() ? TryGetPlainPlayer(players.CollectionName) : players.Get<Storage::PlayerUserDocument>(Player);
+    Ref<Storage::PlayerUserDocument> document;
+    if (players.HasKey(Player))
+        document = players.Get<Storage::PlayerUserDocument>(Player);
+    else // The player is new, or the constructor could not encode an old save, which is then still in plain text.
+        document = TryGetPlainPlayer(players.CollectionName);
     return document ? ToPlayer(*document, newPlayer, catalogs, preferences) : newPlayer;
 }
 
@@ -160,15 +165,16 @@ Ref<PlayerUserData> PlayerRepository::ToPlayer(Storage::PlayerUserDocument& docu
         EndBrokenGames(document, catalogs);
         player = ToPlayerUserData(&document, catalogs, newPlayer);
     }
-    if (player != newPlayer) // ToPlayerUserData returns newPlayer itself if the document has no user.
-    {
-        RemoveNulls(*player);
-        ReplaceMissingHero(*player);
-        ReplaceMissingDeck(*player, *newPlayer);
-    }
+    if (player == newPlayer)
+        return player; // The document has no user, so there is nothing to repair.
+
+    RemoveNulls(*player);
+    ReplaceMissingHero(*player);
+    ReplaceMissingDeck(*player, *newPlayer);
     return player;
 }
 
+// Reads the player from a recorded game.
 Ref<PlayerUserData> PlayerRepository::ReadLiteral(std::string_view json, const Ref<PlayerUserData>& newPlayer,
     const Config::Catalogs& catalogs, const Plinthor::Preferences& preferences)
 {
@@ -192,14 +198,14 @@ void PlayerRepository::SavePlayer(const PlayerUserData& player)
     if (player.IsTemporary)
         return;
 
-    waiting = nullptr; // A save that SavePlayerSoon has planned is no longer needed.
+    waitingPlayer = nullptr; // A save that SavePlayerSoon has planned is no longer needed.
     try
     {
         players.Set(Player, *ToPlayerUserDocument(player));
     }
     catch (...)
     {
-        Guard([this] { OnSaveFailed.Raise(); });
+        Guard([this] { OnSaveFailed.Raise(); }); // An error of a listener must not replace the error of the save.
         throw;
     }
     OnSaved.Raise();
@@ -223,19 +229,19 @@ void PlayerRepository::SecurePlayer() const { Host::Platform::Current().preferen
 
 void PlayerRepository::SavePlayerSoon(Ref<PlayerUserData> player)
 {
-    if (!player->IsTemporary && !std::exchange(waiting, std::move(player)))
-        soon = MainLoop::After({}, [this] { SaveWhoWaits(); });
+    if (!player->IsTemporary && !std::exchange(waitingPlayer, std::move(player)))
+        soon = MainLoop::After({}, [this] { SaveWaitingPlayer(); });
 }
 
-void PlayerRepository::SaveWhoWaits()
+void PlayerRepository::SaveWaitingPlayer()
 {
-    if (const Ref<PlayerUserData> player = std::exchange(waiting, nullptr))
+    if (const Ref<PlayerUserData> player = std::exchange(waitingPlayer, nullptr))
         TrySavePlayer(*player);
 }
 
 void PlayerRepository::SetLiteral(std::string_view json)
 {
-    waiting = nullptr;
+    waitingPlayer = nullptr;
     players.EditorSetLiteral(Player, json);
 }
 

@@ -66,7 +66,7 @@ public:
     // not at all. Errors are reported.
     void SavePlayerSoon(Ref<Data::PlayerUserData> player);
     // If SavePlayerSoon has not saved the player yet, saves now, because there may be no next frame.
-    void SaveWhoWaits();
+    void SaveWaitingPlayer();
     Event<> OnSaveFailed;
     Event<> OnSaved;
 
@@ -80,7 +80,7 @@ private:
     static constexpr std::string_view Player = "Player1";
 
     Storage::StorageCollection players;
-    Ref<Data::PlayerUserData> waiting; // the player to save soon, or null
+    Ref<Data::PlayerUserData> waitingPlayer; // the player to save soon, or null
     Timer soon;
 };
 
@@ -96,7 +96,7 @@ public:
     void ChangePlayerUserData(Ref<Data::PlayerUserData> newPlayer) { player = std::move(newPlayer); }
 
     void OnApplicationLoseFocus() override;
-    void OnApplicationPause() override { players.SaveWhoWaits(); }
+    void OnApplicationPause() override { players.SaveWaitingPlayer(); }
 
 private:
     PlayerRepository& players;

@@ -22,8 +22,8 @@ using namespace Networking;
 namespace
 {
 
-// Adds the members that have another name in the server's records.
-void AddNames(RecordMapper& mapper)
+// In each line, the second text is the member's name in the server's record.
+void AddServerNames(RecordMapper& mapper)
 {
     mapper.AddName<BattleData>("NumberOfCurrentRound", "RoundNumber");
     mapper.AddName<TournamentOpponentData>("Id", "Uid");
@@ -33,7 +33,8 @@ void AddNames(RecordMapper& mapper)
     mapper.AddName<TournamentStatisticsData>("NumberOfLosses", "Losses");
 }
 
-void PlaceChampion(const ChampionSchema& from, PlacedChampionData& to)
+// The mapper itself copies members with the same name, such as the id.
+void SetPositionAndLevel(const ChampionSchema& from, PlacedChampionData& to)
 {
     if (!from.PositionX)
         throw ArgumentNullException("PositionX");
@@ -57,32 +58,37 @@ void SetUserAndCrest(const BravadonSnapshotSchema& from, TournamentOpponentData&
     to.GuildCrestFrameId = from.GuildCrest->FrameId;
 }
 
+void SetSentPositionAndLevel(const PlacedChampionData& from, ChampionSchema& to)
+{
+    to.PositionX = from.Position->X;
+    to.PositionY = from.Position->Y;
+    to.Level = GetClampedLevel(from.Level);
+}
+
+void RequireHero(const ArmySchema& from, ArmyData&)
+{
+    if (!from.Hero)
+        throw ArgumentNullException("heroSchema");
+}
+
+// The hero's own artifacts are not sent, because the opponent's device adds them.
+void SetSentArtifacts(const ArmyData& from, ArmySchema& to)
+{
+    const RecordMapper plainMapper;                  // Artifacts have the same members in both records.
+    to.Artifacts = List<Ref<ArtifactSchema>>::New(); // The list is sent even if it is empty.
+    to.Artifacts.AddRange(plainMapper.MapList<ArtifactSchema>(from.GetRewardedArtifacts()));
+}
+
+// The mapper calls each added function after every conversion between the function's two record types.
 RecordMapper MakeSchemaMapper()
 {
     RecordMapper mapper;
-    AddNames(mapper);
-    mapper.Add(PlaceChampion);
+    AddServerNames(mapper);
+    mapper.Add(SetPositionAndLevel);
     mapper.Add(SetUserAndCrest);
-    mapper.Add(
-        [](const ArmySchema& from, ArmyData&)
-        {
-            if (!from.Hero)
-                throw ArgumentNullException("heroSchema");
-        });
-    mapper.Add(
-        [](const PlacedChampionData& from, ChampionSchema& to)
-        {
-            to.PositionX = from.Position->X;
-            to.PositionY = from.Position->Y;
-            to.Level = GetClampedLevel(from.Level);
-        });
-    mapper.Add(
-        // The hero's own artifacts are not sent, because the opponent's device adds them.
-        [](const ArmyData& from, ArmySchema& to)
-        {
-            to.Artifacts = List<Ref<ArtifactSchema>>::New(); // The list is sent even if it is empty.
-            to.Artifacts.AddRange(RecordMapper().MapList<ArtifactSchema>(from.GetRewardedArtifacts()));
-        });
+    mapper.Add(RequireHero);
+    mapper.Add(SetSentPositionAndLevel);
+    mapper.Add(SetSentArtifacts);
     return mapper;
 }
 

@@ -25,52 +25,75 @@ namespace
 // others may add one more.
 int GetMostArtifacts(const BattleData& battle) { return std::max(battle.NumberOfCurrentRound, 1) + 1; }
 
+int GetMaxHeroLevel(const ApplicationContext& application)
+{
+    const auto& prices = application.Configurations.Get(&BackendConfigs::CdnItemConfigs::HeroUpgradePriceList);
+    return CharacterUpgradePriceList(prices).GetMaxLevel();
+}
+
+// Returns the size of the largest army that any league or the tournament allows.
+int GetMaxArmySize(const ApplicationContext& application, std::optional<int> customSizeLimit)
+{
+    const int inFirstLeague = LeagueIntermediateMilestonesList::GetStartingArmySize();
+    const int inLastLeague = LeagueIntermediateMilestonesList(application.Configurations).GetArmySize();
+    return std::max({inFirstLeague, inLastLeague, customSizeLimit.value_or(0)});
+}
+
+// Removes all champions that are not in the same half of the board as the first champion.
+void KeepChampionsInOneHalf(ArmyData& army, int boardHeight)
+{
+    const auto isInFront = [=](const Ref<PlacedChampionData>& champion)
+    { return champion->Position->Y >= boardHeight / 2; };
+    const bool isArmyInFront = isInFront(army.Champions.front());
+    army.Champions.RemoveIf([&](const auto& champion) { return isInFront(champion) != isArmyInFront; });
+}
+
 }
 
 // The opponents may be further than the player, so the limits are the highest values that any player can reach.
-ArmyLimits::ArmyLimits(const ApplicationContext& application, std::optional<int> customSize)
+ArmyLimits::ArmyLimits(const ApplicationContext& application, std::optional<int> customSizeLimit)
     : artifacts(*application.Catalogs.ArtifactsCatalog),
-      heroLevel(CharacterUpgradePriceList(
-          application.Configurations.Get(&BackendConfigs::CdnItemConfigs::HeroUpgradePriceList))
-                    .GetMaxLevel()),
-      size(std::max({customSize.value_or(0), LeagueIntermediateMilestonesList::GetStartingArmySize(),
-          LeagueIntermediateMilestonesList(application.Configurations).GetArmySize()}))
+      maxHeroLevel(GetMaxHeroLevel(application)),
+      maxArmySize(GetMaxArmySize(application, customSizeLimit))
 {
 }
 
-// Removes what is beyond the limits, because a manipulated game may have stored an impossible army.
+// Removes what is beyond the limits, because a manipulated game may have stored an impossible army. Armies without
+// champions have already been refused.
 void ArmyLimits::MakePossible(const BattleData& battle, int boardHeight) const
 {
     ArmyData& army = *battle.Army;
-    const auto isInFront = [=](const Ref<PlacedChampionData>& champion)
-    { return champion->Position->Y >= boardHeight / 2; };
-    // The first champion shows which half is the army's own. Armies without champions have already been refused.
-    const bool standsInFront = isInFront(army.Champions.front());
     KeepOneChampionOnEachTile(army);
-    army.Champions.RemoveIf([&](const auto& champion) { return isInFront(champion) != standsInFront; });
-    const auto armySize = static_cast<size_t>(std::max(LimitArtifactsAndGetArmySize(battle), 0));
-    army.Champions.Resize(std::min(army.Champions.size(), armySize));
-    army.Hero->Level = std::clamp(army.Hero->Level, 1, heroLevel);
+    KeepChampionsInOneHalf(army, boardHeight);
+    const int armySize = LimitArtifacts(army, GetMostArtifacts(battle));
+    army.Champions.Resize(std::clamp<ptrdiff_t>(armySize, 0, std::ssize(army.Champions)));
+    army.Hero->Level = std::clamp(army.Hero->Level, 1, maxHeroLevel);
 }
 
-int ArmyLimits::LimitArtifactsAndGetArmySize(const BattleData& battle) const
+// Removes surplus artifacts. Returns the limit of the army's size, because some artifacts increase this limit.
+int ArmyLimits::LimitArtifacts(ArmyData& army, int mostArtifacts) const
 {
-    ArmyData& army = *battle.Army;
-    int armySize = size;
-    int artifactsLeft = GetMostArtifacts(battle);
+    int armySize = maxArmySize;
+    int artifactsLeft = mostArtifacts;
     const List<Ref<ArtifactData>> stored = std::exchange(army.Artifacts, nullptr);
     for (const Ref<ArtifactData>& artifact : stored)
     {
         const int count = std::clamp(artifact->Count, 0, artifactsLeft);
         if (count == 0)
             continue;
-        artifactsLeft -= count;
+
         AddArtifact(army.Artifacts, artifact->Id, count);
-        const auto* effect = Need(artifacts.GetEntry(artifact->Id)).effectConfig;
-        if (const auto* increase = dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(effect))
-            armySize += increase->armyLimitModifier; // Further copies of the artifact do not increase the limit.
+        artifactsLeft -= count;
+        armySize += GetArmySizeIncrease(artifact->Id); // Several copies do not increase the size further.
     }
     return armySize;
+}
+
+int ArmyLimits::GetArmySizeIncrease(std::string_view artifactId) const
+{
+    const auto* effect = Need(artifacts.GetEntry(artifactId)).effectConfig;
+    const auto* increase = dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(effect);
+    return increase ? increase->armyLimitModifier : 0;
 }
 
 }

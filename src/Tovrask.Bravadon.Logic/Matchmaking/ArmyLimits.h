@@ -9,6 +9,7 @@ struct ArtifactsCatalog;
 
 namespace Tovrask::Bravadon::Data
 {
+struct ArmyData;
 struct BattleData;
 }
 
@@ -22,19 +23,20 @@ struct ApplicationContext;
 class ArmyLimits
 {
 public:
-    ArmyLimits(const ApplicationContext& application, std::optional<int> customSize);
+    // `customSizeLimit` is the tournament's own limit of the army's size, if the tournament has one.
+    ArmyLimits(const ApplicationContext& application, std::optional<int> customSizeLimit);
 
     // A manipulated game may have stored an impossible army. Everything beyond the limits is removed, so that the
     // battle can be fought and won. If the army were refused, the player could not start the tournament.
     void MakePossible(const Data::BattleData& battle, int boardHeight) const;
 
 private:
-    // Some artifacts increase the army's size, so it is calculated while the artifacts are limited.
-    int LimitArtifactsAndGetArmySize(const Data::BattleData& battle) const;
+    int LimitArtifacts(Data::ArmyData& army, int mostArtifacts) const; // returns the limit of the army's size
+    int GetArmySizeIncrease(std::string_view artifactId) const;        // 0 for most artifacts
 
     const Config::ArtifactsCatalog& artifacts;
-    const int heroLevel;
-    const int size; // army size without the artifacts that increase it
+    const int maxHeroLevel;
+    const int maxArmySize; // without the artifacts that increase the size
 };
 
 }

@@ -47,6 +47,7 @@ void LeaveOutUnknownFighters(
 Ref<TournamentOpponentData> ToOpponent(const BravadonSnapshotSchema& snapshot, const ArmyLimits& limits)
 {
     const auto opponent = FromSchema<TournamentOpponentData>(&snapshot);
+    // The server may send the battles in any order. PostProcessOpponents uses the first battle as the first round.
     std::ranges::stable_sort(opponent->Battles, {}, [](const auto& battle) { return battle->NumberOfCurrentRound; });
     for (const Ref<BattleData>& battle : opponent->Battles)
         limits.MakePossible(*battle, snapshot.BoardHeight);
@@ -77,6 +78,7 @@ Task<BaseMatchmaker::Opponents> BackendMatchmaker::MatchmakeInternal(Matchmaking
     co_return opponents;
 }
 
+// Stores whether the server is under maintenance. During maintenance, throws an exception that ends the search.
 void BackendMatchmaker::HandleServerStatus(const ServerStatusInfo& status)
 {
     MaintenanceData& maintenance = *currentPlayer.Maintenance;

@@ -70,6 +70,15 @@ Ref<BattleData> MakeBattle(int round, Ref<ArmyData> army)
     return battle;
 }
 
+// Returns the sum of the champions' levels. The first level is left out, because all champions have it.
+int CountGainedLevels(const ArmyData& army)
+{
+    int levels = 0;
+    for (const Ref<PlacedChampionData>& champion : army.Champions)
+        levels += champion->Level - 1;
+    return levels;
+}
+
 }
 
 LocalMatchmaker::LocalMatchmaker(
@@ -86,6 +95,7 @@ LocalMatchmaker::LocalMatchmaker(
 
 Task<BaseMatchmaker::Opponents> LocalMatchmaker::MatchmakeInternal(MatchmakingParameters parameters)
 {
+    // The delay imitates a search on the server.
     co_await WithToken(Delay(TimeSpan::FromSeconds(SearchSeconds)), tokenSource.Token());
     Opponents opponents;
     for (int number = 1; number <= NumberOfOpponents(); number++)
@@ -121,7 +131,8 @@ void LocalMatchmaker::WinArtifact(ArmyData& army, int round)
 
     const auto rarities = battleRewards.GetArtifactRewardWeightsForRound(round).ConstructRarityWeightDictionary(
         *catalogs.RaritiesCatalog);
-    // If the army has enough of all artifacts of the drawn rarity, another rarity is drawn.
+    // If the army has enough of all artifacts of the drawn rarity, the rarity is drawn again. After the last attempt,
+    // the army gets no artifact.
     for (int attempt = 0; attempt < ArtifactAttempts; attempt++)
     {
         auto artifacts = catalogs.ArtifactsCatalog->GetAllUnlockedByRarity(leagues, DrawByWeight(rarities, random));
@@ -137,20 +148,23 @@ void LocalMatchmaker::WinArtifact(ArmyData& army, int round)
 void LocalMatchmaker::AddChampions(ArmyData& army, int levelBudget, bool shareEvenly)
 {
     const Simulation::BoardSpecification& board = Need(GetActiveLeague(player, catalogs).arena).BoardSpecification();
-    const int tiles = board.Width * (board.Height / 2);
-    const int size =
-        std::min({GetArmyLimit(army, *catalogs.ArtifactsCatalog), static_cast<int>(champions.size()), tiles});
-    const int missing = size - static_cast<int>(army.Champions.size());
-    const float share = std::ceil(static_cast<float>(levelBudget) / static_cast<float>(std::max(missing, 1)));
-    for (int i = 0; i < missing; i++)
+    const int ownTiles = board.Width * (board.Height / 2);
+    const int fullSize =
+        std::min({GetArmyLimit(army, *catalogs.ArtifactsCatalog), static_cast<int>(champions.size()), ownTiles});
+    const int newChampions = fullSize - static_cast<int>(army.Champions.size());
+    if (newChampions <= 0)
+        return;
+
+    const float equalShare = std::ceil(static_cast<float>(levelBudget) / static_cast<float>(newChampions));
+    for (int i = 0; i < newChampions; i++)
     {
         auto champion = New<PlacedChampionData>();
         champion->Position = DrawFreeTile(army, board);
         champion->Id = DrawNewChampion(army);
-        const int limit = shareEvenly ? ToInt32(share) : levelBudget;
-        const int levels = DrawLevels(limit, levelBudget);
-        champion->Level = 1 + levels;
-        levelBudget -= levels;
+        const int mostLevels = shareEvenly ? ToInt32(equalShare) : levelBudget;
+        const int extraLevels = DrawLevels(mostLevels, levelBudget);
+        champion->Level = 1 + extraLevels;
+        levelBudget -= extraLevels;
         army.AddChampion(champion);
     }
 }
@@ -205,6 +219,7 @@ Ref<TournamentOpponentData> ClassicLocalMatchmaker::GenerateOpponent(const Match
     return opponent;
 }
 
+// The hero gains a level after the round `heroLevelUpRound`. This parameter then becomes the round of the next level.
 Ref<BattleData> ClassicLocalMatchmaker::GenerateNextBattle(const BattleData& previous, int& heroLevelUpRound)
 {
     const int round = previous.NumberOfCurrentRound;
@@ -222,14 +237,7 @@ Ref<BattleData> ClassicLocalMatchmaker::GenerateNextBattle(const BattleData& pre
 // Returns how many levels the army's champions may still gain until they have as many levels as the player's champions.
 int ClassicLocalMatchmaker::GetLevelBudget(const ArmyData& army) const
 {
-    const auto levelsOf = [](const ArmyData& counted)
-    {
-        int levels = 0;
-        for (const Ref<PlacedChampionData>& champion : counted.Champions)
-            levels += champion->Level - 1;
-        return levels;
-    };
-    return levelsOf(*player.Army) - levelsOf(army);
+    return CountGainedLevels(*player.Army) - CountGainedLevels(army);
 }
 
 Ref<TournamentOpponentData> GauntletLocalMatchmaker::GenerateOpponent(
@@ -251,6 +259,7 @@ ClassicGuildLocalMatchmaker::ClassicGuildLocalMatchmaker(const Config::Catalogs&
 
 Task<BaseMatchmaker::Opponents> ClassicGuildLocalMatchmaker::MatchmakeInternal(MatchmakingParameters)
 {
+    // The delay imitates a search on the server.
     co_await WithToken(Delay(TimeSpan::FromSeconds(SearchSeconds)), tokenSource.Token());
     auto arenas = catalogs.ArenasCatalog->entries;
     std::erase_if(arenas, [](const auto* arena) { return arena->BoardSpecification().Width <= SmallBoardWidth; });
@@ -259,12 +268,12 @@ Task<BaseMatchmaker::Opponents> ClassicGuildLocalMatchmaker::MatchmakeInternal(M
 
     RandomArmyProvider armies({DrawAny(arenas, random)->BoardSpecification(), catalogs});
     Opponents opponents;
-    for (size_t guild = 0; guild < GuildOpponents; guild++)
-        opponents.Add(MakeOpponent(guild, armies.GetArmy()));
+    for (size_t guildIndex = 0; guildIndex < GuildOpponents; guildIndex++)
+        opponents.Add(MakeOpponent(guildIndex, armies.GetArmy()));
     co_return opponents;
 }
 
-Ref<TournamentOpponentData> ClassicGuildLocalMatchmaker::MakeOpponent(size_t guild, Ref<ArmyData> army)
+Ref<TournamentOpponentData> ClassicGuildLocalMatchmaker::MakeOpponent(size_t guildIndex, Ref<ArmyData> army)
 {
     const auto opponent = New<TournamentOpponentData>();
     opponent->Id = NewGuid();
@@ -275,13 +284,14 @@ Ref<TournamentOpponentData> ClassicGuildLocalMatchmaker::MakeOpponent(size_t gui
     opponent->AvatarFrameId = DrawAny(catalogs.AvatarFramesCatalog->entries, random)->id;
     opponent->Battles = {MakeBattle(1, std::move(army))};
 
-    const auto crestPart = [guild](const auto* catalog)
-    { return catalog->entries[guild % catalog->entries.size()]->id; };
-    opponent->GuildId = std::to_string(guild);
-    opponent->GuildName = GuildInfoMockUserData::MockGuildName.at(guild);
-    opponent->GuildCrestFrameId = crestPart(catalogs.GuildCrestFrameCatalog);
-    opponent->GuildCrestIconId = crestPart(catalogs.GuildCrestIconCatalog);
-    opponent->GuildCrestPatternId = crestPart(catalogs.GuildCrestPatternCatalog);
+    opponent->GuildId = std::to_string(guildIndex);
+    opponent->GuildName = GuildInfoMockUserData::MockGuildName.at(guildIndex);
+    // If there are fewer crest parts than guilds, several guilds have the same part.
+    const auto getCrestPart = [guildIndex](const auto* catalog)
+    { return catalog->entries[guildIndex % catalog->entries.size()]->id; };
+    opponent->GuildCrestFrameId = getCrestPart(catalogs.GuildCrestFrameCatalog);
+    opponent->GuildCrestIconId = getCrestPart(catalogs.GuildCrestIconCatalog);
+    opponent->GuildCrestPatternId = getCrestPart(catalogs.GuildCrestPatternCatalog);
     return opponent;
 }
 

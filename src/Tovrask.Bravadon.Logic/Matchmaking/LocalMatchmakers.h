@@ -122,7 +122,7 @@ protected:
     Task<Opponents> MatchmakeInternal(MatchmakingParameters parameters) override;
 
 private:
-    Ref<Data::TournamentOpponentData> MakeOpponent(size_t guild, Ref<Data::ArmyData> army);
+    Ref<Data::TournamentOpponentData> MakeOpponent(size_t guildIndex, Ref<Data::ArmyData> army);
 
     const Config::Catalogs& catalogs;
     FixedPoint::Random random;

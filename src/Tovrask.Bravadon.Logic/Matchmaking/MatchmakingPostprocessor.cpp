@@ -21,6 +21,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyBalancer.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
@@ -57,24 +58,25 @@ void FixAvatarAndFrames(const Opponents& opponents, const PlayerUserData& player
     }
 }
 
-// Removes the hero's own artifacts, because the board adds them again. Only old snapshots contain these artifacts. An
-// old snapshot can be recognized by its first battle, which already has several artifacts.
+void RemoveHeroArtifacts(ArmyData& army, const Config::HeroesCatalog& heroes)
+{
+    if (army.Hero->Level < FirstHeroLevelWithExtraArtifacts)
+        return;
+
+    for (const auto& granted : Need(heroes.GetEntry(army.Hero->Id)).GetUnlockedArtifacts(army.Hero->Level))
+        RemoveArtifactCount(army.Artifacts, Need(granted.artifact).id, granted.amount);
+}
+
+// Old snapshots contain the hero's own artifacts. These artifacts are removed, because the board adds them again.
 void FixExtraArtifacts(const TournamentOpponentData& opponent, const Config::HeroesCatalog& heroes)
 {
-    if (opponent.Battles.empty() || opponent.Battles.front()->Army->Artifacts.size() < 2)
+    // Only in an old snapshot, the army of the first battle already has several artifacts.
+    const bool isOldSnapshot = !opponent.Battles.empty() && opponent.Battles.front()->Army->Artifacts.size() > 1;
+    if (!isOldSnapshot)
         return;
 
     for (const Ref<BattleData>& battle : opponent.Battles)
-    {
-        ArmyData& army = *battle->Army;
-        if (army.Hero->Level < FirstHeroLevelWithExtraArtifacts)
-            continue;
-        for (const auto& granted : Need(heroes.GetEntry(army.Hero->Id)).GetUnlockedArtifacts(army.Hero->Level))
-            for (const Ref<ArtifactData>& artifact : army.Artifacts)
-                if (artifact->Id == Need(granted.artifact).id)
-                    artifact->Count -= granted.amount;
-        army.Artifacts.RemoveIf([](const auto& artifact) { return artifact->Count < 1; });
-    }
+        RemoveHeroArtifacts(*battle->Army, heroes);
 }
 
 int GetHighestChampionLevel(const PlayerUserData& player)
@@ -92,24 +94,31 @@ int GetNumberOfOpponentsToBalance(
     return ToInt32(std::min(share, 1.f) * static_cast<float>(opponents));
 }
 
-CasualMatchmakingPostProcessingData BalanceOpponents(const Opponents& opponents, const PlayerUserData& player,
-    const ApplicationContext& application, const Simulation::BoardSpecification& board,
-    const TournamentBalancingConfiguration& balancing)
+CasualMatchmakingPostProcessingData GetBalancingTarget(const PlayerUserData& player,
+    const ApplicationContext& application, const TournamentBalancingConfiguration& balancing)
 {
     const int points = GetPrestigePoints(player, application.Catalogs);
     const LeagueIntermediateMilestonesList milestones(application.Configurations);
     const RarityPowerLevelCalculator calculator(Need(balancing.powerLevelConfig), application.Catalogs);
-    const CasualMatchmakingPostProcessingData result{
+    return {
         .Difficulty = GetTournamentDifficulty(player, application),
         .CurrentPrestigePoints = points,
         .ReferencePowerLevel = balancing.GetExpectedPowerLevel(points),
         .CurrentPowerLevel = calculator.Calculate(player, milestones),
     };
+}
+
+// Adjusts the strength of the first opponents. The player's league defines how many opponents are adjusted.
+void BalanceOpponents(const Opponents& opponents, const CasualMatchmakingPostProcessingData& target,
+    const PlayerUserData& player, const ApplicationContext& application, const Simulation::BoardSpecification& board,
+    const TournamentBalancingConfiguration& balancing)
+{
+    const LeagueIntermediateMilestonesList milestones(application.Configurations);
     const BalanceArmyParameters parameters{
-        .Difficulty = result.Difficulty.FinalDifficulty,
+        .Difficulty = target.Difficulty.FinalDifficulty,
         .TargetArmySize = GetUnlockedArmySize(player, application.Catalogs, milestones),
         .MaxChampionLevel = GetHighestChampionLevel(player),
-        .ProgressionPowerLevel = result.ReferencePowerLevel,
+        .ProgressionPowerLevel = target.ReferencePowerLevel,
         .AvailableLeagues = {player.League->UnlockedLeagues.begin(), player.League->UnlockedLeagues.end()},
         .Board = board,
         .BalancingConfiguration = balancing,
@@ -119,7 +128,14 @@ CasualMatchmakingPostProcessingData BalanceOpponents(const Opponents& opponents,
     const ArmyBalancer balancer(application.Catalogs, application.Configurations);
     for (int i = 0; i < numberToBalance; i++)
         balancer.BalanceOpponent(parameters, *opponents[static_cast<size_t>(i)], league);
-    return result;
+}
+
+// The order in which the player meets the opponents depends on their power levels.
+void SetMissingPowerLevels(const Opponents& opponents, const RarityPowerLevelCalculator& calculator)
+{
+    for (const Ref<TournamentOpponentData>& opponent : opponents)
+        if (opponent->PowerLevel == 0)
+            opponent->PowerLevel = ToInt32(RoundEven(calculator.Calculate(*opponent->Battles.front()->Army)));
 }
 
 }
@@ -144,16 +160,15 @@ void PostProcessOpponents(MatchmakingResult& result, const PlayerUserData& playe
 
     const Ref<TournamentBalancingConfiguration> balancing = application.Configurations.TournamentBalancingConfig();
     const auto& board = Need(catalogs.ArenasCatalog->GetEntry(tournamentParameters.ArenaId)).BoardSpecification();
-    const bool isOrdinaryCasual = type == tournaments.casualTournament && !parameters.CustomArmySizeLimit &&
-                                  !parameters.MirrorOpponentFormation && tournamentParameters.EventId.empty();
-    if (isOrdinaryCasual)
-        result.CasualPostProcessing = BalanceOpponents(opponents, player, application, board, *balancing);
-
-    // The power level affects the order of the opponents.
-    const RarityPowerLevelCalculator calculator(Need(balancing->powerLevelConfig), catalogs);
-    for (const Ref<TournamentOpponentData>& opponent : opponents)
-        if (opponent->PowerLevel == 0) // Neither the server nor BalanceOpponents has set the level.
-            opponent->PowerLevel = ToInt32(RoundEven(calculator.Calculate(*opponent->Battles.front()->Army)));
+    // Events have their own rules for armies, so their opponents are not adjusted to the player.
+    const bool isEvent =
+        parameters.CustomArmySizeLimit || parameters.MirrorOpponentFormation || !tournamentParameters.EventId.empty();
+    if (type == tournaments.casualTournament && !isEvent)
+    {
+        result.CasualPostProcessing = GetBalancingTarget(player, application, *balancing);
+        BalanceOpponents(opponents, *result.CasualPostProcessing, player, application, board, *balancing);
+    }
+    SetMissingPowerLevels(opponents, RarityPowerLevelCalculator(Need(balancing->powerLevelConfig), catalogs));
 }
 
 CasualPersonalizationResultData GetTournamentDifficulty(

@@ -37,6 +37,7 @@ using Levels = Map<std::string, Ref<CharacterLevelData>>;
 
 constexpr std::string_view DraftDuelEventMode = "draft_duel";
 
+// DescribeOwnArmy sends the number of tournaments since the last upgrade. All other requests contain 0.
 template<class Schema>
 void AddCharacter(List<Ref<Schema>>& characters, const std::string& id, int level, bool isSelected,
     std::optional<int64_t> tournamentsSinceUpgrade = 0)
@@ -73,19 +74,20 @@ void DescribeOwnArmy(Request& request, const PlayerUserData& player)
             request.Heroes, id, level->Level, army.Hero && army.Hero->Id == id, sinceUpgrade(player.Heroes, id));
 }
 
+// The player has not placed an army of these characters yet. So the first hero is selected, and as many champions as
+// the army has places. Without a limit, the hero's level is the size of the army.
 void DescribeDraft(Request& request, const ArmyCollectionData& draft, std::optional<int> sizeLimit)
 {
-    int highestHero = 0;
+    int highestHeroLevel = 0;
     for (const Ref<ArmyCharacterData>& hero : draft.Heroes)
     {
         AddCharacter(request.Heroes, hero->Id, hero->Level, /*isSelected=*/hero->Id == draft.Heroes.front()->Id);
-        highestHero = std::max(highestHero, hero->Level);
+        highestHeroLevel = std::max(highestHeroLevel, hero->Level);
     }
-    // The first champions are selected. Without a limit, the hero's level is the size of the army.
-    const int selected = sizeLimit.value_or(highestHero);
+    const int armySize = sizeLimit.value_or(highestHeroLevel);
     for (int index = 0; const Ref<ArmyCharacterData>& champion : draft.Champions)
     {
-        AddCharacter(request.Champions, champion->Id, champion->Level, /*isSelected=*/index < selected);
+        AddCharacter(request.Champions, champion->Id, champion->Level, /*isSelected=*/index < armySize);
         ++index;
     }
 }
@@ -100,18 +102,17 @@ std::pair<std::string, int> GetHighest(const Levels& levels)
     return highest;
 }
 
-// The player may use the best champion several times. So all selected champions get the highest level that the player's
-// champions have.
+// The player may place the best champion several times. So all selected champions are sent with the level of the best
+// champion. Without a limit, the hero's level is the size of the army.
 void DescribeDuplicates(Request& request, const PlayerUserData& player, std::optional<int> sizeLimit)
 {
-    const auto [bestHero, heroLevel] = GetHighest(player.UnlockedHeroLevels);
-    const int championLevel = GetHighest(player.UnlockedChampionLevels).second;
-    // Without a limit, the hero's level is the size of the army.
-    const int selected = sizeLimit.value_or(heroLevel);
+    const auto [bestHero, highestHeroLevel] = GetHighest(player.UnlockedHeroLevels);
+    const int highestChampionLevel = GetHighest(player.UnlockedChampionLevels).second;
+    const int armySize = sizeLimit.value_or(highestHeroLevel);
     for (int index = 0; const auto& [id, level] : player.UnlockedChampionLevels)
     {
-        const bool isSelected = index < selected;
-        AddCharacter(request.Champions, id, isSelected ? championLevel : level->Level, isSelected);
+        const bool isSelected = index < armySize;
+        AddCharacter(request.Champions, id, isSelected ? highestChampionLevel : level->Level, isSelected);
         ++index;
     }
     for (const auto& [id, level] : player.UnlockedHeroLevels)
@@ -167,6 +168,15 @@ Ref<Request> NewGuildRequest(const TournamentSocial& social)
     return request;
 }
 
+// Returns the player's earlier tournaments of the current type. The oldest tournament comes first.
+List<Ref<TournamentStatisticsSchema>> GetEarlierTournaments(const PlayerUserData& player)
+{
+    const auto* played = player.Matchmaking->MatchmakingTournamentStatistics.TryGet(player.TournamentTypeId());
+    auto tournaments = ToTournamentStatisticsSchemaList(played ? (*played)->TournamentStatistics : nullptr);
+    std::ranges::sort(tournaments, {}, [](const auto& tournament) { return tournament->TournamentNumber; });
+    return tournaments;
+}
+
 }
 
 Ref<Request> CreateMatchmakingRequest(const PlayerUserData& player, const ApplicationContext& application,
@@ -186,11 +196,7 @@ Ref<Request> CreateMatchmakingRequest(const PlayerUserData& player, const Applic
     request->LeagueId = league.backendId;
     request->PrestigePoints = GetCurrencyBalance(player, Need(league.progressionCurrency).id);
     request->TournamentsSinceLastIAP = TournamentsSince(player, player.Matchmaking->LastIapBoughtTournamentNumber);
-
-    const auto* played = player.Matchmaking->MatchmakingTournamentStatistics.TryGet(player.TournamentTypeId());
-    request->TournamentStatistics =
-        ToTournamentStatisticsSchemaList(played ? (*played)->TournamentStatistics : nullptr);
-    std::ranges::sort(request->TournamentStatistics, {}, [](const auto& past) { return past->TournamentNumber; });
+    request->TournamentStatistics = GetEarlierTournaments(player);
     DescribeArmy(*request, player, application, parameters);
     return request;
 }

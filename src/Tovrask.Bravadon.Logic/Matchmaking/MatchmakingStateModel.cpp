@@ -45,6 +45,14 @@ std::optional<int> GetCustomArmyLimit(const List<Ref<TournamentModifierData>>& m
     return std::nullopt;
 }
 
+void SetRecentOpponents(SocialData& social, const List<Ref<TournamentOpponentData>>& opponents)
+{
+    social.RecentOpponentsSocialIds.Clear();
+    for (const Ref<TournamentOpponentData>& opponent : opponents)
+        if (!opponent->SocialId.empty())
+            social.RecentOpponentsSocialIds.Add(opponent->SocialId);
+}
+
 }
 
 MatchmakingStateModel::MatchmakingStateModel(ApplicationContext& application, Ref<PlayerUserData> player,
@@ -57,6 +65,7 @@ MatchmakingStateModel::MatchmakingStateModel(ApplicationContext& application, Re
       clientInfo(std::move(clientInfo)),
       tournamentParameters(std::move(parameters))
 {
+    // Champions that become upgradable after this date move forward in the champion panel.
     currentPlayer->LastBattleOrMatchmakingDate = DateTime::UtcNow();
 }
 
@@ -79,7 +88,7 @@ const std::string& MatchmakingStateModel::ArenaId() const { return tournamentPar
 
 Task<MatchmakingResult> MatchmakingStateModel::StartMatchmaking()
 {
-    const Finally drop([this] { runningMatchmaker = nullptr; });
+    const Finally deleteMatchmaker([this] { runningMatchmaker = nullptr; });
     try
     {
         runningMatchmaker = CreateMatchmaker();
@@ -104,12 +113,7 @@ void MatchmakingStateModel::CancelMatchmaking()
 
 void MatchmakingStateModel::CreateAndStartTournament(const List<Ref<TournamentOpponentData>>& opponents)
 {
-    auto& recentOpponents = currentPlayer->Social->RecentOpponentsSocialIds;
-    recentOpponents.Clear();
-    for (const Ref<TournamentOpponentData>& opponent : opponents)
-        if (!opponent->SocialId.empty())
-            recentOpponents.Add(opponent->SocialId);
-
+    SetRecentOpponents(*currentPlayer->Social, opponents);
     application.Tournament.Handler.CreateAndSetTournament(opponents, tournamentParameters);
     application.Tournament.Handler.StartTournament(*TournamentConfig);
     if (TournamentConfig->CatalogEntry.IsOfGuilds())

@@ -42,7 +42,7 @@ std::vector<int> GetRounds(const BravadonSnapshotSchema& snapshot)
     return rounds;
 }
 
-// A comparison of the sums is not enough, because 2, 2, 2 has the same sum as 1, 2, 3.
+// Returns true if the rounds are 1, 2, 3 and so on, in any order.
 bool HasEachRoundOnce(std::vector<int> rounds)
 {
     std::ranges::sort(rounds);
@@ -56,20 +56,23 @@ bool HasEachRoundOnce(std::vector<int> rounds)
     return true;
 }
 
+void ValidateChampion(
+    const ChampionSchema* champion, int boardWidth, int boardHeight, const Config::ChampionsCatalog& champions)
+{
+    Require(champion && champion->PositionX, "Opponent has no PositionX set for one of the champions.");
+    Require(champion->PositionY.has_value(), "Opponent has no PositionY set for one of the champions.");
+    const int x = *champion->PositionX;
+    const int y = *champion->PositionY;
+    Require(x >= 0 && x < boardWidth && y >= 0 && y < boardHeight,
+        "Opponent has a champion off the board, at ({0}, {1}).", x, y);
+    Require(champions.GetEntry(champion->Id), "Opponent has an unknown champion: {0}", champion->Id);
+}
+
 void ValidateArmy(const ArmySchema& army, int boardWidth, int boardHeight, const Config::Catalogs& catalogs)
 {
     Require(!army.Champions.empty(), "Opponent has no champions in one of the battles.");
     for (const Ref<ChampionSchema>& champion : army.Champions)
-    {
-        Require(champion && champion->PositionX, "Opponent has no PositionX set for one of the champions.");
-        Require(champion->PositionY.has_value(), "Opponent has no PositionY set for one of the champions.");
-        const int x = *champion->PositionX;
-        const int y = *champion->PositionY;
-        Require(x >= 0 && x < boardWidth && y >= 0 && y < boardHeight,
-            "Opponent has a champion off the board, at ({0}, {1}).", x, y);
-        Require(
-            catalogs.ChampionsCatalog->GetEntry(champion->Id), "Opponent has an unknown champion: {0}", champion->Id);
-    }
+        ValidateChampion(champion.Get(), boardWidth, boardHeight, *catalogs.ChampionsCatalog);
     Require(army.Hero != nullptr, "Opponent has no hero in one of the battles.");
     Require(catalogs.HeroesCatalog->GetEntry(army.Hero->Id), "Opponent has an unknown hero: {0}", army.Hero->Id);
     for (const Ref<ArtifactSchema>& artifact : army.Artifacts)
@@ -95,16 +98,39 @@ void ValidateAgainstRequest(const BravadonSnapshotSchema& snapshot, const Matchm
         snapshot.BoardHeight, parameters.BoardWidth, parameters.BoardHeight);
 }
 
-bool HasWholeArmies(const BravadonSnapshotSchema& snapshot)
+bool IsComplete(const ArmySchema& army)
 {
-    const auto hasId = [](const auto& part) { return part && !part->Id.empty(); };
-    const auto isWhole = [&](const Ref<BattleSchema>& battle)
+    const auto hasId = [](const auto& member) { return member && !member->Id.empty(); };
+    return hasId(army.Hero) && !army.Champions.empty() && std::ranges::all_of(army.Champions, hasId) &&
+           std::ranges::all_of(army.Artifacts, hasId);
+}
+
+bool HasCompleteArmies(const BravadonSnapshotSchema& snapshot)
+{
+    const auto hasCompleteArmy = [](const Ref<BattleSchema>& battle)
+    { return battle && battle->Army && IsComplete(*battle->Army); };
+    return !snapshot.Battles.empty() && std::ranges::all_of(snapshot.Battles, hasCompleteArmy);
+}
+
+// Returns the width and the height of the largest board. The widest board is also the highest.
+std::pair<int, int> GetLargestBoardSize(const Config::ArenasCatalog& arenas)
+{
+    int width = 0;
+    int height = 0;
+    for (const Config::ArenaCatalogEntry* arena : arenas.GetAllEntries())
     {
-        const Ref<ArmySchema> army = battle ? battle->Army : nullptr;
-        return army && hasId(army->Hero) && !army->Champions.empty() && std::ranges::all_of(army->Champions, hasId) &&
-               std::ranges::all_of(army->Artifacts, hasId);
-    };
-    return !snapshot.Battles.empty() && std::ranges::all_of(snapshot.Battles, isWhole);
+        width = std::max(width, arena->BoardSpecification().Width);
+        height = std::max(height, arena->BoardSpecification().Height);
+    }
+    return {width, height};
+}
+
+bool AreChampionsOnDifferentTiles(const ArmySchema& army)
+{
+    std::set<std::pair<int, int>> tiles;
+    for (const Ref<ChampionSchema>& champion : army.Champions)
+        tiles.emplace(*champion->PositionX, *champion->PositionY);
+    return tiles.size() == army.Champions.size();
 }
 
 }
@@ -140,11 +166,11 @@ void ValidateGauntletOpponents(const Snapshots& snapshots)
         Require(snapshot->Battles.size() == 1, "Opponent has more than 1 battle.");
         sum += snapshot->Battles.front()->RoundNumber;
     }
-    // The sum also accepts some sets with missing rounds, such as 1, 1, 4. This does little harm, because the
-    // tournament then only ends early. But without the first round, the player would have no opponent at all.
-    const bool canStart = std::ranges::any_of(
+    // Without an opponent for the first round, the tournament could not start. For the other rounds, the sum is enough:
+    // if rounds such as 1, 1, 4 have the right sum, the tournament only ends early.
+    const bool hasFirstRound = std::ranges::any_of(
         snapshots, [](const auto& snapshot) { return snapshot->Battles.front()->RoundNumber == 1; });
-    Require(canStart && sum == SumOfRounds(snapshots.size()),
+    Require(hasFirstRound && sum == SumOfRounds(snapshots.size()),
         "Battles for some rounds are missing. Round number sum: {0}, needed sum: {1}", sum,
         SumOfRounds(snapshots.size()));
 }
@@ -180,13 +206,7 @@ void ValidateArmies(const BravadonSnapshotSchema& snapshot, const Config::Catalo
 
 bool FitsAnArena(const ArmySchema& army, const Config::Catalogs& catalogs)
 {
-    int width = 0; // The widest board is also the highest.
-    int height = 0;
-    for (const Config::ArenaCatalogEntry* arena : catalogs.ArenasCatalog->GetAllEntries())
-    {
-        width = std::max(width, arena->BoardSpecification().Width);
-        height = std::max(height, arena->BoardSpecification().Height);
-    }
+    const auto [width, height] = GetLargestBoardSize(*catalogs.ArenasCatalog);
     try
     {
         ValidateArmy(army, width, height, catalogs);
@@ -195,26 +215,23 @@ bool FitsAnArena(const ArmySchema& army, const Config::Catalogs& catalogs)
     {
         return false;
     }
-    std::set<std::pair<int, int>> tiles;
-    for (const Ref<ChampionSchema>& champion : army.Champions)
-        tiles.emplace(*champion->PositionX, *champion->PositionY);
-    return tiles.size() == army.Champions.size(); // Two champions must not share a tile.
+    return AreChampionsOnDifferentTiles(army);
 }
 
 bool IsClassicSnapshotValid(const BravadonSnapshotSchema& snapshot)
 {
-    return HasWholeArmies(snapshot) && HasEachRoundOnce(GetRounds(snapshot));
+    return HasCompleteArmies(snapshot) && HasEachRoundOnce(GetRounds(snapshot));
 }
 
 // Rounds may be repeated, because a lost or drawn round is played again.
 bool IsGauntletSnapshotValid(const BravadonSnapshotSchema& snapshot)
 {
-    if (!HasWholeArmies(snapshot))
+    if (!HasCompleteArmies(snapshot))
         return false;
 
     const std::vector<int> rounds = GetRounds(snapshot);
     const std::set distinct(rounds.begin(), rounds.end());
-    return Sum(distinct) == SumOfRounds(distinct.size()); // If a round is missing, the sum is larger.
+    return Sum(distinct) == SumOfRounds(distinct.size()); // If an earlier round is missing, the sum is larger.
 }
 
 }

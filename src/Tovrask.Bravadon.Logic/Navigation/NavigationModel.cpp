@@ -85,6 +85,7 @@ bool NavigationModel::IsLeagueNotificationActive() const
         });
 }
 
+// Returns true if a tooltip must report a finished quest. The mark on the button depends on IsQuestNotificationActive.
 bool NavigationModel::ShouldShowQuestNotification() const
 {
     return Player().Onboarding->IsInitialTutorialDone() && application.OnboardingContext.WasQuestsIntroduced() &&
@@ -133,6 +134,7 @@ std::string NavigationModel::TakeNextShopScreen(std::string_view currentStateId)
     const bool isVaultFull = IsVaultOpen() && GetVaultProgress(*vault.StoredVaultInterest, Player(), application) >= 1;
     if (isVaultFull && !vault.HasRedirectedUserToVault)
     {
+        // A full vault comes first, but only once. Otherwise, the button could not open the other screens.
         vault.HasRedirectedUserToVault = true;
         return "VaultState";
     }
@@ -154,6 +156,7 @@ DailyChestHelper NavigationModel::DailyChest() const
     return {Need(application.Catalogs.CurrenciesCatalog->dailyChestCurrency), Player(), application.Banker};
 }
 
+// Returns true if a guild has invited the player, and the player has not seen the invitation yet.
 bool NavigationModel::ShowIncomingInvitationNotification() const
 {
     const GuildsHandler::Membership& membership = application.Social->Guilds.GetCachedMembershipInfo();

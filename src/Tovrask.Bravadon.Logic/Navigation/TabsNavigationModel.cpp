@@ -60,12 +60,12 @@ Data::TabsNavigationViewData TabsNavigationModel::GenerateTabsNavigationViewData
     return change;
 }
 
-std::vector<bool> TabsNavigationModel::GetConditionsResult() const
+std::vector<bool> TabsNavigationModel::GetTabVisibility() const
 {
-    std::vector<bool> results;
+    std::vector<bool> areShown;
     for (const auto& tab : tabData)
-        results.push_back(IsShown(*tab));
-    return results;
+        areShown.push_back(IsShown(*tab));
+    return areShown;
 }
 
 }

@@ -23,11 +23,11 @@ public:
         const Tab& currentTab, std::string_view previousTabId) const;
 
     // These functions detect whether the tabs that the top row shows have changed since the last CacheConditionsResult.
-    void CacheConditionsResult() { cachedConditionsResult = GetConditionsResult(); }
-    bool HasAnyConditionChanged() const { return cachedConditionsResult != GetConditionsResult(); }
+    void CacheConditionsResult() { cachedConditionsResult = GetTabVisibility(); }
+    bool HasAnyConditionChanged() const { return cachedConditionsResult != GetTabVisibility(); }
 
 private:
-    std::vector<bool> GetConditionsResult() const; // returns for each tab of the top row whether it is shown
+    std::vector<bool> GetTabVisibility() const; // returns for each tab of the top row whether it is shown
 
     Tabs tabData;
     std::vector<bool> cachedConditionsResult;

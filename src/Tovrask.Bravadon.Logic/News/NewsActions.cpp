@@ -91,7 +91,7 @@ std::optional<NewsAction> TryReadNewsAction(const NewsPageMessage& message, std:
 
     using namespace NewsActionTypes;
     const std::string& action = message.action;
-    const std::string& payload = message.payload;
+    const std::string& payload = message.payload; // The format depends on the action.
     if (action == WebAppReady)
         return NewsReadyAction{};
     if (action == OpenUrl)

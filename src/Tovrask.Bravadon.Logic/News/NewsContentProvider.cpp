@@ -47,6 +47,15 @@ Ref<NewsMetadata> FindFirst(const Items& items, const Condition& condition)
 
 bool Contains(std::string_view text, std::string_view part) { return text.find(part) != std::string_view::npos; }
 
+std::string GetNewsAddress(const BackendConfigs::NewsConfigEntry& config)
+{
+    if (!config.BaseUrl.empty())
+        return config.BaseUrl;
+
+    const std::string& addressOfBuild = Host::BuildSettings::Current().newsAddress;
+    return addressOfBuild.empty() ? Nimbrel::AppPlugin::ServerBaseUrl() + "/news" : addressOfBuild;
+}
+
 }
 
 bool NewsContentProvider::CanShowNews() const { return Host::Platform::Current().device->CanShowWebPages(); }
@@ -58,11 +67,12 @@ Task<MetadataLoadMetrics> NewsContentProvider::FetchAsync(int timeoutSeconds)
 
     const DateTime start = DateTime::UtcNow();
     const bool isFresh = lastDownloadTime && start >= *lastDownloadTime && start - *lastDownloadTime <= CacheTime;
+    const bool hasTimeout = timeoutSeconds != 0;
 
     MetadataLoadMetrics metrics;
     metrics.Success = isFresh || co_await DownloadAsync(timeoutSeconds);
     metrics.DownloadTimeInSeconds = static_cast<float>((DateTime::UtcNow() - start).TotalSeconds());
-    metrics.Timeout = timeoutSeconds != 0 && metrics.DownloadTimeInSeconds >= static_cast<float>(timeoutSeconds);
+    metrics.Timeout = hasTimeout && metrics.DownloadTimeInSeconds >= static_cast<float>(timeoutSeconds);
     co_return metrics;
 }
 
@@ -85,7 +95,8 @@ Ref<NewsMetadataPayload> NewsContentProvider::GetAllNewsMetadata() const
 Ref<NewsMetadataPayload> NewsContentProvider::GetAllRegularNewsMetadata() const
 {
     const Ref<NewsMetadataPayload> all = GetAllNewsMetadata();
-    // The loop also changes the cached feed, but GetAllNewsMetadata sets the visibility again each time.
+    // The loop also hides the items in the cached feed. This does no harm, because each call of GetAllNewsMetadata
+    // calculates their visibility again.
     for (const Ref<NewsMetadata>& promotion : all->Promos)
         if (!promotion->IsRegularNews())
             promotion->Editable->Visible = false;
@@ -106,7 +117,7 @@ DateTime NewsContentProvider::GetLatestNewsDate() const
     DateTime latest = DateTime::MinValue();
     for (const Ref<NewsMetadata>& item : GetAllAvailableRegularNewsMetadata()->All())
         latest = std::max(latest, item->Editable->PublishDate.value_or(latest));
-    return latest.WithKind(DateTimeKind::Utc);
+    return latest.WithKind(DateTimeKind::Utc); // The dates of the feed are in UTC.
 }
 
 bool NewsContentProvider::HasUnseenNews() const
@@ -175,19 +186,27 @@ Task<bool> NewsContentProvider::DownloadAsync(int timeoutSeconds)
     co_return isReadable;
 }
 
-// Returns the newest page that should pop up and has not popped up yet. If the first such page has no date, returns
-// that page. Pages that a league unlocks are left out.
+// Returns the newest item that should pop up. An item without a date is only returned if it is the first of these
+// items.
 Ref<NewsMetadata> NewsContentProvider::ChoosePopup(const NewsItems& items) const
 {
-    Ref<NewsMetadata> chosen;
+    Ref<NewsMetadata> newest;
     for (const Ref<NewsMetadata>& item : items)
     {
-        if (!item->IsPopupNews() || !item->IsVisible() || item->IsLeagueUnlockPopupNews() || HasPoppedUp(*item))
+        if (!ShouldPopUp(*item))
             continue;
-        if (!chosen || (chosen->Editable->PublishDate && item->Editable->PublishDate > chosen->Editable->PublishDate))
-            chosen = item;
+
+        const std::optional<DateTime>& date = item->Editable->PublishDate;
+        if (!newest || (newest->Editable->PublishDate && date > newest->Editable->PublishDate))
+            newest = item;
     }
-    return chosen;
+    return newest;
+}
+
+// Returns false for items that a league unlocks. GetLeagueUnlockPopupNews returns these items.
+bool NewsContentProvider::ShouldPopUp(const NewsMetadata& item) const
+{
+    return item.IsPopupNews() && item.IsVisible() && !item.IsLeagueUnlockPopupNews() && !HasPoppedUp(item);
 }
 
 bool NewsContentProvider::HasPoppedUp(const NewsMetadata& item) const
@@ -198,13 +217,8 @@ bool NewsContentProvider::HasPoppedUp(const NewsMetadata& item) const
 Task<MetadataLoadMetrics> FetchNews(const ApplicationContext& application)
 {
     const auto config = application.Configurations.NewsConfig();
-
     NewsContentProvider& news = application.NewsContentProvider;
-    news.BaseUrl = config->BaseUrl;
-    if (news.BaseUrl.empty())
-        news.BaseUrl = Host::BuildSettings::Current().newsAddress;
-    if (news.BaseUrl.empty())
-        news.BaseUrl = Nimbrel::AppPlugin::ServerBaseUrl() + "/news";
+    news.BaseUrl = GetNewsAddress(*config);
     return news.FetchAsync(config->MetadataFetchTimeout);
 }
 

@@ -59,6 +59,7 @@ public:
 private:
     Task<bool> DownloadAsync(int timeoutSeconds);
     Ref<NewsMetadata> ChoosePopup(const NewsItems& items) const;
+    bool ShouldPopUp(const NewsMetadata& item) const;
     bool HasPoppedUp(const NewsMetadata& item) const;
 
     const ApplicationContext& application;

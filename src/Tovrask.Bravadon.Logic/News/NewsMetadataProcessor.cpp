@@ -43,18 +43,24 @@ void AddTag(NewsData& news, const std::string& tag)
     news.UnlockedTags.Add(tag, unlock);
 }
 
-void AddGameModeTags(NewsData& news, const ApplicationContext& application, const UserContext& user)
+// If the player has unlocked the ranked mode, the id of the current season is a tag.
+void AddSeasonTag(NewsData& news, const ApplicationContext& application, const UnlockablesUnlockModel& unlockables)
 {
-    const UnlockablesUnlockModel unlockables(user, application.Catalogs, application.Configurations);
     const GameModesArray& modes = *application.Configurations.Get(&CdnItemConfigs::GameModesConfig);
-    const Config::TournamentsCatalog& tournaments = *application.Catalogs.TournamentsCatalog;
-
     const RankedBackend backend(application);
-    const Config::TournamentCatalogEntry* ranked = FindMainRankedEntry(modes, tournaments);
+    const Config::TournamentCatalogEntry* ranked = FindMainRankedEntry(modes, *application.Catalogs.TournamentsCatalog);
     if (ranked && backend.IsSeasonActive() &&
         unlockables.IsUnlockableUnlockedByProgression(GetUnlockableEntryIdFromTournamentId(modes, ranked->id)))
         AddTag(news, backend.Season()->SeasonId);
+}
 
+void AddGameModeTags(NewsData& news, const ApplicationContext& application, const UserContext& user)
+{
+    const UnlockablesUnlockModel unlockables(user, application.Catalogs, application.Configurations);
+    AddSeasonTag(news, application, unlockables);
+
+    const GameModesArray& modes = *application.Configurations.Get(&CdnItemConfigs::GameModesConfig);
+    const Config::TournamentsCatalog& tournaments = *application.Catalogs.TournamentsCatalog;
     for (const Ref<GameModeValues>& mode : modes.GameModeValues)
     {
         const Config::TournamentCatalogEntry* type = tournaments.GetEntry(mode->GameModeId);
@@ -101,21 +107,28 @@ struct ItemUpdater
     SpecialOffersProvider offersProvider;
     std::optional<SpecialOffersProvider::Offers> offers = {};
 
-    void Update(const NewsMetadata& item, size_t position)
+    void UpdateAll(const NewsItems& items)
+    {
+        for (size_t position = 0; position < items.size(); ++position)
+            UpdateItem(*items[position], position);
+    }
+
+    void UpdateItem(const NewsMetadata& item, size_t position)
     {
         NewsEditableMetadata& shown = *item.Editable;
         const std::string& tag = item.UnlockLeague->Name;
-        const Ref<NewsTagUnlockData>* unlock = news.UnlockedTags.TryGet(tag);
+        const Ref<NewsTagUnlockData>* unlock = news.UnlockedTags.TryGet(tag); // Null while the tag is locked.
         // For the player, an item is as old as the unlock of its tag. The added seconds keep the order of the feed.
         if (unlock && *unlock && (*unlock)->UnlockDateTime && tag != TagOfEverybody)
             shown.PublishDate = (*unlock)->UnlockDateTime->AddSeconds(static_cast<double>(position));
         shown.Visible = unlock && IsForVersion(shown, appVersion);
         shown.NewPost = !news.DisplayedNews.Contains(item.Id);
         if (item.Category && item.Category->Slug == ReleaseNotesSlug)
-            shown.Display = PromoDisplayTypes::Both;
+            shown.Display = PromoDisplayTypes::Both; // Release notes pop up and are in the carousel.
         UpdateByAction(shown, *item.Action, tag);
     }
 
+    // `button` is the main button of the item's page, and `tag` is the tag that unlocks the item.
     void UpdateByAction(NewsEditableMetadata& shown, const ActionMetadata& button, const std::string& tag)
     {
         const std::string& action = button.Action;
@@ -131,6 +144,7 @@ struct ItemUpdater
         }
         if (action == NewsActionTypes::OpenSpecialOffer && !IsOfferAvailable(payload->Value))
             shown.Visible = false;
+        // If the tag is a league with an available offer, the item promotes this offer.
         const bool opensPage = action == NewsActionTypes::OpenUrl && payload->Type == NewsPayloadTypes::Page;
         shown.PromoVisible = opensPage && HasUnlockOffer(tag);
     }
@@ -164,10 +178,14 @@ void UpdateMetadataPayload(NewsMetadataPayload& feed, const ApplicationContext& 
 {
     MarkFormerlySeen(feed, *player.News);
     const Version appVersion = Version::FromText(Host::BuildSettings::Current().version);
-    ItemUpdater updater{application.Catalogs, *player.News, appVersion, {application, player}};
-    for (const NewsItems& items : {feed.News, feed.Promos})
-        for (size_t position = 0; position < items.size(); ++position)
-            updater.Update(*items[position], position);
+    ItemUpdater updater{
+        .catalogs = application.Catalogs,
+        .news = *player.News,
+        .appVersion = appVersion,
+        .offersProvider = {application, player},
+    };
+    updater.UpdateAll(feed.News);
+    updater.UpdateAll(feed.Promos);
 }
 
 }

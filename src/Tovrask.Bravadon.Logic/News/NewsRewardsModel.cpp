@@ -25,6 +25,15 @@ List<Ref<NewsRewardConfig>> GetRows(const ApplicationContext& application, const
     return NewsRewardsList(application.Configurations.Get(&CdnItemConfigs::NewsRewardsList)).GetRewardsById(rewardId);
 }
 
+std::shared_ptr<GridRewardPresent> MakeChestPresent(const Config::CatalogEntry& goods)
+{
+    const auto present = std::make_shared<GridRewardChestPresent>();
+    present->Chest = dynamic_cast<const Config::ChestCatalogEntry*>(&goods);
+    if (!present->Chest)
+        throw ArgumentException("Reward is not a chest!");
+    return present;
+}
+
 std::shared_ptr<GridRewardPresent> MakePresent(const NewsRewardConfig& row, const BackendRewardProvider& rewards)
 {
     BackendReward query;
@@ -32,18 +41,11 @@ std::shared_ptr<GridRewardPresent> MakePresent(const NewsRewardConfig& row, cons
     query.Filter = row.Filter;
     query.Id = row.Id;
     const Config::CatalogEntry& goods = rewards.GetReward(query);
-    if (row.Type != BackendRewardType::Chest)
-    {
-        const auto present = std::make_shared<GridRewardCurrencyPresent>();
-        present->Rewards.Add(New<CurrencyData>(&GetCurrencyOfReward(goods), row.Amount));
-        return present;
-    }
+    if (row.Type == BackendRewardType::Chest)
+        return MakeChestPresent(goods); // `row.Amount` is not used, because a row always grants one chest.
 
-    // `row.Amount` is not used, because a row always grants one chest.
-    const auto present = std::make_shared<GridRewardChestPresent>();
-    present->Chest = dynamic_cast<const Config::ChestCatalogEntry*>(&goods);
-    if (!present->Chest)
-        throw ArgumentException("Reward is not a chest!");
+    const auto present = std::make_shared<GridRewardCurrencyPresent>();
+    present->Rewards.Add(New<CurrencyData>(&GetCurrencyOfReward(goods), row.Amount));
     return present;
 }
 

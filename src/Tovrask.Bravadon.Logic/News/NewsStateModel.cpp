@@ -19,13 +19,14 @@ std::string NewsStateModel::GetCurrentNewsUrl(std::string_view language) const
     if (application.Configurations.NewsConfig()->EnabledLocalization && language != "en")
         url += "/" + EncodeUrl(language);
 
-    UpdateUnlockedTags(application, user);
+    UpdateUnlockedTags(application, user); // The page only shows items with the tags in its address.
     std::string tags;
     for (const auto& [tag, unlock] : user.CurrentPlayer()->News->UnlockedTags)
         tags += (tags.empty() ? "" : ",") + EncodeUrl(tag);
     return url + "/all-leagues/?leagues=" + tags;
 }
 
+// Marks all visible items of the feed as seen.
 void NewsStateModel::SerializeDisplayedNews()
 {
     List<std::string>& displayed = user.CurrentPlayer()->News->DisplayedNews;

@@ -54,19 +54,25 @@ Task<> NewsWebViewModel::FetchMetadata()
     OnMetadataFetched.Raise(metrics.Success);
 }
 
+// Returns JSON for the page's script. The page then shows the items with the game's data instead of its own.
 std::string NewsWebViewModel::WriteOverride(std::string type, const NewsItems& items)
 {
-    // Items stay marked as new while the page is open, even if the player has seen them in the meantime.
+    KeepMarkedAsNew(items);
+    NewsOverrideContentPayload payload(std::move(type), items);
+    if (application.Configurations.NewsConfig()->EnabledLocalization && selectedLanguage != "en")
+        payload.Language = selectedLanguage;
+    return WriteReportJson(&payload);
+}
+
+// Items stay marked as new while the page is open, even if the player has seen them in the meantime.
+void NewsWebViewModel::KeepMarkedAsNew(const NewsItems& items)
+{
     for (const Ref<NewsMetadata>& item : items)
     {
         if (item->Editable->NewPost.value_or(false))
             newItems.insert(item->Id);
         item->Editable->NewPost = newItems.contains(item->Id);
     }
-    NewsOverrideContentPayload payload(std::move(type), items);
-    if (application.Configurations.NewsConfig()->EnabledLocalization && selectedLanguage != "en")
-        payload.Language = selectedLanguage;
-    return WriteReportJson(&payload);
 }
 
 }

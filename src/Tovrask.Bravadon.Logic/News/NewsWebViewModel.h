@@ -49,6 +49,7 @@ public:
 private:
     Task<> FetchMetadata();
     std::string WriteOverride(std::string type, const NewsItems& items);
+    void KeepMarkedAsNew(const NewsItems& items);
 
     const UserContext& user;
     const ApplicationContext& application;

@@ -18,9 +18,10 @@ void StartMaintenance(Data::MaintenanceData& maintenance, std::optional<int64_t>
         return;
 
     const DateTime now = DateTime::UtcNow();
-    const DateTime retry = now.AddSeconds(*retryCooldownSeconds);
-    const bool endsBefore = maintenance.EndDate > now && maintenance.EndDate < retry;
-    maintenance.RetryCooldownEndDate = endsBefore ? *maintenance.EndDate : retry;
+    const DateTime cooldownEnd = now.AddSeconds(*retryCooldownSeconds);
+    // The player can try again when the maintenance ends, even if the cooldown is longer.
+    const bool isMaintenanceShorter = maintenance.EndDate > now && maintenance.EndDate < cooldownEnd;
+    maintenance.RetryCooldownEndDate = isMaintenanceShorter ? *maintenance.EndDate : cooldownEnd;
 }
 
 void EndMaintenance(Data::MaintenanceData& maintenance)
@@ -28,7 +29,7 @@ void EndMaintenance(Data::MaintenanceData& maintenance)
     maintenance.Enabled = false;
     maintenance.EndDate.reset();
     maintenance.RetryCooldownEndDate.reset();
-    maintenance.HasPendingReward = true;
+    maintenance.HasPendingReward = true; // The player gets a reward for the wait.
 }
 
 bool IsRetryOnCooldown(const Data::MaintenanceData& maintenance)

@@ -40,6 +40,20 @@ Notification Reminder(std::string_view key, std::optional<DateTime> time, bool i
     return {Localizer::Instance().GetText(key), time.value_or(DateTime()), isWanted && time > DateTime::UtcNow()};
 }
 
+// Returns the prestige points that unlock the next league, or null if all leagues are unlocked.
+std::optional<int> TryGetPointsOfNextLeague(const Data::PlayerUserData& player, const ApplicationContext& application)
+{
+    std::optional<int> points;
+    for (const auto& league :
+        application.Configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList))
+    {
+        const bool isKnown = application.Catalogs.LeaguesCatalog->GetEntry(league->Id);
+        if (isKnown && !player.League->UnlockedLeagues.Contains(league->Id))
+            points = std::min(points.value_or(INT32_MAX), league->MinimumPrestigePoints);
+    }
+    return points;
+}
+
 }
 
 NotificationManager::NotificationManager(
@@ -68,14 +82,14 @@ std::vector<NotificationWithFireTime> NotificationManager::GetNotifications() co
     std::vector<NotificationWithFireTime> all;
     AddWithFireTimes(GetUpcoming(), all);
 
-    // AddWithFireTimes has sorted the notifications by their target times, so the last fire time is usually the latest.
-    // This is exact enough for the following reminders.
-    const DateTime last = all.empty() ? DateTime::UtcNow() : all.back().FireTime;
+    // If the player does not return, more reminders follow the notification with the latest target time.
+    // AddWithFireTimes has put this notification at the end.
+    const DateTime lastFireTime = all.empty() ? DateTime::UtcNow() : all.back().FireTime;
     AddWithFireTimes(
         {
-            Reminder("notifications.reengage1", last.AddDays(1)),
-            Reminder("notifications.reengage2", last.AddDays(2)),
-            Reminder("notifications.reengage3", last.AddDays(4)),
+            Reminder("notifications.reengage1", lastFireTime.AddDays(1)),
+            Reminder("notifications.reengage2", lastFireTime.AddDays(2)),
+            Reminder("notifications.reengage3", lastFireTime.AddDays(4)),
         },
         all);
     return all;
@@ -99,8 +113,8 @@ std::vector<Notification> NotificationManager::GetUpcoming() const
     const std::optional<DateTime> nextDay = player.NextDailyRewardResetTime;
     const EventsUnlockModel events(user, application.Catalogs, application.Configurations);
 
+    // Reminders are only shown if their date is in the future. So `now` means that there is no season.
     const RankedBackend ranked(application);
-    // Without a season, this date is not in the future, so the two reminders of the season are not shown.
     const DateTime seasonEnd = ranked.IsSeasonActive() ? GetEndDate(*ranked.Season()) : now;
 
     return {
@@ -142,14 +156,7 @@ void NotificationManager::AddWithFireTimes(
 bool NotificationManager::IsNextLeagueNear() const
 {
     const Data::PlayerUserData& player = *user.CurrentPlayer();
-    std::optional<int> needed; // the points for the next league, or null if all leagues are unlocked
-    for (const auto& league :
-        application.Configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList))
-    {
-        if (application.Catalogs.LeaguesCatalog->GetEntry(league->Id) &&
-            !player.League->UnlockedLeagues.Contains(league->Id))
-            needed = std::min(needed.value_or(INT32_MAX), league->MinimumPrestigePoints);
-    }
+    const std::optional<int> needed = TryGetPointsOfNextLeague(player, application);
     return needed && *needed - GetPrestigePoints(player, application.Catalogs) <= NearPrestigePoints;
 }
 

@@ -20,7 +20,7 @@ constexpr int MostADay = 3;
 DateTime FindValidFireTime(DateTime fireTime, const std::vector<DateTime>& scheduledTimes)
 {
     DateTime candidate = fireTime.ToLocal();
-    // The new time must also pass all checks of this function.
+    // Each new time must pass all checks again, so the function calls itself.
     const auto moveTo = [&](DateTime localTime)
     { candidate = FindValidFireTime(localTime.ToUtc(), scheduledTimes).ToLocal(); };
 
@@ -28,10 +28,12 @@ DateTime FindValidFireTime(DateTime fireTime, const std::vector<DateTime>& sched
         moveTo(candidate.Date().AddDays(1) + Morning);
     if (candidate.TimeOfDay() < Morning)
         moveTo(candidate.Date() + Morning);
-    // This limit is checked for the wanted day, even if the reminder has already moved to another day above.
-    // The day of the month is enough, because reminders are hardly ever a month apart.
-    if (std::ranges::count(scheduledTimes, fireTime.Day(), &DateTime::Day) >= MostADay)
+
+    // Day() is the day of the month. This is enough, because reminders are hardly ever a month apart.
+    const auto remindersOnWantedDay = std::ranges::count(scheduledTimes, fireTime.Day(), &DateTime::Day);
+    if (remindersOnWantedDay >= MostADay)
         moveTo(candidate.Date().AddDays(1) + Morning);
+
     for (const DateTime scheduled : scheduledTimes)
     {
         const TimeSpan distance = candidate - scheduled.ToLocal();

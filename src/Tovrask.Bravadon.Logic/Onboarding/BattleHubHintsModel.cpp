@@ -27,6 +27,7 @@ BattleHubHintsModel::BattleHubHintsModel(Ref<Data::PlayerUserData> currentPlayer
 {
 }
 
+// Returns nothing if there is no hint. A returned hint counts as shown.
 std::optional<std::string> BattleHubHintsModel::GetHint()
 {
     const char* const key = GetHintKey();

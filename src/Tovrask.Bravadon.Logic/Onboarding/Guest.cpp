@@ -26,10 +26,11 @@ namespace
 void SkipTutorial(PlayerUserData& guest, const ApplicationContext& application)
 {
     OnboardingData& onboarding = *guest.Onboarding;
-    onboarding.MarkAllStepsAsDone();
-    onboarding.HasSeenUnlockedPvp = true;
     onboarding.PrologueStage = static_cast<int>(application.Configurations.PrologueConfig.prologStages.size());
-    onboarding.DoneOnboardingSteps.Clear();
+    onboarding.MarkAllStepsAsDone(); // the steps of the prologue
+    onboarding.HasSeenUnlockedPvp = true;
+
+    onboarding.DoneOnboardingSteps.Clear(); // the lessons, most of them after the prologue
     for (const auto* step : application.Catalogs.OnboardingStepsCatalog->entries)
         onboarding.DoneOnboardingSteps.Add(step->id);
 }
@@ -47,6 +48,7 @@ void UnlockAllChampions(PlayerUserData& guest, int level, const Config::Champion
 
 }
 
+// Creates a player who plays in place of the real one, so that the real saved game stays as it is.
 Ref<PlayerUserData> MakeGuest(const PlayerUserData& player, Ref<ArmyData> army, const ApplicationContext& application)
 {
     const Ref<PlayerUserData> guest = Clone(&player);

@@ -51,14 +51,14 @@ void OnboardingContext::SetChampionAbilityCardStep()
 {
     Finish("intro_champion_ability_upgrade");
     Finish("intro_champion_ability_card");
-    IsOnboarding = false;
+    IsOnboarding = false; // The popup of the stage may appear as soon as the player returns to the board.
 }
 
 void OnboardingContext::SetHeroAsIntroduced()
 {
     Finish("hero_introduction");
     Start("hero_passive_ability");
-    IsOnboardingHero = true;
+    IsOnboardingHero = true; // The player can leave the hero's details only by deploying the hero.
 }
 
 void OnboardingContext::SetUltimateAbilityStep()
@@ -71,8 +71,8 @@ void OnboardingContext::SetUltimateAbilityStep()
 void OnboardingContext::SetUltimateAbilityStepDone()
 {
     Finish("hero_ultimate_ability");
-    IsOnboarding = false;
-    IsOnboardingHero = true; // The player must now deploy the hero.
+    IsOnboarding = false;    // The popup of the stage may appear as soon as the player returns to the board.
+    IsOnboardingHero = true; // The player can leave the hero's details only by deploying the hero.
 }
 
 void OnboardingContext::SetHeroAbilityBattleOnboardingDone()
@@ -121,7 +121,7 @@ void OnboardingContext::Start(std::string_view step)
     Onboarding().CurrentOnboardingStep = step;
     const Config::OnboardingStepCatalogEntry* entry = TryGetStep(catalogs, step);
     if (!entry)
-        return;
+        return; // Without an entry, the step has no dialogs.
 
     for (const Config::SpeechDialogEntry* dialog : entry->introDialogs)
         EnqueueSpeechDialog(

@@ -15,13 +15,15 @@ std::vector<std::string> SplitIntoLines(std::string_view text)
 {
     constexpr std::string_view Separator = "//";
     std::vector<std::string> lines;
-    for (size_t end = text.find(Separator); end != text.npos; end = text.find(Separator))
+    while (true)
     {
+        const size_t end = text.find(Separator);
         lines.emplace_back(text.substr(0, end));
+        if (end == text.npos)
+            return lines;
+
         text.remove_prefix(end + Separator.size());
     }
-    lines.emplace_back(text);
-    return lines;
 }
 
 // If a dialog has more lines than speakers, the last speaker has all remaining lines.

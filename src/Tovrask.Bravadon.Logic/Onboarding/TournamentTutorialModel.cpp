@@ -40,9 +40,11 @@ TournamentTutorialModel::TournamentTutorialModel(Ref<PlayerUserData> currentPlay
     if (tournament.Parameters->TournamentTypeId != Need(application.Catalogs.TournamentsCatalog->casualTournament).id)
         return;
 
-    // Starts only one lesson. Otherwise, the two lessons would replace each other on each new board, and their dialogs
-    // would be queued again.
-    if (!IsInitialTutorialActive && !onboarding.WasArtifactIntroduced() && tournament.NumberOfCurrentRound > 1)
+    const bool mayHaveArtifact = tournament.NumberOfCurrentRound > 1; // Artifacts are rewards of earlier rounds.
+    const bool needsArtifactsIntro = !IsInitialTutorialActive && !onboarding.WasArtifactIntroduced() && mayHaveArtifact;
+    // Only one lesson starts. Two lessons would replace each other on each new board, and would show their dialogs
+    // again.
+    if (needsArtifactsIntro)
         onboarding.StartArtifactsIntro();
     else if (player->League->UnlockedLeagues.size() >= LeaguesBeforeSynergies)
         onboarding.StartSynergiesIntro();
@@ -69,7 +71,9 @@ TournamentTutorialState TournamentTutorialModel::State() const
     if (WasSynergyTutorialShown && !WasSynergyTooltipHandShown)
         return SynergyTooltipHint;
 
-    return IsInitialTutorialActive || IsArmyFull() ? None : DragChampion;
+    if (IsInitialTutorialActive || IsArmyFull())
+        return None;
+    return DragChampion; // The army still has free places.
 }
 
 int TournamentTutorialModel::PrologueStageNumber() const { return player->Onboarding->PrologueStage; }
@@ -109,6 +113,8 @@ bool TournamentTutorialModel::ShouldRecommendFormation() const
            Logic::ShouldRecommendFormation(*player, player->CurrentTournament().Get());
 }
 
+// Adds the champions of the stage's formation to a copy of the player's army. ShouldRecommendFormation has checked that
+// the army has no champions yet.
 Ref<ArmyData> TournamentTutorialModel::GetRecommendedFormation()
 {
     const Config::BattleStageConfig* stage = GetStage();

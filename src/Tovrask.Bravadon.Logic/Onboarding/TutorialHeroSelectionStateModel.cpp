@@ -66,6 +66,7 @@ void TutorialHeroSelectionStateModel::SelectHero(const Config::HeroCatalogEntry&
     SaveArmyToCurrentDeck(player);
 }
 
+// Equips a random avatar and a random frame.
 void TutorialHeroSelectionStateModel::SetDefaultAvatar()
 {
     if (!player.UnlockedAvatars.empty())
@@ -90,7 +91,7 @@ void TutorialHeroSelectionStateModel::CreateTutorialTournament()
     TournamentContext& tournaments = application.Tournament;
     tournaments.Handler.CreateAndSetTournament(std::move(opponents), parameters);
     player.CurrentTournament()->StageId = firstStage.id;
-    tournaments.Handler.StartTournament(*tournaments.ConfigurationProvider.GetConfig(type.id, nullptr));
+    tournaments.Handler.StartTournament(*tournaments.ConfigurationProvider.GetConfig(type.id, /*parameters=*/nullptr));
 }
 
 }

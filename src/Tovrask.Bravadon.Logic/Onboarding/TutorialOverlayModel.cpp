@@ -29,31 +29,53 @@ namespace
 
 constexpr int HoursUntilChestReset = 4;
 
-void MoveTo(std::optional<DateTime>& date, DateTime time)
+void ReplaceIfSet(std::optional<DateTime>& date, DateTime newDate)
 {
     if (date)
-        date = time;
+        date = newDate;
 }
 
-// Raises the currencies of `player` to those of `old`, where `old` has more. Currencies that were bought with money do
-// not count here, because TakeOverPurchases adds them later.
-void KeepCurrencies(PlayerUserData& player, const PlayerUserData& old)
+void ReplaceDates(const Map<std::string, Ref<CharacterLevelData>>& levels, DateTime newDate)
 {
-    Map<std::string, int> paid;
-    for (const Ref<IapStatisticData>& purchase : old.Statistics->IapStatistics->IapPurchases)
-        for (const auto& [id, amount] : purchase->Goods)
-            paid[id] += amount;
+    for (const auto& [id, level] : levels)
+        ReplaceIfSet(level->ObtainedAt, newDate);
+}
 
+void ReplaceDates(const Map<std::string, Ref<CharacterData>>& characters, DateTime newDate)
+{
+    for (const auto& [id, character] : characters)
+    {
+        ReplaceIfSet(character->BecameUpgradableOn, newDate);
+        ReplaceIfSet(character->DetailsCheckedOn, newDate);
+        ReplaceIfSet(character->LastInteractedWith, newDate);
+    }
+}
+
+// Returns the amounts that the player has bought with money. The keys are the ids of currencies and other goods.
+Map<std::string, int> GetPurchasedGoods(const PlayerUserData& player)
+{
+    Map<std::string, int> purchased;
+    for (const Ref<IapStatisticData>& purchase : player.Statistics->IapStatistics->IapPurchases)
+        for (const auto& [id, amount] : purchase->Goods)
+            purchased[id] += amount;
+    return purchased;
+}
+
+// If the player has earned more of a currency than the prepared game contains, the earned amount is kept. Purchases are
+// left out, because TakeOverPurchases adds them later.
+void KeepEarnedCurrencies(PlayerUserData& prepared, const PlayerUserData& old)
+{
+    Map<std::string, int> purchased = GetPurchasedGoods(old);
     for (const auto& [id, currency] : old.Currencies)
     {
-        const int bought = paid[id];
-        const int earned = std::max(0, currency->Balance - bought); // The player may have spent more than was earned.
-        const int credit = currency->CumulativeCredit - bought;
-        const auto* prepared = player.Currencies.TryGet(id);
-        if (!prepared || (*prepared)->Balance < earned)
-            player.Currencies[id] = New<CurrencyValueData>(earned, credit, currency->CumulativeDebit);
+        // If the player has already spent a part of the purchases, the difference can be negative.
+        const int earned = std::max(0, currency->Balance - purchased[id]);
+        const int earnedInTotal = currency->CumulativeCredit - purchased[id];
+        const auto* preparedCurrency = prepared.Currencies.TryGet(id);
+        if (!preparedCurrency || (*preparedCurrency)->Balance < earned)
+            prepared.Currencies[id] = New<CurrencyValueData>(earned, earnedInTotal, currency->CumulativeDebit);
         else // With a lower credit, the backend would take this saved game for an older one.
-            (*prepared)->CumulativeCredit = std::max((*prepared)->CumulativeCredit, credit);
+            (*preparedCurrency)->CumulativeCredit = std::max((*preparedCurrency)->CumulativeCredit, earnedInTotal);
     }
 }
 
@@ -70,20 +92,20 @@ void KeepLevels(PlayerUserData& player, const PlayerUserData& old)
 
 // The prepared saved game counts battles that the player has not fought. These counts are replaced with the player's
 // own counts. The number of tournaments stays, because it unlocks parts of the game.
-void CountOwnBattles(StatisticsData& prepared, const StatisticsData& own)
+void ReplaceBattleCounts(StatisticsData& prepared, const StatisticsData& own)
 {
-    const auto count = [](GeneralStatisticsData& statistics, const GeneralStatisticsData& fought)
+    const auto replaceCounts = [](GeneralStatisticsData& statistics, const GeneralStatisticsData& fought)
     {
         statistics.BattlesPlayed = fought.BattlesPlayed;
         statistics.BattlesWon = fought.BattlesWon;
         statistics.ChampionsKilled = fought.ChampionsKilled;
         statistics.HeroesKilled = fought.HeroesKilled;
     };
-    count(*prepared.GlobalStatistics, *own.GlobalStatistics);
+    replaceCounts(*prepared.GlobalStatistics, *own.GlobalStatistics);
     for (const auto& [mode, statistics] : prepared.GameModeStatistics)
     {
         const auto* played = own.GameModeStatistics.TryGet(mode);
-        count(*statistics->GeneralStatistics, played ? *(*played)->GeneralStatistics : GeneralStatisticsData());
+        replaceCounts(*statistics->GeneralStatistics, played ? *(*played)->GeneralStatistics : GeneralStatisticsData());
     }
 }
 
@@ -111,33 +133,24 @@ void TutorialOverlayModel::SkipTutorial()
             player.User = old->User;
             player.AppUsage = old->AppUsage;
             player.Settings = old->Settings; // The game already uses these settings.
-            KeepCurrencies(player, *old);
+            KeepEarnedCurrencies(player, *old);
             KeepLevels(player, *old);
-            CountOwnBattles(*player.Statistics, *old->Statistics);
+            ReplaceBattleCounts(*player.Statistics, *old->Statistics);
             FixSerializedDatesAfterCopyingTemplateState(player);
         });
 }
 
+// The prepared saved game still contains the dates of its creation.
 void TutorialOverlayModel::FixSerializedDatesAfterCopyingTemplateState(PlayerUserData& player)
 {
     const DateTime now = DateTime::UtcNow();
-    for (const auto& levels : {player.UnlockedChampionLevels, player.UnlockedHeroLevels})
-    {
-        for (const auto& [id, level] : levels)
-            MoveTo(level->ObtainedAt, now);
-    }
-    for (const auto& characters : {player.Champions, player.Heroes})
-    {
-        for (const auto& [id, character] : characters)
-        {
-            MoveTo(character->BecameUpgradableOn, now);
-            MoveTo(character->DetailsCheckedOn, now);
-            MoveTo(character->LastInteractedWith, now);
-        }
-    }
-    MoveTo(player.LastBattleOrMatchmakingDate, now);
+    ReplaceDates(player.UnlockedChampionLevels, now);
+    ReplaceDates(player.UnlockedHeroLevels, now);
+    ReplaceDates(player.Champions, now);
+    ReplaceDates(player.Heroes, now);
+    ReplaceIfSet(player.LastBattleOrMatchmakingDate, now);
     if (player.DailyChest)
-        MoveTo(player.DailyChest->NextBattleChestResetTime, now + TimeSpan::FromHours(HoursUntilChestReset));
+        ReplaceIfSet(player.DailyChest->NextBattleChestResetTime, now + TimeSpan::FromHours(HoursUntilChestReset));
 }
 
 }

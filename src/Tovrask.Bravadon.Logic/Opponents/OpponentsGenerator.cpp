@@ -73,6 +73,13 @@ bool Matches(const ChampionGenerationConfig& config, const Config::ChampionCatal
     throw ArgumentOutOfRangeException("filter");
 }
 
+Ref<UserData> NewNumberedUser(std::string_view nameKey, size_t number)
+{
+    auto user = New<UserData>();
+    user->Name = Format("{0} {1}", Localizer::Instance().GetText(nameKey), number);
+    return user;
+}
+
 std::string TextOf(std::optional<int> coordinate) { return coordinate ? std::to_string(*coordinate) : ""; }
 
 }
@@ -120,16 +127,12 @@ List<Ref<TournamentOpponentData>> GenerateOpponents(const OpponentsGenerationCon
         opponent->Id = NewGuid();
         for (const Ref<BattleGenerationConfig>& battle : opponentConfig->Battles)
             opponent->Battles.Add(battles.Generate(*battle, static_cast<int>(opponent->Battles.size()) + 1));
+
         if (nameKey.empty())
-        {
             opponent->User = NewUserNamedAfterHero(
                 Need(catalogs.HeroesCatalog->GetEntry(opponent->Battles.front()->Army->Hero->Id)));
-        }
         else
-        {
-            opponent->User = New<UserData>();
-            opponent->User->Name = Format("{0} {1}", Localizer::Instance().GetText(nameKey), opponents.size() + 1);
-        }
+            opponent->User = NewNumberedUser(nameKey, /*number=*/opponents.size() + 1);
         opponents.Add(opponent);
     }
     return opponents;
@@ -162,6 +165,7 @@ Ref<BattleData> BattleGenerator::Generate(const BattleGenerationConfig& config, 
     return battle;
 }
 
+// Only dungeons use this function. In other events, generated opponents have no artifacts.
 Ref<BattleData> BattleGenerator::GenerateWithArtifacts(const BattleGenerationConfig& config, int battleNumber)
 {
     const Ref<BattleData> battle = Generate(config, battleNumber);

@@ -26,6 +26,13 @@ std::vector<int> GetLevels(const ArmyLevelAdjuster::Levels& characters)
     return levels;
 }
 
+// Returns how many levels the multiplier adds to the first `count` champions, or takes from them.
+int GetAddedLevels(const std::vector<int>& levelsInOrderOfUnlock, ptrdiff_t count, float multiplier)
+{
+    const int sum = std::accumulate(levelsInOrderOfUnlock.begin(), levelsInOrderOfUnlock.begin() + count, 0);
+    return ToInt32(static_cast<float>(sum) * multiplier) - sum;
+}
+
 // Adds `difference` to the sum of the levels. The lowest levels rise, or the highest levels fall. If several levels are
 // equal, the last one changes.
 void ChangeSum(std::vector<int>& levels, int difference)
@@ -50,17 +57,16 @@ void ArmyLevelAdjuster::AdjustArmyLevel(ArmyData& army, const Levels& championLe
         throw ArgumentOutOfRangeException("championLevelsToMatch",
             "There should be at least as many champion levels to match as there are champion in army to adjust.");
 
-    // The multiplier is applied to the levels of the champions that the player unlocked first. The army itself gets the
-    // levels of the player's best champions.
-    const int sum = std::accumulate(levels.begin(), levels.begin() + count, 0);
-    const int difference = ToInt32(static_cast<float>(sum) * totalChampionLevelMultiplier) - sum;
+    // The multiplier is applied to the champions that the player unlocked first, so it is used before the sort.
+    const int addedLevels = GetAddedLevels(levels, count, totalChampionLevelMultiplier);
     std::ranges::sort(levels, std::greater());
-    levels.resize(count);
-    ChangeSum(levels, difference);
-
+    levels.resize(count); // The army gets the levels of the player's best champions.
+    ChangeSum(levels, addedLevels);
     for (ptrdiff_t index = 0; index < count; ++index)
         army.Champions[index]->Level = GetClampedLevel(levels[index]);
-    if (const std::vector<int> heroLevels = GetLevels(heroLevelsToMatch); !heroLevels.empty())
+
+    const std::vector<int> heroLevels = GetLevels(heroLevelsToMatch);
+    if (!heroLevels.empty())
         army.Hero->Level = std::clamp(std::ranges::max(heroLevels), 1, MaxHeroLevel);
 }
 

@@ -20,20 +20,20 @@ struct BoostValue
     bool IsColored = false;
 };
 
-// Returns the values in the order of the text's placeholders. In the configuration, a negative value marks a tier
-// without a value.
+// Returns the values in the order of the text's placeholders.
 std::vector<BoostValue> GetValues(const Config::BoostStatsConfig& config, int activeTier)
 {
     std::vector<BoostValue> values;
     for (const Config::BoostStatsPair& batch : config.boostStats)
     {
-        std::vector<float> valid;
-        std::ranges::copy_if(batch.statBatch, std::back_inserter(valid), [](float value) { return value >= 0; });
-        const int lastTier = static_cast<int>(valid.size());
+        std::vector<float> tierValues = batch.statBatch;
+        std::erase_if(tierValues, [](float value) { return value < 0; }); // A negative value marks an unused tier.
+        const int lastTier = static_cast<int>(tierValues.size());
+        const int highlightedTier = std::min(activeTier, lastTier);
         for (int tier = 1; tier <= lastTier; tier++)
             values.push_back({
-                .Value = valid[static_cast<size_t>(tier - 1)],
-                .IsHighlighted = tier == std::min(activeTier, lastTier),
+                .Value = tierValues[static_cast<size_t>(tier - 1)],
+                .IsHighlighted = tier == highlightedTier,
                 .IsColored = batch.colorBatch,
             });
     }
@@ -48,6 +48,14 @@ std::string ToText(const BoostValue& value, const TextPlaceholder& place, const 
 
     return Format("<size={0}%><color=#{1}>{2}</color></size>", data.TextSizeNumber,
         value.IsHighlighted ? data.ActiveTextHexColor : data.InactiveTextHexColor, text);
+}
+
+// Leaves only the value of `tier` in each batch. If a batch has fewer tiers, leaves its last value.
+void KeepOneTier(Config::BoostStatsConfig& config, int tier)
+{
+    for (Config::BoostStatsPair& batch : config.boostStats)
+        if (!batch.statBatch.empty())
+            batch.statBatch = {At(batch.statBatch, std::clamp(tier, 1, static_cast<int>(batch.statBatch.size())) - 1)};
 }
 
 }
@@ -71,17 +79,15 @@ std::string AddNumberOfChampions(const Simulation::SynergySpecification& synergy
     return Localizer::Instance().GetText("collection.synergy", champions, effect);
 }
 
+// Unlike other descriptions, this text only contains the values of one tier.
 std::string GetArtifactRewardDescription(const Config::ArtifactViewConfig& artifact, int tier)
 {
     Config::BoostStatsConfig boostStats = artifact.boostStatsConfig;
-    for (Config::BoostStatsPair& batch : boostStats.boostStats)
-        if (!batch.statBatch.empty())
-            batch.statBatch = {At(batch.statBatch, std::clamp(tier, 1, static_cast<int>(batch.statBatch.size())) - 1)};
-
+    KeepOneTier(boostStats, tier);
     const Config::BoostTooltipConfig& colors = Need(artifact.boostTooltipConfig);
     return GetLocalisedTooltipDescription({
         .BoostStatsConfig = &boostStats,
-        .ActiveTier = 1, // Only the value of `tier` is left in each batch.
+        .ActiveTier = 1, // the only tier that is left
         .ActiveTextHexColor = colors.ActiveTextHexColor(),
         .InactiveTextHexColor = colors.InactiveTextHexColor(),
         .LocalizationKey = artifact.rewardArtifactDescriptionKey,

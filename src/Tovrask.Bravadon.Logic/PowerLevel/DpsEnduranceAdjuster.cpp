@@ -72,9 +72,10 @@ float DpsEnduranceAdjuster::GetEndurance(const ArmyData& army, const Config::Cat
 void DpsEnduranceAdjuster::AdjustPower(const BackendConfigs::PowerAdjustmentConfig& config, ArmyData& armyToAdjust,
     const ArmyData& armyToMatch, const Config::Catalogs& catalogs)
 {
-    // GetDps and GetEndurance would otherwise include earlier adjustments.
+    // Earlier adjustments are removed before the measurement, because GetDps and GetEndurance would include them.
     for (const auto& champion : armyToAdjust.Champions)
         champion->StatisticAdjustments = New<ChampionStatisticAdjustmentsData>();
+
     const float dps = GetDps(armyToAdjust, catalogs);
     const float endurance = GetEndurance(armyToAdjust, catalogs);
     if (dps <= 0 || endurance <= 0)

@@ -16,15 +16,15 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
-// Rounds first to seven significant digits, because a float is not more precise, and then to thousandths. Exact halves
-// are rounded to the nearest even number. Without this rounding, the small errors of float sums could lower the power
-// level by one.
+// Rounds first to seven digits, because a float is not more precise, and then to thousandths. Without this rounding,
+// the small errors of float sums could lower the power level by one.
 int64_t ToThousandths(float value)
 {
     double scale = 1e9;          // for nine decimals
     while (value * scale >= 1e7) // more than seven digits
         scale /= 10;
-    return static_cast<int64_t>(RoundEven(RoundEven(value * scale) / (scale / 1000)));
+    const double sevenDigits = RoundEven(value * scale); // for example 1234568 for 12.345678
+    return static_cast<int64_t>(RoundEven(sevenDigits / (scale / 1000)));
 }
 
 }
@@ -44,10 +44,11 @@ int PowerLevelProvider::GetPowerLevel(const Data::ArmyData& army) const
     return static_cast<int>(ToThousandths(points) * config.powerIncreaseFactor / 1000);
 }
 
+// Returns a percentage.
 float PowerLevelProvider::GetWinProbability(const Data::ArmyData& army, const Data::ArmyData* opponentArmy) const
 {
     if (!opponentArmy)
-        return 1; // A placeholder that players never see, because the screens that show a probability have an opponent.
+        return 1; // Players never see this value, because all screens that show a probability have an opponent.
 
     const auto own = static_cast<float>(GetPowerLevel(army));
     const float sum = own + static_cast<float>(GetPowerLevel(*opponentArmy));

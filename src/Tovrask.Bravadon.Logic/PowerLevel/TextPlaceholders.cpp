@@ -7,6 +7,19 @@
 namespace Tovrask::Bravadon::Logic
 {
 
+namespace
+{
+
+// Reads the text between the braces, such as "0:%".
+TextPlaceholder ReadPlaceholder(std::string_view text)
+{
+    TextPlaceholder placeholder{.HasSignInFront = text.ends_with(":-%"), .HasSignBehind = text.ends_with(":%")};
+    std::from_chars(text.data(), text.data() + text.size(), placeholder.Number);
+    return placeholder;
+}
+
+}
+
 std::string TextPlaceholder::AddSign(const std::string& value) const
 {
     if (HasSignBehind)
@@ -17,21 +30,17 @@ std::string TextPlaceholder::AddSign(const std::string& value) const
 std::string FillPlaceholders(std::string_view text, const std::function<std::string(const TextPlaceholder&)>& getValue)
 {
     std::string filled;
-    size_t end = 0; // end of the part that is already filled
-    for (size_t begin = text.find('{'); begin != std::string_view::npos; begin = text.find('{', end))
+    while (true)
     {
-        const size_t close = text.find('}', begin);
-        if (close == std::string_view::npos)
-            break;
+        const size_t begin = text.find('{');
+        const size_t end = text.find('}', begin);
+        if (end == std::string_view::npos) // The rest of the text contains no placeholder.
+            return filled.append(text);
 
-        const std::string_view place = text.substr(begin + 1, close - begin - 1);
-        TextPlaceholder placeholder{.HasSignInFront = place.ends_with(":-%"), .HasSignBehind = place.ends_with(":%")};
-        std::from_chars(place.data(), place.data() + place.size(), placeholder.Number);
-        filled += text.substr(end, begin - end);
-        filled += getValue(placeholder);
-        end = close + 1;
+        filled += text.substr(0, begin);
+        filled += getValue(ReadPlaceholder(text.substr(begin + 1, end - begin - 1)));
+        text.remove_prefix(end + 1);
     }
-    return filled += text.substr(end);
 }
 
 }

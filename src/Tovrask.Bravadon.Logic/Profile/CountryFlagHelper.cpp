@@ -21,11 +21,11 @@ const std::string_view NoFlag = CountryLocaleUtils::GetDefaultCountryShortName()
 std::string CountryFlagHelper::TryGetNicknameWithFlag(const CountryFlagParametersData& parameters) const
 {
     const std::string name = Host::ToShownName(parameters.Nickname);
-    if (IsShown(parameters.FlagToCheck))
-        return TmpExtensions::GetTextWithStyle(parameters.Style, parameters.FlagToCheck) + name;
-    return parameters.ShowNoFlagSprite && config.Enabled
-               ? TmpExtensions::GetTextWithStyle(parameters.Style, NoFlag) + name
-               : name;
+    const bool isFlagShown = IsShown(parameters.FlagToCheck);
+    const bool needsSprite = isFlagShown || (parameters.ShowNoFlagSprite && config.Enabled);
+    if (!needsSprite)
+        return name;
+    return TmpExtensions::GetTextWithStyle(parameters.Style, isFlagShown ? parameters.FlagToCheck : NoFlag) + name;
 }
 
 std::string CountryFlagHelper::GetFlagIconProcessedText(std::string_view flag) const
@@ -36,8 +36,8 @@ std::string CountryFlagHelper::GetFlagIconProcessedText(std::string_view flag) c
 std::string CountryFlagHelper::GetCountryFlagWithCountryName(std::string_view countryCode)
 {
     // An empty code shows no sprite. An unknown code shows the sprite for "no flag".
-    const bool isKnown = countryCode.empty() || CountryLocaleUtils::IsCountryCodeValid(countryCode);
-    return TmpExtensions::GetTextWithStyle(TmpStyle::Sprite, isKnown ? countryCode : NoFlag) + " " +
+    const bool isUnknown = !countryCode.empty() && !CountryLocaleUtils::IsCountryCodeValid(countryCode);
+    return TmpExtensions::GetTextWithStyle(TmpStyle::Sprite, isUnknown ? NoFlag : countryCode) + " " +
            CountryLocaleUtils::GetCountryNameFromCode(countryCode);
 }
 
@@ -51,7 +51,7 @@ bool CountryFlagHelper::IsFlagAllowed(std::string_view flag) const
     {
         if (exception->UserFlag != PlayerSelectedFlag && exception->UserFlag != PlayerOverrideCountryCode)
             continue;
-        // This country hides no flags except the globally banned ones. Its exception also overrules all later ones.
+        // Without a list, the country hides no more flags, and the later exceptions do not count.
         if (!exception->BannedFlags)
             return true;
         if (exception->BannedFlags.Contains(code))

@@ -100,6 +100,13 @@ std::vector<Ref<ClassicRankedSeasonHistoryData>> MapSocialRankedSeasonsHistory(c
     return seasons;
 }
 
+void AddStatistics(GeneralStatisticsData& sum, const Networking::SocialGameModeStatistics& added)
+{
+    sum.BattlesPlayed += added.BattlesPlayed;
+    sum.BattlesWon += added.BattlesWon;
+    sum.TournamentsPlayed += added.TournamentsPlayed;
+}
+
 // The social server calls a game mode a season. If it sends two entries for one mode, the first one is used.
 void MapSocialStatistics(const SocialProfileData& profile, PlayerProfileData& card)
 {
@@ -111,12 +118,8 @@ void MapSocialStatistics(const SocialProfileData& profile, PlayerProfileData& ca
 
         const auto mode = New<GameModeStatisticsData>();
         mode->GeneralStatistics = New<GeneralStatisticsData>();
-        for (GeneralStatisticsData* statistics : {mode->GeneralStatistics.Get(), card.GlobalStatistics.Get()})
-        {
-            statistics->BattlesPlayed += social->BattlesPlayed;
-            statistics->BattlesWon += social->BattlesWon;
-            statistics->TournamentsPlayed += social->TournamentsPlayed;
-        }
+        AddStatistics(*mode->GeneralStatistics, *social);
+        AddStatistics(*card.GlobalStatistics, *social);
         card.GameModeStatistics.Add(social->SeasonId, mode);
     }
 }

@@ -45,10 +45,14 @@ const Data::GeneralStatisticsData* TryGetStatistics(const PlayerProfileData& pro
     return statistics && *statistics ? (*statistics)->GeneralStatistics.Get() : nullptr;
 }
 
-bool IsOffered(const Config::TournamentCatalogEntry& mode, const BackendConfigs::GameModesArray& offered)
+bool IsOffered(const Config::TournamentCatalogEntry& mode, const ApplicationContext& application)
 {
-    return std::ranges::any_of(
-        offered.GameModeValues, [&](const auto& values) { return values->GameModeId == mode.id; });
+    // The casual mode is always offered, so GameModesConfig does not contain this mode.
+    if (&mode == application.Catalogs.TournamentsCatalog->casualTournament)
+        return true;
+
+    return std::ranges::any_of(application.Configurations.Get(&CdnItemConfigs::GameModesConfig)->GameModeValues,
+        [&](const auto& offered) { return offered->GameModeId == mode.id; });
 }
 
 Data::PlayerProfileCasualGameModeData MakePage(
@@ -122,8 +126,8 @@ void PlayerProfileStatsStateModel::RefreshPlayerProfileData()
 
     profile = MapPlayerDataToSocialProfileData(*user.CurrentPlayer(), application.Catalogs, SocialId,
         application.Social->Guilds.GetCachedMembershipInfo().Get());
-    // The modes are only listed once, because a second call could change the page that the player sees. No statistics
-    // are missed, because no game is played while the profile is open.
+    // A second call could change the page that the player sees. One call is enough, because the player cannot play
+    // while the profile is open.
     if (pages.empty())
         ListGameModes();
 }
@@ -233,32 +237,31 @@ int PlayerProfileStatsStateModel::GetCurrentSeasonDaysLeft() const
     return backend.IsSeasonActive() ? static_cast<int>(GetSeasonDurationLeft(backend.Season()).TotalDays()) : 0;
 }
 
-// The player's own profile also has pages for modes that were never played. The profile opens at the page for the mode
-// that the current player plays.
 void PlayerProfileStatsStateModel::ListGameModes()
 {
-    const auto& offered = *application.Configurations.Get(&CdnItemConfigs::GameModesConfig);
-    const Config::TournamentsCatalog& tournaments = *application.Catalogs.TournamentsCatalog;
     pages.clear();
-    for (const Config::TournamentCatalogEntry* mode : tournaments.GetAllEntries())
+    for (const Config::TournamentCatalogEntry* mode : application.Catalogs.TournamentsCatalog->GetAllEntries())
     {
-        // The casual mode is always offered, so GameModesConfig does not contain this mode.
-        const bool isOffered = mode == tournaments.casualTournament || IsOffered(*mode, offered);
-        if (!isOffered || !mode->showPlayerProfileStatistics)
+        if (!mode->showPlayerProfileStatistics || !IsOffered(*mode, application))
             continue;
-        if (mode->IsRanked())
-        {
-            rankedGameMode = mode; // The profile shows this mode in a section of its own, not on a page.
-            continue;
-        }
 
-        const Data::GeneralStatisticsData* played = TryGetStatistics(PlayerProfileData(), mode->id);
-        if (!played && !IsPlayerProfile)
-            continue;
-        if (mode->id == user.CurrentPlayer()->TournamentTypeId())
-            pageIndex = static_cast<int>(pages.size());
-        pages.push_back(MakePage(*mode, played ? *played : Data::GeneralStatisticsData()));
+        if (mode->IsRanked())
+            rankedGameMode = mode; // The profile shows this mode in a section of its own, not on a page.
+        else
+            AddPage(*mode);
     }
+}
+
+// Only the player's own profile has pages for modes that were never played.
+void PlayerProfileStatsStateModel::AddPage(const Config::TournamentCatalogEntry& mode)
+{
+    const Data::GeneralStatisticsData* played = TryGetStatistics(PlayerProfileData(), mode.id);
+    if (!played && !IsPlayerProfile)
+        return;
+
+    if (mode.id == user.CurrentPlayer()->TournamentTypeId())
+        pageIndex = static_cast<int>(pages.size()); // The profile opens at the page of the mode that the player plays.
+    pages.push_back(MakePage(mode, played ? *played : Data::GeneralStatisticsData()));
 }
 
 }

@@ -62,6 +62,7 @@ public:
 
 private:
     void ListGameModes();
+    void AddPage(const Config::TournamentCatalogEntry& mode);
 
     const UserContext& user;
     const ApplicationContext& application;

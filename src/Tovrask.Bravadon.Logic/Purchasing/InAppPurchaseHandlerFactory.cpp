@@ -162,7 +162,7 @@ void InAppPurchaseHandlerFactory::Buy(const Store::InAppPurchaseData& request)
         return Refuse(nullptr, Data::PurchaseNotice::NotForSaleNow);
     if (ConflictsWithUnfinishedPurchase(*pack, request))
     {
-        if (MayBeOnTheirWay(*pack, request))
+        if (MayGoodsBeOnTheirWay(*pack, request))
             return ReportPending(pack->id);
         return Refuse(pack, Data::PurchaseNotice::NotForSaleNow); // The unfinished purchase is for another offer.
     }
@@ -201,9 +201,9 @@ bool InAppPurchaseHandlerFactory::ConflictsWithUnfinishedPurchase(
     return std::ranges::any_of(owed, sellsTheSame) || std::ranges::any_of(unpaid, isOtherOrder);
 }
 
-// Call this if the request conflicts with an unfinished purchase. Returns true if that purchase may contain the
-// requested goods. It does not contain them if it is for the offer of another league that uses the same product.
-bool InAppPurchaseHandlerFactory::MayBeOnTheirWay(
+// Call this only if the request conflicts with an unfinished purchase. Returns false if that purchase is for another
+// offer. Several leagues may sell their offers as the same product.
+bool InAppPurchaseHandlerFactory::MayGoodsBeOnTheirWay(
     const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const
 {
     if (pack.handlerType != InAppPurchaseHandlerType::SpecialOffer)
@@ -251,7 +251,7 @@ bool InAppPurchaseHandlerFactory::CanGrantNow(
 {
     if (!ReadyToDeliverPurchases || user.CurrentPlayer()->IsTemporary) // A temporary player would lose the goods.
         return false;
-    if (!isFromEarlierRun) // A screen is waiting for the goods.
+    if (!isFromEarlierRun) // A screen may be waiting for the goods.
         return true;
 
     // These goods wait until no other saved game can replace the player. The gift for signing up early need not wait,
@@ -310,7 +310,7 @@ InAppPurchaseHandlerFactory::Delivery InAppPurchaseHandlerFactory::GrantIfMissin
     if (!isOwed) // An earlier try has granted the goods. Only saving the player or confirming the purchase has failed.
         return {};
 
-    // An earlier run of the game has granted the goods, but may have ended before it reported the delivery.
+    // The player already has the goods. An earlier run of the game may have ended before it reported the delivery.
     if (HasGoods(*user.CurrentPlayer(), *receipt))
         return {.granted = nullptr, .unreported = DescribeUnreported(pack, *receipt)};
 

@@ -52,7 +52,7 @@ private:
     void Refuse(const Config::IapCatalogEntry* pack, Data::PurchaseNotice notice);
     bool ConflictsWithUnfinishedPurchase(
         const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const;
-    bool MayBeOnTheirWay(const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const;
+    bool MayGoodsBeOnTheirWay(const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const;
     bool CanDeliver(const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const;
     Task<> DeliverAsync(Receipt receipt);
     bool CanGrantNow(const Store::StoreManagerBuyCompleteData& receipt, bool isFromEarlierRun) const;

@@ -34,7 +34,8 @@ void QuestsResetter::ResetDailyQuests()
 
     // The new quests are created before anything changes. If this fails, the player keeps the old quests.
     const QuestsGenerator::Configs required = GetRequiredDailyQuests();
-    const int count = Table().NumberOfDailyQuests + static_cast<int>(required.size()); // Required quests are extra.
+    // The required quests do not replace any of the usual quests.
+    const int count = Table().NumberOfDailyQuests + static_cast<int>(required.size());
     const auto newQuests = generator.GenerateRequiredAndRandomQuests(Table().DailyQuestGroups, required, count);
     quests.UnclaimedDailyQuestRewards += GetUnclaimedPoints(quests.DailyQuests, Table().DailyQuestRewardAmount);
     quests.DailyQuests = newQuests;

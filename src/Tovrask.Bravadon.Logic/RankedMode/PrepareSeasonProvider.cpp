@@ -17,11 +17,12 @@ Task<RequestTaskStatus> PrepareSeasonProvider::GetAsync()
     }
     catch (const Networking::ApiRequestException&)
     {
+        co_return RequestTaskStatus::Failed;
     }
     catch (const Networking::ApiTimeoutException&)
     {
+        co_return RequestTaskStatus::Failed;
     }
-    co_return RequestTaskStatus::Failed;
 }
 
 }

@@ -18,8 +18,7 @@ RankedLeaderboardsTabModel::RankedLeaderboardsTabModel(RankedLeaderboardData lea
 
 std::vector<RankedLeaderboardsTabModel::Cell> RankedLeaderboardsTabModel::GetCells() const
 {
-    // The rows are sorted by the position that the screen shows now. The screen reads this
-    // position from PreviousPosition.
+    // In the returned cells, PreviousPosition is the position that the screen shows.
     std::vector<RankedLeaderboardEntry> rows = data.Entries;
     for (RankedLeaderboardEntry& row : rows)
         row.PreviousPosition = GetShownPosition(row);

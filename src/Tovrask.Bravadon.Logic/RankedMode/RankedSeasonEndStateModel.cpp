@@ -49,7 +49,7 @@ const Config::RankCatalogEntry& RankedSeasonEndStateModel::GetNextRank() const
 
 SeasonRewards RankedSeasonEndStateModel::EndSeason()
 {
-    SeasonRewards rewards; // After an error, this object still contains the chests that were opened before.
+    SeasonRewards rewards; // If an error occurs, this object keeps the chests that are already open.
     if (backend.SeasonRewards().IsEnabled)
         Guard([&] { ClaimSeasonRewards(rewards); });
     application.Banker.OnPresentsGranted.Raise(rewards.OpenedChests, {.Source = Data::RewardSource::SeasonEnd});

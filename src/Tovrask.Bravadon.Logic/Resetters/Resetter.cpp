@@ -58,8 +58,10 @@ void Resetter::TryReset()
     GuardOnce([this] { daily.ResetTimerIfNeeded(); });
     GuardOnce([this] { guildDailyTournaments.ResetTimerIfNeeded(); });
     GuardOnce([this] { energy.ResetTimerIfNeeded(); });
-    EventsUpdater.Reset();              // This function reports its errors itself.
-    if (battleChest.GetNextResetTime()) // A chest that was not opened yet has no reset time, and must not be reset.
+    EventsUpdater.Reset(); // This function reports its errors itself.
+
+    // A chest that was not opened yet has no reset time, and must not be reset.
+    if (battleChest.GetNextResetTime())
         GuardOnce([this] { battleChest.ResetTimerIfNeeded(); });
 
     const bool hasResetFailed = IsResetDue(); // After a successful reset, nothing is due.

@@ -18,7 +18,7 @@ constexpr TimeSpan Tolerance = TimeSpan::FromHours(1); // A day has 25 hours whe
 
 constexpr TimeSpan ShortestWeek = TimeSpan::FromDays(5);
 
-// A saved time in the future is wrong, because it was saved while the clock was wrong.
+// When a reset happens, its saved time has passed. A time in the future was saved while the clock was wrong.
 std::optional<DateTime> NullIfInFuture(std::optional<DateTime> savedTime)
 {
     return savedTime <= DateTime::UtcNow() ? savedTime : std::nullopt;
@@ -30,7 +30,7 @@ std::optional<DateTime> NullIfInFuture(std::optional<DateTime> savedTime)
 bool TimedResetter::ResetTimerIfNeeded()
 {
     const std::optional<DateTime> next = GetNextResetTime();
-    if (!next) // There was no reset yet. This reset saves the time of the next reset.
+    if (!next) // For example, there was no reset yet.
     {
         Reset();
         return true;

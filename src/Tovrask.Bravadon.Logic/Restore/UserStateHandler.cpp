@@ -164,8 +164,8 @@ void UserStateHandler::HandleSenderResponse(const UserStateSchemaResponse& respo
 void UserStateHandler::HandleAccepted(const UserStateSchemaResponse& response, std::string_view sentMode)
 {
     isRestoreRemote = false;
-    const bool wasDecisionSent = decision && sentMode == decision; // false if the player has decided after the request
-    if (wasDecisionSent)
+    const bool wasDecisionSent = decision && sentMode == decision;
+    if (wasDecisionSent) // A decision that was made after this request was sent must still be sent.
         decision = nullptr;
     if (sentMode == ForceOverwriteMode::Restored)
         native.Application.UserStateRestored();

@@ -86,8 +86,8 @@ void RestoreUserState(std::string_view userStateJson, UserStateHandler& handler,
         if (onBeforeOffer)
             onBeforeOffer(*player);
         handler.OfferRestoredPlayer(player);
-        const bool canPlayerDecide = forceOverride; // The restore screen then asks the player.
-        if (!canPlayerDecide)
+        // Despite its name, `forceOverride` means that the restore screen asks the player first.
+        if (!forceOverride)
             handler.AcceptRestoredUserData();
     }
     catch (const Exception& error)

@@ -232,8 +232,8 @@ std::shared_ptr<Reward> BattleRewardStateModel::MakeStaminaReward(const std::str
 
 bool BattleRewardStateModel::CanRewardsBeUsed() const
 {
-    // When the time of a dungeon is over, the dungeon ends after the next battle. New rewards are then of little use,
-    // so the player must not pay for a reroll.
+    // When the time of a dungeon is over, the dungeon ends after the next battle. The player can then no longer reroll
+    // the rewards.
     const bool endsAfterNextBattle =
         IsDungeonEventInProgress(currentPlayer->Events) &&
         ShouldEnd(currentPlayer->Events->DungeonEvent.Get(),

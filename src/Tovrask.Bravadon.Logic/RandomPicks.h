@@ -38,7 +38,7 @@ std::vector<T> TakeRandomElements(std::vector<T> items, size_t numberOfElements,
     return items;
 }
 
-// Returns a random item. An item with twice the weight is drawn twice as often. If no item has a weight, the first one
+// Returns a random item. An item with twice the weight is drawn twice as often. If no item has a weight, the first item
 // is returned.
 template<class T>
 const T& DrawByWeight(const std::vector<std::pair<T, float>>& items, FixedPoint::Random& random)
@@ -47,16 +47,16 @@ const T& DrawByWeight(const std::vector<std::pair<T, float>>& items, FixedPoint:
     for (const auto& [item, weight] : items)
         sum += weight;
     float drawn = static_cast<float>(random.NextDouble()) * sum;
-    const T* last = &items.front().first; // If rounding errors prevent the break, the last weighted item is returned.
+    const T* lastWithWeight = &items.front().first;
     for (const auto& [item, weight] : items)
     {
-        if (weight > 0)
-            last = &item;
         drawn -= weight;
         if (drawn < 0)
-            break;
+            return item;
+        if (weight > 0)
+            lastWithWeight = &item;
     }
-    return *last;
+    return *lastWithWeight; // Rounding errors can leave a rest of `drawn` after the last item.
 }
 
 template<class Items>

@@ -18,11 +18,15 @@ constexpr const char* ReplacementName = "AwesomeHero";
 void UpdateActiveDay(Data::AppUsageData& usage)
 {
     const DateTime now = DateTime::UtcNow();
-    // If the clock was wrong on the last active day, its saved date lies in the future. That day was counted, so today
-    // is not counted.
     if (HasBegunAtWrongDate(usage.LastActiveDay))
+    {
+        // The clock was wrong when the last active day was saved. That day was counted, so today is not counted.
         usage.LastActiveDay = now;
-    if (usage.LastActiveDay && usage.LastActiveDay->Date() >= now.Date())
+        return;
+    }
+
+    const bool isTodayCounted = usage.LastActiveDay && usage.LastActiveDay->Date() >= now.Date();
+    if (isTodayCounted)
     {
         // The time of day is updated, too, because the restore screen shows it.
         usage.LastActiveDay = std::max(*usage.LastActiveDay, now);
@@ -32,7 +36,7 @@ void UpdateActiveDay(Data::AppUsageData& usage)
     ++usage.ActiveDaysSinceInstall;
     ++usage.ActiveDaysSinceRestore;
     usage.LastActiveDay = now;
-    // Saves of earlier versions may contain MinValue instead of a date.
+    // New players have no installation date yet. Saves of earlier versions may contain MinValue instead of null.
     if (usage.AppInstallationDateTime.value_or(DateTime::MinValue()) == DateTime::MinValue())
         usage.AppInstallationDateTime = now;
 }

@@ -45,6 +45,7 @@ std::string SetPlayerNameStateModel::PlayerName() const
     if (Player().Onboarding->IsInitialTutorialDone())
         return Player().User->Name;
 
+    // A new player has not chosen a name yet, so the screen suggests this name.
     return GenerateDefaultPlayerName(managers.GameCenterManager.PlayerDisplayName(),
         Localizer::Instance().GetText("player_name"), Native::DeviceInfo::Uid());
 }
@@ -56,10 +57,13 @@ bool SetPlayerNameStateModel::SetPlayerName(std::string& name)
     if (name.empty())
         return false;
 
-    currentBlacklistedName = filter.MatchingAnyEntry(name) ? std::optional(name) : std::nullopt;
-    if (currentBlacklistedName)
+    if (filter.MatchingAnyEntry(name))
+    {
+        currentBlacklistedName = name; // As long as the player does not change this name, the screen refuses it.
         return false;
+    }
 
+    currentBlacklistedName = std::nullopt;
     Player().User->Name = name;
     return true;
 }
@@ -76,6 +80,7 @@ void SetPlayerNameStateModel::SetDefaultFlag()
                       : std::string(CountryLocaleUtils::GetDefaultCountryShortName()));
 }
 
+// `fieldLimit` is the limit of the input field, which depends on the writing system.
 std::string SetPlayerNameStateModel::GetTooltipText(const std::string& inputText, int fieldLimit) const
 {
     const Localizer& localizer = Localizer::Instance();

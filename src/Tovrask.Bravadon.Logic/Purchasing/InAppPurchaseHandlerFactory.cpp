@@ -68,6 +68,7 @@ Ref<Order> GetOrder(const Store::StoreManagerBuyCompleteData& receipt)
             if (const auto json = Orders().Get(KeyOfOrder(receipt)))
                 order = ReadJson<Order>(*json);
         });
+    // A player could copy the encrypted order of a more expensive product to this key, so the product is checked.
     return order && order->IapId == receipt.Id ? order : New<Order>();
 }
 
@@ -75,6 +76,23 @@ void ForgetOrder(std::string_view key)
 {
     if (Orders().HasKey(key))
         Guard([&] { Orders().Unset(key); });
+}
+
+// Returns false if the function throws.
+template<class Function>
+bool TryRun(const Function& function, bool reportsErrors)
+{
+    try
+    {
+        function();
+        return true;
+    }
+    catch (...)
+    {
+        if (reportsErrors)
+            Report(std::current_exception());
+        return false;
+    }
 }
 
 std::string NoteOf(DateTime date) { return std::to_string(date.UnixMilliseconds()); }
@@ -140,57 +158,63 @@ InAppPurchaseHandlerFactory::InAppPurchaseHandlerFactory(
 void InAppPurchaseHandlerFactory::Buy(const Store::InAppPurchaseData& request)
 {
     const Config::IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(request.IapId);
-    const auto refuse = [&](Data::PurchaseNotice notice)
-    {
-        const auto refusal = std::make_shared<Data::PurchaseData>();
-        refusal->IapPack = pack;
-        refusal->Notice = notice;
-        OnBuyError.Raise(refusal);
-    };
     if (!pack)
-        return refuse(Data::PurchaseNotice::NotForSaleNow);
-    if (IsUnderWay(*pack, request))
+        return Refuse(nullptr, Data::PurchaseNotice::NotForSaleNow);
+    if (ConflictsWithUnfinishedPurchase(*pack, request))
     {
-        // Otherwise, the player would read that the goods of this offer are on their way.
-        if (IsOnlyOtherOfferUnderWay(*pack, request))
-            return refuse(Data::PurchaseNotice::NotForSaleNow);
-        return ReportPending(pack->id);
+        if (MayGoodsBeOnTheirWay(*pack, request))
+            return ReportPending(pack->id);
+        return Refuse(pack, Data::PurchaseNotice::NotForSaleNow); // The unfinished purchase is for another offer.
     }
     if (!CanStillBeHad(*pack, request, *user.CurrentPlayer(), application))
-        return refuse(Data::PurchaseNotice::OfferHasEnded);
+        return Refuse(pack, Data::PurchaseNotice::OfferHasEnded);
     if (!CanDeliver(*pack, request))
-        return refuse(Data::PurchaseNotice::NotForSaleNow);
+        return Refuse(pack, Data::PurchaseNotice::NotForSaleNow);
 
     storeCashier.Buy(request);
 }
 
-// Returns true if an unfinished purchase contains the same goods. An unpaid order of the same product with the same
-// CustomData does not count, so that the player can order again. The store then joins both orders.
-bool InAppPurchaseHandlerFactory::IsUnderWay(
+void InAppPurchaseHandlerFactory::Refuse(const Config::IapCatalogEntry* pack, Data::PurchaseNotice notice)
+{
+    const auto refusal = std::make_shared<Data::PurchaseData>();
+    refusal->IapPack = pack;
+    refusal->Notice = notice;
+    OnBuyError.Raise(refusal);
+}
+
+// Returns true if an unfinished purchase contains the same goods, or another offer of the same product. An unpaid order
+// of the same product with the same CustomData does not count, so that the player can order again. The store then joins
+// both orders.
+bool InAppPurchaseHandlerFactory::ConflictsWithUnfinishedPurchase(
     const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const
 {
-    const auto isForIt = [&](const Receipt& receipt)
+    const auto sellsTheSame = [&](const Receipt& receipt)
     {
         const Config::IapCatalogEntry* other = application.Catalogs.IapsCatalog->GetEntry(receipt->Id);
         return other && SellTheSame(pack, *other);
     };
-    const auto isForOther = [&](const Receipt& receipt)
-    { return isForIt(receipt) && (receipt->Id != pack.id || GetOrder(*receipt)->CustomData != request.CustomData); };
-    return std::ranges::any_of(owed, isForIt) || std::ranges::any_of(unpaid, isForOther);
+    const auto isOtherOrder = [&](const Receipt& receipt)
+    {
+        const bool isSameOrder = receipt->Id == pack.id && GetOrder(*receipt)->CustomData == request.CustomData;
+        return sellsTheSame(receipt) && !isSameOrder;
+    };
+    return std::ranges::any_of(owed, sellsTheSame) || std::ranges::any_of(unpaid, isOtherOrder);
 }
 
-// Several leagues may sell their offers as the same product. Returns true if `pack` is such a product, and no
-// unfinished purchase can be for the requested offer.
-bool InAppPurchaseHandlerFactory::IsOnlyOtherOfferUnderWay(
+// Call this only if the request conflicts with an unfinished purchase. Returns false if that purchase is for another
+// offer. Several leagues may sell their offers as the same product.
+bool InAppPurchaseHandlerFactory::MayGoodsBeOnTheirWay(
     const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const
 {
-    const auto mayBeThis = [&](const Receipt& receipt)
+    if (pack.handlerType != InAppPurchaseHandlerType::SpecialOffer)
+        return true;
+
+    const auto mayBeThisOffer = [&](const Receipt& receipt)
     {
         const std::string offer = GetOrder(*receipt)->CustomData; // Empty if the order was made on another device.
         return receipt->Id == pack.id && (offer.empty() || offer == request.CustomData);
     };
-    return pack.handlerType == InAppPurchaseHandlerType::SpecialOffer && std::ranges::none_of(owed, mayBeThis) &&
-           std::ranges::none_of(unpaid, mayBeThis);
+    return std::ranges::any_of(owed, mayBeThisOffer) || std::ranges::any_of(unpaid, mayBeThisOffer);
 }
 
 bool InAppPurchaseHandlerFactory::CanDeliver(
@@ -208,22 +232,31 @@ bool InAppPurchaseHandlerFactory::CanDeliver(
 
 Task<> InAppPurchaseHandlerFactory::DeliverAsync(Receipt receipt)
 {
-    // The store reports purchases from an earlier run while the game starts. No screen waits for their goods. So these
-    // goods are only granted when no other saved game can replace the player any more. The gift for signing up early
-    // need not wait, because this gift is copied to the other saved game.
+    // The store reports purchases from an earlier run while the game starts. The game is not ready for them yet.
     const bool isFromEarlierRun = !ReadyToDeliverPurchases;
-    const bool canWait = isFromEarlierRun && !IsForSigningUpEarly(application.Catalogs, *receipt);
     std::erase_if(unpaid, [&](const Receipt& other) { return other->Id == receipt->Id; });
     owed.push_back(receipt);
     for (bool isFirstTry = true;; isFirstTry = false)
     {
-        // A temporary player would lose the goods.
-        while (!ReadyToDeliverPurchases || user.CurrentPlayer()->IsTemporary || (canWait && MayBeReplaced()))
+        while (!CanGrantNow(*receipt, isFromEarlierRun))
             co_await Delay(ReadinessPollTime);
         if (TryDeliver(receipt, isFirstTry))
             co_return;
         co_await Delay(RetryTime);
     }
+}
+
+bool InAppPurchaseHandlerFactory::CanGrantNow(
+    const Store::StoreManagerBuyCompleteData& receipt, bool isFromEarlierRun) const
+{
+    if (!ReadyToDeliverPurchases || user.CurrentPlayer()->IsTemporary) // A temporary player would lose the goods.
+        return false;
+    if (!isFromEarlierRun) // A screen may be waiting for the goods.
+        return true;
+
+    // These goods wait until no other saved game can replace the player. The gift for signing up early need not wait,
+    // because this gift is copied to the other saved game.
+    return !MayBeReplaced() || IsForSigningUpEarly(application.Catalogs, receipt);
 }
 
 // The player may be replaced by a saved game from the backend, or when the tutorial is skipped.
@@ -245,19 +278,10 @@ bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirs
         return true;
     }
 
-    Outcome granted;    // null if the player already has the goods
-    Outcome unreported; // null if the delivery was already reported
+    Delivery delivery;
     try
     {
-        // `owed` is checked, too, because HasGoods cannot find purchases without a transaction id.
-        const bool isOwed = std::ranges::count(owed, receipt) > 0;
-        if (isOwed && !HasGoods(*user.CurrentPlayer(), *receipt))
-        {
-            granted = Grant(*pack, *receipt);
-            unreported = granted;
-        }
-        else if (isOwed) // The player has the goods, but the game may have ended before the delivery was reported.
-            unreported = DescribeUnreported(*pack, *receipt);
+        delivery = GrantIfMissing(*pack, receipt);
     }
     catch (...)
     {
@@ -271,13 +295,27 @@ bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirs
     }
     std::erase(owed, receipt);
 
-    const bool isConfirmed = TrySaveAndConfirm(*receipt, unreported, /*reportsErrors=*/isFirstTry || granted);
-    ReportDelivery(receipt->TransactionId, unreported); // Only needed if the player could not be saved.
-    if (granted && IsWatchedByBackend(pack->handlerType))
+    const bool isConfirmed = TrySaveAndConfirm(*receipt, delivery, /*reportsErrors=*/isFirstTry || delivery.granted);
+    if (delivery.granted && IsWatchedByBackend(pack->handlerType))
         Guard([&] { OnUserStateDue.Raise(); });
-    if (granted)
-        Guard([&] { OnBuySuccess.Raise(granted); });
+    if (delivery.granted)
+        Guard([&] { OnBuySuccess.Raise(delivery.granted); });
     return isConfirmed;
+}
+
+InAppPurchaseHandlerFactory::Delivery InAppPurchaseHandlerFactory::GrantIfMissing(
+    const Config::IapCatalogEntry& pack, const Receipt& receipt)
+{
+    const bool isOwed = std::ranges::count(owed, receipt) > 0;
+    if (!isOwed) // An earlier try has granted the goods. Only saving the player or confirming the purchase has failed.
+        return {};
+
+    // The player already has the goods. An earlier run of the game may have ended before it reported the delivery.
+    if (HasGoods(*user.CurrentPlayer(), *receipt))
+        return {.granted = nullptr, .unreported = DescribeUnreported(pack, *receipt)};
+
+    const Outcome outcome = Grant(pack, *receipt);
+    return {.granted = outcome, .unreported = outcome};
 }
 
 InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::Grant(
@@ -334,29 +372,26 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::DescribeUnrepo
     return outcome;
 }
 
+// Also reports the delivery, even if the player cannot be saved.
 bool InAppPurchaseHandlerFactory::TrySaveAndConfirm(
-    const Store::StoreManagerBuyCompleteData& receipt, Outcome& unreported, bool reportsErrors)
+    const Store::StoreManagerBuyCompleteData& receipt, const Delivery& delivery, bool reportsErrors)
 {
-    try
+    const auto save = [&]
     {
-        SaveAndConfirm(receipt, unreported);
-        return true;
-    }
-    catch (...)
-    {
-        if (reportsErrors)
-            Report(std::current_exception());
-        return false;
-    }
+        application.Players.SavePlayer(*user.CurrentPlayer());
+        // The save must survive a power cut, because the store does not repeat a confirmed purchase.
+        application.Players.SecurePlayer();
+    };
+    const bool isSaved = TryRun(save, reportsErrors);
+    if (delivery.unreported)
+        ReportDelivery(receipt.TransactionId, delivery.unreported);
+    return isSaved && TryRun([&] { Confirm(receipt); }, reportsErrors);
 }
 
-// The delivery is noted in the journal directly after it was reported. If the game ended in between, the delivery would
-// be reported twice. In the reverse order, it might never be reported.
-void InAppPurchaseHandlerFactory::SaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt, Outcome& unreported)
+void InAppPurchaseHandlerFactory::Confirm(const Store::StoreManagerBuyCompleteData& receipt)
 {
-    application.Players.SavePlayer(*user.CurrentPlayer());
-    application.Players.SecurePlayer();
-    ReportDelivery(receipt.TransactionId, unreported);
+    // This note prevents a second report of the delivery. It is written after the report. Otherwise, the game could end
+    // in between, and the delivery would never be reported.
     if (!receipt.TransactionId.empty())
         Journal().Set(receipt.TransactionId, Delivered);
     storeCashier.MarkPurchaseAsProcessed(receipt);
@@ -364,12 +399,8 @@ void InAppPurchaseHandlerFactory::SaveAndConfirm(const Store::StoreManagerBuyCom
     ForgetOrder(receipt.Id); // Otherwise, a later order from another device would get the goods of this order.
 }
 
-void InAppPurchaseHandlerFactory::ReportDelivery(const std::string& transactionId, Outcome& unreported)
+void InAppPurchaseHandlerFactory::ReportDelivery(const std::string& transactionId, const Outcome& delivery)
 {
-    if (!unreported)
-        return;
-
-    const Outcome delivery = std::exchange(unreported, nullptr); // Prevents a second report.
     reported.insert(transactionId);
     Guard([&] { OnDelivered.Raise(delivery); });
 }
@@ -388,18 +419,19 @@ void InAppPurchaseHandlerFactory::ReportPending(const std::string& iapId)
     outcome->Notice = Data::PurchaseNotice::GoodsAreOnTheirWay;
     if (outcome->IapPack)
         OnBuyPending.Raise(outcome);
-    else // This version does not have the product. A newer version will deliver the goods.
+    else // This version does not have the product, so only a newer version can deliver the goods.
         OnBuyError.Raise(outcome);
 }
 
 void InAppPurchaseHandlerFactory::HandleBuyError(const Store::BuyErrorEventArgs& error)
 {
-    // If the player cancels, `unpaid` does not change, because an earlier order of the product may still be paid.
     const bool isCanceled = error.ErrorCode == Store::BuyErrorCode::Canceled;
     const auto isForProduct = [&](const Receipt& receipt) { return receipt->Id == error.IapId; };
-    if (!isCanceled)
+    if (!isCanceled) // If the player cancels a new order, an earlier order of the product may still be paid.
         std::erase_if(unpaid, isForProduct);
-    if (std::ranges::none_of(unpaid, isForProduct)) // A payment that may still arrive needs the saved order.
+
+    const bool mayStillBePaid = std::ranges::any_of(unpaid, isForProduct);
+    if (!mayStillBePaid)
         ForgetOrder(error.IapId);
     ReportFailure(error.IapId, isCanceled ? Data::PurchaseNotice::None : Data::PurchaseNotice::PaymentFailed);
 }

@@ -43,18 +43,29 @@ public:
 private:
     using Receipt = Ref<Store::StoreManagerBuyCompleteData>;
 
-    Task<> DeliverAsync(Receipt receipt);
-    bool MayBeReplaced() const;
-    bool IsUnderWay(const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const;
-    bool IsOnlyOtherOfferUnderWay(const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const;
+    struct Delivery
+    {
+        Outcome granted;    // null if the player already had the goods
+        Outcome unreported; // null if the delivery was already reported
+    };
+
+    void Refuse(const Config::IapCatalogEntry* pack, Data::PurchaseNotice notice);
+    bool ConflictsWithUnfinishedPurchase(
+        const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const;
+    bool MayGoodsBeOnTheirWay(const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const;
     bool CanDeliver(const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const;
+    Task<> DeliverAsync(Receipt receipt);
+    bool CanGrantNow(const Store::StoreManagerBuyCompleteData& receipt, bool isFromEarlierRun) const;
+    bool MayBeReplaced() const;
     bool TryDeliver(const Receipt& receipt, bool isFirstTry);
+    Delivery GrantIfMissing(const Config::IapCatalogEntry& pack, const Receipt& receipt);
     Outcome Grant(const Config::IapCatalogEntry& pack, const Store::StoreManagerBuyCompleteData& receipt);
     Outcome DescribeUnreported(
         const Config::IapCatalogEntry& pack, const Store::StoreManagerBuyCompleteData& receipt) const;
-    bool TrySaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt, Outcome& unreported, bool reportsErrors);
-    void SaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt, Outcome& unreported);
-    void ReportDelivery(const std::string& transactionId, Outcome& unreported);
+    bool TrySaveAndConfirm(
+        const Store::StoreManagerBuyCompleteData& receipt, const Delivery& delivery, bool reportsErrors);
+    void Confirm(const Store::StoreManagerBuyCompleteData& receipt);
+    void ReportDelivery(const std::string& transactionId, const Outcome& delivery);
     void HandleBuyPending(const Receipt& receipt);
     void HandleBuyError(const Store::BuyErrorEventArgs& error);
     void ReportPending(const std::string& iapId);

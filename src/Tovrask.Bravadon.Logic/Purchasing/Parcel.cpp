@@ -52,8 +52,8 @@ std::shared_ptr<GridRewardPresent> Parcel::GrantChest(const Item& item, IBanker&
 std::shared_ptr<GridRewardPresent> Parcel::GrantCurrency(const Item& item, IBanker& banker) const
 {
     CurrencyData& reward = *item.rewards.front();
-    // For cards, the screen also shows the player's new number of cards. If the character needs fewer cards, the
-    // conversion below lowers both numbers.
+    // For cards, screens also show the player's new number of cards. The conversion below lowers this number if the
+    // character does not need all cards.
     if (TryGetCharacterOfCards(*reward.Entry))
         reward.AmountToShow = GetCurrencyBalance(player, reward.Id()) + reward.Amount;
     ConvertExtraDuplicatesToReplacementCurrency(

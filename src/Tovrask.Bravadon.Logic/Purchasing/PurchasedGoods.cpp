@@ -143,40 +143,42 @@ bool HadBegun(const Season& season, DateTime date)
 void MakePremium(BattlePassData& pass, DateTime dateOfPurchase)
 {
     pass.HasPremium = true;
-    // On the last day of a season, a new saved game may already have the pass of the next season. The purchase may then
-    // be for the next season, so both seasons get the premium pass.
-    if (pass.EndTime->Date() <= dateOfPurchase)
-        pass.PremiumSeasons.Add(*pass.EndTime);
+    // On the last day of a season, a new saved game may already have the pass of the next season. In this case, the
+    // purchase may be for either season, so the player gets both premium passes.
+    const bool wasBoughtOnLastDay = pass.EndTime->Date() <= dateOfPurchase;
+    if (wasBoughtOnLastDay)
+        pass.PremiumSeasons.Add(*pass.EndTime); // The next season starts when this season ends.
 }
 
-// Takes over a premium pass that was bought in another saved game on `date`. If the season of the player's pass was
-// running on that date, the player gets the premium pass of that season. Otherwise, the purchase counts for today's
-// season, but only if it was made in today's season or in the season before. Older purchases give nothing.
+// Gives the player the premium pass that was bought in another saved game on `date`.
 void TakeOverPass(DateTime date, PlayerUserData& player, const ApplicationContext& application)
 {
     const Ref<BattlePassData> savedPass = player.BattlePass;
-    if (savedPass && HadBegun(*savedPass, date) && date < savedPass->EndTime)
+    const bool isForSavedPass = savedPass && HadBegun(*savedPass, date) && date < savedPass->EndTime;
+    if (isForSavedPass)
     {
         MakePremium(*savedPass, date);
         GetRunningBattlePass(player, application); // If the saved pass has ended, this call grants its rewards.
         return;
     }
 
+    // The former season's pass is no longer saved. A purchase in that season therefore counts for today's season. Older
+    // purchases give nothing.
     BattlePassData& pass = GetRunningBattlePass(player, application);
-    // A purchase for the former season counts for today's season, because the former season's pass is no longer saved.
     const bool hadFormerSeasonBegun = pass.FormerSeason && HadBegun(*pass.FormerSeason, date);
     if (hadFormerSeasonBegun || HadBegun(pass, date))
         pass.HasPremium = true;
 }
 
-// Earlier versions did not save the goods of a purchase. For these purchases, returns what the product contains today,
-// as far as that is known.
+// Returns the goods of a purchase that was made in another saved game.
 Parcel PackBought(const IapStatisticData& purchase, const IapCatalogEntry* pack, PlayerUserData& player,
     const ApplicationContext& application)
 {
-    const bool hasKnownItems = pack && (pack->handlerType == InAppPurchaseHandlerType::PremiumCurrency ||
-                                           pack->handlerType == InAppPurchaseHandlerType::SpecialOffer);
-    if (purchase.Goods.empty() && hasKnownItems)
+    // Earlier versions did not save the goods of a purchase. The player then gets what the product contains today. Only
+    // these two types of products have a list of goods.
+    const bool hasListOfGoods = pack && (pack->handlerType == InAppPurchaseHandlerType::PremiumCurrency ||
+                                            pack->handlerType == InAppPurchaseHandlerType::SpecialOffer);
+    if (purchase.Goods.empty() && hasListOfGoods)
         return PackItems(*pack, /*order=*/{}, player, application);
 
     Parcel parcel(player, application);
@@ -191,7 +193,7 @@ Map<std::string, int> GrantBought(const IapStatisticData& purchase, const IapCat
     const ApplicationContext& application)
 {
     Map<std::string, int> granted;
-    const Subscription listing = application.Banker.OnCurrencyChange.Subscribe(
+    const Subscription currencySubscription = application.Banker.OnCurrencyChange.Subscribe(
         [&granted](const CurrencyChange& change)
         {
             if (change.Operation == CurrencyChangeOperation::Add)
@@ -208,7 +210,8 @@ void TakeOverPurchase(const IapStatisticData& purchase, PlayerUserData& player, 
     const IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(purchase.Id);
     const Ref<IapStatisticData> taken = Clone(&purchase);
     const Map<std::string, int> granted = GrantBought(purchase, pack, player, application);
-    // Goods that are not listed count as earned. Skipping the tutorial would then give them a second time.
+    // Earlier versions did not save the goods of a purchase. Without this list, the goods would count as earned, and
+    // the player would get them twice when the tutorial is skipped.
     if (taken->Goods.empty())
         taken->Goods = granted;
     player.Statistics->IapStatistics->IapPurchases.Add(taken);
@@ -235,18 +238,18 @@ Ref<VaultInterestData> ReadVaultOrder(const Order& order)
                                     : ReadJson<VaultInterestData>(order.CustomData, {.memberNames = true});
 }
 
-// Divides the cards among characters as evenly as possible. The more cards there are, the more characters get some.
-void AddVaultCards(Parcel& parcel, int total, const VaultCharacterCurrencyConfig& config,
+// Divides the cards among random characters as evenly as possible.
+void AddVaultCards(Parcel& parcel, int totalCards, const VaultCharacterCurrencyConfig& config,
     const std::function<const Config::ICharacterCatalogEntry*()>& drawCharacter)
 {
-    if (total <= 0)
+    if (totalCards <= 0)
         return;
 
-    const int characters =
-        std::max(1, std::min(total / std::max(1, config.DuplicatesForNewCharacter), config.MaxUniqueCharacters));
-    const int cardsForEach = total / characters;
-    const int cardsLeft = total % characters; // The first characters get one more card each.
-    for (int index = 0; index < characters; ++index)
+    const int cardsPerNewCharacter = std::max(1, config.DuplicatesForNewCharacter);
+    const int characterCount = std::max(1, std::min(totalCards / cardsPerNewCharacter, config.MaxUniqueCharacters));
+    const int cardsForEach = totalCards / characterCount;
+    const int cardsLeft = totalCards % characterCount; // The first characters get one more card each.
+    for (int index = 0; index < characterCount; ++index)
         parcel.Add(Need(drawCharacter()), index < cardsLeft ? cardsForEach + 1 : cardsForEach);
 }
 
@@ -384,7 +387,7 @@ void TakeOverPurchases(const PlayerUserData& from, PlayerUserData& to, const App
     {
         const auto isSame = [&](const Ref<IapStatisticData>& other) { return IsSamePurchase(*other, *purchase); };
         if (std::ranges::none_of(known, isSame))
-            Guard([&] { TakeOverPurchase(*purchase, to, application); });
+            Guard([&] { TakeOverPurchase(*purchase, to, application); }); // An error must not stop the other purchases.
     }
 }
 

@@ -13,14 +13,13 @@ StoreIapPackLoader::StoreIapPackLoader(Nimbrel::StorePlugin& store, const Config
     : provider(store),
       storeInfo(storeInfo),
       events(events),
-      answers(provider.OnLoaded.Subscribe(this, &StoreIapPackLoader::OnLoaded))
+      loadedSubscription(provider.OnLoaded.Subscribe(this, &StoreIapPackLoader::OnLoaded))
 {
     storeInfo.IsStoreAvailable = store.IsStoreAvailable();
     for (const Config::IapCatalogEntry* product : catalog.entries)
-        // The type keeps its default, because all products are consumable.
-        storeLoadingIapPacks.push_back({.Id = product->id});
+        storeLoadingIapPacks.push_back({.Id = product->id}); // All products are consumable, the default type.
     LoadIfNeeded();
-    events.AddListener(this);
+    events.AddListener(this); // If the app resumes before the store has answered, the list is sent again.
 }
 
 StoreIapPackLoader::~StoreIapPackLoader() { events.RemoveListener(this); }

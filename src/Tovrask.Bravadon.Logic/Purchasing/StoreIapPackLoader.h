@@ -36,14 +36,14 @@ public:
 
 private:
     void OnApplicationResume() override { LoadIfNeeded(); }
-    void OnApplicationQuit() override { answers = {}; }
+    void OnApplicationQuit() override { loadedSubscription = {}; }
     void OnLoaded(const std::vector<Store::StoreIapPack>& packs);
 
     Store::StoreIapPackProvider provider;
     std::vector<Store::StoreLoadingIapPack> storeLoadingIapPacks;
     Data::StoreInfo& storeInfo;
     ApplicationEvents::ApplicationEventsDispatcher& events;
-    Subscription answers;
+    Subscription loadedSubscription;
 };
 
 }

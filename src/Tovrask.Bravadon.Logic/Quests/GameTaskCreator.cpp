@@ -75,7 +75,9 @@ std::vector<Candidate> GetCandidates(
     return candidates;
 }
 
-std::string& GetCondition(FormationConditionGameTaskData& task, const FormationConditionDefinitionConfig& definition)
+// Returns the member of the task that holds a condition of this type.
+std::string& GetMemberForCondition(
+    FormationConditionGameTaskData& task, const FormationConditionDefinitionConfig& definition)
 {
     switch (definition.ConditionType)
     {
@@ -101,16 +103,16 @@ void SetCondition(FormationConditionGameTaskData& task, const FormationCondition
     if (definition.ConditionSelectionType == ConditionSelectionType::None)
         throw NotSupportedException(Format("Condition generation for {0} is not supported.", definition.ToString()));
 
-    std::string& condition = GetCondition(task, definition);
+    std::string& conditionMember = GetMemberForCondition(task, definition);
     const std::vector<Candidate> candidates = GetCandidates(definition, player, catalogs);
     if (candidates.empty()) // The task stays without a condition.
         return;
 
     FixedPoint::Random random = NewRandom();
-    // LeastUsed and LowestLevel choose the candidate with the fewest battles or the lowest level on average.
-    condition = definition.ConditionSelectionType == ConditionSelectionType::Random
-                    ? DrawAny(candidates, random).id
-                    : std::ranges::min_element(candidates, {}, &Candidate::Average)->id;
+    if (definition.ConditionSelectionType == ConditionSelectionType::Random)
+        conditionMember = DrawAny(candidates, random).id;
+    else // LeastUsed and LowestLevel choose the candidate with the fewest battles or the lowest level on average.
+        conditionMember = std::ranges::min_element(candidates, {}, &Candidate::Average)->id;
 }
 
 std::string GetRankToReach(const PlayerUserData& player, const RanksCatalog& ranks)
@@ -173,7 +175,7 @@ Ref<GameTaskData> CreateGameTask(const GameTaskConfig& config, const PlayerUserD
     const Ref<GameTaskData> task = CreateOfType(entry, player, catalogs);
     task->Id = entry.id;
     task->Amount = config.Amount;
-    task->SetCount(0);
+    task->SetCount(0); // If the amount is 0, the task is already done, and this call requests a notification.
     task->IsRepeatable = config.Repeatable;
     task->IsBattlePassTask = dynamic_cast<const BattlePassGameTaskConfig*>(&config) != nullptr;
     if (config.CustomReward)

@@ -27,19 +27,21 @@ bool IsQuestClaimable(const Ref<GameTaskData>& quest) { return quest->IsDone() &
 
 QuestsState GetOpeningQuestState(const QuestData& quests, bool areGuildQuestsAvailable)
 {
-    const auto isOpen = [](const Ref<GameTaskData>& quest) { return !quest->WasCollected; };
+    // A tab with a reward to claim comes first.
     if (std::ranges::any_of(quests.DailyQuests, IsQuestClaimable))
         return QuestsState::Daily;
     if (std::ranges::any_of(quests.WeeklyQuests, IsQuestClaimable))
         return QuestsState::Weekly;
     if (areGuildQuestsAvailable && std::ranges::any_of(quests.GuildQuests, IsQuestClaimable))
         return QuestsState::Guild;
+
+    // Without such a tab, the first tab with an open quest is chosen.
+    const auto isOpen = [](const Ref<GameTaskData>& quest) { return !quest->WasCollected; };
     if (std::ranges::any_of(quests.DailyQuests, isOpen))
         return QuestsState::Daily;
     if (std::ranges::any_of(quests.WeeklyQuests, isOpen))
         return QuestsState::Weekly;
-
-    // The list is missing until the guild quests are drawn.
+    // The list of guild quests is null until these quests are drawn.
     const bool mayHaveGuildQuest = !quests.GuildQuests || std::ranges::any_of(quests.GuildQuests, isOpen);
     return areGuildQuestsAvailable && mayHaveGuildQuest ? QuestsState::Guild : QuestsState::Daily;
 }
@@ -63,7 +65,6 @@ int QuestRewardAmountProvider::GetMultipliedBattlePassReward(int defaultReward) 
     return ToInt32(std::ceil(GetCurrentMultiplier() * static_cast<float>(defaultReward)));
 }
 
-// The order of the additions affects how rewards are rounded.
 float QuestRewardAmountProvider::GetMultiplier(int tier) const
 {
     if (!player.BattlePass)
@@ -72,7 +73,8 @@ float QuestRewardAmountProvider::GetMultiplier(int tier) const
     const float premium = GetBattlePassQuestPointsMultiplier(*player.BattlePass);
     const float catchUp = GetQuestPointsMultiplier(
         application.Configurations.Get(&CdnItemConfigs::BattlePassCatchUpConfig).Get(), player.BattlePass.Get(), tier);
-    return premium + (catchUp - 1);
+    const float catchUpBonus = catchUp - 1; // `catchUp` is 1 if there is no catch-up period.
+    return premium + catchUpBonus;          // Another order of these steps would round some rewards differently.
 }
 
 float QuestRewardAmountProvider::GetCurrentMultiplier() const

@@ -108,6 +108,7 @@ std::optional<int> QuestStateModel::TryClaimQuest(const Quest& quest)
         quest->WasCollected = true;
 
     const int amount = GetRewardAmount();
+    // Battle points earn no interest in the vault.
     application.Banker.GiveCurrencyWithoutVaultEnqueue({&BattlePoints(application), amount});
     OnQuestRewardClaimed.Raise(quest, amount);
     return amount;
@@ -134,8 +135,9 @@ void QuestStateModel::AddCatchUpQuest()
 {
     List<Quest>& daily = Player().Quests->DailyQuests;
     const auto config = GetCatchUpQuest(CatchUpConfig(application), Player(), BattlePoints(application));
-    const auto isCatchUpQuest = [](const Quest& quest) { return quest->IsRepeatable || quest->IsBattlePassTask; };
-    if (config && std::ranges::none_of(daily, isCatchUpQuest))
+    // No quest is added if the player already has the catch-up quest or another repeatable quest.
+    const auto preventsCatchUpQuest = [](const Quest& quest) { return quest->IsBattlePassTask || quest->IsRepeatable; };
+    if (config && std::ranges::none_of(daily, preventsCatchUpQuest))
         daily.Add(CreateGameTask(*config, Player(), application.Catalogs));
 }
 
@@ -154,7 +156,7 @@ void QuestRewardsClaimStateModel::ClaimUnclaimedRewards()
 {
     const int amount = PlayerUnclaimedRewardsAmount();
     const bool hadWeeklyRewards = HasPlayerUnclaimedWeeklyRewards();
-    // Closes the battle pass if it has ended. Otherwise, the points would be added to the ended pass and lost.
+    // This call closes a battle pass that has ended. Otherwise, the points would be added to that pass and lost.
     GetRunningBattlePass(*user.CurrentPlayer(), application);
     application.Banker.GiveCurrency({&BattlePoints(application), amount});
 

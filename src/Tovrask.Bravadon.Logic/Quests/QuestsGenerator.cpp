@@ -104,6 +104,7 @@ QuestsGenerator::Quests QuestsGenerator::GenerateRequiredQuests(const Configs& c
     for (const Ref<GameTaskConfig>& config : configs)
     {
         quests.Add(CreateGameTask(*config, *user.CurrentPlayer(), application.Catalogs));
+        // Each player must be able to fulfil a required quest. A requirement that is already met does no harm.
         if (!AreRequirementsMet(*quests.back()))
             throw InvalidOperationException("Required quest isn't allow to have any requirements.");
     }
@@ -120,8 +121,9 @@ QuestsGenerator::Quests QuestsGenerator::GenerateRequiredAndRandomQuests(
 
 bool QuestsGenerator::AreRequirementsMet(const GameTaskData& quest) const
 {
-    const GameTaskRequirements all = Need(application.Catalogs.GameTasksCatalog->GetEntry(quest.Id)).requirements;
-    const auto needs = [=](GameTaskRequirements one) { return (static_cast<int>(all) & static_cast<int>(one)) != 0; };
+    const auto flags = static_cast<int>(Need(application.Catalogs.GameTasksCatalog->GetEntry(quest.Id)).requirements);
+    const auto needs = [flags](GameTaskRequirements requirement)
+    { return (flags & static_cast<int>(requirement)) != 0; };
     const PlayerUserData& player = *user.CurrentPlayer();
     const DungeonEventData* dungeon = player.Events ? player.Events->DungeonEvent.Get() : nullptr;
     if (needs(GameTaskRequirements::ActiveTokenShop) && !IsTokenShopActive())
@@ -170,7 +172,8 @@ bool QuestsGenerator::AreEnoughLevelsLeft(const GameTaskData& quest) const
 bool QuestsGenerator::IsTokenShopActive() const
 {
     const ApplicationConfigurations& configurations = application.Configurations;
-    return configurations.CdnItemConfigs &&
+    const bool areBackendTablesLoaded = configurations.CdnItemConfigs != nullptr;
+    return areBackendTablesLoaded &&
            EventsUnlockModel(user, application.Catalogs, configurations).IsAnyEventUnlockedThroughPersistence() &&
            IsValid(GetTokenCycle(application).Get());
 }

@@ -34,10 +34,11 @@ void QuestsResetter::ResetDailyQuests()
 
     // The new quests are created before anything changes. If this fails, the player keeps the old quests.
     const QuestsGenerator::Configs required = GetRequiredDailyQuests();
-    const auto fresh = generator.GenerateRequiredAndRandomQuests(
-        Table().DailyQuestGroups, required, Table().NumberOfDailyQuests + static_cast<int>(required.size()));
+    // The required quests do not replace any of the usual quests.
+    const int count = Table().NumberOfDailyQuests + static_cast<int>(required.size());
+    const auto newQuests = generator.GenerateRequiredAndRandomQuests(Table().DailyQuestGroups, required, count);
     quests.UnclaimedDailyQuestRewards += GetUnclaimedPoints(quests.DailyQuests, Table().DailyQuestRewardAmount);
-    quests.DailyQuests = fresh;
+    quests.DailyQuests = newQuests;
     quests.DidEnterScreenAfterReset = false;
 }
 
@@ -51,9 +52,9 @@ void QuestsResetter::ResetWeeklyQuests()
     }
 
     // The new quests are created before anything changes. If this fails, the player keeps the old quests.
-    const auto fresh = generator.GenerateRandomQuests(Table().WeeklyQuestsGroups, Table().NumberOfWeeklyQuests);
+    const auto newQuests = generator.GenerateRandomQuests(Table().WeeklyQuestsGroups, Table().NumberOfWeeklyQuests);
     quests.UnclaimedWeeklyQuestRewards += GetUnclaimedPoints(quests.WeeklyQuests, Table().WeeklyQuestRewardAmount);
-    quests.WeeklyQuests = fresh;
+    quests.WeeklyQuests = newQuests;
 }
 
 void QuestsResetter::ResetGuildQuests()

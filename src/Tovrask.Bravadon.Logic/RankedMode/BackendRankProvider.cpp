@@ -23,7 +23,7 @@ ApiRequestParameters Rankings(const std::string& path)
     return {.Endpoint = "/rest/apps/fnw/bravadon/v1/rankings/" + path, .Timeout = TimeSpan::FromSeconds(10)};
 }
 
-// Returns Failed if the request has failed. Errors of the connection or the server are not reported.
+// Returns Failed if the request has failed.
 Task<BackendRankResult> ToResult(Task<Ref<BravadonRankedResponseSchema>> request, bool validate)
 {
     try
@@ -38,13 +38,14 @@ Task<BackendRankResult> ToResult(Task<Ref<BravadonRankedResponseSchema>> request
     }
     catch (const ApiRequestException&)
     {
+        // Errors of the server or the connection are expected, so they are not reported.
     }
     catch (const ApiTimeoutException&)
     {
     }
     catch (const CanceledException&)
     {
-        throw;
+        throw; // The task was cancelled, so its result is not needed.
     }
     catch (...)
     {
@@ -56,13 +57,15 @@ Task<BackendRankResult> ToResult(Task<Ref<BravadonRankedResponseSchema>> request
 // Returns true if the game was closed after a ranked tournament, before the result was sent to the backend.
 bool HasRankedResultToSend(const Data::PlayerUserData& player, const Config::TournamentsCatalog& types)
 {
-    const auto isWaiting = [&](const Ref<Data::TournamentData>& tournament)
+    const auto hasResultToSend = [&](const Ref<Data::TournamentData>& tournament)
     {
         const auto* type = types.GetEntry(tournament->Parameters->TournamentTypeId);
-        return type && type->IsRanked() && !tournament->CurrentOpponent &&
-               tournament->Step == Data::TournamentStep::PostBattle;
+        // After the last battle, there is no next opponent.
+        const bool isLastBattleOver =
+            tournament->Step == Data::TournamentStep::PostBattle && !tournament->CurrentOpponent;
+        return type && type->IsRanked() && isLastBattleOver;
     };
-    return std::ranges::any_of(player.Tournaments, isWaiting);
+    return std::ranges::any_of(player.Tournaments, hasResultToSend);
 }
 
 }
@@ -96,6 +99,7 @@ Task<BackendRankResult> DebugBackendRankSetter::SetRank(ApiClientInfo clientInfo
     ApiClient client(std::move(clientInfo), /*useGzipCompressionForRequests=*/true);
     RankingsUser user;
     user.RankId = std::move(rankId);
+    // The answer is not validated, because it may be empty.
     co_return co_await ToResult(
         client.PostAsync<BravadonRankedResponseSchema>(Rankings("rank"), user), /*validate=*/false);
 }

@@ -24,20 +24,30 @@ namespace Tovrask::Bravadon::Logic
 using Config::RankCatalogEntry;
 using Data::RankDisplayType;
 
+namespace
+{
+
+// Without the backend's trophies, all minimums are equal, and the order of the catalog counts.
+std::vector<const RankCatalogEntry*> GetRanksHighestFirst(
+    const Config::RanksCatalog& catalog, const RankedBackend& backend)
+{
+    std::vector<const RankCatalogEntry*> ranks = catalog.entries;
+    std::ranges::reverse(ranks); // The catalog begins with the lowest rank.
+    std::ranges::stable_sort(
+        ranks, std::greater(), [&](const RankCatalogEntry* rank) { return backend.GetTrophySpan(rank->id).Minimum; });
+    return ranks;
+}
+
+}
+
 PlayerProfileRanksStateModel::PlayerProfileRanksStateModel(const ApplicationContext& application,
     const UserContext& user, const Config::UnlockableCatalogEntry& rankedUnlockable)
     : Backend(application), application(application), user(user), rankedUnlockable(rankedUnlockable)
 {
-    // The highest ranks come first. If the backend has not sent the trophies of the ranks, the order of the catalog
-    // counts.
-    std::vector<const RankCatalogEntry*> ranks = application.Catalogs.RanksCatalog->entries;
-    std::ranges::reverse(ranks);
-    std::ranges::stable_sort(ranks, std::greater(),
-        [this](const RankCatalogEntry* rank) { return Backend.GetTrophySpan(rank->id).Minimum; });
-    for (const RankCatalogEntry* rank : ranks)
+    for (const RankCatalogEntry* rank : GetRanksHighestFirst(*application.Catalogs.RanksCatalog, Backend))
     {
-        const auto tier =
-            std::ranges::find(tiers, rank->rankGroupId, [](const Tier& of) { return of.front()->rankGroupId; });
+        const auto isTierOfRank = [rank](const Tier& tier) { return tier.front()->rankGroupId == rank->rankGroupId; };
+        const auto tier = std::ranges::find_if(tiers, isTierOfRank);
         if (tier == tiers.end())
             tiers.push_back({rank});
         else

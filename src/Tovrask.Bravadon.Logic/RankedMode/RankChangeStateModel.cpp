@@ -18,7 +18,7 @@ RankChangeStateModel::RankChangeStateModel(const ApplicationContext& application
       from(change->FromRank),
       to(change->ToRank)
 {
-    if (dequeRankChange)
+    if (dequeRankChange) // After a tournament, the change stays in the queue until the tournament is finished.
         player.RankedMode->RankChangeQueue.Remove(change);
 
     // This screen already shows a new badge, so the home screen does not show it again.
@@ -52,22 +52,21 @@ RankChangeStep RankChangeStateModel::GetNextRankUpStep() const
 
 RankChangeStateModel::Bar RankChangeStateModel::GetFirstBar() const
 {
-    const Data::TrophySpan span = backend.GetTrophySpan(GetCurrentRankCatalogEntry().id);
-    const bool losesTrophies = to->Trophies < from->Trophies;
-    const bool losesRank = losesTrophies && to->Trophies < span.Minimum;
-    // If the player falls to a lower rank, the bar stops where the lower rank ends.
-    const int end = losesRank ? backend.GetTrophySpan(to->RankId).Next : to->Trophies;
-    return {.span = span, .from = from->Trophies, .to = end};
+    Bar bar{.span = backend.GetTrophySpan(GetCurrentRankCatalogEntry().id), .from = from->Trophies, .to = to->Trophies};
+    const bool losesRank = to->Trophies < from->Trophies && to->Trophies < bar.span.Minimum;
+    if (losesRank) // The bar stops where the lower rank ends. The next bar shows the rest of the loss.
+        bar.to = backend.GetTrophySpan(to->RankId).Next;
+    return bar;
 }
 
 RankChangeStateModel::Bar RankChangeStateModel::EnterNextRank()
 {
-    const int floorLeft = backend.GetTrophySpan(from->RankId).Minimum;
+    const int oldRankMinimum = backend.GetTrophySpan(from->RankId).Minimum;
     from = to;
-    // After a fall, the bar starts at its end, where the higher rank begins. Otherwise, 0 stands for the beginning of
-    // the bar.
-    const int start = to->Trophies < floorLeft ? floorLeft : 0;
-    return {.span = backend.GetTrophySpan(to->RankId), .from = start, .to = to->Trophies};
+    Bar bar{.span = backend.GetTrophySpan(to->RankId), .from = 0, .to = to->Trophies};
+    if (to->Trophies < oldRankMinimum) // After a fall, the bar starts at its end, where the old rank begins.
+        bar.from = oldRankMinimum;
+    return bar;
 }
 
 bool RankChangeStateModel::IsSameRankGroup() const

@@ -42,7 +42,7 @@ void EnqueueRankChange(PlayerUserData& player, const RankData& rank, RankChangeT
     player.RankedMode->RankChangeQueue.Add(std::move(change));
 }
 
-Ref<RankChangeData> DequeueInheritance(PlayerUserData& player)
+Ref<RankChangeData> TryDequeueInheritance(PlayerUserData& player)
 {
     Ref<RankChangeData> inheritance = TryGetRankChangeByType(player, RankChangeType::Inheritance);
     if (inheritance)
@@ -83,7 +83,7 @@ void ProcessRankChange(
     player.ScheduleSendingUserData();
     if (changeType == RankChangeType::Inheritance)
     {
-        DequeueInheritance(player);
+        TryDequeueInheritance(player);
         return EnqueueRankChange(player, *newRank, changeType);
     }
 
@@ -105,7 +105,7 @@ void ProcessBackendRankUpdate(
     player.RankedMode->CountryCode = user.CountryCode;
     player.RankedMode->WinRate = user.WinRate;
     if (changeType != RankChangeType::Inheritance)
-        if (const Ref<RankChangeData> inheritance = DequeueInheritance(player))
+        if (const Ref<RankChangeData> inheritance = TryDequeueInheritance(player))
             player.RankedMode->ClassicRank = inheritance->ToRank;
 
     RankData rank;
@@ -172,8 +172,9 @@ void ResetLeaderboard(ClassicRankedLeaderboardData& leaderboard, const std::stri
 
 void SetLeaderboardPosition(ClassicRankedLeaderboardPositionData& position, int currentPosition)
 {
-    position.HighestPosition =
-        position.HighestPosition == NoPosition ? currentPosition : std::min(position.HighestPosition, currentPosition);
+    // Position 1 is the highest.
+    if (position.HighestPosition == NoPosition || currentPosition < position.HighestPosition)
+        position.HighestPosition = currentPosition;
     position.LastPosition = currentPosition;
 }
 

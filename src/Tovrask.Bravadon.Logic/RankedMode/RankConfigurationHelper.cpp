@@ -24,7 +24,7 @@ std::optional<std::string> RankConfigurationHelper::TryGetRankIdFromTrophies(con
     if (ranks.empty())
         return std::nullopt;
 
-    // The list begins with the lowest rank. The other ranks may come in any order.
+    // If the trophies are not enough for any rank, the player gets the lowest rank, which is the first in the list.
     Ref<RankBackendConfig> best = ranks.front();
     for (const Ref<RankBackendConfig>& rank : ranks)
         if (rank->MinTrophies <= trophies && rank->MinTrophies >= best->MinTrophies)
@@ -44,7 +44,9 @@ bool RankConfigurationHelper::IsMythicRank(const Ranks& ranks, std::string_view 
 {
     if (ranks.empty())
         throw InvalidOperationException("The ladder has no ranks.");
-    return LowestFirst(ranks).back()->RankId == rankId;
+
+    const Ref<RankBackendConfig> highest = LowestFirst(ranks).back();
+    return highest->RankId == rankId; // The highest rank is called the mythic rank.
 }
 
 Ref<RankBackendConfig> RankConfigurationHelper::TryGetNextRankData(const Ranks& ranks, std::string_view rankId)
@@ -53,9 +55,9 @@ Ref<RankBackendConfig> RankConfigurationHelper::TryGetNextRankData(const Ranks& 
     const auto found = std::ranges::find_if(sorted, [&](const auto& rank) { return rank->RankId == rankId; });
     if (found == sorted.end())
         return nullptr;
-    if (found + 1 == sorted.end())
-        return *found; // The highest rank counts as its own next rank.
-    return found[1];
+
+    const auto next = std::next(found);
+    return next == sorted.end() ? *found : *next; // The highest rank counts as its own next rank.
 }
 
 }

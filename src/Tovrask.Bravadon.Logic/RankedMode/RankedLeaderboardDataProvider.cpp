@@ -18,15 +18,15 @@ constexpr int CacheMinutes = 10;
 List<Ref<LeaderboardBackendUserEntry>> MockBoard(int amount, int startingTrophies, const Config::Catalogs& catalogs)
 {
     constexpr int TrophiesBetweenPlaces = 50;
-    FixedPoint::Random random(0); // The avatars and frames are always the same.
+    FixedPoint::Random avatarRandom(/*seed=*/0); // The avatars and frames are always the same.
     auto board = List<Ref<LeaderboardBackendUserEntry>>::New();
     for (int index = 0; index < amount; index++)
     {
         const auto entry = New<LeaderboardBackendUserEntry>();
         entry->Id = entry->Name = Format("Player{0}", Random::Range(0, 9999));
         entry->Position = index + 1;
-        entry->AvatarId = DrawAny(catalogs.AvatarsCatalog->entries, random)->id;
-        entry->FrameId = DrawAny(catalogs.AvatarFramesCatalog->entries, random)->id;
+        entry->AvatarId = DrawAny(catalogs.AvatarsCatalog->entries, avatarRandom)->id;
+        entry->FrameId = DrawAny(catalogs.AvatarFramesCatalog->entries, avatarRandom)->id;
         entry->Trophies = (amount - index) * TrophiesBetweenPlaces + startingTrophies;
         entry->WinRate = static_cast<float>(Random::Range(95, 101));
         entry->GuildName = "Test Guild";
@@ -60,8 +60,8 @@ MockedRankedLeaderboardDataProvider::MockedRankedLeaderboardDataProvider(int amo
 {
     mockBackendData->Seasonal = New<SeasonLeaderboardBackendData>();
     mockBackendData->Seasonal->Id = "Mock";
-    mockBackendData->Seasonal->GlobalLeaderboard = MockBoard(amount, 60'000, catalogs);
-    mockBackendData->Seasonal->LocalLeaderboard = MockBoard(amount, 51'000, catalogs);
+    mockBackendData->Seasonal->GlobalLeaderboard = MockBoard(amount, /*startingTrophies=*/60'000, catalogs);
+    mockBackendData->Seasonal->LocalLeaderboard = MockBoard(amount, /*startingTrophies=*/51'000, catalogs);
 }
 
 Task<Ref<LeaderboardBackendData>> MockedRankedLeaderboardDataProvider::GetAsync()

@@ -74,16 +74,22 @@ Task<bool> RankedLeaderboardsModel::FetchAndUpdateLeaderboardDataAsync()
     if (!boards || !boards->Seasonal)
         co_return false;
 
-    RankedLeaderboardData global =
-        UpdateEntriesWithCurrentUserData(boards->Seasonal->GlobalLeaderboard, *Stored().Global);
-    if (backend.AreSeasonRewardsOffered())
+    UpdateTabs(*boards->Seasonal);
+    co_return true;
+}
+
+void RankedLeaderboardsModel::UpdateTabs(const Networking::SeasonLeaderboardBackendData& boards)
+{
+    RankedLeaderboardData global = UpdateEntriesWithCurrentUserData(boards.GlobalLeaderboard, *Stored().Global);
+    if (backend.AreSeasonRewardsOffered()) // Positions in the local leaderboard give no rewards.
         global.RewardEntries = GetRewardEntries(backend.SeasonRewards());
 
-    // `tabs` has the order of RankedLeaderboardTab. Only the local tab shows how the player's position has changed.
+    // The tabs have the order of RankedLeaderboardTab.
     tabs.clear();
-    tabs.emplace_back(UpdateEntriesWithCurrentUserData(boards->Seasonal->LocalLeaderboard, *Stored().Local));
-    tabs.emplace_back(std::move(global)).FinishPositionTransition();
-    co_return true;
+    tabs.emplace_back(UpdateEntriesWithCurrentUserData(boards.LocalLeaderboard, *Stored().Local));
+    tabs.emplace_back(std::move(global));
+    // Only the local tab shows how the player's position has changed.
+    GetTab(RankedLeaderboardTab::Global).FinishPositionTransition();
 }
 
 void RankedLeaderboardsModel::UpdateLeaderboardPositionsOnUserState()
@@ -92,7 +98,7 @@ void RankedLeaderboardsModel::UpdateLeaderboardPositionsOnUserState()
     const int local = StorePosition(*Stored().Local, GetTab(RankedLeaderboardTab::Local).GetUserData());
     if (const auto history = GetClassicRankedSeasonHistory(Player(), Stored().CurrentSeasonId))
     {
-        // Despite its name, the second field also gets the last position. Only Stored() has the highest positions.
+        // The name of the second field is misleading: in saved games, this field holds the last position, too.
         history->LastGlobalMythicLeaderboardsPosition = global;
         history->HighestLocalMythicLeaderboardsPosition = local;
     }
@@ -110,8 +116,8 @@ PlayerUserData& RankedLeaderboardsModel::Player() const { return *user.CurrentPl
 ClassicRankedLeaderboardData& RankedLeaderboardsModel::Stored() const
 {
     ClassicRankedLeaderboardData& stored = GetOrCreate(Player().RankedMode->ClassicRankedLeaderboard);
-    if (!stored.Local || !stored.Global)
-        ResetLeaderboard(stored, "");
+    if (!stored.Local || !stored.Global) // The player opens the leaderboards for the first time.
+        ResetLeaderboard(stored, /*seasonId=*/"");
     return stored;
 }
 
@@ -183,7 +189,6 @@ RankedLeaderboardEntry RankedLeaderboardsModel::CreateUserEntry() const
 
 std::vector<RankedLeaderboardRewardEntry> GetRewardEntries(const BackendConfigs::RankedSeasonRewardsConfig& rewards)
 {
-    const Localizer& texts = Localizer::Instance();
     std::vector tiers(rewards.PositionRewards.begin(), rewards.PositionRewards.end());
     std::ranges::stable_sort(tiers, {}, [](const auto& tier) { return tier->LastEligiblePosition; });
 
@@ -205,7 +210,7 @@ std::vector<RankedLeaderboardRewardEntry> GetRewardEntries(const BackendConfigs:
         bands.push_back({
             .StartPosition = start,
             .LastEligiblePosition = INT32_MAX,
-            .RewardText = texts.GetText("season_rewards.position_reward_normal"),
+            .RewardText = Localizer::Instance().GetText("season_rewards.position_reward_normal"),
             .RewardUnits = DrawRewardUnits(rewards.RankRewards.front()->Rewards),
         });
     return bands;

@@ -14,6 +14,7 @@ struct PlayerUserData;
 namespace Tovrask::Bravadon::Networking
 {
 struct LeaderboardBackendUserEntry;
+struct SeasonLeaderboardBackendData;
 }
 
 namespace Tovrask::Bravadon::Logic
@@ -42,6 +43,7 @@ private:
     Data::PlayerUserData& Player() const;
     Data::ClassicRankedLeaderboardData& Stored() const;
     void UpdateLocalLeaderboardsState();
+    void UpdateTabs(const Networking::SeasonLeaderboardBackendData& boards);
     RankedLeaderboardData UpdateEntriesWithCurrentUserData(
         const List<Ref<Networking::LeaderboardBackendUserEntry>>& board,
         const Data::ClassicRankedLeaderboardPositionData& previous) const;

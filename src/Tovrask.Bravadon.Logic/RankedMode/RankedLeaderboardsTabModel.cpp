@@ -10,14 +10,15 @@ using Data::RankedLeaderboardEntry;
 RankedLeaderboardsTabModel::RankedLeaderboardsTabModel(RankedLeaderboardData leaderboard) : data(std::move(leaderboard))
 {
     const RankedLeaderboardEntry& user = data.UserEntry;
-    // A player who was in the last place, or not in the list, sees the new order at once.
-    isTransition = user.HasRankedPosition && user.PreviousPosition != user.Position && user.PreviousPosition > 0 &&
-                   user.PreviousPosition < std::ssize(data.Entries);
+    const bool hasMoved = user.HasRankedPosition && user.PreviousPosition != user.Position;
+    // A player who was not in the list, or in the last place, sees the new order at once.
+    const bool hadPlaceToShow = user.PreviousPosition > 0 && user.PreviousPosition < std::ssize(data.Entries);
+    showsOldOrder = hasMoved && hadPlaceToShow;
 }
 
 std::vector<RankedLeaderboardsTabModel::Cell> RankedLeaderboardsTabModel::GetCells() const
 {
-    // In the cells, PreviousPosition is the position that the screen shows.
+    // In the returned cells, PreviousPosition is the position that the screen shows.
     std::vector<RankedLeaderboardEntry> rows = data.Entries;
     for (RankedLeaderboardEntry& row : rows)
         row.PreviousPosition = GetShownPosition(row);
@@ -39,7 +40,7 @@ int RankedLeaderboardsTabModel::GetShownPosition(const RankedLeaderboardEntry& e
 {
     const int before = data.UserEntry.PreviousPosition;
     const int now = data.UserEntry.Position;
-    if (!isTransition)
+    if (!showsOldOrder)
         return entry.Position;
     if (entry.Position == now)
         return before;

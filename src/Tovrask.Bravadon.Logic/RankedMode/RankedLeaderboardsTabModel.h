@@ -24,8 +24,8 @@ public:
     explicit RankedLeaderboardsTabModel(RankedLeaderboardData leaderboard);
 
     const Data::RankedLeaderboardEntry& GetUserData() const { return data.UserEntry; }
-    bool ShouldTransitionPositions() const { return isTransition; }
-    void FinishPositionTransition() { isTransition = false; }
+    bool ShouldTransitionPositions() const { return showsOldOrder; }
+    void FinishPositionTransition() { showsOldOrder = false; }
 
     std::vector<Cell> GetCells() const; // In the returned cells, PreviousPosition is the position to show.
 
@@ -33,7 +33,7 @@ private:
     int GetShownPosition(const Data::RankedLeaderboardEntry& entry) const;
 
     RankedLeaderboardData data;
-    bool isTransition;
+    bool showsOldOrder;
 };
 
 }

@@ -31,6 +31,7 @@ std::shared_ptr<Data::GridRewardPresent> OpenChest(const ChestOpener& opener, co
 
 const Config::RankCatalogEntry& RankedSeasonEndStateModel::GetLastRank() const
 {
+    // The history comes first, because the player's current rank may already be the rank for the next season.
     const Data::PlayerUserData& player = *user.CurrentPlayer();
     const auto history = GetClassicRankedSeasonHistory(player, EndingSeasonId);
     const Ref<Data::RankData> rank = history && history->LastRank ? history->LastRank : player.ClassicRank();
@@ -48,7 +49,7 @@ const Config::RankCatalogEntry& RankedSeasonEndStateModel::GetNextRank() const
 
 SeasonRewards RankedSeasonEndStateModel::EndSeason()
 {
-    SeasonRewards rewards;
+    SeasonRewards rewards; // If an error occurs, this object keeps the chests that are already open.
     if (backend.SeasonRewards().IsEnabled)
         Guard([&] { ClaimSeasonRewards(rewards); });
     application.Banker.OnPresentsGranted.Raise(rewards.OpenedChests, {.Source = Data::RewardSource::SeasonEnd});
@@ -66,26 +67,27 @@ int RankedSeasonEndStateModel::GetLastGlobalPosition() const
 
 void RankedSeasonEndStateModel::ClaimSeasonRewards(SeasonRewards& rewards) const
 {
+    const BackendConfigs::RankedSeasonRewardsConfig& config = backend.SeasonRewards();
     const int position = GetLastGlobalPosition();
-    if (const auto tier = GetPositionRewardConfig(backend.SeasonRewards(), position))
+    if (const auto tier = GetPositionRewardConfig(config, position))
         rewards.RewardPosition = tier->LastEligiblePosition;
 
+    for (const auto& unit : DrawRewardUnits(GetRewardsForRank(config, GetLastRank().rankGroupId, position)))
+        OpenChests(unit, rewards);
+}
+
+void RankedSeasonEndStateModel::OpenChests(const Data::RankedLeaderboardRewardUnit& unit, SeasonRewards& rewards) const
+{
+    const Config::ChestCatalogEntry* chest = application.Catalogs.ChestsCatalog->GetByBackendId(unit.RewardId);
+    if (!chest)
+        return Report(std::make_exception_ptr(
+            InvalidOperationException("The season's reward " + unit.RewardId + " is no chest.")));
+
     const ChestOpener opener(*user.CurrentPlayer(), application, application.Banker);
-    for (const auto& unit :
-        DrawRewardUnits(GetRewardsForRank(backend.SeasonRewards(), GetLastRank().rankGroupId, position)))
-    {
-        const Config::ChestCatalogEntry* chest = application.Catalogs.ChestsCatalog->GetByBackendId(unit.RewardId);
-        if (!chest)
-        {
-            Report(std::make_exception_ptr(
-                InvalidOperationException("The season's reward " + unit.RewardId + " is no chest.")));
-            continue;
-        }
-        // If one chest cannot be opened, the player still gets the others.
-        for (int count = 0; count < unit.Amount; count++)
-            Guard([&] { rewards.OpenedChests.push_back(OpenChest(opener, *chest)); });
-        rewards.Chests.push_back(unit);
-    }
+    // If one chest cannot be opened, the player still gets the others.
+    for (int count = 0; count < unit.Amount; count++)
+        Guard([&] { rewards.OpenedChests.push_back(OpenChest(opener, *chest)); });
+    rewards.Chests.push_back(unit);
 }
 
 }

@@ -42,6 +42,7 @@ public:
 
 private:
     void ClaimSeasonRewards(SeasonRewards& rewards) const;
+    void OpenChests(const Data::RankedLeaderboardRewardUnit& unit, SeasonRewards& rewards) const;
 
     ApplicationContext& application;
     const UserContext& user;

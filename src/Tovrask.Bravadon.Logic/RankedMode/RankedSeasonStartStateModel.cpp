@@ -27,15 +27,15 @@ Task<LoaderResult> LoadInheritance(const ApplicationContext* application, Ref<Da
         co_return LoaderResult::Failed;
 
     ProcessBackendRankUpdates(*player, result.RankUpdates, application->Catalogs);
-    if (!TryGetRankChangeByType(*player, RankChangeType::Inheritance))
-    {
-        const auto* season = RankedBackend(*application).Season();
-        TraceMetadata::ReportNonFatalError(
-            Format("Couldn't fetch Inheritance rank change from BE. Local season id: {0}, "
-                   "Season config available: {1}, Season config id: {2}",
-                player->RankedMode->CurrentRankedSeasonId, season ? "True" : "False", season ? season->SeasonId : ""));
-        player->RankedMode->CurrentRankedSeasonId.clear(); // Skips the season's end and just starts the new season.
-    }
+    if (TryGetRankChangeByType(*player, RankChangeType::Inheritance))
+        co_return LoaderResult::Succeeded;
+
+    const auto* season = RankedBackend(*application).Season();
+    TraceMetadata::ReportNonFatalError(Format("Couldn't fetch Inheritance rank change from BE. Local season id: {0}, "
+                                              "Season config available: {1}, Season config id: {2}",
+        player->RankedMode->CurrentRankedSeasonId, season ? "True" : "False", season ? season->SeasonId : ""));
+    // Without an inherited rank, the screens for the season's end are skipped, and the new season just starts.
+    player->RankedMode->CurrentRankedSeasonId.clear();
     co_return LoaderResult::Succeeded;
 }
 
@@ -62,7 +62,8 @@ Task<RequestTaskStatus> RankedSeasonStartStateModel::FetchStartingRankAsync(std:
     Data::PlayerUserData& player = *user.CurrentPlayer();
     player.RankedMode->CurrentRankedSeasonId = seasonId; // Set first, because no rank can be set outside a season.
     ProcessBackendRankUpdates(player, result.RankUpdates, application.Catalogs);
-    if (TrySetInheritedRank())
+    const bool wasRankInherited = TrySetInheritedRank();
+    if (wasRankInherited) // In the first season, there should be no rank to inherit.
         TraceMetadata::ReportNonFatalError(
             "Inheritance was provided from BE for players first season and will be set as starting rank. Season id: " +
             seasonId);
@@ -76,7 +77,8 @@ Task<RequestTaskStatus> RankedSeasonStartStateModel::PrepareSeasonAsync(std::str
         co_return RequestTaskStatus::Failed;
 
     user.CurrentPlayer()->RankedMode->CurrentRankedSeasonId = seasonId;
-    if (!TrySetInheritedRank())
+    const bool wasRankInherited = TrySetInheritedRank();
+    if (!wasRankInherited)
         TraceMetadata::ReportNonFatalError(
             "Inheritance was not provided from BE on season end so rank will not be set for the new "
             "season at start. Season id: " +

@@ -58,10 +58,14 @@ void Resetter::TryReset()
     GuardOnce([this] { daily.ResetTimerIfNeeded(); });
     GuardOnce([this] { guildDailyTournaments.ResetTimerIfNeeded(); });
     GuardOnce([this] { energy.ResetTimerIfNeeded(); });
-    EventsUpdater.Reset();
-    if (battleChest.GetNextResetTime()) // A chest that was not opened yet has no reset time, and must not be reset.
+    EventsUpdater.Reset(); // This function reports its errors itself.
+
+    // A chest that was not opened yet has no reset time, and must not be reset.
+    if (battleChest.GetNextResetTime())
         GuardOnce([this] { battleChest.ResetTimerIfNeeded(); });
-    AskClockAfter(IsResetDue() ? RetryTime : PollTime); // A reset that is still due has failed.
+
+    const bool hasResetFailed = IsResetDue(); // After a successful reset, nothing is due.
+    AskClockAfter(hasResetFailed ? RetryTime : PollTime);
 }
 
 void Resetter::ChangePlayerUserData(const Ref<Data::PlayerUserData>& player)

@@ -18,10 +18,10 @@ constexpr TimeSpan Tolerance = TimeSpan::FromHours(1); // A day has 25 hours whe
 
 constexpr TimeSpan ShortestWeek = TimeSpan::FromDays(5);
 
-// Returns nullopt if the stored time lies in the future. In that case, it was saved while the clock was wrong.
-std::optional<DateTime> LastBeginning(std::optional<DateTime> stored)
+// When a reset happens, its saved time has passed. A time in the future was saved while the clock was wrong.
+std::optional<DateTime> NullIfInFuture(std::optional<DateTime> savedTime)
 {
-    return stored <= DateTime::UtcNow() ? stored : std::nullopt;
+    return savedTime <= DateTime::UtcNow() ? savedTime : std::nullopt;
 }
 
 }
@@ -30,7 +30,7 @@ std::optional<DateTime> LastBeginning(std::optional<DateTime> stored)
 bool TimedResetter::ResetTimerIfNeeded()
 {
     const std::optional<DateTime> next = GetNextResetTime();
-    if (!next)
+    if (!next) // For example, there was no reset yet.
     {
         Reset();
         return true;
@@ -74,22 +74,25 @@ std::optional<DateTime> DailyTimerResetter::GetNextResetTime() const
 // If the player sets the clock back by some hours or travels west, the same date comes again. It must not begin twice.
 void DailyTimerResetter::SetNextResetTime()
 {
-    std::optional<DateTime>& next = CurrentPlayer().NextDailyRewardResetTime;
-    const std::optional<DateTime> current = LastBeginning(next);
-    next = DailyTimerResetCalculator::GetNextResetTime();
-    while (current && IsSameGameDay(*current, *next))
-        next = DailyTimerResetCalculator::GetEndOfTheDay(*next);
+    std::optional<DateTime>& savedTime = CurrentPlayer().NextDailyRewardResetTime;
+    const std::optional<DateTime> dueTime = NullIfInFuture(savedTime);
+    DateTime next = DailyTimerResetCalculator::GetNextResetTime();
+    while (dueTime && IsSameGameDay(*dueTime, next))
+        next = DailyTimerResetCalculator::GetEndOfTheDay(next);
+    savedTime = next;
 }
 
 std::optional<DateTime> WeeklyTimerResetter::GetNextResetTime() const { return CurrentPlayer().NextWeeklyResetTime; }
 
 void WeeklyTimerResetter::SetNextResetTime()
 {
-    std::optional<DateTime>& next = CurrentPlayer().NextWeeklyResetTime;
-    const std::optional<DateTime> current = LastBeginning(next);
-    next = WeeklyTimerResetCalculator::GetNextResetTime(DateTime::Now());
-    if (current && *next - *current < ShortestWeek) // Both times belong to the same Monday.
-        next = WeeklyTimerResetCalculator::GetNextResetTime(next->ToLocal());
+    std::optional<DateTime>& savedTime = CurrentPlayer().NextWeeklyResetTime;
+    const std::optional<DateTime> dueTime = NullIfInFuture(savedTime);
+    DateTime next = WeeklyTimerResetCalculator::GetNextResetTime(DateTime::Now());
+    // After a change of the clock or the time zone, both times may belong to the same Monday.
+    if (dueTime && next - *dueTime < ShortestWeek)
+        next = WeeklyTimerResetCalculator::GetNextResetTime(next.ToLocal());
+    savedTime = next;
 }
 
 std::optional<DateTime> GuildDailyTournamentsResetter::GetNextResetTime() const
@@ -104,10 +107,13 @@ void GuildDailyTournamentsResetter::SetNextResetTime()
     if (!guilds)
         return;
 
-    guilds->NextDailyTournamentsResetTime.reset();
     if (!guilds->CurrentWeekInfo || !guilds->CurrentWeekInfo->SeasonStartDate)
+    {
+        guilds->NextDailyTournamentsResetTime.reset(); // Without the start of a season, the time is not known.
         return;
+    }
 
+    // The reset happens at the time of day at which the season began.
     const DateTime now = DateTime::UtcNow();
     const DateTime resetOfToday = now.Date() + guilds->CurrentWeekInfo->SeasonStartDate->TimeOfDay();
     guilds->NextDailyTournamentsResetTime = now < resetOfToday ? resetOfToday : resetOfToday.AddDays(1);

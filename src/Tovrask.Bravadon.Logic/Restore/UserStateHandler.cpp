@@ -103,7 +103,7 @@ Task<bool> UserStateHandler::TrySend()
                 lastSendTime = DateTime::UtcNow();
             });
         SaveBeforeSending(mode);
-        response = co_await StartRequest();
+        response = co_await StartRequest(mode);
     }
     if (!response)
         co_return false;
@@ -127,7 +127,7 @@ void UserStateHandler::SaveBeforeSending(std::string_view mode)
         GuardOnce([&] { application.Players.SecurePlayer(); });
 }
 
-Task<Ref<UserStateSchemaResponse>> UserStateHandler::StartRequest() const
+Task<Ref<UserStateSchemaResponse>> UserStateHandler::StartRequest(std::string_view mode) const
 {
     if (SimulateRestore)
         return SimulateUserStateAnswerAsync();
@@ -135,7 +135,7 @@ Task<Ref<UserStateSchemaResponse>> UserStateHandler::StartRequest() const
     const Plinthor::GameCenterPlayerIdProvider account(
         managers.GameCenterManager, Nimbrel::NimbrelContext::Instance().RestorePlugin);
     return SendUserStateAsync(GetClientInfo(),
-        ToUserState(*user.CurrentPlayer(), *application.Catalogs.CurrenciesCatalog), GetForceOverwriteMode(),
+        ToUserState(*user.CurrentPlayer(), *application.Catalogs.CurrenciesCatalog), std::string(mode),
         account.UniquePlayerId());
 }
 
@@ -152,16 +152,10 @@ void UserStateHandler::HandleSenderResponse(const UserStateSchemaResponse& respo
     case BadRequest:
     case Forbidden: // The backend has refused the request, and offers no saved game.
         return;
-    case NotAcceptable: // offers a saved game of this device
-    case Conflict:      // offers a saved game from another device
-        // If this version of the game cannot load the backend's saved game, the player gets no offer. The backend keeps
-        // the saved game until the player decides. Nothing is sent while an offer is open, so this never clears a
-        // newer decision.
-        decision = nullptr;
-        isRestoreRemote = response.ResponseCode == Conflict;
-        if (response.RestoreResponse && response.RestoreResponse->PlayerUserDocument)
-            GuardOnce([&] { restoredPlayer = GenerateRestoredPlayer(*response.RestoreResponse->PlayerUserDocument); });
-        return;
+    case NotAcceptable:
+        return HandleOffer(response, /*isFromOtherDevice=*/false);
+    case Conflict:
+        return HandleOffer(response, /*isFromOtherDevice=*/true);
     }
     throw ArgumentOutOfRangeException(
         "ResponseCode", Format("Unknown response code {0}", static_cast<int>(*response.ResponseCode)));
@@ -170,20 +164,25 @@ void UserStateHandler::HandleSenderResponse(const UserStateSchemaResponse& respo
 void UserStateHandler::HandleAccepted(const UserStateSchemaResponse& response, std::string_view sentMode)
 {
     isRestoreRemote = false;
-    if (decision && sentMode == decision) // A decision that was made after this request was sent must still be sent.
+    const bool wasDecisionSent = decision && sentMode == decision;
+    if (wasDecisionSent) // A decision that was made after this request was sent must still be sent.
         decision = nullptr;
     if (sentMode == ForceOverwriteMode::Restored)
         native.Application.UserStateRestored();
     if (sentMode == ForceOverwriteMode::Adjusted)
         mustConfirmAdjustment = false;
-    if (!response.HasAdjustments())
-        return;
+    if (response.HasAdjustments())
+        ApplyAdjustment(*response.AdjustmentResponse, sentMode);
+}
 
+void UserStateHandler::ApplyAdjustment(
+    const Networking::AdjustmentSchemaResponse& adjustment, std::string_view sentMode)
+{
     bool wasGranted = false;
-    GuardOnce([&] { wasGranted = adjuster.ParseAdjustments(*response.AdjustmentResponse); });
+    GuardOnce([&] { wasGranted = adjuster.ParseAdjustments(adjustment); });
     // Also confirms an adjustment that was refused, or that an earlier run has already applied. Otherwise, the backend
-    // would send it again and again.
-    mustConfirmAdjustment = Adjuster::WasIdParsedBefore(response.AdjustmentResponse->AdjustmentId);
+    // would send the adjustment again and again.
+    mustConfirmAdjustment = Adjuster::WasIdParsedBefore(adjustment.AdjustmentId);
     if (!wasGranted)
         return;
 
@@ -192,6 +191,17 @@ void UserStateHandler::HandleAccepted(const UserStateSchemaResponse& response, s
     // confirmation.
     if (sentMode != ForceOverwriteMode::Adjusted)
         Spawn(TrySend());
+}
+
+// The backend offers a saved game, which the player can accept or decline.
+void UserStateHandler::HandleOffer(const UserStateSchemaResponse& response, bool isFromOtherDevice)
+{
+    decision = nullptr; // A decision about an earlier offer does not count for this offer.
+    isRestoreRemote = isFromOtherDevice;
+    // If this version of the game cannot load the saved game, the player gets no offer. The backend keeps the saved
+    // game until the player decides.
+    if (response.RestoreResponse && response.RestoreResponse->PlayerUserDocument)
+        GuardOnce([&] { restoredPlayer = GenerateRestoredPlayer(*response.RestoreResponse->PlayerUserDocument); });
 }
 
 const char* UserStateHandler::GetForceOverwriteMode() const
@@ -217,10 +227,10 @@ void UserStateHandler::DeclineOffer()
 void UserStateHandler::ReplacePlayer(const Ref<PlayerUserData>& player)
 {
     UpdateActiveDay(*player->AppUsage);
-    player->AppUsage->ActiveDaysSinceRestore = 0;
-    const Ref<PlayerUserData> before = user.CurrentPlayer();
+    player->AppUsage->ActiveDaysSinceRestore = 0; // The day of the restore does not count.
+    const Ref<PlayerUserData> replacedPlayer = user.CurrentPlayer();
     Guard([&] { user.SetCurrentPlayer(player); }); // If a listener fails, the player must still be saved.
-    Guard([&] { TakeOverPurchases(*before, *player, application); });
+    Guard([&] { TakeOverPurchases(*replacedPlayer, *player, application); });
     application.Players.SavePlayerSoon(player);
 }
 

@@ -16,6 +16,7 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Networking
 {
+struct AdjustmentSchemaResponse;
 struct UserStateSchemaResponse;
 }
 
@@ -71,9 +72,11 @@ public:
 private:
     Task<bool> TrySend();
     void SaveBeforeSending(std::string_view mode);
-    Task<Ref<Networking::UserStateSchemaResponse>> StartRequest() const;
+    Task<Ref<Networking::UserStateSchemaResponse>> StartRequest(std::string_view mode) const;
     void HandleSenderResponse(const Networking::UserStateSchemaResponse& response, std::string_view sentMode);
     void HandleAccepted(const Networking::UserStateSchemaResponse& response, std::string_view sentMode);
+    void ApplyAdjustment(const Networking::AdjustmentSchemaResponse& adjustment, std::string_view sentMode);
+    void HandleOffer(const Networking::UserStateSchemaResponse& response, bool isFromOtherDevice);
     const char* GetForceOverwriteMode() const;
     void DeclineOffer();
     void ReplacePlayer(const Ref<Data::PlayerUserData>& player);

@@ -23,22 +23,22 @@ using Data::PlayerUserData;
 namespace
 {
 
-void ResetTimers(const UserContext& newcomer)
+void ResetTimers(const UserContext& preparedUser)
 {
-    WeeklyTimerResetter(newcomer).Reset();
-    DailyTimerResetter(newcomer).Reset();
-    GuildDailyTournamentsResetter(newcomer).Reset();
+    WeeklyTimerResetter(preparedUser).Reset();
+    DailyTimerResetter(preparedUser).Reset();
+    GuildDailyTournamentsResetter(preparedUser).Reset();
 }
 
-void RenewBattlePass(const UserContext& newcomer, ApplicationContext& application)
+void RenewBattlePass(const UserContext& preparedUser, ApplicationContext& application)
 {
-    PlayerUserData& player = *newcomer.CurrentPlayer();
+    PlayerUserData& player = *preparedUser.CurrentPlayer();
     if (!player.BattlePass)
         return;
 
-    player.BattlePass = nullptr; // A missing pass counts as expired, so the next line removes its points.
+    player.BattlePass = nullptr; // The next function takes a missing pass for an expired pass, and removes its points.
     TryRemoveExpiredBattlePass(player, Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency));
-    Banker banker(newcomer);
+    Banker banker(preparedUser);
     TryActivateNewBattlePass(player, application, banker);
 }
 
@@ -51,10 +51,10 @@ Ref<PlayerUserData> PreparePlayer(
         throw FormatException("The player has no hero.");
 
     // A separate context, so that the functions below do not change the player who is being replaced.
-    UserContext newcomer;
-    newcomer.SetCurrentPlayer(player);
-    ResetTimers(newcomer);
-    RenewBattlePass(newcomer, application);
+    UserContext preparedUser;
+    preparedUser.SetCurrentPlayer(player);
+    ResetTimers(preparedUser);
+    RenewBattlePass(preparedUser, application);
     player->RankedMode = New<Data::RankedModeData>();
     return player;
 }
@@ -86,7 +86,8 @@ void RestoreUserState(std::string_view userStateJson, UserStateHandler& handler,
         if (onBeforeOffer)
             onBeforeOffer(*player);
         handler.OfferRestoredPlayer(player);
-        if (!forceOverride) // Despite its name, true leaves the decision to the player, on the restore screen.
+        // Despite its name, `forceOverride` means that the restore screen asks the player first.
+        if (!forceOverride)
             handler.AcceptRestoredUserData();
     }
     catch (const Exception& error)

@@ -67,7 +67,7 @@ Task<Ref<UserStateSchemaResponse>> SendUserStateAsync(
 
 Task<Ref<UserStateSchemaResponse>> SimulateUserStateAnswerAsync()
 {
-    co_await Delay(TimeSpan::FromMilliseconds(100));
+    co_await Delay(TimeSpan::FromMilliseconds(100)); // simulates the time until the backend answers
     co_return ReadJson<UserStateSchemaResponse>(
         Host::Platform::Current().files->Read("EditorTestFiles/restore_sample.json"), Storage::BackendDocuments);
 }

@@ -27,6 +27,8 @@ using namespace Data;
 namespace
 {
 
+constexpr const char* TutorialChestId = "tutorial";
+
 Ref<RewardTrackItemData> NewItem(BackendRewardType type)
 {
     switch (type)
@@ -44,23 +46,28 @@ Ref<RewardTrackItemData> NewItem(BackendRewardType type)
     }
 }
 
-const CatalogEntry& GetGoods(const BackendReward& reward, const PlayerUserData& player, const Catalogs& catalogs)
+// Returns the chest of the player's hero. Only heroes that new players can choose have such a chest. For other heroes,
+// returns the first chest of any hero.
+const ChestCatalogEntry& GetTutorialChest(const PlayerUserData& player, const Catalogs& catalogs)
 {
-    // The tutorial chest stands for the chest of the player's hero.
-    if (reward.Type != BackendRewardType::Chest || reward.Id != "tutorial")
-        return BackendRewardProvider(player, catalogs).GetReward(reward);
-
     const std::string& hero = Need(catalogs.HeroesCatalog->GetEntry(player.Army->Hero->Id)).backendId;
     if (const ChestCatalogEntry* chest = catalogs.ChestsCatalog->GetByBackendId(hero))
         return *chest;
 
-    // Uses the chest of another hero, because only heroes that new players can choose have a chest of their own.
     for (const HeroCatalogEntry* other : catalogs.HeroesCatalog->entries)
     {
         if (const ChestCatalogEntry* chest = catalogs.ChestsCatalog->GetByBackendId(other->backendId))
             return *chest;
     }
     throw KeyNotFoundException("There is no tutorial chest for " + hero + ".");
+}
+
+const CatalogEntry& GetGoods(const BackendReward& reward, const PlayerUserData& player, const Catalogs& catalogs)
+{
+    if (reward.Type == BackendRewardType::Chest && reward.Id == TutorialChestId)
+        return GetTutorialChest(player, catalogs);
+
+    return BackendRewardProvider(player, catalogs).GetReward(reward);
 }
 
 Ref<RewardTrackItemData> MakeItem(const RewardTrackItemRow& row, const PlayerUserData& player, const Catalogs& catalogs)

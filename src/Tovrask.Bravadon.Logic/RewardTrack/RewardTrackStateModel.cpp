@@ -43,11 +43,12 @@ RewardTrackStateModel::RewardTrackStateModel(const UserContext& user, Applicatio
 
 void RewardTrackStateModel::GrantPointsAndRewards(bool generatesNewTrack)
 {
-    if (RewardData().empty()) // After the daily reset, the track begins without points.
+    const bool isNewDay = RewardData().empty(); // The daily reset removes the rewards of the last day.
+    if (isNewDay)
         application.Banker.TakeAllCurrency(config.rewardTrackPointsCurrency->id);
     PreviousRewardTrackPoints = RewardTrackPoints();
     PreviousLeaguePoints = LeaguePoints();
-    if (RewardData().empty() || generatesNewTrack)
+    if (isNewDay || generatesNewTrack)
         Player().RewardTrack->RewardTrackItems = GenerateRewardTrack(Player(), application, PreviousLeaguePoints);
 
     if (RewardAmount) // The player comes from a tournament.
@@ -103,23 +104,30 @@ bool RewardTrackStateModel::ShouldShowLeaguesMap() const
         return false;
 
     const LeagueIntermediateMilestonesList milestones(application.Configurations);
-    const LeagueData& leagues = *Player().League;
-    const int points = LeaguePoints();
+    return HasReachedNewLeague(milestones) || HasReachedNewLeagueReward(milestones);
+}
+
+bool RewardTrackStateModel::HasReachedNewLeague(const LeagueIntermediateMilestonesList& milestones) const
+{
     const auto isNewLeague = [&](const LeagueCatalogEntry* league)
     {
-        return !std::ranges::count(leagues.UnlockedLeagues, league->id) && milestones.HasLeague(league->id) &&
-               milestones.GetPrestigePointsToUnlockLeague(league->id) <= points;
+        return !std::ranges::count(Player().League->UnlockedLeagues, league->id) && milestones.HasLeague(league->id) &&
+               milestones.GetPrestigePointsToUnlockLeague(league->id) <= LeaguePoints();
     };
-    const auto isNewReward = [&](const LeagueIntermediateRewardData& reward)
+    return std::ranges::any_of(application.Catalogs.LeaguesCatalog->entries, isNewLeague);
+}
+
+bool RewardTrackStateModel::HasReachedNewLeagueReward(const LeagueIntermediateMilestonesList& milestones) const
+{
+    const auto isNewReward = [this](const LeagueIntermediateRewardData& reward)
     {
-        return reward.NormalizedValue > 0 && PreviousLeaguePoints < reward.ProgressionAmount &&
-               reward.ProgressionAmount <= points &&
-               !std::ranges::count(leagues.ObtainedHashRewards, reward.ComputedHash);
+        const bool isOnMap = reward.NormalizedValue > 0;
+        return isOnMap && PreviousLeaguePoints < reward.ProgressionAmount &&
+               reward.ProgressionAmount <= LeaguePoints() &&
+               !std::ranges::count(Player().League->ObtainedHashRewards, reward.ComputedHash);
     };
-    return std::ranges::any_of(application.Catalogs.LeaguesCatalog->entries, isNewLeague) ||
-           std::ranges::any_of(
-               milestones.GetAllIntermediateRewards(BackendRewardProvider(Player(), application.Catalogs)),
-               isNewReward);
+    return std::ranges::any_of(
+        milestones.GetAllIntermediateRewards(BackendRewardProvider(Player(), application.Catalogs)), isNewReward);
 }
 
 PlayerUserData& RewardTrackStateModel::Player() const { return *user.CurrentPlayer(); }
@@ -153,15 +161,19 @@ RewardTrackStateModel::Item RewardTrackStateModel::ReplaceUselessCards(const Ite
     return coins;
 }
 
-// If one reward cannot be given, the player still gets the others.
 void RewardTrackStateModel::ClaimRewards()
 {
     std::ranges::copy_if(
         RewardData(), std::back_inserter(NewlyClaimedRewards), [](const Item& item) { return item->IsNewlyClaimed; });
     std::ranges::stable_sort(NewlyClaimedRewards, {}, [](const Item& item) { return item->SortingGroup(); });
-    for (const Item& item : NewlyClaimedRewards)
+    for (const Item& item : NewlyClaimedRewards) // If one reward cannot be given, the player still gets the others.
         Guard([&] { Presents.push_back(ClaimRewardTrackItem(Player(), application, *item)); });
-    // OnPresentsGranted is for analytics. The tracker of the screen reports all rewards except chests.
+    ReportOpenedChests();
+}
+
+// For analytics. The tracker of the screen reports all other rewards.
+void RewardTrackStateModel::ReportOpenedChests() const
+{
     for (const auto& present : Presents)
     {
         if (const auto* chest = dynamic_cast<const RewardTrackGridRewardChestPresent*>(present.get()))

@@ -17,6 +17,7 @@ namespace Tovrask::Bravadon::Logic
 {
 
 struct ApplicationContext;
+class LeagueIntermediateMilestonesList;
 class UserContext;
 
 // Grants the reward, even if it is not reached.
@@ -54,9 +55,12 @@ public:
 
 private:
     Data::PlayerUserData& Player() const;
+    bool HasReachedNewLeague(const LeagueIntermediateMilestonesList& milestones) const;
+    bool HasReachedNewLeagueReward(const LeagueIntermediateMilestonesList& milestones) const;
     void SetRewardData();
     Item ReplaceUselessCards(const Item& item) const;
     void ClaimRewards();
+    void ReportOpenedChests() const;
 
     const UserContext& user;
     ApplicationContext& application;

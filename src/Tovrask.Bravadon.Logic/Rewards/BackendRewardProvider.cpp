@@ -41,7 +41,7 @@ std::vector<const Entry*> Prefer(const std::vector<const Entry*>& entries, const
     return preferred.empty() ? entries : preferred;
 }
 
-[[noreturn]] void Refuse(BackendRewardFilter filter)
+[[noreturn]] void ThrowUnsupportedFilter(BackendRewardFilter filter)
 {
     throw ArgumentOutOfRangeException("filter", Format("The filter {0} is not for this reward.", NameOfValue(filter)));
 }
@@ -57,7 +57,7 @@ template<class Entry, class IsRewardable>
 std::vector<const Entry*> GetCandidates(const CharactersCatalog<Entry>& catalog, const RaritiesCatalog& rarities,
     const BackendReward& reward, const IsRewardable& isRewardable)
 {
-    // With this condition, GetAllUnlocked also returns locked characters.
+    // GetAllUnlocked only checks the condition that it gets. With this condition, it also returns locked characters.
     const auto isEligible = [](const Entry& entry) { return entry.eligibleForRewards; };
     switch (reward.Filter)
     {
@@ -70,7 +70,7 @@ std::vector<const Entry*> GetCandidates(const CharactersCatalog<Entry>& catalog,
     case BackendRewardFilter::RandomUnlockedByRarity:
         return catalog.GetAllUnlockedByRarity(&rarities.GetByBackendId(reward.Id), isRewardable);
     default:
-        Refuse(reward.Filter);
+        ThrowUnsupportedFilter(reward.Filter);
     }
 }
 
@@ -112,7 +112,7 @@ const CurrencyCatalogEntry* BackendRewardProvider::TryGetCurrency(const BackendR
     if (reward.Filter == BackendRewardFilter::Random)
         return PickRandom(currencies.entries);
 
-    Refuse(reward.Filter);
+    ThrowUnsupportedFilter(reward.Filter);
 }
 
 const ChestCatalogEntry* BackendRewardProvider::TryGetChest(const BackendReward& reward) const
@@ -123,7 +123,7 @@ const ChestCatalogEntry* BackendRewardProvider::TryGetChest(const BackendReward&
     if (reward.Filter == BackendRewardFilter::Random)
         return PickRandom(chests.entries);
 
-    Refuse(reward.Filter);
+    ThrowUnsupportedFilter(reward.Filter);
 }
 
 const HeroCatalogEntry* BackendRewardProvider::TryGetHero(const BackendReward& reward) const
@@ -135,8 +135,9 @@ const HeroCatalogEntry* BackendRewardProvider::TryGetHero(const BackendReward& r
         return hero && HeroesPredicate(*hero) ? hero : nullptr;
     }
     const auto isRewardable = [this](const HeroCatalogEntry& hero) { return IsRewardableHero(hero); };
-    const auto candidates = GetCandidates(heroes, Need(catalogs.RaritiesCatalog), reward, isRewardable);
-    return PickRandom(Prefer(Lookup::All(candidates, HeroesPredicate), IsWanted));
+    const auto filtered = GetCandidates(heroes, Need(catalogs.RaritiesCatalog), reward, isRewardable);
+    const auto candidates = Lookup::All(filtered, HeroesPredicate);
+    return PickRandom(Prefer(candidates, IsWanted));
 }
 
 const ChampionCatalogEntry* BackendRewardProvider::TryGetChampion(const BackendReward& reward) const
@@ -147,18 +148,25 @@ const ChampionCatalogEntry* BackendRewardProvider::TryGetChampion(const BackendR
         const ChampionCatalogEntry& champion = champions.GetByBackendId(reward.Id);
         return ChampionsPredicate(champion) ? &champion : nullptr;
     }
-    const auto isRewardable = [this](const ChampionCatalogEntry& champion) { return IsRewardableChampion(champion); };
-    if (reward.Filter != BackendRewardFilter::RandomUnlockedByOrigin)
-    {
-        const auto candidates = GetCandidates(champions, Need(catalogs.RaritiesCatalog), reward, isRewardable);
-        return PickRandom(Prefer(Lookup::All(candidates, ChampionsPredicate), IsWanted));
-    }
+    if (reward.Filter == BackendRewardFilter::RandomUnlockedByOrigin)
+        return TryDrawChampionOfOrigin(reward);
 
-    // If no unlocked champion has this origin, any unlocked champion can be drawn.
+    const auto isRewardable = [this](const ChampionCatalogEntry& champion) { return IsRewardableChampion(champion); };
+    const auto filtered = GetCandidates(champions, Need(catalogs.RaritiesCatalog), reward, isRewardable);
+    const auto candidates = Lookup::All(filtered, ChampionsPredicate);
+    return PickRandom(Prefer(candidates, IsWanted));
+}
+
+// If no unlocked champion has this origin, any unlocked champion can be drawn.
+const ChampionCatalogEntry* BackendRewardProvider::TryDrawChampionOfOrigin(const BackendReward& reward) const
+{
+    const auto isRewardable = [this](const ChampionCatalogEntry& champion) { return IsRewardableChampion(champion); };
+    const auto unlocked = Lookup::All(Need(catalogs.ChampionsCatalog).GetAllUnlocked(isRewardable), ChampionsPredicate);
+
     const OriginsCatalogEntry* origin = Need(catalogs.OriginsCatalog).GetByBackendId(reward.Id);
-    const auto candidates = Lookup::All(champions.GetAllUnlocked(isRewardable), ChampionsPredicate);
     const auto hasOrigin = [=](const ChampionCatalogEntry& champion) { return origin && champion.origin == origin; };
-    return PickRandom(Prefer(Prefer(candidates, hasOrigin), IsWanted));
+    const auto candidates = Prefer(unlocked, hasOrigin);
+    return PickRandom(Prefer(candidates, IsWanted));
 }
 
 bool BackendRewardProvider::IsRewardableChampion(const ChampionCatalogEntry& champion) const

@@ -58,6 +58,7 @@ private:
     const Config::ChestCatalogEntry* TryGetChest(const BackendConfigs::BackendReward& reward) const;
     const Config::HeroCatalogEntry* TryGetHero(const BackendConfigs::BackendReward& reward) const;
     const Config::ChampionCatalogEntry* TryGetChampion(const BackendConfigs::BackendReward& reward) const;
+    const Config::ChampionCatalogEntry* TryDrawChampionOfOrigin(const BackendConfigs::BackendReward& reward) const;
 
     const Data::PlayerUserData& player;
     const Config::Catalogs& catalogs;

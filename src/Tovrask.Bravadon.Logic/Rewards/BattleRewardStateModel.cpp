@@ -232,17 +232,22 @@ std::shared_ptr<Reward> BattleRewardStateModel::MakeStaminaReward(const std::str
 
 bool BattleRewardStateModel::CanRewardsBeUsed() const
 {
-    // If the time of a dungeon is over, the dungeon ends after the next battle. The player can then no longer reroll
+    // When the time of a dungeon is over, the dungeon ends after the next battle. The player can then no longer reroll
     // the rewards.
-    return !IsDungeonEventInProgress(currentPlayer->Events) ||
-           !ShouldEnd(currentPlayer->Events->DungeonEvent.Get(),
-               GetDungeonCycleConfig(application.Configurations.InitializationConfig.Get()).Get());
+    const bool endsAfterNextBattle =
+        IsDungeonEventInProgress(currentPlayer->Events) &&
+        ShouldEnd(currentPlayer->Events->DungeonEvent.Get(),
+            GetDungeonCycleConfig(application.Configurations.InitializationConfig.Get()).Get());
+    return !endsAfterNextBattle;
 }
 
 bool BattleRewardStateModel::TryReRollRewards()
 {
-    const int price = reRoll.GetReRollPrice(); // The reroll changes the price.
-    if (hasLockedRewards || !reRoll.TryReRoll())
+    if (hasLockedRewards) // A developer has chosen the rewards.
+        return false;
+
+    const int price = reRoll.GetReRollPrice(); // TryReRoll changes the price.
+    if (!reRoll.TryReRoll())
         return false;
 
     ++ReRollCount;
@@ -289,7 +294,8 @@ void BattleRewardStateModel::Claim(const ChampionBattleReward& reward, Host::Vec
 void BattleRewardStateModel::Claim(const ArtifactBattleReward& reward, Host::Vector2 screenPosition)
 {
     const std::string& id = reward.ArtifactCatalogEntry->id;
-    // This adds one artifact. ArtifactRewardCount is only higher for developers' screenshots, where nothing is claimed.
+    // The player gets one artifact. Only rewards that are made for screenshots have a higher ArtifactRewardCount, and
+    // they are never claimed.
     AddAndShowArtifact(*currentPlayer, application.Catalogs, id, screenPosition);
     const auto obtained = MakeObtainedReward(id, RewardType::Artifact, reward.ArtifactRewardCount);
     obtained->Tier = reward.PotentialTier;
@@ -300,8 +306,9 @@ void BattleRewardStateModel::Claim(const StaminaBattleReward& reward, Host::Vect
 {
     GetChampionStaminaData(CurrentTournament(), reward.Champion->id)->Current += reward.StaminaAmount;
     LetFlyIn(CurrencyData(reward.Champion->upgradeCurrency, 0), screenPosition); // a picture only, without new cards
-    application.Tournament.Handler.AddObtainedReward(MakeObtainedReward(
-        reward.Champion->id, RewardType::Artifact, reward.StaminaAmount)); // Stamina has no reward type of its own.
+    // Saved games and analytics list stamina as an artifact, because RewardType has no value for stamina.
+    application.Tournament.Handler.AddObtainedReward(
+        MakeObtainedReward(reward.Champion->id, RewardType::Artifact, reward.StaminaAmount));
 }
 
 void BattleRewardStateModel::LetFlyIn(const CurrencyData& currency, Host::Vector2 screenPosition)
@@ -319,13 +326,13 @@ void BattleRewardStateModel::GenerateMissingOpponentArtifactRewards()
         return;
 
     const TournamentData& tournament = CurrentTournament();
-    const int playersCountWithReward = currentPlayer->Army->GetNumberOfArtifacts() + 1;
+    const int playersArtifacts = currentPlayer->Army->GetNumberOfArtifacts() + 1; // with the new artifact
     for (const Ref<TournamentOpponentData>& opponent : tournament.Opponents)
     {
         if (!IsAliveInRound(*opponent, tournament.NumberOfCurrentRound))
             continue;
         ArmyData& army = *GetBattleForRound(*opponent, tournament.NumberOfCurrentRound)->Army;
-        if (army.GetNumberOfArtifacts() >= playersCountWithReward)
+        if (army.GetNumberOfArtifacts() >= playersArtifacts)
             continue;
         const auto& drawn = Random::Pick(rewards);
         AddArtifact(army.Artifacts, dynamic_cast<const ArtifactBattleReward&>(*drawn).ArtifactCatalogEntry->id, 1);

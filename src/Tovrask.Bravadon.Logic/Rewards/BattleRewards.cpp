@@ -47,6 +47,8 @@ constexpr float WeightOfNewChampion = 5;
 constexpr float WeightOfArtifact = 1;
 constexpr float WeightOfCollectedArtifact = 1.3f;
 
+using ArtifactWeights = std::vector<std::pair<const ArtifactsCatalogEntry*, float>>;
+
 class Generator
 {
 public:
@@ -90,7 +92,6 @@ private:
         return rewards;
     }
 
-    // Champions that the player does not have yet are more likely.
     std::vector<BattleReward> GenerateChampions()
     {
         const LootRewardGenerator loot(player, application);
@@ -99,29 +100,34 @@ private:
         for (const auto& [rarity, weight] : rarities)
             candidates += loot.GetRewardable(Config::CurrencyType::Champion, rarity).size();
 
+        std::vector<BattleReward> rewards;
+        while (rewards.size() < std::min(MostRewards, candidates))
+        {
+            const BattleReward drawn = DrawChampion(loot, rarities);
+            if (!Offers(rewards, drawn.RewardId)) // A repeated champion is drawn again.
+                rewards.push_back(drawn);
+        }
+        return rewards;
+    }
+
+    // Draws a rarity, a champion of this rarity, and the number of cards. Saved games contain seeds for these draws, so
+    // their order must not change.
+    BattleReward DrawChampion(const LootRewardGenerator& loot, const RarityWeights& rarities)
+    {
+        const Config::RaritiesCatalogEntry* rarity = DrawByWeight(rarities, random);
+        std::vector<std::pair<std::string, float>> champions;
+        for (const auto* champion : loot.GetRewardable(Config::CurrencyType::Champion, rarity))
+            champions.emplace_back(
+                champion->id, IsChampionObtained(player, champion->id) ? WeightOfOwnedChampion : WeightOfNewChampion);
+        const std::string& id = DrawByWeight(champions, random);
+
         const BattleRewardChampionAmountList amounts(
             application.Configurations.Get(&BackendConfigs::CdnItemConfigs::BattleRewardChampionAmountList));
         const std::string& league =
             Need(application.Catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId)).backendId;
-
-        std::vector<BattleReward> rewards;
-        while (rewards.size() < std::min(MostRewards, candidates))
-        {
-            const Config::RaritiesCatalogEntry* rarity = DrawByWeight(rarities, random);
-            std::vector<std::pair<std::string, float>> champions;
-            for (const auto* champion : loot.GetRewardable(Config::CurrencyType::Champion, rarity))
-                champions.emplace_back(champion->id,
-                    IsChampionObtained(player, champion->id) ? WeightOfOwnedChampion : WeightOfNewChampion);
-
-            const std::string& id = DrawByWeight(champions, random);
-            const auto amount = amounts.GetRewardAmountByRarityAndLeague(*rarity, league);
-            // The number of cards is also drawn for a repeated champion. Otherwise, the seeds in saved games would give
-            // other rewards.
-            const int cards = random.Next(amount.MinRewardAmount, amount.MaxRewardAmount + 1);
-            if (!Offers(rewards, id))
-                rewards.push_back({.RewardId = id, .RewardType = BattleRewardType::Champion, .RewardCount = cards});
-        }
-        return rewards;
+        const auto amount = amounts.GetRewardAmountByRarityAndLeague(*rarity, league);
+        const int cards = random.Next(amount.MinRewardAmount, amount.MaxRewardAmount + 1);
+        return {.RewardId = id, .RewardType = BattleRewardType::Champion, .RewardCount = cards};
     }
 
     // Returns the rarities that have a weight in this round and a champion to give. If there are none, any rarity with
@@ -139,11 +145,8 @@ private:
         return rarities;
     }
 
-    // Artifacts that the player already collects are more likely. If a drawn artifact cannot be offered, this draw
-    // gives nothing, and the next draw begins with a new rarity.
     std::vector<BattleReward> GenerateArtifacts()
     {
-        const Config::ArtifactsCatalog& catalog = *application.Catalogs.ArtifactsCatalog;
         const std::vector<std::string> leagues = GetArtifactLeagues();
         const RarityWeights rarities =
             battleRewards.GetArtifactRewardWeightsForRound(round).ConstructRarityWeightDictionary(
@@ -152,14 +155,7 @@ private:
         std::vector<BattleReward> rewards;
         for (int draw = 0; draw < ArtifactDraws && rewards.size() < MostRewards; draw++)
         {
-            std::vector<std::pair<const ArtifactsCatalogEntry*, float>> pool;
-            for (const auto* artifact : catalog.GetAllUnlockedByRarity(leagues, DrawByWeight(rarities, random)))
-            {
-                const int owned = GetArtifactCount(player.Army->Artifacts, artifact->id);
-                const bool isCollected = owned == 1 || owned == 2; // Three are enough for the highest tier.
-                if (!artifact->excludeFromRoundRewards && IsKindAllowed(*artifact))
-                    pool.emplace_back(artifact, isCollected ? WeightOfCollectedArtifact : WeightOfArtifact);
-            }
+            const ArtifactWeights pool = GetArtifactPool(leagues, DrawByWeight(rarities, random));
             if (!pool.empty())
                 TryOffer(*DrawByWeight(pool, random), rewards);
         }
@@ -168,10 +164,26 @@ private:
         return rewards;
     }
 
-    // Draws once more for each missing reward, from artifacts of any rarity. These draws ignore
-    // excludeFromRoundRewards. If they draw the same artifact twice, there are fewer rewards.
+    // Artifacts that the player already collects have a higher weight.
+    ArtifactWeights GetArtifactPool(
+        const std::vector<std::string>& leagues, const Config::RaritiesCatalogEntry* rarity) const
+    {
+        ArtifactWeights pool;
+        for (const auto* artifact : application.Catalogs.ArtifactsCatalog->GetAllUnlockedByRarity(leagues, rarity))
+        {
+            const int owned = GetArtifactCount(player.Army->Artifacts, artifact->id);
+            const bool isCollected = owned == 1 || owned == 2; // Three are enough for the highest tier.
+            if (!artifact->excludeFromRoundRewards && IsKindAllowed(*artifact))
+                pool.emplace_back(artifact, isCollected ? WeightOfCollectedArtifact : WeightOfArtifact);
+        }
+        return pool;
+    }
+
+    // Draws one artifact of any rarity for each missing reward. These draws ignore excludeFromRoundRewards. If a drawn
+    // artifact cannot be offered, there are fewer rewards.
     void FillWithAnyArtifacts(const std::vector<std::string>& leagues, std::vector<BattleReward>& rewards)
     {
+        // The usual draws should find enough artifacts.
         Report(std::make_exception_ptr(InvalidOperationException("Could not generate artifacts!")));
         auto pool = application.Catalogs.ArtifactsCatalog->GetAllByUnlockLeagueIds(leagues);
         std::erase_if(pool, [&](const auto* artifact) { return Offers(rewards, artifact->id); });
@@ -188,11 +200,12 @@ private:
     {
         const int tier =
             artifact.Specification().GetArtifactTier(GetArtifactCount(player.Army->Artifacts, artifact.id));
-        if (tier >= HighestTier || Offers(rewards, artifact.id) ||
-            (IsForClassOrOrigin(artifact) && !AffectsAnyChampion(artifact)))
+        if (tier >= HighestTier || Offers(rewards, artifact.id))
+            return;
+        if (IsForClassOrOrigin(artifact) && !AffectsAnyChampion(artifact)) // The artifact would have no effect.
             return;
 
-        rewards.push_back({artifact.id, BattleRewardType::Artifact});
+        rewards.push_back({.RewardId = artifact.id, .RewardType = BattleRewardType::Artifact});
         offersClassOrOriginArtifact |= IsForClassOrOrigin(artifact);
     }
 
@@ -213,7 +226,7 @@ private:
 
     bool IsKindAllowed(const ArtifactsCatalogEntry& artifact) const
     {
-        return (!offersClassOrOriginArtifact || !IsForClassOrOrigin(artifact)) && CanAct(artifact) &&
+        return (!offersClassOrOriginArtifact || !IsForClassOrOrigin(artifact)) && IsUseful(artifact) &&
                !(IsOwned(artifact) && ActsOnlyOnce(artifact));
     }
 
@@ -230,31 +243,31 @@ private:
                !dynamic_cast<const Config::ArtifactsTransformArtifactConfig*>(artifact.effectConfig);
     }
 
-    bool CanAct(const ArtifactsCatalogEntry& artifact) const
+    // Returns false for artifacts that would have no effect in this tournament.
+    bool IsUseful(const ArtifactsCatalogEntry& artifact) const
     {
-        using enum Config::TournamentLogicType;
-        const Config::TournamentLogicType type = mode ? mode->tournamentLogicType : Classic;
-        const bool isFreeReRoll = &artifact == application.Configurations.SpecialArtifactsConfig().freeRewardReRoll;
-
-        // In a lent army, a higher limit of champions is useless, because no champion can join the army. A free reroll
-        // is useless, too: before the next rewards, the next opponent's army replaces this army and its artifacts.
-        if (IsArmyLent() &&
-            (isFreeReRoll || dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(artifact.effectConfig)))
-            return false;
-
-        // A free reroll is useless before the shop is introduced, because the reroll button appears together with the
-        // shop. It is also useless in a single battle, because no more rewards follow. Only dungeons keep the artifacts
-        // for the next battle.
-        if (isFreeReRoll)
-            return application.OnboardingContext.WasShopIntroduced() && (type != SingleBattle || !mode->clearArtifacts);
-
+        if (&artifact == application.Configurations.SpecialArtifactsConfig().freeRewardReRoll)
+            return IsFreeReRollUseful();
+        if (dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(artifact.effectConfig))
+            return !IsArmyLent(); // No champion can join a lent army.
         if (dynamic_cast<const Config::PreBattleModifyArtifactsConfig*>(artifact.effectConfig))
             return LacksCurse();
 
         // Outside of the classic mode, each victory takes one life or all lives from the opponent, so additional damage
         // has no effect.
-        return type == Classic ||
+        return LogicType() == Config::TournamentLogicType::Classic ||
                !dynamic_cast<const Config::BattleEndDamageBoostArtifactConfig*>(artifact.effectConfig);
+    }
+
+    bool IsFreeReRollUseful() const
+    {
+        if (IsArmyLent()) // The next opponent's army replaces this army and its artifacts before the next rewards.
+            return false;
+        if (!application.OnboardingContext.WasShopIntroduced()) // The reroll button appears together with the shop.
+            return false;
+
+        // After a single battle, there are no more rewards. Only dungeons keep the artifacts for the next battle.
+        return LogicType() != Config::TournamentLogicType::SingleBattle || !mode->clearArtifacts;
     }
 
     // Returns true if there is a curse that the army does not have yet. PreBattleModifyArtifactsConfig adds such a
@@ -300,6 +313,11 @@ private:
                std::ranges::none_of(GetClassOriginLimits(player.CurrentTournament()->Parameters->Modifiers), forbids);
     }
 
+    Config::TournamentLogicType LogicType() const
+    {
+        return mode ? mode->tournamentLogicType : Config::TournamentLogicType::Classic;
+    }
+
     bool IsArmyLent() const { return mode && mode->useOpponentsFormation; }
 
     const PlayerUserData& player;
@@ -316,10 +334,16 @@ private:
 std::vector<BattleReward> GenerateBattleRewards(const PlayerUserData& player, const ApplicationContext& application,
     const BattleRewardList& battleRewards, FixedPoint::Random& random)
 {
-    std::vector<BattleReward> locked; // rewards that a developer has chosen for one draw
-    for (const LockedRewardData& reward : std::exchange(LockedRewardData::Rewards, {}))
-        locked.push_back({reward.RewardId, reward.RewardType, reward.RewardCount});
-    return !locked.empty() ? locked : Generator(player, application, battleRewards, random).Generate();
+    // The rewards that a developer has chosen are only used for one draw.
+    const std::vector<LockedRewardData> chosen = std::exchange(LockedRewardData::Rewards, {});
+    if (chosen.empty())
+        return Generator(player, application, battleRewards, random).Generate();
+
+    std::vector<BattleReward> rewards;
+    for (const LockedRewardData& reward : chosen)
+        rewards.push_back(
+            {.RewardId = reward.RewardId, .RewardType = reward.RewardType, .RewardCount = reward.RewardCount});
+    return rewards;
 }
 
 }

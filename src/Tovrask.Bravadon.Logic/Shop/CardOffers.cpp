@@ -73,8 +73,8 @@ std::optional<std::vector<GridReward>> TryOpenBattleChest(PlayerUserData& player
 {
     // Removes the points that were earned before the last cooldown ended.
     DailyChestHelper(points, player, application.Banker).ResetDailyChestIfNeeded();
-    auto rewards = TryBuyChest(player, application, Need(application.Catalogs.ChestsCatalog->dailyChest),
-        {&points, DailyChestHelper::RequiredPoints});
+    const CurrencyData price(&points, DailyChestHelper::RequiredPoints);
+    auto rewards = TryBuyChest(player, application, Need(application.Catalogs.ChestsCatalog->dailyChest), price);
     if (rewards)
     {
         player.DailyChest->NextBattleChestResetTime = DateTime::UtcNow() + cooldown;

@@ -346,7 +346,7 @@ void GuildsSeasonHandler::BeginRefresh()
         return;
 
     if (guilds.GetGuild())
-        configFetch.Join(); // When the answer arrives, AskForConfig calls FinishRefresh.
+        configFetch.Start(); // When the answer arrives, AskForConfig calls FinishRefresh.
     else
         GuildsData().CurrentWeekInfo = nullptr;
 }
@@ -365,9 +365,9 @@ void GuildsSeasonHandler::FinishRefresh()
 
     const State state = ComputeSeasonState();
     if (state == State::PrepareToFinishWeek)
-        week.resultsFetch.Join();
+        week.resultsFetch.Start();
     else if (state == State::PrepareToFinishSeason)
-        season.resultsFetch.Join();
+        season.resultsFetch.Start();
     if (const Ref<GuildWeekInfoData> backendWeek = GetSeasonInfoFromBackend(); IsSameWeek(stored, backendWeek))
         stored = backendWeek; // The week's dates and modifiers may have changed.
     UpdateLeaderboard(season);

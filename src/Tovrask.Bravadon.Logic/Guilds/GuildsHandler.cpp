@@ -99,9 +99,9 @@ void GuildsHandler::Refresh()
         return;
     }
     readiness.End();
-    membershipFetch.Join();
-    invitesFetch.Join();
-    joinRequestsFetch.Join();
+    membershipFetch.Start();
+    invitesFetch.Start();
+    joinRequestsFetch.Start();
 }
 
 // Called after each new connection. Everything is requested again, because messages may have been lost.

@@ -92,9 +92,8 @@ std::vector<std::shared_ptr<ShopSpecialOfferStarterPackData>> ShopOffersStateMod
 
 List<Ref<DailyDealData>> ShopOffersStateModel::GetAvailableDailyDeals(const Config::LeaguesOrderConfig& leaguesOrder)
 {
-    // The backend sends the table from which deals are drawn.
     const bool canDraw = !application.Configurations.Get(&BackendConfigs::CdnItemConfigs::DailyDealsLoot).empty();
-    if (Player().DailyDeals.empty() && canDraw) // The daily reset removes the deals, so new ones are drawn once a day.
+    if (Player().DailyDeals.empty() && canDraw) // The daily reset removes the deals, so new deals are drawn every day.
         Player().DailyDeals = GenerateDailyDeals(Player(), application, leaguesOrder);
     return Player().DailyDeals;
 }

@@ -20,7 +20,7 @@ void MarkFirstTimePopupAsShown(SpecialOffersStateData& state, const SpecialOffer
     {
     case SpecialOfferType::StarterPack:
         state.FirstTimeStarterPackOfferShown = true;
-        state.ShowStarterPackOfferNotification = true; // a badge on the shop
+        state.ShowStarterPackOfferNotification = true; // shows a badge on the shop
         break;
     case SpecialOfferType::Rotational:
         state.FirstTimeRotationalOfferShown = true;

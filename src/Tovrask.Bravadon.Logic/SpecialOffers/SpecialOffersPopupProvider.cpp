@@ -30,19 +30,13 @@ bool IsSoldOut(const std::shared_ptr<const SpecialOfferData>& offer)
 std::vector<SpecialOfferType> GetNextTypes(std::optional<SpecialOfferType> previous)
 {
     using enum SpecialOfferType;
-    if (!previous)
-        return {StarterPack, Unlock, Rotational};
-
-    switch (*previous)
-    {
-    case StarterPack:
+    if (previous == StarterPack)
         return {Unlock, Rotational};
-    case Unlock:
+    if (previous == Unlock)
         return {Rotational, StarterPack};
-    case Rotational:
+    if (previous == Rotational)
         return {StarterPack, Unlock};
-    }
-    throw ArgumentOutOfRangeException("previous");
+    return {StarterPack, Unlock, Rotational}; // There was no popup yet, or a newer version has saved an unknown kind.
 }
 
 }

@@ -228,7 +228,7 @@ std::shared_ptr<UnlockSpecialOfferData> SpecialOffersProvider::TryMakeUnlockOffe
         return nullptr;
 
     offer->LeagueId = GetLeagueId(config.MinimumLeagueId);
-    if (!GetActivation(state)) // The time of the offer starts when the player can see the offer.
+    if (!GetActivation(state)) // The limited time starts when the offer becomes available for the first time.
         Activate(*offer);
     return offer;
 }

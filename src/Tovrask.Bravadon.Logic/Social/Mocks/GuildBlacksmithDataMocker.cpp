@@ -54,7 +54,7 @@ Ref<GuildArtifactInfo> InventArtifact(const GuildArtifactCraftingConfig& craftin
     return artifact;
 }
 
-// Returns no value if the runes do not pay for the first tier.
+// Returns null if the runes do not pay for the first tier.
 std::optional<int> GetHighestPaidTier(const GuildArtifactCraftingConfig& crafting, int runes)
 {
     std::optional<int> tier;

@@ -306,7 +306,7 @@ GuildJoinRequestResultType LocalMockApiHandler::Join(const std::string& guildId)
         if (membership.PendingJoinGuildRequest())
             return AlreadyAppliedToGuild;
         GuildsMocker.AddUserToGuild(guild);
-        // The mock lets developers try an unusual state: a member with an open request for the same guild.
+        // In this mock, a member of a guild can also have an open request.
         GuildsMocker.GeneratePendingRequest(guild->BaseInfo, DateTime::UtcNow().AddDays(DaysToAnswerRequestOfMember));
     }
     return Success;

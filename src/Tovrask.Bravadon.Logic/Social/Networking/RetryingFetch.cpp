@@ -27,21 +27,21 @@ void RetryingFetch::Repeat()
 
 Task<> RetryingFetch::RepeatUntilDone()
 {
-    Task<> done = WaitForNextAttempt(/*needsSuccess=*/true); // must be registered before the attempt starts
+    Task<> done = WaitForNextAttempt(/*needsSuccess=*/true); // before Repeat, which may start the attempt at once
     Repeat();
     return done;
 }
 
 Task<> RetryingFetch::RepeatOnce()
 {
-    Task<> tried = WaitForNextAttempt(/*needsSuccess=*/false); // must be registered before the attempt starts
+    Task<> tried = WaitForNextAttempt(/*needsSuccess=*/false); // before Repeat, which may start the attempt at once
     Repeat();
     return tried;
 }
 
 Task<> RetryingFetch::RepeatInTurnUntilDone()
 {
-    Task<> done = WaitForNextAttempt(/*needsSuccess=*/true); // must be registered before the attempt starts
+    Task<> done = WaitForNextAttempt(/*needsSuccess=*/true); // before RepeatInTurn, which may start the attempt
     RepeatInTurn();
     return done;
 }

@@ -131,7 +131,7 @@ void SocialMessageHandler::Pump()
 
 void SocialMessageHandler::OnOpened()
 {
-    // This is read before the events, because a listener may start a new connection.
+    // `isFirstAttempt` is read before the events, because a listener may start a new connection.
     const bool isReconnection = !isFirstAttempt;
     isConnected = true;
     wasFailureReported = false;

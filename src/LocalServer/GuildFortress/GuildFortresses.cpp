@@ -98,7 +98,7 @@ GuildFortresses::GuildFortresses(GameServer& server) : server(server), people(se
 
     get("raids/scout", std::bind_front(&GuildFortresses::Scout, this));
     get("raids/endInfo", [this](const Request& request)
-        { return Answer::Json(*Raids::EndRaidDays(FortressOf(GuildOf(request), request.uid)->StashInfo)); });
+        { return Answer::Json(*Raids::CreateRaidEndInfo(FortressOf(GuildOf(request), request.uid)->StashInfo)); });
     get("raids/claimStash", std::bind_front(&GuildFortresses::ClaimStash, this));
     get("quests/claim", std::bind_front(&GuildFortresses::ClaimQuest, this));
 }

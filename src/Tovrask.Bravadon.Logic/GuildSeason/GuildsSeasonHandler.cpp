@@ -352,7 +352,7 @@ void GuildsSeasonHandler::BeginRefresh()
         return;
 
     if (guilds.GetGuild())
-        configFetch.Join(); // When the answer arrives, AskForConfig calls FinishRefresh.
+        configFetch.Start(); // When the answer arrives, AskForConfig calls FinishRefresh.
     else
         GuildsData().CurrentWeekInfo = nullptr; // Only guilds have seasons.
 }
@@ -380,9 +380,9 @@ void GuildsSeasonHandler::FetchMissingResults()
 {
     const State state = ComputeSeasonState();
     if (state == State::PrepareToFinishWeek)
-        week.resultsFetch.Join();
+        week.resultsFetch.Start();
     else if (state == State::PrepareToFinishSeason)
-        season.resultsFetch.Join();
+        season.resultsFetch.Start();
 }
 
 void GuildsSeasonHandler::UpdateLeaderboard(Period& period)

@@ -49,7 +49,7 @@ public:
     void Refresh() { refresh.Request(); }
     void RefreshIfWeekIsOver(); // for callers that wait for the end of the week, which the backend may report late
     void Forget();              // clears all data, because it belonged to another player
-    void RefreshSeasonsBackendConfig() { configFetch.Join(); }
+    void RefreshSeasonsBackendConfig() { configFetch.Start(); }
     // The returned configuration may be null.
     const Ref<BackendConfigs::GuildsSeasonBackendConfig>& GetSeasonsBackendConfig() const { return config; }
     const BackendConfigs::GuildsSeasonRewardsConfig& RewardsConfig() const;

@@ -101,9 +101,9 @@ void GuildsHandler::Refresh()
         return;
     }
     readySubscription.End();
-    membershipFetch.Join();
-    invitesFetch.Join();
-    joinRequestsFetch.Join();
+    membershipFetch.Start();
+    invitesFetch.Start();
+    joinRequestsFetch.Start();
 }
 
 // Called after each new connection. Everything is requested again, because messages may have been lost.

@@ -20,28 +20,35 @@ NewCardPresentationStateModel::NewCardPresentationStateModel(const UserContext& 
         throw ArgumentException("There is no card to present.", "champions");
 
     for (size_t i = 0; i < champions.size(); ++i)
-        newCardList.push_back({&Need(champions[i]), i < amounts.size() ? amounts[i] : 0}); // Amounts are optional.
+    {
+        const int amount = i < amounts.size() ? amounts[i] : 0; // Some callers give no amounts.
+        newCardList.push_back({.Champion = &Need(champions[i]), .AmountToReward = amount});
+    }
     // The rarest cards come last, because the catalog lists the rarities in ascending order.
-    const auto placeOfRarity = [&](const Card& card)
-    { return std::ranges::find(rarities.entries, card.Champion->rarity); };
-    std::ranges::stable_sort(newCardList, {}, placeOfRarity);
+    const auto getRarityIndex = [&](const Card& card)
+    { return std::ranges::find(rarities.entries, card.Champion->rarity) - rarities.entries.begin(); };
+    std::ranges::stable_sort(newCardList, {}, getRarityIndex);
 }
 
 NewCardPresentationStateModel::Card NewCardPresentationStateModel::PopNextCard()
 {
     const Card card = newCardList.at(0);
     newCardList.pop_front();
-    DequeueNewChampion(*user.CurrentPlayer(), card.Champion->id);
+    DequeueNewChampion(*user.CurrentPlayer(), card.Champion->id); // No other screen presents this champion again.
     return card;
 }
 
 bool NewCardPresentationStateModel::ShouldShowCardNewBadge(const Card& card) const
 {
+    if (card.AmountToReward == 0) // Callers that give no amounts present only new champions.
+        return true;
+
     const Data::PlayerUserData& player = *user.CurrentPlayer();
-    // Without an amount, the champion is always new. The badge is also shown if the player has no other cards of this
-    // champion.
-    return card.AmountToReward == 0 || !IsChampionObtained(player, card.Champion->id) ||
-           card.AmountToReward == GetCurrencyBalance(player, Need(card.Champion->upgradeCurrency).id);
+    if (!IsChampionObtained(player, card.Champion->id))
+        return true;
+
+    // The rewarded cards are already part of the balance. If the player has no other cards, the champion is new.
+    return card.AmountToReward == GetCurrencyBalance(player, Need(card.Champion->upgradeCurrency).id);
 }
 
 }

@@ -21,7 +21,7 @@ public:
     struct Card
     {
         const Config::ChampionCatalogEntry* Champion = nullptr;
-        int AmountToReward = 0;
+        int AmountToReward = 0; // 0 if the caller gives no amounts
     };
 
     NewCardPresentationStateModel(const UserContext& user, const Config::RaritiesCatalog& rarities,

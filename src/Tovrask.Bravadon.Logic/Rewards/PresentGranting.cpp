@@ -29,13 +29,11 @@ void GrantCurrencies(GridRewardCurrencyPresent& present, PlayerUserData& player,
     for (const Ref<CurrencyData>& reward : present.Rewards)
     {
         ClaimReward(player, application.Banker, *reward);
-        // The grid compares this balance with the amount of the reward. If they are equal, these are the character's
-        // first cards.
-        reward->AmountToShow = GetCurrencyBalance(player, reward->Id());
+        reward->AmountToShow = GetCurrencyBalance(player, reward->Id()); // The reward grid shows the new balance.
     }
 }
 
-void OpenChest(GridRewardChestPresent& present, const List<Ref<CurrencyData>>& content, PlayerUserData& player,
+void GrantChestContent(GridRewardChestPresent& present, const List<Ref<CurrencyData>>& content, PlayerUserData& player,
     const ApplicationContext& application)
 {
     ConvertExtraDuplicatesToReplacementCurrency(
@@ -43,29 +41,42 @@ void OpenChest(GridRewardChestPresent& present, const List<Ref<CurrencyData>>& c
     present.Rewards = ChestOpener(player, application, application.Banker).OpenChest(*present.Chest, content);
 }
 
-}
-
-void GrantWhatIsOwed(const std::vector<std::shared_ptr<GridRewardPresent>>& presents, PlayerUserData& player,
+// Draws the content of each chest that is still closed. Throws an exception if a present cannot be given.
+std::map<const GridRewardChestPresent*, List<Ref<CurrencyData>>> DrawChestContents(
+    const std::vector<std::shared_ptr<GridRewardPresent>>& presents, const PlayerUserData& player,
     const ApplicationContext& application)
 {
-    // If a present cannot be given, this loop throws an exception. The player has not received anything yet.
     std::map<const GridRewardChestPresent*, List<Ref<CurrencyData>>> contents;
     for (const auto& present : presents)
     {
-        const auto* chest = dynamic_cast<const GridRewardChestPresent*>(&Need(present));
-        if (!chest)
-            As<GridRewardCurrencyPresent>(present); // Throws if the present is of another kind.
-        else if (!chest->Rewards)
-            contents[chest] = GenerateChestRewards(player, application, Need(chest->Chest));
+        if (const auto* chest = dynamic_cast<const GridRewardChestPresent*>(&Need(present)))
+        {
+            if (!chest->Rewards)
+                contents[chest] = GenerateChestRewards(player, application, Need(chest->Chest));
+        }
+        else if (!dynamic_cast<const GridRewardCurrencyPresent*>(present.get()))
+            throw InvalidCastException("A present contains neither a chest nor currencies.");
     }
+    return contents;
+}
 
+}
+
+// Gives the presents that the player has not received yet.
+void GrantWhatIsOwed(const std::vector<std::shared_ptr<GridRewardPresent>>& presents, PlayerUserData& player,
+    const ApplicationContext& application)
+{
+    // All contents are drawn first. If an error occurs there, the player has not received anything yet.
+    const auto contents = DrawChestContents(presents, player, application);
     for (const auto& present : presents)
     {
-        auto* chest = dynamic_cast<GridRewardChestPresent*>(present.get());
-        if (!chest)
+        if (auto* chest = dynamic_cast<GridRewardChestPresent*>(present.get()))
+        {
+            if (!chest->Rewards)
+                GrantChestContent(*chest, contents.at(chest), player, application);
+        }
+        else
             GrantCurrencies(*As<GridRewardCurrencyPresent>(present), player, application);
-        else if (!chest->Rewards)
-            OpenChest(*chest, contents.at(chest), player, application);
     }
 }
 

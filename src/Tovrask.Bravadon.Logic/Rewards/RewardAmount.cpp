@@ -7,9 +7,10 @@
 namespace Tovrask::Bravadon::Logic
 {
 
+// Draws a new amount each time, unless the amount is fixed.
 int GetAmount(const BackendConfigs::RewardAmountConfig& reward)
 {
-    if (reward.MaxAmount < 1) // The amount is fixed.
+    if (reward.MaxAmount < 1) // Without a maximum, the amount is fixed.
         return reward.MinAmount;
     if (reward.MaxAmount < reward.MinAmount)
         throw ArgumentException(

@@ -38,11 +38,13 @@ void ObtainCharacterOfCards(PlayerUserData& player, const CurrencyData& reward)
 int GetSortIndex(const std::shared_ptr<HubReward>& reward)
 {
     const auto* currency = dynamic_cast<const HubCurrencyReward*>(reward.get());
-    if (!currency)
+    if (!currency) // The reward is an artifact.
         return 3;
     if (currency->CurrencyType == Config::CurrencyType::Hero)
         return 2;
-    return currency->CurrencyType == Config::CurrencyType::Champion ? 1 : 0;
+    if (currency->CurrencyType == Config::CurrencyType::Champion)
+        return 1;
+    return 0;
 }
 
 }
@@ -61,9 +63,9 @@ void ClaimRewardAndSendGcData(PlayerUserData& player, IBanker& banker, const Cur
 
 void EnqueueHubReward(PlayerUserData& player, std::shared_ptr<HubReward> reward)
 {
-    // The player already has the reward. The queue only decides what flies into the hub, and each kind flies once.
-    const auto isOfItsKind = [&](const auto& queued) { return queued->GetGroupId() == reward->GetGroupId(); };
-    if (std::ranges::none_of(player.HubRewardQueue, isOfItsKind))
+    // The player has already received the reward. The hub only shows an animation, once for each kind of reward.
+    const auto isOfSameKind = [&](const auto& queued) { return queued->GetGroupId() == reward->GetGroupId(); };
+    if (std::ranges::none_of(player.HubRewardQueue, isOfSameKind))
         player.HubRewardQueue.push_back(std::move(reward));
 }
 
@@ -72,12 +74,13 @@ std::shared_ptr<HubReward> GetHubReward(const CurrencyData& reward)
     std::shared_ptr<HubCurrencyReward> hubReward;
     if (const auto* character = TryGetCharacterOfCards(Need(reward.Entry)))
     {
-        const auto ofCharacter = std::make_shared<HubCharacterReward>();
-        ofCharacter->CharacterId = character->id;
-        hubReward = ofCharacter;
+        const auto characterReward = std::make_shared<HubCharacterReward>();
+        characterReward->CharacterId = character->id;
+        hubReward = characterReward;
     }
     else
         hubReward = std::make_shared<HubCurrencyReward>();
+
     hubReward->Amount = reward.Amount;
     hubReward->CurrencyId = reward.Id();
     hubReward->CurrencyType = Need(reward.Entry).type;

@@ -20,15 +20,17 @@ namespace Tovrask::Bravadon::Logic
 
 using namespace Data;
 
+// Returns only champions whose cards are in this grid. Other new champions stay in the queue for a later screen.
 std::vector<const Config::ChampionCatalogEntry*> RewardGridModel::GetNewChampions() const
 {
     std::vector<const Config::ChampionCatalogEntry*> champions;
     for (const std::string& id : user.CurrentPlayer()->NewChampionsQueue)
     {
-        const auto isItsCard = [&](const GridReward& card)
-        { return card.CharacterRewardData && card.CharacterRewardData->CharacterId == id; };
+        const auto showsChampion = [&](const GridReward& reward)
+        { return reward.CharacterRewardData && reward.CharacterRewardData->CharacterId == id; };
         const Config::ChampionCatalogEntry* champion = application.Catalogs.ChampionsCatalog->GetEntry(id);
-        if (champion && std::ranges::any_of(Rewards, isItsCard) && !std::ranges::count(champions, champion))
+        const bool isRepeated = std::ranges::count(champions, champion) > 0;
+        if (champion && !isRepeated && std::ranges::any_of(Rewards, showsChampion))
             champions.push_back(champion);
     }
     return champions;
@@ -69,7 +71,8 @@ ChestStateModel::ChestStateModel(const UserContext& user, ApplicationContext& ap
           rewards ? *rewards : ChestOpener(*user.CurrentPlayer(), application, application.Banker).OpenChest(chest)),
       user(user)
 {
-    if (source == RewardSource::BattleChest) // A notification can tell the player when the next battle chest is ready.
+    // The game will ask for the permission to send notifications. One of them announces the next battle chest.
+    if (source == RewardSource::BattleChest)
         user.CurrentPlayer()->Notifications->AskForAuthorization = true;
 }
 

@@ -47,7 +47,11 @@ std::vector<RewardGroup> GroupAllTiers(const Config::ArtifactsCatalog& artifacts
                 continue;
             if (groups.empty() || groups.back().Rewards.size() == RewardsPerGroup)
                 groups.emplace_back();
-            groups.back().Rewards.push_back({artifact->id, Data::BattleRewardType::Artifact, tier->CountRequirement});
+            groups.back().Rewards.push_back({
+                .RewardId = artifact->id,
+                .RewardType = Data::BattleRewardType::Artifact,
+                .RewardCount = tier->CountRequirement, // With so many copies, the artifact reaches this tier.
+            });
         }
     }
     return groups;

@@ -61,28 +61,30 @@ bool RedeemCodeStateModel::IsNetworkAvailable() const { return device.IsNetworkA
 
 void RedeemCodeStateModel::PostRedeemCode(std::string redeemCode)
 {
-    // The lambdas do not use this model, because the server may answer after the model was deleted.
-    const auto fail = [events = events]
+    // The callbacks do not use this model, because the server may answer after the model was deleted.
+    const auto reportFailure = [events = events]
     {
         events->response.Raise(FailureResponse);
         events->error.Raise(Localizer::Instance().GetText("redeem_code.invalid_code"));
     };
-    // Returns true if the code counts towards the limit of the device.
-    const auto finish = [events = events, fail, &user = user, &application = application](
-                            const Plinthor::Coupon& coupon)
+    const auto grantCoupon = [events = events, reportFailure, &user = user, &application = application](
+                                 const Plinthor::Coupon& coupon)
     {
-        const bool isRepeated = user.CurrentPlayer()->News->RedeemedCodes.Contains(ToUpperCase(coupon.Code));
-        const auto presents = isRepeated ? Presents() : GrantAndSave(coupon, *user.CurrentPlayer(), application);
-        if (presents.empty())
+        Data::PlayerUserData& player = *user.CurrentPlayer();
+        // The server may accept the same code again, but the player gets the rewards only once.
+        const bool isRepeated = player.News->RedeemedCodes.Contains(ToUpperCase(coupon.Code));
+        const auto presents = isRepeated ? Presents() : GrantAndSave(coupon, player, application);
+        const bool isGranted = !presents.empty();
+        if (isGranted)
         {
-            fail();
-            return false;
+            events->reward.Raise(presents);
+            events->response.Raise(coupon.Code);
         }
-        events->reward.Raise(presents);
-        events->response.Raise(coupon.Code);
-        return true;
+        else
+            reportFailure();
+        return isGranted; // Only granted coupons count towards the limit of this device.
     };
-    couponManager.PostRedeemCoupon(std::move(redeemCode), finish, /*onCancel=*/nullptr, fail);
+    couponManager.PostRedeemCoupon(std::move(redeemCode), grantCoupon, /*onCancel=*/nullptr, reportFailure);
 }
 
 }

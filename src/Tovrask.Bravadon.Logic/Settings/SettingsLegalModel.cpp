@@ -35,7 +35,7 @@ std::string CountryScrollerModel::GetSelectedCountryName() const
 void CountryScrollerModel::SetOverridenCountryCode(std::string_view countryName)
 {
     const std::string code(CountryLocaleUtils::TryGetCountryCode(countryName));
-    if (code.empty())
+    if (code.empty()) // There is no country with this name.
         return;
 
     const std::string oldCode = manager.CountryCode();

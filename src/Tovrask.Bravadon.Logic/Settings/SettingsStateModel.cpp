@@ -22,6 +22,7 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
+constexpr const char* PlayServicesName = "GPlay";
 constexpr int YearWithoutBackend = 2024; // in the copyright line, until the server has sent the year
 
 struct SettingsAccountKeys
@@ -71,9 +72,9 @@ Data::QualitySettingsType SettingsStateModel::CurrentQualitySettingType() const
 
 void SettingsStateModel::SetQualitySettingsType(Data::QualitySettingsType type)
 {
-    Settings().Quality->ForcedQuality = true;
+    Settings().Quality->ForcedQuality = true; // The game no longer adapts the quality to the frame rate.
     Settings().Quality->QualitySettingsType = type;
-    SetSavedQuality(*services.user.CurrentPlayer());
+    SetSavedQuality(*services.user.CurrentPlayer()); // The new quality takes effect at once.
 }
 
 bool SettingsStateModel::IsSocialAvailable() const { return services.social.IsSocialAvailable(); }
@@ -98,7 +99,7 @@ Data::SettingsAccountViewData SettingsStateModel::GetAccountViewData() const
 {
     const Localizer& localizer = Localizer::Instance();
     const bool isSignedIn = services.managers.GameCenterManager.IsSignedIn();
-    const bool isGameCenter = Plinthor::GameCenterManager::GetGamingPlatformName() != "GPlay";
+    const bool isGameCenter = Plinthor::GameCenterManager::GetGamingPlatformName() != PlayServicesName;
     const SettingsAccountKeys& keys = isGameCenter ? GameCenterKeys : PlayServicesKeys;
     return {
         .LoggedIn = isSignedIn,

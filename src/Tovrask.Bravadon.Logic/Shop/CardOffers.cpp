@@ -71,10 +71,10 @@ std::optional<std::vector<GridReward>> TryBuyChest(PlayerUserData& player, const
 std::optional<std::vector<GridReward>> TryOpenBattleChest(PlayerUserData& player, const ApplicationContext& application,
     const CurrencyCatalogEntry& points, TimeSpan cooldown)
 {
-    // Removes the points that were earned before the last cooldown ended.
+    // If the last cooldown has ended, this call removes the points that were earned before.
     DailyChestHelper(points, player, application.Banker).ResetDailyChestIfNeeded();
-    auto rewards = TryBuyChest(player, application, Need(application.Catalogs.ChestsCatalog->dailyChest),
-        {&points, DailyChestHelper::RequiredPoints});
+    const CurrencyData price(&points, DailyChestHelper::RequiredPoints);
+    auto rewards = TryBuyChest(player, application, Need(application.Catalogs.ChestsCatalog->dailyChest), price);
     if (rewards)
     {
         player.DailyChest->NextBattleChestResetTime = DateTime::UtcNow() + cooldown;

@@ -30,17 +30,17 @@ constexpr const char* CurrencyReward = "CURRENCY";
 constexpr const char* ChestReward = "SPECIAL";
 
 std::optional<PurchasePackData> TryMakePurchasePack(
-    const ApplicationContext& application, const IapCatalogEntry* iap, const StoreIapPackBackendConfig* config)
+    const ApplicationContext& application, const IapCatalogEntry& iap, const StoreIapPackBackendConfig& config)
 {
-    const Store::StoreIapPack* inStore = iap && config ? application.StoreInfo.GetStoreIapPack(iap->id) : nullptr;
-    if (!inStore)
+    const Store::StoreIapPack* product = application.StoreInfo.GetStoreIapPack(iap.id);
+    if (!product) // The price is unknown.
         return std::nullopt;
 
     PurchasePackData pack{
-        .Iap = iap, .FormattedPrice = inStore->FormattedPrice, .InAppPurchaseData = New<Store::InAppPurchaseData>()};
-    pack.InAppPurchaseData->IapId = iap->id;
-    pack.InAppPurchaseData->Items = GetBackendRewards(*config, application);
-    for (const auto& reward : config->Rewards)
+        .Iap = &iap, .FormattedPrice = product->FormattedPrice, .InAppPurchaseData = New<Store::InAppPurchaseData>()};
+    pack.InAppPurchaseData->IapId = iap.id;
+    pack.InAppPurchaseData->Items = GetBackendRewards(config, application);
+    for (const auto& reward : config.Rewards)
     {
         const auto& currency = application.Catalogs.CurrenciesCatalog->GetByBackendId(reward->BackendCurrencyId);
         pack.Rewards.Add(New<CurrencyData>(&currency, reward->Amount));
@@ -103,22 +103,27 @@ std::shared_ptr<BonusPackData> MakeBonusPackOfFirstReward(
 std::vector<PurchasePackData> GetAvailablePurchasePacks(const ApplicationContext& application)
 {
     std::vector<PurchasePackData> packs;
-    // A pack with an error must not hide the other packs.
-    if (const auto& backend = application.Configurations.InitializationConfig)
-        for (const auto& config : backend->StorePacks)
-            GuardOnce(
-                [&]
-                {
-                    const IapCatalogEntry* iap = application.Catalogs.IapsCatalog->GetEntry(config->IapId);
-                    if (auto pack = TryMakePurchasePack(application, iap, config.Get()))
-                        packs.push_back(std::move(*pack));
-                });
+    const auto& backend = application.Configurations.InitializationConfig;
+    if (!backend)
+        return packs;
+
+    const auto addPack = [&](const StoreIapPackBackendConfig& config)
+    {
+        const IapCatalogEntry* iap = application.Catalogs.IapsCatalog->GetEntry(config.IapId);
+        if (!iap) // The backend may offer packs that this version does not have.
+            return;
+        if (auto pack = TryMakePurchasePack(application, *iap, config))
+            packs.push_back(std::move(*pack));
+    };
+    for (const auto& config : backend->StorePacks)
+        GuardOnce([&] { addPack(*config); }); // A pack with an error must not hide the other packs.
     return packs;
 }
 
 std::optional<PurchasePackData> TryGetPurchasePack(const ApplicationContext& application, const IapCatalogEntry& iap)
 {
-    return TryMakePurchasePack(application, &iap, GetIapBackendConfiguration(application, iap.id));
+    const StoreIapPackBackendConfig* config = GetIapBackendConfiguration(application, iap.id);
+    return config ? TryMakePurchasePack(application, iap, *config) : std::nullopt;
 }
 
 const StoreIapPackBackendConfig* GetIapBackendConfiguration(
@@ -132,10 +137,12 @@ const StoreIapPackBackendConfig* GetIapBackendConfiguration(
 std::vector<std::shared_ptr<const BonusPackData>> GetAvailableBonusPacks(const ApplicationContext& application)
 {
     std::vector<std::shared_ptr<const BonusPackData>> packs;
-    // A pack with an error must not hide the other packs.
-    if (const auto& backend = application.Configurations.InitializationConfig)
-        for (const auto& config : backend->BonusPacks)
-            GuardOnce([&] { packs.push_back(GetBonusPack(*config, application.Catalogs)); });
+    const auto& backend = application.Configurations.InitializationConfig;
+    if (!backend)
+        return packs;
+
+    for (const auto& config : backend->BonusPacks) // A pack with an error must not hide the other packs.
+        GuardOnce([&] { packs.push_back(GetBonusPack(*config, application.Catalogs)); });
     return packs;
 }
 
@@ -144,7 +151,7 @@ std::shared_ptr<const BonusPackData> GetBonusPack(const BonusPackBackendConfig& 
     if (config.Rewards.empty())
         throw ArgumentException("Rewards for bonus packs " + config.Id + " are not defined!");
 
-    // If there are more than two rewards, only the first one counts.
+    // Only gold offers have two rewards: a currency and a chest. In other packs, only the first reward counts.
     const auto pack = config.Rewards.size() == 2 ? MakeGoldOffersBonusPack(config, catalogs)
                                                  : MakeBonusPackOfFirstReward(config, catalogs);
     pack->Id = config.Id;

@@ -76,7 +76,7 @@ std::shared_ptr<ShopBattlePassOfferData> ShopOffersStateModel::TryGetBattlePassO
 {
     const BattlePassData* const season = Player().BattlePass.Get();
     const auto pack = TryGetPurchasePack(application, application.GetBattlePassIapEntry());
-    if (!pack || !IsBattlePassUnlocked() || !IsActive(season) || season->HasPremium)
+    if (!pack || !season || season->HasPremium || !IsActive(season) || !IsBattlePassUnlocked())
         return nullptr;
 
     const auto offer = std::make_shared<ShopBattlePassOfferData>();
@@ -92,9 +92,8 @@ std::vector<std::shared_ptr<ShopSpecialOfferStarterPackData>> ShopOffersStateMod
 
 List<Ref<DailyDealData>> ShopOffersStateModel::GetAvailableDailyDeals(const Config::LeaguesOrderConfig& leaguesOrder)
 {
-    // The daily reset removes the deals, so this function draws new deals once a day.
-    if (Player().DailyDeals.empty() &&
-        !application.Configurations.Get(&BackendConfigs::CdnItemConfigs::DailyDealsLoot).empty())
+    const bool canDraw = !application.Configurations.Get(&BackendConfigs::CdnItemConfigs::DailyDealsLoot).empty();
+    if (Player().DailyDeals.empty() && canDraw) // The daily reset removes the deals, so new deals are drawn every day.
         Player().DailyDeals = GenerateDailyDeals(Player(), application, leaguesOrder);
     return Player().DailyDeals;
 }
@@ -106,9 +105,9 @@ void ShopOffersStateModel::ClearStarterPackNotification()
 
 bool ShopGoldGemsStateModel::ShouldShowTokenText() const
 {
-    return offersTokens && GetTokenCycle(application) &&
-           EventsUnlockModel(user, application.Catalogs, application.Configurations)
-               .IsAnyEventUnlockedThroughPersistence();
+    // Before the first event is unlocked, the player cannot open the shop that accepts tokens.
+    const EventsUnlockModel events(user, application.Catalogs, application.Configurations);
+    return offersTokens && GetTokenCycle(application) && events.IsAnyEventUnlockedThroughPersistence();
 }
 
 std::vector<std::shared_ptr<ShopPremiumCurrencyData>> ShopGoldGemsStateModel::GetGemPacks(
@@ -160,10 +159,10 @@ std::vector<std::shared_ptr<ShopSoftCurrencyData>> ShopGoldGemsStateModel::GetGo
 
 Ref<CurrencyData> ShopGoldGemsStateModel::GetSecondaryRewardCurrency(const std::string& offerId) const
 {
-    if (!ShouldShowTokenText())
+    const auto cycle = GetTokenCycle(application);
+    if (!cycle || !ShouldShowTokenText())
         return nullptr;
 
-    const auto cycle = GetTokenCycle(application);
     for (const auto& bonus : cycle->OfferDecorationConfig)
     {
         if (bonus->OfferId == offerId)
@@ -194,8 +193,10 @@ std::vector<std::shared_ptr<ShopChestsOfferData>> ShopChestStateModel::GenerateC
 std::vector<std::shared_ptr<ShopSpecialOfferBundleData>> ShopPacksStateModel::GenerateSpecialOffersSection()
 {
     auto bundles = GetSpecialOffers<BundleSpecialOfferData>(application, Player());
-    // Stays true when the last offer ends. Otherwise, the page would then show that there is no connection.
-    wasAnyPackGenerated |= !bundles.empty();
+    // While no pack has been generated yet, an empty page shows that there is no connection. Later, an empty page only
+    // means that all offers have ended.
+    if (!bundles.empty())
+        wasAnyPackGenerated = true;
     return bundles;
 }
 

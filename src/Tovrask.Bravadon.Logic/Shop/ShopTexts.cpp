@@ -21,7 +21,7 @@ const Config::TokenCurrencyCreative& GetCurrentTokenCreative(const ApplicationCo
         if (found != creatives.end())
             return *found;
     }
-    return At(creatives, 0);
+    return At(creatives, 0); // There is no cycle, or this version does not have its pictures.
 }
 
 std::string GetSpriteText(const Config::CurrencyCatalogEntry& currency, const ApplicationContext& application)

@@ -17,7 +17,7 @@ bool SoftCurrencyOfferBuyHandler::BuyPack()
 {
     if (!reward->Entry || reward->Amount <= 0)
         throw ArgumentException("This pack gives nothing.");
-    if (!banker.TryTakeCurrency({price->Entry, price->Amount}))
+    if (!banker.TryTakeCurrency({price->Entry, price->Amount})) // The player cannot afford the pack.
         return false;
 
     banker.GiveCurrency(*reward);

@@ -69,7 +69,8 @@ void SetBattles(BravadonSnapshotSchema& snapshot, const TournamentData& tourname
 void SetPlacements(BravadonSnapshotSchema& snapshot, const PlayerUserData& player, const TournamentConfig& config)
 {
     const TournamentData& tournament = *player.CurrentTournament();
-    // The current player needs no numbers of rounds and battles, because only opponents are compared by these numbers.
+    // The current player never counts as eliminated, and so comes before opponents that were knocked out in the same
+    // battle. The numbers of rounds and battles are only needed to compare opponents.
     std::vector<TournamentPlayerPositionData> standings{{.Player = GetTournamentPlayerData(player)}};
     for (const Ref<TournamentOpponentData>& opponent : tournament.Opponents)
     {
@@ -83,13 +84,14 @@ void SetPlacements(BravadonSnapshotSchema& snapshot, const PlayerUserData& playe
     }
     config.GetTournamentPlayerPositionComparer(/*previousPosition=*/false).Sort(standings);
 
-    int place = 0;
+    int place = 1;
     for (const TournamentPlayerPositionData& standing : standings)
     {
         if (standing.Player.IsCurrentPlayer)
-            snapshot.TournamentPlacement = ++place;
+            snapshot.TournamentPlacement = place;
         else
-            snapshot.TournamentPlacements[standing.Player.Id] = ++place;
+            snapshot.TournamentPlacements[standing.Player.Id] = place;
+        ++place;
     }
 }
 

@@ -29,9 +29,10 @@ ApiRequestParameters Endpoint(const std::string& path, TimeSpan timeout = TimeSp
     return {.Endpoint = "/rest/apps/fnw/bravadon/" + path, .Timeout = timeout};
 }
 
-// Returns false if the connection or the backend has failed. Throws if the backend refuses the request.
+// Returns false if the connection or the backend has failed. Another try may then succeed. Throws if the backend
+// refuses the request.
 template<class T>
-Task<bool> HasArrived(Task<T> request)
+Task<bool> TrySend(Task<T> request)
 {
     try
     {
@@ -43,20 +44,21 @@ Task<bool> HasArrived(Task<T> request)
         constexpr int RequestTimeout = 408;
         constexpr int TooManyRequests = 429;
         const int status = error.ErrorCode();
-        const bool isRefusal = status >= 400 && status < 500;
-        if (isRefusal && status != RequestTimeout && status != TooManyRequests)
+        const bool isClientError = status >= 400 && status < 500;
+        if (isClientError && status != RequestTimeout && status != TooManyRequests)
             throw;
+        co_return false;
     }
     catch (const ApiTimeoutException&)
     {
+        co_return false;
     }
-    co_return false;
 }
 
 Task<> Upload(ApiClientInfo clientInfo, Ref<BravadonSnapshotSchema> snapshot)
 {
     ApiClient client(std::move(clientInfo), /*useGzipCompressionForRequests=*/true);
-    co_await HasArrived(client.PostAsync(Endpoint("v4/snapshot", TimeSpan::FromSeconds(30)), *snapshot));
+    co_await TrySend(client.PostAsync(Endpoint("v4/snapshot", TimeSpan::FromSeconds(30)), *snapshot));
 }
 
 void ValidateGuildResponse(const BravadonGuildResponseSchema* response)
@@ -78,10 +80,13 @@ Task<Ref<BravadonGuildResponseSchema>> PostToGuild(ApiClientInfo clientInfo, Ref
     }
     catch (const ApiRequestException& error)
     {
-        // It is no error if the player has no guild. The answer then contains only the reason.
-        if (error.ErrorCode() != 400 || error.ErrorBody().find("User does not have a guild") == std::string::npos)
+        constexpr int BadRequest = 400;
+        const bool hasNoGuild = error.ErrorCode() == BadRequest &&
+                                error.ErrorBody().find("User does not have a guild") != std::string::npos;
+        if (!hasNoGuild)
             throw;
 
+        // It is no error if the player has no guild. The returned answer then contains only the reason.
         const auto rejection = New<BravadonGuildResponseSchema>();
         rejection->PointsRejectReason = error.ErrorBody();
         co_return rejection;
@@ -93,7 +98,7 @@ Task<> KeepPostingToGuild(ApiClientInfo clientInfo, Ref<BravadonSnapshotSchema> 
 {
     for (int attempt = 0; attempt < AttemptsInBackground; ++attempt)
     {
-        if (co_await HasArrived(PostToGuild(clientInfo, snapshot)))
+        if (co_await TrySend(PostToGuild(clientInfo, snapshot)))
             co_return;
         co_await Delay(PauseInBackground);
     }
@@ -128,14 +133,14 @@ Task<RequestTaskStatus> PlayerSnapshotHandler::CreateAndSendSnapshot()
     else if (tournamentConfig.CatalogEntry.IsRanked())
         isSent = co_await ReportErrors(SendRankedSnapshot(), /*otherwise=*/true);
     else
-        Guard([this] { SendNormalSnapshot(); });
+        Guard([this] { SendNormalSnapshot(); }); // The snapshot is sent in the background, and no answer is needed.
     co_return isSent ? RequestTaskStatus::Completed : RequestTaskStatus::Failed;
 }
 
 void PlayerSnapshotHandler::SendNormalSnapshot() const
 {
     const PlayerSnapshotValidator isValid = tournamentConfig.GetPlayerSnapshotValidator();
-    if (!isValid)
+    if (!isValid) // The backend needs no snapshots of this kind of tournament.
         return;
 
     if (const Ref<BravadonSnapshotSchema> snapshot = CreateSnapshot(); isValid(*snapshot))
@@ -147,7 +152,7 @@ Task<bool> PlayerSnapshotHandler::SendRankedSnapshot()
     ApiClient client(clientInfo, /*useGzipCompressionForRequests=*/true);
     const Ref<BravadonSnapshotSchema> snapshot = CreateSnapshot();
     const auto request = client.PostAsync<BravadonRankedResponseSchema>(Endpoint("v1/snapshot/ranked"), *snapshot);
-    if (!co_await HasArrived(request))
+    if (!co_await TrySend(request))
         co_return false;
 
     const Ref<BravadonRankedResponseSchema> response = request.Result();
@@ -164,7 +169,7 @@ Task<bool> PlayerSnapshotHandler::SendGuildSnapshot()
     const std::optional<int> previousWeeklySplitCrowns = social->GetWeeklySplitCrowns();
     const auto request =
         social->IsLocalMock() ? MockPostToGuild(CreateSnapshot()) : PostToGuild(clientInfo, CreateSnapshot());
-    if (!co_await HasArrived(request))
+    if (!co_await TrySend(request))
         co_return false;
 
     const Ref<BravadonGuildResponseSchema> response = request.Result();
@@ -206,12 +211,16 @@ void ReportForfeit(
 Ref<BravadonGuildResponseSchema> GetMockGuildResponse(const BravadonSnapshotSchema& snapshot)
 {
     constexpr int CrownsByPlace[] = {15, 8, 5, 3, 2};
+    constexpr int VictoryBonusAtFullHealth = 10;
     const int place = snapshot.TournamentPlacement.value_or(0);
     const auto response = New<BravadonGuildResponseSchema>();
     if (place >= 1 && place <= std::ssize(CrownsByPlace))
         response->PlacementPoints = CrownsByPlace[place - 1];
     if (place == 1)
-        response->VictoryBonusPoints = std::max(1, ToInt32(snapshot.TournamentRemainingHealthRatio.value_or(0) * 10));
+    {
+        const float healthRatio = snapshot.TournamentRemainingHealthRatio.value_or(0);
+        response->VictoryBonusPoints = std::max(1, ToInt32(healthRatio * VictoryBonusAtFullHealth));
+    }
     return response;
 }
 

@@ -42,10 +42,10 @@ constexpr const char* LocalMockConfig = R"({
     "Guilds": {"PermissionsConfig": {"soldier": ["Invite"], "general": ["EditGuild", "Kick", "Invite", "EditJoinRequests"]}}
 })";
 
-std::string FirstAddress(const List<std::string>& addresses, const char* complaint)
+std::string GetFirstAddress(const List<std::string>& addresses, const char* errorMessage)
 {
     if (addresses.empty() || addresses[0].empty())
-        throw InvalidOperationException(complaint);
+        throw InvalidOperationException(errorMessage);
     return addresses[0];
 }
 
@@ -105,7 +105,9 @@ private:
 SocialBackend SocialBackend::Server(const SocialIdentity& identity, const Networking::ApiClientInfo& gameServer)
 {
     return {
-        std::make_shared<SocialBackendHandler>(identity, gameServer), std::make_shared<SocialMessageHandler>(identity)};
+        .ApiHandler = std::make_shared<SocialBackendHandler>(identity, gameServer),
+        .MessageHandler = std::make_shared<SocialMessageHandler>(identity),
+    };
 }
 
 SocialBackend SocialBackend::LocalMock(const ApplicationContext& application, const UserContext& user,
@@ -115,7 +117,11 @@ SocialBackend SocialBackend::LocalMock(const ApplicationContext& application, co
     const auto apiHandler =
         std::make_shared<LocalMockApiHandler>(application, user, SocialIdentity{config}, std::move(armorySchedule));
     apiHandler->GuildsMocker.AutoPopulateUserGuildWithMockedUsers = true;
-    return {apiHandler, std::make_shared<LocalMockMessageHandler>(*apiHandler), config};
+    return {
+        .ApiHandler = apiHandler,
+        .MessageHandler = std::make_shared<LocalMockMessageHandler>(*apiHandler),
+        .Config = config,
+    };
 }
 
 SocialContext::SocialContext(const Surroundings& surroundings, const MakeBackend& makeBackend)
@@ -166,26 +172,27 @@ SocialContext::~SocialContext()
 
 void UseSocialContext(ApplicationContext& application, SocialContext& social)
 {
-    SocialContext* const before = std::exchange(application.Social, &social);
+    SocialContext* const previous = std::exchange(application.Social, &social);
     application.Tournament.Social = std::make_shared<SocialForTournaments>(social);
-    if (before && before != &social)
-        before->OnReplaced.Raise(social);
+    if (previous && previous != &social)
+        previous->OnReplaced.Raise(social);
 }
 
 void SocialContext::Reload()
 {
     const auto& initialization = application.Configurations.InitializationConfig;
-    const std::string socialIdBefore = identity.SocialId();
+    const std::string previousSocialId = identity.SocialId();
     identity.Config = GetSocialConfig(backend, initialization);
-    if (identity.SocialId() != socialIdBefore)
+    if (identity.SocialId() != previousSocialId)
         ForgetPlayer();
+
     // A mock backend brings its own configuration, so the configuration of the application is not needed.
     const bool isInitialized = backend.Config || IsSocialInitialized(initialization.Get());
     if (!isInitialized || IsDisabledFromBackend())
         return StopConnection();
 
-    MessageHandler.SetURL(FirstAddress(identity.Config->SocialWebSocketUrls, "Empty web socket URL!"));
-    ApiHandler.SetURL(FirstAddress(identity.Config->SocialRestUrls, "Empty social API URL!"));
+    MessageHandler.SetURL(GetFirstAddress(identity.Config->SocialWebSocketUrls, "Empty web socket URL!"));
+    ApiHandler.SetURL(GetFirstAddress(identity.Config->SocialRestUrls, "Empty social API URL!"));
     Guilds.Refresh();
     GuildsSeason.Refresh();
     StartConnection();
@@ -265,11 +272,11 @@ void SocialContext::ForgetPlayer()
 
 void SocialContext::ForgetOtherGuild()
 {
-    const std::string current = Guilds.GetGuild() ? Guilds.GetGuild()->BaseInfo->GuildId : "";
-    if (guildId == current)
+    const std::string currentGuildId = Guilds.GetGuild() ? Guilds.GetGuild()->BaseInfo->GuildId : "";
+    if (cachedGuildId == currentGuildId)
         return;
 
-    guildId = current;
+    cachedGuildId = currentGuildId;
     GuildsFortress.Forget();
     GuildsBlacksmith.Forget();
 }

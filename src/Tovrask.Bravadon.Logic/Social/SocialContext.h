@@ -115,7 +115,7 @@ public:
     Logic::SocialNotificationsHandler& SocialNotificationsHandler;
 
 private:
-    std::string guildId; // the guild whose fortress and armory are cached
+    std::string cachedGuildId; // the guild whose fortress and armory are cached
     Subscriptions subscriptions;
 };
 

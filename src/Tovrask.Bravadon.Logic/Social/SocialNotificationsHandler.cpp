@@ -64,13 +64,17 @@ void SocialNotificationsHandler::Refresh()
 
 Task<> SocialNotificationsHandler::CatchUp()
 {
+    // The ids are copied, because Refresh may update the list as soon as the requests arrive.
     const List<std::string>& processed = Notifications().ProcessedFriendRequests;
-    const std::set<std::string> known(processed.begin(), processed.end());
+    const std::set<std::string> previousRequests(processed.begin(), processed.end());
     co_await friends.FetchFriendsList();
+
     // The requests are copied, because a listener may change the list.
     for (const Ref<Networking::SocialUserData>& request : std::vector(friends.GetIncomingRequests()))
-        if (!known.contains(request->SocialId))
+    {
+        if (!previousRequests.contains(request->SocialId))
             friends.OnNewIncomingRequest.Raise(request); // updates an open list of requests
+    }
     Refresh();
 }
 

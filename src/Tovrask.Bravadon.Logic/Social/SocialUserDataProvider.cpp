@@ -29,7 +29,6 @@ void SocialUserDataProvider::SetAllowFriendRequests(bool allowRequests)
 // Returns true if no further attempt is needed.
 Task<bool> SocialUserDataProvider::AskForData()
 {
-    constexpr int NotFound = 404;
     if (GetUserSocialId().empty()) // Without a social id, the server has no data of the player.
         co_return true;
 
@@ -40,6 +39,7 @@ Task<bool> SocialUserDataProvider::AskForData()
     }
     catch (const ApiRequestException& error)
     {
+        constexpr int NotFound = 404;
         if (error.ErrorCode() != NotFound)
             co_return false;
 
@@ -50,7 +50,7 @@ Task<bool> SocialUserDataProvider::AskForData()
     {
         co_return false;
     }
-    if (!answer)
+    if (!answer) // An empty answer is an error of the server.
         co_return false;
 
     cachedData = answer;

@@ -28,7 +28,7 @@ public:
     const Ref<Networking::SocialUserData>& GetData() const { return cachedData; }
 
     // These functions repeat the request until the server has answered.
-    void FetchAsync() { fetch.Join(); }
+    void FetchAsync() { fetch.Start(); }
     Task<> Fetch() { return fetch.RepeatUntilDone(); }
     Task<> TryFetch() { return fetch.RepeatOnce(); } // waits only for the first attempt
 

@@ -138,15 +138,16 @@ void SetSpecialOfferPackPurchased(
 
 int GetNumberOfPurchases(const SpecialOffersStateData& offers, std::string_view offerId, std::string_view iapId)
 {
-    const auto* offer = offers.Offers.TryGet(offerId);
-    if (!offer || !*offer)
+    const Ref<SpecialOfferStateData>* found = offers.Offers.TryGet(offerId);
+    const SpecialOfferStateData* offer = found ? found->Get() : nullptr;
+    if (!offer)
         return 0;
 
-    PackState pack;
-    if (const auto* starterPack = dynamic_cast<const StarterPackSpecialOfferStateData*>(offer->Get()))
+    PackState pack; // stays null if the player has never bought the pack
+    if (const auto* starterPack = dynamic_cast<const StarterPackSpecialOfferStateData*>(offer))
         pack = starterPack->Pack;
-    else if (const PackState* found = Need(As<BundleSpecialOfferStateData>(offer->Get())).Packs.TryGet(iapId))
-        pack = *found;
+    else if (const PackState* bundlePack = Need(As<BundleSpecialOfferStateData>(offer)).Packs.TryGet(iapId))
+        pack = *bundlePack;
     return pack ? pack->NumberOfPurchases : 0;
 }
 

@@ -11,6 +11,32 @@ namespace Tovrask::Bravadon::Logic
 
 using namespace Data;
 
+namespace
+{
+
+void MarkFirstTimePopupAsShown(SpecialOffersStateData& state, const SpecialOfferData& offer)
+{
+    switch (GetSpecialOfferType(offer))
+    {
+    case SpecialOfferType::StarterPack:
+        state.FirstTimeStarterPackOfferShown = true;
+        state.ShowStarterPackOfferNotification = true; // shows a badge on the shop
+        break;
+    case SpecialOfferType::Rotational:
+        state.FirstTimeRotationalOfferShown = true;
+        break;
+    case SpecialOfferType::Unlock:
+        const std::string& league = As<const UnlockSpecialOfferData>(&offer)->LeagueId;
+        if (state.FirstTimeUnlockOffersShown.Contains(league))
+            return;
+        state.FirstTimeUnlockOffersShown.Add(league);
+        // The next secondary popup shows another kind of offer.
+        state.LastSecondaryPopupOfferTypeShown = SpecialOfferType::Unlock;
+    }
+}
+
+}
+
 void OfferTierStateModel::UpdateOfferData()
 {
     offerData = std::dynamic_pointer_cast<const BundleSpecialOfferData>(
@@ -63,27 +89,11 @@ Ref<Store::InAppPurchaseData> GetInAppPurchaseData(const SpecialOfferData& offer
 void MarkOfferPopupAsShown(PlayerUserData& player, const SpecialOfferData& offer, bool isFirstTimePopup)
 {
     SpecialOffersStateData& state = *player.SpecialOffers;
-    const SpecialOfferType type = GetSpecialOfferType(offer);
-    if (!isFirstTimePopup)
-    {
-        state.LastSecondaryPopupOfferTypeShown = type;
-        state.LastSecondaryPopupShownTournamentNumber = player.NumberOfTournamentsPlayed();
-    }
-    else if (type == SpecialOfferType::StarterPack)
-    {
-        state.FirstTimeStarterPackOfferShown = true;
-        state.ShowStarterPackOfferNotification = true;
-    }
-    else if (type == SpecialOfferType::Rotational)
-        state.FirstTimeRotationalOfferShown = true;
-    else
-    {
-        const std::string& league = As<const UnlockSpecialOfferData>(&offer)->LeagueId;
-        if (state.FirstTimeUnlockOffersShown.Contains(league))
-            return;
-        state.FirstTimeUnlockOffersShown.Add(league);
-        state.LastSecondaryPopupOfferTypeShown = type; // The next secondary popup shows another kind of offer.
-    }
+    if (isFirstTimePopup)
+        return MarkFirstTimePopupAsShown(state, offer);
+
+    state.LastSecondaryPopupOfferTypeShown = GetSpecialOfferType(offer);
+    state.LastSecondaryPopupShownTournamentNumber = player.NumberOfTournamentsPlayed();
 }
 
 }

@@ -19,12 +19,24 @@ namespace
 {
 
 constexpr int TournamentsBeforeFirstPopup = 3;
-constexpr int NumberOfOfferTypes = 3;
 
 bool IsSoldOut(const std::shared_ptr<const SpecialOfferData>& offer)
 {
     const auto* bundle = dynamic_cast<const BundleSpecialOfferData*>(offer.get());
     return bundle && std::ranges::all_of(bundle->Packs, &SpecialOfferPackData::IsSoldOut);
+}
+
+// The kinds of offers take turns. The same kind is never shown twice in a row.
+std::vector<SpecialOfferType> GetNextTypes(std::optional<SpecialOfferType> previous)
+{
+    using enum SpecialOfferType;
+    if (previous == StarterPack)
+        return {Unlock, Rotational};
+    if (previous == Unlock)
+        return {Rotational, StarterPack};
+    if (previous == Rotational)
+        return {StarterPack, Unlock};
+    return {StarterPack, Unlock, Rotational}; // There was no popup yet, or a newer version has saved an unknown kind.
 }
 
 }
@@ -58,34 +70,27 @@ SpecialOffersPopupProvider::Offer SpecialOffersPopupProvider::TryGetFirstTimePop
         return starterPack;
 
     const std::string& leagueId = player.League->ActiveLeagueId;
-    if (application.OnboardingContext.WasLeagueOffersIntroduced() &&
-        !state.FirstTimeUnlockOffersShown.Contains(leagueId))
-    {
-        for (const Offer& offer : availableOffers)
-        {
-            const auto* unlock = dynamic_cast<const UnlockSpecialOfferData*>(offer.get());
-            if (unlock && unlock->LeagueId == leagueId)
-                return offer;
-        }
-    }
+    const Offer unlockOffer = TryGetUnlockOffer(leagueId);
+    if (unlockOffer && !state.FirstTimeUnlockOffersShown.Contains(leagueId) &&
+        application.OnboardingContext.WasLeagueOffersIntroduced())
+        return unlockOffer;
 
-    const bool isRotationalNew = !state.FirstTimeRotationalOfferShown && AreRotationalOffersDue();
-    return isRotationalNew ? TryGetFirst(SpecialOfferType::Rotational) : nullptr;
+    const Offer rotationalOffer = TryGetFirst(SpecialOfferType::Rotational);
+    if (rotationalOffer && !state.FirstTimeRotationalOfferShown && AreRotationalOffersDue())
+        return rotationalOffer;
+
+    return nullptr;
 }
 
-// There are no secondary popups before rotational offers are due. Then the kinds of offers take turns. Also returns
-// null if only the kind in LastSecondaryPopupOfferTypeShown is available.
 SpecialOffersPopupProvider::Offer SpecialOffersPopupProvider::TryGetSecondaryPopupOfferToShow() const
 {
+    // Before rotational offers are due, there are no secondary popups.
     if (!AreRotationalOffersDue() || !IsSecondaryPopupDue())
         return nullptr;
 
-    const std::optional<SpecialOfferType> previous = player.SpecialOffers->LastSecondaryPopupOfferTypeShown;
-    const int first = previous ? static_cast<int>(*previous) + 1 : 0;
-    for (int step = 0; step < NumberOfOfferTypes; ++step)
+    for (const SpecialOfferType type : GetNextTypes(player.SpecialOffers->LastSecondaryPopupOfferTypeShown))
     {
-        const auto type = static_cast<SpecialOfferType>((first + step) % NumberOfOfferTypes);
-        if (const Offer offer = TryGetFirst(type); offer && type != previous)
+        if (const Offer offer = TryGetFirst(type))
             return offer;
     }
     return nullptr;
@@ -99,6 +104,17 @@ SpecialOffersPopupProvider::Offer SpecialOffersPopupProvider::TryGetFirst(Specia
     return nullptr;
 }
 
+SpecialOffersPopupProvider::Offer SpecialOffersPopupProvider::TryGetUnlockOffer(std::string_view leagueId) const
+{
+    for (const Offer& offer : availableOffers)
+    {
+        const auto* unlockOffer = dynamic_cast<const UnlockSpecialOfferData*>(offer.get());
+        if (unlockOffer && unlockOffer->LeagueId == leagueId)
+            return offer;
+    }
+    return nullptr;
+}
+
 // Rotational offers do not pop up in the first session.
 bool SpecialOffersPopupProvider::AreRotationalOffersDue() const
 {
@@ -107,14 +123,14 @@ bool SpecialOffersPopupProvider::AreRotationalOffersDue() const
 
 bool SpecialOffersPopupProvider::IsSecondaryPopupDue() const
 {
-    const std::optional<int> shownAt = player.SpecialOffers->LastSecondaryPopupShownTournamentNumber;
-    switch (
-        application.Configurations.Get(&BackendConfigs::CdnItemConfigs::SpecialOffersConfig)->SecondaryPopupFrequency)
+    const auto& config = application.Configurations.Get(&BackendConfigs::CdnItemConfigs::SpecialOffersConfig);
+    const std::optional<int> lastTournament = player.SpecialOffers->LastSecondaryPopupShownTournamentNumber;
+    switch (config->SecondaryPopupFrequency)
     {
     case SpecialOffersPopupFrequency::OncePerSession:
-        return !shownAt; // This number is not saved, so it is null when the game starts.
+        return !lastTournament; // This number is not saved, so it is null when the game starts.
     case SpecialOffersPopupFrequency::OncePerTournament:
-        return shownAt != player.NumberOfTournamentsPlayed();
+        return lastTournament != player.NumberOfTournamentsPlayed();
     }
     throw ArgumentOutOfRangeException("SecondaryPopupFrequency");
 }

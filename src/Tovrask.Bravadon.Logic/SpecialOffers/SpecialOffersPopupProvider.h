@@ -37,6 +37,7 @@ private:
     Offer TryGetFirstTimePopupOfferToShow() const;
     Offer TryGetSecondaryPopupOfferToShow() const;
     Offer TryGetFirst(Data::SpecialOfferType type) const;
+    Offer TryGetUnlockOffer(std::string_view leagueId) const;
     bool AreRotationalOffersDue() const;
     bool IsSecondaryPopupDue() const;
 

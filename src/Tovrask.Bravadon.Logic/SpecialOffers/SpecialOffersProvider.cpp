@@ -163,17 +163,17 @@ bool SpecialOffersProvider::AnySpecialOfferContainsRewardWithId(std::string_view
 // league.
 const SpecialOfferConfig& SpecialOffersProvider::GetOfferConfig(const std::string& iapId) const
 {
-    std::vector<const OfferConfig*> holders;
+    std::vector<const OfferConfig*> offersWithProduct;
     if (SpecialOffersConfig())
         for (const Ref<OfferConfig>& offer : SpecialOffersConfig()->Offers)
             if (TryGetPack(*offer, iapId))
-                holders.push_back(offer.Get());
-    if (holders.empty())
+                offersWithProduct.push_back(offer.Get());
+    if (offersWithProduct.empty())
         throw ArgumentException("Cannot find offer with iap id: " + iapId);
 
-    const auto* inRange =
-        Config::Lookup::FirstOrNull(holders, [this](const auto& offer) { return IsInLeagueRange(offer); });
-    return inRange ? *inRange : *holders.front();
+    const auto* offerOfLeague =
+        Config::Lookup::FirstOrNull(offersWithProduct, [this](const auto& offer) { return IsInLeagueRange(offer); });
+    return offerOfLeague ? *offerOfLeague : *offersWithProduct.front();
 }
 
 SpecialOfferPackData SpecialOffersProvider::GetPackData(const std::string& iapId) const
@@ -202,11 +202,13 @@ void SpecialOffersProvider::AddOffer(const OfferConfig& config, Offers& offers, 
 
 std::shared_ptr<StarterPackSpecialOfferData> SpecialOffersProvider::TryMakeStarterPack(const OfferConfig& config) const
 {
-    if (config.Packs.size() != 1 || !IsInLeagueRange(config))
+    const bool isValid = config.Packs.size() == 1; // A starter pack has only one pack.
+    if (!isValid || !IsInLeagueRange(config))
         return nullptr;
 
+    // If this offer was of another kind before, its old purchases do not count.
     if (!TryGetState<StarterPackSpecialOfferStateData>(State(), config.Id))
-        State().Offers.Remove(config.Id); // If this offer was of another kind before, its old purchases do not count.
+        State().Offers.Remove(config.Id);
     const std::vector<SpecialOfferPackData> packs = GetPacksOnSale(config);
     if (packs.empty() || packs[0].IsSoldOut())
         return nullptr;
@@ -226,7 +228,7 @@ std::shared_ptr<UnlockSpecialOfferData> SpecialOffersProvider::TryMakeUnlockOffe
         return nullptr;
 
     offer->LeagueId = GetLeagueId(config.MinimumLeagueId);
-    if (!GetActivation(state))
+    if (!GetActivation(state)) // The limited time starts when the offer becomes available for the first time.
         Activate(*offer);
     return offer;
 }
@@ -240,8 +242,8 @@ void SpecialOffersProvider::AddRotationalOffer(const OfferConfig& config, Rotati
     if (!TryFillBundle(config, *offer))
         return;
 
-    const bool isResting = state && state->NumberOfRotationsOnCooldown;
-    if (activation && !isResting && !HasExpired(*offer))
+    const bool isOnCooldown = state && state->NumberOfRotationsOnCooldown;
+    if (activation && !isOnCooldown && !HasExpired(*offer))
         return rotation.active.push_back(offer);
 
     // When the offer starts again, all its packs are on sale again, except packs that are of no use to the player.
@@ -249,8 +251,8 @@ void SpecialOffersProvider::AddRotationalOffer(const OfferConfig& config, Rotati
     if (offer->Packs.empty())
         return;
 
-    if (isResting)
-        rotation.resting.push_back(offer);
+    if (isOnCooldown)
+        rotation.onCooldown.push_back(offer);
     else if (activation)
         rotation.expired.push_back(offer);
     else
@@ -260,28 +262,11 @@ void SpecialOffersProvider::AddRotationalOffer(const OfferConfig& config, Rotati
 void SpecialOffersProvider::Rotate(Rotation& rotation, const Offers& otherOffers) const
 {
     RotationalOffers& active = rotation.active;
-    RotationalOffers& available = rotation.available;
-    const size_t wanted = ShowsAll() ? active.size() + available.size()
+    const size_t wanted = ShowsAll() ? active.size() + rotation.available.size()
                                      : static_cast<size_t>(std::max(0, SpecialOffersConfig()->RotationalOffersAmount));
     EndSurplusOffers(active, wanted);
-    if (active.size() == wanted)
-        return;
-
-    if (active.size() + available.size() < wanted)
-        RecallEarly(rotation, wanted - active.size() - available.size());
-    // Pauses of offers are counted in rotations. A rotation happens only if there are too few active offers.
-    IncreaseRotationalSpecialOffersCooldown(State());
-    PutExpiredRotationalSpecialOffersOnCooldown(State(), {rotation.expired.begin(), rotation.expired.end()});
-
-    if (!ShowsAll())
-        RemoveOffersWithPicturesOfUnlockOffers(available, otherOffers);
-
-    FixedPoint::Random random = NewRandom();
-    for (const auto& offer : TakeRandomElements(available, std::min(available.size(), wanted - active.size()), random))
-    {
-        Activate(*offer);
-        active.push_back(offer);
-    }
+    if (active.size() < wanted)
+        StartRotation(rotation, /*missing=*/wanted - active.size(), otherOffers);
 }
 
 // Ends the offers without an expiry date first, then the offers that expire soonest.
@@ -295,11 +280,32 @@ void SpecialOffersProvider::EndSurplusOffers(RotationalOffers& active, size_t wa
     }
 }
 
-// Ends the pause of some offers early. Offers that have paused longest come back first. Offers that have just ended
-// come back only if there are too few others. Then all of them come back, and Rotate draws some of them at random.
+void SpecialOffersProvider::StartRotation(Rotation& rotation, size_t missing, const Offers& otherOffers) const
+{
+    RotationalOffers& available = rotation.available;
+    if (available.size() < missing)
+        RecallEarly(rotation, missing - available.size());
+
+    // The cooldown of an offer is counted in rotations.
+    IncreaseRotationalSpecialOffersCooldown(State());
+    PutExpiredRotationalSpecialOffersOnCooldown(State(), {rotation.expired.begin(), rotation.expired.end()});
+
+    if (!ShowsAll())
+        RemoveOffersWithPicturesOfUnlockOffers(available, otherOffers);
+
+    FixedPoint::Random random = NewRandom();
+    for (const auto& offer : TakeRandomElements(available, std::min(available.size(), missing), random))
+    {
+        Activate(*offer);
+        rotation.active.push_back(offer);
+    }
+}
+
+// Makes offers available before their cooldown ends. The offers with the longest cooldown so far come first. If there
+// are too few of them, all offers that have just expired are added.
 void SpecialOffersProvider::RecallEarly(Rotation& rotation, size_t missing) const
 {
-    RotationalOffers recalled = rotation.resting;
+    RotationalOffers recalled = rotation.onCooldown;
     std::ranges::stable_sort(recalled, std::greater(),
         [this](const auto& offer)
         {

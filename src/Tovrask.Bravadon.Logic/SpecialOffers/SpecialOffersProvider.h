@@ -46,7 +46,7 @@ private:
     {
         RotationalOffers active;
         RotationalOffers expired;
-        RotationalOffers resting;
+        RotationalOffers onCooldown; // ended, and must pause for some rotations
         RotationalOffers available;
     };
 
@@ -56,6 +56,7 @@ private:
     void AddRotationalOffer(const OfferConfig& config, Rotation& rotation) const;
     void Rotate(Rotation& rotation, const Offers& otherOffers) const;
     void EndSurplusOffers(RotationalOffers& active, size_t wanted) const;
+    void StartRotation(Rotation& rotation, size_t missing, const Offers& otherOffers) const;
     void RecallEarly(Rotation& rotation, size_t missing) const;
     void Activate(Data::BundleSpecialOfferData& offer) const;
 

@@ -40,16 +40,30 @@ Ref<GuildArtifactInfo> InventArtifact(const GuildArtifactCraftingConfig& craftin
     if (prices.empty())
         return artifact;
 
-    if (Chance(0.5f) || std::ranges::any_of(prices, [](const auto& price) { return price->Price < 1; }))
+    const bool hasFreeTier = std::ranges::any_of(prices, [](const auto& price) { return price->Price < 1; });
+    const bool isCrafted = Chance(0.5f) || hasFreeTier;
+    if (isCrafted)
         artifact->CurrentTier = Random::Pick(prices)->Tier;
-    const bool hasFirstRunes = Chance(0.7f); // An artifact with a tier has runes in any case.
-    if (!artifact->CurrentTier && !hasFirstRunes)
+    const bool hasRunes = Chance(0.7f) || isCrafted;
+    if (!hasRunes)
         return artifact;
 
     artifact->CurrentRunes = InventRunes(crafting, artifact->CurrentTier);
     if (isOfPlayer)
         artifact->UserContributedAmount = Random::Range(0, *artifact->CurrentRunes);
     return artifact;
+}
+
+// Returns null if the runes do not pay for the first tier.
+std::optional<int> GetHighestPaidTier(const GuildArtifactCraftingConfig& crafting, int runes)
+{
+    std::optional<int> tier;
+    for (const Ref<ArtifactTierCraftPrice>& price : crafting.TierPrices)
+    {
+        if (crafting.GetAccumulatedPriceIncludingTier(price->Tier) <= runes)
+            tier = price->Tier;
+    }
+    return tier;
 }
 
 }
@@ -82,16 +96,11 @@ void GuildBlacksmithDataMocker::Contribute(const Schedule& schedule, GuildArtifa
 {
     artifact.CurrentRunes = artifact.CurrentRunes.value_or(0) + amount;
     artifact.UserContributedAmount = artifact.UserContributedAmount.value_or(0) + amount;
-    artifact.CurrentTier.reset();
+    artifact.CurrentTier.reset(); // An artifact that is not in the schedule has no tier.
     for (const Ref<GuildArtifactCraftingConfig>& crafting : schedule.WeeklyArtifactCraftList)
     {
-        if (crafting->ArtifactId != artifact.ArtifactId)
-            continue;
-        for (const Ref<ArtifactTierCraftPrice>& price : crafting->TierPrices)
-        {
-            if (crafting->GetAccumulatedPriceIncludingTier(price->Tier) <= *artifact.CurrentRunes)
-                artifact.CurrentTier = price->Tier;
-        }
+        if (crafting->ArtifactId == artifact.ArtifactId)
+            artifact.CurrentTier = GetHighestPaidTier(*crafting, *artifact.CurrentRunes);
     }
 }
 

@@ -20,7 +20,7 @@ using BackendConfigs::GuildsFortressBackendConfig;
 namespace
 {
 
-constexpr int RunesStep = 50;
+constexpr int SmallestDonation = 50;
 
 constexpr const char* Tiers = R"({"FortressUpgrades": [
     {"TierNumber": 1, "TierView": 1, "RunesPrice": 0, "NumberOfDefenses": 1, "NumberOfLives": 1, "ContributionAmount": 50},
@@ -30,27 +30,24 @@ constexpr const char* Tiers = R"({"FortressUpgrades": [
     {"TierNumber": 5, "TierView": 5, "RunesPrice": 500, "NumberOfDefenses": 3, "NumberOfLives": 3, "ContributionAmount": 100}
 ]})";
 
-// The army has as many champions as its hero has levels, if the board has room for them.
-Ref<ArmySchema> GetRandomArmy(const Config::Catalogs& catalogs)
+void AddRandomArtifacts(ArmySchema& army, const Config::Catalogs& catalogs, FixedPoint::Random& random)
 {
-    FixedPoint::Random random = NewRandom();
-    const auto army = New<ArmySchema>();
     for (const auto* entry : TakeRandomElements(catalogs.ArtifactsCatalog->entries, Random::Range(1, 4), random))
     {
         const auto artifact = New<ArtifactSchema>();
         artifact->Id = entry->id;
         artifact->Count = 1;
-        army->Artifacts.Add(artifact);
+        army.Artifacts.Add(artifact);
     }
-    army->Hero = New<HeroSchema>();
-    army->Hero->Id = catalogs.HeroesCatalog->GetRandomEntry()->id;
-    army->Hero->Level = Random::Range(6, 15);
+}
 
+void AddRandomChampions(ArmySchema& army, int count, const Config::Catalogs& catalogs, FixedPoint::Random& random)
+{
     BottomTiles tiles(catalogs.ArenasCatalog->GetRandomEntry()->BoardSpecification());
-    for (const auto* entry : TakeRandomElements(catalogs.ChampionsCatalog->entries, army->Hero->Level, random))
+    for (const auto* entry : TakeRandomElements(catalogs.ChampionsCatalog->entries, count, random))
     {
         const Ref<Data::ChampionPositionData> position = tiles.Occupy(*entry);
-        if (!position)
+        if (!position) // The board has no room for this champion.
             continue;
 
         const auto champion = New<ChampionSchema>();
@@ -58,9 +55,34 @@ Ref<ArmySchema> GetRandomArmy(const Config::Catalogs& catalogs)
         champion->Level = Random::Range(5, 35);
         champion->PositionX = position->X;
         champion->PositionY = position->Y;
-        army->Champions.Add(champion);
+        army.Champions.Add(champion);
     }
+}
+
+Ref<ArmySchema> GetRandomArmy(const Config::Catalogs& catalogs)
+{
+    FixedPoint::Random random = NewRandom();
+    const auto army = New<ArmySchema>();
+    AddRandomArtifacts(*army, catalogs, random);
+    army->Hero = New<HeroSchema>();
+    army->Hero->Id = catalogs.HeroesCatalog->GetRandomEntry()->id;
+    army->Hero->Level = Random::Range(6, 15);
+    AddRandomChampions(*army, /*count=*/army->Hero->Level, catalogs, random);
     return army;
+}
+
+int GetFortressLevel(int runes)
+{
+    int level = 1;
+    int requiredRunes = 0; // for this tier and all tiers below
+    const auto config = GuildFortressDataMocker::GetMockedFortressConfig();
+    for (const auto& tier : config->FortressUpgrades)
+    {
+        requiredRunes += tier->RunesPrice;
+        if (requiredRunes <= runes)
+            level = tier->TierNumber;
+    }
+    return level;
 }
 
 }
@@ -78,14 +100,14 @@ Ref<GuildsFortressBackendConfig> GuildFortressDataMocker::GetMockedFortressConfi
 
 GuildFortressDataMocker::Fortress GuildFortressDataMocker::CreateGuildFortressInfo(Ref<GuildInfoBase> guild)
 {
+    const int priceOfSecondLevel = GetMockedFortressConfig()->FortressUpgrades[1]->RunesPrice;
     const auto fortress = New<GuildFortressInfo>();
     fortress->GuildInfoBase = std::move(guild);
     fortress->StashInfo->GuildPoints = Random::Range(1, 800);
     fortress->StashInfo->PremiumCurrencyAmount = Random::Range(10, 100);
     fortress->StashInfo->SoftCurrencyAmount = Random::Range(100, 1000);
     fortress->CurrentLevel = 1;
-    fortress->CurrentUpgradeRunes =
-        RunesStep * Random::Range(0, GetMockedFortressConfig()->FortressUpgrades[1]->RunesPrice / RunesStep);
+    fortress->CurrentUpgradeRunes = SmallestDonation * Random::Range(0, priceOfSecondLevel / SmallestDonation);
     fortress->UserContributedAmount = 0;
     fortress->OverallDefenseWinRate = Random::Range(0.f, 1.f);
     return fortress;
@@ -124,18 +146,9 @@ Ref<GuildFortressDefense> GuildFortressDataMocker::InventDefense(
 void GuildFortressDataMocker::Donate(GuildFortressInfo& fortress, int runesAmount)
 {
     fortress.CurrentUpgradeRunes += runesAmount;
+    fortress.CurrentLevel = GetFortressLevel(fortress.CurrentUpgradeRunes);
     if (fortress.UserContributedAmount)
         *fortress.UserContributedAmount += runesAmount;
-
-    const Ref<GuildsFortressBackendConfig> config = GetMockedFortressConfig();
-    fortress.CurrentLevel = 1;
-    int price = 0;
-    for (const auto& tier : config->FortressUpgrades)
-    {
-        price += tier->RunesPrice;
-        if (price <= fortress.CurrentUpgradeRunes)
-            fortress.CurrentLevel = tier->TierNumber;
-    }
 }
 
 void GuildFortressDataMocker::GenerateFortressData()
@@ -179,6 +192,7 @@ Ref<GuildFortressDefense> GuildFortressDataMocker::GetMockedFortressDefense(cons
     return InventDefense(catalogs, *user, guild->BaseInfo);
 }
 
+// Makes the donation and returns the changed fortress.
 Ref<GuildFortressDonationResponse> GuildFortressDataMocker::GetMockedFortressDonation(int runesAmount)
 {
     const auto response = New<GuildFortressDonationResponse>();

@@ -31,6 +31,13 @@ constexpr std::string_view SecondWords[] = {"arrow", "bane", "bark", "beam", "be
     "sprinter", "stream", "stride", "sword", "tail", "thorn", "vale", "walker", "ward", "watcher", "weaver", "whisper",
     "wing", "wood"};
 
+std::string DrawName(FixedPoint::Random& random)
+{
+    std::string name(DrawAny(std::span(FirstWords), random));
+    name += DrawAny(std::span(SecondWords), random);
+    return name;
+}
+
 // Returns the same names in every run. Servers and saved tournaments refer to players by their index in this list.
 // Therefore the fixed names keep their places, too, even the repeated "Richbeam".
 std::vector<std::string> MakeUserNames()
@@ -47,15 +54,16 @@ std::vector<std::string> MakeUserNames()
         taken.insert(name);
     }
 
-    FixedPoint::Random random(0);
+    FixedPoint::Random random(/*seed=*/0);
     for (std::string& name : names)
-        while (name.empty())
-        {
-            std::string drawn(DrawAny(std::span(FirstWords), random));
-            drawn += DrawAny(std::span(SecondWords), random);
-            if (drawn.size() <= LongestUserName && taken.insert(drawn).second)
-                name = drawn;
-        }
+    {
+        if (!name.empty()) // The name is fixed.
+            continue;
+        do
+            name = DrawName(random);
+        while (name.size() > LongestUserName || taken.contains(name));
+        taken.insert(name);
+    }
     return names;
 }
 

@@ -17,6 +17,10 @@ namespace
 
 constexpr size_t MostInvitations = 5;
 constexpr size_t RivalsOfAWeek = 7;
+constexpr int MockedUsersInPlayerGuild = 10;
+constexpr int ApplicantsOfPlayerGuild = 10;
+constexpr std::array ApplicationTypes = {
+    GuildApplicationType::FreeToJoin, GuildApplicationType::RequiresApproval, GuildApplicationType::InviteOnly};
 constexpr std::array LeagueRequirements = {
     "UndeadLeague", "UndeadLeague", "ForestLeague", "ForestLeague", "LavaLeague"};
 
@@ -25,6 +29,16 @@ GuildsDataMocker::Result ToResult(GuildCreateUpdateRequestResultType type)
     const auto result = New<GuildCreateUpdateRequestResult>();
     result->SetResultType(type);
     return result;
+}
+
+Ref<ActiveSocialUser> InventActivity(FixedPoint::Random& random)
+{
+    const auto activity = New<ActiveSocialUser>();
+    activity->CurrentActivity = random.NextDouble() > 0.5 ? SocialActivityType::Offline : SocialActivityType::Online;
+    const bool isAwayForDays = random.NextDouble() > 0.5;
+    activity->LastOnline = DateTime::Now() - (isAwayForDays ? TimeSpan::FromDays(random.Next(0, 800))
+                                                            : TimeSpan::FromMinutes(random.Next(0, 120)));
+    return activity;
 }
 
 void CountMembers(GuildInfoFull& guild) { guild.BaseInfo->MemberCount = static_cast<int>(guild.Members.size()); }
@@ -70,12 +84,13 @@ GuildsDataMocker::GuildsDataMocker(int maxMembersPerGuild, const Config::Catalog
 
 void GuildsDataMocker::GenerateMockGuilds()
 {
-    // The loop changes the member variable, because the names of the guild members also depend on nextGuildId.
-    for (; nextGuildId < std::ssize(MockGuildName); ++nextGuildId)
+    while (nextGuildId < std::ssize(MockGuildName))
     {
-        MockedGuilds.Add(GenerateMockGuild(nextGuildId));
-        SeasonSplitLeaderboard.Add(MockedGuilds.back()->BaseInfo);
-        WeeklySplitLeaderboard.Add(MockedGuilds.back()->BaseInfo);
+        const Guild guild = GenerateMockGuild(nextGuildId);
+        MockedGuilds.Add(guild);
+        SeasonSplitLeaderboard.Add(guild->BaseInfo);
+        WeeklySplitLeaderboard.Add(guild->BaseInfo);
+        ++nextGuildId; // Guilds that the player creates later continue with this id.
     }
     // Applicants are random. They are created last, so that they cannot take the names of guild members.
     for (const Guild& guild : MockedGuilds)
@@ -92,13 +107,15 @@ GuildsDataMocker::Guild GuildsDataMocker::GenerateMockGuild(int number)
     info.GuildId = std::to_string(number);
     info.Name = MockGuildName.at(number);
     guild->Description = MockGuildDescriptions.at(number);
-    constexpr int ApplicationTypes = 3;
     if (number > 0) // The first guild is always free to join.
-        info.ApplicationType = static_cast<GuildApplicationType>(random.Next(0, ApplicationTypes));
+        info.ApplicationType = DrawAny(ApplicationTypes, random);
     info.LeagueRequirement = DrawAny(LeagueRequirements, random);
     info.CountryFlag = DrawAny(Localization::CountryCodes::Countries, random);
-    info.CrestData = {pick(catalogs.GuildCrestFrameCatalog), pick(catalogs.GuildCrestIconCatalog),
-        pick(catalogs.GuildCrestPatternCatalog)};
+    info.CrestData = {
+        .FrameId = pick(catalogs.GuildCrestFrameCatalog),
+        .IconId = pick(catalogs.GuildCrestIconCatalog),
+        .PatternId = pick(catalogs.GuildCrestPatternCatalog),
+    };
     const int drawnMembers = random.Next(1, maxMembersPerGuild + 4); // Draws above the maximum make more guilds full.
     PopulateGuildWithMockedUsers(*guild, std::min(drawnMembers, maxMembersPerGuild));
     UpdateGuildCrowns(*guild);
@@ -115,38 +132,38 @@ void GuildsDataMocker::PopulateGuildWithMockedUsers(GuildInfoFull& guild, int co
 
 Ref<GuildMemberData> GuildsDataMocker::GenerateMockGuildMember(int index, Ref<ShortGuildInfo> guild)
 {
-    // Each guild starts at another place in the list of names.
-    const auto user = people.GenerateMockUser(TakeName(index + maxMembersPerGuild * nextGuildId));
+    // Each guild uses another part of the list of names.
+    const int nameIndex = index + maxMembersPerGuild * nextGuildId;
+    const auto user = people.GenerateMockUser(GetUnusedName(nameIndex));
     user->SocialData->GuildInfo = std::move(guild);
 
     const Config::GuildRolesCatalog& roles = *catalogs.GuildRolesCatalog;
     const auto* role = index == 0 ? roles.generalCatalogEntry : roles.soldierCatalogEntry;
     const auto member = ToMember(*user, role->id);
-    FixedPoint::Random random(index);
-    member->WeeklySplitCrowns = member->SeasonCrowns = random.Next(0, 630);
-    member->SocialActivity = New<ActiveSocialUser>();
-    ActiveSocialUser& activity = *member->SocialActivity;
-    activity.CurrentActivity = random.NextDouble() > 0.5 ? SocialActivityType::Offline : SocialActivityType::Online;
-    const bool isAwayForDays = random.NextDouble() > 0.5;
-    activity.LastOnline = DateTime::Now() - (isAwayForDays ? TimeSpan::FromDays(random.Next(0, 800))
-                                                           : TimeSpan::FromMinutes(random.Next(0, 120)));
+    FixedPoint::Random random(/*seed=*/index); // The member is the same in every run.
+    member->SeasonCrowns = random.Next(0, 630);
+    member->WeeklySplitCrowns = member->SeasonCrowns;
+    member->SocialActivity = InventActivity(random);
     return member;
 }
 
-// Returns the next unused name. Names must be unique, because a name decides the social id of its user.
-const std::string& GuildsDataMocker::TakeName(size_t first) const
+// Returns the first unused name from this index on. If all names are used, two users get the same name.
+const std::string& GuildsDataMocker::GetUnusedName(size_t firstIndex) const
 {
     const std::vector<std::string>& names = MockUsersName();
-    const auto isTaken = [&](const std::string& name) {
-        return SocialDataMocker::Find(people.MockUsers, SocialDataMocker::InventUser(catalogs, name)->SocialId) !=
-               nullptr;
-    };
-    for (size_t index = first; index < first + names.size(); ++index)
+    const auto isUsed = [&](const std::string& name)
     {
-        if (const std::string& name = names[index % names.size()]; !isTaken(name))
+        // Two names may give the same social id, so the ids are compared.
+        const std::string socialId = SocialDataMocker::InventUser(catalogs, name)->SocialId;
+        return SocialDataMocker::Find(people.MockUsers, socialId) != nullptr;
+    };
+    for (size_t offset = 0; offset < names.size(); ++offset)
+    {
+        const std::string& name = names[(firstIndex + offset) % names.size()];
+        if (!isUsed(name))
             return name;
     }
-    return names[first % names.size()]; // Only if all names are taken. Two users then share a social id.
+    return names[firstIndex % names.size()];
 }
 
 void GuildsDataMocker::GenerateGuildRequests(const GuildInfoFull& guild, int amount)
@@ -182,7 +199,7 @@ void GuildsDataMocker::GenerateFewInvitesForPlayer()
     {
         if (invitations.size() == MostInvitations)
             break;
-        if (guild->BaseInfo->ApplicationType != GuildApplicationType::InviteOnly)
+        if (guild->BaseInfo->ApplicationType != GuildApplicationType::InviteOnly) // The player needs no invitation.
             continue;
 
         const auto invitation = New<PendingGuildInviteData>();
@@ -191,6 +208,7 @@ void GuildsDataMocker::GenerateFewInvitesForPlayer()
     }
 }
 
+// The player must be in a guild.
 void GuildsDataMocker::GenerateWeeklySplitLeaderboard()
 {
     WeeklySplitLeaderboard = {PlayerGuild()->BaseInfo};
@@ -226,15 +244,14 @@ GuildsDataMocker::Result GuildsDataMocker::CreateGuild(const CreateUpdateGuildPa
     guild->BaseInfo->GuildId = std::to_string(nextGuildId++);
     SetGuildInfoFromCreateUpdateParams(parameters, *guild);
     guild->Members = {ToMember(player, catalogs.GuildRolesCatalog->generalCatalogEntry->id)};
-    const int otherMembers = AutoPopulateUserGuildWithMockedUsers ? 10 : 0;
-    PopulateGuildWithMockedUsers(*guild, otherMembers);
+    PopulateGuildWithMockedUsers(*guild, AutoPopulateUserGuildWithMockedUsers ? MockedUsersInPlayerGuild : 0);
     UpdateGuildCrowns(*guild);
-
+    GenerateGuildRequests(*guild, ApplicantsOfPlayerGuild);
     MockedGuilds.Add(guild);
     SeasonSplitLeaderboard.Add(guild->BaseInfo);
-    GenerateGuildRequests(*guild, /*amount=*/10);
-    GuildPlayerMembershipInfo->PendingJoinGuildRequests = nullptr;
+
     player.SocialData->GuildInfo = ToShortInfo(*guild->BaseInfo);
+    GuildPlayerMembershipInfo->PendingJoinGuildRequests = nullptr; // withdraws the request for another guild
     SetPlayerGuild(guild);
 
     const auto result = New<GuildCreateUpdateRequestResult>();

@@ -36,7 +36,6 @@ public:
     Guild GenerateMockGuild(int number);
     void PopulateGuildWithMockedUsers(Networking::GuildInfoFull& guild, int count);
     Ref<Networking::GuildMemberData> GenerateMockGuildMember(int index, Ref<Networking::ShortGuildInfo> guild);
-    const std::string& TakeName(size_t first) const;
     void GenerateGuildRequests(const Networking::GuildInfoFull& guild, int amount);
     void GeneratePendingRequest(Ref<Networking::GuildInfoBase> guild, DateTime expiration);
     void GenerateFewInvitesForPlayer();
@@ -59,6 +58,7 @@ public:
     void UpdateLeaderboards();
 
 private:
+    const std::string& GetUnusedName(size_t firstIndex) const;
     void SetPlayerGuild(Guild guild);
 
     const int maxMembersPerGuild;

@@ -45,7 +45,7 @@ Ref<GuildRaidScoutResponse> GuildsRaidsDataMocker::Scout(
     return response;
 }
 
-Ref<GuildRaidDaysEndedResponse> GuildsRaidsDataMocker::EndRaidDays(Ref<GuildFortressStashInfo> stash)
+Ref<GuildRaidDaysEndedResponse> GuildsRaidsDataMocker::CreateRaidEndInfo(Ref<GuildFortressStashInfo> stash)
 {
     const auto response = New<GuildRaidDaysEndedResponse>();
     response->StashInfo = std::move(stash);
@@ -67,8 +67,9 @@ Ref<GuildRaidScoutResponse> GuildsRaidsDataMocker::GetMockedScoutData() const
 
 Ref<GuildRaidDaysEndedResponse> GuildsRaidsDataMocker::GetRaidEndInfo() const
 {
-    return guilds.IsUserInGuild() ? EndRaidDays(fortresses.GetMockedFortressStashInfo(guilds.GetCurrentUserGuildId()))
-                                  : nullptr;
+    if (!guilds.IsUserInGuild())
+        return nullptr;
+    return CreateRaidEndInfo(fortresses.GetMockedFortressStashInfo(guilds.GetCurrentUserGuildId()));
 }
 
 Ref<GuildRaidsClaimStashData> GuildsRaidsDataMocker::TryClaimStash()

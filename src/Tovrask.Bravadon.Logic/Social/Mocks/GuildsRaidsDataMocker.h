@@ -21,7 +21,7 @@ public:
     static Ref<BackendConfigs::GuildsRaidsBackendConfig> CreateRaidsMockedConfig(); // The raids begin in two minutes.
     static Ref<Networking::GuildRaidScoutResponse> Scout(
         std::vector<std::string> guildIds, const FortressOf& fortressOf);
-    static Ref<Networking::GuildRaidDaysEndedResponse> EndRaidDays(Ref<Networking::GuildFortressStashInfo> stash);
+    static Ref<Networking::GuildRaidDaysEndedResponse> CreateRaidEndInfo(Ref<Networking::GuildFortressStashInfo> stash);
 
     const Ref<BackendConfigs::GuildsRaidsBackendConfig>& GetMockedRaidsConfig() const { return config; }
     Ref<Networking::GuildRaidScoutResponse> GetMockedScoutData() const;

@@ -31,6 +31,8 @@ template<class T>
 using Many = ISocialBackendHandler::Many<T>;
 
 constexpr int AssumedPrestige = 800; // the prestige of a player who has just unlocked guilds
+constexpr int DaysToAnswerRequest = 14;
+constexpr int DaysToAnswerRequestOfMember = 12;
 
 struct SimulatedNetwork
 {
@@ -90,8 +92,9 @@ bool DoesGuildMatchSearchParams(const GuildInfoFull& guild, const SearchGuildPar
     const bool matchesQuery = IsBlank(search.Query) || ContainsInAnyCase(info.Name, search.Query) ||
                               ContainsInAnyCase(info.GuildId, search.Query);
     const bool matchesCountry = search.CountryFlag.empty() || search.CountryFlag == info.CountryFlag;
-    return matchesQuery && matchesCountry && std::ssize(guild.Members) >= search.MinimalMembers &&
-           requiredPrestige >= prestigeOf(search.LeagueRequirement) && (canJoin || !search.OnlyCanJoin);
+    const bool hasEnoughMembers = std::ssize(guild.Members) >= search.MinimalMembers;
+    const bool isLeagueHighEnough = requiredPrestige >= prestigeOf(search.LeagueRequirement);
+    return matchesQuery && matchesCountry && hasEnoughMembers && isLeagueHighEnough && (canJoin || !search.OnlyCanJoin);
 }
 
 LocalMockApiHandler::LocalMockApiHandler(const ApplicationContext& application, const UserContext& user,
@@ -137,7 +140,7 @@ Ref<SocialTournamentParams> LocalMockApiHandler::GenerateMockChallenge() const
     if (offered.empty())
         return nullptr;
 
-    const auto challenge = New<SocialTournamentParams>();
+    const auto challenge = New<SocialTournamentParams>(); // Any of the offered values would be valid.
     challenge->FriendlyChallengeId = offered.front().Entry->id;
     challenge->NumberOfRounds = offered.front().Rounds.back();
     challenge->NumberOfChampions = offered.front().Champions.back();
@@ -295,7 +298,7 @@ GuildJoinRequestResultType LocalMockApiHandler::Join(const std::string& guildId)
     case GuildApplicationType::RequiresApproval:
         // The new request replaces an older request for the same guild.
         GuildsMocker.GuildRequestsByGuildId.At(guildId).Remove(SocialMocker.GetSocialUserDataForCurrentUser());
-        GuildsMocker.GeneratePendingRequest(guild->BaseInfo, DateTime::UtcNow().AddDays(14));
+        GuildsMocker.GeneratePendingRequest(guild->BaseInfo, DateTime::UtcNow().AddDays(DaysToAnswerRequest));
         break;
     case GuildApplicationType::InviteOnly:
         if (!membership.HasInvitationFrom(guildId))
@@ -304,7 +307,7 @@ GuildJoinRequestResultType LocalMockApiHandler::Join(const std::string& guildId)
             return AlreadyAppliedToGuild;
         GuildsMocker.AddUserToGuild(guild);
         // In this mock, a member of a guild can also have an open request.
-        GuildsMocker.GeneratePendingRequest(guild->BaseInfo, DateTime::UtcNow().AddDays(12));
+        GuildsMocker.GeneratePendingRequest(guild->BaseInfo, DateTime::UtcNow().AddDays(DaysToAnswerRequestOfMember));
     }
     return Success;
 }
@@ -326,7 +329,7 @@ GuildLeaveRequestRequestResultType LocalMockApiHandler::Leave()
         return GuildLeaveRequestRequestResultType::UnknownError;
 
     SocialMocker.GetSocialUserDataForCurrentUser()->SocialData->GuildInfo = nullptr;
-    KickPlayer();
+    KickPlayer(); // removes the player from the members of the guild
     if (guild->Members.empty())
     {
         GuildsMocker.GuildRequestsByGuildId.Remove(guild->BaseInfo->GuildId);
@@ -347,19 +350,25 @@ Task<> LocalMockApiHandler::KickMember(const std::string& socialId)
     return Answer(
         [=, this]
         {
-            if (!GuildsMocker.IsUserInGuild())
-                throw ApiRequestException("User is not in guild");
-            if (socialId == PlayerId())
-                throw ApiRequestException("Can't kick yourself");
-
-            const Ref<GuildMemberData> player = GuildsMocker.GetGuildMemberDataForCurrentUser();
-            if (!player)
-                throw ApiRequestException("Can't find user in guild");
-            if (!guildPermissionsHandler.HasKickPermission(player->RoleId))
-                throw ApiRequestException("Don't have permissions");
-            if (!GuildsDataMocker::RemoveMember(*GuildsMocker.PlayerGuild(), socialId))
+            CheckPlayerCanKick(socialId);
+            const bool wasMember = GuildsDataMocker::RemoveMember(*GuildsMocker.PlayerGuild(), socialId);
+            if (!wasMember)
                 throw ApiRequestException("Didn't find member to kick");
         });
+}
+
+void LocalMockApiHandler::CheckPlayerCanKick(const std::string& socialId) const
+{
+    if (!GuildsMocker.IsUserInGuild())
+        throw ApiRequestException("User is not in guild");
+    if (socialId == PlayerId())
+        throw ApiRequestException("Can't kick yourself");
+
+    const Ref<GuildMemberData> player = GuildsMocker.GetGuildMemberDataForCurrentUser();
+    if (!player)
+        throw ApiRequestException("Can't find user in guild");
+    if (!guildPermissionsHandler.HasKickPermission(player->RoleId))
+        throw ApiRequestException("Don't have permissions");
 }
 
 // ---- Applications and invitations ----
@@ -394,8 +403,10 @@ Task<> LocalMockApiHandler::CancelJoinRequest(const std::string& guildId)
                                           "API, PendingGuildRequests should only have 0 or 1 request");
 
             SocialDataMocker::Users* applicants = GuildsMocker.GuildRequestsByGuildId.TryGet(guildId);
-            if (!applicants || !applicants->Remove(SocialDataMocker::Find(*applicants, PlayerId())))
+            const auto player = applicants ? SocialDataMocker::Find(*applicants, PlayerId()) : nullptr;
+            if (!player)
                 throw ApiRequestException("Couldn't find user join request");
+            applicants->Remove(player);
             pending = nullptr;
         });
 }
@@ -417,9 +428,10 @@ GuildAcceptJoinRequestRequestResultType LocalMockApiHandler::Accept(const std::s
         return NotMemberOfGuild;
 
     const SocialDataMocker::User applicant = SocialDataMocker::Find(Applicants(), socialId);
-    if (!Applicants().Remove(applicant))
+    if (!applicant)
         return UnknownError;
 
+    Applicants().Remove(applicant);
     GuildInfoFull& guild = *GuildsMocker.PlayerGuild();
     if (!guild.TryGetMember(socialId)) // The applicant may already have joined by an invitation.
         GuildsMocker.AddSoldier(guild, *applicant);

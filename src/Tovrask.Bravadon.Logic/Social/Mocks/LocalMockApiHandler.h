@@ -110,6 +110,7 @@ private:
     Networking::GuildJoinRequestResultType Join(const std::string& guildId);
     Networking::GuildLeaveRequestRequestResultType Leave();
     Networking::GuildAcceptJoinRequestRequestResultType Accept(const std::string& socialId);
+    void CheckPlayerCanKick(const std::string& socialId) const; // throws an ApiRequestException
     SocialDataMocker::User FindUser(const std::string& socialId) const;
     SocialDataMocker::Users& Applicants(); // the applicants of the player's guild
     const std::string& PlayerId() const { return SocialMocker.GetSocialUserDataForCurrentUser()->SocialId; }

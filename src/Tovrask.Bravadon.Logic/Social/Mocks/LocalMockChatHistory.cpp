@@ -10,15 +10,18 @@ using namespace Networking;
 namespace
 {
 
+// For example, HasChance(1, 3) returns true in one of three cases.
+bool HasChance(int cases, int outOf) { return Random::Range(0, outOf) >= outOf - cases; }
+
 // Each later text has its own chance to replace the text that was chosen before.
 std::string ShortText()
 {
     std::string text = R"({"text":" Guilds feature is so cool!. "})";
-    if (Random::Range(0, 3) == 2)
+    if (HasChance(1, 3))
         text = R"({"text":" I love air fryers. "})";
-    if (Random::Range(0, 3) == 2)
+    if (HasChance(1, 3))
         text = R"({"text":" I love the Desert Origin. It has the best hero . "})";
-    if (Random::Range(0, 1000) > 900)
+    if (HasChance(99, 1000))
         text = R"({"text":"We should push for a 4 day work week. "})";
     return text;
 }
@@ -28,12 +31,12 @@ std::string LongText()
 {
     std::string text = "I was nr.1 in the first season of ranked. But now i dont play ranked any more since events are "
                        "so much fun i prefer playing that. Zombie mode is my favourite addition to the game :prayge:. ";
-    if (Random::Range(0, 3) == 2)
+    if (HasChance(1, 3))
         text = "Listen up, because I will only write this once. Knights go in front, rangers go in the corners, and "
                "the priest stands where no assassin can land. I lost eleven tournaments in a row before I understood "
                "it, and I have won nine since. If anybody still puts a sorcerer in the first row, we need to have a "
                "talk. ";
-    if (Random::Range(0, 6) >= 4)
+    if (HasChance(2, 6))
         text = "We are only forty crowns behind second place, so please play all of your guild tournaments today, even "
                "if you think that you will lose. Fifth place still brings two crowns, and last week we missed the "
                "chest by exactly one. Go! ";
@@ -83,9 +86,10 @@ Ref<ChatMessage> ToChatMessage(const GuildMemberData& sender, ChatMessageType ty
     const auto message = New<ChatMessage>();
     message->ChatMessageType = type;
     message->Data = std::move(data);
+    message->SocialId = sender.SocialId;
     message->UserData = New<ChatUserData>();
     ChatUserData& user = *message->UserData;
-    user.SocialId = message->SocialId = sender.SocialId;
+    user.SocialId = sender.SocialId;
     user.UserName = sender.UserName;
     user.CountryFlag = sender.CountryCode;
     user.AvatarId = sender.AvatarId;

@@ -33,6 +33,7 @@ LocalMockMessageHandler::LocalMockMessageHandler(LocalMockApiHandler& apiHandler
     Spawn(RandomizeStatusUpdates());
 }
 
+// Handles chat messages, friend requests and challenges. All other messages are ignored.
 void LocalMockMessageHandler::SendMessage(const SocialMessage& message)
 {
     if (message.ChatMessage)
@@ -97,24 +98,26 @@ void LocalMockMessageHandler::GenerateMockIncomingRequest()
     Fire(MessageTypes::RefreshFriends);
 }
 
+// A random friend goes online or offline. Returns the new status of this friend, or null if the player has no friends.
 Ref<ActiveSocialUser> LocalMockMessageHandler::GenerateRandomStatusUpdate()
 {
     const auto& entries = apiHandler.SocialMocker.MockFriendStatus;
     if (entries.empty())
         return nullptr;
 
-    const int changed = Random::Range(0, static_cast<int>(entries.size()));
-    entries[changed]->SocialActivity->CurrentActivity =
-        entries[changed]->Online() ? SocialActivityType::Offline : SocialActivityType::Online;
+    const int changedIndex = Random::Range(0, static_cast<int>(entries.size()));
+    const Ref<FriendsListEntryData>& changedFriend = entries[changedIndex];
+    changedFriend->SocialActivity->CurrentActivity =
+        changedFriend->Online() ? SocialActivityType::Offline : SocialActivityType::Online;
 
-    const auto message = New<SocialMessage>(MessageTypes::FriendOnlineStatus);
+    const auto message = New<SocialMessage>(MessageTypes::FriendOnlineStatus); // contains the status of all friends
     for (const Ref<FriendsListEntryData>& entry : entries)
     {
         message->Statuses.Add(Clone(entry->SocialActivity));
         message->Statuses.back()->SocialId = entry->User->SocialId;
     }
     Publish(message);
-    return message->Statuses[changed];
+    return message->Statuses[changedIndex];
 }
 
 void LocalMockMessageHandler::GenerateMockChallengeRequest(std::string socialId, int delayInSeconds)

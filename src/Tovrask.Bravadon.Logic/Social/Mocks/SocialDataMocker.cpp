@@ -123,12 +123,12 @@ void SocialDataMocker::GenerateMockUsers()
     const auto statistics = New<FriendlyTournamentStatistics>();
     for (int index = 0; index < StartingUsers; ++index)
     {
-        // GenerateMockUser also adds the user to MockUsers.
-        MockFriends.Add(GenerateMockUser("USER-" + std::to_string(index)));
+        const User user = GenerateMockUser("USER-" + std::to_string(index)); // also adds the user to MockUsers
+        MockFriends.Add(user);
         const auto standings = New<FriendlyTournamentStandings>();
         standings->WinCount = Random::Range(0, 50);
         standings->DefeatCount = Random::Range(0, 50);
-        statistics->StandingsPerFriend.Add(MockFriends.back()->SocialId, standings);
+        statistics->StandingsPerFriend.Add(user->SocialId, standings);
     }
     const std::string friendlyChallengeId = "BALANCED";
     BattleStatistics = {{friendlyChallengeId, statistics}};

@@ -13,7 +13,9 @@ bool HasNullElements(const ValueType& type, void* value)
         [&](const InnerValue& inner)
         {
             const bool isElement = inner.path.ends_with(']'); // A path such as "Friends[2]" ends with the index.
-            hasNull |= isElement && inner.type.kind == ValueKind::Record && Details::IsNull(inner.type, inner.value);
+            const bool isRecord = inner.type.kind == ValueKind::Record;
+            if (isElement && isRecord && Details::IsNull(inner.type, inner.value))
+                hasNull = true;
         });
     return hasNull;
 }

@@ -12,7 +12,7 @@ constexpr auto LongestPause = TimeSpan::FromDays(30); // only prevents an overfl
 }
 
 // Starts an attempt, unless an attempt is already running.
-void RetryingFetch::Join()
+void RetryingFetch::Start()
 {
     pause = FirstPause;
     if (!isAsking)
@@ -21,35 +21,35 @@ void RetryingFetch::Join()
 
 void RetryingFetch::Repeat()
 {
-    isOutdated = true;
-    Join();
+    isOutdated = true; // An attempt that is already running may return the old data.
+    Start();
 }
 
 Task<> RetryingFetch::RepeatUntilDone()
 {
-    Task<> done = NextAttempt(/*needsSuccess=*/true);
+    Task<> done = WaitForNextAttempt(/*needsSuccess=*/true); // before Repeat, which may start the attempt at once
     Repeat();
     return done;
 }
 
 Task<> RetryingFetch::RepeatOnce()
 {
-    Task<> tried = NextAttempt(/*needsSuccess=*/false);
+    Task<> tried = WaitForNextAttempt(/*needsSuccess=*/false); // before Repeat, which may start the attempt at once
     Repeat();
     return tried;
 }
 
 Task<> RetryingFetch::RepeatInTurnUntilDone()
 {
-    Task<> done = NextAttempt(/*needsSuccess=*/true);
+    Task<> done = WaitForNextAttempt(/*needsSuccess=*/true); // before RepeatInTurn, which may start the attempt
     RepeatInTurn();
     return done;
 }
 
-Task<> RetryingFetch::NextAttempt(bool needsSuccess)
+Task<> RetryingFetch::WaitForNextAttempt(bool needsSuccess)
 {
     const TaskSource<> end;
-    waiters.push_back({end, needsSuccess});
+    waiters.push_back({.end = end, .needsSuccess = needsSuccess});
     return end.GetTask();
 }
 
@@ -59,7 +59,7 @@ Task<> RetryingFetch::Attempt()
     isOutdated = false; // Becomes true if the data changes during the attempt.
     isAsking = true;
     const Finally end([this] { isAsking = false; });
-    const std::vector<Waiter> served = std::exchange(waiters, {});
+    const std::vector<Waiter> served = std::exchange(waiters, {}); // Later waiters need a later attempt.
 
     bool isDone = false;
     try
@@ -75,6 +75,19 @@ Task<> RetryingFetch::Attempt()
         Report(std::current_exception());
         isDone = true; // This is no network failure, so another attempt would hardly help.
     }
+    EndWaiting(served, isDone);
+
+    if (!isDone)
+    {
+        ScheduleAttempt(pause);
+        pause = std::min(pause + pause, LongestPause);
+    }
+    else if (isOutdated)
+        ScheduleAttempt(/*delay=*/TimeSpan());
+}
+
+void RetryingFetch::EndWaiting(const std::vector<Waiter>& served, bool isDone)
+{
     for (const Waiter& waiter : served)
     {
         if (isDone || !waiter.needsSuccess)
@@ -82,13 +95,11 @@ Task<> RetryingFetch::Attempt()
         else
             waiters.push_back(waiter);
     }
-    if (isDone && !isOutdated)
-        co_return;
+}
 
-    // Outdated data is requested again at once. After a failure, there is a pause.
-    nextAttempt = MainLoop::After(isDone ? TimeSpan() : pause, [this] { Spawn(Attempt()); });
-    if (!isDone)
-        pause = std::min(pause + pause, LongestPause);
+void RetryingFetch::ScheduleAttempt(TimeSpan delay)
+{
+    nextAttempt = MainLoop::After(delay, [this] { Spawn(Attempt()); });
 }
 
 }

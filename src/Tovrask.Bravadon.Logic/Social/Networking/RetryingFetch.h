@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Logic
 {
 
 // Repeats an attempt until it succeeds, with pauses of 200 ms, 400 ms, 800 ms and so on. Only one attempt runs at a
-// time. Each call of Join or Repeat ends the current pause, and the pauses begin at 200 ms again.
+// time. Each call of Start or Repeat ends the current pause, and the pauses begin at 200 ms again.
 class RetryingFetch : public TaskOwner
 {
 public:
@@ -16,8 +16,8 @@ public:
     explicit RetryingFetch(std::function<Task<bool>()> attempt) : attempt(std::move(attempt)) {}
     ~RetryingFetch() { EndTasks(); }
 
-    void Join();   // Starts an attempt, unless one is already running.
-    void Repeat(); // Like Join, but if an attempt is already running, a new one follows, because the data has changed.
+    void Start();  // Starts an attempt, unless one is already running.
+    void Repeat(); // Like Start, but if an attempt is already running, a new one follows, because the data has changed.
 
     // Like Repeat, but for messages that other players can cause again and again. After ten calls in a row, there is at
     // most one attempt in three seconds.
@@ -35,8 +35,10 @@ private:
         bool needsSuccess;
     };
 
-    Task<> NextAttempt(bool needsSuccess);
+    Task<> WaitForNextAttempt(bool needsSuccess); // If needsSuccess is true, waits until an attempt succeeds.
     Task<> Attempt();
+    void EndWaiting(const std::vector<Waiter>& served, bool isDone);
+    void ScheduleAttempt(TimeSpan delay);
 
     const std::function<Task<bool>()> attempt;
     std::vector<Waiter> waiters; // tasks that wait for the next attempt

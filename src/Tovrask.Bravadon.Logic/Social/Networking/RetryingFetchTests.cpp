@@ -12,7 +12,7 @@ TEST_F(RetryingFetchTest, PausesDoubleUntilSomebodyAsksAnew)
     std::vector<TaskSource<bool>> attempts;
     RetryingFetch fetch([&] { return attempts.emplace_back().GetTask(); });
     const Task<> done = fetch.RepeatUntilDone();
-    fetch.Join();
+    fetch.Start();
     for (const double pause : {0.2, 0.4, 0.8, 1.6})
     {
         const size_t before = attempts.size();

@@ -76,7 +76,7 @@ const char* GetLeaderboardName(ISocialBackendHandler::Board board)
 
 // If the server refuses the claim, the data in its answer is ignored.
 template<class Result>
-One<Result> Claim(One<Result> call, std::string operation)
+One<Result> ReadClaimResult(One<Result> call, std::string operation)
 {
     const Ref<Result> result = co_await RequireAnswer(std::move(call), std::move(operation));
     ReplaceUnknownReason(*result);
@@ -346,12 +346,12 @@ One<GuildRaidDaysEndedResponse> SocialBackendHandler::GetRaidEndInfo()
 
 One<GuildRaidClaimStashResponse> SocialBackendHandler::ClaimStash()
 {
-    return Claim(Get<GuildRaidClaimStashResponse>("guild/v1/raids/claimStash"), "ClaimStash");
+    return ReadClaimResult(Get<GuildRaidClaimStashResponse>("guild/v1/raids/claimStash"), "ClaimStash");
 }
 
 One<GuildQuestClaimRequestResult> SocialBackendHandler::ClaimGuildQuest(const GuildQuestClaim&)
 {
-    return Claim(Get<GuildQuestClaimRequestResult>("guild/v1/quests/claim"),
+    return ReadClaimResult(Get<GuildQuestClaimRequestResult>("guild/v1/quests/claim"),
         "ClaimGuildQuest"); // Only one quest can be claimed per day, so its id is not sent.
 }
 

@@ -65,7 +65,7 @@ void SocialMessageHandler::StartConnection()
 {
     CloseConnection();
     shouldReconnect = true;
-    isFirstAttempt = true;
+    isFirstAttempt = true; // If a later attempt succeeds, OnReconnect is also raised.
     reconnectionDelayMilliseconds = ReconnectionStepMilliseconds;
     Connect();
 }
@@ -97,17 +97,20 @@ void SocialMessageHandler::CancelReconnections()
 void SocialMessageHandler::Connect()
 {
     if (!baseUrl.empty())
-    {
-        const std::string socialId = identity.SocialId();
-        const std::string timestamp = std::to_string(DateTime::UtcNow().UnixMilliseconds());
-        const std::string signature = signatureBuilder.GetSignatureHash(socialId, timestamp);
-        socket = Host::Platform::Current().http->OpenWebSocket(
-            Format("{0}/ws/social/{1}?t={2}&s={3}", baseUrl, EncodeUrl(socialId), timestamp, signature));
-    }
-    if (socket) // If the connection does not open before the deadline, the attempt has failed.
-        deadline = MainLoop::After(LivenessCheckInterval, [this] { OnEnded(); });
-    else
-        ScheduleReconnection(); // SetURL may give the next attempt an address.
+        socket = Host::Platform::Current().http->OpenWebSocket(GetSignedUrl());
+    if (!socket) // Without an address, there is no socket. SetURL may set the address before the next attempt.
+        return ScheduleReconnection();
+
+    // If the connection does not open before the deadline, the attempt has failed.
+    deadline = MainLoop::After(LivenessCheckInterval, [this] { OnEnded(); });
+}
+
+std::string SocialMessageHandler::GetSignedUrl() const
+{
+    const std::string socialId = identity.SocialId();
+    const std::string timestamp = std::to_string(DateTime::UtcNow().UnixMilliseconds());
+    const std::string signature = signatureBuilder.GetSignatureHash(socialId, timestamp);
+    return Format("{0}/ws/social/{1}?t={2}&s={3}", baseUrl, EncodeUrl(socialId), timestamp, signature);
 }
 
 void SocialMessageHandler::Pump()
@@ -115,19 +118,20 @@ void SocialMessageHandler::Pump()
     if (!socket)
         return;
 
-    // The last messages must be read even if the server has already closed the socket.
-    const std::weak_ptr current = socket; // A listener may close the socket.
+    const std::weak_ptr pumpedSocket = socket; // A listener may close the connection and destroy this socket.
     const std::vector<std::string> frames = socket->TakeFrames();
     if (!isConnected && socket->GetState() == State::Open)
         Guard([this] { OnOpened(); });
-    for (size_t i = 0; i < frames.size() && !current.expired(); ++i)
+    for (size_t i = 0; i < frames.size() && !pumpedSocket.expired(); ++i)
         Guard([&] { Receive(frames[i]); });
-    if (!current.expired() && socket->GetState() == State::Closed)
+    // This check comes last, so that the last messages are read even if the server has already closed the socket.
+    if (!pumpedSocket.expired() && socket->GetState() == State::Closed)
         OnEnded();
 }
 
 void SocialMessageHandler::OnOpened()
 {
+    // `isFirstAttempt` is read before the events, because a listener may start a new connection.
     const bool isReconnection = !isFirstAttempt;
     isConnected = true;
     wasFailureReported = false;
@@ -141,7 +145,7 @@ void SocialMessageHandler::OnOpened()
 void SocialMessageHandler::OnEnded()
 {
     const bool wasConnected = std::exchange(isConnected, false);
-    if (!wasConnected && !wasFailureReported)
+    if (!wasConnected && !wasFailureReported) // If several attempts in a row fail, only the first one is reported.
     {
         wasFailureReported = true;
         Report(std::make_exception_ptr(IoException("Websocket connection error " + socket->GetError())));

@@ -34,6 +34,7 @@ public:
 
 private:
     void Connect();
+    std::string GetSignedUrl() const;
     void Pump();
     void OnOpened();
     void OnEnded();

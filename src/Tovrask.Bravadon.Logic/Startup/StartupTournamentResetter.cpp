@@ -67,7 +67,7 @@ bool IsTournamentOverdue(const PlayerUserData& player, const TournamentData& tou
 {
     if (IsFinished(player, tournament) || !tournament.CurrentOpponent ||
         tournament.Step == TournamentStep::TournamentReward)
-        return false; // There is no next opponent or battle, but the player may still get the reward.
+        return false; // No battle is left, but the player may still get the reward.
 
     return ShouldQuitEventTournament(player, tournament) ||
            (isDungeonOver && IsDungeonEventTournament(tournament, player.Events)) ||

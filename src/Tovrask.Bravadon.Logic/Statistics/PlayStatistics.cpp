@@ -135,7 +135,7 @@ void AddCurrentTournamentStatistics(PlayerUserData& player)
 {
     const TournamentData& tournament = *player.CurrentTournament();
     const int placement = GetTournamentEndPlayerPlacement(tournament);
-    // The game asks for a rating only after a good placement, which the last place never is.
+    // The game asks for a rating only after a good placement. The last place is never a good placement.
     player.LastTournamentPlacement = GetPlacementUnlessLast(placement, tournament);
 
     const BattleResults results = GetBattleResults(tournament);

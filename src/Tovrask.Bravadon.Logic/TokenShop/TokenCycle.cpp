@@ -65,7 +65,7 @@ bool HasCurrentTokenExpired(const Data::PlayerUserData& player, const Applicatio
     return cycle && !player.TokenShopData->Id.empty() && player.TokenShopData->Id != cycle->Id;
 }
 
-// Changes the remaining tokens of the ended cycle into coins, and starts the new cycle for the player.
+// Changes the remaining tokens of the ended cycle into coins, and prepares the player's shop data for the new cycle.
 TokenMeltdown CloseTokenCycle(Data::PlayerUserData& player, const ApplicationContext& application)
 {
     const Config::CurrenciesCatalog& currencies = *application.Catalogs.CurrenciesCatalog;

@@ -98,8 +98,8 @@ LeaderboardPlayerData LeaderboardModel::MakeOpponentRow(const TournamentOpponent
     LeaderboardPlayerData row;
     row.Player = GetTournamentPlayerData(opponent, Need(battle).Army);
     row.HeroCatalogEntry = application.Catalogs.HeroesCatalog->GetEntry(row.Player.Army->Hero->Id);
-    // In the first two rounds of the tutorial, the synergies are not calculated here. So only opponents that the player
-    // has met show their synergies, because these were calculated before the battle.
+    // In the first two rounds of the tutorial, only opponents that the player has met show synergies. These synergies
+    // were calculated before the battle.
     const bool recalculatesSynergies =
         currentPlayer->Onboarding->IsInitialTutorialDone() || tournament.NumberOfCurrentRound > 2;
     row.SynergyCatalogEntries = GetActiveSynergies(*row.Player.Army, recalculatesSynergies);

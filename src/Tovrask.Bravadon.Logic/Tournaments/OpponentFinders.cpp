@@ -54,7 +54,7 @@ Ref<TournamentOpponentData> ClassicOpponentFinder::FindOpponent() const
     if (candidates.size() <= 1)
         return candidates.empty() ? nullptr : candidates.front();
 
-    // The previous opponent returns only if no other opponent is left.
+    // The previous opponent is chosen again only if no other opponent is left.
     std::vector<ViableOpponent> viable;
     for (const Ref<TournamentOpponentData>& candidate : candidates)
         if (!tournament->PreviousOpponent || candidate->Id != tournament->PreviousOpponent->Id)

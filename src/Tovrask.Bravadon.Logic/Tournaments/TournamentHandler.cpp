@@ -113,7 +113,7 @@ bool IsZombieApocalypse(const EventBaseData& event, const TournamentConfig& conf
 }
 
 // A zombie apocalypse is completed after every result. DungeonStateModel completes dungeons.
-void TryCompleteEvent(PlayerUserData& player, const TournamentConfig& config, bool wasTournamentWon)
+void CompleteEventIfDue(PlayerUserData& player, const TournamentConfig& config, bool wasTournamentWon)
 {
     const Ref<EventBaseData> event = GetEventInProgress(player.Events);
     if (!event || !IsInEventTournament(player) || IsInDungeonEventTournament(player))
@@ -192,7 +192,8 @@ void TournamentHandler::SelectArmyDeck(const TournamentData& tournament, bool is
     if (!needsOwnDeck)
         return;
 
-    // This call only stores the current army in the selected deck, because this deck may be copied below.
+    // This call stores the current army in the selected deck, because this deck may be copied below. The selection does
+    // not change yet.
     SwitchToArmyDeck(Player(), Player().ArmyDecksRepository->SelectedId);
     const std::string& id = parameters.CustomArmyDeckId.empty() ? tournament.Id : parameters.CustomArmyDeckId;
     if (!decks.Contains(id))
@@ -207,7 +208,7 @@ void TournamentHandler::StartTournament(const TournamentConfig& config)
     TournamentData& tournament = CurrentTournament();
     CountStartedTournament(player, config.CatalogEntry, tournament);
     if (player.Events)
-        player.Events->ShowEventsNotificationOnHome = true; // once after each tournament
+        player.Events->ShowEventsNotificationOnHome = true; // The home screen shows it after this tournament.
     HealHeroes(player, *catalogs.HeroesCatalog);
     if (config.CatalogEntry.clearArtifacts)
         player.Army->Artifacts.Clear();
@@ -268,7 +269,7 @@ void TournamentHandler::OnFinishStep(const TournamentConfig& config)
         for (const Ref<GameTaskData>& quest : GetAllActiveQuests(player))
             quest->OnEndTournament(wasWon);
 
-    TryCompleteEvent(player, config, wasWon);
+    CompleteEventIfDue(player, config, wasWon);
     SendUserDataAfterDailyEvents(player);
     if (wasWon && config.CatalogEntry.IsOfGuilds())
         CountWonGuildTournament(player);

@@ -31,9 +31,9 @@ bool IsSame(const BigQueryEventData& a, const BigQueryEventData& b)
 void BravadonSessionListener::StartListening(const std::string&)
 {
     bqEvents = {};
-    added = Need(Plinthor::BigQueryManager::TryGetCurrent())
-                .OnAddEvent.Subscribe(
-                    [this](const std::string& event) { bqEvents.Add(ReadJson<BigQueryEventData>(event)); });
+    eventSubscription = Need(Plinthor::BigQueryManager::TryGetCurrent())
+                            .OnAddEvent.Subscribe(
+                                [this](const std::string& event) { bqEvents.Add(ReadJson<BigQueryEventData>(event)); });
 }
 
 void BravadonSessionListener::SaveData(const std::string& sessionId)
@@ -50,11 +50,11 @@ std::string BravadonSessionListener::GetDiff() const
 {
     for (size_t i = 0; i < expected.size(); ++i)
     {
-        const BigQueryEventData& recorded = *expected[i];
+        const BigQueryEventData& expectedEvent = *expected[i];
         if (i >= bqEvents.size())
-            return "Missing event:\n" + BqToString(recorded);
-        if (!IsSame(recorded, *bqEvents[i]))
-            return BqToString(recorded) + "\n!=\n" + BqToString(*bqEvents[i]);
+            return "Missing event:\n" + BqToString(expectedEvent);
+        if (!IsSame(expectedEvent, *bqEvents[i]))
+            return BqToString(expectedEvent) + "\n!=\n" + BqToString(*bqEvents[i]);
     }
     return {}; // Later events are not compared, because the recording ended here.
 }

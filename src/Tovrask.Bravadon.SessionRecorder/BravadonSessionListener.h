@@ -12,7 +12,7 @@ class BravadonSessionListener : public ISessionListener
 {
 public:
     void StartListening(const std::string& sessionId) override;
-    void StopListening() override { added.End(); }
+    void StopListening() override { eventSubscription.End(); }
     void SaveData(const std::string& sessionId) override;
 
     void Expect(const std::string& previousSessionId); // Throws if the events of that session cannot be read.
@@ -24,7 +24,7 @@ private:
 
     Events bqEvents;
     Events expected;
-    Subscription added;
+    Subscription eventSubscription;
 };
 
 }

@@ -50,9 +50,9 @@ void ProceduralInputModule::Send(QEvent::Type type, Host::Vector2 position)
 {
     const Host::Stage& stage = Host::Stage::Current();
     const QPointF point = stage.Screen().ToWindow(position);
-    const bool isMove = type == QEvent::MouseMove;
-    QMouseEvent event(type, point, point, stage.Window().mapToGlobal(point), isMove ? Qt::NoButton : Qt::LeftButton,
-        type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton, Qt::NoModifier);
+    const Qt::MouseButton changedButton = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
+    const Qt::MouseButton heldButton = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
+    QMouseEvent event(type, point, point, stage.Window().mapToGlobal(point), changedButton, heldButton, Qt::NoModifier);
     event.setTimestamp(std::llround(time * 1000));
     isSending = true;
     QCoreApplication::sendEvent(&stage.Window(), &event);

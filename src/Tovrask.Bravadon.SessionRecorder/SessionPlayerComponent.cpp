@@ -27,7 +27,11 @@ Vector2 ToScreen(const TouchData& touch)
 
 }
 
-SessionPlayerComponent::~SessionPlayerComponent() { End(); }
+SessionPlayerComponent::~SessionPlayerComponent()
+{
+    if (isPlaying)
+        EndReplay();
+}
 
 // An object plays only one session, so the times and the index of the next gesture are still 0.
 void SessionPlayerComponent::Play(Ref<RecordedSession> recordedSession, float speed)
@@ -40,9 +44,9 @@ void SessionPlayerComponent::Play(Ref<RecordedSession> recordedSession, float sp
     Host::SimulatedSafeArea::SetCurrent(&*device);
     Host::Inertia::IsOn = false; // as during the recording
     Host::Stage::Current().Window().installEventFilter(this);
-    frames = Host::Platform::Current()
-                 .frames.During(Host::FrameStage::Render)
-                 .Subscribe(this, &SessionPlayerComponent::Step);
+    frameSubscription = Host::Platform::Current()
+                            .frames.During(Host::FrameStage::Render)
+                            .Subscribe(this, &SessionPlayerComponent::Step);
     isPlaying = true;
     for (const auto& listener : listeners)
         listener->StartListening("replay");
@@ -53,17 +57,15 @@ void SessionPlayerComponent::Stop()
     if (!isPlaying)
         return;
 
-    End();
+    EndReplay();
     OnStop.Raise();
 }
 
 // Does not raise OnStop, because the destructor also calls this function.
-void SessionPlayerComponent::End()
+void SessionPlayerComponent::EndReplay()
 {
-    if (!std::exchange(isPlaying, false))
-        return;
-
-    frames.End();
+    isPlaying = false;
+    frameSubscription.End();
     Host::Stage::Current().Window().removeEventFilter(this);
     input.LetGo();
     for (const auto& listener : listeners)

@@ -35,7 +35,7 @@ private:
     void StartNextGestureIfDue();
     void SimulateGesture(const GestureData& gesture);
     bool IsDone() const;
-    void End(); // like Stop, but does not raise OnStop
+    void EndReplay(); // like Stop, but does not raise OnStop
 
     bool isPlaying = false;
     bool hasRealInput = false;
@@ -47,7 +47,7 @@ private:
     ProceduralInputModule input;
     std::optional<Host::SimulatedSafeArea> device;
     std::vector<std::shared_ptr<ISessionListener>> listeners;
-    Subscription frames;
+    Subscription frameSubscription;
 };
 
 }

@@ -15,21 +15,21 @@ public:
     {
         if (!gameCenter.Available() || gameCenter.IsSignedIn())
         {
-            isSettled.SetResult(true);
+            hasEndedInTime.SetResult(true); // There is no sign-in to wait for.
             return;
         }
-        // A failed sign-in is settled, too. Only a timeout gives the result false. The first result counts.
-        signInChanged = gameCenter.OnSignInChanged.Subscribe([this](bool) { isSettled.SetResult(true); });
-        timeout = MainLoop::After(LongestWait, [this] { isSettled.SetResult(false); });
+        // A failed sign-in has ended, too. Only the first result counts.
+        signInSubscription = gameCenter.OnSignInChanged.Subscribe([this](bool) { hasEndedInTime.SetResult(true); });
+        timeout = MainLoop::After(LongestWait, [this] { hasEndedInTime.SetResult(false); });
     }
 
-    Task<bool> WaitForSignIn() const { return isSettled.GetTask(); } // false after a timeout
+    Task<bool> WaitForSignIn() const { return hasEndedInTime.GetTask(); } // false after a timeout
 
 private:
     static constexpr TimeSpan LongestWait = TimeSpan::FromSeconds(5);
 
-    TaskSource<bool> isSettled;
-    Subscription signInChanged;
+    TaskSource<bool> hasEndedInTime;
+    Subscription signInSubscription;
     Timer timeout;
 };
 

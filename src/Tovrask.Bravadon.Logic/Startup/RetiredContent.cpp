@@ -36,15 +36,39 @@ void ReplaceHeroes(const List<Ref<TournamentOpponentData>>& opponents, const Con
                 hero->Id = heroes.GetEntryAt(0)->id;
 }
 
+// Replaces a removed hero with the hero that the player chose in the tutorial.
 void ReplaceOwnHero(PlayerUserData& player, const ArmyData& army, const Config::HeroesCatalog& heroes)
 {
     HeroData* hero = army.Hero.Get();
     if (!hero || heroes.GetEntry(hero->Id))
         return;
 
-    const Config::HeroCatalogEntry* first = GetStartingHero(player, heroes);
-    hero->Id = (first ? first : heroes.GetEntryAt(0))->id;
-    hero->Level = std::max(1, GetHeroLevel(player, hero->Id));
+    const Config::HeroCatalogEntry* startingHero = GetStartingHero(player, heroes);
+    if (!startingHero) // The starting hero was removed, too.
+        startingHero = heroes.GetEntryAt(0);
+    hero->Id = startingHero->id;
+    hero->Level = std::max(1, GetHeroLevel(player, hero->Id)); // The player may not own this hero.
+}
+
+void ReplaceOwnHeroes(PlayerUserData& player, const Config::HeroesCatalog& heroes)
+{
+    ReplaceOwnHero(player, *player.Army, heroes);
+    for (const auto& [id, decks] : player.ArmyDecksRepository->ArmyDecks)
+        for (const Ref<ArmyData>& deck : decks->Decks)
+            ReplaceOwnHero(player, *deck, heroes);
+}
+
+// Replaces removed heroes and arenas, so that the tournaments can go on. LeaveOutUnknown has already emptied the ids of
+// removed arenas.
+void RepairTournaments(PlayerUserData& player, const Config::Catalogs& catalogs)
+{
+    const auto& league = *catalogs.LeaguesCatalog->GetEntryOrFirst(player.League->ActiveLeagueId);
+    for (const Ref<TournamentData>& tournament : player.Tournaments)
+    {
+        ReplaceHeroes(tournament->Opponents, *catalogs.HeroesCatalog);
+        if (tournament->Parameters->ArenaId.empty())
+            tournament->Parameters->ArenaId = Need(league.arena).id;
+    }
 }
 
 // Replaces removed heroes, islands and arenas, so that the dungeon can go on. LeaveOutUnknown has already emptied the
@@ -66,24 +90,12 @@ void RepairDungeon(DungeonEventData& dungeon, const Config::Catalogs& catalogs)
 
 void RemoveRetiredContent(PlayerUserData& player, const Config::Catalogs& catalogs)
 {
-    Networking::LeaveOutUnknown(player, catalogs); // also empties the ids of removed arenas
-
-    const Config::HeroesCatalog& heroes = *catalogs.HeroesCatalog;
-    ReplaceOwnHero(player, *player.Army, heroes);
-    for (const auto& [id, decks] : player.ArmyDecksRepository->ArmyDecks)
-        for (const Ref<ArmyData>& deck : decks->Decks)
-            ReplaceOwnHero(player, *deck, heroes);
-
-    const auto& league = *catalogs.LeaguesCatalog->GetEntryOrFirst(player.League->ActiveLeagueId);
-    for (const Ref<TournamentData>& tournament : player.Tournaments)
-    {
-        ReplaceHeroes(tournament->Opponents, heroes);
-        if (tournament->Parameters->ArenaId.empty())
-            tournament->Parameters->ArenaId = Need(league.arena).id;
-    }
+    Networking::LeaveOutUnknown(player, catalogs);
+    ReplaceOwnHeroes(player, *catalogs.HeroesCatalog);
+    RepairTournaments(player, catalogs);
     for (const Ref<EventBaseData>& event : GetAllEvents(player.Events))
         if (const auto* withOpponents = dynamic_cast<const EventData*>(event.Get()))
-            ReplaceHeroes(withOpponents->Opponents, heroes);
+            ReplaceHeroes(withOpponents->Opponents, *catalogs.HeroesCatalog);
     if (player.Events && player.Events->DungeonEvent && player.Events->DungeonEvent->Map)
         RepairDungeon(*player.Events->DungeonEvent, catalogs);
 }

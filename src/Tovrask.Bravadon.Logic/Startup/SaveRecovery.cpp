@@ -44,8 +44,8 @@ bool IsComplete(Storage::PlayerUserDocument& document, const Storage::PlayerStor
 {
     try
     {
-        upgrader.Upgrade(document);
-        // Throws if a tournament or an event is incomplete.
+        upgrader.Upgrade(document); // Only a document of the current format can be converted.
+        // Only a test: the conversion throws if a tournament or an event is incomplete.
         ToPlayerUserData(&document, catalogs, /*defaults=*/New<Data::PlayerUserData>());
         return true;
     }
@@ -56,7 +56,7 @@ bool IsComplete(Storage::PlayerUserDocument& document, const Storage::PlayerStor
     }
 }
 
-SaveState Examine(const Texts& texts, const Version& appVersion, const Storage::PlayerStorageUpgrader& upgrader,
+SaveState GetSaveState(const Texts& texts, const Version& appVersion, const Storage::PlayerStorageUpgrader& upgrader,
     const Config::Catalogs& catalogs)
 {
     try
@@ -102,22 +102,20 @@ SaveState RecoverSavedPlayer(std::string_view appVersion, const Config::Catalogs
 {
     const Plinthor::Preferences preferences = OpenPreferences();
     const Storage::PlayerStorageUpgrader upgrader(appVersion, catalogs, preferences);
-    const auto examine = [&, version = Version::FromText(appVersion)](const Texts& texts)
-    { return Examine(texts, version, upgrader, catalogs); };
-
+    const Version version = Version::FromText(appVersion);
     Host::PreferenceStore& store = Host::Platform::Current().preferences.Open("PlayerPrefs");
-    const SaveState save = examine(store.All());
+    const SaveState save = GetSaveState(store.All(), version, upgrader, catalogs);
     if (save == SaveState::OfNewerVersion || (save == SaveState::Sound && !HasDamagedText(store.All())))
         return save;
 
+    // TryUseCopy calls checkCopy with the texts of the copy. If checkCopy returns true, the copy replaces the save.
     SaveState copy = SaveState::None; // stays None if there is no readable copy
-    // If examineCopy returns true, TryUseCopy replaces the save by the copy.
-    const auto examineCopy = [&](const Texts& texts)
+    const auto checkCopy = [&](const Texts& copiedTexts)
     {
-        copy = examine(texts);
-        return ShouldUseCopy(save, copy, texts);
+        copy = GetSaveState(copiedTexts, version, upgrader, catalogs);
+        return ShouldUseCopy(save, copy, copiedTexts);
     };
-    if (store.TryUseCopy(examineCopy))
+    if (store.TryUseCopy(checkCopy))
         return copy;
     if (HoldsPlayer(save))
         return save; // An incomplete or damaged player is better than none.

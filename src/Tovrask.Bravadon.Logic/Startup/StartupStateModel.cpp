@@ -40,23 +40,23 @@ void StartupStateModel::AddBackendRequest(AsyncLoader loader, BackendRequestLoad
 
 Task<> StartupStateModel::RunPendingBackendRequests()
 {
-    if (!run || run->IsComplete())
-        run = RunAll();
-    return *run;
+    if (!currentRun || currentRun->IsComplete())
+        currentRun = RunUnfinishedRequests();
+    return *currentRun;
 }
 
-Task<> StartupStateModel::RunAll()
+Task<> StartupStateModel::RunUnfinishedRequests()
 {
     std::vector<Task<>> running;
     for (size_t index = 0; index < requests.size(); ++index)
         if (!requests[index].hasSucceeded)
-            running.push_back(Run(index));
+            running.push_back(RunRequest(index));
 
     co_await WhenAll(std::move(running));
     user.CurrentPlayer()->ShouldShowNoInternetConnectionPopup = !std::ranges::all_of(requests, &Request::hasSucceeded);
 }
 
-Task<> StartupStateModel::Run(size_t index)
+Task<> StartupStateModel::RunRequest(size_t index)
 {
     BackendRequestLoadMetrics& metrics = *requests[index].metrics;
     metrics.NumberOfLoadings++;
@@ -72,8 +72,8 @@ Task<LoaderResult> StartupStateModel::SendUserState(UserStateHandler* userStateH
     if (automaticSignIn)
         co_await automaticSignIn->WaitForSignIn();
 
-    // If a saved game is waiting to be restored, the backend has already answered. A temporary player has nothing to
-    // send.
+    // Nothing is sent until the player has decided whether to restore an earlier game. A temporary player is never
+    // sent.
     if (userStateHandler->IsRestoreAvailable() || user.CurrentPlayer()->IsTemporary)
         co_return LoaderResult::Succeeded;
 

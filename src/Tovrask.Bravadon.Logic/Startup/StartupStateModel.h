@@ -41,15 +41,15 @@ private:
         bool hasSucceeded = false;
     };
 
-    Task<> RunAll();
-    Task<> Run(size_t index);
+    Task<> RunUnfinishedRequests();
+    Task<> RunRequest(size_t index);
     Task<LoaderResult> SendUserState(UserStateHandler* userStateHandler);
 
     UserContext& user;
     ManagerFactory& managers;
     std::optional<GameCenterAutomaticSignInHandler> automaticSignIn;
     std::vector<Request> requests;
-    std::optional<Task<>> run;
+    std::optional<Task<>> currentRun;
 };
 
 }

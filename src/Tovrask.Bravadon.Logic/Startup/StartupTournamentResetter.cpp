@@ -67,14 +67,14 @@ bool IsTournamentOverdue(const PlayerUserData& player, const TournamentData& tou
 {
     if (IsFinished(player, tournament) || !tournament.CurrentOpponent ||
         tournament.Step == TournamentStep::TournamentReward)
-        return false; // The tournament was played to its end, and the player may still get the reward.
+        return false; // No battle is left, but the player may still get the reward.
 
     return ShouldQuitEventTournament(player, tournament) ||
            (isDungeonOver && IsDungeonEventTournament(tournament, player.Events)) ||
            ShouldQuitRankedTournament(player, tournament, rules, isSeasonOver);
 }
 
-void TryQuitTournament(PlayerUserData& player, TournamentContext& tournaments, TutorialProgress& tutorial,
+void EndTournamentIfOver(PlayerUserData& player, TournamentContext& tournaments, TutorialProgress& tutorial,
     const Ref<TournamentData>& tournament)
 {
     // A tournament against a friend cannot go on, because the friend does not wait.
@@ -82,15 +82,15 @@ void TryQuitTournament(PlayerUserData& player, TournamentContext& tournaments, T
     {
         if (tournament->IsOfPrologue()) // The game was closed while the last rewards of the prologue were shown.
             tutorial.FinishPrologue();
-        return tournaments.Handler.FinishTournament(tournament);
+        tournaments.Handler.FinishTournament(tournament);
     }
-    if (!IsTournamentOverdue(player, *tournament, tournaments.ConfigurationProvider))
-        return;
-
-    // Only tournaments of events and of ranked seasons can be overdue here.
-    if (!IsEventTournament(*tournament))
-        player.GameModesData->SeasonEndedInRankedTournament = true;
-    tournaments.Handler.ForfeitTournament(tournament);
+    else if (IsTournamentOverdue(player, *tournament, tournaments.ConfigurationProvider))
+    {
+        // Either the event of the tournament or its ranked season is over.
+        if (!IsEventTournament(*tournament))
+            player.GameModesData->SeasonEndedInRankedTournament = true;
+        tournaments.Handler.ForfeitTournament(tournament);
+    }
 }
 
 }
@@ -101,9 +101,9 @@ bool IsCurrentTournamentOverdue(const PlayerUserData& player, const ApplicationC
     const RankedBackend ranked(application);
     const bool isSeasonOver =
         ranked.HasSeasonChanged(player) || (ranked.Season() && GetEndDate(*ranked.Season()) < DateTime::UtcNow());
-    const auto* const backend = application.Configurations.InitializationConfig.Get();
+    const auto* const backendConfig = application.Configurations.InitializationConfig.Get();
     const bool isDungeonOver =
-        backend && ShouldEnd(player.Events->DungeonEvent.Get(), GetDungeonCycleConfig(backend).Get());
+        backendConfig && ShouldEnd(player.Events->DungeonEvent.Get(), GetDungeonCycleConfig(backendConfig).Get());
     const Ref<TournamentData> tournament = player.CurrentTournament();
     return tournament && IsTournamentOverdue(player, *tournament, application.Tournament.ConfigurationProvider,
                              isSeasonOver, isDungeonOver);
@@ -115,7 +115,7 @@ void ResetTournaments(PlayerUserData& player, TournamentContext& tournaments, Tu
     // The newest tournament ends first, because it has paused the others. Errors are caught for each tournament,
     // because an update may have removed its type.
     for (const Ref<TournamentData>& tournament : std::ranges::reverse_view(all))
-        GuardOnce([&] { TryQuitTournament(player, tournaments, tutorial, tournament); });
+        GuardOnce([&] { EndTournamentIfOver(player, tournaments, tutorial, tournament); });
 }
 
 }

@@ -134,13 +134,16 @@ void CountWonEvent(PlayerUserData& player, const EventBaseData& event)
 void AddCurrentTournamentStatistics(PlayerUserData& player)
 {
     const TournamentData& tournament = *player.CurrentTournament();
+    const int placement = GetTournamentEndPlayerPlacement(tournament);
+    // The game asks for a rating only after a good placement. The last place is never a good placement.
+    player.LastTournamentPlacement = GetPlacementUnlessLast(placement, tournament);
+
     const BattleResults results = GetBattleResults(tournament);
     const auto statistics = New<TournamentStatisticsData>();
-    statistics->TournamentPlacement = GetTournamentEndPlayerPlacement(tournament);
+    statistics->TournamentPlacement = placement;
     statistics->NumberOfWins = results.NumberOfWins;
     statistics->NumberOfDraws = results.NumberOfDraws;
     statistics->NumberOfLosses = results.NumberOfLosses;
-    player.LastTournamentPlacement = GetPlacementUnlessLast(statistics->TournamentPlacement, tournament);
 
     const std::string type = player.TournamentTypeId();
     auto& history =

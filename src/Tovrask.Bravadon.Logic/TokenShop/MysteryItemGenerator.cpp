@@ -54,7 +54,7 @@ std::optional<CurrencyType> DrawKind(const MysteryItemBonusPackBackendConfig& pa
     return std::nullopt;
 }
 
-Characters GetFeaturedInNeed(const MysteryItemBonusPackBackendConfig& pack, CurrencyType kind,
+Characters GetFeaturedThatNeedCards(const MysteryItemBonusPackBackendConfig& pack, CurrencyType kind,
     const PlayerUserData& player, const ApplicationContext& application)
 {
     Characters featured;
@@ -78,20 +78,19 @@ const ICharacterCatalogEntry* RollForCharacter(const MysteryItemBonusPackBackend
                                                         : config.mysteryChampionLootRewardCatalogEntry;
     const RarityRows weights = GetLootRarityRows(application, Need(lootReward));
     const LootRewardGenerator loot(player, application);
-    const Characters featured = GetFeaturedInNeed(pack, *kind, player, application);
-    // If only featured characters need cards, one of them is always chosen.
-    if (Random::Range(0.0f, 1.0f) < pack.FeaturedItemRollChance || !loot.IsAnybodyInNeed(*kind))
-    {
+    const Characters featured = GetFeaturedThatNeedCards(pack, *kind, player, application);
+    // A featured character is also given if no other character needs cards.
+    const bool isFeaturedDrawn = Random::Range(0.0f, 1.0f) < pack.FeaturedItemRollChance;
+    if (isFeaturedDrawn || !loot.IsAnybodyInNeed(*kind))
         if (const ICharacterCatalogEntry* character = SelectCharacterByRarity(featured, weights))
             return character;
-    }
     return loot.GenerateRandomCharacter(*kind, weights);
 }
 
 bool IsMysteryItemOfUse(const MysteryItemBonusPackBackendConfig& pack, CurrencyType kind, const PlayerUserData& player,
     const ApplicationContext& application)
 {
-    return !GetFeaturedInNeed(pack, kind, player, application).empty() ||
+    return !GetFeaturedThatNeedCards(pack, kind, player, application).empty() ||
            LootRewardGenerator(player, application).IsAnybodyInNeed(kind);
 }
 

@@ -65,6 +65,7 @@ bool HasCurrentTokenExpired(const Data::PlayerUserData& player, const Applicatio
     return cycle && !player.TokenShopData->Id.empty() && player.TokenShopData->Id != cycle->Id;
 }
 
+// Changes the remaining tokens of the ended cycle into coins, and prepares the player's shop data for the new cycle.
 TokenMeltdown CloseTokenCycle(Data::PlayerUserData& player, const ApplicationContext& application)
 {
     const Config::CurrenciesCatalog& currencies = *application.Catalogs.CurrenciesCatalog;
@@ -76,7 +77,7 @@ TokenMeltdown CloseTokenCycle(Data::PlayerUserData& player, const ApplicationCon
 
     const int meltedTokens = TakeOldTokens(player, *currencies.tokensEntry);
     if (GetCurrencyBalance(player, currencies.tokensEntry->id) <= 0)
-        shop.NewTokensAvailable = false;
+        shop.NewTokensAvailable = false; // removes the badge for new tokens
     // If the new cycle is already over, too, the kept tokens belong to the cycle after it.
     if (!IsEnteredCycleOver(player, application))
         shop.TokensSinceEnd = 0;
@@ -84,6 +85,7 @@ TokenMeltdown CloseTokenCycle(Data::PlayerUserData& player, const ApplicationCon
     const int coins = meltedTokens * CoinsPerToken;
     if (coins > 0)
         application.Banker.GiveCurrency({currencies.softCurrency, coins});
+    // TokenCreativeId still belongs to the ended cycle, so the popup shows the old tokens.
     return {.CurrentTokens = meltedTokens, .ConvertedCoins = coins, .TokenCreativeId = shop.TokenCreativeId};
 }
 

@@ -72,7 +72,8 @@ void ApplyDamageToOpponent(const TournamentData& tournament, const TournamentOpp
 
 RoundDamageData ClassicBattleDamageProvider::GetBattleDamage(const BattleDamageProviderParameters& battleOutcome) const
 {
-    int points = 1; // one point for the hero
+    constexpr int HeroPoints = 1;
+    int points = HeroPoints;
     for (const auto& [champion, championPoints] : battleOutcome.AliveChampionsDamage)
         points += championPoints;
 
@@ -80,7 +81,7 @@ RoundDamageData ClassicBattleDamageProvider::GetBattleDamage(const BattleDamageP
     const float boosted = ChangedByArtifacts(total, battleOutcome.WinnerArmy, artifacts, ModifyHeroDealDamage);
     const float defended = ChangedByArtifacts(boosted, battleOutcome.LoserArmy, artifacts, ModifyHeroReceiveDamage);
     return {
-        .HeroDamage = 1,
+        .HeroDamage = HeroPoints,
         .BoostedDamage = boosted - total,
         .DefendedDamage = defended - boosted,
         .RoundDamageMultiplier = static_cast<float>(battleOutcome.NumberOfCurrentBattle),

@@ -87,11 +87,9 @@ Config::StageStatsAdjustments GetStageEnemyAdjustments(const Config::BattleStage
     const auto findChampionAt = [&](const Config::BoardPlace& place)
     { return std::ranges::find(stage.champions, place, &Config::StageChampionPlaced::position); };
 
-    // If the stage places its champions on the lower half, GetEnemyArmy has moved them to the upper half. Otherwise,
-    // the champions still stand where the stage has placed them.
     const Simulation::BoardSpecification& board = Need(stage.arena).BoardSpecification();
     auto champion = findChampionAt({x, y});
-    if (champion == stage.champions.end())
+    if (champion == stage.champions.end()) // GetEnemyArmy may have moved the champions to the other half of the board.
         champion = findChampionAt({board.Width - 1 - x, board.Height - 1 - y});
     if (champion == stage.champions.end())
         return stage.opponentStatsAdjustments;

@@ -53,10 +53,10 @@ LeaderboardModel::~LeaderboardModel() = default;
 const TournamentData& LeaderboardModel::CurrentTournament() const { return *currentPlayer->CurrentTournament(); }
 
 std::vector<const Config::SynergyCatalogEntry*> LeaderboardModel::GetActiveSynergies(
-    ArmyData& army, bool countsAnew) const
+    ArmyData& army, bool recalculates) const
 {
     SynergyProvider provider(*application.Catalogs.ChampionsCatalog, *application.Catalogs.SynergiesCatalog);
-    if (countsAnew)
+    if (recalculates)
         army.Synergies = provider.GetSynergies(army.Champions);
     std::vector<const Config::SynergyCatalogEntry*> active;
     for (const Simulation::SynergyData& synergy : army.Synergies.List)
@@ -98,10 +98,11 @@ LeaderboardPlayerData LeaderboardModel::MakeOpponentRow(const TournamentOpponent
     LeaderboardPlayerData row;
     row.Player = GetTournamentPlayerData(opponent, Need(battle).Army);
     row.HeroCatalogEntry = application.Catalogs.HeroesCatalog->GetEntry(row.Player.Army->Hero->Id);
-    // In the first two rounds of the tutorial, only opponents that the player has met show their synergies.
-    const bool knowsSynergies =
+    // In the first two rounds of the tutorial, only opponents that the player has met show synergies. These synergies
+    // were calculated before the battle.
+    const bool recalculatesSynergies =
         currentPlayer->Onboarding->IsInitialTutorialDone() || tournament.NumberOfCurrentRound > 2;
-    row.SynergyCatalogEntries = GetActiveSynergies(*row.Player.Army, knowsSynergies);
+    row.SynergyCatalogEntries = GetActiveSynergies(*row.Player.Army, recalculatesSynergies);
     row.IsCurrentOpponent = isOpponent(tournament.CurrentOpponent);
     row.IsPreviousOpponent = isOpponent(tournament.PreviousOpponent);
     row.IsLevelUnknown = IsInIncursionEventTournament(*currentPlayer);
@@ -148,14 +149,15 @@ void LeaderboardModel::SetRoundResultsData()
         row.PreviousPosition = position++;
     afterBattle.Sort(LeaderboardPlayers);
 
-    const int playerPosition = GetCurrentPlayerPlacement() - 1;
+    const int newPlayerPosition = GetCurrentPlayerPlacement() - 1;
     for (int position = 0; LeaderboardPlayerData & row : LeaderboardPlayers)
     {
-        row.WillBecomePositionOfCurrentPlayer = row.PreviousPosition == playerPosition;
-        if (row.PreviousPosition != position)
-            row.PositionChange = position < row.PreviousPosition ? LeaderboardPositionChange::MoveUp
-                                                                 : LeaderboardPositionChange::MoveDown;
-        row.RowNumber = row.PreviousPosition + 1;
+        row.RowNumber = row.PreviousPosition + 1; // Each row starts at its old position and then moves to the new one.
+        if (position < row.PreviousPosition)
+            row.PositionChange = LeaderboardPositionChange::MoveUp;
+        else if (position > row.PreviousPosition)
+            row.PositionChange = LeaderboardPositionChange::MoveDown;
+        row.WillBecomePositionOfCurrentPlayer = row.PreviousPosition == newPlayerPosition;
         // The screen after the battle has already shown the damage of the player's own battle.
         row.DepleteHealth = !row.Player.IsCurrentPlayer && !row.IsPreviousOpponent;
         row.IsWinner = WonBattle(row);
@@ -170,7 +172,8 @@ bool LeaderboardModel::WonBattle(const LeaderboardPlayerData& row) const
         return result == BattleResult::Won;
     if (row.IsPreviousOpponent)
         return result == BattleResult::Lost;
-    return row.NumberOfLastPlayedBattle == Parameters.BattleNumber && row.Player.WonLastBattle();
+    const bool hasFought = row.NumberOfLastPlayedBattle == Parameters.BattleNumber;
+    return hasFought && row.Player.WonLastBattle();
 }
 
 int LeaderboardModel::GetCurrentPlayerPlacement() const

@@ -54,7 +54,7 @@ private:
     Data::LeaderboardPlayerData MakeOpponentRow(const Data::TournamentOpponentData& opponent) const;
     Data::LeaderboardPlayerState GetOpponentState(const Data::LeaderboardPlayerData& row) const;
     std::vector<const Config::SynergyCatalogEntry*> GetActiveSynergies(
-        Data::ArmyData& army, bool countsAnew = true) const;
+        Data::ArmyData& army, bool recalculates = true) const;
     void SetRoundResultsData();
     bool WonBattle(const Data::LeaderboardPlayerData& row) const;
     const Data::TournamentData& CurrentTournament() const;

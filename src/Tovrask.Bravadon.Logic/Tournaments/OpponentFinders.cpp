@@ -21,10 +21,10 @@ struct ViableOpponent
     float EncountersWinRate = 0; // the player's win rate against this opponent, from 0 to 1
 };
 
-ViableOpponent Summarize(const Ref<TournamentOpponentData>& opponent, const TournamentData& tournament)
+ViableOpponent CountEncounters(const Ref<TournamentOpponentData>& opponent, const TournamentData& tournament)
 {
     int wins = 0;
-    ViableOpponent summary{opponent};
+    ViableOpponent summary{.Opponent = opponent};
     for (const Ref<BattleStatisticsData>& battle : tournament.Battles)
     {
         if (battle->OpponentId != opponent->Id)
@@ -54,23 +54,25 @@ Ref<TournamentOpponentData> ClassicOpponentFinder::FindOpponent() const
     if (candidates.size() <= 1)
         return candidates.empty() ? nullptr : candidates.front();
 
+    // The previous opponent is chosen again only if no other opponent is left.
     std::vector<ViableOpponent> viable;
     for (const Ref<TournamentOpponentData>& candidate : candidates)
         if (!tournament->PreviousOpponent || candidate->Id != tournament->PreviousOpponent->Id)
-            viable.push_back(Summarize(candidate, *tournament));
+            viable.push_back(CountEncounters(candidate, *tournament));
     if (viable.empty())
         return candidates.front();
 
-    // Of several equal opponents, the first one is chosen.
+    // Prefers the opponents that the player has met least often. Of these, the easiest or the hardest is chosen, first
+    // by the player's win rate and then by power.
     const bool needsEasyOpponent = GetWinPercentage(*tournament) < battleTargetWinRate;
-    const auto order = [&](const ViableOpponent& opponent)
+    const auto sortKey = [&](const ViableOpponent& opponent)
     {
         const float winRate = opponent.EncountersWinRate;
         const int64_t power = opponent.Opponent->PowerLevel;
         return needsEasyOpponent ? std::tuple(opponent.NumberOfEncounters, -winRate, power)
                                  : std::tuple(opponent.NumberOfEncounters, winRate, -power);
     };
-    return std::ranges::min_element(viable, {}, order)->Opponent;
+    return std::ranges::min_element(viable, {}, sortKey)->Opponent;
 }
 
 Ref<TournamentOpponentData> GauntletOpponentFinder::FindOpponent() const

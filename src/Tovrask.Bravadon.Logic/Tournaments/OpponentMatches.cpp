@@ -24,12 +24,12 @@ namespace
 
 constexpr int LongestMatchSeconds = 50;
 
-MatchOutcome OutcomeOf(ReplayPlayer& player)
+MatchOutcome OutcomeOf(ReplayPlayer& replayPlayer)
 {
-    Simulation::SimulationSystemData& battle = player.BattleSimulation.SimulationSystemData;
+    Simulation::SimulationSystemData& battle = replayPlayer.BattleSimulation.SimulationSystemData;
     // One of the teams always counts as the winner, even if no champion has survived.
     const Simulation::TeamComponent& winner = Need(battle.GameModeStatus->WinningTeam);
-    MatchOutcome outcome{.FirstPlayerWon = &winner == player.TeamA};
+    MatchOutcome outcome{.FirstPlayerWon = &winner == replayPlayer.TeamA};
     for (const Simulation::ChampionComponent& champion : GetAllChampions(battle.EcsWorld))
         if (winner.IsTeamMember(champion) && !champion.IsDead() && !champion.IsMinion())
             outcome.AliveChampionLevels[champion.ComponentId] = champion.Level().AsInt();
@@ -153,7 +153,7 @@ void ClassicOpponentMatchesSimulator::SimulateMatch(MatchOpponent& first, MatchO
         .LoserArmy = outcome.FirstPlayerWon ? *secondArmy : *firstArmy,
     };
     for (const auto& [champion, level] : outcome.AliveChampionLevels)
-        parameters.AliveChampionsDamage[champion] = 1; // The level does not matter.
+        parameters.AliveChampionsDamage[champion] = 1; // Each survivor adds one point of damage, at any level.
     loser.DamageTaken = battleDamageProvider->GetBattleDamage(parameters).FinalDamage;
 }
 

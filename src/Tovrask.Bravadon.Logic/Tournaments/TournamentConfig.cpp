@@ -67,13 +67,13 @@ public:
     std::unique_ptr<IOpponentMatchesSimulator> GetOpponentMatchesSimulator() const override
     {
         const Ref<TournamentData> tournament = CurrentTournament();
-        std::unique_ptr<IOpponentMatchSimulator> match =
-            std::make_unique<RiggedOpponentMatchSimulator>(); // decides the matches without battles
+        std::unique_ptr<IOpponentMatchSimulator> matchSimulator = std::make_unique<RiggedOpponentMatchSimulator>();
+        // Only ranked tournaments and tournaments of guilds simulate whole battles, which takes longer.
         if (CatalogEntry.IsRanked() || CatalogEntry.IsOfGuilds())
-            match = std::make_unique<ClassicOpponentMatchSimulator>(*tournament,
+            matchSimulator = std::make_unique<ClassicOpponentMatchSimulator>(*tournament,
                 Config::GetAllSpecifications(surroundings.Catalogs, surroundings.Configurations.BattleSpecification));
         return std::make_unique<ClassicOpponentMatchesSimulator>(
-            tournament, GetBattleDamageProvider(), std::move(match));
+            tournament, GetBattleDamageProvider(), std::move(matchSimulator));
     }
 
     // Among players with equal health, the current player comes first, but not during the tutorial.
@@ -117,12 +117,13 @@ public:
     std::unique_ptr<IBattleDamageProvider> GetBattleDamageProvider() const override
     {
         // If NumberOfRounds is set, it is the number of defeats that eliminate the player.
-        std::unique_ptr<IBattleDamageProvider> ofPlayer;
+        std::unique_ptr<IBattleDamageProvider> playerDamageProvider;
         if (const std::optional<int> lives = Parameters()->NumberOfRounds)
-            ofPlayer = std::make_unique<LivesBattleDamageProvider>(*lives);
+            playerDamageProvider = std::make_unique<LivesBattleDamageProvider>(*lives);
         else
-            ofPlayer = std::make_unique<ClassicBattleDamageProvider>(*surroundings.Catalogs.ArtifactsCatalog);
-        return std::make_unique<GauntletBattleDamageProvider>(std::move(ofPlayer));
+            playerDamageProvider =
+                std::make_unique<ClassicBattleDamageProvider>(*surroundings.Catalogs.ArtifactsCatalog);
+        return std::make_unique<GauntletBattleDamageProvider>(std::move(playerDamageProvider));
     }
 
     TournamentPlayerPositionComparer GetTournamentPlayerPositionComparer(bool previousPosition) const override
@@ -156,17 +157,17 @@ public:
     bool ShowMatchPoint() const override
     {
         const BattleResults results = GetBattleResults(*CurrentTournament());
-        const int decisive = NeededRounds() - 1;
-        return results.NumberOfWins == decisive || results.NumberOfLosses == decisive;
+        const int oneVictoryShort = NeededVictories() - 1;
+        return results.NumberOfWins == oneVictoryShort || results.NumberOfLosses == oneVictoryShort;
     }
 
     std::unique_ptr<IBattleDamageProvider> GetBattleDamageProvider() const override
     {
-        return std::make_unique<LivesBattleDamageProvider>(NeededRounds());
+        return std::make_unique<LivesBattleDamageProvider>(NeededVictories());
     }
 
 private:
-    int NeededRounds() const
+    int NeededVictories() const
     {
         const std::optional<int> rounds = Parameters()->NumberOfRounds;
         if (!rounds)

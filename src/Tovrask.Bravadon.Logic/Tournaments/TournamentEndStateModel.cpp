@@ -29,6 +29,7 @@ TournamentEndStateModel::TournamentEndStateModel(
 
 TournamentEndStateModel::~TournamentEndStateModel() { EndTasks(); }
 
+// The tournament goes on to the reward only after the result was sent. Otherwise, the player can try again.
 Task<RequestTaskStatus> TournamentEndStateModel::SendSnapshot()
 {
     if (NeedsSnapshot())
@@ -53,7 +54,7 @@ bool TournamentEndStateModel::NeedsSnapshot() const
     if (!currentPlayer->Onboarding->IsInitialTutorialDone() || !tournamentConfig->SendSnapshot())
         return false;
     if (tournamentConfig->CatalogEntry.IsOfGuilds())
-        return application.Tournament.Social->IsRemoteServer();
+        return application.Tournament.Social->IsRemoteServer(); // Developers can also simulate guilds on the device.
     return GetGameSettings(application).SendSnapshots;
 }
 

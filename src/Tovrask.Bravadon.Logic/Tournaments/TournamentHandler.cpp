@@ -67,6 +67,7 @@ void HealHeroes(PlayerUserData& player, const Config::HeroesCatalog& heroes)
     if (player.Army->Hero)
     {
         player.Army->Hero->HealthRatio = 1;
+        // Only the player's hero has fought before. The opponents are new.
         player.Army->Hero->HealthLostInLastBattle = 0;
     }
     for (const Ref<TournamentOpponentData>& opponent : player.CurrentTournament()->Opponents)
@@ -105,13 +106,14 @@ void EndDraft(const PlayerUserData& player, const std::string& eventId)
 bool IsZombieApocalypse(const EventBaseData& event, const TournamentConfig& config)
 {
     const auto* plainEvent = dynamic_cast<const EventData*>(&event);
-    return plainEvent && config.IsSingleBattle() && plainEvent->TournamentParameters &&
-           plainEvent->TournamentParameters->TournamentTypeId == config.CatalogEntry.id &&
+    const bool isTournamentOfEvent = plainEvent && plainEvent->TournamentParameters &&
+                                     plainEvent->TournamentParameters->TournamentTypeId == config.CatalogEntry.id;
+    return isTournamentOfEvent && config.IsSingleBattle() &&
            config.GameModeSystemSpecificationConfig().Kind() == Simulation::GameModeKind::ZombieHorde;
 }
 
 // A zombie apocalypse is completed after every result. DungeonStateModel completes dungeons.
-void TryCompleteEvent(PlayerUserData& player, const TournamentConfig& config, bool wasTournamentWon)
+void CompleteEventIfDue(PlayerUserData& player, const TournamentConfig& config, bool wasTournamentWon)
 {
     const Ref<EventBaseData> event = GetEventInProgress(player.Events);
     if (!event || !IsInEventTournament(player) || IsInDungeonEventTournament(player))
@@ -119,6 +121,21 @@ void TryCompleteEvent(PlayerUserData& player, const TournamentConfig& config, bo
 
     if (wasTournamentWon || IsZombieApocalypse(*event, config))
         CompleteEventWithVictory(player, *event);
+}
+
+// Removes the artifacts that the player got in the finished tournament.
+void RemoveArtifacts(PlayerUserData& player, const TournamentData& finished, const Config::Catalogs& catalogs)
+{
+    const auto* type = catalogs.TournamentsCatalog->GetEntry(finished.Parameters->TournamentTypeId);
+    if (!type || type->clearArtifacts) // An update of the game may have removed the type.
+        player.Army->Artifacts.Clear();
+    // The board of another tournament must not show the new artifacts of this tournament.
+    std::erase_if(player.HubRewardQueue,
+        [](const auto& reward) { return dynamic_cast<const HubArtifactReward*>(reward.get()) != nullptr; });
+    // The next tournament gives a free artifact again. A paused tournament gives no second one, because its army still
+    // has the first one.
+    if (player.BattlePass)
+        player.BattlePass->FreeRerollArtifactClaimed = false;
 }
 
 // After a daily event is completed, the player's data is sent to the server once.
@@ -170,10 +187,13 @@ void TournamentHandler::SelectArmyDeck(const TournamentData& tournament, bool is
     const TournamentParametersData& parameters = *tournament.Parameters;
     auto& decks = Player().ArmyDecksRepository->ArmyDecks;
     const bool hasOpponentsArmy = configurationProvider.GetConfig(tournament)->CatalogEntry.useOpponentsFormation;
-    if (parameters.CustomArmyDeckId.empty() && !isInsideAnother && !parameters.CustomArmyDeck && !hasOpponentsArmy)
+    const bool needsOwnDeck =
+        !parameters.CustomArmyDeckId.empty() || isInsideAnother || parameters.CustomArmyDeck || hasOpponentsArmy;
+    if (!needsOwnDeck)
         return;
 
-    // Stores the current army in its deck, because the deck may be copied below.
+    // This call stores the current army in the selected deck, because this deck may be copied below. The selection does
+    // not change yet.
     SwitchToArmyDeck(Player(), Player().ArmyDecksRepository->SelectedId);
     const std::string& id = parameters.CustomArmyDeckId.empty() ? tournament.Id : parameters.CustomArmyDeckId;
     if (!decks.Contains(id))
@@ -188,7 +208,7 @@ void TournamentHandler::StartTournament(const TournamentConfig& config)
     TournamentData& tournament = CurrentTournament();
     CountStartedTournament(player, config.CatalogEntry, tournament);
     if (player.Events)
-        player.Events->ShowEventsNotificationOnHome = true;
+        player.Events->ShowEventsNotificationOnHome = true; // The home screen shows it after this tournament.
     HealHeroes(player, *catalogs.HeroesCatalog);
     if (config.CatalogEntry.clearArtifacts)
         player.Army->Artifacts.Clear();
@@ -201,8 +221,7 @@ void TournamentHandler::StartTournament(const TournamentConfig& config)
     SetTournamentStep(TournamentStep::PreBattle, config);
 }
 
-// In some tournaments both sides fight with the same army. Their opponents have one army each, so the number of the
-// round does not matter.
+// In some tournaments, both sides fight with the same army.
 void TournamentHandler::TakeOpponentFormationIfNeeded(const TournamentConfig& config)
 {
     PlayerUserData& player = Player();
@@ -212,7 +231,7 @@ void TournamentHandler::TakeOpponentFormationIfNeeded(const TournamentConfig& co
 
     const Ref<BattleData> battle = GetBattleForRound(*tournament.CurrentOpponent, tournament.NumberOfCurrentRound);
     if (!battle || DoArmyContainSameChampionsAs(*player.Army, *battle->Army))
-        return;
+        return; // The player already has this army, and may have moved its champions.
 
     const Ref<ArmyData> army = Clone(battle->Army);
     PlaceAtRandom(*army, Need(catalogs.ArenasCatalog->GetEntry(tournament.Parameters->ArenaId)).BoardSpecification());
@@ -250,7 +269,7 @@ void TournamentHandler::OnFinishStep(const TournamentConfig& config)
         for (const Ref<GameTaskData>& quest : GetAllActiveQuests(player))
             quest->OnEndTournament(wasWon);
 
-    TryCompleteEvent(player, config, wasWon);
+    CompleteEventIfDue(player, config, wasWon);
     SendUserDataAfterDailyEvents(player);
     if (wasWon && config.CatalogEntry.IsOfGuilds())
         CountWonGuildTournament(player);
@@ -279,9 +298,10 @@ void TournamentHandler::AdvanceTournamentRound(const TournamentConfig& config)
     tournament.NumberOfCurrentBattle++;
     if (tournament.LastBattleDamageDetails)
     {
-        const TournamentPlayerData view = GetTournamentPlayerData(player);
+        const TournamentPlayerData playerData = GetTournamentPlayerData(player);
         for (const Ref<GameTaskData>& quest : GetAllActiveQuests(player))
-            Guard([&] { quest->OnEndBattle(view, *catalogs.ChampionsCatalog, *tournament.LastBattleDamageDetails); });
+            Guard([&]
+                { quest->OnEndBattle(playerData, *catalogs.ChampionsCatalog, *tournament.LastBattleDamageDetails); });
         Guard([&] { CountBattle(player, config.CatalogEntry, tournament); });
     }
     SetTournamentStep(TournamentStep::PostBattle, config);
@@ -303,16 +323,7 @@ void TournamentHandler::FinishTournament(const Ref<TournamentData>& tournament)
     player.Tournaments.Remove(tournament);
     if (wasCurrent)
     {
-        const auto* type = catalogs.TournamentsCatalog->GetEntry(tournament->Parameters->TournamentTypeId);
-        if (!type || type->clearArtifacts) // An update of the game may have removed the type.
-            player.Army->Artifacts.Clear();
-        // The board of another tournament must not show the new artifacts of this tournament.
-        std::erase_if(player.HubRewardQueue,
-            [](const auto& reward) { return dynamic_cast<const HubArtifactReward*>(reward.get()) != nullptr; });
-        // The player gets one free artifact in each tournament. If this tournament has paused another one, the paused
-        // tournament's army still has its artifact, because rerolls do not use it up.
-        if (player.BattlePass)
-            player.BattlePass->FreeRerollArtifactClaimed = false;
+        RemoveArtifacts(player, *tournament, catalogs);
         RestoreArmyDeck(*tournament);
     }
     player.ArmyDecksRepository->ArmyDecks.Remove(tournament->Id);
@@ -326,15 +337,15 @@ void TournamentHandler::RestoreArmyDeck(const TournamentData& finished)
         return; // The tournament had no deck of its own, so the right deck is still selected.
 
     const bool isInEvent = player.Events && !player.Events->EventInProgress.empty();
-    std::string deck = isInEvent && decks.Contains(EventsDeck) ? EventsDeck : MainDeck;
-    if (const Ref<TournamentData> next = player.CurrentTournament())
+    std::string deckId = isInEvent && decks.Contains(EventsDeck) ? EventsDeck : MainDeck;
+    if (const Ref<TournamentData> paused = player.CurrentTournament()) // The paused tournament may have its own deck.
     {
-        if (!next->Parameters->CustomArmyDeckId.empty())
-            deck = next->Parameters->CustomArmyDeckId;
-        else if (decks.Contains(next->Id))
-            deck = next->Id;
+        if (!paused->Parameters->CustomArmyDeckId.empty())
+            deckId = paused->Parameters->CustomArmyDeckId;
+        else if (decks.Contains(paused->Id))
+            deckId = paused->Id;
     }
-    SwitchToArmyDeck(player, deck);
+    SwitchToArmyDeck(player, deckId);
 }
 
 void TournamentHandler::ForfeitTournament(const Ref<TournamentData>& tournament)

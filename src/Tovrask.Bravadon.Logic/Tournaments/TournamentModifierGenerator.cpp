@@ -96,7 +96,7 @@ bool IsValidModifier(const TournamentModifierConfig& modifier, const Config::Cat
 
     const std::optional<ClassOriginType> type = GetClassOriginType(entry->config);
     if (!type)
-        return true;
+        return true; // Only limits and bans need the checks below.
     const bool isLimit = dynamic_cast<const Config::ClassOriginLimitModifierConfig*>(entry->config) != nullptr;
     const bool isKnown = *type == ClassOriginType::Class
                              ? catalogs.ClassesCatalog->GetEntry(modifier.ClassOriginId) != nullptr
@@ -113,14 +113,14 @@ ModifierConfigs GetAllAvailableModifiers(const ModifierConfigs& templates,
         const auto& entry = Need(catalogs.TournamentModifiersCatalog->GetEntry(modifier->Id));
         const std::optional<ClassOriginType> type = GetClassOriginType(entry.config);
         const bool isBattleModifier = dynamic_cast<const Config::EnableBattleModifierConfig*>(entry.config) != nullptr;
-        const bool isForClassOrOrigin = type || isBattleModifier;
-        if (!isForClassOrOrigin || !modifier->ClassOriginId.empty())
+        const bool needsClassOrOrigin = type || isBattleModifier;
+        if (!needsClassOrOrigin || !modifier->ClassOriginId.empty())
         {
-            available.Add(modifier);
+            available.Add(modifier); // This template is already complete.
             continue;
         }
 
-        // A template without a class or origin is copied for each class or origin of the player's champions.
+        // The other templates are copied for each class or origin of the player's champions.
         if (isBattleModifier || type == ClassOriginType::Class)
             AddVariations(available, *modifier, ClassOriginType::Class, player, *catalogs.ChampionsCatalog);
         if (isBattleModifier || type == ClassOriginType::Origin)

@@ -34,16 +34,17 @@ void TournamentModifiersModel::RefreshFormationConstraints(IChampionPositioner& 
 
 void TournamentModifiersModel::CreateBattleModifiers(ArmyData* opponentArmy) const
 {
-    for (ArmyData* army : {currentPlayer->Army.Get(), opponentArmy})
-    {
-        if (!army)
-            continue;
+    ReplaceBattleModifiers(*currentPlayer->Army);
+    if (opponentArmy)
+        ReplaceBattleModifiers(*opponentArmy);
+}
 
-        army->BattleModifiers.Clear();
-        for (const auto& modifier : modifiers)
-            if (const auto* added = dynamic_cast<const AddBattleModifierData*>(modifier.Get()))
-                army->BattleModifiers.Add(New<BattleModifierData>(added->Id, added->TargetClassOrigin, added->Amount));
-    }
+void TournamentModifiersModel::ReplaceBattleModifiers(ArmyData& army) const
+{
+    army.BattleModifiers.Clear();
+    for (const auto& modifier : modifiers)
+        if (const auto* added = dynamic_cast<const AddBattleModifierData*>(modifier.Get()))
+            army.BattleModifiers.Add(New<BattleModifierData>(added->Id, added->TargetClassOrigin, added->Amount));
 }
 
 }

@@ -40,6 +40,8 @@ public:
     void CreateBattleModifiers(Data::ArmyData* opponentArmy) const;
 
 private:
+    void ReplaceBattleModifiers(Data::ArmyData& army) const;
+
     const Ref<Data::PlayerUserData> currentPlayer;
     Modifiers modifiers;
     const Config::Catalogs& catalogs;

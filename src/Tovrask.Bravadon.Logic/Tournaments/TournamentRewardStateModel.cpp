@@ -47,8 +47,8 @@ TournamentRewardStateModel::TournamentRewardStateModel(ApplicationContext& appli
     const std::string& arenaId = currentPlayer->CurrentTournament()->Parameters->ArenaId;
     TournamentAndLeagueHeaderModel.emplace(
         *TournamentConfig, Need(application.Catalogs.ArenasCatalog->GetEntry(arenaId)));
-    if (const Ref<Data::RankChangeData> change = TryGetRankChangeData();
-        change && TournamentConfig->CatalogEntry.IsRanked())
+    const Ref<Data::RankChangeData> change = TryGetRankChangeData();
+    if (change && TournamentConfig->CatalogEntry.IsRanked())
         TrophiesAmount = change->ToRank->Trophies - (change->FromRank ? change->FromRank->Trophies : 0);
 }
 
@@ -86,7 +86,7 @@ Ref<Data::RankChangeData> TournamentRewardStateModel::TryGetRankChangeToShow() c
 
 std::string TournamentRewardStateModel::GetPlacementText() const
 {
-    if (PlayerPlacement == 0)
+    if (PlayerPlacement == 0) // The screen shows no placement.
         return {};
     if (!TournamentConfig->IsBestOfX())
         return "#" + std::to_string(PlayerPlacement);
@@ -97,8 +97,9 @@ void TournamentRewardStateModel::FinishTournament() { SetTournamentFinished(appl
 
 void SetTournamentFinished(ApplicationContext& application, const Ref<Data::PlayerUserData>& player)
 {
-    if (!player->IsInTournament()) // The reward is from an event that the player left earlier.
+    if (!player->IsInTournament())
     {
+        // The screen has shown the reward of an event that the player left earlier. This reward is now paid.
         if (player->Events)
             player->Events->UnpaidPrestige.reset();
         application.Players.SavePlayerSoon(player);

@@ -97,25 +97,26 @@ List<Ref<ArtifactData>> GetOwnArtifacts(const PlayerUserData& player, const Conf
     return own;
 }
 
-Ref<TournamentRewardConfig> FindConfig(const PlayerUserData& player, const TournamentRewardsParameters& parameters,
+Ref<TournamentRewardConfig> TryGetConfig(std::string_view id, const List<Ref<TournamentRewardConfig>>& configs)
+{
+    for (const Ref<TournamentRewardConfig>& config : configs)
+        if (config->TournamentRewardId == id)
+            return config;
+    return nullptr;
+}
+
+Ref<TournamentRewardConfig> ChooseConfig(const PlayerUserData& player, const TournamentRewardsParameters& parameters,
     const List<Ref<TournamentRewardConfig>>& configs)
 {
-    const auto find = [&](std::string_view id)
-    {
-        for (const Ref<TournamentRewardConfig>& config : configs)
-            if (config->TournamentRewardId == id)
-                return config;
-        return Ref<TournamentRewardConfig>();
-    };
     if (!player.Onboarding->IsInitialTutorialDone())
     {
-        const Ref<TournamentRewardConfig> tutorial = find("tutorial");
+        const Ref<TournamentRewardConfig> tutorial = TryGetConfig("tutorial", configs);
         if (!tutorial || !tutorial->FormulaConfig)
             throw InvalidOperationException("Tournament reward config for tutorial is missing");
         return tutorial;
     }
-    const Ref<TournamentRewardConfig> config = find(parameters.TournamentRewardId);
-    return config ? config : find(parameters.DefaultTournamentRewardId);
+    const Ref<TournamentRewardConfig> config = TryGetConfig(parameters.TournamentRewardId, configs);
+    return config ? config : TryGetConfig(parameters.DefaultTournamentRewardId, configs);
 }
 
 TournamentRewardsParameters GetRewardParameters(const PlayerUserData& player, const ApplicationContext& application)
@@ -146,7 +147,7 @@ TournamentReward CalculateTournamentReward(const PlayerUserData& player, const C
 {
     TournamentReward reward;
     const Ref<TournamentRewardConfig> config =
-        parameters.IsRewardEnabled ? FindConfig(player, parameters, configs) : nullptr;
+        parameters.IsRewardEnabled ? ChooseConfig(player, parameters, configs) : nullptr;
     if (!config)
         return reward;
 
@@ -155,12 +156,13 @@ TournamentReward CalculateTournamentReward(const PlayerUserData& player, const C
     if (!config->ArtifactMeltdownEnabled)
         return reward;
 
+    // Each artifact that is left adds one point to the reward.
     reward.ArtifactsAvailableForReward = GetOwnArtifacts(player, *catalogs.ArtifactsCatalog);
-    int meltdown = 0;
+    int artifactPoints = 0;
     for (const Ref<ArtifactData>& artifact : reward.ArtifactsAvailableForReward)
-        meltdown += artifact->Count;
-    reward.ArtifactMeltdownRewardAmount = meltdown;
-    *reward.RewardAmount += meltdown;
+        artifactPoints += artifact->Count;
+    reward.ArtifactMeltdownRewardAmount = artifactPoints;
+    *reward.RewardAmount += artifactPoints;
     return reward;
 }
 

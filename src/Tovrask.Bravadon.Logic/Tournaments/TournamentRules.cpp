@@ -62,7 +62,7 @@ Ref<BattleData> GetBattleForRound(const TournamentOpponentData& opponent, int ro
     for (const Ref<BattleData>& battle : battles)
         if (battle->NumberOfCurrentRound == round)
             return battle;
-    return nullptr;
+    return nullptr; // The opponent does not take part in this round.
 }
 
 Ref<HeroData> GetHeroForRound(const TournamentOpponentData& opponent, int roundNumber)

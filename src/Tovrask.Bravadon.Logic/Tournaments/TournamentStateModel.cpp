@@ -163,6 +163,7 @@ void TournamentStateModel::PrepareArmies()
 
 void TournamentStateModel::AdjustArmyToArena() { ArmyDeckModel->AdjustArmyToArena(); }
 
+// The champions come from the selected deck, unless the player fights with a copy of the opponent's army.
 void TournamentStateModel::SetPlayerArmyIfNeeded()
 {
     const PlayerUserData& player = *CurrentPlayer();
@@ -255,6 +256,7 @@ void TournamentStateModel::AdjustArmiesToStage()
             ToFactors(GetStageEnemyAdjustments(*stage, champion->Position->X, champion->Position->Y));
 }
 
+// Returns the armies of teams A and B.
 std::pair<Ref<ArmyData>, Ref<ArmyData>> TournamentStateModel::PrepareBattleArmies()
 {
     AdjustArmiesToStage();
@@ -297,16 +299,18 @@ bool TournamentStateModel::CanPlaceAnotherChampion() const
 
     const PlayerUserData& player = *CurrentPlayer();
     const Ref<ArmyCollectionData>& lent = Parameters().CustomArmyCollection;
+    const auto isAvailable = [&](const std::string& championId)
+    {
+        const auto hasId = [&](const Ref<ArmyCharacterData>& champion) { return champion->Id == championId; };
+        return lent ? std::ranges::any_of(lent->Champions, hasId) : IsChampionObtained(player, championId);
+    };
     for (const Config::ChampionCatalogEntry* entry : application.Catalogs.ChampionsCatalog->entries)
     {
         PlacedChampionData champion;
         champion.Id = entry->id;
-        const auto isLent = [&](const Ref<ArmyCharacterData>& character) { return character->Id == champion.Id; };
-        const bool isAvailable =
-            lent ? std::ranges::any_of(lent->Champions, isLent) : IsChampionObtained(player, champion.Id);
         const bool isAllowed =
             TournamentConfig->CatalogEntry.allowChampionDuplication || !player.Army->ContainsChampion(champion.Id);
-        if (isAvailable && isAllowed && ChampionPositioner->CanAddChampion(champion))
+        if (isAvailable(champion.Id) && isAllowed && ChampionPositioner->CanAddChampion(champion))
             return true;
     }
     return false;
@@ -343,7 +347,7 @@ Task<> TournamentStateModel::SynchronizeArmiesAsync()
     Player.Army->Synergies = SynergyProvider->GetSynergies(Player.Army->Champions);
     AddHeroArtifacts();
     OnOpponentArmyLoaded.Raise();
-    StartBattleOnEnter = true;
+    StartBattleOnEnter = true; // The battle starts as soon as the waiting screen has closed.
 }
 
 bool TournamentStateModel::ShouldDisableBattleTimeout() const
@@ -358,11 +362,10 @@ const Simulation::GameModeSpecification& TournamentStateModel::GetGameModeSystem
 
 void TournamentStateModel::AddHeroArtifacts()
 {
-    for (const Ref<ArmyData>& army : {Player.Army, Enemy.Army})
-    {
-        if (army && army->Hero)
-            army->AddHeroArtifacts(application.Catalogs);
-    }
+    if (Player.Army->Hero)
+        Player.Army->AddHeroArtifacts(application.Catalogs);
+    if (Enemy.Army && Enemy.Army->Hero)
+        Enemy.Army->AddHeroArtifacts(application.Catalogs);
 }
 
 void TournamentStateModel::TakeDungeonArtifacts()
@@ -371,9 +374,7 @@ void TournamentStateModel::TakeDungeonArtifacts()
         return;
 
     ArmyData& army = *CurrentPlayer()->Army;
-    // HeroArtifacts must be empty before the artifacts are replaced. Otherwise, they would later be subtracted from the
-    // dungeon's artifacts.
-    army.ClearHeroArtifacts();
+    army.ClearHeroArtifacts(); // must come first, because this call also changes army.Artifacts
     army.Artifacts.Clear();
     for (const Ref<ArtifactData>& artifact : CurrentPlayer()->Events->DungeonEvent->Artifacts)
         AddArtifact(army.Artifacts, artifact->Id, artifact->Count);
@@ -401,7 +402,7 @@ void TournamentStateModel::GrantFreeRerollArtifact()
     if (GetArtifactCount(player.Army->Artifacts, id) > 0)
         return;
 
-    AddAndShowArtifact(player, application.Catalogs, id, std::nullopt);
+    AddAndShowArtifact(player, application.Catalogs, id, /*startPosition=*/std::nullopt);
     pass->FreeRerollArtifactClaimed = true;
     UpdateDungeonArtifacts(); // Otherwise, TakeDungeonArtifacts would remove the artifact after a restart.
 }
@@ -413,8 +414,7 @@ void TournamentStateModel::SelectPlayerArtifacts(const Artifacts& selectedArtifa
         AddArtifact(artifacts, artifact->Id, /*count=*/1); // The army gets only one of each selected artifact.
 
     ArmyData& army = *CurrentPlayer()->Army;
-    // HeroArtifacts must be empty first. Otherwise, they would later be subtracted from the selected artifacts.
-    army.ClearHeroArtifacts();
+    army.ClearHeroArtifacts(); // must come first, because this call also changes army.Artifacts
     army.Artifacts = artifacts;
     OnPlayerArtifactChanged.Raise(army.Artifacts);
 }
@@ -442,7 +442,7 @@ TournamentStateModel::Artifacts TournamentStateModel::GetOpponentArtifacts() con
     return Enemy.Army ? Enemy.Army->Artifacts : nullptr;
 }
 
-// If an army has an artifact that adds a random curse, the battle draws the curse from this list.
+// Some artifacts add a random curse. The battle draws this curse from the returned artifacts.
 std::vector<const Config::ArtifactsCatalogEntry*> TournamentStateModel::GetUnlockedArtifacts() const
 {
     if (SocialTournamentModel)

@@ -43,18 +43,22 @@ VaultNotProcessedCurrencyEntryData* TryGetSlot(const VaultNotProcessedCurrencies
 VaultTransactionListener::VaultTransactionListener(const ApplicationContext& application, const UserContext& user)
     : application(application),
       user(user),
-      transactions(application.Banker.OnVaultTransaction.Subscribe(
+      transactionSubscription(application.Banker.OnVaultTransaction.Subscribe(
           [this](const CurrencyChange& change) { OnCurrencyChange(change); }))
 {
 }
 
 void VaultTransactionListener::OnCurrencyChange(const CurrencyChange& change) const
 {
+    if (change.Currency.Amount == 0)
+        return;
+
     const Catalogs& catalogs = application.Catalogs;
     const PlayerUserData& player = *user.CurrentPlayer();
-    if (change.Currency.Amount == 0 || !player.Onboarding || !application.OnboardingContext.WasVaultIntroduced() ||
-        !IsVaultEnabled(*application.Configurations.Get(&CdnItemConfigs::VaultConfig), application.StoreInfo,
-            *catalogs.IapsCatalog))
+    const bool hasVault = player.Onboarding && application.OnboardingContext.WasVaultIntroduced() &&
+                          IsVaultEnabled(*application.Configurations.Get(&CdnItemConfigs::VaultConfig),
+                              application.StoreInfo, *catalogs.IapsCatalog);
+    if (!hasVault)
         return;
 
     auto* slot =

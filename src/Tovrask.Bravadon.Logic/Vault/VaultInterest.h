@@ -33,7 +33,7 @@ private:
 
     const ApplicationContext& application;
     const UserContext& user;
-    Subscription transactions;
+    Subscription transactionSubscription;
 };
 
 int ComputeInterest(

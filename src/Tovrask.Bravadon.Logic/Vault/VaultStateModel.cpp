@@ -58,22 +58,26 @@ bool VaultStateModel::WasEmptied() const
 Data::VaultUnpaidInterestViewData VaultStateModel::GetCounters() const
 {
     const Ref<VaultInterestData> reachable = GetReachableVaultLimits(*user.CurrentPlayer(), application);
-    const auto counter =
+    const auto makeCounter =
         [&](int VaultInterestData::*kind, const BackendConfigs::VaultCurrencyConfig& part, const std::string& key)
     {
-        const bool isOfUse = (*reachable).*kind > 0 || Stored.*kind > 0;
+        const bool canEverFill = (*reachable).*kind > 0 || Stored.*kind > 0;
         return Data::VaultEntryViewData{
-            .MaxCurrencyAmount = isOfUse ? part.MaxAmount : 0, // A counter with the maximum 0 is hidden.
+            .MaxCurrencyAmount = canEverFill ? part.MaxAmount : 0, // A counter with the maximum 0 is hidden.
             .CurrentCurrencyAmount = lastShown.*kind,
             .CurrencyAmountChange = Stored.*kind - lastShown.*kind,
             .LocalizedTooltipText = Localizer::Instance().GetText(key, part.GainRatio, part.SpendRatio),
         };
     };
     return {
-        counter(&VaultInterestData::SoftCurrency, *config->Coins, looks.softCurrencyExplanationTooltipKey),
-        counter(&VaultInterestData::PremiumCurrency, *config->Gems, looks.premiumCurrencyExplanationTooltipKey),
-        counter(&VaultInterestData::HeroDuplicates, *config->Vizodiz, looks.heroesExplanationTooltipKey),
-        counter(&VaultInterestData::ChampionDuplicates, *config->Champions, looks.championsExplanationTooltipKey),
+        .SoftCurrencyViewData =
+            makeCounter(&VaultInterestData::SoftCurrency, *config->Coins, looks.softCurrencyExplanationTooltipKey),
+        .PremiumCurrencyViewData =
+            makeCounter(&VaultInterestData::PremiumCurrency, *config->Gems, looks.premiumCurrencyExplanationTooltipKey),
+        .HeroDuplicatesViewData =
+            makeCounter(&VaultInterestData::HeroDuplicates, *config->Vizodiz, looks.heroesExplanationTooltipKey),
+        .ChampionDuplicatesViewData = makeCounter(
+            &VaultInterestData::ChampionDuplicates, *config->Champions, looks.championsExplanationTooltipKey),
     };
 }
 

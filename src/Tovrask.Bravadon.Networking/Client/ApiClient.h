@@ -72,7 +72,7 @@ public:
     Task<> PostAsync(ApiRequestParameters parameters, const Record& content);
     Task<> PostAsync(ApiRequestParameters parameters, std::string content);
 
-    // The next two functions can use any HTTP method. They also send the request and read the answer.
+    // Sends a request with any HTTP method and reads the answer.
     template<class T>
     Task<Answer<T>> CreateRequestWithoutBody(HttpMethod method, ApiRequestParameters parameters,
         CancellationToken token = {}, const JsonFormat& format = BackendConfigs::BackendJson)
@@ -80,6 +80,7 @@ public:
         return ReadAsync<T>(SendAsync(method, std::move(parameters), {}, std::move(token)), format);
     }
 
+    // Sends a record with any HTTP method and reads the answer.
     template<class T>
     Task<Answer<T>> CreateRequestWithBody(HttpMethod method, ApiRequestParameters parameters, const Record& content,
         CancellationToken token = {}, const JsonFormat& format = BackendConfigs::BackendJson)
@@ -108,9 +109,10 @@ private:
 
         try
         {
-            // Saved games have a type prefix, and must be read completely or not at all. For other data, Gate::Read
-            // leaves out values that are unknown to this version.
-            co_return format.typePrefix.empty() ? Gate::Read<T>(text, format) : ReadJson<T>(text, format);
+            // A saved game must be read completely or not at all. For other data, Gate::Read leaves out values that are
+            // unknown to this version.
+            const bool isSavedGame = !format.typePrefix.empty(); // Only the formats of saved games have a prefix.
+            co_return isSavedGame ? ReadJson<T>(text, format) : Gate::Read<T>(text, format);
         }
         catch (const FormatException&)
         {

@@ -27,23 +27,17 @@ std::string CombineUrl(std::string_view baseUrl, std::string_view endpoint)
     return std::string(baseUrl) + "/" + std::string(endpoint);
 }
 
-}
-
-std::string CreateUrl(const ApiClientInfo& clientInfo, const ApiRequestParameters& parameters)
+// The server needs the player's id (u), the time (t) and a signature of both (s).
+std::string CreateQuery(const ApiClientInfo& clientInfo, const ApiRequestParameters& parameters)
 {
-    if (!parameters.CompleteUrl.empty())
-        return parameters.CompleteUrl;
-
     auto pairs = parameters.QueryParameters; // The values are already URL-encoded.
     const auto addUnlessGiven = [&](const std::string& key, const std::string& value)
     {
         if (std::ranges::none_of(pairs, [&](const auto& pair) { return pair.first == key; }))
             pairs.emplace_back(key, value);
     };
-    // The server needs the player's id (u), the time (t) and a signature of both (s).
     const int64_t now = DateTime::UtcNow().UnixMilliseconds();
     std::string query = clientInfo.CommonQueryParams;
-    // The common parameters may already contain the player's id.
     const bool hasUid = query.starts_with("u=") || query.find("&u=") != query.npos;
     if (!clientInfo.Uid.empty() && !hasUid)
         addUnlessGiven("u", EncodeUrl(clientInfo.Uid));
@@ -52,7 +46,17 @@ std::string CreateUrl(const ApiClientInfo& clientInfo, const ApiRequestParameter
 
     for (const auto& [key, value] : pairs)
         query += (query.empty() ? "" : "&") + key + "=" + value;
-    return CombineUrl(clientInfo.ServerBaseUrl, parameters.Endpoint) + "?" + query;
+    return query;
+}
+
+}
+
+std::string CreateUrl(const ApiClientInfo& clientInfo, const ApiRequestParameters& parameters)
+{
+    if (!parameters.CompleteUrl.empty())
+        return parameters.CompleteUrl;
+
+    return CombineUrl(clientInfo.ServerBaseUrl, parameters.Endpoint) + "?" + CreateQuery(clientInfo, parameters);
 }
 
 std::string GenerateSignature(std::string_view uid, int64_t unixMilliseconds)

@@ -119,8 +119,10 @@ bool GuildsLeaderboardResult::ShouldRetry() const
 {
     using enum GuildsLeaderboardResultResultType;
     const GuildsLeaderboardResultResultType type = ResultType();
-    return type != Success && type != ResetInProgress && type != UserDoesNotHaveAGuild &&
-           type != SeasonAndWeekIndexChanged;
+    // After these errors, the same request would fail again. The guild's season must first be loaded again.
+    const bool isSeasonOutdated =
+        type == ResetInProgress || type == UserDoesNotHaveAGuild || type == SeasonAndWeekIndexChanged;
+    return type != Success && !isSeasonOutdated;
 }
 
 bool GuildWeeklySplitConfigResult::ShouldRetry() const

@@ -25,7 +25,8 @@ struct RequestResultOf : RequestResult
         if (IsSuccess())
             return Type::Success;
         const std::optional<Type> type = ValueFromText<Type>(*Error);
-        return type && type != Type::Success ? *type : Type::UnknownError;
+        const bool isKnownError = type && type != Type::Success; // An error with the text "Success" is still an error.
+        return isKnownError ? *type : Type::UnknownError;
     }
 
     void SetResultType(Type type)

@@ -51,7 +51,7 @@ public:
             CleanMap(type, value, owner);
             return true;
         default:
-            return true;
+            return true; // All other kinds of values are always valid.
         }
     }
 
@@ -80,6 +80,7 @@ private:
         if (role == MemberRole::AsIs)
             return true;
 
+        // The parts of a list are its elements. Any other member has one part, or none if the member is null.
         const size_t partsBefore = CountParts(*member.type, value);
         const bool isUsable = Clean(*member.type, value, naming, owner);
         if (!isUsable)
@@ -141,18 +142,26 @@ private:
 
     void CleanList(const ValueType& type, void* value, const Naming* naming, const Record* owner)
     {
+        if (naming && naming->role == MemberRole::Hint)
+            ClearUnusableElements(type, value, naming, owner);
+        else
+            RemoveUnusableElements(type, value, naming, owner);
+    }
+
+    // An unusable element becomes empty, so that the other elements keep their places.
+    void ClearUnusableElements(const ValueType& type, void* value, const Naming* naming, const Record* owner)
+    {
+        const ListOperations& list = *type.list;
+        for (size_t i = 0; i < list.size(value); i++)
+            if (!CleanElement(std::to_string(i), *type.element, list.at(value, i), naming, owner))
+                Details::ClearValue(*type.element, list.at(value, i));
+    }
+
+    void RemoveUnusableElements(const ValueType& type, void* value, const Naming* naming, const Record* owner)
+    {
         const ListOperations& list = *type.list;
         const size_t size = list.size(value);
-        if (naming && naming->role == MemberRole::Hint)
-        {
-            // An unknown element becomes empty, so that the other elements keep their places.
-            for (size_t i = 0; i < size; i++)
-                if (!CleanElement(std::to_string(i), *type.element, list.at(value, i), naming, owner))
-                    Details::ClearValue(*type.element, list.at(value, i));
-            return;
-        }
-
-        size_t index = 0;
+        size_t index = 0; // the element's place in the received list, for the log
         const auto isUnusable = [&](void* element)
         {
             const std::string key = std::to_string(index++);
@@ -208,6 +217,7 @@ void Gate::Clean(const ValueType& type, void* value)
     Walk walk(current->catalogs);
     if (!walk.Clean(type, value, /*naming=*/nullptr, /*owner=*/nullptr))
         Details::ClearValue(type, value);
+    // The log names the type of the record or, for a list, the type of its elements.
     const RecordTable* record = type.element ? type.element->record : type.record;
     current->LogUnknown(walk.unknown, record ? record->name : "An answer");
 }

@@ -96,116 +96,116 @@ bool Has(const Entries* catalog, Id id, std::string_view name)
 }
 
 template<auto Catalog>
-bool ById(std::string_view name, const Catalogs& catalogs, const Record&)
+bool IsId(std::string_view name, const Catalogs& catalogs, const Record&)
 {
     return Has(
         catalogs.*Catalog, [](const auto* entry) -> const std::string& { return entry->id; }, name);
 }
 
 template<auto Catalog>
-bool ByBackendId(std::string_view name, const Catalogs& catalogs, const Record&)
+bool IsBackendId(std::string_view name, const Catalogs& catalogs, const Record&)
 {
     return Has(
         catalogs.*Catalog, [](const auto* entry) -> const std::string& { return entry->backendId; }, name);
 }
 
 // These checks expect the ids of the backend (`backendId` in the catalogs).
-constexpr NameCheck Champion = ByBackendId<&Catalogs::ChampionsCatalog>;
-constexpr NameCheck Hero = ByBackendId<&Catalogs::HeroesCatalog>;
-constexpr NameCheck Chest = ByBackendId<&Catalogs::ChestsCatalog>;
-constexpr NameCheck Currency = ByBackendId<&Catalogs::CurrenciesCatalog>;
-constexpr NameCheck League = ByBackendId<&Catalogs::LeaguesCatalog>;
-constexpr NameCheck Rarity = ByBackendId<&Catalogs::RaritiesCatalog>;
-constexpr NameCheck Quest = ByBackendId<&Catalogs::GameTasksCatalog>;
-constexpr NameCheck Origin = ByBackendId<&Catalogs::OriginsCatalog>;
+constexpr NameCheck IsChampion = IsBackendId<&Catalogs::ChampionsCatalog>;
+constexpr NameCheck IsHero = IsBackendId<&Catalogs::HeroesCatalog>;
+constexpr NameCheck IsChest = IsBackendId<&Catalogs::ChestsCatalog>;
+constexpr NameCheck IsCurrency = IsBackendId<&Catalogs::CurrenciesCatalog>;
+constexpr NameCheck IsLeague = IsBackendId<&Catalogs::LeaguesCatalog>;
+constexpr NameCheck IsRarity = IsBackendId<&Catalogs::RaritiesCatalog>;
+constexpr NameCheck IsQuest = IsBackendId<&Catalogs::GameTasksCatalog>;
+constexpr NameCheck IsOrigin = IsBackendId<&Catalogs::OriginsCatalog>;
 
 // These checks expect the ids of the game (`id` in the catalogs).
-constexpr NameCheck Arena = ById<&Catalogs::ArenasCatalog>;
-constexpr NameCheck Artifact = ById<&Catalogs::ArtifactsCatalog>;
-constexpr NameCheck BattleModifier = ById<&Catalogs::BattleModifiersCatalog>;
-constexpr NameCheck Challenge = ById<&Catalogs::FriendlyChallengeCatalog>;
-constexpr NameCheck Event = ById<&Catalogs::EventsCatalog>;
-constexpr NameCheck GuildRole = ById<&Catalogs::GuildRolesCatalog>;
-constexpr NameCheck Hazard = ById<&Catalogs::TileModifierUnitCatalog>;
-constexpr NameCheck HeroId = ById<&Catalogs::HeroesCatalog>;
-constexpr NameCheck Island = ById<&Catalogs::DungeonIslandsCatalog>;
-constexpr NameCheck Modifier = ById<&Catalogs::TournamentModifiersCatalog>;
-constexpr NameCheck Product = ById<&Catalogs::IapsCatalog>;
-constexpr NameCheck Rank = ById<&Catalogs::RanksCatalog>;
-constexpr NameCheck RarityId = ById<&Catalogs::RaritiesCatalog>;
-constexpr NameCheck Tournament = ById<&Catalogs::TournamentsCatalog>;
-constexpr NameCheck Unlockable = ById<&Catalogs::UnlockablesCatalog>;
+constexpr NameCheck IsArena = IsId<&Catalogs::ArenasCatalog>;
+constexpr NameCheck IsArtifact = IsId<&Catalogs::ArtifactsCatalog>;
+constexpr NameCheck IsBattleModifier = IsId<&Catalogs::BattleModifiersCatalog>;
+constexpr NameCheck IsChallenge = IsId<&Catalogs::FriendlyChallengeCatalog>;
+constexpr NameCheck IsEvent = IsId<&Catalogs::EventsCatalog>;
+constexpr NameCheck IsGuildRole = IsId<&Catalogs::GuildRolesCatalog>;
+constexpr NameCheck IsHazard = IsId<&Catalogs::TileModifierUnitCatalog>;
+constexpr NameCheck IsHeroId = IsId<&Catalogs::HeroesCatalog>;
+constexpr NameCheck IsIsland = IsId<&Catalogs::DungeonIslandsCatalog>;
+constexpr NameCheck IsModifier = IsId<&Catalogs::TournamentModifiersCatalog>;
+constexpr NameCheck IsProduct = IsId<&Catalogs::IapsCatalog>;
+constexpr NameCheck IsRank = IsId<&Catalogs::RanksCatalog>;
+constexpr NameCheck IsRarityId = IsId<&Catalogs::RaritiesCatalog>;
+constexpr NameCheck IsTournament = IsId<&Catalogs::TournamentsCatalog>;
+constexpr NameCheck IsUnlockable = IsId<&Catalogs::UnlockablesCatalog>;
 
-bool RankGroup(std::string_view name, const Catalogs& catalogs, const Record&)
+bool IsRankGroup(std::string_view name, const Catalogs& catalogs, const Record&)
 {
     return Has(catalogs.RanksCatalog, &Config::RankCatalogEntry::rankGroupId, name);
 }
 
-bool ClassOrOrigin(std::string_view name, const Catalogs& catalogs, const Record& owner)
+bool IsClassOrOrigin(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
-    return ById<&Catalogs::ClassesCatalog>(name, catalogs, owner) ||
-           ById<&Catalogs::OriginsCatalog>(name, catalogs, owner);
+    return IsId<&Catalogs::ClassesCatalog>(name, catalogs, owner) ||
+           IsId<&Catalogs::OriginsCatalog>(name, catalogs, owner);
 }
 
-bool Fighter(std::string_view name, const Catalogs& catalogs, const Record&)
+bool IsFighter(std::string_view name, const Catalogs& catalogs, const Record&)
 {
     return !catalogs.ChampionsCatalog || name.empty() || catalogs.GetChampionOrMinionEntry(name);
 }
 
 // In upgrade prices, "tokens" stands for the cards of the character itself.
-bool UpgradeCurrency(std::string_view name, const Catalogs& catalogs, const Record& owner)
+bool IsUpgradeCurrency(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
-    return name == "tokens" || Currency(name, catalogs, owner);
+    return name == "tokens" || IsCurrency(name, catalogs, owner);
 }
 
-bool RoundReward(std::string_view name, const Catalogs&, const Record&)
+bool IsRoundReward(std::string_view name, const Catalogs&, const Record&)
 {
     return name.empty() || ValueFromText<BattleRewardType>(name).has_value();
 }
 
 template<class Row>
-bool ChoiceOfRound(std::string_view name, const Catalogs& catalogs, const Record& row)
+bool IsChoiceOfRound(std::string_view name, const Catalogs& catalogs, const Record& row)
 {
     const bool isChampion = static_cast<const Row&>(row).Reward == "Champion";
-    return isChampion ? ById<&Catalogs::ChampionsCatalog>(name, catalogs, row) : Artifact(name, catalogs, row);
+    return isChampion ? IsId<&Catalogs::ChampionsCatalog>(name, catalogs, row) : IsArtifact(name, catalogs, row);
 }
 
 // In the reward track, "tutorial" stands for the chest of the army's hero.
-bool ChestReward(std::string_view name, const Catalogs& catalogs, const Record& owner)
+bool IsChestReward(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
-    return name == "tutorial" || Chest(name, catalogs, owner);
+    return name == "tutorial" || IsChest(name, catalogs, owner);
 }
 
-NameCheck CheckOfExactGoods(BackendRewardType type)
+NameCheck GetExactRewardCheck(BackendRewardType type)
 {
     switch (type)
     {
     case BackendRewardType::Currency:
-        return Currency;
+        return IsCurrency;
     case BackendRewardType::Chest:
-        return ChestReward;
+        return IsChestReward;
     case BackendRewardType::Hero:
-        return Hero;
+        return IsHero;
     case BackendRewardType::Champion:
-        return Champion;
+        return IsChampion;
     case BackendRewardType::Unlockable:
-        return Unlockable;
+        return IsUnlockable;
     }
     return nullptr;
 }
 
-// Returns null if the goods need no name.
-NameCheck CheckOfGoods(BackendRewardType type, BackendRewardFilter filter)
+// Returns null if the reward needs no name.
+NameCheck GetRewardCheck(BackendRewardType type, BackendRewardFilter filter)
 {
     switch (filter)
     {
     case BackendRewardFilter::Exact:
-        return CheckOfExactGoods(type);
+        return GetExactRewardCheck(type);
     case BackendRewardFilter::RandomByRarity:
     case BackendRewardFilter::RandomUnlockedByRarity:
-        return Rarity;
+        return IsRarity;
     case BackendRewardFilter::RandomUnlockedByOrigin:
-        return Origin;
+        return IsOrigin;
     case BackendRewardFilter::Random:
     case BackendRewardFilter::RandomUnlocked:
         break;
@@ -216,31 +216,31 @@ NameCheck CheckOfGoods(BackendRewardType type, BackendRewardFilter filter)
 // Returns whether the name is valid for the reward. For example, a certain hero needs the name of a hero, and a random
 // hero of a rarity needs the name of this rarity.
 template<class Reward>
-bool Goods(std::string_view name, const Catalogs& catalogs, const Record& owner)
+bool IsReward(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
     const auto& reward = static_cast<const Reward&>(owner);
-    const NameCheck isKnown = CheckOfGoods(reward.Type, reward.Filter);
+    const NameCheck isKnown = GetRewardCheck(reward.Type, reward.Filter);
     return !isKnown || (!name.empty() && isKnown(name, catalogs, owner));
 }
 
-bool ShopGoods(std::string_view name, const Catalogs& catalogs, const Record& owner)
+bool IsShopGoods(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
-    return Currency(name, catalogs, owner) || Chest(name, catalogs, owner);
+    return IsCurrency(name, catalogs, owner) || IsChest(name, catalogs, owner);
 }
 
 // Returns whether the name is valid. Depending on the filter, it must be the name of a champion, a class or origin, or
 // a rarity.
-bool DrawnChampion(std::string_view name, const Catalogs& catalogs, const Record& owner)
+bool IsDrawnChampion(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
     switch (static_cast<const ChampionGenerationConfig&>(owner).Filter)
     {
     case ChampionGenerationFilter::Exact:
-        return Fighter(name, catalogs, owner);
+        return IsFighter(name, catalogs, owner);
     case ChampionGenerationFilter::RandomByOrigin:
     case ChampionGenerationFilter::RandomByClass:
-        return ClassOrOrigin(name, catalogs, owner);
+        return IsClassOrOrigin(name, catalogs, owner);
     case ChampionGenerationFilter::RandomByRarity:
-        return RarityId(name, catalogs, owner);
+        return IsRarityId(name, catalogs, owner);
     case ChampionGenerationFilter::Random:
         break;
     }
@@ -249,14 +249,14 @@ bool DrawnChampion(std::string_view name, const Catalogs& catalogs, const Record
 
 // Returns whether the name is valid. Depending on the filter, it must be a name that `Exact` accepts, or a rarity.
 template<class Config, const NameCheck& Exact>
-bool Drawn(std::string_view name, const Catalogs& catalogs, const Record& owner)
+bool IsDrawnItem(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
     switch (static_cast<const Config&>(owner).Filter)
     {
     case CollectionGenerationFilter::Exact:
         return Exact(name, catalogs, owner);
     case CollectionGenerationFilter::RandomByRarity:
-        return RarityId(name, catalogs, owner);
+        return IsRarityId(name, catalogs, owner);
     case CollectionGenerationFilter::Random:
         break;
     }
@@ -281,15 +281,15 @@ bool Drawn(std::string_view name, const Catalogs& catalogs, const Record& owner)
 
 const Naming Namings[] = {
     // Rewards and prices
-    NAME(BackendReward, Id, Goods<BackendReward>),
+    NAME(BackendReward, Id, IsReward<BackendReward>),
     PRIZE(RewardAmountConfig, MinAmount),
-    NAME(CurrencyBackendConfig, Id, Currency),
+    NAME(CurrencyBackendConfig, Id, IsCurrency),
     AT_LEAST(0, CurrencyBackendConfig, Amount),
-    NAME(CoinReplacementAmountRow, RarityId, Rarity),
+    NAME(CoinReplacementAmountRow, RarityId, IsRarity),
     PRIZE(CoinReplacementAmountRow, Amount),
-    NAME(MaintenanceRewardBackendConfig, RewardId, Currency),
+    NAME(MaintenanceRewardBackendConfig, RewardId, IsCurrency),
     PRIZE(MaintenanceRewardBackendConfig, RewardAmount),
-    NAME(NewsRewardConfig, Id, Goods<NewsRewardConfig>),
+    NAME(NewsRewardConfig, Id, IsReward<NewsRewardConfig>),
     PRIZE(NewsRewardConfig, Amount),
     NEEDED(NewsRewardsConfig, RewardsConfigs),
     NEEDED(RewardTrackItemRow, Reward),
@@ -304,95 +304,95 @@ const Naming Namings[] = {
 
     // Rounds. If a row has an unknown reward, only the reward is removed. The game then uses its authored row for this
     // round.
-    HINT(BattleRewardRow, Reward, RoundReward),
-    NAME(BattleRewardRow, Ids, ChoiceOfRound<BattleRewardRow>),
-    NAME(BattleRewardChampionAmountRow, LeagueId, League),
-    NAME(BattleRewardChampionAmountRow, RarityId, Rarity),
+    HINT(BattleRewardRow, Reward, IsRoundReward),
+    NAME(BattleRewardRow, Ids, IsChoiceOfRound<BattleRewardRow>),
+    NAME(BattleRewardChampionAmountRow, LeagueId, IsLeague),
+    NAME(BattleRewardChampionAmountRow, RarityId, IsRarity),
     PRIZE(BattleRewardChampionAmountRow, MinAmount),
     PRIZE(BattleRewardChampionAmountRow, MaxAmount),
 
     // Champions, heroes and chests. A price row with an unknown currency is kept, and its level cannot be bought.
-    HINT(CharacterUpgradePriceListRow, Currency, UpgradeCurrency),
-    NAME(RewardRarityConfig, RarityId, Rarity),
-    NAME(ChestRewardsRarityConfig, ChestId, Chest),
+    HINT(CharacterUpgradePriceListRow, Currency, IsUpgradeCurrency),
+    NAME(RewardRarityConfig, RarityId, IsRarity),
+    NAME(ChestRewardsRarityConfig, ChestId, IsChest),
     NEEDED(ChestRewardsRarityConfig, RarityConfigs),
     NEEDED(LootRewardsRarityConfig, RarityConfigs),
     NEEDED(ChestRewardAmountConfig, Reward),
-    NAME(ChestRewardAmountConfig, Rarity, Rarity),
-    NAME(ChestRewardsAmountConfig, ChestId, Chest),
+    NAME(ChestRewardAmountConfig, Rarity, IsRarity),
+    NAME(ChestRewardsAmountConfig, ChestId, IsChest),
     WHOLE(ChestRewardsAmountConfig, RewardAmountConfigs),
 
     // Shops. A pack with an unknown part is removed as a whole, so that nobody pays for an incomplete one.
-    NAME(DailyDealRow, MinimumLeagueBackendId, League),
-    NAME(DailyDealRow, MaximumLeagueBackendId, League),
+    NAME(DailyDealRow, MinimumLeagueBackendId, IsLeague),
+    NAME(DailyDealRow, MaximumLeagueBackendId, IsLeague),
     NEEDED(DailyDealRow, Reward),
-    ID(DailyDealRow, PriceCurrencyBackendId, Currency),
-    NAME(BonusPackRewardBackendConfig, Id, ShopGoods),
+    ID(DailyDealRow, PriceCurrencyBackendId, IsCurrency),
+    NAME(BonusPackRewardBackendConfig, Id, IsShopGoods),
     AT_LEAST(1, BonusPackRewardBackendConfig, Amount),
-    NAME(BonusPackBackendConfig, PriceCurrency, Currency),
+    NAME(BonusPackBackendConfig, PriceCurrency, IsCurrency),
     AT_LEAST(0, BonusPackBackendConfig, Price),
     WHOLE(BonusPackBackendConfig, Rewards),
-    NAME(ShopCurrencyAssetRangeRow, CurrencyBackendId, Currency),
-    NAME(StoreIapPackRewardBackendConfig, BackendCurrencyId, Currency),
+    NAME(ShopCurrencyAssetRangeRow, CurrencyBackendId, IsCurrency),
+    NAME(StoreIapPackRewardBackendConfig, BackendCurrencyId, IsCurrency),
     AT_LEAST(1, StoreIapPackRewardBackendConfig, Amount),
-    NAME(StoreIapPackBackendConfig, IapId, Product),
+    NAME(StoreIapPackBackendConfig, IapId, IsProduct),
     WHOLE(StoreIapPackBackendConfig, Rewards),
     AT_LEAST(0, SpecialOfferRewardConfig, Amount),
-    NAME(SpecialOfferPackConfig, IapId, Product),
+    NAME(SpecialOfferPackConfig, IapId, IsProduct),
     WHOLE(SpecialOfferPackConfig, Rewards),
-    NAME(SpecialOfferConfig, MinimumLeagueId, League),
-    NAME(SpecialOfferConfig, MaximumLeagueId, League),
+    NAME(SpecialOfferConfig, MinimumLeagueId, IsLeague),
+    NAME(SpecialOfferConfig, MaximumLeagueId, IsLeague),
     NEEDED(SpecialOfferConfig, Packs),
     HINT(SpecialOffersConfig, SecondaryPopupFrequency, nullptr),
-    NAME(OfferBackendConfig, PriceCurrency, Currency),
+    NAME(OfferBackendConfig, PriceCurrency, IsCurrency),
     AT_LEAST(0, OfferBackendConfig, Price),
     NEEDED(OfferBackendConfig, Rewards),
-    NAME(OfferDecorationConfig, OfferId, Product),
+    NAME(OfferDecorationConfig, OfferId, IsProduct),
     AT_LEAST(0, OfferDecorationConfig, Amount),
 
     // Leagues, quests and ranks
-    NAME(LeagueIntermediateMilestones, Id, ById<&Catalogs::LeaguesCatalog>),
+    NAME(LeagueIntermediateMilestones, Id, IsId<&Catalogs::LeaguesCatalog>),
     NEEDED(LeagueReward, Reward),
     PRIZE(LeagueReward, Amount),
-    ID(GameTaskConfig, Id, Quest),
+    ID(GameTaskConfig, Id, IsQuest),
     WHOLE(GameTaskConfig, FormationConditionDefinition),
     AT_LEAST(0, QuestsConfig, DailyQuestRewardAmount),
     AT_LEAST(0, QuestsConfig, WeeklyQuestRewardAmount),
-    NAME(RankBackendConfig, RankId, Rank),
-    HINT(TierPositionRewardConfig, RewardTierGroupId, RankGroup),
-    NAME(TierRankRewardConfig, RankGroupId, RankGroup),
+    NAME(RankBackendConfig, RankId, IsRank),
+    HINT(TierPositionRewardConfig, RewardTierGroupId, IsRankGroup),
+    NAME(TierRankRewardConfig, RankGroupId, IsRankGroup),
 
     // Tournaments
-    ID(EventTournamentTypeConfig, TournamentTypeId, Tournament),
+    ID(EventTournamentTypeConfig, TournamentTypeId, IsTournament),
     NEEDED(WeightedTournamentTypeConfig, Value),
     NEEDED(EventTournamentParametersConfig, WeightedTournamentTypeConfigs),
-    ID(TournamentModifierConfig, Id, Modifier),
-    NAME(TournamentModifierConfig, TargetOrigin, Origin),
-    NAME(TournamentModifierConfig, ClassOriginId, ClassOrOrigin),
-    NAME(LeagueDifficultyBackendConfig, LeagueId, League),
-    NAME(LeaguePersonalizationBackendConfig, LeagueId, League),
-    NAME(Config::LeagueDifficultyBalancing, leagueId, League),
-    NAME(Config::LeaguePersonalizationBalancing, leagueId, League),
-    NAME(GameModeValues, GameModeId, Tournament),
-    NAME(GameModeValues, UnlockableId, Unlockable),
-    ID(ZombiesApocalypseGameModeConfig, RewardBackendId, Currency),
+    ID(TournamentModifierConfig, Id, IsModifier),
+    NAME(TournamentModifierConfig, TargetOrigin, IsOrigin),
+    NAME(TournamentModifierConfig, ClassOriginId, IsClassOrOrigin),
+    NAME(LeagueDifficultyBackendConfig, LeagueId, IsLeague),
+    NAME(LeaguePersonalizationBackendConfig, LeagueId, IsLeague),
+    NAME(Config::LeagueDifficultyBalancing, leagueId, IsLeague),
+    NAME(Config::LeaguePersonalizationBalancing, leagueId, IsLeague),
+    NAME(GameModeValues, GameModeId, IsTournament),
+    NAME(GameModeValues, UnlockableId, IsUnlockable),
+    ID(ZombiesApocalypseGameModeConfig, RewardBackendId, IsCurrency),
     NEEDED(GameModesSystemConfig, ZombiesApocalypseGameModeConfig),
 
     // Events and dungeons
-    NAME(EventBaseConfig, EventCreativeId, Event),
+    NAME(EventBaseConfig, EventCreativeId, IsEvent),
     AT_LEAST(0, EventBaseConfig, AmountOfTokenReward),
-    HINT(TournamentEventConfig, ChestRewardId, ById<&Catalogs::ChestsCatalog>),
+    HINT(TournamentEventConfig, ChestRewardId, IsId<&Catalogs::ChestsCatalog>),
     NEEDED(TournamentEventConfig, EventTournamentParameters),
-    HINT(TournamentEventConfig, ForceArenaId, Arena),
-    NAME(WeightedRarityConfig, Value, RarityId),
-    HINT(DungeonEventConfig, RestoreEnergyPriceId, ById<&Catalogs::CurrenciesCatalog>),
+    HINT(TournamentEventConfig, ForceArenaId, IsArena),
+    NAME(WeightedRarityConfig, Value, IsRarityId),
+    HINT(DungeonEventConfig, RestoreEnergyPriceId, IsId<&Catalogs::CurrenciesCatalog>),
     NEEDED(DungeonEventConfig, Map),
     WHOLE(DungeonMapConfig, Blocks),
     WHOLE(DungeonBlockConfig, Nodes),
     NEEDED(DungeonNodeConfig, EventTournamentParameters),
     WHOLE(DungeonNodeConfig, OpponentsGenerationConfigs),
-    HINT(DungeonNodeConfig, IslandId, Island),
-    HINT(DungeonNodeRewardsConfig, CurrencyId, ById<&Catalogs::CurrenciesCatalog>),
+    HINT(DungeonNodeConfig, IslandId, IsIsland),
+    HINT(DungeonNodeRewardsConfig, CurrencyId, IsId<&Catalogs::CurrenciesCatalog>),
     PRIZE(DungeonNodeRewardsConfig, CurrencyAmount),
 
     // Generated armies. If a hero or champion is unknown, the whole event is removed. Unknown artifacts are left out.
@@ -401,28 +401,28 @@ const Naming Namings[] = {
     WHOLE(OpponentGenerationConfig, Battles),
     WHOLE(BattleGenerationConfig, Hero),
     WHOLE(BattleGenerationConfig, Champions),
-    NAME(HeroGenerationConfig, Id, (Drawn<HeroGenerationConfig, HeroId>)),
-    NAME(ChampionGenerationConfig, Id, DrawnChampion),
-    NAME(ArtifactGenerationConfig, Id, (Drawn<ArtifactGenerationConfig, Artifact>)),
-    NAME(OpponentsGenerationConfig, TournamentTypeId, Tournament),
+    NAME(HeroGenerationConfig, Id, (IsDrawnItem<HeroGenerationConfig, IsHeroId>)),
+    NAME(ChampionGenerationConfig, Id, IsDrawnChampion),
+    NAME(ArtifactGenerationConfig, Id, (IsDrawnItem<ArtifactGenerationConfig, IsArtifact>)),
+    NAME(OpponentsGenerationConfig, TournamentTypeId, IsTournament),
 
     // Formations, effects and hordes
-    NAME(Config::DungeonChampionData, ClassId, ById<&Catalogs::ClassesCatalog>),
-    NAME(SummonUnitModifierSpecification, UnitId, Fighter),
-    NAME(SpawnUnitModifierSpecification, UnitId, Fighter),
-    NAME(ReplaceChampionModifierSpecification, UnitId, Fighter),
-    NAME(SpawnTileModifierUnitModifierSpecification, TileModifierId, Hazard),
-    NAME(HeroMovementModifierSpecification, TileModifierId, Hazard),
-    NAME(ZombieHordeGameModeSpecification, ZombieId, Fighter),
+    NAME(Config::DungeonChampionData, ClassId, IsId<&Catalogs::ClassesCatalog>),
+    NAME(SummonUnitModifierSpecification, UnitId, IsFighter),
+    NAME(SpawnUnitModifierSpecification, UnitId, IsFighter),
+    NAME(ReplaceChampionModifierSpecification, UnitId, IsFighter),
+    NAME(SpawnTileModifierUnitModifierSpecification, TileModifierId, IsHazard),
+    NAME(HeroMovementModifierSpecification, TileModifierId, IsHazard),
+    NAME(ZombieHordeGameModeSpecification, ZombieId, IsFighter),
 
     // The prologue. Its lessons need every fighter. If a stage from the server has an unknown fighter, the game plays
     // its own version of the stage.
-    NAME(RiggedPlacedChampion, ChampionId, Fighter),
-    NAME(RiggedPvpBackendBattle, HeroId, HeroId),
+    NAME(RiggedPlacedChampion, ChampionId, IsFighter),
+    NAME(RiggedPvpBackendBattle, HeroId, IsHeroId),
     WHOLE(RiggedPvpBackendBattle, ChampionsList),
-    NAME(ChampionPlacedBackendData, ChampionId, Fighter),
+    NAME(ChampionPlacedBackendData, ChampionId, IsFighter),
     NEEDED(ChampionStageBackendData, ChampionPlaced),
-    NAME(PlayerChampionStatsAdjustmentBackendData, ChampionId, Fighter),
+    NAME(PlayerChampionStatsAdjustmentBackendData, ChampionId, IsFighter),
     NEEDED(StageRewardBackendData, Reward),
     PRIZE(StageRewardBackendData, Amount),
     WHOLE(BattleStageBackendConfig, ChampionsList),
@@ -430,18 +430,18 @@ const Naming Namings[] = {
     WHOLE(BattleStageBackendConfig, RewardsList),
 
     // The saved player. Entries that an update has removed from the game are not shown, sold or granted.
-    ID(PlacedChampionData, Id, Fighter),
-    ID(ArtifactData, Id, Artifact),
-    ID(BattleModifierData, Id, BattleModifier),
-    HINT(TournamentParametersData, ArenaId, Arena),
-    ID(TournamentModifierData, Id, Modifier),
-    NAME(AddBattleModifierData, TargetClassOrigin, ClassOrOrigin),
-    NAME(ClassOriginLimitData, ClassOriginId, ClassOrOrigin),
-    NAME(ClassOriginNotAllowedData, ClassOriginId, ClassOrOrigin),
-    NAME(BattleRewardData, Reward, RoundReward),
-    NAME(BattleRewardData, Ids, ChoiceOfRound<BattleRewardData>),
-    HINT(DungeonNodeData, IslandId, Island),
-    HINT(DungeonNodeRewardsData, CurrencyId, ById<&Catalogs::CurrenciesCatalog>),
+    ID(PlacedChampionData, Id, IsFighter),
+    ID(ArtifactData, Id, IsArtifact),
+    ID(BattleModifierData, Id, IsBattleModifier),
+    HINT(TournamentParametersData, ArenaId, IsArena),
+    ID(TournamentModifierData, Id, IsModifier),
+    NAME(AddBattleModifierData, TargetClassOrigin, IsClassOrOrigin),
+    NAME(ClassOriginLimitData, ClassOriginId, IsClassOrOrigin),
+    NAME(ClassOriginNotAllowedData, ClassOriginId, IsClassOrOrigin),
+    NAME(BattleRewardData, Reward, IsRoundReward),
+    NAME(BattleRewardData, Ids, IsChoiceOfRound<BattleRewardData>),
+    HINT(DungeonNodeData, IslandId, IsIsland),
+    HINT(DungeonNodeRewardsData, CurrencyId, IsId<&Catalogs::CurrenciesCatalog>),
     NEEDED(CurrencyData, Entry),
     NEEDED(DailyDealData, Price),
     NEEDED(ChestDailyDealData, Chest),
@@ -456,12 +456,12 @@ const Naming Namings[] = {
     NEEDED(CurrencyBattlePassRewardData, Currency),
     NEEDED(ChampionBattlePassRewardData, Champion),
     NEEDED(HeroBattlePassRewardData, Hero),
-    ID(GameTaskData, Id, ById<&Catalogs::GameTasksCatalog>),
-    NAME(FormationConditionGameTaskData, ChampionCondition, ById<&Catalogs::ChampionsCatalog>),
-    NAME(FormationConditionGameTaskData, HeroCondition, HeroId),
-    NAME(FormationConditionGameTaskData, OriginCondition, ById<&Catalogs::OriginsCatalog>),
-    NAME(FormationConditionGameTaskData, ClassCondition, ById<&Catalogs::ClassesCatalog>),
-    NAME(ReachNextRankGameTaskData, RankToReach, Rank),
+    ID(GameTaskData, Id, IsId<&Catalogs::GameTasksCatalog>),
+    NAME(FormationConditionGameTaskData, ChampionCondition, IsId<&Catalogs::ChampionsCatalog>),
+    NAME(FormationConditionGameTaskData, HeroCondition, IsHeroId),
+    NAME(FormationConditionGameTaskData, OriginCondition, IsId<&Catalogs::OriginsCatalog>),
+    NAME(FormationConditionGameTaskData, ClassCondition, IsId<&Catalogs::ClassesCatalog>),
+    NAME(ReachNextRankGameTaskData, RankToReach, IsRank),
     // The game cannot run without these records, so they are kept.
     HINT(QualitySettingsData, QualitySettingsType, nullptr),
     HINT(GuildsData, CurrentWeekState, nullptr),
@@ -473,21 +473,21 @@ const Naming Namings[] = {
     HINT(ServerStatusBackendConfig, ServerStatus, nullptr),
 
     // Friends and guilds
-    NAME(FriendlyChallengesConfig, CreativeId, Challenge),
+    NAME(FriendlyChallengesConfig, CreativeId, IsChallenge),
     WHOLE(GuildsConfig, CreationCurrencyCost),
     WHOLE(GuildsConfig, NameEditCurrencyCost),
     WHOLE(GuildsConfig, CrestEditCurrencyCost),
-    NAME(GuildArtifactCraftingConfig, ArtifactId, Artifact),
+    NAME(GuildArtifactCraftingConfig, ArtifactId, IsArtifact),
     HINT(GuildInfoBase, ApplicationType, nullptr),
     HINT(ActiveSocialUser, CurrentActivity, nullptr),
-    HINT(ChatUserData, RoleId, GuildRole),
+    HINT(ChatUserData, RoleId, IsGuildRole),
     AS_IS(SocialMessage, Formation), // These armies stay as they are, because both devices must fight the same battle.
     AS_IS(SocialMessage, OpponentFormation),
 
     // Opponents, who may play a newer version. An army with an unknown hero is kept, and the game replaces the hero.
-    ID(ChampionSchema, Id, ById<&Catalogs::ChampionsCatalog>),
-    ID(ArtifactSchema, Id, Artifact),
-    HINT(HeroSchema, Id, HeroId),
+    ID(ChampionSchema, Id, IsId<&Catalogs::ChampionsCatalog>),
+    ID(ArtifactSchema, Id, IsArtifact),
+    HINT(HeroSchema, Id, IsHeroId),
 };
 
 std::unordered_map<const RecordMember*, const Naming*> MapNamingsByMember()
@@ -497,10 +497,10 @@ std::unordered_map<const RecordMember*, const Naming*> MapNamingsByMember()
     {
         const std::span members(naming.record->members, naming.record->memberCount);
         const auto member = std::ranges::find(members, naming.member, &RecordMember::name);
-        const bool wasAdded = member != members.end() && namings.emplace(&*member, &naming).second;
-        if (!wasAdded)
+        if (member == members.end() || namings.contains(&*member))
             throw InvalidOperationException(std::string(naming.record->name) + "." + std::string(naming.member) +
                                             " must exist and be described exactly once.");
+        namings[&*member] = &naming;
     }
     return namings;
 }

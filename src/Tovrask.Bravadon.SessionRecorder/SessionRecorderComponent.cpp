@@ -21,17 +21,19 @@ constexpr const char* Session = "Session";
 
 // Returns false if a recorded width or height is impossible. Such a recording is refused, because a replay gives the
 // game the shape of the recorded screen.
-bool IsPossibleScreenSide(float pixels, float offset)
+bool IsPossibleScreenSide(float pixels, float pixelsOutsideSafeArea)
 {
     constexpr float Least = 100;
     constexpr float Most = 20000;
-    return pixels >= Least && pixels <= Most && std::abs(offset) < pixels;
+    // In a damaged file, the second number may also be far below 0.
+    return pixels >= Least && pixels <= Most && std::abs(pixelsOutsideSafeArea) < pixels;
 }
 
 }
 
-SessionRecorderComponent::~SessionRecorderComponent() { End(); }
+SessionRecorderComponent::~SessionRecorderComponent() { EndWithoutStoring(); }
 
+// An object makes only one recording, so the list of touches and the elapsed time are still empty.
 void SessionRecorderComponent::StartRecording(const std::string& userState)
 {
     startTime = DateTime::Now();
@@ -57,7 +59,7 @@ void SessionRecorderComponent::Stop()
     if (!recording)
         return;
 
-    End();
+    EndWithoutStoring();
     for (const auto& listener : listeners)
         listener->SaveData(CurrentSessionId());
 
@@ -71,8 +73,8 @@ void SessionRecorderComponent::Stop()
     Platform::Current().files->Write(GetSessionPath(CurrentSessionId(), Session), IndentJson(WriteJson(session)));
 }
 
-// Stores nothing. The destructor also calls this function, and an unfinished recording is not stored.
-void SessionRecorderComponent::End()
+// The destructor also calls this function, because an unfinished recording is not stored.
+void SessionRecorderComponent::EndWithoutStoring()
 {
     if (!std::exchange(recording, false))
         return;
@@ -119,6 +121,7 @@ std::vector<std::string> SessionRecorderComponent::GetAllSessionId()
             continue;
 
         std::string id = file.substr(0, file.rfind('.')); // such as "2025-03-7-14-05-09_Session"
+        // The name of a file that was copied by hand may contain the mark several times.
         while (id.find(mark) != id.npos)
             id.erase(id.find(mark), mark.size());
         ids.push_back(id);

@@ -22,27 +22,28 @@ int32_t HashWithCustomData(int32_t hash, const DataComponent* customData)
 void CreateActivatedEvent(const LogicalModifierComponent& rule, EntityFactory& entityFactory)
 {
     ModifierActorDataComponent* owner = rule.Instigator;
-    const bool isPassive = rule.Specification->IsPassive();
     if (auto* champion = TryAs<ChampionComponent>(owner))
     {
         const AbilitySpecification* ability = champion->Specification->SpecialAbilitySpecification;
-        if (ability && IsEqual(ability, rule.ConfigSource))
+        const bool belongsToAbility = ability && IsEqual(ability, rule.ConfigSource);
+        if (belongsToAbility)
             entityFactory.CreateAbilityActivatedEvent(*champion, champion->TargetEnemy);
+        return;
     }
-    else if (auto* hero = TryAs<HeroComponent>(owner))
-    {
-        if (!isPassive)
-            entityFactory.CreateHeroAbilityActivatedEvent(*hero);
-    }
-    else if (auto* artifact = TryAs<ArtifactComponent>(owner))
-    {
-        if (!isPassive)
-            entityFactory.CreateArtifactActivatedEvent(*artifact);
-    }
-    else if (!Is<SynergyComponent>(owner) && !Is<BattleModifierComponent>(owner)) // These two kinds have no event.
-    {
+    if (Is<SynergyComponent>(owner) || Is<BattleModifierComponent>(owner))
+        return; // These two kinds of owners have no event.
+
+    auto* hero = TryAs<HeroComponent>(owner);
+    auto* artifact = TryAs<ArtifactComponent>(owner);
+    if (!hero && !artifact)
         throw Base::ArgumentOutOfRangeException("Instigator");
-    }
+    if (rule.Specification->IsPassive())
+        return; // Passive rules of heroes and artifacts have no event.
+
+    if (hero)
+        entityFactory.CreateHeroAbilityActivatedEvent(*hero);
+    else
+        entityFactory.CreateArtifactActivatedEvent(*artifact);
 }
 
 }
@@ -60,9 +61,9 @@ void ModifierComponent::UpdateMarks()
     if (ModifierSpecification->HasRandomCondition())
         marks |= RandomConditionMark;
     if (!IsSteady())
-        marks |= UnsteadyMark;
+        marks |= UnsteadyMark; // The modifier may change the receiver's status in another way at every tick.
     else if (ModifierSpecification->ActsApart())
-        marks |= ApartMark;
+        marks |= ApartMark; // The modifier also does something else than changing the status.
     if (Cooldown > Fix::Zero)
         marks |= RestingMark;
     if (ModifierSpecification->ActsFirst())
@@ -70,6 +71,7 @@ void ModifierComponent::UpdateMarks()
     SetMarks(marks);
 }
 
+// Returns true if the modifier changes its receiver's status in the same way at every tick, or not at all.
 bool ModifierComponent::IsSteady() const
 {
     const ModifierSpecificationBase& specification = *ModifierSpecification;
@@ -102,7 +104,7 @@ void ModifierComponent::Destroy(SimulationSystemData& simulationData, EntityFact
     if (HasHook(ModifierHook::Destroyed) && !HasLostReceiver())
         ModifierSpecification->OnDestroy(*this, simulationData, entityFactory);
     Entity.AddOrGetComponent<DestroyEntityComponent>();
-    MarkedToDestroy = true;
+    MarkedToDestroy = true; // only now, because the modifier still counts as alive in its destroy hook
 }
 
 bool ModifierComponent::EvaluateConditions(SimulationSystemData& simulationSystemData) const
@@ -141,7 +143,7 @@ void LogicalModifierComponent::SetInstigator(ModifierActorDataComponent* instiga
     Instigator = instigator;
     instigatorEntity = instigator ? instigator->Entity : Simulation::Entity();
     if (auto* champion = TryAs<ChampionComponent>(instigator))
-        champion->MayOwnRules = true;
+        champion->MayOwnRules = true; // so that the champion's rules are removed when it dies
 }
 
 void LogicalModifierComponent::Activate(
@@ -178,12 +180,10 @@ void StackModifierComponent::ClearStack(SimulationSystemData& systemData, Entity
         if (ModifierComponent* modifier = handle.TryGet())
             modifier->Destroy(systemData, entityFactory);
 
+    // If the stack is still empty, it takes back its old memory. So the next modifiers need no new memory.
+    oldStack.clear();
     if (stackedModifiers.empty())
-    {
-        // The component gets its memory back, so that the next modifiers need no new memory.
-        oldStack.clear();
         stackedModifiers.swap(oldStack);
-    }
 }
 
 void StackModifierComponent::CleanObsoleteModifiers()

@@ -85,9 +85,11 @@ struct ModifierComponent final : DataComponent
     // update pass, the modifier stays.
     bool IsObsolete() const
     {
-        return Initialized && !MarkedToDestroy &&
-               (IsReceiverDead() ||
-                   (RemainingLifetime <= Fix::Zero && ModifierSpecification->Lifetime != ModifierLifetime::Endless));
+        if (!Initialized || MarkedToDestroy)
+            return false;
+
+        const bool isEndless = ModifierSpecification->Lifetime == ModifierLifetime::Endless;
+        return IsReceiverDead() || (RemainingLifetime <= Fix::Zero && !isEndless);
     }
     bool IsReceiverDead() const { return championReceiver && championReceiver->IsDead(); }
     // True if the receiver's entity was deleted. The object may already be used for another actor, so the modifier must

@@ -25,7 +25,7 @@ bool IsPossibleScreenSide(float pixels, float pixelsOutsideSafeArea)
 {
     constexpr float Least = 100;
     constexpr float Most = 20000;
-    // In a damaged file, the second number may also be far below 0.
+    // Only a damaged file has a negative number of pixels outside the safe area.
     return pixels >= Least && pixels <= Most && std::abs(pixelsOutsideSafeArea) < pixels;
 }
 
@@ -121,7 +121,6 @@ std::vector<std::string> SessionRecorderComponent::GetAllSessionId()
             continue;
 
         std::string id = file.substr(0, file.rfind('.')); // such as "2025-03-7-14-05-09_Session"
-        // The name of a file that was copied by hand may contain the mark several times.
         while (id.find(mark) != id.npos)
             id.erase(id.find(mark), mark.size());
         ids.push_back(id);

@@ -258,8 +258,7 @@ bool ArtifactComponent::IsReceiverValid(const ModifierActorDataComponent* candid
         return false; // Artifacts never affect minions.
 
     // A champion can have only one artifact of the kind Champion.
-    const bool isChampionArtifact = IsKind(ArtifactSpecification->ArtifactType, ArtifactKind::Champion);
-    return !isChampionArtifact || !champion->HasChampionArtifact;
+    return !champion->HasChampionArtifact || !IsKind(ArtifactSpecification->ArtifactType, ArtifactKind::Champion);
 }
 
 void ArtifactComponent::OnReset()

@@ -22,28 +22,28 @@ int32_t HashWithCustomData(int32_t hash, const DataComponent* customData)
 void CreateActivatedEvent(const LogicalModifierComponent& rule, EntityFactory& entityFactory)
 {
     ModifierActorDataComponent* owner = rule.Instigator;
+    const bool isPassive = rule.Specification->IsPassive();
     if (auto* champion = TryAs<ChampionComponent>(owner))
     {
         const AbilitySpecification* ability = champion->Specification->SpecialAbilitySpecification;
         const bool belongsToAbility = ability && IsEqual(ability, rule.ConfigSource);
         if (belongsToAbility)
             entityFactory.CreateAbilityActivatedEvent(*champion, champion->TargetEnemy);
-        return;
     }
-    if (Is<SynergyComponent>(owner) || Is<BattleModifierComponent>(owner))
-        return; // These two kinds of owners have no event.
-
-    auto* hero = TryAs<HeroComponent>(owner);
-    auto* artifact = TryAs<ArtifactComponent>(owner);
-    if (!hero && !artifact)
+    else if (auto* hero = TryAs<HeroComponent>(owner))
+    {
+        if (!isPassive)
+            entityFactory.CreateHeroAbilityActivatedEvent(*hero);
+    }
+    else if (auto* artifact = TryAs<ArtifactComponent>(owner))
+    {
+        if (!isPassive)
+            entityFactory.CreateArtifactActivatedEvent(*artifact);
+    }
+    else if (!Is<SynergyComponent>(owner) && !Is<BattleModifierComponent>(owner)) // These two kinds have no event.
+    {
         throw Base::ArgumentOutOfRangeException("Instigator");
-    if (rule.Specification->IsPassive())
-        return; // Passive rules of heroes and artifacts have no event.
-
-    if (hero)
-        entityFactory.CreateHeroAbilityActivatedEvent(*hero);
-    else
-        entityFactory.CreateArtifactActivatedEvent(*artifact);
+    }
 }
 
 }
@@ -61,9 +61,9 @@ void ModifierComponent::UpdateMarks()
     if (ModifierSpecification->HasRandomCondition())
         marks |= RandomConditionMark;
     if (!IsSteady())
-        marks |= UnsteadyMark; // The modifier may change the receiver's status in another way at every tick.
+        marks |= UnsteadyMark; // The modifier may change the receiver's status differently at every tick.
     else if (ModifierSpecification->ActsApart())
-        marks |= ApartMark; // The modifier also does something else than changing the status.
+        marks |= ApartMark; // The modifier also has another effect, for example on the position.
     if (Cooldown > Fix::Zero)
         marks |= RestingMark;
     if (ModifierSpecification->ActsFirst())
@@ -104,7 +104,7 @@ void ModifierComponent::Destroy(SimulationSystemData& simulationData, EntityFact
     if (HasHook(ModifierHook::Destroyed) && !HasLostReceiver())
         ModifierSpecification->OnDestroy(*this, simulationData, entityFactory);
     Entity.AddOrGetComponent<DestroyEntityComponent>();
-    MarkedToDestroy = true; // only now, because the modifier still counts as alive in its destroy hook
+    MarkedToDestroy = true; // In the destroy hook above, the modifier still counts as alive.
 }
 
 bool ModifierComponent::EvaluateConditions(SimulationSystemData& simulationSystemData) const

@@ -88,8 +88,8 @@ struct ModifierComponent final : DataComponent
         if (!Initialized || MarkedToDestroy)
             return false;
 
-        const bool isEndless = ModifierSpecification->Lifetime == ModifierLifetime::Endless;
-        return IsReceiverDead() || (RemainingLifetime <= Fix::Zero && !isEndless);
+        return IsReceiverDead() ||
+               (RemainingLifetime <= Fix::Zero && ModifierSpecification->Lifetime != ModifierLifetime::Endless);
     }
     bool IsReceiverDead() const { return championReceiver && championReceiver->IsDead(); }
     // True if the receiver's entity was deleted. The object may already be used for another actor, so the modifier must
@@ -144,13 +144,13 @@ struct IInstigatorReceiver
     ModifierActorDataComponent* Instigator;
     ModifierActorDataComponent* Receiver;
     const ModifierComponent* Modifier = nullptr; // null unless the effect comes from a modifier
-    const char* ClassName;
+    const char* ClassName;                       // for the messages of exceptions
 
     IInstigatorReceiver(const ModifierComponent& modifier)
         : Instigator(modifier.Instigator),
           Receiver(modifier.Receiver),
           Modifier(&modifier),
-          ClassName("ModifierComponent") // for the messages of exceptions
+          ClassName("ModifierComponent")
     {
     }
     IInstigatorReceiver(const LogicalModifierComponent& rule)

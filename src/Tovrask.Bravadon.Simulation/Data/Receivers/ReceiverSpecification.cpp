@@ -62,9 +62,10 @@ void KeepHighest(Candidates& candidates, ValueOf valueOf)
         { return valueOf(champion) > valueOf(best); });
 }
 
-// Keeps the candidates whose tiles lie on the line along which the instigator looks.
-template<class IsReached>
-void KeepReached(const ModifierActorDataComponent& instigator, Candidates& candidates, IsReached isReached)
+// Keeps the candidates whose tiles lie on the line along which the instigator looks. `size` is the last argument of
+// `isReached`: the length of the line, or the size of a tile.
+template<class IsReached, class Size>
+void KeepReached(const ModifierActorDataComponent& instigator, Candidates& candidates, IsReached isReached, Size size)
 {
     if (!instigator.IsAttackActor())
         throw Base::InvalidCastException(Base::NameOf(typeid(instigator)) + " has no position on the board.");
@@ -76,7 +77,7 @@ void KeepReached(const ModifierActorDataComponent& instigator, Candidates& candi
 
     const TransformComponent& ray = instigator.Entity.GetComponent<TransformComponent>();
     std::erase_if(candidates, [&](const ModifierActorDataComponent* candidate)
-        { return !isReached(*ToChampion(candidate).Tile, *instigator.Tile, ray); });
+        { return !isReached(*ToChampion(candidate).Tile, *instigator.Tile, ray, size); });
 }
 
 bool IsOnLine(const BoardTile& tile, const BoardTile& origin, const TransformComponent& ray, int length)
@@ -396,9 +397,7 @@ bool InstigatorReceiver::IsReceiver(
 void LineReceiver::FilterCandidates(
     ModifierActorDataComponent* instigator, Candidates& candidates, SimulationSystemData&) const
 {
-    KeepReached(*instigator, candidates,
-        [this](const BoardTile& tile, const BoardTile& origin, const TransformComponent& ray)
-        { return IsOnLine(tile, origin, ray, Length); });
+    KeepReached(*instigator, candidates, IsOnLine, Length);
 }
 
 void LowestHealthReceiver::FilterCandidates(
@@ -431,9 +430,7 @@ void RandomReceiver::FilterCandidates(
 void RaycastReceiver::FilterCandidates(
     ModifierActorDataComponent* instigator, Candidates& candidates, SimulationSystemData& systemData) const
 {
-    KeepReached(*instigator, candidates,
-        [&systemData](const BoardTile& tile, const BoardTile& origin, const TransformComponent& ray)
-        { return IsCrossed(tile, origin, ray, systemData.Board->TileSize); });
+    KeepReached(*instigator, candidates, IsCrossed, systemData.Board->TileSize);
 }
 
 bool SelfReceiver::AreActorsValid(

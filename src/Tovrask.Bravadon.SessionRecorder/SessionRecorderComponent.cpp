@@ -21,17 +21,19 @@ constexpr const char* Session = "Session";
 
 // Returns false if a recorded width or height is impossible. Such a recording is refused, because a replay gives the
 // game the shape of the recorded screen.
-bool IsPossibleScreenSide(float pixels, float offset)
+bool IsPossibleScreenSide(float pixels, float pixelsOutsideSafeArea)
 {
     constexpr float Least = 100;
     constexpr float Most = 20000;
-    return pixels >= Least && pixels <= Most && std::abs(offset) < pixels;
+    // Only a damaged file has a negative number of pixels outside the safe area.
+    return pixels >= Least && pixels <= Most && std::abs(pixelsOutsideSafeArea) < pixels;
 }
 
 }
 
-SessionRecorderComponent::~SessionRecorderComponent() { End(); }
+SessionRecorderComponent::~SessionRecorderComponent() { EndWithoutStoring(); }
 
+// An object makes only one recording, so the list of touches and the elapsed time are still empty.
 void SessionRecorderComponent::StartRecording(const std::string& userState)
 {
     startTime = DateTime::Now();
@@ -57,7 +59,7 @@ void SessionRecorderComponent::Stop()
     if (!recording)
         return;
 
-    End();
+    EndWithoutStoring();
     for (const auto& listener : listeners)
         listener->SaveData(CurrentSessionId());
 
@@ -71,8 +73,8 @@ void SessionRecorderComponent::Stop()
     Platform::Current().files->Write(GetSessionPath(CurrentSessionId(), Session), IndentJson(WriteJson(session)));
 }
 
-// Stores nothing. The destructor also calls this function, and an unfinished recording is not stored.
-void SessionRecorderComponent::End()
+// The destructor also calls this function, because an unfinished recording is not stored.
+void SessionRecorderComponent::EndWithoutStoring()
 {
     if (!std::exchange(recording, false))
         return;

@@ -55,6 +55,7 @@ enum class Owner
 // Artifacts are included, because they can attack and aim at a tile.
 bool IsOnBoard(Owner owner) { return owner == Owner::Champion || owner == Owner::Hero || owner == Owner::Artifact; }
 
+// Returns false if `asset` is null.
 template<class T>
 bool RefersTo(const IConfigurableAsset* asset)
 {
@@ -77,13 +78,13 @@ bool IsBattleStart(const ModifierTriggerSpecification* trigger)
            IsKind(trigger, ModifierTriggerKind::Passive);
 }
 
-// Returns true if the trigger also names the champion that caused it.
-bool NamesActor(const ModifierTriggerSpecification* trigger)
+// Returns true if the trigger provides the champion that a TriggerSourceReceiver chooses.
+bool ProvidesChampion(const ModifierTriggerSpecification* trigger)
 {
     constexpr ModifierTriggerKind kinds[] = {ModifierTriggerKind::ChampionDied, ModifierTriggerKind::FirstAttack,
         ModifierTriggerKind::ChampionNAttacks, ModifierTriggerKind::ChampionEveryAttack,
         ModifierTriggerKind::Unsummoned, ModifierTriggerKind::ChampionSpawned};
-    return trigger && std::find(std::begin(kinds), std::end(kinds), trigger->Kind()) != std::end(kinds);
+    return trigger && std::ranges::find(kinds, trigger->Kind()) != std::end(kinds);
 }
 
 // Returns the kind of actor that receives an effect. In most cases, this is a champion.
@@ -102,14 +103,21 @@ bool AreRising(const std::vector<const Tier*>& tiers, int32_t Tier::*requirement
 }
 
 // Returns true if the modifiers of `giver` only reach champions with an active ability.
-bool AsksForActiveAbility(const IConfigurableAsset& giver)
+bool RequiresActiveAbility(const IConfigurableAsset& giver)
 {
     // The condition is either in the rule itself or in a receiver.
     using Condition = HasActiveAbilityConditionSpecification;
-    bool asks = RefersTo<Condition>(dynamic_cast<const LogicalModifierSpecification*>(&giver));
+    if (RefersTo<Condition>(dynamic_cast<const LogicalModifierSpecification*>(&giver)))
+        return true;
+
+    bool isRequired = false;
     ForEachAuthored(giver,
-        [&](const Record& part) { asks |= RefersTo<Condition>(dynamic_cast<const ReceiverSpecification*>(&part)); });
-    return asks;
+        [&isRequired](const Record& part)
+        {
+            if (RefersTo<Condition>(dynamic_cast<const ReceiverSpecification*>(&part)))
+                isRequired = true;
+        });
+    return isRequired;
 }
 
 class AuthorRules
@@ -117,7 +125,7 @@ class AuthorRules
 public:
     explicit AuthorRules(const AllSpecifications& specifications) : specifications(specifications) {}
 
-    std::vector<std::string> Check()
+    std::vector<std::string> FindMistakes()
     {
         for (const auto [id, champion] : specifications.AllChampions)
             CheckChampion(*champion);
@@ -131,7 +139,7 @@ public:
             CheckRules(battleModifier->Modifiers, Owner::BattleModifier);
         for (const auto [id, gameMode] : specifications.GameModeSpecifications)
             CheckGameMode(*gameMode);
-        return std::move(mistakes);
+        return mistakes;
     }
 
 private:
@@ -243,20 +251,33 @@ private:
     {
         Expect(rule.StartTrigger != nullptr, rule,
             "This rule needs a trigger. Only the rules of active abilities have none.");
-        Expect(!IsKind(rule.Receiver, ReceiverKind::TriggerSource) || NamesActor(rule.StartTrigger), rule,
+        Expect(!IsKind(rule.Receiver, ReceiverKind::TriggerSource) || ProvidesChampion(rule.StartTrigger), rule,
             "The trigger of this rule names no champion that a TriggerSourceReceiver could choose.");
-        Expect(!IsBattleStart(rule.StartTrigger) || !IsKind(rule.Receiver, ReceiverKind::Enemy), rule,
+        if (IsBattleStart(rule.StartTrigger))
+            CheckRuleAtBattleStart(rule);
+        else
+            CheckTriggerValues(rule);
+    }
+
+    void CheckRuleAtBattleStart(const LogicalModifierSpecification& rule)
+    {
+        Expect(!IsKind(rule.Receiver, ReceiverKind::Enemy), rule,
             "When the battle starts, no champion has an enemy that could be the receiver.");
+        for (const ModifierSpecificationBase* modifier : rule.Modifiers)
+            Expect(!dynamic_cast<const ChargeModifierSpecification*>(modifier), rule,
+                "When the battle starts, no champion has an enemy to charge at.");
+    }
+
+    void CheckTriggerValues(const LogicalModifierSpecification& rule)
+    {
         if (const auto* died = dynamic_cast<const NChampionsDiedTriggerSpecification*>(rule.StartTrigger))
             Expect(died->NumberOfChampions > 0, rule, "The number of dead champions must be at least 1.");
         if (const auto* attacks = dynamic_cast<const ChampionNAttacksTriggerSpecification*>(rule.StartTrigger))
             Expect(attacks->NumberOfAttacks > 0, rule, "The number of attacks must be at least 1.");
+        // Synergies can be counted only for a modifier, but a trigger fires before its modifiers exist.
         if (const auto* health = dynamic_cast<const ChampionHealthTriggerSpecification*>(rule.StartTrigger))
             Expect(health->HealthPercentage && !RefersTo<SynergyCountValueModifier>(health->HealthPercentage), rule,
                 "A health trigger needs a percentage that does not depend on a number of synergies.");
-        for (const ModifierSpecificationBase* modifier : rule.Modifiers)
-            Expect(!IsBattleStart(rule.StartTrigger) || !dynamic_cast<const ChargeModifierSpecification*>(modifier),
-                rule, "When the battle starts, no champion has an enemy to charge at.");
     }
 
     void CheckReceiverAndEffect(const LogicalModifierSpecification& rule, Owner owner)
@@ -280,15 +301,21 @@ private:
         if (!isNew)
             return;
 
-        const auto* modifier = dynamic_cast<const ModifierSpecificationBase*>(&asset);
-        if (modifier)
+        if (const auto* modifier = dynamic_cast<const ModifierSpecificationBase*>(&asset))
             CheckModifier(*modifier, owner);
         else
             CheckPart(asset, owner);
 
-        // If a modifier passes on its effects, they belong to its receiver, which is a champion.
-        const Owner ownerOfEffects = modifier && modifier->GetNeeds().PassesOn ? Owner::Champion : owner;
         path.push_back(&asset);
+        CheckReferredAssets(asset, owner);
+        path.pop_back();
+    }
+
+    void CheckReferredAssets(const IConfigurableAsset& asset, Owner owner)
+    {
+        // If a modifier passes on its effects, they belong to its receiver, which is a champion.
+        const auto* modifier = dynamic_cast<const ModifierSpecificationBase*>(&asset);
+        const Owner ownerOfEffects = modifier && modifier->GetNeeds().PassesOn ? Owner::Champion : owner;
         ForEachAuthored(asset,
             [&](const Record& record)
             {
@@ -299,21 +326,22 @@ private:
                 const bool isEffect = !IsOneOf<ConditionSpecification, DurationSpecification>(referred);
                 CheckEffect(referred, isEffect ? ownerOfEffects : owner);
             });
-        path.pop_back();
     }
 
     void CheckGivenModifier(const ModifierSpecificationBase& modifier, const IConfigurableAsset& giver)
     {
-        // These three kinds of assets choose the receivers of their modifiers. For all other kinds, the receivers are
-        // assumed to be champions.
-        if (!IsOneOf<LogicalModifierSpecification, ModifierDistributionSpecification, DistributeModifierSpecification>(
-                giver))
+        // These three kinds of assets choose the receivers of their modifiers, and their own checks include these
+        // receivers. For all other kinds, the receivers are assumed to be champions.
+        const bool choosesReceivers =
+            IsOneOf<LogicalModifierSpecification, ModifierDistributionSpecification, DistributeModifierSpecification>(
+                giver);
+        if (!choosesReceivers)
             CheckReceiver(modifier, Owner::Champion);
-        Expect(!dynamic_cast<const ActivateAbilityModifierSpecification*>(&modifier) || AsksForActiveAbility(giver),
+        Expect(!dynamic_cast<const ActivateAbilityModifierSpecification*>(&modifier) || RequiresActiveAbility(giver),
             modifier, "The receivers of this modifier need a HasActiveAbilityConditionSpecification.");
     }
 
-    // Checks assets that are not modifiers, such as attacks, projectiles and values.
+    // Checks an asset that is not a ModifierSpecificationBase, such as an attack, a projectile or a value.
     void CheckPart(const IConfigurableAsset& asset, Owner owner)
     {
         if (const auto* rule = dynamic_cast<const LogicalModifierSpecification*>(&asset))
@@ -322,8 +350,8 @@ private:
             CheckReceiverChoice(*receiver, owner);
         else if (const auto* ability = dynamic_cast<const AbilitySpecification*>(&asset))
             CheckAbility(*ability, owner);
-        else if (const auto* handedOn = dynamic_cast<const ModifierDistributionSpecification*>(&asset))
-            CheckDistribution(*handedOn, owner);
+        else if (const auto* distribution = dynamic_cast<const ModifierDistributionSpecification*>(&asset))
+            CheckDistribution(*distribution, owner);
         else if (const auto* attack = dynamic_cast<const AttackSpecification*>(&asset))
             CheckAttack(*attack, owner);
         else if (const auto* projectile = dynamic_cast<const ProjectileSpecification*>(&asset))
@@ -349,10 +377,10 @@ private:
             CheckReceiver(*modifier, receiver);
     }
 
-    void CheckDistribution(const ModifierDistributionSpecification& handedOn, Owner owner)
+    void CheckDistribution(const ModifierDistributionSpecification& distribution, Owner owner)
     {
-        if (handedOn.ModifierSpecification)
-            CheckReceiver(*handedOn.ModifierSpecification, ReceiverOf(handedOn.ReceiverSpecification, owner));
+        if (distribution.ModifierSpecification)
+            CheckReceiver(*distribution.ModifierSpecification, ReceiverOf(distribution.ReceiverSpecification, owner));
     }
 
     void CheckLine(const LineTileModifierReceiver& line)
@@ -391,31 +419,38 @@ private:
     {
         Expect(!IsKind(&receiver, ReceiverKind::ChampionDistance) || owner == Owner::Champion, receiver,
             "Only champions can choose receivers by distance.");
-        Expect((!IsKind(&receiver, ReceiverKind::Line) && !IsKind(&receiver, ReceiverKind::Raycast)) ||
-                   owner == Owner::Champion || owner == Owner::Hero,
-            receiver, "Only champions and heroes can choose receivers in one direction.");
-        Expect(!IsKind(&receiver, ReceiverKind::TriggerSource) ||
-                   dynamic_cast<const LogicalModifierSpecification*>(path.back()),
-            receiver, "A TriggerSourceReceiver works only in a rule, because only rules have a trigger.");
+        const bool needsDirection = IsKind(&receiver, ReceiverKind::Line) || IsKind(&receiver, ReceiverKind::Raycast);
+        const bool hasDirection = owner == Owner::Champion || owner == Owner::Hero;
+        Expect(!needsDirection || hasDirection, receiver,
+            "Only champions and heroes can choose receivers in one direction.");
+        // The last asset of the path refers to the receiver.
+        const bool isInRule = dynamic_cast<const LogicalModifierSpecification*>(path.back()) != nullptr;
+        Expect(!IsKind(&receiver, ReceiverKind::TriggerSource) || isInRule, receiver,
+            "A TriggerSourceReceiver works only in a rule, because only rules have a trigger.");
         CheckConditions(receiver.Filters, ReceiverOf(&receiver, owner));
     }
 
     void CheckModifier(const ModifierSpecificationBase& modifier, Owner owner)
     {
         CheckLifetime(modifier);
-        CheckActor(modifier.GetNeeds().Instigator, owner, modifier, "do this.");
-        if (CheckReferences(modifier))
+        CheckActor(modifier.GetNeeds().Instigator, owner, modifier, /*action=*/"do this.");
+
+        const std::vector<std::string> missing = FindMissingReferences(modifier);
+        for (const std::string& name : missing)
+            Expect(/*isRight=*/false, modifier, "The " + name + " is missing.");
+        if (missing.empty())
             CheckByKind(modifier);
+
         if (const auto* distribute = dynamic_cast<const DistributeModifierSpecification*>(&modifier))
-            for (const ModifierSpecificationBase* handedOn : distribute->Modifiers)
-                CheckReceiver(*handedOn, ReceiverOf(distribute->Receiver, owner));
+            for (const ModifierSpecificationBase* distributed : distribute->Modifiers)
+                CheckReceiver(*distributed, ReceiverOf(distribute->Receiver, owner));
     }
 
-    // Returns false if the modifier lacks a reference that its kind needs.
-    bool CheckReferences(const ModifierSpecificationBase& modifier)
+    // Returns the names of the members that must not be null, but are null.
+    static std::vector<std::string> FindMissingReferences(const ModifierSpecificationBase& modifier)
     {
         const auto& optional = modifier.GetNeeds().Optional;
-        bool isComplete = true;
+        std::vector<std::string> missing;
         Details::ForEachMember(modifier.GetRecordTable(),
             [&](const RecordMember& member)
             {
@@ -423,12 +458,10 @@ private:
                 if (member.type->kind != ValueKind::Authored || isOptional)
                     return;
 
-                const bool isSet = member.type->pointer->get(Details::PlaceOf(member, &modifier)) != nullptr;
-                Expect(isSet, modifier, "The " + std::string(member.name) + " is missing.");
-                if (!isSet)
-                    isComplete = false;
+                if (!member.type->pointer->get(Details::PlaceOf(member, &modifier)))
+                    missing.emplace_back(member.name);
             });
-        return isComplete;
+        return missing;
     }
 
     void CheckLifetime(const ModifierSpecificationBase& modifier)
@@ -442,6 +475,7 @@ private:
                                                 : "This kind of modifier needs the lifetime OverTime.");
     }
 
+    // Only for modifiers without missing references. So only the optional references may be null here.
     void CheckByKind(const ModifierSpecificationBase& modifier)
     {
         if (const auto* poison = dynamic_cast<const PoisonModifierSpecification*>(&modifier))
@@ -493,7 +527,7 @@ private:
 
     void CheckReceiver(const ModifierSpecificationBase& modifier, Owner receiver)
     {
-        CheckActor(modifier.GetNeeds().Receiver, receiver, modifier, "receive this.");
+        CheckActor(modifier.GetNeeds().Receiver, receiver, modifier, /*action=*/"receive this.");
         CheckConditions(modifier.Conditions, receiver);
     }
 
@@ -501,11 +535,12 @@ private:
     void CheckConditions(const std::vector<const ConditionSpecification*>& conditions, Owner receiver)
     {
         for (const ConditionSpecification* condition : conditions)
-            Expect(receiver == Owner::Champion ||
-                       IsOneOf<AngleOfAttackSpecification, CanReachEnemyTargetCondition,
-                           ChanceChampionConditionSpecification, HasActiveAbilityConditionSpecification,
-                           InstigatorAngleConditionSpecification>(*condition),
-                *condition, "Only champions can meet this condition.");
+        {
+            const bool worksForAll =
+                IsOneOf<AngleOfAttackSpecification, CanReachEnemyTargetCondition, ChanceChampionConditionSpecification,
+                    HasActiveAbilityConditionSpecification, InstigatorAngleConditionSpecification>(*condition);
+            Expect(receiver == Owner::Champion || worksForAll, *condition, "Only champions can meet this condition.");
+        }
     }
 
     // `action` ends the sentence that describes the mistake, for example "receive this."
@@ -533,14 +568,14 @@ private:
             "An attack needs a receiver, but not a SelfReceiver, which works only inside a modifier.");
         Expect(ReceiverOf(attack.Receiver, owner) == Owner::Champion, attack, "Only champions can be attacked.");
 
-        const ProjectileSpecification* projectile = nullptr;
         if (const auto* range = dynamic_cast<const RangeAttackSpecification*>(&attack))
-            projectile = range->ProjectileSpecification;
+            CheckProjectileOf(attack, range->ProjectileSpecification);
         else if (const auto* cone = dynamic_cast<const ConicRangeAttackSpecification*>(&attack))
-            projectile = cone->ProjectileSpecification;
-        else
-            return;
+            CheckProjectileOf(attack, cone->ProjectileSpecification);
+    }
 
+    void CheckProjectileOf(const AttackSpecification& attack, const ProjectileSpecification* projectile)
+    {
         Expect(projectile && !dynamic_cast<const BuffProjectileSpecification*>(projectile), attack,
             "A ranged attack needs a projectile that does damage.");
     }
@@ -566,7 +601,7 @@ private:
 
 std::vector<std::string> FindAuthorMistakes(const AllSpecifications& specifications)
 {
-    return AuthorRules(specifications).Check();
+    return AuthorRules(specifications).FindMistakes();
 }
 
 }

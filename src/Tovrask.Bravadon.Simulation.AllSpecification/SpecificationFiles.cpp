@@ -15,7 +15,8 @@ namespace Tovrask::Bravadon::Simulation
 
 SpecificationFiles::SpecificationFiles(const std::filesystem::path& folder)
 {
-    // `specifications` does not store these two tables. Champions and heroes refer to their entries.
+    // `specifications` does not store these two tables. Champions and heroes refer to their entries, and `links` keeps
+    // the entries alive.
     Map<std::string, const ChampionLevelMultipliersSpecification*> championLevels;
     Map<std::string, const HeroLevelMultipliersSpecification*> heroLevels;
     Read(folder, "championLevels", championLevels);
@@ -42,7 +43,7 @@ SpecificationFiles::SpecificationFiles(const std::filesystem::path& folder)
 
     Map<std::string, const Simulation::BattleSpecification*> battles;
     Read(folder, "battles", battles);
-    specifications.BattleSpecification = battles.At("default");
+    specifications.BattleSpecification = battles.At("default"); // the only entry
 
     Link();
     RefuseMistakes();

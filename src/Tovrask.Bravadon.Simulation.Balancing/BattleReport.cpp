@@ -21,16 +21,19 @@ void DescribeTeam(std::ostream& text, const TeamComponent& team, World& world)
     text << "\n" << Format(Row, NameOf(team), "level", "health", "damage", "received", "healing");
     for (const ChampionComponent& champion : GetAllChampions(world))
     {
-        if (champion.BaseTeam != &team || champion.Replaced)
+        if (champion.BaseTeam != &team)
             continue;
+        if (champion.Replaced)
+            continue; // The champion that has taken its place is listed instead.
 
         const ChampionStatisticsComponent& statistics = *champion.Statistics;
-        const std::string health = champion.IsDead() ? "dead"
-                                                     : std::to_string(champion.Health.AsInt()) + " / " +
-                                                           std::to_string(champion.Status.MaxHealth.AsInt());
+        std::string health = "dead";
+        if (!champion.IsDead())
+            health = Format("{0} / {1}", champion.Health.AsInt(), champion.Status.MaxHealth.AsInt());
         text << Format(Row, "  " + champion.Id, champion.Level().AsInt(), health, statistics.TotalDamageDealt,
             statistics.ReceivedDamage, statistics.HealingDone);
     }
+    // A hero cannot be attacked, so it has no health and receives no damage.
     if (const HeroComponent* hero = GetTeamHero(world, team))
         text << Format(Row, "  " + hero->Id, hero->Level().AsInt(), "hero", hero->Statistics->TotalDamageDealt, "",
             hero->Statistics->HealingDone);
@@ -54,7 +57,9 @@ std::string DescribeBattle(BattleSimulation& battle)
     for (const TileSide side : {TileSide::Bottom, TileSide::Top})
         if (const TeamComponent* team = GetTeamWithTileSide(data.EcsWorld, side))
             DescribeTeam(text, *team, data.EcsWorld);
-    if (const VerificationSession* frames = battle.StateVerifier ? battle.StateVerifier->CurrentSession() : nullptr)
+
+    const VerificationSession* frames = battle.StateVerifier ? battle.StateVerifier->CurrentSession() : nullptr;
+    if (frames)
         text << "\n"
              << frames->VerificationHashes().size() << " frames, hash " << frames->GetVerificationHash() << "\n";
     return text.str();

@@ -13,7 +13,7 @@ namespace
 
 // The largest distance, in tiles, from a champion to the next tile of its path. After a champion was carried, the
 // nearest free tile may be this far away.
-constexpr int FarthestFreeTile = 2;
+constexpr int LongestWayToNextTile = 2;
 
 bool IsCarried(const LerpMovementComponent* flight) { return flight && flight->RemainingTime > Fix::Zero; }
 
@@ -24,12 +24,11 @@ Fix GetLongestStep(const ChampionComponent& champion, World& world, Fix deltaTim
         if (teleport.Instigator == &champion)
             return Fix::MaxValue;
 
+    Fix longestStep = Fix::_0_5; // No champion walks farther than half a tile in one tick.
     const auto* flight = champion.Entity.TryGetComponent<LerpMovementComponent>();
-    const Fix carried = IsCarried(flight) ? FixMath::Distance(flight->OriginPosition, flight->TargetPosition) /
-                                                flight->Duration * deltaTime
-                                          : Fix::Zero;
-    const Fix walked = Fix::_0_5; // No champion walks farther than half a tile in one tick.
-    return carried + walked;
+    if (IsCarried(flight))
+        longestStep += FixMath::Distance(flight->OriginPosition, flight->TargetPosition) / flight->Duration * deltaTime;
+    return longestStep;
 }
 
 }
@@ -53,7 +52,7 @@ void BattleWatch::CheckTick()
     for (const ChampionComponent& champion : GetAllChampions(player.BattleSimulation.SimulationSystemData.EcsWorld))
     {
         if (champion.Replaced)
-            continue;
+            continue; // The champion that has taken its place is checked instead.
 
         CheckMovement(champion);
         if (!champion.IsDead())
@@ -65,14 +64,15 @@ void BattleWatch::CheckTick()
 void BattleWatch::CheckMovement(const ChampionComponent& champion)
 {
     const Appearance now{champion.Position(), champion.IsDead()};
-    const auto known = lastTick.find(champion.EntityId);
-    const Appearance before = known == lastTick.end() ? now : known->second;
+    const auto previous = lastTick.find(champion.EntityId);
+    const bool isNew = previous == lastTick.end();
+    const Appearance before = isNew ? now : previous->second;
     lastTick.insert_or_assign(champion.EntityId, now);
     if (before.Position == now.Position)
         return;
 
     SimulationSystemData& data = player.BattleSimulation.SimulationSystemData;
-    if (before.IsDead && now.IsDead)
+    if (before.IsDead && now.IsDead) // A champion may still move in the tick in which it dies.
         ++faults["moves when dead"];
     if (FixMath::Distance(before.Position, now.Position) > GetLongestStep(champion, data.EcsWorld, data.FixedDeltaTime))
         ++faults["leaps"];
@@ -83,14 +83,16 @@ void BattleWatch::CheckPlace(const ChampionComponent& champion)
     const PathComponent& path = *champion.Pathfinding;
     const BoardTile* tile = player.BattleSimulation.SimulationSystemData.Board->GetNearestTile(champion.Position());
     // A champion walks straight to its next tile. If that tile is far away, other champions may stand between.
-    if (path.IsEnabled && TileDistanceProvider::Chebyshev(*tile, *path.NextPathTile) > Fix(FarthestFreeTile))
+    if (path.IsEnabled && TileDistanceProvider::Chebyshev(*tile, *path.NextPathTile) > Fix(LongestWayToNextTile))
         ++faults["walks through others"];
 
     const bool isStanding = path.HasReachedDestination && champion.Position() == tile->WorldPosition &&
                             !IsCarried(champion.Entity.TryGetComponent<LerpMovementComponent>());
     if (!isStanding)
-        return;
-    if (std::ranges::find(takenTiles, tile) != takenTiles.end())
+        return; // Several champions may walk or fly across the same tile.
+
+    const bool isTaken = std::ranges::find(takenTiles, tile) != takenTiles.end();
+    if (isTaken)
         ++faults["shares a tile"];
     takenTiles.push_back(tile);
 }

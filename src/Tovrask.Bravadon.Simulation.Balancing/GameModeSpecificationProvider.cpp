@@ -14,7 +14,8 @@ Ref<GameModeSpecification> ApplyGameModeSpecificationOverrides(const GameModeSpe
     if (!horde || !overrideConfig)
         return copy;
 
-    const auto apply = [](auto& value, const auto& changed) { value = changed.value_or(value); };
+    // A value that the replay does not contain stays unchanged.
+    const auto apply = [](auto& value, const auto& replacement) { value = replacement.value_or(value); };
     apply(horde->SpawnTimerInSeconds, overrideConfig->SpawnTimerInSeconds);
     apply(horde->AttackIncreasePercentagePerWave, overrideConfig->AttackIncreasePercentagePerWave);
     apply(horde->DefenseIncreasePercentagePerWave, overrideConfig->DefenseIncreasePercentagePerWave);

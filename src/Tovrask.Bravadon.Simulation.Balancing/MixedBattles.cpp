@@ -44,6 +44,7 @@ public:
         replay->SimulationInfo->RandomSeed = number;
 
         board = specifications.GetBoardById(replay->BoardId);
+        // These three values apply to both armies, so that neither army is stronger from the start.
         size = wishes.ArmySize ? *wishes.ArmySize : SmallestArmy + DrawBelow(LargestArmy - SmallestArmy + 1);
         level = 1 + DrawBelow(HighestLevel);
         artifactCount = DrawBelow(MostArtifacts + 1);
@@ -65,6 +66,14 @@ private:
     Ref<Army> MakeArmy(TileSide side)
     {
         const Ref<Army> army = New<Army>();
+        AddChampions(*army, side);
+        army->Hero = MakeHero();
+        AddArtifacts(*army);
+        return army;
+    }
+
+    void AddChampions(Army& army, TileSide side)
+    {
         std::vector<const ChampionSpecification*> members;
         // Both armies are placed at the bottom. MakeChampion mirrors the positions of the upper army.
         auto tiles = BoardTileInfoFactory::GetAllTilesFromSide(board->Width, board->Height, TileSide::Bottom);
@@ -81,14 +90,8 @@ private:
                 continue;
 
             members.push_back(&champion);
-            army->Champions.Add(MakeChampion(id, OccupyPreferredTile(tiles, id, champion), side));
+            army.Champions.Add(MakeChampion(id, OccupyPreferredTile(tiles, id, champion), side));
         }
-        army->Hero = New<Hero>();
-        army->Hero->HeroId = DrawId(specifications.AllHeroes);
-        // Levels from 1 to HighestLevel become levels from 1 to HighestHeroLevel.
-        army->Hero->Level = 1 + (level - 1) * (HighestHeroLevel - 1) / (HighestLevel - 1);
-        AddArtifacts(*army);
-        return army;
     }
 
     // Returns true if a member has the same class or origin as the champion, or if there are no members yet.
@@ -123,6 +126,15 @@ private:
         return champion;
     }
 
+    Ref<Hero> MakeHero()
+    {
+        const Ref<Hero> hero = New<Hero>();
+        hero->HeroId = DrawId(specifications.AllHeroes);
+        // Levels from 1 to HighestLevel become levels from 1 to HighestHeroLevel.
+        hero->Level = 1 + (level - 1) * (HighestHeroLevel - 1) / (HighestLevel - 1);
+        return hero;
+    }
+
     void AddArtifacts(Army& army)
     {
         for (int i = 0; i < artifactCount; ++i)
@@ -130,7 +142,7 @@ private:
             const std::string& id = DrawId(specifications.AllArtifacts);
             const auto& tiers = specifications.GetArtifactById(id)->Tiers;
             const ArtifactTier* tier = tiers[DrawBelow(static_cast<int>(tiers.size()))];
-            // The tier is drawn before this check, because each number must always give the same battle.
+            // Keep this check after the random draws. Another order would change the battles of most numbers.
             if (std::ranges::any_of(army.Artifacts, [&](const auto& other) { return other->ArtifactId == id; }))
                 continue;
 

@@ -30,18 +30,10 @@ const SynergyBase* FindTarget(
                : specifications.GetClassOrOriginById(battleModifier.TargetClassOrigin);
 }
 
-// Throws if the army refers to something unknown, or if a champion's level is too high.
-void CheckArmy(const ReplayStorage::Army& army, const AllSpecifications& specifications)
+// Throws if the id of the hero, of an artifact or of a battle modifier is unknown. The getters are called only for this
+// check.
+void CheckIds(const ReplayStorage::Army& army, const AllSpecifications& specifications)
 {
-    for (const auto& champion : army.Champions)
-    {
-        const int highest = specifications.GetChampionById(champion->ChampionId)->GetMaxLevel();
-        if (champion->Level > highest)
-            throw ArgumentException(Format("Champion {0} has level {1}, but {2} is its highest.", champion->ChampionId,
-                                        champion->Level, highest),
-                "replay");
-    }
-    // The following getters only check the ids. They throw if an id is unknown.
     if (HasHero(army))
     {
         specifications.GetHeroById(army.Hero->HeroId);
@@ -56,6 +48,27 @@ void CheckArmy(const ReplayStorage::Army& army, const AllSpecifications& specifi
     }
 }
 
+// Throws if the army refers to something unknown, or if a champion's level is too high.
+void CheckArmy(const ReplayStorage::Army& army, const AllSpecifications& specifications)
+{
+    for (const auto& champion : army.Champions)
+    {
+        const int highest = specifications.GetChampionById(champion->ChampionId)->GetMaxLevel();
+        if (champion->Level > highest)
+            throw ArgumentException(Format("Champion {0} has level {1}, but {2} is its highest.", champion->ChampionId,
+                                        champion->Level, highest),
+                "replay");
+    }
+    CheckIds(army, specifications);
+}
+
+void CheckRoom(const BoardSpecification& board, int64_t championCount)
+{
+    const int64_t tileCount = int64_t{board.Width} * board.Height;
+    if (championCount > tileCount)
+        throw ArgumentException(Format("{0} champions do not fit on {1} tiles.", championCount, tileCount), "replay");
+}
+
 // A replay comes from outside, so it may be invalid. Two mistakes need no check here: reading a missing team throws,
 // and BattleSimulation refuses less than one tick per second.
 Ref<ReplayStorage::Replay> CheckReplay(Ref<ReplayStorage::Replay> replay, const AllSpecifications& specifications)
@@ -68,14 +81,9 @@ Ref<ReplayStorage::Replay> CheckReplay(Ref<ReplayStorage::Replay> replay, const 
         throw ArgumentException(Format("A battle has at most {0} ticks per second.", MostTicksPerSecond), "replay");
 
     const BoardSpecification& board = *specifications.GetBoardById(replay->BoardId);
-    const auto checkRoom = [tiles = int64_t{board.Width} * board.Height](int64_t champions)
-    {
-        if (champions > tiles)
-            throw ArgumentException(Format("{0} champions do not fit on {1} tiles.", champions, tiles), "replay");
-    };
-    checkRoom(std::ssize(replay->TeamA->Champions) + std::ssize(replay->TeamB->Champions));
+    CheckRoom(board, std::ssize(replay->TeamA->Champions) + std::ssize(replay->TeamB->Champions));
     if (const auto& horde = replay->GameModeSpecificationOverride)
-        checkRoom(horde->NumberOfZombiesToSpawn.value_or(0));
+        CheckRoom(board, horde->NumberOfZombiesToSpawn.value_or(0));
 
     CheckArmy(*replay->TeamA, specifications);
     CheckArmy(*replay->TeamB, specifications);
@@ -86,25 +94,36 @@ Ref<BattleSpecification> CopyBattleSpecification(const BattleSpecification& orig
 {
     const Ref<BattleSpecification> copy = Clone(&original);
     if (disableManaRecovery)
-        copy->ManaOnDealDamage = copy->ManaOnReceiveDamage = SingleFix::Zero;
+    {
+        copy->ManaOnDealDamage = SingleFix::Zero;
+        copy->ManaOnReceiveDamage = SingleFix::Zero;
+    }
     return copy;
+}
+
+std::optional<StatsAdjustments> ToStatsAdjustments(const ReplayStorage::ChampionStatsAdjustments* stored)
+{
+    if (!stored)
+        return {};
+
+    return StatsAdjustments{
+        .AttackPercentage = stored->AttackPercentage,
+        .AttackSpeedPercentage = stored->AttackSpeedPercentage,
+        .HealthPercentage = stored->HealthPercentage,
+        .DefensePercentage = stored->DefensePercentage,
+    };
 }
 
 void SpawnChampions(const ReplayStorage::Army& army, TeamComponent& team, const AllSpecifications& specifications,
     EntityFactory& entityFactory)
 {
+    // A replay contains no directions. The champions turn to their enemies when the battle begins.
+    const FixVec2 forward = FixVec2::Zero;
     for (const auto& champion : army.Champions)
     {
-        std::optional<StatsAdjustments> adjustments;
-        if (const auto& stored = champion->StatsAdjustments)
-            adjustments = StatsAdjustments{
-                .AttackPercentage = stored->AttackPercentage,
-                .AttackSpeedPercentage = stored->AttackSpeedPercentage,
-                .HealthPercentage = stored->HealthPercentage,
-                .DefensePercentage = stored->DefensePercentage,
-            };
-        entityFactory.CreateChampion(champion->BoardPosition.X, champion->BoardPosition.Y, /*forward=*/FixVec2::Zero,
-            &team, champion->ChampionId, *specifications.GetChampionById(champion->ChampionId), champion->Level,
+        const std::optional<StatsAdjustments> adjustments = ToStatsAdjustments(champion->StatsAdjustments.Get());
+        entityFactory.CreateChampion(champion->BoardPosition.X, champion->BoardPosition.Y, forward, &team,
+            champion->ChampionId, *specifications.GetChampionById(champion->ChampionId), champion->Level,
             adjustments ? &*adjustments : nullptr);
     }
 }
@@ -124,6 +143,7 @@ void AddArtifacts(const ReplayStorage::Army& army, TeamComponent& team, const Al
     for (const auto& artifact : army.Artifacts)
     {
         const ArtifactSpecification& specification = *specifications.GetArtifactById(artifact->ArtifactId);
+        // With too few copies, an artifact reaches no tier.
         if (const ArtifactTier* tier = specification.GetTierSpecification(artifact->Count))
             entityFactory.CreateArtifact(team, *tier, specification, artifact->ArtifactId);
     }
@@ -165,7 +185,7 @@ ReplayPlayer::ReplayPlayer(Ref<ReplayStorage::Replay> replay, const AllSpecifica
 BattleParams ReplayPlayer::CreateBattleParams(const AllSpecifications& allSpecifications) const
 {
     BattleParams params;
-    params.BoardDataId = {Replay->BoardId, allSpecifications.GetBoardById(Replay->BoardId)};
+    params.BoardDataId = {.Id = Replay->BoardId, .Specification = allSpecifications.GetBoardById(Replay->BoardId)};
     params.BattleSpecification = battleSpecification.Get();
     params.TicksPerSeconds = Replay->SimulationInfo->TicksPerSeconds;
     params.AllSynergies = allSpecifications.AllSynergies;
@@ -174,7 +194,7 @@ BattleParams ReplayPlayer::CreateBattleParams(const AllSpecifications& allSpecif
     return params;
 }
 
-// The order of these steps must not change, because it affects every battle.
+// The order of these steps, including the tick between the armies, must not change, because it affects every battle.
 void ReplayPlayer::InitializeSimulation(const AllSpecifications& allSpecifications)
 {
     EntityFactory& entityFactory = BattleSimulation.EntityFactory;
@@ -186,6 +206,7 @@ void ReplayPlayer::InitializeSimulation(const AllSpecifications& allSpecificatio
     AddArtifacts(*Replay->TeamA, *TeamA, allSpecifications, entityFactory);
     AddBattleModifiers(*Replay->TeamB, *TeamB, allSpecifications, entityFactory);
     AddBattleModifiers(*Replay->TeamA, *TeamA, allSpecifications, entityFactory);
+    // The seed is set after these steps, so that the battle starts with the first random number of its seed.
     BattleSimulation.SimulationSystemData.Random.SetSeed(Replay->SimulationInfo->RandomSeed);
 
     if (ReplayOptions.DisableHeroes)

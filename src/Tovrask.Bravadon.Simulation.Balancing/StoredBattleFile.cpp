@@ -18,8 +18,10 @@ namespace
 Ref<ReplayStorage::Replay> ReadReplay(const std::filesystem::path& path)
 {
     std::error_code ignored; // A file that cannot be accessed counts as missing.
+    if (std::filesystem::is_directory(path, ignored))
+        throw IoException("It is a folder.");
     if (!std::filesystem::is_regular_file(path, ignored))
-        throw IoException(std::filesystem::is_directory(path, ignored) ? "It is a folder." : "There is no such file.");
+        throw IoException("There is no such file.");
 
     Host::DiskFiles folder(std::filesystem::absolute(path).parent_path().string());
     return ReplayStorage::ReplayFileStore(folder).Get(path.filename().string());
@@ -62,7 +64,8 @@ void CheckReplay(const Ref<ReplayStorage::Replay>& replay, const AllSpecificatio
         dynamic_cast<const ZombieHordeGameModeSpecification*>(mode) && replay->TeamB->Champions.empty();
     if (!facesOnlyZombies)
         CheckTeam("TeamB", *replay->TeamB, specifications, heroes);
-    ReplayPlayer{replay, specifications}; // Sets up the battle, which throws if anything else is wrong.
+    // The constructor sets up the battle. It throws if anything else in the replay is wrong.
+    ReplayPlayer{replay, specifications};
 }
 
 }

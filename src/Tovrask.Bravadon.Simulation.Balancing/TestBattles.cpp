@@ -54,6 +54,19 @@ private:
     Ref<Army> MakeArmy(const BoardSpecification& board, int firstRow)
     {
         const Ref<Army> army = New<Army>();
+        AddChampions(*army, board, firstRow);
+        const bool hasHero = !OneIn(4);
+        if (hasHero)
+            army->Hero = MakeHero();
+        AddArtifacts(*army);
+        if (OneIn(3))
+            army->BattleModifiers.Add(MakeBattleModifier());
+        return army;
+    }
+
+    // Places the champions on random tiles of one half of the board.
+    void AddChampions(Army& army, const BoardSpecification& board, int firstRow)
+    {
         std::vector<BoardPosition> tiles;
         for (int y = firstRow; y < firstRow + board.Height / 2; ++y)
             for (int x = 0; x < board.Width; ++x)
@@ -63,27 +76,29 @@ private:
         for (int i = 0; i < championCount; ++i)
         {
             const int place = DrawBelow(static_cast<int>(tiles.size()));
-            army->Champions.Add(MakeChampion(tiles[place]));
+            army.Champions.Add(MakeChampion(tiles[place]));
             tiles.erase(tiles.begin() + place);
         }
-        const bool hasHero = !OneIn(4);
-        if (hasHero)
-        {
-            army->Hero = New<Hero>();
-            army->Hero->HeroId = DrawId(TestArmies().AllHeroes);
-            army->Hero->Level = 1 + DrawBelow(HighestLevel);
-        }
+    }
+
+    Ref<Hero> MakeHero()
+    {
+        const Ref<Hero> hero = New<Hero>();
+        hero->HeroId = DrawId(TestArmies().AllHeroes);
+        hero->Level = 1 + DrawBelow(HighestLevel);
+        return hero;
+    }
+
+    void AddArtifacts(Army& army)
+    {
         const int artifactCount = DrawBelow(MostArtifacts + 1);
         for (int i = 0; i < artifactCount; ++i)
         {
             const Ref<Artifact> artifact = New<Artifact>();
             artifact->ArtifactId = DrawId(TestArmies().AllArtifacts);
             artifact->Count = DrawBelow(MostCopies + 1);
-            army->Artifacts.Add(artifact);
+            army.Artifacts.Add(artifact);
         }
-        if (OneIn(3))
-            army->BattleModifiers.Add(MakeBattleModifier());
-        return army;
     }
 
     Ref<Champion> MakeChampion(BoardPosition position)

@@ -14,13 +14,13 @@ namespace
 
 using Belongings = std::map<std::pair<std::string, std::string>, WinRates::Rate>;
 
-// Lists everything that may have helped this army to win.
-Belongings BelongingsOf(const ReplayStorage::Army& army, const TeamComponent& team, World& world)
+void AddChampions(Belongings& belongings, const TeamComponent& team, World& world)
 {
     std::vector<const ChampionComponent*> champions;
     double damageOfArmy = 0;
     for (const ChampionComponent& champion : GetAllChampions(world))
     {
+        // Minions are not chosen by players. Instead of a replaced champion, the champion in its place is counted.
         if (champion.BaseTeam != &team || champion.IsMinion() || champion.Replaced)
             continue;
 
@@ -28,13 +28,18 @@ Belongings BelongingsOf(const ReplayStorage::Army& army, const TeamComponent& te
         damageOfArmy += static_cast<double>(champion.Statistics->TotalDamageDealt);
     }
 
-    Belongings belongings;
     // The average is a divisor, so it must not be 0 if the army has done no damage.
     const double average = std::max(damageOfArmy / static_cast<double>(champions.size()), 1.0);
     for (const ChampionComponent* champion : champions)
         belongings[{"champion", champion->Id}] = {.Casts = champion->AbilityActivationCount,
             .RelativeDamage = static_cast<double>(champion->Statistics->TotalDamageDealt) / average};
+}
 
+// Lists everything that may have helped this army to win.
+Belongings BelongingsOf(const ReplayStorage::Army& army, const TeamComponent& team, World& world)
+{
+    Belongings belongings;
+    AddChampions(belongings, team, world);
     belongings.try_emplace({"side", team.TileSide == TileSide::Bottom ? "bottom" : "top"});
     belongings.try_emplace({"hero", army.Hero->HeroId});
     for (const auto& artifact : army.Artifacts)
@@ -45,24 +50,69 @@ Belongings BelongingsOf(const ReplayStorage::Army& army, const TeamComponent& te
     return belongings;
 }
 
+// Adds a battle to the rates of everything that only one of the armies had. The rest cannot explain the result.
+void AddToRates(Belongings& rates, const Belongings& own, const Belongings& ofOpponent, bool hasWon)
+{
+    for (const auto& [name, belonging] : own)
+    {
+        if (ofOpponent.contains(name))
+            continue;
+
+        WinRates::Rate& rate = rates[name];
+        ++rate.Battles;
+        if (hasWon)
+            ++rate.Wins;
+        rate.Casts += belonging.Casts;
+        rate.RelativeDamage += belonging.RelativeDamage;
+    }
+}
+
+struct Row
+{
+    std::string Kind;
+    std::string Id;
+    WinRates::Rate Rate;
+
+    bool IsChampion() const { return Kind == "champion"; }
+};
+
+std::string HeadOfTable(const Row& firstRow)
+{
+    const char* championColumns = firstRow.IsChampion() ? "    casts   damage" : "";
+    return Format("\n{0,-22}wins %  battles{1}\n", firstRow.Kind, championColumns);
+}
+
+std::string ToLine(const Row& row)
+{
+    const WinRates::Rate& rate = row.Rate;
+    std::string line = Format("{0,-20}{1,8:0.0}{2,9}", row.Id, rate.WinPercentage(), rate.Battles);
+    if (row.IsChampion())
+        line += Format("{0,9:0.0}{1,9:0.0}", 1.0 * rate.Casts / rate.Battles, rate.RelativeDamage / rate.Battles);
+    return line + "\n";
+}
+
 }
 
 void WinRates::PlayMixedBattles(const AllSpecifications& specifications, int first, int count)
 {
     for (int number = first; number < first + count; ++number)
+    {
+        const std::string name = "Battle " + std::to_string(number);
         try
         {
             ReplayPlayer player(MakeMixedBattle(specifications, number), specifications);
             const BattleWatch watch(player);
             player.PlayBattleSimulation(LongestBattleInSeconds);
             AddBattle(player);
-            if (const std::string faults = watch.Faults(); !faults.empty())
-                problems.push_back("Battle " + std::to_string(number) + " looks odd: " + faults);
+            const std::string faults = watch.Faults();
+            if (!faults.empty())
+                problems.push_back(name + " looks odd: " + faults);
         }
-        catch (const std::exception& error)
+        catch (const std::exception& error) // The next battles are still played.
         {
-            problems.push_back("Battle " + std::to_string(number) + ": " + Describe(error));
+            problems.push_back(name + ": " + Describe(error));
         }
+    }
 }
 
 void WinRates::AddBattle(ReplayPlayer& player)
@@ -70,24 +120,11 @@ void WinRates::AddBattle(ReplayPlayer& player)
     SimulationSystemData& data = player.BattleSimulation.SimulationSystemData;
     seconds.push_back(data.GameModeStatus->BattleDuration.AsInt());
 
-    const Belongings a = BelongingsOf(*player.Replay->TeamA, *player.TeamA, data.EcsWorld);
-    const Belongings b = BelongingsOf(*player.Replay->TeamB, *player.TeamB, data.EcsWorld);
-    const auto add = [&](const Belongings& own, const Belongings& others, const TeamComponent* team)
-    {
-        for (const auto& [name, belonging] : own)
-        {
-            if (others.contains(name))
-                continue; // What both armies have cannot explain the result.
-
-            Rate& rate = rates[name];
-            ++rate.Battles;
-            rate.Wins += data.GameModeStatus->WinningTeam == team;
-            rate.Casts += belonging.Casts;
-            rate.RelativeDamage += belonging.RelativeDamage;
-        }
-    };
-    add(a, b, player.TeamA);
-    add(b, a, player.TeamB);
+    const Belongings ofTeamA = BelongingsOf(*player.Replay->TeamA, *player.TeamA, data.EcsWorld);
+    const Belongings ofTeamB = BelongingsOf(*player.Replay->TeamB, *player.TeamB, data.EcsWorld);
+    const TeamComponent* winner = data.GameModeStatus->WinningTeam;
+    AddToRates(rates, ofTeamA, ofTeamB, /*hasWon=*/winner == player.TeamA);
+    AddToRates(rates, ofTeamB, ofTeamA, /*hasWon=*/winner == player.TeamB);
 }
 
 void WinRates::Add(const WinRates& other)
@@ -122,12 +159,6 @@ std::string WinRates::ToText() const
 // Returns a table for each kind. The best champion, hero and so on comes first.
 std::string WinRates::RatesToText() const
 {
-    struct Row
-    {
-        std::string Kind;
-        std::string Id;
-        WinRates::Rate Rate;
-    };
     std::vector<Row> rows;
     for (const auto& [name, rate] : rates)
         rows.push_back({.Kind = name.first, .Id = name.second, .Rate = rate});
@@ -135,18 +166,12 @@ std::string WinRates::RatesToText() const
 
     std::string text;
     std::string kind;
-    for (const auto& [rowKind, id, rate] : rows)
+    for (const Row& row : rows)
     {
-        const bool isChampion = rowKind == "champion";
-        if (rowKind != kind)
-        {
-            kind = rowKind;
-            text += Format("\n{0,-22}wins %  battles{1}\n", kind, isChampion ? "    casts   damage" : "");
-        }
-        text += Format("{0,-20}{1,8:0.0}{2,9}", id, rate.WinPercentage(), rate.Battles);
-        if (isChampion)
-            text += Format("{0,9:0.0}{1,9:0.0}", 1.0 * rate.Casts / rate.Battles, rate.RelativeDamage / rate.Battles);
-        text += "\n";
+        if (row.Kind != kind)
+            text += HeadOfTable(row);
+        kind = row.Kind;
+        text += ToLine(row);
     }
     return text;
 }
@@ -154,7 +179,8 @@ std::string WinRates::RatesToText() const
 std::string WinRates::DurationsToText() const
 {
     std::string text = "\nseconds             battles %\n";
-    for (const auto& [from, to] : {std::pair(0, 15), {15, 30}, {30, 45}, {45, 60}, {60, LongestBattleInSeconds + 1}})
+    constexpr std::pair<int, int> periods[] = {{0, 15}, {15, 30}, {30, 45}, {45, 60}, {60, LongestBattleInSeconds + 1}};
+    for (const auto& [from, to] : periods)
         text += Format("{0,-20}{1,8:0.0}\n", Format("{0} to {1}", from, to), PercentageOfBattlesWithin(from, to));
     return text;
 }

@@ -24,10 +24,10 @@ namespace
 
 int32_t ChampionStatus::GetVerificationHash(const TeamComponent* team) const
 {
-    return HashWith(0, MaxHealth, MaxMana, Attack, team, Defense, AttackRatePerSecond, CriticalHitChancePercentage,
-        CriticalHitDamageBoostPercentage, HitChancePercentage, DodgeChancePercentage, AccuracyChancePercentage,
-        HealingReceivedDebuff, HealingReceivedBoost, HealingDonePercentage, HealDamageDonePercentage,
-        HealDamageReceivedPercentage, HealingReceivedPercentage(), DropEnemyDefensePercentage,
+    return HashWith(/*hash=*/0, MaxHealth, MaxMana, Attack, team, Defense, AttackRatePerSecond,
+        CriticalHitChancePercentage, CriticalHitDamageBoostPercentage, HitChancePercentage, DodgeChancePercentage,
+        AccuracyChancePercentage, HealingReceivedDebuff, HealingReceivedBoost, HealingDonePercentage,
+        HealDamageDonePercentage, HealDamageReceivedPercentage, HealingReceivedPercentage(), DropEnemyDefensePercentage,
         ManaRegenerationBonusPercentage, Speed, AttackRange, CurrentEffects, VisibleEffects, CurrentEffectImmunities);
 }
 
@@ -35,8 +35,8 @@ void TeamComponent::OnReset()
 {
     TeamId.clear();
     MaxHealth = CurrentHealth = Fix::Zero;
-    // AliveBaseTeamChampionsCounter is not reset. No other team gets the old value, because a team exists as long as
-    // its battle.
+    // AliveBaseTeamChampionsCounter needs no reset. A team exists as long as its battle, so no other team gets the
+    // value.
     TotalChampionsCounter = AliveMinionsCounter = AliveChampionsCounter = 0;
     TileSide = Simulation::TileSide::Bottom;
 }
@@ -210,11 +210,11 @@ void ChampionComponent::OnReset()
     Id.clear();
     SummonerChampion = nullptr;
     Replaced = HasChampionArtifact = WasKilled = MayOwnRules = false;
-    AttackCount = AbilityActivationCount = 0; // AttacksReceivedCount stays, because the hashes of battles depend on it.
+    AttackCount = AbilityActivationCount = 0;
     PassiveModifiers.clear();
     ClearEnemy();
-    // EntityFactory::CreateChampion sets the other members, except AttacksReceivedCount. The next champion that uses
-    // this component continues that count, and battles depend on this.
+    // AttacksReceivedCount keeps its value, so the next champion that uses this component continues the count. Stored
+    // battles depend on this. EntityFactory::CreateChampion sets all other members.
 }
 
 int32_t ChampionComponent::GetVerificationHash() const
@@ -253,11 +253,12 @@ bool ArtifactComponent::IsReceiverValid(const ModifierActorDataComponent* candid
 {
     const auto* champion = TryAs<ChampionComponent>(candidate);
     if (!champion)
-        return true;
+        return true; // The following rules are only about champions.
+    if (champion->IsMinion())
+        return false; // Artifacts never affect minions.
 
     // A champion can have only one artifact of the kind Champion.
-    return !champion->IsMinion() &&
-           !(champion->HasChampionArtifact && IsKind(ArtifactSpecification->ArtifactType, ArtifactKind::Champion));
+    return !champion->HasChampionArtifact || !IsKind(ArtifactSpecification->ArtifactType, ArtifactKind::Champion);
 }
 
 void ArtifactComponent::OnReset()
@@ -311,9 +312,9 @@ int32_t AttackComponent::GetVerificationHash() const
 
 bool ActiveAbilityComponent::CanTriggerAbility() const
 {
-    // Mana counts as full if at most half a point is missing.
-    return Instigator->Status.MaxMana - Instigator->Mana <= Fix::_0_5 && Cooldown <= Fix::Zero &&
-           Lifetime <= Fix::Zero && Instigator->HasValidEnemy();
+    const bool isManaFull = Instigator->Status.MaxMana - Instigator->Mana <= Fix::_0_5; // Half a point may be missing.
+    const bool isRunning = Lifetime > Fix::Zero;
+    return isManaFull && Cooldown <= Fix::Zero && !isRunning && Instigator->HasValidEnemy();
 }
 
 void SummonerComponent::RemoveObsoleteMinions()

@@ -40,6 +40,25 @@ BoardTile& GetBestFreeTile(
     return *best;
 }
 
+BoardTile* GetEmptyTileNearestToColumn(BoardComponent& board, int row, int column)
+{
+    BoardTile* best = nullptr;
+    for (int x = 0; x < board.Width; ++x)
+    {
+        BoardTile& tile = *board.GetTile(x, row);
+        if (tile.IsEmpty() && (!best || std::abs(column - x) < std::abs(column - best->X)))
+            best = &tile;
+    }
+    return best;
+}
+
+// Links each tile to its neighbors, and also to itself, which has no effect.
+void LinkNeighbors(BoardComponent& board)
+{
+    for (const BoardTile& tile : board.Tiles())
+        board.ForEachTileAround(tile, /*radius=*/1, [&](const BoardTile& neighbor) { board.AddLink(tile, neighbor); });
+}
+
 }
 
 int32_t HashOf(const BoardTile& tile) { return tile.GetVerificationHash(); }
@@ -82,12 +101,11 @@ void BoardComponent::Initialize(const BoardSpecification& specification)
         for (int x = 0; x < Width; ++x)
             tiles.emplace_back(x, y, TileSize);
 
-    // This also links each tile to itself, which has no effect.
     boardGraph = Graph(Width * Height);
-    for (const BoardTile& tile : tiles)
-        ForEachTileAround(tile, 1, [&](const BoardTile& neighbor) { AddLink(tile, neighbor); });
+    LinkNeighbors(*this);
 
-    // The direction from a tile to itself is the zero vector, which Normalize does not change.
+    // GetDirection returns these directions. The direction from a tile to itself is the zero vector, which Normalize
+    // does not change.
     directions.clear();
     for (int y = 1 - Height; y < Height; ++y)
         for (int x = 1 - Width; x < Width; ++x)
@@ -153,15 +171,9 @@ BoardTile* BoardComponent::GetEmptyBackLineTile(const BoardTile& referenceTile)
     // The search begins at the edge of the tile's own side.
     for (int line = 0; line < Height; ++line)
     {
-        BoardTile* best = nullptr;
-        for (int x = 0; x < Width; ++x)
-        {
-            BoardTile& tile = *GetTile(x, isBottomSide ? line : Height - 1 - line);
-            if (tile.IsEmpty() && (!best || std::abs(referenceTile.X - x) < std::abs(referenceTile.X - best->X)))
-                best = &tile;
-        }
-        if (best)
-            return best;
+        const int row = isBottomSide ? line : Height - 1 - line;
+        if (BoardTile* tile = GetEmptyTileNearestToColumn(*this, row, /*column=*/referenceTile.X))
+            return tile;
     }
     return nullptr;
 }
@@ -301,7 +313,7 @@ void BoardComponent::OnReset()
     directions.clear();
     boardSpecification = nullptr;
     CenterPosition = FixVec2::Zero;
-    // TileSize keeps its value until Initialize sets it. Unused components are not hashed.
+    // TileSize needs no reset, because Initialize always sets it.
 }
 
 int32_t BoardComponent::GetVerificationHash() const
@@ -315,7 +327,6 @@ int32_t BoardComponent::GetVerificationHash() const
 void PathComponent::Initialize(BoardComponent& ownBoard, BoardTile& currentTile)
 {
     OnReset();
-    WaitBeforeChangingPath = false;
     board = &ownBoard;
     NextPathTile = OriginTile = &currentTile;
 }
@@ -364,12 +375,13 @@ void PathComponent::OnReset()
     board = nullptr;
     NextPathTile = OriginTile = TargetTile = nullptr;
     OverrideTargetTile = false;
+    WaitBeforeChangingPath = false;
     IsEnabled = true;
     HasReachedDestination = true;
     NextPathWaypoint.reset();
     Carrier = {};
-    // Initialize resets WaitBeforeChangingPath. SleepTimer keeps its value, so the next champion that uses this
-    // component also sleeps for the remaining time. Battles depend on this.
+    // SleepTimer keeps its value, so the next champion that uses this component also sleeps for the remaining time.
+    // Battles depend on this.
 }
 
 int32_t PathComponent::GetVerificationHash() const

@@ -26,7 +26,8 @@ void CreateActivatedEvent(const LogicalModifierComponent& rule, EntityFactory& e
     if (auto* champion = TryAs<ChampionComponent>(owner))
     {
         const AbilitySpecification* ability = champion->Specification->SpecialAbilitySpecification;
-        if (ability && IsEqual(ability, rule.ConfigSource))
+        const bool belongsToAbility = ability && IsEqual(ability, rule.ConfigSource);
+        if (belongsToAbility)
             entityFactory.CreateAbilityActivatedEvent(*champion, champion->TargetEnemy);
     }
     else if (auto* hero = TryAs<HeroComponent>(owner))
@@ -60,9 +61,9 @@ void ModifierComponent::UpdateMarks()
     if (ModifierSpecification->HasRandomCondition())
         marks |= RandomConditionMark;
     if (!IsSteady())
-        marks |= UnsteadyMark;
+        marks |= UnsteadyMark; // The modifier may change the receiver's status differently at every tick.
     else if (ModifierSpecification->ActsApart())
-        marks |= ApartMark;
+        marks |= ApartMark; // The modifier also has another effect, for example on the position.
     if (Cooldown > Fix::Zero)
         marks |= RestingMark;
     if (ModifierSpecification->ActsFirst())
@@ -70,6 +71,7 @@ void ModifierComponent::UpdateMarks()
     SetMarks(marks);
 }
 
+// Returns true if the modifier changes its receiver's status in the same way at every tick, or not at all.
 bool ModifierComponent::IsSteady() const
 {
     const ModifierSpecificationBase& specification = *ModifierSpecification;
@@ -102,7 +104,7 @@ void ModifierComponent::Destroy(SimulationSystemData& simulationData, EntityFact
     if (HasHook(ModifierHook::Destroyed) && !HasLostReceiver())
         ModifierSpecification->OnDestroy(*this, simulationData, entityFactory);
     Entity.AddOrGetComponent<DestroyEntityComponent>();
-    MarkedToDestroy = true;
+    MarkedToDestroy = true; // In the destroy hook above, the modifier still counts as alive.
 }
 
 bool ModifierComponent::EvaluateConditions(SimulationSystemData& simulationSystemData) const
@@ -141,7 +143,7 @@ void LogicalModifierComponent::SetInstigator(ModifierActorDataComponent* instiga
     Instigator = instigator;
     instigatorEntity = instigator ? instigator->Entity : Simulation::Entity();
     if (auto* champion = TryAs<ChampionComponent>(instigator))
-        champion->MayOwnRules = true;
+        champion->MayOwnRules = true; // so that the champion's rules are removed when it dies
 }
 
 void LogicalModifierComponent::Activate(
@@ -178,12 +180,10 @@ void StackModifierComponent::ClearStack(SimulationSystemData& systemData, Entity
         if (ModifierComponent* modifier = handle.TryGet())
             modifier->Destroy(systemData, entityFactory);
 
+    // If the stack is still empty, it takes back its old memory. So the next modifiers need no new memory.
+    oldStack.clear();
     if (stackedModifiers.empty())
-    {
-        // The component gets its memory back, so that the next modifiers need no new memory.
-        oldStack.clear();
         stackedModifiers.swap(oldStack);
-    }
 }
 
 void StackModifierComponent::CleanObsoleteModifiers()

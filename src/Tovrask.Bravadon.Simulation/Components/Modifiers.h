@@ -85,9 +85,11 @@ struct ModifierComponent final : DataComponent
     // update pass, the modifier stays.
     bool IsObsolete() const
     {
-        return Initialized && !MarkedToDestroy &&
-               (IsReceiverDead() ||
-                   (RemainingLifetime <= Fix::Zero && ModifierSpecification->Lifetime != ModifierLifetime::Endless));
+        if (!Initialized || MarkedToDestroy)
+            return false;
+
+        return IsReceiverDead() ||
+               (RemainingLifetime <= Fix::Zero && ModifierSpecification->Lifetime != ModifierLifetime::Endless);
     }
     bool IsReceiverDead() const { return championReceiver && championReceiver->IsDead(); }
     // True if the receiver's entity was deleted. The object may already be used for another actor, so the modifier must
@@ -142,13 +144,13 @@ struct IInstigatorReceiver
     ModifierActorDataComponent* Instigator;
     ModifierActorDataComponent* Receiver;
     const ModifierComponent* Modifier = nullptr; // null unless the effect comes from a modifier
-    const char* ClassName;
+    const char* ClassName;                       // for the messages of exceptions
 
     IInstigatorReceiver(const ModifierComponent& modifier)
         : Instigator(modifier.Instigator),
           Receiver(modifier.Receiver),
           Modifier(&modifier),
-          ClassName("ModifierComponent") // for the messages of exceptions
+          ClassName("ModifierComponent")
     {
     }
     IInstigatorReceiver(const LogicalModifierComponent& rule)

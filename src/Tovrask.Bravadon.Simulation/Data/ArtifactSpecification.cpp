@@ -54,16 +54,14 @@ bool ClassOriginArtifactType::IsActive(const std::vector<const IConfigurableAsse
     int32_t others = 0;
     for (const IConfigurableAsset* specification : specifications)
     {
-        if (!dynamic_cast<const ChampionSpecification*>(specification))
-            continue;
-
-        const bool isAffected = IsAffected(specification);
-        if (isAffected)
+        if (IsAffected(specification))
             ++affected;
-        // If more champions are affected than required, the rest may count for RequiredOtherChampions.
-        if (!isAffected || (affected > RequiredChampions && !OtherChampionsNeedToHaveDifferentClass))
+        else if (dynamic_cast<const ChampionSpecification*>(specification))
             ++others;
     }
+    // If more champions are affected than required, the rest may count as other champions.
+    if (affected > RequiredChampions && !OtherChampionsNeedToHaveDifferentClass)
+        others += affected - RequiredChampions;
     return affected >= RequiredChampions && others >= RequiredOtherChampions;
 }
 
@@ -71,7 +69,7 @@ bool CurseArtifactType::IsActive(const std::vector<const IConfigurableAsset*>& s
 {
     const auto isChampion = [](const IConfigurableAsset* specification)
     { return dynamic_cast<const ChampionSpecification*>(specification) != nullptr; };
-    return std::count_if(specifications.begin(), specifications.end(), isChampion) >= RequiredChampions;
+    return std::ranges::count_if(specifications, isChampion) >= RequiredChampions;
 }
 
 int32_t ArtifactSpecification::GetArtifactTier(int32_t artifactCount) const

@@ -23,7 +23,8 @@ void ApplyAttackModifiers(ModifierHook hook, AttackHook onAttack, const Modifier
 {
     for (ModifierComponent& modifier : systemsData.EcsWorld.GetFilter<ModifierComponent>().Marked(AskedFor(hook)))
     {
-        // AskedFor also selects modifiers without the hook, because their IsValid must draw its random numbers.
+        // AskedFor selects the modifiers with this hook, and also all modifiers with random conditions. For these,
+        // IsValid must draw its random numbers in any case, so IsValid comes first.
         if (!modifier.IsValid(systemsData) || modifier.Receiver != instigator || !modifier.HasHook(hook))
             continue;
 
@@ -144,9 +145,11 @@ void AreaAttackSpecification::OnAttack(ModifierActorDataComponent* instigator, C
     const ChampionComponent& attacker = Base::Need(As<ChampionComponent>(instigator));
     for (ChampionComponent& champion : GetAllChampions(systemsData.EcsWorld))
     {
-        if (champion.IsDead() || !attacker.AreEnemies(champion) ||
-            (IgnoreTargetEnemy && &champion == attacker.TargetEnemy) ||
-            TileDistanceProvider::Chebyshev(*receiver->Tile, *champion.Tile) > AroundDistance)
+        if (champion.IsDead() || !attacker.AreEnemies(champion))
+            continue;
+
+        const bool isIgnored = IgnoreTargetEnemy && &champion == attacker.TargetEnemy;
+        if (isIgnored || TileDistanceProvider::Chebyshev(*receiver->Tile, *champion.Tile) > AroundDistance)
             continue;
 
         Damage damage = GetAttackDamage(instigator, &champion, systemsData.Random);
@@ -167,7 +170,8 @@ void ConicRangeAttackSpecification::OnAttack(ModifierActorDataComponent* instiga
         return;
     }
 
-    // The first projectile flies along one edge of the cone. The last one stays one step away from the other edge.
+    // The first projectile flies along one edge of the cone. The last projectile stays one step away from the other
+    // edge. Battles depend on these directions.
     FixVec2 direction =
         FixMath::Rotate((receiver->Transform->Position - position).Normalize(), -(ConeAngleInDegrees / 2));
     for (int i = 0; i < NumberOfProjectiles; ++i)

@@ -79,11 +79,11 @@ void MultiHitProjectileSpecification::OnHit(ProjectileComponent&, SimulationSyst
 
 void BuffProjectileSpecification::OnHit(ProjectileComponent& projectile, SimulationSystemData& simulationData) const
 {
-    // StatusStealModifierSpecification has added this component and set the gains.
-    const BuffComponent& buff = projectile.Entity.AddOrGetComponent<BuffComponent>();
     if (!Is<ChampionComponent>(projectile.Instigator()))
         throw Base::NotSupportedException("Instigator of the buff projectile should always be Champion");
 
+    // StatusStealModifierSpecification has added this component and set the gains.
+    const BuffComponent& buff = projectile.Entity.AddOrGetComponent<BuffComponent>();
     ChampionComponent& target = Base::Need(projectile.CurrentTarget());
     simulationData.ManaHandler->AddManaToChampion(target, buff.ManaGain);
     simulationData.HealthHandler->HealChampion(projectile.Instigator(), target, buff.HealthGain);

@@ -48,7 +48,8 @@ void AddEmptyTilesNearEnemies(
                 });
 }
 
-// Each projectile in flight removes only one entry of its target tile.
+// A tile near several enemies is in the list several times. Each projectile that flies to the tile removes only one of
+// these entries.
 void RemoveTilesUnderFire(std::vector<BoardTile*>& tiles, SimulationSystemData& systemData)
 {
     for (const ProjectileComponent& projectile : systemData.EcsWorld.GetFilter<ProjectileComponent>())
@@ -189,9 +190,11 @@ BoardTile* TileAttackModifierSpecification::GetEmptyTile(TeamComponent* targetTe
         return nearEnemies;
 
     const ChampionComponent* ally = GetRandomAllyChampion(systemData.EcsWorld, systemData.Random, targetTeam);
-    return ally ? &systemData.Board->GetNearestEmptyNeighbor(*ally->Pathfinding->NextPathTile, /*radius=*/2,
-                      TileDistanceProvider::Chebyshev, /*useBottomPriority=*/true)
-                : nullptr;
+    if (!ally)
+        return nullptr;
+
+    return &systemData.Board->GetNearestEmptyNeighbor(
+        *ally->Pathfinding->NextPathTile, /*radius=*/2, TileDistanceProvider::Chebyshev, /*useBottomPriority=*/true);
 }
 
 void ShootExplosiveProjectileModifierSpecification::OnCreate(

@@ -180,9 +180,9 @@ void ExplodeModifierSpecification::OnDestroy(
 void ExplodeModifierSpecification::ExplodeReceivers(ChampionComponent* instigator, ModifierActorDataComponent* target,
     SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
-    // `instigator` and `target` are the same champion: the one that explodes.
+    // `instigator` and `target` are the same champion, which explodes.
     const auto receivers =
-        systemData.ReceiverSolver.GetReceiversCandidates(Need(Receiver), target, instigator, systemData);
+        systemData.ReceiverSolver.GetReceiversCandidates(Need(Receiver), instigator, target, systemData);
     for (ModifierActorDataComponent* receiver : receivers)
         if (Is<ChampionComponent>(receiver))
             entityFactory.CreateModifier(instigator, receiver, InstantDamageModifier);
@@ -242,7 +242,8 @@ void OnDamageReceivedModifierSpecification::OnAfterDamage(ModifierComponent& mod
         return;
 
     const auto* attacker = TryAs<ChampionComponent>(damage.Instigator);
-    if (OnlyMeleeAttacks && attacker && attacker->Status.AttackRange > 1)
+    const bool isRangedAttack = attacker && attacker->Status.AttackRange > 1;
+    if (OnlyMeleeAttacks && isRangedAttack)
         return;
 
     CounterComponent& counter = Need(As<CounterComponent>(modifier.CustomData));
@@ -253,9 +254,12 @@ void OnDamageReceivedModifierSpecification::OnAfterDamage(ModifierComponent& mod
         ++counter.Count;
     }
 
-    if (ChampionComponent* receiver = TargetDamageInstigator ? AttackingChampion(damage) : damage.Target)
+    ChampionComponent* receiver = TargetDamageInstigator ? AttackingChampion(damage) : damage.Target;
+    if (receiver) // AttackingChampion returns null if the attacker is no champion or was removed.
         entityFactory.CreateModifiers(damage.Target, receiver, Modifiers);
-    if (OnlyInANumberOfDamages && counter.Count == NumberOfDamages)
+
+    const bool wasLastTime = OnlyInANumberOfDamages && counter.Count == NumberOfDamages;
+    if (wasLastTime)
         modifier.Destroy(systemData, entityFactory);
 }
 

@@ -22,7 +22,7 @@ BoardTile& ChooseTargetTile(BoardComponent& board, const ChampionComponent& hook
 
 // Returns another champion that stands on the tile or walks to it, or null. EntityInside cannot show this, because the
 // hook overwrites it at every tick.
-const ChampionComponent* FindOther(const BoardTile& tile, const ChampionComponent& target, World& world)
+const ChampionComponent* FindOtherChampionOn(const BoardTile& tile, const ChampionComponent& target, World& world)
 {
     for (const ChampionComponent& champion : GetAllChampions(world))
         if (&champion != &target && !champion.IsDead() &&
@@ -36,11 +36,35 @@ const ChampionComponent* FindOther(const BoardTile& tile, const ChampionComponen
 BoardTile& ChooseTileToStay(SimulationSystemData& systemData, const ChampionComponent& target)
 {
     BoardTile& tile = Need(systemData.Board->GetNearestTile(target.Position()));
-    if (!FindOther(tile, target, systemData.EcsWorld))
+    if (!FindOtherChampionOn(tile, target, systemData.EcsWorld))
         return tile;
 
     return systemData.Board->GetNearestEmptyNeighbor(
         tile, /*radius=*/2, TileDistanceProvider::EuclideanSquared, /*useBottomPriority=*/true);
+}
+
+// Puts the target on a free tile below it or near it.
+void PlaceTarget(HookComponent& hook, SimulationSystemData& systemData)
+{
+    ChampionComponent& target = *hook.Target;
+    // ChooseTileToStay may need the reserved tile, because it may be the only free tile near the target.
+    if (hook.TargetTile->EntityInside == target.Entity)
+        hook.TargetTile->Clear();
+
+    BoardTile& tile = ChooseTileToStay(systemData, target);
+    target.Pathfinding->SetOriginTargetTiles(&tile, &tile);
+    tile.EntityInside = target.Entity;
+}
+
+// Chooses another tile for the target if a champion has taken the reserved tile in the meantime.
+void ReplaceTakenTargetTile(HookComponent& hook, SimulationSystemData& systemData)
+{
+    const ChampionComponent* other = FindOtherChampionOn(*hook.TargetTile, *hook.Target, systemData.EcsWorld);
+    if (!other)
+        return;
+
+    hook.TargetTile->EntityInside = other->Entity; // The hook has overwritten this value.
+    hook.TargetTile = &ChooseTargetTile(*systemData.Board, *hook.Instigator, *hook.Target);
 }
 
 }
@@ -178,15 +202,8 @@ void HookModifierSpecification::ReleaseTarget(HookComponent& hookComponent, Simu
     target.Entity.GetComponent<MovementComponent>().InitialDelay = Fix::Zero;
     if (hookComponent.State == HookState::Drag)
         target.Entity.RemoveComponent<LerpMovementComponent>();
-    if (target.IsDead())
-        return; // MovementSystem frees the tiles of dead champions.
-
-    if (hookComponent.TargetTile->EntityInside == target.Entity)
-        // ChooseTileToStay may need this tile, because it may be the only free one near the target.
-        hookComponent.TargetTile->Clear();
-    BoardTile& tile = ChooseTileToStay(systemData, target);
-    target.Pathfinding->SetOriginTargetTiles(&tile, &tile);
-    tile.EntityInside = target.Entity;
+    if (!target.IsDead()) // MovementSystem frees the tiles of dead champions.
+        PlaceTarget(hookComponent, systemData);
 }
 
 void HookModifierSpecification::UpdateTargetStatus(HookComponent& hookComponent)
@@ -223,15 +240,7 @@ void HookModifierSpecification::LaunchHook(HookComponent& hookComponent, EntityF
 
 void HookModifierSpecification::PullEnemy(HookComponent& hookComponent, SimulationSystemData& systemData) const
 {
-    if (const ChampionComponent* other =
-            FindOther(*hookComponent.TargetTile, *hookComponent.Target, systemData.EcsWorld))
-    {
-        // The other champion keeps the tile, so the target needs a new one.
-        hookComponent.TargetTile->EntityInside = other->Entity;
-        hookComponent.TargetTile =
-            &ChooseTargetTile(*systemData.Board, *hookComponent.Instigator, *hookComponent.Target);
-    }
-
+    ReplaceTakenTargetTile(hookComponent, systemData);
     const Fix distance = TileDistanceProvider::Chebyshev(*hookComponent.Instigator->Tile, *hookComponent.TargetTile);
     const Fix duration = distance / Fix(HookPullSpeed);
     SetupLerpMovement(*hookComponent.Target, *hookComponent.TargetTile, duration, hookComponent.ModifierEntity);

@@ -130,28 +130,29 @@ protected:
 // Returns whether the gain stays the same while only health and time change.
 bool IsSteadyGain(const PercentageModifierValue* gain);
 
-// Returns the hooks that a kind overrides. If a kind overrides OnUpdate, `&Modifier::OnUpdate` and
-// `&Inherited::OnUpdate` have different types, because the type of a member pointer contains the class that defines the
-// function.
+// Returns the hooks that a kind of modifier overrides. The type of a member pointer contains the class that defines the
+// function. So `&Modifier::OnUpdate` and `&Inherited::OnUpdate` have different types if the kind overrides OnUpdate.
 template<class Modifier>
 constexpr ModifierHooks HooksOf()
 {
     using Inherited = ModifierSpecificationBase;
     ModifierHooks hooks;
-    const auto add = [&hooks]<class OwnMember, class InheritedMember>(ModifierHook hook, OwnMember, InheritedMember)
+    const auto addIfOverridden = [&hooks]<class OwnMember, class InheritedMember>(
+                                     ModifierHook hook, OwnMember, InheritedMember)
     {
         if constexpr (!std::same_as<OwnMember, InheritedMember>)
             hooks.Add(hook);
     };
-    add(ModifierHook::Created, &Modifier::OnCreate, &Inherited::OnCreate);
-    add(ModifierHook::PreUpdate, &Modifier::OnPreUpdate, &Inherited::OnPreUpdate);
-    add(ModifierHook::Update, &Modifier::OnUpdate, &Inherited::OnUpdate);
-    add(ModifierHook::Destroyed, &Modifier::OnDestroy, &Inherited::OnDestroy);
-    add(ModifierHook::BeforeAttack, &Modifier::OnBeforeAttack, &Inherited::OnBeforeAttack);
-    add(ModifierHook::AfterAttack, &Modifier::OnAfterAttack, &Inherited::OnAfterAttack);
-    add(ModifierHook::BeforeDamage, &Modifier::OnBeforeDealingDamage, &Inherited::OnBeforeDealingDamage);
-    add(ModifierHook::BeforeDamage, &Modifier::OnBeforeReceivingDamage, &Inherited::OnBeforeReceivingDamage);
-    add(ModifierHook::AfterDamage, &Modifier::OnAfterDamage, &Inherited::OnAfterDamage);
+    addIfOverridden(ModifierHook::Created, &Modifier::OnCreate, &Inherited::OnCreate);
+    addIfOverridden(ModifierHook::PreUpdate, &Modifier::OnPreUpdate, &Inherited::OnPreUpdate);
+    addIfOverridden(ModifierHook::Update, &Modifier::OnUpdate, &Inherited::OnUpdate);
+    addIfOverridden(ModifierHook::Destroyed, &Modifier::OnDestroy, &Inherited::OnDestroy);
+    addIfOverridden(ModifierHook::BeforeAttack, &Modifier::OnBeforeAttack, &Inherited::OnBeforeAttack);
+    addIfOverridden(ModifierHook::AfterAttack, &Modifier::OnAfterAttack, &Inherited::OnAfterAttack);
+    addIfOverridden(ModifierHook::BeforeDamage, &Modifier::OnBeforeDealingDamage, &Inherited::OnBeforeDealingDamage);
+    addIfOverridden(
+        ModifierHook::BeforeDamage, &Modifier::OnBeforeReceivingDamage, &Inherited::OnBeforeReceivingDamage);
+    addIfOverridden(ModifierHook::AfterDamage, &Modifier::OnAfterDamage, &Inherited::OnAfterDamage);
     return hooks;
 }
 

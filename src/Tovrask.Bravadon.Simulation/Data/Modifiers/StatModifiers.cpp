@@ -154,6 +154,7 @@ void DamageModifierSpecification::OnBeforeReceivingDamage(Damage& damage, Simula
     if (ImpactOnlyAutoAttack && !damage.IsAutoAttack)
         return;
 
+    // Without an AngleOfDefenseSpecification, the direction of the attack does not matter.
     if (!AngleOfDefenseSpecification || AngleOfDefenseSpecification->IsValidAttacker(damage.Instigator))
         damage.Amount *= (SingleFix(100) - DamageTakenReductionPercentage) * SingleFix::_0_01;
 }
@@ -247,11 +248,11 @@ Fix MaxHealthModifierSpecification::GetModifierPercentageGain(
     return PercentageGainValue->GetModifiedValue(modifier, systemData, entityFactory) * Fix::_0_01;
 }
 
-// The gain is a fraction: 0.2 for 20 %.
-void MaxHealthModifierSpecification::RefillHealth(ModifierComponent& modifier, Fix modifierPercentageGain)
+// `gain` is a fraction: 0.2 for 20 %.
+void MaxHealthModifierSpecification::RefillHealth(ModifierComponent& modifier, Fix gain)
 {
     ChampionComponent& champion = modifier.ChampionReceiver();
-    const Fix grown = champion.Health + champion.Health * modifierPercentageGain;
+    const Fix grown = champion.Health + champion.Health * gain;
     champion.Health = FixMath::Clamp(grown, Fix::Zero, champion.Status.MaxHealth);
 }
 

@@ -181,7 +181,7 @@ struct MaxHealthModifierSpecification : ModifierOf<MaxHealthModifierSpecificatio
 
     void IncreaseMaxHealth(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
     Fix GetModifierPercentageGain(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
-    static void RefillHealth(ModifierComponent& modifierComponent, Fix modifierPercentageGain);
+    static void RefillHealth(ModifierComponent& modifier, Fix gain);
 };
 
 struct RangeModifierSpecification : ModifierOf<RangeModifierSpecification>

@@ -168,7 +168,7 @@ void BlindedModifierSpecification::OnPreUpdate(ModifierComponent& modifier, Simu
 {
     auto* champion = TryAs<ChampionComponent>(modifier.Receiver);
     if (!champion)
-        return;
+        return; // The effect does nothing to other actors.
 
     champion->Status.HitChancePercentage = Fix::Zero;
     champion->Status.AddEffect(StatusEffects::Blinded);

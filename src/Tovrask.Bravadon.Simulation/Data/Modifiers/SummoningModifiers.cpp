@@ -30,8 +30,8 @@ ResurrectState& StateOf(const ModifierComponent& modifier)
     return Need(As<ResurrectComponent>(modifier.CustomData)).State;
 }
 
-// Divides like Fix, with 16 fraction bits, but without overflow. The division of Fix loses the top bits if the dividend
-// is 32768 or more.
+// Returns part / whole. The division of Fix loses the top bits if the first number is 32768 or more, so this function
+// calculates with 128 bits. Like the division of Fix, it returns only 16 fraction bits.
 Fix GetShare(Fix part, Fix whole)
 {
     if (whole <= Fix::Zero)
@@ -348,9 +348,11 @@ ChampionComponent& ReplaceChampionModifierSpecification::ReplaceChampion(Modifie
     const ChampionSpecification& newSpecification)
 {
     BoardTile& tile = *championToReplace.Tile;
-    if (tile.EntityInside == championToReplace.Entity)
-        // Another champion may have taken the tile while this champion was carried away. Then the tile is not cleared.
-        tile.Clear();
+    // Another champion may have taken the tile while this champion was carried away.
+    const bool isOwnTile = tile.EntityInside == championToReplace.Entity;
+    if (isOwnTile)
+        tile.Clear(); // so that the new champion gets this tile
+
     ChampionComponent& champion =
         entityFactory.CreateChampion(tile.X, tile.Y, championToReplace.Transform->Forward, championToReplace.BaseTeam,
             newId, newSpecification, championToReplace.Level().AsInt(), modifierComponent.Instigator);

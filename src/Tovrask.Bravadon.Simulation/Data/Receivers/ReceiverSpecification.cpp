@@ -35,6 +35,14 @@ bool IsOfOneType(const ChampionComponent& champion, const std::vector<const Syne
     return std::ranges::any_of(types, [&](const SynergyBase* type) { return champion.IsOfType(*type); });
 }
 
+bool IsExcluded(const ChampionComponent& champion, const ReceiverSpecification& receiver)
+{
+    if (champion.Status.HasEffect(StatusEffects::Stasis))
+        return true; // Receivers never include champions in stasis.
+
+    return (receiver.ExcludeMinions && champion.IsMinion()) || IsOfOneType(champion, receiver.Exclude);
+}
+
 // Keeps only the best candidate. If several are equally good, the first of them is kept.
 template<class IsBetter>
 void KeepBest(Candidates& candidates, IsBetter isBetter)
@@ -54,14 +62,18 @@ void KeepHighest(Candidates& candidates, ValueOf valueOf)
         { return valueOf(champion) > valueOf(best); });
 }
 
-// Keeps the candidates whose tiles lie on the instigator's line of sight.
+// Keeps the candidates whose tiles lie on the line along which the instigator looks. `size` is the last argument of
+// `isReached`: the length of the line, or the size of a tile.
 template<class IsReached, class Size>
 void KeepReached(const ModifierActorDataComponent& instigator, Candidates& candidates, IsReached isReached, Size size)
 {
     if (!instigator.IsAttackActor())
         throw Base::InvalidCastException(Base::NameOf(typeid(instigator)) + " has no position on the board.");
     if (!instigator.Tile) // A hero has no tile until an effect sets one.
-        return candidates.clear();
+    {
+        candidates.clear();
+        return;
+    }
 
     const TransformComponent& ray = instigator.Entity.GetComponent<TransformComponent>();
     std::erase_if(candidates, [&](const ModifierActorDataComponent* candidate)
@@ -84,13 +96,14 @@ struct LineSection
     Fix Start = Fix::MinValue;
     Fix End = Fix::MaxValue;
 
-    // Keeps only the part whose coordinate is between `low` and `high`.
-    void Cut(Fix origin, Fix direction, Fix low, Fix high)
+    // Shortens the section to the points between two borders. All numbers are coordinates on the same axis. A point of
+    // the line is origin + multiple * direction. Start and End are such multiples.
+    void CutAt(Fix lowBorder, Fix highBorder, Fix origin, Fix direction)
     {
-        const Fix first = (low - origin) / direction;
-        const Fix second = (high - origin) / direction;
-        Start = FixMath::Max(Start, FixMath::Min(first, second));
-        End = FixMath::Min(End, FixMath::Max(first, second));
+        const Fix atLowBorder = (lowBorder - origin) / direction;
+        const Fix atHighBorder = (highBorder - origin) / direction;
+        Start = FixMath::Max(Start, FixMath::Min(atLowBorder, atHighBorder));
+        End = FixMath::Min(End, FixMath::Max(atLowBorder, atHighBorder));
     }
 };
 
@@ -103,12 +116,12 @@ bool IsCrossed(const BoardTile& tile, const BoardTile& origin, const TransformCo
     const FixVec2 high = tile.WorldPosition + half;
     LineSection section;
     if (ray.Forward.X != Fix::Zero)
-        section.Cut(ray.Position.X, ray.Forward.X, low.X, high.X);
+        section.CutAt(low.X, high.X, ray.Position.X, ray.Forward.X);
     else if (tile.X != origin.X)
         return false;
 
     if (ray.Forward.Y != Fix::Zero)
-        section.Cut(ray.Position.Y, ray.Forward.Y, low.Y, high.Y);
+        section.CutAt(low.Y, high.Y, ray.Position.Y, ray.Forward.Y);
     else if (tile.Y != origin.Y)
         return false;
 
@@ -190,21 +203,18 @@ void ReceiverSpecification::GetReceivers(ModifierActorDataComponent* instigator,
 bool ReceiverSpecification::IsValidReceiver(ModifierActorDataComponent* instigator, ModifierActorDataComponent* target,
     ModifierActorDataComponent* candidate, SimulationSystemData& systemData) const
 {
-    if ((!IncludeDeadCandidates && candidate->IsDead()) || !AreActorsValid(instigator, target, candidate) ||
-        (ExcludeSelf && candidate == instigator))
+    if (!IncludeDeadCandidates && candidate->IsDead())
+        return false;
+    if (!AreActorsValid(instigator, target, candidate) || (ExcludeSelf && candidate == instigator))
         return false;
 
-    if (const auto* champion = TryAs<ChampionComponent>(candidate))
-    {
-        const bool isExcluded = (ExcludeMinions && champion->IsMinion()) || IsOfOneType(*champion, Exclude);
-        if (isExcluded || champion->Status.HasEffect(StatusEffects::Stasis))
-            return false;
-    }
-    if (!ShouldBeIncluded(candidate))
+    const auto* champion = TryAs<ChampionComponent>(candidate);
+    if (champion && IsExcluded(*champion, *this))
         return false;
 
-    return std::ranges::all_of(Filters,
-        [&](const ConditionSpecification* filter) { return filter->IsValid(instigator, candidate, systemData); });
+    const auto passes = [&](const ConditionSpecification* filter)
+    { return filter->IsValid(instigator, candidate, systemData); };
+    return ShouldBeIncluded(candidate) && std::ranges::all_of(Filters, passes);
 }
 
 bool ReceiverSpecification::ShouldBeIncluded(const ModifierActorDataComponent* candidate) const

@@ -27,20 +27,27 @@ void ActiveAbilitySystem::Run()
         if (activeAbility.HoldAttackTimer > Fix::Zero)
             activeAbility.HoldAttackTimer -= simulationData.FixedDeltaTime;
         if (activeAbility.Lifetime > Fix::Zero)
-            DeactivateAbility(activeAbility, champion); // only counts down until the ability's time is over
+            UpdateRunningAbility(activeAbility, champion);
 
-        // Conditions are slow to check, so the mana is checked first. Random conditions are checked even without mana,
-        // because later random numbers depend on them.
-        if (!activeAbility.CanTriggerAbility() && !HasRandomCondition(activeAbility))
-            continue;
-
-        if (champion.CanActivateAbility() && CanActivateAbility(activeAbility) && activeAbility.CanTriggerAbility() &&
-            !simulationData.GameModeStatus->BattleEnded())
+        if (ShouldActivateAbility(champion, activeAbility))
         {
             ActivateAbility(activeAbility);
             champion.Mana = Fix::Zero;
         }
     }
+}
+
+bool ActiveAbilitySystem::ShouldActivateAbility(
+    const ChampionComponent& champion, const ActiveAbilityComponent& activeAbility) const
+{
+    // The conditions are slow to check, so they are skipped if the ability cannot start anyway. But random conditions
+    // are always checked, because later random numbers of the battle depend on them.
+    const bool isReady = activeAbility.CanTriggerAbility();
+    if (!isReady && !HasRandomCondition(activeAbility))
+        return false;
+
+    return champion.CanActivateAbility() && CanActivateAbility(activeAbility) && isReady &&
+           !simulationData.GameModeStatus->BattleEnded();
 }
 
 // Checks only the activation conditions of the ability.
@@ -64,16 +71,19 @@ void ActiveAbilitySystem::ActivateAbility(ActiveAbilityComponent& activeAbility)
     entityFactory.CreateAbilityActivatedEvent(champion, champion.TargetEnemy);
 }
 
-// Despite its name, this function is called in every tick while the ability runs. The cooldown starts when the ability
-// ends.
-void ActiveAbilitySystem::DeactivateAbility(ActiveAbilityComponent& activeAbility, ChampionComponent& champion)
+void ActiveAbilitySystem::UpdateRunningAbility(ActiveAbilityComponent& activeAbility, ChampionComponent& champion)
 {
     activeAbility.Lifetime -= simulationData.FixedDeltaTime;
-    activeAbility.Cooldown = activeAbility.AbilitySpecification->Cooldown;
+    activeAbility.Cooldown = activeAbility.AbilitySpecification->Cooldown; // runs only after the end of the ability
+    if (champion.IsDead() || activeAbility.Lifetime <= Fix::Zero)
+        DeactivateAbility(activeAbility, champion);
+}
+
+void ActiveAbilitySystem::DeactivateAbility(ActiveAbilityComponent& activeAbility, ChampionComponent& champion)
+{
     if (champion.IsDead())
-        activeAbility.Lifetime = Fix::Zero;
-    if (activeAbility.Lifetime <= Fix::Zero)
-        entityFactory.CreateAbilityDeactivatedEvent(champion);
+        activeAbility.Lifetime = Fix::Zero; // Death ends the ability early.
+    entityFactory.CreateAbilityDeactivatedEvent(champion);
 }
 
 }

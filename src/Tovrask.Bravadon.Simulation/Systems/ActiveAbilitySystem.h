@@ -14,8 +14,10 @@ public:
     void Run() override;
 
 private:
+    bool ShouldActivateAbility(const ChampionComponent& champion, const ActiveAbilityComponent& activeAbility) const;
     bool CanActivateAbility(const ActiveAbilityComponent& activeAbility) const;
     void ActivateAbility(ActiveAbilityComponent& activeAbility);
+    void UpdateRunningAbility(ActiveAbilityComponent& activeAbility, ChampionComponent& champion);
     void DeactivateAbility(ActiveAbilityComponent& activeAbility, ChampionComponent& champion);
 
     Filter<ChampionComponent, ActiveAbilityComponent> activeAbilityFilter =

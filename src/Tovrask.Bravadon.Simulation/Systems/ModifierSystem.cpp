@@ -9,21 +9,29 @@ void ModifierSystem::Run()
 {
     // The statuses are kept if the modifiers would only calculate the same values again. This is the case if nothing
     // has changed since the last tick and no modifier has UnsteadyMark.
-    Lull& lull = simulationData.Lull;
-    const uint64_t state = lull.Version() + lull.HashOfTheFallen();
-    const bool hasChanged = state != knownState;
-    knownState = state;
+    const bool hasStateChanged = HasStateChanged();
     const bool areSettled =
-        !hasChanged && modifiersToDestroyFilter.Count() == 0 && !modifiersFilter.HasMarked(UnsteadyMark);
+        !hasStateChanged && modifiersToDestroyFilter.Count() == 0 && !modifiersFilter.HasMarked(UnsteadyMark);
     const bool haveSomeEnded = areSettled ? UpdateSettledModifiers() : RebuildStatuses();
     if (haveSomeEnded)
         DestroyObsoleteModifiers();
     DeleteDestroyedModifiers();
     UpdateStackModifiers();
 
+    Lull& lull = simulationData.Lull;
     lull.AreStatusesSettled = areSettled && !haveSomeEnded;
     // In a standoff, all champions keep their position and enemy, so other systems have less to do.
     lull.IsStandoff = lull.AreStatusesSettled && lull.HaveAllStood && !modifiersFilter.HasMarked(ApartMark);
+}
+
+// Returns true if champions, heroes or modifiers have been added, removed or changed since the last call, or if a
+// champion has died or come back to life.
+bool ModifierSystem::HasStateChanged()
+{
+    const uint64_t state = simulationData.Lull.Version() + simulationData.Lull.HashOfTheFallen();
+    const bool hasChanged = state != knownState;
+    knownState = state;
+    return hasChanged;
 }
 
 // Updates only cooldowns, lifetimes and modifiers with ApartMark. These modifiers act in every tick, even while all
@@ -31,7 +39,7 @@ void ModifierSystem::Run()
 bool ModifierSystem::UpdateSettledModifiers()
 {
     bool mayHaveEnded = simulationData.Lull.PassTime(simulationData.FixedDeltaTime);
-    for (ModifierComponent& modifier : modifiersFilter.Marked(RestingMark))
+    for (ModifierComponent& modifier : modifiersFilter.Marked(RestingMark)) // modifiers with a running cooldown
         if (modifier.Initialized && !modifier.HasMark(ApartMark)) // Modifiers with ApartMark are updated below.
             ContinueCooldown(modifier);
     if (!modifiersFilter.HasMarked(ApartMark))
@@ -57,9 +65,11 @@ bool ModifierSystem::RebuildStatuses()
     ResetChampionsBaseStatus();
     ResetHeroesBaseStatus();
     PreUpdateModifiers();
-    // If HaveDeadChampionsChanged is skipped, it reports the same deaths the next time. This only causes a needless
-    // search.
-    return UpdateModifiers() || HaveDeadChampionsChanged();
+    if (UpdateModifiers())
+        return true;
+
+    // An update may have killed the receiver of a modifier that was updated before.
+    return HaveDeadChampionsChanged();
 }
 
 void ModifierSystem::ResetChampionsBaseStatus()
@@ -114,7 +124,7 @@ bool ModifierSystem::UpdateModifiers()
     {
         if (!modifier.IsAlive())
         {
-            // If the receiver has died before the first update, the modifier stays.
+            // A modifier does not end before its first update, unless its receiver has been removed from the battle.
             haveSomeEnded |= modifier.Initialized || modifier.HasLostReceiver();
             continue;
         }
@@ -145,7 +155,7 @@ void ModifierSystem::UpdateModifier(ModifierComponent& modifier)
         // During the cooldown, no update renews the lifetime, so the remaining time decreases again.
         modifier.HasTimeStopped = false;
         modifier.UpdateMarks();
-        simulationData.Lull.NoteChange();
+        simulationData.Lull.NoteChange(); // The next tick must calculate the statuses without this modifier.
     }
 }
 

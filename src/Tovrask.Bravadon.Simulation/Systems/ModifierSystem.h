@@ -17,6 +17,7 @@ public:
     void Run() override;
 
 private:
+    bool HasStateChanged();
     bool UpdateSettledModifiers();
     bool RebuildStatuses();
     void ResetChampionsBaseStatus();

@@ -125,10 +125,10 @@ void FilterRows::Append(uint32_t entity, DataComponent* const* components)
     rowOfEntity[entity] = row;
     entityOfRow.push_back(entity);
     marksOfRow.push_back(0);
-    cells.pop_back(); // removes BehindLastRow
-    cells.insert(cells.end(), components, components + types.size());
+    cells.back() = components[0]; // replaces BehindLastRow
+    cells.insert(cells.end(), components + 1, components + types.size());
     cells.push_back(BehindLastRow);
-    if (types.size() == 1) // Filters with several types have no marks.
+    if (types.size() == 1 && components[0]->marks) // Filters with several types have no marks.
         SetMarks(row, components[0]->marks);
 }
 

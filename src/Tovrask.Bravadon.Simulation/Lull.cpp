@@ -14,7 +14,7 @@ Lull::Lull(World& world)
 
 uint64_t Lull::HashOfTheFallen() const
 {
-    // At this health, the effects Undying and Resurrect save a champion from death.
+    // A champion that the effects Undying or Resurrect have saved from death has this health.
     constexpr Fix NearlyDead = SingleFix::Epsilon;
 
     uint64_t hash = 0;

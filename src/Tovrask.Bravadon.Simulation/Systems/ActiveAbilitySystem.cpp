@@ -27,7 +27,7 @@ void ActiveAbilitySystem::Run()
         if (activeAbility.HoldAttackTimer > Fix::Zero)
             activeAbility.HoldAttackTimer -= simulationData.FixedDeltaTime;
         if (activeAbility.Lifetime > Fix::Zero)
-            UpdateRunningAbility(activeAbility, champion);
+            DeactivateAbility(activeAbility, champion); // only counts down until the ability's time is over
 
         if (ShouldActivateAbility(champion, activeAbility))
         {
@@ -40,8 +40,8 @@ void ActiveAbilitySystem::Run()
 bool ActiveAbilitySystem::ShouldActivateAbility(
     const ChampionComponent& champion, const ActiveAbilityComponent& activeAbility) const
 {
-    // The conditions are slow to check, so they are skipped if the ability cannot start anyway. But random conditions
-    // are always checked, because later random numbers of the battle depend on them.
+    // The conditions are slow to check, so they are skipped if the ability is not ready. But random conditions are
+    // checked even then, because later random numbers of the battle depend on them.
     const bool isReady = activeAbility.CanTriggerAbility();
     if (!isReady && !HasRandomCondition(activeAbility))
         return false;
@@ -71,19 +71,16 @@ void ActiveAbilitySystem::ActivateAbility(ActiveAbilityComponent& activeAbility)
     entityFactory.CreateAbilityActivatedEvent(champion, champion.TargetEnemy);
 }
 
-void ActiveAbilitySystem::UpdateRunningAbility(ActiveAbilityComponent& activeAbility, ChampionComponent& champion)
-{
-    activeAbility.Lifetime -= simulationData.FixedDeltaTime;
-    activeAbility.Cooldown = activeAbility.AbilitySpecification->Cooldown; // runs only after the end of the ability
-    if (champion.IsDead() || activeAbility.Lifetime <= Fix::Zero)
-        DeactivateAbility(activeAbility, champion);
-}
-
+// Despite its name, this function is called in every tick while the ability runs. The cooldown starts when the ability
+// ends.
 void ActiveAbilitySystem::DeactivateAbility(ActiveAbilityComponent& activeAbility, ChampionComponent& champion)
 {
+    activeAbility.Lifetime -= simulationData.FixedDeltaTime;
+    activeAbility.Cooldown = activeAbility.AbilitySpecification->Cooldown;
     if (champion.IsDead())
         activeAbility.Lifetime = Fix::Zero; // Death ends the ability early.
-    entityFactory.CreateAbilityDeactivatedEvent(champion);
+    if (activeAbility.Lifetime <= Fix::Zero)
+        entityFactory.CreateAbilityDeactivatedEvent(champion);
 }
 
 }

@@ -17,7 +17,6 @@ private:
     bool ShouldActivateAbility(const ChampionComponent& champion, const ActiveAbilityComponent& activeAbility) const;
     bool CanActivateAbility(const ActiveAbilityComponent& activeAbility) const;
     void ActivateAbility(ActiveAbilityComponent& activeAbility);
-    void UpdateRunningAbility(ActiveAbilityComponent& activeAbility, ChampionComponent& champion);
     void DeactivateAbility(ActiveAbilityComponent& activeAbility, ChampionComponent& champion);
 
     Filter<ChampionComponent, ActiveAbilityComponent> activeAbilityFilter =

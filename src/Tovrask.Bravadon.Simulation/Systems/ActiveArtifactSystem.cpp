@@ -18,7 +18,7 @@ void ActiveArtifactSystem::Run()
     }
 }
 
-// An artifact is active if one of its minions or modifiers is alive, or if one of its hazards exists.
+// An artifact is active if it has a living minion, a hazard or a modifier that it created at the start of the battle.
 void ActiveArtifactSystem::MarkActiveArtifacts()
 {
     for (auto [origin, champion] : artifactChampions)

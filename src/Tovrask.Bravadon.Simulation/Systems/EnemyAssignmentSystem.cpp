@@ -20,7 +20,7 @@ void EnemyAssignmentSystem::UpdateChampionsEnemies()
         if (champion.IsDead())
             continue;
 
-        // A champion that fights or walks to its next tile only changes its enemy if it must.
+        // A champion that fights or walks to its next tile keeps its enemy as long as this enemy is valid.
         const bool isBusy = champion.IsTargetLocked || !champion.Pathfinding->HasReachedDestination;
         if (isBusy && champion.HasValidEnemy())
             continue;

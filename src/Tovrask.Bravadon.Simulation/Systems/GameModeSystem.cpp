@@ -127,9 +127,12 @@ void GameModeSystem::UpdateWinningTeam()
     GameModeStatus& status = *simulationData.GameModeStatus;
     status.LosingTeam = GetLosingTeam();
     status.WinningTeam = nullptr;
-    for (TeamComponent& team : teamsFilter) // at most two teams
+    for (TeamComponent& team : teamsFilter)
         if (&team != status.LosingTeam)
+        {
             status.WinningTeam = &team;
+            break;
+        }
 }
 
 // If both teams have the same health and equally many living champions, the last team loses.

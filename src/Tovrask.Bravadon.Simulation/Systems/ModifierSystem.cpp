@@ -7,31 +7,24 @@ void ModifierSystem::Init() { Listen(signals.OnSimulationStateChanged, &Modifier
 
 void ModifierSystem::Run()
 {
+    Lull& lull = simulationData.Lull;
+    // This number changes if a champion, hero or modifier is added, removed or changed, or if a champion dies.
+    const uint64_t state = lull.Version() + lull.HashOfTheFallen();
+    const bool hasChanged = state != knownState;
+    knownState = state;
     // The statuses are kept if the modifiers would only calculate the same values again. This is the case if nothing
     // has changed since the last tick and no modifier has UnsteadyMark.
-    const bool hasStateChanged = HasStateChanged();
     const bool areSettled =
-        !hasStateChanged && modifiersToDestroyFilter.Count() == 0 && !modifiersFilter.HasMarked(UnsteadyMark);
+        !hasChanged && modifiersToDestroyFilter.Count() == 0 && !modifiersFilter.HasMarked(UnsteadyMark);
     const bool haveSomeEnded = areSettled ? UpdateSettledModifiers() : RebuildStatuses();
     if (haveSomeEnded)
         DestroyObsoleteModifiers();
     DeleteDestroyedModifiers();
     UpdateStackModifiers();
 
-    Lull& lull = simulationData.Lull;
     lull.AreStatusesSettled = areSettled && !haveSomeEnded;
     // In a standoff, all champions keep their position and enemy, so other systems have less to do.
     lull.IsStandoff = lull.AreStatusesSettled && lull.HaveAllStood && !modifiersFilter.HasMarked(ApartMark);
-}
-
-// Returns true if champions, heroes or modifiers have been added, removed or changed since the last call, or if a
-// champion has died or come back to life.
-bool ModifierSystem::HasStateChanged()
-{
-    const uint64_t state = simulationData.Lull.Version() + simulationData.Lull.HashOfTheFallen();
-    const bool hasChanged = state != knownState;
-    knownState = state;
-    return hasChanged;
 }
 
 // Updates only cooldowns, lifetimes and modifiers with ApartMark. These modifiers act in every tick, even while all

@@ -17,7 +17,6 @@ public:
     void Run() override;
 
 private:
-    bool HasStateChanged();
     bool UpdateSettledModifiers();
     bool RebuildStatuses();
     void ResetChampionsBaseStatus();

@@ -137,8 +137,8 @@ void TriggerSystem::OnChampionCreated(ChampionComponent& champion)
             return; // This also skips all later rules, even passive ones. Battles depend on it.
         }
 
-        // A champion's passive rules are activated only once. The passive rules of heroes, artifacts, synergies and
-        // battle modifiers are activated for each new champion, because they may affect it.
+        // Passive rules of other champions are not activated again. Passive rules of heroes, artifacts, synergies and
+        // battle modifiers are activated for each new champion, because these rules may affect the new champion.
         const ModifierActorDataComponent* owner = logicalModifier.Instigator;
         const bool isForChampion = owner == &champion || !Is<ChampionComponent>(owner);
         if (isForChampion && PassiveTriggerSpecification::EvaluateTrigger(logicalModifier))

@@ -8,9 +8,10 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-constexpr size_t FirstPlaces = 256;
-constexpr size_t FirstRows = 64;
-constexpr size_t FirstWaitingChanges = 16;
+constexpr size_t InitialPlaces = 256;
+constexpr uint32_t InitialGeneration = 1;
+constexpr size_t InitialRowCapacity = 64;
+constexpr size_t InitialWaitingCapacity = 16;
 
 char anything;
 DataComponent* const BehindLastRow = reinterpret_cast<DataComponent*>(&anything); // Only the address is used.
@@ -31,20 +32,20 @@ int32_t Entity::Id() const
     // gives different results for different pairs of signed 16-bit numbers.
     const auto x = static_cast<int16_t>(index);
     const auto y = static_cast<int16_t>(generation);
-    const uint32_t first = ZigZag(x);
-    const uint32_t second = ZigZag(y);
-    const uint32_t pair = first >= second ? first * first + first + second : second * second + first;
-    // Half of the number fits into an int32_t. The sign of the result replaces the lost bit.
-    const auto half = static_cast<int32_t>(pair >> 1);
+    const uint32_t a = ZigZag(x);
+    const uint32_t b = ZigZag(y);
+    const uint32_t pairNumber = a >= b ? a * a + a + b : b * b + a;
+    // Half of the number fits into an int32_t. If two pairs have the same half, their results have different signs.
+    const auto half = static_cast<int32_t>(pairNumber >> 1);
     return (x < 0) == (y < 0) ? half : ~half;
 }
 
-DataComponent& Entity::Get(int type, const std::type_info& name) const
+DataComponent& Entity::Get(int type, const std::type_info& typeInfo) const
 {
     if (DataComponent* component = Find(type))
         return *component;
 
-    throw Base::NullReferenceException("This entity doesn't have component of type " + Base::NameOf(name));
+    throw Base::NullReferenceException("This entity doesn't have component of type " + Base::NameOf(typeInfo));
 }
 
 void Entity::Remove(int type) const
@@ -66,10 +67,14 @@ void DataComponent::SetMarks(uint32_t newMarks)
         return;
 
     FilterRows* rows = Entity.world->filterOfType[Type()];
-    const int row = rows ? rows->rowOfEntity[Entity.index] : -1;
-    // During a loop, a new component has no row yet, but an earlier component in the same place may still have one. The
-    // new component's row gets its marks later, in FilterRows::Append.
-    if (row >= 0 && *rows->Row(row) == this)
+    if (!rows)
+        return;
+
+    // A component that was added during a loop gets its row and the marks of this row after the loop. Until then, the
+    // entity has no row, or still the row of a removed component.
+    const int row = rows->rowOfEntity[Entity.index];
+    const bool hasOwnRow = row >= 0 && *rows->Row(row) == this;
+    if (hasOwnRow)
         rows->SetMarks(row, marks);
 }
 
@@ -78,11 +83,11 @@ FilterRows::FilterRows(std::span<const int> types, const ComponentMask& excluded
 {
     for (const int type : types)
         included.Add(type);
-    cells.reserve(FirstRows * types.size() + 1);
+    cells.reserve(InitialRowCapacity * types.size() + 1);
     cells.push_back(BehindLastRow); // Loops stop at this pointer.
-    entityOfRow.reserve(FirstRows);
-    marksOfRow.reserve(FirstRows);
-    waiting.reserve(FirstWaitingChanges);
+    entityOfRow.reserve(InitialRowCapacity);
+    marksOfRow.reserve(InitialRowCapacity);
+    waiting.reserve(InitialWaitingCapacity);
 }
 
 void FilterRows::Join(uint32_t entity, DataComponent* const* components)
@@ -92,7 +97,7 @@ void FilterRows::Join(uint32_t entity, DataComponent* const* components)
         join.components[i] = components[types[i]];
 
     if (locks > 0)
-        waiting.push_back(join);
+        waiting.push_back(join); // A loop runs over the rows. The new row is added when the loop ends.
     else
         Append(entity, join.components.data());
 }
@@ -106,23 +111,25 @@ void FilterRows::Leave(uint32_t entity)
         RemoveRow(row);
         return;
     }
-    // The current loop skips a row that begins with null. An entity that joined during this loop has no row yet.
+    // A loop runs over the rows. The row is removed when the loop ends. Until then, the row begins with null, so that
+    // the loop skips it. An entity that joined during the loop has no row yet.
     if (row >= 0)
         cells[row * types.size()] = nullptr;
     waiting.push_back({.entity = entity, .isJoin = false});
 }
 
-void FilterRows::Append(uint32_t entity, DataComponent* const* row)
+void FilterRows::Append(uint32_t entity, DataComponent* const* components)
 {
     ++changes;
-    rowOfEntity[entity] = Count();
+    const int row = Count();
+    rowOfEntity[entity] = row;
     entityOfRow.push_back(entity);
-    cells.back() = *row; // replaces BehindLastRow
-    cells.insert(cells.end(), row + 1, row + types.size());
-    cells.push_back(BehindLastRow);
     marksOfRow.push_back(0);
-    if (types.size() == 1 && (*row)->marks) // Filters with several types have no marks.
-        SetMarks(Count() - 1, (*row)->marks);
+    cells.back() = components[0]; // replaces BehindLastRow
+    cells.insert(cells.end(), components + 1, components + types.size());
+    cells.push_back(BehindLastRow);
+    if (types.size() == 1 && components[0]->marks) // Filters with several types have no marks.
+        SetMarks(row, components[0]->marks);
 }
 
 void FilterRows::RemoveRow(int row)
@@ -146,6 +153,7 @@ void FilterRows::RemoveRow(int row)
     cells.back() = BehindLastRow;
 }
 
+// Must not throw, because the destructor of FilterLock calls this function.
 void FilterRows::ApplyWaiting() noexcept
 {
     for (const Change& change : waiting)
@@ -160,21 +168,23 @@ void FilterRows::ApplyWaiting() noexcept
 
 void FilterRows::SetMarks(int row, uint32_t marks)
 {
-    if (marks && row / 64u >= marked.size())
-        marked.resize(row / 64 + 1);
+    const size_t word = row / 64; // Each word has one bit for each of 64 rows.
+    const uint64_t rowBit = uint64_t{1} << row % 64;
+    if (marks && word >= marked.size())
+        marked.resize(word + 1);
 
-    // The loop visits the bits that differ, and changes only these marks of the row.
-    const uint64_t bit = uint64_t{1} << row % 64;
-    for (uint32_t changed = marksOfRow[row] ^ marks; changed; changed &= changed - 1)
-        marked[row / 64][std::countr_zero(changed)] ^= bit;
+    uint32_t differentMarks = marksOfRow[row] ^ marks;
+    for (; differentMarks; differentMarks &= differentMarks - 1) // removes the lowest mark
+        marked[word][std::countr_zero(differentMarks)] ^= rowBit;
     marksOfRow[row] = marks;
 }
 
-World::World() : places(FirstPlaces), generations(FirstPlaces, 1)
+World::World() : places(InitialPlaces), generations(InitialPlaces, InitialGeneration)
 {
-    freePlaces.reserve(FirstPlaces);
+    freePlaces.reserve(InitialPlaces);
+    // EndFrame needs a filter for each type of one-frame components.
     for (int type = FirstOneFrameType; type < ComponentTypes::Count; ++type)
-        GetRows({&type, 1}, {}); // EndFrame needs a filter for each of these types.
+        FindOrCreateRows(std::array{type}, /*excluded=*/{});
 }
 
 Entity World::CreateEntity()
@@ -198,8 +208,8 @@ Entity World::CreateEntity()
 
 void World::EndFrame()
 {
-    const ComponentMask ending = std::exchange(endingTypes, {});
-    ending.ForEach(
+    const ComponentMask types = std::exchange(usedOneFrameTypes, {});
+    types.ForEach(
         [this](int type)
         {
             FilterRows& rows = *filterOfType[type];
@@ -213,28 +223,24 @@ void World::EndFrame()
 void World::GrowPool(int type)
 {
     Pool& pool = pools[type];
-    const size_t first = pool.components.size();
-    const size_t size = std::max(first, Pool::FirstSize);
-    pool.components.reserve(first + size);
-    pool.blocks.push_back(pool.buildBlock(pool.components, size));
-    // The last free component in the list is used first. New components are put at the beginning of the list, so they
-    // are used after all older ones. So the order of use is the same, no matter when the pool grows. This matters,
-    // because a component's place is part of its ComponentId, which the hashes of battles contain.
-    std::vector<DataComponent*> free;
-    free.reserve(pool.components.size());
-    for (size_t place = pool.components.size(); place-- > first;)
-    {
+    const size_t oldSize = pool.components.size();
+    const size_t newSize = std::max(2 * oldSize, Pool::FirstSize);
+    pool.components.reserve(newSize);
+    pool.blocks.push_back(pool.buildBlock(pool.components, newSize - oldSize));
+    for (size_t place = oldSize; place < newSize; ++place)
         pool.components[place]->place = type << DataComponent::PlaceBits | static_cast<int>(place);
-        free.push_back(pool.components[place]);
-    }
-    free.insert(free.end(), pool.free.begin(), pool.free.end());
-    pool.free.swap(free);
+
+    // Hashes of battles contain the places of the used components, so these places must not depend on when the pool
+    // grows. Components are taken from the end of `free`. So the new components go to the beginning, in reverse order,
+    // as if they had been there from the start.
+    pool.free.reserve(newSize);
+    pool.free.insert(pool.free.begin(), pool.components.rbegin(), pool.components.rend() - oldSize);
 }
 
 void World::GrowPlaces()
 {
     places.resize(places.size() * 2);
-    generations.resize(places.size(), 1);
+    generations.resize(places.size(), InitialGeneration);
     freePlaces.reserve(places.size());
     for (const std::unique_ptr<FilterRows>& rows : filters)
         rows->rowOfEntity.resize(places.size(), -1);
@@ -245,15 +251,7 @@ DataComponent& World::Add(const Entity& entity, int type)
     if (!entity.IsValidAndAlive())
         throw Base::InvalidOperationException("An entity that is gone cannot get a component.");
 
-    Pool& pool = pools[type];
-    if (pool.free.empty())
-        GrowPool(type);
-    DataComponent& component = *pool.free.back();
-    pool.free.pop_back();
-    component.ComponentId = component.place;
-    component.EntityId = entity.Id();
-    component.Entity = entity;
-
+    DataComponent& component = TakeFromPool(entity, type);
     Place& place = places[entity.index];
     for (FilterRows* rows : excluding[type])
         if (rows->Matches(place.mask))
@@ -265,7 +263,20 @@ DataComponent& World::Add(const Entity& entity, int type)
         if (rows->Matches(place.mask))
             rows->Join(entity.index, place.components.data());
     if (type >= FirstOneFrameType)
-        endingTypes.Add(type);
+        usedOneFrameTypes.Add(type);
+    return component;
+}
+
+DataComponent& World::TakeFromPool(const Entity& owner, int type)
+{
+    Pool& pool = pools[type];
+    if (pool.free.empty())
+        GrowPool(type);
+    DataComponent& component = *pool.free.back();
+    pool.free.pop_back();
+    component.ComponentId = component.place;
+    component.EntityId = owner.Id();
+    component.Entity = owner;
     return component;
 }
 
@@ -328,7 +339,7 @@ FilterRows* World::FindRows(std::span<const int> types, const ComponentMask& exc
     return nullptr;
 }
 
-FilterRows& World::GetRows(std::span<const int> types, const ComponentMask& excluded)
+FilterRows& World::FindOrCreateRows(std::span<const int> types, const ComponentMask& excluded)
 {
     if (FilterRows* rows = FindRows(types, excluded))
         return *rows;

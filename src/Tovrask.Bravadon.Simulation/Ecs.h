@@ -87,7 +87,7 @@ private:
     friend DataComponent;
 
     DataComponent* Find(int type) const;
-    DataComponent& Get(int type, const std::type_info& name) const;
+    DataComponent& Get(int type, const std::type_info& typeInfo) const;
     void Remove(int type) const;
 
     World* world = nullptr;
@@ -215,8 +215,11 @@ public:
     // Returns one bit for each of 64 rows, starting at row 64 * word. The bit is set if the row has one of the marks.
     uint64_t MarkedRows(size_t word, uint32_t marks) const
     {
+        if (word >= marked.size()) // `marked` grows only for rows with marks.
+            return 0;
+
         uint64_t rows = 0;
-        for (; marks && word < marked.size(); marks &= marks - 1) // removes the lowest mark
+        for (; marks; marks &= marks - 1) // removes the lowest mark
             rows |= marked[word][std::countr_zero(marks)];
         return rows;
     }
@@ -251,7 +254,7 @@ private:
     bool Matches(const ComponentMask& mask) const { return mask.HasAll(included) && !mask.HasAny(excluded); }
     void Join(uint32_t entity, DataComponent* const* components); // The index of each component is its type.
     void Leave(uint32_t entity);
-    void Append(uint32_t entity, DataComponent* const* row);
+    void Append(uint32_t entity, DataComponent* const* components); // in the order of `types`
     void RemoveRow(int row);
     void ApplyWaiting() noexcept;
     void SetMarks(int row, uint32_t marks);
@@ -263,7 +266,7 @@ private:
     std::vector<uint32_t> entityOfRow;
     std::vector<int32_t> rowOfEntity; // -1 for an entity without a row
     std::vector<uint32_t> marksOfRow;
-    std::vector<MarkWord> marked;
+    std::vector<MarkWord> marked; // grows only for rows with marks
     std::vector<Change> waiting;
     int locks = 0;
     int changes = 0;
@@ -353,22 +356,28 @@ public:
     bool operator==(std::default_sentinel_t) const { return !component; }
 
 private:
+    // Moves to the next component with one of the marks. After the last one, `component` is null.
     void Advance()
     {
-        do
+        component = nullptr;
+        while (!component)
         {
-            while (!bits)
-            {
-                if (++word >= wordCount)
-                {
-                    component = nullptr;
-                    return;
-                }
-                bits = rows.MarkedRows(word, marks);
-            }
+            SkipWordsWithoutMarks();
+            if (!bits)
+                return;
+
+            // Null if the component was removed during the loop.
             component = firstRow[word * 64 + std::countr_zero(bits)];
             bits &= bits - 1; // removes the lowest bit
-        } while (!component); // Null if the component was removed during the loop.
+        }
+    }
+    void SkipWordsWithoutMarks()
+    {
+        while (!bits && word + 1 < wordCount)
+        {
+            ++word;
+            bits = rows.MarkedRows(word, marks);
+        }
     }
 
     FilterLock lock;
@@ -452,11 +461,10 @@ public:
     template<Component... Types>
     Filter<Types...> GetFilter(const ComponentMask& without = {})
     {
-        (PreparePool<Types>(), ...);
         static constexpr std::array<int, sizeof...(Types)> types{ComponentType<Types>...};
         // Filters with a single type are often requested during a battle, so they are found without a search.
         FilterRows* rows = types.size() == 1 && without.IsEmpty() ? filterOfType[types[0]] : nullptr;
-        return Filter<Types...>(rows ? *rows : GetRows(types, without));
+        return Filter<Types...>(rows ? *rows : FindOrCreateRows(types, without));
     }
 
     template<Component... Types>
@@ -474,22 +482,29 @@ public:
         if (pool.components.size() >= size)
             return;
 
-        pool.buildBlock = &BuildBlock<T>;
+        pool.buildBlock = &BuildBlock<T>; // GrowPool creates the components with this function.
         while (pool.components.size() < size)
             GrowPool(ComponentType<T>);
     }
 
-    // Makes sure that the next new T does not use a free component for which `mustStayFree` returns true.
+    // Selects the free component that the next new T will use. `isUsable` must return true for components that have
+    // never been used.
     template<Component T, class Predicate>
-    void PassOver(Predicate mustStayFree)
+    void SelectNextComponent(Predicate isUsable)
     {
         Pool& pool = pools[ComponentType<T>];
-        const auto isUsable = [&](const DataComponent* free) { return !mustStayFree(static_cast<const T&>(*free)); };
-        if (std::none_of(pool.free.rbegin(), pool.free.rend(), isUsable))
-            PreparePool<T>(pool.components.size() + 1); // Adds new components, to which nothing refers yet.
-
-        // The next component is taken from the end of the list, so a usable one is moved there.
-        const auto usable = std::find_if(pool.free.rbegin(), pool.free.rend(), isUsable);
+        const auto findUsable = [&]
+        {
+            return std::find_if(pool.free.rbegin(), pool.free.rend(),
+                [&](const DataComponent* free) { return isUsable(static_cast<const T&>(*free)); });
+        };
+        auto usable = findUsable();
+        if (usable == pool.free.rend())
+        {
+            PreparePool<T>(pool.components.size() + 1); // adds new components
+            usable = findUsable();
+        }
+        // New components are taken from the end of the list, so the usable component is moved there.
         std::rotate(pool.free.rbegin(), usable, usable + 1);
     }
 
@@ -547,12 +562,13 @@ private:
     void GrowPool(int type);
     void GrowPlaces();
     DataComponent& Add(const Entity& entity, int type);
+    DataComponent& TakeFromPool(const Entity& owner, int type);
     void Remove(uint32_t index, int type);
     void Destroy(uint32_t index);
     void Release(DataComponent& component);
     void FreePlace(uint32_t index);
     FilterRows* FindRows(std::span<const int> types, const ComponentMask& excluded) const;
-    FilterRows& GetRows(std::span<const int> types, const ComponentMask& excluded);
+    FilterRows& FindOrCreateRows(std::span<const int> types, const ComponentMask& excluded);
 
     std::vector<Place> places;
     // the generation of each place; it increases when the entity in this place is destroyed
@@ -564,7 +580,7 @@ private:
     std::array<std::vector<FilterRows*>, ComponentTypes::Count> including;
     std::array<std::vector<FilterRows*>, ComponentTypes::Count> excluding;
     std::array<FilterRows*, ComponentTypes::Count> filterOfType{}; // the filters with one type and no exclusions
-    ComponentMask endingTypes; // the types of the one-frame components that EndFrame must remove
+    ComponentMask usedOneFrameTypes; // the types of the one-frame components that EndFrame must remove
 };
 
 inline bool Entity::IsValidAndAlive() const { return world && world->generations[index] == generation; }

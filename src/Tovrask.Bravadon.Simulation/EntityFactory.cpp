@@ -51,6 +51,33 @@ void AddMovement(const Entity& champion, BoardComponent& board, BoardTile& tile,
     champion.AddOrGetComponent<PathComponent>().Initialize(board, tile);
 }
 
+ChampionComponent& AddChampionComponent(World& world, const Entity& entity)
+{
+    // Effects of a removed champion may still be active. They refer to its component, so the new champion must not get
+    // that component.
+    world.SelectNextComponent<ChampionComponent>(
+        [&](const ChampionComponent& free) { return !HasActiveEffectsOrMinions(world, free); });
+    ChampionComponent& champion = entity.AddOrGetComponent<ChampionComponent>();
+    champion.Statistics = &entity.AddOrGetComponent<ChampionStatisticsComponent>();
+    champion.Pathfinding = &entity.GetComponent<PathComponent>();
+    champion.Transform = &entity.GetComponent<TransformComponent>();
+    // A reused component still has these values of its last champion.
+    champion.CanReachEnemy = false;
+    champion.RemainingAttackCooldownInSeconds = Fix::Zero;
+    return champion;
+}
+
+void SetInitialStatus(ChampionComponent& champion, int level, const StatsAdjustments* statsAdjustments)
+{
+    champion.SetChampionLevel(std::max(level, 1)); // Levels start at 1.
+    champion.AdjustStats(statsAdjustments);
+    champion.ResetStatus();
+    const ChampionSpecification& specification = *champion.Specification;
+    champion.Mana =
+        FixMath::Clamp(SingleFix(specification.InitialMana), SingleFix::Zero, SingleFix(specification.MaxMana));
+    champion.Health = champion.BaseStatus.MaxHealth;
+}
+
 void AddAttack(ChampionComponent& champion)
 {
     AttackComponent& attack = champion.Entity.AddOrGetComponent<AttackComponent>();
@@ -92,6 +119,28 @@ void CheckDurations(const ModifierSpecificationBase& specification, const Modifi
         throw Base::NotSupportedException("Modifier " + Base::NameOf(typeid(specification)) + " created by " +
                                           Base::Need(instigator).Id +
                                           " should only have duration when its lifetime is overtime!");
+}
+
+// Adds the component with which the trigger measures time, checks health or counts. Most triggers need no component.
+void AddTriggerComponent(LogicalModifierComponent& logicalModifier, const ModifierTriggerSpecification* trigger)
+{
+    const Entity& entity = logicalModifier.Entity;
+    if (IsKind(trigger, ModifierTriggerKind::Timer))
+    {
+        TimerTriggerComponent& timer = entity.AddOrGetComponent<TimerTriggerComponent>();
+        timer.Specification = static_cast<const TimerTriggerSpecification*>(trigger);
+        timer.ElapsedTime = Fix::Zero;
+    }
+    else if (IsKind(trigger, ModifierTriggerKind::ChampionHealth))
+    {
+        HealthTriggerComponent& health = entity.AddOrGetComponent<HealthTriggerComponent>();
+        health.Specification = static_cast<const ChampionHealthTriggerSpecification*>(trigger);
+        health.LogicalModifier = &logicalModifier;
+    }
+    else if (IsKind(trigger, ModifierTriggerKind::ChampionDied))
+    {
+        entity.AddOrGetComponent<CounterComponent>(); // counts how often the trigger has fired
+    }
 }
 
 }
@@ -144,11 +193,10 @@ HeroComponent& EntityFactory::CreateHero(const std::string& id, const HeroSpecif
     hero.Health = hero.BaseStatus.MaxHealth;
     hero.SetWeaponPosition(simulationData.Board->GetHeroPosition(tileSide));
 
-    const AbilitySpecification* abilities[] = {
-        specification.PassiveAbilitySpecification, specification.TriggeredAbilitySpecification};
-    for (const AbilitySpecification* ability : abilities)
-        for (const LogicalModifierSpecification* rule : Base::Need(ability).AbilityModifiers)
-            CreateLogicalModifier(&hero, ability, *rule);
+    const AbilitySpecification& passiveAbility = Base::Need(specification.PassiveAbilitySpecification);
+    CreateLogicalModifiers(&hero, &passiveAbility, passiveAbility.AbilityModifiers);
+    const AbilitySpecification& triggeredAbility = Base::Need(specification.TriggeredAbilitySpecification);
+    CreateLogicalModifiers(&hero, &triggeredAbility, triggeredAbility.AbilityModifiers);
     return hero;
 }
 
@@ -161,28 +209,12 @@ ChampionComponent& EntityFactory::CreateChampion(int positionX, int positionY, F
     tile.EntityInside = entity;
     AddMovement(entity, *simulationData.Board, tile, forward, championSpecification.Speed);
 
-    // Effects of a removed champion may still be active. They refer to its component, so the new champion must not get
-    // that component.
-    World& world = simulationData.EcsWorld;
-    world.PassOver<ChampionComponent>(
-        [&](const ChampionComponent& gone) { return HasActiveEffectsOrMinions(world, gone); });
-    ChampionComponent& champion = entity.AddOrGetComponent<ChampionComponent>();
+    ChampionComponent& champion = AddChampionComponent(simulationData.EcsWorld, entity);
     champion.Specification = &championSpecification;
     champion.Id = id;
-    champion.Statistics = &entity.AddOrGetComponent<ChampionStatisticsComponent>();
-    champion.Pathfinding = &entity.GetComponent<PathComponent>();
-    champion.Transform = &entity.GetComponent<TransformComponent>();
     champion.Tile = &tile;
-    champion.CanReachEnemy = false;
-    champion.RemainingAttackCooldownInSeconds = Fix::Zero;
-
     champion.BaseTeam = team;
-    champion.SetChampionLevel(std::max(level, 1));
-    champion.AdjustStats(statsAdjustments);
-    champion.ResetStatus();
-    champion.Mana = FixMath::Clamp(
-        SingleFix(championSpecification.InitialMana), SingleFix::Zero, SingleFix(championSpecification.MaxMana));
-    champion.Health = champion.BaseStatus.MaxHealth;
+    SetInitialStatus(champion, level, statsAdjustments);
 
     AddAttack(champion);
     if (championSpecification.IsMinion)
@@ -209,11 +241,10 @@ ArtifactComponent& EntityFactory::CreateArtifact(TeamComponent& team, const Arti
     artifact.Team = &team;
     artifact.Id = artifactId;
     artifact.ArtifactSpecification = &artifactSpecification;
+    // The level of an artifact is the number of its tier, counted from 1.
     artifact.SetLevel(artifactSpecification.GetArtifactTier(artifactTier.CountRequirement));
-    for (const LogicalModifierSpecification* rule : artifactSpecification.LogicalModifiers)
-        CreateLogicalModifier(&artifact, &artifactSpecification, *rule);
-    for (const LogicalModifierSpecification* rule : artifactTier.LogicalModifier)
-        CreateLogicalModifier(&artifact, &artifactTier, *rule);
+    CreateLogicalModifiers(&artifact, &artifactSpecification, artifactSpecification.LogicalModifiers);
+    CreateLogicalModifiers(&artifact, &artifactTier, artifactTier.LogicalModifier);
     return artifact;
 }
 
@@ -225,8 +256,7 @@ BattleModifierComponent& EntityFactory::CreateBattleModifier(
     battleModifier.Amount = amount;
     battleModifier.Team = &team;
     battleModifier.TargetOrigin = targetOrigin;
-    for (const LogicalModifierSpecification* rule : specification.Modifiers)
-        CreateLogicalModifier(&battleModifier, &specification, *rule);
+    CreateLogicalModifiers(&battleModifier, &specification, specification.Modifiers);
     return battleModifier;
 }
 
@@ -237,11 +267,9 @@ SynergyComponent& EntityFactory::CreateSynergy(const SynergyData& synergyData, T
     synergy.Id = synergyData.Id;
     synergy.TierSpecification = synergyData.Synergy->GetSynergyForTier(synergyData.Tier);
     synergy.Team = &team;
-    synergy.SetLevel(synergyData.Tier + 1);
-    for (const LogicalModifierSpecification* rule : synergy.SynergySpecification->LogicalModifiers)
-        CreateLogicalModifier(&synergy, synergy.SynergySpecification, *rule);
-    for (const LogicalModifierSpecification* rule : synergy.TierSpecification->SynergyModifiers)
-        CreateLogicalModifier(&synergy, synergy.TierSpecification, *rule);
+    synergy.SetLevel(synergyData.Tier + 1); // Tiers are counted from 0, levels from 1.
+    CreateLogicalModifiers(&synergy, synergy.SynergySpecification, synergy.SynergySpecification->LogicalModifiers);
+    CreateLogicalModifiers(&synergy, synergy.TierSpecification, synergy.TierSpecification->SynergyModifiers);
     return synergy;
 }
 
@@ -252,8 +280,7 @@ void EntityFactory::CreateAbility(const AbilitySpecification* abilitySpecificati
 
     if (abilitySpecification->Kind() != AbilityKind::Active)
     {
-        for (const LogicalModifierSpecification* rule : abilitySpecification->AbilityModifiers)
-            CreateLogicalModifier(&champion, abilitySpecification, *rule);
+        CreateLogicalModifiers(&champion, abilitySpecification, abilitySpecification->AbilityModifiers);
         return;
     }
 
@@ -270,25 +297,15 @@ LogicalModifierComponent& EntityFactory::CreateLogicalModifier(ModifierActorData
     logicalModifier.ConfigSource = configSource;
     logicalModifier.SetInstigator(instigator);
     logicalModifier.SetSpecification(logicalModifierSpecification);
-
-    const ModifierTriggerSpecification* trigger = logicalModifierSpecification.StartTrigger;
-    if (IsKind(trigger, ModifierTriggerKind::Timer))
-    {
-        TimerTriggerComponent& timer = logicalModifier.Entity.AddOrGetComponent<TimerTriggerComponent>();
-        timer.Specification = static_cast<const TimerTriggerSpecification*>(trigger);
-        timer.ElapsedTime = Fix::Zero;
-    }
-    else if (IsKind(trigger, ModifierTriggerKind::ChampionHealth))
-    {
-        HealthTriggerComponent& health = logicalModifier.Entity.AddOrGetComponent<HealthTriggerComponent>();
-        health.Specification = static_cast<const ChampionHealthTriggerSpecification*>(trigger);
-        health.LogicalModifier = &logicalModifier;
-    }
-    else if (IsKind(trigger, ModifierTriggerKind::ChampionDied))
-    {
-        logicalModifier.Entity.AddOrGetComponent<CounterComponent>(); // counts how often the trigger has fired
-    }
+    AddTriggerComponent(logicalModifier, logicalModifierSpecification.StartTrigger);
     return logicalModifier;
+}
+
+void EntityFactory::CreateLogicalModifiers(ModifierActorDataComponent* instigator,
+    const IConfigurableAsset* configSource, const std::vector<const LogicalModifierSpecification*>& specifications)
+{
+    for (const LogicalModifierSpecification* specification : specifications)
+        CreateLogicalModifier(instigator, configSource, *specification);
 }
 
 void EntityFactory::SetupArtifactEntity(ModifierActorDataComponent* instigator, const Entity& newEntity)

@@ -138,6 +138,8 @@ public:
 private:
     template<class Event, class... Values>
     void CreateEvent(const Values&... values);
+    void CreateLogicalModifiers(ModifierActorDataComponent* instigator, const IConfigurableAsset* configSource,
+        const std::vector<const LogicalModifierSpecification*>& specifications);
     void CreateDelayedModifier(const Entity& modifierEntity, ModifierActorDataComponent* instigator,
         ModifierActorDataComponent* target, const ModifierSpecificationBase& modifierSpecification);
     ProjectileComponent& CreateProjectileInstance(const DamageHit& damageHit, FixVec2 position, FixVec2 direction,

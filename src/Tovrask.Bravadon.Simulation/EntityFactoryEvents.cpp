@@ -62,6 +62,7 @@ void EntityFactory::CreateAttackEvent(ModifierActorDataComponent* instigator, Mo
     attack.Instigator = instigator;
     attack.Receiver = receiver;
     attack.AttackSpecification = &attackSpecification;
+    // Nothing reads this component, but the hashes of battles contain it.
     entity.AddOrGetComponent<EventComponent>().EventData = &attack;
 }
 

@@ -37,7 +37,7 @@ void LerpMovementModifierHelper::OverridePathfinding(
 
 void LerpMovementModifierHelper::UpdateLerpMovement(ChampionComponent& champion)
 {
-    champion.Status.AddImmunity(StatusEffects::Knockup);
+    champion.Status.AddImmunity(StatusEffects::Knockup); // lasts until ModifierSystem resets the status
     champion.Pathfinding->IsEnabled = false;
     champion.Entity.GetComponent<MovementComponent>().InitialDelay = Fix::_0_5; // The next update renews this delay.
 }

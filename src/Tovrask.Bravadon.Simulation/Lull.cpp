@@ -14,7 +14,7 @@ Lull::Lull(World& world)
 
 uint64_t Lull::HashOfTheFallen() const
 {
-    // Some effects already start at this health, just before death.
+    // A champion that the effects Undying or Resurrect have saved from death has this health.
     constexpr Fix NearlyDead = SingleFix::Epsilon;
 
     uint64_t hash = 0;
@@ -32,7 +32,7 @@ bool Lull::PassTime(Fix time)
         return false; // No lifetime has run out yet.
 
     AgeModifiers();
-    return timeUntilNextEnd <= Fix::Zero;
+    return timeUntilNextEnd <= Fix::Zero; // true if a lifetime has run out
 }
 
 void Lull::UpdateLifetimes()

@@ -24,31 +24,37 @@ ReceiverSolver::Receivers ReceiverSolver::GetReceiversCandidates(const ReceiverS
     if (receiverSpecification.RequiresTarget() && !target)
         throw Base::NotSupportedException(Base::NameOf(typeid(receiverSpecification)) + " requires a target actor!");
 
-    Receivers candidates = receiversListPool.GetList();
-    // A champion whose body was removed has no team and no position. So its effects can only reach a target that is
+    Receivers receivers = receiversListPool.GetList();
+    // An actor whose body was removed has no team and no position. So its effects can only reach a target that is
     // passed to this function.
     const bool hasInstigator = instigator && instigator->IsValid();
     if (!hasInstigator && !receiverSpecification.RequiresTarget())
-        return candidates;
+        return receivers;
 
     if (IsKind(&receiverSpecification, ReceiverKind::Enemy))
     {
-        // Most attacks use this receiver. Only the current enemy can match, so no other candidates are collected. This
+        // Most attacks use this receiver. Only the current enemy can match, so no other actors are checked. This
         // receiver does not require a target, so the check above guarantees an instigator.
         if (ChampionComponent* enemy = instigator->TargetEnemy; enemy && enemy->IsValid())
-            candidates->push_back(enemy);
+            receivers->push_back(enemy);
     }
     else
     {
-        for (ChampionComponent& champion : allChampions)
-            candidates->push_back(&champion);
-        for (HeroComponent& hero : allHeroes)
-            candidates->push_back(&hero);
-        for (ArtifactComponent& artifact : allArtifacts)
-            candidates->push_back(&artifact);
+        AddAllActors(*receivers);
     }
-    receiverSpecification.GetReceivers(instigator, *candidates, target, systemData);
-    return candidates;
+    // Removes the actors that the specification does not choose.
+    receiverSpecification.GetReceivers(instigator, *receivers, target, systemData);
+    return receivers;
+}
+
+void ReceiverSolver::AddAllActors(std::vector<ModifierActorDataComponent*>& actors) const
+{
+    for (ChampionComponent& champion : allChampions)
+        actors.push_back(&champion);
+    for (HeroComponent& hero : allHeroes)
+        actors.push_back(&hero);
+    for (ArtifactComponent& artifact : allArtifacts)
+        actors.push_back(&artifact);
 }
 
 }

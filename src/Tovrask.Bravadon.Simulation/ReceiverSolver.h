@@ -27,6 +27,8 @@ public:
         ModifierActorDataComponent* instigator, ModifierActorDataComponent* target, SimulationSystemData& systemData);
 
 private:
+    void AddAllActors(std::vector<ModifierActorDataComponent*>& actors) const;
+
     Filter<ChampionComponent> allChampions;
     Filter<HeroComponent> allHeroes;
     Filter<ArtifactComponent> allArtifacts;

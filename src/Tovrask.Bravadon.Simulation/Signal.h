@@ -21,9 +21,9 @@ public:
     template<class Object, class Owner>
     void Add(Object* object, void (Owner::*method)(Arguments...))
     {
-        Handlers changed = handlers ? *handlers : Handlers(); // a copy, because Raise may be using the current list
-        changed.push_back(MakeHandler<Owner>(object, method));
-        handlers = std::make_shared<const Handlers>(std::move(changed));
+        Handlers newHandlers = handlers ? *handlers : Handlers(); // a copy, because Raise may be using the current list
+        newHandlers.push_back(MakeHandler<Owner>(object, method));
+        handlers = std::make_shared<const Handlers>(std::move(newHandlers));
     }
 
     // Removes the last handler with this object and method. If there is none, nothing happens.
@@ -33,13 +33,13 @@ public:
         if (!handlers)
             return;
 
-        Handlers changed = *handlers; // a copy, because Raise may be using the current list
-        const auto found = std::find(changed.rbegin(), changed.rend(), MakeHandler<Owner>(object, method));
-        if (found == changed.rend())
+        Handlers newHandlers = *handlers; // a copy, because Raise may be using the current list
+        const auto found = std::find(newHandlers.rbegin(), newHandlers.rend(), MakeHandler<Owner>(object, method));
+        if (found == newHandlers.rend())
             return;
 
-        changed.erase(std::next(found).base());
-        handlers = std::make_shared<const Handlers>(std::move(changed));
+        newHandlers.erase(std::next(found).base()); // converts the reverse iterator
+        handlers = std::make_shared<const Handlers>(std::move(newHandlers));
     }
 
     void Raise(Arguments... arguments) const
@@ -74,7 +74,7 @@ private:
             const auto ownMethod = reinterpret_cast<void (Owner::*)(Arguments...)>(handler.method);
             (static_cast<Owner*>(handler.object)->*ownMethod)(arguments...);
         };
-        return {object, reinterpret_cast<void (Unknown::*)()>(method), call};
+        return {.object = object, .method = reinterpret_cast<void (Unknown::*)()>(method), .call = call};
     }
 
     std::shared_ptr<const Handlers> handlers;

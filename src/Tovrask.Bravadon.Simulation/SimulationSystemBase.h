@@ -34,7 +34,7 @@ protected:
     {
         auto* const owner = static_cast<Owner*>(this);
         signal.Add(owner, handler);
-        stopListening.push_back([=, &signal] { signal.Remove(owner, handler); });
+        stopListening.push_back([owner, handler, &signal] { signal.Remove(owner, handler); });
     }
 
     SimulationSystemData& simulationData;

@@ -9,32 +9,37 @@ namespace Tovrask::Bravadon::Simulation
 SynergyCounter::SynergyCounter(World& world, Simulation::Lull& lull)
     : champions(world.GetFilter<ChampionComponent>()), lull(lull)
 {
-    counts.reserve(32);
+    cachedCounts.reserve(32);
 }
 
 SynergyCounter::Counts SynergyCounter::Count(const SynergyBase& synergy, const TeamComponent* team)
 {
-    if (knownArmies != lull.ArmyVersion())
+    if (countedArmyVersion != lull.ArmyVersion())
     {
-        knownArmies = lull.ArmyVersion();
-        counts.clear(); // The armies have changed since these counts.
+        countedArmyVersion = lull.ArmyVersion();
+        cachedCounts.clear();
     }
-    for (const Counts& known : counts)
-        if (known.Synergy == &synergy && known.Team == team)
-            return known;
+    for (const Counts& counts : cachedCounts)
+        if (counts.Synergy == &synergy && counts.Team == team)
+            return counts;
 
-    Counts& result = counts.emplace_back(Counts{.Synergy = &synergy, .Team = team});
+    return cachedCounts.emplace_back(CountChampions(synergy, team));
+}
+
+SynergyCounter::Counts SynergyCounter::CountChampions(const SynergyBase& synergy, const TeamComponent* team) const
+{
+    Counts counts{.Synergy = &synergy, .Team = team};
     for (const ChampionComponent& champion : champions)
     {
         if (champion.Team != team)
             continue;
 
         if (champion.Specification->IsOfType(synergy))
-            ++result.With;
+            ++counts.With;
         else
-            ++result.Without;
+            ++counts.Without;
     }
-    return result;
+    return counts;
 }
 
 }

@@ -25,10 +25,12 @@ public:
     Counts Count(const SynergyBase& synergy, const TeamComponent* team);
 
 private:
+    Counts CountChampions(const SynergyBase& synergy, const TeamComponent* team) const;
+
     Filter<ChampionComponent> champions;
     Simulation::Lull& lull;
-    int knownArmies = 0;
-    std::vector<Counts> counts;
+    int countedArmyVersion = 0;
+    std::vector<Counts> cachedCounts;
 };
 
 }

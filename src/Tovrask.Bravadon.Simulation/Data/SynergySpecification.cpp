@@ -22,15 +22,15 @@ const SynergyTier* SynergySpecification::GetSynergyForTier(int32_t tier) const
 int32_t SynergySpecification::GetActiveTier(int32_t synergyCount) const
 {
     int32_t activeTier = -1; // -1 means that no tier is active.
-    int32_t bestRequirement = 0;
+    int32_t highestRequirement = 0;
     for (size_t tier = 0; tier < Tiers.size(); ++tier)
     {
         const int32_t requirement = Tiers[tier]->Requirement;
-        if (requirement <= bestRequirement || synergyCount < requirement)
-            continue;
-
-        bestRequirement = requirement;
-        activeTier = static_cast<int32_t>(tier);
+        if (requirement <= synergyCount && requirement > highestRequirement)
+        {
+            highestRequirement = requirement;
+            activeTier = static_cast<int32_t>(tier);
+        }
     }
     return activeTier;
 }

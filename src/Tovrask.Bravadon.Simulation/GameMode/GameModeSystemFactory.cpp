@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-const IGameModeSystem& AddCustomGameModeSystem(SystemGroup& battleSystems,
+const IGameModeSystem& AddRulesOfGameMode(SystemGroup& battleSystems,
     const GameModeSpecification* gameModeSpecification, SimulationSystemData& simulationData,
     SimulationSignals& signals, EntityFactory& entityFactory)
 {
@@ -31,7 +31,7 @@ void AddGameModeSystems(SystemGroup& battleSystems, const GameModeSpecification*
 {
     battleSystems.Add<GameModeSystem>(simulationData, signals, entityFactory);
     simulationData.BindGameModeSystem(
-        AddCustomGameModeSystem(battleSystems, gameModeSpecification, simulationData, signals, entityFactory));
+        AddRulesOfGameMode(battleSystems, gameModeSpecification, simulationData, signals, entityFactory));
 }
 
 }

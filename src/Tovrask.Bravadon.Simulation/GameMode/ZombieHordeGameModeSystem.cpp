@@ -34,8 +34,7 @@ void ZombieHordeGameModeSystem::Run()
 {
     timerToSpawn += simulationData.FixedDeltaTime;
     if (zombieTeam->AliveMinionsCounter < specification.MinimumZombiesAlive)
-        StartNewWave();
-    // A wave resets the timer. So a second wave starts in the same tick only if SpawnTimerInSeconds is negative.
+        StartNewWave(); // also resets the timer
     if (timerToSpawn > specification.SpawnTimerInSeconds &&
         zombieTeam->AliveMinionsCounter < specification.MaximumZombiesAlive)
         StartNewWave();

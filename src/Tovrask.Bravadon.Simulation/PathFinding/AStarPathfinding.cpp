@@ -72,7 +72,10 @@ void AStarPathfinding::OpenNeighbors(BoardTile& tile, const BoardTile& toTile)
 
             if (node.State == NodeState::New)
                 openNodes.push_back(&neighbor);
-            node = {&tile, cost, distanceHeuristic(neighbor, toTile), NodeState::Open};
+            node = {.Parent = &tile,
+                .CostToThisNode = cost,
+                .CostToTargetNode = distanceHeuristic(neighbor, toTile),
+                .State = NodeState::Open};
         });
 }
 
@@ -86,7 +89,10 @@ WaypointPath AStarPathfinding::PathTo(BoardTile& end, const BoardTile& fromTile,
         firstStep = NodeOf(*firstStep).Parent;
         ++length;
     }
-    return {firstStep, length, isPartialPath, NodeOf(end).CostToThisNode};
+    return {.Tile = firstStep,
+        .PathLength = length,
+        .IsPartialPath = isPartialPath,
+        .PathCost = NodeOf(end).CostToThisNode};
 }
 
 }

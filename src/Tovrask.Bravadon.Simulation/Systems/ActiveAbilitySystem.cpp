@@ -29,18 +29,25 @@ void ActiveAbilitySystem::Run()
         if (activeAbility.Lifetime > Fix::Zero)
             DeactivateAbility(activeAbility, champion); // only counts down until the ability's time is over
 
-        // Conditions are slow to check, so the mana is checked first. Random conditions are checked even without mana,
-        // because later random numbers depend on them.
-        if (!activeAbility.CanTriggerAbility() && !HasRandomCondition(activeAbility))
-            continue;
-
-        if (champion.CanActivateAbility() && CanActivateAbility(activeAbility) && activeAbility.CanTriggerAbility() &&
-            !simulationData.GameModeStatus->BattleEnded())
+        if (ShouldActivateAbility(champion, activeAbility))
         {
             ActivateAbility(activeAbility);
             champion.Mana = Fix::Zero;
         }
     }
+}
+
+bool ActiveAbilitySystem::ShouldActivateAbility(
+    const ChampionComponent& champion, const ActiveAbilityComponent& activeAbility) const
+{
+    // The conditions are slow to check, so they are skipped if the ability is not ready. But random conditions are
+    // checked even then, because later random numbers of the battle depend on them.
+    const bool isReady = activeAbility.CanTriggerAbility();
+    if (!isReady && !HasRandomCondition(activeAbility))
+        return false;
+
+    return champion.CanActivateAbility() && CanActivateAbility(activeAbility) && isReady &&
+           !simulationData.GameModeStatus->BattleEnded();
 }
 
 // Checks only the activation conditions of the ability.
@@ -71,7 +78,7 @@ void ActiveAbilitySystem::DeactivateAbility(ActiveAbilityComponent& activeAbilit
     activeAbility.Lifetime -= simulationData.FixedDeltaTime;
     activeAbility.Cooldown = activeAbility.AbilitySpecification->Cooldown;
     if (champion.IsDead())
-        activeAbility.Lifetime = Fix::Zero;
+        activeAbility.Lifetime = Fix::Zero; // Death ends the ability early.
     if (activeAbility.Lifetime <= Fix::Zero)
         entityFactory.CreateAbilityDeactivatedEvent(champion);
 }

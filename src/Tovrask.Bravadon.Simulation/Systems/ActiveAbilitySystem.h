@@ -14,6 +14,7 @@ public:
     void Run() override;
 
 private:
+    bool ShouldActivateAbility(const ChampionComponent& champion, const ActiveAbilityComponent& activeAbility) const;
     bool CanActivateAbility(const ActiveAbilityComponent& activeAbility) const;
     void ActivateAbility(ActiveAbilityComponent& activeAbility);
     void DeactivateAbility(ActiveAbilityComponent& activeAbility, ChampionComponent& champion);

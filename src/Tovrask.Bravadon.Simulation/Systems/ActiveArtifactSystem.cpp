@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Simulation
 
 void ActiveArtifactSystem::Run()
 {
-    FindActiveArtifacts();
+    MarkActiveArtifacts();
     for (ArtifactComponent& artifact : artifacts)
     {
         const bool isActive = std::exchange(artifact.WillStayActive, false);
@@ -19,15 +19,16 @@ void ActiveArtifactSystem::Run()
 }
 
 // An artifact is active if it has a living minion, a hazard or a modifier that it created at the start of the battle.
-void ActiveArtifactSystem::FindActiveArtifacts()
+void ActiveArtifactSystem::MarkActiveArtifacts()
 {
     for (auto [origin, champion] : artifactChampions)
-        origin.InstigatorArtifact->WillStayActive |= !champion.IsDead();
+        if (!champion.IsDead())
+            origin.InstigatorArtifact->WillStayActive = true;
     for (auto [origin, unit] : artifactTileModifiers)
         origin.InstigatorArtifact->WillStayActive = true;
     for (auto [origin, modifier] : artifactModifiers)
-        if (!origin.InstigatorArtifact->WillStayActive) // saves most calls of IsAlive
-            origin.InstigatorArtifact->WillStayActive = modifier.IsAlive();
+        if (!origin.InstigatorArtifact->WillStayActive && modifier.IsAlive())
+            origin.InstigatorArtifact->WillStayActive = true;
 }
 
 void ActiveArtifactSystem::DispatchStatusEvents(bool isActive, ArtifactComponent& artifact)

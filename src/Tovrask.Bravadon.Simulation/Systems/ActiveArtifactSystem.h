@@ -15,7 +15,7 @@ public:
     void Run() override;
 
 private:
-    void FindActiveArtifacts();
+    void MarkActiveArtifacts();
     void DispatchStatusEvents(bool isActive, ArtifactComponent& artifact);
 
     Filter<ArtifactComponent> artifacts = world.GetFilter<ArtifactComponent>();

@@ -78,20 +78,20 @@ void AttackSystem::UpdateAttackTimer()
     }
 }
 
-// The hit is a copy, so that its effects cannot change it.
+// `damageHit` is a copy, so that the effects of the damage cannot change it.
 void AttackSystem::ApplyDamage(DamageHit damageHit)
 {
-    const Damage& hit = damageHit.Damage;
-    if (!hit.Target)
+    const Damage& fullDamage = damageHit.Damage;
+    if (!fullDamage.Target)
         throw Base::ArgumentException("Cant apply damage to a null target");
 
     // The accuracy is checked first, even if the hit has no effect. This check may draw a random number, and later
     // random numbers of the battle depend on it. A delayed hit is checked again when it lands, so it can still miss.
-    const auto* attacker = TryAs<ChampionComponent>(hit.Instigator);
+    const auto* attacker = TryAs<ChampionComponent>(fullDamage.Instigator);
     if (attacker && !simulationData.Random.IsLucky(attacker->Status.AccuracyChancePercentage))
         return;
 
-    ChampionComponent& target = *hit.Target;
+    ChampionComponent& target = *fullDamage.Target;
     if (simulationData.GameModeStatus->BattleEnded() || target.IsDead() || !target.CanTakeDamage())
         return;
 
@@ -105,13 +105,18 @@ void AttackSystem::ApplyDamage(DamageHit damageHit)
     if (!TryToHitChampion(damageHit))
         return;
 
-    const Fix defense = CalculateEnemyDefense(hit, target);
-    Damage damage = hit;
-    // A defense of 100 halves the damage.
-    damage.Amount = hit.Amount * (Fix(100) / (Fix(100) + defense));
-    DispatchDamageBlockedByDefenseEvent(defense, hit.Amount, damage, target);
-    if (damage.Amount > Fix::Zero)
-        DealDamage(damageHit, damage, target);
+    const Damage reducedDamage = ReduceByDefense(fullDamage, target);
+    if (reducedDamage.Amount > Fix::Zero)
+        DealDamage(damageHit, reducedDamage, target);
+}
+
+Damage AttackSystem::ReduceByDefense(const Damage& fullDamage, ChampionComponent& targetChampion)
+{
+    const Fix defense = CalculateEnemyDefense(fullDamage, targetChampion);
+    Damage reducedDamage = fullDamage;
+    reducedDamage.Amount = fullDamage.Amount * (Fix(100) / (Fix(100) + defense)); // A defense of 100 halves the damage.
+    DispatchDamageBlockedByDefenseEvent(defense, fullDamage.Amount, reducedDamage, targetChampion);
+    return reducedDamage;
 }
 
 void AttackSystem::DealDamage(const DamageHit& damageHit, Damage damage, ChampionComponent& targetChampion)

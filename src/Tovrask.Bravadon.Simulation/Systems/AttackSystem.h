@@ -22,6 +22,7 @@ private:
 
     void DealDamage(const DamageHit& damageHit, Damage damage, ChampionComponent& targetChampion);
     bool TryToHitChampion(const DamageHit& damageHit);
+    Damage ReduceByDefense(const Damage& fullDamage, ChampionComponent& targetChampion);
     static Fix CalculateEnemyDefense(const Damage& damage, const ChampionComponent& targetChampion);
     void DispatchDamageBlockedByDefenseEvent(
         Fix enemyDefense, Fix previousDamage, const Damage& damage, ChampionComponent& targetChampion);

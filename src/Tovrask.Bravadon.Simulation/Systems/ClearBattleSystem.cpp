@@ -40,16 +40,21 @@ void ClearBattleSystem::DestroyPlayerChampionEntities()
 // Destroys the logical modifiers that have lost their owner.
 void ClearBattleSystem::ClearLogicalModifiers()
 {
-    const int changes = logicalModifierFilter.Changes() + championsFilter.Changes() + heroesFilter.Changes() +
-                        artifactsFilter.Changes() + synergiesFilter.Changes() + battleModifiersFilter.Changes();
-    const bool hasChanged = changes != knownChanges;
-    knownChanges = changes;
-    if (!hasChanged)
-        return; // No owner has been removed since the last call.
+    const int changes = CountChanges();
+    if (changes == changesAtLastSearch)
+        return; // No owner has been removed since the last search.
 
+    changesAtLastSearch = changes;
     for (const LogicalModifierComponent& logicalModifier : logicalModifierFilter)
         if (logicalModifier.HasLostInstigator())
             logicalModifier.Entity.Destroy();
+}
+
+// Counts how often logical modifiers and actors that can own them were added or removed.
+int ClearBattleSystem::CountChanges() const
+{
+    return logicalModifierFilter.Changes() + championsFilter.Changes() + heroesFilter.Changes() +
+           artifactsFilter.Changes() + synergiesFilter.Changes() + battleModifiersFilter.Changes();
 }
 
 void ClearBattleSystem::CleanupBattleEntities()

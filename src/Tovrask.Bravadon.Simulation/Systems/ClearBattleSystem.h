@@ -21,6 +21,7 @@ public:
 
 private:
     void ClearLogicalModifiers();
+    int CountChanges() const;
     void CleanupBattleEntities();
     void OnSimulationStateChanged(SimulationState newState);
 
@@ -34,8 +35,7 @@ private:
     Filter<ArtifactComponent> artifactsFilter = world.GetFilter<ArtifactComponent>();
     Filter<SynergyComponent> synergiesFilter = world.GetFilter<SynergyComponent>();
     Filter<BattleModifierComponent> battleModifiersFilter = world.GetFilter<BattleModifierComponent>();
-    // number of changes to logical modifiers and their owners, as counted by the last ClearLogicalModifiers
-    int knownChanges = 0;
+    int changesAtLastSearch = 0; // what CountChanges returned before the last search for lost owners
 };
 
 }

@@ -20,12 +20,13 @@ void EnemyAssignmentSystem::UpdateChampionsEnemies()
         if (champion.IsDead())
             continue;
 
-        const bool mayChoose = !champion.IsTargetLocked && champion.Pathfinding->HasReachedDestination;
-        if (!mayChoose && champion.HasValidEnemy())
+        // A champion that fights or walks to its next tile keeps its enemy as long as this enemy is valid.
+        const bool isBusy = champion.IsTargetLocked || !champion.Pathfinding->HasReachedDestination;
+        if (isBusy && champion.HasValidEnemy())
             continue;
 
         if (candidates.empty())
-            FindCandidates();
+            CollectCandidates(); // needed only in ticks in which a champion chooses an enemy
         champion.AssignEnemy(GetClosestEnemy(champion));
     }
 }
@@ -37,11 +38,12 @@ void EnemyAssignmentSystem::UpdateHeroesEnemies()
             hero.AssignEnemy(GetRandomEnemyChampion(world, simulationData.Random, hero.Team));
 }
 
-void EnemyAssignmentSystem::FindCandidates()
+void EnemyAssignmentSystem::CollectCandidates()
 {
     for (ChampionComponent& champion : championsFilter)
         if (!champion.IsDead() && !champion.Status.HasOneOf(StatusEffects::Stealth | StatusEffects::Stasis))
-            candidates.push_back({champion.Tile->X, champion.Tile->Y, champion.Team, &champion});
+            candidates.push_back(
+                {.x = champion.Tile->X, .y = champion.Tile->Y, .team = champion.Team, .champion = &champion});
 }
 
 // If several enemies are equally near, returns the first one in the filter.

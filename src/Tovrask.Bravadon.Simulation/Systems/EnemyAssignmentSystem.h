@@ -27,7 +27,7 @@ private:
 
     void UpdateChampionsEnemies();
     void UpdateHeroesEnemies();
-    void FindCandidates();
+    void CollectCandidates();
     ChampionComponent* GetClosestEnemy(const ChampionComponent& toChampion) const;
 
     Filter<ChampionComponent> championsFilter = world.GetFilter<ChampionComponent>();

@@ -29,40 +29,46 @@ void GameModeSystem::UpdateTeamsStatus()
         team.MaxHealth = count.MaxHealth;
     }
     for (TeamComponent& team : teamsFilter)
-        if (UpdateTeamChampionsAliveCount(team, counts[static_cast<int>(team.TileSide)]))
+    {
+        const bool hasHalfDied = UpdateTeamChampionsAliveCount(team, counts[static_cast<int>(team.TileSide)]);
+        if (hasHalfDied)
             counts = CountTeams(); // A handler of OnHalfOfTeamDied may have changed the teams.
+    }
 }
 
 std::array<GameModeSystem::TeamCount, 2> GameModeSystem::CountTeams()
 {
-    if (TryRecountHealth())
+    if (TryRecountHealth()) // This is faster than a full count.
         return knownCounts;
 
     std::array<TeamCount, 2> counts;
     bool areAllAlive = true;
     for (const ChampionComponent& champion : championsFilter)
     {
-        const bool isAlive = !champion.IsDead();
-        areAllAlive &= isAlive && champion.Health > Fix::Zero;
-        if (champion.Replaced)
-            continue;
-
-        TeamCount& count = counts[static_cast<int>(champion.Team->TileSide)];
-        count.Health += champion.Health;
-        count.MaxHealth += champion.Status.MaxHealth;
-        if (champion.IsMinion())
-        {
-            count.AliveMinions += isAlive;
-            continue;
-        }
-        ++count.Champions;
-        count.AliveChampions += isAlive;
-        count.AliveBaseTeamChampions += isAlive && champion.Team == champion.BaseTeam;
+        areAllAlive &= !champion.IsDead() && champion.Health > Fix::Zero;
+        if (!champion.Replaced)
+            counts[static_cast<int>(champion.Team->TileSide)].Add(champion);
     }
     // TryRecountHealth would not notice that a dead champion has come back to life.
     countedVersion = areAllAlive ? simulationData.Lull.Version() : -1;
     knownCounts = counts;
     return counts;
+}
+
+void GameModeSystem::TeamCount::Add(const ChampionComponent& champion)
+{
+    Health += champion.Health;
+    MaxHealth += champion.Status.MaxHealth;
+    const int alive = champion.IsDead() ? 0 : 1;
+    if (champion.IsMinion())
+    {
+        AliveMinions += alive;
+        return;
+    }
+    ++Champions;
+    AliveChampions += alive;
+    if (champion.Team == champion.BaseTeam)
+        AliveBaseTeamChampions += alive;
 }
 
 // Returns false if a full count is needed, because a champion has died or something other than health has changed.
@@ -84,7 +90,7 @@ bool GameModeSystem::TryRecountHealth()
     return true;
 }
 
-// Returns true if the share of living champions has just fallen to a half or less.
+// If the share of living champions has just fallen to a half or less, raises OnHalfOfTeamDied and returns true.
 bool GameModeSystem::UpdateTeamChampionsAliveCount(TeamComponent& team, const TeamCount& count)
 {
     const Fix previousRatio = team.BaseTeamChampionAlivePercentage();
@@ -92,11 +98,10 @@ bool GameModeSystem::UpdateTeamChampionsAliveCount(TeamComponent& team, const Te
     team.AliveMinionsCounter = count.AliveMinions;
     team.AliveChampionsCounter = count.AliveChampions;
     team.AliveBaseTeamChampionsCounter = count.AliveBaseTeamChampions;
-    if (previousRatio <= Fix::_0_5 || team.BaseTeamChampionAlivePercentage() > Fix::_0_5)
-        return false;
-
-    signals.OnHalfOfTeamDied.Raise(team);
-    return true;
+    const bool hasHalfDied = previousRatio > Fix::_0_5 && team.BaseTeamChampionAlivePercentage() <= Fix::_0_5;
+    if (hasHalfDied)
+        signals.OnHalfOfTeamDied.Raise(team);
+    return hasHalfDied;
 }
 
 void GameModeSystem::UpdateGameModeStatus()
@@ -123,8 +128,11 @@ void GameModeSystem::UpdateWinningTeam()
     status.LosingTeam = GetLosingTeam();
     status.WinningTeam = nullptr;
     for (TeamComponent& team : teamsFilter)
-        if (!status.WinningTeam && &team != status.LosingTeam)
+        if (&team != status.LosingTeam)
+        {
             status.WinningTeam = &team;
+            break;
+        }
 }
 
 // If both teams have the same health and equally many living champions, the last team loses.

@@ -24,6 +24,8 @@ private:
         int AliveChampions = 0;
         int AliveBaseTeamChampions = 0; // without champions under mind control
         int AliveMinions = 0;
+
+        void Add(const ChampionComponent& champion);
     };
 
     void UpdateTeamsStatus();

@@ -7,12 +7,13 @@ void ModifierSystem::Init() { Listen(signals.OnSimulationStateChanged, &Modifier
 
 void ModifierSystem::Run()
 {
-    // The statuses are kept if the modifiers would only calculate the same values again. This is the case if nothing
-    // has changed since the last tick and no modifier has UnsteadyMark.
     Lull& lull = simulationData.Lull;
+    // This number changes if a champion, hero or modifier is added, removed or changed, or if a champion dies.
     const uint64_t state = lull.Version() + lull.HashOfTheFallen();
     const bool hasChanged = state != knownState;
     knownState = state;
+    // The statuses are kept if the modifiers would only calculate the same values again. This is the case if nothing
+    // has changed since the last tick and no modifier has UnsteadyMark.
     const bool areSettled =
         !hasChanged && modifiersToDestroyFilter.Count() == 0 && !modifiersFilter.HasMarked(UnsteadyMark);
     const bool haveSomeEnded = areSettled ? UpdateSettledModifiers() : RebuildStatuses();
@@ -31,7 +32,7 @@ void ModifierSystem::Run()
 bool ModifierSystem::UpdateSettledModifiers()
 {
     bool mayHaveEnded = simulationData.Lull.PassTime(simulationData.FixedDeltaTime);
-    for (ModifierComponent& modifier : modifiersFilter.Marked(RestingMark))
+    for (ModifierComponent& modifier : modifiersFilter.Marked(RestingMark)) // modifiers with a running cooldown
         if (modifier.Initialized && !modifier.HasMark(ApartMark)) // Modifiers with ApartMark are updated below.
             ContinueCooldown(modifier);
     if (!modifiersFilter.HasMarked(ApartMark))
@@ -57,9 +58,11 @@ bool ModifierSystem::RebuildStatuses()
     ResetChampionsBaseStatus();
     ResetHeroesBaseStatus();
     PreUpdateModifiers();
-    // If HaveDeadChampionsChanged is skipped, it reports the same deaths the next time. This only causes a needless
-    // search.
-    return UpdateModifiers() || HaveDeadChampionsChanged();
+    if (UpdateModifiers())
+        return true;
+
+    // An update may have killed the receiver of a modifier that was updated before.
+    return HaveDeadChampionsChanged();
 }
 
 void ModifierSystem::ResetChampionsBaseStatus()
@@ -114,7 +117,7 @@ bool ModifierSystem::UpdateModifiers()
     {
         if (!modifier.IsAlive())
         {
-            // If the receiver has died before the first update, the modifier stays.
+            // A modifier does not end before its first update, unless its receiver has been removed from the battle.
             haveSomeEnded |= modifier.Initialized || modifier.HasLostReceiver();
             continue;
         }
@@ -145,7 +148,7 @@ void ModifierSystem::UpdateModifier(ModifierComponent& modifier)
         // During the cooldown, no update renews the lifetime, so the remaining time decreases again.
         modifier.HasTimeStopped = false;
         modifier.UpdateMarks();
-        simulationData.Lull.NoteChange();
+        simulationData.Lull.NoteChange(); // The next tick must calculate the statuses without this modifier.
     }
 }
 

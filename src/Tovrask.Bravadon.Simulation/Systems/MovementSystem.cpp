@@ -15,6 +15,32 @@ bool HasLeftBoard(const ProjectileComponent& projectile, const TransformComponen
     return projectile.CurrentTile && !board.GetNearestTile(transform.Position);
 }
 
+// Also updates the part of the way that the projectile has covered.
+void TurnToTarget(ProjectileComponent& projectile, TransformComponent& transform)
+{
+    if (!projectile.HasFixedTargetPosition)
+        projectile.TargetPosition = projectile.CurrentTarget()->Transform->Position;
+    if (projectile.TrajectoryDistance == Fix::Zero)
+        return; // The projectile started at its target.
+
+    const FixVec2 toTarget = projectile.TargetPosition - transform.Position;
+    const Fix distance = toTarget.GetMagnitude();
+    projectile.TrajectoryProgression = Fix::One - distance / projectile.TrajectoryDistance;
+    // At the target, the distance is 0. Then Forward also becomes 0, because Fix returns 0 for a division by 0.
+    transform.Forward = toTarget / distance;
+}
+
+// `progress` is 0 at the start of the movement and 1 at its end.
+void SetPositionOnLine(TransformComponent& transform, const LerpMovementComponent& lerpMovement, Fix progress)
+{
+    transform.Position = FixMath::Lerp(lerpMovement.OriginPosition, lerpMovement.TargetPosition, progress);
+    if (lerpMovement.ShouldLookAtTarget)
+    {
+        const FixVec2 toTarget = lerpMovement.LookAtPosition - transform.Position;
+        transform.Forward = FixMath::Lerp(lerpMovement.InitialForward, toTarget, progress).Normalize();
+    }
+}
+
 }
 
 void MovementSystem::Init() { Listen(signals.OnSimulationStateChanged, &MovementSystem::OnSimulationStateChanged); }
@@ -57,22 +83,31 @@ void MovementSystem::UpdateChampionsPath(BoardComponent& board)
             transform.IsEnabled = false;
             path.RestoreDiagonalLinks(); // An unfinished diagonal step no longer blocks the way of others.
         }
-        else if (path.IsEnabled)
-        {
-            // A champion that cannot turn to its next tile would walk past it.
-            movement.Speed = path.HasReachedDestination || !champion.CanRotate() ? Fix::Zero : champion.Status.Speed;
-            UpdateChampionPath(board, transform, path, champion);
-        }
         else
         {
-            champion.Tile->EntityInside = champion.Entity; // The champion cannot walk, but still needs its tile.
+            FollowPath(board, transform, movement, path, champion);
         }
-        if (!isDead)
-            path.NextPathTile->EntityInside = champion.Entity;
-        if (movement.InitialDelay > Fix::Zero || (movement.Speed != Fix::Zero && !isDead))
+        const bool isWalking = !isDead && movement.Speed != Fix::Zero;
+        if (isWalking || movement.InitialDelay > Fix::Zero)
             simulationData.Lull.HaveAllStood = false;
         UpdatePosition(transform, movement);
     }
+}
+
+void MovementSystem::FollowPath(BoardComponent& board, TransformComponent& transform, MovementComponent& movement,
+    PathComponent& path, ChampionComponent& champion)
+{
+    if (path.IsEnabled)
+    {
+        // A champion that cannot turn to its next tile would walk past it.
+        movement.Speed = path.HasReachedDestination || !champion.CanRotate() ? Fix::Zero : champion.Status.Speed;
+        UpdateChampionPath(board, transform, path, champion);
+    }
+    else
+    {
+        champion.Tile->EntityInside = champion.Entity; // The champion cannot walk, but still needs its tile.
+    }
+    path.NextPathTile->EntityInside = champion.Entity;
 }
 
 void MovementSystem::UpdateChampionPath(
@@ -121,24 +156,9 @@ void MovementSystem::UpdateProjectilesDirection()
         }
 
         if (!projectile.Specification->FollowTarget)
-        {
             projectile.TrajectoryProgression = Fix::Zero;
-            continue;
-        }
-
-        if (!projectile.HasValidTarget())
-            continue;
-
-        if (!projectile.HasFixedTargetPosition)
-            projectile.TargetPosition = projectile.CurrentTarget()->Transform->Position;
-        if (projectile.TrajectoryDistance == Fix::Zero)
-            continue; // The projectile started at its target.
-
-        const FixVec2 toTarget = projectile.TargetPosition - transform.Position;
-        const Fix distance = toTarget.GetMagnitude();
-        projectile.TrajectoryProgression = Fix::One - distance / projectile.TrajectoryDistance;
-        // At the target, the distance is 0. Then Forward also becomes 0, because Fix returns 0 for a division by 0.
-        transform.Forward = toTarget / distance;
+        else if (projectile.HasValidTarget())
+            TurnToTarget(projectile, transform);
     }
 }
 
@@ -178,12 +198,7 @@ void MovementSystem::UpdateChampionsLerpMovements()
             continue; // The movement is over. The modifier that started it moves the champion to its tile.
 
         simulationData.Lull.HaveAllStood = false;
-        transform.Position = FixMath::Lerp(lerpMovement.OriginPosition, lerpMovement.TargetPosition, progress);
-        if (lerpMovement.ShouldLookAtTarget)
-        {
-            const FixVec2 toTarget = lerpMovement.LookAtPosition - transform.Position;
-            transform.Forward = FixMath::Lerp(lerpMovement.InitialForward, toTarget, progress).Normalize();
-        }
+        SetPositionOnLine(transform, lerpMovement, progress);
         // The tile where this movement ends. NextPathTile may be a different tile, because a HookModifierSpecification
         // may already have chosen the tile to which it will pull the champion.
         champion.Tile = simulationData.Board->GetNearestTile(lerpMovement.TargetPosition);

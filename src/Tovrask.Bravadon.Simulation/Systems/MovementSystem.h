@@ -21,6 +21,8 @@ public:
 
 private:
     void UpdateChampionsPath(BoardComponent& board);
+    void FollowPath(BoardComponent& board, TransformComponent& transform, MovementComponent& movement,
+        PathComponent& path, ChampionComponent& champion);
     void UpdateChampionPath(
         BoardComponent& board, TransformComponent& transform, PathComponent& path, ChampionComponent& champion);
     void UpdatePosition(TransformComponent& transform, MovementComponent& movement) const

@@ -83,7 +83,8 @@ void PathfindingSystem::UpdatePath(PathComponent& path, ChampionComponent& champ
 
     path.NextPathWaypoint = newPath;
     path.WaitBeforeChangingPath = false;
-    if (newPath.Tile && newPath.Tile != champion.Tile)
+    const bool canComeNearer = newPath.Tile && newPath.Tile != champion.Tile;
+    if (canComeNearer)
     {
         path.SetNextPathTile(*champion.Tile, *newPath.Tile);
         return;

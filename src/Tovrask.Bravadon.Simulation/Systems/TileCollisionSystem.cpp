@@ -32,7 +32,7 @@ void TileCollisionSystem::UpdateCollision(TileCollisionComponent& collision, boo
 {
     ChampionComponent* inside = GetChampionInsideCurrentTile(collision, *simulationData.Board);
     if (inside && inside == collision.CollidingChampion)
-        return;
+        return; // This champion has already been affected.
 
     collision.ResetCollisionStayModifiers(simulationData, entityFactory);
     if (!inside)
@@ -41,19 +41,25 @@ void TileCollisionSystem::UpdateCollision(TileCollisionComponent& collision, boo
         return;
     }
 
-    const CollisionSpecification& specification = *collision.Specification;
     // If the owner of the hazard has been removed, friends and enemies can no longer be distinguished.
     const bool isEnemy = collision.Instigator->IsValid() && inside->AreEnemies(*collision.Instigator);
-    if (specification.OnlyEnemies && !isEnemy)
+    if (collision.Specification->OnlyEnemies && !isEnemy)
         // CollidingChampion stays the same. So if the hazard moves over a friend and back to the same enemy, this enemy
         // is not affected again. Stored battles depend on this.
         return;
 
-    collision.CollidingChampion = inside;
-    CreateCollisionStayModifiers(collision, *inside);
-    entityFactory.CreateModifiers(collision.Instigator, inside, specification.CollisionModifiers);
+    AffectChampion(collision, *inside, isFirstPass);
+}
+
+void TileCollisionSystem::AffectChampion(
+    TileCollisionComponent& collision, ChampionComponent& champion, bool isFirstPass)
+{
+    collision.CollidingChampion = &champion;
+    CreateCollisionStayModifiers(collision, champion);
+    const CollisionSpecification& specification = *collision.Specification;
+    entityFactory.CreateModifiers(collision.Instigator, &champion, specification.CollisionModifiers);
     if (isFirstPass)
-        entityFactory.CreateModifiers(collision.Instigator, inside, specification.OnCreateCollisionModifiers);
+        entityFactory.CreateModifiers(collision.Instigator, &champion, specification.OnCreateCollisionModifiers);
 }
 
 // Ignores a champion that has only reserved the tile or has just left it.

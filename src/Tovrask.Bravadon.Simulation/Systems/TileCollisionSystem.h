@@ -16,6 +16,7 @@ public:
 
 private:
     void UpdateCollision(TileCollisionComponent& collision, bool isFirstPass);
+    void AffectChampion(TileCollisionComponent& collision, ChampionComponent& champion, bool isFirstPass);
     static ChampionComponent* GetChampionInsideCurrentTile(
         const TileCollisionComponent& tileCollision, BoardComponent& board);
     void CreateCollisionStayModifiers(TileCollisionComponent& tileCollision, ChampionComponent& championInside);

@@ -34,7 +34,7 @@ void TriggerSystem::UpdateTimerTriggers()
             timer.Repeat();
         else
             timer.Entity.RemoveComponent<TimerTriggerComponent>();
-        Activate(logicalModifier, nullptr);
+        Activate(logicalModifier, /*triggerActor=*/nullptr);
     }
 }
 
@@ -43,14 +43,15 @@ void TriggerSystem::UpdateHealthTriggers()
     for (auto [trigger, logicalModifier] : healthTriggerFilter)
         for (ChampionComponent& champion : championsFilter)
         {
-            // EvaluateTrigger returns false for most champions, so the list is rarely searched.
-            if (!trigger.EvaluateTrigger(champion, simulationData, entityFactory) ||
-                std::ranges::find(trigger.TriggeredChampions, ComponentHandle(&champion)) !=
-                    trigger.TriggeredChampions.end())
+            if (!trigger.EvaluateTrigger(champion, simulationData, entityFactory))
                 continue;
 
+            const auto found = std::ranges::find(trigger.TriggeredChampions, ComponentHandle(&champion));
+            if (found != trigger.TriggeredChampions.end())
+                continue; // Each champion fires the trigger only once.
+
             trigger.TriggeredChampions.emplace_back(&champion);
-            Activate(logicalModifier, nullptr);
+            Activate(logicalModifier, /*triggerActor=*/nullptr);
         }
 }
 
@@ -76,13 +77,14 @@ void TriggerSystem::OnChampionFirstAttackHandler(ChampionComponent& champion)
 
 void TriggerSystem::OnChampionReceiveDamageHandler(const Damage& damage)
 {
-    ActivateRules<HealthThresholdTriggerSpecification, TeamHealthThresholdTriggerSpecification>(nullptr, damage);
+    ActivateRules<HealthThresholdTriggerSpecification, TeamHealthThresholdTriggerSpecification>(
+        /*triggerActor=*/nullptr, damage);
 }
 
 void TriggerSystem::OnHalfOfTeamDiedHandler(TeamComponent& team)
 {
     if (team.AliveChampionsCounter >= 1)
-        ActivateRules<HalfTeamDiedTriggerSpecification>(nullptr, team);
+        ActivateRules<HalfTeamDiedTriggerSpecification>(/*triggerActor=*/nullptr, team);
 }
 
 void TriggerSystem::OnChampionDiedHandler(ChampionComponent& deadChampion)
@@ -93,15 +95,18 @@ void TriggerSystem::OnChampionDiedHandler(ChampionComponent& deadChampion)
             continue;
 
         Activate(logicalModifier, &deadChampion);
+        // The counter must increase after the activation. If the activation kills more champions, these deaths can also
+        // fire a trigger with TriggerOnlyOnce.
         ++counter.Count;
     }
-    ActivateRules<NChampionsDiedTriggerSpecification, NChampionsLeftAliveTriggerSpecification>(nullptr, deadChampion);
+    ActivateRules<NChampionsDiedTriggerSpecification, NChampionsLeftAliveTriggerSpecification>(
+        /*triggerActor=*/nullptr, deadChampion);
 }
 
 void TriggerSystem::OnSimulationStateChanged(SimulationState newState)
 {
     if (newState == SimulationState::Battle)
-        ActivateRules<BattleStartTriggerSpecification, PassiveTriggerSpecification>(nullptr);
+        ActivateRules<BattleStartTriggerSpecification, PassiveTriggerSpecification>(/*triggerActor=*/nullptr);
 }
 
 void TriggerSystem::OnPreStartBattleTriggered()
@@ -114,7 +119,7 @@ void TriggerSystem::OnPreStartBattleTriggered()
         [](const LogicalModifierComponent* rule1, const LogicalModifierComponent* rule2)
         { return PreBattleStartTriggerSpecification::Compare(*rule1, *rule2) < 0; });
     for (LogicalModifierComponent* rule : byPriority)
-        Activate(*rule, nullptr);
+        Activate(*rule, /*triggerActor=*/nullptr);
 }
 
 void TriggerSystem::OnChampionCreated(ChampionComponent& champion)
@@ -132,9 +137,11 @@ void TriggerSystem::OnChampionCreated(ChampionComponent& champion)
             return; // This also skips all later rules, even passive ones. Battles depend on it.
         }
 
+        // Passive rules of other champions are not activated again. Passive rules of heroes, artifacts, synergies and
+        // battle modifiers are activated for each new champion, because these rules may affect the new champion.
         const ModifierActorDataComponent* owner = logicalModifier.Instigator;
-        if (PassiveTriggerSpecification::EvaluateTrigger(logicalModifier) &&
-            (!Is<ChampionComponent>(owner) || owner == &champion))
+        const bool isForChampion = owner == &champion || !Is<ChampionComponent>(owner);
+        if (isForChampion && PassiveTriggerSpecification::EvaluateTrigger(logicalModifier))
             Activate(logicalModifier, &champion);
     }
 }

@@ -36,8 +36,7 @@ void TutorialSystem::AddTimerTriggerToHeroAbility(const TeamComponent& team, Sin
     timedRule = abilityRule;
     timedRule.StartTrigger = &trigger;
 
-    // All rules with this specification get the timer. So if the other team's hero has the same ability, its rule also
-    // changes.
+    // If the hero of the other team has the same ability, its rule also gets the timer.
     for (LogicalModifierComponent& logicalModifier : logicalModifiersFilter)
     {
         if (!IsEqual(logicalModifier.Specification, &abilityRule))

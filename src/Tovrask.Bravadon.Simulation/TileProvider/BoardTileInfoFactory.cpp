@@ -12,10 +12,12 @@ namespace
 std::vector<TileInfo> GetRows(int boardWidth, int boardHeight, TileSide tileSide, int count, bool fromHighest)
 {
     const int middle = boardHeight / 2;
-    const int sideBegin = tileSide == TileSide::Bottom ? 0 : middle;
-    const int sideEnd = tileSide == TileSide::Bottom ? middle : boardHeight;
-    const int begin = fromHighest ? std::max(sideEnd - count, sideBegin) : sideBegin;
-    const int end = fromHighest ? sideEnd : std::min(sideBegin + count, sideEnd);
+    int begin = tileSide == TileSide::Bottom ? 0 : middle;
+    int end = tileSide == TileSide::Bottom ? middle : boardHeight;
+    if (fromHighest)
+        begin = std::max(begin, end - count);
+    else
+        end = std::min(end, begin + count);
 
     std::vector<TileInfo> tiles;
     for (int x = 0; x < boardWidth; ++x)

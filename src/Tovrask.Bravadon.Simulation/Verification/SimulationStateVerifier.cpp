@@ -39,13 +39,15 @@ void SimulationStateVerifier::OnSimulationStateChanged(SimulationState newState)
     switch (newState)
     {
     case SimulationState::PreBattle:
-        return currentSession.reset();
+        currentSession.reset();
+        break;
     case SimulationState::Battle:
         currentSession = std::make_unique<VerificationSession>();
-        return;
+        break;
     case SimulationState::EndBattle:
         if (currentSession)
             currentSession->Active = false;
+        break;
     }
 }
 

@@ -38,7 +38,7 @@ void ChampionPanelPositionerUiView::StartDrag(const DragInfo& dragInfo, Host::Ve
     }
 
     // The champion's card is out of view, so it can only wobble after the panel has scrolled to it.
-    const Host::ScenePointer<ChampionPanelPositionerUiView> self = this;
+    const Host::ScenePointer<ChampionPanelPositionerUiView> self = this; // null if the screen is closed in the meantime
     scroller->ScrollToChampion(dragInfo->ChampionId,
         [self, dragInfo]
         {
@@ -47,6 +47,7 @@ void ChampionPanelPositionerUiView::StartDrag(const DragInfo& dragInfo, Host::Ve
         });
 }
 
+// Returns the card, or null if the card is not visible.
 ChampionCardUiView* ChampionPanelPositionerUiView::PlayWobbleAnimationOnCard(const ChampionDragInfo& dragInfo) const
 {
     ChampionCardUiView* card = scroller->GetChampionCard(dragInfo.ChampionId);
@@ -80,16 +81,19 @@ void ChampionPanelPositionerUiView::SwitchFromUiToWorld(const DragInfo& dragInfo
         dragInfo->UiView->ResetPosition();
 }
 
+// While another finger scrolls the panel, the view of the dragged card can be reused for another champion.
+void ChampionPanelPositionerUiView::FindCardAgain(const DragInfo& dragInfo, Host::Vector2 screenPosition)
+{
+    EndDrag(dragInfo);
+    dragInfo->UiView = nullptr;
+    StartDrag(dragInfo, screenPosition);
+}
+
 void ChampionPanelPositionerUiView::UpdatePosition(const DragInfo& dragInfo, Host::Vector2 screenPosition)
 {
     if (dragInfo->UiView && dragInfo->UiView->ChampionId() != dragInfo->ChampionId)
-    {
-        // Another finger has scrolled the panel, and this view now shows another champion's card.
-        EndDrag(dragInfo);
-        dragInfo->UiView = nullptr;
-        StartDrag(dragInfo, screenPosition);
-    }
-    if (!dragInfo->UiView)
+        FindCardAgain(dragInfo, screenPosition);
+    if (!dragInfo->UiView) // The card is not visible.
         return;
 
     const double position = cardTransformer->GetNormalizedDragPosition(screenPosition);

@@ -52,8 +52,8 @@ protected:
     void OnCreated() override;
 
 private:
-    // Returns null if the card is not visible.
     ChampionCardUiView* PlayWobbleAnimationOnCard(const ChampionDragInfo& dragInfo) const;
+    void FindCardAgain(const DragInfo& dragInfo, Host::Vector2 screenPosition);
 
     VIEW_PART(ChampionCardTransformerComponent, cardTransformer)
     VIEW_PART(ChampionPanelScrollerUiView, scroller)

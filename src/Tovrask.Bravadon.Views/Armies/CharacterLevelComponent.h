@@ -21,10 +21,10 @@ public:
     void SetLevel(int level) { badgeText->SetText(std::to_string(std::max(1, level))); }
     void SetUnknownLevel() { badgeText->SetText("?"); }
     void SetLevelSprite(const AssetReference& levelBadgeSprite) { ShowSprite(*badge, levelBadgeSprite); }
-    // Only the darker card uses `backgroundColor`, and only while the champion cannot be upgraded.
-    void SetColorForImageAndText(bool isUpgradableOrForeground)
+    // The level is bright on the normal card. On the darker card, it is only bright if the champion can be upgraded.
+    void SetColorForImageAndText(bool isBright)
     {
-        const QColor color = isUpgradableOrForeground ? QColor(Qt::white) : backgroundColor;
+        const QColor color = isBright ? QColor(Qt::white) : backgroundColor;
         badge->SetTint(color);
         badgeText->SetColor(color);
     }

@@ -116,7 +116,7 @@ void DestroyEntity(World& world, const Entity& entity)
         return;
 
     entity.Destroy();
-    // The rules of an ability or artifact end together with their owner.
+    // A logical modifier must not act without its instigator.
     for (LogicalModifierComponent& logicalModifier : world.GetFilter<LogicalModifierComponent>())
         if (logicalModifier.HasLostInstigator())
             logicalModifier.Entity.Destroy();

@@ -67,11 +67,12 @@ private:
 
     struct Timing
     {
-        double delay;    // from the start of one timeline to the start of the next
-        double playTime; // the time in which each timeline is played; above 0, because no timeline in a list is empty
+        double delay;    // seconds from the start of one timeline to the start of the next
+        double playTime; // seconds in which each timeline is played; always above 0
     };
 
-    // All timelines are played in the same time. This is the duration of the clip without one delay for each timeline.
+    // All timelines have the same play time: the duration of the clip minus one delay for each timeline. So the last
+    // timeline ends one delay before the end of the clip.
     Timing FixedTiming(const Host::ClipState& state) const
     {
         const double allDelays = sequenceDelay * static_cast<double>(list->Directors.size());
@@ -82,7 +83,8 @@ private:
         return {.delay = sequenceDelay, .playTime = playTime};
     }
 
-    // Each timeline keeps its own length. The delays are chosen so that the last timeline ends with the clip.
+    // Each timeline keeps its own length, which is above 0, because no timeline in a list is empty. The delays are
+    // chosen so that the last timeline ends with the clip.
     Timing DynamicTiming(double length, const Host::ClipState& state) const
     {
         const double allDelays = state.clip->duration - length;

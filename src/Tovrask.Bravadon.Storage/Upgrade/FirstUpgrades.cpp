@@ -285,7 +285,7 @@ void SetArenasOfEvents(PlayerUserDocument& document, const UpgradeSources& sourc
 
     const Config::LeagueCatalogEntry* league =
         Need(sources.catalogs.LeaguesCatalog).GetEntry(document.LeagueDocument->ActiveLeagueId);
-    if (!league)
+    if (!league) // If the saved id is the league's backend id, the events stay as they are.
         return;
 
     for (const auto& event : WithoutNulls(document.Events->Events))
@@ -313,7 +313,8 @@ void RewardEventsWithTokens(PlayerUserDocument& document, const UpgradeSources&)
 
 // ---- 1.1.71 ----
 
-// After the hero's death, old versions could count one battle and one round too many.
+// After the hero's death, old versions could count one battle and one round too many. Every number that does not fit
+// the saved battles counts as too high.
 void CorrectLastBattle(PlayerUserDocument& document, const UpgradeSources&)
 {
     const Ref<TournamentDocument>& tournament = document.CurrentTournament;

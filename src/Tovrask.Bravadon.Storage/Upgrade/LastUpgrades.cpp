@@ -20,7 +20,7 @@ void UnlockGuilds(PlayerUserDocument& document, const UpgradeSources& sources)
         document.UnlockedUnlockablesIdList.Add(Need(Need(sources.catalogs.UnlockablesCatalog).guilds).id);
 }
 
-// The player's prestige points must stay below the end of the league.
+// Limits the prestige points to one point below the league's end, although the end itself still belongs to the league.
 void KeepPrestigeWithinLeague(PlayerUserDocument& document, const UpgradeSources& sources)
 {
     CurrencyValueDocument* prestige = FindPrestigePoints(document, sources.catalogs);
@@ -135,10 +135,11 @@ void GiveStartingHero(PlayerUserDocument& document, const UpgradeSources&)
         hero = "EmpireHero";
 }
 
-// The prologue is new. Players that already have a league skip the prologue and the introductions to their leagues.
+// The prologue is new. Players that already have a league skip the prologue. They also skip the introductions that
+// would start in their leagues.
 void FinishPrologue(PlayerUserDocument& document, const UpgradeSources& sources)
 {
-    constexpr int LastPrologueStage = 7;
+    constexpr int NumberOfPrologueStages = 7;
     constexpr int ArmySizeAfterPrologue = 4;
     if (!document.LeagueDocument || document.LeagueDocument->UnlockedLeagues.empty())
         return;
@@ -148,7 +149,7 @@ void FinishPrologue(PlayerUserDocument& document, const UpgradeSources& sources)
         if (step->unlockAtLeague && document.LeagueDocument->UnlockedLeagues.Contains(step->unlockAtLeague->id))
             onboarding.DoneOnboardingSteps.Add(step->id);
 
-    onboarding.PrologueStage = LastPrologueStage;
+    onboarding.PrologueStage = NumberOfPrologueStages; // PrologueStage is the number of stages won.
     onboarding.UnlockedArmySize = ArmySizeAfterPrologue;
     onboarding.HasSeenUnlockedPvp = true;
 }

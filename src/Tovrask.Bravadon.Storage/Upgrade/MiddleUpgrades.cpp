@@ -92,7 +92,7 @@ void SetDatesOfEvents(PlayerUserDocument& document, const UpgradeSources&)
     }
 }
 
-// Old versions did not save when an upcoming event starts.
+// Daily events are now active from the beginning. An upcoming daily event would never start.
 void RemoveUpcomingEvents(PlayerUserDocument& document, const UpgradeSources&)
 {
     if (document.Events)

@@ -114,20 +114,24 @@ void ArenaWorldView::Show(const CameraAspectRatioConfig& camera, const ArenaPodi
 
 void ArenaWorldView::PlayStartBattleTimeline() { startBattleTimeline->PlayFromStart(); }
 
-void ArenaWorldView::PlayResetBattleTimeline(bool isSilent)
+void ArenaWorldView::PlayResetBattleTimeline(bool playSfx)
 {
     if (IsHeroComingOrLeaving())
         return; // Both timelines would move the same camera.
 
+    // Despite its name, `playSfx` means silence, because the screen with the battle rewards plays its own sound.
+    const bool isSilent = playSfx;
     resetBattleTimeline->SetTrackMuteStatus(AudioTrackName, isSilent);
     resetBattleTimeline->PlayFromStart(/*rebuilds=*/true); // applies the mute status
 }
 
-void ArenaWorldView::PlayBattleOpponentInTimeline(bool isSilent)
+void ArenaWorldView::PlayBattleOpponentInTimeline(bool playSfx)
 {
     if (IsHeroComingOrLeaving())
         return; // Both timelines would move the same camera.
 
+    // Despite its name, `playSfx` means silence, because the screen with the battle rewards plays its own sound.
+    const bool isSilent = playSfx;
     battleOpponentInTimeline->SetTrackMuteStatus(AudioTrackName, isSilent);
     // battleOpponentInTimeline only brings in the opponent's half. The player's half must already be in its place.
     ForceArenaOpen();
@@ -140,7 +144,7 @@ void ArenaWorldView::OnRecycle()
     isInBattle = false;
     SetLocalPosition({});
     SetLocalRotation({});
-    // During its last use, the arena may have moved the halves of the board. On the home screen, they never move.
+    // `state` still belongs to the arena's last use. Except on the home screen, the halves of the board may have moved.
     if (state != ArenaState::Home)
         ForceArenaOpen();
     ResetMoodAndRain();

@@ -62,10 +62,10 @@ public:
     Host::Vector3 UpperTilesOffset() const { return upperTilesSide->Position() - arenaSizeOffset; }
 
     // Before a battle, PlayResetBattleTimeline opens the arena, and PlayBattleOpponentInTimeline only brings in the
-    // opponent's half. `isSilent` is true after the screen with the battle rewards, because that screen plays its own
-    // sound. In PlayStartBattleTimeline, both halves meet, and then the battle starts.
-    void PlayResetBattleTimeline(bool isSilent);
-    void PlayBattleOpponentInTimeline(bool isSilent);
+    // opponent's half. Despite its name, `playSfx` makes these two timelines silent, because the screen with the battle
+    // rewards plays its own sound. In PlayStartBattleTimeline, both halves meet, and then the battle starts.
+    void PlayResetBattleTimeline(bool playSfx);
+    void PlayBattleOpponentInTimeline(bool playSfx);
     // The opponent's half slides away.
     void PlayBattleOpponentOutTimeline() { battleOpponentOutTimeline->PlayFromStart(); }
     // The player's new hero arrives.

@@ -81,18 +81,15 @@ void ChampionPanelPositionerUiView::SwitchFromUiToWorld(const DragInfo& dragInfo
         dragInfo->UiView->ResetPosition();
 }
 
-// While another finger scrolls the panel, the view of the dragged card can be reused for another champion.
-void ChampionPanelPositionerUiView::FindCardAgain(const DragInfo& dragInfo, Host::Vector2 screenPosition)
-{
-    EndDrag(dragInfo);
-    dragInfo->UiView = nullptr;
-    StartDrag(dragInfo, screenPosition);
-}
-
 void ChampionPanelPositionerUiView::UpdatePosition(const DragInfo& dragInfo, Host::Vector2 screenPosition)
 {
     if (dragInfo->UiView && dragInfo->UiView->ChampionId() != dragInfo->ChampionId)
-        FindCardAgain(dragInfo, screenPosition);
+    {
+        // Another finger has scrolled the panel, and this view now shows another champion's card.
+        EndDrag(dragInfo);
+        dragInfo->UiView = nullptr;
+        StartDrag(dragInfo, screenPosition);
+    }
     if (!dragInfo->UiView) // The card is not visible.
         return;
 

@@ -53,7 +53,6 @@ protected:
 
 private:
     ChampionCardUiView* PlayWobbleAnimationOnCard(const ChampionDragInfo& dragInfo) const;
-    void FindCardAgain(const DragInfo& dragInfo, Host::Vector2 screenPosition);
 
     VIEW_PART(ChampionCardTransformerComponent, cardTransformer)
     VIEW_PART(ChampionPanelScrollerUiView, scroller)

@@ -21,10 +21,11 @@ public:
     void SetLevel(int level) { badgeText->SetText(std::to_string(std::max(1, level))); }
     void SetUnknownLevel() { badgeText->SetText("?"); }
     void SetLevelSprite(const AssetReference& levelBadgeSprite) { ShowSprite(*badge, levelBadgeSprite); }
-    // The level is bright on the normal card. On the darker card, it is only bright if the champion can be upgraded.
-    void SetColorForImageAndText(bool isBright)
+    // The normal card is the foreground. On the darker card behind it, the level is only white if the champion can be
+    // upgraded.
+    void SetColorForImageAndText(bool isUpgradableOrForeground)
     {
-        const QColor color = isBright ? QColor(Qt::white) : backgroundColor;
+        const QColor color = isUpgradableOrForeground ? QColor(Qt::white) : backgroundColor;
         badge->SetTint(color);
         badgeText->SetColor(color);
     }

@@ -22,22 +22,15 @@ void BattlePassMilestoneUiView::OnCreated()
     premiumRewardCellUiView->OnClaimClicked().Add([this] { OnClaimReward(milestoneIndex, /*isPremium=*/true); });
 }
 
-float BattlePassMilestoneUiView::GetFillAmount(const Data::BattlePassMilestoneCellData& milestone)
-{
-    if (milestone.MilestoneIndex > 0)
-        return milestone.Progress;
-
-    // No tier lies below the first tier, so the lower two thirds of its line are always full.
-    return (2 + milestone.Progress) / 3;
-}
-
 void BattlePassMilestoneUiView::SetData(const Data::BattlePassMilestoneCellData& milestone)
 {
     milestoneIndex = milestone.MilestoneIndex;
     freeRewardCellUiView->SetData(milestone.FreeCellData);
     premiumRewardCellUiView->SetData(milestone.PremiumCellData);
     milestoneIcon->SetTier(milestoneIndex + 1, milestone.IsLast);
-    progressBar->SetFillAmount(GetFillAmount(milestone));
+    // No tier lies below the first tier, so the lower two thirds of its line are always full.
+    const bool isFirst = milestoneIndex == 0;
+    progressBar->SetFillAmount(isFirst ? (2 + milestone.Progress) / 3 : milestone.Progress);
     reachedLook->SetActive(milestone.Reached);
     currentLook->SetActive(milestone.IsCurrent);
     crown->SetActive(milestone.IsLast);

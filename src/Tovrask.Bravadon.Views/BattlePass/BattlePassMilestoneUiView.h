@@ -49,8 +49,6 @@ protected:
     void OnCreated() override;
 
 private:
-    static float GetFillAmount(const Data::BattlePassMilestoneCellData& milestone);
-
     VIEW_PART(BattlePassCellUiView, freeRewardCellUiView)
     VIEW_PART(BattlePassCellUiView, premiumRewardCellUiView)
     VIEW_PART(BattlePassMilestoneIconUiView, milestoneIcon)

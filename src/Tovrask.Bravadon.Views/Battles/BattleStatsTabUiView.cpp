@@ -24,8 +24,7 @@ void BattleStatsTabUiView::OnEnabled()
 
 void BattleStatsTabUiView::OnDisabled()
 {
-    // The intro's timeline is a child of this view, so it has already stopped. Therefore, the list can be scrolled
-    // again.
+    // Children are disabled before their parents. So the intro has already stopped, and the list can be scrolled again.
     introSubscription.End();
     scrollSubscription.End();
     ScrollArea::OnDisabled();

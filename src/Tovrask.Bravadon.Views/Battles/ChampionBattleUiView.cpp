@@ -53,7 +53,7 @@ void ChampionBattleUiView::OnUpdate(const Simulation::ChampionComponent& champio
     const auto level = static_cast<int>(championComponent.Level().AsInt());
     if (!unknownLevel && levelCache != level)
         SetChampionLevel(level);
-    if (currentState == ChampionUiViewState::Hub) // Between battles, health and mana do not change.
+    if (currentState == ChampionUiViewState::Hub) // Before the battle, no champion loses health or uses mana.
         return;
 
     const Simulation::ChampionStatus& status = championComponent.Status;
@@ -67,9 +67,9 @@ void ChampionBattleUiView::OnUpdate(const Simulation::ChampionComponent& champio
 // Called after each tick.
 void ChampionBattleUiView::SetState(ChampionUiViewState newState, bool isPlayerTeam)
 {
-    if (!IsActiveInHierarchy()) // When the view appears again, the next call sets the new state.
-        return;
     if (newState == currentState)
+        return;
+    if (!IsActiveInHierarchy()) // When the view appears again, the next call sets the new state.
         return;
 
     SetTeamStatus(isPlayerTeam);

@@ -11,18 +11,18 @@ void HealthBarUiView::SetTeamStatus(bool isAlly) { fillBarImage->SetSource(isAll
 void HealthBarUiView::SetValue(float percentageValue)
 {
     const float frameTime = Host::Platform::Current().frames.Current().duration;
-    if (remainingDelay > 0)
+    if (currentDelay > 0)
     {
-        remainingDelay -= frameTime;
+        currentDelay -= frameTime;
         return;
     }
 
     // qFuzzyCompare does not work near 0, so 1 is added to both values.
-    const bool hasChanged = !qFuzzyCompare(1 + percentageValue, 1 + lastValue);
+    const bool hasChanged = !qFuzzyCompare(1 + percentageValue, 1 + currentValue);
     if (delay > 0 && hasChanged)
     {
-        lastValue = percentageValue;
-        remainingDelay = delay; // The bar first waits, then moves in later frames.
+        currentValue = percentageValue;
+        currentDelay = delay; // The bar first waits, then moves in later frames.
         return;
     }
 
@@ -42,8 +42,8 @@ void HealthBarUiView::MoveTowards(double fillAmount, float seconds)
 
 void HealthBarUiView::Reset()
 {
-    lastValue = 1;
-    remainingDelay = 0;
+    currentValue = 1;
+    currentDelay = 0;
     fillBarImage->SetFillAmount(1);
 }
 

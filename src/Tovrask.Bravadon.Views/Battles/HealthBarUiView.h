@@ -35,8 +35,8 @@ private:
     float delay = 0;
     float speed = 0;
 
-    float lastValue = 1;      // the value for which the bar has waited
-    float remainingDelay = 0; // seconds
+    float currentValue = 1; // the value for which the bar has waited
+    float currentDelay = 0; // seconds that the bar still waits
 };
 
 }

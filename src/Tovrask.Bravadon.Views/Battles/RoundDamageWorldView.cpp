@@ -148,7 +148,7 @@ void RoundDamageWorldView::PlaySimplifiedSequence(const RoundDamageViewData& vie
 
 void RoundDamageWorldView::UpdateSequenceState()
 {
-    PlaceHeroLocators(); // The locators must follow the heroes.
+    PlaceHeroLocators(); // The timelines of the steps use these positions.
     if (state == HeroDamageViewSequenceState::Completed)
         return OnComplete.Raise();
 

@@ -15,7 +15,8 @@ bool Contains(ChampionList champions, const ChampionComponent& champion)
     return std::ranges::any_of(champions, [&](const auto& handle) { return handle.TryGet() == &champion; });
 }
 
-// Returns the first champion that fits. The search begins at a random champion and goes on in a random direction.
+// Returns a living champion of the team, or of another team if `shouldBeTeamMember` is false. The search begins at a
+// random champion and goes on in a random direction.
 ChampionComponent* GetRandomChampion(World& world, IRandomProvider& random, const TeamComponent* team,
     bool shouldBeTeamMember, ChampionList exclude, bool excludeMinions)
 {
@@ -24,14 +25,20 @@ ChampionComponent* GetRandomChampion(World& world, IRandomProvider& random, cons
     if (count == 0)
         return nullptr;
 
+    const auto isWanted = [&](const ChampionComponent& champion)
+    {
+        const bool isTeamMember = champion.Team == team;
+        return !champion.IsDead() && isTeamMember == shouldBeTeamMember && !(excludeMinions && champion.IsMinion()) &&
+               !Contains(exclude, champion);
+    };
     const int start = random.GetValue(0, count);
     // Because of the modulo below, a step of count - 1 goes back to the previous champion.
     const int step = random.GetValue() < Fix::_0_5 ? 1 : count - 1;
     for (int i = 0, position = start; i < count; ++i, position = (position + step) % count)
     {
+        // Null if the champion was removed while the caller loops over all champions.
         ChampionComponent* champion = champions.TryGet(position);
-        if (champion && !champion->IsDead() && (champion->Team == team) == shouldBeTeamMember &&
-            !(excludeMinions && champion->IsMinion()) && !Contains(exclude, *champion))
+        if (champion && isWanted(*champion))
             return champion;
     }
     return nullptr;
@@ -109,6 +116,7 @@ void DestroyEntity(World& world, const Entity& entity)
         return;
 
     entity.Destroy();
+    // A logical modifier must not act without its instigator.
     for (LogicalModifierComponent& logicalModifier : world.GetFilter<LogicalModifierComponent>())
         if (logicalModifier.HasLostInstigator())
             logicalModifier.Entity.Destroy();

@@ -6,8 +6,10 @@ namespace Tovrask::Bravadon::Storage
 namespace
 {
 
+// Changes the stored data. If the device fails, this function throws a StorageException instead of the device's own
+// exception.
 template<class Write>
-void WriteOrThrow(const Write& write)
+void WriteToDevice(const Write& write)
 {
     try
     {
@@ -28,14 +30,14 @@ StorageCollection::StorageCollection(std::string name, Tovrask::Storage::Storage
 
 void StorageCollection::Unset(std::string_view key)
 {
-    WriteOrThrow([&] { storage->Unset(ScopedKey(key)); });
+    WriteToDevice([&] { storage->Unset(ScopedKey(key)); });
 }
 
 bool StorageCollection::HasKey(std::string_view key) const { return storage->HasKey(ScopedKey(key)); }
 
 void StorageCollection::EditorSetLiteral(std::string_view key, std::string_view json)
 {
-    WriteOrThrow([&] { storage->Set(ScopedKey(key), json); });
+    WriteToDevice([&] { storage->Set(ScopedKey(key), json); });
 }
 
 std::optional<std::string> StorageCollection::EditorGetLiteral(std::string_view key) const
@@ -45,7 +47,7 @@ std::optional<std::string> StorageCollection::EditorGetLiteral(std::string_view 
 
 std::string StorageCollection::ScopedKey(std::string_view key) const
 {
-    if (key.find('.') != key.npos)
+    if (key.find('.') != key.npos) // A dot separates the collection's name from the key.
         throw ArgumentException("key must not contain '.'", "key");
 
     return CollectionName + "." + std::string(key);

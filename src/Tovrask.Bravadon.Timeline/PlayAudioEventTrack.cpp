@@ -18,18 +18,11 @@ public:
     ~PlayAudioEventBehaviour() { Stop(); }
     PlayAudioEventBehaviour(const PlayAudioEventBehaviour&) = delete;
 
-    void Follow(const Host::TrackFrame& frame, const Host::ClipState& state)
+    void Update(const Host::TrackFrame& frame, const Host::ClipState& state)
     {
-        // A long frame can pass over a whole short clip. The sound is played even then. But if a part of the timeline
-        // is skipped, its sounds are not all played at once.
-        const bool isPassed = frame.HasPassed(clip.start) && frame.time - clip.start <= frame.duration + LatestStart;
-        const bool isEntered = !wasInside && (state.IsActive() || isPassed);
-        // If the timeline starts again while the clip is active, a one-shot sound plays again. A sound with an instance
-        // simply goes on.
-        const bool comesAgain = isPassed && !instance;
-        if (isEntered || comesAgain)
+        if (MustPlay(frame, state))
             Play();
-        wasInside = state.IsActive();
+        wasActive = state.IsActive();
         if (clip.isTrigger)
             return; // A triggered sound neither fades nor ends with its clip.
 
@@ -41,15 +34,28 @@ public:
 
     void Stop()
     {
-        wasInside = false;
+        wasActive = false;
         if (instance)
             Audio::AudioManager::ReleaseInstance(std::exchange(instance, nullptr), /*stopImmediately=*/false);
     }
 
 private:
+    bool MustPlay(const Host::TrackFrame& frame, const Host::ClipState& state) const
+    {
+        // If a part of the timeline is skipped, its sounds must not all be played at once.
+        const bool isLate = frame.time - clip.start > frame.duration + LatestStart;
+        const bool hasStarted = frame.HasPassed(clip.start) && !isLate;
+        if (!wasActive)
+            return state.IsActive() || hasStarted; // A long frame can pass over a whole short clip.
+
+        // The timeline may have started again while the clip was active. Then a one-shot sound is played again, but a
+        // sound with an instance simply goes on.
+        return hasStarted && !instance;
+    }
+
     void Play()
     {
-        Stop();
+        Stop(); // The sound may still be playing from the last time.
         if (clip.eventData.isEmpty())
             return;
 
@@ -63,7 +69,7 @@ private:
 
     PlayAudioEventClip& clip;
     std::shared_ptr<Audio::AudioObject> instance; // null if the sound need not be stopped
-    bool wasInside = false;
+    bool wasActive = false;
 };
 
 class PlayAudioEventMixer : public Host::Mixer
@@ -81,7 +87,7 @@ public:
             return; // This moment is only shown, so it has no sounds.
 
         for (size_t i = 0; i < sounds.size(); ++i)
-            sounds[i]->Follow(frame, frame.clips[i]);
+            sounds[i]->Update(frame, frame.clips[i]);
     }
 
     void Pause() override

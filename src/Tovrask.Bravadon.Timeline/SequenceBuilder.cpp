@@ -31,12 +31,14 @@ Task<> SequenceBuilder::Run(CancellationToken token)
     const std::vector<SequenceEntry> steps = entries; // A copy, so that a callback can append steps for the next run.
     for (const SequenceEntry& step : steps)
     {
-        float seconds = step.DelayInSeconds;
         if (step.Callback)
         {
             step.Callback();
+            continue;
         }
-        else if (step.IsDirector())
+
+        float seconds = step.DelayInSeconds;
+        if (step.IsDirector())
         {
             token.ThrowIfCanceled(); // An earlier callback may have called Stop.
             step.Director->PlayFromStart();

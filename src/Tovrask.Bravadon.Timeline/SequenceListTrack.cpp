@@ -30,13 +30,13 @@ public:
         for (const Host::ClipState& clip : frame.clips)
         {
             const std::optional<Host::ClipState> state = Tovrask::Timeline::LeadingState(frame, clip);
-            if (!state)
+            if (!state) // The clip is not active.
                 continue;
 
             for (size_t i = 0; i < list->Directors.size(); ++i)
             {
                 if (Host::Director* director = list->Directors[i].Get())
-                    Drive(*director, static_cast<double>(i), *state, frame.duration);
+                    ShowTimeline(*director, i, *state, frame.duration);
             }
         }
     }
@@ -52,42 +52,48 @@ public:
     }
 
 private:
-    void Drive(Host::Director& director, double index, const Host::ClipState& state, double passedSeconds)
+    // Shows a timeline of the list at the moment that belongs to the current time of the clip.
+    void ShowTimeline(Host::Director& director, size_t index, const Host::ClipState& state, double passedSeconds)
     {
         const double length = director.Duration();
-        const auto [delay, span] = useDynamicDelay ? DynamicTiming(length, state) : FixedTiming(state);
-        const double share = std::clamp((state.time - delay * index) / span, 0.0, 1.0);
+        const Timing timing = useDynamicDelay ? DynamicTiming(length, state) : FixedTiming(state);
+        const double start = timing.delay * static_cast<double>(index);
+        double progress = std::clamp((state.time - start) / timing.playTime, 0.0, 1.0);
+        if (As<const SequenceListClip>(state.clip)->playBackwards)
+            progress = 1 - progress;
         Tovrask::Timeline::Lead(director); // takes control of the director
-        const bool isBackwards = As<const SequenceListClip>(state.clip)->playBackwards;
-        director.SetControlTime(length * (isBackwards ? 1 - share : share), passedSeconds);
+        director.SetControlTime(length * progress, passedSeconds);
     }
 
     struct Timing
     {
-        double delay; // from the start of one timeline to the start of the next
-        double span;  // the duration of each timeline
+        double delay;    // seconds from the start of one timeline to the start of the next
+        double playTime; // seconds in which each timeline is played; always above 0
     };
 
-    // Subtracts one delay for each timeline. So the last timeline ends one delay before the end of the clip.
+    // All timelines have the same play time: the duration of the clip minus one delay for each timeline. So the last
+    // timeline ends one delay before the end of the clip.
     Timing FixedTiming(const Host::ClipState& state) const
     {
-        const double span = state.clip->duration - sequenceDelay * static_cast<double>(list->Directors.size());
-        if (span <= 0)
+        const double allDelays = sequenceDelay * static_cast<double>(list->Directors.size());
+        const double playTime = state.clip->duration - allDelays;
+        if (playTime <= 0)
             throw NotSupportedException(
                 Format("Timeline {0} sequence list does not support {1}s of delay.", list->Name(), sequenceDelay));
-        return {sequenceDelay, span};
+        return {.delay = sequenceDelay, .playTime = playTime};
     }
 
-    // All timelines keep their own length. If there are several timelines, the last one ends with the clip.
+    // Each timeline keeps its own length, which is above 0, because no timeline in a list is empty. The delays are
+    // chosen so that the last timeline ends with the clip.
     Timing DynamicTiming(double length, const Host::ClipState& state) const
     {
-        // The length is above 0, because no timeline in a list is empty.
-        const double rest = state.clip->duration - length;
-        if (rest < 0)
+        const double allDelays = state.clip->duration - length;
+        if (allDelays < 0)
             throw NotSupportedException(
                 "Dynamic delay can only be used on clips that are longer enough to play the sub sequence.");
-        const size_t gaps = std::max<size_t>(list->Directors.size() - 1, 1);
-        return {rest / static_cast<double>(gaps), length};
+        // A single timeline needs no delay. The number 1 only avoids a division by 0.
+        const size_t delays = std::max<size_t>(list->Directors.size() - 1, 1);
+        return {.delay = allDelays / static_cast<double>(delays), .playTime = length};
     }
 
     template<class Function>

@@ -13,25 +13,26 @@ namespace
 {
 
 template<class Battle, class Change>
-void ForEachArmyIn(const List<Ref<Battle>>& battles, const Change& change)
+void ChangeArmiesOfBattles(const List<Ref<Battle>>& battles, const Change& change)
 {
-    for (const auto& battle : Present(battles))
+    for (const auto& battle : WithoutNulls(battles))
         if (battle->Army)
             change(*battle->Army);
 }
 
 template<class Change>
-void ForEachArmyOf(const List<Ref<TournamentOpponentDocument>>& opponents, const Change& change)
+void ChangeArmiesOfOpponents(const List<Ref<TournamentOpponentDocument>>& opponents, const Change& change)
 {
-    for (const auto& opponent : Present(opponents))
-        ForEachArmyIn(opponent->Battles, change);
+    for (const auto& opponent : WithoutNulls(opponents))
+        ChangeArmiesOfBattles(opponent->Battles, change);
 }
 
 // ---- 1.1.20 ----
 
-void PlaceChampions(ArmyDocument& army)
+// The position became a record of its own. Before, X and Y were members of the champion.
+void FillPositions(ArmyDocument& army)
 {
-    for (const auto& champion : Present(army.Champions))
+    for (const auto& champion : WithoutNulls(army.Champions))
     {
         champion->Position = New<ChampionPositionDocument>();
         champion->Position->X = champion->X;
@@ -39,14 +40,14 @@ void PlaceChampions(ArmyDocument& army)
     }
 }
 
-void PlaceAllChampions(PlayerUserDocument& document, const UpgradeSources&)
+void FillPositionsOfAllChampions(PlayerUserDocument& document, const UpgradeSources&)
 {
     if (document.Army)
-        PlaceChampions(*document.Army);
+        FillPositions(*document.Army);
     if (document.CurrentTournament)
-        ForEachArmyOf(document.CurrentTournament->Opponents, PlaceChampions);
-    for (const auto& snapshot : Present(document.PlayerSnapshots))
-        ForEachArmyIn(snapshot->Battles, PlaceChampions);
+        ChangeArmiesOfOpponents(document.CurrentTournament->Opponents, FillPositions);
+    for (const auto& snapshot : WithoutNulls(document.PlayerSnapshots))
+        ChangeArmiesOfBattles(snapshot->Battles, FillPositions);
 }
 
 Ref<CurrencyDocument> MakeCurrency(const std::string& id, int amount)
@@ -57,9 +58,10 @@ Ref<CurrencyDocument> MakeCurrency(const std::string& id, int amount)
     return currency;
 }
 
-void MovePricesOfDailyDeals(PlayerUserDocument& document, const UpgradeSources&)
+// Prices and rewards became records of their own. Before, their ids and amounts were members of the deal.
+void FillPricesAndRewardsOfDailyDeals(PlayerUserDocument& document, const UpgradeSources&)
 {
-    for (const auto& deal : Present(document.DailyDeals))
+    for (const auto& deal : WithoutNulls(document.DailyDeals))
     {
         deal->Price = MakeCurrency(deal->PriceCurrencyId, deal->PriceAmount);
         if (const auto currencyDeal = dynamic_cast<CurrencyDailyDealDocument*>(deal.Get()))
@@ -75,7 +77,8 @@ void MoveTutorialStep(PlayerUserDocument& document, const UpgradeSources&)
 
 // ---- 1.1.50 ----
 
-void NameTournamentType(PlayerUserDocument& document, const UpgradeSources&)
+// Tournament types got ids as texts. Before, the type was saved as a number.
+void SetTournamentTypeId(PlayerUserDocument& document, const UpgradeSources&)
 {
     switch (document.TournamentType)
     {
@@ -100,11 +103,12 @@ void CountSeenArtifacts(PlayerUserDocument& document, const UpgradeSources&)
             GetOrCreate(statistics[id]).ClaimedCount = 1;
 }
 
+// Old versions did not count the tournaments of each type separately. All of them now count for the current type.
 void MoveNumberOfTournaments(PlayerUserDocument& document, const UpgradeSources&)
 {
     StatisticsDocument& statistics = GetOrCreate(document.Statistics);
-    GameModeStatisticsDocument& ofMode = GetOrCreate(statistics.GameModeStatistics[document.TournamentTypeId]);
-    GetOrCreate(ofMode.GeneralStatistics).TournamentsPlayed = document.NumberOfTournamentsPlayed;
+    GameModeStatisticsDocument& currentType = GetOrCreate(statistics.GameModeStatistics[document.TournamentTypeId]);
+    GetOrCreate(currentType.GeneralStatistics).TournamentsPlayed = document.NumberOfTournamentsPlayed;
     GetOrCreate(statistics.GlobalStatistics).TournamentsPlayed = document.NumberOfTournamentsPlayed;
 }
 
@@ -137,6 +141,7 @@ void UnlockAvatarsOfLeagues(PlayerUserDocument& document, const UpgradeSources& 
         }
 }
 
+// Each tournament type got its own statistics. The old statistics now belong to the current type.
 void MoveMatchmakingStatistics(PlayerUserDocument& document, const UpgradeSources&)
 {
     if (!document.Matchmaking || document.Matchmaking->TournamentStatistics.empty())
@@ -147,12 +152,13 @@ void MoveMatchmakingStatistics(PlayerUserDocument& document, const UpgradeSource
     document.Matchmaking->MatchmakingTournamentStatistics = {{document.TournamentTypeId, statistics}};
 }
 
-void GiveBattlesAnArmy(PlayerUserDocument& document, const UpgradeSources&)
+// Battles now save the player's army. Old versions only saved the hero's id, so these armies have no champions.
+void FillArmiesOfBattles(PlayerUserDocument& document, const UpgradeSources&)
 {
     if (!document.CurrentTournament)
         return;
 
-    for (const auto& battle : Present(document.CurrentTournament->Battles))
+    for (const auto& battle : WithoutNulls(document.CurrentTournament->Battles))
     {
         battle->Army = New<ArmyDocument>();
         battle->Army->Hero = New<HeroDocument>();
@@ -162,7 +168,8 @@ void GiveBattlesAnArmy(PlayerUserDocument& document, const UpgradeSources&)
 
 // ---- 1.1.60 ----
 
-void ListUnlockables(PlayerUserDocument& document, const UpgradeSources&)
+// Unlocked parts of the game are now saved in one list. Before, each part had its own member in GameModesData.
+void FillUnlockables(PlayerUserDocument& document, const UpgradeSources&)
 {
     if (!document.GameModesData)
         return;
@@ -175,7 +182,7 @@ void ListUnlockables(PlayerUserDocument& document, const UpgradeSources&)
         document.UnlockedUnlockablesIdList.Add("rotational-slot-1");
 }
 
-void GiveTournamentParameters(PlayerUserDocument& document, const UpgradeSources&)
+void CreateTournamentParameters(PlayerUserDocument& document, const UpgradeSources&)
 {
     if (!document.CurrentTournament)
         return;
@@ -184,12 +191,12 @@ void GiveTournamentParameters(PlayerUserDocument& document, const UpgradeSources
     document.CurrentTournament->Parameters->TournamentTypeId = document.TournamentTypeId;
 }
 
-void MakeArmyDecks(PlayerUserDocument& document, const UpgradeSources&)
+// Players now have three decks. The current army becomes the first deck.
+void CreateArmyDecks(PlayerUserDocument& document, const UpgradeSources&)
 {
     if (!document.Army)
         return;
 
-    // The current army becomes the first of three decks.
     const auto emptyArmy = New<ArmyDocument>();
     emptyArmy->Hero = document.Army->Hero;
     document.ArmyDecks = New<ArmyDeckDocument>();
@@ -206,27 +213,28 @@ int ConvertLevel(int level)
 
 void ConvertLevels(ArmyDocument& army)
 {
-    for (const auto& champion : Present(army.Champions))
+    for (const auto& champion : WithoutNulls(army.Champions))
         champion->Level = ConvertLevel(champion->Level);
 }
 
+// The levels of champions got new numbers. For example, level 15 became level 50.
 void ConvertAllChampionLevels(PlayerUserDocument& document, const UpgradeSources&)
 {
     if (document.Army)
         ConvertLevels(*document.Army);
     if (document.ArmyDecks)
-        for (const auto& army : Present(document.ArmyDecks->Decks))
+        for (const auto& army : WithoutNulls(document.ArmyDecks->Decks))
             ConvertLevels(*army);
 
     const TournamentDocument* tournament = document.CurrentTournament.Get();
-    if (tournament && tournament->Battles && tournament->Opponents)
+    if (tournament && tournament->Battles && tournament->Opponents) // An incomplete tournament stays as it is.
     {
-        ForEachArmyIn(tournament->Battles, ConvertLevels);
-        ForEachArmyOf(tournament->Opponents, ConvertLevels);
+        ChangeArmiesOfBattles(tournament->Battles, ConvertLevels);
+        ChangeArmiesOfOpponents(tournament->Opponents, ConvertLevels);
     }
     if (document.Events)
-        for (const auto& event : Present(document.Events->Events))
-            ForEachArmyOf(event->Opponents, ConvertLevels);
+        for (const auto& event : WithoutNulls(document.Events->Events))
+            ChangeArmiesOfOpponents(event->Opponents, ConvertLevels);
     for (const auto [id, champion] : document.UnlockedChampionLevels)
         if (champion)
             champion->Level = ConvertLevel(champion->Level);
@@ -234,6 +242,7 @@ void ConvertAllChampionLevels(PlayerUserDocument& document, const UpgradeSources
 
 // ---- 1.1.70 ----
 
+// The ranked mode became a record of its own. Before, its data were members of the player.
 void MoveRankedMode(PlayerUserDocument& document, const UpgradeSources&)
 {
     if (!document.ClassicRank)
@@ -247,32 +256,44 @@ void MoveRankedMode(PlayerUserDocument& document, const UpgradeSources&)
     document.RankedMode->RankChangeQueue = document.RankChangeQueue;
 }
 
-std::string ArenaOf(const Config::LeagueCatalogEntry* league)
+std::string GetArenaId(const Config::LeagueCatalogEntry* league)
 {
     return league && league->arena ? league->arena->id : "";
 }
 
-void SetArenas(PlayerUserDocument& document, const UpgradeSources& sources)
+// Tournaments now save their arena. Before, they took place in the arena of the player's league.
+void SetArenaOfTournament(PlayerUserDocument& document, const UpgradeSources& sources)
 {
-    if (!document.LeagueDocument)
+    const Ref<TournamentDocument>& tournament = document.CurrentTournament;
+    if (!document.LeagueDocument || !tournament || !tournament->Parameters)
         return;
 
-    // If the saved id is the league's backend id, only the tournament gets an arena.
-    const std::string& active = document.LeagueDocument->ActiveLeagueId;
+    // The saved id is either the league's backend id or its id in the catalog.
+    const std::string& leagueId = document.LeagueDocument->ActiveLeagueId;
     const Config::LeaguesCatalog& leagues = Need(sources.catalogs.LeaguesCatalog);
-    const Config::LeagueCatalogEntry* byId = leagues.GetEntry(active);
-    if (document.CurrentTournament && document.CurrentTournament->Parameters)
-    {
-        const auto* byBackendId = Config::Lookup::FirstOrNull(
-            leagues.entries, [&](const auto& league) { return league.backendId == active; });
-        document.CurrentTournament->Parameters->ArenaId = ArenaOf(byBackendId ? byBackendId : byId);
-    }
-    if (document.Events && byId)
-        for (const auto& event : Present(document.Events->Events))
-            if (event->TournamentParameters)
-                event->TournamentParameters->ArenaId = ArenaOf(byId);
+    const Config::LeagueCatalogEntry* league =
+        Config::Lookup::FirstOrNull(leagues.entries, [&](const auto& entry) { return entry.backendId == leagueId; });
+    if (!league)
+        league = leagues.GetEntry(leagueId);
+    tournament->Parameters->ArenaId = GetArenaId(league);
 }
 
+void SetArenasOfEvents(PlayerUserDocument& document, const UpgradeSources& sources)
+{
+    if (!document.LeagueDocument || !document.Events)
+        return;
+
+    const Config::LeagueCatalogEntry* league =
+        Need(sources.catalogs.LeaguesCatalog).GetEntry(document.LeagueDocument->ActiveLeagueId);
+    if (!league) // If the saved id is the league's backend id, the events stay as they are.
+        return;
+
+    for (const auto& event : WithoutNulls(document.Events->Events))
+        if (event->TournamentParameters)
+            event->TournamentParameters->ArenaId = GetArenaId(league);
+}
+
+// Old versions saved these values under short keys in the preferences of the device.
 void MoveAppUsage(PlayerUserDocument& document, const UpgradeSources& sources)
 {
     document.AppUsage = New<AppUsageDocument>();
@@ -284,42 +305,47 @@ void MoveAppUsage(PlayerUserDocument& document, const UpgradeSources& sources)
 
 void RewardEventsWithTokens(PlayerUserDocument& document, const UpgradeSources&)
 {
+    constexpr int TokensForEachEvent = 100;
     if (document.Events)
-        for (const auto& event : Present(document.Events->Events))
-            event->AmountOfTokenReward = 100;
+        for (const auto& event : WithoutNulls(document.Events->Events))
+            event->AmountOfTokenReward = TokensForEachEvent;
 }
 
 // ---- 1.1.71 ----
 
-// If a tournament had ended with the hero's death, the saved numbers of the battle and the round could be one too high.
-// Every number that does not fit the saved battles counts as too high.
+// After the hero's death, old versions could count one battle and one round too many. Every number that does not fit
+// the saved battles counts as too high.
 void CorrectLastBattle(PlayerUserDocument& document, const UpgradeSources&)
 {
     const Ref<TournamentDocument>& tournament = document.CurrentTournament;
     if (!tournament || tournament->Step != Data::TournamentStep::PostBattle || !document.Army || !document.Army->Hero)
         return;
 
-    const bool isEliminated = document.Army->Hero->HealthRatio <= 0; // false if the ratio is not a number
+    const bool isEliminated = document.Army->Hero->HealthRatio <= 0;
+    // After a battle, NumberOfCurrentBattle is already the number of the next battle.
     const int nextBattle = static_cast<int>(tournament->Battles.size()) + 1;
     if (!isEliminated || tournament->NumberOfCurrentBattle == nextBattle)
         return;
 
     tournament->NumberOfCurrentBattle--;
     tournament->NumberOfCurrentRound--;
-    tournament->CurrentOpponentId.clear();
+    tournament->CurrentOpponentId.clear(); // An eliminated player has no next opponent.
 }
 
 void RemoveDailyChest(PlayerUserDocument& document, const UpgradeSources&) { document.DailyChest = nullptr; }
 
 // ---- 1.1.75 ----
 
-void BenchArmyDecks(PlayerUserDocument& document, const UpgradeSources&)
+// Events got their own decks. During an event, ArmyDecks now contains the event's decks, and BenchedArmyDeck keeps the
+// player's own decks. An event in progress begins with a copy of the player's decks.
+void SeparateDecksOfEvent(PlayerUserDocument& document, const UpgradeSources&)
 {
     if (!document.Events || IsBlank(document.Events->EventInProgress))
         return;
 
-    document.Events->LastEventInProgress = document.Events->EventInProgress;
     document.Events->BenchedArmyDeck = Clone(document.ArmyDecks);
+    // The event's decks are kept if the player repeats this event.
+    document.Events->LastEventInProgress = document.Events->EventInProgress;
 }
 
 }
@@ -327,14 +353,14 @@ void BenchArmyDecks(PlayerUserDocument& document, const UpgradeSources&)
 std::vector<StorageUpgradeEntry> GetFirstUpgrades()
 {
     return {
-        {"1.1.20", {PlaceAllChampions, MovePricesOfDailyDeals, MoveTutorialStep}},
-        {"1.1.50", {NameTournamentType, CountSeenArtifacts, MoveNumberOfTournaments, UnlockAvatarsOfLeagues,
-                       MoveMatchmakingStatistics, GiveBattlesAnArmy}},
-        {"1.1.60", {ListUnlockables, GiveTournamentParameters, MakeArmyDecks}},
+        {"1.1.20", {FillPositionsOfAllChampions, FillPricesAndRewardsOfDailyDeals, MoveTutorialStep}},
+        {"1.1.50", {SetTournamentTypeId, CountSeenArtifacts, MoveNumberOfTournaments, UnlockAvatarsOfLeagues,
+                       MoveMatchmakingStatistics, FillArmiesOfBattles}},
+        {"1.1.60", {FillUnlockables, CreateTournamentParameters, CreateArmyDecks}},
         {"1.1.65", {ConvertAllChampionLevels}},
-        {"1.1.70", {MoveRankedMode, SetArenas, MoveAppUsage, RewardEventsWithTokens}},
+        {"1.1.70", {MoveRankedMode, SetArenaOfTournament, SetArenasOfEvents, MoveAppUsage, RewardEventsWithTokens}},
         {"1.1.71", {CorrectLastBattle, RemoveDailyChest}},
-        {"1.1.75", {BenchArmyDecks}},
+        {"1.1.75", {SeparateDecksOfEvent}},
     };
 }
 

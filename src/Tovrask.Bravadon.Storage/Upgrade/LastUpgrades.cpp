@@ -20,16 +20,17 @@ void UnlockGuilds(PlayerUserDocument& document, const UpgradeSources& sources)
         document.UnlockedUnlockablesIdList.Add(Need(Need(sources.catalogs.UnlockablesCatalog).guilds).id);
 }
 
-// The limit is one point below the league's end, although the end itself still belongs to the league.
+// Limits the prestige points to one point below the league's end, although the end itself still belongs to the league.
 void KeepPrestigeWithinLeague(PlayerUserDocument& document, const UpgradeSources& sources)
 {
     CurrencyValueDocument* prestige = FindPrestigePoints(document, sources.catalogs);
     const int end = document.LeagueDocument ? document.LeagueDocument->LeagueEndPrestigePoints : 0;
-    if (!prestige || end <= 0 || prestige->Balance < end)
+    const bool hasEnd = end > 0;
+    if (!prestige || !hasEnd || prestige->Balance < end)
         return;
 
     prestige->Balance = end - 1;
-    prestige->CumulativeCredit = end - 1;
+    prestige->CumulativeCredit = prestige->Balance; // The balance is the credit minus the debit.
     prestige->CumulativeDebit = 0;
 }
 
@@ -47,8 +48,8 @@ Ref<ArmyDeckDocument> FindDeck(const PlayerUserDocument& document, std::string_v
     return deck ? *deck : nullptr;
 }
 
-// Returns the hero of the main deck's selected army.
-Ref<HeroDocument> FindOwnHero(const PlayerUserDocument& document)
+// Returns the hero of the main deck's selected army, or null.
+Ref<HeroDocument> FindMainHero(const PlayerUserDocument& document)
 {
     const Ref<ArmyDeckDocument> deck = FindDeck(document, "main");
     if (!deck || static_cast<size_t>(deck->SelectedDeckIndex) >= deck->Decks.size()) // also true for a negative index
@@ -59,63 +60,69 @@ Ref<HeroDocument> FindOwnHero(const PlayerUserDocument& document)
 }
 
 template<class Character>
-void RemoveForeign(List<Ref<Character>>& characters, const Map<std::string, Ref<CharacterLevelDocument>>& ownLevels)
+void RemoveUnobtained(List<Ref<Character>>& characters, const Map<std::string, Ref<CharacterLevelDocument>>& levels)
 {
-    characters.RemoveIf([&](const auto& character) { return character && !IsObtained(ownLevels, character->Id); });
+    characters.RemoveIf([&](const auto& character) { return character && !IsObtained(levels, character->Id); });
 }
 
-void RemoveForeignCharacters(ArmyDocument& army, const PlayerUserDocument& owner, const std::string& ownHeroId)
+// Removes the champions that the player does not have. A hero that the player does not have is replaced, because an
+// army needs a hero.
+void RemoveUnobtainedCharacters(ArmyDocument& army, const PlayerUserDocument& player, const std::string& newHeroId)
 {
-    if (army.Hero && !IsObtained(owner.UnlockedHeroLevels, army.Hero->Id))
-        army.Hero->Id = ownHeroId;
-    RemoveForeign(army.Champions, owner.UnlockedChampionLevels);
+    if (army.Hero && !IsObtained(player.UnlockedHeroLevels, army.Hero->Id))
+        army.Hero->Id = newHeroId;
+    RemoveUnobtained(army.Champions, player.UnlockedChampionLevels);
 }
 
-void CleanGuildDeck(PlayerUserDocument& document, const UpgradeSources&)
+// In old versions, the armies for guild tournaments could contain characters that the player does not have.
+void CorrectGuildDeck(PlayerUserDocument& document, const UpgradeSources&)
 {
-    const Ref<ArmyDeckDocument> deck = FindDeck(document, "guild");
-    const Ref<HeroDocument> ownHero = FindOwnHero(document);
-    if (deck && ownHero)
-        for (const auto& army : Present(deck->Decks))
-            RemoveForeignCharacters(*army, document, ownHero->Id);
+    const Ref<ArmyDeckDocument> guildDeck = FindDeck(document, "guild");
+    const Ref<HeroDocument> mainHero = FindMainHero(document);
+    if (!guildDeck || !mainHero)
+        return;
+
+    for (const auto& army : WithoutNulls(guildDeck->Decks))
+        RemoveUnobtainedCharacters(*army, document, mainHero->Id);
 }
 
 // ---- 1.5.2 ----
 
-// If one tournament has no opponents, all tournaments are dropped. The selected deck may belong to one of them, so the
-// main deck is selected.
-void DropBrokenTournaments(PlayerUserDocument& document, const UpgradeSources&)
+// A tournament without opponents is broken. If the player has such a tournament, all tournaments are removed.
+void RemoveBrokenTournaments(PlayerUserDocument& document, const UpgradeSources&)
 {
-    const auto tournaments = Present(document.Tournaments);
-    if (std::all_of(tournaments.begin(), tournaments.end(), [](const auto& one) { return !one->Opponents.empty(); }))
+    const auto hasNoOpponents = [](const auto& tournament) { return tournament->Opponents.empty(); };
+    if (!std::ranges::any_of(WithoutNulls(document.Tournaments), hasNoOpponents))
         return;
 
     document.Tournaments = nullptr;
     if (document.ArmyDecksRepository)
-        document.ArmyDecksRepository->SelectedId = "main";
+        document.ArmyDecksRepository->SelectedId = "main"; // The selected deck may belong to a removed tournament.
 }
 
 // ---- 1.5.10 ----
 
-void CleanGuildArmy(PlayerUserDocument& document, const UpgradeSources&)
+// While the guild's deck is selected, the current army also belongs to this deck.
+void CorrectGuildArmy(PlayerUserDocument& document, const UpgradeSources&)
 {
     const Ref<ArmyDecksDocument>& decks = document.ArmyDecksRepository;
     const bool isGuildArmy = decks && decks->SelectedId == "guild" && FindDeck(document, "guild");
-    const Ref<HeroDocument> ownHero = FindOwnHero(document);
-    if (isGuildArmy && ownHero && document.Army)
-        RemoveForeignCharacters(*document.Army, document, ownHero->Id);
+    const Ref<HeroDocument> mainHero = FindMainHero(document);
+    if (isGuildArmy && mainHero && document.Army)
+        RemoveUnobtainedCharacters(*document.Army, document, mainHero->Id);
 }
 
-void CleanGuildTournaments(PlayerUserDocument& document, const UpgradeSources&)
+// In old versions, guild tournaments could offer characters that the player does not have.
+void CorrectGuildTournaments(PlayerUserDocument& document, const UpgradeSources&)
 {
-    for (const auto& tournament : Present(document.Tournaments))
+    for (const auto& tournament : WithoutNulls(document.Tournaments))
     {
         const Ref<TournamentParametersDocument>& parameters = tournament->Parameters;
         if (!parameters || parameters->TournamentTypeId != "classicGuild" || !parameters->CustomArmyCollection)
             continue;
 
-        RemoveForeign(parameters->CustomArmyCollection->Heroes, document.UnlockedHeroLevels);
-        RemoveForeign(parameters->CustomArmyCollection->Champions, document.UnlockedChampionLevels);
+        RemoveUnobtained(parameters->CustomArmyCollection->Heroes, document.UnlockedHeroLevels);
+        RemoveUnobtained(parameters->CustomArmyCollection->Champions, document.UnlockedChampionLevels);
     }
 }
 
@@ -128,9 +135,11 @@ void GiveStartingHero(PlayerUserDocument& document, const UpgradeSources&)
         hero = "EmpireHero";
 }
 
+// The prologue is new. Players that already have a league skip the prologue. They also skip the introductions that
+// would start in their leagues.
 void FinishPrologue(PlayerUserDocument& document, const UpgradeSources& sources)
 {
-    constexpr int PrologueStages = 7;
+    constexpr int NumberOfPrologueStages = 7;
     constexpr int ArmySizeAfterPrologue = 4;
     if (!document.LeagueDocument || document.LeagueDocument->UnlockedLeagues.empty())
         return;
@@ -140,7 +149,7 @@ void FinishPrologue(PlayerUserDocument& document, const UpgradeSources& sources)
         if (step->unlockAtLeague && document.LeagueDocument->UnlockedLeagues.Contains(step->unlockAtLeague->id))
             onboarding.DoneOnboardingSteps.Add(step->id);
 
-    onboarding.PrologueStage = PrologueStages;
+    onboarding.PrologueStage = NumberOfPrologueStages; // PrologueStage is the number of stages won.
     onboarding.UnlockedArmySize = ArmySizeAfterPrologue;
     onboarding.HasSeenUnlockedPvp = true;
 }
@@ -148,19 +157,19 @@ void FinishPrologue(PlayerUserDocument& document, const UpgradeSources& sources)
 static_assert(static_cast<int>(Data::PrologueTutorialStep::FinishTutorial) == 90,
     "Saved players contain this number, so it must not change.");
 
-// Players without any tutorial step or tournament start again with the prologue. For this, the user is removed, because
-// a document without a user is loaded as a new player.
-void SkipTutorialOrBeginAnew(PlayerUserDocument& document, const UpgradeSources&)
+// The prologue replaces the old tutorial. Only players that have never played must play the prologue.
+void SkipOrStartPrologue(PlayerUserDocument& document, const UpgradeSources&)
 {
     const GeneralStatisticsDocument* statistics =
         document.Statistics ? document.Statistics->GlobalStatistics.Get() : nullptr;
     const bool hasPlayed =
         GetOrCreate(document.Tutorial).DoneTutorialSteps > 0 || (statistics && statistics->TournamentsPlayed > 0);
-    if (hasPlayed)
-        GetOrCreate(document.Onboarding).CurrentPrologueStep =
-            static_cast<int>(Data::PrologueTutorialStep::FinishTutorial);
-    else
-        document.User = nullptr;
+    if (!hasPlayed)
+    {
+        document.User = nullptr; // A document without a user is loaded as a new player.
+        return;
+    }
+    GetOrCreate(document.Onboarding).CurrentPrologueStep = static_cast<int>(Data::PrologueTutorialStep::FinishTutorial);
 }
 
 }
@@ -169,10 +178,10 @@ std::vector<StorageUpgradeEntry> GetLastUpgrades()
 {
     return {
         {"1.5.0", {UnlockGuilds, KeepPrestigeWithinLeague}},
-        {"1.5.1", {CleanGuildDeck}},
-        {"1.5.2", {DropBrokenTournaments}},
-        {"1.5.10", {CleanGuildDeck, CleanGuildArmy, CleanGuildTournaments}},
-        {"2.0.0", {GiveStartingHero, FinishPrologue, SkipTutorialOrBeginAnew}},
+        {"1.5.1", {CorrectGuildDeck}},
+        {"1.5.2", {RemoveBrokenTournaments}},
+        {"1.5.10", {CorrectGuildDeck, CorrectGuildArmy, CorrectGuildTournaments}},
+        {"2.0.0", {GiveStartingHero, FinishPrologue, SkipOrStartPrologue}},
     };
 }
 

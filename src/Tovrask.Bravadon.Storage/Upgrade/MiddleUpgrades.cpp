@@ -14,6 +14,7 @@ namespace
 
 // ---- 1.3.0 ----
 
+// Players can now have several tournaments. Each tournament saves its own event and the damage of its last battle.
 void MoveCurrentTournament(PlayerUserDocument& document, const UpgradeSources&)
 {
     const Ref<TournamentDocument>& tournament = document.CurrentTournament;
@@ -27,7 +28,8 @@ void MoveCurrentTournament(PlayerUserDocument& document, const UpgradeSources&)
     document.Tournaments = {tournament};
 }
 
-// The unlockable "events" was split into three. Their league rewards count as already taken.
+// The unlockable "events" was split into three. The hashes mark the new unlockables as received, so that the player's
+// league does not give them again.
 void SplitEventsUnlockable(PlayerUserDocument& document, const UpgradeSources&)
 {
     // Each hash is the SHA-1 of the league, the reward and its amount, for example "ForestLeagueadventures1".
@@ -47,20 +49,20 @@ void SplitEventsUnlockable(PlayerUserDocument& document, const UpgradeSources&)
     }
 }
 
+// The incursion event is now a limited-time mode. Before, it was one of the daily events.
 void MoveIncursionEvent(PlayerUserDocument& document, const UpgradeSources&)
 {
     if (!document.Events)
         return;
 
     constexpr std::string_view IncursionCreativeId = "SwordArmy";
-    List<Ref<EventDocument>>& events = document.Events->Events;
-    for (const auto& event : Present(events))
-        if (event->EventCreativeId == IncursionCreativeId)
-        {
-            events.Remove(event);
-            document.Events->LimitedTimeModeEvents.Add(event);
-            return;
-        }
+    const auto events = WithoutNulls(document.Events->Events);
+    const auto incursion = std::ranges::find(events, IncursionCreativeId, &EventDocument::EventCreativeId);
+    if (incursion == events.end())
+        return;
+
+    document.Events->Events.Remove(*incursion);
+    document.Events->LimitedTimeModeEvents.Add(*incursion);
 }
 
 std::vector<Ref<EventDocument>> AllEvents(const PlayerUserDocument& document)
@@ -68,23 +70,29 @@ std::vector<Ref<EventDocument>> AllEvents(const PlayerUserDocument& document)
     if (!document.Events)
         return {};
 
-    std::vector<Ref<EventDocument>> events = Present(document.Events->Events);
-    for (const auto& event : Present(document.Events->LimitedTimeModeEvents))
+    std::vector<Ref<EventDocument>> events = WithoutNulls(document.Events->Events);
+    for (const auto& event : WithoutNulls(document.Events->LimitedTimeModeEvents))
         events.push_back(event);
     return events;
 }
 
-// Events had no dates and ended with the next daily reset. Despite its name, LastDailyRewardResetTime is that reset.
+// Old versions did not save dates of events. Each event took place between two daily resets.
 void SetDatesOfEvents(PlayerUserDocument& document, const UpgradeSources&)
 {
-    const std::optional<DateTime>& end = document.LastDailyRewardResetTime;
+    // Despite its name, LastDailyRewardResetTime is the time of the next reset.
+    const std::optional<DateTime> nextReset = document.LastDailyRewardResetTime;
+    std::optional<DateTime> previousReset;
+    if (nextReset)
+        previousReset = *nextReset - TimeSpan::FromDays(1);
+
     for (const auto& event : AllEvents(document))
     {
-        event->StartDate = end ? std::optional(*end - TimeSpan::FromDays(1)) : std::nullopt;
-        event->EndDate = end;
+        event->StartDate = previousReset;
+        event->EndDate = nextReset;
     }
 }
 
+// Daily events are now active from the beginning. An upcoming daily event would never start.
 void RemoveUpcomingEvents(PlayerUserDocument& document, const UpgradeSources&)
 {
     if (document.Events)
@@ -92,52 +100,59 @@ void RemoveUpcomingEvents(PlayerUserDocument& document, const UpgradeSources&)
             [](const auto& event) { return event && event->State == Data::EventState::Upcoming; });
 }
 
-// During an event, ArmyDecks contained the event's decks, and BenchedArmyDeck the player's own. At other times, it was
-// the other way round.
+void SetHeroOfAllArmies(ArmyDecksDocument& decks, const Ref<HeroDocument>& hero)
+{
+    for (const auto [id, deck] : decks.ArmyDecks)
+        for (const auto& army : WithoutNulls(deck->Decks))
+            army->Hero = Clone(hero);
+}
+
+// The decks of the player and of events are now saved under names. Before, ArmyDecks contained the decks in use, and
+// BenchedArmyDeck the other decks. The decks of events were in use during an event.
 void MoveArmyDecks(PlayerUserDocument& document, const UpgradeSources&)
 {
-    const Ref<ArmyDeckDocument> benched = document.Events ? document.Events->BenchedArmyDeck : nullptr;
-    const bool isInEvent = benched && !document.Events->EventInProgress.empty();
-    const Ref<ArmyDeckDocument>& ofPlayer = isInEvent ? benched : document.ArmyDecks;
-    const Ref<ArmyDeckDocument>& ofEvents = isInEvent ? document.ArmyDecks : benched;
-    if (!ofPlayer)
+    const Ref<ArmyDeckDocument> benchedDecks = document.Events ? document.Events->BenchedArmyDeck : nullptr;
+    const bool isInEvent = benchedDecks && !document.Events->EventInProgress.empty();
+    const Ref<ArmyDeckDocument>& mainDecks = isInEvent ? benchedDecks : document.ArmyDecks;
+    const Ref<ArmyDeckDocument>& eventDecks = isInEvent ? document.ArmyDecks : benchedDecks;
+    if (!mainDecks)
         return;
 
     document.ArmyDecksRepository = New<ArmyDecksDocument>();
-    document.ArmyDecksRepository->SelectedId = isInEvent && ofEvents ? "events" : "main";
-    document.ArmyDecksRepository->ArmyDecks["main"] = Clone(ofPlayer);
-    if (ofEvents)
-        document.ArmyDecksRepository->ArmyDecks["events"] = Clone(ofEvents);
+    document.ArmyDecksRepository->SelectedId = isInEvent && eventDecks ? "events" : "main";
+    document.ArmyDecksRepository->ArmyDecks["main"] = Clone(mainDecks);
+    if (eventDecks)
+        document.ArmyDecksRepository->ArmyDecks["events"] = Clone(eventDecks);
 
-    if (!document.Army)
-        return;
-
-    for (const auto [id, deck] : document.ArmyDecksRepository->ArmyDecks)
-        for (const auto& army : Present(deck->Decks))
-            army->Hero = Clone(document.Army->Hero);
+    if (document.Army) // All decks begin with the current hero.
+        SetHeroOfAllArmies(*document.ArmyDecksRepository, document.Army->Hero);
 }
 
 // ---- 1.3.1 ----
 
-void GiveArmyAHero(PlayerUserDocument& document, const UpgradeSources&)
+// An army without a hero gets the unlocked hero with the highest level. If several heroes have this level, the first of
+// them is taken.
+void AddMissingHero(PlayerUserDocument& document, const UpgradeSources&)
 {
     if (!document.Army || document.Army->Hero)
         return;
 
+    Ref<HeroDocument> best;
     for (const auto [id, hero] : document.UnlockedHeroLevels)
-        // Takes the first hero with the highest level.
-        if (hero && (!document.Army->Hero || hero->Level > document.Army->Hero->Level))
+        if (hero && (!best || hero->Level > best->Level))
         {
-            document.Army->Hero = New<HeroDocument>();
-            document.Army->Hero->Id = id;
-            document.Army->Hero->Level = hero->Level;
+            best = New<HeroDocument>();
+            best->Id = id;
+            best->Level = hero->Level;
         }
+    document.Army->Hero = best;
 }
 
 // ---- 1.3.4 ----
 
-// An event is new until its opponents have been chosen. After that, the event keeps its arena.
-void ClearArenasOfNewEvents(PlayerUserDocument& document, const UpgradeSources&)
+// The arena is now chosen when the player starts the event. Only events with their own opponents keep their arena,
+// because these opponents already stand on its board.
+void ClearArenasOfEvents(PlayerUserDocument& document, const UpgradeSources&)
 {
     for (const auto& event : AllEvents(document))
         if (!event->Opponents && event->TournamentParameters)
@@ -153,17 +168,20 @@ void AddTransaction(const VaultTransactionDocument& transaction, VaultNotProcess
     sum = static_cast<int>(std::clamp<int64_t>(int64_t(sum) + transaction.Amount, INT32_MIN, INT32_MAX));
 }
 
+// The vault now saves only sums. Before, it saved each transaction.
 void SumUpVaultTransactions(PlayerUserDocument& document, const UpgradeSources& sources)
 {
     if (!document.Vault || !document.Vault->TransactionQueue)
         return;
 
     auto sums = New<VaultNotProcessedCurrenciesDocument>();
-    for (auto* sum : {&sums->SoftCurrency, &sums->PremiumCurrency, &sums->Champions, &sums->Heroes})
-        *sum = New<VaultNotProcessedCurrencyEntryDocument>();
+    sums->SoftCurrency = New<VaultNotProcessedCurrencyEntryDocument>();
+    sums->PremiumCurrency = New<VaultNotProcessedCurrencyEntryDocument>();
+    sums->Champions = New<VaultNotProcessedCurrencyEntryDocument>();
+    sums->Heroes = New<VaultNotProcessedCurrencyEntryDocument>();
 
     const Config::CurrenciesCatalog& currencies = Need(sources.catalogs.CurrenciesCatalog);
-    for (const auto& transaction : Present(document.Vault->TransactionQueue))
+    for (const auto& transaction : WithoutNulls(document.Vault->TransactionQueue))
     {
         const Config::CurrencyCatalogEntry* currency = currencies.GetEntry(transaction->CurrencyId);
         if (!currency)
@@ -183,6 +201,7 @@ void SumUpVaultTransactions(PlayerUserDocument& document, const UpgradeSources& 
 
 // ---- 1.4.3 ----
 
+// The limits of the player's league are now saved. Players of old versions get the limits that the leagues had then.
 void SetLimitsOfLeague(PlayerUserDocument& document, const UpgradeSources&)
 {
     struct LeagueRange
@@ -237,8 +256,8 @@ std::vector<StorageUpgradeEntry> GetMiddleUpgrades()
     return {
         {"1.3.0", {MoveCurrentTournament, SplitEventsUnlockable, MoveIncursionEvent, SetDatesOfEvents,
                       RemoveUpcomingEvents, MoveArmyDecks}},
-        {"1.3.1", {GiveArmyAHero}},
-        {"1.3.4", {ClearArenasOfNewEvents}},
+        {"1.3.1", {AddMissingHero}},
+        {"1.3.4", {ClearArenasOfEvents}},
         {"1.4.0", {SumUpVaultTransactions}},
         {"1.4.3", {SetLimitsOfLeague, UnlockRankedMode}},
     };

@@ -30,14 +30,14 @@ std::vector<StorageUpgradeEntry> GetFirstUpgrades();
 std::vector<StorageUpgradeEntry> GetMiddleUpgrades();
 std::vector<StorageUpgradeEntry> GetLastUpgrades();
 
-// Returns the records of a list that are not null.
 template<class T>
-std::vector<Ref<T>> Present(const List<Ref<T>>& records)
+std::vector<Ref<T>> WithoutNulls(const List<Ref<T>>& records)
 {
-    std::vector<Ref<T>> present;
-    std::copy_if(
-        records.begin(), records.end(), std::back_inserter(present), [](const Ref<T>& r) { return r != nullptr; });
-    return present;
+    std::vector<Ref<T>> existing;
+    for (const Ref<T>& record : records)
+        if (record)
+            existing.push_back(record);
+    return existing;
 }
 
 // Returns null if the player never had prestige points.

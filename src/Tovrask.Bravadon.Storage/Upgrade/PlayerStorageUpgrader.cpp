@@ -17,12 +17,17 @@ const std::vector<StorageUpgradeEntry>& AllUpgrades()
 {
     static const std::vector<StorageUpgradeEntry> upgrades = []
     {
-        auto all = GetFirstUpgrades();
-        for (const auto& later : {GetMiddleUpgrades(), GetLastUpgrades()})
-            all.insert(all.end(), later.begin(), later.end());
+        std::vector<StorageUpgradeEntry> all = GetFirstUpgrades();
+        std::ranges::copy(GetMiddleUpgrades(), std::back_inserter(all));
+        std::ranges::copy(GetLastUpgrades(), std::back_inserter(all));
         return all;
     }();
     return upgrades;
+}
+
+void ThrowIfUnreadable(const StorageCollection& players, std::string_view key)
+{
+    players.Get<PlayerUserDocument>(key); // throws if the text is damaged
 }
 
 }
@@ -35,18 +40,18 @@ PlayerStorageUpgrader::PlayerStorageUpgrader(
 
 void PlayerStorageUpgrader::Upgrade(PlayerUserDocument& document) const
 {
-    const std::string& writtenBy = document.LastAppVersion;
-    const Version version = Version::FromText(writtenBy.empty() ? OldestVersion : writtenBy);
-    if (currentAppVersion < version)
-        throw NotSupportedException(Format(
-            "Downgrading app version from {0} to {1} is not supported", version.ToText(), currentAppVersion.ToText()));
+    const std::string& savedVersion = document.LastAppVersion;
+    const Version documentVersion = Version::FromText(savedVersion.empty() ? OldestVersion : savedVersion);
+    if (currentAppVersion < documentVersion)
+        throw NotSupportedException(Format("Downgrading app version from {0} to {1} is not supported",
+            documentVersion.ToText(), currentAppVersion.ToText()));
 
     for (const StorageUpgradeEntry& upgrade : AllUpgrades())
     {
         const Version toVersion = Version::FromText(upgrade.ToVersion);
         if (currentAppVersion < toVersion) // The remaining upgrades belong to a newer version of the game.
             break;
-        if (version >= toVersion)
+        if (documentVersion >= toVersion) // The document already has these changes.
             continue;
 
         for (const PlayerDocumentUpgrader upgrader : upgrade.PlayerDocumentUpgraders)
@@ -58,7 +63,7 @@ void PlayerStorageUpgrader::Upgrade(PlayerUserDocument& document) const
 
 void UpgradeToEncodedCollection(StorageCollection& encodedPlayers)
 {
-    // The encrypted and the plain collection share their keys, so this also finds the plain document.
+    // Both collections store their documents in the same place, so HasKey also finds a plain document.
     if (!encodedPlayers.HasKey(PlainKey))
         return;
 
@@ -66,8 +71,7 @@ void UpgradeToEncodedCollection(StorageCollection& encodedPlayers)
     if (!encodedPlayers.HasKey(EncryptedKey))
         encodedPlayers.Set(EncryptedKey, *plainPlayers.Get<PlayerUserDocument>(PlainKey));
 
-    // If the new document cannot be read, Get throws, and the old document stays.
-    encodedPlayers.Get<PlayerUserDocument>(EncryptedKey);
+    ThrowIfUnreadable(encodedPlayers, EncryptedKey); // The plain document is only removed if the new one is readable.
     plainPlayers.Unset(PlainKey);
 }
 

@@ -10,7 +10,7 @@ void AlbumCardUiView::Show(const AlbumChampionEntryData& champion) const
 {
     nameText->SetText(champion.Name);
     lock->SetActive(champion.IsLocked);
-    chosenMark->SetActive(false);
+    chosenMark->SetActive(false); // Only a hero can be chosen.
     Need(championUiView).SetData(champion.Card);
     championUiView->SetLocked(champion.IsLocked);
 }
@@ -70,9 +70,9 @@ void AlbumStateUiView::UpdateChampionsSections(
 
     sortingButton->SetText(sortingText);
     waitingSections.assign(sections.begin(), sections.end());
-    building = Host::Platform::Current()
-                   .frames.During(Host::FrameStage::Updaters)
-                   .Subscribe(this, &AlbumStateUiView::CreateNextSection);
+    sectionCreation = Host::Platform::Current()
+                          .frames.During(Host::FrameStage::Updaters)
+                          .Subscribe(this, &AlbumStateUiView::CreateNextSection);
 }
 
 void AlbumStateUiView::UpdateChampionData(const AlbumChampionEntryData& champion)
@@ -86,7 +86,7 @@ void AlbumStateUiView::CreateNextSection()
 {
     if (waitingSections.empty())
     {
-        building = {}; // ends these calls
+        sectionCreation = {}; // ends the subscription that calls this function
         return;
     }
 

@@ -119,7 +119,7 @@ private:
     std::map<std::string, AlbumCardUiView*> cards;
     std::vector<AlbumCollectionSection*> championSections;
     std::deque<AlbumChampionsSectionViewData> waitingSections;
-    Subscription building;
+    Subscription sectionCreation; // calls CreateNextSection in each frame
 };
 
 }

@@ -20,14 +20,15 @@ void ArenaMoodWorldView::OnDestroyed()
 
 void ArenaMoodWorldView::SetArenaMood(const ArenaMoodParams& arenaMoodParams)
 {
-    const ArenaState state = arenaMoodParams.ArenaState;
-    if (state != ArenaState::Tournament && state != ArenaState::Home)
+    const bool isTournament = arenaMoodParams.ArenaState == ArenaState::Tournament;
+    const bool isHome = arenaMoodParams.ArenaState == ArenaState::Home;
+    if (!isTournament && !isHome)
         throw ArgumentOutOfRangeException("arenaMoodParams");
 
-    arenaVignette->SetActive(arenaMoodParams.Vignette && state == ArenaState::Tournament);
+    arenaVignette->SetActive(isTournament && arenaMoodParams.Vignette);
     arenaDarkSplit->SetActive(arenaMoodParams.DarkSplit);
-    // On the home screen, Vignette stands for the ranked mood.
-    SetRankedMood(arenaMoodParams.Vignette && state == ArenaState::Home, arenaMoodParams.Instant);
+    // On the home screen, Vignette stands for the mood of the ranked mode.
+    SetRankedMood(isHome && arenaMoodParams.Vignette, arenaMoodParams.Instant);
 }
 
 void ArenaMoodWorldView::SetRankedMood(bool isRanked, bool instant)
@@ -46,11 +47,15 @@ void ArenaMoodWorldView::SetBattleMood(bool rain)
 {
     rainVfx->SetActive(rain);
     if (!rain)
-        return StopRainSfx(); // The vignette stays, because it may belong to the mood that SetArenaMood has set.
+    {
+        StopRainSfx();
+        return; // The vignette stays, because it may belong to the mood that SetArenaMood has set.
+    }
 
     arenaVignette->SetActive(true);
-    if (rainSfxInstance)
+    if (rainSfxInstance) // The sound of the rain is already playing.
         return;
+
     rainSfxInstance = Audio::AudioManager::AcquireInstance(AssetReference(rainSfx.toStdString()));
     rainSfxInstance->Play();
 }

@@ -6,6 +6,7 @@ namespace Tovrask::Bravadon::Views
 void ArenaWorldView::OnCreated()
 {
     WorldObject::OnCreated();
+    // MustHave declares the parts of the timelines that this class uses. Without them, the build refuses the arena.
     for (Host::Director* timeline : CameraTimelines())
         timeline->MustHave().Track(CameraTrackName);
     for (Host::Director* timeline : {resetBattleTimeline, battleOpponentInTimeline})
@@ -68,6 +69,7 @@ void ArenaWorldView::SetBattlePodiumConfig()
     arenaTournamentPodiumViewConfig->Apply(*playerStandMesh, *playerHeroTransform);
 }
 
+// Moves the camera and the podium to their places for the current state.
 void ArenaWorldView::UpdateArenaPodiumState()
 {
     switch (state)
@@ -84,6 +86,7 @@ void ArenaWorldView::UpdateArenaPodiumState()
         if (!customCameraAspectRatioConfig)
             throw ArgumentException("To use custom arena state settings, a custom camera aspect ratio config must be "
                                     "provided!");
+        // The podium stays where it is.
         return cameraWorldView->CameraAspectRatio().UpdateToAspectRatio(*customCameraAspectRatioConfig);
     }
 }
@@ -141,7 +144,7 @@ void ArenaWorldView::OnRecycle()
     isInBattle = false;
     SetLocalPosition({});
     SetLocalRotation({});
-    // `state` still belongs to the arena's last use. On the home screen, nothing moves the halves of the board.
+    // `state` still belongs to the arena's last use. Except on the home screen, the halves of the board may have moved.
     if (state != ArenaState::Home)
         ForceArenaOpen();
     ResetMoodAndRain();
@@ -153,18 +156,20 @@ void ArenaWorldView::ResetMoodAndRain()
     arenaMoodWorldView->SetBattleMood(false);
 }
 
+// Restores the arena for its next use.
 void ArenaWorldView::OnRelease()
 {
-    for (Host::Director* timeline :
-        {battleOpponentOutTimeline, tutorialHeroSelectionTimeline, halfArenaShowTimeline, halfArenaInspectTimeline})
-        timeline->Stop();
+    battleOpponentOutTimeline->Stop();
+    tutorialHeroSelectionTimeline->Stop();
+    halfArenaShowTimeline->Stop();
+    halfArenaInspectTimeline->Stop();
     SetLightOverlayActive(true);
     SetPlayerStandEnable(true);
     SetEnemyStandEnable(true);
     ResetMoodAndRain();
-    for (Event<>* event :
-        {&OnResetBattleTimelineStopped, &OnStartTransitionCompleted, &OnChampionsReadyTransitionCompleted})
-        event->Clear();
+    OnResetBattleTimelineStopped.Clear();
+    OnStartTransitionCompleted.Clear();
+    OnChampionsReadyTransitionCompleted.Clear();
 }
 
 }

@@ -28,15 +28,14 @@ void DraftedCardsUiView::SetCards(const std::vector<DraftedCardViewData>& data)
     }
 
     draftedSequence->Directors.clear();
-    for (size_t i = 0; i < cards.size(); ++i)
+    for (size_t i = 0; i < data.size(); ++i)
     {
-        cards[i]->SetActive(i < data.size());
-        if (i >= data.size())
-            continue;
-
+        cards[i]->SetActive(true);
         cards[i]->SetData(data[i]);
         draftedSequence->Directors.push_back(&cards[i]->DraftedTimeline());
     }
+    for (size_t i = data.size(); i < cards.size(); ++i)
+        cards[i]->SetActive(false); // An earlier call needed more cards.
 }
 
 void ArmyDraftStateUiView::ShowDrafting(const ArmyDraftViewData& data)

@@ -33,11 +33,11 @@ private:
     static constexpr const char* Groups[] = {
         "WobbleLoopIntro", "WobbleLoop", "WobbleOutroToLarge", "WobbleOutroToSmall"};
 
-    void Play(std::string_view wanted, Host::Director::EndMode endMode)
+    void Play(std::string_view playedGroup, Host::Director::EndMode endMode)
     {
         wobbleTimeline->Stop();
         for (const char* group : Groups)
-            wobbleTimeline->SetTrackMuteStatus(group, group != wanted);
+            wobbleTimeline->SetTrackMuteStatus(group, group != playedGroup);
         wobbleTimeline->endMode = endMode;
         wobbleTimeline->PlayFromStart(/*rebuilds=*/true); // applies the mute status
     }

@@ -8,11 +8,10 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// If the champion has stamina data, the card shows the stamina instead of the level, the progress and the badges.
-void ChampionCardInstanceUiView::SetData(const Data::ChampionPanelCardData& card)
+void ChampionCardInstanceUiView::SetImages(const Data::ChampionPanelCardData& card)
 {
-    const Data::ChampionPanelData& champion = card.ChampionPanelData;
-    const Config::OriginsCatalogEntry* origin = champion.CatalogEntry ? champion.CatalogEntry->origin : nullptr;
+    const Config::ChampionCatalogEntry* champion = card.ChampionPanelData.CatalogEntry;
+    const Config::OriginsCatalogEntry* origin = champion ? champion->origin : nullptr;
     originColor = origin ? ToQt(origin->uiColor) : QColor(Qt::gray);
     Q_EMIT originColorChanged();
 
@@ -22,7 +21,13 @@ void ChampionCardInstanceUiView::SetData(const Data::ChampionPanelCardData& card
     ShowSprite(*iconCardFrame, card.IconRarityFrame);
     if (tournamentIonCardFrame)
         ShowSprite(*tournamentIonCardFrame, card.TournamentIconRarityFrame);
+}
 
+// If the champion has stamina data, the card shows the stamina instead of the level, the progress and the badges.
+void ChampionCardInstanceUiView::SetData(const Data::ChampionPanelCardData& card)
+{
+    const Data::ChampionPanelData& champion = card.ChampionPanelData;
+    SetImages(card);
     SetupProgressBar(champion);
     characterLevelComponent->SetLevel(champion.Level);
     characterLevelComponent->SetLevelSprite(card.IconLevelBadge);
@@ -55,8 +60,9 @@ void ChampionCardInstanceUiView::SetupProgressBar(const Data::ChampionPanelData&
 
     currentProgressImage->SetActive(!champion.IsCharacterMaxLevel);
     fullProgressBarObject->SetActive(champion.IsCharacterMaxLevel);
-    const double progress =
-        champion.DuplicatesRequired > 0 ? double(champion.CurrentDuplicatesAmount) / champion.DuplicatesRequired : 0;
+    double progress = 0;
+    if (champion.DuplicatesRequired > 0) // The last level has no next upgrade.
+        progress = double(champion.CurrentDuplicatesAmount) / champion.DuplicatesRequired;
     currentProgressImage->SetFillAmount(std::min(progress, 1.));
     currentProgressImage->SetSource(progress < 1 ? progressBarFillingSprite : progressBarFullSprite);
 }
@@ -74,7 +80,7 @@ void ChampionCardInstanceUiView::SetPotentialStamina(
     staminaUiView->UpdateStamina(stamina.Current, stamina.Max, potentialAmount);
 }
 
-// For the cards of the album. They show the level and the progress of each champion that the player owns.
+// A locked champion is shown as a silhouette without its level and progress.
 void ChampionCardInstanceUiView::SetLocked(bool isLocked) const
 {
     iconChampion->SetOverlay(isLocked ? SilhouetteColor : QColor(Qt::transparent));

@@ -50,6 +50,7 @@ Q_SIGNALS:
     void originColorChanged();
 
 private:
+    void SetImages(const Data::ChampionPanelCardData& card);
     void SetupProgressBar(const Data::ChampionPanelData& champion) const;
     QColor OriginColor() const { return originColor; }
 

@@ -23,11 +23,11 @@ void ChampionCardUiView::OnCreated()
 void ChampionCardUiView::SetData(const Data::ChampionPanelCardData& newData)
 {
     data = newData;
-    for (ChampionCardInstanceUiView* picture : {background, foreground})
-    {
-        picture->SetData(data);
-        picture->SetShieldAndLevelColor(data.ChampionPanelData.IsUpgradable, picture == foreground);
-    }
+    const bool isUpgradable = data.ChampionPanelData.IsUpgradable;
+    background->SetData(data);
+    background->SetShieldAndLevelColor(isUpgradable, /*isForeground=*/false);
+    foreground->SetData(data);
+    foreground->SetShieldAndLevelColor(isUpgradable, /*isForeground=*/true);
     foreground->SetActive(data.ChampionViewData.ForegroundVisible);
     background->SetActive(data.ChampionViewData.BackgroundVisible);
     boardMark->SetActive(data.ChampionViewData.IsOnBoard);
@@ -42,11 +42,13 @@ Host::SceneObject& ChampionCardUiView::UpgradeIcon() const
 // The animation of the reward reveals a new card or an upgrade arrow, so both are hidden until then.
 void ChampionCardUiView::SetWaitingForReward(bool isWaiting)
 {
-    const bool isHidden = isWaiting && HasNewBadge();
-    SetVisible(!isHidden);
-    emptyFrame->SetActive(isHidden && data.ChampionViewData.ForegroundVisible);
-    for (ChampionCardInstanceUiView* picture : {background, foreground})
-        picture->UpgradeIcon().setOpacity(isWaiting ? 0 : 1);
+    const bool isCardHidden = isWaiting && HasNewBadge();
+    SetVisible(!isCardHidden);
+    emptyFrame->SetActive(isCardHidden && data.ChampionViewData.ForegroundVisible);
+
+    const double arrowOpacity = isWaiting ? 0 : 1;
+    background->UpgradeIcon().setOpacity(arrowOpacity);
+    foreground->UpgradeIcon().setOpacity(arrowOpacity);
 }
 
 void ChampionCardUiView::DragTo(QQuickItem& canvas, Host::Vector2 screenPosition, double imageScale)
@@ -77,8 +79,9 @@ void ChampionCardUiView::HandleBeginDrag(const Host::PointerDrag& drag)
 
 void ChampionCardUiView::HandleDrag(const Host::PointerDrag& drag)
 {
+    // After the finger has pulled the card out of the panel, the card follows the finger in all directions.
     if (directionRecognizer.DraggingMode != DragMode::Vertical)
-        ChooseDirection(drag);
+        TryPullOut(drag);
     // scrollArea is null outside of a panel.
     if (scrollArea && directionRecognizer.DraggingMode == DragMode::Horizontal)
         scrollArea->HandleDrag(drag);
@@ -86,13 +89,13 @@ void ChampionCardUiView::HandleDrag(const Host::PointerDrag& drag)
         OnDrag.Raise(drag);
 }
 
-void ChampionCardUiView::ChooseDirection(const Host::PointerDrag& drag)
+void ChampionCardUiView::TryPullOut(const Host::PointerDrag& drag)
 {
     directionRecognizer.DetermineTouchOrientation(drag);
     if (directionRecognizer.DraggingMode != DragMode::Vertical)
         return;
 
-    // The scroll area keeps its drag, but does not move. So no other finger can scroll this card away.
+    // The drag of the scroll area does not end here. Otherwise, another finger could scroll the panel.
     isDragged = data.ChampionViewData.DragEnabled;
     if (isDragged)
         OnBeginDragged.Raise(*this, drag);

@@ -61,7 +61,7 @@ protected:
     void OnCreated() override;
 
 private:
-    void ChooseDirection(const Host::PointerDrag& drag);
+    void TryPullOut(const Host::PointerDrag& drag); // Starts the drag if the finger has moved up or down.
 
     DragDirectionRecognizer directionRecognizer{&GetDragModeForSwipe};
     Host::ScenePointer<Host::ScrollArea> scrollArea; // Null outside of a panel.

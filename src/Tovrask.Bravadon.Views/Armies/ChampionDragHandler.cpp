@@ -15,12 +15,7 @@ void ChampionDragHandlerComponent::ListenTo(IChampionPositionerView& view, Champ
 {
     subscriptions.push_back(view.OnBeginDragged.Subscribe(
         [this, source](const Host::PointerDrag& drag, const std::string& championId, int level)
-        {
-            if (!canDrag || finger)
-                return;
-            finger = drag.finger;
-            OnBeginDrag.Raise(championId, level, drag.pressedAt, source);
-        }));
+        { HandleBeginDrag(drag, championId, level, source); }));
     subscriptions.push_back(view.OnDragged.Subscribe(
         [this](const Host::PointerDrag& drag)
         {
@@ -30,13 +25,27 @@ void ChampionDragHandlerComponent::ListenTo(IChampionPositionerView& view, Champ
     subscriptions.push_back(view.OnEndDragged.Subscribe(
         [this](const Host::PointerDrag& drag)
         {
-            if (drag.finger != finger)
-                return;
-            finger.reset();
-            const Host::Vector2 aim = Aim(drag.point); // needs currentDragInfo, which EndDrag clears
-            EndDrag();
-            OnEndDrag.Raise(aim);
+            if (drag.finger == finger)
+                HandleEndDrag(drag.point);
         }));
+}
+
+void ChampionDragHandlerComponent::HandleBeginDrag(
+    const Host::PointerDrag& drag, const std::string& championId, int level, ChampionDragSource source)
+{
+    if (!canDrag || finger) // Only one finger can drag a champion.
+        return;
+
+    finger = drag.finger;
+    OnBeginDrag.Raise(championId, level, drag.pressedAt, source);
+}
+
+void ChampionDragHandlerComponent::HandleEndDrag(Host::Vector2 screenPosition)
+{
+    finger.reset();
+    const Host::Vector2 aimedPoint = GetAimedPoint(screenPosition); // needs currentDragInfo, which EndDrag clears
+    EndDrag();
+    OnEndDrag.Raise(aimedPoint);
 }
 
 bool ChampionDragHandlerComponent::IsDraggingChampionWithState(
@@ -55,7 +64,8 @@ void ChampionDragHandlerComponent::StartDrag(const std::string& championId,
     currentDragInfo = std::make_shared<ChampionDragInfo>();
     currentDragInfo->ChampionId = championId;
     currentDragInfo->ViewConfig = &viewConfig;
-    currentDragInfo->DragSource = currentDragInfo->State = source;
+    currentDragInfo->DragSource = source;
+    currentDragInfo->State = source;
     currentDragInfo->Grip = grip;
     uiView.StartDrag(currentDragInfo, screenPosition);
     worldView.StartDrag(currentDragInfo, screenPosition);
@@ -63,7 +73,7 @@ void ChampionDragHandlerComponent::StartDrag(const std::string& championId,
 
 // Some players move the champion's feet to a tile, others move the finger there. The point half-way between the feet
 // and the finger lies on the right tile in both cases.
-Host::Vector2 ChampionDragHandlerComponent::Aim(Host::Vector2 screenPosition) const
+Host::Vector2 ChampionDragHandlerComponent::GetAimedPoint(Host::Vector2 screenPosition) const
 {
     return currentDragInfo ? screenPosition + currentDragInfo->Grip * 0.5f : screenPosition;
 }
@@ -76,7 +86,7 @@ void ChampionDragHandlerComponent::HandleDrag(Host::Vector2 screenPosition)
     SwitchState(uiView.GetSwitchAction(currentDragInfo, screenPosition), screenPosition);
     IChampionPositionerView& shown = currentDragInfo->State == ChampionDragSource::World ? worldView : uiView;
     shown.UpdatePosition(currentDragInfo, screenPosition);
-    OnDrag.Raise(Aim(screenPosition));
+    OnDrag.Raise(GetAimedPoint(screenPosition));
 }
 
 void ChampionDragHandlerComponent::SwitchState(ChampionDragSwitch action, Host::Vector2 screenPosition)
@@ -84,7 +94,7 @@ void ChampionDragHandlerComponent::SwitchState(ChampionDragSwitch action, Host::
     if (action == ChampionDragSwitch::None)
         return;
 
-    const ChampionDragSource before = currentDragInfo->State;
+    const ChampionDragSource previousState = currentDragInfo->State;
     if (action == ChampionDragSwitch::FromUiToWorld)
     {
         uiView.SwitchFromUiToWorld(currentDragInfo, screenPosition);
@@ -97,7 +107,7 @@ void ChampionDragHandlerComponent::SwitchState(ChampionDragSwitch action, Host::
         worldView.SwitchFromWorldToUi(currentDragInfo, screenPosition);
         currentDragInfo->State = ChampionDragSource::Ui;
     }
-    OnDragStateChanged.Raise(before);
+    OnDragStateChanged.Raise(previousState);
 }
 
 void ChampionDragHandlerComponent::EndDrag()

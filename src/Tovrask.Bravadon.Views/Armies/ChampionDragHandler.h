@@ -95,8 +95,11 @@ public:
 
 private:
     void ListenTo(IChampionPositionerView& view, ChampionDragSource source);
-    Host::Vector2 Aim(Host::Vector2 screenPosition) const;
+    Host::Vector2 GetAimedPoint(Host::Vector2 screenPosition) const;
+    void HandleBeginDrag(
+        const Host::PointerDrag& drag, const std::string& championId, int level, ChampionDragSource source);
     void HandleDrag(Host::Vector2 screenPosition);
+    void HandleEndDrag(Host::Vector2 screenPosition);
     void SwitchState(ChampionDragSwitch action, Host::Vector2 screenPosition);
 
     IChampionPositionerUiView& uiView;

@@ -18,7 +18,7 @@ void ChampionFilterUiView::OnCreated()
 {
     drawer->SetActive(false);
     closeTimeline->MustHave().End();
-    closed = closeTimeline->OnStopped.Subscribe(
+    closeSubscription = closeTimeline->OnStopped.Subscribe(
         [this]
         {
             if (isOpen) // The player has opened the drawer again before it was closed.
@@ -32,11 +32,17 @@ void ChampionFilterUiView::SetFiltersOpen(bool areOpen)
 {
     isOpen = areOpen;
     Q_EMIT stateChanged();
-    Host::Director& opposite = areOpen ? *closeTimeline : *openTimeline;
-    Host::Director& movement = areOpen ? *openTimeline : *closeTimeline;
-    opposite.TryStop();
     drawer->SetActive(true); // The drawer stays visible until closeTimeline ends.
-    movement.PlayFromStart();
+    if (areOpen)
+    {
+        closeTimeline->TryStop();
+        openTimeline->PlayFromStart();
+    }
+    else
+    {
+        openTimeline->TryStop();
+        closeTimeline->PlayFromStart();
+    }
 }
 
 void ChampionFilterUiView::SetFilteringMark(bool isFilteringNow)

@@ -86,7 +86,7 @@ private:
     HOST_PART(SceneObject, drawer)
     HOST_PART(Director, openTimeline)
     HOST_PART(Director, closeTimeline)
-    Subscription closed;
+    Subscription closeSubscription;
     Cells originCells;
     Cells classCells;
     bool isOpen = false;

@@ -38,7 +38,7 @@ void ChampionPanelPositionerUiView::StartDrag(const DragInfo& dragInfo, Host::Ve
     }
 
     // The champion's card is out of view, so it can only wobble after the panel has scrolled to it.
-    const Host::ScenePointer<ChampionPanelPositionerUiView> self = this;
+    const Host::ScenePointer<ChampionPanelPositionerUiView> self = this; // null if the screen is closed in the meantime
     scroller->ScrollToChampion(dragInfo->ChampionId,
         [self, dragInfo]
         {
@@ -47,6 +47,7 @@ void ChampionPanelPositionerUiView::StartDrag(const DragInfo& dragInfo, Host::Ve
         });
 }
 
+// Returns the card, or null if the card is not visible.
 ChampionCardUiView* ChampionPanelPositionerUiView::PlayWobbleAnimationOnCard(const ChampionDragInfo& dragInfo) const
 {
     ChampionCardUiView* card = scroller->GetChampionCard(dragInfo.ChampionId);
@@ -89,7 +90,7 @@ void ChampionPanelPositionerUiView::UpdatePosition(const DragInfo& dragInfo, Hos
         dragInfo->UiView = nullptr;
         StartDrag(dragInfo, screenPosition);
     }
-    if (!dragInfo->UiView)
+    if (!dragInfo->UiView) // The card is not visible.
         return;
 
     const double position = cardTransformer->GetNormalizedDragPosition(screenPosition);

@@ -52,7 +52,6 @@ protected:
     void OnCreated() override;
 
 private:
-    // Returns null if the card is not visible.
     ChampionCardUiView* PlayWobbleAnimationOnCard(const ChampionDragInfo& dragInfo) const;
 
     VIEW_PART(ChampionCardTransformerComponent, cardTransformer)

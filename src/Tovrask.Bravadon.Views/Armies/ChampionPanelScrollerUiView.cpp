@@ -17,9 +17,9 @@ int ChampionPanelScrollerUiView::GetNumberOfCells() const
 Host::SceneObject& ChampionPanelScrollerUiView::GetCellView(ScrollList&, int dataIndex)
 {
     auto& cell = TakeCell<ChampionPanelCellUiView>(*cellPrefab);
-    const bool isNew = knownCells.insert(&cell).second;
-    if (isNew) // A reused cell already has its listeners.
+    if (!createdCells.contains(&cell)) // A reused cell already has its listeners.
     {
+        createdCells.insert(&cell);
         for (ChampionCardUiView* card : cell.GetChampionCards())
             ListenTo(*card);
     }
@@ -27,8 +27,9 @@ Host::SceneObject& ChampionPanelScrollerUiView::GetCellView(ScrollList&, int dat
     size_t index = static_cast<size_t>(dataIndex) * CardsInCell;
     for (ChampionCardUiView* card : cell.GetChampionCards())
     {
-        card->SetActive(index < cards.size());
-        if (index < cards.size())
+        const bool hasChampion = index < cards.size(); // false for the last card if the number of champions is odd
+        card->SetActive(hasChampion);
+        if (hasChampion)
             card->SetData(cards[index]);
         ++index;
     }
@@ -45,22 +46,24 @@ void ChampionPanelScrollerUiView::ListenTo(ChampionCardUiView& card)
     card.OnEndDrag.Add([this](const Host::PointerDrag& drag) { OnChampionEndDrag.Raise(drag); });
 }
 
-// Returns the number of cards if the champion has no card.
-size_t ChampionPanelScrollerUiView::IndexOf(std::string_view championId) const
+std::optional<size_t> ChampionPanelScrollerUiView::FindIndex(std::string_view championId) const
 {
-    const auto found = std::ranges::find(
-        cards, championId, [](const Data::ChampionPanelCardData& card) { return card.ChampionPanelData.ChampionId(); });
-    return static_cast<size_t>(found - cards.begin());
+    for (size_t i = 0; i < cards.size(); ++i)
+    {
+        if (cards[i].ChampionPanelData.ChampionId() == championId)
+            return i;
+    }
+    return {};
 }
 
 void ChampionPanelScrollerUiView::UpdateChampionData(const Data::ChampionPanelCardData& changed)
 {
     const std::string& championId = changed.ChampionPanelData.ChampionId();
-    const size_t index = IndexOf(championId);
-    if (index == cards.size())
-        return; // The champion has no card in this panel.
+    const std::optional<size_t> index = FindIndex(championId);
+    if (!index) // The champion has no card in this panel.
+        return;
 
-    cards[index] = changed;
+    cards[*index] = changed;
     if (ChampionCardUiView* card = GetChampionCard(championId))
         card->SetData(changed);
 }
@@ -80,11 +83,13 @@ ChampionCardUiView* ChampionPanelScrollerUiView::GetChampionCard(std::string_vie
 
 void ChampionPanelScrollerUiView::ScrollToChampion(std::string_view championId, std::function<void()> onScrolled)
 {
-    constexpr double Middle = 0.5;
-    const size_t index = IndexOf(championId);
-    if (index < cards.size())
-        JumpToDataIndex(
-            static_cast<int>(index / CardsInCell), Middle, Middle, championScrollTweenTime, std::move(onScrolled));
+    const std::optional<size_t> index = FindIndex(championId);
+    if (!index)
+        return;
+
+    // Scrolls until the middle of the champion's cell lies in the middle of the panel.
+    JumpToDataIndex(static_cast<int>(*index / CardsInCell), /*pointOfWindow=*/0.5, /*pointOfCell=*/0.5,
+        championScrollTweenTime, std::move(onScrolled));
 }
 
 }

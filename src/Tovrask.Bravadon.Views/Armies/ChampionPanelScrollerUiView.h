@@ -60,14 +60,14 @@ public:
     Host::SceneObject& GetCellView(ScrollList& list, int dataIndex) override;
 
 private:
-    size_t IndexOf(std::string_view championId) const;
+    std::optional<size_t> FindIndex(std::string_view championId) const;
     void ListenTo(ChampionCardUiView& card);
 
     PART(QQmlComponent, cellPrefab) // a ChampionPanelCellUiView
     double cellViewSize = 250;
     double championScrollTweenTime = 0.25;
     std::vector<Data::ChampionPanelCardData> cards;
-    std::set<const ChampionPanelCellUiView*> knownCells;
+    std::set<const ChampionPanelCellUiView*> createdCells; // cells with listeners; scrolling reuses them
 };
 
 }

@@ -11,6 +11,7 @@ void ChampionPlaceLimitUiView::OnCreated()
     championPlaceLimitIncreasedDirector->OnStopped.Add(
         [this]
         {
+            // Until now, the old limit was shown. The status is null if a newer status was set during the animation.
             if (statusAfterIncrease)
                 SetNewChampionLimitStatus(statusAfterIncrease->placed, statusAfterIncrease->limit);
         });

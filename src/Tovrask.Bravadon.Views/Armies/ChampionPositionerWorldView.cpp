@@ -15,7 +15,7 @@ void ChampionPositionerWorldView::OnCreated()
     area->OnClicked.Add(
         [this](Host::Vector2 point)
         {
-            lastClickPosition = point;
+            lastClickPosition = point; // The detector does not pass the point to its events.
             doubleClickDetector->HandleClick();
         });
     doubleClickDetector->OnSingleClick.Add([this] { OnSingleClick.Raise(lastClickPosition); });
@@ -35,12 +35,21 @@ void ChampionPositionerWorldView::SwitchFromUiToWorld(const DragInfo& dragInfo, 
     ShowFigure(dragInfo, screenPosition);
 }
 
-void ChampionPositionerWorldView::SwitchFromWorldToUi(const DragInfo& dragInfo, Host::Vector2) { HideFigure(dragInfo); }
+void ChampionPositionerWorldView::SwitchFromWorldToUi(const DragInfo& dragInfo, Host::Vector2)
+{
+    RemoveSynergyLines();
+    HideFigure(dragInfo);
+}
+
+void ChampionPositionerWorldView::RemoveSynergyLines()
+{
+    for (SceneObject* line : synergyLines)
+        line->Destroy();
+    synergyLines.clear();
+}
 
 void ChampionPositionerWorldView::HideFigure(const DragInfo& dragInfo)
 {
-    for (SceneObject* line : std::exchange(synergyLines, {}))
-        line->Destroy();
     if (!dragInfo->WorldView || !dragInfo->WorldView->IsActive())
         return;
 
@@ -57,19 +66,26 @@ void ChampionPositionerWorldView::AddSynergyLine(Host::WorldObject& end, QColor 
     synergyLines.push_back(&line);
 }
 
+// Returns null if the pool has no figure left.
+ChampionWorldViewBase* ChampionPositionerWorldView::TakeFigure(const ChampionDragInfo& dragInfo)
+{
+    auto* figure =
+        Need(instanceProvider).GetInstance<ChampionWorldViewBase>(Need(dragInfo.ViewConfig).championWorldViewRef);
+    if (figure)
+    {
+        figure->SetCharacter(dragInfo.ChampionId);
+        figure->SetParent(hand, Host::Placement::KeepLocal);
+    }
+    return figure;
+}
+
 void ChampionPositionerWorldView::ShowFigure(const DragInfo& dragInfo, Host::Vector2 screenPosition)
 {
     if (!dragInfo->WorldView)
-    {
-        auto* figure =
-            Need(instanceProvider).GetInstance<ChampionWorldViewBase>(Need(dragInfo->ViewConfig).championWorldViewRef);
-        if (!figure)
-            return; // The pool has no figure left. The tiles still show where the champion goes.
+        dragInfo->WorldView = TakeFigure(*dragInfo);
+    if (!dragInfo->WorldView)
+        return; // Without a figure, the tiles still show where the champion goes.
 
-        figure->SetCharacter(dragInfo->ChampionId);
-        figure->SetParent(hand, Host::Placement::KeepLocal);
-        dragInfo->WorldView = figure;
-    }
     dragInfo->WorldView->SetActive(true);
     dragInfo->WorldView->RotateTowardsCamera();
     dragInfo->WorldView->RagdollFxPlayer().PlayIdleAnimation();
@@ -85,9 +101,13 @@ void ChampionPositionerWorldView::UpdatePosition(const DragInfo& dragInfo, Host:
 
 void ChampionPositionerWorldView::EndDrag(const DragInfo& dragInfo)
 {
+    RemoveSynergyLines();
     HideFigure(dragInfo);
-    if (const auto figure = std::exchange(dragInfo->WorldView, {}))
-        Need(instanceProvider).ReleaseInstance(*figure.Get());
+    if (ChampionWorldViewBase* figure = dragInfo->WorldView.Get())
+    {
+        dragInfo->WorldView = nullptr;
+        Need(instanceProvider).ReleaseInstance(*figure);
+    }
     SetDoubleClickDetectorEnabled(true);
 }
 

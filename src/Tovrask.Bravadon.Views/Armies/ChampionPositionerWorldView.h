@@ -52,6 +52,8 @@ protected:
 private:
     void ShowFigure(const DragInfo& dragInfo, Host::Vector2 screenPosition);
     void HideFigure(const DragInfo& dragInfo);
+    ChampionWorldViewBase* TakeFigure(const ChampionDragInfo& dragInfo);
+    void RemoveSynergyLines();
 
     HOST_PART(PointerArea, area)
     HOST_PART(WorldObject, hand) // the parent of the dragged figure

@@ -28,8 +28,9 @@ public:
 
     void PlayDepleteStaminaAnimation()
     {
-        if (!lastStaminaUnit)
+        if (!lastStaminaUnit) // The champion has no stamina left.
             return;
+
         depleteTimeline->SetBinding(LastUnitTrackName, lastStaminaUnit);
         depleteTimeline->PlayFromStart();
     }

@@ -21,7 +21,8 @@ public:
     void SetLevel(int level) { badgeText->SetText(std::to_string(std::max(1, level))); }
     void SetUnknownLevel() { badgeText->SetText("?"); }
     void SetLevelSprite(const AssetReference& levelBadgeSprite) { ShowSprite(*badge, levelBadgeSprite); }
-    // Only the darker card uses `backgroundColor`, and only while the champion cannot be upgraded.
+    // The normal card is the foreground. On the darker card behind it, the level is only white if the champion can be
+    // upgraded.
     void SetColorForImageAndText(bool isUpgradableOrForeground)
     {
         const QColor color = isUpgradableOrForeground ? QColor(Qt::white) : backgroundColor;

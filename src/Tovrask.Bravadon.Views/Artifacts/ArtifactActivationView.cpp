@@ -12,7 +12,7 @@ void ArtifactActivationView::OnCreated()
 {
     SceneObject::OnCreated();
     activateTimeline->MustHave().End();
-    played = activateTimeline->OnStopped.Subscribe([this] { Destroy(); });
+    endSubscription = activateTimeline->OnStopped.Subscribe([this] { Destroy(); });
 }
 
 void ArtifactActivationView::ShowArtifactActivated(

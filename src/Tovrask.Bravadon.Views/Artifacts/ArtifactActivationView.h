@@ -36,7 +36,7 @@ private:
     OPTIONAL_HOST_PART(SceneObject, uiView)
     OPTIONAL_HOST_PART(WorldObject, worldview)
     HOST_PART(Director, activateTimeline)
-    Base::Subscription played;
+    Base::Subscription endSubscription;
 };
 
 }

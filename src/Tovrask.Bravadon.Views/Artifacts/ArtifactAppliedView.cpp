@@ -12,7 +12,7 @@ void ArtifactAppliedView::OnCreated()
         return;
 
     showTimeline->MustHave().End();
-    played = showTimeline->OnStopped.Subscribe([this] { Destroy(); });
+    endSubscription = showTimeline->OnStopped.Subscribe([this] { Destroy(); });
 }
 
 void ArtifactAppliedView::ShowArtifactApplied(const ChampionWorldViewBase& championWorldView)

@@ -33,7 +33,7 @@ private:
     HOST_PART(Director, showTimeline)
     ChampionBone parentBone = Bone::None;
     bool autoDestroy = false;
-    Subscription played;
+    Subscription endSubscription;
 };
 
 }

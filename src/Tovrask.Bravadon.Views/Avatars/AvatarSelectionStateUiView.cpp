@@ -9,8 +9,9 @@ namespace Tovrask::Bravadon::Views
 void AvatarSelectionClickableAvatarUiView::SetUp(const Data::ClickableAvatarViewData& data)
 {
     ShowSprite(*avatarImage, data.AvatarImage);
+    constexpr float LockedBrightness = 0.5f;
     if (data.IsLocked)
-        avatarImage->SetTint(QColor::fromRgbF(0.5f, 0.5f, 0.5f));
+        avatarImage->SetTint(QColor::fromRgbF(LockedBrightness, LockedBrightness, LockedBrightness));
     avatarButton->SetEnabled(!data.IsLocked);
     lockedLock->SetActive(data.IsLocked);
     SetNewLabel(data.IsNew);

@@ -28,7 +28,7 @@ void BattlePassMilestoneUiView::SetData(const Data::BattlePassMilestoneCellData&
     freeRewardCellUiView->SetData(milestone.FreeCellData);
     premiumRewardCellUiView->SetData(milestone.PremiumCellData);
     milestoneIcon->SetTier(milestoneIndex + 1, milestone.IsLast);
-    // No tier lies below the first one, so the lower two thirds of its line are always full.
+    // No tier lies below the first tier, so the lower two thirds of its line are always full.
     const bool isFirst = milestoneIndex == 0;
     progressBar->SetFillAmount(isFirst ? (2 + milestone.Progress) / 3 : milestone.Progress);
     reachedLook->SetActive(milestone.Reached);

@@ -30,9 +30,14 @@ void QuestProgressBarUiView::OnCreated()
 void QuestProgressBarUiView::UpdateView(const Data::BattlePassProgressViewData& progress)
 {
     requirement = progress.Requirement;
-    progressBarTrack->StartValue = progressBarTrack->FinalValue = static_cast<float>(progress.Points);
-    UpdateProgressBar(progressBarTrack->FinalValue);
-    nextTier->SetTier(progress.Rank + 1, progress.Rank + 1 >= progress.TotalRanks);
+    const auto points = static_cast<float>(progress.Points);
+    progressBarTrack->StartValue = points;
+    progressBarTrack->FinalValue = points;
+    UpdateProgressBar(points);
+
+    const int nextRank = progress.Rank + 1;
+    const bool isLast = nextRank >= progress.TotalRanks; // The last tier repeats.
+    nextTier->SetTier(nextRank, /*isInfinite=*/isLast);
 }
 
 void QuestProgressBarUiView::PlayProgressBarUpdateAnimation(int gain)

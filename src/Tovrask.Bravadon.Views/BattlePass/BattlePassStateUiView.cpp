@@ -32,10 +32,11 @@ void BattlePassStateUiView::UpdateUiView(const Data::BattlePassProgressViewData&
 // If the number of tiers is still the same, the visible rows stay where they are and continue their animations.
 void BattlePassStateUiView::SetMilestoneData(std::vector<Data::BattlePassMilestoneCellData> data)
 {
-    const bool isSameTrack = !data.empty() && data.size() == milestones.size();
+    const bool hasRows = !milestones.empty();
+    const bool keepsRows = hasRows && data.size() == milestones.size();
     milestones = std::move(data);
-    if (!isSameTrack)
-        return scroller->SetDataSource(this);
+    if (!keepsRows)
+        return scroller->SetDataSource(this); // creates all rows again
 
     for (BattlePassMilestoneUiView* row : VisibleRows())
         ShowRow(*row, row->MilestoneIndex());

@@ -48,9 +48,9 @@ private:
     void ShowHealth(SkewedRectangleComponent& bar, float share)
     {
         bar.SetFillAmount(share);
-        if (share < 1 && !hasBegun)
+        if (share < 1 && !hadFirstBlow)
         {
-            hasBegun = true;
+            hadFirstBlow = true;
             firstBlowDirector->PlayFromStart();
         }
     }
@@ -67,7 +67,7 @@ private:
     HOST_PART(ImageComponent, enemyRankImage)
     // Plays at the first damage. It fades out the power levels, which estimate who wins.
     HOST_PART(Director, firstBlowDirector)
-    bool hasBegun = false;
+    bool hadFirstBlow = false;
 };
 
 }

@@ -15,17 +15,18 @@ int BattleIconListUiView::GetPositionInPanel(const std::string& id) const
 
 void BattleIconListUiView::Add(const std::string& id, const AssetReference& icon)
 {
-    ++added;
-    if (added > mostIcons)
+    ++addedCount;
+    if (addedCount > mostIcons) // There is no place for another icon.
     {
         counter->SetActive(true);
-        return counter->SetText(Format("+{0}", added - mostIcons));
+        counter->SetText(Format("+{0}", addedCount - mostIcons));
+        return;
     }
 
     auto& image = Host::LoadView<BattleIcon>(*iconPrefab, *iconHolder);
     ShowSprite(image, icon);
     icons.emplace(id, &image);
-    auto* const area = new Host::PointerArea(&image);
+    auto* const area = new Host::PointerArea(&image); // The image deletes the area.
     area->setSize(image.size());
     area->OnClicked.Add([this, id] { OnIconClicked.Raise(id); });
 }

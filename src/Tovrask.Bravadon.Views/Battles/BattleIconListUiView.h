@@ -54,7 +54,7 @@ private:
     PART(QQuickItem, iconHolder)
     HOST_PART(TextComponent, counter)
     int mostIcons = 5;
-    int added = 0;
+    int addedCount = 0; // includes the entries that have no icon
     std::multimap<std::string, BattleIcon*> icons;
 };
 

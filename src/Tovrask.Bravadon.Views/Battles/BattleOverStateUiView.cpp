@@ -10,6 +10,12 @@ namespace
 
 constexpr const char* HealthChangeSequenceTrack = "HealthChangeSequenceTrack";
 
+void SkipToEnd(Host::Director& timeline)
+{
+    if (timeline.IsPlaying())
+        timeline.SetTime(timeline.Duration());
+}
+
 }
 
 void BattleOverStateUiView::OnCreated()
@@ -37,42 +43,44 @@ void BattleOverStateUiView::AnimateHealthChange(HeroDetailsUiView& loser, const 
 {
     loserStats = &loser;
     loser.PrepareHealthChange(hero);
-    for (Host::Director* timeline : {playerWonDirector, playerLostDirector})
-        timeline->SetBinding(HealthChangeSequenceTrack, &loser.HealthChangeDirector());
+    playerWonDirector->SetBinding(HealthChangeSequenceTrack, &loser.HealthChangeDirector());
+    playerLostDirector->SetBinding(HealthChangeSequenceTrack, &loser.HealthChangeDirector());
 }
 
 void BattleOverStateUiView::ShowBattleResult(Data::BattleResult battleResult)
 {
-    result = &GetBattleResultDirector(battleResult);
-    resultEnd = result->OnStopped.Subscribe(
+    resultTimeline = &GetBattleResultDirector(battleResult);
+    endSubscription = resultTimeline->OnStopped.Subscribe(
         [this]
         {
-            result = nullptr;
-            if (loserStats)
+            resultTimeline = nullptr;
+            if (loserStats) // null if no health change is shown
                 loserStats->EndHealthChange();
             OnBattleResultTimelineFinished.Raise();
         });
-    result->PlayFromStart();
+    resultTimeline->PlayFromStart();
     Need(shieldUiView).ShieldTimelineDirector().PlayFromStart();
 }
 
 void BattleOverStateUiView::SkipBattleResult()
 {
-    for (Host::Director* timeline : {result, &shieldUiView->ShieldTimelineDirector()})
-    {
-        if (timeline && timeline->IsPlaying()) // `result` is null after its end.
-            timeline->SetTime(timeline->Duration());
-    }
+    if (resultTimeline) // null after its end
+        SkipToEnd(*resultTimeline);
+    SkipToEnd(shieldUiView->ShieldTimelineDirector());
 }
 
+// Rewards replace the damage. Some battles show a short text instead of the damage numbers.
 void BattleOverStateUiView::ShowDamageDetails(const Data::BattleOverViewData& data)
 {
+    const bool showsShortText = !data.ShowDamageDone;
     damageDetails->SetDamageTexts(data);
-    damageDetails->SetBriefStatistics(data.BriefStatisticsText, !data.ShowDamageDone);
+    damageDetails->SetBriefStatistics(data.BriefStatisticsText, showsShortText);
     damageDetails->SetBreakdownVisibility(data.ShowDamageDone && data.ShowBreakdown);
     damageDetails->SetTotalDamageVisibility(data.ShowDamageDone);
-    damageDetails->SetActive(data.Rewards.empty());
-    stageRewards->SetActive(!data.Rewards.empty());
+
+    const bool hasRewards = !data.Rewards.empty();
+    damageDetails->SetActive(!hasRewards);
+    stageRewards->SetActive(hasRewards);
     for (const Data::StageRewardViewData& reward : data.Rewards)
         stageRewards->AddReward(reward);
     shieldUiView->ShieldDetailsTimelineDirector().PlayFromStart();
@@ -81,7 +89,7 @@ void BattleOverStateUiView::ShowDamageDetails(const Data::BattleOverViewData& da
 
 void BattleOverStateUiView::OnDisabled()
 {
-    resultEnd.End();
+    endSubscription.End();
     BaseStateUiView::OnDisabled();
 }
 

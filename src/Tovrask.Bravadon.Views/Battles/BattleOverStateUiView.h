@@ -74,9 +74,9 @@ private:
     VIEW_PART(ButtonComponent, advanceButton)
 
     BattleOverBannerUiView* shieldUiView = nullptr;
-    HeroDetailsUiView* loserStats = nullptr; // null if no health change is shown
-    Host::Director* result = nullptr;        // null unless the result is playing
-    Subscription resultEnd;
+    HeroDetailsUiView* loserStats = nullptr;  // null if no health change is shown
+    Host::Director* resultTimeline = nullptr; // null unless the result is playing
+    Subscription endSubscription;
 };
 
 }

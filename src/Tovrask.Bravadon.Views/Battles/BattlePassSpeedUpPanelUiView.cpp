@@ -22,6 +22,7 @@ void BattlePassSpeedUpPanelUiView::HandleClick(SpeedupButtonUiView* clicked)
     if (clicked->CurrentState() != Data::SpeedupButtonState::Locked)
         return OnSpeedUpButtonPressed.Raise(clicked->SpeedupOption());
 
+    // Only one button at a time shows how to unlock its speed.
     for (SpeedupButtonUiView* button : Buttons())
         button->StopLockedTimeline();
     clicked->PlayLockedTimeline();

@@ -27,8 +27,8 @@ void BattleStatsCellUiView::OnCreated()
         return Tovrask::Timeline::GetTweenTrack<float>(
             *introDirector, track, [&bar](float share) { bar.SetFillAmount(std::clamp(share, 0.f, 1.f)); });
     };
-    total = makeTrack(TotalTrackName, *totalBar);
-    autoAttack = makeTrack(AutoAttackTrackName, *autoAttackBar);
+    totalBarTrack = makeTrack(TotalTrackName, *totalBar);
+    autoAttackBarTrack = makeTrack(AutoAttackTrackName, *autoAttackBar);
 }
 
 void BattleStatsCellUiView::SetData(const Data::ChampionStatsViewData& champion, DetailedDamageTab tab)
@@ -73,7 +73,7 @@ void BattleStatsCellUiView::ShowTotal(const std::string& name, float amount, flo
 {
     characterNameText->SetText(name);
     totalText->SetText(Rounded(amount));
-    total->FinalValue = share;
+    totalBarTrack->FinalValue = share;
 }
 
 void BattleStatsCellUiView::ShowDamageBreakdown(const Data::ChampionStatsViewData& champion)
@@ -81,7 +81,7 @@ void BattleStatsCellUiView::ShowDamageBreakdown(const Data::ChampionStatsViewDat
     autoAttackDamageText->SetText(Rounded(champion.AutoAttackDamage));
     abilityDamageText->SetText(Rounded(champion.AbilityDamage));
     // If the total bar is empty, its part for attacks must be empty, too.
-    autoAttack->FinalValue = champion.TotalDamagePercentage > 0 ? champion.AutoAttackDamagePercentage : 0;
+    autoAttackBarTrack->FinalValue = champion.TotalDamagePercentage > 0 ? champion.AutoAttackDamagePercentage : 0;
 }
 
 }

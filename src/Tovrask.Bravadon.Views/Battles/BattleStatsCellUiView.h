@@ -56,8 +56,8 @@ private:
     bool isMirrored = false;
     QVariantMap barColors;
 
-    std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> total; // These tracks let the bars grow.
-    std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> autoAttack;
+    std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> totalBarTrack; // These tracks let the bars grow.
+    std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> autoAttackBarTrack;
 };
 
 }

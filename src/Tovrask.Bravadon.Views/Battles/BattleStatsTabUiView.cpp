@@ -13,8 +13,8 @@ void BattleStatsTabUiView::PlayIntroTimeline()
 void BattleStatsTabUiView::OnEnabled()
 {
     ScrollArea::OnEnabled();
-    introEnd = introTimeline->OnStopped.Subscribe([this] { setEnabled(true); });
-    moves = OnMoved.Subscribe(
+    introSubscription = introTimeline->OnStopped.Subscribe([this] { setEnabled(true); });
+    scrollSubscription = OnMoved.Subscribe(
         [this]
         {
             if (Position() >= LastPosition())
@@ -24,9 +24,9 @@ void BattleStatsTabUiView::OnEnabled()
 
 void BattleStatsTabUiView::OnDisabled()
 {
-    // The intro's end has already enabled the list again, because children are disabled before their parents.
-    introEnd.End();
-    moves.End();
+    // Children are disabled before their parents. So the intro has already stopped, and the list can be scrolled again.
+    introSubscription.End();
+    scrollSubscription.End();
     ScrollArea::OnDisabled();
 }
 

@@ -30,8 +30,8 @@ private:
     VIEW_PART(BattleStatsTeamUiView, allyTeam)
     VIEW_PART(BattleStatsTeamUiView, enemyTeam)
     HOST_PART(Director, introTimeline)
-    Subscription introEnd;
-    Subscription moves;
+    Subscription introSubscription;
+    Subscription scrollSubscription;
 };
 
 }

@@ -37,10 +37,11 @@ void ChampionBattleUiView::OnRecycle()
 
 void ChampionBattleUiView::PointOutFullMana(bool isPointedOut)
 {
+    constexpr double EnlargedScale = 1.8;
     constexpr double AboveFloatingTexts = 6000;
     isManaPointedOut = isPointedOut;
     QQuickItem& bars = *backgroundImage->parentItem();
-    bars.setScale(isPointedOut ? 1.8 : 1);
+    bars.setScale(isPointedOut ? EnlargedScale : 1);
     setZ(isPointedOut ? AboveFloatingTexts : 0);
 }
 
@@ -52,7 +53,7 @@ void ChampionBattleUiView::OnUpdate(const Simulation::ChampionComponent& champio
     const auto level = static_cast<int>(championComponent.Level().AsInt());
     if (!unknownLevel && levelCache != level)
         SetChampionLevel(level);
-    if (currentState == ChampionUiViewState::Hub)
+    if (currentState == ChampionUiViewState::Hub) // Before the battle, no champion loses health or uses mana.
         return;
 
     const Simulation::ChampionStatus& status = championComponent.Status;
@@ -63,11 +64,12 @@ void ChampionBattleUiView::OnUpdate(const Simulation::ChampionComponent& champio
     manaBarView->SetValue(isManaPointedOut ? 1 : Share(championComponent.Mana, status.MaxMana));
 }
 
-// This function is called after each tick. So a view that is hidden for a moment gets its new state when it appears
-// again. The view of a dead champion stays inactive until it is used in a later battle.
+// Called after each tick.
 void ChampionBattleUiView::SetState(ChampionUiViewState newState, bool isPlayerTeam)
 {
-    if (newState == currentState || !IsActiveInHierarchy())
+    if (newState == currentState)
+        return;
+    if (!IsActiveInHierarchy()) // When the view appears again, the next call sets the new state.
         return;
 
     SetTeamStatus(isPlayerTeam);
@@ -82,11 +84,15 @@ void ChampionBattleUiView::PlayStateChangedTransition(ChampionUiViewState newSta
     case ChampionUiViewState::None:
         return;
     case ChampionUiViewState::Hub:
+        SetActive(isVisible);
+        SetLevelVisibility();
+        staminaUiView->SetActive(hasStamina);
+        return hubDirector->Play();
     case ChampionUiViewState::BattleAlive:
         SetActive(isVisible);
         SetLevelVisibility();
-        staminaUiView->SetActive(hasStamina && newState == ChampionUiViewState::Hub);
-        return (newState == ChampionUiViewState::Hub ? hubDirector : battleDirector)->Play();
+        staminaUiView->SetActive(false);
+        return battleDirector->Play();
     case ChampionUiViewState::BattleDead:
     case ChampionUiViewState::BattleEnded:
         return SetActive(false);
@@ -104,15 +110,16 @@ void ChampionBattleUiView::FitToTile(float pixelsPerTile)
 {
     // At this size of a tile (in units of the stage) and above, the champion's bars have their full size.
     constexpr double TileOfFullSize = 125;
-    const double size = pixelsPerTile / Host::Stage::Current().PixelsPerUnit() / TileOfFullSize;
-    setScale(std::clamp(size, 0.6, 1.0));
+    constexpr double SmallestScale = 0.6;
+    const double tileSize = pixelsPerTile / Host::Stage::Current().PixelsPerUnit();
+    setScale(std::clamp(tileSize / TileOfFullSize, SmallestScale, 1.0));
 }
 
 void ChampionBattleUiView::SetLevelVisibility()
 {
-    const bool isShown = !HideLevel && !hasStamina;
-    championLevelText->SetActive(isShown && !isLevelHidden);
-    championlevelComponent->SetActive(isShown);
+    const bool isBadgeShown = !HideLevel && !hasStamina;
+    championlevelComponent->SetActive(isBadgeShown);
+    championLevelText->SetActive(isBadgeShown && !isLevelHidden); // A template can show the badge without the number.
 }
 
 void ChampionBattleUiView::SetLevelBadge(AssetReference levelBadgeSprite)
@@ -128,8 +135,10 @@ void ChampionBattleUiView::SetChampionLevel(int championLevel)
 
 void ChampionBattleUiView::SetUnknownLevel()
 {
-    if (std::exchange(unknownLevel, true))
+    if (unknownLevel)
         return;
+
+    unknownLevel = true;
     championLevelText->SetText("?");
 }
 

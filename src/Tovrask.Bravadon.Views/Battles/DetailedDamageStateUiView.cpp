@@ -45,16 +45,16 @@ void DetailedDamageStateUiView::SetCurrentTab(DetailedDamageTab current)
     Tab(current).PlayIntroTimeline();
 }
 
-std::pair<ButtonComponent*, BattleStatsTabUiView*> DetailedDamageStateUiView::TabOf(DetailedDamageTab tab) const
+DetailedDamageStateUiView::TabParts DetailedDamageStateUiView::PartsOf(DetailedDamageTab tab) const
 {
     switch (tab)
     {
     case DetailedDamageTab::DealtDamage:
-        return {dealtDamageTabButton, dealtDamageTab};
+        return {.button = dealtDamageTabButton, .statistics = dealtDamageTab};
     case DetailedDamageTab::ReceivedDamage:
-        return {receivedDamageTabButton, receivedDamageTab};
+        return {.button = receivedDamageTabButton, .statistics = receivedDamageTab};
     case DetailedDamageTab::HealingDone:
-        return {healingDoneTabButton, healingDoneTab};
+        return {.button = healingDoneTabButton, .statistics = healingDoneTab};
     }
     throw ArgumentOutOfRangeException("tab");
 }

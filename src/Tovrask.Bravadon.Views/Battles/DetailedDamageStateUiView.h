@@ -25,8 +25,8 @@ public:
     Event<>& OnCollapseRoundStatsButtonClicked() { return collapseRoundStatsButton->OnClicked; }
 
     Views::BattleNumberUiView& BattleNumberUiView() const { return *battleNumber; }
-    Event<>& OnTabClicked(Data::DetailedDamageTab tab) { return TabOf(tab).first->OnClicked; }
-    BattleStatsTabUiView& Tab(Data::DetailedDamageTab tab) const { return *TabOf(tab).second; }
+    Event<>& OnTabClicked(Data::DetailedDamageTab tab) { return PartsOf(tab).button->OnClicked; }
+    BattleStatsTabUiView& Tab(Data::DetailedDamageTab tab) const { return *PartsOf(tab).statistics; }
 
     void ShowBattleResult(Data::BattleResult battleResult);
     void SetupPreviousBattleStats(const Data::BattleOverViewData& data) { SetupRoundStats(data, true); }
@@ -37,7 +37,13 @@ public:
     void SetCurrentTab(Data::DetailedDamageTab tab);
 
 private:
-    std::pair<ButtonComponent*, BattleStatsTabUiView*> TabOf(Data::DetailedDamageTab tab) const;
+    struct TabParts
+    {
+        ButtonComponent* button;
+        BattleStatsTabUiView* statistics;
+    };
+
+    TabParts PartsOf(Data::DetailedDamageTab tab) const;
     void SetupRoundStats(const Data::BattleOverViewData& data, bool isPreviousBattle);
     void SetRoundStatsExpanded(bool isExpanded);
 

@@ -26,21 +26,30 @@ const char* KeyOfLoserText(Data::BattleResult result)
     throw ArgumentOutOfRangeException("result");
 }
 
+std::string Rounded(float value) { return std::to_string(std::lrint(value)); }
+
+// Returns "+3" or "-3", and an empty text for 0.
+std::string ToSignedText(long value)
+{
+    if (value == 0)
+        return "";
+    return value > 0 ? Format("+{0}", value) : std::to_string(value);
+}
+
 }
 
 void EndOfRoundStatsUiView::SetDamageTexts(const Data::BattleOverViewData& data)
 {
     whoLosesText->Localize(KeyOfLoserText(data.BattleResult));
+    damageText->SetText(Rounded(data.RoundDamage));
+    championsDamageText->SetText(Rounded(data.ChampionsDamage));
+    heroDamageText->SetText(Rounded(data.HeroDamage));
+    roundMultiplierText->SetText(Rounded(data.RoundMultiplier));
 
-    const auto rounded = [](float value) { return std::to_string(std::lrint(value)); };
-    damageText->SetText(rounded(data.RoundDamage));
-    championsDamageText->SetText(rounded(data.ChampionsDamage));
-    heroDamageText->SetText(rounded(data.HeroDamage));
-    roundMultiplierText->SetText(rounded(data.RoundMultiplier));
-    // The rest of the damage comes from artifacts. It is negative if they reduced the damage.
-    const long artifacts =
-        std::lrint(data.RoundDamage) - std::lrint((data.ChampionsDamage + data.HeroDamage) * data.RoundMultiplier);
-    artifactsDamageText->SetText(artifacts == 0 ? "" : Format(artifacts > 0 ? "+{0}" : "{0}", artifacts));
+    // Artifacts can increase or reduce the damage.
+    const float damageWithoutArtifacts = (data.ChampionsDamage + data.HeroDamage) * data.RoundMultiplier;
+    const long artifactsDamage = std::lrint(data.RoundDamage) - std::lrint(damageWithoutArtifacts);
+    artifactsDamageText->SetText(ToSignedText(artifactsDamage));
 }
 
 void EndOfRoundStatsUiView::SetBriefStatistics(const std::string& briefStatistics, bool visible)

@@ -16,20 +16,28 @@ void HealthBarUiView::SetValue(float percentageValue)
         currentDelay -= frameTime;
         return;
     }
+
     // qFuzzyCompare does not work near 0, so 1 is added to both values.
     const bool hasChanged = !qFuzzyCompare(1 + percentageValue, 1 + currentValue);
     if (delay > 0 && hasChanged)
     {
         currentValue = percentageValue;
-        currentDelay = delay; // The bar first waits, then follows in later frames.
+        currentDelay = delay; // The bar first waits, then moves in later frames.
         return;
     }
 
-    const double target = std::max(percentageValue, minWidthPercentage);
-    const double shown = fillBarImage->FillAmount();
-    const double step = speed > 0 ? std::clamp(speed * frameTime, 0.f, 1.f) : 1;
-    if (shown != target)
-        fillBarImage->SetFillAmount(shown + (target - shown) * step);
+    MoveTowards(std::max(percentageValue, minWidthPercentage), frameTime);
+}
+
+void HealthBarUiView::MoveTowards(double fillAmount, float seconds)
+{
+    const double shownAmount = fillBarImage->FillAmount();
+    if (shownAmount == fillAmount)
+        return;
+
+    // Without a speed, the bar moves the whole way at once.
+    const double partOfWay = speed > 0 ? std::clamp(speed * seconds, 0.f, 1.f) : 1;
+    fillBarImage->SetFillAmount(shownAmount + (fillAmount - shownAmount) * partOfWay);
 }
 
 void HealthBarUiView::Reset()

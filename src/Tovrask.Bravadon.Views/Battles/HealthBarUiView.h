@@ -26,6 +26,8 @@ public:
     void Reset();                         // shows a full bar
 
 private:
+    void MoveTowards(double fillAmount, float seconds);
+
     HOST_PART(ImageComponent, fillBarImage)
     QString allyHpBarImage;
     QString enemyHpBarImage;
@@ -33,8 +35,8 @@ private:
     float delay = 0;
     float speed = 0;
 
-    float currentValue = 1;
-    float currentDelay = 0;
+    float currentValue = 1; // the value for which the bar has waited
+    float currentDelay = 0; // seconds that the bar still waits
 };
 
 }

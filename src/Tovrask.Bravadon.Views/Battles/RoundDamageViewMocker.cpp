@@ -11,27 +11,33 @@ namespace Tovrask::Bravadon::Views
 RoundDamageViewData RoundDamageViewMocker::Invent(HeroWorldView& playerHero, HeroWorldView& enemyHero,
     const std::vector<ChampionWorldViewBase*>& champions, BattleNumberUiView& battleNumber) const
 {
+    battleNumber.SetBattleNumber(Format("Round {0}", roundNumber));
+    // Effects of the last sequence may still be playing.
     playerHero.FxPlayer().StopAllFx();
     enemyHero.FxPlayer().StopAllFx();
-    battleNumber.SetBattleNumber(Format("Round {0}", roundNumber));
+    for (ChampionWorldViewBase* champion : champions)
+        champion->FxPlayer().StopAllFx();
 
+    HeroWorldView& winner = Victory ? playerHero : enemyHero;
+    HeroWorldView& loser = Victory ? enemyHero : playerHero;
     RoundDamageViewData data;
-    data.WinnerHero = {.View = Victory ? &playerHero : &enemyHero, .DamageAmount = heroDamage, .IsPlayer = Victory};
-    data.DefeatedHero = {
-        .View = Victory ? &enemyHero : &playerHero, .WasDefeated = true, .Died = heroDied, .IsPlayer = !Victory};
-    data.RoundNumberDamage = {&battleNumber, roundNumber};
+    data.WinnerHero = {.View = &winner, .DamageAmount = heroDamage, .IsPlayer = Victory};
+    data.DefeatedHero = {.View = &loser, .WasDefeated = true, .Died = heroDied, .IsPlayer = !Victory};
+    data.RoundNumberDamage = {.BattleNumberUiView = &battleNumber, .RoundNumber = roundNumber};
 
-    int total = heroDamage;
+    int damage = heroDamage;
     for (ChampionWorldViewBase* champion : champions)
     {
-        champion->FxPlayer().StopAllFx();
-        data.WinnerChampions.push_back({champion, Random::Range(1, championsDamageRange)});
-        total += data.WinnerChampions.back().DamageAmount;
+        const int championDamage = Random::Range(1, championsDamageRange);
+        data.WinnerChampions.push_back({.View = champion, .DamageAmount = championDamage});
+        damage += championDamage;
     }
-    const int boost = total * boostDamagePercentage * roundNumber / 100;
-    data.BoostDamageAmount = BoostDamage ? boost : 0;
-    // The defence includes the boost even if the boost is not shown.
-    data.BoostDefenseAmount = ShowDefense ? -defendDamagePercentage * (total * roundNumber + boost) / 100 : 0;
+
+    const int boost = damage * boostDamagePercentage * roundNumber / 100;
+    if (BoostDamage)
+        data.BoostDamageAmount = boost;
+    if (ShowDefense) // The defense also reduces a boost that is not shown.
+        data.BoostDefenseAmount = -defendDamagePercentage * (damage * roundNumber + boost) / 100;
     return data;
 }
 

@@ -53,18 +53,20 @@ void TurnTo(ChampionWorldViewBase& champion, Host::Vector3 point)
     champion.SetForward({direction.x, 0, direction.z});
 }
 
+// Returns the point on which the hero stands, or the origin of the world if there is no hero.
 Host::Vector3 FootOf(const HeroWorldView* hero)
 {
     if (!hero)
         return {};
-    const QQuickItem& rig = hero->RigPosition(); // The hero stands at its middle.
+
+    const QQuickItem& rig = hero->RigPosition(); // The hero stands in the middle of this item.
     return Host::WorldObject::PointOf(rig, {rig.width() / 2, rig.height() / 2});
 }
 
-QVector3D TurnedIf(bool isTurned) { return {0, isTurned ? 180.f : 0.f, 0}; }
+QVector3D GetAngles(bool isTurnedAround) { return {0, isTurnedAround ? 180.f : 0.f, 0}; }
 
 // Returns the point on the stage where the camera shows this point of the world, in units of the stage.
-Host::Vector3 OnStage(const Host::Camera& camera, Host::Vector3 point)
+Host::Vector3 ToStagePoint(const Host::Camera& camera, Host::Vector3 point)
 {
     const Host::Stage& stage = Host::Stage::Current();
     const QPointF seen = stage.Screen().PointIn(stage.Root(), camera.WorldToScreen(point).point);
@@ -82,11 +84,15 @@ void RoundDamageWorldView::OnCreated()
     championsHeroTimeline->MustHave().Signal(*this, "OnShowDamageOrbSignal");
     championsHeroTimeline->MustHave().Signal(*this, "OnPlayAttackAnimationSignal");
     finalDamageTimeline->MustHave().Signal(*this, "OnRoundDamageHit");
+
+    // The last step does not change the damage.
     for (Host::Director* step : {championsHeroTimeline, roundDamageTimeline, boostDamageTimeline, defendDamageTimeline})
         step->MustHave().Signal(*this, "OnAccumulateDamageSignal");
+    // This signal starts the next step.
     for (Host::Director* step :
         {championsHeroTimeline, roundDamageTimeline, boostDamageTimeline, defendDamageTimeline, finalDamageTimeline})
         step->MustHave().Signal(*this, "OnContinueHeroDamageSignal");
+
     floatTweenTrack = Tovrask::Timeline::GetTweenTrack<float>(
         *tweenDamageValueDirector, DamageTweenTrackName, [this](float value) { UpdateDamageValue(value); });
 }
@@ -103,19 +109,26 @@ void RoundDamageWorldView::PlaySequence(const RoundDamageViewData& viewData)
         return PlaySimplifiedSequence(viewData);
 
     roundDamageViewData = viewData;
-    damageOrb->SetPosition(viewData.DamageOrbPosition);
-    damageOrbTransform->SetWorldScale(minScale);
-    // The timeline moves the camera's parent. The position of the camera itself belongs to the arena's timelines.
-    finalDamageTimeline->SetBinding(
-        WorldCameraTrackName, dynamic_cast<Host::SceneObject*>(Need(viewData.WorldCamera).Parent()));
-    state = HeroDamageViewSequenceState::HeroAndChampions;
+    PrepareScene();
+    StopWinners();
+
     previousDamage = 0;
     currentDamage = 0;
-    defeatedHeroLocator->SetLocalAngles(TurnedIf(viewData.PlayAsTeamB));
-    defenseFxTransform->SetLocalAngles(TurnedIf(viewData.DefeatedHero.IsPlayer));
-    StopWinners();
     UpdateDamageValue(0);
-    UpdateSequenceState();
+
+    state = HeroDamageViewSequenceState::HeroAndChampions;
+    UpdateSequenceState(); // starts the first step
+}
+
+void RoundDamageWorldView::PrepareScene()
+{
+    damageOrb->SetPosition(roundDamageViewData.DamageOrbPosition);
+    damageOrbTransform->SetWorldScale(minScale);
+    defeatedHeroLocator->SetLocalAngles(GetAngles(/*isTurnedAround=*/roundDamageViewData.PlayAsTeamB));
+    defenseFxTransform->SetLocalAngles(GetAngles(/*isTurnedAround=*/roundDamageViewData.DefeatedHero.IsPlayer));
+    // The timeline moves the camera's parent. The position of the camera itself belongs to the arena's timelines.
+    auto* const cameraParent = dynamic_cast<Host::SceneObject*>(Need(roundDamageViewData.WorldCamera).Parent());
+    finalDamageTimeline->SetBinding(WorldCameraTrackName, cameraParent);
 }
 
 void RoundDamageWorldView::PlaySimplifiedSequence(const RoundDamageViewData& viewData)
@@ -135,7 +148,7 @@ void RoundDamageWorldView::PlaySimplifiedSequence(const RoundDamageViewData& vie
 
 void RoundDamageWorldView::UpdateSequenceState()
 {
-    PlaceHeroLocators();
+    PlaceHeroLocators(); // The timelines of the steps use these positions.
     if (state == HeroDamageViewSequenceState::Completed)
         return OnComplete.Raise();
 
@@ -150,7 +163,8 @@ void RoundDamageWorldView::UpdateSequenceState()
     }
 }
 
-// Each step starts a timeline. The last signal of that timeline starts the next step.
+// Each step plays a timeline, and the last signal of this timeline starts the next step. `state` is changed before the
+// timeline is played. So if a step throws, the next step follows.
 void RoundDamageWorldView::PlayNextStep()
 {
     using enum HeroDamageViewSequenceState;
@@ -166,16 +180,17 @@ void RoundDamageWorldView::PlayNextStep()
         state = ShowDefense;
         if (roundDamageViewData.BoostDamageAmount != 0)
             return PlayBoostDamage();
-        [[fallthrough]];
+        [[fallthrough]]; // Without a boost, this step is left out.
     case ShowDefense:
         state = FinalDamage;
         if (roundDamageViewData.BoostDefenseAmount != 0)
             return PlayDefense();
-        [[fallthrough]];
+        [[fallthrough]]; // Without a defense, this step is left out.
     case FinalDamage:
-    case Completed: // does not occur here, because UpdateSequenceState checks for it first
         state = Completed;
         return PlayFinalDamage();
+    case Completed:
+        return; // UpdateSequenceState has already ended the sequence.
     }
 }
 
@@ -186,33 +201,35 @@ void RoundDamageWorldView::PlayHeroAndChampionsDamage()
     {
         currentDamage += champion.DamageAmount;
         if (champion.View)
-            AddFlight(Host::WorldObject::PointOf(champion.View->HeadTransform()), champion.DamageAmount);
+            AddDamageNumber(Host::WorldObject::PointOf(champion.View->HeadTransform()), champion.DamageAmount);
     }
     const HeroRoundDamageViewData& hero = roundDamageViewData.WinnerHero;
     currentDamage += hero.DamageAmount;
     if (hero.View)
-        AddFlight(FootOf(hero.View), hero.DamageAmount);
+        AddDamageNumber(FootOf(hero.View), hero.DamageAmount);
     championsHeroTimeline->PlayFromStart();
 }
 
-void RoundDamageWorldView::AddFlight(Host::Vector3 start, int damage)
+// Adds a number that flies from this point to the orb when championsHeroTimeline plays.
+void RoundDamageWorldView::AddDamageNumber(Host::Vector3 start, int damage)
 {
-    auto& unit = Host::LoadView<RoundDamageUnitWorldView>(*orbDamageFxPrefab, *this);
-    championsHeroSequenceList->Directors.push_back(
-        &unit.GetSequence(start, damageOrbTransform->Position(), std::to_string(damage)));
+    auto& number = Host::LoadView<RoundDamageUnitWorldView>(*orbDamageFxPrefab, *this);
+    Host::Director& flight = number.GetSequence(start, damageOrbTransform->Position(), std::to_string(damage));
+    championsHeroSequenceList->Directors.push_back(&flight);
 }
 
 void RoundDamageWorldView::PlayRoundDamage()
 {
-    const auto& [badge, roundNumber] = roundDamageViewData.RoundNumberDamage;
+    const int roundNumber = roundDamageViewData.RoundNumberDamage.RoundNumber;
+    BattleNumberUiView* const badge = roundDamageViewData.RoundNumberDamage.BattleNumberUiView;
+    RoundDamageUnitWorldView* const multiplier = badge ? badge->RoundDamageUnitView() : nullptr;
     currentDamage *= roundNumber;
-    RoundDamageUnitWorldView* const unit = badge ? badge->RoundDamageUnitView() : nullptr;
-    if (unit)
+    if (multiplier)
     {
         // The multiplier flies on the screen and not in the world, so both points are in units of the stage.
         const QVector3D start = Tovrask::Timeline::Transform::Of(badge)->Position(Tovrask::Timeline::Transform::World);
-        const Host::Vector3 end = OnStage(*roundDamageViewData.WorldCamera, damageOrbTransform->Position());
-        Host::Director& flight = unit->GetSequence({start.x(), start.y(), 0}, end, Format("X{0}", roundNumber));
+        const Host::Vector3 end = ToStagePoint(*roundDamageViewData.WorldCamera, damageOrbTransform->Position());
+        Host::Director& flight = multiplier->GetSequence({start.x(), start.y(), 0}, end, Format("X{0}", roundNumber));
         roundDamageTimeline->SetBinding(RoundDamageTrackName, &flight);
     }
     roundDamageTimeline->PlayFromStart();
@@ -293,13 +310,14 @@ void RoundDamageWorldView::StopWinners() const
     }
 }
 
-void RoundDamageWorldView::Celebrate(Host::Vector3 spectacle) const
+void RoundDamageWorldView::Celebrate(Host::Vector3 watchedPoint) const
 {
     for (const ChampionRoundDamageViewData& champion : roundDamageViewData.WinnerChampions)
     {
         if (!champion.View)
             continue;
-        TurnTo(*champion.View, spectacle);
+
+        TurnTo(*champion.View, watchedPoint);
         const auto fxData = std::make_shared<ChampionVictoryFxData>();
         fxData->Champion = champion.View;
         ForcePlay(fxData);
@@ -329,10 +347,11 @@ void BattleStateWorldView::PlayRoundDamageSequence(
 
 void BattleStateWorldView::OnEnabled()
 {
-    completed = roundDamageWorldView->OnComplete.Subscribe(
+    completeSubscription = roundDamageWorldView->OnComplete.Subscribe(
         [this]
         {
-            if (const auto onComplete = std::exchange(onCompleteRoundDamage, nullptr))
+            const auto onComplete = std::exchange(onCompleteRoundDamage, nullptr); // must be called only once
+            if (onComplete)
                 onComplete();
         });
 }

@@ -69,10 +69,11 @@ private:
     void PlayDefense();
     void PlayFinalDamage();
 
-    void AddFlight(Host::Vector3 start, int damage);
+    void PrepareScene();
+    void AddDamageNumber(Host::Vector3 start, int damage);
     void PlaceHeroLocators();
     void StopWinners() const;
-    void Celebrate(Host::Vector3 spectacle) const; // The winning champions turn to this point.
+    void Celebrate(Host::Vector3 watchedPoint) const; // The winning champions turn to this point.
     void Applaud() const;
     void UpdateDamageValue(float value);
 
@@ -117,12 +118,12 @@ public:
 
 protected:
     void OnEnabled() override;
-    void OnDisabled() override { completed.End(); }
+    void OnDisabled() override { completeSubscription.End(); }
 
 private:
     VIEW_PART(RoundDamageWorldView, roundDamageWorldView)
     std::function<void()> onCompleteRoundDamage; // called once
-    Subscription completed;
+    Subscription completeSubscription;
 };
 
 }

@@ -12,7 +12,7 @@ void SimulationUpdaterComponent::OnEnabled()
         if (OnUpdate)
             OnUpdate(static_cast<float>(frame.duration));
     };
-    frames = Host::Platform::Current().frames.During(Host::FrameStage::Updaters).Subscribe(update);
+    frameSubscription = Host::Platform::Current().frames.During(Host::FrameStage::Updaters).Subscribe(update);
 }
 
 }

@@ -25,11 +25,11 @@ public:
 
 protected:
     void OnEnabled() override;
-    void OnDisabled() override { frames.End(); }
+    void OnDisabled() override { frameSubscription.End(); }
 
 private:
     int ticksPerSecond = 60;
-    Subscription frames;
+    Subscription frameSubscription;
 };
 
 // Contains the updater of a battle, and references to the colours of ghosts and of the dark faction.

@@ -15,10 +15,16 @@ void SpeedChangeButtonComponent::OnCreated()
 void SpeedChangeButtonComponent::ChangeSpeed() const
 {
     Host::TimeScale& scale = Host::Platform::Current().frames.Scale();
-    if (changeType == Pause)
-        scale.SetBaseValue(scale.BaseValue() > 0 ? 0 : 1);
-    else
-        scale.SetBaseValue(changeType == Increase ? scale.BaseValue() * factor : scale.BaseValue() / factor);
+    const auto speed = scale.BaseValue();
+    switch (changeType)
+    {
+    case Decrease:
+        return scale.SetBaseValue(speed / factor);
+    case Increase:
+        return scale.SetBaseValue(speed * factor);
+    case Pause: // After a pause, the game always continues at normal speed.
+        return scale.SetBaseValue(speed > 0 ? 0 : 1);
+    }
 }
 
 }

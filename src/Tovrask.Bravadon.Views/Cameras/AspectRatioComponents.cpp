@@ -15,7 +15,7 @@ void AspectRatioScaleComponent::UpdateAspectRatioScale()
 float DynamicAspectRatioFitterComponent::GetAspectRatio() const
 {
     const Host::Rectangle area = Host::Stage::Current().Screen().SafeArea();
-    // If the screen has this orientation, the result is its short side divided by its long side.
+    // On a screen with this orientation, the short side is divided by the long side.
     switch (orientation)
     {
     case Portrait:
@@ -29,6 +29,7 @@ float DynamicAspectRatioFitterComponent::GetAspectRatio() const
 void DynamicAspectRatioFitterComponent::geometryChange(const QRectF& now, const QRectF& before)
 {
     SceneObject::geometryChange(now, before);
+    // If this object is not enabled yet, OnEnabled will update the aspect ratio.
     if (now.size() != before.size() && HasBegun() && IsActiveInHierarchy())
         Guard([this] { UpdateAspectRatio(); });
 }

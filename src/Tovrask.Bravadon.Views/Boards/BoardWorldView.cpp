@@ -30,7 +30,7 @@ void BoardWorldView::Init(Simulation::BoardComponent& data, const Host::Camera& 
 void BoardWorldView::UpdateState(Simulation::BoardComponent& data)
 {
     if (tiles.empty())
-        return; // Init will create and place the tiles.
+        return; // Init has not been called yet.
 
     boardData = &data;
     UpdateTilesState();

@@ -15,7 +15,7 @@ void AspectRatioScaleComponent::UpdateAspectRatioScale()
 float DynamicAspectRatioFitterComponent::GetAspectRatio() const
 {
     const Host::Rectangle area = Host::Stage::Current().Screen().SafeArea();
-    // On a screen with this orientation, the short side is divided by the long side.
+    // If the screen has this orientation, the result is its short side divided by its long side.
     switch (orientation)
     {
     case Portrait:

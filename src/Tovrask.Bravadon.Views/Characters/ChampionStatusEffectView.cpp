@@ -67,14 +67,14 @@ void ChampionStatusEffectView::PlayOnDisableTimeline()
         return SetStatus(false);
 
     onDisableDirector->Play();
-    // With this end mode, the timeline never stops, so the effect stays visible. This check comes after Play, because
-    // the error would otherwise be reported in every frame.
+    // With this end mode, the timeline never stops, so the effect stays visible. The timeline is started first.
+    // Otherwise, this function would throw again in every frame.
     if (onDisableDirector->endMode == Host::Director::Hold)
         throw InvalidOperationException(
             "On Disable timeline can not have Wrap Mode set as Hold! : " + onDisableDirector->Name());
 }
 
-// Leaves the picture of the effect where the effect starts, even if the champion moves on.
+// Leaves fxTransform at the place where the effect starts, even if the champion moves on.
 void ChampionStatusEffectView::DetachFxTransform()
 {
     if (!fxTransform)
@@ -88,7 +88,7 @@ void ChampionStatusEffectView::DetachFxTransform()
 void ChampionStatusEffectView::OnDestroyed()
 {
     if (detachFromParent && fxTransform)
-        fxTransform->Destroy(); // A detached picture is no longer a part of this object.
+        fxTransform->Destroy(); // After DetachFxTransform, fxTransform is no longer a part of this object.
     SceneObject::OnDestroyed();
 }
 

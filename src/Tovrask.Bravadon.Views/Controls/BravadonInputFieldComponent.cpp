@@ -37,7 +37,7 @@ bool IsIn(std::span<const Block> blocks, QChar character)
 bool IsEastAsian(QChar character) { return IsIn(EastAsianBlocks, character); }
 
 // Returns the start of the text that was just typed or pasted. This text ends at the caret.
-qsizetype FindTypedText(const QString& before, const QString& edited, qsizetype caret)
+qsizetype FindStartOfTypedText(const QString& before, const QString& edited, qsizetype caret)
 {
     // The text behind the caret has not changed. The common start of both texts cannot reach into this part.
     const qsizetype behindCaret = edited.size() - caret;
@@ -98,7 +98,7 @@ void BravadonInputFieldComponent::HandleEditedText()
 {
     const QString edited = inputField->property("text").toString();
     const qsizetype typedEnd = inputField->property("cursorPosition").toInt();
-    const qsizetype typedStart = FindTypedText(text, edited, /*caret=*/typedEnd);
+    const qsizetype typedStart = FindStartOfTypedText(text, edited, /*caret=*/typedEnd);
     const QStringView typed = QStringView(edited).sliced(typedStart, typedEnd - typedStart);
 
     QString accepted = edited.first(typedStart) + edited.sliced(typedEnd);

@@ -49,7 +49,7 @@ private Q_SLOTS:
 
 private:
     int LimitFor(const QString& content) const;
-    // Whether a space is allowed depends on the end of the content, wherever the caret is.
+    // The end of the content decides whether a space is allowed, even if the caret is elsewhere.
     bool IsCharacterAllowed(QChar character, const QString& content) const;
     qsizetype InsertAllowed(QStringView typed, QString& content, qsizetype caret) const;
     void Show(const QString& newText, qsizetype caret);

@@ -144,7 +144,8 @@ void ButtonComponent::OnClick()
     if (!isInteractable)
         return;
 
-    // The sound and the animation follow the click, even if a handler throws, or deactivates or destroys this button.
+    // The sound and the animation follow the click, even if a handler throws. If a handler deactivates or destroys this
+    // button, only the sound plays.
     const Host::ScenePointer<ButtonComponent> self = this;
     const Finally feedback(
         [self, sound = clickedAudio]

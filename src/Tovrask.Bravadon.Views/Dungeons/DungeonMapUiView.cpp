@@ -54,8 +54,9 @@ void DungeonMapUiView::PlayAnimationSequence(const SequenceBuilderData& data)
     }
     for (DungeonNodeUiView* node : data.UnlockNodeUiViews)
     {
+        // All islands are unlocked at the same time, so the sequence waits only for the last island.
         const bool isLast = node == data.UnlockNodeUiViews.back();
-        AppendUnlock(sequence, *node, /*mustAwait=*/isLast); // All islands are unlocked at the same time.
+        AppendUnlock(sequence, *node, /*mustAwait=*/isLast);
     }
 
     sequence.PlayAnimationsAsync();

@@ -34,7 +34,7 @@ void BezierLineComponent::SetPositionOfBezierCurve()
     {
         const float share = static_cast<float>(i) / static_cast<float>(segmentsAmount);
         const float arcHeight = (bezierLineProfile.At(share) - endHeight * share) * heightMultiplier;
-        const float startHeight = heightShift * (1 - share); // heightShift raises only the start of the line.
+        const float startHeight = heightShift * (1 - share); // The end of the line is not raised.
         points.push_back(start + way * share + Host::Vector3{0, arcHeight + startHeight, 0});
     }
     SetPoints(std::move(points));

@@ -48,11 +48,12 @@ void FxComponent::OnDisabled()
 
 void FxComponent::Play(FxDataPointer fxData)
 {
-    EndDelay(); // A new start replaces a start that is still delayed.
+    EndDelay();
     isPlaying = true;
     if (minimumDelay <= 0 && maximumDelay <= 0)
         return PlayRandomTimeline(std::move(fxData));
 
+    // An effect with a delay is always stopped before it plays again, so no older timeline runs during the delay.
     delay = Timers::Timer::Create(Random::Range(minimumDelay, maximumDelay));
     delay->AddListener(
         [this, fxData = std::move(fxData)]
@@ -86,7 +87,8 @@ void FxComponent::Stop()
 
 void FxComponent::EndDelay()
 {
-    if (const std::shared_ptr<Timers::Timer> ended = std::exchange(delay, nullptr))
+    const std::shared_ptr<Timers::Timer> ended = std::exchange(delay, nullptr);
+    if (ended)
         ended->Destroy();
 }
 

@@ -39,7 +39,8 @@ void FortressUpgradeLevelUiView::PlayUpdateProgressBar(float newFillPercentage)
     contributionFill->FinalValue = newFillPercentage;
     progressFill->StartValue = oldFillPercentage;
     progressFill->FinalValue = newFillPercentage;
-    progressFillDirector->PlayFromStart(); // moves the contribution's bar first; then the other bar catches up
+    // The timeline moves the contribution's bar first. Then the other bar catches up.
+    progressFillDirector->PlayFromStart();
 }
 
 void FortressUpgradeProgressBarUiView::OnCreated()
@@ -67,7 +68,8 @@ void FortressUpgradeProgressBarUiView::Initialize(
     lastSeenLevel = currentFortressLevel;
 }
 
-// Scrolls in proportion to the level's place in the row, but never past the left edge of the level.
+// Scrolls so that the whole level is visible. The further along the row the level is, the further to the right it
+// appears.
 void FortressUpgradeProgressBarUiView::ScrollToLevel(int fortressLevel)
 {
     double levelStart = 0;

@@ -5,14 +5,14 @@
 namespace Tovrask::Bravadon::Views
 {
 
-void GuildWeeklySplitStateUiView::Init(const Data::GuildWeeklySplitData& data, bool isShowingRewards, bool hasModifiers)
+void GuildWeeklySplitStateUiView::Init(const Data::GuildWeeklySplitData& data, bool rewardsDisplay, bool hasModifiers)
 {
     SetTitle(data.Title);
     SetupNavigation(data.ShouldShowNavigationBar);
     conditionsTitle->SetText(data.ConditionsTitle);
     rewardsTitle->SetText(data.RewardsTitle);
-    runningWeekPanel->SetActive(!isShowingRewards);
-    conditionsPanel->SetActive(!isShowingRewards && hasModifiers);
+    runningWeekPanel->SetActive(!rewardsDisplay);
+    conditionsPanel->SetActive(!rewardsDisplay && hasModifiers);
 }
 
 void GuildRewardTierCellUiView::Setup(

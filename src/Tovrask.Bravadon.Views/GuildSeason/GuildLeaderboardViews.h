@@ -52,7 +52,7 @@ public:
     ButtonComponent& TooltipButton() const { return *tooltipButton; }
     TournamentModifiersPanelUiView& Modifiers() const { return *modifiersPanel; }
 
-    void Init(const Data::GuildWeeklySplitData& data, bool isShowingRewards, bool hasModifiers);
+    void Init(const Data::GuildWeeklySplitData& data, bool rewardsDisplay, bool hasModifiers);
     void ShowQualificationWeekInfoPanel() { qualificationWeekInfoPanel->SetActive(true); }
 
 private:

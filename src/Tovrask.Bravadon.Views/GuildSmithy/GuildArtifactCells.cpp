@@ -48,7 +48,8 @@ void GuildArtifactCraftingCellUiView::SetViewData(const Data::GuildArtifactViewD
     progressBar->SetFillAmount(price > 0 ? std::clamp(runes / price, 0.f, 1.f) : 0);
     artifactProgressText->SetText(Format("{0} / {1}", runes, price));
     upgradeButton->SetText(std::to_string(contributionAmount));
-    const bool areAllTiersCrafted = price > 0 && runes >= price; // Otherwise, the bar shows the next tier.
+    // A full bar means that the last tier has been crafted.
+    const bool areAllTiersCrafted = price > 0 && runes >= price;
     upgradeButton->SetEnabled(!areAllTiersCrafted);
 }
 

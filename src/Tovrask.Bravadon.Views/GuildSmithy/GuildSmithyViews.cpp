@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Views
 
 void GuildArtifactGridUiView::ScrollToPanel(int index)
 {
-    // Both points are in the middle.
+    // The panel moves to the middle of the list.
     scrollView->JumpToDataIndex(index, /*pointOfWindow=*/0.5, /*pointOfCell=*/0.5, /*seconds=*/0.5);
 }
 

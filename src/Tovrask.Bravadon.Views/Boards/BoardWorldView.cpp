@@ -54,7 +54,7 @@ Host::Vector3 BoardWorldView::UpperCenterPosition() const
     return BottomCenterPosition() + Host::Vector3{0, 0, static_cast<float>(Height())};
 }
 
-// If the board is used again, its tiles are kept, but their color and offset are reset.
+// A board from a pool still has the tiles of its last battle. They are reset and used again.
 void BoardWorldView::InstantiateTiles()
 {
     const auto count = static_cast<size_t>(Width() * Height());
@@ -114,7 +114,7 @@ void BoardWorldView::SetTileColor(int centerX, int centerY, int radius, TileColo
 {
     for (int x = centerX - radius; x <= centerX + radius; ++x)
         for (int y = centerY - radius; y <= centerY + radius; ++y)
-            SetTileColor(x, y, colorType);
+            SetTileColor(x, y, colorType); // Does nothing if the position is outside the board.
 }
 
 void BoardWorldView::UpdateTilesScreenPosition(bool skipNonPlayerTiles)
@@ -122,7 +122,8 @@ void BoardWorldView::UpdateTilesScreenPosition(bool skipNonPlayerTiles)
     screenPositionToTile.clear();
     for (TileWorldView* tile : tiles)
     {
-        if (!skipNonPlayerTiles || IsBottomTile(tile->BoardPosition.x, tile->BoardPosition.y))
+        const bool isPlayerTile = IsBottomTile(tile->BoardPosition.x, tile->BoardPosition.y);
+        if (isPlayerTile || !skipNonPlayerTiles)
             screenPositionToTile.push_back({GetTileScreenPosition(*tile), tile});
     }
 }
@@ -142,16 +143,16 @@ TileWorldView* BoardWorldView::GetNearestNonEmptyTile(Host::Vector2 screenPositi
 {
     const float tileSize = Need(worldCamera).WorldToScreen(CenterPosition()).pixelsPerTile;
     screenPosition.y -= FigureMiddle * tileSize; // Players touch the middle of a figure, which is above its tile.
-    return FindNearest(screenPosition, tilesTolerance,
-        [&](const TileWorldView& tile)
-        {
-            const Host::Vector3 place = GetTileScreenPosition(tile);
-            const float away = std::hypot(place.x - screenPosition.x, place.y - screenPosition.y);
-            // FindNearest assumes that the board is as wide as the screen. The board may be narrower, so the distance
-            // is checked again here.
-            return away <= tilesTolerance * tileSize &&
-                   !Need(Data().GetTile(tile.BoardPosition.x, tile.BoardPosition.y)).IsEmpty();
-        });
+    const auto isNearAndOccupied = [&](const TileWorldView& tile)
+    {
+        // If the board is narrower than the screen, FindNearest also accepts tiles that are too far away. Therefore,
+        // the distance is checked here, too.
+        const Host::Vector3 tilePosition = GetTileScreenPosition(tile);
+        const float distance = std::hypot(tilePosition.x - screenPosition.x, tilePosition.y - screenPosition.y);
+        return distance <= tilesTolerance * tileSize &&
+               !Need(Data().GetTile(tile.BoardPosition.x, tile.BoardPosition.y)).IsEmpty();
+    };
+    return FindNearest(screenPosition, tilesTolerance, isNearAndOccupied);
 }
 
 // The distance includes the depth. If several tiles are equally near, the last one is returned.

@@ -29,6 +29,7 @@ float DynamicAspectRatioFitterComponent::GetAspectRatio() const
 void DynamicAspectRatioFitterComponent::geometryChange(const QRectF& now, const QRectF& before)
 {
     SceneObject::geometryChange(now, before);
+    // If this object is not enabled yet, OnEnabled will update the aspect ratio.
     if (now.size() != before.size() && HasBegun() && IsActiveInHierarchy())
         Guard([this] { UpdateAspectRatio(); });
 }

@@ -9,24 +9,24 @@ float GetAspectRatioScale(QSizeF aspectRatioReference, bool matchWidth, bool cla
 {
     const Host::Vector2 screen = Host::Stage::Current().Screen().Size();
     const auto reference = static_cast<float>(aspectRatioReference.width() / aspectRatioReference.height());
-    const float widthScale = reference / (screen.x / screen.y);
+    const float widthScale = reference / (screen.x / screen.y); // above 1 if the screen is narrower than the reference
     const float scale = matchWidth ? widthScale : 1 / widthScale;
     return clampScale ? std::max(scale, 1.0f) : scale;
 }
 
 void CameraAspectRatio::UpdateToAspectRatio(const CameraAspectRatioConfig& config)
 {
-    shown = &config;
-    resized = Host::Stage::Current().OnResized.Subscribe(this, &CameraAspectRatio::Update);
+    appliedConfig = &config;
+    resizeSubscription = Host::Stage::Current().OnResized.Subscribe(this, &CameraAspectRatio::Update);
     Update();
 }
 
 void CameraAspectRatio::Update()
 {
-    if (!shown)
-        return;
+    if (!appliedConfig)
+        return; // The configuration was destroyed together with its arena.
 
-    const CameraAspectRatioConfig& config = *shown;
+    const CameraAspectRatioConfig& config = *appliedConfig;
     const float scale = GetAspectRatioScale(config.ReferenceAspectRatio, config.MatchWidth, config.ClampScale);
     const float angle = config.ReferenceFieldOfView;
     if (config.AdaptFov)

@@ -62,8 +62,8 @@ public:
 private:
     void Update();
 
-    QPointer<const CameraAspectRatioConfig> shown;
-    Subscription resized;
+    QPointer<const CameraAspectRatioConfig> appliedConfig;
+    Subscription resizeSubscription;
     OPTIONAL_HOST_PART(WorldObject, offsetHolder) // moves the camera; optional
 };
 

@@ -28,12 +28,14 @@ FriendlyChallengeCreativeUiView& FriendlyChallengeSelectionStateUiView::AddCard(
 void FriendlyChallengeSettingsRowUiView::SetUp(const Data::FriendlyChallengeSettingsSelectionRowData& data)
 {
     title->SetText(data.Title);
+    const double buttonWidth = buttonHolder->width() / static_cast<double>(data.SettingsOptions.size());
     for (const int option : data.SettingsOptions)
     {
         auto& button = Host::LoadView<ButtonComponent>(*buttonPrefab, *buttonHolder);
-        button.setWidth(buttonHolder->width() / static_cast<double>(data.SettingsOptions.size()));
-        // For a number of rounds, the button shows how many wins are needed.
-        button.SetText(std::to_string(data.IsChampionCountRow ? option : (option + 1) / 2));
+        button.setWidth(buttonWidth);
+        // A number of rounds is shown as the number of wins that a player needs, such as 2 wins for 3 rounds.
+        const int shownNumber = data.IsChampionCountRow ? option : (option + 1) / 2;
+        button.SetText(std::to_string(shownNumber));
         button.OnClicked.Add([this, index = static_cast<int>(cachedButtons.size())] { ActivateButton(index); });
         cachedButtons.push_back(&button);
     }

@@ -19,19 +19,23 @@ constexpr float FixedPointError = 0.01f; // Fixed-point numbers turn 0.8 into 0.
 // The stats that grow with the level.
 struct LeveledStats
 {
-    LeveledStats(const Simulation::ChampionSpecification& champion, int level)
-        : health(ToInt32(RoundEven(champion.GetLeveledHealth(level).AsFloatUnsafe()))),
-          damage(ToInt32(RoundEven(champion.GetLeveledAttack(level).AsFloatUnsafe()))),
-          dps(ToInt32(std::ceil(
-              champion.GetLeveledAttack(level).AsFloatUnsafe() * champion.AttackRatePerSecond.AsFloatUnsafe() -
-              FixedPointError)))
-    {
-    }
-
     int health;
     int damage;
     int dps;
 };
+
+LeveledStats GetLeveledStats(const Simulation::ChampionSpecification& champion, int level)
+{
+    const float health = champion.GetLeveledHealth(level).AsFloatUnsafe();
+    const float damage = champion.GetLeveledAttack(level).AsFloatUnsafe();
+    const float dps = damage * champion.AttackRatePerSecond.AsFloatUnsafe();
+    // The dps is rounded up, but the small error of fixed-point numbers must not add 1.
+    return {
+        .health = ToInt32(RoundEven(health)),
+        .damage = ToInt32(RoundEven(damage)),
+        .dps = ToInt32(std::ceil(dps - FixedPointError)),
+    };
+}
 
 }
 
@@ -39,7 +43,7 @@ void ChampionDetailsAbilityInfoUiView::Init(
     const Data::ChampionDetailsViewData& champion, const AssetReference& abilityIcon) const
 {
     const Simulation::ChampionSpecification& specification = Need(champion.ChampionSpecificationConfig);
-    const LeveledStats now(specification, champion.CharacterLevel);
+    const LeveledStats now = GetLeveledStats(specification, champion.CharacterLevel);
     const auto show = [&](Host::TextComponent& text, int value)
     { text.SetText(champion.IsChampionLevelHidden ? HiddenStatText : std::to_string(value)); };
     show(*healthText, now.health);
@@ -53,7 +57,8 @@ void ChampionDetailsAbilityInfoUiView::Init(
     abilityNameText->SetText(champion.LocalizedAbilityName);
     abilityDescriptionText->SetText(champion.LocalizedAbilityText);
 
-    const LeveledStats next(specification, champion.CharacterLevel + champion.HasEnoughDuplicatesToUpgrade);
+    const LeveledStats next =
+        GetLeveledStats(specification, champion.CharacterLevel + champion.HasEnoughDuplicatesToUpgrade);
     const auto showGrowth = [&](Host::TextComponent& text, int growth)
     { text.SetText(champion.HasEnoughDuplicatesToUpgrade ? Format("+{0}", growth) : ""); };
     showGrowth(*healthUpgradeText, next.health - now.health);
@@ -73,8 +78,8 @@ void ChampionDetailsCardView::OnCreated()
         {ChampionStatInfo::AttackRange, rangeFieldButton},
         {ChampionStatInfo::Ability, abilityFieldButton},
     };
-    for (const auto& field : fields)
-        field.second->OnClicked.Add([this, field] { OnClickStatInfo.Raise(field.first, field.second); });
+    for (const auto& [stat, button] : fields)
+        button->OnClicked.Add([this, stat, button] { OnClickStatInfo.Raise(stat, button); });
 }
 
 void ChampionDetailsCardView::SetCardData(

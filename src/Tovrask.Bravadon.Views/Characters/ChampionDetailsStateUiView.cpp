@@ -50,7 +50,7 @@ void ChampionDetailsStateUiView::PlayChampionSwipe(bool toNext)
 {
     swipeSide = toNext ? 1 : -1;
     Q_EMIT lookChanged();
-    championCardSwipeDirector->PlayFromStart(/*rebuilds=*/true);
+    championCardSwipeDirector->PlayFromStart();
 }
 
 void ChampionDetailsStateUiView::DefocusAbility()

@@ -24,12 +24,14 @@ void ChampionStatusEffectView::Init()
     offsetPosition = position();
     if (onDisableDirector)
     {
+        // The build refuses a timeline that does not end by itself.
         onDisableDirector->MustHave().End();
-        directorEnd = onDisableDirector->OnStopped.Subscribe([this] { SetStatus(false); });
+        disableEndSubscription = onDisableDirector->OnStopped.Subscribe([this] { SetStatus(false); });
     }
     SetStatus(false);
 }
 
+// If the status returns while the effect is still ending, the effect starts again afterwards.
 void ChampionStatusEffectView::UpdateStatusEffect(bool isStatusActive)
 {
     if (isStatusActive && !isViewActive)
@@ -65,13 +67,14 @@ void ChampionStatusEffectView::PlayOnDisableTimeline()
         return SetStatus(false);
 
     onDisableDirector->Play();
-    // With this end mode, the timeline never stops, so the effect would stay visible.
+    // With this end mode, the timeline never stops, so the effect stays visible. The timeline is started first.
+    // Otherwise, this function would throw again in every frame.
     if (onDisableDirector->endMode == Host::Director::Hold)
         throw InvalidOperationException(
             "On Disable timeline can not have Wrap Mode set as Hold! : " + onDisableDirector->Name());
 }
 
-// Called at every start of the effect, because the champion may have moved since the last time.
+// Leaves fxTransform at the place where the effect starts, even if the champion moves on.
 void ChampionStatusEffectView::DetachFxTransform()
 {
     if (!fxTransform)
@@ -85,7 +88,7 @@ void ChampionStatusEffectView::DetachFxTransform()
 void ChampionStatusEffectView::OnDestroyed()
 {
     if (detachFromParent && fxTransform)
-        fxTransform->Destroy();
+        fxTransform->Destroy(); // After DetachFxTransform, fxTransform is no longer a part of this object.
     SceneObject::OnDestroyed();
 }
 

@@ -52,7 +52,7 @@ private:
 
     QPointF offsetPosition;
     bool isViewActive = false;
-    Subscription directorEnd;
+    Subscription disableEndSubscription;
 };
 
 }

@@ -46,7 +46,7 @@ void ChampionWorldView::Setup()
     {
         fx->OnStopped.Add(this, &ChampionWorldView::HandleFxStopped);
         if (fx->DataType() == typeid(ChampionTransfigureFxData))
-            fx->OnPlay.Add([this](FxComponent*) { SetTransfigured(true); });
+            fx->OnPlay.Add([this](FxComponent*) { SetTransfigured(true); }); // OnRelease undoes this.
     }
 }
 

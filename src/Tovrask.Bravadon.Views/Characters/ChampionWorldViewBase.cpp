@@ -26,12 +26,12 @@ QQuickItem* ChampionWorldViewBase::GetBone(ChampionBone championBone) const
     throw ArgumentOutOfRangeException("championBone", "There is no such bone");
 }
 
-void ChampionWorldViewBase::SetTeam(const QString& changed)
+void ChampionWorldViewBase::SetTeam(const QString& newTeam)
 {
-    if (team == changed)
+    if (team == newTeam)
         return;
 
-    team = changed;
+    team = newTeam;
     Q_EMIT teamChanged();
 }
 
@@ -51,11 +51,11 @@ void ChampionWorldViewBase::Setup()
     for (ChampionStatusEffectView* view : statusEffectViews)
     {
         view->Init();
-        if (view->VfxStatusEffect() != Simulation::StatusEffects::Freeze)
-            continue;
-
-        view->OnEffectStarted.Add([this](Simulation::StatusEffects) { SetFrozen(true); });
-        view->OnEffectEnded.Add([this](Simulation::StatusEffects) { SetFrozen(false); });
+        if (view->VfxStatusEffect() == Simulation::StatusEffects::Freeze)
+        {
+            view->OnEffectStarted.Add([this](Simulation::StatusEffects) { SetFrozen(true); });
+            view->OnEffectEnded.Add([this](Simulation::StatusEffects) { SetFrozen(false); });
+        }
     }
 }
 
@@ -94,8 +94,10 @@ void ChampionWorldViewBase::EquipArtifact(const AssetBundles::ViewTemplate& arti
 void ChampionWorldViewBase::SetAttachArtifactsVisibility(bool isVisible)
 {
     for (const auto& artifact : attachedArtifacts)
-        if (artifact)
+    {
+        if (artifact) // Some artifacts destroy themselves after their animation.
             artifact->SetActive(isVisible);
+    }
 }
 
 void ChampionWorldViewBase::SetFrozen(bool isFrozen) { AnimatorController().SetFrozen(isFrozen); }
@@ -118,8 +120,10 @@ void ChampionWorldViewBase::OnRecycle()
 void ChampionWorldViewBase::OnRelease()
 {
     for (const auto& artifact : std::exchange(attachedArtifacts, {}))
-        if (artifact)
+    {
+        if (artifact) // Some artifacts destroy themselves after their animation.
             artifact->Destroy();
+    }
     FxPlayer().StopAllFx();
     DisableAllStatusEffects();
 }

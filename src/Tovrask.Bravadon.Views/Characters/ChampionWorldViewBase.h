@@ -86,7 +86,7 @@ protected:
 
 private:
     const QString& Team() const { return team; }
-    void SetTeam(const QString& changed);
+    void SetTeam(const QString& newTeam);
 
     QString team;
     HOST_PART(SceneObject, shadow)

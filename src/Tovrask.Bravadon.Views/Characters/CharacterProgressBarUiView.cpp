@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Views
 void CharacterProgressBarUiView::UpdateCharacterProgressBar(const Data::CharacterDetailsViewData& character)
 {
     const int owned = character.CurrentDuplicatesAmount;
-    const int required = character.DuplicatesRequired;
+    const int required = character.DuplicatesRequired; // 0 if there is no next level
     const auto fillOf = [required](int cards) { return required > 0 ? std::min(double(cards) / required, 1.) : 0; };
 
     isMaxLevel = character.IsCharacterMaxLevel;

@@ -37,7 +37,7 @@ void HeroDetailsStateUiView::PlaySwitchHeroTimeLine(bool toTheRight)
 {
     switchSide = toTheRight ? 1 : -1;
     Q_EMIT lookChanged();
-    switchDirector->PlayFromStart(/*rebuilds=*/true);
+    switchDirector->PlayFromStart(/*rebuilds=*/true); // If a switch is still running, its effects end first.
 }
 
 }

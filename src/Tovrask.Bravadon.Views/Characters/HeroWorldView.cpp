@@ -22,7 +22,8 @@ void HeroWorldView::HandleFxStopped(FxComponent* fx)
 
 void HeroWorldView::SetHeroAffectedByReward(bool isAffected)
 {
-    if (isAffected == rewardSelectedDirector->IsPlaying())
+    const bool wasAffected = rewardSelectedDirector->IsPlaying(); // This timeline loops until it is stopped.
+    if (isAffected == wasAffected)
         return;
 
     if (isAffected)
@@ -81,16 +82,12 @@ void HeroWorldView::SetGlowEnabled(bool glowEnabled, bool extraGlowEnabled)
 
 void HeroWorldView::ForceHeroSpecialIdleAnimation()
 {
-    StopHeroSpecialIdleAnimation();
+    StopHeroSpecialIdleAnimation(); // If this animation was still playing, the idle actions are restored here.
     const bool wasIdleActionEnabled = idleActionTrigger->Enabled;
     SetIdleActionEnabled(false); // An idle action would disturb this animation.
     heroDetailsUpgradeAnimationDirector->PlayFromStart();
-    specialIdleEnd = heroDetailsUpgradeAnimationDirector->OnStopped.Subscribe(
-        [this, wasIdleActionEnabled]
-        {
-            SetIdleActionEnabled(wasIdleActionEnabled);
-            specialIdleEnd = {};
-        });
+    specialIdleEndSubscription = heroDetailsUpgradeAnimationDirector->OnStopped.Subscribe(
+        [this, wasIdleActionEnabled] { SetIdleActionEnabled(wasIdleActionEnabled); });
 }
 
 void HeroWorldView::PlayHeroUpgradeDirector()

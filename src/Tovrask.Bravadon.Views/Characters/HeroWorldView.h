@@ -89,7 +89,7 @@ private:
     HOST_PART(Director, heroDetailsUpgradeAnimationDirector) // the hero's movement
     HOST_PART(Director, artifactActivatedDirector)
     HOST_PART(Director, heroLockedDirector)
-    Subscription specialIdleEnd;
+    Subscription specialIdleEndSubscription;
 };
 
 }

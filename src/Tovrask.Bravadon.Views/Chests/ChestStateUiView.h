@@ -55,11 +55,8 @@ public Q_SLOTS: // called by the timeline
 
 protected:
     void OnCreated() override;
-    void OnEnabled() override;
 
 private:
-    void Resume();
-
     VIEW_PART(ChestWorldView, chest)
     HOST_PART(TextComponent, chestNameText)
     VIEW_PART(ButtonComponent, tapToOpenButton)
@@ -67,8 +64,6 @@ private:
     HOST_PART(Director, chestFallTimeline)
     HOST_PART(Director, chestOpenTimeline)
     VIEW_PART(RewardGridUiView, rewardGridUiView)
-    Host::Director* lastPlayed = nullptr;
-    Subscription nextFrame;
 };
 
 }

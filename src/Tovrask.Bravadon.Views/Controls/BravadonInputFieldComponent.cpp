@@ -36,19 +36,31 @@ bool IsIn(std::span<const Block> blocks, QChar character)
 
 bool IsEastAsian(QChar character) { return IsIn(EastAsianBlocks, character); }
 
+// Returns the start of the text that was just typed or pasted. This text ends at the caret.
+qsizetype FindStartOfTypedText(const QString& before, const QString& edited, qsizetype caret)
+{
+    // The text behind the caret has not changed. The common start of both texts cannot reach into this part.
+    const qsizetype behindCaret = edited.size() - caret;
+    const qsizetype longestStart = std::min(caret, before.size() - behindCaret);
+    qsizetype start = 0;
+    while (start < longestStart && edited[start] == before[start])
+        start++;
+    return start;
+}
+
 }
 
 void BravadonInputFieldComponent::InitializeInputField(const BravadonInputFieldComponentArgs& viewArgs)
 {
     args = viewArgs;
-    Show(text, text.size());
+    Show(text, /*caret=*/text.size());
 }
 
-void BravadonInputFieldComponent::SetText(const std::string& changed)
+void BravadonInputFieldComponent::SetText(const std::string& newText)
 {
-    const QString content = QString::fromStdString(changed);
-    Show(content, content.size());
-    OnValueChanged.Raise(changed);
+    const QString content = QString::fromStdString(newText);
+    Show(content, /*caret=*/content.size());
+    OnValueChanged.Raise(newText);
 }
 
 void BravadonInputFieldComponent::ClearInputField()
@@ -61,7 +73,7 @@ void BravadonInputFieldComponent::ClearInputField()
         QInputMethodEvent nothing;
         QCoreApplication::sendEvent(inputField, &nothing);
     }
-    Show({}, 0);
+    Show(/*newText=*/{}, /*caret=*/0);
 }
 
 void BravadonInputFieldComponent::OnCreated()
@@ -71,32 +83,34 @@ void BravadonInputFieldComponent::OnCreated()
     connect(inputField, SIGNAL(preeditTextChanged()), this, SLOT(HandleComposedText()));
     connect(inputField, SIGNAL(accepted()), this, SLOT(Submit()));
     connect(inputField, &QQuickItem::activeFocusChanged, this,
-        [this](bool hasFocus) { Guard([&] { (hasFocus ? OnSelected : OnDeselected).Raise(); }); });
+        [this](bool hasFocus)
+        {
+            const Event<>& focusEvent = hasFocus ? OnSelected : OnDeselected;
+            Guard([&] { focusEvent.Raise(); });
+        });
     touchArea->OnClicked.Add([this] { SelectInputField(); });
     if (searchButton)
         searchButton->OnClicked.Add([this] { OnApplyInputField.Raise(); });
 }
 
-// Finds the text that was just typed or pasted (it ends at the caret), and keeps only the characters that are allowed.
+// Removes the characters that are not allowed from the text that was just typed or pasted.
 void BravadonInputFieldComponent::HandleEditedText()
 {
     const QString edited = inputField->property("text").toString();
-    const qsizetype end = inputField->property("cursorPosition").toInt();
-    // The text behind the caret has not changed. The common start of both texts cannot reach into this part.
-    const qsizetype behindCaret = edited.size() - end;
-    const qsizetype longestStart = std::min(end, text.size() - behindCaret);
-    qsizetype start = 0;
-    while (start < longestStart && edited[start] == text[start])
-        start++;
+    const qsizetype typedEnd = inputField->property("cursorPosition").toInt();
+    const qsizetype typedStart = FindStartOfTypedText(text, edited, /*caret=*/typedEnd);
+    const QStringView typed = QStringView(edited).sliced(typedStart, typedEnd - typedStart);
 
-    QString accepted = edited.first(start) + edited.sliced(end);
-    const qsizetype caret = Insert(QStringView(edited).sliced(start, end - start), accepted, start);
-
+    QString accepted = edited.first(typedStart) + edited.sliced(typedEnd);
+    const qsizetype caret = InsertAllowed(typed, accepted, typedStart);
     const bool hasChanged = accepted != shownText;
     Show(accepted, caret);
+    if (!hasChanged)
+        return;
+
     // A line break alone is reported as an empty text, so that it cannot be sent.
-    if (hasChanged)
-        Guard([this] { OnValueChanged.Raise(text == u'\n' ? "" : GetInputFieldText()); });
+    const std::string reported = text == u'\n' ? "" : GetInputFieldText();
+    Guard([&] { OnValueChanged.Raise(reported); });
 }
 
 // An input method composes Chinese, Japanese and Korean texts. Such a text is reported before the player confirms it,
@@ -104,7 +118,8 @@ void BravadonInputFieldComponent::HandleEditedText()
 void BravadonInputFieldComponent::HandleComposedText()
 {
     QString composed = text;
-    Insert(inputField->property("preeditText").toString(), composed, inputField->property("cursorPosition").toInt());
+    const int caret = inputField->property("cursorPosition").toInt();
+    InsertAllowed(inputField->property("preeditText").toString(), composed, caret);
     if (composed == shownText)
         return;
 
@@ -115,7 +130,8 @@ void BravadonInputFieldComponent::HandleComposedText()
 void BravadonInputFieldComponent::Submit()
 {
     if (text.trimmed().isEmpty())
-        return ClearInputField();
+        return ClearInputField(); // Players cannot send a blank text.
+
     Guard([this] { OnApplyInputField.Raise(); });
 }
 
@@ -137,8 +153,8 @@ bool BravadonInputFieldComponent::IsCharacterAllowed(QChar character, const QStr
     return (IsIn(AllowedBlocks, character) || IsEastAsian(character)) && (character.isLetter() || character.isDigit());
 }
 
-// The end of the content decides whether a space is allowed, even if the caret is elsewhere.
-qsizetype BravadonInputFieldComponent::Insert(QStringView typed, QString& content, qsizetype caret) const
+// Inserts the allowed characters at the caret, and returns the new position of the caret.
+qsizetype BravadonInputFieldComponent::InsertAllowed(QStringView typed, QString& content, qsizetype caret) const
 {
     for (const QChar character : typed)
     {
@@ -148,9 +164,9 @@ qsizetype BravadonInputFieldComponent::Insert(QStringView typed, QString& conten
     return caret;
 }
 
-void BravadonInputFieldComponent::Show(const QString& changed, qsizetype caret)
+void BravadonInputFieldComponent::Show(const QString& newText, qsizetype caret)
 {
-    text = changed;
+    text = newText;
     inputField->setProperty("text", text);
     // Setting the cursor position interrupts an input method, so it is only set if it changes.
     if (inputField->property("cursorPosition").toInt() != caret)
@@ -158,9 +174,9 @@ void BravadonInputFieldComponent::Show(const QString& changed, qsizetype caret)
     SetShownText(text);
 }
 
-void BravadonInputFieldComponent::SetShownText(const QString& changed)
+void BravadonInputFieldComponent::SetShownText(const QString& newText)
 {
-    shownText = changed;
+    shownText = newText;
     if (characterCounter)
         characterCounter->SetText(Format("{0}/{1}", shownText.size(), CharacterLimit()));
 }

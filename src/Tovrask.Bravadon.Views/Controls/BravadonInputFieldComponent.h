@@ -33,7 +33,7 @@ public:
 
     void InitializeInputField(const BravadonInputFieldComponentArgs& viewArgs);
     std::string GetInputFieldText() const { return shownText.toStdString(); }
-    void SetText(const std::string& changed); // does not check the text
+    void SetText(const std::string& newText); // does not check the text
     void ClearInputField();                   // Raises OnValueChanged only if an input method is composing a text.
     void SelectInputField() { inputField->forceActiveFocus(); }
     int CharacterLimit() const { return LimitFor(shownText); }
@@ -49,10 +49,11 @@ private Q_SLOTS:
 
 private:
     int LimitFor(const QString& content) const;
+    // The end of the content decides whether a space is allowed, even if the caret is elsewhere.
     bool IsCharacterAllowed(QChar character, const QString& content) const;
-    qsizetype Insert(QStringView typed, QString& content, qsizetype caret) const; // Returns the new caret position.
-    void Show(const QString& changed, qsizetype caret);
-    void SetShownText(const QString& changed);
+    qsizetype InsertAllowed(QStringView typed, QString& content, qsizetype caret) const;
+    void Show(const QString& newText, qsizetype caret);
+    void SetShownText(const QString& newText);
 
     PART(QQuickItem, inputField) // a TextInput
     HOST_PART(PointerArea, touchArea)

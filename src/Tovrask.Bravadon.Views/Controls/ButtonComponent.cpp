@@ -89,18 +89,19 @@ void ButtonComponent::SetCostly(bool isCostly, double sight) { area->SetCostly(i
 
 Host::TextComponent* ButtonComponent::TryGetLabel() const
 {
-    if (label)
-        return label.Get();
+    if (!label)
+        label = FindActiveText();
+    return label.Get();
+}
 
+Host::TextComponent* ButtonComponent::FindActiveText() const
+{
     for (Host::ISceneObject* child : Children())
     {
         for (Host::TextComponent* text : child->FindAll<Host::TextComponent>())
         {
-            if (!text->IsActive())
-                continue;
-
-            label = text;
-            return text;
+            if (text->IsActive())
+                return text;
         }
     }
     return nullptr;
@@ -143,7 +144,8 @@ void ButtonComponent::OnClick()
     if (!isInteractable)
         return;
 
-    // The click's handlers may deactivate or destroy this button.
+    // The sound and the animation follow the click, even if a handler throws. If a handler deactivates or destroys this
+    // button, only the sound plays.
     const Host::ScenePointer<ButtonComponent> self = this;
     const Finally feedback(
         [self, sound = clickedAudio]
@@ -157,26 +159,30 @@ void ButtonComponent::OnClick()
 
 void ButtonComponent::OnCreated()
 {
-    TryGetLabel(); // Remembers the label. A text that is hidden later would not be found.
-    for (Host::Director* timeline : {pressedTimeline, pressedDisabledTimeline, clickedTimeline})
-    {
-        if (!timeline)
-            continue;
-
-        timeline->SetBinding(OwnTrack, this);
-        timeline->OnStopped.Add(
-            [this, restingScale = scale(), restingRotation = rotation()]
-            {
-                if (IsActiveInHierarchy())
-                    return;
-
-                // A button that is deactivated during its animation would come back shrunk or tilted.
-                setScale(restingScale);
-                setRotation(restingRotation);
-            });
-    }
+    label = FindActiveText(); // found now, because the label may be inactive later
+    PrepareTimeline(pressedTimeline);
+    PrepareTimeline(pressedDisabledTimeline);
+    PrepareTimeline(clickedTimeline);
     if (background)
         initialBackgroundColor = background->Tint();
+}
+
+void ButtonComponent::PrepareTimeline(Host::Director* timeline)
+{
+    if (!timeline)
+        return;
+
+    timeline->SetBinding(OwnTrack, this);
+    timeline->OnStopped.Add(
+        [this, restingScale = scale(), restingRotation = rotation()]
+        {
+            if (IsActiveInHierarchy())
+                return;
+
+            // A button that is deactivated during its animation would come back shrunk or tilted.
+            setScale(restingScale);
+            setRotation(restingRotation);
+        });
 }
 
 void ButtonComponent::OnEnabled()
@@ -197,20 +203,24 @@ void ButtonComponent::OnDisabled()
 
 void ButtonComponent::BeginPress()
 {
-    Play(isInteractable ? pressedAudio : pressedDisabledAudio);
-    Restart(isInteractable ? pressedTimeline : pressedDisabledTimeline);
     if (!isInteractable)
+    {
+        Play(pressedDisabledAudio);
+        Restart(pressedDisabledTimeline);
         return;
-
+    }
+    Play(pressedAudio);
+    Restart(pressedTimeline);
     OnPressed.Raise();
     SetPressing(IsActiveInHierarchy()); // The handler may have deactivated the button.
 }
 
 void ButtonComponent::EndPress()
 {
-    const bool counted = isPressing;
+    // False if the button was disabled at the press, or if the app has lost the focus since then.
+    const bool wasPressing = isPressing;
     SetPressing(false);
-    if (counted)
+    if (wasPressing)
         OnReleased.Raise();
 }
 

@@ -85,6 +85,8 @@ private:
     void BeginPress();
     void EndPress();
     void ReportTaps();
+    void PrepareTimeline(Host::Director* timeline);
+    Host::TextComponent* FindActiveText() const;
     Host::TextComponent* TryGetLabel() const;
     Host::TextComponent& Label() const; // Throws if there is no label.
 

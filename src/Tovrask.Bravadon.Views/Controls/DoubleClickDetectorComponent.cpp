@@ -12,7 +12,7 @@ void DoubleClickDetectorComponent::HandleClick()
 
     if (IsDoubleClick())
     {
-        waiting.End();
+        waitSubscription.End();
         lastSingleClickTime.reset();
         OnDoubleClick.Raise();
         return;
@@ -35,18 +35,18 @@ bool DoubleClickDetectorComponent::IsDoubleClick() const
 
 void DoubleClickDetectorComponent::WaitForSecondClick()
 {
-    waiting = Host::Platform::Current()
-                  .frames.During(Host::FrameStage::Timers)
-                  .Subscribe(
-                      [this](const Host::Frame& frame)
-                      {
-                          if (frame.gameTime - *lastSingleClickTime < maximumDoubleClickTime)
-                              return;
-                          waiting.End();
-                          OnSingleClick.Raise();
-                      });
+    waitSubscription = Host::Platform::Current()
+                           .frames.During(Host::FrameStage::Timers)
+                           .Subscribe(
+                               [this](const Host::Frame& frame)
+                               {
+                                   if (frame.gameTime - *lastSingleClickTime < maximumDoubleClickTime)
+                                       return;
+                                   waitSubscription.End();
+                                   OnSingleClick.Raise();
+                               });
 }
 
-void DoubleClickDetectorComponent::OnDisabled() { waiting.End(); }
+void DoubleClickDetectorComponent::OnDisabled() { waitSubscription.End(); }
 
 }

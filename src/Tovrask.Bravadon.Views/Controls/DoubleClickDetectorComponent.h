@@ -33,7 +33,7 @@ private:
     double minimumDoubleClickTime = 0;
     double maximumDoubleClickTime = 0.4;
     std::optional<double> lastSingleClickTime; // in game time; empty before the first click and after a double click
-    Subscription waiting;
+    Subscription waitSubscription;
 };
 
 }

@@ -23,9 +23,13 @@ public:
 
     Pooling::PoolSettings Settings() const override
     {
-        return {numberOfInstances,
-            neverGrows ? Pooling::PoolOverflowBehavior::Ignore : Pooling::PoolOverflowBehavior::CanGrow,
-            growsOnDemand ? Pooling::PoolGrowthBehavior::OnDemand : Pooling::PoolGrowthBehavior::Prewarm};
+        using Pooling::PoolGrowthBehavior;
+        using Pooling::PoolOverflowBehavior;
+        return {
+            .numberOfInstances = numberOfInstances,
+            .poolOverflowBehavior = neverGrows ? PoolOverflowBehavior::Ignore : PoolOverflowBehavior::CanGrow,
+            .poolGrowthBehavior = growsOnDemand ? PoolGrowthBehavior::OnDemand : PoolGrowthBehavior::Prewarm,
+        };
     }
 
 private:

@@ -11,14 +11,14 @@ void PoolableTimelineComponent::OnRelease() { OnPlayed.Clear(); }
 
 void PoolableTimelineComponent::OnCreated()
 {
+    // With any other end mode, the timeline never stops, so the effect would not return to its pool.
     if (playableDirector->endMode != Host::Director::None)
-        throw NotSupportedException(
-            "TimelineTextVfxComponent " + Name() + " should only be used in Director.None"); // Other modes never end.
+        throw NotSupportedException("TimelineTextVfxComponent " + Name() + " should only be used in Director.None");
 }
 
 void PoolableTimelineComponent::OnEnabled()
 {
-    stopped = playableDirector->OnStopped.Subscribe(
+    timelineEndSubscription = playableDirector->OnStopped.Subscribe(
         [this]
         {
             // The timeline also stops if the effect is deactivated before its end.
@@ -27,6 +27,6 @@ void PoolableTimelineComponent::OnEnabled()
         });
 }
 
-void PoolableTimelineComponent::OnDisabled() { stopped.End(); }
+void PoolableTimelineComponent::OnDisabled() { timelineEndSubscription.End(); }
 
 }

@@ -29,7 +29,7 @@ protected:
 
 private:
     HOST_PART(Director, playableDirector)
-    Subscription stopped;
+    Subscription timelineEndSubscription;
 };
 
 }

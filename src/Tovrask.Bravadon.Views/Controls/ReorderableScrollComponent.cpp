@@ -19,12 +19,11 @@ void ReorderableScrollComponent::RemoveElement(SceneObject& element)
 
 void ReorderableScrollComponent::SetIndex(const SceneObject& element, int index)
 {
-    const auto from = elements.begin() + IndexOf(element);
-    const auto to = elements.begin() + std::clamp(index, 0, static_cast<int>(elements.size()) - 1);
-    if (from < to)
-        std::rotate(from, from + 1, to + 1);
-    else
-        std::rotate(to, from, from + 1);
+    const int lastIndex = static_cast<int>(elements.size()) - 1;
+    const auto oldPlace = elements.begin() + IndexOf(element);
+    SceneObject* const moved = *oldPlace;
+    elements.erase(oldPlace);
+    elements.insert(elements.begin() + std::clamp(index, 0, lastIndex), moved);
 }
 
 int ReorderableScrollComponent::IndexOf(const SceneObject& element) const
@@ -63,18 +62,17 @@ void ReorderableScrollComponent::UpdateContentSize()
     IsVertical() ? content->setSize({width(), size}) : content->setSize({size, height()});
 }
 
-// Moves the cells to their places. In each frame, a cell moves by a share of its remaining way, and this share grows
-// from 0 to 1. So the movement is slow at first, then faster, then slow again. If the order changes meanwhile, the
-// cells follow immediately.
+// In each frame, every cell moves by a share of its remaining way. This share grows from 0 to 1, so the movement starts
+// and ends slowly.
 void ReorderableScrollComponent::Glide(const Host::Frame& frame)
 {
     if (durationElapsed >= duration)
         return;
 
-    MoveElements(durationElapsed / duration);
+    const float share = durationElapsed / duration;
     durationElapsed += frame.duration;
-    if (durationElapsed >= duration)
-        MoveElements(/*share=*/1);
+    const bool isLastFrame = durationElapsed >= duration;
+    MoveElements(isLastFrame ? 1 : share);
 }
 
 void ReorderableScrollComponent::MoveElements(double share)

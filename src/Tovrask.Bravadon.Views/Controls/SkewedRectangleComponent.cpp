@@ -10,15 +10,17 @@ class SkewedRectangleComponent::Skew : public QQuickTransform
 public:
     explicit Skew(SkewedRectangleComponent& bar) : QQuickTransform(&bar), bar(bar) { appendToItem(&bar); }
 
-    void applyTo(QMatrix4x4* whole) const override
+    void applyTo(QMatrix4x4* matrix) const override
     {
         const double angle = qDegreesToRadians(bar.skewAngle);
-        const auto sine = static_cast<float>(std::sin(angle));
-        const auto cosine = static_cast<float>(std::cos(angle));
-        // Tilts the sides around the middle of the bar. The sides keep their length, so the bar becomes lower.
-        whole->translate(bar.width() / 2, bar.height() / 2);
-        *whole *= QMatrix4x4(1, -sine, 0, 0, 0, cosine, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1);
-        whole->translate(-bar.width() / 2, -bar.height() / 2);
+        QMatrix4x4 tilt; // Tilts vertical lines and keeps their length, so the bar becomes lower.
+        tilt(0, 1) = static_cast<float>(-std::sin(angle));
+        tilt(1, 1) = static_cast<float>(std::cos(angle));
+
+        // The middle of the bar keeps its place.
+        matrix->translate(bar.width() / 2, bar.height() / 2);
+        *matrix *= tilt;
+        matrix->translate(-bar.width() / 2, -bar.height() / 2);
     }
 
     void Update() { update(); }

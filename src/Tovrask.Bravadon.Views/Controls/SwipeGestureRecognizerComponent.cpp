@@ -10,8 +10,9 @@ SwipeGestureRecognizerComponent::SwipeGestureRecognizerComponent(QQuickItem* par
 {
     auto* area = new Host::PointerArea(this);
     area->SetAnchors({0, 0}, {1, 1});
-    area->OnPressed.Add([this](Host::Vector2 point) { pressedAt = point; });
-    area->OnClicked.Add([this](Host::Vector2 point) { HandleEndDrag({pressedAt, point}); });
+    area->OnPressed.Add([this](Host::Vector2 point) { lastPressOutsideButtons = point; });
+    area->OnClicked.Add(
+        [this](Host::Vector2 point) { HandleEndDrag({.pressedAt = lastPressOutsideButtons, .point = point}); });
 }
 
 void SwipeGestureRecognizerComponent::HandleEndDrag(const Host::PointerDrag& drag)
@@ -21,10 +22,10 @@ void SwipeGestureRecognizerComponent::HandleEndDrag(const Host::PointerDrag& dra
 
     const Host::Vector2 way = drag.point - drag.pressedAt;
     const Host::Vector2 screen = Host::Stage::Current().Screen().Size();
-    if (std::abs(way.x) <= swipeThreshold * screen.x && std::abs(way.y) <= swipeThreshold * screen.y)
+    const bool isSwipe = std::abs(way.x) > swipeThreshold * screen.x || std::abs(way.y) > swipeThreshold * screen.y;
+    if (!isSwipe)
     {
-        // A press on a button does not change pressedAt.
-        const bool beganOutsideButtons = drag.pressedAt == pressedAt;
+        const bool beganOutsideButtons = drag.pressedAt == lastPressOutsideButtons;
         if (beganOutsideButtons)
             FireClickedEvent.Raise();
     }

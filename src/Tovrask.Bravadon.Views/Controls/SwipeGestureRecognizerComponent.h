@@ -40,7 +40,7 @@ public:
 private:
     float swipeThreshold = 0.05f;
     bool swipingLocked = false;
-    Host::Vector2 pressedAt; // the last press outside of the buttons
+    Host::Vector2 lastPressOutsideButtons;
 };
 
 }

@@ -17,11 +17,11 @@ ToggleComponent::ToggleComponent(QQuickItem* parent) : SceneObject(parent)
 void ToggleComponent::Toggle(bool state, bool animate)
 {
     // After quick taps, one of these timelines may still be playing.
-    for (Host::Director* timeline : {toggleOnTimeline, toggleOffTimeline})
-    {
-        if (timeline)
-            timeline->Stop();
-    }
+    if (toggleOnTimeline)
+        toggleOnTimeline->Stop();
+    if (toggleOffTimeline)
+        toggleOffTimeline->Stop();
+
     Host::Director* const timeline = state ? toggleOnTimeline : toggleOffTimeline;
     if (animate && timeline)
         return timeline->PlayFromStart(); // The timeline moves `value` to the new state.

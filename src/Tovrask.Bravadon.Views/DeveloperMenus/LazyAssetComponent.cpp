@@ -17,11 +17,13 @@ void LazyAssetComponent::OnCreated()
     if (!IsEnabled())
         return;
 
-    loaded = AssetBundles::BundleResources::Current().LoadAsset<AssetBundles::ViewTemplate>(
+    viewTemplate = AssetBundles::BundleResources::Current().LoadAsset<AssetBundles::ViewTemplate>(
         AssetReference(asset.toStdString()));
-    Host::ISceneObject& made = loaded->Create(this);
-    assetInstance = &made;
-    OnAssetLoad(made);
+    Host::ISceneObject& view = viewTemplate->Create(this);
+    assetInstance = &view;
+    OnAssetLoad(view);
+
+    // Developers can switch these views off while the game is running.
     frames = Host::Platform::Current()
                  .frames.During(Host::FrameStage::Updaters)
                  .Subscribe(
@@ -35,13 +37,11 @@ void LazyAssetComponent::OnCreated()
 void LazyAssetComponent::DestroyAndRelease()
 {
     frames.End();
-    if (!std::exchange(loaded, nullptr))
-        return;
-
-    if (Host::ISceneObject* made = assetInstance.Get())
+    viewTemplate.reset();
+    if (Host::ISceneObject* view = assetInstance.Get())
     {
-        OnAssetDestroy(*made);
-        made->Destroy(); // If the view stayed, the screen would show a button that does nothing.
+        OnAssetDestroy(*view);
+        view->Destroy(); // If the view stayed, the screen would show a button that does nothing.
     }
 }
 

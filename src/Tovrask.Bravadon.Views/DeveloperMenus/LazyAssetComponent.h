@@ -35,7 +35,7 @@ protected: // Derived classes that override OnCreated or OnDestroyed must call t
 private:
     QString asset;
     bool visibleWhenSendLogsOnlyButtonEnabled = false;
-    std::shared_ptr<const AssetBundles::ViewTemplate> loaded;
+    std::shared_ptr<const AssetBundles::ViewTemplate> viewTemplate;
     Host::ScenePointer<> assetInstance;
     Subscription frames;
 };

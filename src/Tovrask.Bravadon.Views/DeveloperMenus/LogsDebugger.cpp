@@ -7,24 +7,37 @@
 namespace Tovrask::Bravadon::Views
 {
 
+namespace
+{
+
+// Returns an expression that matches a text if one of these expressions matches the text.
+std::regex AnyOf(const std::vector<std::string>& expressions)
+{
+    std::string pattern;
+    for (const std::string& expression : expressions)
+        pattern += (pattern.empty() ? "" : "|") + expression;
+    return std::regex(pattern);
+}
+
+}
+
 LogsDebugger& LogsDebugger::Create(const std::vector<std::string>& logFilter)
 {
     const auto view = AssetBundles::BundleResources::Current().LoadAsset<AssetBundles::ViewTemplate>(
         AssetReference("views/DeveloperMenus/LogsViewer"));
     LogsDebugger& viewer = *As<LogsDebugger>(&view->Create(nullptr));
-    std::string pattern; // matches a text if one of the expressions matches
-    for (const std::string& expression : logFilter)
-        pattern += (pattern.empty() ? "" : "|") + expression;
-    viewer.filter = std::regex(pattern);
-    viewer.listener.emplace(
-        [&viewer](const Host::LogMessage& message)
-        {
-            if (!std::regex_search(message.text, viewer.filter))
-                return;
-            const std::lock_guard lock(viewer.mutex);
-            viewer.newMessages += message.text + "\n\n";
-        });
+    viewer.filter = AnyOf(logFilter);
+    viewer.listener.emplace([&viewer](const Host::LogMessage& message) { viewer.AddMessage(message.text); });
     return viewer;
+}
+
+void LogsDebugger::AddMessage(const std::string& text)
+{
+    if (!std::regex_search(text, filter))
+        return;
+
+    const std::lock_guard lock(mutex); // Any thread may log.
+    newMessages += text + "\n\n";
 }
 
 void LogsDebugger::OnCreated()
@@ -55,7 +68,10 @@ void LogsDebugger::ShowNewMessages()
         log += std::exchange(newMessages, {});
     }
     if (log.size() > MaximumLength)
-        log.erase(0, log.find('\n', log.size() - MaximumLength) + 1);
+    {
+        const size_t endOfOldLines = log.find('\n', log.size() - MaximumLength);
+        log.erase(0, endOfOldLines + 1);
+    }
     currentLog->SetText(log);
 }
 

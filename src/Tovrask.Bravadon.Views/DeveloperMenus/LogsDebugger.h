@@ -32,6 +32,7 @@ private:
     // Older lines are removed, because each new message lays out the whole text again.
     static constexpr size_t MaximumLength = 20000;
 
+    void AddMessage(const std::string& text); // Any thread may call this function.
     void ShowNewMessages();
     void Clear();
 

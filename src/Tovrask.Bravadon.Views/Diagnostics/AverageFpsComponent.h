@@ -3,6 +3,11 @@
 #include "Base/Event.h"
 #include "Host.Qt/Scene/SceneObject.h"
 
+namespace Host
+{
+struct Frame;
+}
+
 namespace Tovrask::Bravadon::Views
 {
 
@@ -20,6 +25,8 @@ protected:
     void OnDisabled() override { frames.End(); }
 
 private:
+    void Step(const Host::Frame& frame);
+
     int numberOfFrames = 0;
     float averageFps = 0;
     Subscription frames;

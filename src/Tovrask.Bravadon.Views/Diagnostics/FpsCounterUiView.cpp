@@ -7,11 +7,16 @@ namespace Tovrask::Bravadon::Views
 
 void FpsCounterUiView::OnEnabled()
 {
+    BeginInterval();
+    frames =
+        Host::Platform::Current().frames.During(Host::FrameStage::Updaters).Subscribe(this, &FpsCounterUiView::Step);
+}
+
+void FpsCounterUiView::BeginInterval()
+{
     timeLeft = updateInterval;
     accumulatedTime = 0;
     numberOfFramesDrawn = 0;
-    frames =
-        Host::Platform::Current().frames.During(Host::FrameStage::Updaters).Subscribe(this, &FpsCounterUiView::Step);
 }
 
 void FpsCounterUiView::Step(const Host::Frame& frame)
@@ -22,10 +27,9 @@ void FpsCounterUiView::Step(const Host::Frame& frame)
     if (timeLeft > 0 || accumulatedTime <= 0)
         return;
 
-    text->SetText(std::to_string(std::lrint(static_cast<float>(numberOfFramesDrawn) / accumulatedTime)));
-    accumulatedTime = 0;
-    numberOfFramesDrawn = 0;
-    timeLeft = updateInterval;
+    const float fps = static_cast<float>(numberOfFramesDrawn) / accumulatedTime;
+    text->SetText(std::to_string(std::lrint(fps)));
+    BeginInterval();
 }
 
 }

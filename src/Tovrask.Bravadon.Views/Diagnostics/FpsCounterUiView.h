@@ -26,6 +26,7 @@ protected:
     void OnDisabled() override { frames.End(); }
 
 private:
+    void BeginInterval();
     void Step(const Host::Frame& frame);
 
     HOST_PART(TextComponent, text)

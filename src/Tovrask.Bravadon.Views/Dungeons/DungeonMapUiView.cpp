@@ -45,23 +45,19 @@ void DungeonMapUiView::PlayAnimationSequence(const SequenceBuilderData& data)
     SequenceBuilder& sequence = NewSequence();
     if (data.HeroWorldView)
         AppendHealthChange(sequence, data);
-
-    if (DungeonNodeUiView* node = data.BattleResultNodeUiView)
-    {
-        if (data.NodeState != DungeonNodeState::Won && data.NodeState != DungeonNodeState::Lost)
-            throw NotSupportedException("NodeState");
-
-        sequence.AppendCallback([node, state = data.NodeState] { node->SetState(state); });
-        sequence.Append(data.NodeState == DungeonNodeState::Won ? node->GetWinDirector() : node->GetLoseDirector(),
-            /*mustAwait=*/true);
-    }
+    if (data.BattleResultNodeUiView)
+        AppendBattleResult(sequence, *data.BattleResultNodeUiView, data.NodeState);
     if (DungeonBlockCellUiView* block = data.UnlockBlockUiView)
     {
         AppendScroll(sequence, *newStageScrollDirector, ScrollPositionOf(block->y()));
         sequence.Append(block->GetUnlockDirector(), /*mustAwait=*/true);
     }
     for (DungeonNodeUiView* node : data.UnlockNodeUiViews)
-        AppendUnlock(sequence, *node, node == data.UnlockNodeUiViews.back());
+    {
+        // All islands are unlocked at the same time, so the sequence waits only for the last island.
+        const bool isLast = node == data.UnlockNodeUiViews.back();
+        AppendUnlock(sequence, *node, /*mustAwait=*/isLast);
+    }
 
     sequence.PlayAnimationsAsync();
 }
@@ -136,6 +132,16 @@ void DungeonMapUiView::AppendHealthChange(SequenceBuilder& sequence, const Seque
     sequence.Append(reaction, /*mustAwait=*/true);
     sequence.AppendDelay(/*seconds=*/0.2f);
     sequence.Append(spotlightComponent->OutroDirector(), /*mustAwait=*/true);
+}
+
+void DungeonMapUiView::AppendBattleResult(SequenceBuilder& sequence, DungeonNodeUiView& node, DungeonNodeState result)
+{
+    if (result != DungeonNodeState::Won && result != DungeonNodeState::Lost)
+        throw NotSupportedException("NodeState");
+
+    Host::Director& director = result == DungeonNodeState::Won ? node.GetWinDirector() : node.GetLoseDirector();
+    sequence.AppendCallback([&node, result] { node.SetState(result); });
+    sequence.Append(director, /*mustAwait=*/true);
 }
 
 void DungeonMapUiView::AppendScroll(SequenceBuilder& sequence, Host::Director& scroll, double target)

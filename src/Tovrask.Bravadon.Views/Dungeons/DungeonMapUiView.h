@@ -71,6 +71,8 @@ protected:
 private:
     Timeline::SequenceBuilder& NewSequence();
     void AppendHealthChange(Timeline::SequenceBuilder& sequence, const SequenceBuilderData& data);
+    void AppendBattleResult(
+        Timeline::SequenceBuilder& sequence, DungeonNodeUiView& node, Data::DungeonNodeState result);
     void AppendScroll(Timeline::SequenceBuilder& sequence, Host::Director& scroll, double target);
     void AppendUnlock(Timeline::SequenceBuilder& sequence, DungeonNodeUiView& node, bool mustAwait);
     double TopOfBlock(int index) const; // in the coordinates of the blocks' parent

@@ -30,7 +30,7 @@ void DungeonBattlePopupStateUiView::Setup(const std::string& levelTitleText, boo
     battleButton->SetEnabled(playable);
     notYetText->SetActive(!playable);
     battlePopupVfx.Create(vfxParent);
-    // In the config, a positive y is up.
+    // The config moves and scales the opponent relative to the template. In the config, a positive y is up.
     opponentHolder->setPosition(
         opponentHolder->position() + QPointF(viewConfig.positionOffset.x, -viewConfig.positionOffset.y));
     opponentHolder->setScale(opponentHolder->scale() * viewConfig.scaleMultiplier);

@@ -27,7 +27,7 @@ void ChampionAbilityActivationTargetFxComponent::Play(FxDataPointer fxData)
     if (!target)
         return;
 
-    place = target->Position();
+    targetPosition = target->Position();
     FxComponent::Play(std::move(fxData));
     UpdateFx(/*deltaTime=*/0); // Otherwise, the effect would be in its old place until the next update.
 }
@@ -38,7 +38,7 @@ void ChampionAbilityActivationTargetFxComponent::UpdateFx(float)
         return;
 
     // The effect belongs to the caster. If the caster moves, the effect must stay where it is.
-    fxTransform->SetPosition(place);
+    fxTransform->SetPosition(targetPosition);
     fxTransform->SetRotation({});
 }
 

@@ -26,7 +26,7 @@ public:
 private:
     HOST_PART(WorldObject, fxTransform)
     bool useInstigatorAsTarget = false;
-    Host::Vector3 place;
+    Host::Vector3 targetPosition; // at the start of the effect
 };
 
 // An effect that connects the caster with its enemy. Each line inside this component goes from the caster to the enemy.

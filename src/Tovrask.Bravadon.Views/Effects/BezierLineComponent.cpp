@@ -10,14 +10,14 @@ void BezierLineComponent::OnEnabled()
 {
     WorldLine::OnEnabled();
     // In the stage Camera, both ends of the line have already moved.
-    moves = Host::Platform::Current()
-                .frames.During(Host::FrameStage::Camera)
-                .Subscribe(this, &BezierLineComponent::SetPositionOfBezierCurve);
+    updateSubscription = Host::Platform::Current()
+                             .frames.During(Host::FrameStage::Camera)
+                             .Subscribe(this, &BezierLineComponent::SetPositionOfBezierCurve);
 }
 
 void BezierLineComponent::OnDisabled()
 {
-    moves.End();
+    updateSubscription.End();
     WorldLine::OnDisabled();
 }
 
@@ -33,8 +33,9 @@ void BezierLineComponent::SetPositionOfBezierCurve()
     for (int i = 0; i <= segmentsAmount; ++i)
     {
         const float share = static_cast<float>(i) / static_cast<float>(segmentsAmount);
-        const float height = (bezierLineProfile.At(share) - endHeight * share) * heightMultiplier;
-        points.push_back(start + way * share + Host::Vector3{0, height + heightShift * (1 - share), 0});
+        const float arcHeight = (bezierLineProfile.At(share) - endHeight * share) * heightMultiplier;
+        const float startHeight = heightShift * (1 - share); // The end of the line is not raised.
+        points.push_back(start + way * share + Host::Vector3{0, arcHeight + startHeight, 0});
     }
     SetPoints(std::move(points));
 }

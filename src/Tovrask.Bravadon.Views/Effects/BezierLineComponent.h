@@ -31,7 +31,7 @@ private:
     Host::Curve bezierLineProfile;
     float heightMultiplier = 1;
     float heightShift = 0;
-    Subscription moves;
+    Subscription updateSubscription;
 };
 
 }

@@ -31,12 +31,11 @@ void FxComponent::OnCreated()
     SceneObject::OnCreated();
     for (Host::ISceneObject* child : Children())
     {
-        Host::Director* director = dynamic_cast<Host::Director*>(child);
-        if (!director)
-            continue;
-
-        directors.push_back(director);
-        directorEnds.push_back(director->OnStopped.Subscribe(this, &FxComponent::OnDirectorStopped));
+        if (auto* director = dynamic_cast<Host::Director*>(child))
+        {
+            directors.push_back(director);
+            directorSubscriptions.push_back(director->OnStopped.Subscribe(this, &FxComponent::OnDirectorStopped));
+        }
     }
 }
 
@@ -79,29 +78,31 @@ void FxComponent::Stop()
 {
     if (currentDirector)
         currentDirector->Stop(); // This calls OnDirectorStopped.
-    const bool wasDelayed = EndDelay();
-    if (!wasDelayed)
-        return;
-
-    isPlaying = false;
-    OnStopped.Raise(this);
+    if (delay)
+    {
+        EndDelay(); // The effect has not begun, so no director reports the stop.
+        ReportStop();
+    }
 }
 
-bool FxComponent::EndDelay()
+void FxComponent::EndDelay()
 {
     const std::shared_ptr<Timers::Timer> ended = std::exchange(delay, nullptr);
     if (ended)
         ended->Destroy();
-    return ended != nullptr;
 }
 
-// An older timeline may end after a newer one has begun.
 void FxComponent::OnDirectorStopped(Host::Director* director)
 {
     if (director != currentDirector)
-        return;
+        return; // An older timeline has ended after the start of a newer one.
 
     currentDirector = nullptr;
+    ReportStop();
+}
+
+void FxComponent::ReportStop()
+{
     isPlaying = false;
     OnStopped.Raise(this);
 }

@@ -77,7 +77,8 @@ protected:
     }
 
 private:
-    bool EndDelay(); // Returns whether there was a delay.
+    void EndDelay();
+    void ReportStop();
     void OnDirectorStopped(Host::Director* director);
 
     const std::string id;
@@ -88,7 +89,7 @@ private:
     float probability = 100;
 
     std::vector<Host::Director*> directors;
-    Base::Subscriptions directorEnds;
+    Base::Subscriptions directorSubscriptions;
     Host::Director* currentDirector = nullptr;
     std::shared_ptr<Timers::Timer> delay;
     bool isPlaying = false;

@@ -14,6 +14,7 @@ FxComponent& FxPlayer::GetFxComponent(std::string_view id)
     throw ArgumentException("Unable to get fx component with id: " + std::string(id));
 }
 
+// The returned list is a member, so that its memory is used again for the next event.
 const std::vector<FxComponent*>& FxPlayer::GetFxComponent(const FxData& fxData)
 {
     fxsPerType.clear();

@@ -21,9 +21,8 @@ public:
     void StopAllFx() override;
 
 private:
-    std::vector<FxComponent*> allFxs; // empty until the first use
-    // The result of GetFxComponent. As a member, this list keeps its memory for the next event.
-    std::vector<FxComponent*> fxsPerType;
+    std::vector<FxComponent*> allFxs;     // empty until the first use
+    std::vector<FxComponent*> fxsPerType; // the last result of GetFxComponent
 };
 
 }

@@ -26,7 +26,8 @@ void ReachingFxComponent::UpdateFx(float deltaTime)
     const auto place = [&](const QQuickItem& bone) { return space.mapFromItem(&bone, QPointF{}); };
     const QPointF start = place(from->RightWristTransform());
     const QPointF aim = (place(to->RigPosition()) + place(to->HeadTransform())) / 2;
-    const QPointF end = start + (aim - start) * Advance(deltaTime);
+    const float reach = Advance(deltaTime); // from 0 (still at the start) to 1 (at the aim)
+    const QPointF end = start + (aim - start) * reach;
     lineRenderer->Span(start, end);
     if (endFxTransform)
         endFxTransform->setPosition(end);
@@ -63,7 +64,8 @@ float ChampionHookFxComponent::Advance(float deltaTime)
     if (currentDuration < launchDuration)
         return currentDuration / launchDuration;
 
-    const bool hasJustArrived = !std::exchange(dragging, true);
+    const bool hasJustArrived = !dragging;
+    dragging = true;
     if (hasJustArrived && onDragBeginDirector)
         onDragBeginDirector->PlayFromStart();
     return 1;

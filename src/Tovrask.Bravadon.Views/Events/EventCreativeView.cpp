@@ -9,15 +9,15 @@ void EventCreativeView::SetEnabledLook(bool isEnabled)
 {
     vfxHolder->SetActive(isEnabled);
     greyVeil->SetActive(!isEnabled);
-    for (Host::Director* idle : FindAll<Host::Director>())
+    for (Host::Director* director : FindAll<Host::Director>())
     {
-        if (!idle->playsWhenEnabled)
-            continue;
+        if (!director->playsWhenEnabled)
+            continue; // Only the animations that always play are paused.
 
         if (isEnabled)
-            idle->Play();
+            director->Play();
         else
-            idle->Pause();
+            director->Pause();
     }
 }
 

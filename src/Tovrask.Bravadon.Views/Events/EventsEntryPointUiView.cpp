@@ -18,6 +18,7 @@ void EventsEntryPointUiView::ShowGenericNotificationMessage(
 void EventsEntryPointUiView::OnCreated()
 {
     SceneObject::OnCreated();
+    // The build refuses a timeline that does not end by itself.
     unlockAnimation->MustHave().End();
     unlockAnimation->OnStopped.Add([this](Host::Director*) { OnUnlockAnimationFinished.Raise(); });
 }

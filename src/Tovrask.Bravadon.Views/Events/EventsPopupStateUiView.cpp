@@ -14,6 +14,7 @@ void EventsPopupRewardUiView::Setup(const EventsPopupRewardViewData& data)
     rewardAmountText->SetText(data.RewardAmount);
 }
 
+// Called once, when the popup opens.
 void EventsPopupStateUiView::SetUp(const EventsPopupViewData& data)
 {
     eventsTitle->SetText(QString::fromStdString(data.EventTitle).toUpper().toStdString());
@@ -21,18 +22,11 @@ void EventsPopupStateUiView::SetUp(const EventsPopupViewData& data)
     eventWinConditionsDescription->SetText(data.WinCondition);
     eventWinConditionsDescription->SetActive(!data.WinCondition.empty());
     infoTooltipButton->SetActive(data.ShowInfoTooltip);
-
-    const bool isOver = data.EventCompleted || data.HasEventEnded;
-    playButton->SetText(data.PlayButtonText);
-    playButton->SetActive(!isOver && !data.HidePlayButton);
-    completedText->SetText(data.PlayButtonText); // When the event is over, this text replaces the button.
-    completedText->SetActive(isOver);
-
-    playButtonEnergy->SetActive(data.ShouldSpendEnergy);
     energy = data.Energy;
     maximumEnergy = data.MaximumEnergy;
     Q_EMIT energyChanged();
 
+    ShowPlayButton(data);
     ShowRewards(data.RewardData);
     data.CreativePrefab->Create(creativeHolder);
     eventConditionsHolder->SetActive(data.EventConditions);
@@ -40,13 +34,23 @@ void EventsPopupStateUiView::SetUp(const EventsPopupViewData& data)
         data.EventConditions->Create(eventConditionsHolder);
 }
 
+void EventsPopupStateUiView::ShowPlayButton(const EventsPopupViewData& data)
+{
+    const bool isOver = data.EventCompleted || data.HasEventEnded;
+    playButton->SetText(data.PlayButtonText);
+    playButton->SetActive(!isOver && !data.HidePlayButton);
+    playButtonEnergy->SetActive(data.ShouldSpendEnergy);
+    completedText->SetText(data.PlayButtonText); // When the event is over, this text replaces the button.
+    completedText->SetActive(isOver);
+}
+
 void EventsPopupStateUiView::ShowRewards(const std::vector<EventsPopupRewardViewData>& rewards)
 {
-    for (const EventsPopupRewardViewData& reward : rewards)
+    for (size_t i = 0; i < rewards.size(); ++i)
     {
-        if (&reward != &rewards.front())
+        if (i > 0)
             Host::LoadView<SceneObject>(*rewardPlusPrefab, *rewardHolder);
-        Host::LoadView<EventsPopupRewardUiView>(*rewardPrefab, *rewardHolder).Setup(reward);
+        Host::LoadView<EventsPopupRewardUiView>(*rewardPrefab, *rewardHolder).Setup(rewards[i]);
     }
 }
 
@@ -64,6 +68,7 @@ void EventsPopupStateUiView::StartDepleteEnergyTimeline()
 void EventsPopupStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
+    // The build refuses a timeline that does not end by itself.
     depleteEnergyDirector->MustHave().End();
     depleteEnergyDirector->OnStopped.Add([this](Host::Director*) { OnDepleteEnergyAnimationFinished.Raise(); });
 }

@@ -92,6 +92,7 @@ protected:
     void OnCreated() override;
 
 private:
+    void ShowPlayButton(const EventsPopupViewData& data);
     void ShowRewards(const std::vector<EventsPopupRewardViewData>& rewards); // with a plus sign between two rewards
 
     VIEW_PART(ButtonComponent, playButton)

@@ -5,12 +5,12 @@
 namespace Tovrask::Bravadon::Views
 {
 
-void Figure::SetCharacter(const QString& changed)
+void Figure::SetCharacter(const QString& newCharacter)
 {
-    if (character == changed)
+    if (character == newCharacter)
         return;
 
-    character = changed;
+    character = newCharacter;
     Q_EMIT characterChanged();
 }
 

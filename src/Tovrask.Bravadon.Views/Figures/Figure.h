@@ -24,7 +24,7 @@ public:
 
     const QString& Character() const { return character; }
     QString PictureOf(const QString& slot) const; // Empty without a character.
-    void SetCharacter(const QString& changed);
+    void SetCharacter(const QString& newCharacter);
 
     void SetMaterialOverride(const Config::ChampionMaterialOverrideConfig& materialOverrideConfig);
     void ResetMaterial() { SetLook(Qt::transparent); }

@@ -16,9 +16,9 @@ namespace
 
 QRectF AreaOfDrawing(const QString& source)
 {
-    static QHash<QString, QRectF> known;
-    const auto found = known.constFind(source);
-    if (found != known.cend())
+    static QHash<QString, QRectF> areas; // so that each drawing is read only once
+    const auto found = areas.constFind(source);
+    if (found != areas.cend())
         return *found;
 
     // If the drawing is missing, Find throws. The build gives every drawing a viewBox.
@@ -27,8 +27,10 @@ QRectF AreaOfDrawing(const QString& source)
     QXmlStreamReader drawing(&file);
     drawing.readNextStartElement();
     const QStringList frame = drawing.attributes().value("viewBox").toString().split(' ');
-    return known[source] = {frame.value(0).toDouble(), frame.value(1).toDouble(), frame.value(2).toDouble(),
-               frame.value(3).toDouble()};
+    const QRectF area(
+        frame.value(0).toDouble(), frame.value(1).toDouble(), frame.value(2).toDouble(), frame.value(3).toDouble());
+    areas.insert(source, area);
+    return area;
 }
 
 }
@@ -38,18 +40,21 @@ class FigurePart::Joint : public QQuickTransform
 public:
     explicit Joint(FigurePart& part) : QQuickTransform(&part), part(part) { appendToItem(&part); }
 
-    void applyTo(QMatrix4x4* whole) const override
+    // Shifts the part, and turns and stretches it around its pivot.
+    void applyTo(QMatrix4x4* matrix) const override
     {
         const Pose& stance = part.stance;
         const Pose& action = part.action;
-        const QPointF center = part.pivot - part.position();
+        const QPointF pivot = part.pivot - part.position();
+        const double shiftedX = pivot.x() + stance.x + action.x;
+        const double shiftedY = pivot.y() + stance.y + action.y;
         const double height = stance.height * action.height;
-        whole->translate(
-            static_cast<float>(center.x() + stance.x + action.x), static_cast<float>(center.y() + stance.y + action.y));
-        whole->rotate(static_cast<float>(stance.angle + action.angle), 0, 0, 1);
+
+        matrix->translate(static_cast<float>(shiftedX), static_cast<float>(shiftedY));
+        matrix->rotate(static_cast<float>(stance.angle + action.angle), 0, 0, 1);
         if (height != 1) // The width changes so that the part seems to keep its volume.
-            whole->scale(static_cast<float>(1 / std::sqrt(height)), static_cast<float>(height));
-        whole->translate(static_cast<float>(-center.x()), static_cast<float>(-center.y()));
+            matrix->scale(static_cast<float>(1 / std::sqrt(height)), static_cast<float>(height));
+        matrix->translate(static_cast<float>(-pivot.x()), static_cast<float>(-pivot.y()));
     }
 
     void Update() { update(); }
@@ -64,7 +69,7 @@ void FigurePart::OnCreated()
 {
     ImageComponent::OnCreated();
     if (slot.isEmpty())
-        return;
+        return; // This part has no picture. It only holds other parts.
 
     connect(&Need(FindAbove<Figure>()), &Figure::characterChanged, this, &FigurePart::ShowCharacter);
     ShowCharacter();

@@ -25,16 +25,18 @@ void FriendReferralCell::Init(const Data::FriendReferralCellData& data)
 
 void AddFriendStateUiView::ShowFriendReferralCells(const std::vector<Data::FriendReferralCellData>& rewards)
 {
-    for (int index = 0; index < std::ssize(rewards); ++index)
-    {
-        if (index == std::ssize(friendReferralCells))
-        {
-            auto* const cell = &Host::LoadView<FriendReferralCell>(*friendReferralCell, *friendsReferralCellsPanel);
-            cell->OnClaimButtonClicked().Add([this, index, cell] { OnFriendReferralButtonClicked.Raise(index, cell); });
-            friendReferralCells.push_back(cell);
-        }
-        At(friendReferralCells, index)->Init(At(rewards, index));
-    }
+    while (friendReferralCells.size() < rewards.size())
+        AddFriendReferralCell();
+    for (size_t i = 0; i < rewards.size(); ++i)
+        friendReferralCells[i]->Init(rewards[i]);
+}
+
+void AddFriendStateUiView::AddFriendReferralCell()
+{
+    const int index = static_cast<int>(friendReferralCells.size());
+    auto* const cell = &Host::LoadView<FriendReferralCell>(*friendReferralCell, *friendsReferralCellsPanel);
+    cell->OnClaimButtonClicked().Add([this, index, cell] { OnFriendReferralButtonClicked.Raise(index, cell); });
+    friendReferralCells.push_back(cell);
 }
 
 void RemoveFriendPopupStateUiView::Setup(const RemoveFriendViewData& data)

@@ -139,6 +139,8 @@ public:
     void ShowFriendReferralCells(const std::vector<Data::FriendReferralCellData>& rewards);
 
 private:
+    void AddFriendReferralCell();
+
     VIEW_PART(SearchPanelUiView, searchForUsersPanel)
     VIEW_PART(RowTemplate, addFriendCellPrefab)
     VIEW_PART(RowTemplate, recentOpponentsCellPrefab)

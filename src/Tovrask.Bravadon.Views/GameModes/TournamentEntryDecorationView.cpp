@@ -14,18 +14,18 @@ void TournamentEntryDecorationView::SetFlavourParticles(const AssetBundles::View
 
 void TournamentEntryDecorationView::SetDecorationsActiveState(bool activate, bool instant)
 {
-    if (shown == activate)
+    if (areDecorationsShown == activate)
         return;
 
-    shown = activate;
+    areDecorationsShown = activate;
     particlesHolder->SetActive(activate);
-    Host::Director& opposite = activate ? *hideDirector : *showDirector;
-    Host::Director& change = activate ? *showDirector : *hideDirector;
-    opposite.TryStop();
+    Host::Director& oppositeAnimation = activate ? *hideDirector : *showDirector;
+    Host::Director& animation = activate ? *showDirector : *hideDirector;
+    oppositeAnimation.TryStop(); // After a quick change, this animation may still be playing.
     if (instant)
-        change.PlayInstant();
+        animation.PlayInstant();
     else
-        change.PlayFromStart();
+        animation.PlayFromStart();
 }
 
 }

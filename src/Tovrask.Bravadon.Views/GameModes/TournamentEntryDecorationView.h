@@ -27,7 +27,7 @@ private:
     HOST_PART(Director, showDirector)
     HOST_PART(Director, hideDirector)
     Host::ScenePointer<Host::ISceneObject> customParticles;
-    bool shown = false;
+    bool areDecorationsShown = false;
 };
 
 }

@@ -34,12 +34,12 @@ void FortressUpgradeLevelUiView::UpdateProgress(float fill)
 
 void FortressUpgradeLevelUiView::PlayUpdateProgressBar(float newFillPercentage)
 {
+    const auto oldFillPercentage = static_cast<float>(imageFill->FillAmount());
+    contributionFill->StartValue = oldFillPercentage;
+    contributionFill->FinalValue = newFillPercentage;
+    progressFill->StartValue = oldFillPercentage;
+    progressFill->FinalValue = newFillPercentage;
     // The timeline moves the contribution's bar first. Then the other bar catches up.
-    for (auto* const tween : {progressFill.get(), contributionFill.get()})
-    {
-        tween->StartValue = static_cast<float>(imageFill->FillAmount());
-        tween->FinalValue = newFillPercentage;
-    }
     progressFillDirector->PlayFromStart();
 }
 
@@ -68,18 +68,19 @@ void FortressUpgradeProgressBarUiView::Initialize(
     lastSeenLevel = currentFortressLevel;
 }
 
+// Scrolls so that the whole level is visible. The further along the row the level is, the further to the right it
+// appears.
 void FortressUpgradeProgressBarUiView::ScrollToLevel(int fortressLevel)
 {
-    double start = 0; // the left edge of the level, which must stay visible
-    double end = 0;
+    double levelStart = 0;
+    double levelEnd = 0;
     for (int i = 0; i < fortressLevel && i < std::ssize(instantiatedLevels); ++i)
     {
-        start = end;
-        end += instantiatedLevels[i]->width();
+        levelStart = levelEnd;
+        levelEnd += instantiatedLevels[i]->width();
     }
-    // The further along the row a level is, the further to the right it appears. So its end is always visible.
-    const double share = end / std::max(1.0, scrollerContentParent->width());
-    scroller->SetPosition(std::min(share * scroller->LastPosition(), start));
+    const double share = levelEnd / std::max(1.0, scrollerContentParent->width());
+    scroller->SetPosition(std::min(share * scroller->LastPosition(), levelStart));
 }
 
 void FortressUpgradeProgressBarUiView::PlayRunesDirector(int startValue, int endValue)
@@ -99,20 +100,19 @@ void FortressUpgradeProgressBarUiView::UpdateProgressBar(int currentLevel, float
     if (instantiatedLevels.empty())
         return;
 
+    // The animation begins at the level that the player saw last, and fills one level after the other.
     const int lastIndex = static_cast<int>(instantiatedLevels.size()) - 1;
-    const int levelBefore = lastSeenLevel;
+    const int firstIndex = std::clamp(std::min(lastSeenLevel, currentLevel), 0, lastIndex);
     lastSeenLevel = currentLevel;
-    // The animation begins at the level that the player saw last.
-    const int first = std::clamp(std::min(levelBefore, currentLevel), 0, lastIndex);
-    for (int i = 0; i < first; ++i)
-        instantiatedLevels[i]->UpdateProgress(1); // needed if the animation of an earlier update has not finished
-    FillLevel(first, currentLevel, newProgress);
+    for (int i = 0; i < firstIndex; ++i)
+        instantiatedLevels[i]->UpdateProgress(1); // An earlier animation may not have finished.
+    FillLevel(firstIndex, currentLevel, newProgress);
 }
 
 void FortressUpgradeProgressBarUiView::FillLevel(int index, int currentLevel, float newProgress)
 {
     FortressUpgradeLevelUiView& level = *instantiatedLevels[index];
-    nextStep = level.OnProgressCompleted.Subscribe(
+    levelFilledSubscription = level.OnProgressCompleted.Subscribe(
         [this, index, currentLevel, newProgress] { ContinueAfterLevel(index, currentLevel, newProgress); });
     const bool isReached = index < currentLevel;
     level.PlayUpdateProgressBar(isReached ? 1 : newProgress);
@@ -120,7 +120,7 @@ void FortressUpgradeProgressBarUiView::FillLevel(int index, int currentLevel, fl
 
 void FortressUpgradeProgressBarUiView::ContinueAfterLevel(int index, int currentLevel, float newProgress)
 {
-    nextStep.End();
+    levelFilledSubscription.End();
     const bool isReached = index < currentLevel;
     if (!isReached)
         return;

@@ -83,7 +83,7 @@ private:
     HOST_PART(Director, runesDirector)
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> runesCount;
     std::vector<FortressUpgradeLevelUiView*> instantiatedLevels;
-    Subscription nextStep; // fills the next level's bar when the current one is full
+    Subscription levelFilledSubscription; // to the level whose bar is being filled
     int lastSeenLevel = 0;
 };
 

@@ -77,8 +77,8 @@ void GuildDefenseStateUiView::InitializeDefenseFormations(const std::vector<Data
         const auto fill = [this, panel](GuildFortressFormationPanelCellUiView& cell, RowBinding& binding)
         {
             cell.SetData(panel);
-            for (auto* const place : cell.FormationCells())
-                binding.Listen(place->OnFormationClicked,
+            for (auto* const formation : cell.FormationCells())
+                binding.Listen(formation->OnFormationClicked,
                     [this](const std::string& socialId) { OnDefenseCellClicked.Raise(socialId); });
         };
         rows.push_back(RowList::MakeRow<GuildFortressFormationPanelCellUiView>(*panelCellUiView, fill));

@@ -26,6 +26,7 @@ void GuildFortressRaidFormationCellUiView::SetData(const Data::GuildFortressOppo
 void GuildRaidStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
+    // The build refuses timelines that do not end by themselves.
     shuffleAnimation->MustHave().End();
     reshuffleAnimation->MustHave().End();
     shuffleAnimation->OnStopped.Add([this] { OnShuffleAnimationStopped.Raise(); });

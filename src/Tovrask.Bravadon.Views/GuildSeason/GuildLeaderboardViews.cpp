@@ -41,31 +41,33 @@ void GuildSeasonLeaderboardsStateUiView::SetUpFooterCell(std::optional<Data::Gui
     UpdateFooter(/*immediate=*/true);
 }
 
-void GuildSeasonLeaderboardsStateUiView::UpdateFooter(bool immediate)
+std::vector<int> GuildSeasonLeaderboardsStateUiView::GetVisibleGuildIndexes() const
 {
-    bool isOwnRowVisible = false;
-    int lastVisibleIndex = -1;
+    std::vector<int> indexes;
     for (Host::SceneObject* cell : RecyclingScroller().VisibleCells<Host::SceneObject>())
     {
         if (const auto* guild = qobject_cast<GuildInfoPanelCellUiView*>(cell)) // The other cells are dividers.
-        {
-            isOwnRowVisible = isOwnRowVisible || guild->Index() == ownIndex;
-            lastVisibleIndex = guild->Index();
-        }
+            indexes.push_back(guild->Index());
     }
+    return indexes;
+}
 
-    const bool isWanted = ownIndex && !isOwnRowVisible;
-    if (isWanted)
+// The footer shows the player's own guild while its row is not visible. An arrow points towards this row.
+void GuildSeasonLeaderboardsStateUiView::UpdateFooter(bool immediate)
+{
+    const std::vector<int> visible = GetVisibleGuildIndexes();
+    const bool needsFooter = ownIndex && std::ranges::find(visible, *ownIndex) == visible.end();
+    if (needsFooter)
     {
-        // The index is -1 if the guild is below the last row.
-        const bool isAbove = ownIndex >= 0 && ownIndex < lastVisibleIndex;
+        const bool isBelowLastRow = *ownIndex < 0;
+        const bool isAbove = !isBelowLastRow && !visible.empty() && *ownIndex < visible.back();
         upPointingArrow->SetActive(isAbove);
         downPointingArrow->SetActive(!isAbove);
     }
-    if (isFooterSeen == isWanted)
+    if (isFooterSeen == needsFooter)
         return;
 
-    isFooterSeen = isWanted;
+    isFooterSeen = needsFooter;
     SlideFooter(immediate);
 }
 

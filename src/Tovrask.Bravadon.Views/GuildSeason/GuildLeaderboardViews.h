@@ -100,6 +100,7 @@ protected:
     void OnCreated() override;
 
 private:
+    std::vector<int> GetVisibleGuildIndexes() const;
     void UpdateFooter(bool immediate);
     void SlideFooter(bool immediate); // in or out
 

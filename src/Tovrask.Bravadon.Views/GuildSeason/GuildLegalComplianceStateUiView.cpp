@@ -13,7 +13,8 @@ void GuildLegalComplianceStateUiView::OnCreated()
     swipeGestureRecognizerComponent->FireClickedEvent.Add(
         [this]
         {
-            if (rightArrowButton->IsActive())
+            const bool isLastPage = !rightArrowButton->IsActive();
+            if (!isLastPage)
                 OnChangeSlideRequested.Raise(/*isNext=*/true);
         });
     swipeGestureRecognizerComponent->FireSwipeEvent.Add(

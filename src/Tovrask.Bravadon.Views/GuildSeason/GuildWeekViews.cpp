@@ -39,11 +39,12 @@ void GuildSeasonWeekStartStateUiView::OnCreated()
     weekStartTimeline->OnStopped.Add([this] { OnIntroTimelineFinished.Raise(); });
 }
 
-void GuildSeasonWeekStartStateUiView::SetUp(bool isSeasonScreen, const std::string& title, const std::string& weekBegun)
+void GuildSeasonWeekStartStateUiView::SetUp(
+    bool isSeasonScreen, const std::string& title, const std::string& weekBegunText)
 {
     seasonOnlyElements->SetActive(isSeasonScreen);
     headerTitleText->SetText(title);
-    weekHasBegunText->SetText(weekBegun);
+    weekHasBegunText->SetText(weekBegunText);
     weekHasBegunText->SetActive(isSeasonScreen);
     if (isSeasonScreen)
         seasonStartTimeline->PlayFromStart();

@@ -67,7 +67,7 @@ public:
     CountdownTimerUiView& Countdown() const { return *countdownTimerUiView; }
     GuildCrestUiView& Crest() const { return *crestUiView; }
 
-    void SetUp(bool isSeasonScreen, const std::string& title, const std::string& weekBegun);
+    void SetUp(bool isSeasonScreen, const std::string& title, const std::string& weekBegunText);
 
 protected:
     void OnCreated() override;

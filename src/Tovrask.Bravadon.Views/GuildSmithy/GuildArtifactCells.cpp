@@ -43,11 +43,12 @@ void GuildArtifactCraftingCellUiView::SetViewData(const Data::GuildArtifactViewD
     tier = std::min(artifact.Tier, MostTierMarks);
     Q_EMIT tierChanged();
 
-    const auto& [price, runes] = artifact.ProgressBarData;
+    const float price = artifact.ProgressBarData.CompletionRequirement; // 0 if the progress is not known
+    const float runes = artifact.ProgressBarData.TotalContribution;
     progressBar->SetFillAmount(price > 0 ? std::clamp(runes / price, 0.f, 1.f) : 0);
     artifactProgressText->SetText(Format("{0} / {1}", runes, price));
     upgradeButton->SetText(std::to_string(contributionAmount));
-    // A full bar means that the last tier has been crafted. If the progress is not known, the price is 0.
+    // A full bar means that the last tier has been crafted.
     const bool areAllTiersCrafted = price > 0 && runes >= price;
     upgradeButton->SetEnabled(!areAllTiersCrafted);
 }

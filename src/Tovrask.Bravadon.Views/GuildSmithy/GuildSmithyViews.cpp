@@ -9,9 +9,8 @@ namespace Tovrask::Bravadon::Views
 
 void GuildArtifactGridUiView::ScrollToPanel(int index)
 {
-    constexpr double Middle = 0.5;
-    constexpr double Seconds = 0.5;
-    scrollView->JumpToDataIndex(index, Middle, Middle, Seconds);
+    // The panel moves to the middle of the list.
+    scrollView->JumpToDataIndex(index, /*pointOfWindow=*/0.5, /*pointOfCell=*/0.5, /*seconds=*/0.5);
 }
 
 RowList::Row GuildArtifactGridUiView::MakeHeading(std::string text) const

@@ -53,12 +53,15 @@ void GuildCrestPartsUiView::Setup(Parts offered, const Data::GuildCrestUiViewDat
 {
     parts = std::move(offered);
     // An offered part has only one of the three ids. The crest has all three, so an empty id never matches.
-    const auto own = std::ranges::find_if(parts, [&](const Data::GuildCrestUiViewData& part)
-        { return part.FrameId == crest.FrameId || part.PatternId == crest.PatternId || part.IconId == crest.IconId; });
-    chosen = own == parts.end() ? -1 : static_cast<int>(own - parts.begin());
+    const auto isPartOfCrest = [&](const Data::GuildCrestUiViewData& part)
+    { return part.FrameId == crest.FrameId || part.PatternId == crest.PatternId || part.IconId == crest.IconId; };
+    const auto current = std::ranges::find_if(parts, isPartOfCrest);
+    chosen = current == parts.end() ? -1 : static_cast<int>(current - parts.begin());
     scroller->SetDataSource(this);
-    // One and a half crests stay visible to the left of the chosen one.
-    scroller->SetPosition(std::clamp((chosen - 1.5) * crestSize, 0.0, scroller->LastPosition()));
+
+    constexpr double PartsToTheLeft = 1.5; // These parts stay visible beside the chosen part.
+    const double position = (chosen - PartsToTheLeft) * crestSize;
+    scroller->SetPosition(std::clamp(position, 0.0, scroller->LastPosition()));
 }
 
 Host::SceneObject& GuildCrestPartsUiView::GetCellView(Host::ScrollList& list, int dataIndex)

@@ -7,6 +7,7 @@ void GenericNotificationUiView::OnCreated()
 {
     SceneObject::OnCreated();
     notificationButton->OnClicked.Add([this] { HideNotification(); });
+    // The timeline shows the bubble for some seconds. At its end, the bubble has disappeared.
     notificationInPlayableDirector->OnStopped.Add([this] { notificationButton->SetActive(false); });
 }
 

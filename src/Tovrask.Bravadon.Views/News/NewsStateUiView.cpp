@@ -24,7 +24,7 @@ void NewsStateUiView::SetGoBackButtonVisible(bool isVisible)
 void NewsStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    if (goBackButton)
+    if (goBackButton) // The news at the start of the game have no such button.
         goBackButton->OnClicked.Add([this] { OnGoBackButtonClicked.Raise(); });
 }
 

@@ -8,9 +8,10 @@ namespace Tovrask::Bravadon::Views
 void FlyingRankPanelUiView::SetDestination(const QQuickItem& smallBadge)
 {
     target = &smallBadge;
-    following = Host::Platform::Current()
-                    .frames.During(Host::FrameStage::Camera)
-                    .Subscribe(this, &FlyingRankPanelUiView::Follow);
+    // The small badge may move in each frame. In this stage, everything in the frame has been moved.
+    followSubscription = Host::Platform::Current()
+                             .frames.During(Host::FrameStage::Camera)
+                             .Subscribe(this, &FlyingRankPanelUiView::Follow);
     Follow();
 }
 

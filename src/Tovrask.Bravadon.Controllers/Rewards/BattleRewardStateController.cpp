@@ -118,7 +118,7 @@ void BattleRewardStateController::Select(int card)
     const Data::IRewardViewData& reward = *At(rewards, card);
     OnRewardSelected.Raise(reward);
     const auto* artifact = dynamic_cast<const Data::ArtifactRewardViewData*>(&reward);
-    UiView().SelectCard(card, /*helpsSomebody=*/!artifact || artifact->HasActiveSynergy);
+    UiView().SelectCard(card, /*helpsArmy=*/!artifact || artifact->HasActiveSynergy);
     if (artifact)
         ShowEffects(*artifact);
     else

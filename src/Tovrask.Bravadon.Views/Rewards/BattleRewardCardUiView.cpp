@@ -6,8 +6,6 @@ namespace Tovrask::Bravadon::Views
 void BattleRewardCardUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    if (detailsRewardButton)
-        detailsRewardButton->OnClicked.Add([this] { OnRewardDetailsClicked.Raise(); });
     // Directly after the card was selected, another tap on it may be an accident and does not claim the reward.
     selectRewardButton->OnPressed.Add([this] { claimCooldown->PlayFromStart(); });
     claimRewardButton->SetActive(false);
@@ -22,18 +20,17 @@ void BattleRewardCardUiView::Init(const Data::IRewardViewData& reward)
 void BattleRewardCardUiView::SetSelectButtonActive(bool isActive)
 {
     selectRewardButton->SetEnabled(isActive);
-    if (detailsRewardButton)
-        detailsRewardButton->SetEnabled(isActive);
+    detailsRewardButton->SetEnabled(isActive);
 }
 
-void BattleRewardCardUiView::PlaySelectCardTimeline(bool helpsSomebody)
+void BattleRewardCardUiView::PlaySelectCardTimeline(bool helpsArmy)
 {
     if (std::exchange(isSelected, true))
         return;
 
     claimRewardButton->SetActive(true);
     selectCard->PlayFromStart();
-    if (helpsSomebody)
+    if (helpsArmy)
         highlightIconsDirector->PlayFromStart();
 }
 

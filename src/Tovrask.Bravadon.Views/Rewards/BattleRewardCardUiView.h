@@ -17,13 +17,13 @@ public:
 
     Event<>& OnRewardSelected() { return selectRewardButton->OnPressed; } // also raised if the card is already selected
     Event<>& OnRewardClaimed() { return claimRewardButton->OnClicked; }
-    Event<> OnRewardDetailsClicked; // Never raised if the card has no details button.
+    Event<>& OnRewardDetailsClicked() { return detailsRewardButton->OnClicked; }
 
     void Init(const Data::IRewardViewData& reward);
     Views::RewardCardBase& RewardCardBase() const { return *rewardCardBase; }
 
     void SetSelectButtonActive(bool isActive);
-    void PlaySelectCardTimeline(bool helpsSomebody);
+    void PlaySelectCardTimeline(bool helpsArmy);
     void PlayDeselectCardTimeline(); // Does nothing to a card that is not selected.
 
 protected:
@@ -33,7 +33,7 @@ private:
     VIEW_PART(RewardCardBase, rewardCardBase)
     VIEW_PART(ButtonComponent, selectRewardButton)
     VIEW_PART(ButtonComponent, claimRewardButton)
-    OPTIONAL_VIEW_PART(ButtonComponent, detailsRewardButton)
+    VIEW_PART(ButtonComponent, detailsRewardButton) // not active if the card has no details
     HOST_PART(Director, selectCard)
     HOST_PART(Director, deselectCard)
     HOST_PART(Director, claimCooldown)          // Until this ends, a tap on the selected card does not claim it.

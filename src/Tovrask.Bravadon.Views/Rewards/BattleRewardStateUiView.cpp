@@ -20,17 +20,21 @@ bool IsArtifact(const Data::IRewardViewData& reward)
     return dynamic_cast<const Data::ArtifactRewardViewData*>(&reward);
 }
 
+// The code needs the end of each transition, and a track for each card.
+void SetExpectations(Host::Director& transition)
+{
+    transition.MustHave().End();
+    for (size_t number = 1; number <= MostRewards; ++number)
+        transition.MustHave().Track(TrackName(number));
+}
+
 }
 
 void BattleRewardStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    for (Host::Director* transition : {transitionInTimeline, transitionOutTimeline})
-    {
-        transition->MustHave().End();
-        for (size_t number = 1; number <= MostRewards; ++number)
-            transition->MustHave().Track(TrackName(number));
-    }
+    SetExpectations(*transitionInTimeline);
+    SetExpectations(*transitionOutTimeline);
     subscriptions.push_back(transitionInTimeline->OnStopped.Subscribe([this] { SetLocked(false); }));
     subscriptions.push_back(transitionOutTimeline->OnStopped.Subscribe(
         [this]
@@ -46,32 +50,29 @@ void BattleRewardStateUiView::ShowRewards(const Rewards& rewards)
 {
     InitCards(rewards);
     SetLocked(true);
+    // A timeline that is still running would keep its old cards if it were not rebuilt.
     transitionInTimeline->PlayFromStart(/*rebuilds=*/true);
 }
 
-void BattleRewardStateUiView::AddReward(const Data::IRewardViewData& reward)
+void BattleRewardStateUiView::AddCard(const Data::IRewardViewData& reward)
 {
-    auto& card = Host::LoadView<BattleRewardCardUiView>(
-        *(IsArtifact(reward) ? artifactCardPrefab : championCardPrefab), *rewardHolder);
+    QQmlComponent& prefab = IsArtifact(reward) ? *artifactCardPrefab : *championCardPrefab;
+    auto& card = Host::LoadView<BattleRewardCardUiView>(prefab, *rewardHolder);
     const int index = static_cast<int>(rewardCards.size());
     rewardCards.push_back(&card);
     card.OnRewardSelected().Add([this, index] { OnRewardSelected.Raise(index); });
     card.OnRewardClaimed().Add([this, index] { OnRewardClaimed.Raise(index); });
-    card.OnRewardDetailsClicked.Add([this, index] { OnRewardDetailsClicked.Raise(index); });
+    card.OnRewardDetailsClicked().Add([this, index] { OnRewardDetailsClicked.Raise(index); });
     transitionInTimeline->SetBinding(TrackName(rewardCards.size()), &card.RewardCardBase().IntroTimeline());
     transitionOutTimeline->SetBinding(TrackName(rewardCards.size()), &card.RewardCardBase().OutroTimeline());
 }
 
 void BattleRewardStateUiView::InitCards(const Rewards& rewards)
 {
-    // Champions and artifacts have different cards. Only rewards that a developer has chosen can be of another kind
-    // than the rewards that they replace.
+    // In the developer menu, artifacts can replace champions. Artifacts need other cards.
     const bool areArtifacts = !rewards.empty() && IsArtifact(*rewards.front());
     if (areArtifacts != hasArtifactCards)
-    {
-        for (BattleRewardCardUiView* card : std::exchange(rewardCards, {}))
-            card->Destroy();
-    }
+        RemoveCards();
     hasArtifactCards = areArtifacts;
 
     for (size_t i = 0; i < rewardCards.size(); ++i)
@@ -79,11 +80,18 @@ void BattleRewardStateUiView::InitCards(const Rewards& rewards)
     for (size_t i = 0; i < rewards.size(); ++i)
     {
         if (i == rewardCards.size())
-            AddReward(*rewards[i]);
+            AddCard(*rewards[i]);
         rewardCards[i]->Init(*rewards[i]);
     }
     if (!rewards.empty()) // All offered rewards have the same title.
         battleRewardTitleText->SetText(rewards.back()->LocalizedReward);
+}
+
+void BattleRewardStateUiView::RemoveCards()
+{
+    for (BattleRewardCardUiView* card : rewardCards)
+        card->Destroy();
+    rewardCards.clear();
 }
 
 void BattleRewardStateUiView::SwapRewards(Rewards rewards)
@@ -92,16 +100,17 @@ void BattleRewardStateUiView::SwapRewards(Rewards rewards)
     for (BattleRewardCardUiView* card : rewardCards)
         card->PlayDeselectCardTimeline();
     nextRewards = std::move(rewards);
+    // A timeline that is still running would keep its old cards if it were not rebuilt.
     transitionOutTimeline->PlayFromStart(/*rebuilds=*/true);
 }
 
-void BattleRewardStateUiView::SelectCard(int index, bool helpsSomebody) const
+void BattleRewardStateUiView::SelectCard(int index, bool helpsArmy) const
 {
     BattleRewardCardUiView* const selected = At(rewardCards, index);
     for (BattleRewardCardUiView* card : rewardCards)
         if (card != selected)
             card->PlayDeselectCardTimeline();
-    selected->PlaySelectCardTimeline(helpsSomebody);
+    selected->PlaySelectCardTimeline(helpsArmy);
 }
 
 void BattleRewardStateUiView::SetLocked(bool isLocked) const

@@ -102,7 +102,7 @@ void GuildCrestFieldUiView::AwaitPicture(size_t index)
     Host::Stage::Current().Pictures().Order(requests[index], *this,
         [this, index, awaited = requests]
         {
-            if (requests == awaited) // Otherwise the crest has changed, and the new pictures are awaited.
+            if (requests == awaited) // Otherwise the crest or its size has changed, and other pictures are awaited.
                 AwaitPicture(index + 1);
         });
 }
@@ -150,8 +150,8 @@ QSGNode* GuildCrestFieldUiView::updatePaintNode(QSGNode* old, UpdatePaintNodeDat
 void GuildCrestUiView::Setup(const Data::GuildCrestUiViewData& data, bool disableIfNull)
 {
     if (disableIfNull)
-        shown = {};
-    // Parts that the data lacks stay as they are. So the crest's editor can replace a single part.
+        shown = {}; // Otherwise, parts that the data lacks stay. So the crest's editor can replace a single part.
+
     if (data.Pattern.RuntimeKeyIsValid())
     {
         shown.PatternId = data.PatternId;

@@ -24,7 +24,7 @@ void HallOfFameSeasonEntryUiView::Setup(const Data::HallOfFameSeasonEntryViewDat
 void HallOfFameSeasonUiView::SetData(const Data::HallOfFameSeasonViewData& season)
 {
     seasonTitle->SetText(season.Title);
-    // When the player scrolls, this view shows another season. So the entries of the season before are used again.
+    // When the player scrolls, this view is used again for another season. Some entries may already exist.
     while (entries.size() < season.Entries.size())
     {
         auto* entry = entries.emplace_back(&Host::LoadView<HallOfFameSeasonEntryUiView>(*entryPrefab, *entriesHolder));

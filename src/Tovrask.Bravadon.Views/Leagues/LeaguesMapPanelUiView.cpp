@@ -20,7 +20,7 @@ void LeaguesMapPanelUiView::SetCellData(std::vector<Data::LeagueMapCellData> hig
 {
     cellData = std::move(highestFirst);
     maps.resize(cellData.size());
-    isTeaserLocked = !At(cellData, 0).LeagueUnlocked; // The teaser comes after the highest league.
+    isTeaserLocked = !At(cellData, 0).LeagueUnlocked; // The teaser lies beyond the highest league.
     Q_EMIT leaguesChanged();
 }
 
@@ -80,7 +80,7 @@ void LeaguesMapPanelUiView::PlayAmbientAudio()
 
 void LeaguesMapPanelUiView::StopAmbientAudio()
 {
-    ambientAudioTimer = {}; // Otherwise the sounds would start again after the current scroll.
+    ambientAudioTimer = {}; // Otherwise the timer of the last scroll would start the sounds again.
     for (LeagueMapUiView* map : maps)
         if (map)
             map->StopAmbientAudio();

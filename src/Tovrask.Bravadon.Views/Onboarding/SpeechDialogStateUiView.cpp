@@ -35,7 +35,7 @@ void SpeechActorUiView::SetActor(const Data::ActorViewData& actor)
 void SpeechDialogStateUiView::StandAbove(const QQuickItem& part)
 {
     partToRead = &part;
-    // The part may move in each frame. In this stage, everything in the frame has been moved.
+    // The part may move in each frame. The camera's stage comes after all animations of the frame.
     followSubscription = Host::Platform::Current()
                              .frames.During(Host::FrameStage::Camera)
                              .Subscribe(this, &SpeechDialogStateUiView::FollowPart);

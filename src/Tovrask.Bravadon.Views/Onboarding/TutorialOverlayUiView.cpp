@@ -17,8 +17,8 @@ void TutorialOverlayUiView::OnEnabled()
     ChangeTo(HoldButtonState::Idle);
     subscriptions.push_back(
         skipTutorialButton->OnPressed.Subscribe(this, &TutorialOverlayUiView::SkipTutorialPressStarted));
+    // The unscaled time also passes while the game is paused. So the player can skip the tutorial at any time.
     subscriptions.push_back(
-        // The unscaled time also passes while the game is paused. So the player can skip the tutorial at any time.
         Host::Platform::Current()
             .frames.During(Host::FrameStage::Updaters)
             .Subscribe([this](const Host::Frame& frame) { UpdateProgress(frame.unscaledDuration); }));

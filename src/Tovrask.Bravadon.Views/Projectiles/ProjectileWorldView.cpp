@@ -121,7 +121,7 @@ void ProjectileWorldView::OnRelease()
     if (!detachHitFxFromParent || !hitFxTransform)
         return;
 
-    // OnHit has detached the effect from this view, which is used again.
+    // OnHit has detached the effect. The next projectile that uses this view needs the effect again.
     hitFxTransform->SetParent(this, Host::Placement::KeepLocal);
     hitFxTransform->SetLocalPosition({});
 }

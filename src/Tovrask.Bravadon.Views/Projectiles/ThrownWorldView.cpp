@@ -8,7 +8,7 @@ void ThrownWorldView::OnCreated()
     WorldObject::OnCreated();
     trailParticles = projectileObject->FindAll<Host::Particles>();
     if (disappearDirector)
-        disappearDirector->MustHave().End(); // needed by PlayDelayedDestruction
+        disappearDirector->MustHave().End(); // PlayDelayedDestruction waits for this end.
 }
 
 void ThrownWorldView::OnHit()
@@ -22,7 +22,7 @@ void ThrownWorldView::PlayDelayedDestruction(Callback whenPlayed)
     if (!disappearDirector)
         return whenPlayed(*this);
 
-    disappearDirector->StopAndReset(); // If the timeline was playing, this call also raises OnStopped.
+    disappearDirector->StopAndReset(); // Comes before the subscription, because this call may raise OnStopped, too.
     disappearEndSubscription =
         disappearDirector->OnStopped.Subscribe([this, whenPlayed = std::move(whenPlayed)] { whenPlayed(*this); });
     disappearDirector->Play();

@@ -30,9 +30,8 @@ void RankedLeaderboardUiView::SetRevealed(bool revealed, bool animate)
         slide.PlayFromStart();
     else
         slide.PlayInstant();
-    // ShowOnScreen plays this timeline, but is only called for a leaderboard that is not revealed.
     if (revealed)
-        enterDirector->PlayInstant();
+        enterDirector->PlayInstant(); // A revealed leaderboard is on the screen at once and does not slide in.
     UpdateUserPanel();
 }
 

@@ -54,7 +54,7 @@ void TierDisplayCellUiView::Init(const Data::TierDisplayCellViewData& tier)
     backgroundColor = ToQt(look.BackgroundTierColor());
     Q_EMIT tierChanged();
 
-    // When the player scrolls, this view shows another tier. So the cells of the tier before are used again.
+    // When the player scrolls, this view is used again for another tier. Some cells may already exist.
     while (cells.size() < tier.Ranks.size())
         cells.push_back(&Host::LoadView<RankDisplayCellUiView>(*rankDisplayCell, *content));
     for (size_t index = 0; index < cells.size(); index++)

@@ -6,6 +6,8 @@ namespace Tovrask::Bravadon::Views
 void BattleRewardCardUiView::OnCreated()
 {
     SceneObject::OnCreated();
+    if (detailsRewardButton)
+        detailsRewardButton->OnClicked.Add([this] { OnRewardDetailsClicked.Raise(); });
     // Directly after the card was selected, another tap on it may be an accident and does not claim the reward.
     selectRewardButton->OnPressed.Add([this] { claimCooldown->PlayFromStart(); });
     claimRewardButton->SetActive(false);
@@ -20,7 +22,8 @@ void BattleRewardCardUiView::Init(const Data::IRewardViewData& reward)
 void BattleRewardCardUiView::SetSelectButtonActive(bool isActive)
 {
     selectRewardButton->SetEnabled(isActive);
-    detailsRewardButton->SetEnabled(isActive);
+    if (detailsRewardButton)
+        detailsRewardButton->SetEnabled(isActive);
 }
 
 void BattleRewardCardUiView::PlaySelectCardTimeline(bool helpsArmy)

@@ -17,7 +17,7 @@ public:
 
     Event<>& OnRewardSelected() { return selectRewardButton->OnPressed; } // also raised if the card is already selected
     Event<>& OnRewardClaimed() { return claimRewardButton->OnClicked; }
-    Event<>& OnRewardDetailsClicked() { return detailsRewardButton->OnClicked; }
+    Event<> OnRewardDetailsClicked; // Never raised if the card has no details button.
 
     void Init(const Data::IRewardViewData& reward);
     Views::RewardCardBase& RewardCardBase() const { return *rewardCardBase; }
@@ -33,7 +33,7 @@ private:
     VIEW_PART(RewardCardBase, rewardCardBase)
     VIEW_PART(ButtonComponent, selectRewardButton)
     VIEW_PART(ButtonComponent, claimRewardButton)
-    VIEW_PART(ButtonComponent, detailsRewardButton) // not active if the card has no details
+    OPTIONAL_VIEW_PART(ButtonComponent, detailsRewardButton)
     HOST_PART(Director, selectCard)
     HOST_PART(Director, deselectCard)
     HOST_PART(Director, claimCooldown)          // Until this ends, a tap on the selected card does not claim it.

@@ -50,11 +50,11 @@ void BattleRewardStateUiView::ShowRewards(const Rewards& rewards)
 {
     InitCards(rewards);
     SetLocked(true);
-    // A timeline that is still running would keep its old cards if it were not rebuilt.
+    // Without a rebuild, a timeline that is still running would keep the old cards.
     transitionInTimeline->PlayFromStart(/*rebuilds=*/true);
 }
 
-void BattleRewardStateUiView::AddCard(const Data::IRewardViewData& reward)
+void BattleRewardStateUiView::AddReward(const Data::IRewardViewData& reward)
 {
     QQmlComponent& prefab = IsArtifact(reward) ? *artifactCardPrefab : *championCardPrefab;
     auto& card = Host::LoadView<BattleRewardCardUiView>(prefab, *rewardHolder);
@@ -62,14 +62,15 @@ void BattleRewardStateUiView::AddCard(const Data::IRewardViewData& reward)
     rewardCards.push_back(&card);
     card.OnRewardSelected().Add([this, index] { OnRewardSelected.Raise(index); });
     card.OnRewardClaimed().Add([this, index] { OnRewardClaimed.Raise(index); });
-    card.OnRewardDetailsClicked().Add([this, index] { OnRewardDetailsClicked.Raise(index); });
+    card.OnRewardDetailsClicked.Add([this, index] { OnRewardDetailsClicked.Raise(index); });
     transitionInTimeline->SetBinding(TrackName(rewardCards.size()), &card.RewardCardBase().IntroTimeline());
     transitionOutTimeline->SetBinding(TrackName(rewardCards.size()), &card.RewardCardBase().OutroTimeline());
 }
 
 void BattleRewardStateUiView::InitCards(const Rewards& rewards)
 {
-    // In the developer menu, artifacts can replace champions. Artifacts need other cards.
+    // Champions and artifacts have different cards. A reroll only changes the kind of the rewards if a developer has
+    // chosen the new rewards.
     const bool areArtifacts = !rewards.empty() && IsArtifact(*rewards.front());
     if (areArtifacts != hasArtifactCards)
         RemoveCards();
@@ -80,7 +81,7 @@ void BattleRewardStateUiView::InitCards(const Rewards& rewards)
     for (size_t i = 0; i < rewards.size(); ++i)
     {
         if (i == rewardCards.size())
-            AddCard(*rewards[i]);
+            AddReward(*rewards[i]);
         rewardCards[i]->Init(*rewards[i]);
     }
     if (!rewards.empty()) // All offered rewards have the same title.
@@ -100,7 +101,7 @@ void BattleRewardStateUiView::SwapRewards(Rewards rewards)
     for (BattleRewardCardUiView* card : rewardCards)
         card->PlayDeselectCardTimeline();
     nextRewards = std::move(rewards);
-    // A timeline that is still running would keep its old cards if it were not rebuilt.
+    // Without a rebuild, a timeline that is still running would keep the old cards.
     transitionOutTimeline->PlayFromStart(/*rebuilds=*/true);
 }
 

@@ -42,7 +42,7 @@ protected:
 
 private:
     void InitCards(const Rewards& rewards);
-    void AddCard(const Data::IRewardViewData& reward);
+    void AddReward(const Data::IRewardViewData& reward);
     void RemoveCards();
     void SetLocked(bool isLocked) const;
 

@@ -152,7 +152,7 @@ void RewardGridUiView::OnClickRewardCard(GridRewardCardUiView& card)
 
     const bool areSomeFaceDown = !std::ranges::all_of(cards, &GridRewardCardUiView::WasIntroAlreadyPlayed);
     if (areSomeFaceDown)
-        revealAllButton->OnClicked.Raise(); // This event presents new champions before it turns the cards.
+        revealAllButton->OnClicked.Raise(); // The handler presents new champions before it reveals the cards.
 }
 
 void RewardGridUiView::PlayHideCardsAnimation()

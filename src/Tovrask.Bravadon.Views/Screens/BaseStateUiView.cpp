@@ -24,7 +24,7 @@ void BaseStateUiView::CheckKeys()
     const Host::Input& input = Host::Platform::Current().input;
     if (input.WasReleased(Host::Key::Back))
         OnBackButtonPressed.Raise();
-    if (input.WasReleased(Host::Key::Developer)) // F4. At present, no screen handles this event.
+    if (input.WasReleased(Host::Key::Developer)) // F4, which no screen uses
         OnEmptyButtonPressed.Raise();
 }
 

@@ -120,12 +120,12 @@ void BattleRewardStateController::Select(int card)
     OnRewardSelected.Raise(reward);
     if (const auto* artifact = dynamic_cast<const Data::ArtifactRewardViewData*>(&reward))
     {
-        UiView().SelectCard(card, /*helpsSomebody=*/artifact->HasActiveSynergy);
+        UiView().SelectCard(card, /*helpsArmy=*/artifact->HasActiveSynergy);
         ShowEffects(*artifact);
     }
     else
     {
-        UiView().SelectCard(card, /*helpsSomebody=*/true);
+        UiView().SelectCard(card, /*helpsArmy=*/true);
         ShowEffects(*As<const Data::ChampionRewardViewData>(&reward));
     }
 }

@@ -25,14 +25,14 @@ enum PatternColor : size_t
     PatternColorCount
 };
 
-// Returns a request for each picture that is needed for the field: the pattern in two pairs of colours, and the mask,
-// if there is one. All pictures are drawn in the size of the field.
-std::vector<Host::PictureRequest> PartsOf(const Data::GuildCrestUiViewData& crest, QSize pixels)
+// Returns the requests for the pictures of which the field consists: the pattern in two pairs of colours, and the mask,
+// if the frame has one. All pictures are drawn in the size of the field.
+std::vector<Host::PictureRequest> GetPictureRequests(const Data::GuildCrestUiViewData& crest, QSize pixels)
 {
     if (!crest.Pattern.RuntimeKeyIsValid() || crest.PatternColors.size() != PatternColorCount || pixels.isEmpty())
-        return {};
+        return {}; // The field stays empty.
 
-    const auto part = [&](const AssetReference& sprite, Host::ArtColors colors) -> Host::PictureRequest
+    const auto request = [&](const AssetReference& sprite, Host::ArtColors colors) -> Host::PictureRequest
     {
         return {.path = Host::Bundle::Find(QString::fromStdString(sprite.RuntimeKey() + ".svg")),
             .pixels = pixels,
@@ -40,14 +40,15 @@ std::vector<Host::PictureRequest> PartsOf(const Data::GuildCrestUiViewData& cres
     };
     const auto pattern = [&](PatternColor background, PatternColor figure)
     {
-        return part(crest.Pattern,
+        // The drawings call the colour of the background "main", and the colour of the figure "light".
+        return request(crest.Pattern,
             {{"main", ToQt(crest.PatternColors[background])}, {"light", ToQt(crest.PatternColors[figure])}});
     };
     // From the top of the crest to its bottom, the first picture fades into the second one.
-    std::vector parts{pattern(TopBackground, TopFigure), pattern(BottomBackground, BottomFigure)};
+    std::vector requests{pattern(TopBackground, TopFigure), pattern(BottomBackground, BottomFigure)};
     if (crest.Mask.RuntimeKeyIsValid())
-        parts.push_back(part(crest.Mask, {}));
-    return parts;
+        requests.push_back(request(crest.Mask, /*colors=*/{}));
+    return requests;
 }
 
 }
@@ -63,8 +64,9 @@ void GuildCrestFieldUiView::Show(const Data::GuildCrestUiViewData& changed)
 void GuildCrestFieldUiView::itemChange(ItemChange change, const ItemChangeData& data)
 {
     SceneObject::itemChange(change, data);
+    // If the window is resized, the field needs pictures with more or fewer pixels.
     if (change == ItemSceneChange && data.window)
-        resized = Host::Stage::Current().OnResized.Subscribe([this] { polish(); });
+        resizeSubscription = Host::Stage::Current().OnResized.Subscribe([this] { polish(); });
 }
 
 void GuildCrestFieldUiView::geometryChange(const QRectF& now, const QRectF& before)
@@ -79,74 +81,77 @@ void GuildCrestFieldUiView::updatePolish()
     Base::Guard(
         [this]
         {
-            auto wanted = PartsOf(crest, (size() * Host::Stage::Current().PixelsPerUnit()).toSize());
-            if (parts == wanted)
+            auto newRequests = GetPictureRequests(crest, (size() * Host::Stage::Current().PixelsPerUnit()).toSize());
+            if (requests == newRequests)
                 return;
 
-            parts = std::move(wanted);
-            // Other threads draw all parts. OrderPart waits for them, and then puts them together.
-            for (const Host::PictureRequest& part : parts)
-                Host::Stage::Current().Pictures().Prepare(part);
-            OrderPart(/*index=*/0);
+            requests = std::move(newRequests);
+            // Other threads draw all pictures at the same time. AwaitPicture waits for one picture after the other.
+            for (const Host::PictureRequest& request : requests)
+                Host::Stage::Current().Pictures().Prepare(request);
+            AwaitPicture(/*index=*/0);
         });
 }
 
-// Puts the parts together as soon as other threads have drawn this part and all following parts.
-void GuildCrestFieldUiView::OrderPart(size_t index)
+// Waits until other threads have drawn this picture and all following pictures. Then composes the field from them.
+void GuildCrestFieldUiView::AwaitPicture(size_t index)
 {
-    if (index == parts.size())
-        return Base::Guard([this] { PutTogether(); });
+    if (index == requests.size())
+        return Base::Guard([this] { ComposeField(); });
 
-    Host::Stage::Current().Pictures().Order(parts[index], *this,
-        [this, index, ordered = parts]
+    Host::Stage::Current().Pictures().Order(requests[index], *this,
+        [this, index, awaited = requests]
         {
-            if (parts == ordered)
-                OrderPart(index + 1);
+            if (requests == awaited) // Otherwise the crest or its size has changed, and other pictures are awaited.
+                AwaitPicture(index + 1);
         });
 }
 
-void GuildCrestFieldUiView::PutTogether()
+void GuildCrestFieldUiView::ComposeField()
 {
-    picture = {};
+    field = {};
     update();
-    if (parts.empty())
+    if (requests.empty())
         return;
 
-    QImage whole = Host::LoadPicture(parts[0]);
+    QImage whole = Host::LoadPicture(requests[0]);
     const QRect area = whole.rect();
     QLinearGradient fade(area.topLeft(), area.bottomLeft());
     fade.setStops({{0, Qt::white}, {1, Qt::transparent}});
 
-    // The first picture fades downwards into the second one. Then the mask cuts out the shape of the crest.
+    // The first picture fades downwards into the second one.
     QPainter painter(&whole);
     painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
     painter.fillRect(area, fade);
     painter.setCompositionMode(QPainter::CompositionMode_DestinationOver);
-    painter.drawImage(area, Host::LoadPicture(parts[1]));
-    painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
-    if (parts.size() > 2) // true if the frame has a mask
-        painter.drawImage(area, Host::LoadPicture(parts[2]));
+    painter.drawImage(area, Host::LoadPicture(requests[1]));
+    if (requests.size() > 2) // The frame has a mask, which cuts out the shape of the crest.
+    {
+        painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
+        painter.drawImage(area, Host::LoadPicture(requests[2]));
+    }
     painter.end();
-    picture = Host::WithoutPainter(whole);
+    field = Host::WithoutPainter(whole); // Otherwise the image would also keep the painter's buffers.
 }
 
 QSGNode* GuildCrestFieldUiView::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
 {
-    if (picture.isNull())
+    if (field.isNull())
     {
         delete old;
         return nullptr;
     }
 
     auto* const node = old ? static_cast<Host::PictureNode*>(old) : new Host::PictureNode(*window());
-    node->Show(picture, boundingRect());
+    node->Show(field, boundingRect());
     return node;
 }
 
 void GuildCrestUiView::Setup(const Data::GuildCrestUiViewData& data, bool disableIfNull)
 {
     if (disableIfNull)
-        shown = {}; // Without this step, parts that the data lacks would stay.
+        shown = {}; // Otherwise, parts that the data lacks stay. So the crest's editor can replace a single part.
+
     if (data.Pattern.RuntimeKeyIsValid())
     {
         shown.PatternId = data.PatternId;

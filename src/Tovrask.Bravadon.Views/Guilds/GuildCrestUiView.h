@@ -27,14 +27,14 @@ protected:
     QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
 
 private:
-    void OrderPart(size_t index);
-    void PutTogether();
+    void AwaitPicture(size_t index);
+    void ComposeField();
 
     Data::GuildCrestUiViewData crest;
     // The pattern in the colours for its top, the pattern in the colours for its bottom, and the frame's mask.
-    std::vector<Host::PictureRequest> parts;
-    QImage picture;
-    Base::Subscription resized;
+    std::vector<Host::PictureRequest> requests;
+    QImage field;
+    Base::Subscription resizeSubscription;
 };
 
 // GuildCrest.qml defines the look of this view.

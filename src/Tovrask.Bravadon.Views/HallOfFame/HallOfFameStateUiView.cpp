@@ -8,7 +8,6 @@ namespace Tovrask::Bravadon::Views
 void HallOfFameSeasonEntryUiView::Setup(const Data::HallOfFameSeasonEntryViewData& entry)
 {
     data = entry;
-    placement = entry.Placement;
     Q_EMIT entryChanged();
 
     winnerName->SetText(entry.Name);
@@ -25,6 +24,7 @@ void HallOfFameSeasonEntryUiView::Setup(const Data::HallOfFameSeasonEntryViewDat
 void HallOfFameSeasonUiView::SetData(const Data::HallOfFameSeasonViewData& season)
 {
     seasonTitle->SetText(season.Title);
+    // When the player scrolls, this view is used again for another season. Some entries may already exist.
     while (entries.size() < season.Entries.size())
     {
         auto* entry = entries.emplace_back(&Host::LoadView<HallOfFameSeasonEntryUiView>(*entryPrefab, *entriesHolder));
@@ -32,8 +32,9 @@ void HallOfFameSeasonUiView::SetData(const Data::HallOfFameSeasonViewData& seaso
     }
     for (size_t index = 0; index < entries.size(); index++)
     {
-        entries[index]->SetActive(index < season.Entries.size());
-        if (entries[index]->IsActive())
+        const bool isNeeded = index < season.Entries.size();
+        entries[index]->SetActive(isNeeded);
+        if (isNeeded)
             entries[index]->Setup(season.Entries[index]);
     }
 }
@@ -44,9 +45,9 @@ void HallOfFameStateUiView::SetType(Data::HallOfFameType type)
     Q_EMIT flavourChanged();
 }
 
-void HallOfFameStateUiView::SetSeasons(std::vector<Data::HallOfFameSeasonViewData> shown)
+void HallOfFameStateUiView::SetSeasons(std::vector<Data::HallOfFameSeasonViewData> newSeasons)
 {
-    seasons = std::move(shown);
+    seasons = std::move(newSeasons);
     emptyListIndicator->SetActive(seasons.empty());
     scroller->SetDataSource(this);
 }

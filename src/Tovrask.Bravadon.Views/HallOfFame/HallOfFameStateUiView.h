@@ -14,7 +14,7 @@ class HallOfFameSeasonEntryUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int placement MEMBER placement NOTIFY entryChanged)
+    Q_PROPERTY(int placement READ Placement NOTIFY entryChanged)
 
 public:
     Event<>& OnEntryClicked() { return entryButton->OnClicked; }
@@ -26,13 +26,14 @@ Q_SIGNALS:
     void entryChanged();
 
 private:
+    int Placement() const { return data.Placement; }
+
     VIEW_PART(ButtonComponent, entryButton)
     VIEW_PART(PlayerAvatarBaseUiView, playerUiView)
     VIEW_PART(GuildCrestUiView, crestUiView)
     HOST_PART(TextComponent, winnerName)
     HOST_PART(TextComponent, details)
     HOST_PART(TextComponent, score)
-    int placement = 0;
     Data::HallOfFameSeasonEntryViewData data;
 };
 
@@ -66,7 +67,7 @@ public:
     Event<Data::HallOfFameSeasonEntryViewData> SeasonEntryClicked;
 
     void SetType(Data::HallOfFameType type);
-    void SetSeasons(std::vector<Data::HallOfFameSeasonViewData> shown);
+    void SetSeasons(std::vector<Data::HallOfFameSeasonViewData> newSeasons);
 
 Q_SIGNALS:
     void flavourChanged();

@@ -27,7 +27,7 @@ void HeroDetailsUiView::UpdateTournamentPlayerView(const Data::TournamentPlayerV
 
 HeroStatsBaseUiView& HeroDetailsUiView::CreateCustomHeroStatsUiView(const AssetBundles::ViewTemplate& stats)
 {
-    // Without a hero, the health is hidden.
+    // The custom stats take the place of the health. Without a hero, statsUiView hides the health.
     statsUiView->SetData(/*hero=*/nullptr, /*showHealth=*/false, /*animateHealthChange=*/false);
     statsOverride = As<HeroStatsBaseUiView>(&stats.Create(statsUiView));
     return *statsOverride;

@@ -35,6 +35,7 @@ void HeroStatsUiView::SetData(const Data::HeroData* hero, bool showHealth, bool 
 
     maxHealth = hero->MaxHealth;
     percentageFormat = Localization::GetPercentageFormat();
+    // PreviousHealthRatio() divides by the maximum health.
     const float previous = maxHealth > 0 ? hero->PreviousHealthRatio() : hero->HealthRatio;
     const int gain = ToInt32(RoundEven((hero->HealthRatio - previous) * maxHealth));
     // Only one of these texts appears: the one that fits the sign of the gain.
@@ -48,6 +49,7 @@ void HeroStatsUiView::SetData(const Data::HeroData* hero, bool showHealth, bool 
 void HeroStatsUiView::ShowHealth(float ratio)
 {
     healthFill->SetFillAmount(ratio);
+    // The number is rounded up, so that a hero with little health does not seem to be dead.
     healthText->SetText(Format("{0}/{1}", RoundUp(ratio * maxHealth, HitPointTolerance), maxHealth));
     percentageText->SetText(Format(percentageFormat, Data::HeroHealthConverter::GetPercentage(ratio)));
 }

@@ -25,7 +25,7 @@ void HomeStateUiView::BindHeroButtonFeedback(QQuickItem& figure)
 
 void HomeStateUiView::InstantiateGameModeFlavour(const AssetBundles::ViewTemplate& flags, bool onStart)
 {
-    if (!decoration)
+    if (!decoration) // All modes with flags use the same flags.
         decoration = As<Views::TournamentEntryDecorationView>(&flags.Create(flagParent));
     decoration->SetDecorationsActiveState(/*activate=*/true, /*instant=*/onStart);
 }

@@ -11,7 +11,7 @@ Host::SceneObject& HubUiView::HeroRewardTargetTransform() const
 void HubUiView::SetInfoButtonToBottomLeft()
 {
     if (!infoButton || !infoButtonBottomAlignment)
-        return;
+        return; // Both parts are optional in the templates of this view.
 
     infoButton->SetParent(infoButtonBottomAlignment, Host::Placement::KeepLocal);
     infoButton->setPosition({});

@@ -30,16 +30,17 @@ void LeagueCollectionEntryInstanceUiView::SetData(const Data::LeagueCollectionEn
     Q_EMIT statusChanged();
 }
 
-void LeagueCollectionSectionUiView::SetEntries(std::vector<Data::LeagueCollectionEntryData> shown, bool playsUnlock)
+void LeagueCollectionSectionUiView::CreateEntries(std::vector<Data::LeagueCollectionEntryData> data, bool playsUnlock)
 {
-    entries = std::move(shown);
+    entries = std::move(data);
     SetActive(!entries.empty());
     const auto obtained = std::ranges::count_if(entries, &Data::LeagueCollectionEntryData::IsObtained);
     countText->SetText(std::to_string(obtained) + "/" + std::to_string(entries.size()));
     AddRow(/*first=*/0, playsUnlock);
 }
 
-// Adds one row at a time, because all rows at once would make the first frame long.
+// Adds one row at a time, because all rows at once would make the first frame long. The pause between two rows is the
+// same whether the unlock animation plays or not.
 void LeagueCollectionSectionUiView::AddRow(size_t first, bool playsUnlock)
 {
     const size_t end = std::min(entries.size(), first + static_cast<size_t>(entriesPerRow));
@@ -52,7 +53,7 @@ void LeagueCollectionSectionUiView::AddRow(size_t first, bool playsUnlock)
             view->OnLeagueUnlocked(unlockDelay);
     }
     if (end < entries.size())
-        nextRow = MainLoop::After(UnlockLeagueTimerOffset, [this, end, playsUnlock] { AddRow(end, playsUnlock); });
+        nextRowTimer = MainLoop::After(UnlockLeagueTimerOffset, [this, end, playsUnlock] { AddRow(end, playsUnlock); });
 }
 
 void LeagueCollectionStateUiView::SetData(const Data::LeagueCollectionViewData& league)
@@ -64,9 +65,9 @@ void LeagueCollectionStateUiView::SetData(const Data::LeagueCollectionViewData& 
     isLeagueLocked = league.IsLeagueLocked;
     Q_EMIT leagueChanged();
 
-    heroes->SetEntries(league.Heroes, league.TriggerLeagueUnlocked);
-    champions->SetEntries(league.Champions, league.TriggerLeagueUnlocked);
-    artifacts->SetEntries(league.Artifacts, league.TriggerLeagueUnlocked);
+    heroes->CreateEntries(league.Heroes, league.TriggerLeagueUnlocked);
+    champions->CreateEntries(league.Champions, league.TriggerLeagueUnlocked);
+    artifacts->CreateEntries(league.Artifacts, league.TriggerLeagueUnlocked);
     if (league.TriggerLeagueUnlocked)
         Audio::AudioManager::PlayOneShot(league.LeagueUnlockedAudio);
 }

@@ -48,7 +48,7 @@ class LeagueCollectionSectionUiView : public Host::SceneObject
 public:
     Event<const Data::LeagueCollectionEntryData&, Host::SceneObject&> OnEntryClicked;
 
-    void SetEntries(std::vector<Data::LeagueCollectionEntryData> shown, bool playsUnlock);
+    void CreateEntries(std::vector<Data::LeagueCollectionEntryData> data, bool playsUnlock);
 
 Q_SIGNALS:
     void entriesPerRowChanged();
@@ -62,7 +62,7 @@ private:
     int entriesPerRow = 4;
     double unlockDelay = 0;
     std::vector<Data::LeagueCollectionEntryData> entries;
-    Base::Timer nextRow;
+    Base::Timer nextRowTimer;
 };
 
 class LeagueCollectionStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView

@@ -37,7 +37,7 @@ void LeagueMapUiView::SetData(const Data::LeagueMapCellData& league)
     playerIcon->SetActive(league.ShowHeroIcon);
     for (const Data::LeaguePathRewardData& reward : league.Rewards)
         AddMilestone(reward);
-    PlaceHero(league.NormalizedProgression, league.ProgressionAmount);
+    ShowProgression(league.NormalizedProgression, league.ProgressionAmount);
 }
 
 void LeagueMapUiView::UpdateProgression(const Walk& newWalk)
@@ -89,7 +89,7 @@ void LeagueMapUiView::OnUnlockFadeOverlaySignalReceived()
     Q_EMIT lookChanged();
     playerIcon->SetActive(true);
     playerIcon->ShowPrestigePoints();
-    PlaceHero(walk.to, walk.amountAfter);
+    ShowProgression(walk.to, walk.amountAfter);
 }
 
 void LeagueMapUiView::OnCreated()
@@ -120,30 +120,33 @@ void LeagueMapUiView::OnDisabled()
         return;
 
     unlockDirector->PlayInstant();
-    OnUnlockFadeOverlaySignalReceived();
+    OnUnlockFadeOverlaySignalReceived(); // PlayInstant sends no signals.
     for (LeagueMilestoneUiView* milestone : milestones)
     {
         milestone->SetActive(true);
-        TryUnlock(*milestone, walk.to);
+        UnlockIfReached(*milestone, walk.to);
     }
 }
 
 void LeagueMapUiView::SetWalked(float share)
 {
     walked = share;
-    const float place = std::lerp(walk.from, walk.to, share);
-    PlaceHero(place, static_cast<int>(std::lerp<double>(walk.amountBefore, walk.amountAfter, share)));
+    const float normalizedProgression = std::lerp(walk.from, walk.to, share);
+    const auto amount = static_cast<int>(std::lerp(walk.amountBefore, walk.amountAfter, share));
+    ShowProgression(normalizedProgression, amount);
     for (LeagueMilestoneUiView* milestone : milestones)
-        TryUnlock(*milestone, place);
+        UnlockIfReached(*milestone, normalizedProgression);
 }
 
-void LeagueMapUiView::PlaceHero(float normalizedProgression, int amount)
+void LeagueMapUiView::ShowProgression(float normalizedProgression, int amount)
 {
     const Host::Vector2 place = path.GetPositionOnLineByNormalizedDistance(normalizedProgression);
     playerIcon->setPosition({place.x, place.y});
     playerIcon->SetNeighbour(GetNeighbour(*playerIcon)); // The hero's label leaves room for a reward beside the hero.
     playerIcon->UpdatePrestigeAmount(amount, maxAmount);
-    FillPath(isUnlocked ? normalizedProgression : -1); // In a locked league, no part of the path is filled.
+
+    constexpr float NothingPassed = -1; // With 0, the first stone would look as if the hero had passed it.
+    FillPath(isUnlocked ? normalizedProgression : NothingPassed);
 }
 
 // Returns the horizontal distance to the nearest reward at about the same height, or 0 if no reward is near. The
@@ -177,9 +180,9 @@ void LeagueMapUiView::FillPath(float normalizedProgression)
     pathStones->EndSprites();
 }
 
-// The hero's place is not enough, because the hero keeps a distance from the milestones. If two of them are close
-// together, the hero may already stand past one that needs more points.
-void LeagueMapUiView::TryUnlock(LeagueMilestoneUiView& milestone, float normalizedProgression)
+// Checks the hero's place on the path and also the points. The hero keeps a distance from each milestone. So if two
+// milestones are close together, the hero may be past the second one without enough points for it.
+void LeagueMapUiView::UnlockIfReached(LeagueMilestoneUiView& milestone, float normalizedProgression)
 {
     const Data::LeagueIntermediateRewardData& reward = milestone.Data().RewardData;
     const bool isReached =
@@ -196,7 +199,7 @@ Task<> LeagueMapUiView::RevealRewards()
             co_return; // The map was switched off, and OnDisabled has unlocked all milestones.
         if (milestone->IsClaimedByTap())
             milestone->OnRevealLeagueUnlock();
-        TryUnlock(*milestone, walk.to);
+        UnlockIfReached(*milestone, walk.to);
         co_await Delay(TimeSpan::FromSeconds(leagueUnlockRewardDelay));
     }
     co_await Delay(TimeAfterReveal);

@@ -60,10 +60,10 @@ private:
     void AddMilestone(const Data::LeaguePathRewardData& reward);
     float Walked() const { return walked; }
     void SetWalked(float share);
-    void PlaceHero(float normalizedProgression, int amount);
+    void ShowProgression(float normalizedProgression, int amount);
     double GetNeighbour(const QQuickItem& item) const;
     void FillPath(float normalizedProgression);
-    void TryUnlock(LeagueMilestoneUiView& milestone, float normalizedProgression);
+    void UnlockIfReached(LeagueMilestoneUiView& milestone, float normalizedProgression);
     Task<> RevealRewards();
 
     PART(QQmlComponent, milestonePrefab)

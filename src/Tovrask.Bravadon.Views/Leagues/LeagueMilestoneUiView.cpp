@@ -15,7 +15,9 @@ bool LeagueMilestoneUiView::IsClaimedByTap() const
 
 void LeagueMilestoneUiView::SetData(const Data::LeaguePathRewardData& shown)
 {
-    Data::LeagueIntermediateRewardData& reward = data.emplace(shown).RewardData;
+    data.emplace(shown);
+    Data::LeagueIntermediateRewardData& reward = data->RewardData;
+    // If the reward is a new card, the screen calls this function after it has presented the card.
     reward.PlayFadeCallback = [fade = Host::ScenePointer(fadeDirector)]
     {
         if (fade)

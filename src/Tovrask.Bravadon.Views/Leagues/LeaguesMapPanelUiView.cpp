@@ -20,7 +20,7 @@ void LeaguesMapPanelUiView::SetCellData(std::vector<Data::LeagueMapCellData> hig
 {
     cellData = std::move(highestFirst);
     maps.resize(cellData.size());
-    isTeaserLocked = !At(cellData, 0).LeagueUnlocked;
+    isTeaserLocked = !At(cellData, 0).LeagueUnlocked; // The teaser lies beyond the highest league.
     Q_EMIT leaguesChanged();
 }
 
@@ -38,6 +38,7 @@ void LeaguesMapPanelUiView::Scroll(const std::string& leagueId, bool animate, st
     const auto arrive = [this, onArrived]
     {
         isMovedByCode = false;
+        // If the panel was already at the target, it did not move, and HandleMove has not updated it.
         ShowNearMaps();
         UpdateSkyColor();
         if (onArrived)
@@ -79,7 +80,7 @@ void LeaguesMapPanelUiView::PlayAmbientAudio()
 
 void LeaguesMapPanelUiView::StopAmbientAudio()
 {
-    comingToRest = {};
+    ambientAudioTimer = {}; // Otherwise the timer of the last scroll would start the sounds again.
     for (LeagueMapUiView* map : maps)
         if (map)
             map->StopAmbientAudio();
@@ -135,7 +136,8 @@ void LeaguesMapPanelUiView::ShowNearMaps()
 
         LeagueMapUiView& map = GetOrCreateMap(index);
         map.SetActive(isNear);
-        map.UpdateTitlePosition(0.5 + index - focused); // 0.5 for the league in focus
+        const double placeOnScreen = 0.5 + index - focused; // about 0 at the top, 0.5 in focus, and 1 at the bottom
+        map.UpdateTitlePosition(placeOnScreen);
     }
 }
 
@@ -159,8 +161,9 @@ void LeaguesMapPanelUiView::HandleMove()
     if (isMovedByCode)
         return;
 
-    OnScrollStart.Raise(); // also raised at each further movement of the same scroll
-    comingToRest = MainLoop::After(TimeUntilRest, [this] { PlayAmbientAudio(); });
+    OnScrollStart.Raise();
+    // The sounds start when the panel has not moved for a while. Each further movement restarts the timer.
+    ambientAudioTimer = MainLoop::After(TimeUntilRest, [this] { PlayAmbientAudio(); });
 }
 
 }

@@ -69,7 +69,7 @@ private:
     std::vector<LeagueMapUiView*> maps; // null until the map is created
     Data::PlayerAvatarViewData heroIcon;
     bool isMovedByCode = false;
-    Base::Timer comingToRest;
+    Base::Timer ambientAudioTimer;
 };
 
 }

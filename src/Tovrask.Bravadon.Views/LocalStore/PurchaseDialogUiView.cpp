@@ -18,6 +18,7 @@ void PurchaseDialogUiView::OnCreated()
     payLaterButton->OnClicked.Add([this] { OnChosen.Raise(PurchaseChoice::PayLater); });
     cancelButton->OnClicked.Add([this] { OnChosen.Raise(PurchaseChoice::Cancel); });
     failButton->OnClicked.Add([this] { OnChosen.Raise(PurchaseChoice::Fail); });
+    // With these buttons, developers can try out payments that come later or fail.
     payLaterButton->SetActive(OffersTrouble);
     failButton->SetActive(OffersTrouble);
 }

@@ -14,9 +14,11 @@ void ServerMaintenanceStateUiView::Initialize(bool showRewardPopup)
 
 void ServerMaintenanceStateUiView::SetReward(const AssetReference& icon, int amount)
 {
+    // During the maintenance, the notice announces the reward.
     ShowSprite(*rewardImageSingle, icon);
-    ShowSprite(*rewardImageMany, icon);
     rewardTextMaintenance->SetText(std::to_string(amount));
+    // After the maintenance, the player claims the reward on another page.
+    ShowSprite(*rewardImageMany, icon);
     rewardText->SetText(std::to_string(amount));
 }
 

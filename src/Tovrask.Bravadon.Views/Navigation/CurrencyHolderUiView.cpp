@@ -17,14 +17,15 @@ void CurrencyHolderUiView::OnCreated()
 
 void CurrencyHolderUiView::ChangeAmount(int newAmount, bool animate)
 {
-    const int before = std::max(0, currentAmountValue); // The amount is -1 at first.
+    // Before the first call, the current amount is -1. The first animation then counts up from 0.
+    const int previousAmount = std::max(0, currentAmountValue);
     currentAmountValue = newAmount;
-    if (!animate || before == newAmount)
+    if (!animate || previousAmount == newAmount)
     {
         currencyCollectTimeline->Stop();
         return OnUpdateAmount(static_cast<float>(newAmount));
     }
-    counter->StartValue = static_cast<float>(before);
+    counter->StartValue = static_cast<float>(previousAmount);
     counter->FinalValue = static_cast<float>(newAmount);
     currencyCollectTimeline->PlayFromStart();
 }
@@ -45,11 +46,11 @@ void CurrencyHolderUiView::PlayCollectAnimation(Host::Vector2 startPosition)
 
 void CurrencyHolderUiView::OnUpdateAmount(float currencyAmount)
 {
-    // A float cannot hold every large integer, so the last step shows the exact amount. For the same reason, the steps
-    // before it could exceed INT32_MAX.
-    const bool isLastStep = currencyAmount == static_cast<float>(currentAmountValue);
-    amountText->SetText(std::to_string(
-        isLastStep ? currentAmountValue : ToInt32(std::min<double>(RoundEven(currencyAmount), INT32_MAX))));
+    // A float cannot hold every large integer. So at the end, the exact amount is shown. During the animation, the
+    // float could even exceed INT32_MAX.
+    const bool hasEnded = currencyAmount == static_cast<float>(currentAmountValue);
+    const int roundedAmount = ToInt32(std::min<double>(RoundEven(currencyAmount), INT32_MAX));
+    amountText->SetText(std::to_string(hasEnded ? currentAmountValue : roundedAmount));
 }
 
 }

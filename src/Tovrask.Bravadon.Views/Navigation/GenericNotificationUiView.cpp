@@ -7,6 +7,7 @@ void GenericNotificationUiView::OnCreated()
 {
     SceneObject::OnCreated();
     notificationButton->OnClicked.Add([this] { HideNotification(); });
+    // The timeline stops after some seconds, or when HideNotification is called.
     notificationInPlayableDirector->OnStopped.Add([this] { notificationButton->SetActive(false); });
 }
 

@@ -13,10 +13,10 @@ void ShareWidth(Host::SceneObject& row)
 {
     const std::vector<NavigationTabUiView*> tabs = row.FindAll<NavigationTabUiView>();
     const double width = row.width() / static_cast<double>(tabs.size());
-    for (int index = 0; NavigationTabUiView * tab : tabs)
+    for (size_t index = 0; index < tabs.size(); ++index)
     {
-        tab->setX(width * index++);
-        tab->setWidth(width);
+        tabs[index]->setX(width * static_cast<double>(index));
+        tabs[index]->setWidth(width);
     }
 }
 

@@ -55,7 +55,7 @@ void NavigationUiView::ShowNotificationTooltip(Type type, const std::string& tex
 {
     GenericNotificationUiView* const bubble = GetButton(type).Bubble();
     if (!bubble)
-        return;
+        return; // Only some buttons have a bubble.
 
     HideAllNotificationTooltips();
     bubble->ShowNotification(text, supplementaryText);

@@ -24,7 +24,7 @@ void NewsStateUiView::SetGoBackButtonVisible(bool isVisible)
 void NewsStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    if (goBackButton)
+    if (goBackButton) // The screen with the news at the start of the game has no such button.
         goBackButton->OnClicked.Add([this] { OnGoBackButtonClicked.Raise(); });
 }
 

@@ -86,11 +86,13 @@ void NewsWebViewMessageProtocol::Receive(std::string text)
 {
     // If a page sends a message as a link, the quotes may be encoded.
     text = QByteArray::fromStdString(text).replace("%22", "\"").toStdString();
+    // A message consists of the name of an action, a blank, and data as JSON.
     const size_t blank = text.find(' ');
     if (blank == std::string::npos)
         throw ArgumentException("Incompatible message! " + text);
 
-    OnWebViewMessageReceived.Raise({text.substr(0, blank), text.substr(blank + 1), webView->Url()});
+    OnWebViewMessageReceived.Raise(
+        {.Action = text.substr(0, blank), .Payload = text.substr(blank + 1), .PageUrl = webView->Url()});
 }
 
 }

@@ -15,12 +15,14 @@ void BattleHubHintsUiView::OnEnabled()
 {
     frames = Host::Platform::Current()
                  .frames.During(Host::FrameStage::Updaters)
-                 .Subscribe(
-                     [this](const Host::Frame& frame)
-                     {
-                         const double step = frame.duration * (IsHiddenTemporarily ? -1 : 1) * temporaryHideSpeed;
-                         setOpacity(std::clamp(opacity() + step, 0.0, 1.0));
-                     });
+                 .Subscribe(this, &BattleHubHintsUiView::Fade);
+}
+
+void BattleHubHintsUiView::Fade(const Host::Frame& frame)
+{
+    const double step = frame.duration * temporaryHideSpeed;
+    const double newOpacity = IsHiddenTemporarily ? opacity() - step : opacity() + step;
+    setOpacity(std::clamp(newOpacity, 0.0, 1.0));
 }
 
 }

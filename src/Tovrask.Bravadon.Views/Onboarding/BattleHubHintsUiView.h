@@ -3,6 +3,11 @@
 #include "Host.Qt/Text/TextComponent.h"
 #include "Host.Qt/Timelines/Director.h"
 
+namespace Host
+{
+struct Frame;
+}
+
 namespace Tovrask::Bravadon::Views
 {
 
@@ -23,6 +28,8 @@ protected:
     void OnDisabled() override { frames.End(); }
 
 private:
+    void Fade(const Host::Frame& frame);
+
     HOST_PART(TextComponent, hintLabel)
     HOST_PART(Director, fadeInDirector)
     double temporaryHideSpeed = 5;

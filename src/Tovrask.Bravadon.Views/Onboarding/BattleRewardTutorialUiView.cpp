@@ -13,17 +13,25 @@ void BattleRewardTutorialUiView::SetRewards(const std::vector<std::shared_ptr<co
     for (const std::shared_ptr<const Data::IRewardViewData>& reward : rewards)
     {
         if (const auto* artifact = dynamic_cast<const Data::ArtifactRewardViewData*>(reward.get()))
-        {
-            ShowSprite(Host::LoadView<Host::ImageComponent>(*artifactCardTemplate, *cardPositions),
-                Need(artifact->ViewConfig).artifactIcon);
-            artifactRewardsPanel->SetActive(true);
-            continue;
-        }
-        auto& card = Host::LoadView<ChampionCardInstanceUiView>(*championCardTemplate, *cardPositions);
-        card.SetData(As<const Data::ChampionRewardViewData>(reward.get())->Champion);
-        card.SetProgressBarVisible(false);
-        championRewardsPanel->SetActive(true);
+            AddArtifact(*artifact);
+        else
+            AddChampion(*As<const Data::ChampionRewardViewData>(reward.get()));
     }
+}
+
+void BattleRewardTutorialUiView::AddArtifact(const Data::ArtifactRewardViewData& reward)
+{
+    auto& card = Host::LoadView<Host::ImageComponent>(*artifactCardTemplate, *cardPositions);
+    ShowSprite(card, Need(reward.ViewConfig).artifactIcon);
+    artifactRewardsPanel->SetActive(true);
+}
+
+void BattleRewardTutorialUiView::AddChampion(const Data::ChampionRewardViewData& reward)
+{
+    auto& card = Host::LoadView<ChampionCardInstanceUiView>(*championCardTemplate, *cardPositions);
+    card.SetData(reward.Champion);
+    card.SetProgressBarVisible(false);
+    championRewardsPanel->SetActive(true);
 }
 
 void BattleRewardTutorialUiView::PlayTransitionOut()

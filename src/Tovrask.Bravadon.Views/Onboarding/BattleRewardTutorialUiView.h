@@ -20,6 +20,9 @@ public:
     void PlayTransitionOut();
 
 private:
+    void AddArtifact(const Data::ArtifactRewardViewData& reward);
+    void AddChampion(const Data::ChampionRewardViewData& reward);
+
     HOST_PART(SceneObject, artifactRewardsPanel)
     HOST_PART(SceneObject, championRewardsPanel)
     PART(QQuickItem, cardPositions)

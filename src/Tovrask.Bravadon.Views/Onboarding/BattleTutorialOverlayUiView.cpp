@@ -6,7 +6,7 @@ namespace Tovrask::Bravadon::Views
 void BattleTutorialOverlayUiView::Show(const std::string& description)
 {
     descriptionText->SetText(description);
-    readingTime->PlayFromStart();
+    readingTime->PlayFromStart(); // While this timeline plays, ForceContinue does nothing.
     continueButton->OnClicked.Add([this] { ForceContinue(); });
     transitionOutDirector->OnPaused.Add( // This timeline pauses at its end.
         [this]

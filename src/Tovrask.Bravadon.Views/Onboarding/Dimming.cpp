@@ -59,13 +59,13 @@ void Dimming::OnDisabled() { frames.End(); }
 
 void Dimming::Refresh()
 {
-    OnUpdate.Raise();
+    OnUpdate.Raise(); // The handlers may move the outline.
     const QSize pixels = (size() / UnitsPerPixel).toSize();
-    Outline wanted = GetOutline();
-    if (wanted == outline && pixels == picture.size())
+    Outline newOutline = GetOutline();
+    if (newOutline == outline && pixels == picture.size())
         return;
 
-    outline = std::move(wanted);
+    outline = std::move(newOutline);
     Paint(pixels);
     update();
 }
@@ -107,10 +107,10 @@ Dimming::Outline TutorialOverlayMeshComponent::GetOutline() const
 Dimming::Outline RectSpotlightMeshComponent::GetOutline() const
 {
     const QRectF area = AreaOf(*hole, *this);
-    if (isRound)
-        return {QList<QPointF>{area.center()}, area.width() / 2};
+    if (isRound) // A circle is a single point that grows by the radius.
+        return {.corners = QList<QPointF>{area.center()}, .radius = area.width() / 2};
 
-    return {CornersOf(area)};
+    return {.corners = CornersOf(area)};
 }
 
 Dimming::Outline TutorialTopOverlayMeshComponent::GetOutline() const

@@ -24,7 +24,7 @@ void SpeechActorUiView::SetActor(const Data::ActorViewData& actor)
     offset = QPointF(place.x, -place.y); // In the config, a positive y is up.
     ShowSprite(*icon, config.actorIcon);
     icon->setSize(QSizeF(config.actorSize.x, config.actorSize.y) * actor.ActorSize);
-    if (nameText)
+    if (nameText) // The speaker who leaves the dialog is shown without a name.
     {
         nameText->SetText(actor.ActorName);
         nameText->SetColor(ToQt(config.actorNameColor));
@@ -35,9 +35,10 @@ void SpeechActorUiView::SetActor(const Data::ActorViewData& actor)
 void SpeechDialogStateUiView::StandAbove(const QQuickItem& part)
 {
     partToRead = &part;
-    following = Host::Platform::Current()
-                    .frames.During(Host::FrameStage::Camera)
-                    .Subscribe(this, &SpeechDialogStateUiView::FollowPart);
+    // The part may move in each frame. The camera's stage comes after all animations of the frame.
+    followSubscription = Host::Platform::Current()
+                             .frames.During(Host::FrameStage::Camera)
+                             .Subscribe(this, &SpeechDialogStateUiView::FollowPart);
     FollowPart();
 }
 
@@ -64,7 +65,7 @@ void SpeechDialogStateUiView::FollowPart()
     if (floor == top)
         return;
 
-    floor = top;
+    floor = top; // The speech bubble stands on this y position.
     Q_EMIT floorChanged();
 }
 

@@ -63,7 +63,7 @@ private:
     HOST_PART(SceneObject, tapToContinueObject)
     double floor = 0;
     QPointer<const QQuickItem> partToRead;
-    Subscription following;
+    Subscription followSubscription;
 };
 
 }

@@ -6,8 +6,8 @@ namespace Tovrask::Bravadon::Views
 void SynergyTutorialStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    nextButton->OnClicked.Add([this] { Turn(1); });
-    previousButton->OnClicked.Add([this] { Turn(-1); });
+    nextButton->OnClicked.Add([this] { TurnPages(1); });
+    previousButton->OnClicked.Add([this] { TurnPages(-1); });
     continueButton->OnClicked.Add([this] { OnCloseButtonClicked.Raise(); });
     closeButton->OnClicked.Add([this] { OnCloseButtonClicked.Raise(); });
     UpdatePages();
@@ -17,12 +17,12 @@ void SynergyTutorialStateUiView::HandleEndDrag(const Host::PointerDrag& drag)
 {
     const Host::Vector2 way = drag.point - drag.pressedAt;
     if (std::abs(way.x) > std::abs(way.y))
-        Turn(way.x < 0 ? 1 : -1);
+        TurnPages(way.x < 0 ? 1 : -1); // A swipe to the left shows the next page, as in a book.
 }
 
-void SynergyTutorialStateUiView::Turn(int pages)
+void SynergyTutorialStateUiView::TurnPages(int count)
 {
-    const int page = currentPage + pages;
+    const int page = currentPage + count;
     if (page < 0 || page >= pageCount)
         return;
 

@@ -35,7 +35,7 @@ private:
     void HandleBeginDrag(const Host::PointerDrag&) override {}
     void HandleDrag(const Host::PointerDrag&) override {}
     void HandleEndDrag(const Host::PointerDrag& drag) override;
-    void Turn(int pages);
+    void TurnPages(int count); // turns back if `count` is negative
     void UpdatePages();
 
     VIEW_PART(ButtonComponent, nextButton)

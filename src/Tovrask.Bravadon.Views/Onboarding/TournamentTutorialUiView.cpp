@@ -11,11 +11,13 @@ float TournamentTutorialUiView::GetBattleButtonHintDelay(int stage) const
 void TournamentTutorialUiView::SetTouchBlockType(TournamentUiViewBlockType type)
 {
     using enum TournamentUiViewBlockType;
-    const auto has = [type](TournamentUiViewBlockType part) { return static_cast<int>(type) & static_cast<int>(part); };
-    invisibleRaycastTop->SetActive(has(TopBar));
-    invisibleRaycastSides->SetActive(has(Sides));
-    invisibleRaycastBottom->SetActive(has(BottomBar));
-    invisibleRaycastFull->SetActive(has(Everything)); // Everything is a flag of its own.
+    // The type can combine several flags.
+    const auto blocks = [type](TournamentUiViewBlockType flag)
+    { return (static_cast<int>(type) & static_cast<int>(flag)) != 0; };
+    invisibleRaycastTop->SetActive(blocks(TopBar));
+    invisibleRaycastSides->SetActive(blocks(Sides));
+    invisibleRaycastBottom->SetActive(blocks(BottomBar));
+    invisibleRaycastFull->SetActive(blocks(Everything)); // a flag of its own, which does not contain the others
 }
 
 void TournamentTutorialUiView::SetDimmed(bool dimmed)

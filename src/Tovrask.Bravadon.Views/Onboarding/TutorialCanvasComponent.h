@@ -13,23 +13,23 @@ public:
 
     void BringInFront(Host::SceneObject& element, int sortOrder = DefaultSortOrder)
     {
-        if (lifted.Get() == &element)
-            return lift->SetSortingOrder(sortOrder);
+        if (liftedElement.Get() == &element)
+            return lift->SetSortingOrder(sortOrder); // The element is already in front.
 
-        lift.emplace(element, sortOrder);
-        lifted = &element;
+        lift.emplace(element, sortOrder); // An element that was lifted before goes back to its place.
+        liftedElement = &element;
     }
 
     void SendToBack()
     {
         lift.reset();
-        lifted = {};
+        liftedElement = {};
     }
 
-    bool InFront() const { return static_cast<bool>(lifted); }
+    bool InFront() const { return static_cast<bool>(liftedElement); }
 
 private:
-    Host::ScenePointer<Host::SceneObject> lifted;
+    Host::ScenePointer<Host::SceneObject> liftedElement;
     std::optional<Host::Lift> lift;
 };
 

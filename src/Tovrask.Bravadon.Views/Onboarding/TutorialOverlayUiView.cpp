@@ -17,6 +17,7 @@ void TutorialOverlayUiView::OnEnabled()
     ChangeTo(HoldButtonState::Idle);
     subscriptions.push_back(
         skipTutorialButton->OnPressed.Subscribe(this, &TutorialOverlayUiView::SkipTutorialPressStarted));
+    // The unscaled time also passes while the game is paused. So the player can skip the tutorial at any time.
     subscriptions.push_back(
         Host::Platform::Current()
             .frames.During(Host::FrameStage::Updaters)
@@ -36,24 +37,31 @@ void TutorialOverlayUiView::UpdateProgress(float seconds)
         ChangeTo(HoldButtonState::Paused);
 
     secondsInState += seconds;
-    const float eased = EaseOut(secondsInState / scaleUiOnHoldDuration);
     if (holdButtonState == HoldButtonState::Holding)
-    {
-        emptyFillImage->setScale(std::lerp(1.0f, fillScaleWhileHolding, eased));
-        SetProgress(progress + seconds / skipTutorialHoldDuration);
-        if (progress < 1)
-            return;
-
-        ChangeTo(HoldButtonState::Idle);
-        OnSkipTutorial.Raise();
-    }
+        FillWhileHolding(seconds);
     else if (holdButtonState == HoldButtonState::Paused)
-    {
-        emptyFillImage->setScale(std::lerp(fillScaleWhileHolding, 1.0f, eased));
-        SetProgress(pausedProgress * (1 - eased));
-        if (secondsInState > skipTutorialMaxPausedDuration)
-            ChangeTo(HoldButtonState::Idle);
-    }
+        EmptyWhilePaused();
+}
+
+void TutorialOverlayUiView::FillWhileHolding(float seconds)
+{
+    const float eased = EaseOut(secondsInState / scaleUiOnHoldDuration);
+    emptyFillImage->setScale(std::lerp(1.0f, fillScaleWhileHolding, eased));
+    SetProgress(progress + seconds / skipTutorialHoldDuration);
+    if (progress < 1)
+        return;
+
+    ChangeTo(HoldButtonState::Idle);
+    OnSkipTutorial.Raise();
+}
+
+void TutorialOverlayUiView::EmptyWhilePaused()
+{
+    const float eased = EaseOut(secondsInState / scaleUiOnHoldDuration);
+    emptyFillImage->setScale(std::lerp(fillScaleWhileHolding, 1.0f, eased));
+    SetProgress(pausedProgress * (1 - eased));
+    if (secondsInState > skipTutorialMaxPausedDuration)
+        ChangeTo(HoldButtonState::Idle);
 }
 
 void TutorialOverlayUiView::ChangeTo(HoldButtonState state)

@@ -50,6 +50,8 @@ private:
 
     void SkipTutorialPressStarted();
     void UpdateProgress(float seconds);
+    void FillWhileHolding(float seconds);
+    void EmptyWhilePaused();
     void ChangeTo(HoldButtonState state);
     void SetProgress(float value);
 

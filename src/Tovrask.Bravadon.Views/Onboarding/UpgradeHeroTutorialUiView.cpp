@@ -24,14 +24,15 @@ void UpgradeHeroTutorialUiView::Init(
 void UpgradeHeroTutorialUiView::SetVisible(bool isVisible)
 {
     SetActive(isVisible);
-    click.End();
+    continueSubscription.End();
     if (!isVisible)
         return;
 
+    // The lesson starts with its first step, in which the hero is not highlighted.
     heroButtonTutorialTimeline->Stop();
     SetHeroHighlight(false);
     transitionInTimeline->PlayFromStart();
-    click = continueButton->OnClicked.Subscribe(this, &UpgradeHeroTutorialUiView::Continue);
+    continueSubscription = continueButton->OnClicked.Subscribe(this, &UpgradeHeroTutorialUiView::Continue);
 }
 
 void UpgradeHeroTutorialUiView::SetArmyLimitHighlight(bool isHighlighted)
@@ -63,7 +64,7 @@ void UpgradeHeroTutorialUiView::Continue()
     if (transitionInTimeline->IsPlaying())
         return;
 
-    click.End();
+    continueSubscription.End();
     heroButtonTutorialTimeline->PlayFromStart();
     SetHeroHighlight(true);
     ChampionPlaceLimitClickedAction.Raise();

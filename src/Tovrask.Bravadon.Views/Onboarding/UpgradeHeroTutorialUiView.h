@@ -38,7 +38,7 @@ private:
     Host::ScenePointer<HeroWorldView> heroWorldView;
     TutorialCanvasComponent heroCanvas;
     TutorialCanvasComponent limitCanvas;
-    Subscription click;
+    Subscription continueSubscription;
 };
 
 }

@@ -5,6 +5,14 @@
 namespace Tovrask::Bravadon::Views
 {
 
+namespace
+{
+
+constexpr QRgb GainColor = 0x8df06a; // green
+constexpr QRgb LossColor = 0xff7a5e; // red
+
+}
+
 void PowerLevelUiView::UpdateText(const std::string& powerLevel, const std::string& winProbability)
 {
     powerChangeDirector->TryStop(); // This timeline would replace the new text.
@@ -24,7 +32,7 @@ void PowerLevelUiView::ShowPowerChange(int lastPowerLevel, int powerLevel)
     const bool isGain = powerLevel > lastPowerLevel;
     const char sign = isGain ? '+' : ' '; // A loss already has a minus sign.
     powerLevelDiffLabel->SetText(sign + std::to_string(powerLevel - lastPowerLevel));
-    powerLevelDiffLabel->SetColor(isGain ? QColor(0x8df06a) : QColor(0xff7a5e)); // green or red
+    powerLevelDiffLabel->SetColor(isGain ? GainColor : LossColor);
     powerChangeDirector->PlayFromStart();
 }
 

@@ -50,7 +50,8 @@ void CountryScrollerUiView::ScrollToCountry(std::string_view countryName, double
             return country && country->CountryName == countryName;
         });
     if (found != scrollerData.end())
-        JumpToDataIndex(static_cast<int>(found - scrollerData.begin()), Middle, Middle, seconds);
+        JumpToDataIndex(static_cast<int>(found - scrollerData.begin()), /*pointOfWindow=*/Middle,
+            /*pointOfCell=*/Middle, seconds);
 }
 
 double CountryScrollerUiView::GetCellViewSize(int dataIndex) const
@@ -64,8 +65,11 @@ Host::SceneObject& CountryScrollerUiView::GetCellView(ScrollList& list, int data
     auto& cell = list.TakeCell<SceneObject>(country ? *countryCellUiView : *separatorCellUiView);
     cell.setSize({width(), GetCellViewSize(dataIndex)});
     if (country)
+    {
+        const bool isSelected = country->CountryName == selectedName;
         As<CountryScrollerCell>(&cell)->SetData(
-            *country, country->CountryName == selectedName, std::bind_front(&CountryScrollerUiView::Select, this));
+            *country, isSelected, [this](std::string name) { Select(std::move(name)); });
+    }
     return cell;
 }
 

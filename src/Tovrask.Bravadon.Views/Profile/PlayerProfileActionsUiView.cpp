@@ -6,7 +6,7 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-void Caption(ButtonComponent& button, const std::string& text)
+void SetTextOrHide(ButtonComponent& button, const std::string& text)
 {
     button.SetActive(!text.empty());
     button.SetText(text);
@@ -17,9 +17,9 @@ void Caption(ButtonComponent& button, const std::string& text)
 void PlayerProfileActionsUiView::SetUp(const PlayerProfileActionsViewData& data)
 {
     SetActive(true);
-    Caption(*greenButton, data.GreenButtonText);
-    Caption(*beigeButton, data.BeigeButtonText);
-    Caption(*orangeButton, data.OrangeButtonText);
+    SetTextOrHide(*greenButton, data.GreenButtonText);
+    SetTextOrHide(*beigeButton, data.BeigeButtonText);
+    SetTextOrHide(*orangeButton, data.OrangeButtonText);
     // The invite button is green, too, so this button turns blue beside it.
     greenButton->SetLook(data.ShowInvite ? ButtonComponent::Blue : ButtonComponent::Green);
     inviteButton->SetActive(data.ShowInvite && !data.IsInvited);

@@ -30,19 +30,20 @@ void ProjectileWorldView::SetOffset(const QQuickItem* offset)
 void ProjectileWorldView::OnUpdate(const Simulation::ProjectileComponent& projectileComponent)
 {
     const FixedPoint::Fix progression = projectileComponent.TrajectoryProgression;
-    if (progression == previousTrajectoryProgression)
-        return;
+    const bool followsTarget = projectileComponent.Specification->FollowTarget;
+    if (followsTarget && progression == previousTrajectoryProgression)
+        return; // The battle has not moved the projectile since the last frame.
 
     Host::WorldObject& projectile = ProjectileObject();
     projectile.SetLocalPosition({}); // back to the position that the battle has calculated
     const Host::Vector3 position = projectile.Position();
-    if (projectileComponent.Specification->FollowTarget)
+    if (followsTarget)
         FlyToTarget(position, progression);
     else
         FlyFreely(position);
 }
 
-// Does not store the progression, so that OnUpdate moves the projectile in each frame. Its offset depends on the time.
+// The offset from the calculated position depends on the time since the start, not on the progression.
 void ProjectileWorldView::FlyFreely(Host::Vector3 position)
 {
     const auto seconds = static_cast<float>(GameTime() - startTime);
@@ -54,12 +55,12 @@ void ProjectileWorldView::FlyToTarget(Host::Vector3 position, FixedPoint::Fix pr
 {
     const Host::Vector3 reached = CalculateProjectilePositionWithOffsets(
         position, previousTrajectoryProgression.AsFloatUnsafe(), progression.AsFloatUnsafe());
-    const Host::Vector3 way = reached - previousEntityPosition;
+    const Host::Vector3 movement = reached - previousEntityPosition;
     ProjectileObject().SetPosition(reached);
     // Before its first move, the projectile keeps the direction of its entity.
     const bool hasMoved = previousTrajectoryProgression >= FixedPoint::Fix::Zero;
-    if (hasMoved && std::hypot(way.x, way.y, way.z) > LeastMove)
-        ProjectileObject().SetRotation(QQuaternion::fromDirection({way.x, way.y, way.z}, {0, 1, 0}));
+    if (hasMoved && std::hypot(movement.x, movement.y, movement.z) > LeastMove)
+        ProjectileObject().SetRotation(QQuaternion::fromDirection({movement.x, movement.y, movement.z}, {0, 1, 0}));
     previousTrajectoryProgression = progression;
     previousEntityPosition = reached;
 }
@@ -120,6 +121,7 @@ void ProjectileWorldView::OnRelease()
     if (!detachHitFxFromParent || !hitFxTransform)
         return;
 
+    // OnHit has detached the effect. The next projectile that uses this view needs the effect again.
     hitFxTransform->SetParent(this, Host::Placement::KeepLocal);
     hitFxTransform->SetLocalPosition({});
 }

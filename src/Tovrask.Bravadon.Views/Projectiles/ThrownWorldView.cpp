@@ -8,7 +8,7 @@ void ThrownWorldView::OnCreated()
     WorldObject::OnCreated();
     trailParticles = projectileObject->FindAll<Host::Particles>();
     if (disappearDirector)
-        disappearDirector->MustHave().End();
+        disappearDirector->MustHave().End(); // PlayDelayedDestruction waits for this end.
 }
 
 void ThrownWorldView::OnHit()
@@ -22,8 +22,8 @@ void ThrownWorldView::PlayDelayedDestruction(Callback whenPlayed)
     if (!disappearDirector)
         return whenPlayed(*this);
 
-    disappearDirector->StopAndReset();
-    disappearEnd =
+    disappearDirector->StopAndReset(); // Comes before the subscription, because this call may raise OnStopped, too.
+    disappearEndSubscription =
         disappearDirector->OnStopped.Subscribe([this, whenPlayed = std::move(whenPlayed)] { whenPlayed(*this); });
     disappearDirector->Play();
 }
@@ -41,7 +41,7 @@ void ThrownWorldView::OnRecycle()
 
 void ThrownWorldView::OnRelease()
 {
-    disappearEnd.End();
+    disappearEndSubscription.End();
     for (Host::Particles* trail : trailParticles)
     {
         trail->Stop();

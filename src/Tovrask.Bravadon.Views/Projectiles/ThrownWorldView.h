@@ -38,7 +38,7 @@ private:
     // because the view is used again.
     OPTIONAL_HOST_PART(Director, disappearDirector)
     std::vector<Host::Particles*> trailParticles;
-    Subscription disappearEnd;
+    Subscription disappearEndSubscription;
 };
 
 // A hazard on the board, such as fire or ice.

@@ -28,9 +28,11 @@ void QuestCellUiView::OnCreated()
 void QuestCellUiView::Init(const QuestCellViewData& quest)
 {
     const Data::QuestCellData& data = quest.Data;
+    wasCollected = data.WasCollected;
     ShowSprite(*icon, quest.Icon);
     descriptionText->SetText(data.LocalizedDescription);
     progressText->SetText(Format("{0} / {1}", data.QuestCount, data.QuestRequirement));
+    // A quest that requires 0 is always done, so this line never divides by 0.
     progressFill->SetFillAmount(data.IsDone ? 1 : static_cast<double>(data.QuestCount) / data.QuestRequirement);
     rewardText->SetText(Format("{0} <sprite name=battle-point>", data.Reward->Amount));
     rewardHolder->SetActive(!data.WasCollected);
@@ -44,13 +46,13 @@ void QuestCellUiView::Init(const QuestCellViewData& quest)
 void QuestCellUiView::PlayEntrance(double delaySeconds)
 {
     enterTimeline->PlayFromStartWithDelay(delaySeconds);
-    if (!collectedLook->IsActive())
+    if (!wasCollected)
         gleamTimeline->PlayFromStartWithDelay(Random::Range(EarliestGleamSeconds, LatestGleamSeconds));
 }
 
 void QuestCellUiView::PlayCollectAnimation()
 {
-    if (collectedLook->IsActive())
+    if (wasCollected)
         shrinkTimeline->PlayFromStart();
     else
         resetTimeline->PlayFromStart(); // A repeatable quest starts again.
@@ -69,17 +71,23 @@ void QuestStateUiView::OnCreated()
     bar.OnProgressBarAnimationFinished.Add(
         [this]
         {
-            if (flyingPoints == 0) // Otherwise, the bar moves once more when the points arrive.
+            if (flyingPoints == 0) // Otherwise the bar moves again when these points arrive.
                 OnProgressBarAnimationFinished.Raise();
         });
     collectAnimation->OnCompleted.Add(
-        [this, &bar] { bar.PlayProgressBarUpdateAnimation(std::exchange(flyingPoints, 0)); });
+        [this, &bar]
+        {
+            const int arrivedPoints = flyingPoints;
+            flyingPoints = 0;
+            bar.PlayProgressBarUpdateAnimation(arrivedPoints);
+        });
 }
 
 void QuestStateUiView::FillInQuests(const std::vector<QuestCellViewData>& quests)
 {
-    for (QuestCellUiView* cell : std::exchange(cells, {}))
+    for (QuestCellUiView* cell : cells)
         cell->Destroy();
+    cells.clear();
 
     for (const QuestCellViewData& quest : quests)
     {

@@ -56,6 +56,7 @@ private:
     HOST_PART(Director, gleamTimeline)
     HOST_PART(Director, shrinkTimeline)
     HOST_PART(Director, resetTimeline)
+    bool wasCollected = false;
 };
 
 class QuestStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView

@@ -68,18 +68,18 @@ void RankChangeStateUiView::OnTriggerTierChangeSfx() { Audio::AudioManager::Play
 void RankChangeStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    closeButton->SetActive(false);
+    closeButton->SetActive(false); // EnableTapToContinueOverlay shows the button after the animations.
     barDirector->MustHave().Signal(*this, "FireOnProgressBarSignalReceived");
     riseDirector->MustHave().Signal(*this, "FireRankOrTierActionReceived");
     fallDirector->MustHave().Signal(*this, "FireRankOrTierActionReceived");
 }
 
-// A second bar behind the first one shows the trophies that were won or lost.
 void RankChangeStateUiView::SetBarProgress(float share)
 {
     barProgress = share;
     const float trophies = std::lerp(barFrom, barTo, share);
     barFill->SetFillAmount(barSpan.Fill(trophies));
+    // This bar lies behind the first one. Its visible part shows the trophies that are won or lost.
     barChange->SetFillAmount(barSpan.Fill(std::max(barFrom, barTo)));
     trophiesCountText->SetText(barSpan.Text(static_cast<int>(trophies)));
 }

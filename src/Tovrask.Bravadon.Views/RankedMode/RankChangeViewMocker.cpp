@@ -8,6 +8,14 @@ namespace Tovrask::Bravadon::Views
 
 using Data::RankChangeStep;
 
+namespace
+{
+
+// Returns an index within a list that continues at its other end. For -1, this is the last index.
+int WrapAround(int index, int count) { return (index % count + count) % count; }
+
+}
+
 void RankChangeViewMocker::SetRanks(std::vector<Rank> lowestFirst)
 {
     ranks = std::move(lowestFirst);
@@ -19,27 +27,34 @@ void RankChangeViewMocker::OnCreated()
     SceneObject::OnCreated();
     previousButton->OnClicked.Add([this] { Select(selected - 1); });
     nextButton->OnClicked.Add([this] { Select(selected + 1); });
-    tierUpButton->OnClicked.Add([this] { ShowAnew(selected, selected + 1).PlayRankChange(RankChangeStep::TierUp); });
-    rankUpButton->OnClicked.Add([this] { ShowAnew(selected, selected + 1).PlayRankChange(RankChangeStep::RankUp); });
+    tierUpButton->OnClicked.Add([this] { ShowNewView(selected, selected + 1).PlayRankChange(RankChangeStep::TierUp); });
+    rankUpButton->OnClicked.Add([this] { ShowNewView(selected, selected + 1).PlayRankChange(RankChangeStep::RankUp); });
     // -2 and -1 are the last two ranks.
-    mythicButton->OnClicked.Add([this] { ShowAnew(-2, -1).PlayRankChange(RankChangeStep::MythicRankUp); });
-    downButton->OnClicked.Add([this] { ShowAnew(selected + 1, selected).PlayRankChange(RankChangeStep::TierDown); });
-    gainButton->OnClicked.Add([this] { PlayTrophies(50); });
-    lossButton->OnClicked.Add([this] { PlayTrophies(-50); });
+    mythicButton->OnClicked.Add([this] { ShowNewView(-2, -1).PlayRankChange(RankChangeStep::MythicRankUp); });
+    downButton->OnClicked.Add([this] { ShowNewView(selected + 1, selected).PlayRankChange(RankChangeStep::TierDown); });
+    gainButton->OnClicked.Add([this] { PlayTrophies(/*change=*/50); });
+    lossButton->OnClicked.Add([this] { PlayTrophies(/*change=*/-50); });
 }
 
 void RankChangeViewMocker::Select(int rank)
 {
     selected = rank;
-    ShowAnew(selected, selected + 1);
+    ShowNewView(selected, selected + 1);
 }
 
-RankChangeStateUiView& RankChangeViewMocker::ShowAnew(int from, int to)
+const RankChangeViewMocker::Rank& RankChangeViewMocker::GetRank(int index) const
 {
-    const int count = std::max(1, static_cast<int>(ranks.size()));
-    const auto rankAt = [&](int index) -> const Rank& { return At(ranks, (index % count + count) % count); };
-    const Rank& before = rankAt(from);
-    const Rank& after = rankAt(to);
+    if (ranks.empty())
+        throw ArgumentOutOfRangeException("index");
+
+    // The buttons count on beyond the first and the last rank.
+    return At(ranks, WrapAround(index, static_cast<int>(ranks.size())));
+}
+
+RankChangeStateUiView& RankChangeViewMocker::ShowNewView(int oldRank, int newRank)
+{
+    const Rank& before = GetRank(oldRank);
+    const Rank& after = GetRank(newRank);
     if (shown)
         shown->Destroy();
     shown = &Host::LoadView<RankChangeStateUiView>(*rankChangePrefab, *holder);
@@ -53,7 +68,7 @@ void RankChangeViewMocker::PlayTrophies(int change)
 {
     constexpr int TrophiesBefore = 420;
 
-    RankChangeStateUiView& view = ShowAnew(selected, selected + 1);
+    RankChangeStateUiView& view = ShowNewView(selected, selected + 1);
     view.PlayTrophiesAnimation(change);
     view.PlayBar({.Minimum = 400, .Next = 500}, TrophiesBefore, TrophiesBefore + change);
 }

@@ -25,7 +25,8 @@ protected:
 
 private:
     void Select(int rank);
-    RankChangeStateUiView& ShowAnew(int from, int to); // The ranks form a circle, so -1 is the last rank.
+    const Rank& GetRank(int index) const;
+    RankChangeStateUiView& ShowNewView(int oldRank, int newRank);
     void PlayTrophies(int change);
 
     PART(QQmlComponent, rankChangePrefab)

@@ -6,8 +6,6 @@ namespace Tovrask::Bravadon::Views
 void RankedLeaderboardCellUiView::Setup(const Data::RankedLeaderboardViewData& player)
 {
     data = player;
-    place = player.Position.value_or(0);
-    isLocalUser = player.IsLocalUser;
     Q_EMIT playerChanged();
 
     positionText->SetText(player.Position ? std::to_string(*player.Position) : "-");
@@ -15,13 +13,14 @@ void RankedLeaderboardCellUiView::Setup(const Data::RankedLeaderboardViewData& p
     guildNameText->SetText(player.GuildName);
     trophiesText->SetText(std::to_string(player.Trophies));
     avatar->RefreshAvatar(player.AvatarViewData);
-    MoveContainer(0);
+    MoveContainer(/*share=*/0); // The cell may have been used for a player who moved to another row.
 }
 
 void RankedLeaderboardCellUiView::MoveContainer(double share)
 {
     userDataContainer->setY(share * data.PlacesToMove * height());
-    userDataContainer->setVisible(share == 0 || !isLocalUser); // Another cell shows the local player during the move.
+    // During the move, another cell shows the local player.
+    userDataContainer->setVisible(share == 0 || !data.IsLocalUser);
 }
 
 void RankedLeaderboardRewardCellUiView::Setup(const Data::RankedLeaderboardRewardCellViewData& band)

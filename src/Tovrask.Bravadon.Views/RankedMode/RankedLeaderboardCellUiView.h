@@ -14,8 +14,8 @@ class RankedLeaderboardCellUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int place MEMBER place NOTIFY playerChanged) // 0 if the player has no position
-    Q_PROPERTY(bool isLocalUser MEMBER isLocalUser NOTIFY playerChanged)
+    Q_PROPERTY(int place READ Place NOTIFY playerChanged) // 0 if the player has no position
+    Q_PROPERTY(bool isLocalUser READ IsLocalUser NOTIFY playerChanged)
 
 public:
     Event<>& OnClicked() { return button->OnClicked; }
@@ -28,6 +28,9 @@ Q_SIGNALS:
     void playerChanged();
 
 private:
+    int Place() const { return data.Position.value_or(0); }
+    bool IsLocalUser() const { return data.IsLocalUser; }
+
     VIEW_PART(ButtonComponent, button)
     PART(QQuickItem, userDataContainer)
     VIEW_PART(PlayerAvatarBaseUiView, avatar)
@@ -35,8 +38,6 @@ private:
     HOST_PART(TextComponent, playerNameText)
     HOST_PART(TextComponent, guildNameText)
     HOST_PART(TextComponent, trophiesText)
-    int place = 0;
-    bool isLocalUser = false;
     Data::RankedLeaderboardViewData data;
 };
 

@@ -31,7 +31,7 @@ void RankedLeaderboardUiView::SetRevealed(bool revealed, bool animate)
     else
         slide.PlayInstant();
     if (revealed)
-        enterDirector->PlayInstant(); // A revealed leaderboard does not slide in from below first.
+        enterDirector->PlayInstant(); // A revealed leaderboard is on the screen at once and does not slide in.
     UpdateUserPanel();
 }
 
@@ -80,7 +80,7 @@ void RankedLeaderboardUiView::OnCreated()
 
 Host::SceneObject& RankedLeaderboardUiView::GetCellView(Host::ScrollList& list, int dataIndex)
 {
-    if (dataIndex == std::ssize(cells))
+    if (dataIndex == std::ssize(cells)) // The space after the last player is covered by the player's own row.
         return list.TakeCell<SceneObject>(*spacerPrefab);
 
     if (const auto* band = std::get_if<Data::RankedLeaderboardRewardCellViewData>(&At(cells, dataIndex)))
@@ -91,7 +91,8 @@ Host::SceneObject& RankedLeaderboardUiView::GetCellView(Host::ScrollList& list, 
     }
 
     auto* row = &list.TakeCell<RankedLeaderboardCellUiView>(*positionCellPrefab);
-    if (std::ranges::find(rows, row) == rows.end())
+    const bool isNewRow = std::ranges::find(rows, row) == rows.end();
+    if (isNewRow) // The list also returns rows that it has already used for other players.
     {
         rows.push_back(row);
         row->OnClicked().Add([this, row] { OnUserClicked.Raise(row->Data().SocialId); });
@@ -108,7 +109,7 @@ double RankedLeaderboardUiView::CenteredOn(double index) const
 void RankedLeaderboardUiView::SetMoved(qreal share)
 {
     if (!movingCell->IsActive())
-        return;
+        return; // SetCells has already ended the move.
 
     moved = share;
     const double index = userIndex.value() + share * movingCell->Data().PlacesToMove;
@@ -120,16 +121,24 @@ void RankedLeaderboardUiView::SetMoved(qreal share)
 
 void RankedLeaderboardUiView::UpdateUserPanel()
 {
-    const double middle = (userIndex.value_or(0) + 0.5) * cellSize - scroller->Position();
-    // The panel covers the lowest row of the list. It appears when the player's row begins to leave the list there.
-    const bool isRowInSight = middle > 0 && middle < scroller->height() - cellSize / 2;
-    const bool isPlayerInSight = userIndex && (movingCell->IsActive() || isRowInSight);
-    const bool isNeeded = !loadingIndicator->IsActive() && !(isRevealed && isPlayerInSight);
+    const bool isNeeded = !loadingIndicator->IsActive() && !(isRevealed && IsPlayerInSight());
     if (isUserPanelVisible == isNeeded)
         return;
 
     isUserPanelVisible = isNeeded;
     Q_EMIT userPanelChanged();
+}
+
+bool RankedLeaderboardUiView::IsPlayerInSight() const
+{
+    if (!userIndex)
+        return false; // The player is not listed.
+    if (movingCell->IsActive())
+        return true; // The list scrolls with the player's row while this row moves.
+
+    // The panel covers the lowest row of the list. It appears when the player's row begins to leave the list there.
+    const double middleOfRow = (*userIndex + 0.5) * cellSize - scroller->Position();
+    return middleOfRow > 0 && middleOfRow < scroller->height() - cellSize / 2;
 }
 
 }

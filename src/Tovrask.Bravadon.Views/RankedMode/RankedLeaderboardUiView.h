@@ -51,6 +51,7 @@ private:
     qreal Moved() const { return moved; }
     void SetMoved(qreal share);
     void UpdateUserPanel();
+    bool IsPlayerInSight() const;
 
     HOST_PART(ScrollList, scroller)
     PART(QQmlComponent, positionCellPrefab)

@@ -8,9 +8,10 @@ namespace Tovrask::Bravadon::Views
 void FlyingRankPanelUiView::SetDestination(const QQuickItem& smallBadge)
 {
     target = &smallBadge;
-    following = Host::Platform::Current()
-                    .frames.During(Host::FrameStage::Camera)
-                    .Subscribe(this, &FlyingRankPanelUiView::Follow);
+    // The small badge may move in each frame. The camera's stage comes after all animations of the frame.
+    followSubscription = Host::Platform::Current()
+                             .frames.During(Host::FrameStage::Camera)
+                             .Subscribe(this, &FlyingRankPanelUiView::Follow);
     Follow();
 }
 

@@ -27,7 +27,7 @@ private:
 
     QPointF destination;
     QPointer<const QQuickItem> target;
-    Subscription following;
+    Subscription followSubscription;
 };
 
 class RankedBadgeFlyInStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView

@@ -48,17 +48,20 @@ void RankDisplayCellUiView::OnCreated()
 
 void TierDisplayCellUiView::Init(const Data::TierDisplayCellViewData& tier)
 {
+    // All ranks of a tier have the same separator and background.
     const Config::RankViewConfig& look = Need(At(tier.Ranks, 0).Rank);
     ShowSprite(*separatorImage, look.IconBorderTopMiddle());
     backgroundColor = ToQt(look.BackgroundTierColor());
     Q_EMIT tierChanged();
 
+    // When the player scrolls, this view is used again for another tier. Some cells may already exist.
     while (cells.size() < tier.Ranks.size())
         cells.push_back(&Host::LoadView<RankDisplayCellUiView>(*rankDisplayCell, *content));
     for (size_t index = 0; index < cells.size(); index++)
     {
-        cells[index]->SetActive(index < tier.Ranks.size());
-        if (cells[index]->IsActive())
+        const bool isNeeded = index < tier.Ranks.size();
+        cells[index]->SetActive(isNeeded);
+        if (isNeeded)
             cells[index]->SetUp(tier.Ranks[index]);
     }
     rankRewardsHolder->SetActive(!tier.RankRewards.empty());
@@ -87,17 +90,21 @@ void RanksProgressionUiView::ScrollToOwnRank()
         const auto& ranks = At(ladder.Tiers, index).Ranks;
         const auto own =
             std::ranges::find(ranks, RankDisplayType::Current, &Data::RankDisplayCellViewData::DisplayType);
-        if (own == ranks.end())
-            continue;
-
-        // The ranks are spread evenly over the tier. For example, the first of two ranks lies at a third of the height.
-        const auto ranksAbove = static_cast<double>(own - ranks.begin());
-        const double pointOfTier = (ranksAbove + 1) / static_cast<double>(ranks.size() + 1);
-        constexpr double AboveMiddle = 0.4;
-        return scroller->JumpToDataIndex(index, AboveMiddle, pointOfTier, /*seconds=*/0);
+        if (own != ranks.end())
+            return ScrollToRank(index, static_cast<int>(own - ranks.begin()));
     }
     // Without an own rank, the player begins at the end of the list, below the lowest rank.
     scroller->JumpToDataIndex(GetNumberOfCells() - 1, /*pointOfWindow=*/1, /*pointOfCell=*/1, /*seconds=*/0);
+}
+
+void RanksProgressionUiView::ScrollToRank(int tierIndex, int rankIndex)
+{
+    constexpr double AboveMiddle = 0.4;
+
+    // The ranks are spread evenly over the tier. For example, the first of two ranks lies at a third of the height.
+    const auto rankCount = static_cast<double>(At(ladder.Tiers, tierIndex).Ranks.size());
+    const double pointOfTier = (rankIndex + 1) / (rankCount + 1);
+    scroller->JumpToDataIndex(tierIndex, /*pointOfWindow=*/AboveMiddle, /*pointOfCell=*/pointOfTier, /*seconds=*/0);
 }
 
 double RanksProgressionUiView::GetCellViewSize(int dataIndex) const
@@ -109,7 +116,7 @@ double RanksProgressionUiView::GetCellViewSize(int dataIndex) const
 
 Host::SceneObject& RanksProgressionUiView::GetCellView(Host::ScrollList& list, int dataIndex)
 {
-    if (dataIndex == std::ssize(ladder.Tiers))
+    if (dataIndex == std::ssize(ladder.Tiers)) // A text stands below the lowest tier.
     {
         auto& text = list.TakeCell<TextCellUiView>(*textCell);
         text.Refresh(ladder.ShowPlayRanksText, ladder.ShowSeasonNotAvailableText);

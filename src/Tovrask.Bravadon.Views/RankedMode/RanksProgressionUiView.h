@@ -93,6 +93,7 @@ public:
 
 private:
     void ScrollToOwnRank();
+    void ScrollToRank(int tierIndex, int rankIndex);
     int GetNumberOfCells() const override { return static_cast<int>(ladder.Tiers.size()) + 1; }
     double GetCellViewSize(int dataIndex) const override;
     SceneObject& GetCellView(Host::ScrollList& list, int dataIndex) override;

@@ -3,6 +3,8 @@
 #include "Base/Format.h"
 #include "Host.Qt/Bundles/LoadView.h"
 
+#include <ranges>
+
 namespace Tovrask::Bravadon::Views
 {
 
@@ -21,7 +23,7 @@ void RewardTrackCellUiView::OnCreated()
     wobbleButton->OnClicked.Add(
         [this]
         {
-            if (claimedStatePanel->IsActive())
+            if (looksClaimed)
                 claimedWobbleTimeline->PlayFromStart();
             else
                 prestigeWobbleTimeline->PlayFromStart();
@@ -30,7 +32,8 @@ void RewardTrackCellUiView::OnCreated()
 
 void RewardTrackCellUiView::SetData(const Data::RewardTrackCellData& cell)
 {
-    const bool looksClaimed = cell.HasBeenClaimed && !cell.IsNewlyClaimed;
+    // A newly claimed reward looks unclaimed until PlayClaimedAnimation is called.
+    looksClaimed = cell.HasBeenClaimed && !cell.IsNewlyClaimed;
     reward = cell.Reward;
     rewardIcon->Init(reward, looksClaimed);
     nameLabel->SetText(reward.Name);
@@ -40,9 +43,10 @@ void RewardTrackCellUiView::SetData(const Data::RewardTrackCellData& cell)
 
 void RewardTrackCellUiView::PlayClaimedAnimation()
 {
-    if (claimedStatePanel->IsActive())
+    if (looksClaimed)
         return;
 
+    looksClaimed = true;
     claimedStatePanel->SetActive(true);
     rewardIcon->Init(reward, /*isClaimed=*/true);
     claimedDirector->PlayFromStart();
@@ -63,21 +67,30 @@ void RewardTrackStateUiView::OnCreated()
 
 void RewardTrackStateUiView::SetRewardTrackItems(std::vector<Data::RewardTrackCellData> items)
 {
-    for (RewardTrackCellUiView* cell : std::exchange(cells, {})) // removes the cells of the previous day
+    for (RewardTrackCellUiView* cell : cells)
         cell->Destroy();
+    cells.clear();
 
     cellData = std::move(items);
-    double height = 0;
     for (const Data::RewardTrackCellData& item : cellData)
     {
         auto& cell = Host::LoadView<RewardTrackCellUiView>(*cellPrefab, *cellHolder);
         cell.SetData(item);
-        const size_t cellsAbove = cellData.size() - cells.size() - 1; // The first item stands at the bottom.
-        cell.setY(static_cast<double>(cellsAbove) * cell.height());
-        height += cell.height();
         cells.push_back(&cell);
     }
-    cellHolder->setHeight(height);
+    PlaceCells();
+}
+
+// Places the cells one above the other. The first cell stands at the bottom.
+void RewardTrackStateUiView::PlaceCells()
+{
+    double y = 0;
+    for (RewardTrackCellUiView* cell : std::views::reverse(cells))
+    {
+        cell->setY(y);
+        y += cell->height();
+    }
+    cellHolder->setHeight(y);
 }
 
 void RewardTrackStateUiView::SetAnimationRewardGainedAmount(int start, int end, int rewardAmount)
@@ -112,6 +125,7 @@ void RewardTrackStateUiView::PlayIntroAnimation()
 void RewardTrackStateUiView::PlayOutroAnimation()
 {
     continueButton->SetActive(false);
+    // The player may continue before the intro has counted up all points.
     introDirector->Stop();
     ShowPoints(rewardPointIncrease->FinalValue);
     outroDirector->PlayFromStart();
@@ -119,16 +133,24 @@ void RewardTrackStateUiView::PlayOutroAnimation()
 
 void RewardTrackStateUiView::ShowPoints(float points)
 {
-    points = std::min(points, cellData.empty() ? 0 : static_cast<float>(cellData.back().PrestigeTarget));
-    const int wholePoints = ToInt32(RoundEven(points));
-    progress = Data::GetTrackProgress(cellData, points);
+    // The track ends at its last reward, even if the player has more points.
+    const float mostPoints = cellData.empty() ? 0 : static_cast<float>(cellData.back().PrestigeTarget);
+    const float pointsOnTrack = std::min(points, mostPoints);
+    progress = Data::GetTrackProgress(cellData, pointsOnTrack);
     Q_EMIT progressChanged();
-    currentPointsLabel->SetText(std::to_string(wholePoints));
-    rewardScrollRect->SetPosition(rewardScrollRect->LastPosition() * (1 - progress));
+    rewardScrollRect->SetPosition(rewardScrollRect->LastPosition() * (1 - progress)); // The track begins at the bottom.
 
+    const int wholePoints = ToInt32(RoundEven(pointsOnTrack));
+    currentPointsLabel->SetText(std::to_string(wholePoints));
+    PlayClaims(wholePoints);
+}
+
+// Plays the animations of the new rewards that are reached with these points.
+void RewardTrackStateUiView::PlayClaims(int points)
+{
     for (size_t i = 0; i < cells.size(); ++i)
     {
-        if (cellData[i].IsNewlyClaimed && cellData[i].PrestigeTarget <= wholePoints)
+        if (cellData[i].IsNewlyClaimed && cellData[i].PrestigeTarget <= points)
             cells[i]->PlayClaimedAnimation();
     }
 }

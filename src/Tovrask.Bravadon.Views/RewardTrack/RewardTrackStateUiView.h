@@ -37,6 +37,7 @@ private:
     HOST_PART(Director, prestigeWobbleTimeline)
     HOST_PART(Director, claimedWobbleTimeline)
     Data::RewardIconViewData reward;
+    bool looksClaimed = false;
 };
 
 // Shows the rewards one above the other. Beside them, a sword lights up as far as the player's points reach.
@@ -76,7 +77,9 @@ protected:
     void OnCreated() override;
 
 private:
+    void PlaceCells();
     void ShowPoints(float points);
+    void PlayClaims(int points);
     void ShowLeaguePoints(float points);
 
     PART(QQmlComponent, cellPrefab) // a RewardTrackCellUiView

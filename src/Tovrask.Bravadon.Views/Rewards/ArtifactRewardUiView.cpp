@@ -18,7 +18,7 @@ void ArtifactRewardUiView::Init(const Data::IRewardViewData& reward)
     if (data.PotentialArtifactTier > 1) // Tier 1 alone is not shown, because every artifact has at least this tier.
         currentArtifactStatusView->SetTier(data.CurrentArtifactTier, data.PotentialArtifactTier);
     else
-        currentArtifactStatusView->SetTier(0, 0);
+        currentArtifactStatusView->SetTier(/*artifactTier=*/0, /*potentialTier=*/0);
     textNewCard->SetActive(data.IsArtifactNew);
     ShowSprite(*synergyIcon, data.SynergyIcon);
 }

@@ -26,14 +26,14 @@ void BattleRewardCardUiView::SetSelectButtonActive(bool isActive)
         detailsRewardButton->SetEnabled(isActive);
 }
 
-void BattleRewardCardUiView::PlaySelectCardTimeline(bool helpsSomebody)
+void BattleRewardCardUiView::PlaySelectCardTimeline(bool helpsArmy)
 {
     if (std::exchange(isSelected, true))
         return;
 
     claimRewardButton->SetActive(true);
     selectCard->PlayFromStart();
-    if (helpsSomebody)
+    if (helpsArmy)
         highlightIconsDirector->PlayFromStart();
 }
 

@@ -23,7 +23,7 @@ public:
     Views::RewardCardBase& RewardCardBase() const { return *rewardCardBase; }
 
     void SetSelectButtonActive(bool isActive);
-    void PlaySelectCardTimeline(bool helpsSomebody);
+    void PlaySelectCardTimeline(bool helpsArmy);
     void PlayDeselectCardTimeline(); // Does nothing to a card that is not selected.
 
 protected:

@@ -20,17 +20,21 @@ bool IsArtifact(const Data::IRewardViewData& reward)
     return dynamic_cast<const Data::ArtifactRewardViewData*>(&reward);
 }
 
+// The code needs the end of each transition, and a track for each card.
+void SetExpectations(Host::Director& transition)
+{
+    transition.MustHave().End();
+    for (size_t number = 1; number <= MostRewards; ++number)
+        transition.MustHave().Track(TrackName(number));
+}
+
 }
 
 void BattleRewardStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    for (Host::Director* transition : {transitionInTimeline, transitionOutTimeline})
-    {
-        transition->MustHave().End();
-        for (size_t number = 1; number <= MostRewards; ++number)
-            transition->MustHave().Track(TrackName(number));
-    }
+    SetExpectations(*transitionInTimeline);
+    SetExpectations(*transitionOutTimeline);
     subscriptions.push_back(transitionInTimeline->OnStopped.Subscribe([this] { SetLocked(false); }));
     subscriptions.push_back(transitionOutTimeline->OnStopped.Subscribe(
         [this]
@@ -46,13 +50,14 @@ void BattleRewardStateUiView::ShowRewards(const Rewards& rewards)
 {
     InitCards(rewards);
     SetLocked(true);
+    // Without a rebuild, a timeline that is still running would keep the old cards.
     transitionInTimeline->PlayFromStart(/*rebuilds=*/true);
 }
 
 void BattleRewardStateUiView::AddReward(const Data::IRewardViewData& reward)
 {
-    auto& card = Host::LoadView<BattleRewardCardUiView>(
-        *(IsArtifact(reward) ? artifactCardPrefab : championCardPrefab), *rewardHolder);
+    QQmlComponent& prefab = IsArtifact(reward) ? *artifactCardPrefab : *championCardPrefab;
+    auto& card = Host::LoadView<BattleRewardCardUiView>(prefab, *rewardHolder);
     const int index = static_cast<int>(rewardCards.size());
     rewardCards.push_back(&card);
     card.OnRewardSelected().Add([this, index] { OnRewardSelected.Raise(index); });
@@ -64,14 +69,11 @@ void BattleRewardStateUiView::AddReward(const Data::IRewardViewData& reward)
 
 void BattleRewardStateUiView::InitCards(const Rewards& rewards)
 {
-    // Champions and artifacts have different cards. Only rewards that a developer has chosen can be of another kind
-    // than the rewards that they replace.
+    // Champions and artifacts have different cards. A reroll only changes the kind of the rewards if a developer has
+    // chosen the new rewards.
     const bool areArtifacts = !rewards.empty() && IsArtifact(*rewards.front());
     if (areArtifacts != hasArtifactCards)
-    {
-        for (BattleRewardCardUiView* card : std::exchange(rewardCards, {}))
-            card->Destroy();
-    }
+        RemoveCards();
     hasArtifactCards = areArtifacts;
 
     for (size_t i = 0; i < rewardCards.size(); ++i)
@@ -86,22 +88,30 @@ void BattleRewardStateUiView::InitCards(const Rewards& rewards)
         battleRewardTitleText->SetText(rewards.back()->LocalizedReward);
 }
 
+void BattleRewardStateUiView::RemoveCards()
+{
+    for (BattleRewardCardUiView* card : rewardCards)
+        card->Destroy();
+    rewardCards.clear();
+}
+
 void BattleRewardStateUiView::SwapRewards(Rewards rewards)
 {
     SetLocked(true);
     for (BattleRewardCardUiView* card : rewardCards)
         card->PlayDeselectCardTimeline();
     nextRewards = std::move(rewards);
+    // Without a rebuild, a timeline that is still running would keep the old cards.
     transitionOutTimeline->PlayFromStart(/*rebuilds=*/true);
 }
 
-void BattleRewardStateUiView::SelectCard(int index, bool helpsSomebody) const
+void BattleRewardStateUiView::SelectCard(int index, bool helpsArmy) const
 {
     BattleRewardCardUiView* const selected = At(rewardCards, index);
     for (BattleRewardCardUiView* card : rewardCards)
         if (card != selected)
             card->PlayDeselectCardTimeline();
-    selected->PlaySelectCardTimeline(helpsSomebody);
+    selected->PlaySelectCardTimeline(helpsArmy);
 }
 
 void BattleRewardStateUiView::SetLocked(bool isLocked) const

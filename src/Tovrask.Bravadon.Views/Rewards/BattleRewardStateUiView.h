@@ -34,15 +34,16 @@ public:
     void SwapRewards(Rewards rewards); // The old cards disappear first.
 
     const std::vector<BattleRewardCardUiView*>& RewardCards() const { return rewardCards; }
-    void SelectCard(int index, bool helpsSomebody) const; // Deselects all other cards.
+    void SelectCard(int index, bool helpsArmy) const; // Deselects all other cards.
     Views::ReRollUiView& ReRollUiView() const { return *reRollUiView; }
 
 protected:
     void OnCreated() override;
 
 private:
-    void AddReward(const Data::IRewardViewData& reward);
     void InitCards(const Rewards& rewards);
+    void AddReward(const Data::IRewardViewData& reward);
+    void RemoveCards();
     void SetLocked(bool isLocked) const;
 
     PART(QQmlComponent, tutorialOverlayUiViewPrefab)

@@ -18,25 +18,34 @@ void ChampionRewardUiView::Init(const Data::IRewardViewData& reward)
         championCardInstanceUiView->SetPotentialStamina(*stamina, data.StaminaRewardAmount);
 
     cardNameText->SetText(data.LocalizedCharacterName);
-    const bool isStamina = !data.CharacterRewardData; // This data is null for stamina.
-    const bool isCurrency = !isStamina && data.CharacterRewardData->IsMaxLevel;
+    ShowAmount(data);
+    ShowSynergies(data);
+}
+
+// Shows the number of cards, or the amount of stamina or coins that the player gets instead of cards.
+void ChampionRewardUiView::ShowAmount(const Data::ChampionRewardViewData& reward)
+{
+    const bool isStamina = !reward.CharacterRewardData; // This data is null for stamina.
+    const bool isCurrency = !isStamina && reward.CharacterRewardData->IsMaxLevel;
     const bool isCards = !isStamina && !isCurrency;
     staminaReward->SetActive(isStamina);
     currencyReward->SetActive(isCurrency);
     cardsReceivedText->SetActive(isCards);
     currencyText->SetActive(!isCards);
-    currencyText->SetText(isStamina ? Format("+{0}", data.StaminaRewardAmount) : std::to_string(data.CurrencyValue));
-    progressBar->SetActive(isCards && !data.CharacterRewardData->IsNewCard);
-    if (data.CharacterRewardData)
-        SetCharacterRewardData(*data.CharacterRewardData);
-    ShowSynergies(data);
+    currencyText->SetText(
+        isStamina ? Format("+{0}", reward.StaminaRewardAmount) : std::to_string(reward.CurrencyValue));
+    progressBar->SetActive(isCards && !reward.CharacterRewardData->IsNewCard);
+    if (reward.CharacterRewardData)
+        SetCharacterRewardData(*reward.CharacterRewardData);
 }
 
 // A new champion has no progress to show yet. The card shows the champion's synergies instead.
 void ChampionRewardUiView::ShowSynergies(const Data::ChampionRewardViewData& reward)
 {
-    for (SynergyUiView* view : std::exchange(synergies, {}))
+    for (SynergyUiView* view : synergies)
         view->Destroy();
+    synergies.clear();
+
     const bool isNewChampion = reward.CharacterRewardData && reward.CharacterRewardData->IsNewCard;
     synergyHolder->SetActive(isNewChampion && !reward.ImprovedSynergies.empty());
     if (!isNewChampion)

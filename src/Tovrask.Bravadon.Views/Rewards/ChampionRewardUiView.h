@@ -26,6 +26,7 @@ public:
     void Init(const Data::IRewardViewData& reward) override;
 
 private:
+    void ShowAmount(const Data::ChampionRewardViewData& reward);
     void SetCharacterRewardData(const Data::CharacterRewardData& cards);
     void ShowSynergies(const Data::ChampionRewardViewData& reward);
 

@@ -24,27 +24,29 @@ float GetShare(int cards, int needed)
 void CardProgressUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    const auto fill = [this](const char* track, Host::ImageComponent& bar)
+    const auto createFill = [this](const char* track, Host::ImageComponent& bar)
     {
         return Tovrask::Timeline::GetTweenTrack<float>(
             *progressBarFillTimeline, track, [&bar](float share) { bar.SetFillAmount(share); });
     };
-    currentFill = fill(CurrentTrackName, *currentProgressBar);
-    newFill = fill(NewTrackName, *newProgressBar);
+    currentFill = createFill(CurrentTrackName, *currentProgressBar);
+    newFill = createFill(NewTrackName, *newProgressBar);
 }
 
-// The first part of the bar shows the cards that the player had, the second part the cards of this reward.
+// Shows the old cards and the new cards in two colours.
 void CardProgressUiView::SetProgressBar(const Data::CharacterRewardData& cards)
 {
     const int needed = cards.CardCurrencyToUpgrade;
-    const int before = cards.CardCurrencyBalance - (cards.HasRewardAlreadyBeenAdded ? cards.CardAmount : 0);
+    const int newCardsInBalance = cards.HasRewardAlreadyBeenAdded ? cards.CardAmount : 0;
+    const int oldCards = cards.CardCurrencyBalance - newCardsInBalance;
     progressBarText->SetText(Format("{0} / {1}", cards.ViewCardBalance, needed));
     progressBarText->SetActive(!cards.IsMaxLevel);
     progressBarMaxText->SetActive(cards.IsMaxLevel);
     upgradeArrow->SetActive(!cards.IsMaxLevel && cards.ViewCardBalance >= needed);
-    currentFill->FinalValue = cards.IsMaxLevel ? 1 : GetShare(before, needed);
+    currentFill->FinalValue = cards.IsMaxLevel ? 1 : GetShare(oldCards, needed);
+    // This bar shows all cards. It lies behind the bar of the old cards, so only the part for the new cards is visible.
     newFill->FinalValue = cards.IsMaxLevel ? 0 : GetShare(cards.ViewCardBalance, needed);
-    progressBarFillTimeline->StopAndReset();
+    progressBarFillTimeline->StopAndReset(); // Both bars are empty until this timeline plays.
 }
 
 void CharacterRewardUiView::OnCreated()
@@ -65,7 +67,8 @@ void CharacterRewardUiView::Init(const Data::IRewardViewData& reward)
     levelText->SetText(std::to_string(cards.Level));
     newCardMarker->SetActive(cards.IsNewCard);
     heroMarker->SetActive(data.IsHero);
-    IntroTimeline().SetTrackMuteStatus(NewHeroTrackName, !data.IsHero || !cards.IsNewCard);
+    const bool isNewHero = data.IsHero && cards.IsNewCard;
+    IntroTimeline().SetTrackMuteStatus(NewHeroTrackName, /*isMuted=*/!isNewHero);
     cardNameText->SetText(data.LocalizedCharacterName);
     cardsReceivedText->SetText(Format("<sprite name=rewards-icn-duplicates_UI_TEX> x {0}", cards.CardAmount));
     progressBar->SetProgressBar(cards);

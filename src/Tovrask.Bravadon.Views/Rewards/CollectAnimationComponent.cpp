@@ -16,9 +16,10 @@ void CollectAnimationComponent::OnCreated()
 {
     SceneObject::OnCreated();
     timeline->MustHave().End();
-    flight = Tovrask::Timeline::GetTweenTrack<float>(*timeline, FlightTrackName, [this](float way) { Move(way); });
+    flight =
+        Tovrask::Timeline::GetTweenTrack<float>(*timeline, FlightTrackName, [this](float progress) { Move(progress); });
     flight->FinalValue = 1;
-    end = timeline->OnStopped.Subscribe(
+    endSubscription = timeline->OnStopped.Subscribe(
         [this]
         {
             SetActive(false);
@@ -29,23 +30,25 @@ void CollectAnimationComponent::OnCreated()
 
 void CollectAnimationComponent::Play(std::optional<Host::Vector2> from, Host::SceneObject& newTarget)
 {
-    start = from ? Host::Stage::Current().Screen().PointIn(*parentItem(), *from)
-                 : position() + QPointF(width(), height()) / 2;
+    if (from)
+        start = Host::Stage::Current().Screen().PointIn(*parentItem(), *from);
+    else
+        start = position() + QPointF(width(), height()) / 2; // the current centre
     target = &newTarget;
     SetActive(true);
-    Move(0);
+    Move(/*progress=*/0);
     timeline->PlayFromStart();
 }
 
-void CollectAnimationComponent::Move(float way)
+void CollectAnimationComponent::Move(float progress)
 {
     if (!target)
         return;
 
     const Host::Screen& screen = Host::Stage::Current().Screen();
     const QPointF goal = screen.PointIn(*parentItem(), screen.CenterOf(*target.Get()));
-    const QPointF arc(0, -4 * arcHeight * way * (1 - way)); // highest at half the way
-    setPosition(start + (goal - start) * way + arc - QPointF(width(), height()) / 2);
+    const QPointF arc(0, -4 * arcHeight * progress * (1 - progress)); // highest in the middle of the flight
+    setPosition(start + (goal - start) * progress + arc - QPointF(width(), height()) / 2);
 }
 
 }

@@ -26,14 +26,14 @@ protected:
     void OnCreated() override;
 
 private:
-    void Move(float way);
+    void Move(float progress); // from 0 at the start to 1 at the target
 
     double arcHeight = 0;
     HOST_PART(Director, timeline)
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> flight;
     QPointF start;
     Host::ScenePointer<Host::SceneObject> target;
-    Subscription end;
+    Subscription endSubscription;
 };
 
 }

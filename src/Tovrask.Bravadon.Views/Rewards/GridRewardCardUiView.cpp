@@ -29,7 +29,8 @@ void GridRewardCardUiView::Init(const Data::IRewardViewData& reward, const Confi
 
 void GridRewardCardUiView::PlayAppearAnimation(QPointF from, double delaySeconds)
 {
-    step = std::max(step, Step::FaceDown);
+    if (step == Step::Hidden)
+        step = Step::FaceDown;
     origin = from;
     Q_EMIT lookChanged();
     appearTimeline->PlayFromStartWithDelay(delaySeconds);
@@ -41,20 +42,21 @@ void GridRewardCardUiView::RevealCardWithDelay(double seconds)
         return;
 
     step = Step::AboutToFlip;
-    const bool isArriving = appearTimeline->IsPlaying();
-    flipTimeline->PlayFromStartWithDelay(
-        seconds + (isArriving ? appearTimeline->Duration() - appearTimeline->Time() : 0));
+    double delay = seconds;
+    if (appearTimeline->IsPlaying()) // The card does not flip before it has arrived.
+        delay += appearTimeline->Duration() - appearTimeline->Time();
+    flipTimeline->PlayFromStartWithDelay(delay);
 }
 
 void GridRewardCardUiView::FastForward()
 {
     appearTimeline->Stop();
     appearTimeline->PlayInstant();
+    // PlayInstant sends no signals, so this function calls their handlers.
     OnFlipSignal();
     OnRevealedSignal();
-    // Here, PlayInstant comes first, because a stopped flip timeline does not move the timeline of the card's face.
     flipTimeline->PlayInstant();
-    flipTimeline->Stop();
+    flipTimeline->Stop(); // Comes last, because a stopped timeline would not move the timeline of the card's face.
 }
 
 void GridRewardCardUiView::OnFlipSignal()

@@ -10,49 +10,47 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-// `Cargo` is the class of the item that shows the reward during the flight. `fill` sets the content of this item.
-template<class Cargo, class Fill>
-CollectAnimationComponent& AddFlight(QQmlComponent& prefab, QQuickItem& parent, Fill fill)
+// Returns the item that shows the reward during the flight.
+template<class T>
+T& GetCargo(const CollectAnimationComponent& flight)
 {
-    auto& flight = Host::LoadView<CollectAnimationComponent>(prefab, parent);
-    fill(Need(flight.property("cargo").value<Cargo*>()));
-    return flight;
+    return Need(flight.property("cargo").value<T*>());
 }
 
 }
 
 CollectAnimationComponent& HubRewardAnimationUiView::AddCurrency(const AssetReference& icon)
 {
-    auto& flight =
-        AddFlight<Host::ImageComponent>(*currencyReward, *this, [&](auto& picture) { ShowSprite(picture, icon); });
-    // The trail consists of copies of the icon.
-    flight.setProperty("trailPicture", flight.property("cargo").value<QObject*>()->property("source"));
+    auto& flight = Host::LoadView<CollectAnimationComponent>(*currencyReward, *this);
+    auto& picture = GetCargo<Host::ImageComponent>(flight);
+    ShowSprite(picture, icon);
+    flight.setProperty("trailPicture", picture.property("source")); // The trail consists of copies of the icon.
     return flight;
 }
 
 CollectAnimationComponent& HubRewardAnimationUiView::AddArtifact(const AssetReference& icon, float iconScale)
 {
-    return AddFlight<Host::ImageComponent>(*artifactReward, *this,
-        [&](auto& picture)
-        {
-            ShowSprite(picture, icon);
-            picture.setScale(iconScale);
-        });
+    auto& flight = Host::LoadView<CollectAnimationComponent>(*artifactReward, *this);
+    auto& picture = GetCargo<Host::ImageComponent>(flight);
+    ShowSprite(picture, icon);
+    picture.setScale(iconScale);
+    return flight;
 }
 
 CollectAnimationComponent& HubRewardAnimationUiView::AddChampion(const Data::ChampionPanelCardData& champion)
 {
-    return AddFlight<ChampionCardInstanceUiView>(*championReward, *this, [&](auto& card) { card.SetData(champion); });
+    auto& flight = Host::LoadView<CollectAnimationComponent>(*championReward, *this);
+    GetCargo<ChampionCardInstanceUiView>(flight).SetData(champion);
+    return flight;
 }
 
 CollectAnimationComponent& HubRewardAnimationUiView::AddHero(const Data::HeroViewData& hero)
 {
-    return AddFlight<HeroUiView>(*heroReward, *this,
-        [&](auto& card)
-        {
-            card.Initialize(hero);
-            card.SetLevelBadgeVisibility(false);
-        });
+    auto& flight = Host::LoadView<CollectAnimationComponent>(*heroReward, *this);
+    auto& card = GetCargo<HeroUiView>(flight);
+    card.Initialize(hero);
+    card.SetLevelBadgeVisibility(false);
+    return flight;
 }
 
 }

@@ -24,10 +24,10 @@ void RarityRevealUiView::Play(Data::Rarity rarity, QColor color)
         mythicVFXDirector->PlayFromStart();
 }
 
-void NewHeroCardPresentationUiView::Surround(QQuickItem& shownCard, QQuickItem& cover)
+void NewHeroCardPresentationUiView::Surround(QQuickItem& heroCard, QQuickItem& screenFlash)
 {
-    card = &shownCard;
-    flash = &cover;
+    card = &heroCard;
+    flash = &screenFlash;
     card->setEnabled(false); // A disabled card lets taps through to the continue button.
     Q_EMIT surroundingsChanged();
 }

@@ -42,7 +42,7 @@ class NewHeroCardPresentationUiView : public Host::SceneObject
     Q_PROPERTY(QQuickItem* flash MEMBER flash NOTIFY surroundingsChanged) // covers the screen
 
 public:
-    void Surround(QQuickItem& shownCard, QQuickItem& cover);
+    void Surround(QQuickItem& heroCard, QQuickItem& screenFlash);
 
     Event<>& OnContinueClicked() { return continueButton->OnClicked; }
 

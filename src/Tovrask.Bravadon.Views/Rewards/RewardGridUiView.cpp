@@ -85,9 +85,12 @@ void RewardGridUiView::PlaceCards()
     for (int i = 0; i < count; ++i)
     {
         const int row = i / columns;
-        const int cardsInRow = std::min(columns, count - row * columns);
-        cards[i]->setPosition({(i % columns - cardsInRow / 2.0) * cell.width() + CardGap / 2,
-            (row - rows / 2.0) * cell.height() + CardGap / 2});
+        const int column = i % columns;
+        const int cardsInRow = std::min(columns, count - row * columns); // The last row may be shorter.
+        // The position (0, 0) is the middle of the grid.
+        const double x = (column - cardsInRow / 2.0) * cell.width() + CardGap / 2;
+        const double y = (row - rows / 2.0) * cell.height() + CardGap / 2;
+        cards[i]->setPosition({x, y});
     }
     gridTransform->setScale(std::min(LargestScale, GetScale(count, columns, cell, cardArea->size())));
 }
@@ -144,33 +147,36 @@ void RewardGridUiView::OnClickRewardCard(GridRewardCardUiView& card)
         return; // The card is still turning, or it flies away.
 
     // A tap on a revealed card continues, or reveals the cards that still lie face down.
-    const bool areSomeFaceDown = !std::ranges::all_of(cards, &GridRewardCardUiView::WasIntroAlreadyPlayed);
     if (AreAllRevealed())
-        OnTapToContinueButtonClicked.Raise();
-    else if (areSomeFaceDown)
-        revealAllButton->OnClicked.Raise(); // As with this button, new champions are presented first.
+        return OnTapToContinueButtonClicked.Raise();
+
+    const bool areSomeFaceDown = !std::ranges::all_of(cards, &GridRewardCardUiView::WasIntroAlreadyPlayed);
+    if (areSomeFaceDown)
+        revealAllButton->OnClicked.Raise(); // The handler presents new champions before it reveals the cards.
 }
 
-// If some cards are not revealed yet, reveals them and hides nothing.
 void RewardGridUiView::PlayHideCardsAnimation()
 {
     if (itemsFlyAwayTimeline->IsPlaying() || skipCooldown->IsPlaying())
         return;
 
     if (!AreAllRevealed())
-    {
-        for (GridRewardCardUiView* card : cards)
-        {
-            if (!card->WasAlreadyRevealed())
-                card->FastForward();
-        }
-        return skipCooldown->PlayFromStart(); // Until this ends, further taps do nothing.
-    }
+        return FastForwardCards(); // The player must see all cards before another tap can hide them.
 
     hasLeft = true;
     for (size_t i = 0; i < cards.size(); ++i)
         cards[i]->PlayFlyAway(LeavingSeconds * static_cast<double>(i) / static_cast<double>(cards.size()));
     itemsFlyAwayTimeline->PlayFromStart();
+}
+
+void RewardGridUiView::FastForwardCards()
+{
+    for (GridRewardCardUiView* card : cards)
+    {
+        if (!card->WasAlreadyRevealed())
+            card->FastForward();
+    }
+    skipCooldown->PlayFromStart(); // Until this timeline ends, taps do not hide the cards.
 }
 
 }

@@ -45,6 +45,7 @@ private:
     bool AreAllRevealed() const;
     void OnClickRewardCard(GridRewardCardUiView& card);
     void PlayHideCardsAnimation();
+    void FastForwardCards();
 
     PART(QQmlComponent, characterCardPrefab) // creates a GridRewardCardUiView, as currencyCardPrefab does
     PART(QQmlComponent, currencyCardPrefab)

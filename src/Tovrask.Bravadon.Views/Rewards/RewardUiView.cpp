@@ -14,12 +14,13 @@ void RewardUiView::Init(const Data::TooltipRewardViewData& reward)
 
 void RewardListUiView::Init(const std::vector<Data::TooltipRewardViewData>& rewards)
 {
-    for (size_t index = 0; RewardUiView * view : FindAll<RewardUiView>())
+    const std::vector<RewardUiView*> views = FindAll<RewardUiView>(); // The template has a fixed number of views.
+    for (size_t index = 0; index < views.size(); index++)
     {
-        view->SetActive(index < rewards.size());
-        if (view->IsActive())
-            view->Init(rewards[index]);
-        index++;
+        const bool isNeeded = index < rewards.size();
+        views[index]->SetActive(isNeeded);
+        if (isNeeded)
+            views[index]->Init(rewards[index]);
     }
 }
 

@@ -29,8 +29,9 @@ void RewardsTooltipUiView::Init(const TooltipViewData& data)
     double height = 0;
     for (const Data::TierRewardTooltipViewData& tier : tiers)
     {
+        const bool isLast = &tier == &tiers.back();
         auto& row = Host::LoadView<RewardsTooltipRowUiView>(*rowPrefab, *rowsHolder);
-        row.Init(tier, &tier == &tiers.back());
+        row.Init(tier, isLast);
         row.setY(height);
         height += row.height();
     }

@@ -14,17 +14,19 @@ class EmptyStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     QML_ELEMENT
 
 public:
-    void Watch(std::function<int()> getNumberOfAcquiredAudioInstances)
+    // Updates the number in each frame.
+    void ShowAudioInstances(std::function<int()> countInstances)
     {
-        counting = Host::Platform::Current()
-                       .frames.During(Host::FrameStage::Updaters)
-                       .Subscribe([this, count = std::move(getNumberOfAcquiredAudioInstances)]
-                           { audioStatusTextLabel->SetText(Format("Audio instances: {0}", count())); });
+        frameSubscription =
+            Host::Platform::Current()
+                .frames.During(Host::FrameStage::Updaters)
+                .Subscribe([this, countInstances = std::move(countInstances)]
+                    { audioStatusTextLabel->SetText(Format("Audio instances: {0}", countInstances())); });
     }
 
 private:
     HOST_PART(TextComponent, audioStatusTextLabel)
-    Subscription counting;
+    Subscription frameSubscription;
 };
 
 }

@@ -34,8 +34,8 @@ protected:
     void OnCreated() override
     {
         BaseStateUiView::OnCreated();
-        countrySelectorButton->OnClicked.Add([this] { OnCountryVisibilityChanged.Raise(true); });
-        closeCountryScrollerButton->OnClicked.Add([this] { OnCountryVisibilityChanged.Raise(false); });
+        countrySelectorButton->OnClicked.Add([this] { OnCountryVisibilityChanged.Raise(/*isVisible=*/true); });
+        closeCountryScrollerButton->OnClicked.Add([this] { OnCountryVisibilityChanged.Raise(/*isVisible=*/false); });
     }
 
 private:

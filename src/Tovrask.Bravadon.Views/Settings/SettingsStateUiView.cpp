@@ -39,6 +39,7 @@ void SettingsStateUiView::OnCreated()
     BaseStateUiView::OnCreated();
     privacyButton->OnClicked.Add([this] { OnExternalLinkClicked.Raise(Data::SettingsExternalLink::PrivacyPolicy); });
     legalLink->OnLinkClicked.Add([this] { OnExternalLinkClicked.Raise(Data::SettingsExternalLink::Others); });
+    // A tap on the version shows or hides the player's id.
     versionLink->OnLinkClicked.Add([this] { uidLink->SetActive(!uidLink->IsActive()); });
     uidLink->OnLinkClicked.Add(
         [this]

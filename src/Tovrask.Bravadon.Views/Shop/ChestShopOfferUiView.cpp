@@ -16,8 +16,9 @@ void ChestContentsUiView::SetViewData(const ChestShopOfferViewData& chest)
     offerCardOfRarityInChest->SetText(
         Localizer::Instance().GetText("chest.cards_of_rarity", contents.ChestRarity, contents.CardsOfRarityInChest));
     ShowSprite(*rarityImage, contents.RarityIcon);
-    cardRarityHolder->SetActive(
-        !contents.ChestRarity.empty() && contents.GuarrentiedCardRarityId != Config::RaritiesCatalog::CommonRarity);
+    const bool promisesBetterCards =
+        !contents.ChestRarity.empty() && contents.GuarrentiedCardRarityId != Config::RaritiesCatalog::CommonRarity;
+    cardRarityHolder->SetActive(promisesBetterCards);
     glowColor = chest.GlowColor;
     Q_EMIT glowColorChanged();
 }

@@ -9,7 +9,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Raises an event once for each offer, when a corner of its cell is on the screen.
+// Raises an event once for each offer, when a corner of its cell is on the screen. If the offer appears just before the
+// list stops, the event may only be raised when the list scrolls again.
 template<class Offer>
 class OffersSeenDetector
 {
@@ -24,8 +25,7 @@ public:
             notSeenOffers.push_back(offer);
     }
 
-    // Checks the offers at most once in `Threshold` frames. If the list stops soon after a check, offers that have come
-    // into view since then are only reported when the list scrolls again.
+    // Called for each movement of the list. Checks the offers at most once in `Threshold` frames.
     void HandleScroll()
     {
         const int64_t frame = Host::Platform::Current().frames.Current().number;
@@ -38,9 +38,9 @@ public:
 
     void CheckOffers()
     {
-        // Reads a copy, because MarkAsSeen() changes the list. The analytics events have a fixed order: the last offer
-        // is reported first.
-        for (const Offer& offer : std::vector(notSeenOffers.rbegin(), notSeenOffers.rend()))
+        // The order of the analytics events is fixed: the last offer comes first.
+        const std::vector<Offer> lastFirst(notSeenOffers.rbegin(), notSeenOffers.rend());
+        for (const Offer& offer : lastFirst) // MarkAsSeen changes notSeenOffers, but not this copy.
         {
             if (OfferIsVisible(offer))
                 MarkAsSeen(offer);

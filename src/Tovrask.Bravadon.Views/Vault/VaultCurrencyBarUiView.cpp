@@ -21,11 +21,16 @@ void VaultCurrencyBarUiView::UpdateProgress(float newPercentage)
 {
     growth->StartValue = static_cast<float>(overallProgressBar->FillAmount());
     growth->FinalValue = newPercentage;
-    if (newPercentage > growth->StartValue && IsActive())
-        return overallProgressBarFillDirector->PlayFromStart();
-
-    overallProgressBarFillDirector->Stop();
-    ShowProgress(newPercentage);
+    const bool hasGrown = growth->FinalValue > growth->StartValue;
+    if (hasGrown && IsActive())
+    {
+        overallProgressBarFillDirector->PlayFromStart();
+    }
+    else // A smaller value is shown at once, without an animation.
+    {
+        overallProgressBarFillDirector->Stop();
+        ShowProgress(newPercentage);
+    }
 }
 
 void VaultCurrencyBarUiView::ShowProgress(float progress)

@@ -68,7 +68,7 @@ std::vector<Facts> ReadParagraphs(std::string_view text)
     return paragraphs;
 }
 
-// On phones, the paragraph about the whole device has the name. Elsewhere, each processor has it.
+// Phones have the name in the paragraph about the whole device, other machines in the paragraph of each processor.
 std::string FindPackageName(const std::vector<Facts>& paragraphs)
 {
     std::string name;
@@ -89,7 +89,7 @@ size_t CountPresent(const std::string& folder)
     return present.empty() ? 0 : ToNumber(std::string_view(present).substr(present.find_last_of("-,") + 1)) + 1;
 }
 
-// Returns the main id register of an ARM core. /proc/cpuinfo only has its parts.
+// Returns the main id register of an ARM core. /proc/cpuinfo contains only the parts of this register.
 uint32_t GetMidr(const Facts& facts)
 {
     constexpr uint32_t Architecture = 0xf; // the value of all cores since ARMv7
@@ -154,7 +154,7 @@ void FindGroups(CpuInfo& info)
         for (const size_t number : info.Clusters[id])
             info.Processors[number].ClusterId = static_cast<int32_t>(id);
     }
-    // Two clusters may use the same core ids, so this needs the cluster ids that were set above.
+    // Two clusters may use the same core ids, so the cluster ids that were set above are part of the key.
     info.Cores =
         GroupBy(all, [](const Processor& cpu) { return std::tuple(cpu.PackageId, cpu.ClusterId, cpu.CoreId); });
 }
@@ -239,7 +239,7 @@ CpuInfo ReadCpuInfo(const std::string& root)
             continue;
 
         const uint32_t number = NumberIn(facts, "processor");
-        if (number >= info.Processors.size()) // This happens if the number of processors could not be read.
+        if (number >= info.Processors.size()) // true if the number of processors could not be read
             info.Processors.resize(number + 1);
         info.Processors[number] = ReadProcessor(facts, folder + "cpu" + std::to_string(number) + "/");
     }

@@ -96,7 +96,7 @@ struct Decimal
 // Reads an exponent such as "e-3" or "E+3". Returns null for any other text.
 std::optional<int> ReadExponent(std::string_view text)
 {
-    constexpr int LargestExponent = 400; // MoveSeparator adds this many zeros, so there must be a limit.
+    constexpr int LargestExponent = 400; // MoveSeparator adds a zero for each power of ten, so there must be a limit.
     if (!text.starts_with('e') && !text.starts_with('E'))
         return std::nullopt;
 

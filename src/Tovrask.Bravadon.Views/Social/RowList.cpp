@@ -7,7 +7,7 @@ void RowList::SetRows(Rows newRows)
 {
     bindings.clear(); // Buttons no longer call the handlers of the old rows.
     rows = std::move(newRows);
-    SetDataSource(this); // also fills all visible cells again
+    SetDataSource(this); // also fills the visible cells again
 }
 
 void RowList::SetRowsFromStart(Rows newRows)

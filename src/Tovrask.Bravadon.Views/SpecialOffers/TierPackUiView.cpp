@@ -14,7 +14,7 @@ void TierCellUiView::SetData(const TierCellData& cell)
     if (cell.Vfx)
         cell.Vfx->Create(vfxHolder);
 
-    // Random characters and other rewards have no level. The level is below 1 until the player has the character.
+    // Coins, chests and random characters have no level. The level is below 1 until the player has the character.
     const bool hasLevel = cell.CharacterLevel.has_value();
     const int level = cell.CharacterLevel.value_or(0);
     newCharacterBadge->SetActive(hasLevel && level < 1);

@@ -34,7 +34,7 @@ void SynergyPanelUiView::CreateView(const SynergyViewData& data)
 void SynergyPanelUiView::HandleActivationEnded(const std::string& id)
 {
     if (activatingSynergyId != id)
-        return; // Meanwhile, the growth of another synergy is shown.
+        return; // Since then, another synergy may have come to the front.
 
     activatingSynergyId.clear();
     Reorder();

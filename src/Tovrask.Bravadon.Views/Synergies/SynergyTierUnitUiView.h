@@ -12,7 +12,7 @@ class SynergyTierUnitUiView : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QColor color READ Color NOTIFY lookChanged)
-    Q_PROPERTY(bool hasGapBefore READ HasGapBefore NOTIFY lookChanged) // separates this unit from the tier before
+    Q_PROPERTY(bool hasGapBefore READ HasGapBefore NOTIFY lookChanged) // The gap separates two tiers.
 
 public:
     using SceneObject::SceneObject;

@@ -28,8 +28,10 @@ void SynergyUiView::Init(const SynergyViewData& data)
 
 void SynergyUiView::AddTier(const Simulation::SynergyTier& tier)
 {
-    bool needsGapBefore = !synergyUnits.empty();        // only between two tiers
-    while (std::ssize(synergyUnits) < tier.Requirement) // The requirement includes the units of the earlier tiers.
+    // Only the first unit of a tier has a gap before it, and only if there is an earlier tier.
+    bool needsGapBefore = !synergyUnits.empty();
+    // The requirement includes the units of the earlier tiers.
+    while (std::ssize(synergyUnits) < tier.Requirement)
     {
         auto& unit = Host::LoadView<SynergyTierUnitUiView>(*synergyUnitPrefab, *synergyTiersHolder);
         unit.Init(synergyColor, needsGapBefore);

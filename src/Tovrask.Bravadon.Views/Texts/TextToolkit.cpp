@@ -64,7 +64,7 @@ TextToolkit::TextToolkit()
 
     languageSubscription = Localizer::Instance().OnLanguageChanged.Subscribe(this, &TextToolkit::UseFontsOfLanguage);
     UseFontsOfLanguage();
-    EnsureDrawableLanguage(); // Comes last, because this checks the fonts that were set above.
+    EnsureDrawableLanguage(); // Checks the fonts that were set above, so this call comes last.
 }
 
 TextToolkit::~TextToolkit() = default;

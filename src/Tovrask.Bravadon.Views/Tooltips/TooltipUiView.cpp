@@ -37,7 +37,7 @@ Joint JointOf(TooltipArrowPosition position)
 }
 
 // Returns how far a bubble must move to the right, or down, to be on the screen. A negative result means left or up.
-// A bubble that is too large starts at the start of the screen.
+// If the bubble is larger than the screen, its left or upper end is visible.
 float GetShiftOntoScreen(double bubbleStart, double bubbleSize, double screenStart, double screenEnd)
 {
     const double lastStart = screenEnd - ScreenMargin - bubbleSize;

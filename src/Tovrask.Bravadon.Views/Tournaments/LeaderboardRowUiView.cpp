@@ -121,7 +121,7 @@ void LeaderboardRowUiView::ShowSynergies(const std::vector<AssetReference>& icon
     const std::vector<Host::ISceneObject*> images = synergyImages->Children();
     for (size_t i = 0; i < images.size(); ++i)
     {
-        const AssetReference icon = i < icons.size() ? icons[i] : AssetReference(); // The other images stay empty.
+        const AssetReference icon = i < icons.size() ? icons[i] : AssetReference(); // Images without an icon are empty.
         ShowSprite(*As<Host::ImageComponent>(images[i]), icon);
     }
 }

@@ -58,7 +58,7 @@ void ScrollableLeaderboardUiView::Initialize(const Data::LeaderboardViewData& da
     InitializeTimelineSequenceLists();
 }
 
-// Both lists are sorted by the places after the round. `rows` is sorted by the places before it.
+// `players` and `rowsByPlayer` are sorted by the places after the round, but `rows` by the places before the round.
 void ScrollableLeaderboardUiView::MarkOpponents(
     const std::vector<LeaderboardPlayerViewData>& players, const std::vector<LeaderboardRowUiView*>& rowsByPlayer)
 {

@@ -86,7 +86,8 @@ void TournamentRewardStateUiView::Initialize(const Data::TournamentRewardStateVi
     victory->SetActive(data.PlayerWon);
     placementTimeline->MuteTrack(data.PlayerWon ? DefeatTrackName : VictoryTrackName);
     victoryDefeatShieldPanel->SetActive(data.IsDuel);
-    if (data.IsDuel) // In this state, the button can skip the whole animation. Otherwise, the first part must be seen.
+    // Usually, the button cannot skip the first part. In a duel, this state lets the button skip the first part, too.
+    if (data.IsDuel)
         meltdownAnimationState = MeltdownAnimationState::MeltdownReached;
     if (data.Standings)
         InitializeStandings(*data.Standings, data.PlayerWon);

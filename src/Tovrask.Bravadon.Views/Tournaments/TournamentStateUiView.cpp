@@ -20,7 +20,7 @@ void PlaceOver(ButtonComponent& button, const Host::WorldObject* hero, const Hos
     const Host::Camera::ScreenPoint feetOnScreen = camera.WorldToScreen(hero->Position());
     const Host::Vector2 oneTileRight{feetOnScreen.point.x + feetOnScreen.pixelsPerTile, feetOnScreen.point.y};
 
-    // The button needs all sizes in units of its parent.
+    // The button's size and position are in units of its parent.
     const Host::Screen& screen = Host::Stage::Current().Screen();
     const QPointF feet = screen.PointIn(*button.parentItem(), feetOnScreen.point);
     const double tileSize = screen.PointIn(*button.parentItem(), oneTileRight).x() - feet.x();
@@ -52,7 +52,7 @@ void TournamentStateUiView::InstantiateCustomArtifactsPanelUiView(const ViewTemp
     artifactPanelUiView = As<ArtifactsPanelUiView>(&panel.Create(usualPanel.Parent()));
     artifactPanelUiView->setPosition(usualPanel.position());
     artifactPanelUiView->setScale(usualPanel.scale());
-    // The width changes with the window, so the custom panel follows the width of the usual one.
+    // The width changes with the window, so the custom panel follows the width of the usual panel.
     artifactPanelUiView->bindableWidth().setBinding(usualPanel.bindableWidth().makeBinding());
     usualPanel.SetActive(false);
 }

@@ -21,12 +21,13 @@ void VaultCurrencyBarUiView::UpdateProgress(float newPercentage)
 {
     growth->StartValue = static_cast<float>(overallProgressBar->FillAmount());
     growth->FinalValue = newPercentage;
+    // Only the growth of a visible bar is animated.
     const bool hasGrown = growth->FinalValue > growth->StartValue;
     if (hasGrown && IsActive())
     {
         overallProgressBarFillDirector->PlayFromStart();
     }
-    else // A smaller value is shown at once, without an animation.
+    else
     {
         overallProgressBarFillDirector->Stop();
         ShowProgress(newPercentage);

@@ -99,7 +99,7 @@ void VaultStateUiView::SkipIntroTimeline()
 void VaultStateUiView::PlayProgressBarTimelines()
 {
     if (std::exchange(hasPlayedProgressBars, true))
-        return; // The intro's timeline calls this function, and skipping the intro calls it, too.
+        return; // Both the intro's timeline and SkipIntroTimeline call this function.
 
     for (auto* const counter : Counters())
         counter->PlayChangeTimeline();
@@ -134,8 +134,8 @@ void VaultStateUiView::Explain(const std::string& text, Host::SceneObject& sourc
     // The arrow begins between the middle and the edge of the source. At 0.5, it would only touch the edge.
     constexpr float DistanceFromMiddle = 0.4f; // share of the height
     const float distance = static_cast<float>(source.height()) * DistanceFromMiddle;
-    const bool isBelowSource = arrow == TooltipArrowPosition::Top;
-    const Host::Vector2 offset{0, isBelowSource ? -distance : distance}; // y points upwards.
+    const bool isBubbleBelow = arrow == TooltipArrowPosition::Top;
+    const Host::Vector2 offset{0, isBubbleBelow ? -distance : distance}; // y points upwards.
     OnVaultExplanationButtonClicked.Raise(
         text, {&source, {.ContentOffset = offset, .ArrowPosition = arrow, .ArrowOffset = offset}});
 }

@@ -100,7 +100,7 @@ void DebugMenuFactory::AddRow(const DebugSliderRow& slider)
         view.SetLogarithmic(caption, slider.Value, slider.Minimum, slider.Maximum);
     else
         view.Set(caption, slider.Value, slider.Minimum, slider.Maximum, slider.HasWholeNumbers);
-    // Unlike after a button, the rows are not created again, because this would remove the slider under the finger.
+    // A tap on a button creates all rows again. A slider does not, because the slider would disappear under the finger.
     view.OnValueChanged.Add(
         [menu = current, set = slider.Set](float value) { Spawn(RunDebugAction(menu, MakeSliderAction(set, value))); });
 }

@@ -22,9 +22,13 @@ using Facts = std::map<std::string, std::string, std::less<>>;
 // Returns 0 if the text does not start with a number.
 uint64_t ToNumber(std::string_view text)
 {
-    const bool isHex = text.starts_with("0x");
+    constexpr std::string_view HexPrefix = "0x";
+    const bool isHex = text.starts_with(HexPrefix);
+    if (isHex)
+        text.remove_prefix(HexPrefix.size());
+
     uint64_t number = 0;
-    std::from_chars(text.data() + (isHex ? 2 : 0), text.data() + text.size(), number, isHex ? 16 : 10);
+    std::from_chars(text.data(), text.data() + text.size(), number, /*base=*/isHex ? 16 : 10);
     return number;
 }
 
@@ -56,12 +60,26 @@ std::vector<Facts> ReadParagraphs(std::string_view text)
     {
         const std::string_view line = TakeLine(text);
         const size_t colon = line.find(':');
-        if (colon == std::string_view::npos)
+        if (colon == std::string_view::npos) // an empty line, which ends the paragraph
             paragraphs.emplace_back();
         else
             paragraphs.back().emplace(Trimmed(line.substr(0, colon)), Trimmed(line.substr(colon + 1)));
     }
     return paragraphs;
+}
+
+// Phones have the name in the paragraph about the whole device, other machines in the paragraph of each processor.
+std::string FindPackageName(const std::vector<Facts>& paragraphs)
+{
+    std::string name;
+    for (const Facts& facts : paragraphs)
+    {
+        if (facts.contains("Hardware"))
+            name = TextIn(facts, "Hardware");
+        else if (name.empty())
+            name = TextIn(facts, "model name");
+    }
+    return name;
 }
 
 // Returns the number of processors: 8 if the file "present" contains "0-7".
@@ -71,17 +89,24 @@ size_t CountPresent(const std::string& folder)
     return present.empty() ? 0 : ToNumber(std::string_view(present).substr(present.find_last_of("-,") + 1)) + 1;
 }
 
+// Returns the main id register of an ARM core. /proc/cpuinfo contains only the parts of this register.
+uint32_t GetMidr(const Facts& facts)
+{
+    constexpr uint32_t Architecture = 0xf; // the value of all cores since ARMv7
+    return NumberIn(facts, "CPU implementer") << 24 | NumberIn(facts, "CPU variant") << 20 | Architecture << 16 |
+           NumberIn(facts, "CPU part") << 4 | NumberIn(facts, "CPU revision");
+}
+
 Processor ReadProcessor(const Facts& facts, const std::string& folder)
 {
     Processor processor;
-    if (facts.contains("CPU part"))
+    const bool isArm = facts.contains("CPU part");
+    if (isArm)
     {
-        constexpr uint32_t Architecture = 0xf; // the value of all cores since ARMv7
-        const uint32_t maker = NumberIn(facts, "CPU implementer"), part = NumberIn(facts, "CPU part");
-        processor.UArch = UArchOfArm(maker, part);
+        const uint32_t maker = NumberIn(facts, "CPU implementer");
+        processor.UArch = UArchOfArm(maker, NumberIn(facts, "CPU part"));
         processor.Vendor = VendorOfArm(maker);
-        processor.Midr = maker << 24 | NumberIn(facts, "CPU variant") << 20 | Architecture << 16 | part << 4 |
-                         NumberIn(facts, "CPU revision");
+        processor.Midr = GetMidr(facts);
     }
     else
     {
@@ -90,8 +115,9 @@ Processor ReadProcessor(const Facts& facts, const std::string& folder)
         processor.Vendor = VendorOfX86(vendor);
     }
 
-    const uint64_t kilohertz = ToNumber(Host::ReadSystemFile(folder + "cpufreq/cpuinfo_max_freq"));
-    processor.Frequency = kilohertz > 0 ? kilohertz * 1000 : uint64_t(NumberIn(facts, "cpu MHz")) * 1'000'000;
+    const uint64_t maxKilohertz = ToNumber(Host::ReadSystemFile(folder + "cpufreq/cpuinfo_max_freq"));
+    const uint64_t currentMegahertz = NumberIn(facts, "cpu MHz"); // used if the maximum is not known
+    processor.Frequency = maxKilohertz > 0 ? maxKilohertz * 1000 : currentMegahertz * 1'000'000;
     processor.CoreId = static_cast<int32_t>(ToNumber(Host::ReadSystemFile(folder + "topology/core_id")));
     processor.PackageId = static_cast<int32_t>(ToNumber(Host::ReadSystemFile(folder + "topology/physical_package_id")));
     return processor;
@@ -108,12 +134,12 @@ std::vector<ProcessorGroup> GroupBy(const std::vector<Processor>& processors, Ke
         if (processors[number].CoreId < 0)
             continue;
 
-        const auto same = std::ranges::find(groups, key(processors[number]),
+        const auto groupWithKey = std::ranges::find(groups, key(processors[number]),
             [&](const ProcessorGroup& group) { return key(processors[group.front()]); });
-        if (same == groups.end())
+        if (groupWithKey == groups.end())
             groups.push_back({number});
         else
-            same->push_back(number);
+            groupWithKey->push_back(number);
     }
     return groups;
 }
@@ -121,42 +147,52 @@ std::vector<ProcessorGroup> GroupBy(const std::vector<Processor>& processors, Ke
 void FindGroups(CpuInfo& info)
 {
     const std::vector<Processor>& all = info.Processors;
+    info.Packages = GroupBy(all, [](const Processor& cpu) { return cpu.PackageId; });
     info.Clusters = GroupBy(all, [](const Processor& cpu) { return std::pair(cpu.UArch, cpu.Frequency); });
     for (size_t id = 0; id < info.Clusters.size(); id++)
     {
         for (const size_t number : info.Clusters[id])
             info.Processors[number].ClusterId = static_cast<int32_t>(id);
     }
+    // Two clusters may use the same core ids, so the cluster ids that were set above are part of the key.
     info.Cores =
         GroupBy(all, [](const Processor& cpu) { return std::tuple(cpu.PackageId, cpu.ClusterId, cpu.CoreId); });
-    info.Packages = GroupBy(all, [](const Processor& cpu) { return cpu.PackageId; });
+}
+
+// Counts the processors and the cores of each design. Needs the groups of FindGroups.
+void CountDesigns(CpuInfo& info)
+{
+    const std::vector<Processor>& all = info.Processors;
     for (const ProcessorGroup& group : GroupBy(all, [](const Processor& cpu) { return cpu.UArch; }))
     {
         const std::string_view design = all[group.front()].UArch;
         const auto hasDesign = [&](const ProcessorGroup& core) { return all[core.front()].UArch == design; };
-        const auto cores = std::ranges::count_if(info.Cores, hasDesign);
-        info.UArchInfos.push_back({design, group.size(), static_cast<size_t>(cores)});
+        info.UArchInfos.push_back({
+            .UArch = design,
+            .ProcessorCount = group.size(),
+            .CoreCount = static_cast<size_t>(std::ranges::count_if(info.Cores, hasDesign)),
+        });
     }
 }
 
 // Returns null if the folder does not exist.
 std::optional<Cache> ReadCache(const std::string& folder)
 {
-    const std::string type = Host::ReadSystemFile(folder + "type");
+    const std::string type = Host::ReadSystemFile(folder + "type"); // "Data", "Instruction" or "Unified"
     if (type.empty())
         return {};
 
-    const auto read = [&](const char* name)
+    const auto readNumber = [&](const char* name)
     { return static_cast<uint32_t>(ToNumber(Host::ReadSystemFile(folder + name))); };
     return Cache{
-        .Level = read("level"),
+        .Level = readNumber("level"),
         .HoldsInstructions = !type.starts_with("Data"),
         .HoldsData = !type.starts_with("Instruction"),
-        .Size = read("size") * 1024,
-        .Associativity = read("ways_of_associativity"),
-        .Sets = read("number_of_sets"),
-        .Partitions = read("physical_line_partition"),
-        .LineSize = read("coherency_line_size"),
+        .Size = readNumber("size") * 1024, // The file contains kilobytes, for example "32K".
+        .Associativity = readNumber("ways_of_associativity"),
+        .Sets = readNumber("number_of_sets"),
+        .Partitions = readNumber("physical_line_partition"),
+        .LineSize = readNumber("coherency_line_size"),
     };
 }
 
@@ -171,13 +207,13 @@ std::vector<Cache> ReadCaches(const std::string& folder, size_t processorCount)
         {
             const std::string files =
                 folder + "cpu" + std::to_string(number) + "/cache/index" + std::to_string(index) + "/";
-            const std::optional<Cache> found = ReadCache(files);
-            if (!found)
-                break;
+            const std::optional<Cache> cache = ReadCache(files);
+            if (!cache)
+                break; // The processor has no more caches.
 
-            const std::tuple key(found->Level, found->HoldsData, Host::ReadSystemFile(files + "shared_cpu_list"));
-            Cache& cache = caches.try_emplace(key, *found).first->second; // Another processor may have added the cache.
-            cache.Processors.push_back(number);
+            const std::tuple key(cache->Level, cache->HoldsData, Host::ReadSystemFile(files + "shared_cpu_list"));
+            caches.try_emplace(key, *cache); // does nothing if another processor has already added the cache
+            caches.at(key).Processors.push_back(number);
         }
     }
 
@@ -195,22 +231,20 @@ CpuInfo ReadCpuInfo(const std::string& root)
     const std::vector<Facts> paragraphs = ReadParagraphs(Host::ReadSystemFile(root + "/proc/cpuinfo"));
 
     CpuInfo info;
-    info.Processors.resize(CountPresent(folder));
+    info.PackageName = FindPackageName(paragraphs);
+    info.Processors.resize(CountPresent(folder)); // also counts processors that are switched off
     for (const Facts& facts : paragraphs)
     {
-        // On phones, the paragraph about the whole device has the name. Elsewhere, each processor has it.
-        if (facts.contains("Hardware"))
-            info.PackageName = TextIn(facts, "Hardware");
-        else if (info.PackageName.empty())
-            info.PackageName = TextIn(facts, "model name");
         if (!facts.contains("processor"))
             continue;
 
         const uint32_t number = NumberIn(facts, "processor");
-        info.Processors.resize(std::max<size_t>(info.Processors.size(), number + 1));
+        if (number >= info.Processors.size()) // true if the number of processors could not be read
+            info.Processors.resize(number + 1);
         info.Processors[number] = ReadProcessor(facts, folder + "cpu" + std::to_string(number) + "/");
     }
     FindGroups(info);
+    CountDesigns(info);
     info.Caches = ReadCaches(folder, info.Processors.size());
     return info;
 }

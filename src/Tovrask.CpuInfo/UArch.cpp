@@ -234,7 +234,9 @@ std::string_view UArchOfX86(std::string_view vendor, uint32_t family, uint32_t m
         return FindDesign(intelDesigns, family, model);
     if (vendor == "AuthenticAMD")
         return FindDesign(amdDesigns, family, model);
-    return vendor == "HygonGenuine" ? "Dhyana" : Unknown;
+    if (vendor == "HygonGenuine")
+        return "Dhyana";
+    return Unknown;
 }
 
 std::string_view VendorOfArm(uint32_t maker) { return FindVendor(armVendors, maker); }

@@ -96,20 +96,36 @@ struct Decimal
 // Reads an exponent such as "e-3" or "E+3". Returns null for any other text.
 std::optional<int> ReadExponent(std::string_view text)
 {
-    constexpr int LargestExponent = 400;
+    constexpr int LargestExponent = 400; // MoveSeparator adds a zero for each power of ten, so there must be a limit.
     if (!text.starts_with('e') && !text.starts_with('E'))
         return std::nullopt;
 
-    // std::from_chars refuses a plus sign, so the sign is skipped. "+-3" stays as it is and is refused.
     text.remove_prefix(1);
-    if (text.starts_with('+') && !text.starts_with("+-"))
-        text.remove_prefix(1);
+    if (text.starts_with("+-"))
+        return std::nullopt;
+    if (text.starts_with('+'))
+        text.remove_prefix(1); // std::from_chars does not accept a plus sign.
+
     int exponent = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), exponent);
     const bool isTooLarge = exponent < -LargestExponent || exponent > LargestExponent;
     if (error != std::errc{} || end != text.data() + text.size() || isTooLarge)
         return std::nullopt;
     return exponent;
+}
+
+// Multiplies a number by a power of ten.
+Decimal MoveSeparator(const Decimal& number, int exponent)
+{
+    // The zeros on both sides are enough for every new place of the separator.
+    const std::string zeros(static_cast<size_t>(std::abs(exponent)), '0');
+    const std::string digits = zeros + number.whole + number.fraction + zeros;
+    const size_t separator = zeros.size() + number.whole.size() + exponent;
+    return {
+        .isNegative = number.isNegative,
+        .whole = digits.substr(0, separator),
+        .fraction = digits.substr(separator),
+    };
 }
 
 // Splits a number such as -12.5e-3 into its parts and applies the exponent.
@@ -137,12 +153,7 @@ Decimal ReadDecimal(std::string_view text)
     const std::optional<int> exponent = ReadExponent(rest);
     if (!exponent)
         ThrowNotANumber(text);
-
-    // With enough zeros on both sides, the separator can be moved.
-    const std::string zeros(static_cast<size_t>(std::abs(*exponent)), '0');
-    const std::string digits = zeros + result.whole + result.fraction + zeros;
-    const size_t separator = zeros.size() + result.whole.size() + *exponent;
-    return {result.isNegative, digits.substr(0, separator), digits.substr(separator)};
+    return MoveSeparator(result, *exponent);
 }
 
 template<class Number>
@@ -156,9 +167,11 @@ Number FromExactText(std::string_view text)
     if (error == std::errc::result_out_of_range || magnitude > largestWhole)
         throw OverflowException("'" + std::string(text) + "' does not fit in a fixed-point number.");
 
+    // Each doubling moves the next binary digit of the fraction in front of the separator.
     for (int bit = 0; bit < Number::FractionalBits; ++bit)
         magnitude = magnitude * 2 + static_cast<uint64_t>(DoubleDecimals(decimal.fraction));
-    magnitude += RoundsUp(decimal.fraction, magnitude % 2 != 0);
+    if (RoundsUp(decimal.fraction, /*isOdd=*/magnitude % 2 != 0))
+        ++magnitude;
     return FromMagnitude<Number>(magnitude, decimal.isNegative);
 }
 
@@ -174,9 +187,9 @@ void AppendExactText(Number value, std::string& text)
     {
         // Tries the nearest fraction with one more decimal. Adding `scale` puts a 1 in front of the decimals, so that
         // their leading zeros are kept.
-        const auto scaled =
+        const auto decimals =
             static_cast<uint64_t>((fraction * scale + Number::FractionRange / 2) >> Number::FractionalBits);
-        candidate = whole + FractionSeparator + std::to_string(scale + scaled).substr(1);
+        candidate = whole + FractionSeparator + std::to_string(scale + decimals).substr(1);
     }
     text += candidate;
 }
@@ -220,22 +233,24 @@ Number ParseLenient(std::optional<std::string_view> value)
         return Number::Zero;
 
     const bool isNegative = text.starts_with('-');
-    const std::string_view number = text.substr(isNegative);
+    const std::string_view number = isNegative ? text.substr(1) : text;
     const std::string_view whole = number.substr(0, number.find(FractionSeparator));
-    const std::string_view decimals = number.substr(std::min(whole.size() + 1, number.size()));
+    const std::string_view decimals = whole.size() < number.size() ? number.substr(whole.size() + 1) : "";
     if ((whole.empty() && decimals.empty()) || decimals.find(FractionSeparator) != std::string_view::npos)
         throw FormatException(std::string(text));
 
+    Number result;
     if (decimals.empty())
     {
-        const Number result = Number::ParseInteger(whole);
-        return isNegative ? -result : result;
+        result = Number::ParseInteger(whole);
     }
-
-    const int64_t integer = whole.empty() ? 0 : ParseWhole(whole);
-    if (integer < 0 || integer > Number::MaxValue.AsInt())
-        throw OverflowException("'" + std::string(text) + "' does not fit in a fixed-point number.");
-    const Number result = Number(integer) + ParseDecimals<Number>(decimals);
+    else
+    {
+        const int64_t integer = whole.empty() ? 0 : ParseWhole(whole);
+        if (integer < 0 || integer > Number::MaxValue.AsInt()) // "--1.5" has a negative integer here.
+            throw OverflowException("'" + std::string(text) + "' does not fit in a fixed-point number.");
+        result = Number(integer) + ParseDecimals<Number>(decimals);
+    }
     return isNegative ? -result : result;
 }
 

@@ -100,7 +100,7 @@ Fix CosRaw(Fix degrees)
 {
     constexpr int StepBits = Fix::FractionalBits - QuarterSineResPower;
     constexpr int64_t Step = int64_t{1} << StepBits;
-    const uint64_t angle = Wrapping::Magnitude(degrees.Raw);
+    const uint64_t angle = Wrapping::Magnitude(degrees.Raw); // A negative angle has the same cosine.
     const uint64_t index = angle >> StepBits;
     const auto position = static_cast<int64_t>(angle & (Step - 1));
     const int64_t before = CosRawLookup(index).Raw;
@@ -158,9 +158,10 @@ Fix FixMath::Atan2(Fix y, Fix x)
     {
         const Fix step = CordicAngles[static_cast<size_t>(i)];
         const bool isAbove = y > Fix::Zero;
-        const Fix across = x >> i;
-        x = isAbove ? x + (y >> i) : x - (y >> i);
-        y = isAbove ? y - across : y + across;
+        const Fix shareOfX = x >> i;
+        const Fix shareOfY = y >> i;
+        x = isAbove ? x + shareOfY : x - shareOfY;
+        y = isAbove ? y - shareOfX : y + shareOfX;
         angle = isAbove ? angle + step : angle - step;
     }
     return angle;

@@ -37,12 +37,13 @@ Random::Random(int32_t seed)
             state[i] = Subtract(state[i], state[1 + (i + 30) % 55]);
 }
 
+// Both indexes go round from 1 to 55.
 int32_t Random::Next()
 {
     first = first == 55 ? 1 : first + 1;
     second = second == 55 ? 1 : second + 1;
     const int32_t difference = Subtract(state[first], state[second]);
-    state[first] = difference == Modulus ? Modulus - 1 : difference;
+    state[first] = difference == Modulus ? Modulus - 1 : difference; // A result must be less than Modulus.
     return state[first];
 }
 

@@ -13,9 +13,9 @@ namespace
 // In Hong Kong and Macau, every Chinese code counts as traditional, even "zh-Hans-HK".
 bool IsTraditionalChinese(std::string_view code)
 {
-    return code.starts_with("zh") &&
-           std::ranges::any_of(std::initializer_list<std::string_view>{"hant", "tw", "hk", "mo"},
-               [&](std::string_view mark) { return code.find(mark) != code.npos; });
+    constexpr std::string_view TraditionalMarks[] = {"hant", "tw", "hk", "mo"};
+    const auto hasMark = [code](std::string_view mark) { return code.find(mark) != code.npos; };
+    return code.starts_with("zh") && std::ranges::any_of(TraditionalMarks, hasMark);
 }
 
 }

@@ -27,11 +27,17 @@ std::string LocalizationHelper::FixArabic(std::string_view text)
     std::string plain;
     while (!text.empty())
     {
-        const std::string_view letter = text.substr(0, FirstVowelMark.size()); // All vowel marks have this size.
-        const bool isMark = FirstVowelMark <= letter && letter <= LastVowelMark;
-        if (!isMark)
+        const std::string_view nextBytes = text.substr(0, FirstVowelMark.size()); // All vowel marks have this size.
+        const bool isVowelMark = FirstVowelMark <= nextBytes && nextBytes <= LastVowelMark;
+        if (isVowelMark)
+        {
+            text.remove_prefix(nextBytes.size());
+        }
+        else
+        {
             plain += text.front();
-        text.remove_prefix(isMark ? letter.size() : 1);
+            text.remove_prefix(1);
+        }
     }
     return plain;
 }

@@ -90,12 +90,12 @@ Localizer& Localizer::Instance()
 
 void Localizer::ChangeLanguage(std::string_view languageCode)
 {
-    const std::string_view changed = LanguageCodes::Parse(languageCode);
-    if (changed == language)
+    const std::string_view newLanguage = LanguageCodes::Parse(languageCode);
+    if (newLanguage == language)
         return;
 
-    texts = LoadTexts(changed);
-    language = changed;
+    texts = LoadTexts(newLanguage); // If this throws, the old language stays.
+    language = newLanguage;
     OnLanguageChanged.Raise();
 }
 
@@ -131,13 +131,13 @@ const std::string* Localizer::TryGetText(std::string_view key) const
     const auto position = positions.find(key);
     if (position == positions.end())
         return nullptr;
-    for (const Texts& candidates : {texts, defaultTexts})
-    {
-        const std::string& text = candidates->Values()[position->second];
-        if (!text.empty())
-            return &text;
-    }
-    return nullptr;
+
+    const std::string& text = texts->Values()[position->second];
+    if (!text.empty())
+        return &text;
+
+    const std::string& defaultText = defaultTexts->Values()[position->second];
+    return defaultText.empty() ? nullptr : &defaultText;
 }
 
 }

@@ -23,6 +23,7 @@ std::string_view GetStartLanguage(std::string_view deviceLanguage)
 
 Task<TranslationTables> LoadTablesAsync(TranslationsConfig config, std::string language)
 {
+    // All tables are loaded at the same time. The loop below only waits for them.
     auto& resources = AssetBundles::BundleResources::Current();
     std::vector<Task<std::shared_ptr<const Shared>>> loads;
     loads.push_back(resources.LoadAssetAsync(config.localizationKeys));

@@ -39,9 +39,9 @@ AndroidPluginManager& AndroidPluginManager::Instance()
 
 IActivity& AndroidPluginManager::ObjectOf(std::string_view getter)
 {
-    const auto known = objects.find(getter);
-    if (known != objects.end())
-        return *known->second;
+    const auto cached = objects.find(getter);
+    if (cached != objects.end())
+        return *cached->second;
 
     auto object = ActivityCall<std::shared_ptr<IActivity>>(getter);
     if (!object) // The activity has no object for this getter.
@@ -50,14 +50,14 @@ IActivity& AndroidPluginManager::ObjectOf(std::string_view getter)
     return *objects.emplace(getter, std::move(object)).first->second;
 }
 
-std::string AndroidPluginManager::AskOnce(std::string_view method)
+std::string AndroidPluginManager::CallCached(std::string_view method)
 {
-    const auto known = answers.find(method);
-    if (known != answers.end())
-        return known->second;
+    const auto cached = answers.find(method);
+    if (cached != answers.end())
+        return cached->second;
 
     std::string answer = ActivityCall<std::string>(method);
-    if (!IsBlank(answer)) // After a blank answer, the next call asks again.
+    if (!IsBlank(answer)) // A blank text is not cached, so the next call asks the device again.
         answers.emplace(method, answer);
     return answer;
 }
@@ -71,9 +71,9 @@ void AndroidPluginManager::SendMessage(std::string object, std::string message, 
 {
     // The device's side may call this function from any thread, but the receivers run on the main thread.
     MainLoop::Post(
-        [=]
+        [object = std::move(object), message = std::move(message), text = std::move(text)]
         {
-            if (instance)
+            if (instance) // The game may have ended before this frame.
                 instance->Deliver(object, message, text);
         });
 }

@@ -36,7 +36,7 @@ public:
 
     // Calls a method that returns a text. The first text that is not blank is cached, so use this only for texts that
     // never change while the app runs.
-    std::string AskOnce(std::string_view method);
+    std::string CallCached(std::string_view method);
 
     // Returns the event for a message that the device's side sends to an object of the game. The event contains the
     // message's text.

@@ -30,11 +30,11 @@ TEST_F(AndroidPluginManagerTest, AsksAGetterUntilItHandsOutAnObject)
 TEST_F(AndroidPluginManagerTest, KeepsAnAnswerThatIsNotBlank)
 {
     activity.answers["getAppVersion"] = " ";
-    EXPECT_EQ(manager.AskOnce("getAppVersion"), " ");
+    EXPECT_EQ(manager.CallCached("getAppVersion"), " ");
     activity.answers["getAppVersion"] = "1.2";
-    EXPECT_EQ(manager.AskOnce("getAppVersion"), "1.2");
+    EXPECT_EQ(manager.CallCached("getAppVersion"), "1.2");
     activity.answers["getAppVersion"] = "1.3";
-    EXPECT_EQ(manager.AskOnce("getAppVersion"), "1.2");
+    EXPECT_EQ(manager.CallCached("getAppVersion"), "1.2");
 }
 
 TEST_F(AndroidPluginManagerTest, MessagesArriveInTheNextFrameAndAnUnknownOneIsReported)

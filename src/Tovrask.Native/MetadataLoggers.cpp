@@ -19,7 +19,7 @@ template<class... Arguments>
 void CallDevice(const char* method, const Arguments&... arguments)
 {
     if (!MainLoop::IsMainThread())
-        return MainLoop::Post([=] { CallDevice(method, arguments...); });
+        return MainLoop::Post([method, arguments...] { CallDevice(method, arguments...); });
 
     try
     {

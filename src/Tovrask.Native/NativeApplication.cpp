@@ -72,13 +72,13 @@ Task<> NativeApplication::SynchronizePostLoading()
 {
     NativeLogger::Log("Starting: SynchronizePostLoading");
     LoadingScreenPlugin& loadingScreen = NimbrelContext::Instance().LoadingScreenPlugin;
-    TaskSource<> end;
-    const Task<> closed = end.GetTask();
-    // The handler owns `end`. If the plugin is destroyed, `end` is destroyed with it, and the wait ends.
-    const Subscription subscription =
-        loadingScreen.OnPostLoadingDialogClosed.Subscribe([end = std::move(end)] { end.SetResult(); });
+    TaskSource<> closeSource;
+    const Task<> dialogClosed = closeSource.GetTask();
+    // The handler owns closeSource. If the plugin is destroyed, closeSource is destroyed with it, and the wait ends.
+    const Subscription subscription = loadingScreen.OnPostLoadingDialogClosed.Subscribe(
+        [closeSource = std::move(closeSource)] { closeSource.SetResult(); });
     loadingScreen.ShowPostLoadingDialog();
-    co_await closed;
+    co_await dialogClosed;
     NativeLogger::Log("Finished: SynchronizePostLoading");
     shouldSynchronizePostLoading = false;
 }

@@ -11,9 +11,10 @@ using namespace Nimbrel;
 namespace
 {
 
-BuildInfo GetBuildInfo()
+// The factory's constructor calls this function before everything else.
+BuildInfo LogStartAndGetBuildInfo()
 {
-    NativeLogger::Log("Native factory initialization start"); // The factory's constructor calls this function first.
+    NativeLogger::Log("Native factory initialization start");
     const StoreGroup store = Publishing::Group();
     return {
         .Version = AppPlugin::AppVersion(),
@@ -31,7 +32,7 @@ std::string BuildInfo::ToText() const
 }
 
 NativeFactory::NativeFactory(StorePlugin& store)
-    : BuildInfo(GetBuildInfo()),
+    : BuildInfo(LogStartAndGetBuildInfo()),
       DeviceInfo{.Platform = AppPlugin::Platform(), .LanguageCode = AppPlugin::AppLanguage()},
       ApplicationInfo{
           .AppId = AppPlugin::AppId(),

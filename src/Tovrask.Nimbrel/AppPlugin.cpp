@@ -31,12 +31,12 @@ constexpr std::pair<std::string_view, StoreGroup> StoreGroups[] = {
 }
 
 std::string AppPlugin::Uid() { return Manager().ActivityCall<std::string>("getUid"); }
-std::string AppPlugin::Platform() { return Manager().AskOnce("getPlatform"); }
-std::string AppPlugin::AppId() { return Manager().AskOnce("getAppId"); }
-std::string AppPlugin::AppVersion() { return Manager().AskOnce("getAppVersion"); }
-std::string AppPlugin::LibraryVersion() { return Manager().AskOnce("getLibraryVersion"); }
-std::string AppPlugin::UserAgentName() { return Manager().AskOnce("getUserAgentName"); }
-std::string AppPlugin::AppLanguage() { return Manager().AskOnce("getAppLanguage"); }
+std::string AppPlugin::Platform() { return Manager().CallCached("getPlatform"); }
+std::string AppPlugin::AppId() { return Manager().CallCached("getAppId"); }
+std::string AppPlugin::AppVersion() { return Manager().CallCached("getAppVersion"); }
+std::string AppPlugin::LibraryVersion() { return Manager().CallCached("getLibraryVersion"); }
+std::string AppPlugin::UserAgentName() { return Manager().CallCached("getUserAgentName"); }
+std::string AppPlugin::AppLanguage() { return Manager().CallCached("getAppLanguage"); }
 std::string AppPlugin::ServerBaseUrl() { return Manager().ActivityCall<std::string>("getServerBaseUrl"); }
 std::string AppPlugin::GetFormattedCommonQueryParams()
 {
@@ -64,7 +64,7 @@ StoreGroup Publishing::GroupOf(const std::string& name)
     return found->second;
 }
 
-StoreGroup Publishing::Group() { return GroupOf(Manager().AskOnce("getStoreGroup")); }
+StoreGroup Publishing::Group() { return GroupOf(Manager().CallCached("getStoreGroup")); }
 
 bool CountryCodeOverridePlugin::ShouldShowCountrySelector()
 {

@@ -43,9 +43,11 @@ std::vector<std::string> ExceptionHandlingPlugin::GetMatchSeparateStacktrace(std
         if (close == stackTrace.npos)
             break;
 
-        if (open == 0 || stackTrace[close] == '(')
+        const bool hasName = open > 0;
+        const bool hasInnerBracket = stackTrace[close] == '(';
+        if (!hasName || hasInnerBracket)
         {
-            stackTrace.remove_prefix(open + 1); // This is no call: it has no name, or a bracket in its arguments.
+            stackTrace.remove_prefix(open + 1); // This is no call. The search continues after the bracket.
             continue;
         }
         const std::string_view arguments = stackTrace.substr(open, close + 1 - open);

@@ -11,8 +11,8 @@ class GameCenterPlugin : public Plugin
 public:
     GameCenterPlugin() : Plugin("getAuthentication")
     {
-        OnMessage("_OnSignIn", OnSigninStatusChanged, true);
-        OnMessage("_OnSignOut", OnSigninStatusChanged, false);
+        OnMessage("_OnSignIn", OnSigninStatusChanged, /*isSignedIn=*/true);
+        OnMessage("_OnSignOut", OnSigninStatusChanged, /*isSignedIn=*/false);
     }
 
     Event<bool> OnSigninStatusChanged; // true if signed in

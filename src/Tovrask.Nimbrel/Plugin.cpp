@@ -28,8 +28,10 @@ void Plugin::OnMessage(std::string_view message, const Event<bool>& event, std::
     OnMessage(message,
         [&event, &current](const std::string& text)
         {
-            Read(text, current.emplace()); // Any text can be read as a bool, so this never throws.
-            event.Raise(*current);
+            bool value = false;
+            Read(text, value);
+            current = value;
+            event.Raise(value);
         });
 }
 

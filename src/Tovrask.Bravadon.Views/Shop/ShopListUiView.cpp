@@ -7,7 +7,8 @@ namespace Tovrask::Bravadon::Views
 
 ShopOfferSectionCellUiView& ShopListUiView::AddCell(const AssetBundles::ViewTemplate& cellTemplate)
 {
-    // A template can only be placed in a SceneObject. The cell holder is a plain QML item.
+    // Create() needs a SceneObject as the parent. The cell holder is a plain QML item, so the cell moves there
+    // afterwards.
     ShopOfferSectionCellUiView& cell = *As<ShopOfferSectionCellUiView>(&cellTemplate.Create(this));
     cell.MoveTo(*cellHolder, Host::Placement::KeepLocal);
     cells.push_back(&cell);
@@ -22,16 +23,17 @@ void ShopListUiView::RemoveCell(ShopOfferSectionCellUiView& cell)
 
 void ShopListUiView::Arrange()
 {
-    // Only neighbours with the same number of cells per row share their rows.
-    for (auto first = cells.begin(); first != cells.end();)
+    // A group consists of neighbours with the same number of cells per row. Each group begins in a new row.
+    for (auto groupStart = cells.begin(); groupStart != cells.end();)
     {
-        const auto end = std::find_if(
-            first, cells.end(), [&](auto* cell) { return cell->CellsPerRow() != (*first)->CellsPerRow(); });
-        ShareRows({first, end});
-        first = end;
+        const int cellsPerRow = (*groupStart)->CellsPerRow();
+        const auto groupEnd = std::find_if(groupStart, cells.end(),
+            [cellsPerRow](const ShopOfferSectionCellUiView* cell) { return cell->CellsPerRow() != cellsPerRow; });
+        SetWidths({groupStart, groupEnd}, cellsPerRow);
+        groupStart = groupEnd;
     }
     QMetaObject::invokeMethod(cellHolder, "forceLayout"); // The next line needs the new height.
-    scrollView->SetPosition(scrollView->Position());      // The list may now end before this position.
+    scrollView->SetPosition(scrollView->Position());      // If the list now ends before this position, it scrolls back.
 }
 
 void ShopListUiView::OnCreated()
@@ -41,17 +43,21 @@ void ShopListUiView::OnCreated()
     connect(cellHolder, &QQuickItem::widthChanged, this, &ShopListUiView::Arrange); // The window size may change.
 }
 
-// Leaves no gap in any row. With three cells per row, five cells become a row of two wider cells and a row of three.
-void ShopListUiView::ShareRows(std::span<ShopOfferSectionCellUiView* const> neighbours)
+// The cells fill each row completely. For example, with at most three cells per row, five cells become a row of two
+// wider cells and a row of three.
+void ShopListUiView::SetWidths(std::span<ShopOfferSectionCellUiView* const> group, int maxCellsPerRow)
 {
     const double spacing = cellHolder->property("spacing").toDouble();
-    const size_t perRow = static_cast<size_t>(std::max(1, neighbours.front()->CellsPerRow()));
-    for (size_t rows = (neighbours.size() + perRow - 1) / perRow; rows > 0; --rows)
+    const size_t limit = static_cast<size_t>(maxCellsPerRow);
+    const size_t rowCount = (group.size() + limit - 1) / limit; // rounded up
+    std::span<ShopOfferSectionCellUiView* const> remaining = group;
+    for (size_t remainingRows = rowCount; remainingRows > 0; --remainingRows)
     {
-        const size_t count = neighbours.size() / rows;
-        for (ShopOfferSectionCellUiView* cell : neighbours.first(count))
-            cell->setWidth(std::floor((cellHolder->width() + spacing) / static_cast<double>(count) - spacing));
-        neighbours = neighbours.subspan(count);
+        const size_t cellsInRow = remaining.size() / remainingRows;
+        const double widthWithSpacing = (cellHolder->width() + spacing) / static_cast<double>(cellsInRow);
+        for (ShopOfferSectionCellUiView* cell : remaining.first(cellsInRow))
+            cell->setWidth(std::floor(widthWithSpacing - spacing));
+        remaining = remaining.subspan(cellsInRow);
     }
 }
 

@@ -42,7 +42,7 @@ protected:
     void OnCreated() override;
 
 private:
-    void ShareRows(std::span<ShopOfferSectionCellUiView* const> neighbours);
+    void SetWidths(std::span<ShopOfferSectionCellUiView* const> group, int maxCellsPerRow);
 
     HOST_PART(ScrollArea, scrollView)
     PART(QQuickItem, cellHolder) // a Flow

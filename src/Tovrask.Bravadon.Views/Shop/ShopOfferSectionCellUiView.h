@@ -14,11 +14,11 @@ class ShopOfferSectionCellUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(
-        int cellsPerRow MEMBER cellsPerRow NOTIFY cellsPerRowChanged) // Neighbours with the same number share rows.
+    // The largest number of cells in a row, at least 1. Only neighbours with the same number stand in the same row.
+    Q_PROPERTY(int cellsPerRow MEMBER cellsPerRow NOTIFY cellsPerRowChanged)
 
 public:
-    int CellsPerRow() const { return cellsPerRow; }
+    int CellsPerRow() const { return std::max(1, cellsPerRow); }
 
 Q_SIGNALS:
     void cellsPerRowChanged();

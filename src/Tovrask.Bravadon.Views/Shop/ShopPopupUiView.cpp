@@ -12,6 +12,7 @@ void ShopPopupUiView::UpdateOfferPriceStyle(bool canAffordPack)
     Q_EMIT canAffordChanged();
 }
 
+// Called only once, because a popup sells only one pack. A second call would add a second effect.
 void ShopCurrencyPopupStateUiView::SetData(const ShopCurrencyViewData& pack)
 {
     SetTitle(pack.OfferTitle);

@@ -3,28 +3,29 @@
 namespace Tovrask::Bravadon::Views
 {
 
-void RowList::SetRows(Rows changed)
+void RowList::SetRows(Rows newRows)
 {
-    bindings.clear(); // The cells no longer show the old rows.
-    rows = std::move(changed);
-    SetDataSource(this);
+    bindings.clear(); // Buttons no longer call the handlers of the old rows.
+    rows = std::move(newRows);
+    SetDataSource(this); // also fills the visible cells again
 }
 
-void RowList::SetRowsFromStart(Rows changed)
+void RowList::SetRowsFromStart(Rows newRows)
 {
-    StopScrolling();
     SetPosition(0);
-    SetRows(std::move(changed));
+    SetRows(std::move(newRows));
 }
 
-Host::SceneObject& RowList::GetCellView(ScrollList& list, int dataIndex)
+// The first parameter is not needed, because this list is its own data source.
+Host::SceneObject& RowList::GetCellView(ScrollList&, int dataIndex)
 {
     const Row& row = At(rows, dataIndex);
-    auto& cell = list.TakeCell<SceneObject>(Need(row.Template->Cell));
+    auto& cell = TakeCell<SceneObject>(Need(row.Template->Cell));
     const double size = row.Template->CellSize;
     cell.setSize(IsVertical() ? QSizeF(width(), size) : QSizeF(size, height()));
-    bindings.erase(&cell); // The cell may have shown another row before.
-    row.Fill(cell, bindings[&cell]);
+    bindings.erase(&cell); // removes the handlers of the row that the cell has shown before
+    RowBinding& newBinding = bindings[&cell];
+    row.Fill(cell, newBinding);
     return cell;
 }
 

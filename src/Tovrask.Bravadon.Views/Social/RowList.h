@@ -35,13 +35,13 @@ public:
     template<class T, class... Arguments>
     T& Make(Arguments&&... arguments)
     {
-        const auto made = std::make_shared<T>(std::forward<Arguments>(arguments)...);
-        kept.push_back(made);
-        return *made;
+        const auto object = std::make_shared<T>(std::forward<Arguments>(arguments)...);
+        ownedObjects.push_back(object);
+        return *object;
     }
 
 private:
-    std::vector<std::shared_ptr<void>> kept;
+    std::vector<std::shared_ptr<void>> ownedObjects;
     Subscriptions subscriptions;
 };
 
@@ -70,8 +70,8 @@ public:
             [fill = std::move(fill)](SceneObject& cell, RowBinding& binding) { fill(*As<Cell>(&cell), binding); }};
     }
 
-    void SetRows(Rows changed); // Keeps the scroll position.
-    void SetRowsFromStart(Rows changed);
+    void SetRows(Rows newRows); // Keeps the scroll position.
+    void SetRowsFromStart(Rows newRows);
     int GetNumberOfCells() const override { return static_cast<int>(rows.size()); }
 
 private:

@@ -6,6 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
+// Called only once for each view. A second call would add a second picture.
 void SpecialOfferUiView::SetData(const OfferViewData& offer)
 {
     SetUp(offer.Price, offer.Title);
@@ -18,10 +19,10 @@ void SpecialOfferUiView::SetData(const OfferViewData& offer)
     valueText->SetText(offer.ValueLabel);
     offerTimerUiView->SetActive(offer.HasTimer);
     rewards->SetActive(!offer.Rewards.empty());
-    rewards->SetCells(offer.Rewards);
+    rewards->AddCells(offer.Rewards);
     chestInfoButton->SetActive(std::ranges::any_of(offer.Rewards, &TierCellData::IsChest));
 
-    if (offer.BackgroundColor)
+    if (offer.BackgroundColor) // Otherwise, the template's color stays.
         backgroundColor = ToQt(*offer.BackgroundColor);
     Q_EMIT backgroundColorChanged();
 }

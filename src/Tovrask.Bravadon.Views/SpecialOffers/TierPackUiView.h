@@ -53,7 +53,7 @@ class TierPackRowUiView : public Host::SceneObject
     QML_ELEMENT
 
 public:
-    void SetCells(std::span<const TierCellData> cells); // call only once
+    void AddCells(std::span<const TierCellData> cells);
 
 private:
     PART(QQmlComponent, cellPrefab) // a TierCellUiView
@@ -94,7 +94,7 @@ Q_SIGNALS:
 
 private:
     void AddRows(const TierViewBaseData& pack);
-    void SetColors(const TierViewBaseData& pack);
+    void SetLook(const TierViewBaseData& pack);
 
     HOST_PART(SceneObject, showcase)
     HOST_PART(ImageComponent, bundleImage)

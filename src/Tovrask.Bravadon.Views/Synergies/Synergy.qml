@@ -26,7 +26,7 @@ SynergyUiView {
         potentialActiveTimeline: potential
         activatedTimeline: activated
         activatedFromTransformPosition: origin
-        width: beginsTier ? 17 : 13
+        width: hasGapBefore ? 17 : 13
         height: 16
 
         Item {

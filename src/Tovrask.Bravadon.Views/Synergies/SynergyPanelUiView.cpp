@@ -12,8 +12,8 @@ constexpr float ReorderSeconds = 1;
 
 void SynergyPanelUiView::AddSynergy(const SynergyViewData& data)
 {
-    if (SynergyUiView* known = FindView(data.SynergyData.Id))
-        known->Update(data);
+    if (SynergyUiView* existingView = FindView(data.SynergyData.Id))
+        existingView->Update(data);
     else
         CreateView(data);
     synergiesUiPanel->Reorder(ReorderSeconds);
@@ -28,14 +28,16 @@ void SynergyPanelUiView::CreateView(const SynergyViewData& data)
     Q_EMIT synergiesChanged();
     view.Init(data);
     view.OnClicked.Add([this, id, &view] { OnSynergyClicked.Raise(id, &view.SynergyIconTransform()); });
-    view.OnActivationEnded.Add(
-        [this, id]
-        {
-            if (activatingSynergyId != id)
-                return;
-            activatingSynergyId.clear();
-            Reorder();
-        });
+    view.OnActivationEnded.Add([this, id] { HandleActivationEnded(id); });
+}
+
+void SynergyPanelUiView::HandleActivationEnded(const std::string& id)
+{
+    if (activatingSynergyId != id)
+        return; // Since then, another synergy may have come to the front.
+
+    activatingSynergyId.clear();
+    Reorder();
 }
 
 void SynergyPanelUiView::RemoveSynergy(const std::string& id)
@@ -44,8 +46,7 @@ void SynergyPanelUiView::RemoveSynergy(const std::string& id)
     if (!view)
         return;
 
-    // Ends the animation of a synergy's growth. This also clears activatingSynergyId, so that the synergies can be
-    // sorted again.
+    // The synergies cannot be sorted while the growth of a synergy is shown, so such an animation ends now.
     for (const auto& [shownId, shown] : synergyUiViews)
         shown->CancelTimelines();
     synergyUiViews.erase(id);
@@ -57,8 +58,9 @@ void SynergyPanelUiView::RemoveSynergy(const std::string& id)
 void SynergyPanelUiView::RemoveAllSynergies()
 {
     activatingSynergyId.clear();
-    for (const auto& [id, view] : std::exchange(synergyUiViews, {}))
+    for (const auto& [id, view] : synergyUiViews)
         synergiesUiPanel->RemoveElement(*view);
+    synergyUiViews.clear();
     Q_EMIT synergiesChanged();
 }
 
@@ -109,7 +111,7 @@ void SynergyPanelUiView::ShowSynergyIncreased(const std::string& id, Host::Vecto
 {
     SynergyUiView& view = GetSynergyView(id);
     synergiesUiPanel->SetIndex(view, 0);
-    synergiesUiPanel->Reorder();
+    synergiesUiPanel->Reorder(); // without an animation, because a gem now flies to the synergy's new place
     view.ShowSynergyActivated(screenPosition);
     activatingSynergyId = id; // Keeps the synergy in front until its animation ends.
 }
@@ -131,7 +133,7 @@ int SynergyPanelUiView::GetPositionInPanel(const std::string& id) const
 {
     const SynergyUiView* view = FindView(id);
     if (!view)
-        return 0; // The synergy is gone, because another finger has released its champion.
+        return 0; // Another finger may have released the synergy's last champion, which removes the synergy.
 
     return synergiesUiPanel->IndexOf(*view) + 1; // Positions start at 1.
 }

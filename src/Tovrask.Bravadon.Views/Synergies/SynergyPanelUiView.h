@@ -43,6 +43,7 @@ Q_SIGNALS:
 
 private:
     void CreateView(const SynergyViewData& data);
+    void HandleActivationEnded(const std::string& id);
     int Count() const { return static_cast<int>(synergyUiViews.size()); }
     SynergyUiView* FindView(const std::string& id) const; // null for an unknown id
 

@@ -5,10 +5,10 @@
 namespace Tovrask::Bravadon::Views
 {
 
-void SynergyTierUnitUiView::Init(QColor newColor, bool isFirstOfTier)
+void SynergyTierUnitUiView::Init(QColor newColor, bool needsGapBefore)
 {
     color = newColor;
-    beginsTier = isFirstOfTier;
+    hasGapBefore = needsGapBefore;
     Q_EMIT lookChanged();
 }
 
@@ -24,7 +24,7 @@ void SynergyTierUnitUiView::PlayActivatedTimeline(Host::Vector2 fromScreenPositi
 {
     const QQuickItem& parent = Need(activatedFromTransformPosition->parentItem());
     activatedFromTransformPosition->setPosition(Host::Stage::Current().Screen().PointIn(parent, fromScreenPosition));
-    activatedTimeline->PlayFromStart(/*rebuilds=*/true); // If the animation is still running, its effects end first.
+    activatedTimeline->PlayFromStart(/*rebuilds=*/true); // Rebuilding also ends the effects of an earlier animation.
 }
 
 }

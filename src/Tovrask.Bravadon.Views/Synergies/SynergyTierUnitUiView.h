@@ -12,12 +12,12 @@ class SynergyTierUnitUiView : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QColor color READ Color NOTIFY lookChanged)
-    Q_PROPERTY(bool beginsTier READ BeginsTier NOTIFY lookChanged) // If true, there is a gap before this unit.
+    Q_PROPERTY(bool hasGapBefore READ HasGapBefore NOTIFY lookChanged) // The gap separates two tiers.
 
 public:
     using SceneObject::SceneObject;
 
-    void Init(QColor newColor, bool isFirstOfTier);
+    void Init(QColor newColor, bool needsGapBefore);
     void SetActiveStatus(bool isActive) { activeTierUnitImage->SetActive(isActive); }
     void SetPotentialActiveStatus(bool isPotential);
 
@@ -37,10 +37,10 @@ protected:
 
 private:
     QColor Color() const { return color; }
-    bool BeginsTier() const { return beginsTier; }
+    bool HasGapBefore() const { return hasGapBefore; }
 
     QColor color;
-    bool beginsTier = false;
+    bool hasGapBefore = false;
     HOST_PART(ImageComponent, activeTierUnitImage)
     HOST_PART(Director, potentialActiveTimeline)
     HOST_PART(Director, activatedTimeline)

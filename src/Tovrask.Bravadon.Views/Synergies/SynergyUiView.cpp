@@ -21,20 +21,24 @@ void SynergyUiView::Init(const SynergyViewData& data)
     Q_EMIT synergyColorChanged();
     ShowSprite(*synergyImage, config.icon);
 
-    int made = 0;
     for (const Simulation::SynergyTier* tier : Need(data.SynergyData.Synergy).Tiers)
-    {
-        // The requirement includes the units of the tiers before this one.
-        for (const int first = made; made < tier->Requirement; ++made)
-        {
-            const bool hasGapBefore = made == first && first > 0;
-            auto& unit = Host::LoadView<SynergyTierUnitUiView>(*synergyUnitPrefab, *synergyTiersHolder);
-            unit.Init(synergyColor, hasGapBefore);
-            unit.OnActivationEnded.Add([this] { OnActivationEnded.Raise(); });
-            synergyUnits.push_back(&unit);
-        }
-    }
+        AddTier(*tier);
     Update(data);
+}
+
+void SynergyUiView::AddTier(const Simulation::SynergyTier& tier)
+{
+    // Only the first unit of a tier has a gap before it, and only if there is an earlier tier.
+    bool needsGapBefore = !synergyUnits.empty();
+    // The requirement includes the units of the earlier tiers.
+    while (std::ssize(synergyUnits) < tier.Requirement)
+    {
+        auto& unit = Host::LoadView<SynergyTierUnitUiView>(*synergyUnitPrefab, *synergyTiersHolder);
+        unit.Init(synergyColor, needsGapBefore);
+        unit.OnActivationEnded.Add([this] { OnActivationEnded.Raise(); });
+        synergyUnits.push_back(&unit);
+        needsGapBefore = false;
+    }
 }
 
 void SynergyUiView::Update(const SynergyViewData& data)
@@ -55,8 +59,9 @@ SynergyTierUnitUiView* SynergyUiView::LastCountedUnit() const
 void SynergyUiView::SetPotentialState(bool isPotential)
 {
     isInPotentialState = isPotential;
+    const SynergyTierUnitUiView* potentialUnit = LastCountedUnit(); // The potential champion is already counted.
     for (SynergyTierUnitUiView* unit : synergyUnits)
-        unit->SetPotentialActiveStatus(isPotential && unit == LastCountedUnit());
+        unit->SetPotentialActiveStatus(isPotential && unit == potentialUnit);
     if (isPotential)
         synergyGlowTimeline->PlayFromStart();
     else

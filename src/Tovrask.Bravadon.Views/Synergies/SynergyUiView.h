@@ -6,6 +6,11 @@
 
 #include <QtQml/QQmlComponent>
 
+namespace Tovrask::Bravadon::Simulation
+{
+struct SynergyTier;
+}
+
 namespace Tovrask::Bravadon::Views
 {
 
@@ -43,6 +48,7 @@ protected:
     void OnCreated() override;
 
 private:
+    void AddTier(const Simulation::SynergyTier& tier);
     QColor SynergyColor() const { return synergyColor; }
     SynergyTierUnitUiView* LastCountedUnit() const; // null if there are no champions
 

@@ -3,9 +3,9 @@
 namespace Tovrask::Bravadon::Views
 {
 
-void TextStyleComponent::SetBaseStyleObject(TextBaseStyleComponent* changed)
+void TextStyleComponent::SetBaseStyleObject(TextBaseStyleComponent* newBaseStyle)
 {
-    baseStyleObject = changed;
+    baseStyleObject = newBaseStyle;
     if (HasBegun()) // Before the component has begun, the template has not set all properties.
         UpdateStyle();
 }
@@ -17,30 +17,38 @@ void TextStyleComponent::UpdateStyle()
     if (!myText || !style)
         return;
 
-    const auto copy = [&](const char* property) { myText->setProperty(property, style->property(property)); };
-    const auto model = style->property("font").value<QFont>();
-    auto font = myText->property("font").value<QFont>();
-    font.setFamilies(model.families());
-    if (useFontStyle)
-    {
-        font.setWeight(model.weight());
-        font.setStyle(model.style());
-        font.setCapitalization(model.capitalization());
-    }
+    const auto oldFont = myText->property("font").value<QFont>();
+    const auto styleFont = style->property("font").value<QFont>();
+    myText->setProperty("font", ApplyStyle(oldFont, styleFont));
+
+    const auto copyFromStyle = [&](const char* property) { myText->setProperty(property, style->property(property)); };
     if (useFontSpacing)
-    {
-        font.setLetterSpacing(model.letterSpacingType(), model.letterSpacing());
-        font.setWordSpacing(model.wordSpacing());
-        copy("lineSpacing");
-    }
-    myText->setProperty("font", font);
+        copyFromStyle("lineSpacing");
     if (useFontColor)
     {
-        copy("color");
-        copy("colorEnd");
+        copyFromStyle("color");
+        copyFromStyle("colorEnd");
     }
     if (useFontAlignment)
         myText->SetAlignment(style->Alignment());
+}
+
+// The font keeps its own size.
+QFont TextStyleComponent::ApplyStyle(QFont font, const QFont& styleFont) const
+{
+    font.setFamilies(styleFont.families());
+    if (useFontStyle)
+    {
+        font.setWeight(styleFont.weight());
+        font.setStyle(styleFont.style());
+        font.setCapitalization(styleFont.capitalization());
+    }
+    if (useFontSpacing)
+    {
+        font.setLetterSpacing(styleFont.letterSpacingType(), styleFont.letterSpacing());
+        font.setWordSpacing(styleFont.wordSpacing());
+    }
+    return font;
 }
 
 }

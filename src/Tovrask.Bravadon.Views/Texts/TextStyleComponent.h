@@ -42,13 +42,15 @@ public:
     using SceneObject::SceneObject;
 
     TextBaseStyleComponent* BaseStyleObject() const { return baseStyleObject; }
-    void SetBaseStyleObject(TextBaseStyleComponent* changed);
+    void SetBaseStyleObject(TextBaseStyleComponent* newBaseStyle);
     void UpdateStyle();
 
 protected:
     void OnEnabled() override { UpdateStyle(); }
 
 private:
+    QFont ApplyStyle(QFont font, const QFont& styleFont) const;
+
     QPointer<TextBaseStyleComponent> baseStyleObject;
     bool useFontStyle = true;
     bool useFontColor = true;

@@ -62,9 +62,9 @@ TextToolkit::TextToolkit()
     Host::TextSettings::SetDefault(Clone(settings.get())); // a copy, because assets are constant
     font = AssetBundles::BundleResources::Current().LoadAsset<AssetBundles::PackedFile>(settings->font);
 
-    languageChanged = Localizer::Instance().OnLanguageChanged.Subscribe(this, &TextToolkit::UseFontsOfLanguage);
+    languageSubscription = Localizer::Instance().OnLanguageChanged.Subscribe(this, &TextToolkit::UseFontsOfLanguage);
     UseFontsOfLanguage();
-    EnsureDrawableLanguage();
+    EnsureDrawableLanguage(); // Checks the fonts that were set above, so this call comes last.
 }
 
 TextToolkit::~TextToolkit() = default;
@@ -77,8 +77,9 @@ void TextToolkit::UseFontsOfLanguage()
 void TextToolkit::EnsureDrawableLanguage()
 {
     Localizer& localizer = Localizer::Instance();
-    localizer.ChangeLanguage(
-        Tovrask::Localization::LocalizationHelper::CheckLanguageRendering(localizer.Language(), CanDraw));
+    const auto drawableLanguage =
+        Tovrask::Localization::LocalizationHelper::CheckLanguageRendering(localizer.Language(), CanDraw);
+    localizer.ChangeLanguage(drawableLanguage);
 }
 
 }

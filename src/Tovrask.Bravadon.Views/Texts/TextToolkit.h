@@ -25,7 +25,7 @@ private:
 
     // Keeps the bundle with the fonts open. The pictures within texts are in the same bundle.
     std::shared_ptr<const AssetBundles::PackedFile> font;
-    Subscription languageChanged;
+    Subscription languageSubscription;
 };
 
 }

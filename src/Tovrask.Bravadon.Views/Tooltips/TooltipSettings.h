@@ -44,7 +44,11 @@ public:
         const auto toVector = [](QPointF point) {
             return Host::Vector2{static_cast<float>(point.x()), static_cast<float>(point.y())};
         };
-        return {toVector(offset), static_cast<TooltipArrowPosition>(arrowPosition), toVector(arrowOffset)};
+        return {
+            .ContentOffset = toVector(offset),
+            .ArrowPosition = static_cast<TooltipArrowPosition>(arrowPosition),
+            .ArrowOffset = toVector(arrowOffset),
+        };
     }
 
 private:

@@ -11,14 +11,16 @@ void TooltipStateUiView::InstantiateTooltip(const TooltipViewData& data, const A
     background->SetActive(data.IsTutorialTooltip);
     auto& tooltip = *As<TooltipUiView>(&bubble.Create(tooltipParent));
     if (!data.TooltipSettings.UseBoardTooltipStyle && data.Source)
-    {
-        const Host::SceneObject& source = *data.Source.Get();
-        // Another finger may have flicked a list. The list stops, because the tooltip does not follow its source.
-        for (auto* list = source.FindAbove<Host::ScrollArea>(); list; list = list->FindAbove<Host::ScrollArea>())
-            list->EndInertia();
-        SetParentPosition(mapFromItem(&source, {source.width() / 2, source.height() / 2}));
-    }
+        PlaceParentAt(*data.Source.Get());
     tooltip.Init(data);
+}
+
+void TooltipStateUiView::PlaceParentAt(const Host::SceneObject& source)
+{
+    // The tooltip does not follow its source. So if another finger has flicked a list with the source, the list stops.
+    for (auto* list = source.FindAbove<Host::ScrollArea>(); list; list = list->FindAbove<Host::ScrollArea>())
+        list->EndInertia();
+    SetParentPosition(mapFromItem(&source, {source.width() / 2, source.height() / 2}));
 }
 
 void TooltipStateUiView::LiftSource(const TooltipViewData& data)

@@ -31,6 +31,8 @@ public:
     void TryReparentSource() { lift.reset(); }
 
 private:
+    void PlaceParentAt(const Host::SceneObject& source);
+
     VIEW_PART(TouchDetectorComponent, touchDetectorComponent)
     HOST_PART(SceneObject, tooltipParent)
     HOST_PART(SceneObject, background) // only visible for a tutorial tooltip

@@ -36,13 +36,13 @@ Joint JointOf(TooltipArrowPosition position)
     throw ArgumentOutOfRangeException("arrowPosition");
 }
 
-// Returns how far a bubble must move back to be between `first` and `last`. The result is negative if the bubble must
-// move forward. A bubble that is too large begins at `first`.
-float GetOverhang(double start, double size, double first, double last)
+// Returns how far a bubble must move to the right, or down, to be on the screen. A negative result means left or up.
+// If the bubble is larger than the screen, its left or upper end is visible.
+float GetShiftOntoScreen(double bubbleStart, double bubbleSize, double screenStart, double screenEnd)
 {
-    const double lastStart = last - ScreenMargin - size;
-    const double wanted = std::max(first + ScreenMargin, std::min(start, lastStart));
-    return static_cast<float>(start - wanted);
+    const double lastStart = screenEnd - ScreenMargin - bubbleSize;
+    const double newStart = std::max(screenStart + ScreenMargin, std::min(bubbleStart, lastStart));
+    return static_cast<float>(newStart - bubbleStart);
 }
 
 }
@@ -57,10 +57,10 @@ void TooltipUiView::Init(const TooltipViewData& data)
 
 QColor TooltipUiView::ToTitleColor(const Host::Color& color)
 {
-    constexpr float LeastLightness = 0.7f;
-    const QColor wanted = ToQt(color);
+    constexpr float LeastLightness = 0.7f; // A darker title could not be read on a bubble.
+    const QColor original = ToQt(color);
     return QColor::fromHslF(
-        wanted.hslHueF(), wanted.hslSaturationF(), std::max<float>(wanted.lightnessF(), LeastLightness));
+        original.hslHueF(), original.hslSaturationF(), std::max<float>(original.lightnessF(), LeastLightness));
 }
 
 void TooltipUiView::PlaceAtSource(const TooltipSettingsData& settings)
@@ -71,19 +71,21 @@ void TooltipUiView::PlaceAtSource(const TooltipSettingsData& settings)
     arrow->SetAnchoredPosition(joint.contentDirection * (arrowLength / 2) + settings.ArrowOffset);
     content->SetPivot(joint.contentPivot);
     content->SetAnchoredPosition(joint.contentDirection * arrowLength + settings.ContentOffset);
-    KeepOnScreen(joint.contentDirection.x == 0 ? Qt::Horizontal : Qt::Vertical);
+    // The bubble only moves along the side that carries the arrow, so that the arrow still touches the bubble.
+    const bool isArrowAboveOrBelow = joint.contentDirection.x == 0;
+    KeepOnScreen(isArrowAboveOrBelow ? Qt::Horizontal : Qt::Vertical);
 }
 
-// Moves the bubble into the window, but only along the side that carries the arrow.
+// Moves the bubble into the window, but only in the given direction.
 void TooltipUiView::KeepOnScreen(Qt::Orientation direction)
 {
     const Host::Screen& screen = Host::Stage::Current().Screen();
-    const QRectF sight = QRectF(screen.PointIn(*this, {}), screen.PointIn(*this, screen.Size())).normalized();
-    Host::Vector2 position = content->AnchoredPosition(); // Here, y points upwards. content->y() points downwards.
-    if (direction == Qt::Vertical)
-        position.y += GetOverhang(content->y(), content->height(), sight.top(), sight.bottom());
-    else
-        position.x -= GetOverhang(content->x(), content->width(), sight.left(), sight.right());
+    const QRectF window = QRectF(screen.PointIn(*this, {}), screen.PointIn(*this, screen.Size())).normalized();
+    Host::Vector2 position = content->AnchoredPosition();
+    if (direction == Qt::Horizontal)
+        position.x += GetShiftOntoScreen(content->x(), content->width(), window.left(), window.right());
+    else // In an anchored position, y points upwards.
+        position.y -= GetShiftOntoScreen(content->y(), content->height(), window.top(), window.bottom());
     content->SetAnchoredPosition(position);
 }
 
@@ -98,24 +100,31 @@ void TooltipUiView::PlaceOnBoard(const TooltipViewData& data)
     PlaceArrow(target);
 }
 
-// If x is beyond the left or right end of the bubble, the bubble moves there.
-void TooltipUiView::MoveContentTowards(double x)
+// If the target is beyond the left or right end of the bubble, the bubble moves. The arrow can then point straight at
+// the target.
+void TooltipUiView::MoveContentTowards(double targetX)
 {
-    const double length = arrow->width();
-    const double nearest = std::clamp(x, content->x() + length, content->x() + content->width() - length);
-    content->SetAnchoredPosition(content->AnchoredPosition() + Host::Vector2{static_cast<float>(x - nearest), 0});
+    const double distance = targetX - NearestArrowX(targetX);
+    content->SetAnchoredPosition(content->AnchoredPosition() + Host::Vector2{static_cast<float>(distance), 0});
+}
+
+// Returns the place for the arrow that is nearest to the target. The arrow must not touch the corners of the bubble.
+double TooltipUiView::NearestArrowX(double targetX) const
+{
+    const double cornerSize = arrow->width();
+    return std::clamp(targetX, content->x() + cornerSize, content->x() + content->width() - cornerSize);
 }
 
 // The arrow starts at the upper or lower edge of the bubble, whichever is nearer to the target.
 void TooltipUiView::PlaceArrow(QPointF target)
 {
-    const QRectF body(content->position(), content->size());
-    const double length = arrow->width();
-    const double x = std::clamp(target.x(), body.left() + length, body.right() - length);
-    const bool isBelow = target.y() > body.center().y();
-    const double y = isBelow ? body.bottom() + length / 2 : body.top() - length / 2;
+    const QRectF bubble(content->position(), content->size());
+    const double halfArrow = arrow->width() / 2;
+    const bool isBelow = target.y() > bubble.center().y();
+    const double y = isBelow ? bubble.bottom() + halfArrow : bubble.top() - halfArrow;
     arrow->setRotation(isBelow ? -90 : 90);
-    arrow->SetAnchoredPosition({static_cast<float>(x), static_cast<float>(-y)});
+    // In an anchored position, y points upwards.
+    arrow->SetAnchoredPosition({static_cast<float>(NearestArrowX(target.x())), static_cast<float>(-y)});
 }
 
 void SimpleInfoTooltipUiView::Init(const TooltipViewData& data)

@@ -26,7 +26,8 @@ private:
     void PlaceAtSource(const TooltipSettingsData& settings);
     void KeepOnScreen(Qt::Orientation direction);
     void PlaceOnBoard(const TooltipViewData& data);
-    void MoveContentTowards(double x);
+    void MoveContentTowards(double targetX);
+    double NearestArrowX(double targetX) const;
     void PlaceArrow(QPointF target);
 
     HOST_PART(ImageComponent, arrow) // points to the left

@@ -20,71 +20,81 @@ namespace
 
 constexpr const char* EliminationTrackName = "EliminationTrack";
 
+// While the rows change places, the player's own row is in front, and then the rows that move up.
+int LayerOf(const Data::LeaderboardPlayerViewData& player)
+{
+    if (player.Player.IsCurrentPlayer)
+        return 2;
+    return player.PositionChange == LeaderboardPositionChange::MoveUp ? 1 : 0;
+}
+
 }
 
 void LeaderboardRowUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    roundResultDirector->MustHave().Track(EliminationTrackName);
+    roundResultDirector->MustHave().Track(EliminationTrackName); // The build refuses a template without this track.
     health =
         GetTweenTrack<float>(*roundResultDirector, "HealthTweenValueTrack", [this](float ratio) { SetHealth(ratio); });
     position = GetTweenTrack<float>(
-        *roundResultDirector, "ShuffleTweenPositionTrack", [this](float way) { playerCard->setY(way); });
+        *roundResultDirector, "ShuffleTweenPositionTrack", [this](float offset) { playerCard->setY(offset); });
     fight = GetTweenTrack<float>(
-        *fightDirector, "FightTweenValueTrack", [this](float share) { OnFightShown.Raise(share); });
-    fight->FinalValue = 1;
+        *fightDirector, "FightTweenValueTrack", [this](float progress) { OnFightShown.Raise(progress); });
+    fight->FinalValue = 1; // The progress goes from 0 to 1.
 }
 
 void LeaderboardRowUiView::Initialize(const Data::LeaderboardPlayerViewData& player, double wayToNewPosition)
 {
     rowNumberText->SetText(std::to_string(player.RowNumber));
     playerSelectedRow->SetActive(player.Player.IsCurrentPlayer);
-    MarkAsOpponent(player.IsOpponent ? 1 : 0);
+    SetOpponentMarkOpacity(player.IsOpponent ? 1 : 0);
     winPanel->SetActive(player.IsWinner);
+    setZ(LayerOf(player));
     ShowPlayer(player);
     ShowBattleDetails(player.DetailedResult);
     percentageFormat = Localization::GetPercentageFormat();
+    PrepareAnimations(player, wayToNewPosition);
+}
 
+void LeaderboardRowUiView::PrepareAnimations(const Data::LeaderboardPlayerViewData& player, double wayToNewPosition)
+{
     const Data::HeroData& hero = *player.Player.Army->Hero;
     health->StartValue = player.DepleteHealth ? hero.PreviousHealthRatio() : hero.HealthRatio;
     health->FinalValue = hero.HealthRatio;
-    position->FinalValue = static_cast<float>(wayToNewPosition);
     SetHealth(health->StartValue);
-
-    // The player's row is in front, then the rows of players who climb.
-    if (player.Player.IsCurrentPlayer)
-        setZ(2);
-    else
-        setZ(player.PositionChange == LeaderboardPositionChange::MoveUp ? 1 : 0);
+    position->FinalValue = static_cast<float>(wayToNewPosition);
     if (player.PlayerState != LeaderboardPlayerState::WillBeEliminated)
         roundResultDirector->MuteTrack(EliminationTrackName);
+
     // Shows the row as it is before its animations.
-    for (Host::Director* director : {moveInDirector, roundResultDirector, fightDirector})
-        director->StopAndReset();
+    moveInDirector->StopAndReset();
+    roundResultDirector->StopAndReset();
+    fightDirector->StopAndReset();
 }
 
 void LeaderboardRowUiView::ShowIdentity(const Data::LeaderboardPlayerViewData& player)
 {
-    const bool isEliminated = player.PlayerState == LeaderboardPlayerState::Eliminated;
-    playerAvatarView->RefreshAvatar(player.AvatarViewData);
-    playerAvatarView->SetActive(!player.GuildCrestData);
-    guildCrest->SetActive(player.GuildCrestData.has_value());
-
-    std::string upperLine = player.NameWithFlag;
-    std::string lowerLine = Host::ToShownName(player.GuildName);
-    if (player.GuildCrestData)
-    {
+    const bool hasCrest = player.GuildCrestData.has_value(); // The crest replaces the player's picture.
+    guildCrest->SetActive(hasCrest);
+    if (hasCrest)
         guildCrest->Setup(*player.GuildCrestData);
-        std::swap(upperLine, lowerLine); // Beside a guild's crest, the guild's name comes first.
-    }
-    playerNameText->SetText(upperLine);
-    guildNameText->SetText(isEliminated ? "" : lowerLine);
+    playerAvatarView->SetActive(!hasCrest);
+    playerAvatarView->RefreshAvatar(player.AvatarViewData);
+
+    std::string firstLine = player.NameWithFlag;
+    std::string secondLine = Host::ToShownName(player.GuildName);
+    if (hasCrest)
+        std::swap(firstLine, secondLine); // Beside a guild's crest, the guild's name comes first.
+    if (player.PlayerState == LeaderboardPlayerState::Eliminated)
+        secondLine.clear();
+    playerNameText->SetText(firstLine);
+    guildNameText->SetText(secondLine);
 }
 
-void LeaderboardRowUiView::MarkAsOpponent(float share)
+void LeaderboardRowUiView::SetOpponentMarkOpacity(float opacity)
 {
-    opponentSelectedRow->SetActive(share > 0);
-    opponentSelectedRow->setOpacity(share);
+    opponentSelectedRow->SetActive(opacity > 0);
+    opponentSelectedRow->setOpacity(opacity);
 }
 
 void LeaderboardRowUiView::ShowPlayer(const Data::LeaderboardPlayerViewData& player)
@@ -103,12 +113,16 @@ void LeaderboardRowUiView::ShowPlayer(const Data::LeaderboardPlayerViewData& pla
     cellButton->SetActive(
         player.EnableRowCellButton && state != LeaderboardPlayerState::Hidden && !player.SocialId.empty());
     ShowSprite(*rankImage, player.RankImage);
+    ShowSynergies(player.SynergyIcons);
+}
 
+void LeaderboardRowUiView::ShowSynergies(const std::vector<AssetReference>& icons)
+{
     const std::vector<Host::ISceneObject*> images = synergyImages->Children();
     for (size_t i = 0; i < images.size(); ++i)
     {
-        const bool hasIcon = i < player.SynergyIcons.size();
-        ShowSprite(*As<Host::ImageComponent>(images[i]), hasIcon ? player.SynergyIcons[i] : AssetReference());
+        const AssetReference icon = i < icons.size() ? icons[i] : AssetReference(); // Images without an icon are empty.
+        ShowSprite(*As<Host::ImageComponent>(images[i]), icon);
     }
 }
 

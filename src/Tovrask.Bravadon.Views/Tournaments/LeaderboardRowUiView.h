@@ -26,7 +26,7 @@ public:
     void ShowIdentity(const Data::LeaderboardPlayerViewData& player); // for changes of name, picture or guild
     // Swords mark the row in which the next opponent stands after the round. `isCurrentOpponent` is true for this row.
     void SetIsCurrentOpponent(bool isCurrentOpponent) { fightPanel->SetActive(isCurrentOpponent); }
-    void MarkAsOpponent(float share); // `share`: how red the card is, from 0 to 1
+    void SetOpponentMarkOpacity(float opacity); // from 0 to 1; the mark makes the card red
 
     Event<float> OnFightShown; // raised while the swords appear at this place, with their progress from 0 to 1
 
@@ -47,7 +47,9 @@ protected:
     void OnCreated() override;
 
 private:
+    void PrepareAnimations(const Data::LeaderboardPlayerViewData& player, double wayToNewPosition);
     void ShowPlayer(const Data::LeaderboardPlayerViewData& player);
+    void ShowSynergies(const std::vector<AssetReference>& icons);
     void ShowBattleDetails(std::optional<Data::BattleResult> result); // An empty result hides the button.
     void SetHealth(float ratio);
 

@@ -23,11 +23,11 @@ class ModifierTooltipUiView : public Tovrask::Bravadon::Views::TooltipUiView
 public:
     void Init(const TooltipViewData& data) override
     {
-        const auto& target = *As<const ModifierTooltipViewData>(&data);
-        ShowSprite(*iconImage, target.Icon);
-        descriptionText->SetText(target.Title);
-        descriptionText->SetColor(ToTitleColor(target.TitleColor));
-        ruleText->SetText(target.Rule);
+        const auto& modifier = *As<const ModifierTooltipViewData>(&data);
+        ShowSprite(*iconImage, modifier.Icon);
+        descriptionText->SetText(modifier.Title);
+        descriptionText->SetColor(ToTitleColor(modifier.TitleColor));
+        ruleText->SetText(modifier.Rule);
         TooltipUiView::Init(data);
     }
 

@@ -17,10 +17,10 @@ Subscription MoveMarkWithSwords(
     LeaderboardRowUiView& lastOpponent, LeaderboardRowUiView& nextOpponent, LeaderboardRowUiView& rowWithSwords)
 {
     return rowWithSwords.OnFightShown.Subscribe(
-        [&lastOpponent, &nextOpponent](float share)
+        [&lastOpponent, &nextOpponent](float progress)
         {
-            lastOpponent.MarkAsOpponent(1 - share);
-            nextOpponent.MarkAsOpponent(share);
+            lastOpponent.SetOpponentMarkOpacity(1 - progress);
+            nextOpponent.SetOpponentMarkOpacity(progress);
         });
 }
 
@@ -40,33 +40,46 @@ void ScrollableLeaderboardUiView::Initialize(const Data::LeaderboardViewData& da
     rows.resize(players.size());
     content->setHeight(rowHeight * static_cast<double>(players.size()));
 
-    LeaderboardRowUiView* markedOpponent = nullptr; // the last opponent, or the next one if there was no battle
-    LeaderboardRowUiView* nextOpponent = nullptr;
-    int nextOpponentPlace = -1; // the place after the round
+    std::vector<LeaderboardRowUiView*> rowsByPlayer;
     for (int place = 0; const LeaderboardPlayerViewData& player : players)
     {
         const auto* rowTemplate =
             player.ShowHealth ? data.LeaderboardRowUiView : data.LeaderboardRowWithoutHealthUiView;
         LeaderboardRowUiView& row = AddRow(player, place, Need(rowTemplate));
-        if (player.IsOpponent)
-            markedOpponent = &row;
-        if (player.IsCurrentOpponent)
-        {
-            nextOpponent = &row;
-            nextOpponentPlace = place;
-        }
+        rowsByPlayer.push_back(&row);
         if (player.Player.IsCurrentPlayer)
         {
             playerRow = &row;
-            SetPosition(rowHeight * (place + 0.5) - ViewSize() / 2);
+            SetPosition(rowHeight * (place + 0.5) - ViewSize() / 2); // shows the player's new place in the middle
         }
         place++;
     }
-    for (int place = 0; LeaderboardRowUiView * row : rows)
-        row->SetIsCurrentOpponent(place++ == nextOpponentPlace);
-    if (nextOpponent && markedOpponent && nextOpponent != markedOpponent)
-        clicks.push_back(MoveMarkWithSwords(*markedOpponent, *nextOpponent, *rows[nextOpponentPlace]));
+    MarkOpponents(players, rowsByPlayer);
     InitializeTimelineSequenceLists();
+}
+
+// `players` and `rowsByPlayer` are sorted by the places after the round, but `rows` by the places before the round.
+void ScrollableLeaderboardUiView::MarkOpponents(
+    const std::vector<LeaderboardPlayerViewData>& players, const std::vector<LeaderboardRowUiView*>& rowsByPlayer)
+{
+    LeaderboardRowUiView* markedOpponent = nullptr; // the last opponent, or the next one if there was no battle
+    LeaderboardRowUiView* nextOpponent = nullptr;
+    LeaderboardRowUiView* rowWithSwords = nullptr; // The next opponent's card moves to this row.
+    for (size_t place = 0; place < players.size(); ++place)
+    {
+        if (players[place].IsOpponent)
+            markedOpponent = rowsByPlayer[place];
+        if (players[place].IsCurrentOpponent)
+        {
+            nextOpponent = rowsByPlayer[place];
+            rowWithSwords = rows[place];
+        }
+    }
+
+    for (LeaderboardRowUiView* row : rows)
+        row->SetIsCurrentOpponent(row == rowWithSwords);
+    if (nextOpponent && markedOpponent && nextOpponent != markedOpponent)
+        subscriptions.push_back(MoveMarkWithSwords(*markedOpponent, *nextOpponent, *rowWithSwords));
 }
 
 // The row begins where its player was before the round. `place` is the player's place after the round.
@@ -79,15 +92,15 @@ LeaderboardRowUiView& ScrollableLeaderboardUiView::AddRow(
     row.MoveTo(*content, Host::Placement::KeepLocal);
     row.setY(rowHeight * oldPlace);
     content->setWidth(row.width());
-    clicks.push_back(row.OnCellClicked().Subscribe([this, id = player.SocialId] { OnCellClicked.Raise(id); }));
-    clicks.push_back(row.OnDamageDetailsClicked().Subscribe([this] { OnDamageDetailsClicked.Raise(); }));
+    subscriptions.push_back(row.OnCellClicked().Subscribe([this, id = player.SocialId] { OnCellClicked.Raise(id); }));
+    subscriptions.push_back(row.OnDamageDetailsClicked().Subscribe([this] { OnDamageDetailsClicked.Raise(); }));
     row.Initialize(player, rowHeight * (place - oldPlace));
     return row;
 }
 
 void ScrollableLeaderboardUiView::HandleBeginDrag(const Host::PointerDrag& drag)
 {
-    isDragged = isScrollingEnabled;
+    isDragged = isScrollingEnabled; // If scrolling is enabled later, this drag still has no effect.
     if (isDragged)
         ScrollArea::HandleBeginDrag(drag);
 }

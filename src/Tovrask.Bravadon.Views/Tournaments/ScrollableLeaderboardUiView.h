@@ -37,6 +37,8 @@ protected:
 private:
     LeaderboardRowUiView& AddRow(
         const Data::LeaderboardPlayerViewData& player, int place, const AssetBundles::ViewTemplate& rowTemplate);
+    void MarkOpponents(const std::vector<Data::LeaderboardPlayerViewData>& players,
+        const std::vector<LeaderboardRowUiView*>& rowsByPlayer);
     void InitializeTimelineSequenceLists();
     double Sweep() const { return LastPosition() > 0 ? Position() / LastPosition() : 0; }
     void SetSweep(double share) { SetPosition(share * LastPosition()); }
@@ -50,7 +52,7 @@ private:
     PART(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent, fightTimelineSequenceList)
     std::vector<LeaderboardRowUiView*> rows; // sorted by the places before the round
     LeaderboardRowUiView* playerRow = nullptr;
-    Subscriptions clicks;
+    Subscriptions subscriptions;
 };
 
 }

@@ -31,28 +31,36 @@ void TournamentBestOfXLeaderboardStateUiView::OnCreated()
 
 void TournamentBestOfXLeaderboardStateUiView::Initialize(const Data::TournamentBestOfXLeaderboardViewData& data)
 {
-    const std::vector<bool>& won = data.PlayerWonRounds;
     playerAvatarNameUiView->Initialize(data.PlayerAvatarName);
     opponentAvatarNameUiView->Initialize(data.OpponentAvatarName);
     titleText->SetText(Localizer::Instance().GetText(
         data.NumberOfRounds == 1 ? "tournament.best_of.one" : "tournament.best_of", data.NumberOfRounds));
-    scoreText->SetText(Format("{0}:{1}", std::ranges::count(won, true), std::ranges::count(won, false)));
+    const auto wins = std::ranges::count(data.PlayerWonRounds, true);
+    const auto losses = std::ranges::count(data.PlayerWonRounds, false);
+    scoreText->SetText(Format("{0}:{1}", wins, losses));
+    AddRounds(data);
+
+    // The player can open this screen from the board. After a battle, it appears by itself and closes after a
+    // countdown.
+    buttonWithTimeoutUiView->SetActive(!data.IsManuallyAccessed);
+    closeButton->SetActive(data.IsManuallyAccessed);
+    forfeitButton->SetActive(data.IsManuallyAccessed);
+    timer->SetActive(data.IsManuallyAccessed);
+}
+
+void TournamentBestOfXLeaderboardStateUiView::AddRounds(const Data::TournamentBestOfXLeaderboardViewData& data)
+{
     for (int number = 1; number <= data.NumberOfRounds; number++)
     {
         auto& round = Host::LoadView<LeaderboardStandingsRoundUiView>(*roundUiView, *roundsPanel);
         const bool isCurrent = number == data.NumberOfCurrentRound;
         std::optional<bool> hasPlayerWon; // null if the round is not over
-        if (number <= std::ssize(won))
-            hasPlayerWon = won[number - 1];
+        if (number <= std::ssize(data.PlayerWonRounds))
+            hasPlayerWon = data.PlayerWonRounds[number - 1];
         round.Initialize(number, hasPlayerWon, isCurrent);
         if (isCurrent)
             introTimelineDirector->SetBinding(CurrentRoundTrackName, &round.IntroActiveRoundTimelineDirector());
     }
-
-    buttonWithTimeoutUiView->SetActive(!data.IsManuallyAccessed);
-    closeButton->SetActive(data.IsManuallyAccessed);
-    forfeitButton->SetActive(data.IsManuallyAccessed);
-    timer->SetActive(data.IsManuallyAccessed);
 }
 
 }

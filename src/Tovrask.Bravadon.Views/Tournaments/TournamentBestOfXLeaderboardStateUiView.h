@@ -55,6 +55,8 @@ protected:
     void OnCreated() override;
 
 private:
+    void AddRounds(const Data::TournamentBestOfXLeaderboardViewData& data);
+
     VIEW_PART(PlayerAvatarNameUiView, playerAvatarNameUiView)
     VIEW_PART(PlayerAvatarNameUiView, opponentAvatarNameUiView)
     HOST_PART(TextComponent, titleText)

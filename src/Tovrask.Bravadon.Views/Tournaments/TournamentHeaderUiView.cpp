@@ -44,7 +44,7 @@ void TournamentHeaderUiView::SetRankedDecorationSprites(const Config::RankViewCo
 
 void TournamentHeaderUiView::SetOverlayOrder(int order)
 {
-    overlays.clear();
+    overlays.clear(); // first puts both parts back into their places
     overlays.emplace_back(*timer, order);
     overlays.emplace_back(*rightActionButton, order);
 }

@@ -14,8 +14,9 @@ constexpr const char* SearchingClipName = "LeaderboardSearchingSequenceListClip"
 void TournamentLeaderboardStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    for (Host::Director* result : {roundResultDirector, roundResultSearchingDirector})
-        result->MustHave().End();
+    // The build refuses a template whose timelines lack these parts.
+    roundResultDirector->MustHave().End();
+    roundResultSearchingDirector->MustHave().End();
     roundResultSearchingDirector->MustHave().Track(SearchingTrackName, SearchingClipName);
     roundResultSearchingDirector->MustHave().Signal(*this, "StartSearchingOpponentSignal");
     continueButton->OnClicked.Add(this, &TournamentLeaderboardStateUiView::FireContinueButtonClickedEvent);
@@ -36,10 +37,18 @@ void TournamentLeaderboardStateUiView::SetCancelTournamentButtonDisabled(bool is
 
 void TournamentLeaderboardStateUiView::StartRoundResultAnimation(bool showSearching)
 {
-    roundResult = showSearching ? roundResultSearchingDirector : roundResultDirector;
-    skipTime = showSearching ? Need(roundResult->GetClip<Host::Clip>(SearchingTrackName, SearchingClipName)).start
-                             : roundResult->Duration();
-    roundResultEnd = roundResult->OnStopped.Subscribe([this] { scrollableLeaderboardUiView->EnableScrolling(true); });
+    if (showSearching)
+    {
+        roundResult = roundResultSearchingDirector;
+        // The search for an opponent cannot be skipped.
+        skipTime = Need(roundResult->GetClip<Host::Clip>(SearchingTrackName, SearchingClipName)).start;
+    }
+    else
+    {
+        roundResult = roundResultDirector;
+        skipTime = roundResult->Duration();
+    }
+    endSubscription = roundResult->OnStopped.Subscribe([this] { scrollableLeaderboardUiView->EnableScrolling(true); });
     roundResult->PlayFromStart();
 }
 

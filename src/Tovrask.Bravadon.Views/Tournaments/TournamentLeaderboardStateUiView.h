@@ -61,7 +61,7 @@ private:
     bool canBeLeft = true;
     Host::Director* roundResult = nullptr; // roundResultDirector or roundResultSearchingDirector
     double skipTime = 0;
-    Subscription roundResultEnd;
+    Subscription endSubscription;
 };
 
 }

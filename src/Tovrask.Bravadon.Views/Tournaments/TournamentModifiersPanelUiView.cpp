@@ -12,7 +12,19 @@ void TournamentModifierUiView::UpdateView(const Data::TournamentModifierViewData
     ShowSprite(*targetOriginIcon, data.Icon);
     forbiddenMark->SetActive(data.IsForbidden);
     if (data.Color)
-        setProperty("color", ToQt(*data.Color));
+    {
+        color = ToQt(*data.Color);
+        Q_EMIT colorChanged();
+    }
+    ShowTexts(data);
+    UpdateExceededAnimation();
+    if (IsActive() && data.ExceededLimit)
+        cellVisibleDirector->PlayFromStart(); // The rule appears again, to draw attention to it.
+}
+
+// Each template has only the texts for which it has room.
+void TournamentModifierUiView::ShowTexts(const Data::TournamentModifierViewData& data)
+{
     if (amountText)
         amountText->SetText(data.AmountText);
     if (limitText)
@@ -21,9 +33,6 @@ void TournamentModifierUiView::UpdateView(const Data::TournamentModifierViewData
         targetNameText->SetText(data.ClassOriginName);
     if (descriptionText)
         descriptionText->SetText(data.DescriptionText);
-    UpdateExceededAnimation();
-    if (IsActive() && data.ExceededLimit)
-        cellVisibleDirector->PlayFromStart(); // The rule appears again, to draw attention to it.
 }
 
 void TournamentModifierUiView::SetVisible(bool isVisible)
@@ -36,7 +45,7 @@ void TournamentModifierUiView::SetVisible(bool isVisible)
         return;
 
     cellVisibleDirector->PlayFromStart();
-    UpdateExceededAnimation();
+    UpdateExceededAnimation(); // Animations cannot start while the rule is invisible.
 }
 
 void TournamentModifierUiView::UpdateExceededAnimation()

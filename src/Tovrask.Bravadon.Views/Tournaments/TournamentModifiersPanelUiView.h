@@ -34,6 +34,7 @@ Q_SIGNALS:
     void colorChanged();
 
 private:
+    void ShowTexts(const Data::TournamentModifierViewData& data);
     void UpdateExceededAnimation();
 
     HOST_PART(ImageComponent, targetOriginIcon)

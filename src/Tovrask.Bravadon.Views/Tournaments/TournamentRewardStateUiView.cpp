@@ -40,15 +40,7 @@ void MeltingArtifactUiView::SetIcon(const AssetReference& icon) { ShowSprite(*ar
 void TournamentRewardStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    for (const char* bookmark :
-        {TrophiesBookmarkName, TrophiesEndBookmarkName, ArtifactMeltdownBookmarkName, ArtifactMeltdownEndBookmarkName})
-        artifactsMeltdownTimeline->MustHave().Track(BookmarkTrackName, bookmark);
-    for (const char* track : {VictoryTrackName, DefeatTrackName})
-        placementTimeline->MustHave().Track(track);
-    for (const char* track : {StandingsWinTrackName, StandingsLoseTrackName, StandingsTextTrackName})
-        victoryDefeatStandingsTimeline->MustHave().Track(track);
-    screenTransitionTimeline->MustHave().End();
-
+    DeclareTimelineParts();
     placementCoins =
         BindCount(*artifactsMeltdownTimeline, "CoinsAwardedPlacementTweenTrack", *coinsAwardedText, "+{0}");
     artifactCoins = BindCount(*artifactsMeltdownTimeline, "CoinsAwardedArtifactsTweenTrack", *coinsAwardedText, "+{0}");
@@ -59,9 +51,32 @@ void TournamentRewardStateUiView::OnCreated()
         continueButton->OnClicked.Subscribe(this, &TournamentRewardStateUiView::FireContinueButtonEvent));
     subscriptions.push_back(artifactMeltdownTimelineBookmark->OnReachBookmark.Subscribe(
         this, &TournamentRewardStateUiView::OnBookmarkReached));
-    for (Host::Director* part : {artifactsMeltdownTimeline, simpleFlowTimeline})
-        subscriptions.push_back(part->OnStopped.Subscribe(this, &TournamentRewardStateUiView::PlayNextLatePart));
+    // Only one of these two timelines plays. The late parts follow it.
+    subscriptions.push_back(
+        artifactsMeltdownTimeline->OnStopped.Subscribe(this, &TournamentRewardStateUiView::PlayNextLatePart));
+    subscriptions.push_back(
+        simpleFlowTimeline->OnStopped.Subscribe(this, &TournamentRewardStateUiView::PlayNextLatePart));
     subscriptions.push_back(screenTransitionTimeline->OnStopped.Subscribe([this] { OnContinueButton.Raise(); }));
+}
+
+// The build refuses a template whose timelines lack one of these parts.
+void TournamentRewardStateUiView::DeclareTimelineParts()
+{
+    Host::Expectations& meltdown = artifactsMeltdownTimeline->MustHave();
+    meltdown.Track(BookmarkTrackName, TrophiesBookmarkName);
+    meltdown.Track(BookmarkTrackName, TrophiesEndBookmarkName);
+    meltdown.Track(BookmarkTrackName, ArtifactMeltdownBookmarkName);
+    meltdown.Track(BookmarkTrackName, ArtifactMeltdownEndBookmarkName);
+
+    placementTimeline->MustHave().Track(VictoryTrackName);
+    placementTimeline->MustHave().Track(DefeatTrackName);
+
+    Host::Expectations& standings = victoryDefeatStandingsTimeline->MustHave();
+    standings.Track(StandingsWinTrackName);
+    standings.Track(StandingsLoseTrackName);
+    standings.Track(StandingsTextTrackName);
+
+    screenTransitionTimeline->MustHave().End();
 }
 
 void TournamentRewardStateUiView::Initialize(const Data::TournamentRewardStateViewData& data)
@@ -71,7 +86,7 @@ void TournamentRewardStateUiView::Initialize(const Data::TournamentRewardStateVi
     victory->SetActive(data.PlayerWon);
     placementTimeline->MuteTrack(data.PlayerWon ? DefeatTrackName : VictoryTrackName);
     victoryDefeatShieldPanel->SetActive(data.IsDuel);
-    // In the first part, the button usually does nothing. In a duel, this state lets the button skip even that part.
+    // Usually, the button cannot skip the first part. In a duel, this state lets the button skip the first part, too.
     if (data.IsDuel)
         meltdownAnimationState = MeltdownAnimationState::MeltdownReached;
     if (data.Standings)
@@ -96,9 +111,11 @@ void TournamentRewardStateUiView::SetPlacementTextVisibility(bool isVisible)
 void TournamentRewardStateUiView::SetResultsCurrencyAwarded(int coinsAwarded)
 {
     rewardPanel->SetActive(true);
-    placementCoins->FinalValue = static_cast<float>(coinsAwarded);
-    artifactCoins->StartValue = placementCoins->FinalValue;
-    artifactCoins->FinalValue = placementCoins->FinalValue; // SetArtifactCurrencyAwarded may set a higher number later.
+    const float coins = static_cast<float>(coinsAwarded);
+    placementCoins->FinalValue = coins;
+    // Later, the same text counts up the coins for artifacts. Without artifacts, the number stays the same.
+    artifactCoins->StartValue = coins;
+    artifactCoins->FinalValue = coins;
 }
 
 void TournamentRewardStateUiView::SetArtifactCurrencyAwarded(
@@ -142,23 +159,24 @@ void TournamentRewardStateUiView::PlayTransitionOutTimeline()
         screenTransitionTimeline->PlayFromStart();
 }
 
-// The animation begins with the score from before this duel.
 void TournamentRewardStateUiView::InitializeStandings(Data::FriendlyBattleStandingsData standings, bool playerWon)
 {
     standingsPanel->SetActive(true);
     standingsWinsText->SetText(std::to_string(standings.Wins));
     standingsLossesText->SetText(std::to_string(standings.Losses));
 
-    const int count = playerWon ? standings.Wins : standings.Losses;
-    standingsCount = BindCount(*victoryDefeatStandingsTimeline, StandingsTextTrackName,
-        playerWon ? *standingsWinsText : *standingsLossesText, "{0}");
-    standingsCount->StartValue = static_cast<float>(std::max(count - 1, 0));
-    standingsCount->FinalValue = static_cast<float>(count);
+    // The standings include this duel. The animation begins with the number from before the duel.
+    const int newCount = playerWon ? standings.Wins : standings.Losses;
+    Host::TextComponent& changedText = playerWon ? *standingsWinsText : *standingsLossesText;
+    standingsCount = BindCount(*victoryDefeatStandingsTimeline, StandingsTextTrackName, changedText, "{0}");
+    standingsCount->StartValue = static_cast<float>(std::max(newCount - 1, 0));
+    standingsCount->FinalValue = static_cast<float>(newCount);
     victoryDefeatStandingsTimeline->MuteTrack(playerWon ? StandingsLoseTrackName : StandingsWinTrackName);
     lateParts.push_back(victoryDefeatStandingsTimeline);
 }
 
-// The timeline reaches the bookmarks in the order of these conditions. Parts without content are skipped.
+// The timeline pauses at each bookmark. This function then plays the next part, or skips it if it has no content. The
+// bookmarks are reached in the order of these conditions.
 void TournamentRewardStateUiView::OnBookmarkReached(const Tovrask::Timeline::TimelineBookmark* bookmark)
 {
     using enum MeltdownAnimationState;
@@ -216,7 +234,7 @@ void TournamentRewardStateUiView::FireContinueButtonEvent()
 {
     using enum MeltdownAnimationState;
     if (isLeaving || meltdownAnimationState == Start)
-        return;
+        return; // The first part cannot be skipped.
     if (meltdownAnimationState == TrophiesReached)
         return EndTrophies();
     if (meltdownAnimationState == MeltdownReached)

@@ -75,6 +75,7 @@ private:
     };
     using TweenTrack = std::unique_ptr<Tovrask::Timeline::FloatTweenTrack>;
 
+    void DeclareTimelineParts();
     void InitializeStandings(Data::FriendlyBattleStandingsData standings, bool playerWon);
     void OnBookmarkReached(const Tovrask::Timeline::TimelineBookmark* bookmark);
     void ContinueFrom(const char* bookmark, MeltdownAnimationState state);

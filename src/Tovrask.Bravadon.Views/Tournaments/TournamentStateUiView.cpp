@@ -17,14 +17,15 @@ void PlaceOver(ButtonComponent& button, const Host::WorldObject* hero, const Hos
     if (!hero || !button.IsActive())
         return;
 
+    const Host::Camera::ScreenPoint feetOnScreen = camera.WorldToScreen(hero->Position());
+    const Host::Vector2 oneTileRight{feetOnScreen.point.x + feetOnScreen.pixelsPerTile, feetOnScreen.point.y};
+
+    // The button's size and position are in units of its parent.
     const Host::Screen& screen = Host::Stage::Current().Screen();
-    const Host::Camera::ScreenPoint feet = camera.WorldToScreen(hero->Position());
-    const QPointF point = screen.PointIn(*button.parentItem(), feet.point);
-    const QPointF oneTileRight =
-        screen.PointIn(*button.parentItem(), {feet.point.x + feet.pixelsPerTile, feet.point.y});
-    const double tileSize = oneTileRight.x() - point.x();
+    const QPointF feet = screen.PointIn(*button.parentItem(), feetOnScreen.point);
+    const double tileSize = screen.PointIn(*button.parentItem(), oneTileRight).x() - feet.x();
     button.setSize(HeroSizeInTiles * tileSize);
-    button.setPosition(point - QPointF(button.width() / 2, button.height()));
+    button.setPosition(feet - QPointF(button.width() / 2, button.height()));
 }
 
 }
@@ -47,12 +48,13 @@ TournamentStandingsUiView& TournamentStateUiView::InstantiateTournamentStandings
 
 void TournamentStateUiView::InstantiateCustomArtifactsPanelUiView(const ViewTemplate& panel)
 {
-    ArtifactsPanelUiView& usual = *artifactPanelUiView;
-    artifactPanelUiView = As<ArtifactsPanelUiView>(&panel.Create(usual.Parent()));
-    artifactPanelUiView->setPosition(usual.position());
-    artifactPanelUiView->setScale(usual.scale());
-    artifactPanelUiView->bindableWidth().setBinding(usual.bindableWidth().makeBinding());
-    usual.SetActive(false);
+    ArtifactsPanelUiView& usualPanel = *artifactPanelUiView;
+    artifactPanelUiView = As<ArtifactsPanelUiView>(&panel.Create(usualPanel.Parent()));
+    artifactPanelUiView->setPosition(usualPanel.position());
+    artifactPanelUiView->setScale(usualPanel.scale());
+    // The width changes with the window, so the custom panel follows the width of the usual panel.
+    artifactPanelUiView->bindableWidth().setBinding(usualPanel.bindableWidth().makeBinding());
+    usualPanel.SetActive(false);
 }
 
 void TournamentStateUiView::SetHeroButtonPosition(

@@ -82,16 +82,17 @@ public:
     void ShowNotEnoughChampionWarning()
     {
         notEnoughChampionsDirector->PlayFromStart();
-        spotlightComponent->SetSpotlightSize({550, 550});
+        constexpr double SpotlightSize = 550;
+        spotlightComponent->SetSpotlightSize({SpotlightSize, SpotlightSize});
         spotlightComponent->PlayAtPosition(championPlaceLimitUiView);
     }
 
     void DeselectAllArtifactsAndSynergies() const
     {
-        for (const auto* panel : {synergyPanelUiView, opponentSynergyPanelUiView})
-            panel->DeselectAllSynergies();
-        for (const auto* panel : {artifactPanelUiView, opponentArtifactPanelUiView})
-            panel->DeselectAllArtifacts();
+        synergyPanelUiView->DeselectAllSynergies();
+        opponentSynergyPanelUiView->DeselectAllSynergies();
+        artifactPanelUiView->DeselectAllArtifacts();
+        opponentArtifactPanelUiView->DeselectAllArtifacts();
     }
 
 private:

@@ -21,11 +21,17 @@ void VaultCurrencyBarUiView::UpdateProgress(float newPercentage)
 {
     growth->StartValue = static_cast<float>(overallProgressBar->FillAmount());
     growth->FinalValue = newPercentage;
-    if (newPercentage > growth->StartValue && IsActive())
-        return overallProgressBarFillDirector->PlayFromStart();
-
-    overallProgressBarFillDirector->Stop();
-    ShowProgress(newPercentage);
+    // Only the growth of a visible bar is animated.
+    const bool hasGrown = growth->FinalValue > growth->StartValue;
+    if (hasGrown && IsActive())
+    {
+        overallProgressBarFillDirector->PlayFromStart();
+    }
+    else
+    {
+        overallProgressBarFillDirector->Stop();
+        ShowProgress(newPercentage);
+    }
 }
 
 void VaultCurrencyBarUiView::ShowProgress(float progress)

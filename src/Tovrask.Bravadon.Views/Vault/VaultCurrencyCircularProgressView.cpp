@@ -8,8 +8,8 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-constexpr float Sliver = 0.03f; // the visible part of an empty ring, and the missing part of a full one
-constexpr float SmallestAudibleChange = 0.009f;
+constexpr float Sliver = 0.03f;                 // the visible part of an empty ring, and the missing part of a full one
+constexpr float SmallestVisibleChange = 0.009f; // share of the full ring
 
 }
 
@@ -27,9 +27,11 @@ void VaultCurrencyCircularProgressView::Initialize(const Data::VaultEntryViewDat
     counter->StartValue = static_cast<float>(data.CurrentCurrencyAmount);
     counter->FinalValue = static_cast<float>(std::min(data.NewAmount(), data.MaxCurrencyAmount));
 
-    const bool isSilent = std::abs(counter->FinalValue - counter->StartValue) / maxAmount < SmallestAudibleChange;
-    progressChangedDirector->SetTrackMuteStatus("AudioEventTrack", isSilent);
-    progressChangedDirector->SetTrackMuteStatus("ParticlesActivationTrack", isSilent);
+    // A change that is hardly visible has no sound and no particles.
+    const float change = std::abs(counter->FinalValue - counter->StartValue) / maxAmount;
+    const bool isTooSmall = change < SmallestVisibleChange;
+    progressChangedDirector->SetTrackMuteStatus("AudioEventTrack", isTooSmall);
+    progressChangedDirector->SetTrackMuteStatus("ParticlesActivationTrack", isTooSmall);
     ShowAmount(counter->StartValue);
 }
 

@@ -6,6 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
+// Called only once for each popup. A second call would add the milestones again.
 void VaultPopupRewardsUiView::SetValues(const Data::VaultGenericPopupViewData& data)
 {
     championsAmount->SetText(std::to_string(data.ChampionDuplicates));

@@ -98,8 +98,8 @@ void VaultStateUiView::SkipIntroTimeline()
 
 void VaultStateUiView::PlayProgressBarTimelines()
 {
-    if (std::exchange(hasFilled, true))
-        return;
+    if (std::exchange(hasPlayedProgressBars, true))
+        return; // Both the intro's timeline and SkipIntroTimeline call this function.
 
     for (auto* const counter : Counters())
         counter->PlayChangeTimeline();
@@ -131,11 +131,13 @@ std::array<VaultInteractableCurrencyCircularProgressView*, 4> VaultStateUiView::
 
 void VaultStateUiView::Explain(const std::string& text, Host::SceneObject& source, TooltipArrowPosition arrow)
 {
-    constexpr float Reach = 0.4f; // share of the height; at 0.5, the arrow would only touch the edge
-    const float way = static_cast<float>(source.height()) * Reach;
-    const Host::Vector2 toEdge{0, arrow == TooltipArrowPosition::Top ? -way : way};
+    // The arrow begins between the middle and the edge of the source. At 0.5, it would only touch the edge.
+    constexpr float DistanceFromMiddle = 0.4f; // share of the height
+    const float distance = static_cast<float>(source.height()) * DistanceFromMiddle;
+    const bool isBubbleBelow = arrow == TooltipArrowPosition::Top;
+    const Host::Vector2 offset{0, isBubbleBelow ? -distance : distance}; // y points upwards.
     OnVaultExplanationButtonClicked.Raise(
-        text, {&source, {.ContentOffset = toEdge, .ArrowPosition = arrow, .ArrowOffset = toEdge}});
+        text, {&source, {.ContentOffset = offset, .ArrowPosition = arrow, .ArrowOffset = offset}});
 }
 
 }

@@ -116,7 +116,7 @@ private:
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> fill;
     std::vector<VaultMilestoneUiView*> milestonesList;
     std::string genericExplanation;
-    bool hasFilled = false;
+    bool hasPlayedProgressBars = false;
     Subscriptions subscriptions;
 };
 

@@ -33,8 +33,9 @@ void VaultStateWorldView::SkipIntro()
 void VaultStateWorldView::OnCreated()
 {
     StateWorldView::OnCreated();
-    for (Host::Director* fight : {beatDragon, shooDragon})
-        subscriptions.push_back(fight->OnStopped.Subscribe([this](Host::Director*) { OnDragonTimelineEnded.Raise(); }));
+    const auto raiseEnded = [this](Host::Director*) { OnDragonTimelineEnded.Raise(); };
+    subscriptions.push_back(beatDragon->OnStopped.Subscribe(raiseEnded));
+    subscriptions.push_back(shooDragon->OnStopped.Subscribe(raiseEnded));
 }
 
 void VaultStateWorldView::PlayFight(Host::Director& fight)

@@ -3,6 +3,7 @@
 namespace Tovrask::DeveloperTools
 {
 
+// For example, the class "UserStateMenu" has the text "User State".
 std::string DebugMenu::TabButtonText() const
 {
     constexpr std::string_view End = "Menu";
@@ -17,6 +18,7 @@ const std::string& NameOfRow(const DebugRow& row)
     return std::visit([](const auto& kind) -> const std::string& { return kind.Name; }, row);
 }
 
+// "SendUserState" becomes "Send User State".
 std::string Spacify(std::string_view text)
 {
     std::string spaced;

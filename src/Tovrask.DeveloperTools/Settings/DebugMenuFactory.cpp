@@ -5,6 +5,20 @@ namespace Tovrask::DeveloperTools
 
 using Button = DebugMenuStyle::Button;
 
+namespace
+{
+
+DebugAction MakeSliderAction(std::function<void(float)> set, float value)
+{
+    return [set = std::move(set), value]() -> std::optional<Task<>>
+    {
+        set(value);
+        return {}; // There is no task to wait for.
+    };
+}
+
+}
+
 DebugMenuFactory::DebugMenuFactory(DebugMenuStyle& menuStyle, DebugMenus::List newMenus)
     : menuStyle(&menuStyle), menus(std::move(newMenus))
 {
@@ -26,9 +40,10 @@ void DebugMenuFactory::Create()
 
 void DebugMenuFactory::OpenSubmenu(const std::shared_ptr<DebugMenu>& menu)
 {
-    const bool wasOpen = current == menu;
+    // If the menu is already open, its rows are only created again.
+    const bool isNewMenu = current != menu;
     current = menu;
-    if (!wasOpen)
+    if (isNewMenu)
         menu->OnSubmenuOpen();
     for (size_t i = 0; i < tabs.size(); ++i)
         tabs[i]->SetLook(menus[i] == menu ? Button::Yellow : Button::Purple);
@@ -72,29 +87,22 @@ void DebugMenuFactory::AddRow(const DebugButtonRow& button)
 
 void DebugMenuFactory::AddRow(const DebugToggleRow& toggle)
 {
-    const std::string caption = toggle.IsEntry ? toggle.Name : Spacify(toggle.Name);
-    const auto change = [set = toggle.Set, isOn = !toggle.IsOn] { return set(isOn); };
-    menuStyle->AddToggle(caption, toggle.IsOn).OnClicked.Add(MakePress(change));
+    const std::string caption = toggle.IsEntry ? toggle.Name : Spacify(toggle.Name); // Ids are shown unchanged.
+    const auto switchOver = [set = toggle.Set, newState = !toggle.IsOn] { return set(newState); };
+    menuStyle->AddToggle(caption, toggle.IsOn).OnClicked.Add(MakePress(switchOver));
 }
 
 void DebugMenuFactory::AddRow(const DebugSliderRow& slider)
 {
-    DebugSlider& added = menuStyle->AddSlider();
+    DebugSlider& view = menuStyle->AddSlider();
     const std::string caption = Spacify(slider.Name);
     if (slider.IsLogarithmic)
-        added.SetLogarithmic(caption, slider.Value, slider.Minimum, slider.Maximum);
+        view.SetLogarithmic(caption, slider.Value, slider.Minimum, slider.Maximum);
     else
-        added.Set(caption, slider.Value, slider.Minimum, slider.Maximum, slider.HasWholeNumbers);
-    added.OnValueChanged.Add(
-        [menu = current, set = slider.Set](float value)
-        {
-            const auto change = [set, value]() -> std::optional<Task<>>
-            {
-                set(value);
-                return {}; // There is no task to wait for.
-            };
-            Spawn(RunDebugAction(menu, change));
-        });
+        view.Set(caption, slider.Value, slider.Minimum, slider.Maximum, slider.HasWholeNumbers);
+    // A tap on a button creates all rows again. A slider does not, because the slider would disappear under the finger.
+    view.OnValueChanged.Add(
+        [menu = current, set = slider.Set](float value) { Spawn(RunDebugAction(menu, MakeSliderAction(set, value))); });
 }
 
 void DebugMenuFactory::AddRow(const DebugTextRow& text) { menuStyle->AddText(Spacify(text.Name) + ": " + text.Value); }

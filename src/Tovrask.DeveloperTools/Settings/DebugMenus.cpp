@@ -47,7 +47,7 @@ Task<> RunDebugAction(std::shared_ptr<DebugMenu> menu, DebugAction action)
         if (const std::optional<Task<>> task = action())
             co_await *task;
     }
-    catch (const CanceledException&)
+    catch (const CanceledException&) // The action was ended on purpose, so this is no error.
     {
     }
     catch (...)

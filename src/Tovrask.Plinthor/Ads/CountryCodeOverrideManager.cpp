@@ -12,7 +12,7 @@ namespace Plugin = Nimbrel::CountryCodeOverridePlugin;
 
 CountryCodeOverrideManager::CountryCodeOverrideManager(BackendConfigurationManager& backendConfiguration)
 {
-    configurationChanged = backendConfiguration.RegisterAndTriggerConfigurationChanged<CommonBackendConfiguration>(
+    configurationSubscription = backendConfiguration.RegisterAndTriggerConfigurationChanged<CommonBackendConfiguration>(
         [this](const CommonBackendConfiguration& configuration)
         { backendCountryCode = configuration.Ud ? configuration.Ud->CountryCode : ""; });
 }

@@ -21,7 +21,7 @@ public:
 
 private:
     std::string backendCountryCode;
-    Subscription configurationChanged;
+    Subscription configurationSubscription;
 };
 
 }

@@ -28,7 +28,7 @@ BigQueryManager::BigQueryManager(Nimbrel::BigQueryPlugin& plugin, BackendConfigu
         throw InvalidOperationException("Another object already sends analytics events.");
 
     current = this; // The next line may send an event about an invalid configuration, and events need `current`.
-    configurationChanged = backendConfiguration.RegisterAndTriggerConfigurationChanged<CommonBackendConfiguration>(
+    configurationSubscription = backendConfiguration.RegisterAndTriggerConfigurationChanged<CommonBackendConfiguration>(
         [this](const CommonBackendConfiguration& configuration) { ApplyActiveGroups(configuration); });
 }
 
@@ -45,7 +45,7 @@ void BigQueryManager::Send(BigQueryEventData& event)
     event.SessionId = sessionId;
 
     const std::string json = WriteJson(&event, EventJson);
-    Guard([&] { OnAddEvent.Raise(json); });
+    Guard([&] { OnAddEvent.Raise(json); }); // If a subscriber throws, the event is still sent.
     plugin.AddEvent(json);
 }
 

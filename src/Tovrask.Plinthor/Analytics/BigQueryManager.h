@@ -43,7 +43,7 @@ private:
     Nimbrel::BigQueryPlugin& plugin;
     std::set<std::string, std::less<>> activeGroupIds;
     int32_t sessionId = -1; // -1 until SetSessionId is called
-    Subscription configurationChanged;
+    Subscription configurationSubscription;
 };
 
 }

@@ -26,7 +26,7 @@ void SessionNewSessionConsecutiveRun::Post() const
 {
     BigQueryEventBuilder::Create("session", "new-session", IsForced)
         .SetElapsedTime(DeprecatedPreviousSessionDuration)
-        .SetP3(P3)
+        .SetP3(P3) // days since the previous session
         .SetP4(GameplayTime)
         .SetImmediate(true)
         .Add();

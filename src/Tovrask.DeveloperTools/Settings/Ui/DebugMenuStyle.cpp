@@ -3,6 +3,20 @@
 namespace Tovrask::DeveloperTools
 {
 
+namespace
+{
+
+void DestroyRows(QQuickItem& panel)
+{
+    for (QQuickItem* item : panel.childItems())
+    {
+        if (auto* const row = qobject_cast<Host::SceneObject*>(item))
+            row->Destroy();
+    }
+}
+
+}
+
 DebugMenuStyle::Button& DebugMenuStyle::CreateButton(
     QQmlComponent& prefab, QQuickItem& parent, const std::string& caption)
 {
@@ -25,14 +39,8 @@ void DebugMenuStyle::AddText(const std::string& line)
 
 void DebugMenuStyle::Clear()
 {
-    for (QQuickItem* panel : {grid, submenuPanel})
-    {
-        for (QQuickItem* item : panel->childItems())
-        {
-            if (auto* const row = qobject_cast<Host::SceneObject*>(item))
-                row->Destroy();
-        }
-    }
+    DestroyRows(*grid);
+    DestroyRows(*submenuPanel);
 }
 
 }

@@ -3,6 +3,8 @@
 #include "Host/IDevice.h"
 #include "Host/Platform.h"
 
+#include <sstream>
+
 namespace Tovrask::DeveloperTools
 {
 
@@ -12,7 +14,7 @@ using Bravadon::Views::RowList;
 namespace
 {
 
-// Removes everything from the first tag to the last one, including the words between the tags.
+// Removes the formatted part of a line: everything from the first tag to the last tag, including the words between.
 void RemoveTags(std::string& line)
 {
     const size_t first = line.find('<');
@@ -40,14 +42,11 @@ std::string DebugStringPairTable::ToText(const StringPairs& pairs)
     std::string text;
     for (const auto& [left, right] : pairs)
     {
-        std::string pair = left + ": " + right + "\n";
-        for (size_t start = 0; start < pair.size();)
+        std::istringstream lines(left + ": " + right + "\n");
+        for (std::string line; std::getline(lines, line);)
         {
-            const size_t end = pair.find('\n', start);
-            std::string line = pair.substr(start, end - start);
             RemoveTags(line);
             text += line + "\n";
-            start = end + 1;
         }
     }
     return text;

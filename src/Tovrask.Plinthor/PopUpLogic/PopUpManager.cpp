@@ -67,8 +67,9 @@ void PopUpManager::OnPopUpClosed(std::string_view stateId)
         return;
 
     current = nullptr;
-    prefs->MidSessionTimeWindowStartTime =
-        std::max(session.CurrentSessionRunningDuration(), TimeSpan::FromTicks(1)); // 0 means that no pop-up has closed.
+    // The time must not be 0, because 0 means that no pop-up has closed in this session.
+    constexpr TimeSpan shortestTime = TimeSpan::FromTicks(1);
+    prefs->MidSessionTimeWindowStartTime = std::max(session.CurrentSessionRunningDuration(), shortestTime);
     popUp->second.OnPopUpClose();
     Save();
 }
@@ -83,10 +84,14 @@ void PopUpManager::UpdateGridData(const CommonBackendConfiguration& configuratio
 
 std::optional<std::string_view> PopUpManager::GetMasterFailReason() const
 {
-    const bool isSessionStart = IsStartSessionTimeWindow();
-    if (isSessionStart && prefs->OpenedPopUpCount >= config->StartSessionPopUpCountLimit)
-        return "popup-start-limit-reached";
-    if (!isSessionStart && IsMidSessionCooldownActive())
+    if (IsStartSessionTimeWindow())
+    {
+        if (prefs->OpenedPopUpCount >= config->StartSessionPopUpCountLimit)
+            return "popup-start-limit-reached";
+        return std::nullopt;
+    }
+
+    if (IsMidSessionCooldownActive())
         return "popup-mid-time-window-active";
     return std::nullopt;
 }
@@ -104,7 +109,10 @@ bool PopUpManager::IsMidSessionCooldownActive() const
         return cooldown > TimeSpan::Zero(); // While a pop-up is open, it counts as just closed.
 
     const TimeSpan closed = prefs->MidSessionTimeWindowStartTime;
-    return closed > TimeSpan::Zero() && session.CurrentSessionRunningDuration() - closed <= cooldown;
+    if (closed <= TimeSpan::Zero())
+        return false; // No pop-up has closed in this session.
+
+    return session.CurrentSessionRunningDuration() - closed <= cooldown;
 }
 
 void PopUpManager::OnNewSession()

@@ -120,7 +120,7 @@ private:
     const std::string id;
     const ScreenType screenType;
     LifecycleState lifecycleState = LifecycleState::Alive;
-    bool isHalfMade = false;                   // OnCreate has failed, so parts of the screen may be missing.
+    bool isCreated = false;                    // If OnCreate has failed, this stays false.
     std::deque<std::function<void()>> waiting; // actions that run when the screen is in front
     ScreenMachine* machine = nullptr;
 };

@@ -13,13 +13,16 @@ class TweenValueMixer : public Host::Mixer
 public:
     void Evaluate(const Host::TrackFrame& frame) override
     {
-        const QPointer<TweenTrack> value = qobject_cast<TweenTrack*>(frame.target);
+        // A QPointer, because InterpolateValue calls code that may destroy the tween.
+        const QPointer<TweenTrack> tween = qobject_cast<TweenTrack*>(frame.target);
         for (const Host::ClipState& state : frame.clips)
         {
-            // If a clip ended in this frame, its value must still reach the end.
-            if (value && (state.IsActive() || frame.HasPassed(state.clip->End())))
-                value->InterpolateValue(
-                    As<const TweenValueTrackClip>(state.clip)->interpolationCurve.At(state.Progress()));
+            const bool hasJustEnded = frame.HasPassed(state.clip->End()); // The value must still reach its end.
+            if (!tween || !(state.IsActive() || hasJustEnded))
+                continue;
+
+            const auto& clip = *As<const TweenValueTrackClip>(state.clip);
+            tween->InterpolateValue(clip.interpolationCurve.At(state.Progress()));
         }
     }
 };

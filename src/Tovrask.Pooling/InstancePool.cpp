@@ -34,7 +34,7 @@ InstancePool::InstancePool(const AssetBundles::ViewTemplate& prefab, const PoolS
 
 InstancePool::InstancePool(const AssetBundles::ViewTemplate& prefab) : prefab(prefab)
 {
-    // The settings are in a component of the template. The component only exists in copies of the template.
+    // The template's settings can only be read from a copy of the template.
     Host::ISceneObject& first = prefab.Create(nullptr);
     Keep(first);
     const auto poolable = first.Find<IPoolableComponent>();

@@ -84,8 +84,7 @@ void ScreenMachine::PushState(IStateBase& existingState, std::shared_ptr<IStateB
     if (stateToPush.get() == &existingState)
         throw InvalidOperationException("Unable to push state on top of itself");
 
-    // Even if existingState closes before this step runs, the object still exists. RemoveAt keeps closed screens until
-    // all queued steps have run.
+    // existingState may close before this step runs. The stack keeps closed screens until all queued steps have run.
     Run(
         [=, this, &existingState]
         {
@@ -120,8 +119,7 @@ void ScreenMachine::ReplaceState(IStateBase& existingState, std::shared_ptr<ISta
     if (!stateToPush)
         throw ArgumentNullException("stateToPush");
 
-    // Even if existingState closes before this step runs, the object still exists. RemoveAt keeps closed screens until
-    // all queued steps have run.
+    // existingState may close before this step runs. The stack keeps closed screens until all queued steps have run.
     Run(
         [=, this, &existingState]
         {
@@ -159,8 +157,7 @@ bool ScreenMachine::CanReplace(const IStateBase& existingState, const IStateBase
 
 void ScreenMachine::PopState(IStateBase& stateToPop)
 {
-    // Even if stateToPop closes before this step runs, the object still exists. RemoveAt keeps closed screens until all
-    // queued steps have run.
+    // stateToPop may close before this step runs. The stack keeps closed screens until all queued steps have run.
     Run(
         [this, &stateToPop]
         {

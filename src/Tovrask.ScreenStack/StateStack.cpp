@@ -53,8 +53,8 @@ void StateStack::ReplaceState(std::shared_ptr<IStateBase> newState)
 void StateStack::PopAllAndPushState(std::shared_ptr<IStateBase> newState)
 {
     Notify(&IStateStackDelegate::OnCurrentStateWillChange, newState.get());
-    // The topmost screen is removed last. RemoveAt sends the topmost screen to the back, and the other screens are
-    // already there.
+    // Begins with the lowest screen. In the other order, each screen would become the topmost screen, and RemoveAt
+    // would send it to the back a second time.
     while (!states.empty())
         RemoveAt(0);
 

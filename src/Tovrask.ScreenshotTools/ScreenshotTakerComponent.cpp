@@ -40,7 +40,8 @@ bool ScreenshotTakerComponent::eventFilter(QObject*, QEvent* event)
         return false;
 
     const bool usesAllAspectRatios = key.modifiers().testFlag(Qt::AltModifier);
-    Guard( // An exception must not reach Qt.
+    // An exception must not reach Qt.
+    Guard(
         [&]
         {
             if (usesAllAspectRatios)

@@ -50,11 +50,11 @@ UChar32 LetterOfDigit(UChar32 digit)
     return digit >= '0' && digit <= '9' ? letters[static_cast<size_t>(digit - '0')] : digit;
 }
 
-// "John1994" becomes "John19". Digits are read as letters later, so a whole year could spell an insult by accident. The
-// century stays, because it may be part of an insult. In "Hitle2000", the 2 is read as an r.
+// "John1994" becomes "John19". Digits may be read as letters later, so a whole year could spell an insult by accident.
+// The century stays, because it may be part of an insult. In "Hitle2000", the 2 is read as an r.
 UnicodeString ShortenYear(const UnicodeString& text)
 {
-    // Two digits after "19" or "20". Before the year are two letters, and up to three other characters in between.
+    // Finds "94" in "John1994" and in "John - 1994". At most three characters may separate the year from the word.
     const UnicodeString lastDigitsOfYear = ReadText(R"((?<=\p{L}\p{L}[^\p{L}\d]{0,3}(19|20))\d\d\b)");
     UErrorCode error = U_ZERO_ERROR; // not checked, because the pattern is valid
     icu::RegexMatcher matcher(lastDigitsOfYear, text, /*flags=*/0, error);
@@ -122,12 +122,8 @@ public:
         {
             // Each occurrence is a match of its own, because an exception removes only one match.
             const UnicodeString needle = NeedleFor(entry);
-            int32_t position = haystack.indexOf(needle);
-            while (position >= 0)
-            {
+            for (int32_t found = haystack.indexOf(needle); found >= 0; found = haystack.indexOf(needle, found + 1))
                 matches.push_back(entry);
-                position = haystack.indexOf(needle, position + 1);
-            }
         }
         if (allowExceptions)
             ApplyExceptions(list._exceptions);

@@ -9,7 +9,7 @@ namespace Tovrask::Timeline
 namespace
 {
 
-// Moves the object to the centre of the anchor.
+// Moves the object to the centre of the anchor, plus the offset.
 void Attach(Host::SceneObject& object, const QQuickItem& anchor, QVector3D offset)
 {
     const QPointF center(anchor.width() / 2, anchor.height() / 2);

@@ -62,24 +62,24 @@ class PauseTimelineBehaviour : public PlayableBehaviour
 public:
     void Enter(const Host::TrackFrame& frame) override
     {
-        if (hasPaused)
+        if (isStopped)
             return;
 
-        hasPaused = true;
+        isStopped = true;
         frame.director.Pause();
     }
 
-    // If the timeline jumps back before the end of the clip, the clip does not pause the timeline a second time. After
-    // its end, the clip may pause the timeline again.
+    // If the timeline jumps back before it has reached the end of the clip, isStopped stays true. So the clip does not
+    // pause the timeline a second time.
     void Leave(const Host::ClipState& state) override
     {
         constexpr float AlmostOver = 0.9f;
         if (state.Progress() >= AlmostOver)
-            hasPaused = false;
+            isStopped = false;
     }
 
 private:
-    bool hasPaused = false;
+    bool isStopped = false; // true after the clip has paused the timeline
 };
 
 }

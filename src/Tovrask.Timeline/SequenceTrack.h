@@ -43,7 +43,7 @@ inline void Lead(Host::Director& director)
 {
     const bool isControlled = director.clock == Host::Director::Manual;
     if (isControlled && director.IsPaused())
-        director.Play(); // Continues. StartControl would also start the effects and sounds again.
+        director.Play(); // StartControl would start the effects and sounds again.
     else if (!director.IsPlaying())
         director.StartControl();
 }

@@ -13,12 +13,15 @@ class TweenValueMixer : public Host::Mixer
 public:
     void Evaluate(const Host::TrackFrame& frame) override
     {
-        // A QPointer, because InterpolateValue calls code that may destroy the tween.
         const QPointer<TweenTrack> tween = qobject_cast<TweenTrack*>(frame.target);
         for (const Host::ClipState& state : frame.clips)
         {
-            const bool hasJustEnded = frame.HasPassed(state.clip->End()); // The value must still reach its end.
-            if (!tween || !(state.IsActive() || hasJustEnded))
+            if (!tween)
+                return; // There is no target, or a call of InterpolateValue has destroyed the target.
+
+            // If a clip has ended in this frame, its value must still reach the end.
+            const bool isPlaying = state.IsActive() || frame.HasPassed(state.clip->End());
+            if (!isPlaying)
                 continue;
 
             const auto& clip = *As<const TweenValueTrackClip>(state.clip);

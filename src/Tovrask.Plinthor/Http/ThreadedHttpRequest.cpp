@@ -18,6 +18,7 @@ Host::HttpRequest Prepare(const ThreadedHttpRequest& request)
 {
     const bool hasBody = !request.Body.empty();
     const bool isPacked = request.Body.size() > LongestPlainBody;
+    // Only whole seconds count. The host requires at least one second.
     const auto wholeSeconds = static_cast<double>(request.Timeout.Ticks() / TimeSpan::TicksPerSecond);
     Host::HttpRequest prepared{
         .url = request.Url,
@@ -25,7 +26,7 @@ Host::HttpRequest Prepare(const ThreadedHttpRequest& request)
         // Some servers only compress an answer if the user agent contains "gzip", too.
         .headers = {{"Accept-Encoding", "gzip"}, {"User-Agent", request.UserAgentName + " gzip"}},
         .body = isPacked ? Gzip(request.Body) : request.Body,
-        .timeout = TimeSpan::FromSeconds(std::max(1.0, wholeSeconds)), // A shorter timeout is not allowed.
+        .timeout = TimeSpan::FromSeconds(std::max(1.0, wholeSeconds)),
     };
     if (hasBody)
         prepared.headers.emplace_back("Content-Type", "application/json");

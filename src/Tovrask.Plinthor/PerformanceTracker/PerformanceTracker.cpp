@@ -71,7 +71,7 @@ PerformanceTracker::PerformanceTracker(const AppTiming& appTiming, BigQueryManag
       currentQuality(std::move(currentQuality)),
       stateMetricsMonitor([this](const std::string& state, const FrameSampler& frames, const MemoryStats& memory)
           { SendVisit(state, frames, memory); }),
-      lastCountedFrameTime(DateTime::UtcNow())
+      lastUpdateTime(DateTime::UtcNow())
 {
     Host::Platform& platform = Host::Platform::Current();
     lastRealTime = platform.frames.Current().realTime;
@@ -101,14 +101,14 @@ void PerformanceTracker::Update(const Host::Frame& frame)
         return; // `passed` contains the time in which the app was paused.
 
     appLoadingTimer += passed;
-    lastCountedFrameTime = DateTime::UtcNow();
+    lastUpdateTime = DateTime::UtcNow();
     stateMetricsMonitor.Update(static_cast<float>(passed));
 }
 
 void PerformanceTracker::TrackAppFinishedLoad(const std::string& screenName)
 {
     // appLoadingTimer ends at the last counted frame.
-    const double sinceLastFrame = (DateTime::UtcNow() - lastCountedFrameTime).TotalSeconds();
+    const double sinceLastFrame = (DateTime::UtcNow() - lastUpdateTime).TotalSeconds();
     const auto data = New<AppLoadingPerformanceData>();
     DescribeSingleTime(*data, appLoadingTimer + sinceLastFrame);
     data->IFl = appTiming.IsFirstStart();

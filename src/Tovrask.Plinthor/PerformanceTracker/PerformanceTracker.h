@@ -59,7 +59,7 @@ private:
     StateMetricsMonitor stateMetricsMonitor;
 
     double appLoadingTimer = 0; // seconds from the start to the last counted frame
-    DateTime lastCountedFrameTime;
+    DateTime lastUpdateTime;    // the time of the last counted frame
     double lastRealTime;
     bool isResuming = false; // The first frame after a pause does not count.
     Subscriptions subscriptions;

@@ -35,11 +35,11 @@ void StateMetricsMonitor::Update(float deltaTime)
 void StateMetricsMonitor::StateWillChange(const std::string& state, int screenLayerIndex)
 {
     const int topLayer = FindTopMostStateIndex();
-    const bool replacesTopmostScreen = screenLayerIndex == topLayer;
+    const bool changesTopmostLayer = screenLayerIndex == topLayer;
     const bool coversTopmostScreen = screenLayerIndex > topLayer && !state.empty();
-    // In these two cases, the visit ends before the change, so that the frames of the change are not measured. All
-    // other changes end the visit in StateDidChange.
-    if (replacesTopmostScreen || coversTopmostScreen)
+    // In these two cases, the visit ends before the change, so the change itself is not measured. All other changes end
+    // the visit in StateDidChange.
+    if (changesTopmostLayer || coversTopmostScreen)
         StopSamplerAndReport();
 }
 

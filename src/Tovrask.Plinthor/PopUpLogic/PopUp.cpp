@@ -134,7 +134,7 @@ bool PopUp::IsFirstStartSilence() const
     if (seconds < 0 && sessions < 0)
         return false; // Two negative values switch the silence off.
 
-    // A single negative value means that the silence has no such limit.
+    // If only one value is negative, this value does not limit the silence.
     const bool isWithinDuration =
         seconds < 0 || session.CurrentSessionRunningDuration() <= TimeSpan::FromSeconds(seconds);
     const bool isWithinFirstSessions = sessions < 0 || session.SessionId() < sessions;

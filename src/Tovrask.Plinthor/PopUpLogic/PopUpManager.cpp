@@ -84,14 +84,10 @@ void PopUpManager::UpdateGridData(const CommonBackendConfiguration& configuratio
 
 std::optional<std::string_view> PopUpManager::GetMasterFailReason() const
 {
-    if (IsStartSessionTimeWindow())
-    {
-        if (prefs->OpenedPopUpCount >= config->StartSessionPopUpCountLimit)
-            return "popup-start-limit-reached";
-        return std::nullopt;
-    }
-
-    if (IsMidSessionCooldownActive())
+    const bool isSessionStart = IsStartSessionTimeWindow();
+    if (isSessionStart && prefs->OpenedPopUpCount >= config->StartSessionPopUpCountLimit)
+        return "popup-start-limit-reached";
+    if (!isSessionStart && IsMidSessionCooldownActive())
         return "popup-mid-time-window-active";
     return std::nullopt;
 }

@@ -35,7 +35,7 @@ ThreadedHttpRequest PrepareRequest(const std::string& couponCode)
     };
 }
 
-// Returns null if the backend refuses the code or if its answer cannot be read.
+// Returns null if the backend refuses the code, or if there is no readable answer.
 Task<Ref<Coupon>> TryFetchAsync(std::string couponCode)
 {
     try

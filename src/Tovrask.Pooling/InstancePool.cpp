@@ -10,10 +10,11 @@ namespace Tovrask::Pooling
 namespace
 {
 
+// Destroys the last instances until only `remainingCount` instances are left.
 template<class Instances>
-void DestroyFrom(Instances& instances, size_t first)
+void DestroyLast(Instances& instances, size_t remainingCount)
 {
-    while (instances.size() > first)
+    while (instances.size() > remainingCount)
     {
         const auto last = instances.back();
         instances.pop_back();
@@ -33,18 +34,21 @@ InstancePool::InstancePool(const AssetBundles::ViewTemplate& prefab, const PoolS
 
 InstancePool::InstancePool(const AssetBundles::ViewTemplate& prefab) : prefab(prefab)
 {
+    // The template's settings can only be read from a copy of the template.
     Host::ISceneObject& first = prefab.Create(nullptr);
     Keep(first);
     const auto poolable = first.Find<IPoolableComponent>();
     keepsInstances = poolable != nullptr;
     settings = poolable ? poolable->Settings() : PoolSettings{.poolGrowthBehavior = PoolGrowthBehavior::OnDemand};
-    if (settings.poolGrowthBehavior == PoolGrowthBehavior::Prewarm && settings.numberOfInstances > 1)
-        AllocateInstances(static_cast<size_t>(settings.numberOfInstances) - 1); // `first` exists already.
+
+    const int32_t missingCount = settings.numberOfInstances - 1; // `first` exists already.
+    if (settings.poolGrowthBehavior == PoolGrowthBehavior::Prewarm && missingCount > 0)
+        AllocateInstances(static_cast<size_t>(missingCount));
 }
 
 Host::ISceneObject* InstancePool::GetInstance()
 {
-    // Copies may have been destroyed together with their parents.
+    // Copies may have been destroyed together with their parents. Their pointers are null now.
     std::erase_if(unusedInstances, [](const auto& instance) { return !instance; });
     std::erase_if(activeInstances, [](const auto& instance) { return !instance; });
     if (unusedInstances.empty() && !TryGrow())
@@ -62,11 +66,11 @@ Host::ISceneObject* InstancePool::GetInstance()
 // Called when all copies are in use. Returns false if the pool must not grow.
 bool InstancePool::TryGrow()
 {
-    const auto overridden = ForceGrowInstancePool ? PoolOverflowBehavior::CanGrow : overriddenOverflow;
-    if (overridden == PoolOverflowBehavior::Crash) // In the settings, Crash means the same as CanGrow.
+    const PoolOverflowBehavior behavior = GetOverflowBehavior();
+    if (behavior == PoolOverflowBehavior::Crash)
         throw ArgumentOutOfRangeException(
             "prefab", "Couldn't get an instance of " + prefab.Name() + ". Increase the instance pool size.");
-    if (overridden.value_or(settings.poolOverflowBehavior) == PoolOverflowBehavior::Ignore)
+    if (behavior == PoolOverflowBehavior::Ignore)
         return false;
 
     const bool doublesSize = settings.poolGrowthBehavior == PoolGrowthBehavior::Prewarm;
@@ -74,16 +78,28 @@ bool InstancePool::TryGrow()
     return true;
 }
 
+PoolOverflowBehavior InstancePool::GetOverflowBehavior() const
+{
+    if (ForceGrowInstancePool)
+        return PoolOverflowBehavior::CanGrow;
+    if (overriddenOverflow)
+        return *overriddenOverflow;
+
+    // In the settings, Crash means the same as CanGrow.
+    const bool canGrow = settings.poolOverflowBehavior != PoolOverflowBehavior::Ignore;
+    return canGrow ? PoolOverflowBehavior::CanGrow : PoolOverflowBehavior::Ignore;
+}
+
 bool InstancePool::ReleaseInstance(Host::ISceneObject& instance)
 {
-    const auto place =
+    const auto found =
         std::ranges::find_if(activeInstances, [&](const auto& active) { return active.Get() == &instance; });
-    if (place == activeInstances.end())
+    if (found == activeInstances.end())
         return false; // The object is not an active copy of this pool.
 
-    activeInstances.erase(place);
+    activeInstances.erase(found);
     if (const auto poolable = dynamic_cast<IPoolable*>(&instance))
-        Guard([&] { poolable->OnRelease(); });
+        Guard([&] { poolable->OnRelease(); }); // After an error, the copy must still be hidden or destroyed.
     if (keepsInstances)
         Keep(instance);
     else
@@ -98,20 +114,21 @@ void InstancePool::ReleaseAll()
         if (const auto last = activeInstances.back())
             ReleaseInstance(*last.Get());
         else
-            activeInstances.pop_back();
+            activeInstances.pop_back(); // The copy was destroyed together with its parent.
     }
 }
 
 void InstancePool::Trim()
 {
     std::erase_if(unusedInstances, [](const auto& instance) { return !instance; });
-    DestroyFrom(unusedInstances, static_cast<size_t>(std::max(settings.numberOfInstances, 0)));
+    const auto usualCount = static_cast<size_t>(std::max(settings.numberOfInstances, 0));
+    DestroyLast(unusedInstances, usualCount);
 }
 
 void InstancePool::DestroyAll()
 {
-    DestroyFrom(activeInstances, 0);
-    DestroyFrom(unusedInstances, 0);
+    DestroyLast(activeInstances, /*remainingCount=*/0);
+    DestroyLast(unusedInstances, /*remainingCount=*/0);
 }
 
 void InstancePool::AllocateInstances(size_t count)

@@ -48,6 +48,7 @@ private:
     using Instances = std::vector<Host::ScenePointer<>>;
 
     bool TryGrow();
+    PoolOverflowBehavior GetOverflowBehavior() const;
     void AllocateInstances(size_t count);
     void Keep(Host::ISceneObject& instance);
 

@@ -57,8 +57,9 @@ Host::ISceneObject* InstanceProvider::GetInstance(const AssetReference& referenc
 
 Host::ISceneObject* InstanceProvider::GetInstance(const AssetBundles::ViewTemplate& prefab)
 {
-    InstancePool& pool = pools.try_emplace(&prefab, prefab).first->second;
-    if (isForcedToGrow)
+    const auto [entry, isNew] = pools.try_emplace(&prefab, prefab);
+    InstancePool& pool = entry->second;
+    if (isNew && isForcedToGrow)
         pool.OverrideOverflowBehaviour(PoolOverflowBehavior::CanGrow);
     return pool.GetInstance();
 }

@@ -11,12 +11,17 @@ std::string GetNumberText(float number)
     const bool isValid = number >= 0 && number <= LargestPooledNumber; // false for NaN
     if (!isValid)
         throw ArgumentOutOfRangeException(
-            "number", Format("Number should be between {0} and {1}, was: {2}", 0, LargestPooledNumber, number));
+            "number", Format("Number should be between 0 and {0}, was: {1}", LargestPooledNumber, number));
 
-    // Halves are rounded to the even digit. Format alone would round them up.
+    // The number is rounded before Format is called, because Format would round halves up. nearbyint rounds them to the
+    // even digit.
     if (number < 1000)
-        return Format("{0:0.##}", std::nearbyint(number * 100) / 100.0);
-    return Format("{0:N1}K", std::nearbyint(number / 100) / 10.0);
+    {
+        const float hundredths = std::nearbyint(number * 100);
+        return Format("{0:0.##}", hundredths / 100.0);
+    }
+    const float hundreds = std::nearbyint(number / 100);
+    return Format("{0:N1}K", hundreds / 10.0);
 }
 
 }

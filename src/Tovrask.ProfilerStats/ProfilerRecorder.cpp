@@ -42,8 +42,11 @@ ProfilerRecorder::ProfilerRecorder(ProfilerStatCategory category, const std::str
 void ProfilerRecorder::Record(const Host::Frame& frame)
 {
     last = counter(frame);
-    if (!samples.empty())
-        samples[next++ % samples.size()] = last;
+    if (samples.empty())
+        return;
+
+    samples[oldest] = last;
+    oldest = (oldest + 1) % samples.size();
 }
 
 double ProfilerRecorder::Average() const

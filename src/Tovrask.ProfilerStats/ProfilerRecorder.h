@@ -33,7 +33,7 @@ private:
 
     Counter counter;
     std::vector<double> samples;
-    size_t next = 0;
+    size_t oldest = 0; // index of the sample that is replaced next
     double last = 0;
 };
 

@@ -53,17 +53,22 @@ void ProfilerStat::AddFrame(double raw)
     if (currentFrame < averagePerFrameCount)
         return;
 
-    // The minimum and maximum ignore the frames in between.
+    RefreshLabels(value);
+    currentStatSum = 0;
+    currentFrame = 0;
+}
+
+// The minimum and maximum only include the frames in which the labels are refreshed.
+void ProfilerStat::RefreshLabels(double value)
+{
     recordedMaximum = std::max(recordedMaximum, value);
     recordedMinimum = std::min(recordedMinimum, value);
-    Show(*valueLabel, averagePerFrameCount == SinceActivation ? totalSum / totalRecordedFrames
-                                                              : currentStatSum / averagePerFrameCount);
+    const bool isSinceActivation = averagePerFrameCount == SinceActivation;
+    Show(*valueLabel, isSinceActivation ? totalSum / totalRecordedFrames : currentStatSum / averagePerFrameCount);
     if (minLabelValue)
         Show(*minLabelValue, recordedMinimum);
     if (maxLabelValue)
         Show(*maxLabelValue, recordedMaximum);
-    currentStatSum = 0;
-    currentFrame = 0;
 }
 
 void ProfilerStat::Show(Host::TextComponent& label, double value) const
@@ -74,11 +79,13 @@ void ProfilerStat::Show(Host::TextComponent& label, double value) const
 
 std::string ProfilerStat::GetText(double value) const
 {
-    if (useNumberPool && value >= 0 && value <= LargestPooledNumber)
-        return GetNumberText(static_cast<float>(value));
-
     if (useNumberPool)
+    {
+        if (value >= 0 && value <= LargestPooledNumber)
+            return GetNumberText(static_cast<float>(value));
+
         Host::WriteLog(Host::LogKind::Warning, Format("Value not in pool: {0}, name: {1}", value, Name()));
+    }
     return FormatAll(Culture::Current(), hasDecimalPlaces ? "{0:N2}" : "{0:N0}", {value});
 }
 

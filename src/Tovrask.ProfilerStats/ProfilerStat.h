@@ -66,6 +66,7 @@ private:
     QQmlListProperty<ProfilerStatStyle> LimitationStyles() { return {this, &limitationStyles}; }
     void Step(const Host::Frame& frame);
     double GetModifiedValue(double raw) const;
+    void RefreshLabels(double value);
     void Show(Host::TextComponent& label, double value) const;
     std::string GetText(double value) const;
     QColor GetLimitationColor(double number) const;

@@ -47,7 +47,7 @@ bool IStateBase::IsInFront() const
 void IStateBase::WhenInFront(std::function<void()> action)
 {
     waiting.push_back(std::move(action));
-    if (machine)
+    if (machine) // Before the screen opens, it has no machine. The action then runs after the opening.
         machine->RunWaitingActions();
 }
 
@@ -68,14 +68,16 @@ void IStateBase::Run(std::string_view name, Hook hook, const StateEvent& event)
 bool IStateBase::TryRun(std::string_view name, Hook hook)
 {
     ScreenStackLogger::Log("{0}: {1}", name, id);
-    bool isDone = false;
-    Guard(
-        [&]
-        {
-            (this->*hook)();
-            isDone = true;
-        });
-    return isDone;
+    try
+    {
+        (this->*hook)();
+        return true;
+    }
+    catch (...)
+    {
+        Report(std::current_exception());
+        return false;
+    }
 }
 
 }

@@ -120,7 +120,7 @@ private:
     const std::string id;
     const ScreenType screenType;
     LifecycleState lifecycleState = LifecycleState::Alive;
-    bool isHalfMade = false;                   // OnCreate has failed, so parts of the screen may be missing.
+    bool isCreated = false;                    // true after OnCreate has succeeded
     std::deque<std::function<void()>> waiting; // actions that run when the screen is in front
     ScreenMachine* machine = nullptr;
 };

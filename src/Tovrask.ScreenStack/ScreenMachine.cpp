@@ -77,8 +77,6 @@ void ScreenMachine::PresentState(std::shared_ptr<IStateBase> state)
         });
 }
 
-// The next three requests may be queued. They run before MainLoop releases a screen that closes in the meantime, so
-// they can refer to the screens.
 void ScreenMachine::PushState(IStateBase& existingState, std::shared_ptr<IStateBase> stateToPush)
 {
     if (!stateToPush)
@@ -86,25 +84,34 @@ void ScreenMachine::PushState(IStateBase& existingState, std::shared_ptr<IStateB
     if (stateToPush.get() == &existingState)
         throw InvalidOperationException("Unable to push state on top of itself");
 
+    // existingState may close before this step runs. The stack keeps closed screens until all queued steps have run.
     Run(
         [=, this, &existingState]
         {
-            if (stateToPush->lifecycleState == LifecycleState::Pushed || IsInTransitionOut())
-                return; // Of two quick taps, only the first counts.
-            if (existingState.lifecycleState == LifecycleState::Popped)
-                throw InvalidOperationException("Unable to push new state on top of state which was already popped");
-            if (!RootState())
-                throw InvalidOperationException("Unable to push new state on top of state which is not on the stack");
-            if (&existingState != CurrentState())
-            {
-                Logger::Log("Unable to push new state [{0}] on top of the state [{1}] which isn't the top most state "
-                            "in the stack. Current stack:{2}",
-                    stateToPush->Id(), existingState.Id(), stateStack.GetDescription());
+            if (!CanPush(existingState, *stateToPush))
                 return;
-            }
+
             stateToPush->lifecycleState = LifecycleState::Pushed;
             ChangeState(StackOperation::Push, stateToPush);
         });
+}
+
+// Returns false if the request must be ignored. Throws if the request is a mistake.
+bool ScreenMachine::CanPush(const IStateBase& existingState, const IStateBase& stateToPush) const
+{
+    if (stateToPush.lifecycleState == LifecycleState::Pushed || IsInTransitionOut())
+        return false; // Of two quick taps, only the first counts.
+    if (existingState.lifecycleState == LifecycleState::Popped)
+        throw InvalidOperationException("Unable to push new state on top of state which was already popped");
+    if (!RootState())
+        throw InvalidOperationException("Unable to push new state on top of state which is not on the stack");
+    if (&existingState == CurrentState())
+        return true;
+
+    Logger::Log("Unable to push new state [{0}] on top of the state [{1}] which isn't the top most state "
+                "in the stack. Current stack:{2}",
+        stateToPush.Id(), existingState.Id(), stateStack.GetDescription());
+    return false;
 }
 
 void ScreenMachine::ReplaceState(IStateBase& existingState, std::shared_ptr<IStateBase> stateToPush)
@@ -112,57 +119,73 @@ void ScreenMachine::ReplaceState(IStateBase& existingState, std::shared_ptr<ISta
     if (!stateToPush)
         throw ArgumentNullException("stateToPush");
 
+    // existingState may close before this step runs. The stack keeps closed screens until all queued steps have run.
     Run(
         [=, this, &existingState]
         {
-            const IStateBase& next = *stateToPush;
-            const std::string name = NameOf(typeid(next));
-            if (!RootState())
-                throw InvalidOperationException(
-                    Format("Cannot replace current state with state {0} since root state is not presented yet.", name));
-            if (&existingState == RootState())
-                throw InvalidOperationException(
-                    Format("Cannot replace root state with state {0}. Replace should be "
-                           "used only for replacing non-root state on the top of the stack.",
-                        name));
-            if (stateToPush.get() == &existingState)
-                throw InvalidOperationException("Unable to replace state with itself");
-            if (stateToPush->lifecycleState == LifecycleState::Pushed || IsInTransitionOut())
-                return; // Of two quick taps, only the first counts.
-            if (existingState.lifecycleState == LifecycleState::Popped)
-                throw InvalidOperationException("Unable to push new state on top of state which was already popped");
-            if (&existingState != CurrentState())
-                throw InvalidOperationException("Unable to push new state on top of the state which isn't the top most "
-                                                "state in the stack. Current stack: " +
-                                                stateStack.GetDescription());
+            if (!CanReplace(existingState, *stateToPush))
+                return;
 
             stateToPush->lifecycleState = LifecycleState::Pushed;
             ChangeState(StackOperation::Replace, stateToPush);
         });
 }
 
+// Returns false if the request must be ignored. Throws if the request is a mistake.
+bool ScreenMachine::CanReplace(const IStateBase& existingState, const IStateBase& stateToPush) const
+{
+    if (!RootState())
+        throw InvalidOperationException(
+            Format("Cannot replace current state with state {0} since root state is not presented yet.",
+                NameOf(typeid(stateToPush))));
+    if (&existingState == RootState())
+        throw InvalidOperationException(Format("Cannot replace root state with state {0}. Replace should be "
+                                               "used only for replacing non-root state on the top of the stack.",
+            NameOf(typeid(stateToPush))));
+    if (&stateToPush == &existingState)
+        throw InvalidOperationException("Unable to replace state with itself");
+    if (stateToPush.lifecycleState == LifecycleState::Pushed || IsInTransitionOut())
+        return false; // Of two quick taps, only the first counts.
+    if (existingState.lifecycleState == LifecycleState::Popped)
+        throw InvalidOperationException("Unable to push new state on top of state which was already popped");
+    if (&existingState != CurrentState())
+        throw InvalidOperationException("Unable to push new state on top of the state which isn't the top most "
+                                        "state in the stack. Current stack: " +
+                                        stateStack.GetDescription());
+    return true;
+}
+
 void ScreenMachine::PopState(IStateBase& stateToPop)
 {
+    // stateToPop may close before this step runs. The stack keeps closed screens until all queued steps have run.
     Run(
         [this, &stateToPop]
         {
-            const auto willCloseAllStates = [](const Transition& transition)
-            { return transition->operation == StackOperation::PopAllAndPush && !transition->isStackChanged; };
-            if (stateToPop.lifecycleState == LifecycleState::Popped ||
-                std::ranges::any_of(pendingTransitions, willCloseAllStates))
+            if (!CanPop(stateToPop))
                 return;
-            if (!RootState())
-                throw InvalidOperationException("Unable to pop state since no state is presented on the stack.");
-            if (&stateToPop != CurrentState())
-                return;
-            if (&stateToPop == RootState())
-                throw InvalidOperationException("Unable to pop root state. You can only pop the pushed states. "
-                                                "Current stack: " +
-                                                stateStack.GetDescription());
 
             const auto& stateBelow = stateStack.States()[stateStack.States().size() - 2];
             ChangeState(StackOperation::Pop, stateBelow);
         });
+}
+
+// Returns false if the request must be ignored. Throws if the request is a mistake.
+bool ScreenMachine::CanPop(const IStateBase& stateToPop) const
+{
+    const auto willCloseAllStates = [](const Transition& transition)
+    { return transition->operation == StackOperation::PopAllAndPush && !transition->isStackChanged; };
+    if (stateToPop.lifecycleState == LifecycleState::Popped ||
+        std::ranges::any_of(pendingTransitions, willCloseAllStates))
+        return false; // The screen is closing already.
+    if (!RootState())
+        throw InvalidOperationException("Unable to pop state since no state is presented on the stack.");
+    if (&stateToPop != CurrentState())
+        return false; // Only the topmost screen can be closed.
+    if (&stateToPop == RootState())
+        throw InvalidOperationException("Unable to pop root state. You can only pop the pushed states. "
+                                        "Current stack: " +
+                                        stateStack.GetDescription());
+    return true;
 }
 
 void ScreenMachine::PopToRoot()
@@ -189,12 +212,12 @@ void ScreenMachine::Run(std::function<void()> step)
         return steps.push_back(std::move(step));
 
     isBusy = true;
-    FirstError refusal;
-    refusal.Try(step);
-    while (const auto next = TakeNextStep())
-        Guard(next);
+    FirstError errorOfStep; // thrown at the end, so that the queued steps run in any case
+    errorOfStep.Try(step);
+    while (const auto queuedStep = TakeNextStep())
+        Guard(queuedStep);
     isBusy = false;
-    refusal.Rethrow();
+    errorOfStep.Rethrow();
 }
 
 // After each step, Run also runs the waiting actions. So an empty step is sufficient.
@@ -227,14 +250,20 @@ void ScreenMachine::ChangeState(StackOperation operation, std::shared_ptr<IState
         throw InvalidOperationException(Format("Unable to start transition: {0}, already pending transitions: {1}",
             transition->Description(), StatusOf(pendingTransitions)));
 
-    Logger::Log("Play transition out animation started: {0}", transition->Description());
     if (operation == StackOperation::Pop)
-        fromState->lifecycleState = LifecycleState::Popped;
+        fromState->lifecycleState = LifecycleState::Popped; // From now on, PopState ignores this screen.
+    StartTransitionOut(transition);
+}
+
+// The new screen loads while the exit animation of the current screen plays.
+void ScreenMachine::StartTransitionOut(const Transition& transition)
+{
+    Logger::Log("Play transition out animation started: {0}", transition->Description());
     transition->out = ScreenMachineTransition::Phase::Playing;
     pendingTransitions.push_back(transition);
-    CancelEntriesOfLeavingStates();
+    CancelTransitionsToLeavingStates();
 
-    if (fromState)
+    if (const std::shared_ptr<IStateBase> fromState = transition->fromState) // null for the first screen
         fromState->Run("OnStartTransitionOut", &IStateBase::OnTransitionOutStarted, fromState->OnTransitionOutStart);
     if (transition->BringsNewState())
         StartLoading(transition);
@@ -262,7 +291,8 @@ Task<> ScreenMachine::Load(Transition transition)
     {
         Logger::Log("Start loading state: {0}", transition->toState->Id());
         co_await transition->toState->LoadAsync();
-        // If LoadAsync ended without waiting, ChangeState is still running. The new screen then appears at once.
+        // If LoadAsync ended without waiting, StartTransitionOut is still running. The new screen then appears at once.
+        // Otherwise, the new screen is created in a frame that has enough time left.
         endedAtOnce = !transition->hasStarted;
         if (!endedAtOnce)
             co_await FrameWithTimeFor(TimeToShow);
@@ -272,13 +302,13 @@ Task<> ScreenMachine::Load(Transition transition)
         error = std::current_exception();
     }
     if (transition->isCanceled)
-        co_return;
+        co_return; // PresentState has opened another screen in the meantime.
 
     transition->loadTime = TimeSpan::FromSeconds(std::chrono::duration<double>(Clock::now() - start).count());
     if (error)
         GiveUp(transition, error);
     else if (endedAtOnce)
-        EndLoading(transition); // ChangeState is part of a step, so this call needs no step of its own.
+        EndLoading(transition); // StartTransitionOut is part of a step, so this call needs no step of its own.
     else
         Run([=, this] { EndLoading(transition); });
 }
@@ -313,28 +343,35 @@ void ScreenMachine::TryChangeStack(const Transition& transition)
     if (transition->isLoading || transition->IsPlayingTransitionOut())
         return;
 
-    const auto& toState = transition->toState;
-    if (transition->BringsNewState())
-    {
-        Logger::Log("InstantiateViews: {0}", toState->Id());
-        try
-        {
-            toState->InstantiateViews();
-        }
-        catch (...)
-        {
-            const std::exception_ptr error = std::current_exception();
-            Guard([&] { toState->DestroyViews(); });
-            return GiveUp(transition, error);
-        }
-    }
+    if (transition->BringsNewState() && !TryInstantiateViews(transition))
+        return;
+
     transition->isStackChanged = true;
-    ChangeStack(transition->operation, toState);
-    CancelEntriesOfLeavingStates();
-    if (transition->BringsNewState() && CurrentState()->isHalfMade)
+    ChangeStack(transition->operation, transition->toState);
+    CancelTransitionsToLeavingStates();
+    if (transition->BringsNewState() && !CurrentState()->isCreated)
         Guard([&] { OnStateFailed.Raise(*CurrentState()); });
     // The entry animation is queued, so that requests which the screens have made during this step run first.
     Run([=, this] { PlayTransitionIn(transition); });
+}
+
+// If the views cannot be created, this function returns false, and the current screen stays open.
+bool ScreenMachine::TryInstantiateViews(const Transition& transition)
+{
+    IStateBase& newState = *transition->toState;
+    Logger::Log("InstantiateViews: {0}", newState.Id());
+    try
+    {
+        newState.InstantiateViews();
+        return true;
+    }
+    catch (...)
+    {
+        const std::exception_ptr error = std::current_exception();
+        Guard([&] { newState.DestroyViews(); }); // Some views may exist already.
+        GiveUp(transition, error);
+        return false;
+    }
 }
 
 void ScreenMachine::ChangeStack(StackOperation operation, const std::shared_ptr<IStateBase>& toState)
@@ -360,7 +397,7 @@ void ScreenMachine::PlayTransitionIn(const Transition& transition)
         return Logger::Log(
             "Skip play transition in on transition: {0}, reason: transition was canceled", transition->Description());
     if (IsLeaving(*transition->toState))
-        return Cancel(transition);
+        return Cancel(transition); // A request that ran before this step closes the screen again.
 
     Logger::Log("End transition {0} started", transition->Description());
     transition->in = ScreenMachineTransition::Phase::Playing;
@@ -394,10 +431,13 @@ void ScreenMachine::Cancel(const Transition& transition)
     transition->animationLock.Unlock();
     std::erase(pendingTransitions, transition);
 
-    if (!transition->isStackChanged && transition->BringsNewState())
-        Guard([&] { transition->toState->Unload(); });
-    if (!transition->isStackChanged && transition->operation == StackOperation::Pop)
-        transition->fromState->lifecycleState = LifecycleState::Pushed; // This lets a later PopState close the screen.
+    if (!transition->isStackChanged)
+    {
+        if (transition->BringsNewState())
+            Guard([&] { transition->toState->Unload(); });
+        if (transition->operation == StackOperation::Pop)
+            transition->fromState->lifecycleState = LifecycleState::Pushed; // lets a later PopState close the screen
+    }
     if (wasLoading)
         Notify(LoadDelegates, &IScreenMachineLoadDelegate::OnLoadingCanceled, transition);
     if (transitionHandler)
@@ -433,7 +473,8 @@ Task<> ScreenMachine::ReturnToCurrentState(Transition failed)
             if (!RootState())
                 return;
 
-            // The stack has not changed, so only the entry animation of the current screen is left.
+            // The stack has not changed, so only the entry animation of the current screen is left. The screen appears
+            // as if the failed screen had been opened and closed again.
             const auto transition =
                 std::make_shared<ScreenMachineTransition>(StackOperation::Pop, failedState, stateStack.States().back());
             transition->out = ScreenMachineTransition::Phase::Over;
@@ -459,7 +500,8 @@ bool ScreenMachine::IsLeaving(const IStateBase& state) const
     return !stateStack.Contains(&state) || std::ranges::any_of(pendingTransitions, removesState);
 }
 
-void ScreenMachine::CancelEntriesOfLeavingStates()
+// A screen can be closed while its entry animation is still playing.
+void ScreenMachine::CancelTransitionsToLeavingStates()
 {
     // Reads a copy, because Cancel changes the list.
     for (const Transition& transition : Transitions(pendingTransitions))
@@ -469,16 +511,17 @@ void ScreenMachine::CancelEntriesOfLeavingStates()
     }
 }
 
-void ScreenMachine::PlayAnimation(const Transition& transition, Play play, Step end)
+// Plays an animation with the given function of the handler. After the animation, runs `nextStep`.
+void ScreenMachine::PlayAnimation(const Transition& transition, Play play, Step nextStep)
 {
     // The handler may keep this function longer than the transition exists.
-    const auto onCompleted = [this, end, weak = std::weak_ptr(transition)]
+    const auto onCompleted = [this, nextStep, weak = std::weak_ptr(transition)]
     {
         if (const Transition running = weak.lock())
-            Run([=, this] { (this->*end)(running); });
+            Run([=, this] { (this->*nextStep)(running); });
     };
     if (!transitionHandler)
-        return onCompleted();
+        return onCompleted(); // Screens change without animations.
 
     try
     {

@@ -67,6 +67,9 @@ private:
     void PushState(IStateBase& existingState, std::shared_ptr<IStateBase> stateToPush);
     void ReplaceState(IStateBase& existingState, std::shared_ptr<IStateBase> stateToPush);
     void PopState(IStateBase& stateToPop);
+    bool CanPush(const IStateBase& existingState, const IStateBase& stateToPush) const;
+    bool CanReplace(const IStateBase& existingState, const IStateBase& stateToPush) const;
+    bool CanPop(const IStateBase& stateToPop) const;
 
     void Run(std::function<void()> step);
     void RunWaitingActions();             // the WhenInFront actions of the screen in front
@@ -74,11 +77,13 @@ private:
 
     // The steps of a transition.
     void ChangeState(StackOperation operation, std::shared_ptr<IStateBase> toState);
+    void StartTransitionOut(const Transition& transition);
     void StartLoading(const Transition& transition);
     Task<> Load(Transition transition);
     void EndLoading(const Transition& transition);
     void EndTransitionOut(const Transition& transition);
     void TryChangeStack(const Transition& transition);
+    bool TryInstantiateViews(const Transition& transition);
     void ChangeStack(StackOperation operation, const std::shared_ptr<IStateBase>& toState);
     void PlayTransitionIn(const Transition& transition);
     void EndTransitionIn(const Transition& transition);
@@ -87,11 +92,11 @@ private:
     void GiveUp(const Transition& transition, const std::exception_ptr& error);
     Task<> ReturnToCurrentState(Transition failed);
     bool IsLeaving(const IStateBase& state) const;
-    void CancelEntriesOfLeavingStates();
+    void CancelTransitionsToLeavingStates();
 
     using Play = float (IScreenMachineTransitionHandler::*)(const ScreenMachineTransition&, std::function<void()>);
     using Step = void (ScreenMachine::*)(const Transition&);
-    void PlayAnimation(const Transition& transition, Play play, Step end);
+    void PlayAnimation(const Transition& transition, Play play, Step nextStep);
 
     IScreenMachineTransitionHandler* const transitionHandler;
     Subscriptions touchLock;

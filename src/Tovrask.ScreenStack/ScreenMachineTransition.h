@@ -72,7 +72,7 @@ private:
 
     Phase out = Phase::Waiting;
     Phase in = Phase::Waiting;
-    bool hasStarted = false; // false while ChangeState starts to load the new screen
+    bool hasStarted = false; // false while StartTransitionOut starts to load the new screen
     bool isLoading = false;
     bool isStackChanged = false;
     bool isCanceled = false;

@@ -38,9 +38,8 @@ std::string StateStack::GetDescription() const
 void StateStack::PushState(std::shared_ptr<IStateBase> newState)
 {
     Notify(&IStateStackDelegate::OnCurrentStateWillChange, newState.get());
-    if (IStateBase* covered = CurrentState(); covered && !covered->isHalfMade)
-        covered->Run("OnSendToBack", &IStateBase::OnSendToBack, covered->OnSentToBack);
-
+    if (IStateBase* const coveredState = CurrentState())
+        SendToBack(*coveredState);
     Add(std::move(newState));
 }
 
@@ -54,6 +53,8 @@ void StateStack::ReplaceState(std::shared_ptr<IStateBase> newState)
 void StateStack::PopAllAndPushState(std::shared_ptr<IStateBase> newState)
 {
     Notify(&IStateStackDelegate::OnCurrentStateWillChange, newState.get());
+    // Begins with the lowest screen. In the other order, each screen would become the topmost screen, and RemoveAt
+    // would send it to the back a second time.
     while (!states.empty())
         RemoveAt(0);
 
@@ -62,7 +63,8 @@ void StateStack::PopAllAndPushState(std::shared_ptr<IStateBase> newState)
 
 void StateStack::PopState()
 {
-    Notify(&IStateStackDelegate::OnCurrentStateWillChange, At(states, states.size() - 2).get());
+    const std::shared_ptr<IStateBase>& stateBelow = At(states, states.size() - 2);
+    Notify(&IStateStackDelegate::OnCurrentStateWillChange, stateBelow.get());
     RemoveAt(states.size() - 1);
     Notify(&IStateStackDelegate::OnCurrentStateDidChange, CurrentState());
     BringToFront();
@@ -71,7 +73,7 @@ void StateStack::PopState()
 void StateStack::PopToRoot()
 {
     Notify(&IStateStackDelegate::OnCurrentStateWillChange, RootState());
-    while (states.size() > 1)
+    while (states.size() > 1) // from the bottom to the top, as in PopAllAndPushState
         RemoveAt(1);
 
     Notify(&IStateStackDelegate::OnCurrentStateDidChange, CurrentState());
@@ -81,8 +83,8 @@ void StateStack::PopToRoot()
 void StateStack::Add(std::shared_ptr<IStateBase> newState)
 {
     IStateBase& state = *states.emplace_back(std::move(newState));
-    state.isHalfMade = !state.TryRun("OnCreate", &IStateBase::OnCreate);
-    if (!state.isHalfMade)
+    state.isCreated = state.TryRun("OnCreate", &IStateBase::OnCreate);
+    if (state.isCreated)
         Guard([&] { state.OnCreated.Raise(state); });
     BringToFront();
     Notify(&IStateStackDelegate::OnCurrentStateDidChange, &state);
@@ -91,16 +93,21 @@ void StateStack::Add(std::shared_ptr<IStateBase> newState)
 void StateStack::BringToFront()
 {
     IStateBase& state = *CurrentState();
-    if (!state.isHalfMade) // OnBringToFront might use a part that a half-made screen does not have.
+    if (state.isCreated) // If OnCreate has failed, OnBringToFront might use a missing part of the screen.
         state.Run("OnBringToFront", &IStateBase::OnBringToFront, state.OnBroughtToFront);
+}
+
+void StateStack::SendToBack(IStateBase& state)
+{
+    if (state.isCreated) // If OnCreate has failed, OnSendToBack might use a missing part of the screen.
+        state.Run("OnSendToBack", &IStateBase::OnSendToBack, state.OnSentToBack);
 }
 
 void StateStack::RemoveAt(size_t position)
 {
     const std::shared_ptr<IStateBase> state = states[position];
-    if (state.get() == CurrentState() && !state->isHalfMade)
-        state->Run("OnSendToBack", &IStateBase::OnSendToBack, state->OnSentToBack);
-
+    if (state.get() == CurrentState())
+        SendToBack(*state);
     state->Run("OnDestroy", &IStateBase::OnDestroy, state->OnDestroyed);
     states.erase(states.begin() + static_cast<std::ptrdiff_t>(position));
     Guard([&] { state->Unload(); });

@@ -49,6 +49,7 @@ private:
 
     void Add(std::shared_ptr<IStateBase> newState);
     void BringToFront();
+    static void SendToBack(IStateBase& state);
     void RemoveAt(size_t position);
     void Notify(Notification notification, IStateBase* newState) const;
 

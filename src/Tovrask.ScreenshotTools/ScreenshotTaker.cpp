@@ -39,15 +39,7 @@ std::string ScreenshotTaker::GetFileName(
 
 Task<> ScreenshotTaker::TakeScreenshotAsync(std::string fileNamePrefix)
 {
-    std::optional<ScreenshotAspectRatio> aspectRatio;
-    if (AspectRatioSetter)
-        aspectRatio = AspectRatioSetter->GetCurrentAspectRatio();
-    if (!aspectRatio)
-    {
-        const Host::Vector2 size = Host::Stage::Current().Screen().Size();
-        aspectRatio.emplace(size.x, size.y);
-    }
-    co_await TakeScreenshot(GetFileName(fileNamePrefix, CurrentLanguage(), *aspectRatio));
+    co_await TakeScreenshot(GetFileName(fileNamePrefix, CurrentLanguage(), CurrentAspectRatio()));
 }
 
 Task<> ScreenshotTaker::TakeScreenshotAsync(std::vector<ScreenshotAspectRatio> aspectRatios, std::string fileNamePrefix)
@@ -55,9 +47,9 @@ Task<> ScreenshotTaker::TakeScreenshotAsync(std::vector<ScreenshotAspectRatio> a
     if (!AspectRatioSetter)
         throw NotSupportedException("Provide IAspectRatioSetter instance as the argument to ScreenshotTaker");
 
-    const auto setter = AspectRatioSetter; // a copy, because putBack may run when this object is already destroyed
-    const Finally putBack(
-        [setter, before = setter->GetCurrentAspectRatio()] { Guard([&] { setter->SetCurrentAspectRatio(before); }); });
+    const auto setter = AspectRatioSetter; // a copy, because `restore` may run when this object is already destroyed
+    const auto originalRatio = setter->GetCurrentAspectRatio();
+    const Finally restore([setter, originalRatio] { Guard([&] { setter->SetCurrentAspectRatio(originalRatio); }); });
     for (const ScreenshotAspectRatio& aspectRatio : aspectRatios)
     {
         setter->SetCurrentAspectRatio(aspectRatio);
@@ -72,9 +64,9 @@ Task<> ScreenshotTaker::TakeScreenshotAsync(std::vector<ScreenshotLanguage> lang
     if (!LanguageSetter)
         throw NotSupportedException("Provide ILanguageSetter instance as the argument to ScreenshotTaker");
 
-    const auto setter = LanguageSetter; // a copy, because putBack may run when this object is already destroyed
-    const Finally putBack(
-        [setter, before = setter->GetCurrentLanguage()] { Guard([&] { setter->SetCurrentLanguage(before); }); });
+    const auto setter = LanguageSetter; // a copy, because `restore` may run when this object is already destroyed
+    const auto originalLanguage = setter->GetCurrentLanguage();
+    const Finally restore([setter, originalLanguage] { Guard([&] { setter->SetCurrentLanguage(originalLanguage); }); });
     for (const ScreenshotLanguage& language : languages)
     {
         setter->SetCurrentLanguage(language);
@@ -85,6 +77,16 @@ Task<> ScreenshotTaker::TakeScreenshotAsync(std::vector<ScreenshotLanguage> lang
 ScreenshotLanguage ScreenshotTaker::CurrentLanguage() const
 {
     return LanguageSetter ? LanguageSetter->GetCurrentLanguage() : ScreenshotLanguage{"en"};
+}
+
+ScreenshotAspectRatio ScreenshotTaker::CurrentAspectRatio() const
+{
+    const auto chosenRatio = AspectRatioSetter ? AspectRatioSetter->GetCurrentAspectRatio() : std::nullopt;
+    if (chosenRatio)
+        return *chosenRatio;
+
+    const Host::Vector2 screenSize = Host::Stage::Current().Screen().Size();
+    return {screenSize.x, screenSize.y};
 }
 
 Task<> ScreenshotTaker::TakeScreenshot(std::string fileName)

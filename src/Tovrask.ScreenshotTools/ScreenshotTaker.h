@@ -65,6 +65,7 @@ public:
 
 private:
     ScreenshotLanguage CurrentLanguage() const;
+    ScreenshotAspectRatio CurrentAspectRatio() const;
     Task<> TakeScreenshot(std::string fileName);
 };
 

@@ -39,11 +39,15 @@ bool ScreenshotTakerComponent::eventFilter(QObject*, QEvent* event)
     if (key.key() != Qt::Key_C || key.isAutoRepeat() || IsTyping(Host::Stage::Current().Window()))
         return false;
 
+    const bool usesAllAspectRatios = key.modifiers().testFlag(Qt::AltModifier);
+    // An exception must not reach Qt.
     Guard(
         [&]
         {
-            Spawn(key.modifiers().testFlag(Qt::AltModifier) ? taker.TakeScreenshotAsync(AspectRatios)
-                                                            : taker.TakeScreenshotAsync());
+            if (usesAllAspectRatios)
+                Spawn(taker.TakeScreenshotAsync(AspectRatios));
+            else
+                Spawn(taker.TakeScreenshotAsync());
         });
     return false; // The key also reaches the other handlers.
 }

@@ -33,7 +33,7 @@ UnicodeString ReadText(std::string_view text)
 
 // Replaces each character with the result of the function. The result 0 removes the character.
 template<class Function>
-UnicodeString ForEachCharacter(const UnicodeString& text, Function function)
+UnicodeString ReplaceCharacters(const UnicodeString& text, Function function)
 {
     UnicodeString result;
     for (int32_t i = 0; i < text.length(); i = text.moveIndex32(i, 1))
@@ -50,20 +50,21 @@ UChar32 LetterOfDigit(UChar32 digit)
     return digit >= '0' && digit <= '9' ? letters[static_cast<size_t>(digit - '0')] : digit;
 }
 
-// Removes the last two digits of a year that follows a word, so "John1994" becomes "John19". Otherwise, the year, read
-// as letters, could spell an insult by accident. The century stays, because it may be part of an insult: In
-// "Hitle2000", the 2 is read as an r.
+// "John1994" becomes "John19". Digits may be read as letters later, so a whole year could spell an insult by accident.
+// The century stays, because it may be part of an insult. In "Hitle2000", the 2 is read as an r.
 UnicodeString ShortenYear(const UnicodeString& text)
 {
+    // Finds "94" in "John1994" and in "John - 1994". At most three characters may separate the year from the word.
+    const UnicodeString lastDigitsOfYear = ReadText(R"((?<=\p{L}\p{L}[^\p{L}\d]{0,3}(19|20))\d\d\b)");
     UErrorCode error = U_ZERO_ERROR; // not checked, because the pattern is valid
-    icu::RegexMatcher year(ReadText(R"((?<=\p{L}\p{L}[^\p{L}\d]{0,3}(19|20))\d\d\b)"), text, 0, error);
-    return year.replaceFirst(UnicodeString(), error);
+    icu::RegexMatcher matcher(lastDigitsOfYear, text, /*flags=*/0, error);
+    return matcher.replaceFirst(/*replacement=*/UnicodeString(), error);
 }
 
 // "coool" becomes "col".
 UnicodeString ConsecutiveLetterFilter(const UnicodeString& text)
 {
-    return ForEachCharacter(text, [last = UChar32(0)](UChar32 character) mutable
+    return ReplaceCharacters(text, [last = UChar32(0)](UChar32 character) mutable
         { return std::exchange(last, character) == character ? 0 : character; });
 }
 
@@ -72,15 +73,20 @@ UnicodeString Fold(const UnicodeString& text)
 {
     constexpr UChar32 firstKatakana = 0x30a1, lastKatakana = 0x30f6, toHiragana = -0x60;
     UErrorCode error = U_ZERO_ERROR;
-    UnicodeString parts = icu::Normalizer2::getNFKDInstance(error)->normalize(text, error);
-    const UnicodeString folded = ForEachCharacter(parts.foldCase(),
+    // Each letter is separated from its accents, so that the accents can be removed.
+    UnicodeString separated = icu::Normalizer2::getNFKDInstance(error)->normalize(text, error);
+    separated.foldCase();
+    const UnicodeString folded = ReplaceCharacters(separated,
         [](UChar32 character)
         {
-            if (u_charType(character) == U_NON_SPACING_MARK)
+            const bool isAccent = u_charType(character) == U_NON_SPACING_MARK;
+            if (isAccent)
                 return UChar32(0);
-            return character >= firstKatakana && character <= lastKatakana ? character + toHiragana : character;
+
+            const bool isKatakana = character >= firstKatakana && character <= lastKatakana;
+            return isKatakana ? character + toHiragana : character;
         });
-    // Composes the letters again. Otherwise, 야 would be found in 양.
+    // The remaining parts of each letter are joined again. Otherwise, 야 would be found in 양.
     return icu::Normalizer2::getNFCInstance(error)->normalize(folded, error);
 }
 
@@ -102,9 +108,11 @@ public:
           content(ShortenYear(ReadText(text)).toLower(icu::Locale::getRoot()))
     {
         if (options._ignoreSpecialCharacters)
-            content = ForEachCharacter(content, [](UChar32 c) { return u_isalnum(c) ? c : 0; });
+            content = ReplaceCharacters(content, [](UChar32 c) { return u_isalnum(c) ? c : 0; });
         if (options._checkLeetSpeak)
-            content = ForEachCharacter(content, LetterOfDigit);
+            content = ReplaceCharacters(content, LetterOfDigit);
+        // Repeated letters are removed last, because the steps above can create them. For example, "b4ad" becomes
+        // "baad".
         haystack = Fold(ConsecutiveLetterFilter(content));
     }
 
@@ -112,13 +120,13 @@ public:
     {
         for (const std::string& entry : list._entries)
         {
-            // Each place in the text is a match of its own. An exception takes back only one match.
+            // Each occurrence is a match of its own, because an exception removes only one match.
             const UnicodeString needle = NeedleFor(entry);
-            for (int32_t at = haystack.indexOf(needle); at >= 0; at = haystack.indexOf(needle, at + 1))
+            for (int32_t found = haystack.indexOf(needle); found >= 0; found = haystack.indexOf(needle, found + 1))
                 matches.push_back(entry);
         }
         if (allowExceptions)
-            TakeBack(list._exceptions);
+            ApplyExceptions(list._exceptions);
     }
 
     std::vector<std::string> matches;
@@ -128,13 +136,13 @@ private:
     {
         UnicodeString needle = ReadText(entry);
         if (!keepEntriesSpaces)
-            needle = ForEachCharacter(needle, [](UChar32 c) { return c == ' ' ? 0 : c; });
+            needle = ReplaceCharacters(needle, [](UChar32 c) { return c == ' ' ? 0 : c; });
         return Fold(ConsecutiveLetterFilter(needle));
     }
 
-    // Each exception that applies removes the last match, even if the match comes from a previous list. Callers only
-    // check whether any match is left, so it does not matter which one is removed.
-    void TakeBack(const std::vector<std::string>& exceptions)
+    // Each exception that is found in the content removes one match. It does not matter which match is removed, because
+    // callers only check whether any match is left.
+    void ApplyExceptions(const std::vector<std::string>& exceptions)
     {
         for (const std::string& exception : exceptions)
         {

@@ -43,14 +43,17 @@ bool TryRun(
 
 std::string ToBase64(std::string_view bytes)
 {
-    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0'); // EVP_EncodeBlock adds a terminating zero.
-    text.resize(static_cast<size_t>(EVP_EncodeBlock(Bytes(text), Bytes(bytes), static_cast<int>(bytes.size()))));
+    const size_t blockCount = (bytes.size() + 2) / 3; // The last block may have fewer than three bytes.
+    const size_t length = 4 * blockCount;
+    std::string text(length + 1, '\0'); // EVP_EncodeBlock adds a terminating zero.
+    EVP_EncodeBlock(Bytes(text), Bytes(bytes), static_cast<int>(bytes.size()));
+    text.resize(length);
     return text;
 }
 
 std::string FromBase64(std::string_view text)
 {
-    std::string bytes(text.size() / 4 * 3 + 3, '\0');
+    std::string bytes(text.size(), '\0'); // large enough, because the content is shorter than its Base64 text
     const int size = EVP_DecodeBlock(Bytes(bytes), Bytes(text), static_cast<int>(text.size()));
     if (size < 0)
         throw FormatException("The stored text is damaged: it is no Base64.");

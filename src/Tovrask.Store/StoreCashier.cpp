@@ -41,7 +41,8 @@ void StoreCashier::HandleBuyFailed(const std::string& json)
 
     const auto [productId, errorId] = *errorsByProduct.begin(); // The store sends one entry. Any others are ignored.
     BuyErrorEventArgs error{.ErrorCode = BuyErrorCode::Failed, .IapId = productId};
-    Guard([&] { error.ErrorCode = GetErrorCode(errorId); }); // An unknown id is reported. The code then stays Failed.
+    // GetErrorCode throws if the id is unknown. Guard reports this error, and the code stays Failed.
+    Guard([&] { error.ErrorCode = GetErrorCode(errorId); });
     OnBuyError.Raise(error);
 }
 

@@ -9,12 +9,13 @@ namespace Tovrask::Timeline
 namespace
 {
 
+// Moves the object to the centre of the anchor, plus the offset.
 void Attach(Host::SceneObject& object, const QQuickItem& anchor, QVector3D offset)
 {
     const QPointF center(anchor.width() / 2, anchor.height() / 2);
     if (auto* inWorld = qobject_cast<Host::WorldObject*>(&object))
         return inWorld->SetPosition(Host::WorldObject::PointOf(anchor, center) + Host::FromQt(offset));
-    if (object.parentItem())
+    if (object.parentItem()) // Without a parent, the object is not visible and needs no position.
         object.setPosition(object.parentItem()->mapFromItem(&anchor, center + offset.toPointF()));
 }
 

@@ -21,20 +21,29 @@ public:
             if (!wasPlaying[i])
                 continue;
 
-            // Jumps up to two frames early. The next frame may be longer, and must not show what follows the clip.
             const auto& clip = *As<const LoopTrackClip>(state.clip);
-            const bool isAtEnd = frame.time + 2 * frame.duration >= clip.End();
-            if (!isAtEnd || (clip.repeat >= 0 && jumps >= clip.repeat))
-                continue;
-
-            ++jumps; // All clips of the track share this counter.
-            return frame.director.SetTime(clip.start);
+            if (MustRepeat(clip, frame))
+            {
+                ++repetitions;
+                return frame.director.SetTime(clip.start);
+            }
         }
     }
 
 private:
+    bool MustRepeat(const LoopTrackClip& clip, const Host::TrackFrame& frame) const
+    {
+        const bool repeatsForever = clip.repeat < 0;
+        if (!repeatsForever && repetitions >= clip.repeat)
+            return false;
+
+        // The timeline jumps back up to two frames early. The next frame may be longer, and must not show what follows
+        // the clip.
+        return frame.time + 2 * frame.duration >= clip.End();
+    }
+
     std::vector<bool> wasPlaying; // by clip
-    int jumps = 0;
+    int repetitions = 0;          // of all clips together
 };
 
 }

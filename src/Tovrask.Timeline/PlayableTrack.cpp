@@ -21,14 +21,19 @@ public:
         {
             Playable& playable = playables[i];
             const Host::ClipState& state = frame.clips[i];
-            const bool wasActive = std::exchange(playable.isActive, state.IsActive());
-            playable.last = state;
-            if (state.IsActive() && !wasActive)
-                playable.behaviour->Enter(frame);
-            if (state.IsActive())
+            const bool wasActive = playable.isActive;
+            playable.isActive = state.IsActive();
+            playable.lastState = state;
+            if (playable.isActive)
+            {
+                if (!wasActive)
+                    playable.behaviour->Enter(frame);
                 playable.behaviour->Process(frame, state);
+            }
             else if (wasActive)
+            {
                 playable.behaviour->Leave(state);
+            }
         }
     }
 
@@ -37,7 +42,7 @@ public:
         for (Playable& playable : playables)
         {
             if (std::exchange(playable.isActive, false))
-                playable.behaviour->Leave(playable.last);
+                playable.behaviour->Leave(playable.lastState);
         }
     }
 
@@ -45,7 +50,7 @@ private:
     struct Playable
     {
         std::unique_ptr<PlayableBehaviour> behaviour;
-        Host::ClipState last = {};
+        Host::ClipState lastState = {};
         bool isActive = false;
     };
 
@@ -57,21 +62,24 @@ class PauseTimelineBehaviour : public PlayableBehaviour
 public:
     void Enter(const Host::TrackFrame& frame) override
     {
-        if (!std::exchange(isStopped, true))
-            frame.director.Pause();
+        if (isStopped)
+            return;
+
+        isStopped = true;
+        frame.director.Pause();
     }
 
-    // If the timeline jumps back to a time before the clip, isStopped stays true. So the clip does not pause the
-    // timeline again.
+    // If the timeline jumps back before it has reached the end of the clip, isStopped stays true. So the clip does not
+    // pause the timeline a second time.
     void Leave(const Host::ClipState& state) override
     {
-        constexpr float AlmostThrough = 0.9f;
-        if (state.Progress() >= AlmostThrough)
+        constexpr float AlmostOver = 0.9f;
+        if (state.Progress() >= AlmostOver)
             isStopped = false;
     }
 
 private:
-    bool isStopped = false;
+    bool isStopped = false; // true after the clip has paused the timeline
 };
 
 }

@@ -23,12 +23,14 @@ public:
         for (const Host::ClipState& clip : frame.clips)
         {
             const std::optional<Host::ClipState> state = LeadingState(frame, clip);
-            if (!state || !director)
+            if (!state || !director) // The clip is not active, or the director was destroyed.
                 continue;
-            Lead(*director.Get());
-            const float progress = state->Progress();
-            const bool isBackwards = As<const SequenceClip>(state->clip)->playBackwards;
-            director->SetControlTime(director->Duration() * (isBackwards ? 1 - progress : progress), frame.duration);
+
+            float progress = state->Progress();
+            if (As<const SequenceClip>(state->clip)->playBackwards)
+                progress = 1 - progress;
+            Lead(*director.Get()); // takes control of the director
+            director->SetControlTime(director->Duration() * progress, frame.duration);
         }
     }
 

@@ -34,15 +34,16 @@ inline std::optional<Host::ClipState> LeadingState(const Host::TrackFrame& frame
     if (state.IsActive())
         return state;
     if (frame.HasPassed(state.clip->End()))
-        return Host::ClipState{state.clip, state.clip->duration, 1};
+        return Host::ClipState{.clip = state.clip, .time = state.clip->duration, .weight = 1};
     return {};
 }
 
-// Takes control of a director. If it was only paused, it continues, so that its effects and sounds do not start again.
+// Takes control of a director, so that its time can be set from outside.
 inline void Lead(Host::Director& director)
 {
-    if (director.IsPaused() && director.clock == Host::Director::Manual)
-        director.Play();
+    const bool isControlled = director.clock == Host::Director::Manual;
+    if (isControlled && director.IsPaused())
+        director.Play(); // StartControl would start the effects and sounds again.
     else if (!director.IsPlaying())
         director.StartControl();
 }

@@ -17,9 +17,9 @@ public:
 
         for (const Host::ClipState& state : frame.clips)
         {
-            // Pass may pause the timeline. Then the timeline does not reach the later bookmarks.
+            // HandlePassedBookmark may pause the timeline. The timeline then does not reach the later bookmarks.
             if (frame.HasPassed(state.clip->start) && frame.director.IsPlaying())
-                component->Pass(*As<const TimelineBookmark>(state.clip));
+                component->HandlePassedBookmark(*As<const TimelineBookmark>(state.clip));
         }
     }
 };
@@ -76,15 +76,16 @@ void TimelineBookmarkComponent::Play(std::string_view bookmarkName)
     OnPlayBookmark.Raise(bookmark);
 }
 
-void TimelineBookmarkComponent::Pass(const TimelineBookmark& bookmark)
+// Play starts the timeline at one bookmark, and this function pauses the timeline at the next bookmark.
+void TimelineBookmarkComponent::HandlePassedBookmark(const TimelineBookmark& bookmark)
 {
-    // The timeline starts at playingMarker and therefore passes it at once. This does not end the section.
+    // The timeline has started at playingMarker and therefore passes this bookmark at once.
     if (&bookmark == playingMarker && isBookmarkStarting)
     {
         isBookmarkStarting = false;
         return;
     }
-    // If the timeline jumps back, it passes earlier bookmarks again. They do not end this section.
+    // If the timeline jumps back, it passes earlier bookmarks again. It does not pause there.
     if (playingMarker && bookmark.start < playingMarker->start)
         return;
 

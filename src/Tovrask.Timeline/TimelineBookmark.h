@@ -43,7 +43,7 @@ public:
     Host::Director& Timeline() const;
     void Play(std::string_view bookmarkName); // Plays from this bookmark to the next one. Throws for an unknown name.
 
-    void Pass(const TimelineBookmark& bookmark); // called when the timeline reaches the bookmark
+    void HandlePassedBookmark(const TimelineBookmark& bookmark); // called when the timeline reaches the bookmark
 
 protected:
     void OnCreated() override;

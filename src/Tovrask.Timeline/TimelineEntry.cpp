@@ -3,26 +3,27 @@
 namespace Tovrask::Timeline
 {
 
+// Plays the timeline without the tracks in muteTracks. Returns the duration in seconds.
 float TimelineEntry::PlayTimelineEntry()
 {
     if (!transition)
         return 0;
 
-    // PlayFromStart reads isMuted only once, when the run begins. So the tracks can be unmuted at the end of this
-    // function.
-    std::vector<Host::Track*> muted;
+    // PlayFromStart reads isMuted only once, so the tracks can be unmuted afterwards. Tracks that were already muted
+    // stay muted.
+    std::vector<Host::Track*> newlyMuted;
     for (Host::Track* track : muteTracks)
     {
         if (track && !track->isMuted)
         {
             track->isMuted = true;
-            muted.push_back(track);
+            newlyMuted.push_back(track);
         }
     }
     const Finally unmute(
         [&]
         {
-            for (Host::Track* track : muted)
+            for (Host::Track* track : newlyMuted)
                 track->isMuted = false;
         });
     transition->PlayFromStart(/*rebuilds=*/true);
@@ -45,7 +46,7 @@ void TimelinePlaybackComponent::OnCreated()
 void TimelinePlaybackComponent::OnEnabled()
 {
     if (timeline)
-        stopped = timeline->OnStopped.Subscribe([this] { Leave(behaviourOnStop); });
+        stopped = timeline->OnStopped.Subscribe([this] { ApplyStopBehaviour(behaviourOnStop); });
 }
 
 void TimelinePlaybackComponent::OnDisabled()
@@ -54,12 +55,12 @@ void TimelinePlaybackComponent::OnDisabled()
     if (!timeline)
         return;
 
-    Leave(behaviourOnDisable);
+    ApplyStopBehaviour(behaviourOnDisable);
     if (behaviourOnDisable == ForceFirstFrame)
         timeline->Stop(); // Otherwise, a running timeline would continue and replace the first frame.
 }
 
-void TimelinePlaybackComponent::Leave(PlaybackStopBehaviour behaviour)
+void TimelinePlaybackComponent::ApplyStopBehaviour(PlaybackStopBehaviour behaviour)
 {
     switch (behaviour)
     {

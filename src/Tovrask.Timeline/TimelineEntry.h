@@ -51,7 +51,7 @@ protected:
     void OnDisabled() override;
 
 private:
-    void Leave(PlaybackStopBehaviour behaviour);
+    void ApplyStopBehaviour(PlaybackStopBehaviour behaviour);
 
     PlaybackStopBehaviour behaviourOnDisable = None;
     PlaybackStopBehaviour behaviourOnStop = None;

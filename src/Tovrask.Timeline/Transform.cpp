@@ -32,25 +32,25 @@ public:
         if (Distortion* found = Find(item))
             return *found;
 
-        auto* made = new Distortion(item);
-        made->prependToItem(&item);
-        return *made;
+        auto* created = new Distortion(item);
+        created->prependToItem(&item);
+        return *created;
     }
 
-    void applyTo(QMatrix4x4* whole) const override
+    void applyTo(QMatrix4x4* matrix) const override
     {
         const QPointF origin = item.transformOriginPoint();
         QMatrix4x4 flat; // Projects the rotated item onto the screen, without perspective.
         flat(2, 2) = 0;
-        whole->translate(origin.x(), origin.y());
-        *whole *= flat;
-        whole->rotate(tilt);
+        matrix->translate(origin.x(), origin.y());
+        *matrix *= flat;
+        matrix->rotate(tilt);
         // Qt applies the item's own rotation inside this matrix. Without these two rotations, a rotated item would be
         // stretched along the axes of its parent.
-        whole->rotate(item.rotation(), 0, 0, 1);
-        whole->scale(stretch.x(), stretch.y());
-        whole->rotate(-item.rotation(), 0, 0, 1);
-        whole->translate(-origin.x(), -origin.y());
+        matrix->rotate(item.rotation(), 0, 0, 1);
+        matrix->scale(stretch.x(), stretch.y());
+        matrix->rotate(-item.rotation(), 0, 0, 1);
+        matrix->translate(-origin.x(), -origin.y());
     }
 
     void SetTilt(const QQuaternion& newTilt)
@@ -80,7 +80,7 @@ bool IsFlat(const QQuaternion& rotation)
     return std::abs(rotation.x()) < Tolerance && std::abs(rotation.y()) < Tolerance;
 }
 
-QQuaternion AboutTheScreen(double degrees) { return QQuaternion::fromAxisAndAngle(0, 0, 1, degrees); }
+QQuaternion RotationWithinScreen(double degrees) { return QQuaternion::fromAxisAndAngle(0, 0, 1, degrees); }
 
 double RotationOnStage(const QQuickItem& item)
 {
@@ -101,10 +101,10 @@ QVector3D Transform::Position(Space space) const
     if (const auto* inWorld = qobject_cast<Host::WorldObject*>(&object))
         return ToQt(space == World ? inWorld->Position() : inWorld->LocalPosition());
 
-    const QPointF place = object.position() + object.transformOriginPoint();
-    return QVector3D(space == World && object.parentItem()
-                         ? object.parentItem()->mapToItem(&Host::Stage::Current().Root(), place)
-                         : place);
+    const QPointF localPosition = object.position() + object.transformOriginPoint();
+    if (space == World && object.parentItem())
+        return QVector3D(object.parentItem()->mapToItem(&Host::Stage::Current().Root(), localPosition));
+    return QVector3D(localPosition);
 }
 
 void Transform::SetPosition(Space space, QVector3D position)
@@ -118,10 +118,10 @@ void Transform::SetPosition(Space space, QVector3D position)
         return;
     }
 
-    QPointF place = position.toPointF();
+    QPointF localPosition = position.toPointF();
     if (space == World && object.parentItem())
-        place = object.parentItem()->mapFromItem(&Host::Stage::Current().Root(), place);
-    object.setPosition(place - object.transformOriginPoint());
+        localPosition = object.parentItem()->mapFromItem(&Host::Stage::Current().Root(), localPosition);
+    object.setPosition(localPosition - object.transformOriginPoint());
 }
 
 QQuaternion Transform::Rotation(Space space) const
@@ -129,9 +129,10 @@ QQuaternion Transform::Rotation(Space space) const
     if (const auto* inWorld = qobject_cast<Host::WorldObject*>(&object))
         return space == World ? inWorld->Rotation() : inWorld->LocalRotation();
 
+    const double angle = space == World ? RotationOnStage(object) : object.rotation();
     const Distortion* distortion = Distortion::Find(object);
-    return (distortion ? distortion->tilt : QQuaternion()) *
-           AboutTheScreen(space == World ? RotationOnStage(object) : object.rotation());
+    const QQuaternion tilt = distortion ? distortion->tilt : QQuaternion();
+    return tilt * RotationWithinScreen(angle);
 }
 
 void Transform::SetRotation(Space space, const QQuaternion& rotation)
@@ -145,9 +146,12 @@ void Transform::SetRotation(Space space, const QQuaternion& rotation)
         return;
     }
 
+    // An item by itself can only rotate within the screen. The rest of the rotation is a tilt, which needs a
+    // Distortion.
     const double angle = rotation.toEulerAngles().z();
-    // Without IsFlat, rounding would leave a tiny tilt.
-    const QQuaternion tilt = IsFlat(rotation) ? QQuaternion() : rotation * AboutTheScreen(angle).inverted();
+    QQuaternion tilt;
+    if (!IsFlat(rotation)) // Without this check, rounding would leave a tiny tilt.
+        tilt = rotation * RotationWithinScreen(angle).inverted();
     const double parentsRotation = space == World ? RotationOnStage(object) - object.rotation() : 0;
     object.setRotation(angle - parentsRotation);
     if (Distortion::Find(object) || !tilt.isIdentity()) // Most objects never need a Distortion.
@@ -156,20 +160,22 @@ void Transform::SetRotation(Space space, const QQuaternion& rotation)
 
 QVector3D Transform::LocalScale() const
 {
+    const auto* inWorld = qobject_cast<Host::WorldObject*>(&object);
+    const double scale = inWorld ? inWorld->WorldScale() : object.scale(); // Both are relative to the parent.
     const Distortion* distortion = Distortion::Find(object);
-    const auto* inWorld = qobject_cast<Host::WorldObject*>(&object); // WorldScale is relative to the parent.
-    return (distortion ? distortion->stretch : QVector3D(1, 1, 1)) * (inWorld ? inWorld->WorldScale() : object.scale());
+    const QVector3D stretch = distortion ? distortion->stretch : QVector3D(1, 1, 1);
+    return stretch * scale;
 }
 
 void Transform::SetLocalScale(QVector3D scale)
 {
     // An object has only one scale, so it gets the scale of the x axis. The stretch corrects the other axes.
-    const float whole = scale.x();
-    const QVector3D stretch = whole == 0 ? QVector3D(1, 1, 1) : scale / whole;
+    const float commonScale = scale.x();
+    const QVector3D stretch = commonScale == 0 ? QVector3D(1, 1, 1) : scale / commonScale;
     if (auto* inWorld = qobject_cast<Host::WorldObject*>(&object))
-        inWorld->SetWorldScale(whole);
+        inWorld->SetWorldScale(commonScale);
     else
-        object.setScale(whole);
+        object.setScale(commonScale);
     if (Distortion::Find(object) || stretch != QVector3D(1, 1, 1)) // Most objects never need a Distortion.
         Distortion::Of(object).SetStretch(stretch);
 }

@@ -15,15 +15,16 @@ struct Target
     Host::ScenePointer<Host::SceneObject> object;
     Value original = {};
 
-    // Stores the first target and its value. Later targets are ignored as long as the first target exists.
-    template<class Read>
-    std::optional<Transform> BindOnce(QObject* target, Read read)
+    // Stores the first target and its current value. Later targets are ignored as long as the first target exists.
+    // Returns the stored target, or nothing if there is no target.
+    template<class ReadValue>
+    std::optional<Transform> BindOnce(QObject* target, ReadValue readValue)
     {
         if (!object)
         {
             object = qobject_cast<Host::SceneObject*>(target);
             if (object)
-                original = read(*Transform::Of(object.Get()));
+                original = readValue(*Transform::Of(object.Get()));
         }
         return Transform::Of(object.Get());
     }
@@ -108,9 +109,16 @@ public:
             return;
 
         const auto& clip = *As<const RotationClip>(state->clip);
-        const float share = clip.interpolation.At(state->Progress());
-        const float progress = clamps ? std::clamp(share, 0.0f, 1.0f) : share;
-        transform->SetRotation(space, clip.EvaluateRotation({*transform, target.original, space, clamps}, progress));
+        float progress = clip.interpolation.At(state->Progress());
+        if (clamps)
+            progress = std::clamp(progress, 0.0f, 1.0f);
+        const RotationInput input{
+            .target = *transform,
+            .defaultRotation = target.original,
+            .space = space,
+            .clamps = clamps,
+        };
+        transform->SetRotation(space, clip.EvaluateRotation(input, progress));
     }
 
     void Stop() override
@@ -155,13 +163,14 @@ private:
 
 QVector3D PositionTweenClip::EvaluateInput(QVector3D lastPosition, Transform::Space space, float time) const
 {
-    const auto start = Transform::Of(from);
-    const auto end = Transform::Of(to);
-    const QVector3D first = start ? start->Position(space) : lastPosition;
-    const QVector3D last = end ? end->Position(space) : lastPosition;
-    const float share = interpolation.At(time);
-    return first + (last - first) * share +
-           QVector3D(xExtrapolation.At(share), yExtrapolation.At(share), zExtrapolation.At(share));
+    const auto startObject = Transform::Of(from);
+    const auto endObject = Transform::Of(to);
+    const QVector3D start = startObject ? startObject->Position(space) : lastPosition;
+    const QVector3D end = endObject ? endObject->Position(space) : lastPosition;
+    const float progress = interpolation.At(time);
+    // The distance from the straight line, for example in an arc.
+    const QVector3D detour(xExtrapolation.At(progress), yExtrapolation.At(progress), zExtrapolation.At(progress));
+    return start + (end - start) * progress + detour;
 }
 
 QVector3D PositionOffsetClip::EvaluateInput(QVector3D lastPosition, Transform::Space, float time) const
@@ -187,20 +196,22 @@ QQuaternion RotationAroundAxisClip::EvaluateRotation(const RotationInput& input,
 
 QQuaternion RotationLookAtClip::EvaluateRotation(const RotationInput& input, float progress) const
 {
-    const auto seen = Transform::Of(lookAtTransform);
-    if (!seen)
+    const auto lookedAt = Transform::Of(lookAtTransform);
+    if (!lookedAt)
         throw NullReferenceException("A clip has nothing to look at.");
 
-    const QVector3D direction = seen->Position(input.space) - input.target.Position(input.space);
-    return Lerp(input.defaultRotation, QQuaternion::fromDirection(direction, {0, 1, 0}), progress);
+    const QVector3D up(0, 1, 0);
+    const QVector3D direction = lookedAt->Position(input.space) - input.target.Position(input.space);
+    return Lerp(input.defaultRotation, QQuaternion::fromDirection(direction, up), progress);
 }
 
 QQuaternion RotationFollowTweenClip::EvaluateRotation(const RotationInput& input, float progress) const
 {
-    const auto start = Transform::Of(startRotation);
-    const auto end = Transform::Of(endRotation);
-    return Lerp(start ? start->Rotation(input.space) : input.defaultRotation,
-        end ? end->Rotation(input.space) : input.defaultRotation, progress);
+    const auto startObject = Transform::Of(startRotation);
+    const auto endObject = Transform::Of(endRotation);
+    const QQuaternion start = startObject ? startObject->Rotation(input.space) : input.defaultRotation;
+    const QQuaternion end = endObject ? endObject->Rotation(input.space) : input.defaultRotation;
+    return Lerp(start, end, progress);
 }
 
 QQuaternion RotationTweenClip::EvaluateRotation(const RotationInput& input, float progress) const

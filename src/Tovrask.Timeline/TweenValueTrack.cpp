@@ -13,13 +13,19 @@ class TweenValueMixer : public Host::Mixer
 public:
     void Evaluate(const Host::TrackFrame& frame) override
     {
-        const QPointer<TweenTrack> value = qobject_cast<TweenTrack*>(frame.target);
+        const QPointer<TweenTrack> tween = qobject_cast<TweenTrack*>(frame.target);
         for (const Host::ClipState& state : frame.clips)
         {
-            // If a clip ended in this frame, its value must still reach the end.
-            if (value && (state.IsActive() || frame.HasPassed(state.clip->End())))
-                value->InterpolateValue(
-                    As<const TweenValueTrackClip>(state.clip)->interpolationCurve.At(state.Progress()));
+            if (!tween)
+                return; // There is no target, or a call of InterpolateValue has destroyed the target.
+
+            // If a clip has ended in this frame, its value must still reach the end.
+            const bool isPlaying = state.IsActive() || frame.HasPassed(state.clip->End());
+            if (!isPlaying)
+                continue;
+
+            const auto& clip = *As<const TweenValueTrackClip>(state.clip);
+            tween->InterpolateValue(clip.interpolationCurve.At(state.Progress()));
         }
     }
 };

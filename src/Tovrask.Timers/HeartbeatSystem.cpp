@@ -55,7 +55,7 @@ void HeartbeatSystem::AddNewTimers()
     for (auto& timer : tickablesToAdd)
     {
         if (timer->isMarkedForRemoval)
-            ended.push_back(std::move(timer));
+            ended.push_back(std::move(timer)); // stopped before its first tick; RemoveEndedTimers releases the timer
         else
             tickables.push_back(std::move(timer));
     }
@@ -69,9 +69,11 @@ void HeartbeatSystem::TickTimers(float deltaTime, float unscaledDeltaTime, First
         if (timer->isMarkedForRemoval)
             continue;
 
+        float passed = timer->UnscaledDeltaTime ? unscaledDeltaTime : deltaTime;
         const bool hasJustStarted = timer->startFrame == CurrentFrame();
-        const float passed = timer->UnscaledDeltaTime ? unscaledDeltaTime : deltaTime;
-        errors.Try([&] { timer->Tick(hasJustStarted ? 0 : passed); });
+        if (hasJustStarted)
+            passed = 0; // This time has passed before the timer was started.
+        errors.Try([&] { timer->Tick(passed); });
     }
 }
 

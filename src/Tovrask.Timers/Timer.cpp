@@ -45,8 +45,8 @@ void Timer::Destroy()
 
 void Timer::Fire()
 {
-    const auto self = shared_from_this(); // A listener may release the last reference to this timer.
-    const bool wasFiring = std::exchange(isFiring, true);
+    const auto self = shared_from_this();                 // A listener may release the last reference to this timer.
+    const bool wasFiring = std::exchange(isFiring, true); // true if a listener calls Fire again
     const Finally reset([&] { isFiring = wasFiring; });
     listeners.RaiseLastFirst(*this);
 }
@@ -66,8 +66,8 @@ void Timer::Tick(float seconds)
     if (remaining > 0)
         return;
 
-    // Must also run if a listener throws. Otherwise, the listener would throw again in every frame.
-    const Finally next(
+    // Also runs if a listener throws. Otherwise, the listener would throw again in every frame.
+    const Finally restartOrEnd(
         [this]
         {
             remaining = Duration;

@@ -22,7 +22,7 @@ TimerFactory::~TimerFactory()
 
 std::shared_ptr<Timer> TimerFactory::NewTimer(float durationInSeconds)
 {
-    RemoveForgotten();
+    RemoveUnusedTimers();
     return timers.emplace_back(Timer::Create(durationInSeconds));
 }
 
@@ -34,7 +34,7 @@ void TimerFactory::Pause()
 
 void TimerFactory::Resume()
 {
-    RemoveForgotten();
+    RemoveUnusedTimers();
     for (const auto& timer : timers)
         timer->Resume();
 }
@@ -46,7 +46,7 @@ void TimerFactory::Dispose()
 
 // Removes ended timers to which no other code has a reference. Otherwise, their number would grow as long as the owner
 // exists.
-void TimerFactory::RemoveForgotten()
+void TimerFactory::RemoveUnusedTimers()
 {
     std::erase_if(timers, [](const auto& timer) { return timer.use_count() == 1 && timer->listeners.IsEmpty(); });
 }

@@ -34,7 +34,7 @@ public:
     void Dispose(); // destroys all timers
 
 private:
-    void RemoveForgotten();
+    void RemoveUnusedTimers();
 
     std::vector<std::shared_ptr<Timer>> timers;
 };

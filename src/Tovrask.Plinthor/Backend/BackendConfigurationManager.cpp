@@ -18,17 +18,19 @@ const std::string DocumentName = "grid"; // the document's name in analytics eve
 }
 
 BackendConfigurationManager::BackendConfigurationManager(Nimbrel::GridPlugin& gridPlugin)
-    : download(gridPlugin.OnFreshDataDownload.Subscribe(this, &BackendConfigurationManager::FreshDataDownload))
+    : downloadSubscription(
+          gridPlugin.OnFreshDataDownload.Subscribe(this, &BackendConfigurationManager::FreshDataDownload))
 {
-    const std::string held = gridPlugin.LoadGridData();
-    if (!IsBlank(held))
-        document = held;
+    // If no document is stored on the device, `document` stays empty until the first download.
+    const std::string storedDocument = gridPlugin.LoadGridData();
+    if (!IsBlank(storedDocument))
+        document = storedDocument;
 }
 
 Subscription BackendConfigurationManager::Register(const RecordTable& table, Parse parse, Listener listener)
 {
     RegisteredConfigurationType& type = FindOrAddType(table, parse);
-    const auto tell = [listener](const Ref<Record>& record)
+    const auto callListener = [listener](const Ref<Record>& record)
     {
         try
         {
@@ -37,12 +39,12 @@ Subscription BackendConfigurationManager::Register(const RecordTable& table, Par
         catch (...)
         {
             BackendConfigApplyError{.Type = DocumentName, .ErrorString = Describe(std::current_exception())}.Post();
-            throw;
+            throw; // The event above is only for analytics. The caller must handle the error.
         }
     };
-    Subscription subscription = type.listeners.Subscribe(tell);
-    if (const Ref<Record> record = type.record)
-        tell(record);
+    Subscription subscription = type.listeners.Subscribe(callListener);
+    if (const Ref<Record> currentRecord = type.record)
+        callListener(currentRecord);
     return subscription;
 }
 
@@ -61,8 +63,8 @@ BackendConfigurationManager::RegisteredConfigurationType& BackendConfigurationMa
 
 void BackendConfigurationManager::FreshDataDownload(const std::string& newDocument)
 {
-    downloads.push_back(newDocument);
-    if (!isApplying)
+    waitingDocuments.push_back(newDocument);
+    if (!isApplying) // Otherwise, the running ApplyDownloadsAsync also applies this document.
         Spawn(ApplyDownloadsAsync());
 }
 
@@ -70,35 +72,41 @@ Task<> BackendConfigurationManager::ApplyDownloadsAsync()
 {
     isApplying = true;
     const Finally reset([this] { isApplying = false; });
-    while (!downloads.empty())
+    while (!waitingDocuments.empty())
     {
-        std::string newDocument = std::move(downloads.front());
-        downloads.pop_front();
+        std::string newDocument = std::move(waitingDocuments.front());
+        waitingDocuments.pop_front();
 
+        // The worker gets a list of its own, because `types` can grow in the meantime.
         std::vector<Parse> parsers;
         for (const RegisteredConfigurationType& type : types)
             parsers.push_back(type.parse);
+        std::vector<ParseResult> results =
+            co_await RunOnWorker([parsers, newDocument] { return ParseAll(parsers, newDocument); });
 
-        std::vector<ParseResult> results = co_await RunOnWorker(
-            [parsers, newDocument]
-            {
-                std::vector<ParseResult> parsed;
-                for (const Parse parse : parsers)
-                    parsed.push_back(TryParse(parse, newDocument));
-                return parsed;
-            });
+        // An error must not stop the next documents.
         Guard([&] { Apply(std::move(newDocument), std::move(results)); });
     }
+}
+
+std::vector<BackendConfigurationManager::ParseResult> BackendConfigurationManager::ParseAll(
+    const std::vector<Parse>& parsers, const std::string& document)
+{
+    std::vector<ParseResult> results;
+    for (const Parse parse : parsers)
+        results.push_back(TryParse(parse, document));
+    return results;
 }
 
 void BackendConfigurationManager::Apply(std::string newDocument, std::vector<ParseResult> results)
 {
     document = std::move(newDocument);
-    for (size_t i = results.size(); i < types.size(); ++i) // types that were registered while the worker was parsing
+    // Types that were registered while the worker was parsing have no result yet.
+    for (size_t i = results.size(); i < types.size(); ++i)
         results.push_back(TryParse(types[i].parse, document));
 
-    // A listener may register another listener, which gets its record at once. So all records are updated before any
-    // listener is called.
+    // All records are updated before the first listener is called, because a listener may register another listener,
+    // which immediately gets the current record of its type.
     for (size_t i = 0; i < results.size(); ++i)
         types[i].record = GetRecordOrReport(results[i]);
     for (size_t i = 0; i < results.size(); ++i)

@@ -65,14 +65,17 @@ private:
     Task<> ApplyDownloadsAsync();
     void Apply(std::string newDocument, std::vector<ParseResult> results);
 
-    static ParseResult TryParse(Parse parse, const std::string& document); // thread-safe
+    // These two functions are thread-safe.
+    static std::vector<ParseResult> ParseAll(const std::vector<Parse>& parsers, const std::string& document);
+    static ParseResult TryParse(Parse parse, const std::string& document);
+
     static Ref<Record> GetRecordOrReport(const ParseResult& result); // null if there was an error, which is reported
 
     std::string document;                          // empty until there is a document
     std::deque<RegisteredConfigurationType> types; // a deque, so that listeners can register types while being called
-    std::deque<std::string> downloads;
+    std::deque<std::string> waitingDocuments;      // downloaded, but not applied yet
     bool isApplying = false;
-    Subscription download;
+    Subscription downloadSubscription;
 };
 
 }

@@ -13,18 +13,19 @@ using namespace Nimbrel::ExceptionHandlingPlugin;
 namespace
 {
 
-thread_local bool isSurvived = false; // true while this thread logs an exception that the game survives
+thread_local bool isNonFatal = false; // true while this thread logs an exception that does not end the game
 
-// LogException calls OnLogMessage, which sends all errors as fatal errors unless isSurvived is true.
-void LogSurvived(const std::exception_ptr& error)
+// LogException calls OnLogMessage, which treats an exception as fatal unless isNonFatal is true.
+void LogNonFatal(const std::exception_ptr& error)
 {
-    isSurvived = true;
-    const Finally reset([] { isSurvived = false; });
+    isNonFatal = true;
+    const Finally reset([] { isNonFatal = false; });
     Host::LogException(error);
 }
 
-// Catches its own errors, because each of them would otherwise cause another report.
-void HandOver(const Host::LogMessage& message, void (*dispatch)(const std::string& text, std::string_view stackTrace))
+// Sends a message to the crash reporter with `dispatch`. If `dispatch` throws, the exception is only written to the
+// log, because reporting it could cause the same exception again.
+void Send(const Host::LogMessage& message, void (*dispatch)(const std::string& text, std::string_view stackTrace))
 {
     try
     {
@@ -55,7 +56,7 @@ public:
         const std::vector<Host::LogMessage> waiting = std::exchange(messages, {});
         guard.unlock(); // Other threads need not wait until the messages are sent.
         for (const Host::LogMessage& message : waiting)
-            HandOver(message, DispatchException);
+            Send(message, DispatchException);
     }
 
 private:
@@ -66,13 +67,13 @@ private:
 ExceptionHandler::ExceptionHandler()
     : queue(std::make_shared<Queue>()),
       listener([this](const Host::LogMessage& message) { OnLogMessage(message); }),
-      reporterBefore(SetReporter(LogSurvived))
+      previousReporter(SetReporter(LogNonFatal)) // The destructor restores the previous reporter.
 {
 }
 
 ExceptionHandler::~ExceptionHandler()
 {
-    SetReporter(std::move(reporterBefore));
+    SetReporter(std::move(previousReporter));
     queue->Flush();
 }
 
@@ -81,17 +82,18 @@ void ExceptionHandler::OnLogMessage(const Host::LogMessage& message)
     if (message.kind != Host::LogKind::Exception && message.kind != Host::LogKind::Assert)
         return;
 
-    if (isSurvived)
-        SendSurvived(message);
+    if (isNonFatal)
+        SendNonFatal(message);
     else
         SendFatal(message);
 }
 
-void ExceptionHandler::SendSurvived(const Host::LogMessage& message)
+void ExceptionHandler::SendNonFatal(const Host::LogMessage& message)
 {
-    if (!isOpen)
-        return; // After a fatal error, no more errors are sent.
+    if (hasFatalError)
+        return; // The game is about to end, so no more errors are sent.
 
+    // Any thread can log an error, but only the main thread sends errors.
     queue->Add(message);
     MainLoop::Post([queue = queue] { queue->Flush(); });
 }
@@ -99,18 +101,20 @@ void ExceptionHandler::SendSurvived(const Host::LogMessage& message)
 void ExceptionHandler::SendFatal(const Host::LogMessage& message)
 {
     // The device ends the game after the first fatal error, so no more errors are sent.
-    if (!isOpen.exchange(false))
+    const bool isFirst = !hasFatalError.exchange(true);
+    if (!isFirst)
         return;
 
-    const auto end = [queue = queue, message]
+    const auto sendAll = [queue = queue, message]
     {
-        queue->Flush();
-        HandOver(message, DispatchFatalException);
+        queue->Flush(); // After the fatal error, it would be too late for the waiting messages.
+        Send(message, DispatchFatalException);
     };
+    // Only the main thread sends errors.
     if (MainLoop::IsMainThread())
-        end();
+        sendAll();
     else
-        MainLoop::Post(end);
+        MainLoop::Post(sendAll);
 }
 
 }

@@ -23,13 +23,13 @@ private:
     class Queue;
 
     void OnLogMessage(const Host::LogMessage& message);
-    void SendSurvived(const Host::LogMessage& message);
+    void SendNonFatal(const Host::LogMessage& message);
     void SendFatal(const Host::LogMessage& message);
 
-    std::atomic<bool> isOpen = true;    // false after a fatal error; all further errors are then ignored
-    const std::shared_ptr<Queue> queue; // errors that the game survives
+    std::atomic<bool> hasFatalError = false; // If true, all further errors are ignored.
+    const std::shared_ptr<Queue> queue;      // errors that do not end the game
     Host::LogListener listener;
-    Reporter reporterBefore;
+    Reporter previousReporter;
 };
 
 }

@@ -23,7 +23,7 @@ bool GameCenterManager::IsSignedIn()
     if (!Available())
         return false;
 
-    if (!isSignedIn)
+    if (!isSignedIn) // The plugin is only asked once. Later, it reports each change.
         isSignedIn = plugin.IsSignedIn();
     return *isSignedIn;
 }
@@ -38,16 +38,16 @@ void GameCenterManager::SignIn()
 
 void GameCenterManager::ManualSignIn()
 {
-    reportsSignIn = true;
+    isManualSignIn = true;
     SignIn();
 }
 
 void GameCenterManager::SigninStatusChanged(bool isNowSignedIn)
 {
     isSignedIn = isNowSignedIn;
-    if (isNowSignedIn && reportsSignIn)
+    if (isNowSignedIn && isManualSignIn) // Analytics only count sign-ins that the player has asked for.
     {
-        reportsSignIn = false;
+        isManualSignIn = false;
         GameFeaturesLogIn{.GamingNetworkId = GetGamingPlatformName()}.Post();
     }
     OnSignInChanged.Raise(isNowSignedIn);

@@ -39,7 +39,7 @@ private:
     Nimbrel::GameCenterPlugin& plugin;
     ComplianceManager& compliance;
     std::optional<bool> isSignedIn; // null until the plugin was asked or has reported a change
-    bool reportsSignIn = false;
+    bool isManualSignIn = false;    // true after the player has asked for a sign-in, until it succeeds
     Subscription statusChanged;
 };
 

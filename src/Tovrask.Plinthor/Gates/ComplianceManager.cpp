@@ -35,9 +35,13 @@ void ComplianceManager::ShowComplianceSettings() { plugin.ShowComplianceSettings
 
 bool ComplianceManager::IsThirdPartyUserAccountAllowed(const std::string& contentId)
 {
-    if (!allowedAccounts.contains(contentId))
-        allowedAccounts.emplace(contentId, plugin.IsCompliant("THIRD_PARTY_USER_ACCOUNT", contentId));
-    return allowedAccounts.at(contentId);
+    const auto cached = allowedAccounts.find(contentId);
+    if (cached != allowedAccounts.end())
+        return cached->second;
+
+    const bool isAllowed = plugin.IsCompliant("THIRD_PARTY_USER_ACCOUNT", contentId);
+    allowedAccounts.emplace(contentId, isAllowed);
+    return isAllowed;
 }
 
 void ComplianceManager::HandlePreferencesCollectionReady()
@@ -48,7 +52,7 @@ void ComplianceManager::HandlePreferencesCollectionReady()
 
 void ComplianceManager::HandleCompliancePreferencesCollected()
 {
-    allowedAccounts.clear();
+    allowedAccounts.clear();             // The cached answers depend on the player's preferences.
     isPreferenceCollectionReady = false; // The player has answered and need not be asked again.
     preferences.Set("ComplianceManager.InitialCollected", true);
     OnUserCompliancePreferencesCollected.Raise();

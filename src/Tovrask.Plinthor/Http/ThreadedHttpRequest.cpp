@@ -16,18 +16,19 @@ constexpr size_t LongestPlainBody = 200;
 
 Host::HttpRequest Prepare(const ThreadedHttpRequest& request)
 {
+    const bool hasBody = !request.Body.empty();
     const bool isPacked = request.Body.size() > LongestPlainBody;
-    // Only whole seconds count, but the timeout must not become 0.
+    // Only whole seconds count. The host requires at least one second.
     const auto wholeSeconds = static_cast<double>(request.Timeout.Ticks() / TimeSpan::TicksPerSecond);
     Host::HttpRequest prepared{
         .url = request.Url,
-        .method = request.Body.empty() ? "GET" : "POST",
+        .method = hasBody ? "POST" : "GET",
         // Some servers only compress an answer if the user agent contains "gzip", too.
         .headers = {{"Accept-Encoding", "gzip"}, {"User-Agent", request.UserAgentName + " gzip"}},
         .body = isPacked ? Gzip(request.Body) : request.Body,
         .timeout = TimeSpan::FromSeconds(std::max(1.0, wholeSeconds)),
     };
-    if (!request.Body.empty())
+    if (hasBody)
         prepared.headers.emplace_back("Content-Type", "application/json");
     if (isPacked)
         prepared.headers.emplace_back("Content-Encoding", "gzip");

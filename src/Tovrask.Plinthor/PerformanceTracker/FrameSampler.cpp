@@ -7,6 +7,13 @@
 namespace Tovrask::Plinthor::PerformanceTracker
 {
 
+namespace
+{
+
+constexpr float NoFrames = -1; // the result if no frame was recorded
+
+}
+
 void FrameSampler::Start()
 {
     buckets = {};
@@ -23,15 +30,18 @@ void FrameSampler::RecordFrameTime(float deltaTime)
     ++buckets[FindBucket(deltaTime)];
 }
 
-// The first buckets are 1 ms wide, the next ones 10 ms, and the last ones 100 ms.
+// There are 100 buckets for each width: 1 ms, 10 ms and 100 ms. Wider buckets are only used for frames that are too
+// long for the narrower buckets.
 size_t FrameSampler::FindBucket(float seconds)
 {
     const auto milliseconds = static_cast<size_t>(std::max(ToInt32(std::ceil(seconds * 1000)), 0));
-    if (milliseconds < 100)
+    if (milliseconds < BucketsPerWidth)
         return milliseconds;
-    if (milliseconds < 1000)
+    if (milliseconds < 10 * BucketsPerWidth)
         return BucketsPerWidth + milliseconds / 10;
-    return 2 * BucketsPerWidth + std::min(milliseconds / 100, BucketsPerWidth - 1);
+
+    const size_t lastIndex = BucketsPerWidth - 1; // The last bucket also contains all longer frames.
+    return 2 * BucketsPerWidth + std::min(milliseconds / 100, lastIndex);
 }
 
 int32_t FrameSampler::Milliseconds(size_t bucket)
@@ -56,19 +66,21 @@ float FrameSampler::GetAverageFrameLength() const
 float FrameSampler::GetMedian() const
 {
     if (sampleCount == 0)
-        return -1;
+        return NoFrames;
 
-    // If the number of frames is odd, both lengths belong to the same frame.
-    const float milliseconds = static_cast<float>(FindLength((sampleCount - 1) / 2) + FindLength(sampleCount / 2)) / 2;
+    // If the number of frames is odd, both lengths belong to the frame in the middle.
+    const int32_t lower = FindLength((sampleCount - 1) / 2);
+    const int32_t upper = FindLength(sampleCount / 2);
+    const float milliseconds = static_cast<float>(lower + upper) / 2;
     return milliseconds / 1000;
 }
 
 // Returns the length of the frame with this rank, in milliseconds. Rank 0 is the shortest frame.
-int32_t FrameSampler::FindLength(int32_t sampleIndex) const
+int32_t FrameSampler::FindLength(int32_t rank) const
 {
     size_t bucket = 0;
     int32_t framesSoFar = buckets[0];
-    while (framesSoFar <= sampleIndex && bucket + 1 < buckets.size())
+    while (framesSoFar <= rank && bucket + 1 < buckets.size())
     {
         ++bucket;
         framesSoFar += buckets[bucket];
@@ -80,17 +92,18 @@ int32_t FrameSampler::FindLength(int32_t sampleIndex) const
 float FrameSampler::GetFrameLengthError() const
 {
     if (sampleCount == 0)
-        return -1;
+        return NoFrames;
 
     const double mean = Mean([](double length) { return length; });
     const double meanOfSquares = Mean([](double length) { return length * length; });
-    return static_cast<float>(std::sqrt(std::max(meanOfSquares - mean * mean, 0.0)) / 1000);
+    const double variance = std::max(meanOfSquares - mean * mean, 0.0); // A rounding error could make it negative.
+    return static_cast<float>(std::sqrt(variance) / 1000);
 }
 
 float FrameSampler::GetHitchPercentage(float hitchDeviationInPercent) const
 {
     if (sampleCount == 0)
-        return -1;
+        return NoFrames;
 
     const float threshold = (hitchDeviationInPercent / 100 + 1) * GetAverageFrameLength() * 1000;
     int32_t hitches = 0;

@@ -27,7 +27,7 @@ public:
 private:
     static size_t FindBucket(float seconds);
     static int32_t Milliseconds(size_t bucket);
-    int32_t FindLength(int32_t sampleIndex) const;
+    int32_t FindLength(int32_t rank) const;
     double Mean(double (*of)(double)) const;
 
     static constexpr size_t BucketsPerWidth = 100;

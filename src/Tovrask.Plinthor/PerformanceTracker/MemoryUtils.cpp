@@ -1,11 +1,11 @@
 #include "Tovrask.Plinthor/PerformanceTracker/MemoryUtils.h"
 
 #include "Host/SystemFiles.h"
+#include "Tovrask.Plinthor/Preferences/ReadInteger.h"
 
 #include <unistd.h>
 
 #include <algorithm>
-#include <charconv>
 
 namespace Tovrask::Plinthor::PerformanceTracker
 {
@@ -13,20 +13,28 @@ namespace Tovrask::Plinthor::PerformanceTracker
 namespace
 {
 
-constexpr int MajorFaults = 11; // index of this value in /proc/self/stat
+constexpr int64_t Unknown = -1; // the result if the system does not provide a value
 
-// Returns 2048 for "   2048 kB", or -1 if the first word is not a whole number.
-int64_t ReadNumber(std::string_view text)
+// Indexes of entries in /proc/self/stat.
+constexpr int ProgramName = 1;
+constexpr int MajorFaults = 11; // how many memory pages were read from the disk
+
+// Returns 2048 for "   2048 kB".
+int64_t ReadFirstNumber(std::string_view text)
 {
-    text.remove_prefix(std::min(text.find_first_not_of(" \t"), text.size()));
-    const std::string_view word = text.substr(0, text.find_first_of(" \t\n"));
-    int64_t number = 0;
-    const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
-    const bool isNumber = error == std::errc() && end == word.data() + word.size();
-    return isNumber ? number : -1;
+    const size_t start = std::min(text.find_first_not_of(" \t"), text.size());
+    const size_t end = std::min(text.find_first_of(" \t\n", start), text.size());
+    return ReadInteger<int64_t>(text.substr(start, end - start)).value_or(Unknown);
 }
 
-int64_t FromKilobytes(int64_t kilobytes) { return kilobytes < 0 ? -1 : kilobytes * 1024; }
+int64_t FromKilobytes(int64_t kilobytes) { return kilobytes < 0 ? Unknown : kilobytes * 1024; }
+
+int64_t ReadSwapInSize()
+{
+    static const Host::OpenSystemFile file("/proc/self/stat"); // stays open, so that later calls are faster
+    const int64_t pages = MemoryUtils::ParseStatEntry(file.Read(), MajorFaults);
+    return pages < 0 ? Unknown : pages * sysconf(_SC_PAGESIZE);
+}
 
 int64_t ReadSystemMemory(std::string_view field)
 {
@@ -38,21 +46,16 @@ int64_t ReadSystemMemory(std::string_view field)
 
 ProcessMemoryInfo MemoryUtils::GetProcessMemoryInfo(bool includeSwapIn)
 {
-    // Both files stay open, so that later calls are faster.
-    static const Host::OpenSystemFile statusFile("/proc/self/status");
-    static const Host::OpenSystemFile statisticsFile("/proc/self/stat");
-    const std::string status = statusFile.Read();
+    static const Host::OpenSystemFile file("/proc/self/status"); // stays open, so that later calls are faster
+    const std::string status = file.Read();
     const int64_t resident = ParseProcFieldEntry(status, "VmRSS:");
-    const int64_t swapped = ParseProcFieldEntry(status, "VmSwap:");
-    ProcessMemoryInfo info;
-    info.VirtualMemorySize = FromKilobytes(ParseProcFieldEntry(status, "VmSize:"));
-    info.RealMemorySize = resident < 0 || swapped < 0 ? -1 : FromKilobytes(resident + swapped);
-    if (includeSwapIn)
-    {
-        const int64_t faults = ParseStatEntry(statisticsFile.Read(), MajorFaults);
-        info.SwapInSize = faults < 0 ? -1 : faults * sysconf(_SC_PAGESIZE);
-    }
-    return info;
+    const int64_t swappedOut = ParseProcFieldEntry(status, "VmSwap:");
+    const bool areBothKnown = resident >= 0 && swappedOut >= 0;
+    return {
+        .VirtualMemorySize = FromKilobytes(ParseProcFieldEntry(status, "VmSize:")),
+        .RealMemorySize = areBothKnown ? FromKilobytes(resident + swappedOut) : Unknown,
+        .SwapInSize = includeSwapIn ? ReadSwapInSize() : Unknown,
+    };
 }
 
 int64_t MemoryUtils::GetFreeResidentSystemMemory() { return ReadSystemMemory("MemAvailable:"); }
@@ -61,25 +64,27 @@ int64_t MemoryUtils::GetSystemMemory() { return ReadSystemMemory("MemTotal:"); }
 
 int64_t MemoryUtils::ParseProcFieldEntry(std::string_view data, std::string_view field)
 {
-    for (size_t at = data.find(field); at != std::string_view::npos; at = data.find(field, at + 1))
+    for (size_t found = data.find(field); found != data.npos; found = data.find(field, found + 1))
     {
-        if (at == 0 || data[at - 1] == '\n')
-            return ReadNumber(data.substr(at + field.size()));
+        const bool isStartOfLine = found == 0 || data[found - 1] == '\n';
+        if (isStartOfLine)
+            return ReadFirstNumber(data.substr(found + field.size()));
     }
-    return -1;
+    return Unknown;
 }
 
 int64_t MemoryUtils::ParseStatEntry(std::string_view data, int index)
 {
     if (index == 0)
-        return ReadNumber(data);
-    if (index < 2)
-        return -1; // Entry 1 is the program's name.
+        return ReadFirstNumber(data);
+    if (index <= ProgramName)
+        return Unknown; // The name is not a number.
 
-    size_t at = data.rfind(')'); // the end of the name, which may contain spaces
-    for (int entry = 1; entry < index && at != std::string_view::npos; ++entry)
-        at = data.find(' ', at + 1);
-    return at == std::string_view::npos ? -1 : ReadNumber(data.substr(at));
+    // The entries are separated by spaces, but the name may contain spaces, too. So the search starts behind the name.
+    size_t position = data.rfind(')');
+    for (int entry = ProgramName; entry < index && position != data.npos; ++entry)
+        position = data.find(' ', position + 1);
+    return position == data.npos ? Unknown : ReadFirstNumber(data.substr(position));
 }
 
 }

@@ -32,6 +32,7 @@ void DescribeProcessors(DeviceInfoData& data)
     const CpuInfo::CpuInfo cpu = CpuInfo::ReadCpuInfo();
     data.PT = data.SOc = cpu.PackageName;
     data.PC = static_cast<int64_t>(cpu.Processors.size());
+    int64_t highestFrequency = 0; // in hertz
     for (const CpuInfo::Processor& processor : cpu.Processors)
     {
         const auto entry = New<ProcessorInfoData>();
@@ -41,8 +42,9 @@ void DescribeProcessors(DeviceInfoData& data)
         entry->PCo = processor.CoreId;
         entry->PCl = processor.ClusterId;
         data.PA.Add(entry);
-        data.PF = std::max(data.PF, entry->PMf / 1'000'000); // the frequency of the fastest processor, in megahertz
+        highestFrequency = std::max(highestFrequency, entry->PMf);
     }
+    data.PF = highestFrequency / 1'000'000; // in megahertz
 }
 
 void DescribeGraphics(DeviceInfoData& data, const Host::Graphics& graphics)
@@ -79,7 +81,7 @@ PerformanceTracker::PerformanceTracker(const AppTiming& appTiming, BigQueryManag
         [this](Host::ApplicationEvent event)
         {
             if (event == Host::ApplicationEvent::Resume)
-                isResuming = true;
+                isResuming = true; // Update must not count the next frame, because its duration contains the pause.
         }));
     subscriptions.push_back(
         analytics.OnActiveGroupsChanged.Subscribe(this, &PerformanceTracker::SendDeviceInfoEventIfNeeded));
@@ -95,9 +97,8 @@ void PerformanceTracker::Update(const Host::Frame& frame)
 {
     const double passed = frame.realTime - lastRealTime;
     lastRealTime = frame.realTime;
-    // The first frame after a pause is not counted, so lastUpdateTime does not change either.
     if (std::exchange(isResuming, false))
-        return;
+        return; // `passed` contains the time in which the app was paused.
 
     appLoadingTimer += passed;
     lastUpdateTime = DateTime::UtcNow();
@@ -106,6 +107,7 @@ void PerformanceTracker::Update(const Host::Frame& frame)
 
 void PerformanceTracker::TrackAppFinishedLoad(const std::string& screenName)
 {
+    // appLoadingTimer ends at the last counted frame.
     const double sinceLastFrame = (DateTime::UtcNow() - lastUpdateTime).TotalSeconds();
     const auto data = New<AppLoadingPerformanceData>();
     DescribeSingleTime(*data, appLoadingTimer + sinceLastFrame);
@@ -186,7 +188,7 @@ void PerformanceTracker::SendDeviceInfoEventIfNeeded()
     data->SW = current.screenWidth;
     data->SH = current.screenHeight;
     data->SDp = current.screenDpi;
-    data->WS = 8 * sizeof(void*);
+    data->WS = 8 * sizeof(void*); // 32 or 64 bits
     data->SMs = InUnits(MemoryUtils::GetSystemMemory(), 1'000'000);
     DescribeProcessors(*data);
     DescribeGraphics(*data, device.GetGraphics());

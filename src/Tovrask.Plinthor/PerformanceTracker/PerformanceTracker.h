@@ -58,8 +58,8 @@ private:
     const std::function<std::string()> currentQuality;
     StateMetricsMonitor stateMetricsMonitor;
 
-    double appLoadingTimer = 0; // seconds from the start to the last frame
-    DateTime lastUpdateTime;
+    double appLoadingTimer = 0; // seconds from the start to the last counted frame
+    DateTime lastUpdateTime;    // the time of the last counted frame
     double lastRealTime;
     bool isResuming = false; // The first frame after a pause does not count.
     Subscriptions subscriptions;

@@ -8,8 +8,8 @@ namespace Tovrask::Plinthor::PerformanceTracker
 namespace
 {
 
-constexpr int FramesBetweenMemory = 300; // Reading the memory usage takes time.
-constexpr int FewestFrames = 3;
+constexpr int FramesBetweenMemoryReadings = 300; // Reading the memory usage takes time.
+constexpr int FewestFramesForStatistics = 3;
 
 int64_t BytesPerSecond(int64_t bytes, double seconds)
 {
@@ -24,34 +24,47 @@ void StateMetricsMonitor::Update(float deltaTime)
         return;
 
     sampler.RecordFrameTime(deltaTime);
-    --framesUntilMemory;
-    if (framesUntilMemory <= 0)
-        FollowMemory(ReadUsage(/*includeSwapIn=*/false));
+    --framesUntilMemoryReading;
+    if (framesUntilMemoryReading <= 0)
+    {
+        framesUntilMemoryReading = FramesBetweenMemoryReadings;
+        UpdateMemoryExtremes(ReadUsage(/*includeSwapIn=*/false));
+    }
 }
 
 void StateMetricsMonitor::StateWillChange(const std::string& state, int screenLayerIndex)
 {
-    const int top = FindTopMostStateIndex();
-    const bool coversTopmostScreen = !state.empty() && screenLayerIndex > top;
-    // For all other changes, StateDidChange ends the visit of the topmost screen.
-    if (screenLayerIndex == top || coversTopmostScreen)
+    const int topLayer = FindTopMostStateIndex();
+    const bool changesTopmostLayer = screenLayerIndex == topLayer;
+    const bool coversTopmostScreen = screenLayerIndex > topLayer && !state.empty();
+    // In these two cases, the visit ends before the change, so the change itself is not measured. All other changes end
+    // the visit in StateDidChange.
+    if (changesTopmostLayer || coversTopmostScreen)
         StopSamplerAndReport();
 }
 
 void StateMetricsMonitor::StateDidChange(const std::string& state, int screenLayerIndex)
 {
-    StopSamplerAndReport();
+    StopSamplerAndReport(); // Does nothing if StateWillChange has already ended the visit.
     if (state.empty())
         screens.erase(screenLayerIndex);
     else
         screens[screenLayerIndex] = state;
     currentState = screens.empty() ? std::string() : screens.rbegin()->second;
+    StartSampler();
+}
 
-    // Reading takes time, so the last reading of the previous visit is also the first one of this visit.
+void StateMetricsMonitor::StartSampler()
+{
+    // Reading the usage takes time. So the usage at the end of the previous visit is used again, if it was read.
     const Usage usage = usageAtEnd ? *usageAtEnd : ReadUsage(/*includeSwapIn=*/true);
     usageAtEnd.reset();
-    memory = {.SystemFreeMemory = std::numeric_limits<int64_t>::max()};
-    FollowMemory(usage);
+    memory = {
+        .RealMemory = usage.process.RealMemorySize,
+        .VirtualMemory = usage.process.VirtualMemorySize,
+        .SystemFreeMemory = usage.systemFreeMemory,
+    };
+    framesUntilMemoryReading = FramesBetweenMemoryReadings;
     swapInAtStart = usage.process.SwapInSize;
     startTime = DateTime::UtcNow();
     sampler.Start();
@@ -62,9 +75,8 @@ StateMetricsMonitor::Usage StateMetricsMonitor::ReadUsage(bool includeSwapIn)
     return {MemoryUtils::GetProcessMemoryInfo(includeSwapIn), MemoryUtils::GetFreeResidentSystemMemory()};
 }
 
-void StateMetricsMonitor::FollowMemory(const Usage& usage)
+void StateMetricsMonitor::UpdateMemoryExtremes(const Usage& usage)
 {
-    framesUntilMemory = FramesBetweenMemory;
     memory.RealMemory = std::max(memory.RealMemory, usage.process.RealMemorySize);
     memory.VirtualMemory = std::max(memory.VirtualMemory, usage.process.VirtualMemorySize);
     memory.SystemFreeMemory = std::min(memory.SystemFreeMemory, usage.systemFreeMemory);
@@ -76,12 +88,12 @@ void StateMetricsMonitor::StopSamplerAndReport()
         return;
 
     sampler.Stop();
-    if (sampler.SampleCount() < FewestFrames)
+    if (sampler.SampleCount() < FewestFramesForStatistics)
         return;
 
     const Usage usage = ReadUsage(/*includeSwapIn=*/true);
-    usageAtEnd = usage;
-    FollowMemory(usage);
+    usageAtEnd = usage; // The next visit starts with the same values.
+    UpdateMemoryExtremes(usage);
     const double seconds = (DateTime::UtcNow() - startTime).TotalSeconds();
     if (swapInAtStart >= 0 && usage.process.SwapInSize >= 0)
         memory.SwapIn = BytesPerSecond(usage.process.SwapInSize - swapInAtStart, seconds);

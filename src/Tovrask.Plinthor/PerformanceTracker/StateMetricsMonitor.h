@@ -43,8 +43,9 @@ private:
     };
 
     static Usage ReadUsage(bool includeSwapIn);
+    void StartSampler();
     void StopSamplerAndReport();
-    void FollowMemory(const Usage& usage);
+    void UpdateMemoryExtremes(const Usage& usage);
 
     const Report report;
     std::map<int, std::string> screens; // by layer
@@ -52,7 +53,7 @@ private:
 
     FrameSampler sampler;
     MemoryStats memory;
-    int framesUntilMemory = 0;
+    int framesUntilMemoryReading = 0;
     int64_t swapInAtStart = -1;
     std::optional<Usage> usageAtEnd; // the usage at the end of a visit; also the first value of the next visit
     DateTime startTime;

@@ -21,8 +21,12 @@ std::string KeyOf(const PopUpBEConfig& config) { return "InternalPopUp." + confi
 std::string GetVersion()
 {
     const std::string version = Host::BuildSettings::Current().version;
-    const size_t afterMajor = version.find('.');
-    return afterMajor == version.npos ? version + ".0" : version.substr(0, version.find('.', afterMajor + 1));
+    const size_t firstPoint = version.find('.');
+    if (firstPoint == version.npos)
+        return version + ".0";
+
+    const size_t secondPoint = version.find('.', firstPoint + 1);
+    return version.substr(0, secondPoint);
 }
 
 bool IsReached(int32_t count, int32_t cap) { return cap >= 1 && count >= cap; }
@@ -35,10 +39,10 @@ PopUp::PopUp(const PopUpBEConfig& config, const IAppSession& session, Preference
       preferences(preferences),
       prefs(preferences.GetRecord<PopUpPrefs>(KeyOf(config)))
 {
-    // If the pop-up was open when the app ended, its time is still NotClosedYet. The pop-up then counts as closed now.
+    // If the pop-up was open when the app ended, the stored time is still NotClosedYet, the latest possible time. In
+    // this case, the pop-up counts as closed now.
     const TimeSpan now = session.CurrentSessionRunningDuration();
-    if (prefs->LastClosedSessionTime > now)
-        prefs->LastClosedSessionTime = now;
+    prefs->LastClosedSessionTime = std::min(prefs->LastClosedSessionTime, now);
     ResetSessionParameters();
 }
 
@@ -76,7 +80,7 @@ void PopUp::UpdateGrid(const List<Ref<PopUpBEConfig>>& configs)
 {
     const auto found = std::ranges::find_if(
         configs, [this](const Ref<PopUpBEConfig>& config) { return config && config->Id == defaultConfig.Id; });
-    backendConfig = found == configs.end() ? nullptr : *found;
+    backendConfig = found == configs.end() ? nullptr : *found; // Without a backendConfig, defaultConfig is used.
 }
 
 void PopUp::OnPopUpShow()
@@ -105,13 +109,15 @@ void PopUp::OnPopUpShow()
 void PopUp::OnPopUpClose()
 {
     prefs->LastClosedSessionTime = session.CurrentSessionRunningDuration();
-    ResetSessionParameters(); // Removes the time if a new session has begun while the pop-up was open.
+    ResetSessionParameters(); // If a new session has begun while the pop-up was open, the time does not count.
     SavePrefs();
 }
 
 void PopUp::ResetSessionParameters()
 {
-    if (prefs->LastShowSessionID == session.SessionId() || prefs->LastClosedSessionTime <= TimeSpan::Zero())
+    const bool wasShownInThisSession = prefs->LastShowSessionID == session.SessionId();
+    const bool isAlreadyReset = prefs->LastClosedSessionTime <= TimeSpan::Zero();
+    if (wasShownInThisSession || isAlreadyReset)
         return;
 
     prefs->LastClosedSessionTime = TimeSpan::Zero(); // The pop-up has not been closed in this session.
@@ -123,16 +129,16 @@ bool PopUp::IsNewDay() const { return prefs->LastShowDay.Date() != DateTime::Tod
 
 bool PopUp::IsFirstStartSilence() const
 {
-    // If the duration is negative, the silence lasts for the whole session. If the number of sessions is negative,
-    // every session has the silence. If both values are negative, there is no silence.
     const int32_t seconds = Config().FirstStartSilenceDuration;
     const int32_t sessions = Config().FirstStartSilenceSessionCount;
     if (seconds < 0 && sessions < 0)
-        return false;
+        return false; // Two negative values switch the silence off.
 
-    const bool isEarly = seconds < 0 || session.CurrentSessionRunningDuration() <= TimeSpan::FromSeconds(seconds);
-    const bool isFirstSession = sessions < 0 || session.SessionId() < sessions;
-    return isEarly && isFirstSession;
+    // If only one value is negative, this value does not limit the silence.
+    const bool isWithinDuration =
+        seconds < 0 || session.CurrentSessionRunningDuration() <= TimeSpan::FromSeconds(seconds);
+    const bool isWithinFirstSessions = sessions < 0 || session.SessionId() < sessions;
+    return isWithinDuration && isWithinFirstSessions;
 }
 
 bool PopUp::IsSessionSilence() const
@@ -150,14 +156,20 @@ bool PopUp::HasClosedWithin(int32_t seconds) const
     if (closed == NotClosedYet)
         return true; // While the pop-up is open, it counts as just closed.
 
-    return closed > TimeSpan::Zero() &&
-           session.CurrentSessionRunningDuration() - closed < TimeSpan::FromSeconds(seconds);
+    if (closed <= TimeSpan::Zero())
+        return false; // The pop-up has not been closed in this session.
+
+    return session.CurrentSessionRunningDuration() - closed < TimeSpan::FromSeconds(seconds);
 }
 
 bool PopUp::HasTransition(std::string_view from, std::string_view to) const
 {
-    const auto matches = [](std::string_view screen, std::string_view wanted)
-    { return wanted == AnyScreen || (!screen.empty() && wanted == screen); };
+    const auto matches = [](std::string_view screen, std::string_view allowedScreen)
+    {
+        if (allowedScreen == AnyScreen)
+            return true;
+        return !screen.empty() && screen == allowedScreen; // An empty name means that there is no screen.
+    };
     return std::ranges::any_of(Config().Transitions, [&](const PopUpTransition& transition)
         { return matches(from, transition.From) && matches(to, transition.To); });
 }

@@ -67,8 +67,9 @@ void PopUpManager::OnPopUpClosed(std::string_view stateId)
         return;
 
     current = nullptr;
-    prefs->MidSessionTimeWindowStartTime =
-        std::max(session.CurrentSessionRunningDuration(), TimeSpan::FromTicks(1)); // 0 means that no pop-up has closed.
+    // The time must not be 0, because 0 means that no pop-up has closed in this session.
+    constexpr TimeSpan shortestTime = TimeSpan::FromTicks(1);
+    prefs->MidSessionTimeWindowStartTime = std::max(session.CurrentSessionRunningDuration(), shortestTime);
     popUp->second.OnPopUpClose();
     Save();
 }
@@ -104,7 +105,10 @@ bool PopUpManager::IsMidSessionCooldownActive() const
         return cooldown > TimeSpan::Zero(); // While a pop-up is open, it counts as just closed.
 
     const TimeSpan closed = prefs->MidSessionTimeWindowStartTime;
-    return closed > TimeSpan::Zero() && session.CurrentSessionRunningDuration() - closed <= cooldown;
+    if (closed <= TimeSpan::Zero())
+        return false; // No pop-up has closed in this session.
+
+    return session.CurrentSessionRunningDuration() - closed <= cooldown;
 }
 
 void PopUpManager::OnNewSession()

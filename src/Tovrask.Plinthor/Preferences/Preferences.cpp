@@ -2,10 +2,9 @@
 
 #include "Base/Unicode.h"
 #include "Host/Preferences.h"
+#include "Tovrask.Plinthor/Preferences/ReadInteger.h"
 
 #include <algorithm>
-#include <charconv>
-#include <optional>
 
 namespace Tovrask::Plinthor
 {
@@ -18,34 +17,29 @@ bool EqualsIgnoringCase(std::string_view text, std::string_view lowerCase)
     return std::ranges::equal(text, lowerCase, [](char a, char b) { return (a >= 'A' && a <= 'Z' ? a + 32 : a) == b; });
 }
 
-// Accepts digits, also with a sign in front of them.
-template<class T>
-std::optional<T> ReadInteger(std::string_view text)
-{
-    // std::from_chars refuses a leading '+', so this function removes it. "+-5" stays as it is and is refused.
-    if (text.starts_with('+') && !text.starts_with("+-"))
-        text.remove_prefix(1);
-
-    T value = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    const bool isNumber = error == std::errc() && end == text.data() + text.size();
-    return isNumber ? std::optional(value) : std::nullopt;
-}
-
-// Also accepts a sign at the end, thousands separators, and a fraction of zeros, as in "1,000.0-".
+// Reads a stored whole number. The number may also have a sign at its end, thousands separators, and a fraction of
+// zeros, as in "1,000.0-".
 std::optional<int64_t> ReadNumber(std::string_view text)
 {
-    std::string integer; // the sign and the digits before the point
+    std::string integer; // the sign, followed by the digits before the point
     if (text.ends_with('-') || text.ends_with('+'))
     {
         integer = text.back();
         text.remove_suffix(1);
     }
-    const size_t point = std::min(text.find('.'), text.size());
-    const std::string_view fraction = text.substr(std::min(point + 1, text.size()));
-    integer += text.substr(0, point);
+
+    const size_t point = text.find('.');
+    if (point != text.npos)
+    {
+        const bool isWhole = text.find_first_not_of('0', point + 1) == text.npos;
+        if (!isWhole)
+            return std::nullopt;
+
+        text = text.substr(0, point);
+    }
+    integer += text;
     std::erase(integer, ',');
-    return fraction.find_first_not_of('0') == fraction.npos ? ReadInteger<int64_t>(integer) : std::nullopt;
+    return ReadInteger<int64_t>(integer);
 }
 
 }
@@ -82,14 +76,17 @@ std::string Preferences::GetString(std::string_view key, std::string_view defaul
 DateTime Preferences::GetDateTime(std::string_view key, DateTime defaultValue) const
 {
     const std::string* stored = store.TryGet(key);
-    const auto binary = stored ? ReadNumber(Trimmed(*stored)) : std::nullopt;
+    const auto binaryTime = stored ? ReadNumber(Trimmed(*stored)) : std::nullopt;
+    if (!binaryTime)
+        return defaultValue;
+
     try
     {
-        return binary ? DateTime::FromBinary(*binary) : defaultValue;
+        return DateTime::FromBinary(*binaryTime);
     }
     catch (const Exception&)
     {
-        return defaultValue;
+        return defaultValue; // The number is not a valid time.
     }
 }
 

@@ -41,6 +41,7 @@ public:
         }
         catch (const FormatException&)
         {
+            // An unreadable document counts as missing.
         }
         return New<T>();
     }

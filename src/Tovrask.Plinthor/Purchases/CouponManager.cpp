@@ -35,7 +35,7 @@ ThreadedHttpRequest PrepareRequest(const std::string& couponCode)
     };
 }
 
-// Null when the code is refused or no answer can be read.
+// Returns null if the backend refuses the code, or if there is no readable answer.
 Task<Ref<Coupon>> TryFetchAsync(std::string couponCode)
 {
     try
@@ -45,7 +45,7 @@ Task<Ref<Coupon>> TryFetchAsync(std::string couponCode)
         if (!coupon || coupon->ResponseCode >= 400)
             co_return nullptr;
 
-        coupon->Code = couponCode;
+        coupon->Code = couponCode; // The answer does not contain the code.
         coupon->Rewards.RemoveIf([](const auto& reward) { return !reward; });
         co_return coupon;
     }
@@ -73,10 +73,14 @@ int32_t CouponManager::RedeemedCouponCount() const { return preferences.GetInt(U
 void CouponManager::PostRedeemCoupon(std::string couponCode, std::function<bool(const Coupon&)> onFinish,
     const std::function<void()>& onCancel, std::function<void()> onError)
 {
-    if (CanRedeemCoupons())
-        Spawn(RedeemAsync(std::move(couponCode), std::move(onFinish), std::move(onError)));
-    else if (onCancel)
-        onCancel();
+    if (!CanRedeemCoupons())
+    {
+        if (onCancel)
+            onCancel(); // This device has already redeemed as many coupons as allowed.
+        return;
+    }
+
+    Spawn(RedeemAsync(std::move(couponCode), std::move(onFinish), std::move(onError)));
 }
 
 Task<> CouponManager::RedeemAsync(

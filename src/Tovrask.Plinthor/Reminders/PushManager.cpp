@@ -33,7 +33,8 @@ bool PushManager::ManuallyUnsubscribed() const { return preferences.GetBool(Manu
 void PushManager::ManuallySubscribe()
 {
     preferences.Set(ManuallyUnsubscribedKey, false);
-    preferences.Set(AutoSubscribedKey, false); // The device's next report of a subscription sets this flag again.
+    // This flag stores whether the device has reported a subscription since the player last asked for one.
+    preferences.Set(AutoSubscribedKey, false);
     if (!isSubscribed)
         plugin.StartSubscribingToPushNotifications(/*showIntro=*/false);
 }

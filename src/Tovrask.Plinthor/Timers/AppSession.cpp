@@ -36,7 +36,7 @@ AppSession::AppSession(AppTiming& timing, Preferences& preferences, BigQueryMana
     analytics.SetSessionId(sessionId);
     if (timing.IsFirstStart())
         SessionNewSessionFirstRun().Post();
-    if (HasEnded())
+    if (HasEnded()) // If the app was only closed for a short time, the stored session continues.
     {
         newSessionOnStart = true;
         CreateNewSession(pauseTime);
@@ -50,7 +50,7 @@ TimeSpan AppSession::CurrentSessionRunningDuration() const { return timing.GetRu
 
 Subscription AppSession::RegisterAndTriggerOnNewSessionEvent(std::function<void(int32_t)> action)
 {
-    if (newSessionOnStart)
+    if (newSessionOnStart) // The session began in the constructor, before the first subscription.
         action(sessionId);
     return newSessionActions.Subscribe(std::move(action));
 }
@@ -64,7 +64,7 @@ void AppSession::DbgForceNewSession()
 void AppSession::OnApplicationPause()
 {
     pauseTime = AppTiming::UtcNow();
-    preferences.Set(StartTimePref, startTime);
+    preferences.Set(StartTimePref, startTime); // In the very first session, startTime has not been saved before.
     preferences.Set(PauseTimePref, pauseTime);
 }
 
@@ -79,7 +79,7 @@ void AppSession::OnApplicationResume()
 
 void AppSession::FireNewSessionEvent()
 {
-    FirstError errors;
+    FirstError errors; // An error in one event must not prevent the other event.
     errors.Try([this] { OnNewSession.Raise(previousSessionDuration); });
     errors.Try([this] { newSessionActions.Raise(sessionId); });
     errors.Rethrow();
@@ -95,6 +95,7 @@ bool AppSession::HasEnded() const
 void AppSession::CreateNewSession(DateTime endOfPreviousSession)
 {
     const DateTime now = AppTiming::UtcNow();
+    // These durations are only for the event below. They must be calculated before startTime and pauseTime change.
     const TimeSpan wallClockDuration = endOfPreviousSession - startTime;
     const TimeSpan pauseDuration = now - pauseTime;
 

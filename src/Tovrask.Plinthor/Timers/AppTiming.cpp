@@ -52,7 +52,7 @@ TimeSpan AddSafely(TimeSpan a, TimeSpan b)
     return a > TimeSpan::Zero() ? TimeSpan::MaxValue() : TimeSpan::MinValue();
 }
 
-// Earlier versions stored a list.
+// Reads the format of earlier versions, which stored the times as a list. If an id occurs twice, its first time counts.
 Map<std::string, TimeSpan> ReadEarlierRunningTimes(const std::string& json)
 {
     Map<std::string, TimeSpan> times;
@@ -88,7 +88,7 @@ Map<std::string, TimeSpan> ReadRunningTimes(const std::string& json)
 AppTiming::AppTiming(Preferences& preferences, ApplicationEvents::ApplicationEventsDispatcher& events)
     : preferences(preferences), events(events)
 {
-    UpdateCachedTimes(); // Time may have passed without a frame.
+    UpdateCachedTimes(); // Time may have passed since the current frame began.
     lastUpdate = UtcNow();
     CheckFirstStart();
 
@@ -97,8 +97,12 @@ AppTiming::AppTiming(Preferences& preferences, ApplicationEvents::ApplicationEve
 
     runningTimes = ReadRunningTimes(preferences.GetString(RunningTimesPrefKey, "{}"));
     ResetRunningTime(StartTimeId);
-    if (!runningTimes.Contains(FirstStartTimeId)) // Earlier versions stored this time under another key.
-        ResetRunningTime(FirstStartTimeId, TimeSpan::FromTicks(preferences.GetLong(FirstStartTicksPrefKey, 0)));
+    if (!runningTimes.Contains(FirstStartTimeId))
+    {
+        // Earlier versions stored this time under a key of its own.
+        const int64_t ticks = preferences.GetLong(FirstStartTicksPrefKey, 0);
+        ResetRunningTime(FirstStartTimeId, TimeSpan::FromTicks(ticks));
+    }
     CheckAndHandleAppUpdate();
 
     events.AddListener(this);
@@ -123,6 +127,7 @@ TimeSpan AppTiming::GetRunningTime(std::string_view timeId) const
     return AddSafely(stored ? *stored : TimeSpan(), UtcNow() - lastUpdate);
 }
 
+// Returns the running time before the reset.
 TimeSpan AppTiming::ResetRunningTime(std::string_view timeId, TimeSpan time)
 {
     UpdateAllRunningTimes();

@@ -17,7 +17,7 @@ bool UserSupportManager::IsAvailable() const { return plugin.IsAvailable(); }
 
 bool UserSupportManager::IsMessagePending()
 {
-    if (!isMessagePending)
+    if (!isMessagePending) // There is no cached answer.
         isMessagePending = plugin.IsMessagePending();
     return *isMessagePending;
 }

@@ -78,7 +78,7 @@ void Animator::Step(const Frame& frame)
     if (isFrozen || !current || frame.duration <= 0)
         return;
 
-    FollowTransitions();
+    FollowTransitions(); // Listeners of OnEntered and OnLeft must not disable the animator, so `current` is not null.
     // `player` stops when the animator is disabled, so it must start again. A state without a timeline plays nothing.
     if (current->asset && !player->IsPlaying())
     {

@@ -168,7 +168,7 @@ Ref<GuildFortressDefenseShortInfo> GuildFortresses::DefenseSummaryOf(
         return nullptr;
 
     const Ref<GuildFortressDefenseShortInfo> summary = Walls::InventDefenseSummary(server.Catalogs(), member);
-    if (army)
+    if (army) // Otherwise, the summary contains a random hero. No screen of the game shows this hero.
         summary->DefenseHeroId = army->Hero->Id;
     summary->TotalDefended = AttacksOn(invented);
     summary->TotalVictories = AttacksHeldOff(invented);

@@ -7,11 +7,8 @@
 namespace Host
 {
 
-namespace
-{
-
 // A temporary parent for the lifted object. It has the size and the place of the original parent.
-class LiftLayer : public CanvasComponent
+class Lift::Layer : public CanvasComponent
 {
 public:
     using CanvasComponent::CanvasComponent;
@@ -33,8 +30,6 @@ private:
     ItemPlacement* const placement = new ItemPlacement(*this);
 };
 
-}
-
 Lift::Lift(SceneObject& lifted, int sortingOrder)
     : object(&lifted), originalParent(lifted.parentItem()), placeHolder(new QQuickItem(originalParent))
 {
@@ -44,12 +39,11 @@ Lift::Lift(SceneObject& lifted, int sortingOrder)
     placeHolder->stackBefore(&lifted);
     placeHolderPosition = lifted.position();
 
-    auto* newLayer = new LiftLayer;
-    layer = newLayer;
-    newLayer->SetSortingOrder(sortingOrder);
-    newLayer->MoveTo(Stage::Current().Root(), Placement::KeepLocal);
-    newLayer->MatchPlaceOf(*originalParent);
-    lifted.MoveTo(*newLayer, Placement::KeepLocal);
+    layer = new Layer;
+    layer->SetSortingOrder(sortingOrder);
+    layer->MoveTo(Stage::Current().Root(), Placement::KeepLocal);
+    layer->MatchPlaceOf(*originalParent);
+    lifted.MoveTo(*layer.Get(), Placement::KeepLocal);
     // The camera's stage comes after all animations of the frame.
     frameSubscription = Platform::Current().frames.During(FrameStage::Camera).Subscribe([this] { UpdatePlaces(); });
 }
@@ -76,14 +70,14 @@ void Lift::SetSortingOrder(int order)
 
 void Lift::UpdatePlaces()
 {
-    if (!originalParent || !placeHolder || !object)
+    if (!originalParent || !placeHolder || !object) // The screen, or the part that contains the object, was destroyed.
     {
-        if (layer)
-            layer->Destroy(); // The object or its original parent no longer exists.
+        if (layer) // null if an earlier frame has already destroyed the layer
+            layer->Destroy();
         return;
     }
 
-    static_cast<LiftLayer*>(layer.Get())->MatchPlaceOf(*originalParent);
+    layer->MatchPlaceOf(*originalParent); // The layer exists as long as the object, because it contains the object.
     placeHolder->setSize(object->size());
     // If the layout of a row has moved the placeholder, the object moves by the same distance.
     object->setPosition(object->position() + placeHolder->position() - placeHolderPosition);

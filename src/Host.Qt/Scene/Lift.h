@@ -21,13 +21,15 @@ public:
     void SetSortingOrder(int order);
 
 private:
+    class Layer;
+
     void UpdatePlaces();
 
     ScenePointer<SceneObject> object;
     QPointer<QQuickItem> originalParent;
     QPointer<QQuickItem> placeHolder; // takes the object's place in `originalParent`
     QPointF placeHolderPosition;
-    ScenePointer<CanvasComponent> layer;
+    ScenePointer<Layer> layer;
     Base::Subscription frameSubscription;
 };
 

@@ -43,7 +43,7 @@ void ScrollList::ReloadData()
 void ScrollList::PutAwayCells()
 {
     const auto shown = std::views::values(cells);
-    const bool isDragged = std::ranges::any_of(shown, [](const Cell& cell) { return IsDragged(*cell.view); });
+    const bool isDragged = std::ranges::any_of(shown, [](SceneObject* cell) { return IsDragged(*cell); });
     if (isDragged)
     {
         // The cells stay switched on, because Qt ends the drag when the cell under the finger is switched off. The
@@ -54,8 +54,8 @@ void ScrollList::PutAwayCells()
     {
         // Recycle switches the cells off. This ends the touch of a finger that does not drag. Otherwise, the tap would
         // open the new cell under the finger.
-        for (const Cell& cell : shown)
-            Recycle(cell);
+        for (SceneObject* cell : shown)
+            Recycle(*cell);
     }
     cells.clear();
 }
@@ -74,22 +74,25 @@ void ScrollList::LayOut()
 void ScrollList::ShowCellsAgain()
 {
     ShowCells();
-    for (const Cell& cell : unused) // During a drag, PutAwayCells leaves the cells switched on.
-        cell.view->SetActive(false);
+    for (SceneObject* cell : unused) // During a drag, PutAwayCells leaves the cells switched on.
+        cell->SetActive(false);
     Q_EMIT sizeChanged(); // for the property `spare`
 }
 
 SceneObject& ScrollList::TakeCell(QQmlComponent& prefab, const QMetaObject& type)
 {
-    prefabOfLastCell = &prefab; // ShowCell stores the prefab together with the cell.
-    const auto found = std::ranges::find(unused, &prefab, &Cell::prefab);
+    const auto found = std::ranges::find(unused, &prefab, [this](const SceneObject* cell) { return prefabs.at(cell); });
     if (found == unused.end())
-        return LoadView(prefab, *content, type);
+    {
+        SceneObject& newCell = LoadView(prefab, *content, type);
+        prefabs[&newCell] = &prefab;
+        return newCell;
+    }
 
-    SceneObject& view = *found->view;
+    SceneObject& cell = **found;
     unused.erase(found);
-    view.SetActive(true);
-    return view;
+    cell.SetActive(true);
+    return cell;
 }
 
 // Creates the first `leastNewCells` new cells at once. If the frame then has no time left, the others follow in the
@@ -124,9 +127,9 @@ void ScrollList::ShowCells(int leastNewCells)
 
 void ScrollList::ShowCell(int index)
 {
-    SceneObject& view = source->GetCellView(*this, index); // calls TakeCell, which sets prefabOfLastCell
-    cells.emplace(index, Cell{.view = &view, .prefab = prefabOfLastCell});
-    PlaceAlong(view, starts[static_cast<size_t>(index)]);
+    SceneObject& cell = source->GetCellView(*this, index);
+    cells.emplace(index, &cell);
+    PlaceAlong(cell, starts[static_cast<size_t>(index)]);
 }
 
 void ScrollList::RecycleUnseenCells()
@@ -138,7 +141,7 @@ void ScrollList::RecycleUnseenCells()
             ++cell;
             continue;
         }
-        Recycle(cell->second);
+        Recycle(*cell->second);
         cell = cells.erase(cell);
     }
 }
@@ -149,10 +152,10 @@ bool ScrollList::IsSeen(int index) const
     return i + 1 < starts.size() && starts[i] < Position() + ViewSize() && starts[i + 1] - spacing > Position();
 }
 
-void ScrollList::Recycle(const Cell& cell)
+void ScrollList::Recycle(SceneObject& cell)
 {
-    cell.view->SetActive(false);
-    unused.push_back(cell);
+    cell.SetActive(false);
+    unused.push_back(&cell);
 }
 
 void ScrollList::JumpToDataIndex(

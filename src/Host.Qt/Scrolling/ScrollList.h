@@ -58,7 +58,7 @@ public:
             ShowCells(/*leastNewCells=*/std::numeric_limits<int>::max());
         std::vector<T*> visible;
         for (const auto& [index, cell] : cells)
-            visible.push_back(Base::As<T>(cell.view));
+            visible.push_back(Base::As<T>(cell));
         return visible;
     }
 
@@ -74,12 +74,6 @@ protected:
     void geometryChange(const QRectF& now, const QRectF& before) override;
 
 private:
-    struct Cell
-    {
-        SceneObject* view;
-        QQmlComponent* prefab;
-    };
-
     void PutAwayCells();
     void LayOut(); // Call PutAwayCells before LayOut, and ShowCellsAgain after it.
     void ShowCellsAgain();
@@ -91,16 +85,17 @@ private:
     void RecycleUnseenCells();
     int CellCount() const { return std::max(0, static_cast<int>(starts.size()) - 1); }
     bool IsSeen(int index) const;
-    void Recycle(const Cell& cell);
+    void Recycle(SceneObject& cell);
 
     double padding = 0;
     double spacing = 0;
     IDataSource* source = nullptr;
     std::weak_ptr<const bool> lifeOfSource;
-    std::vector<double> starts; // the position of each cell, and of one more cell after the last
-    std::map<int, Cell> cells;  // by their index in the data
-    std::vector<Cell> unused;
-    QQmlComponent* prefabOfLastCell = nullptr;
+    std::vector<double> starts;        // the position of each cell, and of one more cell after the last
+    std::map<int, SceneObject*> cells; // the visible cells, by their index in the data
+    std::vector<SceneObject*> unused;
+    // The template of each cell, also of the unused cells.
+    std::map<const SceneObject*, const QQmlComponent*> prefabs;
     bool lacksCells = false; // The missing cells follow in the next frames.
     Base::Timer nextFrame;
 };

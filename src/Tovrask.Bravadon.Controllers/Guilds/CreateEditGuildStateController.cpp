@@ -180,6 +180,7 @@ void CreateEditGuildStateController::AskToPay()
 void CreateEditGuildStateController::OnPriceConfirmed()
 {
     isCreateOrEditPopupMessageConfirmed = true;
+    // Analytics needs this event only for a new guild. A change is reported later, by GuildEditedEvent.
     if (!IsEditMode)
         SubmitButtonClickedEvent.Raise(model->CopyParams());
     TrySendConfirmed();

@@ -107,18 +107,21 @@ void RestoreStateController::ShowArena(
 
 Data::RestoreUiData RestoreStateController::GetUiData(const Data::PlayerUserData& player)
 {
-    const Ref<Data::HeroData> hero = player.Army ? player.Army->Hero : nullptr;
-    const int level = hero ? std::max(hero->Level, 1) : 1;
-    const Config::HeroCatalogEntry* entry = nullptr;
-    // The catalog contains the hero of every player, because heroes that an update has removed are replaced on loading.
-    if (hero && !hero->Id.empty())
-        entry = Context().Application.Catalogs.HeroesCatalog->GetEntry(hero->Id);
-    else
-        entry = GetStateAsset<Config::RestoreStateConfig>().defaultHero;
-
     Data::RestoreUiData data = Logic::GetRestoreUiData(Context().Application, player, AssetFactory());
-    data.HeroData = GetHeroViewData(Need(entry), level, AssetFactory());
+    data.HeroData = GetHeroData(player);
     return data;
+}
+
+Data::HeroViewData RestoreStateController::GetHeroData(const Data::PlayerUserData& player)
+{
+    const Ref<Data::HeroData>& hero = player.Army->Hero;
+    if (!hero) // A new player has no hero before the tutorial. The screen then shows a default hero.
+        return GetHeroViewData(
+            Need(GetStateAsset<Config::RestoreStateConfig>().defaultHero), /*level=*/1, AssetFactory());
+
+    // The catalog contains this hero, because heroes that an update has removed are replaced when the game is loaded.
+    const auto* entry = Context().Application.Catalogs.HeroesCatalog->GetEntry(hero->Id);
+    return GetHeroViewData(Need(entry), hero->Level, AssetFactory());
 }
 
 void RestoreStateController::AskToAccept()

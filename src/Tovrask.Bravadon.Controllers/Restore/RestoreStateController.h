@@ -30,6 +30,7 @@ protected:
 
 private:
     Data::RestoreUiData GetUiData(const Data::PlayerUserData& player);
+    Data::HeroViewData GetHeroData(const Data::PlayerUserData& player);
     void ShowArena(
         std::optional<ArenaController>& controller, const Data::PlayerUserData& player, Host::ISceneObject& world);
     void AskToAccept();

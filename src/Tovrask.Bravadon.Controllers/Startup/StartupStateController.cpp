@@ -295,7 +295,7 @@ Task<> StartupStateController::LoadBackendConfigurations()
 
 void StartupStateController::OfferBackendRequestsAgain()
 {
-    if (isRetryingRequests) // When the running retry has ended, the schedule is checked again.
+    if (isRetryingRequests) // If the running retry fails, this function is called again.
         return;
 
     PushState(NewNoInternetConnectionState(

@@ -136,14 +136,24 @@ void ArmyPlacementController::ShowOpponent()
         .Update(model.GetOpponentArtifacts());
 }
 
-void ArmyPlacementController::UpdatePowerLevels(bool isAnimated)
+void ArmyPlacementController::ShowFightingArmy(bool isAnimated)
 {
-    // Champions that exceed a limit do not fight. They are marked on the board, and a note explains the marks.
-    const Ref<Data::ArmyData> army = GetFightingArmy();
-    const bool areSomeMarked = army->Champions.size() < model.CurrentPlayer()->Army->Champions.size();
+    const Ref<Data::ArmyData> fightingArmy = GetFightingArmy();
+    UpdateLimitNote(*fightingArmy);
+    UpdatePowerLevels(fightingArmy, isAnimated);
+}
+
+// Champions that exceed a limit do not fight. They are marked on the board, and a note explains the marks.
+void ArmyPlacementController::UpdateLimitNote(const Data::ArmyData& fightingArmy)
+{
+    const bool areSomeMarked = fightingArmy.Champions.size() < model.CurrentPlayer()->Army->Champions.size();
     uiView.ChampionPlaceLimitUiView().SetSomeMarked(areSomeMarked);
-    playerPowerLevel.UpdateArmy(army);
-    opponentPowerLevel.UpdateOpponentArmy(army); // The opponent's chance to win depends on the player's army.
+}
+
+void ArmyPlacementController::UpdatePowerLevels(const Ref<Data::ArmyData>& fightingArmy, bool isAnimated)
+{
+    playerPowerLevel.UpdateArmy(fightingArmy);
+    opponentPowerLevel.UpdateOpponentArmy(fightingArmy); // The opponent's chance to win depends on the player's army.
     playerPowerLevel.Update(isAnimated);
     opponentPowerLevel.Update();
 }
@@ -174,7 +184,7 @@ void ArmyPlacementController::BringToFront()
     model.ArmyDeckModel->SaveDeck(); // The selected deck must always match the board.
     armyDecks.ReloadDeckCells();
     UpdateChampionCounter();
-    UpdatePowerLevels(/*isAnimated=*/false);
+    ShowFightingArmy(/*isAnimated=*/false);
 }
 
 void ArmyPlacementController::SendToBack()
@@ -194,7 +204,7 @@ void ArmyPlacementController::OnRewardClaimed()
     championPanel.ReloadChampions();
     championPanel.Update();
     UpdateChampionCounter();
-    UpdatePowerLevels(/*isAnimated=*/false);
+    ShowFightingArmy(/*isAnimated=*/false);
 }
 
 HubRewardStateArgs ArmyPlacementController::GetRewardPlaces()
@@ -281,7 +291,7 @@ void ArmyPlacementController::OnChampionRemoved(const Logic::ChampionRemovedEven
     championFilter.SetFiltersOpen(false); // The open filters cover the synergies and the number of champions.
     playerSynergies.OnRemoveChampion();
     if (removed.RemovalReason == Data::ChampionRemovalReason::ExceedingLimit)
-        UpdatePowerLevels(/*isAnimated=*/true);
+        ShowFightingArmy(/*isAnimated=*/true);
     if (removed.RemovalReason != Data::ChampionRemovalReason::Manual)
         return; // The player has not removed the champion. Another champion has replaced it, for example.
 
@@ -296,7 +306,7 @@ void ArmyPlacementController::OnArmyDeckSwitch()
     playerSynergies.OnSpawnArmy();
     championPanel.Update();
     UpdateChampionCounter();
-    UpdatePowerLevels(/*isAnimated=*/true);
+    ShowFightingArmy(/*isAnimated=*/true);
 }
 
 void ArmyPlacementController::OnChampionDragStateChanged(const ChampionDragEventArgs& drag)
@@ -313,7 +323,7 @@ void ArmyPlacementController::OnChampionDragStateChanged(const ChampionDragEvent
 void ArmyPlacementController::SaveChangedArmy()
 {
     model.ArmyDeckModel->SaveDeck();
-    UpdatePowerLevels(/*isAnimated=*/true);
+    ShowFightingArmy(/*isAnimated=*/true);
     OnArmyChanged.Raise();
 }
 

@@ -37,8 +37,8 @@ public:
 
     void ShowArmies(); // shows the artifacts and synergies of both armies
     void UpdateChampionCounter();
-    // Champions that exceed a limit are marked and do not add to the power level. A note explains this.
-    void UpdatePowerLevels(bool isAnimated);
+    // Shows the power levels of both armies. Champions that exceed a limit do not count, and a note explains this.
+    void ShowFightingArmy(bool isAnimated);
     void OnRewardClaimed(); // shows what the player and the opponent have gained
     HubRewardStateArgs GetRewardPlaces();
 
@@ -49,6 +49,8 @@ private:
     std::unique_ptr<Logic::IChampionPanelModel> CreateChampionPanelModel() const;
 
     Ref<Data::ArmyData> GetFightingArmy() const;
+    void UpdateLimitNote(const Data::ArmyData& fightingArmy);
+    void UpdatePowerLevels(const Ref<Data::ArmyData>& fightingArmy, bool isAnimated);
     void ShowPlayer();
     void ShowOpponent();
     // true while a new artifact still has to fly to its place; its effects are shown only afterwards

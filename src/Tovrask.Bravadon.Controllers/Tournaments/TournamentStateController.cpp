@@ -374,7 +374,7 @@ void TournamentStateController::ConnectCompanions()
         [this]
         {
             ArmyPlacement().ShowArmies();
-            ArmyPlacement().UpdatePowerLevels(/*isAnimated=*/true);
+            ArmyPlacement().ShowFightingArmy(/*isAnimated=*/true);
         });
     Listen(ArmyPlacement().ChampionFilter().OnFilterPanelOpened, [this] { SetFilterPanelOpen(true); });
     Listen(ArmyPlacement().ChampionFilter().OnFilterPanelClosed, [this] { SetFilterPanelOpen(false); });

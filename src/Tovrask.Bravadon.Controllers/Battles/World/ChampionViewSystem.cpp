@@ -142,21 +142,26 @@ void ChampionViewSystem::UpdateBattleState(const Champion& shown)
     }
 }
 
-// Places the bars above the champion's head.
+// Places the bars above the champion's head, and adapts their size to the tile.
 void ChampionViewSystem::UpdateUiPosition(const Champion& shown)
 {
     const Views::SimulationUiView& canvas = *viewSystemData.SimulationUiView;
     const Host::Vector3 head = Host::WorldObject::PointOf(shown.worldView.HeadTransform());
     const Host::Camera::ScreenPoint seen = viewSystemData.WorldCamera().WorldToScreen(head);
-    const QPointF place = Host::Stage::Current().Screen().PointIn(canvas, seen.point);
-    shown.uiView.FitToTile(seen.pixelsPerTile);
+    const QPointF headOnCanvas = Host::Stage::Current().Screen().PointIn(canvas, seen.point);
+    shown.uiView.FitToTile(seen.pixelsPerTile); // must come before GetUiOffset, which depends on the size of the bars
+    const Host::Vector2 offset = GetUiOffset(shown);
+    shown.uiView.setPosition(headOnCanvas + QPointF(offset.x, -offset.y)); // On the screen, y points down.
+}
 
+// Returns the distance from the champion's head to the bars. It depends on the champion's row and on the bars' size.
+Host::Vector2 ChampionViewSystem::GetUiOffset(const Champion& shown) const
+{
     const int row = shown.champion.Transform->Position.Y.AsInt();
     const int rows = Need(viewSystemData.BoardView).Height();
-    const float shareOfBoard = std::clamp(static_cast<float>(row) / static_cast<float>(rows), 0.f, 1.f);
-    const Host::Vector2 offset = canvas.ChampionUiOffset(/*distance=*/shareOfBoard) +
-                                 shown.uiView.UiOffset * static_cast<float>(shown.uiView.scale());
-    shown.uiView.setPosition(place + QPointF(offset.x, -offset.y)); // On the screen, y points down.
+    const float distance = std::clamp(static_cast<float>(row) / static_cast<float>(rows), 0.f, 1.f);
+    return viewSystemData.SimulationUiView->ChampionUiOffset(distance) +
+           shown.uiView.UiOffset * static_cast<float>(shown.uiView.scale());
 }
 
 void ChampionViewSystem::UpdateCriticalHits()

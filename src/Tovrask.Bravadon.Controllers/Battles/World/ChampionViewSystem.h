@@ -62,6 +62,7 @@ private:
     void UpdateEntityView(const Simulation::ChampionComponent& champion);
     void UpdateBattleState(const Champion& champion);
     void UpdateUiPosition(const Champion& champion);
+    Host::Vector2 GetUiOffset(const Champion& champion) const;
     Views::ChampionUiViewState GetUiViewState(const Simulation::ChampionComponent& champion) const;
 
     void UpdateCriticalHits();

@@ -46,10 +46,11 @@ Ref<TokenShopBackendConfig> GetTokenShop(const Logic::ApplicationContext& applic
 
 void ShowNextFeaturedItem(const Logic::ApplicationContext& application)
 {
-    static size_t current = 0;
+    static size_t next = 0;
 
-    current = (current + 1) % std::size(MenuContent::FeaturedItems);
-    SetFeaturedItem(application, MenuContent::FeaturedItems[current]);
+    const char* const item = MenuContent::FeaturedItems[next];
+    next = (next + 1) % std::size(MenuContent::FeaturedItems);
+    SetFeaturedItem(application, item);
 }
 
 // Changes what the token shop offers, and until when.

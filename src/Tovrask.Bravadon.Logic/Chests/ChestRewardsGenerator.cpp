@@ -141,8 +141,7 @@ private:
     // Returns whether the chest contains cards of this rarity or a higher one.
     bool HoldsAtLeast(const RaritiesCatalogEntry& rarity) const
     {
-        // Cards that their character does not need become gold later. So these cards count only if no other character
-        // of this rarity needs cards.
+        // If a character of this rarity needs cards, only needed cards count, because the others become gold later.
         const bool countsOnlyNeededCards = CouldGiveNeededCards(rarity);
         const auto counts = [&](const Roll& roll)
         {

@@ -25,6 +25,27 @@
 namespace Tovrask::Bravadon::Logic
 {
 
+namespace
+{
+
+constexpr std::string_view BattlePassIdPrefix = "com.fennickworks.glimmerfall.battle_pass";
+
+// The store has battle passes at several prices. The backend chooses the product. Returns null if the backend has not
+// chosen a product, or if this version does not have the product.
+const Config::IapCatalogEntry* TryGetBattlePassOfBackend(
+    const ApplicationConfigurations& configurations, const Config::IapsCatalog& products)
+{
+    if (!configurations.InitializationConfig)
+        return nullptr;
+
+    for (const auto& pack : configurations.InitializationConfig->StorePacks)
+        if (pack->IapId.starts_with(BattlePassIdPrefix))
+            return products.GetEntry(pack->IapId);
+    return nullptr;
+}
+
+}
+
 ApplicationContext::ApplicationContext(const Config::StartupStateConfig& authored, const UserContext& user,
     ApplicationEvents::ApplicationEventsDispatcher& eventsDispatcher)
     : Catalogs(Need(authored.catalogIndex)),
@@ -52,19 +73,8 @@ ApplicationContext::ApplicationContext(const Config::StartupStateConfig& authore
 
 const Config::IapCatalogEntry& ApplicationContext::GetBattlePassIapEntry() const
 {
-    if (!Configurations.InitializationConfig)
-        return Need(DefaultBattlePassIapEntry);
-
-    // The store has battle passes at several prices. The backend chooses the product.
-    const auto& packs = Configurations.InitializationConfig->StorePacks;
-    const auto isBattlePass = [](const auto& pack)
-    { return pack->IapId.starts_with("com.fennickworks.glimmerfall.battle_pass"); };
-    const auto pack = std::ranges::find_if(packs, isBattlePass);
-    if (pack == packs.end())
-        return Need(DefaultBattlePassIapEntry);
-
-    const Config::IapCatalogEntry* entry = Catalogs.IapsCatalog->GetEntry((*pack)->IapId);
-    return entry ? *entry : Need(DefaultBattlePassIapEntry);
+    const Config::IapCatalogEntry* chosen = TryGetBattlePassOfBackend(Configurations, *Catalogs.IapsCatalog);
+    return chosen ? *chosen : Need(DefaultBattlePassIapEntry);
 }
 
 }

@@ -31,11 +31,12 @@ using Reward = LeaguesMapStateModel::Reward;
 namespace
 {
 
-float MoveResultOutOfRewardRadius(float position, float radius, float rewardPosition)
+// Moves the calculated position of the hero's icon if the icon would cover a reward on the map.
+float MoveResultOutOfRewardRadius(float result, float radius, float rewardPosition)
 {
-    if (std::abs(rewardPosition - position) >= radius)
-        return position;
-    return position < rewardPosition ? rewardPosition - radius : rewardPosition + radius;
+    if (std::abs(rewardPosition - result) >= radius)
+        return result;
+    return result < rewardPosition ? rewardPosition - radius : rewardPosition + radius;
 }
 
 }

@@ -390,11 +390,12 @@ bool InAppPurchaseHandlerFactory::TrySaveAndConfirm(
 
 void InAppPurchaseHandlerFactory::Confirm(const Store::StoreManagerBuyCompleteData& receipt)
 {
-    // This note prevents a second report of the delivery. It is written after the report. Otherwise, the game could end
-    // in between, and the delivery would never be reported.
+    // After this note, the delivery is never reported again. The caller has already reported the delivery. If the note
+    // were written before the report, a crash between them would lose the report.
     if (!receipt.TransactionId.empty())
         Journal().Set(receipt.TransactionId, Delivered);
     storeCashier.MarkPurchaseAsProcessed(receipt);
+    // The order is saved under the product's id, and also under the transaction's id if the payment was delayed.
     ForgetOrder(receipt.TransactionId);
     ForgetOrder(receipt.Id); // Otherwise, a later order from another device would get the goods of this order.
 }

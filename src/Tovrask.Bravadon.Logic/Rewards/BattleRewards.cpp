@@ -179,8 +179,9 @@ private:
         return pool;
     }
 
-    // Draws one artifact of any rarity for each missing reward. These draws ignore excludeFromRoundRewards. If a drawn
-    // artifact cannot be offered, there are fewer rewards.
+    // Draws one artifact of any rarity for each missing reward. These draws ignore excludeFromRoundRewards. If a draw
+    // repeats an artifact of an earlier draw, or if the artifact would have no effect, there are fewer rewards. The
+    // draws must stay as they are, because saved games contain their seed and must show the same rewards again.
     void FillWithAnyArtifacts(const std::vector<std::string>& leagues, std::vector<BattleReward>& rewards)
     {
         // The usual draws should find enough artifacts.

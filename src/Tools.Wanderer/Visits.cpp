@@ -62,7 +62,10 @@ Tovrask::Bravadon::Controllers::DeveloperMenuKind FindMenu(std::string_view name
 {
     using namespace Tovrask::Bravadon::Controllers;
     const std::vector<DeveloperMenuKind> kinds = DeveloperMenuKinds();
-    return *std::ranges::find(kinds, name, &DeveloperMenuKind::Name); // The list contains all menus of the game.
+    const auto found = std::ranges::find(kinds, name, &DeveloperMenuKind::Name);
+    if (found == kinds.end())
+        throw Base::ArgumentException("There is no developer menu " + std::string(name) + ".");
+    return *found;
 }
 
 void TryOpenPopup(const DebugButtonRow& button)

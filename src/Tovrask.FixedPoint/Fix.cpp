@@ -266,8 +266,9 @@ void CheckRatio(int64_t numerator, int64_t denominator)
 SingleFix SingleFix::Mix(int32_t integer, int32_t numerator, int32_t denominator)
 {
     CheckRatio(numerator, denominator);
-    if (denominator == 0)
+    if (denominator == 0) // As in all divisions of this class, a zero divisor gives zero.
         return Zero;
+
     const int64_t fraction = (int64_t{numerator} * FractionRange / denominator) & FractionMask;
     return FromRaw(static_cast<int32_t>(int64_t{integer} * FractionRange + (integer < 0 ? -fraction : fraction)));
 }
@@ -292,12 +293,13 @@ void SingleFix::AppendTo(std::string& text) const { AppendExactText<SingleFix>(*
 SingleFix SingleFix::FromText(std::string_view digits) { return FromExactText<SingleFix>(digits); }
 
 // Adds a fraction to an integer, away from zero: -2 and 1/2 give -2.5. Of a ratio above 1, only the fraction counts.
-// Only the low 32 bits of the numerator count. A zero denominator gives zero, as in all divisions.
+// Only the low 32 bits of the numerator count.
 Fix Fix::Mix(int64_t integer, int64_t numerator, int64_t denominator)
 {
     CheckRatio(numerator, denominator);
-    if (denominator == 0)
+    if (denominator == 0) // As in all divisions of this class, a zero divisor gives zero.
         return Zero;
+
     const auto shifted = static_cast<int64_t>(static_cast<uint64_t>(numerator) << FractionalBits);
     const Fix fraction = FromRaw((shifted / denominator) & FractionMask);
     return integer < 0 ? Fix(integer) - fraction : Fix(integer) + fraction;

@@ -87,6 +87,7 @@ bool ChampionComponent::IsSummon() const { return SummonerChampion || Specificat
 
 bool ChampionComponent::IsOfType(const SynergyBase& synergyBase) const { return Specification->IsOfType(synergyBase); }
 
+// Resets the whole base status, because this function is also called when the champion gets a new specification.
 void ChampionComponent::SetChampionLevel(int newLevel)
 {
     SetLevel(newLevel);

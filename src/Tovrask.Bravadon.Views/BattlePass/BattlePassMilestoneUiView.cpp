@@ -5,7 +5,7 @@ namespace Tovrask::Bravadon::Views
 
 void BattlePassCellUiView::SetData(const std::optional<Data::BattlePassCellData>& cell)
 {
-    claimButton->SetActive(cell.has_value());
+    claimButton->SetActive(cell.has_value()); // The button contains everything that the cell shows.
     if (!cell)
         return;
 

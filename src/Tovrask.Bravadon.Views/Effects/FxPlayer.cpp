@@ -14,14 +14,15 @@ FxComponent& FxPlayer::GetFxComponent(std::string_view id)
     throw ArgumentException("Unable to get fx component with id: " + std::string(id));
 }
 
-// The returned list is a member, so that its memory is used again for the next event.
+// Returns the enabled effects for this kind of event. The list is a member, so that a battle allocates no new list for
+// each event. The next call overwrites the list.
 const std::vector<FxComponent*>& FxPlayer::GetFxComponent(const FxData& fxData)
 {
-    fxsPerType.clear();
+    matchingFxs.clear();
     for (FxComponent* fx : GetAllFxs())
         if (fx->DataType() == typeid(fxData) && fx->IsActiveInHierarchy())
-            fxsPerType.push_back(fx);
-    return fxsPerType;
+            matchingFxs.push_back(fx);
+    return matchingFxs;
 }
 
 const std::vector<FxComponent*>& FxPlayer::GetAllFxs()

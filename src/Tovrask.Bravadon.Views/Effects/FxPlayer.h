@@ -21,8 +21,8 @@ public:
     void StopAllFx() override;
 
 private:
-    std::vector<FxComponent*> allFxs;     // empty until the first use
-    std::vector<FxComponent*> fxsPerType; // the last result of GetFxComponent
+    std::vector<FxComponent*> allFxs;      // empty until the first use
+    std::vector<FxComponent*> matchingFxs; // the last result of GetFxComponent
 };
 
 }

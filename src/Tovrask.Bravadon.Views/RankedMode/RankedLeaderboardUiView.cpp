@@ -136,9 +136,11 @@ bool RankedLeaderboardUiView::IsPlayerInSight() const
     if (movingCell->IsActive())
         return true; // The list scrolls with the player's row while this row moves.
 
-    // The panel covers the lowest row of the list. It appears when the player's row begins to leave the list there.
+    // While the player's row is out of sight, a panel shows a copy of it. The panel covers the lowest row of the list.
+    // So the player's row is also out of sight when it reaches the panel's place.
     const double middleOfRow = (*userIndex + 0.5) * cellSize - scroller->Position();
-    return middleOfRow > 0 && middleOfRow < scroller->height() - cellSize / 2;
+    const double middleOfPanel = scroller->height() - cellSize / 2;
+    return middleOfRow > 0 && middleOfRow < middleOfPanel;
 }
 
 }

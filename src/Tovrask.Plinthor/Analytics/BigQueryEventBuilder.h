@@ -54,7 +54,7 @@ private:
     template<class Member, class Value>
     BigQueryEventBuilder& Set(Member BigQueryEventData::*member, Value value)
     {
-        if (data)
+        if (data) // null if the event is dropped, because the backend has not activated its group
             (*data).*member = std::move(value);
         return *this;
     }

@@ -16,7 +16,7 @@ bool Contains(ChampionList champions, const ChampionComponent& champion)
 }
 
 // Returns a living champion of the team, or of another team if `shouldBeTeamMember` is false. The search begins at a
-// random champion and goes on in a random direction.
+// random champion and goes on in a random direction. Another way to choose would change the results of stored battles.
 ChampionComponent* GetRandomChampion(World& world, IRandomProvider& random, const TeamComponent* team,
     bool shouldBeTeamMember, ChampionList exclude, bool excludeMinions)
 {
@@ -32,10 +32,10 @@ ChampionComponent* GetRandomChampion(World& world, IRandomProvider& random, cons
                !Contains(exclude, champion);
     };
     const int start = random.GetValue(0, count);
-    // Because of the modulo below, a step of count - 1 goes back to the previous champion.
-    const int step = random.GetValue() < Fix::_0_5 ? 1 : count - 1;
-    for (int i = 0, position = start; i < count; ++i, position = (position + step) % count)
+    const int direction = random.GetValue() < Fix::_0_5 ? 1 : -1;
+    for (int i = 0; i < count; ++i)
     {
+        const int position = (start + i * direction + count) % count; // After the last champion comes the first one.
         // Null if the champion was removed while the caller loops over all champions.
         ChampionComponent* champion = champions.TryGet(position);
         if (champion && isWanted(*champion))

@@ -314,19 +314,27 @@ void TextComponent::PaintLinesInSight()
     }
 }
 
-// Converts an area from the coordinates of a line to those of this item. Without `wraps`, the vertical middle of a text
-// stays in its place when the text shrinks or is split into two lines.
+// Returns the distance from the top of this item to the top of the text.
+double TextComponent::TextTop() const
+{
+    const double shareOfSpaceAbove = ShareBefore(alignment, Qt::AlignVCenter, Qt::AlignBottom);
+    const double writtenHeight = WrittenSize().height();
+    if (wraps)
+        return (height() - writtenHeight) * shareOfSpaceAbove;
+
+    // If the text is too wide, Fit makes it smaller or splits it into two lines. Its vertical middle stays in the place
+    // that it has in full size.
+    const double fullHeight = writing->unwrapped.size.height();
+    const double topInFullSize = (height() - fullHeight) * shareOfSpaceAbove;
+    return topInFullSize + (fullHeight - writtenHeight) / 2;
+}
+
+// Converts an area from the coordinates of a line to those of this item.
 QRectF TextComponent::Place(size_t line, const QRectF& areaInLine) const
 {
     const TextLine& textLine = writing->Layout().lines[line];
     const double scale = writing->scale;
-    const double writtenHeight = WrittenSize().height();
-    const double alignedHeight = wraps ? writtenHeight : writing->unwrapped.size.height();
-    const double shareOfSpaceAbove = ShareBefore(alignment, Qt::AlignVCenter, Qt::AlignBottom);
-    const double alignedTop = (height() - alignedHeight) * shareOfSpaceAbove;
-    const double textTop = alignedTop + (alignedHeight - writtenHeight) / 2;
-    const double top = textTop + textLine.top * scale;
-
+    const double top = TextTop() + textLine.top * scale;
     const double shareOfSpaceAtLeft = ShareBefore(alignment, Qt::AlignHCenter, Qt::AlignRight);
     const double left = (width() - textLine.size.width() * scale) * shareOfSpaceAtLeft;
     return {QPointF(left, top) + areaInLine.topLeft() * scale, areaInLine.size() * scale};

@@ -79,6 +79,7 @@ private:
     void Repaint();
     bool IsLong() const; // true if the text may be higher than the window
     void PaintLinesInSight();
+    double TextTop() const;
     QRectF Place(size_t line, const QRectF& areaInLine) const;
     std::string LinkAt(QPointF point) const;
 

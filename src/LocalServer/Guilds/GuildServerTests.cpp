@@ -247,6 +247,11 @@ TEST_F(GuildServerTest, AFounderMayReturnToAGuildThatOnlyInvites)
     }
 }
 
+TEST_F(GuildServerTest, AMemberWhoseAccountWasLostIsOffline)
+{
+    EXPECT_EQ(server->Feature<People>().StatusOf("lost")->CurrentActivity, SocialActivityType::Offline);
+}
+
 TEST_F(GuildServerTest, WhatAMemberHasWonStaysWithTheGuild)
 {
     const std::string guildId = Found("Wolves", GuildApplicationType::FreeToJoin)->Data->BaseInfo->GuildId;

@@ -26,23 +26,20 @@ constexpr size_t FriendsWhoAreEnough = 12;
 Friendships::Friendships(GameServer& server) : people(server.Feature<People>())
 {
     using enum MessageTypes;
-    Listen(FriendRequest, std::bind_front(&Friendships::Ask, this));
-    Listen(FriendAccept, std::bind_front(&Friendships::Accept, this));
-    Listen(FriendCancel, std::bind_front(&Friendships::CancelRequest, this));
-    Listen(FriendDeny, std::bind_front(&Friendships::DenyRequest, this));
-    Listen(FriendRemove, std::bind_front(&Friendships::Unfriend, this));
-    Listen(FriendBlock, std::bind_front(&Friendships::Block, this));
-    Listen(FriendUnblock, std::bind_front(&Friendships::Unblock, this));
-    subscriptions.push_back(
-        people.On(SettingsRequestsAllow)
-            .Subscribe([this](const Speech& speech) { SetRequestsDisabled(speech.speaker, /*areDisabled=*/false); }));
-    subscriptions.push_back(
-        people.On(SettingsRequestsBlock)
-            .Subscribe([this](const Speech& speech) { SetRequestsDisabled(speech.speaker, /*areDisabled=*/true); }));
-    // A device that connects again gets the statuses again.
-    subscriptions.push_back(people.OnWent.Subscribe([this](const std::string& player) { sentStatuses.erase(player); }));
-    subscriptions.push_back(people.OnSecond.Subscribe(this, &Friendships::LetInventedPeopleAct));
-    subscriptions.push_back(people.OnSecond.Subscribe(this, &Friendships::SendStatuses));
+    Listen(FriendRequest, &Friendships::Ask);
+    Listen(FriendAccept, &Friendships::Accept);
+    Listen(FriendCancel, &Friendships::CancelRequest);
+    Listen(FriendDeny, &Friendships::DenyRequest);
+    Listen(FriendRemove, &Friendships::Unfriend);
+    Listen(FriendBlock, &Friendships::Block);
+    Listen(FriendUnblock, &Friendships::Unblock);
+
+    const auto subscribe = [this](auto& event, auto method) { subscriptions.push_back(event.Subscribe(this, method)); };
+    subscribe(people.On(SettingsRequestsAllow), &Friendships::AllowRequests);
+    subscribe(people.On(SettingsRequestsBlock), &Friendships::DisableRequests);
+    subscribe(people.OnWent, &Friendships::ForgetSentStatuses);
+    subscribe(people.OnSecond, &Friendships::LetInventedPeopleAct);
+    subscribe(people.OnSecond, &Friendships::SendStatuses);
 
     people.Get("friends", std::bind_front(&Friendships::Lists, this));
 }
@@ -51,14 +48,18 @@ Friendships::Friendships(GameServer& server) : people(server.Feature<People>())
 void Friendships::Listen(MessageTypes type, Change change)
 {
     subscriptions.push_back(people.On(type).Subscribe(
-        [this, change = std::move(change)](const Speech& speech)
+        [this, change](const Speech& speech)
         {
             if (speech.other == speech.speaker || !people.Exists(speech.other))
                 return people.Refuse(speech.speaker, ErrorMessageType::UserNotFound);
-            change(speech.speaker, speech.other);
+            (this->*change)(speech.speaker, speech.other);
             Publish(speech.speaker, speech.other);
         }));
 }
+
+void Friendships::AllowRequests(const Speech& speech) { SetRequestsDisabled(speech.speaker, /*areDisabled=*/false); }
+
+void Friendships::DisableRequests(const Speech& speech) { SetRequestsDisabled(speech.speaker, /*areDisabled=*/true); }
 
 void Friendships::SetRequestsDisabled(const std::string& player, bool areDisabled)
 {
@@ -265,5 +266,8 @@ void Friendships::SendStatuses(const std::string& player)
     sentStatuses[player] = statuses;
     people.Tell(player, message);
 }
+
+// Called when the player's connection has closed. A device that connects again gets the statuses again.
+void Friendships::ForgetSentStatuses(const std::string& player) { sentStatuses.erase(player); }
 
 }

@@ -25,9 +25,11 @@ private:
     bool Remove(const std::string& owner, Relation relation, const std::string& other);
     bool HasRoom(const std::string& socialId) const;
 
-    using Change = std::function<void(const std::string& player, const std::string& other)>;
+    using Change = void (Friendships::*)(const std::string& player, const std::string& other);
 
     void Listen(Wire::MessageTypes type, Change change);
+    void AllowRequests(const Speech& speech);
+    void DisableRequests(const Speech& speech);
     void SetRequestsDisabled(const std::string& player, bool areDisabled);
     void Accept(const std::string& player, const std::string& asker);
     void CancelRequest(const std::string& player, const std::string& asked);
@@ -44,6 +46,7 @@ private:
     bool TryAnswerRequest(const std::string& player);
     void SendAdmirer(const std::string& player);
     void SendStatuses(const std::string& player);
+    void ForgetSentStatuses(const std::string& player);
 
     People& people;
     std::map<std::string, std::string> sentStatuses; // by player

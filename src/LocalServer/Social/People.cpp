@@ -351,6 +351,8 @@ Ref<ActiveSocialUser> People::StatusOf(const std::string& socialId)
     }
     else if (const InventedPlayer* player = TryGetInvented(socialId))
         status = InventStatus(*player);
+    else // The file with the accounts was lost, but a guild still contains the player.
+        status->CurrentActivity = SocialActivityType::Offline;
     status->SocialId = socialId;
     return status;
 }

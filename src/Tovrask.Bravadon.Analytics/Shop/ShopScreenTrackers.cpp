@@ -108,7 +108,7 @@ public:
         {
             // A click on a bundle only opens the screen with its packs. Therefore, the click is not sent to AppsFlyer.
             // In p2, the backend expects an empty text.
-            Post("shop-item", "item-click", {.p1 = stateId, .p2 = "", .p5 = bundle->Offer->Id});
+            AddClickEvent({.p2 = "", .p5 = bundle->Offer->Id});
             return;
         }
 
@@ -116,15 +116,15 @@ public:
         {
             const std::string& iapId = Need(starterPack->Offer->Pack.Iap).id;
             AddSpecialOfferEvent("offer-click", *starterPack->Offer, {.p2 = starterPack->Offer->Id, .p5 = iapId});
-            Post("shop-item", "item-click", {.p1 = stateId, .p2 = starterPack->Offer->Id, .p5 = iapId});
+            AddClickEvent({.p2 = starterPack->Offer->Id, .p5 = iapId});
         }
         else if (const DailyDealData* deal = GetDailyDeal(offer))
         {
             const auto info = DescribeDailyDeal(*deal);
-            Post("shop-item", "item-click", {.p1 = stateId, .p2 = info->ItemId, .data = info});
+            AddClickEvent({.p2 = info->ItemId, .data = info});
         }
         else
-            Post("shop-item", "item-click", {.p1 = stateId, .p2 = GetItemId(offer)});
+            AddClickEvent({.p2 = GetItemId(offer)});
 
         AppsflyerEvents::SendEvent(context, AppsflyerEvents::StoreItemClicked);
     }
@@ -195,6 +195,12 @@ private:
         const std::string& shopItemId, const std::optional<std::string>& packId = std::nullopt) const
     {
         PostIfActive("shop-item", "item-show", {.p1 = stateId, .p2 = shopItemId, .p5 = packId});
+    }
+
+    void AddClickEvent(EventFields fields) const
+    {
+        fields.p1 = stateId;
+        Post("shop-item", "item-click", fields);
     }
 
     static void AddSpecialOfferEvent(const char* eventId, const SpecialOfferData& offer, EventFields fields)

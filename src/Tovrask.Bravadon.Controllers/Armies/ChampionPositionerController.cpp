@@ -168,12 +168,11 @@ void ChampionPositionerController::StopDrag(bool wasChampionDraggedToTile)
     });
 }
 
-// Called when the dragged champion moves from the panel to the board, or back. GetChampionRotation depends on where
-// the champion comes from.
+// Called when the dragged champion moves from the panel to the board, or back.
 void ChampionPositionerController::HandleDragStateChanged(ChampionDragSource previousState)
 {
     if (lastMoveOperation)
-        lastMoveOperation->DragSource = previousState;
+        lastMoveOperation->DragSource = previousState; // GetChampionRotation reads where the champion comes from.
     OnDragStateChanged.Raise();
 }
 

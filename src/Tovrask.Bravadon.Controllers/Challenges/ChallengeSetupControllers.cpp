@@ -53,14 +53,13 @@ void FriendlyChallengeSelectionStateController::OnCreate()
     const auto& config = GetStateAsset<Config::FriendlyChallengeSelectionStateConfig>();
     UiView().SetTitle(
         Localizer::Instance().GetText(config.battleWithUserLocalizationKey, StateArgs.FriendUserNameWithFlag));
-    const std::vector<Logic::OfferedChallenge> offers = Logic::GetOfferedChallenges(Context().Application);
-    for (const Logic::OfferedChallenge& offer : offers)
-        AddCard(*offer.Entry, offer.Entry == offers.front().Entry);
-
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
-    // The selected challenge is always the first one.
-    Listen(UiView().OnContinueButtonClicked(),
-        [this, first = At(offers, 0).Entry->id] { OpenBalancedGameModeSettings(first); });
+
+    const std::vector<Logic::OfferedChallenge> offers = Logic::GetOfferedChallenges(Context().Application);
+    const FriendlyChallengeCatalogEntry* selected = At(offers, 0).Entry; // The first challenge is always selected.
+    for (const Logic::OfferedChallenge& offer : offers)
+        AddCard(*offer.Entry, /*isSelected=*/offer.Entry == selected);
+    Listen(UiView().OnContinueButtonClicked(), [this, selected] { OpenBalancedGameModeSettings(selected->id); });
 }
 
 void FriendlyChallengeSelectionStateController::AddCard(const FriendlyChallengeCatalogEntry& entry, bool isSelected)

@@ -122,14 +122,16 @@ GuildSeasonState GuildsSeasonHandler::ComputeSeasonState() const
     const bool isSameWeek = isSameSeason && config->WeekIndex == startedWeek.Week;
 
     const bool isWeekFinished = stored.CurrentWeekState == GuildPersistentState::Finished;
-    if (!isWeekFinished && isSameWeek)
-        return stored.CurrentWeekState == GuildPersistentState::Fresh ? State::Fresh : State::Active;
     if (!isWeekFinished)
-        return week.results ? State::CanFinishWeek : State::PrepareToFinishWeek;
+    {
+        if (!isSameWeek)
+            return week.results ? State::CanFinishWeek : State::PrepareToFinishWeek;
+        return stored.CurrentWeekState == GuildPersistentState::Fresh ? State::Fresh : State::Active;
+    }
 
     const bool isSeasonFinished = stored.CurrentSeasonState == GuildPersistentState::Finished;
     if (isSameSeason || isSeasonFinished)
-        return State::Inactive;
+        return State::Inactive; // The guild's screen then starts the backend's week.
     return season.results ? State::CanFinishSeason : State::PrepareToFinishSeason;
 }
 

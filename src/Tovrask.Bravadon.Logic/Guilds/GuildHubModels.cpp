@@ -28,7 +28,8 @@ bool GuildHubStateModel::IsInGuildTournament() const
            application.Tournament.ConfigurationProvider.GetCurrentConfig()->CatalogEntry.IsOfGuilds();
 }
 
-// Returns true if the player leads the guild and has not seen all requests to join the guild.
+// Returns true if the player leads the guild and has not seen all requests to join the guild. These requests are the
+// pending invites.
 bool GuildHubStateModel::GuildLeaderHasPendingInvites() const
 {
     const Ref<GuildMemberData> player = social.Guilds.GetPlayerGuildMemberData();

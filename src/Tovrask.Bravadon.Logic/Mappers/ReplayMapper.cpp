@@ -80,8 +80,8 @@ Ref<ArmyData> ToArmyData(const Replays::Army& army)
     if (army.Hero)
     {
         data->Hero = New<HeroData>(army.Hero->HeroId, army.Hero->Level);
-        // In replays that this game has saved, the health is 0. This does no harm, because battles do not use the
-        // ratio.
+        // Replays that this game has saved contain no health, so the ratio is 0. The hero is healed when the tournament
+        // of the replay starts.
         data->Hero->HealthRatio = army.Hero->Health / FullHealth;
     }
     return data;

@@ -260,15 +260,17 @@ private:
                !dynamic_cast<const Config::BattleEndDamageBoostArtifactConfig*>(artifact.effectConfig);
     }
 
+    // The artifact allows a free reroll of the rewards after each later battle.
     bool IsFreeReRollUseful() const
     {
-        if (IsArmyLent()) // The next opponent's army replaces this army and its artifacts before the next rewards.
+        if (IsArmyLent()) // Before the next battle, the next opponent's army replaces this army and its artifacts.
             return false;
         if (!application.OnboardingContext.WasShopIntroduced()) // The reroll button appears together with the shop.
             return false;
 
-        // After a single battle, there are no more rewards. Only dungeons keep the artifacts for the next battle.
-        return LogicType() != Config::TournamentLogicType::SingleBattle || !mode->clearArtifacts;
+        const bool isSingleBattle = LogicType() == Config::TournamentLogicType::SingleBattle;
+        const bool isDungeon = isSingleBattle && !mode->clearArtifacts; // a series of single battles with one army
+        return !isSingleBattle || isDungeon; // After any other single battle, there are no later rewards.
     }
 
     // Returns true if there is a curse that the army does not have yet. PreBattleModifyArtifactsConfig adds such a

@@ -302,7 +302,7 @@ void SpecialOffersProvider::StartRotation(Rotation& rotation, size_t missing, co
 }
 
 // Makes offers available before their cooldown ends. The offers with the longest cooldown so far come first. If there
-// are too few of them, all offers that have just expired are added.
+// are too few of them, all offers that have just expired are added. StartRotation then chooses at random.
 void SpecialOffersProvider::RecallEarly(Rotation& rotation, size_t missing) const
 {
     RotationalOffers recalled = rotation.onCooldown;
@@ -317,6 +317,7 @@ void SpecialOffersProvider::RecallEarly(Rotation& rotation, size_t missing) cons
         recalled.resize(missing);
     else
         recalled.insert(recalled.end(), rotation.expired.begin(), rotation.expired.end());
+    // The offers also stay in their old lists, because those that are not chosen continue or begin their cooldown.
     rotation.available.insert(rotation.available.end(), recalled.begin(), recalled.end());
 }
 

@@ -19,9 +19,10 @@ void AverageFpsComponent::Step(const Host::Frame& frame)
     if (frame.unscaledDuration <= 0)
         return;
 
+    // The backend expects the average of the single frames' rates, not the number of frames divided by the time.
     ++numberOfFrames;
     const float fps = 1 / frame.unscaledDuration;
-    averageFps += (fps - averageFps) / static_cast<float>(numberOfFrames); // the average of all frames so far
+    averageFps += (fps - averageFps) / static_cast<float>(numberOfFrames);
 }
 
 }

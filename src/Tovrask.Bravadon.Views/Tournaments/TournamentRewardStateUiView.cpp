@@ -229,7 +229,8 @@ void TournamentRewardStateUiView::PlayNextLatePart()
     playingLatePart->PlayFromStart();
 }
 
-// Skips the current part or starts the next one. After the last part, the screen is left.
+// Called when the player taps the continue button. Skips the current part or starts the next one. After the last part,
+// the screen is left.
 void TournamentRewardStateUiView::FireContinueButtonEvent()
 {
     using enum MeltdownAnimationState;

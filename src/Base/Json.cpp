@@ -19,8 +19,8 @@ constexpr int64_t UnknownWord = -1; // No enumeration has this value.
 constexpr uint32_t Root = 0;        // the index of the outermost value
 
 // Error messages quote at most this many letters.
-constexpr size_t MostOfValue = 40;
-constexpr size_t MostOfName = 80; // the name of a class or member
+constexpr size_t MaxQuotedValueLength = 40;
+constexpr size_t MaxQuotedNameLength = 80; // the name of a class or member
 
 bool HasPointOrExponent(std::string_view digits) { return digits.find_first_of(".eE") != std::string_view::npos; }
 
@@ -155,7 +155,8 @@ private:
     [[noreturn]] void FailExpecting(uint32_t index, const Place& place, const char* expected) const
     {
         const JsonValue& value = text[index];
-        const bool isShort = value.kind == Kind::Number || (value.kind == Kind::Text && value.size <= MostOfValue);
+        const bool isShort =
+            value.kind == Kind::Number || (value.kind == Kind::Text && value.size <= MaxQuotedValueLength);
         const std::string actual = isShort ? "'" + std::string(text.TextOf(value)) + "'" : KindOf(value);
         Fail(index, place, std::string("Expected ") + expected + ", not " + actual + ".");
     }
@@ -287,7 +288,7 @@ private:
         if (hasNewWords) // A newer program may have written this text, so the text is no error.
             return table.isFlags ? 0 : UnknownWord;
         Fail(index, place,
-            "Unknown " + std::string(table.name) + " '" + std::string(letters.substr(0, MostOfValue)) + "'.");
+            "Unknown " + std::string(table.name) + " '" + std::string(letters.substr(0, MaxQuotedValueLength)) + "'.");
     }
 
     void ReadEnum(uint32_t index, const ValueType& type, void* to, const Place& place) const
@@ -439,7 +440,8 @@ private:
             Details::FindClass(declared, [&](const RecordTable& candidate) { return candidate.name == name; });
         if (!found)
             Fail(*type, place,
-                "'" + std::string(name.substr(0, MostOfName)) + "' is no known " + std::string(declared.name) + ".");
+                "'" + std::string(name.substr(0, MaxQuotedNameLength)) + "' is no known " + std::string(declared.name) +
+                    ".");
         return *found;
     }
 
@@ -513,7 +515,7 @@ private:
         }
         else if (format.refuseUnknown)
             Fail(key, place,
-                std::string(table.name) + " has no member '" + std::string(name.substr(0, MostOfName)) + "'.");
+                std::string(table.name) + " has no member '" + std::string(name.substr(0, MaxQuotedNameLength)) + "'.");
     }
 
     // A text is the path of a shared object. A JSON object defines a new one.

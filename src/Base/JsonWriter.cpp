@@ -3,6 +3,7 @@
 #include "Base/RawJson.h"
 #include "Base/RecordValues.h"
 #include "Base/ReportJson.h"
+#include "Base/Unicode.h"
 
 #include <algorithm>
 #include <charconv>
@@ -13,12 +14,6 @@ namespace Base
 
 namespace
 {
-
-void ReplaceAll(std::string& text, std::string_view from, std::string_view to)
-{
-    for (size_t i = text.find(from); i != std::string::npos; i = text.find(from, i + to.size()))
-        text.replace(i, from.size(), to);
-}
 
 // Escapes characters that some programs treat as line breaks. In JSON, they can only occur inside texts, so they can be
 // replaced everywhere.

@@ -33,13 +33,13 @@ public:
         return Ref<To>(static_cast<To*>(Make(from, To::recordTable, defaults).release()));
     }
 
-    // Null stays null.
     template<class To, class From>
     List<Ref<To>> MapList(const List<Ref<From>>& from) const
     {
-        List<Ref<To>> to;
-        if (from)
-            to = List<Ref<To>>::New();
+        if (!from)
+            return nullptr;
+
+        auto to = List<Ref<To>>::New();
         for (const Ref<From>& record : from)
             to.Add(Map<To>(record.Get()));
         return to;

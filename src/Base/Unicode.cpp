@@ -80,4 +80,10 @@ std::string ToUpperCase(std::string_view text)
     return upper;
 }
 
+void ReplaceAll(std::string& text, std::string_view from, std::string_view to)
+{
+    for (size_t place = text.find(from); place != text.npos; place = text.find(from, place + to.size()))
+        text.replace(place, from.size(), to);
+}
+
 }

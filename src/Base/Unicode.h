@@ -16,4 +16,6 @@ std::string_view Trimmed(std::string_view text); // the text without spaces, tab
 std::string ToLowerCase(std::string_view text);
 std::string ToUpperCase(std::string_view text);
 
+void ReplaceAll(std::string& text, std::string_view from, std::string_view to);
+
 }

@@ -182,7 +182,7 @@ Base::Ref<Data::DungeonMoveData> NewWonMove(const Data::DungeonMapData& map)
 }
 
 // Wins all islands on one path except the last one. The player has not yet received the reward of the last won island.
-void OfferEndOfDungeon(Traveller& traveller)
+void WinIslandsBeforeLast(Traveller& traveller)
 {
     Controllers::Context& context = ContextOf(traveller);
     Logic::DungeonStateModel model(context.Application, context.User.CurrentPlayer());
@@ -209,7 +209,7 @@ void ReachEndOfDungeon(Traveller& traveller)
 {
     ReachMiddleGame(traveller);
     ContextOf(traveller).Resetter->EventsUpdater.Reset(); // This starts a dungeon.
-    OfferEndOfDungeon(traveller);
+    WinIslandsBeforeLast(traveller);
 }
 
 Leg PlayDungeon()
@@ -222,8 +222,8 @@ Leg PlayDungeon()
             traveller.Game().Present(&Controllers::NewHomeState);
             return traveller.PassSeconds(1);
         }
-        if (dungeon->IsNewDungeon) // The previous dungeon has ended, so the new one must be prepared, too.
-            OfferEndOfDungeon(traveller);
+        if (dungeon->IsNewDungeon) // This dungeon has replaced the one that ReachEndOfDungeon prepared.
+            WinIslandsBeforeLast(traveller);
         OpenEvent(traveller, dungeon);
     };
     const auto isDone = [](Traveller& traveller) { return IsBackFromWonEvent(traveller, "Dungeons"); };

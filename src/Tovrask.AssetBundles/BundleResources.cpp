@@ -220,7 +220,8 @@ void BundleResources::CloseUnusedSoon()
         [this]
         {
             willClose = false;
-            // Not with std::erase_if: closing a bundle may delete items that hold assets of later bundles.
+            // Closing a bundle may delete items that use later bundles. So each unused bundle is closed before the next
+            // bundle is checked.
             for (std::shared_ptr<LoadedBundle>& bundle : open)
                 if (bundle.use_count() == 1) // Nothing but this list refers to the bundle.
                     bundle.reset();

@@ -1,18 +1,9 @@
 #include "Tovrask.Bravadon.Localization/LocalizationBuilder.h"
 
+#include "Base/Unicode.h"
+
 namespace Tovrask::Bravadon::Localization
 {
-
-namespace
-{
-
-void ReplaceAll(std::string& text, std::string_view from, std::string_view to)
-{
-    for (size_t place = text.find(from); place != text.npos; place = text.find(from, place + to.size()))
-        text.replace(place, from.size(), to);
-}
-
-}
 
 LocalizationBuilder& LocalizationBuilder::SetIcon(size_t index, std::string_view iconName)
 {

@@ -161,7 +161,8 @@ private:
             Append("\n");
             return true;
         }
-        return tag.name == "style"; // A closing tag without an opening one is not shown.
+        // Parse itself handles opening style tags. A closing style tag without an opening one is not shown.
+        return tag.name == "style";
     }
 
     static bool CountOpenTags(int& count, const Tag& tag)

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Analytics/Armies/ChampionFilterTracker.h"
 
+#include "Base/Unicode.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionFilterController.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
@@ -34,9 +35,7 @@ List<std::string> GetTargetIds(const Controllers::ChampionFilterController::Cell
 // Events about used filters contain the ids without "SpecificationConfig".
 std::string GetTrimmedId(std::string id)
 {
-    constexpr std::string_view Removed = "SpecificationConfig";
-    for (size_t position = id.find(Removed); position != std::string::npos; position = id.find(Removed))
-        id.erase(position, Removed.size());
+    ReplaceAll(id, "SpecificationConfig", "");
     return id;
 }
 

@@ -281,6 +281,7 @@ class BattleRewardScreenTracker : public ScreenTracker<Controllers::BattleReward
         const Logic::BattleRewardStateModel& model = StateController().Model();
         const auto offered = New<Schema::BattleRewardsData>();
         offered->Rerolls = model.ReRollCount;
+        // The event also contains how often the player has selected each reward.
         offered->RoundRewards = DescribeRewards(model.GetRewards(), &rewardSelectedCount);
         const Data::Reward& reward = model.GetRewardByGuid(chosen.RewardGuid);
         AddRoundRewardsEvent(Analytics(), reward, offered);

@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
@@ -181,23 +182,9 @@ class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::Hero
         const auto stats = New<Schema::HeroStatsData>();
         stats->Level = hero.Level;
         stats->HeroHealth = hero.Health();
-        // In this event, the backend expects the hero's level as the basic size of the army.
-        stats->Units = hero.Level + GetArmyLimitModifier(army);
+        // In this event, the backend expects a limit that depends on the hero's level.
+        stats->Units = Logic::GetArmyLimit(army, *Context().Application.Catalogs.ArtifactsCatalog);
         return stats;
-    }
-
-    // The backend expects only the modifier of the first artifact that changes the army limit.
-    int GetArmyLimitModifier(const Data::ArmyData& army) const
-    {
-        for (const Ref<Data::ArtifactData>& artifact : army.Artifacts)
-        {
-            const auto* entry = Context().Application.Catalogs.ArtifactsCatalog->GetEntry(artifact->Id);
-            const auto* effect =
-                entry ? dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(entry->effectConfig) : nullptr;
-            if (effect)
-                return effect->armyLimitModifier;
-        }
-        return 0;
     }
 
     void HandleHeroUpgrade()

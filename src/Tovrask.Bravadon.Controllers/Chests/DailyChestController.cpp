@@ -14,7 +14,8 @@ DailyChestController::DailyChestController(Context& context, Views::DailyChestUi
       uiView(uiView),
       displayedPoints(Model.IsOnCooldown() ? 0 : Model.CollectedPoints())
 {
-    // AddFakePoint changes only the number on the screen. The model already has the new points.
+    // The model gets the points of the battle after this constructor. So `displayedPoints` begins without them, and
+    // AddFakePoint adds each point when it has flown into the chest.
     subscriptions.push_back(uiView.OnPointsFlyAnimationFinished.Subscribe(this, &DailyChestController::AddFakePoint));
     subscriptions.push_back(
         uiView.OnAddPointsAnimationFinished.Subscribe([this] { OnAddPointsAnimationFinished.Raise(); }));

@@ -50,10 +50,9 @@ void DeveloperMenuStateController::OnBringToFront()
     if (!factory)
         CreateMenu(); // OnCreate would be too early, because the menus are registered after it.
 
-    // During the hero selection, the developer's button skips the tutorial. But if a popup covers the hero selection,
-    // the button opens this screen. So this screen must skip the tutorial.
-    if (dynamic_cast<TutorialHeroSelectionStateController*>(Machine().RootState()))
-        model.SkipTutorial();
+    const bool isHeroSelection = dynamic_cast<TutorialHeroSelectionStateController*>(Machine().RootState());
+    if (isHeroSelection)
+        model.SkipTutorial(); // On the hero selection itself, the developer's button does the same.
 }
 
 void DeveloperMenuStateController::CreateMenu()

@@ -200,6 +200,7 @@ void EventsPopupStateController::OnPlayButtonClicked()
 
 void EventsPopupStateController::PresentInfoTooltip(bool isTutorial)
 {
+    // Despite its name, this flag is shared by all events that have an explanation.
     Context().User.CurrentPlayer()->Events->DidShowIncursionEventTooltip = true;
     Tooltip().PresentDescriptionTooltip(
         {

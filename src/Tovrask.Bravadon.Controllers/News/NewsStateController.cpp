@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Controllers/News/NewsBackgroundLoader.h"
 #include "Tovrask.Bravadon.Data/News/NewsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/News/NewsMetadataProcessor.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -38,6 +39,7 @@ void NewsStateController::OnCreate()
     Listen(WebViewController().OnOpenNestedPage, [this] { SetNestedPageHeader(true); });
     Listen(WebViewController().OnGoBack, [this] { SetNestedPageHeader(false); });
     Listen(WebViewController().OnShown, [this] { model.SerializeDisplayedNews(); }); // marks the news as seen
+    Logic::UpdateUnlockedTags(Context().Application, Context().User); // The address of the news contains these tags.
     WebViewController().OpenUrl(model.GetCurrentNewsUrl(Localizer::Instance().Language()));
 }
 

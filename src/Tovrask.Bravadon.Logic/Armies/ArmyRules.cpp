@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -56,6 +57,19 @@ void KeepOneChampionOnEachTile(ArmyData& army)
         return !isTileFree;
     };
     army.Champions.RemoveIf(isNullOrOnTakenTile);
+}
+
+int GetArmyLimit(const ArmyData& army, const Config::ArtifactsCatalog& artifacts)
+{
+    for (const Ref<ArtifactData>& artifact : army.Artifacts)
+    {
+        const auto* entry = artifacts.GetEntry(artifact->Id);
+        const auto* increase =
+            entry ? dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(entry->effectConfig) : nullptr;
+        if (increase)
+            return army.Hero->Level + increase->armyLimitModifier;
+    }
+    return army.Hero->Level;
 }
 
 bool DoArmyContainSameChampionsAs(const ArmyData& a, const ArmyData& b)

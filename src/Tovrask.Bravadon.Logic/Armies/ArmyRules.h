@@ -2,6 +2,11 @@
 
 #include "Base/Record.h"
 
+namespace Tovrask::Bravadon::Config
+{
+struct ArtifactsCatalog;
+}
+
 namespace Tovrask::Bravadon::Data
 {
 struct ArmyData;
@@ -19,6 +24,10 @@ namespace Tovrask::Bravadon::Logic
 {
 
 void KeepOneChampionOnEachTile(Data::ArmyData& army);
+
+// Returns the hero's level, plus the extra places of the first artifact that increases the army's size. This limit is
+// for invented opponents and analytics. ArmySizeLimitModel has the limit for the player.
+int GetArmyLimit(const Data::ArmyData& army, const Config::ArtifactsCatalog& artifacts);
 
 bool DoArmyContainSameChampionsAs(const Data::ArmyData& a, const Data::ArmyData& b); // also compares levels
 // Returns a copy that stands on the opposite side of the board.

@@ -98,6 +98,7 @@ void ChampionPositionerBase::RemoveAllChampions()
 
 void ChampionPositionerBase::RemoveInvalidChampionsOnBoard()
 {
+    // The limits allow the first champions of the army. So the last champions are removed first.
     const auto findLastInvalid = [this]
     {
         for (const Champion& champion : Army->Champions | std::views::reverse)

@@ -118,7 +118,7 @@ Ref<CurrencyData> DungeonStateModel::AwardRewards()
         return nullptr;
 
     if (rewards->HasArtifactReward)
-        OfferArtifactOnNextIslands(*node);
+        OfferArtifactOnNextNodes(*node);
     if (rewards->HealthRewardAmount > 0)
         HealHero(rewards->HealthRewardAmount);
     if (rewards->CurrencyAmount < 1 || rewards->CurrencyId.empty())
@@ -185,14 +185,19 @@ Ref<DungeonNodeData> DungeonStateModel::GetTargetNode() const
     return GetNodeDataByNodeId(*GetBlockDataById(*Dungeon->Map, move.BlockIdTo), move.NodeIdTo);
 }
 
-void DungeonStateModel::OfferArtifactOnNextIslands(const DungeonNodeData& node)
+void DungeonStateModel::OfferArtifactOnNextNodes(const DungeonNodeData& node)
 {
     const DungeonMapData& map = *Dungeon->Map;
     const Ref<DungeonBlockData> block = GetBlockDataById(map, Dungeon->LastDungeonMoveData->BlockIdTo);
+    const BattleRewardData& rarityWeights = *node.DungeonNodeRewards->ArtifactReward;
     for (const Ref<DungeonNodeData>& nextNode : FindNextNodesAtMapLevel(map, *block, node))
     {
-        const Ref<BattleRewardData> artifact = Clone(node.DungeonNodeRewards->ArtifactReward);
+        const auto artifact = New<BattleRewardData>();
         artifact->Reward = ToStringValue(BattleRewardType::Artifact);
+        artifact->Common = rarityWeights.Common;
+        artifact->Rare = rarityWeights.Rare;
+        artifact->Legendary = rarityWeights.Legendary;
+        artifact->Mythic = rarityWeights.Mythic;
         nextNode->TournamentParameters->OverridenBattleRewards = {artifact};
     }
 }

@@ -71,7 +71,7 @@ public:
 private:
     bool IsLastNodeBattle() const;
     Ref<Data::DungeonNodeData> GetTargetNode() const;
-    void OfferArtifactOnNextIslands(const Data::DungeonNodeData& node);
+    void OfferArtifactOnNextNodes(const Data::DungeonNodeData& node);
     void TryUnlockNewStage();
     void DamagePlayer(float ratio);
     void HealHero(float ratio);

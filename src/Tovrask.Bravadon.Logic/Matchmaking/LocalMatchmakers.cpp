@@ -22,6 +22,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Armies/RandomArmyProvider.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
@@ -48,19 +49,6 @@ constexpr size_t GuildOpponents = 7;
 constexpr int SmallBoardWidth = 5;
 constexpr std::string_view PlayerNames[] = {
     "Bear", "Wolf", "Snake", "Shark", "Frog", "Cat", "Dog", "Turtle", "Chicken", "Sheep", "Tiger"};
-
-// Returns the largest army size: the hero's level, plus the extra places of an artifact. The game has only one such
-// artifact.
-int GetArmyLimit(const ArmyData& army, const Config::ArtifactsCatalog& artifacts)
-{
-    for (const Ref<ArtifactData>& artifact : army.Artifacts)
-    {
-        const auto* effect = Need(artifacts.GetEntry(artifact->Id)).effectConfig;
-        if (const auto* increase = dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(effect))
-            return army.Hero->Level + increase->armyLimitModifier;
-    }
-    return army.Hero->Level;
-}
 
 Ref<BattleData> MakeBattle(int round, Ref<ArmyData> army)
 {

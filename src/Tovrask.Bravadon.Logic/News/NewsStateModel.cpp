@@ -8,7 +8,6 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
-#include "Tovrask.Bravadon.Logic/News/NewsMetadataProcessor.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -19,8 +18,7 @@ std::string NewsStateModel::GetCurrentNewsUrl(std::string_view language) const
     if (application.Configurations.NewsConfig()->EnabledLocalization && language != "en")
         url += "/" + EncodeUrl(language);
 
-    UpdateUnlockedTags(application, user); // The page only shows items with the tags in its address.
-    std::string tags;
+    std::string tags; // The page only shows items with these tags.
     for (const auto& [tag, unlock] : user.CurrentPlayer()->News->UnlockedTags)
         tags += (tags.empty() ? "" : ",") + EncodeUrl(tag);
     return url + "/all-leagues/?leagues=" + tags;

@@ -55,6 +55,15 @@ const OfferState* TryGetState(const SpecialOffersStateData& offers, std::string_
     return state ? dynamic_cast<const OfferState*>(state->Get()) : nullptr;
 }
 
+// Returns null if the reward is a character, but no wanted character can be drawn.
+const Config::CatalogEntry* TryDrawWanted(const BackendRewardProvider& rewards, const SpecialOfferRewardConfig& config)
+{
+    const Config::CatalogEntry& drawn = rewards.GetReward(config); // returns any character if none is wanted
+    const auto* character = dynamic_cast<const Config::ICharacterCatalogEntry*>(&drawn);
+    const bool isUnwanted = character && !rewards.IsWanted(*character);
+    return isUnwanted ? nullptr : &drawn;
+}
+
 // Returns the text in the player's language, or in English, or an empty text.
 std::string GetBackendText(const Map<std::string, std::string>& texts, std::span<const FormatArgument> values = {})
 {
@@ -401,23 +410,14 @@ SpecialOfferPackData SpecialOffersProvider::MakePack(const OfferConfig& offer, c
 const Config::CatalogEntry& SpecialOffersProvider::DrawReward(const SpecialOfferRewardConfig& config) const
 {
     BackendRewardProvider rewards(player, application.Catalogs);
-    // If no wanted character can be drawn, GetReward returns another one. So the drawn character must be checked.
-    const auto isWanted = [&rewards](const Config::CatalogEntry& drawn)
-    {
-        const auto* character = dynamic_cast<const Config::ICharacterCatalogEntry*>(&drawn);
-        return !character || rewards.IsWanted(*character);
-    };
-
     rewards.IsWanted = [this, &config](const auto& character)
     { return GetMissingDuplicates(player, application, character) >= config.Amount; };
-    const Config::CatalogEntry& firstDraw = rewards.GetReward(config);
-    if (isWanted(firstDraw))
-        return firstDraw;
+    if (const Config::CatalogEntry* wanted = TryDrawWanted(rewards, config))
+        return *wanted;
 
     rewards.IsWanted = [this](const auto& character) { return NeedsCards(player, application, character); };
-    const Config::CatalogEntry& secondDraw = rewards.GetReward(config);
-    if (isWanted(secondDraw))
-        return secondDraw;
+    if (const Config::CatalogEntry* wanted = TryDrawWanted(rewards, config))
+        return *wanted;
 
     return rewards.GetReward(config); // No character needs cards, so any character is drawn.
 }

@@ -48,8 +48,8 @@ private:
         for (const GoldBag& bag : GoldBags)
             names.emplace_back(bag.Name);
         return EntryToggles(
-            names, [this](const std::string& name) { return HasGold(Amount(name)); },
-            [this](const std::string& name) { AddGold(Amount(name)); });
+            names, [this](const std::string& name) { return HasGoldDeal(Amount(name)); },
+            [this](const std::string& name) { AddGoldDeal(Amount(name)); });
     }
 
     std::vector<const ChestCatalogEntry*> GetChestsForDeals() const
@@ -86,7 +86,7 @@ private:
             [this, isDeal, goods](const Entry& entry)
             {
                 if (isDeal(entry))
-                    return; // The toggle cannot remove a deal.
+                    return; // The developer has switched the toggle off, but this menu cannot remove a deal.
 
                 const auto deal = New<Deal>();
                 deal.Get()->*goods = &entry;
@@ -98,7 +98,7 @@ private:
 
     const Config::CurrencyCatalogEntry* Coins() const { return Catalogs().CurrenciesCatalog->softCurrency; }
 
-    bool HasGold(int amount) const
+    bool HasGoldDeal(int amount) const
     {
         return std::ranges::any_of(Player().DailyDeals,
             [&](const auto& any)
@@ -108,10 +108,10 @@ private:
             });
     }
 
-    void AddGold(int amount) const
+    void AddGoldDeal(int amount) const
     {
-        if (HasGold(amount))
-            return; // The toggle cannot remove a deal.
+        if (HasGoldDeal(amount))
+            return; // The developer has switched the toggle off, but this menu cannot remove a deal.
 
         const auto deal = New<CurrencyDailyDealData>();
         deal->Reward = New<CurrencyData>(Coins(), amount);

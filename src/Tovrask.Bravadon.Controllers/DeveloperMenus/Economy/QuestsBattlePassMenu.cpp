@@ -83,8 +83,8 @@ private:
         const char* Prefix;
         Quests& Active;
         const Groups& Configured;
-        int Number;    // the configured number of active quests
-        int& Selected; // the place after the quest that was replaced last
+        int UsualNumber; // the configured number of active quests
+        int& NextPlace;  // the place of the quest that is replaced next
     };
 
     Logic::QuestsResetter& Resetter() const { return Need(Context().Resetter).QuestsResetter; }
@@ -211,15 +211,15 @@ private:
                 .Prefix = "D: ",
                 .Active = active.DailyQuests,
                 .Configured = config->DailyQuestGroups,
-                .Number = config->NumberOfDailyQuests,
-                .Selected = dailyQuestsSelected,
+                .UsualNumber = config->NumberOfDailyQuests,
+                .NextPlace = nextDailyPlace,
             },
             {
                 .Prefix = "W: ",
                 .Active = active.WeeklyQuests,
                 .Configured = config->WeeklyQuestsGroups,
-                .Number = config->NumberOfWeeklyQuests,
-                .Selected = weeklyQuestsSelected,
+                .UsualNumber = config->NumberOfWeeklyQuests,
+                .NextPlace = nextWeeklyPlace,
             },
         };
         if (Application().Social && Application().Social->AreGuildsAvailable())
@@ -228,8 +228,8 @@ private:
                 .Prefix = "G: ",
                 .Active = active.GuildQuests,
                 .Configured = config->GuildQuestsGroups,
-                .Number = config->NumberOfGuildQuests,
-                .Selected = guildQuestsSelected,
+                .UsualNumber = config->NumberOfGuildQuests,
+                .NextPlace = nextGuildPlace,
             });
         }
         return Join(ActiveQuestSliders(kinds), ConfiguredQuestButtons(kinds));
@@ -252,26 +252,26 @@ private:
         for (const QuestKind& kind : kinds)
             for (const auto& group : kind.Configured)
                 for (const Ref<GameTaskConfig>& quest : group)
-                    rows.push_back(EntryButton(
-                        kind.Prefix + quest->ToString(), [this, kind, quest] { ReplaceActiveQuest(kind, *quest); }));
+                    rows.push_back(EntryButton(kind.Prefix + quest->ToString(), [this, kind, quest]
+                        { ReplaceActiveQuest(kind.Active, kind.UsualNumber, kind.NextPlace, *quest); }));
         return rows;
     }
 
     // The first chosen quest replaces the first active quest, the second chosen quest replaces the second, and so on.
-    // `kind` refers to the player's list of active quests.
-    void ReplaceActiveQuest(const QuestKind& kind, const GameTaskConfig& config) const
+    // After the last place, the first place is next.
+    void ReplaceActiveQuest(Quests& active, int usualNumber, int& nextPlace, const GameTaskConfig& config) const
     {
-        const auto places = std::min(kind.Number, static_cast<int>(kind.Active.size()));
+        const int places = std::min(usualNumber, static_cast<int>(active.size()));
         Require(places > 0, "There is no quest of this kind to replace.");
 
-        const int place = kind.Selected % places;
-        kind.Active[static_cast<size_t>(place)] = Logic::CreateGameTask(config, Player(), Catalogs());
-        kind.Selected = place + 1;
+        const int place = nextPlace % places;
+        active[static_cast<size_t>(place)] = Logic::CreateGameTask(config, Player(), Catalogs());
+        nextPlace = place + 1;
     }
 
-    int dailyQuestsSelected = 0;
-    int weeklyQuestsSelected = 0;
-    int guildQuestsSelected = 0;
+    int nextDailyPlace = 0;
+    int nextWeeklyPlace = 0;
+    int nextGuildPlace = 0;
 };
 
 DEVELOPER_MENU(QuestsBattlePassMenu)

@@ -25,8 +25,7 @@ TimeSpan SinceBoot()
 {
     if (replaced.sinceBoot)
         return replaced.sinceBoot();
-    // If only the device's clock is replaced, this time follows that clock. Otherwise UtcNow would ignore the replaced
-    // clock after SetTrueTime.
+    // After SetTrueTime, UtcNow only uses SinceBoot. So SinceBoot must follow a replaced device clock, too.
     if (replaced.deviceUtcNow)
         return replaced.deviceUtcNow() - DateTime();
 

@@ -63,7 +63,7 @@ struct Decimal
 
     void Round(int decimals)
     {
-        // The number of digits that stay. If 0.0005 is rounded to two decimals, this is -1, and the result is 0.
+        // The number of digits that stay. For 0.0005 with two decimals, the number is -1, and the result is 0.
         const int kept = point + decimals;
         if (kept >= static_cast<int>(digits.size()))
             return;

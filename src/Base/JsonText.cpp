@@ -47,7 +47,7 @@ private:
 
     bool Add(JsonValue::Kind kind, size_t offset, size_t size = 0)
     {
-        const auto next = static_cast<uint32_t>(text.values.size() + 1); // Close changes this for lists and objects.
+        const auto next = static_cast<uint32_t>(text.values.size() + 1); // For lists and objects, Close changes `next`.
         text.values.push_back({kind, static_cast<uint32_t>(offset), static_cast<uint32_t>(size), next});
         return true; // The parser continues.
     }

@@ -59,8 +59,8 @@ void RunTimers(int64_t lastTimer)
         const auto [due, number] = first->first;
         if (due > loop.now)
             return;
-        // Timers that were started in this step wait for the next step. They are due now at the earliest, so they come
-        // after all older timers that are due.
+        // A timer that was started in this step waits for the next step. All older timers that are due have
+        // already run, because a new timer is due now at the earliest.
         if (number > lastTimer)
             return;
 
@@ -124,8 +124,8 @@ void MainLoop::Step(TimeSpan elapsed)
 void MainLoop::Clear()
 {
     Details::WaitForWorkers(); // Otherwise the workers would post their results after the loop is cleared.
-    // Destroying waiting calls may post new calls and start new timers, so this is repeated. The limit ends the loop if
-    // this happens each time.
+    // The end of a waiting call may post new calls and start new timers, so the loop runs until nothing is left.
+    // MostRounds prevents an endless loop.
     constexpr int MostRounds = 100;
     bool isEmpty = false;
     for (int round = 0; round < MostRounds && !isEmpty; ++round)

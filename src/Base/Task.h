@@ -367,7 +367,7 @@ namespace Details
 {
 
 // When `task` ends, passes its result or error on to `result`. `limit` is a Timer or a Subscription that may end
-// `result` earlier. As a parameter, `limit` exists until this coroutine ends. Only the first end of `result` counts.
+// `result` earlier. This coroutine keeps `limit` alive until `task` ends. Only the first end of `result` counts.
 template<class T, class Limit>
 Task<> PassOn(Task<T> task, TaskSource<T> result, [[maybe_unused]] Limit limit)
 {

@@ -246,7 +246,7 @@ struct DateReader
 bool TryReadTime(DateReader& reader, int64_t& ticks)
 {
     int hour = 0, minute = 0, second = 0;
-    int64_t fraction = 0; // of a second, in ticks
+    int64_t fraction = 0; // a part of a second, in ticks
     if (!reader.TryReadDigits(2, hour) || !reader.TrySkip(':') || !reader.TryReadDigits(2, minute))
         return false;
     if (reader.TrySkip(':') && !reader.TryReadDigits(2, second))
@@ -279,7 +279,7 @@ bool TryReadZone(DateReader& reader, DateTimeKind& kind, TimeSpan& offset)
     if (reader.text.empty())
         return true; // Without a zone, the kind stays unspecified.
 
-    kind = DateTimeKind::Utc; // Also for other zones, because the caller subtracts their offset.
+    kind = DateTimeKind::Utc; // The caller subtracts the offset, so the result is UTC for every zone.
     if (reader.TrySkip('Z'))
         return true;
 

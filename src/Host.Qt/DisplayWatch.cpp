@@ -37,7 +37,7 @@ void WatchConnection(int connection, int pipeEnd)
         ; // A signal has interrupted poll.
     const bool isDisplayLost = watched[0].revents != 0;
     if (isDisplayLost)
-        std::_Exit(EXIT_FAILURE); // does not wait for other threads: the one that draws may hang
+        std::_Exit(EXIT_FAILURE); // Does not wait for other threads, because the drawing thread may hang.
 }
 
 }

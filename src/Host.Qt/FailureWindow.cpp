@@ -14,7 +14,7 @@ namespace
 constexpr QSize Size(440, 220);
 constexpr QRect MessageArea(30, 20, 380, 120);
 constexpr QRect ButtonArea(150, 150, 140, 46);
-constexpr int ButtonRadius = 12; // of the round corners
+constexpr int ButtonRadius = 12; // radius of the button's corners
 constexpr int LetterHeight = 18;
 constexpr QColor BackgroundColor(0x33, 0x16, 0x4f);
 constexpr QColor ButtonColor(0x3d, 0x9a, 0x3a);

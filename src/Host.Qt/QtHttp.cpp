@@ -141,7 +141,7 @@ void QtHttp::LimitTime(QNetworkReply* reply, Base::TaskSource<HttpResponse> sour
 
             source.SetResult({.error = "Request timeout"});
             reply->abort();
-            // The connection may be broken, so the next requests use new connections, if they do not do so already.
+            // The connection may be broken, so new requests must not use the manager of this request.
             if (reply->manager() == networks.back().get())
                 Reconnect();
         });

@@ -70,7 +70,7 @@ void WriteAsOwnerOf(std::filesystem::path folder)
     if (!isAdministrator)
         return;
 
-    // If the folder does not exist yet, the nearest folder above it decides.
+    // If the folder does not exist yet, the owner of the nearest existing parent folder is used.
     struct stat found = {};
     while (stat(folder.c_str(), &found) != 0 && folder.has_relative_path())
         folder = folder.parent_path();

@@ -8,7 +8,7 @@ namespace Host
 namespace
 {
 
-// Shares of the whole memory that are still available.
+// The available memory, as a share of the total memory.
 constexpr double Low = 0.05;
 constexpr double Relieved = 0.1;
 
@@ -22,7 +22,7 @@ double ValueOf(std::string_view memoryInfo, std::string_view name)
 
 }
 
-// Stores whether memory is low, and returns true only if this has just begun. So each shortage is reported once.
+// Returns true when memory becomes low, but not while it stays low. So each shortage is reported once.
 bool LowMemoryWatch::HasRunLow(std::string_view memoryInfo)
 {
     const double total = ValueOf(memoryInfo, "MemTotal:");
@@ -31,7 +31,7 @@ bool LowMemoryWatch::HasRunLow(std::string_view memoryInfo)
         return false;
 
     const bool wasLow = isLow;
-    const double limit = wasLow ? Relieved : Low; // Memory near a single limit would be reported again and again.
+    const double limit = wasLow ? Relieved : Low; // With a single limit, small changes would cause many reports.
     isLow = available / total < limit;
     return isLow && !wasLow;
 }

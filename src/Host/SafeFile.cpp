@@ -48,7 +48,7 @@ std::string WithoutOldChecksum(std::string json)
     if (start == std::string::npos)
         return json;
 
-    constexpr std::string_view End = "\","; // With a comma, because a text of the older version follows.
+    constexpr std::string_view End = "\","; // The comma separates the checksum from the next text.
     const size_t end = start + Mark.size() + Digits;
     if (end < json.size() && json.compare(end, End.size(), End) == 0)
         json.erase(start, end + End.size() - start);

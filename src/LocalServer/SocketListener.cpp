@@ -49,7 +49,7 @@ public:
 private:
     void EndLine()
     {
-        // The socket is already closed. So the line must not write to the socket or close it again.
+        // The socket is already closed, so `line` must not use the socket anymore.
         sendSubscription.End();
         closeSubscription.End();
         line->Close();

@@ -124,7 +124,7 @@ void SpareViews::Watch(const std::string& occasion)
 
 SceneObject* SpareViews::TryTake(std::string_view path, QQuickItem& parent, const QMetaObject& type)
 {
-    if (watchedNeeds) // A screen is opening. NeededFor returns how many copies the screen has needed.
+    if (watchedNeeds) // A screen is opening, so its views are counted for NeededFor.
         CountRequest(requestedViews[std::string(path)], (*watchedNeeds)[std::string(path)]);
 
     const auto found = stocks.find(path);
@@ -133,7 +133,7 @@ SceneObject* SpareViews::TryTake(std::string_view path, QQuickItem& parent, cons
 
 SceneObject* SpareViews::TryTake(QQmlComponent& component, QQuickItem& parent, const QMetaObject& type)
 {
-    if (watchesCells && component.parent()) // A screen is opening. FillCells prepares as many cells for the next copy.
+    if (watchesCells && component.parent()) // A screen is opening, so its cells are counted for NeededCells.
         CountRequest(requestedCells[&component], mostCells[PlaceOf(component)]);
 
     const auto found = cells.find(&component);

@@ -68,10 +68,10 @@ private:
 
     std::map<std::string, Stock, std::less<>> stocks;
     std::map<const QObject*, Stock> cells; // by the component that makes them
-    std::map<QString, int> mostCells;      // by the component's place in the templates; for the next copies of a view
+    std::map<QString, int> mostCells; // the most cells that a copy of a view has needed; the key is PlaceOf(component)
     std::map<const QObject*, int> requestedCells;
     std::map<std::string, Counts> needs; // by occasion
-    Counts* watchedNeeds = nullptr;      // the needs of the current occasion, while they are counted
+    Counts* watchedNeeds = nullptr;      // null while no views are counted
     Counts requestedViews;
     Base::Timer endOfWatch;
     bool watchesCells = false;

@@ -33,7 +33,7 @@ void Effect::Show()
             picture->SetOverlay(shown);
     }
     if (isTransparent)
-        pictures.clear(); // Other pictures may be below this item when the next colour appears.
+        pictures.clear(); // The next colour needs a new search, because the pictures may change.
 }
 
 }

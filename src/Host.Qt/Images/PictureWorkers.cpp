@@ -106,7 +106,7 @@ std::shared_ptr<PictureWorkers::Job> PictureWorkers::JobFor(const PictureRequest
     const auto job = std::make_shared<Job>();
     job->request = request;
     if (request.silhouette.isValid())
-        job->whole = LoadPicture(WithoutSilhouette(request)); // cached, because the caller has already loaded it
+        job->whole = LoadPicture(WithoutSilhouette(request)); // The cache already contains this picture.
     else
         job->file = ReadPictureFile(request.path);
     jobs.insert(request, job);

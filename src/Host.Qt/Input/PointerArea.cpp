@@ -175,7 +175,7 @@ void PointerArea::Move(Vector2 point)
     if (finger->isDragging)
         return; // There is no handler for this drag.
 
-    // After a short slip, the press is still a tap. After a longer way, it is a drag.
+    // A press with a short movement is still a tap. A longer movement is a drag.
     auto* handler = FindAbove<IDragHandler>();
     const Vector2 way = point - finger->drag.pressedAt;
     const float longestSlip = handler ? LongestSlipBelowDragHandler : LongestSlip;

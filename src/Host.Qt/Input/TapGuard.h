@@ -40,7 +40,7 @@ private:
 
     double readiness = 0;
     double seenSince = 0;
-    int lastPress = 0;    // the number of the press that TryAcceptPress checked last, as in Input::Press
+    int lastPress = 0;    // Press::number of the last press that TryAcceptPress has checked
     int pressesInRow = 0; // the presses that came soon after each other; 0 if the last one was too early
     int countedTaps = 0;  // how many taps the last press counts as; 0 if it was refused
     Base::Subscription frameSubscription;

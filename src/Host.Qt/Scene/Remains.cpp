@@ -50,7 +50,7 @@ void TakeApart(QQuickItem& item)
         remains.push_front({.item = newParent, .isWhole = false});
     }
     remains.push_front({.item = &item, .isWhole = false});
-    // findChildren returns a part before the parts inside it. So the innermost parts come to the front.
+    // findChildren returns outer parts first. push_front reverses the order, so the innermost parts are deleted first.
     for (QQuickItem* const part : item.findChildren<QQuickItem*>())
     {
         if (HasOwnTemplate(*part))

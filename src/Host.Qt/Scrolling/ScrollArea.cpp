@@ -105,7 +105,7 @@ void ScrollArea::EndInertia()
 bool ScrollArea::HandlePress()
 {
     if (activeDrag)
-        return false; // The press of a second finger does not stop the first one.
+        return false; // A second finger does not stop the drag of the first finger.
 
     const bool wasMoving = std::abs(velocity) > LeastSpeedToSee;
     velocity = 0;
@@ -173,7 +173,7 @@ void ScrollArea::wheelEvent(QWheelEvent* event)
         return event->ignore(); // Qt then passes the event to the item behind this area.
 
     const double steps = (isSideways ? turned.x() : turned.y()) / double(QWheelEvent::DefaultDeltasPerStep);
-    const double start = glide ? glide->target : position; // so that several quick steps add up
+    const double start = glide ? glide->target : position; // Quick steps of the wheel add up.
     Base::Guard(
         [&]
         {

@@ -91,11 +91,11 @@ private:
 
     double position = 0;
     double relativePosition = 0;
-    double sizeInLastFrame = 0;            // size of the area in the last frame
+    double sizeInLastFrame = 0;
     double endInLastFrame = 0;             // LastPosition() in the last frame
     double velocity = 0;                   // units a second
     std::optional<PointerDrag> activeDrag; // the drag that scrolls the area; null if no finger drags
-    double positionInLastFrame = 0;        // position in the last frame, while a finger drags
+    double positionInLastFrame = 0;        // only used during a drag
     std::optional<Glide> glide;
     Base::Subscription frames;
 };

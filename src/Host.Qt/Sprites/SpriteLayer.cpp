@@ -17,7 +17,7 @@ SpriteLayer::SpriteLayer(QQuickItem* parent) : SceneObject(parent)
         [this]
         {
             atlas = nullptr;
-            polish(); // Before the next frame is drawn, Qt then calls updatePolish, which creates the new atlas.
+            polish(); // Before the next frame, Qt calls updatePolish, which creates the new atlas.
         });
 }
 

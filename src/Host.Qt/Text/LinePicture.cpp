@@ -177,7 +177,7 @@ QByteArray LookOf(const TextLine& line, const Ink& ink, double pixelsPerUnit)
     for (const TextPiece& piece : line.pieces)
     {
         out << piece.area << piece.sprite << piece.color << piece.isUnderlined;
-        if (ink.glyphGradient) // The brush of any area contains the settings of the gradient.
+        if (ink.glyphGradient) // The brush contains all settings of the gradient. The area does not matter.
             out << ink.glyphGradient->BrushFor({0, 0, 1, 1}, ColorOf(piece.color, ink));
         for (const QGlyphRun& run : piece.glyphs)
             out << quint64(IdOf(run.rawFont())) << run.rawFont().pixelSize() << run.glyphIndexes() << run.positions();
@@ -295,7 +295,7 @@ private:
     {
         for (const PlacedGlyph& placed : piece.glyphs)
             painter.drawImage(placed.corner, placed.glyph->Face());
-        DrawUnderline(painter, piece, Qt::black); // Layer replaces the black of letters and line with the brush.
+        DrawUnderline(painter, piece, Qt::black); // Layer later replaces the black with the brush.
     }
 
     void DrawFacesWithGradient(QPainter& painter, const Piece& piece) const

@@ -322,8 +322,8 @@ double TextComponent::TextTop() const
     if (wraps)
         return (height() - writtenHeight) * shareOfSpaceAbove;
 
-    // If the text is too wide, Fit makes it smaller or splits it into two lines. Its vertical middle stays in the place
-    // that it has in full size.
+    // Fit may have made the text smaller or split the text into two lines. The middle of the text stays at the same
+    // height.
     const double fullHeight = writing->unwrapped.size.height();
     const double topInFullSize = (height() - fullHeight) * shareOfSpaceAbove;
     return topInFullSize + (fullHeight - writtenHeight) / 2;

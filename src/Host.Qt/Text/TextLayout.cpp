@@ -207,8 +207,8 @@ bool BreaksCompounds(const QTextLayout& layout)
     return false;
 }
 
-// Returns at most `length` characters from the start of the text. Leaves out spaces at the end, and a letter of several
-// characters that would be cut.
+// Returns at most `length` characters from the start of the text, without spaces at the end. Some letters consist of
+// several characters. Such a letter is never cut.
 QString CutText(const QString& text, qsizetype length)
 {
     QTextBoundaryFinder letters(QTextBoundaryFinder::Grapheme, text);

@@ -71,7 +71,7 @@ void LetTemplatesWriteCurves()
     if (QMetaType::hasRegisteredConverterFunction<QJSValue, Curve>())
         return;
 
-    // The list may not describe a curve. A converter with typed parameters could not return false then.
+    // Returns false if the list is not a valid curve. A converter with typed parameters could not return false.
     const auto tryConvert = [](const void* source, void* target)
     {
         const QVariantList keys = static_cast<const QJSValue*>(source)->toVariant().toList();

@@ -495,7 +495,7 @@ bool Director::Show(double passedSeconds)
         .speed = shown->speed,
         .isSeek = std::exchange(shown->isSeek, false),
         .isPlaying = IsPlaying()};
-    if (passedSeconds > 0) // Otherwise, no signals are sent, so the next frame still has to cover these moments.
+    if (passedSeconds > 0) // Otherwise, no signals are sent, so the next frame must send them.
         shown->from = time;
 
     for (const auto& node : shown->nodes)

@@ -48,7 +48,7 @@ void Ornament::FinishRound(double seconds)
     if (isAtRest)
         return;
 
-    // Without the additional half moment, the loop could stop just before its end instead of starting the next round.
+    // Without `Moment / 2`, the loop could stop just before its end instead of starting the next round.
     const double secondsLeft = (Duration() - Time() + Moment / 2) / speed;
     Advance(std::min(seconds, secondsLeft));
 }

@@ -42,7 +42,7 @@ void WorldLine::Draw()
         const Camera::ScreenPoint to = camera->WorldToScreen(points[i]);
         const QPointF start = stage.Screen().PointIn(*this, from.point);
         const QPointF direction = stage.Screen().PointIn(*this, to.point) - start;
-        // The perspective makes far objects smaller. The thickness of a part is right at its first point.
+        // Far objects are smaller. The thickness of each part depends on the distance of its first point.
         const double scaleOnStage = from.pixelsPerTile / stage.PixelsPerUnit() / WorldObject::UnitsPerTile;
         sprites.push_back({.center = start + direction / 2,
             .width = static_cast<float>(std::hypot(direction.x(), direction.y())),

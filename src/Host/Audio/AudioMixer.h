@@ -90,7 +90,7 @@ private:
     int64_t clock = 0;
     bool hasDeviceAsked = false; // true if a device has called Mix since the last frame of the game
     double secondsWithoutDevice;
-    double framesToSkip = 0; // the rest of the last Skip, less than one audio frame; the next Skip adds it
+    double framesToSkip = 0; // the part of a frame that is left for the next call of Skip
     std::map<std::string, Group> groups;
     std::vector<Voice*> playing;
     std::vector<Voice> fading; // Interrupted voices fade out within milliseconds, because a sudden end would click.

@@ -288,7 +288,8 @@ Answer GuildFortresses::ClaimStash(const Request& request)
     int64_t& nextClaim = AccountOf(people, request).NextStashClaim;
     GuildRaidClaimStashResponse response;
     const int64_t endOfWeek = GuildWeek::Current().End().UnixMilliseconds();
-    // If the clock was weeks ahead at the last claim, `nextClaim` is later. Such a claim must not block this week.
+    // If the clock was wrong at the last claim, `nextClaim` may be in a later week. The player can still claim the
+    // stash this week.
     const bool hasClaimedThisWeek = nextClaim == endOfWeek;
     if (!guild)
         response.SetResultType(NotMemberOfGuild);

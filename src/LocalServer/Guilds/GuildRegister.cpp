@@ -272,7 +272,7 @@ StoredGuild& GuildRegister::AddEmptyGuild()
 
 void GuildRegister::Delete(StoredGuild& guild)
 {
-    const Ref<StoredGuild> deleted(&guild); // The guild is still needed after it is removed from the list.
+    const Ref<StoredGuild> deleted(&guild); // keeps the guild alive after its removal from the list
     guilds->All.Remove(deleted);
     Save();
     for (const auto& [applicant, since] : deleted->Applicants)

@@ -47,7 +47,7 @@ VisibleName::VisibleName(std::string_view name)
     inSmallLetters.foldCase();
 
     // A capital I looks like a small L, but a small I does not. So "Ice" must be equal to "lce" (with a small L) and to
-    // "ice", although these two names are different. This takes two forms of the name.
+    // "ice", although these two names are different. Therefore, each name needs two forms.
     foldedFirst = Simplify(inSmallLetters); // "Ice" and "ice" become "ice".
     simplifiedFirst = Simplify(visible);    // "Ice" and "lce" become "lce", but "ICE" still becomes "lCE".
     simplifiedFirst.foldCase();

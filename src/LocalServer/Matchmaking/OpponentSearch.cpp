@@ -169,8 +169,8 @@ List<Ref<Snapshot>> OpponentSearch::Find()
     return mode.tournamentLogicType == Config::TournamentLogicType::Gauntlet ? FindGauntlet() : FindClassic();
 }
 
-// Returns random invented players who are about as far as the player: in trophies in ranked mode, and in prestige
-// points in other modes.
+// Returns random invented players with about as many trophies as the player. Outside ranked mode, prestige points are
+// compared instead of trophies.
 std::vector<const InventedPlayer*> OpponentSearch::ChoosePlayers(size_t count)
 {
     const int trophies = server.Feature<Ladder>().TrophiesOf(uid);

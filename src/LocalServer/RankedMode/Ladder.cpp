@@ -126,7 +126,7 @@ Ladder::Response Ladder::CountTournament(const BravadonSnapshotSchema& snapshot)
     else if (climber.LastTournamentId == snapshot.TournamentId) // The result was counted, but our answer was lost.
         AddUpdate(response, UpdateType::Match_end, *AtEndOfLastSeason(climber));
 
-    ChangeSeason(climber); // This comes last, because the result still counted for the old season.
+    ChangeSeason(climber); // The season changes last, because the result still counted for the old season.
     if (!climber.HasEnteredSeason)
         AddUpdate(response, UpdateType::Season_end, climber);
     climbers.Save();

@@ -85,7 +85,7 @@ SocialBattleResult Fight(
 void Challenges::Side::SetResult(SocialBattleResult newResult)
 {
     using enum SocialBattleResult;
-    // If the players' results differ, the server sets them again. The old result then no longer counts.
+    // Judge may replace the result that a player has sent. The old result then no longer counts.
     if (result == Victory)
         --wins;
     if (result == Defeat)

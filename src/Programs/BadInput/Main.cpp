@@ -89,7 +89,7 @@ struct
 
 std::string DescribeChange(const std::string& valid, const std::string& damaged)
 {
-    constexpr size_t EqualBytesShown = 40; // in front of the change
+    constexpr size_t EqualBytesShown = 40; // bytes that are shown before the change
     const size_t firstDifference = std::ranges::mismatch(valid, damaged).in1 - valid.begin();
     const size_t start = firstDifference - std::min(firstDifference, EqualBytesShown);
     return "from byte " + std::to_string(start) + " on,\n  " + valid.substr(start, LongestChange) + "\nbecame\n  " +
@@ -140,7 +140,7 @@ void SendFromPage(Wanderer& wanderer, const std::string& message)
     if (!isNewsOpen)
         wanderer.Game().Present(Controllers::NewNewsState);
     wanderer.Game().Step(0.1);
-    // If the screen is still opening, it has no page yet. Then only the next messages are sent.
+    // While the screen is still opening, there is no page, and the message is not sent.
     if (auto* page = dynamic_cast<Host::Testing::FakeWebView*>(wanderer.Game().Find<Host::WebViewComponent>()))
         page->Send(message);
     wanderer.Walk(1);

@@ -293,7 +293,7 @@ int PlayOrShowFailure(Host::QtPlatform& platform, Host::Stage& stage, const Opti
         // ShowFailure waits until the player closes its window. A script that takes a picture cannot do that.
         if (options.picture.isEmpty())
             ShowFailure("startup.broken");
-        // Usually writes a crash report and ends the game. Otherwise, main reports the failure once more.
+        // LogException usually ends the game. If LogException returns, `main` also reports the failure.
         Host::LogException(std::current_exception());
         throw;
     }

@@ -112,7 +112,7 @@ private:
         bool hasEnded = false;  // The process has tried all its moments.
     };
 
-    // Tries the moments from this one on. If a fault ends the process, returns the moment for the next process.
+    // Tries the moments from `firstMoment` on. If a fault ends the process, returns the moment for the next process.
     std::optional<int> TryInNewProcess(int firstMoment)
     {
         constexpr size_t LongestReason = 4000;
@@ -123,7 +123,7 @@ private:
             return std::nullopt;
 
         Report(output, "The game has ended unexpectedly. " + output.otherLines.substr(0, LongestReason));
-        // If the process has ended before its first moment, the route itself fails. So it would fail again.
+        // If the process has ended before its first moment, the route itself fails. A new process would fail, too.
         return output.moment > 0 ? std::optional(output.moment + step) : std::nullopt;
     }
 

@@ -101,8 +101,8 @@ FoundNames FindIn(const Asset& file, const std::vector<std::string>& names)
             continue;
 
         found.insert(name);
-        // Problems name the details last, as in "TierRewards.FreeReward". So the last of several equally rare names
-        // counts.
+        // A problem names the most exact member last, as in "TierRewards.FreeReward". So if several names are equally
+        // rare, the last name counts.
         if (count <= fewest)
         {
             fewest = count;

@@ -595,7 +595,7 @@ std::vector<const NewsPage*> GetPagesWith(std::string_view action, const NewsSit
 bool CanPlayersGetTag(const std::string& tag, const Catalogs& catalogs)
 {
     if (tag.empty())
-        return false; // Most game modes have no tag, and the count below would find these modes.
+        return false; // Most game modes have an empty tag, so the count below would accept an empty tag.
     const auto& modes = catalogs.TournamentsCatalog->entries;
     return tag == "all" || tag.starts_with("Season") || catalogs.LeaguesCatalog->GetEntry(tag) ||
            std::ranges::count(modes, tag, &TournamentCatalogEntry::tournamentEntryNewsTag) > 0;
@@ -647,7 +647,7 @@ void CheckArtifactLooks(const ArtifactsCatalog& artifacts, const FindObject& fin
 
 void CheckNames(const Record& object, const Catalogs& catalogs, const Blame& blame)
 {
-    // LeaveOutUnknown removes the values that are in no catalog, and returns them. Only a copy may lose these values.
+    // LeaveOutUnknown returns the values that are in no catalog, but also removes them. So the function gets a copy.
     const Ref<Record> copy = CloneRecord(&object);
     const std::vector<std::string> unknownValues = Tovrask::Bravadon::Networking::LeaveOutUnknown(*copy, catalogs);
     for (const std::string& value : unknownValues)

@@ -145,8 +145,8 @@ void CheckBannedWords(const ShitListData& list, const Complain& complain)
     CheckExceptions(list, complain);
 }
 
-// Finds misspelt values, which the game does not report. For example, the page would not open by itself, or its button
-// would do nothing.
+// Finds misspelt values, which the game does not report. With such a value, a page of news may not open by itself, or
+// its button may do nothing.
 void CheckNewsPage(const NewsPage& page, const Complain& complain)
 {
     using namespace Logic::NewsActionTypes;

@@ -120,7 +120,8 @@ void ReadFileReport(const QJsonValue& report, const std::string& name, Problems&
             text += " " + suggestion["message"].toString();
         problems.Add(name, warning["line"].toInt(), text.toStdString());
     }
-    // Any warning, also about an accepted spelling, explains why qmllint refuses the template.
+    // qmllint also refuses templates because of the accepted spellings. So only a refusal without any warning is
+    // reported here.
     const bool isRefused = !report["success"].toBool();
     if (isRefused && !hasWarning)
         problems.Add(name, "qmllint refuses this template.");

@@ -45,7 +45,7 @@ std::map<std::string, TimeSpan> FindTimesLeft(const Traveller& traveller)
     return timesLeft;
 }
 
-enum GameState // while the time passes
+enum GameState // state of the game at the end of a period
 {
     Open,
     InBackground,

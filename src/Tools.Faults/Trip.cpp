@@ -293,9 +293,9 @@ void Trips::ReadResult(Traveller& traveller, Books& payments, Arrival& arrival)
     if (!differences.empty())
         arrival.findings.push_back("After a restart, the player owns too little or too much:" + differences);
     arrival.books = ReadBooks(traveller.Game());
-    // If the fault allows the player to earn more, the number of payments shows whether something was paid twice. For
-    // all other faults, comparing what the player owns is enough. Their numbers of payments may differ, because a
-    // killed game repeats a payment that it has not saved.
+    // If the fault allows the player to earn more, only the numbers of payments show whether something was paid twice.
+    // After other faults, these numbers are not compared, because a killed game repeats a payment that it has not
+    // saved.
     if (arrival.mayEarn)
         arrival.books.merge(payments);
 }

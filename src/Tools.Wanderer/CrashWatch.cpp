@@ -22,7 +22,7 @@ void (*reportFailure)(const std::string& failure) = nullptr;
 
 }
 
-// The handler does more than is allowed in a signal handler, because the program is lost anyway. If a step of the game
+// The handler does more than is allowed in a signal handler, because the program ends anyway. If a step of the game
 // takes too long, the timer of PostponeFreezeAlarm sends FreezeSignal.
 void WatchForCrashes(void (*report)(const std::string& failure))
 {

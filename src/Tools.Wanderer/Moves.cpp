@@ -213,9 +213,9 @@ private:
     // A button creates its touch area itself. So this area has no QML context, and its parent is the button.
     static bool IsAreaOfButton(const QQuickItem& item) { return !qmlContext(&item) && item.parentItem(); }
 
-    // Returns the text of a button, or "" for other items and for rows of a list. A template may use the same button
-    // for many things, such as the answers to a question. Their texts tell them apart. `list` is null for items outside
-    // of lists.
+    // Returns the text of a button, or "" for other items and for rows of a list. Several buttons may come from the
+    // same template, such as the answers to a question. Only their texts distinguish these buttons. `list` is null for
+    // items outside of lists.
     std::string LabelFor(const QQuickItem& item, const Host::ScrollArea* list) const
     {
         if (!IsAreaOfButton(item) || item.parentItem() == list)
@@ -298,7 +298,7 @@ private:
             });
     }
 
-    // Things with the same name, such as the cells of a list, share one move. Each of them adds a way to make the move.
+    // Things with the same name, such as the cells of a list, share one move. Each thing adds a way to make the move.
     Move& Add(const std::string& name, Move::Way way)
     {
         Move& move = moves[name];

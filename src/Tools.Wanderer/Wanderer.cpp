@@ -58,7 +58,7 @@ constexpr int StepsBetweenHands = 4; // In one of so many steps, on average, the
 constexpr int LongestRest = 10;      // for how many steps the other finger may rest on the screen without moving
 constexpr int OtherFinger = 1;
 constexpr int StepsOfExcuse = 100;
-constexpr int UntilTroubleEnds = INT32_MAX; // instead of a step that is not known yet
+constexpr int UntilTroubleEnds = INT32_MAX; // The last step of the excuse is set when the trouble ends.
 constexpr size_t KeptSteps = 15;
 
 // What can disturb the game. TakePause and the kinds before it happen at once, the others last for some steps.
@@ -144,7 +144,7 @@ void Wanderer::Walk(int count)
         for (int i = 0; i < StepsOfAmbition && steps < end && career.tournaments == tournamentsBefore; ++i)
             Step(Mood::Ambitious);
 
-        // Explores the other screens until many steps in a row have found no new one.
+        // Explores the other screens until many steps in a row have found no new screen.
         int stepsLeft = StepsOfCuriosity;
         while (stepsLeft > 0 && steps < end)
         {
@@ -282,8 +282,8 @@ void Wanderer::Step(Mood mood)
 void Wanderer::Act(Mood mood)
 {
     Inspect();
-    // While the reward of a round is still to come, the wanderer also visits other screens. This must not lose the
-    // reward.
+    // Before the player gets the reward of a round, the wanderer sometimes visits other screens. The game must not lose
+    // the reward.
     const bool takesDetour = career.isOwed && chance.OneIn(StepsBetweenDetours);
     MakeMove(takesDetour ? Mood::Curious : mood);
     if (Screen() == "HomeState" && career.tournaments > 0 && chance.OneIn(StepsBetweenVaults))
@@ -365,7 +365,7 @@ void Wanderer::LearnFrom(const std::string& place, const std::string& move)
     if (career.stage != stageBefore)
         lastAdvance = steps;
     const bool isInNewTournament = stageBefore < 0 && career.stage >= 0;
-    if (isInNewTournament && gain > 0) // A tournament after one that was given up brings no gain.
+    if (isInNewTournament && gain > 0) // After a tournament was given up, the next tournament brings no gain.
     {
         beginnings[career.kind] = {place, steps};
         aim.clear();
@@ -614,7 +614,7 @@ void Wanderer::EndTrouble()
     game->Http().reachability = Host::Reachability::LocalNetwork;
     game->Server().trouble = {};
     LocalServer::Testing::EndMaintenance(game->Server());
-    // Some errors of the trouble are reported only later. An excuse that has already ended is not renewed.
+    // Some errors are reported only after the trouble has ended. So they are excused for some more steps.
     diskExcusedUntil = std::min(diskExcusedUntil, steps + StepsOfExcuse);
     serverExcusedUntil = std::min(serverExcusedUntil, steps + StepsOfExcuse);
 }

@@ -55,8 +55,7 @@ class AssetStore::Loading
 public:
     explicit Loading(AssetStore& store) : store(store) {}
 
-    // Returns the object with this guid, and reads its file if this has not happened yet. Returns null if there is no
-    // such object.
+    // Returns the object with this guid, or null if there is no such object. Reads the file of the object if necessary.
     const Record* FindOrRead(const std::string& guid)
     {
         if (const auto earlier = store.assets.find(guid); earlier != store.assets.end())

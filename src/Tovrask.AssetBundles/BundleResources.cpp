@@ -178,7 +178,7 @@ std::shared_ptr<const Shared> BundleResources::Hold(const Shared& asset, Bundles
 // Returns the bundle's dependencies, and the bundle itself as the last one.
 BundleResources::Bundles BundleResources::OpenWithDependencies(const std::string& name)
 {
-    const auto bundle = Open(name); // This also opens the dependencies.
+    const auto bundle = Open(name); // also opens the dependencies
     Bundles all;
     for (const std::string& dependency : manifest->GetAllDependencies(name))
         all.push_back(Open(dependency)); // This bundle is already open.

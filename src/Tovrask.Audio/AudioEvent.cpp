@@ -182,7 +182,7 @@ void AudioEvent::StopDelayed(double delay, bool immediate)
     stopTime = mixer.Time() + delay;
     for (Track& track : tracks)
         track.source.SetScheduledEndTime(stopTime);
-    // This also cancels a planned fade-in. So a sound that has not started yet stays silent.
+    // A planned fade-in is cancelled, too. A sound that waits for its fade-in stays silent.
     Clear(DelayedPlay | DelayedFade);
     Add(DelayedStop);
     if (!immediate)

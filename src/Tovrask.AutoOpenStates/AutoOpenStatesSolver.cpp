@@ -33,7 +33,8 @@ void AutoOpenStatesSolver::OnTransitionInStarted(const ScreenMachineTransition& 
 void AutoOpenStatesSolver::OnTransitionInCompleted(const ScreenMachineTransition& transition)
 {
     IStateBase& state = Need(transition.ToState());
-    // This happens last, because Solve opens nothing if the screen has already opened something while it entered.
+    // EndEntering runs last. Until then, Solve opens nothing if the screen has already opened something while it
+    // entered.
     const Finally end([&] { EndEntering(transition); });
     Guard([&] { popUps.OnPopUpOpend(state.Id()); }); // An error must not keep the screen from becoming idle.
     if (transition.IsReturn())

@@ -501,7 +501,7 @@ class MatchmakingScreenTracker : public ScreenTracker<Controllers::MatchmakingSt
             [](const std::exception_ptr& error)
             {
                 if (!error)
-                    return; // The event would have no content, because it only describes the exception.
+                    return; // Without an exception, the event would have no content.
 
                 Schema::MatchmakingFailedData data;
                 data.Reason = GetFullMessage(error);

@@ -54,8 +54,8 @@ void AlbumStateController::OnBringToFront()
         UiView().UpdateChampionData(GetEntry(*champion));
 }
 
-// A card's details lead to the shop. If the player has unlocked a character there, a new album replaces this one. This
-// album would still show the old number of unlocked cards.
+// The player can go from a card to the shop, and unlock a character there. This album would still show the old number
+// of unlocked cards, so a new album opens instead.
 void AlbumStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();

@@ -211,8 +211,9 @@ void ChampionPositionerController::HandleDoubleClickAtChampion(const std::string
     if (!IsDoubleTapEnabled || IsDraggingChampion())
         return;
 
-    // A double tap on a card removes the champion from the board, or places it there. If the army may contain several
-    // copies of a champion, TryRemoveChampion needs a position to remove a copy. Then each double tap adds a copy.
+    // A double tap on a card removes the champion from the board, or places the champion there. If the army may contain
+    // several copies of a champion, TryRemoveChampion removes nothing without a position. Then each double tap adds a
+    // copy.
     const bool wasRemoved = model->ChampionPositioner.TryRemoveChampion(
         championId, /*position=*/{}, ChampionPlacementMode::DoubleClick, ChampionRemovalReason::Manual);
     if (!wasRemoved)

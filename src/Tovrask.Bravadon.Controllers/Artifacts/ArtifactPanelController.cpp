@@ -17,7 +17,7 @@ void ArtifactPanelController::TransformAllTo(Artifacts artifacts)
     transformSubscription = transformingView->OnTransformAllSignal.Subscribe(
         [this, artifacts]
         {
-            transformSubscription = {}; // The event destroys this handler only after it has returned.
+            transformSubscription = {}; // This handler is destroyed only after it has returned.
             uiView.RemoveAll();
             Update(artifacts);
             OnTransformed.Raise();

@@ -199,7 +199,7 @@ void BattlePassStateController::PresentRewards(const Presents& presents)
         { machine.PresentState(NewBattlePassState(context, enterState)); });
 }
 
-// Plays the claim on the reward's cell. Then the currency flies from the cell to the currency bar.
+// Plays the claim animation of the reward's cell. Then the currency flies from the cell to the currency bar.
 void BattlePassStateController::PlayClaim(const Data::ClaimRewardData& claim, const Data::CurrencyData& goods)
 {
     Controllers::CurrencyStatusController& bar = *Context().CurrencyStatusController;

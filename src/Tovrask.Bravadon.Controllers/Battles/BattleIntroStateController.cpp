@@ -55,7 +55,7 @@ void BattleIntroStateController::OnCreate()
     UiView().SetMatchPointTextActive(model.ShowMatchPoint);
 
     const bool isPrologue = model.IsFocusMode();
-    const bool hasSeenIntro = model.BattleNumber() > 1; // The intro of the tournament's first battle is never hurried.
+    const bool hasSeenIntro = model.BattleNumber() > 1; // The intro of the first battle has normal speed.
     UiView().SetHurried(!isPrologue && hasSeenIntro);
 
     const Views::ArenaWorldView& arena = Need(SimulationController()->ViewSystemData().ArenaView);

@@ -190,7 +190,8 @@ void BattleOverStateController::OfferFriendship(Views::BattlePlayerInfoPanel& pa
         {
             if (model.TryAddFriend())
                 panel.SwitchAddFriendButton(/*canBeAsked=*/false);
-            // With an open slot, a request only fails if both are friends already, or if the player is offline.
+            // A request also fails if both players are friends already, or if the player is offline. These cases need
+            // no message.
             else if (!model.PlayerHasOpenFriendSlots())
                 PushState(MessageBoxFactory::CreateFriendLimitReachedMessage(Context()));
         });

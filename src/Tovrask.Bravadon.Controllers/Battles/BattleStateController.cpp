@@ -210,7 +210,7 @@ void BattleStateController::OnBattleEnd(TeamComponent* winnerTeam)
         ShowRoundDamage(battleOverData);
 }
 
-// If the tournament does not allow draws, one of the teams wins nevertheless. Otherwise, returns null.
+// Returns the winner of a draw if the tournament does not allow draws. Otherwise, returns null.
 const TeamComponent* BattleStateController::TryGetWinnerOfDraw() const
 {
     const Controllers::ViewSystemData& teams = SimulationController()->ViewSystemData();

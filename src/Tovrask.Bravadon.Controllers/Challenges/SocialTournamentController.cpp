@@ -78,8 +78,8 @@ void SocialTournamentController::PushWaitingScreen(Synchronization synchronizati
     PushSynchronizationState(board.Context, board.Machine, params);
 }
 
-// Tries again after a lost connection. If the tournament ends early, this task waits until the board closes, because a
-// result would close the message about the end.
+// Tries again after a lost connection. If the tournament ends early, this task waits until the board closes. A result
+// would close the message about the end of the tournament.
 Task<Logic::LoaderResult> SocialTournamentController::RunSynchronizationTask(Synchronization synchronization)
 {
     while (!co_await TrySynchronize(synchronization))

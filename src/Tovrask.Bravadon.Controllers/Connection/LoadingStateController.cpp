@@ -45,7 +45,7 @@ Task<> LoadingStateController::RunLoader()
         [] { Native::TraceMetadata::ReportNonFatalError("Waited for too long."); });
     result = co_await Logic::Load(args.AsyncLoader); // After an error, the result is Failed.
     timer->Destroy();
-    // PopToRoot also closes the screens that cover this one. For any other step, this screen must be in front.
+    // PopToRoot also closes the screens above this screen. All other steps must wait until this screen is in front.
     if (result == Logic::LoaderResult::Succeeded && args.UsePopToRoot)
         HandleResult();
     else

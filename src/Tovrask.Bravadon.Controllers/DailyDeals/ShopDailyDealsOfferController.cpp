@@ -86,7 +86,7 @@ void ShopDailyDealsOfferController::SetUpViewData(Views::ShopOfferSectionCellUiV
     Listen(place.Screen.OnBroughtToFront, [this] { ShowDeals(); }); // The player may have got cards on another screen.
 }
 
-// When the cell is filled again, it still contains its cards.
+// A cell that is filled again still contains its old cards. So only the missing cards are created.
 void ShopDailyDealsOfferController::CreateMissingCards()
 {
     for (size_t index = cards.size(); index < deals.size(); ++index)

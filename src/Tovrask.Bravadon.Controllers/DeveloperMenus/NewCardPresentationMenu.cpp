@@ -21,7 +21,7 @@ public:
         return Join({Button("OpenState", [this] { OpenState(); })},
             EntryToggles(Catalogs().ChampionsCatalog->entries, isQueued,
                 [this](const Config::ChampionCatalogEntry& champion) { OnChampionClicked(champion); }),
-            EntryButtons(Catalogs().HeroesCatalog->entries, // A hero is presented at once.
+            EntryButtons(Catalogs().HeroesCatalog->entries, // Heroes need no queue.
                 [this](const Config::HeroCatalogEntry& hero) { OnHeroClicked(hero); }));
     }
 

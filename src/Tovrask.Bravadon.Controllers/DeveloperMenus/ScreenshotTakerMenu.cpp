@@ -106,7 +106,7 @@ private:
 
     Task<> TakePictures(std::function<Task<>()> takePictures)
     {
-        // Two series at once would change each other's screens.
+        // Two series of pictures cannot be taken at once, because both change the screens.
         Require(!State().areBeingTaken, "Pictures are being taken already.");
         State().areBeingTaken = true;
         // If the task is cancelled, the menu may already be destroyed. So the lambda uses only the context.

@@ -55,7 +55,7 @@ Task<> ShowSessionResult(Context* context, ScreenStack::ScreenMachine* machine, 
         .MainButtonData = Data::MessageButtonData{.TextKey = "Thanks!"}, // An unknown key is shown unchanged.
         .TransparentBackground = true,
     };
-    // No type fits this box of a developer's tool. The type is only used as the name of the box in the log.
+    // The type is only used as the name of the message box in the log. No existing type fits exactly.
     Need(machine->CurrentState())
         .PushState(
             std::make_shared<MessageBoxStateController>(std::move(args), *context, MessageBoxType::CriticalError));

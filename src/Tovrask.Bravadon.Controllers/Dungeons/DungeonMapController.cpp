@@ -42,8 +42,8 @@ void DungeonMapController::RefreshDungeonMap(const Overrides& overrides)
         for (const Ref<DungeonNodeData>& node : block.data->Nodes)
             block.nodes.at(node->Id)->SetUiData(*node, decorations);
     }
-    // These islands still show their state before the last move. An animation then shows the change. If an island has
-    // several overrides, the first one counts. So the first one is applied last.
+    // These islands first show their state before the last move, so that an animation can show the change. If an island
+    // has several overrides, the first override counts. So the loop runs backwards.
     for (const DungeonNodeVisualOverrideData& previous : overrides | std::views::reverse)
         FindBlock(previous.BlockId).nodes.at(previous.NodeId)->SetState(previous.DungeonNodeState);
 }

@@ -48,8 +48,8 @@ protected:
             return;
 
         leavesAt = end;
-        // The countdown opens the hub if this screen is in front at the end date. If another screen covers this one at
-        // that time, the schedule opens the hub later, when this screen is in front again.
+        // The countdown opens the hub if this screen is in front at the end date. Otherwise, the schedule opens the hub
+        // when this screen is in front again.
         const auto leaveIfInFront = [this]
         {
             if (this->Machine().CurrentState() == this)

@@ -154,7 +154,8 @@ void ChampionViewSystem::UpdateUiPosition(const Champion& shown)
     shown.uiView.setPosition(headOnCanvas + QPointF(offset.x, -offset.y)); // On the screen, y points down.
 }
 
-// Returns the distance from the champion's head to the bars. It depends on the champion's row and on the bars' size.
+// Returns the distance from the champion's head to the bars. The distance depends on the champion's row and on the size
+// of the bars.
 Host::Vector2 ChampionViewSystem::GetUiOffset(const Champion& shown) const
 {
     const int row = shown.champion.Transform->Position.Y.AsInt();

@@ -78,7 +78,7 @@ void WorldViewSystem::Show(DataComponent& component, Factory& factory)
     if (shown.component && shown.entity == component.Entity)
         return; // The component already has its views.
 
-    Release(shown, factory); // If the component belonged to another entity in the last run, its old views must go.
+    Release(shown, factory); // The old views may belong to another entity.
     shown.component = &component;
     shown.entity = component.Entity;
     Logic::GuardOnce([&] { factory.factory->CreateView(component, shown.views); });
@@ -140,7 +140,7 @@ void WorldViewSystem::ReleaseEntityView(ShownEntity& shown)
     if (!view)
         return;
 
-    // The pool already has its views back, so no pooled view is destroyed here.
+    // Pooled views were released earlier, so this loop does not destroy them.
     for (Host::ISceneObject* child : view->Children())
         child->Destroy();
     KeepEntityView(*view);

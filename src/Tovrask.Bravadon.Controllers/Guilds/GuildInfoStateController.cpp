@@ -85,7 +85,7 @@ Task<> GuildInfoStateController::SendJoinRequest(State openMessageBox)
     const Ref<Networking::GuildInfoBase> guild = GuildInfo->BaseInfo;
     const bool wasInvited = Guilds().HasGuildInvitation(guild->GuildId);
     const auto result = co_await ExecuteApiCallRequest(Guilds().JoinGuild(guild->GuildId));
-    // If an earlier request has succeeded, the server may refuse this one. HasJoinedOrAsked then returns true.
+    // If an earlier request has succeeded, the server may refuse this request. HasJoinedOrAsked then returns true.
     const bool isAccepted = HasJoinedOrAsked(*guild) || (result.Response && result.Response->IsSuccess());
     if (isAccepted)
     {

@@ -61,7 +61,7 @@ void GuildLobbyStateController::ListenToView()
 void GuildLobbyStateController::OnBringToFront()
 {
     GuildStateController::OnBringToFront();
-    if (scrollerController) // If the player has no guild, this screen closes at once and has nothing to show.
+    if (scrollerController) // null if the player has no guild; this screen then closes
         UpdateUiView();
 }
 

@@ -75,7 +75,7 @@ void GuildJoinRequestsPopupStateController::AskToRejectAll()
 
 void GuildJoinRequestsPopupStateController::RejectAll()
 {
-    const std::vector<User> users = Model.JoinRequests; // The answer empties the model's list.
+    const std::vector<User> users = Model.JoinRequests; // a copy, because the model's list is empty after the rejection
     Ask(Model.RejectAllJoinRequests(),
         [this, users](const auto&)
         {

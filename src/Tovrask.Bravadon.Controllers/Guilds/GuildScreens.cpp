@@ -49,7 +49,7 @@ void PresentKickedFromGuildMessage(Context& context, ScreenMachine& screenMachin
 {
     SocialOf(context).GuildsSeason.ResetGuildTournaments(); // Only members can continue these tournaments.
     const std::string currentId = CurrentId(screenMachine);
-    // The schedule of NoGuildHubState calls this function again, and then the message appears on that screen.
+    // The message appears on NoGuildHubState. The schedule of this screen calls this function again.
     if (currentId != "NoGuildHubState")
         return screenMachine.PresentState(NewNoGuildHubState(context, {currentId}));
 
@@ -152,7 +152,7 @@ GuildAutoOpen NewGuildUnlockedAutoOpen(Context& context, IStateBase& owner)
         const Logic::UnlockablesUnlockModel unlocks = UnlocksOf(context);
         const std::string& id = GuildsId(context);
         const bool isReached = unlocks.IsUnlockableEnabled(id) && unlocks.IsUnlockableUnlockedByProgression(id);
-        // The presentation is shown only until the home screen or the guild tab has saved that guilds are unlocked.
+        // The home screen or the guild tab saves that guilds are unlocked. Then the presentation is not shown again.
         const bool isSaved = unlocks.IsUnlockableUnlockedThroughPersistence(id);
         return isReached && !isSaved;
     };

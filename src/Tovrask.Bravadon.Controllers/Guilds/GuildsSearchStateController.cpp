@@ -99,7 +99,8 @@ void GuildsSearchStateController::ShowGuilds(const Filter& filter)
     showsGuilds = !model->Guilds.empty();
 }
 
-// Without a filter, the list suggests guilds. If more than the search text is filtered, a button resets the filter.
+// Without a filter, the heading says that the guilds are suggestions. If the filter contains more than the search text,
+// the heading has a button that resets the filter.
 void GuildsSearchStateController::AddHeading(Views::RowList::Rows& rows, const Filter& filter)
 {
     if (!filter)

@@ -110,7 +110,7 @@ Task<> HomeStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();
     model = std::make_unique<Logic::HomeStateModel>(Context().User, Context().Application, StateConfig());
-    // On later visits, the base class has already prepared the arena and the hero, because the first visit needed them.
+    // On later visits, StateController::LoadAsync has already created the views of the arena and the hero.
     const bool isFirstVisit = Host::SpareViews::Current().NeededFor(Id()).empty();
     if (isFirstVisit)
         co_await Host::SpareViews::Current().MakeAsync(

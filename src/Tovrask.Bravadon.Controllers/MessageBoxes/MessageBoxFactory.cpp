@@ -58,7 +58,7 @@ bool IsDuelLostByLeaving(const Context& context)
 {
     using enum Data::TournamentStep;
     const auto tournament = context.User.CurrentPlayer()->CurrentTournament();
-    // PostBattle and ChestReward are missing, because no screen asks in these steps whether to leave the game.
+    // In the steps PostBattle and ChestReward, no screen asks whether to leave the game.
     if (tournament && tournament->Parameters->IsSocial)
         return tournament->Step == PreBattle || tournament->Step == Battle || tournament->Step == BattleReward;
 

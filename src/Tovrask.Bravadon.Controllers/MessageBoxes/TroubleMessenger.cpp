@@ -78,7 +78,7 @@ std::shared_ptr<IStateBase> TroubleMessenger::CreateSaveIncompleteMessage(Contex
 
 void TroubleMessenger::OnTransitionInCompleted(const ScreenStack::ScreenMachineTransition& transition)
 {
-    // If a save has failed, the message that asks whether to quit already says so.
+    // The message that asks whether to quit also warns about a failed save.
     if (hasSaveFailed && MessageBoxFactory::IsMessageBox(transition.ToState(), MessageBoxType::ExitGame))
         hasWarned = true;
     WarnSoon();

@@ -39,7 +39,7 @@ bool IsBattleTapCostly(const Context& context, const ScreenStack::StateStack& st
     const bool isOnBoard = root && root->Id() == "TournamentState";
     const bool hasLostStage = player.Onboarding->PrologueStageAttempt > 0;
     if (isOnBoard && hasLostStage)
-        return true; // The tap would start the same battle again, which the same army would lose.
+        return true; // The tap would repeat the lost battle with the same army.
 
     const IStateBase* const current = stateStack.CurrentState();
     const bool isAtHome = current && (current->Id() == "HomeState" || current->Id() == "HubRewardState");
@@ -211,7 +211,7 @@ bool NavigationController::IsOpen(NavigationButtonType button) const
         [](const std::weak_ptr<const Condition>& added)
         {
             const auto condition = added.lock();
-            return !condition || (*condition)(); // A condition that its owner has released no longer counts.
+            return !condition || (*condition)(); // null after the owner has removed the condition
         });
 }
 

@@ -43,7 +43,7 @@ void NewsRewardsController::ClaimNext()
 void NewsRewardsController::GrantAndPresent(const std::string& rewardId, const Presents& presents)
 {
     Logic::GrantWhatIsOwed(presents, *context.User.CurrentPlayer(), context.Application);
-    // Marks the reward as collected right after granting it, whatever happens to the screens.
+    // The reward must be marked as collected now, because the next screen may fail to open.
     model.CollectReward(rewardId);
     context.Application.Banker.OnPresentsGranted.Raise(presents, {.Source = Data::RewardSource::News});
     RewardSequence::Start(context, screenMachine, presents, {.source = Data::RewardSource::News},

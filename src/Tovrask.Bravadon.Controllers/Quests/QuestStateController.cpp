@@ -138,7 +138,7 @@ AssetReference QuestStateController::GetIcon(const Data::GameTaskData& quest)
     }
     if (const auto* armyQuest = dynamic_cast<const Data::FormationConditionGameTaskData*>(&quest))
     {
-        // Conditions that the quest does not have are empty, so the catalogs find no entry for them.
+        // GetEntry returns null for the conditions that the quest does not have.
         if (const auto* hero = catalogs.HeroesCatalog->GetEntry(armyQuest->HeroCondition))
             return RewardPictures(Context(), AssetFactory()).GetIcon(*hero);
         if (const auto* champion = catalogs.ChampionsCatalog->GetEntry(armyQuest->ChampionCondition))

@@ -27,7 +27,7 @@ void RankChangeStateController::OnCreate()
     Views::RankChangeStateUiView& view = UiView();
     Listen(view.OnCloseButtonClicked(), &RankChangeStateController::CloseState);
     Listen(view.OnProgressBarTimelineSignal, &RankChangeStateController::OnProgressBarTimelineEnded);
-    // The ranks between the old and the new rank are skipped, so this event is raised at most once.
+    // The animation goes directly from the old rank to the new rank, so this event is raised at most once.
     Listen(view.OnRankOrTierChangeSignal, [this] { PlayBar(model->EnterNextRank()); });
     shouldModifyVolume = model->HasAtLeastOneRankUp(); // The animation for a higher rank lowers the volume.
     if (shouldModifyVolume)

@@ -87,7 +87,7 @@ void RewardTrackStateController::ShowNewDay()
     if (WillShowRewardAnimation())
         return; // After a tournament, the rewards of the old day stay on the screen.
 
-    Need(Context().Resetter).TryReset(); // The automatic reset may come too late for the new track.
+    Need(Context().Resetter).TryReset(); // The new rewards need this reset. The automatic reset may run later.
     GrantAndShowRewards();
 }
 

@@ -59,7 +59,8 @@ void BattleRewardStateController::OnCreate()
     StateController::OnCreate();
     highlighter = std::make_unique<ArtifactAndSynergyTileHighlighter>(
         *args.SimulationController, AssetFactory(), Context().Application.Catalogs);
-    model->GenerateMissingOpponentArtifactRewards(); // The opponents must keep up with the player.
+    // Opponents with fewer artifacts than the player get one more artifact.
+    model->GenerateMissingOpponentArtifactRewards();
 
     Views::BattleRewardStateUiView& view = UiView();
     Listen(view.OnRewardSelected, &BattleRewardStateController::Select);

@@ -8,12 +8,12 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A schedule entry that also opens when an event is raised, if the screen with this schedule is in front and idle. In
-// this case, neither the entry's condition nor the limits of the PopUpManager are checked.
+// A schedule entry that an event can also open. The screen of the schedule must be in front and idle. The event ignores
+// the entry's condition and the limits of the PopUpManager.
 class EventBasedAutoOpen : public AutoOpen
 {
 public:
-    // Create the entry while the screen with its schedule is the current one. The event opens the entry only on top of
+    // Create the entry while the screen of the schedule is the current screen. The event opens the entry only on top of
     // this screen.
     template<class... Arguments>
     EventBasedAutoOpen(const ScreenStack::ScreenMachine& screenMachine, Event<Arguments...>& event, std::string stateId,
@@ -25,8 +25,8 @@ public:
     {
     }
 
-    // Called when the event is raised. Unlike the schedule, this function does not check `isWanted`. If the event alone
-    // is not a sufficient reason to open something, `show` must check the rest.
+    // Called when the event is raised. This function does not check `isWanted`. If there are other conditions, `show`
+    // must check them.
     void TriggerAutoOpen()
     {
         const ScreenStack::IStateBase* const current = screenMachine.CurrentState();

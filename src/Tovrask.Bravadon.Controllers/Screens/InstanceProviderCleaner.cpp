@@ -21,7 +21,7 @@ void InstanceProviderCleaner::OnCurrentStateDidChange(const ScreenStack::StateSt
         return; // A board below this screen still shows a battle and needs these views.
 
     context.TournamentInstanceProvider.DestroyAllInstances();
-    // The last battle may have allowed more copies of a view than its template allows. This permission ends here.
+    // The last battle may have switched off the limits for the number of views. From now on, the limits apply again.
     context.TournamentInstanceProvider.ForceGrowInstances(/*force=*/false);
 }
 

@@ -118,7 +118,7 @@ Task<> StateControllerBase::LoadAsync()
 {
     co_await Views().LoadAsync();
     co_await Host::SpareViews::Current().MakeAsync(NeededViews());
-    // Overrides continue with their own work. If this frame has too little time left, this work starts in the next
+    // Derived classes load more after this function. If this frame has too little time left, they start in the next
     // frame.
     co_await FrameWithTimeFor(TimeToLoadMore);
 }

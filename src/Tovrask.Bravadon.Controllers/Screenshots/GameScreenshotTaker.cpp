@@ -48,7 +48,7 @@ public:
 
     void SetCurrentAspectRatio(const std::optional<ScreenshotAspectRatio>& aspectRatio) override
     {
-        // The simulated device is static, because it may be in use longer than this setter exists.
+        // The simulated device is static, because the device may still be in use after this object is destroyed.
         static std::optional<SimulatedSafeArea> device;
         SimulatedSafeArea::SetCurrent(nullptr); // The old device must not be in use when it is destroyed.
         device.reset();

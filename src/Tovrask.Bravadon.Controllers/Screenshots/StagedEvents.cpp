@@ -81,7 +81,7 @@ std::vector<Ref<Data::EventData>> NewChallenges(const Config::Catalogs& catalogs
     const std::string& originId = At(catalogs.OriginsCatalog->entries, 0)->id;
     const std::string& classId = At(catalogs.ClassesCatalog->entries, 0)->id;
     std::vector<Ref<Data::EventData>> challenges;
-    // The popup shows the origin or class that a modifier affects, so there is one challenge for each of the two.
+    // The popup shows the affected origin or class, so each modifier needs two challenges.
     const auto addForOriginAndClass = [&](const std::string& modifierId, int championLimit)
     {
         challenges.push_back(NewChallenge(modifierId, originId, championLimit, modifiers, arenaId));

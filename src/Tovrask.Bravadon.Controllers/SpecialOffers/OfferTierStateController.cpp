@@ -37,7 +37,7 @@ void OfferTierStateController::OnCreate()
     const auto isAvailable = [this]
     {
         if (!Model.OfferData())
-            return true; // The offer is gone after a purchase. CloseIfGone closes this page without a message.
+            return true; // The offer was bought. CloseIfGone closes this page, so no message is needed.
         return !Logic::HasExpired(*Model.OfferData());
     };
     OfferWhile(isAvailable);

@@ -63,7 +63,7 @@ bool PlayerSynergyController::ShouldShowSynergiesIncreased(const Logic::Champion
 }
 
 // Shows the synergies of the champions on the board. If a champion is being dragged, the panel also highlights the
-// synergies to which this champion would add.
+// synergies that this champion would increase.
 void PlayerSynergyController::UpdatePlayerSynergies(std::string_view draggingChampionId)
 {
     const Simulation::ChampionSpecification* champion = GetSpecification(draggingChampionId); // null without an id
@@ -71,7 +71,7 @@ void PlayerSynergyController::UpdatePlayerSynergies(std::string_view draggingCha
     for (const Simulation::SynergyData& synergy : playerArmy->Synergies.List)
     {
         if (IsSynergyMaxed(synergy))
-            continue; // Another champion changes nothing.
+            continue; // Another champion cannot increase this synergy.
 
         const bool wouldGrow = synergy.Synergy->IsAffectByChampion(champion); // false without a champion
         synergyPanelController.SetPotentialSynergyState(synergy.Id, wouldGrow);
@@ -90,7 +90,7 @@ void PlayerSynergyController::ShowSynergiesIncreased(const Data::PlacedChampionD
     {
         if (!synergy.Synergy->IsAffectByChampion(champion))
             continue;
-        if (!IsSynergyMaxed(synergy)) // Otherwise, the champion has changed nothing.
+        if (!IsSynergyMaxed(synergy)) // Otherwise, the synergy was already at its last tier.
             synergyPanelController.ShowSynergyActivation(synergy.Id, {tilePosition.x, tilePosition.y});
         synergyPanelController.SetPotentialSynergyState(synergy.Id, /*isPotentialState=*/false);
     }

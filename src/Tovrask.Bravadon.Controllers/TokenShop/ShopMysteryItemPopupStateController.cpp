@@ -52,7 +52,7 @@ bool ShopMysteryItemPopupStateController::TryBuy()
 
 void ShopMysteryItemPopupStateController::ReplaceWithRewards(const Data::CurrencyPurchaseData& purchase)
 {
-    // When the player taps the button, the rewards have replaced this popup. So this function closes the rewards.
+    // Closes the screen with the rewards, which has replaced this popup.
     const auto closeRewards = [&machine = Machine()] { Need(machine.CurrentState()).PopState(); };
     ReplaceState(NewRewardGridState(Context(), {
                                                    .Rewards = purchase.CurrencyList,

@@ -169,7 +169,7 @@ Ref<Data::ArmyData> ArmyPlacementController::GetFightingArmy() const
         if (!model.ChampionPositioner->IsChampionExceedingFormationConstraints(*champion))
             fightingArmy->Champions.Add(champion);
     }
-    if (fightingArmy->Champions.size() < army->Champions.size()) // The copied synergies include the other champions.
+    if (fightingArmy->Champions.size() < army->Champions.size()) // The copied synergies include marked champions.
         fightingArmy->Synergies = model.SynergyProvider->GetSynergies(fightingArmy->Champions);
     return fightingArmy;
 }
@@ -261,11 +261,10 @@ void ArmyPlacementController::SpawnSuggestedArmy(const Ref<Data::ArmyData>& sugg
         {
             const Ref<Data::PlacedChampionData> champion = army->Champions[placedCount];
             ++placedCount;
-            // Even if the last champion cannot be placed, touch must be unlocked. So the lock ends before the call of
-            // CreateChampionAt.
+            // CreateChampionAt may throw. So touch is unlocked before the last champion is placed.
             if (placedCount == army->Champions.size())
             {
-                ticking.Destroy(); // This function and its captures still exist until the function returns.
+                ticking.Destroy(); // The captures stay valid until this function returns.
                 suggestionLock.reset();
             }
             Positioner().CreateChampionAt(champion->Id, champion->Level, champion->Position->X, champion->Position->Y);

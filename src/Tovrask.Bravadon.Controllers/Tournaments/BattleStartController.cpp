@@ -115,8 +115,8 @@ void BattleStartController::DisableBattleButtonBriefly()
 
 void BattleStartController::StartBattle()
 {
-    // Another finger may still drag a champion. Without this call, the drag would end when touch is locked, and the
-    // champion would join the army even if the army is full.
+    // The player may still drag a champion with another finger. This call returns the champion. Otherwise, the champion
+    // could join a full army.
     armyPlacement.Positioner().EndDrag(/*returnsChampion=*/true);
     if (board.Model.ShouldSynchronizeArmies())
     {

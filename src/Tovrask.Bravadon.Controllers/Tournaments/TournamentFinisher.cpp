@@ -57,8 +57,8 @@ void EndTournament(Context& context, const Ref<Data::TournamentData>& tournament
 
 }
 
-// A tournament may have given all its rewards although the player has not seen its last screens. After its end, an
-// earlier tournament becomes the current one. This earlier tournament may be finished, too.
+// Ends the tournaments that have given all their rewards, even if the player has not seen their last screens. When a
+// tournament ends, an earlier tournament becomes the current tournament.
 void EndFinishedTournaments(Context& context)
 {
     const auto current = [&] { return context.User.CurrentPlayer()->CurrentTournament(); };

@@ -86,7 +86,7 @@ RECORD_FAMILY(GameTaskData, Record, GameTasks,
 void GameTaskData::SetCount(int count)
 {
     if (count >= Amount)
-        NotificationPending = true; // only once, because Advance does not change a completed quest
+        NotificationPending = true; // set only once, because Advance does not change a completed quest
     // std::clamp does not allow a negative Amount, which a wrong table of the server could contain.
     Count = std::min(std::max(count, 0), Amount);
 }

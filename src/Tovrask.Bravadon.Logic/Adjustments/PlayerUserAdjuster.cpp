@@ -39,8 +39,8 @@ PlayerUserAdjuster::PlayerUserAdjuster(UserContext& user, ApplicationContext& ap
         [this]
         {
             RecordSavedGift();
-            // If there is still a note, the last run ended before it saved the rewards. The backend sends the gift
-            // again.
+            // If the note still exists, the last run of the game ended before the gift was saved. The backend sends the
+            // gift again.
             Notes().Remove(UnsavedGiftKey);
         });
 }

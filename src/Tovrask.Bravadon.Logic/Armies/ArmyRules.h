@@ -26,7 +26,7 @@ namespace Tovrask::Bravadon::Logic
 void KeepOneChampionOnEachTile(Data::ArmyData& army);
 
 // Returns the hero's level, plus the extra places of the first artifact that increases the army's size. This limit is
-// for invented opponents and analytics. ArmySizeLimitModel has the limit for the player.
+// for generated opponents and analytics. ArmySizeLimitModel returns the player's limit.
 int GetArmyLimit(const Data::ArmyData& army, const Config::ArtifactsCatalog& artifacts);
 
 bool DoArmyContainSameChampionsAs(const Data::ArmyData& a, const Data::ArmyData& b); // also compares levels

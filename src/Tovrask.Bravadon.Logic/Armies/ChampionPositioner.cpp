@@ -162,7 +162,8 @@ void ChampionPositionerBase::Remove(
 // Moves the champions that break constraints to the end of the army. So the size limit excludes these champions first.
 void ChampionPositionerBase::ReorderArmyBasedOnFormationConstraints()
 {
-    // The first constraint is the size limit. It depends on the order of the army, so it is not checked here.
+    // The first constraint is the size limit. This limit depends on the order of the army, so the limit is not checked
+    // here.
     const auto constraints = currentFormationConstraints | std::views::drop(1);
     const auto countBroken = [&](const Champion& champion)
     {

@@ -120,7 +120,7 @@ Task<bool> BackendConfigurationsProvider::LoadGridConfigAsync()
 
 Task<> BackendConfigurationsProvider::WaitForGridConfigAsync()
 {
-    // Without a connection, the configuration cannot arrive. Then this ping fails, and the game does not wait.
+    // If there is no connection, this ping fails, and the game does not wait for the configuration.
     Networking::ApiClient client(clientInfo, /*useGzipCompressionForRequests=*/true);
     const std::string answer =
         co_await client.GetResponseAsync({.Endpoint = "rest/gabbleCrew/v1/ping", .Timeout = LongestWait});
@@ -164,7 +164,7 @@ Task<Ref<BackendInitializationConfig>> BackendConfigurationsProvider::TryGetInit
 
 void BackendConfigurationsProvider::NoteStateAtLastAnswer()
 {
-    // With these values, ReloadConfigurationsRequired later notices the end of a cycle or season.
+    // ReloadConfigurationsRequired uses these values to find out whether a cycle or season has ended.
     wasCycleActive = HasActiveCycle(originalInitializationConfig);
     wasSeasonActive = HasActiveSeason(originalInitializationConfig);
     lastAnswer = DateTime::UtcNow();
@@ -247,7 +247,7 @@ Task<bool> BackendConfigurationsProvider::AskForNewsAsync()
     const bool hasNewSeason = HasActiveSeason(answer) && !HasActiveSeason(initializationConfig);
     if (hasNewCycle || hasNewSeason)
         isReloadRequired = true;
-    // The end of the loaded cycle or season is no longer a reason to reload: the backend has just sent its latest data.
+    // The backend has just sent its latest data. So an ended cycle or season no longer requires a reload.
     NoteStateAtLastAnswer();
     const TimeSpan doublePause = pauseBetweenRequests + pauseBetweenRequests;
     pauseBetweenRequests = std::min(doublePause, LongestPause);

@@ -17,7 +17,7 @@ void CorrectClock(DateTime requestTime, DateTime serverTime)
     // The server reads its clock between the game's request and the answer.
     const DateTime answerTime = DateTime::UtcNow();
     const bool isClockRight = requestTime - Tolerance < serverTime && serverTime < answerTime + Tolerance;
-    // SetTrueTime is also called for a right clock. From then on, the player can no longer change the game's clock.
+    // This call is needed even if the clock is right. After the call, the player can no longer change the game's clock.
     Clock::SetTrueTime(isClockRight ? answerTime : serverTime);
 }
 

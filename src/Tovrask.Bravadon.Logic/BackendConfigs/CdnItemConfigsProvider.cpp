@@ -98,7 +98,7 @@ Task<> CdnItemConfigsProvider::LoadItemAsync(Ref<Item> item)
             if (!HasHash(*text, item->Hash))
                 throw HashMismatchException("Cdn item client and backend hash don't match.");
         }
-        configs->SetItem(item->Type, *text); // An unreadable text causes an exception here, so it is not cached.
+        configs->SetItem(item->Type, *text); // throws if the text is unreadable, so only readable texts are cached
         if (!isCached)
             Host::Platform::Current().files->WriteInBackground(CacheFile(*item), *text);
     }

@@ -122,7 +122,8 @@ GrantedPresents ClaimUnclaimedBattlePassRewards(PlayerUserData& player, const Ap
         application.Banker.OnPresentsGranted.Raise(
             presents, {RewardSource::BattlePass, BattlePassRewardAnalyticsCustomData{pass->HasPremium}});
 
-    // The player can reach the last tier several times. Each time has now been rewarded and costs its points.
+    // The player can reach the last tier several times. All these rewards have now been given, so their points are
+    // taken.
     if (pass->AmountOfRanks() > 0 && CurrentTier(pass, points) == pass->AmountOfRanks())
     {
         const int timesReached = 1 + GetRepeatsAvailable(*pass, points);

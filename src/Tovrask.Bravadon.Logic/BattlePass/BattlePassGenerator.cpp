@@ -109,9 +109,9 @@ void TakeOverPremium(const BattlePassData& ended, BattlePassData& pass)
     if (isAlreadyBought)
         pass.PremiumSeasons.Remove(*pass.StartTime); // The list contains only the player's other premium seasons.
 
-    // The backend can change the dates of a season. Later seasons can reuse an id.
+    // A later season can reuse the id, so the dates must overlap, too. The backend can change the dates of a season.
     const bool isSameSeason = ended.Id == pass.Id && pass.StartTime < ended.EndTime;
-    // If the last season was the same season, or began only because of a wrong date, the player keeps its premium pass.
+    // The player keeps the premium pass in the same season, or if the ended season began only because of a wrong date.
     const bool isKept = ended.HasPremium && (isSameSeason || HasBegunAtWrongDate(ended.StartTime));
     pass.HasPremium = isAlreadyBought || isKept;
 }

@@ -67,8 +67,8 @@ public:
     SimulationModel& operator=(const SimulationModel&) = delete;
 
     // Raised after every tick, while the events of the tick can still be read. If a frame has several ticks, only the
-    // last one passes the duration of the frame. The others pass 0. The duration of a frame without a tick is lost.
-    // Such frames are rare, because the game has as many frames a second as the battle has ticks.
+    // last tick passes the duration of the frame. The other ticks pass 0. The duration of a frame without a tick is
+    // lost. Such frames are rare, because the game has as many frames a second as the battle has ticks.
     Event<float> OnFrameEnded;
 
     void CreateSimulation(int ticksPerSecond, const std::string& arenaId);

@@ -24,7 +24,7 @@ Champions Aggregate(const List<Ref<ChampionBattleStatsData>>& champions)
     Champions stats;
     for (const Ref<ChampionBattleStatsData>& champion : champions)
     {
-        if (champion->WasReplaced) // Only the champion that has taken its place is shown.
+        if (champion->WasReplaced) // The new champion is shown instead.
             continue;
 
         const auto same = Find(stats, champion->ChampionId);

@@ -27,7 +27,8 @@ int FindNextChampion(const std::vector<int>& weights, const std::vector<int>& ba
     return best;
 }
 
-// Returns the number of battles for each champion. If all champions reach the maximum, the other battles are dropped.
+// Returns the number of battles for each champion. No champion gets more than the maximum, so the sum can be less than
+// `total`.
 std::vector<int> DistributeBattles(int total, const std::vector<int>& weights, int maximum)
 {
     std::vector<int> battles(weights.size(), 1); // Each champion gets at least one battle.

@@ -114,7 +114,7 @@ void SetChampionLevel(PlayerUserData& player, std::string_view id, int level)
         setLevelIn(*player.Army);
 }
 
-// Sets the level in the collection and in the decks. Only UpgradeHero also changes the hero of player.Army.
+// Sets the level in the collection and in the decks, but not in player.Army.
 void SetHeroLevel(PlayerUserData& player, std::string_view id, int level)
 {
     SetLevel(player.UnlockedHeroLevels, id, level);

@@ -130,11 +130,11 @@ void AddMissingLeagues(
         leagues = nullptr; // selects the authored table
 }
 
-// Replaces each row whose reward is unknown to this version of the game by the authored row of the same round. If there
-// is no such authored row, the unknown row is removed.
+// This version of the game may not have the rewards of some rows. Replaces such a row by the authored row of the same
+// round, or removes the row if there is no authored row.
 void ReplaceUnknownRewards(List<Ref<BattleRewardRow>>& rows, const List<Ref<BattleRewardRow>>& authored)
 {
-    // Unknown values were left out when the table was read.
+    // An unknown reward is empty, because unknown values were ignored when the table was read.
     const auto isUnknown = [](const Ref<BattleRewardRow>& row) { return row->Reward.empty(); };
     for (const Ref<BattleRewardRow>& authoredRow : authored)
     {

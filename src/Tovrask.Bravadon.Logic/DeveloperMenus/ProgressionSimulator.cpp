@@ -575,8 +575,7 @@ void ProgressionSimulator::LogReport(int sessionNumber)
     sessions.Add(report);
 }
 
-// There is no other battle pass during the simulation, so the finished one begins again. Its rewards are not paid
-// twice.
+// The simulation has only one battle pass, so a finished battle pass begins again. Its rewards are not given twice.
 void ProgressionSimulator::RestartBattlePassIfFinished() const
 {
     const auto& points = Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency);

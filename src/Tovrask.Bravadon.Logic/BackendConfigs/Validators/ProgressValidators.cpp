@@ -108,7 +108,7 @@ void Validate(const QuestsConfig* config, ValidationResult& result, const Config
             quests.insert(quests.end(), group.begin(), group.end());
     ValidateAmountsAndIds(quests, result);
     for (const auto& quest : quests)
-        GetTaskOrReport(*quest, result, catalogs); // Only called for the report of unknown tasks.
+        GetTaskOrReport(*quest, result, catalogs); // reports unknown tasks; the returned task is not needed
 }
 
 void Validate(

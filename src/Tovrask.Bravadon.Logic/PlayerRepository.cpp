@@ -145,7 +145,7 @@ Ref<PlayerUserData> PlayerRepository::GetPlayer(const Ref<PlayerUserData>& newPl
     Ref<Storage::PlayerUserDocument> document;
     if (players.HasKey(Player))
         document = players.Get<Storage::PlayerUserDocument>(Player);
-    else // The player is new, or the constructor could not encode an old save, which is then still in plain text.
+    else // The player is new, or has an old save in plain text that the constructor could not encode.
         document = TryGetPlainPlayer(players.CollectionName);
     return document ? ToPlayer(*document, newPlayer, catalogs, preferences) : newPlayer;
 }

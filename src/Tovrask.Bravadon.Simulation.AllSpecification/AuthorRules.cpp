@@ -475,7 +475,7 @@ private:
                                                 : "This kind of modifier needs the lifetime OverTime.");
     }
 
-    // Only for modifiers without missing references. So only the optional references may be null here.
+    // The modifier must not have missing references. Only its optional references may be null.
     void CheckByKind(const ModifierSpecificationBase& modifier)
     {
         if (const auto* poison = dynamic_cast<const PoisonModifierSpecification*>(&modifier))

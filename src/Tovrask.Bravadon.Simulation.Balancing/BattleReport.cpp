@@ -24,7 +24,7 @@ void DescribeTeam(std::ostream& text, const TeamComponent& team, World& world)
         if (champion.BaseTeam != &team)
             continue;
         if (champion.Replaced)
-            continue; // The champion that has taken its place is listed instead.
+            continue; // The replacement of this champion is listed instead.
 
         const ChampionStatisticsComponent& statistics = *champion.Statistics;
         std::string health = "dead";

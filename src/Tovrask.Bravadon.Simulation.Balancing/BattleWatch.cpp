@@ -52,7 +52,7 @@ void BattleWatch::CheckTick()
     for (const ChampionComponent& champion : GetAllChampions(player.BattleSimulation.SimulationSystemData.EcsWorld))
     {
         if (champion.Replaced)
-            continue; // The champion that has taken its place is checked instead.
+            continue; // The replacement of this champion is checked instead.
 
         CheckMovement(champion);
         if (!champion.IsDead())

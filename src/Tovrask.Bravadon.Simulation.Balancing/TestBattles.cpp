@@ -16,7 +16,7 @@ using namespace ReplayStorage;
 constexpr int HighestLevel = 10;
 constexpr int MostChampions = 10;
 constexpr int MostArtifacts = 3;
-constexpr int MostCopies = 5; // of each artifact
+constexpr int MostCopies = 5; // the highest number of copies of an artifact
 
 class TestBattle
 {

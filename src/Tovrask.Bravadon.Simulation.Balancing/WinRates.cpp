@@ -20,7 +20,7 @@ void AddChampions(Belongings& belongings, const TeamComponent& team, World& worl
     double damageOfArmy = 0;
     for (const ChampionComponent& champion : GetAllChampions(world))
     {
-        // Minions are not chosen by players. Instead of a replaced champion, the champion in its place is counted.
+        // Players do not choose minions. If a champion was replaced, only its replacement is counted.
         if (champion.BaseTeam != &team || champion.IsMinion() || champion.Replaced)
             continue;
 

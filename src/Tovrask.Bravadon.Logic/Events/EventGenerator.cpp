@@ -70,8 +70,7 @@ ModifierConfigs GetAvailableModifiers(const ModifierConfigs& templates, const Ev
     return GetAllAvailableModifiers(templates, modifiersOnCooldown, player, catalogs);
 }
 
-// Draws modifiers so that no two concern the same class or origin. If `armySizeLimit` is set, this limit counts as one
-// of the modifiers.
+// Draws at most one modifier for each class and origin. If `armySizeLimit` is set, this limit counts as a modifier.
 DrawnModifiers DrawModifiers(const ModifierConfigs& available, int amount, int armySizeLimit,
     const Config::Catalogs& catalogs, FixedPoint::Random& random)
 {

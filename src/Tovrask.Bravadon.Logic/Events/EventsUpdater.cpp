@@ -136,7 +136,7 @@ void EventsUpdater::UpdateLimitedTimeModeEvents()
 
     if (events.empty() && next)
     {
-        // The row is never null, because there is at least one event on this weekday: `next`.
+        // `next` is an event on this weekday, so the row is never null.
         const auto row = DrawRow(schedule.GetPossibleEventsForWeekday(next->Day.DayOfWeek()));
         if (const Ref<EventData> event = TryGenerateEvent(row->Id, next->Day))
             events.Add(event);
@@ -226,7 +226,7 @@ void EventsUpdater::EndDungeonEventIfOver()
             ExitEventInProgress(player, application.Tournament.Handler);
     }
     player.Events->DungeonEvent = nullptr;
-    // The home screen shows the end of each dungeon in this list. An earlier dungeon of the same kind may still wait.
+    // The home screen announces the end of these dungeons. The list may already contain this kind of dungeon.
     if (!player.Events->PendingEndedEvents.Contains(dungeon->EventCreativeId))
         player.Events->PendingEndedEvents.Add(dungeon->EventCreativeId);
     OnEventEnded.Raise(dungeon);

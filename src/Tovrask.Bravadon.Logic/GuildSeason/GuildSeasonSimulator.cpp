@@ -73,7 +73,7 @@ void GuildSeasonSimulator::WaitForWeekEnd()
 {
     const TimeSpan untilWeekEnd = *season->WeeklySplitEndDate - DateTime::UtcNow();
     const TimeSpan untilSeasonEnd = *season->SeasonEndDate - DateTime::UtcNow();
-    // The season may end together with the week, so this is checked before the wait.
+    // After the wait, the season may already have ended, so this check comes first.
     const bool seasonEndsSoon = IsWithinADay(untilSeasonEnd);
     const bool isLastWeek = season->WeekIndex == WeeksInSeason - 1; // The last week ends with the season.
     if (isLastWeek || !IsWithinADay(untilWeekEnd))
@@ -95,7 +95,7 @@ void GuildSeasonSimulator::WaitForSeasonEnd(bool endsSoon)
     if (!endsSoon)
         return SeasonUpdated.Raise();
 
-    // After the end of a week, this time may be slightly negative, because the season may end at the same moment.
+    // If the season ends together with the week, this time may be slightly negative.
     const TimeSpan untilSeasonEnd = *season->SeasonEndDate - DateTime::UtcNow();
     seasonEnd = MainLoop::After(std::max(TimeSpan::Zero(), untilSeasonEnd),
         [this]

@@ -116,7 +116,7 @@ GuildSeasonState GuildsSeasonHandler::ComputeSeasonState() const
     if (!stored.CurrentWeekInfo)
         return State::Inactive;
 
-    // The backend may already be in another week or season than the one that the player has started.
+    // The player's week and season may differ from the backend's week and season.
     const Data::GuildSeasonWeekIndexData& startedWeek = *stored.CurrentWeekInfo->WeekIndex;
     const bool isSameSeason = HasBackendWeek() && config->SeasonIndex == startedWeek.Season;
     const bool isSameWeek = isSameSeason && config->WeekIndex == startedWeek.Week;

@@ -202,7 +202,7 @@ Task<ApiCallResult<>> GuildsHandler::RejectIncomingInviteRequest(std::string gui
 
 Task<ApiCallResult<>> GuildsHandler::LeaveGuildAsync()
 {
-    const TaskSource<> end = endOfLeaving.emplace(); // AskForMembership waits for this end.
+    const TaskSource<> end = endOfLeaving.emplace(); // AskForMembership waits for the end of this function.
     const Finally reportEnd([&] { end.SetResult(); });
     const auto result = co_await HandleApiCallExceptions(apiHandler.LeaveGuild());
     // An earlier request may have succeeded, although its answer was lost.
@@ -387,8 +387,8 @@ void GuildsHandler::ReplaceMembership(Membership newMembership)
         joinRequests.clear();
         stored.SeenIncomingJoinRequests.Clear();
     }
-    // The player's role decides whether the player can see join requests. At the start of the game, there is no former
-    // role, but Refresh then requests the join requests anyway.
+    // Only some roles can see join requests. At the start of the game, there is no former role. In this case, Refresh
+    // requests the join requests.
     const Ref<GuildMemberData> member = FindMember(identity.SocialId());
     const bool hasNewRole = member && formerMember && member->RoleId != formerMember->RoleId;
     const bool hasNewGuild = member && isOtherGuild;
@@ -435,7 +435,7 @@ Task<bool> GuildsHandler::AskForMembership()
 {
     const int changesBefore = changes;
     const Membership answer = (co_await HandleApiCallExceptions(apiHandler.GetMembershipInfo())).Response;
-    // If an answer without a guild were stored before LeaveGuildAsync has ended, the player would count as kicked.
+    // While the player leaves the guild, the answer must wait. Otherwise, the player would count as kicked.
     if (endOfLeaving)
         co_await endOfLeaving->GetTask();
     const bool isOutdated = changes != changesBefore;

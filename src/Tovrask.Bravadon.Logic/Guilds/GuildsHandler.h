@@ -115,7 +115,7 @@ private:
     std::map<std::string, Ref<Networking::ActiveSocialUser>> statuses;
 
     int changes = 0; // number of changes so far; a membership that was requested before the last change is ignored
-    std::optional<TaskSource<>> endOfLeaving; // of the last call of LeaveGuildAsync
+    std::optional<TaskSource<>> endOfLeaving; // completed when the last call of LeaveGuildAsync ends
     RetryingFetch membershipFetch{[this] { return AskForMembership(); }};
     RetryingFetch invitesFetch{[this] { return AskForOutgoingInvites(); }};
     RetryingFetch joinRequestsFetch{[this] { return AskForJoinRequests(); }};

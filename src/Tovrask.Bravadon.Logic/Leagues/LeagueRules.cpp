@@ -71,7 +71,7 @@ void UnlockLeague(PlayerUserData& player, const LeagueCatalogEntry& league, cons
     UnlockCharactersByProgression(player, tables);
 }
 
-// For developers.
+// Used only by options for developers.
 void UnlockAllLeagues(PlayerUserData& player, const ProgressionTables& tables, IBanker& banker, int extraPrestigePoints)
 {
     const auto& leagues = Need(tables.catalogs.LeaguesCatalog).entries;

@@ -70,7 +70,7 @@ void RemoveHeroArtifacts(ArmyData& army, const Config::HeroesCatalog& heroes)
 // Old snapshots contain the hero's own artifacts. These artifacts are removed, because the board adds them again.
 void FixExtraArtifacts(const TournamentOpponentData& opponent, const Config::HeroesCatalog& heroes)
 {
-    // Only in an old snapshot, the army of the first battle already has several artifacts.
+    // In new snapshots, the army of the first battle has at most one artifact.
     const bool isOldSnapshot = !opponent.Battles.empty() && opponent.Battles.front()->Army->Artifacts.size() > 1;
     if (!isOldSnapshot)
         return;

@@ -74,8 +74,8 @@ void DescribeOwnArmy(Request& request, const PlayerUserData& player)
             request.Heroes, id, level->Level, army.Hero && army.Hero->Id == id, sinceUpgrade(player.Heroes, id));
 }
 
-// The player has not placed an army of these characters yet. So the first hero is selected, and as many champions as
-// the army has places. Without a limit, the hero's level is the size of the army.
+// The player has not placed an army of these characters yet. The request selects the first hero, and the first
+// champions until the army is full. Without a limit, the highest hero level is the size of the army.
 void DescribeDraft(Request& request, const ArmyCollectionData& draft, std::optional<int> sizeLimit)
 {
     int highestHeroLevel = 0;

@@ -166,8 +166,8 @@ void ValidateGauntletOpponents(const Snapshots& snapshots)
         Require(snapshot->Battles.size() == 1, "Opponent has more than 1 battle.");
         sum += snapshot->Battles.front()->RoundNumber;
     }
-    // Without an opponent for the first round, the tournament could not start. For the other rounds, the sum is enough:
-    // if rounds such as 1, 1, 4 have the right sum, the tournament only ends early.
+    // The tournament cannot start without an opponent for the first round. For the other rounds, it is enough to check
+    // the sum. Wrong rounds with the right sum, such as 1, 1 and 4, only end the tournament early.
     const bool hasFirstRound = std::ranges::any_of(
         snapshots, [](const auto& snapshot) { return snapshot->Battles.front()->RoundNumber == 1; });
     Require(hasFirstRound && sum == SumOfRounds(snapshots.size()),

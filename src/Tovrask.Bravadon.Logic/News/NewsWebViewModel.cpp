@@ -54,7 +54,7 @@ Task<> NewsWebViewModel::FetchMetadata()
     OnMetadataFetched.Raise(metrics.Success);
 }
 
-// Returns JSON for the page's script. The page then shows the items with the game's data instead of its own.
+// Returns JSON for the page's script. The script replaces the data of the page's items with the game's data.
 std::string NewsWebViewModel::WriteOverride(std::string type, const NewsItems& items)
 {
     KeepMarkedAsNew(items);

@@ -82,8 +82,8 @@ std::vector<NotificationWithFireTime> NotificationManager::GetNotifications() co
     std::vector<NotificationWithFireTime> all;
     AddWithFireTimes(GetUpcoming(), all);
 
-    // If the player does not return, more reminders follow the notification with the latest target time.
-    // AddWithFireTimes has put this notification at the end.
+    // If the player does not return, more reminders follow the last notification. AddWithFireTimes has sorted the
+    // notifications by their target time.
     const DateTime lastFireTime = all.empty() ? DateTime::UtcNow() : all.back().FireTime;
     AddWithFireTimes(
         {
@@ -113,7 +113,7 @@ std::vector<Notification> NotificationManager::GetUpcoming() const
     const std::optional<DateTime> nextDay = player.NextDailyRewardResetTime;
     const EventsUnlockModel events(user, application.Catalogs, application.Configurations);
 
-    // Reminders are only shown if their date is in the future. So `now` means that there is no season.
+    // Only reminders with a date in the future are shown. Without a season, `now` therefore prevents the reminder.
     const RankedBackend ranked(application);
     const DateTime seasonEnd = ranked.IsSeasonActive() ? GetEndDate(*ranked.Season()) : now;
 

@@ -30,7 +30,7 @@ void SkipTutorial(PlayerUserData& guest, const ApplicationContext& application)
     onboarding.MarkAllStepsAsDone(); // the steps of the prologue
     onboarding.HasSeenUnlockedPvp = true;
 
-    onboarding.DoneOnboardingSteps.Clear(); // the lessons, most of them after the prologue
+    onboarding.DoneOnboardingSteps.Clear(); // These steps are lessons. Most lessons follow the prologue.
     for (const auto* step : application.Catalogs.OnboardingStepsCatalog->entries)
         onboarding.DoneOnboardingSteps.Add(step->id);
 }
@@ -48,7 +48,7 @@ void UnlockAllChampions(PlayerUserData& guest, int level, const Config::Champion
 
 }
 
-// Creates a player who plays in place of the real one, so that the real saved game stays as it is.
+// Creates a temporary player, so that the real player's saved game stays unchanged.
 Ref<PlayerUserData> MakeGuest(const PlayerUserData& player, Ref<ArmyData> army, const ApplicationContext& application)
 {
     const Ref<PlayerUserData> guest = Clone(&player);

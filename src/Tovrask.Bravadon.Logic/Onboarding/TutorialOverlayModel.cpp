@@ -61,8 +61,8 @@ Map<std::string, int> GetPurchasedGoods(const PlayerUserData& player)
     return purchased;
 }
 
-// If the player has earned more of a currency than the prepared game contains, the earned amount is kept. Purchases are
-// left out, because TakeOverPurchases adds them later.
+// Keeps the earned amount of a currency if the prepared saved game contains less. Purchases are left out, because
+// TakeOverPurchases adds them later.
 void KeepEarnedCurrencies(PlayerUserData& prepared, const PlayerUserData& old)
 {
     Map<std::string, int> purchased = GetPurchasedGoods(old);

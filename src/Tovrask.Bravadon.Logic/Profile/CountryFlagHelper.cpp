@@ -51,7 +51,7 @@ bool CountryFlagHelper::IsFlagAllowed(std::string_view flag) const
     {
         if (exception->UserFlag != PlayerSelectedFlag && exception->UserFlag != PlayerOverrideCountryCode)
             continue;
-        // Without a list, the country hides no more flags, and the later exceptions do not count.
+        // An exception without a list allows all other flags. Later exceptions do not count.
         if (!exception->BannedFlags)
             return true;
         if (exception->BannedFlags.Contains(code))

@@ -182,9 +182,8 @@ void InAppPurchaseHandlerFactory::Refuse(const Config::IapCatalogEntry* pack, Da
     OnBuyError.Raise(refusal);
 }
 
-// Returns true if an unfinished purchase contains the same goods, or another offer of the same product. An unpaid order
-// of the same product with the same CustomData does not count, so that the player can order again. The store then joins
-// both orders.
+// Returns true if an unfinished purchase is for the same product, or for another product with the same goods. The
+// player may repeat an unpaid order with the same product and the same CustomData, because the store joins both orders.
 bool InAppPurchaseHandlerFactory::ConflictsWithUnfinishedPurchase(
     const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const
 {
@@ -201,8 +200,8 @@ bool InAppPurchaseHandlerFactory::ConflictsWithUnfinishedPurchase(
     return std::ranges::any_of(owed, sellsTheSame) || std::ranges::any_of(unpaid, isOtherOrder);
 }
 
-// Call this only if the request conflicts with an unfinished purchase. Returns false if that purchase is for another
-// offer. Several leagues may sell their offers as the same product.
+// Call this function only if the request conflicts with an unfinished purchase. Returns false if the unfinished
+// purchase is for another offer. Several leagues may sell their offers as the same product.
 bool InAppPurchaseHandlerFactory::MayGoodsBeOnTheirWay(
     const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const
 {
@@ -390,8 +389,8 @@ bool InAppPurchaseHandlerFactory::TrySaveAndConfirm(
 
 void InAppPurchaseHandlerFactory::Confirm(const Store::StoreManagerBuyCompleteData& receipt)
 {
-    // After this note, the delivery is never reported again. The caller has already reported the delivery. If the note
-    // were written before the report, a crash between them would lose the report.
+    // After this entry in the journal, the delivery is never reported again. So the caller must report the delivery
+    // first. Otherwise, a crash could lose the report.
     if (!receipt.TransactionId.empty())
         Journal().Set(receipt.TransactionId, Delivered);
     storeCashier.MarkPurchaseAsProcessed(receipt);

@@ -64,7 +64,7 @@ RankChangeStateModel::Bar RankChangeStateModel::EnterNextRank()
     const int oldRankMinimum = backend.GetTrophySpan(from->RankId).Minimum;
     from = to;
     Bar bar{.span = backend.GetTrophySpan(to->RankId), .from = 0, .to = to->Trophies};
-    if (to->Trophies < oldRankMinimum) // After a fall, the bar starts at its end, where the old rank begins.
+    if (to->Trophies < oldRankMinimum) // After the loss of a rank, the bar starts where the old rank begins.
         bar.from = oldRankMinimum;
     return bar;
 }

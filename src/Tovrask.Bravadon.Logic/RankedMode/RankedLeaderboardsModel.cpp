@@ -98,7 +98,7 @@ void RankedLeaderboardsModel::UpdateLeaderboardPositionsOnUserState()
     const int local = StorePosition(*Stored().Local, GetTab(RankedLeaderboardTab::Local).GetUserData());
     if (const auto history = GetClassicRankedSeasonHistory(Player(), Stored().CurrentSeasonId))
     {
-        // The name of the second field is misleading: in saved games, this field holds the last position, too.
+        // Despite its name, HighestLocalMythicLeaderboardsPosition contains the last position.
         history->LastGlobalMythicLeaderboardsPosition = global;
         history->HighestLocalMythicLeaderboardsPosition = local;
     }

@@ -18,7 +18,7 @@ constexpr TimeSpan Tolerance = TimeSpan::FromHours(1); // A day has 25 hours whe
 
 constexpr TimeSpan ShortestWeek = TimeSpan::FromDays(5);
 
-// When a reset happens, its saved time has passed. A time in the future was saved while the clock was wrong.
+// During a reset, the saved time must be in the past. A later time was saved while the clock was wrong.
 std::optional<DateTime> NullIfInFuture(std::optional<DateTime> savedTime)
 {
     return savedTime <= DateTime::UtcNow() ? savedTime : std::nullopt;

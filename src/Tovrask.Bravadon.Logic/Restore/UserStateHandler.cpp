@@ -165,7 +165,7 @@ void UserStateHandler::HandleAccepted(const UserStateSchemaResponse& response, s
 {
     isRestoreRemote = false;
     const bool wasDecisionSent = decision && sentMode == decision;
-    if (wasDecisionSent) // A decision that was made after this request was sent must still be sent.
+    if (wasDecisionSent) // A newer decision must still be sent.
         decision = nullptr;
     if (sentMode == ForceOverwriteMode::Restored)
         native.Application.UserStateRestored();

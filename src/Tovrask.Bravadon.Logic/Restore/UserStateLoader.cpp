@@ -36,7 +36,7 @@ void RenewBattlePass(const UserContext& preparedUser, ApplicationContext& applic
     if (!player.BattlePass)
         return;
 
-    player.BattlePass = nullptr; // The next function takes a missing pass for an expired pass, and removes its points.
+    player.BattlePass = nullptr; // If the pass is missing, the next function removes its points.
     TryRemoveExpiredBattlePass(player, Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency));
     Banker banker(preparedUser);
     TryActivateNewBattlePass(player, application, banker);

@@ -71,7 +71,8 @@ ChestStateModel::ChestStateModel(const UserContext& user, ApplicationContext& ap
           rewards ? *rewards : ChestOpener(*user.CurrentPlayer(), application, application.Banker).OpenChest(chest)),
       user(user)
 {
-    // The game will ask for the permission to send notifications. One of them announces the next battle chest.
+    // The game will ask for the permission to send notifications. One of these notifications announces the next
+    // battle chest.
     if (source == RewardSource::BattleChest)
         user.CurrentPlayer()->Notifications->AskForAuthorization = true;
 }

@@ -41,7 +41,7 @@ std::string ShopCurrencyAssetProvider::GetAssetId(const CurrencyCatalogEntry& cu
     const auto getDistance = [=](const Ref<ShopCurrencyAssetRangeRow>& row) {
         return std::max<int64_t>({0, int64_t{row->MinimumAmount} - amount, int64_t{amount} - row->MaximumAmount});
     };
-    // If the ranges have a gap or overlap, this is reported, and the nearest range is used.
+    // Gaps and overlaps between the ranges are reported. The nearest range is then used.
     if (std::ranges::count(rows, 0, getDistance) != 1)
         ReportOnce(std::make_exception_ptr(InvalidOperationException(
             Format("The shop needs exactly one picture for {0} of {1}.", amount, currency.id))));

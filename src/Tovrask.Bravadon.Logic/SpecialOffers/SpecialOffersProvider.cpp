@@ -58,7 +58,7 @@ const OfferState* TryGetState(const SpecialOffersStateData& offers, std::string_
 // Returns null if the reward is a character, but no wanted character can be drawn.
 const Config::CatalogEntry* TryDrawWanted(const BackendRewardProvider& rewards, const SpecialOfferRewardConfig& config)
 {
-    const Config::CatalogEntry& drawn = rewards.GetReward(config); // returns any character if none is wanted
+    const Config::CatalogEntry& drawn = rewards.GetReward(config); // may be a character that is not wanted
     const auto* character = dynamic_cast<const Config::ICharacterCatalogEntry*>(&drawn);
     const bool isUnwanted = character && !rewards.IsWanted(*character);
     return isUnwanted ? nullptr : &drawn;
@@ -326,7 +326,7 @@ void SpecialOffersProvider::RecallEarly(Rotation& rotation, size_t missing) cons
         recalled.resize(missing);
     else
         recalled.insert(recalled.end(), rotation.expired.begin(), rotation.expired.end());
-    // The offers also stay in their old lists, because those that are not chosen continue or begin their cooldown.
+    // The offers also stay in their old lists, because offers that are not chosen still need their cooldown.
     rotation.available.insert(rotation.available.end(), recalled.begin(), recalled.end());
 }
 

@@ -46,7 +46,7 @@ private:
     {
         RotationalOffers active;
         RotationalOffers expired;
-        RotationalOffers onCooldown; // ended, and must pause for some rotations
+        RotationalOffers onCooldown; // offers that have ended and must pause for some rotations
         RotationalOffers available;
     };
 

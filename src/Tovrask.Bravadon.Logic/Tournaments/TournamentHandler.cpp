@@ -132,8 +132,8 @@ void RemoveArtifacts(PlayerUserData& player, const TournamentData& finished, con
     // The board of another tournament must not show the new artifacts of this tournament.
     std::erase_if(player.HubRewardQueue,
         [](const auto& reward) { return dynamic_cast<const HubArtifactReward*>(reward.get()) != nullptr; });
-    // The next tournament gives a free artifact again. A paused tournament gives no second one, because its army still
-    // has the first one.
+    // The next tournament gives a free artifact again. A paused tournament does not, because its army still has
+    // the free artifact.
     if (player.BattlePass)
         player.BattlePass->FreeRerollArtifactClaimed = false;
 }
@@ -208,7 +208,7 @@ void TournamentHandler::StartTournament(const TournamentConfig& config)
     TournamentData& tournament = CurrentTournament();
     CountStartedTournament(player, config.CatalogEntry, tournament);
     if (player.Events)
-        player.Events->ShowEventsNotificationOnHome = true; // The home screen shows it after this tournament.
+        player.Events->ShowEventsNotificationOnHome = true; // shown on the home screen after this tournament
     HealHeroes(player, *catalogs.HeroesCatalog);
     if (config.CatalogEntry.clearArtifacts)
         player.Army->Artifacts.Clear();

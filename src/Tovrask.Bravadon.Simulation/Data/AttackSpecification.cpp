@@ -23,8 +23,8 @@ void ApplyAttackModifiers(ModifierHook hook, AttackHook onAttack, const Modifier
 {
     for (ModifierComponent& modifier : systemsData.EcsWorld.GetFilter<ModifierComponent>().Marked(AskedFor(hook)))
     {
-        // AskedFor selects the modifiers with this hook, and also all modifiers with random conditions. For these,
-        // IsValid must draw its random numbers in any case, so IsValid comes first.
+        // AskedFor also selects modifiers without this hook if they have random conditions. IsValid comes first,
+        // because it must draw the random numbers of these modifiers, too.
         if (!modifier.IsValid(systemsData) || modifier.Receiver != instigator || !modifier.HasHook(hook))
             continue;
 

@@ -171,10 +171,10 @@ Task<bool> ChatDataProvider::AskForHistory()
     if (!newHistory)
         co_return false;
 
-    ReplaceMessages(newHistory); // also removes the texts that the history contains from textsToFindInHistory
+    ReplaceMessages(newHistory);
     OnMessagesHistoryUpdate.Raise();
 
-    // The history does not contain the remaining texts, so they have not arrived.
+    // ReplaceMessages has removed the texts that have arrived. The remaining texts are lost.
     MoveTexts(textsToFindInHistory, lostTexts);
     if (!lostTexts.empty())
         OnTextLost.Raise();
@@ -216,13 +216,13 @@ void ChatDataProvider::Receive(const Ref<SocialMessage>& message)
     OnNewMessage.Raise(entry);
 }
 
-// Called when the server has sent a text of the player back, so that the text does not count as lost.
+// Called when the server has sent a text of the player back. The text must not count as lost.
 void ChatDataProvider::RemoveArrivedText(const ChatData& entry, bool isInHistory)
 {
     if (isInHistory)
         TryRemoveText(entry, {&sentTexts}); // ReplaceMessages has already searched the other lists.
     else if (!TryRemoveText(entry, {&sentTexts, &textsToFindInHistory, &textsOfFormerConnection}))
-        RemoveOldestSentText(); // The server may have changed the text, so that it matches none of the sent texts.
+        RemoveOldestSentText(); // The text was not found, so the server has probably changed the text.
 }
 
 // The server answers the texts in their order, so each answer is for the oldest text.

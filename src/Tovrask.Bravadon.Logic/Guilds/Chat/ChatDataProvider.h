@@ -79,7 +79,7 @@ private:
     std::deque<std::string> sentTexts;
     // Texts that were sent over a former connection. The next history shows whether they have arrived.
     std::deque<std::string> textsOfFormerConnection;
-    // Texts that are lost unless the history that is being requested contains them.
+    // Texts that may be lost. The requested history shows whether they have arrived.
     std::deque<std::string> textsToFindInHistory;
     std::deque<std::string> lostTexts;
     RetryingFetch history{[this] { return AskForHistory(); }};

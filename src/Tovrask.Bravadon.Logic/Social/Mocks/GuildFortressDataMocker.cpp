@@ -74,7 +74,7 @@ Ref<ArmySchema> GetRandomArmy(const Config::Catalogs& catalogs)
 int GetFortressLevel(int runes)
 {
     int level = 1;
-    int requiredRunes = 0; // for this tier and all tiers below
+    int requiredRunes = 0; // the runes for this tier and all lower tiers
     const auto config = GuildFortressDataMocker::GetMockedFortressConfig();
     for (const auto& tier : config->FortressUpgrades)
     {
@@ -176,7 +176,7 @@ GuildFortressDataMocker::Fortress GuildFortressDataMocker::GetMockedFortressInfo
     if (!guild)
         throw ApiRequestException("Guild " + guildId + " cannot be found.");
 
-    // The defenses are invented anew for each request, one defense for each current member.
+    // Each request creates a new defense for each current member of the guild.
     fortress->DefensesInfoList = List<Ref<GuildFortressDefenseShortInfo>>::New();
     for (const Ref<GuildMemberData>& member : guild->Members)
         fortress->DefensesInfoList.Add(InventDefenseSummary(catalogs, *member));

@@ -40,7 +40,7 @@ struct ApiCallResult
     bool DidServerRespond() const { return ResultType == ApiCallResultType::ServerResponded; }
     ApiCallResult<> WithoutData() const { return {ResultType}; }
 
-    // Returns the response that the function makes of this response. Without a response, returns the same failure.
+    // Converts the response with `function`. If the server did not respond, returns the same failure.
     template<class Function>
     ApiCallResult<std::invoke_result_t<Function, const T&>> Select(Function function) const
     {

@@ -27,21 +27,21 @@ void RetryingFetch::Repeat()
 
 Task<> RetryingFetch::RepeatUntilDone()
 {
-    Task<> done = WaitForNextAttempt(/*needsSuccess=*/true); // before Repeat, which may start the attempt at once
+    Task<> done = WaitForNextAttempt(/*needsSuccess=*/true); // comes first, because Repeat may start the attempt
     Repeat();
     return done;
 }
 
 Task<> RetryingFetch::RepeatOnce()
 {
-    Task<> tried = WaitForNextAttempt(/*needsSuccess=*/false); // before Repeat, which may start the attempt at once
+    Task<> tried = WaitForNextAttempt(/*needsSuccess=*/false); // comes first, because Repeat may start the attempt
     Repeat();
     return tried;
 }
 
 Task<> RetryingFetch::RepeatInTurnUntilDone()
 {
-    Task<> done = WaitForNextAttempt(/*needsSuccess=*/true); // before RepeatInTurn, which may start the attempt
+    Task<> done = WaitForNextAttempt(/*needsSuccess=*/true); // comes first, because RepeatInTurn may start the attempt
     RepeatInTurn();
     return done;
 }

@@ -17,7 +17,7 @@ public:
     ~RetryingFetch() { EndTasks(); }
 
     void Start();  // Starts an attempt, unless one is already running.
-    void Repeat(); // Like Start, but if an attempt is already running, a new one follows, because the data has changed.
+    void Repeat(); // Called when the data has changed. If an attempt is already running, another attempt follows.
 
     // Like Repeat, but for messages that other players can cause again and again. After ten calls in a row, there is at
     // most one attempt in three seconds.

@@ -65,7 +65,7 @@ Fix PercentageModifierValue::GetScaledValue(
 Constancy PercentageModifierValue::GetConstancy() const
 {
     Constancy constancy = Constancy::Armies; // the longest time
-    // Constancy begins with the shortest time, so std::min returns the shorter one of two times.
+    // The values of Constancy are in ascending order, so std::min returns the shorter time.
     for (const ValueModifier* modifier : ValueModifiers)
         constancy = std::min(constancy, modifier->GetConstancy());
     return constancy;

@@ -97,7 +97,7 @@ struct LineSection
     Fix End = Fix::MaxValue;
 
     // Shortens the section to the points between two borders. All numbers are coordinates on the same axis. A point of
-    // the line is origin + multiple * direction. Start and End are such multiples.
+    // the line is origin + multiple * direction.
     void CutAt(Fix lowBorder, Fix highBorder, Fix origin, Fix direction)
     {
         const Fix atLowBorder = (lowBorder - origin) / direction;

@@ -14,7 +14,7 @@ Lull::Lull(World& world)
 
 uint64_t Lull::HashOfTheFallen() const
 {
-    // A champion that the effects Undying or Resurrect have saved from death has this health.
+    // When the effect Undying or Resurrect prevents the death of a champion, the champion keeps this health.
     constexpr Fix NearlyDead = SingleFix::Epsilon;
 
     uint64_t hash = 0;

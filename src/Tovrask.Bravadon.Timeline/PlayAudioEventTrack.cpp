@@ -46,7 +46,7 @@ private:
         const bool isLate = frame.time - clip.start > frame.duration + LatestStart;
         const bool hasStarted = frame.HasPassed(clip.start) && !isLate;
         if (!wasActive)
-            return state.IsActive() || hasStarted; // A long frame can pass over a whole short clip.
+            return state.IsActive() || hasStarted; // A short clip can start and end within one frame.
 
         // The timeline may have started again while the clip was active. Then a one-shot sound is played again, but a
         // sound with an instance simply goes on.

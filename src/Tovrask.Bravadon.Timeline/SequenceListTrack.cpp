@@ -52,7 +52,7 @@ public:
     }
 
 private:
-    // Shows a timeline of the list at the moment that belongs to the current time of the clip.
+    // Moves one timeline of the list to the time that matches the clip's current time.
     void ShowTimeline(Host::Director& director, size_t index, const Host::ClipState& state, double passedSeconds)
     {
         const double length = director.Duration();

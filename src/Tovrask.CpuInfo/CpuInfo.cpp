@@ -68,7 +68,8 @@ std::vector<Facts> ReadParagraphs(std::string_view text)
     return paragraphs;
 }
 
-// Phones have the name in the paragraph about the whole device, other machines in the paragraph of each processor.
+// On phones, the name is in the paragraph about the whole device. On other machines, the paragraph of each processor
+// contains the name.
 std::string FindPackageName(const std::vector<Facts>& paragraphs)
 {
     std::string name;

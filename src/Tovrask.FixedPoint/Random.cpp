@@ -37,7 +37,6 @@ Random::Random(int32_t seed)
             state[i] = Subtract(state[i], state[1 + (i + 30) % 55]);
 }
 
-// Both indexes go round from 1 to 55.
 int32_t Random::Next()
 {
     first = first == 55 ? 1 : first + 1;

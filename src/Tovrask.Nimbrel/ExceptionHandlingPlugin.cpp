@@ -47,7 +47,7 @@ std::vector<std::string> ExceptionHandlingPlugin::GetMatchSeparateStacktrace(std
         const bool hasInnerBracket = stackTrace[close] == '(';
         if (!hasName || hasInnerBracket)
         {
-            stackTrace.remove_prefix(open + 1); // This is no call. The search continues after the bracket.
+            stackTrace.remove_prefix(open + 1); // This bracket does not belong to a call.
             continue;
         }
         const std::string_view arguments = stackTrace.substr(open, close + 1 - open);

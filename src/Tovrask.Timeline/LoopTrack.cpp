@@ -37,13 +37,13 @@ private:
         if (!repeatsForever && repetitions >= clip.repeat)
             return false;
 
-        // The timeline jumps back up to two frames early. The next frame may be longer, and must not show what follows
-        // the clip.
+        // The timeline jumps back at most two frames before the end of the clip. Otherwise, a longer frame could show
+        // what follows the clip.
         return frame.time + 2 * frame.duration >= clip.End();
     }
 
     std::vector<bool> wasPlaying; // by clip
-    int repetitions = 0;          // of all clips together
+    int repetitions = 0;          // the sum for all clips
 };
 
 }

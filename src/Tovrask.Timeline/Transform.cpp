@@ -161,7 +161,7 @@ void Transform::SetRotation(Space space, const QQuaternion& rotation)
 QVector3D Transform::LocalScale() const
 {
     const auto* inWorld = qobject_cast<Host::WorldObject*>(&object);
-    const double scale = inWorld ? inWorld->WorldScale() : object.scale(); // Both are relative to the parent.
+    const double scale = inWorld ? inWorld->WorldScale() : object.scale(); // Both scales are relative to the parent.
     const Distortion* distortion = Distortion::Find(object);
     const QVector3D stretch = distortion ? distortion->stretch : QVector3D(1, 1, 1);
     return stretch * scale;

@@ -168,7 +168,7 @@ QVector3D PositionTweenClip::EvaluateInput(QVector3D lastPosition, Transform::Sp
     const QVector3D start = startObject ? startObject->Position(space) : lastPosition;
     const QVector3D end = endObject ? endObject->Position(space) : lastPosition;
     const float progress = interpolation.At(time);
-    // The distance from the straight line, for example in an arc.
+    // The object can leave the straight line, for example to move in an arc.
     const QVector3D detour(xExtrapolation.At(progress), yExtrapolation.At(progress), zExtrapolation.At(progress));
     return start + (end - start) * progress + detour;
 }

@@ -38,7 +38,7 @@ void GameModeSystem::UpdateTeamsStatus()
 
 std::array<GameModeSystem::TeamCount, 2> GameModeSystem::CountTeams()
 {
-    if (TryRecountHealth()) // This is faster than a full count.
+    if (TryRecountHealth()) // faster than the full count below
         return knownCounts;
 
     std::array<TeamCount, 2> counts;
@@ -90,7 +90,7 @@ bool GameModeSystem::TryRecountHealth()
     return true;
 }
 
-// If the share of living champions has just fallen to a half or less, raises OnHalfOfTeamDied and returns true.
+// Raises OnHalfOfTeamDied and returns true when the share of living champions falls to a half or less.
 bool GameModeSystem::UpdateTeamChampionsAliveCount(TeamComponent& team, const TeamCount& count)
 {
     const Fix previousRatio = team.BaseTeamChampionAlivePercentage();

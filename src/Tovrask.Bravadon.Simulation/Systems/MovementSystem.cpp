@@ -15,7 +15,7 @@ bool HasLeftBoard(const ProjectileComponent& projectile, const TransformComponen
     return projectile.CurrentTile && !board.GetNearestTile(transform.Position);
 }
 
-// Also updates the part of the way that the projectile has covered.
+// Also updates how far the projectile has flown.
 void TurnToTarget(ProjectileComponent& projectile, TransformComponent& transform)
 {
     if (!projectile.HasFixedTargetPosition)

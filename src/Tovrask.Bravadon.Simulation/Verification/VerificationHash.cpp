@@ -43,7 +43,7 @@ int32_t HashOf(std::string_view text)
 {
     constexpr uint32_t Start = 352654597;
     constexpr uint32_t OddHashFactor = 1566083941;
-    uint32_t hashes[] = {Start, Start}; // of the UTF-16 units at even and at odd positions
+    uint32_t hashes[] = {Start, Start}; // for the UTF-16 units at even and at odd positions
     uint32_t position = 0;
     const auto addUnit = [&](uint32_t unit)
     {

@@ -20,7 +20,7 @@ void UnlockGuilds(PlayerUserDocument& document, const UpgradeSources& sources)
         document.UnlockedUnlockablesIdList.Add(Need(Need(sources.catalogs.UnlockablesCatalog).guilds).id);
 }
 
-// Limits the prestige points to one point below the league's end, although the end itself still belongs to the league.
+// Limits the prestige points to one point below the league's end. The end itself would also belong to the league.
 void KeepPrestigeWithinLeague(PlayerUserDocument& document, const UpgradeSources& sources)
 {
     CurrencyValueDocument* prestige = FindPrestigePoints(document, sources.catalogs);

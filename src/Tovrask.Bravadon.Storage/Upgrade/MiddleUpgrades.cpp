@@ -108,7 +108,7 @@ void SetHeroOfAllArmies(ArmyDecksDocument& decks, const Ref<HeroDocument>& hero)
 }
 
 // The decks of the player and of events are now saved under names. Before, ArmyDecks contained the decks in use, and
-// BenchedArmyDeck the other decks. The decks of events were in use during an event.
+// BenchedArmyDeck contained the other decks. During an event, the event's decks were in use.
 void MoveArmyDecks(PlayerUserDocument& document, const UpgradeSources&)
 {
     const Ref<ArmyDeckDocument> benchedDecks = document.Events ? document.Events->BenchedArmyDeck : nullptr;

@@ -144,7 +144,7 @@ void ArenaWorldView::OnRecycle()
     isInBattle = false;
     SetLocalPosition({});
     SetLocalRotation({});
-    // `state` still belongs to the arena's last use. Except on the home screen, the halves of the board may have moved.
+    // `state` is still the state of the last use. In all states except Home, the halves of the board may have moved.
     if (state != ArenaState::Home)
         ForceArenaOpen();
     ResetMoodAndRain();

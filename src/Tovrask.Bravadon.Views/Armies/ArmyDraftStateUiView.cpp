@@ -35,7 +35,7 @@ void DraftedCardsUiView::SetCards(const std::vector<DraftedCardViewData>& data)
         draftedSequence->Directors.push_back(&cards[i]->DraftedTimeline());
     }
     for (size_t i = data.size(); i < cards.size(); ++i)
-        cards[i]->SetActive(false); // An earlier call needed more cards.
+        cards[i]->SetActive(false); // This card is left over from an earlier call.
 }
 
 void ArmyDraftStateUiView::ShowDrafting(const ArmyDraftViewData& data)

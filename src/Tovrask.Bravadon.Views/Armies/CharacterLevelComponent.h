@@ -21,8 +21,8 @@ public:
     void SetLevel(int level) { badgeText->SetText(std::to_string(std::max(1, level))); }
     void SetUnknownLevel() { badgeText->SetText("?"); }
     void SetLevelSprite(const AssetReference& levelBadgeSprite) { ShowSprite(*badge, levelBadgeSprite); }
-    // The normal card is the foreground. On the darker card behind it, the level is only white if the champion can be
-    // upgraded.
+    // The level is always white on the normal card, which is the foreground. On the darker card in the background, the
+    // level is only white if the champion can be upgraded.
     void SetColorForImageAndText(bool isUpgradableOrForeground)
     {
         const QColor color = isUpgradableOrForeground ? QColor(Qt::white) : backgroundColor;

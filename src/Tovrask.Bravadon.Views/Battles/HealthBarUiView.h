@@ -35,7 +35,7 @@ private:
     float delay = 0;
     float speed = 0;
 
-    float currentValue = 1; // the value for which the bar has waited
+    float currentValue = 1; // the last value that has started a delay
     float currentDelay = 0; // seconds that the bar still waits
 };
 

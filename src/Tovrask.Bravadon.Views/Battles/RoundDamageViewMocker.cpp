@@ -36,7 +36,7 @@ RoundDamageViewData RoundDamageViewMocker::Invent(HeroWorldView& playerHero, Her
     const int boost = damage * boostDamagePercentage * roundNumber / 100;
     if (BoostDamage)
         data.BoostDamageAmount = boost;
-    if (ShowDefense) // The defense also reduces a boost that is not shown.
+    if (ShowDefense) // The boost counts here even if BoostDamage is false.
         data.BoostDefenseAmount = -defendDamagePercentage * (damage * roundNumber + boost) / 100;
     return data;
 }

@@ -67,8 +67,8 @@ void ChampionStatusEffectView::PlayOnDisableTimeline()
         return SetStatus(false);
 
     onDisableDirector->Play();
-    // With this end mode, the timeline never stops, so the effect stays visible. The timeline is started first.
-    // Otherwise, this function would throw again in every frame.
+    // With the end mode Hold, the timeline never stops, so the effect stays visible. Play is called before this check,
+    // because otherwise the exception would be thrown again in every frame.
     if (onDisableDirector->endMode == Host::Director::Hold)
         throw InvalidOperationException(
             "On Disable timeline can not have Wrap Mode set as Hold! : " + onDisableDirector->Name());

@@ -46,7 +46,7 @@ void ChampionWorldView::Setup()
     {
         fx->OnStopped.Add(this, &ChampionWorldView::HandleFxStopped);
         if (fx->DataType() == typeid(ChampionTransfigureFxData))
-            fx->OnPlay.Add([this](FxComponent*) { SetTransfigured(true); }); // OnRelease undoes this.
+            fx->OnPlay.Add([this](FxComponent*) { SetTransfigured(true); }); // OnRelease sets the value back to false.
     }
 }
 

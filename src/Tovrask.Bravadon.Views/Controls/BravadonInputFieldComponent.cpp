@@ -39,7 +39,7 @@ bool IsEastAsian(QChar character) { return IsIn(EastAsianBlocks, character); }
 // Returns the start of the text that was just typed or pasted. This text ends at the caret.
 qsizetype FindStartOfTypedText(const QString& before, const QString& edited, qsizetype caret)
 {
-    // The text behind the caret has not changed. The common start of both texts cannot reach into this part.
+    // The text after the caret has not changed, so only the text before the caret is compared.
     const qsizetype behindCaret = edited.size() - caret;
     const qsizetype longestStart = std::min(caret, before.size() - behindCaret);
     qsizetype start = 0;

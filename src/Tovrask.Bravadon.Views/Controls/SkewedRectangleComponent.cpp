@@ -13,7 +13,7 @@ public:
     void applyTo(QMatrix4x4* matrix) const override
     {
         const double angle = qDegreesToRadians(bar.skewAngle);
-        QMatrix4x4 tilt; // Tilts vertical lines and keeps their length, so the bar becomes lower.
+        QMatrix4x4 tilt; // Vertical lines keep their length, so the tilted bar has a smaller height.
         tilt(0, 1) = static_cast<float>(-std::sin(angle));
         tilt(1, 1) = static_cast<float>(std::cos(angle));
 

@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-// Returns an expression that matches a text if one of these expressions matches the text.
+// Combines the expressions with "or".
 std::regex AnyOf(const std::vector<std::string>& expressions)
 {
     std::string pattern;

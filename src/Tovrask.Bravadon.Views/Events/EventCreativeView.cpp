@@ -12,7 +12,7 @@ void EventCreativeView::SetEnabledLook(bool isEnabled)
     for (Host::Director* director : FindAll<Host::Director>())
     {
         if (!director->playsWhenEnabled)
-            continue; // Only the animations that always play are paused.
+            continue; // Only animations that start by themselves are paused and continued.
 
         if (isEnabled)
             director->Play();

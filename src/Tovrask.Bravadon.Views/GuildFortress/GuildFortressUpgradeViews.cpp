@@ -68,8 +68,7 @@ void FortressUpgradeProgressBarUiView::Initialize(
     lastSeenLevel = currentFortressLevel;
 }
 
-// Scrolls so that the whole level is visible. The further along the row the level is, the further to the right it
-// appears.
+// Scrolls so that the whole level is visible. The first levels appear on the left, and the last levels on the right.
 void FortressUpgradeProgressBarUiView::ScrollToLevel(int fortressLevel)
 {
     double levelStart = 0;

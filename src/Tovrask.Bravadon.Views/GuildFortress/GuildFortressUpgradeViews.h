@@ -83,7 +83,7 @@ private:
     HOST_PART(Director, runesDirector)
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> runesCount;
     std::vector<FortressUpgradeLevelUiView*> instantiatedLevels;
-    Subscription levelFilledSubscription; // to the level whose bar is being filled
+    Subscription levelFilledSubscription; // ends when the level's bar has been filled
     int lastSeenLevel = 0;
 };
 

@@ -25,8 +25,8 @@ enum PatternColor : size_t
     PatternColorCount
 };
 
-// Returns the requests for the pictures of which the field consists: the pattern in two pairs of colours, and the mask,
-// if the frame has one. All pictures are drawn in the size of the field.
+// Returns one request for each picture of the field. The first two pictures show the pattern in different colours. The
+// third picture is the mask, if the frame has a mask.
 std::vector<Host::PictureRequest> GetPictureRequests(const Data::GuildCrestUiViewData& crest, QSize pixels)
 {
     if (!crest.Pattern.RuntimeKeyIsValid() || crest.PatternColors.size() != PatternColorCount || pixels.isEmpty())
@@ -150,7 +150,7 @@ QSGNode* GuildCrestFieldUiView::updatePaintNode(QSGNode* old, UpdatePaintNodeDat
 void GuildCrestUiView::Setup(const Data::GuildCrestUiViewData& data, bool disableIfNull)
 {
     if (disableIfNull)
-        shown = {}; // Otherwise, parts that the data lacks stay. So the crest's editor can replace a single part.
+        shown = {}; // removes the parts that `data` does not contain
 
     if (data.Pattern.RuntimeKeyIsValid())
     {

@@ -180,8 +180,8 @@ void LeagueMapUiView::FillPath(float normalizedProgression)
     pathStones->EndSprites();
 }
 
-// Checks the hero's place on the path and also the points. The hero keeps a distance from each milestone. So if two
-// milestones are close together, the hero may be past the second one without enough points for it.
+// The hero keeps a distance from each milestone. So the hero may already be past the next milestone although the player
+// does not have enough points. Therefore, the points are checked, too.
 void LeagueMapUiView::UnlockIfReached(LeagueMilestoneUiView& milestone, float normalizedProgression)
 {
     const Data::LeagueIntermediateRewardData& reward = milestone.Data().RewardData;

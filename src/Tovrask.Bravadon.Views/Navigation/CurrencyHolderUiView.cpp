@@ -46,8 +46,8 @@ void CurrencyHolderUiView::PlayCollectAnimation(Host::Vector2 startPosition)
 
 void CurrencyHolderUiView::OnUpdateAmount(float currencyAmount)
 {
-    // A float cannot hold every large integer. So at the end, the exact amount is shown. During the animation, the
-    // float could even exceed INT32_MAX.
+    // A float cannot store every large integer exactly, so the last step shows the stored amount. During the animation,
+    // the float could even exceed INT32_MAX.
     const bool hasEnded = currencyAmount == static_cast<float>(currentAmountValue);
     const int roundedAmount = ToInt32(std::min<double>(RoundEven(currencyAmount), INT32_MAX));
     amountText->SetText(std::to_string(hasEnded ? currentAmountValue : roundedAmount));

@@ -86,7 +86,7 @@ void NewsWebViewMessageProtocol::Receive(std::string text)
 {
     // If a page sends a message as a link, the quotes may be encoded.
     text = QByteArray::fromStdString(text).replace("%22", "\"").toStdString();
-    // A message consists of the name of an action, a blank, and data as JSON.
+    // A message consists of the name of an action, a space, and data as JSON.
     const size_t blank = text.find(' ');
     if (blank == std::string::npos)
         throw ArgumentException("Incompatible message! " + text);

@@ -107,7 +107,7 @@ Dimming::Outline TutorialOverlayMeshComponent::GetOutline() const
 Dimming::Outline RectSpotlightMeshComponent::GetOutline() const
 {
     const QRectF area = AreaOf(*hole, *this);
-    if (isRound) // A circle is a single point that grows by the radius.
+    if (isRound) // The outline of a circle has only one corner: the centre.
         return {.corners = QList<QPointF>{area.center()}, .radius = area.width() / 2};
 
     return {.corners = CornersOf(area)};

@@ -35,7 +35,7 @@ void SpeechActorUiView::SetActor(const Data::ActorViewData& actor)
 void SpeechDialogStateUiView::StandAbove(const QQuickItem& part)
 {
     partToRead = &part;
-    // The part may move in each frame. The camera's stage comes after all animations of the frame.
+    // Animations may move the part. So FollowPart runs in the camera's stage, after all animations of the frame.
     followSubscription = Host::Platform::Current()
                              .frames.During(Host::FrameStage::Camera)
                              .Subscribe(this, &SpeechDialogStateUiView::FollowPart);

@@ -71,7 +71,7 @@ void QuestStateUiView::OnCreated()
     bar.OnProgressBarAnimationFinished.Add(
         [this]
         {
-            if (flyingPoints == 0) // Otherwise the bar moves again when these points arrive.
+            if (flyingPoints == 0) // If more points are on their way, the bar will move again.
                 OnProgressBarAnimationFinished.Raise();
         });
     collectAnimation->OnCompleted.Add(

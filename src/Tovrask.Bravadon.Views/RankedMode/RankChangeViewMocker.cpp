@@ -11,7 +11,7 @@ using Data::RankChangeStep;
 namespace
 {
 
-// Returns an index within a list that continues at its other end. For -1, this is the last index.
+// Returns an index from 0 to `count` - 1. For example, -1 becomes the last index, and `count` becomes 0.
 int WrapAround(int index, int count) { return (index % count + count) % count; }
 
 }
@@ -47,7 +47,7 @@ const RankChangeViewMocker::Rank& RankChangeViewMocker::GetRank(int index) const
     if (ranks.empty())
         throw ArgumentOutOfRangeException("index");
 
-    // The buttons count on beyond the first and the last rank.
+    // The buttons can go past the first and the last rank.
     return At(ranks, WrapAround(index, static_cast<int>(ranks.size())));
 }
 

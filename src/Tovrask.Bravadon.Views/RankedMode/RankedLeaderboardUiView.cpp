@@ -136,8 +136,8 @@ bool RankedLeaderboardUiView::IsPlayerInSight() const
     if (movingCell->IsActive())
         return true; // The list scrolls with the player's row while this row moves.
 
-    // While the player's row is out of sight, a panel shows a copy of it. The panel covers the lowest row of the list.
-    // So the player's row is also out of sight when it reaches the panel's place.
+    // When the player's row is out of sight, a panel at the bottom shows a copy of this row. The panel covers the
+    // lowest row of the list, so the lowest row also counts as out of sight.
     const double middleOfRow = (*userIndex + 0.5) * cellSize - scroller->Position();
     const double middleOfPanel = scroller->height() - cellSize / 2;
     return middleOfRow > 0 && middleOfRow < middleOfPanel;

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Views
 void FlyingRankPanelUiView::SetDestination(const QQuickItem& smallBadge)
 {
     target = &smallBadge;
-    // The small badge may move in each frame. The camera's stage comes after all animations of the frame.
+    // Animations may move the small badge. So Follow runs in the camera's stage, after all animations of the frame.
     followSubscription = Host::Platform::Current()
                              .frames.During(Host::FrameStage::Camera)
                              .Subscribe(this, &FlyingRankPanelUiView::Follow);

@@ -20,7 +20,7 @@ bool IsArtifact(const Data::IRewardViewData& reward)
     return dynamic_cast<const Data::ArtifactRewardViewData*>(&reward);
 }
 
-// The code needs the end of each transition, and a track for each card.
+// This class uses the end of each transition, and one track for each card.
 void SetExpectations(Host::Director& transition)
 {
     transition.MustHave().End();

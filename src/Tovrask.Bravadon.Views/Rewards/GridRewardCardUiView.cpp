@@ -56,7 +56,7 @@ void GridRewardCardUiView::FastForward()
     OnFlipSignal();
     OnRevealedSignal();
     flipTimeline->PlayInstant();
-    flipTimeline->Stop(); // Comes last, because a stopped timeline would not move the timeline of the card's face.
+    flipTimeline->Stop(); // called last, because after Stop, PlayInstant would not move the card's face
 }
 
 void GridRewardCardUiView::OnFlipSignal()

@@ -9,8 +9,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Raises an event once for each offer, when a corner of its cell is on the screen. If the offer appears just before the
-// list stops, the event may only be raised when the list scrolls again.
+// Raises an event once for each offer, when a corner of the offer's cell is on the screen. The last movements of the
+// list may not be checked. An offer that appears then is reported when the list scrolls again.
 template<class Offer>
 class OffersSeenDetector
 {

@@ -34,7 +34,7 @@ void SynergyPanelUiView::CreateView(const SynergyViewData& data)
 void SynergyPanelUiView::HandleActivationEnded(const std::string& id)
 {
     if (activatingSynergyId != id)
-        return; // Since then, another synergy may have come to the front.
+        return; // Another synergy may have been activated during the animation.
 
     activatingSynergyId.clear();
     Reorder();

@@ -20,7 +20,7 @@ namespace
 
 constexpr const char* EliminationTrackName = "EliminationTrack";
 
-// While the rows change places, the player's own row is in front, and then the rows that move up.
+// While the rows change places, the player's own row covers all other rows. Rows that move up cover the remaining rows.
 int LayerOf(const Data::LeaderboardPlayerViewData& player)
 {
     if (player.Player.IsCurrentPlayer)

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-constexpr float Sliver = 0.03f;                 // the visible part of an empty ring, and the missing part of a full one
+constexpr float Sliver = 0.03f;                 // share of the full ring
 constexpr float SmallestVisibleChange = 0.009f; // share of the full ring
 
 }

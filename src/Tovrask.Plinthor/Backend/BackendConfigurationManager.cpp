@@ -105,8 +105,8 @@ void BackendConfigurationManager::Apply(std::string newDocument, std::vector<Par
     for (size_t i = results.size(); i < types.size(); ++i)
         results.push_back(TryParse(types[i].parse, document));
 
-    // All records are updated before the first listener is called, because a listener may register another listener,
-    // which immediately gets the current record of its type.
+    // All records are updated before the first listener is called. A listener may register another listener, and the
+    // new listener immediately gets the current record of its type.
     for (size_t i = 0; i < results.size(); ++i)
         types[i].record = GetRecordOrReport(results[i]);
     for (size_t i = 0; i < results.size(); ++i)

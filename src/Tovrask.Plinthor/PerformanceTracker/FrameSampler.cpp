@@ -96,7 +96,7 @@ float FrameSampler::GetFrameLengthError() const
 
     const double mean = Mean([](double length) { return length; });
     const double meanOfSquares = Mean([](double length) { return length * length; });
-    const double variance = std::max(meanOfSquares - mean * mean, 0.0); // A rounding error could make it negative.
+    const double variance = std::max(meanOfSquares - mean * mean, 0.0); // Rounding can make the difference negative.
     return static_cast<float>(std::sqrt(variance) / 1000);
 }
 

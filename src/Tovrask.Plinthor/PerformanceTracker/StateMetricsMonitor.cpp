@@ -56,7 +56,7 @@ void StateMetricsMonitor::StateDidChange(const std::string& state, int screenLay
 
 void StateMetricsMonitor::StartSampler()
 {
-    // Reading the usage takes time. So the usage at the end of the previous visit is used again, if it was read.
+    // Reading the usage takes time, so the values from the end of the previous visit are used if they exist.
     const Usage usage = usageAtEnd ? *usageAtEnd : ReadUsage(/*includeSwapIn=*/true);
     usageAtEnd.reset();
     memory = {

@@ -33,7 +33,7 @@ bool PushManager::ManuallyUnsubscribed() const { return preferences.GetBool(Manu
 void PushManager::ManuallySubscribe()
 {
     preferences.Set(ManuallyUnsubscribedKey, false);
-    // This flag stores whether the device has reported a subscription since the player last asked for one.
+    // This flag becomes true when the device reports the new subscription.
     preferences.Set(AutoSubscribedKey, false);
     if (!isSubscribed)
         plugin.StartSubscribingToPushNotifications(/*showIntro=*/false);

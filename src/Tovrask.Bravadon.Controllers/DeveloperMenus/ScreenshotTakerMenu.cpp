@@ -47,8 +47,8 @@ public:
                 Button("TakeForAllAspectRatios", [this] { return TakeScreenshot(/*forAllAspectRatios=*/true); }),
                 Button("DeleteAll", [] { ScreenshotRepository::DeleteAllScreenshots(); }),
             },
-            Join(Options("1_", &ScreenshotArguments::Languages, &ScreenshotLanguage::LanguageCode),
-                Options("0_", &ScreenshotArguments::AspectRatios, &ScreenshotAspectRatio::Name)));
+            Options("1_", &ScreenshotArguments::Languages, &ScreenshotLanguage::LanguageCode),
+            Options("0_", &ScreenshotArguments::AspectRatios, &ScreenshotAspectRatio::Name));
     }
 
 private:

@@ -19,8 +19,8 @@ public:
     {
         auto currencies = Catalogs().CurrenciesCatalog->entries;
         std::erase_if(currencies, [](const auto* currency) { return currency->type != Config::CurrencyType::Basic; });
-        return Join(Join(CharacterButtons(Catalogs().ChampionsCatalog->entries),
-                        CharacterButtons(Catalogs().HeroesCatalog->entries)),
+        return Join(CharacterButtons(Catalogs().ChampionsCatalog->entries),
+            CharacterButtons(Catalogs().HeroesCatalog->entries),
             EntryButtons(currencies, [this](const auto& currency) { Show(currency); }));
     }
 

@@ -25,8 +25,8 @@ public:
     {
     }
 
-    // Called when the event is raised. This function does not check `isWanted`. If there are other conditions, `show`
-    // must check them.
+    // Called when the event is raised. This function does not check `isWanted`, so `show` must check each necessary
+    // condition itself.
     void TriggerAutoOpen()
     {
         const ScreenStack::IStateBase* const current = screenMachine.CurrentState();

@@ -5,7 +5,6 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Creates views in advance, so that a screen can place them without a delay.
 Task<> MakeViewsAheadAsync(AssetBundles::IAssetLoaderFactory* assets, std::vector<ViewOrder> neededViews)
 {
     Host::SpareViews::Counts counts; // by the name of the template

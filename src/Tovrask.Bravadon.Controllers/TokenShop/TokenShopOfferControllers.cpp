@@ -24,7 +24,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Returns a function that checks whether the cycle is still open. Its offers can only be bought until the cycle ends.
+// Returns a function that checks whether the cycle is still open. After the end of the cycle, the player can no longer
+// buy the offers of the cycle.
 std::function<bool()> MakeIsOpenCheck(const Context& context, const BackendConfigs::TokenShopBackendConfig& cycle)
 {
     return [&context, id = cycle.Id]

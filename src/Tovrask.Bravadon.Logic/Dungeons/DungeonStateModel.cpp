@@ -189,15 +189,10 @@ void DungeonStateModel::OfferArtifactOnNextNodes(const DungeonNodeData& node)
 {
     const DungeonMapData& map = *Dungeon->Map;
     const Ref<DungeonBlockData> block = GetBlockDataById(map, Dungeon->LastDungeonMoveData->BlockIdTo);
-    const BattleRewardData& rarityWeights = *node.DungeonNodeRewards->ArtifactReward;
     for (const Ref<DungeonNodeData>& nextNode : FindNextNodesAtMapLevel(map, *block, node))
     {
-        const auto artifact = New<BattleRewardData>();
+        const Ref<BattleRewardData> artifact = Clone(node.DungeonNodeRewards->ArtifactReward);
         artifact->Reward = ToStringValue(BattleRewardType::Artifact);
-        artifact->Common = rarityWeights.Common;
-        artifact->Rare = rarityWeights.Rare;
-        artifact->Legendary = rarityWeights.Legendary;
-        artifact->Mythic = rarityWeights.Mythic;
         nextNode->TournamentParameters->OverridenBattleRewards = {artifact};
     }
 }

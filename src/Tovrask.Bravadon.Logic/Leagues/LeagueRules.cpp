@@ -81,7 +81,7 @@ void UnlockAllLeagues(PlayerUserData& player, const ProgressionTables& tables, I
     const auto needed = [&](const LeagueCatalogEntry* league)
     { return tables.milestones.GetPrestigePointsToUnlockLeague(league->id); };
     const LeagueCatalogEntry* const last = std::ranges::max(leagues, {}, needed);
-    // All points are taken first, so that the player then has exactly the following number.
+    // The player's old points are taken first, because GiveCurrency adds to the balance.
     banker.TakeAllCurrency(Need(last->progressionCurrency).id);
     banker.GiveCurrency({last->progressionCurrency, needed(last) + extraPrestigePoints});
 }

@@ -186,8 +186,7 @@ Task<bool> NewsContentProvider::DownloadAsync(int timeoutSeconds)
     co_return isReadable;
 }
 
-// Returns the newest item that should pop up. An item without a date is only returned if it is the first of these
-// items.
+// Returns the newest item that should pop up. But if the first of these items has no date, returns the first item.
 Ref<NewsMetadata> NewsContentProvider::ChoosePopup(const NewsItems& items) const
 {
     Ref<NewsMetadata> newest;

@@ -17,7 +17,7 @@ StoreIapPackLoader::StoreIapPackLoader(Nimbrel::StorePlugin& store, const Config
 {
     storeInfo.IsStoreAvailable = store.IsStoreAvailable();
     for (const Config::IapCatalogEntry* product : catalog.entries)
-        storeLoadingIapPacks.push_back({.Id = product->id}); // All products are consumable, the default type.
+        storeLoadingIapPacks.push_back({.Id = product->id}); // The default type is consumable.
     LoadIfNeeded();
     events.AddListener(this); // If the app resumes before the store has answered, the list is sent again.
 }

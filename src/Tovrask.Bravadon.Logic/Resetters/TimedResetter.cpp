@@ -71,7 +71,8 @@ std::optional<DateTime> DailyTimerResetter::GetNextResetTime() const
     return CurrentPlayer().NextDailyRewardResetTime;
 }
 
-// If the player sets the clock back by some hours or travels west, the same date comes again. It must not begin twice.
+// If the player sets the clock back by some hours or travels west, the same date comes again. The same game
+// day must not begin twice.
 void DailyTimerResetter::SetNextResetTime()
 {
     std::optional<DateTime>& savedTime = CurrentPlayer().NextDailyRewardResetTime;

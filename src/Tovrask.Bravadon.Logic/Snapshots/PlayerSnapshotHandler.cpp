@@ -164,8 +164,8 @@ Task<bool> PlayerSnapshotHandler::SendRankedSnapshot()
 Task<bool> PlayerSnapshotHandler::SendGuildSnapshot()
 {
     const std::shared_ptr<TournamentSocial> social = application.Tournament.Social;
-    // The backend may send the new number of crowns before it answers this request. With the old number,
-    // HandleTournamentCrowns can see this and does not add the crowns twice.
+    // The backend may send the new number of crowns before it answers this request. HandleTournamentCrowns compares the
+    // old number with the current number, so that the crowns are not added twice.
     const std::optional<int> previousWeeklySplitCrowns = social->GetWeeklySplitCrowns();
     const auto request =
         social->IsLocalMock() ? MockPostToGuild(CreateSnapshot()) : PostToGuild(clientInfo, CreateSnapshot());

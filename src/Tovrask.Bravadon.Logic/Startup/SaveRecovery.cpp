@@ -45,7 +45,7 @@ bool IsComplete(Storage::PlayerUserDocument& document, const Storage::PlayerStor
     try
     {
         upgrader.Upgrade(document); // Only a document of the current format can be converted.
-        // Only a test: the conversion throws if a tournament or an event is incomplete.
+        // The result is not needed. The conversion throws if a tournament or an event is incomplete.
         ToPlayerUserData(&document, catalogs, /*defaults=*/New<Data::PlayerUserData>());
         return true;
     }

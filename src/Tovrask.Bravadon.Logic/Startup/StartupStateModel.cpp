@@ -72,8 +72,8 @@ Task<LoaderResult> StartupStateModel::SendUserState(UserStateHandler* userStateH
     if (automaticSignIn)
         co_await automaticSignIn->WaitForSignIn();
 
-    // Nothing is sent until the player has decided whether to restore an earlier game. A temporary player is never
-    // sent.
+    // Nothing is sent until the player has decided whether to restore an earlier game. The data of a temporary
+    // player is never sent.
     if (userStateHandler->IsRestoreAvailable() || user.CurrentPlayer()->IsTemporary)
         co_return LoaderResult::Succeeded;
 

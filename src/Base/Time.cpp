@@ -260,8 +260,8 @@ bool TryReadTime(DateReader& reader, int64_t& ticks)
     return true;
 }
 
-// Reads the days at the front of a TimeSpan's text, such as "12." in "12.23:59:59". Most texts have no days, so this
-// returns false only for invalid days.
+// Reads the days at the front of a TimeSpan's text, such as "12." in "12.23:59:59". A text without
+// days is valid, too. So the function returns false only for invalid days.
 bool TryReadDays(DateReader& reader, int& days)
 {
     const size_t point = reader.text.find('.');

@@ -47,7 +47,7 @@ void QtWebSocket::LookUpAddresses(const QString& host)
 }
 
 // Qt tries the addresses of a host one after the other, each for half a minute. On many networks, IPv6 addresses never
-// answer. The caller would then give up before Qt tries the next address. So this shortens Qt's timeout.
+// answer. The caller would then give up before Qt tries the next address. So this function shortens Qt's timeout.
 void QtWebSocket::LimitTimePerAddress(int addresses)
 {
     if (addresses < 2)

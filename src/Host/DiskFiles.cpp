@@ -246,7 +246,7 @@ void DiskFiles::Write(std::string_view path, std::string_view content)
 {
     const std::string fullPath = ClaimPath(path);
     ReplaceFile(path, fullPath, content, /*isWrittenThrough=*/false);
-    // The writer thread then protects the file from a power cut, which may take longer than a frame.
+    // The writer thread flushes the file to the disk, because a flush may take longer than a frame.
     const std::lock_guard guard(mutex);
     if (std::ranges::count(toSecure, fullPath) == 0)
         toSecure.push_back(fullPath);

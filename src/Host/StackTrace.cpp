@@ -1,3 +1,4 @@
+#include "Base/Unicode.h"
 #include "Host/Log.h"
 
 #include <cxxabi.h>
@@ -23,12 +24,6 @@ std::string Demangle(const char* symbol)
     return text ? text.get() : symbol;
 }
 
-void EraseAll(std::string& text, std::string_view part)
-{
-    for (size_t at = text.find(part); at != std::string::npos; at = text.find(part, at))
-        text.erase(at, part.size());
-}
-
 // "void Logic::Tickets::Refill" becomes "Tickets.Refill".
 std::string ShortName(std::string name)
 {
@@ -43,8 +38,8 @@ std::string ShortName(std::string name)
 // "void Logic::Tickets::Refill<int>(int, bool) const" becomes "Tickets.Refill (int, bool)".
 std::string Readable(std::string signature)
 {
-    EraseAll(signature, "(anonymous namespace)::");
-    EraseAll(signature, "[abi:cxx11]");
+    Base::ReplaceAll(signature, "(anonymous namespace)::", "");
+    Base::ReplaceAll(signature, "[abi:cxx11]", "");
 
     std::string name; // everything before the argument list, without the arguments of templates
     size_t argumentsStart = 0;

@@ -276,7 +276,7 @@ void Director::PlayFromStart(bool rebuilds)
     if (rebuilds)
         Rebuild();
     Rewind();
-    expectations.BeginRun(); // If the director is not stopped, Play does not do this.
+    expectations.BeginRun(); // Play calls BeginRun only if the director is stopped.
     Play();
 }
 
@@ -284,7 +284,7 @@ void Director::PlayFromStartWithDelay(double seconds)
 {
     Rewind();
     Evaluate();
-    expectations.BeginRun(); // If the director is not stopped, Play does not do this.
+    expectations.BeginRun(); // Play calls BeginRun only if the director is stopped.
     PlayWithDelay(seconds);
 }
 

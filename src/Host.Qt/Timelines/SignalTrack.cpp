@@ -42,7 +42,7 @@ bool TryCall(QObject& target, const Signal& signal)
         return method.invoke(&target);
 
     QVariant argument = signal.argument;
-    argument.convert(method.parameterMetaType(0)); // FindMethod has checked that this works.
+    argument.convert(method.parameterMetaType(0)); // FindMethod has checked that the types fit.
     return method.invoke(&target, QGenericArgument(argument.typeName(), argument.constData()));
 }
 

@@ -66,7 +66,7 @@ bool HasSandbox()
     if (geteuid() == 0)
         return false;
 
-    // `unshare` moves the process that calls it into the new namespaces. Therefore a child process tries it.
+    // `unshare` moves the calling process into new namespaces. So only a child process calls this function.
     const pid_t child = fork();
     if (child == 0)
     {

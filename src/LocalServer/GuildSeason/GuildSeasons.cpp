@@ -78,7 +78,7 @@ void CheckHealth(const BravadonSnapshotSchema& snapshot)
     const auto health = snapshot.TournamentRemainingHealthRatio;
     const bool isValid = !health || (*health >= 0 && *health <= 1);
     if (!isValid)
-        throw BadRequestException("The hero has more than all of its health, or less than none.");
+        throw BadRequestException("The remaining health of the hero must be between 0 and 1.");
 }
 
 Answer Refusal(const std::string& reason)

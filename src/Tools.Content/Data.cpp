@@ -255,8 +255,7 @@ Data::ListedEntries Data::FindListedEntries() const
     ListedEntries listed;
     for (const auto& [guid, object] : store.All())
     {
-        const bool isCatalog = object->GetRecordTable().name.ends_with("Catalog"); // such as HeroesCatalog
-        if (!isCatalog)
+        if (!IsCatalog(*object))
             continue;
 
         ForEachAuthored(*object,

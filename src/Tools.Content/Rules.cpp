@@ -32,10 +32,6 @@ void CheckEntry(const CatalogEntry& entry, const Complain& complain)
         complain("", "Expected an \"id\": the game finds the entry by it.");
 }
 
-// Catalogs derive from different classes, such as Catalog<LeagueCatalogEntry>. So only their names show that they are
-// catalogs.
-bool IsCatalog(const Base::Record& object) { return object.GetRecordTable().name.ends_with("Catalog"); }
-
 // Returns an empty text if the object has no text with this name.
 std::string TextIn(const Base::Record& object, std::string_view memberName)
 {
@@ -190,6 +186,10 @@ constexpr Rule rules[] = {
 };
 
 }
+
+// Catalogs derive from different classes, such as Catalog<LeagueCatalogEntry>. So only their names show that they are
+// catalogs.
+bool IsCatalog(const Base::Record& object) { return object.GetRecordTable().name.ends_with("Catalog"); }
 
 std::span<const Rule> Rules() { return rules; }
 

@@ -22,4 +22,6 @@ struct Rule
 
 std::span<const Rule> Rules();
 
+bool IsCatalog(const Base::Record& object);
+
 }

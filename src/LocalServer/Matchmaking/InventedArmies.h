@@ -50,7 +50,7 @@ public:
 
     InventedArmies(Rules rules, Tovrask::FixedPoint::Random& random);
 
-    // Returns one battle for each round, starting with round 1. The battles contain only the army of this round.
+    // Returns one battle for each round, starting with round 1. Each battle contains only the invented player's army.
     Base::List<Base::Ref<Tovrask::Bravadon::Networking::BattleSchema>> InventBattles(
         const Strength& strength, int rounds);
 

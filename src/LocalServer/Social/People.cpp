@@ -508,7 +508,7 @@ void People::Connect(const std::string& socialId, std::shared_ptr<Line> line)
     connection.line = std::move(line);
     TryGetAccount(socialId)->LastOnline = Now(); // The server may stop before the player disconnects.
     Save();
-    Tick(); // Raises OnSecond now and then every second. The first call sends the statuses of friends.
+    Tick(); // Raises OnSecond at once, and again every second. The first call sends the statuses of friends.
     OnCame.Raise(socialId);
 }
 

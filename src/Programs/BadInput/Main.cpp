@@ -226,8 +226,8 @@ std::string WithoutValues(const std::string& error)
 void TellLastInput(const std::string& failure)
 {
     if (!lastInput.path.empty())
-        std::printf("FAILURE: %s starts with the same game. Its last input is in %s. The change: %s\n",
-            lastInput.command.c_str(), lastInput.path.c_str(), lastInput.change.c_str());
+        std::printf("FAILURE: The last input is in %s. This command starts the same game: %s\nThe change: %s\n",
+            lastInput.path.c_str(), lastInput.command.c_str(), lastInput.change.c_str());
     std::puts(failure.c_str());
 }
 

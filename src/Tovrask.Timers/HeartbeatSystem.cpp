@@ -72,7 +72,7 @@ void HeartbeatSystem::TickTimers(float deltaTime, float unscaledDeltaTime, First
         float passed = timer->UnscaledDeltaTime ? unscaledDeltaTime : deltaTime;
         const bool hasJustStarted = timer->startFrame == CurrentFrame();
         if (hasJustStarted)
-            passed = 0; // This time has passed before the timer was started.
+            passed = 0; // This time passed before the timer started.
         errors.Try([&] { timer->Tick(passed); });
     }
 }

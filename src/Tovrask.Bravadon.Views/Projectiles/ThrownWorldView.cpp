@@ -22,7 +22,7 @@ void ThrownWorldView::PlayDelayedDestruction(Callback whenPlayed)
     if (!disappearDirector)
         return whenPlayed(*this);
 
-    disappearDirector->StopAndReset(); // Comes before the subscription, because this call may raise OnStopped, too.
+    disappearDirector->StopAndReset(); // may raise OnStopped, so the subscription comes afterwards
     disappearEndSubscription =
         disappearDirector->OnStopped.Subscribe([this, whenPlayed = std::move(whenPlayed)] { whenPlayed(*this); });
     disappearDirector->Play();

@@ -18,7 +18,7 @@ void TierCellUiView::SetData(const TierCellData& cell)
     const bool hasLevel = cell.CharacterLevel.has_value();
     const int level = cell.CharacterLevel.value_or(0);
     newCharacterBadge->SetActive(hasLevel && level < 1);
-    levelBadge->SetActive(hasLevel && level >= 1);
+    levelBadge->SetActive(level >= 1);
     characterLevel->SetText(std::to_string(level));
     ShowSprite(*levelBadge, cell.LevelBadgeSprite);
     ShowSprite(*originIcon, cell.OriginSprite);

@@ -34,7 +34,7 @@ void VaultCurrencyStatusUiView::ShowVaultProgressUpdatedAnimation(const Data::Va
         return OnShowRewardsEnded.Raise();
 
     vaultInDirector->PlayFromStart();
-    vaultInDirector->PlayWithSpeed(1); // A touch may have speeded up an animation that was still running.
+    vaultInDirector->PlayWithSpeed(1); // The previous animation may have been skipped with a higher speed.
     panel->SetActive(true);
     for (const auto& [gauge, entry] : gauges)
     {

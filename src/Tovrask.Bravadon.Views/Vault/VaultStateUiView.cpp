@@ -131,7 +131,7 @@ std::array<VaultInteractableCurrencyCircularProgressView*, 4> VaultStateUiView::
 
 void VaultStateUiView::Explain(const std::string& text, Host::SceneObject& source, TooltipArrowPosition arrow)
 {
-    // The arrow begins between the middle and the edge of the source. At 0.5, it would only touch the edge.
+    // The arrow begins between the middle and the edge of the source. With 0.5, the arrow would only touch the edge.
     constexpr float DistanceFromMiddle = 0.4f; // share of the height
     const float distance = static_cast<float>(source.height()) * DistanceFromMiddle;
     const bool isBubbleBelow = arrow == TooltipArrowPosition::Top;

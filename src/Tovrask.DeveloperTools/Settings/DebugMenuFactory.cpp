@@ -100,7 +100,8 @@ void DebugMenuFactory::AddRow(const DebugSliderRow& slider)
         view.SetLogarithmic(caption, slider.Value, slider.Minimum, slider.Maximum);
     else
         view.Set(caption, slider.Value, slider.Minimum, slider.Maximum, slider.HasWholeNumbers);
-    // A tap on a button creates all rows again. A slider does not, because the slider would disappear under the finger.
+    // A tap on a button creates all rows again. A moved slider keeps the rows, because otherwise the slider would
+    // disappear under the finger.
     view.OnValueChanged.Add(
         [menu = current, set = slider.Set](float value) { Spawn(RunDebugAction(menu, MakeSliderAction(set, value))); });
 }

@@ -35,7 +35,7 @@ private:
     void StartNextGestureIfDue();
     void SimulateGesture(const GestureData& gesture);
     bool IsDone() const;
-    void EndReplay(); // like Stop, but does not raise OnStop
+    void EndReplay();
 
     bool isPlaying = false;
     bool hasRealInput = false;

@@ -31,7 +31,7 @@ bool IsPossibleScreenSide(float pixels, float pixelsOutsideSafeArea)
 
 }
 
-SessionRecorderComponent::~SessionRecorderComponent() { EndWithoutStoring(); }
+SessionRecorderComponent::~SessionRecorderComponent() { EndRecording(); }
 
 // An object makes only one recording, so the list of touches and the elapsed time are still empty.
 void SessionRecorderComponent::StartRecording(const std::string& userState)
@@ -59,7 +59,7 @@ void SessionRecorderComponent::Stop()
     if (!recording)
         return;
 
-    EndWithoutStoring();
+    EndRecording();
     for (const auto& listener : listeners)
         listener->SaveData(CurrentSessionId());
 
@@ -73,8 +73,8 @@ void SessionRecorderComponent::Stop()
     Platform::Current().files->Write(GetSessionPath(CurrentSessionId(), Session), IndentJson(WriteJson(session)));
 }
 
-// The destructor also calls this function, because an unfinished recording is not stored.
-void SessionRecorderComponent::EndWithoutStoring()
+// Does not store the recording, because the destructor also calls this function for an unfinished recording.
+void SessionRecorderComponent::EndRecording()
 {
     if (!std::exchange(recording, false))
         return;

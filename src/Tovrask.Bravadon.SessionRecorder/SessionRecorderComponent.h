@@ -31,7 +31,7 @@ private:
     void StartGesture(Host::Vector2 position);
     void EndGesture(Host::Vector2 position);
     Ref<TouchData> NewTouch(Host::Vector2 position) const;
-    void EndWithoutStoring();
+    void EndRecording();
 
     bool recording = false;
     DateTime startTime;

@@ -228,8 +228,7 @@ bool IsShopGoods(std::string_view name, const Catalogs& catalogs, const Record& 
     return IsCurrency(name, catalogs, owner) || IsChest(name, catalogs, owner);
 }
 
-// Returns whether the name is valid. Depending on the filter, it must be the name of a champion, a class or origin, or
-// a rarity.
+// Depending on the filter, the name must belong to a champion, to a class or origin, or to a rarity.
 bool IsDrawnChampion(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
     switch (static_cast<const ChampionGenerationConfig&>(owner).Filter)
@@ -247,7 +246,7 @@ bool IsDrawnChampion(std::string_view name, const Catalogs& catalogs, const Reco
     return true;
 }
 
-// Returns whether the name is valid. Depending on the filter, it must be a name that `Exact` accepts, or a rarity.
+// Depending on the filter, `Exact` must accept the name, or the name must belong to a rarity.
 template<class Config, const NameCheck& Exact>
 bool IsDrawnItem(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
@@ -322,7 +321,7 @@ const Naming Namings[] = {
     NAME(ChestRewardsAmountConfig, ChestId, IsChest),
     WHOLE(ChestRewardsAmountConfig, RewardAmountConfigs),
 
-    // Shops. A pack with an unknown part is removed as a whole, so that nobody pays for an incomplete one.
+    // Shops. A pack with an unknown part is removed as a whole, so that nobody pays for an incomplete pack.
     NAME(DailyDealRow, MinimumLeagueBackendId, IsLeague),
     NAME(DailyDealRow, MaximumLeagueBackendId, IsLeague),
     NEEDED(DailyDealRow, Reward),

@@ -31,7 +31,7 @@ void LifetimeSystem::UpdateDestroyEntityComponents()
 
 void LifetimeSystem::DestroyChampionObsoleteTriggers()
 {
-    // To save time, the rules are searched only after the death of a champion that may own some.
+    // To save time, the rules are searched only after the death of a champion that may own rules.
     bool haveOwnersDied = false;
     for (ChampionComponent& champion : championsFilter)
         if (champion.IsDead() && champion.MayOwnRules)

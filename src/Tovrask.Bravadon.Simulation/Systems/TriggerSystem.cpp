@@ -134,7 +134,7 @@ void TriggerSystem::OnChampionCreated(ChampionComponent& champion)
         if (ChampionSpawnedTriggerSpecification::EvaluateTrigger(logicalModifier, champion))
         {
             Activate(logicalModifier, &champion);
-            return; // This also skips all later rules, even passive ones. Battles depend on it.
+            return; // This also skips all later rules, even passive rules. Battles depend on this.
         }
 
         // Passive rules of other champions are not activated again. Passive rules of heroes, artifacts, synergies and

@@ -71,7 +71,8 @@ void UpgradeToEncodedCollection(StorageCollection& encodedPlayers)
     if (!encodedPlayers.HasKey(EncryptedKey))
         encodedPlayers.Set(EncryptedKey, *plainPlayers.Get<PlayerUserDocument>(PlainKey));
 
-    ThrowIfUnreadable(encodedPlayers, EncryptedKey); // The plain document is only removed if the new one is readable.
+    // The plain document is removed only if the encrypted document is readable.
+    ThrowIfUnreadable(encodedPlayers, EncryptedKey);
     plainPlayers.Unset(PlainKey);
 }
 

@@ -46,11 +46,10 @@ Ref<TokenShopBackendConfig> GetTokenShop(const Logic::ApplicationContext& applic
 
 void ShowNextFeaturedItem(const Logic::ApplicationContext& application)
 {
-    static size_t next = 0;
+    static size_t current = 0; // The first item counts as shown, so the first call shows the second item.
 
-    const char* const item = MenuContent::FeaturedItems[next];
-    next = (next + 1) % std::size(MenuContent::FeaturedItems);
-    SetFeaturedItem(application, item);
+    current = (current + 1) % std::size(MenuContent::FeaturedItems);
+    SetFeaturedItem(application, MenuContent::FeaturedItems[current]);
 }
 
 // Changes what the token shop offers, and until when.

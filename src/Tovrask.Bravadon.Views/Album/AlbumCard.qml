@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -19,11 +18,13 @@ AlbumCardUiView {
         anchors.fill: parent
 
         Item { id: picture; x: 9; y: 4; scale: 1.25; transformOrigin: Item.TopLeft }
-        Icon { id: padlock; x: 53; y: 106; size: 48; source: "sprites/symbols/Lock.svg" }
+        Icon { id: padlock; x: (parent.width - width) / 2; y: 106; size: 48; source: "sprites/symbols/Lock.svg" }
         Icon { id: mark; x: 100; y: -4; size: 48; source: "sprites/symbols/Chosen.svg" }
         Paragraph {
-            id: name; x: -1; y: 160; width: 156; height: 52; size: Theme.fontSmall - 3; lineSpacing: 0.85
-            color: padlock.active ? Theme.faint : Theme.white; alignment: Qt.AlignHCenter
+            id: name
+            x: -1; y: 160; width: 156; height: 52 // A long name needs a little more than the card's width.
+            size: Theme.fontSmall - 3; lineSpacing: 0.85; alignment: Qt.AlignHCenter
+            color: padlock.active ? Theme.faint : Theme.white
         }
     }
 }

@@ -1,8 +1,8 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
+// A panel with the cards of the heroes, or of the champions of one synergy.
 AlbumCollectionSection {
     id: section
 
@@ -18,19 +18,27 @@ AlbumCollectionSection {
 
     Panel { anchors.fill: parent; colors: Theme.toneOf(Qt.tint(Theme.panel.dark, Qt.alpha(section.color, 0.3))) }
     Plate {
-        x: 14; y: 14; width: section.width - 2 * x; height: 72; colors: Theme.toneOf(Qt.darker(section.color, 1.15))
+        id: header
+        x: 14; y: 14; width: section.width - 2 * x; height: 72
+        colors: Theme.toneOf(Qt.darker(section.color, 1.15))
     }
     Icon { id: icon; x: 26; y: 8; size: 76 }
     Label {
-        id: title; x: 114; y: 16; width: section.width - 2 * x; height: 62; size: Theme.fontLarge
-        alignment: Qt.AlignCenter
+        id: title
+        x: icon.x + icon.width + Theme.gapSmall; y: header.y + 2
+        width: section.width - 2 * x; height: header.height - 10
+        size: Theme.fontLarge; alignment: Qt.AlignCenter
     }
     Paragraph {
-        id: description; active: false; x: 32; y: 96; width: section.width - 2 * x; size: Theme.fontSmall
-        color: Theme.soft; alignment: Qt.AlignHCenter
+        id: description
+        active: false
+        x: 32; y: header.y + header.height + 10; width: section.width - 2 * x
+        size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter
     }
     Grid {
-        id: cards; x: (section.width - width) / 2
-        y: description.active ? description.y + description.height + 14 : 104; columns: 4; spacing: Theme.gapTiny
+        id: cards
+        x: (section.width - width) / 2
+        y: description.active ? description.y + description.height + 14 : header.y + header.height + 18
+        columns: 4; spacing: Theme.gapTiny
     }
 }

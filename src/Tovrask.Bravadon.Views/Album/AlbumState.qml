@@ -20,11 +20,17 @@ AlbumStateUiView {
         id: page
         titleKey: "home.album"
 
-        ProgressBar { id: found; x: 40; y: 16; width: sorting.x - x - Theme.gap; colors: Theme.yellow }
-        Icon { y: -2; size: 76; source: "sprites/home/Album.svg" }
+        ProgressBar {
+            id: found
+            anchors.verticalCenter: sorting.verticalCenter
+            x: 40; width: sorting.x - x - Theme.gap // begins behind the picture
+            colors: Theme.yellow
+        }
+        Icon { anchors.verticalCenter: sorting.verticalCenter; size: 76; source: "sprites/home/Album.svg" }
         Button {
-            id: sorting; x: parent.width - width; width: 250; height: Theme.smallButtonHeight
-            icon: "sprites/symbols/Filter.svg"; text: " "
+            id: sorting
+            x: parent.width - width; width: 250; height: Theme.smallButtonHeight
+            icon: "sprites/symbols/Filter.svg"
         }
         ScrollColumn {
             anchors { fill: parent; topMargin: sorting.height + Theme.gapSmall }

@@ -9,7 +9,7 @@ Arena {
     drifting: "sprites/scenery/Leaf.svg"
     driftDirection: 70
     driftSpeed: 30
-    scenery: [
+    scenery: [ // Scenery.qml explains the positions.
         {source: "sprites/scenery/Palm.svg", across: -4.9, behind: 4.3, size: 1.4},
         {source: "sprites/scenery/Palm.svg", across: -2.2, behind: 5, size: 1.4, isMirrored: true},
         {source: "sprites/scenery/Palm.svg", across: 0.3, behind: 4.5, size: 1.4},

@@ -13,18 +13,22 @@ ArenaWorldView {
     property var playerTiles: ({main: "#a8e08a", light: "#c4f0a4", dark: "#8ecf7a"})
     property var enemyTiles: ({main: "#f2b488", light: "#ffcda4", dark: "#e59e74"})
 
-    property var scenery: [] // what stands around the board: see Scenery
-
+    // The home screen shows the ground up to the horizon, where it is paler.
     readonly property color horizon: isAtHome ? Qt.tint(farGround, "#60c4d0ff") : farGround
 
+    property var scenery: [] // what stands around the board: see Scenery
     property string drifting // a picture; many copies of it float through the air
     property real driftDirection: -90
     property real driftSpeed: 25
 
     property size usualBoard: Qt.size(7, 10) // in tiles; used until the game sets the board's size
     readonly property size board: boardSize.width > 0 ? Qt.size(boardSize.width, boardSize.height) : usualBoard
+    readonly property vector3d boardMiddle: Qt.vector3d(0, 0, -0.35) // relative to the arena's own position
+    readonly property real gap: 0.11 // distance from each half of the board to the middle before a battle
+
     // Heroes are larger on large boards, because these are seen from farther away.
     readonly property real heroSize: 0.08 + board.width * 0.12
+    // The player's hero stands in front of the left half of the board, completely inside the window.
     readonly property vector3d playerPlace:
         Qt.vector3d(0.98 * heroSize - board.width / 2, 0, -board.height / 2 - 0.45 - 1.64 * heroSize)
     // The enemy's hero stands between the health bars of the back row and the battle's header.
@@ -70,6 +74,15 @@ ArenaWorldView {
         }, place)
     }
 
+    component Land: Rectangle {
+        x: -3000
+        y: -9000 // The ground reaches this far because the player can see far on the home screen.
+        width: 6000
+        height: 10800
+    }
+
+    component Podium: ImageComponent { x: -width / 2; y: -26; source: "sprites/arenas/Podium.svg" }
+
     component Sky: WorldObject {
         property alias color: air.color
 
@@ -108,11 +121,7 @@ ArenaWorldView {
         isFlat: true
         sortingOffset: 500
 
-        Rectangle {
-            x: -3000
-            y: -9000 // The ground reaches this far because the player can see far on the home screen.
-            width: 6000
-            height: 10800
+        Land {
             gradient: Gradient {
                 GradientStop { position: 0.3; color: arena.horizon }
                 GradientStop { position: 0.7; color: arena.farGround }
@@ -147,13 +156,13 @@ ArenaWorldView {
         tiles: arena.playerTiles
         frame: arena.frame
 
-        // The front of the platform goes down into the ground.
+        // The front of the platform goes from the frame down into the ground.
         WorldObject {
             localPosition: Qt.vector3d(0, 0, -arena.board.height / 2 - 0.73)
 
             ImageComponent {
                 x: -width / 2
-                width: (arena.board.width + 0.8) * 100
+                width: arena.board.width * 100 + 2 * nearHalf.border
                 height: 46
                 border: 16
                 source: "sprites/arenas/Front.svg"
@@ -164,12 +173,13 @@ ArenaWorldView {
 
     Scenery { sortingOffset: -20; board: arena.board; things: arena.scenery.filter(thing => thing.before) }
 
+    // Covers the opponent's half of the board and everything behind it.
     WorldObject {
         id: darkness
         active: false
         isFlat: true
         sortingOffset: 10 // The figures are drawn over the darkness, so that they stay clearly visible.
-        localPosition: Qt.vector3d(0, 0, -0.35)
+        localPosition: arena.boardMiddle
 
         Rectangle {
             x: -3000
@@ -191,7 +201,7 @@ ArenaWorldView {
         opacity: 0
         visible: opacity > 0
 
-        Rectangle { id: shade; x: -3000; y: -9000; width: 6000; height: 10800; color: "#9a2a0838" }
+        Land { id: shade; color: "#9a2a0838" }
     }
     Sky { active: arena.isAtHome; opacity: night.opacity; visible: night.visible; color: shade.color }
     Scenery {
@@ -201,6 +211,7 @@ ArenaWorldView {
         things: [{source: "sprites/scenery/Torch.svg", across: -1.5, along: -0.5, size: 1.1},
             {source: "sprites/scenery/Torch.svg", across: 1.5, along: -0.5, size: 1.1}]
     }
+    // On the home screen, light turns behind the hero.
     WorldObject {
         active: arena.isAtHome
 
@@ -208,23 +219,24 @@ ArenaWorldView {
     }
     WorldObject {
         id: playerStand
-        ImageComponent { x: -75; y: -26; source: "sprites/arenas/Podium.svg"; colors: arena.frame }
+        Podium { colors: arena.frame }
     }
     WorldObject {
-        id: arrival
+        id: arrival // HeroJoins moves this object.
+
         WorldObject { id: playerHero }
     }
     WorldObject {
-        id: enemySide
+        id: enemySide // The timelines move this object together with the opponent's half.
 
         WorldObject {
             active: !arena.isAtHome
             localPosition: arena.enemyPlace
             worldScale: arena.heroSize
-            ImageComponent { id: enemyStand; x: -75; y: -26; source: "sprites/arenas/Podium.svg"; colors: arena.frame }
+            Podium { id: enemyStand; colors: arena.frame }
         }
         WorldObject {
-            id: opponent
+            id: opponent // OpenArena moves this object.
 
             WorldObject {
                 id: enemyHero
@@ -237,7 +249,7 @@ ArenaWorldView {
 
     // The line where both halves of the board meet.
     WorldObject {
-        localPosition: Qt.vector3d(0, 0, -0.35)
+        localPosition: arena.boardMiddle
 
         SceneObject {
             id: separator
@@ -357,29 +369,31 @@ ArenaWorldView {
     }
 
     StartBattle {
-        id: start; arena: arena; firstView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside
-        nearHalf: nearHalf; farHalf: farHalf; separator: bar; dust: dust
+        id: start; arena: arena; firstView: arena.preparationView; gap: arena.gap
+        enemySide: enemySide; aside: arena.enemyAside; nearHalf: nearHalf; farHalf: farHalf; separator: bar; dust: dust
     }
     OpenArena {
-        id: reset; lastView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside
-        nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar
+        id: reset; lastView: arena.preparationView; gap: arena.gap
+        enemySide: enemySide; aside: arena.enemyAside; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent
+        separator: bar
     }
     OpenArena {
-        id: opponentIn; lastView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside
-        onlyOpponent: true; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar
+        id: opponentIn; onlyOpponent: true; lastView: arena.preparationView; gap: arena.gap
+        enemySide: enemySide; aside: arena.enemyAside; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent
+        separator: bar
     }
     OpponentOut {
-        id: opponentOut; view: arena.preparationView; farHalf: farHalf; enemySide: enemySide
-        aside: arena.enemyAside; separator: bar
+        id: opponentOut; view: arena.preparationView; gap: arena.gap
+        enemySide: enemySide; aside: arena.enemyAside; farHalf: farHalf; separator: bar
     }
     HeroJoins { id: heroJoins; view: arena.preparationView; hero: arrival }
     HalfArena {
-        id: halfShown; lastView: Qt.vector3d(0, -0.12 * arena.distance, 0); farHalf: farHalf; enemySide: enemySide
-        separator: separator
+        id: halfShown; lastView: Qt.vector3d(0, -0.12 * arena.distance, 0)
+        enemySide: enemySide; farHalf: farHalf; separator: separator
     }
     HalfArena {
-        id: halfInspected; lastView: Qt.vector3d(0, -0.14 * arena.distance, 0); farHalf: farHalf
-        enemySide: enemySide; separator: separator
+        id: halfInspected; lastView: Qt.vector3d(0, -0.14 * arena.distance, 0)
+        enemySide: enemySide; farHalf: farHalf; separator: separator
     }
-    PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
+    PoolableComponent { growsOnDemand: true }
 }

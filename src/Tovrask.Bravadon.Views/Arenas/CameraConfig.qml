@@ -10,5 +10,5 @@ CameraAspectRatioConfig {
     clampScale: true
     adaptFov: true
     usePositionOffsetCurves: true
-    cameraZOffsetCurve: [0, 0]
+    cameraZOffsetCurve: [0, 0] // On tall screens, the camera rises, but it does not move forwards.
 }

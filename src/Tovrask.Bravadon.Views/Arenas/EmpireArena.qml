@@ -1,5 +1,5 @@
 Arena {
-    readonly property var cloth: ({main: "#e8483f", light: "#ff8a7a", dark: "#b5303e"})
+    readonly property var cloth: ({main: "#e8483f", dark: "#b5303e"})
     readonly property var leaves: ({main: "#5fae6a", light: "#a8ec92", dark: "#3f8a5a", accent: "#ff8a7a"})
     readonly property var stone: ({main: "#a99ccb", light: "#c9bfe2", dark: "#8577ad"})
 
@@ -12,7 +12,7 @@ Arena {
     drifting: "sprites/scenery/Petal.svg"
     driftDirection: 60
     driftSpeed: 30
-    scenery: [
+    scenery: [ // Scenery.qml explains the positions.
         {source: "sprites/scenery/Tower.svg", across: -4.9, behind: 4.9, size: 1.2},
         {source: "sprites/scenery/Tower.svg", across: -2.2, behind: 5.6, size: 1.2, isMirrored: true},
         {source: "sprites/scenery/Tower.svg", across: 0.3, behind: 5.1, size: 1.2},

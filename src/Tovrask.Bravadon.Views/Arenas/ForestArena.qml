@@ -1,6 +1,5 @@
 Arena {
     readonly property var leaves: ({main: "#45b96a", light: "#a8ec92", dark: "#2a8a5a", accent: "#ff6a5a"})
-    readonly property var stone: ({main: "#a79fd0", light: "#c9c4e6", dark: "#7f76b4"})
 
     nearGround: "#3f8a5a"
     farGround: "#1f5a52"
@@ -10,7 +9,7 @@ Arena {
     drifting: "sprites/scenery/Leaf.svg"
     driftDirection: 70
     driftSpeed: 35
-    scenery: [
+    scenery: [ // Scenery.qml explains the positions.
         {source: "sprites/scenery/Tree.svg", across: -4.9, behind: 4.3, size: 1.6},
         {source: "sprites/scenery/Tree.svg", across: -2.2, behind: 5, size: 1.6, isMirrored: true},
         {source: "sprites/scenery/Tree.svg", across: 0.3, behind: 4.5, size: 1.6},

@@ -18,10 +18,11 @@ Director {
             name: "CameraTrack"; property: "localPosition"
             keys: [0, half.lastView.plus(Qt.vector3d(0, 0.6, -2.5)), 0.7, half.lastView]; resets: true
         }
+        // 40 tiles away, the opponent's half and hero are out of sight.
         PropertyTrack { target: half.farHalf; property: "distance"; keys: [0, 40]; resets: true }
-        ActiveTrack { target: half.separator; afterwards: ActiveTrack.Inactive; Clip { duration: 1 } }
         PropertyTrack {
             target: half.enemySide; property: "localPosition"; keys: [0, Qt.vector3d(0, 0, 40)]; resets: true
         }
+        ActiveTrack { target: half.separator; afterwards: ActiveTrack.Inactive; Clip { duration: 1 } }
     }
 }

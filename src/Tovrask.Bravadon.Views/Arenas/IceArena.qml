@@ -13,7 +13,7 @@ Arena {
     drifting: "sprites/scenery/Snow.svg"
     driftDirection: 95
     driftSpeed: 45
-    scenery: [
+    scenery: [ // Scenery.qml explains the positions.
         {source: "sprites/scenery/Pine.svg", across: -4.9, behind: 4.3, size: 1.6, colors: needles},
         {source: "sprites/scenery/Pine.svg", across: -2.2, behind: 5, size: 1.6, colors: needles, isMirrored: true},
         {source: "sprites/scenery/Pine.svg", across: 0.3, behind: 4.5, size: 1.6, colors: needles},

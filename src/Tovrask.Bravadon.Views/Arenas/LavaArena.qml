@@ -1,7 +1,6 @@
 Arena {
     readonly property var fire: ({main: "#ff8a2e", light: "#ffe04a", dark: "#c83a3c"})
     readonly property var rock: ({main: "#6d5a74", light: "#8d7690", dark: "#4c3b58", accent: "#ff9a3a"})
-    readonly property var dull: ({main: "#6d5a74", light: "#8d7690", dark: "#4c3b58"})
 
     nearGround: "#5a2f48"
     farGround: "#3c2038"
@@ -10,7 +9,7 @@ Arena {
     enemyTiles: ({main: "#f0b87c", light: "#ffd49c", dark: "#dfa268"})
     drifting: "sprites/scenery/Ember.svg"
     driftSpeed: 60
-    scenery: [
+    scenery: [ // Scenery.qml explains the positions.
         {source: "sprites/scenery/Spike.svg", across: -4.9, behind: 4.3, size: 1.9, colors: rock},
         {source: "sprites/scenery/Spike.svg", across: -2.2, behind: 5, size: 1.9, colors: rock, isMirrored: true},
         {source: "sprites/scenery/Spike.svg", across: 0.3, behind: 4.5, size: 1.9, colors: rock},
@@ -28,7 +27,7 @@ Arena {
         {source: "sprites/scenery/Spike.svg", beside: 2.7, along: 1.8, colors: rock, isMirrored: true},
         {source: "sprites/scenery/Torch.svg", beside: -0.7, along: -2.4, size: 1.1},
         {source: "sprites/scenery/Torch.svg", beside: 0.7, along: -2.4, size: 1.1},
-        {source: "sprites/scenery/Rock.svg", beside: 1.4, before: 0.2, colors: dull},
+        {source: "sprites/scenery/Rock.svg", beside: 1.4, before: 0.2, colors: rock},
         {source: "sprites/scenery/Spike.svg", beside: 0.72, before: 0.55, colors: rock, size: 0.9}
     ]
 }

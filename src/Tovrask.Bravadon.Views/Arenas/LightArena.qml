@@ -7,7 +7,7 @@ Arena {
     enemyTiles: ({main: "#c9bbe6", light: "#dccff2", dark: "#b5a6d6"})
     drifting: "sprites/scenery/Mote.svg"
     driftSpeed: 22
-    scenery: [
+    scenery: [ // Scenery.qml explains the positions.
         {source: "sprites/scenery/Column.svg", across: -4.9, behind: 4.3, size: 1.2},
         {source: "sprites/scenery/Column.svg", across: -2.2, behind: 5, size: 1.2, isMirrored: true},
         {source: "sprites/scenery/Column.svg", across: 0.3, behind: 4.5, size: 1.2},

@@ -8,6 +8,7 @@ Director {
     id: opening
 
     required property vector3d lastView // last position of the camera
+    required property real gap // distance from each half to the middle before the battle starts
     required property WorldObject enemySide // the opponent's hero and its podium
     required property vector3d aside // position of enemySide before a battle
     required property Slide nearHalf
@@ -15,8 +16,6 @@ Director {
     required property WorldObject opponent // contains the opponent's hero
     required property Item separator
     property bool onlyOpponent: false // if true, the player's half is already there
-
-    readonly property real gap: 0.11 // distance from each half to the middle before the battle starts
 
     asset: Timeline {
         PropertyTrack {
@@ -42,8 +41,8 @@ Director {
         PropertyTrack {
             target: opening.opponent
             property: "localPosition"
-            keys: [0, Qt.vector3d(3.5, 0, 0), 0.75, Qt.vector3d(3.5, 0, 0), 0.9, Qt.vector3d(2.2, 1.3, 0), 1.05,
-                Qt.vector3d(1, 1.5, 0), 1.2, Qt.vector3d(0, 0, 0)]
+            keys: [0, Qt.vector3d(3.5, 0, 0), 0.75, Qt.vector3d(3.5, 0, 0), 0.9, Qt.vector3d(2.2, 1.3, 0),
+                1.05, Qt.vector3d(1, 1.5, 0), 1.2, Qt.vector3d(0, 0, 0)]
         }
         PlayAudioEventTrack {
             name: "AudioTrack"

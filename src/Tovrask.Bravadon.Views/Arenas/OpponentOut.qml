@@ -8,6 +8,7 @@ Director {
     id: leaving
 
     required property vector3d view // position of the camera
+    required property real gap // distance from the half to the middle before a battle
     required property Slide farHalf
     required property WorldObject enemySide // the opponent's hero and its podium
     required property vector3d aside // position of enemySide before a battle
@@ -18,7 +19,7 @@ Director {
             name: "CameraTrack"; property: "localPosition"
             keys: [0, leaving.view, 0.25, leaving.view.plus(Qt.vector3d(0, 0, -0.25)), 1.1, leaving.view]
         }
-        PropertyTrack { target: leaving.farHalf; property: "distance"; keys: [0, 0.11, 0.2, 0, 1.1, 16] }
+        PropertyTrack { target: leaving.farHalf; property: "distance"; keys: [0, leaving.gap, 0.2, 0, 1.1, 16] }
         PropertyTrack {
             target: leaving.enemySide; property: "localPosition"
             keys: [0, leaving.aside, 0.2, leaving.aside, 1.1, leaving.aside.plus(Qt.vector3d(0, 0, 16))]

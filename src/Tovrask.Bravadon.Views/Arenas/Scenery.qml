@@ -20,7 +20,7 @@ WorldObject {
         const x = thing.beside ? thing.beside + Math.sign(thing.beside) * board.width / 2 : thing.across ?? 0
         const z = thing.behind ? thing.behind + board.height / 2
                 : thing.before ? -thing.before - board.height / 2 : thing.along ?? 0
-        return Qt.vector3d(x, 0, z - 0.35)
+        return Qt.vector3d(x, 0, z - 0.35) // The middle of the board lies in front of the arena's own position.
     }
 
     Repeater {

@@ -1,7 +1,7 @@
 Arena {
     readonly property var violet: ({main: "#a86af0", light: "#f0c8ff", dark: "#6a3fc0"})
     readonly property var pink: ({main: "#ff7ad8", light: "#ffd0f4", dark: "#c0409e"})
-    readonly property var light: ({main: "#ff8df0", light: "#ff8df0", dark: "#ff8df0"})
+    readonly property var light: ({main: "#ff8df0"})
 
     nearGround: "#35246a"
     farGround: "#241a4e"
@@ -10,7 +10,7 @@ Arena {
     enemyTiles: ({main: "#d09ad0", light: "#e8b8e6", dark: "#ba84bc"})
     drifting: "sprites/scenery/Wisp.svg"
     driftSpeed: 22
-    scenery: [
+    scenery: [ // Scenery.qml explains the positions.
         {source: "sprites/scenery/Crystal.svg", across: -4.9, behind: 4.3, size: 1.6, colors: violet},
         {source: "sprites/scenery/Crystal.svg", across: -2.2, behind: 5, size: 1.6, colors: violet, isMirrored: true},
         {source: "sprites/scenery/Crystal.svg", across: 0.3, behind: 4.5, size: 1.6, colors: violet},

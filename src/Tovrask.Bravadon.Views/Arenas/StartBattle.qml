@@ -3,12 +3,13 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 
-// Both halves of the board move apart and then collide, and the camera shakes.
+// Both halves of the board move apart. After 0.42 seconds they collide, and the camera shakes.
 Director {
     id: start
 
     required property ArenaWorldView arena
     required property vector3d firstView // first position of the camera
+    required property real gap // distance from each half to the middle before the battle starts
     required property WorldObject enemySide // the opponent's hero and its podium
     required property vector3d aside // position of enemySide before a battle
     required property Slide nearHalf
@@ -27,10 +28,11 @@ Director {
         }
         PropertyTrack {
             target: start.nearHalf; property: "distance"
-            keys: [0, -0.11, 0.28, -0.55, 0.42, 0, 0.5, -0.05, 0.58, 0]
+            keys: [0, -start.gap, 0.28, -0.55, 0.42, 0, 0.5, -0.05, 0.58, 0]
         }
         PropertyTrack {
-            target: start.farHalf; property: "distance"; keys: [0, 0.11, 0.28, 0.55, 0.42, 0, 0.5, 0.05, 0.58, 0]
+            target: start.farHalf; property: "distance"
+            keys: [0, start.gap, 0.28, 0.55, 0.42, 0, 0.5, 0.05, 0.58, 0]
         }
         PropertyTrack {
             target: start.enemySide; property: "localPosition"; keys: [0, start.aside, 0.4, Qt.vector3d(0, 0, 0)]

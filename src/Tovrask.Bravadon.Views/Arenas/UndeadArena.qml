@@ -1,6 +1,5 @@
 Arena {
-    readonly property var light: ({main: "#8dff7a", light: "#8dff7a", dark: "#8dff7a"})
-    readonly property var stone: ({main: "#6d7488", light: "#8f97a8", dark: "#55526a"})
+    readonly property var light: ({main: "#8dff7a"})
 
     usualBoard: Qt.size(5, 8)
     nearGround: "#37606a"
@@ -10,7 +9,7 @@ Arena {
     enemyTiles: ({main: "#c4a8d8", light: "#dcc6ec", dark: "#aa8ec2"})
     drifting: "sprites/scenery/Wisp.svg"
     driftSpeed: 18
-    scenery: [
+    scenery: [ // Scenery.qml explains the positions.
         {source: "sprites/scenery/DeadTree.svg", across: -4.9, behind: 4.3, size: 1.4},
         {source: "sprites/scenery/DeadTree.svg", across: -2.2, behind: 5, size: 1.4, isMirrored: true},
         {source: "sprites/scenery/DeadTree.svg", across: 0.3, behind: 4.5, size: 1.4},

@@ -5,10 +5,9 @@ import "../Controls"
 
 // Small buttons for the stored armies, one below the other at the left edge.
 ArmyDeckUiView {
-    id: decks
     cellsHolder: cells
     width: 56
-    height: 5 * 46 + 4 * cells.spacing
+    height: 5 * 46 + 4 * cells.spacing // room for five armies
 
     cellPrefab: ArmyDeckCellUiView {
         id: cell
@@ -20,10 +19,8 @@ ArmyDeckUiView {
         ButtonComponent {
             id: face
             background: plate
-            x: -8
-            y: -4
-            width: 72
-            height: 54 // higher than the picture, so that touches in the gaps count, too
+            // larger than the picture, so that touches in the gaps count, too
+            anchors { fill: parent; leftMargin: -8; rightMargin: -8; topMargin: -4; bottomMargin: -4 }
             pressedAudio: cell.isLocked ? "audio/interface/Refused" : "audio/interface/Button"
 
             ImageComponent {
@@ -63,7 +60,7 @@ ArmyDeckUiView {
             Label {
                 x: 20
                 y: 24
-                width: 260
+                width: bubble.width - 2 * x
                 alignment: Qt.AlignHCenter
                 key: "army_deck.locked"
                 size: Theme.fontSmall

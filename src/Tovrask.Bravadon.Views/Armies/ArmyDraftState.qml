@@ -1,5 +1,5 @@
-import QtQuick
 import Host.Qt
+import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -7,12 +7,20 @@ import "../Events"
 import "../Rewards"
 
 ArmyDraftStateUiView {
-    id: view
+    continueButton: advance
+    rerollButton: again
+    draftChampionsUiView: champions
+    draftHeroesUiView: heroes
+    draftCountdownTimer: timer
+    draftSequenceTimeline: dealAll
+    draftChampionsTimeline: dealChampions
+
+    anchors.fill: parent
 
     component Hand: DraftedCardsUiView {
         id: hand
 
-        property real zoom: 1 // largest scale of the cards; on a narrow screen, they are smaller
+        property real zoom: 1 // largest scale of the cards; if they are too wide for their parent, they are smaller
         readonly property alias sequence: sequence
 
         cardPrefab: Component { DraftedCard {} }
@@ -24,29 +32,22 @@ ArmyDraftStateUiView {
         height: grid.height * grid.scale + Theme.gapTiny
 
         Grid {
-            id: grid; transformOrigin: Item.TopLeft
+            id: grid
+            columns: children.length > 9 ? 4 : 3
+            columnSpacing: columns > 3 ? Theme.gapSmall : 44
+            rowSpacing: 14
+            transformOrigin: Item.TopLeft
             scale: Math.min(hand.zoom, (hand.parent.width + Theme.gap) / Math.max(1, width))
-            columns: children.length > 9 ? 4 : 3; columnSpacing: columns > 3 ? Theme.gapSmall : 44; rowSpacing: 14
         }
         TimelineSequenceListComponent { id: sequence }
     }
-
-    continueButton: advance
-    rerollButton: again
-    draftChampionsUiView: champions
-    draftHeroesUiView: heroes
-    draftCountdownTimer: timer
-    draftSequenceTimeline: dealAll
-    draftChampionsTimeline: dealChampions
-
-    anchors.fill: parent
 
     Backdrop {}
 
     PhoneColumn {
         id: safe
 
-        readonly property real zoom: 1 + Math.min(0.12, spare / 2500) // scale of the cards
+        readonly property real zoom: 1 + Math.min(0.12, spare / 2500) // Tall screens show larger cards.
 
         Ribbon {
             id: ribbon; x: (Theme.phoneWidth - width) / 2; y: 64 + safe.spare * 0.15; width: 440; key: "draft.title"
@@ -64,7 +65,7 @@ ArmyDraftStateUiView {
             transformOrigin: Item.Top
 
             Section {
-                z: 1
+                z: 1 // The cards of the heroes fly in front of the section below.
 
                 Heading { key: "draft.heroes" }
                 Hand { id: heroes; zoom: safe.zoom }

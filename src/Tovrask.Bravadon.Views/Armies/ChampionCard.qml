@@ -20,35 +20,29 @@ ChampionCardUiView {
     width: 108
     height: 124
 
-    Well { id: empty; active: false; anchors.fill: parent }
-    ChampionCardPicture {
-        id: back
-        isPlaced: true
-        scale: 0.9
+    component Sway: PropertyTrack {
+        property: "rotation"; keys: [0, 0, 0.2, -4, 0.4, 4, 0.6, -4, 0.8, 0]; resets: true
     }
+
+    Well { id: empty; active: false; anchors.fill: parent }
+    ChampionCardPicture { id: back; isPlaced: true; scale: 0.9 }
     ImageComponent {
-        id: mark
-        x: 34
-        y: 52
-        width: 40
-        height: 40
-        source: "sprites/cards/OnBoard.svg"
+        id: mark; x: (card.width - width) / 2; y: 52; width: 40; height: 40; source: "sprites/cards/OnBoard.svg"
     }
 
     SceneObject {
         id: group
-        width: 108
-        height: 124
+        anchors.fill: parent
 
+        // The image needs a size of its own, because it leaves the group while the player drags it.
         SceneObject {
             id: image
-            width: 108
-            height: 124
+            width: card.width
+            height: card.height
 
             SceneObject {
                 id: shaken
-                width: 108
-                height: 124
+                anchors.fill: parent
 
                 ChampionCardPicture { id: front }
             }
@@ -59,15 +53,9 @@ ChampionCardUiView {
         id: tap
         button: area
         doubleClickDetector: detector
-        width: 108
-        height: 124
+        anchors.fill: parent
 
-        ButtonComponent {
-            id: area
-            width: 108
-            height: 124
-            pressedAudio: "audio/interface/Button"
-        }
+        ButtonComponent { id: area; anchors.fill: parent; pressedAudio: "audio/interface/Button" }
         DoubleClickDetectorComponent { id: detector }
     }
 
@@ -90,18 +78,9 @@ ChampionCardUiView {
                         target: shaken; property: "scale"; keys: [0, 1, 0.1, 1.16, 0.2, 1.06, 0.8, 1.06]
                         resets: true
                     }
-                    PropertyTrack {
-                        target: shaken; property: "rotation"; keys: [0, 0, 0.2, -4, 0.4, 4, 0.6, -4, 0.8, 0]
-                        resets: true
-                    }
+                    Sway { target: shaken }
                 }
-                GroupTrack {
-                    name: "WobbleLoop"
-                    PropertyTrack {
-                        target: shaken; property: "rotation"; keys: [0, 0, 0.2, -4, 0.4, 4, 0.6, -4, 0.8, 0]
-                        resets: true
-                    }
-                }
+                GroupTrack { name: "WobbleLoop"; Sway { target: shaken } }
                 GroupTrack {
                     name: "WobbleOutroToLarge"
                     PropertyTrack {
@@ -111,6 +90,7 @@ ChampionCardUiView {
                 }
                 GroupTrack {
                     name: "WobbleOutroToSmall"
+                    // The last scale is the one that the card in the background also has at rest.
                     PropertyTrack {
                         target: back; property: "scale"; keys: [0, 1.1, 0.12, 0.8, 0.22, 0.94, 0.3, 0.9]
                         resets: true

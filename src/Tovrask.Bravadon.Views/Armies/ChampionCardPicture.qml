@@ -30,8 +30,7 @@ ChampionCardInstanceUiView {
     height: 124
 
     ImageComponent {
-        width: 108
-        height: 124
+        anchors.fill: parent
         source: "sprites/cards/Card.svg"
         colors: ({
             main: Qt.darker(picture.originColor, 1.12),
@@ -39,36 +38,32 @@ ChampionCardInstanceUiView {
             dark: Qt.darker(picture.originColor, 1.7)
         })
     }
-    ImageComponent { id: portrait; x: 10; y: 6; width: 88; height: 88; keepsShape: true }
+    ImageComponent { id: portrait; x: (picture.width - width) / 2; y: 6; width: 88; height: 88; keepsShape: true }
     Rectangle {
-        visible: picture.isPlaced; x: 3; y: 3; width: 102; height: 118; radius: 18; color: Qt.alpha(Theme.ink, 0.45)
+        visible: picture.isPlaced
+        anchors { fill: parent; margins: 3 }
+        radius: 18
+        color: Qt.alpha(Theme.ink, 0.45)
     }
-    ImageComponent { id: frame; width: 108; height: 124 }
+    ImageComponent { id: frame; anchors.fill: parent }
 
     ImageComponent { id: championClass; x: -3; y: -3; width: 34; height: 34; keepsShape: true }
-    ImageComponent { id: origin; x: 77; y: -3; width: 34; height: 34; keepsShape: true }
+    ImageComponent { id: origin; x: picture.width - width + 3; y: -3; width: 34; height: 34; keepsShape: true }
     ImageComponent { id: favorite; x: 80; y: 64; width: 24; height: 24; source: "sprites/symbols/Heart.svg" }
 
-    SceneObject {
+    ImageComponent {
         id: progress
+        x: 38
+        y: 98
+        width: 60
+        height: 15
+        source: "sprites/cards/ProgressFrame.svg"
 
-        ImageComponent {
-            x: 38
-            y: 98
-            width: 60
-            height: 15
-            source: "sprites/cards/ProgressFrame.svg"
-
-            ImageComponent { id: duplicates; x: 2; y: 2; width: 56; height: 11 }
-            SceneObject {
-                id: complete
-
-                ImageComponent { x: 2; y: 2; width: 56; height: 11; source: "sprites/cards/ProgressFull.svg" }
-            }
-        }
+        ImageComponent { id: duplicates; anchors { fill: parent; margins: 2 } }
+        ImageComponent { id: complete; anchors { fill: parent; margins: 2 } source: "sprites/cards/ProgressFull.svg" }
     }
     ImageComponent { id: upgrade; x: 76; y: 76; width: 30; height: 30; source: "sprites/cards/Upgrade.svg" }
     LevelBadge { id: level; x: 2; y: 84; width: 38; height: 38; backgroundColor: Theme.grey.main }
-    ChampionStamina { id: stamina; x: (108 - width) / 2; y: 93 }
-    NewRibbon { id: fresh; middle: 54; y: -15 }
+    ChampionStamina { id: stamina; x: (picture.width - width) / 2; y: 93 }
+    NewRibbon { id: fresh; middle: picture.width / 2; y: -15 }
 }

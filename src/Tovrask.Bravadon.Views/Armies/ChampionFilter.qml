@@ -32,13 +32,14 @@ ChampionFilterUiView {
 
         SceneObject {
             id: chosen
+            anchors.fill: parent
 
             Rectangle {
-                width: 60; height: 60; radius: 16; color: Theme.purple.main; border { width: 4; color: Theme.glow }
+                anchors.fill: parent; radius: 16; color: Theme.purple.main; border { width: 4; color: Theme.glow }
             }
         }
-        ImageComponent { id: picture; x: 8; y: 8; width: 44; height: 44; keepsShape: true }
-        ButtonComponent { id: area; width: 60; height: 60; pressedAudio: "audio/interface/Button" }
+        Icon { id: picture; anchors.centerIn: parent; size: 44 }
+        ButtonComponent { id: area; anchors.fill: parent; pressedAudio: "audio/interface/Button" }
     }
 
     Button {
@@ -62,33 +63,46 @@ ChampionFilterUiView {
         height: 164
         transformOrigin: Item.Bottom
 
-        PointerArea { anchors.fill: parent }
+        PointerArea { anchors.fill: parent } // keeps touches from the board behind the drawer
         Panel { anchors.fill: parent }
-        ScrollArea { x: 20; y: 14; width: 512; height: 60; content: origins; Row { id: origins; spacing: 4 } }
-        ScrollArea { x: 20; y: 78; width: 392; height: 60; content: classes; Row { id: classes; spacing: 4 } }
+        ScrollArea {
+            id: originArea; x: 20; y: 14; width: 512; height: 60
+            content: origins
+
+            Row { id: origins; spacing: 4 }
+        }
+        ScrollArea {
+            id: classArea; x: originArea.x; y: originArea.y + originArea.height + 4; width: 392; height: 60
+            content: classes
+
+            Row { id: classes; spacing: 4 }
+        }
         SceneObject {
             id: frame
             active: false
+            x: favorites.x - 2
+            y: favorites.y - 2
+            width: favorites.width + 4
+            height: favorites.height + 4
 
             Rectangle {
-                x: 540; y: 12; width: 64; height: 64; radius: 18; color: Theme.purple.main
-                border { width: 4; color: Theme.glow }
+                anchors.fill: parent; radius: 18; color: Theme.purple.main; border { width: 4; color: Theme.glow }
             }
         }
         Pressable {
             id: favorites
-            x: 542
-            y: 14
+            x: originArea.x + originArea.width + 10
+            y: originArea.y
             width: 60
             height: 60
 
-            ImageComponent { x: 8; y: 8; width: 44; height: 44; source: "sprites/symbols/Heart.svg" }
+            ImageComponent { anchors.centerIn: parent; width: 44; height: 44; source: "sprites/symbols/Heart.svg" }
         }
         Button {
             id: clearer
             active: filter.isFiltering
-            x: 616
-            y: 14
+            x: favorites.x + favorites.width + 14
+            y: originArea.y
             width: 64
             height: 60
             look: Button.Red
@@ -98,9 +112,9 @@ ChampionFilterUiView {
         Label {
             id: nobody
             active: false
-            x: 420
-            y: 92
-            width: 260
+            x: classArea.x + classArea.width + 8
+            y: classArea.y + 14
+            width: clearer.x + clearer.width - x
             alignment: Qt.AlignHCenter
             key: "champion_filter.no_favorites"
             size: Theme.fontSmall

@@ -66,7 +66,7 @@ ChampionPanelUiView {
         ChampionPanelScrollerUiView {
             id: strip
 
-            property int firstCells: 4
+            property int firstCells: 4 // created while the screen loads; the others follow when there is time
 
             x: filter.active && !panel.hasFilterBelow ? filter.buttonPlace.right : 0
             width: parent.width - x
@@ -74,16 +74,16 @@ ChampionPanelUiView {
             isCentered: true
             padding: 12
             spacing: 8
-            cellViewSize: 224
+            cellViewSize: 224 // the width of a cell, which contains two cards
             cellPrefab: ChampionPanelCellUiView {
                 width: 224
                 height: 146
 
                 ChampionCard { y: 14 }
-                ChampionCard { x: 116; y: 14 }
+                ChampionCard { x: width + 8; y: 14 }
             }
         }
-        SceneObject { id: side; x: cards.width; y: cards.height / 2 }
+        SceneObject { id: side; x: cards.width; y: cards.height / 2 } // stands for a card that is not visible
     }
 
     ChampionFilter {
@@ -102,6 +102,8 @@ ChampionPanelUiView {
 
         ChampionCardTransformerComponent { id: border; transformationPoint: cards }
     }
+
+    // A dragged champion lies in front of everything: over the board as a figure, elsewhere as a card.
     WorldObject { id: hand; sortingOffset: -1000 }
     Item { id: above; anchors.fill: parent }
 

@@ -6,8 +6,6 @@ import "../Controls"
 
 // Shows how many champions are placed, such as "3/5", and notes about the limit.
 ChampionPlaceLimitUiView {
-    id: limit
-
     unitCounterText: counter
     limitNotReachedDescriptionText: more
     limitExceededDescriptionText: tooMany
@@ -20,12 +18,15 @@ ChampionPlaceLimitUiView {
     zeroChampionsPlacedDirector: objection
     championPlaceLimitIncreasedDirector: growth
     newArmySizeAnimatedText: larger
-    width: 120
-    height: 52
 
     // A screen's timeline may enlarge this plate. If it enlarged the notes, too, they would not fit into the window.
     readonly property Item counterPlate: plate
-    readonly property real notesTop: more.active || tooMany.active || marked.active ? -52 : -12
+    // Other items can lie above this line.
+    readonly property real notesTop:
+        more.active || tooMany.active || marked.active ? more.y - Theme.gapTiny : -Theme.gapSmall
+
+    width: 120
+    height: 52
 
     component Note: Label {
         id: note
@@ -51,8 +52,7 @@ ChampionPlaceLimitUiView {
 
     Plate {
         id: plate
-        width: 120
-        height: 52
+        anchors.fill: parent
         transformOrigin: Item.Left
 
         ImageComponent { x: 8; y: 6; width: 36; height: 36; source: "sprites/symbols/Knight.svg" }
@@ -60,13 +60,12 @@ ChampionPlaceLimitUiView {
             id: counter
             x: 46
             y: 6
-            width: 66
+            width: plate.width - x - 8
             alignment: Qt.AlignHCenter
         }
         Label {
             id: larger
             x: 82
-            y: -26
             opacity: 0
             size: Theme.fontTitle
             color: Theme.good

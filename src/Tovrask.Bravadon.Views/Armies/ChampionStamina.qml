@@ -16,6 +16,7 @@ ChampionStaminaUiView {
 
         Repeater {
             id: pips
+            // the opacity of each full bolt, which is lower for stamina that is about to be gained; 0 for an empty bolt
             model: {
                 const fullness = [];
                 for (let i = 0; i < Math.max(view.maximum, view.current + view.potential); ++i)

@@ -1,5 +1,5 @@
-import QtQuick
 import Host.Qt
+import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -9,8 +9,8 @@ DraftedCardUiView {
     id: card
 
     readonly property point deck: Qt.point(180, 1000) // below the cards
-    property real way: 0
-    property real turn: -1 // Below 0, the card shows its back.
+    property real way: 0 // from 0 at the deck to 1 at the card's place
+    property real turn: -1 // from -1, where the card shows its back, to 1
 
     portrait: picture
     frame: rim
@@ -37,13 +37,15 @@ DraftedCardUiView {
             transform: Scale { origin.x: card.width / 2; xScale: Math.abs(card.turn) }
 
             ImageComponent { anchors.fill: parent; source: "sprites/cards/Card.svg"; colors: Theme.toneOf(card.color) }
-            Icon { id: picture; x: 10; y: 10; size: 120 }
+            Icon { id: picture; x: (card.width - size) / 2; y: 10; size: 120 }
             ImageComponent { id: rim; anchors.fill: parent }
             Icon { id: championClass; x: -4; y: -4; size: 44 }
-            Icon { id: origin; x: 100; y: -4; size: 44 }
-            Icon { id: heart; x: 104; y: 118; size: 32; source: "sprites/symbols/Heart.svg" }
+            Icon { id: origin; x: card.width - size + 4; y: -4; size: 44 }
+            Icon { id: heart; x: card.width - size - 4; y: 118; size: 32; source: "sprites/symbols/Heart.svg" }
             ImageComponent {
-                visible: card.turn < 0; anchors { fill: parent; margins: -4 } source: "sprites/events/CardBack.svg"
+                visible: card.turn < 0
+                anchors { fill: parent; margins: -4 }
+                source: "sprites/events/CardBack.svg"
                 colors: Theme.blue
             }
         }

@@ -5,9 +5,6 @@ import "../Controls"
 
 // A level on its badge: LevelBadge { width: 36; height: 36 }
 CharacterLevelComponent {
-    property alias font: number.font
-    property alias outlineWidth: number.outlineWidth
-
     badge: badge
     badgeText: number
     transformOrigin: Item.BottomLeft

@@ -4,14 +4,14 @@ import Tovrask.Bravadon.Views
 
 // Magic shimmers around the feet of a champion that carries an artifact.
 ArtifactAppliedView {
-    id: amulet
-
     showTimeline: appear
     parentBone: Bone.Root
     sortingOffset: 0.3 // behind its champion
 
     ImageComponent {
-        id: ring; x: -66; y: -28; width: 132; height: 56; source: "sprites/effects/Ring.svg"
+        id: ring
+        x: -width / 2; y: -height / 2; width: 132; height: 56
+        source: "sprites/effects/Ring.svg"
         colors: ({main: "#8a4dff", light: "#eadcff"})
     }
     Particles {
@@ -19,12 +19,12 @@ ArtifactAppliedView {
         sources: ["sprites/effects/Star.svg"]
         rate: 5
         area: Qt.size(104, 30)
-        direction: -90
         speed: 50
         lifetime: 0.9
         size: 16
         sizes: [0, 0.2, 0.3, 1, 1, 0.1]
     }
+    // ArtifactActivation starts at the same time. The ring appears after it.
     Director {
         id: appear
         asset: Timeline { PropertyTrack { target: ring; property: "scale"; keys: [0, 0, 1.1, 0, 1.3, 1.3, 1.45, 1] } }

@@ -17,9 +17,11 @@ ArtifactUiView {
     width: 58
     height: 68
 
+    component Mark: ImageComponent { width: 18; height: 18; source: "sprites/synergies/Unit.svg" }
+
     ImageComponent {
         id: plate
-        x: 2
+        x: (artifact.width - width) / 2
         width: 54
         height: 54
         source: "sprites/battle/Portrait.svg"
@@ -29,37 +31,30 @@ ArtifactUiView {
         id: selected
         active: false
 
-        Rectangle { width: 58; height: 56; radius: 16; color: Theme.clear; border { width: 4; color: Theme.glow } }
+        Rectangle {
+            width: artifact.width; height: 56; radius: 16; color: Theme.clear; border { width: 4; color: Theme.glow }
+        }
     }
-    ImageComponent { id: icon; x: 10; y: 6; width: 38; height: 38; keepsShape: true }
+    Icon { id: icon; x: (artifact.width - width) / 2; y: 6; size: 38 }
     ImageComponent {
-        id: locked; active: false; x: 30; y: 24; width: 28; height: 28; source: "sprites/symbols/Lock.svg"
+        id: locked
+        active: false
+        x: artifact.width - width
+        y: 24
+        width: 28
+        height: 28
+        source: "sprites/symbols/Lock.svg"
     }
     Row {
-        id: marks
         visible: !locked.active
         anchors.horizontalCenter: parent.horizontalCenter
         y: 46
         spacing: -2
 
-        Repeater {
-            model: artifact.tier
-
-            ImageComponent { width: 18; height: 18; source: "sprites/synergies/Unit.svg"; colors: ({main: Theme.gold}) }
-        }
-        Repeater {
-            model: artifact.potentialTiers
-
-            ImageComponent {
-                width: 18
-                height: 18
-                opacity: 0.6
-                source: "sprites/synergies/Unit.svg"
-                colors: ({main: Theme.good})
-            }
-        }
+        Repeater { model: artifact.tier; Mark { colors: ({main: Theme.gold}) } }
+        Repeater { model: artifact.potentialTiers; Mark { opacity: 0.6; colors: ({main: Theme.good}) } }
     }
-    ButtonComponent { id: area; width: 58; height: 68; pressedAudio: "audio/interface/Button" }
+    ButtonComponent { id: area; anchors.fill: parent; pressedAudio: "audio/interface/Button" }
 
     Director {
         id: activated

@@ -13,8 +13,7 @@ ArtifactsPanelUiView {
 
     ReorderableScrollComponent {
         id: list
-        width: panel.width
-        height: 68
+        anchors.fill: parent
         clip: true
         cellSize: 60
         padding: 4

@@ -15,17 +15,21 @@ ArtifactAppliedView {
 
     WorldObject {
         sortingOffset: 20 // behind all figures
-        ImageComponent { id: wave; x: -80; y: -34; source: "sprites/effects/Ring.svg"; colors: curse.colors }
+        ImageComponent {
+            id: wave; x: -width / 2; y: -height / 2; source: "sprites/effects/Ring.svg"; colors: curse.colors
+        }
     }
     WorldObject {
         sortingOffset: -20 // in front of all figures
         SceneObject {
             id: flight
             ImageComponent {
-                id: pillar; x: -70; y: -150; width: 140; height: 240; source: "sprites/effects/Pillar.svg"
-                colors: curse.colors
+                x: -width / 2; y: -150; width: 140; height: 240
+                source: "sprites/effects/Pillar.svg"; colors: curse.colors
             }
-            ImageComponent { x: -50; y: -50; width: 100; height: 100; keepsShape: true; source: curse.source }
+            ImageComponent {
+                anchors.centerIn: parent; width: 100; height: 100; keepsShape: true; source: curse.source
+            }
         }
     }
     Director {
@@ -35,6 +39,7 @@ ArtifactAppliedView {
             PropertyTrack { target: flight; property: "y"; keys: [0, 0, 0.3, -120, 1.1, -130, 1.3, 10] }
             PropertyTrack { target: flight; property: "scale"; keys: [0, 0.2, 0.2, 1.3, 0.35, 1, 1.1, 1.1, 1.3, 0.5] }
             PropertyTrack { target: flight; property: "opacity"; keys: [0, 1, 1.2, 1, 1.32, 0] }
+            // Each of these keys is a time, a scale and the speed at this moment.
             PropertyTrack {
                 target: wave; property: "scale"; keys: [[0, 0.1, 3], [0.4, 0.9, 0], [1.25, 0.9, 0], [1.7, 4.5, 3]]
             }

@@ -2,6 +2,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
+// A row of artifacts that scrolls. Before it, a button opens the choice of artifacts.
 SelectableArtifactsPanelUiView {
     id: panel
 
@@ -21,7 +22,7 @@ SelectableArtifactsPanelUiView {
         text: panel.isEditing ? "" : "+"
     }
     ReorderableScrollComponent {
-        id: list; x: choose.width; width: panel.width - x; height: 68; cellSize: 60; padding: 4
+        id: list; x: choose.width; width: panel.width - x; height: panel.height; cellSize: 60; padding: 4
     }
     ArtifactsTransformation { id: transformation; panel: panel; row: list }
 }

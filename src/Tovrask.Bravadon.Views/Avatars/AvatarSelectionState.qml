@@ -16,9 +16,10 @@ AvatarSelectionStateUiView {
 
     anchors.fill: parent
 
-    component Info: Pressable {
-        width: 72; height: 72
-        Icon { anchors.centerIn: parent; source: "sprites/symbols/Info.svg" }
+    component Info: InfoButton { width: 72; height: 72 }
+    component Cells: Grid {
+        columns: Math.floor((parent.width + spacing) / (112 + spacing)) // A cell is 112 wide.
+        spacing: Theme.gapSmall
     }
 
     Page {
@@ -35,9 +36,19 @@ AvatarSelectionStateUiView {
 
                 ClickableAvatar { id: preview; size: 170 }
                 Label {
-                    id: name; width: 302; height: preview.height; size: Theme.fontLarge; alignment: Qt.AlignVCenter
+                    id: name
+                    width: 302 // The row then fills the section on a phone.
+                    height: preview.height
+                    size: Theme.fontLarge
+                    alignment: Qt.AlignVCenter
                 }
-                Button { id: rename; y: 37; width: 96; look: Button.Blue; icon: "sprites/symbols/Pencil.svg" }
+                Button {
+                    id: rename
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: 96
+                    look: Button.Blue
+                    icon: "sprites/symbols/Pencil.svg"
+                }
             }
         }
         ScrollColumn {
@@ -46,13 +57,14 @@ AvatarSelectionStateUiView {
 
             Section {
                 OptionRow { key: "avatar_selection.avatars"; height: 64; Info { id: avatarsInfo } }
-                Grid { id: avatars; columns: Math.floor(Theme.pageWidth / 128); spacing: Theme.gapSmall }
+                Cells { id: avatars }
             }
             Section {
                 OptionRow { key: "avatar_selection.frames"; height: 64; Info { id: framesInfo } }
-                Grid { id: frames; columns: Math.floor(Theme.pageWidth / 128); spacing: Theme.gapSmall }
+                Cells { id: frames }
             }
         }
     }
+    // The explanations appear to the left of their buttons, with the arrow at the right side.
     TooltipSettingsComponent { id: tooltip; arrowPosition: 1; offset: Qt.point(-28, 0); arrowOffset: Qt.point(-28, 0) }
 }

@@ -26,10 +26,11 @@ BattlePassProgressBarButtonUiView {
             anchors.fill: parent
             colors: claim.active ? Theme.green : premium.active ? Theme.deepened(Theme.yellow) : Theme.panel
         }
-        SceneObject { id: premium; active: false }
+        SceneObject { id: premium; active: false } // only a state: active if the player has the premium pass
         Icon {
-            id: ticket; x: 4; y: -4; size: view.height; source: "sprites/battlePass/Ticket.svg"
-            colors: premium.active ? Theme.yellow : Theme.blue
+            id: ticket
+            x: 4; y: -4; size: view.height
+            source: "sprites/battlePass/Ticket.svg"; colors: premium.active ? Theme.yellow : Theme.blue
         }
         Label {
             x: view.indent
@@ -42,17 +43,20 @@ BattlePassProgressBarButtonUiView {
             color: Theme.glow
         }
         BattlePointsBar {
-            id: bar; x: view.indent; y: view.height * 0.62 - height / 2; width: view.width - x - Theme.gapSmall
-            height: view.height * 0.2 + 32
+            id: bar
+            x: view.indent; y: view.height * 0.62 - height / 2
+            width: view.width - x - Theme.gapSmall; height: view.height * 0.2 + 32
         }
+        // Shown instead of the bar while there are rewards to claim.
         SceneObject {
             id: claim
             active: false
             anchors.fill: parent
 
             Label {
-                id: call; x: bar.x; y: bar.y - 2; width: bar.width; height: bar.height; alignment: Qt.AlignCenter
-                key: "battle_pass.claim_rewards"; size: view.height * 0.32
+                id: call
+                x: bar.x; y: bar.y - 2; width: bar.width; height: bar.height
+                key: "battle_pass.claim_rewards"; size: view.height * 0.32; alignment: Qt.AlignCenter
             }
             Sparkles {
                 x: view.width / 2; y: view.height / 2; area: Qt.size(view.width, view.height)
@@ -62,8 +66,8 @@ BattlePassProgressBarButtonUiView {
             Ornament {
                 asset: Timeline {
                     PropertyTrack {
-                        target: ticket; property: "rotation"
-                        keys: [0, 0, 0.1, -10, 0.24, 9, 0.38, -4, 0.5, 0, 1.8, 0]; resets: true
+                        target: ticket; property: "rotation"; resets: true
+                        keys: [0, 0, 0.1, -10, 0.24, 9, 0.38, -4, 0.5, 0, 1.8, 0]
                     }
                     PropertyTrack { target: call; property: "scale"; keys: [0, 0.92, 0.2, 1, 0.9, 0.92] }
                 }

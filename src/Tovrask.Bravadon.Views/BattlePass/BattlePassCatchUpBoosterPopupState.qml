@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -9,6 +8,7 @@ BattlePassCatchUpBoosterPopupStateUiView {
     closeButton: popup.closeButton
     confirmButton: done
     tiersPanel: tiers
+    // The tags are as wide as the content of a popup.
     tierTextPrefab: Tag { width: 576; height: 64; colors: Theme.well }
     currentTierTextPrefab: Tag {
         width: 576
@@ -29,7 +29,7 @@ BattlePassCatchUpBoosterPopupStateUiView {
 
         Showcase {
             height: 150
-            Icon { x: -75; y: -75; size: 150; source: "sprites/battlePass/Boost.svg" }
+            Icon { anchors.centerIn: parent; size: 150; source: "sprites/battlePass/Boost.svg" }
         }
         Paragraph { key: "battle_pass.booster_explanation"; alignment: Qt.AlignHCenter }
         Column { id: tiers; spacing: Theme.gapSmall }

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -24,8 +23,9 @@ BattlePassCatchUpPopupStateUiView {
             Icon { x: -20; y: -100; size: 190; source: "sprites/battlePass/Boost.svg" }
         }
         Label {
-            id: percentage; width: parent.width; alignment: Qt.AlignHCenter; size: Theme.fontHuge; color: Theme.glow
-            colorEnd: Theme.yellow.main
+            id: percentage
+            width: parent.width; alignment: Qt.AlignHCenter
+            size: Theme.fontHuge; color: Theme.glow; colorEnd: Theme.yellow.main
         }
         Paragraph { id: description; alignment: Qt.AlignHCenter }
         Countdown { id: ending; x: (parent.width - width) / 2; width: 240 }

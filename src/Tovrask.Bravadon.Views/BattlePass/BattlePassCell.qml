@@ -18,7 +18,7 @@ BattlePassCellUiView {
     claimDirector: claim
     unlockDirector: unlock
 
-    width: 236 + (Theme.columnWidth - Theme.phoneWidth) / 2
+    width: 236 + (Theme.columnWidth - Theme.phoneWidth) / 2 // wider on a tablet
     height: 176
 
     Pressable {
@@ -27,26 +27,29 @@ BattlePassCellUiView {
 
         Glow { active: claimable.active; x: (cell.width - size) / 2; y: (cell.height - size) / 2; size: 380 }
         Plate {
-            anchors.fill: parent; colors: claimed.active ? Theme.well : claimable.active ? Theme.green : cell.colors
+            anchors.fill: parent
+            colors: claimed.active ? Theme.well : claimable.active ? Theme.green : cell.colors
         }
         RewardIcon { id: reward; x: (cell.width - size) / 2; y: 8; size: 144; opacity: claimed.active ? 0.55 : 1 }
-        Icon { id: claimed; x: cell.width - 52; y: -10; size: 60; source: "sprites/rewards/Check.svg" }
-        Icon { id: lock; x: cell.width - 46; y: -12; size: 56; source: "sprites/symbols/Lock.svg" }
+        Icon { id: claimed; x: cell.width - size + 8; y: -10; size: 60; source: "sprites/rewards/Check.svg" }
+        Icon { id: lock; x: cell.width - size + 10; y: -12; size: 56; source: "sprites/symbols/Lock.svg" }
         SceneObject {
             id: claimable
             active: false
 
             Tag {
-                id: call; x: (cell.width - width) / 2; y: cell.height - 28; width: 140; height: 44
-                colors: Theme.yellow; key: "battle_pass.claim"; label.size: Theme.fontSmall
+                id: call
+                x: (cell.width - width) / 2; y: cell.height - 28; width: 140; height: 44
+                key: "battle_pass.claim"; label.size: Theme.fontSmall; colors: Theme.yellow
             }
             Ornament {
                 asset: Timeline { PropertyTrack { target: call; property: "scale"; keys: [0, 1, 0.45, 1.1, 0.9, 1] } }
             }
         }
         Sparkles {
-            id: stars; x: cell.width / 2; y: cell.height / 2; area: Qt.size(180, 120); burst: 16; speed: 280
-            drag: 0.9; size: 40; lifetime: 0.6
+            id: stars
+            x: cell.width / 2; y: cell.height / 2; area: Qt.size(180, 120)
+            burst: 16; speed: 280; drag: 0.9; size: 40; lifetime: 0.6
         }
     }
 

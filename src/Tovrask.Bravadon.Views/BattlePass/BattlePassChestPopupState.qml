@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -23,11 +22,14 @@ BattlePassChestPopupStateUiView {
         id: popup
         buttons: Button { id: buy; width: 380; look: Button.Yellow }
 
-        Showcase { RewardIcon { id: chest; x: -115; y: -115; size: 230 } }
+        Showcase { RewardIcon { id: chest; anchors.centerIn: parent; size: 230 } }
         Row {
+            id: pair
+            width: parent.width
             spacing: Theme.gapSmall
-            Benefit { id: gold; width: 282; icon: "sprites/currencies/Gold.svg" }
-            Benefit { id: cards; width: 282; icon: "sprites/text/rewards-icn-duplicates_UI_TEX.svg" }
+
+            Benefit { id: gold; width: (pair.width - pair.spacing) / 2; icon: "sprites/currencies/Gold.svg" }
+            Benefit { id: cards; width: gold.width; icon: "sprites/text/rewards-icn-duplicates_UI_TEX.svg" }
         }
         Benefit { id: rareCards; label.color: Theme.gold }
         Paragraph { id: info; alignment: Qt.AlignHCenter; color: Theme.soft }

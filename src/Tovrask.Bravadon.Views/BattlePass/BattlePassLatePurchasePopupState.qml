@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -19,11 +18,12 @@ BattlePassPopupStateUiView {
 
         Showcase {
             height: 170
-            Icon { x: -80; y: -80; size: 160; source: "sprites/symbols/Clock.svg" }
+            Icon { anchors.centerIn: parent; size: 160; source: "sprites/symbols/Clock.svg" }
         }
         Countdown {
-            id: ending; x: (parent.width - width) / 2; width: 280; height: 68; hasClock: false
-            size: Theme.fontLarge; color: Theme.bad
+            id: ending
+            x: (parent.width - width) / 2; width: 280; height: 68
+            hasClock: false; size: Theme.fontLarge; color: Theme.bad
         }
         Paragraph { key: "battle_pass.late_explanation"; alignment: Qt.AlignHCenter }
     }

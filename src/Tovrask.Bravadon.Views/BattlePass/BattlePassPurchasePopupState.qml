@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -22,7 +21,7 @@ BattlePassPurchasePopupStateUiView {
         buttons: Button { id: buy; width: 340; look: Button.Green }
 
         Showcase {
-            Icon { x: -120; y: -120; size: 240; source: "sprites/battlePass/Ticket.svg"; colors: Theme.yellow }
+            Icon { anchors.centerIn: parent; size: 240; source: "sprites/battlePass/Ticket.svg"; colors: Theme.yellow }
             Plate {
                 id: sticker
                 x: 110
@@ -34,11 +33,12 @@ BattlePassPurchasePopupStateUiView {
                 colors: Theme.red
 
                 Label {
-                    id: value; x: 10; y: 8; width: 140; height: 46; alignment: Qt.AlignCenter; size: Theme.fontLarge
+                    id: value; x: 10; y: 8; width: sticker.width - 2 * x; height: 46
+                    size: Theme.fontLarge; alignment: Qt.AlignCenter
                 }
                 Label {
-                    x: 10; y: 50; width: 140; height: 30; alignment: Qt.AlignCenter; key: "battle_pass.value"
-                    size: Theme.fontSmall; color: Theme.glow
+                    x: value.x; y: 50; width: value.width; height: 30
+                    key: "battle_pass.value"; size: Theme.fontSmall; color: Theme.glow; alignment: Qt.AlignCenter
                 }
             }
         }

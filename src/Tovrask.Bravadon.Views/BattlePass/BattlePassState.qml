@@ -12,15 +12,14 @@ BattlePassStateUiView {
     bonusTextPrefab: BattlePassBonusTextCellUiView {
         background: reached
         width: Theme.columnWidth
-        height: 130
-        Well { x: 44; y: 30; width: Theme.columnWidth - 2 * x; height: 92 }
-        SceneObject {
-            id: reached
-            Plate { x: 44; y: 30; width: Theme.columnWidth - 2 * x; height: 92; colors: Theme.deepened(Theme.yellow) }
-        }
+        height: 130 // BattlePassStateUiView.cpp needs the same height.
+
+        Well { id: ground; x: 44; y: 30; width: Theme.columnWidth - 2 * x; height: 92 }
+        Plate { id: reached; anchors.fill: ground; colors: Theme.deepened(Theme.yellow) }
         Paragraph {
-            x: 64; y: 36; width: Theme.columnWidth - 2 * x; height: 80; alignment: Qt.AlignCenter
+            anchors { fill: ground; margins: Theme.gapTiny; leftMargin: Theme.gap; rightMargin: Theme.gap }
             key: "battle_pass.last_tier_repeats"; size: Theme.fontSmall; color: Theme.glow
+            alignment: Qt.AlignCenter
         }
     }
     progressBarPanelUiView: progress
@@ -39,6 +38,7 @@ BattlePassStateUiView {
     anchors.fill: parent
 
     Backdrop {}
+    // Gold light lies on the half with the premium rewards.
     Rectangle {
         x: view.width / 2; width: view.width / 2; height: view.height; color: Qt.alpha(Theme.yellow.dark, 0.22)
     }
@@ -47,63 +47,73 @@ BattlePassStateUiView {
 
         ScrollList {
             id: list
-            y: header.y + header.height - 14
+            y: header.y + header.height - 14 // The list continues behind the edges of the header and the footer.
             width: Theme.columnWidth
             height: footer.y - y + 14
             orientation: Qt.Vertical
-            padding: 90
+            padding: 90 // The line of the first tier ends in this space.
         }
         Panel {
             id: header
             x: Theme.gapSmall
-            y: 88
+            y: 88 // below the currency bar
             width: Theme.columnWidth - 2 * x
             height: 150
 
-            Rays { x: 84; y: 62; size: 250; secondsPerTurn: 20 }
-            Icon { x: 14; y: -6; size: 140; source: "sprites/battlePass/Ticket.svg"; colors: Theme.yellow }
+            Rays { x: ticket.x + ticket.width / 2; y: ticket.y + ticket.height / 2; size: 250; secondsPerTurn: 20 }
+            Icon {
+                id: ticket; x: 14; y: -6; size: 140; source: "sprites/battlePass/Ticket.svg"; colors: Theme.yellow
+            }
             Label {
-                x: 170; y: 12; width: close.x - x - Theme.gapSmall; height: 60; alignment: Qt.AlignVCenter
+                x: 170; y: 12; width: close.x - x - Theme.gapSmall; height: 60
                 key: "battle_pass.title"; size: Theme.fontTitle; color: Theme.glow; colorEnd: Theme.yellow.main
+                alignment: Qt.AlignVCenter
             }
             Label {
-                x: 172; y: 72; width: 190; height: 40; alignment: Qt.AlignVCenter; key: "battle_pass.season_ends"
-                size: Theme.fontSmall; color: Theme.soft
+                id: seasonEnds
+                x: 172; y: 72; width: 190; height: 40
+                key: "battle_pass.season_ends"; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignVCenter
             }
-            Countdown { id: ending; x: 366; y: 72; height: 46; size: Theme.fontSmall }
+            Countdown {
+                id: ending; x: seasonEnds.x + seasonEnds.width + 4; y: seasonEnds.y; height: 46; size: Theme.fontSmall
+            }
             CloseButton { id: close; x: header.width - width - Theme.gapSmall; y: Theme.gapSmall }
         }
         Tag {
-            x: Theme.columnWidth - premiumHeading.x - width; y: premiumHeading.y; key: "battle_pass.free"
-            colors: Theme.blue
+            x: Theme.columnWidth - premiumHeading.x - width; y: premiumHeading.y
+            key: "battle_pass.free"; colors: Theme.blue
         }
         Pressable {
             id: premiumHeading
-            x: Theme.columnWidth * 0.75 - 82 // centered above the premium rewards
+            x: Theme.columnWidth * 0.75 + 18 - width / 2 // centered above the premium rewards
             y: header.y + header.height - 26
             width: 200
             height: 56
-            Tag { key: "battle_pass.premium"; colors: Theme.yellow }
+
+            Tag { anchors.fill: parent; key: "battle_pass.premium"; colors: Theme.yellow }
         }
         Panel {
             id: footer
             x: Theme.gapSmall
             y: safe.height - height - Theme.gapSmall
             width: Theme.columnWidth - 2 * x
-            height: banner.active ? 246 : 152
+            height: 152 + (banner.active ? banner.height + 10 : 0)
 
             CatchUpBanner { id: banner; x: Theme.gap; y: Theme.gap; width: footer.width - 2 * x }
             Label {
-                x: progress.x; y: progress.y - 34; width: progress.width; height: 34; alignment: Qt.AlignCenter
-                key: "battle_pass.next_tier"; size: Theme.fontSmall; color: Theme.soft
+                x: progress.x; y: progress.y - height; width: progress.width; height: 34
+                key: "battle_pass.next_tier"; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignCenter
             }
             BattlePointsBar {
-                id: progress; x: Theme.margin; y: footer.height - 98; width: buy.x - x - Theme.gap; height: 68
+                id: progress
+                x: Theme.margin; y: footer.height - 98; width: buy.x - x - Theme.gap; height: 68
             }
             Button {
-                id: buy; x: footer.width - width - 22; y: footer.height - 126; width: 282; look: Button.Yellow
-                key: "battle_pass.get_premium"
+                id: buy
+                x: footer.width - width - 22; y: footer.height - 126; width: 282
+                look: Button.Yellow; key: "battle_pass.get_premium"
             }
+            // The owner of the premium pass can buy tiers instead.
             Button {
                 id: nextTier
                 active: false
@@ -114,16 +124,19 @@ BattlePassStateUiView {
 
                 Label {
                     x: Theme.gap; y: 6 + nextTier.sunk; width: nextTier.width - 2 * x; height: 32
-                    alignment: Qt.AlignCenter; key: "battle_pass.unlock_tier"; size: Theme.fontSmall
+                    key: "battle_pass.unlock_tier"; size: Theme.fontSmall; alignment: Qt.AlignCenter
                 }
                 Label {
-                    id: price; x: Theme.gap; y: 36 + nextTier.sunk; width: nextTier.width - 2 * x; height: 44
-                    alignment: Qt.AlignCenter; size: Theme.fontLarge
+                    id: price
+                    x: Theme.gap; y: 36 + nextTier.sunk; width: nextTier.width - 2 * x; height: 44
+                    size: Theme.fontLarge; alignment: Qt.AlignCenter
                 }
             }
         }
         Tag { id: hint; x: Theme.margin; width: Theme.pageWidth; height: 76; opacity: 0; colors: Theme.well }
     }
+
+    component Wobble: PropertyTrack { property: "scale"; keys: [0, 1, 0.12, 1.12, 0.26, 0.96, 0.4, 1.06, 0.55, 1] }
 
     Director {
         id: hinting
@@ -136,18 +149,6 @@ BattlePassStateUiView {
             PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Refused" } }
         }
     }
-    Director {
-        id: buyWobble
-        asset: Timeline {
-            PropertyTrack { target: buy; property: "scale"; keys: [0, 1, 0.12, 1.12, 0.26, 0.96, 0.4, 1.06, 0.55, 1] }
-        }
-    }
-    Director {
-        id: tierWobble
-        asset: Timeline {
-            PropertyTrack {
-                target: nextTier; property: "scale"; keys: [0, 1, 0.12, 1.12, 0.26, 0.96, 0.4, 1.06, 0.55, 1]
-            }
-        }
-    }
+    Director { id: buyWobble; asset: Timeline { Wobble { target: buy } } }
+    Director { id: tierWobble; asset: Timeline { Wobble { target: nextTier } } }
 }

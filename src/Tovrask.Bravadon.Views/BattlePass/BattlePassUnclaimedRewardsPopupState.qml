@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -21,7 +20,7 @@ BattlePassUnclaimedRewardsPopupStateUiView {
 
         Showcase {
             height: 170
-            Icon { x: -95; y: -95; size: 190; source: "sprites/battlePass/Ticket.svg"; colors: Theme.yellow }
+            Icon { anchors.centerIn: parent; size: 190; source: "sprites/battlePass/Ticket.svg"; colors: Theme.yellow }
         }
         Paragraph { key: "battle_pass.rewards_wait"; alignment: Qt.AlignHCenter }
         Well {

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -17,7 +16,7 @@ BattlePassUnlockTierPopupStateUiView {
         titleKey: "battle_pass.unlock_tier"
         buttons: Button { id: buy; width: 300; isCostly: true; look: Button.Green }
 
-        Showcase { TierShield { id: tier; x: -95; y: -95; size: 190; colors: Theme.yellow } }
+        Showcase { TierShield { id: tier; anchors.centerIn: parent; size: 190; colors: Theme.yellow } }
         Paragraph { key: "battle_pass.unlock_tier_explanation"; alignment: Qt.AlignHCenter }
     }
 }

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import "../Controls"
 
@@ -14,6 +13,10 @@ Well {
     width: parent.width
     height: 72
 
-    Icon { id: icon; x: Theme.gapSmall; y: 6; size: 60 }
-    Label { id: label; x: 88; width: row.width - x - Theme.gap; height: row.height; alignment: Qt.AlignVCenter }
+    Icon { id: icon; x: Theme.gapSmall; y: (row.height - size) / 2; size: 60 }
+    Label {
+        id: label
+        x: icon.x + icon.width + 16; width: row.width - x - Theme.gap; height: row.height
+        alignment: Qt.AlignVCenter
+    }
 }

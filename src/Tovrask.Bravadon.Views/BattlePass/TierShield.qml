@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -17,11 +16,14 @@ BattlePassMilestoneIconUiView {
 
     Icon { id: face; size: shield.size; source: "sprites/battlePass/Shield.svg"; colors: Theme.blue }
     Label {
-        id: number; x: shield.size * 0.14; width: shield.size * 0.72; height: shield.size * 0.9
-        alignment: Qt.AlignCenter; size: shield.size * 0.44
+        id: number
+        x: shield.size * 0.14; width: shield.size - 2 * x; height: shield.size * 0.9
+        size: shield.size * 0.44; alignment: Qt.AlignCenter
     }
     Icon {
-        id: infinity; active: false; x: shield.size * 0.17; y: shield.size * 0.12; size: shield.size * 0.66
+        id: infinity
+        active: false
+        x: (shield.size - size) / 2; y: shield.size * 0.12; size: shield.size * 0.66
         source: "sprites/battlePass/Infinity.svg"
     }
 }

@@ -48,6 +48,7 @@ BattleHeaderUiView {
     RoundBadge { id: round; x: (header.width - width) / 2; y: 38 }
     Icon { id: mode; x: (header.width - width) / 2; y: 2; size: 42 }
 
+    // The power of both armies is shown until the first blow.
     Item {
         id: estimates
         visible: opacity > 0

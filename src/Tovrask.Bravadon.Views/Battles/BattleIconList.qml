@@ -4,6 +4,11 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 
 BattleIconListUiView {
+    iconHolder: row
+    counter: rest
+    width: 6 * 48 // room for five icons and the counter
+    height: 44
+
     iconPrefab: BattleIcon {
         id: icon
         activationTimeline: activated
@@ -23,14 +28,12 @@ BattleIconListUiView {
             asset: Timeline { PropertyTrack { target: icon; property: "opacity"; keys: [0, 1, 0.3, 0.4] } }
         }
     }
-    iconHolder: row
-    counter: rest
-    width: 6 * 48
-    height: 44
 
     Row { id: row; spacing: 4 }
     Label {
-        id: rest; active: false; x: row.width + Theme.gapTiny; width: 48; height: parent.height
+        id: rest
+        active: false
+        x: row.width + Theme.gapTiny; width: 48; height: parent.height
         alignment: Qt.AlignVCenter
     }
 }

@@ -7,6 +7,7 @@ import "../Controls"
 
 BattleIntroStateUiView {
     id: view
+
     playerSide: player
     enemySide: enemy
     battleNumberText: number
@@ -44,8 +45,7 @@ BattleIntroStateUiView {
 
             Label {
                 id: number
-                anchors.fill: parent
-                anchors.margins: 32
+                anchors { fill: parent; margins: 32 }
                 alignment: Qt.AlignCenter
                 size: Theme.fontLarge
                 wraps: true
@@ -63,6 +63,7 @@ BattleIntroStateUiView {
             }
         }
 
+        // The header comes down from above the screen.
         SceneObject { id: header; x: (Theme.phoneWidth - width) / 2; y: -400; width: childrenRect.width }
     }
 
@@ -77,6 +78,7 @@ BattleIntroStateUiView {
         speed: view.isHurried ? 2 : 1
         asset: Timeline {
             PropertyTrack { target: shade; property: "opacity"; keys: [0.6, 0, 0.8, 0.7, 2.05, 0.7, 2.35, 0] }
+            // Both sides cross the screen. At -120, a side is in the middle.
             PropertyTrack {
                 target: enemy; property: "x"
                 keys: [0.6, 880, 0.88, -150, 0.96, -120, 2.05, -100, 2.13, -70, 2.35, -1100]
@@ -92,6 +94,7 @@ BattleIntroStateUiView {
             }
             PropertyTrack { target: versus; property: "rotation"; keys: [1, -40, 1.22, 6, 1.32, 0] }
             SignalTrack { target: view; Signal { start: 0.7; method: "OnPrepareHeroesForIntroAnimationSignal" } }
+            // The sound always has the same speed. Its drum strikes after 0.4 seconds, when `versus` appears.
             PlayAudioEventTrack {
                 PlayAudioEventClip { start: view.isHurried ? 0.3 : 0.7; eventData: "audio/interface/Intro" }
             }

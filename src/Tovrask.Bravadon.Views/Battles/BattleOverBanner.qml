@@ -31,7 +31,10 @@ BattleOverBannerUiView {
 
         Tag { id: number }
     }
-    ImageComponent { id: crown; active: banner.isCrowned; x: 283; opacity: 0; source: "sprites/battle/Crown.svg" }
+    ImageComponent {
+        id: crown; active: banner.isCrowned; x: (banner.width - width) / 2; opacity: 0
+        source: "sprites/battle/Crown.svg"
+    }
 
     Director {
         id: enter

@@ -10,6 +10,7 @@ import "../Onboarding"
 
 BattleOverStateUiView {
     id: view
+
     playerWonDirector: won
     playerLostDirector: lost
     playerDrawDirector: draw
@@ -28,6 +29,7 @@ BattleOverStateUiView {
     dailyChestUiView: dailyChest
     advanceButton: advance
 
+    // the place of the banner, which is lower if there are no heroes
     readonly property real upper: (heroes.active ? 205 : 340) + safe.spare * 0.35
 
     anchors.fill: parent
@@ -49,7 +51,7 @@ BattleOverStateUiView {
         SceneObject {
             id: heroes
 
-            Rays { id: glory; active: false; y: view.upper + 450; size: 800 }
+            Rays { id: glory; active: false; y: view.upper + 450; size: 800 } // behind the winner
             Item {
                 y: view.upper + 24
                 scale: 2.1
@@ -59,8 +61,10 @@ BattleOverStateUiView {
             }
         }
         Rays {
-            id: decoration; active: false; x: Theme.phoneWidth / 2; y: view.upper + 70; size: 1100; tint: Theme.rays
-            opacity: shade.opacity
+            id: decoration
+            active: false
+            x: Theme.phoneWidth / 2; y: view.upper + 70; size: 1100
+            tint: Theme.rays; opacity: shade.opacity
         }
         SceneObject { id: banner; y: view.upper }
 
@@ -81,7 +85,6 @@ BattleOverStateUiView {
             Cheer { rig: enemy; playsWhenEnabled: true }
             Sulk { rig: player; playsWhenEnabled: true }
         }
-
         SceneObject {
             id: weariness
             active: false
@@ -95,7 +98,7 @@ BattleOverStateUiView {
         EndOfRoundStats {
             id: details
             active: false
-            x: 80
+            x: (Theme.phoneWidth - width) / 2
             y: view.upper + (heroes.active ? 590 : 260)
         }
         StageRewards {
@@ -105,9 +108,10 @@ BattleOverStateUiView {
             y: details.y + 72
             width: details.width
 
-            Panel { z: -1; y: -72; width: prizes.width; height: prizes.height + 112 }
+            Panel { id: ground; z: -1; y: details.y - prizes.y; width: prizes.width; height: prizes.height + 112 }
             Label {
-                y: -52; width: prizes.width; key: "prologue.rewards"; color: Theme.gold; alignment: Qt.AlignHCenter
+                y: ground.y + Theme.gap; width: prizes.width; key: "prologue.rewards"; color: Theme.gold
+                alignment: Qt.AlignHCenter
             }
             Director {
                 playsWhenEnabled: true
@@ -164,15 +168,11 @@ BattleOverStateUiView {
         required property Item curtain
         required property Item first // the winner; after a draw, the player
         required property Item second
-        property real firstScale: 1
         property real secondScale: 0.75
 
         PropertyTrack { target: entrance.curtain; property: "opacity"; keys: [0, 0, 0.4, 0.65] }
         PropertyTrack { target: entrance.first; property: "opacity"; keys: [0.3, 0, 0.4, 1] }
-        PropertyTrack {
-            target: entrance.first; property: "scale"
-            keys: [0.3, 1.5, 0.5, entrance.firstScale * 0.94, 0.64, entrance.firstScale]
-        }
+        PropertyTrack { target: entrance.first; property: "scale"; keys: [0.3, 1.5, 0.5, 0.94, 0.64, 1] }
         PropertyTrack { target: entrance.first; property: "z"; keys: [0, 1] }
         PropertyTrack { target: entrance.second; property: "opacity"; keys: [0.45, 0, 0.55, 1] }
         PropertyTrack {

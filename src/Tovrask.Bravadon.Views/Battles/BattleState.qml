@@ -21,7 +21,9 @@ BattleStateUiView {
 
     anchors.fill: parent
 
+    // A large text that a timeline shows for a moment.
     component Call: Label {
+        y: parent.height * 0.36
         width: parent.width
         alignment: Qt.AlignHCenter
         opacity: 0
@@ -40,7 +42,7 @@ BattleStateUiView {
     }
 
     AverageFpsComponent { id: fps }
-    Shade { height: safe.y + 130 }
+    Shade { height: safe.y + 130 } // behind the header
 
     SafeArea {
         id: safe
@@ -52,6 +54,7 @@ BattleStateUiView {
         BattleIconList { id: artifacts; active: false; x: Theme.gapSmall; y: header.height + 60 }
         BattleIconList { id: synergies; active: false; x: safe.width - width - Theme.margin; y: safe.height - 172 }
 
+        // For developers: the speed of the whole game. A developer menu turns these buttons on.
         Row {
             x: Theme.gapSmall
             y: safe.height / 3
@@ -72,6 +75,7 @@ BattleStateUiView {
 
         component Glow: Rectangle {
             width: 110
+            height: parent.height
             gradient: Gradient {
                 orientation: Gradient.Horizontal
                 GradientStop { position: 0; color: Qt.alpha(Theme.red.main, 0.7) }
@@ -82,8 +86,8 @@ BattleStateUiView {
             id: alarm
             anchors.fill: parent
 
-            Glow { height: view.height }
-            Glow { x: view.width - width; height: view.height; rotation: 180 }
+            Glow {}
+            Glow { x: parent.width - width; rotation: 180 }
         }
         ImageComponent {
             id: countdown
@@ -95,11 +99,13 @@ BattleStateUiView {
             colors: Theme.red
 
             Label {
-                id: seconds; anchors { fill: parent; bottomMargin: 4 } alignment: Qt.AlignCenter
+                id: seconds
+                anchors { fill: parent; bottomMargin: 4 }
+                alignment: Qt.AlignCenter
                 size: Theme.fontLarge
             }
         }
-        Call { id: lateCall; key: "battle.overtime"; y: view.height * 0.36 }
+        Call { id: lateCall; key: "battle.overtime" }
         Director {
             playsWhenEnabled: true
             endMode: Director.Hold
@@ -130,9 +136,9 @@ BattleStateUiView {
         speedUpButtonComponent: faster
         speedUp2ButtonComponent: fastest
         x: safe.x + safe.width - width - Theme.margin // on the right, because the hero needs the left corner
-        y: safe.y + safe.height - 100
+        y: safe.y + safe.height - height - Theme.gap
         width: row.width
-        height: 84
+        height: normal.height
 
         Row {
             id: row
@@ -144,8 +150,9 @@ BattleStateUiView {
         }
     }
 
-    Call { id: call; key: "battle.begin"; y: view.height * 0.36 }
+    Call { id: call; key: "battle.begin" }
 
+    // For the tutorial about the hero's ability.
     Director {
         id: slowMotion
         clock: Director.Unscaled

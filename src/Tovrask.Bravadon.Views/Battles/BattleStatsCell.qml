@@ -11,9 +11,10 @@ BattleStatsCellUiView {
 
     default property alias picture: frame.data
 
-    readonly property int start: isMirrored ? ImageComponent.Right : ImageComponent.Left
+    readonly property int fillFrom: isMirrored ? ImageComponent.Right : ImageComponent.Left
 
-    function across(x, width) { return isMirrored ? cell.width - x - width : x }
+    // Returns the position of a part that is x units away from the edge with the picture.
+    function across(x: real, width: real): real { return isMirrored ? cell.width - x - width : x }
 
     characterNameText: name
     totalText: total
@@ -26,7 +27,7 @@ BattleStatsCellUiView {
     width: 346
     height: 100
 
-    component Number: Label {
+    component Amount: Label {
         anchors.verticalCenter: parent.verticalCenter
         size: Theme.fontSmall
     }
@@ -47,10 +48,10 @@ BattleStatsCellUiView {
             anchors.fill: parent
             colors: Theme.deepened(cell.isMirrored ? Theme.enemy : Theme.player)
         }
-        Item { id: frame; x: cell.across(9, 74); y: 6; width: 74; height: 84 }
+        Item { id: frame; x: cell.across(9, width); y: 6; width: 74; height: 84 }
         Label {
             id: name
-            x: cell.across(91, 242)
+            x: cell.across(91, width)
             y: 4
             width: 242
             alignment: cell.isMirrored ? Qt.AlignRight : Qt.AlignLeft
@@ -60,25 +61,26 @@ BattleStatsCellUiView {
         }
         Label {
             id: total
-            x: cell.across(250, 84)
-            y: bar.parent.y - 6
+            x: cell.across(250, width)
+            y: barFrame.y - 6
             width: 84
             alignment: cell.isMirrored ? Qt.AlignLeft : Qt.AlignRight
         }
         ImageComponent {
-            x: cell.across(90, 156)
+            id: barFrame
+            x: cell.across(90, width)
             y: breakdown.active ? 39 : 46
             width: 156
             height: 26
             border: 13
             source: "sprites/battle/TeamBar.svg"
 
-            Fill { id: bar; fillFrom: cell.start; colors: cell.barColors }
-            Fill { id: attackBar; fillFrom: cell.start; colors: Theme.yellow }
+            Fill { id: bar; fillFrom: cell.fillFrom; colors: cell.barColors }
+            Fill { id: attackBar; fillFrom: cell.fillFrom; colors: Theme.yellow }
         }
         SceneObject {
             id: breakdown
-            x: cell.across(94, 236)
+            x: cell.across(94, width)
             y: 66
             width: 236
             height: 24
@@ -89,14 +91,17 @@ BattleStatsCellUiView {
                 spacing: 5
 
                 ImageComponent { width: 22; height: 22; source: "sprites/symbols/Battle.svg" }
-                Number { id: attacks; color: Theme.gold }
-                Item { width: 8; height: 1 }
+                Amount { id: attacks; color: Theme.gold }
+                Item { width: 8; height: 1 } // a gap between the damage of attacks and of abilities
                 ImageComponent { width: 22; height: 22; source: "sprites/effects/Star.svg" }
-                Number { id: abilities; color: Theme.soft }
+                Amount { id: abilities; color: Theme.soft }
             }
         }
     }
 
+    component GrowingBarTrack: TweenValueTrack {
+        TweenValueTrackClip { start: 0.2; duration: 0.5; holdsAfter: true; interpolationCurve: [0, 0, 0.7, 1.05, 1, 1] }
+    }
     Director {
         id: intro
         asset: Timeline {
@@ -107,18 +112,8 @@ BattleStatsCellUiView {
                 keys: cell.isMirrored ? [0, 380, 0.2, -10, 0.28, 4, 0.34, 0] : [0, -380, 0.2, 10, 0.28, -4, 0.34, 0]
             }
             PropertyTrack { target: total; property: "scale"; keys: [0.15, 0, 0.35, 1.25, 0.47, 1] }
-            TweenValueTrack {
-                name: "TotalBarTrack"
-                TweenValueTrackClip {
-                    start: 0.2; duration: 0.5; holdsAfter: true; interpolationCurve: [0, 0, 0.7, 1.05, 1, 1]
-                }
-            }
-            TweenValueTrack {
-                name: "AutoAttackBarTrack"
-                TweenValueTrackClip {
-                    start: 0.2; duration: 0.5; holdsAfter: true; interpolationCurve: [0, 0, 0.7, 1.05, 1, 1]
-                }
-            }
+            GrowingBarTrack { name: "TotalBarTrack" }
+            GrowingBarTrack { name: "AutoAttackBarTrack" }
         }
     }
 }

@@ -12,6 +12,7 @@ BattleStatsTeamUiView {
 
     property bool isMirrored: false
     property var barColors
+    property int firstCells: 0 // number of cells that are created before the screen is shown for the first time
     readonly property alias intros: intros
 
     championCell: BattleStatsCell {
@@ -21,8 +22,7 @@ BattleStatsTeamUiView {
         ChampionCardPicture { id: champion; scale: 0.68; transformOrigin: Item.TopLeft; levelScale: 1.3 }
         SceneObject {
             id: death
-            width: 74
-            height: 84
+            anchors.fill: parent
 
             Rectangle { anchors.fill: parent; radius: 15; color: Qt.alpha(Theme.ink, 0.56) }
             ImageComponent { x: 40; y: 49; width: 38; height: 38; source: "sprites/symbols/BrokenHeart.svg" }
@@ -31,7 +31,7 @@ BattleStatsTeamUiView {
     teamRoot: cells
     heroCell: hero
     introTimelineSequenceList: intros
-    width: 346
+    width: hero.width
     height: cells.height
 
     TimelineSequenceListComponent { id: intros }

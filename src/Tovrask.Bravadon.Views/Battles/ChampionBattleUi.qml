@@ -30,8 +30,8 @@ ChampionBattleUiView {
 
     SceneObject {
         id: bars
-        x: -44
-        y: -22
+        x: -width / 2
+        y: -height
         width: 88
         height: 22
 
@@ -48,9 +48,9 @@ ChampionBattleUiView {
         }
         HealthBarUiView {
             id: health
-            x: 18
-            y: 4
-            minWidthPercentage: 0.04
+            x: lostHealth.x
+            y: lostHealth.y
+            minWidthPercentage: 0.04 // keeps very low health visible
             fillBarImage: healthFill
             allyHpBarImage: "sprites/battle/HealthPlayer.svg"
             enemyHpBarImage: "sprites/battle/HealthEnemy.svg"
@@ -75,7 +75,7 @@ ChampionBattleUiView {
             id: badge
             x: 8 - width / 2
             y: 9 - height / 2
-            width: view.boardBadge + (26 - view.boardBadge) * view.fight
+            width: view.boardBadge + (26 - view.boardBadge) * view.fight // shrinks to 26 for the battle
             height: width
             keepsShape: true
         }
@@ -88,7 +88,7 @@ ChampionBattleUiView {
             outlineColor: Theme.ink
             outlineWidth: 2
         }
-        ChampionStamina { id: stamina; x: 44 - width / 2; y: -22; active: false }
+        ChampionStamina { id: stamina; x: (bars.width - width) / 2; y: -22; active: false }
     }
 
     Director {

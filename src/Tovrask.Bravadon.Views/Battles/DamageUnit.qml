@@ -7,8 +7,6 @@ import "../Controls"
 
 // A spark that flies from a champion or hero of the winning team into the damage orb. It carries a damage number.
 RoundDamageUnitWorldView {
-    id: unit
-
     readonly property Director flight: flight
 
     roundDamageTimeline: flight
@@ -35,11 +33,10 @@ RoundDamageUnitWorldView {
             id: body
             opacity: 0
 
-            ImageComponent { x: -30; y: -30; source: "sprites/effects/DamageSpark.svg" }
+            ImageComponent { anchors.centerIn: parent; source: "sprites/effects/DamageSpark.svg" }
             TextComponent {
                 id: amount
-                x: -60
-                y: -30
+                anchors.centerIn: parent
                 width: 120
                 height: 60
                 alignment: Qt.AlignCenter
@@ -60,6 +57,7 @@ RoundDamageUnitWorldView {
                     duration: 0.75
                     start: origin
                     end: goal
+                    // The third number of each key is the speed at this moment.
                     interpolation: [[0, 0, 0], [0.42, 0.02, 0.2], [0.92, 1, 3], [1, 1, 0]]
                     yExtrapolation: [0, 0.1, 0.28, 0.75, 0.45, 0.7, 1, 0]
                 }

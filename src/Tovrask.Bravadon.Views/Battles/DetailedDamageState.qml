@@ -1,13 +1,10 @@
 import Host.Qt
 import QtQuick
-import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
-import Tovrask.Timeline
 import "../Controls"
 import "../Tournaments"
 
 DetailedDamageStateUiView {
-    id: view
     battleNumber: round
     closeButton: close
     openRoundStatsButton: expand
@@ -27,93 +24,104 @@ DetailedDamageStateUiView {
     playerLostDirector: lost
     playerDrawDirector: draw
 
-    readonly property real listTop: summary.y + summary.height + 116
-
     anchors.fill: parent
 
     Backdrop {}
 
     PhoneColumn {
-        id: safe
-
         // ---- Result ----
 
-        ResultBanner { id: victory; y: -22; key: "tournament.victory"; colors: Theme.red }
-        ResultBanner { id: defeat; y: -22; key: "tournament.defeat"; colors: Theme.grey }
-        ResultBanner { id: even; y: -22; key: "draw"; colors: Theme.blue }
+        // The animations below shrink these banners. Then their upper edges are inside the screen.
+        component Banner: ResultBanner { y: -22 }
+        Banner { id: victory; key: "tournament.victory"; colors: Theme.red }
+        Banner { id: defeat; key: "tournament.defeat"; colors: Theme.grey }
+        Banner { id: even; key: "draw"; colors: Theme.blue }
         RoundTitle { id: round; x: (Theme.phoneWidth - width) / 2; y: 112 }
 
         // ---- The round's damage ----
 
         Item {
             id: summary
-            x: 80
+            x: (Theme.phoneWidth - width) / 2
             y: 176
             width: 560
-            height: expanded.active ? 244 : 60
+            height: expanded.active ? details.y + details.height : bar.height
 
-            Plate { width: parent.width; height: 60 }
+            Plate { id: bar; width: parent.width; height: 60 }
 
             component Title: Label {
                 x: 80
-                width: 400
+                width: parent.width - 2 * x
                 height: 54
                 alignment: Qt.AlignCenter
             }
+            // Only one of these titles is active.
             Title { id: now; key: "detailed_damage.end_of_round" }
             Title { id: before; key: "detailed_damage.previous_battle" }
 
             component Fold: ButtonComponent {
                 property alias turn: arrow.rotation
 
-                width: 560
-                height: 60
+                anchors.fill: parent
                 pressedAudio: "audio/interface/Button"
 
-                ImageComponent { id: arrow; x: 504; y: 9; width: 36; height: 36; source: "sprites/symbols/Arrow.svg" }
+                Icon {
+                    id: arrow; x: parent.width - width - Theme.gap; y: 9; size: 36; source: "sprites/symbols/Arrow.svg"
+                }
             }
-            SceneObject { id: collapsed; width: parent.width; height: 60; Fold { id: expand; turn: -90 } }
+            SceneObject { id: collapsed; anchors.fill: parent; Fold { id: expand; turn: -90 } }
             SceneObject {
                 id: expanded
-                width: parent.width
-                height: parent.height
+                anchors.fill: parent
 
-                EndOfRoundStats { id: details; y: 58 }
-                Fold { id: collapse; height: expanded.height; turn: 90 }
+                EndOfRoundStats { id: details; y: bar.height - 2 }
+                Fold { id: collapse; turn: 90 }
             }
         }
 
         // ---- Statistics ----
 
         Well {
+            id: tabs
             x: 10
-            y: view.listTop - height - Theme.gapSmall
+            y: summary.y + summary.height + 16
             width: parent.width - 2 * x
             height: 88
 
             Row {
+                id: tabRow
+
+                readonly property real tabWidth: (tabs.width - 2 * x) / 3
+
                 x: 5
                 y: 3
 
                 Tab {
-                    id: dealtButton; width: 230; isChosen: dealt.active; key: "detailed_damage.dealt"
-                    icon: "sprites/symbols/Battle.svg"
+                    id: dealtButton; width: tabRow.tabWidth; isChosen: dealt.active
+                    key: "detailed_damage.dealt"; icon: "sprites/symbols/Battle.svg"
                 }
                 Tab {
-                    id: receivedButton; width: 230; isChosen: received.active; key: "detailed_damage.received"
-                    icon: "sprites/symbols/BrokenHeart.svg"
+                    id: receivedButton; width: tabRow.tabWidth; isChosen: received.active
+                    key: "detailed_damage.received"; icon: "sprites/symbols/BrokenHeart.svg"
                 }
                 Tab {
-                    id: healedButton; width: 230; isChosen: healed.active; key: "detailed_damage.healed"
-                    icon: "sprites/effects/Heal.svg"
+                    id: healedButton; width: tabRow.tabWidth; isChosen: healed.active
+                    key: "detailed_damage.healed"; icon: "sprites/effects/Heal.svg"
                 }
             }
         }
 
-        BattleStatsTab { id: dealt; firstCells: 5; y: view.listTop; height: safe.height - y; barColors: Theme.blue }
-        BattleStatsTab { id: received; y: view.listTop; height: safe.height - y; barColors: Theme.red }
-        BattleStatsTab { id: healed; y: view.listTop; height: safe.height - y; barColors: Theme.green }
+        Item {
+            y: tabs.y + tabs.height + Theme.gapSmall
+            width: parent.width
+            height: parent.height - y
+
+            BattleStatsTab { id: dealt; firstCells: 5; barColors: Theme.blue }
+            BattleStatsTab { id: received; barColors: Theme.red }
+            BattleStatsTab { id: healed; barColors: Theme.green }
+        }
     }
+    // On a tablet, this button is further to the right than everything in the column.
     SafeArea { CloseButton { id: close; x: parent.width - width - Theme.gapTiny; y: Theme.gapTiny } }
 
     // ---- Animations ----

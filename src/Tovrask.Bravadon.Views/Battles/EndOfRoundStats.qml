@@ -1,7 +1,6 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
-import Tovrask.Timeline
 import "../Controls"
 
 // Shows who loses health, how much, and how the damage adds up: "12 = (5 + 1) × 2", with a word under each term. The
@@ -36,6 +35,7 @@ EndOfRoundStatsUiView {
     }
 
     Panel { anchors.fill: parent }
+    // This text can replace all numbers.
     Label {
         id: brief; x: Theme.margin; width: parent.width - 2 * x; height: parent.height - 14
         alignment: Qt.AlignCenter; size: Theme.fontTitle
@@ -48,7 +48,10 @@ EndOfRoundStatsUiView {
             color: Theme.gold
         }
         Icon {
-            id: heart; x: breakdown.active ? Theme.gapSmall : (details.width - 150) / 2; y: 68; size: 70
+            id: heart
+            x: breakdown.active ? Theme.gapSmall : (details.width - width - damage.width) / 2
+            y: 68
+            size: 70
             source: "sprites/symbols/BrokenHeart.svg"
         }
         Label {
@@ -59,7 +62,7 @@ EndOfRoundStatsUiView {
     SceneObject {
         id: breakdown
         x: 180
-        y: 68
+        y: heart.y
 
         Row {
             Sign { text: "= (" }
@@ -69,11 +72,18 @@ EndOfRoundStatsUiView {
             Sign { text: ") ×" }
             Term { id: round; width: 76; key: "battle_over.round" }
         }
-        Label {
-            x: -168; y: 66; width: 146; visible: artifacts.text !== ""; alignment: Qt.AlignRight
-            size: Theme.fontSmall; color: Theme.soft; key: "player_profile.artifacts"
+        Row {
+            x: heart.x - breakdown.x
+            y: 66
+            visible: artifacts.text !== ""
+            spacing: Theme.gapTiny
+
+            Label {
+                width: heart.width + damage.width; alignment: Qt.AlignRight; size: Theme.fontSmall; color: Theme.soft
+                key: "player_profile.artifacts"
+            }
+            Label { id: artifacts; width: 50; size: Theme.fontSmall }
         }
-        Label { id: artifacts; x: -16; y: 66; width: 50; size: Theme.fontSmall }
     }
     Director {
         playsWhenEnabled: true

@@ -19,10 +19,10 @@ Item {
     property alias bar: bar
     required property var colors // the team's colors: ({main: ..., light: ..., dark: ...})
 
-    readonly property real indent: hasPortrait ? 112 : 0
+    readonly property real indent: hasPortrait ? tile.width + 8 : 0 // where the name and the health bar begin
 
     width: 310
-    height: 104
+    height: tile.height
 
     ImageComponent {
         id: tile
@@ -35,7 +35,7 @@ Item {
 
         ImageComponent {
             id: portrait
-            x: 9
+            x: (tile.width - width) / 2
             y: 4
             width: 86
             height: 86
@@ -46,7 +46,7 @@ Item {
     Label {
         id: name
         x: side.isMirrored ? 0 : side.indent + 4
-        y: 50 - height
+        y: bar.y - height - 2
         width: side.width - side.indent - 4
         height: side.hasPortrait ? 64 : 38
         alignment: Qt.AlignBottom | (side.isMirrored ? Qt.AlignRight : Qt.AlignLeft)
@@ -66,10 +66,7 @@ Item {
 
         SkewedRectangleComponent {
             id: health
-            x: 5
-            y: 5
-            width: parent.width - 10
-            height: 26
+            anchors { fill: parent; margins: 5 }
             border: 11
             fillFrom: side.isMirrored ? ImageComponent.Right : ImageComponent.Left
             source: "sprites/shared/BarFill.svg"

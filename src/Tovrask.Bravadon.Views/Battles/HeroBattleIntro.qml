@@ -21,12 +21,12 @@ HeroBattleIntroUiView {
     height: 420
 
     ImageComponent {
-        id: band; x: -100; width: parent.width + 200; height: parent.height; maxPixels: 1024; colors: side.tone
+        x: -100; width: parent.width - 2 * x; height: parent.height; maxPixels: 1024; colors: side.tone
         source: "sprites/battle/IntroBand.svg"
     }
     // Outlines of things from the hero's home, in a row along the band.
     Row {
-        x: side.isMirrored ? 30 : 330
+        x: side.isMirrored ? 30 : side.width - width - 30
         y: 36
         width: 600
         height: 290
@@ -42,7 +42,7 @@ HeroBattleIntroUiView {
 
                 y: parent.height - height
                 source: modelData
-                colors: Object.assign({accent: side.tone.light}, side.tone)
+                colors: Object.assign({accent: side.tone.light}, side.tone) // Some drawings have a fourth colour.
             }
         }
     }

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -16,25 +15,24 @@ BattlePlayerInfoPanel {
     width: stats.width
     height: stats.height
 
-    readonly property real below: height + Theme.gapSmall
-
     // The badge is below the health bar. If a button takes that place, the badge is beside the button.
     RankBadge {
         id: badge
 
         readonly property bool isBesideButton: befriend.active || asked.active
-        // The distance from the outer edge of the hero's picture.
+        // The distance from the outer edge of the hero's picture. The health bar begins at 112.
         readonly property real fromHero: isBesideButton ? befriend.width + Theme.gapTiny : 112
 
         active: false
         x: panel.isEnemy ? panel.width - fromHero - width : fromHero
-        y: isBesideButton ? panel.below : panel.below - 26
+        y: panel.height + (isBesideButton ? Theme.gapSmall : -14)
         size: 64
         glow: 0.7
     }
     HeroDetails { id: stats; isMirrored: panel.isEnemy; colors: panel.isEnemy ? Theme.enemy : Theme.player }
-    BattleIconList { id: artifacts; active: false; y: panel.below }
-    BattleIconList { id: synergies; active: false; y: artifacts.y + artifacts.height }
+    // The view needs these two lists, but they are never shown.
+    BattleIconList { id: artifacts; active: false }
+    BattleIconList { id: synergies; active: false }
     Button {
         id: befriend
         active: false

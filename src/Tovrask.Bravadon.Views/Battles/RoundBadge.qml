@@ -13,11 +13,11 @@ BattleNumberUiView {
     width: 130
     height: 44
 
-    Plate { anchors.fill: parent; border: 22 }
+    Plate { anchors.fill: parent; border: height / 2 }
     Label {
         id: number
         x: 10
-        width: parent.width - 20
+        width: parent.width - 2 * x
         height: parent.height - 4
         alignment: Qt.AlignCenter
         size: Theme.fontSmall
@@ -38,8 +38,7 @@ BattleNumberUiView {
 
             Label {
                 id: multiplier
-                x: -100
-                y: -50
+                anchors.centerIn: parent
                 width: 200
                 height: 100
                 opacity: 0
@@ -56,6 +55,7 @@ BattleNumberUiView {
                     target: flyer
                     PositionTweenClip {
                         duration: 0.6; start: origin; end: goal
+                        // The third number of each key is the speed at this moment.
                         interpolation: [[0, 0, 0], [0.45, 0.1, 0.3], [1, 1, 3]]
                     }
                 }

@@ -17,6 +17,7 @@ RoundDamageWorldView {
     defeatedHeroLocator: loser
     winnerHeroLocator: winner
     defenseFxTransform: defense
+    // The orb grows with its damage.
     minScale: 0.85
     maxScale: 1.9
     scalePerDamage: 0.05
@@ -38,7 +39,8 @@ RoundDamageWorldView {
     WorldObject {
         id: loser
 
-        // From this point, the camera shows the loser in the middle of the screen, at the camera's usual angle.
+        // From this point, the camera shows the loser in the middle of the screen. The point is 14 tiles away, at the
+        // camera's usual angle of 58 degrees. The sine of this angle is 0.85, and its cosine is 0.53.
         WorldObject { id: lookout; localPosition: Qt.vector3d(0, 14 * 0.85 + 1.4, -14 * 0.53) }
         WorldObject {
             id: defense
@@ -50,7 +52,7 @@ RoundDamageWorldView {
 
                 ImageComponent {
                     id: shield
-                    x: -50
+                    x: -width / 2
                     y: -150
                     opacity: 0
                     source: "sprites/effects/Shield.svg"
@@ -59,8 +61,8 @@ RoundDamageWorldView {
         }
         ImageComponent {
             id: flash
-            x: -40
-            y: -110
+            x: -width / 2
+            y: splinters.y - height / 2
             opacity: 0
             source: "sprites/effects/Flare.svg"
         }
@@ -79,8 +81,7 @@ RoundDamageWorldView {
         }
         TextComponent {
             id: loss
-            x: -150
-            y: -150
+            x: -width / 2
             width: 300
             height: 110
             opacity: 0
@@ -106,14 +107,13 @@ RoundDamageWorldView {
                 id: ball
 
                 ImageComponent {
-                    id: glow; x: -95; y: -95; width: 190; height: 190; opacity: 0.8
+                    id: glow; anchors.centerIn: parent; width: 190; height: 190; opacity: 0.8
                     source: "sprites/effects/Flare.svg"
                 }
-                ImageComponent { x: -60; y: -60; source: "sprites/effects/DamageOrb.svg" }
+                ImageComponent { anchors.centerIn: parent; source: "sprites/effects/DamageOrb.svg" }
                 TextComponent {
                     id: damage
-                    x: -90
-                    y: -50
+                    anchors.centerIn: parent
                     width: 180
                     height: 100
                     alignment: Qt.AlignCenter
@@ -127,13 +127,14 @@ RoundDamageWorldView {
         Director {
             playsWhenEnabled: true
             endMode: Director.Loop
+            // The third number of each key is the speed: 45 degrees per second.
             asset: Timeline { PropertyTrack { target: glow; property: "rotation"; keys: [[0, 0, 45], [8, 360, 45]] } }
         }
     }
 
     // ---- Timelines of the steps ----
 
-    Director {
+    Director { // The number in the orb changes.
         id: count
         asset: Timeline {
             TweenValueTrack { name: "DamageTweenTrack"; TweenValueTrackClip { duration: 0.6 } }
@@ -142,7 +143,7 @@ RoundDamageWorldView {
             }
         }
     }
-    Director {
+    Director { // The damage of the winners flies into the orb.
         id: gather
         asset: Timeline {
             duration: 1.8
@@ -160,7 +161,7 @@ RoundDamageWorldView {
             }
         }
     }
-    Director {
+    Director { // The number of the round flies into the orb and multiplies the damage.
         id: multiply
         asset: Timeline {
             duration: 1.25
@@ -172,7 +173,7 @@ RoundDamageWorldView {
             }
         }
     }
-    Director {
+    Director { // The winner's artifacts add damage.
         id: strengthen
         asset: Timeline {
             duration: 1.4
@@ -184,7 +185,7 @@ RoundDamageWorldView {
             }
         }
     }
-    Director {
+    Director { // The loser's artifacts reduce the damage.
         id: defend
         asset: Timeline {
             duration: 1.2
@@ -198,7 +199,7 @@ RoundDamageWorldView {
             }
         }
     }
-    Director {
+    Director { // The orb strikes the loser's hero.
         id: strike
         asset: Timeline {
             duration: 2.1

@@ -17,7 +17,7 @@ BoardWorldView {
         tileSprite: sprite
         rewardParticleSystem: sparks
 
-        ImageComponent { id: sprite; x: -50; y: -50; source: "sprites/arenas/TileLight.svg" }
+        ImageComponent { id: sprite; anchors.centerIn: parent; source: "sprites/arenas/TileLight.svg" }
         Particles {
             id: sparks
             active: false
@@ -31,6 +31,8 @@ BoardWorldView {
         }
     }
 
-    BoardGuidelines { id: guidelines; active: false; board: Qt.size(board.boardSize.width, board.boardSize.height) }
+    BoardGuidelines {
+        id: guidelines; active: false; columns: board.boardSize.width; rows: board.boardSize.height
+    }
     PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
 }

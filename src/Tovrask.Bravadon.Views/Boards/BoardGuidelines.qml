@@ -7,36 +7,42 @@ import QtQuick
 WorldObject {
     id: guidelines
 
-    required property size board // in tiles
+    required property int columns // the size of the board
+    required property int rows
+    readonly property int tileSize: 100
 
     isFlat: true
 
-    component Line: Rectangle { color: "white"; opacity: 0.25 }
+    component Line: Rectangle {
+        property bool isStrong: false
+        readonly property int thickness: isStrong ? 9 : 3
+
+        color: "white"
+        opacity: isStrong ? 0.6 : 0.25
+    }
 
     Repeater {
-        model: Math.max(guidelines.board.width - 1, 0)
+        model: Math.max(guidelines.columns - 1, 0)
 
         Line {
             required property int index
 
-            x: (index + 1) * 100 - width / 2
+            x: (index + 1) * guidelines.tileSize - width / 2
             y: -height
-            width: 3
-            height: guidelines.board.height * 100
+            width: thickness
+            height: guidelines.rows * guidelines.tileSize
         }
     }
     Repeater {
-        model: Math.max(guidelines.board.height - 1, 0)
+        model: Math.max(guidelines.rows - 1, 0)
 
         Line {
             required property int index
 
-            readonly property bool isMiddle: (index + 1) * 2 === guidelines.board.height
-
-            y: -(index + 1) * 100 - height / 2
-            width: guidelines.board.width * 100
-            height: isMiddle ? 9 : 3
-            opacity: isMiddle ? 0.6 : 0.25
+            isStrong: (index + 1) * 2 === guidelines.rows
+            y: -(index + 1) * guidelines.tileSize - height / 2
+            width: guidelines.columns * guidelines.tileSize
+            height: thickness
         }
     }
 }

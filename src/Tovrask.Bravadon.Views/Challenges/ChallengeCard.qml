@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -24,18 +23,26 @@ FriendlyChallengeCreativeUiView {
 
         Plate { anchors.fill: parent; colors: card.isChosen ? Theme.green : Theme.plate }
         ChallengeEmblem { id: emblem; x: Theme.gap; y: 34; size: 170 }
-        Label {
-            id: title; x: 212; y: Theme.gap; width: info.x - x; height: 52; size: Theme.fontLarge; color: Theme.gold
-            alignment: Qt.AlignVCenter
+        Column {
+            x: emblem.x + emblem.width + 22
+            y: Theme.gap
+            width: card.width - x - Theme.gap
+            spacing: 5
+
+            Label {
+                id: title; width: info.x - parent.x; height: 52; size: Theme.fontLarge; color: Theme.gold
+                alignment: Qt.AlignVCenter
+            }
+            Paragraph { id: description; height: 88; size: Theme.fontSmall }
+            Tag { id: score; width: parent.width; colors: Theme.well; label.size: Theme.fontSmall }
         }
-        Paragraph {
-            id: description; x: title.x; y: 76; width: card.width - x - Theme.gap; height: 88; size: Theme.fontSmall
+        Icon {
+            active: card.isChosen; x: 10; y: card.height - height - 14; size: 60
+            source: "sprites/symbols/Chosen.svg"
         }
-        Tag { id: score; x: title.x; y: 170; width: description.width; colors: Theme.well; label.size: Theme.fontSmall }
-        Icon { active: card.isChosen; x: 10; y: card.height - 74; size: 60; source: "sprites/symbols/Chosen.svg" }
     }
     Pressable {
-        id: info; x: card.width - 76; y: Theme.gapSmall; width: 64; height: 64
+        id: info; x: card.width - width - Theme.gapSmall; y: Theme.gapSmall; width: 64; height: 64
         Icon { anchors.centerIn: parent; size: 52; source: "sprites/symbols/Info.svg" }
     }
 }

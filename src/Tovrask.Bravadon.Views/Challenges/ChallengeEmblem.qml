@@ -1,6 +1,5 @@
 import Host.Qt
 import QtQuick
-import Tovrask.Bravadon.Views
 import "../Controls"
 
 // The picture of a kind of challenge. It floats in front of rays of light.

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -16,7 +15,15 @@ FriendlyChallengeSettingsRowUiView {
     height: 144
 
     Icon { id: symbol; x: Theme.gapSmall; size: 44 }
-    Label { id: caption; x: 68; width: row.width - x; height: 44; alignment: Qt.AlignVCenter }
-    Well { y: 54; width: row.width; height: 88 }
-    Row { id: options; x: 4; y: 57; width: 568 }
+    Label {
+        id: caption; x: symbol.x + symbol.width + Theme.gapSmall; width: row.width - x; height: symbol.height
+        alignment: Qt.AlignVCenter
+    }
+    Well {
+        y: 54
+        width: row.width
+        height: 88
+
+        Row { id: options; x: 4; y: 3; width: parent.width - 2 * x }
+    }
 }

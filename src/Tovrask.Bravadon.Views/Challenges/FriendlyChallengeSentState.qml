@@ -28,8 +28,8 @@ FriendlyChallengeSentStateUiView {
         Plate { id: card; anchors.fill: parent }
         PlayerAvatar { id: avatar; x: (side.width - size) / 2; y: Theme.gap; size: 156 }
         Label {
-            id: name; x: Theme.gapSmall; y: 184; width: side.width - 2 * x; height: 56; size: Theme.fontSmall
-            alignment: Qt.AlignCenter
+            id: name; x: Theme.gapSmall; y: avatar.y + avatar.height + 8; width: side.width - 2 * x; height: 56
+            size: Theme.fontSmall; alignment: Qt.AlignCenter
         }
     }
 

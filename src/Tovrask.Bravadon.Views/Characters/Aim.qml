@@ -19,6 +19,7 @@ ChampionAbilityAimFxComponent {
     Director {
         asset: Timeline {
             ActiveTrack { target: enemy; afterwards: ActiveTrack.Inactive; Clip { duration: 0.55 } }
+            // The third number of each key is the speed at this moment.
             PropertyTrack { target: mark; property: "scale"; keys: [[0, 1.5, -6], [0.1, 1, 0], [0.55, 1.1, 0]] }
             PropertyTrack { target: mark; property: "rotation"; keys: [0, -30, 0.1, 0, 0.55, 0] }
             PropertyTrack { target: mark; property: "opacity"; keys: [0, 0, 0.04, 1, 0.35, 1, 0.55, 0] }
@@ -32,6 +33,8 @@ ChampionAbilityAimFxComponent {
         id: enemy
         active: false
 
-        ImageComponent { id: mark; x: -75; y: -75; source: "sprites/effects/Mark.svg"; colors: aim.light.colors }
+        ImageComponent {
+            id: mark; anchors.centerIn: parent; source: "sprites/effects/Mark.svg"; colors: aim.light.colors
+        }
     }
 }

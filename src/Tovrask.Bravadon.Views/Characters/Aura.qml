@@ -4,7 +4,7 @@ import QtQuick
 // Particles that float around a hero on its card. Each template in Auras/ sets the pictures of its particles.
 SceneObject {
     property alias sources: drift.sources
-    property alias direction: drift.direction
+    property alias direction: drift.direction // in degrees: -90 is up, 90 is down
 
     Particles {
         id: drift

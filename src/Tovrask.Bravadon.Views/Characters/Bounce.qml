@@ -13,6 +13,7 @@ ChampionBounceFxComponent {
 
     Director {
         asset: Timeline {
+            // A full turn at a constant speed of 900 degrees per second.
             PropertyTrack {
                 target: bounce.rig.torso; property: "swing"; keys: [[0, 0, 900], [0.4, 360, 900]]; adds: true
             }

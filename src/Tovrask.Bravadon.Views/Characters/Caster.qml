@@ -8,7 +8,7 @@ Champion {
     id: champion
 
     ChampionAttackFxComponent {
-        priority: 20
+        priority: 20 // less important than an ability, which has the priority 10
 
         Director {
             asset: Timeline {
@@ -42,6 +42,7 @@ Champion {
             }
         }
 
+        // the light at the end of the staff
         ImageComponent { id: flare; x: 6; y: -162; active: false; source: "sprites/effects/Flare.svg" }
     }
 
@@ -58,6 +59,7 @@ Champion {
                     target: champion.rig.torso; property: "swing"; keys: [0, 0, 0.06, 9, 0.3, 0]; adds: true
                 }
                 ActiveTrack { target: outburst; afterwards: ActiveTrack.Inactive; Clip { duration: 0.25 } }
+                // The third number of each key is the speed at this moment.
                 PropertyTrack {
                     target: outburst; property: "scale"; keys: [[0, 0.5, 14], [0.1, 1.5, 0], [0.25, 0.2, -8]]
                 }

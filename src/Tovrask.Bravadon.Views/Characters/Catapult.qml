@@ -11,7 +11,7 @@ HeroBashAbilityFxComponent {
 
     required property Rig rig
 
-    priority: 5
+    priority: 5 // The same ability also starts HeroMagic, but the smaller priority wins.
     targetPositionTransform: place
 
     Director {
@@ -30,6 +30,7 @@ HeroBashAbilityFxComponent {
             }
             PropertyTrack { target: aim; property: "opacity"; keys: [0.25, 0, 0.45, 0.9] }
             ActiveTrack { target: boulder; afterwards: ActiveTrack.Active; Clip { start: 1.16; duration: 0.42 } }
+            // The third number of each key is the speed at this moment.
             PropertyTrack {
                 target: boulder; property: "y"; keys: [[1.16, -900, 900], [1.5, -74, 3200], [1.58, -66, 0]]
             }
@@ -45,14 +46,14 @@ HeroBashAbilityFxComponent {
         id: place
         active: false
         ImageComponent {
-            id: aim; x: -80; y: -34; active: false; source: "sprites/effects/Ring.svg"
+            id: aim; anchors.centerIn: parent; active: false; source: "sprites/effects/Ring.svg"
             colors: ({main: "#e0523c", light: "#ffb8a0"})
         }
         ImageComponent {
-            id: wave; x: -80; y: -34; active: false; source: "sprites/effects/Ring.svg"
+            id: wave; anchors.centerIn: parent; active: false; source: "sprites/effects/Ring.svg"
             colors: ({main: "#e6b978", light: "#fff3d0"})
         }
-        ImageComponent { id: boulder; x: -45; source: "sprites/effects/Boulder.svg" }
+        ImageComponent { id: boulder; x: -width / 2; source: "sprites/effects/Boulder.svg" }
         Puff { id: dust; burst: 14; area: Qt.size(110, 24); speed: 160 }
     }
 }

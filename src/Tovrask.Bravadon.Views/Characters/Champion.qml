@@ -25,6 +25,9 @@ ChampionWorldView {
     headTransform: headTop
     projectileSpawnOffset: muzzle
 
+    // A sign around the head. Each sign has its own shape and colour. The texts of abilities explain the signs.
+    component Sign: Status { parentBone: Bone.Head }
+
     data: [
         Slide {
             id: lunge
@@ -46,6 +49,7 @@ ChampionWorldView {
 
             Rig {
                 id: rig
+                // The feet of a rig are at (60, 140).
                 x: -60
                 y: -140
                 isMirrored: view.facesLeft
@@ -66,40 +70,27 @@ ChampionWorldView {
                 statusEffect: "Aura"; source: "sprites/effects/Ring.svg"
                 colors: ({main: "#ffa41c", light: "#fff6c8"}); y: 55; z: -1; scale: 1.6
             }
-            Status { statusEffect: "Stun"; source: "sprites/text/Stun.svg"; parentBone: Bone.Head; y: 44 }
-            Status { statusEffect: "MindControl"; source: "sprites/text/MindControl.svg"; parentBone: Bone.Head; y: 48 }
-            Status { statusEffect: "Blinded"; source: "sprites/text/Blinded.svg"; parentBone: Bone.Head; y: 58 }
+            Sign { statusEffect: "Stun"; source: "sprites/text/Stun.svg"; y: 44 }
+            Sign { statusEffect: "MindControl"; source: "sprites/text/MindControl.svg"; y: 48 }
+            Sign { statusEffect: "Blinded"; source: "sprites/text/Blinded.svg"; y: 58 }
             Status { statusEffect: "Reflect"; source: "sprites/effects/Reflect.svg"; y: 6 }
-            Status {
-                statusEffect: "Resurrect"; source: "sprites/text/Blessing.svg"; parentBone: Bone.Head; y: 46
-                scale: 1.35
-            }
-
-            // Signs around the face, each with its own shape and colour. The texts of abilities explain them.
-            Status { statusEffect: "Poison"; source: "sprites/text/Poison.svg"; parentBone: Bone.Head; x: -42; y: 56 }
-            Status { statusEffect: "Fear"; source: "sprites/text/Fear.svg"; parentBone: Bone.Head; x: -42; y: 84 }
-            Status {
-                statusEffect: "BlockHealing"; source: "sprites/text/BlockHealing.svg"; parentBone: Bone.Head; x: -42
-                y: 112
-            }
-            Status { statusEffect: "Taunt"; source: "sprites/text/Taunt.svg"; parentBone: Bone.Head; x: 42; y: 56 }
-            Status { statusEffect: "Enrage"; source: "sprites/text/Enrage.svg"; parentBone: Bone.Head; x: 42; y: 70 }
-            Status { statusEffect: "Disarm"; source: "sprites/text/Disarm.svg"; parentBone: Bone.Head; x: 42; y: 98 }
-            Status {
-                statusEffect: "SlowDown"; source: "sprites/text/SlowDown.svg"; parentBone: Bone.Head; x: 42; y: 126
-            }
-            Status {
-                statusEffect: "DeepWounds"; source: "sprites/text/DeepWounds.svg"; parentBone: Bone.Head; x: -22
-                y: 118
-            }
-            Status { statusEffect: "Explode"; source: "sprites/text/Explode.svg"; parentBone: Bone.Head; x: 18; y: 118 }
+            Sign { statusEffect: "Resurrect"; source: "sprites/text/Blessing.svg"; y: 46; scale: 1.35 }
+            Sign { statusEffect: "Poison"; source: "sprites/text/Poison.svg"; x: -42; y: 56 }
+            Sign { statusEffect: "Fear"; source: "sprites/text/Fear.svg"; x: -42; y: 84 }
+            Sign { statusEffect: "BlockHealing"; source: "sprites/text/BlockHealing.svg"; x: -42; y: 112 }
+            Sign { statusEffect: "Taunt"; source: "sprites/text/Taunt.svg"; x: 42; y: 56 }
+            Sign { statusEffect: "Enrage"; source: "sprites/text/Enrage.svg"; x: 42; y: 70 }
+            Sign { statusEffect: "Disarm"; source: "sprites/text/Disarm.svg"; x: 42; y: 98 }
+            Sign { statusEffect: "SlowDown"; source: "sprites/text/SlowDown.svg"; x: 42; y: 126 }
+            Sign { statusEffect: "DeepWounds"; source: "sprites/text/DeepWounds.svg"; x: -22; y: 118 }
+            Sign { statusEffect: "Explode"; source: "sprites/text/Explode.svg"; x: 18; y: 118 }
+            Sign { statusEffect: "Undying"; source: "sprites/text/Undying.svg"; x: -42; y: 72 }
 
             Vanishing { rig: rig }
             Growth { rig: rig }
             Puff { id: dust }
             Landing { id: landing; rig: rig; dust: dust; view: view }
             Greeting { id: greeting }
-            Status { statusEffect: "Undying"; source: "sprites/text/Undying.svg"; parentBone: Bone.Head; x: -42; y: 72 }
 
             FxPlayer {
                 id: player
@@ -128,6 +119,7 @@ ChampionWorldView {
                     Ray { beam: chain }
                     Beam { id: chain; active: false; border: 9; source: "sprites/effects/RayYellow.svg" }
                 }
+                // The champions of an army do not all cheer, and not all at the same moment.
                 ChampionCheerFxComponent {
                     maximumDelay: 0.35
                     probability: 70

@@ -13,14 +13,15 @@ ChampionDetailsCardView {
     property alias isLocked: frame.isLocked
     readonly property alias level: frame.level
     readonly property alias ability: ability
+    readonly property point abilityPlace: Qt.point(info.x + ability.x, info.y + ability.y)
 
     abilityInfo: info
     progressBar: frame.progress
     levelBadge: frame.level
     championTexture: picture
-    championClassIcon: classIcon
+    championClassIcon: championClass.icon
     championClassButton: championClass
-    championOriginIcon: originIcon
+    championOriginIcon: origin.icon
     championOriginButton: origin
     championNameText: frame.name
     championRarityText: frame.rarity
@@ -36,6 +37,16 @@ ChampionDetailsCardView {
     width: 620
     height: 930
 
+    component Emblem: Pressable {
+        readonly property alias icon: icon
+
+        width: 80
+        height: 80
+
+        Plate { anchors.fill: parent }
+        Icon { id: icon; x: 12; y: 9 }
+    }
+
     CharacterCard {
         id: frame
         color: card.originColor
@@ -43,18 +54,16 @@ ChampionDetailsCardView {
         height: card.height
 
         ImageComponent {
-            id: picture; x: 110; y: 72; width: 400; height: 326; keepsShape: true
+            id: picture; x: (card.width - width) / 2; y: 72; width: 400; height: 326; keepsShape: true
             overlay: Qt.alpha(Theme.ink, card.isLocked ? 0.6 : 0)
         }
-        Pressable {
-            id: championClass; x: 40; y: 80; width: 80; height: 80
-            Plate { anchors.fill: parent }
-            Icon { id: classIcon; x: 12; y: 9 }
-        }
-        Pressable {
-            id: origin; x: 40; y: championClass.active ? 166 : 80; width: 80; height: 80
-            Plate { anchors.fill: parent }
-            Icon { id: originIcon; x: 12; y: 9 }
+        Column {
+            x: 40
+            y: 80
+            spacing: Theme.gapTiny
+
+            Emblem { id: championClass }
+            Emblem { id: origin }
         }
     }
     ChampionStamina { id: stamina; active: false; x: (card.width - width) / 2; y: 420; scale: 2 }
@@ -76,9 +85,10 @@ ChampionDetailsCardView {
         championAbilityIcon: ability.icon
         x: 24
         y: 488
-        width: card.width - 48
+        width: card.width - 2 * x
 
         Grid {
+            id: stats
             columns: 2
             columnSpacing: Theme.gapSmall
             rowSpacing: 10
@@ -90,6 +100,6 @@ ChampionDetailsCardView {
             CharacterStat { id: speed; key: "champion_details.attack_speed"; icon: "sprites/symbols/Clock.svg" }
             CharacterStat { id: range; key: "champion_details.attack_range"; icon: "sprites/symbols/Ranger.svg" }
         }
-        CharacterAbility { id: ability; y: 218; height: 194; description.size: 26 }
+        CharacterAbility { id: ability; y: stats.height + Theme.gapSmall; height: 194; description.size: 26 }
     }
 }

@@ -26,6 +26,8 @@ ChampionDetailsStateUiView {
     abilityDefocusDirector: defocusing
     anchors.fill: parent
 
+    component PageButton: Button { width: 76; icon: "sprites/symbols/Arrow.svg" }
+
     Backdrop {}
     PhoneColumn {
         id: safe
@@ -37,21 +39,21 @@ ChampionDetailsStateUiView {
             height: card.height
 
             ChampionDetailsCard {
-                id: card; x: 50 + view.away * view.width; rotation: view.away * 10; isLocked: view.isLocked
+                id: card
+                x: (pages.width - width) / 2 + view.away * view.width
+                rotation: view.away * 10
+                isLocked: view.isLocked
                 shaking: upgrade.shaking
             }
         }
         LevelUpBurst { id: burst; x: Theme.phoneWidth / 2; y: pages.y + 240 }
 
-        Button { id: previous; x: 4; y: pages.y + 256; width: 76; height: 96; icon: "sprites/symbols/Arrow.svg" }
-        Button {
+        PageButton { id: previous; x: 4; y: pages.y + 256 }
+        PageButton {
             id: next
-            x: Theme.phoneWidth - 80
+            x: Theme.phoneWidth - width - previous.x
             y: previous.y
-            width: 76
-            height: 96
-            icon: "sprites/symbols/Arrow.svg"
-            transform: Scale { origin.x: 38; xScale: -1 }
+            transform: Scale { origin.x: next.width / 2; xScale: -1 }
         }
         CloseButton { id: close; x: Theme.phoneWidth - width - Theme.gapTiny; y: pages.y - 60 }
         Row {
@@ -66,22 +68,28 @@ ChampionDetailsStateUiView {
                 id: inUse; active: false; width: 320; key: "champion_details.in_use"
                 icon: "sprites/cards/OnBoard.svg"
             }
-            Button { id: purchase; active: false; width: 320; look: Button.Yellow; text: "0" }
+            Button { id: purchase; active: false; width: 320; look: Button.Yellow }
         }
-        Label { id: count; anchors.horizontalCenter: parent.horizontalCenter; y: buttons.y + 112; color: Theme.soft }
+        Label {
+            id: count
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: buttons.y + upgrade.height + Theme.gapTiny
+            color: Theme.soft
+        }
 
         // The border of this rectangle is so wide that it darkens everything except the ability.
         Rectangle {
             id: darkness
 
             readonly property real rim: 1700
+            readonly property real gap: 8 // around the ability
 
             visible: opacity > 0
             opacity: 0
-            x: 66 - rim
-            y: pages.y + 698 - rim
-            width: card.ability.width + 16 + 2 * rim
-            height: card.ability.height + 16 + 2 * rim
+            x: (pages.width - card.width) / 2 + card.abilityPlace.x - gap - rim
+            y: pages.y + card.abilityPlace.y - gap - rim
+            width: card.ability.width + 2 * (gap + rim)
+            height: card.ability.height + 2 * (gap + rim)
             color: Theme.clear
             border { width: rim; color: Theme.scrim }
         }
@@ -91,6 +99,7 @@ ChampionDetailsStateUiView {
         playsWhenEnabled: true
         asset: Timeline { PropertyTrack { target: card; property: "scale"; keys: [0, 0.8, 0.12, 1.03, 0.2, 1] } }
     }
+    // The card leaves on one side, gets its new content, and comes back from the other side.
     Director {
         id: swipe
         asset: Timeline {
@@ -116,6 +125,7 @@ ChampionDetailsStateUiView {
                 resets: true
             }
             SequenceTrack { target: burst.director; SequenceClip { duration: 1.3 } }
+            // PlayUpgrade in CharacterUpgradeButtonUiView.h contains the same time.
             SignalTrack { target: view; Signal { start: 0.34; method: "SignalUpdateViewReceived" } }
         }
     }

@@ -13,8 +13,11 @@ Pressable {
     width: 572
 
     Well { anchors.fill: parent }
-    Plate { x: 12; y: 14; width: 76; height: 80; Icon { id: icon; x: 10; y: 8; size: 56 } }
-    Label { id: title; x: 100; y: 8; width: ability.width - x - Theme.gap; color: Theme.gold }
+    Plate { id: frame; x: Theme.gapSmall; y: 14; width: 76; height: 80; Icon { id: icon; x: 10; y: 8 } }
+    Label {
+        id: title; x: frame.x + frame.width + Theme.gapSmall; y: 8; width: ability.width - x - Theme.gap
+        color: Theme.gold
+    }
     Paragraph {
         id: description; x: title.x; y: 45; width: title.width; height: ability.height - y - 7
         size: Theme.fontSmall

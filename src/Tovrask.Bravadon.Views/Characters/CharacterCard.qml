@@ -1,6 +1,5 @@
 import Host.Qt
 import QtQuick
-import Tovrask.Bravadon.Views
 import "../Armies"
 import "../Controls"
 
@@ -26,7 +25,7 @@ Item {
         id: scene
         x: 24
         y: 24
-        width: card.width - 48
+        width: card.width - 2 * x
         height: 450
         radius: 24
         border { width: 5; color: Theme.ink }
@@ -36,16 +35,24 @@ Item {
         }
 
         Rectangle {
-            anchors { fill: parent; margins: 5 } radius: 19; color: Theme.clear
+            anchors { fill: parent; margins: scene.border.width }
+            radius: scene.radius - scene.border.width
+            color: Theme.clear
             border { width: 6; color: card.rarityColor }
         }
     }
     Rays { x: card.width / 2; y: 250; size: 440; secondsPerTurn: 40; tint: card.isLocked ? Theme.faint : Theme.gold }
-    ImageComponent { x: 190; y: 366; width: 240; height: 50; source: "sprites/shared/Shadow.svg" }
+    ImageComponent {
+        x: (card.width - width) / 2; y: 366; width: 240; height: 50; source: "sprites/shared/Shadow.svg"
+    }
     Item { id: picture }
-    Icon { active: card.isLocked; x: card.width - 150; y: 340; size: 110; source: "sprites/symbols/Lock.svg" }
-    Rectangle { anchors.fill: scene; visible: card.flash > 0; radius: 24; color: Theme.glow; opacity: card.flash }
-    CharacterProgressBar { id: progress; x: 144; y: 414; rotation: progress.isFull ? 0 : card.shaking }
+    Icon { active: card.isLocked; x: card.width - width - 40; y: 340; size: 110; source: "sprites/symbols/Lock.svg" }
+    Rectangle {
+        anchors.fill: scene; visible: card.flash > 0; radius: scene.radius; color: Theme.glow; opacity: card.flash
+    }
+    CharacterProgressBar {
+        id: progress; x: level.x + level.width + 10; y: 414; rotation: progress.isFull ? 0 : card.shaking
+    }
     LevelBadge { id: level; x: 38; y: 364; width: 96; height: 96 }
     Ribbon { id: ribbon; x: (card.width - width) / 2; y: -62; colors: Theme.toneOf(card.color) }
     Tag {

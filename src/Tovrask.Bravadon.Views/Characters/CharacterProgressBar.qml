@@ -17,6 +17,7 @@ CharacterProgressBarUiView {
     height: 40
 
     ImageComponent { anchors.fill: parent; border: 20; source: "sprites/battle/TeamBar.svg" }
+    // This bar includes the cards of an offer.
     ImageComponent {
         id: offered; active: false; anchors.fill: fill; border: 11; opacity: 0.5
         source: "sprites/shared/BarFill.svg"; colors: Theme.green
@@ -36,15 +37,16 @@ CharacterProgressBarUiView {
     SceneObject {
         active: view.isFull && !view.isMaxLevel
 
-        Icon { id: arrow; x: view.width - 44; size: 54; source: "sprites/cards/Upgrade.svg" }
+        Icon { id: arrow; x: view.width - width + 10; size: 54; source: "sprites/cards/Upgrade.svg" }
         Ornament {
             asset: Timeline {
                 PropertyTrack { target: arrow; property: "y"; keys: [0, -10, 0.3, -22, 0.6, -10, 1, -10] }
             }
         }
     }
+    // The area for touches is higher than the bar.
     ButtonComponent {
-        id: button; y: -12; width: view.width; height: view.height + 24; pressedAudio: "audio/interface/Button"
+        id: button; y: -12; width: view.width; height: view.height - 2 * y; pressedAudio: "audio/interface/Button"
     }
     Director {
         id: spent

@@ -16,8 +16,9 @@ Pressable {
     Well { anchors.fill: parent }
     Icon { id: icon; x: 10; y: 9; size: 44 }
     Paragraph {
-        id: title; x: 62; y: 1; width: stat.width - x - 12; wraps: false; size: Theme.fontSmall; color: Theme.faint
+        id: title; x: icon.x + icon.width + 8; y: 1; width: stat.width - x - Theme.gapSmall; wraps: false
+        size: Theme.fontSmall; color: Theme.faint
     }
     Label { id: value; x: title.x; y: 24; width: title.width - growth.width }
-    Label { id: growth; x: stat.width - width - 16; y: 24; color: Theme.good }
+    Label { id: growth; x: stat.width - width - 16; y: value.y; color: Theme.good }
 }

@@ -20,19 +20,24 @@ CharacterUpgradeButtonUiView {
         anchors.fill: parent
         look: Button.Green
 
-        Label {
-            x: Theme.gap; y: 11 + button.sunk; width: button.width - 2 * x; height: 30; key: "character.upgrade"
-            size: Theme.fontSmall; alignment: Qt.AlignCenter
-        }
-        Label {
+        Column {
             x: Theme.gap
-            y: 42 + button.sunk
+            y: 11 + button.sunk
             width: button.width - 2 * x
-            height: 44
-            text: view.price
-            size: Theme.fontLarge
-            color: button.isInteractable && !view.isAvailable ? Theme.bad : Theme.white
-            alignment: Qt.AlignCenter
+            spacing: 1
+
+            Label {
+                width: parent.width; height: 30; key: "character.upgrade"; size: Theme.fontSmall
+                alignment: Qt.AlignCenter
+            }
+            Label {
+                width: parent.width
+                height: 44
+                text: view.price
+                size: Theme.fontLarge
+                color: button.isInteractable && !view.isAvailable ? Theme.bad : Theme.white
+                alignment: Qt.AlignCenter
+            }
         }
     }
     Ornament {

@@ -14,14 +14,11 @@ HeroTargetEventView {
         sortingOffset: -0.3 // in front of the champion
 
         ImageComponent {
-            id: dark; x: -55; y: -206; transformOrigin: Item.Bottom; source: "sprites/effects/Pillar.svg"
+            id: dark; x: -width / 2; y: -206; transformOrigin: Item.Bottom; source: "sprites/effects/Pillar.svg"
             colors: ({main: "#5a2fb0", light: "#c070ff"})
         }
-        ImageComponent { id: first; x: -70; y: -130; width: 140; height: 140; source: "sprites/effects/Slash.svg" }
-        ImageComponent {
-            id: second; x: -70; y: -130; width: 140; height: 140; isMirrored: true
-            source: "sprites/effects/Slash.svg"
-        }
+        ImageComponent { id: first; x: -width / 2; y: -130; source: "sprites/effects/Slash.svg" }
+        ImageComponent { id: second; x: -width / 2; y: -130; isMirrored: true; source: "sprites/effects/Slash.svg" }
     }
     Director {
         id: strike

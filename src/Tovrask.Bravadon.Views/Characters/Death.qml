@@ -12,7 +12,7 @@ ChampionDeathFxComponent {
     required property Rig rig
     required property SceneObject shadow
 
-    priority: 0
+    priority: 0 // Only the resurrection is more important, with the priority -1.
 
     Director {
         endMode: Director.Hold

@@ -22,5 +22,5 @@ UndyingFxComponent {
             PropertyTrack { target: skull; property: "opacity"; keys: [0, 1, 0.4, 1, 0.7, 0] }
         }
     }
-    ImageComponent { id: skull; x: -28; y: -110; active: false; source: "sprites/text/Undying.svg" }
+    ImageComponent { id: skull; x: -width / 2; y: -110; active: false; source: "sprites/text/Undying.svg" }
 }

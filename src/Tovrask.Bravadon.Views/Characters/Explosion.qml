@@ -9,6 +9,7 @@ ChampionExplodedFxComponent {
     Director {
         asset: Timeline {
             ActiveTrack { target: ball; afterwards: ActiveTrack.Inactive; Clip { duration: 0.4 } }
+            // The ball grows fast at first, and slower towards the end.
             PropertyTrack { target: ball; property: "scale"; keys: [[0, 0.3, 14], [0.4, 2.2, 0]] }
             PropertyTrack { target: ball; property: "opacity"; keys: [0, 1, 0.2, 0.9, 0.4, 0] }
             ControlTrack { target: smoke; ControlClip { duration: 0.7 } }
@@ -16,7 +17,7 @@ ChampionExplodedFxComponent {
         }
     }
 
-    ImageComponent { id: ball; x: -40; y: -90; active: false; source: "sprites/effects/Flare.svg" }
+    ImageComponent { id: ball; x: -width / 2; y: -90; active: false; source: "sprites/effects/Flare.svg" }
     Particles {
         id: smoke
         y: -40

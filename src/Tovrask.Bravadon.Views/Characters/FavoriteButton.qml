@@ -21,7 +21,10 @@ FavoriteButtonComponent {
             source: view.isFavorite ? "sprites/symbols/Heart.svg" : "sprites/symbols/HeartEmpty.svg"
         }
     }
-    Tag { id: status; x: -width; y: 14; width: 400; opacity: 0; label.size: Theme.fontSmall }
+    Tag {
+        id: status; x: -width; anchors.verticalCenter: parent.verticalCenter; width: 400; opacity: 0
+        label.size: Theme.fontSmall
+    }
     Director {
         id: changed
         asset: Timeline {

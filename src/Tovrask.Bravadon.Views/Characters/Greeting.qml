@@ -20,13 +20,15 @@ ChampionSpawnEffectView {
         id: spread
         asset: Timeline {
             ActiveTrack { target: ring; afterwards: ActiveTrack.Inactive; Clip { start: 0.14; duration: 0.5 } }
+            // The ring spreads fast at first, and slower towards the end.
             PropertyTrack { target: ring; property: "scale"; keys: [[0.14, 0.2, 7], [0.64, 1.5, 0]] }
             PropertyTrack { target: ring; property: "opacity"; keys: [0.14, 1, 0.4, 0.9, 0.64, 0] }
             ControlTrack { target: stars; ControlClip { start: 0.14; duration: 0.6 } }
         }
     }
     ImageComponent {
-        id: ring; x: -80; y: -34; z: -1; active: false; source: "sprites/effects/Ring.svg"; colors: greeting.look
+        id: ring; anchors.centerIn: parent; z: -1; active: false; source: "sprites/effects/Ring.svg"
+        colors: greeting.look
     }
     Particles {
         id: stars

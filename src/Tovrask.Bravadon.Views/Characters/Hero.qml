@@ -1,7 +1,6 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Animators
-import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Figures"
@@ -30,9 +29,12 @@ HeroWorldView {
     artifactActivatedDirector: empowered
     heroLockedDirector: silhouette
 
-    ImageComponent { id: shadow; x: -52; y: -13; width: 104; height: 26; source: "sprites/shared/Shadow.svg" }
+    ImageComponent {
+        id: shadow; anchors.centerIn: parent; width: 104; height: 26; source: "sprites/shared/Shadow.svg"
+    }
     Rig {
         id: rig
+        // The feet of a rig are at (60, 140).
         x: -60
         y: -140
         isMirrored: view.facesLeft
@@ -43,6 +45,7 @@ HeroWorldView {
         id: player
         transform: Scale { xScale: view.facesLeft ? -1 : 1 }
 
+        // If several of these effects start together, only the effect with the smallest priority plays.
         HeroMagic { rig: rig }
         Catapult { rig: rig }
         HeroCheerFxComponent {
@@ -131,7 +134,7 @@ HeroWorldView {
         LoopFxTriggerComponent { id: boredom; stateName: "Idle"; loopFrequency: 2; fxComponent: idleAction }
         LoopFxTriggerComponent { id: waiting; stateName: "Idle"; loopFrequency: 3; fxComponent: idleAction }
         HeroLookAtFxComponent {
-            priority: 8
+            priority: 8 // The same ability also starts HeroMagic, but the smaller priority wins.
             trackName: "Turn"
             clipName: "Look"
             Director {
@@ -145,13 +148,19 @@ HeroWorldView {
             }
         }
     }
-    ImageComponent { id: mark; x: 30; y: -150; width: 56; height: 56; scale: 0; source: "sprites/cards/Upgrade.svg" }
+    // An arrow beside the hero, while the player looks at a reward that affects the hero.
+    Item {
+        x: 30
+        y: -150
+
+        ImageComponent { id: mark; width: 56; height: 56; scale: 0; source: "sprites/cards/Upgrade.svg" }
+    }
     Director {
         id: marked
         endMode: Director.Loop
         asset: Timeline {
             PropertyTrack { target: mark; property: "scale"; keys: [0, 1, 0.35, 1.15, 0.7, 1]; resets: true }
-            PropertyTrack { target: mark; property: "y"; keys: [0, -150, 0.35, -166, 0.7, -150]; resets: true }
+            PropertyTrack { target: mark; property: "y"; keys: [0, 0, 0.35, -16, 0.7, 0]; resets: true }
         }
     }
     Director {
@@ -159,6 +168,7 @@ HeroWorldView {
         asset: Timeline { PropertyTrack { target: mark; property: "scale"; keys: [0, 1, 0.15, 0]; resets: true } }
     }
     DarkStrike { id: darkStrike }
+    // Stars and a shine show that the hero can be upgraded.
     Particles {
         id: glow
         y: -50
@@ -172,6 +182,16 @@ HeroWorldView {
         size: 18
         sizes: [0, 0, 0.3, 1, 1, 0]
     }
+    Director {
+        id: shine
+        endMode: Director.Loop
+        asset: Timeline {
+            PropertyTrack {
+                target: rig; property: "flash"; keys: [0, "#00fff0a0", 0.8, "#38fff0a0", 1.6, "#00fff0a0"]
+                resets: true
+            }
+        }
+    }
 
     HeroAnimatorController {
         id: animator
@@ -184,7 +204,7 @@ HeroWorldView {
         }
     }
 
-    Director {
+    Director { // The hero gives the signal for the battle.
         id: turn
         asset: Timeline {
             PropertyTrack {
@@ -206,16 +226,9 @@ HeroWorldView {
             PropertyTrack { target: rig.offHand; property: "angle"; keys: [0, 0, 0.9, 5, 2.1, 3, 3, 0]; resets: true }
         }
     }
-    Director {
-        id: shine
-        endMode: Director.Loop
-        asset: Timeline {
-            PropertyTrack {
-                target: rig; property: "flash"; keys: [0, "#00fff0a0", 0.8, "#38fff0a0", 1.6, "#00fff0a0"]
-                resets: true
-            }
-        }
-    }
+
+    // ---- The hero reaches a new level, or gets an artifact ----
+
     Particles {
         id: stars
         y: -60
@@ -271,7 +284,8 @@ HeroWorldView {
             ControlTrack { target: stars; ControlClip { start: 0.1; duration: 0.9 } }
         }
     }
-    Director {
+
+    Director { // for a hero that the player does not have
         id: silhouette
         endMode: Director.Loop
         asset: Timeline {

@@ -15,7 +15,7 @@ HeroUiView {
     height: 124
 
     ImageComponent { anchors.fill: parent; source: "sprites/cards/Card.svg"; colors: Theme.purple }
-    Icon { id: portrait; x: 7; y: 12; size: 94 }
+    Icon { id: portrait; x: (parent.width - width) / 2; y: 12; size: 94 }
     ImageComponent { id: frame; anchors.fill: parent }
-    LevelBadge { id: level; x: 2; y: 84; width: 38; height: 38 }
+    LevelBadge { id: level; x: 2; y: parent.height - height - x; width: 38; height: 38 }
 }

@@ -28,8 +28,9 @@ HeroDetailsStateUiView {
     anchors.fill: parent
 
     Backdrop { visible: !view.isSingle }
+    // In a popup, this shade covers the screen behind it, and the area catches all taps.
     Rectangle { visible: view.isSingle; anchors.fill: parent; color: Theme.scrim; PointerArea { anchors.fill: parent } }
-    Item { id: stage; anchors.fill: parent }
+    Item { id: stage; anchors.fill: parent } // A new hero is presented here.
     PhoneColumn {
         id: safe
 
@@ -52,7 +53,7 @@ HeroDetailsStateUiView {
             triggeredAbilityIcon: triggered.icon
             triggeredAbilityText: triggered.description
             artifacts: artifacts
-            x: 50 + view.away * view.width
+            x: (Theme.phoneWidth - width) / 2 + view.away * view.width
             y: (view.isSingle ? 210 : 150) + safe.spare * 0.45
             width: 620
             height: 870
@@ -67,13 +68,20 @@ HeroDetailsStateUiView {
                 height: info.height
 
                 ImageComponent {
-                    x: 190; y: 328; width: 240; height: 96; keepsShape: true; source: "sprites/arenas/Podium.svg"
-                    colors: Theme.wood
+                    x: (card.width - width) / 2; y: 328; width: 240; height: 96; keepsShape: true
+                    source: "sprites/arenas/Podium.svg"; colors: Theme.wood
                 }
-                SceneObject { id: aura; x: 310; y: 260 }
-                Rig {
-                    id: rig; x: 250; y: 226; transformOrigin: Item.Bottom; scale: 2 * info.heroSize
-                    flash: Qt.alpha(Theme.ink, view.isLocked ? 0.6 : 0)
+                SceneObject { id: aura; x: card.width / 2; y: 260 }
+                Item {
+                    x: (card.width - rig.width) / 2
+                    y: 226
+
+                    Rig {
+                        id: rig
+                        transformOrigin: Item.Bottom
+                        scale: 2 * info.heroSize
+                        flash: Qt.alpha(Theme.ink, view.isLocked ? 0.6 : 0)
+                    }
                 }
             }
             Label { id: awarded; x: 440; y: 320; width: 140; size: Theme.fontHuge; alignment: Qt.AlignRight }
@@ -82,12 +90,18 @@ HeroDetailsStateUiView {
                 icon: "sprites/symbols/Heart.svg"
             }
             CharacterStat {
-                id: lockedHealth; active: false; x: 24; y: 490; key: "champion_details.health"
+                id: lockedHealth; active: false; x: health.x; y: health.y; key: "champion_details.health"
                 icon: "sprites/symbols/Lock.svg"; value.text: "???"
             }
-            ArtifactsPanel { id: artifacts; x: 316; y: 490; width: 280 }
-            CharacterAbility { id: passive; x: 24; y: 562; height: 118; key: "passive_ability" }
-            CharacterAbility { id: triggered; x: 24; y: 688; height: 164; key: "triggered_ability" }
+            ArtifactsPanel {
+                id: artifacts; x: health.x + health.width + Theme.gapSmall; y: health.y; width: health.width
+            }
+            CharacterAbility {
+                id: passive; x: health.x; y: health.y + health.height + 10; height: 118; key: "passive_ability"
+            }
+            CharacterAbility {
+                id: triggered; x: health.x; y: passive.y + passive.height + 8; height: 164; key: "triggered_ability"
+            }
         }
         LevelUpBurst { id: burst; x: Theme.phoneWidth / 2; y: info.y + 240 }
 
@@ -99,15 +113,17 @@ HeroDetailsStateUiView {
             spacing: Theme.gap
 
             CharacterUpgradeButton { id: upgrade }
-            Button { id: select; width: 320; look: Button.Yellow; text: "0" }
-            Button { id: purchase; active: false; width: 320; look: Button.Yellow; text: "0" }
+            Button { id: select; width: 320; look: Button.Yellow }
+            Button { id: purchase; active: false; width: 320; look: Button.Yellow }
         }
         HeroSelectionPanel {
-            id: selection; x: (Theme.phoneWidth - width) / 2; y: buttons.y + 116 + safe.spare * 0.1
+            id: selection
+            x: (Theme.phoneWidth - width) / 2
+            y: buttons.y + upgrade.height + 10 + safe.spare * 0.1
             width: view.width
         }
     }
-    Rectangle { id: dazzle; anchors.fill: parent; color: Theme.white; opacity: 0 }
+    Rectangle { id: dazzle; anchors.fill: parent; color: Theme.white; opacity: 0 } // flashes when a new hero appears
 
     Director { playsWhenEnabled: true; endMode: Director.Loop; asset: HeroIdle { rig: rig } }
     Director {
@@ -117,9 +133,10 @@ HeroDetailsStateUiView {
     Director {
         id: jump
         asset: Timeline {
-            PropertyTrack { target: rig; property: "y"; keys: [0, 226, 0.1, 232, 0.3, 176, 0.5, 226]; resets: true }
+            PropertyTrack { target: rig; property: "y"; keys: [0, 0, 0.1, 6, 0.3, -50, 0.5, 0]; resets: true }
         }
     }
+    // The card leaves on one side, gets its new content, and comes back from the other side.
     Director {
         id: swipe
         asset: Timeline {
@@ -147,6 +164,7 @@ HeroDetailsStateUiView {
             }
             SequenceTrack { target: burst.director; SequenceClip { duration: 1.3 } }
             SequenceTrack { target: jump; SequenceClip { start: 0.4; duration: 0.5 } }
+            // PlayUpgrade in CharacterUpgradeButtonUiView.h contains the same time.
             SignalTrack { target: view; Signal { start: 0.34; method: "OnSignalUpgradeStatsReceived" } }
         }
     }

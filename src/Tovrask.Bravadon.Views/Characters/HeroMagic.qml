@@ -11,9 +11,10 @@ HeroAbilityFxComponent {
     required property Rig rig
 
     readonly property OriginLight light: OriginLight { character: magic.rig.character }
+    // The abilities of these heroes help their own team, so the ring appears on its half of the board.
     readonly property bool helps: /^(Light|Desert|Undead)/.test(rig.character)
 
-    priority: 10
+    priority: 10 // more important than attacks and gestures
     fxToMove: place
     fxSide: helps ? HeroAbilityFxComponent.Ally : HeroAbilityFxComponent.Enemy
 
@@ -36,6 +37,7 @@ HeroAbilityFxComponent {
                 resets: true
             }
             ActiveTrack { target: aura; afterwards: ActiveTrack.Inactive; Clip { start: 0.25; duration: 0.8 } }
+            // The third number of each key is the speed at this moment.
             PropertyTrack { target: aura; property: "scale"; keys: [[0.25, 0.3, 7], [0.5, 1.3, 0], [1.05, 1.4, 0]] }
             PropertyTrack { target: aura; property: "opacity"; keys: [0.25, 1, 0.6, 1, 1.05, 0] }
             ActiveTrack { target: place; afterwards: ActiveTrack.Inactive; Clip { start: 0.35; duration: 0.9 } }
@@ -46,8 +48,8 @@ HeroAbilityFxComponent {
     }
 
     ImageComponent {
-        id: aura; x: -55; y: -206; transformOrigin: Item.Bottom; active: false; source: "sprites/effects/Pillar.svg"
-        colors: magic.light.colors
+        id: aura; x: -width / 2; y: -206; transformOrigin: Item.Bottom; active: false
+        source: "sprites/effects/Pillar.svg"; colors: magic.light.colors
     }
     WorldObject {
         id: place
@@ -58,7 +60,9 @@ HeroAbilityFxComponent {
             // of one half of the board.
             localPosition: Qt.vector3d(0, 0, 2.5)
             sortingOffset: 20 // behind all figures
-            ImageComponent { id: wave; x: -80; y: -34; source: "sprites/effects/Ring.svg"; colors: magic.light.colors }
+            ImageComponent {
+                id: wave; anchors.centerIn: parent; source: "sprites/effects/Ring.svg"; colors: magic.light.colors
+            }
         }
     }
 }

@@ -4,16 +4,14 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 
 HeroSelectionPanelUiView {
-    id: panel
-
     list: list
     heroPrefab: ClickableHeroUiView {
         heroUiView: card
         selectedGlow: glow
         upgradableIndicator: arrow
         button: area
-        width: 108
-        height: 124
+        width: card.width
+        height: card.height
 
         Pressable {
             id: area
@@ -22,8 +20,9 @@ HeroSelectionPanelUiView {
             SceneObject {
                 id: glow
                 active: false
+                anchors.fill: parent
 
-                Rectangle { x: -5; y: -5; width: 118; height: 134; radius: 24; color: Theme.gold }
+                Rectangle { anchors { fill: parent; margins: -5 } radius: 24; color: Theme.gold }
                 Director {
                     playsWhenEnabled: true
                     asset: Timeline {
@@ -40,6 +39,7 @@ HeroSelectionPanelUiView {
     height: 124
 
     ReorderableScrollComponent {
-        id: list; anchors.fill: parent; clip: false; isCentered: true; cellSize: 120; padding: 12
+        id: list; anchors.fill: parent; clip: false; isCentered: true; cellSize: 108 + Theme.gapSmall
+        padding: Theme.gapSmall
     }
 }

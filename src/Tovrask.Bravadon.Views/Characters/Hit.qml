@@ -10,7 +10,6 @@ ChampionDamageFxComponent {
     required property Rig rig
 
     blendType: FxComponent.Additive
-    priority: 50
 
     component Blow: Director {
         id: blow
@@ -31,8 +30,8 @@ ChampionDamageFxComponent {
             }
             PropertyTrack { target: blow.rig.head; property: "swing"; keys: [0, 0, 0.06, -13, 0.26, 0]; adds: true }
             ActiveTrack { target: blow.impact; afterwards: ActiveTrack.Inactive; Clip { duration: 0.18 } }
-            PropertyTrack { target: blow.impact; property: "x"; keys: [0, blow.place.x - 34] }
-            PropertyTrack { target: blow.impact; property: "y"; keys: [0, blow.place.y - 34] }
+            PropertyTrack { target: blow.impact; property: "x"; keys: [0, blow.place.x - blow.impact.width / 2] }
+            PropertyTrack { target: blow.impact; property: "y"; keys: [0, blow.place.y - blow.impact.height / 2] }
             PropertyTrack { target: blow.impact; property: "rotation"; keys: [0, blow.tilt] }
             PropertyTrack { target: blow.impact; property: "scale"; keys: [0, 0.25, 0.05, 0.65, 0.11, 0.5, 0.18, 0.2] }
         }

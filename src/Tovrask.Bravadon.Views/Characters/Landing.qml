@@ -38,6 +38,7 @@ RagdollFxPlayer {
     Director {
         id: land
         asset: Timeline {
+            // Each key is [time, height, speed]. The champion falls faster and faster.
             PropertyTrack {
                 target: landing.rig.whole; property: "reachY"; keys: [[0, -120, 0], [0.16, 0, 900]]; resets: true
             }
@@ -45,6 +46,7 @@ RagdollFxPlayer {
                 target: landing.rig.whole; property: "squash"
                 keys: [0, 1.15, 0.16, 1.1, 0.22, 0.72, 0.34, 1.1, 0.44, 1]; resets: true
             }
+            // Turns the champion from the camera to the enemy. Muted if the champion looks at the enemy already.
             PropertyTrack {
                 name: "Turn"; target: landing.view; property: "localAngles"
                 keys: [0, Qt.vector3d(0, 180, 0), 0.5, Qt.vector3d(0, 180, 0), 0.7, Qt.vector3d(0, 0, 0)]

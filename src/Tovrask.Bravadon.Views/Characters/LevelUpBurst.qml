@@ -12,8 +12,14 @@ SceneObject {
     Glow { id: wave; size: 1100; opacity: 0; source: "sprites/rewards/Shockwave.svg" }
     StarBurst { id: stars; burst: 36; speed: 720; lifetime: 0.9; size: 44; spin: 120 }
     Label {
-        id: words; x: -280; width: 560; opacity: 0; key: "character.level_up"; size: Theme.fontHuge
-        color: Theme.gold; alignment: Qt.AlignHCenter
+        id: words
+        x: -width / 2
+        width: 560
+        opacity: 0
+        key: "character.level_up"
+        size: Theme.fontHuge
+        color: Theme.gold
+        alignment: Qt.AlignHCenter
     }
     Director {
         id: director

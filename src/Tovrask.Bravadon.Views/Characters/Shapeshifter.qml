@@ -9,7 +9,7 @@ Striker {
     transfiguredCharacter: "Wolf"
 
     ChampionTransfigureFxComponent {
-        priority: 5
+        priority: 5 // less than the priority of an ability, so that the change is also visible during an ability
 
         Director {
             asset: Timeline {

@@ -8,7 +8,7 @@ Champion {
     id: champion
 
     ChampionAttackFxComponent {
-        priority: 20
+        priority: 20 // An ability and a death have smaller priorities, so they interrupt the attack.
 
         Director {
             asset: Timeline {

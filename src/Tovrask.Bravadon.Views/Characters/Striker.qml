@@ -8,7 +8,7 @@ Champion {
     id: champion
 
     ChampionAttackFxComponent {
-        priority: 20
+        priority: 20 // An ability and a death have smaller priorities, so they interrupt the attack.
 
         Director {
             asset: Timeline {
@@ -56,6 +56,7 @@ Champion {
 
         Director {
             asset: Timeline {
+                // Each key is [time, angle, speed]. The same speed in both keys makes a steady turn.
                 PropertyTrack {
                     target: champion.rig.weaponHand; property: "swing"; keys: [[0, 0, 860], [0.42, 360, 860]]
                     adds: true

@@ -13,7 +13,7 @@ ChampionAbilityFxComponent {
 
     readonly property OriginLight light: OriginLight { character: surge.rig.character }
 
-    priority: 10
+    priority: 10 // An attack has a larger priority, so the ability interrupts it. A death interrupts the ability.
 
     Director {
         asset: Timeline {
@@ -38,6 +38,7 @@ ChampionAbilityFxComponent {
                 target: surge.rig.offHand; property: "reachY"; keys: [0, 0, 0.1, -26, 0.49, 0]; resets: true
             }
             ActiveTrack { target: pillar; afterwards: ActiveTrack.Inactive; Clip { duration: 0.5 } }
+            // Each key is [time, size, speed].
             PropertyTrack { target: pillar; property: "scale"; keys: [[0, 0.3, 8], [0.16, 1.35, 0], [0.5, 1.5, 0]] }
             PropertyTrack { target: pillar; property: "opacity"; keys: [0, 1, 0.3, 1, 0.5, 0] }
             ActiveTrack { target: ring; afterwards: ActiveTrack.Inactive; Clip { start: 0.04; duration: 0.45 } }
@@ -49,12 +50,20 @@ ChampionAbilityFxComponent {
     }
 
     ImageComponent {
-        id: ring; x: -80; y: -34; z: -1; active: false; source: "sprites/effects/Ring.svg"
+        id: ring
+        anchors.centerIn: parent
+        active: false
+        source: "sprites/effects/Ring.svg"
         colors: surge.light.colors
     }
     ImageComponent {
-        id: pillar; x: -55; y: -206; transformOrigin: Item.Bottom; active: false
-        source: "sprites/effects/Pillar.svg"; colors: surge.light.colors
+        id: pillar
+        x: -width / 2
+        y: 14 - height
+        transformOrigin: Item.Bottom
+        active: false
+        source: "sprites/effects/Pillar.svg"
+        colors: surge.light.colors
     }
     Particles {
         id: stars

@@ -13,9 +13,10 @@ KnockupFxComponent {
 
     Director {
         asset: Timeline {
+            // Each key is [time, height, speed]. When the champion hits the ground, the speed changes from 900 to 0.
             PropertyTrack {
                 target: toss.rig.whole; property: "reachY"
-                keys: [[0, 0, -900], [0.34, -110, 0], [0.68, 0, 900], [0.69, 0, 0], [0.8, -14, 0], [0.9, 0, 0]]
+                keys: [[0, 0, -900], [0.34, -110, 0], [0.68, 0, 900, 0], [0.8, -14, 0], [0.9, 0, 0]]
                 adds: true
             }
             PropertyTrack {

@@ -27,10 +27,12 @@ ChestStateUiView {
         Item {
             id: ground
 
-            readonly property real high: safe.height * 0.66
+            readonly property real waitingY: safe.height * 0.66
+            readonly property real loweredY: safe.height - 128
+            readonly property real mouth: -200 // the y at which light and cards leave the chest
 
             x: Theme.phoneWidth / 2
-            y: high + (safe.height - 128 - high) * view.lowered
+            y: waitingY + (loweredY - waitingY) * view.lowered
             scale: 1 - 0.55 * view.lowered
 
             Item {
@@ -39,25 +41,42 @@ ChestStateUiView {
                 Rays { size: 1500; tint: chest.glowColor; secondsPerTurn: 18 }
                 Glow { size: 900; light: chest.glowColor; opacity: 0.7 }
             }
-            ImageComponent { id: shadow; x: -270; y: -52; width: 540; height: 104; source: "sprites/shared/Shadow.svg" }
             ImageComponent {
-                id: quake; x: -400; y: -130; width: 800; height: 260; opacity: 0; maxPixels: 256
-                source: "sprites/rewards/Shockwave.svg"; colors: Theme.purple
+                id: shadow; anchors.centerIn: parent; width: 540; height: 104; source: "sprites/shared/Shadow.svg"
+            }
+            ImageComponent {
+                id: quake
+                anchors.centerIn: parent
+                width: 800
+                height: 260
+                opacity: 0
+                maxPixels: 256
+                source: "sprites/rewards/Shockwave.svg"
+                colors: Theme.purple
             }
             Item {
-                id: waiting
+                id: waiting // shakes and jumps until the player opens the chest
                 Chest { id: chest }
             }
             Item { id: lock; y: -150 }
             Particles {
-                id: dust; area: Qt.size(380, 10); sources: ["sprites/effects/Dust.svg"]; burst: 18; speed: 260
-                spread: 200; drag: 0.95; lifetime: 0.7; size: 80; sizes: [0, 0.5, 1, 1.3]; opacities: [0, 0.8, 1, 0]
+                id: dust
+                sources: ["sprites/effects/Dust.svg"]
+                burst: 18
+                area: Qt.size(380, 10)
+                spread: 200
+                speed: 260
+                drag: 0.95
+                lifetime: 0.7
+                size: 80
+                sizes: [0, 0.5, 1, 1.3]
+                opacities: [0, 0.8, 1, 0]
             }
             Sparkles { y: -200; area: Qt.size(460, 360); playsWhenEnabled: true; rate: 8; speed: 30; size: 44 }
             ImageComponent {
                 id: beam
-                x: -290
-                y: -200 - height
+                x: -width / 2
+                y: ground.mouth - height
                 width: 580
                 height: 1100
                 opacity: 0
@@ -65,29 +84,54 @@ ChestStateUiView {
                 source: "sprites/rewards/Beam.svg"
                 colors: Theme.toneOf(chest.glowColor)
             }
-            Item {
+            Item { // comes out of the opening chest
                 y: -210
+
                 Glow {
-                    id: seam; size: 700; opacity: 0; light: Theme.glow
-                    transform: Scale { origin.y: 350; yScale: 0.3 }
+                    id: seam
+                    size: 700
+                    opacity: 0
+                    light: Theme.glow
+                    transform: Scale { origin.y: seam.size / 2; yScale: 0.3 }
                 }
                 Glow {
-                    id: wave; size: 1500; opacity: 0; light: chest.glowColor
+                    id: wave
+                    size: 1500
+                    opacity: 0
+                    light: chest.glowColor
                     source: "sprites/rewards/Shockwave.svg"
                 }
                 Sparkles {
-                    id: stars; burst: 50; speed: 1100; spread: 170; drag: 0.9; gravity: 300; lifetime: 1.2; size: 60
+                    id: stars
+                    burst: 50
+                    spread: 170
+                    speed: 1100
+                    drag: 0.9
+                    gravity: 300
+                    lifetime: 1.2
+                    size: 60
                     startColor: Theme.glow
                 }
                 Particles {
-                    id: coins; area: Qt.size(220, 0); sources: ["sprites/currencies/Gold.svg"]; burst: 22
-                    speed: 1250; variation: 0.35; spread: 64; gravity: 2300; lifetime: 1.2; size: 50; spin: 420
+                    id: coins
+                    sources: ["sprites/currencies/Gold.svg"]
+                    burst: 22
+                    area: Qt.size(220, 0)
+                    spread: 64
+                    speed: 1250
+                    variation: 0.35
+                    gravity: 2300
+                    lifetime: 1.2
+                    size: 50
+                    spin: 420
                     opacities: [0, 1, 0.8, 1, 1, 0]
                 }
             }
         }
         Ribbon {
-            id: title; x: (Theme.phoneWidth - width) / 2; y: Theme.gapLarge + safe.spare * 0.2
+            id: title
+            x: (Theme.phoneWidth - width) / 2
+            y: Theme.gapLarge + safe.spare * 0.2
             colors: Theme.toneOf(chest.woodColor)
         }
         TapAnywhere {
@@ -114,8 +158,8 @@ ChestStateUiView {
             active: false
             anchors.fill: parent
             headroom: title.y + title.height
-            footroom: 310
-            origin.y: ground.y - 200 * ground.scale
+            footroom: 310 // for the chest, which has moved down and is small now
+            origin.y: ground.y + ground.mouth * ground.scale
         }
     }
     Rectangle { id: flash; anchors.fill: parent; color: Theme.glow; opacity: 0 }
@@ -125,10 +169,10 @@ ChestStateUiView {
         id: fall
         asset: Timeline {
             duration: 1.3
+            // Each key is [time, y, speed]. When the chest hits the ground, the speed changes from 7000 to 0.
             PropertyTrack {
                 target: chest; property: "y"
-                keys: [[0.1, -1500, 0], [0.5, 0, 7000], [0.501, 0, 0], [0.58, 0, -500], [0.7, -46, 0],
-                    [0.82, 0, 700], [0.821, 0, 0]]
+                keys: [[0.1, -1500, 0], [0.5, 0, 7000, 0], [0.58, 0, -500], [0.7, -46, 0], [0.82, 0, 700]]
             }
             PropertyTrack {
                 target: chest; property: "squash"

@@ -33,7 +33,7 @@ DailyChestUiView {
         SceneObject {
             id: charged
             active: false
-            Rays { x: 64; y: 44; size: 260; secondsPerTurn: 10 }
+            Rays { x: chest.x + chest.size / 2; y: chest.y + chest.size / 2; size: 260; secondsPerTurn: 10 }
             Ornament {
                 asset: Timeline {
                     PropertyTrack {
@@ -47,7 +47,7 @@ DailyChestUiView {
         Label {
             x: 136
             y: 12
-            width: 300
+            width: plate.width - x - Theme.margin
             height: 36
             alignment: Qt.AlignCenter
             key: cooldown.active ? "daily_chest.next" : charged.active ? "daily_chest.ready" : "chest.name.daily"
@@ -57,7 +57,7 @@ DailyChestUiView {
             id: points
             x: 160
             y: 52
-            width: 276
+            width: plate.width - x - Theme.margin
             colors: Theme.yellow
             Icon { id: bolt; x: -28; y: -6; size: 52; source: "sprites/currencies/DailyChestPoint.svg" }
         }
@@ -67,15 +67,20 @@ DailyChestUiView {
             Countdown { id: next; x: 176; y: 48; width: 220; height: 48 }
         }
     }
+    // The points that the player has won fly in an arc to the bolt on the bar, from a row above the panel.
     Repeater {
         model: 3
+
         Icon {
             required property int index
-            readonly property real way: Math.max(0, Math.min(1, view.flight - index))
+            readonly property real way: Math.max(0, Math.min(1, view.flight - index)) // 0 at the start, 1 at the bolt
+            readonly property point from: Qt.point(200 + 76 * index, -84)
+            readonly property point to: Qt.point(points.x + bolt.x + (bolt.size - size) / 2,
+                points.y + bolt.y + (bolt.size - size) / 2)
 
             active: index < view.flyingPoints && way < 1
-            x: (200 + 76 * index) * (1 - way) + 122 * way
-            y: -84 + 120 * way - 200 * way * (1 - way)
+            x: from.x + (to.x - from.x) * way
+            y: from.y + (to.y - from.y) * way - 200 * way * (1 - way)
             size: 72
             scale: plate.scale * (1 - 0.3 * way)
             source: "sprites/currencies/DailyChestPoint.svg"
@@ -86,8 +91,9 @@ DailyChestUiView {
         id: enter
         asset: Timeline {
             PropertyTrack { target: plate; property: "scale"; keys: [0, 0, 0.18, 1.08, 0.28, 1] }
+            // Each key is [time, flight, speed]. Each point flies for a quarter of a second.
             PropertyTrack { target: view; property: "flight"; keys: [[0.4, 0, 4], [1.15, 3, 4]] }
-            SignalTrack {
+            SignalTrack { // reports each point when it arrives
                 target: view
                 Signal { start: 0.65; method: "PointsFlyAnimDone"; argument: 1 }
                 Signal { start: 0.9; method: "PointsFlyAnimDone"; argument: 2 }

@@ -13,7 +13,15 @@ Shot {
     sky: [
         Rays { x: 360; y: 520; size: 1500; opacity: 0.35; secondsPerTurn: 50; tint: "#a6ff4d" },
         Prop { name: "Moon"; at: Qt.point(360, 760); scale: 2.6; tint: "#d8ffb0" },
-        Rectangle { id: lightning; x: -200; y: -400; width: 1120; height: 1200; color: "#e4ffd0"; opacity: 0 }
+        Rectangle {
+            id: lightning
+            x: -200
+            y: -400
+            width: 1120
+            height: shot.horizon - y
+            color: "#e4ffd0"
+            opacity: 0
+        }
     ]
 
     Prop { name: "DeadTree"; at: Qt.point(40, 830); scale: 2; tint: "#56607c" }

@@ -10,10 +10,13 @@ Shot {
     horizon: 780
     sky: Rays { x: 360; y: 660; size: 1900; opacity: 0.7; secondsPerTurn: 50 }
 
-    Prop { name: "Wall"; at: Qt.point(120, 790); scale: 1.6; tint: "#b8a0d8" }
-    Prop { name: "Wall"; at: Qt.point(598, 790); scale: 1.6; tint: "#b8a0d8" }
-    Prop { name: "Tower"; at: Qt.point(-10, 800); scale: 1.9; tint: "#b8a0d8" }
-    Prop { name: "Tower"; at: Qt.point(730, 800); scale: 1.9; tint: "#b8a0d8" }
+    component Stonework: Prop { tint: "#b8a0d8" }
+
+    // The walls overlap by 2 units, so that no gap is visible between them.
+    Stonework { name: "Wall"; at: Qt.point(120, 790); scale: 1.6 }
+    Stonework { name: "Wall"; at: Qt.point(598, 790); scale: 1.6 }
+    Stonework { name: "Tower"; at: Qt.point(-10, 800); scale: 1.9 }
+    Stonework { name: "Tower"; at: Qt.point(730, 800); scale: 1.9 }
     Prop { name: "Banner"; at: Qt.point(250, 810); scale: 2.1; colors: Theme.blue }
     Prop { name: "Banner"; at: Qt.point(470, 810); scale: 2.1; colors: Theme.blue }
     Extra { id: ranger; y: 930; scale: 2.2; character: "EmpireRanger" }

@@ -24,7 +24,14 @@ Shot {
     Extra { x: 610; y: 985; scale: 1.65; character: "LightPriest"; cheers: true; isMirrored: true }
     Extra { x: 360; y: 1010; scale: 2; character: "ForestBlademaster"; cheers: true }
     Confetti {
-        x: 360; y: -60; burst: 0; rate: 22; area: Qt.size(900, 10); direction: 90; speed: 500; gravity: 160
+        x: 360
+        y: -60
+        burst: 0
+        rate: 22
+        area: Qt.size(900, 10)
+        direction: 90
+        speed: 500
+        gravity: 160
         lifetime: 5
     }
     Director {

@@ -15,31 +15,30 @@ SceneObject {
     property alias sky: sky.data // the items behind the ground
     default property alias content: land.data
 
+    // The sky and the ground are wider than the design, so that they also fill the screen of a tablet.
+    component Background: Rectangle { x: -200; width: 1120 }
+
     active: false
     anchors.fill: parent
 
+    Rectangle { anchors.fill: parent; color: shot.skyTop }
     Item {
         id: world
         x: (shot.width - width) / 2
         y: (shot.height - height) * 0.6
-        width: 720
+        width: Theme.phoneWidth
         height: 1280
 
-        Rectangle { x: -200; y: -400; width: 1120; height: 402; color: shot.skyTop }
-        Rectangle {
-            x: -200
-            width: 1120
-            height: shot.horizon + 2
+        Background {
+            height: shot.horizon + 2 // ends behind the ground, so that no gap can be visible
             gradient: Gradient {
                 GradientStop { position: 0; color: shot.skyTop }
                 GradientStop { position: 1; color: shot.skyLow }
             }
         }
         Item { id: sky }
-        Rectangle {
-            x: -200
+        Background {
             y: shot.horizon
-            width: 1120
             height: 1600 - y
             gradient: Gradient {
                 GradientStop { position: 0; color: shot.ground }
@@ -49,7 +48,7 @@ SceneObject {
         Item { id: land }
     }
     ImageComponent { anchors.fill: parent; maxPixels: 256; source: "sprites/shared/Vignette.svg" }
-    Shade { y: shot.height - height; height: 340; rotation: 180 }
+    Shade { y: shot.height - height; height: 340; rotation: 180 } // behind the caption
     PhoneColumn {
         id: safe
 
@@ -72,6 +71,7 @@ SceneObject {
         asset: Timeline {
             PropertyTrack { target: curtain; property: "opacity"; keys: [0, 1, 0.5, 0] }
             PropertyTrack { target: caption; property: "opacity"; keys: [0.3, 0, 0.8, 1] }
+            // Each key is [time, size, speed]. The camera slows down at the end.
             PropertyTrack { target: world; property: "scale"; keys: [[0, 1, 0.02], [7, 1.07, 0]] }
         }
     }

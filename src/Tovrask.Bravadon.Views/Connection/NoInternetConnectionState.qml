@@ -32,11 +32,8 @@ NoInternetConnectionStateUiView {
                     id: icons
                     anchors.fill: parent
 
-                    Icon {
-                        id: noConnection; anchors.centerIn: parent; size: 400
-                        source: "sprites/system/NoConnection.svg"
-                    }
-                    Icon { id: error; anchors.centerIn: parent; size: 400; source: "sprites/system/Error.svg" }
+                    Icon { id: noConnection; anchors.fill: parent; source: "sprites/system/NoConnection.svg" }
+                    Icon { id: error; anchors.fill: parent; source: "sprites/system/Error.svg" }
                 }
                 Spinner { id: spinner; anchors.centerIn: parent; width: 180; height: 180 }
             }
@@ -44,7 +41,11 @@ NoInternetConnectionStateUiView {
                 spacing: Theme.gap
 
                 Label {
-                    id: header; width: parent.width; height: 72; size: Theme.fontTitle; color: Theme.gold
+                    id: header
+                    width: parent.width
+                    height: 72
+                    size: Theme.fontTitle
+                    color: Theme.gold
                     alignment: Qt.AlignCenter
                 }
                 Divider {}
@@ -59,11 +60,18 @@ NoInternetConnectionStateUiView {
                 height: 112
 
                 Button {
-                    id: retry; anchors.centerIn: parent; width: 400; height: parent.height; look: Button.Yellow
+                    id: retry
+                    anchors.centerIn: parent
+                    width: 400
+                    height: parent.height
+                    look: Button.Yellow
                     key: "startup.retry"
                 }
                 Label {
-                    id: retrying; anchors.fill: parent; key: "startup.connecting_to_server"; size: Theme.fontLarge
+                    id: retrying
+                    anchors.fill: parent
+                    key: "startup.connecting_to_server"
+                    size: Theme.fontLarge
                     alignment: Qt.AlignCenter
                 }
             }

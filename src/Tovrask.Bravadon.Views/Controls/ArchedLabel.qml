@@ -17,7 +17,7 @@ Item {
 
     height: letters.height
 
-    Label { id: whole; opacity: 0; width: arch.width }
+    Label { id: whole; opacity: 0; width: arch.width } // Invisible. The letters take their text and look from here.
     Row {
         id: letters
         x: (arch.width - width) / 2
@@ -33,7 +33,7 @@ Item {
                 // the letter's position along the arch, from 0 to 1
                 readonly property real along: (letters.x + x + width / 2) / Math.max(arch.width, 1)
 
-                y: arch.rise * (1 - 4 * along * (1 - along))
+                y: arch.rise * (1 - 4 * along * (1 - along)) // The arch is a parabola.
                 width: modelData.trim() === "" ? size / 4 : implicitWidth
                 rotation: Math.atan(arch.rise * 4 * (2 * along - 1) / Math.max(arch.width, 1)) * 180 / Math.PI
                 text: modelData.trim()

@@ -5,7 +5,7 @@ import QtQuick
 Item {
     id: camp
 
-    component Thing: ImageComponent { overlay: Qt.alpha(Theme.ground, 0.4) }
+    component Thing: ImageComponent { overlay: Qt.alpha(Theme.ground, 0.4) } // darkened by the night
 
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
     height: 330
@@ -23,8 +23,13 @@ Item {
     Thing { x: camp.width * 0.74; y: 34; scale: 0.7; source: "sprites/scenery/Pine.svg"; colors: Theme.green }
     Thing { x: camp.width / 2 - 170; y: 74; source: "sprites/scenery/Tent.svg"; colors: Theme.red }
     ImageComponent {
-        x: camp.width / 2 - 70; y: 20; width: 320; height: 320; maxPixels: 192; source: "sprites/scenery/Glow.svg"
+        x: torch.x + (torch.width - width) / 2
+        y: 20
+        width: 320
+        height: 320
+        maxPixels: 192
+        source: "sprites/scenery/Glow.svg"
     }
     Thing { x: camp.width / 2 + 120; y: 190; source: "sprites/scenery/Rock.svg"; colors: Theme.grey }
-    ImageComponent { x: camp.width / 2 + 68; y: 140; source: "sprites/scenery/Torch.svg" }
+    ImageComponent { id: torch; x: camp.width / 2 + 68; y: 140; source: "sprites/scenery/Torch.svg" }
 }

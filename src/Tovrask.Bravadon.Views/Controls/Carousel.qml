@@ -21,8 +21,8 @@ CarouselComponent {
         x: carousel.width - width
         width: previous.width
         height: previous.height
-
-        Icon { x: 22; y: 11; size: 40; isMirrored: true; source: "sprites/symbols/Back.svg" }
+        icon: previous.icon
+        isIconMirrored: true
     }
     Paragraph {
         id: description; y: previous.height + Theme.gapSmall; size: Theme.fontSmall; alignment: Qt.AlignHCenter

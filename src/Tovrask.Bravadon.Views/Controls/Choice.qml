@@ -9,6 +9,8 @@ ToggleGroupComponent {
     required property var keys
     property var icons: []
 
+    readonly property real edge: 4 // the free space to the left and right of the tabs
+
     width: parent.width
     height: 88
 
@@ -20,9 +22,9 @@ ToggleGroupComponent {
         Tab {
             required property int index
 
-            x: 4 + index * width
+            x: choice.edge + index * width
             y: 3
-            width: (choice.width - 8) / choice.keys.length
+            width: (choice.width - 2 * choice.edge) / choice.keys.length
             key: choice.keys[index]
             icon: choice.icons[index] ?? ""
             isChosen: choice.currentState === index

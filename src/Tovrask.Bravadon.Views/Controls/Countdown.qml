@@ -33,7 +33,7 @@ CountdownTimerUiView {
         x: (countdown.width + countdown.clockRoom - width) / 2
         width: Math.min(implicitWidth, countdown.width - countdown.clockRoom -
             (countdown.isFlat ? 0 : 2 * Theme.gapTiny))
-        height: countdown.height - (countdown.isFlat ? 0 : 6)
+        height: countdown.height - (countdown.isFlat ? 0 : Theme.plateEdge)
         alignment: Qt.AlignCenter
     }
 }

@@ -26,14 +26,18 @@ BravadonInputFieldComponent {
         colors: input.activeFocus ? ({main: Theme.well.main, light: Theme.gold, dark: Theme.well.dark}) : Theme.well
     }
     PointerArea { id: area; z: field.isReplacedByTyping && !input.activeFocus ? 1 : 0; anchors.fill: parent }
-    Icon { x: Theme.gap; anchors.verticalCenter: parent.verticalCenter; size: 48; source: field.icon }
+    Icon { id: picture; x: Theme.gap; anchors.verticalCenter: parent.verticalCenter; size: 48; source: field.icon }
     Label {
-        id: hint; active: input.displayText === ""; anchors.fill: input; anchors.leftMargin: Theme.gapTiny
-        color: Theme.faint; alignment: Qt.AlignVCenter
+        id: hint
+        active: input.displayText === ""
+        anchors.fill: input
+        anchors.leftMargin: Theme.gapTiny
+        color: Theme.faint
+        alignment: Qt.AlignVCenter
     }
     TextInput {
         id: input
-        x: Theme.margin + (field.icon ? 56 : 0)
+        x: field.icon ? picture.x + picture.width + Theme.gapSmall : Theme.margin
         width: (field.hasCounter ? counter.x - Theme.gapSmall : field.width - Theme.margin) - x
         height: field.height
         clip: true

@@ -6,7 +6,7 @@ import QtQuick
 ImageComponent {
     id: ribbon
 
-    property real middle
+    property real middle // the x at which the ribbon is centred
     property real size: 30 // the ribbon's height
 
     x: middle - width / 2

@@ -13,10 +13,10 @@ SceneObject {
     width: parent.width
     height: 84
 
-    Icon { anchors.verticalCenter: parent.verticalCenter; source: row.icon }
+    Icon { id: picture; anchors.verticalCenter: parent.verticalCenter; source: row.icon }
     Label {
         id: name
-        x: row.icon ? 56 + Theme.gap : 0
+        x: row.icon ? picture.width + Theme.gap : 0
         width: controls.x - x - Theme.gap
         height: row.height
         size: Theme.fontLarge

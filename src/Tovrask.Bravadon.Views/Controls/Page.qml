@@ -27,7 +27,7 @@ Item {
         Item {
             id: body
 
-            property real rise: 0
+            property real rise: 0 // how far the content still has to rise while the page appears
 
             x: (safe.width - width) / 2
             y: ribbon.y + (page.hasTitle ? ribbon.height : 0)

@@ -21,7 +21,7 @@ StateCarouselVisualizerUiView {
 
                 width: 14
                 height: 14
-                radius: 7
+                radius: width / 2
                 color: index === dots.page ? Theme.gold : Qt.alpha(Theme.faint, 0.45)
             }
         }

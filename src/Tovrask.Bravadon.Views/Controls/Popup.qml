@@ -25,18 +25,24 @@ SafeArea {
         Panel {
             id: box
             width: 640
-            height: (buttons.width > 0 ? buttons.y + buttons.height : column.y + column.height) + Theme.gapLarge + 10
+            height: (buttons.width > 0 ? buttons.y + buttons.height : column.y + column.height) +
+                Theme.gapLarge + Theme.panelEdge
 
             Column {
-                id: column; x: Theme.gapLarge; y: ribbon.active || close.active ? 96 : Theme.gapLarge
-                width: box.width - 2 * x; spacing: Theme.gap
+                id: column
+                x: Theme.gapLarge
+                y: ribbon.active || close.active ? 96 : Theme.gapLarge // below the ribbon and the close button
+                width: box.width - 2 * x
+                spacing: Theme.gap
             }
             Row {
-                id: buttons; x: (box.width - width) / 2; y: column.y + column.height + Theme.gapLarge
+                id: buttons
+                x: (box.width - width) / 2
+                y: column.y + column.height + Theme.gapLarge
                 spacing: Theme.gap
             }
             Ribbon { id: ribbon; active: label.text !== ""; x: (box.width - width) / 2; y: -popup.overhang }
-            CloseButton { id: close; x: box.width - 66; y: -30 }
+            CloseButton { id: close; x: box.width - width + 30; y: -30 }
         }
     }
     Director {

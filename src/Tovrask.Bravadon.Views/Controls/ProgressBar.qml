@@ -20,7 +20,11 @@ SceneObject {
         colors: Theme.green
     }
     Label {
-        id: label; x: Theme.gapSmall; width: bar.width - 2 * x; height: bar.height; size: Theme.fontSmall
+        id: label
+        x: Theme.gapSmall
+        width: bar.width - 2 * x
+        height: bar.height
+        size: Theme.fontSmall
         alignment: Qt.AlignCenter
     }
 }

@@ -23,6 +23,7 @@ SceneObject {
     Ornament {
         playsWhenEnabled: light.turns
         asset: Timeline {
+            // Each key is [time, angle, speed]. The same speed in both keys makes a steady turn.
             PropertyTrack {
                 target: picture
                 property: "rotation"

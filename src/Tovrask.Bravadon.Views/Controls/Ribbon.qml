@@ -9,11 +9,11 @@ ImageComponent {
     readonly property alias label: label
 
     width: 540
-    height: width * 176 / 680
+    height: width * implicitHeight / implicitWidth
     source: "sprites/shared/Ribbon.svg"
     colors: Theme.red
 
-    Label {
+    Label { // on the flat part of the ribbon
         id: label
         x: ribbon.width * 0.155
         width: ribbon.width - 2 * x

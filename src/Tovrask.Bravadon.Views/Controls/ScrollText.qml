@@ -24,7 +24,7 @@ Well {
         y: area.y + (area.height - height) * Math.max(0, Math.min(1, text.y / (area.height - text.height)))
         width: 7
         height: Math.max(48, area.height * area.height / Math.max(1, text.height))
-        radius: 3.5
+        radius: width / 2
         color: Theme.panel.light
     }
 }

@@ -6,7 +6,7 @@ Panel {
     property alias spacing: column.spacing
 
     width: parent.width
-    height: column.height + 2 * column.y + 10 // 10 is the height of the panel's lower edge
+    height: column.height + 2 * column.y + Theme.panelEdge
 
     Column { id: column; x: Theme.gapLarge; y: Theme.margin; width: parent.width - 2 * x; spacing: Theme.gapSmall }
 }

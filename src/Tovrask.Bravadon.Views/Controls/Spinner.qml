@@ -11,6 +11,7 @@ SceneObject {
         playsWhenEnabled: true
         clock: Director.Unscaled
         endMode: Director.Loop
+        // One steady turn in each second. Each key is [time, angle, speed].
         asset: Timeline { PropertyTrack { target: ring; property: "rotation"; keys: [[0, 0, 360], [1, 360, 360]] } }
     }
 }

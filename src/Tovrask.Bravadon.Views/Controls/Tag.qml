@@ -11,5 +11,11 @@ Plate {
     width: 200
     height: 56
 
-    Label { id: label; x: Theme.gapSmall; width: tag.width - 2 * x; height: tag.height - 6; alignment: Qt.AlignCenter }
+    Label {
+        id: label
+        x: Theme.gapSmall
+        width: tag.width - 2 * x
+        height: tag.height - Theme.plateEdge
+        alignment: Qt.AlignCenter
+    }
 }

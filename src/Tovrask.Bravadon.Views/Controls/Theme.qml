@@ -36,6 +36,7 @@ QtObject {
     readonly property var panel: ({main: "#5a3fae", light: "#9a7df0", dark: "#3a2580"})
     readonly property var plate: ({main: "#6c4fc4", light: "#a58af2", dark: "#47308f"}) // a row of a list
     readonly property var well: ({main: "#35226f", light: "#7a5ed2", dark: "#271656"})
+    readonly property var looks: [purple, green, yellow, red, blue, grey] // the tone for each `look` of a button
     readonly property var player: green
     readonly property var enemy: red
 
@@ -80,4 +81,7 @@ QtObject {
     readonly property int pageWidth: columnWidth - 2 * margin // the width of a page's content
     readonly property int buttonHeight: 96
     readonly property int smallButtonHeight: 72
+    // The visible lower edge of raised parts. Place a text above this edge, so that it looks centred.
+    readonly property int panelEdge: 10 // of panels and buttons
+    readonly property int plateEdge: 6
 }

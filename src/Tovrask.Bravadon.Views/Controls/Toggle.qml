@@ -5,11 +5,14 @@ import Tovrask.Bravadon.Views
 // A switch with a knob that slides. The switch is green when it is on.
 ToggleComponent {
     id: toggle
-    width: 128
-    height: 64
+
+    readonly property real overhang: 4 // how far the knob reaches beyond the ends of the switch
+
     toggleOnTimeline: on
     toggleOffTimeline: off
     clickedAudio: "audio/interface/Button"
+    width: 128
+    height: 64
 
     ImageComponent {
         anchors.fill: parent
@@ -24,7 +27,7 @@ ToggleComponent {
     }
     ImageComponent {
         id: knob
-        x: -4 + toggle.value * (parent.width - width + 8)
+        x: -toggle.overhang + toggle.value * (toggle.width - width + 2 * toggle.overhang)
         y: -6
         width: 74
         height: 74

@@ -15,6 +15,11 @@ ShopDailyDealsCellUiView {
 
     Ribbon { x: (cell.width - width) / 2; width: 420; key: "shop.daily_deals" }
     Countdown { id: timeLeft; x: (cell.width - width) / 2; y: 94; width: 380; height: 46; size: Theme.fontSmall }
-    SceneObject { id: deals; y: 156; scale: cell.width / Theme.phonePageWidth; transformOrigin: Item.TopLeft }
+    SceneObject {
+        id: deals
+        y: timeLeft.y + timeLeft.height + 16
+        transformOrigin: Item.TopLeft
+        scale: cell.width / Theme.phonePageWidth
+    }
     FlyingReward { id: flyer; Icon { id: collected; anchors.centerIn: parent; size: 150 } }
 }

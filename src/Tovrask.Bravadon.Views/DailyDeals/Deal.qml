@@ -15,6 +15,7 @@ ShopDailyDealUiView {
     offerButton: button
     priceText: buy.price
     offerText: title
+    // Each row has three deals.
     x: place % 3 * (width + Theme.gapSmall)
     y: Math.floor(place / 3) * (height + Theme.gap)
     width: 216
@@ -26,19 +27,36 @@ ShopDailyDealUiView {
         isInteractable: !deal.isPurchased
 
         Panel { anchors.fill: parent; colors: deal.isPurchased ? Theme.well : deal.colors }
-        Glow { active: !deal.isPurchased; x: -2; y: 36; size: 220; light: deal.colors.light }
-        Label {
-            id: title; z: 1; x: 12; y: 8; width: 192; height: 44; size: Theme.fontSmall
-            color: deal.isPurchased ? Theme.faint : Theme.white; alignment: Qt.AlignCenter
+        Glow { active: !deal.isPurchased; x: (deal.width - size) / 2; y: 36; size: 220; light: deal.colors.light }
+        Item {
+            id: goods
+            x: 15
+            y: title.y + title.height
+            width: deal.width - 2 * x
+            opacity: deal.isPurchased ? 0.4 : 1
         }
-        Item { id: goods; x: 15; y: 52; opacity: deal.isPurchased ? 0.4 : 1 }
+        Label {
+            id: title
+            x: Theme.gapSmall
+            y: 8
+            width: deal.width - 2 * x
+            height: 44
+            size: Theme.fontSmall
+            color: deal.isPurchased ? Theme.faint : Theme.white
+            alignment: Qt.AlignCenter
+        }
         PriceFace {
-            id: buy; x: 14; y: 272; width: 188; height: 66; colors: deal.isPurchased ? Theme.grey : Theme.green
+            id: buy
+            x: 14
+            y: deal.height - height - 18
+            width: deal.width - 2 * x
+            height: 66
+            colors: deal.isPurchased ? Theme.grey : Theme.green
         }
         Icon {
             id: check
             active: deal.isPurchased
-            x: 53
+            x: (deal.width - size) / 2
             y: 94
             size: 110
             source: "sprites/rewards/Check.svg"

@@ -5,7 +5,7 @@ import "../Controls"
 FpsCounterUiView {
     text: rate
     x: 8
-    y: 462
+    y: 462 // below DebugEntryPoint
     width: 112
     height: 32
 

@@ -10,7 +10,8 @@ DebugMenuStyle {
 
     readonly property real tabWidth: 216
 
-    anchors.fill: parent
+    // The menu creates these five parts later, where they cannot use the ids of this file. So they ask their parent for
+    // the width.
     tabButton: PlainButton { width: parent?.width ?? 0; height: 58 }
     button: PlainButton { width: ((parent?.width ?? 0) - Theme.gapSmall) / 2; height: 76 }
     toggle: PlainButton { width: ((parent?.width ?? 0) - Theme.gapSmall) / 2 }
@@ -21,9 +22,12 @@ DebugMenuStyle {
         height: 96
 
         Label { id: caption; width: parent.width; height: 44; size: Theme.fontSmall; alignment: Qt.AlignVCenter }
-        Well { y: 48; width: parent.width; height: 36 }
+        Well { id: groove; y: 48; width: parent.width; height: 36 }
         ImageComponent {
-            x: slider.fraction * (parent.width - width); y: 36; width: 60; height: 60
+            x: slider.fraction * (parent.width - width)
+            anchors.verticalCenter: groove.verticalCenter
+            width: 60
+            height: 60
             source: "sprites/shared/Knob.svg"
         }
     }
@@ -32,6 +36,7 @@ DebugMenuStyle {
     grid: buttons
     submenuPanel: lines
     scroll: rows.area
+    anchors.fill: parent
 
     ScrollColumn {
         x: Theme.gapSmall

@@ -4,8 +4,7 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 
 DeveloperMenuStateUiView {
-    id: screen
-
+    hasOverlayBackground: true
     simpleMenu: simple
     detailedMenu: detailed
     contentMenu: content
@@ -16,7 +15,6 @@ DeveloperMenuStateUiView {
     sendLogsButton: sendLogs
     unlockDevMode: unlock
 
-    hasOverlayBackground: true
     anchors.fill: parent
 
     SceneObject {
@@ -36,7 +34,10 @@ DeveloperMenuStateUiView {
                 height: 44
 
                 Label {
-                    anchors.fill: parent; size: Theme.fontSmall; color: Theme.faint; text: "Tools for developers"
+                    anchors.fill: parent
+                    size: Theme.fontSmall
+                    color: Theme.faint
+                    text: "Tools for developers"
                     alignment: Qt.AlignCenter
                 }
             }

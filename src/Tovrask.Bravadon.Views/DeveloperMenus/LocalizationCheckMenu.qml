@@ -5,8 +5,6 @@ import Tovrask.DeveloperTools
 import "../Controls"
 
 DebugStringPairTable {
-    id: table
-
     rows: list
     closeButton: page.closeButton
     copyButton: copy
@@ -21,12 +19,21 @@ DebugStringPairTable {
 
             Plate { anchors.fill: parent }
             Label {
-                id: name; x: Theme.gap; width: parent.width * 0.4; height: parent.height; size: Theme.fontSmall
-                color: Theme.gold; alignment: Qt.AlignVCenter
+                id: name
+                x: Theme.gap
+                width: parent.width * 0.4
+                height: parent.height
+                size: Theme.fontSmall
+                color: Theme.gold
+                alignment: Qt.AlignVCenter
             }
             Label {
-                id: value; x: parent.width * 0.45; width: parent.width * 0.52; height: parent.height
-                size: Theme.fontSmall; alignment: Qt.AlignVCenter
+                id: value
+                x: parent.width * 0.45
+                width: parent.width * 0.52
+                height: parent.height
+                size: Theme.fontSmall
+                alignment: Qt.AlignVCenter
             }
         }
     }
@@ -41,7 +48,9 @@ DebugStringPairTable {
             anchors.fill: parent
 
             RowList {
-                id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical
+                id: list
+                anchors { fill: parent; margins: Theme.gapSmall }
+                orientation: Qt.Vertical
                 spacing: Theme.gapTiny
             }
         }

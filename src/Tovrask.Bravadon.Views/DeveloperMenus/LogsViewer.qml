@@ -4,11 +4,11 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 
 LogsDebugger {
-    anchors.fill: parent
-    sortingOrder: 20000
     currentLog: log
     closeButton: close
     cleanButton: clean
+    sortingOrder: 20000 // above all screens and SimulationDebug
+    anchors.fill: parent
 
     SafeArea {
         id: safe

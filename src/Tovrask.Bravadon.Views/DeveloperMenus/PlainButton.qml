@@ -7,9 +7,6 @@ import "../Controls"
 ButtonComponent {
     id: button
 
-    // the tone for each value of `look`
-    readonly property var tones: [Theme.purple, Theme.green, Theme.yellow, Theme.red, Theme.blue, Theme.grey]
-
     height: 68
     pressedAudio: "audio/interface/Button"
 
@@ -18,7 +15,7 @@ ButtonComponent {
         opacity: button.isPressed ? 0.6 : 1
         border: 26
         source: "sprites/shared/Plate.svg"
-        colors: button.tones[button.look]
+        colors: Theme.looks[button.look]
     }
     Label {
         x: Theme.gapSmall

@@ -4,9 +4,6 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 
 SimulationDebugUiView {
-    id: debug
-    anchors.fill: parent
-    sortingOrder: 15000
     panel: sheet
     details: text
     closeButton: close
@@ -29,16 +26,18 @@ SimulationDebugUiView {
         }
         Label { anchors { fill: parent; margins: 5 } wraps: true; size: 11; alignment: Qt.AlignCenter }
     }
+    sortingOrder: 15000 // above all screens
+    anchors.fill: parent
 
     // While the panel is open, the game's buttons cannot be tapped, but the buttons on the characters can.
     MouseArea { anchors.fill: parent; visible: sheet.active }
     SceneObject {
         id: sheet
 
-        readonly property real side: width * 0.15
+        readonly property real buttonSize: width * 0.15
 
-        y: parent.height * 0.75
-        z: 1
+        y: parent.height - height
+        z: 1 // above the buttons on the characters
         width: parent.width
         height: parent.height * 0.25
 
@@ -50,11 +49,15 @@ SimulationDebugUiView {
 
             Label { id: text; width: parent.width; wraps: true; size: 20 }
         }
-        PlainButton { id: stats; y: -height; width: sheet.side; height: width }
-        PlainButton { id: logs; x: sheet.side; y: -height; width: sheet.side; height: width }
-        PlainButton { id: effects; x: 2 * sheet.side; y: -height; width: sheet.side; height: width }
-        PlainButton { id: path; x: 3 * sheet.side; y: -height; width: sheet.side; height: width }
-        PlainButton { id: modifiers; x: 4 * sheet.side; y: -height; width: sheet.side; height: width }
-        PlainButton { id: close; x: sheet.width - width; y: -height; width: sheet.side; height: width }
+        Row {
+            y: -height
+
+            PlainButton { id: stats; width: sheet.buttonSize; height: width }
+            PlainButton { id: logs; width: sheet.buttonSize; height: width }
+            PlainButton { id: effects; width: sheet.buttonSize; height: width }
+            PlainButton { id: path; width: sheet.buttonSize; height: width }
+            PlainButton { id: modifiers; width: sheet.buttonSize; height: width }
+        }
+        PlainButton { id: close; x: sheet.width - width; y: -height; width: sheet.buttonSize; height: width }
     }
 }

@@ -18,8 +18,9 @@ SceneObject {
         Thing {
             required property int index
             readonly property int side: index % 2 ? 1 : -1
+            readonly property real distance: 350 + index * 37 % 70 // from the middle; differs, so that it looks natural
 
-            at: Qt.point(side * (350 + index * 37 % 70 + 420 * (1 - banks.cloudiness)), 210 + index * 92)
+            at: Qt.point(side * (distance + 420 * (1 - banks.cloudiness)), 210 + index * 92)
             scale: 1.9 + index % 3 * 0.2
             maxPixels: 384
             isMirrored: side > 0

@@ -30,8 +30,15 @@ DungeonBattlePopupStateUiView {
         height: 116
 
         Well { anchors.fill: parent }
-        Icon { id: tokens; x: 25; y: 2; size: 100 }
-        Icon { id: heart; active: false; x: 35; y: 8; size: 80; source: "sprites/symbols/Heart.svg" }
+        Icon { id: tokens; anchors.horizontalCenter: parent.horizontalCenter; y: 2; size: 100 }
+        Icon {
+            id: heart
+            active: false
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 8
+            size: 80
+            source: "sprites/symbols/Heart.svg"
+        }
         Icon {
             id: artifact
             active: false
@@ -41,11 +48,16 @@ DungeonBattlePopupStateUiView {
             source: "sprites/artifacts/Chalice.svg"
 
             Label {
-                x: 94; y: -12; width: 204; height: 108; wraps: true; size: Theme.fontSmall
-                alignment: Qt.AlignVCenter; key: "dungeon.artifact"
+                anchors { left: parent.right; leftMargin: 10; verticalCenter: parent.verticalCenter }
+                width: 204
+                height: 108
+                key: "dungeon.artifact"
+                wraps: true
+                size: Theme.fontSmall
+                alignment: Qt.AlignVCenter
             }
         }
-        Label { id: amount; y: 68; width: 150; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
+        Label { id: amount; y: 68; width: parent.width; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
     }
 
     anchors.fill: parent
@@ -64,7 +76,7 @@ DungeonBattlePopupStateUiView {
     PhoneColumn {
         id: safe
 
-        // The opponent's island, scaled to the free space above the panel.
+        // The opponent's island, scaled to the free space above the panel. At scale 1, it is 290 units high.
         Item {
             id: stage
 
@@ -85,7 +97,7 @@ DungeonBattlePopupStateUiView {
         }
 
         Ribbon { id: title; x: (Theme.phoneWidth - width) / 2; y: 84; width: 440 }
-        CloseButton { id: close; x: Theme.phoneWidth - width - Theme.gapTiny; y: 76 }
+        CloseButton { id: close; x: Theme.phoneWidth - width - Theme.gapTiny; y: 76 } // below the currency bar
 
         Section {
             id: details
@@ -128,6 +140,7 @@ DungeonBattlePopupStateUiView {
             PropertyTrack { target: title; property: "scale"; keys: [0, 0.5, 0.16, 1.08, 0.26, 0.98, 0.32, 1] }
             PropertyTrack { target: details; property: "opacity"; keys: [0, 0, 0.2, 1] }
             PropertyTrack { target: island; property: "scale"; keys: [0, 0.7, 0.2, 1.04, 0.3, 1] }
+            // Each key is [time, y, speed]. The opponent falls onto the island. -140 is the usual y of the figure.
             PropertyTrack { target: guard.rig; property: "y"; keys: [[0.1, -700, 0], [0.4, -140, 3000, 0]] }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.4; eventData: "audio/battle/Landing" } }
         }

@@ -6,6 +6,8 @@ import Tovrask.Bravadon.Views
 DungeonBlockCellUiView {
     id: block
 
+    readonly property real middle: 650 // half of the height of a block, DungeonMapData::BlockHeight
+
     nodePrefab: DungeonNode {}
     pathPrefab: DungeonPathUiView {
         loopPathDirector: walk
@@ -29,7 +31,7 @@ DungeonBlockCellUiView {
         passedSprite: "sprites/dungeon/PassedStone.svg"
         loopDirector: hop
 
-        ImageComponent { id: rock; x: -26; y: -21; width: 52; height: 42 }
+        ImageComponent { id: rock; anchors.centerIn: parent; width: 52; height: 42 }
         Director {
             id: hop
             asset: Timeline {
@@ -45,9 +47,9 @@ DungeonBlockCellUiView {
     nodeTappedAudio: "audio/dungeon/Splash"
 
     // The parent begins in the middle of the map and has no width, so x = 0 is the middle.
-    SceneObject { id: decorations; y: 650 }
-    SceneObject { id: paths; y: 650 }
-    SceneObject { id: islands; y: 650 }
+    SceneObject { id: decorations; y: block.middle }
+    SceneObject { id: paths; y: block.middle }
+    SceneObject { id: islands; y: block.middle }
 
     CloudBanks { cloudiness: block.cloudiness }
 

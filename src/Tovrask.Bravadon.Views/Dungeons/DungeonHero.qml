@@ -23,17 +23,35 @@ DungeonHeroUiView {
             active: false
 
             Drift {
-                sources: ["sprites/effects/Star.svg"]; y: -70; area: Qt.size(110, 90); rate: 8; lifetime: 1
+                sources: ["sprites/effects/Star.svg"]
+                y: -70
+                area: Qt.size(110, 90)
+                rate: 8
+                lifetime: 1
                 speed: 50
             }
         }
         Particles {
-            id: sparks; y: -80; sources: ["sprites/effects/Spark.svg"]; burst: 16; speed: 380; drag: 0.9
-            lifetime: 0.5; size: 30; sizes: [0, 1, 1, 0]
+            id: sparks
+            y: -80
+            sources: ["sprites/effects/Spark.svg"]
+            burst: 16
+            speed: 380
+            drag: 0.9
+            lifetime: 0.5
+            size: 30
+            sizes: [0, 1, 1, 0]
         }
         Particles {
-            id: hearts; y: -60; sources: ["sprites/symbols/Heart.svg"]; burst: 9; area: Qt.size(110, 80); spread: 30
-            speed: 150; size: 30; sizes: [0, 0, 0.2, 1, 1, 0]
+            id: hearts
+            y: -60
+            sources: ["sprites/symbols/Heart.svg"]
+            burst: 9
+            area: Qt.size(110, 80)
+            spread: 30
+            speed: 150
+            size: 30
+            sizes: [0, 0, 0.2, 1, 1, 0]
         }
     }
 

@@ -16,8 +16,8 @@ DungeonNodeUiView {
     component Cloud: Thing {
         id: cloud
 
-        property real way
-        property real cover
+        property real way // how far the cloud drifts to the right
+        property real cover // the island's cloudiness
 
         opacity: cover
         source: "sprites/scenery/Cloud.svg"
@@ -43,24 +43,33 @@ DungeonNodeUiView {
 
     Thing { id: flag; active: node.isWon; at: "24,26"; source: "sprites/dungeon/Flag.svg" }
     Thing {
-        id: skull; active: node.nodeState === DungeonNodeUiView.Lost; at: "0,36"; width: 84; height: 84
+        id: skull
+        active: node.nodeState === DungeonNodeUiView.Lost
+        at: "0,36"
+        width: 84
+        height: 84
         source: "sprites/events/Skull.svg"
     }
 
+    // A marker that hops above an island where the player can fight now.
     SceneObject {
-        id: call
         active: node.isOpen
         y: 26
         scale: 1 - node.cloudiness
 
         Thing {
-            id: marker
             source: "sprites/dungeon/Marker.svg"
+            transform: Translate { id: hop }
 
-            Icon { x: 16; y: 15; size: 52; source: "sprites/symbols/Battle.svg" }
+            Icon {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 15
+                size: 52
+                source: "sprites/symbols/Battle.svg"
+            }
         }
         Ornament {
-            asset: Timeline { PropertyTrack { target: marker; property: "y"; keys: [0, -104, 0.5, -124, 1, -104] } }
+            asset: Timeline { PropertyTrack { target: hop; property: "y"; keys: [0, 0, 0.5, -20, 1, 0] } }
         }
     }
 
@@ -75,10 +84,14 @@ DungeonNodeUiView {
     StarBurst { id: stars; y: -40; burst: 20; drag: 0.9; lifetime: 0.8; size: 32 }
 
     Tag {
-        id: result; x: -100; y: -170; scale: 0; key: node.isWon ? "dungeon.won" : "dungeon.lost"
+        id: result
+        x: -width / 2
+        y: -170
+        scale: 0
+        key: node.isWon ? "dungeon.won" : "dungeon.lost"
         colors: node.isWon ? Theme.green : Theme.red
     }
-    ButtonComponent { id: button; x: -140; y: -110; width: 280; height: 230 }
+    ButtonComponent { id: button; x: -width / 2; y: -110; width: 280; height: 230 }
 
     Director {
         id: unlock
@@ -96,7 +109,8 @@ DungeonNodeUiView {
         id: win
         asset: Timeline {
             duration: 1.1
-            PropertyTrack { target: flag; property: "y"; keys: [[0, -560, 0], [0.3, -104, 3000, 0]] }
+            // Each key is [time, y, speed]. When the flag hits the ground, the speed changes from 3000 to 0.
+            PropertyTrack { target: flag; property: "y"; keys: [[0, -560, 0], [0.3, flag.at.y - flag.height, 3000, 0]] }
             PropertyTrack { target: flag; property: "rotation"; keys: [0.3, 0, 0.4, -12, 0.55, 8, 0.7, -3, 0.85, 0] }
             PropertyTrack { target: node; property: "scale"; keys: [0.3, 1, 0.38, 0.93, 0.55, 1.04, 0.7, 1] }
             ControlTrack { target: stars; ControlClip { start: 0.3; duration: 0.8 } }

@@ -28,8 +28,8 @@ DungeonStateUiView {
     DungeonMapUiView {
         id: map
 
-        // the space at both ends of the map
-        readonly property real padding: Math.max(0, view.height - 1300) / 2 + 20
+        readonly property real blockHeight: 1300 // DungeonMapData::BlockHeight
+        readonly property real padding: Math.max(0, view.height - blockHeight) / 2 + 20 // at both ends of the map
 
         blockUiPrefab: DungeonBlock {}
         scrollParentTransform: blocks
@@ -50,17 +50,17 @@ DungeonStateUiView {
             Item {
                 id: sea
                 width: view.width
-                height: map.amountOfBlocks * 1300 + 2 * map.padding
+                height: map.amountOfBlocks * map.blockHeight + 2 * map.padding
 
                 // The sea is larger than the map, because the player can pull the map beyond its ends.
                 Sea { anchors { fill: parent; margins: -view.height / 2 } }
                 Column {
                     id: waves
-                    leftPadding: sea.width / 2 - 480
+                    leftPadding: (sea.width - 960) / 2
                     opacity: 0.22
 
                     Repeater {
-                        model: 8
+                        model: 8 // enough for four blocks
 
                         ImageComponent { width: 960; height: 650; maxPixels: 720; source: "sprites/dungeon/Waves.svg" }
                     }
@@ -90,29 +90,44 @@ DungeonStateUiView {
     }
 
     ImageComponent { anchors.fill: parent; maxPixels: 256; opacity: 0.7; source: "sprites/shared/Vignette.svg" }
-    Shade { y: view.height - height; height: safe.below + 200; rotation: 180 }
+    Shade { y: view.height - height; height: safe.below + 200; rotation: 180 } // behind the hero
 
     SafeArea {
         id: safe
 
         DungeonHero { id: hero; x: 122; y: safe.height - 150; scale: 0.82 }
         ButtonComponent {
-            id: heroButton; x: 20; y: hero.y - 200; width: 200; height: 200; pressedAudio: "audio/interface/Button"
+            id: heroButton
+            x: hero.x - width / 2
+            y: hero.y - height
+            width: 200
+            height: 200
+            pressedAudio: "audio/interface/Button"
         }
         ArtifactsPanel {
-            id: artifacts; x: health.x + health.width + Theme.gapSmall; y: safe.height - 116
+            id: artifacts
+            x: health.x + health.width + Theme.gapSmall
+            y: safe.height - 116
             width: safe.width - x - Theme.gapSmall
         }
-        TooltipSettingsComponent { id: tooltip; arrowPosition: 3; offset: "0,26"; arrowOffset: "0,26" }
-        CloseButton { id: back; x: safe.width - width - Theme.gapTiny; y: 76 }
+        TooltipSettingsComponent {
+            id: tooltip
+            arrowPosition: 3 // at the bottom
+            offset: "0,26"
+            arrowOffset: "0,26"
+        }
+        CloseButton { id: back; x: safe.width - width - Theme.gapTiny; y: 76 } // below the currency bar
         DungeonTokenShopEntry { id: tokenShop; x: Theme.margin; y: 84 }
     }
 
     Spotlight { id: spotlight }
 
-    // Lies above the spotlight's shade, so that the health stays visible.
+    // This part comes after the spotlight, whose shade must not cover the health.
     HeroDetails {
-        id: health; x: safe.x + 14; y: safe.y + safe.height - height - Theme.gapLarge; z: 1000; colors: Theme.player
+        id: health
+        x: safe.x + 14
+        y: safe.y + safe.height - height - Theme.gapLarge
+        colors: Theme.player
         changeY: -104
     }
 }

@@ -14,7 +14,7 @@ RevivePopupStateUiView {
     Popup {
         id: popup
         titleKey: "dungeon.revive.title"
-        buttons: Button { id: revive; width: 300; isCostly: true; look: Button.Green; text: "0" }
+        buttons: Button { id: revive; width: 300; isCostly: true; look: Button.Green }
 
         Offer { source: "sprites/symbols/Heart.svg"; tint: Theme.bad }
         Paragraph { id: description; size: Theme.fontLarge; alignment: Qt.AlignHCenter }

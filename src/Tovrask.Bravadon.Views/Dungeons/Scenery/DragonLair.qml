@@ -7,7 +7,7 @@ Island {
 
     colors: ({main: "#7a56b8", light: "#ffd24a", dark: "#4c3290", accent: "#43305e"})
 
-    Thing { at: "-52,-30"; scale: 1; source: "sprites/scenery/Spike.svg"; colors: island.rock }
+    Thing { at: "-52,-30"; source: "sprites/scenery/Spike.svg"; colors: island.rock }
     Thing { at: "56,-30"; scale: 1.1; source: "sprites/scenery/Spike.svg"; colors: island.rock; isMirrored: true }
     Thing { at: "-112,6"; scale: 0.66; source: "sprites/scenery/Spike.svg"; colors: island.rock }
     Thing { at: "116,8"; scale: 0.6; source: "sprites/scenery/Spike.svg"; colors: island.rock; isMirrored: true }

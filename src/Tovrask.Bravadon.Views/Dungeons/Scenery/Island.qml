@@ -6,8 +6,8 @@ import Host.Qt
 SceneObject {
     property alias colors: ground.colors
 
-    ImageComponent { id: surf; x: -190; y: -8; source: "sprites/dungeon/Foam.svg"; maxPixels: 512 }
-    ImageComponent { id: ground; x: -150; y: -64; source: "sprites/dungeon/Island.svg" }
+    ImageComponent { id: surf; x: -width / 2; y: -8; source: "sprites/dungeon/Foam.svg"; maxPixels: 512 }
+    ImageComponent { id: ground; x: -width / 2; y: -64; source: "sprites/dungeon/Island.svg" }
 
     Ornament {
         asset: Timeline { PropertyTrack { target: surf; property: "scale"; keys: [0, 0.96, 1.4, 1.04, 3.2, 0.96] } }

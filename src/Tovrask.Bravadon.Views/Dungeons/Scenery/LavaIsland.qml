@@ -11,7 +11,12 @@ Island {
     Thing { at: "-100,10"; scale: 0.55; source: "sprites/scenery/Spike.svg"; colors: island.rock }
     Thing { at: "104,16"; scale: 0.48; source: "sprites/scenery/Spike.svg"; colors: island.rock; isMirrored: true }
     Drift {
-        sources: ["sprites/scenery/Ember.svg"]; y: -140; area: Qt.size(30, 6); spread: 60; speed: 70; lifetime: 1.4
+        sources: ["sprites/scenery/Ember.svg"]
+        y: -140
+        area: Qt.size(30, 6)
+        spread: 60
+        speed: 70
+        lifetime: 1.4
         rate: 7
     }
 }

@@ -6,7 +6,7 @@ SceneObject {
     id: swimmer
 
     property alias source: picture.source
-    property real lift: 6
+    property real lift: 6 // how far the picture tilts from one side to the other, in degrees
 
     Thing { id: picture; at: "0,30"; scale: 0.85 }
 

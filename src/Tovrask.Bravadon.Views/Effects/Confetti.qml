@@ -1,5 +1,6 @@
 import Host.Qt
 
+// Confetti that bursts from this point as soon as it is shown. It flies upwards, unless `direction` is set.
 Particles {
     sources: [
         "sprites/effects/ConfettiRed.svg", "sprites/effects/ConfettiGold.svg",

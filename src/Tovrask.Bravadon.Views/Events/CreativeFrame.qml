@@ -4,11 +4,9 @@ import "../Controls"
 
 // A frame around a picture. Child items are drawn above the picture and below the frame.
 Item {
-    id: frame
-
     property alias colors: rim.colors
     default property alias content: over.data
-    readonly property alias holder: holder
+    readonly property alias holder: holder // contains the picture
 
     ImageComponent {
         anchors { fill: parent; margins: -20; topMargin: -8; bottomMargin: -32 }

@@ -15,7 +15,7 @@ SceneObject {
 
     active: maximum > 0
     width: Math.max(150, row.width + 2 * Theme.gapSmall)
-    height: timer.active ? 96 : 62
+    height: (timer.active ? timer.y + timer.height : row.y + row.height) + row.y
 
     Well { anchors.fill: parent }
     Row {
@@ -36,5 +36,7 @@ SceneObject {
             }
         }
     }
-    Countdown { id: timer; y: 52; width: pips.width; height: 36; isFlat: true; size: Theme.fontSmall }
+    Countdown {
+        id: timer; y: row.y + row.height - 2; width: pips.width; height: 36; isFlat: true; size: Theme.fontSmall
+    }
 }

@@ -10,10 +10,11 @@ EventBaseCellUiView {
     readonly property bool isOpen: availability <= EventBaseCellUiView.InProgress
     readonly property bool isCompleted: availability === EventBaseCellUiView.Completed
 
-    // Frames and chips have a colour for each availability.
-    readonly property var frames: [Theme.yellow, Theme.green, Theme.blue, Theme.purple, Theme.grey]
-    readonly property var chips: [Theme.yellow, Theme.green, Theme.well, Theme.well, Theme.well]
-    readonly property var badges: ({17: Theme.blue, 18: Theme.purple, 27: Theme.red, 28: Theme.grey})
+    // the tone for each value of `availability`
+    readonly property var frameTones: [Theme.yellow, Theme.green, Theme.blue, Theme.purple, Theme.grey]
+    readonly property var statusTones: [Theme.yellow, Theme.green, Theme.well, Theme.well, Theme.well]
+    // the tones for a daily, weekly, limited and locked event
+    readonly property var badgeTones: ({17: Theme.blue, 18: Theme.purple, 27: Theme.red, 28: Theme.grey})
 
     eventTitle: title
     eventBottomStatus: status.label
@@ -27,21 +28,26 @@ EventBaseCellUiView {
     unlockScaleTimeline: appear
 
     width: Theme.columnWidth
-    height: 450
+    height: 450 // On tall screens, the list makes its cards higher.
 
     Pressable {
         id: card
+
+        property real shake: 0
+
         x: Theme.margin
         y: 14
         width: Theme.pageWidth
         height: cell.height - 40
+        transform: Translate { x: card.shake }
 
         CreativeFrame {
             id: frame
             anchors.fill: parent
-            colors: cell.frames[cell.availability]
+            colors: cell.frameTones[cell.availability]
 
             Rectangle { anchors.fill: parent; visible: cell.isCompleted; color: Qt.alpha(Theme.night, 0.5) }
+            // Darkens the picture behind the texts.
             Rectangle {
                 y: parent.height - height
                 width: parent.width
@@ -57,7 +63,7 @@ EventBaseCellUiView {
 
         Tag {
             id: badge; x: Theme.gapLarge; y: -14; width: 230
-            colors: cell.badges[cell.badgeGradientIndex] ?? Theme.grey
+            colors: cell.badgeTones[cell.badgeGradientIndex] ?? Theme.grey
         }
         Countdown { id: timer; x: card.width - width - Theme.gapLarge; y: -12; width: 300; size: Theme.fontSmall }
 
@@ -65,12 +71,13 @@ EventBaseCellUiView {
             id: mark
             active: cell.isCompleted || cell.availability === EventBaseCellUiView.Locked
             x: (card.width - size) / 2
-            y: (card.height - 190) / 2
+            y: (card.height - size) / 2 - 25
             size: 140
             source: cell.isCompleted ? "sprites/events/Done.svg" : "sprites/symbols/Lock.svg"
         }
 
         Item {
+            id: texts
             y: card.height - 96
             opacity: cell.isCompleted ? 0.6 : 1
 
@@ -83,9 +90,10 @@ EventBaseCellUiView {
                 id: status
                 active: label.text !== ""
                 x: card.width - width - 30
+                // For a locked event, the text is longer.
                 width: cell.availability === EventBaseCellUiView.Locked ? 260 : 190
                 height: 66
-                colors: cell.chips[cell.availability]
+                colors: cell.statusTones[cell.availability]
             }
         }
 
@@ -93,7 +101,7 @@ EventBaseCellUiView {
             active: cell.isOpen
             playsWhenEnabled: true
             x: status.x + status.width / 2
-            y: card.height - 70
+            y: texts.y + 26
             sources: ["sprites/effects/Star.svg"]
             rate: 2
             area: Qt.size(status.width, 50)
@@ -106,7 +114,7 @@ EventBaseCellUiView {
     Director {
         id: refused
         asset: Timeline {
-            PropertyTrack { target: card; property: "x"; keys: [0, 24, 0.06, 10, 0.14, 36, 0.22, 16, 0.3, 24] }
+            PropertyTrack { target: card; property: "shake"; keys: [0, 0, 0.06, -14, 0.14, 12, 0.22, -8, 0.3, 0] }
             PropertyTrack { target: mark; property: "rotation"; keys: [0, 0, 0.08, -16, 0.18, 14, 0.28, -8, 0.38, 0] }
             PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Refused" } }
         }

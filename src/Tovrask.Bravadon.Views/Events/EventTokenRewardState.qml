@@ -34,7 +34,7 @@ EventTokenRewardStateUiView {
                 spacing: Theme.gap
 
                 Icon { id: tokens; size: 150 }
-                Label { id: amount; height: 150; size: 96; color: Theme.gold; alignment: Qt.AlignVCenter }
+                Label { id: amount; height: tokens.size; size: 96; color: Theme.gold; alignment: Qt.AlignVCenter }
             }
         }
     }

@@ -23,12 +23,16 @@ EventsEntryPointUiView {
         colors: view.isOpen ? Theme.yellow : Theme.grey
         picture.overlay: Qt.alpha(Theme.grey.main, view.isOpen ? 0 : 0.7)
 
-        Icon { id: lock; active: !view.isOpen; x: 32; y: 34; size: 48; source: "sprites/symbols/Lock.svg" }
+        Icon {
+            id: lock; active: !view.isOpen; x: (entry.width - size) / 2; y: 34; size: 48
+            source: "sprites/symbols/Lock.svg"
+        }
     }
     StarBurst { id: stars; anchors.centerIn: parent; burst: 24; drag: 0.9; lifetime: 0.8; size: 30; spin: 0 }
     // On the home screen, the bubble is below the league's name.
     GenericNotification { id: bubble; x: view.width; y: 132; isBeside: true }
 
+    // The lock shakes for 0.8 seconds. Then it disappears, and the button gets its colours.
     Director {
         id: unlock
         asset: Timeline {

@@ -26,6 +26,7 @@ EventsPopupStateUiView {
     rewardHolder: rewards
     depleteEnergyDirector: deplete
 
+    // All items in the row of rewards have the same height, so that the signs and texts are in the middle.
     rewardPlusPrefab: Label {
         text: "+"; height: 116; size: Theme.fontTitle; alignment: Qt.AlignCenter; color: Theme.faint
     }
@@ -37,7 +38,7 @@ EventsPopupStateUiView {
 
         Well { anchors.fill: parent }
         Icon { id: picture; anchors.centerIn: parent; size: 104 }
-        Label { id: amount; y: 70; width: 126; size: Theme.fontLarge; alignment: Qt.AlignRight }
+        Label { id: amount; y: 70; width: parent.width - 10; size: Theme.fontLarge; alignment: Qt.AlignRight }
     }
 
     anchors.fill: parent
@@ -53,11 +54,10 @@ EventsPopupStateUiView {
                 id: play
                 width: 380
                 look: Button.Yellow
-                text: " "
 
                 Tag {
                     id: cost
-                    x: play.width - 84
+                    x: play.width - width + Theme.gap
                     y: -24
                     width: 104
                     colors: Theme.well
@@ -71,6 +71,7 @@ EventsPopupStateUiView {
         ScrollColumn {
             id: list
             anchors.fill: parent
+            // If there is free space below the sections, they move down.
             transform: Translate { y: 0.4 * Math.max(0, list.spare) }
 
             Item {
@@ -89,6 +90,7 @@ EventsPopupStateUiView {
                     height: 76
 
                     Icon { anchors.centerIn: parent; size: 64; source: "sprites/symbols/Info.svg" }
+                    // The arrow is on the right side of the tooltip.
                     TooltipSettingsComponent {
                         id: infoTooltip; arrowPosition: 1; offset: "-36,0"; arrowOffset: "-36,0"
                     }

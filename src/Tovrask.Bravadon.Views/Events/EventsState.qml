@@ -4,7 +4,6 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 
 EventsStateUiView {
-    id: view
     scroller: list
     eventCell: EventCard {}
 

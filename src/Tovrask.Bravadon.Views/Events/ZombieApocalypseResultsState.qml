@@ -23,12 +23,12 @@ ZombieApocalypseResultsStateUiView {
         width: (Theme.pageWidth - 2 * Theme.gapLarge - Theme.gap) / 2
         height: 96
 
-        Icon { id: icon; x: 16; y: 14; size: 68 }
+        Icon { id: icon; x: 16; y: (best.height - size) / 2; size: 68 }
         Label {
             id: value
-            x: 90
+            x: icon.x + icon.size + Theme.gapTiny
             width: best.width - x - 14
-            height: 92
+            height: best.height - 4
             alignment: Qt.AlignCenter
             size: best.isOutshone ? Theme.fontLarge : 56
             color: best.isOutshone ? Theme.faint : Theme.gold
@@ -111,7 +111,9 @@ ZombieApocalypseResultsStateUiView {
             spacing: Theme.gap
 
             Icon { id: coins; size: 140 }
-            Label { id: amount; height: 140; size: Theme.fontHuge; color: Theme.gold; alignment: Qt.AlignVCenter }
+            Label {
+                id: amount; height: coins.size; size: Theme.fontHuge; color: Theme.gold; alignment: Qt.AlignVCenter
+            }
         }
 
         Confetti { active: view.hasRecord; x: -30; y: results.y + 100; direction: -62 }

@@ -20,8 +20,8 @@ ZombieApocalypseBattleUiView {
         Label { id: value; x: 84; width: 180; height: 76; size: 54; alignment: Qt.AlignCenter }
         Tag {
             id: best
-            x: 94
-            y: 74
+            x: value.x + (value.width - width) / 2
+            y: value.height - 2
             width: 160
             height: 44
             label { x: 44; width: 104; size: Theme.fontSmall; color: Theme.gold }

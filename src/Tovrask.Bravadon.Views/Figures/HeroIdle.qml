@@ -1,6 +1,5 @@
 import Host.Qt
 import QtQuick
-import Tovrask.Timeline
 
 // The figure breathes.
 Timeline {

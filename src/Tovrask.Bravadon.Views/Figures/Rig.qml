@@ -1,8 +1,7 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// Connects the parts of a figure. Its feet stand at (60, 140).
+// Connects the parts of a figure. Its feet stand at (60, 140). Its neck is at (60, 88), and its body ends at (60, 130).
 Figure {
     id: figure
 

@@ -5,7 +5,7 @@ import "../Controls"
 import "../Social"
 
 AddFriendStateUiView {
-    closeButton: page.closeButton
+    closeButton: close
     searchForUsersPanel: search
     searchHint: hint
     footerFriendRequestPanel: referrals
@@ -24,9 +24,9 @@ AddFriendStateUiView {
             RowButton { id: add; look: Button.Green; icon: "sprites/friends/Add.svg" }
             Icon {
                 id: sent
-                width: 84
+                y: (add.height - height) / 2
+                width: add.width
                 height: 64
-                y: 8
                 source: "sprites/symbols/Chosen.svg"
 
                 Director {
@@ -48,7 +48,7 @@ AddFriendStateUiView {
         SearchPanel {
             id: search
             x: Theme.margin
-            y: page.y + page.height
+            y: title.y + title.height
             width: Theme.pageWidth
             height: (referrals.active ? referrals.y - Theme.gap : safe.height - Theme.margin) - y
             hintKey: "add_friend.search"
@@ -59,18 +59,8 @@ AddFriendStateUiView {
                 key: "add_friend.hint"
             }
         }
-        Item {
-            id: page
-
-            readonly property alias closeButton: close
-
-            y: 84
-            width: parent.width
-            height: ribbon.height
-
-            Ribbon { id: ribbon; x: (page.width - width) / 2; key: "add_friend.title" }
-            CloseButton { id: close; x: page.width - width - Theme.gapTiny }
-        }
+        Ribbon { id: title; x: (parent.width - width) / 2; y: 84; key: "add_friend.title" }
+        CloseButton { id: close; x: parent.width - width - Theme.gapTiny; y: title.y }
         Panel {
             id: referrals
             x: Theme.margin
@@ -82,9 +72,8 @@ AddFriendStateUiView {
                 x: Theme.gapLarge; y: Theme.gap; width: info.x - x; height: 60; key: "add_friend.referrals"
                 color: Theme.gold; alignment: Qt.AlignVCenter
             }
-            Pressable {
-                id: info; x: referrals.width - 92; y: Theme.gap; width: 64; height: 64
-                Icon { anchors.centerIn: parent; source: "sprites/symbols/Info.svg" }
+            InfoButton {
+                id: info; x: referrals.width - width - Theme.margin - 4; y: Theme.gap; width: 64; height: 64
             }
             Row {
                 id: rewards; x: Theme.margin + 4; y: 92; spacing: Theme.gapSmall; transformOrigin: Item.Left

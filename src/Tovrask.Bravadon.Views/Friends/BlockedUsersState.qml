@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -24,7 +23,7 @@ BlockedUsersStateUiView {
     Page {
         id: page
         titleKey: "blocked_users.title"
-        hasCamp: list.spare > 230
+        hasCamp: list.spare > 230 // if there is space for the camp below the rows
 
         RowList { id: list; anchors.fill: parent; orientation: Qt.Vertical; spacing: Theme.gapTiny; padding: Theme.gap }
         EmptyNotice {

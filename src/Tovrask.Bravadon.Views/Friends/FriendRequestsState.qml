@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -33,5 +32,6 @@ FriendRequestsStateUiView {
 
     anchors.fill: parent
 
+    // The camp is only visible if there is space for it below the rows.
     FriendsTab { id: tab; hasCamp: list.spare > 230 }
 }

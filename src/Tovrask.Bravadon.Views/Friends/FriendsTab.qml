@@ -2,8 +2,6 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
-import "../Rewards"
-import "../Social"
 
 // The common part of both friends tabs: a list, and above it a button for adding friends.
 Item {
@@ -33,10 +31,11 @@ Item {
         Panel {
             id: banner
             x: Theme.margin
-            y: 184
+            y: 184 // below the tabs
             width: Theme.pageWidth
             height: 168
 
+            // The light behind the picture ends at the edge of the panel.
             Item {
                 x: 8; y: 8; width: 230; height: banner.height - 26
                 clip: true

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -19,7 +18,7 @@ OnlineUserCellUiView {
         }
         RowButton {
             id: busy
-            width: 180
+            width: battle.width
             look: Button.Grey
             pressedAudio: "audio/interface/Refused"
 

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -16,9 +15,12 @@ FriendReferralCell {
         anchors.fill: parent
 
         Plate { anchors.fill: parent; colors: claim.isInteractable ? Theme.green : Theme.well }
-        Icon { x: 18; y: 10; size: 80; source: "sprites/currencies/Gems.svg"; opacity: done.active ? 0.7 : 1 }
+        Icon {
+            x: (claim.width - size) / 2; y: 10; size: 80; opacity: done.active ? 0.7 : 1
+            source: "sprites/currencies/Gems.svg"
+        }
         Label { id: amount; x: Theme.gapTiny; y: 86; width: claim.width - 2 * x; height: 40; alignment: Qt.AlignCenter }
-        Icon { id: done; x: 32; y: 76; size: 52; source: "sprites/symbols/Chosen.svg" }
+        Icon { id: done; x: (claim.width - size) / 2; y: 76; size: 52; source: "sprites/symbols/Chosen.svg" }
         Badge { active: claim.isInteractable; label.text: "!" }
     }
 }

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -25,12 +24,12 @@ RemoveFriendPopupStateUiView {
             height: consequence.y + consequence.height + Theme.gap
 
             Label {
-                x: Theme.margin; y: Theme.gap; width: block.x - x - Theme.gap; height: 44
+                id: blockTitle; x: Theme.margin; y: Theme.gap; width: block.x - x - Theme.gap; height: 44
                 key: "remove.friend_block"; alignment: Qt.AlignVCenter
             }
             Paragraph {
-                id: consequence; x: Theme.margin; y: 66; width: block.x - x - Theme.gap; size: Theme.fontSmall
-                color: Theme.soft
+                id: consequence; x: blockTitle.x; y: blockTitle.y + blockTitle.height + 2; width: blockTitle.width
+                size: Theme.fontSmall; color: Theme.soft
             }
             Toggle { id: block; x: parent.width - width - Theme.margin; anchors.verticalCenter: parent.verticalCenter }
         }

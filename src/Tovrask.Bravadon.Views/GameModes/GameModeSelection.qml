@@ -32,10 +32,8 @@ GameModeSelectionUiView {
             id: ranked; x: well.width / 2; y: 3; width: casual.width; look: Button.Red; isChosen: view.isRanked
             key: "tournament.ranked"; icon: "sprites/home/Trophy.svg"
         }
-        Tab {
-            id: locked; x: ranked.x; y: 3; width: casual.width; key: "tournament.ranked"
-            icon: "sprites/symbols/Lock.svg"
-        }
+        Tab { id: locked; anchors.fill: ranked; key: "tournament.ranked"; icon: "sprites/symbols/Lock.svg" }
+        // Only visible while an animation plays.
         Rectangle { id: light; anchors.fill: ranked; radius: 22; color: Theme.glow; opacity: 0 }
         Icon { id: lock; anchors.centerIn: ranked; opacity: 0; source: "sprites/symbols/Lock.svg" }
         RankedBorders { id: borders; active: false; anchors.fill: parent; size: 44 }
@@ -48,6 +46,7 @@ GameModeSelectionUiView {
 
         Icon { anchors.centerIn: parent; size: 68; source: "sprites/symbols/Info.svg" }
     }
+    // The arrow is at the bottom of these tooltips.
     TooltipSettingsComponent {
         id: aboveInfo; arrowPosition: 3; offset: Qt.point(-90, 30); arrowOffset: Qt.point(0, 30)
     }
@@ -66,6 +65,7 @@ GameModeSelectionUiView {
         sizes: [0, 1, 1, 0]
     }
 
+    // The lock grows and shakes for 1.1 seconds. Then it bursts, and the tab appears.
     Director {
         id: unlock
         asset: Timeline {

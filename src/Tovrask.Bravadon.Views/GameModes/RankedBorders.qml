@@ -4,6 +4,7 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 
 // Place this inside the item that it frames: RankedBorders { anchors.fill: parent }
+// The pictures depend on the player's rank, so they are set while the game runs.
 GameModeSelectionRankedBordersUiView {
     id: borders
 

@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 
+// Embers that rise from this point while ranked play is selected.
 SceneObject {
     Particles {
         sources: ["sprites/scenery/Ember.svg"]

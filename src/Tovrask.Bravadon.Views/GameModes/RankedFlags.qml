@@ -9,12 +9,14 @@ TournamentEntryDecorationView {
 
     property real unrolled: 0
 
-    particlesHolder: air
+    particlesHolder: particles
     showDirector: unroll
     hideDirector: rollUp
     anchors.fill: parent
 
     component Flag: ImageComponent {
+        id: flag
+
         property real unrolled
 
         width: 84
@@ -22,11 +24,12 @@ TournamentEntryDecorationView {
         opacity: Math.min(1, 4 * unrolled)
         source: "sprites/home/Flag.svg"
         colors: Theme.red
+        transform: Scale { yScale: flag.unrolled }
     }
 
-    Flag { id: left; unrolled: view.unrolled; transform: Scale { yScale: view.unrolled } }
-    Flag { x: view.width - width; unrolled: view.unrolled; transform: Scale { yScale: view.unrolled } }
-    SceneObject { id: air; active: false; x: view.width / 2; y: view.height }
+    Flag { unrolled: view.unrolled }
+    Flag { x: view.width - width; unrolled: view.unrolled }
+    SceneObject { id: particles; active: false; x: view.width / 2; y: view.height }
     Director {
         id: unroll
         asset: Timeline {

@@ -22,28 +22,32 @@ GuildFortressDefenseFormationCellUiView {
             anchors.fill: parent; colors: place.isDisabled ? Theme.grey : Theme.plate
             opacity: place.isDisabled ? 0.6 : 1
         }
-        PlayerAvatar { id: member; x: (place.width - size) / 2; y: 8; size: 76 }
-        Label {
-            x: 8; y: 84; width: place.width - 16; height: 28; size: Theme.fontSmall; color: Theme.soft
-            alignment: Qt.AlignCenter; key: "fortress.win_rate"; visible: !free.active
-        }
-        Label {
-            id: statistic; x: 8; y: 112; width: place.width - 16; height: 34; size: Theme.fontSmall
-            color: Theme.gold; alignment: Qt.AlignCenter
+        Column {
+            x: 8
+            y: 8
+            width: place.width - 2 * x
+
+            PlayerAvatar { id: member; anchors.horizontalCenter: parent.horizontalCenter; size: 76 }
+            Label {
+                visible: !free.active; width: parent.width; height: 28; size: Theme.fontSmall; color: Theme.soft
+                alignment: Qt.AlignCenter; key: "fortress.win_rate"
+            }
+            Label {
+                id: statistic; width: parent.width; height: 34; size: Theme.fontSmall; color: Theme.gold
+                alignment: Qt.AlignCenter
+            }
         }
         SceneObject {
             id: free
-            width: place.width
-            height: place.height
+            anchors.fill: parent
 
             Icon {
                 x: (place.width - size) / 2; y: 16; size: 76; opacity: place.isDisabled ? 0.5 : 1
                 source: "sprites/navigation/Plus.svg"
             }
             Label {
-                x: 8; y: 100; width: place.width - 16; height: 40; size: Theme.fontSmall
-                color: place.isDisabled ? Theme.soft : Theme.white; alignment: Qt.AlignCenter
-                key: "fortress.set_up"; visible: !place.isDisabled
+                visible: !place.isDisabled; x: 8; y: 100; width: place.width - 2 * x; height: 40
+                size: Theme.fontSmall; alignment: Qt.AlignCenter; key: "fortress.set_up"
             }
         }
     }

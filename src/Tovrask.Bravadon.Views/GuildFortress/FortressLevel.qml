@@ -13,43 +13,42 @@ FortressUpgradeLevelUiView {
     property bool isFirst: false // The first level has no progress bar.
 
     imageFill: runes
-    potentialFill: gift
+    potentialFill: contribution
     levelText: number
     progressFillDirector: filling
     rewardClaimDirector: party
-    width: isFirst ? 124 : 268
+    width: isFirst ? badge.width : 268
     height: 150
 
+    component Fill: ImageComponent {
+        anchors { fill: parent; margins: 5 } border: 11; source: "sprites/shared/BarFill.svg"
+    }
+
+    // the bar between the star of the previous level and the star of this level
     SceneObject {
         active: !step.isFirst
         x: -20
         y: 54
-        width: step.width - 82
+        width: badge.x + 22 - x
         height: 44
 
         ImageComponent { anchors.fill: parent; border: 20; source: "sprites/battle/TeamBar.svg" }
-        ImageComponent {
-            id: gift; anchors { fill: parent; margins: 5 } border: 11; source: "sprites/shared/BarFill.svg"
-            colors: Theme.yellow
-        }
-        ImageComponent {
-            id: runes; anchors { fill: parent; margins: 5 } border: 11; source: "sprites/shared/BarFill.svg"
-            colors: Theme.green
-        }
+        Fill { id: contribution; colors: Theme.yellow }
+        Fill { id: runes; colors: Theme.green }
     }
     Item {
         id: badge
-        x: step.width - 124
+        x: step.width - width
         y: 14
         width: 124
         height: 124
 
-        Glow { id: shine; x: 62 - width / 2; y: 62 - height / 2; size: 260; opacity: 0 }
+        Glow { id: shine; anchors.centerIn: parent; size: 260; opacity: 0 }
         Icon {
-            anchors.fill: parent; size: 124; tint: step.isReached ? Theme.white : Theme.panel.light
+            size: badge.width; tint: step.isReached ? Theme.white : Theme.panel.light
             source: "sprites/symbols/Star.svg"
         }
-        Label { id: number; y: 4; width: 124; height: 116; size: Theme.fontTitle; alignment: Qt.AlignCenter }
+        Label { id: number; y: 4; width: badge.width; height: 116; size: Theme.fontTitle; alignment: Qt.AlignCenter }
     }
     Director {
         id: filling

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Armies"
@@ -27,13 +26,14 @@ GuildDefenseSetupStateUiView {
         width: view.width
         height: view.height
 
+        // the ground below the cards, where the save button is
         Rectangle {
             y: view.height - champions.bottomMargin
             width: view.width
             height: champions.bottomMargin
             color: Qt.alpha(Theme.ink, 0.75)
         }
-        ChampionPanel { id: champions; bottomMargin: 128 + safe.below }
+        ChampionPanel { id: champions; bottomMargin: safe.below + safe.height - save.y + Theme.gap }
         HeroDetails {
             id: player; x: safe.x + Theme.gapSmall; y: safe.y + 14; colors: Theme.player; name.visible: false
         }
@@ -53,6 +53,6 @@ GuildDefenseSetupStateUiView {
             pressedAudio: "audio/interface/Refused"
         }
     }
-    SynergyPanel { id: synergies; x: limit.x + 128; y: champions.cardsTop - 74; width: view.width - x }
+    SynergyPanel { id: synergies; x: limit.x + limit.width + 8; y: champions.cardsTop - 74; width: view.width - x }
     ChampionPlaceLimit { id: limit; x: safe.x + Theme.gapSmall; y: champions.cardsTop - 62 }
 }

@@ -7,8 +7,6 @@ import "../Guilds"
 import "../Navigation"
 
 GuildDefenseStateUiView {
-    id: view
-
     fortressImage: fortress
     upgradeButton: upgrade
     weeklySplitPointsHolder: points
@@ -24,7 +22,7 @@ GuildDefenseStateUiView {
             lowerCell: lower
 
             DefensePlace { id: upper; width: pair.width; height: 152 }
-            DefensePlace { id: lower; y: 160; width: pair.width; height: 152 }
+            DefensePlace { id: lower; y: upper.height + 8; width: pair.width; height: upper.height }
         }
     }
     anchors.fill: parent
@@ -36,7 +34,7 @@ GuildDefenseStateUiView {
         Row {
             id: stash
             x: (Theme.columnWidth - width) / 2
-            y: 182
+            y: 182 // below the tabs
             spacing: Theme.gap
 
             CurrencyHolder { id: points; currency: "GuildPoints"; icon: "sprites/battle/Crown.svg"; width: 170 }
@@ -48,7 +46,7 @@ GuildDefenseStateUiView {
             x: (Theme.columnWidth - width) / 2
             y: (stash.y + stash.height + progress.y - height) / 2
             width: 580 + Math.min(safe.spare / 4, 100)
-            height: width * 320 / 420
+            height: width * 320 / 420 // The pictures are 420 x 320.
             keepsShape: true
         }
         GuildFortressUpgradeProgressBarUiView {
@@ -60,7 +58,7 @@ GuildDefenseStateUiView {
             fortressUpgradeProgress: runes.label
             progressBarTimeline: count
             x: Theme.margin
-            y: defenses.y - 124
+            y: defenses.y - height - Theme.margin
             width: Theme.pageWidth
             height: 100
 
@@ -68,13 +66,13 @@ GuildDefenseStateUiView {
             Pressable {
                 id: touch
                 width: 420
-                height: 100
+                height: progress.height
 
                 ProgressBar {
                     id: runes
                     x: 76
                     y: 26
-                    width: 334
+                    width: touch.width - x - 10
                     height: 46
 
                     ImageComponent {
@@ -82,8 +80,11 @@ GuildDefenseStateUiView {
                         source: "sprites/shared/BarFill.svg"; colors: Theme.yellow
                     }
                 }
-                Icon { x: 8; y: 4; size: 92; source: "sprites/symbols/Star.svg" }
-                Label { id: level; x: 8; y: 8; width: 92; height: 86; size: Theme.fontLarge; alignment: Qt.AlignCenter }
+                Icon { id: star; x: 8; y: 4; size: 92; source: "sprites/symbols/Star.svg" }
+                Label {
+                    id: level; x: star.x; y: 8; width: star.size; height: 86; size: Theme.fontLarge
+                    alignment: Qt.AlignCenter
+                }
             }
             Button {
                 id: upgrade; x: progress.width - width - 14; y: 10; width: 220; height: 76; look: Button.Yellow
@@ -105,13 +106,14 @@ GuildDefenseStateUiView {
             width: Theme.columnWidth
             height: 336
 
+            // On a tablet, this column is narrower than the screen, but the ground reaches the edges.
             Rectangle {
                 x: -200; width: parent.width + 400; height: parent.height + safe.below
                 color: Qt.alpha(Theme.ink, 0.45)
             }
             RowList {
-                id: places; x: Theme.gapSmall; y: Theme.gapSmall; width: parent.width - 2 * x; height: 312
-                orientation: Qt.Horizontal; spacing: Theme.gapSmall
+                id: places; x: Theme.gapSmall; y: Theme.gapSmall; width: parent.width - 2 * x
+                height: parent.height - 2 * y; orientation: Qt.Horizontal; spacing: Theme.gapSmall
             }
         }
     }

@@ -27,7 +27,7 @@ GuildFortressUpgradeStateUiView {
             x: (Theme.phoneWidth - width) / 2
             y: (title.y + title.height + levels.y - height) / 2
             width: 620 + Math.min(safe.spare / 4, 80)
-            height: width * 320 / 420
+            height: width * 320 / 420 // The pictures are 420 x 320.
             keepsShape: true
         }
         FortressUpgradeProgressBarUiView {
@@ -41,34 +41,40 @@ GuildFortressUpgradeStateUiView {
             x: Theme.margin
             y: safe.height - height - Theme.gapLarge
             width: Theme.phonePageWidth
-            height: 440
+            height: upgrade.y + upgrade.height + 26
 
             Panel { anchors.fill: parent }
             Label {
-                x: Theme.gap; y: 18; width: levels.width - 2 * x; height: 44; key: "fortress.levels"
+                id: caption; x: Theme.gap; y: 18; width: levels.width - 2 * x; height: 44; key: "fortress.levels"
                 color: Theme.gold; alignment: Qt.AlignCenter
             }
-            Well { x: Theme.gapSmall; y: 70; width: levels.width - 2 * x; height: 166 }
+            Well {
+                id: well; x: Theme.gapSmall; y: caption.y + caption.height + 8; width: levels.width - 2 * x
+                height: track.height + 16
+            }
             ScrollArea {
                 id: track
                 x: Theme.gap
-                y: 76
+                y: well.y + 6
                 width: levels.width - 2 * x
                 height: 150
                 orientation: Qt.Horizontal
                 content: steps
                 clip: true
 
-                Item { id: steps; height: 150 }
+                Item { id: steps; height: track.height }
             }
-            Icon { x: levels.width / 2 - 130; y: 246; size: 60; source: "sprites/currencies/Rune.svg" }
+            Icon {
+                id: rune; x: levels.width / 2 - 130; y: well.y + well.height + 10; size: 60
+                source: "sprites/currencies/Rune.svg"
+            }
             Label {
-                id: runes; x: levels.width / 2 - 60; y: 246; width: 240; height: 60; size: Theme.fontLarge
+                id: runes; x: rune.x + rune.size + 10; y: rune.y; width: 240; height: rune.size; size: Theme.fontLarge
                 alignment: Qt.AlignVCenter
             }
             Button {
-                id: upgrade; x: (levels.width - width) / 2; y: 318; width: 360; look: Button.Yellow
-                key: "fortress.contribute"; pressedAudio: "audio/guilds/Runes"
+                id: upgrade; x: (levels.width - width) / 2; y: rune.y + rune.size + Theme.gapSmall; width: 360
+                look: Button.Yellow; key: "fortress.contribute"; pressedAudio: "audio/guilds/Runes"
             }
             Director {
                 id: count

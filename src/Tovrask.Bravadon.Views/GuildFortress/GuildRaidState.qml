@@ -8,6 +8,10 @@ import "../Guilds"
 GuildRaidStateUiView {
     id: view
 
+    // the places of the two cards
+    readonly property real leftX: 32
+    readonly property real rightX: Theme.phoneWidth - right.width - leftX
+
     raidOnText: open
     raidOffText: closed
     raidStarCountdown: start
@@ -36,8 +40,8 @@ GuildRaidStateUiView {
             y: (start.y + start.height + hint.y - left.height) / 2
             width: Theme.phoneWidth
 
-            ScoutCard { id: left; x: 32 }
-            ScoutCard { id: right; x: 372 }
+            ScoutCard { id: left; x: view.leftX }
+            ScoutCard { id: right; x: view.rightX }
         }
         Paragraph {
             id: hint; x: Theme.margin; y: scout.y - height - Theme.gap; width: Theme.pageWidth
@@ -61,8 +65,14 @@ GuildRaidStateUiView {
             duration: 1.6
             PropertyTrack { target: left; property: "turn"; keys: [0, 0, 1.05, 0, 1.35, 1] }
             PropertyTrack { target: right; property: "turn"; keys: [0, 0, 1.2, 0, 1.5, 1] }
-            PropertyTrack { target: left; property: "x"; keys: [0, 32, 0.25, 372, 0.5, 32, 0.75, 372, 1, 32] }
-            PropertyTrack { target: right; property: "x"; keys: [0, 372, 0.25, 32, 0.5, 372, 0.75, 32, 1, 372] }
+            PropertyTrack {
+                target: left; property: "x"
+                keys: [0, view.leftX, 0.25, view.rightX, 0.5, view.leftX, 0.75, view.rightX, 1, view.leftX]
+            }
+            PropertyTrack {
+                target: right; property: "x"
+                keys: [0, view.rightX, 0.25, view.leftX, 0.5, view.rightX, 0.75, view.leftX, 1, view.rightX]
+            }
             PropertyTrack {
                 target: left; property: "y"
                 keys: [0, 0, 0.12, -30, 0.25, 0, 0.37, 30, 0.5, 0, 0.62, -30, 0.75, 0, 0.87, 30, 1, 0]
@@ -81,6 +91,7 @@ GuildRaidStateUiView {
             }
         }
     }
+    // The cards turn face down, and then the shuffle begins.
     Director {
         id: cover
         asset: Timeline {

@@ -13,21 +13,23 @@ GuildScoutRevealedCardUiView {
     readonly property bool isOpen: turn > 0.5 && title.text !== ""
 
     nemesisIcon: nemesis
-    guildLevel: level
-    guildWinPercentage: defended
+    guildLevel: level.value
+    guildWinPercentage: defenses.value
     guildName: title
-    guildPoints: crowns
+    guildPoints: crowns.value
     guildCrest: crest
     width: 316
     height: 446
     transform: Scale { origin.x: card.width / 2; xScale: Math.max(0.04, Math.abs(1 - 2 * card.turn)) }
 
     component Line: Item {
+        id: line
+
         property alias icon: picture.source
-        property alias words: words.key
+        property alias key: words.key
         readonly property alias value: value
 
-        width: 268
+        width: parent.width
         height: 44
 
         Icon { id: picture; size: 42 }
@@ -35,7 +37,10 @@ GuildScoutRevealedCardUiView {
             id: words; x: 50; width: 122; height: 42; size: Theme.fontSmall; color: Theme.soft
             alignment: Qt.AlignVCenter
         }
-        Label { id: value; x: 172; width: 96; height: 42; alignment: Qt.AlignRight | Qt.AlignVCenter }
+        Label {
+            id: value; x: words.x + words.width; width: line.width - x; height: 42
+            alignment: Qt.AlignRight | Qt.AlignVCenter
+        }
     }
 
     ImageComponent {
@@ -46,26 +51,21 @@ GuildScoutRevealedCardUiView {
         anchors.fill: parent
 
         Panel { anchors.fill: parent; colors: nemesis.active ? Theme.deepened(Theme.red) : Theme.panel }
-        GuildCrest { id: crest; x: 83; y: 28; size: 150 }
-        Label { id: title; x: 16; y: 184; width: 284; height: 56; color: Theme.gold; alignment: Qt.AlignCenter }
+        GuildCrest { id: crest; x: (card.width - size) / 2; y: 28; size: 150 }
+        Label {
+            id: title; x: 16; y: 184; width: card.width - 2 * x; height: 56; color: Theme.gold
+            alignment: Qt.AlignCenter
+        }
         Column {
-            x: 24
+            x: Theme.margin
             y: 254
+            width: card.width - 2 * x
             spacing: 10
 
-            Line { id: levelLine; icon: "sprites/symbols/Tower.svg"; words: "fortress.level" }
-            Line { id: crownLine; icon: "sprites/battle/Crown.svg"; words: "guild_arena.crowns" }
-            Line { id: defenseLine; icon: "sprites/symbols/Battle.svg"; words: "fortress.win_rate" }
+            Line { id: level; icon: "sprites/symbols/Tower.svg"; key: "fortress.level" }
+            Line { id: crowns; icon: "sprites/battle/Crown.svg"; key: "guild_arena.crowns" }
+            Line { id: defenses; icon: "sprites/symbols/Battle.svg"; key: "fortress.win_rate" }
         }
-        SceneObject {
-            id: nemesis
-            x: (card.width - 200) / 2
-            y: -26
-
-            Tag { width: 200; colors: Theme.red; key: "fortress.nemesis" }
-        }
+        Tag { id: nemesis; x: (card.width - width) / 2; y: -26; colors: Theme.red; key: "fortress.nemesis" }
     }
-    readonly property alias level: levelLine.value
-    readonly property alias crowns: crownLine.value
-    readonly property alias defended: defenseLine.value
 }

@@ -1,9 +1,9 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
-import "../Controls"
 import Tovrask.Timeline
 import "../Armies"
+import "../Controls"
 import "../Guilds"
 import "../Rewards"
 
@@ -21,8 +21,8 @@ GuildArenaHubStateUiView {
         height: 64
 
         Plate { anchors.fill: parent; colors: Theme.well }
-        Label { id: words; x: 68; width: condition.width - 124; height: 58; alignment: Qt.AlignCenter }
-        Icon { x: condition.width - 50; y: 11; size: 36; source: "sprites/symbols/Info.svg" }
+        Label { id: words; x: 68; width: infoIcon.x - x - Theme.gapTiny; height: 58; alignment: Qt.AlignCenter }
+        Icon { id: infoIcon; x: condition.width - 50; y: 11; size: 36; source: "sprites/symbols/Info.svg" }
     }
 
     tooltipButton: info
@@ -50,13 +50,14 @@ GuildArenaHubStateUiView {
     trophiesChangedDirector: count
     anchors.fill: parent
 
-    Shade { width: view.width; height: safe.y + 420 }
+    Shade { height: safe.y + 420 }
     Shelf { y: safe.y + view.shelfTop }
     SafeArea {
         id: safe
 
         readonly property real middle: width / 2
 
+        // This button is invisible. It lies in front of the hero in the arena.
         ButtonComponent {
             id: hero; x: safe.middle - width / 2; y: safe.height / 2 - 250; width: 300; height: 350
             pressedAudio: "audio/interface/Button"
@@ -79,17 +80,22 @@ GuildArenaHubStateUiView {
                     id: place; x: 134; y: 36; width: 130; height: 88; size: Theme.fontTitle
                     alignment: Qt.AlignCenter
                 }
-                Well { x: 300; y: 46; width: 240; height: 72 }
+                Well { id: well; x: 300; y: 46; width: 240; height: 72 }
                 Icon { id: crown; x: 274; y: 40; size: 80; source: "sprites/battle/Crown.svg" }
                 Label {
-                    id: crowns; x: 360; y: 46; width: 168; height: 70; size: Theme.fontTitle; color: Theme.gold
-                    alignment: Qt.AlignCenter
+                    id: crowns; x: crown.x + crown.size + Theme.gapTiny; y: well.y
+                    width: well.x + well.width - x - Theme.gapSmall; height: 70; size: Theme.fontTitle
+                    color: Theme.gold; alignment: Qt.AlignCenter
                 }
-                Icon { x: 554; y: 58; size: 46; isMirrored: true; source: "sprites/symbols/Back.svg" }
+                Icon {
+                    x: week.width - size - Theme.gap; y: 58; size: 46; isMirrored: true
+                    source: "sprites/symbols/Back.svg"
+                }
             }
             Ribbon { id: ribbon; x: (head.width - width) / 2; width: 420; colors: Theme.red }
             Countdown {
-                id: weekEnd; x: (head.width - width) / 2; y: 204; width: 320; height: 50; size: Theme.fontSmall
+                id: weekEnd; x: (head.width - width) / 2; y: week.y + week.height - 18; width: 320; height: 50
+                size: Theme.fontSmall
             }
             InfoButton { id: info; x: head.width - 46; y: 36 }
             BetaTag { id: beta; x: -20; y: 40 }
@@ -103,6 +109,7 @@ GuildArenaHubStateUiView {
 
             Tag { anchors.fill: parent; colors: Theme.blue; key: "guild_arena.qualification" }
         }
+        // The battle button is below the cards.
         ChampionPanel { id: champions; bottomMargin: 236; isShaded: false; hasBoard: false }
         Row {
             x: safe.middle - width / 2
@@ -113,32 +120,33 @@ GuildArenaHubStateUiView {
             Condition {
                 id: level
 
-                Icon { x: 4; y: -4; size: 64; source: "sprites/symbols/Star.svg" }
+                Icon { id: star; x: 4; y: -4; size: 64; source: "sprites/symbols/Star.svg" }
                 Label {
-                    id: levelBadge; x: 4; y: 2; width: 64; height: 58; size: Theme.fontSmall
+                    id: levelBadge; x: star.x; y: 2; width: star.size; height: 58; size: Theme.fontSmall
                     alignment: Qt.AlignCenter
                 }
             }
         }
         Item {
             x: safe.middle
-            y: safe.height - 228
+            y: safe.height - champions.bottomMargin + 8
 
             Label {
-                id: battlesLeft; x: -300; width: 600; height: 44; color: battle.active ? Theme.gold : Theme.soft
+                id: battlesLeft; x: -width / 2; width: 600; height: 44; color: battle.active ? Theme.gold : Theme.soft
                 alignment: Qt.AlignCenter
             }
             Button {
-                id: battle; isCostly: true; x: -210; y: 50; width: 420; height: 116; look: Button.Yellow
-                size: Theme.fontTitle; icon: "sprites/symbols/Battle.svg"; key: "guild_arena.battle"
+                id: battle; isCostly: true; x: -width / 2; y: battlesLeft.height + Theme.gapTiny; width: 420
+                height: 116; look: Button.Yellow; size: Theme.fontTitle; icon: "sprites/symbols/Battle.svg"
+                key: "guild_arena.battle"
             }
             Button {
                 id: noBattle; active: false; anchors.fill: battle; look: Button.Grey; size: battle.size
                 icon: battle.icon; key: battle.key; pressedAudio: "audio/interface/Refused"
             }
             Countdown {
-                id: moreBattles; x: -260; y: 172; width: 520; height: 40; isFlat: true; size: Theme.fontSmall
-                color: Theme.soft
+                id: moreBattles; x: -width / 2; y: battle.y + battle.height + Theme.gapTiny; width: 520; height: 40
+                isFlat: true; size: Theme.fontSmall; color: Theme.soft
             }
         }
         FlyingReward {
@@ -150,6 +158,7 @@ GuildArenaHubStateUiView {
         }
     }
     Wobble { id: wobble; subject: battlesLeft }
+    // The crowns are counted up when the flying crown arrives.
     Director {
         id: count
         asset: Timeline {

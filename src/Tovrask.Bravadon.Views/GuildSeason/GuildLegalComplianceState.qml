@@ -52,7 +52,7 @@ GuildLegalComplianceStateUiView {
                 x: pages.width / 2
                 y: 560 + safe.spare * 0.75
 
-                Glow { x: -size / 2; y: -size / 2; size: 600 }
+                Glow { size: 600 }
                 Icon { id: picture; active: !crest.active; x: -size / 2; y: -size / 2; size: 320 }
                 GuildCrest { id: crest; x: -size / 2; y: -size / 2; size: 320 }
             }
@@ -66,24 +66,27 @@ GuildLegalComplianceStateUiView {
                 width: Theme.phonePageWidth
                 spacing: view.verticalSpacing
 
+                // A page has at most four paragraphs.
                 Rule {}
                 Rule {}
                 Rule {}
                 Rule {}
             }
             Button {
-                id: previous; x: Theme.margin; y: emblem.y - 48; width: 96; height: 96; look: Button.Blue
+                id: previous; x: Theme.margin; y: emblem.y - height / 2; width: 96; height: 96; look: Button.Blue
                 icon: "sprites/symbols/Back.svg"
             }
             Button {
                 id: next
                 x: pages.width - width - Theme.margin
                 y: previous.y
-                width: 96
-                height: 96
+                width: previous.width
+                height: previous.height
                 look: Button.Green
 
-                Icon { x: 21; y: 16; size: 54; isMirrored: true; source: "sprites/symbols/Back.svg" }
+                Icon {
+                    x: (next.width - size) / 2; y: 16; size: 54; isMirrored: true; source: "sprites/symbols/Back.svg"
+                }
             }
             PageDots {
                 id: dots; x: (pages.width - width) / 2; y: pages.height - 56; pageCount: view.pageCount

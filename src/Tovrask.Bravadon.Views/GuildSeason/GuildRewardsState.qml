@@ -1,14 +1,15 @@
 import Host.Qt
 import QtQuick
+import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
-import Tovrask.Bravadon.Timeline
 import "../Guilds"
 import "../Rewards"
 
 GuildRewardsStateUiView {
     id: view
 
+    // for mythic, silver and other rewards
     readonly property color light: [Theme.red.light, Theme.soft, Theme.gold][backgroundEffect]
 
     finalStandingsButton: standings
@@ -24,6 +25,7 @@ GuildRewardsStateUiView {
     anchors.fill: parent
 
     PrizeBackdrop {}
+    // At the end of a season, the background has the colour of the guild's rank.
     Rectangle {
         anchors.fill: parent
         gradient: Gradient {
@@ -43,7 +45,7 @@ GuildRewardsStateUiView {
                 y: 790
 
                 Rays { size: 760; tint: view.light; opacity: 0.7 }
-                Glow { x: -size / 2; y: -size / 2; size: 460; light: view.light }
+                Glow { size: 460; light: view.light }
                 RewardList { id: prizes; x: -width / 2; y: -size / 2; size: view.numberOfRewards > 1 ? 160 : 280 }
             }
             Ribbon { id: ribbon; x: -width / 2; y: 50; width: 660; colors: Theme.red }
@@ -51,31 +53,33 @@ GuildRewardsStateUiView {
                 id: result
                 y: 400
 
-                Panel { x: -300; y: -130; width: 600; height: 270 }
+                Panel { x: -width / 2; y: -130; width: 600; height: 270 }
                 GuildCrest { id: crest; x: -270; y: -100; size: 200 }
                 Label {
                     id: place; x: -40; y: -104; width: 300; height: 110; size: Theme.fontHuge
                     alignment: Qt.AlignCenter
                 }
-                Well { x: -10; y: 18; width: 260; height: 72 }
-                Icon { x: -36; y: 12; size: 80; source: "sprites/battle/Crown.svg" }
+                Well { id: well; x: -10; y: 18; width: 260; height: 72 }
+                Icon { id: crown; x: -36; y: 12; size: 80; source: "sprites/battle/Crown.svg" }
                 Label {
-                    id: score; x: 50; y: 18; width: 184; height: 70; size: Theme.fontTitle; color: Theme.gold
+                    id: score; x: crown.x + crown.size + Theme.gapTiny; y: well.y
+                    width: well.x + well.width - x - 16; height: 70; size: Theme.fontTitle; color: Theme.gold
                     alignment: Qt.AlignCenter
                 }
                 SceneObject {
                     id: ornaments
 
-                    ImageComponent { id: header; x: -120; y: -178; width: 240; height: 72 }
-                    ImageComponent { id: footer; x: -120; y: 108; width: 240; height: 72 }
+                    ImageComponent { id: header; x: -width / 2; y: -178; width: 240; height: 72 }
+                    ImageComponent { id: footer; x: -width / 2; y: 108; width: 240; height: 72 }
                 }
             }
             Button {
-                id: claim; x: -200; y: 1010; width: 400; height: 116; look: Button.Yellow; key: "guild_arena.claim"
+                id: claim; x: -width / 2; y: 1010; width: 400; height: 116; look: Button.Yellow
+                key: "guild_arena.claim"
             }
             Button {
-                id: standings; x: -180; y: 1146; width: 360; height: 80; look: Button.Blue; size: Theme.fontBody
-                key: "guild_arena.final_standings"
+                id: standings; x: -width / 2; y: claim.y + claim.height + Theme.gap; width: 360; height: 80
+                look: Button.Blue; size: Theme.fontBody; key: "guild_arena.final_standings"
             }
         }
     }

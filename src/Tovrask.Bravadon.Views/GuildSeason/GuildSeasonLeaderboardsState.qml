@@ -7,6 +7,7 @@ import "../Rewards"
 
 GuildSeasonLeaderboardsStateUiView {
     id: view
+
     recyclingScroller: board.list
     countdownTimer: endsIn
     titleText: board.title
@@ -44,7 +45,6 @@ GuildSeasonLeaderboardsStateUiView {
         id: board
         hasTabs: view.hasTabs
         footer: SceneObject {
-            id: footer
             y: Theme.gapSmall
             active: board.footerHeight > 0
 
@@ -60,10 +60,18 @@ GuildSeasonLeaderboardsStateUiView {
     }
     Director {
         id: show
-        asset: Timeline { PropertyTrack { target: board; property: "footerHeight"; keys: [0, 0, 0.18, 140] } }
+        asset: Timeline {
+            PropertyTrack {
+                target: board; property: "footerHeight"; keys: [0, 0, 0.18, own.height + 2 * Theme.gapSmall]
+            }
+        }
     }
     Director {
         id: hide
-        asset: Timeline { PropertyTrack { target: board; property: "footerHeight"; keys: [0, 140, 0.18, 0] } }
+        asset: Timeline {
+            PropertyTrack {
+                target: board; property: "footerHeight"; keys: [0, own.height + 2 * Theme.gapSmall, 0.18, 0]
+            }
+        }
     }
 }

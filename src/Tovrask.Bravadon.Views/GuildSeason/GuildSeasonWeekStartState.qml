@@ -1,16 +1,17 @@
 import Host.Qt
 import QtQuick
+import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
-import Tovrask.Bravadon.Timeline
 import "../Guilds"
 import "../Rewards"
 
 GuildSeasonWeekStartStateUiView {
     id: view
 
-    property real arrival: 0 // the emblem's scale, which the intro animates
-    property real words: 0
+    // The intro animates these values.
+    property real arrival: 0 // the emblem's scale
+    property real words: 0 // the scale and the opacity of the texts
 
     component Intro: Director {
         id: intro
@@ -40,7 +41,7 @@ GuildSeasonWeekStartStateUiView {
     weekHasBegunText: begun
     seasonStartTimeline: seasonIntro
     weekStartTimeline: weekIntro
-    timeTillForceCloseScreen: 8
+    timeTillForceCloseScreen: 8 // seconds
     anchors.fill: parent
 
     PrizeBackdrop {}
@@ -56,22 +57,27 @@ GuildSeasonWeekStartStateUiView {
                 scale: view.arrival
 
                 Rays { size: 1000; opacity: 0.7 }
-                Glow { x: -size / 2; y: -size / 2; size: 620 }
+                Glow { size: 620 }
                 Icon { x: -size / 2; y: -size / 2; size: 500; source: "sprites/guilds/Swords.svg" }
                 Icon { id: laurels; x: -size / 2; y: -size / 2 + 30; size: 600; source: "sprites/ranks/Laurels.svg" }
                 GuildCrest { id: crest; x: -size / 2; y: -size / 2; size: 320 }
             }
             Ribbon { id: ribbon; x: -width / 2; y: 90; width: 620; scale: view.words; colors: Theme.red }
             Label {
-                id: begun; x: -320; y: 870; width: 640; scale: view.words; size: Theme.fontTitle; color: Theme.gold
-                alignment: Qt.AlignHCenter
+                id: begun; x: -width / 2; y: 870; width: 640; scale: view.words; size: Theme.fontTitle
+                color: Theme.gold; alignment: Qt.AlignHCenter
             }
             Paragraph {
-                x: -300; y: 944; width: 600; opacity: view.words; color: Theme.soft; alignment: Qt.AlignHCenter
+                x: -width / 2; y: 944; width: 600; opacity: view.words; color: Theme.soft; alignment: Qt.AlignHCenter
                 key: "guild_arena.new_week"
             }
-            Button { id: onward; x: -200; y: 1050; width: 400; height: 116; look: Button.Yellow; key: "guild.enter" }
-            Countdown { id: closesIn; x: -100; y: 1180; isFlat: true; size: Theme.fontSmall; color: Theme.soft }
+            Button {
+                id: onward; x: -width / 2; y: 1050; width: 400; height: 116; look: Button.Yellow; key: "guild.enter"
+            }
+            Countdown {
+                id: closesIn; x: -width / 2; y: onward.y + onward.height + 14; isFlat: true; size: Theme.fontSmall
+                color: Theme.soft
+            }
         }
     }
     Intro { id: seasonIntro; screen: view; sound: "audio/ranks/TierUp"; slowness: 1.6 }

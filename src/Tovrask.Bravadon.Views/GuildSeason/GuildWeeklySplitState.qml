@@ -7,6 +7,7 @@ import "../Tournaments"
 
 GuildWeeklySplitStateUiView {
     id: view
+
     recyclingScroller: board.list
     countdownTimer: endsIn
     titleText: board.title
@@ -48,17 +49,11 @@ GuildWeeklySplitStateUiView {
                 }
             }
         }
-        SceneObject {
+        Section {
             id: conditions
-            width: parent.width
-            height: section.height
 
-            Section {
-                id: section
-
-                Label { id: rules; width: parent.width; color: Theme.gold; alignment: Qt.AlignHCenter }
-                TournamentModifiersPanel { id: modifiers; width: parent.width }
-            }
+            Label { id: rules; width: parent.width; color: Theme.gold; alignment: Qt.AlignHCenter }
+            TournamentModifiersPanel { id: modifiers; width: parent.width }
         }
         Tag {
             id: qualification; active: false; width: parent.width; colors: Theme.blue

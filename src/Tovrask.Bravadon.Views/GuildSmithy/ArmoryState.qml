@@ -18,7 +18,7 @@ ArmoryStateUiView {
         ArtifactGrid {
             id: grid
             x: Theme.margin
-            y: 172
+            y: 172 // below the tabs
             width: Theme.pageWidth
             height: safe.height - y
 

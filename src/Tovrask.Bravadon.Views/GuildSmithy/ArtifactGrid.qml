@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -6,8 +5,6 @@ import "../Social"
 
 // The list below the tabs of the crafting and armory screens.
 GuildArtifactGridUiView {
-    id: grid
-
     scrollView: list
     textCellPrefab: RowTemplate { cellSize: 64; HeadingRow {} }
     artifactGridCellPrefab: RowTemplate { cellSize: 236; ArtifactPanelRow {} }

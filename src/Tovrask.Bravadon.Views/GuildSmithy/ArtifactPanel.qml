@@ -23,11 +23,11 @@ GuildArtifactPanelUiView {
         Item {
             visible: panel.isUnlocked
 
-            Glow { x: panel.width / 2 - size / 2; y: 84 - size / 2; size: 230; opacity: panel.isSelected ? 0.9 : 0.35 }
-            ImageComponent { id: icon; x: 48; y: 22; width: 120; height: 120; keepsShape: true }
+            Glow { anchors.centerIn: icon; size: 230; opacity: panel.isSelected ? 0.9 : 0.35 }
+            ImageComponent { id: icon; x: (panel.width - width) / 2; y: 22; width: 120; height: 120; keepsShape: true }
             TierMarks { x: (panel.width - width) / 2; y: 128; count: panel.tier }
             Label {
-                id: name; x: 12; y: 162; width: panel.width - 24; height: 48; size: Theme.fontSmall
+                id: name; x: 12; y: 162; width: panel.width - 2 * x; height: 48; size: Theme.fontSmall
                 alignment: Qt.AlignCenter
             }
         }
@@ -36,10 +36,11 @@ GuildArtifactPanelUiView {
 
             Icon { x: (panel.width - size) / 2; y: 36; size: 96; opacity: 0.8; source: "sprites/symbols/Lock.svg" }
             Label {
-                id: week; x: 12; y: 150; width: panel.width - 24; height: 48; size: Theme.fontSmall
+                id: week; x: 12; y: 150; width: panel.width - 2 * x; height: 48; size: Theme.fontSmall
                 color: Theme.soft; alignment: Qt.AlignCenter
             }
         }
+        // the frame of a selected card
         Rectangle {
             visible: panel.isSelected; anchors { fill: parent; margins: 1; bottomMargin: 5 } radius: 24
             color: Theme.clear; border { width: 5; color: Theme.glow }

@@ -1,6 +1,5 @@
 import QtQuick
 import Tovrask.Bravadon.Views
-import "../Controls"
 
 GuildArtifactGridRowCellUiView {
     id: row

@@ -9,6 +9,7 @@ GuildArtifactCraftingCellUiView {
     id: row
 
     property bool isSelected: false
+    readonly property bool hasArrow: arrowPosition >= 0 // The arrow points at an artifact in the row above.
 
     icon: icon
     nameText: name
@@ -19,31 +20,38 @@ GuildArtifactCraftingCellUiView {
     upgradeButton: upgrade
 
     FocusPanel {
-        active: row.arrowPosition >= 0
+        id: focus
+        active: row.hasArrow
         arrowPosition: row.arrowPosition
     }
     Pressable {
         id: select
-        isInteractable: row.arrowPosition < 0
-        y: row.arrowPosition < 0 ? 0 : 24
+        isInteractable: !row.hasArrow
+        y: row.hasArrow ? focus.head : 0
         width: row.width
         height: row.height - y
 
         Plate {
-            visible: row.arrowPosition < 0; anchors.fill: parent; colors: row.isSelected ? Theme.blue : Theme.plate
+            visible: !row.hasArrow; anchors.fill: parent; colors: row.isSelected ? Theme.blue : Theme.plate
         }
-        Well { x: 14; y: 14; width: 132; height: 132 }
-        ImageComponent { id: icon; x: 28; y: 20; width: 104; height: 104; keepsShape: true }
-        TierMarks { x: 80 - width / 2; y: 112; count: row.tier }
+        Well {
+            x: 14
+            y: 14
+            width: 132
+            height: 132
+
+            ImageComponent { id: icon; x: (parent.width - width) / 2; y: 6; width: 104; height: 104; keepsShape: true }
+            TierMarks { x: (parent.width - width) / 2; y: 98; count: row.tier }
+        }
         Label {
             id: name; x: 164; y: 8; width: select.width - x - Theme.gap; height: 42; color: Theme.gold
             alignment: Qt.AlignVCenter
         }
         Paragraph {
-            id: description; x: 164; y: 48; width: select.width - x - Theme.gap; height: 56; size: Theme.fontSmall
+            id: description; x: name.x; y: 48; width: name.width; height: 56; size: Theme.fontSmall
             alignment: Qt.AlignVCenter
         }
-        ProgressBar { id: runes; x: 164; y: 108; width: select.width - x - Theme.gap }
+        ProgressBar { id: runes; x: name.x; y: 108; width: name.width }
     }
     Button {
         id: upgrade

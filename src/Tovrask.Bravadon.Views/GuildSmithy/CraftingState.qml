@@ -13,6 +13,7 @@ GuildCraftingStateUiView {
     SafeColumn {
         id: safe
 
+        // below the tabs
         ArtifactGrid { id: grid; x: Theme.margin; y: 172; width: Theme.pageWidth; height: safe.height - y }
     }
 }

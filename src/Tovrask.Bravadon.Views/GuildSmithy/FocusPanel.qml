@@ -16,7 +16,7 @@ SceneObject {
     Plate { id: box; y: focus.head; width: focus.width; height: focus.height - y; colors: Theme.blue }
     ImageComponent {
         active: focus.arrowPosition >= 0
-        x: (focus.arrowPosition + 0.5) * focus.width / 3 - width / 2
+        x: (focus.arrowPosition + 0.5) * focus.width / 3 - width / 2 // There are three artifacts in a row.
         y: -7
         width: 36
         height: 50

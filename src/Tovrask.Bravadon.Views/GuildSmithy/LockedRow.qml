@@ -11,9 +11,10 @@ GuildArtifactLockedCellUiView {
         id: focus
         arrowPosition: row.arrowPosition
 
-        Icon { x: Theme.gapLarge; y: 26; size: 64; source: "sprites/symbols/Lock.svg" }
+        Icon { id: lock; x: Theme.gapLarge; y: 26; size: 64; source: "sprites/symbols/Lock.svg" }
         Paragraph {
-            id: info; x: 116; y: 16; width: focus.width - x - Theme.gapLarge; height: 84; alignment: Qt.AlignVCenter
+            id: info; x: lock.x + lock.size + Theme.gap; y: 16; width: focus.width - x - Theme.gapLarge; height: 84
+            alignment: Qt.AlignVCenter
         }
     }
 }

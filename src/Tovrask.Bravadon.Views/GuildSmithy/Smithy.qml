@@ -9,6 +9,7 @@ Item {
     anchors.fill: parent
 
     Backdrop { colors: Theme.deepened(Theme.deepened(Theme.wood)) }
+    // the glow of a fire at the lower edge of the screen
     ImageComponent {
         x: -200; y: smithy.height - 460; width: smithy.width + 400; height: 900; maxPixels: 192; opacity: 0.7
         source: "sprites/rewards/Glow.svg"; colors: Theme.toneOf(Theme.yellow.dark)

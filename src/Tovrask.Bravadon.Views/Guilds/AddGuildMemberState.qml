@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -30,13 +29,13 @@ AddGuildMemberStateUiView {
             GuildInfoPanel { id: panel }
         }
         Label {
-            y: 128; width: parent.width; key: "guild.invite_hint"; size: Theme.fontSmall; color: Theme.soft
-            alignment: Qt.AlignHCenter
+            y: guild.height + 8; width: parent.width; key: "guild.invite_hint"; size: Theme.fontSmall
+            color: Theme.soft; alignment: Qt.AlignHCenter
         }
         SearchPanel {
             id: search
-            y: 172
-            height: parent.height - y - 160
+            y: guild.height + 52
+            height: parent.height - y - 160 // above the bottom bar
             hintKey: "guild.player_hint"
             nothingFoundKey: "guild.no_players"
 

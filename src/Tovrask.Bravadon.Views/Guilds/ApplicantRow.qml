@@ -1,6 +1,4 @@
-import Host.Qt
 import QtQuick
-import Tovrask.Bravadon.Views
 import "../Controls"
 import "../Social"
 

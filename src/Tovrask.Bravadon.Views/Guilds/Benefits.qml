@@ -1,11 +1,8 @@
-import Host.Qt
 import QtQuick
 import "../Controls"
 
 // Shows what players gain from a guild.
 Row {
-    id: benefits
-
     component Benefit: Item {
         id: benefit
 
@@ -17,8 +14,8 @@ Row {
 
         Icon { id: picture; x: (benefit.width - size) / 2; size: 84 }
         Paragraph {
-            id: words; x: Theme.gapTiny; y: 90; width: benefit.width - 2 * x; height: 70; size: Theme.fontSmall
-            alignment: Qt.AlignHCenter
+            id: words; x: Theme.gapTiny; y: picture.size + Theme.gapTiny; width: benefit.width - 2 * x
+            height: benefit.height - y; size: Theme.fontSmall; alignment: Qt.AlignHCenter
         }
     }
 

@@ -8,11 +8,11 @@ import "../../Controls"
 EventCreativeView {
     id: creative
 
-    property color zenith
+    property color zenith // the top of the sky
     property color horizon
     property alias land: hills.colors
     property alias hasLand: hills.active
-    property alias drifting: drift.sources
+    property alias drifting: drift.sources // pictures of the specks in the air
     default property alias cast: stage.data
 
     vfxHolder: effects
@@ -38,7 +38,8 @@ EventCreativeView {
         look: veil.active ? "#b08d86a0" : "transparent"
 
         ImageComponent {
-            id: hills; y: 160; width: 720; height: 240; source: "sprites/events/Hills.svg"; colors: Theme.green
+            id: hills; y: 160; width: stage.width; height: stage.height - y; source: "sprites/events/Hills.svg"
+            colors: Theme.green
         }
     }
 
@@ -60,6 +61,7 @@ EventCreativeView {
         }
     }
 
+    // Covers the picture of a locked event. The stage's pictures become grey, too.
     SceneObject {
         id: veil
         active: false

@@ -9,10 +9,11 @@ Creative {
 
     Thing { at: "120,110"; scale: 0.7; source: "sprites/scenery/Cloud.svg" }
     Thing { at: "330,76"; scale: 0.45; source: "sprites/scenery/Cloud.svg" }
+    // the sea
     Rectangle {
         y: 190
-        width: 720
-        height: 210
+        width: parent.width
+        height: parent.height - y
         gradient: Gradient {
             GradientStop { position: 0; color: "#2a66cc" }
             GradientStop { position: 1; color: "#3fd6dc" }

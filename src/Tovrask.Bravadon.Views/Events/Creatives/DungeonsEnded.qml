@@ -2,6 +2,7 @@ import QtQuick
 import Host.Qt
 import "../../Controls"
 
+// Darkens the picture of an event that has ended, and puts an hourglass in front of it.
 SceneObject {
     anchors.fill: parent
 

@@ -1,7 +1,6 @@
 import QtQuick
 import "../../Cinematic"
 import "../../Controls"
-import "../../Dungeons/Scenery"
 
 Creative {
     zenith: "#5a2fb0"

@@ -8,7 +8,7 @@ Item {
 
     property alias source: picture.source
     property alias colors: picture.colors
-    property real seconds: 2.4
+    property real seconds: 2.4 // for one swing to the right and back
 
     Thing { id: picture; at: Qt.point(0, height / 2); transformOrigin: Item.Center }
 

@@ -1,6 +1,5 @@
 import Host.Qt
 import QtQuick
-import Tovrask.Bravadon.Views
 import "../Controls"
 
 // A house of the guild's village, with its name on a sign.
@@ -9,12 +8,12 @@ Pressable {
 
     property alias source: picture.source
     property alias key: sign.key
-    property alias colors: sign.colors
+    property alias colors: sign.colors // of the sign
     readonly property alias picture: picture
     readonly property alias sign: sign
 
     width: picture.width
-    height: picture.height + 20
+    height: picture.height + 20 // The sign reaches below the picture.
 
     ImageComponent { id: picture }
     Tag {

@@ -6,9 +6,11 @@ import "../Controls"
 SceneObject {
     id: cell
 
-    Rectangle { y: 22; width: cell.width; height: 4; color: Theme.green.main }
+    Rectangle {
+        y: caption.y + (caption.height - height) / 2; width: cell.width; height: 4; color: Theme.green.main
+    }
     Tag {
-        x: (cell.width - width) / 2; y: 2; width: 260; height: 46; colors: Theme.green
+        id: caption; x: (cell.width - width) / 2; y: 2; width: 260; height: 46; colors: Theme.green
         key: "guilds_chat.new_messages"; label.size: Theme.fontSmall
     }
 }

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Avatars"
@@ -8,6 +7,9 @@ GuildsChatBaseMessageCellUiView {
     id: cell
 
     property bool isOwn: false
+
+    // A text in the line above the message.
+    component Detail: Label { y: Theme.gapSmall; height: 32; size: Theme.fontSmall; alignment: Qt.AlignVCenter }
 
     messageButton: tap
     avatarBaseUiView: avatar
@@ -29,19 +31,16 @@ GuildsChatBaseMessageCellUiView {
             height: tap.height
             colors: cell.isOwn ? Theme.deepened(Theme.blue) : Theme.plate
 
-            Label {
-                id: name; x: Theme.margin; y: Theme.gapSmall; width: Math.min(implicitWidth, 250); height: 32
-                size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignVCenter
+            Detail { id: name; x: Theme.margin; width: Math.min(implicitWidth, 250); color: Theme.gold }
+            Detail {
+                id: role; x: name.x + name.width + Theme.gapSmall; width: age.x - x - Theme.gapSmall
+                color: Theme.soft
             }
-            Label {
-                id: role; x: name.x + name.width + Theme.gapSmall; y: name.y; width: age.x - x - Theme.gapSmall
-                height: 32; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignVCenter
+            Detail {
+                id: age; x: bubble.width - width - Theme.margin; width: 156; color: Theme.faint
+                alignment: Qt.AlignRight | Qt.AlignVCenter
             }
-            Label {
-                id: age; x: bubble.width - width - Theme.margin; y: name.y; width: 156; height: 32
-                size: Theme.fontSmall; color: Theme.faint; alignment: Qt.AlignRight | Qt.AlignVCenter
-            }
-            ChatText { id: words; x: Theme.margin; y: 46 }
+            ChatText { id: words; x: Theme.margin; y: name.y + name.height + 2 }
         }
         PlayerAvatar { id: avatar; x: cell.isOwn ? tap.width - size - Theme.gapTiny : Theme.gapTiny; y: 4; size: 84 }
         Icon { id: online; x: avatar.x - 2; y: avatar.y; size: 28; source: "sprites/friends/Online.svg" }

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -7,7 +6,8 @@ import "../Controls"
 GuildsChatBaseStatusChangeCellUiView {
     id: cell
 
-    readonly property var grounds: ({17: Theme.blue, 18: Theme.purple, 28: Theme.grey})
+    // The keys are numbers from GuildsChatState.json: for a player who has joined, was promoted, or has left.
+    readonly property var tones: ({17: Theme.blue, 18: Theme.purple, 28: Theme.grey})
 
     messageButton: tap
     changeText: note.label
@@ -20,7 +20,7 @@ GuildsChatBaseStatusChangeCellUiView {
 
         Tag {
             id: note; anchors.fill: parent
-            colors: Theme.deepened(cell.grounds[cell.gradientMapIndex] ?? Theme.plate); label.size: Theme.fontSmall
+            colors: Theme.deepened(cell.tones[cell.gradientMapIndex] ?? Theme.plate); label.size: Theme.fontSmall
         }
     }
 }

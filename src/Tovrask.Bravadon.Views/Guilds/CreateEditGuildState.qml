@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -30,24 +29,26 @@ CreateEditGuildStateUiView {
             width: 420
             look: Button.Green
 
+            // The text and the cost, above the lower edge of the button.
             Row {
                 x: (submit.width - width) / 2
                 y: submit.sunk
 
                 Label {
-                    width: Math.min(implicitWidth, 220); height: 86
+                    width: Math.min(implicitWidth, 220); height: cost.height
                     key: screen.isEditMode ? "guild.save" : "guild.found"; size: Theme.fontLarge; color: cost.color
                     alignment: Qt.AlignVCenter
                 }
                 Label {
-                    id: cost; height: 86; size: Theme.fontLarge; color: screen.canAfford ? Theme.white : Theme.bad
-                    alignment: Qt.AlignVCenter
+                    id: cost; height: submit.height - 10; size: Theme.fontLarge
+                    color: screen.canAfford ? Theme.white : Theme.bad; alignment: Qt.AlignVCenter
                 }
             }
         }
 
         // The text fields are at the top, so that the keyboard does not cover them.
         Column {
+            id: texts
             width: parent.width
             spacing: Theme.gapTiny
 
@@ -61,17 +62,17 @@ CreateEditGuildStateUiView {
 
                     Well { anchors.fill: parent }
                     Icon {
-                        active: !crest.active; x: 14; y: 14; size: 108; tint: Theme.faint
+                        active: !crest.active; anchors.centerIn: parent; size: 108; tint: Theme.faint
                         source: "sprites/crests/MaskShield.svg"
                     }
                     Label {
                         active: !crest.active; width: design.width; height: 128; text: "?"; size: Theme.fontHuge
                         alignment: Qt.AlignCenter
                     }
-                    GuildCrest { id: crest; active: false; x: 10; y: 10; size: 116 }
+                    GuildCrest { id: crest; active: false; anchors.centerIn: parent; size: 116 }
                     Icon { x: 96; y: 92; size: 52; source: "sprites/symbols/Pencil.svg" }
                 }
-                FormField { width: 420; key: "guild.name"; InputField { id: name } }
+                FormField { width: texts.width - x; key: "guild.name"; InputField { id: name } }
             }
             FieldMessage { id: crestMessage; subject: design }
             FieldMessage { id: nameMessage; subject: name }

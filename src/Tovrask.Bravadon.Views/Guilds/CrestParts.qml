@@ -8,7 +8,7 @@ GuildCrestPartsUiView {
     entryPrefab: Component { CrestPart {} }
     crestSize: list.height
     width: parent.width
-    height: 120 + 2 * Theme.gapSmall
+    height: 120 + 2 * Theme.gapSmall // Each part is 120 wide and high.
 
     Well { anchors.fill: parent }
     ScrollList { id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Horizontal }

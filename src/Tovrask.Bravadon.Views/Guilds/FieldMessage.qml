@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -6,7 +5,7 @@ import "../Controls"
 FieldMessageUiView {
     id: message
 
-    property alias subject: wobble.subject
+    property alias subject: wobble.subject // the item that shakes if there is an error
 
     messageText: words
     wobbleDirector: wobble

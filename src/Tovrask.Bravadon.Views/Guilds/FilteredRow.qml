@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -8,10 +7,13 @@ GuildFilteredSearchCellUiView {
 
     resetButton: reset
 
-    Icon { x: Theme.gapSmall; y: 14; size: 48; source: "sprites/symbols/Filter.svg" }
+    Icon {
+        id: funnel; x: Theme.gapSmall; anchors.verticalCenter: words.verticalCenter; size: 48
+        source: "sprites/symbols/Filter.svg"
+    }
     Label {
-        x: 72; width: reset.x - x - Theme.gapSmall; height: 76; key: "guilds_search.filtered"; color: Theme.soft
-        alignment: Qt.AlignVCenter
+        id: words; x: funnel.x + funnel.size + Theme.gapSmall; width: reset.x - x - Theme.gapSmall
+        height: reset.y + reset.height; key: "guilds_search.filtered"; color: Theme.soft; alignment: Qt.AlignVCenter
     }
     Button {
         id: reset; x: row.width - width; y: 4; width: 190; height: Theme.smallButtonHeight

@@ -1,9 +1,8 @@
 import Host.Qt
 import QtQuick
-import Tovrask.Bravadon.Views
 import "../Controls"
 
-// The fortress of the guilds, seen from outside.
+// The fortress of the guilds, seen from outside. Its position is on the horizon.
 Item {
     ImageComponent { x: -420; y: -20; source: "sprites/guilds/Trees.svg" }
     ImageComponent { x: 250; y: -30; isMirrored: true; source: "sprites/guilds/Trees.svg" }

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -22,5 +21,6 @@ GuildCrestUiView {
 
     GuildCrestFieldUiView { id: inside; anchors.fill: parent }
     Icon { id: border; size: crest.size }
+    // A shield is wider above its middle, so the icon is a little higher.
     Icon { id: emblem; x: (crest.size - size) / 2; y: x * 0.84; size: crest.size * crest.iconScale }
 }

@@ -36,11 +36,11 @@ GuildHubStateUiView {
             }
             ComingSoon { x: 220; source: "sprites/guilds/Fortress.svg"; key: "guild.fortress" }
             ComingSoon {
-                x: 20; y: 196 + village.step / 2; source: "sprites/guilds/Smithy.svg"; key: "guild.blacksmith"
+                id: smithy; x: 20; y: 196 + village.step / 2; source: "sprites/guilds/Smithy.svg"
+                key: "guild.blacksmith"
             }
             Building {
-                id: temple; x: 500; y: 196 + village.step / 2; source: "sprites/guilds/Temple.svg"
-                key: "hall_of_fame.title"
+                id: temple; x: 500; y: smithy.y; source: "sprites/guilds/Temple.svg"; key: "hall_of_fame.title"
             }
             ImageComponent { x: -10; y: 450 + village.step; source: "sprites/guilds/Trees.svg" }
             ImageComponent { x: 580; y: 460 + village.step; isMirrored: true; source: "sprites/guilds/Trees.svg" }
@@ -67,7 +67,7 @@ GuildHubStateUiView {
                 Badge { id: unread; active: false; x: tavern.sign.x + tavern.sign.width - 24; y: tavern.sign.y - 16 }
             }
             Building {
-                id: board; x: 480; y: 646 + village.step * 3; source: "sprites/guilds/Board.svg"
+                id: board; x: 480; y: tavern.y; source: "sprites/guilds/Board.svg"
                 key: "guilds_season.guild_leaderboard"; colors: Theme.blue
             }
         }
@@ -79,11 +79,11 @@ GuildHubStateUiView {
             height: 124
 
             Plate { anchors.fill: parent }
-            GuildInfoPanel { id: panel; width: guild.width - 40; height: guild.height }
+            GuildInfoPanel { id: panel; width: guild.width - 40; height: guild.height } // leaves room for the arrow
             Icon { x: guild.width - 58; y: 38; size: 44; isMirrored: true; source: "sprites/symbols/Back.svg" }
             Badge { id: requests; active: false }
         }
-        InfoButton { id: info; x: Theme.margin; y: 232 }
+        InfoButton { id: info; x: guild.x; y: guild.y + guild.height + Theme.gapSmall }
         SocialEntry { id: friends; x: Theme.phoneWidth - width - Theme.gapSmall; y: 160 }
     }
     Wobble { id: wobble; subject: guild }

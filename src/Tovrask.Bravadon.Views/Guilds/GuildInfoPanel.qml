@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -25,10 +24,18 @@ GuildInfoPanelUiView {
         id: name; x: crest.x + crest.size + Theme.gap; y: panel.height / 2 - 50; width: panel.width - x - Theme.gap
         height: 52; size: Theme.fontLarge; alignment: Qt.AlignVCenter
     }
-    Icon { id: online; x: name.x; y: members.y + 3; size: 28; source: "sprites/friends/Online.svg" }
-    Icon { id: people; active: false; x: name.x; y: members.y + 1; size: 32; source: "sprites/symbols/Player.svg" }
+    // Only one of these icons is shown: the first one for the members who are online, the second one for all members.
+    Icon {
+        id: online; x: name.x; anchors.verticalCenter: members.verticalCenter; size: 28
+        source: "sprites/friends/Online.svg"
+    }
+    Icon {
+        id: people; active: false; x: name.x; anchors.verticalCenter: members.verticalCenter; size: 32
+        source: "sprites/symbols/Player.svg"
+    }
     Label {
-        id: members; x: name.x + 38; y: panel.height / 2 + 4; width: name.width - 38; height: 34
-        size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignVCenter
+        id: members; x: people.x + people.size + Theme.gapTiny; y: name.y + name.height + 2
+        width: name.x + name.width - x; height: 34; size: Theme.fontSmall; color: Theme.soft
+        alignment: Qt.AlignVCenter
     }
 }

@@ -4,27 +4,6 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 
 GuildInfoStateUiView {
-    id: screen
-
-    component Fact: Item {
-        id: fact
-
-        property alias key: caption.key
-        readonly property alias value: value
-
-        width: parent.width
-        height: 40
-
-        Label {
-            id: caption; width: 190; height: fact.height; size: Theme.fontSmall; color: Theme.faint
-            alignment: Qt.AlignVCenter
-        }
-        Label {
-            id: value; x: 200; width: fact.width - x; height: fact.height
-            alignment: Qt.AlignRight | Qt.AlignVCenter
-        }
-    }
-
     closeButton: page.closeButton
     joinButton: join
     requestButton: request
@@ -47,10 +26,29 @@ GuildInfoStateUiView {
     membersWobble: fullWobble
     anchors.fill: parent
 
+    // Grey if the player cannot join. A tap then shows the reason.
     component JoinButton: Button {
         active: false
         isCostly: true
         pressedAudio: look === Button.Grey ? "audio/interface/Refused" : "audio/interface/Button"
+    }
+    component Fact: Item {
+        id: fact
+
+        property alias key: caption.key
+        readonly property alias value: value
+
+        width: parent.width
+        height: 40
+
+        Label {
+            id: caption; width: 190; height: fact.height; size: Theme.fontSmall; color: Theme.faint
+            alignment: Qt.AlignVCenter
+        }
+        Label {
+            id: value; x: caption.width + 10; width: fact.width - x; height: fact.height
+            alignment: Qt.AlignRight | Qt.AlignVCenter
+        }
     }
 
     Page {
@@ -82,11 +80,14 @@ GuildInfoStateUiView {
                     height: 140
 
                     GuildCrest { id: arms; size: 132 }
-                    Label { id: name; x: 150; y: Theme.gapSmall; width: parent.width - x; size: Theme.fontTitle }
+                    Label {
+                        id: name; x: arms.size + 18; y: Theme.gapSmall; width: parent.width - x; height: 66
+                        size: Theme.fontTitle
+                    }
                     Pressable {
                         id: guildId
                         x: name.x
-                        y: 78
+                        y: name.y + name.height
                         width: 300
                         height: 48
 

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -29,8 +28,9 @@ GuildLobbyStateUiView {
 
             Item {
                 width: parent.width
-                height: 128
+                height: panel.height - Theme.gapSmall
 
+                // The panel's left and lower margins lie outside of this item.
                 GuildInfoPanel { id: panel; x: -Theme.gapSmall; width: edit.x; height: 140 }
                 Button {
                     id: edit; x: parent.width - width; y: 20; width: 84; height: 80; look: Button.Blue
@@ -46,14 +46,14 @@ GuildLobbyStateUiView {
                     id: guildId; anchors.centerIn: parent; width: 400; height: 56; isFlat: true
                     size: Theme.fontSmall
                 }
-                InfoButton { id: info; x: parent.width - width - 8; y: -8 }
+                InfoButton { id: info; x: parent.width - width - 8; anchors.verticalCenter: parent.verticalCenter }
             }
         }
         GuildMembers { id: roster; y: head.height + Theme.gapTiny; height: actions.y - y - Theme.gapSmall }
         Row {
             id: actions
             x: (parent.width - width) / 2
-            y: parent.height - 160 - height
+            y: parent.height - 160 - height // above the bottom bar
             spacing: Theme.gapSmall
 
             Button { id: leave; width: 190; height: 80; look: Button.Red; key: "guild_leave.button" }

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -11,25 +10,19 @@ GuildMemberCellUiView {
     indexText: number
     roleText: role
     lastActiveText: activity
-    seasonPointsText: score
+    seasonPointsText: score.label
 
     UserRow {
         id: player
         anchors.fill: parent
-        leftRoom: 40
+        leftRoom: number.width + 4
         hasTrophies: false
         hasSecondLine: role.text !== ""
-        secondLine.active: false
+        secondLine.active: false // The role and the activity are shown instead.
 
-        Item {
-            width: 134
-            height: 56
-
-            Well { anchors.fill: parent }
-            Icon { x: -10; y: 2; size: 52; source: "sprites/battle/Crown.svg" }
-            Label { id: score; x: 42; width: 84; height: 54; color: Theme.gold; alignment: Qt.AlignCenter }
-        }
+        Score { id: score; width: 134 }
     }
+    // The plate has a lower edge of 6.
     Label {
         id: number; x: Theme.gapSmall; width: 36; height: row.height - 6; color: Theme.soft
         alignment: Qt.AlignCenter
@@ -42,7 +35,7 @@ GuildMemberCellUiView {
         id: activity
         x: role.x + role.width + Theme.gapSmall
         y: role.y
-        width: row.width - x - 170
+        width: row.width - x - score.width - 36
         height: 32
         size: Theme.fontSmall
         color: player.isOnline ? Theme.good : Theme.soft

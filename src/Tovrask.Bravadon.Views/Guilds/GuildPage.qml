@@ -15,14 +15,17 @@ Item {
     anchors.fill: parent
 
     Backdrop {}
-    Camp { id: camp; visible: false; anchors.bottomMargin: 120 + safe.below }
+    Camp { id: camp; visible: false; anchors.bottomMargin: 120 + safe.below } // stands on the bottom bar
     SafeColumn {
         id: safe
 
         Ribbon { id: ribbon; active: page.hasTitle; x: (Theme.columnWidth - width) / 2; y: 88; width: 460 }
         Item {
-            id: body; x: Theme.margin; y: page.hasTitle ? 212 : 96; width: Theme.pageWidth
-            height: safe.height - y - 160
+            id: body
+            x: Theme.margin
+            y: page.hasTitle ? ribbon.y + 124 : close.y
+            width: Theme.pageWidth
+            height: safe.height - y - 160 // ends above the bottom bar
         }
         CloseButton { id: close; x: Theme.columnWidth - width - Theme.gapTiny; y: 96 }
     }

@@ -18,7 +18,7 @@ GuildInfoPanelCellUiView {
     guildName: name
     guildMembersCount: members
     seasonTitleText: title
-    scoreText: score
+    scoreText: score.label
     flagIconText: flag
     textStanding: place
     width: Theme.pageWidth
@@ -27,7 +27,7 @@ GuildInfoPanelCellUiView {
     Pressable {
         id: tap
 
-        readonly property real middle: (height - 6) / 2
+        readonly property real middle: (height - 6) / 2 // of the area above the plate's lower edge
 
         width: row.width
         height: row.height
@@ -38,6 +38,7 @@ GuildInfoPanelCellUiView {
                 row.isOnPodium ? row.podium[row.index] :
                 row.isAvailable ? Theme.plate : Theme.deepened(Theme.grey)
         }
+        // A light that moves across the rows of the first three places.
         SceneObject {
             id: shine
 
@@ -49,7 +50,7 @@ GuildInfoPanelCellUiView {
             active: row.isOnPodium
             x: 6
             y: 5
-            width: tap.width - 12
+            width: tap.width - 2 * x
             height: tap.height - 16
             clip: true
 
@@ -68,39 +69,41 @@ GuildInfoPanelCellUiView {
             }
         }
         Icon {
-            id: medal; active: row.isOnPodium && !row.forceShowNumber; x: 10; y: tap.middle - 32; size: 64
+            id: medal; active: row.isOnPodium && !row.forceShowNumber; x: 10; y: tap.middle - size / 2; size: 64
             source: row.medals[row.index] ?? ""
         }
         Label {
-            id: place; active: row.hasStanding && !medal.active; x: 10; width: 64; height: 2 * tap.middle
+            id: place; active: row.hasStanding && !medal.active; x: medal.x; width: medal.size; height: 2 * tap.middle
             size: Theme.fontLarge; alignment: Qt.AlignCenter
         }
-        GuildCrest { id: crest; x: row.hasStanding ? 80 : Theme.gap; y: tap.middle - size / 2; size: 86 }
+        GuildCrest {
+            id: crest; x: row.hasStanding ? medal.x + medal.size + Theme.gapTiny : Theme.gap
+            y: tap.middle - size / 2; size: 86
+        }
         Icon {
-            active: !row.isAvailable; x: crest.x + 56; y: crest.y + 48; size: 40; source: "sprites/symbols/Lock.svg"
+            active: !row.isAvailable; x: crest.x + crest.size - 30; y: crest.y + crest.size - 38; size: 40
+            source: "sprites/symbols/Lock.svg"
         }
         Label {
-            id: name; x: crest.x + crest.size + 16; y: tap.middle - 42; width: crowns.x - x - Theme.gap; height: 44
+            id: name; x: crest.x + crest.size + 16; y: tap.middle - 42; width: score.x - x - Theme.gap; height: 44
             alignment: Qt.AlignVCenter
         }
         Label {
-            id: flag; x: name.x; y: tap.middle + 4; width: 48; height: 32; size: Theme.fontSmall
+            id: flag; x: name.x; y: name.y + name.height + 2; width: 48; height: 32; size: Theme.fontSmall
             alignment: Qt.AlignVCenter
         }
-        Icon { x: flag.x + 54; y: flag.y; size: 30; source: "sprites/symbols/Player.svg" }
-        Label {
-            id: members; x: flag.x + 88; y: flag.y; width: 100; height: 32; size: Theme.fontSmall; color: Theme.soft
-            alignment: Qt.AlignVCenter
+        Icon {
+            id: people; x: flag.x + flag.width + Theme.gapTiny; y: flag.y; size: 30
+            source: "sprites/symbols/Player.svg"
         }
         Label {
-            id: title; x: crowns.x; y: crowns.y - 26; width: crowns.width; size: Theme.fontSmall; color: Theme.soft
+            id: members; x: people.x + people.size + 4; y: flag.y; width: 100; height: flag.height
+            size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignVCenter
+        }
+        Label {
+            id: title; x: score.x; y: score.y - 26; width: score.width; size: Theme.fontSmall; color: Theme.soft
             alignment: Qt.AlignHCenter
         }
-        Well { id: crowns; x: tap.width - width - 14; y: tap.middle - (title.text ? 16 : 28); width: 144; height: 56 }
-        Icon { x: crowns.x - 10; y: crowns.y + 2; size: 52; source: "sprites/battle/Crown.svg" }
-        Label {
-            id: score; x: crowns.x + 42; y: crowns.y; width: 94; height: 54; color: Theme.gold
-            alignment: Qt.AlignCenter
-        }
+        Score { id: score; x: tap.width - width - 14; y: tap.middle - (title.text ? 16 : height / 2) }
     }
 }

@@ -3,7 +3,6 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
-import "../Rewards"
 
 GuildUnlockPresentationStateUiView {
     closeButton: enter

@@ -17,7 +17,7 @@ GuildsChatStateUiView {
 
         Pressable {
             id: guild
-            width: parent.width - 84
+            width: parent.width - 84 // leaves room for the close button
             height: 112
 
             Plate { anchors.fill: parent }
@@ -26,6 +26,7 @@ GuildsChatStateUiView {
         GuildsChatScrollerView {
             id: chat
             scroller: list
+            // Fills the space above the messages if there are only a few.
             spacerCell: RowTemplate {
                 cellSize: 0
 
@@ -36,6 +37,7 @@ GuildsChatStateUiView {
                     }
                 }
             }
+            // The sizes of these two cells do not include the text of the message.
             userMessageCell: RowTemplate { cellSize: 76; ChatMessage { isOwn: true } }
             otherMemberMessageCell: RowTemplate { cellSize: 76; ChatMessage {} }
             statusChangeCell: RowTemplate { cellSize: 60; ChatStatus {} }
@@ -51,22 +53,28 @@ GuildsChatStateUiView {
             Well { anchors.fill: parent }
             ChatText { id: ruler; active: false }
             ScrollList {
-                id: list; anchors { fill: parent; margins: Theme.gapSmall }
-                orientation: Qt.Vertical; relativePosition: 1
+                id: list
+                anchors { fill: parent; margins: Theme.gapSmall }
+                orientation: Qt.Vertical
+                relativePosition: 1 // If the window gets smaller, the latest message stays visible.
             }
             SceneObject {
                 id: news
                 active: false
-                x: (chat.width - 460) / 2
+                x: (chat.width - width) / 2
                 y: Theme.gap
+                width: dismiss.x + dismiss.width
 
                 Button { id: unread; width: 380; height: 64; look: Button.Green }
-                Button { id: dismiss; x: 388; width: 72; height: 64; icon: "sprites/symbols/Cross.svg" }
+                Button {
+                    id: dismiss; x: unread.width + 8; width: 72; height: unread.height
+                    icon: "sprites/symbols/Cross.svg"
+                }
             }
         }
         InputField {
-            id: field; y: parent.height - height; width: send.x - Theme.gapSmall; hintKey: "guilds_chat.write"
-            hasCounter: false; searchButton: send
+            id: field; searchButton: send; y: parent.height - height; width: send.x - Theme.gapSmall
+            hintKey: "guilds_chat.write"; hasCounter: false
         }
         Button {
             id: send; x: parent.width - width; y: field.y; width: 112; height: field.height; look: Button.Green

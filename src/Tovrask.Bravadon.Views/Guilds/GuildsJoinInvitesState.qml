@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -14,10 +13,21 @@ GuildsJoinInvitesStateUiView {
     GuildPage {
         id: page
         titleKey: "guild.invitations"
-        hasCamp: list.spare > 220
+        hasCamp: list.spare > 220 // if there is space for the camp below the rows
 
-        Showcase { height: 170; Icon { x: -size / 2; y: -size / 2; size: 140; source: "sprites/symbols/Scroll.svg" } }
-        Label { y: 176; width: parent.width; key: "guild.invitations_hint"; alignment: Qt.AlignHCenter }
-        RowList { id: list; anchors { fill: parent; topMargin: 230 } orientation: Qt.Vertical; spacing: Theme.gapTiny }
+        Showcase {
+            id: top
+            height: 170
+
+            Icon { x: -size / 2; y: -size / 2; size: 140; source: "sprites/symbols/Scroll.svg" }
+        }
+        Label {
+            id: hint; y: top.height + Theme.gapTiny; width: parent.width; height: 54; key: "guild.invitations_hint"
+            alignment: Qt.AlignHCenter
+        }
+        RowList {
+            id: list; y: hint.y + hint.height; width: parent.width; height: parent.height - y
+            orientation: Qt.Vertical; spacing: Theme.gapTiny
+        }
     }
 }

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -7,7 +6,7 @@ import "../Social"
 GuildsSearchStateUiView {
     backButton: page.closeButton
     advancedSearchButton: filters
-    createGuildButton: found
+    createGuildButton: create
     searchPanel: search
     guildCreationText: requirement
     guildAvailableCellPrefab: RowTemplate { cellSize: 112; GuildRow { hasStanding: false } }
@@ -27,6 +26,7 @@ GuildsSearchStateUiView {
             hintKey: "guilds_search.hint"
             nothingFoundKey: "guilds_search.nothing_found"
         }
+        // Beside the search button, and as large.
         Button { id: filters; x: parent.width - width; width: 104; height: 92; icon: "sprites/symbols/Filter.svg" }
         Column {
             id: foot
@@ -39,7 +39,7 @@ GuildsSearchStateUiView {
                 alignment: Qt.AlignHCenter
             }
             Button {
-                id: found; anchors.horizontalCenter: parent.horizontalCenter; width: 440; look: Button.Green
+                id: create; anchors.horizontalCenter: parent.horizontalCenter; width: 440; look: Button.Green
                 key: "guild.found_title"; icon: "sprites/leagues/Guilds.svg"
             }
         }

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -23,13 +22,13 @@ NoGuildHubStateUiView {
         id: safe
 
         Gate { id: gate; x: Theme.columnWidth / 2; y: 500 + safe.spare * 0.45 }
-        Ribbon { x: (Theme.columnWidth - width) / 2; y: 88; width: 460; key: "unlockable.guilds" }
-        BetaTag { id: beta; x: 470; y: 180 }
+        Ribbon { id: title; x: (Theme.columnWidth - width) / 2; y: 88; width: 460; key: "unlockable.guilds" }
+        BetaTag { id: beta; x: title.x + title.width - width; y: title.y + 92 }
         InfoButton { id: info; x: Theme.margin; y: 104 }
         SocialEntry { id: friends; x: Theme.columnWidth - width - Theme.gapSmall; y: 160 }
         Column {
             x: Theme.margin
-            y: safe.height - 164 - height - safe.spare * 0.2
+            y: safe.height - 164 - height - safe.spare * 0.2 // above the bottom bar
             width: Theme.pageWidth
             spacing: Theme.gap
 
@@ -64,7 +63,7 @@ NoGuildHubStateUiView {
                 Pressable {
                     id: guild
                     width: parent.width
-                    height: 120
+                    height: panel.height
 
                     Plate { anchors.fill: parent }
                     GuildInfoPanel { id: panel }

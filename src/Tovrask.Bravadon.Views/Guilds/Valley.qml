@@ -1,9 +1,8 @@
 import Host.Qt
 import QtQuick
-import Tovrask.Bravadon.Views
 import "../Controls"
 
-// The land of the guilds: sky, hills and a meadow that begins at `horizon`.
+// The land of the guilds: sky, hills and a meadow that begins at `horizon`. Blocks touches on everything below.
 Item {
     id: valley
 

@@ -1,6 +1,5 @@
 import Host.Qt
 import QtQuick
-import "../Controls"
 
 // Shakes an item that needs the player's attention.
 Director {

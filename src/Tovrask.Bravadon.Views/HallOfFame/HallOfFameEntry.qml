@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Avatars"
@@ -15,14 +14,14 @@ HallOfFameSeasonEntryUiView {
     crestUiView: crest
     winnerName: name
     details: more
-    score: points
+    score: points.label
     width: Theme.pageWidth - 2 * Theme.gap
     height: 104
 
     Pressable {
         id: tap
         width: entry.width
-        height: 98
+        height: entry.height - Theme.gapTiny
 
         Plate {
             anchors.fill: parent
@@ -30,18 +29,14 @@ HallOfFameSeasonEntryUiView {
                 Theme.plate
         }
         Icon { x: 8; y: 14; size: 64; source: entry.medals[entry.placement] ?? "" }
+        // Only one of these two is shown, because the winner is a player or a guild.
         PlayerAvatar { id: portrait; x: 74; y: 6; size: 82 }
-        GuildCrest { id: crest; x: 76; y: 7; size: 78 }
-        Label { id: name; x: 166; y: 10; width: entry.width - 332 }
-        Label { id: more; x: 166; y: 52; width: name.width; size: Theme.fontSmall }
-        Well { x: entry.width - 150; y: 18; width: 138; height: 56 }
-        Icon {
-            x: entry.width - 160; y: 20; size: 52
-            source: portrait.active ? "sprites/ranks/Trophy.svg" : "sprites/battle/Crown.svg"
-        }
-        Label {
-            id: points; x: entry.width - 108; y: 18; width: 88; height: 54; color: Theme.gold
-            alignment: Qt.AlignCenter
+        GuildCrest { id: crest; x: portrait.x + 2; y: portrait.y + 1; size: 78 }
+        Label { id: name; x: portrait.x + portrait.size + 10; y: 10; width: points.x - x - 16 }
+        Label { id: more; x: name.x; y: 52; width: name.width; size: Theme.fontSmall }
+        Score {
+            id: points; x: tap.width - width - Theme.gapSmall; y: 18; width: 138
+            icon: portrait.active ? "sprites/ranks/Trophy.svg" : "sprites/battle/Crown.svg"
         }
     }
 }

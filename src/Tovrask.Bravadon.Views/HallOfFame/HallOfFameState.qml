@@ -9,8 +9,8 @@ HallOfFameStateUiView {
     closeButton: page.closeButton
     scroller: list
     emptyListIndicator: nobody
-    baseCellSize: 112
-    entrySize: 104
+    baseCellSize: 112 // the height of a season without its entries
+    entrySize: 104 // the height of a HallOfFameEntry
     seasonPrefab: Component {
         HallOfFameSeasonUiView {
             seasonTitle: title
@@ -20,10 +20,10 @@ HallOfFameStateUiView {
 
             Panel { anchors.fill: parent }
             Label {
-                id: title; x: Theme.gapLarge; y: 22; width: parent.width - 2 * x; size: Theme.fontLarge
+                id: title; x: Theme.gapLarge; y: 22; width: parent.width - 2 * x; height: 50; size: Theme.fontLarge
                 color: Theme.gold; alignment: Qt.AlignHCenter
             }
-            Column { id: winners; x: Theme.gap; y: 82 }
+            Column { id: winners; x: Theme.gap; y: title.y + title.height + 10 }
         }
     }
     anchors.fill: parent

@@ -54,6 +54,7 @@ HeroDetailsUiView {
         bar.visible: health.active
         portrait.tint: view.isOfDarkFaction ? Theme.purple.light : Theme.white
     }
+    // Covers the portrait.
     ButtonComponent {
         id: button
         x: side.isMirrored ? side.width - width : 0
@@ -66,15 +67,13 @@ HeroDetailsUiView {
         id: glow
         active: false
         x: button.x
-        width: 104
-        height: 104
+        width: button.width
+        height: button.height
 
         Rectangle {
             id: frame; anchors.fill: parent; radius: 26; color: Theme.clear; border { width: 6; color: Theme.glow }
         }
-        ImageComponent {
-            id: ready; x: 68; y: -8; width: 44; height: 44; keepsShape: true; source: "sprites/cards/Upgrade.svg"
-        }
+        Icon { id: ready; x: 68; y: -8; size: 44; source: "sprites/cards/Upgrade.svg" }
         Director {
             playsWhenEnabled: true
             endMode: Director.Loop
@@ -140,17 +139,12 @@ HeroDetailsUiView {
     }
     SceneObject {
         id: badge
-        x: side.isMirrored ? side.width - 116 : 72
+        x: side.isMirrored ? side.width - width - 72 : 72
         y: 62
         width: 44
         height: 44
 
         ImageComponent { id: badgeImage; anchors.fill: parent; keepsShape: true }
-        Label {
-            id: level
-            anchors.fill: parent
-            alignment: Qt.AlignCenter
-            size: Theme.fontSmall
-        }
+        Label { id: level; anchors.fill: parent; alignment: Qt.AlignCenter; size: Theme.fontSmall }
     }
 }

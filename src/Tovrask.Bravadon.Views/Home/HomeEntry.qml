@@ -21,15 +21,15 @@ Pressable {
         id: tile
         x: 6
         y: 14
-        width: 100
-        height: 100
+        width: entry.width - 2 * x
+        height: width
         border: 30
         source: "sprites/shared/Button.svg"
         colors: Theme.purple
     }
-    Icon { id: picture; x: 10; y: entry.isPressed ? 6 : 2; size: 92 }
+    Icon { id: picture; x: (entry.width - size) / 2; y: entry.isPressed ? 6 : 2; size: 92 }
     Label {
-        id: caption; x: -6; y: 92; width: entry.width + 12; height: 32; size: Theme.fontSmall
+        id: caption; x: -6; y: 92; width: entry.width - 2 * x; height: 32; size: Theme.fontSmall
         alignment: Qt.AlignCenter
     }
     Badge { id: badge; active: false; x: entry.width - width + 4; y: 0 }

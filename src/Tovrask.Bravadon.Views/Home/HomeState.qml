@@ -8,13 +8,13 @@ import "../Events"
 import "../GameModes"
 import "../Profile"
 import "../RankedMode"
-import "../TokenShop"
 import "../Social"
+import "../TokenShop"
 
 HomeStateUiView {
     id: view
 
-    readonly property real edge: 14
+    readonly property real edge: 14 // distance to the left and right edge of the safe area
     readonly property real shelfTop: champions.cardsTop - Theme.gapSmall
     property real arrival: 1 // While this value runs from 0 to 1, the entries move in from the sides.
 
@@ -30,7 +30,6 @@ HomeStateUiView {
     heroButton: hero
     heroButtonFeedbackDirector: nudge
     flagParent: flags
-
     albumCollectionEntryPoint: album
     hallOfFameEntryPoint: fame
     socialEntryPoint: friends
@@ -40,10 +39,16 @@ HomeStateUiView {
     Shelf {
         y: safe.y + view.shelfTop
 
-        Rectangle { y: -60; width: parent.width; height: 60; gradient: Gradient {
-            GradientStop { position: 0; color: Qt.alpha(Theme.ink, 0) }
-            GradientStop { position: 1; color: Qt.alpha(Theme.ink, 0.5) }
-        } }
+        // The shadow above the shelf.
+        Rectangle {
+            y: -height
+            width: parent.width
+            height: 60
+            gradient: Gradient {
+                GradientStop { position: 0; color: Qt.alpha(Theme.ink, 0) }
+                GradientStop { position: 1; color: Qt.alpha(Theme.ink, 0.5) }
+            }
+        }
     }
     SafeArea {
         id: safe
@@ -55,6 +60,7 @@ HomeStateUiView {
             id: ribbon; x: (safe.width - width) / 2; y: 192 + safe.spare * 0.2; width: 440
             colors: modes.isRanked ? Theme.red : Theme.purple
         }
+        // This button is invisible. It lies in front of the hero in the arena.
         ButtonComponent {
             id: hero
             x: (safe.width - width) / 2
@@ -68,7 +74,7 @@ HomeStateUiView {
         // The player's profile button is below the currency bar.
         ProfileEntry {
             id: profilePlace
-            x: view.edge - 200 * (1 - view.arrival)
+            x: leftEntries.x
             y: 76
             width: 112
             height: 112
@@ -96,8 +102,7 @@ HomeStateUiView {
 
         // Permanent entries.
         Column {
-            id: rightEntries
-            x: safe.width - 112 - leftEntries.x
+            x: safe.width - width - leftEntries.x
             y: leftEntries.y
             spacing: Theme.gapSmall
 
@@ -128,6 +133,7 @@ HomeStateUiView {
                 colors: Theme.player
                 name { x: 122; y: 102 - player.name.height } // below the podium
             }
+            // Cards of heroes fly to this place.
             SceneObject { id: portrait; x: view.edge; y: player.y; width: player.height; height: player.height }
             ChampionPanel {
                 id: champions; bottomMargin: 254; topMargin: Theme.gapSmall; isShaded: false; hasBoard: false
@@ -138,12 +144,16 @@ HomeStateUiView {
         RankedNotification {
             id: season; x: (safe.width - width) / 2; y: view.shelfTop - height - 64
         }
-        GameModeSelection { id: modes; x: (safe.width - width) / 2 + 56; y: safe.height - 242 }
+        // To the left, there is room for the champion filter's button.
+        GameModeSelection {
+            id: modes; x: (safe.width - width) / 2 + 56; y: safe.height - champions.bottomMargin + Theme.gapSmall
+        }
     }
 
     Director {
         id: nudge
         asset: Timeline {
+            // The view sets the target: the hero's figure in the arena.
             PropertyTrack {
                 name: "targetTransform"; property: "scale"; keys: [0, 1, 0.06, 0.92, 0.18, 1.04, 0.26, 1]
                 resets: true

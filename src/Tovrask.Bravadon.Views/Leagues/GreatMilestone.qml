@@ -2,5 +2,7 @@ import "../Controls"
 
 // A milestone with rays, for rewards that open a new part of the game.
 LeagueMilestone {
-    Rays { y: -44; z: -1; size: 200; opacity: 0.6; secondsPerTurn: 24 }
+    id: milestone
+
+    Rays { y: milestone.pictureY; z: -1; size: 200; opacity: 0.6 }
 }

@@ -2,11 +2,12 @@ pragma ComponentBehavior: Bound
 import Host.Qt
 import QtQuick
 
+// The pictures on an island. LeagueMap.scenery explains their data.
 Item {
     id: scenery
 
     property var things: []
-    property color shade
+    property color shade // darkens the pictures
 
     Repeater {
         model: scenery.things

@@ -19,7 +19,7 @@ LeagueCollectionEntryInstanceUiView {
 
         Item { id: holder; anchors.fill: parent }
         Icon {
-            active: entry.isObtained; x: entry.width - 44; y: entry.height - 46; size: 44
+            active: entry.isObtained; x: entry.width - size; y: entry.height - size - 2; size: 44
             source: "sprites/rewards/Check.svg"
         }
     }

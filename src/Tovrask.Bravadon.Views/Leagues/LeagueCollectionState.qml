@@ -29,11 +29,14 @@ LeagueCollectionStateUiView {
                 height: 280
 
                 ImageComponent {
-                    id: building; x: 190; width: 292; height: 256
+                    id: building; x: (parent.width - width) / 2; width: 292; height: 256
                     overlay: Qt.alpha(Theme.night, screen.isLeagueLocked ? 0.45 : 0)
                 }
-                Icon { active: screen.isLeagueLocked; x: 288; y: 96; size: 96; source: "sprites/symbols/Lock.svg" }
-                PrestigeTag { id: cost; visible: screen.isLeagueLocked; x: 336; y: 214; size: 52 }
+                Icon {
+                    active: screen.isLeagueLocked; x: (parent.width - size) / 2; y: 96; size: 96
+                    source: "sprites/symbols/Lock.svg"
+                }
+                PrestigeTag { id: cost; visible: screen.isLeagueLocked; x: parent.width / 2; y: 214; size: 52 }
                 Label { id: caption; y: 250; width: parent.width; alignment: Qt.AlignHCenter }
             }
             LeagueCollectionSection {
@@ -45,11 +48,11 @@ LeagueCollectionStateUiView {
                     LeagueCollectionEntry {
                         hero: card
                         nameText: name
-                        width: 189
+                        width: 189 // On a phone, three cards fill a row.
                         height: 252
 
-                        Label { id: name; y: -6; width: 189; alignment: Qt.AlignHCenter }
-                        HeroCard { id: card; y: 35; transformOrigin: Item.TopLeft; scale: 189 / width }
+                        Label { id: name; y: -6; width: parent.width; alignment: Qt.AlignHCenter }
+                        HeroCard { id: card; y: 35; transformOrigin: Item.TopLeft; scale: parent.width / width }
                     }
                 }
             }
@@ -60,10 +63,10 @@ LeagueCollectionStateUiView {
                 entryPrefab: Component {
                     LeagueCollectionEntry {
                         card: champion
-                        width: 137
+                        width: 137 // On a phone, four cards fill a row.
                         height: 157
 
-                        ChampionCardPicture { id: champion; transformOrigin: Item.TopLeft; scale: 137 / width }
+                        ChampionCardPicture { id: champion; transformOrigin: Item.TopLeft; scale: parent.width / width }
                     }
                 }
             }

@@ -8,11 +8,12 @@ import "../Controls"
 LeagueMapUiView {
     id: map
 
-    property var ground: Theme.green
-    property string drifting
-    property real driftDirection: -90
-    property string ambience: "audio/weather/Empire"
-    property var scenery: [] // pictures from back to front, with source, x and y of the foot, size, and optional colors
+    required property var ground // the tone of the island
+    required property string drifting // the picture of the specks in the air
+    required property real driftDirection // in degrees; -90 is up, 90 is down
+    required property string ambience // the sound
+    // pictures from back to front, with source, x and y of the foot, size, and optional colors
+    required property var scenery
 
     property int firstCells: 12 // number of milestones that are created before the screen is shown for the first time
 
@@ -32,7 +33,7 @@ LeagueMapUiView {
     fillPathTimeline: walk
     unlockDirector: opening
     ambientAudioTimeline: sound
-    width: 720
+    width: Theme.phoneWidth
     height: 1060
 
     ImageComponent { x: -90; y: 900; width: 260; height: 115; opacity: 0.5; source: "sprites/scenery/Cloud.svg" }
@@ -52,13 +53,16 @@ LeagueMapUiView {
     }
     Pressable {
         id: arena
-        x: map.center.x - 160
+        x: map.center.x - width / 2
         y: map.center.y - 262
         width: 320
         height: 350
 
-        ImageComponent { id: building; width: 320; height: 280; transformOrigin: Item.Bottom; overlay: map.shade }
+        ImageComponent {
+            id: building; width: arena.width; height: 280; transformOrigin: Item.Bottom; overlay: map.shade
+        }
     }
+    // The mist in front of a locked arena.
     SceneObject {
         active: map.mist > 0
         x: map.center.x
@@ -79,19 +83,19 @@ LeagueMapUiView {
         y: map.center.y
 
         Ribbon { id: ribbon; x: -width / 2; y: -75; width: 340; colors: map.isUnlocked ? Theme.red : Theme.grey }
-        Icon { id: lock; active: !map.isUnlocked; x: -42; y: -232; size: 84; source: "sprites/symbols/Lock.svg" }
+        Icon { id: lock; active: !map.isUnlocked; x: -size / 2; y: -232; size: 84; source: "sprites/symbols/Lock.svg" }
         PrestigeTag { id: cost; visible: !map.isUnlocked; y: -124; size: 48 }
     }
     SceneObject { id: things; LeaguePlayerIcon { id: hero } }
     Particles {
         active: map.isUnlocked
-        x: 360
+        x: map.width / 2
         y: 480
-        sources: map.drifting ? [map.drifting] : []
-        playsWhenEnabled: map.drifting !== ""
+        sources: [map.drifting]
+        playsWhenEnabled: true
         isOrnament: true
         rate: 5
-        area: Qt.size(720, 900)
+        area: Qt.size(map.width, 900)
         direction: map.driftDirection
         spread: 50
         speed: 32
@@ -153,6 +157,7 @@ LeagueMapUiView {
         id: sound
         endMode: Director.Loop
         asset: Timeline {
+            // The sound repeats itself, so the length of the clip does not matter.
             PlayAudioEventTrack {
                 PlayAudioEventClip { duration: 3600; isTrigger: false; stopWithTimeline: true; eventData: map.ambience }
             }

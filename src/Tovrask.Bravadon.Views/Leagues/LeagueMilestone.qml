@@ -8,6 +8,7 @@ import "../Controls"
 LeagueMilestoneUiView {
     id: milestone
 
+    readonly property real pictureY: -44 // the middle of the picture
     property real attention: 0 // above 0 for a moment after a tap on a locked milestone
     readonly property bool isLocked: progress === LeagueMilestoneUiView.Locked
     readonly property bool isClaimable: progress === LeagueMilestoneUiView.Claimable
@@ -24,11 +25,12 @@ LeagueMilestoneUiView {
     fadeDirector: faded
     lockedTapDirector: refused
     tooltipDirector: explained
+    // A lower milestone covers a higher one. After a tap, a milestone may show a text, and then covers everything else.
     z: y + (attention > 0 || tooltip.active ? 2000 : 0)
 
-    Rays { active: milestone.isClaimable; y: -44; size: 230; secondsPerTurn: 10 }
+    Rays { active: milestone.isClaimable; y: milestone.pictureY; size: 230; secondsPerTurn: 10 }
     ImageComponent {
-        x: -48
+        x: -width / 2
         y: -22
         width: 96
         height: 52
@@ -37,17 +39,17 @@ LeagueMilestoneUiView {
     }
     Pressable {
         id: tap
-        x: -48
+        x: -width / 2
         y: -84
         width: 96
         height: 112
 
-        Icon { id: icon; x: 6; y: 6; size: 84; transformOrigin: Item.Bottom }
-        Label { id: amount; y: 68; width: 96; size: Theme.fontSmall; alignment: Qt.AlignHCenter }
+        Icon { id: icon; x: (tap.width - size) / 2; y: 6; size: 84; transformOrigin: Item.Bottom }
+        Label { id: amount; y: 68; width: tap.width; size: Theme.fontSmall; alignment: Qt.AlignHCenter }
         Icon { active: milestone.isDone; x: 62; y: 44; size: 40; source: "sprites/rewards/Check.svg" }
         Ornament {
             active: milestone.isClaimable || milestone.isCard
-            speed: milestone.isClaimable ? 2.4 : 0.8 + milestone.x / 1800
+            speed: milestone.isClaimable ? 2.4 : 0.8 + milestone.x / 1800 // Cards do not float in step.
             asset: Timeline { PropertyTrack { target: icon; property: "y"; keys: [0, 6, 1, -8, 2, 6]; resets: true } }
         }
     }
@@ -58,19 +60,20 @@ LeagueMilestoneUiView {
         scale: 1 + milestone.attention * 0.25
     }
     Label {
-        id: gain; x: -100; width: 200; opacity: 0; size: Theme.fontTitle; color: Theme.gold
+        id: gain; x: -width / 2; width: 200; opacity: 0; size: Theme.fontTitle; color: Theme.gold
         alignment: Qt.AlignHCenter; text: amount.text
     }
     Tag {
         id: tooltip
         active: false
-        x: Math.max(10 - milestone.x, Math.min(-width / 2, 710 - milestone.x - width))
+        // In the middle, but at least 10 away from the edges of the map.
+        x: Math.max(10 - milestone.x, Math.min(-width / 2, Theme.phoneWidth - 10 - milestone.x - width))
         // The tooltip of a low milestone is above the milestone. Below it, the previous island's bridge would cover the
         // tooltip.
         y: milestone.y < 800 ? 32 : needed.visible ? -184 : -146
         width: 340
     }
-    StarBurst { id: stars; y: -44; burst: 14; speed: 340; size: 26 }
+    StarBurst { id: stars; y: milestone.pictureY; burst: 14; speed: 340; size: 26 }
 
     Director {
         id: unlocked

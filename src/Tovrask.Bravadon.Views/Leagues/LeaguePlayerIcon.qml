@@ -2,21 +2,21 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Avatars"
-import "../Controls"
 
 // The player's pin on the map. Its position is the tip.
 LeaguePlayerIconUiView {
     id: view
 
+    // If a reward is near, the label with the points moves away from the reward, by up to 38. The reward needs 52 on
+    // each side.
+    readonly property real aside: neighbour ?
+        Math.sign(neighbour) * Math.max(-38, Math.min(0, Math.abs(neighbour) - 52 - points.plateWidth / 2)) : 0
+
     avatar: portrait
     prestigeAmount: points.label
     walkTimeline: walk
     showPrestigePointsTimeline: arrive
-    z: y + 1000
-
-    // If a reward is near, the label with the points moves a little away from the reward.
-    readonly property real aside: neighbour ?
-        Math.sign(neighbour) * Math.max(-38, Math.min(0, Math.abs(neighbour) - 52 - points.plateWidth / 2)) : 0
+    z: y + 1000 // in front of the milestones
 
     Particles {
         id: trail
@@ -29,11 +29,14 @@ LeaguePlayerIconUiView {
         staysBehind: true
         sizes: [0, 1, 1, 0]
     }
-    ImageComponent { x: -32; y: -8; width: 64; height: 18; source: "sprites/shared/Shadow.svg" }
+    ImageComponent { x: -width / 2; y: -8; width: 64; height: 18; source: "sprites/shared/Shadow.svg" }
     ImageComponent {
         id: pin
-        x: -55
-        y: -134
+
+        property real hop: 0
+
+        x: -width / 2
+        y: -134 - hop
         transformOrigin: Item.Bottom
         source: "sprites/leagues/Pin.svg"
 
@@ -44,9 +47,7 @@ LeaguePlayerIconUiView {
         id: walk
         endMode: Director.Loop
         asset: Timeline {
-            PropertyTrack {
-                target: pin; property: "y"; keys: [0, -134, 0.14, -154, 0.28, -134, 0.42, -154, 0.56, -134]
-            }
+            PropertyTrack { target: pin; property: "hop"; keys: [0, 0, 0.14, 20, 0.28, 0, 0.42, 20, 0.56, 0] }
             PropertyTrack { target: pin; property: "rotation"; keys: [0, 0, 0.14, -6, 0.42, 6, 0.56, 0] }
             ControlTrack { target: trail; ControlClip { duration: 0.56 } }
         }

@@ -24,10 +24,11 @@ LeaguesMapStateUiView {
         keepsMiddle: true
         content: world
         mapsHolder: islands
-        cellSize: 1060
+        cellSize: 1060 // the height of a LeagueMap
         teaserSize: 720
         focusLine: height / 2 + 10
 
+        // If the player scrolls down to the end, the middle of the lowest league is at the focus line.
         Item {
             id: world
             width: screen.width
@@ -45,7 +46,10 @@ LeaguesMapStateUiView {
                 ImageComponent {
                     x: 420; y: 410; width: 340; height: 150; isMirrored: true; source: "sprites/scenery/Cloud.svg"
                 }
-                Icon { active: leagues.isTeaserLocked; x: 312; y: 390; size: 96; source: "sprites/symbols/Lock.svg" }
+                Icon {
+                    active: leagues.isTeaserLocked; x: (parent.width - size) / 2; y: 390; size: 96
+                    source: "sprites/symbols/Lock.svg"
+                }
                 // The teaser's text rises from behind the clouds when the player scrolls up to it.
                 Label {
                     readonly property real hidden: Math.max(0, Math.min(-world.y / leagues.teaserSize * 4, 1))
@@ -54,7 +58,7 @@ LeaguesMapStateUiView {
                     y: 240 + 200 * hidden
                     z: -1
                     opacity: 1 - hidden
-                    width: 640
+                    width: parent.width - 2 * x
                     size: Theme.fontTitle
                     alignment: Qt.AlignHCenter
                     key: "leagues.teaser"
@@ -67,7 +71,7 @@ LeaguesMapStateUiView {
             id: back
             active: false
             x: parent.width - width - Theme.margin
-            y: parent.height - height - 170
+            y: parent.height - height - 170 // above the bottom bar
             width: 96
             look: Button.Green
             icon: "sprites/leagues/Pin.svg"

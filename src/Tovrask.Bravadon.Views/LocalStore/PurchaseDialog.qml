@@ -21,7 +21,7 @@ PurchaseDialogUiView {
         property alias key: label.key
         property alias colors: plate.colors
 
-        width: 278
+        width: 278 // Two buttons fill a row.
         height: Theme.buttonHeight
         opacity: 0.5 + 0.5 * readiness
 

@@ -17,18 +17,14 @@ ServerMaintenanceStateUiView {
 
     anchors.fill: parent
 
+    component MainButton: Button { width: 400; height: 112; look: Button.Yellow }
+
     Page {
         id: page
         titleKey: "server_maintenance_title"
         footer: [
-            Button {
-                id: refresh; active: notice.active; width: 400; height: 112; look: Button.Yellow
-                key: "startup.retry"
-            },
-            Button {
-                id: claim; active: reward.active; width: 400; height: 112; look: Button.Yellow
-                key: "server_maintenance_claim_reward"
-            }
+            MainButton { id: refresh; active: notice.active; key: "startup.retry" },
+            MainButton { id: claim; active: reward.active; key: "server_maintenance_claim_reward" }
         ]
 
         SceneObject {
@@ -62,7 +58,10 @@ ServerMaintenanceStateUiView {
                             x: Theme.margin; width: promisedIcon.x - x - Theme.gap; height: parent.height
                             key: "server_maintenance.promise"; alignment: Qt.AlignVCenter
                         }
-                        Icon { id: promisedIcon; x: promisedAmount.x - width - Theme.gapSmall; y: 20; size: 64 }
+                        Icon {
+                            id: promisedIcon; x: promisedAmount.x - width - Theme.gapSmall
+                            anchors.verticalCenter: parent.verticalCenter; size: 64
+                        }
                         Label {
                             id: promisedAmount; x: parent.width - width - Theme.gap; width: 100
                             height: parent.height; size: Theme.fontLarge; alignment: Qt.AlignVCenter

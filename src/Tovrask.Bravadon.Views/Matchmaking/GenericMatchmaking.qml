@@ -31,19 +31,9 @@ GenericMatchmakingUiView {
 
         HeaderPlace { id: header; y: 12 + safe.spare * 0.4 }
 
-        SceneObject {
-            id: search
-            y: header.y + 162
-            width: Theme.phoneWidth
-            height: 50
-
-            Label {
-                id: searching
-                x: Theme.margin
-                width: Theme.phonePageWidth
-                alignment: Qt.AlignHCenter
-                size: Theme.fontLarge
-            }
+        Label {
+            id: searching; x: Theme.margin; y: header.y + 162; width: Theme.phonePageWidth; size: Theme.fontLarge
+            alignment: Qt.AlignHCenter
         }
         RoundTitle { id: round; x: (Theme.phoneWidth - width) / 2; y: header.y + 158 }
 
@@ -57,6 +47,7 @@ GenericMatchmakingUiView {
 
             Repeater {
                 model: 8
+
                 Well {
                     required property int index
 
@@ -78,7 +69,7 @@ GenericMatchmakingUiView {
                 height: 190
                 source: "sprites/symbols/Search.svg"
 
-                ImageComponent { id: face; x: 38; y: 38; width: 76; height: 76; keepsShape: true }
+                Icon { id: face; x: 38; y: 38; size: 76 }
             }
         }
         Leaderboard { id: players; x: (Theme.phoneWidth - width) / 2; y: places.y }
@@ -91,14 +82,10 @@ GenericMatchmakingUiView {
             width: Theme.phoneWidth
             height: 100
 
-            ImageComponent { x: 34; y: 18; width: 60; height: 60; source: "sprites/symbols/Info.svg" }
+            Icon { id: sign; x: 34; y: (hint.height - size) / 2; size: 60; source: "sprites/symbols/Info.svg" }
             Label {
-                id: hint
-                x: 112
-                width: Theme.phoneWidth - 150
-                height: 96
+                id: hint; x: sign.x + sign.size + 18; width: Theme.phoneWidth - x - 38; height: 96; wraps: true
                 alignment: Qt.AlignVCenter
-                wraps: true
             }
         }
     }
@@ -110,16 +97,16 @@ GenericMatchmakingUiView {
         asset: Timeline {
             duration: 1.6
             PropertyTrack { target: header; property: "scale"; keys: [0, 0, 0.25, 1.12, 0.35, 0.97, 0.45, 1] }
-            PropertyTrack { target: round; property: "scale"; keys: [0, 0] }
+            PropertyTrack { target: round; property: "scale"; keys: [0, 0] } // hidden until the opponents are found
             PropertyTrack { target: places; property: "opacity"; keys: [0.1, 0, 0.5, 1] }
-            PropertyTrack { target: search; property: "opacity"; keys: [0.3, 0, 0.5, 1] }
+            PropertyTrack { target: searching; property: "opacity"; keys: [0.3, 0, 0.5, 1] }
             PropertyTrack { target: advice; property: "x"; keys: [0.3, 860, 0.6, -14, 0.7, 0] }
             PropertyTrack { target: glass; property: "scale"; keys: [0.3, 0, 0.55, 1.2, 0.7, 1] }
             PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Transition" } }
         }
     }
+    // The magnifying glass moves over the empty places and shows different heroes.
     Director {
-        id: seek
         playsWhenEnabled: true
         endMode: Director.Loop
         asset: Timeline {
@@ -144,13 +131,14 @@ GenericMatchmakingUiView {
             }
         }
     }
+    // The players take the empty places. Both of the following timelines begin with this one.
     Director {
         id: arrive
         asset: Timeline {
             duration: 3
             PropertyTrack { target: glass; property: "scale"; keys: [0, 1, 0.1, 1.25, 0.3, 0] }
             PropertyTrack { target: waitingRoom; property: "opacity"; keys: [0, 1, 0.25, 0] }
-            PropertyTrack { target: search; property: "opacity"; keys: [0, 1, 0.2, 0] }
+            PropertyTrack { target: searching; property: "opacity"; keys: [0, 1, 0.2, 0] }
             PropertyTrack { target: round; property: "scale"; keys: [0.2, 0, 0.4, 1.2, 0.55, 1] }
             PropertyTrack { target: places; property: "opacity"; keys: [1.4, 1, 1.8, 0] }
             PropertyTrack { target: advice; property: "opacity"; keys: [2.6, 1, 3, 0] }
@@ -180,6 +168,7 @@ GenericMatchmakingUiView {
             }
         }
     }
+    // For tournaments that reveal the opponents one after the other.
     Director {
         id: foundOne
         asset: Timeline {

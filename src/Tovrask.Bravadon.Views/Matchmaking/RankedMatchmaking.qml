@@ -7,6 +7,7 @@ import "../GameModes"
 // that depends on the player's rank.
 GenericMatchmaking {
     id: view
+
     playerAvatarUiView: avatar
     rankedBordersUiView: borders
     tournamentFlagsView: flags

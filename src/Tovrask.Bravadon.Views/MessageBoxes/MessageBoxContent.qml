@@ -11,12 +11,12 @@ MessageBoxContentUiView {
     property alias key: words.key
 
     contentText: words
-    width: 576
+    width: 576 // as wide as the content of a message box
     height: words.text ? words.y + words.height + Theme.gapSmall : words.y
 
-    Rays { x: content.width / 2; y: 130; size: 460 }
+    Rays { x: content.width / 2; y: picture.size / 2; size: 460 }
     Icon { id: picture; x: (content.width - width) / 2; size: 260 }
-    Paragraph { id: words; y: 276; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
+    Paragraph { id: words; y: picture.size + 16; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
     Director {
         playsWhenEnabled: true
         clock: Director.Unscaled

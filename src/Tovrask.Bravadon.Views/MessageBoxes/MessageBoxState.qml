@@ -6,7 +6,8 @@ import "../Controls"
 MessageBoxStateUiView {
     id: view
 
-    readonly property real buttonRoom: secondary.active ? 278 : 576 // maximum width of each button
+    // the maximum width of each button
+    readonly property real buttonRoom: secondary.active ? (content.width - Theme.gap) / 2 : content.width
 
     hasOverlayBackground: true
     opaqueBackground: backdrop
@@ -22,7 +23,9 @@ MessageBoxStateUiView {
     anchors.fill: parent
 
     SceneObject { id: backdrop; active: false; anchors.fill: parent; Backdrop {} }
+    // If the close button is the only button, a tap anywhere closes the box, too.
     ButtonComponent { id: anywhere; anchors.fill: parent; clickedAudio: "audio/interface/Button" }
+    // The view can move the window, so the window has no anchors.
     SceneObject {
         id: window
         width: view.width

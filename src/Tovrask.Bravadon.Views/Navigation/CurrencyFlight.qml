@@ -1,23 +1,33 @@
 import Host.Qt
 import QtQuick
-import Tovrask.Bravadon.Views
 import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
 
 // The icon of a currency that the player receives. It flies into the currency's holder.
 CollectAnimationComponent {
     id: flyer
+
     timeline: flight
     arcHeight: -90
     width: 88
     height: 88
 
     Particles {
-        id: trail; x: 44; y: 44; sources: ["sprites/effects/Star.svg"]; staysBehind: true; rate: 24; speed: 140
-        lifetime: 0.4; size: 30; spin: 200; opacities: [0, 1, 1, 0]
+        id: trail
+        x: flyer.width / 2
+        y: flyer.height / 2
+        sources: ["sprites/effects/Star.svg"]
+        staysBehind: true
+        rate: 24
+        speed: 140
+        lifetime: 0.4
+        size: 30
+        spin: 200
+        opacities: [0, 1, 1, 0]
     }
-    Icon { id: picture; size: 88 }
+    Icon { size: flyer.width } // The holder sets the picture.
     Director {
         id: flight
         asset: Timeline {

@@ -8,7 +8,7 @@ CurrencyHolderUiView {
     id: holder
 
     property alias icon: picture.source
-    property bool offersMore: false
+    property bool offersMore: false // shows a plus sign
 
     amountText: amount
     iconTransform: picture
@@ -17,8 +17,8 @@ CurrencyHolderUiView {
     currencyReactDirector: picture.react
     wobbleDirector: picture.wobble
     collectAnimation: CurrencyFlight {}
-    height: 56
     width: 170
+    height: 56
 
     Pressable {
         id: touch
@@ -28,7 +28,7 @@ CurrencyHolderUiView {
         ImageComponent {
             x: 20; y: 6; width: touch.width - x; height: 44; border: 20; source: "sprites/navigation/Holder.svg"
         }
-        Label { id: amount; x: 54; width: touch.width - 64; height: 54; alignment: Qt.AlignRight | Qt.AlignVCenter }
+        Label { id: amount; x: 54; width: touch.width - x - 10; height: 54; alignment: Qt.AlignRight | Qt.AlignVCenter }
         CurrencyIcon { id: picture }
         Icon { active: holder.offersMore; x: 32; y: 32; size: 28; source: "sprites/navigation/Plus.svg" }
     }

@@ -24,6 +24,7 @@ Icon {
         id: react
         asset: Timeline { PropertyTrack { target: icon; property: "scale"; keys: [0, 1, 0.06, 1.4, 0.25, 1] } }
     }
+    // Shakes the whole holder.
     Director {
         id: wobble
         asset: Timeline {

@@ -6,6 +6,7 @@ import "../Vault"
 
 CurrencyStatusUiView {
     id: view
+
     progressionHolder: prestige
     softCurrencyHolder: gold
     premiumCurrencyHolder: gems
@@ -24,12 +25,15 @@ CurrencyStatusUiView {
     Item {
         id: bar
 
-        // The visible holders share the width that the buttons leave free.
-        readonly property real shares: 1.4 * prestige.active + 0.8 * vault.active +
-            0.85 * (tokens.active + runes.active) + 1.05 * gold.active + 0.9 * gems.active
-        readonly property real share:
-            Math.min(180, (width - 20 - 68 * (options.active + close.active)) / Math.max(1, shares))
-        property real raised: 0
+        // The visible holders share the width that the buttons leave free. A holder with a larger weight is wider.
+        readonly property var weights: ({prestige: 1.4, vault: 0.8, runes: 0.85, tokens: 0.85, gold: 1.05, gems: 0.9})
+        readonly property real visibleWeight: weights.prestige * prestige.active + weights.vault * vault.active +
+            weights.runes * runes.active + weights.tokens * tokens.active + weights.gold * gold.active +
+            weights.gems * gems.active
+        readonly property real buttonRoom: (options.width + leftSide.spacing) * (options.active + close.active)
+        // the width for a weight of 1
+        readonly property real unit: Math.min(180, (width - 2 * leftSide.x - buttonRoom) / Math.max(1, visibleWeight))
+        property real raised: 0 // 1: above the screen
 
         x: safe.x
         y: safe.y - raised * (safe.y + 100)
@@ -52,29 +56,29 @@ CurrencyStatusUiView {
             y: 6
             spacing: 8
 
-            ProgressionHolder { id: prestige; width: 1.4 * bar.share - 8 }
-            VaultBar { id: vault; active: false; width: 0.8 * bar.share - 8 }
+            ProgressionHolder { id: prestige; width: bar.weights.prestige * bar.unit - leftSide.spacing }
+            VaultBar { id: vault; active: false; width: bar.weights.vault * bar.unit - leftSide.spacing }
         }
         Row {
-            x: bar.width - width - 10
-            y: 6
-            spacing: 8
+            x: bar.width - width - leftSide.x
+            y: leftSide.y
+            spacing: leftSide.spacing
 
             CurrencyHolder {
                 id: runes; active: false; currency: "RuneCurrency"; icon: "sprites/currencies/Rune.svg"
-                width: 0.85 * bar.share - 8
+                width: bar.weights.runes * bar.unit - leftSide.spacing
             }
             CurrencyHolder {
                 id: tokens; active: false; currency: "TokenCurrency"; icon: "sprites/currencies/Token.svg"
-                width: 0.85 * bar.share - 8
+                width: bar.weights.tokens * bar.unit - leftSide.spacing
             }
             CurrencyHolder {
                 id: gold; currency: "SoftCurrency"; icon: "sprites/currencies/Gold.svg"
-                offersMore: view.leadsToShop; width: 1.05 * bar.share - 8
+                offersMore: view.leadsToShop; width: bar.weights.gold * bar.unit - leftSide.spacing
             }
             CurrencyHolder {
                 id: gems; currency: "PremiumCurrency"; icon: "sprites/currencies/Gems.svg"
-                offersMore: view.leadsToShop; width: 0.9 * bar.share - 8
+                offersMore: view.leadsToShop; width: bar.weights.gems * bar.unit - leftSide.spacing
             }
             NotificationButtonUiView {
                 id: options

@@ -1,7 +1,7 @@
 import Host.Qt
 import QtQuick
-import Tovrask.Bravadon.Views
 import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
 import "../Controls"
 
 // A notification's position is the point that its arrow points at. The bubble lies above this point, or to the right of
@@ -24,6 +24,7 @@ GenericNotificationUiView {
         Pressable {
             id: bubble
             active: false
+            // The arrow is at least 56 away from the ends of the bubble.
             x: view.isBeside ? 22 : -Math.max(56, Math.min(width - 56, view.arrowAt * width))
             y: view.isBeside ? -38 : -height - 22
             width: Math.min(view.isBeside ? 430 : 480, Math.max(words.implicitWidth, more.implicitWidth) + 56)

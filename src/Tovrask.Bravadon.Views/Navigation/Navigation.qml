@@ -5,6 +5,7 @@ import "../Controls"
 
 NavigationUiView {
     id: view
+
     battleButtonText: battleText
     navigationTimelineIn: rise
     navigationTimelineOut: sink
@@ -16,7 +17,7 @@ NavigationUiView {
         id: bar
 
         readonly property real slot: (width - battle.width) / 4
-        property real sunk: 1
+        property real sunk: 1 // 1: below the screen
 
         x: safe.x
         y: safe.y + safe.height - height + sunk * (safe.below + 170)
@@ -32,6 +33,7 @@ NavigationUiView {
         Rectangle { x: bar.slot - 1; y: 32; width: 3; height: 76; color: Qt.alpha(Theme.night, 0.4) }
         Rectangle { x: bar.width - bar.slot - 1; y: 32; width: 3; height: 76; color: Qt.alpha(Theme.night, 0.4) }
 
+        // Each button type is a number of the C++ enumeration NavigationButtonType.
         NavigationEntry {
             buttonType: 1
             width: bar.slot
@@ -82,7 +84,7 @@ NavigationUiView {
                 id: battleFace
                 x: 8
                 y: 8
-                width: battle.width - 16
+                width: battle.width - 2 * x
                 height: battle.height - 20
 
                 ImageComponent {
@@ -93,8 +95,9 @@ NavigationUiView {
                 }
                 Icon { id: swords; x: 14; y: 20; size: 62; source: "sprites/symbols/Battle.svg" }
                 Label {
-                    id: battleText; x: 78; width: battleFace.width - x - 14; height: battleFace.height - 10
-                    key: "navigation.battle"; size: Theme.fontTitle; alignment: Qt.AlignCenter
+                    id: battleText; x: swords.x + swords.size + 2; width: battleFace.width - x - 14
+                    height: battleFace.height - 10; key: "navigation.battle"; size: Theme.fontTitle
+                    alignment: Qt.AlignCenter
                 }
             }
             Director {

@@ -4,8 +4,8 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 
 NavigationBarUiView {
-    navigationTabUiView: NavigationTab { height: 84; look: Button.Blue }
-    navigationSubTabUiView: NavigationTab { height: 64; look: Button.Purple }
+    navigationTabUiView: NavigationTab { look: Button.Blue }
+    navigationSubTabUiView: NavigationTab { look: Button.Purple }
     subBarPrefab: SceneObject { width: 560; height: 64; Well { anchors.fill: parent } }
     tabHolder: tabs
     subBarHolder: subBars
@@ -18,6 +18,6 @@ NavigationBarUiView {
             id: tabs; x: Theme.gapSmall; y: 80; width: Theme.columnWidth - 2 * x; height: 84
             Well { anchors.fill: parent }
         }
-        Column { id: subBars; x: (Theme.columnWidth - width) / 2; y: 168; spacing: 4 }
+        Column { id: subBars; x: (Theme.columnWidth - width) / 2; y: tabs.y + tabs.height + spacing; spacing: 4 }
     }
 }

@@ -11,12 +11,12 @@ NavigationButton {
     required property string picture
     required property string key
     property string specialPicture: picture
-    property real risen: 0
+    property real risen: 0 // 1 while the button is selected
 
     button: touch
     icon: symbol
     notification: badge
-    specialNotification: gift
+    specialNotification: star
     selectTimeline: rise
     deselectTimeline: sink
     unlockTimeline: unlock
@@ -47,7 +47,7 @@ NavigationButton {
             overlay: Qt.alpha(Theme.well.main, entry.isLocked ? 0.72 : 0)
         }
         Icon {
-            id: lock; active: entry.isLocked; x: (touch.width - width) / 2 + 20; y: 50; size: 38
+            active: entry.isLocked; x: (touch.width - width) / 2 + 20; y: 50; size: 38
             source: "sprites/symbols/Lock.svg"
         }
         Label {
@@ -62,7 +62,7 @@ NavigationButton {
         }
         Badge { id: badge; active: false; x: touch.width / 2 + 14; y: 2 - 22 * entry.risen; label.text: "!" }
         Icon {
-            id: gift; active: false; x: touch.width / 2 - 54; y: badge.y; size: 40
+            id: star; active: false; x: touch.width / 2 - 54; y: badge.y; size: 40
             source: "sprites/effects/Star.svg"
         }
     }

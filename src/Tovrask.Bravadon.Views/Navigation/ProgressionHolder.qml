@@ -25,13 +25,15 @@ ProgressionHolderUiView {
 
         ImageComponent {
             x: 20; y: 6; width: touch.width - x; height: 44; border: 20; source: "sprites/navigation/Holder.svg"
-        }
-        ImageComponent {
-            id: fill; x: 34; y: 12; width: touch.width - x - 6; height: 32; border: 11
-            source: "sprites/shared/BarFill.svg"; colors: Theme.blue
+
+            ImageComponent {
+                id: fill; anchors { fill: parent; margins: 6; leftMargin: 14 } border: 11
+                source: "sprites/shared/BarFill.svg"; colors: Theme.blue
+            }
         }
         Label {
-            id: amount; x: 58; width: touch.width - 70; height: 54; size: Theme.fontSmall; alignment: Qt.AlignCenter
+            id: amount; x: 58; width: touch.width - x - Theme.gapSmall; height: 54; size: Theme.fontSmall
+            alignment: Qt.AlignCenter
         }
         CurrencyIcon { id: picture; y: -4; size: 60; source: "sprites/currencies/Prestige.svg" }
     }

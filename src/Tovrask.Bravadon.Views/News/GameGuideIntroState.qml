@@ -15,6 +15,7 @@ GameGuideIntroStateUiView {
     anchors.fill: parent
 
     SafeArea { id: safe }
+    // a bright copy of the options button, which the view places over the real button
     Icon {
         id: options; x: safe.x + safe.width - width - Theme.gapTiny; y: safe.y; size: 68
         source: "sprites/symbols/Options.svg"
@@ -22,7 +23,7 @@ GameGuideIntroStateUiView {
     Icon {
         id: book
 
-        property real flown: 0
+        property real flown: 0 // 0: in the middle of the screen; 1: at the options button
 
         x: (1 - flown) * view.width / 2 + flown * (options.x + options.width / 2) - width / 2
         y: (1 - flown * flown) * view.height / 2 + flown * flown * (options.y + options.height / 2) - height / 2
@@ -30,7 +31,10 @@ GameGuideIntroStateUiView {
         source: "sprites/symbols/Book.svg"
     }
     TooltipSettingsComponent {
-        id: settings; arrowPosition: 0; offset: Qt.point(-190, -24); arrowOffset: Qt.point(-8, -34)
+        id: settings
+        arrowPosition: 0 // at the top
+        offset: Qt.point(-190, -24)
+        arrowOffset: Qt.point(-8, -34)
     }
     Director {
         id: flight

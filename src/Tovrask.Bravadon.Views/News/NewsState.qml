@@ -19,6 +19,7 @@ NewsStateUiView {
         hasTitle: false
 
         Panel {
+            // The title is above the panel.
             anchors { fill: parent; margins: -Theme.gapSmall; topMargin: 118; bottomMargin: Theme.margin }
 
             Well {

@@ -4,7 +4,6 @@ import "../Controls"
 
 // A promotion that pops up.
 NewsStateUiView {
-    hasOverlayBackground: true
     closeButton: popup.closeButton
     webViewRect: rect
     loadingIndicator: spinner

@@ -19,6 +19,7 @@ BattleTutorialOverlayUiView {
     }
     TapToContinue { id: hint; active: false; x: (view.width - width) / 2; y: text.y + text.height + Theme.gapLarge }
     ButtonComponent { id: anywhere; anchors.fill: parent; clickedAudio: "audio/interface/Button" }
+    // A tap only continues after the end of this timeline, so that the player has time to read.
     Director {
         id: reading
         clock: Director.Unscaled

@@ -28,6 +28,7 @@ ChampionIntroductionTutorialStateUiView {
             duration: 1.8 // A dialog opens after this time, so the last card must have landed.
 
             PropertyTrack { target: ribbon; property: "scale"; keys: [0, 0, 0.18, 1.08, 0.3, 1] }
+            // The sound starts while the last of the three cards appears.
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.75; eventData: "audio/interface/Reward" } }
         }
     }

@@ -6,7 +6,7 @@ import "../Controls"
 HeroDetailsTutorialUiView {
     id: view
 
-    property real way: 0
+    property real way: 0 // position of the gift: 0 at the start of its flight, 1 at the end
 
     collectedRewardImage: gift
     collectedRewardTimeline: flight

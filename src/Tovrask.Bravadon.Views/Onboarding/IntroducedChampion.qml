@@ -20,7 +20,13 @@ SceneObject {
         championName: name
 
         Label {
-            id: name; x: -6; y: 128; width: card.width + 8; height: 40; size: 15; wraps: true
+            id: name
+            x: -4
+            y: card.height + 4
+            width: card.width - 2 * x
+            height: 40
+            size: 15 // The card's scale also enlarges the name.
+            wraps: true
             alignment: Qt.AlignHCenter
         }
     }

@@ -1,4 +1,3 @@
-import Host.Qt
 import Tovrask.Bravadon.Views
 import "../Controls"
 
@@ -9,7 +8,7 @@ BezierLineComponent {
     color: Theme.gold
     thickness: 30
     segmentsAmount: 18
-    bezierLineProfile: [[0, 0, 4], [0.5, 1, 0], [1, 0, -4]]
+    bezierLineProfile: [[0, 0, 4], [0.5, 1, 0], [1, 0, -4]] // a parabola
     heightMultiplier: 1.8
     heightShift: 0.4
 }

@@ -9,10 +9,11 @@ SpeechActorUiView {
     id: actor
 
     property real away: 0 // 1: out of the screen
-    property real stretch: 1
+    property real stretch: 1 // above 1: taller and thinner
+    readonly property real inset: 150 - 460 * away // the distance to the side of the parent item
 
     icon: picture
-    x: (isLeft ? 150 - 460 * away : parent.width - 150 + 460 * away) + offset.x
+    x: (isLeft ? inset : parent.width - inset) + offset.x
     y: offset.y
     rotation: (isLeft ? -14 : 14) * away
     transform: Scale { xScale: 2 - actor.stretch; yScale: actor.stretch }

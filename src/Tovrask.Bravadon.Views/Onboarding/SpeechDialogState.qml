@@ -8,6 +8,8 @@ import "../Controls"
 SpeechDialogStateUiView {
     id: view
 
+    readonly property bool isAbovePart: floor > 0 // The dialog stands above a part of the screen.
+
     dialogText: text
     subject: speaker
     previousSubject: leaver
@@ -21,7 +23,7 @@ SpeechDialogStateUiView {
         id: shade
         y: parent.height - height
         width: parent.width
-        height: (view.floor > 0 ? 240 : 560) + safe.below
+        height: (view.isAbovePart ? 240 : 560) + safe.below
         gradient: Gradient {
             GradientStop { position: 0; color: Qt.alpha(Theme.night, 0) }
             GradientStop { position: 0.5; color: Qt.alpha(Theme.night, 0.55) }
@@ -32,16 +34,14 @@ SpeechDialogStateUiView {
         id: safe
 
         Item {
-            id: place
             x: Theme.margin
-            y: (view.floor > 0 ? view.floor - safe.y : hint.y) - height - Theme.gapSmall
+            y: (view.isAbovePart ? view.floor - safe.y : hint.y) - height - Theme.gapSmall
             width: Theme.phonePageWidth
             height: Math.max(160, text.height + 88)
 
             SpeechActor { id: leaver; active: false; scale: speaker.scale }
-            // If the dialog stands above a part of the screen, the speaker is smaller. At full size, the speaker would
-            // hide the name on the character's card.
-            SpeechActor { id: speaker; nameText: name; scale: view.floor > 0 ? 0.75 : 1 }
+            // Above a part of the screen, a speaker at full size would hide the name on the character's card.
+            SpeechActor { id: speaker; nameText: name; scale: view.isAbovePart ? 0.75 : 1 }
             ImageComponent {
                 id: bubble
                 anchors.fill: parent

@@ -24,6 +24,7 @@ SpotlightComponent {
             width: 300
             height: 300
 
+            // Only this part is fully clear. Its edge is soft.
             Item { id: clear; anchors.centerIn: parent; width: spot.width * 0.5; height: width }
         }
     }

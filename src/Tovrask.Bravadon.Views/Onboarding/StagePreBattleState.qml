@@ -49,11 +49,11 @@ StagePreBattleStateUiView {
             width: parent.width
             height: lineUp.y + lineUp.height * lineUp.scale + Theme.gap
 
-            Heading { y: Theme.gapSmall; key: "prologue.enemies"; color: Theme.bad }
+            Heading { id: enemies; y: Theme.gapSmall; key: "prologue.enemies"; color: Theme.bad }
             Grid {
                 id: lineUp
                 x: (parent.width - width) / 2
-                y: 60
+                y: enemies.y + 48
                 spacing: 10
                 scale: Math.min(1, (parent.width - Theme.gap) / width)
                 transformOrigin: Item.Top
@@ -61,11 +61,11 @@ StagePreBattleStateUiView {
         }
         Item {
             width: parent.width
-            height: 92
+            height: pip.size
 
-            Icon { size: 92; source: "sprites/onboarding/Pip.svg" }
+            Icon { id: pip; size: 92; source: "sprites/onboarding/Pip.svg" }
             Paragraph {
-                id: hint; x: 108; width: parent.width - x; height: parent.height; size: Theme.fontSmall
+                id: hint; x: pip.size + 16; width: parent.width - x; height: parent.height; size: Theme.fontSmall
                 color: Theme.glow; alignment: Qt.AlignVCenter
             }
         }

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -11,7 +10,7 @@ StageRewardsUiView {
         rewardButton: button
         tooltipSetting: tooltip
         width: 124
-        height: 128
+        height: parent.height
 
         Pressable {
             id: button
@@ -22,9 +21,14 @@ StageRewardsUiView {
             Icon { id: icon; x: (button.width - size) / 2; y: 3; size: 116 }
             Label { id: amount; x: 8; y: 86; width: button.width - 2 * x; alignment: Qt.AlignHCenter }
         }
-        TooltipSettingsComponent { id: tooltip; arrowPosition: 3; offset: "0,64"; arrowOffset: "0,64" }
+        TooltipSettingsComponent {
+            id: tooltip
+            arrowPosition: 3 // at the bottom
+            offset: Qt.point(0, button.height / 2)
+            arrowOffset: Qt.point(0, button.height / 2)
+        }
     }
     height: 128
 
-    Row { id: row; x: (parent.width - width) / 2; spacing: Theme.gapSmall }
+    Row { id: row; x: (parent.width - width) / 2; height: parent.height; spacing: Theme.gapSmall }
 }

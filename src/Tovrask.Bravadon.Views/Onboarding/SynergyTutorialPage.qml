@@ -11,8 +11,9 @@ SceneObject {
 
     required property list<string> origins
     required property list<string> classes
-    property string shared
+    property string shared // the origin or class that the champions share; empty if there is none
     property alias key: text.key
+    readonly property real distance: origins.length > 2 ? 178 : 230 // from one champion to the next
 
     anchors.fill: parent
 
@@ -26,20 +27,25 @@ SceneObject {
             required property int index
             readonly property list<string> signs: [page.origins[index], page.classes[index]]
 
-            x: page.width / 2 + (index - (page.origins.length - 1) / 2) * (page.origins.length > 2 ? 178 : 230)
+            x: page.width / 2 + (index - (page.origins.length - 1) / 2) * page.distance
 
-            Rig { x: -60; y: 190; scale: 1.45; character: champion.signs[0] + champion.signs[1] }
-            Repeater {
-                model: 2
+            Rig { x: -width / 2; y: 190; scale: 1.45; character: champion.signs[0] + champion.signs[1] }
+            Row {
+                x: -width / 2
+                y: 30
 
-                Icon {
-                    required property int index
-                    x: (index - 1) * size
-                    y: 30
-                    size: 64
-                    source: "sprites/symbols/" + champion.signs[index] + ".svg"
-                    scale: champion.signs[index] === page.shared ? 1.2 : 0.9
-                    opacity: page.shared === "" || champion.signs[index] === page.shared ? 1 : 0.4
+                Repeater {
+                    model: champion.signs
+
+                    Icon {
+                        required property string modelData
+                        readonly property bool isShared: modelData === page.shared
+
+                        size: 64
+                        scale: isShared ? 1.2 : 0.9
+                        opacity: isShared || page.shared === "" ? 1 : 0.4
+                        source: "sprites/symbols/" + modelData + ".svg"
+                    }
                 }
             }
         }

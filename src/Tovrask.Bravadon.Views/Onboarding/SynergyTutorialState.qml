@@ -6,6 +6,7 @@ import "../Controls"
 
 SynergyTutorialStateUiView {
     id: view
+
     hasOverlayBackground: true
     pageCount: 3
     nextButton: next
@@ -27,7 +28,7 @@ SynergyTutorialStateUiView {
             width: parent.width
             height: 530
 
-            PointerArea { anchors.fill: parent }
+            PointerArea { anchors.fill: parent } // for swipes that turn the pages
             SynergyTutorialPage {
                 active: view.currentPage === 0; origins: ["Empire", "Forest"]; classes: ["Knight", "Priest"]
                 key: "tutorial.synergies.page_0"
@@ -52,7 +53,11 @@ SynergyTutorialStateUiView {
                 model: 3
 
                 Rectangle {
-                    required property int index; width: 20; height: 20; radius: 10
+                    required property int index
+
+                    width: 20
+                    height: 20
+                    radius: 10
                     color: index === view.currentPage ? Theme.gold : Theme.ink
                 }
             }

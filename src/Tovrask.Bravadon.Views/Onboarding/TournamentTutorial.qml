@@ -23,13 +23,14 @@ TournamentTutorialUiView {
     TutorialOverlayMeshComponent {
         id: dark; active: false; anchors.fill: parent; color: Qt.alpha(Theme.night, 0.6); alphaDropoff: 70
     }
-    PointerArea { id: top; active: false; width: view.width; height: safe.y + 246 }
+    // These areas block touches on the parts of the TournamentState that do not belong to a lesson.
+    PointerArea { id: top; active: false; width: view.width; height: safe.y + 246 } // the whole header
     SceneObject {
         id: sides
         active: false
 
-        PointerArea { width: safe.x + 80; height: view.height }
-        PointerArea { x: view.width - width; width: safe.x + 80; height: view.height }
+        PointerArea { id: leftSide; width: safe.x + 80; height: view.height }
+        PointerArea { x: view.width - width; width: leftSide.width; height: view.height }
     }
     PointerArea { id: bottom; active: false; y: view.height - height; width: view.width; height: safe.below + 140 }
     PointerArea { id: full; active: false; anchors.fill: parent }

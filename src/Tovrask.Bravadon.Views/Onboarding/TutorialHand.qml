@@ -15,7 +15,7 @@ TutorialHandUiView {
     startTransform: start
     endTransform: end
     hand: wrist
-    sortingOrder: 900
+    sortingOrder: 900 // above all screens
     anchors.fill: parent
 
     Item { id: start }
@@ -35,6 +35,7 @@ TutorialHandUiView {
                 yScale: start.y === end.y && start.y > view.height - 130 ? -1 : 1
             }
 
+            // The tip of the finger is at (34, 10) in the picture.
             ImageComponent {
                 x: -34 + 22 * view.raised
                 y: -10 + 30 * view.raised

@@ -14,54 +14,51 @@ TutorialHeroChoiceUiView {
     required property var colors
     property alias key: promise.key
     property alias isMirrored: figure.isMirrored
-    property real picked: 0
+    property real picked: 0 // 1: the card is in the middle of the screen
 
     pickButton: pickHero
     pickTimeline: pick
     portrait: figure
     nameText: name
     width: 326
-    height: 768
+    height: pickHero.y + pickHero.height + 26
     z: picked
     transform: Translate { x: (choice.middle - choice.x) * choice.picked }
 
     Rays { x: choice.width / 2; y: 260; size: 1300; opacity: choice.picked }
-    // A tap on the card chooses nothing, because the player may only want to look closer. Only the button chooses.
-    Item {
-        anchors.fill: parent
+    Panel { anchors.fill: parent; colors: choice.colors }
+    Rays { x: choice.width / 2; y: 210; size: 400; opacity: 0.7; tint: Theme.glow }
+    ImageComponent {
+        x: (choice.width - width) / 2; y: 322; width: 250; height: 100; keepsShape: true
+        source: "sprites/arenas/Podium.svg"; colors: Theme.wood
+    }
+    Rig { id: figure; x: (choice.width - width) / 2; y: 230; scale: 2.25 }
+    Label {
+        id: name; x: 16; y: 422; width: choice.width - 2 * x; size: Theme.fontLarge; alignment: Qt.AlignHCenter
+    }
+    Well {
+        id: well
+        x: 18
+        y: name.y + 54
+        width: choice.width - 2 * x
+        height: 172
+        colors: Theme.deepened(choice.colors)
 
-        Panel { anchors.fill: parent; colors: choice.colors }
-        Rays { x: choice.width / 2; y: 210; size: 400; opacity: 0.7; tint: Theme.glow }
-        ImageComponent {
-            x: (choice.width - width) / 2; y: 322; width: 250; height: 100; keepsShape: true
-            source: "sprites/arenas/Podium.svg"; colors: Theme.wood
+        Paragraph {
+            id: promise; anchors { fill: parent; margins: 12 } size: Theme.fontSmall; alignment: Qt.AlignCenter
         }
-        Rig { id: figure; x: choice.width / 2 - 60; y: 230; scale: 2.25 }
-        Label {
-            id: name; x: 16; y: 422; width: choice.width - 2 * x; size: Theme.fontLarge; alignment: Qt.AlignHCenter
-        }
-        Well {
-            x: 18
-            y: 476
-            width: choice.width - 2 * x
-            height: 172
-            colors: Theme.deepened(choice.colors)
-
-            Paragraph {
-                id: promise; anchors { fill: parent; margins: 12 } size: Theme.fontSmall; alignment: Qt.AlignCenter
-            }
-        }
-        Button {
-            id: pickHero
-            x: 44
-            y: 662
-            width: choice.width - 2 * x
-            height: 80
-            opacity: 1 - choice.picked
-            look: Button.Yellow
-            key: "tutorial.hero_selection.pick"
-            size: Theme.fontLarge
-        }
+    }
+    // A tap elsewhere on the card chooses nothing, because the player may only want to look closer.
+    Button {
+        id: pickHero
+        x: 44
+        y: well.y + well.height + 14
+        width: choice.width - 2 * x
+        height: 80
+        opacity: 1 - choice.picked
+        look: Button.Yellow
+        key: "tutorial.hero_selection.pick"
+        size: Theme.fontLarge
     }
     Confetti { id: confetti; active: false; x: choice.width / 2; y: 260; spread: 140 }
     Cheer { id: cheer; active: false; rig: figure; playsWhenEnabled: true }
@@ -70,7 +67,7 @@ TutorialHeroChoiceUiView {
         id: pick
         endMode: Director.Rest
         asset: Timeline {
-            duration: 1.7
+            duration: 1.7 // Then the tournament opens.
 
             PropertyTrack { target: choice; property: "picked"; keys: [0, 0, 0.35, 1] }
             PropertyTrack { target: choice; property: "scale"; keys: [0, 1, 0.35, 1.16, 0.5, 1.1] }

@@ -37,8 +37,8 @@ TutorialHeroSelectionStateUiView {
                 isMirrored: true
             }
             Label {
-                x: Theme.margin; y: 1090; width: Theme.phonePageWidth; key: "tutorial.hero_selection.later"
-                color: Theme.soft; alignment: Qt.AlignHCenter
+                x: Theme.margin; y: one.y + one.height + 42; width: Theme.phonePageWidth
+                key: "tutorial.hero_selection.later"; color: Theme.soft; alignment: Qt.AlignHCenter
             }
         }
     }

@@ -11,7 +11,7 @@ TutorialOverlayUiView {
     fillProgressImage: fill
     skipTutorialLabel: label
     fullScreenOverlay: blocker
-    sortingOrder: 1000
+    sortingOrder: 1000 // above all screens and messages
     anchors.fill: parent
 
     SafeArea {
@@ -24,12 +24,12 @@ TutorialOverlayUiView {
             x: view.isBesideBoard ? 0 : Theme.gapSmall
             y: view.isBesideBoard ? view.height / 2 - 56 - safe.y : 120
             width: view.isBesideBoard ? 120 : 130
-            height: 138
+            height: label.y + label.height
             pressedAudio: "audio/interface/Button"
 
             Icon {
                 id: disc
-                x: (button.width - width) / 2 - (view.isBesideBoard ? 7 : 0)
+                x: (button.width - width) / 2 - (view.isBesideBoard ? 7 : 0) // a little away from the board
                 size: 68
                 source: "sprites/onboarding/Skip.svg"
                 colors: Theme.well
@@ -40,7 +40,7 @@ TutorialOverlayUiView {
                 }
             }
             Label {
-                id: label; y: 70; width: button.width; height: 68; wraps: true; lineSpacing: 0.8
+                id: label; y: disc.size + 2; width: button.width; height: 68; wraps: true; lineSpacing: 0.8
                 key: "tutorial.hold_to_skip"; size: Theme.fontSmall; alignment: Qt.AlignHCenter
             }
         }

@@ -5,6 +5,7 @@ import "../Controls"
 
 PowerLevelUiView {
     id: meter
+
     powerLevelLabel: power
     winProbabilityLabel: chance
     powerLevelDiffLabel: difference
@@ -13,12 +14,17 @@ PowerLevelUiView {
     width: 104
     height: 60
 
-    Rectangle { x: -4; y: -3; width: 112; height: 62; radius: 16; color: Qt.alpha(Theme.ink, 0.5) }
-    ImageComponent { x: 2; y: 2; width: 26; height: 26; keepsShape: true; source: "sprites/symbols/Battle.svg" }
-    Label { id: power; x: 30; width: 74 }
-    Label { id: chance; y: 30; width: 104; alignment: Qt.AlignHCenter; size: Theme.fontSmall; color: Theme.soft }
-    Label { id: difference; y: 4; width: 104; alignment: Qt.AlignHCenter; opacity: 0 }
-    ButtonComponent { id: area; width: 104; height: 60; pressedAudio: "audio/interface/Button" }
+    Rectangle {
+        anchors { fill: parent; margins: -4; topMargin: -3; bottomMargin: 1 } radius: 16
+        color: Qt.alpha(Theme.ink, 0.5)
+    }
+    Icon { x: 2; y: 2; size: 26; source: "sprites/symbols/Battle.svg" }
+    Label { id: power; x: 30; width: meter.width - x }
+    Label {
+        id: chance; y: 30; width: meter.width; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter
+    }
+    Label { id: difference; width: meter.width; opacity: 0; alignment: Qt.AlignHCenter }
+    ButtonComponent { id: area; anchors.fill: parent; pressedAudio: "audio/interface/Button" }
     Director {
         id: change
         asset: Timeline {

@@ -20,7 +20,7 @@ PreRegistrationStateUiView {
             width: parent.width
             height: 320
 
-            Rays { x: parent.width / 2; y: 160; size: 540 }
+            Rays { x: parent.width / 2; y: parent.height / 2; size: 540 }
             Icon { id: chest; anchors.centerIn: parent; size: 300; transformOrigin: Item.Bottom }
         }
         Paragraph { key: "pre_registration.thanks"; size: Theme.fontLarge; alignment: Qt.AlignHCenter }

@@ -22,6 +22,7 @@ PlayerProfileStatsStateUiView {
         id: page
         hasTitle: view.isPopupMode
         titleKey: "player_profile.profile_tab_title"
+        // In a popup, the button is at the corner of the title, which is 140 units high.
         closeButton.y: view.isPopupMode ? page.body.y - 146 : -Theme.gapTiny
 
         Label {

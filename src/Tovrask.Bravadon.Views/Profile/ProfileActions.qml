@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -26,6 +25,7 @@ PlayerProfileActionsUiView {
         width: 296
         height: 84
     }
+    component Answer: Button { y: 14; width: 84; height: 80 }
 
     Section {
         id: section
@@ -52,16 +52,14 @@ PlayerProfileActionsUiView {
             height: 108
 
             Paragraph {
-                x: Theme.gap; y: Theme.gapSmall; width: refuse.x - x - Theme.gapSmall; height: 84
+                x: Theme.gap; y: Theme.gapSmall; width: refuse.x - x - Theme.gapSmall; height: parent.height - 2 * y
                 key: "player_profile.join_request"; alignment: Qt.AlignVCenter
             }
-            Button {
-                id: refuse; x: admit.x - width - Theme.gapSmall; y: 14; width: 84; height: 80; look: Button.Red
-                icon: "sprites/symbols/Cross.svg"
+            Answer {
+                id: refuse; x: admit.x - width - Theme.gapSmall; look: Button.Red; icon: "sprites/symbols/Cross.svg"
             }
-            Button {
-                id: admit; x: request.width - width - Theme.gap; y: 14; width: 84; height: 80; look: Button.Green
-                icon: "sprites/friends/Yes.svg"
+            Answer {
+                id: admit; x: request.width - width - Theme.gap; look: Button.Green; icon: "sprites/friends/Yes.svg"
             }
         }
         Paragraph {

@@ -11,6 +11,7 @@ PlayerProfileEntryPointUiView {
     rankBadgeTransform: avatar.rankIcon
     showBadgeTimeline: show
 
+    // the avatar's shadow
     ImageComponent {
         anchors { fill: parent; topMargin: 8; bottomMargin: -8 } opacity: 0.45; tint: Theme.night
         source: "sprites/frames/Ground.svg"; colors: Theme.well

@@ -12,8 +12,11 @@ Well {
     width: (parent.width - Theme.gapSmall) / 2
     height: 92
 
-    Icon { x: Theme.gapTiny; y: 16; size: 60; source: figure.icon }
-    Label { id: value; x: 74; y: 6; width: figure.width - x - Theme.gapSmall; size: Theme.fontLarge }
+    Icon { id: picture; x: Theme.gapTiny; y: (figure.height - size) / 2; size: 60; source: figure.icon }
+    Label {
+        id: value; x: picture.x + picture.size + 8; y: 6; width: figure.width - x - Theme.gapSmall
+        size: Theme.fontLarge
+    }
     Label {
         id: caption; x: value.x; y: 52; width: figure.width - x - Theme.gapTiny; size: Theme.fontSmall
         color: Theme.faint

@@ -52,12 +52,12 @@ PlayerProfileHeaderUiView {
                 SceneObject {
                     id: stranger
                     width: parent.width
-                    height: 48
+                    height: trophy.size
 
-                    Icon { size: 48; source: "sprites/ranks/Trophy.svg" }
+                    Icon { id: trophy; size: 48; source: "sprites/ranks/Trophy.svg" }
                     Label {
-                        id: trophies; x: 56; width: parent.width - x; height: 48; size: Theme.fontLarge
-                        color: Theme.gold; alignment: Qt.AlignVCenter
+                        id: trophies; x: trophy.size + 8; width: parent.width - x; height: trophy.size
+                        size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignVCenter
                     }
                 }
             }
@@ -92,7 +92,10 @@ PlayerProfileHeaderUiView {
                 id: visit; x: parent.width - width - 14; y: 16; width: 84; height: 76; look: Button.Blue
                 icon: "sprites/symbols/Search.svg"
             }
-            Label { id: guildName; x: 112; y: Theme.gapSmall; width: visit.x - x - Theme.gapSmall }
+            Label {
+                id: guildName; x: crest.x + crest.size + Theme.gapSmall; y: Theme.gapSmall
+                width: visit.x - x - Theme.gapSmall
+            }
             Id { id: guildId; x: guildName.x; y: 52; width: guildName.width }
         }
     }

@@ -16,16 +16,20 @@ PlayerProfileScrollableUiView {
 
     Button { id: previous; width: 84; height: pager.height; icon: "sprites/symbols/Back.svg" }
     Label {
-        id: title; x: 96; width: pager.width - 2 * x; height: pager.height - 16; size: Theme.fontLarge
-        color: Theme.gold; alignment: Qt.AlignCenter
+        id: title; x: previous.width + Theme.gapSmall; width: pager.width - 2 * x; height: pager.height - 16
+        size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignCenter
     }
     Button {
         id: next
         x: pager.width - width
-        width: 84
+        width: previous.width
         height: pager.height
 
-        Icon { x: 22; y: 11; size: 40; isMirrored: true; source: "sprites/symbols/Back.svg" }
+        // The button's own icon cannot be mirrored.
+        Icon {
+            anchors { centerIn: parent; verticalCenterOffset: -5 } size: 40; isMirrored: true
+            source: "sprites/symbols/Back.svg"
+        }
     }
     PageDots {
         visible: pager.hasDots

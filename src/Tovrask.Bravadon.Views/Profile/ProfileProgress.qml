@@ -26,10 +26,11 @@ PlayerProfileGameProgressUiView {
         nameText: name
 
         width: (parent.width - 2 * Theme.gapSmall) / 3
-        height: 262
+        height: caption.y + 42
 
         Well { anchors.fill: parent }
         Plate {
+            id: plate
             x: (kind.width - width) / 2
             y: Theme.gapSmall
             width: 124
@@ -43,13 +44,15 @@ PlayerProfileGameProgressUiView {
             Icon { id: picture; x: 10; y: 8; size: 104 }
         }
         Label {
-            id: name; x: Theme.gapSmall; y: 142; width: kind.width - 2 * x; size: Theme.fontSmall; color: Theme.gold
-            alignment: Qt.AlignHCenter
+            id: name; x: Theme.gapSmall; y: plate.y + plate.height + 2; width: kind.width - 2 * x
+            size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignHCenter
         }
-        Label { id: found; x: name.x; y: 174; width: name.width; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
         Label {
-            x: name.x; y: 220; width: name.width; key: kind.key; size: Theme.fontSmall; color: Theme.faint
-            alignment: Qt.AlignHCenter
+            id: found; x: name.x; y: name.y + 32; width: name.width; size: Theme.fontLarge; alignment: Qt.AlignHCenter
+        }
+        Label {
+            id: caption; x: name.x; y: found.y + 46; width: name.width; key: kind.key; size: Theme.fontSmall
+            color: Theme.faint; alignment: Qt.AlignHCenter
         }
     }
 

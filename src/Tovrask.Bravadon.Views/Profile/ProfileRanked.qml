@@ -28,7 +28,7 @@ PlayerProfileRankedUiView {
             id: played
             active: false
             width: parent.width
-            height: 290
+            height: best.y + best.height + 2
 
             ProfileSeason { id: best; y: 26; width: 200; size: 130; glow: 0.7 }
             Label {
@@ -70,9 +70,9 @@ PlayerProfileRankedUiView {
             width: parent.width
             height: 124
 
-            Icon { x: Theme.gap; y: 22; size: 80; source: "sprites/symbols/Lock.svg" }
+            Icon { id: lock; x: Theme.gap; y: (locked.height - size) / 2; size: 80; source: "sprites/symbols/Lock.svg" }
             Column {
-                x: 116
+                x: lock.x + lock.size + 16
                 anchors.verticalCenter: parent.verticalCenter
                 width: parent.width - x - Theme.gap
 

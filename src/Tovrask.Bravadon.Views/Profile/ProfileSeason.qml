@@ -15,7 +15,7 @@ PlayerProfilePastSeasonEntryUiView {
     positionButton: position
 
     width: 168
-    height: size + 132
+    height: position.y + position.height + 2
 
     RankBadge { id: rank; x: (entry.width - size) / 2; y: Theme.gapTiny; size: entry.size }
     Label { id: name; x: Theme.gapTiny; y: rank.y + rank.size; width: entry.width - 2 * x; alignment: Qt.AlignHCenter }

@@ -31,7 +31,10 @@ SetPlayerNameStateUiView {
                 anchors.centerIn: parent
                 size: 210
 
-                Icon { x: 150; y: 146; size: 64; source: "sprites/symbols/Pencil.svg" }
+                Icon {
+                    anchors { right: parent.right; rightMargin: -4; bottom: parent.bottom } size: 64
+                    source: "sprites/symbols/Pencil.svg"
+                }
             }
         }
         Paragraph { key: "set_name.explanation"; color: Theme.soft; alignment: Qt.AlignHCenter }

@@ -2,20 +2,19 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
+// A magic bolt, which bursts into sparks.
 ProjectileWorldView {
-    id: view
-
-    property real power: 1
+    property alias size: bolt.worldScale
 
     projectileObject: bolt
-    projectileArcCurve: [0, 0, 1, -0.1]
+    projectileArcCurve: [0, 0, 1, -0.1] // heights in tiles, relative to the hand
     disappearDirector: burst
 
     WorldObject {
         id: bolt
         pointsForward: true
-        worldScale: view.power
-        ImageComponent { id: ball; x: -34; y: -14; source: "sprites/effects/Bolt.svg" }
+
+        ImageComponent { id: ball; x: -width / 2; y: -height / 2; source: "sprites/effects/Bolt.svg" }
         Particles {
             sources: ["sprites/effects/Star.svg"]
             rate: 26
@@ -39,6 +38,7 @@ ProjectileWorldView {
         id: burst
         asset: Timeline {
             duration: 0.45
+
             ActiveTrack { target: ball; afterwards: ActiveTrack.Active; Clip { duration: 0 } }
             ControlTrack { target: sparks; ControlClip { duration: 0.45 } }
         }

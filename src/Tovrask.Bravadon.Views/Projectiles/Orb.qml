@@ -1,1 +1,1 @@
-Bolt { power: 1.8 }
+Bolt { size: 1.8 }

@@ -10,8 +10,8 @@ ProjectileWorldView {
         id: arrow
         pointsForward: true
 
-        ImageComponent { x: -74; y: -15; source: "sprites/effects/Trail.svg" }
-        ImageComponent { x: -42; y: -11; width: 84; height: 22; source: "sprites/effects/Arrow.svg" }
+        ImageComponent { x: -74; y: -height / 2; source: "sprites/effects/Trail.svg" }
+        ImageComponent { x: -width / 2; y: -height / 2; width: 84; height: 22; source: "sprites/effects/Arrow.svg" }
         Particles {
             sources: ["sprites/effects/Star.svg"]
             rate: 40

@@ -24,9 +24,10 @@ IapTokensReceivedPopupStateUiView {
 
         Showcase {
             height: 250
-            Icon { id: pile; x: -110; y: -130; size: 220 }
+
+            Icon { id: pile; x: -width / 2; y: -130; size: 220 }
             Label {
-                id: gain; x: -150; y: 50; width: 300; height: 84; alignment: Qt.AlignCenter; size: Theme.fontHuge
+                id: gain; x: -width / 2; y: 50; width: 300; height: 84; alignment: Qt.AlignCenter; size: Theme.fontHuge
                 color: Theme.good
             }
         }

@@ -2,11 +2,11 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
-import "../Rewards"
 
 QuestCellUiView {
     id: cell
 
+    readonly property real fullHeight: 156 // includes the gap to the next cell
     property real presence: 1 // the share of the full height that the cell takes up in the list
 
     icon: picture
@@ -25,11 +25,11 @@ QuestCellUiView {
     resetTimeline: reset
 
     width: Theme.pageWidth
-    height: Math.max(1, 156 * presence)
+    height: Math.max(1, fullHeight * presence)
 
     Item {
         id: card
-        y: (cell.height - 156) / 2
+        y: (cell.height - cell.fullHeight) / 2
         width: cell.width
         height: 144
 
@@ -37,31 +37,41 @@ QuestCellUiView {
             anchors.fill: parent
             colors: collected.active ? Theme.well : claimable.active ? Theme.deepened(Theme.green) : Theme.plate
         }
-        Well { x: 14; y: 12; width: 112; height: 112 }
-        SceneObject {
-            id: claimable
-            active: false
+        Well {
+            id: frame
+            x: 14
+            y: 12
+            width: 112
+            height: 112
 
-            Rays { x: 70; y: 68; size: 170; secondsPerTurn: 12 }
-            Ornament {
-                asset: Timeline {
-                    PropertyTrack {
-                        target: picture; property: "scale"; keys: [0, 1, 0.2, 1.15, 0.5, 1, 1.6, 1]; resets: true
+            SceneObject {
+                id: claimable
+                active: false
+                anchors.centerIn: parent
+
+                Rays { size: 170; secondsPerTurn: 12 }
+                Ornament {
+                    asset: Timeline {
+                        PropertyTrack {
+                            target: picture; property: "scale"; keys: [0, 1, 0.2, 1.15, 0.5, 1, 1.6, 1]
+                            resets: true
+                        }
                     }
                 }
             }
+            Icon { id: picture; anchors.centerIn: parent; size: 92; opacity: description.opacity }
         }
-        Icon { id: picture; x: 24; y: 22; size: 92; opacity: description.opacity }
         Paragraph {
-            id: description; x: 142; y: 10; width: progress.width; height: 72; alignment: Qt.AlignVCenter
-            opacity: collected.active ? 0.55 : 1
+            id: description; x: progress.x + 2; y: 10; width: progress.width; height: 72
+            opacity: collected.active ? 0.55 : 1; alignment: Qt.AlignVCenter
         }
         ProgressBar {
-            id: progress; x: 140; y: 84; width: claim.x - x - 18
+            id: progress; x: frame.x + frame.width + 14; y: 84; width: claim.x - x - 18
             colors: claimable.active ? Theme.yellow : Theme.blue; opacity: description.opacity
         }
+        // The gleam is only visible on the filled part of the bar.
         Item {
-            id: done
+            id: filled
             x: progress.x + 10
             y: progress.y + 5
             height: progress.height - 10
@@ -81,8 +91,8 @@ QuestCellUiView {
             }
         }
         Label {
-            id: reward; x: claim.x; y: 10; width: 166; height: 48; alignment: Qt.AlignCenter; size: Theme.fontLarge
-            color: Theme.gold
+            id: reward; x: claim.x; y: 10; width: claim.width; height: 48; size: Theme.fontLarge; color: Theme.gold
+            alignment: Qt.AlignCenter
         }
         Button {
             id: claim; x: card.width - width - 16; y: 60; width: 166; height: 68; look: Button.Green
@@ -91,11 +101,13 @@ QuestCellUiView {
         SceneObject {
             id: collected
             active: false
+            x: claim.x
+            width: claim.width
 
-            Icon { x: claim.x + 50; y: 20; size: 66; source: "sprites/rewards/Check.svg" }
+            Icon { x: (parent.width - size) / 2; y: 20; size: 66; source: "sprites/rewards/Check.svg" }
             Label {
-                x: claim.x; y: 88; width: 166; height: 34; alignment: Qt.AlignCenter; key: "quest.claimed"
-                size: Theme.fontSmall; color: Theme.good
+                y: 88; width: parent.width; height: 34; key: "quest.claimed"; size: Theme.fontSmall; color: Theme.good
+                alignment: Qt.AlignCenter
             }
         }
         Pressable {
@@ -114,7 +126,7 @@ QuestCellUiView {
     }
     Director {
         id: gleam
-        onPlayed: done.width = Math.max(0, (progress.width - 10) * progress.fill.fillAmount - 10)
+        onPlayed: filled.width = Math.max(0, (progress.width - 10) * progress.fill.fillAmount - 10)
         asset: Timeline {
             PropertyTrack { target: sheen; property: "opacity"; keys: [0, 0.55, 0.7, 0]; resets: true }
             PropertyTrack { target: sheen; property: "x"; keys: [0, -90, 0.7, progress.width]; resets: true }
@@ -124,6 +136,7 @@ QuestCellUiView {
             }
         }
     }
+    // While the cell has no height, the view moves it to the end of the list.
     Director {
         id: shrink
         asset: Timeline {

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -19,9 +18,10 @@ QuestRewardsClaimStateUiView {
         buttons: Button { id: claim; width: 320; look: Button.Yellow; key: "battle_pass.claim" }
 
         Showcase {
-            Icon { x: -95; y: -110; size: 190; source: "sprites/currencies/BattlePoint.svg" }
+            Icon { x: -width / 2; y: -110; size: 190; source: "sprites/currencies/BattlePoint.svg" }
             Label {
-                id: amount; x: -150; y: 44; width: 300; height: 84; alignment: Qt.AlignCenter; size: Theme.fontHuge
+                id: amount; x: -width / 2; y: 44; width: 300; height: 84; size: Theme.fontHuge
+                alignment: Qt.AlignCenter
             }
         }
         Paragraph { id: daily; key: "quest.leftover_daily"; alignment: Qt.AlignHCenter }

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../BattlePass"
@@ -31,7 +30,7 @@ QuestStateUiView {
             x: Theme.margin
             y: header.y + header.height
             width: Theme.pageWidth
-            height: safe.height - y - 130
+            height: safe.height - y - 130 // above the bottom bar
 
             Column { id: cells }
             Paragraph { id: empty; active: false; key: "quest.none"; alignment: Qt.AlignHCenter; color: Theme.soft }
@@ -39,7 +38,7 @@ QuestStateUiView {
         Column {
             id: header
             x: Theme.margin
-            y: 248
+            y: 248 // below both rows of tabs
             spacing: Theme.gapSmall
 
             BattlePassButton { id: pass; width: Theme.pageWidth; height: 132 }
@@ -52,7 +51,7 @@ QuestStateUiView {
                     active: reset.active; width: reset.x - Theme.gapSmall; height: 46
                     alignment: Qt.AlignRight | Qt.AlignVCenter; key: "quest.new_in"; color: Theme.soft
                 }
-                Countdown { id: reset; x: 356 }
+                Countdown { id: reset; x: parent.width / 2 + Theme.gap }
             }
         }
         FlyingReward {

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -18,12 +17,12 @@ FlyingRankPanelUiView {
         id: picture
         x: (panel.destination.x - size / 2) * panel.flown
         y: (panel.destination.y - size / 2) * panel.flown * panel.flown
-        size: 340
+        size: panel.width
         scale: 1 - 0.84 * panel.flown
         glow: 1 - panel.flown
     }
     Label {
-        id: name; x: -100; y: 340; width: 540; opacity: 1 - 3 * panel.flown; size: Theme.fontTitle
-        alignment: Qt.AlignHCenter
+        id: name; x: (panel.width - width) / 2; y: picture.size; width: 540; opacity: 1 - 3 * panel.flown
+        size: Theme.fontTitle; alignment: Qt.AlignHCenter
     }
 }

@@ -38,7 +38,7 @@ PlayerProfileRanksStateUiView {
             Icon { active: !rank.active; x: 36; y: 26; size: 104; source: "sprites/ranks/Trophy.svg" }
             RankBadge { id: rank; active: false; x: 14; y: 4; size: 148 }
             Label {
-                active: !season.active; x: 176; y: 44; width: 330; height: 76; alignment: Qt.AlignVCenter
+                active: !season.active; x: season.x; y: 44; width: 330; height: 76; alignment: Qt.AlignVCenter
                 size: Theme.fontLarge; color: Theme.gold; key: "ranks.season_break"
             }
             SceneObject {
@@ -56,7 +56,7 @@ PlayerProfileRanksStateUiView {
             }
             Pressable {
                 id: prizes
-                x: header.width - 142
+                x: header.width - width - 26
                 y: 20
                 width: 116
                 height: 116
@@ -74,6 +74,13 @@ PlayerProfileRanksStateUiView {
             below: page.safeArea.below
         }
     }
-    // Placed outside the page, because the page may still be moving when the tooltip opens automatically.
-    SafeColumn { TooltipSettingsComponent { id: tooltip; x: Theme.columnWidth - 108; y: 296 } }
+    // The place of the tooltip for `prizes`. It is outside the page, because the page may still be moving when the
+    // tooltip opens automatically.
+    SafeColumn {
+        TooltipSettingsComponent {
+            id: tooltip
+            x: Theme.margin + prizes.x + prizes.width / 2
+            y: page.body.y + header.y + prizes.y + 108
+        }
+    }
 }

@@ -1,11 +1,8 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
 RankChangeViewMocker {
-    component Action: Button { width: 160; height: Theme.smallButtonHeight }
-
     rankChangePrefab: Component { RankChangeState {} }
     holder: stage
     previousButton: previous
@@ -17,6 +14,8 @@ RankChangeViewMocker {
     gainButton: gain
     lossButton: loss
     anchors.fill: parent
+
+    component Action: Button { width: 160; height: Theme.smallButtonHeight }
 
     Item { id: stage; anchors.fill: parent }
     Grid {

@@ -25,27 +25,30 @@ RankChangeStateUiView {
     fallDirector: fall
     anchors.fill: parent
 
+    // After a tournament, there is no backdrop. Then this layer darkens the screen below.
     Rectangle { anchors.fill: parent; opacity: 0.7; color: Theme.scrim }
     SceneObject { id: backdrop; anchors.fill: parent; Backdrop { colors: Theme.deepened(Theme.panel) } }
     PhoneColumn {
         Item {
             id: stage
-            y: parent.height / 2 - 60
-            width: parent.width
 
-            RankPanel { id: before; x: 190; y: -280; size: 340; glow: 0.3 }
+            readonly property real middleOfBadge: -110
+
+            x: parent.width / 2
+            y: parent.height / 2 - 60
+
+            RankPanel { id: before; x: -size / 2; y: stage.middleOfBadge - size / 2; size: 340; glow: 0.3 }
             RankPanel {
-                id: after; x: 190; y: -280; size: 340; opacity: 0
+                id: after; x: before.x; y: before.y; size: before.size; opacity: 0
                 glow: screen.isLoss ? 0 : 0.4 + 0.2 * screen.splendor
             }
             ImageComponent {
-                id: ring; x: 210; y: -260; width: 300; height: 300; opacity: 0; source: "sprites/effects/Ring.svg"
-                colors: Theme.yellow
+                id: ring; x: -width / 2; y: stage.middleOfBadge - height / 2; width: 300; height: 300; opacity: 0
+                source: "sprites/effects/Ring.svg"; colors: Theme.yellow
             }
             Particles {
                 id: confetti
-                x: 360
-                y: -110
+                y: stage.middleOfBadge
                 sources: ["sprites/effects/ConfettiGold.svg", "sprites/effects/Star.svg",
                     "sprites/effects/ConfettiBlue.svg"]
                 burst: 30 * screen.splendor
@@ -59,22 +62,22 @@ RankChangeStateUiView {
                 opacities: [0, 1, 0.7, 1, 1, 0]
             }
             Ribbon {
-                id: banner; x: 90; y: -450; scale: 0
-                key: screen.splendor > 2 ? "rank_change.top_rank" : screen.splendor > 1 ? "rank_change.new_rank" :
-                    "rank_change.promoted"
+                id: banner; x: -width / 2; y: -450; scale: 0
+                key: ["rank_change.promoted", "rank_change.new_rank", "rank_change.top_rank"][screen.splendor - 1]
             }
             Label {
-                id: demoted; x: 40; y: -390; width: 640; opacity: 0; size: Theme.fontTitle; color: Theme.bad
+                id: demoted; x: -width / 2; y: -390; width: 640; opacity: 0; size: Theme.fontTitle; color: Theme.bad
                 alignment: Qt.AlignHCenter
             }
             ProgressBar {
                 id: bar
-                x: 130
+                x: -230
                 y: 160
                 width: 490
                 height: 56
                 colors: screen.isLoss ? Theme.red : Theme.green
 
+                // This image covers the bar's own fill, except for the trophies that are won or lost.
                 ImageComponent {
                     id: fill; anchors { fill: parent; margins: 5 } border: 11; source: "sprites/shared/BarFill.svg"
                     colors: Theme.yellow
@@ -83,11 +86,11 @@ RankChangeStateUiView {
                 Icon { x: -52; y: -16; size: 88; source: "sprites/ranks/Trophy.svg" }
             }
             Label {
-                id: change; x: 210; y: 236; width: 300; size: Theme.fontHuge
+                id: change; x: -width / 2; y: 236; width: 300; size: Theme.fontHuge
                 color: screen.isLoss ? Theme.bad : Theme.good; alignment: Qt.AlignHCenter
             }
             Paragraph {
-                id: decay; x: 70; y: 340; width: 580; color: Theme.soft; alignment: Qt.AlignHCenter
+                id: decay; x: -width / 2; y: 340; width: 580; color: Theme.soft; alignment: Qt.AlignHCenter
                 key: "rank_change.decay"
             }
         }

@@ -38,7 +38,7 @@ RankDisplayCellUiView {
         active: cell.isCurrent
         x: 204
         y: 68
-        width: cell.width - 228
+        width: cell.width - x - Theme.margin
         colors: Theme.yellow
 
         Icon { x: -26; y: -6; size: 52; source: "sprites/ranks/Trophy.svg" }
@@ -51,7 +51,10 @@ RankDisplayCellUiView {
         Icon { size: 48; source: "sprites/ranks/Trophy.svg" }
         Label { id: neededText; x: 54; y: 4; width: 104; color: Theme.gold }
     }
-    Icon { active: cell.isPassed; x: cell.width - 84; y: 38; source: "sprites/rewards/Check.svg" }
+    Icon {
+        active: cell.isPassed; x: cell.width - width - 28; y: (cell.height - height) / 2
+        source: "sprites/rewards/Check.svg"
+    }
     Director {
         id: wobble
         asset: Timeline {

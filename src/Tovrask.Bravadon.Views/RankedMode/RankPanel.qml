@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -9,7 +8,6 @@ RankPanelUiView {
     property alias size: picture.size
     property alias glow: picture.glow
     readonly property alias picture: picture
-    readonly property alias label: name
 
     badge: picture
     rankText: name

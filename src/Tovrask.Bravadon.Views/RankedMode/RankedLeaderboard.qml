@@ -10,9 +10,10 @@ RankedLeaderboardUiView {
     id: board
 
     property real below: 0 // the height of the screen below the safe area
-    property real revealed: 0
-    property real entered: 0
+    property real revealed: 0 // 0: closed; 1: fully opened
+    property real entered: 0 // 0: below the screen; 1: at its place
     readonly property real peek: 196 + below // the visible height while the leaderboard is closed
+    readonly property real sunk: (peek + 40) * (1 - entered) // how far the panels are below their place
 
     scroller: list
     tabs: choice
@@ -46,13 +47,13 @@ RankedLeaderboardUiView {
 
     Panel {
         visible: board.entered > 0
-        y: (board.height - board.peek) * (1 - board.revealed) + (board.peek + 40) * (1 - board.entered)
+        y: (board.height - board.peek) * (1 - board.revealed) + board.sunk
         width: board.width
-        height: board.height + 80
+        height: board.height + 80 // The lower edge is always below the screen.
 
         PointerArea { anchors.fill: parent }
         Label {
-            x: 110; y: 16; width: parent.width - 220; size: Theme.fontLarge; alignment: Qt.AlignHCenter
+            x: 110; y: 16; width: parent.width - 2 * x; size: Theme.fontLarge; alignment: Qt.AlignHCenter
             key: "ranks.leaderboard"
         }
         Pressable {
@@ -61,36 +62,31 @@ RankedLeaderboardUiView {
             height: 80
 
             Icon {
-                x: parent.width - 92; y: 16; size: 52; rotation: 90 + 180 * board.revealed
+                x: parent.width - width - 40; y: 16; size: 52; rotation: 90 + 180 * board.revealed
                 source: "sprites/symbols/Arrow.svg"
             }
-        }
-        SceneObject {
-            active: board.revealed > 0
-            x: Theme.margin
-            width: Theme.pageWidth
-
-            Choice { id: choice; y: 76; keys: ["leaderbaord.glimmer_fall.local_filter", "ranks.global"] }
         }
         Item {
             visible: board.revealed > 0
             x: Theme.margin
+            width: Theme.pageWidth
 
+            Choice { id: choice; y: 76; keys: ["leaderbaord.glimmer_fall.local_filter", "ranks.global"] }
             ScrollList {
-                id: list; y: 176; width: Theme.pageWidth; height: board.height - y - board.below
-                orientation: Qt.Vertical
+                id: list; y: choice.y + choice.height + Theme.gapSmall; width: parent.width
+                height: board.height - y - board.below; orientation: Qt.Vertical
             }
             RankedLeaderboardCell { id: moving; active: false; hasPlace: false; enabled: false }
             Spinner { id: spinner; x: (list.width - width) / 2; y: 360 }
             Paragraph {
-                id: nobody; active: false; y: 360; width: list.width; alignment: Qt.AlignHCenter; key: "ranks.empty"
+                id: nobody; active: false; y: spinner.y; alignment: Qt.AlignHCenter; key: "ranks.empty"
             }
         }
     }
     Panel {
         id: footer
         active: board.isUserPanelVisible
-        y: board.height - board.below - 122 + (board.peek + 40) * (1 - board.entered)
+        y: board.height - board.below - pinned.y - pinned.height - 4 + board.sunk
         width: board.width
         height: 190 + board.below
         colors: Theme.well

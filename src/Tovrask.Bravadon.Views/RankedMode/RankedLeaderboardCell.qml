@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Avatars"
@@ -7,7 +6,7 @@ import "../Controls"
 RankedLeaderboardCellUiView {
     id: cell
 
-    property bool hasPlace: true
+    property bool hasPlace: true // if false, the row shows neither a number nor a medal
     readonly property var medals: ["sprites/standings/1.svg", "sprites/standings/2.svg", "sprites/standings/3.svg"]
 
     button: tap
@@ -36,13 +35,17 @@ RankedLeaderboardCellUiView {
         colors: cell.isLocalUser ? Theme.blue : Theme.plate
 
         PlayerAvatar { id: portrait; x: 10; y: 6; size: 78 }
-        Label { id: name; x: 98; y: guild.text ? 8 : 24; width: player.width - 272 }
-        Label { id: guild; x: 98; y: 46; width: name.width; size: Theme.fontSmall; color: Theme.soft }
-        Well { x: player.width - 156; y: 16; width: 144; height: 56 }
-        Icon { x: player.width - 164; y: 18; size: 52; source: "sprites/ranks/Trophy.svg" }
-        Label {
-            id: trophies; x: player.width - 112; y: 16; width: 90; height: 54; color: Theme.gold
-            alignment: Qt.AlignCenter
+        Label { id: name; x: 98; y: guild.text ? 8 : 24; width: score.x - x - 18 }
+        Label { id: guild; x: name.x; y: 46; width: name.width; size: Theme.fontSmall; color: Theme.soft }
+        Well {
+            id: score
+            x: player.width - width - Theme.gapSmall
+            y: 16
+            width: 144
+            height: 56
+
+            Icon { x: -8; y: 2; size: 52; source: "sprites/ranks/Trophy.svg" }
+            Label { id: trophies; x: 44; width: 90; height: 54; color: Theme.gold; alignment: Qt.AlignCenter }
         }
     }
     ButtonComponent { id: tap; anchors.fill: parent; pressedAudio: "audio/interface/Button" }

@@ -14,20 +14,22 @@ RankedNotificationUiView {
     width: 480
     height: 140
 
+    component Notice: Paragraph { x: 30; y: 24; width: 420; height: 84; alignment: Qt.AlignCenter }
+
     Pressable {
         id: tap
         active: false
         anchors.fill: parent
 
         Panel { anchors.fill: parent }
-        Paragraph { id: pause; x: 30; y: 24; width: 420; height: 84; alignment: Qt.AlignCenter; key: "ranks.no_season" }
-        Paragraph { id: locked; active: false; x: 30; y: 24; width: 420; height: 84; alignment: Qt.AlignCenter }
+        Notice { id: pause; key: "ranks.no_season" }
+        Notice { id: locked; active: false }
         SceneObject {
             id: season
             active: false
 
-            Label { id: name; x: 30; y: 18; width: 420; color: Theme.gold; alignment: Qt.AlignHCenter }
-            Countdown { id: endsIn; x: 75; y: 62; width: 330 }
+            Label { id: name; x: pause.x; y: 18; width: pause.width; color: Theme.gold; alignment: Qt.AlignHCenter }
+            Countdown { id: endsIn; x: (tap.width - width) / 2; y: 62; width: 330 }
         }
     }
     Director {

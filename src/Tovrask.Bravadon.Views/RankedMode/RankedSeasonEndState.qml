@@ -13,25 +13,23 @@ RankedSeasonEndStateUiView {
     seasonEndedText: ribbon.label
     anchors.fill: parent
 
+    component Caption: Label { x: -width / 2; width: 640; alignment: Qt.AlignHCenter }
+
+    // The texts have no panel, so the screen below must be darker than behind a popup.
     Rectangle { anchors.fill: parent; opacity: 0.7; color: Theme.scrim }
     Item {
         x: parent.width / 2
         y: parent.height / 2
 
-        RankPanel { id: last; x: -150; y: -310; size: 300; glow: 0.8 }
+        RankPanel { id: last; x: -width / 2; y: -310; size: 300; glow: 0.8 }
         Ribbon { id: ribbon; x: -width / 2; y: -530; width: 620 }
-        Label {
-            x: -320; y: -356; width: 640; color: Theme.gold; alignment: Qt.AlignHCenter; key: "season_end.last_rank"
-        }
+        Caption { y: -356; key: "season_end.last_rank"; color: Theme.gold }
         Item {
             id: outlook
 
-            Icon { x: -32; y: 66; size: 64; rotation: -90; source: "sprites/symbols/Arrow.svg" }
-            Label {
-                x: -320; y: 142; width: 640; color: Theme.soft; alignment: Qt.AlignHCenter
-                key: "season_end.next_rank"
-            }
-            RankPanel { id: next; x: -95; y: 184; size: 190 }
+            Icon { x: -width / 2; y: 66; size: 64; rotation: -90; source: "sprites/symbols/Arrow.svg" }
+            Caption { y: 142; key: "season_end.next_rank"; color: Theme.soft }
+            RankPanel { id: next; x: -width / 2; y: 184; size: 190 }
         }
     }
     TapAnywhere { id: tap; key: "reward_grid.continue" }

@@ -14,6 +14,7 @@ RankedSeasonStartStateUiView {
     seasonText: ribbon.label
     anchors.fill: parent
 
+    // The texts have no panel, so the screen below must be darker than behind a popup.
     Rectangle { anchors.fill: parent; opacity: 0.7 * (1 - rank.flown); color: Theme.scrim }
     Spinner { active: !season.active; anchors.centerIn: parent }
     SceneObject {
@@ -29,11 +30,11 @@ RankedSeasonStartStateUiView {
 
             Ribbon { id: ribbon; x: -width / 2; y: -290 }
             Label {
-                x: -320; y: -110; width: 640; size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignHCenter
-                key: "season_start.your_rank"
+                x: -width / 2; y: -110; width: 640; key: "season_start.your_rank"; size: Theme.fontLarge
+                color: Theme.gold; alignment: Qt.AlignHCenter
             }
             Paragraph {
-                x: -280; y: 440; width: 560; color: Theme.soft; alignment: Qt.AlignHCenter
+                x: -width / 2; y: 440; width: 560; color: Theme.soft; alignment: Qt.AlignHCenter
                 key: "tournament.ranked.description"
             }
         }

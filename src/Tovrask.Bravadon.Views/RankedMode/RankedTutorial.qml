@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -22,7 +21,7 @@ RankedTutorialStateUiView {
             width: parent.width
             height: 220
 
-            Rays { x: parent.width / 2; y: 110; size: 420 }
+            Rays { x: parent.width / 2; y: parent.height / 2; size: 420 }
             Icon { id: icon; anchors.centerIn: parent; size: 220 }
         }
         Paragraph { id: explanation; alignment: Qt.AlignHCenter }

@@ -8,10 +8,10 @@ RanksProgressionUiView {
     id: ladder
 
     scroller: list
-    overlay: veil
+    overlay: locked
     pointsNeededText: requirement
-    baseCellSize: 124
-    additionalSizePerCell: 132
+    baseCellSize: 124 // the space above and below the ranks of a tier
+    additionalSizePerCell: 132 // the height of a RankDisplayCell
     baseTextCellSize: 320 // includes the space that the closed leaderboard covers
     tierDisplayCell: Component {
         TierDisplayCellUiView {
@@ -50,12 +50,17 @@ RanksProgressionUiView {
         id: list; anchors.fill: parent; orientation: Qt.Vertical; padding: Theme.gapLarge; spacing: Theme.gapLarge
     }
     SceneObject {
-        id: veil
-        x: (ladder.width - 560) / 2
+        id: locked
+        x: (ladder.width - width) / 2
         y: ladder.height * 0.3
+        width: 560
+        height: 200
 
-        Panel { width: 560; height: 200 }
-        Icon { x: 232; y: 20; size: 96; source: "sprites/symbols/Lock.svg" }
-        Label { id: requirement; x: 30; y: 116; width: 500; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
+        Panel { anchors.fill: parent }
+        Icon { x: (locked.width - size) / 2; y: 20; size: 96; source: "sprites/symbols/Lock.svg" }
+        Label {
+            id: requirement; x: 30; y: 116; width: locked.width - 2 * x; size: Theme.fontLarge
+            alignment: Qt.AlignHCenter
+        }
     }
 }

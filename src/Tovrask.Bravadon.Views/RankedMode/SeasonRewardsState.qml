@@ -20,7 +20,7 @@ SeasonRewardsStateUiView {
 
         Rays { y: 210; size: 800 }
         Ribbon { id: ribbon; x: -width / 2; y: -530; key: "season_rewards.title" }
-        RankPanel { id: panel; x: -130; y: -370; size: 260 }
+        RankPanel { id: panel; x: -width / 2; y: -370; size: 260 }
         Tag { id: place; x: -width / 2; y: -36; width: 240; colors: Theme.yellow }
         RewardList { id: chests; x: -width / 2; y: 110; size: 176 }
     }

@@ -15,8 +15,6 @@ SavedGameUiView {
     property alias pictureHeight: picture.height
     readonly property alias button: choose
 
-    component Line: Label { width: parent.width; height: 40; alignment: Qt.AlignCenter }
-
     arenaParent: world
     playerNameText: name
     dateText: date
@@ -31,7 +29,9 @@ SavedGameUiView {
     playerAvatarUiView: avatar
 
     width: (Theme.pageWidth - Theme.gapSmall) / 2
-    height: column.height + 2 * column.y + 10
+    height: column.height + 2 * column.y + 10 // 10 is the height of the panel's lower edge
+
+    component Line: Label { width: parent.width; height: 40; alignment: Qt.AlignCenter }
 
     Panel { anchors.fill: parent }
     Column {
@@ -55,15 +55,15 @@ SavedGameUiView {
         Item {
             id: picture
             width: parent.width
-            height: 290
 
             CreativeFrame {
                 anchors.fill: parent
                 colors: view.colors
 
+                // Shows the far half of the board and the scenery behind it: at least 720 x 680 units of the world.
                 ShaderEffectSource {
-                    readonly property real unitsPerUnit: Math.max(720 / Math.max(1, width), 680 / Math.max(1, height))
-                    readonly property size part: Qt.size(width * unitsPerUnit, height * unitsPerUnit)
+                    readonly property real reduction: Math.max(720 / Math.max(1, width), 680 / Math.max(1, height))
+                    readonly property size part: Qt.size(width * reduction, height * reduction)
 
                     anchors.fill: parent
                     sourceItem: view.world
@@ -74,7 +74,7 @@ SavedGameUiView {
                 }
             }
             Plate {
-                x: -6; y: parent.height - 106; width: 112; height: 112; colors: view.colors
+                x: -6; y: parent.height - height + 6; width: 112; height: 112; colors: view.colors
                 Icon { id: hero; x: 10; y: 8; size: 92 }
             }
             Icon { id: badge; x: 74; y: parent.height - 40; size: 52 }
@@ -95,10 +95,7 @@ SavedGameUiView {
             id: gems; currency: "PremiumCurrency"; icon: "sprites/currencies/Gems.svg"; width: parent.width
             enabled: false
         }
-        Item {
-            width: parent.width; height: 32
-            Line { id: date; height: parent.height; size: Theme.fontSmall; color: Theme.soft }
-        }
+        Line { id: date; height: 32; size: Theme.fontSmall; color: Theme.soft }
         Button { id: choose; width: parent.width }
     }
 }

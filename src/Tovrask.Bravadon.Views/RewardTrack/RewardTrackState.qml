@@ -32,7 +32,7 @@ RewardTrackStateUiView {
             id: scroller
             y: header.y + header.height - 24
             width: Theme.columnWidth
-            height: safe.height - y - (payout.active ? 150 : 130)
+            height: safe.height - y - (payout.active ? 150 : 130) // above the button or the navigation bar
             orientation: Qt.Vertical
             isCentered: true
             content: track
@@ -40,19 +40,21 @@ RewardTrackStateUiView {
             Item {
                 id: track
 
-                readonly property real guard: cells.y + cells.height + 105 // the position of 0 points
+                readonly property real middle: 116 // the horizontal middle of the sword
+                // the position of 0 points, half a cell below the lowest reward
+                readonly property real guard: cells.y + cells.height + 105
                 readonly property real level: guard - cells.height * view.progress
 
                 width: Theme.columnWidth
-                height: guard + 150
+                height: hilt.y + hilt.height + 10
 
                 Item { id: cells; y: 40 }
                 ImageComponent {
-                    x: 68; y: cells.y; width: 96; height: track.guard - y + 50; border: 47
+                    x: track.middle - width / 2; y: cells.y; width: 96; height: track.guard - y + 50; border: 47
                     source: "sprites/rewardTrack/Blade.svg"
                 }
                 ImageComponent {
-                    x: 100
+                    x: track.middle - width / 2
                     y: track.level - 10
                     width: 32
                     height: track.guard - y + 30
@@ -61,49 +63,62 @@ RewardTrackStateUiView {
                     colors: Theme.yellow
                 }
                 ImageComponent {
-                    x: 16; y: track.guard; width: 200; height: 140; source: "sprites/rewardTrack/Hilt.svg"
+                    id: hilt; x: track.middle - width / 2; y: track.guard; width: 200; height: 140
+                    source: "sprites/rewardTrack/Hilt.svg"
                 }
                 Item {
-                    x: 116
+                    x: track.middle
                     y: track.level
+
                     Glow { size: 230 }
                     Sparkles { id: trail; staysBehind: true; rate: 40; speed: 160; startColor: Theme.glow }
                     Tag {
-                        id: points; x: -52; y: -30; width: 104; height: 62; colors: Theme.yellow
+                        id: points; x: -width / 2; y: -30; width: 104; height: 62; colors: Theme.yellow
                         label.size: Theme.fontLarge
                     }
                 }
             }
         }
-        Shade { x: -500; y: scroller.y + scroller.height - height + 1; width: 1720; height: 60; rotation: 180 }
+        // The lower end of the list fades into the dark ground behind the button or the navigation bar.
+        Shade { x: ground.x; y: ground.y - height + 1; width: ground.width; height: 60; rotation: 180 }
         Rectangle {
-            x: -500; y: scroller.y + scroller.height; width: 1720; height: 400; color: Qt.alpha(Theme.ink, 0.7)
+            id: ground; x: (Theme.columnWidth - width) / 2; y: scroller.y + scroller.height; width: view.width
+            height: view.height - y; color: Qt.alpha(Theme.ink, 0.7)
         }
         Panel {
             id: header
             x: Theme.margin
-            y: payout.active ? 96 : 172
+            y: payout.active ? prestige.y + prestige.height + 14 : 172 // below the new points or the tabs
             width: Theme.pageWidth
             height: 124
 
             Icon { x: 22; y: 14; size: 88; source: "sprites/currencies/RewardTrackPoint.svg" }
-            Label {
-                x: 118; y: 14; width: reset.x - x - 14; height: 46; alignment: Qt.AlignVCenter
-                key: "reward_track.title"; size: Theme.fontLarge; color: Theme.gold
-            }
-            Label {
-                x: 118; y: 60; width: reset.x - x - 14; height: 36; alignment: Qt.AlignVCenter
-                key: "reward_track.explanation"; size: Theme.fontSmall; color: Theme.soft
-            }
-            Item {
-                id: timer
+            Column {
+                x: 118
+                y: 14
+                width: timer.x - x - 14
 
                 Label {
-                    active: reset.active; x: reset.x; y: 14; width: reset.width; height: 30
-                    alignment: Qt.AlignCenter; key: "reward_track.resets_in"; size: Theme.fontSmall
-                    color: Theme.faint
+                    width: parent.width; height: 46; alignment: Qt.AlignVCenter; key: "reward_track.title"
+                    size: Theme.fontLarge; color: Theme.gold
                 }
-                Countdown { id: reset; x: header.width - 220; y: 46; width: 196 }
+                Label {
+                    width: parent.width; height: 36; alignment: Qt.AlignVCenter; key: "reward_track.explanation"
+                    size: Theme.fontSmall; color: Theme.soft
+                }
+            }
+            Column {
+                id: timer
+                x: header.width - width - Theme.margin
+                y: 14
+                width: 196
+                spacing: 2
+
+                Label {
+                    active: reset.active; width: parent.width; height: 30; alignment: Qt.AlignCenter
+                    key: "reward_track.resets_in"; size: Theme.fontSmall; color: Theme.faint
+                }
+                Countdown { id: reset; width: parent.width }
             }
         }
         SceneObject {
@@ -121,8 +136,8 @@ RewardTrackStateUiView {
 
                 Icon { id: star; x: -40; y: -10; size: 78; source: "sprites/currencies/Prestige.svg" }
                 Label {
-                    id: gain; x: 212; width: 180; height: 56; alignment: Qt.AlignVCenter; size: Theme.fontTitle
-                    color: Theme.good
+                    id: gain; x: prestige.width + Theme.gapSmall; width: 180; height: 56; alignment: Qt.AlignVCenter
+                    size: Theme.fontTitle; color: Theme.good; transform: Translate { id: flight }
                 }
             }
             Button {
@@ -137,6 +152,7 @@ RewardTrackStateUiView {
         asset: Timeline {
             PropertyTrack { target: gain; property: "scale"; keys: [0.1, 0, 0.3, 1.4, 0.45, 1] }
             PropertyTrack { target: points; property: "scale"; keys: [0.5, 1, 0.7, 1.15, 2, 1.15, 2.1, 1.35, 2.3, 1] }
+            // Hides the countdown, unless the view mutes this track.
             PropertyTrack { name: "TimerPanelTrack"; target: timer; property: "opacity"; keys: [0, 0, 2.3, 0] }
             TweenValueTrack {
                 name: "RewardPointIncrease"
@@ -150,7 +166,7 @@ RewardTrackStateUiView {
     Director {
         id: outro
         asset: Timeline {
-            PropertyTrack { target: gain; property: "x"; keys: [0, 212, 0.08, 226, 0.3, 40] }
+            PropertyTrack { target: flight; property: "x"; keys: [0, 0, 0.08, 14, 0.3, -172] }
             PropertyTrack { target: gain; property: "opacity"; keys: [0.2, 1, 0.3, 0] }
             PropertyTrack { target: prestige; property: "scale"; keys: [0.25, 1, 0.35, 1.25, 0.75, 1.2, 0.9, 1] }
             PropertyTrack { target: star; property: "rotation"; keys: [0.25, 0, 0.9, 360] }

@@ -7,6 +7,7 @@ import "../Controls"
 
 ArtifactRewardUiView {
     id: card
+
     artifactTitle: title
     artifactDescription: description
     currentArtifactStatusView: status
@@ -14,18 +15,21 @@ ArtifactRewardUiView {
     textNewCard: fresh
     introTimeline: enter
     outroTimeline: leave
+
     width: 224
     height: 348
 
     Panel { anchors.fill: parent; colors: Theme.deepened(Theme.toneOf(card.rarityColor)) }
-    Artifact { id: status; x: 70; y: -10; scale: 1.45; transformOrigin: Item.TopLeft }
-    ImageComponent { id: synergy; x: 168; y: 16; width: 42; height: 42; keepsShape: true }
-    NewRibbon { id: fresh; middle: width / 2 + 2; y: -26 }
+    Artifact {
+        id: status; x: (card.width - width * scale) / 2; y: -10; scale: 1.45; transformOrigin: Item.TopLeft
+    }
+    Icon { id: synergy; x: card.width - size - 14; y: 16; size: 42 }
+    NewRibbon { id: fresh; x: 2; y: -26 }
     Label {
         id: title
         x: 14
         y: 76
-        width: parent.width - 28
+        width: card.width - 2 * x
         height: 44
         alignment: Qt.AlignCenter
         size: Theme.fontSmall
@@ -34,9 +38,9 @@ ArtifactRewardUiView {
     Paragraph {
         id: description
         x: 10
-        y: 118
-        width: parent.width - 20
-        height: parent.height - y - 14
+        y: title.y + title.height - 2
+        width: card.width - 2 * x
+        height: card.height - y - 14
         alignment: Qt.AlignCenter
         size: Theme.fontSmall
     }

@@ -8,6 +8,7 @@ import "../Onboarding"
 
 BattleRewardStateUiView {
     id: view
+
     championCardPrefab: RewardCard {
         rewardCardBase: champion
         highlightIconsDirector: champion.highlight
@@ -31,12 +32,20 @@ BattleRewardStateUiView {
 
     anchors.fill: parent
 
+    // Plays the timeline of one card. Before and after the clip, the card shows the first or the last moment.
+    component CardTrack: SequenceTrack {
+        property alias start: clip.start
+        property alias duration: clip.duration
+
+        SequenceClip { id: clip; holdsBefore: true; holdsAfter: true }
+    }
+
     PointerArea { anchors.fill: parent } // Blocks all touches on the board.
     Rectangle {
         id: shade
-        y: view.height - height
+        y: cards.y - Theme.gapLarge
         width: view.width
-        height: view.height - cards.y + Theme.gapLarge
+        height: view.height - y
         gradient: Gradient {
             GradientStop { position: 0; color: Qt.alpha(Theme.ink, 0) }
             GradientStop { position: 0.25; color: Qt.alpha(Theme.ink, 0.75) }
@@ -58,7 +67,7 @@ BattleRewardStateUiView {
             size: Theme.fontLarge
             color: Theme.gold
         }
-        ReRoll { id: again; x: title.x + (title.width - width) / 2; y: 110 }
+        ReRoll { id: again; x: title.x + (title.width - width) / 2; y: title.y + title.height + 2 }
     }
     Row {
         id: cards
@@ -76,33 +85,18 @@ BattleRewardStateUiView {
             PropertyTrack { target: shade; property: "opacity"; keys: [0, 0, 0.2, 1] }
             PropertyTrack { target: title; property: "scale"; keys: [0, 0, 0.2, 1.15, 0.32, 1] }
             PropertyTrack { target: again; property: "scale"; keys: [0.7, 0, 0.9, 1.12, 1, 1] }
-            SequenceTrack {
-                name: "RewardTimelineTrack1"
-                SequenceClip { start: 0.1; duration: 0.8; holdsBefore: true; holdsAfter: true }
-            }
-            SequenceTrack {
-                name: "RewardTimelineTrack2"
-                SequenceClip { start: 0.22; duration: 0.8; holdsBefore: true; holdsAfter: true }
-            }
-            SequenceTrack {
-                name: "RewardTimelineTrack3"
-                SequenceClip { start: 0.34; duration: 0.8; holdsBefore: true; holdsAfter: true }
-            }
+            CardTrack { name: "RewardTimelineTrack1"; start: 0.1; duration: 0.8 }
+            CardTrack { name: "RewardTimelineTrack2"; start: 0.22; duration: 0.8 }
+            CardTrack { name: "RewardTimelineTrack3"; start: 0.34; duration: 0.8 }
         }
     }
     Director {
         id: leave
         asset: Timeline {
             duration: 0.46
-            SequenceTrack { name: "RewardTimelineTrack1"; SequenceClip { duration: 0.3; holdsAfter: true } }
-            SequenceTrack {
-                name: "RewardTimelineTrack2"
-                SequenceClip { start: 0.08; duration: 0.3; holdsAfter: true }
-            }
-            SequenceTrack {
-                name: "RewardTimelineTrack3"
-                SequenceClip { start: 0.16; duration: 0.3; holdsAfter: true }
-            }
+            CardTrack { name: "RewardTimelineTrack1"; duration: 0.3 }
+            CardTrack { name: "RewardTimelineTrack2"; start: 0.08; duration: 0.3 }
+            CardTrack { name: "RewardTimelineTrack3"; start: 0.16; duration: 0.3 }
             PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Transition" } }
         }
     }

@@ -18,11 +18,10 @@ Item {
         Rays { size: 1900; tint: effects.glowColor; secondsPerTurn: 18 }
         Glow { size: 1400; light: effects.glowColor; opacity: 0.8 }
     }
-    RarityReveal { id: effects; moment: 0.85 }
+    RarityReveal { id: effects; moment: 0.85 } // when the front replaces the back
     ImageComponent {
         id: back
-        x: -200
-        y: -280
+        anchors.centerIn: parent
         width: 400
         height: 560
         source: "sprites/rewards/CardBack.svg"

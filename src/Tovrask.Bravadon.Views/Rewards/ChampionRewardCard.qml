@@ -25,40 +25,38 @@ ChampionRewardUiView {
     currencyText: amount
     introTimeline: enter
     outroTimeline: leave
+
     width: 224
     height: 226
 
+    component Shake: GroupTrack {
+        id: shake
+
+        required property Item icon
+        property real start: 0 // in seconds
+
+        PropertyTrack {
+            target: shake.icon; property: "scale"; resets: true
+            keys: [shake.start, 1, shake.start + 0.15, 1.35, shake.start + 0.3, 1]
+        }
+        PropertyTrack {
+            target: shake.icon; property: "rotation"; resets: true
+            keys: [shake.start, 0, shake.start + 0.1, -14, shake.start + 0.25, 12, shake.start + 0.4, 0]
+        }
+    }
+
     Panel { anchors.fill: parent }
     ChampionCardPicture { id: picture; x: 14; y: -8; scale: 1.1; transformOrigin: Item.TopLeft }
-    Label {
-        id: count
-        x: 134
-        y: 76
-        width: 80
-        alignment: Qt.AlignHCenter
-    }
-    SceneObject {
-        id: coins
-
-        ImageComponent { x: 148; y: 62; width: 52; height: 52; source: "sprites/currencies/Gold.svg" }
-    }
-    SceneObject {
-        id: strength
-
-        ImageComponent { x: 148; y: 62; width: 52; height: 52; source: "sprites/cards/StaminaFull.svg" }
-    }
-    Label {
-        id: amount
-        x: 134
-        y: 106
-        width: 80
-        alignment: Qt.AlignHCenter
-    }
+    Label { id: count; x: 134; y: 76; width: 80; alignment: Qt.AlignHCenter }
+    // Some rewards are coins or stamina instead of cards.
+    Icon { id: coins; x: amount.x + (amount.width - size) / 2; y: 62; size: 52; source: "sprites/currencies/Gold.svg" }
+    Icon { id: strength; x: coins.x; y: coins.y; size: coins.size; source: "sprites/cards/StaminaFull.svg" }
+    Label { id: amount; x: count.x; y: 106; width: count.width; alignment: Qt.AlignHCenter }
     Label {
         id: name
         x: 14
         y: synergies.active ? 126 : progress.active ? 134 : 152
-        width: parent.width - 28
+        width: card.width - 2 * x
         alignment: Qt.AlignHCenter
         size: Theme.fontSmall
     }
@@ -70,7 +68,7 @@ ChampionRewardUiView {
 
         Row { id: row; x: -width / 2; spacing: 40 }
     }
-    CardProgress { id: progress; x: 16; y: 172 }
+    CardProgress { id: progress; x: (card.width - width) / 2; y: 172 }
 
     Director {
         id: enter
@@ -87,20 +85,8 @@ ChampionRewardUiView {
         endMode: Director.Loop
         asset: Timeline {
             duration: 1.4
-            PropertyTrack {
-                target: picture.classPicture; property: "scale"; keys: [0, 1, 0.15, 1.35, 0.3, 1]; resets: true
-            }
-            PropertyTrack {
-                target: picture.classPicture; property: "rotation"; keys: [0, 0, 0.1, -14, 0.25, 12, 0.4, 0]
-                resets: true
-            }
-            PropertyTrack {
-                target: picture.originPicture; property: "scale"; keys: [0.15, 1, 0.3, 1.35, 0.45, 1]; resets: true
-            }
-            PropertyTrack {
-                target: picture.originPicture; property: "rotation"; keys: [0.15, 0, 0.25, -14, 0.4, 12, 0.55, 0]
-                resets: true
-            }
+            Shake { icon: picture.classPicture }
+            Shake { icon: picture.originPicture; start: 0.15 }
         }
     }
     Director {

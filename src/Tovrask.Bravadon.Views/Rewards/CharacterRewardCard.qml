@@ -6,6 +6,8 @@ import Tovrask.Timeline
 import "../Controls"
 
 CharacterRewardUiView {
+    id: card
+
     readonly property alias intro: enter
 
     portrait: portrait
@@ -23,11 +25,11 @@ CharacterRewardUiView {
     width: 200
     height: 280
 
-    Glow { id: halo; x: -40; y: -40; size: 280; opacity: 0 }
+    Glow { id: halo; x: stars.x - size / 2; y: stars.y - size / 2; size: 280; opacity: 0 }
     // The picture ends where the frame begins.
-    ImageComponent { id: portrait; x: 12; y: 6; width: 176; height: 176; keepsShape: true }
+    Icon { id: portrait; x: (card.width - size) / 2; y: 6; size: 176 }
     Icon { id: championClass; x: 10; y: 10; size: 42 }
-    Icon { id: origin; x: 148; y: 10; size: 42 }
+    Icon { id: origin; x: card.width - size - 10; y: 10; size: 42 }
     Tag {
         id: hero; x: 6; y: 8; width: 96; height: 38; colors: Theme.yellow; key: "reward_grid.hero"
         label.size: Theme.fontSmall
@@ -40,10 +42,15 @@ CharacterRewardUiView {
         Label { id: level; anchors.fill: parent; alignment: Qt.AlignCenter; size: Theme.fontSmall }
     }
     Tag { id: count; x: 82; y: 142; width: 112; height: 46; colors: Theme.well }
-    Label { id: name; x: 14; y: 186; width: 172; height: 36; alignment: Qt.AlignCenter; size: Theme.fontSmall }
-    CardProgress { id: progress; x: 20; y: 228; width: 160; height: 28 }
-    NewRibbon { id: fresh; middle: 100; y: 222; size: 40 }
-    Sparkles { id: stars; x: 100; y: 100; area: Qt.size(150, 150); burst: 20; speed: 480; drag: 0.88; size: 36 }
+    Label {
+        id: name; x: 14; y: 186; width: card.width - 2 * x; height: 36; alignment: Qt.AlignCenter
+        size: Theme.fontSmall
+    }
+    CardProgress { id: progress; x: 20; y: 228; width: card.width - 2 * x; height: 28 }
+    NewRibbon { id: fresh; middle: card.width / 2; y: 222; size: 40 }
+    Sparkles {
+        id: stars; x: card.width / 2; y: 100; area: Qt.size(150, 150); burst: 20; speed: 480; drag: 0.88; size: 36
+    }
 
     Director {
         id: enter

@@ -17,11 +17,14 @@ GridCard {
 
         anchors.fill: parent
 
-        Icon { id: picture; x: 22; y: 20; size: 156 }
-        Label { id: amount; x: 14; y: 180; width: 172; height: 56; alignment: Qt.AlignCenter; size: Theme.fontTitle }
+        Icon { id: picture; x: (face.width - size) / 2; y: 20; size: 156 }
         Label {
-            id: name; x: 18; y: 232; width: 164; height: 30; alignment: Qt.AlignCenter; size: Theme.fontSmall
-            color: Theme.soft
+            id: amount; x: 14; y: 180; width: face.width - 2 * x; height: 56; alignment: Qt.AlignCenter
+            size: Theme.fontTitle
+        }
+        Label {
+            id: name; x: 18; y: 232; width: face.width - 2 * x; height: 30; alignment: Qt.AlignCenter
+            size: Theme.fontSmall; color: Theme.soft
         }
 
         Director {

@@ -8,11 +8,11 @@ import Tovrask.Timeline
 CollectAnimationComponent {
     id: flyer
 
-    property Item cargo
+    property Item cargo // the child that HubRewardAnimationUiView fills with a reward
     property string trailPicture: "sprites/effects/Star.svg"
     property real trailSize: 26
-    property real turns: 0
-    property real lastScale: 0.5
+    property real turns: 0 // rotations during the flight
+    property real lastScale: 0.5 // the scale at the end of the flight
     property string landingSound: "audio/interface/Reward"
 
     arcHeight: 120

@@ -4,6 +4,12 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 
 FreeHeroDuplicateUiView {
+    heroRewardUiView: front.card
+    heroRewardBackgroundUiView: behind.card
+
+    width: 200
+    height: 280
+
     component Face: ImageComponent {
         readonly property alias card: face
 
@@ -14,11 +20,6 @@ FreeHeroDuplicateUiView {
 
         CharacterRewardCard { id: face }
     }
-
-    heroRewardUiView: front.card
-    heroRewardBackgroundUiView: behind.card
-    width: 200
-    height: 280
 
     Face { id: behind; x: -30; y: 14; rotation: -12 }
     Face { id: front; x: 20; rotation: 5 }

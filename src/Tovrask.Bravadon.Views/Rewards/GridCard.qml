@@ -27,7 +27,7 @@ GridRewardCardUiView {
     Item {
         id: flyer
         x: card.origin.x * (1 - card.way)
-        y: card.origin.y * (1 - card.way) - 700 * card.way * (1 - card.way)
+        y: card.origin.y * (1 - card.way) - 700 * card.way * (1 - card.way) // The card flies in an arc.
         width: card.width
         height: card.height
         scale: 0
@@ -38,10 +38,7 @@ GridRewardCardUiView {
             y: card.height / 2
 
             Glow { id: halo; size: 400; light: card.glowColor; opacity: 0.55 }
-            SceneObject {
-                id: legendary
-                Rays { size: 560; tint: card.glowColor; secondsPerTurn: 14 }
-            }
+            Rays { id: legendary; size: 560; tint: card.glowColor; secondsPerTurn: 14 }
             Glow { id: wave; size: 520; light: card.glowColor; opacity: 0; source: "sprites/rewards/Shockwave.svg" }
         }
         Item {
@@ -83,6 +80,7 @@ GridRewardCardUiView {
     Director {
         id: appear
         asset: Timeline {
+            // Each key is [time, progress, speed]. The card slows down at the end.
             PropertyTrack { target: card; property: "way"; keys: [[0, 0, 4], [0.45, 1, 0]] }
             PropertyTrack { target: flyer; property: "scale"; keys: [0, 0, 0.03, 0.25, 0.4, 1.1, 0.55, 1] }
             PropertyTrack { target: flyer; property: "rotation"; keys: [[0, -200, 900], [0.42, 5, 0], [0.55, 0, 0]] }

@@ -15,7 +15,7 @@ HubRewardStateUiView {
         currencyReward: FlyingReward {
             cargo: coin
             trailSize: 52
-            arcHeight: -60
+            arcHeight: -60 // The coins fly in an arc that hangs down.
             landingSound: "audio/interface/Coins"
 
             Icon { id: coin; anchors.centerIn: parent; size: 90 }

@@ -1,14 +1,11 @@
 import Host.Qt
 import QtQuick
-import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Characters"
 import "../Controls"
 
 NewCardPresentationStateUiView {
-    id: view
-
     championDetailsCardView: card
     duplicatesPanel: duplicates
     duplicatesToAwardText: duplicates.label
@@ -24,7 +21,6 @@ NewCardPresentationStateUiView {
         id: safe
 
         Item {
-            id: middle
             x: Theme.phoneWidth / 2
             y: safe.height / 2 + 28
 
@@ -32,7 +28,8 @@ NewCardPresentationStateUiView {
             Item {
                 id: face
                 ChampionDetailsCard {
-                    id: card; x: -width / 2; y: -height / 2; scale: Math.min(1, (safe.height - 370) / height)
+                    id: card; x: -width / 2; y: -height / 2
+                    scale: Math.min(1, (safe.height - 370) / height) // leaves room for the texts above and below
                 }
             }
             Tag {

@@ -1,6 +1,5 @@
 import Host.Qt
 import QtQuick
-import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
@@ -10,11 +9,13 @@ NewHeroCardPresentationUiView {
     id: presentation
 
     readonly property real cardTop: card ? card.y : 0
+    readonly property real cardMiddle: card ? card.y + card.height / 2 : 0
 
     title: headline
     rarityEffects: turn.effects
     revealTimeline: reveal
     continueButton: advance
+
     anchors.fill: parent
 
     PrizeBackdrop {}
@@ -23,7 +24,7 @@ NewHeroCardPresentationUiView {
         CardReveal {
             id: turn
             x: Theme.phoneWidth / 2
-            y: presentation.cardTop + 435
+            y: presentation.cardMiddle
             front: presentation.card
             flash: presentation.flash
         }

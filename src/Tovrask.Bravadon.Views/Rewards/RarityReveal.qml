@@ -3,7 +3,6 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
-import "../Controls"
 import "../Effects"
 
 // A burst of light around the position of this item. The light comes `moment` seconds after the start of the animation.
@@ -33,6 +32,7 @@ RarityRevealUiView {
         id: burst
         asset: Timeline {
             duration: 1.8
+            // Each key is [time, scale, speed].
             PropertyTrack { target: wave; property: "scale"; keys: [[0, 0.2, 4], [0.6, 1.2, 0]] }
             PropertyTrack { target: wave; property: "opacity"; keys: [0, 0, 0.04, 1, 0.6, 0] }
             ControlTrack { target: few; ControlClip { duration: 1.8 } }
@@ -58,7 +58,7 @@ RarityRevealUiView {
         }
     }
     Director {
-        id: mythic
+        id: mythic // A mythic card also plays the common effect.
         asset: Timeline {
             ControlTrack { target: many; ControlClip { start: reveal.moment; duration: 3.4 } }
             ControlTrack { target: fromLeft; ControlClip { start: reveal.moment + 0.1; duration: 3.9 } }

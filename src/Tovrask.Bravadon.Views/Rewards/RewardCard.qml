@@ -11,6 +11,7 @@ BattleRewardCardUiView {
     property bool hasDetails: false
     // Rises from 0 to 1 after a tap on the card. Below 1, another tap may be an accident and does not claim the card.
     property real sureness: 0
+    readonly property real hintTop: height - 18 // "Choose" hangs over the lower edge of the card.
     default property alias face: holder.data
 
     selectRewardButton: select
@@ -20,6 +21,7 @@ BattleRewardCardUiView {
     deselectCard: deselected
     claimCooldown: cooldown
     highlightIconsDirector: helping
+
     width: 224
 
     Item {
@@ -29,20 +31,17 @@ BattleRewardCardUiView {
 
         ImageComponent {
             id: glow
-            x: -9
-            y: -9
-            width: parent.width + 18
-            height: parent.height + 18
+            anchors { fill: parent; margins: -9 }
             opacity: 0
             border: 40
             source: "sprites/shared/Panel.svg"
             colors: Theme.yellow
         }
-        Item { id: holder; width: parent.width; height: parent.height }
+        Item { id: holder; anchors.fill: parent }
         StarBurst { id: stars; x: parent.width / 2; y: parent.height / 2 }
-        ImageComponent {
-            id: help; x: card.width - 44; y: -30; width: 50; height: 50; opacity: 0
-            source: "sprites/cards/Upgrade.svg"
+        Icon { // an arrow that hops if the reward helps the army
+            id: help; x: card.width - 44; y: -30; size: 50; opacity: 0; source: "sprites/cards/Upgrade.svg"
+            transform: Translate { id: hop }
         }
     }
     ButtonComponent { id: select; width: card.width; height: card.height }
@@ -50,13 +49,13 @@ BattleRewardCardUiView {
     // too.
     ButtonComponent {
         id: claim
-        y: card.sureness < 1 ? card.height - 18 : 0
+        y: card.sureness < 1 ? card.hintTop : 0
         width: card.width
-        height: card.height + 44 - y
+        height: hint.y + hint.height
         clickedAudio: "audio/interface/Button"
 
         Tag {
-            id: hint; x: (card.width - width) / 2; y: card.height - 18 - claim.y; width: 180; height: 60
+            id: hint; x: (card.width - width) / 2; y: card.hintTop - claim.y; width: 180; height: 60
             colors: Theme.green; key: "reward.choose"
         }
     }
@@ -103,7 +102,7 @@ BattleRewardCardUiView {
         endMode: Director.Loop
         asset: Timeline {
             PropertyTrack { target: help; property: "opacity"; keys: [0, 1]; resets: true }
-            PropertyTrack { target: help; property: "y"; keys: [0, -30, 0.3, -42, 0.6, -30]; resets: true }
+            PropertyTrack { target: hop; property: "y"; keys: [0, 0, 0.3, -12, 0.6, 0] }
         }
     }
 }

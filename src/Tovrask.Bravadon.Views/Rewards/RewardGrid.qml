@@ -8,8 +8,8 @@ import "../Controls"
 RewardGridUiView {
     id: grid
 
-    property real headroom: 190
-    property real footroom: 150
+    property real headroom: 0 // free height above the cards
+    property real footroom: 150 // free height below the cards
     readonly property alias origin: start // the point from which the cards fly in
 
     characterCardPrefab: CharacterGridCard {}

@@ -1,5 +1,4 @@
 pragma ComponentBehavior: Bound
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -9,6 +8,9 @@ RewardListUiView {
     id: list
 
     property real size: 72
+
+    width: row.width
+    height: size
 
     component Reward: RewardUiView {
         id: reward
@@ -27,9 +29,6 @@ RewardListUiView {
         Icon { id: icon; x: reward.hasPlus ? list.size * 0.45 : 0; size: list.size }
         Label { id: amount; anchors { right: icon.right; bottom: icon.bottom; margins: -4 } size: 12 + list.size * 0.2 }
     }
-
-    width: row.width
-    height: size
 
     Row { id: row; Reward { hasPlus: false } Reward {} Reward {} }
 }

@@ -1,6 +1,4 @@
 import Host.Qt
-import QtQuick
-import "../Controls"
 
 Particles {
     sources: ["sprites/rewards/Sparkle.svg"]

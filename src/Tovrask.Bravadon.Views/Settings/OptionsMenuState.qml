@@ -25,10 +25,10 @@ OptionsMenuStateUiView {
         width: parent.width
         height: 92
 
-        Icon { y: 10; size: 72; source: entry.icon }
+        Icon { id: picture; anchors.verticalCenter: parent.verticalCenter; size: 72; source: entry.icon }
         Label {
-            x: 72 + Theme.gap; width: entry.width - x; height: entry.height; key: entry.key; size: Theme.fontLarge
-            alignment: Qt.AlignVCenter
+            x: picture.size + Theme.gap; width: entry.width - x; height: entry.height; key: entry.key
+            size: Theme.fontLarge; alignment: Qt.AlignVCenter
         }
     }
 
@@ -36,6 +36,7 @@ OptionsMenuStateUiView {
     SafeArea {
         id: safe
 
+        // The view moves this button to the place of the same button on the screen below.
         Pressable {
             id: options
             x: safe.width - width - Theme.gapTiny

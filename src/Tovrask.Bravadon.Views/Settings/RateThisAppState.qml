@@ -17,6 +17,7 @@ RateThisAppStateUiView {
         id: star
 
         required property int place // from -2 to 2, from the left to the right
+        readonly property real start: 0.4 + place * 0.1 // in seconds
 
         x: parent.width / 2 + place * 108 - width / 2
         y: 20 + place * place * 14
@@ -30,7 +31,7 @@ RateThisAppStateUiView {
                 PropertyTrack {
                     target: star
                     property: "scale"
-                    keys: [0, 0, 0.4 + star.place * 0.1, 0, 0.55 + star.place * 0.1, 1.3, 0.7 + star.place * 0.1, 1]
+                    keys: [0, 0, star.start, 0, star.start + 0.15, 1.3, star.start + 0.3, 1]
                 }
             }
         }
@@ -61,10 +62,14 @@ RateThisAppStateUiView {
             key: "rate_this_app.rate"
         }
         Row {
+            width: parent.width
             spacing: Theme.gap
 
-            Button { id: never; width: 278; height: Theme.smallButtonHeight; key: "rate_this_app.dont_like" }
-            Button { id: later; width: 278; height: Theme.smallButtonHeight; key: "rate_this_app.later" }
+            Button {
+                id: never; width: (parent.width - parent.spacing) / 2; height: Theme.smallButtonHeight
+                key: "rate_this_app.dont_like"
+            }
+            Button { id: later; width: never.width; height: never.height; key: "rate_this_app.later" }
         }
     }
 }

@@ -25,7 +25,7 @@ RedeemCodeStateUiView {
 
             Rays { x: parent.width / 2; y: parent.height / 2; size: 440; opacity: 0.5 }
             Icon { x: 100; y: 84; size: 100; rotation: -12; source: "sprites/currencies/Gold.svg" }
-            Icon { x: parent.width - 200; y: 84; size: 100; rotation: 12; source: "sprites/currencies/Gems.svg" }
+            Icon { x: parent.width - size - 100; y: 84; size: 100; rotation: 12; source: "sprites/currencies/Gems.svg" }
             Icon { anchors.centerIn: parent; size: 210; source: "sprites/symbols/Ticket.svg" }
         }
         Paragraph { key: "redeem_code.explanation"; color: Theme.soft; alignment: Qt.AlignHCenter }

@@ -8,7 +8,8 @@ Item {
     id: awning
 
     property var colors: Theme.red
-    readonly property int stripes: 2 * Math.ceil(width / 320) + 1
+    readonly property int stripeWidth: 160
+    readonly property int stripes: 2 * Math.ceil(width / stripeWidth / 2) + 1 // odd, so that one is in the middle
 
     width: parent.width
 
@@ -20,15 +21,16 @@ Item {
 
             required property int index
 
-            x: awning.width / 2 + (index - awning.stripes / 2) * 160
+            x: awning.width / 2 + (index - awning.stripes / 2) * width
+            width: awning.stripeWidth
             height: awning.height
 
             ImageComponent {
-                width: 160; height: stripe.height - 11; source: "sprites/shop/AwningCloth.svg"
+                id: cloth; width: stripe.width; height: stripe.height - 11; source: "sprites/shop/AwningCloth.svg"
                 colors: awning.colors
             }
             ImageComponent {
-                y: stripe.height - 12; width: 160; height: 64; source: "sprites/shop/AwningHem.svg"
+                y: cloth.height - 1; width: stripe.width; height: 64; source: "sprites/shop/AwningHem.svg"
                 colors: awning.colors
             }
         }

@@ -4,12 +4,11 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
-import "../Rewards"
 
 ShopBattleChestUiView {
     id: cell
 
-    readonly property real spare: (width - Theme.phonePageWidth) / 2
+    readonly property real middle: 465 + (width - Theme.phonePageWidth) / 2 // the middle of the parts at the right
 
     offerButton: claim
     chestButton: explain
@@ -19,20 +18,21 @@ ShopBattleChestUiView {
     claimableObject: ready
     cooldownObject: resting
     countdownTimerUiView: next
+
     height: 250
 
     Panel { anchors.fill: parent; colors: ready.active ? Theme.deepened(Theme.green) : Theme.deepened(Theme.blue) }
     SceneObject {
         id: ready
 
-        Rays { x: 140; y: 122; size: 330; secondsPerTurn: 10 }
+        Rays { x: chest.x + chest.size / 2; y: chest.y + chest.size / 2; size: 330; secondsPerTurn: 10 }
         Pressable {
             id: claim
             width: cell.width
             height: cell.height
 
             PriceFace {
-                x: 290 + cell.spare; y: 130; width: 350; height: Theme.buttonHeight; colors: Theme.yellow
+                x: cell.middle - width / 2; y: 130; width: 350; height: Theme.buttonHeight; colors: Theme.yellow
                 price.key: "shop.battle_chest_open"
             }
         }
@@ -47,21 +47,30 @@ ShopBattleChestUiView {
     }
     Icon { id: chest; x: 35; y: 16; size: 210; opacity: resting.active ? 0.55 : 1 }
     InfoButton { id: explain; x: cell.width - width - 8; y: 8 }
-    Label {
-        x: 290 + cell.spare; y: 20; width: 300; height: 48; key: "chest.name.daily"; size: Theme.fontLarge
-        alignment: Qt.AlignCenter
-    }
-    Label {
-        id: progress; x: 290 + cell.spare; y: 72; width: 300; height: 44
-        color: resting.active ? Theme.soft : Theme.gold; alignment: Qt.AlignCenter
-    }
-    SceneObject {
-        id: filling
+    Column {
+        x: cell.middle - width / 2 - 25 // leaves room for the info button
+        y: 20
+        width: 300
+        spacing: 4
 
-        Well { x: 276 + cell.spare; y: 122; width: 374; height: 100 }
+        Label {
+            width: parent.width; height: 48; key: "chest.name.daily"; size: Theme.fontLarge
+            alignment: Qt.AlignCenter
+        }
+        Label {
+            id: progress; width: parent.width; height: 44; color: resting.active ? Theme.soft : Theme.gold
+            alignment: Qt.AlignCenter
+        }
+    }
+    Well {
+        id: filling
+        x: cell.middle - width / 2
+        y: 122
+        width: 374
+        height: 100
+
         Grid {
-            x: 283 + cell.spare
-            y: 130
+            anchors.centerIn: parent
             columns: 10
 
             Repeater {
@@ -81,6 +90,6 @@ ShopBattleChestUiView {
     SceneObject {
         id: resting
 
-        Countdown { id: next; x: 325 + cell.spare; y: 136; width: 280; height: 68; size: Theme.fontLarge }
+        Countdown { id: next; x: cell.middle - width / 2; y: 136; width: 280; height: 68; size: Theme.fontLarge }
     }
 }

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Armies"
@@ -17,13 +16,14 @@ CharacterOfferUiView {
     cardRewardAmount: amount
     characterLevelComponent: level
     characterProgressBarUiView: progress
+
     width: 186
     height: 212
     enabled: false // A tap on the progress bar has no effect here.
 
-    Icon { id: picture; x: -2; y: -12; size: 190 }
+    Icon { id: picture; x: (offer.width - size) / 2; y: -12; size: 190 }
     Icon { id: championClass; size: 38 }
-    Icon { id: origin; x: 148; size: 38 }
+    Icon { id: origin; x: offer.width - size; size: 38 }
     Label {
         id: amount; x: 86; y: 114; width: 98; height: 46; size: Theme.fontLarge
         alignment: Qt.AlignRight | Qt.AlignVCenter
@@ -31,7 +31,7 @@ CharacterOfferUiView {
     CharacterProgressBar { id: progress; active: !offer.isNew; x: 30; y: 176; width: 156; height: 34; covered: 12 }
     LevelBadge { id: level; active: !offer.isNew; x: -4; y: 168; width: 48; height: 48 }
     Tag {
-        active: offer.isNew; x: 28; y: 172; width: 130; height: 44; colors: Theme.red; key: "card.new"
-        label.size: Theme.fontSmall
+        active: offer.isNew; x: (offer.width - width) / 2; y: 172; width: 130; height: 44; colors: Theme.red
+        key: "card.new"; label.size: Theme.fontSmall
     }
 }

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -13,6 +12,7 @@ ChestShopOfferUiView {
     contents: least
     chestInfoButton: info
     labelsUiView: labels
+
     height: 290
 
     Pressable {
@@ -26,15 +26,15 @@ ChestShopOfferUiView {
 
             Rays { size: 320; tint: least.glowColor }
             Glow { size: 290; light: least.glowColor; opacity: 0.7 }
-            Icon { id: chest; x: -120; y: -120; size: 240 }
+            Icon { id: chest; anchors.centerIn: parent; size: 240 }
             PackSparkles {}
         }
         Label {
-            id: title; x: 300; y: 20; width: cell.width - 382; height: 48; size: Theme.fontLarge
+            id: title; x: 300; y: 20; width: info.x - x - Theme.gapTiny; height: 48; size: Theme.fontLarge
             alignment: Qt.AlignVCenter
         }
-        ChestContents { id: least; x: 300; y: 128 - height / 2; width: cell.width - 328; offerImage: chest }
-        PriceFace { id: buy; x: 300; y: 192; width: cell.width - 328 }
+        ChestContents { id: least; x: title.x; y: 128 - height / 2; width: cell.width - x - 28; offerImage: chest }
+        PriceFace { id: buy; x: title.x; y: 192; width: least.width }
         ShopLabels { id: labels }
     }
     InfoButton { id: info; x: cell.width - width - 8; y: 8 }

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -8,6 +7,14 @@ ChestContentsUiView {
     id: contents
 
     property real rowHeight: 52
+
+    goldInChest: gold.label
+    offerCardsInChest: cards.label
+    cardRarityHolder: rare
+    offerCardOfRarityInChest: rare.label
+    rarityImage: rare.picture
+
+    height: rare.active ? rare.y + rowHeight : rowHeight
 
     component Line: Well {
         id: line
@@ -23,13 +30,6 @@ ChestContentsUiView {
             height: line.height - 2; size: line.height * 0.5; alignment: Qt.AlignVCenter
         }
     }
-
-    goldInChest: gold.label
-    offerCardsInChest: cards.label
-    cardRarityHolder: rare
-    offerCardOfRarityInChest: rare.label
-    rarityImage: rare.picture
-    height: rare.active ? rare.y + rowHeight : rowHeight
 
     Line {
         id: gold; width: (contents.width - Theme.gapTiny) / 2; height: contents.rowHeight

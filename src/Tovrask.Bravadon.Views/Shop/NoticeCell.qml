@@ -14,7 +14,7 @@ ShopOfferSectionCellUiView {
     Well { anchors.fill: parent }
     Icon { id: picture; x: Theme.gap; y: (cell.height - size) / 2; size: 84 }
     Paragraph {
-        id: words; x: 124; y: (cell.height - height) / 2; width: Theme.pageWidth - x - Theme.gap
-        size: Theme.fontSmall; color: Theme.soft
+        id: words; x: picture.x + picture.size + Theme.gap; y: (cell.height - height) / 2
+        width: Theme.pageWidth - x - Theme.gap; size: Theme.fontSmall; color: Theme.soft
     }
 }

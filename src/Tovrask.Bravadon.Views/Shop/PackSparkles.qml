@@ -1,7 +1,3 @@
-import Host.Qt
-import QtQuick
 import "../Rewards"
 
-SceneObject {
-    Sparkles { area: Qt.size(170, 140); playsWhenEnabled: true; rate: 4; speed: 12; size: 34 }
-}
+Sparkles { area: Qt.size(170, 140); playsWhenEnabled: true; rate: 4; speed: 12; size: 34 }

@@ -1,5 +1,4 @@
 import QtQuick
-import Tovrask.Bravadon.Views
 import "../Controls"
 
 // A button that shows a price.

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -14,6 +13,7 @@ ShopCharacterPopupStateUiView {
     offerPrice: popup.price
     characterOffer: offer
     offerDescription: description
+
     anchors.fill: parent
 
     PurchasePopup {
@@ -22,13 +22,14 @@ ShopCharacterPopupStateUiView {
         title.font.capitalization: Font.AllUppercase
 
         Item {
+            id: stage
             width: parent.width
             height: 440
 
-            Rays { x: 288; y: 210; size: 600; tint: offer.rarityColor }
-            Panel { x: 88; width: 400; height: 440; colors: Theme.deepened(offer.tone) }
-            Glow { x: 98; y: 0; size: 380; light: offer.tone.light }
-            CharacterOffer { id: offer; x: 195; y: 112; scale: 1.8 }
+            Rays { x: stage.width / 2; y: 210; size: 600; tint: offer.rarityColor }
+            Panel { x: (stage.width - width) / 2; width: 400; height: stage.height; colors: Theme.deepened(offer.tone) }
+            Glow { x: (stage.width - size) / 2; y: 0; size: 380; light: offer.tone.light }
+            CharacterOffer { id: offer; x: (stage.width - width) / 2; y: 112; scale: 1.8 }
         }
         Label { id: description; width: parent.width; height: 44; size: Theme.fontLarge; alignment: Qt.AlignCenter }
     }

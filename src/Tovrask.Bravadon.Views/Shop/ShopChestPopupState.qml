@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -13,6 +12,7 @@ ShopChestPopupStateUiView {
     offerTitle: popup.title
     offerPrice: popup.price
     contents: least
+
     anchors.fill: parent
 
     PurchasePopup {
@@ -22,7 +22,7 @@ ShopChestPopupStateUiView {
         Showcase {
             height: 290
 
-            Icon { id: chest; x: -150; y: -150; size: 300 }
+            Icon { id: chest; anchors.centerIn: parent; size: 300 }
             PackSparkles { scale: 1.4 }
         }
         Label { width: parent.width; height: 32; key: "shop.chest_holds"; color: Theme.soft; alignment: Qt.AlignCenter }

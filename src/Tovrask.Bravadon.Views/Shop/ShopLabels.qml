@@ -1,4 +1,3 @@
-import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
@@ -11,12 +10,8 @@ ShopLabelsUiView {
     y: -14
     rotation: -5
 
-    Tag {
-        id: best; active: false; isTilted: true; width: 170; height: 46; colors: Theme.red; key: "shop.best_value"
-        label.size: Theme.fontSmall
-    }
-    Tag {
-        id: popular; active: false; isTilted: true; width: 150; height: 46; colors: Theme.green; key: "shop.popular"
-        label.size: Theme.fontSmall
-    }
+    component Sticker: Tag { active: false; isTilted: true; height: 46; label.size: Theme.fontSmall }
+
+    Sticker { id: best; width: 170; colors: Theme.red; key: "shop.best_value" }
+    Sticker { id: popular; width: 150; colors: Theme.green; key: "shop.popular" }
 }

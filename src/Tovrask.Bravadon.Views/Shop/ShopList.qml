@@ -19,9 +19,10 @@ ShopListUiView {
         id: area
         anchors.fill: parent
         orientation: Qt.Vertical
-        content: Item {
+        content: offers
+
+        Item {
             id: offers
-            parent: area
             width: list.width
             height: flow.y + flow.height + list.bottomPadding
 

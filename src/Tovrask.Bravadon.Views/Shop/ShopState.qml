@@ -5,8 +5,8 @@ import "../Controls"
 ShopStateUiView {
     id: shop
 
-    property real tabsBottom: 164
-    readonly property real roof: safe.y + (isPopup ? 190 : tabsBottom + Theme.gapSmall)
+    property real tabsBottom: 164 // the lower edge of the tabs in the safe area
+    readonly property real roof: safe.y + (isPopup ? 190 : tabsBottom + Theme.gapSmall) // the height of the awning
     // The offers decide which pictures are shown. Naming the folder here keeps its bundle open.
     readonly property var pictureFolders: ["sprites/shop/"]
 
@@ -23,8 +23,8 @@ ShopStateUiView {
         y: shop.roof
         width: shop.width
         height: shop.height - y
-        topPadding: 68
-        bottomPadding: safe.below + (shop.isPopup ? Theme.gapLarge : 170)
+        topPadding: 68 // The hem of the awning hangs over the list.
+        bottomPadding: safe.below + (shop.isPopup ? Theme.gapLarge : 170) // Popups have no navigation bar.
     }
     Awning { height: shop.roof }
     SafeArea {

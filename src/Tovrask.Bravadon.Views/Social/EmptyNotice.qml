@@ -1,6 +1,5 @@
 import Host.Qt
 import QtQuick
-import Tovrask.Bravadon.Views
 import "../Controls"
 
 // A picture and a sentence in the middle of an empty list. The picture's size depends on the height of the list.

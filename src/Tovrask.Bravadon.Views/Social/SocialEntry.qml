@@ -1,5 +1,3 @@
-import Host.Qt
-import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 import "../Home"

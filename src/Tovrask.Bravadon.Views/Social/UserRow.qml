@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Avatars"
@@ -49,7 +48,7 @@ SocialUserCellUiView {
                 source: "sprites/ranks/Trophy.svg"
             }
             Label {
-                id: trophies; active: row.hasTrophies; x: cup.x + 36; y: cup.y; width: 68; height: 32
+                id: trophies; active: row.hasTrophies; x: cup.x + cup.size + 4; y: cup.y; width: 68; height: 32
                 size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignVCenter
             }
             Label {

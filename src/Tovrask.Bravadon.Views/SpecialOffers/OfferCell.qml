@@ -24,7 +24,7 @@ SpecialOfferUiView {
     offerTimerUiView: timer
 
     backgroundColor: Theme.purple.main
-    height: row.active ? 540 : 336
+    height: row.active ? goods.y + goods.height + 26 : 336
 
     Panel { anchors.fill: parent; colors: cell.colors }
     Item {
@@ -48,6 +48,7 @@ SpecialOfferUiView {
     }
     PriceButton { id: buy; x: cell.width - width - Theme.gapLarge; y: 210; width: 256 }
     Well {
+        id: goods
         active: row.active
         x: Theme.gap
         y: 318
@@ -55,6 +56,6 @@ SpecialOfferUiView {
         height: 196
         colors: Theme.deepened(cell.colors)
     }
-    TierPackRow { id: row; x: 76; y: 324; width: cell.width - 2 * x }
-    ChestInfoButton { id: info; x: cell.width - width - Theme.gap; y: 318 }
+    TierPackRow { id: row; x: 76; y: goods.y + Theme.gapTiny; width: cell.width - 2 * x }
+    ChestInfoButton { id: info; x: cell.width - width - Theme.gap; y: goods.y }
 }

@@ -14,15 +14,15 @@ TierCellUiView {
     characterLevel: level
     newCharacterBadge: fresh
     originIcon: origin
-    classIcon: kind
+    classIcon: championClass
 
     width: 150
     height: 186
 
     RewardIcon { id: picture; x: (cell.width - size) / 2; y: 4; size: 132 }
     SceneObject { id: effect; x: cell.width / 2; y: 60; scale: 0.65 }
-    Icon { id: origin; x: 106; y: 0; size: 36 }
-    Icon { id: kind; x: 106; y: 36; size: 36 }
+    Icon { id: origin; x: 106; size: 36 }
+    Icon { id: championClass; x: origin.x; y: origin.size; size: origin.size }
     Icon {
         id: badge
         active: false

@@ -29,7 +29,7 @@ TierPackUiView {
     SceneObject {
         id: head
         active: false
-        y: 64
+        y: title.y + title.height
         width: pack.width
         height: 400
 
@@ -48,7 +48,7 @@ TierPackUiView {
     Well {
         id: goods
         x: Theme.gap
-        y: 68 + (head.active ? head.height : 0)
+        y: head.y + (head.active ? head.height : 0) + 4
         width: pack.width - 2 * x
         height: rows.height + (coins.active ? coins.height : 0) + Theme.gapSmall
         opacity: pack.isSoldOut ? 0.45 : 1
@@ -89,10 +89,10 @@ TierPackUiView {
         color: pack.limitColor
 
         Label {
-            x: 8; y: 4; width: 120; height: 24; alignment: Qt.AlignCenter; size: Theme.fontSmall; color: Theme.soft
-            key: "shop.bought"
+            x: 8; y: 4; width: parent.width - 2 * x; height: 24; alignment: Qt.AlignCenter; size: Theme.fontSmall
+            color: Theme.soft; key: "shop.bought"
         }
-        Label { id: limit; x: 8; y: 26; width: 120; height: 34; alignment: Qt.AlignCenter }
+        Label { id: limit; x: 8; y: 26; width: parent.width - 2 * x; height: 34; alignment: Qt.AlignCenter }
     }
     ChestInfoButton { id: info; x: pack.width - width - Theme.gap; y: buy.y + 2 }
     ValueBadge {

@@ -9,6 +9,28 @@ Item {
 
     readonly property real spare: height - 1280 // Tall screens get more sky.
 
+    component Tree: ImageComponent { source: "sprites/scenery/Tree.svg" }
+    component Torch: ImageComponent {
+        width: 75
+        height: 170
+        source: "sprites/scenery/Torch.svg"
+
+        ImageComponent {
+            anchors { centerIn: parent; verticalCenterOffset: -33 }
+            z: -1
+            width: 408
+            height: 408
+            source: "sprites/scenery/Glow.svg"
+        }
+    }
+    component Shadow: ImageComponent {
+        required property Item champion
+
+        x: champion.x + (champion.width - width) / 2
+        y: champion.y + champion.height - 10 * champion.scale // at the feet
+        source: "sprites/shared/Shadow.svg"
+    }
+
     Rectangle {
         anchors.fill: parent
         gradient: Gradient {
@@ -20,7 +42,7 @@ Item {
 
     Item {
         id: world
-        x: (scene.width - 720) / 2
+        x: (scene.width - land.width) / 2
         y: scene.spare * 0.6
 
         ImageComponent { id: land; y: -215; source: "sprites/startup/Backdrop.svg" }
@@ -34,19 +56,19 @@ Item {
 
         Repeater {
             model: 12
-            ImageComponent {
+            Tree {
                 required property int index
+
                 x: index * 96 - 222
                 y: 645 + index % 2 * 10
                 width: 74
                 height: 93
-                source: "sprites/scenery/Tree.svg"
             }
         }
-        ImageComponent { x: -60; y: 610; width: 126; height: 158; source: "sprites/scenery/Tree.svg" }
-        ImageComponent { x: 654; y: 610; width: 126; height: 158; source: "sprites/scenery/Tree.svg" }
-        ImageComponent { x: 20; y: 640; width: 144; height: 180; source: "sprites/scenery/Tree.svg" }
-        ImageComponent { x: 556; y: 640; width: 144; height: 180; source: "sprites/scenery/Tree.svg" }
+        Tree { x: -60; y: 610; width: 126; height: 158 }
+        Tree { x: 654; y: 610; width: 126; height: 158 }
+        Tree { x: 20; y: 640; width: 144; height: 180 }
+        Tree { x: 556; y: 640; width: 144; height: 180 }
 
         Rectangle {
             x: -world.x
@@ -58,33 +80,28 @@ Item {
                 GradientStop { position: 0.25; color: "#2a1a58" }
             }
         }
-        // The steps in front of the stage.
-        Rectangle { x: -world.x; y: 1096; width: scene.width; height: 24; color: "#6b4a9e" }
-        Rectangle { x: -world.x; y: 1120; width: scene.width; height: 6; color: "#33164f" }
-        Rectangle { x: -world.x; y: 1126; width: scene.width; height: 16; color: "#54378a" }
-        Rectangle { x: -world.x; y: 1142; width: scene.width; height: 6; color: "#33164f" }
+        Column { // the steps in front of the stage
+            x: -world.x
+            y: 1096
+            width: scene.width
+
+            Rectangle { width: parent.width; height: 24; color: "#6b4a9e" }
+            Rectangle { width: parent.width; height: 6; color: "#33164f" }
+            Rectangle { width: parent.width; height: 16; color: "#54378a" }
+            Rectangle { width: parent.width; height: 6; color: "#33164f" }
+        }
 
         ImageComponent { x: -41; y: 760; source: "sprites/startup/Stage.svg" }
 
-        Repeater {
-            model: [Qt.rect(46, 890, 204, 52), Qt.rect(473, 890, 204, 52), Qt.rect(238, 1004, 234, 58)]
-            ImageComponent {
-                required property rect modelData
-                x: modelData.x
-                y: modelData.y
-                width: modelData.width
-                height: modelData.height
-                source: "sprites/shared/Shadow.svg"
-            }
-        }
+        Shadow { champion: ranger; width: 204; height: 52 }
+        Shadow { champion: sorcerer; width: 204; height: 52 }
+        Shadow { champion: knight; width: 234; height: 58 }
         Rig { x: 300; y: 655; scale: 1.75; character: "MagmaDrake" }
-        Rig { x: 515; y: 762; scale: 2.25; isMirrored: true; character: "IceSorcerer" }
-        Rig { x: 88; y: 763; scale: 2.3; character: "DesertRanger" }
-        Rig { x: 295; y: 880; scale: 2.55; character: "EmpireKnight" }
+        Rig { id: sorcerer; x: 515; y: 762; scale: 2.25; isMirrored: true; character: "IceSorcerer" }
+        Rig { id: ranger; x: 88; y: 763; scale: 2.3; character: "DesertRanger" }
+        Rig { id: knight; x: 295; y: 880; scale: 2.55; character: "EmpireKnight" }
 
-        ImageComponent { x: -162; y: 784; width: 408; height: 408; source: "sprites/scenery/Glow.svg" }
-        ImageComponent { x: 474; y: 784; width: 408; height: 408; source: "sprites/scenery/Glow.svg" }
-        ImageComponent { x: 4; y: 936; width: 75; height: 170; source: "sprites/scenery/Torch.svg" }
-        ImageComponent { x: 641; y: 936; width: 75; height: 170; source: "sprites/scenery/Torch.svg" }
+        Torch { x: 4; y: 936 }
+        Torch { x: 641; y: 936 }
     }
 }

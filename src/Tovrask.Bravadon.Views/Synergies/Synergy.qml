@@ -10,23 +10,25 @@ SynergyUiView {
     property int firstCells: 3 // number of gems that are created before the screen is shown for the first time
 
     synergyImage: icon
-    synergyUnitPrefab: unit
     synergyTiersHolder: gems
     synergyCanvasGroup: group
     disabledAlphaValue: 0.45
     synergyGlowTimeline: glow
     backgroundSelected: selected
     button: area
+
     width: 66
     height: 78
 
-    readonly property Component unit: SynergyTierUnitUiView {
+    synergyUnitPrefab: SynergyTierUnitUiView {
         id: gem
+
         activeTierUnitImage: full
         potentialActiveTimeline: potential
         activatedTimeline: activated
         activatedFromTransformPosition: origin
-        width: hasGapBefore ? 17 : 13
+
+        width: hasGapBefore ? 17 : 13 // The pictures of the gems are wider, so they overlap.
         height: 16
 
         Item {
@@ -53,8 +55,7 @@ SynergyUiView {
                 opacity: 0
 
                 ImageComponent {
-                    x: -22
-                    y: -22
+                    anchors.centerIn: parent
                     width: 44
                     height: 44
                     source: "sprites/synergies/Unit.svg"
@@ -97,43 +98,31 @@ SynergyUiView {
         }
     }
 
+    component Tile: ImageComponent { x: 4; width: 58; height: 58; source: "sprites/synergies/Tile.svg" }
+
     // The background behind the picture. It is visible while the picture is faded.
-    ImageComponent {
-        x: 4
-        width: 58
-        height: 58
-        source: "sprites/synergies/Tile.svg"
-        colors: Theme.well
-    }
+    Tile { colors: Theme.well }
     Item {
         id: group
-        width: 66
-        height: 78
+        anchors.fill: parent
 
-        ImageComponent {
+        Tile {
             id: tile
-            x: 4
-            width: 58
-            height: 58
-            source: "sprites/synergies/Tile.svg"
             colors: ({
                 main: Qt.darker(synergy.synergyColor, 1.15),
                 light: Qt.lighter(synergy.synergyColor, 1.3),
                 dark: Qt.darker(synergy.synergyColor, 1.8)
             })
         }
-        ImageComponent { id: icon; x: 15; y: 10; width: 36; height: 36; keepsShape: true }
-        ImageComponent { id: shine; x: 4; width: 58; height: 58; opacity: 0; source: "sprites/synergies/Selected.svg" }
-        SceneObject {
-            id: selected
-            active: false
-
-            ImageComponent { x: 2; y: -2; width: 62; height: 62; source: "sprites/synergies/Selected.svg" }
+        Icon { id: icon; x: 15; y: 10; size: 36 }
+        Tile { id: shine; opacity: 0; source: "sprites/synergies/Selected.svg" }
+        ImageComponent {
+            id: selected; active: false; x: 2; y: -2; width: 62; height: 62; source: "sprites/synergies/Selected.svg"
         }
     }
     Rectangle { x: gems.x - 4; y: 55; width: gems.width + 8; height: 18; radius: 9; color: Theme.ink }
     Row { id: gems; anchors.horizontalCenter: parent.horizontalCenter; y: 56 }
-    ButtonComponent { id: area; width: 66; height: 78; pressedAudio: "audio/interface/Button" }
+    ButtonComponent { id: area; anchors.fill: parent; pressedAudio: "audio/interface/Button" }
 
     Director {
         id: glow

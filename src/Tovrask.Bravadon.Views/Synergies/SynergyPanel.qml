@@ -6,19 +6,19 @@ import Tovrask.Bravadon.Views
 SynergyPanelUiView {
     id: panel
 
-    property int firstCells: 4
+    property int firstCells: 4 // number of synergies that are created before the screen is shown for the first time
     readonly property real cellWidth: 68
     readonly property real contentWidth: count * cellWidth + 8
 
     synergiesUiPanel: list
     synergyRemovalTimeline: removal
     synergyUiViewPrefab: Synergy {}
+
     height: 78
 
     ReorderableScrollComponent {
         id: list
-        width: panel.width
-        height: 78
+        anchors.fill: parent
         clip: false // Gems that fly in from the board must be visible outside this list.
         cellSize: panel.cellWidth
         padding: 4

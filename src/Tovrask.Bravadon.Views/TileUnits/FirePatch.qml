@@ -11,7 +11,7 @@ TileModifierUnitWorldView {
     WorldObject {
         id: fire
 
-        ImageComponent { x: -46; y: -12; width: 92; height: 24; source: "sprites/effects/Scorch.svg" }
+        ImageComponent { anchors.centerIn: parent; source: "sprites/effects/Scorch.svg" }
         ImageComponent { id: flames; x: -50; y: -50; transformOrigin: Item.Bottom; source: "sprites/effects/Fire.svg" }
         Particles {
             y: -20

@@ -12,11 +12,14 @@ TileModifierUnitWorldView {
         id: ice
         isFlat: true
 
-        ImageComponent { id: cover; x: -58; y: -58; width: 116; height: 116; source: "sprites/effects/Ice.svg" }
+        ImageComponent {
+            id: cover; anchors.centerIn: parent; width: 116; height: 116; source: "sprites/effects/Ice.svg"
+        }
     }
     Director {
         playsWhenEnabled: true
         asset: Timeline {
+            // The ice appears when the curse of the artifact Frost Bell strikes the board, after 1.2 seconds.
             PropertyTrack { target: cover; property: "scale"; keys: [0, 0, 1.2, 0, 1.4, 1.08, 1.55, 1] }
             PropertyTrack { target: cover; property: "opacity"; keys: [0, 0, 1.2, 0, 1.3, 0.5] }
         }

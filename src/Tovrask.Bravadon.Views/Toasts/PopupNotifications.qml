@@ -4,6 +4,10 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 
 PopupNotificationsUiView {
+    id: view
+
+    readonly property real toastY: 170 // below the tabs of a screen
+
     messageText: message
     showTimeline: come
     hideTimeline: go
@@ -13,14 +17,17 @@ PopupNotificationsUiView {
     PhoneColumn {
         Panel {
             id: toast
+
+            readonly property real middle: height / 2 - 4 // of the area above the panel's lower edge
+
             x: Theme.gapLarge
             width: parent.width - 2 * x
             height: Math.max(112, message.height + 56)
             colors: Theme.deepened(Theme.purple)
 
-            Icon { id: sign; x: Theme.margin; y: (toast.height - height) / 2 - 4; source: "sprites/symbols/Info.svg" }
+            Icon { id: sign; x: Theme.margin; y: toast.middle - height / 2; source: "sprites/symbols/Info.svg" }
             Paragraph {
-                id: message; x: sign.x + sign.width + Theme.gap; y: (toast.height - height) / 2 - 4
+                id: message; x: sign.x + sign.width + Theme.gap; y: toast.middle - height / 2
                 width: toast.width - x - Theme.margin
             }
         }
@@ -29,7 +36,7 @@ PopupNotificationsUiView {
         id: come
         clock: Director.Unscaled
         asset: Timeline {
-            PropertyTrack { target: toast; property: "y"; keys: [0, 20, 0.18, 184, 0.3, 170] }
+            PropertyTrack { target: toast; property: "y"; keys: [0, 20, 0.18, view.toastY + 14, 0.3, view.toastY] }
             PropertyTrack { target: toast; property: "opacity"; keys: [0, 0, 0.12, 1] }
         }
     }
@@ -37,7 +44,7 @@ PopupNotificationsUiView {
         id: go
         clock: Director.Unscaled
         asset: Timeline {
-            PropertyTrack { target: toast; property: "y"; keys: [0, 170, 0.2, 100] }
+            PropertyTrack { target: toast; property: "y"; keys: [0, view.toastY, 0.2, view.toastY - 70] }
             PropertyTrack { target: toast; property: "opacity"; keys: [0, 1, 0.2, 0] }
         }
     }

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -14,8 +13,13 @@ DungeonTokenShopEntryUiView {
     width: entry.width
     height: entry.height
 
-    SceneObject { id: calm; x: 56; y: 60; Glow { size: 190; light: Theme.rays } }
-    SceneObject { id: urgent; active: false; x: 56; y: 60; Glow { size: 210; light: Theme.bad } }
+    Item {
+        x: entry.width / 2
+        y: 60
+
+        Glow { id: calm; size: 190; light: Theme.rays }
+        Glow { id: urgent; active: false; size: 210; light: Theme.bad }
+    }
     HomeEntry {
         id: entry
         key: "token_shop.title"

@@ -1,6 +1,5 @@
 pragma ComponentBehavior: Bound
 
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -27,20 +26,23 @@ MysteryItemShopOfferUiView {
             anchors.fill: parent
 
             Well { anchors.fill: parent }
-            Glow { x: 24; y: 10; size: 260; light: half.colors.light; opacity: 0.7 }
-            MysteryCards { id: cards; x: 154; y: 142 }
-            Label { id: title; x: 16; y: 12; width: 276; height: 38; alignment: Qt.AlignCenter }
+            Glow { x: (half.width - size) / 2; y: 10; size: 260; light: half.colors.light; opacity: 0.7 }
+            MysteryCards { id: cards; x: half.width / 2; y: 142 }
+            Label { id: title; x: 16; y: 12; width: half.width - 2 * x; height: 38; alignment: Qt.AlignCenter }
             Label {
                 id: amount; x: 180; y: 178; width: 110; height: 52; size: Theme.fontTitle; alignment: Qt.AlignCenter
             }
-            PriceFace { id: buy; x: 20; y: 234; width: 268; colors: button.isInteractable ? Theme.green : Theme.grey }
+            PriceFace {
+                id: buy; x: 20; y: 234; width: half.width - 2 * x
+                colors: button.isInteractable ? Theme.green : Theme.grey
+            }
         }
     }
 
     championPanel: champion
     heroPanel: hero
     mysteryItemInfo: info
-    height: 490
+    height: origins.y + origins.height + 28
 
     Panel { anchors.fill: parent; colors: Theme.purple }
     Label {
@@ -49,6 +51,7 @@ MysteryItemShopOfferUiView {
     }
     InfoButton { id: info; x: cell.width - width - 8; y: 8 }
     Row {
+        id: halves
         x: (cell.width - width) / 2
         y: 80
         spacing: Theme.gapSmall
@@ -56,9 +59,10 @@ MysteryItemShopOfferUiView {
         Half { id: champion; key: "token_shop.mystery_champion" }
         Half { id: hero; key: "token_shop.mystery_hero"; colors: Theme.green }
     }
-    Row {
+    Row { // the origins whose characters are more likely at the moment
+        id: origins
         x: (cell.width - width) / 2
-        y: 412
+        y: halves.y + halves.height + Theme.gapSmall
         spacing: Theme.gapTiny
 
         Label {

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -25,6 +24,7 @@ ShopMysteryItemPopupStateUiView {
         Showcase {
             height: 290
 
+            // Only one of these stacks is visible: the one that is for sale.
             MysteryCards { id: champion; size: 320 }
             MysteryCards { id: hero; size: 320; colors: Theme.green }
             Label { id: amount; x: 50; y: 70; width: 180; height: 80; size: Theme.fontHuge; alignment: Qt.AlignCenter }

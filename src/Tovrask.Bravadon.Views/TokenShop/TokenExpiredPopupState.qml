@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -19,12 +18,13 @@ TokenPopupStateUiView {
         buttons: Button { id: okay; width: 360; look: Button.Green; key: "token_shop.melt" }
 
         Showcase {
-            Icon { id: tokens; x: -110; y: -120; size: 220 }
+            Icon { id: tokens; x: -size / 2; y: -120; size: 220 }
             Label {
-                id: amount; x: -150; y: 50; width: 300; height: 64; size: Theme.fontTitle; alignment: Qt.AlignCenter
+                id: amount; x: -width / 2; y: 50; width: 300; height: 64; size: Theme.fontTitle
+                alignment: Qt.AlignCenter
             }
         }
         Paragraph { key: "token_shop.expired_description"; alignment: Qt.AlignHCenter }
-        Countdown { id: timeLeft; width: 576 }
+        Countdown { id: timeLeft; width: parent.width }
     }
 }

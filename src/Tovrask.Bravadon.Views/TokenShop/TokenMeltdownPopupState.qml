@@ -3,7 +3,6 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
-import "../Rewards"
 
 TokenPopupStateUiView {
     hasOverlayBackground: true
@@ -23,10 +22,10 @@ TokenPopupStateUiView {
             width: parent.width
             height: 260
 
-            Icon { id: tokens; x: 30; y: 30; size: 160; transformOrigin: Item.Bottom }
+            Icon { id: tokens; x: (tokenAmount.width - size) / 2; y: 30; size: 160; transformOrigin: Item.Bottom }
             Particles {
-                id: fire; x: 110; y: 170; sources: ["sprites/effects/Fire.svg"]; rate: 26; area: Qt.size(120, 10)
-                spread: 30; speed: 190; lifetime: 0.6; size: 60; sizes: [0, 1, 1, 0]
+                id: fire; x: tokenAmount.width / 2; y: 170; sources: ["sprites/effects/Fire.svg"]; rate: 26
+                area: Qt.size(120, 10); spread: 30; speed: 190; lifetime: 0.6; size: 60; sizes: [0, 1, 1, 0]
             }
             Label {
                 id: tokenAmount; y: 194; width: 220; height: 60; size: Theme.fontTitle; color: Theme.faint
@@ -39,10 +38,10 @@ TokenPopupStateUiView {
                 y: 100
 
                 Rays { size: 380; secondsPerTurn: 16 }
-                Icon { x: -105; y: -110; size: 210; source: "sprites/currencies/GoldPile.svg" }
+                Icon { x: -size / 2; y: -110; size: 210; source: "sprites/currencies/GoldPile.svg" }
                 Label {
-                    id: coinAmount; x: -125; y: 94; width: 250; height: 60; size: Theme.fontTitle; color: Theme.gold
-                    alignment: Qt.AlignCenter
+                    id: coinAmount; x: -width / 2; y: tokenAmount.y - gold.y; width: 250; height: tokenAmount.height
+                    size: Theme.fontTitle; color: Theme.gold; alignment: Qt.AlignCenter
                 }
             }
         }

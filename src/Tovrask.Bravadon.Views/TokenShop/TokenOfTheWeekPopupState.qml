@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../BattlePass"
@@ -18,10 +17,10 @@ TokenPopupStateUiView {
         titleKey: "token_shop.week_title"
         buttons: Button { id: okay; width: 360; look: Button.Green; key: "token_shop.okay" }
 
-        Showcase { Icon { id: token; x: -100; y: -100; size: 200 } }
+        Showcase { Icon { id: token; anchors.centerIn: parent; size: 200 } }
         Benefit { icon: "sprites/symbols/Battle.svg"; key: "token_shop.week_earn" }
         Benefit { icon: "sprites/cards/ChampionStack.svg"; key: "token_shop.week_spend" }
         Benefit { icon: "sprites/currencies/Gold.svg"; key: "token_shop.week_melt" }
-        Countdown { id: timeLeft; x: 68; width: 440 }
+        Countdown { id: timeLeft; anchors.horizontalCenter: parent.horizontalCenter; width: 440 }
     }
 }

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -13,12 +12,12 @@ TokenShopEntryPointUiView {
     endedTimerText: timeLeft
     active: false
     width: entry.width
-    height: entry.height + (timeLeft.active ? 48 : 0)
+    height: timeLeft.active ? timeLeft.y + timeLeft.height : entry.height
 
-    Item { x: 56; y: 60; Glow { size: 210; light: timeLeft.active ? Theme.bad : Theme.rays } }
+    Item { x: entry.width / 2; y: 60; Glow { size: 210; light: timeLeft.active ? Theme.bad : Theme.rays } }
     HomeEntry { id: entry; colors: timeLeft.active ? Theme.red : Theme.blue; badge.label.text: "!" }
     Countdown {
-        id: timeLeft; active: false; y: 122; width: 112; height: 54; hasClock: false; size: Theme.fontSmall
+        id: timeLeft; active: false; y: 122; width: entry.width; height: 54; hasClock: false; size: Theme.fontSmall
         colors: Theme.red
     }
 }

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -18,11 +17,11 @@ TokenPopupStateUiView {
         buttons: Button { id: visit; width: 380; look: Button.Yellow; key: "iap.special_offers.visit_shop" }
 
         Showcase {
-            Icon { x: -235; y: -70; size: 170; rotation: -12; source: "sprites/cards/ChampionStack.svg" }
+            Icon { x: -65 - size; y: -70; size: 170; rotation: -12; source: "sprites/cards/ChampionStack.svg" }
             Icon { x: 65; y: -70; size: 170; rotation: 10; source: "sprites/chests/Gold.svg" }
-            Icon { id: tokens; x: -105; y: -105; size: 210 }
+            Icon { id: tokens; anchors.centerIn: parent; size: 210 }
         }
         Paragraph { key: "token_shop.refreshed_description"; alignment: Qt.AlignHCenter }
-        Countdown { id: timeLeft; x: 68; width: 440 }
+        Countdown { id: timeLeft; anchors.horizontalCenter: parent.horizontalCenter; width: 440 }
     }
 }

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -14,7 +13,11 @@ TokenShopStateUiView {
 
     Backdrop {}
     ShopList {
-        id: list; y: shop.roof; width: shop.width; height: shop.height - y; topPadding: 68
+        id: list
+        y: shop.roof
+        width: shop.width
+        height: shop.height - y
+        topPadding: 68 // The awning's hem covers the upper end of the list.
         bottomPadding: safe.below + Theme.gapLarge
     }
     Awning { height: shop.roof; colors: Theme.green }

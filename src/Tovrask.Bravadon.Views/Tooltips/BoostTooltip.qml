@@ -1,5 +1,4 @@
 pragma ComponentBehavior: Bound
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -19,9 +18,7 @@ BoostTooltipUiView {
         width: 560
         height: description.y + description.height + 36
 
-        ImageComponent {
-            id: icon; x: 26; y: 24; width: 60; height: 60; keepsShape: true; opacity: lock.active ? 0.5 : 1
-        }
+        Icon { id: icon; x: 26; y: 24; size: 60; opacity: lock.active ? 0.5 : 1 }
         Icon { id: lock; x: 56; y: 52; size: 38; source: "sprites/symbols/Lock.svg" }
         Label {
             id: name
@@ -32,28 +29,25 @@ BoostTooltipUiView {
         }
         Label {
             id: level
-            x: 390
+            x: name.x + name.width
             y: 38
-            width: 142
+            width: bubble.width - x - 28
             alignment: Qt.AlignRight
             color: Theme.gold
         }
+        // The tiers of an artifact. They replace the text of `level`.
         Row {
-            anchors.right: parent.right
-            anchors.rightMargin: 28
+            x: bubble.width - width - 28
             y: 36
 
             Repeater {
                 model: tooltip.numberOfStars
 
-                ImageComponent {
-                    id: star
-
+                Icon {
                     required property int index
 
-                    width: 36
-                    height: 36
-                    source: star.index < tooltip.reachedStars ? "sprites/synergies/Unit.svg" :
+                    size: 36
+                    source: index < tooltip.reachedStars ? "sprites/synergies/Unit.svg" :
                         "sprites/synergies/UnitEmpty.svg"
                     colors: Theme.yellow
                 }
@@ -63,9 +57,9 @@ BoostTooltipUiView {
             id: description
             x: 30
             y: 98
-            width: 500
+            width: bubble.width - 2 * x
             color: Theme.soft
         }
     }
-    TooltipArrow { id: arrow; colors: ({main: Theme.panel.dark}) }
+    TooltipArrow { id: arrow; colors: ({main: Theme.panel.dark}) } // the colour of the panel's lower edge
 }

@@ -10,22 +10,21 @@ GameModeTooltipUiView {
     rankedTitleText: rankedTitle
     rankedDescriptionText: ranked
 
+    component Title: Label {
+        x: 30; width: parent.width - 2 * x; height: 48; size: Theme.fontLarge; alignment: Qt.AlignCenter
+    }
+    component Description: Paragraph { x: 30; width: parent.width - 2 * x; alignment: Qt.AlignHCenter }
+
     Panel {
         id: bubble
         width: 520
         height: ranked.y + ranked.height + 38
 
-        Label {
-            id: casualTitle; x: 30; y: 22; width: 460; height: 48; size: Theme.fontLarge; color: Theme.good
-            alignment: Qt.AlignCenter
-        }
-        Paragraph { id: casual; x: 30; y: 74; width: 460; alignment: Qt.AlignHCenter }
-        Divider { id: line; x: 30; y: casual.y + casual.height + Theme.gap; width: 460 }
-        Label {
-            id: rankedTitle; x: 30; y: line.y + Theme.gap; width: 460; height: 48; size: Theme.fontLarge
-            color: Theme.gold; alignment: Qt.AlignCenter
-        }
-        Paragraph { id: ranked; x: 30; y: rankedTitle.y + 52; width: 460; alignment: Qt.AlignHCenter }
+        Title { id: casualTitle; y: 22; color: Theme.good }
+        Description { id: casual; y: casualTitle.y + casualTitle.height + 4 }
+        Divider { id: line; x: casual.x; y: casual.y + casual.height + Theme.gap; width: casual.width }
+        Title { id: rankedTitle; y: line.y + Theme.gap; color: Theme.gold }
+        Description { id: ranked; y: rankedTitle.y + rankedTitle.height + 4 }
     }
     TooltipArrow { id: arrow }
 }

@@ -14,10 +14,13 @@ InfoTooltipUiView {
         height: description.y + description.height + 38
 
         Label {
-            id: heading; x: 30; y: 22; width: 400; height: 48; size: Theme.fontLarge; color: Theme.gold
-            alignment: Qt.AlignCenter
+            id: heading; x: 30; y: 22; width: bubble.width - 2 * x; height: text ? 48 : 0; size: Theme.fontLarge
+            color: Theme.gold; alignment: Qt.AlignCenter
         }
-        Paragraph { id: description; x: 30; y: heading.text ? 76 : 28; width: 400; alignment: Qt.AlignHCenter }
+        Paragraph {
+            id: description; x: heading.x; y: heading.y + heading.height + Theme.gapTiny; width: heading.width
+            alignment: Qt.AlignHCenter
+        }
     }
     TooltipArrow { id: arrow }
 }

@@ -15,10 +15,13 @@ PowerMeterTooltipUiView {
         height: well.y + well.height + 34
 
         Label {
-            id: heading; x: 30; y: 22; width: 400; height: 48; size: Theme.fontLarge; color: Theme.gold
-            alignment: Qt.AlignCenter
+            id: heading; x: 30; y: 22; width: bubble.width - 2 * x; height: 48; size: Theme.fontLarge
+            color: Theme.gold; alignment: Qt.AlignCenter
         }
-        Paragraph { id: description; x: 30; y: 76; width: 400; alignment: Qt.AlignHCenter }
+        Paragraph {
+            id: description; x: heading.x; y: heading.y + heading.height + Theme.gapTiny; width: heading.width
+            alignment: Qt.AlignHCenter
+        }
         Well {
             id: well
             x: Theme.margin

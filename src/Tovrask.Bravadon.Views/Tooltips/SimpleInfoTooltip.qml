@@ -10,13 +10,13 @@ SimpleInfoTooltipUiView {
     Panel {
         id: bubble
         width: 460
-        height: description.height + 66
+        height: description.y + description.height + 38
 
         Paragraph {
             id: description
             x: 30
             y: 28
-            width: 400
+            width: bubble.width - 2 * x
             alignment: Qt.AlignHCenter
         }
     }

@@ -1,6 +1,7 @@
 import Host.Qt
 import "../Controls"
 
+// Points to the left. The tooltip's view places and rotates the arrow.
 ImageComponent {
     width: 44
     height: 60

@@ -10,7 +10,7 @@ TooltipStateUiView {
 
     anchors.fill: parent
 
-    SceneObject {
+    SceneObject { // only visible behind a tooltip of a tutorial
         id: darkness
         active: false
         anchors.fill: parent

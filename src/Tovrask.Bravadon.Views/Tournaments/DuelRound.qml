@@ -18,7 +18,7 @@ LeaderboardStandingsRoundUiView {
 
         property bool isSet
         property bool isWin
-        property real size
+        property real iconScale
 
         y: 14
         width: 150
@@ -28,17 +28,19 @@ LeaderboardStandingsRoundUiView {
             active: mark.isSet
             anchors.centerIn: parent
             size: mark.isWin ? 92 : 62
-            scale: mark.size
+            scale: mark.iconScale
             source: mark.isWin ? "sprites/battle/Crown.svg" : "sprites/symbols/BrokenHeart.svg"
         }
     }
 
     Plate { anchors.fill: parent; colors: round.isCurrent ? Theme.blue : Theme.plate }
-    Mark { x: 45; isSet: round.isPlayed; isWin: round.playerWon; size: round.stamped }
-    Mark { x: round.width - width - 45; isSet: round.isPlayed; isWin: !round.playerWon; size: round.stamped }
+    Mark { id: playerMark; x: 45; isSet: round.isPlayed; isWin: round.playerWon; iconScale: round.stamped }
+    Mark {
+        x: round.width - width - playerMark.x; isSet: round.isPlayed; isWin: !round.playerWon; iconScale: round.stamped
+    }
     Label {
         id: number
-        x: 210
+        x: playerMark.x + playerMark.width + 15
         width: round.width - 2 * x
         height: round.height - 6
         alignment: Qt.AlignCenter

@@ -11,6 +11,7 @@ LeaderboardRowUiView {
     id: row
 
     property bool hasRank: false
+    readonly property real cardX: number.x + number.width // The number stays while the cards change places.
 
     rowNumberText: number
     fightPanel: fight
@@ -34,7 +35,7 @@ LeaderboardRowUiView {
     guildNameText: guild
     playerNameText: name
     playerHealthText: healthLeft
-    playerHealthBar: bar
+    playerHealthBar: health.fill
     moveInDirector: enter
     searchingDirector: reveal
     roundResultDirector: result
@@ -57,15 +58,8 @@ LeaderboardRowUiView {
         alignment: Qt.AlignCenter
         size: Theme.fontTitle
     }
-    SceneObject {
-        id: fight
-        x: number.x + 5
-        y: 18
-        width: 62
-        height: 62
-
-        ImageComponent { anchors.fill: parent; source: "sprites/symbols/Battle.svg" }
-    }
+    // The swords replace the number of the next opponent.
+    Icon { id: fight; anchors.centerIn: number; size: 62; source: "sprites/symbols/Battle.svg" }
 
     // ---- The player's card ----
 
@@ -76,33 +70,21 @@ LeaderboardRowUiView {
 
         Item {
             id: card
-            x: 94 // beside the number, which stays while the cards change places
-            width: Theme.phoneWidth - Theme.margin - 94
+            x: row.cardX
+            width: Theme.phoneWidth - Theme.margin - row.cardX
             height: 104
 
             Card {}
             ButtonComponent { id: cell; anchors.fill: parent; clickedAudio: "audio/interface/Button" }
-            SceneObject {
-                id: rival
-                anchors.fill: parent
-                Card { colors: Theme.enemy }
-            }
-            SceneObject {
-                id: selected
-                anchors.fill: parent
-                Card { colors: Theme.green }
-            }
-            SceneObject {
+            Card { id: rival; colors: Theme.enemy }
+            Card { id: selected; colors: Theme.green }
+            Label {
                 id: hidden
                 anchors.fill: parent
-
-                Label {
-                    anchors.fill: parent
-                    alignment: Qt.AlignCenter
-                    text: "?"
-                    size: Theme.fontTitle
-                    color: Theme.faint
-                }
+                alignment: Qt.AlignCenter
+                text: "?"
+                size: Theme.fontTitle
+                color: Theme.faint
             }
             SceneObject {
                 id: player
@@ -113,15 +95,16 @@ LeaderboardRowUiView {
                 Icon { id: rank; active: row.hasRank; x: 62; y: 46; size: 54 }
                 Label {
                     id: name
-                    x: 120
-                    y: !health.active ? (guild.text ? 16 : 30) : guild.text ? 0 : 10
+                    x: avatar.x + avatar.size + Theme.gap
+                    y: health.active ? (guild.text ? 0 : 10) : (guild.text ? 16 : 30)
                     width: synergies.x - x - 8
                 }
                 Label {
                     id: guild
                     // If the name begins with a flag, this text starts below the first letter after the flag.
-                    x: !crest.active && name.text.startsWith("<style") ? 184 : 120
+                    x: name.x + (!crest.active && name.text.startsWith("<style") ? 64 : 0)
                     y: name.y + 32
+                    // Above a health bar, there is more room, because the synergies are higher.
                     width: name.width - (health.active ? 0 : x - name.x)
                     size: Theme.fontSmall - 2
                     color: Theme.gold
@@ -129,50 +112,25 @@ LeaderboardRowUiView {
                 SceneObject {
                     id: synergies
                     x: 400
-                    y: !health.active ? 34 : guild.text ? 4 : 14 // leaves room for the guild's name below
+                    y: health.active ? (guild.text ? 4 : 14) : 34
 
+                    // The first synergy is on the right.
                     Icon { x: 66; size: 30 }
                     Icon { x: 33; size: 30 }
                     Icon { size: 30 }
                 }
-                SceneObject {
+                HealthBar {
                     id: health
-                    x: 120
+                    x: name.x
                     y: guild.text ? 58 : 51
                     width: 364
-                    height: 36
+                    fill.colors: Theme.green
 
-                    ImageComponent {
-                        anchors.fill: parent
-                        border: 18
-                        source: "sprites/battle/TeamBar.svg"
-
-                        SkewedRectangleComponent {
-                            id: bar
-                            x: 5
-                            y: 5
-                            width: parent.width - 10
-                            height: 26
-                            border: 11
-                            source: "sprites/shared/BarFill.svg"
-                            colors: Theme.green
-                        }
-                    }
-                    Label {
-                        id: healthLeft
-                        anchors.fill: parent
-                        alignment: Qt.AlignCenter
-                        size: Theme.fontSmall
-                    }
+                    Label { id: healthLeft; anchors.fill: parent; alignment: Qt.AlignCenter; size: Theme.fontSmall }
                 }
-                SceneObject {
-                    id: winner
-                    x: 504
-                    y: 18
-                    width: 80
-                    height: 60
-
-                    ImageComponent { anchors.fill: parent; source: "sprites/battle/Crown.svg" }
+                ImageComponent {
+                    id: winner; x: details.x + (details.width - width) / 2; y: 18; width: 80; height: 60
+                    source: "sprites/battle/Crown.svg"
                 }
             }
             SceneObject {
@@ -180,18 +138,14 @@ LeaderboardRowUiView {
                 anchors.fill: parent
 
                 Card { opacity: 0.72; colors: Theme.deepened(Theme.grey) }
-                ImageComponent {
-                    id: brokenHeart
-                    x: 508
-                    y: 12
-                    width: 74
-                    height: 74
+                Icon {
+                    id: brokenHeart; x: details.x + (details.width - size) / 2; y: 12; size: 74
                     source: "sprites/symbols/BrokenHeart.svg"
                 }
             }
             Pressable {
                 id: details
-                x: 504
+                x: card.width - width - 14
                 y: 9
                 width: 84
                 height: 82
@@ -199,7 +153,7 @@ LeaderboardRowUiView {
                 Card { id: victory; colors: Theme.green; Outcome { source: "sprites/battle/Crown.svg" } }
                 Card { id: draw; colors: Theme.blue }
                 Card { id: defeat; colors: Theme.red; Outcome { source: "sprites/symbols/BrokenHeart.svg" } }
-                ImageComponent { x: 20; y: 15; width: 44; height: 44; source: "sprites/symbols/Statistics.svg" }
+                Icon { x: (details.width - size) / 2; y: 15; size: 44; source: "sprites/symbols/Statistics.svg" }
             }
         }
     }
@@ -210,7 +164,10 @@ LeaderboardRowUiView {
         id: enter
         asset: Timeline {
             duration: 0.45
-            PropertyTrack { target: card; property: "x"; keys: [0, 860, 0.28, 80, 0.36, 102, 0.44, 94] }
+            PropertyTrack {
+                target: card; property: "x"
+                keys: [0, 860, 0.28, row.cardX - 14, 0.36, row.cardX + 8, 0.44, row.cardX]
+            }
             PropertyTrack { target: number; property: "scale"; keys: [0.15, 0, 0.32, 1.25, 0.42, 1] }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.05; eventData: "audio/interface/Card" } }
         }

@@ -14,8 +14,6 @@ Item {
     height: 62
 
     ImageComponent { anchors.fill: parent; source: "sprites/synergies/Tile.svg"; colors: Theme.toneOf(emblem.color) }
-    ImageComponent { id: icon; x: 12; y: 11; width: 38; height: 38; keepsShape: true }
-    ImageComponent {
-        id: forbidden; active: false; x: 30; y: 30; width: 34; height: 34; source: "sprites/symbols/Forbidden.svg"
-    }
+    Icon { id: icon; x: 12; y: 11; size: 38 }
+    Icon { id: forbidden; active: false; x: 30; y: 30; size: 34; source: "sprites/symbols/Forbidden.svg" }
 }

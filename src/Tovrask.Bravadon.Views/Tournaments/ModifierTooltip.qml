@@ -16,8 +16,10 @@ ModifierTooltipUiView {
         height: rule.y + rule.height + 38
 
         Icon { id: icon; x: 28; y: 20 }
-        Label { id: name; x: 96; width: 268; height: 96; alignment: Qt.AlignCenter; size: Theme.fontLarge }
-        Paragraph { id: rule; x: 30; y: 90; width: 400; alignment: Qt.AlignHCenter }
+        Label {
+            id: name; x: 96; width: bubble.width - 2 * x; height: 96; alignment: Qt.AlignCenter; size: Theme.fontLarge
+        }
+        Paragraph { id: rule; x: 30; y: 90; width: bubble.width - 2 * x; alignment: Qt.AlignHCenter }
     }
     TooltipArrow { id: arrow }
 }

@@ -21,6 +21,11 @@ TournamentAndLeagueHeaderUiView {
         y: 4
         symbol: "sprites/symbols/Info.svg"
 
-        TooltipSettingsComponent { id: infoSettings; arrowPosition: 0; offset: "200,-30"; arrowOffset: "0,-30" }
+        TooltipSettingsComponent {
+            id: infoSettings
+            arrowPosition: 0 // at the top
+            offset: "200,-30"
+            arrowOffset: "0,-30"
+        }
     }
 }

@@ -34,14 +34,14 @@ TournamentBestOfXLeaderboardStateUiView {
         Panel { id: card; anchors.fill: parent }
         PlayerAvatar { id: avatar; x: (side.width - size) / 2; y: Theme.gap; size: 160 }
         Label {
-            id: name; x: Theme.gap; y: 182; width: side.width - 2 * x; height: 64; alignment: Qt.AlignCenter
-            size: Theme.fontSmall; wraps: true
+            id: name; x: Theme.gap; y: avatar.y + avatar.size + 2; width: side.width - 2 * x; height: 64
+            alignment: Qt.AlignCenter; size: Theme.fontSmall; wraps: true
         }
     }
 
     Page {
         id: page
-        hasCamp: rounds.room - rounds.height > 300
+        hasCamp: rounds.room - rounds.height > 300 // if there is space for the camp below the rounds
         footer: [
             ButtonWithTimeout { id: advance; look: Button.Green; key: "battle_over.continue" },
             Button { id: leave; width: 340; look: Button.Red; key: "events.quit_tournament" }
@@ -55,6 +55,7 @@ TournamentBestOfXLeaderboardStateUiView {
 
             Rays { x: duel.width / 2; y: duel.height / 2; size: 620; opacity: 0.6 }
             Side { id: player; colors: Theme.deepened(Theme.player) }
+            // The animation moves the opponent within this item.
             Item { x: duel.width - opponent.width; Side { id: opponent; colors: Theme.deepened(Theme.enemy) } }
             Icon {
                 id: versus
@@ -67,7 +68,7 @@ TournamentBestOfXLeaderboardStateUiView {
             Label {
                 id: score
                 x: player.width + Theme.gapSmall
-                y: 146
+                y: versus.size - 4
                 width: duel.width - 2 * x
                 alignment: Qt.AlignHCenter
                 size: Theme.fontHuge

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -32,6 +31,7 @@ TournamentHeaderUiView {
         visible: !header.hasOnlyTimer
         anchors.horizontalCenter: parent.horizontalCenter
 
+        // There is no touch area below the first picture, because the second picture follows directly.
         SymbolButton {
             id: action; above: Theme.gapTiny; height: above + 56
             symbol: header.hasStandings ? "sprites/symbols/Podium.svg" : "sprites/symbols/WhiteFlag.svg"

@@ -32,7 +32,12 @@ TournamentLeaderboardStateUiView {
                 pressedAudio: view.canBeLeft ? "audio/interface/Button" : "audio/interface/Refused"
                 key: "events.quit_tournament"
 
-                TooltipSettingsComponent { id: refusal; arrowPosition: 3; offset: "115,50"; arrowOffset: "0,50" }
+                TooltipSettingsComponent {
+                    id: refusal
+                    arrowPosition: 3 // at the bottom
+                    offset: "115,50"
+                    arrowOffset: "0,50"
+                }
             }
         ]
 

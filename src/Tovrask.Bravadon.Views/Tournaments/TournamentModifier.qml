@@ -22,10 +22,15 @@ TournamentModifierUiView {
         anchors.fill: parent
 
         ModifierEmblem { id: emblem; color: modifier.color }
-        Label { id: amount; y: 48; width: 62; alignment: Qt.AlignHCenter; size: Theme.fontSmall }
+        Label { id: amount; y: 48; width: parent.width; alignment: Qt.AlignHCenter; size: Theme.fontSmall }
     }
     ButtonComponent { id: area; anchors.fill: parent; pressedAudio: "audio/interface/Button" }
-    TooltipSettingsComponent { id: tooltip; arrowPosition: 1; offset: "-30,0"; arrowOffset: "-30,0" }
+    TooltipSettingsComponent {
+        id: tooltip
+        arrowPosition: 1 // on the right
+        offset: "-30,0"
+        arrowOffset: "-30,0"
+    }
 
     Director {
         id: enter

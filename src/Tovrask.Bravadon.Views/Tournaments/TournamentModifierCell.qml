@@ -26,7 +26,7 @@ TournamentModifierUiView {
         Label { // the class or origin that the rule is about
             id: name
             x: description.x
-            y: 6
+            y: Theme.gapTiny
             width: description.width
             height: text ? 28 : 0
             alignment: Qt.AlignVCenter
@@ -36,7 +36,7 @@ TournamentModifierUiView {
         Label {
             id: description
             x: emblem.x + emblem.width + Theme.gapSmall
-            y: name.text ? 34 : Theme.gapTiny
+            y: name.y + name.height
             width: (limit.text ? limit.x : face.width) - x - Theme.gapSmall
             height: face.height - y - 8
             alignment: Qt.AlignVCenter
@@ -54,7 +54,12 @@ TournamentModifierUiView {
         }
     }
     ButtonComponent { id: area; anchors.fill: parent; pressedAudio: "audio/interface/Button" }
-    TooltipSettingsComponent { id: tooltip; arrowPosition: 3; offset: "0,40"; arrowOffset: "0,40" }
+    TooltipSettingsComponent {
+        id: tooltip
+        arrowPosition: 3 // at the bottom
+        offset: "0,40"
+        arrowOffset: "0,40"
+    }
 
     Director {
         id: enter

@@ -54,10 +54,11 @@ TournamentRewardStateUiView {
         Panel { anchors.fill: parent }
         Icon { id: picture; x: 24; y: 10; size: 96 }
         Label {
-            id: count; x: 124; width: prize.width - x - Theme.gap; height: 114; alignment: Qt.AlignCenter
-            size: Theme.fontHuge
+            id: count; x: 124; width: prize.width - x - Theme.gap; height: prize.height - 10
+            alignment: Qt.AlignCenter; size: Theme.fontHuge
         }
     }
+    component Score: Label { height: parent.height - 10; alignment: Qt.AlignCenter; size: Theme.fontHuge }
     component Shield: ImageComponent {
         id: shield
 
@@ -86,9 +87,12 @@ TournamentRewardStateUiView {
             Rays { id: rays; size: 1040 }
             Cheer { rig: hero; playsWhenEnabled: true }
         }
-        SceneObject {
+        SceneObject { // A player who did not win stands calmly in a softer light.
             active: !triumph.active
+            x: triumph.x
+            y: triumph.y
 
+            Rays { size: 980; opacity: 0.55; tint: Theme.glow }
             Director {
                 playsWhenEnabled: true
                 endMode: Director.Loop
@@ -97,8 +101,6 @@ TournamentRewardStateUiView {
                 }
             }
         }
-        // A player who did not win gets a softer light.
-        Rays { active: !triumph.active; x: triumph.x; y: triumph.y; size: 980; opacity: 0.55; tint: Theme.glow }
         ImageComponent {
             id: podium
             x: (Theme.phoneWidth - width) / 2
@@ -108,7 +110,12 @@ TournamentRewardStateUiView {
             source: "sprites/arenas/Podium.svg"
             colors: Theme.wood
         }
-        Item { x: Theme.phoneWidth / 2 - 60; y: view.middle - 120; Rig { id: hero; scale: view.heroScale } }
+        Item {
+            x: (Theme.phoneWidth - hero.width) / 2
+            y: view.middle - 120
+
+            Rig { id: hero; scale: view.heroScale }
+        }
 
         HeaderPlace { id: header; y: Theme.gapSmall + safe.spare * 0.08 }
         Ribbon { id: title; active: false; x: header.x; y: placement.y; key: "tournament.your_reward" }
@@ -116,15 +123,15 @@ TournamentRewardStateUiView {
             id: shields
             y: placement.y + Theme.gap
             width: Theme.phoneWidth
-            height: 130
+            height: shield.height
 
-            Shield { x: Theme.margin; hasWon: triumph.active }
+            Shield { id: shield; x: Theme.margin; hasWon: triumph.active }
             Shield { x: Theme.phoneWidth - Theme.margin - width; hasWon: triumph.active }
         }
         Label {
             id: placement
-            x: Theme.margin + (shields.active ? 124 : 0)
-            y: header.y + 158 + safe.spare * 0.2
+            x: Theme.margin + (shields.active ? shield.width + Theme.gapSmall : 0)
+            y: header.y + header.height + 18 + safe.spare * 0.2
             width: Theme.phoneWidth - 2 * x
             height: 180
             alignment: Qt.AlignCenter
@@ -148,12 +155,11 @@ TournamentRewardStateUiView {
             anchors.horizontalCenter: parent.horizontalCenter
             y: view.middle + 136
             height: 76
-            spacing: 6
+            spacing: Theme.gapTiny
         }
         Component {
             id: artifact
             MeltingArtifactUiView {
-                id: melting
                 artifactIcon: icon
                 meltdownDirector: melt
                 width: 76
@@ -175,7 +181,7 @@ TournamentRewardStateUiView {
         TimelineSequenceListComponent { id: meltings }
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: view.middle + 222
+            y: artifacts.y + artifacts.height + 10
             spacing: Theme.gap
 
             Prize { id: reward; source: "sprites/currencies/Prestige.svg" }
@@ -183,23 +189,17 @@ TournamentRewardStateUiView {
             SceneObject {
                 id: standings
                 active: false
-                width: 326
-                height: 124
+                width: reward.width
+                height: reward.height
 
                 Panel { anchors.fill: parent }
                 Label {
                     y: parent.height; width: parent.width; height: 48; alignment: Qt.AlignCenter; color: Theme.gold
                     key: "friendly_challenge.standings"
                 }
-                Label {
-                    id: wins; x: Theme.gap; width: 120; height: 114; alignment: Qt.AlignCenter; size: Theme.fontHuge
-                    color: Theme.good
-                }
-                Label { width: parent.width; height: 108; alignment: Qt.AlignCenter; size: Theme.fontHuge; text: ":" }
-                Label {
-                    id: losses; x: 186; width: 120; height: 114; alignment: Qt.AlignCenter; size: Theme.fontHuge
-                    color: Theme.bad
-                }
+                Score { id: wins; x: Theme.gap; width: 120; color: Theme.good }
+                Score { width: parent.width; height: parent.height - 16; text: ":" }
+                Score { id: losses; x: parent.width - width - wins.x; width: wins.width; color: Theme.bad }
             }
             GuildCrownsTournamentRewardUiView {
                 id: crowns
@@ -207,30 +207,18 @@ TournamentRewardStateUiView {
                 rewardTimeline: crowning
                 crownsText: crownPrize.count
                 victoryBonusPanel: bonus
-                remainingHealthBar: health
+                remainingHealthBar: bonus.fill
                 width: crownPrize.width
                 height: crownPrize.height
 
                 Prize { id: crownPrize; active: true; source: "sprites/battle/Crown.svg" }
-                ImageComponent {
+                HealthBar {
                     id: bonus
                     x: Theme.gapLarge
                     y: crowns.height
                     width: crowns.width - 2 * x
-                    height: 36
-                    border: 18
-                    source: "sprites/battle/TeamBar.svg"
+                    fill.colors: Theme.red
 
-                    SkewedRectangleComponent {
-                        id: health
-                        x: 5
-                        y: 5
-                        width: bonus.width - 10
-                        height: 26
-                        border: 11
-                        source: "sprites/shared/BarFill.svg"
-                        colors: Theme.red
-                    }
                     Icon { x: -18; y: -6; size: 48; source: "sprites/symbols/Heart.svg" }
                 }
             }
@@ -292,6 +280,7 @@ TournamentRewardStateUiView {
         TimelineBookmarkComponent { id: bookmarks }
         asset: Timeline {
             duration: 6.4
+            // The view pauses at each bookmark. Then it plays the next part, or skips the part if it has no content.
             BookmarkTrack {
                 name: "BookmarkTrack"
                 TimelineBookmark { name: "Trophies"; start: 2.7 }

@@ -43,8 +43,20 @@ TournamentStateUiView {
 
     // The board and the heroes beside it take up the middle, from `headerHeight` down to the player's synergies.
     readonly property real headerHeight: 246
+    readonly property real heroY: 14 // TournamentHeader.qml places the opponent's hero at the same height.
     readonly property real rowScale: 0.8 // the scale of the artifacts and of the opponent's synergies
+    // the width of each side's artifacts
     readonly property real halfRow: (safe.width - (roundTitle.active ? roundTitle.width : 0) - 3 * Theme.gapSmall) / 2
+
+    component TooltipOnTheRight: TooltipSettingsComponent {
+        property real distance: 30 // from the middle of the part that the tooltip explains
+
+        arrowPosition: 2 // on the left of the tooltip
+        offset: Qt.point(distance, 0)
+        arrowOffset: Qt.point(distance, 0)
+    }
+    component Hide: PropertyTrack { property: "opacity"; keys: [0, 0] }
+    component ShowAgain: PropertyTrack { property: "opacity"; keys: [0, 0, 0.3, 1] }
 
     Shade { height: safe.y + view.headerHeight + Theme.gapLarge }
     SafeArea { id: safe }
@@ -56,7 +68,7 @@ TournamentStateUiView {
         width: view.width
         height: view.height
 
-        Rectangle {
+        Rectangle { // behind the bottom bar
             y: view.height - champions.bottomMargin
             width: view.width
             height: champions.bottomMargin
@@ -73,18 +85,11 @@ TournamentStateUiView {
             HeroDetails {
                 id: player
                 x: Theme.gapSmall
-                y: 14
+                y: view.heroY
                 colors: Theme.player
 
                 ArtifactsPanel { id: artifacts; y: 110; width: view.halfRow / scale; scale: view.rowScale }
-                PowerLevel {
-                    id: playerPower
-                    y: 170
-
-                    TooltipSettingsComponent {
-                        id: powerSettings; arrowPosition: 2; offset: "48,0"; arrowOffset: "48,0"
-                    }
-                }
+                PowerLevel { id: playerPower; y: 170; TooltipOnTheRight { id: powerSettings; distance: 48 } }
             }
         }
     }
@@ -98,7 +103,7 @@ TournamentStateUiView {
             ArtifactsPanel {
                 id: opponentArtifacts
                 x: header.width - Theme.gapSmall - view.halfRow
-                y: 124
+                y: view.heroY + artifacts.y
                 width: view.halfRow / scale
                 scale: view.rowScale
             }
@@ -107,7 +112,7 @@ TournamentStateUiView {
             // The opponent's synergies are between the two power levels.
             SynergyPanel {
                 id: opponentSynergies
-                x: 124
+                x: player.x + playerPower.width + 8
                 y: 180
                 width: (header.width - 2 * x) / scale
                 scale: view.rowScale
@@ -133,9 +138,9 @@ TournamentStateUiView {
         y: rules.y - above
         symbol: "sprites/symbols/Info.svg"
 
-        TooltipSettingsComponent { id: infoSettings; arrowPosition: 2; offset: "30,0"; arrowOffset: "30,0" }
+        TooltipOnTheRight { id: infoSettings }
     }
-    SceneObject { id: score; x: safe.x + Theme.gapTiny; y: rules.y + 68; width: 76; height: 48 }
+    SceneObject { id: score; x: safe.x + Theme.gapTiny; y: info.y + info.height + 4; width: 76; height: 48 }
     TournamentModifiersPanel {
         id: rules; width: 62; x: safe.x + safe.width - width - Theme.gapTiny; y: view.height / 2 - 180
     }
@@ -147,7 +152,7 @@ TournamentStateUiView {
         // synergies.
         property bool isLifted
 
-        x: limit.x + 128
+        x: limit.x + limit.width + 8
         y: isLifted ? safe.y + opponentSynergies.y : champions.cardsTop - 74
         width: (view.width - x) / scale
         scale: isLifted ? view.rowScale : 1
@@ -159,7 +164,7 @@ TournamentStateUiView {
         y: limit.y - height - 56 // leaves room for the note above `limit`
         scale: champions.isFilterOpen ? 0 : 1
 
-        TooltipSettingsComponent { id: decksSettings; arrowPosition: 2; offset: "30,0"; arrowOffset: "30,0" }
+        TooltipOnTheRight { id: decksSettings }
     }
     BattleHubHints {
         id: hints; x: decks.active ? decks.x + decks.width + Theme.gapSmall : limit.x
@@ -168,12 +173,12 @@ TournamentStateUiView {
     Spotlight { id: spotlight }
     ChampionPlaceLimit { id: limit; x: safe.x + Theme.gapSmall; y: champions.cardsTop - 62 }
 
-    HubArtifactReward { id: recruit; x: limit.x + 60; y: limit.y + 24 }
+    HubArtifactReward { id: recruit; x: limit.x + limit.width / 2; y: limit.y + 24 }
 
     Director {
         id: enter
         asset: Timeline {
-            PropertyTrack { target: player; property: "y"; keys: [0, -300, 0.35, 20, 0.45, 14] }
+            PropertyTrack { target: player; property: "y"; keys: [0, -300, 0.35, view.heroY + 6, 0.45, view.heroY] }
             PropertyTrack { target: header; property: "y"; keys: [0, -300, 0.1, -300, 0.45, 6, 0.55, 0] }
             PropertyTrack { target: opponentRows; property: "y"; keys: [0, -300, 0.1, -300, 0.45, 6, 0.55, 0] }
             PropertyTrack { target: champions; property: "opacity"; keys: [0, 0, 0.3, 0, 0.5, 1] }
@@ -186,15 +191,15 @@ TournamentStateUiView {
         id: makeRoom
         endMode: Director.Hold
         asset: Timeline {
-            PropertyTrack { target: player; property: "y"; keys: [0, -300, 0.35, 20, 0.45, 14] }
+            PropertyTrack { target: player; property: "y"; keys: [0, -300, 0.35, view.heroY + 6, 0.45, view.heroY] }
             PropertyTrack { target: synergies; property: "opacity"; keys: [0, 0, 0.3, 0, 0.5, 1] }
             PropertyTrack { target: synergies; property: "isLifted"; keys: [0, 1] }
             PropertyTrack { target: opponentRows; property: "y"; keys: [0, -400] }
-            PropertyTrack { target: champions; property: "opacity"; keys: [0, 0] }
-            PropertyTrack { target: decks; property: "opacity"; keys: [0, 0] }
-            PropertyTrack { target: info; property: "opacity"; keys: [0, 0] }
-            PropertyTrack { target: limit; property: "opacity"; keys: [0, 0] }
-            PropertyTrack { target: rules; property: "opacity"; keys: [0, 0] }
+            Hide { target: champions }
+            Hide { target: decks }
+            Hide { target: info }
+            Hide { target: limit }
+            Hide { target: rules }
         }
     }
     Director {
@@ -203,11 +208,11 @@ TournamentStateUiView {
             PropertyTrack { target: synergies; property: "isLifted"; keys: [0, 0] }
             PropertyTrack { target: header; property: "y"; keys: [0, -300, 0.35, 6, 0.45, 0] }
             PropertyTrack { target: opponentRows; property: "y"; keys: [0, -300, 0.35, 6, 0.45, 0] }
-            PropertyTrack { target: champions; property: "opacity"; keys: [0, 0, 0.3, 1] }
-            PropertyTrack { target: decks; property: "opacity"; keys: [0, 0, 0.3, 1] }
-            PropertyTrack { target: info; property: "opacity"; keys: [0, 0, 0.3, 1] }
-            PropertyTrack { target: limit; property: "opacity"; keys: [0, 0, 0.3, 1] }
-            PropertyTrack { target: rules; property: "opacity"; keys: [0, 0, 0.3, 1] }
+            ShowAgain { target: champions }
+            ShowAgain { target: decks }
+            ShowAgain { target: info }
+            ShowAgain { target: limit }
+            ShowAgain { target: rules }
         }
     }
     Director {

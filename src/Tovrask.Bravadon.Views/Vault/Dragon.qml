@@ -19,7 +19,7 @@ Item {
         source: "sprites/vault/DragonTail.svg"
     }
     ImageComponent {
-        x: -290; y: -330; transformOrigin: Item.BottomRight; rotation: dragon.flap
+        x: -50 - width; y: -330; transformOrigin: Item.BottomRight; rotation: dragon.flap
         source: "sprites/vault/DragonWing.svg"
     }
     ImageComponent {
@@ -27,7 +27,7 @@ Item {
         source: "sprites/vault/DragonWing.svg"
     }
     ImageComponent {
-        x: -130; y: -200; transformOrigin: Item.Bottom; scale: 1 + 0.03 * dragon.breath - 0.06 * dragon.hurt
+        x: -width / 2; y: -200; transformOrigin: Item.Bottom; scale: 1 + 0.03 * dragon.breath - 0.06 * dragon.hurt
         overlay: dragon.flash; source: "sprites/vault/DragonBody.svg"
     }
     Item {
@@ -35,16 +35,16 @@ Item {
         scale: 1 - 0.1 * dragon.rearing
 
         ImageComponent {
-            active: !dragon.isBeaten; x: -130; y: -215; overlay: dragon.flash
+            active: !dragon.isBeaten; x: -width / 2; y: -215; overlay: dragon.flash
             source: "sprites/vault/DragonHead.svg"
         }
-        ImageComponent { active: dragon.isBeaten; x: -130; y: -215; source: "sprites/vault/DragonHeadBeaten.svg" }
+        ImageComponent { active: dragon.isBeaten; x: -width / 2; y: -215; source: "sprites/vault/DragonHeadBeaten.svg" }
         Particles {
             id: fire
             y: 10
             sources: ["sprites/effects/Fire.svg"]
             rate: 60
-            direction: 128
+            direction: 128 // down to the left
             spread: 26
             speed: 640
             lifetime: 0.5

@@ -20,37 +20,35 @@ VaultCurrencyBarUiView {
 
         ImageComponent {
             x: 20; y: 6; width: touch.width - x; height: 44; border: 20; source: "sprites/navigation/Holder.svg"
-        }
-        ImageComponent {
-            id: fill
-            x: 44
-            y: 12
-            width: touch.width - x - 6
-            height: 32
-            border: 11
-            source: "sprites/shared/BarFill.svg"
-            colors: Theme.yellow
 
-            Repeater {
-                model: view.milestones
+            ImageComponent {
+                id: fill
+                anchors { fill: parent; margins: 6; leftMargin: 24 }
+                border: 11
+                source: "sprites/shared/BarFill.svg"
+                colors: Theme.yellow
 
-                Rectangle {
-                    required property real modelData
+                Repeater {
+                    model: view.milestones
 
-                    visible: modelData < 1 && !full.active
-                    x: modelData * fill.width - 1
-                    y: 20
-                    width: 2
-                    height: 10
-                    color: Theme.faint
+                    Rectangle {
+                        required property real modelData
+
+                        visible: modelData < 1 && !full.active
+                        x: modelData * fill.width - width / 2
+                        y: 20
+                        width: 2
+                        height: 10
+                        color: Theme.faint
+                    }
                 }
             }
         }
         Label {
-            id: full; x: 54; width: touch.width - 64; height: 54; key: "vault.bar_full"; size: Theme.fontSmall
-            alignment: Qt.AlignCenter
+            id: full; x: vault.size; width: touch.width - x - 10; height: 54; key: "vault.bar_full"
+            size: Theme.fontSmall; alignment: Qt.AlignCenter
         }
-        Icon { y: 1; size: 54; source: "sprites/vault/Vault.svg" }
+        Icon { id: vault; y: 1; size: 54; source: "sprites/vault/Vault.svg" }
     }
     Director {
         id: grow

@@ -1,7 +1,7 @@
 import Host.Qt
 import QtQuick
-import Tovrask.Bravadon.Views
 import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
 
@@ -17,30 +17,29 @@ VaultCurrencyCircularProgressView {
     width: 120
     height: 176
 
+    ImageComponent { id: ring; source: "sprites/vault/GaugeRing.svg"; colors: Theme.well }
     // Each half of the circle contains half a ring, which turns into view as the gauge fills.
-    ImageComponent { width: 120; height: 120; source: "sprites/vault/GaugeRing.svg"; colors: Theme.well }
     Item {
-        x: 60
-        width: 60
-        height: 120
+        x: ring.width / 2
+        width: ring.width / 2
+        height: ring.height
         clip: true
 
         ImageComponent {
-            x: -60; width: 120; height: 120; rotation: 360 * Math.min(gauge.fill, 0.5)
-            source: "sprites/vault/GaugeHalf.svg"; colors: gauge.colors
+            x: -ring.width / 2; rotation: 360 * Math.min(gauge.fill, 0.5); source: "sprites/vault/GaugeHalf.svg"
+            colors: gauge.colors
         }
     }
     Item {
-        width: 60
-        height: 120
+        width: ring.width / 2
+        height: ring.height
         clip: true
 
         ImageComponent {
-            width: 120; height: 120; rotation: 360 * Math.max(gauge.fill, 0.5)
-            source: "sprites/vault/GaugeHalf.svg"; colors: gauge.colors
+            rotation: 360 * Math.max(gauge.fill, 0.5); source: "sprites/vault/GaugeHalf.svg"; colors: gauge.colors
         }
     }
-    Icon { id: picture; x: 30; y: 30; size: 60 }
+    Icon { id: picture; anchors.centerIn: ring; size: 60 }
     Label { id: amount; y: 118; width: gauge.width; height: 34; alignment: Qt.AlignCenter }
     Label {
         id: limit; y: 150; width: gauge.width; height: 24; size: Theme.fontSmall; color: Theme.faint
@@ -50,6 +49,7 @@ VaultCurrencyCircularProgressView {
         id: change
         asset: Timeline {
             TweenValueTrack { name: "CountTweenTrack"; TweenValueTrackClip { duration: 0.8 } }
+            // The view mutes the next two tracks if the change is hardly visible.
             PropertyTrack {
                 name: "ParticlesActivationTrack"; target: picture; property: "scale"
                 keys: [0, 1, 0.15, 1.3, 0.7, 1.2, 0.85, 1]

@@ -13,7 +13,7 @@ VaultMilestoneUiView {
     button: touch
     unlockDirector: unlock
     x: (parent?.width ?? 0) * percentage - width / 2
-    y: -94
+    y: 10 - height // The tip reaches into the bar.
     width: 88
     height: 104
 
@@ -25,8 +25,11 @@ VaultMilestoneUiView {
             anchors.fill: parent; source: "sprites/vault/Pin.svg"
             colors: mark.isUnlocked ? Theme.green : Theme.well
         }
-        Icon { id: picture; x: 15; y: 8; size: 58 }
-        Label { id: amount; x: 8; y: 52; width: 72; height: 30; size: Theme.fontSmall; alignment: Qt.AlignCenter }
+        Icon { id: picture; x: (mark.width - size) / 2; y: 8; size: 58 }
+        Label {
+            id: amount; x: 8; y: 52; width: mark.width - 2 * x; height: 30; size: Theme.fontSmall
+            alignment: Qt.AlignCenter
+        }
         Icon { active: mark.isUnlocked; x: 56; y: -6; size: 36; source: "sprites/rewards/Check.svg" }
     }
     Director {

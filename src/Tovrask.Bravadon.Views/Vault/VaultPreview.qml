@@ -1,8 +1,8 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
+// A tool for work on the vault's timelines. The game itself never opens this view.
 VaultStateViewMocker {
     component Action: Button { width: 160; height: Theme.smallButtonHeight }
 

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -25,12 +24,12 @@ VaultPopupRewardsUiView {
             overlay: goods.isEmpty ? Qt.alpha(Theme.well.main, 0.7) : Theme.clear
         }
         Label {
-            id: amount; x: 8; y: 110; width: 119; height: 44; size: Theme.fontLarge
+            id: amount; x: 8; y: 110; width: goods.width - 2 * x; height: 44; size: Theme.fontLarge
             color: goods.isEmpty ? Theme.faint : Theme.white; alignment: Qt.AlignCenter
         }
         Label {
-            id: name; x: 8; y: 152; width: 119; height: 26; size: Theme.fontSmall; color: Theme.soft
-            alignment: Qt.AlignCenter
+            id: name; x: 8; y: 152; width: goods.width - 2 * x; height: 26; size: Theme.fontSmall
+            color: Theme.soft; alignment: Qt.AlignCenter
         }
     }
 
@@ -46,13 +45,17 @@ VaultPopupRewardsUiView {
         height: 96
 
         Plate { anchors.fill: parent; colors: Theme.deepened(Theme.green) }
-        Icon { id: reward; x: 15; y: 6; size: 66 }
-        Label { id: count; x: 6; y: 58; width: 84; height: 30; size: Theme.fontSmall; alignment: Qt.AlignCenter }
+        Icon { id: reward; x: (parent.width - size) / 2; y: 6; size: 66 }
+        Label {
+            id: count; x: 6; y: 58; width: parent.width - 2 * x; height: 30; size: Theme.fontSmall
+            alignment: Qt.AlignCenter
+        }
     }
     width: parent.width
-    height: milestones.width > 0 ? milestones.y + milestones.height : 190
+    height: title.active ? milestones.y + milestones.height : contents.height
 
     Row {
+        id: contents
         spacing: Theme.gapSmall
 
         Goods { id: champions; icon: "sprites/cards/ChampionStack.svg"; key: "vault.champion_cards" }
@@ -61,11 +64,14 @@ VaultPopupRewardsUiView {
         Goods { id: gems; icon: "sprites/currencies/GemsPile.svg"; key: "currency.name.gems" }
     }
     Label {
-        active: milestones.width > 0; y: 198; width: panel.width; height: 34; key: "vault.milestones"
-        size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignCenter
+        id: title; active: milestones.width > 0; y: contents.height + 8; width: panel.width; height: 34
+        key: "vault.milestones"; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignCenter
     }
     Row {
-        id: milestones; x: (panel.width - width) / 2; y: 236; scale: Math.min(1, panel.width / Math.max(1, width))
+        id: milestones
+        x: (panel.width - width) / 2
+        y: title.y + title.height + 4
+        scale: Math.min(1, panel.width / Math.max(1, width))
         spacing: Theme.gapSmall
     }
 }

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -24,8 +23,8 @@ VaultStandardPurchaseStateUiView {
         Paragraph { key: "vault.standard_description"; color: Theme.soft; alignment: Qt.AlignHCenter }
         Paragraph { id: fill; size: Theme.fontSmall; color: Theme.glow; alignment: Qt.AlignHCenter }
         VaultRewards { id: rewards }
-        Button { id: buy; x: 118; width: 340; look: Button.Green }
-        Divider { width: parent.width }
+        Button { id: buy; anchors.horizontalCenter: parent.horizontalCenter; width: 340; look: Button.Green }
+        Divider {}
         Well {
             width: parent.width
             height: 190
@@ -34,17 +33,17 @@ VaultStandardPurchaseStateUiView {
             Icon { id: chest; x: 20; y: 4; size: 160 }
             Tag { id: banner; x: 10; y: 138; width: 190; height: 42; colors: Theme.red; label.size: Theme.fontSmall }
             Label {
-                id: title; x: 210; y: 16; width: 346; height: 60; size: Theme.fontLarge; color: Theme.gold
-                alignment: Qt.AlignCenter
+                id: title; x: 210; y: 16; width: parent.width - x - Theme.gap; height: 60; size: Theme.fontLarge
+                color: Theme.gold; alignment: Qt.AlignCenter
             }
             Button {
-                id: premium; x: 233; y: 90; width: 300; height: Theme.smallButtonHeight; look: Button.Yellow
-                key: "vault.premium"
+                id: premium; x: title.x + (title.width - width) / 2; y: 90; width: 300
+                height: Theme.smallButtonHeight; look: Button.Yellow; key: "vault.premium"
             }
         }
         Button {
-            id: about; x: 118; width: 340; height: 48; isFlat: true; size: Theme.fontSmall; iconSize: 36
-            icon: "sprites/symbols/Info.svg"; key: "vault.about_chests"
+            id: about; anchors.horizontalCenter: parent.horizontalCenter; width: 340; height: 48; isFlat: true
+            size: Theme.fontSmall; iconSize: 36; icon: "sprites/symbols/Info.svg"; key: "vault.about_chests"
         }
     }
 }

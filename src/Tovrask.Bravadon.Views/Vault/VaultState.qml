@@ -1,6 +1,5 @@
 import Host.Qt
 import QtQuick
-import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
@@ -15,8 +14,8 @@ VaultStateUiView {
 
         gauge: ring
         infoButton: touch
-        width: 120
-        height: 176
+        width: ring.width
+        height: ring.height
 
         Pressable { id: touch; anchors.fill: parent; VaultGauge { id: ring } }
     }
@@ -35,7 +34,7 @@ VaultStateUiView {
             alignment: Qt.AlignCenter
         }
         Label {
-            id: price; x: Theme.gap; y: 48 + offer.sunk; width: offer.width - 2 * x; height: 40
+            id: price; x: Theme.gap; y: name.y + name.height; width: offer.width - 2 * x; height: 40
             size: Theme.fontLarge; alignment: Qt.AlignCenter
         }
     }
@@ -66,7 +65,7 @@ VaultStateUiView {
         id: safe
 
         ButtonComponent { id: skip; y: 170; width: Theme.columnWidth; height: desk.y - y }
-        InfoButton { id: info; x: Theme.columnWidth - 90; y: 184 }
+        InfoButton { id: info; x: Theme.columnWidth - width - 22; y: 184 }
         Well {
             id: empty
             x: (Theme.columnWidth - width) / 2
@@ -75,8 +74,8 @@ VaultStateUiView {
             height: 92
 
             Paragraph {
-                x: Theme.gap; y: Theme.gapTiny; width: 540; height: 76; size: Theme.fontSmall; key: "vault.empty"
-                alignment: Qt.AlignCenter
+                x: Theme.gap; y: Theme.gapTiny; width: parent.width - 2 * x; height: 76; size: Theme.fontSmall
+                key: "vault.empty"; alignment: Qt.AlignCenter
             }
         }
         Panel {
@@ -87,22 +86,24 @@ VaultStateUiView {
             x: 12
             y: safe.height - 556 + drop
             width: Theme.columnWidth - 2 * x
-            height: 600 + safe.below
+            height: 600 + safe.below // The lower edge is outside the screen.
 
             ProgressBar {
                 id: bar
                 x: 28
                 y: 40
-                width: desk.width - 80
+                width: desk.width - x - 52 // leaves room for the mark of a milestone at the end of the bar
                 colors: Theme.yellow
 
-                Sparkles { id: glitter; x: bar.width / 2; y: 20; rate: 30; area: Qt.size(bar.width, 30); speed: 60 }
-                Item { id: marks; x: 5; width: bar.width - 10 }
+                Sparkles {
+                    id: glitter; x: bar.width / 2; y: bar.height / 2; rate: 30; area: Qt.size(bar.width, 30); speed: 60
+                }
+                Item { id: marks; x: 5; width: bar.width - 2 * x }
             }
             Row {
                 x: (desk.width - width) / 2
                 y: 102
-                spacing: (desk.width - 564) / 3
+                spacing: (desk.width - 2 * 42 - 4 * champions.width) / 3
 
                 Counter { id: champions; icon: "sprites/cards/ChampionStack.svg"; colors: Theme.blue }
                 Counter { id: heroes; icon: "sprites/cards/HeroStack.svg"; colors: Theme.green }
@@ -115,7 +116,7 @@ VaultStateUiView {
             }
             OfferButton {
                 id: premium
-                x: desk.width - width - 24
+                x: desk.width - width - standard.x
                 width: desk.width * 0.415
                 look: isInteractable ? Button.Yellow : Button.Grey
                 nameKey: "vault.premium"

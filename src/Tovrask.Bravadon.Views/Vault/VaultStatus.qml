@@ -22,7 +22,7 @@ VaultCurrencyStatusUiView {
             x: Math.max(Theme.gapSmall - view.x, -width / 2)
             y: 24
             width: gauges.width + 2 * gauges.x
-            height: 236
+            height: gauges.y + gauges.height + 36
 
             Row {
                 id: gauges

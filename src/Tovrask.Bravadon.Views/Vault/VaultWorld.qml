@@ -11,6 +11,8 @@ import "../Rewards"
 VaultStateWorldView {
     id: world
 
+    readonly property real dragonY: -40 // where the dragon sits on its gold
+
     // The common start of both fights. The knight and the ranger run in, and the knight's shield stops the fire. Then
     // an arrow and the knight's weapon hit the dragon.
     component Attack: GroupTrack {
@@ -60,10 +62,8 @@ VaultStateWorldView {
         y: 650 + (world.height - 1280) * 0.85 + descent
         scale: 1 + (world.height - 1280) / 3200
 
-        ImageComponent {
-            x: -500; y: -800; width: 1000; height: 1500; maxPixels: 1500; source: "sprites/vault/Cave.svg"
-        }
-        Glow { x: -450; y: -560; size: 900; opacity: gold.active ? 0.5 : 0.15 }
+        ImageComponent { x: -width / 2; y: -800; maxPixels: 1500; source: "sprites/vault/Cave.svg" }
+        Glow { y: -560; size: 900; opacity: gold.active ? 0.5 : 0.15 }
         SceneObject { id: triumph; active: false; y: -120; Rays { size: 1200; secondsPerTurn: 12 } }
         Repeater {
             model: [-300, 300]
@@ -75,16 +75,16 @@ VaultStateWorldView {
                 y: -150
 
                 Glow { size: 300; opacity: 0.7 }
-                ImageComponent { x: -33; y: -40; width: 66; height: 150; source: "sprites/scenery/Torch.svg" }
+                ImageComponent { x: -width / 2; y: -40; width: 66; height: 150; source: "sprites/scenery/Torch.svg" }
                 Particles {
                     y: -20; sources: ["sprites/scenery/Ember.svg"]; playsWhenEnabled: true; rate: 3; spread: 40
                     speed: 60; lifetime: 1.6; opacities: [0, 1, 1, 0]
                 }
             }
         }
-        ImageComponent { id: gold; x: -360; y: -250; width: 720; height: 320 }
+        ImageComponent { id: gold; x: -width / 2; y: -250; width: 720; height: 320 }
         Sparkles { active: gold.active; y: -10; playsWhenEnabled: true; rate: 5; speed: 0; area: Qt.size(460, 90) }
-        Dragon { id: dragon; y: -40; scale: 0.98 }
+        Dragon { id: dragon; y: world.dragonY; scale: 0.98 }
         Particles {
             id: sparks; y: -190; sources: ["sprites/effects/Star.svg"]; burst: 12; speed: 520; lifetime: 0.45
             size: 40; sizes: [0, 1, 1, 0]
@@ -120,7 +120,8 @@ VaultStateWorldView {
     Director {
         id: arrive
         asset: Timeline {
-            PropertyTrack { target: dragon; property: "y"; keys: [[0, -900, 1400], [0.6, -40, 900]] }
+            // Each key is [time, y, speed].
+            PropertyTrack { target: dragon; property: "y"; keys: [[0, -900, 1400], [0.6, world.dragonY, 900]] }
             PropertyTrack {
                 target: dragon; property: "flap"
                 keys: [0, 30, 0.2, -25, 0.45, 30, 0.65, -20, 0.95, 22, 1.6, 22, 1.9, 0]
@@ -149,7 +150,8 @@ VaultStateWorldView {
             Attack {}
             ActiveTrack { target: dragon; property: "isBeaten"; Clip { start: 2.7; duration: 3 } }
             PropertyTrack {
-                target: dragon; property: "y"; keys: [2.62, -40, 2.95, -200, 3.25, -70, 3.38, -95, 3.5, -75]
+                target: dragon; property: "y"
+                keys: [2.62, world.dragonY, 2.95, -200, 3.25, -70, 3.38, -95, 3.5, -75]
             }
             PropertyTrack { target: dragon; property: "x"; keys: [2.62, 0, 3.25, -110] }
             PropertyTrack { target: dragon; property: "rotation"; keys: [2.62, 0, 3.25, 72] }
@@ -170,7 +172,7 @@ VaultStateWorldView {
             duration: 4.9
 
             Attack {}
-            PropertyTrack { target: dragon; property: "y"; keys: [2.9, -40, 3.2, -180, 3.9, -1400] }
+            PropertyTrack { target: dragon; property: "y"; keys: [2.9, world.dragonY, 3.2, -180, 3.9, -1400] }
             PropertyTrack { target: dragon; property: "x"; keys: [3.1, 0, 3.9, 260] }
             PropertyTrack {
                 target: dragon; property: "flap"

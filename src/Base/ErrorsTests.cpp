@@ -1,6 +1,6 @@
 #include "Base/Errors.h"
 
-#include <gtest/gtest.h>
+#include "Base/Testing.h"
 
 #include <limits>
 #include <optional>
@@ -15,7 +15,6 @@ namespace
 struct Attack
 {
     virtual ~Attack() = default;
-    int strength = 7;
 };
 struct MeleeAttack : Attack
 {
@@ -59,20 +58,30 @@ TEST(Errors, DescribeNamesTypeMessageParameterAndCause)
     EXPECT_EQ(ErrorOf([] { throw 1; }), "an error of unknown type");
 }
 
-TEST(Errors, CheckedHelpersThrowInsteadOfCrashing)
+TEST(Errors, NeedReturnsTheObjectOrThrows)
 {
+    const auto attack = std::make_shared<Attack>();
+    EXPECT_EQ(&Need(attack), attack.get());
+
     Attack* const nothing = nullptr;
     EXPECT_THROW(Need(nothing), NullReferenceException);
     EXPECT_THROW(Need(std::shared_ptr<Attack>()), NullReferenceException);
     EXPECT_THROW(Need(std::optional<int>()), NullReferenceException);
+}
 
+TEST(Errors, AsReturnsTheDerivedObjectOrThrows)
+{
     const auto melee = std::make_shared<MeleeAttack>();
     const std::shared_ptr<const Attack> attack = melee;
-    EXPECT_EQ(Need(attack).strength, 7);
     EXPECT_EQ(As<MeleeAttack>(attack), melee);
-    EXPECT_EQ(As<MeleeAttack>(nothing), nullptr);
     EXPECT_THROW(As<RangeAttack>(attack.get()), InvalidCastException);
 
+    Attack* const nothing = nullptr;
+    EXPECT_EQ(As<MeleeAttack>(nothing), nullptr) << "Null stays null.";
+}
+
+TEST(Errors, AtReturnsTheElementOrThrows)
+{
     std::vector<int> stages{1, 2, 3};
     At(stages, 2) = 4;
     EXPECT_EQ(stages[2], 4);
@@ -80,29 +89,33 @@ TEST(Errors, CheckedHelpersThrowInsteadOfCrashing)
     EXPECT_THROW(At(stages, -1), ArgumentOutOfRangeException);
 }
 
-TEST(Errors, ConvertsNumbersTheSameOnEveryMachine)
+// If a value does not fit, the result of a plain cast depends on the machine. ToInt32 always returns INT32_MIN.
+TEST(Errors, ToInt32GivesTheSameResultOnEveryMachine)
 {
-    const std::pair<double, int> cases[] = {
-        {2.9, 2},
-        {-2.9, -2},
-        {2147483647.5, INT32_MAX},
-        {2147483648.0, INT32_MIN},
-        {-1e20, INT32_MIN},
-        {std::numeric_limits<double>::quiet_NaN(), INT32_MIN},
+    const std::tuple<const char*, double, int> cases[] = {
+        {"drops the fraction", 2.9, 2},
+        {"also drops the fraction of a negative number", -2.9, -2},
+        {"the largest integer", 2147483647.5, INT32_MAX},
+        {"a number that is slightly too large", 2147483648.0, INT32_MIN},
+        {"a number that is too small", -1e20, INT32_MIN},
+        {"not a number", std::numeric_limits<double>::quiet_NaN(), INT32_MIN},
     };
-    for (const auto& [value, expected] : cases)
-        EXPECT_EQ(ToInt32(value), expected) << value;
+    for (const auto& [name, value, expected] : cases)
+        EXPECT_EQ(ToInt32(value), expected) << name;
+}
 
+TEST(Errors, RoundEvenRoundsHalvesToEvenNumbers)
+{
     EXPECT_EQ(RoundEven(2.5f), 2.0f);
     EXPECT_EQ(RoundEven(-3.5), -4.0);
 }
 
-TEST(Errors, RunAllCallsEveryListenerAndThrowsTheFirstError)
+struct ReportTest : SteppedTest
 {
-    std::vector<std::string> reports;
-    const Reporter before = SetReporter([&](const std::exception_ptr& error) { reports.push_back(Describe(error)); });
-    const Finally restore([&] { SetReporter(before); });
+};
 
+TEST_F(ReportTest, RunAllCallsEveryListenerAndThrowsTheFirstError)
+{
     std::vector<int> listeners{1, 2, 3};
     int calls = 0;
     const auto run = [&]
@@ -113,15 +126,19 @@ TEST(Errors, RunAllCallsEveryListenerAndThrowsTheFirstError)
                 listeners.clear(); // A listener may change the list.
                 ++calls;
                 if (listener > 1)
-                    throw IoException(std::to_string(listener));
+                    throw IoException("listener " + std::to_string(listener));
             });
     };
-    EXPECT_EQ(ErrorOf(run), "IoException: 2");
+    EXPECT_EQ(ErrorOf(run), "IoException: listener 2");
     EXPECT_EQ(calls, 3);
-    EXPECT_EQ(reports, std::vector<std::string>{"IoException: 3"});
+    EXPECT_EQ(TakeReport(), "IoException: listener 3")
+        << "RunAll can only throw the first error, so it reports others.";
+}
 
+TEST_F(ReportTest, GuardReportsTheError)
+{
     Guard([] { throw TimeoutException("late"); });
-    EXPECT_EQ(reports.back(), "TimeoutException: late");
+    EXPECT_EQ(TakeReport(), "TimeoutException: late");
 }
 
 }

@@ -16,9 +16,9 @@ struct Wallet
 
 struct Shop
 {
-    std::string seen;
-    void Refresh() { seen += "!"; }
-    void Show(const std::string& currency, int balance) { seen += currency + std::to_string(balance); }
+    std::string log;
+    void Refresh() { log += "refresh "; }
+    void Show(const std::string& currency, int balance) { log += std::to_string(balance) + " " + currency + " "; }
 };
 
 TEST(Event, CallsFunctionsAndMethodsInOrderUntilTheirSubscriptionEnds)
@@ -28,38 +28,42 @@ TEST(Event, CallsFunctionsAndMethodsInOrderUntilTheirSubscriptionEnds)
     Subscriptions subscriptions;
     subscriptions.push_back(wallet.OnBalanceChanged.Subscribe(&shop, &Shop::Show));
     subscriptions.push_back(wallet.OnBalanceChanged.Subscribe(&shop, &Shop::Refresh));
-    Subscription last = wallet.OnBalanceChanged.Subscribe([&](const std::string&, int) { shop.seen += "?"; });
+    Subscription last = wallet.OnBalanceChanged.Subscribe([&](const std::string&, int) { shop.log += "function "; });
 
     wallet.OnBalanceChanged.Raise("coins", 5);
-    EXPECT_EQ(shop.seen, "coins5!?");
+    EXPECT_EQ(shop.log, "5 coins refresh function ");
 
     last = Subscription();
     subscriptions.clear();
+    shop.log.clear();
     wallet.OnBalanceChanged.Raise("coins", 6);
-    EXPECT_EQ(shop.seen, "coins5!?");
+    EXPECT_EQ(shop.log, "") << "All subscriptions have ended.";
     EXPECT_TRUE(wallet.OnBalanceChanged.IsEmpty());
 }
 
-TEST(Event, HandlersMayChangeTheListWhileItRuns)
+TEST(Event, HandlersMayAddAndRemoveHandlers)
 {
     Event<> event;
     std::string calls;
     Subscription added;
     Subscription removed;
-    Subscription itself = event.Subscribe(
+    Subscription changing = event.Subscribe(
         [&]
         {
-            calls += "a";
-            itself.End();
+            calls += "changing ";
+            changing.End();
             removed.End();
-            added = event.Subscribe([&] { calls += "n"; });
-            event.Raise(); // calls the new handler, but not the two that have ended
+            added = event.Subscribe([&] { calls += "added "; });
+            calls += "[ ";
+            event.Raise();
+            calls += "] ";
         });
-    removed = event.Subscribe([&] { calls += "r"; });
-    const Subscription stays = event.Subscribe([&] { calls += "s"; });
+    removed = event.Subscribe([&] { calls += "removed "; });
+    const Subscription unchanged = event.Subscribe([&] { calls += "unchanged "; });
 
     event.Raise();
-    EXPECT_EQ(calls, "asns");
+    // The inner Raise, between the brackets, already calls the added handler. The outer Raise does not.
+    EXPECT_EQ(calls, "changing [ unchanged added ] unchanged ");
 }
 
 TEST(Event, AHandlerMayDestroyTheEventAndTheArguments)
@@ -79,10 +83,10 @@ TEST(Event, AHandlerMayDestroyTheEventAndTheArguments)
     const Subscription last = wallet->OnBalanceChanged.Subscribe([&](const std::string& name, int) { seen += name; });
 
     wallet->OnBalanceChanged.Raise(*currency, 1);
-    EXPECT_EQ(seen, "a name too long to be stored in place");
+    EXPECT_EQ(seen, "a name too long to be stored in place") << "The last handler still gets the argument.";
 }
 
-TEST(Event, AllHandlersRunBeforeTheFirstErrorComesOut)
+TEST(Event, AllHandlersRunBeforeAnErrorIsThrown)
 {
     Event<> event;
     int calls = 0;
@@ -90,22 +94,23 @@ TEST(Event, AllHandlersRunBeforeTheFirstErrorComesOut)
     const Subscription working = event.Subscribe([&] { ++calls; });
 
     EXPECT_THROW(event.Raise(), IoException);
+    EXPECT_EQ(calls, 1);
     EXPECT_THROW(event.Raise(), IoException);
-    EXPECT_EQ(calls, 2);
+    EXPECT_EQ(calls, 2) << "The error has not ended any subscription.";
 }
 
-TEST(Event, WhatAHandlerOwnsMayEndFurtherSubscriptions)
+TEST(Event, AHandlerMayOwnAnotherSubscription)
 {
     Event<> event;
     auto owned = std::make_shared<Subscription>(event.Subscribe([] {}));
     Subscription owner = event.Subscribe([owned] {});
-    owned.reset();
+    owned.reset(); // Now only the second handler keeps the first subscription.
 
     owner.End();
-    EXPECT_TRUE(event.IsEmpty());
+    EXPECT_TRUE(event.IsEmpty()) << "The end of the second handler also ends the first subscription.";
 }
 
-TEST(Event, FindsAddedHandlersByObjectAndMethod)
+TEST(Event, FindsAndRemovesHandlersByObjectAndMethod)
 {
     Event<std::string, int> listeners;
     Shop shop, other;
@@ -116,7 +121,7 @@ TEST(Event, FindsAddedHandlersByObjectAndMethod)
 
     listeners.Remove(&shop, &Shop::Refresh);
     listeners.Raise("coins", 1);
-    EXPECT_EQ(shop.seen, "");
+    EXPECT_EQ(shop.log, "");
 }
 
 }

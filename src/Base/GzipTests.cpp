@@ -7,37 +7,41 @@
 namespace Base
 {
 
-TEST(Gzip, GivesBackWhatWasPacked)
+TEST(Gzip, UnpackingReturnsTheOriginalText)
 {
+    const std::string binary("\0\x1f\x8b", 3);
     std::string large;
     for (int i = 0; i < 100'000; i++)
         large += std::to_string(i);
 
-    for (const std::string& content : {std::string("{}"), std::string("\0\x1f\x8b", 3), large})
+    for (const std::string& content : {std::string("{}"), binary, large})
     {
         const std::string packed = Gzip(content);
         EXPECT_TRUE(IsGzip(packed));
         EXPECT_EQ(Gunzip(packed), content);
     }
-    EXPECT_EQ(Gzip(""), "");
+    EXPECT_EQ(Gzip(""), "") << "An empty text stays empty.";
     EXPECT_EQ(Gunzip(""), "");
 }
 
-TEST(Gzip, StopsWhereATextGetsTooLong)
+TEST(Gzip, RejectsATextThatIsTooLong)
 {
-    const std::string packed = Gzip(std::string(1'000'000, 'a'));
-    EXPECT_EQ(Gunzip(packed, 1'000'000).size(), 1'000'000u);
-    EXPECT_THROW(Gunzip(packed, 999'999), FormatException);
+    constexpr size_t Size = 1'000'000;
+    const std::string packed = Gzip(std::string(Size, 'a'));
+    EXPECT_EQ(Gunzip(packed, /*longest=*/Size).size(), Size);
+    EXPECT_THROW(Gunzip(packed, /*longest=*/Size - 1), FormatException);
 }
 
-TEST(Gzip, RefusesWhatIsDamagedOrCutOff)
+TEST(Gzip, RejectsADamagedOrIncompleteText)
 {
-    std::string damaged = Gzip(std::string(1000, 'a') + "bcd");
-    EXPECT_THROW(Gunzip(damaged.substr(0, damaged.size() - 1)), FormatException);
-    EXPECT_THROW(Gunzip(damaged.substr(0, 2)), FormatException);
+    const std::string packed = Gzip(std::string(1000, 'a') + "bcd");
+    EXPECT_THROW(Gunzip(packed.substr(0, packed.size() - 1)), FormatException) << "The last byte is missing.";
+    EXPECT_THROW(Gunzip(packed.substr(0, 2)), FormatException) << "Nearly everything is missing.";
+    EXPECT_THROW(Gunzip("{}"), FormatException) << "This text is not packed.";
+
+    std::string damaged = packed;
     damaged[damaged.size() / 2] ^= 0x55;
-    EXPECT_THROW(Gunzip(damaged), FormatException);
-    EXPECT_THROW(Gunzip("{}"), FormatException);
+    EXPECT_THROW(Gunzip(damaged), FormatException) << "A byte in the middle has changed.";
 }
 
 }

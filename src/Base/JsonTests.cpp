@@ -28,7 +28,7 @@ ENUM_TYPE(Sides)
 // A custom number type, such as other modules have.
 struct Half
 {
-    int32_t Raw = 0;
+    int32_t Raw = 0; // the number of halves: 3 for 1.5
 
     static Half FromRaw(int32_t raw) { return {raw}; }
     static Half FromText(std::string_view digits)
@@ -138,6 +138,8 @@ RECORD(Attack, Specification, FIELD(Target, "Target"), FIELD(Next, "Next"), FIEL
 namespace
 {
 
+constexpr auto LeftAndRight = static_cast<Sides>(3); // the sum of both flags
+
 const JsonFormat backend{
     .enumTexts = true, .skipNulls = true, .skipLocal = true, .typePrefix = "Demo.Data.", .typeSuffix = ", Demo"};
 
@@ -148,7 +150,7 @@ Ref<Player> SomePlayer()
     player->Seen = DateTime(2021, 1, 1);
     player->Created = DateTime(2024, 2, 29, 13, 5, 0, DateTimeKind::Utc) + TimeSpan::FromMilliseconds(500);
     player->Best = Rarity::Rare;
-    player->Open = static_cast<Sides>(3);
+    player->Open = LeftAndRight;
     player->Luck = 0.2f;
     player->Share = -std::numeric_limits<double>::infinity();
     player->Coins = INT64_MIN;
@@ -165,6 +167,8 @@ Ref<Player> SomePlayer()
     player->Muted = true;
     return player;
 }
+
+Ref<Player> ReadPlayer(std::string_view text) { return ReadJson<Player>(text, backend); }
 
 std::string ErrorOf(std::string_view text, const JsonFormat& format = {})
 {
@@ -184,12 +188,30 @@ std::string ErrorOf(std::string_view text, const JsonFormat& format = {})
 TEST(Json, WritesMembersInTheOrderOfTheirTable)
 {
     EXPECT_EQ(WriteJson(SomePlayer()),
-        R"({"id":"Zoë \"\\\n\u0001 😀","d":"","s":1609459200000,"cr":"2024-02-29T13:05:00.5Z","be":3,"op":3,"l":0.2,"sh":"-Infinity",)"
-        R"("co":-9223372036854775808,"le":255,"ts":[{"$type":"WinTask","c":7,"h":null},null],"sc":{"b":1,"a":2},)"
-        R"("bn":{"-3":{"$type":"WinTask","c":0,"h":null}},"na":["","x"],"ow":[{"$type":"WinTask","c":0,"h":null}],"w":"00:00:01.5000000",)"
-        R"("p":{"x":1.5,"y":2},"ti":"#FF00AA80","m":true})");
+        R"({"id":"Zoë \"\\\n\u0001 😀","d":"",)"
+        R"("s":1609459200000,)" // an optional date, in milliseconds since 1970
+        R"("cr":"2024-02-29T13:05:00.5Z",)"
+        R"("be":3,"op":3,"l":0.2,)"
+        R"("sh":"-Infinity",)" // JSON has no number for infinity.
+        R"("co":-9223372036854775808,"le":255,)"
+        R"("ts":[{"$type":"WinTask","c":7,"h":null},null],)" // The inherited member "c" comes first.
+        R"("sc":{"b":1,"a":2},)"                             // in the order in which the keys were added
+        R"("bn":{"-3":{"$type":"WinTask","c":0,"h":null}},)"
+        R"("na":["","x"],)"
+        R"("ow":[{"$type":"WinTask","c":0,"h":null}],)"
+        R"("w":"00:00:01.5000000",)"
+        R"("p":{"x":1.5,"y":2},)"
+        R"("ti":"#FF00AA80",)"
+        R"("m":true})");
+}
+
+// The backend gets no empty texts, and no members that are null or local. The text "d" is marked ALWAYS, so it is
+// written.
+TEST(Json, BackendFormatSkipsNullAndLocalMembers)
+{
     EXPECT_EQ(WriteJson(New<Player>(), backend),
-        R"({"d":"","cr":"0001-01-01T00:00:00","be":"common","op":[],"l":0.3,"sh":0,"co":0,"le":0,"ow":[],"p":{"x":0,"y":0},"ti":"#"})");
+        R"({"d":"","cr":"0001-01-01T00:00:00","be":"common","op":[],"l":0.3,"sh":0,"co":0,"le":0,"ow":[],)"
+        R"("p":{"x":0,"y":0},"ti":"#"})");
 }
 
 struct BaseReport : Record
@@ -230,13 +252,17 @@ RECORD(Report, BaseReport,
     FIELD(Other, "other"),
     FIELD(Numbers, "numbers"))
 
-TEST(Json, ReportsLeaveOutWhatSaysNothing)
+TEST(Json, ReportsSkipNullFalseAndEmptyTexts)
 {
-    Report report;
+    const Report report;
     EXPECT_EQ(WriteReportJson(&report), R"({"floats":[],"double":0.0,"count":0})");
     EXPECT_EQ(WriteReportJson(nullptr), "null");
+}
 
-    report.Id = "hidden";
+TEST(Json, ReportsWriteInheritedMembersLast)
+{
+    Report report;
+    report.Id = "replaced by OwnId, which has the same key";
     report.OwnId = "a\nb\u2028";
     report.First = "1";
     report.IsNew = true;
@@ -248,58 +274,88 @@ TEST(Json, ReportsLeaveOutWhatSaysNothing)
     report.Other = New<Report>();
     report.Numbers = {1};
     EXPECT_EQ(WriteReportJson(&report),
-        R"({"first":"1","id":"a\nb\u2028","new":true,"sold":false,"text":"",)"
+        R"({"first":"1",)" // inherited, but marked ALWAYS
+        R"("id":"a\nb\u2028","new":true,)"
+        R"("sold":false,"text":"",)" // An optional member is written if it has any value.
         R"("floats":[3.0,0.1,1099.14246,1E+07,1E+20,"Infinity"],"double":0.1,"date":"2030-01-15T12:00:00Z",)"
-        R"("other":{"floats":[],"double":0.0,"count":0},"numbers":[1],"count":0})");
+        R"("other":{"floats":[],"double":0.0,"count":0},"numbers":[1],)"
+        R"("count":0})");
 }
 
-TEST(Json, ReadsWhatItWrote)
+TEST(Json, ReadingReturnsTheWrittenRecord)
 {
     const Ref<Player> player = SomePlayer();
-    EXPECT_TRUE(AreEqual(ReadJson<Player>(WriteJson(player)).Get(), player.Get()));
-
-    JsonFormat authored{.enumTexts = true, .memberNames = true, .refuseUnknown = true};
-    EXPECT_TRUE(AreEqual(ReadJson<Player>(WriteJson(player, authored), authored).Get(), player.Get()));
-
-    const JsonFormat binary{.binaryTimes = true};
-    EXPECT_EQ(ReadJson<Player>(WriteJson(player, binary), binary)->Created.Kind(), DateTimeKind::Utc);
-    EXPECT_TRUE(AreEqual(ReadJson<Player>(WriteJson(player, binary), binary).Get(), player.Get()));
-    EXPECT_EQ(WriteJson(player->Wait, binary), "15000000");
-
-    const Ref<Player> restored = ReadJson<Player>(WriteJson(player, backend), backend);
-    EXPECT_FALSE(restored->Muted);
-    restored->Muted = true;
-    EXPECT_TRUE(AreEqual(restored.Get(), player.Get()));
-    EXPECT_FALSE(ReadJson<Player>(R"({"m":true})", backend)->Muted) << "A local member is never read.";
+    const std::pair<const char*, JsonFormat> formats[] = {
+        {"the usual format", {}},
+        {"the format of authored content", {.enumTexts = true, .memberNames = true, .refuseUnknown = true}},
+        {"binary times", {.binaryTimes = true}},
+    };
+    for (const auto& [name, format] : formats)
+        EXPECT_TRUE(AreEqual(ReadJson<Player>(WriteJson(player, format), format).Get(), player.Get())) << name;
 }
 
-TEST(Json, TakesWhatOthersWrite)
+TEST(Json, BinaryTimesContainTicksAndKind)
 {
-    const auto read = [](std::string_view text) { return ReadJson<Player>(text, backend); };
-    EXPECT_EQ(read(R"({"co":5.0})")->Coins, 5);
-    EXPECT_EQ(read(R"({"co":"12"})")->Coins, 12);
-    EXPECT_EQ(read(R"({"id":12})")->Id, "12");
-    EXPECT_EQ(read(R"({"l":null})")->Luck, 0.3f) << "null keeps the constructor's value";
-    EXPECT_TRUE(std::isnan(read(R"({"l":"NaN"})")->Luck));
-    EXPECT_EQ(read(R"({"l":1e-60})")->Luck, 0.0f);
-    EXPECT_EQ(read(R"({"l":1.4e-45})")->Luck, std::numeric_limits<float>::denorm_min());
+    const JsonFormat binary{.binaryTimes = true};
+    const Ref<Player> player = SomePlayer();
+    EXPECT_EQ(WriteJson(player->Wait, binary), "15000000") << "1.5 seconds have 15 million ticks.";
+    EXPECT_EQ(ReadJson<Player>(WriteJson(player, binary), binary)->Created.Kind(), DateTimeKind::Utc);
+}
+
+TEST(Json, LocalMembersAreNeitherSentNorReceived)
+{
+    const Ref<Player> player = SomePlayer();
+    const Ref<Player> restored = ReadJson<Player>(WriteJson(player, backend), backend);
+    EXPECT_FALSE(restored->Muted);
+    EXPECT_FALSE(ReadPlayer(R"({"m":true})")->Muted);
+
+    restored->Muted = true;
+    EXPECT_TRUE(AreEqual(restored.Get(), player.Get())) << "All other members are the same.";
+}
+
+TEST(Json, ReadsNumbersInDifferentForms)
+{
+    EXPECT_EQ(ReadPlayer(R"({"co":5.0})")->Coins, 5);
+    EXPECT_EQ(ReadPlayer(R"({"co":"12"})")->Coins, 12);
+    EXPECT_EQ(ReadPlayer(R"({"id":12})")->Id, "12");
+    EXPECT_TRUE(std::isnan(ReadPlayer(R"({"l":"NaN"})")->Luck));
+    EXPECT_EQ(ReadPlayer(R"({"l":1e-60})")->Luck, 0.0f) << "A number that is too small becomes 0.";
+    EXPECT_EQ(ReadPlayer(R"({"l":1.4e-45})")->Luck, std::numeric_limits<float>::denorm_min());
+    EXPECT_EQ(ReadPlayer(R"({"p":{"x":{"raw":7}}})")->Position.X.Raw, 7);
+}
+
+TEST(Json, ReadsEnumerationsInDifferentForms)
+{
     for (const char* rare : {"3", "\"rare\"", "\"Rare\"", "\"RARE\"", "\"3\""})
-        EXPECT_EQ(read("{\"be\":" + std::string(rare) + "}")->Best, Rarity::Rare) << rare;
-    EXPECT_EQ(read(R"({"op":["l","Right"]})")->Open, static_cast<Sides>(3));
-    EXPECT_FALSE(read(R"({"s":0})")->Seen);
-    EXPECT_EQ(read(R"({"s":"2021-01-01T00:00:00Z"})")->Seen, DateTime(2021, 1, 1));
-    EXPECT_EQ(read(R"({"s":-62135596800000})")->Seen, DateTime::MinValue());
-    EXPECT_EQ(read(R"({"na":"only"})")->Names[0], "only");
-    EXPECT_EQ(read(R"({"identity":"old"})")->Id, "old");
-    EXPECT_EQ(read(R"({"ID":"x","unknown":[{}]})")->Id, "") << "keys match exactly, others are skipped";
-    EXPECT_EQ(read(R"({"p":[1.5,2]})")->Position.X.Raw, 3);
-    EXPECT_EQ(read(R"({"p":{"x":{"raw":7}}})")->Position.X.Raw, 7);
-    EXPECT_EQ(As<WinTask>(read(R"({"ts":[{"h":"x","$type":"Demo.Data.WinTask, Demo"}]})")->Tasks[0])->Hero, "x");
+        EXPECT_EQ(ReadPlayer("{\"be\":" + std::string(rare) + "}")->Best, Rarity::Rare) << rare;
+    EXPECT_EQ(ReadPlayer(R"({"op":["l","Right"]})")->Open, LeftAndRight);
+}
+
+TEST(Json, ReadsDatesInDifferentForms)
+{
+    EXPECT_FALSE(ReadPlayer(R"({"s":0})")->Seen) << "0 means that there is no date.";
+    EXPECT_EQ(ReadPlayer(R"({"s":"2021-01-01T00:00:00Z"})")->Seen, DateTime(2021, 1, 1));
+    EXPECT_EQ(ReadPlayer(R"({"s":-62135596800000})")->Seen, DateTime::MinValue()) << "milliseconds since 1970";
+}
+
+TEST(Json, ReadsListsAndObjectsInDifferentForms)
+{
     EXPECT_EQ(ReadJson<List<int32_t>>("[1,2]").size(), 2u);
+    EXPECT_EQ(ReadPlayer(R"({"na":"only"})")->Names[0], "only") << "A single element needs no brackets.";
+    EXPECT_EQ(ReadPlayer(R"({"p":[1.5,2]})")->Position.X.Raw, 3) << "A struct may be a list.";
+    EXPECT_EQ(As<WinTask>(ReadPlayer(R"({"ts":[{"h":"x","$type":"Demo.Data.WinTask, Demo"}]})")->Tasks[0])->Hero, "x")
+        << "The type may come last.";
     EXPECT_FALSE(ReadJson<Player>("null"));
 }
 
-TEST(Json, ErrorsSayWhere)
+TEST(Json, FindsMembersByTheirExactKeys)
+{
+    EXPECT_EQ(ReadPlayer(R"({"identity":"old"})")->Id, "old") << "This is a former key of the member.";
+    EXPECT_EQ(ReadPlayer(R"({"ID":"x","unknown":[{}]})")->Id, "") << "Other keys are skipped.";
+    EXPECT_EQ(ReadPlayer(R"({"l":null})")->Luck, 0.3f) << "Null keeps the constructor's value.";
+}
+
+TEST(Json, ErrorsNameTheLineAndTheColumn)
 {
     const std::pair<const char*, const char*> cases[] = {
         {"", "Line 1, column 1: The document is empty."},
@@ -326,12 +382,15 @@ TEST(Json, ErrorsSayWhere)
         EXPECT_EQ(ErrorOf(text), error) << text;
 
     EXPECT_EQ(ErrorOf(std::string("{}\0", 3)), "Line 1, column 3: The text contains a zero byte.");
-    EXPECT_EQ(ErrorOf(std::string(100'000, '[')), "Line 1, column 257: The values are nested too deeply.");
+    EXPECT_EQ(ErrorOf(std::string(100'000, '[')), "Line 1, column 257: The values are nested too deeply.")
+        << "At most 256 values may be nested.";
     EXPECT_EQ(ErrorOf(R"({"Idd":1})", {.memberNames = true, .refuseUnknown = true}),
         "Line 1, column 2: Player has no member 'Idd'.");
 }
 
-TEST(Json, AuthoredObjectsReferToEachOtherInCircles)
+// Two attacks that refer to each other, and a receiver that the first one refers to. The first attack also contains an
+// attack without a name, which contains a receiver.
+struct AuthoredJsonTest : testing::Test
 {
     const JsonFormat format{.memberNames = true, .refuseUnknown = true};
     AssetLinks links;
@@ -339,106 +398,153 @@ TEST(Json, AuthoredObjectsReferToEachOtherInCircles)
         R"({"Target": "near", "Next": ["second", {"Target": {}, "Angle": 30}]})", format, links, "first");
     const Ref<Attack> second = ReadJson<Attack>(R"({"Guid": "own", "Next": "first"})", format, links, "second");
     const Ref<Receiver> near = ReadJson<Receiver>("{}", format, links, "near");
-    const std::map<std::string_view, const Record*> assets{
-        {"first", first.Get()}, {"second", second.Get()}, {"near", near.Get()}};
-    const auto find = [&](std::string_view path) { return assets.contains(path) ? assets.at(path) : nullptr; };
-    links.Resolve(find);
 
+    AuthoredJsonTest() { ResolveLinks(links); }
+
+    void ResolveLinks(AssetLinks& unresolved) const
+    {
+        const std::map<std::string_view, const Record*> assets{
+            {"first", first.Get()}, {"second", second.Get()}, {"near", near.Get()}};
+        unresolved.Resolve([&](std::string_view path) { return assets.contains(path) ? assets.at(path) : nullptr; });
+    }
+};
+
+TEST_F(AuthoredJsonTest, ObjectsMayReferToEachOther)
+{
     EXPECT_EQ(first->Target, near.Get());
-    EXPECT_EQ(first->Next[0]->Next[0], first.Get());
+    EXPECT_EQ(first->Next[0], second.Get());
+    EXPECT_EQ(second->Next[0], first.Get());
+}
+
+TEST_F(AuthoredJsonTest, MissingMembersBecomeZero)
+{
+    EXPECT_EQ(first->Angle, 0) << "not 90, as in the constructor";
     EXPECT_EQ(first->Next[1]->Angle, 30);
-    EXPECT_EQ(first->Angle, 0) << "a missing member of a specification is zero";
-    EXPECT_EQ(first->Next[1]->Target->Distance, 0);
+    EXPECT_EQ(first->Next[1]->Target->Distance, 0) << "not 5, as in the constructor";
+}
+
+TEST_F(AuthoredJsonTest, ObjectsGetTheirPathAsGuid)
+{
     EXPECT_EQ(first->Guid, "first");
     EXPECT_EQ(first->Next[1]->Target->Guid, "first.Next[1].Target");
-    EXPECT_EQ(second->Guid, "own");
+    EXPECT_EQ(second->Guid, "own") << "The author has set another one.";
+
     ASSERT_EQ(links.innerAssets.size(), 2u);
     EXPECT_EQ(links.innerAssets[0].path, "first.Next[1].Target");
     EXPECT_EQ(links.innerAssets[1].path, "first.Next[1]");
+}
 
-    const std::pair<const char*, const char*> errors[] = {
+TEST_F(AuthoredJsonTest, RejectsWrongReferences)
+{
+    const std::pair<const char*, const char*> cases[] = {
         {R"({"Target": "far"})", "Line 1, column 12: There is no Receiver 'far'. (in 'bad')"},
         {R"({"Target": "first"})", "Line 1, column 12: 'first' is a Attack, not a Receiver. (in 'bad')"},
         {R"({"Next": [null]})", "Line 1, column 11: An element is missing at 'Next[0]'."},
         {R"({"Next": ["first"], "Next": ["second"]})", "Line 1, column 21: 'Next' appears twice."},
     };
-    for (const auto& [text, expected] : errors)
+    for (const auto& [text, expected] : cases)
+    {
         try
         {
             AssetLinks badLinks;
             const auto bad = ReadJson<Attack>(text, format, badLinks, "bad");
-            badLinks.Resolve(find);
+            ResolveLinks(badLinks);
             ADD_FAILURE() << text;
         }
         catch (const JsonException& error)
         {
             EXPECT_EQ(error.Message(), expected);
         }
+    }
+}
 
-    EXPECT_THROW(WriteJson(first), NotSupportedException);
-    EXPECT_EQ(
-        WriteJson(second, {.pathOfAsset = [&](const Record& asset) { return &asset == first.Get() ? "first" : "?"; }}),
-        R"({"Guid":"own","Target":null,"Next":["first"],"Angle":0})");
+TEST_F(AuthoredJsonTest, WritesReferencesAsPaths)
+{
+    const auto pathOf = [&](const Record& asset) { return &asset == first.Get() ? "first" : "?"; };
+    EXPECT_EQ(WriteJson(second, {.pathOfAsset = pathOf}), R"({"Guid":"own","Target":null,"Next":["first"],"Angle":0})");
+    EXPECT_THROW(WriteJson(second), NotSupportedException) << "This format has no paths.";
+}
+
+namespace
+{
+
+// Returns the text with one to four random changes.
+std::string Damaged(std::string text, std::mt19937& random)
+{
+    constexpr std::string_view pieces[] = {"{", "}", "[", "]", ",", ":", "\"", "\\", "\\u", "\\ud83d", "null", "1e999",
+        "-", "$type", "\"c\":", std::string_view("\0", 1), "\xff", "9999999999999999999999"};
+    const auto below = [&](size_t limit) { return random() % limit; };
+    for (size_t changes = 1 + below(4); changes > 0 && !text.empty(); changes--)
+    {
+        const size_t place = below(text.size());
+        switch (below(5))
+        {
+        case 0:
+            text[place] = static_cast<char>(random());
+            break;
+        case 1:
+            text.erase(place, below(20));
+            break;
+        case 2:
+            text.insert(place, pieces[below(std::size(pieces))]);
+            break;
+        case 3: // repeats another part of the text
+            text.insert(place, text.substr(below(text.size()), below(60)));
+            break;
+        default:
+            if (below(10) == 0) // rarely, because it can remove nearly everything
+                text.resize(place);
+        }
+    }
+    return text;
+}
+
 }
 
 // Damaged documents must either be read or be rejected. DAMAGED_DOCUMENTS=400000 in the environment raises their
 // number. Use it together with sanitizers.
 TEST(Json, DamagedDocumentsAreReadOrRefused)
 {
-    const char* wanted = std::getenv("DAMAGED_DOCUMENTS");
-    const int count = wanted ? std::atoi(wanted) : 4'000;
-    const std::string documents[] = {
-        WriteJson(SomePlayer()),
-        WriteJson(SomePlayer(), backend),
-        R"({"Target": "near", "Next": ["second", {"Target": {"Distance": 3}, "Next": [{}], "Angle": 30}]})",
+    const auto readPlayer = [](const std::string& text, const JsonFormat& format)
+    {
+        const Ref<Player> player = ReadJson<Player>(text, format);
+        Ref<Player> again;
+        EXPECT_NO_THROW(again = ReadJson<Player>(WriteJson(player))) << "The record cannot be read again: " << text;
+        EXPECT_TRUE(AreEqual(player.Get(), again.Get())) << text;
     };
-    constexpr std::string_view pieces[] = {"{", "}", "[", "]", ",", ":", "\"", "\\", "\\u", "\\ud83d", "null", "1e999",
-        "-", "$type", "\"c\":", std::string_view("\0", 1), "\xff", "9999999999999999999999"};
+    const auto readAttack = [](const std::string& text)
+    {
+        AssetLinks links;
+        const Ref<Attack> attack = ReadJson<Attack>(text, {}, links, "attack");
+        links.Resolve([](std::string_view) { return nullptr; });
+    };
+    const std::pair<std::string, std::function<void(const std::string&)>> documents[] = {
+        {WriteJson(SomePlayer()), [&](const std::string& text) { readPlayer(text, {}); }},
+        {WriteJson(SomePlayer(), backend), [&](const std::string& text) { readPlayer(text, backend); }},
+        {R"({"Target": "near", "Next": ["second", {"Target": {"Distance": 3}, "Next": [{}], "Angle": 30}]})",
+            readAttack},
+    };
+    const char* const wanted = std::getenv("DAMAGED_DOCUMENTS");
+    const int count = wanted ? std::atoi(wanted) : 4'000;
 
-    std::mt19937 random(1);
-    const auto below = [&](size_t limit) { return random() % limit; };
-    int read = 0;
+    std::mt19937 random(/*seed=*/1);
+    int readable = 0;
     for (int i = 0; i < count; i++)
     {
-        std::string text = documents[i % 3];
-        for (size_t changes = 1 + below(4); changes > 0 && !text.empty(); changes--)
-        {
-            const size_t place = below(text.size());
-            const size_t kind = below(5);
-            if (kind == 0)
-                text[place] = static_cast<char>(random());
-            else if (kind == 1)
-                text.erase(place, below(20));
-            else if (kind == 2)
-                text.insert(place, pieces[below(std::size(pieces))]);
-            else if (kind == 3)
-                text.insert(place, text.substr(below(text.size()), below(60)));
-            else if (below(10) == 0)
-                text.resize(place);
-        }
+        const auto& [document, read] = documents[i % std::size(documents)];
+        const std::string text = Damaged(document, random);
         try
         {
-            if (i % 3 < 2)
-            {
-                const Ref<Player> player = ReadJson<Player>(text, i % 3 == 0 ? JsonFormat() : backend);
-                const Ref<Player> again = ReadJson<Player>(WriteJson(player));
-                ASSERT_TRUE(AreEqual(player.Get(), again.Get())) << text;
-            }
-            else
-            {
-                AssetLinks links;
-                const Ref<Attack> attack = ReadJson<Attack>(text, {}, links, "x");
-                links.Resolve([](std::string_view) { return nullptr; });
-            }
-            read++;
+            read(text);
+            readable++;
         }
         catch (const JsonException& error)
         {
-            ASSERT_GE(error.Line(), 1) << text;
-            ASSERT_GE(error.Column(), 1) << text;
+            EXPECT_GE(error.Line(), 1) << text;
+            EXPECT_GE(error.Column(), 1) << text;
         }
     }
-    EXPECT_GT(read, count / 50);
+    EXPECT_GT(readable, count / 50) << "Nearly all documents were rejected, so hardly any were read to the end.";
 }
 
 }

@@ -40,33 +40,38 @@ TEST_F(MainLoopTest, RunsPostedCallsThenTimersByTheirTime)
     EXPECT_EQ(calls, "123");
 }
 
-TEST_F(MainLoopTest, WhatStartsInAStepWaitsForTheNext)
+TEST_F(MainLoopTest, NewCallsAndTimersWaitForTheNextStep)
 {
-    int rounds = 0;
     std::function<void()> again = [&]
     {
-        ++rounds;
+        calls += "call ";
         MainLoop::Post(again);
-        MainLoop::After(TimeSpan(), [&] { rounds += 10; }).Detach();
+        MainLoop::After(TimeSpan(), [&] { calls += "timer "; }).Detach();
     };
     MainLoop::Post(again);
 
     Step(0.1);
-    EXPECT_EQ(rounds, 1);
+    EXPECT_EQ(calls, "call ");
     Step(0.1);
-    EXPECT_EQ(rounds, 12);
+    EXPECT_EQ(calls, "call call timer ");
 }
 
-TEST_F(MainLoopTest, ATimerEndsWithItsObjectAlsoWhenItIsDue)
+TEST_F(MainLoopTest, EndedTimersDoNotRun)
 {
-    Timer second;
-    const Timer first = MainLoop::After(TimeSpan::FromSeconds(1), [&] { second.End(); });
-    second = MainLoop::After(TimeSpan::FromSeconds(1), Call('x'));
     {
-        const Timer gone = MainLoop::After(TimeSpan(), Call('x'));
+        const Timer destroyed = MainLoop::After(TimeSpan(), Call('x'));
     }
-    Step(2);
-    EXPECT_EQ(calls, "");
+    Timer ended;
+    const Timer ending = MainLoop::After(TimeSpan::FromSeconds(1),
+        [&]
+        {
+            calls += "ending";
+            ended.End();
+        });
+    ended = MainLoop::After(TimeSpan::FromSeconds(1), Call('x'));
+
+    Step(2); // Both timers are due, but the first ends the second.
+    EXPECT_EQ(calls, "ending");
 }
 
 TEST_F(MainLoopTest, AnErrorStopsNeitherCallsNorTimers)

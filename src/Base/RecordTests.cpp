@@ -139,35 +139,38 @@ TEST(Record, CopiesDeeplyAndComparesEveryMember)
     const Ref<Player> player = SomePlayer();
     const Ref<Player> copy = Clone(player);
     EXPECT_TRUE(AreEqual(player.Get(), copy.Get()));
-    EXPECT_EQ(copy->Authored, &authored);
+    EXPECT_EQ(copy->Authored, &authored) << "Authored objects are shared.";
 
-    const std::function<void(Player&)> changes[] = {
-        [](Player& p) { p.Name = ""; },
-        [](Player& p) { p.Best = Rarity::Common; },
-        [](Player& p) { p.Luck = 0; },
-        [](Player& p) { p.Seen.reset(); },
-        [](Player& p) { p.Position.Y++; },
-        [](Player& p) { As<HeroRewardData>(p.Next)->Hero = "x"; },
-        [](Player& p) { p.Rewards[0] = New<HeroRewardData>(); },
-        [](Player& p) { p.Rewards[1]->Amount++; },
-        [](Player& p) { p.Scores["a"] = 7; },
-        [](Player& p) { p.Flags[0][1] = true; },
-        [](Player& p) { p.Flags[1] = List<bool>::New(); },
-        [](Player& p) { p.Owned[0]->Amount++; },
-        [](Player& p) { p.Authored = nullptr; },
+    const std::pair<const char*, std::function<void(Player&)>> changes[] = {
+        {"a text", [](Player& p) { p.Name = ""; }},
+        {"an enumeration", [](Player& p) { p.Best = Rarity::Common; }},
+        {"a number", [](Player& p) { p.Luck = 0; }},
+        {"an optional", [](Player& p) { p.Seen.reset(); }},
+        {"a member of a struct", [](Player& p) { p.Position.Y++; }},
+        {"a member of a record", [](Player& p) { As<HeroRewardData>(p.Next)->Hero = "x"; }},
+        {"the class of an element", [](Player& p) { p.Rewards[0] = New<HeroRewardData>(); }},
+        {"a member of an element", [](Player& p) { p.Rewards[1]->Amount++; }},
+        {"a value in a map", [](Player& p) { p.Scores["a"] = 7; }},
+        {"a value in an inner list", [](Player& p) { p.Flags[0][1] = true; }},
+        {"an inner list that was null", [](Player& p) { p.Flags[1] = List<bool>::New(); }},
+        {"a member of an owned record", [](Player& p) { p.Owned[0]->Amount++; }},
+        {"an authored object", [](Player& p) { p.Authored = nullptr; }},
     };
-    for (const auto& change : changes)
+    for (const auto& [name, change] : changes)
     {
         const Ref<Player> changed = Clone(player);
         change(*changed);
-        EXPECT_FALSE(AreEqual(player.Get(), changed.Get())) << &change - changes;
-        EXPECT_TRUE(AreEqual(player.Get(), copy.Get()))
-            << "the copy shares something with its source: " << &change - changes;
+        EXPECT_FALSE(AreEqual(player.Get(), changed.Get())) << "AreEqual ignores a change of " << name;
+        EXPECT_TRUE(AreEqual(player.Get(), copy.Get())) << "The copy shares this with its source: " << name;
     }
+}
 
-    ClearMembers(*copy);
+TEST(Record, ClearMembersResetsEveryMember)
+{
+    const Ref<Player> player = SomePlayer();
+    ClearMembers(*player);
     const Ref<Player> empty = New<Player>();
-    EXPECT_TRUE(AreEqual(copy.Get(), empty.Get()));
+    EXPECT_TRUE(AreEqual(player.Get(), empty.Get()));
 }
 
 TEST(Record, CopiesMembersOfEqualNamesBetweenTypes)
@@ -176,24 +179,39 @@ TEST(Record, CopiesMembersOfEqualNamesBetweenTypes)
     PlayerDocument document;
     CopyMembers(*player, document);
     EXPECT_EQ(document.Name, "Ann");
-    EXPECT_EQ(document.Best, RarityDocument::Rare);
+    EXPECT_EQ(document.Best, RarityDocument::Rare) << "Values with the same name can have different numbers.";
     EXPECT_EQ(document.Coins, 5);
     EXPECT_EQ(document.Scores.At("b"), 1);
-    EXPECT_EQ(document.Version, 7);
+    EXPECT_EQ(document.Version, 7) << "The player has no such member, so the constructor's value stays.";
     EXPECT_EQ(As<HeroRewardDocument>(document.Rewards[1])->Hero, "Knight");
     EXPECT_FALSE(document.Rewards[2]);
-
-    for (const int64_t coins : {int64_t(1) << 40, -(int64_t(1) << 40)})
-    {
-        player->Coins = coins;
-        CopyMembers(*player, document);
-        EXPECT_EQ(document.Coins, coins > 0 ? INT32_MAX : INT32_MIN);
-    }
-    player->Best = Rarity::Common;
-    EXPECT_THROW(CopyMembers(*player, document), ArgumentOutOfRangeException);
 }
 
-TEST(Record, TakesWhatIsMissingFromDefaults)
+TEST(Record, CopiesTheNearestNumberThatFits)
+{
+    constexpr int64_t TooLarge = int64_t(1) << 40;
+    Player player;
+    player.Best = Rarity::Rare;
+    PlayerDocument document;
+
+    player.Coins = TooLarge;
+    CopyMembers(player, document);
+    EXPECT_EQ(document.Coins, INT32_MAX);
+
+    player.Coins = -TooLarge;
+    CopyMembers(player, document);
+    EXPECT_EQ(document.Coins, INT32_MIN);
+}
+
+TEST(Record, ThrowsForAnEnumerationValueWithoutCounterpart)
+{
+    Player player;
+    player.Best = Rarity::Common; // RarityDocument only has Rare.
+    PlayerDocument document;
+    EXPECT_THROW(CopyMembers(player, document), ArgumentOutOfRangeException);
+}
+
+TEST(Record, DefaultsReplaceMissingRecordsListsAndMaps)
 {
     const Ref<Player> defaults = SomePlayer();
     PlayerDocument document;
@@ -202,17 +220,33 @@ TEST(Record, TakesWhatIsMissingFromDefaults)
     document.Rewards = List<Ref<RewardDocument>>::New();
     Player player;
     CopyMembers(document, player, defaults.Get());
-    EXPECT_EQ(player.Coins, 9);
-    EXPECT_EQ(player.Name, "") << "Defaults only replace missing records, lists and maps.";
+
     EXPECT_TRUE(AreEqual(player.Next.Get(), defaults->Next.Get()));
-    EXPECT_TRUE(player.Rewards && player.Rewards.empty());
     EXPECT_EQ(player.Scores.At("a"), 2);
+
+    EXPECT_EQ(player.Coins, 9);
+    EXPECT_EQ(player.Name, "") << "An empty text is not replaced.";
+    EXPECT_TRUE(player.Rewards && player.Rewards.empty()) << "An empty list is not replaced.";
 }
 
-TEST(RecordMapper, KnowsWhatNamesDoNotTell)
+TEST(RecordMapper, CopiesBetweenMembersWithDifferentNames)
 {
     RecordMapper mapper;
     mapper.AddName<Player>("Coins", "Version");
+
+    PlayerDocument document;
+    document.Best = RarityDocument::Rare;
+    document.Version = 3;
+    const Ref<Player> player = mapper.Map<Player>(&document);
+    EXPECT_EQ(player->Coins, 3);
+
+    player->Coins = 9;
+    EXPECT_EQ(mapper.Map<PlayerDocument>(player.Get())->Version, 9);
+}
+
+TEST(RecordMapper, RunsTheAddedFunctionsAfterCopying)
+{
+    RecordMapper mapper;
     mapper.Add([](const RewardDocument& from, RewardData& to) { to.Amount = static_cast<int32_t>(from.Amount) * 2; });
     mapper.Add([](const HeroRewardDocument&, HeroRewardData& to) { to.Hero += "!"; });
 
@@ -220,21 +254,17 @@ TEST(RecordMapper, KnowsWhatNamesDoNotTell)
     hero->Amount = 4;
     hero->Hero = "Knight";
     const Ref<RewardData> reward = mapper.Map<RewardData>(hero.Get());
-    EXPECT_EQ(reward->Amount, 8);
+    EXPECT_EQ(reward->Amount, 8) << "The function for the base class also runs.";
     EXPECT_EQ(As<HeroRewardData>(reward)->Hero, "Knight!");
     EXPECT_EQ(mapper.Map<RewardData>(nullptr), nullptr);
 
-    const auto document = New<PlayerDocument>();
-    document->Best = RarityDocument::Rare;
-    document->Next = hero;
-    const Ref<Player> player = mapper.Map<Player>(document.Get());
-    EXPECT_EQ(player->Coins, 7);
-    EXPECT_EQ(player->Next->Amount, 8);
-    player->Coins = 9;
-    EXPECT_EQ(mapper.Map<PlayerDocument>(player.Get())->Version, 9);
+    PlayerDocument document;
+    document.Best = RarityDocument::Rare;
+    document.Next = hero;
+    EXPECT_EQ(mapper.Map<Player>(&document)->Next->Amount, 8) << "The functions also run for inner records.";
 }
 
-TEST(Record, FindsMembersThatNoTableNames)
+TEST(Record, FindsMembersThatAreMissingInTheirTable)
 {
     EXPECT_EQ(FindForgottenMembers(Player::recordTable), std::vector<std::string>{"Player, after Authored"});
     EXPECT_TRUE(FindForgottenMembers(PlayerDocument::recordTable).empty());
@@ -245,34 +275,46 @@ TEST(Record, RefusesToCopyACircle)
     const auto family = New<Family>();
     family->Child = family;
     EXPECT_THROW(Clone(family), InvalidOperationException);
-    family->Child = nullptr;
+    family->Child = nullptr; // Otherwise the family would never be destroyed.
 }
 
-TEST(Record, NullHandlesThrowOrReadAsEmpty)
+TEST(Record, NullRecordsThrow)
 {
-    Player player;
+    const Ref<RewardData> reward;
     try
     {
-        player.Next->Amount++;
+        reward->Amount++;
         ADD_FAILURE();
     }
     catch (const NullReferenceException& error)
     {
         EXPECT_EQ(error.Message(), "No RewardData.");
     }
-    EXPECT_THROW(Need(player.Next), NullReferenceException);
-    EXPECT_EQ(player.Rewards.size(), 0u);
-    EXPECT_EQ(player.Scores.TryGet("a"), nullptr);
-    EXPECT_THROW(player.Scores.At("a"), KeyNotFoundException);
-    EXPECT_THROW(player.Rewards[0], ArgumentOutOfRangeException);
-    EXPECT_THROW(As<HeroRewardData>(New<RewardData>()), InvalidCastException);
+    EXPECT_THROW(Need(reward), NullReferenceException);
+}
 
-    player.Rewards.Add(nullptr);
-    EXPECT_EQ(player.Rewards.size(), 1u);
+TEST(Record, NullListsAndMapsReadAsEmpty)
+{
+    List<Ref<RewardData>> rewards;
+    EXPECT_EQ(rewards.size(), 0u);
+    EXPECT_THROW(rewards[0], ArgumentOutOfRangeException);
+    rewards.Add(New<RewardData>());
+    EXPECT_EQ(rewards.size(), 1u) << "The first Add creates the list.";
+
+    Map<std::string, int32_t> scores;
+    EXPECT_EQ(scores.TryGet("a"), nullptr);
+    EXPECT_THROW(scores.At("a"), KeyNotFoundException);
+}
+
+TEST(Record, CastingToAnotherClassThrows)
+{
+    const Ref<RewardData> reward = New<RewardData>();
+    EXPECT_THROW(As<HeroRewardData>(reward), InvalidCastException);
 }
 
 TEST(Record, MapsKeepTheOrderOfAddingAndFindEveryKey)
 {
+    // Only large maps have a table that speeds up the search.
     for (const int count : {3, 1000})
     {
         Map<std::string, int32_t> map;
@@ -282,29 +324,46 @@ TEST(Record, MapsKeepTheOrderOfAddingAndFindEveryKey)
         EXPECT_FALSE(map.Remove("2"));
         map["2"] = 2;
 
-        int32_t expected = count;
+        std::vector<int32_t> expected;
+        for (int i = count; i > 2; i--)
+            expected.push_back(i);
+        expected.insert(expected.end(), {1, 2}); // 2 was removed and added again.
+
+        std::vector<int32_t> values;
         for (const auto [key, value] : map)
         {
             EXPECT_EQ(key, std::to_string(value));
             EXPECT_EQ(map.At(key), value);
-            EXPECT_EQ(value, expected);
-            expected = expected == 3 ? 1 : expected == 1 ? 2 : expected - 1;
+            values.push_back(value);
         }
+        EXPECT_EQ(values, expected);
     }
 }
 
+struct WatchedReward : RewardData
+{
+    explicit WatchedReward(bool& isDestroyed) : isDestroyed(isDestroyed) {}
+    ~WatchedReward() override { isDestroyed = true; }
+
+    bool& isDestroyed;
+};
+
 TEST(Record, HandlesMayBeCopiedInAnyThread)
 {
-    const Ref<Player> player = SomePlayer();
-    const auto work = [player]
+    bool isDestroyed = false;
+    Ref<RewardData> reward = New<WatchedReward>(isDestroyed);
+    const auto copyOften = [&reward]
     {
-        for (int i = 0; i < 10'000; i++)
-            const Ref<RewardData> copy = player->Next;
+        for (int i = 0; i < 300'000; i++) // With fewer copies, one thread would end before the other begins.
+            const Ref<RewardData> copy = reward;
     };
-    std::thread first(work), second(work);
+    std::thread first(copyOften), second(copyOften);
     first.join();
     second.join();
-    EXPECT_TRUE(player->Next);
+    EXPECT_FALSE(isDestroyed);
+
+    reward = nullptr;
+    EXPECT_TRUE(isDestroyed) << "This was the last handle.";
 }
 
 }

@@ -38,13 +38,13 @@ struct Model : TaskOwner
     ~Model()
     {
         EndTasks();
-        log += " destroyed";
+        log += "destroyed ";
     }
 
     Task<std::string> LoadAsync(std::string name)
     {
-        const Finally reset([this] { log += " reset"; });
-        log += name;
+        const Finally reset([this] { log += "reset "; });
+        log += name + " ";
         const std::string text = co_await answer.GetTask();
         log += text;
         co_return text;
@@ -57,9 +57,9 @@ struct Model : TaskOwner
 
         std::string& text = log; // `close` may destroy this object.
         close();
-        text += "closing";
+        text += "closed ";
         co_await NextFrame();
-        text += " never";
+        text += "never";
     }
 };
 
@@ -68,22 +68,29 @@ struct TaskTest : SteppedTest
     std::string log;
 };
 
-TEST_F(TaskTest, GoesOnFromTheMainLoopThroughAllWhoWait)
+TEST_F(TaskTest, WaitingCoroutinesContinueInTheMainLoop)
 {
     const TaskSource<int> source;
     const Task<int> task = Double(Double(source.GetTask()));
-    EXPECT_TRUE(source.SetResult(5));
-    EXPECT_FALSE(source.SetResult(6));
-    EXPECT_FALSE(source.SetError(std::make_exception_ptr(IoException())));
+    source.SetResult(5);
     EXPECT_FALSE(task.IsComplete());
     EXPECT_THROW(task.Result(), InvalidOperationException);
 
     Step();
-    EXPECT_EQ(task.Result(), 20);
-    EXPECT_EQ(Double(task).Result(), 40); // Awaiting a complete task continues at once.
+    EXPECT_EQ(task.Result(), 20) << "5 is doubled twice.";
+    EXPECT_EQ(Double(task).Result(), 40) << "Awaiting a complete task continues at once.";
 }
 
-TEST_F(TaskTest, DelaysInLoopTimeAndMovesTheDate)
+TEST_F(TaskTest, OnlyTheFirstResultCounts)
+{
+    const TaskSource<int> source;
+    EXPECT_TRUE(source.SetResult(5));
+    EXPECT_FALSE(source.SetResult(6));
+    EXPECT_FALSE(source.SetError(std::make_exception_ptr(IoException())));
+    EXPECT_EQ(source.GetTask().Result(), 5);
+}
+
+TEST_F(TaskTest, DelayEndsAfterTheGivenTime)
 {
     const DateTime start = DateTime::UtcNow();
     const Task<> task = Delay(TimeSpan::FromSeconds(2));
@@ -91,35 +98,40 @@ TEST_F(TaskTest, DelaysInLoopTimeAndMovesTheDate)
     EXPECT_FALSE(task.IsComplete());
     Advance(0.1);
     EXPECT_TRUE(task.IsComplete());
-    EXPECT_EQ(DateTime::UtcNow() - start, TimeSpan::FromSeconds(2));
+    EXPECT_EQ(DateTime::UtcNow() - start, TimeSpan::FromSeconds(2)) << "The date moves with the main loop.";
 }
 
-TEST_F(TaskTest, ReportsAnErrorOnlyWhenNobodyReceivesIt)
+TEST_F(TaskTest, ReportsOnlyErrorsThatNobodyReceives)
 {
     Spawn(Fail("spawned"));
     const Task<> received = Fail("received");
     Wait(received);
     EXPECT_THROW(received.Result(), IoException);
     EXPECT_EQ(TakeReport(), "IoException: spawned");
-
-    Task<std::string> cancelled = TaskSource<std::string>().GetTask();
-    Step();
-    EXPECT_THROW(cancelled.Result(), CanceledException);
     EXPECT_TRUE(reports.empty());
+}
+
+TEST_F(TaskTest, ATaskIsCancelledWhenItsSourceIsDestroyed)
+{
+    const Task<std::string> task = TaskSource<std::string>().GetTask();
+    EXPECT_THROW(task.Result(), CanceledException);
 }
 
 TEST_F(TaskTest, ACoroutineEndsWithItsObject)
 {
     auto model = std::make_unique<Model>(log);
     const TaskSource<std::string> answer = model->answer;
-    const Task<int> unaffected = Double(TaskSource<int>().GetTask());
     const Task<std::string> task = model->LoadAsync("news");
+    const TaskSource<int> otherSource;
+    const Task<int> otherTask = Double(otherSource.GetTask());
+    otherSource.SetResult(3);
     model.reset();
-    EXPECT_EQ(log, "news reset destroyed");
+    EXPECT_EQ(log, "news reset destroyed ");
 
     answer.SetError(std::make_exception_ptr(IoException("late"))); // not reported, because its only receiver has ended
     Step();
     EXPECT_THROW(task.Result(), CanceledException);
+    EXPECT_EQ(otherTask.Result(), 6) << "Other coroutines continue.";
 }
 
 TEST_F(TaskTest, ACoroutineThatIsReadyStillEndsWithItsObject)
@@ -129,7 +141,7 @@ TEST_F(TaskTest, ACoroutineThatIsReadyStillEndsWithItsObject)
     model->answer.SetResult("text");
     model.reset();
     Step();
-    EXPECT_EQ(log, "news reset destroyed");
+    EXPECT_EQ(log, "news reset destroyed ");
 }
 
 TEST_F(TaskTest, ACoroutineMayDestroyItsObject)
@@ -141,7 +153,7 @@ TEST_F(TaskTest, ACoroutineMayDestroyItsObject)
         model->close = [model] { delete model; };
         Spawn(model->CloseAsync(waitsFirst));
         Advance(1);
-        EXPECT_EQ(log, " destroyedclosing") << waitsFirst;
+        EXPECT_EQ(log, "destroyed closed ") << "waitsFirst: " << waitsFirst;
     }
 }
 
@@ -154,27 +166,37 @@ TEST_F(TaskTest, ASharedObjectStaysAliveWhileItsCoroutineRuns)
         model->close = [&] { model.reset(); };
         Spawn(model->CloseAsync(waitsFirst));
         Advance(1);
-        EXPECT_EQ(log, "closing destroyed") << waitsFirst;
+        EXPECT_EQ(log, "closed destroyed ") << "waitsFirst: " << waitsFirst;
     }
 }
 
-TEST_F(TaskTest, TimeoutsAndTokensEndTheWaiting)
+TEST_F(TaskTest, ATimeoutEndsTheWaiting)
 {
     const TaskSource<int> silent, answering;
-    const CancellationSource cancellation;
     const Task<int> late = WithTimeout(silent.GetTask(), TimeSpan::FromSeconds(10));
     const Task<int> inTime = WithTimeout(answering.GetTask(), TimeSpan::FromSeconds(10));
-    const Task<int> cancelled = WithToken(silent.GetTask(), cancellation.Token());
-    const Task<int> uncancelled = WithToken(answering.GetTask(), CancellationToken());
     Advance(9);
     answering.SetResult(7);
-    cancellation.Cancel();
     Advance(2);
     EXPECT_THROW(late.Result(), TimeoutException);
     EXPECT_EQ(inTime.Result(), 7);
+
+    silent.SetError(std::make_exception_ptr(IoException("late"))); // ignored, because nobody waits any more
+    Step();
+}
+
+TEST_F(TaskTest, ACancelledTokenEndsTheWaiting)
+{
+    const TaskSource<int> silent, answering;
+    const CancellationSource cancellation;
+    const Task<int> cancelled = WithToken(silent.GetTask(), cancellation.Token());
+    const Task<int> uncancelled = WithToken(answering.GetTask(), CancellationToken());
+    answering.SetResult(7);
+    cancellation.Cancel();
+    Step();
     EXPECT_THROW(cancelled.Result(), CanceledException);
     EXPECT_EQ(uncancelled.Result(), 7);
-    EXPECT_TRUE(WithToken(silent.GetTask(), cancellation.Token()).IsComplete());
+    EXPECT_TRUE(WithToken(silent.GetTask(), cancellation.Token()).IsComplete()) << "The token was cancelled before.";
 
     silent.SetError(std::make_exception_ptr(IoException("late"))); // ignored, because nobody waits any more
     Step();
@@ -200,42 +222,53 @@ TEST_F(TaskTest, WhenAllWaitsForAllAndThrowsTheFirstError)
     EXPECT_EQ(TakeReport(), "IoException: second");
 }
 
-TEST_F(TaskTest, WorkersCalculateBesideTheMainThread)
+TEST_F(TaskTest, WorkersDoNotRunInTheMainThread)
 {
+    constexpr int Jobs = 200;
     const std::thread::id mainThread = std::this_thread::get_id();
+    const auto resultOf = [](int job) { return "the result of job " + std::to_string(job); };
     std::vector<Task<std::string>> tasks;
-    for (int i = 0; i < 200; ++i)
+    for (int job = 0; job < Jobs; ++job)
     {
-        tasks.push_back(RunOnWorker(
-            [i, mainThread, text = std::string(100, 'x')]
-            {
-                if (std::this_thread::get_id() == mainThread || i == 150)
-                    throw IoException(std::to_string(i));
-
-                return text + std::to_string(i);
-            }));
+        tasks.push_back(RunOnWorker([mainThread, result = resultOf(job)]
+            { return std::this_thread::get_id() == mainThread ? "main thread" : result; }));
     }
     Step();
-    EXPECT_EQ(tasks[199].Result(), std::string(100, 'x') + "199");
-    EXPECT_THROW(tasks[150].Result(), IoException);
-
-    const Task<> refused = RunOnWorker([] { Spawn(Fail("")); });
-    Wait(refused);
-    EXPECT_THROW(refused.Result(), InvalidOperationException); // Coroutines run in the main thread only.
+    for (int job = 0; job < Jobs; ++job)
+        EXPECT_EQ(tasks[job].Result(), resultOf(job));
 }
 
-TEST_F(TaskTest, LongWorkWaitsForAnotherFrameOnlyWhenThisOneHasNoTimeLeft)
+TEST_F(TaskTest, AnErrorInAWorkerReachesTheTask)
 {
-    for (const auto& [limit, frames] : {std::pair(FrameTime::Endless, 1), {std::chrono::hours(0), 3}})
+    const Task<> task = RunOnWorker([] { throw IoException(); });
+    Step();
+    EXPECT_THROW(task.Result(), IoException);
+}
+
+TEST_F(TaskTest, WorkersCannotStartCoroutines)
+{
+    const Task<> task = RunOnWorker([] { Spawn(Fail("")); });
+    Step();
+    EXPECT_THROW(task.Result(), InvalidOperationException);
+}
+
+TEST_F(TaskTest, LongWorkContinuesInTheNextFrameWhenTheTimeIsUp)
+{
+    // WorkLong first waits for a frame, and then has two steps.
+    const std::tuple<const char*, std::chrono::milliseconds, int> cases[] = {
+        {"enough time for both steps", FrameTime::Endless, 1},
+        {"no time at all, so each step needs its own frame", {}, 3},
+    };
+    for (const auto& [name, limit, frames] : cases)
     {
         FrameTime::limit = limit;
         const Task<> task = WorkLong();
         for (int frame = 0; frame < frames; ++frame)
         {
-            EXPECT_FALSE(task.IsComplete());
+            EXPECT_FALSE(task.IsComplete()) << name;
             Step();
         }
-        EXPECT_TRUE(task.IsComplete());
+        EXPECT_TRUE(task.IsComplete()) << name;
     }
 }
 

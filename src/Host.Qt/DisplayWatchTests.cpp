@@ -7,23 +7,25 @@
 namespace Host
 {
 
-TEST(DisplayWatch, EndsAProgramThatHangsWhenItsDisplayIsGone)
+TEST(DisplayWatch, EndsAHangingProgramWhenTheDisplayIsLost)
 {
     GTEST_FLAG_SET(death_test_style, "threadsafe");
-    int ends[2];
-    ASSERT_EQ(socketpair(AF_UNIX, SOCK_STREAM, 0, ends), 0);
+    int connection[2];
+    ASSERT_EQ(socketpair(AF_UNIX, SOCK_STREAM, 0, connection), 0);
+    const int program = connection[0];
+    const int display = connection[1];
     {
-        const DisplayWatch endedBefore(ends[0]);
+        const DisplayWatch endedBefore(program); // This watch must end without an effect on the program.
     }
     EXPECT_EXIT(
         {
-            const DisplayWatch watch(ends[0]);
-            close(ends[1]);
-            pause();
+            const DisplayWatch watch(program);
+            close(display);
+            pause(); // The program hangs.
         },
         testing::ExitedWithCode(EXIT_FAILURE), "");
-    close(ends[0]);
-    close(ends[1]);
+    close(program);
+    close(display);
 }
 
 }

@@ -7,9 +7,11 @@
 namespace Host
 {
 
-TEST(FailureWindow, StaysUntilItsButtonIsClickedOrAKeyClosesIt)
+TEST(FailureWindow, ClosesByItsButtonOrEscape)
 {
     const auto window = NewFailureWindow("The game is running already.", "Close");
+    const QPoint message(window->width() / 2, window->height() / 4);
+    const QPoint button(window->width() / 2, window->height() * 4 / 5);
     const auto click = [&](QPoint point)
     {
         QMouseEvent release(QEvent::MouseButtonRelease, point, point, Qt::LeftButton, {}, {});
@@ -22,10 +24,10 @@ TEST(FailureWindow, StaysUntilItsButtonIsClickedOrAKeyClosesIt)
     };
 
     window->show();
-    click({window->width() / 2, window->height() / 4});
+    click(message);
     press(Qt::Key_A);
-    EXPECT_TRUE(window->isVisible());
-    click({window->width() / 2, window->height() * 4 / 5});
+    EXPECT_TRUE(window->isVisible()) << "Other clicks and keys do not close the window.";
+    click(button);
     EXPECT_FALSE(window->isVisible());
 
     window->show();

@@ -41,6 +41,7 @@ QSslConfiguration MakeIdentity()
 class WebServer : public QTcpServer
 {
 public:
+    static constexpr int AnswersPerConnection = 5;
     const QSslConfiguration identity = MakeIdentity();
     int connections = 0;
 
@@ -71,7 +72,7 @@ private:
                     return;
 
                 received.clear();
-                const bool isLast = ++answers == 5;
+                const bool isLast = ++answers == AnswersPerConnection;
                 client->write("HTTP/1.1 200 OK\r\nContent-Length: 8\r\n");
                 client->write(isLast ? "Connection: close\r\n\r\nHTTP/1.1" : "\r\nHTTP/1.1");
                 if (isLast)
@@ -87,7 +88,7 @@ private:
 
 }
 
-struct QtHttpProxyTest : Base::SteppedTest, testing::WithParamInterface<const char*>
+struct QtHttpConnectionTest : Base::SteppedTest, testing::WithParamInterface<const char*>
 {
     static constexpr const char* Answer = "HTTP/1.1";                 // the body of the server's answers
     static constexpr auto Patience = Base::TimeSpan::FromMinutes(10); // long enough for any busy machine
@@ -96,14 +97,14 @@ struct QtHttpProxyTest : Base::SteppedTest, testing::WithParamInterface<const ch
     const QSslConfiguration trustBefore = QSslConfiguration::defaultConfiguration();
     QtHttp http;
 
-    QtHttpProxyTest()
+    QtHttpConnectionTest()
     {
         QSslConfiguration trust = trustBefore;
         trust.setCaCertificates(server.identity.localCertificateChain());
         QSslConfiguration::setDefaultConfiguration(trust);
     }
 
-    ~QtHttpProxyTest() override { QSslConfiguration::setDefaultConfiguration(trustBefore); }
+    ~QtHttpConnectionTest() override { QSslConfiguration::setDefaultConfiguration(trustBefore); }
 
     Base::Task<HttpResponse> Send(Base::TimeSpan timeout = Patience, const std::string& path = "/")
     {
@@ -117,20 +118,21 @@ struct QtHttpProxyTest : Base::SteppedTest, testing::WithParamInterface<const ch
         return task.Result().error + task.Result().body;
     }
 
-    // Sends so many requests that HTTP/1.1 opens several connections.
+    static constexpr int Several = 12; // HTTP/1.1 opens several connections for so many requests.
+
     void SendSeveral()
     {
         std::vector<Base::Task<HttpResponse>> tasks;
-        for (int count = 0; count < 12; ++count)
+        for (int count = 0; count < Several; ++count)
             tasks.push_back(Send());
         for (const auto& task : tasks)
             EXPECT_EQ(ResultOf(task), Answer);
     }
 };
 
-INSTANTIATE_TEST_SUITE_P(, QtHttpProxyTest, testing::Values("http", "https"), [](auto way) { return way.param; });
+INSTANTIATE_TEST_SUITE_P(, QtHttpConnectionTest, testing::Values("http", "https"), [](auto way) { return way.param; });
 
-TEST_P(QtHttpProxyTest, AfterARequestInVainANewNetworkWorks)
+TEST_P(QtHttpConnectionTest, ReconnectsAfterATimeout)
 {
     SendSeveral();
     server.ChangeNetwork();
@@ -138,15 +140,15 @@ TEST_P(QtHttpProxyTest, AfterARequestInVainANewNetworkWorks)
     EXPECT_EQ(ResultOf(Send()), Answer);
 }
 
-TEST_P(QtHttpProxyTest, AfterAPauseANewNetworkWorksAtOnce)
+TEST_P(QtHttpConnectionTest, ReconnectsAfterAPause)
 {
     SendSeveral();
     server.ChangeNetwork();
-    Advance(11);
+    Advance(11); // A connection is not used again after 10 seconds of silence.
     EXPECT_EQ(ResultOf(Send()), Answer);
 }
 
-TEST_P(QtHttpProxyTest, ANewNetworkThatTheSystemTellsOfWorksAtOnce)
+TEST_P(QtHttpConnectionTest, ReconnectsWhenTheSystemReportsANewNetwork)
 {
     SendSeveral();
     server.ChangeNetwork();
@@ -156,27 +158,28 @@ TEST_P(QtHttpProxyTest, ANewNetworkThatTheSystemTellsOfWorksAtOnce)
     EXPECT_EQ(ResultOf(Send()), Answer);
 }
 
-TEST_P(QtHttpProxyTest, WhileARequestWaitsInVainOthersGetThrough)
+TEST_P(QtHttpConnectionTest, ReconnectsWhileAnotherRequestWaits)
 {
     SendSeveral();
     server.ChangeNetwork();
     const auto waiting = Send();
-    Advance(4);
+    Advance(4); // While a request waits, 3 seconds of silence are enough.
     EXPECT_EQ(ResultOf(Send()), Answer);
     EXPECT_FALSE(waiting.IsComplete());
 }
 
-TEST_P(QtHttpProxyTest, AConnectionThatEndsInGoodOrderFailsNoRequest)
+TEST_P(QtHttpConnectionTest, AClosedConnectionFailsNoRequest)
 {
     for (int count = 0; count < 3; ++count)
         SendSeveral();
-    EXPECT_GE(server.connections, 3 * 12 / 5);
+    EXPECT_GE(server.connections, 3 * Several / WebServer::AnswersPerConnection)
+        << "For this test, the server must have closed connections.";
 }
 
-TEST_P(QtHttpProxyTest, AConnectionThatEndsAfterALongAnswerKeepsNobodyWaiting)
+TEST_P(QtHttpConnectionTest, AWaitingRequestDoesNotDelayOthers)
 {
     const auto waiting = Send(Patience, "/slow");
-    for (int count = 0; count < 12; ++count)
+    for (int count = 0; count < Several; ++count)
         EXPECT_EQ(ResultOf(Send()), Answer);
     EXPECT_FALSE(waiting.IsComplete());
 }

@@ -67,9 +67,9 @@ struct QtHttpTest : Base::SteppedTest
     }
 };
 
-TEST_F(QtHttpTest, SendsWhatItIsGivenAndAnswersWhatCame)
+TEST_F(QtHttpTest, ChangesNeitherTheRequestNorTheAnswer)
 {
-    const QByteArray packed("\x1f\x8b\x00\x01 packed", 11);
+    const QByteArray packed("\x1f\x8b\x00\x01 packed", 11); // The caller unpacks the body.
     server.answer = "HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nX-Id: 7\r\nContent-Length: 11\r\n\r\n" + packed;
 
     const HttpResponse answer = Send({
@@ -94,7 +94,8 @@ TEST_F(QtHttpTest, SendsWhatItIsGivenAndAnswersWhatCame)
     EXPECT_TRUE(server.received.endsWith("{\"id\":1}"));
 }
 
-TEST_F(QtHttpTest, FailuresAreAnswersThatDoNotTellTheAddress)
+// An address can contain the player's id.
+TEST_F(QtHttpTest, ErrorsDoNotContainTheAddress)
 {
     const std::tuple<const char*, const char*, int, const char*, const char*> cases[] = {
         {"the body says why", "HTTP/1.1 409 Conflict\r\nContent-Length: 5\r\n\r\nnewer", 409, "HTTP/1.1 409 Conflict",
@@ -114,11 +115,15 @@ TEST_F(QtHttpTest, FailuresAreAnswersThatDoNotTellTheAddress)
     }
 
     server.close();
-    EXPECT_EQ(Send({.url = server.Url("/")}).error, "ConnectionRefusedError");
+    EXPECT_EQ(Send({.url = server.Url("/user?uid=secret")}).error, "ConnectionRefusedError");
+}
+
+TEST_F(QtHttpTest, DoesNotReadLocalFiles)
+{
     EXPECT_EQ(Send({.url = "file:///etc/passwd"}).error, "ProtocolUnknownError");
 }
 
-TEST_F(QtHttpTest, WaitsNoLongerThanTheTimeout)
+TEST_F(QtHttpTest, ATimeoutEndsARequestWithHalfAnAnswer)
 {
     server.closesConnection = false;
     server.answer = "HTTP/1.1 200 OK\r\nContent-Length: 50\r\n\r\nhalf"; // The rest never comes.
@@ -129,12 +134,12 @@ TEST_F(QtHttpTest, WaitsNoLongerThanTheTimeout)
     EXPECT_GT(time.elapsed(), 800) << "The timeout is at least a second.";
 }
 
-TEST_F(QtHttpTest, AnswersCountThatCameDuringALongFrame)
+TEST_F(QtHttpTest, AnAnswerDuringALongFrameIsNotTooLate)
 {
     server.answer = "HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nOK";
 
     const auto task = http.Send({.url = server.Url("/"), .timeout = Base::TimeSpan::FromSeconds(1)});
-    std::this_thread::sleep_for(std::chrono::milliseconds(1100));
+    std::this_thread::sleep_for(std::chrono::milliseconds(1100)); // a frame that is longer than the timeout
     EXPECT_TRUE(Testing::WaitFor([&] { return task.IsComplete(); }));
     EXPECT_EQ(task.Result().body, "OK");
 }

@@ -56,11 +56,12 @@ TEST_F(QtPlatformTest, RunsSixtyFramesASecondUntilTheSystemEndsIt)
     EXPECT_EQ(events, (std::vector{Pause, LoseFocus, Quit}));
 }
 
-TEST_F(QtPlatformTest, PausesWhileMinimisedAndTellsWhenTheWindowCloses)
+TEST_F(QtPlatformTest, PausesWhileMinimisedAndEndsWithTheWindow)
 {
     QWindow window;
     window.show();
 
+    // The first frame minimises the window, which is shown again after 200 ms. The next frame closes it.
     int framesWhileMinimised = 0;
     subscriptions.push_back(platform.frames.During(FrameStage::Updaters)
                                 .Subscribe(
@@ -85,7 +86,7 @@ TEST_F(QtPlatformTest, PausesWhileMinimisedAndTellsWhenTheWindowCloses)
     EXPECT_EQ(events, (std::vector{Pause, Resume, Pause, LoseFocus, Quit}));
 }
 
-TEST(DataFolder, WhatCannotBeReadJustNowStopsTheStartAndStaysAsItIs)
+TEST(DataFolder, AnUnreadableSaveStopsTheStartAndStaysUnchanged)
 {
     const QTemporaryDir folder;
     const auto start = [&] { const QtPlatform platform(folder.path().toStdString()); };
@@ -99,11 +100,11 @@ TEST(DataFolder, WhatCannotBeReadJustNowStopsTheStartAndStaysAsItIs)
         EXPECT_TRUE(is_symlink(file)) << name;
 
         std::ofstream(copy) << "{}";
-        EXPECT_NO_THROW(start()) << name << " has a copy";
+        EXPECT_NO_THROW(start()) << "The copy can be read: " << name;
     }
 }
 
-TEST(DataFolder, LiesInThePlayersHomeAlsoWhereNothingNamesIt)
+TEST(DataFolder, IsInTheHomeFolderWithoutEnvironmentVariables)
 {
     const QByteArray dataBefore = qgetenv("XDG_DATA_HOME");
     const QByteArray homeBefore = qgetenv("HOME");
@@ -115,7 +116,7 @@ TEST(DataFolder, LiesInThePlayersHomeAlsoWhereNothingNamesIt)
         qputenv("XDG_DATA_HOME", dataBefore);
 }
 
-TEST(DataFolder, StaysThePlayersWhenAnAdministratorPlaysThere)
+TEST(DataFolder, BelongsToThePlayerEvenIfAnAdministratorPlays)
 {
     if (geteuid() != 0)
         GTEST_SKIP() << "This test needs the rights of an administrator.";
@@ -143,7 +144,7 @@ TEST(DataFolder, OtherAccountsMayNotChangeIt)
     }
 }
 
-TEST(DataFolder, WhereThePlayerMayNotSaveStopsTheStart)
+TEST(DataFolder, AFolderWithoutWritePermissionStopsTheStart)
 {
     if (geteuid() == 0)
         GTEST_SKIP() << "An administrator can write to every folder.";
@@ -159,7 +160,7 @@ TEST(DataFolder, WhereThePlayerMayNotSaveStopsTheStart)
     }
 }
 
-TEST(DataFolder, WaitsForAGameThatWasClosedAndStillWrites)
+TEST(DataFolder, WaitsUntilAClosedGameHasFinishedWriting)
 {
     const QTemporaryDir folder;
     auto closed = std::make_unique<DiskFiles>(folder.path().toStdString());

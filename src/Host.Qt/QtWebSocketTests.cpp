@@ -4,6 +4,7 @@
 
 #include <QtNetwork/QTcpSocket>
 #include <QtWebSockets/QWebSocketServer>
+#include <arpa/inet.h>
 #include <dlfcn.h>
 #include <gtest/gtest.h>
 #include <netdb.h>
@@ -35,7 +36,7 @@ class SilentPort
 public:
     explicit SilentPort(quint16 number)
     {
-        sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(number), .sin_addr = {htonl(0x7F000002)}};
+        sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(number), .sin_addr = {inet_addr("127.0.0.2")}};
         EXPECT_EQ(bind(port, reinterpret_cast<const sockaddr*>(&address), sizeof address), 0);
         EXPECT_EQ(listen(port, 0), 0);
         only.connectToHost("127.0.0.2", number);

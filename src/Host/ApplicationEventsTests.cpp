@@ -7,36 +7,43 @@ using enum ApplicationEvent;
 
 struct ApplicationEventsTest : Testing::HostTest
 {
-    std::vector<ApplicationEvent> heard;
-    Base::Subscription hearing =
-        platform.events.OnEvent.Subscribe([this](ApplicationEvent event) { heard.push_back(event); });
+    std::vector<ApplicationEvent> events;
+    Base::Subscription subscription =
+        platform.events.OnEvent.Subscribe([this](ApplicationEvent event) { events.push_back(event); });
 };
 
-TEST_F(ApplicationEventsTest, EachChangeIsToldOnceAndClosingTellsEverything)
+TEST_F(ApplicationEventsTest, RaisesEachChangeOnce)
 {
     platform.events.SetFocus(true);
     platform.events.SetFocus(true);
     platform.events.SetFocus(false);
     platform.events.SetPaused(true);
     platform.events.SetPaused(false);
-    EXPECT_EQ(heard, (std::vector{GainFocus, LoseFocus, Pause, Resume}));
+    EXPECT_EQ(events, (std::vector{GainFocus, LoseFocus, Pause, Resume}));
+}
 
-    // Close raises LoseFocus again: the game went on since the last time, so the player must be saved again.
-    heard.clear();
+TEST_F(ApplicationEventsTest, ClosingRaisesAllEventsThatSaveThePlayer)
+{
+    platform.events.SetFocus(true);
+    platform.events.SetFocus(false);
+    events.clear();
+
     platform.events.Close();
     platform.events.Close();
     platform.events.SetFocus(true);
-    EXPECT_EQ(heard, (std::vector{Pause, LoseFocus, Quit}));
+    EXPECT_EQ(events, (std::vector{Pause, LoseFocus, Quit}))
+        << "LoseFocus is raised again, because the game went on since the last time.";
 }
 
-TEST_F(ApplicationEventsTest, AListenerThatFailsKeepsNothingFromTheOthers)
+TEST_F(ApplicationEventsTest, AFailingListenerDoesNotStopTheOthers)
 {
     const Base::Subscription failing = platform.events.OnEvent.Subscribe([] { throw Base::IoException("disk full"); });
     const Base::Subscription last =
-        platform.events.OnEvent.Subscribe([this](ApplicationEvent event) { heard.push_back(event); });
+        platform.events.OnEvent.Subscribe([this](ApplicationEvent event) { events.push_back(event); });
 
     platform.events.Close();
-    EXPECT_EQ(heard, (std::vector{Pause, Pause, LoseFocus, LoseFocus, Quit, Quit}));
+    EXPECT_EQ(events, (std::vector{Pause, Pause, LoseFocus, LoseFocus, Quit, Quit}))
+        << "The listeners before and after the failing one receive each event.";
     for (int i = 0; i < 3; ++i)
         EXPECT_EQ(TakeReport(), "IoException: disk full");
 }

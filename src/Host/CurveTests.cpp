@@ -7,7 +7,7 @@
 namespace Host
 {
 
-TEST(Curve, AuthorsWriteItsPoints)
+TEST(Curve, ReadsAndWritesItsPointsAsText)
 {
     const Curve arch = Curve::FromText("0 0, 0.5 1,1 -0.5");
     EXPECT_EQ(arch.At(0.5f), 1);

@@ -12,6 +12,7 @@
 #include <csignal>
 #include <filesystem>
 #include <fstream>
+#include <functional>
 #include <optional>
 
 namespace Host
@@ -20,7 +21,17 @@ namespace Host
 namespace
 {
 
-constexpr int MostTries = 300'000; // one try each millisecond; a busy disk may take seconds for a file
+// Returns false if the condition is still false after five minutes. A busy disk may take seconds for a file.
+bool WaitUntil(const std::function<bool()>& isTrue)
+{
+    for (int tries = 0; tries < 300'000; ++tries)
+    {
+        if (isTrue())
+            return true;
+        usleep(1'000);
+    }
+    return false;
+}
 
 struct DiskFilesTest : testing::Test
 {
@@ -51,10 +62,12 @@ private:
 // Files on the disk and files in memory must follow the same rules. Otherwise tests with files in memory prove nothing.
 void CheckRules(IFiles& files)
 {
+    // missing files and folders
     EXPECT_EQ(files.TryRead("Replay/last.json"), std::nullopt);
     EXPECT_THROW(files.Read("Replay/last.json"), FileNotFoundException);
     EXPECT_TRUE(files.List("Replay").empty());
 
+    // any content, and different ways to write a path
     files.Write("Replay/last.json", "new");
     files.Write("Replay/deeper/other.json", "");
     files.Write(files.FullPath("Replay/first.json"), std::string("a\0b", 3));
@@ -62,6 +75,7 @@ void CheckRules(IFiles& files)
     EXPECT_EQ(files.Read("Replay/first.json"), std::string("a\0b", 3));
     EXPECT_EQ(files.Read("./Replay/../Replay/last.json"), "new");
 
+    // Rename replaces a file. Delete may be called twice.
     files.Rename("Replay/first.json", "Replay/last.json");
     EXPECT_EQ(files.Read("Replay/last.json"), std::string("a\0b", 3));
     files.Delete("Replay/last.json");
@@ -69,6 +83,7 @@ void CheckRules(IFiles& files)
     EXPECT_FALSE(files.Exists("Replay/last.json"));
     EXPECT_TRUE(files.Exists("Replay/deeper/other.json"));
 
+    // Reading, writing and deleting wait until an earlier write in the background is finished.
     const std::string large(3'000'000, 'x'); // large enough that writing takes some time
     files.WriteInBackground("log", large);
     EXPECT_EQ(files.Read("log"), large);
@@ -79,6 +94,7 @@ void CheckRules(IFiles& files)
     files.Delete("log");
     EXPECT_FALSE(files.Exists("log"));
 
+    // Appended content keeps its order, also in a new file.
     files.WriteInBackground("log", "1,");
     files.AppendInBackground("log", "2,");
     EXPECT_EQ(files.Read("log"), "1,2,");
@@ -111,48 +127,60 @@ TEST_F(DiskFilesTest, AFullDiskIsReportedAndLeavesTheOldContent)
         EXPECT_THROW(files.Write("save", std::string(5000, 'x')), Base::IoException);
     }
     EXPECT_EQ(files.Read("save"), "old");
-    EXPECT_EQ(files.List("").size(), 1u);
+    EXPECT_EQ(files.List("").size(), 1u) << "There is no half-written file.";
 }
 
-TEST_F(DiskFilesTest, WhatAFullDiskRefusesInTheBackgroundIsWrittenLater)
+TEST_F(DiskFilesTest, FailedWritesAreRepeatedAtTheEnd)
 {
     const std::string large(5000, 'x');
-    std::optional<DiskFiles> patient(folder);
-    DiskFiles hasty(folder, std::chrono::milliseconds(1));
-    DiskFiles busy(folder, std::chrono::hours(1));
-    patient->Write("changed", "old");
-    hasty.Write("log", "1,");
+    std::optional<DiskFiles> game(folder);
+    game->Write("changed", "old");
     {
         const FullDisk full;
         for (const char* path : {"guilds", "changed", "deleted"})
-            patient->WriteInBackground(path, large);
-        hasty.AppendInBackground("log", "2" + large);
-        busy.WriteInBackground("friends", large);
-        EXPECT_FALSE(busy.Exists("friends"));
-        EXPECT_EQ(patient->Read("changed"), "old") << "Reading does not wait until there is space on the disk.";
-        EXPECT_EQ(hasty.Read("log"), "1,");
-
-        patient->WriteInBackground("changed", "new");
-        patient->Delete("deleted");
-        hasty.AppendInBackground("log", ",3");
+            game->WriteInBackground(path, large);
+        EXPECT_EQ(game->Read("changed"), "old") << "Reading does not wait until there is space on the disk.";
+        game->WriteInBackground("changed", "new");
+        game->Delete("deleted");
     }
-    for (int tries = 0; hasty.Read("log") == "1," && tries < MostTries; ++tries)
-        usleep(1'000);
-    EXPECT_EQ(hasty.Read("log"), "1,2" + large + ",3");
-    busy.WriteInBackground("news", "There is room again.");
-    for (int tries = 0; !busy.Exists("friends") && tries < MostTries; ++tries)
-        usleep(1'000);
-    EXPECT_TRUE(busy.Exists("friends")) << "A new write also tries the failed writes again.";
 
-    patient.reset(); // The destructor tries the failed writes once more.
+    game.reset(); // The destructor tries the failed writes once more.
     EXPECT_EQ(files.Read("guilds"), large);
     EXPECT_EQ(files.Read("changed"), "new");
     EXPECT_FALSE(files.Exists("deleted"));
 }
 
-TEST_F(DiskFilesTest, WhatWasSavedIsThereAfterTheProgramWasKilledWhileWriting)
+TEST_F(DiskFilesTest, FailedWritesAreRepeatedAfterAPause)
+{
+    const std::string large(5000, 'x');
+    DiskFiles game(folder, /*pauseAfterFailure=*/std::chrono::milliseconds(1));
+    game.Write("log", "1,");
+    {
+        const FullDisk full;
+        game.AppendInBackground("log", "2" + large);
+        EXPECT_EQ(game.Read("log"), "1,");
+        game.AppendInBackground("log", ",3");
+    }
+    EXPECT_TRUE(WaitUntil([&] { return game.Read("log") != "1,"; }));
+    EXPECT_EQ(game.Read("log"), "1,2" + large + ",3");
+}
+
+TEST_F(DiskFilesTest, FailedWritesAreRepeatedAfterAnotherWrite)
+{
+    DiskFiles game(folder, /*pauseAfterFailure=*/std::chrono::hours(1));
+    {
+        const FullDisk full;
+        game.WriteInBackground("friends", std::string(5000, 'x'));
+        EXPECT_FALSE(game.Exists("friends"));
+    }
+    game.WriteInBackground("news", "There is room again.");
+    EXPECT_TRUE(WaitUntil([&] { return game.Exists("friends"); }));
+}
+
+TEST_F(DiskFilesTest, SavesSurviveAKilledProgram)
 {
     const std::string padding(300'000, '.');
+    // the last number that the child process has saved, in memory that both processes share
     const auto saved = static_cast<volatile int*>(
         mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
 
@@ -176,7 +204,7 @@ TEST_F(DiskFilesTest, WhatWasSavedIsThereAfterTheProgramWasKilledWhileWriting)
             ASSERT_EQ(waitpid(child, nullptr, WNOHANG), 0) << "The child process has ended before its first save.";
             usleep(1'000);
         }
-        usleep(1'700 * kill);
+        usleep(1'700 * kill); // Each child is killed at another moment of its writing.
         ::kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
 
@@ -187,31 +215,34 @@ TEST_F(DiskFilesTest, WhatWasSavedIsThereAfterTheProgramWasKilledWhileWriting)
 }
 
 // Files that are written again and again must not make the other files wait, even on a busy disk.
-TEST_F(DiskFilesTest, WhatHasWaitedLongestIsWrittenFirst)
+TEST_F(DiskFilesTest, TheLongestWaitingFileIsWrittenFirst)
 {
     const std::string pipe = files.FullPath("busy.unfinished"); // Writing into a pipe waits for a reader.
     ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
     files.WriteInBackground("busy", "");
-    for (const char* path : {"z", "a", "z"})
+    for (const char* path : {"often", "later", "often"})
         files.WriteInBackground(path, path);
-    std::ifstream(pipe).get();
+    std::ifstream(pipe).get(); // From now on, the files are written.
 
-    EXPECT_TRUE(files.Exists("z") && files.Exists("a"));
-    EXPECT_LE(
-        std::filesystem::last_write_time(files.FullPath("z")), std::filesystem::last_write_time(files.FullPath("a")));
+    EXPECT_TRUE(files.Exists("often") && files.Exists("later"));
+    EXPECT_LE(std::filesystem::last_write_time(files.FullPath("often")),
+        std::filesystem::last_write_time(files.FullPath("later")));
 }
 
-TEST_F(DiskFilesTest, WhatIsWrittenBecomesSecureByItself)
+TEST_F(DiskFilesTest, AWrittenFileBecomesSecureByItself)
+{
+    files.Write("server/guilds", "new");
+    EXPECT_TRUE(WaitUntil([&] { return files.IsSecure("server"); }));
+}
+
+TEST_F(DiskFilesTest, SecureThrowsOnlyForAMissingFile)
 {
     files.Write("server/guilds", "new");
     files.Secure("server/guilds");
-    for (int tries = 0; !files.IsSecure("server") && tries < MostTries; ++tries)
-        usleep(1'000);
-    EXPECT_TRUE(files.IsSecure("server"));
     EXPECT_THROW(files.Secure("server/nothing"), Base::IoException);
 }
 
-TEST_F(DiskFilesTest, WhatADiskCannotFlushIsWrittenAllTheSame)
+TEST_F(DiskFilesTest, WritesToADiskThatCannotFlush)
 {
     std::filesystem::create_symlink("/dev/null", files.FullPath("save.unfinished")); // This device cannot flush.
     files.WriteInBackground("save", "new");
@@ -221,9 +252,9 @@ TEST_F(DiskFilesTest, WhatADiskCannotFlushIsWrittenAllTheSame)
 
 // If a file cannot be read, TryRead must not return an empty text. That would look like a damaged save, and the player
 // would begin from the start.
-TEST_F(DiskFilesTest, WhatCannotBeReadIsNoEmptyText)
+TEST_F(DiskFilesTest, TryReadThrowsIfAFileCannotBeRead)
 {
-    std::filesystem::create_directory(files.FullPath("save"));
+    std::filesystem::create_directory(files.FullPath("save")); // A folder cannot be read like a file.
     EXPECT_THROW(files.TryRead("save"), Base::IoException);
 }
 
@@ -234,12 +265,12 @@ TEST_F(DiskFilesTest, ABrokenLinkDoesNotHideTheOtherFiles)
     EXPECT_EQ(files.List(""), std::vector<std::string>{"log"});
 }
 
-TEST_F(DiskFilesTest, OnlyOneProgramHoldsTheFolder)
+TEST_F(DiskFilesTest, OnlyOneProgramCanLockTheFolder)
 {
-    DiskFiles second{folder};
+    DiskFiles otherProgram{folder};
     EXPECT_TRUE(files.TryLock());
-    EXPECT_TRUE(files.TryLock());
-    EXPECT_FALSE(second.TryLock());
+    EXPECT_TRUE(files.TryLock()) << "The program itself has the lock already.";
+    EXPECT_FALSE(otherProgram.TryLock());
 }
 
 }

@@ -10,47 +10,60 @@ struct FrameLoopTest : Base::SteppedTest
     FrameLoop frames;
 };
 
-TEST_F(FrameLoopTest, EverybodyHasTheirTurnInTheFrame)
+TEST_F(FrameLoopTest, RunsTheStagesInTheirOrder)
 {
     std::string order;
     Base::Subscriptions subscriptions;
-    const auto add = [&](FrameStage stage, char letter)
-    { subscriptions.push_back(frames.During(stage).Subscribe([&order, letter] { order += letter; })); };
+    const auto add = [&](FrameStage stage, const char* name)
+    { subscriptions.push_back(frames.During(stage).Subscribe([&order, name] { order += name; })); };
 
-    add(FrameStage::Render, 'r');
-    add(FrameStage::Updaters, 'u');
-    add(FrameStage::Timers, 't');
-    add(FrameStage::Input, 'i');
-    add(FrameStage::Directors, 'd');
-    subscriptions.push_back(
-        frames.During(FrameStage::Timers).Subscribe([] { throw Base::InvalidOperationException("broken"); }));
-    add(FrameStage::Timers, 'T');
-    Base::MainLoop::Post([&] { order += 'p'; });
+    add(FrameStage::Render, "render ");
+    add(FrameStage::Updaters, "updater ");
+    add(FrameStage::Timers, "timer1 ");
+    add(FrameStage::Timers, "timer2 ");
+    add(FrameStage::Input, "input ");
+    add(FrameStage::Directors, "director ");
+    Base::MainLoop::Post([&] { order += "posted "; });
 
     frames.Step(1.0 / 60);
-    EXPECT_EQ(order, "iptTudr");
+    EXPECT_EQ(order, "input posted timer1 timer2 updater director render ");
+}
+
+TEST_F(FrameLoopTest, AFailingHandlerDoesNotStopTheNext)
+{
+    bool isCalled = false;
+    const Base::Subscription failing =
+        frames.During(FrameStage::Timers).Subscribe([] { throw Base::InvalidOperationException("broken"); });
+    const Base::Subscription next = frames.During(FrameStage::Timers).Subscribe([&] { isCalled = true; });
+
+    frames.Step(1.0 / 60);
+    EXPECT_TRUE(isCalled);
     EXPECT_EQ(TakeReport(), "InvalidOperationException: broken");
 }
 
-TEST_F(FrameLoopTest, TimeIsScaledAndALongPauseCostsOneFrame)
+TEST_F(FrameLoopTest, TheScaleChangesOnlyGameTime)
 {
     frames.Scale().SetBaseValue(2);
     frames.Step(0.25);
     EXPECT_EQ(frames.Current().duration, 0.5f);
     EXPECT_EQ(frames.Current().unscaledDuration, 0.25f);
 
-    frames.Step(240);
-    EXPECT_EQ(frames.Current().unscaledDuration, LongestFrame);
-    EXPECT_EQ(frames.Current().realTime, 240.25);
-    EXPECT_EQ(frames.Current().number, 2);
-
-    TimeScaleOverride pause = frames.Scale().Override(0);
+    const TimeScaleOverride pause = frames.Scale().Override(0);
     frames.Step(0.25);
     EXPECT_EQ(frames.Current().duration, 0);
     EXPECT_EQ(frames.Current().unscaledDuration, 0.25f);
 }
 
-TEST(TimeScale, OverridesUncoverWhatLiesBelowThem)
+TEST_F(FrameLoopTest, ALongPauseCountsAsOneFrame)
+{
+    frames.Step(0.25);
+    frames.Step(240); // for example while the device slept
+    EXPECT_EQ(frames.Current().unscaledDuration, LongestFrame);
+    EXPECT_EQ(frames.Current().realTime, 240.25);
+    EXPECT_EQ(frames.Current().number, 2);
+}
+
+TEST(TimeScale, TheNewestOverrideCounts)
 {
     TimeScale scale;
     TimeScaleOverride slowMotion = scale.Override(0.5f);

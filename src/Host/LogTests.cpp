@@ -6,43 +6,63 @@
 
 #include <optional>
 #include <thread>
-#include <vector>
 
 namespace Host
 {
 
-TEST(Log, ListenersHearMessagesOnTheThreadThatLogs)
+TEST(Log, ListenersRunOnTheThreadThatLogs)
 {
-    std::vector<std::string> heard;
+    std::optional<LogMessage> received;
     std::thread::id thread;
     const LogListener listener(
         [&](const LogMessage& message)
         {
-            heard.push_back(std::to_string(static_cast<int>(message.kind)) + " " + message.text);
+            received = message;
             thread = std::this_thread::get_id();
-            WriteLog(LogKind::Warning, "A listener may log too.");
         });
 
     std::thread worker([] { WriteLog(LogKind::Log, "from a worker"); });
     const std::thread::id workerId = worker.get_id();
     worker.join();
+    ASSERT_TRUE(received);
+    EXPECT_EQ(received->kind, LogKind::Log);
+    EXPECT_EQ(received->text, "from a worker");
     EXPECT_EQ(thread, workerId);
+}
 
+TEST(Log, AnExceptionIsLoggedWithItsCause)
+{
+    std::optional<LogMessage> received;
+    const LogListener listener([&](const LogMessage& message) { received = message; });
     LogException(std::make_exception_ptr(
         Base::IoException("no save", std::make_exception_ptr(Base::FormatException("damaged")))));
-    EXPECT_EQ(
-        heard, (std::vector<std::string>{"3 from a worker", "4 IoException: no save ---> FormatException: damaged"}));
+    ASSERT_TRUE(received);
+    EXPECT_EQ(received->kind, LogKind::Exception);
+    EXPECT_EQ(received->text, "IoException: no save ---> FormatException: damaged");
+}
+
+TEST(Log, NoListenerReceivesMessagesOfListeners)
+{
+    int calls = 0;
+    const LogListener listener(
+        [&](const LogMessage&)
+        {
+            ++calls;
+            WriteLog(LogKind::Warning, "from a listener");
+        });
+    WriteLog(LogKind::Log, "from the game");
+    EXPECT_EQ(calls, 1);
 }
 
 TEST(Log, AListenerMayEndAnother)
 {
-    int calls = 0;
+    int callsOfSecond = 0;
     std::optional<LogListener> second;
     const LogListener first([&](const LogMessage&) { second.reset(); });
-    second.emplace([&](const LogMessage&) { ++calls; });
+    second.emplace([&](const LogMessage&) { ++callsOfSecond; });
 
-    WriteLog(LogKind::Log, "one");
-    EXPECT_EQ(calls, 0);
+    WriteLog(LogKind::Log, "message");
+    EXPECT_EQ(callsOfSecond, 0);
 }
 
 struct Traced
@@ -58,7 +78,8 @@ struct Traced
 TEST(Log, StackTracesNameClassMethodAndArguments)
 {
     const std::string trace = Traced::Here(1, "", nullptr);
-    EXPECT_NE(trace.find("Traced.Here (int, char const*, void *int)\n"), std::string::npos) << trace;
+    EXPECT_NE(trace.find("Traced.Here (int, char const*, void *int)\n"), std::string::npos)
+        << "Only the brackets around the argument list are kept: " << trace;
 }
 
 }

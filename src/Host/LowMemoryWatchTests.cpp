@@ -5,16 +5,23 @@
 namespace Host
 {
 
-TEST(LowMemoryWatch, WarnsOnceUntilThereWasRoomAgain)
+TEST(LowMemoryWatch, ReportsEachShortageOnce)
 {
     LowMemoryWatch watch;
     EXPECT_FALSE(watch.HasRunLow("")) << "The system does not report its memory.";
 
-    const std::pair<int, bool> readings[] = {
-        {500, false}, {40, true}, {60, false}, {40, false}, {200, false}, {0, true}};
-    for (const auto& [available, warns] : readings)
-        EXPECT_EQ(watch.HasRunLow("MemTotal: 1000 kB\nMemAvailable:  " + std::to_string(available) + " kB\n"), warns)
-            << available;
+    const std::tuple<const char*, int, bool> readings[] = {
+        {"half of the memory is free", 500, false},
+        {"less than 5 % is free", 40, true},
+        {"the shortage lasts until 10 % is free", 60, false},
+        {"still the same shortage", 40, false},
+        {"enough is free", 200, false},
+        {"a new shortage", 0, true},
+    };
+    for (const auto& [name, available, hasRunLow] : readings)
+        EXPECT_EQ(
+            watch.HasRunLow("MemTotal: 1000 kB\nMemAvailable:  " + std::to_string(available) + " kB\n"), hasRunLow)
+            << name;
 }
 
 }

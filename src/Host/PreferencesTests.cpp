@@ -79,11 +79,14 @@ TEST_F(PreferencesTest, OneWrongLetterOrFailedReadCostsNothing)
     }
 }
 
-TEST_F(PreferencesTest, WithoutABetterCopyAFileIsReadAsFarAsItGoes)
+TEST_F(PreferencesTest, ReadsFilesOfOlderVersionsWithoutChecksum)
 {
-    files.Write("Preferences/game.json", R"({"level":"7"})"); // Older versions wrote no checksum.
+    files.Write("Preferences/game.json", R"({"level":"7"})");
     EXPECT_EQ(Read("level"), "7");
+}
 
+TEST_F(PreferencesTest, ReadsADamagedFileIfItsCopyIsNoBetter)
+{
     PreferenceStore(files, "game").Set("name", "Ann");
     for (auto& [path, text] : files.files)
         text[text.find("Ann")] = 'U';
@@ -91,7 +94,7 @@ TEST_F(PreferencesTest, WithoutABetterCopyAFileIsReadAsFarAsItGoes)
     EXPECT_EQ(files.List("Preferences").size(), 2u) << "No file was renamed as damaged.";
 }
 
-TEST_F(PreferencesTest, AnOlderVersionMayHaveWrittenInBetween)
+TEST_F(PreferencesTest, ReadsFilesThatAnOlderVersionHasChanged)
 {
     PreferenceStore(files, "game").Set("level", "7");
     std::string text = files.Read("Preferences/game.json");
@@ -100,7 +103,7 @@ TEST_F(PreferencesTest, AnOlderVersionMayHaveWrittenInBetween)
         files.Write(file, text);
 
     EXPECT_EQ(Read("name"), "Ann");
-    EXPECT_EQ(PreferenceStore(files, "game").All().size(), 2u);
+    EXPECT_EQ(PreferenceStore(files, "game").All().size(), 2u) << "The checksum is not one of the texts any more.";
 }
 
 TEST_F(PreferencesTest, AFailedWriteIsAnErrorAndChangesNothing)

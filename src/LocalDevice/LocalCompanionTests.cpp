@@ -54,26 +54,26 @@ protected:
     void Start()
     {
         game.reset();
-        told.clear();
+        events.clear();
         game.emplace(platform, settings);
         Nimbrel::StorePlugin& store = game->plugins.StorePlugin;
-        const auto tell = [this](const char* name) { return [=, this](const std::string& text) { Tell(name, text); }; };
+        const auto add = [this](const char* name)
+        { return [=, this](const std::string& text) { events += std::string(name) + " " + text + "\n"; }; };
         subscriptions.clear();
-        subscriptions.push_back(store.OnBuyComplete.Subscribe(tell("complete")));
-        subscriptions.push_back(store.OnBuyPending.Subscribe(tell("pending")));
-        subscriptions.push_back(store.OnBuyFail.Subscribe(tell("fail")));
-        subscriptions.push_back(store.OnStoreDataLoad.Subscribe(tell("load")));
-        subscriptions.push_back(game->plugins.GridPlugin.OnFreshDataDownload.Subscribe(tell("configuration")));
+        subscriptions.push_back(store.OnBuyComplete.Subscribe(add("complete")));
+        subscriptions.push_back(store.OnBuyPending.Subscribe(add("pending")));
+        subscriptions.push_back(store.OnBuyFail.Subscribe(add("fail")));
+        subscriptions.push_back(store.OnStoreDataLoad.Subscribe(add("load")));
+        subscriptions.push_back(game->plugins.GridPlugin.OnFreshDataDownload.Subscribe(add("configuration")));
         game->plugins.StartSendingMessages();
         Step();
     }
 
-    void Tell(const std::string& name, const std::string& text) { told += name + " " + text + "\n"; }
-
-    std::string TakeTold()
+    // Returns the events that the plugins have raised since the last call, one in each line.
+    std::string TakeEvents()
     {
         Step();
-        return std::exchange(told, {});
+        return std::exchange(events, {});
     }
 
     void Buy(PurchaseChoice choice)
@@ -82,7 +82,8 @@ protected:
         std::exchange(answerDialog, {})(choice);
     }
 
-    // Answers the oldest waiting request to this path. Returns the content that the request sent.
+    // Answers the oldest waiting request to this path. Returns the content of the request, or "nothing" if there is no
+    // such request.
     std::string Answer(std::string_view path, Host::HttpResponse response)
     {
         for (auto request = http.requests.begin(); request != http.requests.end(); ++request)
@@ -111,22 +112,37 @@ protected:
         return "none";
     }
 
+    // Analytics events are sent after 5 seconds, and then once a minute.
+    static constexpr int SecondsToFirstUpload = 6;
+    static constexpr int SecondsToNextUpload = 60;
+
     LocalCompanionSettings settings;
     std::function<void(PurchaseChoice)> answerDialog;
     bool hasEnded = false;
     std::optional<Game> game;
-    std::string told;
+    std::string events;
     Subscriptions subscriptions;
 };
 
-TEST_F(LocalCompanionTest, KnowsEverythingThatTheGameCalls)
+TEST_F(LocalCompanionTest, DescribesTheBuildAndTheDevice)
 {
     const Native::NativeFactory factory(game->plugins.StorePlugin);
     EXPECT_EQ(factory.BuildInfo.ToText(), "Version=2.0.0, IsDevelopment=False, IsProduction=False, IsRelease=True");
     EXPECT_EQ(factory.DeviceInfo.Uid(), Nimbrel::AppPlugin::Uid());
     EXPECT_NE(factory.DeviceInfo.Uid(), "");
+    EXPECT_EQ(Nimbrel::AppPlugin::ServerBaseUrl(), "http://server");
+}
 
-    // None of these calls may be reported as unknown, even if a desktop lacks the service.
+TEST_F(LocalCompanionTest, LetsThePlayerChooseACountry)
+{
+    EXPECT_TRUE(Nimbrel::CountryCodeOverridePlugin::ShouldShowCountrySelector());
+    Nimbrel::CountryCodeOverridePlugin::SetOverriddenCountryCode("FI");
+    EXPECT_EQ(Nimbrel::CountryCodeOverridePlugin::OverriddenCountryCode(), "FI");
+}
+
+// None of these calls may be reported as unknown, even if a desktop lacks the service.
+TEST_F(LocalCompanionTest, SupportsCallsToMissingServices)
+{
     auto& plugins = game->plugins;
     EXPECT_TRUE(plugins.CompliancePlugin.IsCompliant("THIRD_PARTY_USER_ACCOUNT", "id"));
     EXPECT_FALSE(plugins.CompliancePlugin.CanShowComplianceSettings());
@@ -138,17 +154,15 @@ TEST_F(LocalCompanionTest, KnowsEverythingThatTheGameCalls)
     EXPECT_FALSE(plugins.UserSupportPlugin.IsMessagePending());
     EXPECT_FALSE(plugins.AdPlugin.AdsEnabled());
     EXPECT_EQ(plugins.RestorePlugin.RestoreId(), "");
-    plugins.PushPlugin.StartSubscribingToPushNotifications(false);
+    plugins.PushPlugin.StartSubscribingToPushNotifications(/*showIntro=*/false);
     plugins.EmailPlugin.CanSendEmail();
+
+    const Native::NativeFactory factory(plugins.StorePlugin);
     factory.Application.UserStateRestored();
     factory.Application.AdjustmentChanged();
-    EXPECT_EQ(Nimbrel::AppPlugin::ServerBaseUrl(), "http://server");
-    EXPECT_TRUE(Nimbrel::CountryCodeOverridePlugin::ShouldShowCountrySelector());
-    Nimbrel::CountryCodeOverridePlugin::SetOverriddenCountryCode("FI");
-    EXPECT_EQ(Nimbrel::CountryCodeOverridePlugin::OverriddenCountryCode(), "FI");
 }
 
-TEST_F(LocalCompanionTest, HandsOverTheLinkThatStartedTheGameOnce)
+TEST_F(LocalCompanionTest, KeepsTheDeepLinkUntilTheGameClearsIt)
 {
     settings.deepLink = "bravadon://invite/7";
     Start();
@@ -160,7 +174,7 @@ TEST_F(LocalCompanionTest, HandsOverTheLinkThatStartedTheGameOnce)
 
 TEST_F(LocalCompanionTest, AnswersEveryPurchase)
 {
-    const std::pair<PurchaseChoice, const char*> cases[] = {
+    const std::pair<PurchaseChoice, std::string> cases[] = {
         {PurchaseChoice::Buy, R"(complete {"id":"gems","transactionId":)"},
         {PurchaseChoice::PayLater, R"(pending {"id":"gems","transactionId":)"},
         {PurchaseChoice::Cancel, "fail {\"gems\":\"CANCELED\"}\n"},
@@ -169,125 +183,136 @@ TEST_F(LocalCompanionTest, AnswersEveryPurchase)
     for (const auto& [choice, start] : cases)
     {
         Buy(choice);
-        EXPECT_TRUE(told.empty()) << "The answer never comes during the call.";
-        EXPECT_TRUE(TakeTold().starts_with(start)) << start;
+        EXPECT_TRUE(events.empty()) << "The answer never comes during the call.";
+        EXPECT_EQ(TakeEvents().substr(0, start.size()), start);
     }
 
     game->plugins.StorePlugin.StartBuying("unknown");
-    EXPECT_EQ(TakeTold(), "fail {\"unknown\":\"FAILURE\"}\n");
+    EXPECT_EQ(TakeEvents(), "fail {\"unknown\":\"FAILURE\"}\n");
 
     game->plugins.StorePlugin.StartBuying(Gems);
     game->plugins.StorePlugin.StartBuying(Gems);
-    EXPECT_EQ(TakeTold(), "fail {\"gems\":\"FAILURE\"}\n") << "Only the second purchase fails.";
+    EXPECT_EQ(TakeEvents(), "fail {\"gems\":\"FAILURE\"}\n")
+        << "The first purchase still waits for the player's answer.";
 }
 
-TEST_F(LocalCompanionTest, APurchaseComesBackAtEachStartUntilItIsConfirmed)
+TEST_F(LocalCompanionTest, AnUnconfirmedPurchaseComesBackAtEachStart)
 {
     Buy(PurchaseChoice::PayLater);
-    const std::string purchase = TakeTold().substr(std::string("pending ").size());
+    const std::string purchase = TakeEvents().substr(std::string("pending ").size());
     for (int start = 0; start < 2; start++)
     {
         Start();
-        EXPECT_EQ(TakeTold(), "complete " + purchase);
+        EXPECT_EQ(TakeEvents(), "complete " + purchase);
     }
 
     const auto data = ReadJson<Store::StoreManagerBuyCompleteData>(purchase);
     game->plugins.StorePlugin.ConfirmPurchaseProcessed(data->Id, data->ReceiptData);
     Start();
-    EXPECT_EQ(TakeTold(), "");
+    EXPECT_EQ(TakeEvents(), "");
 }
 
-TEST_F(LocalCompanionTest, OlderVersionsFindOnlyRemindersAmongTheReminders)
+TEST_F(LocalCompanionTest, TheRemindersFileContainsOnlyReminders)
 {
     game->companion.Call(
-        "setReminder", {std::string("chest"), std::string("A chest is full"), int64_t{1}, true, int64_t{2}});
+        "setReminder", {/*id=*/std::string("chest"), /*text=*/std::string("A chest is full"),
+                           /*fireTime=*/int64_t{1}, /*playSound=*/true, /*expirationTime=*/int64_t{2}});
     const auto reminders = ReadJson<Map<std::string, std::string>>(files.Read("Preferences/Reminders.json"));
-    EXPECT_EQ(reminders.size(), 1u);
-    EXPECT_TRUE(reminders.Contains("chest")) << "Any other entry would stop the start of older versions.";
+    EXPECT_EQ(reminders.size(), 1u) << "Any other entry would stop the start of older versions.";
+    EXPECT_TRUE(reminders.Contains("chest"));
 }
 
-TEST_F(LocalCompanionTest, SellsNothingThatItCannotKeep)
+TEST_F(LocalCompanionTest, APurchaseFailsIfItCannotBeStored)
 {
     files.isFull = true;
     Buy(PurchaseChoice::Buy);
-    EXPECT_EQ(TakeTold(), "fail {\"gems\":\"FAILURE\"}\n");
-    EXPECT_NE(TakeReport(), "");
+    EXPECT_EQ(TakeEvents(), "fail {\"gems\":\"FAILURE\"}\n");
+    EXPECT_NE(TakeReport(), "") << "The full disk is reported.";
 }
 
-TEST_F(LocalCompanionTest, TellsPricesOfWhatItSells)
+TEST_F(LocalCompanionTest, ReturnsPricesOfKnownProducts)
 {
     game->plugins.StorePlugin.StartLoadingStoreData(R"([{"id": "gems", "t": 0}, {"id": "unknown", "t": 0}])");
     EXPECT_EQ(
-        TakeTold(), "load [{\"id\":\"gems\",\"formattedPrice\":\"$4.99\",\"subscribed\":false,\"price\":4.99}]\n");
+        TakeEvents(), "load [{\"id\":\"gems\",\"formattedPrice\":\"$4.99\",\"subscribed\":false,\"price\":4.99}]\n");
 }
 
-TEST_F(LocalCompanionTest, TheLastGoodConfigurationHolds)
+TEST_F(LocalCompanionTest, KeepsTheLastValidConfiguration)
 {
     Answer("/configuration", {.status = 200, .body = R"({"a": 1})"});
-    EXPECT_EQ(TakeTold(), "configuration {\"a\": 1}\n");
+    EXPECT_EQ(TakeEvents(), "configuration {\"a\": 1}\n");
 
-    for (const Host::HttpResponse& response : {Host::HttpResponse{.status = 200, .body = R"({"a": 1})"},
-             Host::HttpResponse{.status = 200, .body = "<html>"}, Host::HttpResponse{.status = 500, .error = "500"}})
+    const std::pair<const char*, Host::HttpResponse> cases[] = {
+        {"the same configuration", {.status = 200, .body = R"({"a": 1})"}},
+        {"no configuration", {.status = 200, .body = "<html>"}},
+        {"an error", {.status = 500, .error = "500"}},
+    };
+    for (const auto& [name, response] : cases)
     {
-        Advance(61);
-        EXPECT_NE(Answer("/configuration", response), "nothing");
-        EXPECT_EQ(TakeTold(), "");
+        Advance(61); // The game asks once a minute.
+        EXPECT_NE(Answer("/configuration", response), "nothing") << name;
+        EXPECT_EQ(TakeEvents(), "") << name;
     }
     Start();
     EXPECT_EQ(game->plugins.GridPlugin.LoadGridData(), R"({"a": 1})");
 }
 
-TEST_F(LocalCompanionTest, AnalyticsArriveOnceTheServerAnswers)
+TEST_F(LocalCompanionTest, RepeatsAnUploadUntilTheServerConfirmsIt)
 {
     game->plugins.BigQueryPlugin.AddEvent(R"({"gid":"shop"})");
     game->plugins.BigQueryPlugin.AddEvent(R"({"gid":"ö"})");
-    Advance(6);
-    const std::string events = "{\"gid\":\"shop\"}\n{\"gid\":\"ö\"}\n";
+    Advance(SecondsToFirstUpload);
+    const std::string bothEvents = "{\"gid\":\"shop\"}\n{\"gid\":\"ö\"}\n";
     const std::string number = NumberOfUpload();
-    EXPECT_EQ(Answer("/analytics", {.status = 500, .error = "500"}), events);
+    EXPECT_EQ(Answer("/analytics", {.status = 500, .error = "500"}), bothEvents);
 
     // The server may have stored the upload in spite of the error. So the upload is sent again with the same number,
     // and the server does not store it twice.
     Start();
-    http.requests.clear();
+    http.requests.clear(); // These requests belong to the previous run.
     game->plugins.BigQueryPlugin.AddEvent("{}");
-    Advance(6);
+    Advance(SecondsToFirstUpload);
     EXPECT_EQ(NumberOfUpload(), number);
-    EXPECT_EQ(Answer("/analytics", {.status = 200}), events);
-    Advance(60);
+    EXPECT_EQ(Answer("/analytics", {.status = 200}), bothEvents);
+
+    Advance(SecondsToNextUpload);
     EXPECT_NE(NumberOfUpload(), number);
     EXPECT_EQ(Answer("/analytics", {.status = 200}), "{}\n");
-    Advance(60);
+    Advance(SecondsToNextUpload);
     EXPECT_EQ(Answer("/analytics", {.status = 200}), "nothing");
 }
 
-TEST_F(LocalCompanionTest, AnEventThatACrashHasCutDoesNotDamageTheNextOne)
+TEST_F(LocalCompanionTest, AnEventCutByACrashDoesNotDamageTheNext)
 {
     files.files["Analytics/waiting.jsonl"] = "{\"gid\":\"shop\"}\n{\"gid";
     Start();
     game->plugins.BigQueryPlugin.AddEvent("{}");
     Start();
-    Advance(6);
+    Advance(SecondsToFirstUpload);
     EXPECT_EQ(Answer("/analytics", {.status = 200}), "{\"gid\":\"shop\"}\n{}\n");
 }
 
-TEST_F(LocalCompanionTest, WhenTooManyEventsWaitThoseAboutSpeedGoFirstAndThenTheOldest)
+TEST_F(LocalCompanionTest, TooManyEventsDropPerformanceEventsFirst)
 {
-    const std::string padding(AnalyticsUpload::MostBytes / 2, 'x');
-    game->plugins.BigQueryPlugin.AddEvent(R"({"gid":"gc"})");
-    game->plugins.BigQueryPlugin.AddEvent(R"({"gid":"performance"})" + padding);
-    game->plugins.BigQueryPlugin.AddEvent("1" + padding);
+    const std::string halfOfTheLimit(AnalyticsUpload::MostBytes / 2, 'x');
+    game->plugins.BigQueryPlugin.AddEvent(R"({"gid":"shop"})");
+    game->plugins.BigQueryPlugin.AddEvent(R"({"gid":"performance"})" + halfOfTheLimit);
+    game->plugins.BigQueryPlugin.AddEvent("large" + halfOfTheLimit);
     game->plugins.BigQueryPlugin.AddEvent("{}");
-    Advance(6);
-    EXPECT_EQ(Answer("/analytics", {.status = 200}), "{\"gid\":\"gc\"}\n1" + padding + "\n{}\n");
-
-    for (const char* number : {"1", "2", "3"})
-        game->plugins.BigQueryPlugin.AddEvent(number + padding);
-    Advance(60);
-    EXPECT_EQ(Answer("/analytics", {.status = 200}).substr(0, 2), "3x");
+    Advance(SecondsToFirstUpload);
+    EXPECT_EQ(Answer("/analytics", {.status = 200}), "{\"gid\":\"shop\"}\nlarge" + halfOfTheLimit + "\n{}\n");
 }
 
-TEST_F(LocalCompanionTest, NoServiceStopsAStartForItsFiles)
+TEST_F(LocalCompanionTest, TooManyEventsDropTheOldestEvents)
+{
+    const std::string halfOfTheLimit(AnalyticsUpload::MostBytes / 2, 'x');
+    for (const char* event : {"first", "second", "third"})
+        game->plugins.BigQueryPlugin.AddEvent(event + halfOfTheLimit);
+    Advance(SecondsToFirstUpload);
+    EXPECT_EQ(Answer("/analytics", {.status = 200}), "third" + halfOfTheLimit + "\n");
+}
+
+TEST_F(LocalCompanionTest, UnreadableFilesDoNotStopTheStart)
 {
     const std::string unreadable = "Crashes/2020-01-01T00.00.00.json";
     files.files[unreadable] = "null";
@@ -299,18 +324,18 @@ TEST_F(LocalCompanionTest, NoServiceStopsAStartForItsFiles)
     { throw IoException("The file belongs to another account."); };
     Start();
     game->plugins.BigQueryPlugin.AddEvent("{}");
-    Advance(6);
+    Advance(SecondsToFirstUpload);
     EXPECT_EQ(Answer("/analytics", {.status = 200}), "{}\n");
 }
 
-TEST_F(LocalCompanionTest, AnIdOfAnyLettersCanStandInAnAddress)
+TEST_F(LocalCompanionTest, EncodesTheDeviceIdInAddresses)
 {
     platform.preferences.Open("Device").Set("uid", "a&b%");
     Start();
     EXPECT_TRUE(Nimbrel::AppPlugin::GetFormattedCommonQueryParams().starts_with("u=a%26b%25&"));
 }
 
-TEST_F(LocalCompanionTest, AFatalErrorIsKeptWithWhatLedThere)
+TEST_F(LocalCompanionTest, KeepsAReportOfEachFatalError)
 {
     auto& manager = game->manager;
     manager.ActivityCall("reportBreadcrumb", "Shop{}");
@@ -326,6 +351,7 @@ TEST_F(LocalCompanionTest, AFatalErrorIsKeptWithWhatLedThere)
     EXPECT_EQ(run->errors[0]->stackTrace[0], "Shop.Buy ;(int)");
     EXPECT_FALSE(run->hasEnded);
 
+    // The names of the reports contain the time, so each run starts at another second.
     Advance(1);
     Start();
     Advance(1);
@@ -334,14 +360,14 @@ TEST_F(LocalCompanionTest, AFatalErrorIsKeptWithWhatLedThere)
     EXPECT_EQ(files.List("Crashes").size(), 2u) << "The run in between ended normally and left no report.";
 }
 
-TEST_F(LocalCompanionTest, TheStartNeverWaitsForADialogThatADesktopLacks)
+TEST_F(LocalCompanionTest, TheStartDoesNotWaitForAMissingDialog)
 {
     Wait(Native::NativeApplication::SynchronizePostLoading());
 }
 
-TEST_F(LocalCompanionTest, OpensOnlyLinksThatStartNoProgram)
+TEST_F(LocalCompanionTest, OpensOnlyWebAndMailLinks)
 {
-    const Native::NativeApplication application(false);
+    const Native::NativeApplication application(/*isChinaBuild=*/false);
     for (const char* url : {"https://news", "HTTP://news", "mailto:a@b", "file:///bin/sh", "/bin/sh", "", "smb://x"})
         application.OpenLink(url);
     EXPECT_EQ(device.openedLinks, (std::vector<std::string>{"https://news", "HTTP://news", "mailto:a@b"}));

@@ -35,21 +35,31 @@ struct PurchaseDialogTest : Tovrask::Bravadon::Views::ViewTest
 
 TEST_F(PurchaseDialogTest, AnswersOnceAndCloses)
 {
-    for (const char* button : {"buyButton", "cancelButton", "payLaterButton", "failButton"})
+    const std::pair<const char*, PurchaseChoice> cases[] = {
+        {"buyButton", PurchaseChoice::Buy},
+        {"cancelButton", PurchaseChoice::Cancel},
+        {"payLaterButton", PurchaseChoice::PayLater},
+        {"failButton", PurchaseChoice::Fail},
+    };
+    for (const auto& [button, choice] : cases)
     {
         Show();
         Tap("buyButton"); // ignored: a tap just after the dialog has opened may be meant for the screen below
         test.Step(70);
         Tap(button);
         test.Step(10); // A closed view is hidden at once, but deleted a moment later.
-        EXPECT_TRUE(test.stage.Root().childItems().empty());
+        EXPECT_TRUE(test.stage.Root().childItems().empty()) << button;
+        EXPECT_EQ(std::exchange(answers, {}), std::vector{choice}) << button;
     }
+}
+
+TEST_F(PurchaseDialogTest, TheBackKeyCancelsThePurchase)
+{
     Show();
     test.ReleaseKey(Qt::Key_Back);
     test.Step();
+    EXPECT_EQ(answers, std::vector{PurchaseChoice::Cancel});
     EXPECT_FALSE(test.input.WasReleased(Host::Key::Back)) << "The screen below must not close, too.";
-    EXPECT_EQ(answers, (std::vector{PurchaseChoice::Buy, PurchaseChoice::Cancel, PurchaseChoice::PayLater,
-                           PurchaseChoice::Fail, PurchaseChoice::Cancel}));
 }
 
 }

@@ -34,6 +34,8 @@ class SurroundingsTest : public SteppedTest
 protected:
     SurroundingsTest() { Host::BuildSettings::SetCurrent(New<Host::BuildSettings>()); }
 
+    Surroundings StartOwnServer() { return Surroundings(platform, /*serverAddress=*/"", /*deepLink=*/""); }
+
     bool WaitFor(const std::function<bool()>& isDone)
     {
         return Host::Testing::WaitFor([&] { return Step(), isDone(); });
@@ -46,32 +48,33 @@ protected:
     Tovrask::AssetBundles::BundleResources resources{bundles, packed, Tovrask::Bravadon::Config::AssetKinds()};
 };
 
-TEST_F(SurroundingsTest, ConfigurationComesFromTheServerAndAnalyticsArriveThere)
+TEST_F(SurroundingsTest, ExchangesConfigurationAndAnalyticsWithTheServer)
 {
-    const Surroundings surroundings(platform, "", "");
+    const Surroundings surroundings = StartOwnServer();
     auto& plugins = Tovrask::Nimbrel::NimbrelContext::Instance();
-    EXPECT_TRUE(WaitFor([&] { return plugins.GridPlugin.LoadGridData().find("ext") != std::string::npos; }));
+    EXPECT_TRUE(WaitFor([&] { return plugins.GridPlugin.LoadGridData().find("ext") != std::string::npos; }))
+        << "The server's first configuration has not arrived.";
 
     surroundings.Server()->Feature<LocalServer::ConfigurationRoutes>().remoteConfiguration = R"({"ext": {}})";
-    Advance(60);
+    Advance(60); // The device fetches the configuration once a minute.
     EXPECT_TRUE(WaitFor([&] { return plugins.GridPlugin.LoadGridData() == R"({"ext": {}})"; }));
 
     plugins.BigQueryPlugin.AddEvent(R"({"gid":"shop"})");
-    Advance(5);
+    Advance(5); // After this time, the events are sent.
     EXPECT_TRUE(WaitFor([&] { return !platform.files->List("server/analytics").empty(); }));
     EXPECT_EQ(platform.files->Read("server/analytics/" + platform.files->List("server/analytics")[0]),
         "{\"gid\":\"shop\"}\n");
 }
 
-TEST_F(SurroundingsTest, WhoKnowsTheSettingsCannotSignAsThePlayer)
+TEST_F(SurroundingsTest, PublicSettingsAreNotEnoughToSignRequests)
 {
     const auto signedRequest = []
     {
         return Tovrask::Bravadon::Networking::UrlFactory::CreateUrl(
             {.Uid = "player", .ServerBaseUrl = "http://server"}, {.Endpoint = "/analytics"});
     };
-    const std::string forged = signedRequest();
-    const Surroundings surroundings(platform, "", "");
+    const std::string forged = signedRequest(); // signed with the salts that are the same in every copy of the game
+    const Surroundings surroundings = StartOwnServer();
     const LocalServer::Routes& routes = surroundings.Server()->routes;
     EXPECT_EQ(routes.AnswerTo("POST", forged, "{}").status, 403);
     EXPECT_EQ(routes.AnswerTo("POST", signedRequest(), "{}").status, 200);
@@ -79,9 +82,9 @@ TEST_F(SurroundingsTest, WhoKnowsTheSettingsCannotSignAsThePlayer)
 
 // The server chooses which groups of analytics events the game sends. After a long pause, the game also reports a new
 // session.
-TEST_F(SurroundingsTest, TheServerHearsHowTheGameIsPlayed)
+TEST_F(SurroundingsTest, TheServerReceivesTheAnalyticsThatItChooses)
 {
-    const Surroundings surroundings(platform, "", "");
+    const Surroundings surroundings = StartOwnServer();
     Tovrask::ApplicationEvents::ApplicationEventsDispatcher events(platform.events);
     const Tovrask::Bravadon::Logic::ManagerFactory managers(events);
     Tovrask::Nimbrel::NimbrelContext::Instance().StartSendingMessages();
@@ -94,13 +97,14 @@ TEST_F(SurroundingsTest, TheServerHearsHowTheGameIsPlayed)
     Advance(4 * 60);
     platform.events.SetPaused(false);
 
-    const auto hasHeard = [this](std::string_view event)
+    const auto hasArrived = [this](std::string_view event)
     {
         return std::ranges::any_of(platform.files->List("server/analytics"), [&](const std::string& file)
             { return platform.files->Read("server/analytics/" + file).find(event) != std::string::npos; });
     };
-    EXPECT_TRUE(WaitFor([&] { return Advance(1), hasHeard(R"("usid":1)"); }));
-    EXPECT_TRUE(hasHeard(R"("gid":"shop")"));
+    EXPECT_TRUE(WaitFor([&] { return Advance(1), hasArrived(R"("usid":1)"); }))
+        << "The game has not reported session 1, which begins after the pause.";
+    EXPECT_TRUE(hasArrived(R"("gid":"shop")"));
 }
 
 }

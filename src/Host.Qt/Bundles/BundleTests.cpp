@@ -26,7 +26,7 @@ public:
     std::vector<std::string> hooks;
 
 protected:
-    void OnCreated() override { hooks.push_back(buyButton ? "created" : "incomplete"); }
+    void OnCreated() override { hooks.push_back(buyButton ? "created" : "created too early"); }
     void OnEnabled() override { hooks.push_back("enabled"); }
     void OnDisabled() override { ended.push_back("disabled"); }
     void OnDestroyed() override { ended.push_back("destroyed"); }
@@ -61,15 +61,15 @@ struct BundleTest : testing::Test
 
 }
 
-TEST_F(BundleTest, AViewBeginsWhenItIsComplete)
+TEST_F(BundleTest, HooksRunAfterTheReferencesAreSet)
 {
     auto& shop =
         test.Load<ShopView>((Imports + "ShopView { buyButton: buy\n Item { PointerArea { id: buy } } }").c_str());
     EXPECT_EQ(shop.hooks, (std::vector<std::string>{"created", "enabled"}));
-    EXPECT_EQ(shop.Children(), (std::vector<ISceneObject*>{shop.buyButton}));
+    EXPECT_EQ(shop.Children(), (std::vector<ISceneObject*>{shop.buyButton})) << "The plain Item does not count.";
 }
 
-TEST_F(BundleTest, WhatARepeaterMakesLaterTakesPart)
+TEST_F(BundleTest, ViewsOfARepeaterRunTheirHooks)
 {
     auto& shop = test.Load<ShopView>((Imports + R"(
         ShopView {
@@ -80,20 +80,20 @@ TEST_F(BundleTest, WhatARepeaterMakesLaterTakesPart)
         })")
                                          .c_str());
     shop.setProperty("count", 1);
-    const std::vector<ShopView*> cards = shop.FindAll<ShopView>();
-    ASSERT_EQ(cards.size(), 2);
-    EXPECT_EQ(cards.back()->hooks, (std::vector<std::string>{"created", "enabled"}));
+    const std::vector<ShopView*> views = shop.FindAll<ShopView>();
+    ASSERT_EQ(views.size(), 2) << "the shop and its card";
+    EXPECT_EQ(views.back()->hooks, (std::vector<std::string>{"created", "enabled"}));
 
-    const ScenePointer<ShopView> last = cards.back();
+    const ScenePointer<ShopView> card = views.back();
     shop.setProperty("count", 0);
     test.Step();
-    EXPECT_FALSE(last);
+    EXPECT_FALSE(card);
     EXPECT_EQ(ended, (std::vector<std::string>{"disabled", "destroyed"}));
 }
 
-TEST_F(BundleTest, RefusesWrongReferencesAndSaysWhy)
+TEST_F(BundleTest, FaultyTemplatesAreRefusedWithAReason)
 {
-    const std::tuple<const char*, const char*> cases[] = {
+    const std::pair<const char*, const char*> cases[] = {
         {"ShopView {}", "buyButton"},
         {"ShopView { buyButton: null }", "the reference buyButton is empty"},
         {"ShopView { buyButton: bye\n PointerArea { id: buy } }", "bye is not defined"},
@@ -104,32 +104,49 @@ TEST_F(BundleTest, RefusesWrongReferencesAndSaysWhy)
         {"Item {}", "it is a QQuickItem"},
         {"ShopView {", "test.qml:4"},
     };
-    for (const auto& [text, why] : cases)
-        EXPECT_NE(WhyRefused<ShopView>(text).find(why), std::string::npos) << text << "\n"
-                                                                           << WhyRefused<ShopView>(text);
+    for (const auto& [text, expected] : cases)
+    {
+        const std::string reason = WhyRefused<ShopView>(text);
+        EXPECT_NE(reason.find(expected), std::string::npos) << text << "\n" << reason;
+    }
 }
 
-TEST_F(BundleTest, OpensClosesAndOpensAnotherOfTheSameName)
+TEST_F(BundleTest, FilesAreFoundWhileTheirBundleIsOpen)
 {
     const QTemporaryDir folder;
-    for (const char* color : {"red", "green"})
+    auto bundle = test.bundles.Open(PackBundle(folder, {{"prices.json", "[5]"}}));
+    EXPECT_EQ(bundle->Read("prices.json"), "[5]");
+    EXPECT_TRUE(QFile::exists(Bundle::Find("prices.json")));
+
+    bundle.reset();
+    EXPECT_THROW(Bundle::Find("prices.json"), Base::IoException);
+}
+
+TEST_F(BundleTest, MissingFilesAreErrors)
+{
+    const QTemporaryDir folder;
+    const auto bundle = test.bundles.Open(PackBundle(folder, {{"prices.json", "[5]"}}));
+    EXPECT_FALSE(bundle->Contains("prices")) << "The file is named prices.json.";
+    EXPECT_THROW(bundle->Read("prices"), FileNotFoundException);
+    EXPECT_THROW(bundle->Create("screens/Home.qml", nullptr), Base::FormatException);
+    EXPECT_THROW(test.bundles.Open("missing.rcc"), Base::IoException);
+}
+
+TEST_F(BundleTest, AReplacedBundleHasItsNewContent)
+{
+    const QTemporaryDir folder;
+    for (const std::string color : {"red", "green"}) // Both bundles have the same file name.
     {
-        const std::string button = "import QtQuick\nRectangle { color: '" + std::string(color) + "' }";
+        const std::string button = "import QtQuick\nRectangle { color: '" + color + "' }";
         const std::string shop = Imports + "SceneObject { Button { objectName: 'button' } }";
         const auto bundle = test.bundles.Open(
-            PackBundle(folder, {{"screens/Shop.qml", shop}, {"screens/Button.qml", button}, {"prices.json", "[5]"}}));
-        EXPECT_EQ(bundle->Read("prices.json"), "[5]");
-        EXPECT_TRUE(QFile::exists(Bundle::Find("prices.json")));
-        EXPECT_FALSE(bundle->Contains("prices"));
-        EXPECT_THROW(bundle->Read("prices"), FileNotFoundException);
-        EXPECT_THROW(bundle->Create("screens/Home.qml", nullptr), Base::FormatException);
+            PackBundle(folder, {{"screens/Shop.qml", shop}, {"screens/Button.qml", button}, {"color.txt", color}}));
+        EXPECT_EQ(bundle->Read("color.txt"), color);
 
         auto& view = dynamic_cast<SceneObject&>(bundle->Create("screens/Shop.qml", nullptr));
-        EXPECT_EQ(view.findChild<QQuickItem*>("button")->property("color"), QColor(color));
+        EXPECT_EQ(view.findChild<QQuickItem*>("button")->property("color"), QColor(color.c_str()));
         view.Destroy();
     }
-    EXPECT_THROW(Bundle::Find("prices.json"), Base::IoException);
-    EXPECT_THROW(test.bundles.Open("missing.rcc"), Base::IoException);
 }
 
 #include "BundleTests.moc"

@@ -12,6 +12,7 @@ namespace Host
 namespace
 {
 
+constexpr size_t ShopItems = 1000; // so many that it takes several frames to make them
 const char* const Shop = R"(import Host.Qt
     import QtQuick
     SceneObject {
@@ -26,7 +27,7 @@ const char* const Broken = "import Host.Qt\n SceneObject { x: nobody.x }";
 
 }
 
-TEST(SpareViews, AreMadeOverFramesAndWaitOutsideTheScene)
+TEST(SpareViews, AreMadeOverSeveralFramesOutsideTheScene)
 {
     const QTemporaryDir folder;
     Testing::TestStage test;
@@ -34,29 +35,41 @@ TEST(SpareViews, AreMadeOverFramesAndWaitOutsideTheScene)
     SpareViews& spares = SpareViews::Current();
     Base::FrameTime::limit = {}; // no time in any frame, as on a very slow device
 
+    // Templates that are faulty or missing are skipped.
     const Base::Task<> making = spares.MakeAsync({{"Shop.qml", 2}, {"Broken.qml", 1}, {"Missing.qml", 1}});
     EXPECT_FALSE(making.IsComplete());
     while (!making.IsComplete())
         test.Step();
     EXPECT_TRUE(test.stage.Root().childItems().empty());
-    EXPECT_THROW(bundle->Create("Broken.qml", nullptr), Base::FormatException);
+    EXPECT_THROW(bundle->Create("Broken.qml", nullptr), Base::FormatException) << "The fault is reported now.";
 
-    spares.Watch("shopping");
     for (int i = 0; i < 2; ++i)
     {
         SceneObject* view = spares.TryTake("Shop.qml", test.stage.Root(), SceneObject::staticMetaObject);
         ASSERT_TRUE(view);
-        EXPECT_EQ(view->childItems().front()->x(), 720);
-        EXPECT_EQ(view->Children().size(), 1000u);
+        EXPECT_EQ(view->childItems().front()->x(), Stage::Width) << "The view has the size of the stage.";
+        EXPECT_EQ(view->Children().size(), ShopItems);
         view->Destroy();
     }
-    bundle->Create("Shop.qml", nullptr).Destroy();
-    test.Step();
-    bundle->Create("Shop.qml", nullptr).Destroy();
-    EXPECT_EQ(spares.NeededFor("shopping"), (SpareViews::Counts{{"Shop.qml", 3}}));
 }
 
-TEST(SpareViews, AreMadeInQuietForAScreenThatWillComeBack)
+TEST(SpareViews, CountTheViewsThatOpenInTheSameFrame)
+{
+    const QTemporaryDir folder;
+    Testing::TestStage test;
+    const auto bundle = test.bundles.Open(Testing::PackBundle(folder, {{"List.qml", List}}));
+    SpareViews& spares = SpareViews::Current();
+    ASSERT_TRUE(spares.MakeAsync({{"List.qml", 1}}).IsComplete());
+
+    spares.Watch("shopping");
+    for (int i = 0; i < 3; ++i)
+        bundle->Create("List.qml", nullptr).Destroy(); // The first one is the spare view, the others are new.
+    test.Step();
+    bundle->Create("List.qml", nullptr).Destroy(); // too late to be counted
+    EXPECT_EQ(spares.NeededFor("shopping"), (SpareViews::Counts{{"List.qml", 3}}));
+}
+
+TEST(SpareViews, AreMadeInQuietForTheNextTime)
 {
     const QTemporaryDir folder;
     Testing::TestStage test;
@@ -71,8 +84,7 @@ TEST(SpareViews, AreMadeInQuietForAScreenThatWillComeBack)
         test.Step();
         view = spares.TryTake("Shop.qml", test.stage.Root(), SceneObject::staticMetaObject);
     }
-    ASSERT_TRUE(view);
-    EXPECT_EQ(view->Children().size(), 1000u);
+    EXPECT_EQ(view->Children().size(), ShopItems);
 }
 
 TEST(SpareViews, StayWhenABundleOfSoundsCloses)
@@ -101,13 +113,13 @@ TEST(SpareViews, DoNotSpoilATemplateWhoseBundleOpensLater)
     EXPECT_NO_THROW(later->Create("List.qml", nullptr).Destroy());
 }
 
-TEST(SpareViews, BringTheCellsThatWereNeededBefore)
+TEST(SpareViews, IncludeTheCellsThatWereNeededBefore)
 {
     const QTemporaryDir folder;
     Testing::TestStage test;
     const auto bundle = test.bundles.Open(Testing::PackBundle(folder, {{"List.qml", List}}));
     SpareViews& spares = SpareViews::Current();
-    for (const int expected : {0, 3, 3})
+    for (const int expected : {0, 3, 3}) // Before the first list, no cells were counted.
     {
         ASSERT_TRUE(spares.MakeAsync({{"List.qml", 1}}).IsComplete());
         spares.Watch("list");

@@ -22,8 +22,8 @@ const char* const Edge = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0
 struct ImageTest : testing::Test
 {
     // Shows a picture of 100 x 100 with these properties. Without them, its left half is red and its right half is
-    // white.
-    // Returns the colours in the middle of the picture, from left to right.
+    // white. Returns the colours in the middle of the picture, from left to right: r for red, b for blue, w for white,
+    // and a point for any other colour, such as the background.
     std::string Look(std::string properties)
     {
         for (const std::string usual :
@@ -53,18 +53,18 @@ struct ImageTest : testing::Test
 
 }
 
-TEST_F(ImageTest, DrawsPicturesAsAsked)
+TEST_F(ImageTest, DrawsPicturesWithTheirProperties)
 {
-    const std::tuple<const char*, const char*> cases[] = {
+    const std::pair<const char*, const char*> cases[] = {
         {"", "rrrrrwwwww"},
         {"isMirrored: true", "wwwwwrrrrr"},
-        {"tint: 'blue'; colors: ({main: 'black'})", ".....bbbbb"},
+        {"tint: 'blue'; colors: ({main: 'black'})", ".....bbbbb"}, // A tint colours white, but not black.
         {"width: 80; keepsShape: true", "rrrrwwww.."},
         {"fillAmount: 0.7", "rrrrrww..."},
         {"fillAmount: 0.7; fillFrom: ImageComponent.Right", "...rrwwwww"},
         {"fillAmount: 0.7; isMirrored: true", "wwwwwrr..."},
         {"fillAmount: 0", ".........."},
-        {"border: 10", "rrrrrwwwww"},
+        {"border: 10", "rrrrrwwwww"}, // The picture is drawn in nine slices, which together look the same.
         {"border: 10; fillAmount: 0.6", "rrrwww...."},
         {"active: false", ".........."},
         {"opacity: 0", ".........."},
@@ -76,25 +76,28 @@ TEST_F(ImageTest, DrawsPicturesAsAsked)
 
 TEST_F(ImageTest, ABorderKeepsItsSizeInALargerWindow)
 {
-    test.Resize({1440, 2560});
+    test.Resize({1440, 2560}); // Each unit of the stage now covers two pixels.
     test.Load<ImageComponent>(R"(import Host.Qt
         ImageComponent { width: 200; height: 100; border: 15; source: "art/Edge.svg" })");
     const QImage picture = test.stage.Picture();
-    EXPECT_EQ(picture.pixelColor(17, 100), QColor("red"));
-    EXPECT_EQ(picture.pixelColor(23, 100), QColor("white"));
+    const int redPixels = 20; // The drawing's red edge has 10 units, although the picture is stretched.
+    EXPECT_EQ(picture.pixelColor(redPixels - 3, 100), QColor("red"));
+    EXPECT_EQ(picture.pixelColor(redPixels + 3, 100), QColor("white"));
 }
 
+// A picture with a border is drawn in nine slices.
 TEST_F(ImageTest, SlicesThatMeetWithinAPixelLeaveNoGap)
 {
-    test.Resize({540, 960});
+    test.Resize({540, 960}); // Each unit of the stage now covers 3/4 of a pixel, so slices end within a pixel.
     test.Load<ImageComponent>(R"(import Host.Qt
         ImageComponent { x: 3; y: 3; width: 500; height: 500; border: 15; source: "art/Edge.svg" })");
     const QImage picture = test.stage.Picture();
+    // The picture is red and white, and both colours have the full amount of red. The background is darker.
     for (int i = 4; i < 376; i++)
-        EXPECT_EQ(picture.pixelColor(i, i).red(), 255) << i;
+        EXPECT_EQ(picture.pixelColor(i, i).red(), 255) << "There is a gap at pixel " << i;
 }
 
-TEST_F(ImageTest, ATintGoesOverIntoAnotherColor)
+TEST_F(ImageTest, ATintCanBeAGradient)
 {
     const std::tuple<const char*, QPoint, QPoint> cases[] = {
         {"Qt.Vertical", {50, 1}, {50, 98}},
@@ -126,13 +129,13 @@ TEST_F(ImageTest, AnEffectColorsEverythingBelowIt)
             Item { x: 200; ImageComponent { width: 100; height: 100; source: "art/Half.svg"; colors: ({main: "red"}) } }
         })");
     const auto color = [&] { return test.stage.Picture().pixelColor(210, 50); };
-    EXPECT_EQ(color(), QColor("blue"));
+    EXPECT_EQ(color(), QColor("blue")) << "The look covers the red picture.";
     effect.SetFlash("white");
-    EXPECT_EQ(color(), QColor("white"));
+    EXPECT_EQ(color(), QColor("white")) << "A flash replaces the look.";
     effect.SetFlash(Qt::transparent);
-    EXPECT_EQ(color(), QColor("blue"));
+    EXPECT_EQ(color(), QColor("blue")) << "After the flash, the look returns.";
     effect.SetLook(Qt::transparent);
-    EXPECT_EQ(color(), QColor("red"));
+    EXPECT_EQ(color(), QColor("red")) << "Without an effect, the picture has its own colour.";
     effect.SetFlash("#80ffffff");
     EXPECT_NEAR(color().green(), 128, 2) << "A half transparent flash also covers a picture that was shown before.";
 }

@@ -27,6 +27,13 @@ struct PointerTest : testing::Test
 
     std::string Take() { return std::exchange(events, {}); }
 
+    // Runs a frame first.
+    bool IsTouched()
+    {
+        test.Step();
+        return test.input.IsTouched();
+    }
+
     void SendMouse(QEvent::Type type, QPointF point)
     {
         const Qt::MouseButton button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
@@ -40,7 +47,27 @@ struct PointerTest : testing::Test
     Base::Subscriptions subscriptions;
 };
 
+struct KeyTest : testing::Test
+{
+    void Send(QEvent::Type type, Qt::Key key, quint64 milliseconds = 0)
+    {
+        QKeyEvent event(type, key, Qt::NoModifier);
+        event.setTimestamp(milliseconds);
+        QCoreApplication::sendEvent(&test.stage.Window(), &event);
+    }
+
+    // Runs a frame first.
+    bool WasBackReleased()
+    {
+        test.Step();
+        return test.input.WasReleased(Key::Back);
+    }
+
+    TestStage test;
+};
+
 const char* const Button = "import Host.Qt\n PointerArea { x: 100; y: 100; width: 200; height: 100 }";
+const char* const CostlyButton = "import Host.Qt\n PointerArea { isCostly: true; width: 200; height: 100 }";
 const char* const ButtonInList = R"(
     import QtQuick
     import Host.Qt
@@ -71,10 +98,10 @@ TEST_F(PointerTest, ReportsPressReleaseAndClick)
     test.Drag(inside, outside);
     EXPECT_EQ(Take(), "press release ") << "The release goes to the button that was pressed.";
     test.Drag(outside, inside);
-    EXPECT_EQ(Take(), "");
+    EXPECT_EQ(Take(), "") << "The finger was pressed outside the button.";
 }
 
-TEST_F(PointerTest, LetsGoWhenAnotherFingerSwitchesItOff)
+TEST_F(PointerTest, AnotherFingerMaySwitchOffAPressedButton)
 {
     PointerArea& held = Load(Button);
     auto& other = test.Load<PointerArea>("import Host.Qt\n PointerArea { x: 100; y: 500; width: 200; height: 100 }");
@@ -106,7 +133,7 @@ TEST_F(PointerTest, AMouseCountsAsAFinger)
     test.DoubleClick(button);
     EXPECT_EQ(Take(), "press release click press release click ");
     test.Step();
-    EXPECT_EQ(Take(), "began began ");
+    EXPECT_EQ(Take(), "began began ") << "The touches are reported in the next frame.";
 }
 
 TEST_F(PointerTest, AListTakesOverADragButNotATap)
@@ -121,7 +148,7 @@ TEST_F(PointerTest, AListTakesOverADragButNotATap)
     EXPECT_LT(TestStage::CenterOf(button).y(), start.y() - 100) << "the list has scrolled";
 }
 
-TEST_F(PointerTest, TouchLockLetsGoOfWhatIsHeld)
+TEST_F(PointerTest, LockingTouchCancelsThePress)
 {
     PointerArea& button = Load(Button);
     const QPoint inside = TestStage::CenterOf(button);
@@ -130,7 +157,7 @@ TEST_F(PointerTest, TouchLockLetsGoOfWhatIsHeld)
     EXPECT_EQ(Take(), "press cancel ");
     test.Release(inside);
     test.Tap(button);
-    EXPECT_EQ(Take(), "");
+    EXPECT_EQ(Take(), "") << "Touch is still locked.";
 
     test.Press(inside);
     test.input.LockTouch(false);
@@ -140,7 +167,7 @@ TEST_F(PointerTest, TouchLockLetsGoOfWhatIsHeld)
     EXPECT_EQ(Take(), "press release click ");
 }
 
-TEST_F(PointerTest, SwitchingOffCancels)
+TEST_F(PointerTest, SwitchingOffCancelsThePress)
 {
     PointerArea& button = Load(Button);
     test.Press(TestStage::CenterOf(button));
@@ -150,7 +177,7 @@ TEST_F(PointerTest, SwitchingOffCancels)
     EXPECT_EQ(Take(), "");
 }
 
-TEST_F(PointerTest, TheLastFingerIsSeenAnywhereAndInItsFrame)
+TEST_F(PointerTest, InputReportsTheNewestFingerInTheNextFrame)
 {
     PointerArea& button = Load(Button);
     test.Press({500, 900}); // A thumb rests at the edge.
@@ -159,12 +186,12 @@ TEST_F(PointerTest, TheLastFingerIsSeenAnywhereAndInItsFrame)
         [this](Vector2 point)
         {
             EXPECT_NEAR(point.x, 200, 3);
-            EXPECT_NEAR(point.y, 1130, 3);
+            EXPECT_NEAR(point.y, 1280 - 150, 3) << "Screen points are measured from the lower edge.";
             events += "began ";
         }));
     subscriptions.push_back(test.input.OnTouchEnded.Subscribe([this] { events += "ended "; }));
 
-    test.input.LockTouch(true);
+    test.input.LockTouch(true); // The input still reports all fingers.
     test.Press(TestStage::CenterOf(button), 1);
     EXPECT_EQ(Take(), "");
     test.Step();
@@ -172,70 +199,6 @@ TEST_F(PointerTest, TheLastFingerIsSeenAnywhereAndInItsFrame)
     test.Release(TestStage::CenterOf(button), 1);
     test.Step(2);
     EXPECT_EQ(Take(), "ended ");
-}
-
-TEST_F(PointerTest, AKeyIsReleasedInOneFrame)
-{
-    for (const Qt::Key key : {Qt::Key_Back, Qt::Key_Escape})
-    {
-        test.ReleaseKey(key);
-        test.Step();
-        EXPECT_TRUE(test.input.WasReleased(Key::Back));
-        EXPECT_FALSE(test.input.WasReleased(Key::Developer));
-        test.Step();
-        EXPECT_FALSE(test.input.WasReleased(Key::Back));
-    }
-}
-
-TEST_F(PointerTest, AKeyCountsOnceHoweverLongItIsHeldAndOnlyWhereItWasPressed)
-{
-    struct Step
-    {
-        QEvent::Type type;
-        quint64 time;
-    };
-    const std::vector<Step> held = {{QEvent::KeyPress, 10}, {QEvent::KeyRelease, 700}, {QEvent::KeyPress, 700},
-        {QEvent::KeyRelease, 740}, {QEvent::KeyPress, 740}, {QEvent::KeyRelease, 755}};
-    const auto count = [this](std::span<const Step> steps)
-    {
-        int releases = 0;
-        for (const Step& step : steps)
-        {
-            QKeyEvent event(step.type, Qt::Key_Escape, Qt::NoModifier);
-            event.setTimestamp(step.time);
-            QCoreApplication::sendEvent(&test.stage.Window(), &event);
-            test.Step();
-            releases += test.input.WasReleased(Key::Back);
-        }
-        return releases;
-    };
-    EXPECT_EQ(count(held), 1) << "X11 may not mark repeated presses of a held key.";
-    EXPECT_EQ(count(std::span(held).last(1)), 0) << "The press went to an input method or to another window.";
-    EXPECT_EQ(count(held), 1);
-}
-
-TEST_F(PointerTest, AKeyCountsWhateverOtherKeysDoMeanwhile)
-{
-    const auto send = [this](QEvent::Type type, Qt::Key key)
-    {
-        QKeyEvent event(type, key, Qt::NoModifier);
-        QCoreApplication::sendEvent(&test.stage.Window(), &event);
-    };
-    const auto isBackReleased = [&]
-    {
-        send(QEvent::KeyRelease, Qt::Key_Escape);
-        test.Step();
-        return test.input.WasReleased(Key::Back);
-    };
-    send(QEvent::KeyPress, Qt::Key_E);
-    send(QEvent::KeyPress, Qt::Key_Escape);
-    send(QEvent::KeyRelease, Qt::Key_E);
-    EXPECT_TRUE(isBackReleased()) << "A fast typist presses Escape before the last letter is released.";
-
-    send(QEvent::KeyPress, Qt::Key_Escape);
-    QFocusEvent focus(QEvent::FocusOut);
-    QCoreApplication::sendEvent(&test.stage.Window(), &focus);
-    EXPECT_FALSE(isBackReleased()) << "The key was released and pressed again in another window.";
 }
 
 TEST_F(PointerTest, AClickMayDestroyItsScreen)
@@ -249,7 +212,7 @@ TEST_F(PointerTest, AClickMayDestroyItsScreen)
     test.Step();
 }
 
-TEST_F(PointerTest, AThumbThatRestsOnTheScreenDoesNotBlockTheOther)
+TEST_F(PointerTest, ARestingThumbDoesNotBlockAnotherFinger)
 {
     PointerArea& button = Load(Button);
     PointerArea& other = Load("import Host.Qt\n PointerArea { x: 400; y: 900; width: 200; height: 100 }");
@@ -262,7 +225,7 @@ TEST_F(PointerTest, AThumbThatRestsOnTheScreenDoesNotBlockTheOther)
     EXPECT_EQ(Take(), "release click ");
 }
 
-TEST_F(PointerTest, AMouseDoesNotMoveWhatAFingerHolds)
+TEST_F(PointerTest, TheMouseIsIgnoredWhileAFingerIsDown)
 {
     PointerArea& button = Load(Button);
     const QPoint inside = TestStage::CenterOf(button);
@@ -274,34 +237,38 @@ TEST_F(PointerTest, AMouseDoesNotMoveWhatAFingerHolds)
     EXPECT_EQ(Take(), "release click ");
 }
 
-TEST_F(PointerTest, KnowsWhetherAnyFingerIsDownAlsoWhenTheSystemTakesItAway)
+TEST_F(PointerTest, TheScreenIsTouchedWhileAnyFingerIsDown)
 {
-    const auto isTouched = [this]
-    {
-        test.Step();
-        return test.input.IsTouched();
-    };
-    test.Press({100, 100}, 0);
-    test.Press({500, 900}, 1);
-    test.Release({100, 100}, 0);
-    EXPECT_TRUE(isTouched());
+    test.Press({100, 100}, /*finger=*/0);
+    test.Press({500, 900}, /*finger=*/1);
+    test.Release({100, 100}, /*finger=*/0);
+    EXPECT_TRUE(IsTouched());
     test.TakeTouchAway();
-    EXPECT_FALSE(isTouched());
-
-    SendMouse(QEvent::MouseButtonPress, {100, 100});
-    EXPECT_TRUE(isTouched());
-    SendMouse(QEvent::MouseButtonRelease, {100, 100});
-    EXPECT_FALSE(isTouched());
-    test.Press({100, 100});
-    test.Release({100, 100});
-    EXPECT_TRUE(isTouched()) << "A press and its release in the same frame also count.";
-    EXPECT_FALSE(isTouched());
+    EXPECT_FALSE(IsTouched());
 }
 
-TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
+TEST_F(PointerTest, TheScreenIsTouchedWhileTheMouseIsPressed)
 {
-    const char* const costly = "import Host.Qt\n PointerArea { isCostly: true; width: 200; height: 100 }";
+    SendMouse(QEvent::MouseButtonPress, {100, 100});
+    EXPECT_TRUE(IsTouched());
+    SendMouse(QEvent::MouseButtonRelease, {100, 100});
+    EXPECT_FALSE(IsTouched());
+}
+
+TEST_F(PointerTest, ATouchWithinAFrameCountsForOneFrame)
+{
+    test.Press({100, 100});
+    test.Release({100, 100});
+    EXPECT_TRUE(IsTouched());
+    EXPECT_FALSE(IsTouched());
+}
+
+// A button must be visible for 0.8 seconds before a tap counts. After a pause of less than 0.4 seconds, a tap is quick.
+TEST_F(PointerTest, ACostlyButtonRefusesAccidentalTaps)
+{
     const std::string taken = "press release click ";
+    const std::string takenAsTwo = "press release twice "; // The refused tap before it also counts now.
+    const std::string refused = "refuse ";
     struct Tap
     {
         double pause;             // seconds before the tap
@@ -311,23 +278,24 @@ TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
     };
     const std::tuple<const char*, std::vector<Tap>, std::string> cases[] = {
         {"a tap after a look at the button", {{0.9}}, taken},
-        {"a tap before a player can have seen the button", {{0.7}}, "refuse "},
-        {"a tap on a slow phone, before the first picture", {{1.2, 0, true}}, "refuse "},
-        {"two quick taps, the first beside it, and one more", {{1, 500}, {0.3}, {0.3}}, "refuse " + taken},
-        {"two calm taps on a slow phone", {{0.9}, {0.45, 0, true}}, taken + taken},
-        {"a player who taps without looking", {{0.1}, {0.2}, {0.2}, {0.2}}, "refuse refuse refuse refuse "},
-        {"a player in a hurry", {{0.4}, {0.5}}, "refuse " + taken},
-        {"a button that has just moved below the finger", {{0.9}, {0.7, 0, false, true}}, taken + "refuse "},
-        {"a button that has moved, after another look at it", {{0.9}, {0.9, 0, false, true}}, taken + taken},
-        {"two quick taps by mistake", {{0.9}, {0.2}, {0.6}, {0.2}}, taken + "refuse " + taken + "refuse "},
+        {"a tap before a player can have seen the button", {{0.7}}, refused},
+        {"a tap on a slow phone, before the first picture", {{.pause = 1.2, .isFrameLong = true}}, refused},
+        {"two quick taps, the first beside it, and one more", {{.pause = 1, .beside = 500}, {0.3}, {0.3}},
+            refused + taken},
+        {"two calm taps on a slow phone", {{0.9}, {.pause = 0.45, .isFrameLong = true}}, taken + taken},
+        {"a player who taps without looking", {{0.1}, {0.2}, {0.2}, {0.2}}, refused + refused + refused + refused},
+        {"a player in a hurry", {{0.4}, {0.5}}, refused + taken},
+        {"a button that has just moved below the finger", {{0.9}, {.pause = 0.7, .isMoved = true}}, taken + refused},
+        {"a button that has moved, after another look at it", {{0.9}, {.pause = 0.9, .isMoved = true}}, taken + taken},
+        {"two quick taps by mistake", {{0.9}, {0.2}, {0.6}, {0.2}}, taken + refused + taken + refused},
         {"many quick taps, all on purpose", {{0.9}, {0.2}, {0.2}, {0.2}, {0.2}},
-            taken + "refuse " + "press release twice " + taken + taken},
+            taken + refused + takenAsTwo + taken + taken},
         {"many taps on purpose, neither quick nor slow", {{0.9}, {0.45}, {0.35}, {0.45}, {0.35}},
             taken + taken + taken + taken + taken},
     };
     for (const auto& [name, taps, expected] : cases)
     {
-        PointerArea& button = Load(costly);
+        PointerArea& button = Load(CostlyButton);
         for (const Tap& tap : taps)
         {
             if (tap.isMoved)
@@ -341,21 +309,21 @@ TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
             test.Release(point);
         }
         EXPECT_EQ(Take(), expected) << name;
+
         button.Destroy();
         test.Resize({720, 1280});
         test.Step();
-        test.StepFor(2);
+        test.StepFor(2); // The next case begins without a tap shortly before.
     }
 }
 
-TEST_F(PointerTest, AFlatHandTakesNothingThatIsCostly)
+TEST_F(PointerTest, AFlatHandDoesNotClickACostlyButton)
 {
-    const QPoint button =
-        TestStage::CenterOf(Load("import Host.Qt\n PointerArea { isCostly: true; width: 200; height: 100 }"));
+    const QPoint button = TestStage::CenterOf(Load(CostlyButton));
     const QPoint beside = button + QPoint(0, 500);
     const auto tapWith = [&](std::initializer_list<QPoint> others)
     {
-        test.Step(70);
+        test.Step(70); // The player looks at the button for more than a second.
         test.Press(button);
         for (int finger = 0; const QPoint other : others)
         {
@@ -371,11 +339,70 @@ TEST_F(PointerTest, AFlatHandTakesNothingThatIsCostly)
     EXPECT_EQ(tapWith({beside, beside + QPoint(60, 0)}), "press cancel ");
     EXPECT_EQ(tapWith({beside}), "press release click ")
         << "A second finger beside the button does not disturb the tap.";
+}
 
-    test.Press(beside, 1);
-    test.Step(70);
+TEST_F(PointerTest, ARestingThumbDoesNotDisturbATapOnACostlyButton)
+{
+    const QPoint button = TestStage::CenterOf(Load(CostlyButton));
+    test.Press(button + QPoint(0, 500), /*finger=*/1);
+    test.Step(70); // The player looks at the button for more than a second.
     test.Press(button);
     test.Step(5);
     test.Release(button);
-    EXPECT_EQ(Take(), "press release click ") << "A thumb that rests on the screen does not disturb a tap.";
+    EXPECT_EQ(Take(), "press release click ");
+}
+
+TEST_F(KeyTest, AReleaseIsReportedForOneFrame)
+{
+    for (const Qt::Key key : {Qt::Key_Back, Qt::Key_Escape})
+    {
+        test.ReleaseKey(key);
+        EXPECT_TRUE(WasBackReleased());
+        EXPECT_FALSE(test.input.WasReleased(Key::Developer));
+        EXPECT_FALSE(WasBackReleased());
+    }
+}
+
+// While a key is held, X11 may send a release and a press again and again. Both have the same time.
+TEST_F(KeyTest, AHeldKeyCountsOnce)
+{
+    int releases = 0;
+    const auto send = [&](QEvent::Type type, quint64 milliseconds)
+    {
+        Send(type, Qt::Key_Escape, milliseconds);
+        releases += WasBackReleased();
+    };
+    send(QEvent::KeyPress, 10);
+    send(QEvent::KeyRelease, 700);
+    send(QEvent::KeyPress, 700);
+    send(QEvent::KeyRelease, 740);
+    send(QEvent::KeyPress, 740);
+    send(QEvent::KeyRelease, 755);
+    EXPECT_EQ(releases, 1);
+
+    send(QEvent::KeyPress, 900);
+    send(QEvent::KeyRelease, 950);
+    EXPECT_EQ(releases, 2) << "The next press counts again.";
+}
+
+TEST_F(KeyTest, AReleaseCountsOnlyAfterAPressInThisWindow)
+{
+    Send(QEvent::KeyRelease, Qt::Key_Escape);
+    EXPECT_FALSE(WasBackReleased()) << "The press went to an input method or to another window.";
+
+    Send(QEvent::KeyPress, Qt::Key_Escape);
+    QFocusEvent focus(QEvent::FocusOut);
+    QCoreApplication::sendEvent(&test.stage.Window(), &focus);
+    Send(QEvent::KeyRelease, Qt::Key_Escape);
+    EXPECT_FALSE(WasBackReleased()) << "The key was released and pressed again in another window.";
+}
+
+// A fast typist presses Escape before the last letter is released.
+TEST_F(KeyTest, OtherKeysMayBeReleasedMeanwhile)
+{
+    Send(QEvent::KeyPress, Qt::Key_E);
+    Send(QEvent::KeyPress, Qt::Key_Escape);
+    Send(QEvent::KeyRelease, Qt::Key_E);
+    Send(QEvent::KeyRelease, Qt::Key_Escape);
+    EXPECT_TRUE(WasBackReleased());
 }

@@ -8,46 +8,78 @@
 using namespace Host;
 using Host::Testing::TestStage;
 
-TEST(SafeArea, FollowsCutoutsAndSimulatedDevices)
+namespace
 {
-    TestStage test;
-    test.stage.Window().resize(360, 780);
-    test.Step();
-    auto& safe = *test.Load<SceneObject>("import Host.Qt\n SceneObject { anchors.fill: parent; SafeAreaComponent {} }")
-                      .Find<SafeAreaComponent>();
-    const auto place = [&]
+
+struct SafeAreaTest : testing::Test
+{
+    ~SafeAreaTest() override { SimulatedSafeArea::SetCurrent(nullptr); }
+
+    // Returns the safe area in the window, after a frame.
+    QRect Area()
     {
         test.Step();
         return safe.mapRectToScene(safe.boundingRect()).toRect();
-    };
-    EXPECT_EQ(place(), QRect(0, 0, 360, 780));
+    }
 
-    test.stage.SetCutouts({0, 40, 0, 20});
-    EXPECT_EQ(place(), QRect(0, 40, 360, 720));
+    TestStage test;
+    SafeAreaComponent& safe =
+        *test.Load<SceneObject>("import Host.Qt\n SceneObject { anchors.fill: parent; SafeAreaComponent {} }")
+             .Find<SafeAreaComponent>();
+};
 
+}
+
+TEST_F(SafeAreaTest, ExcludesCutouts)
+{
+    test.stage.Window().resize(360, 780);
+    EXPECT_EQ(Area(), QRect(0, 0, 360, 780));
+
+    test.stage.SetCutouts({/*left=*/0, /*top=*/40, /*right=*/0, /*bottom=*/20});
+    EXPECT_EQ(Area(), QRect(0, 40, 360, 780 - 40 - 20));
+}
+
+TEST_F(SafeAreaTest, LiesInTheMiddleForASimulatedDevice)
+{
+    test.stage.Window().resize(360, 780);
+    test.stage.SetCutouts({/*left=*/0, /*top=*/40, /*right=*/0, /*bottom=*/20});
+
+    // A tablet with a width of 360 has a height of 480. This leaves 150 above and below it.
     SimulatedSafeArea tablet(3, 4);
     SimulatedSafeArea::SetCurrent(&tablet);
-    EXPECT_EQ(place(), QRect(0, 150, 360, 480));
-    EXPECT_NEAR(safe.width(), 960, 0.01) << "the width of the simulated device in units";
+    EXPECT_EQ(Area(), QRect(0, 150, 360, 480)) << "The cutouts of the real device do not count.";
+    EXPECT_NEAR(safe.width(), 960, 0.01) << "With a height of 1280 units, the tablet has a width of 960.";
     tablet.WidthOffset = 60;
-    EXPECT_EQ(place(), QRect(0, 150, 300, 480));
+    EXPECT_EQ(Area(), QRect(0, 150, 360 - 60, 480));
 
     SimulatedSafeArea::SetCurrent(nullptr);
-    EXPECT_EQ(place(), QRect(0, 40, 360, 720));
+    EXPECT_EQ(Area(), QRect(0, 40, 360, 720)) << "The real device counts again.";
     EXPECT_NEAR(safe.width(), 720, 0.01);
 }
 
-TEST(SafeArea, ANarrowerDeviceLiesInTheMiddleOfTheScreen)
+TEST(SimulatedSafeArea, ANarrowerDeviceLiesInTheMiddleOfTheScreen)
 {
-    const SimulatedSafeArea& narrow = SimulatedSafeArea::All()[7];
-    EXPECT_EQ(narrow.Name, "9:22");
-    EXPECT_NEAR(narrow.RectIn({1080, 2340}).x, 61.4, 0.1);
-    EXPECT_NEAR(narrow.RectIn({1080, 2340}).width, 957.3, 0.1);
+    const std::span<SimulatedSafeArea> devices = SimulatedSafeArea::All();
+    const auto narrow = std::ranges::find(devices, "9:22", &SimulatedSafeArea::Name);
+    ASSERT_NE(narrow, devices.end());
+
+    const Rectangle area = narrow->RectIn({1000, 2200});
+    EXPECT_NEAR(area.width, 900, 0.1);
+    EXPECT_NEAR(area.x, 50, 0.1) << "Half of the remaining width is on each side.";
 }
 
-TEST(SafeArea, TheScalerMatchesTheScreenAsItIsTold)
+TEST(SafeAreaCanvasScaler, ScalesByWidthOrHeightOrBoth)
 {
     using enum SafeAreaCanvasScaler::ScreenMatchMode;
-    for (const auto& [mode, expected] : {std::pair(MatchWidthOrHeight, 1.104), {Expand, 1}, {Shrink, 1.219}})
-        EXPECT_NEAR(SafeAreaCanvasScaler({1080, 1920}, mode, 0.5).ScaleFactor({1080, 2340}), expected, 0.001);
+    const std::tuple<const char*, SafeAreaCanvasScaler::ScreenMatchMode, double> cases[] = {
+        {"the smaller scale", Expand, 1},
+        {"the larger scale", Shrink, 4},
+        {"in the middle: twice the smaller scale, half the larger one", MatchWidthOrHeight, 2},
+    };
+    const Vector2 reference{100, 100};
+    const Vector2 screen{100, 400}; // as wide as the reference, but four times as high
+    for (const auto& [name, mode, expected] : cases)
+        EXPECT_NEAR(
+            SafeAreaCanvasScaler({reference, mode, /*matchWidthOrHeight=*/0.5}).ScaleFactor(screen), expected, 0.001)
+            << name;
 }

@@ -13,55 +13,66 @@ using Host::Testing::TestStage;
 TEST(Stage, FitsAnyWindow)
 {
     TestStage test;
+    // The stage has at least 720 x 1280 units, and its width is at most 3/4 of its height. In each of these windows,
+    // this makes a unit half a pixel.
     const std::tuple<const char*, QSize, QSizeF, QRectF> cases[] = {
         {"a tall phone shows more below", {360, 780}, {720, 1560}, {0, 0, 360, 780}},
-        {"a tablet shows more beside", {480, 640}, {960, 1280}, {0, 0, 480, 640}},
+        {"a tablet shows more at the sides", {480, 640}, {960, 1280}, {0, 0, 480, 640}},
         {"a wide window has side bars", {1280, 640}, {960, 1280}, {400, 0, 480, 640}},
-        {"side bars with edges between two pixels", {1101, 640}, {960, 1280}, {310, 0, 480, 640}},
+        {"a side bar of 310.5 pixels is rounded down", {1101, 640}, {960, 1280}, {310, 0, 480, 640}},
     };
-    for (const auto& [name, window, units, place] : cases)
+    for (const auto& [name, window, sizeInUnits, placeInWindow] : cases)
     {
         test.stage.Window().resize(window);
         test.Step();
         const QQuickItem& root = test.stage.Root();
-        EXPECT_EQ(root.size(), units) << name;
-        EXPECT_EQ(root.mapRectToScene({{}, root.size()}), place) << name;
+        EXPECT_EQ(root.size(), sizeInUnits) << name;
+        EXPECT_EQ(root.mapRectToScene({{}, root.size()}), placeInWindow) << name;
     }
 }
 
 TEST(Screen, CountsPixelsFromTheLowerLeftOfTheStage)
 {
     TestStage test;
-    test.stage.Window().resize(1280, 640);
+    test.stage.Window().resize(1280, 640); // The stage takes 480 x 640 pixels in the middle. A unit is half a pixel.
     test.Step();
     auto& item = test.Load<SceneObject>("import Host.Qt\n SceneObject { x: 100; y: 80; width: 60; height: 40 }");
 
     const Screen& screen = test.stage.Screen();
     EXPECT_EQ(screen.Size(), (Vector2{480, 640}));
-    EXPECT_EQ(screen.RectangleOf(item), (Rectangle{50, 580, 30, 20}));
-    EXPECT_EQ(screen.PointOf(item, {0, 0}), (Vector2{50, 600}));
+    EXPECT_EQ(screen.PointOf(item, {0, 0}), (Vector2{50, 600})) << "40 pixels below the upper edge of the stage";
     EXPECT_EQ(screen.PointIn(item, {50, 600}), QPointF(0, 0));
+    EXPECT_EQ(screen.RectangleOf(item), (Rectangle{50, 580, 30, 20})) << "It begins at the item's lower left corner.";
 }
 
-TEST(CanvasComponent, SortsBelowItsOwnCanvasAndMayHideWithoutDisabling)
+TEST(CanvasComponent, SortingOrderCountsOnlyInsideTheOuterCanvas)
 {
     TestStage test;
-    auto& screen = test.Load<CanvasComponent>(
+    auto& outer = test.Load<CanvasComponent>(
         "import Host.Qt\n CanvasComponent { sortingOrder: 40; CanvasComponent { sortingOrder: 5 } }");
-    auto& inner = *screen.Children().front()->Find<CanvasComponent>();
+    auto& inner = *outer.Children().front()->Find<CanvasComponent>();
     auto& late = test.Load<CanvasComponent>("import Host.Qt\n CanvasComponent { sortingOrder: 6 }");
-    screen.SetSortingOrder(80);
-    late.SetParent(&screen, Placement::KeepLocal);
-    EXPECT_EQ(screen.z(), 80);
+    outer.SetSortingOrder(80);
+    late.SetParent(&outer, Placement::KeepLocal);
+
+    // Qt compares z only between items with the same parent.
+    EXPECT_EQ(outer.z(), 80);
     EXPECT_EQ(inner.z(), 5);
     EXPECT_EQ(late.z(), 6);
+}
 
+TEST(CanvasComponent, StaysActiveWhileItIsHidden)
+{
+    TestStage test;
+    auto& screen = test.Load<CanvasComponent>("import Host.Qt\n CanvasComponent { SceneObject {} }");
+    auto& inner = *screen.Children().front()->Find<SceneObject>();
     screen.Show(false);
     EXPECT_FALSE(inner.isVisible());
     EXPECT_TRUE(inner.IsActiveInHierarchy());
+
     screen.SetActive(false);
     screen.SetActive(true);
-    EXPECT_FALSE(screen.isVisible());
+    EXPECT_FALSE(screen.isVisible()) << "The canvas stays hidden until Show(true) is called.";
 }
 
 TEST(SceneObject, KeepsItsPlaceOnTheScreenUnderAnotherParent)
@@ -87,57 +98,68 @@ TEST(SceneObject, KeepsItsPlaceOnTheScreenUnderAnotherParent)
 
     card.SetAnchoredPosition(card.AnchoredPosition()); // From now on, the card has anchors.
     card.SetParent(&view, Placement::KeepOnScreen);
-    EXPECT_NEAR(test.stage.Screen().RectangleOf(card).x, place.x, 0.1) << "The two parents differ in size.";
+    EXPECT_NEAR(test.stage.Screen().RectangleOf(card).x, place.x, 0.1)
+        << "The anchors must not move the card, although the new parent has another size.";
     EXPECT_NEAR(test.stage.Screen().RectangleOf(card).y, place.y, 0.1);
-
-    card.SetParent(nullptr, Placement::KeepLocal);
-    view.Destroy();
-    test.Step();
-    EXPECT_EQ(card.parentItem(), &test.stage.Root()) << "The card is not destroyed with its old parent.";
 }
 
-TEST(SceneObject, IsDeletedOverFramesCellByCellAndNotLaidOutMeanwhile)
+TEST(SceneObject, IsNotDeletedWithItsFormerParent)
 {
     TestStage test;
-    Base::FrameTime::limit = std::chrono::milliseconds(0);
+    auto& view = test.Load<SceneObject>("import Host.Qt\n SceneObject { SceneObject {} }");
+    auto& card = *view.Children().front()->Find<SceneObject>();
+    const ScenePointer<SceneObject> pointer = &card;
+    card.SetParent(nullptr, Placement::KeepLocal);
+    EXPECT_EQ(card.parentItem(), &test.stage.Root());
+
+    view.Destroy();
+    Remains::DeleteAll();
+    EXPECT_TRUE(pointer);
+}
+
+TEST(SceneObject, IsDeletedOverSeveralFramesWithoutNewLayout)
+{
+    TestStage test;
+    Base::FrameTime::limit = std::chrono::milliseconds(0); // Each frame has only time to delete one object.
     auto& list = test.Load<SceneObject>("import QtQuick\n import Host.Qt\n SceneObject { Column {} }");
     QQuickItem& column = *list.childItems().front();
-    QStringList events;
+    std::vector<std::string> events;
     for (const char* name : {"first", "second"})
     {
         auto& cell = test.Load<SceneObject>("import Host.Qt\n SceneObject { width: 10; height: 10 }");
         cell.MoveTo(column, Placement::KeepLocal);
-        QObject::connect(&cell, &QObject::destroyed, [&events, name] { events << name; });
+        QObject::connect(&cell, &QObject::destroyed, [&events, name] { events.push_back(name); });
     }
     test.Draw();
-    EXPECT_EQ(column.height(), 20);
-    QObject::connect(&column, &QQuickItem::heightChanged, [&] { events << "layout"; });
-    QObject::connect(&list, &QObject::destroyed, [&] { events << "list"; });
+    EXPECT_EQ(column.height(), 20) << "The column has placed both cells.";
+    QObject::connect(&column, &QQuickItem::heightChanged, [&] { events.push_back("layout"); });
+    QObject::connect(&list, &QObject::destroyed, [&] { events.push_back("list"); });
 
     list.Destroy();
-    int frames = 0;
-    for (; frames < 100 && !events.contains("list"); ++frames)
+    for (int frame = 0; frame < 100 && std::ranges::count(events, "list") == 0; ++frame)
     {
+        const size_t eventsBefore = events.size();
         test.Step();
         test.Draw();
+        EXPECT_LE(events.size(), eventsBefore + 1) << "Each frame deletes at most one object, and lays out nothing.";
     }
-    EXPECT_EQ(events, QStringList({"second", "first", "list"}));
-    EXPECT_GT(frames, 3);
+    EXPECT_EQ(events, (std::vector<std::string>{"second", "first", "list"}));
 }
 
-TEST(SceneObject, MayOwnTheLastReferenceToTheBundleOfAllThatIsDeleted)
+// The deleted object may own the last reference to its bundle. Closing this bundle calls DeleteAll.
+TEST(Remains, DeleteAllMayBeCalledDuringADeletion)
 {
     TestStage test;
     auto& list = test.Load<SceneObject>("import Host.Qt\n SceneObject {}");
     auto& cell = test.Load<SceneObject>("import Host.Qt\n SceneObject {}");
     cell.MoveTo(list, Placement::KeepLocal);
-    int ended = 0;
-    QObject::connect(&cell, &QObject::destroyed, [&] { ++ended, Remains::DeleteAll(); });
-    QObject::connect(&list, &QObject::destroyed, [&] { ++ended; });
+    int deletions = 0;
+    QObject::connect(&cell, &QObject::destroyed, [&] { ++deletions, Remains::DeleteAll(); });
+    QObject::connect(&list, &QObject::destroyed, [&] { ++deletions; });
 
     list.Destroy();
     Remains::DeleteAll();
-    EXPECT_EQ(ended, 2);
+    EXPECT_EQ(deletions, 2) << "The list and its cell are deleted once each.";
 }
 
 TEST(SceneObject, CanBePlacedByAnchors)
@@ -149,29 +171,32 @@ TEST(SceneObject, CanBePlacedByAnchors)
     const auto place = [&] { return QRectF(bubble.position(), bubble.size()); };
 
     bubble.SetAnchoredPosition({0, 0});
-    EXPECT_EQ(place(), QRectF(150, 75, 100, 50)) << "centred";
+    EXPECT_EQ(place(), QRectF(150, 75, 100, 50)) << "By default, the bubble is centred.";
 
-    bubble.SetPivot({0, 0.5f});
-    bubble.SetAnchor({1, 0.75f});
+    bubble.SetPivot({0, 0.5f});   // the middle of the bubble's left edge
+    bubble.SetAnchor({1, 0.75f}); // on the parent's right edge, 50 below the upper corner
     bubble.SetAnchoredPosition({-30, 10});
-    EXPECT_EQ(place(), QRectF(370, 15, 100, 50)) << "10 above three quarters of the right edge";
+    EXPECT_EQ(place(), QRectF(370, 15, 100, 50)) << "The pivot is 30 to the left of the anchor and 10 above it.";
     EXPECT_EQ(bubble.AnchoredPosition(), (Vector2{-30, 10}));
 
     parent.setSize({600, 400});
     EXPECT_EQ(place(), QRectF(570, 65, 100, 50)) << "The bubble moves with the edge of its parent.";
 
     bubble.SetAnchoredPosition({0, 0});
-    bubble.SetAnchors({0.1f, 0}, {0.9f, 0.5f});
+    bubble.SetAnchors({0.1f, 0}, {0.9f, 0.5f}); // fills the lower half of the parent, except a tenth at each side
     EXPECT_NEAR(bubble.x(), 60, 0.01);
     EXPECT_NEAR(bubble.width(), 480, 0.01);
     EXPECT_EQ(bubble.y(), 200);
     EXPECT_EQ(bubble.height(), 200);
 }
 
-TEST(Lift, DrawsAPartOfAScreenAboveOthersWithoutMovingIt)
+// A button in the middle of a row. Another screen covers the button.
+struct LiftTest : testing::Test
 {
+    static constexpr int AboveTheCover = 21;
+
     TestStage test;
-    auto& screen = test.Load<CanvasComponent>(R"(
+    CanvasComponent& screen = test.Load<CanvasComponent>(R"(
         import QtQuick
         import Host.Qt
         CanvasComponent {
@@ -183,48 +208,69 @@ TEST(Lift, DrawsAPartOfAScreenAboveOthersWithoutMovingIt)
                 PointerArea { width: 30; height: 40 }
             }
         })");
-    test.Load<CanvasComponent>(
-        "import Host.Qt\n CanvasComponent { sortingOrder: 20; PointerArea { width: 720; height: 1280 } }");
-    test.Step(2);
-    auto& button = *screen.findChild<PointerArea*>("button");
-    auto& row = *screen.findChild<QQuickItem*>("row");
-    const auto place = [&] { return test.stage.Screen().RectangleOf(button); };
-    const Rectangle before = place();
+    QQuickItem& row = *screen.findChild<QQuickItem*>("row");
+    PointerArea& button = *screen.findChild<PointerArea*>("button");
+
+    LiftTest()
+    {
+        test.Load<CanvasComponent>(
+            "import Host.Qt\n CanvasComponent { sortingOrder: 20; PointerArea { width: 720; height: 1280 } }");
+        test.Step(2);
+    }
+
+    Rectangle Place() const { return test.stage.Screen().RectangleOf(button); }
+};
+
+TEST_F(LiftTest, DrawsAButtonAboveOtherScreensWithoutMovingIt)
+{
+    const Rectangle before = Place();
     int taps = 0;
     button.OnClicked.Add([&] { ++taps; });
     test.Tap(button);
-    EXPECT_EQ(taps, 0) << "Another item covers the button.";
+    EXPECT_EQ(taps, 0) << "The other screen covers the button.";
 
-    std::optional<Lift> lift(std::in_place, button, 21);
+    const Lift lift(button, AboveTheCover);
     test.Step(2);
-    EXPECT_EQ(place(), before);
+    EXPECT_EQ(Place(), before);
     test.Tap(button);
     EXPECT_EQ(taps, 1);
+}
 
-    row.setX(200);
-    row.childItems().front()->setWidth(50);
-    test.stage.Picture(); // Rows are arranged when they are drawn.
+TEST_F(LiftTest, ButtonFollowsItsRowAndReturnsToIt)
+{
+    const Rectangle before = Place();
+    std::optional<Lift> lift(std::in_place, button, AboveTheCover);
     test.Step(2);
-    EXPECT_EQ(place().x, before.x + 100 + 2 * 20) << "The button moves with its place in the row.";
+
+    row.setX(row.x() + 100);
+    row.childItems().front()->setWidth(30 + 20); // makes the button's left neighbour wider
+    test.stage.Picture();                        // Rows are arranged when they are drawn.
+    test.Step(2);
+    EXPECT_EQ(Place().x, before.x + 100 + 2 * 20) << "The row is drawn at twice its size.";
+
+    lift.reset();
+    test.Step(2);
+    EXPECT_EQ(Place().x, before.x + 100 + 2 * 20);
+    EXPECT_EQ(row.childItems().indexOf(&button), 1) << "The button is between its neighbours again.";
+}
+
+TEST_F(LiftTest, ButtonDisappearsWithItsScreen)
+{
+    const Lift lift(button, AboveTheCover);
+    const ScenePointer<PointerArea> pointer = &button;
     screen.SetActive(false);
     test.Step();
     EXPECT_FALSE(button.IsActiveInHierarchy());
     screen.SetActive(true);
     test.Step();
+    EXPECT_TRUE(button.IsActiveInHierarchy());
 
-    lift.reset();
-    test.Step(2);
-    EXPECT_EQ(place().x, before.x + 100 + 2 * 20);
-    EXPECT_EQ(row.childItems().indexOf(&button), 1);
-
-    lift.emplace(button, 21);
-    ScenePointer<PointerArea> pointer(&button);
     screen.Destroy();
-    test.Step(2);
+    test.Step(10); // A destroyed screen is deleted a moment later.
     EXPECT_FALSE(pointer) << "The button is destroyed with its screen.";
 }
 
-TEST(Stage, DrawsNothingWhileItCannotBeSeen)
+TEST(Stage, DrawsNothingWhileItsWindowIsHidden)
 {
     TestStage test;
     auto& box =

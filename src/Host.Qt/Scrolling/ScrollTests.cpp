@@ -16,6 +16,7 @@ struct ScrollTest : testing::Test
 {
     TestStage test;
 
+    // Returns an area of 700 units. Its content is 2000 units long, so the last position is 1300.
     ScrollArea& LoadButtons()
     {
         return test.Load<ScrollArea>(R"(
@@ -27,11 +28,24 @@ struct ScrollTest : testing::Test
             })");
     }
 
-    void TurnWheel(QPointF point, QPoint angle = {0, -360})
+    // By default, the wheel turns three steps towards the end.
+    void TurnWheel(QPointF point, QPoint angle = {0, -3 * QWheelEvent::DefaultDeltasPerStep})
     {
         QWheelEvent event(point, point, {}, angle, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
         QCoreApplication::sendEvent(&test.stage.Window(), &event);
         test.Step(30);
+    }
+
+    // Drags the content to the left and lifts the finger while it still moves.
+    void Flick()
+    {
+        test.Press({500, 50});
+        for (int x = 480; x >= 300; x -= 20)
+        {
+            test.Move({x, 50});
+            test.Step();
+        }
+        test.Release({300, 50});
     }
 };
 
@@ -52,28 +66,28 @@ TEST_F(ScrollTest, AFingerScrollsButAlsoTaps)
     EXPECT_EQ(begun, 1);
     EXPECT_NEAR(area.Position(), 200, 1) << "The distance before scrolling begins does not count.";
     test.Release({270, 50});
-    EXPECT_EQ(taps, 1);
+    EXPECT_EQ(taps, 1) << "The drag is no tap.";
 }
 
-TEST_F(ScrollTest, TheWheelScrollsWhatAFingerWould)
+TEST_F(ScrollTest, TheWheelScrollsTheListUnderTheMouse)
 {
     ScrollArea& area = LoadButtons();
     int begun = 0;
     area.OnScrollBegan.Add([&] { ++begun; });
     TurnWheel({350, 50}); // The mouse is over a button.
-    const double scrolled = area.Position();
-    EXPECT_GT(scrolled, 200);
+    EXPECT_GT(area.Position(), 200);
     EXPECT_EQ(begun, 1) << "The event says that the player scrolls now, not the game.";
+
     TurnWheel({350, 50}, {360, -10});
-    EXPECT_LT(area.Position(), 20) << "On a touchpad, fingers also move a little sideways.";
-    TurnWheel({350, 50});
+    EXPECT_LT(area.Position(), 20) << "The larger movement counts, because fingers on a touchpad never move straight.";
 
     test.Load<PointerArea>("import Host.Qt\n PointerArea { width: 700; height: 700 }");
+    const double before = area.Position();
     TurnWheel({350, 50});
-    EXPECT_EQ(area.Position(), scrolled) << "A list below a dialog does not scroll.";
+    EXPECT_EQ(area.Position(), before) << "A list below a dialog does not scroll.";
 }
 
-TEST_F(ScrollTest, TheWheelDoesNotStopAtARowInThePage)
+TEST_F(ScrollTest, TheWheelScrollsARowOrThePageAroundIt)
 {
     auto& page = test.Load<ScrollArea>(R"(
         import QtQuick
@@ -86,28 +100,34 @@ TEST_F(ScrollTest, TheWheelDoesNotStopAtARowInThePage)
             }
         })");
     const auto& row = *page.FindAll<ScrollArea>().back();
-    TurnWheel({350, 50}, {-120, 3});
+    const QPoint sideways{-120, 3};
+    const QPoint down{3, -120};
+
+    TurnWheel({350, 50}, sideways);
     EXPECT_GT(row.Position(), 50);
     EXPECT_EQ(page.Position(), 0);
-    TurnWheel({350, 50}, {3, -120});
+
+    TurnWheel({350, 50}, down);
     EXPECT_GT(page.Position(), 50);
 }
 
-TEST_F(ScrollTest, ItGlidesOnAndSpringsBackFromItsEnds)
+TEST_F(ScrollTest, GlidesOnAfterTheFingerIsLifted)
 {
-    ScrollArea& area = LoadButtons();
-    test.Press({500, 50});
-    for (int x = 480; x >= 300; x -= 20)
-    {
-        test.Move({x, 50});
-        test.Step();
-    }
+    const ScrollArea& area = LoadButtons();
+    Flick();
     const double released = area.Position();
-    test.Release({300, 50});
     test.Step(20);
     EXPECT_GT(area.Position(), released + 50);
-    test.Step(300);
-    EXPECT_LE(area.Position(), area.LastPosition());
+}
+
+TEST_F(ScrollTest, SpringsBackFromBothEnds)
+{
+    ScrollArea& area = LoadButtons();
+    area.SetPosition(area.LastPosition());
+    Flick();
+    EXPECT_GT(area.Position(), area.LastPosition() + 20);
+    test.Step(60);
+    EXPECT_EQ(area.Position(), area.LastPosition());
 
     area.SetPosition(0);
     test.Press({100, 50});
@@ -119,9 +139,10 @@ TEST_F(ScrollTest, ItGlidesOnAndSpringsBackFromItsEnds)
     EXPECT_EQ(area.Position(), 0);
 }
 
-TEST_F(ScrollTest, ItShowsTheSamePartAgainAfterEachChangeOfItsSize)
+TEST_F(ScrollTest, KeepsItsRelativePositionWhenTheWindowIsResized)
 {
-    ScrollArea& area = LoadButtons(); // The content is 2000 wide and the area 700, so the last position is 1300.
+    ScrollArea& area = LoadButtons();
+    // At a width of 400, the last position is 1600.
     const std::tuple<const char*, double, std::vector<double>, double> cases[] = {
         {"at the start", 0, {900, 400}, 0},
         {"at the end", 1300, {900, 400}, 1600},
@@ -135,7 +156,7 @@ TEST_F(ScrollTest, ItShowsTheSamePartAgainAfterEachChangeOfItsSize)
         area.SetPosition(position);
         for (const double width : widths)
         {
-            test.stage.Arrange();
+            test.stage.Arrange(); // called after each resize of the window
             area.setWidth(width);
             test.Step(2);
         }
@@ -149,16 +170,15 @@ TEST_F(ScrollTest, ItShowsTheSamePartAgainAfterEachChangeOfItsSize)
     EXPECT_EQ(area.Position(), 650) << "The window has not changed its size, only the area has.";
 }
 
-TEST_F(ScrollTest, AMapKeepsWhatLiesInItsMiddle)
+TEST_F(ScrollTest, AMapKeepsItsMiddleWhenTheWindowIsResized)
 {
-    ScrollArea& area = LoadButtons(); // The content is 2000 wide.
-    area.setWidth(700);
+    ScrollArea& area = LoadButtons();
     area.setProperty("keepsMiddle", true);
     area.SetPosition(600);
     test.Step();
-    area.setWidth(900);
+    area.setWidth(700 + 200);
     test.Step(2);
-    EXPECT_EQ(area.Position(), 500);
+    EXPECT_EQ(area.Position(), 600 - 100) << "The map shows 100 units more at each side.";
 
     area.setWidth(400);
     area.SetPosition(100); // The position is set in the same frame as the width, and is meant for the new width.
@@ -166,25 +186,14 @@ TEST_F(ScrollTest, AMapKeepsWhatLiesInItsMiddle)
     EXPECT_EQ(area.Position(), 100);
 }
 
-TEST_F(ScrollTest, AFingerStopsItAndOpensNothing)
+TEST_F(ScrollTest, ATapOnAMovingListOnlyStopsIt)
 {
     ScrollArea& area = LoadButtons();
     int taps = 0;
     for (PointerArea* button : area.FindAll<PointerArea>())
         button->OnClicked.Add([&] { ++taps; });
-    const auto flick = [&]
-    {
-        area.SetPosition(0);
-        test.Press({500, 50});
-        for (int x = 480; x >= 300; x -= 20)
-        {
-            test.Move({x, 50});
-            test.Step();
-        }
-        test.Release({300, 50});
-    };
 
-    flick();
+    Flick();
     test.Step(5);
     test.Press({300, 50});
     const double stopped = area.Position();
@@ -192,20 +201,27 @@ TEST_F(ScrollTest, AFingerStopsItAndOpensNothing)
     EXPECT_EQ(area.Position(), stopped);
     test.Release({300, 50});
     EXPECT_EQ(taps, 0);
+
     test.Press({300, 50});
     test.Release({300, 50});
-    EXPECT_EQ(taps, 1) << "The area does not move any more, so this is a tap.";
+    EXPECT_EQ(taps, 1) << "The list does not move any more, so this tap is for a button.";
+}
 
-    flick();
+TEST_F(ScrollTest, AFingerCanPullAMovingListBack)
+{
+    const ScrollArea& area = LoadButtons();
+    Flick();
     test.Step(5);
     test.Press({300, 50});
-    test.Move({330, 50});
+    const double stopped = area.Position();
+    test.Move({330, 50}); // begins the drag
     test.Move({430, 50});
-    EXPECT_NEAR(area.Position(), stopped - 100, 2) << "A finger can pull the moving area back at once.";
+    EXPECT_NEAR(area.Position(), stopped - 100, 2);
     test.Release({430, 50});
 }
 
-struct NumbersTest : ScrollTest
+// A list of numbered cells. Four cells are visible, because the list is 350 units wide and a cell 100.
+struct ScrollListTest : ScrollTest
 {
     struct Numbers : ScrollList::IDataSource
     {
@@ -230,10 +246,16 @@ struct NumbersTest : ScrollTest
     QQmlComponent cell{&test.bundles.Engine()};
     std::unique_ptr<Numbers> numbers = std::make_unique<Numbers>(cell);
 
-    NumbersTest() { cell.setData("import Host.Qt\n SceneObject { width: 100; height: 100 }", QUrl("cell.qml")); }
+    ScrollListTest() { cell.setData("import Host.Qt\n PointerArea { width: 100; height: 100 }", QUrl("cell.qml")); }
+
+    void AddRow()
+    {
+        ++numbers->count;
+        list.ReloadData();
+    }
 };
 
-TEST_F(NumbersTest, CellsFollowWhenAFrameHasNoTimeForThem)
+TEST_F(ScrollListTest, CreatesOneCellPerFrameWhenTimeIsShort)
 {
     Base::FrameTime::limit = std::chrono::milliseconds(0);
     list.SetDataSource(numbers.get());
@@ -242,51 +264,54 @@ TEST_F(NumbersTest, CellsFollowWhenAFrameHasNoTimeForThem)
     EXPECT_EQ(numbers->shownCells, 2);
     EXPECT_EQ(list.VisibleCells<SceneObject>().size(), 4u) << "VisibleCells creates the missing cells at once.";
 
+    numbers->shownCells = 0;
     list.ReloadData();
-    EXPECT_EQ(numbers->shownCells, 8) << "Cells that exist already are reused at once.";
-
-    list.setWidth(700);
-    numbers.reset();
-    test.Step(2);
-    EXPECT_EQ(list.VisibleCells<SceneObject>().size(), 4u) << "Without a data source, no cells are added.";
+    EXPECT_EQ(numbers->shownCells, 4) << "Cells that exist already are reused at once.";
 }
 
-TEST_F(NumbersTest, NewRowsLeaveItToTheFingerThatDragsItButNotToOneThatRests)
+TEST_F(ScrollListTest, KeepsItsCellsWithoutADataSource)
 {
-    cell.setData("import Host.Qt\n PointerArea { width: 100; height: 100 }", QUrl("button.qml"));
-    numbers->count = 10;
     list.SetDataSource(numbers.get());
-    const auto addRow = [&]
-    {
-        ++numbers->count;
-        list.ReloadData();
-    };
+    Base::FrameTime::limit = std::chrono::milliseconds(0);
+    list.setWidth(700); // The additional cells would follow in the next frames.
+    numbers.reset();
+    test.Step(2);
+    EXPECT_EQ(list.VisibleCells<SceneObject>().size(), 4u);
+}
 
+TEST_F(ScrollListTest, NewRowsDoNotInterruptADrag)
+{
+    list.SetDataSource(numbers.get());
     test.Press({300, 50});
-    test.Move({270, 50});
+    test.Move({270, 50}); // begins the drag
     for (const int x : {220, 170, 120})
     {
         test.Move({x, 50});
-        addRow();
+        AddRow();
         test.Step();
     }
-    EXPECT_NEAR(list.Position(), 150, 1);
+    EXPECT_NEAR(list.Position(), 270 - 120, 1);
     test.Release({120, 50});
-    test.Step(120);
+}
 
+TEST_F(ScrollListTest, NewRowsCancelATap)
+{
+    list.SetDataSource(numbers.get());
     int clicks = 0;
     for (PointerArea* button : list.FindAll<PointerArea>())
         button->OnClicked.Add([&] { ++clicks; });
+
     test.Press({200, 50});
-    addRow();
+    AddRow();
     test.Release({200, 50});
     EXPECT_EQ(clicks, 0) << "Another row may be under the finger now.";
+
     test.Press({200, 50});
     test.Release({200, 50});
     EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(NumbersTest, ALongListUsesItsCellsAgain)
+TEST_F(ScrollListTest, ALongListReusesItsCells)
 {
     list.SetDataSource(numbers.get());
     const auto shown = [&]
@@ -299,7 +324,7 @@ TEST_F(NumbersTest, ALongListUsesItsCellsAgain)
     EXPECT_EQ(shown(), "0 1 2 3 ");
 
     bool hasArrived = false;
-    list.JumpToDataIndex(500, 0, 0, 0.25, [&] { hasArrived = true; });
+    list.JumpToDataIndex(500, /*pointOfWindow=*/0, /*pointOfCell=*/0, /*seconds=*/0.25, [&] { hasArrived = true; });
     test.Step(20);
     EXPECT_TRUE(hasArrived);
     EXPECT_EQ(shown(), "500 501 502 503 ");

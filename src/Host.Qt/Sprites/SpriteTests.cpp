@@ -19,43 +19,44 @@ TEST(SpriteLayer, WritesNumbersInTheirColor)
         test.Step();
         picture = test.stage.Picture();
     }
-    int red = 0;
+    int redPixels = 0;
     for (int y = 540; y < 740; ++y)
     {
         for (int x = 0; x < picture.width(); ++x)
-            red += picture.pixelColor(x, y) == QColor(255, 0, 0); // Without OpenGL, colors are rounded.
+            redPixels += picture.pixelColor(x, y) == QColor(255, 0, 0); // Without OpenGL, colors are rounded.
     }
-    EXPECT_GT(red, 1000);
-    EXPECT_THROW(layer.AddText("-5", {0, 0}, 200, "red"), Base::ArgumentOutOfRangeException);
+    EXPECT_GT(redPixels, 1000);
+    EXPECT_THROW(layer.AddText("-5", {0, 0}, 200, "red"), Base::ArgumentOutOfRangeException)
+        << "The layer has no glyph for the minus sign.";
 }
 
-TEST(Particles, FlyForTheirLifetimeAndAreSteppedByTheGame)
+TEST(Particles, FlyForTheirLifetimeInGameTime)
 {
     TestStage test;
     auto& particles = test.Load<Particles>(
         "import Host.Qt\n Particles { burst: 12; rate: 60; duration: 0.5; lifetime: 1; variation: 0; limit: 20 }");
     particles.Play();
     test.Step(1);
-    EXPECT_EQ(particles.Count(), 13);
+    EXPECT_EQ(particles.Count(), 12 + 1) << "The burst starts at once, then one particle in each frame.";
     test.Step(28);
     EXPECT_EQ(particles.Count(), 20) << "The limit is 20 particles.";
     EXPECT_TRUE(particles.IsPlaying());
 
     const TimeScaleOverride pause = test.frames.Scale().Override(0);
     test.Step(600);
-    EXPECT_EQ(particles.Count(), 20);
+    EXPECT_EQ(particles.Count(), 20) << "The particles stay while the game is paused.";
 
     particles.Simulate(2);
-    EXPECT_EQ(particles.Count(), 0);
+    EXPECT_EQ(particles.Count(), 0) << "After 2 seconds, the lifetime of all particles is over.";
     EXPECT_FALSE(particles.IsPlaying());
 
-    particles.Simulate(0.1, true);
-    EXPECT_GT(particles.Count(), 12) << "The effect was restarted.";
+    particles.Simulate(0.1, /*restarts=*/true);
+    EXPECT_GT(particles.Count(), 12);
     particles.SetActive(false);
     EXPECT_EQ(particles.Count(), 0) << "An effect in the pool has no particles left.";
 }
 
-TEST(Particles, LeaveATrailBehindWhatCarriesThem)
+TEST(Particles, FormATrailBehindAMovingObject)
 {
     TestStage test;
     auto& arrow = test.Load<SceneObject>(R"(
@@ -69,7 +70,8 @@ TEST(Particles, LeaveATrailBehindWhatCarriesThem)
         test.Step();
     }
     const std::vector<Sprite>& sprites = particles.Sprites();
-    ASSERT_EQ(sprites.size(), 10u);
-    EXPECT_NEAR(sprites.front().center.x(), -180, 0.01);
+    ASSERT_EQ(sprites.size(), 10u) << "One particle starts in each frame.";
+    EXPECT_NEAR(sprites.front().center.x(), -9 * 20, 0.01)
+        << "The arrow has moved on nine times since the first start.";
     EXPECT_NEAR(sprites.back().center.x(), 0, 0.01);
 }

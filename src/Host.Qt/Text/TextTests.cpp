@@ -8,18 +8,19 @@ using namespace Host;
 using Host::Testing::PackBundle;
 using Host::Testing::TestStage;
 
-TEST(TextComponent, KnowsItsHeightAtAWidth)
+TEST(TextComponent, HeightAtPredictsTheHeightAfterWrapping)
 {
     TestStage test;
     auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { text: 'one two three four'; wraps: true }");
     const double line = text.height();
-    EXPECT_GT(line, 32);
+    const double widthOfTwoLines = text.width() * 0.6;
+    EXPECT_GT(line, 32) << "A line is higher than its letters.";
 
     EXPECT_NEAR(text.HeightAt(text.width()), line, 1);
-    EXPECT_NEAR(text.HeightAt(text.width() * 0.6), 2 * line, 4);
+    EXPECT_NEAR(text.HeightAt(widthOfTwoLines), 2 * line, 4);
     EXPECT_EQ(text.height(), line) << "HeightAt must not change the text.";
 
-    text.setWidth(text.width() * 0.6);
+    text.setWidth(widthOfTwoLines);
     EXPECT_NEAR(text.height(), 2 * line, 4);
     text.SetText("one");
     EXPECT_EQ(text.height(), line);
@@ -31,38 +32,46 @@ TEST(TextComponent, LeavesNoWordAloneBelowCentredLines)
     auto& text = test.Load<TextComponent>(
         "import Host.Qt\n TextComponent { text: 'four words and more'; wraps: true; alignment: Qt.AlignHCenter }");
     const double whole = text.width();
-    text.setWidth(whole * 0.9);
-    EXPECT_LT(text.WrittenSize().width(), whole * 0.7);
+    text.setWidth(whole * 0.9); // Only the last word does not fit into the first line.
+    EXPECT_LT(text.WrittenSize().width(), whole * 0.7) << "Both lines have two words.";
     EXPECT_NEAR(text.height(), text.HeightAt(whole * 0.9), 1) << "The text needs no additional line.";
 }
 
-TEST(TextComponent, KeepsWordsWholeThatHaveNoGaps)
+TEST(TextComponent, KeepsWordsWholeInLanguagesWithoutSpaces)
 {
     TestStage test;
-    for (const char* words :
-        {"勝利のトークン", "황금 토큰상점", "さらに攻撃速度", "きみが決めよう", "味方を<b>決</b>めよう",
-            "祝你们一帆风顺", "精彩的排位赛季", "ずっと見ている"}) // three letters, then a word of four letters
+    // Each text has three letters, then a word of four letters.
+    for (const char* words : {"勝利のトークン", "황금 토큰상점", "さらに攻撃速度", "きみが決めよう",
+             "味方を<b>決</b>めよう", "祝你们一帆风顺", "精彩的排位赛季", "ずっと見ている"})
     {
         auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { wraps: true }");
         text.SetText(words);
         const double whole = text.implicitWidth();
-        text.setWidth(whole * 0.8);
-        EXPECT_LT(text.WrittenSize().width(), whole * 0.65) << words;
+        text.setWidth(whole * 0.8); // enough for five letters
+        EXPECT_LT(text.WrittenSize().width(), whole * 0.65) << words << ": the longest line must be the second word";
     }
 }
 
-TEST(TextComponent, ReportsChangesAndTapsOnLinks)
+TEST(TextComponent, ReportsEachChangeOnce)
 {
     TestStage test;
     auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { text: 'old' }");
-    std::string events;
-    const auto changed = text.OnTextChanged.Subscribe([&] { events += "changed "; });
-    const auto clicked = text.OnLinkClicked.Subscribe([&](const std::string& link) { events += link + " "; });
+    int changes = 0;
+    text.OnTextChanged.Add([&] { ++changes; });
+    text.SetText("new");
+    text.SetText("new");
+    EXPECT_EQ(changes, 1);
+}
 
+TEST(TextComponent, ReportsTapsOnLinks)
+{
+    TestStage test;
+    auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent {}");
     text.SetText("<link=\"terms & more\">terms</link>");
-    text.SetText("<link=\"terms & more\">terms</link>");
+    std::string tappedLinks;
+    text.OnLinkClicked.Add([&](const std::string& link) { tappedLinks += link; });
     test.Tap(text);
-    EXPECT_EQ(events, "changed terms & more ");
+    EXPECT_EQ(tappedLinks, "terms & more");
 }
 
 constexpr const char* Square =
@@ -80,7 +89,7 @@ TEST(TextComponent, ShrinksWithItsSprites)
     {
         text.setWidth(whole * share);
         EXPECT_LE(text.WrittenSize().width(), text.width() + 1) << share;
-        EXPECT_GT(text.WrittenSize().width(), text.width() * 0.85) << share;
+        EXPECT_GT(text.WrittenSize().width(), text.width() * 0.85) << share << ": smaller than necessary";
     }
 }
 
@@ -106,20 +115,22 @@ TEST(TextComponent, DrawsColoursSpritesAndOutlines)
         const QImage picture = test.stage.Picture();
         int pixels = 0;
         for (int x = 0; x < picture.width(); ++x)
-            pixels += picture.pixelColor(x, 50) == expected;
+            pixels += picture.pixelColor(x, /*y=*/50) == expected; // This row of pixels crosses the letters.
         EXPECT_GT(pixels, 5) << name;
         text.Destroy();
     }
 }
 
-TEST(TextComponent, AGlyphGradientBeginsAnewInEachLetter)
+TEST(TextComponent, AGlyphGradientStartsAgainInEachLetter)
 {
     TestStage test;
+    // The gradient's colours are multiplied by magenta. So yellow becomes red, and cyan becomes blue.
     const auto& text = test.Load<TextComponent>(R"(import Host.Qt
         TextComponent {
             font.pixelSize: 80; font.bold: true; color: 'magenta'; text: 'HOH'
             GlyphGradient { direction: GlyphGradient.Horizontal; color1: 'yellow'; color2: 'cyan' }
         })");
+    // Returns the colours from left to right: "r" for red and "b" for blue.
     const auto getColors = [&]
     {
         const QImage picture = test.stage.Picture();
@@ -139,7 +150,8 @@ TEST(TextComponent, AGlyphGradientBeginsAnewInEachLetter)
     EXPECT_EQ(getColors(), "b") << "The text follows the new colour of its gradient.";
 }
 
-TEST(TextComponent, IsAsBoldWhenItIsLargeAlsoInAThinFont)
+// If a font has no bold letters, Qt makes its letters bold, but only below 64 pixels.
+TEST(TextComponent, LargeTextIsBoldInAThinFont)
 {
     TestStage test;
     const auto thicknessAt = [&](int size)
@@ -155,16 +167,16 @@ TEST(TextComponent, IsAsBoldWhenItIsLargeAlsoInAThinFont)
         text.Destroy();
         return pixels;
     };
-    EXPECT_GT(thicknessAt(90), thicknessAt(60) * 1.2);
+    EXPECT_GT(thicknessAt(90), thicknessAt(60) * 1.2) << "The strokes must grow with the letters.";
 }
 
-TEST(TextComponent, ShrinksIntoItsBoxOrTellsThatItIsCutOff)
+TEST(TextComponent, IsCutOffUnlessItFitsOrShrinks)
 {
     TestStage test;
     const std::tuple<const char*, const char*, bool> cases[] = {
         {"a long line", "width: 200", true},
         {"a long line that shrinks", "width: 200; shrinks: true", false},
-        {"a text does not shrink until it is unreadable", "width: 60; shrinks: true", true},
+        {"a line that would be unreadable if it shrank enough", "width: 60; shrinks: true", true},
         {"too many lines", "width: 200; height: 60; wraps: true", true},
         {"too many lines that shrink", "width: 200; height: 60; wraps: true; shrinks: true", false},
     };
@@ -175,29 +187,29 @@ TEST(TextComponent, ShrinksIntoItsBoxOrTellsThatItIsCutOff)
     }
 }
 
-TEST(TextComponent, ALineTakesTwoBeforeItIsTooSmallToBeRead)
+TEST(TextComponent, ALineIsSplitBeforeItBecomesTooSmallToRead)
 {
     TestStage test;
     auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { width: 170; shrinks: true }");
     text.SetText("one two");
     const double line = text.height();
-    const std::pair<const char*, int> cases[] = {
-        {"one two three", 1},
-        {"one two three four five", 2},
-        {"Dawnsprinterling", 1},
+    const std::tuple<const char*, const char*, bool> cases[] = {
+        {"smaller letters are enough", "one two three", false},
+        {"the letters would be too small", "one two three four five", true},
+        {"a single word cannot be split", "Dawnsprinterling", false},
     };
-    for (const auto& [words, lines] : cases)
+    for (const auto& [name, words, isSplit] : cases)
     {
         text.SetText(words);
-        EXPECT_GE(text.LetterSize(), TextComponent::ReadableSize) << words;
-        EXPECT_EQ(text.WrittenSize().height() > text.LetterSize() * 2, lines == 2) << words;
-        EXPECT_LE(text.WrittenSize().width(), 171) << words;
-        EXPECT_EQ(text.height(), line) << words << ": the items below the text keep their place";
+        EXPECT_GE(text.LetterSize(), TextComponent::ReadableSize) << name;
+        EXPECT_EQ(text.WrittenSize().height() > text.LetterSize() * 2, isSplit) << name;
+        EXPECT_LE(text.WrittenSize().width(), 171) << name;
+        EXPECT_EQ(text.height(), line) << name << ": the items below the text keep their place";
     }
 }
 
 // Names of other players, for example, can be too long for any size.
-TEST(TextComponent, ALineThatCannotShrinkEnoughStaysInItsPlace)
+TEST(TextComponent, AVeryLongLineIsCutAtItsWidth)
 {
     TestStage test;
     auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { width: 120; shrinks: true }");
@@ -211,12 +223,17 @@ TEST(TextComponent, ALineThatCannotShrinkEnoughStaysInItsPlace)
         EXPECT_LE(text.WrittenSize().width(), 120) << letter;
         EXPECT_TRUE(text.IsCutOff()) << letter;
     }
+}
 
+TEST(TextComponent, ACutLineKeepsTheSpaceBetweenTwoColours)
+{
+    TestStage test;
+    auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { width: 120; shrinks: true }");
     const std::string letters(40, 'W');
     text.SetText("one " + letters);
     const double width = text.WrittenSize().width();
     text.SetText("one<color=red> " + letters + "</color>");
-    EXPECT_EQ(text.WrittenSize().width(), width) << "The space between two colours stays.";
+    EXPECT_EQ(text.WrittenSize().width(), width);
 }
 
 TEST(TextComponent, ShrinksBeforeItBreaksAWord)
@@ -227,34 +244,34 @@ TEST(TextComponent, ShrinksBeforeItBreaksAWord)
         {"two such names take two smaller lines", "Dawnsprinter Dawnsprinter", 1.5},
         {"a word that is too wide in every size is broken", std::string(60, 'W'), 6},
     };
-    for (const auto& [name, content, lines] : cases)
+    for (const auto& [name, content, heightInFullLines] : cases)
     {
         auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { font.pixelSize: 24; width: 120; "
                                               "height: 180; wraps: true; shrinks: true }");
         text.SetText("I");
-        const double line = text.WrittenSize().height();
+        const double fullLine = text.WrittenSize().height();
         text.SetText(content);
         EXPECT_LE(text.WrittenSize().width(), 121) << name;
-        EXPECT_NEAR(text.WrittenSize().height() / line, lines, 0.5) << name;
+        EXPECT_NEAR(text.WrittenSize().height() / fullLine, heightInFullLines, 0.5) << name;
     }
 }
 
-TEST(TextComponent, LeavesNoGapBelowLettersThatShrankForALongWord)
+TEST(TextComponent, LeavesNoGapBelowSmallerLetters)
 {
     TestStage test;
     auto& text = test.Load<TextComponent>(
         "import Host.Qt\n TextComponent { text: 'one Dawnsprinterling'; width: 170; wraps: true; shrinks: true }");
-    EXPECT_LT(text.LetterSize(), 32);
+    EXPECT_LT(text.LetterSize(), 32) << "The letters shrink because of the long word.";
     EXPECT_EQ(text.height(), text.WrittenSize().height());
 }
 
-TEST(TextComponent, ShowsTheEndOfALongTextWhenItComesIntoSight)
+TEST(TextComponent, ALongTextShowsItsEndAfterScrolling)
 {
     TestStage test;
     auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { font.pixelSize: 80 }");
     text.SetText(std::string(100, '\n') + "<color=red>I</color>");
     test.stage.Picture();
-    text.setY(110 - text.height());
+    text.setY(110 - text.height()); // moves the last line to the top of the window
     const QImage picture = test.stage.Picture();
     EXPECT_EQ(picture.pixelColor(static_cast<int>(text.width() / 2), 55), Qt::red);
 }

@@ -63,33 +63,42 @@ TEST_F(DirectorTest, PlaysToItsEndAndReportsEachStep)
     EXPECT_EQ(ball->x(), 100);
     EXPECT_FALSE(director.IsPlaying());
     EXPECT_EQ(events, "played paused played stopped ");
+}
+
+TEST_F(DirectorTest, PlaysOnlyWhileItsObjectIsActive)
+{
+    Director& director = Load(R"(Director { asset: Timeline {
+        PropertyTrack { target: ball; property: "x"; keys: [0, 0, 1, 100] }
+    } })");
+    int stops = 0;
+    director.OnStopped.Add([&] { ++stops; });
 
     director.PlayFromStart();
     scene->SetActive(false);
-    EXPECT_EQ(events, "played paused played stopped played stopped ")
-        << "The director stops when its object is deactivated.";
+    EXPECT_EQ(stops, 1);
     director.PlayFromStart();
     EXPECT_FALSE(director.IsPlaying());
 }
 
-TEST_F(DirectorTest, EndsAsItIsTold)
+TEST_F(DirectorTest, EndModeAppliesAfterTheLastMoment)
 {
     Director& director = Load(R"(Director { asset: Timeline {
         PropertyTrack { target: ball; property: "x"; keys: [[0, 0, 100], [1, 100, 100]] }
     } })");
-    const std::tuple<Director::EndMode, double, bool> cases[] = {
-        {Director::None, 100, false},
-        {Director::Hold, 100, true},
-        {Director::Rest, 100, false},
-        {Director::Loop, 50, true},
+    const std::tuple<const char*, Director::EndMode, double, bool, bool> cases[] = {
+        {"stops", Director::None, 100, false, false},
+        {"continues to show the last moment", Director::Hold, 100, true, false},
+        {"pauses at the last moment", Director::Rest, 100, false, true},
+        {"is in the middle of the second round", Director::Loop, 50, true, false},
     };
-    for (const auto& [mode, x, isPlaying] : cases)
+    for (const auto& [name, mode, x, isPlaying, isPaused] : cases)
     {
         director.endMode = mode;
         director.PlayFromStart();
-        test.Step(90);
-        EXPECT_NEAR(ball->x(), x, 0.01) << mode;
-        EXPECT_EQ(director.IsPlaying(), isPlaying) << mode;
+        test.Step(90); // one and a half rounds
+        EXPECT_NEAR(ball->x(), x, 0.01) << name;
+        EXPECT_EQ(director.IsPlaying(), isPlaying) << name;
+        EXPECT_EQ(director.IsPaused(), isPaused) << name;
         director.Stop();
     }
 }
@@ -99,76 +108,89 @@ TEST_F(DirectorTest, MovesNumbersColorsAndPlaces)
     Director& director = Load(R"(
         WorldObject { id: hero; objectName: "hero" }
         Rectangle { id: light; objectName: "light" }
-        Director { endMode: Director.Hold; asset: Timeline {
+        Director { asset: Timeline {
             PropertyTrack { target: hero; property: "localPosition"; keys: [0, Qt.vector3d(0, 1, 2), 1, Qt.vector3d(4, 1, 0)] }
             PropertyTrack { target: light; property: "color"; keys: [0, "red", 1, "#00ff0000"] }
-            PropertyTrack { target: ball; property: "x"; resets: true; keys: [0, 50, 1, 100] }
+            PropertyTrack { target: ball; property: "x"; keys: [0, 50, 1, 100] }
         } })");
+    director.PlayFromStart();
+    test.Step(30); // the middle of the timeline
+    EXPECT_EQ(scene->findChild<WorldObject*>("hero")->LocalPosition(), (Vector3{2, 1, 1}));
+    EXPECT_NEAR(scene->findChild<QQuickItem*>("light")->property("color").value<QColor>().alphaF(), 0.5, 0.01);
+    EXPECT_NEAR(ball->x(), 75, 0.01);
+}
+
+TEST_F(DirectorTest, RestoresTheValueFromBeforeAnInterruptedRun)
+{
+    Director& director = Load(R"(Director { asset: Timeline {
+        PropertyTrack { target: ball; property: "x"; resets: true; keys: [0, 50, 1, 100] }
+    } })");
     ball->setX(7);
     director.PlayFromStart();
     test.Step(30);
-    EXPECT_EQ(scene->findChild<WorldObject*>("hero")->LocalPosition(), (Vector3{2, 1, 1}));
-    EXPECT_NEAR(scene->findChild<QQuickItem*>("light")->property("color").value<QColor>().alphaF(), 0.5, 0.01);
-
-    director.PlayFromStart(true);
+    director.PlayFromStart(/*rebuilds=*/true);
     test.Step(30);
     director.Stop();
-    EXPECT_EQ(ball->x(), 7) << "the value from before the interrupted run";
+    EXPECT_EQ(ball->x(), 7);
 }
 
-TEST_F(DirectorTest, TwoTimelinesThatMoveTheSameThingPutItBackWhereNeitherHadMovedIt)
+TEST_F(DirectorTest, OverlappingTimelinesRestoreTheOriginalValue)
 {
     Director& leap = Load(R"(
         Director { asset: Timeline {
             PropertyTrack { target: ball; property: "x"; resets: true; keys: [0, 100, 1, 200] }
         } }
-        Director { objectName: "blow"; asset: Timeline {
+        Director { objectName: "hit"; asset: Timeline {
             PropertyTrack { target: ball; property: "x"; resets: true; keys: [0, 50, 0.2, 60] }
         } })");
-    Director& blow = *scene->findChild<Director*>("blow");
+    Director& hit = *scene->findChild<Director*>("hit");
     ball->setX(7);
     leap.PlayFromStart();
     test.Step(10);
-    blow.PlayFromStart();
+    hit.PlayFromStart();
     test.Step(90);
-    EXPECT_EQ(ball->x(), 7);
+    EXPECT_EQ(ball->x(), 7) << "the value from before both timelines";
 
-    blow.PlayFromStart();
+    hit.PlayFromStart();
     test.Step(30);
     EXPECT_EQ(ball->x(), 7) << "A later run does not restore a value of the other timeline.";
 }
 
-TEST_F(DirectorTest, WhatIsAddedAddsUpWithOtherMovementsInAnyOrder)
+TEST_F(DirectorTest, AddedMovementsCombineWithOthers)
 {
-    Director& blow = Load(R"(
+    Director& hit = Load(R"(
         Director { asset: Timeline {
             PropertyTrack { target: ball; property: "x"; adds: true; keys: [0, 17, 1, 17] }
         } }
         Director { objectName: "leap"; endMode: Director.Hold; asset: Timeline {
             PropertyTrack { target: ball; property: "x"; resets: true; keys: [0, 100, 1, 100] }
         } }
-        Director { objectName: "shove"; endMode: Director.Hold; asset: Timeline {
+        Director { objectName: "push"; endMode: Director.Hold; asset: Timeline {
             PropertyTrack { target: ball; property: "x"; adds: true; keys: [0, 2, 1, 2] }
         } })");
     Director& leap = *scene->findChild<Director*>("leap");
-    Director& shove = *scene->findChild<Director*>("shove");
+    Director& push = *scene->findChild<Director*>("push");
     ball->setX(7);
-    shove.PlayFromStart();
-    blow.PlayFromStart();
+    // A track that adds only adds the difference between its keys and the value at rest, which is 7.
+    const double addedByHit = 17 - 7;
+    const double addedByPush = 2 - 7;
+
+    push.PlayFromStart();
+    hit.PlayFromStart();
     test.Step(10);
-    EXPECT_FLOAT_EQ(ball->x(), 7 + 10 - 5);
+    EXPECT_FLOAT_EQ(ball->x(), 7 + addedByHit + addedByPush);
     leap.PlayFromStart();
     test.Step(10);
-    EXPECT_FLOAT_EQ(ball->x(), 100 + 10 - 5);
+    EXPECT_FLOAT_EQ(ball->x(), 100 + addedByHit + addedByPush);
     test.Step(60);
-    EXPECT_FLOAT_EQ(ball->x(), 100 - 5) << "The blow has ended, so its part is gone.";
+    EXPECT_FLOAT_EQ(ball->x(), 100 + addedByPush) << "The hit has ended.";
     leap.Stop();
-    EXPECT_FLOAT_EQ(ball->x(), 7 - 5);
-    shove.Stop();
+    EXPECT_FLOAT_EQ(ball->x(), 7 + addedByPush);
+    push.Stop();
     EXPECT_FLOAT_EQ(ball->x(), 7);
 }
 
-TEST_F(DirectorTest, SignalsComeOncePerPassHoweverLongTheFrame)
+TEST_F(DirectorTest, SendsEachSignalOncePerRound)
 {
     Director& director = Load(R"(Director { endMode: Director.Loop; asset: Timeline {
         duration: 0.1
@@ -182,22 +204,22 @@ TEST_F(DirectorTest, SignalsComeOncePerPassHoweverLongTheFrame)
     EXPECT_EQ(witness.calls, 1);
     test.frames.Step(0.08);
     EXPECT_EQ(witness.calls, 2);
-    test.frames.Step(0.1);
-    EXPECT_EQ(witness.calls, 4) << "The loop began again and sent both signals again.";
+    test.frames.Step(0.1); // This frame is as long as a whole round.
+    EXPECT_EQ(witness.calls, 4) << "The second round has sent both signals again.";
 
     director.Stop();
     director.PlayInstant();
     EXPECT_EQ(witness.calls, 4) << "PlayInstant shows a moment and sends no signals.";
 }
 
-TEST_F(DirectorTest, SignalsThatCodeWaitsForComeWithTheEndAtTheLatest)
+TEST_F(DirectorTest, SendsAwaitedSignalsAtTheLatestWhenItStops)
 {
-    const std::tuple<const char*, const char*, int, int> cases[] = {
-        {"sent in time", "Signal { start: 0.1; method: 'OnSignal' }", 1, 1},
-        {"not sent at all", "", 0, 1},
-        {"the timeline is stopped before", "Signal { start: 0.9; method: 'OnSignal' }", 0, 1},
+    const std::tuple<const char*, const char*, int> cases[] = {
+        {"the signal was sent in time", "Signal { start: 0.1; method: 'OnSignal' }", 1},
+        {"the timeline has no such signal", "", 0},
+        {"the timeline is stopped before the signal", "Signal { start: 0.9; method: 'OnSignal' }", 0},
     };
-    for (const auto& [name, signal, inTime, atTheEnd] : cases)
+    for (const auto& [name, signal, callsBeforeStop] : cases)
     {
         Witness witness;
         Director& director = Load(("Director { asset: Timeline { duration: 1; SignalTrack { name: 'Signals'; " +
@@ -210,9 +232,9 @@ TEST_F(DirectorTest, SignalsThatCodeWaitsForComeWithTheEndAtTheLatest)
             witness.calls = 0;
             director.PlayFromStart();
             test.Step(30);
-            EXPECT_EQ(witness.calls, inTime) << name << ", run " << run;
+            EXPECT_EQ(witness.calls, callsBeforeStop) << name << ", run " << run;
             director.Stop();
-            EXPECT_EQ(witness.calls, atTheEnd) << name << ", run " << run;
+            EXPECT_EQ(witness.calls, 1) << name << ", run " << run;
         }
         director.PlayFromStart();
         witness.calls = 0;
@@ -221,86 +243,99 @@ TEST_F(DirectorTest, SignalsThatCodeWaitsForComeWithTheEndAtTheLatest)
     }
 }
 
-TEST_F(DirectorTest, TellsWhatCodeMissesInATimeline)
+TEST_F(DirectorTest, ReportsMissingPartsOfATimeline)
 {
-    const std::pair<const char*, const char*> cases[] = {
-        {"Timeline { PropertyTrack { name: 'Camera' } SignalTrack { target: ball; Signal { method: 'forceActiveFocus' "
-         "} } }",
-            ""},
-        {"Timeline { SignalTrack { target: ball; Signal { method: 'forceActiveFocus' } } }",
-            "The code needs the track \"Camera\"."},
-        {"Timeline { PropertyTrack { name: 'Camera' } }", "The code waits for the signal forceActiveFocus."},
-        {"Timeline { PropertyTrack { name: 'Camera' } SignalTrack { target: ball; Signal { method: 'forceActiveFocus' "
-         "} "
-         "Signal { method: 'fly' } } }",
-            "The target of a signal has no method fly."},
+    const std::string camera = "PropertyTrack { name: 'Camera' } ";
+    const std::string signal = "SignalTrack { target: ball; Signal { method: 'forceActiveFocus' } } ";
+    const std::string wrongSignal = "SignalTrack { target: ball; Signal { method: 'fly' } } ";
+    const std::tuple<const char*, std::string, const char*> cases[] = {
+        {"nothing is missing", camera + signal, ""},
+        {"a missing track", signal, "The code needs the track \"Camera\"."},
+        {"a missing signal", camera, "The code waits for the signal forceActiveFocus."},
+        {"a signal without its method", camera + signal + wrongSignal, "The target of a signal has no method fly."},
     };
-    for (const auto& [timeline, expected] : cases)
+    for (const auto& [name, tracks, expected] : cases)
     {
-        Director& director = Load((std::string("Director { asset: ") + timeline + " }").c_str());
+        Director& director = Load(("Director { asset: Timeline { " + tracks + "} }").c_str());
         director.MustHave().Track("Camera");
         director.MustHave().Signal(*ball, "forceActiveFocus");
         std::string faults;
         for (const std::string& fault : director.MustHave().Faults(director))
             faults += fault;
-        EXPECT_EQ(faults, expected) << timeline;
+        EXPECT_EQ(faults, expected) << name;
     }
 }
 
-TEST_F(DirectorTest, MutedTracksAreLeftOutFromTheNextRebuildOn)
+TEST_F(DirectorTest, MutingATrackCountsFromTheNextRebuild)
 {
     Director& director = Load(R"(Director { asset: Timeline {
-        name: "Test"
         GroupTrack {
             name: "Move"
             target: ball
             PropertyTrack { property: "x"; keys: [0, 0, 1, 100] }
         }
-        PropertyTrack { name: "Fade"; target: ball; property: "opacity"; keys: [0, 1, 1, 0] }
+        PropertyTrack { target: ball; property: "opacity"; keys: [0, 1, 1, 0] }
     } })");
     director.PlayFromStart();
     director.MuteTrack("Move");
     test.Step(30);
-    EXPECT_NEAR(ball->x(), 50, 0.01);
+    EXPECT_NEAR(ball->x(), 50, 0.01) << "The track is not muted yet.";
 
-    director.PlayFromStart(true);
+    director.PlayFromStart(/*rebuilds=*/true);
     director.UnmuteTrack("Move");
     test.Step(6);
-    EXPECT_NEAR(ball->x(), 50, 0.01);
-    EXPECT_GT(ball->opacity(), 0.9);
+    EXPECT_NEAR(ball->x(), 50, 0.01) << "The track is still muted.";
+    EXPECT_GT(ball->opacity(), 0.9) << "The other track starts again.";
+}
 
+TEST_F(DirectorTest, MuteTrackInstanceEndsATrackAtOnce)
+{
+    Director& director = Load(R"(Director { asset: Timeline {
+        PropertyTrack { name: "Fade"; target: ball; property: "opacity"; keys: [0, 1, 1, 0] }
+    } })");
+    director.PlayFromStart();
+    test.Step(6);
     director.MuteTrackInstance("Fade");
     test.Step(54);
     EXPECT_GT(ball->opacity(), 0.9);
+}
+
+TEST_F(DirectorTest, GetTrackRefusesAWrongTypeOrName)
+{
+    const Director& director = Load(R"(Director { asset: Timeline {
+        PropertyTrack { name: "Fade"; target: ball; property: "opacity"; keys: [0, 1, 1, 0] }
+    } })");
     EXPECT_THROW(director.GetTrack<GroupTrack>("Fade"), Base::InvalidCastException);
     EXPECT_THROW(director.GetTrack<Track>("Nowhere"), Base::ArgumentNullException);
 }
 
-TEST_F(DirectorTest, SwitchesObjectsAndValuesForAWhile)
+TEST_F(DirectorTest, ClipsSwitchObjectsAndValuesForAWhile)
 {
-    Director& director = Load(R"(Director { asset: Timeline {
+    Director& director = Load(R"(Director { endMode: Director.Hold; asset: Timeline {
         ActiveTrack { target: ball; afterwards: ActiveTrack.Revert; Clip { start: 0.1; duration: 0.1 } }
         ChangeTrack { target: ball; property: "z"; ChangeClip { duration: 0.1; value: 7 } }
     } })");
-    director.endMode = Director::Hold;
     director.PlayFromStart();
-    std::string seen;
-    for (int i = 0; i < 4; ++i)
-    {
-        test.Step(i == 0 ? 3 : 6);
-        seen += (ball->IsActive() ? "on " : "off ") + std::to_string(int(ball->z())) + ", ";
-    }
-    EXPECT_EQ(seen, "off 7, on 0, on 0, on 0, ") << "The values of the last moment are kept.";
+    test.Step(3);
+    EXPECT_FALSE(ball->IsActive());
+    EXPECT_EQ(ball->z(), 7);
+    test.Step(6);
+    EXPECT_TRUE(ball->IsActive());
+    EXPECT_EQ(ball->z(), 0);
+    test.Step(12);
+    EXPECT_TRUE(ball->IsActive()) << "The director holds the last moment.";
+    EXPECT_EQ(ball->z(), 0);
 
     director.SetTime(0.05);
     test.Step(1);
     EXPECT_FALSE(ball->IsActive());
+    EXPECT_EQ(ball->z(), 7);
     director.Stop();
     EXPECT_TRUE(ball->IsActive());
     EXPECT_EQ(ball->z(), 0);
 }
 
-TEST_F(DirectorTest, DrivesOthersWithItsOwnTime)
+TEST_F(DirectorTest, AControlTrackPlaysAnotherDirector)
 {
     Load(R"(
         Director { objectName: "inner"; asset: Timeline {
@@ -318,9 +353,9 @@ TEST_F(DirectorTest, DrivesOthersWithItsOwnTime)
 
     outer.PlayFromStart();
     test.Step(29);
-    EXPECT_FALSE(inner.IsPlaying());
+    EXPECT_FALSE(inner.IsPlaying()) << "The clip starts after half a second.";
     test.Step(16);
-    EXPECT_NEAR(ball->x(), 25, 0.01);
+    EXPECT_NEAR(ball->x(), 25, 0.01) << "The clip started a quarter of a second ago.";
     EXPECT_EQ(witness.calls, 1);
     EXPECT_EQ(witness.amount, 5);
     outer.Pause();
@@ -335,10 +370,10 @@ TEST_F(DirectorTest, DrivesOthersWithItsOwnTime)
         outer.PauseAt(time); // The ball has no time to set, which must not crash.
 }
 
-TEST_F(DirectorTest, OneBrokenTrackIsReportedOnceAndLeftOut)
+TEST_F(DirectorTest, ABrokenTrackIsReportedOnceAndLeftOut)
 {
     Director& director = Load(R"(Director { asset: Timeline {
-        PropertyTrack { target: ball; property: "colour"; keys: [0, 0, 1, 100] }
+        PropertyTrack { target: ball; property: "missing"; keys: [0, 0, 1, 100] }
         PropertyTrack { target: ball; property: "x"; keys: [0, 0, 1, 100] }
     } })");
     int reports = 0;
@@ -350,7 +385,7 @@ TEST_F(DirectorTest, OneBrokenTrackIsReportedOnceAndLeftOut)
     EXPECT_NEAR(ball->x(), 50, 0.01);
 }
 
-TEST_F(DirectorTest, MayBeStoppedAndDestroyedByWhatItPlays)
+TEST_F(DirectorTest, SignalsAndEventsMayDestroyTheirObjects)
 {
     Director& director = Load(R"(Director { asset: Timeline {
         SignalTrack { target: ball; Signal { start: 0.1; method: "deleteLater" } }

@@ -6,7 +6,7 @@
 namespace Host
 {
 
-TEST(Ornament, RestsUntilSomebodyTouchesTheScreen)
+TEST(Ornament, RestsSomeSecondsAfterTheLastTouch)
 {
     Testing::TestStage test;
     auto& scene = test.Load<SceneObject>(R"(
@@ -22,12 +22,12 @@ TEST(Ornament, RestsUntilSomebodyTouchesTheScreen)
     for (int touch = 0; touch < 3; ++touch)
     {
         const double before = scene.x();
-        passSeconds(5.3 + touch);
+        passSeconds(5.3 + touch); // The short loop is at another moment in each round of this test.
         EXPECT_GT(scene.x(), before + 3);
         EXPECT_GT(scene.rotation(), 1);
         EXPECT_GT(swarm.Count(), 0);
 
-        passSeconds(10);
+        passSeconds(Calm::SecondsOfLife + Calm::SecondsOfSlowing);
         const double atRest = scene.x();
         EXPECT_NEAR(scene.rotation(), 0, 0.1) << "The ornament stops only after a complete round.";
         EXPECT_EQ(swarm.Count(), 0);

@@ -10,7 +10,7 @@ using Host::Testing::TestStage;
 namespace
 {
 
-// A board of 7 x 10 tiles, seen from above as in a battle.
+// A board of 7 x 10 tiles, seen from above as in a battle. In drawings, a tile is 100 units wide.
 constexpr const char* Scene = R"(
     import Host.Qt
     import QtQuick
@@ -51,13 +51,14 @@ void ExpectNear(Vector2 actual, Vector2 expected, const char* name)
     EXPECT_NEAR(actual.y, expected.y, 0.1) << name;
 }
 
-TEST_F(CameraTest, PlacesEverythingWhereItsPointsAreSeen)
+TEST_F(CameraTest, PlacesObjectsWhereItSeesThem)
 {
     test.Step();
     auto& figure = Get("figure");
     ExpectNear(OnScreen(figure), camera.WorldToScreen({3.5, 0, 4}).point, "foot");
     ExpectNear(OnScreen(Get<QQuickItem>("hand")), camera.WorldToScreen({4, 0.75f, 4}).point, "hand");
-    ExpectNear(OnScreen(Get("companion")), camera.WorldToScreen({4.5, 0, 4}).point, "what belongs to the figure");
+    ExpectNear(
+        OnScreen(Get("companion")), camera.WorldToScreen({4.5, 0, 4}).point, "a companion, one tile beside the figure");
     EXPECT_EQ(WorldObject::PointOf(Get<QQuickItem>("hand")), (Vector3{4, 0.75f, 4}));
 
     const auto& tile = Get("tile");
@@ -70,12 +71,13 @@ TEST_F(CameraTest, PlacesEverythingWhereItsPointsAreSeen)
     ExpectNear(OnScreen(figure), camera.WorldToScreen({1, 0, 2}).point, "after it has moved");
 }
 
-TEST_F(CameraTest, TheWorldIsThereAsSoonAsItIsSwitchedOn)
+TEST_F(CameraTest, PlacesObjectsAsSoonAsItIsEnabled)
 {
     test.Step();
     camera.SetActive(false);
+    Get("figure").SetPosition({1, 0, 2});
     camera.SetActive(true);
-    ExpectNear(OnScreen(Get("figure")), camera.WorldToScreen({3.5, 0, 4}).point, "before the next frame");
+    ExpectNear(OnScreen(Get("figure")), camera.WorldToScreen({1, 0, 2}).point, "before the next frame");
 }
 
 TEST_F(CameraTest, FindsTheGroundBelowAFinger)
@@ -86,7 +88,7 @@ TEST_F(CameraTest, FindsTheGroundBelowAFinger)
     EXPECT_NEAR(found.z, tile.z, 0.001);
 }
 
-TEST_F(CameraTest, FiguresShowTheSideThatTheyTurnToThePlayer)
+TEST_F(CameraTest, AFigureFacesTheSideToWhichItTurns)
 {
     auto& figure = Get("figure");
     const std::tuple<const char*, Vector3, bool> cases[] = {

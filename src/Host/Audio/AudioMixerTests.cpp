@@ -15,6 +15,7 @@ using Testing::SoundFile;
 namespace
 {
 
+// A wave that changes by at most 0.025 from one sample to the next.
 std::vector<float> Sine(int count)
 {
     std::vector<float> samples(static_cast<size_t>(count));
@@ -79,11 +80,12 @@ TEST_F(AudioMixerTest, ALoopHasNoSeamAtAnyPitch)
     {
         first.SetPitch(pitch);
         first.Play();
+        // At pitch 1, the wave itself changes by at most 0.007 from one sample to the next. A seam would change more.
         EXPECT_LT(LargestStep(Mix(5000)), 0.01f * std::max(pitch, 1.0f)) << pitch;
     }
 }
 
-TEST_F(AudioMixerTest, NothingClicksWhateverHappensToASound)
+TEST_F(AudioMixerTest, ASoundDoesNotClickWhenItChanges)
 {
     const std::tuple<const char*, std::function<void()>> cases[] = {
         {"stop", [&] { first.Stop(); }},
@@ -111,20 +113,21 @@ TEST_F(AudioMixerTest, NothingClicksWhateverHappensToASound)
         act();
         const std::vector<float> after = Mix(2000);
         heard.insert(heard.end(), after.begin(), after.end());
-        EXPECT_LT(LargestStep(heard), 0.03f) << name;
+        EXPECT_LT(LargestStep(heard), 0.03f) << name << ": a click is a larger step than those of the sound itself";
     }
 }
 
-TEST_F(AudioMixerTest, IsSilentOnceEverythingIsSwitchedOff)
+TEST_F(AudioMixerTest, IsSilentWhileAllGroupsAreSilent)
 {
-    EXPECT_FALSE(mixer.IsSilent());
+    EXPECT_FALSE(mixer.IsSilent()) << "No group has a volume yet.";
     bool wasSilent = false;
     const auto follower = mixer.OnVolumeChanged.Subscribe([&] { wasSilent = mixer.IsSilent(); });
+    constexpr int Silence = -80; // decibels
     for (const auto& [group, decibels, isSilent] :
-        {std::tuple("Music", -80, true), {"SFX", 0, false}, {"SFX", -80, true}, {"Music", 0, false}})
+        {std::tuple("Music", Silence, true), {"SFX", 0, false}, {"SFX", Silence, true}, {"Music", 0, false}})
     {
         mixer.SetVolume(group, static_cast<float>(decibels));
-        EXPECT_EQ(wasSilent, isSilent) << group << decibels;
+        EXPECT_EQ(wasSilent, isSilent) << "after " << group << " was set to " << decibels;
     }
 }
 
@@ -144,21 +147,23 @@ TEST_F(AudioMixerTest, ManyLoudSoundsStayBelowTheLimit)
 
 TEST_F(AudioMixerTest, SoundsEndWithoutADeviceToo)
 {
-    first.SetClip(std::make_shared<AudioClip>(SoundFile(Sine(24000))));
+    first.SetClip(std::make_shared<AudioClip>(SoundFile(Sine(AudioMixer::SampleRate / 2)))); // half a second
     first.PlayScheduled(0.5);
     for (int i = 0; i < 59; ++i)
         frames.Step(1.0 / 60);
     EXPECT_TRUE(first.IsPlaying());
+
     first.SetPaused(true);
     frames.Step(0.2);
     first.SetPaused(false);
-    EXPECT_TRUE(first.IsPlaying());
+    EXPECT_TRUE(first.IsPlaying()) << "The pause delays the end.";
+
     frames.Step(0.1);
     EXPECT_FALSE(first.IsPlaying());
-    EXPECT_NEAR(mixer.Time(), 59 / 60.0 + 0.3, 0.001);
+    EXPECT_NEAR(mixer.Time(), 59 / 60.0 + 0.2 + 0.1, 0.001);
 }
 
-TEST(AudioClip, IsTheSameWhereverSomebodyBeginsToPlayIt)
+TEST(AudioClip, DecodesTheSameSamplesFromAnyStart)
 {
     const std::string file = SoundFile(Sine(100000));
     AudioClip whole(file);
@@ -172,13 +177,16 @@ TEST(AudioClip, IsTheSameWhereverSomebodyBeginsToPlayIt)
     }
 }
 
-TEST(AudioClip, RefusesWhatIsNoSoundAndSurvivesADamagedOne)
+TEST(AudioClip, RefusesFilesWithoutSound)
 {
-    const std::string file = SoundFile(Sine(20000));
-    for (const std::string& wrong : {std::string(), std::string("{}"), std::string(5000, 'x'), file.substr(0, 30)})
-        EXPECT_THROW(AudioClip{wrong}, Base::FormatException);
+    const std::string partOfHeader = SoundFile(Sine(20000)).substr(0, 30);
+    for (const std::string& wrong : {std::string(), std::string("{}"), std::string(5000, 'x'), partOfHeader})
+        EXPECT_THROW(AudioClip{wrong}, Base::FormatException) << wrong.substr(0, 10);
+}
 
-    AudioClip clip(file.substr(0, 20000));
+TEST(AudioClip, DecodesAFileThatLacksItsEnd)
+{
+    AudioClip clip(SoundFile(Sine(20000)).substr(0, 20000));
     EXPECT_EQ(clip.Decode(0, clip.FrameCount()).size(), clip.FrameCount());
 }
 

@@ -38,7 +38,7 @@ struct SceneObjectTest : testing::Test
 
 }
 
-TEST_F(SceneObjectTest, HooksFollowTheActiveFlagsOfAllAbove)
+TEST_F(SceneObjectTest, HooksFollowTheActiveFlagsOfAllParents)
 {
     Recorder& shop = scene.Add<Recorder>("shop");
     Recorder& card = scene.Add<Recorder>("card", &shop);
@@ -51,7 +51,7 @@ TEST_F(SceneObjectTest, HooksFollowTheActiveFlagsOfAllAbove)
 
     card.SetActive(false);
     shop.SetActive(true);
-    EXPECT_EQ(Take(), (Hooks{"enable shop"}));
+    EXPECT_EQ(Take(), (Hooks{"enable shop"})) << "The card itself is still inactive.";
 
     card.SetActive(true);
     card.SetActive(true);
@@ -75,7 +75,7 @@ TEST_F(SceneObjectTest, MovingBelowAnInactiveObjectDisables)
     EXPECT_EQ(Take(), (Hooks{"enable card"}));
 }
 
-TEST_F(SceneObjectTest, AHookMaySwitchOffOrDestroyWhatIsBeingEnabled)
+TEST_F(SceneObjectTest, OnEnabledMayDisableOrDestroyTheObject)
 {
     Recorder& shop = scene.Add<Recorder>("shop");
     Recorder& card = scene.Add<Recorder>("card", &shop);
@@ -84,7 +84,7 @@ TEST_F(SceneObjectTest, AHookMaySwitchOffOrDestroyWhatIsBeingEnabled)
 
     shop.whenEnabled = [&] { shop.SetActive(false); };
     shop.SetActive(true);
-    EXPECT_EQ(Take(), (Hooks{"enable shop", "disable shop"}));
+    EXPECT_EQ(Take(), (Hooks{"enable shop", "disable shop"})) << "The card below the shop is not enabled.";
 
     shop.whenEnabled = [] {};
     card.whenEnabled = [&] { shop.Destroy(); };
@@ -93,7 +93,7 @@ TEST_F(SceneObjectTest, AHookMaySwitchOffOrDestroyWhatIsBeingEnabled)
         Take(), (Hooks{"enable shop", "enable card", "disable card", "disable shop", "destroy card", "destroy shop"}));
 }
 
-TEST_F(SceneObjectTest, PointersKnowThatTheirObjectHasEnded)
+TEST_F(SceneObjectTest, PointersToADestroyedObjectAreNull)
 {
     TestObject& shop = scene.Add("shop");
     Recorder& card = scene.Add<Recorder>("card", &shop);
@@ -105,7 +105,7 @@ TEST_F(SceneObjectTest, PointersKnowThatTheirObjectHasEnded)
     EXPECT_THROW(pointer->Name(), Base::NullReferenceException);
 }
 
-TEST_F(SceneObjectTest, FindsComponentsBelowHiddenOnesToo)
+TEST_F(SceneObjectTest, FindsObjectsBelowInactiveObjects)
 {
     TestObject& shop = scene.Add("shop");
     TestObject& row = scene.Add("row", &shop);

@@ -5,7 +5,7 @@
 namespace Host
 {
 
-TEST(ForeignText, IsOneShortLineThatStaysWhereItStands)
+TEST(ForeignText, BecomesOneShortReadableLine)
 {
     std::string pile = "Zoe";
     for (int accent = 0; accent < 500; ++accent)
@@ -14,7 +14,7 @@ TEST(ForeignText, IsOneShortLineThatStaysWhereItStands)
         {"a common name", "Ann-Marie 3", "Ann-Marie 3"},
         {"line breaks and tabs", " \n\nAnn\r\n\tLee\u2028\n", "Ann Lee"},
         {"the direction of writing", "\u202eeoZ\u2066\u200f", "eoZ"},
-        {"accents that pile up", pile, "Zoe\u0301\u0301\u0301"},
+        {"more than three accents on a letter", pile, "Zoe\u0301\u0301\u0301"},
         {"letters that need their accents or joiners", "Nguyễn दिव्या မြို့ می\u200cخواهم 👩\u200d🚀",
             "Nguyễn दिव्या မြို့ می\u200cخواهم 👩\u200d🚀"},
         {"a text without an end", std::string(9'000'000, 'x'), std::string(LongestName, 'x') + "…"},

@@ -32,6 +32,7 @@ TEST(RichText, TurnsTagsIntoRunsAndKeepsEverythingElse)
     settings.spriteFolder = "s/";
     settings.styles = {{"flag", "<size=150%><sprite name=flag-{0}></size>"}, {"endless", "<style=endless>{0}</style>"}};
 
+    constexpr float FontSize = 40; // 120 % of this size are 48.
     const std::tuple<const char*, const char*, const char*> cases[] = {
         {"plain", "5 gems", "[]5 gems"},
         {"colours by name and number, opacity first", "<color=red>a</color><color=#11223344>b", "[red]a[#44112233]b"},
@@ -50,5 +51,5 @@ TEST(RichText, TurnsTagsIntoRunsAndKeepsEverythingElse)
         {"cut off in a style", "<style=flag>SI", "[ 60 s/flag-SI.svg]"},
     };
     for (const auto& [name, text, expected] : cases)
-        EXPECT_EQ(Show(ParseRichText(text, 40, settings)), expected) << name;
+        EXPECT_EQ(Show(ParseRichText(text, FontSize, settings)), expected) << name;
 }

@@ -35,23 +35,27 @@ using BackendConfigs::CdnItemConfigs;
 
 using BackendTablesTest = Testing::LiveGameTest;
 
-TEST_F(BackendTablesTest, AMissingLeagueOrHeroLocksNobodyOut)
+TEST_F(BackendTablesTest, UnlocksOnlyTheLeaguesOfTheTable)
 {
     auto& table = application.Configurations.CdnItemConfigs->LeagueIntermediateMilestonesList;
     const auto authored = application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList);
     table = {authored.begin(), authored.begin() + 2};
-    ReachPrestige(100'000);
+    ReachPrestige(100'000); // would be enough for more leagues
     EXPECT_EQ(player->League->UnlockedLeagues.size(), 2u);
-
-    player->Army->Hero->Id = "RemovedHero";
-    Logic::SetPlayerData(*player, application.Catalogs);
-    EXPECT_EQ(player->Army->Hero->MaxHealth, 1);
 }
 
-TEST_F(BackendTablesTest, ALeagueThatTheTableLeavesOutStandsBetweenItsNeighboursWhateverTheSteps)
+TEST_F(BackendTablesTest, AHeroThatWasRemovedFromTheGameHasHealth)
+{
+    player->Army->Hero->Id = "RemovedHero";
+    Logic::SetPlayerData(*player, application.Catalogs);
+    EXPECT_EQ(player->Army->Hero->MaxHealth, 1) << "Other code divides by the maximum health.";
+}
+
+TEST_F(BackendTablesTest, AddsMissingLeaguesBetweenTheirNeighbours)
 {
     const auto authored = application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList);
-    for (const double steps : {1.0, 3.0, 0.34})
+    // The backend's leagues may need more or fewer prestige points than the authored leagues.
+    for (const double scale : {1.0, 3.0, 0.34})
     {
         const auto tables = New<CdnItemConfigs>();
         auto& leagues = tables->LeagueIntermediateMilestonesList;
@@ -59,8 +63,8 @@ TEST_F(BackendTablesTest, ALeagueThatTheTableLeavesOutStandsBetweenItsNeighbours
         {
             const auto league = Clone(row);
             leagues.Add(league);
-            league->MinimumPrestigePoints = ToInt32(steps * league->MinimumPrestigePoints);
-            league->MaximumPrestigePoints = ToInt32(steps * (league->MaximumPrestigePoints + 1)) - 1;
+            league->MinimumPrestigePoints = ToInt32(scale * league->MinimumPrestigePoints);
+            league->MaximumPrestigePoints = ToInt32(scale * (league->MaximumPrestigePoints + 1)) - 1;
         }
         const List<Ref<BackendConfigs::LeagueIntermediateMilestones>> expected(leagues.begin(), leagues.end());
         leagues.RemoveAt(leagues.size() - 1);
@@ -69,17 +73,17 @@ TEST_F(BackendTablesTest, ALeagueThatTheTableLeavesOutStandsBetweenItsNeighbours
         application.Configurations.ApplyCdnItemConfigs(tables);
 
         const auto completed = application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList);
-        ASSERT_EQ(completed.size(), authored.size() - 1) << steps << ": the last league may be missing";
+        ASSERT_EQ(completed.size(), authored.size() - 1) << scale << ": the last league may be missing";
         for (size_t i = 0; i < completed.size(); ++i)
         {
-            EXPECT_EQ(completed[i]->Id, expected[i]->Id) << steps;
-            EXPECT_NEAR(completed[i]->MinimumPrestigePoints, expected[i]->MinimumPrestigePoints, 1) << steps;
-            EXPECT_NEAR(completed[i]->MaximumPrestigePoints, expected[i]->MaximumPrestigePoints, 1) << steps;
+            EXPECT_EQ(completed[i]->Id, expected[i]->Id) << scale;
+            EXPECT_NEAR(completed[i]->MinimumPrestigePoints, expected[i]->MinimumPrestigePoints, 1) << scale;
+            EXPECT_NEAR(completed[i]->MaximumPrestigePoints, expected[i]->MaximumPrestigePoints, 1) << scale;
         }
     }
 }
 
-TEST_F(BackendTablesTest, ThePrologueFollowsTheBackendForAsLongAsItHasATable)
+TEST_F(BackendTablesTest, ReplacesStagesOfThePrologue)
 {
     const Config::PrologueConfig& prologue = application.Configurations.PrologueConfig;
     const Config::BattleStageConfig& authored = *prologue.prologStages[1];
@@ -91,14 +95,17 @@ TEST_F(BackendTablesTest, ThePrologueFollowsTheBackendForAsLongAsItHasATable)
 
     application.Configurations.ApplyCdnItemConfigs(tables);
     EXPECT_EQ(prologue.GetStage(authored.id)->champions[0].level, 9);
-    EXPECT_FALSE(prologue.firstTournamentBattlesJson.empty());
+    EXPECT_FALSE(prologue.firstTournamentBattlesJson.empty())
+        << "The table has no opponents, so the authored ones stay.";
+
     application.Configurations.ApplyCdnItemConfigs(New<CdnItemConfigs>());
-    EXPECT_EQ(prologue.GetStage(authored.id), &authored);
+    EXPECT_EQ(prologue.GetStage(authored.id), &authored) << "The backend has no table for the prologue any more.";
 }
 
-TEST_F(BackendTablesTest, ARoundWithAnUnknownRewardHasTheAuthoredOneAndOneThatIsLeftOutHasNone)
+TEST_F(BackendTablesTest, ReplacesUnknownRewardsOfRounds)
 {
     const Logic::BattleRewardList authored(application.Configurations.Get(&CdnItemConfigs::BattleRewardList));
+    // This version of the game has no reward "Companion".
     auto tables = ReadJson<CdnItemConfigs>(
         R"({"BattleRewardList": [{"Round": 1, "Reward": "Companion"}, {"Round": 3, "Reward": "Champion"}]})",
         {.memberNames = true});
@@ -107,17 +114,18 @@ TEST_F(BackendTablesTest, ARoundWithAnUnknownRewardHasTheAuthoredOneAndOneThatIs
 
     const Logic::BattleRewardList rewards(application.Configurations.Get(&CdnItemConfigs::BattleRewardList));
     EXPECT_EQ(rewards.GetRewardTypeForRound(1), authored.GetRewardTypeForRound(1));
+    // Rounds that are missing in the table have no reward.
     for (const auto& [round, hasReward] : {std::pair(0, false), {1, true}, {2, false}, {3, true}})
-        EXPECT_EQ(rewards.HasRewardForRound(round), hasReward) << round;
+        EXPECT_EQ(rewards.HasRewardForRound(round), hasReward) << "round " << round;
 }
 
-TEST_F(BackendTablesTest, AnEventMayPromiseAChestThatTheBackendCallsByAnotherName)
+TEST_F(BackendTablesTest, EventsUseTheCatalogIdsOfChests)
 {
     const auto events = application.Configurations.Get(&CdnItemConfigs::EventTemplatesConfig);
     auto event = Clone(events->TournamentEventTemplates[0]);
-    event->ChestRewardId = "EmpireHeroChest";
+    event->ChestRewardId = "EmpireHeroChest"; // the chest's id in the catalog; its backendId is "EmpireHero"
     Networking::Gate::Pass(event);
-    EXPECT_EQ(event->ChestRewardId, "EmpireHeroChest");
+    EXPECT_EQ(event->ChestRewardId, "EmpireHeroChest") << "The id must not be removed as unknown.";
 }
 
 TEST_F(BackendTablesTest, TheBackendTunesACopyOfTheZombieHorde)
@@ -130,13 +138,13 @@ TEST_F(BackendTablesTest, TheBackendTunesACopyOfTheZombieHorde)
         R"({"ZombiesApocalypseGameModeConfig": {"SpawnTimerInSeconds": 2.9, "MaximumZombiesAlive": 5}})");
 
     const Horde& tuned = *As<Horde>(&application.Configurations.GetTunedGameMode(*horde));
-    EXPECT_EQ(tuned.SpawnTimerInSeconds, Tovrask::FixedPoint::Fix(2));
+    EXPECT_EQ(tuned.SpawnTimerInSeconds, Tovrask::FixedPoint::Fix(2)) << "Only whole seconds count.";
     EXPECT_EQ(tuned.MaximumZombiesAlive, 5);
     EXPECT_EQ(tuned.NumberOfZombiesToSpawn, 3) << "Values that are missing in the table do not change.";
-    EXPECT_EQ(horde->MaximumZombiesAlive, 14);
+    EXPECT_EQ(horde->MaximumZombiesAlive, 14) << "The original does not change.";
 }
 
-TEST_F(BackendTablesTest, TestsCanAskForMaintenanceAndTheNextSeason)
+TEST_F(BackendTablesTest, TestsCanStartMaintenanceAndTheNextSeason)
 {
     const auto& config = application.Configurations.InitializationConfig;
     const std::string season = config->RankedSeasonConfiguration->SeasonId;
@@ -147,38 +155,40 @@ TEST_F(BackendTablesTest, TestsCanAskForMaintenanceAndTheNextSeason)
     EXPECT_EQ(config->ServerStatus->ServerStatus, BackendConfigs::BackendServerStatus::Maintenance);
 }
 
-TEST_F(BackendTablesTest, AMaintenanceIsMadeUpForWhateverTheBackendSays)
+TEST_F(BackendTablesTest, ReplacesInvalidRewardsForMaintenance)
 {
     const Config::CurrenciesCatalog& currencies = *application.Catalogs.CurrenciesCatalog;
-    Config::ServerMaintenanceStateConfig authored;
-    authored.defaultCurrencyCatalogEntry = currencies.premiumCurrency;
-    authored.defaultCurrencyAmount = 5;
     const auto gold = currencies.softCurrency;
+    const auto gems = currencies.premiumCurrency;
+    Config::ServerMaintenanceStateConfig authored;
+    authored.defaultCurrencyCatalogEntry = gems;
+    authored.defaultCurrencyAmount = 5;
     const std::tuple<const char*, std::string, int, const Config::CurrencyCatalogEntry*, int> cases[] = {
-        {"a sound reward", gold->backendId, 200, gold, 200},
-        {"no currency", "", 200, currencies.premiumCurrency, 200},
-        {"an unknown currency", "gone", 200, currencies.premiumCurrency, 5},
+        {"a valid reward", gold->backendId, 200, gold, 200},
+        {"no currency", "", 200, gems, 200},
+        {"an unknown currency", "gone", 200, gems, 5},
         {"an amount of 0, which turns the reward off", gold->backendId, 0, gold, 0},
-        {"a negative amount", gold->backendId, -1, currencies.premiumCurrency, 5},
+        {"a negative amount", gold->backendId, -1, gems, 5},
     };
-    for (const auto& [name, id, amount, currency, expected] : cases)
+    for (const auto& [name, id, amount, expectedCurrency, expectedAmount] : cases)
     {
         auto& reward =
             *application.Configurations.InitializationConfig->ApplicationConfiguration->MaintenanceRewardConfig;
         reward.RewardId = id;
         reward.RewardAmount = amount;
         const Logic::ServerMaintenanceStateModel model(application, player, authored);
-        EXPECT_EQ(model.Reward->Entry, currency) << name;
-        EXPECT_EQ(model.Reward->Amount, expected) << name;
+        EXPECT_EQ(model.Reward->Entry, expectedCurrency) << name;
+        EXPECT_EQ(model.Reward->Amount, expectedAmount) << name;
     }
 }
 
-TEST_F(BackendTablesTest, TheOwnProfileCountsWhatThePrologueGave)
+TEST_F(BackendTablesTest, TheOwnProfileShowsRewardsOfThePrologue)
 {
-    const auto card = Logic::MapPlayerDataToSocialProfileData(*player, application.Catalogs, "me", nullptr);
+    const auto card = Logic::MapPlayerDataToSocialProfileData(
+        *player, application.Catalogs, /*socialId=*/"me", /*membership=*/nullptr);
     EXPECT_EQ(card.UnlockedHeroCount, 1);
     EXPECT_EQ(card.Formations.at(0).Champions.size(), player->Army->Champions.size());
-    EXPECT_EQ(card.MostUsedChampion, "");
+    EXPECT_EQ(card.MostUsedChampion, "") << "The player has not fought in a tournament yet.";
 }
 
 }

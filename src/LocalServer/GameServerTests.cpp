@@ -60,7 +60,9 @@ protected:
     SocketListener sockets{server};
     Host::Platform platform{
         std::make_unique<Host::Testing::MemoryFiles>(), MakeHttp(), std::make_unique<Host::Testing::FakeDevice>()};
-    ApiClient client{{.UserAgentName = "Game", .Uid = "../7 &", .ServerBaseUrl = server.address}, true};
+    static constexpr const char* Uid = "../7 &"; // Such characters must be encoded in a URL.
+    ApiClient client{
+        {.UserAgentName = "Game", .Uid = Uid, .ServerBaseUrl = server.address}, /*useGzipCompressionForRequests=*/true};
     // On a busy machine, an answer may take longer than the usual timeout.
     static constexpr Base::TimeSpan Patience = Base::TimeSpan::FromHours(1);
     const Networking::ApiRequestParameters configuration{.Endpoint = GamePath + "v3/config", .Timeout = Patience};
@@ -68,30 +70,40 @@ protected:
 
 INSTANTIATE_TEST_SUITE_P(, GameServerTest, testing::Bool(), [](auto way) { return way.param ? "Socket" : "Direct"; });
 
-TEST_P(GameServerTest, ARouteHearsWhoAsksForWhat)
+TEST_P(GameServerTest, ARouteReceivesTheDecodedRequest)
 {
-    Request heard;
-    server.routes.Post("/guild/{id}/kick/{member}", [&](const Request& request) { return heard = request, Answer{}; });
-    server.routes.Post("/guild/{id}/kick/all", [](const Request&) { return Answer{.status = 409}; });
+    Request received;
+    server.routes.Post(
+        "/guild/{id}/kick/{member}", [&](const Request& request) { return received = request, Answer{}; });
 
     const std::string body(300'000, 'x');
-    ApiClient plain({.Uid = "../7 &", .ServerBaseUrl = server.address}, false);
-    Get(plain.PostAsync({.Endpoint = "/guild/7/kick/a%2Fb", .QueryParameters = {{"n", "1"}, {"n", "x%26y"}}}, body));
-    EXPECT_EQ(heard.uid, "../7 &");
-    EXPECT_EQ(heard.Parameter("member"), "a/b");
-    EXPECT_EQ(heard.AllQueries("n"), (std::vector<std::string>{"1", "x&y"}));
-    EXPECT_TRUE(heard.body == body);
+    ApiClient withoutGzip({.Uid = Uid, .ServerBaseUrl = server.address}, /*useGzipCompressionForRequests=*/false);
+    Get(withoutGzip.PostAsync(
+        {.Endpoint = "/guild/7/kick/a%2Fb", .QueryParameters = {{"n", "1"}, {"n", "x%26y"}}}, body));
+    EXPECT_EQ(received.uid, Uid);
+    EXPECT_EQ(received.Parameter("member"), "a/b");
+    EXPECT_EQ(received.AllQueries("n"), (std::vector<std::string>{"1", "x&y"}));
+    EXPECT_TRUE(received.body == body);
+}
 
-    for (const auto& [path, status] : {std::pair("/guild/7/kick/all", 409), {"/guild/7/kick", 404}})
+TEST_P(GameServerTest, TheMostExactRouteAnswers)
+{
+    server.routes.Post("/guild/{id}/kick/{member}", [](const Request&) { return Answer{}; });
+    server.routes.Post("/guild/{id}/kick/all", [](const Request&) { return Answer{.status = 409}; });
+    const std::tuple<const char*, const char*, int> cases[] = {
+        {"The second route has exactly this path.", "/guild/7/kick/all", 409},
+        {"No route has this path.", "/guild/7/kick", 404},
+    };
+    for (const auto& [reason, path, status] : cases)
     {
-        EXPECT_THROW(Get(client.PostAsync({.Endpoint = path}, "{}")), ApiRequestException);
-        EXPECT_EQ(client.ResponseStatusCode(), status);
+        EXPECT_THROW(Get(client.PostAsync({.Endpoint = path}, "{}")), ApiRequestException) << reason;
+        EXPECT_EQ(client.ResponseStatusCode(), status) << reason;
     }
 }
 
-TEST_P(GameServerTest, RefusesWhoCannotSign)
+TEST_P(GameServerTest, ARequestWithAWrongSignatureIsRefused)
 {
-    SetSalt("two");
+    SetSalt("two"); // The client signs the request with another salt than the server expects.
     const auto task = client.GetResponseAsync(configuration);
     SetSalt("one");
     EXPECT_THROW(Get(task), ApiRequestException);
@@ -99,24 +111,29 @@ TEST_P(GameServerTest, RefusesWhoCannotSign)
     EXPECT_EQ(Get(client.GetResponseAsync({.Endpoint = "/rest/gabbleCrew/v1/ping"})), "v1");
 }
 
+// Four megabytes of the same letter are packed into a few kilobytes.
 TEST_P(GameServerTest, ASmallRequestCannotFillTheMemory)
 {
     EXPECT_THROW(
         Get(client.PostAsync({.Endpoint = "/analytics", .Timeout = Patience}, std::string(LargestBody + 1, 'x'))),
         ApiRequestException);
     EXPECT_EQ(client.ResponseStatusCode(), 400);
-    EXPECT_EQ(server.routes.AnswerTo("GET", "/rest/gabbleCrew/v1/ping", "\x1f\x8b, which nobody unpacks").status, 200);
+
+    const std::string damagedGzip = "\x1f\x8b and no packed text";
+    EXPECT_EQ(server.routes.AnswerTo("GET", "/rest/gabbleCrew/v1/ping", damagedGzip).status, 200)
+        << "The body of a GET request must not be unpacked, because anybody can send such a request.";
 }
 
-TEST_P(GameServerTest, CanHaveTrouble)
+TEST_P(GameServerTest, SimulatedTroubleFailsTheRequest)
 {
+    constexpr int NoStatus = 0; // No complete answer has arrived.
     const std::tuple<const char*, Trouble, int> cases[] = {
         {"refuses", {.status = 500}, 500},
-        {"is absent", {.isAbsent = true}, 0},
-        {"cuts off", {.cutsOff = true}, 0},
-        {"sends damaged answers", {.damagesBody = true}, 0},
+        {"is absent", {.isAbsent = true}, NoStatus},
+        {"cuts off", {.cutsOff = true}, NoStatus},
+        {"sends damaged answers", {.damagesBody = true}, NoStatus},
     };
-    for (const auto& [name, trouble, code] : cases)
+    for (const auto& [name, trouble, status] : cases)
     {
         server.trouble = trouble;
         try
@@ -126,41 +143,46 @@ TEST_P(GameServerTest, CanHaveTrouble)
         }
         catch (const ApiRequestException& error)
         {
-            EXPECT_EQ(error.ErrorCode(), code) << name;
+            EXPECT_EQ(error.ErrorCode(), status) << name;
         }
     }
+}
 
+TEST_P(GameServerTest, ASimulatedDelayCanCauseATimeout)
+{
     server.trouble = {.delay = Base::TimeSpan::FromHours(1)};
     auto impatient = configuration;
     impatient.Timeout = Base::TimeSpan::FromSeconds(1);
     EXPECT_THROW(Get(client.GetResponseAsync(impatient)), Networking::ApiTimeoutException);
+
     server.trouble = {.delay = Base::TimeSpan::FromSeconds(0.1)};
     EXPECT_NE(Get(client.GetResponseAsync(configuration)), "");
 }
 
-TEST_P(GameServerTest, ASocketCarriesFramesBothWaysUntilEitherSideClosesIt)
+TEST_P(GameServerTest, ASocketCarriesFramesUntilOneSideCloses)
 {
     using State = Host::IWebSocket::State;
+    // This route accepts the signature "a&b". It answers each frame with the name from the path and the same frame.
     std::shared_ptr<Line> line;
     server.routes.Socket(
         "/echo/{name}",
-        [&](const std::string& signer, std::shared_ptr<Line> opened)
+        [&](const std::string& name, std::shared_ptr<Line> opened)
         {
             line = std::move(opened);
-            line->OnHeard.Add([&, signer](const std::string& frame) { line->OnSaid.Raise(signer + frame); });
+            line->OnHeard.Add([&, name](const std::string& frame) { line->OnSaid.Raise(name + frame); });
         },
         [](const Request& request)
         { return request.Query("s") == "a&b" ? std::optional(request.Parameter("name")) : std::nullopt; });
 
     std::unique_ptr<Host::IWebSocket> socket;
-    std::string heard;
+    std::string received;
     const auto waitFor = [&](auto condition)
     {
         return Host::Testing::WaitFor(
             [&]
             {
                 for (const std::string& frame : socket ? socket->TakeFrames() : std::vector<std::string>())
-                    heard += frame;
+                    received += frame;
                 return condition();
             });
     };
@@ -170,19 +192,20 @@ TEST_P(GameServerTest, ASocketCarriesFramesBothWaysUntilEitherSideClosesIt)
         return waitFor([&] { return socket->GetState() == expected && (line || expected == State::Closed); });
     };
 
-    EXPECT_TRUE(open("wrong", State::Closed));
+    EXPECT_TRUE(open("wrong", State::Closed)) << "A wrong signature must be refused.";
+
     ASSERT_TRUE(open("a%26b", State::Open));
     socket->Send("!");
-    EXPECT_TRUE(waitFor([&] { return heard == "Zoë!"; }));
+    EXPECT_TRUE(waitFor([&] { return received == "Zoë!"; }));
     std::exchange(line, nullptr)->Close();
-    EXPECT_TRUE(waitFor([&] { return socket->GetState() == State::Closed; }));
+    EXPECT_TRUE(waitFor([&] { return socket->GetState() == State::Closed; })) << "The server has closed the line.";
 
     ASSERT_TRUE(open("a%26b", State::Open));
     socket = nullptr;
-    EXPECT_TRUE(waitFor([&] { return !line->IsOpen(); }));
+    EXPECT_TRUE(waitFor([&] { return !line->IsOpen(); })) << "The device has closed the socket.";
 }
 
-TEST_P(GameServerTest, FriendsMeetOverItsLinesAndAnOversizedFrameCostsNoMoreThanAReconnection)
+TEST_P(GameServerTest, FriendsReconnectAfterAnOversizedFrame)
 {
     Testing::SocialDevice ann(server, "Ann");
     Testing::SocialDevice bob(server, "Bob");
@@ -196,8 +219,8 @@ TEST_P(GameServerTest, FriendsMeetOverItsLinesAndAnOversizedFrameCostsNoMoreThan
                 return condition();
             });
     };
-    const auto areThere = [&] { return ann->IsSocialAvailable() && bob->IsSocialAvailable(); };
-    ASSERT_TRUE(waitFor(areThere));
+    const auto areConnected = [&] { return ann->IsSocialAvailable() && bob->IsSocialAvailable(); };
+    ASSERT_TRUE(waitFor(areConnected));
     ann->Friends.CreateFriendshipRequest(bob.Id());
     ASSERT_TRUE(waitFor([&] { return !bob->Friends.GetIncomingRequests().empty(); }));
     bob->Friends.AcceptRequest(ann.Id());
@@ -205,14 +228,15 @@ TEST_P(GameServerTest, FriendsMeetOverItsLinesAndAnOversizedFrameCostsNoMoreThan
 
     Networking::SocialMessage huge(Networking::MessageTypes::FriendRemove, ann.Id(), bob.Id());
     huge.ChatMessage = Base::New<Networking::ChatMessage>();
-    huge.ChatMessage->Data = std::string(3'000'000, 'x');
+    huge.ChatMessage->Data = std::string(3'000'000, 'x'); // A socket accepts one megabyte.
     ann->MessageHandler.SendMessage(huge);
+    // Only a real socket closes. Without one, the wait ends after 100 frames.
     waitFor([&, frames = 0]() mutable { return !ann->MessageHandler.IsConnected() || ++frames > 100; });
-    EXPECT_TRUE(waitFor(areThere));
+    EXPECT_TRUE(waitFor(areConnected));
     EXPECT_EQ(bob->Friends.GetFriendsList().size(), 1u);
 }
 
-TEST_P(GameServerTest, ADeviceMayGoAtAnyMomentOfItsConnection)
+TEST_P(GameServerTest, ADeviceMayDisappearWhileItConnects)
 {
     const auto step = [&]
     {
@@ -227,16 +251,17 @@ TEST_P(GameServerTest, ADeviceMayGoAtAnyMomentOfItsConnection)
         for (int i = 0; i < steps; ++i)
             step();
         ann->Friends.RefreshFriendsListAsync();
+        // The device is destroyed here, in the middle of its requests.
     }
     Testing::SocialDevice ann(server, "Ann");
     EXPECT_TRUE(Host::Testing::WaitFor([&] { return step(), ann->IsSocialAvailable(); }));
 }
 
 using HttpListenerTest = Testing::ServerTest;
+using SocketListenerTest = Testing::ServerTest;
 
-// A game may open a connection and close it at once, to open another one. The server must then not keep an open Line
-// for the closed connection.
-TEST_F(HttpListenerTest, NobodyIsThereWhoHangsUpWithTheFirstWords)
+// A game may open a connection and close it at once, to open another one.
+TEST_F(SocketListenerTest, AConnectionClosedAtOnceLeavesNoOpenLine)
 {
     const SocketListener listener(*server);
     std::vector<std::shared_ptr<Line>> lines;
@@ -252,13 +277,13 @@ TEST_F(HttpListenerTest, NobodyIsThereWhoHangsUpWithTheFirstWords)
     EXPECT_TRUE(std::ranges::none_of(lines, [](const auto& line) { return line->IsOpen(); }));
 }
 
-TEST_F(HttpListenerTest, HangsUpOnWhoeverDoesNotSpeakAsAGameDoes)
+TEST_F(HttpListenerTest, InvalidRequestsEndTheConnection)
 {
     const HttpListener listener(*server);
     const std::pair<const char*, std::string> cases[] = {
-        {"no request", "\x16\x03 hello\r\n\r\n"},
-        {"the next one before the answer", "GET /1 HTTP/1.1\r\n\r\nGET /2 HTTP/1.1\r\n\r\n"},
-        {"a body without end",
+        {"not an HTTP request", "\x16\x03 hello\r\n\r\n"},
+        {"a second request before the answer to the first", "GET /1 HTTP/1.1\r\n\r\nGET /2 HTTP/1.1\r\n\r\n"},
+        {"a body that is too large",
             "POST / HTTP/1.1\r\nContent-Length: 999999999\r\n\r\n" + std::string(LargestBody + 1, 'x')},
     };
     for (const auto& [name, text] : cases)
@@ -267,15 +292,15 @@ TEST_F(HttpListenerTest, HangsUpOnWhoeverDoesNotSpeakAsAGameDoes)
         socket.connectToHost(QHostAddress::LocalHost, QUrl(QString::fromStdString(server->address)).port());
         socket.write(text.data(), static_cast<qint64>(text.size()));
         EXPECT_TRUE(Host::Testing::WaitFor([&] { return socket.state() == QTcpSocket::UnconnectedState; })) << name;
-        EXPECT_EQ(socket.bytesAvailable(), 0) << name;
+        EXPECT_EQ(socket.bytesAvailable(), 0) << name << " must get no answer.";
     }
 }
 
-TEST_F(HttpListenerTest, WhoeverOpensConnectionsWithoutEndLocksNobodyOut)
+TEST_F(HttpListenerTest, NewConnectionsReplaceTheOldest)
 {
     const HttpListener listener(*server);
     std::list<QTcpSocket> sockets;
-    while (sockets.size() < 300)
+    while (sockets.size() < 300) // The server keeps 256 connections.
     {
         sockets.emplace_back().connectToHost(
             QHostAddress::LocalHost, QUrl(QString::fromStdString(server->address)).port());
@@ -284,12 +309,12 @@ TEST_F(HttpListenerTest, WhoeverOpensConnectionsWithoutEndLocksNobodyOut)
     }
     EXPECT_TRUE(Host::Testing::WaitFor([&] { return sockets.front().state() == QTcpSocket::UnconnectedState; }));
     sockets.back().write("GET /rest/gabbleCrew/v1/ping HTTP/1.1\r\n\r\n");
-    EXPECT_TRUE(Host::Testing::WaitFor([&] { return sockets.back().bytesAvailable() > 0; }));
+    EXPECT_TRUE(Host::Testing::WaitFor([&] { return sockets.back().bytesAvailable() > 0; }))
+        << "The newest connection must get an answer.";
 }
 
-// A line that sends nothing for a minute is closed. The minute is counted in frames, so it does not pass while the
-// game that runs the server is minimised.
-TEST_F(HttpListenerTest, ALineMayBeSilentForAMinuteOfFrames)
+// The minute is counted in frames, so it does not pass while the game that runs the server is minimised.
+TEST_F(SocketListenerTest, ALineClosesAfterAMinuteOfSilence)
 {
     const SocketListener listener(*server);
     server->routes.Socket(
@@ -299,18 +324,17 @@ TEST_F(HttpListenerTest, ALineMayBeSilentForAMinuteOfFrames)
     ASSERT_TRUE(Host::Testing::WaitFor([&] { return socket->GetState() == Host::IWebSocket::State::Open; }));
     Advance(61);
     const auto isClosed = [&] { return socket->GetState() == Host::IWebSocket::State::Closed; };
-    EXPECT_TRUE(QTest::qWaitFor(isClosed, 30'000))
-        << "A minute of frames must close the connection, whatever the real time is.";
+    EXPECT_TRUE(QTest::qWaitFor(isClosed, 30'000)) << "The line must not wait for a minute of real time.";
 }
 
-TEST_F(HttpListenerTest, WhoeverTalksWithoutAPauseIsNotHeardForLong)
+TEST_F(SocketListenerTest, ALineClosesAfterTooManyFrames)
 {
     const SocketListener listener(*server);
-    int heard = 0;
+    int received = 0;
     server->routes.Socket(
         "/here",
         [&](const std::string&, const std::shared_ptr<Line>& line)
-        { line->OnHeard.Add([&](const std::string&) { ++heard; }); },
+        { line->OnHeard.Add([&](const std::string&) { ++received; }); },
         [](const Request&) { return std::optional<std::string>("Ann"); });
     const auto socket = Host::QtHttp().OpenWebSocket(server->socketAddress + "/here");
     const auto isIn = [&](Host::IWebSocket::State state)
@@ -319,7 +343,7 @@ TEST_F(HttpListenerTest, WhoeverTalksWithoutAPauseIsNotHeardForLong)
     for (int i = 0; i < 1000; ++i)
         socket->Send("!");
     EXPECT_TRUE(isIn(Host::IWebSocket::State::Closed));
-    EXPECT_EQ(heard, 100);
+    EXPECT_EQ(received, 100) << "A line may send 100 frames in ten seconds.";
 }
 
 }

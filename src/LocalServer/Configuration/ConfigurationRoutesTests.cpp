@@ -23,50 +23,64 @@ protected:
     ConfigurationRoutes& routes = server->Feature<ConfigurationRoutes>();
 };
 
-TEST_F(ConfigurationRoutesTest, OffersTheConfigurationAndItsItems)
+TEST_F(ConfigurationRoutesTest, TheGameLoadsPublishedTables)
 {
+    constexpr size_t ManyRows = 20'000; // make the table larger than 300 KB
     BackendConfigs::CdnItemConfigs tables;
-    tables.CoinReplacementAmountList.Resize(20'000); // makes the table larger than 300 KB
+    tables.CoinReplacementAmountList.Resize(ManyRows);
     for (auto& row : tables.CoinReplacementAmountList)
         row = Base::New<BackendConfigs::CoinReplacementAmountRow>();
     routes.PublishItem("BRAVADON_COIN_REPLACEMENT_AMOUNT", WriteJson(tables.CoinReplacementAmountList));
-    routes.PublishItem("BRAVADON_VAULT", R"({"e": true})");
+    routes.PublishItem("BRAVADON_VAULT", R"({"e": true})"); // "e" is the key of Enabled.
 
     Logic::BackendInitializationConfigProvider configurations(ClientInfo());
     const auto config = Get(configurations.GetAsync());
     EXPECT_GT(config->ServerTime, Base::DateTime::UtcNow().AddMinutes(-1));
     Logic::CdnItemConfigsProvider provider(ClientInfo(), config->CdnItemConfigurations);
     const auto loaded = Get(provider.LoadAsync());
-    EXPECT_EQ(loaded->CoinReplacementAmountList.size(), 20'000u);
+    EXPECT_EQ(loaded->CoinReplacementAmountList.size(), ManyRows);
     EXPECT_TRUE(loaded->VaultConfig->Enabled);
 }
 
-TEST_F(ConfigurationRoutesTest, AlwaysHasASeason)
+TEST_F(ConfigurationRoutesTest, TablesOfTheContentFolderArePublished)
 {
     Logic::BackendInitializationConfigProvider configurations(ClientInfo());
-    const auto config = Get(configurations.GetAsync());
-    const int64_t now = Base::DateTime::UtcNow().UnixMilliseconds();
-    EXPECT_LE(config->RankedSeasonConfiguration->StartDateAsLong, now);
-    EXPECT_GT(config->RankedSeasonConfiguration->EndDateAsLong, now);
-    EXPECT_GT(config->ConfigTk->DungeonCycleConfiguration->EndDate, Base::DateTime::UtcNow());
-
-    Logic::CdnItemConfigsProvider provider(ClientInfo(), config->CdnItemConfigurations);
-    EXPECT_FALSE(Get(provider.LoadAsync())->SpecialOffersConfig->Offers.empty());
+    Logic::CdnItemConfigsProvider provider(ClientInfo(), Get(configurations.GetAsync())->CdnItemConfigurations);
+    EXPECT_FALSE(Get(provider.LoadAsync())->SpecialOffersConfig->Offers.empty())
+        << "content/server/Tables.json contains special offers.";
 }
 
-TEST_F(ConfigurationRoutesTest, WhoeverPlaysAloneNeedsNoRestartOnceTheDevicesDateIsRight)
+TEST_F(ConfigurationRoutesTest, ARankedSeasonAndADungeonAreAlwaysRunning)
+{
+    Logic::BackendInitializationConfigProvider configurations(ClientInfo());
+    for (const int days : {0, 31, 365})
+    {
+        SCOPED_TRACE(Base::Format("{0} days later", days));
+        PassTime(Base::TimeSpan::FromDays(days));
+        const auto config = Get(configurations.GetAsync());
+        const Base::DateTime now = Base::DateTime::UtcNow();
+        EXPECT_LE(config->RankedSeasonConfiguration->StartDateAsLong, now.UnixMilliseconds());
+        EXPECT_GT(config->RankedSeasonConfiguration->EndDateAsLong, now.UnixMilliseconds());
+        EXPECT_LE(config->ConfigTk->DungeonCycleConfiguration->StartDate, now);
+        EXPECT_GT(config->ConfigTk->DungeonCycleConfiguration->EndDate, now);
+    }
+}
+
+TEST_F(ConfigurationRoutesTest, WithoutServerTimeTheDeviceClockCounts)
 {
     server->tellsTime = false;
     deviceIsAhead = Base::TimeSpan::FromDays(30);
     Logic::BackendInitializationConfigProvider configurations(ClientInfo());
-    EXPECT_EQ(Get(configurations.GetAsync())->ServerTime->Year(), Base::DateTime::UtcNow().Year());
+    EXPECT_EQ(Get(configurations.GetAsync())->ServerTime->Year(), Base::DateTime::UtcNow().Year())
+        << "The missing time must not be read as 1970.";
     EXPECT_EQ(Base::DateTime::UtcNow(), Base::Clock::DeviceUtcNow());
 
     deviceIsAhead = {};
-    EXPECT_EQ(Base::DateTime::UtcNow(), Base::Clock::DeviceUtcNow());
+    EXPECT_EQ(Base::DateTime::UtcNow(), Base::Clock::DeviceUtcNow())
+        << "When the player corrects the date, the game must not need a restart.";
 }
 
-TEST_F(ConfigurationRoutesTest, AConfigurationWithoutTheServersStateIsNone)
+TEST_F(ConfigurationRoutesTest, AConfigurationWithoutServerStatusIsRefused)
 {
     routes.configuration->ServerStatus = nullptr;
     Logic::BackendInitializationConfigProvider configurations(ClientInfo());

@@ -37,6 +37,7 @@ using namespace Tovrask::Bravadon;
 using BackendConfigs::CdnItemConfigs;
 using Content::Testing::UnknownNames;
 
+// The server may be newer than the game. Its tables may then contain names that the game does not know.
 struct UnknownNamesTest : Testing::LiveGameTest
 {
     UnknownNamesTest()
@@ -65,13 +66,13 @@ struct UnknownNamesTest : Testing::LiveGameTest
     {
         for (const std::string& product : ProductsOnSale())
         {
-            player->Vault->StoredVaultInterest->ChampionDuplicates = 7;
+            player->Vault->StoredVaultInterest->ChampionDuplicates = 7; // Otherwise, the vault would be empty.
             activity.Tell("_OnBuyComplete", Format(R"({{"id": "{0}", "transactionId": ""}})", product));
         }
         Advance(0.1);
         const std::string confirmed = activity.TakeCalls();
         for (const std::string& product : ProductsOnSale())
-            EXPECT_NE(confirmed.find(product), std::string::npos) << product;
+            EXPECT_NE(confirmed.find(product), std::string::npos) << product << " was paid, but not delivered.";
     }
 
     void EndEveryRound()
@@ -83,7 +84,8 @@ struct UnknownNamesTest : Testing::LiveGameTest
             tournament->NumberOfCurrentRound = round + 1;
             Tovrask::FixedPoint::Random random(round);
             const Logic::BattleRewardList rounds(application.Configurations.Get(&CdnItemConfigs::BattleRewardList));
-            EXPECT_EQ(Logic::GenerateBattleRewards(*player, application, rounds, random).size(), 3u) << round;
+            EXPECT_EQ(Logic::GenerateBattleRewards(*player, application, rounds, random).size(), 3u)
+                << "After round " << round << ", the player chooses from three rewards.";
         }
         player->Tournaments.Clear();
     }
@@ -107,7 +109,7 @@ struct UnknownNamesTest : Testing::LiveGameTest
     Logic::InAppPurchaseHandlerFactory purchases{application, user, store};
 };
 
-TEST_F(UnknownNamesTest, WhateverTheServerNamesTheRulesGoOnAndWhatIsSoldIsDelivered)
+TEST_F(UnknownNamesTest, RulesAndPurchasesStillWork)
 {
     // The places in the server's data that are tested, by member. Of each list, only one element is tested.
     std::map<std::string, std::string> places;
@@ -117,7 +119,7 @@ TEST_F(UnknownNamesTest, WhateverTheServerNamesTheRulesGoOnAndWhatIsSoldIsDelive
         for (const std::string& place : all.Places())
             places.emplace(std::regex_replace(place, std::regex(R"(\[\w+\])"), ""), place);
     }
-    EXPECT_GT(places.size(), 100u);
+    EXPECT_GT(places.size(), 100u) << "Most names in the server's tables were not found.";
     for (const auto& [member, place] : places)
     {
         const UnknownNames unknown(place);

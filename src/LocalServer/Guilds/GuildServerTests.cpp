@@ -31,24 +31,50 @@ using namespace Tovrask::Bravadon::Data;
 using namespace Wire;
 using Joining = GuildJoinRequestResultType;
 
+// Ann and Bob are real players. The server has invented all other players, and acts for them.
 class GuildServerTest : public Testing::ServerTest
 {
 protected:
-    GuildServerTest() { Advance(1); }
+    // Guilds of invented players.
+    static constexpr const char* OpenGuild = "1";
+    static constexpr const char* FullGuild = "2";
+    static constexpr const char* DemandingGuild = "3"; // requires more prestige than Ann and Bob have
+    static constexpr const char* InviteOnlyGuild = "5";
+    static constexpr const char* ApprovalGuild = "8";
+
+    static constexpr int CrownsOfAWin = 15 + 5; // for the first place, and for half of the health
+
+    GuildServerTest() { Advance(1); } // Both devices connect.
 
     Joining Join(Testing::SocialDevice& device, const std::string& guildId)
     {
         return Get(device->Guilds.JoinGuild(guildId)).Response->ResultType();
     }
 
-    Ref<GuildCreateUpdateRequestResult> Found(const std::string& name, GuildApplicationType door)
+    // Ann founds a guild.
+    Ref<GuildCreateUpdateRequestResult> FoundGuild(const std::string& name, GuildApplicationType type)
     {
         CreateUpdateGuildParams guild;
         guild.Name = name;
-        guild.ApplicationType = door;
+        guild.ApplicationType = type;
         return Get(ann->Guilds.CreateGuildAsync(guild)).Response;
     }
 
+    // Ann founds the guild "Wolves". Returns its id.
+    std::string FoundWolves(GuildApplicationType type = GuildApplicationType::FreeToJoin)
+    {
+        return FoundGuild("Wolves", type)->Data->BaseInfo->GuildId;
+    }
+
+    std::string FoundWolvesWithBob()
+    {
+        const std::string guildId = FoundWolves();
+        EXPECT_EQ(Join(bob, guildId), Joining::Success);
+        Advance(1);
+        return guildId;
+    }
+
+    // Ann wins a guild tournament with half of her health left. Returns the crowns that she gets.
     int Win(const std::string& tournamentId)
     {
         const auto snapshot =
@@ -64,25 +90,34 @@ protected:
         return crowns->PlacementPoints + crowns->VictoryBonusPoints;
     }
 
-    Testing::SocialDevice ann{*server, "Ann", 900};
-    Testing::SocialDevice bob{*server, "Bob", 900};
+    Testing::SocialDevice ann{*server, "Ann", /*prestige=*/900};
+    Testing::SocialDevice bob{*server, "Bob", /*prestige=*/900};
 };
 
-TEST_F(GuildServerTest, OnlyWhoMayJoinGetsIn)
+TEST_F(GuildServerTest, JoiningCanBeRefused)
 {
-    const std::pair<const char*, Joining> refusals[] = {{"2", Joining::GuildIsFull}, {"5", Joining::GuildIsInviteOnly},
-        {"3", Joining::UnknownError}, {"../1", Joining::GuildDoesNotExist}};
+    const std::pair<const char*, Joining> refusals[] = {
+        {FullGuild, Joining::GuildIsFull},
+        {InviteOnlyGuild, Joining::GuildIsInviteOnly},
+        {DemandingGuild, Joining::UnknownError}, // There is no special result for this case.
+        {"../1", Joining::GuildDoesNotExist},
+    };
     for (const auto& [guildId, refusal] : refusals)
         EXPECT_EQ(Join(ann, guildId), refusal) << guildId;
+}
 
+TEST_F(GuildServerTest, APlayerCanJoinAndLeaveAllOpenGuilds)
+{
     const auto open = Get(ann->Guilds.SearchGuilds(SearchGuildParams{.OnlyCanJoin = true})).Response;
     ASSERT_GE(open.size(), 5u);
     for (const Ref<GuildInfoBase>& guild : open)
     {
         EXPECT_EQ(Join(ann, guild->GuildId), Joining::Success);
-        Advance(guild->ApplicationType == GuildApplicationType::FreeToJoin ? 0.5 : 8);
+        const bool isFreeToJoin = guild->ApplicationType == GuildApplicationType::FreeToJoin;
+        Advance(isFreeToJoin ? 0.5 : 8); // Other guilds accept an applicant after six seconds.
         ASSERT_TRUE(ann->Guilds.GetGuild()) << guild->GuildId;
-        EXPECT_EQ(Join(ann, "1"), Joining::AlreadyMemberOfGuild);
+        EXPECT_EQ(Join(ann, OpenGuild), Joining::AlreadyMemberOfGuild);
+
         ann.user.CurrentPlayer()->Tournaments.Add(
             New<TournamentData>("", New<TournamentParametersData>("classicGuild", "")));
         EXPECT_TRUE(Get(ann->Guilds.LeaveGuildAsync()).IsSuccess());
@@ -92,43 +127,50 @@ TEST_F(GuildServerTest, OnlyWhoMayJoinGetsIn)
     }
 }
 
-TEST_F(GuildServerTest, AnIdleMemberOnlyPingsAndIsStillAMemberAfterARestart)
+TEST_F(GuildServerTest, AnIdleMemberSendsNoRequests)
 {
-    Join(ann, "1");
-    Advance(15);
-    const int requests = http.CountRequests("");
+    Join(ann, OpenGuild);
+    Advance(15); // Meanwhile, another member greets her.
+    const auto countAllRequests = [&] { return http.CountRequests(""); };
+    const int requests = countAllRequests();
     const int sockets = http.socketsOpened;
     Advance(60);
-    EXPECT_EQ(http.CountRequests(""), requests);
+    EXPECT_EQ(countAllRequests(), requests);
     EXPECT_EQ(http.socketsOpened, sockets);
+}
 
+TEST_F(GuildServerTest, AMemberStaysInTheGuildAfterARestart)
+{
+    Join(ann, OpenGuild);
+    Advance(15); // Meanwhile, another member greets her.
     RestartServer();
     ann->Reload();
     Advance(2);
-    EXPECT_EQ(ann->Guilds.GetGuild()->Members.front()->UserName, server->Feature<InventedPlayers>().all[0].name);
+    EXPECT_EQ(ann->Guilds.GetGuild()->Members.front()->UserName, server->Feature<InventedPlayers>().all[0].name)
+        << "The first guild must still have the same members.";
     EXPECT_FALSE(ann->Guilds.HasUserBeenKicked());
-    EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().size(), 8u)
+    EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().size(), 6u + 1 + 1)
         << "Small talk, a message about the new member, and a greeting.";
 }
 
-TEST_F(GuildServerTest, AGuildOutlivesAFullDiskAWrongLetterAndAFailedRead)
+TEST_F(GuildServerTest, AGuildSurvivesStorageErrors)
 {
     serverFiles.isFull = true;
-    const std::string guildId = Found("Wolves", GuildApplicationType::FreeToJoin)->Data->BaseInfo->GuildId;
+    const std::string guildId = FoundWolves();
     serverFiles.isFull = false;
-    const auto guildOfAnn = [&]
+    const auto guildAfterRestart = [&]
     {
         RestartServer();
         const StoredGuild* guild = server->Feature<GuildRegister>().GuildOf(ann.Id());
         return guild ? guild->Id() : "none";
     };
-    EXPECT_EQ(guildOfAnn(), guildId);
+    EXPECT_EQ(guildAfterRestart(), guildId) << "The disk was full when the guild was founded.";
 
     for (const char* file : {"server/guilds.json", "server/social.json"})
     {
         std::string& text = serverFiles.files.at(file);
         text[text.rfind(ann.Id())] ^= 1;
-        EXPECT_EQ(guildOfAnn(), guildId) << file;
+        EXPECT_EQ(guildAfterRestart(), guildId) << "One letter was damaged in " << file;
 
         bool hasFailed = false;
         serverFiles.onUse = [&](Host::Testing::FileUse, std::string_view path)
@@ -136,22 +178,23 @@ TEST_F(GuildServerTest, AGuildOutlivesAFullDiskAWrongLetterAndAFailedRead)
             if (path == file && !std::exchange(hasFailed, true))
                 throw IoException("bad sector");
         };
-        EXPECT_EQ(guildOfAnn(), guildId) << file;
+        EXPECT_EQ(guildAfterRestart(), guildId) << "The first access failed to " << file;
         serverFiles.onUse = nullptr;
     }
 }
 
-TEST_F(GuildServerTest, NoGuildIsWithoutMembersWheneverTheGameIsKilled)
+TEST_F(GuildServerTest, KillingTheGameLeavesNoEmptyGuild)
 {
-    Join(ann, "3");
-    Join(bob, "1");
+    // When Ann founds a guild, the server also deletes her application and her invitation.
+    ASSERT_EQ(Join(ann, ApprovalGuild), Joining::Success);
+    Join(bob, OpenGuild);
     Advance(1);
     EXPECT_TRUE(Get(bob->Guilds.InvitePlayer(ann.Id())).IsSuccess());
 
-    std::vector<Host::Testing::MemoryFiles> disks;
+    std::vector<Host::Testing::MemoryFiles> disks; // a copy after each write
     serverFiles.onWritten = [&](const Host::Testing::MemoryFiles& disk, std::string_view)
     { disks.emplace_back().files = disk.files; };
-    const std::string guildId = Found("Wolves", GuildApplicationType::FreeToJoin)->Data->BaseInfo->GuildId;
+    FoundWolves();
     serverFiles.onWritten = nullptr;
     ASSERT_GT(disks.size(), 2u);
     for (const Host::Testing::MemoryFiles& disk : disks)
@@ -163,78 +206,93 @@ TEST_F(GuildServerTest, NoGuildIsWithoutMembersWheneverTheGameIsKilled)
     }
 }
 
-TEST_F(GuildServerTest, AFounderLeadsUntilTheGuildIsHandedOnOrEnds)
+TEST_F(GuildServerTest, AGuildLastsUntilItsLastMemberLeaves)
 {
-    using enum GuildCreateUpdateRequestResultType;
-    EXPECT_EQ(Found("HADES", GuildApplicationType::FreeToJoin)->ResultType(), GuildNameNotAvailable);
-    EXPECT_EQ(Found(std::string(21, 'x'), GuildApplicationType::FreeToJoin)->ResultType(), UnknownError);
-    const std::string guildId = Found("Wolves", GuildApplicationType::RequiresApproval)->Data->BaseInfo->GuildId;
-
+    const std::string guildId = FoundWolves(GuildApplicationType::RequiresApproval);
     Join(bob, guildId);
     Advance(45);
-    EXPECT_EQ(ann->Guilds.GetCachedJoinRequests().size(), 3u) << "Bob and two invented people.";
+    EXPECT_EQ(ann->Guilds.GetCachedJoinRequests().size(), 3u) << "Bob and two invented players.";
     EXPECT_TRUE(Get(ann->Guilds.AcceptJoinRequest(bob.Id())).IsSuccess());
     Advance(1);
-    EXPECT_FALSE(Get(bob->Guilds.KickMember(ann.Id())).IsSuccess());
-
-    bob->ChatDataProvider.SendTextMessage("<b>hello</b>");
-    bob->ChatDataProvider.SendTextMessage(std::string(201, 'x'));
-    Advance(1);
-    EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().back().Text->Text, "<b>hello</b>");
-    EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().back().ChatUserData->UserName, "Bob");
 
     Get(ann->Guilds.LeaveGuildAsync());
     Advance(1);
+    EXPECT_EQ(bob->Guilds.GetPlayerGuildMemberData()->RoleId, "general") << "Bob must lead the guild now.";
     EXPECT_TRUE(ann->Guilds.GetCachedJoinRequests().empty())
         << "These requests were sent to a guild that she has left.";
-    EXPECT_EQ(bob->Guilds.GetPlayerGuildMemberData()->RoleId, "general");
-    EXPECT_THROW(Get(ann->ApiHandler.GetChatMessagesData(guildId)), ApiRequestException);
-    EXPECT_TRUE(Get(bob->Guilds.InvitePlayer(ann.Id())).IsSuccess());
-    EXPECT_EQ(Join(ann, guildId), Joining::Success);
-    EXPECT_TRUE(Get(bob->Guilds.KickMember(ann.Id())).IsSuccess());
-    Advance(1);
-    EXPECT_TRUE(ann->Guilds.HasUserBeenKicked());
-    EXPECT_EQ(Join(ann, guildId), Joining::GuildJoinCooldown);
+    EXPECT_THROW(Get(ann->ApiHandler.GetChatMessagesData(guildId)), ApiRequestException)
+        << "Only members can read the chat.";
 
     Get(bob->Guilds.LeaveGuildAsync());
     EXPECT_FALSE(server->Feature<GuildRegister>().TryGet(guildId));
 }
 
-TEST_F(GuildServerTest, InventedPeopleLeaveRoomForThePlayersWhoAreThere)
+TEST_F(GuildServerTest, AnInvitedPlayerNeedsNoApproval)
 {
+    const std::string guildId = FoundWolves(GuildApplicationType::RequiresApproval);
+    EXPECT_TRUE(Get(ann->Guilds.InvitePlayer(bob.Id())).IsSuccess());
+    EXPECT_EQ(Join(bob, guildId), Joining::Success);
+    EXPECT_TRUE(bob->Guilds.GetGuild());
+}
+
+TEST_F(GuildServerTest, AKickedMemberCannotReturnAtOnce)
+{
+    const std::string guildId = FoundWolvesWithBob();
+    EXPECT_FALSE(Get(bob->Guilds.KickMember(ann.Id())).IsSuccess()) << "Only the general can kick members.";
+    EXPECT_TRUE(Get(ann->Guilds.KickMember(bob.Id())).IsSuccess());
+    Advance(1);
+    EXPECT_TRUE(bob->Guilds.HasUserBeenKicked());
+    EXPECT_EQ(Join(bob, guildId), Joining::GuildJoinCooldown);
+}
+
+TEST_F(GuildServerTest, AChatMessageHasAtMost200Letters)
+{
+    FoundWolvesWithBob();
+    bob->ChatDataProvider.SendTextMessage("<b>hello</b>");
+    bob->ChatDataProvider.SendTextMessage(std::string(201, 'x'));
+    Advance(1);
+    EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().back().Text->Text, "<b>hello</b>")
+        << "The message with 201 letters must not arrive.";
+    EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().back().ChatUserData->UserName, "Bob");
+}
+
+TEST_F(GuildServerTest, InventedPlayersLeaveRoomForConnectedPlayers)
+{
+    // A guild has ten places: for Ann, for Bob, and for eight classmates.
     std::deque<Testing::SocialDevice> classmates;
     for (int number = 1; number <= 8; ++number)
-        classmates.emplace_back(*server, "Max" + std::to_string(number), 900);
+        classmates.emplace_back(*server, "Max" + std::to_string(number), /*prestige=*/900);
     Advance(1);
-    const std::string guildId = Found("Class 4b", GuildApplicationType::FreeToJoin)->Data->BaseInfo->GuildId;
-    Advance(150);
+    const std::string guildId = FoundWolves();
+    Advance(150); // An invented player may join every 20 seconds.
     for (Testing::SocialDevice& classmate : classmates)
         EXPECT_EQ(Join(classmate, guildId), Joining::Success);
 }
 
-TEST_F(GuildServerTest, AGuildOfInventedMembersGoesOnWithoutItsFounder)
+TEST_F(GuildServerTest, AGuildContinuesWithoutItsFounder)
 {
-    const std::string guildId = Found("Wolves", GuildApplicationType::FreeToJoin)->Data->BaseInfo->GuildId;
+    const std::string guildId = FoundWolves();
     Advance(70);
-    ASSERT_GE(ann->Guilds.GetGuild()->Members.size(), 3u);
+    ASSERT_GE(ann->Guilds.GetGuild()->Members.size(), 3u) << "Invented players must have joined.";
     ann->ChatDataProvider.SendTextMessage("Back soon!");
     Win("a");
     const int crowns = ann->Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns;
     Get(ann->Guilds.LeaveGuildAsync());
     Advance(1);
+
     EXPECT_EQ(Join(bob, guildId), Joining::Success);
     Advance(1);
-    EXPECT_EQ(bob->Guilds.GetGuild()->Members.front()->RoleId, "general");
+    EXPECT_EQ(bob->Guilds.GetGuild()->Members.front()->RoleId, "general") << "An invented player must lead the guild.";
     EXPECT_GE(bob->Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns, crowns);
-    EXPECT_GT(bob->ChatDataProvider.GetMessageHistory().size(), 4u);
+    EXPECT_TRUE(std::ranges::any_of(bob->ChatDataProvider.GetMessageHistory(),
+        [](const auto& message) { return message.Text && message.Text->Text == "Back soon!"; }))
+        << "The guild must keep its chat.";
 }
 
-TEST_F(GuildServerTest, AFounderMayReturnToAGuildThatOnlyInvites)
+TEST_F(GuildServerTest, AFounderMayReturnToAnInviteOnlyGuild)
 {
-    const std::string guildId = Found("Wolves", GuildApplicationType::FreeToJoin)->Data->BaseInfo->GuildId;
-    Advance(70);
-    for (const Ref<GuildMemberData>& member : ann->Guilds.GetGuild()->Members)
-        EXPECT_GE(server->Feature<People>().ProfileOf(member->SocialId)->ProfileData->PrestigePoints, 800);
+    const std::string guildId = FoundWolves();
+    Advance(70); // Invented players join.
     CreateUpdateGuildParams changes;
     changes.Name = "Wolves";
     changes.ApplicationType = GuildApplicationType::InviteOnly;
@@ -247,16 +305,26 @@ TEST_F(GuildServerTest, AFounderMayReturnToAGuildThatOnlyInvites)
     }
 }
 
+TEST_F(GuildServerTest, InventedMembersHaveUnlockedGuilds)
+{
+    FoundWolves();
+    Advance(70);
+    ASSERT_GE(ann->Guilds.GetGuild()->Members.size(), 3u);
+    for (const Ref<GuildMemberData>& member : ann->Guilds.GetGuild()->Members)
+        EXPECT_GE(server->Feature<People>().ProfileOf(member->SocialId)->ProfileData->PrestigePoints, 800)
+            << "Guilds are unlocked at 800 points.";
+}
+
 TEST_F(GuildServerTest, AMemberWhoseAccountWasLostIsOffline)
 {
     EXPECT_EQ(server->Feature<People>().StatusOf("lost")->CurrentActivity, SocialActivityType::Offline);
 }
 
-TEST_F(GuildServerTest, WhatAMemberHasWonStaysWithTheGuild)
+TEST_F(GuildServerTest, TheGuildKeepsTheCrownsOfFormerMembers)
 {
-    const std::string guildId = Found("Wolves", GuildApplicationType::FreeToJoin)->Data->BaseInfo->GuildId;
-    Advance(70);
-    PassTime(TimeSpan::FromDays(1));
+    FoundWolves();
+    Advance(70);                     // Invented players join.
+    PassTime(TimeSpan::FromDays(1)); // They win crowns.
     const auto crowns = [&] { return Get(ann->ApiHandler.GetMembershipInfo())->GuildInfo->BaseInfo->SeasonCrowns; };
     const int before = crowns();
     ASSERT_GT(before, 0);
@@ -267,42 +335,52 @@ TEST_F(GuildServerTest, WhatAMemberHasWonStaysWithTheGuild)
     EXPECT_EQ(crowns(), before);
 }
 
-TEST_F(GuildServerTest, NoTwoGuildsHaveNamesThatLookTheSame)
+TEST_F(GuildServerTest, AGuildNeedsAVisibleNameOfItsOwn)
 {
     using enum GuildCreateUpdateRequestResultType;
-    const auto found = [this](const std::string& name)
-    { return Found(name, GuildApplicationType::FreeToJoin)->ResultType(); };
-    for (const char* unseen : {"\u200b\u200b\u200b", "\u2800\u2800\u2800", "\u3164\u3164\u3164"})
-        EXPECT_EQ(found(unseen), UnknownError);
-    for (const char* copy : {"hades", "Hades ", "Ha des", "Ha\u200bdes", "H\u0430des", "\u041dades", "Had\u0435s\n"})
-        EXPECT_EQ(found(copy), GuildNameNotAvailable) << copy;
-    EXPECT_EQ(found("Wölfe & Eulen"), Success);
+    const std::tuple<const char*, std::string, GuildCreateUpdateRequestResultType> cases[] = {
+        {"21 letters", std::string(21, 'x'), UnknownError},
+        {"zero-width spaces", "\u200b\u200b\u200b", UnknownError},
+        {"empty Braille characters", "\u2800\u2800\u2800", UnknownError},
+        {"empty Korean letters", "\u3164\u3164\u3164", UnknownError},
+        // There is already a guild "Hades". These names look the same.
+        {"capital letters", "HADES", GuildNameNotAvailable},
+        {"small letters", "hades", GuildNameNotAvailable},
+        {"a space at the end", "Hades ", GuildNameNotAvailable},
+        {"a space inside", "Ha des", GuildNameNotAvailable},
+        {"a zero-width space inside", "Ha\u200bdes", GuildNameNotAvailable},
+        {"a Cyrillic a", "H\u0430des", GuildNameNotAvailable},
+        {"a Cyrillic H", "\u041dades", GuildNameNotAvailable},
+        {"a Cyrillic e and a line break", "Had\u0435s\n", GuildNameNotAvailable},
+        {"a new name", "Wölfe & Eulen", Success},
+    };
+    for (const auto& [reason, name, expected] : cases)
+        EXPECT_EQ(FoundGuild(name, GuildApplicationType::FreeToJoin)->ResultType(), expected) << reason;
 }
 
-TEST_F(GuildServerTest, AFloodOfLinesLeavesRoomForOthers)
+TEST_F(GuildServerTest, SpamDoesNotReplaceOtherChatMessages)
 {
-    const std::string guildId = Found("Wolves", GuildApplicationType::FreeToJoin)->Data->BaseInfo->GuildId;
-    Join(bob, guildId);
-    Advance(1);
+    const std::string guildId = FoundWolvesWithBob();
     bob->ChatDataProvider.SendTextMessage("Who fights today?");
-    for (int line = 0; line < 300; ++line)
+    for (int message = 0; message < 300; ++message) // The server stores 200 messages.
         ann->ChatDataProvider.SendTextMessage("spam");
     Advance(1);
-    const auto isWritten = [&](const char* text)
+    const auto isStored = [&](const char* text)
     {
         return std::ranges::any_of(Get(bob->ApiHandler.GetChatMessagesData(guildId)),
-            [=](const auto& line) { return line->Data.find(text) != std::string::npos; });
+            [=](const auto& message) { return message->Data.find(text) != std::string::npos; });
     };
-    EXPECT_TRUE(isWritten("Who fights today?"));
+    EXPECT_TRUE(isStored("Who fights today?"));
+
     PassTime(TimeSpan::FromMinutes(2));
     ann->ChatDataProvider.SendTextMessage("Sorry.");
     Advance(1);
-    EXPECT_TRUE(isWritten("Sorry."));
+    EXPECT_TRUE(isStored("Sorry.")) << "After a while, Ann can write again.";
 }
 
-TEST_F(GuildServerTest, AnOldRequestIsForgottenByBothSides)
+TEST_F(GuildServerTest, AnApplicationExpiresAfterTwoWeeks)
 {
-    const std::string guildId = Found("Wolves", GuildApplicationType::RequiresApproval)->Data->BaseInfo->GuildId;
+    const std::string guildId = FoundWolves(GuildApplicationType::RequiresApproval);
     Join(bob, guildId);
     PassTime(TimeSpan::FromDays(14));
     EXPECT_FALSE(Get(bob->ApiHandler.GetMembershipInfo())->PendingJoinGuildRequest());
@@ -310,170 +388,156 @@ TEST_F(GuildServerTest, AnOldRequestIsForgottenByBothSides)
     EXPECT_FALSE(server->Feature<GuildRegister>().GuildOf(bob.Id()));
 }
 
-TEST_F(GuildServerTest, AFightOverMidnightTakesNoneOfTheNextDays)
+TEST_F(GuildServerTest, ATournamentCountsForTheDayItBegan)
 {
-    Join(ann, "1");
+    Join(ann, OpenGuild);
     const auto search = [&] { server->Feature<GuildSeasons>().NoteSearch(ann.clientInfo.Uid); };
     const DateTime midnight = DateTime::UtcNow().Date().AddDays(1);
     PassTime(midnight - DateTime::UtcNow() - TimeSpan::FromMinutes(5));
     search();
     PassTime(TimeSpan::FromMinutes(10));
-    for (const char* tournamentId : {"a", "a", "b", "c", "d"})
+    // The game sends the first result twice.
+    for (const char* tournamentId : {"from yesterday", "from yesterday", "first", "second", "third"})
     {
-        EXPECT_EQ(Win(tournamentId), 20) << tournamentId;
+        EXPECT_EQ(Win(tournamentId), CrownsOfAWin) << tournamentId;
         search();
     }
-    EXPECT_EQ(Win("e"), 0);
+    EXPECT_EQ(Win("fourth"), 0) << "Only three tournaments a day win crowns.";
 }
 
-TEST_F(GuildServerTest, WhoeverJoinsOnTheLastDayIsPaidForFighting)
+TEST_F(GuildServerTest, NewMembersMustFightForTheirSeasonReward)
 {
     PassTime(Testing::UntilNextGuildSeason() - TimeSpan::FromMinutes(2));
-    ASSERT_EQ(Join(bob, Found("Wolves", GuildApplicationType::FreeToJoin)->Data->BaseInfo->GuildId), Joining::Success);
-    Win("a");
+    ASSERT_EQ(Join(bob, FoundWolves()), Joining::Success);
+    Win("a"); // Only Ann fights.
     PassTime(TimeSpan::FromMinutes(3));
     using Board = Tovrask::Bravadon::Logic::ISocialBackendHandler::Board;
-    const int past = GuildWeek::Current().Season() - 1;
+    const GuildWeek past{.number = GuildWeek::Current().number - 1};
     for (const Board board : {Board::SeasonResults, Board::WeeklySplitResults})
     {
-        EXPECT_TRUE(Get(ann->ApiHandler.FetchGuildLeaderboard(board, past, 11))->IsSuccess());
-        EXPECT_FALSE(Get(bob->ApiHandler.FetchGuildLeaderboard(board, past, 11))->IsSuccess());
+        EXPECT_TRUE(Get(ann->ApiHandler.FetchGuildLeaderboard(board, past.Season(), past.Index()))->IsSuccess());
+        EXPECT_FALSE(Get(bob->ApiHandler.FetchGuildLeaderboard(board, past.Season(), past.Index()))->IsSuccess());
     }
-}
-
-TEST_F(GuildServerTest, AGuildIsPaidForOnceAlsoWhenTheAnswerGetsLostOrTheGameIsClosed)
-{
-    using namespace Tovrask::Bravadon;
-    const auto* gems = ann.application.Catalogs.CurrenciesCatalog->premiumCurrency;
-    const auto count = [&](Testing::SocialDevice& device)
-    { return Logic::GetCurrencyBalance(*device.user.CurrentPlayer(), gems->id); };
-    ann.application.Banker.GiveCurrency({gems, 500});
-    const int before = count(ann);
-    CreateUpdateGuildParams guild;
-    guild.Name = "Night Wolves";
-    guild.CrestData = {"FrameRound", "CrestWolf", "PatternChevron"};
-
-    const std::tuple<Trouble, int, const char*> cases[] = {
-        {{.isAbsent = true}, 0, "the server never heard of it"},
-        {{.cutsOff = true}, 100, "it did, and its answer got lost"},
-    };
-    for (const auto& [trouble, paid, reason] : cases)
-    {
-        server->trouble = trouble;
-        EXPECT_FALSE(Get(ann->GuildPayments.Found(guild, {gems, 100})).DidServerRespond()) << reason;
-        server->trouble = {};
-        Advance(30);
-        EXPECT_EQ(ann->Guilds.GetGuild() != nullptr, paid > 0) << reason;
-        EXPECT_EQ(before - count(ann), paid) << reason;
-    }
-
-    server->trouble.delay = TimeSpan::FromSeconds(20);
-    guild.Name = "Day Owls";
-    const auto rename = ann->GuildPayments.Change(guild, {gems, 50});
-    Advance(1);
-    const Ref<Data::PlayerUserData> saved = Clone(ann.user.CurrentPlayer());
-    server->trouble = {};
-    Testing::SocialDevice nextRun(*server, "Ann", 900);
-    nextRun.user.SetCurrentPlayer(saved);
-    Advance(30);
-    EXPECT_EQ(before - count(nextRun), 150);
-    EXPECT_EQ(before - count(ann), 150);
-
-    guild.Name = "Deaf Bats";
-    bool hasFailed = false;
-    const Subscription faulty = ann->Guilds.OnGuildInfoChanged.Subscribe(
-        [&]
-        {
-            if (!std::exchange(hasFailed, true))
-                throw InvalidOperationException("a faulty screen");
-        });
-    Spawn(ann->GuildPayments.Change(guild, {gems, 50}));
-    Advance(30);
-    EXPECT_NE(TakeReport().find("a faulty screen"), std::string::npos);
-    EXPECT_EQ(before - count(ann), 200);
 }
 
 // The crowns of invented players are calculated. They must stay the same in new versions, because players may still
 // open the results of an earlier week after an update.
-TEST_F(GuildServerTest, AWeekThatIsOverHasTheSameCrownsInEveryVersion)
+TEST_F(GuildServerTest, CrownsOfPastWeeksNeverChange)
 {
+    const GuildWeek pastWeek{.number = 7};
     const GuildRegister& guilds = server->Feature<GuildRegister>();
     std::vector<int> crowns;
     for (const char* guildId : {"1", "2", "3", "4", "5"})
-        crowns.push_back(guilds.Summarize(*guilds.TryGet(guildId), {7})->WeeklySplitCrowns);
-    EXPECT_EQ(crowns, (std::vector{957, 1035, 508, 594, 1060}));
+        crowns.push_back(guilds.Summarize(*guilds.TryGet(guildId), pastWeek)->WeeklySplitCrowns);
+    EXPECT_EQ(crowns, (std::vector{957, 1035, 508, 594, 1060})) << "An earlier version has calculated these crowns.";
 }
 
-TEST_F(GuildServerTest, CrownsCountOnceAndAWeekEndsWithItsOwnBoard)
+TEST_F(GuildServerTest, ThreeTournamentsADayWinCrowns)
+{
+    Join(ann, OpenGuild);
+    Advance(2);
+    ann->GuildsSeason.StartWeekOrSeason();
+    for (const char* tournamentId : {"first", "first", "second", "third"}) // The game sends the first result twice.
+        EXPECT_EQ(Win(tournamentId), CrownsOfAWin) << tournamentId;
+    EXPECT_EQ(Win("fourth"), 0);
+    EXPECT_EQ(ann->Guilds.GetPlayerGuildMemberData()->WeeklySplitCrowns, 3 * CrownsOfAWin);
+    EXPECT_FALSE(ann->GuildsSeason.CanStartTournament());
+}
+
+TEST_F(GuildServerTest, AWeekAndASeasonEndWithTheirResults)
 {
     auto& season = ann->GuildsSeason;
-    Join(ann, "1");
+    const auto guildsOfWeek = [&] { return season.GetGuildsLeaderboard(/*isSeason=*/false); };
+    const auto crownsOfWeek = [&]
+    { return guildsOfWeek()->ComputeWeeklySplitScore(ann->Guilds.GetGuild()->BaseInfo.Get()); };
+    Join(ann, OpenGuild);
     Advance(2);
     season.StartWeekOrSeason();
-    EXPECT_EQ(season.GetCurrentWeekTournamentModifiers(ann.application.Catalogs).size(), 1u);
-    for (const char* tournamentId : {"a", "a", "b", "c"})
-        EXPECT_EQ(Win(tournamentId), 20);
-    EXPECT_EQ(Win("d"), 0);
-    EXPECT_EQ(ann->Guilds.GetPlayerGuildMemberData()->WeeklySplitCrowns, 60);
-    EXPECT_FALSE(season.CanStartTournament());
-    EXPECT_EQ(season.GetGuildsLeaderboard(false)->LeaderboardSize(), 8);
-    const int early =
-        season.GetGuildsLeaderboard(false)->ComputeWeeklySplitScore(ann->Guilds.GetGuild()->BaseInfo.Get());
+    EXPECT_EQ(season.GetCurrentWeekTournamentModifiers(ann.application.Catalogs).size(), 1u)
+        << "Each week has one bonus.";
+    for (const char* tournamentId : {"first", "second", "third"})
+        Win(tournamentId);
+    EXPECT_EQ(guildsOfWeek()->LeaderboardSize(), 8) << "In a week, eight guilds compete.";
+    const int crownsBeforeEnd = crownsOfWeek();
 
     PassTime(Testing::UntilNextGuildSeason());
     server->trouble.changesBody = [](std::string& body)
     {
-        if (body.find("opGuilds") != body.npos)
+        if (body.find("opGuilds") != body.npos) // The answer is a leaderboard.
             body.clear();
     };
     ann->Reload();
     Advance(1);
     EXPECT_FALSE(season.CanFinishWeek()) << "An empty answer contains no results.";
+
     server->trouble = {};
     Advance(3);
     ASSERT_TRUE(season.CanFinishWeek());
     EXPECT_TRUE(season.IsEligibleToWeeklySplitRewards());
-    EXPECT_GT(
-        season.GetGuildsLeaderboard(false)->ComputeWeeklySplitScore(ann->Guilds.GetGuild()->BaseInfo.Get()), early);
-    EXPECT_EQ(ann->Guilds.GetGuild()->BaseInfo->SeasonCrowns, 0);
+    EXPECT_GT(crownsOfWeek(), crownsBeforeEnd) << "The other members have also won crowns.";
+    EXPECT_EQ(ann->Guilds.GetGuild()->BaseInfo->SeasonCrowns, 0) << "The new season has just begun.";
     season.FinishWeek();
     Advance(3);
     ASSERT_TRUE(season.CanFinishSeason());
-    EXPECT_EQ(season.GetGuildsLeaderboard(true)->LeaderboardSize(), 20);
+    EXPECT_EQ(season.GetGuildsLeaderboard(/*isSeason=*/true)->LeaderboardSize(), 20)
+        << "In a season, all guilds compete.";
     season.FinishSeason();
     EXPECT_TRUE(season.ShouldStartNewSeason());
     EXPECT_TRUE(season.CanStartTournament());
 }
 
-TEST_F(GuildServerTest, RunesAreBookedForWhoGaveThemAndClaimsPayOnce)
+TEST_F(GuildServerTest, InvalidDonationsAndDefensesAreRefused)
 {
     auto& api = ann->ApiHandler;
-    EXPECT_THROW(Get(api.SendFortressDonation(50)), ApiRequestException);
-    Join(ann, "1");
-    Join(bob, "1");
+    EXPECT_THROW(Get(api.SendFortressDonation(50)), ApiRequestException) << "Ann has no guild yet.";
+    Join(ann, OpenGuild);
     EXPECT_THROW(Get(api.SendFortressDonation(0)), ApiRequestException);
     EXPECT_THROW(Get(api.SendArtifactContribution("Whetstone", -5)), ApiRequestException);
     EXPECT_THROW(Get(api.SendArtifactContribution("Nothing", 50)), ApiRequestException);
-    EXPECT_THROW(Get(api.SetFortressDefense(New<ArmySchema>())), ApiRequestException);
+    EXPECT_THROW(Get(api.SetFortressDefense(New<ArmySchema>())), ApiRequestException) << "The army has no hero.";
+}
 
+TEST_F(GuildServerTest, DonatedRunesAreCountedForEachMember)
+{
+    Join(ann, OpenGuild);
+    Join(bob, OpenGuild);
+    auto& api = ann->ApiHandler;
     EXPECT_EQ(Get(api.SendFortressDonation(200))->FortressInfo->UserContributedAmount, 200);
     EXPECT_EQ(Get(api.SendArtifactContribution("Whetstone", 0))->GuildArtifacts[0]->UserContributedAmount, 0);
     EXPECT_EQ(Get(api.SendArtifactContribution("Whetstone", 50))->GuildArtifacts[0]->UserContributedAmount, 50);
+
+    RestartServer();
+    const auto fortress = Get(bob->ApiHandler.GetFortressInfo(OpenGuild));
+    EXPECT_EQ(fortress->CurrentLevel, 2) << "The second level costs 200 runes.";
+    EXPECT_EQ(fortress->UserContributedAmount, 0) << "Bob has given nothing.";
+}
+
+TEST_F(GuildServerTest, StashAndQuestCanBeClaimedOnlyOnce)
+{
+    Join(ann, OpenGuild);
+    auto& api = ann->ApiHandler;
     const int gold = Get(api.ClaimStash())->Data->StashInfo->SoftCurrencyAmount;
     EXPECT_TRUE(Get(api.ClaimGuildQuest({}))->IsSuccess());
     RestartServer();
     EXPECT_FALSE(Get(api.ClaimStash())->IsSuccess());
     EXPECT_FALSE(Get(api.ClaimGuildQuest({}))->IsSuccess());
+    EXPECT_GT(Get(api.GetFortressInfo(OpenGuild))->StashInfo->SoftCurrencyAmount, gold)
+        << "The quest adds gold to the stash of the guild.";
+}
 
-    const auto fortress = Get(bob->ApiHandler.GetFortressInfo("1"));
-    EXPECT_EQ(fortress->CurrentLevel, 2);
-    EXPECT_EQ(fortress->UserContributedAmount, 0);
-    EXPECT_GT(fortress->StashInfo->SoftCurrencyAmount, gold);
-    EXPECT_TRUE(Get(api.GetFortressDefense("1", fortress->DefensesInfoList[0]->SocialId))->ArmyFormation);
-    EXPECT_EQ(Get(api.GetScoutRaids())->RaidCandidates.size(), 2u);
+TEST_F(GuildServerTest, AScoutFindsTwoFortresses)
+{
+    Join(ann, OpenGuild);
+    EXPECT_EQ(Get(ann->ApiHandler.GetScoutRaids())->RaidCandidates.size(), 2u);
+}
 
-    Get(ann->GuildsFortress.GetFortressInfo("1"));
+TEST_F(GuildServerTest, ALostAnswerToADonationClearsTheCache)
+{
+    Join(ann, OpenGuild);
+    Get(ann->GuildsFortress.GetFortressInfo(OpenGuild));
     Get(ann->GuildsBlacksmith.GetArmoryInfo());
+    ASSERT_TRUE(ann->GuildsFortress.FortressCachedInfo && ann->GuildsBlacksmith.ArmoryCachedInfo);
+
     server->trouble.cutsOff = true;
     Get(ann->GuildsFortress.SendFortressDonation(50));
     Get(ann->GuildsBlacksmith.SendArtifactContribution("Whetstone", 50));
@@ -481,29 +545,30 @@ TEST_F(GuildServerTest, RunesAreBookedForWhoGaveThemAndClaimsPayOnce)
         << "The server may have received the runes, so the old numbers are not shown.";
 }
 
-TEST_F(GuildServerTest, EverybodyReadsTheSameOfADefence)
+TEST_F(GuildServerTest, AllPlayersSeeTheSameDefenses)
 {
-    Join(ann, "1");
-    Join(bob, "1");
-    const auto defenses = Get(ann->ApiHandler.GetFortressInfo("1"))->DefensesInfoList;
-    const auto theirs = Get(bob->ApiHandler.GetFortressInfo("1"))->DefensesInfoList;
-    ASSERT_EQ(defenses.size(), theirs.size());
-    for (size_t i = 0; i < defenses.size(); ++i)
+    Join(ann, OpenGuild);
+    Join(bob, OpenGuild);
+    const auto seenByAnn = Get(ann->ApiHandler.GetFortressInfo(OpenGuild))->DefensesInfoList;
+    const auto seenByBob = Get(bob->ApiHandler.GetFortressInfo(OpenGuild))->DefensesInfoList;
+    ASSERT_EQ(seenByAnn.size(), seenByBob.size());
+    for (size_t i = 0; i < seenByAnn.size(); ++i)
     {
-        EXPECT_EQ(defenses[i]->TotalDefended, theirs[i]->TotalDefended);
-        EXPECT_EQ(defenses[i]->TotalVictories, theirs[i]->TotalVictories);
+        EXPECT_EQ(seenByAnn[i]->TotalDefended, seenByBob[i]->TotalDefended);
+        EXPECT_EQ(seenByAnn[i]->TotalVictories, seenByBob[i]->TotalVictories);
     }
 
-    const std::string defender = defenses[0]->SocialId;
-    const auto seen = Get(ann->ApiHandler.GetFortressDefense("1", defender));
-    EXPECT_EQ(seen->TotalDefended, defenses[0]->TotalDefended);
-    EXPECT_EQ(seen->TotalDefendedSuccessfully, defenses[0]->TotalVictories);
+    const std::string defender = seenByAnn[0]->SocialId;
+    const auto defense = Get(ann->ApiHandler.GetFortressDefense(OpenGuild, defender));
+    EXPECT_EQ(defense->TotalDefended, seenByAnn[0]->TotalDefended);
+    EXPECT_EQ(defense->TotalDefendedSuccessfully, seenByAnn[0]->TotalVictories);
+    ASSERT_TRUE(defense->ArmyFormation);
     RestartServer();
-    EXPECT_EQ(WriteJson(Get(bob->ApiHandler.GetFortressDefense("1", defender))->ArmyFormation),
-        WriteJson(seen->ArmyFormation));
+    EXPECT_EQ(WriteJson(Get(bob->ApiHandler.GetFortressDefense(OpenGuild, defender))->ArmyFormation),
+        WriteJson(defense->ArmyFormation));
 }
 
-TEST_F(GuildServerTest, AFortressWithoutLevelsIsClosedUntilItHasSome)
+TEST_F(GuildServerTest, AFortressConfigurationWithoutLevelsIsIgnored)
 {
     auto& fortress = ann->GuildsFortress;
     server->trouble.changesBody = [](std::string& body) { body = "{}"; };
@@ -515,26 +580,26 @@ TEST_F(GuildServerTest, AFortressWithoutLevelsIsClosedUntilItHasSome)
     EXPECT_TRUE(fortress.FortressCachedConfig);
 }
 
-TEST_F(GuildServerTest, WhatInventedPeopleWereAskedAtAWrongDateTheyAnswerOnceItIsRight)
+TEST_F(GuildServerTest, InventedPlayersStillAnswerAfterAWrongDate)
 {
     PassTime(TimeSpan::FromDays(60));
-    Found("Wolves", GuildApplicationType::FreeToJoin);
+    FoundWolves();
     for (const auto& guild : Get(bob->Guilds.SearchGuilds(SearchGuildParams{.OnlyCanJoin = true})).Response)
         if (guild->ApplicationType == GuildApplicationType::RequiresApproval)
             Join(bob, guild->GuildId);
     EXPECT_FALSE(bob->Guilds.GetGuild());
 
-    PassTime(TimeSpan::FromDays(-60));
+    PassTime(TimeSpan::FromDays(-60)); // The date is corrected.
     Advance(70);
-    EXPECT_GT(ann->Guilds.GetGuild()->Members.size(), 1u);
-    EXPECT_TRUE(bob->Guilds.GetGuild());
+    EXPECT_GT(ann->Guilds.GetGuild()->Members.size(), 1u) << "Invented players must join Ann's guild.";
+    EXPECT_TRUE(bob->Guilds.GetGuild()) << "Bob's application must be accepted.";
 }
 
-TEST_F(GuildServerTest, WhatWasClaimedAtAWrongDateCanBeClaimedOnceItIsRight)
+TEST_F(GuildServerTest, ClaimsAtAWrongDateBlockNoLaterClaims)
 {
     auto& api = ann->ApiHandler;
-    Join(ann, "1");
-    for (const double days : {60, -60})
+    Join(ann, OpenGuild);
+    for (const double days : {60, -60}) // The second step corrects the date.
     {
         PassTime(TimeSpan::FromDays(days));
         for (const bool isFirst : {true, false})
@@ -543,6 +608,83 @@ TEST_F(GuildServerTest, WhatWasClaimedAtAWrongDateCanBeClaimedOnceItIsRight)
             EXPECT_EQ(Get(api.ClaimGuildQuest({}))->IsSuccess(), isFirst) << days;
         }
     }
+}
+
+// Ann pays for her guild with gems.
+class GuildPaymentTest : public GuildServerTest
+{
+protected:
+    GuildPaymentTest()
+    {
+        ann.application.Banker.GiveCurrency({gems, 500});
+        gemsBefore = CountGems(ann);
+        guild.Name = "Night Owls";
+        guild.CrestData = {"FrameRound", "CrestWolf", "PatternChevron"};
+    }
+
+    int CountGems(Testing::SocialDevice& device) const
+    {
+        return Tovrask::Bravadon::Logic::GetCurrencyBalance(*device.user.CurrentPlayer(), gems->id);
+    }
+    int GetPaidGems(Testing::SocialDevice& device) const { return gemsBefore - CountGems(device); }
+
+    const Tovrask::Bravadon::Config::CurrencyCatalogEntry* const gems =
+        ann.application.Catalogs.CurrenciesCatalog->premiumCurrency;
+    int gemsBefore = 0;
+    CreateUpdateGuildParams guild;
+};
+
+TEST_F(GuildPaymentTest, FoundingIsPaidEvenIfTheAnswerIsLost)
+{
+    const int price = 100;
+    const std::tuple<const char*, Trouble, int> cases[] = {
+        {"The request did not arrive, so there is no guild.", {.isAbsent = true}, 0},
+        {"The guild was founded, but the answer was lost.", {.cutsOff = true}, price},
+    };
+    for (const auto& [name, trouble, paid] : cases)
+    {
+        server->trouble = trouble;
+        EXPECT_FALSE(Get(ann->GuildPayments.Found(guild, {gems, price})).DidServerRespond()) << name;
+        server->trouble = {};
+        Advance(30);
+        EXPECT_EQ(ann->Guilds.GetGuild() != nullptr, paid > 0) << name;
+        EXPECT_EQ(GetPaidGems(ann), paid) << name;
+    }
+}
+
+TEST_F(GuildPaymentTest, AChangeIsPaidOnceAfterARestart)
+{
+    const int price = 50;
+    FoundWolves();
+    server->trouble.delay = TimeSpan::FromSeconds(20);
+    const auto change = ann->GuildPayments.Change(guild, {gems, price});
+    Advance(1);
+    const Ref<Tovrask::Bravadon::Data::PlayerUserData> saved = Clone(ann.user.CurrentPlayer());
+    server->trouble = {};
+
+    // The next run of the game loads the player that was saved before the answer arrived.
+    Testing::SocialDevice nextRun(*server, "Ann", /*prestige=*/900);
+    nextRun.user.SetCurrentPlayer(saved);
+    Advance(30);
+    EXPECT_EQ(GetPaidGems(nextRun), price);
+    EXPECT_EQ(GetPaidGems(ann), price) << "If the game stays open, it also pays once.";
+}
+
+TEST_F(GuildPaymentTest, AFaultyScreenDoesNotPreventThePayment)
+{
+    const int price = 50;
+    FoundWolves();
+    bool hasFailed = false;
+    const Subscription faulty = ann->Guilds.OnGuildInfoChanged.Subscribe(
+        [&]
+        {
+            if (!std::exchange(hasFailed, true))
+                throw InvalidOperationException("a faulty screen");
+        });
+    Spawn(ann->GuildPayments.Change(guild, {gems, price}));
+    Advance(30);
+    EXPECT_NE(TakeReport().find("a faulty screen"), std::string::npos);
+    EXPECT_EQ(GetPaidGems(ann), price);
 }
 
 }

@@ -60,6 +60,7 @@ protected:
         }
     }
 
+    // `earlierArtifacts` is the number of artifacts that an opponent may already have when the tournament starts.
     void ExpectSameRules(int earlierArtifacts = 0)
     {
         const TournamentData& tournament = *player->CurrentTournament();
@@ -77,7 +78,7 @@ protected:
                 const ArmyData& army = *battle->Army;
                 for (; rewardedRounds < battle->NumberOfCurrentRound; ++rewardedRounds)
                     artifacts += rewards.GetRewardTypeForRound(rewardedRounds) == BattleRewardType::Artifact;
-                ExpectSameRules(army, size);
+                ExpectAllowedChampions(army, size);
                 EXPECT_LE(CountArtifacts(army), artifacts) << "round " << battle->NumberOfCurrentRound;
             }
             ExpectFairLevels(*opponent->Battles.front()->Army, size);
@@ -85,7 +86,7 @@ protected:
     }
 
 private:
-    void ExpectSameRules(const ArmyData& army, int size) const
+    void ExpectAllowedChampions(const ArmyData& army, int size) const
     {
         const TournamentParametersData& parameters = *player->CurrentTournament()->Parameters;
         if (IsOfChampions(army))
@@ -129,14 +130,14 @@ private:
         float power = 0;
         for (const auto& champion : army.Champions)
             power += static_cast<float>(champion->Level) * calculator.GetRarityWeight(champion->Id);
-        EXPECT_LE(power, 1.2f * std::accumulate(own.begin(), own.end(), 0.f));
-        EXPECT_LE(army.Hero->Level, player->Army->Hero->Level + 1);
+        EXPECT_LE(power, 1.2f * std::accumulate(own.begin(), own.end(), 0.f)) << "The army may be 20 % stronger.";
+        EXPECT_LE(army.Hero->Level, player->Army->Hero->Level + 1) << "The hero may be one level higher.";
     }
 
     bool IsOfChampions(const ArmyData& army) const // false for armies with beasts or giants
     {
         return std::ranges::all_of(army.Champions,
-            [this](const auto& one) { return application.Catalogs.ChampionsCatalog->GetEntry(one->Id); });
+            [this](const auto& champion) { return application.Catalogs.ChampionsCatalog->GetEntry(champion->Id); });
     }
 
     int CountOf(const ArmyData& army, const std::string& classOrOrigin) const
@@ -159,7 +160,7 @@ private:
     }
 };
 
-TEST_F(FairnessTest, TheRulesThatBindThePlayerBindTheOpponentsInEachModeAndEvent)
+TEST_F(FairnessTest, OpponentsFollowTheRulesInAllModesAndEvents)
 {
     constexpr int Draws = 3;
     const LeagueIntermediateMilestonesList milestones(application.Configurations);
@@ -187,7 +188,7 @@ TEST_F(FairnessTest, TheRulesThatBindThePlayerBindTheOpponentsInEachModeAndEvent
     }
 }
 
-TEST_F(FairnessTest, TheRulesThatBindThePlayerBindTheOpponentsOnEachIsland)
+TEST_F(FairnessTest, OpponentsFollowTheRulesOnAllIslands)
 {
     constexpr int Draws = 3;
     for (const int prestige : {600, 2500, 6500})
@@ -205,14 +206,15 @@ TEST_F(FairnessTest, TheRulesThatBindThePlayerBindTheOpponentsOnEachIsland)
                     SCOPED_TRACE(node->Id);
                     player->Army->Artifacts.Clear(); // Otherwise, the artifacts of the last island would remain.
                     StartAgainst(node->Opponents, dungeon.GetModifiedTournamentParameters(*node));
-                    ExpectSameRules(++islands);
+                    ++islands;
+                    ExpectSameRules(/*earlierArtifacts=*/islands); // at most one for each island
                     Leave();
                 }
         }
     }
 }
 
-TEST_F(FairnessTest, NobodyInTheFirstTournamentHasMoreChampionsThanABeginner)
+TEST_F(FairnessTest, FirstOpponentsHaveNoMoreChampionsThanABeginner)
 {
     for (const auto& battle : application.Configurations.PrologueConfig.firstTournamentBattlesJson)
         EXPECT_LE(std::ssize(battle->ChampionsList), GetUnlockedArmySize(*player, application))

@@ -15,15 +15,13 @@
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
-#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
 #include "Tovrask.Bravadon.Data/Matchmaking/MatchmakingData.h"
 #include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
-#include "Tovrask.Bravadon.Logic/Events/EventGenerator.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingRequest.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
@@ -55,25 +53,29 @@ constexpr size_t MostBattlesOfBeginners = 9; // for opponents in casual tourname
 class MatchmakingTest : public LocalServer::Testing::TournamentGameTest
 {
 protected:
-    Ref<BravadonMatchingRequestSchema> Wish() const
+    // A beginner searches for opponents.
+    Ref<BravadonMatchingRequestSchema> NewRequest() const
     {
         return ReadJson<BravadonMatchingRequestSchema>(
-            R"({"dSV": 1, "cV": "1", "tM": "classic", "bW": 5, "bH": 8, "lId": "EmpireLeague",
-                "hs": [{"id": "EmpireHero", "l": 1}], "cs": [{"id": "EmpireKnight", "l": 4}]})",
-            BackendConfigs::BackendJson);
+            R"({"DebugSchemaVersion": 1, "CatalogVersion": "1", "TournamentMode": "classic", "BoardWidth": 5,
+                "BoardHeight": 8, "LeagueId": "EmpireLeague", "Heroes": [{"Id": "EmpireHero", "Level": 1}],
+                "Champions": [{"Id": "EmpireKnight", "Level": 4}]})",
+            {.memberNames = true});
     }
 
-    Snapshots Ask(const Ref<BravadonMatchingRequestSchema>& wish, const std::string& uid = "player")
+    Snapshots FindOpponents(const Ref<BravadonMatchingRequestSchema>& request, const std::string& uid = "player")
     {
-        ApiClient asker(ClientInfo(uid), true);
-        return Get(
-            asker.PostAsync<BravadonMatchingResponseSchema>({.Endpoint = GamePath + "v4/snapshot/opponents"}, *wish))
+        ApiClient device(ClientInfo(uid), true);
+        return Get(device.PostAsync<BravadonMatchingResponseSchema>(
+                       {.Endpoint = GamePath + "v4/snapshot/opponents"}, *request))
             ->Snapshots;
     }
 };
 
-TEST_F(MatchmakingTest, EveryLeagueAndModeGetsOpponentsThatTheGameAccepts)
+TEST_F(MatchmakingTest, SearchSucceedsInEveryLeagueAndMode)
 {
+    constexpr size_t ClassicOpponents = 7;
+    constexpr size_t GauntletOpponents = 10;
     const LeagueIntermediateMilestonesList milestones(application.Configurations);
     for (const auto* league : application.Catalogs.LeaguesCatalog->entries)
     {
@@ -85,49 +87,37 @@ TEST_F(MatchmakingTest, EveryLeagueAndModeGetsOpponentsThatTheGameAccepts)
             const std::string hero = player->Army->Hero->Id;
             const MatchmakingResult result = Search(type);
             ASSERT_EQ(result.Status, Status::Completed) << Describe(result.Exception);
-            EXPECT_EQ(result.Opponents.size(), type.starts_with("classic") ? 7u : 10u);
+            EXPECT_EQ(result.Opponents.size(), type.starts_with("classic") ? ClassicOpponents : GauntletOpponents);
             EXPECT_EQ(result.CasualPostProcessing.has_value(), type == "classic");
             const auto& battles = result.Opponents.back()->Battles;
             EXPECT_FALSE(battles.back()->Army->Artifacts.empty()) << "The last armies of an opponent have artifacts.";
             if (type != "gauntletSingleOpponent" && type != "classicGuild") // These modes have their own army sizes.
                 EXPECT_EQ(std::ssize(battles.front()->Army->Champions), GetUnlockedArmySize(*player, application));
             Leave();
-            EXPECT_EQ(player->Army->Hero->Id, hero) << "a lent army is given back";
+            EXPECT_EQ(player->Army->Hero->Id, hero) << "The player must get the own army back.";
         }
     }
 }
 
-TEST_F(MatchmakingTest, EveryAuthoredEventGetsOpponentsAndCanBeFought)
+TEST_F(MatchmakingTest, EveryEventCanBePlayed)
 {
     ReachWithUsualLevels(650);
     const auto templates = application.Configurations.Get(&BackendConfigs::CdnItemConfigs::EventTemplatesConfig);
     for (const auto& config : templates->TournamentEventTemplates)
     {
         SCOPED_TRACE(config->Id);
-        const Ref<Data::EventData> event = GenerateEvent(*config, *player, application.Catalogs);
-        const Ref<Data::TournamentParametersData> parameters = event->TournamentParameters;
-        const auto rules =
-            application.Tournament.ConfigurationProvider.GetConfig(parameters->TournamentTypeId, parameters);
-        if (parameters->ArenaId.empty())
-            parameters->ArenaId = rules->GetDefaultArenaId();
-        if (event->Opponents)
-        {
-            application.Tournament.Handler.CreateAndSetTournament(event->Opponents, parameters);
-            application.Tournament.Handler.StartTournament(*rules);
-        }
-        else
-            ASSERT_EQ(Search(parameters).Status, Status::Completed);
-
+        StartEvent(*config); // throws if there are no opponents
         PlayBattle();
         EXPECT_EQ(player->CurrentTournament()->Battles.size(), 1u);
         Leave();
     }
 }
 
-TEST_F(MatchmakingTest, TheRequestDescribesTheArmyThatTheTournamentIsPlayedWith)
+TEST_F(MatchmakingTest, TheRequestSelectsTheArmyOfTheTournament)
 {
     const auto config = application.Tournament.ConfigurationProvider.GetConfig("classicRanked", nullptr);
-    const auto describe = [&](const MatchmakingParameters& parameters)
+    // Returns the level of the selected hero, and the levels of the selected champions.
+    const auto getSelected = [&](const MatchmakingParameters& parameters)
     {
         const auto request = CreateMatchmakingRequest(*player, application, *config, parameters);
         std::string selected;
@@ -139,20 +129,22 @@ TEST_F(MatchmakingTest, TheRequestDescribesTheArmyThatTheTournamentIsPlayedWith)
     };
 
     const auto draft = ReadJson<Data::ArmyCollectionData>(
-        R"({"Heroes": [{"Id": "a", "Level": 2}, {"Id": "b", "Level": 3}],
+        R"({"Heroes": [{"Id": "first", "Level": 2}, {"Id": "best", "Level": 3}],
             "Champions": [{"Level": 5}, {"Level": 6}, {"Level": 7}, {"Level": 8}]})",
         {.memberNames = true});
-    EXPECT_EQ(describe({.CustomArmyCollection = draft}), "2: 5 6 7")
+    EXPECT_EQ(getSelected({.CustomArmyCollection = draft}), "2: 5 6 7")
         << "The number of champions is the level of the best hero.";
-    EXPECT_EQ(describe({.CustomArmyCollection = draft, .CustomArmySizeLimit = 1}), "2: 5");
+    EXPECT_EQ(getSelected({.CustomArmyCollection = draft, .CustomArmySizeLimit = 1}), "2: 5");
 
-    for (int level = 9; const auto& [id, champion] : player->UnlockedChampionLevels)
-        champion->Level = std::exchange(level, 1);
-    EXPECT_EQ(describe({.CustomArmySizeLimit = 2, .AllowChampionDuplication = true}), "1: 9 9");
-    EXPECT_EQ(describe({.MirrorOpponentFormation = true}), "10: 15 15 15 15 15 15 15 15 15 15");
+    player->UnlockedChampionLevels.At("EmpireKnight")->Level = 9;
+    EXPECT_EQ(getSelected({.CustomArmySizeLimit = 2, .AllowChampionDuplication = true}), "1: 9 9")
+        << "The player may place the best champion twice.";
+
+    EXPECT_EQ(getSelected({.MirrorOpponentFormation = true}), "10: 15 15 15 15 15 15 15 15 15 15")
+        << "All players fight with borrowed armies of the same levels.";
 }
 
-TEST_F(MatchmakingTest, WithoutAServerForGuildsTheDeviceMakesOpponentsAndCountsCrowns)
+TEST_F(MatchmakingTest, TheDeviceCanReplaceTheGuildServer)
 {
     struct MockGuild : TournamentSocial
     {
@@ -169,21 +161,21 @@ TEST_F(MatchmakingTest, WithoutAServerForGuildsTheDeviceMakesOpponentsAndCountsC
 
     const MatchmakingResult result = Search("classicGuild");
     ASSERT_EQ(result.Opponents.size(), 7u);
-    EXPECT_EQ(result.Opponents[6]->GuildId, "6");
+    EXPECT_EQ(result.Opponents[6]->GuildId, "6") << "Each opponent is from another guild.";
     for (const auto& opponent : result.Opponents)
     {
         EXPECT_EQ(opponent->Battles[0]->Army->Champions.size(), 10u);
-        opponent->Battles[0]->Army->Hero->HealthRatio = 0;
+        opponent->Battles[0]->Army->Hero->HealthRatio = 0; // The opponent has lost the tournament.
     }
 
     player->Army->Hero->HealthRatio = 0.25f;
     const auto config = application.Tournament.ConfigurationProvider.GetCurrentConfig();
     PlayerSnapshotHandler snapshots(player, application, ClientInfo(), *config);
     EXPECT_EQ(Get(snapshots.CreateAndSendSnapshot()), RequestTaskStatus::Completed);
-    EXPECT_EQ(guild->crowns, 15 + 2);
+    EXPECT_EQ(guild->crowns, 15 + 2) << "15 for the first place, and 2 for a quarter of the health.";
 }
 
-TEST_F(MatchmakingTest, RankedOpponentsStandNearThePlayerOnEveryRank)
+TEST_F(MatchmakingTest, RankedOpponentsHaveASimilarRank)
 {
     const auto& ranks = application.Configurations.InitializationConfig->RankConfigurations;
     for (const auto& rank : ranks)
@@ -192,12 +184,13 @@ TEST_F(MatchmakingTest, RankedOpponentsStandNearThePlayerOnEveryRank)
         const MatchmakingResult result = Search("classicRanked");
         ASSERT_EQ(result.Status, Status::Completed) << Describe(result.Exception);
         for (const auto& opponent : result.Opponents)
-            EXPECT_NEAR(RankConfigurationHelper::GetMinTrophyForRank(ranks, opponent->RankId), rank->MinTrophies, 500);
+            EXPECT_NEAR(RankConfigurationHelper::GetMinTrophyForRank(ranks, opponent->RankId), rank->MinTrophies, 500)
+                << rank->RankId;
         Leave();
     }
 }
 
-TEST_F(MatchmakingTest, TheProfilesOfCasualOpponentsTellOfAPastLikeThePlayers)
+TEST_F(MatchmakingTest, CasualOpponentsAreAsExperiencedAsThePlayer)
 {
     const LeagueIntermediateMilestonesList milestones(application.Configurations);
     for (const int prestige : {20, 2500})
@@ -207,25 +200,29 @@ TEST_F(MatchmakingTest, TheProfilesOfCasualOpponentsTellOfAPastLikeThePlayers)
         {
             const auto profile = server->Feature<People>().ProfileOf(opponent->SocialId)->ProfileData;
             EXPECT_NEAR(profile->PrestigePoints, prestige, 50 + prestige / 4);
-            EXPECT_NEAR(profile->GameModeStatistics.front()->TournamentsPlayed, prestige / 16, 20 + prestige / 50);
+            EXPECT_NEAR(profile->GameModeStatistics.front()->TournamentsPlayed, prestige / 16, 20 + prestige / 50)
+                << "A tournament gives about 16 points.";
             EXPECT_EQ(profile->RanksAchievements.empty(), prestige < 500)
                 << "Only experienced opponents have played ranked seasons.";
             EXPECT_EQ(profile->Formations.front()->Champions.size(), milestones.GetArmySize(profile->PrestigePoints));
             const auto* hero = application.Catalogs.HeroesCatalog->GetEntry(profile->SeasonStatistics->TopLegend);
-            EXPECT_LE(milestones.GetPrestigePointsToUnlockLeague(Need(hero).unlockLeague->id), profile->PrestigePoints);
+            EXPECT_LE(milestones.GetPrestigePointsToUnlockLeague(Need(hero).unlockLeague->id), profile->PrestigePoints)
+                << "The favourite hero must be unlocked.";
         }
         Leave();
     }
 }
 
-TEST_F(MatchmakingTest, TellsWhyThereAreNoOpponents)
+TEST_F(MatchmakingTest, SearchFailsWithoutAGoodAnswer)
 {
     server->trouble = {.status = 500};
     EXPECT_EQ(Search("classic").Status, Status::FailedRequest);
     server->trouble = {.damagesBody = true};
     EXPECT_EQ(Search("classic").Status, Status::FailedRequest);
+}
 
-    server->trouble = {};
+TEST_F(MatchmakingTest, SearchFailsDuringMaintenance)
+{
     auto& status = server->Feature<ConfigurationRoutes>().configuration->ServerStatus->ServerStatus;
     status = BackendConfigs::BackendServerStatus::Maintenance;
     EXPECT_EQ(Search("classic").Status, Status::FailedMaintenance);
@@ -237,28 +234,30 @@ TEST_F(MatchmakingTest, TellsWhyThereAreNoOpponents)
     EXPECT_FALSE(player->Maintenance->Enabled);
 }
 
-TEST_F(MatchmakingTest, OneOpponentThatCouldNotBeFoughtSpoilsTheAnswer)
+TEST_F(MatchmakingTest, AnInvalidOpponentIsRefusedWithAReason)
 {
     using Snapshot = BravadonSnapshotSchema;
     const std::pair<const char*, void (*)(Snapshot&)> cases[] = {
-        {"different board size (7x8) as the player (5x8).", [](Snapshot& one) { one.BoardWidth = 7; }},
-        {"same uid as the player", [](Snapshot& one) { one.Uid = "player"; }},
-        {"no army", [](Snapshot& one) { one.Battles[1]->Army = nullptr; }},
-        {"no hero", [](Snapshot& one) { one.Battles[1]->Army->Hero = nullptr; }},
-        {"unknown champion: Nobody", [](Snapshot& one) { one.Battles[1]->Army->Champions[0]->Id = "Nobody"; }},
-        {"off the board", [](Snapshot& one) { one.Battles[1]->Army->Champions[0]->PositionX = 5; }},
-        {"missing the final battle", [](Snapshot& one) { one.Battles.back()->FinalBattle = false; }},
-        {"missing some battles", [](Snapshot& one) { one.Battles[0]->RoundNumber = one.Battles[2]->RoundNumber = 2; }},
+        {"different board size (7x8) as the player (5x8).", [](Snapshot& opponent) { opponent.BoardWidth = 7; }},
+        {"same uid as the player", [](Snapshot& opponent) { opponent.Uid = "player"; }},
+        {"no army", [](Snapshot& opponent) { opponent.Battles[1]->Army = nullptr; }},
+        {"no hero", [](Snapshot& opponent) { opponent.Battles[1]->Army->Hero = nullptr; }},
+        {"unknown champion: Nobody",
+            [](Snapshot& opponent) { opponent.Battles[1]->Army->Champions[0]->Id = "Nobody"; }},
+        {"off the board", [](Snapshot& opponent) { opponent.Battles[1]->Army->Champions[0]->PositionX = 5; }},
+        {"missing the final battle", [](Snapshot& opponent) { opponent.Battles.back()->FinalBattle = false; }},
+        {"missing some battles",
+            [](Snapshot& opponent) { opponent.Battles[0]->RoundNumber = opponent.Battles[2]->RoundNumber = 2; }},
     };
-    const MatchmakingParameters asked{
+    const MatchmakingParameters requested{
         .TournamentType = "classic", .CatalogVersion = "1", .DebugSchemaVersion = 1, .BoardWidth = 5, .BoardHeight = 8};
     for (const auto& [message, damage] : cases)
     {
-        const Snapshots snapshots = Ask(Wish());
+        const Snapshots snapshots = FindOpponents(NewRequest());
         damage(*snapshots.back());
         try
         {
-            ValidateOpponentSnapshots(snapshots, ValidateClassicOpponents, asked, "player", application.Catalogs);
+            ValidateOpponentSnapshots(snapshots, ValidateClassicOpponents, requested, "player", application.Catalogs);
             ADD_FAILURE() << message;
         }
         catch (const MatchmakingException& error)
@@ -270,8 +269,9 @@ TEST_F(MatchmakingTest, OneOpponentThatCouldNotBeFoughtSpoilsTheAnswer)
 
 // Only a manipulated game can send an army that breaks the rules. Such an army must not stop other players from playing
 // or from winning.
-TEST_F(MatchmakingTest, OfAnImpossibleArmyAPossibleOneIsLeft)
+TEST_F(MatchmakingTest, AnImpossibleArmyIsReducedToAPossibleOne)
 {
+    // Places a champion on each tile from this row on.
     const auto fill = [](ArmySchema& army, int firstRow)
     {
         army.Champions = List<Ref<ChampionSchema>>::New();
@@ -285,15 +285,15 @@ TEST_F(MatchmakingTest, OfAnImpossibleArmyAPossibleOneIsLeft)
         }
     };
     const std::tuple<const char*, std::function<void(ArmySchema&)>, size_t> cases[] = {
-        {"all on one tile",
+        {"All champions stand on one tile, so one is left.",
             [](ArmySchema& army)
             {
                 for (const Ref<ChampionSchema>& champion : army.Champions)
                     champion->PositionX = champion->PositionY = 2;
             },
             1},
-        {"on the whole board", [=](ArmySchema& army) { fill(army, 0); }, 10},
-        {"on the whole half", [=](ArmySchema& army) { fill(army, 4); }, 10},
+        {"An army has at most ten champions, not 40.", [=](ArmySchema& army) { fill(army, 0); }, 10},
+        {"An army has at most ten champions, not 20.", [=](ArmySchema& army) { fill(army, 4); }, 10},
     };
     for (const auto& [reason, change, champions] : cases)
     {
@@ -321,47 +321,51 @@ TEST_F(MatchmakingTest, OfAnImpossibleArmyAPossibleOneIsLeft)
         for (const auto& battle : result.Opponents[0]->Battles)
         {
             EXPECT_EQ(battle->Army->Champions.size(), champions);
-            EXPECT_LE(battle->Army->GetNumberOfArtifacts(), battle->NumberOfCurrentRound + 1);
+            EXPECT_LE(battle->Army->GetNumberOfArtifacts(), battle->NumberOfCurrentRound + 1)
+                << "A player gets one artifact in each round, and one from the battle pass.";
         }
         PlayToTheEnd();
         Leave();
     }
 }
 
-TEST_F(MatchmakingTest, NobodyMeetsTheirOwnGuildInTheArena)
+TEST_F(MatchmakingTest, GuildOpponentsAreMembersOfOtherGuilds)
 {
+    const char* const ownGuild = "1";
     GuildRegister& guilds = server->Feature<GuildRegister>();
     const auto idOf = [&](const char* uid) { return server->Feature<People>().AccountOfDevice(uid).User->SocialId; };
-    const auto ask = [&]
+    guilds.Admit(*guilds.TryGet(ownGuild), idOf("player"));
+    const auto findNames = [&]
     {
-        const auto wish = Wish();
-        wish->TournamentMode = "classic_guild";
-        wish->Champions[0]->Selected = true;
+        const auto request = NewRequest();
+        request->TournamentMode = "classic_guild";
+        request->Champions[0]->Selected = true;
         std::set<std::string> names;
         for (int search = 0; search < 10; ++search)
-            for (const auto& opponent : Ask(wish))
+            for (const auto& opponent : FindOpponents(request))
             {
                 EXPECT_FALSE(opponent->GuildId.empty());
-                EXPECT_NE(opponent->GuildId, "1");
+                EXPECT_NE(opponent->GuildId, ownGuild);
                 names.insert(opponent->PlayerName);
             }
         return names;
     };
-    guilds.Admit(*guilds.TryGet("1"), idOf("player"));
-    guilds.Admit(*guilds.TryGet("1"), idOf("Bob"));
+
+    // Bob's tournament makes him a possible opponent. The server ignores the guild that his game has sent.
+    guilds.Admit(*guilds.TryGet(ownGuild), idOf("Bob"));
     ApiClient bob(ClientInfo("Bob"), true);
     Get(bob.PostAsync({.Endpoint = GamePath + "v4/snapshot"},
         R"({"dSV": 1, "cV": "1", "tId": "t", "tM": "classic_guild", "pN": "Bob", "gId": "7", "gN": "Foxes", "sId": "123456",
             "bW": 5, "bH": 8, "lId": "EmpireLeague", "bs": [{"rN": 1, "army": {"hero": {"id": "EmpireHero", "l": 1},
             "cs": [{"id": "EmpireKnight", "l": 4, "x": 0, "y": 0}]}}]})"));
-    EXPECT_FALSE(ask().contains("Bob"));
-    guilds.Dismiss(*guilds.TryGet("1"), idOf("Bob"), StatusType::Left);
-    EXPECT_FALSE(ask().contains("Bob"));
+    EXPECT_FALSE(findNames().contains("Bob")) << "He is a member of the same guild.";
+    guilds.Dismiss(*guilds.TryGet(ownGuild), idOf("Bob"), StatusType::Left);
+    EXPECT_FALSE(findNames().contains("Bob")) << "He has no guild.";
     guilds.Admit(*guilds.TryGet("4"), idOf("Bob"));
-    EXPECT_TRUE(ask().contains("Bob"));
+    EXPECT_TRUE(findNames().contains("Bob")) << "He is a member of another guild.";
 }
 
-TEST(GauntletOpponents, NeedSomebodyForTheFirstRound)
+TEST(GauntletOpponents, MustIncludeAnOpponentForTheFirstRound)
 {
     const auto validate = [](std::initializer_list<int> rounds)
     {
@@ -374,19 +378,19 @@ TEST(GauntletOpponents, NeedSomebodyForTheFirstRound)
         }
         ValidateGauntletOpponents(snapshots);
     };
-    EXPECT_NO_THROW(validate({1, 1, 4}));
     EXPECT_THROW(validate({2, 2, 2}), MatchmakingException);
-    EXPECT_THROW(validate({1, 3}), MatchmakingException);
+    EXPECT_THROW(validate({1, 3}), MatchmakingException) << "The sum must be that of the rounds 1 and 2.";
+    EXPECT_NO_THROW(validate({1, 1, 4})) << "The sum is right, so the tournament only ends early.";
 }
 
-TEST_F(MatchmakingTest, RefusesNonsenseWithAReason)
+TEST_F(MatchmakingTest, InvalidRequestsAreRefusedWithAReason)
 {
     const std::tuple<const char*, const char*, const char*> cases[] = {
         {"v4/snapshot/opponents", "{}", "no heroes"},
         {"v4/snapshot/opponents", R"({"tM": "chess", "hs": [{}], "cs": [{}]})", "chess"},
         {"v4/snapshot/opponents", R"({"tM": "classic", "bW": 999, "hs": [{}], "cs": [{}]})", "999x0"},
         {"v4/snapshot", "{}", "no tournament"},
-        {"v1/snapshot/ranked", "[1", ""},
+        {"v1/snapshot/ranked", "[1", ""}, // This is no valid JSON.
         {"v1/rankings/rank", R"({"rId": "King"})", "King"},
     };
     for (const auto& [path, body, reason] : cases)
@@ -404,7 +408,7 @@ TEST_F(MatchmakingTest, RefusesNonsenseWithAReason)
     }
 }
 
-TEST_F(MatchmakingTest, APlayedTournamentIsKeptAndBecomesAnOpponent)
+TEST_F(MatchmakingTest, APlayerBecomesAnOpponentOfOtherPlayers)
 {
     ASSERT_EQ(Search("classic").Status, Status::Completed);
     PlayToTheEnd();
@@ -414,20 +418,21 @@ TEST_F(MatchmakingTest, APlayedTournamentIsKeptAndBecomesAnOpponent)
     Advance(1);
     RestartServer();
 
-    const auto& kept = server->Feature<PostedSnapshots>().All();
-    ASSERT_EQ(kept.size(), 1u);
-    const auto wish = Wish();
-    wish->Champions = kept[0]->Battles[0]->Army->Champions;
-    wish->Heroes[0]->Level = static_cast<int>(wish->Champions.size());
-    const Snapshots ofAnother = Ask(wish, "another");
-    EXPECT_EQ(ofAnother[0]->PlayerName, "Ann");
-    EXPECT_EQ(ofAnother[0]->Battles.size(), std::min(battles, MostBattlesOfBeginners));
-    EXPECT_NE(ofAnother[0]->Uid, "player") << "A player must not see the uid of another player.";
-    EXPECT_NE(Ask(wish)[0]->Uid, "player");
+    const auto& stored = server->Feature<PostedSnapshots>().All();
+    ASSERT_EQ(stored.size(), 1u);
+    const auto request = NewRequest(); // from a player with the same army
+    request->Champions = stored[0]->Battles[0]->Army->Champions;
+    request->Heroes[0]->Level = static_cast<int>(request->Champions.size()); // This means the size of the army.
+    const Snapshots opponents = FindOpponents(request, "other player");
+    EXPECT_EQ(opponents[0]->PlayerName, player->User->Name);
+    EXPECT_EQ(opponents[0]->Battles.size(), std::min(battles, MostBattlesOfBeginners));
+    EXPECT_NE(opponents[0]->Uid, "player") << "A player must not see the uid of another player.";
+    EXPECT_NE(FindOpponents(request)[0]->Uid, "player") << "Nobody fights against themselves.";
 }
 
-// Such an opponent would win all battles except those against the player, so the tournament would take longer.
-TEST_F(MatchmakingTest, NoOpponentOfABeginnerOutlastsAllOthers)
+// An opponent with more battles than all others would only lose against the player, so the tournament would take
+// longer.
+TEST_F(MatchmakingTest, OpponentsOfBeginnersHaveFewBattles)
 {
     ReachWithUsualLevels(20);
     for (int played = 0; played < 4; ++played)
@@ -441,7 +446,7 @@ TEST_F(MatchmakingTest, NoOpponentOfABeginnerOutlastsAllOthers)
     }
 }
 
-TEST_F(MatchmakingTest, ASensiblePlayerEndsSomeTournamentsInFrontAndOthersBehind)
+TEST_F(MatchmakingTest, ASensiblePlayerHasGoodAndBadTournaments)
 {
     ReachWithUsualLevels(600);
     for (const char* type : {"classic", "classicRanked"})
@@ -459,7 +464,7 @@ TEST_F(MatchmakingTest, ASensiblePlayerEndsSomeTournamentsInFrontAndOthersBehind
     }
 }
 
-TEST_F(MatchmakingTest, WhoOnlyFillsTheBoardEndsClearlyLowerWithTheSameChampions)
+TEST_F(MatchmakingTest, ASensibleTeamIsBetterThanARandomTeam)
 {
     constexpr int Tournaments = 30; // With fewer tournaments, the mean place depends too much on chance.
     const auto meanPlace = [&]
@@ -479,7 +484,7 @@ TEST_F(MatchmakingTest, WhoOnlyFillsTheBoardEndsClearlyLowerWithTheSameChampions
     ReachWithUsualLevels(600);
     const double sensible = meanPlace();
     onlyFillsTheBoard = true;
-    EXPECT_GT(meanPlace(), sensible + 1);
+    EXPECT_GT(meanPlace(), sensible + 1) << "A random team must end more than one place lower.";
 }
 
 // Takes a minute: run it with --gtest_also_run_disabled_tests after a change of the opponents' strength.

@@ -20,13 +20,14 @@ struct NewsTest : Testing::LiveGameTest
 {
     NewsTest() { news.BaseUrl = server->address + "/news"; }
 
-    bool FetchOwnFeed(const std::string& json)
+    // Publishes a feed at another address and downloads it.
+    bool FetchOtherFeed(const std::string& json)
     {
         news.BaseUrl += "/other";
         server->routes.Get(
             news.BaseUrl.substr(server->address.size()) + "/news.json", [json](const Request&) { return Answer{json}; },
             NoSignature);
-        PassTime(TimeSpan::FromMinutes(11));
+        PassTime(TimeSpan::FromMinutes(11)); // The game uses a downloaded feed for ten minutes.
         return Get(news.FetchAsync()).Success;
     }
 
@@ -35,33 +36,40 @@ struct NewsTest : Testing::LiveGameTest
     NewsContentProvider& news = application.NewsContentProvider;
 };
 
-TEST_F(NewsTest, APlayerSeesWhatTheyHaveReachedAndEveryPageExists)
+TEST_F(NewsTest, EveryPageExists)
 {
     ASSERT_TRUE(Get(news.FetchAsync()).Success);
     for (const auto& item : news.GetAllNewsMetadata()->All())
         EXPECT_EQ(server->AnswerTo({.url = item->Url}).status, 200) << item->Url;
     EXPECT_EQ(server->AnswerTo({.url = server->address + "/news/pages/privacy"}).status, 200);
+}
+
+TEST_F(NewsTest, ANewLeagueUnlocksItsNews)
+{
+    ASSERT_TRUE(Get(news.FetchAsync()).Success);
     EXPECT_TRUE(news.HasUnseenNews());
     EXPECT_TRUE(IsVisible("starter-pack"));
     EXPECT_FALSE(news.GetLeagueUnlockPopupNews());
 
     PassTime(TimeSpan::FromHours(1));
-    ReachPrestige(50);
+    ReachPrestige(50); // unlocks the second league
     const Ref<NewsMetadata> league = news.GetLeagueUnlockPopupNews();
     EXPECT_EQ(league->Id, "league-undead");
     EXPECT_EQ(league->Editable->PublishDate, DateTime::UtcNow().AddSeconds(4))
-        << "The date gives the news its place in the feed.";
-    EXPECT_EQ(news.GetAvailablePopupNews()->Id, "welcome")
-        << "the first of the news with the same date, without the news of leagues";
+        << "Each item is one second younger than the item before it, and four items come before this one.";
+    EXPECT_EQ(news.GetAvailablePopupNews()->Id, "welcome") << "News of leagues do not count here.";
+}
 
+TEST_F(NewsTest, NewsWithAnUnclaimedRewardStayNew)
+{
+    ASSERT_TRUE(Get(news.FetchAsync()).Success);
     player->News->DisplayedNews.Add("welcome");
-    EXPECT_EQ(news.GetNewsMetadataById("welcome")->Editable->NewPost, true)
-        << "The reward of this news can still be claimed.";
+    EXPECT_EQ(news.GetNewsMetadataById("welcome")->Editable->NewPost, true);
     player->News->CollectedRewards.Add("welcome_gift");
     EXPECT_FALSE(IsVisible("welcome"));
 }
 
-TEST_F(NewsTest, EveryPageSpeaksEveryLanguage)
+TEST_F(NewsTest, EveryPageIsTranslated)
 {
     ASSERT_TRUE(Get(news.FetchAsync()).Success);
     std::vector<std::pair<std::string, std::string>> pages; // language and address
@@ -81,28 +89,36 @@ TEST_F(NewsTest, EveryPageSpeaksEveryLanguage)
     }
 }
 
-TEST_F(NewsTest, AsksEveryTenMinutesAndKeepsTheFeedOnlyAfterAnUnreadableAnswer)
+TEST_F(NewsTest, AFreshFeedIsNotDownloadedAgain)
 {
     Wait(news.FetchAsync());
     server->trouble.isAbsent = true;
     EXPECT_TRUE(Get(news.FetchAsync()).Success);
+}
 
-    server->trouble = {};
+TEST_F(NewsTest, AnUnreadableFeedReplacesNothing)
+{
+    Wait(news.FetchAsync());
     for (const char* nonsense : {"<html>Please log in", "null"})
     {
-        EXPECT_FALSE(FetchOwnFeed(nonsense));
+        EXPECT_FALSE(FetchOtherFeed(nonsense));
         EXPECT_NE(TakeReport(), "");
         EXPECT_TRUE(news.GetNewsByTag("game-guide"));
     }
-    EXPECT_FALSE(FetchOwnFeed(""));
+    EXPECT_FALSE(FetchOtherFeed(""));
     EXPECT_TRUE(news.GetNewsByTag("game-guide"));
+}
 
+TEST_F(NewsTest, AFailedDownloadClearsTheFeed)
+{
+    Wait(news.FetchAsync());
+    PassTime(TimeSpan::FromMinutes(11));
     server->trouble.isAbsent = true;
-    EXPECT_FALSE(Get(news.FetchAsync(5)).Success);
+    EXPECT_FALSE(Get(news.FetchAsync(/*timeoutSeconds=*/5)).Success);
     EXPECT_TRUE(news.GetAllNewsMetadata()->All().empty());
 }
 
-TEST_F(NewsTest, VersionBoundsHideItemsAndFaultyOnesBreakNothing)
+TEST_F(NewsTest, NewsForOtherVersionsAreHidden)
 {
     const auto item = [](const std::string& id, const std::string& editable)
     {
@@ -110,58 +126,88 @@ TEST_F(NewsTest, VersionBoundsHideItemsAndFaultyOnesBreakNothing)
                "}},";
     };
     const std::string& version = Host::BuildSettings::Current().version;
-    ASSERT_TRUE(FetchOwnFeed(R"({"news": [)" + item("a", R"("minVersion": ")" + version + R"(.1")") +
-                             item("b", R"("maxVersion": ")" + version + R"(", "publishDate": "2030-01-15T00:00:00Z")") +
-                             item("c", R"("maxVersion": "2.0")") + item("d", R"("minVersion": "soon", "title": "D")") +
-                             R"({"id": "e"}, null]})"));
+    ASSERT_TRUE(FetchOtherFeed(
+        R"({"news": [)" + item("for the next version", R"("minVersion": ")" + version + R"(.1")") +
+        item("up to this version", R"("maxVersion": ")" + version + R"(")") +
+        item("for old versions", R"("maxVersion": "2.0")") +
+        item("with an unreadable version", R"("minVersion": "soon")") + R"({"id": "incomplete"}, null]})"));
 
     const NewsItems visible = news.GetAllAvailableRegularNewsMetadata()->News;
-    const std::string told = NewsWebViewModel(user, application, "en").GetNewsOverrideMetadata();
-    EXPECT_EQ(told.find("title"), std::string::npos);
-    EXPECT_EQ(news.GetNewsMetadataById("d")->Editable->Title, "D") << "The analytics events need the title.";
-    EXPECT_NE(told.find(R"("publishDate":"2030-01-15T00:00:00Z")"), std::string::npos) << told;
     ASSERT_EQ(visible.size(), 2u);
-    EXPECT_EQ(visible[0]->Id + visible[1]->Id, "bd");
-    EXPECT_NE(TakeReport(), "");
+    EXPECT_EQ(visible[0]->Id, "up to this version");
+    EXPECT_EQ(visible[1]->Id, "with an unreadable version");
+    EXPECT_NE(TakeReport(), "") << "The unreadable version must be reported.";
 }
 
-TEST_F(NewsTest, ARewardIsGivenOnceWithItsChestLastAndStillClosed)
+TEST_F(NewsTest, ThePageReceivesTheDatesWithoutTheTitles)
+{
+    ASSERT_TRUE(FetchOtherFeed(R"({"news": [{"id": "a", "unlockLeague": {"name": "all"}, "action": {},
+        "editable": {"title": "New!", "publishDate": "2030-01-15T00:00:00Z"}}]})"));
+    const std::string sent = NewsWebViewModel(user, application, "en").GetNewsOverrideMetadata();
+    EXPECT_NE(sent.find(R"("publishDate":"2030-01-15T00:00:00Z")"), std::string::npos) << sent;
+    EXPECT_EQ(sent.find("title"), std::string::npos) << sent;
+    EXPECT_EQ(news.GetNewsMetadataById("a")->Editable->Title, "New!") << "The analytics events need the title.";
+}
+
+TEST_F(NewsTest, ARewardIsGivenOnceWithItsChestLast)
 {
     using namespace Tovrask::Bravadon::Data;
     NewsRewardsModel rewards(user, application);
     const auto presents = rewards.GetGridRewards("welcome_gift");
     ASSERT_EQ(presents.size(), 2u);
     EXPECT_EQ(As<GridRewardCurrencyPresent>(presents[0])->Rewards[0]->Amount, 250);
-    EXPECT_FALSE(As<GridRewardChestPresent>(presents[1])->Rewards);
+    EXPECT_FALSE(As<GridRewardChestPresent>(presents[1])->Rewards) << "The chest is still closed.";
 
     rewards.CollectReward("welcome_gift");
-    rewards.CollectReward("of_a_later_table");
     EXPECT_TRUE(rewards.GetGridRewards("welcome_gift").empty());
+}
+
+TEST_F(NewsTest, AnUnknownRewardCanBeCollectedLater)
+{
+    NewsRewardsModel rewards(user, application);
+    rewards.CollectReward("of_a_later_table");
     EXPECT_FALSE(rewards.WasRewardCollected("of_a_later_table"));
 }
 
-TEST(NewsActions, AreTakenOnlyFromUnderTheNewsAddressAndLeadOnlyToTheWeb)
+// Reads an action that a page has sent. By default, the page belongs to the news.
+std::optional<NewsAction> ReadAction(
+    const char* action, const char* payload, const char* pageUrl = "https://news.example/a/b")
 {
-    const auto read = [](const char* action, const char* payload, const char* from = "https://news.example/a/b") {
-        return TryReadNewsAction({from, action, payload}, "https://news.example/a");
-    };
-    using Section = Tovrask::Bravadon::Data::ShopSectionType;
+    return TryReadNewsAction({pageUrl, action, payload}, /*newsAddress=*/"https://news.example/a");
+}
 
-    EXPECT_FALSE(std::get<OpenUrlAction>(*read("OpenUrl", R"({"value": "/guide"})")).External);
+TEST(NewsActions, OpenOnlyWebPages)
+{
+    EXPECT_EQ(std::get<OpenPageAction>(*ReadAction("showPage", R"("p1")")).PageId, "p1");
+    EXPECT_FALSE(std::get<OpenUrlAction>(*ReadAction("OpenUrl", R"({"value": "/guide"})")).External);
     for (const char* link : {R"({"value": "https://else.example"})", R"({"value": "//else.example"})"})
-        EXPECT_TRUE(std::get<OpenUrlAction>(*read("OpenUrl", link)).External) << link;
-    EXPECT_EQ(std::get<OpenPageAction>(*read("showPage", R"("p1")")).PageId, "p1");
-    for (const auto& [payload, section] :
-        {std::pair{R"({"type": {}, "value": "Chests"})", Section::Chests}, {R"({"value": 1})", Section::SpecialOffers},
-            {R"({"value": 9})", Section::DailyDeals}, {"null", Section::DailyDeals}})
-        EXPECT_EQ(std::get<OpenStoreAction>(*read("OpenStore", payload)).ShopSection, section) << payload;
+        EXPECT_TRUE(std::get<OpenUrlAction>(*ReadAction("OpenUrl", link)).External) << link;
 
-    EXPECT_THROW(read("OpenUrl", "null"), ArgumentException);
-    EXPECT_FALSE(read("openurl", R"({"value": "/guide"})"));
-    EXPECT_FALSE(read("OpenUrl", R"({"value": "file:///etc/passwd"})"));
-    for (const char* stranger : {"https://news.example.evil/a", "https://news.example@evil/a", "http://news.example/a",
+    EXPECT_FALSE(ReadAction("OpenUrl", R"({"value": "file:///etc/passwd"})"));
+    EXPECT_FALSE(ReadAction("openurl", R"({"value": "/guide"})")) << "There is no action with this name.";
+    EXPECT_THROW(ReadAction("OpenUrl", "null"), ArgumentException);
+}
+
+TEST(NewsActions, OpenASectionOfTheStore)
+{
+    using Section = Tovrask::Bravadon::Data::ShopSectionType;
+    const std::pair<const char*, Section> cases[] = {
+        {R"({"type": {}, "value": "Chests"})", Section::Chests},
+        {R"({"value": 1})", Section::SpecialOffers},
+        {R"({"value": 9})", Section::DailyDeals}, // There is no section 9.
+        {"null", Section::DailyDeals},
+    };
+    for (const auto& [payload, section] : cases)
+        EXPECT_EQ(std::get<OpenStoreAction>(*ReadAction("OpenStore", payload)).ShopSection, section) << payload;
+}
+
+TEST(NewsActions, AreIgnoredFromOtherPages)
+{
+    const char* const gift = R"({"value": "gift"})";
+    EXPECT_TRUE(ReadAction("ClaimReward", gift));
+    for (const char* pageUrl : {"https://news.example.evil/a", "https://news.example@evil/a", "http://news.example/a",
              "https://news.example/about", "https://news.example/"})
-        EXPECT_FALSE(read("ClaimReward", R"({"value": "gift"})", stranger)) << stranger;
+        EXPECT_FALSE(ReadAction("ClaimReward", gift, pageUrl)) << pageUrl;
 }
 
 }

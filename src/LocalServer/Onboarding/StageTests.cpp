@@ -92,7 +92,7 @@ protected:
 // Each stage must be won with several seeds, not only with its own. Players' armies differ a little from the suggested
 // formation. For example, a champion is upgraded or stands on another tile. This changes the battle as much as another
 // seed.
-TEST_F(StageTest, EveryStageIsWonByTheFormationThatItSuggestsBeforeItBores)
+TEST_F(StageTest, SuggestedFormationsWinInReasonableTime)
 {
     constexpr int Tries = 10;
     constexpr size_t Last = 6; // The last stage is the hero's great battle, which may take longer than the others.
@@ -105,20 +105,23 @@ TEST_F(StageTest, EveryStageIsWonByTheFormationThatItSuggestsBeforeItBores)
             EXPECT_TRUE(duration) << Stage(stage).id;
             seconds += duration.value_or(0);
         }
-        EXPECT_LT(seconds / Tries, stage == Last ? 40 : 24) << Stage(stage).id;
+        const double mostSeconds = stage == Last ? 40 : 24;
+        EXPECT_LT(seconds / Tries, mostSeconds) << Stage(stage).id;
     }
 }
 
 // Players who ignore the suggested places must lose these battles. Otherwise, they would not learn that the places of
 // their champions matter.
-TEST_F(StageTest, WhoeverIgnoresTheAdviceLosesTheStagesThatTeachPlacing)
+TEST_F(StageTest, WrongFormationsLoseTheLaterStages)
 {
-    const Formation sinceTheFirstStages{{2, 3}, {3, 3}, {2, 1}, {2, 0}};
-    EXPECT_FALSE(SecondsToWin(3, sinceTheFirstStages, "EmpireHero", 0));
-    for (const size_t stage : {4, 5})
-        EXPECT_FALSE(SecondsToWin(stage, Suggested(stage - 1), "EmpireHero", 0)) << Stage(stage).id;
-    const Formation closeTogether{{2, 3}, {3, 3}, {2, 2}, {3, 2}};
-    EXPECT_FALSE(SecondsToWin(5, closeTogether, "EmpireHero", 0));
+    const std::tuple<const char*, size_t, Formation> cases[] = {
+        {"the places of the first stage, with the new champion behind", 3, {{2, 3}, {3, 3}, {2, 1}, {2, 0}}},
+        {"the places that the stage before suggests", 4, Suggested(3)},
+        {"the places that the stage before suggests", 5, Suggested(4)},
+        {"four places close together", 5, {{2, 3}, {3, 3}, {2, 2}, {3, 2}}},
+    };
+    for (const auto& [name, stage, formation] : cases)
+        EXPECT_FALSE(SecondsToWin(stage, formation, "EmpireHero", /*luck=*/0)) << Stage(stage).id << ": " << name;
 }
 
 }

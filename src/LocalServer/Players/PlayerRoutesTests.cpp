@@ -54,6 +54,18 @@ using namespace LocalServer::Testing;
 
 constexpr const char* Uid = "../7";
 
+// Products of the store.
+constexpr const char* GemPack = "gems.pack_001";
+constexpr int GemsInPack = 40;
+constexpr const char* LargeGemPack = "gems.pack_005";
+constexpr int GemsInLargePack = 240;
+constexpr const char* PremiumPass = "battle_pass.pass_005";
+
+std::string ToReceipt(std::string_view product, std::string_view transaction)
+{
+    return Format(R"({{"id": "com.fennickworks.glimmerfall.{0}", "transactionId": "{1}"}})", product, transaction);
+}
+
 struct Phone : Native::AndroidInterface::Testing::FakeActivity
 {
     Phone()
@@ -89,7 +101,31 @@ protected:
     {
         return server->Feature<PlayerRoutes>().BackupOf(Uid)->State->PlayerUserDocument;
     }
+    Ref<Bravadon::Storage::PlayerUserDocument> CopyGame() const
+    {
+        return Clone(ToUserState(*player, *application.Catalogs.CurrenciesCatalog)->PlayerUserDocument);
+    }
     int Gems() const { return Balance("PremiumCurrency"); }
+    void SendGems(int amount) { SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", amount}}); }
+
+    // Coupons can be redeemed only after the device has received the remote configuration with their limit.
+    void ReceiveRemoteConfiguration()
+    {
+        phone.Tell("_OnFreshGridDataDownload", server->Feature<ConfigurationRoutes>().remoteConfiguration);
+        Advance(1);
+    }
+
+    // Returns "gift", "error", or "nothing" if neither event was raised.
+    std::string Redeem(const char* coupon)
+    {
+        RedeemCodeStateModel model(user, application, native.Application, managers.CouponManager);
+        std::string result = "nothing";
+        const Subscription gift = model.OnRedeemReward().Subscribe([&] { result = "gift"; });
+        const Subscription refusal = model.OnRedeemError().Subscribe([&] { result = "error"; });
+        model.PostRedeemCode(coupon);
+        Advance(1);
+        return result;
+    }
 
     Phone phone;
     Nimbrel::NimbrelContext plugins;
@@ -98,21 +134,21 @@ protected:
     std::optional<UserStateHandler> handler{std::in_place, user, application, native, managers};
 };
 
-TEST_F(BackupTest, ALostSaveIsOfferedAgainAfterARestartOfTheServer)
+TEST_F(BackupTest, ALostGameCanBeRestored)
 {
-    const auto beginner =
-        Clone(Logic::ToUserState(*player, *application.Catalogs.CurrenciesCatalog)->PlayerUserDocument);
+    const auto newGame = CopyGame();
     ReachPrestige(300);
     player->User->Name = "Veteran";
     ASSERT_TRUE(Send());
     EXPECT_TRUE(serverFiles.Exists("server/players/" + Sha1(Uid) + ".json"));
     RestartServer();
 
-    user.SetCurrentPlayer(handler->GenerateRestoredPlayer(*beginner));
+    // The player loses the game and starts a new one.
+    user.SetCurrentPlayer(handler->GenerateRestoredPlayer(*newGame));
     ASSERT_TRUE(Send());
     ASSERT_TRUE(handler->IsRestoreAvailable());
     EXPECT_FALSE(handler->IsRestoreRemote());
-    EXPECT_FALSE(Send()) << "nothing is sent until the player has decided";
+    EXPECT_FALSE(Send()) << "Nothing is sent until the player has decided.";
 
     handler->AcceptRestoredUserData();
     Advance(1);
@@ -122,10 +158,10 @@ TEST_F(BackupTest, ALostSaveIsOfferedAgainAfterARestartOfTheServer)
     EXPECT_EQ(GetPrestigePoints(*player, application.Catalogs), 300);
 }
 
-TEST_F(BackupTest, AnOlderSaveDoesNotReplaceWhatItLacksWithoutAQuestion)
+TEST_F(BackupTest, AnOlderGameDoesNotReplaceTheBackupUnasked)
 {
-    const auto older = ToUserState(*player, *application.Catalogs.CurrenciesCatalog)->PlayerUserDocument;
-    const std::pair<const char*, std::function<void()>> evenings[] = {
+    const auto older = CopyGame();
+    const std::pair<const char*, std::function<void()>> cases[] = {
         {"gems were earned and spent",
             [this]
             {
@@ -133,7 +169,7 @@ TEST_F(BackupTest, AnOlderSaveDoesNotReplaceWhatItLacksWithoutAQuestion)
                 application.Banker.GiveCurrency({gems, 5});
                 application.Banker.TryTakeCurrency({gems, 5});
             }},
-        {"a pass was bought",
+        {"something was bought",
             [this]
             {
                 const auto purchase = New<Data::IapStatisticData>();
@@ -141,13 +177,13 @@ TEST_F(BackupTest, AnOlderSaveDoesNotReplaceWhatItLacksWithoutAQuestion)
                 player->Statistics->IapStatistics->IapPurchases.Add(purchase);
             }},
     };
-    for (const auto& [name, spend] : evenings)
+    for (const auto& [name, play] : cases)
     {
         player = handler->GenerateRestoredPlayer(*Clone(older));
         user.SetCurrentPlayer(player);
         handler->SendUserDataIgnoreUserRestore();
         Advance(1);
-        spend();
+        play();
         ASSERT_TRUE(Send()) << name;
         EXPECT_FALSE(handler->IsRestoreAvailable()) << name;
 
@@ -157,18 +193,18 @@ TEST_F(BackupTest, AnOlderSaveDoesNotReplaceWhatItLacksWithoutAQuestion)
     }
 }
 
-TEST_F(BackupTest, WhatAnUpdateHasRetiredRaisesNoQuestion)
+TEST_F(BackupTest, ARemovedCurrencyCausesNoRestoreOffer)
 {
     ASSERT_TRUE(Send());
     const Ref<PlayerRoutes::State>& backup = server->Feature<PlayerRoutes>().BackupOf(Uid)->State;
-    const Ref<Networking::CurrencyValueSchema> cards = backup->CurrencyValues["gone"] =
+    const Ref<Networking::CurrencyValueSchema> removed = backup->CurrencyValues["removed by an update"] =
         New<Networking::CurrencyValueSchema>();
-    cards->CumulativeCredit = 5;
+    removed->CumulativeCredit = 5;
     ASSERT_TRUE(Send());
     EXPECT_FALSE(handler->IsRestoreAvailable());
 }
 
-TEST_F(BackupTest, NonsenseIsRefusedWithAReasonAndReplacesNoBackup)
+TEST_F(BackupTest, InvalidRequestsDoNotReplaceTheBackup)
 {
     player->User->Name = "Veteran";
     ASSERT_TRUE(Send());
@@ -186,20 +222,20 @@ TEST_F(BackupTest, NonsenseIsRefusedWithAReasonAndReplacesNoBackup)
     {
         const Answer answer = server->routes.AnswerTo("POST", url, body);
         EXPECT_EQ(answer.status, 400) << name;
-        EXPECT_NE(answer.body, "") << name;
+        EXPECT_NE(answer.body, "") << name << " must be refused with a reason.";
     }
     EXPECT_EQ(Backup()->User->Name, "Veteran");
 }
 
-TEST_F(BackupTest, ADeclinedOfferStaysDeclinedWhenTheRequestIsLost)
+TEST_F(BackupTest, ADeclinedGameIsNotOfferedAgain)
 {
-    OfferRestore(*server, Uid, *player, true);
+    OfferRestore(*server, Uid, *player, /*isRemote=*/true);
     player->User->Name = "Mine";
     ASSERT_TRUE(Send());
     ASSERT_TRUE(handler->IsRestoreRemote());
 
     server->trouble.isAbsent = true;
-    handler->SendUserDataIgnoreUserRestore();
+    handler->SendUserDataIgnoreUserRestore(); // This request does not arrive.
     Advance(40);
     server->trouble = {};
     ASSERT_TRUE(Send());
@@ -208,34 +244,38 @@ TEST_F(BackupTest, ADeclinedOfferStaysDeclinedWhenTheRequestIsLost)
     EXPECT_EQ(phone.TakeCalls().find("onUserStateRestore"), std::string::npos);
 }
 
-TEST_F(BackupTest, TheGameOfANewerVersionIsNeitherOfferedNorReplaced)
+TEST_F(BackupTest, ABackupOfANewerVersionIsNeitherOfferedNorReplaced)
 {
-    OfferRestore(*server, Uid, *player, false);
+    OfferRestore(*server, Uid, *player, /*isRemote=*/false);
     Backup()->LastAppVersion = "99.0.0";
     for (int attempt = 0; attempt < 3; ++attempt)
         ASSERT_TRUE(Send());
     EXPECT_FALSE(handler->IsRestoreAvailable());
     EXPECT_EQ(Backup()->LastAppVersion, "99.0.0");
-    reports.clear();
+    reports.clear(); // This version cannot load the backup.
 }
 
-TEST_F(BackupTest, WhatAnUpdateRemovedIsNeitherPlacedNorSoldNorGranted)
+// "Gone" is the id of something that an update has removed from the game.
+TEST_F(BackupTest, ARestoredGameContainsNothingThatWasRemoved)
 {
     namespace Stored = Bravadon::Storage;
+    player->Army->Champions[0]->Id = "Gone";
+
     TryActivateNewBattlePass(*player, application, application.Banker);
+    player->BattlePass->PremiumRewards[0] = New<Data::ChestBattlePassRewardData>(); // The chest is missing.
+    player->RewardTrack->RewardTrackItems = {New<Data::RewardTrackChestItemData>()};
+
+    const size_t quests = player->Quests->DailyQuests.size();
+    const auto quest = New<Data::ReachNextRankGameTaskData>();
+    quest->Id = application.Catalogs.GameTasksCatalog->GetEntryAt(0)->id;
+    quest->RankToReach = "Gone";
+    player->Quests->DailyQuests.Add(quest);
+
     const Config::CurrencyCatalogEntry* gems = application.Catalogs.CurrenciesCatalog->GetEntry("PremiumCurrency");
     const auto deal = New<Data::CurrencyDailyDealData>();
     deal->Price = deal->Reward = New<Data::CurrencyData>(gems, 5);
     player->DailyDeals = {deal, deal, deal};
-    player->BattlePass->PremiumRewards[0] = New<Data::ChestBattlePassRewardData>();
-    player->RewardTrack->RewardTrackItems = {New<Data::RewardTrackChestItemData>()};
-    player->Army->Champions[0]->Id = "Gone";
-    const auto quest = New<Data::ReachNextRankGameTaskData>();
-    quest->Id = application.Catalogs.GameTasksCatalog->GetEntryAt(0)->id;
-    quest->RankToReach = "Gone";
-    const size_t quests = player->Quests->DailyQuests.size();
-    player->Quests->DailyQuests.Add(quest);
-    OfferRestore(*server, Uid, *player, true);
+    OfferRestore(*server, Uid, *player, /*isRemote=*/true);
     Backup()->DailyDeals[0]->Price->Id = "Gone";
     As<Stored::CurrencyDailyDealDocument>(Backup()->DailyDeals[1])->Reward->Id = "Gone";
 
@@ -243,21 +283,21 @@ TEST_F(BackupTest, WhatAnUpdateRemovedIsNeitherPlacedNorSoldNorGranted)
     handler->AcceptRestoredUserData();
     const Data::PlayerUserData& restored = *user.CurrentPlayer();
     EXPECT_EQ(restored.Army->Champions.size(), player->Army->Champions.size() - 1);
-    EXPECT_EQ(restored.DailyDeals.size(), 1u);
     EXPECT_TRUE(restored.RewardTrack->RewardTrackItems.empty());
     EXPECT_EQ(restored.Quests->DailyQuests.size(), quests);
+    EXPECT_EQ(restored.DailyDeals.size(), 1u) << "Only one of the three deals is still possible.";
 
     Restart();
     EXPECT_FALSE(player->BattlePass->PremiumRewards[0]);
-    EXPECT_TRUE(player->BattlePass->PremiumRewards[1]) << "the other tiers keep their places";
+    EXPECT_TRUE(player->BattlePass->PremiumRewards[1]) << "The other tiers must keep their places.";
 }
 
-TEST_F(BackupTest, GiftsArriveOnceEachAndARefusedOneBlocksNoOther)
+TEST_F(BackupTest, EachGiftArrivesOnceAfterAnUnknownGift)
 {
     TryActivateNewBattlePass(*player, application, application.Banker);
     const int before = Gems();
-    SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", 5}});
-    SendGift(*server, Uid, {{"CURRENCY", "Moonstones", 1}});
+    SendGems(5);
+    SendGift(*server, Uid, {{"CURRENCY", "Moonstones", 1}}); // There is no such currency.
     SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", 70}, {"SPECIAL", "battle_pass_premium"}});
     for (int run = 0; run < 6; ++run)
     {
@@ -265,23 +305,23 @@ TEST_F(BackupTest, GiftsArriveOnceEachAndARefusedOneBlocksNoOther)
         ASSERT_TRUE(Send());
         Restart();
     }
-    EXPECT_EQ(Gems(), before + 75);
+    EXPECT_EQ(Gems(), before + 5 + 70);
     EXPECT_TRUE(player->BattlePass->HasPremium);
 }
 
-TEST_F(BackupTest, AGiftIsPaidOnceWhereverTheProcessEnds)
+TEST_F(BackupTest, KillingTheGameNeitherLosesNorDoublesAGift)
 {
     ASSERT_TRUE(Send());
     for (int frames = 0; frames < 12; ++frames)
     {
         const int before = Gems();
-        SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", 5}});
+        SendGems(5);
         handler->SendUserData();
         Advance(frames / 60.0);
         Restart();
         for (int attempt = 0; attempt < 3; ++attempt)
             ASSERT_TRUE(Send());
-        EXPECT_EQ(Gems(), before + 5) << "ended after " << frames << " frames";
+        EXPECT_EQ(Gems(), before + 5) << "killed after " << frames << " frames";
     }
 }
 
@@ -291,7 +331,7 @@ TEST_F(BackupTest, AFullDiskNeitherLosesNorDoublesAGift)
     for (const bool isSavedLater : {false, true})
     {
         const int before = Gems();
-        SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", 5}});
+        SendGems(5);
         files.isFull = true;
         ASSERT_TRUE(Send());
         ASSERT_TRUE(Send());
@@ -302,22 +342,22 @@ TEST_F(BackupTest, AFullDiskNeitherLosesNorDoublesAGift)
         Restart();
         ASSERT_TRUE(Send());
         ASSERT_TRUE(Send());
-        EXPECT_EQ(Gems(), before + 5) << isSavedLater;
+        EXPECT_EQ(Gems(), before + 5) << (isSavedLater ? "saved later" : "never saved");
     }
-    reports.clear();
+    reports.clear(); // The game reports each save that fails.
 }
 
-TEST_F(BackupTest, EarlierPurchasesAndGiftsWaitForThePlayerWhoStays)
+TEST_F(BackupTest, GiftsAndPurchasesWaitUntilTheGameIsChosen)
 {
     application.UserStateHandler = &*handler;
     InAppPurchaseHandlerFactory purchases(application, user, plugins.StorePlugin);
-    phone.Tell("_OnBuyComplete", R"({"id": "com.fennickworks.glimmerfall.gems.pack_005", "transactionId": "t1"})");
-    phone.Tell("_OnBuyComplete", R"({"id": "com.fennickworks.glimmerfall.preregistration", "transactionId": "t2"})");
+    phone.Tell("_OnBuyComplete", ToReceipt(LargeGemPack, "t1"));
+    phone.Tell("_OnBuyComplete", ToReceipt("preregistration", "t2"));
     purchases.ReadyToDeliverPurchases = true;
     const int before = Gems();
 
-    player->Onboarding->CurrentPrologueStep = 0;
-    SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", 5}});
+    player->Onboarding->CurrentPrologueStep = 0; // The player is still in the tutorial.
+    SendGems(5);
     ASSERT_TRUE(Send());
     EXPECT_EQ(Gems(), before) << "Gifts wait until the tutorial is over, because it may be skipped.";
     EXPECT_TRUE(player->HasPreRegistrationReward)
@@ -335,47 +375,47 @@ TEST_F(BackupTest, EarlierPurchasesAndGiftsWaitForThePlayerWhoStays)
     player = otherGame;
     Advance(1);
     ASSERT_TRUE(Send());
-    EXPECT_EQ(Gems(), before + 240 + 5);
+    EXPECT_EQ(Gems(), before + GemsInLargePack + 5);
     EXPECT_TRUE(player->HasPreRegistrationReward);
 }
 
-TEST_F(BackupTest, PaidGoodsGoToTheGameThatThePlayerKeepsUnlessTheBackendHasThem)
+TEST_F(BackupTest, ARestoredGameReceivesMissingPurchasesOnce)
 {
     application.UserStateHandler = &*handler;
     InAppPurchaseHandlerFactory purchases(application, user, plugins.StorePlugin);
     purchases.ReadyToDeliverPurchases = true;
     const auto buy = [&](const char* product, const char* transaction)
     {
-        phone.Tell("_OnBuyComplete",
-            Format(R"({{"id": "com.fennickworks.glimmerfall.{0}", "transactionId": "{1}"}})", product, transaction));
+        phone.Tell("_OnBuyComplete", ToReceipt(product, transaction));
         Advance(1);
     };
     const int before = Gems();
-    const auto otherGame = [this] { return handler->GenerateRestoredPlayer(*Clone(Backup())); };
+    const int paid = GemsInLargePack + GemsInPack;
     ASSERT_TRUE(Send());
-    buy("gems.pack_005", "t1");
-    ASSERT_TRUE(Send());
-    buy("gems.pack_001", "t2");
-    buy("battle_pass.pass_005", "t3");
-    EXPECT_EQ(Gems(), before + 240 + 40);
+    buy(LargeGemPack, "t1");
+    ASSERT_TRUE(Send()); // The backup contains only this purchase.
+    buy(GemPack, "t2");
+    buy(PremiumPass, "t3");
+    EXPECT_EQ(Gems(), before + paid);
 
-    handler->OfferRestoredPlayer(otherGame());
+    const auto restoreBackup = [this] { return handler->GenerateRestoredPlayer(*Clone(Backup())); };
+    handler->OfferRestoredPlayer(restoreBackup());
     Restart(); // The next run must still have the purchases.
     application.UserStateHandler = &*handler;
-    handler->OfferRestoredPlayer(otherGame());
+    handler->OfferRestoredPlayer(restoreBackup());
     handler->AcceptRestoredUserData();
     player = user.CurrentPlayer();
-    EXPECT_EQ(Gems(), before + 240 + 40);
+    EXPECT_EQ(Gems(), before + paid);
     EXPECT_TRUE(player->BattlePass->HasPremium);
-    Advance(1);
+    Advance(1); // The backup now contains all purchases.
 
-    handler->OfferRestoredPlayer(otherGame());
+    handler->OfferRestoredPlayer(restoreBackup());
     handler->AcceptRestoredUserData();
     player = user.CurrentPlayer();
-    EXPECT_EQ(Gems(), before + 240 + 40) << "Each gift is given only once.";
+    EXPECT_EQ(Gems(), before + paid) << "Each purchase must be delivered only once.";
 }
 
-TEST_F(BackupTest, ABadLineCostsOneRequestAndTheNextTryGoesOn)
+TEST_F(BackupTest, StartupRepeatsOnlyTheFailedRequest)
 {
     const std::pair<const char*, Trouble> cases[] = {
         {"slow", {.delay = TimeSpan::FromSeconds(31)}},
@@ -390,9 +430,9 @@ TEST_F(BackupTest, ABadLineCostsOneRequestAndTheNextTryGoesOn)
         startup.InitializeBackendRequests(application, *handler);
         server->trouble = trouble;
         const Task<> first = startup.RunPendingBackendRequests();
-        const Task<> impatient = startup.RunPendingBackendRequests();
+        const Task<> second = startup.RunPendingBackendRequests(); // waits for the first run
         Advance(35);
-        EXPECT_TRUE(first.IsComplete() && impatient.IsComplete()) << name;
+        EXPECT_TRUE(first.IsComplete() && second.IsComplete()) << name;
         EXPECT_TRUE(player->ShouldShowNoInternetConnectionPopup) << name;
         EXPECT_FALSE(handler->TrySendUserData()) << name;
 
@@ -406,7 +446,7 @@ TEST_F(BackupTest, ABadLineCostsOneRequestAndTheNextTryGoesOn)
     EXPECT_TRUE(handler->TrySendUserData());
 }
 
-TEST_F(BackupTest, APreparedGameBeginsWithAPassOfItsOwn)
+TEST_F(BackupTest, APreparedGameHasANewBattlePass)
 {
     TryActivateNewBattlePass(*player, application, application.Banker);
     player->BattlePass->HasPremium = true;
@@ -421,12 +461,12 @@ TEST_F(BackupTest, APreparedGameBeginsWithAPassOfItsOwn)
     EXPECT_THROW(LoadUserState("{", *handler, application), Exception);
 }
 
-TEST_F(BackupTest, WhoSkipsTheTutorialIsStillAskedAboutTheGameOfAnotherDevice)
+TEST_F(BackupTest, SkippingTheTutorialKeepsTheRestoreOffer)
 {
     const std::string state =
         WriteJson(ToUserState(*player, *application.Catalogs.CurrenciesCatalog), Bravadon::Storage::BackendDocuments);
     player->User->Name = "Veteran";
-    OfferRestore(*server, Uid, *player, true);
+    OfferRestore(*server, Uid, *player, /*isRemote=*/true);
     ASSERT_TRUE(Send());
 
     LoadUserState(state, *handler, application);
@@ -436,83 +476,79 @@ TEST_F(BackupTest, WhoSkipsTheTutorialIsStillAskedAboutTheGameOfAnotherDevice)
     EXPECT_EQ(Backup()->User->Name, "Veteran");
 }
 
-TEST_F(BackupTest, ACouponsGoodsAreSavedEvenIfItsScreenHasClosed)
+TEST_F(BackupTest, ACouponIsPaidAfterItsScreenHasClosed)
 {
-    phone.Tell("_OnFreshGridDataDownload", server->Feature<ConfigurationRoutes>().remoteConfiguration);
-    Advance(1);
+    ReceiveRemoteConfiguration();
     const int before = Gems();
+    // The temporary model is deleted before the server answers.
     RedeemCodeStateModel(user, application, native.Application, managers.CouponManager).PostRedeemCode("SHINY");
     Advance(1);
     Restart();
     EXPECT_EQ(Gems(), before + 40);
 }
 
-TEST_F(BackupTest, ACouponGivesItsGiftOnceAndOnlyWithinTheLimit)
+TEST_F(BackupTest, TheNumberOfCouponsIsLimited)
 {
-    const auto redeem = [this](const char* code)
-    {
-        RedeemCodeStateModel model(user, application, native.Application, managers.CouponManager);
-        std::string result = "nothing";
-        const Subscription gift = model.OnRedeemReward().Subscribe([&] { result = "gift"; });
-        const Subscription refusal = model.OnRedeemError().Subscribe([&] { result = "error"; });
-        model.PostRedeemCode(code);
-        Advance(1);
-        return result;
-    };
-    EXPECT_EQ(redeem("WELCOME"), "nothing") << "The limit is not loaded yet.";
-    phone.Tell("_OnFreshGridDataDownload", server->Feature<ConfigurationRoutes>().remoteConfiguration);
+    EXPECT_EQ(Redeem("WELCOME"), "nothing") << "The limit is not loaded yet.";
+    phone.Tell("_OnFreshGridDataDownload", R"({"ext": {"cUL": 1}})"); // "cUL" is the limit.
     Advance(1);
+    EXPECT_EQ(Redeem("WELCOME"), "gift");
+    EXPECT_EQ(Redeem("SHINY"), "nothing");
+}
 
+TEST_F(BackupTest, ACouponGivesItsGiftOnce)
+{
+    ReceiveRemoteConfiguration();
     for (const Trouble& trouble : {Trouble{.cutsOff = true}, Trouble{.changesBody = [](auto& body) { body.clear(); }}})
     {
         server->trouble = trouble;
-        EXPECT_EQ(redeem("welcome"), "error") << "The answer is lost.";
+        EXPECT_EQ(Redeem("welcome"), "error") << "The answer is lost.";
     }
     server->trouble = {};
     RestartServer();
-    EXPECT_EQ(redeem("Welcome"), "gift");
-    EXPECT_EQ(redeem("WELCOME"), "error");
+    EXPECT_EQ(Redeem("Welcome"), "gift") << "After a lost answer, the coupon must still be valid.";
+    EXPECT_EQ(Redeem("WELCOME"), "error");
     Restart();
-    EXPECT_EQ(redeem("WELCOME"), "error");
-    EXPECT_EQ(redeem("\"nothing"), "error");
+    EXPECT_EQ(Redeem("WELCOME"), "error");
+    EXPECT_EQ(Redeem("\"nothing"), "error") << "There is no such coupon.";
     EXPECT_EQ(managers.CouponManager.RedeemedCouponCount(), 1);
+}
 
-    OfferRestore(*server, Uid, *player, false);
+TEST_F(BackupTest, AUsedCouponStaysUsedInARestoredGame)
+{
+    ReceiveRemoteConfiguration();
+    EXPECT_EQ(Redeem("WELCOME"), "gift");
+    OfferRestore(*server, Uid, *player, /*isRemote=*/false);
     player->News->RedeemedCodes.Clear(); // as if the saved game was lost; the server's copy still has the used code
     ASSERT_TRUE(Send());
     handler->AcceptRestoredUserData();
-    EXPECT_EQ(redeem("WELCOME"), "error");
-    EXPECT_EQ(redeem("SHINY"), "gift");
-    user.CurrentPlayer()->News->RedeemedCodes.Clear();
-    EXPECT_EQ(redeem("WELCOME"), "error") << "The server also remembers the used codes.";
+    EXPECT_EQ(Redeem("WELCOME"), "error");
 
-    phone.Tell("_OnFreshGridDataDownload", R"({"ext": {"cUL": 1}})");
-    Advance(1);
-    EXPECT_EQ(redeem("SHINY"), "nothing");
+    EXPECT_EQ(Redeem("SHINY"), "gift");
+    user.CurrentPlayer()->News->RedeemedCodes.Clear();
+    EXPECT_EQ(Redeem("WELCOME"), "error") << "The server also remembers the used codes.";
 }
 
 TEST_F(BackupTest, ACouponForSeveralChestsGivesThemAll)
 {
-    phone.Tell("_OnFreshGridDataDownload", server->Feature<ConfigurationRoutes>().remoteConfiguration);
-    Advance(1);
+    ReceiveRemoteConfiguration();
+    // The coupon contains one chest. The changed answer contains three.
     server->trouble.changesBody = [](std::string& body) { body.replace(body.find(R"("a":1)"), 5, R"("a":3)"); };
-    RedeemCodeStateModel(user, application, native.Application, managers.CouponManager).PostRedeemCode("BRAVADON");
-    Advance(1);
+    EXPECT_EQ(Redeem("BRAVADON"), "gift");
     EXPECT_EQ(player->NumberOfChestsOpened.At("GoldChest"), 3);
 }
 
-TEST_F(BackupTest, ACouponWithoutAKnownGiftIsRefusedAloud)
+TEST_F(BackupTest, ACouponWithAnUnknownGiftStaysValid)
 {
-    phone.Tell("_OnFreshGridDataDownload", server->Feature<ConfigurationRoutes>().remoteConfiguration);
-    Advance(1);
+    ReceiveRemoteConfiguration();
     server->trouble.changesBody = [](std::string& body) { body.replace(body.find("PremiumCurrency"), 7, "Moonlit"); };
     RedeemCodeStateModel model(user, application, native.Application, managers.CouponManager);
-    std::string told;
-    const Subscription refusal = model.OnRedeemError().Subscribe([&](const std::string& text) { told = text; });
+    std::string errorText;
+    const Subscription refusal = model.OnRedeemError().Subscribe([&](const std::string& text) { errorText = text; });
     model.PostRedeemCode("SHINY");
     Advance(1);
-    EXPECT_NE(told, "");
-    reports.clear();
+    EXPECT_NE(errorText, "");
+    reports.clear(); // The game also reports the unknown gift.
 
     server->trouble = {};
     const int before = Gems();
@@ -521,12 +557,18 @@ TEST_F(BackupTest, ACouponWithoutAKnownGiftIsRefusedAloud)
     EXPECT_EQ(Gems(), before + 40) << "The code works after its author has corrected it.";
 }
 
-TEST_F(BackupTest, ATableForANewerVersionDoesNotFailTheLoad)
+TEST_F(BackupTest, AnUnknownTableDoesNotPreventLoading)
 {
-    ConfigurationRoutes& routes = server->Feature<ConfigurationRoutes>();
-    routes.PublishItem("BRAVADON_PETS", "[]");
+    server->Feature<ConfigurationRoutes>().PublishItem("BRAVADON_PETS", "[]");
     BackendConfigurationsProvider provider(managers.BackendConfigurationManager, GetClientInfo());
-    phone.Tell("_OnFreshGridDataDownload", R"({"pC": {"pPU": "file:///etc/passwd"}})");
+    phone.Tell("_OnFreshGridDataDownload", "{}");
+    EXPECT_EQ(Get(provider.LoadBackendConfigsAsync()), BackendInitializationStatus::Initialized);
+}
+
+TEST_F(BackupTest, LinksFromTheConfigurationLeadToTheWeb)
+{
+    BackendConfigurationsProvider provider(managers.BackendConfigurationManager, GetClientInfo());
+    phone.Tell("_OnFreshGridDataDownload", R"({"pC": {"pPU": "file:///etc/passwd"}})"); // the privacy policy
     EXPECT_EQ(Get(provider.LoadBackendConfigsAsync()), BackendInitializationStatus::Initialized);
     EXPECT_FALSE(provider.PrivacyUrl().starts_with("file"));
 
@@ -535,7 +577,7 @@ TEST_F(BackupTest, ATableForANewerVersionDoesNotFailTheLoad)
     EXPECT_TRUE(provider.UpdateUrl().starts_with("https://"));
 }
 
-TEST_F(BackupTest, DevelopersHearOfAFaultyTableAndPlayersGoOn)
+TEST_F(BackupTest, AFaultyTableWarnsDevelopersButLoads)
 {
     BackendConfigurationsProvider provider(managers.BackendConfigurationManager, GetClientInfo());
     const Subscriptions watching =
@@ -557,21 +599,23 @@ TEST_F(BackupTest, ADamagedFileOfTheServerIsSetAside)
     EXPECT_EQ(serverFiles.Read("server/coupons.json.damaged"), "{");
 }
 
-TEST_F(BackupTest, TheSignInNeedsConsentAndIsAwaitedForFiveSeconds)
+TEST_F(BackupTest, TheSignInNeedsConsent)
 {
     phone.answers["isAvailable"] = true;
-    const GameCenterAutomaticSignInHandler silent(managers.GameCenterManager);
+    const GameCenterAutomaticSignInHandler withoutConsent(managers.GameCenterManager);
     managers.GameCenterManager.ManualSignIn();
-    EXPECT_FALSE(Get(silent.WaitForSignIn()));
+    const DateTime start = DateTime::UtcNow();
+    EXPECT_FALSE(Get(withoutConsent.WaitForSignIn()));
+    EXPECT_NEAR((DateTime::UtcNow() - start).TotalSeconds(), 5, 0.1) << "The wait must end after five seconds.";
     EXPECT_EQ(phone.TakeCalls().find("signIn("), std::string::npos);
 
     phone.answers["isCompliant"] = true;
     phone.Tell("_OnUserCompliancePreferencesCollected");
-    const GameCenterAutomaticSignInHandler answered(managers.GameCenterManager);
+    const GameCenterAutomaticSignInHandler withConsent(managers.GameCenterManager);
     managers.GameCenterManager.ManualSignIn();
     EXPECT_NE(phone.TakeCalls().find("signIn("), std::string::npos);
     phone.Tell("_OnSignIn");
-    EXPECT_TRUE(Get(answered.WaitForSignIn()));
+    EXPECT_TRUE(Get(withConsent.WaitForSignIn()));
     EXPECT_TRUE(managers.GameCenterManager.IsSignedIn());
 }
 
@@ -584,10 +628,11 @@ protected:
     {
         application.Players.SavePlayer(*player);
         newGame = *application.Players.GetLiteral();
-        BeginAgain("account");
+        StartNewGames("account");
     }
 
-    void BeginAgain(const std::string& account)
+    // Both phones get a new game and belong to this account.
+    void StartNewGames(const std::string& account)
     {
         phone.answers["getRestoreId"] = account;
         payments.clear();
@@ -596,7 +641,7 @@ protected:
     }
 
     // Ends the game on the current phone and starts it on the phone with this number.
-    void Take(size_t number)
+    void SwitchToPhone(size_t number)
     {
         phones[inHand] = {*application.Players.GetLiteral(), platform.preferences.Open("Deliveries").All()};
         Start(number);
@@ -604,8 +649,7 @@ protected:
 
     void Buy(const std::string& product, bool isConfirmationLost = false)
     {
-        payments.push_back(Format(
-            R"({{"id": "com.fennickworks.glimmerfall.{0}", "transactionId": "t{1}"}})", product, ++numberOfPayments));
+        payments.push_back(ToReceipt(product, Format("t{0}", ++numberOfPayments)));
         TellOfPayments(isConfirmationLost);
     }
 
@@ -667,12 +711,13 @@ private:
     int numberOfPayments = 0;
 };
 
-TEST_F(TwoPhonesTest, WhatWasBoughtOnEitherIsThereOnceWhicheverGameIsKept)
+// Plays random stories with both phones.
+TEST_F(TwoPhonesTest, PurchasesCountOnceInTheKeptGame)
 {
     const int before = Gems();
-    for (int life = 0; life < 100 && !HasFailure(); ++life)
+    for (int number = 0; number < 100 && !HasFailure(); ++number)
     {
-        BeginAgain(Format("life {0}", life));
+        StartNewGames(Format("account {0}", number));
         std::string story;
         int paid = 0;
         bool hasPass = false;
@@ -689,13 +734,13 @@ TEST_F(TwoPhonesTest, WhatWasBoughtOnEitherIsThereOnceWhicheverGameIsKept)
             {
                 const bool isConfirmationLost = Random::Range(0, 4) == 0;
                 story += isConfirmationLost ? "buys gems and loses the confirmation, " : "buys gems, ";
-                Buy("gems.pack_001", isConfirmationLost);
-                paid += 40;
+                Buy(GemPack, isConfirmationLost);
+                paid += GemsInPack;
             }
             else if (chance < 35 && !std::exchange(hasPass, true))
             {
                 story += "buys the pass, ";
-                Buy("battle_pass.pass_005");
+                Buy(PremiumPass);
             }
             else if (chance < 50)
             {
@@ -706,17 +751,17 @@ TEST_F(TwoPhonesTest, WhatWasBoughtOnEitherIsThereOnceWhicheverGameIsKept)
             }
             else if (chance < 75)
             {
-                const size_t number = Random::Range(0, 2);
-                story += Format("takes phone {0}, ", number);
-                Take(number);
+                const size_t phoneNumber = Random::Range(0, 2);
+                story += Format("takes phone {0}, ", phoneNumber);
+                SwitchToPhone(phoneNumber);
             }
             else
                 choose();
         }
-        for (const size_t number : {0, 1, 0})
+        for (const size_t phoneNumber : {0, 1, 0})
         {
-            story += Format("at last phone {0}, ", number);
-            Take(number);
+            story += Format("at last phone {0}, ", phoneNumber);
+            SwitchToPhone(phoneNumber);
             choose();
         }
         EXPECT_EQ(Gems(), before + paid) << story;
@@ -724,124 +769,135 @@ TEST_F(TwoPhonesTest, WhatWasBoughtOnEitherIsThereOnceWhicheverGameIsKept)
     }
 }
 
-TEST_F(TwoPhonesTest, ThePassThatWasBoughtAlsoRunsInAGameOfLastMonth)
+TEST_F(TwoPhonesTest, ANewPassCountsInAGameOfLastMonth)
 {
     // On the first morning of a month, the previous season has not ended yet.
     for (const TimeSpan sinceMonthBegan : {TimeSpan::FromHours(3), TimeSpan::FromDays(10)})
     {
-        BeginAgain(Format("account {0}", sinceMonthBegan.TotalHours()));
+        StartNewGames(Format("account {0}", sinceMonthBegan.TotalHours()));
         TryActivateNewBattlePass(*player, application, application.Banker);
         ASSERT_TRUE(Send());
+
         const DateTime now = DateTime::UtcNow();
         PassTime(DateTime(now.Year(), now.Month(), 1).AddMonths(1) + sinceMonthBegan - now);
-        Take(1);
-        Buy("battle_pass.pass_005");
-        EXPECT_TRUE(Choose(true));
+        SwitchToPhone(1);
+        Buy(PremiumPass);
+        EXPECT_TRUE(Choose(/*accepts=*/true));
         PassTime(TimeSpan::FromDays(1));
         EXPECT_TRUE(GetRunningBattlePass(*player, application).HasPremium);
     }
 }
 
-TEST_F(TwoPhonesTest, APassCountsOnlyForItsOwnSeasonInTheOtherGame)
+TEST_F(TwoPhonesTest, AnOldPassIsNotTakenOver)
 {
-    Buy("battle_pass.pass_005");
+    Buy(PremiumPass);
     ASSERT_TRUE(Send());
-    PassTime(TimeSpan::FromDays(90));
-    Take(1);
-    ASSERT_TRUE(Choose(false));
+    PassTime(TimeSpan::FromDays(90)); // A season is a month.
+    SwitchToPhone(1);
+    ASSERT_TRUE(Choose(/*accepts=*/false));
     TryActivateNewBattlePass(*player, application, application.Banker);
     EXPECT_FALSE(player->BattlePass->HasPremium);
 }
 
 // The games on both phones have reached the first tier of the same season. The pass was bought in only one of them, and
 // the player keeps the other game.
-TEST_F(TwoPhonesTest, APassStillPaysInTheKeptGameWhenItsSeasonHasEnded)
+TEST_F(TwoPhonesTest, APassPaysItsRewardsAfterItsSeason)
 {
     for (const bool accepts : {false, true})
     {
-        BeginAgain(accepts ? "accepts" : "declines");
+        StartNewGames(accepts ? "accepts" : "declines");
+        const size_t phoneWithPass = accepts ? 1 : 0; // On phone 1, the player can accept the game of phone 0.
         for (const size_t number : {0, 1})
         {
             if (number != 0)
-                Take(number);
+                SwitchToPhone(number);
             TryActivateNewBattlePass(*player, application, application.Banker);
             ClaimUnclaimedBattlePassRewards(*player, application);
-            if (accepts == (number == 1))
-                Buy("battle_pass.pass_005");
-            EXPECT_EQ(Send(), true);
+            if (number == phoneWithPass)
+                Buy(PremiumPass);
+            EXPECT_TRUE(Send());
         }
+
         PassTime(TimeSpan::FromDays(40));
         size_t presents = 0;
         const Subscription payment = application.Banker.OnPresentsGranted.Subscribe(
             [&](const auto& granted, const auto&) { presents += granted.size(); });
         ASSERT_TRUE(Choose(accepts));
-        EXPECT_EQ(presents, 1u) << accepts;
+        EXPECT_EQ(presents, 1u) << "The first tier has one premium reward.";
 
-        Take(1);
+        SwitchToPhone(1);
         EXPECT_FALSE(player->BattlePass->HasPremium) << "The next season has not been paid for.";
     }
 }
 
-TEST_F(TwoPhonesTest, APassIsForTheNextSeasonInAGameThatHasClosedItsOwn)
+TEST_F(TwoPhonesTest, APassForAClosedSeasonCountsForTheNext)
 {
     TryActivateNewBattlePass(*player, application, application.Banker);
-    Buy("battle_pass.pass_005");
+    Buy(PremiumPass);
     ASSERT_TRUE(Send());
-    Take(1);
+    SwitchToPhone(1);
     TryActivateNewBattlePass(*player, application, application.Banker);
-    for (const bool isPaid : {true, false})
-    {
-        PassTime(TimeSpan::FromDays(31));
-        GetRunningBattlePass(*player, application);
-        EXPECT_EQ(Choose(false), isPaid);
-        EXPECT_EQ(player->BattlePass->HasPremium, isPaid);
-    }
+
+    PassTime(TimeSpan::FromDays(31));
+    GetRunningBattlePass(*player, application); // closes the season in which the pass was bought
+    EXPECT_TRUE(Choose(/*accepts=*/false));
+    EXPECT_TRUE(player->BattlePass->HasPremium);
+
+    PassTime(TimeSpan::FromDays(31));
+    GetRunningBattlePass(*player, application);
+    EXPECT_FALSE(Choose(/*accepts=*/false)) << "The other game must not be offered again.";
+    EXPECT_FALSE(player->BattlePass->HasPremium) << "The pass is for one season only.";
 }
 
-TEST_F(TwoPhonesTest, APassIsForTheNextSeasonInAGameThatHasMissedItsOwn)
+TEST_F(TwoPhonesTest, APassForAMissedSeasonCountsForTheNext)
 {
-    // In the second case, the device's date is wrong for a while.
-    for (const auto& [untilBought, untilAsked] : {std::pair(31, 31), {90, -59}})
+    const std::tuple<const char*, int, int> cases[] = {
+        {"the kept game was not played in the season of the purchase", 31, 31},
+        {"the date was wrong when the pass was bought", 90, -59},
+    };
+    for (const auto& [name, daysUntilPurchase, daysUntilChoice] : cases)
     {
-        BeginAgain(Format("buys after {0} days", untilBought));
-        Take(1);
+        StartNewGames(name);
+        SwitchToPhone(1);
         TryActivateNewBattlePass(*player, application, application.Banker);
         application.Players.SavePlayer(*player);
-        PassTime(TimeSpan::FromDays(untilBought));
-        Take(0);
-        Buy("battle_pass.pass_005");
+
+        PassTime(TimeSpan::FromDays(daysUntilPurchase));
+        SwitchToPhone(0);
+        Buy(PremiumPass);
         ASSERT_TRUE(Send());
-        PassTime(TimeSpan::FromDays(untilAsked));
-        Take(1);
-        ASSERT_TRUE(Choose(false));
-        EXPECT_TRUE(player->BattlePass->HasPremium) << untilBought;
+
+        PassTime(TimeSpan::FromDays(daysUntilChoice));
+        SwitchToPhone(1);
+        ASSERT_TRUE(Choose(/*accepts=*/false));
+        EXPECT_TRUE(player->BattlePass->HasPremium) << name;
     }
 }
 
 // Earlier versions emptied the Goods of a purchase as soon as the backend had received them.
-TEST_F(TwoPhonesTest, WhatWasBoughtBeforeTheUpdateComesAlongToo)
+TEST_F(TwoPhonesTest, PurchasesOfEarlierVersionsAreTakenOver)
 {
     const int before = Gems();
-    Buy("gems.pack_001");
+    const int paid = GemsInPack + 80; // The special offer contains 80 gems.
+    Buy(GemPack);
     Buy("special_offers.pack_001");
-    Buy("battle_pass.pass_005");
-    const int paid = Gems() - before;
-    ASSERT_GE(paid, 40 + 80);
+    Buy(PremiumPass);
+    ASSERT_EQ(Gems(), before + paid);
     for (const auto& purchase : player->Statistics->IapStatistics->IapPurchases)
         purchase->Goods = {};
     application.Players.SavePlayer(*player);
-    Take(0);
+    SwitchToPhone(0); // restarts the game
     ASSERT_TRUE(Send());
 
-    Take(1);
-    ASSERT_TRUE(Choose(false));
-    EXPECT_GE(Gems(), before + 40 + 80);
+    SwitchToPhone(1);
+    ASSERT_TRUE(Choose(/*accepts=*/false));
+    EXPECT_EQ(Gems(), before + paid);
     EXPECT_TRUE(player->BattlePass->HasPremium);
     int listed = 0;
     for (const auto& purchase : player->Statistics->IapStatistics->IapPurchases)
         if (const int* gems = purchase->Goods.TryGet("PremiumCurrency"))
             listed += *gems;
-    EXPECT_EQ(listed, Gems() - before) << "The purchases must list all gems that were bought, and no others.";
+    EXPECT_EQ(listed, paid) << "The purchases must list all gems that were bought, and no others.";
 }
 
 }

@@ -28,10 +28,20 @@ namespace
 
 using namespace Base;
 using namespace Tovrask::Bravadon::BackendConfigs;
+using Tovrask::Bravadon::Config::CurrencyType;
 using namespace Tovrask::Bravadon::Data;
 using namespace Tovrask::Bravadon::Logic;
 
 const std::string Products = "com.fennickworks.glimmerfall.";
+
+const std::string GemPack = "gems.pack_005";
+constexpr int GemsInPack = 240;
+
+const std::string StarterPack = "special_offers.pack_001"; // 80 gems, 1000 gold and two silver chests
+
+// Both products sell the content of the same vault.
+const std::string StandardVault = "vault.standard_005";
+const std::string PremiumVault = "vault.premium_015";
 
 struct PurchaseTest : Testing::LiveGameTest
 {
@@ -56,16 +66,22 @@ struct PurchaseTest : Testing::LiveGameTest
         return activity.TakeCalls().find("startBuying") != std::string::npos;
     }
 
-    void Tell(const char* message, const std::string& product, const std::string& transaction = "")
+    void SendFromStore(const char* message, const std::string& product, const std::string& transaction)
     {
         activity.Tell(message, Format(R"({{"id": "{0}", "transactionId": "{1}"}})", Products + product, transaction));
         Advance(0.2);
     }
 
-    // Returns whether the game confirms the purchase to the store.
+    // The store reports an order that is not paid yet.
+    void DelayPayment(const std::string& product, const std::string& transaction)
+    {
+        SendFromStore("_OnBuyPending", product, transaction);
+    }
+
+    // The store reports that the product is paid. Returns whether the game confirms the purchase to the store.
     bool Complete(const std::string& product, const std::string& transaction = "")
     {
-        Tell("_OnBuyComplete", product, transaction);
+        SendFromStore("_OnBuyComplete", product, transaction);
         return HasConfirmed();
     }
 
@@ -75,256 +91,345 @@ struct PurchaseTest : Testing::LiveGameTest
         return activity.TakeCalls().find("confirmPurchaseProcessed") != std::string::npos;
     }
 
+    // Returns the id in the server's table, so that tests can change it.
+    std::string& ChestInStarterPack()
+    {
+        const auto& offer = application.Configurations.CdnItemConfigs->SpecialOffersConfig->Offers[0];
+        return offer->Packs[0]->Rewards.back()->Id;
+    }
+
+    // Returns the order of the first pack that is offered to a player who has just reached the league.
+    Ref<Order> MakeLeagueOrder(const char* league)
+    {
+        const auto offer = SpecialOffersProvider(application, *player).TryGetAvailableUnlockOffer(league);
+        return GetInAppPurchaseData(*offer, offer->Packs[0]);
+    }
+
+    // Gives the player a pass whose season ended yesterday.
+    void ActivateEndedPass()
+    {
+        TryActivateNewBattlePass(*player, application, application.Banker);
+        player->BattlePass->Id = "ended";
+        player->BattlePass->EndTime = DateTime::UtcNow().AddDays(-1);
+    }
+
     Tovrask::Native::AndroidInterface::Testing::FakeActivity activity;
     Tovrask::Nimbrel::StorePlugin store;
     InAppPurchaseHandlerFactory purchases{application, user, store};
-    InAppPurchaseHandlerFactory::Outcome bought, failed, pending;
+    InAppPurchaseHandlerFactory::Outcome bought, failed, pending; // the last outcome of each kind
     Subscriptions subscriptions;
-    const int gems = Balance("PremiumCurrency");
-    const int gold = Balance("SoftCurrency");
+    const int gemsBefore = Balance("PremiumCurrency");
+    const int goldBefore = Balance("SoftCurrency");
 };
 
-TEST_F(PurchaseTest, GemsWaitForTheStartComeWithTheirTokensAndComeOnce)
+TEST_F(PurchaseTest, GoodsWaitUntilTheGameIsReady)
 {
     purchases.ReadyToDeliverPurchases = false;
-    EXPECT_FALSE(Complete("gems.pack_005", "t1"));
-    EXPECT_EQ(Balance("PremiumCurrency"), gems);
+    EXPECT_FALSE(Complete(GemPack, "payment1"));
+    EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore);
 
     purchases.ReadyToDeliverPurchases = true;
     EXPECT_TRUE(HasConfirmed());
-    EXPECT_EQ(As<CurrencyPurchaseData>(bought)->CurrencyList.size(), 2u);
-    EXPECT_TRUE(Complete("gems.pack_005", "t1"));
-    EXPECT_EQ(Balance("PremiumCurrency"), gems + 240);
-    EXPECT_EQ(Balance("TokenCurrency"), 15);
+    EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore + GemsInPack);
+}
 
-    application.Configurations.InitializationConfig->ConfigTk = nullptr;
-    EXPECT_TRUE(Complete("gems.pack_005", "t2"));
-    EXPECT_EQ(Balance("TokenCurrency"), 15);
+TEST_F(PurchaseTest, ARepeatedPaymentGivesTheGoodsOnce)
+{
+    EXPECT_TRUE(Complete(GemPack, "payment1"));
+    EXPECT_TRUE(Complete(GemPack, "payment1")) << "The store may not have received the first confirmation.";
+    EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore + GemsInPack);
+
+    EXPECT_TRUE(Complete(GemPack, "payment2"));
+    EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore + 2 * GemsInPack);
     EXPECT_EQ(player->Statistics->IapStatistics->IapPurchases.size(), 2u);
 }
 
-TEST_F(PurchaseTest, WhatCannotBeDeliveredIsNotSoldAndWhatWasSoldComesLaterInOnePiece)
+TEST_F(PurchaseTest, GemPacksContainTokensWhileTheTokenShopIsOpen)
 {
-    EXPECT_FALSE(Complete("unheard_of"));
+    const int tokensInPack = 15;
+    EXPECT_TRUE(Complete(GemPack));
+    EXPECT_EQ(Balance("TokenCurrency"), tokensInPack);
+    EXPECT_EQ(As<CurrencyPurchaseData>(bought)->CurrencyList.size(), 2u) << "gems and tokens";
+
+    application.Configurations.InitializationConfig->ConfigTk = nullptr; // closes the token shop
+    EXPECT_TRUE(Complete(GemPack));
+    EXPECT_EQ(Balance("TokenCurrency"), tokensInPack) << "The second pack contains only gems.";
+}
+
+TEST_F(PurchaseTest, UnknownProductsAreNotConfirmed)
+{
+    EXPECT_FALSE(Complete("unknown")) << "A newer version of the game may still deliver this product.";
     EXPECT_EQ(failed->IapPack, nullptr);
+}
 
-    const std::string pack = "special_offers.pack_001";
-    const auto& offer = application.Configurations.CdnItemConfigs->SpecialOffersConfig->Offers[0];
-    offer->Packs[0]->Rewards.back()->Id = "NoSuchChest";
-    EXPECT_FALSE(Buy(pack));
-    EXPECT_EQ(failed->IapPackId(), Products + pack);
+TEST_F(PurchaseTest, APackWithAnUnknownChestIsNotSold)
+{
+    ChestInStarterPack() = "NoSuchChest";
+    EXPECT_FALSE(Buy(StarterPack));
+    EXPECT_EQ(failed->IapPackId(), Products + StarterPack);
     EXPECT_EQ(failed->Notice, PurchaseNotice::NotForSaleNow);
-    reports.clear();
+    reports.clear(); // the report about the unknown chest
+}
 
-    EXPECT_FALSE(Complete(pack, "t1"));
-    EXPECT_EQ(pending->IapPackId(), Products + pack);
-    EXPECT_EQ(Balance("PremiumCurrency"), gems);
+TEST_F(PurchaseTest, APaidPackWaitsUntilAllItsGoodsAreKnown)
+{
+    ChestInStarterPack() = "NoSuchChest";
+    EXPECT_FALSE(Complete(StarterPack, "payment1"));
+    EXPECT_EQ(pending->IapPackId(), Products + StarterPack);
+    EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore) << "The gems arrive together with the chests.";
     EXPECT_NE(TakeReport().find("Cannot get in app purchase data"), std::string::npos);
     reports.clear();
 
-    offer->Packs[0]->Rewards.back()->Id = "SilverChest";
+    ChestInStarterPack() = "SilverChest";
     pending = nullptr;
-    EXPECT_FALSE(Buy(pack)) << "This pack is already paid.";
+    EXPECT_FALSE(Buy(StarterPack)) << "This pack is already paid.";
     EXPECT_TRUE(pending);
-    Advance(5);
+
+    Advance(5); // The game tries again every five seconds.
     EXPECT_TRUE(HasConfirmed());
-    EXPECT_GE(Balance("PremiumCurrency"), gems + 80);
-    EXPECT_EQ(As<PurchaseDataSpecialOffers>(bought)->RewardPresents.size(), 4u);
+    EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore + 80);
+    EXPECT_EQ(As<PurchaseDataSpecialOffers>(bought)->RewardPresents.size(), 4u) << "gems, gold and two chests";
     EXPECT_EQ(As<PurchaseDataSpecialOffers>(bought)->SpecialOfferBundleCreativeId, "starter_pack");
-    EXPECT_FALSE(SpecialOffersProvider(application, *player).TryGetAvailableOffer("starter_pack"));
+    EXPECT_FALSE(SpecialOffersProvider(application, *player).TryGetAvailableOffer("starter_pack"))
+        << "The starter pack is sold only once.";
 }
 
-TEST_F(PurchaseTest, WhoWasPromisedLessThanNothingGetsWhatTheProductGivesToday)
+TEST_F(PurchaseTest, AnOrderWithANegativeAmountGivesTheUsualGoods)
 {
     Order order;
-    order.IapId = Products + "gems.pack_002";
+    order.IapId = Products + GemPack;
     order.Items = {New<Tovrask::Store::BackendRewardData>()};
     order.Items[0]->Value = "PremiumCurrency";
-    order.Items[0]->Amount = -90;
+    order.Items[0]->Amount = -1;
     EXPECT_TRUE(Buy(order));
-    EXPECT_TRUE(Complete("gems.pack_002", "t1"));
-    EXPECT_EQ(Balance("PremiumCurrency"), gems + 90);
+    EXPECT_TRUE(Complete(GemPack, "payment1"));
+    EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore + GemsInPack);
 }
 
-TEST_F(PurchaseTest, AFullDiskSellsNothingAndDelaysWhatIsPaid)
+TEST_F(PurchaseTest, NothingIsSoldWhileTheDiskIsFull)
 {
     files.isFull = true;
-    EXPECT_FALSE(Buy("gems.pack_005"));
+    EXPECT_FALSE(Buy(GemPack)) << "The game could not save the gems.";
     EXPECT_EQ(failed->Notice, PurchaseNotice::NotForSaleNow);
-    EXPECT_FALSE(Complete("gems.pack_005", "t1"));
-    EXPECT_TRUE(pending);
-    EXPECT_EQ(Balance("PremiumCurrency"), gems);
-    reports.clear();
+    reports.clear(); // reports about the full disk
 
-    Advance(20);
     files.isFull = false;
-    EXPECT_FALSE(Buy("gems.pack_005")) << "The player would pay twice.";
-    Advance(5);
-    EXPECT_TRUE(HasConfirmed());
-    EXPECT_EQ(Balance("PremiumCurrency"), gems + 240);
-    EXPECT_TRUE(Buy("gems.pack_005"));
+    EXPECT_TRUE(Buy(GemPack));
 }
 
-TEST_F(PurchaseTest, GoodsOfAStoreWithoutTransactionsComeOnceHoweverLongTheyCannotBeSaved)
+TEST_F(PurchaseTest, PaidGoodsWaitWhileTheDiskIsFull)
 {
     files.isFull = true;
-    EXPECT_FALSE(Complete("gems.pack_005"));
-    Advance(20);
-    reports.clear();
+    EXPECT_FALSE(Complete(GemPack, "payment1"));
+    EXPECT_TRUE(pending);
+    EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore);
+    reports.clear(); // reports about the full disk
+    Advance(20);     // Later attempts fail without a report.
+
+    files.isFull = false;
+    EXPECT_FALSE(Buy(GemPack)) << "The player would pay twice.";
+    Advance(5); // The game tries again every five seconds.
+    EXPECT_TRUE(HasConfirmed());
+    EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore + GemsInPack);
+    EXPECT_TRUE(Buy(GemPack));
+}
+
+// Some stores send no transaction id. The game then gives the goods at once, even if it cannot save them yet.
+TEST_F(PurchaseTest, RepeatedSavesGiveTheGoodsOnce)
+{
+    files.isFull = true;
+    EXPECT_FALSE(Complete(GemPack, /*transaction=*/""));
+    EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore + GemsInPack);
+    Advance(20);     // The game tries to save every five seconds.
+    reports.clear(); // reports about the full disk
+
     files.isFull = false;
     Advance(5);
     EXPECT_TRUE(HasConfirmed());
-    EXPECT_EQ(Balance("PremiumCurrency"), gems + 240);
+    EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore + GemsInPack);
 }
 
-TEST_F(PurchaseTest, ALatePassIsForTheSeasonThatRunsAndTheEndedOneStillPaysWhatItOwes)
+TEST_F(PurchaseTest, AnEndedPassIsNotSold)
 {
-    TryActivateNewBattlePass(*player, application, application.Banker);
-    player->BattlePass->Id = "ended";
-    player->BattlePass->EndTime = DateTime::UtcNow().AddDays(-1);
-    const CurrencyData owed = *TryGetPlainCurrency(*player->BattlePass->FreeRewards[0]);
-    const int before = Balance(owed.Id());
-
+    ActivateEndedPass();
     EXPECT_FALSE(Buy("battle_pass.pass_005"));
     EXPECT_EQ(failed->Notice, PurchaseNotice::OfferHasEnded);
     EXPECT_FALSE(player->BattlePass->HasPremium);
-
-    EXPECT_TRUE(Complete("battle_pass.pass_005", "t1"));
-    EXPECT_NE(player->BattlePass->Id, "ended");
-    EXPECT_TRUE(player->BattlePass->HasPremium);
-    EXPECT_EQ(Balance(owed.Id()), before + owed.Amount);
 }
 
-TEST_F(PurchaseTest, OneHoardIsNotPaidForTwice)
+TEST_F(PurchaseTest, ALatePaymentIsForThePassOfTheCurrentSeason)
+{
+    ActivateEndedPass();
+    const CurrencyData unclaimed = *TryGetPlainCurrency(*player->BattlePass->FreeRewards[0]);
+    const int balanceBefore = Balance(unclaimed.Id());
+
+    EXPECT_TRUE(Complete("battle_pass.pass_005", "payment1"));
+    EXPECT_NE(player->BattlePass->Id, "ended");
+    EXPECT_TRUE(player->BattlePass->HasPremium);
+    EXPECT_EQ(Balance(unclaimed.Id()), balanceBefore + unclaimed.Amount)
+        << "The player also gets the unclaimed reward of the ended pass.";
+}
+
+TEST_F(PurchaseTest, TheSameVaultIsNotSoldTwice)
 {
     player->Vault->StoredVaultInterest->PremiumCurrency = 50;
-    const Ref<Order> standard = MakeVaultOrder(Products + "vault.standard_005", *player->Vault->StoredVaultInterest);
-    const Ref<Order> premium = MakeVaultOrder(Products + "vault.premium_015", *player->Vault->StoredVaultInterest);
+    const Ref<Order> standard = MakeVaultOrder(Products + StandardVault, *player->Vault->StoredVaultInterest);
+    const Ref<Order> premium = MakeVaultOrder(Products + PremiumVault, *player->Vault->StoredVaultInterest);
     EXPECT_TRUE(Buy(*standard));
-    Tell("_OnBuyPending", "vault.standard_005", "t1");
-    EXPECT_FALSE(Buy(*premium));
+    DelayPayment(StandardVault, "payment1");
+    EXPECT_FALSE(Buy(*premium)) << "The player may still pay for the standard vault.";
     EXPECT_EQ(pending->Notice, PurchaseNotice::GoodsAreOnTheirWay);
-    activity.Tell("_OnBuyFail", R"({"com.fennickworks.glimmerfall.vault.standard_005": "FAILURE"})");
+
+    activity.Tell("_OnBuyFail", Format(R"({{"{0}": "FAILURE"}})", Products + StandardVault));
     Advance(0.2);
     EXPECT_EQ(failed->Notice, PurchaseNotice::PaymentFailed);
-
     EXPECT_TRUE(Buy(*premium));
-    EXPECT_TRUE(Complete("vault.premium_015", "t2"));
+    EXPECT_TRUE(Complete(PremiumVault, "payment2"));
+
     EXPECT_FALSE(Buy(*standard)) << "The vault is empty, but its old screen still offers it.";
     EXPECT_EQ(failed->Notice, PurchaseNotice::OfferHasEnded);
 }
 
-TEST_F(PurchaseTest, ALatePaymentBringsWhatWasShownWhereverThePlayerHasGotTo)
+// Each league has an offer of its own, but the store sells them as the same product.
+TEST_F(PurchaseTest, ALatePaymentGivesTheOfferOfTheFormerLeague)
 {
-    const auto offerOf = [this](const char* league)
-    { return SpecialOffersProvider(application, *player).TryGetAvailableUnlockOffer(league); };
-    const auto orderFrom = [](const SpecialOfferData& offer, const SpecialOfferPackData& pack)
-    { return *GetInAppPurchaseData(offer, pack); };
-    const std::string pack = "special_offers.pack_002";
     ReachPrestige(100);
-    const auto undead = offerOf("UndeadLeague");
-    EXPECT_TRUE(Buy(orderFrom(*undead, undead->Packs[0])));
-    Tell("_OnBuyPending", pack, "t1");
+    EXPECT_TRUE(Buy(*MakeLeagueOrder("UndeadLeague")));
+    DelayPayment("special_offers.pack_002", "payment1");
 
     ReachPrestige(250);
-    const auto forest = offerOf("ForestLeague");
-    EXPECT_FALSE(Buy(orderFrom(*forest, forest->Packs[0]))) << "The store would join both into one payment.";
+    const Ref<Order> forestOrder = MakeLeagueOrder("ForestLeague");
+    EXPECT_FALSE(Buy(*forestOrder)) << "The store would join both orders into one payment.";
     EXPECT_EQ(failed->Notice, PurchaseNotice::NotForSaleNow) << "Only the other offer is being paid.";
-    const int goldBefore = Balance("SoftCurrency");
-    const int gemsBefore = Balance("PremiumCurrency");
-    EXPECT_TRUE(Complete(pack, "t1"));
-    EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore + 120);
-    EXPECT_EQ(Balance("SoftCurrency"), goldBefore + 1000);
-    EXPECT_TRUE(Buy(orderFrom(*forest, forest->Packs[0]))) << "This offer is still for sale.";
 
-    VaultInterestData& stored = *player->Vault->StoredVaultInterest;
-    stored.PremiumCurrency = 50;
-    EXPECT_TRUE(Buy(*MakeVaultOrder(Products + "vault.standard_005", stored)));
-    Tell("_OnBuyPending", "vault.standard_005", "t2");
-    stored.PremiumCurrency = 0; // Another device has bought the stored gems.
-    const int gemsWithoutHoard = Balance("PremiumCurrency");
-    EXPECT_TRUE(Complete("vault.standard_005", "t2"));
-    const int gemsWithHoard = Balance("PremiumCurrency");
-    EXPECT_GE(gemsWithHoard, gemsWithoutHoard + 50);
-    EXPECT_TRUE(Complete("vault.standard_005", "t3")) << "Another device has bought the vault a second time.";
-    EXPECT_EQ(Balance("PremiumCurrency") - gemsWithHoard, gemsWithHoard - gemsWithoutHoard - 50);
+    const int gemsBeforePayment = Balance("PremiumCurrency");
+    const int goldBeforePayment = Balance("SoftCurrency");
+    EXPECT_TRUE(Complete("special_offers.pack_002", "payment1"));
+    EXPECT_EQ(Balance("PremiumCurrency"), gemsBeforePayment + 120) << "The offer of the new league has 100 gems.";
+    EXPECT_EQ(Balance("SoftCurrency"), goldBeforePayment + 1000) << "The offer of the new league has 1300 gold.";
+    EXPECT_TRUE(Buy(*forestOrder)) << "This offer is still for sale.";
 }
 
-TEST_F(PurchaseTest, AnOfferThatAnotherDeviceHasOrderedIsOnItsWay)
+TEST_F(PurchaseTest, ALatePaymentGivesTheVaultThatWasShown)
+{
+    SetTable(&CdnItemConfigs::VaultConfig,
+        R"({"Enabled": true, "Coins": {}, "Gems": {"MaxAmount": 100}, "Vizodiz": {}, "Champions": {}})");
+    VaultInterestData& stored = *player->Vault->StoredVaultInterest;
+    stored.PremiumCurrency = 50;
+    EXPECT_TRUE(Buy(*MakeVaultOrder(Products + StandardVault, stored)));
+    DelayPayment(StandardVault, "payment1");
+
+    stored.PremiumCurrency = 0; // Another device has bought the stored gems.
+    EXPECT_TRUE(Complete(StandardVault, "payment1"));
+    EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore + 50);
+
+    EXPECT_TRUE(Complete(StandardVault, "payment2")) << "Another device has bought the vault a second time.";
+    EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore + 50) << "The order was only for the first payment.";
+}
+
+TEST_F(PurchaseTest, AnOfferOrderedOnAnotherDeviceIsNotSoldAgain)
 {
     ReachPrestige(100);
-    const auto offer = SpecialOffersProvider(application, *player).TryGetAvailableUnlockOffer("UndeadLeague");
-    Tell("_OnBuyPending", "special_offers.pack_002", "t1");
+    DelayPayment("special_offers.pack_002", "paymentOfOtherDevice");
     pending = nullptr;
-    EXPECT_FALSE(Buy(*GetInAppPurchaseData(*offer, offer->Packs[0])));
+    EXPECT_FALSE(Buy(*MakeLeagueOrder("UndeadLeague")));
     EXPECT_TRUE(pending);
 }
 
-TEST_F(PurchaseTest, NobodyWritesDownMoreThanWasPaidFor)
+// The game saves each order until it is paid. A player could change the saved order meanwhile.
+TEST_F(PurchaseTest, AForgedOrderGivesTheUsualGoods)
 {
     Host::PreferenceStore& orders = platform.preferences.Open("Orders");
-    Order larger;
-    larger.IapId = Products + "gems.pack_050";
-    larger.Items.Add(New<Tovrask::Store::BackendRewardData>());
-    larger.Items[0]->Value = application.Catalogs.CurrenciesCatalog->premiumCurrency->backendId;
-    larger.Items[0]->Amount = 9999;
-    EXPECT_TRUE(Buy(larger));
-    const std::string ofAnother = *orders.TryGet(larger.IapId);
-    larger.IapId = Products + "gems.pack_005";
-    int expected = gems;
-    for (const std::string& forged : {WriteJson(&larger), ofAnother})
+    const std::string largerPack = "gems.pack_050";
+    Order order;
+    order.IapId = Products + largerPack;
+    order.Items.Add(New<Tovrask::Store::BackendRewardData>());
+    order.Items[0]->Value = "PremiumCurrency";
+    order.Items[0]->Amount = 9999;
+    EXPECT_TRUE(Buy(order));
+    const std::string encryptedOrder = *orders.TryGet(Products + largerPack);
+    order.IapId = Products + GemPack;
+
+    const std::pair<const char*, std::string> forgeries[] = {
+        {"an order that is not encrypted", WriteJson(&order)},
+        {"the encrypted order of a larger pack", encryptedOrder},
+    };
+    for (const auto& [name, forgery] : forgeries)
     {
-        EXPECT_TRUE(Buy("gems.pack_005"));
-        orders.Set(Products + "gems.pack_005", forged);
-        EXPECT_TRUE(Complete("gems.pack_005"));
-        EXPECT_EQ(Balance("PremiumCurrency"), expected += 240);
-        reports.clear();
+        const int gems = Balance("PremiumCurrency");
+        EXPECT_TRUE(Buy(GemPack));
+        orders.Set(Products + GemPack, forgery);
+        EXPECT_TRUE(Complete(GemPack)) << name;
+        EXPECT_EQ(Balance("PremiumCurrency"), gems + GemsInPack) << name;
+        reports.clear(); // the report about an order that cannot be decrypted
     }
 }
 
 TEST_F(PurchaseTest, EveryAuthoredProductIsDelivered)
 {
-    ReachPrestige(1000);
-    for (const auto* product : application.Catalogs.IapsCatalog->entries)
+    ReachPrestige(1000); // unlocks characters, because some products contain their cards
+    const auto& products = application.Catalogs.IapsCatalog->entries;
+    for (const auto* product : products)
         EXPECT_TRUE(Complete(product->id.substr(Products.size()))) << product->id;
     EXPECT_TRUE(player->BattlePass->HasPremium);
     EXPECT_TRUE(player->HasPreRegistrationReward);
-    EXPECT_EQ(
-        player->Statistics->IapStatistics->IapPurchases.size(), application.Catalogs.IapsCatalog->entries.size() - 1);
+    EXPECT_EQ(player->Statistics->IapStatistics->IapPurchases.size(), products.size() - 1)
+        << "The gift for signing up early does not count as a purchase.";
 }
 
-TEST_F(PurchaseTest, TheVaultSharesItsCardsOutAndIsEmptyAfterwards)
+// Returns for example "500 SoftCurrency, 3 Champion, chest, ".
+std::string ListGoods(const PurchaseDataWithGridRewards& purchase)
+{
+    std::string list;
+    for (const auto& present : purchase.RewardPresents)
+    {
+        if (const auto* currencies = dynamic_cast<const GridRewardCurrencyPresent*>(present.get()))
+        {
+            const CurrencyData& currency = *currencies->Rewards[0];
+            const bool isCard = currency.Entry->type != CurrencyType::Basic;
+            list += Format("{0} {1}, ", currency.Amount, isCard ? NameOfValue(currency.Entry->type) : currency.Id());
+        }
+        else
+            list += "chest, ";
+    }
+    return list;
+}
+
+TEST_F(PurchaseTest, AVaultDividesItsCardsAmongCharacters)
 {
     SetTable(&CdnItemConfigs::VaultConfig, R"({"Enabled": true, "PremiumIapValueMultiplier": 2,
-        "Coins": {"MaxAmount": 500, "GainRatio": 10}, "Gems": {"MaxAmount": 100}, "Vizodiz": {"MaxAmount": 100},
-        "Champions": {"MaxAmount": 100, "DuplicatesForNewCharacter": 2, "MaxUniqueCharacters": 5},
+        "Coins": {"MaxAmount": 500}, "Gems": {"MaxAmount": 100}, "Vizodiz": {"MaxAmount": 100},
+        "Champions": {"MaxAmount": 100, "DuplicatesForNewCharacter": 2, "MaxUniqueCharacters": 3},
         "Milestones": [{"Percentage": 25, "Amount": 9, "Reward": {"Id": "PremiumCurrency"}},
                        {"Percentage": 50, "Amount": 99, "Reward": {"Id": "PremiumCurrency"}}]})");
-    const auto fillAndBuy = [&](const char* product)
+    const auto fillAndBuy = [&](const std::string& product)
     {
         VaultInterestData& stored = *player->Vault->StoredVaultInterest;
-        stored.SoftCurrency = 500;
+        stored.SoftCurrency = 500; // This limit is a quarter of the vault, so the first milestone is reached.
         stored.ChampionDuplicates = 7;
         stored.HeroDuplicates = 3;
         Complete(product);
-        std::string amounts;
-        for (const auto& present : As<PurchaseDataWithGridRewards>(bought)->RewardPresents)
-        {
-            const auto* currency = dynamic_cast<const GridRewardCurrencyPresent*>(present.get());
-            amounts += currency ? std::to_string(currency->Rewards[0]->Amount) + " " : "chest";
-        }
-        return amounts;
+        return ListGoods(*As<PurchaseDataWithGridRewards>(bought));
     };
 
-    EXPECT_EQ(fillAndBuy("vault.standard_005"), "9 500 3 3 2 2 ");
-    EXPECT_EQ(Balance("SoftCurrency"), gold + 500);
-    EXPECT_EQ(fillAndBuy("vault.premium_015"), "9 1000 6 3 3 3 3 2 chest");
-    EXPECT_EQ(player->Vault->StoredVaultInterest->SoftCurrency, 0);
+    EXPECT_EQ(
+        fillAndBuy(StandardVault), "9 PremiumCurrency, 500 SoftCurrency, 3 Hero, 3 Champion, 2 Champion, 2 Champion, ")
+        << "Each champion gets at least two cards.";
+    EXPECT_EQ(Balance("SoftCurrency"), goldBefore + 500);
 
-    player->Vault->NotProcessedCurrenciesData->SoftCurrency->GainedAmount = 100;
-    const int before = Balance("SoftCurrency");
-    Complete("vault.standard_005");
-    EXPECT_EQ(Balance("SoftCurrency"), before + 10) << "The screen has also shown the interest on the new gold.";
+    EXPECT_EQ(fillAndBuy(PremiumVault),
+        "9 PremiumCurrency, 1000 SoftCurrency, 6 Hero, 5 Champion, 5 Champion, 4 Champion, chest, ")
+        << "The stored goods are doubled, and at most three champions share the cards.";
+    EXPECT_EQ(player->Vault->StoredVaultInterest->SoftCurrency, 0);
+}
+
+TEST_F(PurchaseTest, AVaultIncludesTheInterestOnNewGold)
+{
+    SetTable(&CdnItemConfigs::VaultConfig, R"({"Enabled": true, "Coins": {"MaxAmount": 500, "GainRatio": 10},
+        "Gems": {}, "Vizodiz": {}, "Champions": {}})");
+    player->Vault->NotProcessedCurrenciesData->SoftCurrency->GainedAmount = 100; // earned since the last interest
+    Complete(StandardVault);
+    EXPECT_EQ(Balance("SoftCurrency"), goldBefore + 10) << "The vault earns 10 % of all new gold.";
 }
 
 }

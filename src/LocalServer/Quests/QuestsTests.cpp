@@ -5,8 +5,6 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
-#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
-#include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
@@ -52,61 +50,95 @@ struct QuestsTest : Testing::LiveGameTest
         resetter.TrySetupQuests();
     }
 
+    static void Fulfil(GameTaskData& quest) { quest.SetCount(quest.Amount); }
+
+    Ref<GameTaskData> MakeChestQuest(int amount)
+    {
+        GameTaskConfig config;
+        config.Id = "open_chests";
+        config.Amount = amount;
+        return CreateGameTask(config, *player, application.Catalogs);
+    }
+
     QuestsResetter resetter{application, user};
     QuestData& quests = *player->Quests;
 };
 
 }
 
-TEST_F(QuestsTest, TheDefaultPassRunsForTheMonthAndPaysItsFreeTierOnce)
+TEST_F(QuestsTest, AnEndedPassStaysUntilItsRewardsAreClaimed)
 {
     player->BattlePass->EndTime = DateTime::UtcNow().AddDays(-1);
-    application.Configurations.CdnItemConfigs->BattlePassConfigs = nullptr;
     UpdateBattlePassStatus(*player, application, application.Banker);
-    EXPECT_TRUE(HasExpired(player->BattlePass.Get())) << "The old pass stays until its free tier is claimed.";
+    EXPECT_TRUE(HasExpired(player->BattlePass.Get())) << "The free tier is not claimed yet.";
 
     ClaimUnclaimedBattlePassRewards(*player, application);
     UpdateBattlePassStatus(*player, application, application.Banker);
-    TryActivateNewBattlePass(*player, application, application.Banker);
-
-    EXPECT_EQ(player->BattlePass->StartTime->ToText("dd HH:mm"), "01 09:00");
-    EXPECT_EQ(player->BattlePass->EndTime, player->BattlePass->StartTime->AddMonths(1));
-    EXPECT_EQ(Balance(application.Catalogs.CurrenciesCatalog->battlePointsCurrency->id), 100);
+    EXPECT_FALSE(HasExpired(player->BattlePass.Get())) << "A new pass has started.";
 }
 
-TEST_F(QuestsTest, UnclaimedPointsAreKeptOnceAndOnlyWithNewQuests)
+TEST_F(QuestsTest, TheDefaultPassLastsOneMonth)
 {
-    player->BattlePass->HasPremium = true;
+    application.Configurations.CdnItemConfigs->BattlePassConfigs = nullptr; // The backend has no pass.
+    player->BattlePass = nullptr;
+    TryActivateNewBattlePass(*player, application, application.Banker);
+    EXPECT_EQ(player->BattlePass->StartTime->ToText("dd HH:mm"), "01 09:00");
+    EXPECT_EQ(player->BattlePass->EndTime, player->BattlePass->StartTime->AddMonths(1));
+}
+
+TEST_F(QuestsTest, ANewPassStartsWithThePointsOfItsFirstTier)
+{
+    player->BattlePass->EndTime = DateTime::UtcNow().AddDays(-1);
+    ClaimUnclaimedBattlePassRewards(*player, application);
+    UpdateBattlePassStatus(*player, application, application.Banker);
+    TryActivateNewBattlePass(*player, application, application.Banker); // The player already has the new pass.
+    EXPECT_EQ(GetBattlePoints(*player, application), player->BattlePass->AmountPerRank)
+        << "The points of the ended pass are gone, and the first tier is free.";
+}
+
+TEST_F(QuestsTest, NewDailyQuestsKeepTheUnclaimedPoints)
+{
+    ASSERT_EQ(quests.DailyQuests.size(), 3u);
     for (const auto& quest : quests.DailyQuests)
-        quest->SetCount(quest->Amount);
+        Fulfil(*quest);
     quests.DailyQuests[0]->WasCollected = true;
+    player->BattlePass->HasPremium = true; // doubles the 20 points of a daily quest
 
-    SetTable(&CdnItemConfigs::QuestsConfig, R"({"NumberOfDailyQuests": 1})");
-    EXPECT_THROW(resetter.ResetDailyQuests(), ArgumentOutOfRangeException);
-    application.Configurations.CdnItemConfigs->QuestsConfig = nullptr;
     resetter.ResetDailyQuests();
+    EXPECT_EQ(quests.UnclaimedDailyQuestRewards, 2 * 40) << "Two quests were fulfilled, but not claimed.";
     resetter.ResetDailyQuests();
-
-    EXPECT_EQ(quests.UnclaimedDailyQuestRewards, 2 * 40);
+    EXPECT_EQ(quests.UnclaimedDailyQuestRewards, 2 * 40) << "None of the new quests was fulfilled.";
     EXPECT_EQ(quests.DailyQuests.size(), 3u);
 }
 
-TEST_F(QuestsTest, ABeginnerGetsNoQuestOfALockedFeature)
+TEST_F(QuestsTest, AFailedResetKeepsTheOldQuests)
 {
-    for (int week = 0; week < 30; week++)
+    Fulfil(*quests.DailyQuests[0]);
+    // This table lacks the quests.
+    SetTable(&CdnItemConfigs::QuestsConfig, R"({"NumberOfDailyQuests": 1, "DailyQuestRewardAmount": 20})");
+    EXPECT_THROW(resetter.ResetDailyQuests(), ArgumentOutOfRangeException);
+    EXPECT_TRUE(quests.DailyQuests[0]->IsDone());
+    EXPECT_EQ(quests.UnclaimedDailyQuestRewards, 0) << "The player can still claim the quest.";
+}
+
+TEST_F(QuestsTest, ABeginnerGetsNoQuestsOfLockedFeatures)
+{
+    for (int week = 0; week < 30; week++) // The quests are random.
     {
         resetter.ResetWeeklyQuests();
         ASSERT_EQ(quests.WeeklyQuests.size(), 3u);
         for (const auto& quest : quests.WeeklyQuests)
-            EXPECT_FALSE(dynamic_cast<ReachNextRankGameTaskData*>(quest.Get()) ||
-                         dynamic_cast<PlayEventGameTaskData*>(quest.Get()));
+        {
+            EXPECT_FALSE(dynamic_cast<ReachNextRankGameTaskData*>(quest.Get())) << "Ranked battles are locked.";
+            EXPECT_FALSE(dynamic_cast<PlayEventGameTaskData*>(quest.Get())) << "Events are locked.";
+        }
     }
 }
 
-TEST_F(QuestsTest, TokensAreAskedForOnlyWhileTheirShopIsOpen)
+TEST_F(QuestsTest, TokenQuestsNeedAnOpenTokenShop)
 {
     EventsUnlockModel events(user, application.Catalogs, application.Configurations);
-    events.SetEventUnlockAnimationAsSeen({events.GetEvents().front()}, *player);
+    events.SetEventUnlockAnimationAsSeen({events.GetEvents().front()}, *player); // The first event opens the shop.
     const auto config = ReadJson<GameTaskConfig>(R"({"Id": "gain_tokens", "Amount": 2})", {.memberNames = true});
     const Ref<GameTaskData> quest = CreateGameTask(*config, *player, application.Catalogs);
     const QuestsGenerator generator(application, user);
@@ -116,29 +148,42 @@ TEST_F(QuestsTest, TokensAreAskedForOnlyWhileTheirShopIsOpen)
     EXPECT_FALSE(generator.AreRequirementsMet(*quest));
 }
 
-TEST_F(QuestsTest, TheEndOfAPassBringsOneMoreQuestAndMorePoints)
+TEST_F(QuestsTest, TheLastDaysOfAPassBringOneMoreQuest)
 {
     player->BattlePass->EndTime = DateTime::UtcNow().AddDays(1);
     resetter.ResetDailyQuests();
+    EXPECT_EQ(quests.DailyQuests.size(), 3u + 1);
     EXPECT_TRUE(quests.DailyQuests.front()->IsBattlePassTask);
-
-    SetTable(&CdnItemConfigs::BattlePassCatchUpConfig,
-        R"({"Duration": 48, "MultiplierConfigs": [{"MaxTier": 9, "Multiplier": 1.1}]})");
-    player->BattlePass->PremiumQuestPointsMultiplier = 1.1f;
-    const QuestRewardAmountProvider rewards(*player, application);
-    EXPECT_EQ(rewards.GetMultipliedBattlePassReward(25), 25);
-    player->BattlePass->HasPremium = true;
-    for (const auto& [plain, multiplied] : {std::pair{25, 31}, {50, 61}, {100, 121}})
-        EXPECT_EQ(rewards.GetMultipliedBattlePassReward(plain), multiplied);
-    EXPECT_EQ(QuestRewardAmountProvider::GetPercentage(1.125f), 12);
 }
 
-TEST_F(QuestsTest, AConditionNamesTheFirstObtainedChampionOfTheLowestLevel)
+TEST_F(QuestsTest, APremiumPassGivesMorePointsInItsLastDays)
+{
+    player->BattlePass->EndTime = DateTime::UtcNow().AddDays(1);
+    player->BattlePass->PremiumQuestPointsMultiplier = 1.1f;
+    SetTable(&CdnItemConfigs::BattlePassCatchUpConfig,
+        R"({"Duration": 48, "MultiplierConfigs": [{"MaxTier": 9, "Multiplier": 1.1}]})");
+    const QuestRewardAmountProvider rewards(*player, application);
+    EXPECT_EQ(rewards.GetMultipliedBattlePassReward(25), 25) << "The pass is not premium yet.";
+
+    player->BattlePass->HasPremium = true;
+    for (const auto& [points, multipliedPoints] : {std::pair{25, 31}, {50, 61}, {100, 121}})
+        EXPECT_EQ(rewards.GetMultipliedBattlePassReward(points), multipliedPoints)
+            << "In single precision, both bonuses together are a little more than 20 %. The points are rounded up.";
+}
+
+TEST_F(QuestsTest, BonusPercentagesAreRoundedToEven)
+{
+    EXPECT_EQ(QuestRewardAmountProvider::GetPercentage(/*multiplier=*/1.125f), 12) << "The exact value is 12.5 %.";
+}
+
+TEST_F(QuestsTest, AQuestNamesTheFirstChampionOfTheLowestLevel)
 {
     const auto& champions = application.Catalogs.ChampionsCatalog->entries;
     player->UnlockedChampionLevels = nullptr;
-    for (const auto& [index, level] : {std::pair{0, 0}, {1, 3}, {2, 1}, {3, 1}})
-        SetChampionLevel(*player, champions[index]->id, level);
+    SetChampionLevel(*player, champions[0]->id, 0); // The player does not have this champion.
+    SetChampionLevel(*player, champions[1]->id, 3);
+    SetChampionLevel(*player, champions[2]->id, 1);
+    SetChampionLevel(*player, champions[3]->id, 1);
     const auto config = ReadJson<GameTaskConfig>(R"({"Id": "deal_damage", "Amount": 2, "FormationConditionDefinition":
         {"ConditionType": "Champion", "ConditionSelectionType": "LowestLevel"}})",
         {.memberNames = true});
@@ -147,35 +192,34 @@ TEST_F(QuestsTest, AConditionNamesTheFirstObtainedChampionOfTheLowestLevel)
     EXPECT_EQ(As<DealDamageGameTaskData>(quest.Get())->ChampionCondition, champions[2]->id);
 }
 
-TEST_F(QuestsTest, OpensOnTheFirstTabWithSomethingToClaim)
+TEST_F(QuestsTest, TheScreenOpensOnTheFirstTabWithAReward)
 {
     resetter.AreGuildQuestsAvailable = true;
     resetter.ResetGuildQuests();
-    quests.GuildQuests[0]->SetCount(INT32_MAX);
-    EXPECT_EQ(GetOpeningQuestState(quests, true), QuestsState::Guild);
-    EXPECT_EQ(GetOpeningQuestState(quests, false), QuestsState::Daily);
-    quests.WeeklyQuests[0]->SetCount(INT32_MAX);
-    EXPECT_EQ(GetOpeningQuestState(quests, true), QuestsState::Weekly);
+    Fulfil(*quests.GuildQuests[0]);
+    EXPECT_EQ(GetOpeningQuestState(quests, /*areGuildQuestsAvailable=*/true), QuestsState::Guild);
+    EXPECT_EQ(GetOpeningQuestState(quests, /*areGuildQuestsAvailable=*/false), QuestsState::Daily);
+
+    Fulfil(*quests.WeeklyQuests[0]);
+    EXPECT_EQ(GetOpeningQuestState(quests, /*areGuildQuestsAvailable=*/true), QuestsState::Weekly);
 }
 
-TEST_F(QuestsTest, AChestQuestCountsChestsAndNamesOneInTheSingular)
+TEST_F(QuestsTest, AnOpenedChestCountsOnce)
 {
-    GameTaskConfig config;
-    config.Id = "open_chests";
-    config.Amount = 1;
-    const Ref<GameTaskData> quest = CreateGameTask(config, *player, application.Catalogs);
+    const Ref<GameTaskData> quest = MakeChestQuest(/*amount=*/2);
     quests.WeeklyQuests.Add(quest);
-    config.Amount = 2;
-    const Ref<GameTaskData> another = CreateGameTask(config, *player, application.Catalogs);
-    quests.WeeklyQuests.Add(another);
-
     const ChestCatalogEntry& chest = Need(application.Catalogs.ChestsCatalog->GetEntry("SilverChest"));
     const auto cards = ChestOpener(*player, application, application.Banker).OpenChest(chest);
-    EXPECT_TRUE(quest->IsDone()) << "The chest counts even if no screen has shown it.";
-    ChestStateModel(user, application, chest, cards, RewardSource::BattlePass);
-    EXPECT_EQ(another->Count, 1) << "The chest counts only once, also if a screen shows it later.";
-    EXPECT_EQ(GetLocalizedText(*quest, application.Catalogs),
-        application.Catalogs.GameTasksCatalog->GetByBackendId(config.Id).singularLocalizationKey + " (1)");
+    EXPECT_EQ(quest->Count, 1) << "The chest counts even if no screen has shown it.";
+
+    ChestStateModel(user, application, chest, cards, RewardSource::BattlePass); // shows the chest
+    EXPECT_EQ(quest->Count, 1);
+}
+
+TEST_F(QuestsTest, AQuestForOneChestHasASingularText)
+{
+    EXPECT_EQ(GetLocalizedText(*MakeChestQuest(/*amount=*/1), application.Catalogs), "task.open_chests.one (1)");
+    EXPECT_EQ(GetLocalizedText(*MakeChestQuest(/*amount=*/2), application.Catalogs), "task.open_chests (2)");
 }
 
 }

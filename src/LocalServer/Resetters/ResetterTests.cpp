@@ -49,15 +49,16 @@ DateTime January(int day, int hour, int minute = 0, int second = 0) // The 14th 
     return DateTime(2030, 1, day, hour, minute, second, DateTimeKind::Utc);
 }
 
-struct NotedReminders : ILocalNotificationScheduler
+// A list of the scheduled reminders, for example "Tue 12:03 next_league, ".
+struct ListedReminders : ILocalNotificationScheduler
 {
-    std::string noted;
+    std::string list;
 
     void ScheduleNotification(const std::string&, const std::string& message, DateTime fireTime) override
     {
-        noted += fireTime.ToText("ddd HH:mm ") + message.substr(message.find('.') + 1) + ", ";
+        list += fireTime.ToText("ddd HH:mm ") + message.substr(message.find('.') + 1) + ", ";
     }
-    void RemoveAllScheduledNotifications() override { noted.clear(); }
+    void RemoveAllScheduledNotifications() override { list.clear(); }
 };
 
 struct ResetterTest : Testing::LiveGameTest
@@ -70,6 +71,7 @@ struct ResetterTest : Testing::LiveGameTest
 
     void SetTime(DateTime time) { PassTime(time - DateTime::UtcNow()); }
 
+    // Does what the game does when it starts.
     void Start()
     {
         LoadConfiguration();
@@ -83,29 +85,37 @@ struct ResetterTest : Testing::LiveGameTest
     void BuyPass() { GrantPurchasedGoods(application.GetBattlePassIapEntry(), {}, *player, application); }
 
     Resetter resetter{application, user};
-    NotedReminders reminders;
+    ListedReminders reminders;
     NotificationManager notifications{application, user, reminders};
 };
 
 TEST_F(ResetterTest, DaysAndWeeksBeginAtThreeOnThePlayersClock)
 {
-    const std::tuple<const char*, DateTime, DateTime, DateTime> cases[] = {
-        {"UTC", January(14, 2, 59, 59), January(14, 3), January(14, 3)},
-        {"UTC", January(14, 3), January(15, 3), January(21, 3)},
-        {"UTC", January(20, 1), January(20, 3), January(21, 3)},
-        {"UTC-5", January(13, 23), January(14, 22), January(20, 22)},
+    struct Case
+    {
+        const char* name;
+        const char* zone;
+        DateTime now;
+        DateTime nextDay;
+        DateTime nextWeek;
     };
-    for (const auto& [zone, now, nextDay, nextWeek] : cases)
+    const Case cases[] = {
+        {"a second before three on Monday", "UTC", January(14, 2, 59, 59), January(14, 3), January(14, 3)},
+        {"at three on Monday", "UTC", January(14, 3), January(15, 3), January(21, 3)},
+        {"at one on Sunday", "UTC", January(20, 1), January(20, 3), January(21, 3)},
+        {"at four on Monday, five hours ahead of UTC", "UTC-5", January(13, 23), January(14, 22), January(20, 22)},
+    };
+    for (const auto& [name, zone, now, nextDay, nextWeek] : cases)
     {
         SetZone(zone);
         SetTime(now);
-        EXPECT_EQ(DailyTimerResetCalculator::GetNextResetTime(), nextDay) << now.ToText();
-        EXPECT_EQ(DailyTimerResetCalculator::GetBeginningOfTheDay(now), nextDay.AddDays(-1)) << now.ToText();
-        EXPECT_EQ(WeeklyTimerResetCalculator::GetNextResetTime(DateTime::Now()), nextWeek) << now.ToText();
+        EXPECT_EQ(DailyTimerResetCalculator::GetNextResetTime(), nextDay) << name;
+        EXPECT_EQ(DailyTimerResetCalculator::GetBeginningOfTheDay(now), nextDay.AddDays(-1)) << name;
+        EXPECT_EQ(WeeklyTimerResetCalculator::GetNextResetTime(DateTime::Now()), nextWeek) << name;
     }
 }
 
-TEST_F(ResetterTest, EnergyComesBackForEveryPeriodThatHasPassed)
+TEST_F(ResetterTest, EachFullPeriodRestoresOneEnergy)
 {
     resetter.ResetOnStartup();
     DungeonEventData& dungeon = *player->Events->DungeonEvent;
@@ -115,195 +125,238 @@ TEST_F(ResetterTest, EnergyComesBackForEveryPeriodThatHasPassed)
 
     PassTime(dungeon.GetEnergyResetTimeSpan() * 3.5);
     resetter.TryReset();
-    resetter.TryReset();
+    resetter.TryReset(); // The second call must not restore more energy.
     EXPECT_EQ(dungeon.CurrentEnergyValue, 3);
     EXPECT_EQ(dungeon.NextEnergyResetTime, start + dungeon.GetEnergyResetTimeSpan() * 4);
 }
 
-TEST_F(ResetterTest, ANightAsleepBringsTheNewDayAtOnce)
+TEST_F(ResetterTest, ANewDayStartsWhenTheDeviceWakesUp)
 {
     resetter.ResetOnStartup();
-    PassTime(TimeSpan::FromHours(20)); // No frame runs meanwhile.
+    PassTime(TimeSpan::FromHours(20)); // The device sleeps, so no frame runs.
     Advance(2);
     EXPECT_GT(player->NextDailyRewardResetTime, DateTime::UtcNow());
 }
 
 // The server runs on the player's own device. If the device's date is wrong, the server has the same wrong date.
-TEST_F(ResetterTest, WhatBeganAtAWrongDateBeginsAnewWhenTheDateIsRight)
+TEST_F(ResetterTest, ACorrectedDateRestoresThePass)
 {
     Start();
     BuyPass();
-    const auto pass = [this]
+    application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->battlePointsCurrency, 777});
+    ClaimUnclaimedBattlePassRewards(*player, application);
+    const auto describePass = [this]
     {
         const BattlePassData& pass = *player->BattlePass;
         const int points = GetBattlePoints(*player, application);
         return std::tuple(pass.StartTime, pass.HasPremium, points, GetAllUnclaimedRewards(&pass, points).size());
     };
-    application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->battlePointsCurrency, 777});
-    ClaimUnclaimedBattlePassRewards(*player, application);
-    const auto paid = pass();
+    const auto boughtPass = describePass();
+    const auto startOfSeason = player->BattlePass->StartTime;
 
     for (const double wrongDays : {60, -400})
+    {
+        PassTime(TimeSpan::FromDays(wrongDays));
+        Start();
+        EXPECT_NE(player->BattlePass->StartTime, startOfSeason) << "The wrong date lies in another season.";
+
+        PassTime(TimeSpan::FromDays(-wrongDays));
+        Start();
+        EXPECT_EQ(describePass(), boughtPass) << wrongDays;
+    }
+}
+
+TEST_F(ResetterTest, ACorrectedDateRestartsAllTimers)
+{
+    Start();
+    for (const double wrongDays : {2, 60, -400}) // After two days, the dungeon is still the same.
     {
         PassTime(TimeSpan::FromDays(wrongDays));
         Start();
         SpendEnergy(*player->Events->DungeonEvent);
         player->DailyChest = New<DailyChestData>();
         player->DailyChest->NextBattleChestResetTime = DateTime::UtcNow().AddHours(20);
-        SpecialOffersProvider(application, *player).GetAvailableOffers();
-        EXPECT_NE(player->BattlePass->StartTime, std::get<0>(paid));
+        SpecialOffersProvider(application, *player).GetAvailableOffers(); // sets when the offers end
 
         PassTime(TimeSpan::FromDays(-wrongDays));
         Start();
         const DateTime now = DateTime::UtcNow();
-        EXPECT_EQ(pass(), paid) << wrongDays;
-        EXPECT_LE(player->NextDailyRewardResetTime, now.AddDays(1));
-        EXPECT_LE(player->NextWeeklyResetTime, now.AddDays(7));
-        EXPECT_EQ(player->DailyChest, nullptr);
+        const DungeonEventData& dungeon = *player->Events->DungeonEvent;
+        EXPECT_LE(player->NextDailyRewardResetTime, now.AddDays(1)) << wrongDays;
+        EXPECT_LE(player->NextWeeklyResetTime, now.AddDays(7)) << wrongDays;
+        EXPECT_LE(dungeon.NextEnergyResetTime, now + dungeon.GetEnergyResetTimeSpan()) << wrongDays;
+        EXPECT_EQ(player->DailyChest, nullptr) << wrongDays;
         EXPECT_EQ(player->AppUsage->LastActiveDay, now) << "This date shows which of two saved games is newer.";
-        EXPECT_LE(player->Events->DailyEvents[0]->EndDate, now.AddDays(1));
+        EXPECT_LE(player->Events->DailyEvents[0]->EndDate, now.AddDays(1)) << wrongDays;
         for (const auto& offer : SpecialOffersProvider(application, *player).GetAvailableOffers())
             EXPECT_LE(offer->ExpiryDate.value_or(now), now.AddDays(30)) << offer->Id;
     }
 }
 
-TEST_F(ResetterTest, ADailyChestThatWasOpenedHalfADayAheadOfTimeIsSetRight)
+TEST_F(ResetterTest, ADailyChestOpenedAtAWrongTimeIsReset)
 {
     Start();
+    const int hoursAhead = 12;
+    const int cooldownHours = 20;
     player->DailyChest = New<DailyChestData>();
-    player->DailyChest->NextBattleChestResetTime = DateTime::UtcNow().AddHours(12 + 20);
+    player->DailyChest->NextBattleChestResetTime = DateTime::UtcNow().AddHours(hoursAhead + cooldownHours);
     Start();
     EXPECT_EQ(player->DailyChest, nullptr);
 }
 
-// A season ends at 9:00 UTC on the first day of a month.
-TEST_F(ResetterTest, APassIsPremiumInTheSeasonThatWasPaidForWhereverThePlayerLives)
+TEST_F(ResetterTest, APremiumPassLastsOneSeasonInEachTimeZone)
 {
+    const DateTime seasonEnd(2030, 2, 1, 9, 0, 0, DateTimeKind::Utc);
     for (const char* zone : {"UTC", "JST-9", "PST8"})
     {
         SetZone(zone);
         player->BattlePass = nullptr;
         SetTime(January(15, 12));
         Start();
-        SetTime(January(31, 23).AddHours(5));
+        SetTime(seasonEnd.AddHours(-5));
         BuyPass();
-        SetTime(January(31, 23).AddHours(11));
+        SetTime(seasonEnd.AddHours(1));
         Start();
-        EXPECT_FALSE(player->BattlePass->HasPremium) << zone;
+        EXPECT_FALSE(player->BattlePass->HasPremium) << zone << ": a new season has begun.";
 
         BuyPass();
         PassTime(TimeSpan::FromDays(40));
         Start();
-        EXPECT_FALSE(player->BattlePass->HasPremium) << zone;
+        EXPECT_FALSE(player->BattlePass->HasPremium) << zone << ": the wrong date lies in another season.";
         PassTime(TimeSpan::FromDays(-40));
         Start();
         EXPECT_TRUE(player->BattlePass->HasPremium) << zone << ": only the wrong date had ended the pass.";
     }
 }
 
-struct Visit
+struct Season
 {
-    int day; // on the device's clock, counted from today
-    bool isPremium;
-    std::string season = {}; // the server's name for the season; if empty, the season is a calendar month
-    int firstDay = 0;
+    std::string name;
+    int firstDay = 0; // Both days are counted from today.
     int lastDay = 0;
 };
 
-// The player buys the pass at the first visit. Before each later visit, the game is restored on a new phone.
-TEST_F(ResetterTest, APassIsPremiumInTheSeasonThatWasPaidForWhateverDateWasSetMeanwhile)
+struct Visit
 {
+    int day; // on the device's clock, counted from today
+    Season season;
+    bool isPremium;
+};
+
+// The player buys the pass at the first visit. Before each later visit, the game is restored on a new phone.
+TEST_F(ResetterTest, WrongDatesDoNotChangeThePremiumSeason)
+{
+    const Season month; // The backend has no season, so the season is the calendar month.
+    const Season spring = {.name = "spring", .firstDay = -10, .lastDay = 20};
+    const Season rainySeason = {.name = "rain", .firstDay = 20, .lastDay = 50};
+    const Season summer = {.name = "summer", .firstDay = 80, .lastDay = 110};
+    const Season prolongedSpring = {.name = "spring", .firstDay = -10, .lastDay = 40};
+    const Season movedSpring = {.name = "spring", .firstDay = -5, .lastDay = 40};
+    const Season laterSpring = {.name = "spring", .firstDay = 50, .lastDay = 80};
     const std::pair<const char*, std::vector<Visit>> cases[] = {
-        {"paid at a wrong date, and wrong dates later",
-            {{90, true}, {60, true}, {0, true}, {60, true}, {0, true}, {31, false}}},
+        {"paid at a wrong date, and wrong dates later", {{90, month, true}, {60, month, true}, {0, month, true},
+                                                            {60, month, true}, {0, month, true}, {31, month, false}}},
         {"paid at a wrong date for a season that has a name",
-            {{90, true, "summer", 80, 110}, {0, true, "spring", -10, 20}, {30, false, "rain", 20, 50}}},
+            {{90, summer, true}, {0, spring, true}, {30, rainySeason, false}}},
         {"a season that has a name, and one visit at a wrong date",
-            {{0, true, "spring", -10, 20}, {90, false, "summer", 80, 110}, {0, true, "spring", -10, 20}}},
-        {"prolonged", {{0, true, "spring", -10, 20}, {25, true, "spring", -10, 40}}},
-        {"moved", {{0, true, "spring", -10, 20}, {25, true, "spring", -5, 40}}},
-        {"a later season of the same name", {{0, true, "spring", -10, 20}, {60, false, "spring", 50, 80}}},
+            {{0, spring, true}, {90, summer, false}, {0, spring, true}}},
+        {"the backend prolongs the season", {{0, spring, true}, {25, prolongedSpring, true}}},
+        {"the backend moves the season", {{0, spring, true}, {25, movedSpring, true}}},
+        {"a later season has the same name", {{0, spring, true}, {60, laterSpring, false}}},
     };
     const DateTime today = DateTime::UtcNow();
+    const auto publish = [&](const Season& season)
+    {
+        const auto timeOf = [&](int day) { return today.AddDays(day).UnixMilliseconds(); };
+        server->Feature<ConfigurationRoutes>().PublishItem("BRAVADON_BATTLE_PASS",
+            season.name.empty() ? "[]"
+                                : Format(R"([{{"ba": "{0}", "s": {1}, "e": {2}}}])", season.name,
+                                      timeOf(season.firstDay), timeOf(season.lastDay)));
+    };
+    const auto restoreOnNewPhone = [&]
+    {
+        const auto backup = WriteJson(ToDocument<BattlePassDocument>(player->BattlePass.Get()), BackendDocuments);
+        player->BattlePass =
+            ToData<BattlePassData>(ReadJson<BattlePassDocument>(backup, BackendDocuments).Get(), application.Catalogs);
+    };
     for (const auto& [story, visits] : cases)
     {
         player->BattlePass = nullptr;
         for (const Visit& visit : visits)
         {
-            const auto dayOf = [&](int day) { return today.AddDays(day).UnixMilliseconds(); };
-            server->Feature<ConfigurationRoutes>().PublishItem("BRAVADON_BATTLE_PASS",
-                visit.season.empty() ? "[]"
-                                     : Format(R"([{{"ba": "{0}", "s": {1}, "e": {2}}}])", visit.season,
-                                           dayOf(visit.firstDay), dayOf(visit.lastDay)));
+            publish(visit.season);
             SetTime(today.AddDays(visit.day));
             Start();
             if (&visit == &visits.front())
                 BuyPass();
             EXPECT_EQ(player->BattlePass->HasPremium, visit.isPremium) << story << ", day " << visit.day;
-
-            const auto copy = WriteJson(ToDocument<BattlePassDocument>(player->BattlePass.Get()), BackendDocuments);
-            player->BattlePass = ToData<BattlePassData>(
-                ReadJson<BattlePassDocument>(copy, BackendDocuments).Get(), application.Catalogs);
+            restoreOnNewPhone();
         }
     }
 }
 
 // In Helsinki, the hour at which a game day begins is skipped in spring, and comes twice in autumn.
-TEST_F(ResetterTest, TheDaysOfSummerTimeBeginOnceAndEndNextMorning)
+TEST_F(ResetterTest, ADayWithAClockChangeBeginsOnce)
 {
     SetZone("EET-2EEST,M3.5.0/3,M10.5.0/4");
     for (const DateTime sunday : {DateTime(2030, 3, 31), DateTime(2030, 10, 27)})
     {
-        SetTime(sunday.AddHours(-3).WithKind(DateTimeKind::Utc));
+        SetTime(sunday.AddHours(-3).WithKind(DateTimeKind::Utc)); // late on Saturday in Helsinki
         Start();
-        int days = 0;
-        std::optional<DateTime> next = player->NextDailyRewardResetTime;
+        int newDays = 0;
+        std::optional<DateTime> endOfDay = player->NextDailyRewardResetTime;
         for (int minutes = 0; minutes < 24 * 60; minutes += 10)
         {
             PassTime(TimeSpan::FromMinutes(10));
             resetter.TryReset();
-            days += player->NextDailyRewardResetTime != next;
-            next = player->NextDailyRewardResetTime;
+            newDays += player->NextDailyRewardResetTime != endOfDay;
+            endOfDay = player->NextDailyRewardResetTime;
             ASSERT_FALSE(player->Events->DailyEvents.empty());
             EXPECT_GT(player->Events->DailyEvents[0]->EndDate, DateTime::UtcNow());
             EXPECT_LE(player->Events->DailyEvents[0]->StartDate, DateTime::UtcNow());
         }
-        EXPECT_EQ(days, 1) << sunday.ToText();
+        EXPECT_EQ(newDays, 1) << sunday.ToText();
     }
 }
 
-TEST_F(ResetterTest, EachDateBeginsOnceWhereverThePlayerIs)
+TEST_F(ResetterTest, TravellersGetEachDayOnce)
 {
-    using HoursAhead = std::function<int(int hour)>;
-    const std::tuple<const char*, HoursAhead, int, int> cases[] = {
-        // name, the clock's hours ahead of UTC, number of days that begin, number of weeks that begin
-        {"at home", [](int) { return 0; }, 10, 1},
-        {"from Tokyo to Los Angeles and back", [](int hour) { return hour < 100 || hour >= 170 ? 9 : -8; }, 10, 1},
-        {"from Los Angeles to Tokyo and back", [](int hour) { return hour < 100 || hour >= 170 ? -8 : 9; }, 10, 1},
-        {"always in a place where it is almost three o'clock",
-            [](int)
-            {
-                const int ahead = (26 - DateTime::UtcNow().Hour()) % 24;
-                return ahead > 12 ? ahead - 24 : ahead;
-            },
-            11, 2},
-    };
-    for (const auto& [name, hoursAhead, expectedDays, expectedWeeks] : cases)
+    struct Journey
     {
+        const char* name;
+        std::function<int(int hour)> hoursAheadOfUtc;
+        int newDays = 10;
+        int newWeeks = 1;
+    };
+    const auto hoursAheadWhereItIsAlmostThree = [](int)
+    {
+        const int hoursAhead = (26 - DateTime::UtcNow().Hour()) % 24;
+        return hoursAhead > 12 ? hoursAhead - 24 : hoursAhead;
+    };
+    const Journey journeys[] = {
+        {"at home", [](int) { return 0; }},
+        {"from Tokyo to Los Angeles and back", [](int hour) { return hour < 100 || hour >= 170 ? 9 : -8; }},
+        {"from Los Angeles to Tokyo and back", [](int hour) { return hour < 100 || hour >= 170 ? -8 : 9; }},
+        // At the start of this journey, Monday has not begun yet.
+        {"always in a place where it is almost three o'clock", hoursAheadWhereItIsAlmostThree, 11, 2},
+    };
+    for (const auto& [name, hoursAheadOfUtc, expectedDays, expectedWeeks] : journeys)
+    {
+        // The first hour sets the times and the event, so it counts as a change.
         int days = -1;
         int weeks = -1;
         int events = -1;
-        std::optional<DateTime> day;
-        std::optional<DateTime> week;
+        std::optional<DateTime> endOfDay;
+        std::optional<DateTime> endOfWeek;
         std::string event;
         player->NextDailyRewardResetTime = player->NextWeeklyResetTime = std::nullopt;
         SetTime(January(14, 12, 30));
-        for (int hour = 0; hour < 240; ++hour)
+        for (int hour = 0; hour < 10 * 24; ++hour)
         {
-            SetZone(Format("UTC{0}", -hoursAhead(hour)).c_str());
+            SetZone(Format("UTC{0}", -hoursAheadOfUtc(hour)).c_str());
             resetter.TryReset();
-            days += std::exchange(day, player->NextDailyRewardResetTime) != player->NextDailyRewardResetTime;
-            weeks += std::exchange(week, player->NextWeeklyResetTime) != player->NextWeeklyResetTime;
+            days += std::exchange(endOfDay, player->NextDailyRewardResetTime) != player->NextDailyRewardResetTime;
+            weeks += std::exchange(endOfWeek, player->NextWeeklyResetTime) != player->NextWeeklyResetTime;
             const EventData& current = *player->Events->DailyEvents[0];
             events += std::exchange(event, current.Guid) != current.Guid;
             EXPECT_GT(current.EndDate, DateTime::UtcNow()) << name;
@@ -315,7 +368,7 @@ TEST_F(ResetterTest, EachDateBeginsOnceWhereverThePlayerIs)
     }
 }
 
-TEST_F(ResetterTest, APlayerStaysAsFarThroughALeagueThatTheBackendStretches)
+TEST_F(ResetterTest, ALongerLeagueKeepsThePlayersProgress)
 {
     const auto& authored = application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList);
     resetter.ResetOnStartup();
@@ -330,40 +383,50 @@ TEST_F(ResetterTest, APlayerStaysAsFarThroughALeagueThatTheBackendStretches)
     }
     application.Configurations.CdnItemConfigs->LeagueIntermediateMilestonesList = doubled;
     resetter.TryReset();
-    EXPECT_EQ(Balance("PrestigePointsCurrency"), 5800);
+    EXPECT_EQ(Balance("PrestigePointsCurrency"), 2 * 2900);
 }
 
-// Leagues now need fewer points. Older saves still contain the old limits of the player's league.
-TEST_F(ResetterTest, WhoWasOnTheWayWhenLeaguesCameNearerKeepsAllThatWasReached)
+// Leagues now need fewer points. Older saves still contain the old limits of the player's league. For example, the Lava
+// league had 2500 points and now has 1500, so a player who had won 500 of them keeps 300.
+TEST_F(ResetterTest, OldSavesKeepTheirProgressInShorterLeagues)
 {
-    const std::tuple<const char*, int, int, int, int, int> cases[] = {
-        // league, its two old limits, points before and after the change, size of the army
-        {"LavaLeague", 2000, 4499, 2499, 2299, 7},
-        {"LavaLeague", 2000, 4499, 2500, 2300, 8},
-        {"IceLeague", 4500, 7999, 4500, 3500, 8},
-        {"IceLeague", 4500, 7999, 5600, 4160, 9},
-        {"ShadowLeague", 8000, 11499, 8000, 5600, 10},
-        {"AmazonLeague", 11500, 17999, 11500, 7700, 10},
-        {"AmazonLeague", 11500, 17999, 18000, 11600, 10},
+    struct Case
+    {
+        const char* name;
+        const char* league;
+        int oldStart; // of the league
+        int oldEnd;
+        int oldPoints;
+        int newPoints;
+        int armySize;
     };
-    for (const auto& [league, start, end, before, now, armySize] : cases)
+    const Case cases[] = {
+        {"just before the army grows", "LavaLeague", 2000, 4499, 2499, 2299, 7},
+        {"when the army grows", "LavaLeague", 2000, 4499, 2500, 2300, 8},
+        {"at the start of a league", "IceLeague", 4500, 7999, 4500, 3500, 8},
+        {"when the army grows in a later league", "IceLeague", 4500, 7999, 5600, 4160, 9},
+        {"at the start of a later league", "ShadowLeague", 8000, 11499, 8000, 5600, 10},
+        {"at the start of the last league", "AmazonLeague", 11500, 17999, 11500, 7700, 10},
+        {"beyond the last league", "AmazonLeague", 11500, 17999, 18000, 11600, 10},
+    };
+    for (const auto& [name, league, oldStart, oldEnd, oldPoints, newPoints, armySize] : cases)
     {
         player->League->ActiveLeagueId = league;
-        player->League->LeagueStartPrestigePoints = start;
-        player->League->LeagueEndPrestigePoints = end;
-        player->Currencies["PrestigePointsCurrency"] = New<CurrencyValueData>(before, before, 0);
+        player->League->LeagueStartPrestigePoints = oldStart;
+        player->League->LeagueEndPrestigePoints = oldEnd;
+        player->Currencies["PrestigePointsCurrency"] = New<CurrencyValueData>(oldPoints, oldPoints, 0);
         resetter.ResetOnStartup();
         UnlockPendingLeagues(application, *player);
 
-        EXPECT_EQ(Balance("PrestigePointsCurrency"), now) << before;
-        EXPECT_EQ(player->League->ActiveLeagueId, league) << before;
-        EXPECT_EQ(GetUnlockedArmySize(*player, application), armySize) << before;
-        EXPECT_EQ(player->Currencies.At("PrestigePointsCurrency")->CumulativeCredit, before)
+        EXPECT_EQ(Balance("PrestigePointsCurrency"), newPoints) << name;
+        EXPECT_EQ(player->League->ActiveLeagueId, league) << name;
+        EXPECT_EQ(GetUnlockedArmySize(*player, application), armySize) << name;
+        EXPECT_EQ(player->Currencies.At("PrestigePointsCurrency")->CumulativeCredit, oldPoints)
             << "Otherwise, the server would mistake the older save for the newer one.";
     }
 }
 
-TEST_F(ResetterTest, AGameThatIsStartedInAYearHasAllThatIsDated)
+TEST_F(ResetterTest, AGameStartedInAYearHasCurrentEventsAndOffers)
 {
     PassTime(TimeSpan::FromDays(365));
     LoadConfiguration();
@@ -373,43 +436,52 @@ TEST_F(ResetterTest, AGameThatIsStartedInAYearHasAllThatIsDated)
     EXPECT_EQ(
         ConfigurationsValidator::ValidateBackendInitializationConfig(backend, application.Catalogs).GetMessage(), "");
     EXPECT_TRUE(IsTokenShopAvailable(&backend));
-    EXPECT_EQ(backend.ConfigTk->TokenShopBackendConfig->ChampionMysteryItem->Rewards.size(), 3u);
-    EXPECT_EQ(GetAllEvents(player->Events).size(), 3u);
-    EXPECT_EQ(SpecialOffersProvider(application, *player).GetAvailableOffers().size(), 4u);
+    EXPECT_EQ(backend.ConfigTk->TokenShopBackendConfig->ChampionMysteryItem->Rewards.size(), 3u)
+        << "Three champions are featured each week.";
+    EXPECT_EQ(GetAllEvents(player->Events).size(), 3u) << "a daily event, a special mode and a dungeon";
+    EXPECT_EQ(SpecialOffersProvider(application, *player).GetAvailableOffers().size(), 4u)
+        << "the starter pack, the offer of the league and two rotating offers";
 }
 
-TEST_F(ResetterTest, RemindersKeepTheNightQuietAndTheirDistance)
+TEST_F(ResetterTest, RemindersAvoidTheNightAndEachOther)
 {
-    const std::vector<DateTime> three = {January(10, 8), January(10, 11), January(10, 20)};
-    const std::tuple<DateTime, std::vector<DateTime>, DateTime> cases[] = {
-        {January(10, 23), {}, January(10, 23)},
-        {January(10, 23, 0, 1), {}, January(11, 8)},
-        {January(10, 7, 59, 59), {}, January(10, 8)},
-        {January(10, 12), {January(10, 12)}, January(10, 15)},
-        {January(10, 15), {January(10, 12)}, January(10, 15)},
-        {January(10, 15), three, January(11, 8)},
-        {January(10, 3), three, January(12, 8)},
+    const std::vector<DateTime> threeReminders = {January(10, 8), January(10, 11), January(10, 20)};
+    struct Case
+    {
+        const char* name;
+        DateTime wanted;
+        std::vector<DateTime> scheduled;
+        DateTime expected;
     };
-    for (const auto& [wanted, scheduled, expected] : cases)
-        EXPECT_EQ(FindValidFireTime(wanted, scheduled), expected) << wanted.ToText();
+    const Case cases[] = {
+        {"just before the night", January(10, 23), {}, January(10, 23)},
+        {"late at night", January(10, 23, 0, 1), {}, January(11, 8)},
+        {"early in the morning", January(10, 7, 59, 59), {}, January(10, 8)},
+        {"at the time of another reminder", January(10, 12), {January(10, 12)}, January(10, 15)},
+        {"three hours after another reminder", January(10, 15), {January(10, 12)}, January(10, 15)},
+        {"on a day with three reminders", January(10, 15), threeReminders, January(11, 8)},
+        {"at night on such a day: both rules add a day", January(10, 3), threeReminders, January(12, 8)},
+    };
+    for (const auto& [name, wanted, scheduled, expected] : cases)
+        EXPECT_EQ(FindValidFireTime(wanted, scheduled), expected) << name;
 }
 
-TEST_F(ResetterTest, RemindersAreSetWhileTheAppIsPaused)
+TEST_F(ResetterTest, RemindersAreScheduledWhileTheAppIsPaused)
 {
     SetTime(January(29, 12));
     LoadConfiguration();
-    ReachPrestige(3490);
+    ReachPrestige(3490); // The next league starts at 3500 points.
     resetter.ResetOnStartup();
     platform.events.SetPaused(true);
-    EXPECT_EQ(reminders.noted, "Tue 12:03 next_league, Wed 08:00 daily_event, Wed 11:00 reward_track, "
-                               "Wed 14:00 daily_deals, Fri 08:00 season_rewards, Sat 08:00 reengage1, "
-                               "Sun 08:00 reengage2, Tue 08:00 reengage3, ");
+    EXPECT_EQ(reminders.list, "Tue 12:03 next_league, Wed 08:00 daily_event, Wed 11:00 reward_track, "
+                              "Wed 14:00 daily_deals, Fri 08:00 season_rewards, Sat 08:00 reengage1, "
+                              "Sun 08:00 reengage2, Tue 08:00 reengage3, ");
     platform.events.SetPaused(false);
-    EXPECT_EQ(reminders.noted, "");
+    EXPECT_EQ(reminders.list, "");
 
     notifications.SetNotificationsSubscriptionEnabled(false);
     platform.events.SetPaused(true);
-    EXPECT_EQ(reminders.noted, "");
+    EXPECT_EQ(reminders.list, "") << "The player has turned off reminders.";
 }
 
 }

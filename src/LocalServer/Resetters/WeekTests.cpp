@@ -90,7 +90,7 @@ struct WeekTest : Testing::LiveGameTest
     }
 
     // Lets the time pass hour by hour. Only the timer runs the resets.
-    void Live(int hours)
+    void PassHours(int hours)
     {
         for (int hour = 0; hour < hours; ++hour)
         {
@@ -136,16 +136,16 @@ struct WeekTest : Testing::LiveGameTest
     std::set<std::string> offersSeen;
 };
 
-TEST_F(WeekTest, EverythingChangesWhenItShould)
+TEST_F(WeekTest, EachPartOfTheGameChangesOnTime)
 {
     NoReminders device;
     const NotificationManager notifications(application, user, device);
-    const int savedOnMonday = player->Vault->StoredVaultInterest->SoftCurrency;
+    const int interestOfOneEvening = player->Vault->StoredVaultInterest->SoftCurrency;
     std::string firstReminders;
     for (int day = 0; day < 7; ++day)
     {
         firstReminders += notifications.GetNotifications().at(0).FireTime.ToText("ddd HH, ");
-        Live(24);
+        PassHours(24);
         if (day == 6)
             LoadConfiguration(); // The configuration contains the dungeon of the new week.
         Play();
@@ -155,29 +155,34 @@ TEST_F(WeekTest, EverythingChangesWhenItShould)
     const std::string everyNight = "Tue 03, Wed 03, Thu 03, Fri 03, Sat 03, Sun 03, Mon 03, ";
     EXPECT_EQ(changes["daily quests"], everyNight);
     EXPECT_EQ(changes["daily event"], everyNight);
+    EXPECT_EQ(changes["mode"], "Tue 03, Wed 03, Fri 03, Sat 03, Sun 03, ") << "Two days have no special mode.";
     EXPECT_EQ(changes["weekly quests"], "Mon 03, ");
     EXPECT_EQ(changes["guild quests"], "Mon 03, ");
-    EXPECT_EQ(changes["deals"], "Tue 18, Wed 18, Thu 18, Fri 18, Sat 18, Sun 18, Mon 18, ");
-    EXPECT_EQ(changes["mode"], "Tue 03, Wed 03, Fri 03, Sat 03, Sun 03, ");
-    EXPECT_EQ(changes["full energy"], "Mon 22, Tue 22, Wed 22, Thu 22, Fri 22, Sat 22, Sun 22, ");
-    EXPECT_EQ(changes["dungeon"], "Mon 18, ");
-    EXPECT_EQ(changes["pass"], "Fri 18, ");
-    EXPECT_EQ(firstReminders, "Tue 08, Wed 08, Thu 08, Fri 08, Sat 08, Sun 08, Mon 08, ");
     EXPECT_GT(player->Quests->UnclaimedDailyQuestRewards, 0);
     EXPECT_GT(player->Quests->UnclaimedWeeklyQuestRewards, 0);
+
+    // These changes wait until the player opens the screen in the evening.
+    EXPECT_EQ(changes["deals"], "Tue 18, Wed 18, Thu 18, Fri 18, Sat 18, Sun 18, Mon 18, ");
+    EXPECT_EQ(changes["dungeon"], "Mon 18, ");
+    EXPECT_EQ(changes["pass"], "Fri 18, ") << "Friday is the first day of a month.";
+
+    EXPECT_EQ(changes["full energy"], "Mon 22, Tue 22, Wed 22, Thu 22, Fri 22, Sat 22, Sun 22, ")
+        << "The two battles at 18:00 cost energy, which returns in four hours.";
+    EXPECT_EQ(firstReminders, "Tue 08, Wed 08, Thu 08, Fri 08, Sat 08, Sun 08, Mon 08, ");
     EXPECT_GE(offersSeen.size(), 6u);
-    EXPECT_GT(savedOnMonday, 0);
-    EXPECT_EQ(player->Vault->StoredVaultInterest->SoftCurrency, 8 * savedOnMonday);
+    EXPECT_GT(interestOfOneEvening, 0);
+    EXPECT_EQ(player->Vault->StoredVaultInterest->SoftCurrency, 8 * interestOfOneEvening)
+        << "The player has earned the same gold on eight evenings.";
 }
 
-TEST_F(WeekTest, TurningTheDevicesClockChangesNothing)
+TEST_F(WeekTest, AWrongDeviceClockChangesNothing)
 {
-    for (const double hours : {-24.0, 24.0, 41.0, 24.0 * 400})
+    for (const double hoursAhead : {-24.0, 24.0, 41.0, 24.0 * 400})
     {
-        deviceIsAhead = TimeSpan::FromHours(hours);
+        deviceIsAhead = TimeSpan::FromHours(hoursAhead);
         resetter.TryReset();
         UpdateBattlePassStatus(*player, application, application.Banker);
-        Live(24);
+        PassHours(24);
     }
     EXPECT_EQ(changes["daily quests"], "Tue 03, Wed 03, Thu 03, Fri 03, ");
     EXPECT_EQ(changes["daily event"], "Tue 03, Wed 03, Thu 03, Fri 03, ");

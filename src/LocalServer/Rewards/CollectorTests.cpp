@@ -77,105 +77,137 @@ struct CollectorTest : Testing::LiveGameTest
         return characters;
     }
 
-    const CurrencyCatalogEntry* const gold = application.Catalogs.CurrenciesCatalog->softCurrency;
+    // After this call, these two characters need cards. All others still have the highest level.
+    void LowerLevels()
+    {
+        SetChampionLevel(*player, champion.id, 40);
+        SetHeroLevel(*player, hero.id, 5);
+    }
+
+    const ChampionCatalogEntry& champion = *application.Catalogs.ChampionsCatalog->entries[3];
+    const HeroCatalogEntry& hero = *application.Catalogs.HeroesCatalog->entries[2];
 };
 
 }
 
-TEST_F(CollectorTest, WhoeverStillNeedsCardsIsDrawn)
+TEST_F(CollectorTest, OffersContainOnlyCardsThatThePlayerNeeds)
 {
-    const LootRewardGenerator loot(*player, application);
-    LootRewardCatalogEntry vault;
-    vault.backendId = "VaultLoot";
-    const RarityRows rows = GetLootRarityRows(application, vault);
-    const ChampionCatalogEntry* champion = application.Catalogs.ChampionsCatalog->entries[3];
-    const HeroCatalogEntry* hero = application.Catalogs.HeroesCatalog->entries[2];
-    SetChampionLevel(*player, champion->id, 40);
-    SetHeroLevel(*player, hero->id, 5);
-    for (int time = 0; time < 5; ++time)
-    {
-        EXPECT_EQ(GetCharactersOnSale(), (std::set<const CatalogEntry*>{champion, hero}));
-        EXPECT_EQ(loot.GenerateRandomCharacter(CurrencyType::Champion, rows), champion);
-        EXPECT_EQ(loot.GenerateRandomCharacter(CurrencyType::Hero, rows), hero);
-    }
+    EXPECT_TRUE(GetCharactersOnSale().empty());
+    const SpecialOfferPackData packWithCards =
+        SpecialOffersProvider(application, *player).GetPackData("com.fennickworks.glimmerfall.special_offers.pack_020");
+    EXPECT_FALSE(packWithCards.Rewards.empty()) << "The player may have paid for this pack already.";
 
+    LowerLevels();
+    for (int time = 0; time < 5; ++time) // The cards are drawn at random.
+        EXPECT_EQ(GetCharactersOnSale(), (std::set<const CatalogEntry*>{&champion, &hero}));
+}
+
+TEST_F(CollectorTest, OffersSkipAHeroThatNeedsOneCard)
+{
     const HeroCatalogEntry& nearlyDone = *application.Catalogs.HeroesCatalog->entries[1];
+    LowerLevels();
     SetHeroLevel(*player, nearlyDone.id, 5);
     application.Banker.GiveCurrency(
         {nearlyDone.upgradeCurrency, GetMissingDuplicates(*player, application, nearlyDone) - 1});
-    for (int time = 0; time < 5; ++time)
+    for (int time = 0; time < 5; ++time) // The cards are drawn at random.
         EXPECT_FALSE(GetCharactersOnSale().contains(&nearlyDone)) << "All cards but one would be lost.";
+}
 
+TEST_F(CollectorTest, TheVaultGivesOnlyCardsThatThePlayerNeeds)
+{
+    LowerLevels();
+    LootRewardCatalogEntry vault;
+    vault.backendId = "VaultLoot";
+    const RarityRows rarities = GetLootRarityRows(application, vault);
+    const LootRewardGenerator loot(*player, application);
+    for (int time = 0; time < 5; ++time) // The cards are drawn at random.
+    {
+        EXPECT_EQ(loot.GenerateRandomCharacter(CurrencyType::Champion, rarities), &champion);
+        EXPECT_EQ(loot.GenerateRandomCharacter(CurrencyType::Hero, rarities), &hero);
+    }
+}
+
+TEST_F(CollectorTest, TheBattlePassGivesOnlyCardsThatThePlayerNeeds)
+{
+    LowerLevels();
     player->BattlePass = nullptr;
     TryActivateNewBattlePass(*player, application, application.Banker);
     for (const auto& reward : player->BattlePass->FreeRewards)
         if (const auto* cards = dynamic_cast<const ChampionBattlePassRewardData*>(reward.Get()))
-            EXPECT_EQ(cards->Champion, champion);
+            EXPECT_EQ(cards->Champion, &champion);
 }
 
-TEST_F(CollectorTest, APackThatMadeItselfUselessStaysInItsOfferAsSoldOut)
+TEST_F(CollectorTest, ASoldOutPackStaysVisibleUntilItsOfferEnds)
 {
-    const HeroCatalogEntry* hero = application.Catalogs.HeroesCatalog->entries[2];
-    SetHeroLevel(*player, hero->id, 5);
+    LowerLevels();
     SpecialOffersProvider offers(application, *player);
     const auto getPacks = [&] { return As<BundleSpecialOfferData>(offers.TryGetAvailableOffer("hero_bundle"))->Packs; };
     const SpecialOfferPackData pack = getPacks()[0];
     for (int time = 0; time < pack.Limit; ++time)
         SetSpecialOfferPackPurchased(*player->SpecialOffers, *offers.TryGetAvailableOffer("hero_bundle"), pack.Iap->id);
-    SetHeroLevel(*player, hero->id, CharacterUpgradePriceList::OfHeroes(application.Configurations).GetMaxLevel());
-    ASSERT_EQ(getPacks().size(), 1u);
+    SetHeroLevel(*player, hero.id, CharacterUpgradePriceList::OfHeroes(application.Configurations).GetMaxLevel());
+    ASSERT_EQ(getPacks().size(), 1u) << "The shop also shows packs that the player has bought.";
     EXPECT_TRUE(getPacks()[0].IsSoldOut());
 
-    PassTime(TimeSpan::FromDays(4));
-    EXPECT_FALSE(offers.TryGetAvailableOffer("hero_bundle")) << "The bundle must not be on sale again.";
+    PassTime(TimeSpan::FromDays(4)); // The offer ends after three days.
+    EXPECT_FALSE(offers.TryGetAvailableOffer("hero_bundle")) << "The player needs no more hero cards.";
 }
 
-TEST_F(CollectorTest, NobodySellsOrAsksForWhatCannotBeHadAnyMore)
+TEST_F(CollectorTest, MysteryItemsAreUselessIfNoCharacterNeedsCards)
 {
-    EXPECT_TRUE(GetCharactersOnSale().empty());
-    EXPECT_FALSE(SpecialOffersProvider(application, *player)
-                     .GetPackData("com.fennickworks.glimmerfall.special_offers.pack_020")
-                     .Rewards.empty())
-        << "The player may have paid for this pack already.";
-
     const MysteryItemBonusPackBackendConfig mysteryItem;
-    for (const CurrencyType kind : {CurrencyType::Champion, CurrencyType::Hero})
-        EXPECT_FALSE(IsMysteryItemOfUse(mysteryItem, kind, *player, application));
+    EXPECT_FALSE(IsMysteryItemOfUse(mysteryItem, CurrencyType::Champion, *player, application));
+    EXPECT_FALSE(IsMysteryItemOfUse(mysteryItem, CurrencyType::Hero, *player, application));
+}
 
+TEST_F(CollectorTest, DailyDealsOfferTheSameGoodsAtMostTwice)
+{
     std::map<const CatalogEntry*, int> deals;
     for (const auto& deal :
         GenerateDailyDeals(*player, application, server->Authored<LeaguesOrderConfig>("settings/LeaguesOrder")))
     {
-        const auto* chest = dynamic_cast<const ChestDailyDealData*>(deal.Get());
-        ++deals[chest ? static_cast<const CatalogEntry*>(chest->Chest)
-                      : As<const CurrencyDailyDealData>(deal.Get())->Reward->Entry];
+        if (const auto* chest = dynamic_cast<const ChestDailyDealData*>(deal.Get()))
+            ++deals[chest->Chest];
+        else
+            ++deals[As<const CurrencyDailyDealData>(deal.Get())->Reward->Entry];
     }
     for (const auto& [goods, count] : deals)
         EXPECT_LE(count, 2) << goods->id;
-
-    const QuestsGenerator quests(application, user);
-    const auto config = application.Configurations.Get(&CdnItemConfigs::QuestsConfig);
-    for (int week = 0; week < 20; ++week)
-        for (const auto& groups : {config->DailyQuestGroups, config->WeeklyQuestsGroups, config->GuildQuestsGroups})
-            for (const auto& quest : quests.GenerateRandomQuests(groups, static_cast<int>(groups.size())))
-                EXPECT_FALSE(quest->Id.starts_with("Upgrade") || quest->Id == "SpendGold") << quest->Id;
 }
 
-TEST_F(CollectorTest, UselessCardsBecomeGoldAndTheVaultIsFullWithoutThem)
+TEST_F(CollectorTest, NoQuestRequiresMoreLevels)
 {
+    const QuestsGenerator quests(application, user);
+    const auto config = application.Configurations.Get(&CdnItemConfigs::QuestsConfig);
+    for (int week = 0; week < 20; ++week) // The quests are drawn at random.
+        for (const auto& groups : {config->DailyQuestGroups, config->WeeklyQuestsGroups, config->GuildQuestsGroups})
+            for (const auto& quest : quests.GenerateRandomQuests(groups, static_cast<int>(groups.size())))
+            {
+                EXPECT_FALSE(quest->Id.starts_with("Upgrade")) << quest->Id;
+                EXPECT_NE(quest->Id, "SpendGold") << "Gold is mostly spent on levels.";
+            }
+}
+
+TEST_F(CollectorTest, UselessCardsBecomeGold)
+{
+    const CurrencyCatalogEntry* gold = application.Catalogs.CurrenciesCatalog->softCurrency;
     const auto present = std::make_shared<GridRewardCurrencyPresent>();
-    present->Rewards.Add(New<CurrencyData>(application.Catalogs.ChampionsCatalog->entries.front()->upgradeCurrency, 4));
-    const int before = Balance(gold->id);
+    present->Rewards.Add(New<CurrencyData>(champion.upgradeCurrency, 4));
+    const int goldBefore = Balance(gold->id);
     GrantWhatIsOwed({present}, *player, application);
     EXPECT_EQ(present->Rewards[0]->Entry, gold);
-    EXPECT_GT(Balance(gold->id), before);
+    EXPECT_GT(Balance(gold->id), goldBefore);
+}
 
+TEST_F(CollectorTest, AVaultIsFullWithoutUselessCards)
+{
     VaultInterestData stored = *GetVaultLimits(*application.Configurations.Get(&CdnItemConfigs::VaultConfig));
-    stored.HeroDuplicates = stored.ChampionDuplicates = 0;
+    stored.HeroDuplicates = stored.ChampionDuplicates = 0; // Only gold and gems are full.
     EXPECT_FLOAT_EQ(GetVaultProgress(stored, *player, application), 1);
 
-    SetHeroLevel(*player, application.Catalogs.HeroesCatalog->entries[2]->id, 5);
-    EXPECT_NEAR(GetVaultProgress(stored, *player, application), 2 / 3., 0.01);
+    SetHeroLevel(*player, hero.id, 5);
+    EXPECT_NEAR(GetVaultProgress(stored, *player, application), 2 / 3., 0.01)
+        << "The vault can now also contain hero cards.";
 }
 
 }

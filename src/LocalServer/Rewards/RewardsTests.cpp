@@ -73,13 +73,32 @@ struct RewardsTest : Testing::LiveGameTest
 
     const ChestCatalogEntry& Chest(const char* id) const { return Need(catalogs.ChestsCatalog->GetEntry(id)); }
 
+    // After this call, the player needs this number of cards for the character's highest level.
     void SetMissingCards(const ICharacterCatalogEntry& character, int missing) const
     {
         player->Currencies.At(character.upgradeCurrency->id)->Balance +=
             GetMissingDuplicates(*player, application, character) - missing;
     }
 
+    // After this call, the player needs no more cards, except those of `exception`.
+    void CollectAllCards(const ICharacterCatalogEntry* exception = nullptr) const
+    {
+        for (const CurrencyType type : {CurrencyType::Champion, CurrencyType::Hero})
+            for (const ICharacterCatalogEntry* character : loot.GetRewardable(type))
+                if (character != exception)
+                    SetMissingCards(*character, 0);
+    }
+
+    // Turns the vault on. Gold earns interest of 7 %, and spent gold of 10 %, up to 10 gold.
+    const VaultConfig& SetVaultTable()
+    {
+        return SetTable(&CdnItemConfigs::VaultConfig, R"({"Enabled": true, "Gems": {}, "Vizodiz": {}, "Champions": {},
+            "Coins": {"GainRatio": 7, "SpendRatio": 10, "MaxAmount": 10}})");
+    }
+
     const Catalogs& catalogs = application.Catalogs;
+    const CurrencyCatalogEntry* const gold = catalogs.CurrenciesCatalog->softCurrency;
+    const CurrencyCatalogEntry* const gems = catalogs.CurrenciesCatalog->premiumCurrency;
     const ChestOpener opener{*player, application, application.Banker};
     const LootRewardGenerator loot{*player, application};
     const LeaguesOrderConfig& leagues = server->Authored<LeaguesOrderConfig>("settings/LeaguesOrder");
@@ -87,136 +106,149 @@ struct RewardsTest : Testing::LiveGameTest
 
 }
 
-TEST_F(RewardsTest, EveryChestKeepsWhatItsOfferPromisesToBeginnersAndVeterans)
+TEST_F(RewardsTest, EachChestContainsWhatItsOfferPromises)
 {
-    for (const int prestige : {0, 100'000})
+    for (const bool isBeginner : {true, false})
     {
-        if (prestige > 0)
-            ReachPrestige(prestige);
+        if (!isBeginner)
+            ReachPrestige(100'000);
         for (const ChestCatalogEntry* chest : catalogs.ChestsCatalog->entries)
         {
             const ChestOfferData offer = GetChestOfferData(*player, *chest, application);
-            const RaritiesCatalogEntry* promised = catalogs.RaritiesCatalog->GetEntry(offer.GuarrentiedCardRarityId);
-            for (int roll = 0; roll < 20; roll++)
+            const RaritiesCatalogEntry* promisedRarity =
+                catalogs.RaritiesCatalog->GetEntry(offer.GuarrentiedCardRarityId);
+            for (int roll = 0; roll < 20; roll++) // The content is random.
             {
                 int cards = 0;
-                int best = -1;
+                int highestRarity = -1;
                 for (const auto& reward : GenerateChestRewards(*player, application, *chest))
                 {
                     if (const ICharacterCatalogEntry* character = TryGetCharacterOfCards(*reward->Entry))
                     {
                         cards += reward->Amount;
-                        best = std::max(best, catalogs.RaritiesCatalog->GetIndexOf(*character->rarity));
+                        highestRarity =
+                            std::max(highestRarity, catalogs.RaritiesCatalog->GetIndexOf(*character->rarity));
                     }
                 }
                 EXPECT_GE(cards, offer.CardsInChest) << chest->id;
-                if (promised)
-                    EXPECT_GE(best, catalogs.RaritiesCatalog->GetIndexOf(*promised)) << chest->id;
+                if (promisedRarity)
+                    EXPECT_GE(highestRarity, catalogs.RaritiesCatalog->GetIndexOf(*promisedRarity)) << chest->id;
             }
         }
     }
 }
 
-TEST_F(RewardsTest, AChestKeepsItsPromiseWhileOneChampionOfTheRarityNeedsCards)
+TEST_F(RewardsTest, AChestAlwaysContainsTheLastChampionThatNeedsCards)
 {
     ReachPrestige(100'000);
     const ChestCatalogEntry& chest = Chest("DragonChest");
-    const RaritiesCatalogEntry& promised = Need(
+    const RaritiesCatalogEntry& promisedRarity = Need(
         catalogs.RaritiesCatalog->GetEntry(GetChestOfferData(*player, chest, application).GuarrentiedCardRarityId));
-    const ICharacterCatalogEntry* inNeed = loot.GetRewardable(CurrencyType::Champion, &promised).front();
-    for (const CurrencyType type : {CurrencyType::Champion, CurrencyType::Hero})
-        for (const ICharacterCatalogEntry* character : loot.GetRewardable(type))
-            if (character != inNeed)
-                SetMissingCards(*character, 0);
+    const ICharacterCatalogEntry* champion = loot.GetRewardable(CurrencyType::Champion, &promisedRarity).front();
+    CollectAllCards(/*exception=*/champion);
 
-    int kept = 0;
-    for (int i = 0; i < 200; i++)
-        kept += std::ranges::any_of(opener.GetCurrencyRewards(chest),
-            [&](const auto& reward) { return reward->Entry == inNeed->upgradeCurrency; });
-    EXPECT_EQ(kept, 200);
+    for (int roll = 0; roll < 200; roll++) // The content is random.
+        ASSERT_TRUE(std::ranges::any_of(opener.GetCurrencyRewards(chest),
+            [&](const auto& reward) { return reward->Entry == champion->upgradeCurrency; }));
 }
 
-TEST_F(RewardsTest, AnOfferCountsTheSameCardsForWhoeverNeedsNone)
+TEST_F(RewardsTest, AnOfferCountsItsCardsEvenIfThePlayerNeedsNone)
 {
     const auto countCards = [this] { return GetChestOfferData(*player, Chest("GoldChest"), application).CardsInChest; };
     const int cards = countCards();
     EXPECT_GT(cards, 0);
-    for (const CurrencyType type : {CurrencyType::Champion, CurrencyType::Hero})
-        for (const ICharacterCatalogEntry* character : loot.GetRewardable(type))
-            SetMissingCards(*character, 0);
+    CollectAllCards();
     EXPECT_EQ(countCards(), cards);
 }
 
-TEST_F(RewardsTest, AnOpenedChestGrantsCountsAndQueuesItsCards)
+TEST_F(RewardsTest, AnOpenedChestGivesItsRewardsAndIsCounted)
+{
+    const std::vector<GridReward> rewards = opener.OpenChest(Chest("SilverChest"));
+    ASSERT_EQ(rewards.size(), 4u) << "gold, two champions and a hero";
+    for (const GridReward& reward : rewards)
+    {
+        const int shownBalance = reward.CharacterRewardData ? reward.CharacterRewardData->ViewCardBalance
+                                                            : reward.CurrencyData->AmountToShow;
+        EXPECT_EQ(Balance(reward.CurrencyData->Id()), shownBalance);
+    }
+    EXPECT_EQ(player->NumberOfChestsOpened.At("SilverChest"), 1);
+}
+
+TEST_F(RewardsTest, TheHubShowsTheRewardsOfAChestInTheirOrder)
 {
     player->HubRewardQueue.clear();
-    const std::vector<GridReward> cards = opener.OpenChest(Chest("SilverChest"));
-
-    ASSERT_EQ(cards.size(), 4u);
-    for (const GridReward& card : cards)
-        EXPECT_EQ(Balance(card.CurrencyData->Id()),
-            card.CharacterRewardData ? card.CharacterRewardData->ViewCardBalance : card.CurrencyData->AmountToShow);
-    EXPECT_EQ(player->NumberOfChestsOpened.At("SilverChest"), 1);
-
-    const auto flying = GetHubRewards(*player);
-    EXPECT_EQ(As<HubCurrencyReward>(flying.front().get())->CurrencyType, CurrencyType::Basic);
-    EXPECT_EQ(As<HubCurrencyReward>(flying.back().get())->CurrencyType, CurrencyType::Hero);
-    EXPECT_EQ(GetDungeonHubRewards(*player).size(), 1u);
+    opener.OpenChest(Chest("SilverChest"));
+    const auto rewards = GetHubRewards(*player);
+    EXPECT_EQ(As<HubCurrencyReward>(rewards.front().get())->CurrencyType, CurrencyType::Basic);
+    EXPECT_EQ(As<HubCurrencyReward>(rewards.back().get())->CurrencyType, CurrencyType::Hero);
+    EXPECT_EQ(GetDungeonHubRewards(*player).size(), 1u) << "The dungeon shows only the gold.";
 }
 
-TEST_F(RewardsTest, ChestsThatWereRolledTogetherCountTheCardsOfThoseOpenedBefore)
+TEST_F(RewardsTest, ChestsThatWereRolledTogetherShowTheNewBalances)
 {
     const ChestCatalogEntry& chest = Chest("GoldChest");
-    std::vector<List<Ref<CurrencyData>>> rolled;
-    for (int i = 0; i < 6; i++)
-        rolled.push_back(GenerateChestRewards(*player, application, chest));
-    for (const auto& rewards : rolled)
-        for (const GridReward& card : opener.OpenChest(chest, rewards))
+    std::vector<List<Ref<CurrencyData>>> contents;
+    for (int roll = 0; roll < 6; roll++)
+        contents.push_back(GenerateChestRewards(*player, application, chest));
+    for (const auto& content : contents)
+        for (const GridReward& card : opener.OpenChest(chest, content))
             if (card.CharacterRewardData)
-                EXPECT_EQ(card.CharacterRewardData->ViewCardBalance, Balance(card.CurrencyData->Id()));
+                EXPECT_EQ(card.CharacterRewardData->ViewCardBalance, Balance(card.CurrencyData->Id()))
+                    << "The balance includes the cards of the chests that were opened before.";
 }
 
-TEST_F(RewardsTest, CardsStopAtTheHighestLevelAndThenBecomeCoins)
+TEST_F(RewardsTest, CardsBecomeGoldIfTheChampionNeedsNone)
 {
     const ICharacterCatalogEntry& champion = *loot.GetRewardable(CurrencyType::Champion).front();
-    const CurrencyCatalogEntry* coins = catalogs.CurrenciesCatalog->softCurrency;
-    const int coinsForACard =
+    const int goldForACard =
         CoinReplacementAmountList(application.Configurations.Get(&CdnItemConfigs::CoinReplacementAmountList))
             .GetAmountByRarityId(champion.rarity->backendId);
-    const std::tuple<int, const CurrencyCatalogEntry*, int> cases[] = {
-        {10, champion.upgradeCurrency, 8},
-        {5, champion.upgradeCurrency, 5},
-        {0, coins, 8 * coinsForACard},
-    };
-    for (const auto& [missing, currency, amount] : cases)
+    const int cards = 8;
+    struct Case
     {
-        SetMissingCards(champion, missing);
-        const auto reward = New<CurrencyData>(champion.upgradeCurrency, 8);
-        ConvertExtraDuplicatesToReplacementCurrency(*player, application, {reward}, *coins);
-        EXPECT_EQ(reward->Entry, currency) << missing;
-        EXPECT_EQ(reward->Amount, amount) << missing;
+        const char* name;
+        int missingCards;
+        const CurrencyCatalogEntry* currency;
+        int amount;
+    };
+    const Case cases[] = {
+        {"the champion needs all cards", 10, champion.upgradeCurrency, cards},
+        {"the champion needs some cards, and the others are lost", 5, champion.upgradeCurrency, 5},
+        {"the champion needs no cards", 0, gold, cards * goldForACard},
+    };
+    for (const auto& [name, missingCards, currency, amount] : cases)
+    {
+        SetMissingCards(champion, missingCards);
+        const auto reward = New<CurrencyData>(champion.upgradeCurrency, cards);
+        ConvertExtraDuplicatesToReplacementCurrency(*player, application, {reward}, *gold);
+        EXPECT_EQ(reward->Entry, currency) << name;
+        EXPECT_EQ(reward->Amount, amount) << name;
     }
 }
 
-TEST_F(RewardsTest, AFaultyPackOfAGiftCostsNoOther)
+TEST_F(RewardsTest, AnUnknownPackDoesNotStopTheOthersOfAGift)
 {
-    const int coins = Balance("SoftCurrency");
+    const int goldBefore = Balance("SoftCurrency");
     AdjusterRewardClaimer(*player, application, application.Banker)
-        .Claim({{"CURRENCY", "unknown", 1}, {"SPECIAL", "WoodenChest", 1}, {"CURRENCY", "SoftCurrency", 1000}});
-
-    EXPECT_GT(Balance("SoftCurrency"), coins + 1000);
-    EXPECT_FALSE(player->NumberOfChestsOpened.Contains("WoodenChest"));
-    EXPECT_EQ(std::exchange(reports, {}).size(), 1u);
+        .Claim({
+            {.Type = "CURRENCY", .Id = "unknown", .Amount = 1},
+            {.Type = "SPECIAL", .Id = "WoodenChest", .Amount = 1},
+            {.Type = "CURRENCY", .Id = "SoftCurrency", .Amount = 1000},
+        });
+    EXPECT_GT(Balance("SoftCurrency"), goldBefore + 1000) << "The chest also contains gold.";
+    EXPECT_FALSE(player->NumberOfChestsOpened.Contains("WoodenChest")) << "Chests in gifts are not counted.";
+    EXPECT_EQ(std::exchange(reports, {}).size(), 1u) << "the unknown pack";
 }
 
-TEST_F(RewardsTest, AGiftOfSeveralChestsGivesThemAll)
+TEST_F(RewardsTest, AGiftMayContainSeveralChests)
 {
-    const int coins = Balance("SoftCurrency");
-    AdjusterRewardClaimer(*player, application, application.Banker).Claim({{"SPECIAL", "WoodenChest", 3}});
-    EXPECT_GE(Balance("SoftCurrency"), coins + 3 * 30); // A wooden chest contains 30 to 60 coins.
+    const int goldBefore = Balance("SoftCurrency");
+    AdjusterRewardClaimer(*player, application, application.Banker)
+        .Claim({{.Type = "SPECIAL", .Id = "WoodenChest", .Amount = 3}});
+    EXPECT_GE(Balance("SoftCurrency"), goldBefore + 3 * 30) << "A wooden chest contains 30 to 60 gold.";
 }
 
-TEST_F(RewardsTest, DailyDealsFillTheirSlotsEvenWhenNoCardIsNeeded)
+TEST_F(RewardsTest, ThereAreSixDailyDealsEvenIfNoCardsAreNeeded)
 {
     ReachPrestige(100'000);
     const auto deals = GenerateDailyDeals(*player, application, leagues);
@@ -224,17 +256,15 @@ TEST_F(RewardsTest, DailyDealsFillTheirSlotsEvenWhenNoCardIsNeeded)
     EXPECT_TRUE(dynamic_cast<HeroDailyDealData*>(deals[1].Get()));
     EXPECT_TRUE(dynamic_cast<ChampionDailyDealData*>(deals[2].Get()));
 
-    for (const CurrencyType type : {CurrencyType::Champion, CurrencyType::Hero})
-        for (const ICharacterCatalogEntry* character : loot.GetRewardable(type))
-            SetMissingCards(*character, 0);
-    const auto withoutCards = GenerateDailyDeals(*player, application, leagues);
-    EXPECT_EQ(withoutCards.size(), 6u);
-    for (const auto& deal : withoutCards)
+    CollectAllCards();
+    const auto dealsWithoutCards = GenerateDailyDeals(*player, application, leagues);
+    EXPECT_EQ(dealsWithoutCards.size(), 6u);
+    for (const auto& deal : dealsWithoutCards)
         if (const auto* currency = dynamic_cast<CurrencyDailyDealData*>(deal.Get()))
             EXPECT_EQ(currency->Reward->Entry->type, CurrencyType::Basic);
 }
 
-TEST_F(RewardsTest, ADealRoundsItsAmountUpAndItsPriceDownInSinglePrecision)
+TEST_F(RewardsTest, ADealRoundsItsAmountUpAndItsPriceDown)
 {
     const auto row = ReadJson<DailyDealRow>(R"({"Slot": "Flex", "Weight": 1, "MinimumAmount": 11, "MaximumAmount": 11,
         "Reward": {"Id": "SoftCurrency"}, "PriceCurrencyBackendId": "PremiumCurrency", "PricePerAmount": 0.35})",
@@ -242,45 +272,48 @@ TEST_F(RewardsTest, ADealRoundsItsAmountUpAndItsPriceDownInSinglePrecision)
     application.Configurations.CdnItemConfigs->DailyDealsLoot = {row};
 
     const Ref<DailyDealData> deal = GenerateDailyDeals(*player, application, leagues).front();
-    EXPECT_EQ(As<CurrencyDailyDealData>(deal.Get())->Reward->Amount, 20);
-    EXPECT_EQ(deal->Price->Amount, 7);
+    EXPECT_EQ(As<CurrencyDailyDealData>(deal.Get())->Reward->Amount, 20) << "11 is rounded up to tens.";
+    EXPECT_EQ(deal->Price->Amount, 7) << "In double precision, 20 * 0.35f would be 6.9999998 and rounded down to 6.";
 }
 
-TEST_F(RewardsTest, TheShopAndTheTrackCanMakeAllThatIsAuthored)
+TEST_F(RewardsTest, TheShopSellsAllAuthoredPacks)
 {
     const BackendInitializationConfig& backend = *application.Configurations.InitializationConfig;
     EXPECT_EQ(GetAvailableBonusPacks(application).size(), backend.BonusPacks.size());
     EXPECT_EQ(GetAvailablePurchasePacks(application).size(), backend.StorePacks.size());
-    EXPECT_FALSE(GenerateRewardTrack(*player, application, 0).empty());
-
-    ReachPrestige(100'000);
-    EXPECT_FALSE(GenerateRewardTrack(*player, application, 100'000).empty());
 
     application.StoreInfo.StoreIapPacks.clear();
-    EXPECT_TRUE(GetAvailablePurchasePacks(application).empty());
+    EXPECT_TRUE(GetAvailablePurchasePacks(application).empty()) << "Without the store, the prices are unknown.";
 }
 
-TEST_F(RewardsTest, OnlyAFeaturedMysteryItemGivesALockedCharacter)
+TEST_F(RewardsTest, BeginnersAndVeteransHaveARewardTrack)
+{
+    EXPECT_FALSE(GenerateRewardTrack(*player, application, /*leaguePoints=*/0).empty());
+    ReachPrestige(100'000);
+    EXPECT_FALSE(GenerateRewardTrack(*player, application, /*leaguePoints=*/100'000).empty());
+}
+
+TEST_F(RewardsTest, OnlyAFeaturedMysteryItemGivesALockedHero)
 {
     LootRewardCatalogEntry heroes;
     heroes.id = heroes.backendId = "MysteryHero";
     ShopMysteryItemPopupStateConfig config;
     config.mysteryHeroLootRewardCatalogEntry = &heroes;
-    const HeroCatalogEntry* locked = catalogs.HeroesCatalog->entries.back();
+    const HeroCatalogEntry* lockedHero = catalogs.HeroesCatalog->entries.back();
     MysteryItemBonusPackBackendConfig pack;
     pack.Rewards.Add(New<SpecialOfferRewardConfig>());
-    pack.Rewards[0]->Id = locked->id;
+    pack.Rewards[0]->Id = lockedHero->id; // the featured hero
 
     pack.FeaturedItemRollChance = 1;
-    EXPECT_EQ(RollForCharacter(pack, config, *player, application), locked);
+    EXPECT_EQ(RollForCharacter(pack, config, *player, application), lockedHero);
     pack.FeaturedItemRollChance = 0;
-    EXPECT_NE(&Need(RollForCharacter(pack, config, *player, application)), locked);
+    EXPECT_NE(&Need(RollForCharacter(pack, config, *player, application)), lockedHero);
 }
 
-TEST_F(RewardsTest, TheDailyChestStartsEmptyAndFillsAtTwentyPoints)
+TEST_F(RewardsTest, TheDailyChestNeedsTwentyNewPoints)
 {
     const CurrencyCatalogEntry& points = *catalogs.CurrenciesCatalog->dailyChestCurrency;
-    application.Banker.GiveCurrency({&points, 7});
+    application.Banker.GiveCurrency({&points, 7}); // These old points do not count.
     player->DailyChest = nullptr;
     const DailyChestHelper chest(points, *player, application.Banker);
 
@@ -288,57 +321,68 @@ TEST_F(RewardsTest, TheDailyChestStartsEmptyAndFillsAtTwentyPoints)
     EXPECT_EQ(chest.GetShopChestMode(), ShopBattleChestMode::InProgress);
     application.Banker.GiveCurrency({&points, 1});
     EXPECT_EQ(chest.GetShopChestMode(), ShopBattleChestMode::Claimable);
-    player->DailyChest->CanCollect = false;
+    player->DailyChest->CanCollect = false; // The player has opened the chest.
     EXPECT_EQ(chest.GetShopChestMode(), ShopBattleChestMode::Cooldown);
 }
 
-TEST_F(RewardsTest, TheVaultEarnsInterestOnceIntroducedAndNotThroughTheNoVaultBanker)
+TEST_F(RewardsTest, TheVaultEarnsInterestAfterItsIntroduction)
 {
-    const CurrencyData coins(catalogs.CurrenciesCatalog->softCurrency, 100);
-    const VaultConfig& config = SetTable(&CdnItemConfigs::VaultConfig, R"({"Enabled": true, "Gems": {}, "Vizodiz": {},
-        "Champions": {}, "Coins": {"GainRatio": 7, "SpendRatio": 10, "MaxAmount": 10}})");
-    application.Banker.GiveCurrency(coins);
-    application.OnboardingContext.UnlockVaultEntryPoint();
-    NoVaultBanker(application.Banker).GiveCurrency(coins);
-    application.Banker.GiveCurrency(coins);
-    EXPECT_EQ(ComputeUnpaidInterest(*player->Vault, config)->SoftCurrency, 7);
+    const VaultConfig& config = SetVaultTable();
+    application.Banker.GiveCurrency({gold, 100});
+    EXPECT_EQ(ComputeUnpaidInterest(*player->Vault, config)->SoftCurrency, 0);
 
-    application.Banker.TryTakeCurrency({coins.Entry, 150});
-    EXPECT_EQ(ComputeUnpaidInterest(*player->Vault, config)->SoftCurrency, 15);
+    application.OnboardingContext.UnlockVaultEntryPoint();
+    application.Banker.GiveCurrency({gold, 100});
+    EXPECT_EQ(ComputeUnpaidInterest(*player->Vault, config)->SoftCurrency, 7)
+        << "7 % of the new gold. In double precision, the result would be rounded up to 8.";
+}
+
+TEST_F(RewardsTest, TheNoVaultBankerEarnsNoInterest)
+{
+    const VaultConfig& config = SetVaultTable();
+    application.OnboardingContext.UnlockVaultEntryPoint();
+    NoVaultBanker(application.Banker).GiveCurrency({gold, 100});
+    EXPECT_EQ(ComputeUnpaidInterest(*player->Vault, config)->SoftCurrency, 0);
+}
+
+TEST_F(RewardsTest, InterestBeyondTheLimitOfTheVaultIsLost)
+{
+    const VaultConfig& config = SetVaultTable();
+    application.Banker.GiveCurrency({gold, 150}); // earns no interest before the introduction of the vault
+    application.OnboardingContext.UnlockVaultEntryPoint();
+    application.Banker.TryTakeCurrency({gold, 150});
+    EXPECT_EQ(ComputeUnpaidInterest(*player->Vault, config)->SoftCurrency, 15) << "10 % of the spent gold";
     EXPECT_EQ(player->Vault->StoredVaultInterest->SoftCurrency, 10);
 }
 
-TEST_F(RewardsTest, AFailingListenerCostsTheBuyerNothing)
+TEST_F(RewardsTest, AFailingListenerDoesNotStopAPurchase)
 {
-    const CurrenciesCatalog& currencies = *catalogs.CurrenciesCatalog;
-    application.Banker.GiveCurrency({currencies.premiumCurrency, 5});
-    const int coins = Balance("SoftCurrency");
+    application.Banker.GiveCurrency({gems, 5});
+    const int goldBefore = Balance("SoftCurrency");
     const Subscription failing =
         application.Banker.OnCurrencyChange.Subscribe([](const CurrencyChange&) { throw IoException("no tracker"); });
 
-    EXPECT_TRUE(SoftCurrencyOfferBuyHandler(application.Banker, New<CurrencyData>(currencies.premiumCurrency, 5),
-        New<CurrencyData>(currencies.softCurrency, 100))
-                    .BuyPack());
-    EXPECT_EQ(Balance("SoftCurrency"), coins + 100);
-    EXPECT_EQ(std::exchange(reports, {}).size(), 2u);
+    SoftCurrencyOfferBuyHandler offer(application.Banker, New<CurrencyData>(gems, 5), New<CurrencyData>(gold, 100));
+    EXPECT_TRUE(offer.BuyPack());
+    EXPECT_EQ(Balance("SoftCurrency"), goldBefore + 100);
+    EXPECT_EQ(std::exchange(reports, {}).size(), 2u) << "The listener has failed for the gems and for the gold.";
 }
 
 // A table of the server may lack the amount.
 TEST_F(RewardsTest, AnOfferThatGivesNothingCostsNothing)
 {
-    const CurrenciesCatalog& currencies = *catalogs.CurrenciesCatalog;
-    application.Banker.GiveCurrency({currencies.premiumCurrency, 5});
-    const int gems = Balance(currencies.premiumCurrency->id);
-    const auto price = New<CurrencyData>(currencies.premiumCurrency, 5);
-    const auto noGold = New<CurrencyData>(currencies.softCurrency, 0);
+    application.Banker.GiveCurrency({gems, 5});
+    const int gemsBefore = Balance(gems->id);
+    const auto price = New<CurrencyData>(gems, 5);
+    const auto noGold = New<CurrencyData>(gold, 0);
     const CurrencyData noCards(Need(catalogs.ChampionsCatalog->GetEntry("ForestAssassin")).upgradeCurrency, 0);
 
     EXPECT_THROW(SoftCurrencyOfferBuyHandler(application.Banker, price, noGold).BuyPack(), ArgumentException);
     EXPECT_THROW(TryBuyCards(*player, application, noCards, *price), ArgumentException);
-    EXPECT_EQ(Balance(currencies.premiumCurrency->id), gems);
+    EXPECT_EQ(Balance(gems->id), gemsBefore);
 }
 
-TEST_F(RewardsTest, ALevelWithoutASecondPriceCostsOnlyCards)
+TEST_F(RewardsTest, ALevelMayCostOnlyCards)
 {
     const auto prices = ReadJson<List<Ref<CharacterUpgradePriceListRow>>>(
         R"([{"Level": 2, "Currency": "tokens", "Common": 4, "Rare": 4, "Legendary": 4}])", {.memberNames = true});
@@ -346,21 +390,29 @@ TEST_F(RewardsTest, ALevelWithoutASecondPriceCostsOnlyCards)
         player, CharacterUpgradePriceList(prices), *catalogs.CurrenciesCatalog, application.Banker);
     const ChampionCatalogEntry& champion = Need(catalogs.ChampionsCatalog->GetEntry("ForestAssassin"));
     ClaimReward(*player, application.Banker, {champion.upgradeCurrency, 9});
-    application.Banker.TakeAllCurrency(catalogs.CurrenciesCatalog->softCurrency->id);
+    application.Banker.TakeAllCurrency(gold->id);
     const auto quest = New<UpgradeCharacterGameTaskData>();
     quest->Amount = 9;
     player->Quests->DailyQuests = {quest};
 
     EXPECT_TRUE(upgrader.CanUpgradeCharacter(champion));
     EXPECT_TRUE(upgrader.TryUpgradeCharacter(champion));
-    EXPECT_FALSE(upgrader.TryUpgradeCharacter(champion)) << "The champion has the highest level.";
-    EXPECT_EQ(quest->Count, 1);
     EXPECT_EQ(upgrader.GetCharacterLevel(champion.id), 2);
-    EXPECT_EQ(Balance(champion.upgradeCurrency->id), 5);
+    EXPECT_EQ(Balance(champion.upgradeCurrency->id), 9 - 4);
 
-    prices[0]->Level = 3;
-    prices[0]->Common = prices[0]->Rare = prices[0]->Legendary = -4;
-    EXPECT_FALSE(upgrader.CanUpgradeCharacter(champion)) << "A negative price is not valid.";
+    EXPECT_FALSE(upgrader.TryUpgradeCharacter(champion)) << "The champion has the highest level.";
+    EXPECT_EQ(quest->Count, 1) << "The quest counts only the first upgrade.";
+}
+
+TEST_F(RewardsTest, ALevelWithANegativePriceIsNotSold)
+{
+    const auto prices = ReadJson<List<Ref<CharacterUpgradePriceListRow>>>(
+        R"([{"Level": 2, "Currency": "tokens", "Common": -4, "Rare": -4, "Legendary": -4}])", {.memberNames = true});
+    const ChampionUpgrader upgrader(
+        player, CharacterUpgradePriceList(prices), *catalogs.CurrenciesCatalog, application.Banker);
+    const ChampionCatalogEntry& champion = Need(catalogs.ChampionsCatalog->GetEntry("ForestAssassin"));
+    ClaimReward(*player, application.Banker, {champion.upgradeCurrency, 9});
+    EXPECT_FALSE(upgrader.CanUpgradeCharacter(champion));
     EXPECT_FALSE(upgrader.GetCharacterUpgradePrice(champion));
 }
 
@@ -373,13 +425,13 @@ TEST_F(RewardsTest, AnAmountOutsideAllRangesGetsTheNearestPicture)
         {"currency": "SoftCurrency", "minA": 100, "maxA": 499, "assetId": "sack"}])");
     const ShopCurrencyAssetProvider pictures(looks, application);
     for (const auto& [amount, picture] : {std::pair{99, "handful"}, {100, "sack"}, {500, "sack"}})
-        EXPECT_EQ(pictures.GetAssetId(*catalogs.CurrenciesCatalog->softCurrency, amount), picture);
-    EXPECT_EQ(std::exchange(reports, {}).size(), 1u);
+        EXPECT_EQ(pictures.GetAssetId(*gold, amount), picture);
+    EXPECT_EQ(std::exchange(reports, {}).size(), 1u) << "No range contains 500.";
 }
 
-TEST_F(RewardsTest, TheBackendChoosesThePicturesOfPacksUnlessThisVersionLacksOne)
+TEST_F(RewardsTest, UnknownPicturesOfTheBackendAreIgnored)
 {
-    const auto forAll = [](const std::string& picture)
+    const auto forAllAmounts = [](const std::string& picture)
     {
         const auto row = New<ShopCurrencyAssetRangeRow>();
         row->CurrencyBackendId = "SoftCurrency";
@@ -389,38 +441,51 @@ TEST_F(RewardsTest, TheBackendChoosesThePicturesOfPacksUnlessThisVersionLacksOne
     };
     ShopCurrencyConfig looks;
     looks.currencyAssets = {{.assetId = "handful"}, {.assetId = "sack"}};
-    looks.currencyAssetRangeJson = forAll("handful");
-    for (const auto& [offered, shown] : {std::pair{"sack", "sack"}, {"of_a_newer_version", "handful"}})
+    looks.currencyAssetRangeJson = forAllAmounts("handful");
+    for (const auto& [wanted, shown] : {std::pair{"sack", "sack"}, {"of_a_newer_version", "handful"}})
     {
         application.Configurations.InitializationConfig->ApplicationConfiguration->ShopCurrencyAssetRanges =
-            forAll(offered);
+            forAllAmounts(wanted);
         const ShopCurrencyAssetProvider pictures(looks, application);
-        EXPECT_EQ(pictures.GetAssetId(*catalogs.CurrenciesCatalog->softCurrency, 7), shown);
+        EXPECT_EQ(pictures.GetAssetId(*gold, /*amount=*/7), shown);
     }
 }
 
 TEST_F(RewardsTest, PresentsAreGivenTogetherOrNotAtAll)
 {
-    const auto gold = std::make_shared<GridRewardCurrencyPresent>();
-    gold->Rewards.Add(New<CurrencyData>(catalogs.CurrenciesCatalog->softCurrency, 7));
-    const auto chest = std::make_shared<GridRewardChestPresent>();
-    const ChestCatalogEntry empty;
-    chest->Chest = &empty;
-    const int before = Balance("SoftCurrency");
-    EXPECT_THROW(GrantWhatIsOwed({gold, chest}, *player, application), Exception);
-    EXPECT_THROW(GrantWhatIsOwed({gold, std::make_shared<GridRewardPresent>()}, *player, application), Exception);
-    EXPECT_EQ(Balance("SoftCurrency"), before);
+    const auto goldPresent = std::make_shared<GridRewardCurrencyPresent>();
+    goldPresent->Rewards.Add(New<CurrencyData>(gold, 7));
+    const auto invalidChest = std::make_shared<GridRewardChestPresent>();
+    const ChestCatalogEntry chestWithoutContent;
+    invalidChest->Chest = &chestWithoutContent;
+    const auto invalidPresent = std::make_shared<GridRewardPresent>();
 
-    chest->Chest = catalogs.ChestsCatalog->dailyChest;
-    for (int time = 0; time < 2; ++time)
-        GrantWhatIsOwed({gold, chest}, *player, application);
-    EXPECT_GE(Balance("SoftCurrency"), before + 7);
+    const int goldBefore = Balance("SoftCurrency");
+    EXPECT_THROW(GrantWhatIsOwed({goldPresent, invalidChest}, *player, application), Exception);
+    EXPECT_THROW(GrantWhatIsOwed({goldPresent, invalidPresent}, *player, application), Exception);
+    EXPECT_EQ(Balance("SoftCurrency"), goldBefore);
+}
+
+TEST_F(RewardsTest, EachPresentIsGivenOnce)
+{
+    const auto goldPresent = std::make_shared<GridRewardCurrencyPresent>();
+    goldPresent->Rewards.Add(New<CurrencyData>(gold, 7));
+    const auto chestPresent = std::make_shared<GridRewardChestPresent>();
+    chestPresent->Chest = catalogs.ChestsCatalog->dailyChest;
+
+    const int goldBefore = Balance("SoftCurrency");
+    GrantWhatIsOwed({goldPresent, chestPresent}, *player, application);
+    const int goldAfter = Balance("SoftCurrency");
+    EXPECT_GE(goldAfter, goldBefore + 7) << "The chest may also contain gold.";
+
+    GrantWhatIsOwed({goldPresent, chestPresent}, *player, application);
+    EXPECT_EQ(Balance("SoftCurrency"), goldAfter);
     EXPECT_EQ(player->NumberOfChestsOpened[catalogs.ChestsCatalog->dailyChest->id], 1);
 }
 
-TEST_F(RewardsTest, ACouponPresentsChestsAndCurrenciesButNoPrestige)
+TEST_F(RewardsTest, ACouponMayContainChestsAndCurrencies)
 {
-    const auto present = [&](const char* type, const std::string& value)
+    const auto makePresent = [&](const char* type, const std::string& value)
     {
         Tovrask::Plinthor::BackendRewardPack pack;
         pack.Type = type;
@@ -429,10 +494,10 @@ TEST_F(RewardsTest, ACouponPresentsChestsAndCurrenciesButNoPrestige)
         return GenerateGridRewardPresent(pack, catalogs);
     };
     const ChestCatalogEntry* chest = catalogs.ChestsCatalog->entries.front();
-    EXPECT_EQ(dynamic_cast<GridRewardChestPresent&>(*present("SPECIAL", chest->id)).Chest, chest);
-    EXPECT_EQ(dynamic_cast<GridRewardCurrencyPresent&>(*present("CURRENCY", "SoftCurrency")).Rewards[0]->Amount, 7);
-    EXPECT_THROW(present("CURRENCY", "PrestigePointsCurrency"), NotSupportedException);
-    EXPECT_THROW(present("AVATAR", "SoftCurrency"), NotSupportedException);
+    EXPECT_EQ(dynamic_cast<GridRewardChestPresent&>(*makePresent("SPECIAL", chest->id)).Chest, chest);
+    EXPECT_EQ(dynamic_cast<GridRewardCurrencyPresent&>(*makePresent("CURRENCY", "SoftCurrency")).Rewards[0]->Amount, 7);
+    EXPECT_THROW(makePresent("CURRENCY", "PrestigePointsCurrency"), NotSupportedException);
+    EXPECT_THROW(makePresent("AVATAR", "SoftCurrency"), NotSupportedException);
 }
 
 }

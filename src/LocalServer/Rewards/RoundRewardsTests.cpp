@@ -23,13 +23,15 @@ using namespace Tovrask::Bravadon::Logic;
 namespace
 {
 
-constexpr int LateArtifactRound = 10;
 constexpr int ChampionRound = 3;
+constexpr int ArtifactRound = 10;
+constexpr int ManySeeds = 500; // enough to draw each possible reward
 
 struct RoundRewardsTest : Testing::LiveGameTest
 {
     RoundRewardsTest() { player->Tournaments.Add(tournament); }
 
+    // Returns the rewards that the player can choose from.
     std::multiset<std::string> Offer(int round, int seed) const
     {
         tournament->NumberOfCurrentRound = round + 1;
@@ -42,150 +44,156 @@ struct RoundRewardsTest : Testing::LiveGameTest
         return ids;
     }
 
+    // Returns all artifacts that the player could be offered now.
+    std::set<std::string> GetPossibleArtifacts() const
+    {
+        std::set<std::string> artifacts;
+        for (int seed = 0; seed < ManySeeds; seed++)
+            artifacts.merge(Offer(ArtifactRound, seed));
+        return artifacts;
+    }
+
     const Ref<TournamentData> tournament = New<TournamentData>("1", New<TournamentParametersData>());
 };
 
 }
 
-TEST_F(RoundRewardsTest, ABeginnerIsOfferedThreeDifferentOnesThatTheSeedDecides)
+TEST_F(RoundRewardsTest, ABeginnerIsOfferedThreeDifferentRewards)
 {
-    for (const auto& [round, type] : {std::pair(ChampionRound, "classic"), std::pair(LateArtifactRound, "classic"),
-             std::pair(LateArtifactRound, "singleBattleZombies")})
-        for (int seed = 0; seed < 500; seed++)
+    const std::pair<const char*, int> cases[] = {
+        {"classic", ChampionRound},
+        {"classic", ArtifactRound},
+        {"singleBattleZombies", ArtifactRound},
+    };
+    for (const auto& [mode, round] : cases)
+        for (int seed = 0; seed < ManySeeds; seed++)
         {
-            tournament->Parameters->TournamentTypeId = type;
+            tournament->Parameters->TournamentTypeId = mode;
             const auto offer = Offer(round, seed);
-            ASSERT_EQ(std::set(offer.begin(), offer.end()).size(), 3u) << seed;
+            ASSERT_EQ(std::set(offer.begin(), offer.end()).size(), 3u) << mode << ", seed " << seed;
             ASSERT_EQ(Offer(round, seed), offer) << "Opening the screen again must not give other rewards.";
         }
-    EXPECT_TRUE(reports.empty());
 }
 
-TEST_F(RoundRewardsTest, NeverOffersACompleteArtifactNorTwoForAClassOrAnOrigin)
+TEST_F(RoundRewardsTest, CompleteArtifactsAreNotOffered)
 {
     ReachPrestige(100'000);
     AddArtifact(player->Army->Artifacts, "Banner", 3);
     AddArtifact(player->Army->Artifacts, "Bulwark", 3);
     RemoveArtifactCount(player->Army->Artifacts, "Bulwark", 1);
-
-    size_t bulwarks = 0;
-    for (int seed = 0; seed < 500; seed++)
-    {
-        const auto offer = Offer(LateArtifactRound, seed);
-        ASSERT_FALSE(offer.contains("Banner")) << seed;
-        ASSERT_LE(offer.count("OathRing") + offer.count("BoneCharm"), 1u) << seed;
-        bulwarks += offer.count("Bulwark");
-    }
-    EXPECT_GT(bulwarks, 0u) << "The player can still get one more copy.";
+    const auto artifacts = GetPossibleArtifacts();
+    EXPECT_FALSE(artifacts.contains("Banner")) << "Three copies are enough for the highest tier.";
+    EXPECT_TRUE(artifacts.contains("Bulwark")) << "The third copy is missing again.";
 }
 
-TEST_F(RoundRewardsTest, NeverOffersACopyThatWouldDoNothing)
+TEST_F(RoundRewardsTest, AtMostOneArtifactForAClassOrOriginIsOffered)
+{
+    ReachPrestige(100'000);
+    for (int seed = 0; seed < ManySeeds; seed++)
+    {
+        const auto offer = Offer(ArtifactRound, seed);
+        const size_t forKnights = offer.count("OathRing");
+        const size_t forUndead = offer.count("BoneCharm");
+        ASSERT_LE(forKnights + forUndead, 1u) << seed;
+    }
+}
+
+TEST_F(RoundRewardsTest, CopiesWithoutEffectAreNotOffered)
 {
     ReachPrestige(100'000);
     application.OnboardingContext.UnlockShopEntryPoint();
-    const std::tuple<const char*, bool> cases[] = {
+    const std::pair<const char*, bool> cases[] = {
         {"WarTent", false}, {"HexedIdol", false}, {"GamblersDie", false},
         {"ChaosStone", true}, // Each copy changes all artifacts once more.
     };
-    for (const auto& [artifact, actsAgain] : cases)
+    for (const auto& [artifact, hasEffectAgain] : cases)
         AddArtifact(player->Army->Artifacts, artifact, 1);
 
-    std::multiset<std::string> offered;
-    for (int seed = 0; seed < 500; seed++)
-        offered.merge(Offer(LateArtifactRound, seed));
-    for (const auto& [artifact, actsAgain] : cases)
-        EXPECT_EQ(offered.contains(artifact), actsAgain) << artifact;
-    EXPECT_TRUE(reports.empty());
+    const auto artifacts = GetPossibleArtifacts();
+    for (const auto& [artifact, hasEffectAgain] : cases)
+        EXPECT_EQ(artifacts.contains(artifact), hasEffectAgain) << artifact;
 }
 
-TEST_F(RoundRewardsTest, OffersTheHexedIdolOnlyWhileTheArmyLacksACurse)
+// The idol adds a curse that the army does not have yet. There are only two curses.
+TEST_F(RoundRewardsTest, TheHexedIdolIsOfferedWhileTheArmyLacksACurse)
 {
     ReachPrestige(100'000);
-    for (const auto& [curse, isOffered] : {std::pair("FrostBell", true), std::pair("EmberHorn", false)})
-    {
-        AddArtifact(player->Army->Artifacts, curse, 1);
-        size_t idols = 0;
-        for (int seed = 0; seed < 500; seed++)
-            idols += Offer(LateArtifactRound, seed).count("HexedIdol");
-        EXPECT_EQ(idols > 0, isOffered) << curse;
-    }
+    AddArtifact(player->Army->Artifacts, "FrostBell", 1);
+    EXPECT_TRUE(GetPossibleArtifacts().contains("HexedIdol"));
+    AddArtifact(player->Army->Artifacts, "EmberHorn", 1);
+    EXPECT_FALSE(GetPossibleArtifacts().contains("HexedIdol"));
 }
 
-TEST_F(RoundRewardsTest, NeverOffersWhatTheModeOrAHiddenButtonWouldMakeUseless)
+TEST_F(RoundRewardsTest, ArtifactsWithoutEffectInTheModeAreNotOffered)
 {
-    ReachPrestige(100'000);
+    // The crown increases the damage after a victory. Outside of the classic mode, a victory costs whole lives instead.
+    const std::string crown = "CrownOfSpite";
+    // The die allows a free reroll of later rewards. The button for it appears together with the shop.
+    const std::string die = "GamblersDie";
+    // The tent makes room for another champion, but no champion can join a lent army.
+    const std::string tent = "WarTent";
     struct Case
     {
-        const char* tournamentType;
+        const char* mode;
         bool isShopOpen;
-        bool offersCrown;
-        bool offersDie;
-        bool offersTent = true;
+        std::set<std::string> offered;
     };
-    for (const auto& [type, isShopOpen, offersCrown, offersDie, offersTent] :
-        {Case{"classic", false, true, false}, Case{"classic", true, true, true}, Case{"gauntlet", true, false, true},
-            Case{"gauntletSingleOpponent", true, false, false, false}, Case{"dungeon", true, false, true},
-            Case{"singleBattle", true, false, false}, Case{"singleBattleZombies", true, false, false}})
+    const Case cases[] = {
+        {"classic", false, {crown, tent}},
+        {"classic", true, {crown, die, tent}},
+        {"gauntlet", true, {die, tent}},
+        {"gauntletSingleOpponent", true, {}}, // The army is lent.
+        {"dungeon", true, {die, tent}},
+        {"singleBattle", true, {tent}},
+        {"singleBattleZombies", true, {tent}},
+    };
+    ReachPrestige(100'000);
+    for (const auto& [mode, isShopOpen, offered] : cases)
     {
-        tournament->Parameters->TournamentTypeId = type;
+        tournament->Parameters->TournamentTypeId = mode;
         if (isShopOpen)
             application.OnboardingContext.UnlockShopEntryPoint();
-        size_t crowns = 0;
-        size_t dice = 0;
-        size_t tents = 0;
-        for (int seed = 0; seed < 500; seed++)
-        {
-            const auto offer = Offer(LateArtifactRound, seed);
-            crowns += offer.count("CrownOfSpite");
-            dice += offer.count("GamblersDie");
-            tents += offer.count("WarTent");
-        }
-        EXPECT_EQ(crowns > 0, offersCrown) << type;
-        EXPECT_EQ(dice > 0, offersDie) << type;
-        EXPECT_EQ(tents > 0, offersTent) << type;
+        const auto artifacts = GetPossibleArtifacts();
+        for (const std::string& artifact : {crown, die, tent})
+            EXPECT_EQ(artifacts.contains(artifact), offered.contains(artifact)) << mode << ", " << artifact;
     }
 }
 
-TEST_F(RoundRewardsTest, OffersNothingForAClassThatCannotFight)
+TEST_F(RoundRewardsTest, ArtifactsNeedAChampionThatCanFight)
 {
     ReachPrestige(100'000);
-    const auto offersRing = [this]
-    {
-        size_t rings = 0;
-        for (int seed = 0; seed < 500; seed++)
-            rings += Offer(LateArtifactRound, seed).count("OathRing");
-        return rings > 0;
-    };
-    EXPECT_TRUE(offersRing());
+    const std::string artifactForKnights = "OathRing";
+    EXPECT_TRUE(GetPossibleArtifacts().contains(artifactForKnights));
     tournament->Parameters->Modifiers.Add(New<ClassOriginNotAllowedData>("ClassNotAllowed", "Knight"));
-    EXPECT_FALSE(offersRing());
+    EXPECT_FALSE(GetPossibleArtifacts().contains(artifactForKnights));
 
     tournament->Parameters->Modifiers.Clear();
     tournament->Parameters->TournamentTypeId = "gauntletSingleOpponent";
     player->Army->Champions.Clear();
-    EXPECT_FALSE(offersRing()) << "The player's own knights do not fight in this mode.";
+    EXPECT_FALSE(GetPossibleArtifacts().contains(artifactForKnights))
+        << "The player's own knights do not fight in this mode.";
 }
 
-TEST_F(RoundRewardsTest, ArtifactsOfAnyRarityFillInWhenTheRoundsOwnHasNone)
+TEST_F(RoundRewardsTest, MissingArtifactsAreReplacedByOtherRarities)
 {
     application.Configurations.CdnItemConfigs->BattleRewardList = ReadJson<List<Ref<BackendConfigs::BattleRewardRow>>>(
-        R"([{"Reward": "Artifact", "Mythic": 1}])", {.memberNames = true});
-    EXPECT_FALSE(Offer(0, 1).empty());
+        R"([{"Reward": "Artifact", "Mythic": 1}])", {.memberNames = true}); // A beginner has no mythic artifacts.
+    EXPECT_FALSE(Offer(/*round=*/0, /*seed=*/1).empty());
     EXPECT_EQ(std::exchange(reports, {}),
         std::vector<std::string>{"InvalidOperationException: Could not generate artifacts!"});
 }
 
-TEST_F(RoundRewardsTest, OffersStaminaToAsManyAsAreTired)
+TEST_F(RoundRewardsTest, OnlyTiredChampionsAreOfferedStamina)
 {
     tournament->Parameters->UseChampionsStamina = true;
-    for (const auto& [champion, stamina] : {std::pair{"tired", 1}, {"fresh", 3}, {"spent", 0}})
+    for (const auto& [champion, stamina] : {std::pair{"tired", 1}, {"fresh", 3}, {"exhausted", 0}})
     {
         const auto record = New<CharacterStaminaData>();
         record->Current = stamina;
         record->Max = 3;
         tournament->ChampionsStamina.Add(champion, record);
     }
-    EXPECT_EQ(Offer(0, 1), (std::multiset<std::string>{"spent", "tired"}));
+    EXPECT_EQ(Offer(/*round=*/0, /*seed=*/1), (std::multiset<std::string>{"exhausted", "tired"}));
 }
 
 }

@@ -18,12 +18,12 @@ namespace
 using namespace Base;
 using namespace Tovrask::Bravadon::Networking;
 
-class DeadLineTest : public Testing::ServerTest
+class LostConnectionTest : public Testing::ServerTest
 {
 protected:
     using View = std::map<std::string, std::string>;
 
-    DeadLineTest() { Advance(1); }
+    LostConnectionTest() { Advance(1); }
 
     // Returns the device's data about other players, by topic. Requests missing data, as the screens do.
     View SeenBy(Testing::SocialDevice& device)
@@ -74,7 +74,9 @@ protected:
     Testing::SocialDevice dan{*server, "Dan"};
 };
 
-TEST_F(DeadLineTest, HidesNothingWhoeverOpensTheNextOne)
+// While Ann's connection is cut, the other players change everything that she can see of them. After the next
+// connection, her device must have the same data as after a restart of the game.
+TEST_F(LostConnectionTest, TheNextConnectionUpdatesAllData)
 {
     Befriend(ann, bob);
     Befriend(ann, cid);
@@ -101,6 +103,7 @@ TEST_F(DeadLineTest, HidesNothingWhoeverOpensTheNextOne)
         Advance(0.5);
         EXPECT_TRUE(ann->Challenges.HasPendingChallengeRequest());
 
+        // Ann loses her connection, and the others change all topics.
         http.cutOffId = ann.Id();
         Advance(3);
         cid->ChatDataProvider.SendTextMessage("Where is Ann?");
@@ -108,29 +111,31 @@ TEST_F(DeadLineTest, HidesNothingWhoeverOpensTheNextOne)
         Get(cid->GuildsBlacksmith.SendArtifactContribution("Whetstone", 50));
         Get(dan->Guilds.JoinGuild(guildId));
         dan->Friends.CreateFriendshipRequest(ann.Id());
-        bob->Friends.RemoveFriend(ann.Id(), false);
+        bob->Friends.RemoveFriend(ann.Id(), /*blockUser=*/false);
         Get(bob->Guilds.LeaveGuildAsync());
         Get(cid->Guilds.InvitePlayer(bob.Id()));
         Advance(1);
 
         http.cutOffId.clear();
         if (isOpenedByAScreen)
-            ann->Reload();
+            ann->Reload(); // Without this call, the game connects again by itself.
         StepUntil([&] { return ann->MessageHandler.IsConnected(); });
         Advance(3);
         const View after = SeenBy(ann);
-        EXPECT_EQ(ann->Guilds.GetPlayerGuildMemberData()->RoleId, "general");
+        EXPECT_EQ(ann->Guilds.GetPlayerGuildMemberData()->RoleId, "general") << "The general Bob has left the guild.";
         EXPECT_FALSE(ann->Challenges.HasPendingChallengeRequest()) << "The challenge ended with the connection.";
 
         {
-            Testing::SocialDevice nextRun(*server, "Ann");
+            Testing::SocialDevice restarted(*server, "Ann");
             Advance(3);
-            for (const auto& [what, seen] : SeenBy(nextRun))
+            for (const auto& [topic, expected] : SeenBy(restarted))
             {
-                EXPECT_EQ(after.at(what), seen) << what;
-                EXPECT_NE(before.at(what), seen) << what << " did not change";
+                EXPECT_EQ(after.at(topic), expected) << topic;
+                EXPECT_NE(before.at(topic), expected) << topic << " did not change";
             }
         }
+
+        // The next run starts with the same friends and without guilds.
         ann->Reload();
         Advance(1);
         for (Testing::SocialDevice* member : {&ann, &cid})

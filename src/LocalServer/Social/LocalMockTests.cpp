@@ -36,6 +36,29 @@ protected:
             application, user, Clone(As<const GuildBlacksmithDataMocker::Schedule>(&schedule)));
     }
 
+    // Returns whether the backend has answered.
+    bool TryFoundGuild(const std::string& name = "Wolves")
+    {
+        CreateUpdateGuildParams guild;
+        guild.Name = name;
+        return Get(social->Guilds.CreateGuildAsync(guild)).DidServerRespond();
+    }
+
+    void FoundGuild(const std::string& name = "Wolves")
+    {
+        mock.NetworkSimulationMode = LocalMockNetworkSimulationMode::InstantNoErrors;
+        EXPECT_TRUE(TryFoundGuild(name));
+        ASSERT_TRUE(mock.GuildsMocker.IsUserInGuild());
+        Advance(1);
+    }
+
+    void ExpectUniqueUsers() const
+    {
+        std::set<std::string> ids;
+        for (const SocialDataMocker::User& person : mock.SocialMocker.MockUsers)
+            EXPECT_TRUE(ids.insert(person->SocialId).second) << person->Name();
+    }
+
     Event<> configured;
     Native::ShareLinkPlugin shareLink;
     std::optional<SocialContext> social{std::in_place,
@@ -44,86 +67,128 @@ protected:
     LocalMockApiHandler& mock = *social->LocalMockApi();
 };
 
-TEST_F(LocalMockTest, NamesDecideWhoPeopleAreAndNobodyHasATwin)
+TEST_F(LocalMockTest, TheSameNameAlwaysGivesTheSameUser)
 {
     EXPECT_EQ(SocialDataMocker::HashName("USER-0"), -226534244);
     EXPECT_EQ(SocialDataMocker::InventUser(application.Catalogs, "USER-0")->SocialId, "390286");
+}
+
+TEST_F(LocalMockTest, GuildMembersAreTheSameInEachRun)
+{
     const auto& members = mock.GuildsMocker.MockedGuilds[0]->Members;
-    EXPECT_EQ(std::vector({members[0]->SeasonCrowns, members[1]->SeasonCrowns, members[2]->SeasonCrowns}),
-        std::vector({457, 156, 485}));
+    EXPECT_EQ(members[0]->SeasonCrowns, 457);
+    EXPECT_EQ(members[1]->SeasonCrowns, 156);
+    EXPECT_EQ(members[2]->SeasonCrowns, 485);
+}
 
-    std::set<std::string> ids;
-    for (const SocialDataMocker::User& person : mock.SocialMocker.MockUsers)
-        EXPECT_TRUE(ids.insert(person->SocialId).second) << person->Name();
-    EXPECT_EQ(mock.SocialMocker.MockUsers.size(), 221u);
+TEST_F(LocalMockTest, EachUserHasADifferentId)
+{
+    EXPECT_EQ(mock.SocialMocker.MockUsers.size(), 30u + 20 * 3 + 131)
+        << "30 friends, three applicants for each of the 20 guilds, and the members of these guilds";
+    ExpectUniqueUsers();
+}
 
-    ASSERT_TRUE(social->AreGuildsAvailable());
+TEST_F(LocalMockTest, NewGuildsHaveNewMembers)
+{
+    const size_t usersBefore = mock.SocialMocker.MockUsers.size();
+    for (int number = 1; number <= 20; ++number)
+    {
+        FoundGuild("Wolves " + std::to_string(number));
+        Get(mock.LeaveGuild());
+    }
+    EXPECT_EQ(mock.SocialMocker.MockUsers.size(), usersBefore + 20 * (10 + 10))
+        << "ten members and ten applicants each";
+    ExpectUniqueUsers();
+}
+
+TEST_F(LocalMockTest, ThePlayerIsTheFirstFriend)
+{
+    EXPECT_TRUE(social->AreGuildsAvailable());
     EXPECT_EQ(social->Friends.GetFriendsList().front()->User->Name(), "Ann");
-    EXPECT_EQ(Get(mock.SearchUser("USER-1")).size(), 11u);
+}
+
+TEST_F(LocalMockTest, ASearchInventsAMissingUser)
+{
+    EXPECT_EQ(Get(mock.SearchUser("USER-1")).size(), 11u) << "USER-1, and USER-10 to USER-19";
     EXPECT_EQ(Get(mock.SearchUser("user-1")).front()->Name(), "user-1");
 }
 
-TEST_F(LocalMockTest, AFoundedGuildHasMembersAChatAFortressAndABoard)
+TEST_F(LocalMockTest, AFailedRequestFoundsNoGuild)
 {
-    CreateUpdateGuildParams guild;
-    guild.Name = "Wolves";
     mock.NetworkSimulationMode = LocalMockNetworkSimulationMode::Horrible;
-    EXPECT_FALSE(Get(social->Guilds.CreateGuildAsync(guild)).DidServerRespond());
+    EXPECT_FALSE(TryFoundGuild());
     EXPECT_FALSE(mock.GuildsMocker.IsUserInGuild());
+}
 
-    mock.NetworkSimulationMode = LocalMockNetworkSimulationMode::InstantNoErrors;
-    EXPECT_EQ(social->Guilds.CreateGuildAsync(guild).Result().Response->Data->Members.size(), 11u);
-    Advance(1);
+TEST_F(LocalMockTest, ANewGuildHasMembersAndAChat)
+{
+    FoundGuild();
+    EXPECT_EQ(mock.GuildsMocker.PlayerGuild()->Members.size(), 1u + 10) << "the player and ten invented members";
+
     social->ChatDataProvider.SendTextMessage("Hello");
     const auto& chat = social->ChatDataProvider.GetMessageHistory();
-    ASSERT_EQ(chat.size(), 24u);
+    ASSERT_EQ(chat.size(), 23u + 1) << "the invented history and the new text";
     EXPECT_TRUE(std::ranges::all_of(chat, [](const ChatData& line) { return line.Text || line.Status; }));
     EXPECT_EQ(chat.back().ChatUserData->RoleId, "general");
+}
 
-    mock.MockGiveCrownsToPlayer(5000);
-    const auto board = Get(mock.FetchGuildLeaderboard(ISocialBackendHandler::Board::WeeklySplit, 0, 0))->Data;
+TEST_F(LocalMockTest, AGuildWithManyCrownsLeadsTheLeaderboard)
+{
+    FoundGuild();
+    mock.MockGiveCrownsToPlayer(5000); // more than any other guild has
+    const auto board =
+        Get(mock.FetchGuildLeaderboard(ISocialBackendHandler::Board::WeeklySplit, /*season=*/0, /*week=*/0))->Data;
     EXPECT_EQ(board->TopGuilds.front()->Name, "Wolves");
-    EXPECT_EQ(board->LeaderboardSize(), 8);
+    EXPECT_EQ(board->LeaderboardSize(), 1 + 7) << "the guild and seven rivals";
+}
 
-    const auto fortress = Get(mock.GetFortressInfo("20"));
-    for (const auto& [runes, level] : {std::pair(199, 1), {200, 2}, {899, 3}, {1400, 5}, {499, 2}})
-        EXPECT_EQ(
-            Get(mock.SendFortressDonation(runes - fortress->CurrentUpgradeRunes))->FortressInfo->CurrentLevel, level);
-    for (const auto& [tier, runes] : {std::pair(std::optional<int>(), 500), {std::optional(1), 300}})
-        EXPECT_EQ(Get(mock.SendArtifactContribution("Prism", runes))->GuildArtifacts.back()->CurrentTier, tier);
+TEST_F(LocalMockTest, DonationsIncreaseTheLevelOfTheFortress)
+{
+    FoundGuild();
+    const auto fortress = Get(mock.GetFortressInfo(mock.GuildsMocker.GetCurrentUserGuildId()));
+    const std::pair<int, int> levelsByRunes[] = {
+        {199, 1}, {200, 2},  // The second level costs 200 runes.
+        {899, 3}, {900, 4},  // The next two levels cost 300 and 400 runes more.
+        {1400, 5}, {499, 2}, // A negative donation lowers the level.
+    };
+    for (const auto& [runes, level] : levelsByRunes)
+    {
+        const int donation = runes - fortress->CurrentUpgradeRunes;
+        EXPECT_EQ(Get(mock.SendFortressDonation(donation))->FortressInfo->CurrentLevel, level) << runes;
+    }
+}
 
+TEST_F(LocalMockTest, ContributionsIncreaseTheTierOfAnArtifact)
+{
+    FoundGuild();
+    const auto contribute = [this](int runes)
+    { return Get(mock.SendArtifactContribution("Prism", runes))->GuildArtifacts.back()->CurrentTier; };
+    EXPECT_EQ(contribute(500), std::nullopt) << "The first contribution only adds the artifact to the armory.";
+    EXPECT_EQ(contribute(300), 1) << "The first tier costs 300 runes.";
+}
+
+TEST_F(LocalMockTest, APlayerWithoutAGuildHasNoArmory)
+{
+    FoundGuild();
     Get(social->Guilds.LeaveGuildAsync());
     EXPECT_THROW(Get(mock.GetArmoryInfo()), ApiRequestException);
 }
 
-TEST_F(LocalMockTest, NobodyInAFoundedGuildHasATwin)
-{
-    mock.NetworkSimulationMode = LocalMockNetworkSimulationMode::InstantNoErrors;
-    for (int founded = 0; founded < 20; ++founded)
-    {
-        Get(mock.CreateGuild({}));
-        Get(mock.LeaveGuild());
-    }
-    std::set<std::string> ids;
-    for (const SocialDataMocker::User& person : mock.SocialMocker.MockUsers)
-        EXPECT_TRUE(ids.insert(person->SocialId).second) << person->Name();
-}
-
-TEST_F(LocalMockTest, AnInvitedPlayerWhoAcceptsTheOwnApplicationIsAMemberOnce)
+TEST_F(LocalMockTest, AMemberWhoAcceptsTheOwnApplicationIsCountedOnce)
 {
     const auto invitation = mock.GuildsMocker.GuildPlayerMembershipInfo->IncomingGuildInvites.front();
     const int members = invitation->Guild->MemberCount;
-    EXPECT_TRUE(Get(mock.JoinGuild(invitation->Guild->GuildId))->IsSuccess());
-    EXPECT_TRUE(Get(mock.AcceptJoinRequest("123"))->IsSuccess());
+    EXPECT_TRUE(Get(mock.JoinGuild(invitation->Guild->GuildId))->IsSuccess()); // also adds an application
+    EXPECT_TRUE(Get(mock.AcceptJoinRequest(social->Identity.SocialId()))->IsSuccess());
     EXPECT_EQ(invitation->Guild->MemberCount, members + 1);
 }
 
-TEST_F(LocalMockTest, AChallengeIsAcceptedAndDrawsCountForNobody)
+TEST_F(LocalMockTest, ADrawCountsForNoPlayer)
 {
     const auto rules = New<SocialTournamentParams>();
-    rules->NumberOfRounds = 3;
+    rules->NumberOfRounds = 3; // Two victories are needed.
     social->Challenges.CreateChallengeRequest("anybody", rules);
-    Advance(1.1);
+    Advance(1.1); // The mock accepts the challenge after a second, and answers each step within three seconds.
     const auto tournament = social->Challenges.GetActiveTournament();
     tournament->FinishChampionPoolSelection();
     using enum Data::BattleResult;
@@ -137,9 +202,13 @@ TEST_F(LocalMockTest, AChallengeIsAcceptedAndDrawsCountForNobody)
     }
     Advance(3.1);
     EXPECT_EQ(tournament->State(), SocialTournamentState::Ended);
+}
 
-    social->LocalMockMessages()->GenerateMockChallengeRequest("123", 5);
-    social.reset(); // The challenge request has not arrived yet.
+// The test must not crash when the challenge is due.
+TEST_F(LocalMockTest, AChallengeMayArriveAfterTheEndOfTheGame)
+{
+    social->LocalMockMessages()->GenerateMockChallengeRequest(social->Identity.SocialId(), /*delayInSeconds=*/5);
+    social.reset();
     Advance(11);
 }
 

@@ -45,47 +45,110 @@ protected:
         Advance(2);
     }
 
-    void Challenge(const std::string& friendId, const std::string& challengeId = "BalancedFriendlyChallenge",
-        int rounds = 3, int champions = 5)
+    // Returns whether Ann's friend request reaches Bob.
+    bool CanAnnAskBob()
+    {
+        Advance(1);
+        ann->Friends.CreateFriendshipRequest(bob.Id());
+        Advance(1);
+        return !bob->Friends.GetIncomingRequests().empty();
+    }
+
+    // Makes the most skilled invented player a friend of Ann.
+    const InventedPlayer& BefriendInventedPlayer()
+    {
+        const InventedPlayer& player =
+            *std::ranges::max_element(server->Feature<InventedPlayers>().all, {}, &InventedPlayer::skill);
+        ann->Friends.CreateFriendshipRequest(player.socialId);
+        Advance(7);
+        return player;
+    }
+
+    static Ref<SocialTournamentParams> MakeRules(int rounds, int champions = 5)
     {
         const auto rules = New<SocialTournamentParams>();
-        rules->FriendlyChallengeId = challengeId;
+        rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
         rules->NumberOfRounds = rounds;
         rules->NumberOfChampions = champions;
-        ann->Challenges.CreateChallengeRequest(friendId, rules);
+        return rules;
+    }
+
+    // Ann challenges Bob, who accepts.
+    void StartTournament(int rounds = 3)
+    {
+        ann->Challenges.CreateChallengeRequest(bob.Id(), MakeRules(rounds));
         Advance(1.5);
-        if (friendId == bob.Id())
-            bob->Challenges.AcceptChallengeRequest();
+        bob->Challenges.AcceptChallengeRequest();
         Advance(0.5);
     }
 
     static auto& TournamentOf(Testing::SocialDevice& device) { return *device->Challenges.GetActiveTournament(); }
 
-    static Ref<ArmySchema> ArmyOf(const std::string& champion)
+    // Returns an army whose champions stand side by side. In friendly challenges, all armies have these levels.
+    static Ref<ArmySchema> ArmyOf(const std::vector<std::string>& champions)
     {
-        return ReadJson<ArmySchema>(R"({"Hero": {"Id": "EmpireHero", "Level": 5}, "Champions": [{"Id": ")" + champion +
-                                        R"(", "Level": 10, "PositionX": 0, "PositionY": 0}]})",
-            {.memberNames = true});
+        const auto army = New<ArmySchema>();
+        army->Hero = New<HeroSchema>();
+        army->Hero->Id = "EmpireHero";
+        army->Hero->Level = 5;
+        for (const std::string& id : champions)
+        {
+            const auto champion = New<ChampionSchema>();
+            champion->Id = id;
+            champion->Level = 10;
+            champion->PositionX = static_cast<int>(army->Champions.size());
+            champion->PositionY = 0;
+            army->Champions.Add(champion);
+        }
+        return army;
     }
 
-    // Finishes the current step of the tournament on one device. Ann always wins.
-    void Step(Testing::SocialDevice& device)
+    // Finishes the current step of the tournament on one device. Ann wins all battles.
+    void FinishStep(Testing::SocialDevice& device)
     {
         auto& tournament = TournamentOf(device);
         if (tournament.State() == State::ChampionPoolRandomization)
             tournament.FinishChampionPoolSelection();
         else if (tournament.State() == State::Placement)
-            tournament.FinishArmyPlacement(ArmyOf(&device == &ann ? "EmpireKnight" : "EmpireRanger"));
+            tournament.FinishArmyPlacement(ArmyOf({&device == &ann ? "EmpireKnight" : "EmpireRanger"}));
         else
             tournament.FinishBattle(&device == &ann ? BattleResult::Won : BattleResult::Lost);
         Advance(0.3);
     }
 
-    static std::pair<int, int> Standings(Testing::SocialDevice& device, const std::string& friendId)
+    // Finishes steps on both devices. Ann wins a tournament of three rounds in five steps: the draft, and a placement
+    // and a battle in each of two rounds.
+    void FinishSteps(int count)
+    {
+        for (int step = 0; step < count; ++step)
+        {
+            FinishStep(ann);
+            FinishStep(bob);
+        }
+    }
+
+    void CloseTournaments()
+    {
+        ann->Challenges.DisposeActiveTournament();
+        bob->Challenges.DisposeActiveTournament();
+        Advance(1);
+    }
+
+    static std::pair<int, int> WinsAndDefeats(Testing::SocialDevice& device, const std::string& friendId)
     {
         const auto standings = device->Friends.GetTotalBattleStandings(friendId);
         return {standings->WinCount, standings->DefeatCount};
     }
+
+    // Disconnects the device for longer than the server waits for a player.
+    void Disconnect(Testing::SocialDevice& device)
+    {
+        device->StopConnection();
+        Advance(Challenges::ReturnTime.TotalSeconds() + 1);
+        device->StartConnection();
+    }
+
+    void WaitBeyondAllTimeLimits() { Advance(5 * 60); }
 
     // Returns a signed address. Anyone can sign for a social id, but other players do not know the device's own
     // address.
@@ -101,24 +164,32 @@ protected:
     Testing::SocialDevice bob{*server, "Bob"};
 };
 
-TEST_F(SocialServerTest, TwoPlayersFindEachOtherAndStayFriendsAcrossARestart)
+TEST_F(SocialServerTest, PlayersAreFoundByName)
 {
     ASSERT_TRUE(ann->IsSocialAvailable());
     EXPECT_EQ(Get(ann->Friends.SearchUsers("bOb")).Response.front()->SocialId, bob.Id());
     EXPECT_TRUE(Get(ann->Friends.SearchUsers("<b>nobody/%")).Response.empty());
+}
 
+TEST_F(SocialServerTest, FriendsStayFriendsAfterARestartOfTheServer)
+{
     Befriend();
     EXPECT_EQ(ann->Friends.CountOnlineFriends(), 1);
     RestartServer();
     Advance(3);
     EXPECT_EQ(bob->Friends.CountOnlineFriends(), 1);
+}
+
+TEST_F(SocialServerTest, DisconnectedFriendsAreShownAsOffline)
+{
+    Befriend();
     bob->StopConnection();
     Advance(2);
     EXPECT_EQ(ann->Friends.GetFriendsList().size(), 1u);
     EXPECT_EQ(ann->Friends.CountOnlineFriends(), 0);
 }
 
-TEST_F(SocialServerTest, FriendsLearnOfWhichVersionTheOthersGameIs)
+TEST_F(SocialServerTest, FriendsSeeTheVersionOfEachOthersGame)
 {
     const auto backup = New<UserStateSchemaRequest>();
     backup->PlayerUserDocument = New<Tovrask::Bravadon::Storage::PlayerUserDocument>();
@@ -128,147 +199,160 @@ TEST_F(SocialServerTest, FriendsLearnOfWhichVersionTheOthersGameIs)
     EXPECT_EQ(ann->Friends.GetFriendProfile(bob.Id())->ProfileData->AppVersion, "1.9.0");
 }
 
-TEST_F(SocialServerTest, AFriendWhoseRemovalGotLostIsSeenAgain)
+TEST_F(SocialServerTest, AFriendReturnsIfTheRemovalIsLost)
 {
     Befriend();
     http.reachability = Host::Reachability::None;
-    ann->Friends.RemoveFriend(bob.Id(), false);
+    ann->Friends.RemoveFriend(bob.Id(), /*blockUser=*/false);
     EXPECT_TRUE(ann->Friends.GetFriendsList().empty());
-    Advance(3);
+    Advance(3); // The removal does not reach the server.
     http.reachability = Host::Reachability::LocalNetwork;
     Advance(8);
-    EXPECT_EQ(ann->Friends.GetFriendsList().size(), bob->Friends.GetFriendsList().size());
+    EXPECT_EQ(ann->Friends.GetFriendsList().size(), 1u);
+    EXPECT_EQ(bob->Friends.GetFriendsList().size(), 1u);
     reports.clear(); // expected reports about the failed attempts
 }
 
-TEST_F(SocialServerTest, WhoIsBlockedOrUnwantedCannotAsk)
+TEST_F(SocialServerTest, ABlockedPlayerCannotSendFriendRequests)
 {
     Befriend();
-    bob->Friends.RemoveFriend(ann.Id(), true);
-    const auto arrives = [&]
-    {
-        Advance(1);
-        ann->Friends.CreateFriendshipRequest(bob.Id());
-        Advance(1);
-        return !bob->Friends.GetIncomingRequests().empty();
-    };
-    EXPECT_FALSE(arrives());
+    bob->Friends.RemoveFriend(ann.Id(), /*blockUser=*/true);
+    EXPECT_FALSE(CanAnnAskBob());
     EXPECT_TRUE(ann->Friends.GetFriendsList().empty());
 
     bob->Friends.UnblockUser(ann.Id());
-    bob->SocialUser.SetAllowFriendRequests(false);
-    EXPECT_FALSE(arrives());
-    bob->SocialUser.SetAllowFriendRequests(true);
-    EXPECT_TRUE(arrives());
+    EXPECT_TRUE(CanAnnAskBob());
 }
 
-TEST_F(SocialServerTest, NobodySpeaksForAnother)
+TEST_F(SocialServerTest, PlayersCanTurnOffFriendRequests)
 {
-    for (const std::string& signer : {ann.Id(), bob.Id()})
+    bob->SocialUser.SetAllowFriendRequests(false);
+    EXPECT_FALSE(CanAnnAskBob());
+    bob->SocialUser.SetAllowFriendRequests(true);
+    EXPECT_TRUE(CanAnnAskBob());
+}
+
+TEST_F(SocialServerTest, APlayerCannotUseTheDataOfAnother)
+{
+    for (const std::string& signer : {ann.Id(), bob.Id()}) // Ann can sign for Bob, but does not know his address.
     {
         const std::string data = "rest/social/" + bob.Id() + "/data";
         EXPECT_EQ(server->routes.AnswerTo("GET", Signed(ann, data, signer), "").status, 403);
         EXPECT_FALSE(server->routes.Connect(Signed(ann, "ws/social/" + bob.Id(), signer), std::make_shared<Line>()));
     }
+}
 
+TEST_F(SocialServerTest, InvalidMessagesGetAnError)
+{
     const auto line = std::make_shared<Line>();
     ASSERT_TRUE(server->routes.Connect(Signed(ann, "ws/social/" + ann.Id(), ann.Id()), line));
     std::string answer;
     line->OnSaid.Add([&](const std::string& frame) { answer = frame; });
-    for (const std::string& frame :
-        {R"({"sMT": "FRIEND_REQUEST", "tSId": ")" + ann.Id() + R"(", "fSId": ")" + bob.Id() + "\"}", std::string("{"),
-            std::string(R"({"sMT": "NEW"})"), std::string(100'000, '['),
-            R"({"sMT": "ACTIVITY_UPDATE", "fSId": ")" + ann.Id() + R"(", "sAD": {"a": ")" + std::string(100'000, 'x') +
-                "\"}}"})
+
+    const std::string longText(100'000, 'x');
+    const std::pair<const char*, std::string> cases[] = {
+        {"a friend request from another player",
+            Format(R"({{"sMT": "FRIEND_REQUEST", "tSId": "{0}", "fSId": "{1}"}})", ann.Id(), bob.Id())},
+        {"incomplete JSON", "{"},
+        {"an unknown type", R"({"sMT": "NEW"})"},
+        {"too many nested lists", std::string(100'000, '[')},
+        {"a text that is too long",
+            Format(R"({{"sMT": "ACTIVITY_UPDATE", "fSId": "{0}", "sAD": {{"a": "{1}"}}}})", ann.Id(), longText)},
+    };
+    for (const auto& [name, frame] : cases)
     {
         answer.clear();
         line->OnHeard.Raise(frame);
-        EXPECT_NE(answer.find("SERVER_ERROR"), std::string::npos) << frame.substr(0, 40);
+        EXPECT_NE(answer.find("SERVER_ERROR"), std::string::npos) << name;
     }
     Advance(5);
     EXPECT_TRUE(bob->Friends.GetOutgoingRequests().empty());
     EXPECT_TRUE(line->IsOpen()) << "A closed device would connect again and close the connection of a newer one.";
 }
 
-TEST_F(SocialServerTest, AnInventedPlayerAcceptsAndFightsWithWhatBothAreDealt)
+TEST_F(SocialServerTest, AnInventedPlayerAcceptsAFriendRequest)
 {
-    const InventedPlayer& stranger =
-        *std::ranges::max_element(server->Feature<InventedPlayers>().all, {}, &InventedPlayer::skill);
-    ann->Friends.CreateFriendshipRequest(stranger.socialId);
-    Advance(7);
-    ASSERT_EQ(ann->Friends.CountOnlineFriends(), 1);
+    const InventedPlayer& stranger = BefriendInventedPlayer();
+    EXPECT_EQ(ann->Friends.CountOnlineFriends(), 1);
     EXPECT_EQ(ann->Friends.GetFriendProfile(stranger.socialId)->AvatarId(), stranger.avatarId);
+}
 
-    Challenge(stranger.socialId, "DraftFriendlyChallenge", 5, 9);
+// In this challenge, both players get the same champions. Each battle costs stamina.
+TEST_F(SocialServerTest, AnInventedPlayerFightsWithTheDealtChampions)
+{
+    const InventedPlayer& opponent = BefriendInventedPlayer();
+    const int rounds = 5;
+    const int champions = 9;
+    const auto challenge = MakeRules(rounds, champions);
+    challenge->FriendlyChallengeId = "DraftFriendlyChallenge";
+    ann->Challenges.CreateChallengeRequest(opponent.socialId, challenge);
+    Advance(2);
     auto& tournament = TournamentOf(ann);
+
     const SocialTournamentParams& rules = *tournament.GetChallengeData()->TournamentParams;
     const auto& catalogs = server->Catalogs();
-    Tovrask::FixedPoint::Random shared(Logic::GetSharedSeed(rules));
+    Tovrask::FixedPoint::Random sharedRandom(Logic::GetSharedSeed(rules));
     const auto dealt = Logic::DealArmy(catalogs,
         *catalogs.FriendlyChallengeCatalog->GetEntry(rules.FriendlyChallengeId)->armyDraftConfig,
-        Logic::GetSharedStamina(rules, catalogs, server->Feature<ServerTables>()), shared);
+        Logic::GetSharedStamina(rules, catalogs, server->Feature<ServerTables>()), sharedRandom);
 
     int battles = 0;
     const Subscription starts = tournament.OnRoundStart(
         [&](const Ref<ArmySchema>& army)
         {
             ++battles;
-            EXPECT_EQ(army->Champions.size(), 9u);
+            EXPECT_EQ(army->Champions.size(), champions);
             EXPECT_EQ(army->Hero->Level, dealt->Heroes[0]->Level);
             for (const Ref<ChampionSchema>& placed : army->Champions)
             {
                 const auto own =
-                    std::ranges::find(dealt->Champions, placed->Id, [](const auto& one) { return one->Id; });
+                    std::ranges::find(dealt->Champions, placed->Id, [](const auto& champion) { return champion->Id; });
                 ASSERT_NE(own, dealt->Champions.end()) << placed->Id;
                 EXPECT_EQ(placed->Level, (*own)->Level);
                 EXPECT_GE(--(*own)->StaminaData->Current, 0) << placed->Id << " is too tired.";
             }
         });
-    Step(ann);
-    for (const BattleResult result :
-        {BattleResult::Won, BattleResult::Lost, BattleResult::Won, BattleResult::Lost, BattleResult::Won})
+    FinishStep(ann);
+    using enum BattleResult;
+    for (const BattleResult result : {Won, Lost, Won, Lost, Won})
     {
-        Step(ann);
+        FinishStep(ann);
         tournament.FinishBattle(result);
         Advance(0.3);
     }
-    EXPECT_EQ(battles, 5);
+    EXPECT_EQ(battles, rounds);
     EXPECT_EQ(tournament.State(), State::Ended);
-    EXPECT_EQ(Standings(ann, stranger.socialId), std::pair(1, 0));
+    EXPECT_EQ(WinsAndDefeats(ann, opponent.socialId), std::pair(1, 0));
 }
 
-TEST_F(SocialServerTest, FriendsPlayATournamentToTheSameEnd)
+TEST_F(SocialServerTest, FriendsPlayATournament)
 {
     Befriend();
-    Challenge(bob.Id());
-    std::string met;
+    StartTournament();
+    std::string opponentOfAnn;
     const Subscription battles =
-        TournamentOf(ann).OnRoundStart([&](const Ref<ArmySchema>& army) { met = army->Champions[0]->Id; });
-    for (int step = 0; step < 5; ++step)
+        TournamentOf(ann).OnRoundStart([&](const Ref<ArmySchema>& army) { opponentOfAnn = army->Champions[0]->Id; });
+    for (int step = 0; step < 5; ++step) // Ann and Bob take turns at being the first.
     {
-        Step(step % 2 == 0 ? ann : bob);
-        Step(step % 2 == 0 ? bob : ann);
+        FinishStep(step % 2 == 0 ? ann : bob);
+        FinishStep(step % 2 == 0 ? bob : ann);
     }
-    EXPECT_EQ(met, "EmpireRanger");
+    EXPECT_EQ(opponentOfAnn, "EmpireRanger");
+    EXPECT_EQ(TournamentOf(ann).State(), State::Ended);
     EXPECT_EQ(TournamentOf(bob).State(), State::Ended);
-    EXPECT_EQ(Standings(ann, bob.Id()), std::pair(1, 0));
-    EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, 1));
+    EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(1, 0));
+    EXPECT_EQ(WinsAndDefeats(bob, ann.Id()), std::pair(0, 1));
 }
 
-TEST_F(SocialServerTest, FriendsWhoChallengeEachOtherAtOncePlay)
+TEST_F(SocialServerTest, FriendsMayChallengeEachOtherAtOnce)
 {
     Befriend();
     int errors = 0;
     Subscriptions watches;
     for (Testing::SocialDevice* device : {&ann, &bob})
-    {
         watches.push_back((*device)->Challenges.OnError.Subscribe([&] { ++errors; }));
-        const auto rules = New<SocialTournamentParams>();
-        rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
-        rules->NumberOfRounds = device == &ann ? 1 : 3;
-        rules->NumberOfChampions = 5;
-        (*device)->Challenges.CreateChallengeRequest(device == &ann ? bob.Id() : ann.Id(), rules);
-    }
+    ann->Challenges.CreateChallengeRequest(bob.Id(), MakeRules(/*rounds=*/1));
+    bob->Challenges.CreateChallengeRequest(ann.Id(), MakeRules(/*rounds=*/3));
     Advance(1);
     EXPECT_EQ(errors, 0);
     ASSERT_TRUE(ann->Challenges.HasActiveTournament() && bob->Challenges.HasActiveTournament());
@@ -279,47 +363,47 @@ TEST_F(SocialServerTest, FriendsWhoChallengeEachOtherAtOncePlay)
     EXPECT_EQ(annsView.TournamentParams->NumberOfRounds, bobsView.TournamentParams->NumberOfRounds);
 }
 
-// In the first run, the challenger's device loses its connection before it is told that the duel starts. In the second
-// run, this happens to the other device.
-TEST_F(SocialServerTest, ADuelThatNeverOpenedOnOneSideKeepsNobodyWaitingAndCountsForNothing)
+// In the first run, Ann's device loses its connection before the messages about the start arrive. In the second run,
+// this happens to Bob's device.
+TEST_F(SocialServerTest, ATournamentThatStartsOnOneDeviceDoesNotCount)
 {
     Befriend();
-    for (Testing::SocialDevice* lost : {&ann, &bob})
+    for (Testing::SocialDevice* disconnected : {&ann, &bob})
     {
-        const auto rules = New<SocialTournamentParams>();
-        rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
-        rules->NumberOfRounds = 1;
-        rules->NumberOfChampions = 5;
-        ann->Challenges.CreateChallengeRequest(bob.Id(), rules);
+        ann->Challenges.CreateChallengeRequest(bob.Id(), MakeRules(/*rounds=*/1));
         Advance(0.5);
-        int told = 0; // counts the messages about the start: two to Ann, then two to Bob
+        int startMessages = 0; // two to Ann, then two to Bob
         http.onSent = [&](const std::string& message, Trouble& trouble)
         {
-            if (message.starts_with("< ") && message.find("CHALLENGE_START") != message.npos &&
-                (told++ < 2) == (lost == &ann))
-                trouble.delay = TimeSpan::FromHours(1);
+            const bool isAboutStart = message.starts_with("< ") && message.find("CHALLENGE_START") != message.npos;
+            if (!isAboutStart)
+                return;
+
+            const bool isForAnn = startMessages++ < 2;
+            if (isForAnn == (disconnected == &ann))
+                trouble.delay = TimeSpan::FromHours(1); // The message is lost.
         };
         bob->Challenges.AcceptChallengeRequest();
         http.onSent = nullptr;
-        http.cutOffId = lost->Id();
-        StepUntil([&] { return !(*lost)->MessageHandler.IsConnected(); });
+        http.cutOffId = disconnected->Id();
+        StepUntil([&] { return !(*disconnected)->MessageHandler.IsConnected(); });
         http.cutOffId.clear();
         Advance(10);
 
-        Testing::SocialDevice& other = lost == &ann ? bob : ann;
-        EXPECT_FALSE((*lost)->Challenges.HasActiveTournament());
+        Testing::SocialDevice& other = disconnected == &ann ? bob : ann;
+        EXPECT_FALSE((*disconnected)->Challenges.HasActiveTournament());
         ASSERT_TRUE(other->Challenges.HasActiveTournament());
-        EXPECT_EQ(TournamentOf(other).State(), State::OpponentForfeit);
+        EXPECT_EQ(TournamentOf(other).State(), State::OpponentForfeit) << "The other player must not wait.";
         other->Challenges.DisposeActiveTournament();
         Advance(1);
-        EXPECT_EQ(Standings(other, lost->Id()), std::pair(0, 0));
+        EXPECT_EQ(WinsAndDefeats(other, disconnected->Id()), std::pair(0, 0));
         reports.clear(); // reports about the failed attempts
     }
 }
 
-TEST_F(SocialServerTest, ATournamentOutlastsCutLinesButNotARestartOfTheServer)
+TEST_F(SocialServerTest, ATournamentGoesOnAfterLostConnections)
 {
-    const auto cutLines = [&]
+    const auto loseConnections = [&]
     {
         http.reachability = Host::Reachability::None;
         Advance(3);
@@ -329,33 +413,35 @@ TEST_F(SocialServerTest, ATournamentOutlastsCutLinesButNotARestartOfTheServer)
         ASSERT_TRUE(ann->IsSocialAvailable() && bob->IsSocialAvailable());
     };
     Befriend();
-    Challenge(bob.Id());
+    StartTournament();
     for (int step = 0; step < 5; ++step)
         for (Testing::SocialDevice* device : {&ann, &bob})
         {
-            cutLines();
-            Step(*device);
+            loseConnections();
+            FinishStep(*device);
         }
-    cutLines();
+    loseConnections();
     EXPECT_EQ(TournamentOf(ann).State(), State::Ended);
     EXPECT_EQ(TournamentOf(bob).State(), State::Ended);
-    EXPECT_EQ(Standings(ann, bob.Id()), std::pair(1, 0));
-    EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, 1));
-
-    for (Testing::SocialDevice* device : {&ann, &bob})
-        (*device)->Challenges.DisposeActiveTournament();
-    Challenge(bob.Id());
-    Step(ann);
-    RestartServer();
-    Advance(8);
-    Step(bob);
-    for (Testing::SocialDevice* device : {&ann, &bob})
-        EXPECT_EQ(TournamentOf(*device).State(), State::Error);
+    EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(1, 0));
+    EXPECT_EQ(WinsAndDefeats(bob, ann.Id()), std::pair(0, 1));
 }
 
-TEST_F(SocialServerTest, WhoeverWaitsHearsThatTheFriendIsGoneAndCanPlayAgain)
+TEST_F(SocialServerTest, ARestartOfTheServerEndsATournament)
 {
-    const auto forfeitWhileAnnsLineIsCut = [&]
+    Befriend();
+    StartTournament();
+    FinishStep(ann);
+    RestartServer();
+    Advance(8);
+    FinishStep(bob);
+    EXPECT_EQ(TournamentOf(ann).State(), State::Error);
+    EXPECT_EQ(TournamentOf(bob).State(), State::Error);
+}
+
+TEST_F(SocialServerTest, AWaitingPlayerWinsIfTheFriendLeaves)
+{
+    const auto forfeitWhileAnnIsDisconnected = [&]
     {
         http.cutOffId = ann.Id();
         Advance(3);
@@ -365,190 +451,163 @@ TEST_F(SocialServerTest, WhoeverWaitsHearsThatTheFriendIsGoneAndCanPlayAgain)
         Advance(8);
         reports.clear(); // reports about the failed attempts
     };
-    const std::pair<std::function<void()>, State> departures[] = {
-        {[&] { TournamentOf(bob).ForfeitTournament(); }, State::OpponentForfeit},
-        {forfeitWhileAnnsLineIsCut, State::OpponentForfeit},
-        {[&] { bob->StopConnection(), Advance(61), bob->StartConnection(); }, State::OpponentDisconnect},
-        {[&] { Advance(301); }, State::OpponentDisconnect},
+    const std::tuple<const char*, std::function<void()>, State> cases[] = {
+        {"Bob forfeits", [&] { TournamentOf(bob).ForfeitTournament(); }, State::OpponentForfeit},
+        {"Bob forfeits while Ann is disconnected", forfeitWhileAnnIsDisconnected, State::OpponentForfeit},
+        {"Bob is disconnected", [&] { Disconnect(bob); }, State::OpponentDisconnect},
+        {"Bob does nothing", [&] { WaitBeyondAllTimeLimits(); }, State::OpponentDisconnect},
     };
     Befriend();
     int wins = 0;
-    for (const auto& [depart, heard] : departures)
-        for (int stepsTogether = 0; stepsTogether < 3; ++stepsTogether)
+    for (const auto& [name, leave, expectedState] : cases)
+        for (int finishedSteps = 0; finishedSteps < 3; ++finishedSteps)
         {
-            Challenge(bob.Id());
-            for (int step = 0; step < stepsTogether; ++step)
-            {
-                Step(ann);
-                Step(bob);
-            }
-            Step(ann);
-            depart();
+            StartTournament();
+            FinishSteps(finishedSteps);
+            FinishStep(ann); // Now Ann waits for Bob.
+            leave();
             Advance(1);
-            EXPECT_EQ(TournamentOf(ann).State(), heard) << wins;
+            EXPECT_EQ(TournamentOf(ann).State(), expectedState) << name << " after " << finishedSteps << " steps";
 
-            ann->Challenges.DisposeActiveTournament();
-            bob->Challenges.DisposeActiveTournament();
-            Advance(1);
-            EXPECT_EQ(Standings(ann, bob.Id()), std::pair(++wins, 0));
+            CloseTournaments();
+            EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(++wins, 0));
         }
 }
 
-TEST_F(SocialServerTest, WhoeverHasToldTheLastResultMayLeaveBeforeTheFriendDoes)
+TEST_F(SocialServerTest, TheWinnerMayLeaveAfterSendingTheLastResult)
 {
-    const std::function<void()> departures[] = {
-        [&] { TournamentOf(ann).ForfeitTournament(); },
-        [&] { ann->StopConnection(), Advance(61), ann->StartConnection(); },
+    const std::pair<const char*, std::function<void()>> cases[] = {
+        {"Ann forfeits", [&] { TournamentOf(ann).ForfeitTournament(); }},
+        {"Ann is disconnected", [&] { Disconnect(ann); }},
     };
     Befriend();
     int wins = 0;
-    for (const auto& depart : departures)
+    for (const auto& [name, leave] : cases)
     {
-        Challenge(bob.Id());
-        for (int step = 0; step < 4; ++step)
-        {
-            Step(ann);
-            Step(bob);
-        }
-        Step(ann);
-        depart();
+        StartTournament();
+        FinishSteps(4);
+        FinishStep(ann); // Ann sends her second victory.
+        leave();
         Advance(1);
-        Step(bob);
+        FinishStep(bob);
         Advance(1);
-        EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, ++wins));
-        ann->Challenges.DisposeActiveTournament();
-        bob->Challenges.DisposeActiveTournament();
-        Advance(1);
-        EXPECT_EQ(Standings(ann, bob.Id()), std::pair(wins, 0));
+        EXPECT_EQ(WinsAndDefeats(bob, ann.Id()), std::pair(0, ++wins)) << name;
+        CloseTournaments();
+        EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(wins, 0)) << name;
     }
 }
 
-TEST_F(SocialServerTest, WhoeverHasWonTheLastBattleMayForgetToGoOn)
+TEST_F(SocialServerTest, TheResultOfTheLoserDecidesTheTournament)
 {
-    const std::function<void()> departures[] = {
-        [&] { TournamentOf(ann).ForfeitTournament(); },
-        [&] { ann->StopConnection(), Advance(61), ann->StartConnection(); },
-        [&] { Advance(301); },
+    const std::pair<const char*, std::function<void()>> cases[] = {
+        {"Ann forfeits", [&] { TournamentOf(ann).ForfeitTournament(); }},
+        {"Ann is disconnected", [&] { Disconnect(ann); }},
+        {"Ann does nothing", [&] { WaitBeyondAllTimeLimits(); }},
     };
     Befriend();
     int wins = 0;
-    for (const auto& depart : departures)
+    for (const auto& [name, leave] : cases)
     {
-        Challenge(bob.Id());
-        for (int step = 0; step < 4; ++step)
-        {
-            Step(ann);
-            Step(bob);
-        }
-        Step(bob); // Bob has lost and sends this result.
-        depart();
-        ann->Challenges.DisposeActiveTournament();
-        bob->Challenges.DisposeActiveTournament();
-        Advance(1);
-        EXPECT_EQ(Standings(ann, bob.Id()), std::pair(++wins, 0));
-        EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, wins));
+        StartTournament();
+        FinishSteps(4);
+        FinishStep(bob); // Bob sends his second defeat. Ann never sends her result.
+        leave();
+        CloseTournaments();
+        EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(++wins, 0)) << name;
+        EXPECT_EQ(WinsAndDefeats(bob, ann.Id()), std::pair(0, wins)) << name;
     }
 }
 
-TEST_F(SocialServerTest, AFriendsChampionThatThisVersionDoesNotKnowEndsTheTournament)
+TEST_F(SocialServerTest, AnUnknownChampionEndsTheTournament)
 {
+    // In Bob's army, Ann's device receives a champion that its version of the game does not have.
     server->trouble.changesFrame = [](std::string& frame)
     {
         if (const size_t name = frame.find("EmpireRanger"); name != std::string::npos)
-            frame.replace(name, 6, "Lunar");
+            frame.replace(name, std::string("Empire").size(), "Lunar");
     };
     Befriend();
-    Challenge(bob.Id());
-    Step(ann);
-    Step(bob);
-    Step(ann);
-    const Ref<ArmySchema> army = ArmyOf("EmpireRanger");
-    army->Champions.Add(ArmyOf("EmpireKnight")->Champions[0]);
-    army->Champions[1]->PositionX = 1;
-    TournamentOf(bob).FinishArmyPlacement(army);
+    StartTournament();
+    FinishSteps(1);
+    FinishStep(ann);
+    TournamentOf(bob).FinishArmyPlacement(ArmyOf({"EmpireRanger", "EmpireKnight"}));
     Advance(1);
-    EXPECT_EQ(TournamentOf(ann).State(), State::Error) << "Both must fight the same battle.";
+    EXPECT_EQ(TournamentOf(ann).State(), State::Error)
+        << "Without this champion, the devices would show different battles.";
 }
 
-TEST_F(SocialServerTest, ReportsAtTheWrongTimeCountForNothingAndTheBattleDecidesBetweenTwoWinners)
+TEST_F(SocialServerTest, EarlyReportsAreIgnored)
 {
-    const Ref<ArmySchema> army = ArmyOf("EmpireKnight");
-    for (const char* another : {"ForestPriest", "LightKnight"})
-    {
-        army->Champions.Add(ArmyOf(another)->Champions[0]);
-        army->Champions.back()->PositionX = static_cast<int>(army->Champions.size());
-    }
     Befriend();
-    Challenge(bob.Id());
+    StartTournament();
     for (const MessageTypes type : {MessageTypes::TournamentRoundDone, MessageTypes::TournamentPlacementDone,
              MessageTypes::ChallengeRequestAccept, MessageTypes::TournamentEndNotif})
     {
         SocialMessage early(type, ann.Id(), bob.Id());
         early.BattleResult = SocialBattleResult::Victory;
-        early.Formation = ArmyOf("EmpireKnight");
+        early.Formation = ArmyOf({"EmpireKnight"});
         for (int repeated = 0; repeated < 3; ++repeated)
             ann->MessageHandler.SendMessage(early);
     }
     Advance(1);
-    EXPECT_EQ(TournamentOf(bob).State(), State::ChampionPoolRandomization);
+    EXPECT_EQ(TournamentOf(bob).State(), State::ChampionPoolRandomization) << "The tournament is still in its draft.";
+    FinishSteps(5);
+    EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(1, 0));
+}
 
+TEST_F(SocialServerTest, TheServerDecidesBetweenTwoWinners)
+{
+    Befriend();
+    StartTournament();
+    FinishSteps(1);
     for (int round = 0; round < 2; ++round)
-        for (const bool isBattle : {false, false, true})
-            for (Testing::SocialDevice* device : {&ann, &bob})
-            {
-                auto& tournament = TournamentOf(*device);
-                if (isBattle)
-                    tournament.FinishBattle(BattleResult::Won);
-                else if (tournament.State() == State::Placement)
-                    tournament.FinishArmyPlacement(device == &ann ? army : ArmyOf("EmpireRanger"));
-                else if (tournament.State() == State::ChampionPoolRandomization)
-                    tournament.FinishChampionPoolSelection();
-                Advance(0.3);
-            }
-    EXPECT_EQ(Standings(ann, bob.Id()), std::pair(1, 0));
-    EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, 1));
-}
-
-TEST_F(SocialServerTest, NobodyWinsABattleThatTakesLongerThanDevicesShowIt)
-{
-    const Ref<ArmySchema> army = ArmyOf("LightKnight");
-    for (const char* another : {"LightPriest", "ForestPriest"})
     {
-        army->Champions.Add(ArmyOf(another)->Champions[0]);
-        army->Champions.back()->PositionX = static_cast<int>(army->Champions.size());
+        TournamentOf(ann).FinishArmyPlacement(ArmyOf({"EmpireKnight", "ForestPriest", "LightKnight"}));
+        TournamentOf(bob).FinishArmyPlacement(ArmyOf({"EmpireRanger"}));
+        Advance(0.3);
+        TournamentOf(ann).FinishBattle(BattleResult::Won);
+        TournamentOf(bob).FinishBattle(BattleResult::Won);
+        Advance(0.3);
     }
-    Befriend();
-    Challenge(bob.Id(), "BalancedFriendlyChallenge", 1);
-    for (Testing::SocialDevice* device : {&ann, &bob})
-        Step(*device);
-    for (Testing::SocialDevice* device : {&ann, &bob})
-        TournamentOf(*device).FinishArmyPlacement(army);
-    Advance(0.5);
-    for (Testing::SocialDevice* device : {&ann, &bob})
-        TournamentOf(*device).FinishBattle(BattleResult::Won);
-    Advance(0.5);
-    EXPECT_EQ(TournamentOf(ann).State(), State::Placement) << "the round is played again";
-    EXPECT_EQ(Standings(ann, bob.Id()), std::pair(0, 0));
-    EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, 0));
+    EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(1, 0)) << "Ann has the stronger army.";
+    EXPECT_EQ(WinsAndDefeats(bob, ann.Id()), std::pair(0, 1));
 }
 
-TEST_F(SocialServerTest, ATournamentThatBothForgetHasNoWinner)
+TEST_F(SocialServerTest, ABattleWithoutAWinnerIsPlayedAgain)
+{
+    // If both players have this army, the battle has no winner within the time limit.
+    const Ref<ArmySchema> armyWithManyPriests = ArmyOf({"LightKnight", "LightPriest", "ForestPriest"});
+    Befriend();
+    StartTournament(/*rounds=*/1);
+    FinishSteps(1);
+    TournamentOf(ann).FinishArmyPlacement(armyWithManyPriests);
+    TournamentOf(bob).FinishArmyPlacement(armyWithManyPriests);
+    Advance(0.5);
+    TournamentOf(ann).FinishBattle(BattleResult::Won);
+    TournamentOf(bob).FinishBattle(BattleResult::Won);
+    Advance(0.5);
+    EXPECT_EQ(TournamentOf(ann).State(), State::Placement);
+    EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(0, 0));
+    EXPECT_EQ(WinsAndDefeats(bob, ann.Id()), std::pair(0, 0));
+}
+
+TEST_F(SocialServerTest, AnAbandonedTournamentHasNoWinner)
 {
     Befriend();
-    Challenge(bob.Id());
+    StartTournament();
     Advance((Challenges::DraftTime + TimeSpan::FromMinutes(1)).TotalSeconds());
     EXPECT_EQ(TournamentOf(ann).State(), State::Error);
     EXPECT_EQ(TournamentOf(bob).State(), State::Error);
-    EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, 0));
+    EXPECT_EQ(WinsAndDefeats(bob, ann.Id()), std::pair(0, 0));
 }
 
-TEST_F(SocialServerTest, AnArmyThatNobodyCanHaveNeverReachesTheFriendAndLoses)
+TEST_F(SocialServerTest, AnInvalidArmyLosesTheTournament)
 {
     const std::pair<const char*, std::function<void(ArmySchema&)>> cases[] = {
         {"an unknown champion", [](ArmySchema& army) { army.Champions[0]->Id = "Nobody"; }},
         {"too high a level", [](ArmySchema& army) { army.Champions[0]->Level = 50; }},
         {"too strong a hero", [](ArmySchema& army) { army.Hero->Level = 15; }},
-        {"the other half", [](ArmySchema& army) { army.Champions[0]->PositionY = 4; }},
+        {"a place in the other half", [](ArmySchema& army) { army.Champions[0]->PositionY = 4; }},
         {"the same champion twice",
             [](ArmySchema& army)
             {
@@ -567,34 +626,28 @@ TEST_F(SocialServerTest, AnArmyThatNobodyCanHaveNeverReachesTheFriendAndLoses)
     int wins = 0;
     for (const auto& [reason, change] : cases)
     {
-        Challenge(bob.Id());
-        Step(ann);
-        Step(bob);
-        Step(ann);
-        const Ref<ArmySchema> army = ArmyOf("EmpireRanger");
+        StartTournament();
+        FinishSteps(1);
+        FinishStep(ann);
+        const Ref<ArmySchema> army = ArmyOf({"EmpireRanger"});
         change(*army);
         TournamentOf(bob).FinishArmyPlacement(army);
         Advance(1);
         EXPECT_EQ(TournamentOf(ann).State(), State::OpponentDisconnect) << reason;
         EXPECT_EQ(TournamentOf(bob).State(), State::Error) << reason;
-        ann->Challenges.DisposeActiveTournament();
-        bob->Challenges.DisposeActiveTournament();
-        Advance(1);
-        EXPECT_EQ(Standings(ann, bob.Id()), std::pair(++wins, 0)) << reason;
+        CloseTournaments();
+        EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(++wins, 0)) << reason;
     }
 }
 
-TEST_F(SocialServerTest, AfterARefusalAFriendCannotChallengeForAWhileWhateverTheOtherGameDoes)
+TEST_F(SocialServerTest, ARefusedFriendCannotChallengeForTwoMinutes)
 {
     Befriend();
-    int seen = 0;
-    const Subscription challenges = bob->Challenges.OnReceivedChallengeRequest.Subscribe([&] { ++seen; });
+    int challenges = 0;
+    const Subscription subscription = bob->Challenges.OnReceivedChallengeRequest.Subscribe([&] { ++challenges; });
     const auto challenge = [&]
     {
-        const auto rules = New<SocialTournamentParams>();
-        rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
-        rules->NumberOfRounds = rules->NumberOfChampions = 1;
-        ann->Challenges.CreateChallengeRequest(bob.Id(), rules);
+        ann->Challenges.CreateChallengeRequest(bob.Id(), MakeRules(/*rounds=*/1));
         Advance(1);
     };
     challenge();
@@ -602,40 +655,44 @@ TEST_F(SocialServerTest, AfterARefusalAFriendCannotChallengeForAWhileWhateverThe
     Advance(1);
     for (int again = 0; again < 10; ++again)
         challenge();
-    EXPECT_EQ(seen, 1);
+    EXPECT_EQ(challenges, 1);
     EXPECT_FALSE(bob->Challenges.HasPendingChallengeRequest());
     EXPECT_FALSE(ann->Challenges.HasPendingChallengeRequest()) << "Ann is told that the challenge was refused.";
 
-    Advance(115);
+    Advance(120);
+    challenge();
+    EXPECT_EQ(challenges, 2);
+}
+
+TEST_F(SocialServerTest, AFriendCanChallengeThreeTimesInTwoMinutes)
+{
+    Befriend();
+    int challenges = 0;
+    const Subscription subscription = bob->Challenges.OnReceivedChallengeRequest.Subscribe([&] { ++challenges; });
     for (int again = 0; again < 10; ++again)
     {
-        challenge();
+        ann->Challenges.CreateChallengeRequest(bob.Id(), MakeRules(/*rounds=*/1));
+        Advance(1);
         ann->Challenges.EndPendingChallenge();
         Advance(1);
     }
-    EXPECT_EQ(seen, 4) << "Withdrawn challenges also count toward the limit.";
+    EXPECT_EQ(challenges, 3) << "Withdrawn challenges also count toward the limit.";
 }
 
-TEST_F(SocialServerTest, AChallengeThatCouldEndWithoutAWinnerNeverArrives)
+TEST_F(SocialServerTest, AChallengeNeedsAnOddNumberOfRounds)
 {
     Befriend();
-    const auto rules = New<SocialTournamentParams>();
-    rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
-    rules->NumberOfRounds = 2;
-    rules->NumberOfChampions = 5;
-    ann->Challenges.CreateChallengeRequest(bob.Id(), rules);
+    ann->Challenges.CreateChallengeRequest(bob.Id(), MakeRules(/*rounds=*/2));
     Advance(1);
-    EXPECT_FALSE(ann->Challenges.HasPendingChallengeRequest() || bob->Challenges.HasPendingChallengeRequest());
+    EXPECT_FALSE(bob->Challenges.HasPendingChallengeRequest()) << "The tournament could end without a winner.";
+    EXPECT_FALSE(ann->Challenges.HasPendingChallengeRequest());
 }
 
-TEST_F(SocialServerTest, AStrangersChallengeNeverArrives)
+TEST_F(SocialServerTest, OnlyFriendsCanChallengeThePlayer)
 {
     std::optional<ErrorMessageType> error;
     ann->Challenges.OnError.Add([&](std::optional<ErrorMessageType> reason) { error = reason; });
-    const auto rules = New<SocialTournamentParams>();
-    rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
-    rules->NumberOfRounds = rules->NumberOfChampions = 1;
-    ann->Challenges.CreateChallengeRequest(bob.Id(), rules);
+    ann->Challenges.CreateChallengeRequest(bob.Id(), MakeRules(/*rounds=*/1));
     Advance(1);
     EXPECT_EQ(error, ErrorMessageType::TournamentInvalidOpponent);
     EXPECT_FALSE(bob->Challenges.HasPendingChallengeRequest());

@@ -68,8 +68,8 @@ Ref<Replay> NewReplay(const std::string& board)
 TEST(AuthoredGame, MoreChampionsWin)
 {
     const Ref<Replay> replay = NewReplay("EmpireArena");
-    replay->TeamA = ArmyOf({"EmpireKnight", "EmpireKnight", "EmpireKnight"}, "EmpireHero", 3);
-    replay->TeamB = ArmyOf({"EmpireKnight"}, "EmpireHero", 4);
+    replay->TeamA = ArmyOf({"EmpireKnight", "EmpireKnight", "EmpireKnight"}, "EmpireHero", /*row=*/3);
+    replay->TeamB = ArmyOf({"EmpireKnight"}, "EmpireHero", /*row=*/4);
 
     ReplayPlayer player(replay, AuthoredSpecifications());
     player.PlayBattleSimulation(LongestBattleInSeconds);
@@ -77,13 +77,15 @@ TEST(AuthoredGame, MoreChampionsWin)
         << DescribeBattle(player.BattleSimulation);
 }
 
-TEST(AuthoredGame, ShowsNewcomersACloseBattle)
+// New developers see this battle first. A one-sided battle would end early.
+TEST(AuthoredGame, BattleInTheDocsHasTheUsualLength)
 {
     Host::DiskFiles docs(FindInRepository("docs").string());
     ReplayPlayer player(ReplayFileStore(docs).Get("battle.json"), AuthoredSpecifications());
     player.PlayBattleSimulation(LongestBattleInSeconds);
     const int seconds = player.BattleSimulation.SimulationSystemData.GameModeStatus->BattleDuration.AsInt();
-    EXPECT_TRUE(seconds >= 20 && seconds <= 45) << DescribeBattle(player.BattleSimulation);
+    EXPECT_GE(seconds, 20) << DescribeBattle(player.BattleSimulation);
+    EXPECT_LE(seconds, 45) << DescribeBattle(player.BattleSimulation);
 }
 
 // The formation that the game suggests in each stage must win without level-ups and rewards.
@@ -94,10 +96,10 @@ TEST(AuthoredGame, EveryStageOfThePrologueCanBeWon)
         const Ref<Replay> replay = NewReplay(stage->arena->id);
         replay->SimulationInfo->RandomSeed = stage->randomSeed;
         const char* hero = stage->shouldDisableHeroes ? nullptr : "EmpireHero";
-        replay->TeamA = ArmyOf({}, hero, 0);
+        replay->TeamA = ArmyOf({}, hero, /*row=*/0);
         for (const Config::ChampionPlaced& placed : stage->hintFormation)
             replay->TeamA->Champions.Add(ChampionAt(placed.championEntry->id, placed.position.x, placed.position.y));
-        replay->TeamB = ArmyOf({}, hero ? stage->hero.heroEntry->id.c_str() : nullptr, 0);
+        replay->TeamB = ArmyOf({}, hero ? stage->hero.heroEntry->id.c_str() : nullptr, /*row=*/0);
         for (const Config::StageChampionPlaced& placed : stage->champions)
         {
             const auto champion = ChampionAt(placed.champion->id, placed.position.x, placed.position.y);
@@ -116,97 +118,131 @@ TEST(AuthoredGame, EveryStageOfThePrologueCanBeWon)
     }
 }
 
-// Each case is a mistake that the check of the whole game must find.
-TEST(AuthoredGame, IsCheckedAsAWhole)
+TEST(AuthoredGame, CheckFindsMistakesInTheContent)
 {
-    const std::tuple<const char*, const char*, const char*, const char*> cases[] = {
+    struct Mistake
+    {
+        const char* file;
+        const char* text; // in the file
+        const char* replacement;
+        const char* problem; // a part of the expected message
+    };
+    const Mistake mistakes[] = {
+        // Champions, heroes and synergies
         {"champions/EmpireKnight", "classes/Knight.specificationConfig", "classes/Priest.specificationConfig",
-            "must have the same class"},
-        {"champions/EmpireKnight", "\"LevelMultipliers\": \"shared/championLevels/Champion\",", "",
+            "must have the same class and origin as the entry"},
+        {"champions/EmpireKnight", R"("LevelMultipliers": "shared/championLevels/Champion",)", "",
             "A champion needs levels"},
-        {"champions/EmpireKnight", "\"AttackRange\": 1,", "", "a value for AttackRange"},
-        {"heroes/EmpireHero", "\"LevelMultipliers\": \"shared/heroLevels/Hero\",", "", "A hero needs levels"},
-        {"artifacts/Whetstone", "\"CountRequirement\": 2", "\"CountRequirement\": 7", "must require more copies"},
-        {"artifacts/WarDrum", "AllAlliesReceiver", "RaycastReceiver", "Only champions and heroes can choose"},
-        {"synergies/Knight", "\"Requirement\": 4", "\"Requirement\": 2", "must require more champions"},
+        {"champions/EmpireKnight", R"("AttackRange": 1,)", "", "Expected a value for AttackRange"},
+        {"champions/EmpireKnight", R"("rarity": "catalogs/Rarities.CommonRarity",)", "", "Expected a value for rarity"},
         {"champions/ShadowSorcerer", "catalogs/Leagues.EmpireLeague", "catalogs/Leagues.IceLeague",
-            "of the rarity MythicRarity"},
-        {"defaults/Characters", "\"Level\": 50, \"Currency\": \"SoftCurrency\"",
-            "\"Level\": 51, \"Currency\": \"SoftCurrency\"", "higher levels than its LevelMultipliers"},
-        {"tournaments/classic", "\"gameModeSystem\": \"catalogs/GameplayModes.Default\",", "",
-            "a value for gameModeSystem"},
-        {"tournaments/classic", "\"tournamentViewConfig\": \"gameModeViews/Default\",", "",
-            "a value for tournamentViewConfig"},
-        {"gameModeViews/Guild", "\"tournamentIcon\": \"sprites/symbols/Battle\",", "", "a value for tournamentIcon"},
-        {"tournaments/classic", "\"tournamentRewardId\": \"classic\"", "\"tournamentRewardId\": \"clasic\"",
-            "do not contain clasic."},
-        {"heroes/ForestHero", "\"UnitId\": \"Wolf\"", "\"UnitId\": \"Wofl\"", "cannot use UnitId: 'Wofl'"},
-        {"catalogs/FormationTemplates", "\"armySize\": 7", "\"armySize\": 8", "Expected one entry for armies of 7."},
-        {"defaults/Battles", "\"LeagueId\": \"IceLeague\", \"RarityId\": \"rare\"", "\"RarityId\": \"rare\"",
-            "rare cards"},
-        {"defaults/Tournaments", "\"tutorial\"", "\"lesson\"", "Expected a tournament reward \"tutorial\""},
-        {"defaults/Seasons", "\"MinAmount\": 5", "\"MinAmount\": 5, \"MaxAmount\": 2", "never be lower than min"},
-        {"defaults/Quests", "play_battles", "play_battle", "id play_battle is not found"},
-        {"catalogs/GameTasks", "\"$type\": \"PlayTournamentGameTaskCatalogEntry\",", "", "The quest cannot be created"},
-        {"defaults/Events", "\"AmountOfModifiers\": 1", "\"AmountOfModifiers\": 9", "sword_army needs more modifiers"},
-        {"catalogs/Synergies", "\"synergies/Knight\",", "", "a synergy for Knight"},
-        {"defaults/Quests", "\"NumberOfDailyQuests\": 3", "\"NumberOfDailyQuests\": 4",
-            "needs as many groups of quests"},
-        {"defaults/BattlePass", ", \"Id\": \"SilverChest\"", "", "TierRewards[4].FreeReward.Reward"},
+            "The first league must unlock a champion of the rarity MythicRarity"},
+        {"defaults/Characters", R"("Level": 50, "Currency": "SoftCurrency")",
+            R"("Level": 51, "Currency": "SoftCurrency")",
+            "The champion can reach higher levels than its LevelMultipliers have"},
+        {"heroes/EmpireHero", R"("LevelMultipliers": "shared/heroLevels/Hero",)", "", "A hero needs levels"},
+        {"heroes/ForestHero", R"("UnitId": "Wolf")", R"("UnitId": "Wofl")", "The game cannot use UnitId: 'Wofl'"},
+        {"synergies/Knight", R"("Requirement": 4)", R"("Requirement": 2)",
+            "each tier must require more champions than the tier before"},
+        {"catalogs/Synergies", R"("synergies/Knight",)", "", "The album needs a synergy for Knight"},
+
+        // Artifacts
+        {"artifacts/Whetstone", R"("CountRequirement": 2)", R"("CountRequirement": 7)",
+            "each tier must require more copies than the tier before"},
+        {"artifacts/HexedIdol", R"([{ "CountRequirement": 1 })",
+            R"([{ "CountRequirement": 1 }, { "CountRequirement": 2 })",
+            "A second copy of this artifact has no effect, so it may have only one tier"},
+        {"artifacts/WarDrum", "AllAlliesReceiver", "RaycastReceiver",
+            "Only champions and heroes can choose receivers in one direction"},
+        {"artifacts/WarDrum", R"("rarityEntry": "catalogs/Rarities.LegendaryRarity",)", "",
+            "Expected a value for rarityEntry"},
+        {"artifacts/WarDrum", R"("viewConfig": "artifactViews/WarDrum",)", "", "Expected a value for viewConfig"},
+        {"artifacts/WarDrum", R"("artifactViews/WarDrum")", R"("sprites/artifacts/WarDrum")",
+            "must name a file in artifactViews/"},
+        {"artifactViews/Banner", "artifact.banner.reward", "artifact.banner.description",
+            "has a placeholder without a number of its own"},
+        {"artifactViews/Banner", R"("artifactActivationViewPrefab": "views/Artifacts/ArtifactActivation",)", "",
+            "which shows the champions that the artifact helps"},
+        {"artifactViews/GiantsBelt", R"("artifactAppliedViewPrefab": "views/Artifacts/Amulet",)", "",
+            "which the battle shows when the artifact takes effect"},
+        {"artifactViews/EmberHorn", R"(, "count": 1)", "", "Expected a \"count\" of the rows that the tooltip marks"},
+        {"artifactViews/HexedIdol", R"("shouldAffectOpponent": true,)", "", "must be true for curses"},
+
+        // Tournaments and stages
+        {"tournaments/classic", R"("gameModeSystem": "catalogs/GameplayModes.Default",)", "",
+            "Expected a value for gameModeSystem"},
+        {"tournaments/classic", R"("tournamentViewConfig": "gameModeViews/Default",)", "",
+            "Expected a value for tournamentViewConfig"},
+        {"tournaments/classic", R"("tournamentRewardId": "classic")", R"("tournamentRewardId": "clasic")",
+            "The TournamentRewardConfigs do not contain clasic."},
+        {"gameModeViews/Guild", R"("tournamentIcon": "sprites/symbols/Battle",)", "",
+            "Expected a value for tournamentIcon"},
+        {"defaults/Tournaments", R"("tutorial")", R"("lesson")", R"(Expected a tournament reward "tutorial")"},
+        {"defaults/Battles", R"("LeagueId": "IceLeague", "RarityId": "rare")", R"("RarityId": "rare")",
+            "has no number of rare cards for this league"},
+        {"catalogs/FormationTemplates", R"("armySize": 7)", R"("armySize": 8)", "Expected one entry for armies of 7."},
         {"stages/stage-3", "[3, 4]", "[1, 4]", "The tile 1, 4 is already occupied"},
-        {"stages/stage-2", "army-size-4", "ranked-mode", "can only unlock the size of the army"},
-        {"defaults/Dungeons", "\"NodeDamage\": 0.2", "\"NodeDamage\": 2", "non-valid node Damage"},
-        {"settings/Balancing", "\"battleTargetWinRate\": 60", "\"battleTargetWinRate\": 0.6", "are percentages"},
-        {"server/Tables", "\"Value\": 5", "\"Value\": 50", "starter_pack promises a value of 50 times"},
-        {"server/Tables", "\"Value\": 2.5", "\"Value\": 4", "chest_stack promises a value of 4 times 370 gems"},
-        {"defaults/BattlePass", "\"ValueBattlePassText\": 5", "\"ValueBattlePassText\": 10",
-            "pass promises a value of 10 times"},
-        {"defaults/BattlePass", "\"Amount\": 250", "\"Amount\": 100", "its free reward is worth only"},
-        {"defaults/Chests", "\"legendary\", \"Weight\": 2 ", "\"legendary\", \"Weight\": 90 ",
-            "costs more than WoodenChest"},
-        {"catalogs/Chests", "showPopularLabel", "showBestValueLabel", "belongs to SilverChest"},
-        {"artifacts/HexedIdol", "[{ \"CountRequirement\": 1 }",
-            "[{ \"CountRequirement\": 1 }, { \"CountRequirement\": 2 }", "may have only one tier"},
-        {"defaults/Dungeons", "\"MaxAmountOfTokens\": 135", "\"MaxAmountOfTokens\": 150", "the best path gives 135"},
-        {"catalogs/Seasons", "AvatarPriest", "AvatarKnight", "gives this portrait"},
-        {"server/Tables", "pocket_001", "pack_001", "sell the same product"},
-        {"server/Tables", "Chest\", \"Filter\": \"Exact\", \"Id\": \"WoodenChest",
-            "Currency\", \"Filter\": \"Exact\", \"Id\": \"SoftCurrency", "sells SoftCurrency for itself"},
-        // Heroes are only sold for tokens, and tokens and prestige only for each other.
+        {"stages/stage-2", "army-size-4", "ranked-mode", "A stage can only unlock the size of the army"},
+        {"settings/Balancing", R"("battleTargetWinRate": 60)", R"("battleTargetWinRate": 0.6)",
+            "Win rates are percentages"},
+
+        // Quests, events, dungeons and seasons
+        {"defaults/Quests", "play_battles", "play_battle", "Daily quest with id play_battle is not found"},
+        {"defaults/Quests", R"("NumberOfDailyQuests": 3)", R"("NumberOfDailyQuests": 4)",
+            "needs as many groups of quests as a player gets at the same time"},
+        {"catalogs/GameTasks", R"("$type": "PlayTournamentGameTaskCatalogEntry",)", "", "The quest cannot be created"},
+        {"defaults/Events", R"("AmountOfModifiers": 1)", R"("AmountOfModifiers": 9)",
+            "The event sword_army needs more modifiers than its ModifierTemplates contain"},
+        {"defaults/Leagues", R"("GiantHunt")", R"("guilds")",
+            "Expected an event template GiantHunt, and a league that unlocks it under this id"},
+        {"defaults/Dungeons", R"("NodeDamage": 0.2)", R"("NodeDamage": 2)",
+            "has a non-valid node Damage, it should be between 0 and 1"},
+        {"defaults/Dungeons", R"("MaxAmountOfTokens": 135)", R"("MaxAmountOfTokens": 150)",
+            "The dungeon promises 150 tokens, but the best path gives 135"},
+        {"defaults/Seasons", R"("MinAmount": 5)", R"("MinAmount": 5, "MaxAmount": 2)",
+            "If max amount is higher than 0 it should never be lower than min"},
+        {"catalogs/Seasons", "AvatarPriest", "AvatarKnight", "Expected a league or a season that gives this portrait"},
+        {"defaults/BattlePass", R"(, "Id": "SilverChest")", "",
+            "The game cannot use BattlePassConfigs[0].TierRewards[4].FreeReward.Reward"},
+
+        // Prices and promises of the shop
+        {"server/Tables", R"("Value": 5)", R"("Value": 50)", "starter_pack promises a value of 50 times"},
+        {"server/Tables", R"("Value": 2.5)", R"("Value": 4)", "chest_stack promises a value of 4 times 370 gems"},
+        {"defaults/BattlePass", R"("ValueBattlePassText": 5)", R"("ValueBattlePassText": 10)",
+            "The battle pass promises a value of 10 times"},
+        {"defaults/BattlePass", R"("Amount": 250)", R"("Amount": 100)",
+            "The last tier of the pass costs 15 gems, but its free reward is worth only"},
+        {"defaults/Chests", R"("legendary", "Weight": 2 )", R"("legendary", "Weight": 90 )",
+            "This chest costs more than WoodenChest, but has fewer cards that are legendary"},
+        {"catalogs/Chests", "showPopularLabel", "showBestValueLabel",
+            R"(The label "Best value" belongs to SilverChest)"},
+        {"server/Tables", "pocket_001", "pack_001", "starter_pack and pocket_money sell the same product"},
+        {"server/Tables", R"(Chest", "Filter": "Exact", "Id": "WoodenChest)",
+            R"(Currency", "Filter": "Exact", "Id": "SoftCurrency)", "A deal of the day sells SoftCurrency for itself"},
+        // Here, heroes are sold for tokens, and tokens and prestige only for each other. So heroes have no price in
+        // gems, and the battle pass is worth less. The search for a price must end.
         {"server/Tables", "PremiumCurrency\",\n      \"PricePerAmount\": 6\n",
             R"(TokenCurrency", "PricePerAmount": 6 },
                { "Reward": { "Type": "Currency", "Filter": "Exact", "Id": "TokenCurrency" },
                  "PriceCurrencyBackendId": "PrestigePointsCurrency", "PricePerAmount": 1 },
                { "Reward": { "Type": "Currency", "Filter": "Exact", "Id": "PrestigePointsCurrency" },
                  "PriceCurrencyBackendId": "TokenCurrency", "PricePerAmount": 1)",
-            "pass promises a value of 5 times"},
-        {"defaults/Leagues", "\"GiantHunt\"", "\"guilds\"", "a league that unlocks it under this id"},
-        {"artifactViews/Banner", "artifact.banner.reward", "artifact.banner.description",
-            "a placeholder without a number"},
-        {"champions/EmpireKnight", "\"rarity\": \"catalogs/Rarities.CommonRarity\",", "", "a value for rarity"},
-        {"artifacts/WarDrum", "\"viewConfig\": \"artifactViews/WarDrum\",", "", "a value for viewConfig"},
-        {"artifacts/WarDrum", "\"artifactViews/WarDrum\"", "\"sprites/artifacts/WarDrum\"",
-            "must name a file in artifactViews/"},
-        {"artifacts/WarDrum", "\"rarityEntry\": \"catalogs/Rarities.LegendaryRarity\",", "", "a value for rarityEntry"},
-        {"artifactViews/Banner", "\"artifactActivationViewPrefab\": \"views/Artifacts/ArtifactActivation\",", "",
-            "the champions that the artifact helps"},
-        {"artifactViews/GiantsBelt", "\"artifactAppliedViewPrefab\": \"views/Artifacts/Amulet\",", "",
-            "when the artifact takes effect"},
-        {"artifactViews/EmberHorn", ", \"count\": 1", "", "\"count\" of the rows"},
-        {"artifactViews/HexedIdol", "\"shouldAffectOpponent\": true,", "", "must be true for curses"},
+            "The battle pass promises a value of 5 times"},
     };
-    for (const auto& [guid, right, wrong, expected] : cases)
+    for (const auto& [file, text, replacement, problem] : mistakes)
     {
+        SCOPED_TRACE(std::string(file) + ": " + problem);
         std::vector<Asset> assets = AuthoredContent();
-        const auto asset = std::ranges::find(assets, guid, &Asset::guid);
-        ASSERT_NE(asset, assets.end()) << guid;
-        ASSERT_NE(asset->text.find(right), std::string::npos) << right;
-        asset->text.replace(asset->text.find(right), std::string(right).size(), wrong);
+        const auto asset = std::ranges::find(assets, file, &Asset::guid);
+        ASSERT_NE(asset, assets.end());
+        const size_t position = asset->text.find(text);
+        ASSERT_NE(position, std::string::npos) << "The file does not contain this text any more: " << text;
+        asset->text.replace(position, std::string(text).size(), replacement);
 
         Problems problems;
         Data(assets, problems).CheckGame();
-        ASSERT_FALSE(problems.IsEmpty()) << wrong;
-        EXPECT_NE(problems.All().front().find(expected), std::string::npos) << problems.All().front();
+        ASSERT_FALSE(problems.IsEmpty());
+        EXPECT_NE(problems.All().front().find(problem), std::string::npos) << problems.All().front();
     }
 }
 

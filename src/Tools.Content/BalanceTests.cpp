@@ -23,6 +23,8 @@ using namespace Base;
 using namespace Tovrask::Bravadon::Simulation;
 using namespace Tovrask::Bravadon::Simulation::ReplayStorage;
 
+constexpr int TicksPerSecond = 60;
+
 // The champions get so much health that every ability is used several times.
 Ref<Army> ArmyOf(const std::vector<std::string>& champions, int row)
 {
@@ -56,7 +58,7 @@ Ref<Replay> BattleWith(const std::string& id)
     const Ref<Replay> replay = New<Replay>();
     replay->BoardId = "EmpireArena";
     replay->SimulationInfo = New<SimulationInfo>();
-    replay->SimulationInfo->TicksPerSeconds = 60;
+    replay->SimulationInfo->TicksPerSeconds = TicksPerSecond;
     replay->TeamA = ArmyOf({"EmpireBlademaster", id, "EmpireRanger"}, 3);
     replay->TeamB = ArmyOf({"EmpireRanger", "EmpireBlademaster", "EmpireRanger"}, 5);
     return replay;
@@ -70,7 +72,8 @@ void AddArtifact(Army& army, const char* id)
     army.Artifacts.Add(artifact);
 }
 
-SeenInBattle Watch(const std::string& id)
+// Plays the battle with this champion.
+SeenInBattle WatchBattle(const std::string& id)
 {
     SeenInBattle seen;
     ReplayPlayer player(BattleWith(id), AuthoredSpecifications());
@@ -89,19 +92,32 @@ SeenInBattle Watch(const std::string& id)
     return seen;
 }
 
+// Returns a battle with this hero. The Marshal's Baton is an artifact that strengthens heroes.
+Ref<Replay> BattleOfHero(const char* id, bool hasBaton)
+{
+    const Ref<Replay> replay = BattleWith("EmpireKnight");
+    replay->TeamA->Hero = New<Hero>();
+    replay->TeamA->Hero->HeroId = id;
+    replay->TeamA->Hero->Level = 1;
+    if (hasBaton)
+        AddArtifact(*replay->TeamA, "MarshalBaton");
+    return replay;
 }
 
-TEST(Balance, NobodyWinsOrLosesAlmostAlways)
+}
+
+// This is checked for each champion, hero, artifact, synergy and side.
+TEST(Balance, NothingWinsOrLosesTooOften)
 {
     WinRates rates;
-    rates.PlayMixedBattles(AuthoredSpecifications(), 0, 300);
+    rates.PlayMixedBattles(AuthoredSpecifications(), /*first=*/0, /*count=*/300);
     EXPECT_TRUE(rates.Problems().empty()) << rates.Problems().front();
     for (const auto& [name, rate] : rates.Rates())
     {
         EXPECT_GT(rate.WinPercentage(), 20) << name.first << " " << name.second;
         EXPECT_LT(rate.WinPercentage(), 80) << name.first << " " << name.second;
     }
-    EXPECT_GT(rates.PercentageOfBattlesWithin(15, 45), 70);
+    EXPECT_GT(rates.PercentageOfBattlesWithin(/*fromSeconds=*/15, /*toSeconds=*/45), 70);
 }
 
 // In these two battles, a hook pulls its target towards a tile that another champion has taken.
@@ -125,7 +141,7 @@ TEST(Balance, NoTwoChampionsFightOnOneTile)
     }
 }
 
-TEST(Balance, AbilitiesShowWhatTheyAreFor)
+TEST(Balance, AbilitiesCauseTheirStatusEffects)
 {
     using enum StatusEffects;
     struct Case
@@ -157,29 +173,34 @@ TEST(Balance, AbilitiesShowWhatTheyAreFor)
     };
     for (const auto& [champion, onAllies, onEnemies] : cases)
     {
-        const SeenInBattle seen = Watch(champion);
+        const SeenInBattle seen = WatchBattle(champion);
         EXPECT_GE(seen.casts, 3) << champion;
         EXPECT_TRUE(HasEffect(seen.onAllies, onAllies)) << champion;
         EXPECT_TRUE(HasEffect(seen.onEnemies, onEnemies)) << champion;
     }
-    EXPECT_GT(Watch("EmpireBlademaster").abilityDamage, 0);
-    EXPECT_GT(Watch("EmpireRanger").abilityDamage, 0);
-    EXPECT_GT(Watch("UndeadBlademaster").healing, 0);
-    EXPECT_GT(Watch("ForestPriest").healing, 0);
-    EXPECT_EQ(Watch("UndeadSorcerer").minions, 2);
 }
 
-TEST(Balance, ANightbladeOutlivesTheDeadlyBlowByThreeSeconds)
+TEST(Balance, OtherAbilitiesDamageHealOrSummon)
+{
+    EXPECT_GT(WatchBattle("EmpireBlademaster").abilityDamage, 0);
+    EXPECT_GT(WatchBattle("EmpireRanger").abilityDamage, 0);
+    EXPECT_GT(WatchBattle("UndeadBlademaster").healing, 0);
+    EXPECT_GT(WatchBattle("ForestPriest").healing, 0);
+    EXPECT_EQ(WatchBattle("UndeadSorcerer").minions, 2) << "She summons two skeletons.";
+}
+
+// This is the effect of his ability.
+TEST(Balance, ShadowAssassinDiesThreeSecondsAfterADeadlyBlow)
 {
     const Ref<Replay> replay = BattleWith("ShadowAssassin");
-    replay->TeamA->Champions = {replay->TeamA->Champions[1]};
+    replay->TeamA->Champions = {replay->TeamA->Champions[1]}; // He fights alone.
     ReplayPlayer player(replay, AuthoredSpecifications());
-    const ChampionComponent& nightblade =
+    const ChampionComponent& assassin =
         *GetAllChampions(player.BattleSimulation.SimulationSystemData.EcsWorld).TryGet(0);
-    int ticks = 0;
-    player.OnTick = [&] { ticks += !nightblade.IsDead() && nightblade.Health <= SingleFix::Epsilon; };
+    int ticksWithoutHealth = 0;
+    player.OnTick = [&] { ticksWithoutHealth += !assassin.IsDead() && assassin.Health <= SingleFix::Epsilon; };
     player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
-    EXPECT_NEAR(ticks, 3 * 60, 3);
+    EXPECT_NEAR(ticksWithoutHealth, 3 * TicksPerSecond, 3);
 }
 
 // A dominated giant would fight for the other side. The battle against it would then count as won.
@@ -191,7 +212,7 @@ TEST(Balance, GiantsCannotBeDominated)
     for (const auto* giant : Need(catalogs.OverrideChampionsCatalog).entries)
     {
         specifications.AllChampions.Add(giant->id, &giant->Specification());
-        const Ref<Replay> replay = BattleWith("ShadowSorcerer");
+        const Ref<Replay> replay = BattleWith("ShadowSorcerer"); // She dominates enemies.
         replay->TeamB = ArmyOf({giant->id}, 5);
         ReplayPlayer player(replay, specifications);
         const auto champions = GetAllChampions(player.BattleSimulation.SimulationSystemData.EcsWorld);
@@ -207,7 +228,8 @@ TEST(Balance, GiantsCannotBeDominated)
     }
 }
 
-TEST(Balance, NoBladeReachesFartherThanASteppingEnemy)
+// A sword reaches the next tile. Its target may walk one tile farther before the strike lands.
+TEST(Balance, SwordsHitAtMostTwoTilesAway)
 {
     for (int number = 0; number < 20; ++number)
     {
@@ -227,7 +249,7 @@ TEST(Balance, NoBladeReachesFartherThanASteppingEnemy)
 
 // The text of an ability may say "for 200% of his attack". It means the attack that the player sees, which includes the
 // bonus of a banner.
-TEST(Balance, StrikesOfAbilitiesGrowWithTheAttack)
+TEST(Balance, DamageOfAbilitiesGrowsWithTheAttack)
 {
     const auto firstStrike = [](const char* champion, bool hasBanner)
     {
@@ -249,53 +271,52 @@ TEST(Balance, StrikesOfAbilitiesGrowWithTheAttack)
     };
     for (const char* champion :
         {"DesertAssassin", "DesertBlademaster", "DesertRanger", "IceKnight", "LavaAssassin", "ShadowAssassin"})
-        EXPECT_NEAR(firstStrike(champion, true) / firstStrike(champion, false), 1.08, 0.01) << champion;
+    {
+        const double growth = firstStrike(champion, /*hasBanner=*/true) / firstStrike(champion, /*hasBanner=*/false);
+        EXPECT_NEAR(growth, 1.08, 0.01) << champion << ": A banner gives 8 % more attack.";
+    }
 }
 
 TEST(Balance, ImpsExplodeWhenTheyDie)
 {
     const Ref<Replay> replay = BattleWith("EmpireKnight");
-    AddArtifact(*replay->TeamA, "EmberHorn");
+    AddArtifact(*replay->TeamA, "EmberHorn"); // summons one imp
     ReplayPlayer player(replay, AuthoredSpecifications());
     const auto explosions =
         player.BattleSimulation.SimulationSystemData.EcsWorld.GetFilter<ChampionExplodedEventComponent>();
     int count = 0;
-    player.OnTick = [&] { count += explosions.Count(); };
+    player.OnTick = [&]
+    {
+        for (const ChampionExplodedEventComponent& explosion : explosions)
+        {
+            ++count;
+            EXPECT_TRUE(explosion.Target->IsDead());
+        }
+    };
     player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
     EXPECT_EQ(count, 1);
 }
 
-TEST(Balance, ABatonStrengthensWhatItsHeroGivesToOthers)
+TEST(Balance, BatonStrengthensThePassiveAbilityOfAHero)
 {
-    const auto attackRateWith = [](const char* artifact)
+    // This hero makes all allies attack faster.
+    const auto attackRate = [](bool hasBaton)
     {
-        const Ref<Replay> replay = BattleWith("EmpireKnight");
-        replay->TeamA->Hero = New<Hero>();
-        replay->TeamA->Hero->HeroId = "DesertHero";
-        replay->TeamA->Hero->Level = 1;
-        if (artifact)
-            AddArtifact(*replay->TeamA, artifact);
-        ReplayPlayer player(replay, AuthoredSpecifications());
+        ReplayPlayer player(BattleOfHero("DesertHero", hasBaton), AuthoredSpecifications());
         player.StartBattleSimulation();
         player.Tick(1);
         return GetAllChampions(player.BattleSimulation.SimulationSystemData.EcsWorld)
             .TryGet(0)
             ->Status.AttackRatePerSecond;
     };
-    EXPECT_GT(attackRateWith("MarshalBaton"), attackRateWith(nullptr));
+    EXPECT_GT(attackRate(/*hasBaton=*/true), attackRate(/*hasBaton=*/false));
 }
 
-TEST(Balance, ABatonStrengthensTheStrikeOfItsHero)
+TEST(Balance, BatonStrengthensTheAttackOfAHero)
 {
-    const auto firstStrikeWith = [](const char* artifact)
+    const auto firstStrike = [](bool hasBaton)
     {
-        const Ref<Replay> replay = BattleWith("EmpireKnight");
-        replay->TeamA->Hero = New<Hero>();
-        replay->TeamA->Hero->HeroId = "ShadowHero";
-        replay->TeamA->Hero->Level = 1;
-        if (artifact)
-            AddArtifact(*replay->TeamA, artifact);
-        ReplayPlayer player(replay, AuthoredSpecifications());
+        ReplayPlayer player(BattleOfHero("ShadowHero", hasBaton), AuthoredSpecifications());
         const HeroComponent& hero =
             Need(GetTeamHero(player.BattleSimulation.SimulationSystemData.EcsWorld, *player.TeamA));
         player.StartBattleSimulation();
@@ -303,7 +324,8 @@ TEST(Balance, ABatonStrengthensTheStrikeOfItsHero)
             player.Tick(1);
         return static_cast<double>(hero.Statistics->TotalDamageDealt);
     };
-    EXPECT_GT(firstStrikeWith("MarshalBaton"), 1.2 * firstStrikeWith(nullptr));
+    EXPECT_GT(firstStrike(/*hasBaton=*/true), 1.2 * firstStrike(/*hasBaton=*/false))
+        << "The baton counts as several levels.";
 }
 
 }

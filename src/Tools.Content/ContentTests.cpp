@@ -33,6 +33,12 @@ Asset File(const std::string& path, const std::string& text)
     return {.guid = path.substr(0, path.rfind('.')), .path = path, .file = "content/" + path, .text = text};
 }
 
+// A part of a figure, such as "Knight/Body".
+Asset FigurePart(const std::string& name, const std::string& shape)
+{
+    return File("figures/" + name + ".svg", "<svg viewBox=\"0 0 9 9\">\n" + shape + "</svg>");
+}
+
 std::vector<Asset> SmallContent()
 {
     return {
@@ -77,129 +83,180 @@ std::vector<std::string> ProblemsOf(std::vector<Asset> assets)
 
 }
 
-TEST(Content, NamesTheLineAndWhatWasExpectedForEveryFault)
+TEST(Content, MistakesAreReportedWithTheirPlace)
 {
     EXPECT_EQ(ProblemsOf(SmallContent()), std::vector<std::string>());
 
-    const std::tuple<const char*, const char*, const char*, const char*> cases[] = {
-        {"catalogs/ScreenStates.json", "\"startupState\": \"screens/Home\"", "\"startupState\": \"screens/Hom\"",
-            "content/catalogs/ScreenStates.json:2: error: Line 2, column 29: There is no "
-            "ScreenStateCatalogEntry 'screens/Hom'."},
-        {"catalogs/ScreenStates.json", "\"startupState\": \"screens/Home\"", "\"startupState\": null",
-            "content/catalogs/ScreenStates.json: error: Expected a \"startupState\"."},
-        {"catalogs/ScreenStates.json", "[\"screens/Home\"]", "[\"catalogs/ScreenStates\"]",
-            "'catalogs/ScreenStates' is a ScreenStatesCatalog, not a ScreenStateCatalogEntry."},
+    struct Mistake
+    {
+        const char* file;
+        const char* text; // in the file
+        const char* replacement;
+        const char* problem; // a part of the expected message
+    };
+    const Mistake mistakes[] = {
         {"screens/Home.json", "uiView", "uiVew", "content/screens/Home.json:2: error: Line 2"},
         {"screens/Home.json", "views/Home/Home", "views/Home/Hom",
             "content/screens/Home.json:2: error: Expected the content to have views/Home/Hom, for uiView."},
-        {"screens/Home.json", "\"uiView\": \"views/Home/Home\"", "\"assets\": []",
-            "content/screens/Home.json: error: Expected \"uiView\": \"views/Home/Home\"."},
-        {"catalogs/Arenas.json", "[{", "[{\"id\": \"Court\"}, {",
-            "Two objects in this file have the name catalogs/Arenas.Court."},
-        {"catalogs/ScreenStates.json", "[\"screens/Home\"]", "[\"screens/Home\", {\"id\": \"Home\"}]",
+        {"screens/Home.json", R"("uiView": "views/Home/Home")", R"("assets": [])",
+            R"(content/screens/Home.json: error: Expected "uiView": "views/Home/Home".)"},
+        {"screens/Home.json", R"("id": "Home")", R"("drawCallLimit": 5)", R"(Expected an "id")"},
+        {"screens/Home.json", R"("id": "Home")", R"("id": "Hom")",
+            R"(content/screens/Home.json: error: The file must have the same name as its "id", Hom.)"},
+        {"screens/Home.json", "}", "", "content/screens/Home.json:2: error: "},
+
+        {"catalogs/ScreenStates.json", R"("startupState": "screens/Home")", R"("startupState": "screens/Hom")",
+            "content/catalogs/ScreenStates.json:2: error: Line 2, column 29: There is no "
+            "ScreenStateCatalogEntry 'screens/Hom'."},
+        {"catalogs/ScreenStates.json", R"("startupState": "screens/Home")", R"("startupState": null)",
+            R"(content/catalogs/ScreenStates.json: error: Expected a "startupState".)"},
+        {"catalogs/ScreenStates.json", R"(["screens/Home"])", R"(["catalogs/ScreenStates"])",
+            "'catalogs/ScreenStates' is a ScreenStatesCatalog, not a ScreenStateCatalogEntry."},
+        {"catalogs/ScreenStates.json", R"(["screens/Home"])", R"(["screens/Home", {"id": "Home"}])",
             "Two entries have the id Home."},
-        {"screens/Home.json", "\"id\": \"Home\"", "\"drawCallLimit\": 5", "Expected an \"id\""},
+
+        {"catalogs/Arenas.json", "[{", R"([{"id": "Court"}, {)",
+            "Two objects in this file have the name catalogs/Arenas.Court."},
+        {"catalogs/Arenas.json", "arena.court", "arena.cuort",
+            "content/catalogs/Arenas.json:2: error: Expected the English texts to have arena.cuort, for nameKey."},
+        {"catalogs/Arenas.json", R"("nameKey": "arena.court",)", "",
+            "content/catalogs/Arenas.json:1: error: Expected a value for nameKey."},
+        {"catalogs/Arenas.json", R"("TileSize": 1)", R"("TileSize": -1)",
+            "content/catalogs/Arenas.json:3: error: Line 3, column 79: Expected at least 0, not '-1'"},
+
+        {"texts/en.json", "Court", "Court {0}", "content/views/Home/Home.qml:5: error: Only code can show arena.court"},
         {"server/News.json", "{arena.court}", "{arena.cuort}",
             "content/server/News.json:2: error: Expected the English texts to have arena.cuort."},
         {"server/News.json", "shared/Gem", "shared/Gme",
             "content/server/News.json:2: error: Expected the content to have sprites/shared/Gme."},
-        {"server/News.json", "\"id\": \"court\",", "\"id\": \"court\", \"action\": \"OpenStor\",",
-            "content/server/News.json:1: error: \"OpenStor\" is not a valid \"action\"."},
-        {"server/News.json", "\"id\": \"court\",", "\"id\": \"court\", \"display\": \"popup\",",
-            "content/server/News.json:1: error: \"popup\" is not a valid \"display\"."},
-        {"server/News.json", "\"id\": \"court\",", "\"id\": \"court\", \"slug\": \"guide\",",
-            "content/server/News.json:1: error: Expected the slug \"game-guide\" or none, not guide."},
-        {"server/News.json", "\"id\": \"court\",",
+        {"server/News.json", R"("id": "court",)", R"("id": "court", "action": "OpenStor",)",
+            R"(content/server/News.json:1: error: "OpenStor" is not a valid "action".)"},
+        {"server/News.json", R"("id": "court",)", R"("id": "court", "display": "popup",)",
+            R"(content/server/News.json:1: error: "popup" is not a valid "display".)"},
+        {"server/News.json", R"("id": "court",)", R"("id": "court", "slug": "guide",)",
+            R"(content/server/News.json:1: error: Expected the slug "game-guide" or none, not guide.)"},
+        {"server/News.json", R"("id": "court",)",
             "\"id\": \"court\", \"action\": \"OpenStore\",\n\"value\": \"Chest\",",
-            "content/server/News.json:2: error: The shop has no section \"Chest\"."},
-        {"catalogs/Arenas.json", "arena.court", "arena.cuort",
-            "content/catalogs/Arenas.json:2: error: Expected the English texts to have arena.cuort, for nameKey."},
-        {"catalogs/Arenas.json", "\"nameKey\": \"arena.court\",", "",
-            "content/catalogs/Arenas.json:1: error: Expected a value for nameKey."},
-        {"catalogs/Arenas.json", "\"TileSize\": 1", "\"TileSize\": -1",
-            "content/catalogs/Arenas.json:3: error: Line 3, column 79: Expected at least 0, not '-1'"},
-        {"server/News.json", "\"id\": \"court\",", "\"id\": \"court\", \"value\": \"arena.cuort\",",
+            R"(content/server/News.json:2: error: The shop has no section "Chest".)"},
+        {"server/News.json", R"("id": "court",)", R"("id": "court", "value": "arena.cuort",)",
             "Expected the English texts to have arena.cuort, for value."},
-        {"screens/Home.json", "\"id\": \"Home\"", "\"id\": \"Hom\"",
-            "content/screens/Home.json: error: The file must have the same name as its \"id\", Hom."},
+
         {"audio/Chime.json", "}]", "}],\n\"Pitch\": {\"Min\": 2, \"Max\": 1}",
             "content/audio/Chime.json:2: error: Expected a pitch above 0, from Min to Max."},
-        {"screens/Home.json", "}", "", "content/screens/Home.json:2: error: "},
+        {"audio/Chime.json", R"("ClipReference": "sounds/Chime")", "",
+            "content/sounds/Chime.flac: error: Nothing plays sounds/Chime."},
+        {"audio/Chime.json", R"({"ClipReference": "sounds/Chime"})", R"({"ClipReference": "sounds/Chime"}, {})",
+            R"(content/audio/Chime.json: error: Expected "AudioDefinitions" with a "ClipReference" each)"},
+
         {"views/Home/Home.qml", "Gem", "gem",
             "content/views/Home/Home.qml:3: error: Expected the content to have sprites/shared/gem.svg. There is "
             "sprites/shared/Gem.svg."},
         {"views/Home/Home.qml", "audio/Chime", "", "content/audio/Chime.json: error: Nothing plays audio/Chime."},
-        {"audio/Chime.json", "\"ClipReference\": \"sounds/Chime\"", "",
-            "content/sounds/Chime.flac: error: Nothing plays sounds/Chime."},
-        {"audio/Chime.json", "{\"ClipReference\": \"sounds/Chime\"}", "{\"ClipReference\": \"sounds/Chime\"}, {}",
-            "content/audio/Chime.json: error: Expected \"AudioDefinitions\" with a \"ClipReference\" each"},
-        {"texts/en.json", "Court", "Court {0}", "content/views/Home/Home.qml:5: error: Only code can show arena.court"},
-        {"views/Shared/Button.qml", "Item {}", "Rectangle { color: \"#33164f\" }",
-            "content/views/Shared/Button.qml:2: error: Expected a colour of the Theme (docs/kit.md), not \"#33164f\"."},
         {"views/Home/Home.qml", "../Shared", "../Share",
             "content/views/Home/Home.qml:2: error: Expected the content to have views/Share/."},
+
+        {"views/Shared/Button.qml", "Item {}", R"(Rectangle { color: "#33164f" })",
+            R"(content/views/Shared/Button.qml:2: error: Expected a colour of the Theme (docs/kit.md), not "#33164f".)"},
         {"sprites/shared/Gem.svg", "<path", "\n<path mask=\"url(#soft)\"",
-            "content/sprites/shared/Gem.svg:2: error: Nothing in this drawing has the id \"soft\"."},
+            R"(content/sprites/shared/Gem.svg:2: error: Nothing in this drawing has the id "soft".)"},
         {"sprites/shared/Gem.svg", "@main", "@mian", "Expected one of the colours @main"},
         {"sprites/shared/Gem.svg", "<path", "<filter/><path", "Qt ignores <filter>"},
         {"sprites/shared/Gem.svg", "</svg>", "", "content/sprites/shared/Gem.svg:1: error: This is no drawing"},
     };
-    for (const auto& [path, right, wrong, expected] : cases)
+    for (const auto& [file, text, replacement, problem] : mistakes)
     {
         std::vector<Asset> assets = SmallContent();
-        for (Asset& asset : assets)
-        {
-            if (asset.path == path)
-                asset.text.replace(asset.text.find(right), std::string(right).size(), wrong);
-        }
+        std::string& content = std::ranges::find(assets, file, &Asset::path)->text;
+        content.replace(content.find(text), std::string(text).size(), replacement);
         const std::vector<std::string> problems = ProblemsOf(assets);
-        ASSERT_FALSE(problems.empty()) << wrong;
-        EXPECT_NE(problems.front().find(expected), std::string::npos) << problems.front() << "\nexpected: " << expected;
+        ASSERT_FALSE(problems.empty()) << problem;
+        EXPECT_NE(problems.front().find(problem), std::string::npos) << problems.front() << "\nexpected: " << problem;
     }
+}
 
-    std::vector<Asset> forgotten = SmallContent();
-    forgotten.push_back(File("screens/News.json", R"({"id": "News"})"));
-    EXPECT_EQ(ProblemsOf(forgotten),
+TEST(Content, CatalogMustListItsEntries)
+{
+    std::vector<Asset> assets = SmallContent();
+    assets.push_back(File("screens/News.json", R"({"id": "News"})"));
+    EXPECT_EQ(ProblemsOf(assets),
         std::vector<std::string>{"content/screens/News.json: error: content/catalogs/ScreenStates.json does not list "
                                  "'screens/News', so the game would not find it."});
 }
 
-TEST(Content, AChampionIsDrawnFromItsClassAndItsOriginUnlessItHasPartsOfItsOwn)
+struct FiguresTest : testing::Test
 {
-    const auto part = [](const std::string& name, const std::string& shape)
-    { return File("figures/" + name + ".svg", "<svg viewBox=\"0 0 9 9\">\n" + shape + "</svg>"); };
     std::vector<Asset> assets = {
         File("champions/IceKnight.json", R"({"id": "IceKnight", "class": "classes/Knight", "origin": "origins/Ice"})"),
-        File("minions/Wolf.json", R"({"id": "Wolf", "class": "classes/Knight", "origin": "origins/Ice"})"),
+        File("minions/Wolf.json", R"({"id": "Wolf", "class": "classes/Knight", "origin": "origins/Ice",
+            "championDetailsViewConfig": "championDetails/Wolf"})"),
         File("figures/Palette.json", R"({"Ice": {"main": "#0000ff"}})"),
-        part("Knight/Body", "<armour fill=\"@main\"/>"),
-        part("Knight/Head", "<helmet fill=\"@gold\"/>"),
-        part("Ice/Face", "<face/>"),
-        part("Wolf/Body", R"(<fur fill="@main" stroke="#000" stroke-width="5"/>)"),
+        FigurePart("Knight/Body", R"(<armour fill="@main"/>)"),
+        FigurePart("Knight/Head", "<helmet/>"),
+        FigurePart("Ice/Face", "<face/>"),
+        FigurePart("Wolf/Body", R"(<fur fill="@main" stroke="#000" stroke-width="5"/>)"),
+    };
+
+    FiguresTest()
+    {
+        Problems problems;
+        DrawFigures(assets, problems);
+        EXPECT_EQ(problems.All(), std::vector<std::string>());
+    }
+
+    const std::string& Picture(const std::string& name) const
+    {
+        return std::ranges::find(assets, "sprites/" + name, &Asset::guid)->text;
+    }
+};
+
+TEST_F(FiguresTest, ChampionConsistsOfItsClassAndItsOrigin)
+{
+    const std::string blueArmour = R"(<armour fill="#0000ff"/>)";
+    EXPECT_NE(Picture("characters/IceKnightBody").find(blueArmour), std::string::npos);
+
+    const std::string& portrait = Picture("portraits/IceKnight");
+    const size_t face = portrait.find("<face/>");
+    const size_t helmet = portrait.find("<helmet/>");
+    ASSERT_NE(helmet, std::string::npos) << portrait;
+    EXPECT_LT(portrait.find(blueArmour), face);
+    EXPECT_LT(face, helmet) << "The helmet covers the face.";
+}
+
+TEST_F(FiguresTest, CharacterWithItsOwnBodyHasOnlyItsOwnParts)
+{
+    const std::string& wolf = Picture("characters/WolfFull");
+    EXPECT_NE(wolf.find("<fur"), std::string::npos) << wolf;
+    EXPECT_EQ(wolf.find("<face"), std::string::npos) << wolf;
+}
+
+TEST_F(FiguresTest, RimHasOneColourAndWiderLines)
+{
+    const std::string& rim = Picture("characters/WolfBodyRim");
+    EXPECT_NE(rim.find(R"(<fur fill="@main" stroke="@main" stroke-width="17"/>)"), std::string::npos)
+        << "The line of the fur is 5 wide and gets 6 more on both sides.\n"
+        << rim;
+}
+
+TEST_F(FiguresTest, PortraitBecomesTheIconOfTheChampion)
+{
+    const std::string& champion = assets.front().text;
+    EXPECT_NE(champion.find(R"("iconChampion": "sprites/portraits/IceKnight")"), std::string::npos) << champion;
+}
+
+TEST(Content, MistakesInFiguresAreReported)
+{
+    std::vector<Asset> assets = {
+        File("champions/IceKnight.json", R"({"id": "IceKnight", "origin": "origins/Ice"})"),
+        File("figures/Palette.json", R"({"Ice": {"main": "#0000ff"}})"),
+        FigurePart("Ice/Body", R"(<armour fill="@gold"/>)"),
+        FigurePart("Ice/Bodi", ""),
+        FigurePart("IceKnigth/Body", ""),
+        File("figures/Ice/Head.svg", R"(<svg viewBox="0,0,9,9"></svg>)"),
     };
     Problems problems;
     DrawFigures(assets, problems);
-    const auto drawing = [&](const std::string& guid)
-    { return std::ranges::find(assets, "sprites/" + guid, &Asset::guid)->text; };
-    const auto has = [](const std::string& text, const char* part) { return text.find(part) != std::string::npos; };
-
-    EXPECT_TRUE(has(drawing("characters/IceKnightBody"), "<armour fill=\"#0000ff\"/>"));
-    const std::string portrait = drawing("portraits/IceKnight");
-    EXPECT_LT(portrait.find("<armour"), portrait.find("<face/>"));
-    EXPECT_LT(portrait.find("<face/>"), portrait.find("<helmet")) << "the helmet covers the face";
-    EXPECT_FALSE(has(drawing("characters/WolfFull"), "face"));
-    EXPECT_TRUE(has(drawing("characters/WolfBodyRim"), R"(<fur fill="@main" stroke="@main" stroke-width="17"/>)"));
-    EXPECT_TRUE(has(assets.front().text, "\"iconChampion\": \"sprites/portraits/IceKnight\""));
-    ASSERT_FALSE(problems.IsEmpty());
-    EXPECT_TRUE(has(problems.All().front(), "figures/Knight/Head.svg:2: error: The palette of Ice has no colour gold."))
-        << problems.All().front();
-
-    problems = {};
-    std::vector<Asset> mistyped = {part("Ice/Bodi", ""), part("IceKnigth/Body", ""),
-        File("figures/Ice/Head.svg", "<svg viewBox=\"0,0,9,9\"></svg>"),
-        File("champions/IceKnight.json", R"({"id": "IceKnight", "origin": "origins/Ice"})")};
-    DrawFigures(mistyped, problems);
     EXPECT_EQ(problems.All(), (std::vector<std::string>{
+                                  "content/figures/Ice/Body.svg:2: error: The palette of Ice has no colour gold.",
                                   "content/figures/Ice/Bodi.svg: error: A figure has no part with this name. Examples "
                                   "of parts are Body and Head.",
                                   "content/figures/IceKnigth/Body.svg: error: No character, class or origin is called "
@@ -209,25 +266,28 @@ TEST(Content, AChampionIsDrawnFromItsClassAndItsOriginUnlessItHasPartsOfItsOwn)
                               }));
 }
 
-TEST(Content, AFaultInATableIsFoundWhereItsNamesStand)
+// Many checks do not know the file of a problem. It is found by the names in the text.
+TEST(Content, PlaceOfAProblemIsFoundByItsNames)
 {
-    const std::vector<Asset> assets = {
-        File("startup.json", "{}"),
-        File("defaults/Leagues.json", "{\"Leagues\": [\n{\"Id\": \"Ice\"},\n{\"Id\": \"army-size-5\"}]}"),
-        File("defaults/Quests.json", "{\"Quests\":\n[{\"Id\": \"Ice\"},\n{\"Id\": \"gold\"}]}"),
+    const Asset startup = File("startup.json", "{}");
+    const Asset leagues = File("defaults/Leagues.json", R"({"Leagues": [
+        {"Id": "Ice"},
+        {"Id": "army-size-5"}]})");
+    const Asset quests = File("defaults/Quests.json", R"({"Quests": [
+        {"Id": "Ice"},
+        {"Id": "gold"}]})");
+    const std::tuple<const char*, const Asset*, int> cases[] = {
+        {"The game cannot use Leagues[1].Id: 'army-size-5'.", &leagues, 3},
+        {"Expected room on the path of Ice before army-size-5: more.", &leagues, 3},
+        {"The game cannot use Quests[0].Amount: 7.", &quests, 1},
+        {"Expected room in Quests before gold.", &quests, 3},
+        {"Something without a name is wrong.", &startup, 0},
     };
-    const std::tuple<const char*, size_t, int> cases[] = {
-        {"The game cannot use Leagues[1].Id: 'army-size-5'.", 1, 3},
-        {"Expected room on the path of Ice before army-size-5: more.", 1, 3},
-        {"The game cannot use Quests[0].Amount: 7.", 2, 1},
-        {"Expected room in Quests before gold.", 2, 3},
-        {"Something else is wrong.", 0, 0},
-    };
-    for (const auto& [text, file, line] : cases)
-        EXPECT_EQ(FindPlace(text, {&assets[0], &assets[1], &assets[2]}), std::pair(&assets[file], line)) << text;
+    for (const auto& [problem, file, line] : cases)
+        EXPECT_EQ(FindPlace(problem, {&startup, &leagues, &quests}), std::pair(file, line)) << problem;
 }
 
-TEST(Content, TextsOfAllLanguagesStandInTheOrderOfTheEnglishKeys)
+TEST(Content, TextsHaveTheSameOrderInAllLanguages)
 {
     Problems problems;
     const std::vector<Asset> packed = PackTexts(
@@ -237,17 +297,21 @@ TEST(Content, TextsOfAllLanguagesStandInTheOrderOfTheEnglishKeys)
             File("texts/en/Results.json", R"({"won": "{0} wins"})"),
         },
         problems);
-    ASSERT_EQ(packed.size(), 3);
+    ASSERT_EQ(packed.size(), 3u);
+    const std::string& keys = packed[0].text;
+    const std::string& german = packed[1].text;
     EXPECT_EQ(packed[0].guid, "texts/keys");
-    EXPECT_NE(packed[0].text.find(R"(["hello","bye","won",)"), std::string::npos) << packed[0].text;
-    EXPECT_NE(packed[1].text.find(R"(["Hallo","Bye","{0} gewinnt",)"), std::string::npos) << packed[1].text;
-    EXPECT_NE(packed[1].text.find("\"Schweiz\""), std::string::npos)
-        << "Countries have names that no author has to write.";
+    EXPECT_NE(keys.find(R"(["hello","bye","won",)"), std::string::npos) << keys;
+    EXPECT_NE(german.find(R"(["Hallo","Bye","{0} gewinnt",)"), std::string::npos) << german;
+    EXPECT_NE(german.find(R"("Schweiz")"), std::string::npos) << "Countries have names that no author has to write.";
     EXPECT_EQ(problems.All(), std::vector<std::string>());
     EXPECT_EQ(problems.Warnings(),
         std::vector<std::string>{"content/texts/de: warning: Not translated, and shown in English: bye"});
+}
 
-    problems = {};
+TEST(Content, MistakesInTextsAreReported)
+{
+    Problems problems;
     PackTexts({File("texts/en/Battles.json", R"({"stun": "Stuns<sprite name=Stun>", "won": "{0} wins"})"),
                   File("texts/en/Results.json", R"({"won": "{0} wins"})"),
                   File("texts/fr/Results.json",
@@ -301,14 +365,18 @@ struct ContentBundlesTest : testing::Test
     }
 };
 
-TEST_F(ContentBundlesTest, TheGameFindsAssetsAndWhatTheirBundlesNeed)
+TEST_F(ContentBundlesTest, CatalogNamesTheBundleOfEachAsset)
 {
     Pack(SmallContent());
     const auto catalog = Base::ReadJson<AssetBundleCatalog>(ReadFile(Path("LocalBundles/catalog.json").toStdString()));
     EXPECT_EQ(catalog->GetBundleNameForAsset("views/Home/Home"), "screens-home");
     EXPECT_EQ(catalog->GetBundleNameForAsset("catalogs/ScreenStates"), "data");
     EXPECT_THROW(catalog->GetBundleNameForAsset("views/Home/Hom"), Base::ArgumentException);
+}
 
+TEST_F(ContentBundlesTest, ManifestListsTheBundlesThatAScreenNeeds)
+{
+    Pack(SmallContent());
     const QString manifestBundle = Path("LocalBundles/android/android.bundle");
     ASSERT_TRUE(QResource::registerResource(manifestBundle, "/contentTest"));
     const std::string text = QResource(":/contentTest/AssetBundleManifest.json").uncompressedData().toStdString();
@@ -318,7 +386,7 @@ TEST_F(ContentBundlesTest, TheGameFindsAssetsAndWhatTheirBundlesNeed)
 }
 
 // Qt's disk cache returns an outdated template if the time stamp in the bundle stays the same.
-TEST_F(ContentBundlesTest, TimeStampsChangeWithTheContentAndOnlyThen)
+TEST_F(ContentBundlesTest, TimeStampsChangeOnlyWithTheContent)
 {
     Pack(SmallContent());
     const QDateTime written = QFileInfo(HomeBundle()).lastModified();
@@ -327,7 +395,7 @@ TEST_F(ContentBundlesTest, TimeStampsChangeWithTheContentAndOnlyThen)
     std::vector<Asset> changed = SmallContent();
     changed[0].text += " ";
     Pack(changed);
-    EXPECT_EQ(QFileInfo(HomeBundle()).lastModified(), written) << "only another bundle has changed";
+    EXPECT_EQ(QFileInfo(HomeBundle()).lastModified(), written) << "Only another bundle has changed.";
 
     std::ranges::find(changed, "views/Home/Home.qml", &Asset::path)->text += "// changed";
     Pack(changed);

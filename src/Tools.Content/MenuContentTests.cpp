@@ -31,63 +31,49 @@ namespace
 {
 
 using namespace Tovrask::Bravadon;
-namespace MenuContent = Logic::MenuContent;
 
-TEST(MenuContentTest, AllThatDevelopersMenusNameExists)
+template<class Catalog>
+void ExpectEntries(const Catalog& catalog, std::initializer_list<const char*> ids)
 {
-    const Config::Catalogs& catalogs = Need(AuthoredGame().catalogIndex);
-    for (const char* id : {MenuContent::SoftCurrency, MenuContent::PremiumCurrency, MenuContent::HeroCards,
-             MenuContent::ChampionCards, MenuContent::RewardTrackPoints})
-        EXPECT_TRUE(catalogs.CurrenciesCatalog->GetEntry(id)) << id;
-    for (const char* id : MenuContent::TokenCreatives)
-        EXPECT_NO_THROW(catalogs.CurrenciesCatalog->tokensEntry->GetCreative(id));
-    for (const char* id : MenuContent::FeaturedItems)
-        EXPECT_TRUE(catalogs.ChampionsCatalog->GetEntry(id) || catalogs.HeroesCatalog->GetEntry(id)) << id;
-    EXPECT_TRUE(catalogs.HeroesCatalog->GetEntry(MenuContent::FeaturedHero));
-    EXPECT_TRUE(catalogs.TournamentsCatalog->GetEntry(MenuContent::Tournament));
-    EXPECT_TRUE(catalogs.TournamentsCatalog->GetEntry(MenuContent::SingleBattle));
-    for (const char* id : {MenuContent::EventCreative, MenuContent::ChallengeCreative})
-        EXPECT_TRUE(catalogs.EventsCatalog->GetEntry(id)) << id;
-    for (const char* id : {MenuContent::BoostedClass, MenuContent::ForbiddenClass})
-        EXPECT_TRUE(catalogs.ClassesCatalog->GetEntry(id)) << id;
-    EXPECT_TRUE(catalogs.ChestsCatalog->GetEntry(MenuContent::EventChest));
-    EXPECT_TRUE(catalogs.CurrenciesCatalog->GetEntry(MenuContent::Tokens));
-    EXPECT_TRUE(catalogs.TournamentModifiersCatalog->GetEntry(MenuContent::BoostModifier));
-    EXPECT_TRUE(catalogs.ArenasCatalog->GetEntry(MenuContent::Arena));
-    EXPECT_TRUE(catalogs.LeaguesCatalog->GetEntry(MenuContent::LastLeague));
-    EXPECT_TRUE(catalogs.RanksCatalog->GetEntry(MenuContent::HighestRank));
-    EXPECT_TRUE(catalogs.SeasonsCatalog->GetEntry(MenuContent::Season));
-    EXPECT_NO_THROW(catalogs.GameTasksCatalog->GetByBackendId(MenuContent::CatchUpQuest));
+    for (const char* id : ids)
+        EXPECT_TRUE(catalog->GetEntry(id)) << id;
 }
 
-TEST(MenuContentTest, ScenesOfDevelopersAreStagedWithWhatExists)
+TEST(MenuContentTest, AllIdsExist)
 {
-    using namespace MenuContent;
+    using namespace Logic::MenuContent;
     const Config::Catalogs& catalogs = Need(AuthoredGame().catalogIndex);
-    const auto expectAll = [](const auto& catalog, std::initializer_list<const char*> ids)
-    {
-        for (const char* id : ids)
-            EXPECT_TRUE(catalog->GetEntry(id)) << id;
-    };
-    expectAll(catalogs.HeroesCatalog, {Hero});
-    expectAll(catalogs.ChampionsCatalog, {Champion});
-    expectAll(catalogs.AvatarsCatalog, {Avatar});
-    expectAll(catalogs.AvatarFramesCatalog, {AvatarFrame});
-    expectAll(catalogs.ClassesCatalog, {Knight, Assassin, Blademaster, Ranger});
-    expectAll(catalogs.OriginsCatalog, {Forest, Undead});
-    expectAll(catalogs.TournamentModifiersCatalog,
-        {ClassLimit, OriginLimit, ClassNotAllowed, OriginNotAllowed, ArmySizeOverride});
-    expectAll(catalogs.TournamentsCatalog, {Tournament, RankedTournament, GauntletTournament, FriendlyTournament});
-    expectAll(catalogs.FriendlyChallengeCatalog, {FriendlyChallenge});
-    expectAll(catalogs.UnlockablesCatalog, {RankedMode, RotationalSlot});
-    expectAll(catalogs.EventsCatalog, {Dungeon});
-    expectAll(catalogs.RanksCatalog, {RankBefore, RankAfter, HighestRank});
-    expectAll(catalogs.LeaguesCatalog, {GuildLeague, OtherGuildLeague});
-    expectAll(catalogs.GuildCrestFrameCatalog, {CrestFrame});
-    expectAll(catalogs.GuildCrestIconCatalog, {CrestIcon});
-    expectAll(catalogs.GuildCrestPatternCatalog, {CrestPattern});
+    ExpectEntries(catalogs.CurrenciesCatalog,
+        {SoftCurrency, PremiumCurrency, HeroCards, ChampionCards, RewardTrackPoints, Tokens});
+    ExpectEntries(catalogs.HeroesCatalog, {Hero, FeaturedHero});
+    ExpectEntries(catalogs.ChampionsCatalog, {Champion});
+    ExpectEntries(catalogs.ClassesCatalog, {Knight, Assassin, Blademaster, Ranger, BoostedClass, ForbiddenClass});
+    ExpectEntries(catalogs.OriginsCatalog, {Forest, Undead});
+    ExpectEntries(catalogs.TournamentsCatalog,
+        {Tournament, SingleBattle, RankedTournament, GauntletTournament, FriendlyTournament});
+    ExpectEntries(catalogs.TournamentModifiersCatalog,
+        {BoostModifier, ClassLimit, OriginLimit, ClassNotAllowed, OriginNotAllowed, ArmySizeOverride});
+    ExpectEntries(catalogs.FriendlyChallengeCatalog, {FriendlyChallenge});
+    ExpectEntries(catalogs.EventsCatalog, {EventCreative, ChallengeCreative, Dungeon});
+    ExpectEntries(catalogs.ArenasCatalog, {Arena});
+    ExpectEntries(catalogs.LeaguesCatalog, {LastLeague, GuildLeague, OtherGuildLeague});
+    ExpectEntries(catalogs.RanksCatalog, {RankBefore, RankAfter, HighestRank});
+    ExpectEntries(catalogs.SeasonsCatalog, {Season});
+    ExpectEntries(catalogs.UnlockablesCatalog, {RankedMode, RotationalSlot});
+    ExpectEntries(catalogs.AvatarsCatalog, {Avatar});
+    ExpectEntries(catalogs.AvatarFramesCatalog, {AvatarFrame});
+    ExpectEntries(catalogs.GuildCrestFrameCatalog, {CrestFrame});
+    ExpectEntries(catalogs.GuildCrestIconCatalog, {CrestIcon});
+    ExpectEntries(catalogs.GuildCrestPatternCatalog, {CrestPattern});
+    ExpectEntries(catalogs.ChestsCatalog, {EventChest});
+
     for (const char* chest : {BronzeChest, SilverChest, GoldChest, MythicChest})
         EXPECT_TRUE(catalogs.ChestsCatalog->GetByBackendId(chest)) << chest;
+    for (const char* id : FeaturedItems)
+        EXPECT_TRUE(catalogs.ChampionsCatalog->GetEntry(id) || catalogs.HeroesCatalog->GetEntry(id)) << id;
+    for (const char* id : TokenCreatives)
+        EXPECT_NO_THROW(catalogs.CurrenciesCatalog->tokensEntry->GetCreative(id)) << id;
+    EXPECT_NO_THROW(catalogs.GameTasksCatalog->GetByBackendId(CatchUpQuest));
     EXPECT_EQ(std::ranges::count(Localization::CountryCodes::Countries, Flag), 1);
 }
 

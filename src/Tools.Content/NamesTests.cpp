@@ -40,7 +40,9 @@ std::map<std::string, Texts> CollectIds()
 
 }
 
-TEST(Names, WhateverTheTablesNameIsDescribed)
+// A server may send ids that this version of the game lacks. The game finds them only in members that Naming.cpp
+// describes.
+TEST(Names, MembersWithIdsAreDescribed)
 {
     std::map<const RecordMember*, Texts> texts; // the values that authors gave to each member
     const Ref<Record> defaults = AuthoredGame().GetDefaultConfigs();
@@ -67,46 +69,72 @@ TEST(Names, WhateverTheTablesNameIsDescribed)
     }
 }
 
-TEST(Names, OnlyWhatMakesNoSenseWithoutAnUnknownNameIsLeftOut)
+TEST(Names, OnlyUnusablePartsOfTablesAreLeftOut)
 {
-    const std::tuple<const char*, const char*, const char*, const char*> cases[] = {
-        {"an offer for an unknown league", "BRAVADON_SPECIAL_OFFERS",
-            R"({"o": [{"i": "a", "ma": "MoonLeague", "p": [{}]}, {"i": "b", "ma": "IceLeague", "p": [{}]}]})",
-            R"({"o": [{"i": "b", "ma": "IceLeague", "p": [{}]}]})"},
-        {"a pack with unknown goods, and its offer without another pack", "BRAVADON_SPECIAL_OFFERS",
-            R"({"o": [{"p": [{"re": [{"id": "SoftCurrency"}, {"id": "Stardust"}]}]}, {"i": "b", "p": [{}]}]})",
-            R"({"o": [{"i": "b", "p": [{}]}]})"},
-        {"a pack that would take gold", "BRAVADON_SPECIAL_OFFERS",
-            R"({"o": [{"p": [{"re": [{"id": "SoftCurrency", "a": -5}]}]}, {"i": "b", "p": [{}]}]})",
-            R"({"o": [{"i": "b", "p": [{}]}]})"},
-        {"a negative prize, but not its place", "BRAVADON_TOURNAMENT_PRESTIGE_POINTS",
-            R"([{"tTId": "classic", "pCs": [[{"p": 1, "a": 20}, {"p": 2, "a": -14}]]}])",
-            R"([{"tTId": "classic", "pCs": [[{"p": 1, "a": 20}, {"p": 2}]]}])"},
-        {"a milestone with a new kind of reward", "BRAVADON_VAULT",
-            R"({"m": [{"r": {"t": "pet", "id": "Cat"}}, {"r": {"t": "chest", "id": "GoldChest"}, "a": 1}]})",
-            R"({"m": [{"r": {"t": "chest", "id": "GoldChest"}, "a": 1}]})"},
-        {"an artifact to choose from", "BRAVADON_ROUND_REWARDS",
-            R"([{"re": "Artifact", "rIds": ["Wand", "HexedIdol"]}])", R"([{"re": "Artifact", "rIds": ["HexedIdol"]}])"},
-        {"the picture of a tier, but not the tier", "GUILD_SEASON_REWARDS",
-            R"({"sPRs": [{"pRS": [{"lEP": 3, "rTGI": "Adamant", "rs": [{"id": "SoftCurrency"}]}]}]})",
-            R"({"sPRs": [{"pRS": [{"lEP": 3, "rs": [{"id": "SoftCurrency"}]}]}]})"},
-        {"a setting that has a default", "BRAVADON_SPECIAL_OFFERS", R"({"s": "weekly", "r": 2})", R"({"r": 2})"},
-        {"a table without the horde", "BRAVADON_GAME_MODES_SYSTEM", "{}", "null"},
-        {"a horde without a currency", "BRAVADON_GAME_MODES_SYSTEM", R"({"zAGMC": {"rPZ": 2}})", "null"},
-        {"a whole table", "BRAVADON_COIN_REPLACEMENT_AMOUNT", R"([{"cR": "divine", "cs": 5}])", "null"},
-    };
-    for (const auto& [name, type, sent, expected] : cases)
+    using BackendConfigs::CdnItemConfigs;
+    struct Case
     {
-        BackendConfigs::CdnItemConfigs tables, known;
-        tables.SetItem(type, sent);
-        known.SetItem(type, expected);
-        EXPECT_FALSE(Networking::LeaveOutUnknown(tables, Catalogs()).empty()) << name;
-        EXPECT_EQ(WriteJson(&tables, BackendConfigs::BackendJson), WriteJson(&known, BackendConfigs::BackendJson))
-            << name;
+        const char* name;
+        const char* sent;
+        const char* kept;
+    };
+    const Case cases[] = {
+        {"an offer for an unknown league",
+            R"({"SpecialOffersConfig": {"Offers": [
+                {"Id": "moon", "MaximumLeagueId": "MoonLeague", "Packs": [{}]},
+                {"Id": "ice", "MaximumLeagueId": "IceLeague", "Packs": [{}]}]}})",
+            R"({"SpecialOffersConfig": {"Offers": [
+                {"Id": "ice", "MaximumLeagueId": "IceLeague", "Packs": [{}]}]}})"},
+        {"a pack with unknown goods, and its offer without another pack",
+            R"({"SpecialOffersConfig": {"Offers": [
+                {"Id": "stars", "Packs": [{"Rewards": [{"Id": "SoftCurrency"}, {"Id": "Stardust"}]}]},
+                {"Id": "other", "Packs": [{}]}]}})",
+            R"({"SpecialOffersConfig": {"Offers": [
+                {"Id": "other", "Packs": [{}]}]}})"},
+        {"a pack that would take gold from the player",
+            R"({"SpecialOffersConfig": {"Offers": [
+                {"Id": "theft", "Packs": [{"Rewards": [{"Id": "SoftCurrency", "Amount": -5}]}]},
+                {"Id": "other", "Packs": [{}]}]}})",
+            R"({"SpecialOffersConfig": {"Offers": [
+                {"Id": "other", "Packs": [{}]}]}})"},
+        {"a setting that has a default",
+            R"({"SpecialOffersConfig": {"SecondaryPopupFrequency": "Weekly", "RotationalOffersAmount": 2}})",
+            R"({"SpecialOffersConfig": {"RotationalOffersAmount": 2}})"},
+        {"a negative prize, but not its place",
+            R"({"TournamentRewardConfigs": [{"TournamentRewardId": "classic",
+                "PlacementConfigs": [[{"Placement": 1, "Amount": 20}, {"Placement": 2, "Amount": -14}]]}]})",
+            R"({"TournamentRewardConfigs": [{"TournamentRewardId": "classic",
+                "PlacementConfigs": [[{"Placement": 1, "Amount": 20}, {"Placement": 2}]]}]})"},
+        {"a milestone with a new kind of reward",
+            R"({"VaultConfig": {"Milestones": [
+                {"Reward": {"Type": "Pet", "Id": "Cat"}},
+                {"Reward": {"Type": "Chest", "Id": "GoldChest"}, "Amount": 1}]}})",
+            R"({"VaultConfig": {"Milestones": [
+                {"Reward": {"Type": "Chest", "Id": "GoldChest"}, "Amount": 1}]}})"},
+        {"an artifact to choose from",
+            R"({"BattleRewardList": [{"Reward": "Artifact", "Ids": ["Wand", "HexedIdol"]}]})",
+            R"({"BattleRewardList": [{"Reward": "Artifact", "Ids": ["HexedIdol"]}]})"},
+        {"the picture of a tier, but not the tier",
+            R"({"GuildsSeasonRewardsConfig": {"SeasonPositionRewards": [{"PositionRewards": [
+                {"LastEligiblePosition": 3, "RewardTierGroupId": "Adamant", "Rewards": [{"Id": "SoftCurrency"}]}]}]}})",
+            R"({"GuildsSeasonRewardsConfig": {"SeasonPositionRewards": [{"PositionRewards": [
+                {"LastEligiblePosition": 3, "Rewards": [{"Id": "SoftCurrency"}]}]}]}})"},
+        {"game modes without the horde", R"({"GameModesSystemConfig": {}})", "{}"},
+        {"a horde without a currency",
+            R"({"GameModesSystemConfig": {"ZombiesApocalypseGameModeConfig": {"RewardPerZombie": 2}}})", "{}"},
+        {"a whole table", R"({"CoinReplacementAmountList": [{"RarityId": "divine", "Amount": 5}]})", "{}"},
+    };
+    const JsonFormat format{.enumTexts = true, .skipNulls = true, .memberNames = true, .refuseUnknown = true};
+    for (const auto& [name, sent, kept] : cases)
+    {
+        const auto tables = ReadNewerJson<CdnItemConfigs>(sent, format);
+        EXPECT_FALSE(Networking::LeaveOutUnknown(*tables, Catalogs()).empty()) << name;
+        EXPECT_EQ(WriteJson(tables, format), WriteJson(ReadJson<CdnItemConfigs>(kept, format), format)) << name;
     }
 }
 
-TEST(Names, AnUnknownWordInASaveCostsNothingThatEveryPlayerHas)
+// A newer version of the game may have written the save.
+TEST(Names, PlayerKeepsAllPartsDespiteUnknownWords)
 {
     const auto isPart = [](const ValueType& type) { return type.kind == ValueKind::Record && type.record->create; };
     Data::PlayerUserData player;
@@ -118,18 +146,16 @@ TEST(Names, AnUnknownWordInASaveCostsNothingThatEveryPlayerHas)
             else if (inner.type.kind == ValueKind::Optional)
                 inner.type.optional->create(inner.value);
             else if (inner.type.kind == ValueKind::Enum)
-                Details::TryPutInteger(inner.type, inner.value, -1);
+                Details::TryPutInteger(inner.type, inner.value, -1); // no enumeration has this value
         });
     player.Events = nullptr; // The game removes an event whose state is unknown. So this test leaves out the events.
 
     EXPECT_FALSE(Networking::LeaveOutUnknown(player, Catalogs()).empty());
-    player.Events = New<Data::EventsData>();
     ForEachValue(player,
         [&](const InnerValue& inner)
         {
-            EXPECT_FALSE(isPart(inner.type) && Details::IsNull(inner.type, inner.value) &&
-                         !inner.path.starts_with("PlayerUserData.Events."))
-                << inner.path;
+            if (isPart(inner.type) && inner.path != "PlayerUserData.Events")
+                EXPECT_FALSE(Details::IsNull(inner.type, inner.value)) << inner.path;
         });
 }
 

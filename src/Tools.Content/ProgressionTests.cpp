@@ -47,32 +47,54 @@ TEST_F(ProgressionTest, NothingIsPlayedWithoutABattlePass)
     EXPECT_TRUE(simulator.Sessions().empty());
 }
 
-TEST_F(ProgressionTest, WhoPlaysDailyAndPaysNothingKeepsReachingLeaguesAndCharacters)
+TEST_F(ProgressionTest, SimulatorReportsEachDayAndTournament)
 {
+    TryActivateNewBattlePass(*player, application, application.Banker);
+    SessionSimulatorParams parameters;
+    parameters.NumberOfSessions = 2;
+    parameters.NumberOfTournaments = 3;
+    ProgressionSimulator simulator(user, application, parameters);
+    simulator.Run();
+    EXPECT_EQ(simulator.Sessions().size(), 1 + 2u) << "The first report describes the player before the first day.";
+    ASSERT_EQ(simulator.Tournaments().size(), 2 * 3u);
+    EXPECT_EQ(simulator.Tournaments().back()->TournamentNumber, 2 * 3);
+    EXPECT_TRUE(player->Tournaments.empty()) << "All tournaments are finished.";
+
+    const std::string folder = simulator.SaveReport();
+    const auto read = ReadJson<SessionSimulatorParams>(files.Read(folder + "/ReportParams.json"));
+    EXPECT_EQ(read->NumberOfSessions, 2);
+    EXPECT_TRUE(files.Read(folder + "/SessionReport.json").starts_with("[\n  {\n    \"SessionNumber\": 0,"));
+    EXPECT_TRUE(files.Exists(folder + "/TournamentsReport.json"));
+}
+
+TEST_F(ProgressionTest, DailyPlayerReachesAllLeaguesAndCharacters)
+{
+    constexpr int Days = 80;
     constexpr int LongestWait = 12; // the most days between two new characters
 
     TryActivateNewBattlePass(*player, application, application.Banker);
     SessionSimulatorParams parameters;
-    parameters.NumberOfSessions = 80;
+    parameters.NumberOfSessions = Days;
+    parameters.UseBattlePass = false; // The player pays nothing.
     ProgressionSimulator simulator(user, application, parameters);
     simulator.Run();
-    ASSERT_EQ(simulator.Sessions().size(), 81u);
-    ASSERT_EQ(simulator.Tournaments().size(), 480u);
-    EXPECT_EQ(simulator.Tournaments().back()->TournamentNumber, 480);
 
     const LeagueIntermediateMilestonesList milestones(application.Configurations);
     EXPECT_EQ(player->League->UnlockedLeagues.size(), milestones.GetAllMilestones().size());
-    EXPECT_TRUE(player->Tournaments.empty());
 
     float owned = 0;
-    int lastNews = 0;
-    for (const auto& session : simulator.Sessions())
+    int lastNewDay = 0;
+    for (const auto& day : simulator.Sessions())
     {
-        const float characters = session->NumberOfChampions + session->NumberOfHeroes;
-        if (characters <= std::exchange(owned, characters))
-            continue;
-        EXPECT_LE(session->SessionNumber - std::exchange(lastNews, session->SessionNumber), LongestWait);
+        const float characters = day->NumberOfChampions + day->NumberOfHeroes;
+        if (characters > owned)
+        {
+            EXPECT_LE(day->SessionNumber - lastNewDay, LongestWait) << "No new character came after day " << lastNewDay;
+            lastNewDay = day->SessionNumber;
+        }
+        owned = characters;
     }
+
     std::string missing;
     for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
         missing += IsChampionObtained(*player, champion->id) ? "" : champion->id + " ";
@@ -80,15 +102,9 @@ TEST_F(ProgressionTest, WhoPlaysDailyAndPaysNothingKeepsReachingLeaguesAndCharac
         missing += IsHeroObtained(*player, hero->id) ? "" : hero->id + " ";
     EXPECT_EQ(missing, "")
         << "A player does not get these in 80 days. Does a league of content/defaults/Leagues.json give them?";
-
-    const std::string folder = simulator.SaveReport();
-    const auto read = ReadJson<SessionSimulatorParams>(files.Read(folder + "/ReportParams.json"));
-    EXPECT_EQ(read->NumberOfSessions, 80);
-    EXPECT_TRUE(files.Read(folder + "/SessionReport.json").starts_with("[\n  {\n    \"SessionNumber\": 0,"));
-    EXPECT_TRUE(files.Exists(folder + "/TournamentsReport.json"));
 }
 
-TEST_F(ProgressionTest, TheLeaguesGiveAsManyHeroesAndCardsWhicheverHeroOneBeginsWith)
+TEST_F(ProgressionTest, FirstHeroDoesNotChangeTheRewardsOfLeagues)
 {
     const auto& heroes = *application.Catalogs.HeroesCatalog;
     const LeagueIntermediateMilestonesList leagues(application.Configurations);
@@ -98,7 +114,7 @@ TEST_F(ProgressionTest, TheLeaguesGiveAsManyHeroesAndCardsWhicheverHeroOneBegins
         user.SetCurrentPlayer(player);
         TutorialHeroSelectionStateModel(user, application).InitializeTutorial(*heroes.GetEntry(first));
 
-        std::vector<std::pair<int, int>> heroesAndCards;
+        std::vector<std::pair<int, int>> heroesAndCards; // their numbers at the start of each league
         for (const auto& league : leagues.GetAllMilestones())
         {
             ReachPrestige(application, user, league->MinimumPrestigePoints);

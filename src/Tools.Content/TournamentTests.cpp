@@ -112,6 +112,11 @@ protected:
 
     TournamentData& Tournament() const { return *player->CurrentTournament(); }
 
+    TournamentStateModel OpenBoard()
+    {
+        return TournamentStateModel(user, application, /*hasRewardsToGive=*/false, /*blockTouchOnEnter=*/false);
+    }
+
     void StartPrologueAt(const Config::BattleStageConfig& stage)
     {
         const auto parameters = New<TournamentParametersData>("prologue", stage.arena->id);
@@ -120,6 +125,16 @@ protected:
         application.Tournament.Handler.StartTournament(
             *application.Tournament.ConfigurationProvider.GetCurrentConfig());
         Tournament().StageId = stage.id;
+    }
+
+    // Replaces a stage of the prologue, as the server can do. Returns the new stage.
+    const Config::BattleStageConfig& ReceiveStage(const Ref<BackendConfigs::BattleStageBackendConfig>& stage)
+    {
+        const auto tables = New<CdnItemConfigs>();
+        tables->PrologueConfig = New<BackendConfigs::PrologueBackendConfig>();
+        tables->PrologueConfig->StagesList.Add(stage);
+        application.Configurations.ApplyCdnItemConfigs(tables);
+        return Need(application.Configurations.PrologueConfig.GetStage(stage->StageId));
     }
 
     void FindOpponents()
@@ -172,7 +187,7 @@ protected:
 
     void PlayBattle()
     {
-        TournamentStateModel board(user, application, false, false);
+        TournamentStateModel board = OpenBoard();
         Simulation::ReplayPlayer battle(StartBattle(board), AuthoredSpecifications());
         battle.PlayBattleSimulation(300);
         FinishBattle(board, battle);
@@ -200,8 +215,11 @@ protected:
     }
 };
 
-TEST_F(TournamentTest, ACasualOneIsPlayedToItsReward)
+TEST_F(TournamentTest, CasualTournamentIsPlayedToItsReward)
 {
+    // The points for places 1 to 8, from content/defaults/Tournaments.json.
+    constexpr std::array PointsForPlace = {20, 14, 10, 7, 4, 2, 1, 0};
+
     FindOpponents();
     EXPECT_EQ(Tournament().Opponents.size(), 7u);
     const auto quest = New<PlayTournamentGameTaskData>();
@@ -214,28 +232,33 @@ TEST_F(TournamentTest, ACasualOneIsPlayedToItsReward)
     {
         PlayBattle();
         battles++;
-        ASSERT_LT(battles, 40);
+        ASSERT_LT(battles, 40) << "The tournament does not end.";
+
         const LeaderboardModel rows(
             application, player, {.RoundNumber = battles, .BattleNumber = battles, .ShowRoundResults = true});
         EXPECT_EQ(rows.LeaderboardPlayers.size(), 8u);
+        const BattleResult result = Tournament().Battles.back()->Result;
         for (const LeaderboardPlayerData& row : rows.LeaderboardPlayers)
-            if (row.Player.IsCurrentPlayer || row.IsPreviousOpponent)
-                EXPECT_EQ(row.IsWinner, Tournament().Battles.back()->Result ==
-                                            (row.Player.IsCurrentPlayer ? BattleResult::Won : BattleResult::Lost));
+        {
+            if (row.Player.IsCurrentPlayer)
+                EXPECT_EQ(row.IsWinner, result == BattleResult::Won);
+            if (row.IsPreviousOpponent)
+                EXPECT_EQ(row.IsWinner, result == BattleResult::Lost);
+        }
+
         next = leaderboard.Continue();
         if (next == TournamentLeaderboardNextState::BattleReward)
             ChooseReward();
     }
-
-    EXPECT_GT(battles, 5);
+    EXPECT_GT(battles, 5) << "The tournament ends too early.";
 
     TournamentRewardStateModel reward(
         application, player, ConfigOf<Config::TournamentRewardStateConfig>("TournamentRewardState"));
-    const int forPlace = std::array{20, 14, 10, 7, 4, 2, 1, 0}.at(static_cast<size_t>(reward.PlayerPlacement - 1));
     int artifacts = 0; // includes the artifacts that the hero wears
     for (const Ref<ArtifactData>& artifact : player->Army->Artifacts)
         artifacts += artifact->Count;
-    EXPECT_EQ(reward.Reward.RewardAmount, forPlace + artifacts);
+    EXPECT_EQ(reward.Reward.RewardAmount, PointsForPlace.at(reward.PlayerPlacement - 1) + artifacts)
+        << "Each artifact becomes another point.";
 
     reward.FinishTournament();
     EXPECT_EQ(quest->Count, 1);
@@ -245,10 +268,10 @@ TEST_F(TournamentTest, ACasualOneIsPlayedToItsReward)
     EXPECT_EQ(player->LastTournamentPlacement, reward.PlayerPlacement);
 }
 
-TEST_F(TournamentTest, ABattleThatWasInterruptedIsFoughtAgainAsItWas)
+TEST_F(TournamentTest, InterruptedBattleIsRepeatedExactly)
 {
     FindOpponents();
-    TournamentStateModel board(user, application, false, false);
+    TournamentStateModel board = OpenBoard();
     const auto interrupted = StartBattle(board);
     Step();
     // The game is interrupted before it has saved this currency.
@@ -258,20 +281,20 @@ TEST_F(TournamentTest, ABattleThatWasInterruptedIsFoughtAgainAsItWas)
     const Ref<PlayerUserData> loaded = application.Players.GetPlayer(player, application.Catalogs, preferences);
     SetPlayerData(*loaded, application.Catalogs);
     user.SetCurrentPlayer(loaded);
-    TournamentStateModel resumed(user, application, false, false);
+    TournamentStateModel resumed = OpenBoard();
     EXPECT_TRUE(resumed.ShouldAutoStartBattle());
     const auto again = StartBattle(resumed);
-    again->Created = interrupted->Created;
+    again->Created = interrupted->Created; // Only the date may differ.
     EXPECT_EQ(Simulation::ReplayStorage::ToJson(*again), Simulation::ReplayStorage::ToJson(*interrupted));
 }
 
-TEST_F(TournamentTest, AStoredBattleStandsOnTheBoardAgain)
+TEST_F(TournamentTest, StoredBattleCanBeRepeated)
 {
     const auto stored =
-        Simulation::MakeMixedBattle(AuthoredSpecifications(), 1, {.BoardId = "ForestArena", .ArmySize = 10});
+        Simulation::MakeMixedBattle(AuthoredSpecifications(), /*number=*/1, {.BoardId = "ForestArena", .ArmySize = 10});
     StartReplayTournament(application, *player, stored);
 
-    TournamentStateModel board(user, application, false, false);
+    TournamentStateModel board = OpenBoard();
     board.SetPlayerArmyIfNeeded();
     const auto replay = StartBattle(board);
     const auto expected = CreateReplay({
@@ -280,18 +303,18 @@ TEST_F(TournamentTest, AStoredBattleStandsOnTheBoardAgain)
         .ArenaId = stored->BoardId,
         .RandomSeed = stored->SimulationInfo->RandomSeed,
     });
-    expected->Created = replay->Created;
+    expected->Created = replay->Created; // Only the date may differ.
     EXPECT_EQ(Simulation::ReplayStorage::ToJson(*replay), Simulation::ReplayStorage::ToJson(*expected));
 }
 
-TEST_F(TournamentTest, AStoredBattleWithoutAHeroIsRefused)
+TEST_F(TournamentTest, StoredBattleWithoutAHeroIsRefused)
 {
-    const auto stored = Simulation::MakeMixedBattle(AuthoredSpecifications(), 1);
+    const auto stored = Simulation::MakeMixedBattle(AuthoredSpecifications(), /*number=*/1);
     stored->TeamB->Hero = {};
     EXPECT_THROW(CheckReplay(application, stored), ArgumentException);
 }
 
-TEST_F(TournamentTest, InAGauntletOneOpponentFollowsTheOther)
+TEST_F(TournamentTest, GauntletOpponentsComeOneAfterAnother)
 {
     player->SelectedTournamentTypeId = "gauntlet";
     FindOpponents();
@@ -299,33 +322,34 @@ TEST_F(TournamentTest, InAGauntletOneOpponentFollowsTheOther)
     int beaten = 0;
     do
     {
-        EXPECT_EQ(Tournament().NumberOfCurrentRound, beaten + 1) << "a lost battle is repeated";
+        EXPECT_EQ(Tournament().NumberOfCurrentRound, beaten + 1) << "A lost battle is repeated.";
         EXPECT_EQ(Tournament().CurrentOpponent, Tournament().Opponents[static_cast<size_t>(beaten)]);
         PlayBattle();
         beaten += player->WonLastBattle();
         if (leaderboard.Continue() == TournamentLeaderboardNextState::BattleReward)
             ChooseReward();
     } while (!leaderboard.IsTournamentFinished());
-    EXPECT_GT(beaten, 0);
-    EXPECT_TRUE(player->IsEliminated() || beaten == 10);
+    EXPECT_GT(beaten, 0) << "The test has seen only one opponent.";
+    EXPECT_TRUE(player->IsEliminated() || beaten == 10) << "A gauntlet has ten opponents.";
 }
 
-TEST_F(TournamentTest, RankedOpponentsFightRealBattlesMeanwhile)
+TEST_F(TournamentTest, RankedOpponentsAlsoFightEachOther)
 {
     player->SelectedTournamentTypeId = "classicRanked";
     FindOpponents();
     const std::string ownOpponent = Tournament().CurrentOpponent->Id;
     PlayBattle();
-    int losers = 0;
+    int losers = 0; // without the player's opponent
     for (const Ref<TournamentOpponentData>& opponent : Tournament().Opponents)
     {
         EXPECT_EQ(opponent->NumberOfLastPlayedBattle, 1);
-        losers += opponent->Id != ownOpponent && GetHeroForRound(*opponent, 2)->HealthRatio < 1;
+        const bool hasLostHealth = GetHeroForRound(*opponent, /*round=*/2)->HealthRatio < 1;
+        losers += opponent->Id != ownOpponent && hasLostHealth;
     }
-    EXPECT_EQ(losers, 3);
+    EXPECT_EQ(losers, 3) << "The other six opponents fight three battles.";
 }
 
-TEST_F(TournamentTest, SomeAreFoughtWithTheOpponentsOwnArmy)
+TEST_F(TournamentTest, BothSidesMayFightWithTheSameArmy)
 {
     player->SelectedTournamentTypeId = "gauntletSingleOpponent";
     FindOpponents();
@@ -333,7 +357,7 @@ TEST_F(TournamentTest, SomeAreFoughtWithTheOpponentsOwnArmy)
     EXPECT_TRUE(DoArmyContainSameChampionsAs(*player->Army, enemy));
     EXPECT_EQ(player->Army->Hero->Id, enemy.Hero->Id);
 
-    TournamentStateModel board(user, application, false, false);
+    TournamentStateModel board = OpenBoard();
     board.SetPlayerArmyIfNeeded();
     EXPECT_TRUE(board.CanGoToBattle());
 
@@ -342,136 +366,188 @@ TEST_F(TournamentTest, SomeAreFoughtWithTheOpponentsOwnArmy)
     EXPECT_TRUE(DoArmyContainSameChampionsAs(*player->Army, enemy));
 }
 
-TEST_F(TournamentTest, NobodyHasTooFewChampionsForAFullArmy)
+TEST_F(TournamentTest, PlayersHaveEnoughChampionsForTheirArmy)
 {
     const Config::PrologueConfig& prologue = application.Configurations.PrologueConfig;
-    size_t champions = prologue.prologStages.back()->hintFormation.size();
+    size_t champions = prologue.prologStages.back()->hintFormation.size(); // the champions that the prologue gives
     for (const auto& league : application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList))
         for (const auto& reward : league->IntermediateRewards)
         {
             champions += reward->Reward->Type == BackendConfigs::BackendRewardType::Champion;
-            if (reward->Reward->Id.starts_with("army-size-"))
-                EXPECT_GE(champions, static_cast<size_t>(reward->Amount)) << "at " << reward->ProgressionAmount;
+            const bool isNewArmySize = reward->Reward->Id.starts_with("army-size-");
+            if (isNewArmySize)
+                EXPECT_GE(champions, static_cast<size_t>(reward->Amount))
+                    << "at " << reward->ProgressionAmount << " points";
         }
 }
 
-TEST_F(TournamentTest, AStagesBoostsStayWithTheirChampionsWhenTheServerNamesAnUnknownOne)
+TEST_F(TournamentTest, StageBoostsBothArmies)
 {
-    constexpr int Stage = 4;
-    const Config::PrologueConfig& prologue = application.Configurations.PrologueConfig;
-    const auto changed = prologue.prologStages[Stage]->ToBackendSchema();
-    changed->ChampionsList[0]->ChampionPlaced->ChampionId = "FromALaterVersion";
-    changed->ChampionsList[1]->StatsAdjustments->HealthBoost = 0.5f;
+    const auto changed = application.Configurations.PrologueConfig.prologStages.front()->ToBackendSchema();
     changed->PlayerStatsAdjustments->AttackBoost = 0.5f;
-    const auto tables = New<CdnItemConfigs>();
-    tables->PrologueConfig = New<BackendConfigs::PrologueBackendConfig>();
-    tables->PrologueConfig->StagesList.Add(changed);
-    application.Configurations.ApplyCdnItemConfigs(tables);
+    const Config::BattleStageConfig& stage = ReceiveStage(changed);
 
-    StartPrologueAt(*prologue.prologStages[Stage]);
-    TournamentStateModel board(user, application, false, false);
+    StartPrologueAt(stage);
+    TournamentStateModel board = OpenBoard();
     PlaceChampions(board);
     board.AdjustArmiesToStage();
-    EXPECT_FLOAT_EQ(board.Player.Army->Champions[0]->StatisticAdjustments->Attack.value(), 1.5f);
+    EXPECT_FLOAT_EQ(board.Enemy.Army->Champions[0]->StatisticAdjustments->Health.value(),
+        1 + stage.opponentStatsAdjustments.healthBoost);
+    EXPECT_FLOAT_EQ(board.Player.Army->Champions[0]->StatisticAdjustments->Attack.value(), 1 + 0.5f);
     EXPECT_FALSE(player->Army->Champions[0]->StatisticAdjustments->Attack)
-        << "Otherwise, the champion would keep the boost.";
-    const auto& champions = board.Enemy.Army->Champions;
+        << "Otherwise, the champion would keep the boost after the battle.";
+}
+
+TEST_F(TournamentTest, UnknownOpponentDoesNotShiftTheBoostsOfOthers)
+{
+    const auto changed = application.Configurations.PrologueConfig.prologStages.back()->ToBackendSchema();
+    changed->ChampionsList[0]->ChampionPlaced->ChampionId = "FromALaterVersion";
+    changed->ChampionsList[1]->StatsAdjustments->HealthBoost = 0.5f;
+    const Config::BattleStageConfig& stage = ReceiveStage(changed);
+
+    StartPrologueAt(stage);
+    TournamentStateModel board = OpenBoard();
+    board.AdjustArmiesToStage();
+    const auto& champions = board.Enemy.Army->Champions; // without the unknown champion
     ASSERT_EQ(champions.size(), changed->ChampionsList.size() - 1);
-    const float usual = 1 + prologue.prologStages[Stage]->opponentStatsAdjustments.healthBoost;
+    const float usual = 1 + stage.opponentStatsAdjustments.healthBoost;
     EXPECT_FLOAT_EQ(champions[0]->StatisticAdjustments->Health.value(), usual + 0.5f);
     EXPECT_FLOAT_EQ(champions[1]->StatisticAdjustments->Health.value(), usual);
 }
 
-TEST_F(TournamentTest, ThePrologueLeadsFromStageToStage)
+TEST_F(TournamentTest, PrologueContinuesAfterEachWonStage)
 {
-    const Config::PrologueConfig& prologue = application.Configurations.PrologueConfig;
+    const auto& stages = application.Configurations.PrologueConfig.prologStages;
     player->Onboarding->CurrentPrologueStep = 0;
-    const Config::BattleStageConfig& firstStage = *prologue.prologStages[0];
-    StartPrologueAt(firstStage);
-
-    TournamentStateModel firstBoard(user, application, false, false);
-    firstBoard.AdjustArmiesToStage();
-    EXPECT_FLOAT_EQ(firstBoard.Enemy.Army->Champions[0]->StatisticAdjustments->Health.value(),
-        1 + firstStage.opponentStatsAdjustments.healthBoost);
+    StartPrologueAt(*stages[0]);
 
     const auto finishBattle = [&](bool isWon)
     {
-        const TournamentStateModel board(user, application, false, false);
+        const TournamentStateModel board = OpenBoard();
         EXPECT_EQ(board.GetSimulationRandomSeed(), Need(board.GetStageConfig()).randomSeed);
         BattleOverStateModel battleOver(application, player,
             {.Player = board.Player, .Enemy = board.Enemy, .BattleOverData = {.PlayerWon = isWon}});
         Wait(battleOver.FinishTournamentRoundAsync());
         return battleOver.GetNextState();
     };
-    EXPECT_EQ(finishBattle(false), BattleOverNextState::Tournament);
-    EXPECT_EQ(Tournament().StageId, firstStage.id) << "a lost stage is repeated";
+    EXPECT_EQ(finishBattle(/*isWon=*/false), BattleOverNextState::Tournament);
+    EXPECT_EQ(Tournament().StageId, stages[0]->id) << "A lost stage is repeated.";
     EXPECT_EQ(player->Onboarding->PrologueStageAttempt, 1);
-    for (size_t stage = 1; stage < prologue.prologStages.size(); stage++)
+
+    for (size_t next = 1; next < stages.size(); next++)
     {
-        EXPECT_EQ(finishBattle(true), BattleOverNextState::Tournament);
-        EXPECT_EQ(Tournament().StageId, prologue.prologStages[stage]->id);
+        EXPECT_EQ(finishBattle(/*isWon=*/true), BattleOverNextState::Tournament);
+        EXPECT_EQ(Tournament().StageId, stages[next]->id);
     }
+
     int saves = 0;
     Step();
     files.onWritten = [&](const auto&, std::string_view path) { saves += path == "Preferences/PlayerPrefs.json"; };
-    EXPECT_EQ(finishBattle(true), BattleOverNextState::FinishTournament);
+    EXPECT_EQ(finishBattle(/*isWon=*/true), BattleOverNextState::FinishTournament);
     EXPECT_EQ(Tournament().Step, TournamentStep::Finish);
     Step();
     EXPECT_EQ(saves, 1) << "If the game ended between two saves, the stage could be won twice.";
 }
 
-TEST_F(TournamentTest, OtherRewardsCostMoreEachTimeAndStayUntilOneIsChosen)
+// After a round, the player chooses one of three artifacts, or rerolls them for gems.
+struct RewardChoiceTest : TournamentTest
 {
-    FindOpponents();
-    Tournament().NumberOfCurrentRound = 2;
-    const auto& config = ConfigOf<Config::BattleRewardStateConfig>("BattleRewardState");
-    const auto idsOf = [](const BattleRewardStateModel& model)
+    RewardChoiceTest()
+    {
+        FindOpponents();
+        Tournament().NumberOfCurrentRound = 2;
+    }
+
+    // After a restart of the game, the choice also opens again.
+    BattleRewardStateModel OpenChoice() { return BattleRewardStateModel(application, player, config); }
+
+    static std::set<std::string> ArtifactsOf(const BattleRewardStateModel& choice)
     {
         std::set<std::string> ids;
-        for (const auto& reward : model.GetRewards())
+        for (const auto& reward : choice.GetRewards())
             ids.insert(dynamic_cast<const ArtifactBattleReward&>(*reward).ArtifactCatalogEntry->id);
         return ids;
-    };
-    BattleRewardStateModel model(application, player, config);
-    EXPECT_EQ(idsOf(model).size(), 3u) << "Each artifact is offered only once.";
+    }
+
+    // The next draw gives only this artifact.
+    static void LockReward(const std::string& id) { LockedRewardData::Rewards = {{id, BattleRewardType::Artifact, 1}}; }
+
+    const Config::BattleRewardStateConfig& config = ConfigOf<Config::BattleRewardStateConfig>("BattleRewardState");
+    int& gems = player->Currencies.At(config.currencyForReRoll->id)->Balance;
+};
+
+TEST_F(RewardChoiceTest, RestartKeepsTheRewards)
+{
+    const BattleRewardStateModel choice = OpenChoice();
+    EXPECT_EQ(ArtifactsOf(choice).size(), 3u) << "Each artifact is offered only once.";
     Step();
     EXPECT_NE(application.Players.GetLiteral()->find(std::to_string(*Tournament().RoundRewardsSeed)), std::string::npos)
         << "Otherwise, a restart would draw other rewards.";
-    EXPECT_EQ(idsOf(BattleRewardStateModel(application, player, config)), idsOf(model));
+    EXPECT_EQ(ArtifactsOf(OpenChoice()), ArtifactsOf(choice));
+}
 
-    player->Currencies.At(config.currencyForReRoll->id)->Balance = 16;
-    std::set<std::string> seen = idsOf(model);
-    EXPECT_TRUE(model.TryReRollRewards());
-    seen.merge(idsOf(model));
-    EXPECT_EQ(seen.size(), 6u) << "The rewards of the last offer do not come back.";
-    EXPECT_TRUE(model.TryReRollRewards());
-    EXPECT_FALSE(model.TryReRollRewards()) << "5 and 10 are paid, and the next one costs 20.";
-    EXPECT_EQ(GetCurrencyBalance(*player, config.currencyForReRoll->id), 1);
-    BattleRewardStateModel afterRestart(application, player, config);
-    EXPECT_EQ(idsOf(afterRestart), idsOf(model)) << "These rewards are paid for, so a restart keeps them.";
+TEST_F(RewardChoiceTest, EachRerollDoublesThePrice)
+{
+    gems = 5 + 10 + 1;
+    BattleRewardStateModel choice = OpenChoice();
+    EXPECT_EQ(choice.GetReRollPrice(), 5);
+    EXPECT_TRUE(choice.TryReRollRewards());
+    EXPECT_EQ(choice.GetReRollPrice(), 10);
+    EXPECT_TRUE(choice.TryReRollRewards());
+    EXPECT_EQ(choice.GetReRollPrice(), 20);
+    EXPECT_FALSE(choice.TryReRollRewards());
+    EXPECT_EQ(gems, 1);
+
+    choice.ClaimReward(choice.GetRewards().front()->RewardGuid, {});
+    EXPECT_EQ(OpenChoice().GetReRollPrice(), 5) << "The next choice starts with the lowest price.";
+}
+
+TEST_F(RewardChoiceTest, RerolledRewardsStayAfterARestart)
+{
+    gems = 5 + 10;
+    BattleRewardStateModel choice = OpenChoice();
+    for (int reroll = 0; reroll < 2; ++reroll)
+    {
+        std::set<std::string> seen = ArtifactsOf(choice);
+        EXPECT_TRUE(choice.TryReRollRewards());
+        seen.merge(ArtifactsOf(choice));
+        EXPECT_EQ(seen.size(), 3 + 3u) << "No reward comes back at once.";
+    }
+
+    const BattleRewardStateModel afterRestart = OpenChoice();
+    EXPECT_EQ(ArtifactsOf(afterRestart), ArtifactsOf(choice));
     EXPECT_EQ(afterRestart.GetReRollPrice(), 20);
-    LockedRewardData::Rewards = {{"LuckyCoin", BattleRewardType::Artifact, 1}};
-    EXPECT_EQ(idsOf(BattleRewardStateModel(application, player, config)), std::set<std::string>{"LuckyCoin"})
-        << "A developer has locked it.";
+}
 
-    afterRestart.ClaimReward(afterRestart.GetRewards().front()->RewardGuid, {});
+TEST_F(RewardChoiceTest, ArtifactMakesTheFirstRerollFree)
+{
     AddArtifact(player->Army->Artifacts, application.Configurations.SpecialArtifactsConfig().freeRewardReRoll->id, 1);
-    BattleRewardStateModel withArtifact(application, player, config);
-    const std::string offered = *idsOf(withArtifact).begin();
-    LockedRewardData::Rewards = {{offered, BattleRewardType::Artifact, 1}};
-    EXPECT_TRUE(withArtifact.TryReRollRewards()) << "With this artifact, the first new draw is free.";
-    EXPECT_EQ(idsOf(withArtifact), std::set{offered}) << "A developer has chosen it, although it was just offered.";
-    EXPECT_EQ(withArtifact.GetReRollPrice(), 5);
+    gems = 0;
+    BattleRewardStateModel choice = OpenChoice();
+    EXPECT_TRUE(choice.TryReRollRewards());
+    EXPECT_EQ(choice.GetReRollPrice(), 5);
 
-    // If another army replaces this one, the artifact is gone. Then even the premium pass gives no free draw.
+    // If another army replaces this one, the artifact is gone. The premium pass alone gives no free reroll.
     player->Army->Artifacts.Clear();
     player->BattlePass = New<BattlePassData>();
     player->BattlePass->HasPremium = true;
-    EXPECT_EQ(BattleRewardStateModel(application, player, config).GetReRollPrice(), 10)
-        << "Without the artifact, no new draw is free.";
+    EXPECT_EQ(OpenChoice().GetReRollPrice(), 10) << "Now the first reroll counts as paid.";
 }
 
-TEST_F(TournamentTest, AChampionWhoNeedsNoCardsBringsCoins)
+TEST_F(RewardChoiceTest, DevelopersCanLockTheReward)
+{
+    LockReward("LuckyCoin");
+    EXPECT_EQ(ArtifactsOf(OpenChoice()), std::set<std::string>{"LuckyCoin"});
+
+    gems = 5;
+    BattleRewardStateModel choice = OpenChoice();
+    const std::string offered = *ArtifactsOf(choice).begin();
+    LockReward(offered);
+    EXPECT_TRUE(choice.TryReRollRewards());
+    EXPECT_EQ(ArtifactsOf(choice), std::set{offered}) << "A locked reward may come back at once.";
+}
+
+TEST_F(TournamentTest, ChampionRewardBecomesGoldAtTheHighestLevel)
 {
     for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
         SetChampionLevel(*player, champion->id, 99);
@@ -483,7 +559,7 @@ TEST_F(TournamentTest, AChampionWhoNeedsNoCardsBringsCoins)
     EXPECT_GT(GetCurrencyBalance(*player, gold), before);
 }
 
-TEST_F(TournamentTest, WhoeverFightsGetsTiredUntilARewardWakesSomebody)
+TEST_F(TournamentTest, TiredChampionsNeedARewardToFightAgain)
 {
     FindOpponents();
     Tournament().Parameters->UseChampionsStamina = true;
@@ -493,11 +569,16 @@ TEST_F(TournamentTest, WhoeverFightsGetsTiredUntilARewardWakesSomebody)
         stamina->Current = stamina->Max = 1;
         Tournament().ChampionsStamina.Add(champion->id, stamina);
     }
+
     PlayBattle();
     for (const auto& [id, stamina] : Tournament().ChampionsStamina)
-        EXPECT_EQ(std::exchange(stamina->Current, 0), player->Army->ContainsChampion(id) ? 0 : 1) << id;
+    {
+        const bool hasFought = player->Army->ContainsChampion(id);
+        EXPECT_EQ(stamina->Current, hasFought ? 0 : 1) << id;
+        stamina->Current = 0; // Now all champions are tired.
+    }
 
-    TournamentStateModel board(user, application, false, false);
+    TournamentStateModel board = OpenBoard();
     board.PrepareArmies();
     EXPECT_TRUE(player->Army->Champions.empty());
     EXPECT_FALSE(board.CanPlaceAnotherChampion());
@@ -505,7 +586,7 @@ TEST_F(TournamentTest, WhoeverFightsGetsTiredUntilARewardWakesSomebody)
     EXPECT_TRUE(board.CanPlaceAnotherChampion());
 }
 
-TEST_F(TournamentTest, ADevelopersSwitchUnlocksAllLeaguesForANewPlayer)
+TEST_F(TournamentTest, DeveloperSwitchUnlocksAllLeaguesForNewPlayers)
 {
     Config::GameConfig switches;
     Config::StartupStateConfig authored = AuthoredGame();
@@ -513,78 +594,117 @@ TEST_F(TournamentTest, ADevelopersSwitchUnlocksAllLeaguesForANewPlayer)
     ApplicationContext developers(authored, user, application.EventsDispatcher);
     const size_t all = application.Catalogs.LeaguesCatalog->entries.size();
 
-    const std::tuple<const char*, bool, int, size_t> cases[] = {
+    const struct
+    {
+        const char* name;
+        bool unlockAll;
+        int tournamentsPlayed;
+        size_t leagues;
+    } cases[] = {
         {"switched off", false, 0, 1},
-        {"not new any more", true, 2, 1},
+        {"no new player", true, 2, 1},
         {"a new player", true, 1, all},
     };
     const Config::HomeStateConfig config;
     player->League->UnlockedLeagues = {player->League->ActiveLeagueId};
-    for (const auto& [name, unlockAll, tournamentsPlayed, expected] : cases)
+    for (const auto& [name, unlockAll, tournamentsPlayed, leagues] : cases)
     {
         switches.unlockAll = unlockAll;
         player->SetNumberOfTournamentsPlayed(tournamentsPlayed);
         const HomeStateModel home(user, developers, config);
-        EXPECT_EQ(player->League->UnlockedLeagues.size(), expected) << name;
+        EXPECT_EQ(player->League->UnlockedLeagues.size(), leagues) << name;
     }
-    EXPECT_EQ(GetPrestigePoints(*player, application.Catalogs), player->League->LeagueStartPrestigePoints + 1);
+    EXPECT_EQ(GetPrestigePoints(*player, application.Catalogs), player->League->LeagueStartPrestigePoints + 1)
+        << "The player has just reached the last league.";
 }
 
-TEST_F(TournamentTest, ATournamentInsideAnotherHasItsOwnArmy)
+TEST_F(TournamentTest, InnerTournamentHasItsOwnArmy)
 {
     FindOpponents();
     const Ref<TournamentData> outer = player->CurrentTournament();
-    TournamentStateModel board(user, application, false, false);
+    TournamentStateModel board = OpenBoard();
     StartBattle(board);
     const std::string placed = player->Army->Champions[0]->Id;
 
-    const auto lent = CreateTournamentParameters(
+    const auto inner = CreateTournamentParameters(
         {.TournamentTypeId = "singleBattle", .ArmySizeLimit = 4, .UseCustomCollection = true, .HeroLevelOverride = 9},
         *player, application.Catalogs);
-    application.Tournament.Handler.CreateAndSetTournament(outer->Opponents, lent);
+    application.Tournament.Handler.CreateAndSetTournament(outer->Opponents, inner);
     application.Tournament.Handler.StartTournament(*application.Tournament.ConfigurationProvider.GetCurrentConfig());
     EXPECT_EQ(outer->State, TournamentState::Paused);
     EXPECT_TRUE(player->Army->Champions.empty());
     EXPECT_EQ(player->Army->Hero->Level, 9);
-    EXPECT_EQ(TournamentStateModel(user, application, false, false).ArmySizeLimitModel->GetArmySizeLimit(), 4);
+    EXPECT_EQ(OpenBoard().ArmySizeLimitModel->GetArmySizeLimit(), 4);
 
     application.Tournament.Handler.ForfeitTournament(player->CurrentTournament());
     EXPECT_EQ(player->CurrentTournament(), outer);
     EXPECT_TRUE(player->Army->ContainsChampion(placed));
-    EXPECT_EQ(player->ArmyDecksRepository->ArmyDecks.size(), 1u);
+    EXPECT_EQ(player->ArmyDecksRepository->ArmyDecks.size(), 1u) << "The inner army is deleted.";
 }
 
-TEST_F(TournamentTest, ModifierTemplatesStandForWhatThePlayerHas)
+struct ModifierSettings
 {
-    const auto make = [](const char* id, const char* classOrOrigin, int amount, int allowedChampions)
-    {
-        auto config = New<BackendConfigs::TournamentModifierConfig>();
-        config->Id = id;
-        config->ClassOriginId = classOrOrigin;
-        config->Amount = amount;
-        config->AllowedChampions = allowedChampions;
-        return config;
-    };
+    std::string classOrOrigin{};
+    int amount = 0;
+    int allowedChampions = 0;
+};
+
+Ref<BackendConfigs::TournamentModifierConfig> MakeModifier(const char* id, const ModifierSettings& settings)
+{
+    const auto modifier = New<BackendConfigs::TournamentModifierConfig>();
+    modifier->Id = id;
+    modifier->ClassOriginId = settings.classOrOrigin;
+    modifier->Amount = settings.amount;
+    modifier->AllowedChampions = settings.allowedChampions;
+    return modifier;
+}
+
+TEST_F(TournamentTest, ModifierIsOfferedForEachClassOrOrigin)
+{
     const Config::Catalogs& catalogs = application.Catalogs;
     const size_t classes = catalogs.ClassesCatalog->entries.size();
     const size_t origins = catalogs.OriginsCatalog->entries.size();
-    const std::string firstClass = catalogs.ClassesCatalog->entries[0]->id;
-    const std::tuple<const char*, std::vector<std::string>, size_t> cases[] = {
+    const struct
+    {
+        const char* id;
+        std::vector<std::string> onCooldown;
+        size_t expected;
+    } cases[] = {
         {"ClassLimit", {}, classes},
-        {"ClassLimit", {"ClassLimit" + firstClass}, classes - 1},
+        {"ClassLimit", {"ClassLimitKnight"}, classes - 1},
         {"Fervour", {}, classes + origins},
         {"ArmySizeOverride", {}, 1},
     };
     for (const auto& [id, onCooldown, expected] : cases)
-        EXPECT_EQ(GetAllAvailableModifiers({make(id, "", 4, 2)}, onCooldown, *player, catalogs).size(), expected) << id;
+    {
+        const auto modifier = MakeModifier(id, {.amount = 4, .allowedChampions = 2});
+        EXPECT_EQ(GetAllAvailableModifiers({modifier}, onCooldown, *player, catalogs).size(), expected) << id;
+    }
+}
 
-    EXPECT_TRUE(IsValidModifier(*make("ClassLimit", firstClass.c_str(), 0, 1), catalogs));
-    EXPECT_FALSE(IsValidModifier(*make("ClassLimit", firstClass.c_str(), 0, 0), catalogs));
-    EXPECT_FALSE(IsValidModifier(*make("OriginNotAllowed", firstClass.c_str(), 0, 0), catalogs)) << "a class";
-    EXPECT_FALSE(IsValidModifier(*make("ArmySizeOverride", "", 0, 0), catalogs));
-    const auto armySize =
-        GenerateTournamentModifier(*make("ArmySizeOverride", "", 4, 0), *catalogs.TournamentModifiersCatalog);
-    EXPECT_EQ(As<ArmySizeLimitOverrideData>(armySize)->NumberOfChampions, 4);
+TEST_F(TournamentTest, InvalidModifiersAreRecognized)
+{
+    const struct
+    {
+        const char* name;
+        const char* id;
+        ModifierSettings settings;
+        bool isValid;
+    } cases[] = {
+        {"one knight", "ClassLimit", {.classOrOrigin = "Knight", .allowedChampions = 1}, true},
+        {"a limit of zero", "ClassLimit", {.classOrOrigin = "Knight", .allowedChampions = 0}, false},
+        {"a class instead of an origin", "OriginNotAllowed", {.classOrOrigin = "Knight"}, false},
+        {"an army without champions", "ArmySizeOverride", {.amount = 0}, false},
+    };
+    for (const auto& [name, id, settings, isValid] : cases)
+        EXPECT_EQ(IsValidModifier(*MakeModifier(id, settings), application.Catalogs), isValid) << name;
+}
+
+TEST_F(TournamentTest, ArmySizeModifierSetsTheNumberOfChampions)
+{
+    const auto modifier = GenerateTournamentModifier(
+        *MakeModifier("ArmySizeOverride", {.amount = 4}), *application.Catalogs.TournamentModifiersCatalog);
+    EXPECT_EQ(As<ArmySizeLimitOverrideData>(modifier)->NumberOfChampions, 4);
 }
 
 }

@@ -12,11 +12,12 @@ namespace
 
 constexpr int MomentsOfKind = 2; // how many moments are tried for each kind of fault; scripts/one-fault tries many more
 
-class ShortWay : public testing::TestWithParam<Kind>
+// Plays a short way through the game, with a single fault of this kind.
+class OneFaultTest : public testing::TestWithParam<Kind>
 {
 };
 
-TEST_P(ShortWay, EndsWellWhateverGoesWrong)
+TEST_P(OneFaultTest, GameContinuesWithoutLoss)
 {
     const Kind& kind = GetParam();
     const Way& way = *std::ranges::find_if(AllWays(), [&](const Way& way) { return kind.IsWorth(way); });
@@ -25,13 +26,14 @@ TEST_P(ShortWay, EndsWellWhateverGoesWrong)
     ASSERT_GE(count, MomentsOfKind);
     for (int number = 0; number < MomentsOfKind; ++number)
     {
+        // The way is divided into equal parts. The fault happens in the middle of one part.
         const int moment = 1 + count * (2 * number + 1) / (2 * MomentsOfKind);
         for (const std::string& finding : trips.Try(moment))
             ADD_FAILURE() << trips.AllMoments()[moment - 1] << ": " << finding;
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(With, ShortWay, testing::ValuesIn(AllKinds()),
+INSTANTIATE_TEST_SUITE_P(With, OneFaultTest, testing::ValuesIn(AllKinds()),
     [](const auto& kind) { return std::regex_replace(kind.param.name, std::regex("-"), "_"); });
 
 }

@@ -14,7 +14,13 @@ namespace Sounds
 TEST(Notes, FollowEachOther)
 {
     const Melody melody = ReadNotes("C4 A4+A5:2  -:0.5 Bb3 F#4:0.25");
-    const Note expected[] = {{261.626, 0, 1}, {440, 1, 2}, {880, 1, 2}, {233.082, 3.5, 1}, {369.994, 4.5, 0.25}};
+    const Note expected[] = {
+        {.hertz = 261.626, .start = 0, .beats = 1},      // C4
+        {.hertz = 440, .start = 1, .beats = 2},          // A4
+        {.hertz = 880, .start = 1, .beats = 2},          // A5, at the same time
+        {.hertz = 233.082, .start = 3.5, .beats = 1},    // Bb3, after half a beat of silence
+        {.hertz = 369.994, .start = 4.5, .beats = 0.25}, // F#4
+    };
     ASSERT_EQ(melody.notes.size(), std::size(expected));
     for (size_t i = 0; i < std::size(expected); ++i)
     {
@@ -23,40 +29,58 @@ TEST(Notes, FollowEachOther)
         EXPECT_EQ(melody.notes[i].beats, expected[i].beats) << i;
     }
     EXPECT_EQ(melody.beats, 4.75);
+}
 
-    const Melody twice = ReadNotes("C4 -", 2);
-    EXPECT_EQ(twice.notes.back().start, 2);
-    EXPECT_EQ(twice.beats, 4);
+TEST(Notes, AreRepeatedWithTheirSilence)
+{
+    const Melody melody = ReadNotes("C4 -", /*times=*/2);
+    ASSERT_EQ(melody.notes.size(), 2u);
+    EXPECT_EQ(melody.notes[1].start, 2);
+    EXPECT_EQ(melody.beats, 4);
+}
 
+TEST(Notes, MustBeValid)
+{
     for (const char* wrong : {"", "-", "C", "H4", "C44", "c4", "C4:0", "C4:x"})
         EXPECT_THROW(ReadNotes(wrong), Base::FormatException) << wrong;
 }
 
-// Returns how similar a sound is to itself when it is shifted by `later` samples.
-double Agreement(const std::vector<float>& samples, size_t later)
+// Returns one second of this pitch.
+Stereo Sine(float hertz, float volume)
+{
+    std::vector<float> samples(SampleRate);
+    for (size_t i = 0; i < samples.size(); ++i)
+        samples[i] = volume * std::sin(static_cast<float>(i) * 6.2831853f * hertz / SampleRate);
+    return {.left = samples, .right = samples};
+}
+
+// Returns how similar a sound is to itself when it is shifted by this number of samples.
+double Agreement(const std::vector<float>& samples, size_t shift)
 {
     double sum = 0;
     for (size_t i = 4000; i < 12000; ++i)
-        sum -= std::pow(samples[i] - samples[i + later], 2);
+        sum -= std::pow(samples[i] - samples[i + shift], 2);
     return sum;
 }
 
 TEST(Synthesizer, PlaysEveryWaveInTune)
 {
-    constexpr size_t Later = 50 * SampleRate / 440;
+    // The note A4 has 440 waves a second. After 50 waves, the sound must be the same again.
+    constexpr size_t FiftyWaves = 50 * SampleRate / 440;
+    constexpr size_t HalfAWave = SampleRate / 440 / 2;
     for (const Wave wave : {Wave::Sine, Wave::Triangle, Wave::Saw, Wave::Square, Wave::String})
     {
         SoundRecipe recipe;
         recipe.layers = {{.notes = "A4", .wave = wave, .decay = 5, .sustain = 1}};
         const std::vector<float> samples = PlayRecipe(recipe).left;
-        size_t best = Later - 60;
-        for (size_t later = best; later < Later + 60; ++later)
-            best = Agreement(samples, later) > Agreement(samples, best) ? later : best;
-        EXPECT_NEAR(static_cast<double>(best), static_cast<double>(Later), 6) << "wave " << static_cast<int>(wave);
+        size_t best = FiftyWaves - HalfAWave;
+        for (size_t shift = best; shift < FiftyWaves + HalfAWave; ++shift)
+            best = Agreement(samples, shift) > Agreement(samples, best) ? shift : best;
+        EXPECT_NEAR(static_cast<double>(best), static_cast<double>(FiftyWaves), 6) << "wave " << static_cast<int>(wave);
     }
 }
 
-TEST(Synthesizer, ALoopGoesOnWhereItEnds)
+TEST(Synthesizer, LoopContinuesWithoutAJump)
 {
     SoundRecipe recipe;
     recipe.loops = true;
@@ -65,58 +89,64 @@ TEST(Synthesizer, ALoopGoesOnWhereItEnds)
     recipe.layers = {{.notes = "A2 E3 A3 C4", .wave = Wave::String, .release = 0.7f},
         {.notes = "A3:3 A3", .wave = Wave::Saw, .sustain = 1, .release = 0.4f, .lowPass = {800}}};
     const Stereo sound = PlayRecipe(recipe);
-    EXPECT_EQ(sound.left.size(), SampleRate);
+    EXPECT_EQ(sound.left.size(), SampleRate) << "Four beats last one second.";
 
-    float largest = 0;
+    float largestJump = 0;
     for (size_t i = 1; i < sound.left.size(); ++i)
-        largest = std::max(largest, std::abs(sound.left[i] - sound.left[i - 1]));
-    EXPECT_LE(std::abs(sound.left.front() - sound.left.back()), largest / 2);
+        largestJump = std::max(largestJump, std::abs(sound.left[i] - sound.left[i - 1]));
+    EXPECT_LE(std::abs(sound.left.front() - sound.left.back()), largestJump / 2);
 }
 
-TEST(Synthesizer, SoundsAreAsLoudAsTheirRecipeSaysAndNeverCutOff)
+TEST(Synthesizer, SoundHasTheLoudnessOfItsRecipe)
 {
-    Stereo sine{std::vector<float>(SampleRate), {}};
-    for (size_t i = 0; i < sine.left.size(); ++i)
-        sine.left[i] = 0.1f * std::sin(static_cast<float>(i) * 6.2831853f * 997 / SampleRate);
-    sine.right = sine.left;
-    EXPECT_NEAR(LoudnessOf(sine), -20, 0.1);
-
     SoundRecipe recipe;
     recipe.loudness = -30;
     recipe.layers = {{}};
     EXPECT_NEAR(LoudnessOf(PlayRecipe(recipe)), -30, 0.1);
     recipe.loudness = 3;
-    EXPECT_THROW(PlayRecipe(recipe), Base::FormatException);
+    EXPECT_THROW(PlayRecipe(recipe), Base::FormatException) << "The peaks of such a loud sound would be cut off.";
 }
 
-TEST(Synthesizer, ATickMayBeShorterThanTheUsualFade)
+// The last hundredth of a second usually fades out.
+TEST(Synthesizer, SoundMayBeShorterThanTheFade)
 {
     SoundRecipe recipe;
     recipe.loudness = -40;
     recipe.beat = 0.005f;
     recipe.layers = {{.release = 0}};
-    EXPECT_EQ(PlayRecipe(recipe).left.size(), SampleRate / 200);
+    EXPECT_EQ(PlayRecipe(recipe).left.size(), SampleRate * 5 / 1000);
 }
 
-TEST(SoundFile, ARecipeAlwaysGivesTheSameFile)
+TEST(SoundFile, SameRecipeGivesTheSameFile)
 {
     SoundRecipe recipe;
     recipe.layers = {{.notes = "A4 C5", .wave = Wave::Noise}};
     for (const bool loops : {false, true})
-        EXPECT_EQ(WriteSound(PlayRecipe(recipe), loops), WriteSound(PlayRecipe(recipe), loops)) << loops;
+        EXPECT_EQ(WriteSound(PlayRecipe(recipe), loops), WriteSound(PlayRecipe(recipe), loops)) << "loops: " << loops;
 }
 
-TEST(Loudness, WhatNobodyWouldHearIsRefused)
+// By definition, a sine of 997 hertz at full volume in both channels has 0 LUFS. A tenth of the volume is 20 decibels
+// less.
+TEST(Loudness, FollowsTheStandard) { EXPECT_NEAR(LoudnessOf(Sine(/*hertz=*/997, /*volume=*/0.1f)), -20, 0.1); }
+
+TEST(Loudness, InaudibleSoundsAreRefused)
 {
     constexpr float Silence = -100;
-    const std::tuple<const char*, float, const char*, bool, const char*> cases[] = {
-        {"A4:4", Silence, "", true, "a steady loop"},
-        {"A4 -:3", Silence, "", false, "silence ends no sound"},
-        {"A4:2 -:2", Silence, "without a gap: the second that begins after 2.", true, "a loop that falls silent"},
-        {"A4:2 -:2", -18, "", true, "music that holds its breath"},
-        {"A1:4", Silence, "above 500 hertz", false, "a hum that a small speaker cannot give"},
+    const struct
+    {
+        const char* name;
+        const char* notes;
+        float background; // the volume of a second layer, in decibels
+        bool loops;
+        const char* refusal;
+    } cases[] = {
+        {"a steady loop", "A4:4", Silence, true, ""},
+        {"a sound that ends with silence", "A4 -:3", Silence, false, ""},
+        {"a loop that falls silent", "A4:2 -:2", Silence, true, "without a gap: the second that begins after 2."},
+        {"a loop with a quiet pause", "A4:2 -:2", -18, true, ""},
+        {"a hum that is too low for a phone", "A1:4", Silence, false, "above 500 hertz"},
     };
-    for (const auto& [notes, background, expected, loops, name] : cases)
+    for (const auto& [name, notes, background, loops, expected] : cases)
     {
         SoundRecipe recipe;
         recipe.loops = loops;
@@ -135,16 +165,14 @@ TEST(Loudness, WhatNobodyWouldHearIsRefused)
     }
 }
 
-TEST(Loudness, ASeamShowsWhereALoopWouldClick)
+// The seam is the jump from the end of a loop to its beginning. Above 0 decibels, it is heard as a click.
+TEST(Loudness, SeamShowsWhetherALoopClicks)
 {
-    Stereo sound{std::vector<float>(SampleRate), {}};
-    for (size_t i = 0; i < sound.left.size(); ++i)
-        sound.left[i] = std::sin(static_cast<float>(i) * 6.2831853f * 100 / SampleRate);
-    sound.right = sound.left;
-    EXPECT_LE(SeamOf(sound), 0.1);
+    Stereo sound = Sine(/*hertz=*/100, /*volume=*/1);
+    EXPECT_LE(SeamOf(sound), 0.1) << "The sound ends with a whole wave.";
     sound.left.resize(sound.left.size() - 100);
     sound.right = sound.left;
-    EXPECT_GT(SeamOf(sound), 20);
+    EXPECT_GT(SeamOf(sound), 20) << "The last wave is cut off.";
 }
 
 }

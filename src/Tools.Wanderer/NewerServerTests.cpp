@@ -39,10 +39,10 @@ std::set<std::string> Play()
 
 }
 
-// Tries only some of the unknown names. To try all of them, run: scripts/one-fault --kind names
-TEST(NewerServerTest, AFewUnknownNamesStopNobody)
+// This test replaces only some names with unknown ones. To try all of them, run: scripts/one-fault --kind names
+TEST(NewerServerTest, UnknownNamesCauseNoFailures)
 {
-    constexpr int Step = 70;
+    constexpr int Step = 70; // Every 70th place is tried.
 
     // one place for each member; the key is the place without the positions in lists
     std::map<std::string, std::string> places;

@@ -29,18 +29,18 @@ bool HasFailed(const Wanderer& wanderer, std::string_view part)
     return std::ranges::any_of(wanderer.Failures(), [&](const auto& text) { return text.find(part) != text.npos; });
 }
 
-TEST(Wanderer, TheSameSeedGoesTheSameWay)
+TEST(Wanderer, SameSeedGivesTheSameSteps)
 {
     const auto walk = []
     {
         Wanderer wanderer({.seed = 5});
-        wanderer.Walk(60);
+        wanderer.Walk(/*steps=*/60);
         return wanderer.LastSteps();
     };
     EXPECT_EQ(walk(), walk());
 }
 
-TEST(Wanderer, NoticesErrorsDebtsAndALockedScreen)
+TEST(Wanderer, ReportsErrorsDebtsAndLockedScreens)
 {
     Wanderer wanderer({.makesTrouble = false});
     while (!wanderer.Game().Scene().HasStarted())
@@ -58,7 +58,7 @@ TEST(Wanderer, NoticesErrorsDebtsAndALockedScreen)
     EXPECT_TRUE(HasFailed(wanderer, "touch stays locked"));
 }
 
-TEST(Wanderer, StartsTheGameAgainAfterLeavingItAndNoticesWhatTheSaveHasLost)
+TEST(Wanderer, RestartsAClosedGameAndReportsLostProgress)
 {
     Wanderer wanderer({.makesTrouble = false});
     wanderer.Game().WaitForHome();
@@ -70,11 +70,11 @@ TEST(Wanderer, StartsTheGameAgainAfterLeavingItAndNoticesWhatTheSaveHasLost)
 
     Tovrask::Nimbrel::AppPlugin::ApplicationQuit();
     wanderer.Walk(3);
-    EXPECT_FALSE(wanderer.Game().WantsToQuit());
+    EXPECT_FALSE(wanderer.Game().WantsToQuit()) << "This is a new run of the game.";
     EXPECT_TRUE(HasFailed(wanderer, "The save was not loaded: the earned amount"));
 }
 
-TEST(Wanderer, ExpectsNoMoreOfAnAcceptedBackupThanItHolds)
+TEST(Wanderer, AcceptsLessProgressAfterRestoringABackup)
 {
     Wanderer wanderer({.makesTrouble = false});
     const auto goHome = [&]
@@ -83,9 +83,10 @@ TEST(Wanderer, ExpectsNoMoreOfAnAcceptedBackupThanItHolds)
         wanderer.Walk(1);
     };
     goHome();
-    Tovrask::Nimbrel::AppPlugin::ApplicationQuit();
+    Tovrask::Nimbrel::AppPlugin::ApplicationQuit(); // The wanderer remembers the player's progress.
     goHome();
 
+    // The player restores a backup with less progress.
     const auto& context = wanderer.Game().Context();
     const auto backup = Base::Clone(context.User.CurrentPlayer());
     for (const auto& [id, currency] : backup->Currencies)
@@ -94,13 +95,14 @@ TEST(Wanderer, ExpectsNoMoreOfAnAcceptedBackupThanItHolds)
     context.UserStateHandler.AcceptRestoredUserData();
     wanderer.Walk(1);
 
-    const auto lock = wanderer.Game().Machine().TouchLocker.Lock(); // The wanderer kills a game that is stuck.
+    // The wanderer kills a game that is stuck, and starts it again.
+    const auto lock = wanderer.Game().Machine().TouchLocker.Lock();
     wanderer.Walk(1);
     goHome();
     EXPECT_FALSE(HasFailed(wanderer, "The save was not loaded"));
 }
 
-TEST(Wanderer, SeesWhatIsWrongWithAScreen)
+TEST(Wanderer, FindsVisibleFaultsOfAScreen)
 {
     const std::tuple<const char*, const char*, const char*> cases[] = {
         {"a key", R"(LocalizedText { key: "shop.nothing" })", "has no text"},
@@ -119,36 +121,44 @@ TEST(Wanderer, SeesWhatIsWrongWithAScreen)
     {
         Inspector inspector;
         Host::SceneObject& screen = Show(game.test, items);
-        EXPECT_TRUE(inspector.FindFaults(screen).empty()) << name << " may still move";
+        EXPECT_TRUE(inspector.FindFaults(screen).empty()) << name << ": The item may still move.";
         const std::vector<std::string> faults = inspector.FindFaults(screen);
         ASSERT_EQ(faults.size(), expected ? 1u : 0u) << name;
         EXPECT_TRUE(!expected || faults[0].find(expected) != std::string::npos) << faults[0];
     }
 }
 
-TEST(Wanderer, TypesIntoFieldsAndLeavesAloneWhatIsCovered)
+TEST(Wanderer, TapsNoCoveredItems)
+{
+    Host::Testing::TestStage test;
+    Show(test, R"(
+        PointerArea { id: covered; width: 90; height: 90 }
+        PointerArea { id: coveredAtEdge; x: 675; width: 90; height: 90 }
+        PointerArea { id: cover; width: 719.999; height: 1280 } // The size of the window is rounded.
+        )");
+    Chance chance(1);
+    std::vector<std::string> names;
+    for (const Move& move : FindMoves(test, chance))
+        names.push_back(move.name);
+    EXPECT_EQ(names, (std::vector<std::string>{"press back", "tap cover", "wait"}));
+}
+
+TEST(Wanderer, TypesIntoFields)
 {
     Host::Testing::TestStage test;
     const auto& screen = Show(test, R"(
-        PointerArea { id: covered; width: 90; height: 90 }
-        PointerArea { id: coveredAtEdge; x: 675; width: 90; height: 90 }
-        PointerArea { id: cover; width: 719.999; height: 1280 } // The window's size is a rounded one.
-        Item { width: 300; height: 60; TextInput { id: name; anchors.fill: parent; text: "before" } })");
+        Item { width: 300; height: 60
+            TextInput { id: name; objectName: "field"; anchors.fill: parent; text: "before" } })");
     Chance chance(1);
-    std::string names;
-    for (const Move& move : FindMoves(test, chance))
-    {
-        names += move.name + "\n";
-        if (move.name == "type into name")
-            move.ways[0]([](double) {});
-    }
-    EXPECT_NE(names.find("tap cover\n"), names.npos) << names;
-    EXPECT_EQ(names.find("covered"), names.npos) << names;
-    EXPECT_NE(screen.childItems().back()->childItems().back()->property("text"), "before") << names;
+    const std::vector<Move> moves = FindMoves(test, chance);
+    const auto typing = std::ranges::find(moves, "type into name", &Move::name);
+    ASSERT_NE(typing, moves.end());
+    typing->ways[0]([](double) {});
+    EXPECT_NE(screen.findChild<QObject*>("field")->property("text"), "before");
 }
 
 // If all islands of a dungeon looked the same to the wanderer, it would mostly tap islands that are still closed.
-TEST(Wanderer, TellsThingsOfOneKindApartByWhatTheyShow)
+TEST(Wanderer, MarkedItemIsAMoveOfItsOwn)
 {
     Host::Testing::TestStage test;
     Show(test, R"(
@@ -169,12 +179,12 @@ TEST(Wanderer, TellsThingsOfOneKindApartByWhatTheyShow)
     EXPECT_GT(moves["tap area +marker"].appeal, moves["tap area"].appeal);
 }
 
-TEST(Wanderer, HeadsForItsAimPastWhatGainsMore)
+TEST(Wanderer, AimIsMoreImportantThanGain)
 {
     Experience experience;
-    experience.Learn("home", "to the harbour", "harbour", 0);
-    experience.Learn("harbour", "back", "home", 0);
-    experience.Learn("home", "fight", "home", 30);
+    experience.Learn("home", "to the harbour", "harbour", /*gain=*/0);
+    experience.Learn("harbour", "back", "home", /*gain=*/0);
+    experience.Learn("home", "fight", "home", /*gain=*/30);
     const std::vector<Offer> offers = {{"to the harbour"}, {"fight"}};
     const auto prefersFight = [&]
     {

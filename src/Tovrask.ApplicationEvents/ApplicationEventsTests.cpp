@@ -8,20 +8,22 @@ namespace Tovrask::ApplicationEvents
 namespace
 {
 
-struct Saver : IApplicationEventsListener
+using Calls = std::vector<std::string>;
+
+struct Listener : IApplicationEventsListener
 {
-    Saver(std::string name, std::string& calls) : name(std::move(name)), calls(calls) {}
+    Listener(std::string name, Calls& calls) : name(std::move(name)), calls(calls) {}
 
     void OnApplicationPause() override
     {
-        calls += name + "paused ";
+        calls.push_back(name + " paused");
         if (whenPaused)
             whenPaused();
     }
-    void OnApplicationQuit() override { calls += name + "quit "; }
+    void OnApplicationQuit() override { calls.push_back(name + " quit"); }
 
     const std::string name;
-    std::string& calls;
+    Calls& calls;
     std::function<void()> whenPaused;
 };
 
@@ -29,32 +31,44 @@ class ApplicationListenersTest : public Host::Testing::HostTest
 {
 protected:
     ApplicationEventsDispatcher dispatcher{platform.events};
-    std::string calls;
+    Calls calls;
 };
 
-TEST_F(ApplicationListenersTest, EverybodyHearsAPauseWhateverTheOthersDo)
+TEST_F(ApplicationListenersTest, ErrorDoesNotStopOtherListeners)
 {
-    Saver first("1 ", calls);
-    auto second = std::make_unique<Saver>("2 ", calls);
-    Saver third("3 ", calls);
-    Saver late("late ", calls);
-    for (Saver* saver : {&first, second.get(), &third})
-        dispatcher.AddListener(saver);
+    Listener first("first", calls);
+    Listener second("second", calls);
+    dispatcher.AddListener(&first);
+    dispatcher.AddListener(&second);
+    first.whenPaused = [] { throw IoException("disk full"); };
+
+    platform.events.SetPaused(true);
+    EXPECT_EQ(calls, (Calls{"first paused", "second paused"}));
+    EXPECT_EQ(TakeReport(), "IoException: disk full");
+}
+
+TEST_F(ApplicationListenersTest, ListenersMayChangeDuringAnEvent)
+{
+    Listener first("first", calls);
+    auto removed = std::make_unique<Listener>("removed", calls);
+    Listener last("last", calls);
+    Listener added("added", calls);
+    dispatcher.AddListener(&first);
+    dispatcher.AddListener(removed.get());
+    dispatcher.AddListener(&last);
     first.whenPaused = [&]
     {
-        dispatcher.RemoveListener(second.get());
-        second.reset();
-        dispatcher.AddListener(&late);
-        throw IoException("disk full");
+        dispatcher.RemoveListener(removed.get());
+        removed.reset();
+        dispatcher.AddListener(&added);
     };
 
     platform.events.SetPaused(true);
-    EXPECT_EQ(calls, "1 paused 3 paused ");
-    EXPECT_EQ(TakeReport(), "IoException: disk full");
+    EXPECT_EQ(calls, (Calls{"first paused", "last paused"}));
 
     calls.clear();
     platform.events.Close();
-    EXPECT_EQ(calls, "late quit 3 quit 1 quit ");
+    EXPECT_EQ(calls, (Calls{"added quit", "last quit", "first quit"})) << "The newest listener quits first.";
 }
 
 }

@@ -69,7 +69,7 @@ struct BundleResourcesTest : SteppedTest
         return bundles.bundles[files.FullPath("LocalBundles/android/" + name + ".bundle")];
     }
 
-    // Returns the number of bundles that are open after a second.
+    // Returns the number of open bundles after a second. Unused bundles are closed before that.
     size_t OpenBundles()
     {
         Advance(1);
@@ -83,86 +83,195 @@ struct BundleResourcesTest : SteppedTest
     std::unique_ptr<BundleResources> resources;
 };
 
-TEST_F(BundleResourcesTest, ABundleIsOpenWhileAnythingFromItOrFromOneThatNeedsItIsHeld)
+TEST_F(BundleResourcesTest, SameAssetIsLoadedOnce)
 {
-    auto ann = resources->LoadAsset<Hero>(Ann);
-    auto bob = resources->LoadAsset<Hero>(Bob);
+    const auto ann = resources->LoadAsset<Hero>(Ann);
+    const auto bob = resources->LoadAsset<Hero>(Bob);
     EXPECT_EQ(ann->Friend, bob.get());
     EXPECT_EQ(resources->LoadAsset<Hero>(Ann), ann);
     EXPECT_EQ(resources->LoadedAssets(), (std::vector<AssetInfo>{{"heroes/Ann", "data"}, {"heroes/Bob", "data"}}));
+}
+
+TEST_F(BundleResourcesTest, LoadsViewsAndFiles)
+{
+    EXPECT_EQ(resources->LoadAsset<ViewTemplate>(Shop)->Create(nullptr).Name(), "shop");
+    const auto gem = resources->LoadAsset<PackedFile>(Gem);
+    EXPECT_EQ(gem->Path(), "sprites/Gem.svg");
+    EXPECT_EQ(gem->Read(), "<svg/>");
+}
+
+TEST_F(BundleResourcesTest, BundleStaysOpenWhileAnAssetIsUsed)
+{
+    auto ann = resources->LoadAsset<Hero>(Ann);
+    auto bob = resources->LoadAsset<Hero>(Bob);
     ann.reset();
     EXPECT_EQ(OpenBundles(), 1);
     EXPECT_EQ(bob->Name, "Bob");
     bob.reset();
     EXPECT_EQ(OpenBundles(), 0);
+}
 
-    auto shop = resources->LoadAsset<ViewTemplate>(Shop);
-    auto gem = resources->LoadAsset<PackedFile>(Gem);
-    EXPECT_EQ(shop->Create(nullptr).Name(), "shop");
-    EXPECT_EQ(gem->Path(), "sprites/Gem.svg");
-    EXPECT_EQ(gem->Read(), "<svg/>");
+TEST_F(BundleResourcesTest, BundleKeepsItsDependenciesOpen)
+{
+    auto shop = resources->LoadAsset(Shop);
+    auto gem = resources->LoadAsset(Gem);
     gem.reset();
-    EXPECT_EQ(OpenBundles(), 2) << "the screen needs its sprites";
+    EXPECT_EQ(OpenBundles(), 2) << "The screen needs its sprites.";
     shop.reset();
     EXPECT_EQ(OpenBundles(), 0) << "Bundles that need each other are closed, too.";
 }
 
-TEST_F(BundleResourcesTest, ABundleOpensAfterThoseThatItNeedsAtEveryDepth)
+TEST_F(BundleResourcesTest, DependenciesOpenFirst)
 {
     resources.reset();
     Bundle("android").files["AssetBundleManifest.json"] = R"({"bundles": [{"name": "sprites"},
         {"name": "data", "dependencies": ["screens", "sprites"]}, {"name": "screens", "dependencies": ["sprites"]}]})";
     resources = std::make_unique<BundleResources>(bundles, files, kinds);
 
-    AssetLoader loader(Ann);
-    const auto loading = loader.LoadAsync<Hero>();
-    EXPECT_TRUE(loader.LoadedAssets().empty());
-    Wait(loading);
-    EXPECT_EQ(loading.Result()->Name, "Ann");
-    EXPECT_EQ(loader.LoadedAssets(), std::vector<const Shared*>{loading.Result()});
+    const auto ann = resources->LoadAsset(Ann);
     EXPECT_EQ(resources->LoadedBundles(), (std::vector<std::string>{"sprites", "screens", "data"}));
 }
 
-TEST_F(BundleResourcesTest, ABundleStaysOpenForTheNextScreen)
+TEST_F(BundleResourcesTest, BundleStaysOpenForTheNextScreen)
 {
     auto shop = resources->LoadAsset(Shop);
     shop.reset();
+    EXPECT_EQ(resources->LoadedBundles().size(), 2u) << "The next screen may need the same bundles.";
     shop = resources->LoadAsset(Shop);
     EXPECT_EQ(OpenBundles(), 2);
     EXPECT_TRUE(resources->LoadAsset<ViewTemplate>(Shop));
 }
 
-TEST_F(BundleResourcesTest, AFailureLeavesNothingBehindAndCanBeTriedAgain)
+TEST_F(BundleResourcesTest, FailedLoadLeavesNoBundleOpen)
 {
     for (const auto& wrong : {Lost, Broken, AssetReference("heroes/Eve"), AssetReference()})
         EXPECT_ANY_THROW(resources->LoadAsset(wrong)) << wrong.RuntimeKey();
     EXPECT_THROW(resources->LoadAsset<ViewTemplate>(Gem), InvalidCastException);
     EXPECT_EQ(OpenBundles(), 0);
 
+    const auto loading = resources->LoadAssetAsync(Broken);
+    Wait(loading);
+    EXPECT_THROW(loading.Result(), AssetException);
+    EXPECT_EQ(OpenBundles(), 0);
+}
+
+TEST_F(BundleResourcesTest, FailedLoadCanBeRepeated)
+{
+    EXPECT_ANY_THROW(resources->LoadAsset(Lost));
     Bundle("lost").files["sprites/Lost.svg"] = "found";
     EXPECT_EQ(resources->LoadAsset<PackedFile>(Lost)->Read(), "found");
 }
 
-TEST_F(BundleResourcesTest, ALoaderLoadsItsAssetsTogetherInLaterFrames)
+TEST_F(BundleResourcesTest, WorkerThreadParsesTheRecord)
+{
+    std::thread::id parser;
+    onParse = [&] { parser = std::this_thread::get_id(); };
+    const auto bob = resources->LoadAssetAsync(Bob);
+    Wait(bob);
+    EXPECT_NE(parser, std::this_thread::get_id());
+    EXPECT_EQ(resources->LoadAsset<Hero>(Ann)->Friend, bob.Result().get());
+}
+
+TEST_F(BundleResourcesTest, AssetMayBeLoadedTwiceAtTheSameTime)
+{
+    const auto inWorker = resources->LoadAssetAsync(Ann);
+    const auto ann = resources->LoadAsset(Ann); // This call does not wait for the worker.
+    Wait(inWorker);
+    EXPECT_EQ(inWorker.Result(), ann);
+}
+
+TEST_F(BundleResourcesTest, LoaderKeepsItsAssets)
 {
     {
         AssetLoader loader(Ann);
         loader.AddAssetReference(Gem);
         loader.AddAssetReference(Ann);
         const Task<> loading = loader.LoadAsync();
+        EXPECT_FALSE(loading.IsComplete()) << "The assets are loaded in later frames.";
         EXPECT_THROW(loader.GetAsset<Hero>(Ann), InvalidOperationException);
-        EXPECT_FALSE(loading.IsComplete());
+
         Wait(loading);
         EXPECT_EQ(loader.Status(), AssetLoaderStatus::Succeeded);
         EXPECT_EQ(loader.GetAsset<Hero>(Ann).Name, "Ann");
         EXPECT_THROW(loader.GetAsset<Hero>(Bob), ArgumentOutOfRangeException);
-        EXPECT_THROW(loader.AddAssetReference(Bob), NotSupportedException);
-        EXPECT_THROW(Spawn(loader.LoadAsync()), NotSupportedException);
     }
     EXPECT_EQ(OpenBundles(), 0);
 }
 
-TEST_F(BundleResourcesTest, AFactoryHandsAnAssetOverWhenItIsLoaded)
+TEST_F(BundleResourcesTest, LoaderReturnsASingleAsset)
+{
+    AssetLoader loader(Ann);
+    const auto loading = loader.LoadAsync<Hero>();
+    EXPECT_TRUE(loader.LoadedAssets().empty());
+    Wait(loading);
+    EXPECT_EQ(loading.Result()->Name, "Ann");
+    EXPECT_EQ(loader.LoadedAssets(), std::vector<const Shared*>{loading.Result()});
+}
+
+TEST_F(BundleResourcesTest, LoaderLoadsOnlyOnce)
+{
+    AssetLoader loader(Ann);
+    Wait(loader.LoadAsync());
+    EXPECT_THROW(loader.AddAssetReference(Bob), NotSupportedException);
+    EXPECT_THROW(Spawn(loader.LoadAsync()), NotSupportedException);
+}
+
+TEST_F(BundleResourcesTest, LoaderContinuesAfterAnError)
+{
+    AssetLoader loader(Lost);
+    loader.AddAssetReference(Ann);
+    const Task<> loading = loader.LoadAsync();
+    Wait(loading);
+    EXPECT_THROW(loading.Result(), IoException);
+    EXPECT_EQ(loader.Status(), AssetLoaderStatus::Failed);
+    EXPECT_EQ(loader.GetAsset<Hero>(Ann).Name, "Ann");
+}
+
+TEST_F(BundleResourcesTest, CanceledLoaderLoadsNothing)
+{
+    AssetLoader loader(Ann);
+    const Task<> loading = loader.LoadAsync();
+    loader.Cancel();
+    EXPECT_EQ(OpenBundles(), 0);
+    EXPECT_THROW(loading.Result(), CanceledException);
+    EXPECT_EQ(loader.Status(), AssetLoaderStatus::Canceled);
+}
+
+// A frame leaves 8 milliseconds for loading. Here, each record takes 10.
+struct SlowLoadTest : BundleResourcesTest
+{
+    SlowLoadTest()
+    {
+        FrameTime::limit = FrameTime::Usual;
+        onParse = [] { std::this_thread::sleep_for(std::chrono::milliseconds(10)); };
+        loader.AddAssetReference(Gem);
+    }
+
+    AssetLoader loader{Bob};
+};
+
+TEST_F(SlowLoadTest, EachFrameLoadsOneAsset)
+{
+    const Task<> loading = loader.LoadAsync();
+    Step();
+    EXPECT_EQ(resources->LoadedAssets().size(), 1u);
+    Step();
+    EXPECT_EQ(resources->LoadedAssets().size(), 2u);
+    EXPECT_TRUE(loading.IsComplete());
+}
+
+TEST_F(SlowLoadTest, CancelReleasesTheFirstAssets)
+{
+    const Task<> loading = loader.LoadAsync();
+    Step();
+    EXPECT_EQ(resources->LoadedAssets().size(), 1u);
+    loader.Cancel();
+    Step();
+    EXPECT_EQ(resources->LoadedAssets().size(), 0u);
+    EXPECT_TRUE(loading.IsComplete());
+}
+
+TEST_F(BundleResourcesTest, FactoryCallsBackWhenTheAssetIsLoaded)
 {
     AssetLoaderFactory factory;
     std::string name;
@@ -178,90 +287,25 @@ TEST_F(BundleResourcesTest, AFactoryHandsAnAssetOverWhenItIsLoaded)
     EXPECT_EQ(OpenBundles(), 0);
 }
 
-TEST_F(BundleResourcesTest, ALoaderTakesWhatItCanGetAndTellsTheFirstError)
+TEST_F(BundleResourcesTest, SingleSceneEndsTheScenesBefore)
 {
-    AssetLoader loader(Lost);
-    loader.AddAssetReference(Ann);
-    const Task<> loading = loader.LoadAsync();
-    Wait(loading);
-    EXPECT_THROW(loading.Result(), IoException);
-    EXPECT_EQ(loader.Status(), AssetLoaderStatus::Failed);
-    EXPECT_EQ(loader.GetAsset<Hero>(Ann).Name, "Ann");
-}
-
-TEST_F(BundleResourcesTest, ACanceledLoaderLoadsNothing)
-{
-    AssetLoader loader(Ann);
-    const Task<> loading = loader.LoadAsync();
-    loader.Cancel();
-    EXPECT_EQ(OpenBundles(), 0);
-    EXPECT_THROW(loading.Result(), CanceledException);
-    EXPECT_EQ(loader.Status(), AssetLoaderStatus::Canceled);
-}
-
-TEST_F(BundleResourcesTest, ASlowLoadLeavesTimeForFramesAndCanBeCanceledHalfway)
-{
-    FrameTime::limit = FrameTime::Usual;
-    onParse = [] { std::this_thread::sleep_for(std::chrono::milliseconds(10)); };
-    for (const bool cancels : {false, true})
-    {
-        ASSERT_EQ(OpenBundles(), 0);
-        AssetLoader loader(Bob);
-        loader.AddAssetReference(Gem);
-        const Task<> loading = loader.LoadAsync();
-        Step();
-        EXPECT_EQ(resources->LoadedAssets().size(), 1);
-        if (cancels)
-            loader.Cancel();
-        Step();
-        EXPECT_TRUE(loading.IsComplete());
-        EXPECT_EQ(resources->LoadedAssets().size(), cancels ? 0 : 2);
-    }
-}
-
-TEST_F(BundleResourcesTest, AWorkerParsesARecordThatIsThenTheSameForEverybody)
-{
-    std::thread::id parser;
-    onParse = [&] { parser = std::this_thread::get_id(); };
-    const auto bob = resources->LoadAssetAsync(Bob);
-    Wait(bob);
-    EXPECT_NE(parser, std::this_thread::get_id());
-    onParse = {};
-
-    const auto late = resources->LoadAssetAsync(Ann);
-    const auto ann = resources->LoadAsset<Hero>(Ann); // This call does not wait for the worker.
-    Wait(late);
-    EXPECT_EQ(late.Result(), ann);
-    EXPECT_EQ(ann->Friend, bob.Result().get());
-}
-
-TEST_F(BundleResourcesTest, AWorkersFailureLeavesNothingBehind)
-{
-    const auto loading = resources->LoadAssetAsync(Broken);
-    Wait(loading);
-    EXPECT_THROW(loading.Result(), AssetException);
-    EXPECT_EQ(OpenBundles(), 0);
-}
-
-TEST_F(BundleResourcesTest, ASingleSceneEndsThoseBeforeIt)
-{
-    std::vector<Host::ScenePointer<>> made;
+    std::vector<Host::ScenePointer<>> made; // null for scenes that have ended
     Bundle("screens").templates["views/Shop.qml"] = [&]() -> Host::ISceneObject&
     { return *made.emplace_back(&scene.Add("shop")).Get(); };
     {
         SceneLoader loader;
         int calls = 0;
         Wait(loader.LoadSceneAsync(Shop, LoadSceneMode::Single, [&] { calls++; }));
+        EXPECT_EQ(calls, 1);
         Wait(loader.LoadSceneAsync(Shop, LoadSceneMode::Additive));
         EXPECT_THROW(loader.LoadSceneAsync(Gem, LoadSceneMode::Single).Result(), InvalidCastException);
-        EXPECT_TRUE(made.at(0) && made.at(1));
+        EXPECT_TRUE(made.at(0) && made.at(1)) << "A scene that cannot be loaded ends no others.";
 
         Wait(loader.LoadSceneAsync(Shop, LoadSceneMode::Single));
         EXPECT_TRUE(!made.at(0) && !made.at(1) && made.at(2));
-        EXPECT_EQ(calls, 1);
         EXPECT_EQ(OpenBundles(), 2);
     }
-    EXPECT_FALSE(made.at(2));
+    EXPECT_FALSE(made.at(2)) << "The loader ends its scenes.";
     EXPECT_EQ(OpenBundles(), 0);
 }
 

@@ -11,6 +11,7 @@
 #include "Tovrask.Audio/AudioEventManager.h"
 
 #include <cmath>
+#include <numbers>
 #include <set>
 
 namespace Tovrask::Audio
@@ -21,6 +22,8 @@ using AssetBundles::BundleResources;
 struct AudioManagerTest : Host::Testing::HostTest
 {
     static constexpr int PoolSize = 4;
+    static constexpr size_t SamplesInFrame = Host::AudioMixer::SampleRate / 60;
+    static constexpr float Loudness = 0.5f; // of all clips; the mixer compresses samples above 0.8
 
     AudioManagerTest()
     {
@@ -43,7 +46,8 @@ struct AudioManagerTest : Host::Testing::HostTest
 
     static std::string Sound(double seconds)
     {
-        return Host::Testing::SoundFile(std::vector<float>(static_cast<size_t>(seconds * 48000), 0.5f));
+        const double samples = seconds * Host::AudioMixer::SampleRate;
+        return Host::Testing::SoundFile(std::vector<float>(static_cast<size_t>(samples), Loudness));
     }
 
     static AudioEventData Data(std::initializer_list<const char*> clips, ELoopMode loopMode = ELoopMode::OneShot)
@@ -62,17 +66,35 @@ struct AudioManagerTest : Host::Testing::HostTest
         return object;
     }
 
+    struct Volume
+    {
+        float left;
+        float right;
+    };
+
+    // Plays one frame and returns the volume at its end. A clip with its normal volume has 1.
+    Volume Listen()
+    {
+        std::vector<float> samples(2 * SamplesInFrame); // left and right in turn
+        platform.audio.Mix(samples);
+        return {samples[samples.size() - 2] / Loudness, samples.back() / Loudness};
+    }
+
     // Returns the first letters of the clips in the order in which they play.
     std::string Played(const AudioEventData& data, size_t count)
     {
-        AudioEventManager manager(platform.audio, 1);
+        AudioEventManager manager(platform.audio, /*poolSize=*/1);
         const AudioEvent* event = manager.PlayOneShot(data);
         std::string played;
-        for (double time = 9; played.size() < count; Step(), manager.OnUpdate(1.0f / 60))
+        double previousTime = event->GetSourceLength();
+        while (played.size() < count)
         {
-            if (event->GetSourceTime() < time)
+            const bool hasNewClip = event->GetSourceTime() < previousTime;
+            if (hasNewClip)
                 played += event->GetSourceLength() == 0.5 ? 'S' : event->GetSourceLength() == 1 ? 'M' : 'L';
-            time = event->GetSourceTime();
+            previousTime = event->GetSourceTime();
+            Step();
+            manager.OnUpdate(1.0f / 60);
         }
         return played;
     }
@@ -82,221 +104,309 @@ struct AudioManagerTest : Host::Testing::HostTest
     Subscription updating;
 };
 
-TEST_F(AudioManagerTest, EveryPlayModeHasItsOrder)
+TEST_F(AudioManagerTest, PlayModeDecidesTheOrderOfTheClips)
 {
     using enum EPlayMode;
-    const std::tuple<EPlayMode, std::vector<float>, std::vector<CustomPlayModeEntry>, const char*> cases[] = {
-        {Sequential, {1, 1, 1}, {}, "SMLSML"},
-        {Probability, {0, 1, 0}, {}, "MMMMMM"},
-        {Probability, {0, 0, 0}, {}, "SSSSSS"},
-        {UserDefined, {1, 1, 1}, {}, "SSSSSS"},
-        {Custom, {1, 1, 1}, {{Sequential, 2}, {UserDefined, 0}}, "SMSSMS"},
-        {Custom, {1, 1, 1}, {{UserDefined, 2}, {Sequential, -1}}, "LLSMLS"},
+    struct Case
+    {
+        const char* rule;
+        EPlayMode mode;
+        std::vector<float> probabilities = {1, 1, 1};
+        std::vector<CustomPlayModeEntry> steps = {};
+        const char* played; // S is the short clip, M the middle one, and L the long one.
     };
-    for (const auto& [mode, weights, program, expected] : cases)
+    const Case cases[] = {
+        {.rule = "Sequential repeats the clips in their order.", .mode = Sequential, .played = "SMLSML"},
+        {.rule = "A clip with the probability 0 does not play.",
+            .mode = Probability,
+            .probabilities = {0, 1, 0},
+            .played = "MMMMMM"},
+        {.rule = "If no clip has a probability, the first clip plays.",
+            .mode = Probability,
+            .probabilities = {0, 0, 0},
+            .played = "SSSSSS"},
+        {.rule = "UserDefined plays the clip that the caller has chosen, by default the first one.",
+            .mode = UserDefined,
+            .played = "SSSSSS"},
+        {.rule = "Two clips in their order, then the first clip, and again.",
+            .mode = Custom,
+            .steps = {{.PlayMode = Sequential, .Value = 2}, {.PlayMode = UserDefined, .Value = 0}},
+            .played = "SMSSMS"},
+        {.rule = "The last clip, then all clips from there, without end.",
+            .mode = Custom,
+            .steps = {{.PlayMode = UserDefined, .Value = 2}, {.PlayMode = Sequential, .Value = -1}},
+            .played = "LLSMLS"},
+    };
+    for (const Case& test : cases)
     {
         AudioEventData data = Data({"Short", "Middle", "Long"}, ELoopMode::LoopCycle);
-        data.PlayMode = mode;
-        data.CustomPlayModeList = program;
-        for (size_t i = 0; i < weights.size(); ++i)
-            data.AudioDefinitions[i].Probability = weights[i];
-        EXPECT_EQ(Played(data, 6), expected);
+        data.PlayMode = test.mode;
+        data.CustomPlayModeList = test.steps;
+        for (size_t i = 0; i < data.AudioDefinitions.size(); ++i)
+            data.AudioDefinitions[i].Probability = test.probabilities[i];
+        EXPECT_EQ(Played(data, 6), test.played) << test.rule;
     }
 }
 
-TEST_F(AudioManagerTest, NothingRepeatsBeforeAllHavePlayed)
+TEST_F(AudioManagerTest, RandomNoRepeatPlaysNoClipTwiceInARow)
 {
     AudioEventData data = Data({"Short", "Middle", "Long"}, ELoopMode::LoopCycle);
     data.PlayMode = EPlayMode::RandomNoRepeat;
-    Random::SetSeed(3);
+    Random::SetSeed(3); // so that a failure can be repeated
     const std::string played = Played(data, 31);
-    EXPECT_EQ((std::set<char>(played.begin(), played.begin() + 3).size()), 3);
+    const std::set<char> firstThree(played.begin(), played.begin() + 3);
+    EXPECT_EQ(firstThree.size(), 3) << "All clips play before the first one is repeated: " << played;
     for (size_t i = 1; i < played.size(); ++i)
         EXPECT_NE(played[i], played[i - 1]) << played;
 }
 
-// The test cuts one wave into clips. So any gap or jump between two clips can be found.
-TEST_F(AudioManagerTest, ClipFollowsClipWithoutAGap)
+// The test cuts one wave into two clips. So any gap or jump between the clips can be found.
+TEST_F(AudioManagerTest, ClipsFollowEachOtherWithoutAGap)
 {
-    std::vector<float> wave(48000);
+    constexpr float Periods = 10;
+    std::vector<float> wave(Host::AudioMixer::SampleRate);
     for (size_t i = 0; i < wave.size(); ++i)
-        wave[i] = 0.5f * std::sin(static_cast<float>(i) * 6.2831853f / 4800);
-    const std::span parts(wave);
-    Bundle("sounds")["Short.wav"] = Host::Testing::SoundFile(parts.first(23001));
-    Bundle("sounds")["Middle.wav"] = Host::Testing::SoundFile(parts.subspan(23001));
+    {
+        const float part = static_cast<float>(i) / static_cast<float>(wave.size());
+        wave[i] = Loudness * std::sin(part * Periods * 2 * std::numbers::pi_v<float>);
+    }
+    constexpr size_t Cut = SamplesInFrame * 28 + SamplesInFrame / 2; // in the middle of a frame
+    Bundle("sounds")["Short.wav"] = Host::Testing::SoundFile(std::span(wave).first(Cut));
+    Bundle("sounds")["Middle.wav"] = Host::Testing::SoundFile(std::span(wave).subspan(Cut));
 
     const AudioEventData data = Data({"Short", "Middle"}, ELoopMode::LoopCycle);
     const auto object = Play(data);
-    std::vector<float> block(1600);
+    std::vector<float> heard(2 * SamplesInFrame); // left and right in turn
+    size_t time = 0;                              // in samples
     for (int frame = 0; frame < 300; ++frame)
     {
-        platform.audio.Mix(block);
-        for (size_t i = 0; i < block.size(); i += 2)
-            ASSERT_NEAR(block[i], wave[(static_cast<size_t>(frame) * 800 + i / 2) % wave.size()], 0.001f) << frame;
+        platform.audio.Mix(heard);
+        for (size_t i = 0; i < heard.size(); i += 2)
+        {
+            ASSERT_NEAR(heard[i], wave[time % wave.size()], 0.001f) << "sample " << time;
+            ++time;
+        }
         AudioManager::Update();
     }
 }
 
-TEST_F(AudioManagerTest, OnlySoManySoundsPlayAtOnce)
+TEST_F(AudioManagerTest, LimitsDecideWhichSoundsPlay)
 {
     using enum StealInstance;
-    const AudioGroupData group = []
-    {
-        AudioGroupData made;
-        made.maxInstances = 2;
-        return made;
-    }();
+    AudioGroupData groupOfTwo;
+    groupOfTwo.maxInstances = 2;
     struct Case
     {
-        const char* name;
-        std::function<void(AudioEventData&)> set;
-        int plays;
-        std::string playing; // the sounds that still play at the end
+        const char* rule;
+        int instanceLimit = 0;
+        StealInstance steal = Dont;
+        float overlappingLimit = 0;
+        const AudioGroupData* group = nullptr;
+        std::string playing; // the sounds that still play after four sounds have started, 0.1 seconds apart
     };
     const Case cases[] = {
-        {"the pool is full", [](auto&) {}, 6, "0123"},
-        {"limited", [](auto& data) { data.InstanceLimit = 2; }, 4, "01"},
-        {"the oldest sound is replaced", [](auto& data) { data.InstanceLimit = 2, data.StealInstance = StealOldest; },
-            4, "23"},
-        {"the newest sound is replaced", [](auto& data) { data.InstanceLimit = 2, data.StealInstance = StealNewest; },
-            4, "03"},
-        {"the next sound comes too soon",
-            [](auto& data) { data.InstanceLimit = 4, data.OverlappingLimitRelativeLength = 0.09f; }, 4, "03"},
-        {"a group", [&](auto& data) { data.Group = &group; }, 4, "01"},
+        {.rule = "Two instances are allowed.", .instanceLimit = 2, .playing = "12"},
+        {.rule = "A new sound replaces the oldest one.", .instanceLimit = 2, .steal = StealOldest, .playing = "34"},
+        {.rule = "A new sound replaces the newest one.", .instanceLimit = 2, .steal = StealNewest, .playing = "14"},
+        {.rule = "A sound must play for 0.25 seconds before the next one may start.",
+            .instanceLimit = 4,
+            .overlappingLimit = 0.125f, // of 2 seconds
+            .playing = "14"},
+        {.rule = "Two sounds of the group are allowed.", .group = &groupOfTwo, .playing = "12"},
     };
     for (const Case& test : cases)
     {
         AudioEventData data = Data({"Long"});
-        test.set(data);
+        data.InstanceLimit = test.instanceLimit;
+        data.StealInstance = test.steal;
+        data.OverlappingLimitRelativeLength = test.overlappingLimit;
+        data.Group = test.group;
         std::vector<std::shared_ptr<AudioObject>> objects;
-        for (int i = 0; i < test.plays; ++i)
+        for (int i = 0; i < 4; ++i)
         {
-            if (objects.size() < PoolSize)
-                objects.push_back(Play(data));
-            else
-                AudioManager::PlayOneShot(&data);
-            Advance(0.07);
+            objects.push_back(Play(data));
+            Advance(0.1);
         }
         std::string playing;
         for (size_t i = 0; i < objects.size(); ++i)
+        {
             if (objects[i]->IsPlaying())
-                playing += std::to_string(i);
-        EXPECT_EQ(playing, test.playing) << test.name;
+                playing += std::to_string(i + 1);
+        }
+        EXPECT_EQ(playing, test.playing) << test.rule;
+
         for (const auto& object : objects)
-            AudioManager::ReleaseInstance(object, true);
+            AudioManager::ReleaseInstance(object, /*stopImmediately=*/true);
         Step();
     }
 }
 
-TEST_F(AudioManagerTest, AnImportantSoundTakesThePlaceOfTheLeastImportantOne)
+TEST_F(AudioManagerTest, FullPoolRefusesASoundOfTheSamePriority)
+{
+    const AudioEventData data = Data({"Long"});
+    std::vector<std::shared_ptr<AudioObject>> objects;
+    for (int i = 0; i < PoolSize; ++i)
+        objects.push_back(Play(data));
+    AudioManager::PlayOneShot(&data);
+    for (const auto& object : objects)
+        EXPECT_TRUE(object->IsPlaying());
+}
+
+TEST_F(AudioManagerTest, ImportantSoundReplacesTheLeastImportantOne)
 {
     AudioEventData low = Data({"Long"}), normal = Data({"Long"}), high = Data({"Long"});
     low.Priority = EPriority::Low;
     high.Priority = EPriority::High;
-    const std::shared_ptr<AudioObject> objects[] = {Play(normal), Play(low), Play(low), Play(high)};
-    AudioManager::PlayOneShot(&high);
-    const bool expected[] = {true, false, true, true};
-    for (size_t i = 0; i < std::size(objects); ++i)
-        EXPECT_EQ(objects[i]->IsPlaying(), expected[i]) << i;
+    const auto normalSound = Play(normal);
+    const auto olderLowSound = Play(low);
+    const auto newerLowSound = Play(low);
+    const auto highSound = Play(high);
+
+    AudioManager::PlayOneShot(&high); // The pool is full.
+    EXPECT_FALSE(olderLowSound->IsPlaying()) << "Among sounds of the same priority, the oldest one is replaced.";
+    EXPECT_TRUE(newerLowSound->IsPlaying());
+    EXPECT_TRUE(normalSound->IsPlaying());
+    EXPECT_TRUE(highSound->IsPlaying());
 }
 
-TEST_F(AudioManagerTest, FadesFollowTheirTimes)
+// A sound that takes one second to fade in, and one second to fade out.
+struct AudioFadeTest : AudioManagerTest
 {
-    AudioEventData data = Data({"Long"}, ELoopMode::LoopSingle);
-    data.FadeInOut.FadeInTime = data.FadeInOut.FadeOutTime = {0.5f, 0.5f};
-    data.AudioDefinitions[0].Delay = 0.5f;
-    AudioEventManager manager(platform.audio, 1);
-    AudioEvent* event = manager.PlayOneShot(data);
+    AudioFadeTest() { data.FadeInOut.FadeInTime = data.FadeInOut.FadeOutTime = {1, 1}; }
 
-    // Plays for the given number of seconds and returns the volume at the end.
-    const auto volumeAfter = [&](double seconds)
+    float VolumeAfter(double seconds)
     {
-        std::vector<float> block(1600);
+        float volume = 0;
         for (int frames = static_cast<int>(seconds * 60); frames > 0; --frames)
         {
-            platform.audio.Mix(block);
+            volume = Listen().left;
             manager.OnUpdate(1.0f / 60);
         }
-        return block.back() / 0.5f;
-    };
-    EXPECT_EQ(volumeAfter(0.5), 0) << "The sound waits for its delay.";
-    EXPECT_NEAR(volumeAfter(0.25), 0.5f, 0.05f) << "The sound fades in.";
-    EXPECT_NEAR(volumeAfter(0.5), 1, 0.01f);
-    event->SetMute(true);
-    EXPECT_EQ(volumeAfter(0.1), 0);
-    event->SetMute(false);
-    EXPECT_NEAR(volumeAfter(0.1), 1, 0.01f);
-    event->Stop(false);
-    EXPECT_NEAR(volumeAfter(0.25), 0.5f, 0.05f) << "The sound fades out.";
-    event->Play();
-    EXPECT_NEAR(volumeAfter(0.1), 0.7f, 0.05f) << "The sound fades in from its present volume.";
-    EXPECT_GT(event->GetSourceTime(), 0.9) << "The sound did not start from its beginning.";
+        return volume;
+    }
 
-    event->StopDelayed(1, false);
-    EXPECT_NEAR(volumeAfter(0.5), 1, 0.05f);
-    EXPECT_NEAR(volumeAfter(0.25), 0.5f, 0.05f) << "The sound fades out before it has to end.";
-    event->Pause(true);
-    EXPECT_EQ(volumeAfter(2), 0);
-    EXPECT_TRUE(event->IsPlaying());
-    event->Pause(false);
-    EXPECT_NEAR(volumeAfter(0.1), 0.3f, 0.05f);
-    volumeAfter(0.2);
-    EXPECT_FALSE(event->IsPlaying());
+    AudioEvent& PlayUntilFadedIn()
+    {
+        AudioEvent* event = manager.PlayOneShot(data);
+        EXPECT_NEAR(VolumeAfter(1.1), 1, 0.01f);
+        return *event;
+    }
+
+    AudioEventData data = Data({"Long"}, ELoopMode::LoopSingle);
+    AudioEventManager manager{platform.audio, /*poolSize=*/1};
+};
+
+TEST_F(AudioFadeTest, FadesInAfterTheDelay)
+{
+    data.AudioDefinitions[0].Delay = 1;
+    manager.PlayOneShot(data);
+    EXPECT_EQ(VolumeAfter(1), 0);
+    EXPECT_NEAR(VolumeAfter(0.5), 0.5f, 0.05f);
+    EXPECT_NEAR(VolumeAfter(0.6), 1, 0.01f);
 }
 
-TEST_F(AudioManagerTest, TheOutroComesOnceHoweverOftenTheSoundIsStopped)
+TEST_F(AudioFadeTest, MuteNeedsNoFade)
+{
+    AudioEvent& event = PlayUntilFadedIn();
+    event.SetMute(true);
+    EXPECT_EQ(VolumeAfter(0.1), 0);
+    event.SetMute(false);
+    EXPECT_NEAR(VolumeAfter(0.1), 1, 0.01f);
+}
+
+TEST_F(AudioFadeTest, StoppedSoundCanFadeInAgain)
+{
+    AudioEvent& event = PlayUntilFadedIn();
+    event.Stop(/*immediate=*/false);
+    EXPECT_NEAR(VolumeAfter(0.5), 0.5f, 0.05f);
+
+    const double timeBefore = event.GetSourceTime();
+    event.Play();
+    EXPECT_NEAR(VolumeAfter(0.25), 0.75f, 0.05f) << "The sound fades in from its current volume.";
+    EXPECT_GT(event.GetSourceTime(), timeBefore) << "The clip continues and does not start again.";
+}
+
+TEST_F(AudioFadeTest, DelayedStopFadesOutBeforeItsTime)
+{
+    AudioEvent& event = PlayUntilFadedIn();
+    event.StopDelayed(/*delay=*/2, /*immediate=*/false);
+    EXPECT_NEAR(VolumeAfter(1), 1, 0.05f);
+    EXPECT_NEAR(VolumeAfter(0.5), 0.5f, 0.05f);
+
+    event.Pause(true);
+    EXPECT_EQ(VolumeAfter(2), 0);
+    EXPECT_TRUE(event.IsPlaying()) << "A paused sound does not end.";
+    event.Pause(false);
+    EXPECT_NEAR(VolumeAfter(0.25), 0.25f, 0.05f) << "The fade continues after the pause.";
+    VolumeAfter(0.3);
+    EXPECT_FALSE(event.IsPlaying());
+}
+
+TEST_F(AudioManagerTest, StoppingASoundTwicePlaysOneOutro)
 {
     const AudioEventData outro = Data({"Short"});
     AudioEventData data = Data({"Long"});
     data.FadeInOut.FadeOutTime = {0.2f, 0.2f};
     data.Outro = &outro;
-    AudioEventManager manager(platform.audio, PoolSize);
+    AudioEventManager manager(platform.audio, /*poolSize=*/3);
     AudioEvent* event = manager.PlayOneShot(data);
-    event->Stop(false);
-    event->Stop(false);
-    EXPECT_TRUE(manager.PlayOneShot(outro));
-    EXPECT_TRUE(manager.PlayOneShot(outro)) << "Only two of the four places are in use.";
-    EXPECT_FALSE(manager.PlayOneShot(outro));
+    event->Stop(/*immediate=*/false);
+    event->Stop(/*immediate=*/false);
+    EXPECT_TRUE(manager.PlayOneShot(outro)) << "The sound and one outro leave a place in the pool.";
+    EXPECT_FALSE(manager.PlayOneShot(outro)) << "The pool is full.";
 }
 
-TEST_F(AudioManagerTest, AnObjectCanBeUsedUntilItIsReleased)
+TEST_F(AudioManagerTest, ReleasedObjectCannotBeUsed)
+{
+    const AudioEventData data = Data({"Long"});
+    const auto object = AudioManager::AcquireInstance(&data);
+    AudioManager::ReleaseInstance(object, /*stopImmediately=*/true);
+    EXPECT_THROW(object->Play(), InvalidOperationException);
+    EXPECT_THROW(AudioManager::ReleaseInstance(object, /*stopImmediately=*/true), InvalidOperationException);
+}
+
+TEST_F(AudioManagerTest, ReleasedObjectCanBeAcquiredAgain)
 {
     const AudioEventData data = Data({"Long"});
     std::vector<std::shared_ptr<AudioObject>> objects;
     for (int i = 0; i < PoolSize; ++i)
         objects.push_back(AudioManager::AcquireInstance(&data));
-    EXPECT_THROW(AudioManager::AcquireInstance(&data), InvalidOperationException);
+    EXPECT_THROW(AudioManager::AcquireInstance(&data), InvalidOperationException) << "All objects are in use.";
 
-    AudioManager::ReleaseInstance(objects[2], true);
-    EXPECT_THROW(AudioManager::ReleaseInstance(objects[2], true), InvalidOperationException);
-    EXPECT_THROW(objects[2]->Play(), InvalidOperationException);
+    AudioManager::ReleaseInstance(objects[2], /*stopImmediately=*/true);
     EXPECT_EQ(AudioManager::AcquireInstance(&data), objects[2]);
 }
 
-TEST_F(AudioManagerTest, AnEndedSoundBelongsToSomebodyElse)
+TEST_F(AudioManagerTest, ObjectOfAnEndedSoundChangesNoOtherSound)
 {
     const AudioEventData data = Data({"Short"});
     const auto ended = Play(data);
-    Advance(0.6);
+    Advance(0.6); // The clip has 0.5 seconds.
     EXPECT_FALSE(ended->IsPlaying());
 
-    const auto other = Play(data);
+    const auto other = Play(data); // Uses the place of the ended sound.
     ended->SetVolume(0);
-    ended->Stop(true);
+    Step();
+    EXPECT_NEAR(Listen().left, 1, 0.01f);
+    ended->Stop(/*immediately=*/true);
     EXPECT_FALSE(ended->IsPlaying());
     EXPECT_TRUE(other->IsPlaying());
-
-    AudioManager::Init(PoolSize);
-    EXPECT_FALSE(other->IsPlaying());
-    other->Play();
-    AudioManager::ReleaseInstance(other, false);
 }
 
-TEST_F(AudioManagerTest, AFaultySoundIsReportedOnceAndHindersNoOther)
+TEST_F(AudioManagerTest, ObjectsFromBeforeInitStaySilent)
+{
+    const AudioEventData data = Data({"Short"});
+    const auto object = Play(data);
+    AudioManager::Init(PoolSize);
+    EXPECT_FALSE(object->IsPlaying());
+    object->Play();
+    EXPECT_FALSE(object->IsPlaying());
+    AudioManager::ReleaseInstance(object, /*stopImmediately=*/false);
+}
+
+TEST_F(AudioManagerTest, BrokenClipIsReportedOnce)
 {
     const AudioEventData good = Data({"Long"}), broken = Data({"Broken"}, ELoopMode::LoopCycle);
-    AudioEventData tooLow = Data({"Long"});
-    tooLow.Pitch = {0, 0};
     const auto playing = Play(good);
     for (int i = 0; i < 2 * PoolSize; ++i)
     {
@@ -305,50 +415,65 @@ TEST_F(AudioManagerTest, AFaultySoundIsReportedOnceAndHindersNoOther)
     }
     EXPECT_EQ(reports.size(), 1);
     EXPECT_TRUE(TakeReport().starts_with("IoException: The sound [Broken] cannot be played."));
+    EXPECT_TRUE(playing->IsPlaying());
+    EXPECT_TRUE(Play(good)->IsPlaying()) << "Broken sounds occupy no place in the pool.";
+}
 
-    AudioManager::PlayOneShot(&tooLow);
+TEST_F(AudioManagerTest, SoundWithoutPitchIsReportedAndEnds)
+{
+    AudioEventData withoutPitch = Data({"Long"});
+    withoutPitch.Pitch = {0, 0};
+    AudioManager::PlayOneShot(&withoutPitch);
     EXPECT_EQ(TakeReport(),
         "InvalidOperationException: Unable to play audio with pitch set to 0! SourceMain: [Long], SourceAux: none");
+
+    const AudioEventData good = Data({"Long"});
+    const auto playing = Play(good);
     playing->SetPitch(0);
     Step();
     EXPECT_NE(TakeReport(), "");
     EXPECT_FALSE(playing->IsPlaying());
-    Advance(1);
-    EXPECT_TRUE(Play(good)->IsPlaying());
 }
 
-TEST_F(AudioManagerTest, ASoundFollowsItsObjectThroughTheWorld)
+TEST_F(AudioManagerTest, SoundComesFromThePlaceOfItsObject)
 {
     AudioEventData data = Data({"Long"}, ELoopMode::LoopSingle);
     data.SourceData = {.spatialBlend = 1, .maxDistance = 10};
     std::optional<Host::Vector3> place = Host::Vector3();
     AudioManager::PlayOneShot(&data, [&] { return place; });
 
-    const std::tuple<const char*, std::optional<Host::Vector3>, float, float> cases[] = {
-        {"at the listener", Host::Vector3{0, 0, 0}, 0.5f, 0.5f},
-        {"too far", Host::Vector3{0, 0, 20}, 0, 0},
-        {"half way to the right", Host::Vector3{5, 0, 0}, 0, 0.25f},
-        {"its object has ended", std::nullopt, 0, 0.25f},
-    };
-    for (const auto& [name, position, left, right] : cases)
+    struct Case
     {
-        place = position;
+        const char* name;
+        std::optional<Host::Vector3> place;
+        Volume volume;
+    };
+    const Case cases[] = {
+        {"at the listener", Host::Vector3{0, 0, 0}, {.left = 1, .right = 1}},
+        {"beyond the largest distance", Host::Vector3{0, 0, 20}, {.left = 0, .right = 0}},
+        {"on the right, at half the largest distance", Host::Vector3{5, 0, 0}, {.left = 0, .right = 0.5f}},
+        {"The object is gone, so the sound stays at its last place.", std::nullopt, {.left = 0, .right = 0.5f}},
+    };
+    for (const Case& test : cases)
+    {
+        place = test.place;
         Step();
-        std::vector<float> samples(1000);
-        platform.audio.Mix(samples);
-        EXPECT_NEAR(samples[998], left, 0.01) << name;
-        EXPECT_NEAR(samples[999], right, 0.01) << name;
+        const Volume volume = Listen();
+        EXPECT_NEAR(volume.left, test.volume.left, 0.01) << test.name;
+        EXPECT_NEAR(volume.right, test.volume.right, 0.01) << test.name;
     }
-
-    data.SourceData.dopplerLevel = 1;
-    EXPECT_GT(GetSpatial(data.SourceData, {0, 0, 4}, {0, 0, 5}, 0.1f).pitch, 1)
-        << "A sound that comes nearer has a higher pitch.";
-    AudioManager::End();
 }
 
-TEST_F(AudioManagerTest, BlendsAGroupAndThenLeavesItAlone)
+TEST(Spatial, ApproachingSoundHasAHigherPitch)
 {
-    AudioMixerExtension::Blend("Music", -20, 1);
+    const AudioSourceData source{.spatialBlend = 1, .dopplerLevel = 1};
+    const Spatial spatial = GetSpatial(source, /*offset=*/{0, 0, 4}, /*earlierOffset=*/{0, 0, 5}, /*seconds=*/0.1f);
+    EXPECT_GT(spatial.pitch, 1);
+}
+
+TEST_F(AudioManagerTest, BlendChangesTheVolumeOfAGroupGradually)
+{
+    AudioMixerExtension::Blend("Music", /*decibels=*/-20, /*seconds=*/1);
     Advance(0.5);
     EXPECT_NEAR(platform.audio.Volume("Music"), -10, 1);
     Advance(1);
@@ -356,13 +481,13 @@ TEST_F(AudioManagerTest, BlendsAGroupAndThenLeavesItAlone)
 
     AudioMixerExtension::Mute(platform.audio, "Music", false);
     Step();
-    EXPECT_EQ(platform.audio.Volume("Music"), 0);
+    EXPECT_EQ(platform.audio.Volume("Music"), 0) << "The blend has ended and does not change the volume again.";
 }
 
 TEST(AudioEventData, ReadsAuthoredFadeCurves)
 {
     const auto data = ReadJson<AudioEventData>(R"({"FadeInOut": {"FadeInCurve": "0 0, 0.2 1, 1 1"}})");
-    EXPECT_EQ(data->FadeInOut.FadeInCurve.At(0.5f), 1);
+    EXPECT_EQ(data->FadeInOut.FadeInCurve.At(0.5f), 1) << "The curve reaches 1 at 0.2 and stays there.";
 }
 
 }

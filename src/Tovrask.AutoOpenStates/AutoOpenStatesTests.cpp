@@ -68,7 +68,7 @@ class AutoOpenStatesTest : public Plinthor::Testing::PlinthorTest
 {
 protected:
     Plinthor::Testing::FakeAppSession session;
-    Plinthor::PopUpBEConfig never;
+    Plinthor::PopUpBEConfig never; // The pop-up manager never allows the pop-up with this configuration.
     std::optional<Plinthor::PopUpManager> popUps;
     std::optional<AutoOpenStatesSolver> solver;
     ScreenMachine machine;
@@ -92,28 +92,40 @@ protected:
 constexpr AutoOpenTrigger Before = AutoOpenTrigger::BeforeTransition;
 constexpr AutoOpenTrigger After = AutoOpenTrigger::AfterTransition;
 
-TEST_F(AutoOpenStatesTest, TheFirstThatMayOpenDecides)
+TEST_F(AutoOpenStatesTest, OnlyTheFirstAllowedEntryOpens)
 {
-    const std::tuple<const char*, std::vector<std::shared_ptr<Entry>>, const char*, bool> cases[] = {
-        {"after the transition", {New("Reward", After), New("Offer", Before)}, "Home -> Reward", false},
-        {"before it", {New("Reward", Before), New("Offer", After)}, "Home -> Reward", false},
-        {"pacing refuses the first", {New("Never", After), New("Offer", After)}, "Home -> Offer", false},
-        {"at another moment", {New("Offer", AutoOpenTrigger::NoTransition), New("Reward", After)}, "Home", true},
-        {"nothing", {}, "Home", true},
-    };
-    for (const auto& [name, entries, stack, isIdle] : cases)
+    struct Case
     {
-        SCOPED_TRACE(name);
+        const char* rule;
+        std::vector<std::shared_ptr<Entry>> entries;
+        const char* stack;
+    };
+    const Case cases[] = {
+        {"The first entry opens, although the second one could open earlier.",
+            {New("Reward", After), New("Offer", Before)}, "Home -> Reward"},
+        {"The first entry opens before the transition. The second one does not follow after it.",
+            {New("Reward", Before), New("Offer", After)}, "Home -> Reward"},
+        {"The pop-up manager does not allow the first entry, so the second one opens.",
+            {New("Never", After), New("Offer", After)}, "Home -> Offer"},
+        {"The first entry does not open during a transition, and the second one waits for it.",
+            {New("Offer", AutoOpenTrigger::NoTransition), New("Reward", After)}, "Home"},
+        {"There is nothing to open.", {}, "Home"},
+    };
+    for (const Case& test : cases)
+    {
+        SCOPED_TRACE(test.rule);
         const auto home = std::make_shared<Screen>("Home");
-        home->entries.assign(entries.begin(), entries.end());
+        home->entries.assign(test.entries.begin(), test.entries.end());
         machine.PresentState(home);
-        EXPECT_EQ(machine.Stack().GetDescription(), stack);
-        EXPECT_EQ(home->IsIdle, isIdle);
-        EXPECT_TRUE(static_cast<Screen*>(machine.CurrentState())->IsIdle);
+        EXPECT_EQ(machine.Stack().GetDescription(), test.stack);
+
+        const auto* front = static_cast<Screen*>(machine.CurrentState());
+        EXPECT_TRUE(front->IsIdle);
+        EXPECT_EQ(home->IsIdle, front == home.get()) << "A covered screen is not idle.";
     }
 }
 
-TEST_F(AutoOpenStatesTest, AScreenAsksOnItsOwnAccount)
+TEST_F(AutoOpenStatesTest, SolveOpensTheEntryOfAnOpenScreen)
 {
     const auto home = std::make_shared<Screen>("Home");
     machine.PresentState(home);
@@ -123,24 +135,23 @@ TEST_F(AutoOpenStatesTest, AScreenAsksOnItsOwnAccount)
     EXPECT_FALSE(home->IsIdle);
 
     machine.CurrentState()->PopState();
-    EXPECT_TRUE(home->IsIdle) << "nothing is left to open";
+    EXPECT_TRUE(home->IsIdle) << "Nothing is left to open.";
 }
 
-TEST_F(AutoOpenStatesTest, ACoveredScreenKeepsItsEntriesUntilItIsInFrontAgain)
+TEST_F(AutoOpenStatesTest, CoveredScreenOpensItsEntryLater)
 {
     const auto battle = std::make_shared<Screen>("Battle");
     machine.PresentState(battle);
     battle->PushState(std::make_shared<Screen>("Question"));
-    const auto lesson = New("Lesson", After);
-    battle->entries = {lesson};
+    battle->entries = {New("Lesson", After)};
     solver->Solve(*battle);
-    EXPECT_EQ(lesson->wanted, 1);
+    EXPECT_EQ(machine.Stack().GetDescription(), "Battle -> Question");
 
     machine.CurrentState()->PopState();
     EXPECT_EQ(machine.Stack().GetDescription(), "Battle -> Lesson");
 }
 
-TEST_F(AutoOpenStatesTest, WhatCannotBeLoadedIsNotTriedForEver)
+TEST_F(AutoOpenStatesTest, EntryThatCannotBeLoadedIsTriedOnce)
 {
     const auto home = std::make_shared<Screen>("Home");
     const auto broken = New("Broken", Before);
@@ -155,8 +166,9 @@ TEST_F(AutoOpenStatesTest, WhatCannotBeLoadedIsNotTriedForEver)
     EXPECT_TRUE(home->IsIdle);
 }
 
-// The first screen's transition never ends, so the next screen must not wait for its end.
-TEST_F(AutoOpenStatesTest, AScreenPresentedInBetweenOpensItsOwnThings)
+// When the home screen opens a reward, the battle replaces it. So the transition to the home screen never ends, and the
+// battle must not wait for it.
+TEST_F(AutoOpenStatesTest, ScreenBecomesIdleAfterAnInterruptedTransition)
 {
     const auto home = std::make_shared<Screen>("Home");
     const auto battle = std::make_shared<Screen>("Battle");

@@ -4,12 +4,16 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 namespace Tovrask::Bravadon::Animators
 {
 
 namespace
 {
 
+// While standing, the body is largest after half a second. While walking, the foot is highest after a tenth of a
+// second.
 constexpr const char* Champion = R"(
     import Host.Qt
     import QtQuick
@@ -34,36 +38,54 @@ constexpr const char* Champion = R"(
             }
         }
     })";
+constexpr double Ground = 3;
+constexpr double HighestStep = -20;
 
-TEST(ChampionAnimatorController, WalksAndStandsAsItIsTold)
+struct ChampionAnimatorTest : testing::Test
 {
-    Host::Testing::TestStage test;
-    auto& animator = test.Load<ChampionAnimatorController>(Champion);
-    auto& body = *animator.findChild<Host::SceneObject*>("body");
-    auto& foot = *animator.findChild<Host::SceneObject*>("foot");
+    void Pass(double seconds) { test.Step(static_cast<int>(std::lround(seconds * 60))); }
 
-    test.Step(30);
+    Host::Testing::TestStage test;
+    ChampionAnimatorController& animator = test.Load<ChampionAnimatorController>(Champion);
+    const Host::SceneObject& body = *animator.findChild<Host::SceneObject*>("body");
+    const Host::SceneObject& foot = *animator.findChild<Host::SceneObject*>("foot");
+};
+
+TEST_F(ChampionAnimatorTest, ChangesBetweenStandingAndWalking)
+{
+    Pass(0.5);
     EXPECT_NEAR(body.scale(), 1.1, 0.001);
 
     animator.SetWalking(true);
-    test.Step(6);
+    Pass(0.1);
     EXPECT_EQ(animator.CurrentState(), "Walking");
-    EXPECT_NEAR(foot.y(), -20, 0.001);
-    EXPECT_EQ(body.scale(), 1) << "The changes of the other state are undone.";
+    EXPECT_NEAR(foot.y(), HighestStep, 0.001);
+    EXPECT_EQ(body.scale(), 1) << "The changes of the previous state are undone.";
 
+    animator.SetWalking(false);
+    test.Step();
+    EXPECT_EQ(foot.y(), Ground);
+}
+
+TEST_F(ChampionAnimatorTest, FrozenFigureKeepsItsPose)
+{
+    animator.SetWalking(true);
+    Pass(0.1);
     animator.SetFrozen(true);
-    test.Step(3);
-    EXPECT_NEAR(foot.y(), -20, 0.001);
+    Pass(0.05);
+    EXPECT_NEAR(foot.y(), HighestStep, 0.001);
 
     animator.SetFrozen(false);
-    animator.SetWalking(false);
-    test.Step(1);
-    EXPECT_EQ(foot.y(), 3);
+    Pass(0.05);
+    EXPECT_GT(foot.y(), HighestStep + 1) << "The foot comes down.";
+}
 
+TEST_F(ChampionAnimatorTest, InactiveFigureReturnsToItsFirstPose)
+{
     animator.SetWalking(true);
-    test.Step(4);
+    Pass(0.1);
     animator.SetActive(false);
-    EXPECT_EQ(foot.y(), 3) << "A figure in the pool returns to its first pose.";
+    EXPECT_EQ(foot.y(), Ground);
 }
 
 struct Listener : IAnimatorStateEventListener
@@ -75,10 +97,10 @@ struct Listener : IAnimatorStateEventListener
     void OnExit(const std::string&) override { heard += "exit "; }
 };
 
-TEST(HeroAnimatorController, TellsWhenAStateBeginsRepeatsAndEnds)
+struct HeroAnimatorTest : testing::Test
 {
     Host::Testing::TestStage test;
-    auto& animator = test.Load<HeroAnimatorController>(R"(
+    HeroAnimatorController& animator = test.Load<HeroAnimatorController>(R"(
         import Host.Qt
         import Tovrask.Bravadon.Animators
         HeroAnimatorController {
@@ -88,22 +110,35 @@ TEST(HeroAnimatorController, TellsWhenAStateBeginsRepeatsAndEnds)
                 AnimatorState { name: "Cheer"; loops: false; Timeline { duration: 0.1 } }
             }
         })");
+};
+
+TEST_F(HeroAnimatorTest, ListenersHearStatesBeginRepeatAndEnd)
+{
+    constexpr int Frames = 13; // a little more than 0.2 seconds
     Listener listener;
     animator.AnimatorStateEvents().AddListener(&listener);
-
-    test.Step(13);
+    test.Step(Frames);
     EXPECT_EQ(std::exchange(listener.heard, {}), "loop loop loop ") << "at once, after 0.1 s and after 0.2 s";
 
     animator.Play("Cheer");
-    test.Step(13);
+    test.Step(Frames);
     EXPECT_EQ(std::exchange(listener.heard, {}), "exit enter Cheer ") << "This state does not repeat.";
 
     animator.SetIdleTrigger();
     test.Step();
+    EXPECT_EQ(listener.heard, "exit enter Idle loop ");
+}
+
+TEST_F(HeroAnimatorTest, TriggerWorksOnce)
+{
+    animator.Play("Cheer");
+    animator.SetIdleTrigger();
+    test.Step();
+    EXPECT_EQ(animator.CurrentState(), "Idle");
+
     animator.Play("Cheer");
     test.Step();
-    EXPECT_EQ(animator.CurrentState(), "Cheer") << "a trigger works once";
-    EXPECT_EQ(std::exchange(listener.heard, {}), "exit enter Idle loop exit enter Cheer ");
+    EXPECT_EQ(animator.CurrentState(), "Cheer");
 }
 
 }

@@ -16,7 +16,7 @@
 namespace Tovrask::Bravadon::BackendConfigs
 {
 
-TEST(BackendConfigs, ReadWhatTheyWrote)
+TEST(BackendConfigs, RoundTripKeepsTheContent)
 {
     using Roots = Classes<BackendInitializationConfig, BackendRewardConfig, BravadonBackendConfiguration,
         CdnItemConfigs, GuildBlacksmithBackendConfig, GuildsFortressBackendConfig, GuildsRaidsBackendConfig,
@@ -27,60 +27,81 @@ TEST(BackendConfigs, ReadWhatTheyWrote)
         ExpectRoundTrip(*root, backend);
 }
 
-TEST(BackendConfigs, WriteTheDevicesConfigurationWithAllItsMembers)
+TEST(BackendConfigs, MissingPartsAreWrittenAsNull)
 {
     BravadonBackendConfiguration configuration;
     configuration.UserHash = "abc";
     EXPECT_EQ(WriteJson(&configuration), R"({"uH":"abc","pC":null})");
 }
 
-TEST(CdnItemConfigs, KeepATableWhenItsNewTextDoesNotFit)
-{
-    CdnItemConfigs configs;
-    configs.SetItem("BRAVADON_COIN_REPLACEMENT_AMOUNT", R"([{"cs": 5}])");
-    EXPECT_THROW(configs.SetItem("BRAVADON_COIN_REPLACEMENT_AMOUNT", R"([{"cs": 6}, {"cs": "x"}])"), FormatException);
-    EXPECT_EQ(configs.CoinReplacementAmountList[0]->Amount, 5);
-    EXPECT_THROW(configs.SetItem("BRAVADON_COIN_REPLACEMENT_AMOUNT", R"([], "BRAVADON_VAULT": {})"), FormatException);
-    EXPECT_THROW(configs.SetItem("NEWER", "[]"), ArgumentOutOfRangeException);
-}
-
-TEST(BackendConfigs, KeepDefaultsForWhatIsMissing)
+TEST(BackendConfigs, MissingMembersKeepTheirDefaults)
 {
     EXPECT_EQ(ReadJson<MysteryItemBonusPackBackendConfig>("{}")->FeaturedItemRollChance, 0.3f);
     EXPECT_EQ(ReadJson<EventsScheduleEvent>("{}")->Weight, 1);
-    EXPECT_EQ(ReadJson<EventsScheduleEvent>(R"({"w": 0})")->Weight, 0);
+    EXPECT_EQ(ReadJson<EventsScheduleEvent>(R"({"w": 0})")->Weight, 0) << "This member is not missing.";
+}
+
+TEST(CdnItemConfigs, InvalidTextLeavesTheTableUnchanged)
+{
+    constexpr const char* Type = "BRAVADON_COIN_REPLACEMENT_AMOUNT";
+    CdnItemConfigs configs;
+    configs.SetItem(Type, R"([{"cs": 5}])");
+    EXPECT_THROW(configs.SetItem(Type, R"([{"cs": 6}, {"cs": "x"}])"), FormatException) << "The last value is a text.";
+    EXPECT_THROW(configs.SetItem(Type, R"([], "BRAVADON_VAULT": {})"), FormatException)
+        << "The text contains a second table.";
+    ASSERT_EQ(configs.CoinReplacementAmountList.size(), 1);
+    EXPECT_EQ(configs.CoinReplacementAmountList[0]->Amount, 5);
+}
+
+TEST(CdnItemConfigs, RefusesUnknownTypes)
+{
+    EXPECT_THROW(CdnItemConfigs().SetItem("NEWER", "[]"), ArgumentOutOfRangeException);
 }
 
 TEST(GuildArtifactCraftingConfig, FindsTiersAndSumsTheirPrices)
 {
-    const auto config = ReadJson<GuildArtifactCraftingConfig>(
-        R"({"tP": [{"t": 1, "p": 100}, {"t": 2, "p": 200}, {"t": 3, "p": 300}]})");
+    // The tiers 1, 2 and 3 cost 1, 10 and 100.
+    const auto config =
+        ReadJson<GuildArtifactCraftingConfig>(R"({"tP": [{"t": 1, "p": 1}, {"t": 2, "p": 10}, {"t": 3, "p": 100}]})");
     EXPECT_EQ(config->GetNextTier(1)->Tier, 2);
     EXPECT_EQ(config->GetNextTier(3), nullptr);
     EXPECT_EQ(config->GetTierConfig(4), nullptr);
+
     EXPECT_EQ(config->GetAccumulatedPriceToTier(1), 0);
-    EXPECT_EQ(config->GetAccumulatedPriceToTier(3), 300);
-    EXPECT_EQ(config->GetAccumulatedPriceIncludingTier(3), 600);
+    EXPECT_EQ(config->GetAccumulatedPriceToTier(3), 11);
+    EXPECT_EQ(config->GetAccumulatedPriceIncludingTier(3), 111);
 }
 
-TEST(EventsScheduleConfig, AnswersWithTheFirstEntryOfEachWeekday)
+// "lTMWR" is the weekly rotation, and "dE" contains the daily events. A day may be a name or a number: 4 is Thursday.
+struct EventsScheduleConfigTest : testing::Test
 {
-    const auto schedule = ReadJson<EventsScheduleConfig>(R"({
+    const Ref<EventsScheduleConfig> schedule = ReadJson<EventsScheduleConfig>(R"({
         "lTMWR": [
             {"d": "Wednesday", "e": []},
             {"d": 4, "e": [{"id": "storm"}]},
-            {"d": "Thursday", "e": [{"id": "hidden"}]}],
+            {"d": "Thursday", "e": [{"id": "second"}]}],
         "dE": [{"id": "daily"}]})");
+};
 
+TEST_F(EventsScheduleConfigTest, NextEventSkipsDaysWithoutEvents)
+{
     const DateTime tuesday(2024, 1, 2, 10, 0, 0);
-    EXPECT_EQ(schedule->GetNextEventStartDate(tuesday), DateTime(2024, 1, 4, 10, 0, 0));
+    const DateTime thursday(2024, 1, 4, 10, 0, 0);
+    EXPECT_EQ(schedule->GetNextEventStartDate(tuesday), thursday);
     EXPECT_EQ(New<EventsScheduleConfig>()->GetNextEventStartDate(tuesday), std::nullopt);
+}
 
+TEST_F(EventsScheduleConfigTest, OnlyTheFirstEntryOfAWeekdayCounts)
+{
     EXPECT_TRUE(schedule->IsEventScheduledOnDay("storm", DayOfWeek::Thursday));
     EXPECT_FALSE(schedule->IsEventScheduledOnDay("storm", DayOfWeek::Friday));
-    EXPECT_FALSE(schedule->IsEventScheduledOnDay("hidden", DayOfWeek::Thursday));
-    EXPECT_TRUE(schedule->IsEventAtAnySchedule("hidden"));
-    EXPECT_FALSE(schedule->IsEventAtAnySchedule("daily"));
+    EXPECT_FALSE(schedule->IsEventScheduledOnDay("second", DayOfWeek::Thursday));
+}
+
+TEST_F(EventsScheduleConfigTest, SearchesAllEntriesOfTheWeeklyRotation)
+{
+    EXPECT_TRUE(schedule->IsEventAtAnySchedule("second"));
+    EXPECT_FALSE(schedule->IsEventAtAnySchedule("daily")) << "Daily events are not in the weekly rotation.";
 }
 
 }

@@ -49,7 +49,7 @@
 namespace Tovrask::Bravadon::Config
 {
 
-TEST(AuthoredData, IsReadAsItWasWritten)
+TEST(AuthoredData, RoundTripKeepsTheContent)
 {
     using Records = Classes<ArenaCatalogEntry, ArenasCatalog, ArmyDraftConfig, ArmySizeLimitOverrideModifierConfig,
         ArtifactsCatalog, ArtifactsCatalogEntry, BattleEndDamageBoostArtifactConfig, IncreaseArmyLimitArtifactConfig,
@@ -89,8 +89,8 @@ TEST(AuthoredData, IsReadAsItWasWritten)
         ExpectRoundTrip(*table, authored);
 }
 
-// The files look as authors write them: with paths or inline objects, class names, lists of flags, and old keys.
-TEST(AuthoredData, IsLinked)
+// The files look as authors write them.
+struct AuthoredFilesTest : testing::Test
 {
     const std::map<std::string, const char*> files = {
         {"heroes/Empire", R"({
@@ -103,24 +103,55 @@ TEST(AuthoredData, IsLinked)
         {"tasks/Win", R"({ "$type": "PlayBattleGameTaskCatalogEntry", "winCondition": true,
             "requirements": ["ActiveTokenShop", "UnlockedRankedMode"] })"},
     };
-    constexpr AssetBundles::AssetKind kinds[] = {
+    const AssetBundles::AssetKind kinds[4] = {
         AssetBundles::KindOf<HeroCatalogEntry>("heroes/"),
         AssetBundles::KindOf<LeagueCatalogEntry>("leagues/"),
         AssetBundles::KindOf<ArtifactsCatalogEntry>("artifacts/"),
         AssetBundles::KindOf<GameTaskCatalogEntry>("tasks/"),
     };
-    AssetBundles::AssetStore store(kinds, [&](const std::string& guid) { return files.at(guid); });
+    AssetBundles::AssetStore store{kinds, [this](const std::string& guid) { return files.at(guid); }};
+};
 
+TEST_F(AuthoredFilesTest, PathsBecomePointersToObjects)
+{
     const auto& hero = store.Load<HeroCatalogEntry>("heroes/Empire");
-    EXPECT_EQ(hero.unlockLeague->backendId, "league-1");
-    EXPECT_EQ(As<HeroCurrencyCatalogEntry>(hero.upgradeCurrency)->heroCatalogEntry, &hero);
-    EXPECT_EQ(hero.Specification().InitialMaxHealth, 700);
-    EXPECT_TRUE(hero.GetUnlockedArtifacts(2).empty());
-    EXPECT_EQ(hero.GetUnlockedArtifacts(3)[0].artifact->viewConfig.RuntimeKey(), "views/artifacts/Sword");
+    EXPECT_EQ(hero.unlockLeague->id, "EmpireLeague");
+    EXPECT_EQ(hero.equippedArtifacts[0].artifact->id, "Sword");
+    EXPECT_EQ(hero.equippedArtifacts[0].artifact->viewConfig.RuntimeKey(), "views/artifacts/Sword")
+        << "The path of a view stays a path.";
+}
 
+TEST_F(AuthoredFilesTest, ObjectsMayContainOtherObjects)
+{
+    const auto& hero = store.Load<HeroCatalogEntry>("heroes/Empire");
+    EXPECT_EQ(hero.Specification().InitialMaxHealth, 700);
+    EXPECT_EQ(As<HeroCurrencyCatalogEntry>(hero.upgradeCurrency)->heroCatalogEntry, &hero);
+}
+
+TEST_F(AuthoredFilesTest, FormerNamesOfMembersStillWork)
+{
+    const auto& hero = store.Load<HeroCatalogEntry>("heroes/Empire");
+    ASSERT_TRUE(hero.unlockLeague) << "former name: league";
+    EXPECT_EQ(hero.unlockLeague->backendId, "league-1") << "former name: matchmakingId";
+}
+
+TEST_F(AuthoredFilesTest, TypeDecidesTheClass)
+{
     const auto& task = store.Load<GameTaskCatalogEntry>("tasks/Win");
     EXPECT_TRUE(As<PlayBattleGameTaskCatalogEntry>(&task)->winCondition);
-    EXPECT_EQ(static_cast<int>(task.requirements), 1 | 4);
+}
+
+TEST_F(AuthoredFilesTest, ListOfFlagsBecomesOneValue)
+{
+    const auto& task = store.Load<GameTaskCatalogEntry>("tasks/Win");
+    EXPECT_EQ(static_cast<int>(task.requirements), 1 | 4) << "ActiveTokenShop is 1, and UnlockedRankedMode is 4.";
+}
+
+TEST_F(AuthoredFilesTest, HeroesGetTheirArtifactsAtACertainLevel)
+{
+    const auto& hero = store.Load<HeroCatalogEntry>("heroes/Empire");
+    EXPECT_TRUE(hero.GetUnlockedArtifacts(/*heroLevel=*/2).empty());
+    EXPECT_EQ(hero.GetUnlockedArtifacts(/*heroLevel=*/3).size(), 1);
 }
 
 }

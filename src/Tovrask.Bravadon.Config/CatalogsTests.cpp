@@ -27,18 +27,39 @@ Entry Named(std::string id)
     return entry;
 }
 
+struct ChampionsCatalogTest : testing::Test
+{
+    using Entries = ChampionsCatalog::Entries;
+
+    ChampionsCatalogTest()
+    {
+        knight.rarity = priest.rarity = &rare;
+        ranger.rarity = &common;
+        ranger.unlockLeague = &forest;
+        champions.entries = {&knight, &ranger, &priest};
+    }
+
+    const LeagueCatalogEntry forest = Named<LeagueCatalogEntry>("ForestLeague");
+    const RaritiesCatalogEntry common = Named<RaritiesCatalogEntry>("CommonRarity");
+    const RaritiesCatalogEntry rare = Named<RaritiesCatalogEntry>("RareRarity");
+    ChampionCatalogEntry knight = Named<ChampionCatalogEntry>("Knight");
+    ChampionCatalogEntry ranger = Named<ChampionCatalogEntry>("Ranger");
+    ChampionCatalogEntry priest = Named<ChampionCatalogEntry>("Priest");
+    ChampionsCatalog champions;
+};
+
 }
 
-TEST(Catalogs, FindWhoeverMayStandOnABoard)
+TEST(Catalogs, FindChampionsMinionsAndBosses)
 {
     const auto knight = Named<ChampionCatalogEntry>("Knight");
-    const auto otherKnight = Named<ChampionCatalogEntry>("Knight");
+    const auto minionKnight = Named<ChampionCatalogEntry>("Knight");
     const auto skeleton = Named<ChampionCatalogEntry>("Skeleton");
     const auto boss = Named<ChampionCatalogEntry>("Boss");
     ChampionsCatalog champions;
     champions.entries = {&knight};
     MinionsCatalog minions;
-    minions.entries = {&otherKnight, &skeleton};
+    minions.entries = {&minionKnight, &skeleton};
     OverrideChampionsCatalog overrides;
     overrides.entries = {&boss};
     Catalogs catalogs;
@@ -46,110 +67,130 @@ TEST(Catalogs, FindWhoeverMayStandOnABoard)
     catalogs.MinionsCatalog = &minions;
     catalogs.OverrideChampionsCatalog = &overrides;
 
-    EXPECT_EQ(catalogs.GetChampionOrMinionEntry("Knight"), &knight);
+    EXPECT_EQ(catalogs.GetChampionOrMinionEntry("Knight"), &knight) << "Champions come before minions.";
     EXPECT_EQ(catalogs.GetChampionOrMinionEntry("Skeleton"), &skeleton);
     EXPECT_EQ(catalogs.GetChampionOrMinionEntry("Boss"), &boss);
-    EXPECT_EQ(catalogs.GetChampionOrMinionEntry("Nobody"), nullptr);
-    EXPECT_EQ(champions.GetIndexOf(otherKnight), -1);
+    EXPECT_EQ(catalogs.GetChampionOrMinionEntry("Unknown"), nullptr);
 }
 
-TEST(CharactersCatalog, FiltersByLeagueRarityAndOwnership)
+TEST_F(ChampionsCatalogTest, EntryOfAnotherCatalogHasNoIndex)
 {
-    const auto forest = Named<LeagueCatalogEntry>("ForestLeague");
-    const auto common = Named<RaritiesCatalogEntry>("CommonRarity");
-    const auto rare = Named<RaritiesCatalogEntry>("RareRarity");
-    auto knight = Named<ChampionCatalogEntry>("Knight");
-    auto ranger = Named<ChampionCatalogEntry>("Ranger");
-    auto priest = Named<ChampionCatalogEntry>("Priest");
-    knight.rarity = priest.rarity = &rare;
-    ranger.rarity = &common;
-    ranger.unlockLeague = &forest;
-    ChampionsCatalog champions;
-    champions.entries = {&knight, &ranger, &priest};
-    const auto isOwned = [&](const auto& entry) { return entry.id != "Priest"; };
-    using Entries = ChampionsCatalog::Entries;
+    const auto minionKnight = Named<ChampionCatalogEntry>("Knight");
+    EXPECT_EQ(champions.GetIndexOf(knight), 0);
+    EXPECT_EQ(champions.GetIndexOf(minionKnight), -1);
+}
 
-    EXPECT_EQ(champions.GetAllByUnlockLeague(nullptr), (Entries{&knight, &priest}));
+TEST_F(ChampionsCatalogTest, FiltersByUnlockLeague)
+{
+    EXPECT_EQ(champions.GetAllByUnlockLeague(nullptr), (Entries{&knight, &priest}))
+        << "No league unlocks these champions.";
     EXPECT_EQ(champions.GetAllByUnlockLeagueIds({"ForestLeague"}), Entries{&ranger});
     EXPECT_EQ(champions.GetAllByUnlockLeagueIds({}), Entries());
+}
+
+TEST_F(ChampionsCatalogTest, FiltersByRarityAndOwnership)
+{
+    const auto isOwned = [this](const auto& entry) { return &entry != &priest; };
     EXPECT_EQ(champions.GetAllUnlockedByRarity(&rare, isOwned), Entries{&knight});
     EXPECT_EQ(champions.GetAllUnlockedRarities(isOwned), (std::vector<const RaritiesCatalogEntry*>{&rare, &common}));
-    EXPECT_THROW(champions.GetRandomUnlocked([](const auto&) { return false; }), ArgumentOutOfRangeException);
 
-    auto hero = Named<HeroCatalogEntry>("Hero");
+    const auto isNeverOwned = [](const auto&) { return false; };
+    EXPECT_THROW(champions.GetRandomUnlocked(isNeverOwned), ArgumentOutOfRangeException);
+}
+
+TEST_F(ChampionsCatalogTest, BackendIdMustBelongToOneChampion)
+{
+    knight.backendId = ranger.backendId = "twice";
+    EXPECT_THROW(champions.GetByBackendId("twice"), InvalidOperationException);
+    EXPECT_THROW(champions.GetByBackendId("unknown"), InvalidOperationException);
+}
+
+TEST(HeroesCatalog, FindsNoHeroesWithoutALeague)
+{
+    const auto hero = Named<HeroCatalogEntry>("Hero");
     HeroesCatalog heroes;
     heroes.entries = {&hero};
     EXPECT_TRUE(heroes.GetAllByUnlockLeague(nullptr).empty());
 }
 
-// Some lookups return null, some return the first match, and some throw. Callers rely on these differences.
-TEST(Catalogs, TreatMissesAndDuplicatesAsTheirCallersExpect)
+TEST(HeroesCatalog, UnknownBackendIdReturnsNull) { EXPECT_EQ(HeroesCatalog().GetByBackendId("unknown"), nullptr); }
+
+TEST(CurrenciesCatalog, OnlyTryGetAllowsUnknownIds)
 {
-    auto first = Named<ChampionCatalogEntry>("1");
-    auto second = Named<ChampionCatalogEntry>("2");
-    first.backendId = second.backendId = "twice";
-    ChampionsCatalog champions;
-    champions.entries = {&first, &second};
-    EXPECT_THROW(champions.GetByBackendId("twice"), InvalidOperationException);
-    EXPECT_THROW(champions.GetByBackendId("none"), InvalidOperationException);
-    EXPECT_EQ(HeroesCatalog().GetByBackendId("none"), nullptr);
+    const CurrenciesCatalog currencies;
+    EXPECT_EQ(currencies.TryGetByBackendId("unknown"), nullptr);
+    EXPECT_THROW(currencies.GetByBackendId("unknown"), ArgumentNullException);
+}
 
-    CurrenciesCatalog currencies;
-    EXPECT_EQ(currencies.TryGetByBackendId("none"), nullptr);
-    EXPECT_THROW(currencies.GetByBackendId("none"), ArgumentNullException);
-
-    auto lowest = Named<RankCatalogEntry>("Gold1");
-    auto highest = Named<RankCatalogEntry>("Gold2");
-    lowest.rankGroupId = highest.rankGroupId = "Gold";
+TEST(RanksCatalog, LastRankOfAGroupIsTheHighest)
+{
+    auto gold1 = Named<RankCatalogEntry>("Gold1");
+    auto gold2 = Named<RankCatalogEntry>("Gold2");
+    gold1.rankGroupId = gold2.rankGroupId = "Gold";
     RanksCatalog ranks;
-    ranks.entries = {&lowest, &highest};
-    EXPECT_EQ(&ranks.GetHighestRankFromGroup("Gold"), &highest);
-    EXPECT_THROW(ranks.GetHighestRankFromGroup("Iron"), NotImplementedException);
+    ranks.entries = {&gold1, &gold2};
+    EXPECT_EQ(&ranks.GetHighestRankFromGroup("Gold"), &gold2);
+    EXPECT_THROW(ranks.GetHighestRankFromGroup("Unknown"), NotImplementedException);
     EXPECT_EQ(ranks.GetRankIndex("Gold2"), 1);
+}
 
+TEST(SpecialOffersDefaultConfig, FindsALookByAPartOfItsId)
+{
     SpecialOffersDefaultConfig offers;
     offers.specialOfferViewConfigs = {{.offerId = "league_offer_pack"}, {.offerId = "starter_pack"}};
     EXPECT_EQ(offers.TryGetOfferFromId("league_offer").offerId, "league_offer_pack");
-    EXPECT_THROW(offers.TryGetOfferFromId("pack"), InvalidOperationException);
+    EXPECT_THROW(offers.TryGetOfferFromId("pack"), InvalidOperationException) << "Two ids contain this part.";
+}
 
-    const auto one = Named<SpriteCatalogEntry>("1");
+TEST(StandingNumberCatalog, OnlyListedPlacesHaveAPicture)
+{
+    const auto firstPlace = Named<SpriteCatalogEntry>("1");
     StandingNumberCatalog numbers;
-    numbers.entries = {&one};
-    EXPECT_EQ(numbers.GetStandingNumberEntry(1), &one);
+    numbers.entries = {&firstPlace};
     EXPECT_EQ(numbers.GetStandingNumberEntry(0), nullptr);
+    EXPECT_EQ(numbers.GetStandingNumberEntry(1), &firstPlace);
     EXPECT_EQ(numbers.GetStandingNumberEntry(2), nullptr);
 }
 
-TEST(SeasonsCatalog, NumbersLaterSeasonsAndRepeatsTheRewards)
+TEST(SeasonsCatalog, LaterSeasonsRepeatTheRewards)
 {
-    const auto avatar = Named<AvatarCatalogEntry>("Dragon");
+    const auto dragon = Named<AvatarCatalogEntry>("Dragon");
     const auto first = Named<SeasonCatalogEntry>("Season1");
     auto second = Named<SeasonCatalogEntry>("Season2");
-    second.avatarReward = &avatar;
+    second.avatarReward = &dragon;
     const auto third = Named<SeasonCatalogEntry>("Season3");
     SeasonsCatalog seasons;
     seasons.entries = {&first, &second, &third};
-
     EXPECT_EQ(seasons.GetEntry("Season3"), &third);
+
     const SeasonCatalogEntry* later = seasons.GetEntry("Season7");
     EXPECT_EQ(later->id, "Season7");
-    EXPECT_EQ(later->avatarReward, &avatar);
+    EXPECT_EQ(later->avatarReward, &dragon) << "The remainder of 7 / 3 is 1, the index of the second season.";
     EXPECT_EQ(later->localizationKey, "player_profile.season_with_number");
     EXPECT_EQ(later->localizationArgs, std::vector<std::string>{"7"});
-    EXPECT_EQ(seasons.GetEntry("Winter")->localizationArgs, std::vector<std::string>{"Winter"});
-    EXPECT_EQ(SeasonsCatalog().GetEntry("Season1"), nullptr);
+    EXPECT_EQ(seasons.GetEntry("Winter")->localizationArgs, std::vector<std::string>{"Winter"})
+        << "An id without a number is shown as it is.";
 }
 
-TEST(LeaguesOrderConfig, CountsFromBothEnds)
+TEST(SeasonsCatalog, EmptyCatalogHasNoLaterSeasons) { EXPECT_EQ(SeasonsCatalog().GetEntry("Season1"), nullptr); }
+
+TEST(LeaguesOrderConfig, InvertedIndexBeginsAtTheHighestLeague)
 {
     const auto low = Named<LeagueCatalogEntry>("Low");
     const auto high = Named<LeagueCatalogEntry>("High");
     LeaguesOrderConfig order;
     order.orderedLeagues = {&low, &high};
-    EXPECT_EQ(order.GetInvertedLeagueIndex("Low"), 1);
     EXPECT_EQ(order.GetInvertedLeagueIndex("High"), 0);
-    EXPECT_EQ(order.GetLeagueByIndex(2), nullptr);
+    EXPECT_EQ(order.GetInvertedLeagueIndex("Low"), 1);
+}
+
+TEST(LeaguesOrderConfig, UnlistedLeaguesAreNotFound)
+{
+    const auto league = Named<LeagueCatalogEntry>("League");
+    LeaguesOrderConfig order;
+    order.orderedLeagues = {&league};
     EXPECT_EQ(order.GetLeagueByIndex(-1), nullptr);
+    EXPECT_EQ(order.GetLeagueByIndex(1), nullptr);
     EXPECT_THROW(order.GetLeagueById("Unlisted"), NullReferenceException);
 }
 

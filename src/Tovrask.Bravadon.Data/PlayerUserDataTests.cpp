@@ -10,28 +10,41 @@
 namespace Tovrask::Bravadon::Data
 {
 
-TEST(PlayerUserData, PlaysTheLastTournament)
+TEST(PlayerUserData, CurrentTournamentIsTheLastOne)
+{
+    PlayerUserData player;
+    EXPECT_EQ(player.CurrentTournament(), nullptr);
+    player.Tournaments = {New<TournamentData>(), New<TournamentData>()};
+    EXPECT_EQ(player.CurrentTournament(), player.Tournaments[1]);
+}
+
+TEST(PlayerUserData, CurrentTournamentHasPriorityOverTheSelectedType)
 {
     PlayerUserData player;
     player.SelectedTournamentTypeId = "classic";
-    EXPECT_EQ(player.CurrentTournament(), nullptr);
     EXPECT_EQ(player.TournamentTypeId(), "classic");
 
-    player.Tournaments = {
-        New<TournamentData>(), New<TournamentData>("2", New<TournamentParametersData>("gauntlet", ""))};
-    EXPECT_EQ(player.CurrentTournament()->Id, "2");
+    const auto parameters = New<TournamentParametersData>("gauntlet", "");
+    player.Tournaments = {New<TournamentData>("id", parameters)};
     EXPECT_EQ(player.TournamentTypeId(), "gauntlet");
     player.CurrentTournament()->Parameters = nullptr;
     EXPECT_EQ(player.TournamentTypeId(), "classic");
+}
 
+TEST(PlayerUserData, NoBattleIsNoVictory)
+{
+    PlayerUserData player;
+    player.Tournaments = {New<TournamentData>()};
     EXPECT_FALSE(player.WonLastBattle());
-    player.CurrentTournament()->Battles.Add(New<BattleStatisticsData>());
-    player.CurrentTournament()->Battles[0]->Result = BattleResult::Won;
+
+    const auto battle = New<BattleStatisticsData>();
+    battle->Result = BattleResult::Won;
+    player.CurrentTournament()->Battles.Add(battle);
     EXPECT_TRUE(player.WonLastBattle());
 }
 
 // Players' save files contain these hashes, so they must never change.
-TEST(LeagueIntermediateRewardData, IsKnownByLeagueIdAndAmount)
+TEST(LeagueIntermediateRewardData, HashStaysTheSameInEveryVersion)
 {
     const auto hash = [](int amount)
     {
@@ -40,7 +53,7 @@ TEST(LeagueIntermediateRewardData, IsKnownByLeagueIdAndAmount)
         return reward.ComputedHash;
     };
     EXPECT_EQ(hash(1), "9dcf18fd088b25e5c3bf9a2b8d1c558c0239054b");
-    EXPECT_NE(hash(1), hash(10));
+    EXPECT_NE(hash(1), hash(10)) << "Rewards of different amounts are different rewards.";
 }
 
 }

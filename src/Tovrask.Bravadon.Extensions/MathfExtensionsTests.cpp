@@ -7,17 +7,17 @@
 namespace Tovrask::Bravadon::Extensions
 {
 
-TEST(MathfExtensions, KeepsABarWithinItsVisibleBand)
+TEST(MathfExtensions, ValueKeepsItsPositionInAnotherRange)
 {
     const std::tuple<const char*, float, float, float, float> cases[] = {
-        {"the middle", 0, 1, 0.5f, 0.5f},
-        {"below", 0, 1, -1, 0.03f},
-        {"above", 0, 1, 2, 0.97f},
-        {"a range without length", 5, 5, 5, 0.03f},
-        {"backwards", 1, 0, 1, 0.03f},
+        {"in the middle", 0, 1, 0.5f, 15},
+        {"below the old range", 0, 1, -1, 10},
+        {"above the old range", 0, 1, 2, 20},
+        {"an old range without length", 5, 5, 5, 10},
+        {"an old range that runs backwards", 1, 0, 1, 10},
     };
     for (const auto& [name, oldMin, oldMax, value, expected] : cases)
-        EXPECT_FLOAT_EQ(RemapFloatRange(oldMin, oldMax, 0.03f, 0.97f, value), expected) << name;
+        EXPECT_FLOAT_EQ(RemapFloatRange(oldMin, oldMax, /*newMin=*/10, /*newMax=*/20, value), expected) << name;
 }
 
 }

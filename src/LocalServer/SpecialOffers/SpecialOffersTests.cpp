@@ -22,171 +22,304 @@ using namespace Tovrask::Bravadon::BackendConfigs;
 using namespace Tovrask::Bravadon::Data;
 using namespace Tovrask::Bravadon::Logic;
 
-const std::string Product = "com.fennickworks.glimmerfall.special_offers.";
-constexpr const char* Looks[] = {"weekend_pack", "hero_bundle", "pocket_money", "chest_stack"};
+using Ids = std::vector<std::string>;
+using enum SpecialOfferBackendType;
 
+const std::string Product = "com.fennickworks.glimmerfall.special_offers.";
+const std::string Pack = Product + "pack_001";
+
+// There are three kinds of offers. A starter pack stays until it is bought. An unlock offer comes only once. Rotational
+// offers take turns.
 struct SpecialOffersTest : Testing::LiveGameTest
 {
-    // Adds offers that last one hour and have one pack each.
-    SpecialOffersConfig& Offer(const std::vector<std::pair<std::string, SpecialOfferBackendType>>& offers, int atATime)
+    // Replaces the server's offers. Each of the new offers lasts one hour and sells `Pack` once. Only one rotational
+    // offer is available at a time.
+    SpecialOffersConfig& SetOffers(const std::vector<std::pair<std::string, SpecialOfferBackendType>>& offers)
     {
-        SpecialOffersConfig& config =
-            SetTable(&CdnItemConfigs::SpecialOffersConfig, R"({"RotationalOffersCooldown": 5})");
-        config.RotationalOffersAmount = atATime;
+        constexpr const char* Json = R"({"Duration": 3600, "Packs": [
+            {"Limit": 1, "IsDefault": true, "Rewards": [{"Id": "SoftCurrency", "Amount": 5}]}]})";
+        // Offers with the same pictures may exclude each other.
+        constexpr const char* Pictures[] = {"weekend_pack", "hero_bundle", "pocket_money", "chest_stack"};
+
+        SpecialOffersConfig& config = SetTable(
+            &CdnItemConfigs::SpecialOffersConfig, R"({"RotationalOffersAmount": 1, "RotationalOffersCooldown": 5})");
         for (const auto& [id, type] : offers)
         {
-            config.Offers.Add(
-                ReadJson<SpecialOfferConfig>(R"({"Duration": 3600, "Packs": [{"Limit": 1, "IsDefault": true,
-                "Rewards": [{"Id": "SoftCurrency", "Amount": 5}]}]})",
-                    {.memberNames = true}));
-            config.Offers.back()->Id = id;
-            config.Offers.back()->CreativePackId = Looks[config.Offers.size() - 1];
-            config.Offers.back()->Type = type;
-            config.Offers.back()->Packs[0]->IapId = Product + "pack_001";
+            const auto offer = ReadJson<SpecialOfferConfig>(Json, {.memberNames = true});
+            offer->Id = id;
+            offer->Type = type;
+            offer->CreativePackId = Pictures[config.Offers.size()];
+            offer->Packs[0]->IapId = Pack;
+            config.Offers.Add(offer);
         }
         return config;
     }
 
-    std::string Available()
+    Ids AvailableOffers()
     {
-        std::string ids;
+        Ids ids;
         for (const auto& offer : provider.GetAvailableOffers())
-            ids += offer->Id;
+            ids.push_back(offer->Id);
         return ids;
+    }
+
+    std::shared_ptr<const BundleSpecialOfferData> GetBundle(const char* offerId)
+    {
+        return As<BundleSpecialOfferData>(provider.TryGetAvailableOffer(offerId));
+    }
+
+    void Buy(const char* offerId)
+    {
+        SetSpecialOfferPackPurchased(*player->SpecialOffers, *provider.TryGetAvailableOffer(offerId), Pack);
     }
 
     SpecialOffersProvider provider{application, *player};
 };
 
-using enum SpecialOfferBackendType;
-
-TEST_F(SpecialOffersTest, RotationalOffersTakeTurnsAndThoseThatRestedLongestReturnFirst)
+TEST_F(SpecialOffersTest, RotationalOffersTakeTurns)
 {
-    SpecialOffersConfig& config = Offer({{"a", Rotational}, {"b", Rotational}, {"c", Rotational}}, 1);
-    std::string seen;
+    SetOffers({{"first", Rotational}, {"second", Rotational}, {"third", Rotational}});
+    std::vector<Ids> turns;
     for (int turn = 0; turn < 4; ++turn)
     {
-        seen += Available();
+        turns.push_back(AvailableOffers());
         PassTime(TimeSpan::FromHours(1));
-        EXPECT_EQ(Available(), seen.substr(turn)) << "The offer still exists in its last moment.";
+        EXPECT_EQ(AvailableOffers(), turns.back()) << "The offer is still available in the last moment of its hour.";
         PassTime(TimeSpan::FromSeconds(1));
     }
-    EXPECT_EQ(std::set(seen.begin(), seen.begin() + 3).size(), 3u) << seen;
-    EXPECT_EQ(seen[3], seen[0]);
-
-    config.RotationalOffersAmount = 2;
-    EXPECT_EQ(Available().size(), 2u);
-    config.RotationalOffersAmount = 1;
-    EXPECT_EQ(Available().size(), 1u);
+    EXPECT_EQ(std::set(turns.begin(), turns.begin() + 3), (std::set<Ids>{{"first"}, {"second"}, {"third"}}));
+    EXPECT_EQ(turns[3], turns[0]) << "The offer with the longest pause returns first.";
 }
 
-TEST_F(SpecialOffersTest, AnOfferThatReturnsCanBeBoughtAgain)
+TEST_F(SpecialOffersTest, ServerLimitsTheNumberOfRotationalOffers)
 {
-    Offer({{"a", Rotational}}, 1);
-    SetSpecialOfferPackPurchased(*player->SpecialOffers, *provider.TryGetAvailableOffer("a"), Product + "pack_001");
-    PassTime(TimeSpan::FromHours(2));
-    EXPECT_EQ(As<BundleSpecialOfferData>(provider.TryGetAvailableOffer("a"))->Packs[0].NumberOfPurchases, 0);
-}
-
-TEST_F(SpecialOffersTest, AStarterPackComesFirstUntilItIsBoughtAndAnUnlockOfferOnce)
-{
-    Offer({{"r", Rotational}, {"u", Unlock}, {"s", StarterPack}, {"t", StarterPack}}, 1).Offers[0]->Duration = 60;
-    EXPECT_EQ(Available(), "stru");
-    SetSpecialOfferPackPurchased(*player->SpecialOffers, *provider.TryGetAvailableOffer("s"), Product + "pack_001");
-    PassTime(TimeSpan::FromHours(2));
-    EXPECT_EQ(Available(), "tr");
-}
-
-TEST_F(SpecialOffersTest, AFaultyOfferCostsOnlyItself)
-{
-    SpecialOffersConfig& config = Offer({{"a", Unlock}, {"b", Unlock}, {"c", Unlock}}, 1);
-    EXPECT_EQ(Available(), "abc");
-
-    config.Offers[0]->Packs[0]->Rewards[0]->Id = "NoSuchCurrency";
-    config.Offers[1]->Type = Rotational;
-    EXPECT_EQ(Available(), "cb");
-    EXPECT_EQ(Available(), "cb");
-    EXPECT_NE(TakeReport(), "");
-
-    SetSpecialOfferPackPurchased(*player->SpecialOffers, *provider.TryGetAvailableOffer("c"), Product + "pack_001");
-    config.Offers[2]->Type = StarterPack;
-    EXPECT_EQ(Available(), "cb") << "Purchases of this offer as another kind do not count.";
-    const auto starterPack = As<StarterPackSpecialOfferData>(provider.TryGetAvailableOffer("c"));
-    EXPECT_TRUE(CanBuyPack(*player, *starterPack, starterPack->Pack));
-    config.Offers[2]->CreativePackId = "unheard_of";
-    EXPECT_EQ(Available(), "b");
-    EXPECT_NE(TakeReport(), "");
-}
-
-TEST_F(SpecialOffersTest, ARestingOfferMayShareItsIdWithOneOfAnotherKind)
-{
-    Offer({{"a", Rotational}, {"b", Rotational}, {"a", Unlock}}, 1);
-    for (const char* id : {"a", "b"})
+    SpecialOffersConfig& config = SetOffers({{"first", Rotational}, {"second", Rotational}, {"third", Rotational}});
+    for (const int limit : {1, 2, 1})
     {
-        const auto state = New<RotationalSpecialOfferStateData>();
-        state->NumberOfRotationsOnCooldown = 1;
-        player->SpecialOffers->Offers[id] = state;
+        config.RotationalOffersAmount = limit;
+        EXPECT_EQ(AvailableOffers().size(), limit);
     }
-    EXPECT_EQ(Available(), "ab");
 }
 
-TEST_F(SpecialOffersTest, OnlyCardsThatAreSureToComeLeadToAPack)
+TEST_F(SpecialOffersTest, ReturningOfferCanBeBoughtAgain)
 {
-    SpecialOfferRewardConfig& reward = *Offer({{"a", Unlock}}, 1).Offers[0]->Packs[0]->Rewards[0];
-    reward.Type = BackendRewardType::Champion;
-    reward.Id = player->Army->Champions[0]->Id;
-    EXPECT_TRUE(provider.AnySpecialOfferContainsRewardWithId(reward.Id));
-    reward.Filter = BackendRewardFilter::RandomUnlocked;
-    for (int draw = 0; draw < 50; ++draw)
-        EXPECT_FALSE(provider.AnySpecialOfferContainsRewardWithId(reward.Id));
+    SetOffers({{"offer", Rotational}});
+    Buy("offer");
+    EXPECT_EQ(GetBundle("offer")->Packs[0].NumberOfPurchases, 1);
+    PassTime(TimeSpan::FromHours(2));
+    EXPECT_EQ(GetBundle("offer")->Packs[0].NumberOfPurchases, 0);
 }
 
-TEST_F(SpecialOffersTest, EachLeagueHasItsOwnPacksInTheOrderOfTheirTiers)
+TEST_F(SpecialOffersTest, UnlockOfferDoesNotReturn)
 {
-    ReachPrestige(250);
-    const auto offer = provider.TryGetAvailableUnlockOffer("ForestLeague");
-    EXPECT_FALSE(provider.TryGetAvailableUnlockOffer("UndeadLeague"));
-    EXPECT_TRUE(std::ranges::is_sorted(offer->Packs, {}, &SpecialOfferPackData::Tier));
-    EXPECT_EQ(provider.GetOfferConfig(offer->Packs[0].Iap->id).Id, offer->Id)
-        << "Several leagues use the same products.";
-
-    const auto personal = New<UserPersonalizationBackendConfig>();
-    personal->SpecialOfferIapIds = {Product + "pack_005"};
-    application.Configurations.InitializationConfig->UserPersonalizationConfiguration = personal;
-    EXPECT_EQ(Available(), offer->Id);
-    EXPECT_EQ(provider.TryGetAvailableUnlockOffer("ForestLeague")->Packs.size(), 1u);
+    SetOffers({{"unlock", Unlock}, {"rotational", Rotational}});
+    EXPECT_EQ(AvailableOffers(), (Ids{"unlock", "rotational"}));
+    PassTime(TimeSpan::FromHours(2));
+    EXPECT_EQ(AvailableOffers(), Ids{"rotational"});
 }
 
-TEST_F(SpecialOffersTest, NewKindsPopUpFirstAndLaterNeverTheSameKindTwice)
+TEST_F(SpecialOffersTest, BoughtStarterPackDisappears)
 {
-    Offer({{"s", StarterPack}, {"u", Unlock}, {"r", Rotational}}, 1).Offers[1]->MinimumLeagueId = "EmpireLeague";
-    Tovrask::Plinthor::Testing::FakeAppSession session;
-    session.Begin(1);
-    application.OnboardingContext.UnlockLeagueOffers();
-    application.OnboardingContext.UnlockRotationalOffers();
-    SpecialOffersStateData& state = *player->SpecialOffers;
-    const auto popup = [&]() -> std::string
+    SetOffers({{"bought", StarterPack}, {"other", StarterPack}});
+    Buy("bought");
+    EXPECT_EQ(AvailableOffers(), Ids{"other"});
+}
+
+TEST_F(SpecialOffersTest, StarterPacksComeFirst)
+{
+    SpecialOffersConfig& config =
+        SetOffers({{"hour", Unlock}, {"minute", Rotational}, {"starter1", StarterPack}, {"starter2", StarterPack}});
+    config.Offers[1]->Duration = 60;
+    EXPECT_EQ(AvailableOffers(), (Ids{"starter1", "starter2", "minute", "hour"}))
+        << "The other offers are sorted by the time of their end.";
+}
+
+TEST_F(SpecialOffersTest, FaultyOffersAreReportedAndLeftOut)
+{
+    SpecialOffersConfig& config =
+        SetOffers({{"unknownReward", Unlock}, {"unknownPictures", StarterPack}, {"good", Unlock}});
+    config.Offers[0]->Packs[0]->Rewards[0]->Id = "NoSuchCurrency";
+    config.Offers[1]->CreativePackId = "NoSuchPictures";
+    EXPECT_EQ(AvailableOffers(), Ids{"good"});
+    EXPECT_NE(TakeReport(), "");
+    EXPECT_NE(TakeReport(), "");
+}
+
+TEST_F(SpecialOffersTest, BoughtOfferMayReturnAsAnotherKind)
+{
+    SpecialOffersConfig& config = SetOffers({{"rotational", Unlock}, {"starter", Unlock}});
+    Buy("rotational");
+    Buy("starter");
+    config.Offers[0]->Type = Rotational;
+    config.Offers[1]->Type = StarterPack;
+
+    ASSERT_EQ(AvailableOffers(), (Ids{"starter", "rotational"}));
+    const auto rotational = GetBundle("rotational");
+    EXPECT_TRUE(CanBuyPack(*player, *rotational, rotational->Packs[0]));
+    const auto starter = As<StarterPackSpecialOfferData>(provider.TryGetAvailableOffer("starter"));
+    EXPECT_TRUE(CanBuyPack(*player, *starter, starter->Pack));
+}
+
+TEST_F(SpecialOffersTest, OffersOfDifferentKindsMayShareAnId)
+{
+    SetOffers({{"shared", Rotational}, {"other", Rotational}, {"shared", Unlock}});
+    for (const char* id : {"shared", "other"})
     {
-        const auto chosen = SpecialOffersPopupProvider(application, *player, session).TryGetPopupOfferToShow();
-        return chosen ? chosen->Offer->Id + (chosen->FirstTimePopup ? "!" : "") : "";
-    };
+        const auto pausing = New<RotationalSpecialOfferStateData>();
+        pausing->NumberOfRotationsOnCooldown = 1;
+        player->SpecialOffers->Offers[id] = pausing;
+    }
+    // The unlock offer starts and replaces the state of the rotational offer with the same id. So only the other
+    // rotational offer can return.
+    EXPECT_EQ(AvailableOffers(), (Ids{"shared", "other"}));
+}
 
+TEST_F(SpecialOffersTest, PacksAreSortedByTier)
+{
+    SpecialOfferConfig& offer = *SetOffers({{"offer", Unlock}}).Offers[0];
+    offer.Packs.Add(Clone(offer.Packs[0]));
+    offer.Packs[0]->Tier = 2;
+    offer.Packs[1]->Tier = 1;
+    const auto bundle = GetBundle("offer");
+    ASSERT_EQ(bundle->Packs.size(), 2u);
+    EXPECT_EQ(bundle->Packs[0].Tier, 1);
+    EXPECT_EQ(bundle->Packs[1].Tier, 2);
+}
+
+// A button on the screen of a champion leads to an offer that contains the champion.
+TEST_F(SpecialOffersTest, SearchForARewardIgnoresRandomRewards)
+{
+    const std::string champion = player->Army->Champions[0]->Id;
+    SpecialOfferRewardConfig& reward = *SetOffers({{"offer", Unlock}}).Offers[0]->Packs[0]->Rewards[0];
+    reward.Type = BackendRewardType::Champion;
+    reward.Id = champion;
+    EXPECT_TRUE(provider.AnySpecialOfferContainsRewardWithId(champion));
+
+    reward.Filter = BackendRewardFilter::RandomUnlocked;
+    for (int draw = 0; draw < 50; ++draw) // Some of these draws give this champion.
+        EXPECT_FALSE(provider.AnySpecialOfferContainsRewardWithId(champion));
+}
+
+// These tests use the offers of the real server. Each league has an offer with the same three products.
+struct LeagueOfferTest : SpecialOffersTest
+{
+    LeagueOfferTest() { ReachPrestige(250); } // The player has just reached the Forest League.
+
+    std::shared_ptr<const UnlockSpecialOfferData> GetForestOffer()
+    {
+        return provider.TryGetAvailableUnlockOffer("ForestLeague");
+    }
+};
+
+TEST_F(LeagueOfferTest, OfferIsAvailableOnlyInItsLeague)
+{
+    EXPECT_TRUE(GetForestOffer());
+    EXPECT_FALSE(provider.TryGetAvailableUnlockOffer("UndeadLeague"));
+}
+
+TEST_F(LeagueOfferTest, ProductBelongsToTheOfferOfTheCurrentLeague)
+{
+    const auto offer = GetForestOffer();
+    EXPECT_EQ(provider.GetOfferConfig(offer->Packs[0].Iap->id).Id, offer->Id);
+}
+
+TEST_F(LeagueOfferTest, ServerMaySelectThePacksOfAPlayer)
+{
+    const std::string selected = Product + "pack_005";
+    const auto selection = New<UserPersonalizationBackendConfig>();
+    selection->SpecialOfferIapIds = {selected};
+    application.Configurations.InitializationConfig->UserPersonalizationConfiguration = selection;
+
+    const auto offer = GetForestOffer();
+    ASSERT_EQ(offer->Packs.size(), 1u);
+    EXPECT_EQ(offer->Packs[0].Iap->id, selected);
+    EXPECT_EQ(AvailableOffers(), Ids{offer->Id}) << "No other offer has the selected pack.";
+}
+
+// The player has played enough tournaments and sessions, so that offers of all kinds may pop up.
+struct SpecialOfferPopupTest : SpecialOffersTest
+{
+    SpecialOfferPopupTest()
+    {
+        SpecialOffersConfig& config =
+            SetOffers({{"starter", StarterPack}, {"league", Unlock}, {"rotational", Rotational}});
+        config.Offers[1]->MinimumLeagueId = "EmpireLeague"; // the first league
+        player->SetNumberOfTournamentsPlayed(3);
+        session.Begin(1); // The id of the first session is 0.
+        application.OnboardingContext.UnlockLeagueOffers();
+        application.OnboardingContext.UnlockRotationalOffers();
+    }
+
+    void SkipFirstTimePopups()
+    {
+        state.FirstTimeStarterPackOfferShown = true;
+        state.FirstTimeUnlockOffersShown.Add("EmpireLeague");
+        state.FirstTimeRotationalOfferShown = true;
+    }
+
+    // Returns the id of the offer that would pop up now.
+    std::string NextPopup()
+    {
+        const auto popup = SpecialOffersPopupProvider(application, *player, session).TryGetPopupOfferToShow();
+        if (!popup)
+            return "none";
+        return popup->Offer->Id + (popup->FirstTimePopup ? " for the first time" : "");
+    }
+
+    Tovrask::Plinthor::Testing::FakeAppSession session;
+    SpecialOffersStateData& state = *player->SpecialOffers;
+};
+
+TEST_F(SpecialOfferPopupTest, FirstPopupComesAfterThreeTournaments)
+{
     player->SetNumberOfTournamentsPlayed(2);
-    EXPECT_EQ(popup(), "");
+    EXPECT_EQ(NextPopup(), "none");
     player->SetNumberOfTournamentsPlayed(3);
-    EXPECT_EQ(popup(), "s!");
+    EXPECT_EQ(NextPopup(), "starter for the first time");
+}
+
+TEST_F(SpecialOfferPopupTest, NewKindsPopUpFirst)
+{
+    EXPECT_EQ(NextPopup(), "starter for the first time");
     state.FirstTimeStarterPackOfferShown = true;
-    EXPECT_EQ(popup(), "u!");
+    EXPECT_EQ(NextPopup(), "league for the first time");
     state.FirstTimeUnlockOffersShown.Add("EmpireLeague");
-    EXPECT_EQ(popup(), "r!");
+    EXPECT_EQ(NextPopup(), "rotational for the first time");
     state.FirstTimeRotationalOfferShown = true;
-    EXPECT_EQ(popup(), "s");
+    EXPECT_EQ(NextPopup(), "starter");
+}
+
+TEST_F(SpecialOfferPopupTest, KindsTakeTurns)
+{
+    SkipFirstTimePopups();
+    const std::pair<SpecialOfferType, const char*> cases[] = {
+        {SpecialOfferType::StarterPack, "league"},
+        {SpecialOfferType::Unlock, "rotational"},
+        {SpecialOfferType::Rotational, "starter"},
+    };
+    for (const auto& [previous, next] : cases)
+    {
+        state.LastSecondaryPopupOfferTypeShown = previous;
+        EXPECT_EQ(NextPopup(), next);
+    }
+}
+
+TEST_F(SpecialOfferPopupTest, SoldOutOffersDoNotPopUp)
+{
+    SkipFirstTimePopups();
     state.LastSecondaryPopupOfferTypeShown = SpecialOfferType::Unlock;
-    EXPECT_EQ(popup(), "r");
-    SetSpecialOfferPackPurchased(*player->SpecialOffers, *provider.TryGetAvailableOffer("r"), Product + "pack_001");
-    EXPECT_EQ(popup(), "s") << "An offer that is sold out does not pop up.";
-    state.LastSecondaryPopupShownTournamentNumber = 3;
-    EXPECT_EQ(popup(), "");
+    EXPECT_EQ(NextPopup(), "rotational");
+    Buy("rotational");
+    EXPECT_EQ(NextPopup(), "starter");
+}
+
+TEST_F(SpecialOfferPopupTest, OneOfferPopsUpPerSession)
+{
+    SkipFirstTimePopups(); // They do not count.
+    EXPECT_EQ(NextPopup(), "starter");
+    // This number is set when an offer pops up. It is not saved, so the next session starts without it.
+    state.LastSecondaryPopupShownTournamentNumber = player->NumberOfTournamentsPlayed();
+    EXPECT_EQ(NextPopup(), "none");
 }
 
 }

@@ -22,74 +22,86 @@ struct TokenCycleTest : Testing::LiveGameTest
     const Config::TokenCurrencyCatalogEntry* tokens = application.Catalogs.CurrenciesCatalog->tokensEntry;
 
     int Tokens() const { return Balance(tokens->id); }
-    void Change(int amount) const
+    void ChangeTokens(int amount) const
     {
         if (amount < 0)
             EXPECT_TRUE(application.Banker.TryTakeCurrency({tokens, -amount}));
         else
             application.Banker.GiveCurrency({tokens, amount});
     }
+
     void EndCycle() const { GetTokenCycle(application)->EndDate = DateTime::UtcNow(); }
-    void HearOfNextCycle(bool isOver = false) const
+
+    // Replaces the cycle, as if the server had sent the next one.
+    void ReceiveNextCycle(int daysLeft = 7) const
     {
         const auto cycle = GetTokenCycle(application);
         cycle->Id += "+";
-        cycle->EndDate = DateTime::UtcNow().AddDays(isOver ? 0 : 7);
+        cycle->EndDate = DateTime::UtcNow().AddDays(daysLeft);
     }
+
+    // Returns the number of old tokens that are changed into gold.
+    int MeltOldTokens() const { return CloseTokenCycle(*player, application).CurrentTokens; }
 };
 
 }
 
-TEST_F(TokenCycleTest, OldTokensAreSpentFirstAndTheRestOfThemMelts)
+TEST_F(TokenCycleTest, OldTokensAreSpentFirstAndTheRestMelts)
 {
+    constexpr int OldTokens = 40;
     const struct
     {
         const char* name;
-        std::vector<int> changesSinceEnd;
-        int melted, left;
+        std::vector<int> changesAfterEnd;
+        int melted, kept;
     } cases[] = {
-        {"nothing came since", {}, 40, 0},
-        {"spent before anything came", {-30}, 10, 0},
-        {"only gained", {15, 5}, 40, 20},
-        {"paid with old ones", {20, -30}, 10, 20},
-        {"paid with new ones, too", {20, -50}, 0, 10},
-        {"gained after all was spent", {20, -60, 5}, 0, 5},
+        {"no change", {}, 40, 0},
+        {"30 old tokens are spent", {-30}, 10, 0},
+        {"new tokens are kept", {15, 5}, 40, 20},
+        {"30 old tokens are spent, and no new ones", {20, -30}, 10, 20},
+        {"all old tokens are spent, and 10 new ones", {20, -50}, 0, 10},
+        {"tokens that come after all others were spent", {20, -60, 5}, 0, 5},
     };
-    for (const bool isNextKnown : {false, true})
-        for (const auto& [name, changes, melted, left] : cases)
+    // The server may send the next cycle at the end of the old one, or some time later.
+    for (const bool isNextCycleLate : {false, true})
+        for (const auto& [name, changes, melted, kept] : cases)
         {
-            SCOPED_TRACE(Format("{0}, {1}", name, isNextKnown));
-            HearOfNextCycle();
+            SCOPED_TRACE(std::string(name) + (isNextCycleLate ? ", next cycle is late" : ""));
+            ReceiveNextCycle();
             EnterTokenCycle(*player, application);
             application.Banker.TakeAllCurrency(tokens->id);
-            Change(40);
-            isNextKnown ? HearOfNextCycle() : EndCycle();
+            ChangeTokens(OldTokens);
+
+            if (isNextCycleLate)
+                EndCycle();
+            else
+                ReceiveNextCycle();
             for (const int change : changes)
-                Change(change);
-            if (!isNextKnown)
-                HearOfNextCycle();
+                ChangeTokens(change);
+            if (isNextCycleLate)
+                ReceiveNextCycle();
 
-            EXPECT_EQ(CloseTokenCycle(*player, application).CurrentTokens, melted);
-            EXPECT_EQ(Tokens(), left);
-            EXPECT_EQ(player->TokenShopData->NewTokensAvailable, left > 0);
+            EXPECT_EQ(MeltOldTokens(), melted);
+            EXPECT_EQ(Tokens(), kept);
+            EXPECT_EQ(player->TokenShopData->NewTokensAvailable, kept > 0)
+                << "The shop shows a badge for the kept tokens.";
 
-            HearOfNextCycle();
-            EXPECT_EQ(CloseTokenCycle(*player, application).CurrentTokens, left)
-                << "The remaining tokens also last for one cycle.";
+            ReceiveNextCycle();
+            EXPECT_EQ(MeltOldTokens(), kept) << "The new tokens melt one cycle later.";
         }
 }
 
-TEST_F(TokenCycleTest, TokensOutliveACycleThatWasOverWhenThePlayerCameHome)
+TEST_F(TokenCycleTest, TokensSurviveACycleThatThePlayerMissed)
 {
     EnterTokenCycle(*player, application);
-    HearOfNextCycle(true);
-    Change(20);
-    EXPECT_EQ(CloseTokenCycle(*player, application).CurrentTokens, 0);
+    ReceiveNextCycle(/*daysLeft=*/0);
+    ChangeTokens(20); // This cycle has already ended, so the tokens belong to the cycle after it.
+    EXPECT_EQ(MeltOldTokens(), 0);
 
-    Change(5);
-    HearOfNextCycle();
-    EXPECT_EQ(CloseTokenCycle(*player, application).CurrentTokens, 0);
-    EXPECT_EQ(Tokens(), 25);
+    ChangeTokens(5);
+    ReceiveNextCycle();
+    EXPECT_EQ(MeltOldTokens(), 0);
+    EXPECT_EQ(Tokens(), 20 + 5);
 }
 
 }

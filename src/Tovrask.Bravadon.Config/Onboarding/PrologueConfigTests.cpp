@@ -33,12 +33,8 @@ struct BattleStageConfigTest : testing::Test
         catalogs.MinionsCatalog = &minions;
         catalogs.OverrideChampionsCatalog = &bosses;
 
-        stage.id = "stage_1";
-        stage.champions = {{&priest, {1, 2}, 3, {.healthBoost = 0.5f}}};
-        stage.hintFormation = {{&knight, {0, 1}}};
-        stage.rewards = {{New<BackendConfigs::BackendReward>(), 5}};
-        stage.playerStatsAdjustments.attackBoost = 1;
-        stage.playerChampionsAdjustments = {{&knight, {.attackBoost = 2}}, {&priest, {.attackBoost = 4}}};
+        stage.champions = {{.champion = &priest}};
+        stage.rewards = {{.reward = New<BackendConfigs::BackendReward>(), .amount = 5}};
     }
 
     Ref<BattleStageConfig> Overridden(std::string_view json) const
@@ -50,42 +46,67 @@ struct BattleStageConfigTest : testing::Test
 
 }
 
-TEST_F(BattleStageConfigTest, TakesOnlyWhatTheBackendNames)
+TEST_F(BattleStageConfigTest, BackendReplacesOnlyTheListsThatItSends)
+{
+    const Ref<BattleStageConfig> changed = Overridden(R"({
+        "ChampionsList": [{"ChampionPlaced": {"ChampionId": "Knight"}}, {"ChampionPlaced": {"ChampionId": "Unknown"}}]})");
+    ASSERT_EQ(changed->champions.size(), 2);
+    EXPECT_EQ(changed->champions[0].champion, &knight);
+    EXPECT_EQ(changed->champions[1].champion, nullptr);
+    ASSERT_EQ(changed->rewards.size(), 1) << "The authored rewards remain.";
+    EXPECT_EQ(changed->rewards[0].amount, 5);
+    EXPECT_EQ(stage.champions[0].champion, &priest) << "The authored stage stays as it is.";
+}
+
+TEST_F(BattleStageConfigTest, BackendNumbersAreTruncated)
 {
     const Ref<BattleStageConfig> changed = Overridden(R"({
         "ChampionsList": [
-            {"ChampionPlaced": {"ChampionId": "Knight", "Position": [3.7, -0.2]}, "Level": 2,
-             "StatsAdjustments": {"MaxManaBoost": 2.9, "CriticalHitChanceBoost": -0.5}},
-            {"ChampionPlaced": {"ChampionId": "Unknown"}}],
-        "OpponentsStatsAdjustments": {"HealthBoost": 1}})");
-
-    ASSERT_EQ(changed->champions.size(), 2);
-    EXPECT_EQ(changed->champions[0].champion, &knight);
+            {"ChampionPlaced": {"ChampionId": "Knight", "Position": [3.7, -0.2]},
+             "StatsAdjustments": {"MaxManaBoost": 2.9, "CriticalHitChanceBoost": -0.5}}]})");
     EXPECT_EQ(changed->champions[0].position, (BoardPlace{3, 0}));
-    EXPECT_EQ(changed->GetEnemyChampionAdjustments(0), (StageStatsAdjustments{.healthBoost = 1, .maxManaBoost = 2}));
-    EXPECT_EQ(changed->GetEnemyChampionAdjustments(1), (StageStatsAdjustments{.healthBoost = 1}));
-    EXPECT_THROW(changed->GetEnemyChampionAdjustments(2), ArgumentOutOfRangeException);
-    EXPECT_EQ(changed->rewards[0].amount, 5);
-    EXPECT_EQ(stage.champions[0].champion, &priest) << "the authored stage stays as it is";
+    EXPECT_EQ(
+        changed->champions[0].statsAdjustment, (StageStatsAdjustments{.maxManaBoost = 2, .criticalHitChanceBoost = 0}));
 }
 
-TEST_F(BattleStageConfigTest, AddsTheBoostOfOneChampionToThatOfAll)
+TEST_F(BattleStageConfigTest, EnemiesGetTheirOwnAndTheCommonBoost)
 {
-    EXPECT_EQ(stage.GetPlayerChampionAdjustments("Knight").attackBoost, 3);
+    const Ref<BattleStageConfig> changed = Overridden(R"({
+        "ChampionsList": [
+            {"ChampionPlaced": {"ChampionId": "Knight"}, "StatsAdjustments": {"HealthBoost": 10}},
+            {"ChampionPlaced": {"ChampionId": "Unknown"}, "StatsAdjustments": {"HealthBoost": 10}}],
+        "OpponentsStatsAdjustments": {"HealthBoost": 1}})");
+    EXPECT_EQ(changed->GetEnemyChampionAdjustments(0).healthBoost, 11);
+    EXPECT_EQ(changed->GetEnemyChampionAdjustments(1).healthBoost, 1) << "Unknown champions get the common boost only.";
+    EXPECT_THROW(changed->GetEnemyChampionAdjustments(2), ArgumentOutOfRangeException);
+}
+
+TEST_F(BattleStageConfigTest, PlayerChampionsGetTheirOwnAndTheCommonBoost)
+{
+    stage.playerStatsAdjustments.attackBoost = 1;
+    stage.playerChampionsAdjustments = {{&knight, {.attackBoost = 10}}, {&priest, {.attackBoost = 20}}};
+    EXPECT_EQ(stage.GetPlayerChampionAdjustments("Knight").attackBoost, 11);
     EXPECT_EQ(stage.GetPlayerChampionAdjustments("Unknown").attackBoost, 1);
 
     const Ref<BattleStageConfig> changed = Overridden(
-        R"({"PlayerChampionsStatsAdjustments": [{"ChampionId": "Knight", "StatsAdjustment": {"AttackBoost": 10}}]})");
-    EXPECT_EQ(changed->GetPlayerChampionAdjustments("Knight").attackBoost, 11);
-    EXPECT_EQ(changed->GetPlayerChampionAdjustments("Priest").attackBoost, 5);
+        R"({"PlayerChampionsStatsAdjustments": [{"ChampionId": "Knight", "StatsAdjustment": {"AttackBoost": 30}}]})");
+    EXPECT_EQ(changed->GetPlayerChampionAdjustments("Knight").attackBoost, 31);
+    EXPECT_EQ(changed->GetPlayerChampionAdjustments("Priest").attackBoost, 21) << "The backend does not change it.";
 }
 
-TEST_F(BattleStageConfigTest, ComesBackFromWhatItTellsTheBackend)
+TEST_F(BattleStageConfigTest, RoundTripThroughTheBackendKeepsItsMembers)
 {
+    stage.id = "stage_1";
+    stage.champions = {{.champion = &priest, .position = {1, 2}, .level = 3, .statsAdjustment = {.healthBoost = 0.5f}}};
+    stage.hintFormation = {{.championEntry = &knight, .position = {0, 1}}};
+    stage.playerStatsAdjustments.attackBoost = 1;
+    stage.playerChampionsAdjustments = {{&knight, {.attackBoost = 2}}, {&priest, {.attackBoost = 4}}};
     const Ref<BackendConfigs::BattleStageBackendConfig> exported = stage.ToBackendSchema();
+
     BattleStageConfig empty;
     empty.id = stage.id;
-    EXPECT_TRUE(AreEqual(empty.WithBackendOverride(*exported, catalogs)->ToBackendSchema().Get(), exported.Get()));
+    const Ref<BattleStageConfig> imported = empty.WithBackendOverride(*exported, catalogs);
+    EXPECT_TRUE(AreEqual(imported->ToBackendSchema().Get(), exported.Get()));
 }
 
 }

@@ -8,31 +8,41 @@
 namespace Tovrask::Bravadon::Config
 {
 
-TEST(TournamentBalancing, ExpectsMorePowerWithMorePrestige)
+TEST(TournamentBalancing, PowerLevelIsAPolynomialOfThePrestige)
 {
     TournamentBalancingConfiguration balancing;
-    balancing.powerLevelPolynomialParams = {10, 2, 0.5f};
-    EXPECT_EQ(balancing.GetExpectedPowerLevel(0), 10);
-    EXPECT_EQ(balancing.GetExpectedPowerLevel(10), 80);
+    balancing.powerLevelPolynomialParams = {1, 2, 3};
+    EXPECT_EQ(balancing.GetExpectedPowerLevel(/*prestigePoints=*/0), 1);
+    EXPECT_EQ(balancing.GetExpectedPowerLevel(/*prestigePoints=*/10), 321);
 }
 
-TEST(TournamentBalancing, HoldsTheLastStepAndTheLastLeague)
+TEST(TournamentBalancing, DifficultyGrowsWithTheLeagueProgress)
 {
-    LeagueCatalogEntry low;
+    const LeagueDifficultyBalancing league{.difficultyProgression = {{0, 1}, {0.5f, 2}}};
+    const std::tuple<const char*, float, float> cases[] = {
+        {"before the first step", -1, 1},
+        {"just before the second step", 0.49f, 1},
+        {"at the second step", 0.5f, 2},
+        {"after the last step", 1, 2},
+    };
+    for (const auto& [name, progress, difficulty] : cases)
+        EXPECT_EQ(league.GetDifficulty(progress), difficulty) << name;
+}
+
+TEST(TournamentBalancing, UnlistedLeagueUsesTheLastBalancing)
+{
+    LeagueCatalogEntry low, unlisted;
     low.id = "Low";
-    LeagueCatalogEntry unlisted;
     unlisted.id = "Unlisted";
     TournamentBalancingConfiguration balancing;
-    balancing.difficultyProgression = {{"Low", {{0, 1}, {0.5f, 2}}}, {"High", {{0.2f, 9}}}};
-
-    const LeagueDifficultyBalancing& lowest = balancing.GetLeagueDifficultyProgression(low);
-    for (const auto& [progress, difficulty] : {std::pair(-1.f, 1.f), {0.49f, 1.f}, {0.5f, 2.f}, {1.f, 2.f}})
-        EXPECT_EQ(lowest.GetDifficulty(progress), difficulty) << progress;
-    EXPECT_EQ(balancing.GetLeagueDifficultyProgression(unlisted).GetDifficulty(0), 9);
-    EXPECT_THROW(balancing.GetLeaguePersonalization(low), InvalidOperationException);
+    balancing.difficultyProgression = {{.leagueId = "Low"}, {.leagueId = "High"}};
+    EXPECT_EQ(balancing.GetLeagueDifficultyProgression(low).leagueId, "Low");
+    EXPECT_EQ(balancing.GetLeagueDifficultyProgression(unlisted).leagueId, "High");
+    EXPECT_THROW(balancing.GetLeaguePersonalization(low), InvalidOperationException) << "This list is empty.";
 }
 
-TEST(TournamentBalancing, KeepsWhatTheBackendCannotSay)
+// The backend never sends powerLevelConfig and heroLevelDifficultyOffset.
+TEST(TournamentBalancing, RoundTripThroughTheBackendKeepsAllMembers)
 {
     const RarityPowerLevelConfig rarities;
     TournamentBalancingConfiguration balancing;

@@ -67,9 +67,21 @@ struct Limit : Logic::IArmySizeLimitModel
     int GetArmySizeLimit() const override { return 3; }
 };
 
-// A player with two champions on the board and room for a third one.
+struct Tile
+{
+    int x;
+    int y;
+};
+
+// A player with two champions on the board and room for a third one. The cards of all champions are in the panel.
 struct ArmySetupTest : testing::Test, BattleOnStage
 {
+    static constexpr Tile KnightTile{1, 3};
+    static constexpr Tile BlademasterTile{2, 3};
+    static constexpr Tile FreeTile{3, 1};
+    static constexpr Tile OtherFreeTile{5, 1};
+    static constexpr Tile EnemyTile{1, 6};
+
     const Ref<Data::ArmyData> army =
         Logic::Testing::MakeArmy("EmpireHero", {"EmpireKnight", "EmpireBlademaster"}, false);
     const Ref<Data::ArmyData> enemy =
@@ -86,7 +98,7 @@ struct ArmySetupTest : testing::Test, BattleOnStage
     ChampionPanelController panel{std::make_unique<Collection>(*catalogs.ChampionsCatalog),
         std::make_unique<Logic::ChampionPositionerModel>(army, enemy, catalogs, *positioner, onboarding), view,
         {loaders, board, *battle, pool}};
-    std::string events;
+    std::string events; // "+EmpireKnight " if the army gets this champion, "-EmpireKnight " if it loses the champion
 
     ArmySetupTest()
     {
@@ -112,13 +124,13 @@ struct ArmySetupTest : testing::Test, BattleOnStage
         test.Step(10);
     }
 
-    QPoint PointOf(int x, int y) const
+    QPoint PointOf(Tile tile) const
     {
-        const Host::Vector3 point = board.GetTileScreenPosition(*board.GetTile(x, y));
+        const Host::Vector3 point = board.GetTileScreenPosition(*board.GetTile(tile.x, tile.y));
         return test.stage.Screen().ToWindow({point.x, point.y}).toPoint();
     }
 
-    QPoint PointOf(const char* championId) const { return test.CenterOf(*panel.GetChampionCard(championId)); }
+    QPoint CardOf(const char* championId) const { return test.CenterOf(*panel.GetChampionCard(championId)); }
 
     // Drags without releasing the finger.
     void DragTo(QPoint from, QPoint to)
@@ -131,6 +143,7 @@ struct ArmySetupTest : testing::Test, BattleOnStage
         }
     }
 
+    // Drags, releases the finger and returns the events.
     std::string Drop(QPoint from, QPoint to)
     {
         events.clear();
@@ -140,7 +153,7 @@ struct ArmySetupTest : testing::Test, BattleOnStage
         return events;
     }
 
-    std::string Tap(QPoint point, int times)
+    std::string Tap(QPoint point, int times = 1)
     {
         events.clear();
         for (int i = 0; i < times; ++i)
@@ -153,139 +166,159 @@ struct ArmySetupTest : testing::Test, BattleOnStage
         return events;
     }
 
-    TileColorType ColorOf(int x, int y) const { return board.GetTile(x, y)->ColorType(); }
+    std::string DoubleTap(QPoint point) { return Tap(point, 2); }
+
+    TileColorType ColorOf(Tile tile) const { return board.GetTile(tile.x, tile.y)->ColorType(); }
+    std::string ChampionAt(Tile tile) const
+    {
+        const auto champion = army->GetChampionAtTile(tile.x, tile.y);
+        return champion ? champion->Id : "";
+    }
     Data::ChampionPanelViewData LookOf(const char* championId) const
     {
         return panel.GetChampionCard(championId)->ViewData();
     }
 };
 
-TEST_F(ArmySetupTest, ACardBecomesAFigureAndStandsWhereItIsDropped)
+TEST_F(ArmySetupTest, DraggedCardBecomesAFigureAndPlacesItsChampion)
 {
-    DragTo(PointOf("EmpireRanger"), PointOf(3, 1));
-    const auto* hand = view.Find<Views::ChampionWorldViewBase>();
-    ASSERT_TRUE(hand) << "the figure follows the finger";
-    EXPECT_TRUE(hand->IsActiveInHierarchy());
-    EXPECT_NEAR(hand->Position().x, 3.5, 0.3);
-    EXPECT_EQ(ColorOf(3, 1), TileColorType::Position);
-    EXPECT_EQ(ColorOf(3, 2), TileColorType::Range);
-    EXPECT_FALSE(LookOf("EmpireRanger").ForegroundVisible);
+    DragTo(CardOf("EmpireRanger"), PointOf(FreeTile));
+    const auto* figure = view.Find<Views::ChampionWorldViewBase>();
+    ASSERT_TRUE(figure);
+    EXPECT_TRUE(figure->IsActiveInHierarchy());
+    EXPECT_NEAR(figure->Position().x, FreeTile.x + 0.5, 0.3) << "The figure follows the finger.";
+    EXPECT_FALSE(LookOf("EmpireRanger").ForegroundVisible) << "The card is not visible at the same time.";
+    EXPECT_EQ(ColorOf(FreeTile), TileColorType::Position);
+    EXPECT_EQ(ColorOf({FreeTile.x, FreeTile.y + 1}), TileColorType::Range);
     EXPECT_EQ(view.FindAll<Views::BezierLineComponent>().size(), 2u)
         << "Lines lead to both champions of the same origin.";
 
-    test.Release(PointOf(3, 1));
+    test.Release(PointOf(FreeTile));
     test.Step(2);
     EXPECT_EQ(events, "+EmpireRanger ");
-    EXPECT_FALSE(view.Find<Views::ChampionWorldViewBase>());
     EXPECT_EQ(battle->GetPlayerChampions().size(), 3u);
-    EXPECT_EQ(ColorOf(3, 1), TileColorType::Normal);
-    EXPECT_FALSE(LookOf("EmpireRanger").DragEnabled) << "The champion is on the board now.";
+    EXPECT_FALSE(view.Find<Views::ChampionWorldViewBase>()) << "The board shows the champion now.";
+    EXPECT_EQ(ColorOf(FreeTile), TileColorType::Normal);
+    EXPECT_FALSE(LookOf("EmpireRanger").DragEnabled);
+}
 
-    DragTo(PointOf("UndeadRanger"), PointOf(3, 1));
-    EXPECT_EQ(ColorOf(3, 1), TileColorType::Position) << "The champion would replace another one.";
-    test.Move(PointOf(5, 1));
-    EXPECT_EQ(ColorOf(5, 1), TileColorType::Error) << "The army would have one champion too many.";
-    test.Release(PointOf(5, 1));
+TEST_F(ArmySetupTest, TileIsMarkedIfTheArmyBecomesTooLarge)
+{
+    Drop(CardOf("EmpireRanger"), PointOf(FreeTile)); // The army is complete now.
+    DragTo(CardOf("UndeadRanger"), PointOf(FreeTile));
+    EXPECT_EQ(ColorOf(FreeTile), TileColorType::Position) << "The champion would replace another one.";
+    test.Move(PointOf(OtherFreeTile));
+    EXPECT_EQ(ColorOf(OtherFreeTile), TileColorType::Error);
+
+    test.Release(PointOf(OtherFreeTile));
     test.Step(2);
-    EXPECT_EQ(events, "+EmpireRanger +UndeadRanger ");
-    EXPECT_EQ(ColorOf(5, 1), TileColorType::Error);
+    EXPECT_EQ(ChampionAt(OtherFreeTile), "UndeadRanger") << "The champion can be placed, but its tile stays marked.";
+    EXPECT_EQ(ColorOf(OtherFreeTile), TileColorType::Error);
 }
 
-TEST_F(ArmySetupTest, AChampionTakenByTheChestGoesWhereItIsMovedOrWhereTheFingerPoints)
+TEST_F(ArmySetupTest, ChampionCanBeDraggedByItsChest)
 {
-    const QPoint chest = (PointOf(1, 4) - PointOf(1, 3)) * 0.6;
-    Drop(PointOf(1, 3) + chest, PointOf(4, 3) + chest);
-    EXPECT_TRUE(army->GetChampionAtTile(4, 3)) << "The champion moves as far as the finger.";
-    Drop(PointOf(4, 3) + chest, PointOf(1, 3));
-    EXPECT_TRUE(army->GetChampionAtTile(1, 3)) << "The champion moves to the tile under the finger.";
+    const QPoint chest = (PointOf({1, 4}) - PointOf({1, 3})) * 0.6; // above the feet, which are on the tile
+    Drop(PointOf(KnightTile) + chest, PointOf(FreeTile) + chest);
+    EXPECT_EQ(ChampionAt(FreeTile), "EmpireKnight") << "The champion moves as far as the finger.";
+    Drop(PointOf(FreeTile) + chest, PointOf(KnightTile));
+    EXPECT_EQ(ChampionAt(KnightTile), "EmpireKnight") << "The champion moves to the tile under the finger.";
 }
 
-TEST_F(ArmySetupTest, ChampionsMoveSwapAndReturn)
+TEST_F(ArmySetupTest, ChampionsMoveAndSwapTheirTiles)
 {
-    EXPECT_EQ(Drop(PointOf(1, 3), PointOf(4, 0)), "-EmpireKnight +EmpireKnight ");
-    EXPECT_TRUE(army->GetChampionAtTile(4, 0));
-    Drop(PointOf(4, 0), PointOf(2, 3));
-    EXPECT_EQ(army->GetChampionAtTile(4, 0)->Id, "EmpireBlademaster") << "The two champions have changed places.";
-    EXPECT_EQ(army->GetChampionAtTile(2, 3)->Id, "EmpireKnight");
-    EXPECT_EQ(Drop(PointOf("EmpireRanger"), PointOf(2, 3)), "-EmpireKnight +EmpireRanger ");
-    EXPECT_EQ(Drop(PointOf(2, 3), PointOf("UndeadRanger")), "-EmpireRanger ") << "back to the panel";
-    EXPECT_EQ(Drop(PointOf(4, 0), PointOf(4, 8)), "-EmpireBlademaster ")
+    EXPECT_EQ(Drop(PointOf(KnightTile), PointOf(FreeTile)), "-EmpireKnight +EmpireKnight ");
+    EXPECT_EQ(ChampionAt(FreeTile), "EmpireKnight");
+
+    Drop(PointOf(FreeTile), PointOf(BlademasterTile));
+    EXPECT_EQ(ChampionAt(BlademasterTile), "EmpireKnight");
+    EXPECT_EQ(ChampionAt(FreeTile), "EmpireBlademaster");
+
+    EXPECT_EQ(Drop(PointOf(EnemyTile), PointOf(OtherFreeTile)), "") << "Enemies cannot be moved.";
+}
+
+TEST_F(ArmySetupTest, ChampionsCanBeReplacedAndRemoved)
+{
+    EXPECT_EQ(Drop(CardOf("EmpireRanger"), PointOf(KnightTile)), "-EmpireKnight +EmpireRanger ");
+    EXPECT_EQ(Drop(PointOf(KnightTile), CardOf("UndeadRanger")), "-EmpireRanger ") << "back to the panel";
+    EXPECT_EQ(Drop(PointOf(BlademasterTile), PointOf({4, 8})), "-EmpireBlademaster ")
         << "A champion cannot be placed on the enemy's half.";
-    EXPECT_EQ(Drop(PointOf(1, 6), PointOf(4, 0)), "") << "Enemies cannot be moved.";
 }
 
 TEST_F(ArmySetupTest, ASecondFingerDoesNotDisturbTheFirst)
 {
-    DragTo(PointOf("EmpireRanger"), PointOf(3, 1));
-    const QPoint other = PointOf("UndeadRanger");
-    test.Press(other, 1);
-    test.Move(other - QPoint(0, 40), 1);
-    test.Move(PointOf(5, 2), 1);
-    test.Release(PointOf(5, 2), 1);
+    constexpr int SecondFinger = 1;
+    DragTo(CardOf("EmpireRanger"), PointOf(FreeTile));
+    const QPoint otherCard = CardOf("UndeadRanger");
+    test.Press(otherCard, SecondFinger);
+    test.Move(otherCard - QPoint(0, 40), SecondFinger);
+    test.Move(PointOf(OtherFreeTile), SecondFinger);
+    test.Release(PointOf(OtherFreeTile), SecondFinger);
     EXPECT_TRUE(panel.PositionerController()->IsDraggingChampion());
-    test.Release(PointOf(3, 1));
+    test.Release(PointOf(FreeTile));
     EXPECT_EQ(events, "+EmpireRanger ");
 }
 
-TEST_F(ArmySetupTest, TwoTapsPlaceAndTakeBack)
+TEST_F(ArmySetupTest, DoubleTapPlacesOrRemovesAChampion)
+{
+    EXPECT_EQ(DoubleTap(CardOf("EmpireRanger")), "+EmpireRanger ");
+    EXPECT_EQ(DoubleTap(CardOf("EmpireRanger")), "-EmpireRanger ");
+    EXPECT_EQ(DoubleTap(PointOf(KnightTile)), "-EmpireKnight ");
+}
+
+TEST_F(ArmySetupTest, SingleTapSelectsAChampion)
 {
     panel.OnChampionSingleClicked.Add(
         [this](const std::string& id, std::optional<int>, bool isEnemy) { events += (isEnemy ? "enemy " : "") + id; });
-    EXPECT_EQ(Tap(PointOf("EmpireRanger"), 1), "EmpireRanger");
-    EXPECT_EQ(Tap(PointOf("EmpireRanger"), 2), "+EmpireRanger ");
-    EXPECT_EQ(Tap(PointOf("EmpireRanger"), 2), "-EmpireRanger ");
-    EXPECT_EQ(Tap(PointOf(1, 3), 2), "-EmpireKnight ");
-    EXPECT_EQ(Tap(PointOf(1, 6), 1), "enemy UndeadBlademaster");
-    EXPECT_EQ(Tap(PointOf(5, 0), 1), "");
+    EXPECT_EQ(Tap(CardOf("EmpireRanger")), "EmpireRanger");
+    EXPECT_EQ(Tap(PointOf(EnemyTile)), "enemy UndeadBlademaster");
+    EXPECT_EQ(Tap(PointOf(OtherFreeTile)), "");
 }
 
 TEST_F(ArmySetupTest, AnExhaustedChampionCanOnlyLeaveTheBoard)
 {
     static_cast<Collection&>(panel.Model()).exhausted = {"EmpireKnight"};
-    for (int attempt = 0; attempt < 2; attempt++)
-    {
-        for (int tap = 0; tap < 2; tap++)
-        {
-            test.Tap(*panel.GetChampionCard("EmpireKnight"));
-            test.Step(6);
-        }
-        test.Step(40);
-        EXPECT_EQ(events, "-EmpireKnight ");
-        const auto mark = panel.GetChampionCard("EmpireKnight")->property("boardMark");
-        EXPECT_FALSE(mark.value<Host::SceneObject*>()->IsActive());
-    }
+    EXPECT_EQ(DoubleTap(CardOf("EmpireKnight")), "-EmpireKnight ");
+    EXPECT_EQ(DoubleTap(CardOf("EmpireKnight")), "") << "The champion cannot return.";
+    const auto boardMark = panel.GetChampionCard("EmpireKnight")->property("boardMark");
+    EXPECT_FALSE(boardMark.value<Host::SceneObject*>()->IsActive());
 }
 
-TEST_F(ArmySetupTest, ThePanelShowsWhereAChampionFromTheBoardBelongs)
+TEST_F(ArmySetupTest, PanelScrollsToTheCardOfADraggedChampion)
 {
     view.Scroller().SetPosition(1500);
     test.Step();
-    ASSERT_FALSE(panel.GetChampionCard("EmpireKnight"));
-    const QPoint panelPoint = PointOf("IceRanger");
-    DragTo(PointOf(1, 3), PointOf(4, 1));
+    ASSERT_FALSE(panel.GetChampionCard("EmpireKnight")) << "The card is not on the screen.";
+    const QPoint panelPoint = CardOf("IceRanger");
+
+    DragTo(PointOf(KnightTile), PointOf(FreeTile));
     test.Step(20);
     ASSERT_TRUE(panel.GetChampionCard("EmpireKnight"));
     EXPECT_FALSE(LookOf("EmpireKnight").ForegroundVisible);
     test.Move(panelPoint);
-    EXPECT_TRUE(LookOf("EmpireKnight").ForegroundVisible) << "the figure is a card again";
+    EXPECT_TRUE(LookOf("EmpireKnight").ForegroundVisible) << "Over the panel, the figure becomes a card again.";
     test.Release(panelPoint);
     EXPECT_EQ(events, "-EmpireKnight ");
-
-    view.Scroller().SetPosition(1500);
-    DragTo(PointOf(2, 3), PointOf(4, 1));
-    test.Step(20);
-    EXPECT_LT(view.Scroller().Position(), 1000);
-    test.Release(PointOf(4, 1));
-    test.Step(20);
-    EXPECT_NEAR(view.Scroller().Position(), 1500, 1)
-        << "The champion has stayed on the board, so the list returns to its place.";
 }
 
-TEST_F(ArmySetupTest, AChampionFromTheBoardIsNoOtherInThePanelAfterAnotherFingerHasScrolled)
+TEST_F(ArmySetupTest, PanelScrollsBackIfTheChampionStaysOnTheBoard)
 {
-    const QPoint panelPoint = PointOf("EmpireKnight");
-    DragTo(PointOf(1, 3), PointOf(4, 1));
-    view.Scroller().SetPosition(1500);
+    constexpr double Position = 1500;
+    view.Scroller().SetPosition(Position);
+    test.Step();
+    DragTo(PointOf(KnightTile), PointOf(FreeTile));
+    test.Step(20);
+    EXPECT_LT(view.Scroller().Position(), Position - 500) << "The panel has scrolled to the champion's card.";
+    test.Release(PointOf(FreeTile));
+    test.Step(20);
+    EXPECT_NEAR(view.Scroller().Position(), Position, 1);
+}
+
+TEST_F(ArmySetupTest, DraggedCardFollowsTheFingerAfterThePanelHasScrolled)
+{
+    const QPoint panelPoint = CardOf("EmpireKnight");
+    DragTo(PointOf(KnightTile), PointOf(FreeTile));
+    view.Scroller().SetPosition(1500); // Another finger scrolls the panel.
     test.Step();
     test.Move(panelPoint);
     test.Step(20);
@@ -296,62 +329,69 @@ TEST_F(ArmySetupTest, AChampionFromTheBoardIsNoOtherInThePanelAfterAnotherFinger
         << "The picture follows the finger and is not in the card.";
 }
 
-TEST_F(ArmySetupTest, ASidewaysSwipeScrollsAndLostFocusDropsNobody)
+TEST_F(ArmySetupTest, SidewaysSwipeScrollsThePanel)
 {
-    const QPoint card = PointOf("UndeadRanger");
+    const QPoint card = CardOf("UndeadRanger");
     EXPECT_EQ(Drop(card, card - QPoint(300, 20)), "");
     EXPECT_GT(view.Scroller().Position(), 200);
-    view.Scroller().SetPosition(0);
+}
 
-    DragTo(PointOf("EmpireRanger"), PointOf(3, 1));
+TEST_F(ArmySetupTest, DragEndsWhenTheGameLosesTheFocus)
+{
+    DragTo(CardOf("EmpireRanger"), PointOf(FreeTile));
     test.platform.events.SetFocus(true);
     test.platform.events.SetFocus(false);
     EXPECT_FALSE(panel.PositionerController()->IsDraggingChampion());
-    EXPECT_EQ(ColorOf(3, 1), TileColorType::Normal);
-    test.Release(PointOf(3, 1));
-    EXPECT_EQ(events, "");
+    EXPECT_EQ(ColorOf(FreeTile), TileColorType::Normal);
+    test.Release(PointOf(FreeTile));
+    EXPECT_EQ(events, "") << "The champion is not placed.";
     EXPECT_TRUE(LookOf("EmpireRanger").ForegroundVisible);
 }
 
-TEST_F(ArmySetupTest, AChampionInTheHandCanBeSentBackToItsTile)
+TEST_F(ArmySetupTest, EndDragReturnsOrRemovesTheChampion)
 {
-    for (const bool returns : {true, false})
-    {
-        DragTo(PointOf(1, 3), PointOf(4, 1));
-        ASSERT_TRUE(panel.PositionerController()->IsDraggingChampion());
-        panel.PositionerController()->EndDrag(returns);
-        test.Release(PointOf(4, 1));
-        EXPECT_EQ(events, returns ? "" : "-EmpireKnight ");
-    }
+    DragTo(PointOf(KnightTile), PointOf(FreeTile));
+    ASSERT_TRUE(panel.PositionerController()->IsDraggingChampion());
+    panel.PositionerController()->EndDrag(/*returnsChampion=*/true);
+    test.Release(PointOf(FreeTile));
+    EXPECT_EQ(events, "") << "The champion is still on its tile.";
+
+    DragTo(PointOf(KnightTile), PointOf(FreeTile));
+    ASSERT_TRUE(panel.PositionerController()->IsDraggingChampion());
+    panel.PositionerController()->EndDrag(/*returnsChampion=*/false);
+    test.Release(PointOf(FreeTile));
+    EXPECT_EQ(events, "-EmpireKnight ");
 }
 
-TEST_F(ArmySetupTest, TheFilterLeavesOneOriginOrClass)
+TEST_F(ArmySetupTest, FilterShowsOneOriginOrClass)
 {
+    const Config::ChampionsCatalog& champions = *catalogs.ChampionsCatalog;
+    const Config::OriginsCatalogEntry& ice = *catalogs.OriginsCatalog->GetEntry("Ice");
+    const Config::ClassCatalogEntry& ranger = *catalogs.ClassesCatalog->GetEntry("Ranger");
     Views::ChampionFilterUiView& drawer = view.Filter();
     ChampionFilterController filter(drawer, panel, catalogs);
-    const auto tap = [&](const char* id)
+    const auto tap = [&](const auto& originOrClass)
     {
-        const Simulation::SynergyBase& type = id == std::string("Ice")
-                                                  ? *Need(catalogs.OriginsCatalog->GetEntry(id)).SynergyBase()
-                                                  : *Need(catalogs.ClassesCatalog->GetEntry(id)).SynergyBase();
-        drawer.OnCellClicked.Raise(type.Guid);
+        drawer.OnCellClicked.Raise(Need(originOrClass.SynergyBase()).Guid);
         return panel.Champions().size();
     };
-    const Config::ChampionsCatalog& champions = *catalogs.ChampionsCatalog;
     filter.SetFiltersOpen(true);
     EXPECT_TRUE(drawer.FiltersOpen());
-    EXPECT_EQ(tap("Ice"), champions.GetAllByOrigin(catalogs.OriginsCatalog->GetEntry("Ice")).size());
-    EXPECT_EQ(tap("Ranger"), champions.GetAllByClass(catalogs.ClassesCatalog->GetEntry("Ranger")).size())
-        << "Only the filter that was chosen last counts.";
-    EXPECT_EQ(tap("Ranger"), champions.entries.size()) << "The second tap turns the filter off.";
+    EXPECT_EQ(tap(ice), champions.GetAllByOrigin(&ice).size());
+    EXPECT_EQ(tap(ranger), champions.GetAllByClass(&ranger).size()) << "The second filter replaces the first one.";
+    EXPECT_EQ(tap(ranger), champions.entries.size()) << "The second tap turns the filter off.";
+
     drawer.OnFavoritesButtonClicked().Raise();
-    EXPECT_TRUE(panel.Champions().empty());
+    EXPECT_TRUE(panel.Champions().empty()) << "The player has no favorites.";
     filter.ShowChampion("IceKnight");
     EXPECT_EQ(panel.Champions().size(), champions.entries.size()) << "The filters are removed to show this champion.";
 }
 
-TEST_F(ArmySetupTest, StoredArmiesTakeTurnsOnTheBoard)
+TEST_F(ArmySetupTest, DeckButtonsChangeTheArmyOnTheBoard)
 {
+    constexpr int CurrentDeck = 0;
+    constexpr int EmptyDeck = 1;
+    constexpr int PremiumDeck = 3;
     auto& buttons = Create<Views::ArmyDeckUiView>(AssetReference("views/Armies/ArmyDecks"));
     player->ArmyDecksRepository = New<Data::ArmyDecksData>();
     player->ArmyDecksRepository->ArmyDecks[""] = New<Data::ArmyDeckData>();
@@ -359,18 +399,19 @@ TEST_F(ArmySetupTest, StoredArmiesTakeTurnsOnTheBoard)
     Logic::ArmyDeckModel model(player, catalogs, ArenaId);
     model.SaveDeck();
     ArmyDeckController decks(buttons, *battle, model);
-    player->BattlePass = New<Data::BattlePassData>();
 
-    buttons.OnCellClicked.Raise(1);
-    EXPECT_EQ(battle->GetPlayerChampions().size(), 0u) << "This deck is empty.";
-    buttons.OnCellClicked.Raise(0);
+    buttons.OnCellClicked.Raise(EmptyDeck);
+    EXPECT_EQ(battle->GetPlayerChampions().size(), 0u);
+    buttons.OnCellClicked.Raise(CurrentDeck);
     EXPECT_EQ(battle->GetPlayerChampions().size(), 2u);
-    buttons.OnCellClicked.Raise(3);
-    EXPECT_EQ(battle->GetPlayerChampions().size(), 2u) << "This deck needs the premium pass.";
-    EXPECT_EQ(model.GetCurrentlyActiveDeckIndex(), 0);
+
+    player->BattlePass = New<Data::BattlePassData>(); // without its premium version
+    buttons.OnCellClicked.Raise(PremiumDeck);
+    EXPECT_EQ(battle->GetPlayerChampions().size(), 2u);
+    EXPECT_EQ(model.GetCurrentlyActiveDeckIndex(), CurrentDeck);
 }
 
-TEST_F(ArmySetupTest, SynergiesShowWhatADraggedChampionWouldAdd)
+TEST_F(ArmySetupTest, DraggedChampionMarksTheSynergiesThatWouldGrow)
 {
     auto& list = Create<Views::SynergyPanelUiView>(AssetReference("views/Synergies/SynergyPanel"));
     SynergyPanelController synergyPanel(list, loaders, *catalogs.SynergiesCatalog);
@@ -383,7 +424,8 @@ TEST_F(ArmySetupTest, SynergiesShowWhatADraggedChampionWouldAdd)
         [&](const Logic::ChampionPlacedEventArgs& placed) { synergies.OnPlaceChampion(placed); });
     positioner->OnChampionRemoved.Add([&] { synergies.OnRemoveChampion(); });
 
-    // The synergies in the order of the panel. An asterisk marks synergies that would grow.
+    // Returns the synergies in the order of the panel, with the number of their champions. An asterisk marks synergies
+    // that would grow.
     const auto shown = [&]
     {
         std::map<int, std::string> synergyByPlace;
@@ -400,34 +442,40 @@ TEST_F(ArmySetupTest, SynergiesShowWhatADraggedChampionWouldAdd)
     };
     synergies.OnSpawnArmy();
     EXPECT_EQ(shown(), "Empire2 Blademaster1 Knight1 ");
-    DragTo(PointOf("UndeadRanger"), PointOf(3, 1));
+
+    DragTo(CardOf("UndeadRanger"), PointOf(FreeTile));
     EXPECT_EQ(shown(), "Undead1* Ranger1* Empire2 Blademaster1 Knight1 ");
-    test.Release(PointOf("UndeadRanger"));
+    test.Release(CardOf("UndeadRanger"));
     EXPECT_EQ(shown(), "Empire2 Blademaster1 Knight1 ") << "The champion has returned to the panel.";
 
-    Drop(PointOf("EmpireRanger"), PointOf(3, 1));
+    Drop(CardOf("EmpireRanger"), PointOf(FreeTile));
     test.Step(80);
     EXPECT_EQ(shown(), "Empire3 Ranger1 Blademaster1 Knight1 ");
-    EXPECT_TRUE(army->Synergies.List.back().IsActive());
+    const Simulation::SynergyData& strongest = army->Synergies.List.back();
+    EXPECT_EQ(strongest.Id, "Empire");
+    EXPECT_TRUE(strongest.IsActive());
 }
 
-TEST_F(ArmySetupTest, CursesComeBeforeTheArtifactsOfTheHighestTier)
+struct ArtifactPanelTest : testing::Test, BattleOnStage
 {
-    auto& list = Create<Views::ArtifactsPanelUiView>(AssetReference("views/Artifacts/ArtifactsPanel"));
-    ArtifactPanelController artifacts(list, loaders, *catalogs.ArtifactsCatalog);
-    const auto show = [&](const std::vector<std::pair<const char*, int>>& owned)
-    {
-        ArtifactPanelController::Artifacts data;
-        for (const auto& [id, count] : owned)
-            data.Add(New<Data::ArtifactData>(id, count));
-        artifacts.Update(data);
-    };
-    show({{"Banner", 1}, {"Bulwark", 2}, {"EmberHorn", 1}});
-    EXPECT_EQ(list.GetPositionInPanel("EmberHorn"), 1);
+    Views::ArtifactsPanelUiView& list =
+        Create<Views::ArtifactsPanelUiView>(AssetReference("views/Artifacts/ArtifactsPanel"));
+    ArtifactPanelController panel{list, loaders, *catalogs.ArtifactsCatalog};
+};
+
+TEST_F(ArtifactPanelTest, CursesAndHighTiersComeFirst)
+{
+    // The tier is the number of copies.
+    panel.Update({New<Data::ArtifactData>("Banner", 1), New<Data::ArtifactData>("Bulwark", 2),
+        New<Data::ArtifactData>("EmberHorn", 1)});
+    EXPECT_EQ(list.GetPositionInPanel("EmberHorn"), 1) << "This artifact is a curse.";
     EXPECT_EQ(list.GetPositionInPanel("Bulwark"), 2);
-    show({{"Banner", 3}, {"Bulwark", 2}});
+    EXPECT_EQ(list.GetPositionInPanel("Banner"), 3);
+
+    panel.Update({New<Data::ArtifactData>("Banner", 3), New<Data::ArtifactData>("Bulwark", 2)});
     EXPECT_EQ(list.GetPositionInPanel("Banner"), 1);
-    EXPECT_EQ(list.GetNumberOfUiViews(), 2u);
+    EXPECT_EQ(list.GetPositionInPanel("Bulwark"), 2);
+    EXPECT_EQ(list.GetNumberOfUiViews(), 2u) << "The curse has disappeared.";
 }
 
 }

@@ -8,11 +8,19 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 using CountdownTest = Views::ViewTest;
+using SharedTextsTest = Views::ViewTest;
 using Logic::TimerTextGenerator;
 
-TEST_F(CountdownTest, WritesATimeInTheUnitsThatSuitIt)
+TEST_F(CountdownTest, LongTimesHaveLargerUnits)
 {
-    const std::tuple<TimeSpan, const char*, const char*, const char*> cases[] = {
+    struct Case
+    {
+        TimeSpan time;
+        const char* text;
+        const char* shortText;
+        const char* shortTextForLongSpans; // also with weeks, months and years, but without seconds
+    };
+    const Case cases[] = {
         {TimeSpan::FromSeconds(-5), "0s", "0s", "0m"},
         {TimeSpan::FromSeconds(59.9), "59s", "59s", "0m"},
         {TimeSpan::FromSeconds(60), "1m 0s", "1m", "1m"},
@@ -22,20 +30,28 @@ TEST_F(CountdownTest, WritesATimeInTheUnitsThatSuitIt)
         {TimeSpan::FromDays(31), "31d 0h", "31d", "1mo"},
         {TimeSpan::FromDays(400), "400d 0h", "400d", "1y"},
     };
-    for (const auto& [span, full, brief, rough] : cases)
+    for (const auto& [time, text, shortText, shortTextForLongSpans] : cases)
     {
-        EXPECT_EQ(TimerTextGenerator::GetLocalizedTime(span), full);
-        EXPECT_EQ(TimerTextGenerator::GetLocalizedShortTime(span), brief);
-        EXPECT_EQ(TimerTextGenerator::GetLocalizedShortTimeFormatLongSpan(span), rough);
+        EXPECT_EQ(TimerTextGenerator::GetLocalizedTime(time), text);
+        EXPECT_EQ(TimerTextGenerator::GetLocalizedShortTime(time), shortText);
+        EXPECT_EQ(TimerTextGenerator::GetLocalizedShortTimeFormatLongSpan(time), shortTextForLongSpans);
     }
-    EXPECT_EQ(TimerTextGenerator::GetLocalizedMinSec({1, 5, 7}), "05:07");
-
-    localizer.ChangeLanguage("de");
-    EXPECT_EQ(TimerTextGenerator::GetLocalizedTime(TimeSpan::FromHours(25)), "1\u00A0T 1\u00A0Std")
-        << "a line never breaks between a number and its unit";
 }
 
-TEST_F(CountdownTest, AButtonWithATimeoutTellsOfOneOutcome)
+TEST_F(CountdownTest, MinutesAndSecondsHaveTwoDigits)
+{
+    const TimeSpan time(/*hours=*/1, /*minutes=*/5, /*seconds=*/7);
+    EXPECT_EQ(TimerTextGenerator::GetLocalizedMinSec(time), "05:07") << "The hours are left out.";
+}
+
+TEST_F(CountdownTest, NumberAndUnitStayOnOneLine)
+{
+    constexpr const char* NoBreakSpace = "\u00A0";
+    localizer.ChangeLanguage("de");
+    EXPECT_EQ(TimerTextGenerator::GetLocalizedTime(TimeSpan::FromHours(25)), Format("1{0}T 1{0}Std", NoBreakSpace));
+}
+
+TEST_F(CountdownTest, ButtonReportsEitherTheClickOrTheTimeout)
 {
     const Timers::HeartbeatSystem heartbeat(test.frames);
     DateTime now(2026, 1, 1, DateTimeKind::Utc);
@@ -49,10 +65,17 @@ TEST_F(CountdownTest, AButtonWithATimeoutTellsOfOneOutcome)
             CountdownTimerUiView { id: c; timerText: t; TextComponent { id: t } }
         })");
 
-    const std::tuple<const char*, int, int, const char*> cases[] = {
+    struct Case
+    {
+        const char* name;
+        int timeoutSeconds;
+        int secondsToClick;
+        const char* outcome;
+    };
+    const Case cases[] = {
         {"the time runs out before the click", 10, 11, "timeout"},
         {"the click comes first", 10, 9, "click"},
-        {"a time that was over from the start never runs out", 0, 11, "click"},
+        {"a timeout of 0 never ends", 0, 11, "click"},
     };
     for (const auto& [name, timeoutSeconds, secondsToClick, expected] : cases)
     {
@@ -61,7 +84,7 @@ TEST_F(CountdownTest, AButtonWithATimeoutTellsOfOneOutcome)
         std::string outcomes;
         button.OnButtonClicked.Add([&] { outcomes += "click"; });
         button.OnTimeout.Add([&] { outcomes += "timeout"; });
-        for (const int seconds : {secondsToClick, 60})
+        for (const int seconds : {secondsToClick, 60}) // The second click must not change the outcome.
         {
             now += TimeSpan::FromSeconds(seconds);
             test.Step(60);
@@ -71,7 +94,7 @@ TEST_F(CountdownTest, AButtonWithATimeoutTellsOfOneOutcome)
     }
 }
 
-TEST_F(CountdownTest, HalvesOfAPercentGoToTheEvenNumber)
+TEST_F(SharedTextsTest, HalfAPercentIsRoundedToTheEvenNumber)
 {
     EXPECT_EQ(Logic::GetLocalizedValueText(0.125f), "12%");
     EXPECT_EQ(Logic::GetLocalizedValueText(0.375f), "38%");

@@ -1,54 +1,77 @@
 #include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"
 
 #include "Tovrask.Bravadon.Config/PowerLevel/StatTextConfigs.h"
-#include "Tovrask.Bravadon.Controllers/Testing/BattleOnStage.h"
 #include "Tovrask.Bravadon.Data/PowerLevel/TooltipLocalizationData.h"
 #include "Tovrask.Bravadon.Logic/Characters/HeroAbilityTexts.h"
+#include "Tovrask.Bravadon.Views/Testing/ContentStage.h"
 
 #include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Controllers
 {
 
-TEST(BoostTexts, ShowTheValuesOfAllTiersAndLiftTheReachedOne)
+struct BoostTextsTest : testing::Test
 {
-    Culture::SetCurrent({});
-    const BattleOnStage stage;
+    BoostTextsTest() { Culture::SetCurrent({}); }
+
+    const Views::ContentStage content; // The texts need the game's localizer.
+};
+
+TEST_F(BoostTextsTest, ValueOfTheActiveTierIsHighlighted)
+{
     Config::BoostStatsConfig stats;
-    stats.boostStats = {{.statBatch = {5, 7.5f, -1}, .colorBatch = true}, {.statBatch = {3}}};
-    const std::string low = "<size=110%><color=#111111>";
-    const std::string high = "<size=110%><color=#FFFFFF>";
-    const std::string end = "</color></size>";
-    const std::tuple<const char*, int, std::string> cases[] = {
-        {"{0} / {1} in {2} s", 0, low + "5" + end + " / " + low + "7.5" + end + " in 3 s"},
-        {"{0:%} / {1:%}", 1, high + "5%" + end + " / " + low + "7.5%" + end},
-        {"{1}, beyond the last tier", 3, high + "7.5" + end + ", beyond the last tier"},
-        {"{7}nobody knows", 1, "nobody knows"},
-        {"{0", 1, "{0"},
+    stats.boostStats = {
+        {.statBatch = {5, 7.5f, -1}, .colorBatch = true}, // {0} and {1}; the third tier is unused
+        {.statBatch = {3}},                               // {2}
     };
-    for (const auto& [text, tier, expected] : cases)
+    const auto active = [](const std::string& value)
+    { return "<size=110%><color=#Active>" + value + "</color></size>"; };
+    const auto other = [](const std::string& value) { return "<size=110%><color=#Other>" + value + "</color></size>"; };
+    struct Case
+    {
+        const char* rule;
+        const char* text;
+        int activeTier;
+        std::string expected;
+    };
+    const Case cases[] = {
+        {"Without an active tier, no value is highlighted.", "{0} / {1} in {2} s", 0,
+            other("5") + " / " + other("7.5") + " in 3 s"},
+        {"The value of the first tier is highlighted.", "{0:%} / {1:%}", 1, active("5%") + " / " + other("7.5%")},
+        {"Beyond the last tier, the last value is highlighted.", "{0} / {1}", 3, other("5") + " / " + active("7.5")},
+        {"A placeholder without a value disappears.", "nothing{7}", 1, "nothing"},
+        {"A placeholder without an end stays as it is.", "{0", 1, "{0"},
+    };
+    for (const Case& test : cases)
     {
         const std::string filled = Logic::GetLocalisedTooltipDescription({
             .BoostStatsConfig = &stats,
-            .ActiveTier = tier,
-            .ActiveTextHexColor = "FFFFFF",
-            .InactiveTextHexColor = "111111",
+            .ActiveTier = test.activeTier,
+            .ActiveTextHexColor = "Active",
+            .InactiveTextHexColor = "Other",
             .TextSizeNumber = 110,
-            .LocalizationKey = text, // An unknown key is returned as the text.
+            .LocalizationKey = test.text, // An unknown key is returned as the text.
         });
-        EXPECT_EQ(filled, expected);
+        EXPECT_EQ(filled, test.expected) << test.rule;
     }
 }
 
-TEST(HeroAbilityTexts, GrowWithTheLevel)
+TEST_F(BoostTextsTest, HeroAbilityTextCalculatesItsNumbers)
 {
-    Culture::SetCurrent({});
-    const BattleOnStage stage;
+    constexpr int Level = 4; // x in the formulas
     EXPECT_EQ(
-        Logic::GetHeroAbilityText("{0} s, {1:%} and {2:-%}", {"10", "4.5+0.5*x", "2*x+x"}, 4), "10 s, 6.5% and %12");
-    EXPECT_EQ(Logic::GetHeroAbilityText("{0}", {"(x - 1) * 600 / 2"}, 4), "900");
-    for (const char* formula : {"1/(x-4)", "2*(x", "3 y", ""})
-        EXPECT_EQ(Logic::GetHeroAbilityText("{0}", {formula}, 4), ":-(") << formula;
+        Logic::GetHeroAbilityText("{0} s, {1:%} and {2:-%}", {"10", "4.5+0.5*x", "2*x+x"}, Level), "10 s, 6.5% and %12")
+        << "{1:%} has its sign behind the number, {2:-%} in front of it.";
+    EXPECT_EQ(Logic::GetHeroAbilityText("{0}", {"(x - 1) * 600 / 2"}, Level), "900");
+
+    const std::pair<const char*, const char*> invalidFormulas[] = {
+        {"division by zero", "1/(x-4)"},
+        {"missing parenthesis", "2*(x"},
+        {"unknown letter", "3 y"},
+        {"empty formula", ""},
+    };
+    for (const auto& [name, formula] : invalidFormulas)
+        EXPECT_EQ(Logic::GetHeroAbilityText("{0}", {formula}, Level), ":-(") << name;
 }
 
 }

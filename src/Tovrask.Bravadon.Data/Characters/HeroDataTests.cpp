@@ -5,23 +5,23 @@
 namespace Tovrask::Bravadon::Data
 {
 
-TEST(HeroData, ShowsAnyHealthAndAnyLoss)
+TEST(HeroData, PercentageShowsAnyHealthAndAnyLoss)
 {
-    const std::pair<float, int> cases[] = {
-        {0, 0},
-        {0.001f, 1},
-        {0.015f, 2},
-        {0.125f, 12}, // Halves are rounded to the even number.
-        {0.145f, 14},
-        {0.5f, 50},
-        {0.9999f, 99},
-        {1, 100},
+    const std::tuple<const char*, float, int> cases[] = {
+        {"no health", 0, 0},
+        {"any health is at least 1 percent", 0.001f, 1},
+        {"1.5 is rounded to the even number", 0.015f, 2},
+        {"12.5 is rounded to the even number", 0.125f, 12},
+        {"14.5 is rounded to the even number", 0.145f, 14},
+        {"a whole number", 0.5f, 50},
+        {"any loss gives at most 99 percent", 0.9999f, 99},
+        {"full health", 1, 100},
     };
-    for (const auto& [ratio, percentage] : cases)
-        EXPECT_EQ(HeroHealthConverter::GetPercentage(ratio), percentage) << ratio;
+    for (const auto& [name, ratio, percentage] : cases)
+        EXPECT_EQ(HeroHealthConverter::GetPercentage(ratio), percentage) << name;
 }
 
-TEST(HeroData, KnowsItsHealthBeforeTheLastBattle)
+TEST(HeroData, CalculatesTheHealthBeforeTheLastBattle)
 {
     HeroData hero;
     hero.MaxHealth = 1000;

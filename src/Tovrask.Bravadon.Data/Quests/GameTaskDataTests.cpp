@@ -20,9 +20,9 @@ namespace
 {
 
 // A won battle with the hero "Hero" and the champion "Knight", who has the origin "Empire" and the class "Warrior".
-struct BattleTasks : testing::Test
+struct BattleTaskTest : testing::Test
 {
-    BattleTasks()
+    BattleTaskTest()
     {
         empire.id = "Empire";
         warrior.id = "Warrior";
@@ -40,18 +40,21 @@ struct BattleTasks : testing::Test
         details.AllyTeamStats[0]->ChampionId = "Knight";
     }
 
-    // Returns whether this battle counts for a task with the given condition.
-    template<class Task>
-    bool Counts(std::string Task::*condition, const char* value, bool winCondition = false)
+    // Returns whether this battle counts for the task.
+    bool Counts(GameTaskData& task)
     {
-        Task task;
         task.Amount = 5;
-        if (condition)
-            task.*condition = value;
-        if constexpr (requires { task.WinCondition; })
-            task.WinCondition = winCondition;
         task.OnEndBattle(player, champions, details);
         return task.Count == 1;
+    }
+
+    // Returns whether this battle counts for a task with the given condition.
+    template<class Task>
+    bool Counts(std::string Task::*condition, const char* value)
+    {
+        Task task;
+        task.*condition = value;
+        return Counts(task);
     }
 
     Config::OriginsCatalogEntry empire;
@@ -64,32 +67,52 @@ struct BattleTasks : testing::Test
 
 }
 
-TEST(GameTaskData, CountsUpToItsTargetAndTellsOnce)
+TEST(GameTaskData, CountStaysBetweenZeroAndTheTarget)
 {
     GainCurrencyGameTaskData task;
     task.Amount = 100;
     task.CurrencyId = "coins";
     task.SetCount(-5);
     EXPECT_EQ(task.Count, 0);
-    EXPECT_FALSE(task.NotificationPending);
 
     task.SetCount(90);
-    task.OnCurrencyChange("coins", 25, false);
-    task.OnCurrencyChange("gems", 25, true);
-    EXPECT_EQ(task.Count, 90);
-    task.OnCurrencyChange("coins", INT32_MAX, true);
+    task.OnCurrencyChange("coins", INT32_MAX, /*gainCurrency=*/true);
+    EXPECT_EQ(task.Count, 100);
     EXPECT_TRUE(task.IsDone());
+}
+
+TEST(GameTaskData, CompletedTaskNotifiesOnce)
+{
+    GainCurrencyGameTaskData task;
+    task.Amount = 100;
+    task.CurrencyId = "coins";
+    task.OnCurrencyChange("coins", 99, /*gainCurrency=*/true);
+    EXPECT_FALSE(task.NotificationPending);
+    task.OnCurrencyChange("coins", 1, /*gainCurrency=*/true);
     EXPECT_TRUE(task.NotificationPending);
 
-    task.NotificationPending = false;
-    task.OnCurrencyChange("coins", 25, true);
+    task.NotificationPending = false; // The player was notified.
+    task.OnCurrencyChange("coins", 1, /*gainCurrency=*/true);
     EXPECT_FALSE(task.NotificationPending);
 }
 
-TEST_F(BattleTasks, CountBattlesOfTheRightFormation)
+TEST(GameTaskData, GainTaskCountsOnlyGainsOfItsCurrency)
+{
+    GainCurrencyGameTaskData task;
+    task.Amount = 100;
+    task.CurrencyId = "coins";
+    task.OnCurrencyChange("coins", 25, /*gainCurrency=*/false);
+    task.OnCurrencyChange("gems", 25, /*gainCurrency=*/true);
+    EXPECT_EQ(task.Count, 0);
+    task.OnCurrencyChange("coins", 25, /*gainCurrency=*/true);
+    EXPECT_EQ(task.Count, 25);
+}
+
+TEST_F(BattleTaskTest, PlayTaskCountsBattlesOfTheRightFormation)
 {
     using Play = PlayBattleGameTaskData;
-    EXPECT_TRUE(Counts<Play>(nullptr, ""));
+    Play withoutCondition;
+    EXPECT_TRUE(Counts(withoutCondition));
     EXPECT_TRUE(Counts<Play>(&Play::ChampionCondition, "Knight"));
     EXPECT_FALSE(Counts<Play>(&Play::ChampionCondition, "Ranger"));
     EXPECT_TRUE(Counts<Play>(&Play::HeroCondition, "Hero"));
@@ -98,61 +121,100 @@ TEST_F(BattleTasks, CountBattlesOfTheRightFormation)
     EXPECT_FALSE(Counts<Play>(&Play::OriginCondition, "Forest"));
     EXPECT_TRUE(Counts<Play>(&Play::ClassCondition, "Warrior"));
     EXPECT_FALSE(Counts<Play>(&Play::ClassCondition, "Priest"));
-
-    player.Army->Hero->HealthLostInLastBattle = 0.5f; // The battle was not won.
-    EXPECT_TRUE(Counts<Play>(&Play::HeroCondition, "Hero"));
-    EXPECT_FALSE(Counts<Play>(&Play::HeroCondition, "Hero", true));
 }
 
-TEST_F(BattleTasks, CountDamageOfMatchingSurvivors)
+TEST_F(BattleTaskTest, PlayTaskMayCountOnlyVictories)
+{
+    const auto counts = [this](bool winCondition)
+    {
+        PlayBattleGameTaskData task;
+        task.WinCondition = winCondition;
+        return Counts(task);
+    };
+    EXPECT_TRUE(counts(/*winCondition=*/true));
+
+    player.Army->Hero->HealthLostInLastBattle = 0.5f; // The battle was not won.
+    EXPECT_FALSE(counts(/*winCondition=*/true));
+    EXPECT_TRUE(counts(/*winCondition=*/false));
+}
+
+TEST_F(BattleTaskTest, DamageTaskCountsBattlesWithMatchingSurvivors)
 {
     using Deal = DealDamageGameTaskData;
+    Deal withoutCondition;
+    EXPECT_FALSE(Counts(withoutCondition)) << "Without a condition, no battle counts.";
     EXPECT_TRUE(Counts<Deal>(&Deal::ChampionCondition, "Knight"));
     EXPECT_TRUE(Counts<Deal>(&Deal::OriginCondition, "Empire"));
     EXPECT_TRUE(Counts<Deal>(&Deal::HeroCondition, "Hero"));
-    EXPECT_FALSE(Counts<Deal>(nullptr, "")); // Without a condition, no battle counts.
 
     details.AllyTeamStats[0]->IsDead = true;
     EXPECT_FALSE(Counts<Deal>(&Deal::ChampionCondition, "Knight"));
     details.AllyTeamStats = nullptr;
-    EXPECT_FALSE(Counts<Deal>(&Deal::HeroCondition, "Hero"));
+    EXPECT_FALSE(Counts<Deal>(&Deal::HeroCondition, "Hero")) << "The battle has no statistics.";
 }
 
-TEST(GameTaskData, CountsOnlyWhatItIsAbout)
+TEST(GameTaskData, ArtifactTaskCountsOnlyTheHighestTier)
 {
-    ClaimArtifactGameTaskData claim;
-    claim.Amount = 5;
-    for (const int tier : {1, 2, 3})
-        claim.OnClaimArtifact(tier);
-    EXPECT_EQ(claim.Count, 1);
+    ClaimArtifactGameTaskData task;
+    task.Amount = 5;
+    task.OnClaimArtifact(1);
+    task.OnClaimArtifact(2);
+    EXPECT_EQ(task.Count, 0);
+    task.OnClaimArtifact(3);
+    EXPECT_EQ(task.Count, 1);
+}
 
-    PlayEventGameTaskData play;
-    play.Amount = 5;
-    play.OnEventCompleted(true, New<EventData>().Get());
-    play.OnEventCompleted(true, nullptr);
-    play.OnEventCompleted(false, New<DungeonEventData>().Get());
-    EXPECT_EQ(play.Count, 0);
-    play.OnEventCompleted(true, New<DungeonEventData>().Get());
-    EXPECT_EQ(play.Count, 1);
+TEST(GameTaskData, EventTaskCountsOnlyWonDungeons)
+{
+    const auto dungeon = New<DungeonEventData>();
+    const auto otherEvent = New<EventData>();
+    PlayEventGameTaskData task;
+    task.Amount = 5;
+    task.OnEventCompleted(/*didWin=*/true, otherEvent.Get());
+    task.OnEventCompleted(/*didWin=*/true, nullptr);
+    task.OnEventCompleted(/*didWin=*/false, dungeon.Get());
+    EXPECT_EQ(task.Count, 0);
+    task.OnEventCompleted(/*didWin=*/true, dungeon.Get());
+    EXPECT_EQ(task.Count, 1);
+}
 
-    PlayTournamentGameTaskData win;
-    win.Amount = 5;
-    win.WinCondition = true;
-    for (const bool isWon : {false, true})
-        win.OnEndTournament(isWon);
-    EXPECT_EQ(win.Count, 1);
+TEST(GameTaskData, TournamentTaskMayCountOnlyVictories)
+{
+    PlayTournamentGameTaskData task;
+    task.Amount = 5;
+    task.WinCondition = true;
+    task.OnEndTournament(/*didWin=*/false);
+    EXPECT_EQ(task.Count, 0);
+    task.OnEndTournament(/*didWin=*/true);
+    EXPECT_EQ(task.Count, 1);
+}
 
+TEST(GameTaskData, UpgradeTaskCountsItsKindOfCharacter)
+{
     using enum Config::UpgradeCharacterType;
-    for (const auto& [condition, count] : {std::pair(Champion, 1), {Hero, 1}, {Any, 2}})
+    struct Case
     {
-        UpgradeCharacterGameTaskData upgrade;
-        upgrade.Amount = 5;
-        upgrade.UpgradeCharacterTypeCondition = condition;
-        for (const auto type : {Champion, Hero})
-            upgrade.OnUpgradeCharacter(type);
-        EXPECT_EQ(upgrade.Count, count);
+        Config::UpgradeCharacterType condition;
+        bool countsChampion;
+        bool countsHero;
+    };
+    for (const auto& [condition, countsChampion, countsHero] :
+        {Case{Champion, true, false}, Case{Hero, false, true}, Case{Any, true, true}})
+    {
+        SCOPED_TRACE(NameOfValue(condition));
+        UpgradeCharacterGameTaskData task;
+        task.Amount = 5;
+        task.UpgradeCharacterTypeCondition = condition;
+        task.OnUpgradeCharacter(Champion);
+        EXPECT_EQ(task.Count, countsChampion ? 1 : 0);
+        task.SetCount(0);
+        task.OnUpgradeCharacter(Hero);
+        EXPECT_EQ(task.Count, countsHero ? 1 : 0);
     }
+}
 
+TEST(GameTaskData, RankTaskIsDoneAtItsRank)
+{
     Config::RankCatalogEntry silver, gold;
     silver.id = "Silver";
     gold.id = "Gold";
@@ -160,16 +222,17 @@ TEST(GameTaskData, CountsOnlyWhatItIsAbout)
     ranks.entries = {&silver, &gold};
     Config::Catalogs catalogs;
     catalogs.RanksCatalog = &ranks;
-    ReachNextRankGameTaskData reach;
-    reach.Amount = 1;
-    reach.RankToReach = "Gold";
-    reach.OnRankReached("Silver", catalogs);
-    EXPECT_FALSE(reach.IsDone());
-    reach.OnRankReached("Gold", catalogs);
-    EXPECT_TRUE(reach.IsDone());
+
+    ReachNextRankGameTaskData task;
+    task.Amount = 1;
+    task.RankToReach = "Gold";
+    task.OnRankReached("Silver", catalogs);
+    EXPECT_FALSE(task.IsDone());
+    task.OnRankReached("Gold", catalogs);
+    EXPECT_TRUE(task.IsDone());
 }
 
-TEST(GameTaskData, DescribesItself)
+TEST(GameTaskData, DescriptionsContainTheConditions)
 {
     PlayBattleGameTaskData task;
     task.Id = "win";

@@ -24,7 +24,7 @@ namespace
 
 using Lines = std::vector<std::string>;
 
-TEST(Analytics, WhatThePlayerDoesInTheSettingsReachesTheServer)
+TEST(Analytics, ChangedSettingsReachTheServer)
 {
     PlayedGame game;
     game.WaitForHome();
@@ -41,22 +41,22 @@ TEST(Analytics, WhatThePlayerDoesInTheSettingsReachesTheServer)
     EXPECT_EQ(events.Take({"settings", "redeem-code-button"}),
         (Lines{"settings/change p1=music p2=off", "settings/change p1=sound-fx p2=off", "redeem-code-button/click"}));
 
-    const auto hasArrived = [&]
+    const auto isUploaded = [&]
     {
         const std::optional<std::string> waiting = game.Files().TryRead("Analytics/waiting.jsonl");
         return waiting && waiting->empty();
     };
-    game.WaitUntil(hasArrived, "an upload");
-    std::string arrived;
+    game.WaitUntil(isUploaded, "an upload");
+    std::string received;
     for (const auto& [name, content] : game.Files().files)
     {
         if (name.starts_with("server/analytics/"))
-            arrived += content;
+            received += content;
     }
-    EXPECT_NE(arrived.find(R"("gid":"settings","eid":"change","p1":"music","p2":"off",)"), std::string::npos);
+    EXPECT_NE(received.find(R"("gid":"settings","eid":"change","p1":"music","p2":"off",)"), std::string::npos);
 }
 
-TEST(Analytics, WhereThePlayerGoesIsToldAlsoWhenTheGameIsLeftThere)
+TEST(Analytics, ScreensAreReportedAfterPausesAndRestarts)
 {
     std::optional<PlayedGame> game(std::in_place);
     game->WaitForHome();
@@ -72,6 +72,7 @@ TEST(Analytics, WhereThePlayerGoesIsToldAlsoWhenTheGameIsLeftThere)
     EXPECT_EQ(events.TakeOutline({"screen", "user-info"}),
         (Lines{
             "screen/screen-enter p1=HomeStateController p2=OptionsMenuStateController",
+            // After the pause, a new session begins, and the screen before the pause is reported.
             "user-info/cumulative-counts",
             "screen/screen-enter p1=OptionsMenuStateController p2=StartupStateController",
             "screen/screen-enter p1=OptionsMenuStateController p2=HomeStateController",
@@ -84,14 +85,15 @@ TEST(Analytics, WhereThePlayerGoesIsToldAlsoWhenTheGameIsLeftThere)
     std::string sent;
     for (const auto& [name, content] : game->Files().files)
         sent += name.find("nalytics") != std::string::npos ? content : "";
-    EXPECT_NE(sent.find(R"("p1":"HomeStateController","p2":"StartupStateController")"), std::string::npos);
-    const std::regex days(R"re("eid":"screen-enter","res":\d{8})re");
-    EXPECT_FALSE(std::regex_search(sent, days));
+    EXPECT_NE(sent.find(R"("p1":"HomeStateController","p2":"StartupStateController")"), std::string::npos)
+        << "The next run reports the last screen.";
+    const std::regex hoursOnScreen(R"re("eid":"screen-enter","res":\d{8})re"); // The time is in milliseconds.
+    EXPECT_FALSE(std::regex_search(sent, hoursOnScreen)) << "The three days are no time on a screen.";
     for (const char* start : {R"("gid":"game-info","eid":"loading-time")", R"("gid":"cdn-config","eid":"success")"})
         EXPECT_NE(sent.find(start), std::string::npos) << start;
 }
 
-TEST(Analytics, APopupThatClosesAtOnceStillTellsItsAnswer)
+TEST(Analytics, ClickThatClosesAPopupIsReported)
 {
     PlayedGame game;
     game.WaitForHome();
@@ -112,32 +114,40 @@ TEST(Analytics, APopupThatClosesAtOnceStillTellsItsAnswer)
                                            "popup/click p1=no-internet-connection p5=MatchmakingStateController"}));
 }
 
-TEST(Analytics, ATrackersErrorIsReportedOnceAndStopsNobody)
+TEST(Analytics, TrackerErrorStopsNoOtherHandler)
 {
     struct BrokenTracker : Analytics::AnalyticsTracker
     {
-        BrokenTracker(Analytics::AnalyticsContext& analytics, Event<>& event) : AnalyticsTracker(analytics)
+        BrokenTracker(Analytics::AnalyticsContext& analytics, Event<>& event, int& calls) : AnalyticsTracker(analytics)
         {
-            Observe(event, [] { throw InvalidOperationException("no such champion"); });
+            Observe(event,
+                [&calls]
+                {
+                    ++calls;
+                    throw InvalidOperationException("no such champion");
+                });
         }
     };
     PlayedGame game;
     game.WaitForHome();
     Analytics::AnalyticsContext analytics(game.Context(), game.Machine());
     Event<> event;
-    std::optional<BrokenTracker> tracker(std::in_place, analytics, event);
-    int heard = 0;
-    event.Add([&] { heard++; });
+    int trackerCalls = 0;
+    int otherCalls = 0;
+    std::optional<BrokenTracker> tracker(std::in_place, analytics, event, trackerCalls);
+    event.Add([&] { ++otherCalls; });
     event.Raise();
     event.Raise();
-    EXPECT_EQ(heard, 2);
-    EXPECT_EQ(game.TakeReports("no such champion"), 1);
+    EXPECT_EQ(trackerCalls, 2);
+    EXPECT_EQ(otherCalls, 2);
+    EXPECT_EQ(game.TakeReports("no such champion"), 1) << "The same error is reported only once.";
 
     tracker.reset();
-    event.Raise(); // The destroyed tracker no longer listens.
+    event.Raise();
+    EXPECT_EQ(trackerCalls, 2) << "A destroyed tracker no longer listens.";
 }
 
-TEST(Analytics, GoodsAreToldWithWhatThePlayerHasOfThem)
+TEST(Analytics, RewardsAreReportedWithAmountAndBalance)
 {
     PlayedGame game;
     game.WaitForHome();
@@ -154,6 +164,8 @@ TEST(Analytics, GoodsAreToldWithWhatThePlayerHasOfThem)
                                              .Id = "EmpireKnight",
                                              .Amount = 3,
                                              .ChestId = "BigChest"});
+
+    // p3 is the amount, and p4 is the balance. Without a given balance, the player's balance is reported.
     const std::string cards = std::to_string(Logic::GetCurrencyBalance(game.Player(), "EmpireKnightCurrency"));
     const std::string common = R"("leagueId":")" + game.Player().League->ActiveLeagueId +
                                R"(","tournamentNumber":0,"mode":"classic","modeTournamentNumber":0})";

@@ -12,7 +12,7 @@ namespace
 
 using CollectionAnalyticsTest = RewardsTest;
 
-TEST_F(CollectionAnalyticsTest, AChampionIsFollowedFromItsCardToItsNextLevel)
+TEST_F(CollectionAnalyticsTest, ChampionScreenReportsFavoriteAndUpgrade)
 {
     Context().Application.OnboardingContext.CompletePvpTournament();
     Give(Catalogs().ChampionsCatalog->GetEntry("EmpireKnight")->upgradeCurrency, 100);
@@ -33,14 +33,18 @@ TEST_F(CollectionAnalyticsTest, AChampionIsFollowedFromItsCardToItsNextLevel)
     game.PressBack();
     game.WaitUntilGone<Views::ChampionDetailsStateUiView>();
 
+    // The upgrade costs 32 gold and 4 cards. The player had 500 gold and 100 cards.
     EXPECT_EQ(events.Take({"champion-screen", "champion-info", "gc"}),
         (std::vector<std::string>{
+            // p3 is the number of unlocked champions. The 1 in "upgradeCurr" means that the player has enough gold.
             "champion-screen/screen-enter p1=EmpireKnight p2=HomeState p3=4 p4=0 p5=EmpireLeague "
             R"({"level":1,"upgradeCurr":[100,1],"duplicates":[100,4]})",
             R"(champion-info/favorite p1=EmpireKnight p2=enable p3=1 p5=EmpireLeague {"tournamentNumber":0})",
             "champion-info/upgrade p1=EmpireKnight p3=2 p5=EmpireLeague {}",
+            // p3 is the change, and p4 is the new balance.
             "gc/upgrade p1=SoftCurrency p2=EmpireKnight p3=-32 p4=468 p5=champion",
             "gc/upgrade p1=champion-duplicates p2=EmpireKnight p3=-4 p4=96 p5=champion",
+            // p4 is the number of upgrades.
             "champion-screen/screen-exit p3=0 p4=1 p5=EmpireLeague {}",
         }));
 }

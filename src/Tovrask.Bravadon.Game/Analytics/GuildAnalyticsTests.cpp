@@ -17,7 +17,7 @@ namespace
 
 using GuildAnalyticsTest = GuildScreensTest;
 
-TEST_F(GuildAnalyticsTest, JoiningAGuildIsToldFromTheSearchToTheHub)
+TEST_F(GuildAnalyticsTest, JoiningAGuildIsReportedFromSearchToHub)
 {
     EventCollector events;
     OpenTab();
@@ -30,12 +30,13 @@ TEST_F(GuildAnalyticsTest, JoiningAGuildIsToldFromTheSearchToTheHub)
     game.Tap("Join");
     game.WaitUntil([this] { return Guilds().GetGuild() && Machine().CurrentState()->Id() == "GuildHubState"; });
 
+    // The crowns and the number of online members depend on the date.
     const Networking::GuildInfoBase& guild = *Guilds().GetGuild()->BaseInfo;
     const std::string week = std::to_string(guild.WeeklySplitCrowns);
     const std::string season = std::to_string(guild.SeasonCrowns);
-    const std::string members = std::to_string(guild.MemberCount);
     const auto online =
         std::ranges::count_if(Guilds().GetGuild()->Members, [](const auto& member) { return member->Online(); });
+    // p4 is the player's prestige.
     EXPECT_EQ(events.Take({"screen-no-guilds", "guild-enter-search-screen", "guild-search", "screen-guild-info",
                   "guild-info", "screen-guilds"}),
         (std::vector<std::string>{
@@ -50,12 +51,13 @@ TEST_F(GuildAnalyticsTest, JoiningAGuildIsToldFromTheSearchToTheHub)
             R"({"guildInfo":{"name":"minions","id":"1","type":"open"}})",
             R"(screen-guilds/screen-enter p1=GuildInfoState p4=1000 p5=1 {"score":{"weekly":)" + week +
                 R"(,"seasonal":)" + season +
-                R"(},"position":{"weekly":0,"seasonal":0},"guildId":"1","type":"open","totalMembers":)" + members +
-                R"(,"onlineMembers":)" + std::to_string(online) + "}",
+                R"(},"position":{"weekly":0,"seasonal":0},"guildId":"1","type":"open","totalMembers":10,)"
+                R"("onlineMembers":)" +
+                std::to_string(online) + "}",
         }));
 }
 
-TEST_F(GuildAnalyticsTest, AFoundationIsAlsoToldWhenTheServersAnswerIsLost)
+TEST_F(GuildAnalyticsTest, FoundedGuildIsReportedWithoutTheServersAnswer)
 {
     OpenTab();
     game.WaitFor<Views::NoGuildHubStateUiView>();
@@ -64,15 +66,15 @@ TEST_F(GuildAnalyticsTest, AFoundationIsAlsoToldWhenTheServersAnswerIsLost)
     EventCollector events;
     Networking::CreateUpdateGuildParams guild;
     guild.Name = "Day Owls";
-    game.Server().trouble = {.cutsOff = true};
-    const auto answer = Context().Application.Social->GuildPayments.Found(guild, {gems, 100});
-    game.WaitUntil([&] { return answer.IsComplete(); }, "the end of the question");
+    game.Server().trouble = {.cutsOff = true}; // The server founds the guild, but its answer is lost.
+    const auto answer = Context().Application.Social->GuildPayments.Found(guild, /*price=*/{gems, 100});
+    game.WaitUntil([&] { return answer.IsComplete(); }, "the end of the request");
     game.Server().trouble = {};
     game.WaitUntil([this] { return Guilds().GetGuild() != nullptr; }, "the guild");
     Pass(0.5);
-    const std::vector<std::string> told = events.Take({"gc"});
-    ASSERT_EQ(told.size(), 1u);
-    EXPECT_TRUE(told[0].starts_with("gc/guild-create p1=PremiumCurrency p3=100 ")) << told[0];
+    const std::vector<std::string> payments = events.Take({"gc"});
+    ASSERT_EQ(payments.size(), 1u);
+    EXPECT_TRUE(payments[0].starts_with("gc/guild-create p1=PremiumCurrency p3=100 ")) << payments[0];
 }
 
 }

@@ -10,15 +10,15 @@ namespace
 
 using ShopAnalyticsTest = ShopTest;
 
-TEST_F(ShopAnalyticsTest, APurchaseTellsWhatWasPaidAndWhatCameForIt)
+TEST_F(ShopAnalyticsTest, PurchasesReportThePriceAndTheGoods)
 {
     EventCollector events;
     Open(Controllers::NewShopGoldGemState, {.SourceStateId = "HomeState"});
     const auto packs = game.FindAll<Views::ShopCurrencyUiView>();
-    TapOffer(*packs.front());
+    TapOffer(*packs.front()); // gems for money
     AnswerStore("buyButton");
     game.WaitForScreen("ShopGoldGemState");
-    TapOffer(*packs.back());
+    TapOffer(*packs.back()); // gold for gems
     Confirm();
     game.WaitForScreen("ShopGoldGemState");
     Machine().PresentState(Controllers::NewHomeState(Context()));
@@ -26,6 +26,7 @@ TEST_F(ShopAnalyticsTest, APurchaseTellsWhatWasPaidAndWhatCameForIt)
 
     const std::string player =
         R"("leagueId":"EmpireLeague","tournamentNumber":0,"mode":"classic","modeTournamentNumber":0})";
+    // In "gc" events, p3 is the change, and p4 is the new balance. The player had 50 gems and 500 gold.
     EXPECT_EQ(events.Take({"gc", "screen-iap"}),
         (std::vector<std::string>{
             "screen-iap/screen-enter p1=HomeState p2=ShopGoldGemState "

@@ -31,18 +31,19 @@ protected:
     std::optional<EventCollector> events;
 };
 
-TEST_F(TournamentEventsTest, ATournamentIsToldFromItsButtonToItsEnd)
+TEST_F(TournamentEventsTest, TournamentReportsEachStep)
 {
     Context().Application.OnboardingContext.CompletePvpTournament();
     events.emplace();
     EventCollector screens;
     game->StartTournament();
-    SetStrength(Tournament().Opponents, 0.01f);
+    SetStrength(Tournament().Opponents, 0.01f); // The player wins both battles.
     GoOnUntil("BattleRewardState");
     GoOn();
     FillBoard();
     MakeNextBattleTheLast();
     GoOnUntil("RewardTrackState");
+
     // Each event must leave the screen that the previous event has entered.
     std::string left = "p1=HomeStateController";
     for (const std::string& line : screens.TakeOutline({"screen"}))
@@ -50,6 +51,7 @@ TEST_F(TournamentEventsTest, ATournamentIsToldFromItsButtonToItsEnd)
         EXPECT_NE(line.find(left + " "), line.npos) << line;
         left = "p1=" + line.substr(line.find("p2=") + 3);
     }
+
     EXPECT_EQ(TakeStory(), (Lines{
                                "tournament/enter p1=EmpireHero p2=classic",
                                "matchmaking/leaderboard p1=EmpireHero p2=classic",
@@ -68,9 +70,10 @@ TEST_F(TournamentEventsTest, ATournamentIsToldFromItsButtonToItsEnd)
                            }));
 }
 
-TEST_F(TournamentEventsTest, ADungeonIsToldFromItsCardToTheFirstDefeat)
+TEST_F(TournamentEventsTest, DungeonReportsEachStep)
 {
     ReachEvents();
+    // The player wins the first battle and loses the second one.
     Data::DungeonEventData& dungeon = *Player().Events->DungeonEvent;
     for (const auto& block : dungeon.Map->Blocks)
         for (const auto& node : block->Nodes)
@@ -94,7 +97,7 @@ TEST_F(TournamentEventsTest, ADungeonIsToldFromItsCardToTheFirstDefeat)
                            }));
 }
 
-TEST_F(TournamentEventsTest, AHordePaysOnceHoweverOftenItsResultsAreSeen)
+TEST_F(TournamentEventsTest, HordeReportsItsRewardOnce)
 {
     ReachEvents();
     Context().Resetter->EventsUpdater.ForceLimitedTimeEvent("ZombieApocalypse");
@@ -102,6 +105,7 @@ TEST_F(TournamentEventsTest, AHordePaysOnceHoweverOftenItsResultsAreSeen)
     game->WaitFor<Views::EventsPopupStateUiView>();
     events.emplace();
     PlayUntil("ZombieApocalypseResultsState");
+    // The results are shown again.
     Top().PushState(Controllers::NewEventsPopupState(Context(), {Player().Events->LimitedTimeModeEvents.front()}));
     game->Tap(game->WaitFor<Views::EventsPopupStateUiView>(), "closeButton");
     game->WaitUntilGone<Views::EventsPopupStateUiView>();

@@ -45,16 +45,16 @@ struct ArtifactViewTest : testing::Test, BattleOnStage
 
 }
 
-TEST_F(ArtifactViewTest, AChampionGetsItsArtifactAndCarriesItUntilItFalls)
+TEST_F(ArtifactViewTest, ChampionCarriesItsArtifactUntilItDies)
 {
     StartWith("LuckyCoin");
     Pass(0.2);
     EXPECT_EQ(Seen<Views::ArtifactActivationView>().size(), 1u);
-    ASSERT_EQ(Seen<Views::ArtifactAppliedView>().size(), 1u);
+    EXPECT_EQ(Seen<Views::ArtifactAppliedView>().size(), 1u);
 
     Pass(2);
     EXPECT_TRUE(Seen<Views::ArtifactActivationView>().empty());
-    ASSERT_EQ(Seen<Views::ArtifactAppliedView>().size(), 1u);
+    EXPECT_EQ(Seen<Views::ArtifactAppliedView>().size(), 1u);
 
     for (Simulation::ChampionComponent* champion : battle->GetPlayerChampions())
         champion->Health = Simulation::Fix::Zero;
@@ -62,31 +62,35 @@ TEST_F(ArtifactViewTest, AChampionGetsItsArtifactAndCarriesItUntilItFalls)
     EXPECT_TRUE(Seen<Views::ArtifactAppliedView>().empty());
 }
 
+// This curse freezes the last two of the ten rows.
 TEST_F(ArtifactViewTest, ACurseFallsOnTheBoardAndStaysOnItsTiles)
 {
+    constexpr size_t FrozenTiles = 2 * 7;
     StartWith("FrostBell");
     Pass(0.2);
     ASSERT_EQ(Seen<Views::ArtifactAppliedView>().size(), 1u);
-    EXPECT_NEAR(Seen<Views::ArtifactAppliedView>().front()->Position().z, 8.5, 0.2) << "the enemy's back rows";
-    EXPECT_EQ(Seen<Views::TileModifierUnitWorldView>().size(), 14u);
+    EXPECT_NEAR(Seen<Views::ArtifactAppliedView>().front()->Position().z, 8.5, 0.2);
+    EXPECT_EQ(Seen<Views::TileModifierUnitWorldView>().size(), FrozenTiles);
 
     Pass(2);
     EXPECT_TRUE(Seen<Views::ArtifactAppliedView>().empty());
+    EXPECT_EQ(Seen<Views::TileModifierUnitWorldView>().size(), FrozenTiles);
 }
 
-TEST_F(ArtifactViewTest, AnOpponentsCurseWithoutATileFallsOnTheNearEdge)
+TEST_F(ArtifactViewTest, OpponentsCurseFallsOnThePlayersEdge)
 {
-    battle->RecreateSimulation(true);
+    constexpr float UpperEdge = 10;
+    battle->RecreateSimulation(/*playAsTeamB=*/true); // The player has the upper half.
     battle->SpawnArmies(*Logic::Testing::MakeArmy("EmpireHero", {"EmpireKnight"}, false),
         *Logic::Testing::MakeArmy("UndeadHero", {"UndeadRanger"}, true), {});
     battle->ForceTick();
-    StartWith("EmberHorn");
+    StartWith("EmberHorn"); // This curse has no tile.
     Pass(0.2);
     ASSERT_EQ(Seen<Views::ArtifactAppliedView>().size(), 1u);
-    EXPECT_NEAR(Seen<Views::ArtifactAppliedView>().front()->Position().z, 10, 0.01) << "seen from the top";
+    EXPECT_NEAR(Seen<Views::ArtifactAppliedView>().front()->Position().z, UpperEdge, 0.01);
 }
 
-TEST_F(ArtifactViewTest, AStrikeThatAnArtifactBringsTheHeroIsSeen)
+TEST_F(ArtifactViewTest, HeroShowsTheStrikeOfAnArtifact)
 {
     StartWith("SignalFlare"); // strikes after 8 seconds; the hero's own ability follows after 10
     for (int frame = 0; frame < 85; ++frame)

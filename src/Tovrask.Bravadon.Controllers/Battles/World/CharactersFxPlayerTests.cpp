@@ -36,6 +36,7 @@ struct CharactersFxPlayerTest : testing::Test
 {
     Host::Testing::TestStage test;
     Timers::HeartbeatSystem heartbeat{test.frames};
+    // Each effect takes a second. Death has the highest priority.
     Views::FxPlayer& effects = test.Load<Views::FxPlayer>(R"(
         import Host.Qt
         import Tovrask.Bravadon.Views
@@ -73,25 +74,25 @@ struct CharactersFxPlayerTest : testing::Test
 
 }
 
-TEST_F(CharactersFxPlayerTest, PlaysTheStrongestEffect)
+TEST_F(CharactersFxPlayerTest, PlaysTheEffectWithTheHighestPriority)
 {
     Play<Views::ChampionAttackFxData>();
     EXPECT_EQ(Playing(), "attack ");
     Play<Views::ChampionDeathFxData>();
     EXPECT_EQ(Playing(), "death ");
     Play<Views::ChampionAttackFxData>();
-    EXPECT_EQ(Playing(), "death ") << "A weaker effect is dropped and does not wait.";
+    EXPECT_EQ(Playing(), "death ");
 
     test.Step(70);
-    EXPECT_EQ(Playing(), "");
+    EXPECT_EQ(Playing(), "") << "The attack was dropped and does not follow.";
     Play<Views::ChampionAttackFxData>();
     EXPECT_EQ(Playing(), "attack ") << "An effect that has ended does not stop others.";
 }
 
-TEST_F(CharactersFxPlayerTest, ForgetsWhatWaitedWhenTheCharacterGoes)
+TEST_F(CharactersFxPlayerTest, RecycledCharacterForgetsItsDelayedEffect)
 {
     Play<Views::ChampionJumpFxData>();
-    EXPECT_EQ(Playing(), "jump ") << "An effect also counts as playing while it waits.";
+    EXPECT_EQ(Playing(), "jump ") << "An effect also counts as playing during its delay.";
 
     effects.SetActive(false); // The character returns to its pool.
     effects.SetActive(true);
@@ -101,13 +102,13 @@ TEST_F(CharactersFxPlayerTest, ForgetsWhatWaitedWhenTheCharacterGoes)
     EXPECT_EQ(Playing(), "attack ");
 }
 
-TEST_F(CharactersFxPlayerTest, AsksForEffectsThatMustBeSeen)
+TEST_F(CharactersFxPlayerTest, OnlyMandatoryEffectsMustExist)
 {
-    const auto explosion = std::make_shared<Views::ChampionExplodedFxData>();
-    player.PlayFx(&character, explosion);
-    explosion->IsMandatoryVfx = true;
-    EXPECT_THROW(player.PlayFx(&character, explosion), NotImplementedException);
-    player.PlayFx(nullptr, explosion); // Nothing happens if the character has no view.
+    const auto missingEffect = std::make_shared<Views::ChampionExplodedFxData>();
+    player.PlayFx(&character, missingEffect);
+    missingEffect->IsMandatoryVfx = true;
+    EXPECT_THROW(player.PlayFx(&character, missingEffect), NotImplementedException);
+    player.PlayFx(nullptr, missingEffect); // Nothing happens if the character has no view.
 }
 
 }

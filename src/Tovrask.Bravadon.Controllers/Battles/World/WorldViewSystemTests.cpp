@@ -53,79 +53,87 @@ struct WorldViewSystemTest : BattleTest
         static_cast<IViewProvider&>(system).AddViewFactory<ChampionComponent>(std::make_unique<FigureFactory>(figures));
     }
 
+    // Places the champion on the next tile of the first row.
+    ChampionComponent& AddChampion() { return Add(championCount++, 0, bottom); }
+
     Host::WorldObject* ViewOf(const ChampionComponent& champion)
     {
         return system.GetComponentView<Host::WorldObject>(&champion);
     }
+
+private:
+    int championCount = 0;
 };
 
 }
 
-TEST_F(WorldViewSystemTest, GivesEveryChampionOneViewWhileItIsThere)
+TEST_F(WorldViewSystemTest, ChampionHasOneViewUntilItIsDestroyed)
 {
-    ChampionComponent& first = Add(2, 3, bottom);
+    ChampionComponent& champion = Add(/*x=*/2, /*y=*/3, bottom);
     system.Run();
     system.Run();
     EXPECT_EQ(figures.created, 1);
-    ASSERT_TRUE(ViewOf(first));
-    EXPECT_EQ(system.GetEntityView(first.Entity)->Position(), (Host::Vector3{2.5f, 0, 3.5f}));
+    ASSERT_TRUE(ViewOf(champion));
+    EXPECT_EQ(system.GetEntityView(champion.Entity)->Position(), (Host::Vector3{2.5f, 0, 3.5f}))
+        << "The figure stands in the middle of the tile.";
 
-    first.Entity.Destroy();
-    EXPECT_FALSE(ViewOf(first)) << "The view cannot be found any more, even before the next run.";
+    champion.Entity.Destroy();
+    EXPECT_FALSE(ViewOf(champion)) << "The view cannot be found any more, even before the next run.";
     system.Run();
     EXPECT_EQ(figures.destroyed, 1);
 }
 
 // The new champion's component has the same address as the component of the old champion.
-TEST_F(WorldViewSystemTest, DoesNotGiveANewChampionTheViewOfAnOldOne)
+TEST_F(WorldViewSystemTest, NewChampionDoesNotGetTheOldView)
 {
-    ChampionComponent& first = Add(2, 3, bottom);
+    ChampionComponent& oldChampion = AddChampion();
     system.Run();
-    first.Entity.Destroy();
-    ChampionComponent& second = Add(4, 1, bottom);
-    ASSERT_EQ(&second, &first);
-    EXPECT_FALSE(ViewOf(second));
+    oldChampion.Entity.Destroy();
+    ChampionComponent& newChampion = Add(/*x=*/4, /*y=*/1, bottom);
+    ASSERT_EQ(&newChampion, &oldChampion);
+    EXPECT_FALSE(ViewOf(newChampion));
 
     system.Run();
     EXPECT_EQ(figures.created, 2);
     EXPECT_EQ(figures.destroyed, 1);
-    EXPECT_TRUE(ViewOf(second));
-    EXPECT_EQ(system.GetEntityView(second.Entity)->Position(), (Host::Vector3{4.5f, 0, 1.5f}));
+    EXPECT_TRUE(ViewOf(newChampion));
+    EXPECT_EQ(system.GetEntityView(newChampion.Entity)->Position(), (Host::Vector3{4.5f, 0, 1.5f}));
 }
 
-TEST_F(WorldViewSystemTest, GoesOnWithoutAPictureThatFails)
+TEST_F(WorldViewSystemTest, ContinuesAfterAViewHasFailed)
 {
     int reports = 0;
     const Reporter before = SetReporter([&](const std::exception_ptr&) { ++reports; });
     const Finally restore([&] { SetReporter(before); });
     figures.fails = true;
-    ChampionComponent& faceless = Add(2, 3, bottom);
+    ChampionComponent& withoutView = AddChampion();
     system.Run();
     system.Run();
     EXPECT_EQ(figures.created, 1) << "After a failure, the system does not try to create the view again.";
-    EXPECT_FALSE(ViewOf(faceless));
-    Add(4, 3, bottom);
+    EXPECT_FALSE(ViewOf(withoutView));
+
+    AddChampion();
     system.Run();
-    EXPECT_EQ(reports, 1);
+    EXPECT_EQ(figures.created, 2);
+    EXPECT_EQ(reports, 1) << "The same error is reported only once.";
 
     figures.fails = false;
-    ChampionComponent& other = Add(3, 3, bottom);
+    ChampionComponent& withView = AddChampion();
     system.Run();
-    EXPECT_TRUE(ViewOf(other));
+    EXPECT_TRUE(ViewOf(withView));
 }
 
-TEST_F(WorldViewSystemTest, GivesAllBackAtTheEnd)
+TEST_F(WorldViewSystemTest, DestroyRemovesAllViews)
 {
-    const Host::ScenePointer<Host::WorldObject> standing = [&]
-    {
-        const ChampionComponent& champion = Add(2, 3, bottom);
-        Add(3, 3, bottom);
-        system.Run();
-        return system.GetEntityView(champion.Entity);
-    }();
+    const ChampionComponent& champion = AddChampion();
+    AddChampion();
+    system.Run();
+    const Host::ScenePointer<Host::WorldObject> view = system.GetEntityView(champion.Entity);
+    ASSERT_TRUE(view);
+
     system.Destroy();
     EXPECT_EQ(figures.destroyed, 2);
-    EXPECT_FALSE(standing);
+    EXPECT_FALSE(view);
 }
 
 }

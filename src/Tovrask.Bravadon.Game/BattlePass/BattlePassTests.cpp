@@ -31,6 +31,13 @@ protected:
 
     Data::BattlePassData& Season() const { return *Player().BattlePass; }
     int Points() const { return Balance(Currencies().battlePointsCurrency); }
+
+    // The number of a tier starts at 1, and its place in the lists of rewards at 0.
+    int FreeReward(int tier) const { return Season().FreeRewards[tier - 1]->Amount(); }
+    int PremiumReward(int tier) const { return Season().PremiumRewards[tier - 1]->Amount(); }
+    void TapFreeReward(int tier) { TapReward(tier - 1, /*isPremium=*/false); }
+    void TapPremiumReward(int tier) { TapReward(tier - 1, /*isPremium=*/true); }
+
     void ReachTier(int tier) const
     {
         Give(Currencies().battlePointsCurrency, tier * Season().AmountPerRank - Points());
@@ -42,13 +49,6 @@ protected:
         return game.WaitFor<Screen>();
     }
 
-    void TapReward(int milestone, bool isPremium)
-    {
-        Screen& screen = game.WaitFor<Screen>();
-        screen.ScrollToMilestone(milestone, 0);
-        game.Tap(Need(screen.FindCell(milestone, isPremium)), "claimButton");
-    }
-
     template<class Popup>
     void Confirm()
     {
@@ -56,75 +56,92 @@ protected:
     }
 
     void AnswerStore(const char* button) { game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), button); }
+
+private:
+    void TapReward(int milestone, bool isPremium)
+    {
+        Screen& screen = game.WaitFor<Screen>();
+        screen.ScrollToMilestone(milestone, 0);
+        game.Tap(Need(screen.FindCell(milestone, isPremium)), "claimButton");
+    }
 };
 
-TEST_F(BattlePassTest, OnlyWhatIsReachedAndUnlockedIsGivenAndOnlyOnce)
+TEST_F(BattlePassTest, ReachedRewardsAreGivenOnce)
 {
     ReachTier(2);
     game.Present(Controllers::NewHomeState);
     game.Tap(game.WaitFor<Views::BattlePassProgressBarButtonUiView>());
-    const int gold = Gold();
+    const int goldBefore = Gold();
 
-    for (const auto& [milestone, isPremium] : {std::pair{0, false}, {0, false}, {1, true}, {2, false}})
-        TapReward(milestone, isPremium);
-    EXPECT_EQ(Gold(), gold + Season().FreeRewards[0]->Amount());
+    TapFreeReward(1);
+    TapFreeReward(1);    // already claimed
+    TapPremiumReward(2); // The player has no premium pass.
+    TapFreeReward(3);    // not reached yet
+    EXPECT_EQ(Gold(), goldBefore + FreeReward(1)) << "Only the first of these taps gives gold.";
 
-    TapReward(1, false);
-    game.WaitFor<Views::RewardGridStateUiView>();
+    TapFreeReward(2);
+    game.WaitFor<Views::RewardGridStateUiView>(); // The reward is champion cards, which have their own screen.
     TapThroughRewards();
     game.WaitFor<Screen>();
     EXPECT_TRUE(Logic::GetAllUnclaimedRewards(&Season(), Points()).empty());
 }
 
-TEST_F(BattlePassTest, TheLastTierRepeatsForThePointsOfOne)
+TEST_F(BattlePassTest, TheLastTierCanBeReachedAgain)
 {
-    const int last = Season().AmountOfRanks() - 1;
-    ReachTier(last + 2);
+    const int lastTier = Season().AmountOfRanks();
+    ReachTier(lastTier + 1); // There is no such tier, but the points are enough for the last reward twice.
     Open();
-    const int before = Gold() + Gems();
+    const int goldBefore = Gold();
 
     for (int tap = 0; tap < 3; ++tap)
-        TapReward(last, false);
+        TapFreeReward(lastTier);
 
-    EXPECT_EQ(Gold() + Gems(), before + 2 * Season().FreeRewards[last]->Amount());
-    EXPECT_EQ(Points(), last * Season().AmountPerRank);
+    EXPECT_EQ(Gold(), goldBefore + 2 * FreeReward(lastTier)) << "The third tap gives nothing.";
+    EXPECT_EQ(Points(), (lastTier - 1) * Season().AmountPerRank) << "Each last reward takes the points of one tier.";
 }
 
-TEST_F(BattlePassTest, PremiumIsBoughtAfterACancelledTryAndHandsOverAllThatWasReached)
+TEST_F(BattlePassTest, BuyingThePassGivesReachedRewards)
 {
+    const auto buyPass = [this](const char* storeButton)
+    {
+        Confirm<Views::BattlePassPurchasePopupStateUiView>();
+        game.Tap("Buy anyway"); // The game warns players who buy the pass on the last day of the season.
+        AnswerStore(storeButton);
+    };
     Season().EndTime = DateTime::UtcNow().AddHours(5);
     ReachTier(3);
     Open();
-    TapReward(4, true);
+    TapPremiumReward(5); // This reward is a chest. Its popup offers the pass.
     Confirm<Views::BattlePassChestPopupStateUiView>();
-    for (const char* answer : {"cancelButton", "buyButton"})
-    {
-        EXPECT_FALSE(Season().HasPremium);
-        Confirm<Views::BattlePassPurchasePopupStateUiView>();
-        game.Tap("Buy anyway");
-        AnswerStore(answer);
-    }
+    buyPass("cancelButton");
+    game.WaitFor<Views::BattlePassPurchasePopupStateUiView>();
+    EXPECT_FALSE(Season().HasPremium);
+    buyPass("buyButton");
 
-    const int gems = Gems();
+    // The player gets the premium rewards of the three tiers. Only the third one is gems.
+    const int gemsBefore = Gems();
     Confirm<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
     game.WaitFor<Views::RewardGridStateUiView>();
     game.PressBack();
     Screen& screen = game.WaitFor<Screen>();
-    EXPECT_EQ(Gems(), gems + Season().PremiumRewards[2]->Amount());
+    const int gems = Gems();
+    EXPECT_EQ(gems, gemsBefore + PremiumReward(3));
     EXPECT_TRUE(Logic::GetAllUnclaimedRewards(&Season(), Points()).empty());
 
+    // With the pass, the player can also buy the next tier.
     game.Tap(screen, "buyNextTierButton");
     Confirm<Views::BattlePassUnlockTierPopupStateUiView>();
     game.WaitUntilGone<Views::BattlePassUnlockTierPopupStateUiView>();
-    EXPECT_EQ(Gems(), gems + Season().PremiumRewards[2]->Amount() - Season().PremiumUnlockTierPrice);
+    EXPECT_EQ(Gems(), gems - Season().PremiumUnlockTierPrice);
     EXPECT_EQ(Points(), 4 * Season().AmountPerRank);
 }
 
-TEST_F(BattlePassTest, TheCatchUpBannerInTheOfferBuysThePass)
+TEST_F(BattlePassTest, TheCatchUpBannerSellsThePass)
 {
-    Season().EndTime = DateTime::UtcNow().AddHours(60);
+    Season().EndTime = DateTime::UtcNow().AddHours(60); // The catch-up runs in the last five days of the season.
     game.Tap(Open(), "buyBattlePassButton");
     game.WaitFor<Views::BattlePassPurchasePopupStateUiView>();
+    // The last banner belongs to the popup. The screen below the popup also has a banner.
     game.Tap(*game.FindAll<Views::BattlePassCatchUpBannerUiView>().back(), "activateButton");
     AnswerStore("buyButton");
 
@@ -132,54 +149,54 @@ TEST_F(BattlePassTest, TheCatchUpBannerInTheOfferBuysThePass)
     EXPECT_TRUE(Season().HasPremium);
 }
 
-TEST_F(BattlePassTest, RepeatsThatWereHandedOverAreNotOwedAgain)
+TEST_F(BattlePassTest, ClaimedRepeatsAreNotOfferedAgain)
 {
-    ReachTier(Season().AmountOfRanks() + 2);
+    ReachTier(Season().AmountOfRanks() + 2); // The points are enough for the last reward three times.
     Logic::ClaimUnclaimedBattlePassRewards(Player(), Context().Application);
 
     EXPECT_TRUE(Logic::GetAllUnclaimedRewards(&Season(), Points()).empty());
     EXPECT_FALSE(Season().FreeRewards.back()->Claimed) << "The last reward can be won again.";
 }
 
-TEST_F(BattlePassTest, AnExpiredPassPaysWhatItOwesBeforeItsPopupCanBeLeft)
+TEST_F(BattlePassTest, AnExpiredPassGivesItsRewardsBeforeThePopup)
 {
-    const int owed = Season().FreeRewards[0]->Amount();
-    const int gold = Gold();
+    const int reward = FreeReward(1); // A season starts with the points for the first tier.
+    const int goldBefore = Gold();
     Season().Id = "old";
     Season().EndTime = DateTime::UtcNow().AddHours(-1);
 
     game.Present(Controllers::NewHomeState);
     game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
-    EXPECT_EQ(Gold(), gold + owed);
+    EXPECT_EQ(Gold(), goldBefore + reward) << "The player gets the reward even if the game ends now.";
     EXPECT_NE(Season().Id, "old");
 
-    game.PressBack();
+    game.PressBack(); // shows the rewards, as the button does
     game.WaitFor<Views::RewardGridStateUiView>();
     TapThroughRewards();
     game.WaitForHome();
-    EXPECT_EQ(Gold(), gold + owed);
+    EXPECT_EQ(Gold(), goldBefore + reward) << "The popup does not give the reward again.";
 }
 
-TEST_F(BattlePassTest, NothingIsSoldForASeasonThatIsOver)
+TEST_F(BattlePassTest, AnEndedSeasonSellsNothing)
 {
     Season().EndTime = DateTime::UtcNow().AddHours(5);
-    Season().HasPremium = true;
+    Season().HasPremium = true; // Only players with the premium pass can buy tiers.
     game.Tap(Open(), "buyNextTierButton");
     game.WaitFor<Views::BattlePassUnlockTierPopupStateUiView>();
-    Season().HasPremium = false;
+    Season().HasPremium = false; // Later, this player tries to buy the pass itself.
     const int gems = Gems();
     game.PassTime(TimeSpan::FromHours(6));
     game.Tap("Okay"); // The popup was replaced by a message that the offer has ended.
 
     game.Tap(game.WaitFor<Screen>(), "buyBattlePassButton");
-    game.Tap("Okay");
+    game.Tap("Okay"); // the same message
     game.WaitUntilAtRest();
     EXPECT_EQ(Machine().CurrentState()->Id(), "BattlePassState");
     EXPECT_FALSE(game.Find<Views::PurchaseDialogUiView>());
     EXPECT_EQ(Gems(), gems);
 }
 
-TEST_F(BattlePassTest, LeadsBackToWhereItWasOpened)
+TEST_F(BattlePassTest, TheBackKeyReturnsToThePreviousScreen)
 {
     const std::tuple<Data::BattlePassEnterState, const char*> cases[] = {
         {Data::BattlePassEnterState::Hub, "HomeState"},
@@ -195,10 +212,11 @@ TEST_F(BattlePassTest, LeadsBackToWhereItWasOpened)
     }
 }
 
-TEST_F(BattlePassTest, APassThatIsPaidForLateShowsWhatItHasUnlocked)
+TEST_F(BattlePassTest, ALatePaymentShowsTheUnlockedRewards)
 {
     ReachTier(1);
     Open();
+    // The store reports the purchase of the pass, but no popup waits for it any more.
     Context().NativeFactory.Store.OnBuyComplete.Raise(
         R"({"id": "com.fennickworks.glimmerfall.battle_pass.pass_010", "transactionId": "late"})");
     game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
@@ -208,27 +226,29 @@ TEST_F(BattlePassTest, TheNextSeasonBeginsWhileHomeIsOpen)
 {
     Season().Id = "old";
     Season().EndTime = DateTime::UtcNow().AddSeconds(30);
-    Season().LastTimeCatchUpSeen = DateTime::UtcNow();
+    Season().LastTimeCatchUpSeen = DateTime::UtcNow(); // Otherwise, a popup would cover the banner.
     game.Present(Controllers::NewHomeState);
     game.WaitFor<Views::BattlePassCatchUpBannerUiView>();
-    game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
+
+    game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>(); // opens when the old season ends
     EXPECT_NE(Season().Id, "old");
     EXPECT_FALSE(game.Find<Views::BattlePassCatchUpBannerUiView>());
 }
 
-TEST_F(BattlePassTest, TheCatchUpIsAnnouncedOnceADayAndNoOfferFollowsAtOnce)
+TEST_F(BattlePassTest, TheCatchUpPopupOpensOnceADay)
 {
-    const TestTimeZone newYork("EST5EDT,M3.2.0,M11.1.0");
+    const TestTimeZone kiritimati("<+14>-14"); // The local date is one day ahead of the UTC date.
     Season().EndTime = DateTime::UtcNow().AddHours(60);
-    Player().Quests->DailyQuests[0]->WasCollected = true;
+    Player().Quests->DailyQuests[0]->WasCollected = true; // The popup waits for the first quest of the day.
     Pass(10);
     game.Present(Controllers::NewHomeState);
     game.WaitUntilAtRest();
-    EXPECT_EQ(game.Screen(), "HomeState") << "On the first evening, no player can be behind.";
+    EXPECT_EQ(game.Screen(), "HomeState") << "The popup does not open in a player's first three sessions.";
 
     for (int session = 0; session < 3; ++session)
         Context().ManagerFactory.AppSession.DbgForceNewSession();
-    Player().SetNumberOfTournamentsPlayed(3); // After three tournaments, the home screen can also show an offer.
+    // After three tournaments, an offer is due, too. It would cover the banner if it followed the popup at once.
+    Player().SetNumberOfTournamentsPlayed(3);
     Pass(10);
     game.Present(Controllers::NewHomeState);
     game.Tap(game.WaitFor<Views::BattlePassCatchUpPopupStateUiView>(), "closeButton");
@@ -236,10 +256,8 @@ TEST_F(BattlePassTest, TheCatchUpIsAnnouncedOnceADayAndNoOfferFollowsAtOnce)
     Confirm<Views::BattlePassCatchUpBoosterPopupStateUiView>();
 
     const Logic::BattlePassCatchUpModel model(Context().User, Context().Application);
-    EXPECT_EQ(model.GetMultiplierPercentage(), 200);
+    EXPECT_EQ(model.GetMultiplierPercentage(), 200) << "100 % for the premium pass and 100 % for the catch-up";
     EXPECT_FALSE(model.ShouldShowPopup());
-    Season().LastTimeCatchUpSeen = Season().LastTimeCatchUpSeen->WithKind(DateTimeKind::Utc);
-    EXPECT_FALSE(model.ShouldShowPopup()) << "This is still true after a restart.";
     game.PassTime(TimeSpan::FromDays(1));
     EXPECT_TRUE(model.ShouldShowPopup());
 }

@@ -36,9 +36,15 @@ namespace
 using namespace LocalServer::Testing;
 using Logic::SocialTournamentState;
 
+// In most of these tests, the player fights against Bob. The test decides what Bob does.
 class FriendlyChallengeTest : public FriendsTest
 {
 protected:
+    using Score = std::pair<int, int>; // won and lost duels
+
+    // The server and the game wait this long for a player who has lost the connection.
+    static constexpr int SecondsToReturn = 60;
+
     // The list of friends must be open, and a friend must be online.
     void Challenge(const std::string& kind, const std::string& wins)
     {
@@ -53,7 +59,7 @@ protected:
         game->WaitForScreen("FriendlyChallengeSentState");
     }
 
-    void BobChallenges(int rounds, int champions = 5)
+    void BobChallenges(int rounds = 1, int champions = 5)
     {
         const auto rules = New<Networking::SocialTournamentParams>();
         rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
@@ -78,7 +84,7 @@ protected:
         game->WaitFor<Views::ArmyDraftStateUiView>();
     }
 
-    void AcceptBobsChallenge(int rounds)
+    void AcceptBobsChallenge(int rounds = 1)
     {
         EnterDraftWithBob(rounds);
         FinishDraft();
@@ -106,6 +112,22 @@ protected:
         game->WaitForScreen("LoadingState");
     }
 
+    // Both players are ready, and their only battle begins.
+    void StartDuelWithBob()
+    {
+        AcceptBobsChallenge();
+        BobsTournament().FinishChampionPoolSelection();
+        PlaceArmy();
+        BobsTournament().FinishArmyPlacement(BobsArmy());
+    }
+
+    void DisconnectBobForTooLong()
+    {
+        Bob().StopConnection();
+        Pass(SecondsToReturn + 1);
+        Bob().StartConnection();
+    }
+
     void CutConnectionWhile(const std::function<void()>& bobGoesOn)
     {
         game->Http().reachability = Host::Reachability::None;
@@ -116,26 +138,29 @@ protected:
             [this] { return Social().IsSocialAvailable() && Bob().IsSocialAvailable(); }, "the connections");
     }
 
-    static std::pair<int, int> Standings(Logic::SocialContext& social, const std::string& friendId)
+    static Score ScoreOfOneDuel(bool hasWon) { return hasWon ? Score(1, 0) : Score(0, 1); }
+
+    static Score Standings(Logic::SocialContext& social, const std::string& friendId)
     {
         const auto standings = social.Friends.GetTotalBattleStandings(friendId);
         return {standings->WinCount, standings->DefeatCount};
     }
 };
 
-TEST_F(FriendlyChallengeTest, AnInventedFriendPlaysADraftDuelToItsEnd)
+TEST_F(FriendlyChallengeTest, AnInventedFriendPlaysADraftDuel)
 {
-    MakeFriends(game->Server(), Uid(), 8);
+    MakeFriends(game->Server(), Uid(), 1);
     Player().BattlePass->HasPremium = true; // The premium pass lends an artifact, which may be used in challenges.
     OpenFriendList();
     EventCollector events;
-    Challenge("Draft duel", "2");
+    Challenge("Draft duel", /*wins=*/"2");
     FinishDraft();
     const std::string friendId = Tournament().CurrentOpponent->SocialId;
-    Player().Social->StaminaTutorialShown = true;
+    Player().Social->StaminaTutorialShown = true; // Its tooltip would cover the board.
     game->WaitForScreen("TournamentState");
     ArrangeArmyByHand();
-    EXPECT_TRUE(Player().Social->StaminaTutorialInFirstSocialTournamentShown);
+    EXPECT_TRUE(Player().Social->StaminaTutorialInFirstSocialTournamentShown)
+        << "After the first champion was placed, a hint explains stamina.";
 
     GoOnUntil("TournamentRewardState");
     const bool hasWon = !Player().IsEliminated();
@@ -146,18 +171,19 @@ TEST_F(FriendlyChallengeTest, AnInventedFriendPlaysADraftDuelToItsEnd)
             "friendly-tournament-info/army-info p1=draft",
             std::string("friendly-tournament/finish p1=draft p2=") + (hasWon ? "win" : "defeat"),
         }));
-    EXPECT_GE(Tournament().Battles.size(), 2u);
-    EXPECT_EQ(Standings(Social(), friendId), std::pair(int(hasWon), int(!hasWon)));
+    EXPECT_GE(Tournament().Battles.size(), 2u) << "Two wins decide the duel.";
+    EXPECT_EQ(Standings(Social(), friendId), ScoreOfOneDuel(hasWon));
     GoOnUntil("HomeState");
     EXPECT_FALSE(Social().Challenges.HasPendingChallengeRequest());
 }
 
-TEST_F(FriendlyChallengeTest, AnExhaustedChampionIsNotOfferedForTheBoard)
+TEST_F(FriendlyChallengeTest, AnExhaustedChampionCannotBePlaced)
 {
-    MakeFriends(game->Server(), Uid(), 8);
+    MakeFriends(game->Server(), Uid(), 1);
+    // Hints about exhausted champions would cover the board.
     Player().Social->StaminaTutorialShown = Player().Social->StaminaTutorialInFirstSocialTournamentShown = true;
     OpenFriendList();
-    Challenge("Draft duel", "2");
+    Challenge("Draft duel", /*wins=*/"2");
     FinishDraft();
     game->WaitForScreen("TournamentState");
     const auto& card = *game->Find<Views::ChampionCardUiView>();
@@ -167,22 +193,23 @@ TEST_F(FriendlyChallengeTest, AnExhaustedChampionIsNotOfferedForTheBoard)
     const auto& page = game->WaitFor<Views::ChampionDetailsStateUiView>();
     const auto shows = [&](const char* button)
     { return page.property(button).value<Views::ButtonComponent*>()->IsActive(); };
-    EXPECT_TRUE(shows("inUseButton")) << "The champion is still on the board.";
+    EXPECT_TRUE(shows("inUseButton")) << "The exhausted champion is still on the board.";
+
     game->Tap(page, "nextButton");
-    game->WaitUntil([&] { return shows("useButton"); }, "the next champion");
+    game->WaitUntil([&] { return shows("useButton"); }, "the next champion, which can be placed");
 
     game->Pass(1);
-    Player().Army->Champions.Clear();
+    Player().Army->Champions.Clear(); // The exhausted champion leaves the board.
     game->Tap(page, "previousButton");
-    game->WaitUntil([&] { return !shows("useButton"); }, "the exhausted one");
+    game->WaitUntil([&] { return !shows("useButton"); }, "the exhausted champion, which cannot be placed");
     EXPECT_FALSE(shows("inUseButton"));
 }
 
-TEST_F(FriendlyChallengeTest, TwoPlayersReachTheSameEndThoughEachWaitLosesItsConnection)
+TEST_F(FriendlyChallengeTest, LostConnectionsDoNotChangeTheResult)
 {
     BefriendBob();
-    AcceptBobsChallenge(3);
-    EXPECT_TRUE(Tournament().Parameters->PlayAsTeamB);
+    AcceptBobsChallenge(/*rounds=*/3);
+    EXPECT_TRUE(Tournament().Parameters->PlayAsTeamB) << "Bob is team A, because the challenge is his.";
     CutConnectionWhile([this] { BobsTournament().FinishChampionPoolSelection(); });
     for (bool isOver = false; !isOver;)
     {
@@ -191,9 +218,9 @@ TEST_F(FriendlyChallengeTest, TwoPlayersReachTheSameEndThoughEachWaitLosesItsCon
         CutConnectionWhile([&] { BobsTournament().FinishArmyPlacement(army); });
         game->WaitForScreen("BattleState");
         GoOnUntil("TournamentBestOfXLeaderboardState");
-        EXPECT_EQ(
-            Tournament().CurrentOpponent ? Tournament().CurrentOpponent->Battles.back()->Army->Champions.size() : 4,
-            4u);
+        if (const auto& opponent = Tournament().CurrentOpponent) // null after the deciding battle
+            EXPECT_EQ(opponent->Battles.back()->Army->Champions.size(), army->Champions.size());
+
         const bool hasWon = Tournament().Battles.back()->Result == Data::BattleResult::Won;
         GoOn();
         Pass(1);
@@ -204,64 +231,58 @@ TEST_F(FriendlyChallengeTest, TwoPlayersReachTheSameEndThoughEachWaitLosesItsCon
 
     game->WaitForScreen("TournamentRewardState");
     Pass(2);
-    const int wins = !Player().IsEliminated();
+    const bool hasWon = !Player().IsEliminated();
     EXPECT_EQ(BobsTournament().State(), SocialTournamentState::Ended);
-    EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(wins, 1 - wins));
-    EXPECT_EQ(Standings(Bob(), PlayerId()), std::pair(1 - wins, wins));
+    EXPECT_EQ(Standings(Social(), bob->Id()), ScoreOfOneDuel(hasWon));
+    EXPECT_EQ(Standings(Bob(), PlayerId()), ScoreOfOneDuel(!hasWon));
 }
 
-TEST_F(FriendlyChallengeTest, WhoeverHasFoughtTheLastBattleNeedNotWaitForAFriendWhoNeverGoesOn)
+TEST_F(FriendlyChallengeTest, ThePlayerNeedNotWaitForTheFriendsReport)
 {
     BefriendBob();
-    AcceptBobsChallenge(1);
-    BobsTournament().FinishChampionPoolSelection();
-    PlaceArmy();
-    BobsTournament().FinishArmyPlacement(BobsArmy());
+    StartDuelWithBob();
     game->WaitForScreen("BattleState");
     GoOnUntil("TournamentEndState");
     const bool hasWon = !Player().IsEliminated();
-    const std::pair result(int(hasWon), int(!hasWon));
-    Pass(31);
+    Pass(31); // Bob's game does not report the battle. The player's game waits 30 seconds for this.
     const QVariant score = game->WaitFor<Views::TournamentRewardStateUiView>().property(
         hasWon ? "standingsWinsText" : "standingsLossesText");
     game->WaitUntil([&] { return score.value<Host::TextComponent*>()->Text() == "1"; }, "the score with this duel");
     GoOnUntil("HomeState");
     EXPECT_FALSE(Player().IsInTournament());
-    EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(0, 0))
-        << "The friend may still continue, so this duel does not count yet.";
+    EXPECT_EQ(Standings(Social(), bob->Id()), Score(0, 0))
+        << "Bob's report may still arrive, so the server does not count this duel yet.";
 
     Pass(300);
-    EXPECT_EQ(Standings(Social(), bob->Id()), result);
+    EXPECT_EQ(Standings(Social(), bob->Id()), ScoreOfOneDuel(hasWon)) << "The server no longer waits for the report.";
 }
 
-TEST_F(FriendlyChallengeTest, WhoeverClosesTheGameOverTheLastResultGivesNothingUp)
+TEST_F(FriendlyChallengeTest, ClosingTheGameOnTheResultKeepsTheScore)
 {
     BefriendBob();
-    AcceptBobsChallenge(1);
-    BobsTournament().FinishChampionPoolSelection();
-    PlaceArmy();
-    BobsTournament().FinishArmyPlacement(BobsArmy());
+    StartDuelWithBob();
     GoOnUntil("BattleOverState");
     Pass(1);
     const bool hasWon = !Player().IsEliminated();
-    Social().StopConnection();
-    Pass(61);
+    Social().StopConnection(); // as if the player had closed the game
+    Pass(SecondsToReturn + 1);
     BobsTournament().FinishBattle(hasWon ? Data::BattleResult::Lost : Data::BattleResult::Won);
     Pass(1);
-    EXPECT_EQ(Standings(Bob(), PlayerId()), std::pair(int(!hasWon), int(hasWon)));
+    EXPECT_EQ(Standings(Bob(), PlayerId()), ScoreOfOneDuel(!hasWon));
 }
 
 // If the two reports of a battle contradict each other, the server calculates the battle again.
-TEST_F(FriendlyChallengeTest, AFriendWhoLiesAboutABattleGainsNothing)
+TEST_F(FriendlyChallengeTest, AFalseReportDoesNotChangeTheResult)
 {
     BefriendBob();
-    std::pair<int, int> standings;
+    Score score;
     for (int duel = 0; duel < 4; ++duel)
     {
-        AcceptBobsChallenge(1);
+        AcceptBobsChallenge();
         BobsTournament().FinishChampionPoolSelection();
         PlaceArmy();
         const Ref<Networking::ArmySchema> army = BobsArmy();
+        // Bob has other champions in each duel, so the server must calculate different battles.
         const auto& dealt = Tournament().Parameters->CustomArmyCollection->Champions;
         for (size_t place = 0; place < army->Champions.size(); ++place)
             army->Champions[place]->Id = dealt[place + static_cast<size_t>(duel)]->Id;
@@ -269,12 +290,13 @@ TEST_F(FriendlyChallengeTest, AFriendWhoLiesAboutABattleGainsNothing)
         GoOnUntil("BattleOverState");
         Pass(1);
         const bool hasWon = !Player().IsEliminated();
+        // Bob reports the player's result as his own.
         BobsTournament().FinishBattle(hasWon ? Data::BattleResult::Won : Data::BattleResult::Lost);
         GoOnUntil("HomeState");
         Bob().Challenges.DisposeActiveTournament();
         Pass(1);
-        ++(hasWon ? standings.first : standings.second);
-        EXPECT_EQ(Standings(Social(), bob->Id()), standings);
+        ++(hasWon ? score.first : score.second);
+        EXPECT_EQ(Standings(Social(), bob->Id()), score);
     }
 }
 
@@ -283,20 +305,21 @@ TEST_F(FriendlyChallengeTest, BothDevicesBeginTheSameBattle)
 {
     Player().League->UnlockedLeagues.Add("ForestLeague");
     BefriendBob();
-    AcceptBobsChallenge(1);
+    AcceptBobsChallenge();
     const auto draft = Clone(Tournament().Parameters->CustomArmyCollection);
     const Logic::FriendlyChallengeAcceptedModel accepted(bob->application);
     Logic::TournamentContext& tournaments = bob->application.Tournament;
     tournaments.Handler.CreateAndSetTournament(accepted.GetOpponent({}, PlayerId(), *draft),
         accepted.GetTournamentParameters(*BobsTournament().GetChallengeData(), draft));
     tournaments.Handler.StartTournament(*tournaments.ConfigurationProvider.GetCurrentConfig());
-    Logic::TournamentStateModel bobsBoard(bob->user, bob->application, false, false);
+    Logic::TournamentStateModel bobsBoard(
+        bob->user, bob->application, /*hasRewardsToGive=*/false, /*blockTouchOnEnter=*/false);
     bobsBoard.PrepareArmies();
     Spawn(bobsBoard.SynchronizeRoundAsync());
     PlaceArmy();
 
     bobsBoard.Player.Army->SwapChampions(Logic::FromSchema<Data::ArmyData>(BobsArmy().Get())->Champions);
-    Logic::AddArtifact(bobsBoard.Player.Army->Artifacts, "GamblersDie", 2);
+    Logic::AddArtifact(bobsBoard.Player.Army->Artifacts, "GamblersDie", 2); // Only this artifact may be used in duels.
     Spawn(bobsBoard.SynchronizeArmiesAsync());
     game->WaitUntil([&] { return bobsBoard.StartBattleOnEnter && Board().Model().StartBattleOnEnter; }, "the armies");
 
@@ -310,30 +333,35 @@ TEST_F(FriendlyChallengeTest, BothDevicesBeginTheSameBattle)
     EXPECT_EQ(describeBattle(Board().Model()), describeBattle(bobsBoard));
 }
 
-TEST_F(FriendlyChallengeTest, WhateverEndsATournamentEarlyIsToldAndLeadsHome)
+TEST_F(FriendlyChallengeTest, AnEarlyEndShowsAMessageAndLeadsHome)
 {
-    const auto cheat = [this]
+    const auto sendStrongArmy = [this]
     {
         const auto army = BobsArmy();
-        army->Champions[0]->Level++;
+        army->Champions[0]->Level++; // In duels, all champions have the same level.
         BobsTournament().FinishArmyPlacement(army);
+    };
+    const auto sendArtifact = [this]
+    {
+        Logic::AddArtifact(Player().Army->Artifacts, "FrostBell", 1); // Bob's army is a copy of this one.
+        BobsTournament().FinishArmyPlacement(BobsArmy());
     };
     const std::pair<const char*, std::function<void()>> ends[] = {
         {"Bob gives up", [this] { BobsTournament().ForfeitTournament(); }},
-        {"Bob's army is too strong", cheat},
-        {"Bob brings a curse",
+        {"Bob's army is too strong", sendStrongArmy},
+        {"Bob's army has an artifact, which is not allowed", sendArtifact},
+        {"Bob stays away", [this] { DisconnectBobForTooLong(); }},
+        {"the player stays away",
             [this]
             {
-                Logic::AddArtifact(Player().Army->Artifacts, "FrostBell", 1);
-                BobsTournament().FinishArmyPlacement(BobsArmy());
+                game->Http().reachability = Host::Reachability::None;
+                Pass(SecondsToReturn + 1);
             }},
-        {"Bob stays away", [this] { Bob().StopConnection(), Pass(61), Bob().StartConnection(); }},
-        {"the player stays away", [this] { game->Http().reachability = Host::Reachability::None, Pass(61); }},
     };
     BefriendBob();
     for (const auto& [name, end] : ends)
     {
-        AcceptBobsChallenge(1);
+        AcceptBobsChallenge();
         BobsTournament().FinishChampionPoolSelection();
         PlaceArmy();
         end();
@@ -349,11 +377,11 @@ TEST_F(FriendlyChallengeTest, WhateverEndsATournamentEarlyIsToldAndLeadsHome)
     }
 }
 
-TEST_F(FriendlyChallengeTest, LeavingTheGameOrHavingNobodyReadyInTimeIsCalledADefeat)
+TEST_F(FriendlyChallengeTest, LeavingOrBeingLateCountsAsADefeat)
 {
     const auto expectWarning = [this]
     {
-        game->PressBack();
+        game->PressBack(); // asks if the player wants to leave the game
         game->WaitForScreen("MessageBoxState");
         EXPECT_TRUE(std::ranges::any_of(game->FindAll<Host::TextComponent>(),
             [](const auto* text) { return text->Text() == "It counts as a defeat."; }));
@@ -368,26 +396,27 @@ TEST_F(FriendlyChallengeTest, LeavingTheGameOrHavingNobodyReadyInTimeIsCalledADe
     expectWarning();
     game->WaitForScreen("TournamentState");
 
-    game->WaitForScreen("MessageBoxState");
-    EXPECT_EQ(BobsTournament().State(), SocialTournamentState::OpponentForfeit) << "Bob is told at once.";
+    game->WaitForScreen("MessageBoxState"); // The time is up, and the player has not placed any champions.
+    EXPECT_EQ(BobsTournament().State(), SocialTournamentState::OpponentForfeit)
+        << "Bob does not have to wait until the player closes the message.";
 
     Bob().Challenges.DisposeActiveTournament();
-    BobChallenges(3);
+    BobChallenges();
     Pass(1);
     game->PressBack();
     game->WaitForScreen("FriendlyChallengeRequestState");
     EXPECT_FALSE(Player().IsInTournament());
     EXPECT_TRUE(Bob().Challenges.HasPendingChallengeRequest())
-        << "Bob has challenged the player again in the meantime.";
-    EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(0, 1));
+        << "The end of the lost duel must not end Bob's new challenge.";
+    EXPECT_EQ(Standings(Social(), bob->Id()), Score(0, 1));
 }
 
-TEST_F(FriendlyChallengeTest, WhoeverLeavesDuringTheDraftKeepsNobodyWaiting)
+TEST_F(FriendlyChallengeTest, LeavingTheDraftEndsTheDuelForBoth)
 {
     BefriendBob();
     const std::pair<const char*, std::function<void()>> ends[] = {
         {"Bob gives up", [this] { BobsTournament().ForfeitTournament(); }},
-        {"Bob stays away", [this] { Bob().StopConnection(), Pass(61), Bob().StartConnection(); }},
+        {"Bob stays away", [this] { DisconnectBobForTooLong(); }},
     };
     for (const auto& [name, end] : ends)
     {
@@ -403,10 +432,11 @@ TEST_F(FriendlyChallengeTest, WhoeverLeavesDuringTheDraftKeepsNobodyWaiting)
         Bob().Challenges.DisposeActiveTournament();
         Pass(1);
     }
-    EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(2, 0));
-
+    EXPECT_EQ(Standings(Social(), bob->Id()), Score(2, 0)) << "The player has won both duels.";
     game->PressBack();
     EXPECT_EQ(Screen(), "HomeState") << "There is no other screen below the list.";
+
+    // This time, the player leaves.
     OpenFriendList();
     EnterDraftWithBob();
     game->Present(Controllers::NewHomeState);
@@ -417,14 +447,14 @@ TEST_F(FriendlyChallengeTest, WhoeverLeavesDuringTheDraftKeepsNobodyWaiting)
         [this] { return BobsTournament().State() == SocialTournamentState::OpponentForfeit; }, "news for Bob");
 }
 
-TEST_F(FriendlyChallengeTest, ARunningTournamentWaitsForTheChallengeEvenIfTheGameIsKilled)
+TEST_F(FriendlyChallengeTest, KillingTheGameInADuelKeepsTheTournament)
 {
     const std::string friendId = MakeFriends(game->Server(), Uid(), 1).front();
-    bob.reset();
+    bob.reset(); // Bob's device uses the server, which ends when the game is killed.
     game->StartTournament();
-    const std::string paused = Tournament().Id;
+    const std::string pausedId = Tournament().Id;
     const std::string army = WriteJson(Player().Army.Get(), {.memberNames = true});
-    ChallengePlayer(game->Server(), Uid(), friendId, 3);
+    ChallengePlayer(game->Server(), Uid(), friendId, /*rounds=*/3);
     game->Tap("Accept");
     FinishDraft();
     game->WaitForScreen("TournamentState");
@@ -433,7 +463,7 @@ TEST_F(FriendlyChallengeTest, ARunningTournamentWaitsForTheChallengeEvenIfTheGam
 
     Kill();
     game->WaitUntil([&] { return Screen() == "MessageBoxState"; }, "the message that the old tournament continues");
-    EXPECT_EQ(Tournament().Id, paused);
+    EXPECT_EQ(Tournament().Id, pausedId);
     EXPECT_EQ(WriteJson(Player().Army.Get(), {.memberNames = true}), army);
     EXPECT_EQ(Player().Tournaments.size(), 1u);
 }
@@ -447,25 +477,26 @@ TEST_F(FriendlyChallengeTest, AChallengeWaitsWhileABattleBegins)
     Board().Model().SelectPlayerArtifacts({artifact});
     FillBoard();
     game->Tap("Battle");
-    BobChallenges(1);
+    BobChallenges();
     game->WaitForScreen("BattleState");
     EXPECT_TRUE(Bob().Challenges.HasPendingChallengeRequest());
 }
 
-TEST_F(FriendlyChallengeTest, AChallengeMayTakeThePlaceOfTheOneThatIsBeingAccepted)
+TEST_F(FriendlyChallengeTest, AcceptingAReplacedChallengeOpensTheDraft)
 {
     MakeFriends(game->Server(), Uid(), 1);
     const std::string friendId = FriendsOf(game->Server(), Uid()).front();
     OpenFriendList();
-    ChallengePlayer(game->Server(), Uid(), friendId, 1);
+    ChallengePlayer(game->Server(), Uid(), friendId, /*rounds=*/1);
     const auto& request = game->WaitFor<Views::FriendlyChallengeRequestStateUiView>();
     Pass(2);
-    ChallengePlayer(game->Server(), Uid(), friendId, 3);
-    game->test.Tap(*request.property("confirmButton").value<QQuickItem*>()); // before the second request is shown
+    ChallengePlayer(game->Server(), Uid(), friendId, /*rounds=*/3);
+    // The second challenge replaces the first one. The player accepts before the popup of the second one opens.
+    game->test.Tap(*request.property("confirmButton").value<QQuickItem*>());
     game->WaitFor<Views::ArmyDraftStateUiView>();
 }
 
-TEST_F(FriendlyChallengeTest, AnAcceptedChallengeWhoseChallengerCannotBeShownLeavesThePlayerFree)
+TEST_F(FriendlyChallengeTest, ADuelEndsIfTheProfileCannotBeLoaded)
 {
     BefriendBob();
     game->Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
@@ -476,7 +507,7 @@ TEST_F(FriendlyChallengeTest, AnAcceptedChallengeWhoseChallengerCannotBeShownLea
             trouble.status = 503;
         }
     };
-    BobChallenges(1);
+    BobChallenges();
     game->WaitFor<Views::FriendlyChallengeRequestStateUiView>();
     // as if the player had tapped "accept" in the popup of an earlier request
     Social().Challenges.AcceptChallengeRequest();
@@ -487,19 +518,29 @@ TEST_F(FriendlyChallengeTest, AnAcceptedChallengeWhoseChallengerCannotBeShownLea
         [this] { return BobsTournament().State() == SocialTournamentState::OpponentForfeit; }, "news for Bob");
 }
 
-TEST_F(FriendlyChallengeTest, AChallengeThatComesToNothingLeavesBothFree)
+TEST_F(FriendlyChallengeTest, AnEndedChallengeLeavesBothPlayersFree)
 {
     BefriendBob();
     OpenFriendList();
     const std::pair<const char*, std::function<void()>> ends[] = {
-        {"the back key", [this] { game->PressBack(); }},
-        {"a lost connection",
-            [this] { CutConnectionWhile([this] { Bob().Challenges.EndPendingChallenge(); }), game->PressBack(); }},
-        {"Bob declines", [this] { Bob().Challenges.DenyChallengeRequest(), Pass(1), game->PressBack(); }},
+        {"the player cancels", [this] { game->PressBack(); }},
+        {"the player loses the connection",
+            [this]
+            {
+                CutConnectionWhile([this] { Bob().Challenges.EndPendingChallenge(); });
+                game->PressBack();
+            }},
+        {"Bob declines",
+            [this]
+            {
+                Bob().Challenges.DenyChallengeRequest();
+                Pass(1);
+                game->PressBack();
+            }},
     };
     for (const auto& [name, end] : ends)
     {
-        Challenge("Fair fight", "1");
+        Challenge("Fair fight", /*wins=*/"1");
         Pass(1);
         ASSERT_TRUE(Bob().Challenges.HasPendingChallengeRequest()) << name;
         end();
@@ -515,28 +556,28 @@ TEST_F(FriendlyChallengeTest, AChallengeThatComesToNothingLeavesBothFree)
     Pass(120);
     EXPECT_TRUE(canChallenge());
 
-    BobChallenges(3, 99);
+    BobChallenges(/*rounds=*/1, /*champions=*/99);
     Pass(2);
-    EXPECT_EQ(Screen(), "FriendListState") << "A challenge with such an army is not shown.";
+    EXPECT_EQ(Screen(), "FriendListState") << "A challenge with so many champions is not shown.";
     EXPECT_FALSE(Bob().Challenges.HasPendingChallengeRequest());
 }
 
-TEST_F(FriendlyChallengeTest, AfterDecliningThePlayerIsLeftInPeaceWhateverTheFriendsGameDoes)
+TEST_F(FriendlyChallengeTest, ADeclinedFriendCannotChallengeAgainAtOnce)
 {
     BefriendBob();
-    int seen = 0;
+    int requests = 0;
     for (int challenge = 0; challenge < 10; ++challenge)
     {
-        BobChallenges(3);
+        BobChallenges();
         Pass(3);
         if (Screen() != "FriendlyChallengeRequestState")
             continue;
 
-        ++seen;
+        ++requests;
         game->Tap("Decline");
         game->WaitForHome();
     }
-    EXPECT_EQ(seen, 1);
+    EXPECT_EQ(requests, 1) << "After the player has declined, Bob's next challenges are not shown for two minutes.";
 }
 
 }

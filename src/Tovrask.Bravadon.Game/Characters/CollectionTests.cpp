@@ -47,14 +47,14 @@ protected:
     PlayedGame game;
 };
 
-TEST_F(CollectionTest, SwipesTurnThePagesRoundAndEveryNumberExplainsItself)
+TEST_F(CollectionTest, SwipesTurnPagesAndTapsOpenTooltips)
 {
     game.Tap(*game.Find<Views::ChampionCardUiView>());
     auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
     EXPECT_TRUE(Shows(details, "1/4"));
-    game.test.Drag({200, 700}, {500, 690}); // The swipe begins on a button.
-    EXPECT_TRUE(Shows(details, "4/4"));
-    game.test.Drag({500, 350}, {200, 360});
+    game.test.Drag({200, 700}, {500, 690}); // a swipe to the right, which begins on a button
+    EXPECT_TRUE(Shows(details, "4/4")) << "Before the first champion comes the last one.";
+    game.test.Drag({500, 350}, {200, 360}); // a swipe to the left
     EXPECT_TRUE(Shows(details, "1/4"));
 
     for (const char* part : {"championClassButton", "championOriginButton", "dpsFieldButton", "abilityFieldButton"})
@@ -66,9 +66,9 @@ TEST_F(CollectionTest, SwipesTurnThePagesRoundAndEveryNumberExplainsItself)
     }
 }
 
-TEST_F(CollectionTest, AnUpgradeNeedsGoldToo)
+TEST_F(CollectionTest, AnUpgradeNeedsGold)
 {
-    GiveCardsAndGold(0);
+    GiveCardsAndGold(/*gold=*/0);
     const Views::ChampionCardUiView& card = *game.Find<Views::ChampionCardUiView>();
     const std::string id = card.ChampionId();
     game.Tap(card);
@@ -76,7 +76,7 @@ TEST_F(CollectionTest, AnUpgradeNeedsGoldToo)
     EXPECT_EQ(Logic::GetChampionLevel(game.Player(), id), 1);
 }
 
-TEST_F(CollectionTest, WhereCardsAreMissingTheirBarShakesWithTheButton)
+TEST_F(CollectionTest, AnUpgradeWithoutCardsShakesTheCardBar)
 {
     game.Tap(*game.Find<Views::ChampionCardUiView>());
     game.Tap(game.WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
@@ -86,20 +86,20 @@ TEST_F(CollectionTest, WhereCardsAreMissingTheirBarShakesWithTheButton)
     EXPECT_EQ(game.Find<Views::CharacterProgressBarUiView>()->rotation(), 0);
 }
 
-TEST_F(CollectionTest, AnUpgradeFromTheAlbumShowsOnItsCard)
+TEST_F(CollectionTest, TheAlbumShowsNewCardsLevelsAndHeroes)
 {
     const Config::Catalogs& catalogs = game.Context().Application.Catalogs;
     const size_t heroes = catalogs.HeroesCatalog->entries.size();
     const size_t all = heroes + catalogs.ChampionsCatalog->entries.size();
     game.Tap("Album");
     auto& album = game.WaitFor<Views::AlbumStateUiView>();
-    EXPECT_TRUE(Shows(album, Format("5 of {0} found", all)));
+    EXPECT_TRUE(Shows(album, Format("5 of {0} found", all))) << "A new player has one hero and four champions.";
     game.Tap("By class");
     game.Tap("By origin"); // while the sections are still being built
     game.WaitUntil([&] { return game.FindAll<Views::AlbumCardUiView>().size() == all; });
-    EXPECT_FALSE(Shows(album, "2"));
+    EXPECT_FALSE(Shows(album, "2")) << "All characters have level 1.";
 
-    const Views::AlbumCardUiView& champion = *game.FindAll<Views::AlbumCardUiView>()[heroes];
+    const Views::AlbumCardUiView& champion = *game.FindAll<Views::AlbumCardUiView>()[heroes]; // The heroes come first.
     const auto* picture = champion.property("championUiView").value<Views::ChampionCardInstanceUiView*>();
     const auto* arrow = picture->property("upgradeIcon").value<Host::SceneObject*>();
     EXPECT_FALSE(arrow->IsActive());
@@ -112,10 +112,10 @@ TEST_F(CollectionTest, AnUpgradeFromTheAlbumShowsOnItsCard)
     game.Tap(champion);
     auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
     game.Tap(details.UpgradeButtonUiView().UpgradeButton());
-    EXPECT_TRUE(Shows(details, "1620")) << "the health of the champion";
+    EXPECT_TRUE(Shows(details, "1620")) << "At level 2, the champion's health grows from 1500 by 8 %.";
     game.PressBack();
     game.WaitUntilGone<Views::ChampionDetailsStateUiView>();
-    EXPECT_TRUE(Shows(album, "2"));
+    EXPECT_TRUE(Shows(album, "2")) << "The card shows the new level.";
     EXPECT_EQ(game.FindAll<Views::AlbumCardUiView>().size(), all);
 
     game.Push(Controllers::NewRedeemCodeState);
@@ -126,13 +126,13 @@ TEST_F(CollectionTest, AnUpgradeFromTheAlbumShowsOnItsCard)
         << "The album also counts a hero that was found elsewhere.";
 }
 
-TEST_F(CollectionTest, OnlyAHeroThatThePlayerOwnsCanLeadTheArmy)
+TEST_F(CollectionTest, OnlyOwnedHeroesCanLeadTheArmy)
 {
     GiveCardsAndGold(1000);
     game.Push([](Controllers::Context& context) { return NewHeroDetailsState(context, {.HeroId = "IceHero"}); });
-    auto& stranger = game.WaitFor<Views::HeroDetailsStateUiView>();
-    EXPECT_FALSE(stranger.SelectButton().IsActiveInHierarchy());
-    EXPECT_FALSE(stranger.UpgradeButtonUiView().IsActiveInHierarchy());
+    auto& lockedHero = game.WaitFor<Views::HeroDetailsStateUiView>();
+    EXPECT_FALSE(lockedHero.SelectButton().IsActiveInHierarchy());
+    EXPECT_FALSE(lockedHero.UpgradeButtonUiView().IsActiveInHierarchy());
     game.PressBack();
     game.WaitUntilGone<Views::HeroDetailsStateUiView>();
 
@@ -140,7 +140,7 @@ TEST_F(CollectionTest, OnlyAHeroThatThePlayerOwnsCanLeadTheArmy)
     game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
     auto& details = game.WaitFor<Views::HeroDetailsStateUiView>();
     game.Tap(*game.FindAll<Views::ClickableHeroUiView>().back());
-    EXPECT_TRUE(Shows(details, "Warden Sylva"));
+    EXPECT_TRUE(Shows(details, "Warden Sylva")) << "the name of this hero";
     game.Tap(details.UpgradeButtonUiView().UpgradeButton());
     game.Tap(details.SelectButton());
     game.WaitUntilGone<Views::HeroDetailsStateUiView>();
@@ -148,21 +148,23 @@ TEST_F(CollectionTest, OnlyAHeroThatThePlayerOwnsCanLeadTheArmy)
     EXPECT_EQ(game.Player().Army->Hero->Level, 4);
 }
 
-TEST_F(CollectionTest, CardsAndHeroesThatWereFoundOnAScreenAboveAHeroAreShown)
+TEST_F(CollectionTest, TheHeroScreenShowsNewCardsAndHeroes)
 {
     game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
     const Views::HeroInfoUiView& hero = game.WaitFor<Views::HeroDetailsStateUiView>().HeroInfo();
-    EXPECT_TRUE(Shows(hero, "0 / 6"));
+    EXPECT_TRUE(Shows(hero, "0 / 6")) << "The hero has no cards and needs six for the next level.";
     const size_t heroes = game.FindAll<Views::ClickableHeroUiView>().size();
+
+    // The player gets cards and a hero on another screen.
     game.Push(Controllers::NewRedeemCodeState);
-    GiveCardsAndGold(0);
+    GiveCardsAndGold(/*gold=*/0);
     Logic::SetHeroLevel(game.Player(), "ForestHero", 1);
     game.PressBack();
     EXPECT_TRUE(Shows(hero, "100 / 6"));
     EXPECT_EQ(game.FindAll<Views::ClickableHeroUiView>().size(), heroes + 1);
 }
 
-TEST_F(CollectionTest, TheArtifactThatAHeroMayCarryFromNowOnIsExplained)
+TEST_F(CollectionTest, ANewHeroArtifactIsExplained)
 {
     GiveCardsAndGold(1000);
     game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
@@ -176,8 +178,8 @@ TEST_F(CollectionTest, TheArtifactThatAHeroMayCarryFromNowOnIsExplained)
     const auto& speech = game.WaitFor<Views::SpeechDialogStateUiView>();
     const auto* line = speech.property("dialogText").value<Host::TextComponent*>();
     const auto& artifacts = game.Find<Views::HeroDetailsStateUiView>()->HeroInfo().Artifacts();
-    // The text does not cover the artifacts.
-    EXPECT_LT(line->mapToScene({0, line->height()}).y(), artifacts.mapToScene({}).y());
+    EXPECT_LT(line->mapToScene({0, line->height()}).y(), artifacts.mapToScene({}).y())
+        << "The text must not cover the artifacts.";
     game.PressBack();
     EXPECT_TRUE(Shows(game.WaitFor<Views::TooltipStateUiView>(), "Torn Banner"));
 }

@@ -11,7 +11,7 @@
 namespace Tovrask::Bravadon::Game
 {
 
-TEST(Heroes, TheOneInTheArenaLeadsToItsDetails)
+TEST(Heroes, TheHeroInTheArenaOpensItsDetails)
 {
     PlayedGame game;
     const auto& home = game.WaitForHome();

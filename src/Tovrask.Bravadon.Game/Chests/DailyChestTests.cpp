@@ -12,31 +12,32 @@ namespace
 
 using DailyChestTest = RewardsTest;
 
-TEST_F(DailyChestTest, ABattleFillsItNoFurtherThanItsBrim)
+TEST_F(DailyChestTest, ABattleFillsTheChestUpToItsLimit)
 {
     const Logic::DailyChestModel chest(Context().User, Context().Application);
     ASSERT_EQ(chest.CollectedPoints(), 0);
-    Give(Currencies().dailyChestCurrency, 19);
+    Give(Currencies().dailyChestCurrency, chest.RequiredPoints - 1);
 
     game.StartTournament();
     game.StartBattle();
     PlayFast(game);
     game.WaitFor<Views::DailyChestUiView>();
 
-    EXPECT_EQ(chest.CollectedPoints(), 20);
+    EXPECT_EQ(chest.CollectedPoints(), chest.RequiredPoints)
+        << "A victory gives three points, but only one is missing.";
 }
 
-TEST_F(DailyChestTest, WhileItRestsItTakesNoPointsAndSaysSoOnce)
+TEST_F(DailyChestTest, AChestOnCooldownTakesNoPoints)
 {
     Logic::DailyChestModel chest(Context().User, Context().Application);
     chest.AddCollectedPoints(3);
-    Player().DailyChest->CanCollect = false;
-    chest.AddCollectedPoints(3);
+    Player().DailyChest->CanCollect = false; // The player has opened the chest of this day.
+    chest.AddCollectedPoints(5);
     EXPECT_EQ(chest.CollectedPoints(), 3);
 
     EXPECT_TRUE(chest.ShouldPlayCooldownAnim());
     chest.SetCooldownShown();
-    EXPECT_FALSE(chest.ShouldPlayCooldownAnim());
+    EXPECT_FALSE(chest.ShouldPlayCooldownAnim()) << "The animation plays only once.";
 }
 
 }

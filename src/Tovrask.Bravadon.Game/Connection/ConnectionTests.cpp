@@ -35,7 +35,7 @@ TEST_F(ConnectionTest, TheStartWaitsForTheServer)
     game.Server().trouble = {.isAbsent = true};
     Retry();
     game.WaitFor<NoConnection>();
-    game.PressBack();
+    game.PressBack(); // does not close the popup
     game.WaitFor<NoConnection>();
 
     game.Server().trouble = {};
@@ -50,33 +50,36 @@ TEST_F(ConnectionTest, TheWindowMayCloseDuringARetry)
     game.Server().trouble = {.delay = TimeSpan::FromSeconds(5)};
     Retry();
     game.Step(1);
-    EXPECT_FALSE(game.IsReady());
+    EXPECT_FALSE(game.IsReady()) << "The game still waits for the answer.";
     game.Close();
 }
 
-TEST_F(ConnectionTest, FailedRequestsOfTheStartAreRepeatedWithOneTap)
+TEST_F(ConnectionTest, OneTapRepeatsAllFailedRequests)
 {
+    // When the progress bar shows this value, the game sends several requests.
+    constexpr float ProgressOfRequests = 0.8f;
+
     game.Server().trouble = {.delay = TimeSpan::FromSeconds(1)};
     game.WaitFor<Views::StartupStateUiView>();
-    const Subscription configured = dynamic_cast<Controllers::StartupStateController&>(*game.Machine().RootState())
-                                        .OnProgressUpdated.Subscribe([&](float progress)
-                                            { game.Server().trouble.status = progress == 0.8f ? 503 : 0; });
+    const Subscription trouble = dynamic_cast<Controllers::StartupStateController&>(*game.Machine().RootState())
+                                     .OnProgressUpdated.Subscribe([&](float progress)
+                                         { game.Server().trouble.status = progress == ProgressOfRequests ? 503 : 0; });
     game.WaitFor<NoConnection>();
     Retry();
     game.WaitForHome();
 }
 
-TEST_F(ConnectionTest, ARequiredUpdateEndsAtItsBox)
+TEST_F(ConnectionTest, ARequiredUpdateBlocksTheGame)
 {
     LocalServer::Testing::RequireUpdate(game.Server());
     game.WaitFor<Views::MessageBoxStateUiView>();
-    game.PressBack();
-    game.Tap("Update");
+    game.PressBack();   // does not close the message
+    game.Tap("Update"); // opens the store, and the message stays
     game.WaitFor<Views::MessageBoxStateUiView>();
     EXPECT_EQ(dynamic_cast<Host::Testing::FakeDevice&>(*game.test.platform.device).openedLinks.size(), 1u);
 }
 
-TEST_F(ConnectionTest, ALoadingScreenTriesUntilItsLoaderSucceeds)
+TEST_F(ConnectionTest, ALoadingScreenCanRepeatAFailedLoad)
 {
     game.WaitForHome();
     int loads = 0;
@@ -105,9 +108,10 @@ TEST_F(ConnectionTest, ARankedResultWaitsUntilItIsSent)
     game.Machine().PresentState(Controllers::NewMatchmakingState(context, parameters));
     game.WaitForBoard();
     game.Server().trouble = {.isAbsent = true};
-    game.Present(Controllers::NewTournamentEndState);
+    game.Present(Controllers::NewTournamentEndState); // sends the result
     Retry();
     game.WaitFor<NoConnection>();
+
     game.Server().trouble = {};
     Retry();
     game.WaitUntil([&] { return game.Machine().RootState()->Id() == "TournamentRewardState"; });

@@ -258,23 +258,26 @@ protected:
     Subscription failures;
 };
 
-TEST_P(EveryMenuTest, EachRowDoesItsWorkOrSaysWhyItCannot)
+// The constructor subscribes to the errors of the rows and checks them.
+TEST_P(EveryMenuTest, EachRowWorksOrExplainsWhyNot)
 {
     constexpr int EntriesToTry = 3; // the number of catalog entries that are tested in each menu
 
     int entries = 0;
     const DebugRows rows = OpenMenu()->Rows();
-    for (size_t i = 0; i < rows.size(); ++i)
+    for (const DebugRow& row : rows)
     {
-        const auto* const toggle = std::get_if<DebugToggleRow>(&rows[i]);
-        pressed = std::string(GetParam().Name) + "." + NameOfRow(rows[i]);
-        if ((toggle && toggle->IsEntry && ++entries > EntriesToTry) || Ends.contains(pressed))
+        pressed = std::string(GetParam().Name) + "." + NameOfRow(row);
+        const auto* const toggle = std::get_if<DebugToggleRow>(&row);
+        const bool isEntry = toggle && toggle->IsEntry;
+        if (isEntry)
+            ++entries;
+        if ((isEntry && entries > EntriesToTry) || Ends.contains(pressed))
             continue;
 
         OpenMenu();
-        PressRow(rows[i]);
-        for (int frame = 0; frame < 10; ++frame)
-            game.Step(0.1);
+        PressRow(row);
+        game.Pass(1);
         game.WaitUntilReady();
         TakePicture();
         EXPECT_FALSE(game.WantsToQuit()) << pressed;
@@ -284,7 +287,7 @@ TEST_P(EveryMenuTest, EachRowDoesItsWorkOrSaysWhyItCannot)
 INSTANTIATE_TEST_SUITE_P(DeveloperMenus, EveryMenuTest, testing::ValuesIn(Controllers::DeveloperMenuKinds()),
     [](const auto& info) { return info.param.Name; });
 
-TEST(DeveloperMenuTest, OnlyAStartForDevelopersHasTheTools)
+TEST(DeveloperMenuTest, ANormalGameHasNoDeveloperMenus)
 {
     PlayedGame game;
     game.WaitForHome();
@@ -292,14 +295,14 @@ TEST(DeveloperMenuTest, OnlyAStartForDevelopersHasTheTools)
     EXPECT_THROW(DebugMenus::Instance(), NullReferenceException);
 }
 
-TEST(DeveloperMenuTest, AButtonAboveEachScreenLeadsToAllMenus)
+TEST(DeveloperMenuTest, AButtonAboveTheScreenOpensTheMenus)
 {
     const DeveloperGame start;
     PlayedGame game;
     game.WaitForHome();
     game.Tap("DBG");
     game.WaitFor<Views::DeveloperMenuStateUiView>();
-    EXPECT_FALSE(game.Find<Views::DebugCanvasUiView>());
+    EXPECT_FALSE(game.Find<Views::DebugCanvasUiView>()) << "The menus hide the button.";
 
     game.Tap("ALL MENUS");
     game.Tap("Champions");
@@ -312,7 +315,7 @@ TEST(DeveloperMenuTest, AButtonAboveEachScreenLeadsToAllMenus)
     EXPECT_TRUE(game.Find<Views::DebugCanvasUiView>());
 }
 
-TEST(DeveloperMenuTest, ANewDungeonLeadsOutOfTheOldOne)
+TEST(DeveloperMenuTest, ANewDungeonEndsTheOldOne)
 {
     const DeveloperGame start;
     PlayedGame game;
@@ -325,7 +328,7 @@ TEST(DeveloperMenuTest, ANewDungeonLeadsOutOfTheOldOne)
     EXPECT_TRUE(game.Player().Events->EventInProgress.empty());
 }
 
-TEST(DeveloperMenuTest, ALockedArtifactReplacesTheOfferedChampions)
+TEST(DeveloperMenuTest, ASelectedArtifactReplacesTheOfferedChampions)
 {
     const DeveloperGame start;
     PlayedGame game;
@@ -337,7 +340,7 @@ TEST(DeveloperMenuTest, ALockedArtifactReplacesTheOfferedChampions)
     game.WaitUntilAtRest();
 
     PressInMenu("BattleRewardLockMenu", "LuckyCoin");
-    game.Tap(rewards.ReRollUiView());
+    game.Tap(rewards.ReRollUiView()); // The next offer consists of the selected artifact.
     game.WaitUntilAtRest();
     game.Tap(*rewards.RewardCards().front());
     game.Pass(0.5);
@@ -346,7 +349,7 @@ TEST(DeveloperMenuTest, ALockedArtifactReplacesTheOfferedChampions)
     EXPECT_EQ(game.Player().Army->Artifacts[0]->Id, "LuckyCoin");
 }
 
-TEST(DeveloperMenuTest, ABattleShowsWhatItDoes)
+TEST(DeveloperMenuTest, ABattleShowsDetailsOfAChampion)
 {
     const DeveloperGame start;
     PlayedGame game;
@@ -358,21 +361,22 @@ TEST(DeveloperMenuTest, ABattleShowsWhatItDoes)
     auto* const debug = game.Find<Views::SimulationDebugUiView>();
     ASSERT_TRUE(debug);
 
-    const auto isStatus = [](const auto* button) { return button->IsActive() && button->Text().starts_with("H: "); };
+    // Each champion has a button with its health.
+    const auto showsHealth = [](const auto* button) { return button->IsActive() && button->Text().starts_with("H: "); };
     const auto buttons = debug->FindAll<Views::ButtonComponent>();
-    const auto champion = std::ranges::find_if(buttons, isStatus);
+    const auto champion = std::ranges::find_if(buttons, showsHealth);
     ASSERT_NE(champion, buttons.end());
     (*champion)->OnClick();
     game.Step(0.1);
     ASSERT_TRUE(debug->Selected());
-    for (const char* page : {"Stats", "FX", "Path", "Modifiers", "Logs"})
+    using enum Views::SimulationDebugType;
+    for (const auto& [button, page] :
+        {std::pair("Stats", Status), {"FX", Fx}, {"Path", Path}, {"Modifiers", Modifiers}, {"Logs", Log}})
     {
-        (*std::ranges::find(buttons, page, &Views::ButtonComponent::Text))->OnClick();
+        (*std::ranges::find(buttons, button, &Views::ButtonComponent::Text))->OnClick();
         game.Step(0.1);
+        EXPECT_EQ(debug->Page(), page) << button;
     }
-    EXPECT_EQ(debug->Page(), Views::SimulationDebugType::Log);
-    if (const char* folder = std::getenv("PICTURES"))
-        game.test.stage.SavePicture(QString(folder) + "/SimulationDebug.png");
 
     Controllers::SimulationDebugGui::SetEnabled(false);
     game.Step(0.1);

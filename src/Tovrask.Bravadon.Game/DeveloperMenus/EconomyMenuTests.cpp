@@ -51,48 +51,51 @@ protected:
     int Balance(const std::string& currency) const { return game.Player().Currencies.At(currency)->Balance; }
 };
 
-TEST_F(EconomyMenuTest, ChangesBalancesWithoutALimit)
+TEST_F(EconomyMenuTest, ChangesBalances)
 {
     Press("CurrencyMenu", "Zero");
     Press("CurrencyMenu", "Some");
     Press("CurrencyMenu", "Some");
-    EXPECT_EQ(Balance("SoftCurrency"), 400);
-    EXPECT_EQ(Balance("DailyChestCurrency"), 0);
+    EXPECT_EQ(Balance("SoftCurrency"), 400) << "Each press gives 200.";
+    EXPECT_EQ(Balance("DailyChestCurrency"), 0) << "The points of the daily chest have their own menu.";
 
-    const int spent = game.Player().Currencies.At("SoftCurrency")->CumulativeDebit;
-    Press("CurrencyMenu", "SoftCurrency", 400);
+    const int spentBefore = game.Player().Currencies.At("SoftCurrency")->CumulativeDebit;
+    Press("CurrencyMenu", "SoftCurrency", 400); // changes nothing
     Press("CurrencyMenu", "SoftCurrency", 150);
     EXPECT_EQ(Balance("SoftCurrency"), 150);
-    EXPECT_EQ(game.Player().Currencies.At("SoftCurrency")->CumulativeDebit, spent + 250);
+    EXPECT_EQ(game.Player().Currencies.At("SoftCurrency")->CumulativeDebit, spentBefore + 250)
+        << "Only the difference counts as spent.";
 }
 
-TEST_F(EconomyMenuTest, TheLogTellsOfPaymentsBetweenTheScreens)
+TEST_F(EconomyMenuTest, TheLogContainsPaymentsAndScreens)
 {
-    std::string story;
-    const Host::LogListener listener([&](const Host::LogMessage& message) { story += message.text + "\n"; });
+    std::string log;
+    const Host::LogListener listener([&](const Host::LogMessage& message) { log += message.text + "\n"; });
     Give(Currencies().softCurrency, 53);
     game.PressBack();
     game.WaitForHome();
-    const size_t payment = story.find("SoftCurrency +53 = " + std::to_string(Balance("SoftCurrency")));
-    ASSERT_NE(payment, story.npos) << story;
-    EXPECT_NE(story.find("DeveloperMenuState", payment), story.npos) << story;
+    const size_t payment = log.find("SoftCurrency +53 = " + std::to_string(Balance("SoftCurrency")));
+    ASSERT_NE(payment, log.npos) << log;
+    EXPECT_NE(log.find("DeveloperMenuState", payment), log.npos) << "After the payment, a screen was closed.\n" << log;
 }
 
-TEST_F(EconomyMenuTest, LeadsToTheBeginningOfAnyLeague)
+TEST_F(EconomyMenuTest, MovesThePlayerToTheStartOfALeague)
 {
-    const Data::LeagueData& leagues = *game.Player().League;
-    Press("LeaguesMenu", "LightLeague");
-    EXPECT_EQ(leagues.ActiveLeagueId, "LightLeague");
-    EXPECT_EQ(leagues.UnlockedLeagues.size(), 4u);
-    EXPECT_EQ(Balance("PrestigePointsCurrency"), 1001);
-
-    Press("LeaguesMenu", "UndeadLeague");
-    EXPECT_EQ(leagues.ActiveLeagueId, "UndeadLeague");
-    EXPECT_EQ(leagues.UnlockedLeagues.size(), 2u);
-    EXPECT_EQ(Balance("PrestigePointsCurrency"), 51);
+    // The player also moves back to an earlier league.
+    const std::tuple<const char*, size_t, int> cases[] = {
+        {"LightLeague", 4, 1000},
+        {"UndeadLeague", 2, 50},
+    };
+    for (const auto& [league, position, pointsOfEarlierLeagues] : cases)
+    {
+        Press("LeaguesMenu", league); // gives the player the first point of this league
+        EXPECT_EQ(game.Player().League->ActiveLeagueId, league);
+        EXPECT_EQ(game.Player().League->UnlockedLeagues.size(), position) << league;
+        EXPECT_EQ(Balance("PrestigePointsCurrency"), pointsOfEarlierLeagues + 1) << league;
+    }
 }
 
-TEST_F(EconomyMenuTest, ADailyDealTakesThePlaceOfTheFirst)
+TEST_F(EconomyMenuTest, ANewDailyDealReplacesTheFirst)
 {
     auto& deals = game.Context().User.CurrentPlayer()->DailyDeals;
     EXPECT_THROW(Press("DailyDealsMenu", "LavaKnight"), InvalidOperationException)
@@ -101,19 +104,23 @@ TEST_F(EconomyMenuTest, ADailyDealTakesThePlaceOfTheFirst)
     deals = {New<Data::ChestDailyDealData>(), New<Data::ChestDailyDealData>()};
     const Ref<Data::DailyDealData> second = deals[1];
     Press("DailyDealsMenu", "LavaKnight");
-    Press("DailyDealsMenu", "LavaKnight");
+    Press("DailyDealsMenu", "LavaKnight"); // changes nothing, because this deal exists already
     ASSERT_EQ(deals.size(), 2u);
     EXPECT_EQ(deals[0], second);
     EXPECT_EQ(As<Data::ChampionDailyDealData>(deals[1])->Champion->id, "LavaKnight");
 }
 
-TEST_F(EconomyMenuTest, TheBattlePassGoesToHalfATierBeforeItsEnd)
+TEST_F(EconomyMenuTest, ClaimsAllBattlePassRewardsExceptTheLast)
 {
     const Data::BattlePassData& pass = *game.Player().BattlePass;
     Press("QuestsBattlePassMenu", "SetRewardsAsClaimed");
-    EXPECT_EQ(Balance("BattlePointsCurrency"), pass.AmountPerRank * pass.AmountOfRanks() - pass.AmountPerRank / 2);
-    EXPECT_TRUE(pass.FreeRewards[static_cast<size_t>(pass.AmountOfRanks()) - 2]->Claimed);
-    EXPECT_FALSE(pass.FreeRewards.back()->Claimed);
+    const size_t tiers = pass.FreeRewards.size();
+    EXPECT_TRUE(pass.FreeRewards[tiers - 2]->Claimed);
+    EXPECT_FALSE(pass.FreeRewards[tiers - 1]->Claimed);
+
+    const int points = Balance("BattlePointsCurrency");
+    EXPECT_EQ(points / pass.AmountPerRank, tiers - 1) << "Only the last tier is not reached yet.";
+    EXPECT_EQ(points % pass.AmountPerRank, pass.AmountPerRank / 2) << "The player has half of its points.";
 }
 
 TEST_F(EconomyMenuTest, ANewTokenCycleHasOtherTokens)
@@ -128,7 +135,7 @@ TEST_F(EconomyMenuTest, ANewTokenCycleHasOtherTokens)
     EXPECT_EQ(shop.TokenCreativeId, "OrangeToken");
 }
 
-TEST_F(EconomyMenuTest, ASeasonOfThePastStandsBeforeTheLatest)
+TEST_F(EconomyMenuTest, AddsAPastSeasonBeforeTheLatest)
 {
     Data::RankedModeData& ranked = *game.Player().RankedMode;
     const auto latest = New<Data::ClassicRankedSeasonHistoryData>();
@@ -141,26 +148,26 @@ TEST_F(EconomyMenuTest, ASeasonOfThePastStandsBeforeTheLatest)
     EXPECT_EQ(ranked.ClassicRank->Trophies, 0) << "The current rank does not change.";
 }
 
-TEST_F(EconomyMenuTest, AChestIsOpenedAndLeadsBackHome)
+TEST_F(EconomyMenuTest, OpensAChestAndReturnsHome)
 {
     Press("ChestsMenu", "GoldChest");
     game.Tap(game.WaitFor<Views::ChestStateUiView>(), "tapToOpenButton");
     TapThroughRewards();
     EXPECT_EQ(game.Player().NumberOfChestsOpened.At("GoldChest"), 1);
-    EXPECT_FALSE(game.Find<Views::DeveloperMenuStateUiView>());
+    EXPECT_EQ(game.Screen(), "HomeState");
 }
 
-TEST_F(EconomyMenuTest, TheBackendKnowsTheNewRank)
+TEST_F(EconomyMenuTest, ChangesTheRank)
 {
     Press("SeasonsMenu", "SetActiveSeason");
     Press("RanksMenu", "RankGold1");
-    game.WaitUntil([&] { return game.Player().ClassicRank()->RankId == "RankGold1"; });
+    game.WaitUntil([&] { return game.Player().ClassicRank()->RankId == "RankGold1"; }, "the backend's answer");
     EXPECT_EQ(game.Player().RankedMode->CurrentRankedSeasonId, "Season1");
 
     Press("RankChangeMenu", "TrophiesChangeAmount", -1000);
     Press("RankChangeMenu", "PushTournamentEndRankChange");
     game.WaitFor<Views::RankChangeStateUiView>();
-    EXPECT_EQ(game.Player().ClassicRank()->RankId, "RankIron1");
+    EXPECT_EQ(game.Player().ClassicRank()->RankId, "RankIron1") << "Without trophies, the player has the lowest rank.";
 }
 
 }

@@ -45,51 +45,52 @@ protected:
     Controllers::ScreenshotArguments arguments;
 };
 
-TEST_F(ScreenshotTest, EachScreenIsTakenInEachLanguageAndShape)
+TEST_F(ScreenshotTest, TakesEachPopupInEachLanguage)
 {
     const auto files = Take(&Controllers::GameScreenshotTaker::TakeDungeonPopups);
     const auto& islands = game.Context().Application.Catalogs.DungeonIslandsCatalog->entries;
-    ASSERT_EQ(files.size(), 2 * islands.size());
+    ASSERT_EQ(files.size(), arguments.Languages.size() * islands.size());
     EXPECT_EQ(std::ranges::count(files, "DungeonBattlePopup" + islands[0]->id + "-de-9.16.png"), 1);
-    EXPECT_EQ(Localizer::Instance().Language(), "en");
+    EXPECT_EQ(Localizer::Instance().Language(), "en") << "In the end, the game has its first language again.";
     EXPECT_EQ(game.Machine().CurrentState()->Id(), "HomeState");
 }
 
-TEST_F(ScreenshotTest, TheScreenBelowTheMenuIsTakenAndSoIsAnyScreenWithAKey)
+TEST_F(ScreenshotTest, TakesTheCurrentScreenFromTheMenuAndWithAKey)
 {
-    const auto count = [&] { return game.Files().List("Screenshots").size(); };
-    const auto waitFor = [&](size_t pictures) { game.WaitUntil([&] { return count() == pictures; }, "a picture"); };
+    const size_t aspectRatios = Controllers::ScreenshotArguments().AspectRatios.size();
+    const auto waitForPictures = [&](size_t number)
+    { game.WaitUntil([&] { return game.Files().List("Screenshots").size() == number; }, "the pictures"); };
     game.Tap("DBG");
     game.WaitFor<Views::DeveloperMenuStateUiView>();
     PressInMenu("ScreenshotTakerMenu", "TakeForAllAspectRatios");
-    waitFor(9);
-    EXPECT_EQ(game.Machine().CurrentState()->Id(), "HomeState");
+    waitForPictures(aspectRatios);
+    EXPECT_EQ(game.Machine().CurrentState()->Id(), "HomeState") << "The menu closes, because it must not be visible.";
 
     game.test.ReleaseKey(Qt::Key_C);
-    waitFor(10);
+    waitForPictures(aspectRatios + 1);
 }
 
-TEST_F(ScreenshotTest, EventsStayAsTheyAre)
+TEST_F(ScreenshotTest, PicturesOfEventsDoNotChangeTheEvents)
 {
     arguments.Languages.resize(1);
     const Ref<Data::EventsData> events = game.Player().Events;
-    EXPECT_EQ(Take(&Controllers::GameScreenshotTaker::TakeEvents).size(), 4u) << "one for each state";
-    EXPECT_GT(Take(&Controllers::GameScreenshotTaker::TakeEventPopups).size(), 4u + 3);
+    const size_t screens = Take(&Controllers::GameScreenshotTaker::TakeEvents).size();
+    EXPECT_EQ(screens, 4u) << "one for each state of an event";
+    const size_t popups = Take(&Controllers::GameScreenshotTaker::TakeEventPopups).size() - screens;
+    EXPECT_GT(popups, 3u) << "one for each state except Upcoming, and more for the modifiers of tournaments";
+
     EXPECT_EQ(game.Player().Events, events);
-    EXPECT_FALSE(game.Player().IsTemporary);
+    EXPECT_FALSE(game.Player().IsTemporary) << "The player is saved again.";
 }
 
-TEST_F(ScreenshotTest, ArtifactsAreGivenBackWhateverHappens)
+TEST_F(ScreenshotTest, PicturesOfRewardsNeedATournament)
 {
-    const auto add = [&] { game.Context().User.CurrentPlayer()->Army->Artifacts.Add(New<Data::ArtifactData>()); };
-    const auto count = [&] { return game.Player().Army->Artifacts.size(); };
-    add();
-    EXPECT_THROW(Take(&Controllers::GameScreenshotTaker::TakeBattleRewards), NotSupportedException)
-        << "The home screen does not support this picture.";
-    EXPECT_EQ(count(), 1u);
+    game.Player().Army->Artifacts.Add(New<Data::ArtifactData>());
+    EXPECT_THROW(Take(&Controllers::GameScreenshotTaker::TakeBattleRewards), NotSupportedException);
+    EXPECT_EQ(game.Player().Army->Artifacts.size(), 1u) << "The player keeps the artifact.";
 }
 
-TEST_F(ScreenshotTest, PicturesOfCharactersEndWithTheirPlayer)
+TEST_F(ScreenshotTest, LoadingAnotherPlayerStopsThePictures)
 {
     const auto taker = std::make_shared<Controllers::GameScreenshotTaker>(arguments, game.Machine(), game.Context());
     const Task<> done = taker->TakeChampions();
@@ -100,16 +101,18 @@ TEST_F(ScreenshotTest, PicturesOfCharactersEndWithTheirPlayer)
     EXPECT_THROW(done.Result(), InvalidOperationException);
 }
 
-TEST_F(ScreenshotTest, TheBoardHasPicturesOfItsOwn)
+TEST_F(ScreenshotTest, TakesTooltipsAndRewardsInATournament)
 {
     arguments.Languages.resize(1);
     game.StartTournament();
     const size_t tooltips = Take(&Controllers::GameScreenshotTaker::TakeFormationTooltips).size();
     EXPECT_EQ(tooltips, 1u);
-    game.Context().User.CurrentPlayer()->Army->Artifacts.Add(New<Data::ArtifactData>());
-    EXPECT_GT(Take(&Controllers::GameScreenshotTaker::TakeBattleRewards).size(), tooltips);
-    EXPECT_EQ(game.Player().Army->Artifacts.size(), 1u);
-    EXPECT_FALSE(game.Player().IsTemporary);
+
+    game.Player().Army->Artifacts.Add(New<Data::ArtifactData>()); // The army loses this artifact for the pictures.
+    const size_t rewards = Take(&Controllers::GameScreenshotTaker::TakeBattleRewards).size() - tooltips;
+    EXPECT_GT(rewards, 0u);
+    EXPECT_EQ(game.Player().Army->Artifacts.size(), 1u) << "The player gets the artifact back.";
+    EXPECT_FALSE(game.Player().IsTemporary) << "The player is saved again.";
 }
 
 }

@@ -72,11 +72,11 @@ protected:
     Subscription watch;
 };
 
-TEST_F(SessionRecorderTest, ASessionPlaysAgainToTheSameScreens)
+TEST_F(SessionRecorderTest, AReplayOpensTheSameScreens)
 {
     Record();
     const std::string session = OnlySession();
-    game.Present([](Controllers::Context& context) { return Controllers::NewHomeState(context); });
+    game.Present(Controllers::NewHomeState);
     game.WaitForHome();
 
     Press(session);
@@ -87,11 +87,11 @@ TEST_F(SessionRecorderTest, ASessionPlaysAgainToTheSameScreens)
     EXPECT_EQ(screens, recordedScreens);
 }
 
-TEST_F(SessionRecorderTest, ADamagedSessionCostsNobodyThePlayer)
+TEST_F(SessionRecorderTest, ADamagedSessionDoesNotReplaceThePlayer)
 {
     Record();
     const std::string session = OnlySession();
-    game.Present([](Controllers::Context& context) { return Controllers::NewHomeState(context); });
+    game.Present(Controllers::NewHomeState);
     game.WaitForHome();
 
     Logic::PlayerRepository& players = game.Context().Application.Players;
@@ -105,18 +105,19 @@ TEST_F(SessionRecorderTest, ADamagedSessionCostsNobodyThePlayer)
         EXPECT_THROW(Press(session), FormatException) << kind;
         EXPECT_TRUE(players.GetLiteral() == saved) << kind;
         EXPECT_EQ(&game.Player(), player) << kind;
+
+        file = whole;
         game.PressBack();
         game.Pass(0.5); // A button accepts at most three clicks a second.
-        file = whole;
     }
 }
 
-TEST_F(SessionRecorderTest, ARecordingThatIsStoppedBeforeItBeginsLeavesNothing)
+TEST_F(SessionRecorderTest, ARecordingCanBeStoppedBeforeItBegins)
 {
     Press("StartSessionRecord");
-    std::exchange(Controllers::RecordedSession::Stop, nullptr)();
+    std::exchange(Controllers::RecordedSession::Stop, nullptr)(); // as a tap on "STOP" does
     game.WaitForHome();
-    EXPECT_THROW(OnlySession(), InvalidOperationException);
+    EXPECT_THROW(OnlySession(), InvalidOperationException) << "The recording must leave no session.";
 }
 
 }

@@ -44,23 +44,22 @@ protected:
             game.WaitFor<Views::DeveloperMenuStateUiView>();
         }
         PressInMenu(menu, row);
-        for (int frame = 0; frame < 20; ++frame)
-            game.Step(0.1);
+        game.Pass(2);
     }
 
     Logic::SocialContext& Social() const { return *game.Context().Application.Social; }
 
     const bool isForDevelopers = Views::LazyAssetComponent::Enabled = true;
-    PlayedGame game{{}, {.hasPopups = false}};
+    PlayedGame game;
 };
 
-TEST_F(SocialMenuTest, FriendsAreInventedUntilTheServerIsChosenAgain)
+TEST_F(SocialMenuTest, OnlyTheMockServerInventsFriends)
 {
     game.WaitForHome();
     Press("SocialMenu", "IsGoodLocalMock");
     ASSERT_TRUE(Social().LocalMockApi());
     Press("SocialMenu", "FillFriendsList");
-    EXPECT_EQ(Social().Friends.GetFriendsList().size(), 50u);
+    EXPECT_EQ(Social().Friends.GetFriendsList().size(), 50u) << "A player can have 50 friends.";
 
     Press("SocialMenu", "IsHorribleLocalMock");
     EXPECT_EQ(Social().LocalMockApi()->NetworkSimulationMode, Logic::LocalMockNetworkSimulationMode::Horrible);
@@ -72,12 +71,12 @@ TEST_F(SocialMenuTest, FriendsAreInventedUntilTheServerIsChosenAgain)
     Press("SocialMenu", "IsGoodLocalMock"); // The game must also end without errors while the mock is in use.
 }
 
-TEST_F(SocialMenuTest, BadgesAreLitByWhomTheGameTalksTo)
+TEST_F(SocialMenuTest, FriendRequestsLightABadgeWithEachServer)
 {
     game.WaitForHome();
-    for (const char* choice : {"IsGoodLocalMock", "IsRemoteServer", "IsGoodLocalMock"})
+    for (const char* server : {"IsGoodLocalMock", "IsRemoteServer", "IsGoodLocalMock"})
     {
-        Press("SocialMenu", choice);
+        Press("SocialMenu", server);
         game.Tap("Friends");
         game.WaitFor<Views::FriendListStateUiView>();
         const auto countBadges = [this]
@@ -85,18 +84,18 @@ TEST_F(SocialMenuTest, BadgesAreLitByWhomTheGameTalksTo)
             return std::ranges::count_if(game.FindAll<Views::NavigationTabUiView>(), [](const auto* tab)
                 { return tab->property("notificationIcon").template value<Host::SceneObject*>()->IsActive(); });
         };
-        EXPECT_EQ(countBadges(), 0) << choice;
+        EXPECT_EQ(countBadges(), 0) << server;
         Data::SocialNotificationsData& marks = *game.Player().Social->SocialNotifications;
         marks.ShouldShowRequestsNotification = true;
         Social().SocialNotificationsHandler.OnNotificationsChanged.Raise();
-        EXPECT_EQ(countBadges(), 1) << choice;
+        EXPECT_EQ(countBadges(), 1) << server;
         Social().SocialNotificationsHandler.ResetRequestsNotification();
         game.PressBack();
         game.WaitForHome();
     }
 }
 
-TEST_F(SocialMenuTest, AnInventedFriendAsksForAChallengeThatCanBeAccepted)
+TEST_F(SocialMenuTest, AnInventedFriendSendsAChallenge)
 {
     game.WaitForHome();
     Press("SocialMenu", "IsGoodLocalMock");
@@ -107,16 +106,15 @@ TEST_F(SocialMenuTest, AnInventedFriendAsksForAChallengeThatCanBeAccepted)
         if (game.Find<Views::DeveloperMenuStateUiView>())
             game.PressBack(); // The challenge arrives after some seconds. The developer's screen does not show it.
         game.WaitFor<Views::FriendlyChallengeRequestStateUiView>();
-        for (int frame = 0; frame < 20; ++frame)
-            game.Step(0.1);
+        game.Pass(2);
         auto* const request = game.Find<Views::FriendlyChallengeRequestStateUiView>();
-        ASSERT_TRUE(request) << row;
+        ASSERT_TRUE(request) << row << ": The request must stay until the player answers.";
         game.Tap(*request, "declineButton");
         game.WaitUntilGone<Views::FriendlyChallengeRequestStateUiView>();
     }
 }
 
-TEST_F(SocialMenuTest, AFriendlyTournamentIsNotDecidedBeforeItsFirstBattle)
+TEST_F(SocialMenuTest, ADuelCannotBeLostBeforeItsFirstBattle)
 {
     game.WaitForHome();
     Press("GameModeMenu", "StartMockedSocialBestOf3Tournament");
@@ -126,7 +124,7 @@ TEST_F(SocialMenuTest, AFriendlyTournamentIsNotDecidedBeforeItsFirstBattle)
     game.WaitForBoard();
 }
 
-TEST_F(SocialMenuTest, AFriendlyTournamentWithTheOwnArmyIsFoughtToItsEnd)
+TEST_F(SocialMenuTest, ADuelWithTheOwnArmyCanBePlayed)
 {
     game.WaitForHome();
     Press("GameModeMenu", "StartMockedSocialBestOf1Tournament");
@@ -135,25 +133,25 @@ TEST_F(SocialMenuTest, AFriendlyTournamentWithTheOwnArmyIsFoughtToItsEnd)
     EXPECT_EQ(game.Player().CurrentTournament()->Battles.size(), 1u);
 }
 
-TEST_F(SocialMenuTest, APretendedGuildEarnsCrownsAndIsForgottenWithItsServer)
+TEST_F(SocialMenuTest, OnlyTheMockServerHasTheTestGuild)
 {
     game.WaitForHome();
     Press("GuildsMenu", "IsLocalMock");
     Press("GuildsMenu", "CreateTestGuild");
     const auto crowns = [this] { return Need(Social().Guilds.GetPlayerGuildMemberData()).SeasonCrowns; };
-    const int before = crowns();
+    const int crownsBefore = crowns();
     Press("GuildsSeasonMenu", "SimulateGuildTournament");
-    game.Step(1);
-    game.Step(1);
-    EXPECT_GT(crowns(), before);
+    game.Pass(2);
+    EXPECT_GT(crowns(), crownsBefore);
 
+    // On the real server, the player is in no guild. The game must not say that the guild has removed the player.
     Press("SocialMenu", "IsRemoteServer");
     game.WaitForHome();
     game.WaitUntil([this] { return Social().Guilds.IsDataLoaded(); }, "the server's answer");
     EXPECT_FALSE(Social().Guilds.HasUserBeenKicked());
 }
 
-TEST_F(SocialMenuTest, AGuildsSeasonShowsItsRewards)
+TEST_F(SocialMenuTest, ShowsTheRewardsOfAGuildSeason)
 {
     game.WaitForHome();
     Press("GuildsMenu", "IsLocalMock");
@@ -164,21 +162,18 @@ TEST_F(SocialMenuTest, AGuildsSeasonShowsItsRewards)
         {
             Press("GuildsSeasonMenu", row);
         }
-        catch (const InvalidOperationException&) // The leaderboard is still loading.
+        catch (const InvalidOperationException&) // The first press only requests the leaderboard.
         {
-            game.Step(1);
-            game.Step(1);
+            game.Pass(2);
             Press("GuildsSeasonMenu", row);
         }
         EXPECT_TRUE(game.Find<Views::GuildRewardsStateUiView>()) << row;
-        if (const char* folder = std::getenv("PICTURES"))
-            game.test.stage.SavePicture(QString(folder) + "/" + row + ".png");
-        game.Present([](Controllers::Context& context) { return Controllers::NewHomeState(context); });
+        game.Present(Controllers::NewHomeState);
         game.WaitForHome();
     }
 }
 
-TEST_F(SocialMenuTest, NewsAreForgottenAndUnlocked)
+TEST_F(SocialMenuTest, NewsCanBeResetAndComeFromAnotherServer)
 {
     game.WaitForHome();
     Data::PlayerUserData& player = game.Player();
@@ -188,9 +183,9 @@ TEST_F(SocialMenuTest, NewsAreForgottenAndUnlocked)
     EXPECT_EQ(player.League->UnlockedLeagues.size(), 1u);
     EXPECT_EQ(player.News->CollectedRewards.size(), 0u);
 
-    const std::string before = game.Context().Application.NewsContentProvider.BaseUrl;
+    const std::string usualUrl = game.Context().Application.NewsContentProvider.BaseUrl;
     Press("NewsMenu", "UseStagingUrl");
-    EXPECT_EQ(game.Context().Application.NewsContentProvider.BaseUrl, before + "-staging");
+    EXPECT_EQ(game.Context().Application.NewsContentProvider.BaseUrl, usualUrl + "-staging");
 }
 
 }

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/EventsTest.h"
 #include "Tovrask.Bravadon.Game/Testing/PressInMenu.h"
 #include "Tovrask.Bravadon.Localization/TmpExtensions.h"
@@ -38,6 +39,8 @@ using Data::DungeonNodeState;
 class DungeonTest : public EventsTest
 {
 protected:
+    static constexpr int IslandsBeforeTheDragon = 8; // on each path
+
     DungeonTest() { ReachEvents(); }
 
     Data::DungeonEventData& Dungeon() const { return *Player().Events->DungeonEvent; }
@@ -53,6 +56,21 @@ protected:
         for (const auto& block : Dungeon().Map->Blocks)
             for (const auto& node : block->Nodes)
                 SetStrength(node->Opponents, factor);
+    }
+
+    // Sets how much of the hero's full health each defeat costs.
+    void SetDamageOfAll(float ratio) const
+    {
+        for (const auto& block : Dungeon().Map->Blocks)
+            for (const auto& node : block->Nodes)
+                node->NodeDamage = ratio;
+    }
+
+    void RestartAfter(TimeSpan time)
+    {
+        Host::Testing::MemoryFiles files = game->Close();
+        PlayedGame::PassTime(files, time);
+        StartAgain(std::move(files));
     }
 
     // Does not play a battle, but stores the data that a battle on the next island leaves behind.
@@ -99,11 +117,11 @@ protected:
     std::string Situation() override
     {
         const Ref<Data::DungeonEventData> dungeon = Player().Events->DungeonEvent;
-        return Format("{0} {1} {2}", Screen(), Fought() < 8 ? 0 : 8, dungeon->Completed());
+        return Format("{0} {1} {2}", Screen(), Fought() >= IslandsBeforeTheDragon, dungeon->Completed());
     }
 };
 
-TEST_F(DungeonTest, AWonDungeonPaysOnceWhereverTheGameIsClosed)
+TEST_F(DungeonTest, AWonDungeonPaysOnceDespiteRestarts)
 {
     SetStrengthOfAll(0.01f);
     const int energy = Dungeon().CurrentEnergyValue;
@@ -116,26 +134,24 @@ TEST_F(DungeonTest, AWonDungeonPaysOnceWhereverTheGameIsClosed)
     restartsEverywhere = false;
     PlayUntil("HomeState");
 
-    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + (5 + 15) + (5 + 15) + 5 + 60)
-        << "the tokens on the left path";
+    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + (5 + 15) + (5 + 15) + (5 + 60))
+        << "The left path leads over three islands in each part of the map. The second of them gives no tokens.";
     EXPECT_GT(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds);
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
     EXPECT_TRUE(Dungeon().IsNewDungeon) << "The next dungeon is ready.";
     EXPECT_EQ(Dungeon().CurrentEnergyValue, energy - 1);
 }
 
-TEST_F(DungeonTest, AnIslandStillPaysOnceWhenTheGameIsStartedAfterTheWeek)
+TEST_F(DungeonTest, AWonIslandPaysOnceAfterTheWeekHasEnded)
 {
     Logic::EnterTokenCycle(Player(), Context().Application);
     Enter();
     FightOnNextIsland(DungeonNodeState::Won);
     const std::string dungeon = Dungeon().Guid;
     const int tokens = Balance(Currencies().tokensEntry);
-    Host::Testing::MemoryFiles files = game->Close();
-    PlayedGame::PassTime(files, LocalServer::Testing::UntilNextWeek());
-    StartAgain(std::move(files));
+    RestartAfter(LocalServer::Testing::UntilNextWeek());
     PlayUntil("RewardGridState");
-    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + 5);
+    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + 5) << "The first island gives five tokens.";
 
     Kill();
     PlayUntil([this] { return !Logic::HasCurrentTokenExpired(Player(), Context().Application); });
@@ -144,7 +160,7 @@ TEST_F(DungeonTest, AnIslandStillPaysOnceWhenTheGameIsStartedAfterTheWeek)
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
 }
 
-TEST_F(DungeonTest, WhatTheDevelopersMenuWinsCountsAsWon)
+TEST_F(DungeonTest, ABattleWonInTheDeveloperMenuCounts)
 {
     Enter();
     PlayUntil("TournamentState");
@@ -161,26 +177,20 @@ TEST_F(DungeonTest, WhatTheDevelopersMenuWinsCountsAsWon)
     EXPECT_EQ(Player().Army->Hero->HealthRatio, 1);
 }
 
-TEST_F(DungeonTest, AnalyticsHearOfOneThatHasEndedWhileTheGameWasClosed)
+TEST_F(DungeonTest, AnalyticsReportsADungeonThatEndedMeanwhile)
 {
-    Host::Testing::MemoryFiles files = game->Close();
-    PlayedGame::PassTime(files, TimeSpan::FromDays(60));
-    StartAgain(std::move(files));
+    RestartAfter(TimeSpan::FromDays(60));
     game->WaitForHome();
-    std::string told;
-    for (const auto& [name, content] : game->Files().files)
-        told += name.find("nalytics") != std::string::npos ? content : "";
-    EXPECT_NE(told.find(R"("gid":"event-info","eid":"adventures-expired")"), std::string::npos);
+    EXPECT_TRUE(std::ranges::any_of(ReadStoredEvents(game->Files()),
+        [](const std::string& event) { return event.starts_with("event-info/adventures-expired "); }));
 }
 
-TEST_F(DungeonTest, TheTokenShopIsNearAndLeadsBackToTheMap)
+TEST_F(DungeonTest, TheTokenShopLeadsBackToTheMap)
 {
     Player().TokenShopData->WasNewTokenPopupShown = true;
     Enter();
     game->WaitFor<Views::DungeonStateUiView>();
     game->WaitUntilAtRest();
-    if (const char* folder = std::getenv("PICTURES"))
-        game->test.stage.SavePicture(QString(folder) + "/dungeon.png");
     game->Tap(game->WaitFor<Views::DungeonTokenShopEntryUiView>(), "dungeonTokenShopButton");
     game->WaitUntilAtRest();
     EXPECT_EQ(Screen(), "TokenShopState");
@@ -191,7 +201,7 @@ TEST_F(DungeonTest, TheTokenShopIsNearAndLeadsBackToTheMap)
     EXPECT_EQ(Screen(), "DungeonState");
 }
 
-TEST_F(DungeonTest, ALostBattleCostsHealthOnceAndMovesOn)
+TEST_F(DungeonTest, ADefeatCostsHealthOnceAndOpensTheNextIsland)
 {
     SetStrengthOfAll(100);
     Enter();
@@ -201,7 +211,7 @@ TEST_F(DungeonTest, ALostBattleCostsHealthOnceAndMovesOn)
     game->WaitFor<Views::DungeonStateUiView>();
 
     const Data::DungeonBlockData& shore = *Dungeon().Map->Blocks[0];
-    EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, 0.8f);
+    EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, 0.8f) << "A defeat on the first island costs a fifth of the health.";
     EXPECT_EQ(shore.Nodes[0]->NodeState, DungeonNodeState::Lost);
     EXPECT_EQ(shore.Nodes[1]->NodeState, DungeonNodeState::Potential);
 
@@ -217,27 +227,28 @@ TEST_F(DungeonTest, ALostBattleCostsHealthOnceAndMovesOn)
     EXPECT_EQ(Fought(), 1);
 }
 
-TEST_F(DungeonTest, FiveFifthsKillAndARevivalCostsGemsUntilNoneIsLeft)
+TEST_F(DungeonTest, ADeadHeroCanBeRevivedForGems)
 {
-    for (const auto& block : Dungeon().Map->Blocks)
-        for (const auto& node : block->Nodes)
-            node->NodeDamage = 0.2f;
+    SetDamageOfAll(0.2f);
     Dungeon().MaxNumberOfRevives = 1;
     Enter();
     for (int defeat = 0; defeat < 5; ++defeat)
         ComeBackFromNextIsland(DungeonNodeState::Lost);
 
+    // Five defeats have taken all health.
     game->WaitFor<Views::RevivePopupStateUiView>();
     Restart();
-    const int gems = (game->WaitFor<Views::RevivePopupStateUiView>(), Balance(Currencies().premiumCurrency));
-    game->Tap(game->WaitFor<Views::RevivePopupStateUiView>(), "reviveButton");
+    const auto& popup = game->WaitFor<Views::RevivePopupStateUiView>();
+    const int gems = Balance(Currencies().premiumCurrency);
+    game->Tap(popup, "reviveButton");
     game->WaitUntilGone<Views::RevivePopupStateUiView>();
-    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 40);
-    EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, 0.5f);
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 40) << "the price in the second part of the map";
+    EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, 0.5f) << "A revival restores half of the health.";
 
     for (int defeat = 0; defeat < 3; ++defeat)
         ComeBackFromNextIsland(DungeonNodeState::Lost);
 
+    // The hero has died again and cannot be revived twice.
     game->WaitFor<Views::EventGameOverStateUiView>();
     Restart();
     for (const char* screen : {"TournamentRewardState", "RewardTrackState"})
@@ -246,36 +257,38 @@ TEST_F(DungeonTest, FiveFifthsKillAndARevivalCostsGemsUntilNoneIsLeft)
         Restart();
     }
     PlayUntil("HomeState");
-    EXPECT_EQ(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds + 8) << "one point for each defeat";
+    EXPECT_EQ(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds + 5 + 3) << "one point for each defeat";
     Restart();
     game->WaitForHome();
 }
 
-TEST_F(DungeonTest, NobodyIsTooManyWhenTheArmyMayGrowAndIsCompleteAlready)
+// When the limit grows, the board first shows the old limit. For a complete army, the old limit would be too small.
+TEST_F(DungeonTest, ACompleteArmyNeverExceedsTheShownLimit)
 {
     const int limit = Dungeon().Map->Blocks[0]->Nodes[0]->ArmySizeLimit;
-    ASSERT_EQ(Player().Army->Champions.size(), static_cast<size_t>(limit));
+    const int champions = static_cast<int>(Player().Army->Champions.size());
+    ASSERT_EQ(champions, limit);
     Dungeon().LastCachedArmySize = limit - 1;
     Enter();
     PlayUntil("TournamentState");
-    const auto isShown = [&](int shown)
+    const auto showsLimit = [&](int shown)
     {
         return std::ranges::count(
-            game->FindAll<Host::TextComponent>(), Format("{0}/{1}", limit, shown), &Host::TextComponent::Text);
+            game->FindAll<Host::TextComponent>(), Format("{0}/{1}", champions, shown), &Host::TextComponent::Text);
     };
-    EXPECT_FALSE(isShown(limit - 1));
-    EXPECT_TRUE(isShown(limit));
+    EXPECT_FALSE(showsLimit(limit - 1));
+    EXPECT_TRUE(showsLimit(limit));
 }
 
-TEST_F(DungeonTest, TheDragonIsFoughtUntilItIsBeaten)
+TEST_F(DungeonTest, TheDragonCanBeFoughtAgain)
 {
     Enter();
     Dungeon().HeroHealthRatio = 0.85f; // The islands on the way heal this damage.
-    for (int island = 0; island < 8; ++island)
+    for (int island = 0; island < IslandsBeforeTheDragon; ++island)
         ComeBackFromNextIsland(DungeonNodeState::Won);
 
     ComeBackFromNextIsland(DungeonNodeState::Lost);
-    EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, 0.5f);
+    EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, 0.5f) << "The dragon takes half of the health.";
     EXPECT_EQ(Dungeon().Map->Blocks.back()->Nodes.back()->NodeState, DungeonNodeState::Potential);
 
     ComeBackFromNextIsland(DungeonNodeState::Lost);
@@ -285,7 +298,7 @@ TEST_F(DungeonTest, TheDragonIsFoughtUntilItIsBeaten)
     EXPECT_TRUE(Dungeon().Completed());
 }
 
-TEST_F(DungeonTest, WithoutEnergyThePlayerMayBuyOneAndSetsSail)
+TEST_F(DungeonTest, WithoutEnergyThePlayerCanBuySome)
 {
     while (Dungeon().CurrentEnergyValue > 0)
         Logic::SpendEnergy(Dungeon());
@@ -301,11 +314,11 @@ TEST_F(DungeonTest, WithoutEnergyThePlayerMayBuyOneAndSetsSail)
     game->Tap(game->WaitFor<Views::EventsPopupStateUiView>(), "playButton");
     game->Tap(game->WaitFor<Views::RestoreEventEnergyPopupStateUiView>(), "purchaseEnergyButton");
     game->WaitFor<Views::DungeonStateUiView>();
-    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 20);
-    EXPECT_EQ(Dungeon().CurrentEnergyValue, 0);
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 20) << "the price of one energy";
+    EXPECT_EQ(Dungeon().CurrentEnergyValue, 0) << "Entering the dungeon has spent the energy.";
 }
 
-TEST_F(DungeonTest, GoesOnAfterAnUpdateHasRemovedWhatItNames)
+TEST_F(DungeonTest, ContinuesAfterAnUpdateHasRemovedContent)
 {
     SetStrengthOfAll(0.01f);
     Enter();
@@ -318,7 +331,7 @@ TEST_F(DungeonTest, GoesOnAfterAnUpdateHasRemovedWhatItNames)
     PlayUntil([this] { return Fought() == 1 && Screen() == "BattleState"; });
 }
 
-TEST_F(DungeonTest, ItsOpponentsHaveNamesInTheLanguageOfTheReader)
+TEST_F(DungeonTest, OpponentsHaveNamesInTheCurrentLanguage)
 {
     Restart();
     game->WaitForHome();
@@ -334,22 +347,22 @@ TEST_F(DungeonTest, ItsOpponentsHaveNamesInTheLanguageOfTheReader)
     Localizer::Instance().ChangeLanguage("en");
 }
 
-TEST_F(DungeonTest, AKilledGameOrAForfeitCannotUndoADefeat)
+TEST_F(DungeonTest, KillingTheGameDoesNotUndoADefeat)
 {
     Enter();
     PlayUntil("TournamentState");
     Kill();
     PlayUntil("TournamentState");
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
-    game->Tap("Leave");
+    game->Tap("Leave"); // counts as a defeat
     game->WaitFor<Views::DungeonStateUiView>();
     Kill();
     game->WaitFor<Views::DungeonStateUiView>();
-    EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, 0.8f);
+    EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, 0.8f) << "The first island takes a fifth of the health, and only once.";
     EXPECT_EQ(Fought(), 1);
 }
 
-TEST_F(DungeonTest, AKilledGameKeepsTheArtifactThatWasChosen)
+TEST_F(DungeonTest, TheArmyKeepsItsArtifacts)
 {
     SetStrengthOfAll(0.01f);
     Enter();
@@ -360,16 +373,17 @@ TEST_F(DungeonTest, AKilledGameKeepsTheArtifactThatWasChosen)
 
     Player().Army->Artifacts.Clear(); // A tournament between two islands also removes the artifacts.
     Board().Model().PrepareArmies();
-    EXPECT_EQ(Player().Army->Artifacts.size(), 1u);
+    EXPECT_EQ(Player().Army->Artifacts.size(), 1u) << "The dungeon gives the artifact back.";
 
     Player().BattlePass = New<Data::BattlePassData>();
     Player().BattlePass->HasPremium = true;
     Board().Model().PrepareArmies();
     Board().Model().PrepareArmies(); // as after a restart
-    EXPECT_EQ(Logic::GetArtifactCount(Player().Army->Artifacts, "GamblersDie"), 1) << "The premium pass has lent it.";
+    EXPECT_EQ(Logic::GetArtifactCount(Player().Army->Artifacts, "GamblersDie"), 1)
+        << "The premium pass lends this artifact only once.";
 }
 
-TEST_F(DungeonTest, TheMapShowsTheArtifactsThatFightAndFingersMoveTheArmy)
+TEST_F(DungeonTest, MapAndBoardShowTheHerosArtifact)
 {
     Logic::SetHeroLevel(Player(), Player().Army->Hero->Id, 3); // At this level, the hero brings an artifact.
     Player().Army->Hero->Level = 3;
@@ -379,10 +393,12 @@ TEST_F(DungeonTest, TheMapShowsTheArtifactsThatFightAndFingersMoveTheArmy)
     EXPECT_EQ(onMap.size(), 1u);
     EXPECT_EQ(Board().UiView().ArtifactPanelUiView().GetShownArtifacts().front(), onMap.front())
         << "Artifacts that were chosen on the way come after this one.";
-    ArrangeArmyByHand();
+
+    ArrangeArmyByHand(); // checks that champions can be moved on the board of a dungeon
 }
 
-TEST_F(DungeonTest, OnlyTheMapPaysForABattleWheneverTheGameIsKilled)
+// The dungeon pays prestige only at its end, no matter when the game is killed.
+TEST_F(DungeonTest, AKilledGamePaysNoPrestigeForABattle)
 {
     SetStrengthOfAll(0.01f);
     Enter();
@@ -401,38 +417,36 @@ TEST_F(DungeonTest, OnlyTheMapPaysForABattleWheneverTheGameIsKilled)
     Player().CurrentTournament()->Step = Data::TournamentStep::Finish;
     PlayUntil("DungeonState");
     game->Files().onWritten = nullptr;
+
     for (const Host::Testing::MemoryFiles& disk : disks)
     {
-        StartAgain(disk);
+        StartAgain(disk); // as if the game had been killed after this save
         PlayUntil("DungeonState");
         EXPECT_EQ(Fought(), 2);
         EXPECT_EQ(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds);
     }
 }
 
-TEST_F(DungeonTest, ADungeonWhoseWeekHasEndedSaysSoAtHome)
+TEST_F(DungeonTest, HomeShowsThatTheDungeonHasEnded)
 {
     Enter();
     game->WaitFor<Views::DungeonStateUiView>();
-    Host::Testing::MemoryFiles files = game->Close();
-    PlayedGame::PassTime(files, TimeSpan::FromDays(8));
-    game.reset();
-    game.emplace(files);
+    RestartAfter(TimeSpan::FromDays(8));
     PlayUntil("EventEndedPopupState");
     game->Tap("Okay");
     game->WaitUntilGone<Views::EventEndedPopupStateUiView>();
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
 }
 
-TEST_F(DungeonTest, NoEnergyIsSoldOnceAllOfItHasReturned)
+TEST_F(DungeonTest, EnergyThatHasReturnedIsNotSold)
 {
     const int gems = Balance(Currencies().premiumCurrency);
-    BuyEnergyAfter(TimeSpan::FromHours(11));
+    BuyEnergyAfter(TimeSpan::FromHours(11)); // After ten hours, the player has all energy again.
     game->WaitFor<Views::DungeonStateUiView>();
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems);
 }
 
-TEST_F(DungeonTest, NoEnergyIsSoldOnceTheWeekIsOver)
+TEST_F(DungeonTest, NoEnergyIsSoldAfterTheWeekHasEnded)
 {
     const int gems = Balance(Currencies().premiumCurrency);
     BuyEnergyAfter(TimeSpan::FromDays(8));
@@ -441,12 +455,10 @@ TEST_F(DungeonTest, NoEnergyIsSoldOnceTheWeekIsOver)
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems);
 }
 
-TEST_F(DungeonTest, ARevivalIsNoLongerOfferedOnceTheWeekIsOver)
+TEST_F(DungeonTest, TheOfferOfARevivalEndsWithTheWeek)
 {
     const int gems = Balance(Currencies().premiumCurrency);
-    for (const auto& block : Dungeon().Map->Blocks)
-        for (const auto& node : block->Nodes)
-            node->NodeDamage = 1;
+    SetDamageOfAll(1); // The hero dies at once.
     Enter();
     ComeBackFromNextIsland(DungeonNodeState::Lost);
     game->WaitFor<Views::RevivePopupStateUiView>();
@@ -456,55 +468,60 @@ TEST_F(DungeonTest, ARevivalIsNoLongerOfferedOnceTheWeekIsOver)
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems);
 }
 
-TEST_F(DungeonTest, WhoeverLeavesABattleOnceTheWeekIsOverIsToldThatItIsLost)
+TEST_F(DungeonTest, AfterTheWeekTheGameWarnsOfLostProgress)
 {
     Enter();
     PlayUntil("TournamentState");
     ExpectWarnings("Your progress is saved.",
         "This battle counts as lost, and your hero loses health. As long as any is left, the journey goes on.");
 
-    game->PassTime(TimeSpan::FromDays(8));
+    game->PassTime(TimeSpan::FromDays(8)); // The week ends.
     ExpectWarnings("You lose the progress of this tournament.", "You lose the progress of this tournament.");
     Restart();
     PlayUntil("EventEndedPopupState");
     EXPECT_FALSE(Player().IsInTournament());
 }
 
-TEST_F(DungeonTest, AWonDungeonIsPaidAlsoWhenItsWeekHasEndedSince)
+TEST_F(DungeonTest, AWonDungeonPaysOnceAfterTheWeekHasEnded)
 {
     Enter();
-    for (int island = 0; island < 8; ++island)
+    for (int island = 0; island < IslandsBeforeTheDragon; ++island)
         ComeBackFromNextIsland(DungeonNodeState::Won);
 
     FightOnNextIsland(DungeonNodeState::Won);
     const int tokens = Balance(Currencies().tokensEntry);
     const int prize = Dungeon().AmountOfTokenReward;
-    const auto restartLater = [this](int days)
-    {
-        Host::Testing::MemoryFiles files = game->Close();
-        PlayedGame::PassTime(files, TimeSpan::FromDays(days));
-        StartAgain(std::move(files));
-    };
-    restartLater(8);
+    RestartAfter(TimeSpan::FromDays(8));
     PlayUntil("EventTokenRewardState");
     EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + prize);
 
-    restartLater(1);
+    RestartAfter(TimeSpan::FromDays(1));
     PlayUntil("EventEndedPopupState");
     EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + prize);
     EXPECT_GT(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds);
 }
 
-TEST(DungeonViews, RoundHalvesToEven)
+TEST(DungeonViews, HealthPercentageRoundsHalvesToEven)
 {
-    EXPECT_EQ(Views::GetHealthRewardPercentage(0.125f), 12);
-    EXPECT_EQ(Views::GetHealthRewardPercentage(0.375f), 38);
+    EXPECT_EQ(Views::GetHealthRewardPercentage(0.125f), 12) << "12.5 %";
+    EXPECT_EQ(Views::GetHealthRewardPercentage(0.375f), 38) << "37.5 %";
+}
 
-    Data::VectorIntData upper, lower;
-    for (const auto& [distance, stones] : {std::pair{250, 0u}, {300, 1u}, {350, 2u}})
+// A path of n spaces has n - 2 stones.
+TEST(DungeonViews, PathBetweenBlocksRoundsHalvesToEven)
+{
+    constexpr int Spacing = 100;
+    const std::tuple<const char*, int, size_t> cases[] = {
+        {"2.5 spaces are rounded to 2", 250, 0},
+        {"3 spaces", 300, 1},
+        {"3.5 spaces are rounded to 4", 350, 2},
+    };
+    const Data::VectorIntData upper;
+    Data::VectorIntData lower;
+    for (const auto& [name, distance, stones] : cases)
     {
-        lower.Y = 1300 - distance;
-        EXPECT_EQ(Views::GetPathBetweenBlocks(upper, lower, 100).size(), stones) << distance;
+        lower.Y = static_cast<int>(Data::DungeonMapData::BlockHeight) - distance;
+        EXPECT_EQ(Views::GetPathBetweenBlocks(upper, lower, Spacing).size(), stones) << name;
     }
 }
 

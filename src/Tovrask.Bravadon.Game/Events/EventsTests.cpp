@@ -60,14 +60,15 @@ protected:
 
     std::string Situation() override { return Format("{0} {1}", Screen(), Event().Completed()); }
 
-    std::optional<int> playerLevel; // if set, all champions of the player's army get this level
+    static constexpr int WinningLevel = 50; // With champions of this level, the player wins each battle.
+    std::optional<int> playerLevel;         // if set, all champions of the player's army get this level
 };
 
 class EveryEventTest : public PlayedEventTest, public testing::WithParamInterface<const char*>
 {
 };
 
-TEST_P(EveryEventTest, IsWonAndPaysOnceWhereverTheGameIsClosed)
+TEST_P(EveryEventTest, PaysOnceDespiteRestarts)
 {
     Offer(GetParam());
     const int tokens = Balance(Currencies().tokensEntry);
@@ -76,13 +77,15 @@ TEST_P(EveryEventTest, IsWonAndPaysOnceWhereverTheGameIsClosed)
     EXPECT_EQ(
         Player().CurrentTournament()->Parameters->Modifiers.size(), Event().TournamentParameters->Modifiers.size());
 
-    playerLevel = 50;
+    playerLevel = WinningLevel;
     restartsEverywhere = true;
     PlayUntil([&] { return Screen() == "HomeState" && Player().Events->EventInProgress.empty(); });
     EXPECT_TRUE(Event().Completed());
     EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + Event().AmountOfTokenReward);
     EXPECT_EQ(AddUpGoods(ReadStoredEvents(game->Files()), "event-reward")[Currencies().tokensEntry->id],
         Event().AmountOfTokenReward);
+
+    // The player's own army is back, even if the event has lent another one.
     EXPECT_EQ(Player().ArmyDecksRepository->SelectedId, "main");
     EXPECT_EQ(Player().Army->Hero->Id, hero);
 }
@@ -91,7 +94,7 @@ INSTANTIATE_TEST_SUITE_P(, EveryEventTest,
     testing::Values("dragon_dice", "banished", "wolf_pack", "lucky_draw", "GiantHunt", "BorrowedArmy"),
     [](const auto& info) { return std::string(info.param); });
 
-TEST_F(PlayedEventTest, OnTheBoardOfEachEventFingersMoveTheArmy)
+TEST_F(PlayedEventTest, ChampionsCanBeMovedInEachEvent)
 {
     std::vector<std::string> ids;
     for (const auto& event : Context()
@@ -109,14 +112,15 @@ TEST_F(PlayedEventTest, OnTheBoardOfEachEventFingersMoveTheArmy)
     }
 }
 
-TEST_F(PlayedEventTest, TheButtonIsLockedUntilTheFirstEventIsReached)
+TEST_F(PlayedEventTest, TheEventsButtonIsLockedForNewPlayers)
 {
     game->Tap(game->WaitFor<Views::EventsEntryPointUiView>(), "entryButton");
     game->WaitUntilAtRest();
     EXPECT_EQ(Screen(), "HomeState");
 
     ReachEvents();
-    EXPECT_EQ(Logic::GetAllEvents(Player().Events).size(), 3u);
+    EXPECT_EQ(Logic::GetAllEvents(Player().Events).size(), 3u)
+        << "There are a daily event, an event for a limited time, and a dungeon.";
     EXPECT_EQ(Event().State, Data::EventState::Active);
     game->PressBack();
     PlayUntil("HomeState");
@@ -148,7 +152,7 @@ TEST_F(PlayedEventTest, AnEventThatEndsLeavesTheShopOpen)
     EXPECT_EQ(Screen(), "ShopChestState");
 }
 
-TEST_F(PlayedEventTest, WhoeverLeavesAfterAnEventsEndIsToldThatItsTournamentIsLost)
+TEST_F(PlayedEventTest, AfterTheEventTheGameWarnsOfLostProgress)
 {
     Offer("GiantHunt");
     PlayUntil("TournamentState");
@@ -162,9 +166,9 @@ TEST_F(PlayedEventTest, WhoeverLeavesAfterAnEventsEndIsToldThatItsTournamentIsLo
     EXPECT_FALSE(Player().IsInTournament());
 }
 
-TEST_F(PlayedEventTest, HomeLooksAsBeforeAfterAnEventWasLeft)
+TEST_F(PlayedEventTest, LeavingAnEventRestoresTheCameraOfHome)
 {
-    const auto camera = [this]
+    const auto describeCamera = [this]
     {
         const Host::Camera& seen = Need(Context().Screen.WorldCamera).WorldCamera();
         return std::pair(seen.FieldOfView(), seen.WorldToScreen({2, 0, 0}).point.y);
@@ -177,27 +181,29 @@ TEST_F(PlayedEventTest, HomeLooksAsBeforeAfterAnEventWasLeft)
     };
     Offer("banished");
     goHome();
-    const auto before = camera();
+    const auto cameraBefore = describeCamera();
 
     Top().PushState(Controllers::NewEventsPopupState(Context(), {Player().Events->LimitedTimeModeEvents.front()}));
     PlayUntil("TournamentState");
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
     game->WaitUntilAtRest();
-    game->Tap("Leave");
+    game->Tap("Leave"); // on the leaderboard
     game->WaitUntilAtRest();
-    game->Tap("Leave");
+    game->Tap("Leave"); // in the message that asks again
     game->WaitUntilAtRest();
     goHome();
-    EXPECT_EQ(camera(), before);
+    EXPECT_EQ(describeCamera(), cameraBefore);
 }
 
-TEST_F(PlayedEventTest, HomeTellsWhenTheNextEventEndsOnceTheVaultHasShownItsGain)
+TEST_F(PlayedEventTest, HomeShowsTheEndOfTheNextEventAfterTheVault)
 {
     ReachEvents();
     game->Present(Controllers::NewHomeState);
     while (Screen() != "HomeState")
         game->PressBack();
     game->WaitUntilAtRest(); // Waits until the home screen has shown everything new.
+
+    // Only the dungeon can still be played. The vault has a gain to show.
     Data::EventsData& events = *Player().Events;
     for (const Ref<Data::EventData>& event : events.DailyEvents)
         event->State = Data::EventState::Completed;
@@ -210,36 +216,38 @@ TEST_F(PlayedEventTest, HomeTellsWhenTheNextEventEndsOnceTheVaultHasShownItsGain
 
     game->Present(Controllers::NewHomeState);
     auto& entry = game->WaitFor<Views::EventsEntryPointUiView>();
-    std::string words;
+    std::string shownEnd;
     game->WaitUntil(
         [&]
         {
             for (const auto* text : entry.FindAll<Host::TextComponent>())
                 if (text->Text().starts_with("Ends in"))
-                    words = text->Text();
-            return !words.empty();
-        });
+                    shownEnd = text->Text();
+            return !shownEnd.empty();
+        },
+        "the end of the event");
     EXPECT_TRUE(hasVaultShown);
-    EXPECT_EQ(words, "Ends in 5d 12h");
+    EXPECT_EQ(shownEnd, "Ends in 5d 12h");
 }
 
 TEST_F(PlayedEventTest, AWonEventStillPaysOnTheNextDay)
 {
     Offer("GiantHunt");
-    const int tokens = Balance(Currencies().tokensEntry) + Event().AmountOfTokenReward;
+    const int tokens = Balance(Currencies().tokensEntry);
+    const int reward = Event().AmountOfTokenReward;
     PlayUntil("TournamentState");
-    playerLevel = 50;
+    playerLevel = WinningLevel;
     PlayUntil("TournamentRewardState");
 
     Host::Testing::MemoryFiles files = game->Close();
     PlayedGame::PassTime(files, TimeSpan::FromDays(1));
     StartAgain(std::move(files));
     PlayUntil("EventsPopupState");
-    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens);
-    EXPECT_TRUE(Player().NumberOfChestsOpened.Contains("GoldChest"));
+    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + reward);
+    EXPECT_TRUE(Player().NumberOfChestsOpened.Contains("GoldChest")) << "This event also gives a chest.";
 }
 
-TEST_F(PlayedEventTest, AnEventThatWasLeftOnTheWayEndsWithItsDay)
+TEST_F(PlayedEventTest, AnUnfinishedEventEndsWithItsDay)
 {
     Offer("GiantHunt");
     PlayUntil("TournamentState");
@@ -250,7 +258,7 @@ TEST_F(PlayedEventTest, AnEventThatWasLeftOnTheWayEndsWithItsDay)
     EXPECT_FALSE(Player().IsInTournament());
 }
 
-TEST_F(PlayedEventTest, ALostEventExplainsItselfOnTheBoardAndCanBeTriedAgain)
+TEST_F(PlayedEventTest, ALostEventCanBeTriedAgain)
 {
     Offer("duel_of_three");
     SetStrength(Event().Opponents, 100);
@@ -259,24 +267,25 @@ TEST_F(PlayedEventTest, ALostEventExplainsItselfOnTheBoardAndCanBeTriedAgain)
     PlayUntil("TournamentState");
     const size_t artifacts = Player().Army->Artifacts.size();
 
+    // On the board, the popup of the event only explains the event.
     Board().UiView().OnInfoButtonClicked().Raise();
     auto& popup = game->WaitFor<Views::EventsPopupStateUiView>();
     EXPECT_FALSE(popup.property("playButton").value<Views::ButtonComponent*>()->IsActive());
     game->Tap(popup, "closeButton");
 
-    PlayUntil("EventsPopupState");
+    PlayUntil("EventsPopupState"); // after the defeat
     EXPECT_EQ(Event().State, Data::EventState::Active);
     PlayUntil("TournamentState");
     EXPECT_EQ(Event().NumberOfTries, 2);
     EXPECT_EQ(Player().Army->Artifacts.size(), artifacts) << "Artifacts of the first try must not help in the second.";
 }
 
-TEST_F(PlayedEventTest, ABorrowedArmyCannotBeExchangedForAnEmptyFormation)
+TEST_F(PlayedEventTest, ABorrowedArmyCannotBecomeEmpty)
 {
     Offer("BorrowedArmy");
     Context().Application.OnboardingContext.UnlockQuestsEntryPoint(); // This also unlocks the formations.
     PlayUntil("TournamentState");
-    EXPECT_FALSE(game->Find<Views::ArmyDeckCellUiView>());
+    EXPECT_FALSE(game->Find<Views::ArmyDeckCellUiView>()) << "The player cannot choose an empty formation.";
 
     const size_t size = Player().Army->Champions.size();
     Player().Army->Champions.Clear(); // Earlier versions allowed players to empty a borrowed army.
@@ -285,22 +294,25 @@ TEST_F(PlayedEventTest, ABorrowedArmyCannotBeExchangedForAnEmptyFormation)
     EXPECT_EQ(Player().Army->Champions.size(), size);
 }
 
-TEST_F(PlayedEventTest, WhoeverLosesWithABorrowedArmyStillSeesWhoHasWon)
+TEST_F(PlayedEventTest, AfterADefeatOnlyTheWinnerIsVisible)
 {
     Offer("BorrowedArmy");
     PlayUntil("TournamentState");
-    Player().Army->Hero->HealthRatio = 0;
+    Player().Army->Hero->HealthRatio = 0; // The player has lost against the first opponent.
     Logic::TournamentContext& tournament = Context().Application.Tournament;
     tournament.Handler.FindNextOpponent(*tournament.ConfigurationProvider.GetCurrentConfig());
     const Logic::LeaderboardModel leaderboard(
         Context().Application, Context().User.CurrentPlayer(), {.RoundNumber = 1, .BattleNumber = 1});
     for (const Data::LeaderboardPlayerData& row : leaderboard.LeaderboardPlayers)
-        if (!row.Player.IsCurrentPlayer)
-            EXPECT_EQ(row.PlayerState,
-                row.IsPreviousOpponent ? Data::LeaderboardPlayerState::Alive : Data::LeaderboardPlayerState::Hidden);
+    {
+        if (row.Player.IsCurrentPlayer)
+            continue;
+        EXPECT_EQ(row.PlayerState,
+            row.IsPreviousOpponent ? Data::LeaderboardPlayerState::Alive : Data::LeaderboardPlayerState::Hidden);
+    }
 }
 
-TEST_F(PlayedEventTest, TheDraftIsRolledAgainForGemsAndLendsItsArmy)
+TEST_F(PlayedEventTest, NewCardsOfADraftCostGems)
 {
     Offer("lucky_draw");
     PlayUntil("ArmyDraftState");
@@ -328,8 +340,9 @@ TEST_F(PlayedEventTest, TheDraftIsRolledAgainForGemsAndLendsItsArmy)
         }
     }
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 5 - 10)
-        << "Each new draw is paid once, however often the player taps.";
+        << "Each draw costs twice as much as the last one, and is paid once, no matter how often the player taps.";
 
+    // The paid cards and the next price survive a restart.
     const auto readCards = [this]
     {
         game->WaitUntilAtRest();
@@ -349,6 +362,7 @@ TEST_F(PlayedEventTest, TheDraftIsRolledAgainForGemsAndLendsItsArmy)
     const std::set<std::string> last = readCards();
     EXPECT_NE(last, shown);
 
+    // The player's army consists of these cards until a battle is over.
     Kill();
     for (const char* moment : {"the first time", "after leaving the board"})
     {
@@ -364,20 +378,21 @@ TEST_F(PlayedEventTest, TheDraftIsRolledAgainForGemsAndLendsItsArmy)
     EXPECT_FALSE(Event().DraftSeed) << "The next draft must have other cards.";
 }
 
-TEST_F(PlayedEventTest, TheCardsOfADraftArePagedInTheirOrder)
+TEST_F(PlayedEventTest, TheDetailsHaveTheOrderOfTheDraft)
 {
     Offer("lucky_draw");
     PlayUntil("ArmyDraftState");
     game->WaitUntilAtRest();
     game->Tap(*game->FindAll<Views::DraftedCardUiView>().back());
     game->WaitFor<Views::ChampionDetailsStateUiView>();
-    EXPECT_TRUE(std::ranges::count(game->FindAll<Host::TextComponent>(), "9/9", &Host::TextComponent::Text));
+    EXPECT_TRUE(std::ranges::count(game->FindAll<Host::TextComponent>(), "9/9", &Host::TextComponent::Text))
+        << "The last of the nine champions must be on the last page.";
 }
 
-TEST_F(PlayedEventTest, ADraftThatWasPaidForOutlivesASearchThatFails)
+TEST_F(PlayedEventTest, AFailedSearchKeepsThePaidDraft)
 {
     Offer("lucky_draw");
-    Event().Opponents.Clear();
+    Event().Opponents.Clear(); // The game must search for opponents, but there are none.
     game->AllowReports("The backend has no opponents");
     PlayUntil("ArmyDraftState");
     game->WaitUntilAtRest();
@@ -390,7 +405,7 @@ TEST_F(PlayedEventTest, ADraftThatWasPaidForOutlivesASearchThatFails)
     EXPECT_EQ(Event().DraftRerolls, 1);
 }
 
-TEST_F(PlayedEventTest, TheHordePaysByTimeAndZombiesAndKeepsTheBest)
+TEST_F(PlayedEventTest, AHordePaysForTimeAndZombiesOnce)
 {
     Offer("ZombieApocalypse");
     const int gold = Balance(Currencies().softCurrency);
@@ -402,9 +417,10 @@ TEST_F(PlayedEventTest, TheHordePaysByTimeAndZombiesAndKeepsTheBest)
     const Data::StatisticsData& best = *Player().Statistics;
     EXPECT_GT(best.ZombieSurvivalMostKilledZombies, 0);
     EXPECT_EQ(Balance(Currencies().softCurrency),
-        gold + 2 * best.ZombieSurvivalMostKilledZombies + best.ZombieSurvivalBestTimeInSeconds);
+        gold + 2 * best.ZombieSurvivalMostKilledZombies + best.ZombieSurvivalBestTimeInSeconds)
+        << "Each zombie gives two gold, and each second one gold.";
     const int prestige = Player().Events->UnpaidPrestige.value();
-    EXPECT_GE(prestige, 5);
+    EXPECT_GE(prestige, 5) << "the lowest reward";
     for (const char* screen : {"ZombieApocalypseResultsState", "TournamentRewardState", "RewardTrackState"})
     {
         PlayUntil(screen);
@@ -417,7 +433,7 @@ TEST_F(PlayedEventTest, TheHordePaysByTimeAndZombiesAndKeepsTheBest)
     EXPECT_EQ(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds + prestige);
 }
 
-TEST_F(PlayedEventTest, AHordeCountsAsPlayedOnceItsResultsWereShown)
+TEST_F(PlayedEventTest, AFinishedHordeIsNoForfeit)
 {
     Offer("ZombieApocalypse");
     PlayUntil("TournamentState");
@@ -425,17 +441,20 @@ TEST_F(PlayedEventTest, AHordeCountsAsPlayedOnceItsResultsWereShown)
     Player().Statistics->ZombieSurvivalBestTimeInSeconds = 3600;
     PlayUntil("ZombieApocalypseResultsState");
     PlayUntil("HomeState");
-    EXPECT_EQ(Player().NumberOfTournamentsPlayed(), played);
+    EXPECT_EQ(Player().NumberOfTournamentsPlayed(), played) << "A forfeit would not count as a played tournament.";
     EXPECT_EQ(Player().Statistics->ZombieSurvivalBestTimeInSeconds, 3600) << "The old record was better.";
 }
 
 TEST(ZombieRewards, CountWholeSecondsUpToTheCap)
 {
+    // Each zombie gives 3 gold and each second 2 gold, up to the cap. The cap also gives 20 prestige, and a smaller
+    // amount gives its share of them.
     const std::tuple<const char*, int, double, int, int, int> cases[] = {
-        {"fractions of a second do not count", 40, 95.7, 500, 310, 13},
-        {"a result of 0 still gives the lowest prestige", 0, 0, 500, 0, 5},
-        {"the cap gives all prestige", 400, 10, 500, 500, 20},
-        {"a cap of 0 causes no division by zero", 40, 95, 0, 0, 5},
+        {"fractions of a second do not count", 10, 5.9, 100, 10 * 3 + 5 * 2, 8},
+        {"fractions of a prestige point are rounded up", 10, 6, 100, 10 * 3 + 6 * 2, 9},
+        {"a result of 0 still gives the lowest prestige", 0, 0, 100, 0, 5},
+        {"the cap gives all prestige", 100, 0, 100, 100, 20},
+        {"a cap of 0 causes no division by zero", 10, 5, 0, 0, 5},
     };
     for (const auto& [name, zombies, seconds, cap, amount, prestige] : cases)
     {

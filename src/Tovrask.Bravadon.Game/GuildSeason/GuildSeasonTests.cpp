@@ -34,8 +34,9 @@ protected:
         EnterGuild();
         game.WaitUntil([this] { return Season().GetSeasonsBackendConfig() != nullptr; }, "the season");
         ReturnToHub();
-        game.WaitUntil(
-            [this] { return Season().IsSeasonActive() && Season().GetGuildsLeaderboard(false); }, "the week");
+        game.WaitUntil([this]
+            { return Season().IsSeasonActive() && Season().GetGuildsLeaderboard(/*isSeason=*/false); },
+            "the week");
         return game.WaitFor<GuildHubStateUiView>();
     }
 
@@ -73,52 +74,63 @@ protected:
         return game->WaitFor<GuildArenaHubStateUiView>();
     }
 
-    int LeftToday() const
+    int TournamentsLeftToday() const
     {
         return Context().Application.Social->GuildsSeason.GetSeasonsBackendConfig()->RemainingTournamentsPerDay;
     }
 };
 
-TEST_F(GuildArenaTest, WhoLeavesATournamentAfterItsFirstBattleHasUsedItUp)
+TEST_F(GuildArenaTest, AnAbandonedTournamentCountsAfterItsFirstBattle)
 {
-    EnterArena();
-    const int before = LeftToday();
-    for (const bool hasFought : {false, true})
+    const auto start = [this]
     {
         game->Tap(game->WaitFor<GuildArenaHubStateUiView>(), "battleButtonEnabled");
         GoOnUntil("TournamentState");
-        hasFought ? GoOnUntil("TournamentLeaderboardState") : ArrangeArmyByHand();
+    };
+    const auto abandon = [this]
+    {
         Controllers::TournamentFinisher(game->Machine(), Context()).ForfeitCurrentTournament();
         game->WaitFor<GuildArenaHubStateUiView>();
         game->WaitUntilAtRest();
-        EXPECT_EQ(LeftToday(), before - hasFought);
-    }
-    EXPECT_EQ(Context().Application.Social->Guilds.GetPlayerGuildMemberData()->WeeklySplitCrowns, 0);
+    };
+    EnterArena();
+    const int before = TournamentsLeftToday();
+    start();
+    ArrangeArmyByHand();
+    abandon();
+    EXPECT_EQ(TournamentsLeftToday(), before) << "There was no battle yet.";
+
+    start();
+    GoOnUntil("TournamentLeaderboardState"); // after the first battle
+    abandon();
+    EXPECT_EQ(TournamentsLeftToday(), before - 1);
+    EXPECT_EQ(Context().Application.Social->Guilds.GetPlayerGuildMemberData()->WeeklySplitCrowns, 0)
+        << "Only finished tournaments give crowns.";
 }
 
-TEST_F(GuildArenaTest, ATournamentThatWasLeftCountsAlsoBeforeTheServerHearsOfIt)
+TEST_F(GuildArenaTest, AnAbandonedTournamentCountsWithoutAConnection)
 {
     game->Tap(EnterArena(), "battleButtonEnabled");
-    const int before = LeftToday();
+    const int before = TournamentsLeftToday();
     GoOnUntil("TournamentLeaderboardState");
     game->Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
-    { trouble.isAbsent = path.ends_with("/snapshot/guild"); };
+    { trouble.isAbsent = path.ends_with("/snapshot/guild"); }; // The server does not learn the end of the tournament.
     Controllers::TournamentFinisher(game->Machine(), Context()).ForfeitCurrentTournament();
     game->WaitFor<GuildArenaHubStateUiView>();
     game->Pass(3);
-    EXPECT_EQ(LeftToday(), before - 1);
+    EXPECT_EQ(TournamentsLeftToday(), before - 1);
 
     game->Http().onSent = nullptr;
     game->Pass(15);
-    EXPECT_EQ(LeftToday(), before - 1);
+    EXPECT_EQ(TournamentsLeftToday(), before - 1) << "The tournament still counts once when the server knows its end.";
 }
 
-TEST_F(GuildArenaTest, ATournamentLeadsBackToTheArenaWithItsCrowns)
+TEST_F(GuildArenaTest, AFinishedTournamentGivesCrownsToTheGuild)
 {
     auto& arena = EnterArena();
     Logic::SocialContext& social = *Context().Application.Social;
-    const int crowns = social.Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns;
-    const int battles = LeftToday();
+    const int crownsBefore = social.Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns;
+    const int tournamentsBefore = TournamentsLeftToday();
     EventCollector events;
     game->Tap(arena, "battleButtonEnabled");
     GoOnUntil("TournamentState");
@@ -133,21 +145,24 @@ TEST_F(GuildArenaTest, ATournamentLeadsBackToTheArenaWithItsCrowns)
                                                                            "guild-tournament/finish p2=win",
                                                                            "gc/guild-tournament p1=guild-points",
                                                                        }));
+
     Controllers::TournamentFinisher(game->Machine(), Context()).FinishCurrentTournament();
     game->WaitFor<GuildArenaHubStateUiView>();
+    EXPECT_GT(social.Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns, crownsBefore);
+    EXPECT_EQ(TournamentsLeftToday(), tournamentsBefore - 1);
 
-    EXPECT_GT(social.Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns, crowns);
-    EXPECT_EQ(LeftToday(), battles - 1);
     game->Tap(game->WaitFor<GuildArenaHubStateUiView>(), "bigHeroButton");
-    EXPECT_EQ(Screen(), "HeroDetailsState");
+    EXPECT_EQ(Screen(), "HeroDetailsState") << "The arena can be used again.";
 }
 
-TEST_F(GuildSeasonScreensTest, TheBoardsTakeEachOthersPlaceAndTheFooterStandsInForTheOwnRow)
+TEST_F(GuildSeasonScreensTest, LeaderboardsHaveAFooterAndTabs)
 {
     game.Tap(EnterSeason(), "eventButton");
     auto& season = game.WaitFor<GuildSeasonLeaderboardsStateUiView>();
     RowList& list = season.RecyclingScroller();
     game.WaitUntil([&] { return list.GetNumberOfCells() > 0; }, "the board");
+
+    // The footer shows the player's guild while the guild's row is not visible. A tap scrolls to the row.
     if (!season.IsFooterSeen())
         list.SetPosition(list.LastPosition());
     ASSERT_TRUE(season.IsFooterSeen());
@@ -157,8 +172,9 @@ TEST_F(GuildSeasonScreensTest, TheBoardsTakeEachOthersPlaceAndTheFooterStandsInF
 
     game.Tap("Rivals");
     game.WaitUntil([this] { return Machine().CurrentState()->Id() == "TooltipState"; }, "the week's rewards");
-    EXPECT_FALSE(Season().ShouldShowWeekRewardsTooltip());
-    EXPECT_EQ(Machine().Stack().States()[1]->Id(), "GuildWeeklySplitStateController");
+    EXPECT_FALSE(Season().ShouldShowWeekRewardsTooltip()) << "This tooltip opens by itself only once in four weeks.";
+    EXPECT_EQ(Machine().Stack().GetDescription(), "GuildHubState -> GuildWeeklySplitStateController -> TooltipState")
+        << "The leaderboard of the week replaces the leaderboard of the season.";
 }
 
 TEST_F(GuildSeasonScreensTest, TheArenaClosesWithItsWeek)
@@ -169,18 +185,18 @@ TEST_F(GuildSeasonScreensTest, TheArenaClosesWithItsWeek)
     game.WaitUntilGone<GuildArenaHubStateUiView>();
 }
 
-TEST_F(GuildSeasonScreensTest, TheArenaClosesEarlierWhenItsWeekDoes)
+TEST_F(GuildSeasonScreensTest, TheArenaClosesWhenItsWeekIsShortened)
 {
     game.Tap(EnterSeason(), "arenaButton");
     game.WaitFor<GuildArenaHubStateUiView>();
-    const DateTime end = DateTime::UtcNow() + TimeSpan::FromMinutes(1);
+    const DateTime newEnd = DateTime::UtcNow() + TimeSpan::FromSeconds(60);
     game.Http().onSent = [=](const std::string& path, LocalServer::Trouble& trouble)
     {
         if (path.ends_with("/weeklySplitConfiguration"))
             trouble.changesBody = [=](std::string& body)
             {
                 const auto config = ReadJson<BackendConfigs::GuildsSeasonBackendConfig>(body);
-                config->WeeklySplitEndDate = end;
+                config->WeeklySplitEndDate = newEnd;
                 body = WriteJson(config);
             };
     };
@@ -189,7 +205,7 @@ TEST_F(GuildSeasonScreensTest, TheArenaClosesEarlierWhenItsWeekDoes)
     game.WaitUntilGone<GuildArenaHubStateUiView>();
 }
 
-TEST_F(GuildSeasonScreensTest, TheArenaOfANewWeekShowsItsOwnCrowns)
+TEST_F(GuildSeasonScreensTest, ANewWeekStartsWithoutCrowns)
 {
     EnterSeason();
     EXPECT_GT(Guilds().GetGuild()->BaseInfo->WeeklySplitCrowns, 0);
@@ -198,29 +214,30 @@ TEST_F(GuildSeasonScreensTest, TheArenaOfANewWeekShowsItsOwnCrowns)
     Pass(1);
     TapThroughRewards();
     game.Tap(game.WaitFor<GuildHubStateUiView>(), "arenaButton");
-    game.WaitFor<GuildArenaHubStateUiView>();
+    const auto& arena = game.WaitFor<GuildArenaHubStateUiView>();
     game.WaitUntilAtRest();
     EXPECT_EQ(Guilds().GetGuild()->BaseInfo->WeeklySplitCrowns, 0);
+    EXPECT_EQ(arena.property("guildPointsText").value<Host::TextComponent*>()->Text(), "0");
 }
 
-TEST_F(GuildSeasonScreensTest, WhoeverIsInTheVillageAtTheEndOfTheWeekIsPaidAtOnce)
+TEST_F(GuildSeasonScreensTest, TheGuildHubOpensTheRewardsOfAnEndedWeek)
 {
     EnterSeason();
     game.PassTime(LocalServer::Testing::UntilNextGuildWeek());
     game.WaitFor<GuildRewardsStateUiView>();
 }
 
-TEST_F(GuildSeasonScreensTest, WhoeverTapsOnTheArenaAfterItsWeekIsPaidForIt)
+TEST_F(GuildSeasonScreensTest, RewardsOpenAfterATapOnTheClosedArena)
 {
     auto& hub = EnterSeason();
     game.PassTime(LocalServer::Testing::UntilNextGuildWeek());
     game.Tap(hub, "arenaButton");
-    game.WaitForScreen("TooltipState");
+    game.WaitForScreen("TooltipState"); // "The next week starts soon."
     game.PressBack();
     game.WaitFor<GuildRewardsStateUiView>();
 }
 
-TEST_F(GuildSeasonScreensTest, ASeasonsBoardClosesWithItsSeason)
+TEST_F(GuildSeasonScreensTest, TheSeasonLeaderboardClosesWithItsSeason)
 {
     game.Tap(EnterSeason(), "eventButton");
     game.WaitFor<GuildSeasonLeaderboardsStateUiView>();
@@ -228,57 +245,63 @@ TEST_F(GuildSeasonScreensTest, ASeasonsBoardClosesWithItsSeason)
     game.WaitFor<GuildRewardsStateUiView>();
 }
 
-TEST_F(GuildSeasonScreensTest, AWeeksBoardClosesWithItsWeekAlsoWhenItIsCovered)
+TEST_F(GuildSeasonScreensTest, TheWeekLeaderboardClosesBelowATooltip)
 {
     game.Tap(EnterSeason(), "eventButton");
     game.Tap("Rivals");
     game.WaitForScreen("TooltipState");
     game.PassTime(LocalServer::Testing::UntilNextGuildWeek());
     Pass(2);
-    game.PressBack();
+    game.PressBack(); // closes the tooltip
     game.WaitFor<GuildRewardsStateUiView>();
 }
 
-TEST(GuildRewardBands, EndWithTheTierOfTheLastGuild)
+TEST(GuildRewardBands, EndWithTheLastGuild)
 {
     List<Ref<BackendConfigs::TierPositionRewardConfig>> tiers;
-    for (const int last : {1, 3, 10, 50})
+    for (const int lastPlace : {1, 3, 10, 50})
     {
         tiers.Add(New<BackendConfigs::TierPositionRewardConfig>());
-        tiers.back()->LastEligiblePosition = last;
+        tiers.back()->LastEligiblePosition = lastPlace;
     }
-    const std::map<int, std::vector<int>> endsByNumberOfGuilds{
-        {2, {1, 2}}, {10, {1, 3, 10}}, {20, {1, 3, 10, 20}}, {60, {1, 3, 10, 60}}};
-    for (const auto& [guilds, expected] : endsByNumberOfGuilds)
+    const std::tuple<const char*, int, std::vector<int>> cases[] = {
+        {"the second tier is not full", 2, {1, 2}},
+        {"the third tier is just full", 10, {1, 3, 10}},
+        {"the last tier is not full", 20, {1, 3, 10, 20}},
+        {"the last tier also has the guilds after its last place", 60, {1, 3, 10, 60}},
+    };
+    for (const auto& [reason, numberOfGuilds, expected] : cases)
     {
-        std::vector<int> ends;
-        for (const Logic::GuildRewardBand& band : Logic::GetRewardBands(tiers, guilds))
-            ends.push_back(band.EndIndex);
-        EXPECT_EQ(ends, expected);
+        std::vector<int> lastPlaces;
+        for (const Logic::GuildRewardBand& band : Logic::GetRewardBands(tiers, numberOfGuilds))
+            lastPlaces.push_back(band.EndIndex);
+        EXPECT_EQ(lastPlaces, expected) << reason;
     }
 }
 
-TEST_F(GuildSeasonScreensTest, AWeekIsPaidOnceHoweverOftenItsScreenComes)
+TEST_F(GuildSeasonScreensTest, AWeekIsRewardedOnlyOnce)
 {
     EnterSeason();
     Outlast(LocalServer::Testing::UntilNextGuildWeek());
     game.WaitFor<GuildRewardsStateUiView>();
     EXPECT_GT(NumberOfPresents(), 0u);
 
+    // The screen opens again, because the player has not tapped "Claim".
     ReturnToHub();
     Pass(2);
     game.WaitFor<GuildRewardsStateUiView>();
-    EXPECT_EQ(NumberOfPresents(), 0u);
+    EXPECT_EQ(NumberOfPresents(), 0u) << "The rewards were granted when the screen opened first.";
+
     game.Tap("Claim");
     game.WaitUntil([this] { return !Season().CanFinishWeek(); }, "the end of the week");
     EXPECT_TRUE(Season().ShouldStartWeekOrSeason());
 }
 
-TEST_F(GuildSeasonScreensTest, TheLastWeekIsPaidBeforeItsSeasonAndTheNextOneBegins)
+TEST_F(GuildSeasonScreensTest, TheSeasonIsRewardedAfterItsLastWeek)
 {
     EnterSeason();
     Outlast(LocalServer::Testing::UntilNextGuildSeason());
-    game.Tap("Claim");
+    game.Tap("Claim"); // the rewards of the week
     Pass(1);
     TapThroughRewards();
 
@@ -286,43 +309,46 @@ TEST_F(GuildSeasonScreensTest, TheLastWeekIsPaidBeforeItsSeasonAndTheNextOneBegi
     game.PressBack();
     game.WaitFor<GuildRewardsStateUiView>();
     EXPECT_GT(NumberOfPresents(), 0u);
-    game.Tap("Claim");
+    game.Tap("Claim"); // the rewards of the season
     Pass(1);
     TapThroughRewards();
 
     game.WaitFor<GuildSeasonWeekStartStateUiView>();
-    EXPECT_EQ(Season().GetCurrentWeekInfo()->WeekIndex->Week, 0);
+    EXPECT_EQ(Season().GetCurrentWeekInfo()->WeekIndex->Week, 0)
+        << "The first week of the next season has the index 0.";
     game.WaitFor<GuildHubStateUiView>(); // opens without a tap
 }
 
-TEST_F(GuildSeasonScreensTest, ASeasonThatHasNotEndedAfterAllIsNotPaid)
+TEST_F(GuildSeasonScreensTest, ASeasonThatStillRunsIsNotRewarded)
 {
     EnterSeason();
-    const std::string running = WriteJson(Season().GetSeasonsBackendConfig());
+    const std::string runningSeason = WriteJson(Season().GetSeasonsBackendConfig());
     Outlast(LocalServer::Testing::UntilNextGuildSeason());
     game.Tap("Claim");
     Pass(1);
     TapThroughRewards();
-    game.WaitFor<GuildSeasonLeaderboardsStateUiView>();
+    game.WaitFor<GuildSeasonLeaderboardsStateUiView>(); // shows the final standings
 
+    // The server has reported the end by mistake. Now it reports the running season again.
     game.Http().onSent = [=](const std::string& path, LocalServer::Trouble& trouble)
     {
         if (path.ends_with("/weeklySplitConfiguration"))
-            trouble.changesBody = [=](std::string& body) { body = running; };
+            trouble.changesBody = [=](std::string& body) { body = runningSeason; };
     };
     Season().Refresh();
     game.WaitUntil([this] { return !Season().CanFinishSeason(); }, "the correction");
     game.PressBack();
-    game.WaitFor<GuildHubStateUiView>();
+    game.WaitFor<GuildHubStateUiView>(); // not the screen with the rewards
 }
 
-TEST_F(GuildSeasonScreensTest, WhoeverWaitsInVainForASeasonsResultsCanGoHome)
+TEST_F(GuildSeasonScreensTest, WithoutSeasonResultsThePlayerCanGoHome)
 {
     EnterSeason();
     game.Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
     {
         if (path.ends_with("/rankings/guild/season"))
             trouble.isAbsent = true;
+        // The last week brings no rewards, so the player only waits for the results of the season.
         if (path.ends_with("/rankings/guild/weeklySplit"))
             trouble = {.status = 400, .changesBody = [](std::string& body) { body = "User not eligible for rewards"; }};
     };
@@ -334,12 +360,17 @@ TEST_F(GuildSeasonScreensTest, WhoeverWaitsInVainForASeasonsResultsCanGoHome)
     game.WaitForHome();
 }
 
-TEST_F(GuildSeasonScreensTest, ASeasonThatBeganAtAWrongDateGivesWayToTheRightOne)
+TEST_F(GuildSeasonScreensTest, AStoredSeasonOfTheFutureIsReplaced)
 {
+    constexpr int SeasonsAhead = 3;
+    constexpr int DaysOfSeason = 12 * 7;
+
     EnterSeason();
     const int season = Season().GetCurrentWeekInfo()->WeekIndex->Season;
-    Player().Social->Guilds->CurrentWeekInfo->WeekIndex->Season += 3;
-    *Player().Social->Guilds->CurrentWeekInfo->WeekStartDate += TimeSpan::FromDays(250);
+    // As if the season had been started while the date was wrong.
+    Data::GuildWeekInfoData& stored = *Player().Social->Guilds->CurrentWeekInfo;
+    stored.WeekIndex->Season += SeasonsAhead;
+    *stored.WeekStartDate += TimeSpan::FromDays(SeasonsAhead * DaysOfSeason);
     Season().Refresh();
     game.WaitUntil([this] { return Season().ShouldStartWeekOrSeason(); }, "the season");
     ReturnToHub();
@@ -347,7 +378,7 @@ TEST_F(GuildSeasonScreensTest, ASeasonThatBeganAtAWrongDateGivesWayToTheRightOne
     EXPECT_EQ(Season().GetCurrentWeekInfo()->WeekIndex->Season, season);
 }
 
-TEST_F(GuildSeasonScreensTest, ATierWhoseRankTheGameDoesNotKnowHasNoPicture)
+TEST_F(GuildSeasonScreensTest, RewardsWithoutARankHaveNoPicture)
 {
     auto& hub = EnterSeason();
     using BackendConfigs::CdnItemConfigs;
@@ -358,15 +389,19 @@ TEST_F(GuildSeasonScreensTest, ATierWhoseRankTheGameDoesNotKnowHasNoPicture)
     game.Tap(hub, "eventButton");
     auto& board = game.WaitFor<GuildSeasonLeaderboardsStateUiView>();
     game.WaitUntil([&] { return board.RecyclingScroller().GetNumberOfCells() > 0; }, "the board");
+    const auto& heading = game.WaitFor<GuildRewardTierCellUiView>();
+    EXPECT_EQ(heading.property("rewardTierImage").value<Host::ImageComponent*>()->Source().toStdString(), "");
 
     const auto& tier = rewards->SeasonPositionRewards[0]->PositionRewards[0];
     Machine().PresentState(Controllers::NewGuildRewardsState(
         Context(), {.RewardConfigs = tier->Rewards, .ScreenType = Controllers::GuildRewardsScreenType::Season}));
-    game.WaitFor<GuildRewardsStateUiView>();
+    const auto& view = game.WaitFor<GuildRewardsStateUiView>();
+    EXPECT_FALSE(view.property("seasonalPanel").value<Host::SceneObject*>()->IsActive())
+        << "This panel shows the rank.";
     EXPECT_GT(NumberOfPresents(), 0u);
 }
 
-TEST_F(GuildSeasonScreensTest, ANewMemberPagesThroughTheRules)
+TEST_F(GuildSeasonScreensTest, NewMembersSeeTheGuildRulesFirst)
 {
     LocalServer::Testing::PutIntoGuild(game.Server(), Nimbrel::AppPlugin::Uid());
     game.WaitUntil([this] { return Guilds().GetGuild() != nullptr; }, "the guild");

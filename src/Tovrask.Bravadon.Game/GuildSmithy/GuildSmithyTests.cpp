@@ -59,16 +59,17 @@ protected:
     }
 };
 
-TEST_F(GuildSmithyTest, AnArtifactGoesFromItsBlueprintToTheArmoryAndOnToItsNextTier)
+TEST_F(GuildSmithyTest, RunesForgeAnArtifactTierByTier)
 {
     OpenSmithy();
-    EXPECT_FALSE(game.Find<GuildArtifactCraftingCellUiView>());
+    EXPECT_FALSE(game.Find<GuildArtifactCraftingCellUiView>()) << "The guild has not begun any artifact.";
     TapPanel("Cracked Bulwark");
     game.Tap("Begin forging");
     auto& work = game.WaitFor<GuildArtifactCraftingCellUiView>();
     EXPECT_EQ(TextOf(work, "artifactProgressText"), "0 / 100");
     EXPECT_FALSE(game.Find<GuildArtifactBeginCraftingCellUiView>());
 
+    // Each tap gives 50 runes. The first tier costs 100 runes.
     game.Tap(work, "cellSelectButton");
     GiveRunes();
     game.WaitUntil([this]
@@ -77,6 +78,7 @@ TEST_F(GuildSmithyTest, AnArtifactGoesFromItsBlueprintToTheArmoryAndOnToItsNextT
     GiveRunes();
     game.WaitUntilGone<GuildArtifactCraftingCellUiView>();
 
+    // In the armory, the guild can go on with the second tier.
     game.Tap("Armoury");
     game.WaitFor<ArmoryStateUiView>();
     TapPanel("Cracked Bulwark");
@@ -89,31 +91,30 @@ TEST_F(GuildSmithyTest, AnArtifactGoesFromItsBlueprintToTheArmoryAndOnToItsNextT
     game.WaitFor<GuildHubStateUiView>();
 }
 
-TEST_F(GuildSmithyTest, ABlueprintOfALaterWeekTellsWhenItComes)
+TEST_F(GuildSmithyTest, ALockedBlueprintShowsItsWeek)
 {
     OpenSmithy();
     TapPanel("Cracked Bulwark");
     game.WaitFor<GuildArtifactBeginCraftingCellUiView>();
-    for (const auto* panel : game.FindAll<GuildArtifactPanelUiView>())
-    {
-        if (!panel->property("isUnlocked").toBool())
-        {
-            game.Tap(*panel, "beginCraftingButton");
-            EXPECT_NE(TextOf(game.WaitFor<GuildArtifactLockedCellUiView>(), "info").find("Week "), std::string::npos);
-            EXPECT_FALSE(game.Find<GuildArtifactBeginCraftingCellUiView>());
-            return;
-        }
-    }
-    FAIL() << "No artifact is locked.";
+    const auto panels = game.FindAll<GuildArtifactPanelUiView>();
+    const auto locked =
+        std::ranges::find_if(panels, [](const auto* panel) { return !panel->property("isUnlocked").toBool(); });
+    ASSERT_NE(locked, panels.end());
+
+    game.Tap(**locked, "beginCraftingButton");
+    const std::string info = TextOf(game.WaitFor<GuildArtifactLockedCellUiView>(), "info");
+    EXPECT_NE(info.find("Week "), std::string::npos) << info;
+    EXPECT_FALSE(game.Find<GuildArtifactBeginCraftingCellUiView>()) << "A locked artifact cannot be forged.";
 }
 
-TEST_F(GuildSmithyTest, WhatOthersForgeIsShownAtOnce)
+TEST_F(GuildSmithyTest, TheOpenArmoryShowsANewArtifact)
 {
     game.Present([](Controllers::Context& context) { return Controllers::NewArmoryState(context, {}); });
     game.WaitFor<ArmoryStateUiView>();
     game.WaitUntil([this] { return game.IsReady() && Social().GuildsBlacksmith.ArmoryCachedInfo; }, "the armory");
     EXPECT_FALSE(game.Find<GuildArtifactPanelUiView>());
 
+    // Other members of the guild finish an artifact.
     const auto artifact = New<Networking::GuildArtifactInfo>();
     artifact->ArtifactId = "WarDrum";
     artifact->CurrentTier = 1;
@@ -124,7 +125,7 @@ TEST_F(GuildSmithyTest, WhatOthersForgeIsShownAtOnce)
     game.WaitFor<GuildArtifactPanelUiView>();
 }
 
-TEST_F(GuildSmithyTest, WhoLosesTheGuildAtItsBlacksmithIsToldSo)
+TEST_F(GuildSmithyTest, LosingTheGuildClosesTheSmithyWithAMessage)
 {
     OpenSmithy();
     const auto removal = Social().ApiHandler.LeaveGuild(); // The game handles this like a kick from the guild.
@@ -134,7 +135,7 @@ TEST_F(GuildSmithyTest, WhoLosesTheGuildAtItsBlacksmithIsToldSo)
     EXPECT_EQ(Machine().RootState()->Id(), "NoGuildHubState");
 }
 
-TEST_F(GuildSmithyTest, TheGuildShopSellsGoldAndClosesToTheGuild)
+TEST_F(GuildSmithyTest, TheGuildShopSellsGold)
 {
     Give(Currencies().premiumCurrency, 5000);
     const int gold = Balance(Currencies().softCurrency);
@@ -151,30 +152,30 @@ TEST_F(GuildSmithyTest, TheGuildShopSellsGoldAndClosesToTheGuild)
     game.WaitFor<GuildHubStateUiView>();
 }
 
-TEST_F(GuildSmithyTest, TheBlacksmithPicksThreeArtifactsUnlessHeIsSentAway)
+TEST_F(GuildSmithyTest, TheBlacksmithChoosesThreeArtifacts)
 {
-    static List<Ref<Data::ArtifactData>> chosen;
-    chosen = {};
-    const auto open = [](Controllers::Context& context)
+    List<Ref<Data::ArtifactData>> chosen;
+    const auto open = [&]
     {
-        return Controllers::NewGuildArtifactSelectionGridState(
-            context, {[](const List<Ref<Data::ArtifactData>>& artifacts) { chosen = artifacts; }});
+        const auto choose = [&chosen](const List<Ref<Data::ArtifactData>>& artifacts) { chosen = artifacts; };
+        Machine().CurrentState()->PushState(
+            Controllers::NewGuildArtifactSelectionGridState(Context(), {.OnArtifactSelectionConfirmed = choose}));
     };
-    game.Push(open);
+    open();
     game.Tap(game.WaitFor<GuildArtifactSelectionGridStateUiView>(), "closeButton");
     game.WaitUntilGone<GuildArtifactSelectionGridStateUiView>();
-    EXPECT_EQ(chosen.size(), 0u);
+    EXPECT_EQ(chosen.size(), 0u) << "The player has not taken them.";
 
-    game.Push(open);
+    open();
     game.Tap("Take them");
     game.WaitUntilGone<GuildArtifactSelectionGridStateUiView>();
-    std::set<std::string> ids;
+    std::set<std::string> differentIds;
     for (const auto& artifact : chosen)
     {
-        ids.insert(artifact->Id);
-        EXPECT_EQ(artifact->Count, 3);
+        differentIds.insert(artifact->Id);
+        EXPECT_EQ(artifact->Count, 3) << "The defence gets three of each artifact.";
     }
-    EXPECT_EQ(ids.size(), 3u);
+    EXPECT_EQ(differentIds.size(), 3u);
 }
 
 }

@@ -55,36 +55,40 @@ protected:
     int64_t time = DateTime::UtcNow().UnixMilliseconds() + 60'000; // The sender's clock is ahead.
 };
 
-TEST_F(GuildChatTest, TheUnreadButtonLeadsToWhereThePlayerStoppedAndNewLinesLeaveAReaderThere)
+TEST_F(GuildChatTest, TheUnreadButtonScrollsToTheFirstNewMessage)
 {
+    constexpr int NewMessages = 30;
+
     for (int count = 0; count < 5; ++count)
         Receive(ChatMessageType::BattleResult); // Battle results are not shown in the chat.
     Receive();
     Chat().SetLastSeenMessageTimestamp(time);
-    for (int count = 0; count < 30; ++count)
+    for (int count = 0; count < NewMessages; ++count)
         Receive();
 
     Views::GuildsChatScrollerView& chat = Open();
     Host::ScrollList& list = chat.Scroller();
-    EXPECT_FALSE(Chat().HasNewMessages());
-    game.Tap("New messages: 30");
+    EXPECT_FALSE(Chat().HasNewMessages()) << "The chat opens at its end, so the player has seen the last message.";
+    game.Tap("New messages: " + std::to_string(NewMessages));
     Pass(0.1);
-    Receive(); // A new message must not stop the scrolling.
+    Receive(); // One more message must not stop the scrolling.
     Pass(1);
     const std::vector<Host::SceneObject*> cells = list.VisibleCells<Host::SceneObject>();
     const auto marker = std::ranges::find(cells, chat.NewMessagesCell().CellSize, &QQuickItem::height);
     ASSERT_NE(marker, cells.end());
-    const double lineHeight = cells.back()->height();
-    EXPECT_NEAR(list.LastPosition() + list.height() - (*marker)->y() - (*marker)->height(), 31 * lineHeight, 1);
+    const double endOfMarker = (*marker)->y() + (*marker)->height();
+    const double endOfChat = list.LastPosition() + list.height();
+    const double messageHeight = cells.back()->height();
+    EXPECT_NEAR(endOfChat - endOfMarker, (NewMessages + 1) * messageHeight, 1) << "All new messages follow the marker.";
 
-    const double place = list.Position();
+    const double position = list.Position();
     Receive();
     Pass(1);
-    EXPECT_EQ(list.Position(), place);
+    EXPECT_EQ(list.Position(), position) << "The player is still reading here.";
     EXPECT_TRUE(Chat().HasNewMessages());
 }
 
-TEST_F(GuildChatTest, WhoeverScrollsKeepsHoldOfItWhileOthersWrite)
+TEST_F(GuildChatTest, NewMessagesDoNotDisturbScrolling)
 {
     for (int count = 0; count < 30; ++count)
         Receive();
@@ -92,45 +96,46 @@ TEST_F(GuildChatTest, WhoeverScrollsKeepsHoldOfItWhileOthersWrite)
     Pass(1);
     const double start = list.Position();
     const QPoint middle = game.test.CenterOf(list);
+    const QPoint startOfScrolling = middle + QPoint(0, 20); // The list does not follow the first movement.
     game.test.Press(middle);
-    game.test.Move(middle + QPoint(0, 20));
-    for (const int way : {60, 100, 140, 180})
+    game.test.Move(startOfScrolling);
+    for (const int distance : {60, 100, 140, 180})
     {
-        game.test.Move(middle + QPoint(0, 20 + way));
+        game.test.Move(startOfScrolling + QPoint(0, distance));
         Receive();
         Pass(0.1);
     }
-    EXPECT_NEAR(start - list.Position(), 180, 2);
+    EXPECT_NEAR(start - list.Position(), 180, 2) << "The list follows the finger.";
+
     Pass(1); // The finger rests before the release, so the list must not glide on.
-    game.test.Release(middle + QPoint(0, 200));
+    game.test.Release(startOfScrolling + QPoint(0, 180));
     Pass(1);
-    EXPECT_NEAR(start - list.Position(), 180, 2) << "The list does not scroll back either.";
+    EXPECT_NEAR(start - list.Position(), 180, 2) << "The list does not return to the new messages.";
 }
 
-TEST_F(GuildChatTest, ALineThatIsReadAsItComesLeavesNoBadge)
+TEST_F(GuildChatTest, OnlyUnseenMessagesShowABadge)
 {
     Context().Application.OnboardingContext.CompletePvpTournament(); // Unlocks the guild button.
-    const NavigationButton& tab = game.Find<NavigationUiView>()->GetButton(Data::NavigationButtonType::Guild);
-    const auto hasBadge = [&] { return tab.property("notification").value<Host::SceneObject*>()->IsActive(); };
+    const NavigationButton& button = game.Find<NavigationUiView>()->GetButton(Data::NavigationButtonType::Guild);
+    const auto hasBadge = [&] { return button.property("notification").value<Host::SceneObject*>()->IsActive(); };
     Receive();
     EXPECT_TRUE(hasBadge());
     Open();
     EXPECT_FALSE(hasBadge());
     Receive();
     Pass(1);
-    EXPECT_FALSE(hasBadge());
+    EXPECT_FALSE(hasBadge()) << "The player has seen the message in the open chat.";
 }
 
-TEST_F(GuildChatTest, WhoeverIsBlockedCanNoLongerWriteToThePlayer)
+TEST_F(GuildChatTest, MessagesOfBlockedPlayersAreHidden)
 {
     LocalServer::Testing::MakeFriends(game.Server(), Nimbrel::AppPlugin::Uid(), 1);
     Social().Friends.RefreshFriendsListAsync();
     Pass(2);
     const std::string friendId = Social().Friends.GetFriendsList().at(0)->User->SocialId;
     Open();
-    const auto isNewestLineShown = [&]
+    const auto isNewestMessageShown = [&]
     {
-        Pass(1);
         return std::ranges::any_of(game.FindAll<Views::GuildsChatBaseMessageCellUiView>(),
             [&](const auto* cell)
             {
@@ -139,36 +144,40 @@ TEST_F(GuildChatTest, WhoeverIsBlockedCanNoLongerWriteToThePlayer)
             });
     };
     Receive(ChatMessageType::TextMessage, friendId);
-    EXPECT_TRUE(isNewestLineShown());
+    Pass(1);
+    EXPECT_TRUE(isNewestMessageShown());
 
-    Social().Friends.RemoveFriend(friendId, true);
-    EXPECT_FALSE(isNewestLineShown()) << "The chat must also update while a profile is open above it.";
+    Social().Friends.RemoveFriend(friendId, /*blockUser=*/true);
+    Pass(0.2); // The list is created again when another member writes, so this test must not wait longer.
+    EXPECT_FALSE(isNewestMessageShown()) << "The chat must also update while a profile is open above it.";
+
     Receive(ChatMessageType::TextMessage, friendId);
-    EXPECT_FALSE(isNewestLineShown());
+    Pass(1);
+    EXPECT_FALSE(isNewestMessageShown());
     EXPECT_FALSE(Chat().HasNewMessages());
 }
 
-TEST_F(GuildChatTest, AFewLinesStandAtTheBottomHoweverHighTheWindowBecomes)
+TEST_F(GuildChatTest, AFewMessagesStayAtTheBottomOfAHigherWindow)
 {
     Host::ScrollList& list = Open().Scroller();
-    game.test.Resize({720, 1680});
+    game.test.Resize({720, 1680}); // 400 pixels higher than before
     const Host::SceneObject& last = *list.VisibleCells<Host::SceneObject>().back();
     EXPECT_NEAR(last.y() + last.height(), list.height(), 1);
 }
 
-TEST_F(GuildChatTest, ANewLineIsShownWithoutMeasuringTheOlderOnesAgain)
+TEST_F(GuildChatTest, ANewMessageDoesNotMeasureOlderOnesAgain)
 {
     const Views::GuildsChatScrollerView& chat = Open();
     for (int count = 0; count < 100; ++count)
         Receive();
     const auto* measure = chat.property("cellSizePlaceholder").value<QObject*>();
-    const QSignalSpy measured(measure, SIGNAL(textChanged()));
+    const QSignalSpy measuredTexts(measure, SIGNAL(textChanged()));
     Receive();
-    EXPECT_EQ(measured.count(), 1);
+    EXPECT_EQ(measuredTexts.count(), 1) << "Measuring all texts again would make long chats slow.";
 
     const Host::ScrollList& list = chat.Scroller();
     Pass(1);
-    EXPECT_NEAR(list.Position(), list.LastPosition(), 1);
+    EXPECT_NEAR(list.Position(), list.LastPosition(), 1) << "The list scrolls to the new message.";
 }
 
 }

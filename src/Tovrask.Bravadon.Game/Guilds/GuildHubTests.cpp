@@ -16,26 +16,30 @@ namespace
 
 using namespace Views;
 
-TEST_F(GuildScreensTest, TheTabIsLockedUntilItHasBeenOpenOnce)
+TEST_F(GuildScreensTest, GuildsUnlockWithPrestigeAndStayUnlocked)
 {
-    Context().Application.Banker.TakeAllCurrency(Currencies().prestigePointsEntry->id);
+    constexpr int PrestigeForGuilds = 800;
+
+    const auto losePrestige = [this]
+    { Context().Application.Banker.TakeAllCurrency(Currencies().prestigePointsEntry->id); };
+    losePrestige();
     EventCollector events;
     OpenTab();
     game.WaitFor<LockedGuildStateUiView>();
     EXPECT_EQ(events.TakeOutline({"screen"}),
         (std::vector<std::string>{"screen/screen-enter p1=HomeStateController p2=LockedGuildStateController"}));
 
-    Give(Currencies().prestigePointsEntry, 800);
+    Give(Currencies().prestigePointsEntry, PrestigeForGuilds);
     game.Push(Controllers::NewGuildUnlockPresentationState);
     game.WaitFor<GuildUnlockPresentationStateUiView>();
     game.Tap("Let's go!");
     game.WaitFor<NoGuildHubStateUiView>();
 
-    Context().Application.Banker.TakeAllCurrency(Currencies().prestigePointsEntry->id);
+    losePrestige();
     EXPECT_FALSE(Controllers::GuildHubStateHandler::IsGuildLocked(Context()));
 }
 
-TEST_F(GuildScreensTest, WhoDoesNothingInAGuildSendsOnlyPings)
+TEST_F(GuildScreensTest, AnIdleGuildMemberSendsOnlyPings)
 {
     const LocalServer::Testing::DirectHttp& http = game.Http();
     const auto countRequests = [&]
@@ -43,23 +47,24 @@ TEST_F(GuildScreensTest, WhoDoesNothingInAGuildSendsOnlyPings)
         return http.CountRequests("") - http.CountRequests("/configuration") -
                http.CountRequests("/analytics"); // Both are requested each minute, with or without a guild.
     };
-    EnterGuild();
-    for (const bool isHome : {false, true})
+    const auto expectOnlyPings = [&](const char* screen)
     {
-        if (isHome)
-            game.Present(Controllers::NewHomeState);
-        Pass(15);
+        Pass(15); // The screen may have sent requests when it opened.
         const int requests = countRequests();
         const int sockets = http.socketsOpened;
         const int frames = http.framesSent;
         Pass(60);
-        EXPECT_EQ(countRequests(), requests) << isHome;
-        EXPECT_EQ(http.socketsOpened, sockets) << isHome;
-        EXPECT_NEAR(http.framesSent - frames, 6.5, 0.5) << isHome;
-    }
+        EXPECT_EQ(countRequests(), requests) << screen;
+        EXPECT_EQ(http.socketsOpened, sockets) << screen;
+        EXPECT_NEAR(http.framesSent - frames, 6.5, 0.5) << screen << ": there is a ping every ten seconds.";
+    };
+    EnterGuild();
+    expectOnlyPings("the guild's hub");
+    game.Present(Controllers::NewHomeState);
+    expectOnlyPings("the home screen");
 }
 
-TEST_F(GuildScreensTest, WhoLeavesGoesHomeAndIsNotToldOfAKick)
+TEST_F(GuildScreensTest, LeavingTheGuildLeadsHome)
 {
     GuildHubStateUiView& hub = EnterGuild();
     game.Tap(hub, "guildInfoButton");
@@ -75,36 +80,36 @@ TEST_F(GuildScreensTest, WhoLeavesGoesHomeAndIsNotToldOfAKick)
     game.Tap(question, "leaveGuildButton");
     game.WaitUntil([this] { return Machine().RootState()->Id() == "HomeState"; }, "home");
     EXPECT_FALSE(Guilds().GetGuild());
-    EXPECT_FALSE(Guilds().HasUserBeenKicked());
+    EXPECT_FALSE(Guilds().HasUserBeenKicked()) << "The game would show a message about a kick.";
 }
 
-TEST_F(GuildScreensTest, GoingBetweenAGuildAndItsMembersDoesNotPileUpScreens)
+TEST_F(GuildScreensTest, TheGuildButtonOnAProfileLeadsBack)
 {
     game.Tap(EnterGuild(), "guildInfoButton");
     RowList& members = game.WaitFor<GuildLobbyStateUiView>().Members();
     game.Tap(members.VisibleCells<GuildMemberCellUiView>().front()->User(), "viewUserButton");
     game.Tap(game.WaitFor<PlayerProfileHeaderUiView>(), "guildButton");
     game.WaitUntilGone<PlayerProfileHeaderUiView>();
-    EXPECT_EQ(Machine().CurrentState()->Id(), "GuildLobbyState");
-    EXPECT_EQ(Machine().Stack().States().size(), 2u);
+    EXPECT_EQ(Machine().Stack().GetDescription(), "GuildHubState -> GuildLobbyState")
+        << "Otherwise, the screens would pile up.";
 }
 
-TEST_F(GuildScreensTest, WhatAScreenLacksIsFetchedAgainWhenTheServerChangesIt)
+TEST_F(GuildScreensTest, MissingFortressDataIsFetchedAfterItsUpdate)
 {
     EnterGuild();
     Pass(1);
     Logic::GuildsFortressHandler& fortress = Social().GuildsFortress;
     const auto entry = Controllers::AutoOpenHelper::SyncFortressInfo("1", Context(), Machine());
-    EXPECT_TRUE(entry->ShouldShow(nullptr, *Machine().CurrentState()));
+    EXPECT_TRUE(entry->ShouldShow(nullptr, *Machine().CurrentState())) << "The game has no data about the fortress.";
 
     fortress.FortressInfoUpdated.Raise();
     game.WaitUntil([&] { return fortress.FortressCachedInfo != nullptr; }, "the fortress");
     Pass(2);
-    EXPECT_EQ(Machine().CurrentState()->Id(), "GuildHubState");
+    EXPECT_EQ(Machine().CurrentState()->Id(), "GuildHubState") << "The loading screen has closed.";
     EXPECT_FALSE(entry->ShouldShow(nullptr, *Machine().CurrentState()));
 }
 
-TEST_F(GuildScreensTest, WhoLosesTheGuildIsLedOutOfItAndToldOnce)
+TEST_F(GuildScreensTest, LosingTheGuildShowsOneMessage)
 {
     game.Tap(EnterGuild(), "guildInfoButton");
     game.WaitFor<GuildLobbyStateUiView>();
@@ -115,7 +120,7 @@ TEST_F(GuildScreensTest, WhoLosesTheGuildIsLedOutOfItAndToldOnce)
     game.WaitUntil([this] { return Machine().CurrentState()->Id() == "MessageBoxState"; }, "the message");
     game.PressBack();
     Pass(1);
-    EXPECT_EQ(Machine().CurrentState()->Id(), "NoGuildHubState");
+    EXPECT_EQ(Machine().CurrentState()->Id(), "NoGuildHubState") << "The message must not appear again.";
 }
 
 }

@@ -106,7 +106,7 @@ protected:
         }
     }
 
-    void OpenVillage()
+    void OpenGuildHub()
     {
         game->Machine().PresentState(Controllers::NewGuildHubState(Context(), {}));
         game->WaitFor<Views::GuildHubStateUiView>();
@@ -118,11 +118,13 @@ protected:
     int tournaments = 0;
 };
 
-TEST_F(GuildLifeTest, FourPlayersLiveThroughAWeekAndASeason)
+TEST_F(GuildLifeTest, AllMembersSeeTheSameGuildForASeason)
 {
     SocialDevice& ann = Connect("Ann");
     SocialDevice& ben = Connect("Ben");
     SocialDevice& cid = Connect("Cid");
+
+    // Ann founds a guild. The player and Ben join it.
     Networking::CreateUpdateGuildParams parameters;
     parameters.Name = "Night Wolves";
     parameters.ApplicationType = Networking::GuildApplicationType::FreeToJoin;
@@ -130,7 +132,8 @@ TEST_F(GuildLifeTest, FourPlayersLiveThroughAWeekAndASeason)
     Join(Social(), guildId);
     Join(*ben.operator->(), guildId);
     game->WaitUntil([&] { return Social().GuildsSeason.CanStartTournament(); }, "the season");
-    OpenVillage();
+    OpenGuildHub();
+
     Win(ann);
     Win(ben);
     ExpectThatAllSeeTheSame("after the first victories");
@@ -146,6 +149,8 @@ TEST_F(GuildLifeTest, FourPlayersLiveThroughAWeekAndASeason)
     game->Http().cutOffId.clear();
     game->WaitUntil([&] { return Social().IsSocialAvailable() && game->IsReady(); }, "a new line");
     ExpectThatAllSeeTheSame("after the dead line");
+
+    // The player leads the guild now, and accepts Cid.
     game->Tap(game->WaitFor<Views::GuildHubStateUiView>(), "guildInfoButton");
     game->Tap(game->WaitFor<Views::GuildLobbyStateUiView>(), "joinRequestsButton");
     game->Tap(*game->WaitFor<Views::GuildJoinRequestsPopupStateUiView>()
@@ -157,7 +162,7 @@ TEST_F(GuildLifeTest, FourPlayersLiveThroughAWeekAndASeason)
 
     // A tournament that continues past midnight counts for the old day.
     game->PassTime(LocalServer::Testing::UntilNextDay() - TimeSpan::FromMinutes(5));
-    OpenVillage();
+    OpenGuildHub();
     game->Tap(*game->Find<Views::GuildHubStateUiView>(), "arenaButton");
     game->Tap(game->WaitFor<Views::GuildArenaHubStateUiView>(), "battleButtonEnabled");
     GoOnUntil("TournamentState");
@@ -169,13 +174,15 @@ TEST_F(GuildLifeTest, FourPlayersLiveThroughAWeekAndASeason)
     game->WaitUntilAtRest();
     EXPECT_GT(CrownsOfPlayer(), 0);
     const auto& today = Social().GuildsSeason.GetSeasonsBackendConfig();
-    EXPECT_EQ(today->RemainingTournamentsPerDay, today->AmountOfTournamentsPerDay);
+    EXPECT_EQ(today->RemainingTournamentsPerDay, today->AmountOfTournamentsPerDay)
+        << "The player has not started a tournament today.";
     Win(cid);
     ExpectThatAllSeeTheSame("after midnight");
 
+    // The rewards of a week, and of a season, lead to the next week.
     for (const bool isSeason : {false, true})
     {
-        OpenVillage();
+        OpenGuildHub();
         game->PassTime(
             isSeason ? LocalServer::Testing::UntilNextGuildSeason() : LocalServer::Testing::UntilNextGuildWeek());
         game->WaitFor<Views::GuildRewardsStateUiView>();

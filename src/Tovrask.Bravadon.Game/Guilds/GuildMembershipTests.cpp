@@ -57,8 +57,7 @@ protected:
         game.WaitUntil([&] { return task.IsComplete(); }, "an answer");
     }
 
-    template<class Guilds>
-    void Found(Guilds& guilds, const std::string& name,
+    void CreateGuild(Logic::GuildsHandler& guilds, const std::string& name,
         Networking::GuildApplicationType type = Networking::GuildApplicationType::RequiresApproval)
     {
         Networking::CreateUpdateGuildParams guild;
@@ -79,6 +78,8 @@ protected:
         return device;
     }
 
+    // This guild belongs to players that the server has generated. Everybody can join it.
+    const std::string guildOfServer = "1";
     std::list<SocialDevice> others;
 };
 
@@ -99,9 +100,9 @@ TEST_F(GuildMembershipTest, AFilterHidesGuildsUntilItIsReset)
     EXPECT_EQ(results.GetNumberOfCells(), all);
 }
 
-TEST_F(GuildMembershipTest, AFailedSearchLeavesTheOnlyGuildThatWasFound)
+TEST_F(GuildMembershipTest, AFailedSearchKeepsTheFormerResult)
 {
-    Found(Connect("General")->Guilds, "Night Wolves");
+    CreateGuild(Connect("General")->Guilds, "Night Wolves");
     const SearchPanelUiView& search = OpenSearch().Search();
     search.InputField().SetText("Night Wolves");
     game.Tap(search, "searchButton");
@@ -115,46 +116,46 @@ TEST_F(GuildMembershipTest, AFailedSearchLeavesTheOnlyGuildThatWasFound)
     EXPECT_FALSE(search.property("nothingFound").value<Host::SceneObject*>()->IsActive());
 }
 
-TEST_F(GuildMembershipTest, AFilterOffersAnywhereAndNoInternationalGuilds)
+TEST_F(GuildMembershipTest, TheSearchFilterOffersAllCountries)
 {
     game.Tap(OpenSearch(), "advancedSearchButton");
     game.Tap(game.WaitFor<GuildAdvancedSearchStateUiView>(), "flagSelectionButton");
     game.WaitFor<FlagSelectionStateUiView>();
-    game.Tap("Anywhere");
+    game.Tap("Anywhere"); // For the flag of a guild, this choice is called "International".
     game.WaitUntilGone<FlagSelectionStateUiView>();
 }
 
-TEST_F(GuildMembershipTest, AnInvitationIsAnnouncedUntilItIsShownWhileTheTabCanBeOpened)
+TEST_F(GuildMembershipTest, TheGuildButtonShowsABadgeForAnInvitation)
 {
     Context().Application.OnboardingContext.CompletePvpTournament(); // Unlocks the guild button.
     const auto& button = Context().NavigationController->UiView().GetButton(Data::NavigationButtonType::Guild);
-    const auto isAnnounced = [&] { return button.property("notification").value<Host::SceneObject*>()->IsActive(); };
+    const auto hasBadge = [&] { return button.property("notification").value<Host::SceneObject*>()->IsActive(); };
     SocialDevice& general = Connect("General");
-    Found(general->Guilds, "Night Wolves");
+    CreateGuild(general->Guilds, "Night Wolves");
     OpenSearch();
-    EXPECT_FALSE(isAnnounced());
+    EXPECT_FALSE(hasBadge());
     Await(general->Guilds.InvitePlayer(Social().Identity.SocialId()));
-    game.WaitUntil(isAnnounced, "the invitation");
+    game.WaitUntil(hasBadge, "the invitation");
     game.Tap("Battle");
     game.WaitForHome();
-    EXPECT_TRUE(isAnnounced());
+    EXPECT_TRUE(hasBadge());
 
     game.Http().reachability = Host::Reachability::None;
     game.WaitUntil([&] { return button.IsLocked(); }, "the end of the connection");
-    EXPECT_FALSE(isAnnounced());
+    EXPECT_FALSE(hasBadge()) << "Without a connection, the invitation cannot be opened.";
     game.Http().reachability = Host::Reachability::LocalNetwork;
-    game.WaitUntil(isAnnounced, "the connection");
+    game.WaitUntil(hasBadge, "the connection");
 
     OpenTab();
     game.WaitFor<NoGuildHubStateUiView>();
     Pass(0.5);
-    EXPECT_FALSE(isAnnounced());
+    EXPECT_FALSE(hasBadge()) << "The player sees the invitation on this screen.";
 }
 
 TEST_F(GuildMembershipTest, JoiningAnotherGuildWithdrawsTheRequest)
 {
     SocialDevice& general = Connect("General");
-    Found(general->Guilds, "Night Wolves");
+    CreateGuild(general->Guilds, "Night Wolves");
     OpenSearch();
     OpenGuild(general->Guilds.GetGuild()->BaseInfo->GuildId);
     game.Tap("Ask to join");
@@ -162,29 +163,31 @@ TEST_F(GuildMembershipTest, JoiningAnotherGuildWithdrawsTheRequest)
     OpenTab();
     game.WaitFor<NoGuildHubStateUiView>();
 
-    OpenGuild("1");
+    OpenGuild(guildOfServer);
     Pass(0.5);
     game.Tap("Join");
-    game.WaitForScreen("MessageBoxState");
+    game.WaitForScreen("MessageBoxState"); // asks whether the request can be withdrawn
     game.Tap("Yes");
     game.WaitUntil([this] { return Guilds().GetGuild() != nullptr; }, "the guild");
     game.WaitUntilGone<GuildInfoStateUiView>();
-    EXPECT_EQ(Guild().GuildId, "1");
+    EXPECT_EQ(Guild().GuildId, guildOfServer);
     EXPECT_TRUE(general->Guilds.GetCachedJoinRequests().empty());
 }
 
-TEST_F(GuildMembershipTest, WhoIsLetInWhileLookingAtTheGuildCannotWithdrawAnyMore)
+TEST_F(GuildMembershipTest, AnAcceptedRequestCannotBeWithdrawn)
 {
     SocialDevice& general = Connect("General");
-    Found(general->Guilds, "Night Wolves");
+    CreateGuild(general->Guilds, "Night Wolves");
     OpenSearch();
     OpenGuild(general->Guilds.GetGuild()->BaseInfo->GuildId);
+
+    // The server receives the request, but its answer is lost. So the player asks again.
     game.Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
     { trouble.cutsOff = path.find("/join/") != path.npos; };
     game.Tap("Ask to join");
     game.WaitUntil([&] { return game.IsReady() && !general->Guilds.GetCachedJoinRequests().empty(); }, "the request");
     game.Http().onSent = nullptr;
-    game.Tap("Ask to join"); // The game has not received the answer to the first request.
+    game.Tap("Ask to join");
     game.WaitUntil([this] { return game.IsReady() && Guilds().GetCachedMembershipInfo()->PendingJoinGuildRequest(); });
     const auto& withdraw =
         *game.Find<GuildInfoStateUiView>()->property("cancelRequestButton").value<ButtonComponent*>();
@@ -195,11 +198,12 @@ TEST_F(GuildMembershipTest, WhoIsLetInWhileLookingAtTheGuildCannotWithdrawAnyMor
     EXPECT_FALSE(withdraw.IsActive());
 }
 
-TEST_F(GuildMembershipTest, AnInvitationLiftsWhatAGuildAsksForWhileThePlayerLooksAtIt)
+TEST_F(GuildMembershipTest, AnInvitationLiftsTheRequirementsOfAGuild)
 {
     SocialDevice& general = Connect("General");
-    Found(general->Guilds, "Night Wolves", Networking::GuildApplicationType::InviteOnly);
+    CreateGuild(general->Guilds, "Night Wolves", Networking::GuildApplicationType::InviteOnly);
     const auto& page = OpenGuild(general->Guilds.GetGuild()->BaseInfo->GuildId);
+    // A requirement that the player does not meet has another color than the other texts.
     const auto isMissed = [&](const char* requirement)
     {
         const auto colorOf = [&](const char* part)
@@ -214,11 +218,11 @@ TEST_F(GuildMembershipTest, AnInvitationLiftsWhatAGuildAsksForWhileThePlayerLook
     EXPECT_TRUE(page.property("joinButton").value<ButtonComponent*>()->IsActive());
 }
 
-TEST_F(GuildMembershipTest, APageSaysThatTheGuildIsFullOnceItHasRefused)
+TEST_F(GuildMembershipTest, TheJoinButtonIsLockedAfterAFullGuildRefuses)
 {
     using namespace LocalServer;
     SocialDevice& general = Connect("General");
-    Found(general->Guilds, "Night Wolves", Networking::GuildApplicationType::FreeToJoin);
+    CreateGuild(general->Guilds, "Night Wolves", Networking::GuildApplicationType::FreeToJoin);
     const std::string guildId = general->Guilds.GetGuild()->BaseInfo->GuildId;
     auto& guilds = game.Server().Feature<GuildRegister>();
     auto& page = OpenGuild(guildId);
@@ -227,6 +231,7 @@ TEST_F(GuildMembershipTest, APageSaysThatTheGuildIsFullOnceItHasRefused)
     game.WaitUntil([&] { return join.IsActive(); }, "the guild");
     EXPECT_FALSE(isLocked());
 
+    // Other players take all places while the page is open.
     for (const InventedPlayer& player : game.Server().Feature<InventedPlayers>().all)
         if (!guilds.TryGet(guildId)->IsFull() && !guilds.GuildOf(player.socialId))
             guilds.Admit(*guilds.TryGet(guildId), player.socialId);
@@ -234,10 +239,10 @@ TEST_F(GuildMembershipTest, APageSaysThatTheGuildIsFullOnceItHasRefused)
     game.WaitUntil([&] { return game.IsReady() && isLocked(); }, "the lock");
 }
 
-TEST_F(GuildMembershipTest, OpenPagesFollowWhoComesAndGoes)
+TEST_F(GuildMembershipTest, OpenScreensShowChangedInvitationsAndMembers)
 {
     SocialDevice& general = Connect("General");
-    Found(general->Guilds, "Night Wolves");
+    CreateGuild(general->Guilds, "Night Wolves");
     const std::string player = Social().Identity.SocialId();
     Await(general->Guilds.InvitePlayer(player));
     OpenTab();
@@ -247,7 +252,8 @@ TEST_F(GuildMembershipTest, OpenPagesFollowWhoComesAndGoes)
     Await(general->Guilds.CancelInviteRequest(player));
     game.WaitUntil([&] { return invitations.GetNumberOfCells() == before - 1; }, "the end of the invitation");
 
-    Found(Guilds(), "Day Owls", Networking::GuildApplicationType::FreeToJoin);
+    // The profile of a member offers a kick, and after the kick an invitation.
+    CreateGuild(Guilds(), "Day Owls", Networking::GuildApplicationType::FreeToJoin);
     SocialDevice& ann = Connect("Ann");
     Await(ann->Guilds.JoinGuild(Guild().GuildId));
     game.WaitUntil([this] { return Guild().MemberCount == 2; }, "Ann");
@@ -265,10 +271,9 @@ TEST_F(GuildMembershipTest, OpenPagesFollowWhoComesAndGoes)
 TEST_F(GuildMembershipTest, DecliningTheLastInvitationLeadsBack)
 {
     SocialDevice& general = Connect("General");
-    Found(general->Guilds, "Night Wolves");
+    CreateGuild(general->Guilds, "Night Wolves");
     Await(general->Guilds.InvitePlayer(Social().Identity.SocialId()));
     OpenTab();
-    game.WaitFor<NoGuildHubStateUiView>();
     game.Tap(game.WaitFor<NoGuildHubStateUiView>(), "pendingInvitationButton");
     game.WaitFor<GuildsJoinInvitesStateUiView>();
     game.Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
@@ -287,10 +292,12 @@ TEST_F(GuildMembershipTest, DecliningTheLastInvitationLeadsBack)
     game.WaitForScreen("NoGuildHubState");
 }
 
-TEST_F(GuildMembershipTest, FoundingIsPaidOnceAndOnlyWhenItSucceeds)
+TEST_F(GuildMembershipTest, OnlyASuccessfulFoundingIsPaid)
 {
-    Found(Connect("General")->Guilds, "Night Wolves");
-    Give(Currencies().premiumCurrency, 500);
+    constexpr int Price = 100;
+
+    CreateGuild(Connect("General")->Guilds, "Night Wolves");
+    Give(Currencies().premiumCurrency, 5 * Price);
     const int gems = Gems();
     game.Tap(OpenSearch(), "createGuildButton");
     auto& form = game.WaitFor<CreateEditGuildStateUiView>();
@@ -307,9 +314,8 @@ TEST_F(GuildMembershipTest, FoundingIsPaidOnceAndOnlyWhenItSucceeds)
     EXPECT_EQ(Machine().CurrentState()->Id(), "CreateEditGuild")
         << "The name is too short, because the space at its end does not count.";
 
-    for (const char* name : {"Night Wolves", "Day Owls "})
+    const auto submit = [&](const char* name)
     {
-        EXPECT_EQ(Gems(), gems);
         TypeName(name);
         game.Tap(form, "createGuildButton");
         game.WaitForScreen("MessageBoxState");
@@ -320,16 +326,20 @@ TEST_F(GuildMembershipTest, FoundingIsPaidOnceAndOnlyWhenItSucceeds)
         EXPECT_EQ(Machine().CurrentState()->Id(), "MessageBoxState");
         game.Tap("Confirm");
         Pass(2);
-    }
+    };
+    submit("Night Wolves");
+    EXPECT_EQ(Gems(), gems) << "Another guild has this name.";
+
+    submit("Day Owls ");
     ASSERT_TRUE(Guilds().GetGuild());
     EXPECT_EQ(Guild().Name, "Day Owls");
-    EXPECT_EQ(Gems(), gems - 100);
+    EXPECT_EQ(Gems(), gems - Price);
     EXPECT_FALSE(game.Find<CreateEditGuildStateUiView>());
 }
 
-TEST_F(GuildMembershipTest, TheGeneralEditsForFreeButForNameAndCrestAndAnswersRequests)
+TEST_F(GuildMembershipTest, TheGeneralEditsTheGuildAndAnswersRequests)
 {
-    Found(Guilds(), "Cock of the Walk"); // as if the guild had been founded before its name was forbidden
+    CreateGuild(Guilds(), "Cock of the Walk"); // as if the guild had been founded before its name was forbidden
     for (const char* name : {"Ann", "Ben", "Cid"})
         Await(Connect(name)->Guilds.JoinGuild(Guild().GuildId));
     const int gems = Gems();
@@ -337,6 +347,7 @@ TEST_F(GuildMembershipTest, TheGeneralEditsForFreeButForNameAndCrestAndAnswersRe
     game.Tap(game.WaitFor<GuildHubStateUiView>(), "guildInfoButton");
     auto& lobby = game.WaitFor<GuildLobbyStateUiView>();
 
+    // Changes are free, except for a new name or crest. The space at the end does not make the name new.
     Guilds().GetGuild()->BaseInfo->LeagueRequirement = "LavaLeague"; // The general has not reached this league.
     game.Tap(lobby, "editButton");
     game.WaitFor<CreateEditGuildStateUiView>().TypeCarousel().PreviousValue();
@@ -357,6 +368,7 @@ TEST_F(GuildMembershipTest, TheGeneralEditsForFreeButForNameAndCrestAndAnswersRe
     game.WaitForScreen("GuildLobbyState");
     EXPECT_TRUE(Guilds().GetCachedJoinRequests().empty());
 
+    // The general can invite a player whose request was declined.
     game.Tap(lobby, "inviteButton");
     SearchPanelUiView& search = game.WaitFor<AddGuildMemberStateUiView>().Search();
     game.Type("Ben");
@@ -364,12 +376,12 @@ TEST_F(GuildMembershipTest, TheGeneralEditsForFreeButForNameAndCrestAndAnswersRe
     game.WaitFor<PotentialGuildMemberCellUiView>();
 }
 
-TEST_F(GuildMembershipTest, TheTabLeadsFromTheHubToTheChatWhereAMessageComesBackAsItWasWritten)
+TEST_F(GuildMembershipTest, ChatMessagesArriveAsTheyWereWritten)
 {
     Context().Application.OnboardingContext.CompletePvpTournament(); // Unlocks the guild button.
     EnterGuild();
     Pass(1);
-    game.Tap("Guild");
+    game.Tap("Guild"); // In the guild's hub, this button opens the chat.
     auto& chat = game.WaitFor<GuildsChatStateUiView>();
     const Host::ScrollList& list = chat.ScrollerView().Scroller();
 
@@ -379,7 +391,7 @@ TEST_F(GuildMembershipTest, TheTabLeadsFromTheHubToTheChatWhereAMessageComesBack
     Pass(1.5);
     EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "");
     EXPECT_EQ(Social().ChatDataProvider.GetMessageHistory().back().Text->Text, text);
-    EXPECT_NEAR(list.Position(), list.LastPosition(), 1);
+    EXPECT_NEAR(list.Position(), list.LastPosition(), 1) << "The list scrolls to the message.";
     EXPECT_FALSE(Social().ChatDataProvider.HasNewMessages());
 
     chat.Messagebox().SetText("  ");
@@ -389,10 +401,10 @@ TEST_F(GuildMembershipTest, TheTabLeadsFromTheHubToTheChatWhereAMessageComesBack
     Social().StopConnection();
     chat.Messagebox().SetText("lost?");
     chat.OnSubmitMessageClicked().Raise();
-    EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "lost?");
+    EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "lost?") << "Without a connection, the text must stay here.";
 }
 
-TEST_F(GuildMembershipTest, WhatIsWrittenOnADeadLineReturnsToItsField)
+TEST_F(GuildMembershipTest, LostChatMessagesReturnToTheInputField)
 {
     EnterGuild();
     OpenTab();
@@ -414,13 +426,16 @@ TEST_F(GuildMembershipTest, WhatIsWrittenOnADeadLineReturnsToItsField)
     game.Http().onSent = nullptr;
     game.WaitUntil([&] { return chat.Messagebox().GetInputFieldText() == "Hello?"; }, "the lost text");
     chat.OnSubmitMessageClicked().Raise();
-    EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "Anybody there?");
+    EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "Anybody there?")
+        << "The next lost text follows when the first one is sent.";
 }
 
 // The server and the player are saved one after the other, on a slow disk. After each of these writes, the game is
 // killed or the power fails.
-TEST(GuildFoundation, IsPaidForWheneverTheGameIsKilledOrThePowerFails)
+TEST(GuildFoundation, IsPaidExactlyIfTheGuildExists)
 {
+    constexpr int Price = 100;
+
     const auto gemsOf = [](const PlayedGame& game)
     { return Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency"); };
     const auto connect = [](PlayedGame& game) -> Logic::SocialContext&
@@ -437,7 +452,7 @@ TEST(GuildFoundation, IsPaidForWheneverTheGameIsKilledOrThePowerFails)
         Logic::SocialContext& social = connect(game);
         const Logic::ApplicationContext& application = game.Scene().Context().Application;
         const auto* currency = application.Catalogs.CurrenciesCatalog->premiumCurrency;
-        application.Banker.GiveCurrency({currency, 500});
+        application.Banker.GiveCurrency({currency, 5 * Price});
         game.Step(0.1);
         gems = gemsOf(game);
         game.Pass(1);
@@ -446,12 +461,12 @@ TEST(GuildFoundation, IsPaidForWheneverTheGameIsKilledOrThePowerFails)
         {
             if (path != "server/guilds.json" && path != "Preferences/PlayerPrefs.json")
                 return;
-            disks.emplace_back().files = disk.files;
-            disks.emplace_back().files = disk.AfterPowerCut(path).files;
+            disks.emplace_back().files = disk.files;                     // if the game is killed
+            disks.emplace_back().files = disk.AfterPowerCut(path).files; // if the power fails
         };
         Networking::CreateUpdateGuildParams guild;
         guild.Name = "Day Owls";
-        const auto answer = social.GuildPayments.Found(guild, {currency, 100});
+        const auto answer = social.GuildPayments.Found(guild, {currency, Price});
         game.WaitUntil([&] { return answer.IsComplete() && gemsOf(game) < gems; }, "the price");
         game.Pass(5);
         game.Files().onWritten = nullptr;
@@ -461,7 +476,7 @@ TEST(GuildFoundation, IsPaidForWheneverTheGameIsKilledOrThePowerFails)
         PlayedGame game(disk);
         const bool hasGuild = connect(game).Guilds.GetGuild() != nullptr;
         game.Step(0.1);
-        EXPECT_EQ(gems - gemsOf(game), hasGuild ? 100 : 0)
+        EXPECT_EQ(gems - gemsOf(game), hasGuild ? Price : 0)
             << "after write " << (&disk - disks.data()) / 2 << " of " << disks.size() / 2;
     }
 }

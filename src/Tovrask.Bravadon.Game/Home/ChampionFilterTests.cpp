@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Game
 {
 
-TEST(ChampionFilter, NothingCoversTheOpenDrawerAndTheBackKeyClosesIt)
+TEST(ChampionFilter, IsNotCoveredAndClosesWithTheBackKey)
 {
     PlayedGame game;
     for (const bool isOnBoard : {false, true})
@@ -21,22 +21,22 @@ TEST(ChampionFilter, NothingCoversTheOpenDrawerAndTheBackKeyClosesIt)
         game.Tap(filter, "filterButton");
         game.WaitUntilAtRest();
         const auto cells = game.FindAll<Views::ChampionFilterCellUiView>();
-        ASSERT_GT(cells.size(), 4u);
+        ASSERT_EQ(cells.size(), 6u) << "The player's champions have two origins and four classes.";
         for (const Views::ChampionFilterCellUiView* cell : cells)
-            game.Tap(*cell, "button");
+            game.Tap(*cell, "button"); // throws an exception if another item covers the button
 
         game.PressBack();
         game.WaitUntilReady();
         EXPECT_FALSE(filter.FiltersOpen());
-        EXPECT_FALSE(game.Find<Views::MessageBoxStateUiView>());
+        EXPECT_FALSE(game.Find<Views::MessageBoxStateUiView>()) << "The key must not ask whether to quit, too.";
     }
 }
 
-TEST(ChampionFilter, AFilterThatWasClearedHidesNobodyWhoJoinsLater)
+TEST(ChampionFilter, ShowsNewChampionsAfterItWasCleared)
 {
     PlayedGame game;
     const auto& filter = game.WaitFor<Views::ChampionFilterUiView>();
-    const size_t cards = game.FindAll<Views::ChampionCardUiView>().size();
+    const size_t cardsBefore = game.FindAll<Views::ChampionCardUiView>().size();
     game.Tap(filter, "filterButton");
     game.Tap(filter, "favoritesButton");
     game.Tap(filter, "clearButton");
@@ -44,10 +44,10 @@ TEST(ChampionFilter, AFilterThatWasClearedHidesNobodyWhoJoinsLater)
 
     game.Tap("Album");
     game.WaitFor<Views::AlbumStateUiView>();
-    Logic::SetChampionLevel(game.Player(), "ShadowSorcerer", 1);
+    Logic::SetChampionLevel(game.Player(), "ShadowSorcerer", 1); // gives this champion to the player
     game.PressBack();
     game.WaitUntilGone<Views::AlbumStateUiView>();
-    EXPECT_EQ(game.FindAll<Views::ChampionCardUiView>().size(), cards + 1);
+    EXPECT_EQ(game.FindAll<Views::ChampionCardUiView>().size(), cardsBefore + 1);
 }
 
 }

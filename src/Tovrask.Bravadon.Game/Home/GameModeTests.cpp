@@ -32,7 +32,7 @@ protected:
         game.Player().RankedMode->CurrentRankedSeasonId = season.SeasonId;
         Logic::PersistUnlockedState(game.Player(), "ranked-mode");
         game.Present(Controllers::NewHomeState);
-        game.Tap("Okay");
+        game.Tap("Okay"); // closes the introduction to ranked mode
         game.WaitUntilAtRest();
         game.Tap("Ranked");
         ASSERT_EQ(game.Player().SelectedTournamentTypeId, "classicRanked");
@@ -41,7 +41,7 @@ protected:
     PlayedGame game;
 };
 
-TEST_F(ModeSelectionTest, RankedPlayTellsWhatItTakesWhileItIsLocked)
+TEST_F(ModeSelectionTest, LockedRankedModeOnlyShowsATooltip)
 {
     game.Tap("Ranked");
     game.WaitFor<Views::TooltipStateUiView>();
@@ -49,40 +49,42 @@ TEST_F(ModeSelectionTest, RankedPlayTellsWhatItTakesWhileItIsLocked)
     EXPECT_FALSE(game.Player().GameModesData->HasUserSeenRankUnlock);
 }
 
-TEST_F(ModeSelectionTest, RankedPlayEndsWithItsSeasonAlsoBelowAPopup)
+TEST_F(ModeSelectionTest, RankedModeEndsWithItsSeasonBelowAMessage)
 {
     ChooseRankedInASeasonOf(TimeSpan::FromSeconds(12));
     EXPECT_TRUE(game.Player().GameModesData->HasUserSeenRankUnlock);
 
-    game.PressBack();
-    game.WaitUntil([this] { return game.Player().SelectedTournamentTypeId == "classic"; });
+    game.PressBack(); // A message asks whether to quit. It stops the game's time.
+    game.WaitForScreen("MessageBoxState");
+    game.WaitUntil([this] { return game.Player().SelectedTournamentTypeId == "classic"; }, "the end of the season");
 }
 
-TEST_F(ModeSelectionTest, WhoeverTapsOnFromTheLastRewardStartsNoRankedTournament)
+TEST_F(ModeSelectionTest, QuickTapsStartNoRankedTournament)
 {
-    ChooseRankedInASeasonOf(TimeSpan::FromSeconds(600));
+    ChooseRankedInASeasonOf(TimeSpan::FromMinutes(10));
     const QPoint battle = game.WaitForPoint(game.Find<Views::NavigationUiView>()->StartButtonHintPosition());
-    Controllers::GoTo(game.Context(), game.Machine(), {"LeaguesMapState"});
-    game.WaitForScreen("LeaguesMapState");
     const auto tap = [&]
     {
         game.test.Press(battle);
         game.test.Release(battle);
         game.Pass(0.2);
     };
-    for (int taps = 0; taps < 50 && game.Screen() != "HomeState"; ++taps)
-        tap();
+    Controllers::GoTo(game.Context(), game.Machine(), {"LeaguesMapState"});
+    game.WaitForScreen("LeaguesMapState");
+    tap();
+    game.WaitForScreen("HomeState"); // From the map, the battle button leads home.
     for (int taps = 0; taps < 5; ++taps)
         tap();
-    EXPECT_EQ(game.Screen(), "HomeState");
-    game.Tap("Battle");
-    game.WaitUntil([this] { return game.Player().IsInTournament(); });
+    EXPECT_EQ(game.Screen(), "HomeState") << "A ranked tournament cannot be left, so the button needs a slow tap.";
+
+    game.Tap("Battle"); // as slow as somebody who has read the button
+    game.WaitUntil([this] { return game.Player().IsInTournament(); }, "the tournament");
 }
 
 TEST_F(ModeSelectionTest, TheBattleButtonStartsNoRankedTournamentAfterTheSeason)
 {
-    ChooseRankedInASeasonOf(TimeSpan::FromSeconds(600));
-    game.PassTime(TimeSpan::FromSeconds(601)); // The phone slept until the season was over.
+    ChooseRankedInASeasonOf(TimeSpan::FromMinutes(10));
+    game.PassTime(TimeSpan::FromMinutes(11)); // The phone slept until the season was over.
 
     game.Tap("Battle");
     game.Tap("No season is running. The next one begins soon.");

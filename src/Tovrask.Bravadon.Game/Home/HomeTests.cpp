@@ -37,10 +37,12 @@ namespace
 class HomeTest : public testing::Test
 {
 protected:
-    // Closes or kills the game and starts it again on the same device.
-    void StartAgain(bool wasKilled)
+    // These functions start the game again on the same device.
+    void KillAndStartAgain() { StartAgain(game->Files()); }
+    void CloseAndStartAgain() { StartAgain(game->Close()); }
+
+    void StartAgain(Host::Testing::MemoryFiles files)
     {
-        Host::Testing::MemoryFiles files = wasKilled ? game->Files() : game->Close();
         game.reset();
         game.emplace(files);
     }
@@ -87,17 +89,21 @@ protected:
     std::optional<PlayedGame> game{std::in_place};
 };
 
-TEST(VeryTallHome, EndsInTheSky)
+TEST(VeryTallHome, ShowsTheSkyAtTheTop)
 {
     // The window is this narrow if an unfolded phone shows three apps side by side.
     PlayedGame game({}, {.windowSize = {720, 2560}});
     game.WaitForHome();
     game.WaitUntilAtRest();
-    EXPECT_NE(game.test.stage.Picture().pixelColor(600, 300), game.test.stage.Window().color());
+    const QPoint nearTheTop(600, 300);
+    EXPECT_NE(game.test.stage.Picture().pixelColor(nearTheTop), game.test.stage.Window().color())
+        << "Nothing is drawn here.";
 }
 
-TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
+TEST_F(HomeTest, TheChoiceOfARewardSurvivesRestarts)
 {
+    constexpr int PriceOfNewOffers = 5;
+
     game->StartTournament();
     // The button that replaces the offered rewards is hidden until the shop is unlocked.
     game->Context().Application.OnboardingContext.UnlockShopEntryPoint();
@@ -106,7 +112,7 @@ TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
     game->Context().Application.Tournament.Handler.SetTournamentStep(Data::TournamentStep::BattleReward,
         *game->Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig());
     game->Step(0.1);
-    StartAgain(true);
+    KillAndStartAgain();
 
     auto& rewards = game->WaitFor<Views::BattleRewardStateUiView>();
     game->WaitUntilAtRest(); // Waits until the cards are dealt.
@@ -122,11 +128,11 @@ TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
     const auto firstOffers = getOffers();
     const int gemsBefore = gems();
     game->Tap(rewards.ReRollUiView());
-    game->WaitUntil([&] { return getOffers() != firstOffers; });
-    EXPECT_EQ(gems(), gemsBefore - 5);
+    game->WaitUntil([&] { return getOffers() != firstOffers; }, "new offers");
+    EXPECT_EQ(gems(), gemsBefore - PriceOfNewOffers);
     game->WaitUntilAtRest();
     game->Tap(rewards.ReRollUiView());
-    StartAgain(false); // while the cards turn
+    CloseAndStartAgain(); // while the cards turn
 
     TakeReward();
     game->WaitUntilAtRest();
@@ -137,7 +143,7 @@ TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
     game->StartBattle();
 }
 
-TEST_F(HomeTest, OpensWithAHeroALeagueAndAModeThatTheGameDoesNotKnow)
+TEST_F(HomeTest, OpensWithAnUnknownHeroLeagueAndMode)
 {
     game->WaitForHome();
     Data::PlayerUserData& player = game->Player();
@@ -145,7 +151,7 @@ TEST_F(HomeTest, OpensWithAHeroALeagueAndAModeThatTheGameDoesNotKnow)
     game->Present(Controllers::NewHomeState);
     game->WaitUntilAtRest();
 
-    EXPECT_GE(game->TakeReports("Gone"), 3);
+    EXPECT_GE(game->TakeReports("Gone"), 3) << "Each of the three unknown ids is reported.";
     game->StartTournament();
 }
 
@@ -156,7 +162,8 @@ TEST_F(HomeTest, ATournamentCanBeLeftFromItsStandings)
     game->Context().Application.OnboardingContext.CompletePvpTournament();
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
     auto& standings = game->WaitFor<Views::TournamentLeaderboardStateUiView>();
-    EXPECT_EQ(standings.LeaderboardUiView().LeaderboardRows().size(), 8u);
+    EXPECT_EQ(standings.LeaderboardUiView().LeaderboardRows().size(), 8u) << "A tournament has eight players.";
+
     game->Tap("Leave");
     game->WaitFor<Views::MessageBoxStateUiView>();
     game->Tap("No");
@@ -168,7 +175,7 @@ TEST_F(HomeTest, ATournamentCanBeLeftFromItsStandings)
     game->Tap("Leave"); // confirms
     game->WaitForHome();
     EXPECT_FALSE(game->Player().IsInTournament());
-    EXPECT_EQ(game->Player().NumberOfTournamentsPlayed(), 0);
+    EXPECT_EQ(game->Player().NumberOfTournamentsPlayed(), 0) << "Only finished tournaments count.";
 }
 
 TEST_F(HomeTest, TheStandingsLeadToTheStatisticsOfTheLastBattle)
@@ -181,7 +188,7 @@ TEST_F(HomeTest, TheStandingsLeadToTheStatisticsOfTheLastBattle)
     for (const Views::LeaderboardRowUiView* row : standings.LeaderboardUiView().LeaderboardRows())
     {
         const auto* details = row->property("battleDetailsButton").value<Views::ButtonComponent*>();
-        if (details->IsActive())
+        if (details->IsActive()) // only in the row of the last opponent
             game->Tap(*details);
     }
     game->WaitFor<Views::DetailedDamageStateUiView>();
@@ -189,13 +196,14 @@ TEST_F(HomeTest, TheStandingsLeadToTheStatisticsOfTheLastBattle)
     game->WaitFor<Views::TournamentLeaderboardStateUiView>();
 }
 
-TEST_F(HomeTest, WhoeverFindsNoOpponentsMayTryAgain)
+TEST_F(HomeTest, AFailedSearchForOpponentsCanBeRepeated)
 {
     game->WaitForHome();
-    game->Server().trouble = {.status = 503};
+    game->Server().trouble = {.status = 503}; // The server refuses all requests.
     game->Tap("Battle");
     game->Tap(game->WaitFor<Views::NoInternetConnectionStateUiView>(), "closeButton");
     game->WaitForHome();
+
     game->Tap("Battle");
     game->WaitFor<Views::NoInternetConnectionStateUiView>();
     game->Server().trouble = {};
@@ -203,7 +211,7 @@ TEST_F(HomeTest, WhoeverFindsNoOpponentsMayTryAgain)
     game->WaitForBoard();
 }
 
-TEST_F(HomeTest, ATapOnAHeroOrChampionShowsWhatItCanDo)
+TEST_F(HomeTest, ATapOnAHeroOrChampionOpensItsDetails)
 {
     const auto& home = game->WaitForHome();
     game->Tap(Need(home.HubUiView().HeroDetailsUiView().Find<Views::ButtonComponent>()));
@@ -213,21 +221,21 @@ TEST_F(HomeTest, ATapOnAHeroOrChampionShowsWhatItCanDo)
     game->WaitFor<Views::ChampionDetailsStateUiView>();
 }
 
-TEST_F(HomeTest, WhoeverLeavesATournamentComesBackToIt)
+TEST_F(HomeTest, ATournamentContinuesAfterARestart)
 {
     game->StartTournament();
     const std::string tournament = game->Player().CurrentTournament()->Id;
-    StartAgain(true);
+    KillAndStartAgain();
     game->StartBattle();
     const std::optional<int> seed = game->Player().CurrentTournament()->CachedRandomSeed;
     ASSERT_TRUE(seed);
-    StartAgain(true); // in the middle of the battle
+    KillAndStartAgain(); // in the middle of the battle
 
     game->WaitForBattle();
     EXPECT_EQ(game->Player().CurrentTournament()->Id, tournament);
     EXPECT_EQ(game->Player().CurrentTournament()->CachedRandomSeed, seed) << "The same battle is played again.";
     game->WaitFor<Views::BattleOverStateUiView>();
-    StartAgain(false);
+    CloseAndStartAgain();
 
     game->WaitFor<Views::TournamentLeaderboardStateUiView>();
     EXPECT_EQ(game->Player().CurrentTournament()->NumberOfCurrentBattle, 2)
@@ -235,13 +243,13 @@ TEST_F(HomeTest, WhoeverLeavesATournamentComesBackToIt)
 }
 
 // In old versions of the game, all players were guests. Guests have a prepared army and all champions.
-TEST_F(HomeTest, ASavedGuestFinishesTheBattle)
+TEST_F(HomeTest, AGuestOfAnOldVersionCanFinishABattle)
 {
     ShowPreparedBattle(*game);
     Controllers::Context& context = game->Context();
-    context.User.CurrentPlayer()->IsTemporary = false;
+    context.User.CurrentPlayer()->IsTemporary = false; // Temporary players are not saved.
     context.Application.Players.SavePlayer(game->Player());
-    StartAgain(true);
+    KillAndStartAgain();
 
     game->StartBattle();
     PlayFast(*game);
@@ -249,16 +257,16 @@ TEST_F(HomeTest, ASavedGuestFinishesTheBattle)
     game->WaitFor<Views::TournamentRewardStateUiView>();
 }
 
-TEST_F(HomeTest, ThePlayerStaysTheSame)
+TEST_F(HomeTest, TheSamePlayerReturnsAfterARestart)
 {
     game->WaitForHome();
     const std::string name = game->Player().User->Name;
-    game->test.platform.events.SetFocus(false);
-    StartAgain(true);
+    game->test.platform.events.SetFocus(false); // The player opens another app, and the device ends the game.
+    KillAndStartAgain();
 
     game->WaitForHome();
     EXPECT_EQ(game->Player().User->Name, name);
-    EXPECT_EQ(game->Player().Army->Champions.size(), 4u);
+    EXPECT_EQ(game->Player().Army->Champions.size(), 4u) << "A new player has four champions.";
 }
 
 }

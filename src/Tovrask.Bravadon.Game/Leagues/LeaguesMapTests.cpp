@@ -25,6 +25,9 @@ namespace
 
 struct LeaguesMapTest : RewardsTest
 {
+    static constexpr int PointsForUndeadLeague = 50;
+    static constexpr int PointsForForestLeague = 250;
+
     LeaguesMapTest() { Player().LastNewRecruitSeen = INT32_MAX; }
 
     void HavePoints(int points) const
@@ -50,72 +53,85 @@ struct LeaguesMapTest : RewardsTest
     }
 };
 
-TEST_F(LeaguesMapTest, TheHeroWalksIntoTheNextLeagueAndMeetsAllThatIsNew)
+TEST_F(LeaguesMapTest, NewPointsOpenRewardsAndTheNextLeague)
 {
+    // The Undead League begins at 50 points.
     HavePoints(44);
-    OpenMap(30);
-    game.WaitFor<Views::HeroDetailsStateUiView>();
+    OpenMap(/*pointsWon=*/30);
+    game.WaitFor<Views::HeroDetailsStateUiView>(); // presents the hero of the new league
     EXPECT_EQ(Player().League->ActiveLeagueId, "UndeadLeague");
     EXPECT_TRUE(Logic::IsHeroObtained(Player(), "UndeadHero"));
     EXPECT_TRUE(Context().MusicController.IsPlaying());
 
-    game.WaitUntil([&] { return TapTheFoot(game), Pass(1), game.Find<Views::LeagueCollectionStateUiView>(); });
+    game.WaitUntil(
+        [&]
+        {
+            TapTheFoot(game); // ends the introduction of the hero
+            Pass(1);
+            return game.Find<Views::LeagueCollectionStateUiView>() != nullptr;
+        },
+        "the characters of the league");
     game.Tap(game.WaitFor<Views::LeagueCollectionStateUiView>(), "closeButton");
     game.WaitFor<Views::NewCardPresentationStateUiView>();
     TapThroughRewards();
 
-    EXPECT_TRUE(Logic::IsChampionObtained(Player(), "ShadowSorcerer"));
+    EXPECT_TRUE(Logic::IsChampionObtained(Player(), "ShadowSorcerer")) << "This champion needs 45 points.";
     EXPECT_EQ(Panel().GetVisibleLeague(), "UndeadLeague");
     EXPECT_TRUE(Panel().GetMap("UndeadLeague").PlayerIconUiView().IsActive());
     EXPECT_FALSE(Panel().GetMap("EmpireLeague").PlayerIconUiView().IsActive());
-    EXPECT_TRUE(Milestone("UndeadLeague", "SoftCurrency")->Data().Unlocked);
-    EXPECT_FALSE(Milestone("UndeadLeague", "WoodenChest")->Data().Unlocked);
+    EXPECT_TRUE(Milestone("UndeadLeague", "SoftCurrency")->Data().Unlocked) << "The gold needs 50 points.";
+    EXPECT_FALSE(Milestone("UndeadLeague", "WoodenChest")->Data().Unlocked) << "The chest needs 100 points.";
 }
 
-TEST_F(LeaguesMapTest, AHeroWhoseCardsThePlayerHadBeforeIsNotCalledNew)
+TEST_F(LeaguesMapTest, AHeroWithEarlierCardsIsNotCalledNew)
 {
-    const auto isCalledNew = [this]
+    const auto isNextHeroCalledNew = [this]
     {
-        OpenMap(10);
+        OpenMap(/*pointsWon=*/1); // This point opens the next league.
         const auto& presentation = game.WaitFor<Views::NewHeroCardPresentationUiView>();
         return presentation.property("title").value<Host::SceneObject*>()->IsActive();
     };
-    HavePoints(44);
-    EXPECT_TRUE(isCalledNew());
-    HavePoints(244);
-    Give(Catalogs().HeroesCatalog->GetEntry("ForestHero")->upgradeCurrency, 1);
-    EXPECT_FALSE(isCalledNew());
+    HavePoints(PointsForUndeadLeague - 1);
+    EXPECT_TRUE(isNextHeroCalledNew());
+
+    HavePoints(PointsForForestLeague - 1);
+    Give(Catalogs().HeroesCatalog->GetEntry("ForestHero")->upgradeCurrency, 1); // a card of this hero
+    EXPECT_FALSE(isNextHeroCalledNew());
 }
 
-TEST_F(LeaguesMapTest, WhoBeganWithTheForestHeroMeetsTheOtherOneInItsLeague)
+// At the start, the player chooses the hero of the Empire or the hero of the forest. The Forest League has both heroes.
+TEST_F(LeaguesMapTest, TheForestLeaguePresentsTheHeroThatWasNotChosen)
 {
     Player().Tutorial->StartingHero = "ForestHero";
     Player().UnlockedHeroLevels.Clear();
-    HavePoints(244);
-    OpenMap(10);
+    HavePoints(PointsForForestLeague - 1);
+    OpenMap(/*pointsWon=*/1);
     game.WaitFor<Views::HeroDetailsStateUiView>();
     EXPECT_EQ(As<Controllers::HeroDetailsStateController>(Machine().CurrentState())->StateArgs.HeroId, "EmpireHero");
     EXPECT_TRUE(Logic::IsHeroObtained(Player(), "EmpireHero"));
 }
 
-TEST_F(LeaguesMapTest, OfTwoHeroesWhoseCardsComeWithALeagueItShowsTheNewOne)
+TEST_F(LeaguesMapTest, TheMapDoesNotShowTheStartingHeroAsAReward)
 {
-    HavePoints(150);
+    ASSERT_EQ(Player().Tutorial->StartingHero, "EmpireHero");
     OpenMap();
     EXPECT_TRUE(Milestone("ForestLeague", "ForestHero"));
     EXPECT_FALSE(Milestone("ForestLeague", "EmpireHero"));
 }
 
-TEST_F(LeaguesMapTest, OnlyWhatIsReachedCanBeClaimedAndOnlyOnce)
+TEST_F(LeaguesMapTest, OnlyReachedRewardsCanBeClaimedAndOnlyOnce)
 {
-    HavePoints(150);
+    constexpr int GoldOfMilestone = 150;
+
+    HavePoints(199);
     Controllers::GoTo(Context(), Machine(), {"LeaguesMapState"});
-    const int gold = Balance(Currencies().softCurrency);
-    const int gems = Balance(Currencies().premiumCurrency);
-    for (const char* reward : {"SoftCurrency", "SoftCurrency", "PremiumCurrency"})
-        game.Tap(*Milestone("UndeadLeague", reward), "button");
-    EXPECT_EQ(Balance(Currencies().softCurrency), gold + 150);
-    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems);
+    const int gold = Gold();
+    const int gems = Gems();
+    game.Tap(*Milestone("UndeadLeague", "SoftCurrency"), "button");
+    game.Tap(*Milestone("UndeadLeague", "SoftCurrency"), "button");
+    EXPECT_EQ(Gold(), gold + GoldOfMilestone) << "The second tap gives nothing.";
+    game.Tap(*Milestone("UndeadLeague", "PremiumCurrency"), "button");
+    EXPECT_EQ(Gems(), gems) << "The gems need 200 points.";
 
     game.Tap(*Milestone("UndeadLeague", "SilverChest"), "button");
     OpenMap(); // This cancels the chest's screen.
@@ -130,41 +146,48 @@ TEST_F(LeaguesMapTest, OnlyWhatIsReachedCanBeClaimedAndOnlyOnce)
 
 TEST_F(LeaguesMapTest, TheMapStaysWhereAChestWasOpened)
 {
-    HavePoints(400);
+    HavePoints(PointsForForestLeague);
     OpenMap();
-    Panel().Scroll("UndeadLeague", false);
+    Panel().Scroll("UndeadLeague", /*animate=*/false);
     game.Tap(*Milestone("UndeadLeague", "SilverChest"), "button");
     game.WaitFor<Views::ChestStateUiView>();
     TapThroughRewards();
     EXPECT_EQ(Panel().GetVisibleLeague(), "UndeadLeague");
-    EXPECT_NE(Player().League->ActiveLeagueId, "UndeadLeague");
+    EXPECT_EQ(Player().League->ActiveLeagueId, "ForestLeague") << "Otherwise, the map would show this league anyway.";
 }
 
-TEST_F(LeaguesMapTest, AScreenThatInterruptsTheOpeningOfALeagueLeavesNothingLocked)
+TEST_F(LeaguesMapTest, AnInterruptedAnimationLocksNoScreen)
 {
-    HavePoints(49);
-    OpenMap(1);
-    game.WaitUntil([&] { return Player().League->ActiveLeagueId == "UndeadLeague"; });
+    HavePoints(PointsForUndeadLeague - 1);
+    OpenMap(/*pointsWon=*/1);
+    game.WaitUntil([&] { return Player().League->ActiveLeagueId == "UndeadLeague"; }, "the animation of the league");
     Machine().CurrentState()->PushState(Controllers::NewRewardTrackState(Context()));
-    game.WaitUntil([&] { return game.IsReady() && Machine().CurrentState()->Id() == "RewardTrackState"; });
+    game.WaitUntil([&]
+        { return Machine().PendingTransitions().empty() && Machine().CurrentState()->Id() == "RewardTrackState"; },
+        "the other screen");
+    EXPECT_FALSE(game.test.input.IsTouchLocked()) << "The animation locks touch only while its map is in front.";
+    game.WaitUntilReady();
+
     Machine().PopToRoot();
     game.Tap(game.WaitFor<Views::LeagueCollectionStateUiView>(), "closeButton");
     game.Tap(*Milestone("UndeadLeague", "SoftCurrency"), "button");
     EXPECT_TRUE(Milestone("UndeadLeague", "SoftCurrency")->Data().Claimed);
 }
 
-TEST_F(LeaguesMapTest, OpensWithoutTheMilestonesThatThisVersionDoesNotKnow)
+TEST_F(LeaguesMapTest, UnknownMilestonesAreLeftOut)
 {
+    const std::string future = "OfALaterVersion";
     const auto& table =
         Context().Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList);
     for (const auto& milestone : table.front()->IntermediateRewards)
         if (milestone->Reward->Id == "SoftCurrency" || milestone->Reward->Id == "army-size-5")
-            milestone->Reward->Id += "OfTomorrow";
-    game.AllowReports("OfTomorrow");
+            milestone->Reward->Id += future;
+    game.AllowReports(future);
 
     OpenMap();
     EXPECT_TRUE(Milestone("EmpireLeague", "WoodenChest"));
-    EXPECT_FALSE(Milestone("EmpireLeague", "army-size-5OfTomorrow"));
+    EXPECT_FALSE(Milestone("EmpireLeague", "SoftCurrency" + future));
+    EXPECT_FALSE(Milestone("EmpireLeague", "army-size-5" + future));
 }
 
 }

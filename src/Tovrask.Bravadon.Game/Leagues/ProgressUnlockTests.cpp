@@ -8,7 +8,7 @@
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/Quests/QuestData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
-#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Game/Testing/Reached.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
@@ -45,25 +45,25 @@ struct ProgressUnlockTest : testing::Test
     PlayedGame game;
 };
 
-TEST_F(ProgressUnlockTest, QuestsBeginAfterTheFirstTournamentAndOnlyOnce)
+TEST_F(ProgressUnlockTest, QuestsStartOnceAfterTheFirstTournament)
 {
     EXPECT_TRUE(game.Player().Quests->DailyQuests.empty());
     Logic::GetGameModeStatisticsData(game.Player(), Application().Catalogs.TournamentsCatalog->casualTournament->id)
         .GeneralStatistics->TournamentsPlayed = 1;
     ComeHome();
-    EXPECT_TRUE(Application().OnboardingContext.WasShopIntroduced());
-    EXPECT_FALSE(Application().OnboardingContext.WasVaultIntroduced());
     EXPECT_FALSE(game.Player().Quests->WeeklyQuests.empty());
     ASSERT_FALSE(game.Player().Quests->DailyQuests.empty());
+    EXPECT_TRUE(Application().OnboardingContext.WasShopIntroduced());
+    EXPECT_FALSE(Application().OnboardingContext.WasVaultIntroduced()) << "The vault needs six tournaments.";
 
-    const auto first = game.Player().Quests->DailyQuests.front();
+    const auto firstQuest = game.Player().Quests->DailyQuests.front();
     ComeHome();
-    EXPECT_EQ(game.Player().Quests->DailyQuests.front(), first);
+    EXPECT_EQ(game.Player().Quests->DailyQuests.front(), firstQuest) << "The next visit must not replace the quests.";
 }
 
-TEST_F(ProgressUnlockTest, PrestigeBringsChampionsAndTodaysEvents)
+TEST_F(ProgressUnlockTest, PrestigeUnlocksChampionsAndEvents)
 {
-    GivePrestige(650);
+    GivePrestige(PrestigeForAllEvents);
     game.Present(Controllers::NewHomeState);
     game.WaitUntil([&] { return !game.Player().Events->DailyEvents.empty(); }, "the events to unlock");
     EXPECT_TRUE(Logic::IsChampionObtained(game.Player(), "ForestAssassin"));
@@ -72,22 +72,25 @@ TEST_F(ProgressUnlockTest, PrestigeBringsChampionsAndTodaysEvents)
     EXPECT_EQ(game.Player().Events->LimitedTimeModeEvents.front()->State, Data::EventState::Active);
 }
 
-TEST_F(ProgressUnlockTest, ARestoredPlayerWithTheSamePrestigeGetsItsChampions)
+TEST_F(ProgressUnlockTest, ARestoredPlayerGetsMissingRewards)
 {
     GivePrestige(30);
     ComeHome();
-    const size_t milestones = game.Player().League->ObtainedHashRewards.size();
-    const std::string last = game.Player().League->ObtainedHashRewards.back();
-    game.Player().League->ObtainedHashRewards.RemoveIf([&](const auto& hash) { return hash == last; });
+    List<std::string>& rewards = game.Player().League->ObtainedHashRewards;
+    const size_t numberOfRewards = rewards.size();
+    const std::string last = rewards.back();
+
+    // The restored player has the same prestige, but has not received the last reward yet.
+    rewards.RemoveIf([&](const auto& hash) { return hash == last; });
     game.Context().User.SetCurrentPlayer(game.Context().User.CurrentPlayer());
     ComeHome();
-    EXPECT_EQ(game.Player().League->ObtainedHashRewards.size(), milestones);
+    EXPECT_EQ(game.Player().League->ObtainedHashRewards.size(), numberOfRewards);
 }
 
-TEST_F(ProgressUnlockTest, HomeGivesAPassAndReplacesItWhenItHasExpired)
+TEST_F(ProgressUnlockTest, HomeReplacesAnExpiredBattlePass)
 {
     const Ref<Data::BattlePassData> first = game.Player().BattlePass;
-    ASSERT_TRUE(first);
+    ASSERT_TRUE(first) << "The first visit gives a pass.";
     first->EndTime = DateTime::UtcNow().AddDays(-1);
     ComeHome();
     game.WaitUntil([&] { return game.Player().BattlePass != first; }, "the next pass");

@@ -8,8 +8,10 @@
 namespace Tovrask::Bravadon::Game
 {
 
-TEST(PlayedMaintenance, TheSearchGoesOnAtItsEndAndTheRewardComesOnce)
+TEST(PlayedMaintenance, EndGivesOneRewardAndContinuesTheSearch)
 {
+    constexpr int GoldOfReward = 200;
+
     PlayedGame game;
     LocalServer::Testing::StartMaintenance(game.Server(), TimeSpan::FromHours(2));
     game.WaitForHome();
@@ -20,6 +22,7 @@ TEST(PlayedMaintenance, TheSearchGoesOnAtItsEndAndTheRewardComesOnce)
     game.Tap("Battle");
     game.WaitFor<Views::ServerMaintenanceStateUiView>();
 
+    // At the end, the game searches for opponents again. Before the tournament, the screen offers a reward.
     LocalServer::Testing::EndMaintenance(game.Server());
     game.PassTime(TimeSpan::FromHours(2));
     game.WaitUntilGone<Views::ServerMaintenanceStateUiView>();
@@ -27,7 +30,7 @@ TEST(PlayedMaintenance, TheSearchGoesOnAtItsEndAndTheRewardComesOnce)
     game.WaitForBoard();
     game.WaitUntilAtRest();
     EXPECT_FALSE(game.Find<Views::ServerMaintenanceStateUiView>());
-    EXPECT_EQ(Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"), gold + 200);
+    EXPECT_EQ(Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"), gold + GoldOfReward);
 }
 
 }

@@ -36,10 +36,10 @@ protected:
     }
 };
 
-TEST_F(NoticesTest, EveryMessageBoxHasItsTextsAndTakesNoNameForMarkup)
+TEST_F(NoticesTest, EveryMessageBoxHasReadableTexts)
 {
     Controllers::Context& context = Context();
-    const std::string name = "<size=400>Tom";
+    const std::string name = "<size=400>Tom"; // A player may choose such a name. The tag must not have an effect.
     const Controllers::State boxes[] = {
         CreateExitGameMessage(context),
         CreateUpdateAvailableMessage(context),
@@ -81,42 +81,43 @@ TEST_F(NoticesTest, EveryMessageBoxHasItsTextsAndTakesNoNameForMarkup)
     }
 }
 
-TEST_F(NoticesTest, WhatDoesNotComeBackIsNotTakenByAHandThatPatsTheScreen)
+TEST_F(NoticesTest, QuickTapsDoNotConfirmFinalDecisions)
 {
-    int taken = 0;
-    const auto take = [&] { ++taken; };
+    int confirmations = 0;
+    const auto confirm = [&] { ++confirmations; };
     const Controllers::State questions[] = {
-        CreateAcceptRestoreAreYouSureMessage(Context(), take, std::nullopt),
-        CreateDenyRestoreAreYouSureMessage(Context(), take, std::nullopt),
-        CreateCancelTournamentMessage(Context(), "events.quit_tournament", "events.quit_tournament", take),
-        OpenKickPlayerFromGuildConfirmationMessage(Context(), "Tom", take),
-        CreateRejectGuildJoinRequestsMessage(Context(), take),
-        CreateRejectGuildJoinRequestMessage(Context(), "Tom", take),
+        CreateAcceptRestoreAreYouSureMessage(Context(), confirm, std::nullopt),
+        CreateDenyRestoreAreYouSureMessage(Context(), confirm, std::nullopt),
+        CreateCancelTournamentMessage(Context(), "events.quit_tournament", "events.quit_tournament", confirm),
+        OpenKickPlayerFromGuildConfirmationMessage(Context(), "Tom", confirm),
+        CreateRejectGuildJoinRequestsMessage(Context(), confirm),
+        CreateRejectGuildJoinRequestMessage(Context(), "Tom", confirm),
     };
     for (const Controllers::State& question : questions)
     {
-        taken = 0;
+        confirmations = 0;
         Machine().CurrentState()->PushState(question);
         const auto& box = game.WaitFor<Views::MessageBoxStateUiView>();
+        SCOPED_TRACE(box.property("messageText").value<Host::TextComponent*>()->Text());
         const auto& button = *box.property("mainButton").value<QQuickItem*>();
         const QPoint beside = Host::Testing::TestStage::CenterOf(button) - QPoint(0, 60);
         game.test.Press(beside); // The player was already tapping when the question appeared.
         game.test.Release(beside);
-        for (int pat = 0; pat < 3; ++pat)
+        for (int tap = 0; tap < 3; ++tap)
         {
             Pass(0.2);
             game.test.Tap(button);
         }
-        EXPECT_EQ(taken, 0);
+        EXPECT_EQ(confirmations, 0);
 
-        game.Tap(button);
-        EXPECT_EQ(taken, 1);
+        game.Tap(button); // as slow as somebody who has read the question
+        EXPECT_EQ(confirmations, 1);
         Machine().PopToRoot();
         game.WaitUntilReady();
     }
 }
 
-TEST_F(NoticesTest, EveryTooltipWithTextsOfItsOwnHasThem)
+TEST_F(NoticesTest, EveryTooltipHasReadableTexts)
 {
     using Creator = Controllers::TooltipCreator;
     Creator tooltips(Context(), Machine(), *Machine().CurrentState());
@@ -138,9 +139,9 @@ TEST_F(NoticesTest, EveryTooltipWithTextsOfItsOwnHasThem)
     }
 }
 
-TEST(NewRecruitTest, IsNotToldAgainWhenTheGameIsKilled)
+TEST(NewRecruitMessage, IsNotShownAgainAfterTheGameWasKilled)
 {
-    Host::Testing::MemoryFiles files;
+    Host::Testing::MemoryFiles filesOfKilledGame;
     int seen = 0;
     {
         PlayedGame game;
@@ -149,7 +150,8 @@ TEST(NewRecruitTest, IsNotToldAgainWhenTheGameIsKilled)
         context.User.CurrentPlayer()->LastNewRecruitSeen = 0;
         context.Application.Players.SavePlayer(*context.User.CurrentPlayer());
         game.Push([](Controllers::Context& context) { return CreateNewRecruitMessage(context); });
-        files = game.Files();
+        game.Step(0.1);
+        filesOfKilledGame = game.Files(); // as if the game was killed while the message was opening
         seen = game.Player().LastNewRecruitSeen;
 
         game.Tap(game.WaitFor<Views::MessageBoxStateUiView>(), "anywhereButton");
@@ -157,9 +159,10 @@ TEST(NewRecruitTest, IsNotToldAgainWhenTheGameIsKilled)
     }
     EXPECT_GT(seen, 0);
 
-    PlayedGame game(files);
+    PlayedGame game(filesOfKilledGame);
     game.WaitForHome();
     EXPECT_EQ(game.Player().LastNewRecruitSeen, seen);
+    EXPECT_EQ(game.Screen(), "HomeState") << "The message must not open again.";
 }
 
 }

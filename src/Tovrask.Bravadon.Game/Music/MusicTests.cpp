@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Game
 
 using MusicTest = RewardsTest;
 
-TEST(Music, ANewPlayerHearsItFromTheFirstScreenOn)
+TEST(Music, PlaysFromTheFirstScreen)
 {
     PlayedGame game({}, {.playsPrologue = true});
     auto& cinematic = game.WaitFor<Views::IntroCinematicStateUiView>();
@@ -23,31 +23,34 @@ TEST(Music, ANewPlayerHearsItFromTheFirstScreenOn)
     EXPECT_TRUE(music.IsPlaying());
 }
 
-TEST_F(MusicTest, APieceThatWaitsDoesNotBreakALaterSilence)
+TEST_F(MusicTest, DelayedMusicStartsUnlessItWasStopped)
 {
+    constexpr float Delay = 0.2f;
+
     using enum Controllers::MusicPlayMode;
     Controllers::MusicController& music = Context().MusicController;
     const std::tuple<const char*, std::function<void()>, bool> cases[] = {
-        {"nothing happens", [] {}, true},
+        {"nothing happens during the delay", [] {}, true},
         {"stopped", [&] { music.Stop(); }, false},
-        {"silence is requested", [&] { music.Play({}, Override); }, false},
+        {"replaced by silence", [&] { music.Play({}, Override); }, false},
     };
-    for (const auto& [name, meanwhile, begins] : cases)
+    for (const auto& [name, actDuringDelay, starts] : cases)
     {
-        music.Play(AssetReference("audio/music/Battle"), Override, 0.2f);
+        music.Play(AssetReference("audio/music/Battle"), Override, Delay);
         EXPECT_FALSE(music.IsPlaying()) << name;
-        meanwhile();
-        Pass(0.4);
-        EXPECT_EQ(music.IsPlaying(), begins) << name;
+        actDuringDelay();
+        Pass(2 * Delay);
+        EXPECT_EQ(music.IsPlaying(), starts) << name;
     }
 }
 
-TEST_F(PlayedTournamentTest, ItsOwnMusicComesBackWithIt)
+TEST_F(PlayedTournamentTest, ItsMusicReturnsAfterOtherScreens)
 {
     const auto expectOwnMusic = [this](const char* place)
     {
         game->Pass(1);
         Controllers::MusicController& music = Context().MusicController;
+        // If other music is playing, the music of the board begins only after a short delay.
         music.Play(
             AssetReference("audio/music/Board"), Controllers::MusicPlayMode::OverrideIfDifferentOrContinueExisting);
         EXPECT_TRUE(music.IsPlaying()) << place << ": the music of the board was not playing before.";
@@ -60,6 +63,7 @@ TEST_F(PlayedTournamentTest, ItsOwnMusicComesBackWithIt)
         game->PressBack();
         game->WaitForScreen(screen);
     };
+
     Start(NewParameters("classic"));
     lookIntoShop();
     expectOwnMusic("the board");

@@ -30,126 +30,143 @@ class Browser : public testing::Test
 #endif
         qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1"); // Not every machine has a sandbox, and these pages are our own.
     }
+
+protected:
+    // Until this call, a PlayedGame uses a fake browser.
+    static void UseRealBrowser() { Host::WebViewComponent::SetFactory({}); }
 };
 
-// Records the messages from the pages in a web view. `Hears` waits for a message in real time.
-class Listener
+// Loads pages and records their messages.
+class RecordedPage
 {
 public:
-    explicit Listener(QQuickItem& place)
+    explicit RecordedPage(QQuickItem& place)
     {
-        page.OnWebViewMessageReceived.Add(
-            [this](const Views::NewsWebViewMessage& message) {
-                heard.insert(message.Action + " " + message.Payload),
-                    senders.insert(message.Action + " " + message.PageUrl);
+        protocol.OnWebViewMessageReceived.Add(
+            [this](const Views::NewsWebViewMessage& message)
+            {
+                messages.insert(message.Action + " " + message.Payload);
+                senders.insert(message.Action + " " + message.PageUrl);
             });
-        page.OnConnectionError().Add([this] { heard.insert("error"); });
-        page.WebView().PlaceIn(place);
+        protocol.OnConnectionError().Add([this] { messages.insert("error"); });
+        protocol.WebView().PlaceIn(place);
     }
 
-    bool Hears(const std::string& message) const
+    void Load(const std::string& url) { protocol.WebView().LoadUrl(url); }
+
+    // Waits in real time. Returns false if the message does not arrive.
+    bool WaitFor(const std::string& message) const
     {
-        return Host::Testing::WaitFor([&] { return MainLoop::Step(TimeSpan()), heard.contains(message); });
+        return Host::Testing::WaitFor(
+            [&]
+            {
+                MainLoop::Step(TimeSpan());
+                return messages.contains(message);
+            });
     }
 
-    Views::NewsWebViewMessageProtocol page;
-    std::set<std::string> heard;
-    std::set<std::string> senders;
+    Views::NewsWebViewMessageProtocol protocol;
+    std::set<std::string> messages; // each as "action payload", or "error" if a page could not be loaded
+    std::set<std::string> senders;  // each as "action url"
 };
 
-TEST_F(Browser, TheServersPagesSpeakWithTheGame)
+// This page sends the message "foreign 1" again and again.
+constexpr const char* ForeignPage = "<script>setInterval(() => window.Engine?.call('foreign', 1), 10)</script>";
+
+TEST_F(Browser, PageAndGameExchangeMessages)
 {
     PlayedGame game;
     auto& home = game.WaitForHome();
     const LocalServer::HttpListener listener(game.Server());
-    Host::WebViewComponent::SetFactory({});
+    UseRealBrowser();
 
-    Listener listening(home);
-    auto& [page, heard, senders] = listening;
-    const auto hears = std::bind_front(&Listener::Hears, &listening);
-    page.WebView().LoadUrl(game.Server().address + "/news/all-leagues/?leagues=all");
-    ASSERT_TRUE(hears("tkReady true"));
-    page.WebView().EvaluateJavascript(R"(
+    RecordedPage page(home);
+    page.Load(game.Server().address + "/news/all-leagues/?leagues=all");
+    ASSERT_TRUE(page.WaitFor("tkReady true"));
+
+    // The page answers with the same data, with a number, and with a link that contains a message.
+    page.protocol.WebView().EvaluateJavascript(R"(
         tk.sendData = data => { Engine.call("first", data); Engine.call("second", 2); location = "engine:third {\"a\": 3}"; })");
-    const std::string tricky = R"({"text":"`${1}` \\ \" ü"})";
-    page.SendData(tricky);
-    EXPECT_TRUE(hears("first " + tricky));
-    EXPECT_TRUE(hears("second 2"));
-    EXPECT_TRUE(hears(R"(third {"a": 3})"));
+    const std::string specialCharacters = R"({"text":"`${1}` \\ \" ü"})";
+    page.protocol.SendData(specialCharacters);
+    EXPECT_TRUE(page.WaitFor("first " + specialCharacters));
+    EXPECT_TRUE(page.WaitFor("second 2"));
+    EXPECT_TRUE(page.WaitFor(R"(third {"a": 3})"));
     EXPECT_FALSE(home.FindAll<Host::SceneObject>().empty()) << "FindAll must also work with the items of the browser.";
-    EXPECT_FALSE(heard.contains("error"));
+    EXPECT_FALSE(page.messages.contains("error"));
 
-    page.WebView().LoadUrl(game.Server().address + "/news/pages/nowhere");
-    EXPECT_TRUE(hears("error"));
+    page.Load(game.Server().address + "/news/pages/nowhere");
+    EXPECT_TRUE(page.WaitFor("error"));
 }
 
 // While the next page is loading, the scripts of the previous page still run and can send messages.
-TEST_F(Browser, AForeignPageNeverSpeaksInTheNameOfTheNews)
+TEST_F(Browser, ForeignPagesCannotSendMessagesAsNews)
 {
     PlayedGame game;
     auto& home = game.WaitForHome();
     const LocalServer::HttpListener listener(game.Server());
-    Host::WebViewComponent::SetFactory({});
+    UseRealBrowser();
 
     Host::Testing::MemoryFiles files;
-    LocalServer::GameServer stranger(files, LocalServer::GameServer::PackedContent);
-    const LocalServer::HttpListener strangersPort(stranger);
-    stranger.routes.Get(
+    LocalServer::GameServer foreignServer(files, LocalServer::GameServer::PackedContent);
+    const LocalServer::HttpListener foreignListener(foreignServer);
+    foreignServer.routes.Get(
         "/page",
         [](const LocalServer::Request&)
-        {
-            return LocalServer::Answer{
-                .body = "<script>setInterval(() => window.Engine?.call('foreign', 1), 10)</script>",
-                .contentType = "text/html",
-            };
-        },
+        { return LocalServer::Answer{.body = ForeignPage, .contentType = "text/html"}; },
         LocalServer::NoSignature);
 
-    Listener listening(home);
-    listening.page.WebView().LoadUrl(stranger.address + "/page");
-    ASSERT_TRUE(listening.Hears("foreign 1"));
-    game.Server().trouble.delay = TimeSpan::FromSeconds(0.5);
+    RecordedPage page(home);
+    page.Load(foreignServer.address + "/page");
+    ASSERT_TRUE(page.WaitFor("foreign 1"));
+
+    game.Server().trouble.delay = TimeSpan::FromSeconds(0.5); // Meanwhile, the foreign page continues to send.
     const std::string news = game.Server().address + "/news/all-leagues/?leagues=all";
-    listening.page.WebView().LoadUrl(news);
-    EXPECT_TRUE(listening.Hears("tkReady true"));
-    EXPECT_FALSE(listening.senders.contains("foreign " + news));
+    page.Load(news);
+    EXPECT_TRUE(page.WaitFor("tkReady true"));
+    EXPECT_FALSE(page.senders.contains("foreign " + news));
 }
 
 // Without TLS, an attacker who controls the network can answer every request, for any host.
-TEST_F(Browser, APageWithoutTlsNeverSpeaksInTheNameOfOneWithIt)
+TEST_F(Browser, HttpPagesCannotSendMessagesAsHttpsPages)
 {
     PlayedGame game;
     auto& home = game.WaitForHome();
-    Host::WebViewComponent::SetFactory({});
+    UseRealBrowser();
 
     QTcpServer port; // This server does not answer a TLS handshake.
     ASSERT_TRUE(port.listen(QHostAddress::LocalHost));
     QObject::connect(&port, &QTcpServer::newConnection, &port,
         [&]
         {
-            QTcpSocket* const visitor = port.nextPendingConnection();
-            QObject::connect(visitor, &QTcpSocket::readyRead, visitor,
-                [visitor]
+            QTcpSocket* const client = port.nextPendingConnection();
+            QObject::connect(client, &QTcpSocket::readyRead, client,
+                [client]
                 {
-                    if (!visitor->readAll().startsWith("GET"))
+                    if (!client->readAll().startsWith("GET"))
                         return;
-                    visitor->write("HTTP/1.0 200 OK\r\nContent-Type: text/html\r\n\r\n"
-                                   "<script>setInterval(() => window.Engine?.call('foreign', 1), 10)</script>");
-                    visitor->disconnectFromHost();
+                    client->write("HTTP/1.0 200 OK\r\nContent-Type: text/html\r\n\r\n");
+                    client->write(ForeignPage);
+                    client->disconnectFromHost();
                 });
         });
 
-    Listener listening(home);
+    RecordedPage page(home);
     const std::string host = "127.0.0.1:" + std::to_string(port.serverPort());
-    listening.page.WebView().LoadUrl("http://" + host + "/page");
-    ASSERT_TRUE(listening.Hears("foreign 1"));
+    page.Load("http://" + host + "/page");
+    ASSERT_TRUE(page.WaitFor("foreign 1"));
+
     const std::string news = "https://" + host + "/news";
-    listening.page.WebView().LoadUrl(news);
-    EXPECT_FALSE(QTest::qWaitFor(
-        [&] { return MainLoop::Step(TimeSpan()), listening.senders.contains("foreign " + news); }, 500));
+    page.Load(news);
+    const auto hasForeignMessage = [&]
+    {
+        MainLoop::Step(TimeSpan());
+        return page.senders.contains("foreign " + news);
+    };
+    EXPECT_FALSE(QTest::qWaitFor(hasForeignMessage, 500));
 }
 
-TEST_F(Browser, WhatThePlayerSeesOfTheNewsIsToldOnce)
+TEST_F(Browser, ShownPromotionsAreReportedOnce)
 {
     PlayedGame game({}, {.hasPopups = true});
     game.WaitFor<Views::NewsStateUiView>(); // The news feed is loaded before the welcome page appears.
@@ -158,7 +175,7 @@ TEST_F(Browser, WhatThePlayerSeesOfTheNewsIsToldOnce)
     const LocalServer::HttpListener listener(game.Server());
     Logic::NewsContentProvider& news = game.Context().Application.NewsContentProvider;
     news.BaseUrl = game.Server().address + "/news";
-    Host::WebViewComponent::SetFactory({});
+    UseRealBrowser();
 
     const size_t promotions = news.GetAllAvailableRegularNewsMetadata()->Promos.size();
     ASSERT_GT(promotions, 1u);
@@ -172,25 +189,25 @@ TEST_F(Browser, WhatThePlayerSeesOfTheNewsIsToldOnce)
     const Subscription messages = page.OnWebViewMessageReceived.Subscribe(
         [&](const Views::NewsWebViewMessage& message) { isReady |= message.Action == "tkReady"; });
     game.WaitForScreen("NewsState");
-    size_t told = 0;
-    const auto listen = [&]
+    size_t reports = 0;
+    const auto countReports = [&]
     {
         // The game's clock stops while the page loads, because a busy machine may need longer than the game's timeout.
         game.Step(hasLoaded && isReady ? 0.02 : 0);
         for (const std::string& line : events.Take({"news"}))
-            told += line.starts_with("news/show p1=promo ");
-        return told >= promotions;
+            reports += line.starts_with("news/show p1=promo ");
+        return reports;
     };
-    EXPECT_TRUE(Host::Testing::WaitFor(listen)) << told;
-    EXPECT_FALSE(QTest::qWaitFor([&] { return listen(), told > promotions; }, 300));
+    EXPECT_TRUE(Host::Testing::WaitFor([&] { return countReports() >= promotions; })) << reports;
+    EXPECT_FALSE(QTest::qWaitFor([&] { return countReports() > promotions; }, 300)) << "A promotion is reported twice.";
 }
 
 // The browser cannot reach the server, because no port is open. If the browser cannot start, the result is the same.
-TEST_F(Browser, WhenItShowsNoPageThePlayerIsToldAndPlaysOn)
+TEST_F(Browser, GameContinuesIfNoPageCanLoad)
 {
     PlayedGame game;
     game.WaitForHome();
-    Host::WebViewComponent::SetFactory({});
+    UseRealBrowser();
 
     game.Push(Controllers::NewNewsState);
     game.Tap(game.WaitFor<Views::NoInternetConnectionStateUiView>(), "closeButton");

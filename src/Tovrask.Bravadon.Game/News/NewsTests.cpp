@@ -44,6 +44,9 @@ protected:
         return dynamic_cast<FakeWebView&>(*page());
     }
 
+    // Returns the data about the news that the page has received last. Data about the promotions always follows.
+    static const std::string& LastNewsOf(const FakeWebView& page) { return page.scripts.at(page.scripts.size() - 2); }
+
     // On the first visit, the welcome page lies above the home screen.
     void ChooseFromOptions(const std::string& entry)
     {
@@ -68,41 +71,45 @@ protected:
     PlayedGame game{{}, {.hasPopups = true}};
 };
 
-TEST_F(NewsScreenTest, TheWelcomePopsUpAndGivesItsGiftOnce)
+TEST_F(NewsScreenTest, WelcomePageGivesItsGiftOnce)
 {
+    constexpr int GiftedGold = 250; // The gift also has a chest, which may contain a little more gold.
     FakeWebView& page = WaitForPage("ExpandedNewsState");
     const int gold = Gold();
     page.Send(R"(ClaimReward {"value":"welcome_gift"})");
-    page.Send(R"(ClaimReward {%22value%22:%22welcome_gift%22})");
+    page.Send(R"(ClaimReward {%22value%22:%22welcome_gift%22})"); // the same claim, sent as a link
     game.WaitUntil([&] { return Gold() != gold; });
     const int given = Gold() - gold;
-    EXPECT_GE(given, 250); // the gift's own gold; its chest may hold more
-    EXPECT_LT(given, 2 * 250);
-    EXPECT_NE(page.scripts.at(page.scripts.size() - 2).find(R"("claimed":true)"), std::string::npos);
+    EXPECT_GE(given, GiftedGold);
+    EXPECT_LT(given, 2 * GiftedGold);
+    EXPECT_NE(LastNewsOf(page).find(R"("claimed":true)"), std::string::npos);
     TapThroughRewards();
     game.WaitForScreen("HomeState");
-    EXPECT_EQ(Gold(), gold + given);
+    EXPECT_EQ(Gold(), gold + given) << "The second claim gives nothing.";
     EXPECT_EQ(game.Player().News->CollectedRewards.size(), 1u);
 }
 
-TEST_F(NewsScreenTest, TheFeedLeadsToArticlesPagesAndTheBrowser)
+TEST_F(NewsScreenTest, NewsOpensArticlesPagesAndLinks)
 {
     ChooseFromOptions("News");
     FakeWebView& feed = WaitForPage("NewsState");
     EXPECT_TRUE(feed.url.ends_with("/news/all-leagues/?leagues=all,EmpireLeague")) << feed.url;
     EXPECT_TRUE(game.Player().News->DisplayedNews.Contains("assassins"))
         << "This must be stored at once, because the game may be killed here.";
-    feed.Send(R"(ClaimReward {"value":"nothing"})");
-    game.Step(0.1);
-    const std::string& marks = feed.scripts.at(feed.scripts.size() - 2);
-    const std::string mark = marks.substr(marks.find("assassins"));
-    EXPECT_LT(mark.find(R"("newPost":true)"), mark.find('}')) << "The news stays marked as new during this visit.";
 
+    feed.Send(R"(ClaimReward {"value":"unknown"})"); // After each claim, the page receives the news again.
+    game.Step(0.1);
+    const std::string article = LastNewsOf(feed).substr(LastNewsOf(feed).find("assassins"));
+    EXPECT_LT(article.find(R"("newPost":true)"), article.find('}'))
+        << "The article is marked as new during this visit.";
+
+    // The page opens the article itself. The game only shows a button that leads back.
     feed.historyLength = 1;
     feed.Send(R"(showPage "assassins")");
     game.Tap(*game.Find<Views::NewsStateUiView>(), "goBackButton");
     EXPECT_EQ(feed.historyLength, 0);
 
+    // The first two links have no effect. The third link opens in the device's browser, and the last one in the game.
     feed.Send(R"(OpenUrl {"value":"/news/pages/nowhere"})");
     feed.Send(R"(OpenUrl {"value":"file:///etc/passwd"})");
     feed.Send(R"(OpenUrl {"value":"https://example.com/"})");
@@ -118,7 +125,7 @@ TEST_F(NewsScreenTest, TheFeedLeadsToArticlesPagesAndTheBrowser)
 TEST_F(NewsScreenTest, APageLeadsToTheRewardsOfTheSeason)
 {
     WaitForPage("ExpandedNewsState").Send("ShowSeasonRewards {}");
-    game.WaitForScreen("TooltipState");
+    game.WaitForScreen("TooltipState"); // lists the rewards
     game.PressBack();
     game.WaitForScreen("PlayerProfileRanksState");
 }
@@ -131,28 +138,36 @@ TEST_F(NewsScreenTest, APageLeadsToTheShop)
     game.WaitForScreen("HomeState");
 }
 
-TEST_F(NewsScreenTest, ForeignCoveredAndConfusedPagesGetNothing)
+TEST_F(NewsScreenTest, OnlyTheOpenNewsPageCanClaimRewards)
 {
-    FakeWebView& page = WaitForPage("ExpandedNewsState");
     const std::string claim = R"(ClaimReward {"value":"read_all"})";
+    const auto hasReward = [this] { return !game.Player().News->CollectedRewards.empty(); };
+    FakeWebView& page = WaitForPage("ExpandedNewsState");
     page.Send("nonsense");
     page.Send("ClaimReward {");
     game.Step(0.1);
-    EXPECT_EQ(game.TakeReports("Exception"), 2);
+    EXPECT_EQ(game.TakeReports("Exception"), 2) << "Damaged messages are reported.";
 
     const std::string url = std::exchange(page.url, "http://127.0.0.1.example.com/news/pages/welcome");
     page.Send(claim);
     game.Step(0.1);
+    EXPECT_FALSE(hasReward()) << "This page belongs to another site.";
     page.url = url;
+
     game.Push(Controllers::NewSettingsState);
     game.WaitForScreen("SettingsState");
     page.Send(claim);
+    game.Step(0.1);
+    EXPECT_FALSE(hasReward()) << "The settings cover the page.";
     game.PressBack();
     WaitForPage("ExpandedNewsState");
-    EXPECT_TRUE(game.Player().News->CollectedRewards.empty());
+    EXPECT_FALSE(hasReward()) << "The page must send the claim again.";
+
+    page.Send(claim);
+    game.WaitUntil(hasReward, "the reward for the open page");
 }
 
-TEST_F(NewsScreenTest, WithoutTheServerThePlayerIsToldOnceAndCanTryAgain)
+TEST_F(NewsScreenTest, NewsCanOpenAfterAConnectionError)
 {
     WaitForPage("ExpandedNewsState");
     game.AllowReports("False no internet connection");
@@ -160,21 +175,21 @@ TEST_F(NewsScreenTest, WithoutTheServerThePlayerIsToldOnceAndCanTryAgain)
     game.Server().trouble.isAbsent = true;
     ChooseFromOptions("News");
     game.WaitForScreen("NoInternetConnectionState");
-    game.Step(11);
+    game.Step(11); // After ten seconds, the page times out. This must not open a second message.
     game.Server().trouble = {};
     game.Tap(game.WaitFor<Views::NoInternetConnectionStateUiView>(), "retryButton");
     WaitForPage("NewsState");
 }
 
-TEST_F(NewsScreenTest, TheGuideIsFetchedWhenItIsMissingAndShowsOnceWhereItIsKept)
+TEST_F(NewsScreenTest, FirstVisitOfTheGuideEndsWithAHint)
 {
     game.PressBack();
     game.WaitForScreen("HomeState");
-    Feed().ClearCachedMetadata();
+    Feed().ClearCachedMetadata(); // The guide must be downloaded again.
     ChooseFromOptions("Game guide");
     WaitForPage("GameGuideNewsState");
     game.PressBack();
-    game.WaitFor<Views::TooltipStateUiView>();
+    game.WaitFor<Views::TooltipStateUiView>(); // shows where the guide can be found
     game.PressBack();
     game.WaitForScreen("HomeState");
 
@@ -183,7 +198,7 @@ TEST_F(NewsScreenTest, TheGuideIsFetchedWhenItIsMissingAndShowsOnceWhereItIsKept
     WaitForPage("GameGuideNewsState");
     game.PressBack();
     game.WaitUntilGone<Views::NewsStateUiView>();
-    EXPECT_EQ(Screen(), "HomeState");
+    EXPECT_EQ(Screen(), "HomeState") << "The hint appears only once.";
     EXPECT_EQ(events.Take({"screen-news"}).size(), 1) << "A page with its own class also sends this event.";
 
     game.Push(Controllers::NewGameGuideIntroState);
@@ -192,7 +207,7 @@ TEST_F(NewsScreenTest, TheGuideIsFetchedWhenItIsMissingAndShowsOnceWhereItIsKept
     game.WaitForScreen("HomeState");
 }
 
-TEST(NewsScreen, WhereNoPageCanBeShownNothingSpeaksOfNews)
+TEST(NewsScreen, DevicesWithoutWebPagesShowNoNews)
 {
     PlayedGame game({}, {.hasPopups = true});
     static_cast<Host::Testing::FakeDevice&>(*game.test.platform.device).canShowWebPages = false;
@@ -210,7 +225,7 @@ TEST(NewsScreen, WhereNoPageCanBeShownNothingSpeaksOfNews)
     EXPECT_EQ(std::ranges::count(entries, "Settings"), 1);
 }
 
-TEST_F(NewsScreenTest, APreloadedPageIsHandedOverOnceAndLowMemoryEndsPreloading)
+TEST_F(NewsScreenTest, PagesArePreloadedUntilMemoryIsLow)
 {
     Controllers::Context& context = game.Context();
     Controllers::NewsBackgroundLoader& loader = *context.NewsBackgroundLoader;
@@ -222,11 +237,10 @@ TEST_F(NewsScreenTest, APreloadedPageIsHandedOverOnceAndLowMemoryEndsPreloading)
     game.Server().trouble.isAbsent = true;
     game.Push(Controllers::NewGameGuideNewsState);
     WaitForPage("GameGuideNewsState");
-    EXPECT_FALSE(loader.IsNewsLoaded(*guide));
+    EXPECT_FALSE(loader.IsNewsLoaded(*guide)) << "The screen has taken the page.";
 
     game.test.platform.events.WarnOfLowMemory();
-    game.test.platform.events.WarnOfLowMemory();
-    game.TakeReports("low memory");
+    game.test.platform.events.WarnOfLowMemory(); // finds nothing to release
     EXPECT_FALSE(loader.CanLoadOnBackground());
 }
 

@@ -73,7 +73,7 @@ class OldGame : public testing::TestWithParam<const char*>
 {
 };
 
-TEST_P(OldGame, GoesOnWithAllThatThePlayerHad)
+TEST_P(OldGame, ContinuesWithAllBelongings)
 {
     const std::filesystem::path folder =
         FindInRepository("src/Tovrask.Bravadon.Game/OldGames") / std::filesystem::path(GetParam());

@@ -47,7 +47,7 @@ namespace
 
 const std::pair<const char*, std::string> Heroes[] = {{"heroOne", "EmpireHero"}, {"heroTwo", "ForestHero"}};
 
-TEST(FirstHour, LeadsFromTheCinematicThroughSevenStagesAndATournamentHome)
+TEST(FirstHour, LeadsThroughAllStagesToTheHomeScreen)
 {
     PlayedGame game({}, {.playsPrologue = true});
     game.WaitUntil([&] { return game.Scene().HasStarted(); });
@@ -61,14 +61,15 @@ TEST(FirstHour, LeadsFromTheCinematicThroughSevenStagesAndATournamentHome)
                                    game.Find<Views::TutorialOverlayUiView>();
             return game.Screen() == "HomeState";
         });
-    EXPECT_FALSE(couldSkipTournament);
+    EXPECT_FALSE(couldSkipTournament) << "Only the stages before the first tournament have a skip button.";
 
     // Removes the times and the tournament's results, because they vary.
     std::vector<std::string> lines = events.Take({"tutorial-info"});
     for (std::string& line : lines)
         line = std::regex_replace(line, std::regex("^tutorial-info/(tutorial )?| p4=\\d+|(ed-tournament) .*"), "$2");
     const auto end = std::ranges::find(lines, "p1=collect-reward-7 p2=prologue p3=82");
-    EXPECT_EQ(std::distance(lines.begin(), end), 64); // all steps except those of a defeat
+    // This step has the number 82. Of the 81 steps before it, 17 appear only after a defeat.
+    EXPECT_EQ(std::distance(lines.begin(), end), 81 - 17);
     EXPECT_EQ(std::vector(end, lines.end()), (std::vector<std::string>{
                                                  "p1=collect-reward-7 p2=prologue p3=82",
                                                  R"(finish-prolog {"nbWins":7,"nbLosses":0})",
@@ -86,10 +87,10 @@ TEST(FirstHour, LeadsFromTheCinematicThroughSevenStagesAndATournamentHome)
     EXPECT_TRUE(game.Player().Onboarding->IsInitialTutorialDone());
 }
 
-TEST(FirstHour, GoesOnWhereverTheGameWasKilled)
+TEST(FirstHour, ContinuesWhereverTheGameWasKilled)
 {
     Host::Testing::MemoryFiles files;
-    std::set<std::pair<std::string, int>> places;
+    std::set<std::pair<std::string, int>> places; // each screen in each step; the game is killed once at each place
     for (bool isOver = false; !isOver;)
     {
         PlayedGame game(files, {.playsPrologue = true});
@@ -105,14 +106,14 @@ TEST(FirstHour, GoesOnWhereverTheGameWasKilled)
                 return places.emplace(game.Screen(), game.Player().Onboarding->CurrentPrologueStep).second;
             });
         files = game.Files();
-        EXPECT_EQ(game.Player().Onboarding->NumberOfLosses, 0);
+        EXPECT_EQ(game.Player().Onboarding->NumberOfLosses, 0) << "A killed game is no defeat.";
         EXPECT_FALSE(game.Player().Onboarding->IsInitialTutorialDone()) << game.Screen();
         if (isOver)
             EXPECT_TRUE(Logic::IsChampionObtained(game.Player(), "IceKnight")) << "The map gives this champion.";
     }
 }
 
-TEST(FirstHour, WhoLosesAStageTwiceIsGivenItsFormationAndGoesOn)
+TEST(FirstHour, AfterTwoDefeatsTheGamePlacesTheArmy)
 {
     constexpr int Stage = 3;
     PlayedGame game({}, {.playsPrologue = true});
@@ -135,7 +136,7 @@ TEST(FirstHour, WhoLosesAStageTwiceIsGivenItsFormationAndGoesOn)
         EXPECT_EQ(progress()->PrologueStage, Stage);
     }
 
-    game.Pass(2);
+    game.Pass(2); // Meanwhile, the game fills the board.
     EXPECT_EQ(std::ssize(game.Player().Army->Champions), progress()->UnlockedArmySize);
     beginner.PlayUntil([&] { return progress()->PrologueStage > Stage; });
     EXPECT_EQ(progress()->NumberOfLosses, 2);
@@ -143,7 +144,7 @@ TEST(FirstHour, WhoLosesAStageTwiceIsGivenItsFormationAndGoesOn)
     EXPECT_TRUE(game.Player().ChampionStatistics.Contains("EmpireKnight"));
 }
 
-TEST(FirstHour, TheArmyStaysFromStageToStageAndCanBeUpgradedBetweenThem)
+TEST(FirstHour, ArmyStaysAndCanBeUpgradedBetweenStages)
 {
     PlayedGame game({}, {.playsPrologue = true});
     Beginner beginner(game);
@@ -157,7 +158,7 @@ TEST(FirstHour, TheArmyStaysFromStageToStageAndCanBeUpgradedBetweenThem)
     EXPECT_EQ(Logic::GetChampionLevel(game.Player(), "EmpireKnight"), 2);
 }
 
-TEST(FirstHour, WhoLeavesRightAfterTheFirstUpgradeHearsNothingOfItAtAnotherChampion)
+TEST(FirstHour, MissedDialogDoesNotAppearForAnotherChampion)
 {
     Host::Testing::MemoryFiles files;
     {
@@ -175,10 +176,10 @@ TEST(FirstHour, WhoLeavesRightAfterTheFirstUpgradeHearsNothingOfItAtAnotherChamp
     const auto& board = *As<Controllers::TournamentStateController>(game.Machine().RootState());
     game.Tap(Need(board.ArmyPlacement().ChampionPanel().GetChampionCard("EmpireKnight")));
     game.Pass(2);
-    EXPECT_EQ(game.Screen(), "ChampionDetailsState");
+    EXPECT_EQ(game.Screen(), "ChampionDetailsState") << "No dialog covers the champion.";
 }
 
-TEST(FirstHour, TheBackKeyAsksWhetherToQuitOnlyWhereNothingCanBeClosed)
+TEST(FirstHour, BackKeyClosesScreensBeforeAskingToQuit)
 {
     PlayedGame game({}, {.playsPrologue = true});
     Beginner beginner(game);
@@ -196,7 +197,7 @@ TEST(FirstHour, TheBackKeyAsksWhetherToQuitOnlyWhereNothingCanBeClosed)
     EXPECT_EQ(game.Screen(), "MessageBoxState");
 }
 
-TEST(FirstHour, TheQuestionWhetherToQuitStaysWhileTheWinnersCelebrate)
+TEST(FirstHour, QuitMessageStaysOpenAfterTheBattleEnds)
 {
     PlayedGame game({}, {.playsPrologue = true});
     Beginner beginner(game);
@@ -216,8 +217,10 @@ TEST(FirstHour, TheQuestionWhetherToQuitStaysWhileTheWinnersCelebrate)
     beginner.PlayUntil("BattleOverState");
 }
 
-TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHeroAndAllThatWasEarned)
+TEST(FirstHour, SkippingKeepsTheHeroAndAllProgress)
 {
+    constexpr int Gold = 5000;
+    constexpr int PurchasedGold = 1000; // a part of the player's gold, which must not be given again
     for (const auto& [choice, hero] : Heroes)
     {
         PlayedGame game({}, {.playsPrologue = true});
@@ -226,25 +229,25 @@ TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHeroAndAllThatWasE
         beginner.PlayUntil(hero == "EmpireHero" ? "TournamentState" : "BattleState");
         game.Player().Statistics->GlobalStatistics->BattlesPlayed = 3;
         game.Player().Settings->MusicEnabled = false;
-        game.Player().Currencies["SoftCurrency"]->Balance = 5000;
+        game.Player().Currencies["SoftCurrency"]->Balance = Gold;
         // The purchase comes from another saved game, which the player declined.
         const auto purchase = New<Data::IapStatisticData>();
         purchase->Date = DateTime::UtcNow();
-        purchase->Goods["SoftCurrency"] = 1000;
+        purchase->Goods["SoftCurrency"] = PurchasedGold;
         game.Player().Statistics->IapStatistics->IapPurchases.Add(purchase);
         Logic::SetChampionLevel(game.Player(), "EmpireKnight", 4);
 
         const QObject& overlay = game.WaitFor<Views::TutorialOverlayUiView>();
         const QPoint button = game.test.CenterOf(Need(overlay.property("skipTutorialButton").value<QQuickItem*>()));
         game.test.Press(button);
-        game.Pass(2.5);
+        game.Pass(2.5); // The button must be held for two seconds.
         game.test.Release(button);
 
         EXPECT_EQ(game.Machine().RootState()->Id(), "HomeState");
         EXPECT_EQ(game.Player().Army->Hero->Id, hero);
         EXPECT_TRUE(game.Player().Onboarding->IsInitialTutorialDone());
         EXPECT_FALSE(game.Player().Settings->MusicEnabled);
-        EXPECT_EQ(Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"), 5000);
+        EXPECT_EQ(Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"), Gold);
         EXPECT_GT(Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency"), 0)
             << "The player gets the same gems as other players.";
         EXPECT_EQ(Logic::GetChampionLevel(game.Player(), "EmpireKnight"), 4);
@@ -260,7 +263,7 @@ TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHeroAndAllThatWasE
 }
 
 // Run this test in the project's folder whenever the first hour of the game has changed.
-TEST(FirstHour, DISABLED_WritesThePlayersOfThoseWhoSkipIt)
+TEST(FirstHour, DISABLED_WritesThePlayersForSkipping)
 {
     for (const auto& [choice, hero] : Heroes)
     {

@@ -23,13 +23,15 @@ namespace
 
 Data::PlayerUserData& PlayerOf(const PlayedGame& game) { return game.Player(); }
 
-TEST(Lessons, WhoeverLosesAStageTwiceIsGivenAFormationThatWinsIt)
+TEST(Lessons, TheFormationAfterTwoDefeatsWinsTheStage)
 {
     PlayedGame game({}, {.playsPrologue = true});
     Beginner beginner(game);
     beginner.PlayUntil([&] { return game.Player().Onboarding->PrologueStage == 2; });
     beginner.PlayUntil("TournamentState");
     game.WaitUntilAtRest();
+
+    // The player loses with this formation.
     BoardOf(game).Model().ClearPlayerFormation();
     beginner.Place("EmpireKnight", 1, 1);
     beginner.Place("EmpireBlademaster", 3, 1);
@@ -37,11 +39,17 @@ TEST(Lessons, WhoeverLosesAStageTwiceIsGivenAFormationThatWinsIt)
     beginner.Place("ForestPriest", 2, 3);
     beginner.heedsHints = false;
     beginner.PlayUntil("BattleOverState");
-    const auto tap = [&] { TapTheFoot(game), game.Pass(0.5); };
+
+    // After the first defeat, the game must not lead the player into the same battle again.
+    const auto tap = [&]
+    {
+        TapTheFoot(game);
+        game.Pass(0.5);
+    };
     while (game.Screen() != "TournamentState")
         tap();
     tap();
-    EXPECT_EQ(game.Screen(), "TournamentState") << "That tap was meant for \"Continue\".";
+    EXPECT_EQ(game.Screen(), "TournamentState") << "That tap was meant for \"Continue\", not for \"Battle\".";
     EXPECT_EQ(game.Player().Army->Champions.size(), 4u) << "After the first defeat, the champions keep their places.";
     const auto hand = [&] { return game.Find<Views::TutorialHandUiView>(); };
     game.Pass(10);
@@ -50,10 +58,11 @@ TEST(Lessons, WhoeverLosesAStageTwiceIsGivenAFormationThatWinsIt)
     beginner.PlayUntil("BattleOverState");
     ASSERT_EQ(game.Player().Onboarding->NumberOfLosses, 2);
 
+    // After the second defeat, the game changes the formation.
     beginner.PlayUntil("TournamentState");
     EXPECT_EQ(game.Player().Army->Champions.size(), 4u);
     beginner.PlayUntil("BattleOverState");
-    EXPECT_EQ(game.Player().Onboarding->PrologueStage, 3);
+    EXPECT_EQ(game.Player().Onboarding->PrologueStage, 3) << "The player has won the stage.";
 }
 
 TEST(Lessons, SynergiesAreExplainedInTheThirdLeague)

@@ -20,7 +20,7 @@ void Speak(PlayedGame& game, Controllers::SpeechDialogStateArgs args)
     game.Machine().CurrentState()->PushState(Controllers::NewSpeechDialogState(game.Context(), std::move(args)));
 }
 
-TEST(SpeechDialog, ShowsLineAfterLineAndTakesNoNameForMarkup)
+TEST(SpeechDialog, ShowsLinesInTurnAndIgnoresMarkupInNames)
 {
     PlayedGame game;
     Speak(game, {.DialogId = "Pvp_intro", .DynamicParams = {"<size=400>Bo"}});
@@ -37,7 +37,7 @@ TEST(SpeechDialog, ShowsLineAfterLineAndTakesNoNameForMarkup)
     game.WaitUntilGone<SpeechDialogStateUiView>();
 }
 
-TEST(SpeechDialog, GivesTimeBackWhenAnotherScreenTakesItsPlace)
+TEST(SpeechDialog, StopsTimeUntilAnotherScreenOpens)
 {
     PlayedGame game;
     Speak(game, {.DialogId = "AbilityBattle"});

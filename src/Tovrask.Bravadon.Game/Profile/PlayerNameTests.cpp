@@ -31,26 +31,26 @@ protected:
     PlayedGame game;
 };
 
-TEST_F(PlayerNameTest, NameAndFlagAreStoredTogetherOnceTheNameIsDecent)
+TEST_F(PlayerNameTest, NameAndFlagAreStoredTogether)
 {
     auto& view = *game.Find<Views::SetPlayerNameStateUiView>();
     const std::string flagBefore = game.Player().User->FlagShortCode;
     game.Tap(view, "flagSelectionButton");
     game.WaitFor<Views::FlagSelectionStateUiView>();
     game.Type("gUINEA");
-    EXPECT_EQ(game.FindAll<Views::CountryScrollerCell>().size(), 4u);
+    EXPECT_EQ(game.FindAll<Views::CountryScrollerCell>().size(), 4u) << "The names of four countries contain Guinea.";
     game.Tap("Guinea");
     game.WaitUntilGone<Views::FlagSelectionStateUiView>();
 
     game.Type("Sh1thead");
     game.Tap("That's me!");
-    EXPECT_NE(game.Player().User->Name, "Sh1thead");
+    EXPECT_NE(game.Player().User->Name, "Sh1thead") << "This name is banned.";
     EXPECT_EQ(game.Player().User->FlagShortCode, flagBefore);
 
     game.Type("Sir Élodie!");
     game.Tap("That's me!");
     game.WaitUntilGone<Views::SetPlayerNameStateUiView>();
-    EXPECT_EQ(game.Player().User->Name, "SirÉlodie");
+    EXPECT_EQ(game.Player().User->Name, "SirÉlodie") << "A name contains only letters and digits.";
     EXPECT_EQ(game.Player().User->FlagShortCode, "GN");
 }
 
@@ -70,8 +70,8 @@ TEST_F(PlayerNameTest, TheFirstNameFitsInEveryLanguage)
     for (const std::string_view language : Tovrask::Localization::LanguageCodes::Supported)
     {
         Localizer::Instance().ChangeLanguage(language);
-        const std::string name =
-            Logic::GenerateDefaultPlayerName("", Localizer::Instance().GetText("player_name"), "baa0-3f");
+        const std::string name = Logic::GenerateDefaultPlayerName(
+            /*gameServicesName=*/"", Localizer::Instance().GetText("player_name"), /*deviceId=*/"baa0-3f");
         field.SetText(name);
         EXPECT_LE(QString::fromStdString(name).size(), field.CharacterLimit()) << name;
     }
@@ -83,34 +83,39 @@ TEST_F(PlayerNameTest, OnlyAnUnlockedAvatarCanBeWorn)
     Logic::UnlockAvatar(player, "AvatarUndead");
     game.Tap(*game.Find<Views::SetPlayerNameStateUiView>(), "playerAvatarButton");
     game.WaitFor<Views::AvatarSelectionStateUiView>();
-    EXPECT_FALSE(Logic::IsAnyAvatarOrFrameNew(player));
+    EXPECT_FALSE(Logic::IsAnyAvatarOrFrameNew(player)) << "The player has seen the new avatar.";
 
     const auto cells = game.FindAll<Views::AvatarSelectionClickableAvatarUiView>();
-    game.Tap(*cells[1], "avatarButton");
-    game.test.Tap(*cells[5]);
+    const auto& unlocked = *cells[1];
+    const auto& locked = *cells[5];
+    game.Tap(unlocked, "avatarButton");
+    game.test.Tap(locked);
     EXPECT_EQ(Logic::GetEquippedAvatarId(player), "AvatarUndead");
 }
 
-TEST_F(PlayerNameTest, AnExplanationCanBeReadWhereverItsButtonHasBeenScrolled)
+TEST_F(PlayerNameTest, TooltipAppearsWhereItsButtonWasScrolledTo)
 {
     game.Tap(*game.Find<Views::SetPlayerNameStateUiView>(), "playerAvatarButton");
     auto& screen = game.WaitFor<Views::AvatarSelectionStateUiView>();
     const QPoint info = game.WaitForPoint(screen.FramesInfoButton());
     game.test.Press(info);
-    game.test.Press({360, 500}, 1);
-    for (int way = 0; way < 12; ++way) // Another finger scrolls.
+
+    // While one finger holds the button, another finger scrolls.
+    constexpr int OtherFinger = 1;
+    game.test.Press({360, 500}, OtherFinger);
+    for (int move = 0; move < 12; ++move)
     {
-        game.test.Move({360, 500 + 30 * way}, 1);
+        game.test.Move({360, 500 + 30 * move}, OtherFinger);
         game.Step(0.016);
     }
-    game.test.Release({360, 900}, 1);
+    game.test.Release({360, 900}, OtherFinger);
     game.test.Release(info);
     game.WaitFor<Views::TooltipStateUiView>();
     game.WaitUntilAtRest();
     const auto& tooltip = *game.Find<Views::TooltipUiView>();
     const auto* bubble = tooltip.property("content").value<Host::SceneObject*>();
     const QRectF window(QPointF(), game.test.stage.Window().size());
-    EXPECT_TRUE(window.contains(bubble->mapRectToScene({{}, bubble->size()})));
+    EXPECT_TRUE(window.contains(bubble->mapRectToScene({{}, bubble->size()}))) << "The text must be readable.";
     EXPECT_NEAR(tooltip.mapToScene({}).y(), game.test.CenterOf(screen.FramesInfoButton()).y(), 2);
 }
 

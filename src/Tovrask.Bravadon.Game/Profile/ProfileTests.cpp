@@ -36,7 +36,7 @@ protected:
     PlayedGame game;
 };
 
-TEST_F(ProfileTest, HomeLeadsToTheOwnProfileWhichFollowsANewName)
+TEST_F(ProfileTest, OwnProfileShowsNewNameAndArmies)
 {
     game.Tap(*game.Find<Views::PlayerProfileEntryPointUiView>());
     game.Tap(game.WaitFor<Views::PlayerProfileHeaderUiView>(), "nameChangeButton");
@@ -46,6 +46,7 @@ TEST_F(ProfileTest, HomeLeadsToTheOwnProfileWhichFollowsANewName)
     game.WaitUntilGone<Views::SetPlayerNameStateUiView>();
     EXPECT_TRUE(Shows("Brunhild"));
 
+    // The arrows at the end of the profile go through the player's armies.
     auto& formations = *game.Find<Views::PlayerProfileFormationsUiView>();
     auto& scroll = *formations.FindAbove<Host::ScrollArea>();
     scroll.SetPosition(scroll.LastPosition());
@@ -55,7 +56,7 @@ TEST_F(ProfileTest, HomeLeadsToTheOwnProfileWhichFollowsANewName)
     EXPECT_TRUE(Shows("Army 1"));
 }
 
-TEST_F(ProfileTest, TheOwnProfileForgetsAGuildThatSendsThePlayerAway)
+TEST_F(ProfileTest, GuildCrestDisappearsWithTheMembership)
 {
     const Logic::SocialContext& social = Need(game.Context().Application.Social);
     const std::string& uid = Nimbrel::AppPlugin::Uid();
@@ -74,39 +75,44 @@ TEST_F(ProfileTest, TheOwnProfileForgetsAGuildThatSendsThePlayerAway)
     EXPECT_FALSE(game.Find<Views::GuildCrestUiView>());
 }
 
-TEST_F(ProfileTest, AProfileThatCannotBeFetchedClosesItselfAndNoOtherScreen)
+TEST_F(ProfileTest, ProfileOfAnUnknownPlayerClosesItself)
 {
     game.Push([](Controllers::Context& context)
-        { return Controllers::NewPlayerProfileStatsState(context, {.SocialId = "nobody"}); });
+        { return Controllers::NewPlayerProfileStatsState(context, {.SocialId = "unknown"}); });
     game.WaitUntil([&] { return game.Find<PlayerProfileStatsStateUiView>() != nullptr; });
     game.WaitUntilGone<PlayerProfileStatsStateUiView>();
-    EXPECT_EQ(game.Machine().CurrentState()->Id(), "HomeState");
+    EXPECT_EQ(game.Machine().CurrentState()->Id(), "HomeState") << "No other screen closes.";
 }
 
-TEST_F(ProfileTest, TheBestSeasonHasTheHighestRankThenTheBestPlaceThenTheLatestDate)
+TEST_F(ProfileTest, BestSeasonHasHighestRankThenBestPlace)
 {
-    using Seasons = std::vector<std::pair<const char*, int>>; // highest rank, position on the global leaderboard
-    const std::tuple<const char*, Seasons, const char*> cases[] = {
-        {"rank before place", {{"RankBronze1", 0}, {"RankIron1", 1}}, "0"},
-        {"the better place", {{"RankBronze1", 12}, {"RankBronze1", 4}, {"RankBronze1", 0}, {"RankIron1", 1}}, "1"},
-        {"the later of two equal seasons", {{"RankIron2", 0}, {"RankIron2", -1}}, "1"},
-        {"an unknown rank is the lowest", {{"RankIron1", 0}, {"RankOfTomorrow", 1}}, "0"},
+    struct Season
+    {
+        std::string id;
+        const char* highestRank;
+        int place = 0; // in the leaderboard of the world; 0 or less without a place
     };
-    for (const auto& [name, seasons, expected] : cases)
+    const std::vector<Season> cases[] = {
+        {{"best", "RankBronze1"}, {"lower rank", "RankIron1", 1}},
+        {{"worse place", "RankBronze1", 12}, {"best", "RankBronze1", 4}, {"no place", "RankBronze1"},
+            {"lower rank", "RankIron1", 1}},
+        {{"earlier", "RankIron2", 0}, {"best", "RankIron2", -1}},
+        {{"best", "RankIron1"}, {"unknown rank", "RankOfTomorrow", 1}},
+    };
+    for (const std::vector<Season>& seasons : cases)
     {
         std::vector<Ref<Data::ClassicRankedSeasonHistoryData>> history;
-        for (const auto& [rank, position] : seasons)
+        for (const Season& season : seasons)
         {
-            const auto season = New<Data::ClassicRankedSeasonHistoryData>();
-            season->SeasonId = std::to_string(history.size());
-            season->HighestRank = New<Data::RankData>();
-            season->HighestRank->RankId = rank;
-            season->LastGlobalMythicLeaderboardsPosition = position;
-            history.push_back(season);
+            const auto data = New<Data::ClassicRankedSeasonHistoryData>();
+            data->SeasonId = season.id;
+            data->HighestRank = New<Data::RankData>();
+            data->HighestRank->RankId = season.highestRank;
+            data->LastGlobalMythicLeaderboardsPosition = season.place;
+            history.push_back(data);
         }
         const Config::Catalogs& catalogs = game.Context().Application.Catalogs;
-        EXPECT_EQ(Logic::GetHighestClassicRankedSeasonHistoryData(history, *catalogs.RanksCatalog)->SeasonId, expected)
-            << name;
+        EXPECT_EQ(Logic::GetHighestClassicRankedSeasonHistoryData(history, *catalogs.RanksCatalog)->SeasonId, "best");
     }
 }
 

@@ -44,7 +44,7 @@ using namespace Views;
 using Host::Testing::MemoryFiles;
 
 // What a player owns: currencies and opened chests by their ids, and the entries that are named below.
-using Books = std::map<std::string, int>;
+using Amounts = std::map<std::string, int>;
 constexpr const char* GoldId = "SoftCurrency";
 constexpr const char* GemsId = "PremiumCurrency";
 constexpr const char* Receipts = "purchases with money";
@@ -53,25 +53,25 @@ constexpr const char* ChampionCards = "cards of all champions";
 constexpr const char* HeroCards = "cards of all heroes";
 constexpr const char* Hoard = "gems in the hoard";
 
-Books ReadBooks(const PlayedGame& game)
+Amounts ReadAmounts(const PlayedGame& game)
 {
     const Data::PlayerUserData& player = game.Player();
-    Books books{
+    Amounts amounts{
         {Receipts, static_cast<int>(player.Statistics->IapStatistics->IapPurchases.size())},
         {Premium, player.BattlePass && player.BattlePass->HasPremium},
         {Hoard, player.Vault->StoredVaultInterest->PremiumCurrency},
     };
     for (const auto* currency : game.Context().Application.Catalogs.CurrenciesCatalog->GetAllEntries())
     {
-        books[currency->id] = Logic::GetCurrencyBalance(player, currency->id);
+        amounts[currency->id] = Logic::GetCurrencyBalance(player, currency->id);
         if (currency->type == Config::CurrencyType::Champion)
-            books[ChampionCards] += books[currency->id];
+            amounts[ChampionCards] += amounts[currency->id];
         else if (currency->type == Config::CurrencyType::Hero)
-            books[HeroCards] += books[currency->id];
+            amounts[HeroCards] += amounts[currency->id];
     }
     for (const auto& [chest, count] : player.NumberOfChestsOpened)
-        books[chest] = count;
-    return books;
+        amounts[chest] = count;
+    return amounts;
 }
 
 using Button = std::function<const QQuickItem&(PlayedGame&)>;
@@ -105,14 +105,14 @@ struct Deal
 {
     std::function<State(Context&)> screen;
     std::vector<Button> taps; // The last tap buys or claims the goods.
-    Books changes;            // what the player gains and pays, without the contents of chests, which are random
+    Amounts changes;          // what the player gains and pays, without the contents of chests, which are random
     bool hasEnd = false;      // The offer ends at some time, and is not sold after that.
 
     bool CostsMoney() const { return changes.contains(Receipts); }
 
-    Books ChangesBetween(Books before, Books after) const
+    Amounts ChangesBetween(Amounts before, Amounts after) const
     {
-        Books found;
+        Amounts found;
         for (const auto& [entry, change] : changes)
             found[entry] = after[entry] - before[entry];
         return found;
@@ -120,20 +120,20 @@ struct Deal
 };
 
 // Checks that analytics reported the gold, gems and chests that were bought with money. Other goods have other events.
-void ExpectTold(const Deal& deal, const std::vector<std::string>& events, bool areChestsTold)
+void ExpectReported(const Deal& deal, const std::vector<std::string>& events, bool areChestsReported)
 {
     if (!deal.CostsMoney())
         return;
 
-    Books told = AddUpGoods(events, "iap");
+    Amounts reported = AddUpGoods(events, "iap");
     for (const auto& [entry, change] : deal.changes)
     {
-        if (entry == GoldId || entry == GemsId || (areChestsTold && entry.ends_with("Chest")))
-            EXPECT_EQ(told[entry], change) << entry;
+        if (entry == GoldId || entry == GemsId || (areChestsReported && entry.ends_with("Chest")))
+            EXPECT_EQ(reported[entry], change) << entry;
     }
 }
 
-bool IsNothing(const Books& changes) { return std::ranges::none_of(changes, &Books::value_type::second); }
+bool IsNothing(const Amounts& changes) { return std::ranges::none_of(changes, &Amounts::value_type::second); }
 
 // A player who can enter every shop. A test can destroy this object and begin a second game with the same files.
 class Customer : public ShopTest
@@ -153,13 +153,19 @@ public:
         Give(Currencies().tokensEntry, 1000);
     }
 
+    // The prices and amounts of the packs are in `content/server`. The page begins with six packs of gems, the smallest
+    // last. Then follow the packs of gold, the largest first.
     Deal GemPack()
     {
-        return {Page(NewShopGoldGemState), {Offer<ShopCurrencyUiView>(5), Pay}, {{Receipts, 1}, {GemsId, 40}}};
+        constexpr int SmallestGemPack = 5;
+        return {Page(NewShopGoldGemState), {Offer<ShopCurrencyUiView>(SmallestGemPack), Pay},
+            {{Receipts, 1}, {GemsId, 40}}};
     }
     Deal GoldPack()
     {
-        return {Page(NewShopGoldGemState), {Offer<ShopCurrencyUiView>(6), Buy}, {{GemsId, -500}, {GoldId, 8000}}};
+        constexpr int LargestGoldPack = 6;
+        return {Page(NewShopGoldGemState), {Offer<ShopCurrencyUiView>(LargestGoldPack), Buy},
+            {{GemsId, -500}, {GoldId, 8000}}};
     }
     Deal StarterPack()
     {
@@ -268,7 +274,8 @@ public:
         return {Pass, {first}, {{GoldId, Season().FreeRewards[0]->Amount()}}};
     }
 
-    Deal PassCardsThatNobodyNeeds()
+    // The player already has more cards of this champion than upgrades need. Therefore gold replaces the new cards.
+    Deal UselessPassCards()
     {
         const auto cards = New<Data::ChampionBattlePassRewardData>();
         cards->Champion = Catalogs().ChampionsCatalog->GetEntry("EmpireKnight");
@@ -399,7 +406,7 @@ private:
             {{Currencies().tokensEntry->id, -price}, {goods, amount}}, true};
     }
 
-    Deal Vault(const char* button, Books changes)
+    Deal Vault(const char* button, Amounts changes)
     {
         *Player().Vault = {};
         Player().Vault->StoredVaultInterest->PremiumCurrency = 10;
@@ -443,70 +450,74 @@ const Kind Kinds[] = {
     {"GiftCode", &Customer::GiftCode},
 };
 
-class TheBooks : public testing::TestWithParam<Kind>
+class EveryDealTest : public testing::TestWithParam<Kind>
 {
 protected:
     std::optional<Customer> customer{std::in_place};
     PlayedGame& game = customer->game;
     const Deal deal = std::invoke(GetParam().prepare, *customer);
     const size_t lastTap = deal.taps.size() - 1;
-    const Books before = ReadBooks(game);
+    const Amounts before = ReadAmounts(game);
 };
 
-TEST_P(TheBooks, KnowNothingOfWhatWasCalledOffAndBookAWildTapOnce)
+TEST_P(EveryDealTest, CancelledDealsChangeNothingAndWildTapsCountOnce)
 {
+    // The player goes back before the deal is complete.
     for (size_t tap = 1; tap <= lastTap; ++tap)
     {
         customer->GoTo(deal, tap);
         game.PressBack();
         customer->WaitForStore();
-        EXPECT_EQ(ReadBooks(game), before) << "back key before tap " << tap;
-    }
-    for (const char* answer : {"cancelButton", "failButton", "payLaterButton"})
-    {
-        if (!deal.CostsMoney())
-            break;
-        customer->GoTo(deal, lastTap);
-        game.Tap(game.WaitFor<PurchaseDialogUiView>(), answer);
-        if (answer != std::string("cancelButton"))
-            game.Tap("Okay"); // closes the message that the payment failed or is still pending
-        customer->WaitForStore();
-        EXPECT_EQ(ReadBooks(game), before) << answer;
+        EXPECT_EQ(ReadAmounts(game), before) << "back key before tap " << tap;
     }
 
+    // The store does not receive the money.
+    if (deal.CostsMoney())
+    {
+        for (const char* answer : {"cancelButton", "failButton", "payLaterButton"})
+        {
+            customer->GoTo(deal, lastTap);
+            game.Tap(game.WaitFor<PurchaseDialogUiView>(), answer);
+            if (answer != std::string("cancelButton"))
+                game.Tap("Okay"); // closes the message that the payment failed or is still pending
+            customer->WaitForStore();
+            EXPECT_EQ(ReadAmounts(game), before) << answer;
+        }
+    }
+
+    // The player taps too often. If the deal costs money, the last tap is in the store's own dialog.
     EventCollector events;
     customer->TapWildly(customer->GoTo(deal, lastTap - deal.CostsMoney()));
     if (deal.CostsMoney())
         customer->TapWildly(Pay(game));
     customer->HammerBackKey();
-
     game.WaitUntilReady();
-    EXPECT_EQ(deal.ChangesBetween(before, ReadBooks(game)), deal.changes);
+    EXPECT_EQ(deal.ChangesBetween(before, ReadAmounts(game)), deal.changes);
     EXPECT_TRUE(Host::PreferenceStore(game.Files(), "Purchases").All().empty())
         << "Otherwise, the next start would deliver the goods again.";
 
-    std::vector<std::string> told = events.Take({"gc", "chest-info"});
-    ExpectTold(deal, told, true);
-    std::ranges::sort(told);
-    const auto twice = std::ranges::adjacent_find(told);
+    std::vector<std::string> reported = events.Take({"gc", "chest-info"});
+    ExpectReported(deal, reported, /*areChestsReported=*/true);
+    std::ranges::sort(reported);
+    const auto twice = std::ranges::adjacent_find(reported);
     if (!deal.CostsMoney()) // A pack for money may contain two chests with equal rewards.
-        EXPECT_EQ(twice, told.end()) << "Analytics gets this event twice: " << *twice;
+        EXPECT_EQ(twice, reported.end()) << "Analytics gets this event twice: " << *twice;
 }
 
-TEST_P(TheBooks, HoldAllOrNothingOfAnOfferThatEndsBeforeTheLastTap)
+TEST_P(EveryDealTest, GivesAllOrNothingAfterTheOfferEnds)
 {
     const QPointer<const QQuickItem> button = &customer->GoTo(deal, lastTap);
-    game.PassTime(TimeSpan::FromDays(100));
+    game.PassTime(TimeSpan::FromDays(100)); // longer than any offer
     for (int second = 0; second < 3; ++second)
         game.Step(1);
-    const Books late = ReadBooks(game);
+    const Amounts late = ReadAmounts(game);
 
     if (button && Host::Testing::Reach(game.test.stage.Root()).TryFindPoint(*button))
         customer->TapWildly(*button);
     for (int frame = 0; frame < 5; ++frame)
         game.Step(0.1);
 
-    const Books found = deal.ChangesBetween(late, ReadBooks(game));
+    const Amounts found = deal.ChangesBetween(late, ReadAmounts(game));
     if (deal.hasEnd)
         EXPECT_TRUE(IsNothing(found));
     else if (deal.CostsMoney() || !IsNothing(found))
@@ -516,11 +527,11 @@ TEST_P(TheBooks, HoldAllOrNothingOfAnOfferThatEndsBeforeTheLastTap)
 }
 
 // If the goods were bought with money, they are delivered after the next start.
-TEST_P(TheBooks, HoldAllOrNothingWheneverTheGameIsKilled)
+TEST_P(EveryDealTest, GivesAllOrNothingWheneverTheGameIsKilled)
 {
     const QQuickItem& button = customer->GoTo(deal, lastTap);
     customer->Save();
-    std::vector<MemoryFiles> disks;
+    std::vector<MemoryFiles> disks; // a copy of the device's files after each change
     game.Files().onWritten = [&](const MemoryFiles& disk, std::string_view path)
     {
         if (path == "Preferences/PlayerPrefs.json" || path == "Preferences/Purchases.json" ||
@@ -528,7 +539,8 @@ TEST_P(TheBooks, HoldAllOrNothingWheneverTheGameIsKilled)
             disks.emplace_back().files = disk.files;
     };
     game.Tap(button);
-    for (int framesWithGoods = 0; framesWithGoods < 3; framesWithGoods += ReadBooks(game) != before)
+    // Plays until the player has had the goods for three frames.
+    for (int framesWithGoods = 0; framesWithGoods < 3; framesWithGoods += ReadAmounts(game) != before)
         game.Step(0.05);
     customer.reset();
 
@@ -538,28 +550,28 @@ TEST_P(TheBooks, HoldAllOrNothingWheneverTheGameIsKilled)
         PlayedGame next(disk);
         next.WaitForHome();
         next.WaitUntil([&] { return Host::PreferenceStore(next.Files(), "Purchases").All().empty(); }, "the delivery");
-        const Books found = deal.ChangesBetween(before, ReadBooks(next));
+        const Amounts found = deal.ChangesBetween(before, ReadAmounts(next));
         if (deal.CostsMoney() || &disk == &disks.back() || !IsNothing(found))
             EXPECT_EQ(found, deal.changes) << "after write " << &disk - disks.data() << " of " << disks.size();
         // After a restart, the game may report only what was in the chests, and not the chests themselves.
-        ExpectTold(deal, ReadStoredEvents(next.Files()), false);
+        ExpectReported(deal, ReadStoredEvents(next.Files()), /*areChestsReported=*/false);
     }
 }
 
-TEST(ThePass, TellsOfTheGoldThatComesInPlaceOfCards)
+TEST(BattlePassReward, GoldForUselessCardsIsReported)
 {
     Customer customer;
-    const Deal deal = customer.PassCardsThatNobodyNeeds();
-    Books before = ReadBooks(customer.game);
+    const Deal deal = customer.UselessPassCards();
+    Amounts before = ReadAmounts(customer.game);
     EventCollector events;
     customer.game.Tap(customer.GoTo(deal, 0));
     customer.game.WaitForScreen("RewardGridState");
-    const int gold = ReadBooks(customer.game)[GoldId] - before[GoldId];
+    const int gold = ReadAmounts(customer.game)[GoldId] - before[GoldId];
     EXPECT_GT(gold, 0);
     EXPECT_EQ(AddUpGoods(events.Take({"gc"}), "battle-pass-reward")[GoldId], gold);
 }
 
-INSTANTIATE_TEST_SUITE_P(Of, TheBooks, testing::ValuesIn(Kinds), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(Of, EveryDealTest, testing::ValuesIn(Kinds), testing::PrintToStringParamName());
 
 }
 

@@ -41,33 +41,41 @@ protected:
         EXPECT_EQ(Machine().CurrentState()->Id(), "HomeState");
     }
 
-    static constexpr const char* Gems = "com.fennickworks.glimmerfall.gems.pack_001";
-    std::string outcomes;
+    static constexpr const char* GemPack = "com.fennickworks.glimmerfall.gems.pack_001";
+    static constexpr int GemsInPack = 40;
+    std::string outcomes; // since the last call of Buy
 };
 
-TEST_F(PurchaseScreenTest, EveryAnswerOfTheStoreClosesItAndIsToldOnce)
+TEST_F(PurchaseScreenTest, EveryAnswerOfTheStoreClosesTheScreen)
 {
-    const std::tuple<const char*, const char*, int, bool> cases[] = {
-        {"cancelButton", "error", 0, false},
-        {"failButton", "error", 0, true},
-        {"buyButton", "success", 40, false},
-        {"payLaterButton", "pending", 0, true},
-    };
-    for (const auto& [button, outcome, gain, isExplained] : cases)
+    struct Answer
     {
-        const int gems = Balance(Currencies().premiumCurrency);
-        Buy(Gems);
-        game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), button);
-        if (isExplained)
+        const char* button; // in the store's dialog
+        const char* outcome;
+        int gems = 0;
+        bool hasMessage = false; // The game explains the outcome.
+    };
+    const Answer answers[] = {
+        {.button = "cancelButton", .outcome = "error"},
+        {.button = "failButton", .outcome = "error", .hasMessage = true},
+        {.button = "buyButton", .outcome = "success", .gems = GemsInPack},
+        {.button = "payLaterButton", .outcome = "pending", .hasMessage = true},
+    };
+    for (const Answer& answer : answers)
+    {
+        const int gems = Gems();
+        Buy(GemPack);
+        game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), answer.button);
+        if (answer.hasMessage)
             game.Tap("Okay");
         WaitUntilClosed();
 
-        EXPECT_EQ(outcomes, outcome) << button;
-        EXPECT_EQ(Balance(Currencies().premiumCurrency), gems + gain) << button;
+        EXPECT_EQ(outcomes, answer.outcome) << answer.button;
+        EXPECT_EQ(Gems(), gems + answer.gems) << answer.button;
     }
 }
 
-TEST_F(PurchaseScreenTest, AProductThatNobodyKnowsDoesNotKeepItOpen)
+TEST_F(PurchaseScreenTest, UnknownProductsCloseTheScreen)
 {
     Buy("unknown");
     game.Tap("Okay");
@@ -75,16 +83,16 @@ TEST_F(PurchaseScreenTest, AProductThatNobodyKnowsDoesNotKeepItOpen)
     EXPECT_EQ(outcomes, "error");
 }
 
-TEST_F(PurchaseScreenTest, WhoHasPaidCannotLeaveItBeforeTheGoodsAreThere)
+TEST_F(PurchaseScreenTest, ScreenStaysOpenUntilPaidGoodsArrive)
 {
-    const int gems = Balance(Currencies().premiumCurrency);
-    Buy(Gems);
+    const int gems = Gems();
+    Buy(GemPack);
     const auto& dialog = game.WaitFor<Views::PurchaseDialogUiView>();
     Context().InAppPurchaseHandlerFactory.ReadyToDeliverPurchases = false;
     game.Tap(dialog, "buyButton");
     game.WaitUntilGone<Views::PurchaseDialogUiView>();
 
-    for (int impatience = 0; impatience < 3; ++impatience)
+    for (int attempt = 0; attempt < 3; ++attempt)
     {
         game.PressBack();
         TapTheFoot(game); // where the navigation bar has its battle button
@@ -95,27 +103,27 @@ TEST_F(PurchaseScreenTest, WhoHasPaidCannotLeaveItBeforeTheGoodsAreThere)
     Context().InAppPurchaseHandlerFactory.ReadyToDeliverPurchases = true;
     WaitUntilClosed();
     EXPECT_EQ(outcomes, "success");
-    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems + 40);
+    EXPECT_EQ(Gems(), gems + GemsInPack);
 }
 
-TEST_F(PurchaseScreenTest, AnAnswerThatComesWhileItIsCoveredWaits)
+TEST_F(PurchaseScreenTest, AnswersWaitWhileAPopupCoversTheScreen)
 {
-    Buy(Gems);
+    Buy(GemPack);
     const auto& dialog = game.WaitFor<Views::PurchaseDialogUiView>();
-    Machine().CurrentState()->PushState(Controllers::NewIapTokensReceivedPopupState(Context(), 0));
-    const auto& cover = game.WaitFor<Views::IapTokensReceivedPopupStateUiView>();
+    Machine().CurrentState()->PushState(Controllers::NewIapTokensReceivedPopupState(Context(), /*rewardedTokens=*/0));
+    const auto& popup = game.WaitFor<Views::IapTokensReceivedPopupStateUiView>();
     game.Tap(dialog, "buyButton");
     Pass(1);
     EXPECT_EQ(outcomes, "");
 
-    game.Tap(cover, "closeButton");
+    game.Tap(popup, "closeButton");
     WaitUntilClosed();
     EXPECT_EQ(outcomes, "success");
 }
 
-TEST_F(PurchaseScreenTest, WhatIsPaidForLateIsShownAtHomeAtOnce)
+TEST_F(PurchaseScreenTest, LatePurchasesAreShownAtHome)
 {
-    PayLate(Gems);
+    PayLate(GemPack);
     game.WaitUntil([this] { return game.Find<Views::HubRewardStateUiView>(); }, "the gems");
     game.WaitForScreen("HomeState");
     EXPECT_TRUE(Player().HubRewardQueue.empty());

@@ -46,6 +46,7 @@ void TakeStore(const std::string& name, const MemoryFiles& from, MemoryFiles& to
 
 TEST(Purchase, IsDeliveredExactlyOnceWhereverTheGameIsKilled)
 {
+    // The game also recognizes a purchase by its date, which must not depend on the time zone.
     const TestTimeZone newYork("EST5EDT,M3.2.0,M11.1.0");
     MemoryFiles whileGranting;
     MemoryFiles afterwards;
@@ -61,8 +62,15 @@ TEST(Purchase, IsDeliveredExactlyOnceWhereverTheGameIsKilled)
         afterwards = game.Files();
     }
 
+    // A purchase has these steps. After each step, the game is killed and starts again.
+    struct Step
+    {
+        const char* name;
+        const char* store;        // the only preference store that the step changes
+        const MemoryFiles* files; // contain this store as the step leaves it
+    };
     const MemoryFiles nothing;
-    const std::tuple<const char*, const char*, const MemoryFiles*> steps[] = {
+    const Step steps[] = {
         {"paid", "Deliveries", &nothing},
         {"granted", "Deliveries", &whileGranting},
         {"saved", "PlayerPrefs", &afterwards},
@@ -70,13 +78,13 @@ TEST(Purchase, IsDeliveredExactlyOnceWhereverTheGameIsKilled)
         {"confirmed", "Purchases", &afterwards},
     };
     MemoryFiles disk = whileGranting;
-    for (const auto& [step, store, source] : steps)
+    for (const Step& step : steps)
     {
-        TakeStore(store, *source, disk);
+        TakeStore(step.store, *step.files, disk);
         PlayedGame game(disk);
         game.WaitUntil(
             [&] { return Host::PreferenceStore(game.Files(), "Purchases").All().empty(); }, "the confirmation");
-        EXPECT_EQ(Gems(game), expected) << step;
+        EXPECT_EQ(Gems(game), expected) << step.name;
     }
 }
 
@@ -93,6 +101,7 @@ TEST(Purchase, IsDeliveredExactlyOnceWheneverThePowerFails)
         game.Files().secondsOfWrite = 1;
         game.Files().onWritten = [&](const MemoryFiles& disk, std::string_view path)
         {
+            // The first change that matters is the payment. Copies and the server's files never matter.
             if (path != store &&
                 (disks.empty() || path.find(".copy.") != path.npos || !path.starts_with("Preferences")))
                 return;
@@ -121,7 +130,7 @@ TEST(Purchase, IsDeliveredExactlyOnceWheneverThePowerFails)
     }
 }
 
-TEST(Purchase, APassThatIsDeliveredWhileTheGameStartsIsShownAtHome)
+TEST(Purchase, PassDeliveredDuringStartIsShownAtHome)
 {
     MemoryFiles disk;
     {

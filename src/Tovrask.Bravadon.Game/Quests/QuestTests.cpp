@@ -22,6 +22,7 @@ protected:
     QuestTest() { IntroduceQuests(); }
 
     int Points() const { return Balance(Currencies().battlePointsCurrency); }
+    int FirstPointsOfSeason() const { return Player().BattlePass->AmountPerRank; } // The first tier is free.
     int Reward() const
     {
         return Logic::QuestRewardAmountProvider(Player(), Context().Application).GetDailyQuestRewardAmount();
@@ -34,6 +35,8 @@ protected:
         return quest;
     }
 
+    void EndSeason() const { Player().BattlePass->EndTime = DateTime::UtcNow().AddSeconds(-1); }
+
     Views::QuestStateUiView& Open()
     {
         Machine().PresentState(Controllers::NewQuestState(Context()));
@@ -41,27 +44,28 @@ protected:
     }
 };
 
-TEST_F(QuestTest, AFinishedQuestStandsFirstPaysOnceAndGoesToTheEnd)
+TEST_F(QuestTest, FinishedQuestPaysOnceAndMovesToTheEnd)
 {
     const Ref<Data::GameTaskData> quest = FinishLastQuest();
     const int points = Points();
     const Views::QuestStateUiView& screen = Open();
     game.WaitUntilAtRest();
 
-    Views::QuestCellUiView& cell = *screen.Cells().front();
+    Views::QuestCellUiView& cell = *screen.Cells().front(); // Finished quests are first.
     game.Tap(cell, "claimButton");
-    cell.OnClaimButtonClicked().Raise();
+    cell.OnClaimButtonClicked().Raise(); // a second click, which must have no effect
     game.WaitUntilAtRest();
     EXPECT_TRUE(quest->WasCollected);
     EXPECT_EQ(Points(), points + Reward());
     EXPECT_EQ(cell.parentItem()->childItems().back(), &cell);
 
+    // The tabs lead to the other quests and to the rewards.
     game.Tap("Weekly");
     game.Tap("Rewards");
     game.WaitFor<Views::RewardTrackStateUiView>();
 }
 
-TEST_F(QuestTest, AQuestThatWasDoneOnAScreenAboveItCanBeClaimed)
+TEST_F(QuestTest, QuestsFinishedOnAnotherScreenCanBeClaimed)
 {
     const Views::QuestStateUiView& screen = Open();
     game.Push(Controllers::NewRedeemCodeState);
@@ -73,7 +77,7 @@ TEST_F(QuestTest, AQuestThatWasDoneOnAScreenAboveItCanBeClaimed)
     EXPECT_TRUE(quest->WasCollected);
 }
 
-TEST_F(QuestTest, AResetBeforeThePlayersEyesPaysAFinishedQuestOnce)
+TEST_F(QuestTest, ResetOnOpenScreenPaysFinishedQuestsOnce)
 {
     FinishLastQuest();
     const int points = Points();
@@ -81,7 +85,7 @@ TEST_F(QuestTest, AResetBeforeThePlayersEyesPaysAFinishedQuestOnce)
 
     Context().Resetter->QuestsResetter.ResetDailyQuests();
     screen.Cells().front()->OnClaimButtonClicked().Raise();
-    EXPECT_EQ(Points(), points);
+    EXPECT_EQ(Points(), points) << "The quest is gone. A popup offers its points.";
 
     game.Tap(game.WaitFor<Views::QuestRewardsClaimStateUiView>(), "claimButton");
     game.WaitUntilGone<Views::QuestRewardsClaimStateUiView>();
@@ -90,7 +94,7 @@ TEST_F(QuestTest, AResetBeforeThePlayersEyesPaysAFinishedQuestOnce)
     EXPECT_EQ(screen.Cells().size(), Player().Quests->DailyQuests.size());
 }
 
-TEST_F(QuestTest, ANightAsleepBringsTheNewDaysQuestsAtOnce)
+TEST_F(QuestTest, QuestsAreNewAfterANightInTheBackground)
 {
     Open();
     const auto yesterday = Player().Quests->DailyQuests;
@@ -102,58 +106,62 @@ TEST_F(QuestTest, ANightAsleepBringsTheNewDaysQuestsAtOnce)
     EXPECT_NE(Player().Quests->DailyQuests[0], yesterday[0]);
 }
 
-// At the start of a new season, the player already has enough points for one tier.
-TEST_F(QuestTest, PointsThatAreClaimedAfterASeasonCountForTheNewOne)
+TEST_F(QuestTest, PointsClaimedLateCountForTheNextSeason)
 {
+    // The player claims a quest while a reward of the old season is still unclaimed.
     FinishLastQuest();
     const Views::QuestStateUiView& screen = Open();
     game.WaitUntilAtRest();
-    const auto endSeason = [this] { Player().BattlePass->EndTime = DateTime::UtcNow().AddSeconds(-1); };
-
-    endSeason(); // while a reward is still unclaimed
+    EndSeason();
     game.Tap(*screen.Cells().front(), "claimButton");
     game.Tap(game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>(), "confirmButton");
     game.WaitUntilReady();
-    EXPECT_EQ(Points(), Player().BattlePass->AmountPerRank + Reward());
+    EXPECT_EQ(Points(), FirstPointsOfSeason() + Reward());
 
+    // The player claims the points of last week.
+    constexpr int PointsOfLastWeek = 7;
     Player().BattlePass->FreeRewards[0]->Claimed = true;
-    Player().Quests->UnclaimedWeeklyQuestRewards = 7;
-    endSeason();
+    Player().Quests->UnclaimedWeeklyQuestRewards = PointsOfLastWeek;
+    EndSeason();
     Open();
     game.Tap(game.WaitFor<Views::QuestRewardsClaimStateUiView>(), "claimButton");
     game.WaitUntilGone<Views::QuestRewardsClaimStateUiView>();
-    EXPECT_EQ(Points(), Player().BattlePass->AmountPerRank + 7);
+    EXPECT_EQ(Points(), FirstPointsOfSeason() + PointsOfLastWeek);
     EXPECT_EQ(Player().Quests->UnclaimedWeeklyQuestRewards, 0);
 }
 
-TEST_F(QuestTest, ASeasonThatEndsBehindTheQuestionForYesterdaysPointsTakesNeitherThemNorItsRewards)
+TEST_F(QuestTest, SeasonEndDuringAClaimLosesNothing)
 {
-    Player().Quests->UnclaimedDailyQuestRewards = 7;
-    const int gold = Gold() + Player().BattlePass->FreeRewards[0]->Amount();
+    constexpr int PointsOfYesterday = 7;
+    Player().Quests->UnclaimedDailyQuestRewards = PointsOfYesterday;
+    const int gold = Gold();
+    const int unclaimedGold = Player().BattlePass->FreeRewards[0]->Amount(); // in the season that ends
     Open();
-    auto& question = game.WaitFor<Views::QuestRewardsClaimStateUiView>();
-    Player().BattlePass->EndTime = DateTime::UtcNow().AddSeconds(-1);
-    game.Tap(question, "claimButton");
+    auto& claim = game.WaitFor<Views::QuestRewardsClaimStateUiView>();
+    EndSeason();
+    game.Tap(claim, "claimButton");
     game.WaitUntilGone<Views::QuestRewardsClaimStateUiView>();
     game.Present(Controllers::NewHomeState);
     game.WaitForHome();
-    EXPECT_EQ(Points(), Player().BattlePass->AmountPerRank + 7);
-    EXPECT_EQ(Gold(), gold);
+    EXPECT_EQ(Points(), FirstPointsOfSeason() + PointsOfYesterday);
+    EXPECT_EQ(Gold(), gold + unclaimedGold);
 }
 
+// In the last five days of a season, players below tier 20 get this quest.
 TEST_F(QuestTest, TheCatchUpQuestRepeatsOnlyWhileThePlayerIsBehind)
 {
-    Player().BattlePass->EndTime = DateTime::UtcNow().AddHours(60);
-    Player().BattlePass->HasPremium = true;
+    Player().BattlePass->EndTime = DateTime::UtcNow().AddDays(2);
+    Player().BattlePass->HasPremium = true; // multiplies the points of the quests
     Logic::QuestStateModel model(Context().User, Context().Application, Logic::QuestsState::Daily);
     model.GenerateQuestData();
 
     const Ref<Data::GameTaskData> quest = FinishLastQuest();
     ASSERT_TRUE(quest->IsRepeatable);
     EXPECT_TRUE(model.TryClaimQuest(quest));
-    EXPECT_EQ(quest->Count, 0);
+    EXPECT_EQ(quest->Count, 0) << "The quest starts again.";
 
-    Give(Currencies().battlePointsCurrency, 25 * Player().BattlePass->AmountPerRank);
+    constexpr int Tiers = 25;
+    Give(Currencies().battlePointsCurrency, Tiers * Player().BattlePass->AmountPerRank);
     EXPECT_NE(model.GetCellData(quest).LocalizedInfoTooltipDescription, "") << "The tooltip still explains the rule.";
     EXPECT_TRUE(model.TryClaimQuest(FinishLastQuest()));
     EXPECT_TRUE(quest->WasCollected);

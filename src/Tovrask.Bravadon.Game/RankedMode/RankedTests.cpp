@@ -91,6 +91,16 @@ struct RankedTest : RewardsTest
         game.WaitForHome();
     }
 
+    void TapThroughSeasonEnd()
+    {
+        game.WaitFor<Views::RankedSeasonEndStateUiView>();
+        TapTheFoot(game);
+        game.WaitFor<Views::SeasonRewardsStateUiView>();
+        TapTheFoot(game);
+        game.WaitFor<Views::ChestStateUiView>();
+        TapThroughRewards();
+    }
+
     Views::RankedLeaderboardUiView& OpenBoards()
     {
         game.Tap(game.WaitForHome().PlayerProfileEntryPoint().AvatarClickableUiView(), "avatarButton");
@@ -103,11 +113,11 @@ struct RankedTest : RewardsTest
     }
 };
 
-TEST_F(RankedTest, ASeasonEndsWithItsChestsAndTheNextBeginsWithTheInheritedRank)
+TEST_F(RankedTest, SeasonEndGivesChestsAndHalvesTheTrophies)
 {
     EnterSeason();
     EXPECT_EQ(Ranked().ClassicRank->RankId, "RankIron1");
-    HaveRank("RankDiamond2");
+    HaveRank("RankDiamond2"); // At the end of the season, this rank gives two chests.
     const int chests = Logic::GetTotalNumberOfChestsOpened(Player());
     const int trophies = Ranked().ClassicRank->Trophies;
     const std::string season = Ranked().CurrentRankedSeasonId;
@@ -121,41 +131,32 @@ TEST_F(RankedTest, ASeasonEndsWithItsChestsAndTheNextBeginsWithTheInheritedRank)
     EXPECT_EQ(events.TakeOutline({"season-end"}),
         (std::vector<std::string>{"season-end/show p2=RankDiamond2", "season-end/reward-info p2=RankDiamond2"}));
     EXPECT_EQ(Logic::GetTotalNumberOfChestsOpened(Player()), chests + 2);
-    TapTheFoot(game);
-    game.WaitFor<Views::SeasonRewardsStateUiView>();
-    TapTheFoot(game);
-    game.WaitFor<Views::ChestStateUiView>();
-    TapThroughRewards();
+    TapThroughSeasonEnd();
 
     game.WaitFor<Views::RankedSeasonStartStateUiView>();
     game.Tap("Tap to continue");
     game.WaitUntilGone<Views::RankedSeasonStartStateUiView>();
-    EXPECT_EQ(Logic::GetTotalNumberOfChestsOpened(Player()), chests + 2);
+    EXPECT_EQ(Logic::GetTotalNumberOfChestsOpened(Player()), chests + 2) << "The chests are given only once.";
     EXPECT_NE(Ranked().CurrentRankedSeasonId, season);
     EXPECT_EQ(Ranked().ClassicRank->Trophies, trophies / 2);
     EXPECT_TRUE(Ranked().RankChangeQueue.empty());
 }
 
-TEST_F(RankedTest, AGameThatStaysOpenNoticesTheNextSeasonAtHome)
+TEST_F(RankedTest, NextSeasonBeginsWithoutARestart)
 {
     EnterSeason();
     HaveRank("RankDiamond2");
     const std::string season = Ranked().CurrentRankedSeasonId;
     game.PassTime(LocalServer::RankedSeason::Current().End() - DateTime::UtcNow() + TimeSpan::FromMinutes(1));
     ComeHome();
-    game.WaitFor<Views::RankedSeasonEndStateUiView>();
-    TapTheFoot(game);
-    game.WaitFor<Views::SeasonRewardsStateUiView>();
-    TapTheFoot(game);
-    game.WaitFor<Views::ChestStateUiView>();
-    TapThroughRewards();
+    TapThroughSeasonEnd();
 
     game.Tap("Ranked");
     game.WaitFor<Views::RankedSeasonStartStateUiView>();
     EXPECT_NE(Ranked().CurrentRankedSeasonId, season);
 }
 
-TEST_F(RankedTest, ASeasonThatCannotStartCanBeTriedAgainOrGivenUp)
+TEST_F(RankedTest, FailedSeasonStartCanBeCancelledOrRepeated)
 {
     game.Server().trouble.isAbsent = true;
     ChooseRanked();
@@ -171,19 +172,19 @@ TEST_F(RankedTest, ASeasonThatCannotStartCanBeTriedAgainOrGivenUp)
     EXPECT_NE(Ranked().CurrentRankedSeasonId, "");
 }
 
-TEST_F(RankedTest, ARankThatOnlyTheServerKnowsDoesNotStopTheSeason)
+TEST_F(RankedTest, UnknownRanksDoNotStopTheSeason)
 {
     Ranked().ClassicRank = New<Data::RankData>();
     Ranked().ClassicRank->RankId = "RankIron1";
     ChangeRank("RankOfANewerVersion", 100, RankChangeType::Inheritance);
-    Player().Quests->DailyQuests.Add(New<Data::ReachNextRankGameTaskData>());
+    Player().Quests->DailyQuests.Add(New<Data::ReachNextRankGameTaskData>()); // This quest also uses the rank.
     ChooseRanked();
     game.Tap(game.WaitFor<Views::RankedSeasonStartStateUiView>(), "tapToContinueButton");
     game.WaitUntilGone<Views::RankedSeasonStartStateUiView>();
     EXPECT_NE(game.TakeReport(), "");
 }
 
-TEST_F(RankedTest, TheBattleButtonFirstStartsASeasonThatWasGivenUp)
+TEST_F(RankedTest, BattleButtonStartsACancelledSeasonFirst)
 {
     game.Server().trouble.isAbsent = true;
     ChooseRanked();
@@ -195,33 +196,42 @@ TEST_F(RankedTest, TheBattleButtonFirstStartsASeasonThatWasGivenUp)
     EXPECT_NE(Ranked().CurrentRankedSeasonId, "");
 }
 
-TEST_F(RankedTest, EveryKindOfRankChangePlaysToItsEnd)
+TEST_F(RankedTest, EachRankChangeIsShownOnce)
 {
     EnterSeason();
-    const auto& ladder = Context().Application.Configurations.InitializationConfig->RankConfigurations;
-    const auto floorOf = [&](const char* id)
-    { return Logic::RankConfigurationHelper::GetMinTrophyForRank(ladder, id); };
-    const std::tuple<const char*, int, RankChangeType, const char*> changes[] = {
-        {"RankIron1", 20, RankChangeType::Tournament, "RankIron2"},
-        {"RankIron2", 5, RankChangeType::Tournament, "RankBronze1"},
-        {"RankGold1", 30, RankChangeType::Tournament, "RankGold2"},
-        {"RankGold1", 30, RankChangeType::Tournament, "RankGold2"}, // no trophies gained or lost
-        {"RankSilver3", 40, RankChangeType::Decay, "RankGold1"},
-        {"RankMythic", 10, RankChangeType::Tournament, nullptr},
-    };
-    for (const auto& [rank, above, type, next] : changes)
+    const auto& ranks = Context().Application.Configurations.InitializationConfig->RankConfigurations;
+    const auto minimumFor = [&](const char* rank)
+    { return Logic::RankConfigurationHelper::GetMinTrophyForRank(ranks, rank); };
+    struct Change
     {
-        const int trophies = floorOf(rank) + above;
+        const char* name;
+        const char* rank;
+        int trophies; // more than the rank needs
+        const char* nextRank;
+        RankChangeType type = RankChangeType::Tournament;
+    };
+    const Change changes[] = {
+        {"more trophies", "RankIron1", 20, "RankIron2"},
+        {"the next rank", "RankIron2", 5, "RankBronze1"},
+        {"several ranks at once", "RankGold1", 30, "RankGold2"},
+        {"no trophies gained or lost", "RankGold1", 30, "RankGold2"},
+        {"a lower rank after a long pause", "RankSilver3", 40, "RankGold1", RankChangeType::Decay},
+        {"the highest rank", "RankMythic", 10, nullptr},
+    };
+    for (const auto& [name, rank, trophiesAboveMinimum, nextRank, type] : changes)
+    {
+        const int trophies = minimumFor(rank) + trophiesAboveMinimum;
         ChangeRank(rank, trophies, type);
         ComeHome();
         auto& view = game.WaitFor<Views::RankChangeStateUiView>();
         game.WaitUntil([&] { return Shows("Tap to continue"); });
-        EXPECT_TRUE(Shows(std::to_string(trophies) + (next ? "/" + std::to_string(floorOf(next)) : ""))) << rank;
-        const bool falls = view.property("demotedText").value<Host::TextComponent*>()->opacity() > 0;
-        EXPECT_EQ(falls, type == RankChangeType::Decay) << rank;
+        const std::string goal = nextRank ? "/" + std::to_string(minimumFor(nextRank)) : "";
+        EXPECT_TRUE(Shows(std::to_string(trophies) + goal)) << name;
+        const bool isDemoted = view.property("demotedText").value<Host::TextComponent*>()->opacity() > 0;
+        EXPECT_EQ(isDemoted, type == RankChangeType::Decay) << name;
         game.Tap(view, "closeButton");
         game.WaitUntilGone<Views::RankChangeStateUiView>();
-        EXPECT_TRUE(Ranked().RankChangeQueue.empty()) << rank;
+        EXPECT_TRUE(Ranked().RankChangeQueue.empty()) << name;
     }
 }
 
@@ -247,7 +257,7 @@ struct RankedTournamentTest : PlayedTournamentTest
     LocalServer::Ladder& Ladder() const { return game->Server().Feature<LocalServer::Ladder>(); }
 };
 
-TEST_F(RankedTournamentTest, ItsRankChangeIsShownOnceBetweenTheTrophiesAndTheReward)
+TEST_F(RankedTournamentTest, RankChangeIsShownOnceBeforeTheReward)
 {
     Start(NewParameters("classicRanked"));
     MakeNextBattleTheLast();
@@ -258,7 +268,7 @@ TEST_F(RankedTournamentTest, ItsRankChangeIsShownOnceBetweenTheTrophiesAndTheRew
     EXPECT_TRUE(Player().RankedMode->RankChangeQueue.empty());
 }
 
-TEST_F(RankedTournamentTest, ItEndsWithItsSeasonAlsoWhenTheNewsComesLate)
+TEST_F(RankedTournamentTest, EndsWithItsSeasonDespiteAConnectionError)
 {
     StartInSeason();
     GoOnUntil("TournamentState");
@@ -266,21 +276,23 @@ TEST_F(RankedTournamentTest, ItEndsWithItsSeasonAlsoWhenTheNewsComesLate)
     StartAfterSeason();
     game->Server().trouble.delay = TimeSpan::FromSeconds(1);
     game->WaitFor<Views::StartupStateUiView>();
+    // At a progress of 80 %, the game requests the player's rank. The answer tells that the season has ended, but the
+    // first request fails.
     const Subscription configured = dynamic_cast<Controllers::StartupStateController&>(*game->Machine().RootState())
                                         .OnProgressUpdated.Subscribe([&](float progress)
                                             { game->Server().trouble.status = progress == 0.8f ? 503 : 0; });
     game->Tap(game->WaitFor<Views::NoInternetConnectionStateUiView>(), "retryButton");
     game->WaitForHome();
     EXPECT_FALSE(Player().IsInTournament());
-    game->WaitUntil([this] { return Screen() == "MessageBoxState"; }, "the reason");
+    game->WaitUntil([this] { return Screen() == "MessageBoxState"; }, "the message that the season has ended");
 }
 
-TEST_F(RankedTournamentTest, WhoeverLeavesTheGameAfterTheSeasonIsToldThatItsTournamentIsLost)
+TEST_F(RankedTournamentTest, QuittingAfterTheSeasonWarnsOfTheLoss)
 {
     StartInSeason();
     GoOnUntil("TournamentState");
     game->PassTime(LocalServer::RankedSeason::Current().End() - DateTime::UtcNow() + TimeSpan::FromMinutes(1));
-    for (const char* time : {"before the game hears of the next season", "afterwards"})
+    for (const char* time : {"before the game receives the next season", "afterwards"})
     {
         game->WaitForBoard();
         game->PressBack();
@@ -296,12 +308,13 @@ TEST_F(RankedTournamentTest, WhoeverLeavesTheGameAfterTheSeasonIsToldThatItsTour
     }
 }
 
-TEST_F(RankedTournamentTest, AVictoryOfTheLastEveningCountsForItsSeasonOnTheNextMorning)
+TEST_F(RankedTournamentTest, LateResultsCountForTheirOwnSeason)
 {
+    constexpr int TrophiesForFirstPlace = 40;
     StartInSeason();
     MakeNextBattleTheLast();
     GoOnUntil("TournamentLeaderboardState");
-    game->Server().trouble.isAbsent = true;
+    game->Server().trouble.isAbsent = true; // The result cannot be sent before the season ends.
     GoOnUntil("NoInternetConnectionState");
     const std::string season = Player().RankedMode->CurrentRankedSeasonId;
     const int trophies = Player().ClassicRank()->Trophies;
@@ -311,11 +324,11 @@ TEST_F(RankedTournamentTest, AVictoryOfTheLastEveningCountsForItsSeasonOnTheNext
     Kill();
     game->WaitForHome();
     const auto history = Logic::GetClassicRankedSeasonHistory(Player(), season);
-    EXPECT_EQ(history->LastRank->Trophies, trophies + 40);
+    EXPECT_EQ(history->LastRank->Trophies, trophies + TrophiesForFirstPlace);
     EXPECT_EQ(history->GeneralRankedStatistics->BattlesWon, 1);
 }
 
-TEST_F(RankedTournamentTest, ARowOfTheStandingsOpensTheProfileOfItsPlayer)
+TEST_F(RankedTournamentTest, StandingsOpenTheProfilesOfOpponents)
 {
     Start(NewParameters("classicRanked"));
     GoOnUntil("TournamentState");
@@ -327,7 +340,7 @@ TEST_F(RankedTournamentTest, ARowOfTheStandingsOpensTheProfileOfItsPlayer)
     EXPECT_EQ(Screen(), "TournamentLeaderboardState");
 }
 
-TEST_F(RankedTest, ABoardAndTheHallOfFameOpenTheProfilesOfTheirPlayers)
+TEST_F(RankedTest, LeaderboardAndHallOfFameOpenProfiles)
 {
     EnterSeason();
     game.Tap(OpenBoards(), "revealButton");
@@ -344,32 +357,35 @@ TEST_F(RankedTest, ABoardAndTheHallOfFameOpenTheProfilesOfTheirPlayers)
     EXPECT_TRUE(winner.Data().Name.ends_with(ReadNameOnProfile(game)));
 }
 
-TEST_F(RankedTest, OnlyAPlaceInTheEndingSeasonEarnsItsChests)
+TEST_F(RankedTest, APlaceIsRewardedOnlyInItsSeason)
 {
     EnterSeason();
     OpenBoards();
     Ranked().ClassicRankedLeaderboard->Global->LastPosition = 1;
     const std::string season = Ranked().CurrentRankedSeasonId;
-    for (const auto& [ending, place] : {std::pair(season, 1), {season + "-next", 0}})
+    const auto getRewardedPlace = [this](const std::string& endingSeason)
     {
-        Logic::RankedSeasonEndStateModel end(Context().Application, Context().User, ending);
-        EXPECT_EQ(end.EndSeason().RewardPosition, place) << ending;
-    }
+        Logic::RankedSeasonEndStateModel end(Context().Application, Context().User, endingSeason);
+        return end.EndSeason().RewardPosition;
+    };
+    EXPECT_EQ(getRewardedPlace(season), 1);
+    EXPECT_EQ(getRewardedPlace("next season"), 0) << "These rewards are for the rank, not for a place.";
 }
 
-TEST_F(RankedTest, ANewSeasonAsksForBoardsOfItsOwn)
+TEST_F(RankedTest, NewSeasonsNeedNewLeaderboards)
 {
     EnterSeason();
     OpenBoards();
     game.WaitFor<Views::RankedLeaderboardCellUiView>();
-    Ranked().ClassicRankedLeaderboard->CurrentSeasonId = "the one before";
+    Ranked().ClassicRankedLeaderboard->CurrentSeasonId = "last season";
     game.Server().trouble.isAbsent = true;
     ComeHome();
     OpenBoards();
+    // The leaderboards of the last season are still cached, but must not appear.
     game.WaitFor<Views::NoInternetConnectionStateUiView>();
 }
 
-TEST_F(RankedTest, TheLadderShowsTheRankAndTheBoardsSlideOverIt)
+TEST_F(RankedTest, RankScreenShowsRankRewardsAndLeaderboards)
 {
     EnterSeason();
     HaveRank("RankGold2");
@@ -386,17 +402,20 @@ TEST_F(RankedTest, TheLadderShowsTheRankAndTheBoardsSlideOverIt)
     game.Tap("World");
     game.WaitUntilReady();
     EXPECT_TRUE(game.Find<Views::RankedLeaderboardRewardCellUiView>());
-    EXPECT_TRUE(boards.property("isUserPanelVisible").toBool());
-    EXPECT_EQ(Ranked().ClassicRankedLeaderboard->Global->LastPosition, -1);
+    EXPECT_TRUE(boards.property("isUserPanelVisible").toBool())
+        << "A panel shows the player, because the list does not.";
+    EXPECT_EQ(Ranked().ClassicRankedLeaderboard->Global->LastPosition, -1) << "Only the highest rank has a place.";
     EXPECT_EQ(events.Take({"leaderboard-rank"}).size(), 1u);
 }
 
-TEST_F(RankedTest, OnTheTopRankThePlayerClimbsTheBoard)
+TEST_F(RankedTest, PlayersOfTheHighestRankClimbTheLeaderboards)
 {
     EnterSeason();
     HaveRank("RankMythic");
     game.Server().Feature<LocalServer::Ladder>().All().ByUid.At(Logic::GetClientInfo().Uid)->User->CountryCode = "DE";
     Ranked().ClassicRank->Trophies += 150;
+
+    // The leaderboards can be loaded again after an error.
     game.Server().trouble.isAbsent = true;
     OpenBoards();
     game.Tap("Okay");
@@ -406,13 +425,14 @@ TEST_F(RankedTest, OnTheTopRankThePlayerClimbsTheBoard)
     game.WaitUntil([&] { return game.IsReady() && Ranked().ClassicRankedLeaderboard->Local->LastPosition > 0; });
     const int before = Ranked().ClassicRankedLeaderboard->Local->LastPosition;
 
+    // After a victory, the home screen opens the leaderboards.
     ChangeRank("RankMythic", 100000, RankChangeType::Tournament);
     EventCollector events;
     game.Present(Controllers::NewHomeState);
     game.WaitUntil([&] { return Ranked().ClassicRankedLeaderboard->Local->LastPosition < before; });
     EXPECT_EQ(std::ranges::count_if(events.Take({"gc"}), [](auto& line) { return line.starts_with("gc/rank-"); }), 1);
     auto& boards = game.WaitFor<Views::PlayerProfileRanksStateUiView>().Leaderboard();
-    EXPECT_FALSE(boards.property("isUserPanelVisible").toBool());
+    EXPECT_FALSE(boards.property("isUserPanelVisible").toBool()) << "The list shows the player.";
     EXPECT_EQ(Ranked().ClassicRankedLeaderboard->Global->HighestPosition, 1);
 
     game.WaitUntilAtRest();
@@ -424,7 +444,7 @@ TEST_F(RankedTest, OnTheTopRankThePlayerClimbsTheBoard)
         << "Only the player's own rank shines on the ladder.";
 }
 
-TEST_F(RankedTest, ThePlayerStandsOnTheBoardOnce)
+TEST_F(RankedTest, LeaderboardListsThePlayerOnce)
 {
     EnterSeason();
     HaveRank("RankMythic");
@@ -435,10 +455,10 @@ TEST_F(RankedTest, ThePlayerStandsOnTheBoardOnce)
     game.Tap("Okay");
     const int& position = Ranked().ClassicRankedLeaderboard->Global->LastPosition;
     game.WaitUntil([&] { return position > 0; });
-    EXPECT_EQ(position, 1);
+    EXPECT_EQ(position, 1) << "The server also lists the player. With two rows, the player would be second.";
 }
 
-TEST_F(RankedTest, ABadgeFliesHomeOnce)
+TEST_F(RankedTest, RankBadgeFliesToTheHomeScreenOnce)
 {
     EnterSeason();
     Ranked().ShowRankedBadgeAnimationOnHome = true;
@@ -448,7 +468,7 @@ TEST_F(RankedTest, ABadgeFliesHomeOnce)
     EXPECT_FALSE(Ranked().ShowRankedBadgeAnimationOnHome);
 }
 
-TEST_F(RankedTest, TheHallOfFameIsFetchedOnceAndBeginsWithTheLastSeason)
+TEST_F(RankedTest, HallOfFameIsCachedAndShowsTheLastSeason)
 {
     for (int visit = 0; visit < 2; visit++)
     {
@@ -457,7 +477,7 @@ TEST_F(RankedTest, TheHallOfFameIsFetchedOnceAndBeginsWithTheLastSeason)
         EXPECT_TRUE(Shows("Ranked Season " + std::to_string(LocalServer::RankedSeason::Current().number - 1)));
         game.Tap(game.WaitFor<Views::HallOfFameStateUiView>(), "closeButton");
         game.WaitUntilGone<Views::HallOfFameStateUiView>();
-        game.Server().trouble.isAbsent = true;
+        game.Server().trouble.isAbsent = true; // The second visit needs no server.
     }
 }
 

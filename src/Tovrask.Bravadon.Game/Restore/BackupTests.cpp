@@ -10,15 +10,17 @@
 namespace Tovrask::Bravadon::Game
 {
 
-TEST(PlayedBackup, AGiftComesWithALaterScreenAndOutlivesAKilledGame)
+TEST(PlayedBackup, GiftOfTheServerSurvivesAKilledGame)
 {
+    constexpr int GiftedGems = 7;
     std::optional<PlayedGame> game(std::in_place);
     game->WaitForHome();
     const int gems = Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency");
-    LocalServer::Testing::SendGift(game->Server(), Nimbrel::AppPlugin::Uid(), {{"CURRENCY", "PremiumCurrency", 7}});
-    EXPECT_EQ(game->Http().CountRequests("v3/users"), 1);
+    LocalServer::Testing::SendGift(
+        game->Server(), Nimbrel::AppPlugin::Uid(), {{"CURRENCY", "PremiumCurrency", GiftedGems}});
+    EXPECT_EQ(game->Http().CountRequests("v3/users"), 1) << "The game sends a backup when it starts.";
 
-    game->PassTime(TimeSpan::FromHours(1));
+    game->PassTime(TimeSpan::FromHours(1)); // A new screen sends a backup if the last one is half an hour old.
     game->StartTournament();
     EXPECT_EQ(game->Http().CountRequests("v3/users"), 3) << "the backup, and the receipt for the gift";
 
@@ -26,7 +28,7 @@ TEST(PlayedBackup, AGiftComesWithALaterScreenAndOutlivesAKilledGame)
     game.reset();
     game.emplace(files);
     game->WaitForBoard();
-    EXPECT_EQ(Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"), gems + 7);
+    EXPECT_EQ(Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"), gems + GiftedGems);
 }
 
 }

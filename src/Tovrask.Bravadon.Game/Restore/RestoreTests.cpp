@@ -34,7 +34,8 @@ protected:
         game->Player().User->Name = "Elsewhere";
         game->Player().BattlePass->HasPremium = true;
         game->Player().RankedMode->WinRate = 0.75;
-        LocalServer::Testing::OfferRestore(game->Server(), Nimbrel::AppPlugin::Uid(), game->Player(), true);
+        LocalServer::Testing::OfferRestore(
+            game->Server(), Nimbrel::AppPlugin::Uid(), game->Player(), /*isRemote=*/true);
         game->Player().User->Name = "Here";
         game->Player().BattlePass->HasPremium = false;
         game->Player().RankedMode->WinRate = 0;
@@ -72,7 +73,7 @@ TEST_F(RestoreTest, EachGameIsShownWithTheArenaOfItsLeague)
     StartAgain();
     const auto& view = game->WaitFor<Views::RestoreStateUiView>();
     const auto boardIn = [](Host::SceneObject& world) { return Need(world.Find<Views::ArenaWorldView>()).BoardSize(); };
-    EXPECT_EQ(boardIn(view.ArenaParent()), QSize(5, 8));
+    EXPECT_EQ(boardIn(view.ArenaParent()), QSize(5, 8)) << "The first league has a small board.";
     EXPECT_EQ(boardIn(view.CurrentArenaParent()), QSize(7, 10));
 }
 
@@ -90,14 +91,14 @@ TEST_F(RestoreTest, OnlyTheGameOnTheServerHasADate)
     EXPECT_EQ(dateOf("currentGame"), "");
 }
 
-TEST_F(RestoreTest, TheServerLearnsWhenAGameWasLastPlayedNotWhenItWasStarted)
+TEST_F(RestoreTest, SendingABackupUpdatesTheLastActiveDay)
 {
-    game->PassTime(TimeSpan::FromHours(5));
+    game->PassTime(TimeSpan::FromHours(5)); // The game was started five hours ago.
     game->Context().UserStateHandler.SendUserData();
     EXPECT_EQ(game->Player().AppUsage->LastActiveDay, DateTime::UtcNow());
 }
 
-TEST_F(RestoreTest, AnOfferAtTheStartThatIsDeclinedDoesNotComeAgain)
+TEST_F(RestoreTest, ADeclinedOfferDoesNotAppearAgain)
 {
     StartAgain();
     Choose("acceptRestoreButton", "No");
@@ -107,7 +108,7 @@ TEST_F(RestoreTest, AnOfferAtTheStartThatIsDeclinedDoesNotComeAgain)
     ExpectHomeOf("Here");
 }
 
-TEST_F(RestoreTest, WhatWasPaidForInTheDeclinedGameComesAlong)
+TEST_F(RestoreTest, PurchasesOfADeclinedGameAreKept)
 {
     const auto& champions = game->Context().Application.Catalogs.ChampionsCatalog->GetAllEntries();
     // the cards of the last champion, as if the declined game was far advanced
@@ -117,8 +118,8 @@ TEST_F(RestoreTest, WhatWasPaidForInTheDeclinedGameComesAlong)
     purchase->Goods[cards] = 5;
     auto& purchases = game->Player().Statistics->IapStatistics->IapPurchases;
     purchases.Add(purchase);
-    LocalServer::Testing::OfferRestore(game->Server(), Nimbrel::AppPlugin::Uid(), game->Player(), true);
-    purchases.Clear();
+    LocalServer::Testing::OfferRestore(game->Server(), Nimbrel::AppPlugin::Uid(), game->Player(), /*isRemote=*/true);
+    purchases.Clear(); // The purchase belongs only to the offered game.
     const int gems = Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency");
 
     StartAgain();
@@ -126,6 +127,8 @@ TEST_F(RestoreTest, WhatWasPaidForInTheDeclinedGameComesAlong)
     ExpectHomeOf("Here");
     EXPECT_EQ(Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"), gems + 40);
     EXPECT_EQ(Logic::GetCurrencyBalance(game->Player(), cards), 5);
+
+    // The album can show the cards of a champion that the player does not have yet.
     StartAgain();
     ExpectHomeOf("Here");
     game->Tap("Album");
@@ -133,7 +136,7 @@ TEST_F(RestoreTest, WhatWasPaidForInTheDeclinedGameComesAlong)
 }
 
 // A friend is rewarded for inviting a new player only.
-TEST_F(RestoreTest, APlayerWhoReturnsWithAFriendsLinkDoesNotCountAsNew)
+TEST_F(RestoreTest, ReturningPlayersDoNotCountAsNew)
 {
     // The player has deleted the game and installs it again.
     Host::Testing::MemoryFiles files = game->Close();
@@ -151,10 +154,10 @@ TEST_F(RestoreTest, APlayerWhoReturnsWithAFriendsLinkDoesNotCountAsNew)
         });
     Choose("acceptRestoreButton", "Yes");
     game->WaitUntil([&] { return !report.empty(); });
-    EXPECT_EQ(report, R"({"iUid":"inviter","fI":false})");
+    EXPECT_EQ(report, R"({"iUid":"inviter","fI":false})") << "\"fI\" is true for new players.";
 }
 
-TEST_F(RestoreTest, AnOfferThatIsAcceptedInATournamentReplacesTheGameForGood)
+TEST_F(RestoreTest, AnAcceptedOfferReplacesTheGameForGood)
 {
     game->PassTime(TimeSpan::FromHours(1));
     game->Tap("Battle");

@@ -9,77 +9,104 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
+// In the game's content, the rewards of the track need 8, 20, 35, 55 and 80 points.
 class RewardTrackTest : public RewardsTest
 {
 protected:
-    Views::RewardTrackStateUiView& Open(std::optional<int> amount)
-    {
-        Machine().PresentState(Controllers::NewRewardTrackState(Context(), {.RewardAmount = amount}));
-        return game.WaitFor<Views::RewardTrackStateUiView>();
-    }
+    Views::RewardTrackStateUiView& Open() { return Open({}); }
+
+    // Opens the track as after a tournament that was worth these points.
+    Views::RewardTrackStateUiView& OpenAfterTournament(int points) { return Open({.RewardAmount = points}); }
 
     int Points() const { return Balance(Currencies().GetEntry("RewardTrackPointsCurrency")); }
+
+private:
+    Views::RewardTrackStateUiView& Open(Controllers::RewardTrackStateArgs args)
+    {
+        Machine().PresentState(Controllers::NewRewardTrackState(Context(), args));
+        return game.WaitFor<Views::RewardTrackStateUiView>();
+    }
 };
 
-TEST(RewardTrack, CellsAreEquallyFarApartWhateverTheirTargets)
+TEST(RewardTrack, RewardsHaveEqualDistances)
 {
-    const Data::RewardTrackCellData cells[] = {
-        {.PrestigeTarget = 100}, {.PrestigeTarget = 200}, {.PrestigeTarget = 300}, {.PrestigeTarget = 700}};
-    for (const auto& [points, progress] : {std::pair{0.f, 0.f}, {50, 0.125f}, {250, 0.625f}, {500, 0.875f}, {900, 1}})
-        EXPECT_FLOAT_EQ(Data::GetTrackProgress(cells, points), progress) << points;
+    // Each of the two rewards takes half of the track, although they need different numbers of points.
+    const Data::RewardTrackCellData rewards[] = {{.PrestigeTarget = 10}, {.PrestigeTarget = 110}};
+    const std::tuple<const char*, float, float> cases[] = {
+        {"no points", 0, 0},
+        {"halfway to the first reward", 5, 0.25f},
+        {"at the first reward", 10, 0.5f},
+        {"halfway to the second reward", 60, 0.75f},
+        {"at the last reward", 110, 1},
+        {"more points than needed", 500, 1},
+    };
+    for (const auto& [name, points, progress] : cases)
+        EXPECT_FLOAT_EQ(Data::GetTrackProgress(rewards, points), progress) << name;
 }
 
-TEST_F(RewardTrackTest, PaysWhatItReachesOnce)
+TEST_F(RewardTrackTest, EachRewardIsGivenOnce)
 {
+    constexpr int PointsForThreeRewards = 36;
     const int prestige = Balance(Currencies().prestigePointsEntry);
-    const int gold = Balance(Currencies().softCurrency);
-    auto& track = Open(36);
-    const int goldWithRewards = Balance(Currencies().softCurrency);
+    const int gold = Gold();
+    auto& track = OpenAfterTournament(PointsForThreeRewards);
+    const int goldWithRewards = Gold();
     EXPECT_GT(goldWithRewards, gold);
 
-    game.PressBack();
+    game.PressBack(); // This has no effect, because the rewards must be presented first.
     game.Tap(track, "continueButton");
     game.WaitFor<Views::RewardGridStateUiView>();
     TapThroughRewards();
-    EXPECT_EQ(Points(), 36);
-    EXPECT_EQ(Balance(Currencies().prestigePointsEntry), prestige + 36);
+    EXPECT_EQ(Points(), PointsForThreeRewards);
+    EXPECT_EQ(Balance(Currencies().prestigePointsEntry), prestige + PointsForThreeRewards);
 
-    Player().RewardTrack->RewardTrackItems[0]->CumulativePoints = 36; // The points reach this reward exactly.
-    Open(std::nullopt);
-    EXPECT_EQ(Points(), 36);
-    EXPECT_EQ(Balance(Currencies().softCurrency), goldWithRewards);
+    // A reward that needs exactly the player's points counts as given, too.
+    Player().RewardTrack->RewardTrackItems[0]->CumulativePoints = PointsForThreeRewards;
+    Open();
+    EXPECT_EQ(Points(), PointsForThreeRewards);
+    EXPECT_EQ(Gold(), goldWithRewards);
 }
 
-TEST_F(RewardTrackTest, APayoutTellsOfTheNextDayOnlyWhenTheTrackIsFull)
+TEST_F(RewardTrackTest, CountdownAppearsOnlyOnAFullTrack)
 {
-    for (const auto& [points, opacity] : {std::pair{1, 0}, {10'000, 1}})
+    const std::tuple<const char*, int, double> cases[] = {
+        {"The player can still win rewards today.", 1, 0},
+        {"The player has all rewards of today.", 10'000, 1},
+    };
+    for (const auto& [reason, points, opacity] : cases)
     {
-        const QQuickItem& timerPanel = *Open(points).CountdownTimerUiView().parentItem();
+        const QQuickItem& countdownPanel = *OpenAfterTournament(points).CountdownTimerUiView().parentItem();
         Pass(3);
-        EXPECT_EQ(timerPanel.opacity(), opacity) << points;
+        EXPECT_EQ(countdownPanel.opacity(), opacity) << reason;
     }
 }
 
 TEST_F(RewardTrackTest, ANewDayBeginsWithoutPoints)
 {
-    Open(30);
-    Player().RewardTrack->RewardTrackItems = {};
-    Open(9);
+    OpenAfterTournament(30);
+    Player().RewardTrack->RewardTrackItems = {}; // as the daily reset does
+    OpenAfterTournament(9);
 
     EXPECT_EQ(Points(), 9);
-    EXPECT_TRUE(Player().RewardTrack->RewardTrackItems[0]->IsNewlyClaimed);
-    EXPECT_FALSE(Player().RewardTrack->RewardTrackItems[1]->HasBeenClaimed);
+    const auto& rewards = Player().RewardTrack->RewardTrackItems;
+    EXPECT_TRUE(rewards[0]->IsNewlyClaimed) << "9 points are enough for the first reward.";
+    EXPECT_FALSE(rewards[1]->HasBeenClaimed)
+        << "9 points are not enough for the second reward, because yesterday's points are gone.";
 }
 
-TEST_F(RewardTrackTest, ANewDayBeginsBeforeThePlayersEyes)
+TEST_F(RewardTrackTest, AnOpenTrackShowsTheNewDay)
 {
-    Open(30);
-    Open(std::nullopt);
+    OpenAfterTournament(30);
+    const Views::RewardTrackStateUiView& track = Open();
+    const auto shownPoints = [&] { return track.property("currentPointsLabel").value<Host::TextComponent*>()->Text(); };
+    ASSERT_EQ(shownPoints(), "30");
     const auto yesterday = Player().RewardTrack->RewardTrackItems[0];
+
     game.PassTime(TimeSpan::FromDays(1));
     Pass(2);
     EXPECT_EQ(Points(), 0);
-    EXPECT_NE(Player().RewardTrack->RewardTrackItems[0], yesterday);
+    EXPECT_EQ(shownPoints(), "0");
+    EXPECT_NE(Player().RewardTrack->RewardTrackItems[0], yesterday) << "Each day has its own rewards.";
 }
 
 }

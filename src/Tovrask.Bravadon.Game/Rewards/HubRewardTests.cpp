@@ -1,3 +1,4 @@
+#include "Base/Format.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
@@ -7,6 +8,7 @@
 #include "Tovrask.Bravadon.Game/Testing/PreparedBattle.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Navigation/CurrencyHolderUiView.h"
@@ -40,12 +42,14 @@ protected:
         game.WaitUntil([this] { return game.Find<Views::CollectAnimationComponent>(); });
     }
 
-    std::string ShownGold() const
+    int Gold() const { return Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"); }
+
+    int ShownGold() const
     {
         for (const auto* holder : game.FindAll<Views::CurrencyHolderUiView>())
             if (holder->CurrencyId() == "SoftCurrency")
-                return holder->property("amountText").value<Host::TextComponent*>()->Text();
-        return "";
+                return std::stoi(holder->property("amountText").value<Host::TextComponent*>()->Text());
+        throw KeyNotFoundException("The screen does not show the player's gold.");
     }
 
     const Views::ChampionCardUiView& CardOf(const std::string& championId) const
@@ -57,8 +61,9 @@ protected:
     PlayedGame game;
 };
 
-TEST_F(HubRewardTest, MoneyAndANewChampionAreSeenWhenTheyHaveLanded)
+TEST_F(HubRewardTest, RewardsAppearWhenTheyLand)
 {
+    const int gold = Gold();
     Win(Catalogs().CurrenciesCatalog->softCurrency, 120);
     Win(Catalogs().ChampionsCatalog->GetEntry("IceKnight")->upgradeCurrency, 1);
     Win(Catalogs().HeroesCatalog->GetEntry("EmpireHero")->upgradeCurrency, 1);
@@ -67,33 +72,37 @@ TEST_F(HubRewardTest, MoneyAndANewChampionAreSeenWhenTheyHaveLanded)
     game.Present(Controllers::NewHomeState);
 
     WaitForTakeOff();
-    EXPECT_EQ(ShownGold(), "500");
+    EXPECT_EQ(ShownGold(), gold) << "The new gold has not landed yet.";
     EXPECT_FALSE(CardOf("IceKnight").IsVisible());
-    EXPECT_FALSE(game.IsReady());
+    EXPECT_FALSE(game.IsReady()) << "The player cannot tap anything while rewards fly.";
 
     game.WaitUntilGone<Views::HubRewardStateUiView>();
     game.WaitUntilAtRest();
-    EXPECT_EQ(ShownGold(), "620");
+    EXPECT_EQ(ShownGold(), gold + 120);
     EXPECT_TRUE(CardOf("IceKnight").IsVisible());
-    EXPECT_TRUE(game.Player().HubRewardQueue.empty());
+    EXPECT_TRUE(game.Player().HubRewardQueue.empty()) << "No reward may fly again.";
 }
 
-TEST_F(HubRewardTest, ARewardThatCannotBeShownStopsNeitherTheOthersNorTheGame)
+TEST_F(HubRewardTest, AnUnknownRewardDoesNotStopTheOthers)
 {
+    const int gold = Gold();
     const auto unknown = std::make_shared<Data::HubCurrencyReward>();
     unknown->CurrencyId = "Seashells";
     Logic::EnqueueHubReward(game.Player(), unknown);
-    Win(Catalogs().CurrenciesCatalog->softCurrency, 1);
+    Win(Catalogs().CurrenciesCatalog->softCurrency, 120);
     game.Present(Controllers::NewHomeState);
 
     WaitForTakeOff();
     game.WaitUntilGone<Views::HubRewardStateUiView>();
-    EXPECT_NE(game.TakeReport(), "");
+    game.WaitUntilAtRest();
+    EXPECT_EQ(ShownGold(), gold + 120);
+    EXPECT_NE(game.TakeReport(), "") << "The unknown reward must be reported.";
     EXPECT_TRUE(game.Player().HubRewardQueue.empty());
 }
 
-TEST_F(HubRewardTest, AMessageAboveTheFlightCanBeClosed)
+TEST_F(HubRewardTest, AMessageCanBeClosedWhileRewardsFly)
 {
+    const int gold = Gold();
     Win(Catalogs().CurrenciesCatalog->softCurrency, 120);
     game.Present(Controllers::NewHomeState);
     WaitForTakeOff();
@@ -102,24 +111,32 @@ TEST_F(HubRewardTest, AMessageAboveTheFlightCanBeClosed)
     game.WaitForScreen("MessageBoxState");
     game.PressBack();
     game.WaitUntilGone<Views::HubRewardStateUiView>();
-    EXPECT_EQ(ShownGold(), "620");
+    EXPECT_EQ(ShownGold(), gold + 120);
 }
 
-TEST_F(HubRewardTest, EveryKindOfArtifactTakesEffectAndEndsInThePanel)
+TEST_F(HubRewardTest, ArtifactsLandInTheirPanel)
 {
+    const std::pair<const char*, const char*> artifacts[] = {
+        {"Whetstone", "gives all champions critical hits"},
+        {"LionHelm", "gives all champions health and attack"},
+        {"MarshalBaton", "strengthens the hero"},
+        {"WarTent", "makes room for another champion"},
+        {"ChaosStone", "transforms all artifacts"},
+    };
     ShowPreparedBattle(game);
-    for (const char* id : {"Whetstone", "LionHelm", "WarTent", "ChaosStone"})
+    for (const auto& [id, effect] : artifacts)
     {
-        Logic::AddAndShowArtifact(game.Player(), Catalogs(), id, {});
+        SCOPED_TRACE(Format("{0} {1}", id, effect));
+        Logic::AddAndShowArtifact(game.Player(), Catalogs(), id, /*startPosition=*/{});
         game.Present([](Controllers::Context& context) { return NewTournamentState(context); });
         WaitForTakeOff();
         const DateTime start = DateTime::UtcNow();
         game.WaitUntilGone<Views::HubRewardStateUiView>();
 
-        EXPECT_LT((DateTime::UtcNow() - start).TotalSeconds(), 4) << id;
+        EXPECT_LT((DateTime::UtcNow() - start).TotalSeconds(), 4)
+            << "If the artifact's effect does not end, the screen closes only after 20 seconds.";
         EXPECT_EQ(game.Find<Views::TournamentStateUiView>()->ArtifactPanelUiView().GetNumberOfUiViews(),
-            game.Player().Army->Artifacts.size())
-            << id;
+            game.Player().Army->Artifacts.size());
     }
 }
 

@@ -25,7 +25,7 @@ using Controllers::RewardSequence;
 class RewardScreensTest : public RewardsTest
 {
 protected:
-    const Config::ChampionCatalogEntry& Stranger(const char* rarity) const
+    const Config::ChampionCatalogEntry& FindNewChampion(const char* rarity) const
     {
         for (const Config::ChampionCatalogEntry* champion : Catalogs().ChampionsCatalog->entries)
         {
@@ -35,7 +35,8 @@ protected:
         throw KeyNotFoundException("The player has all champions of this rarity.");
     }
 
-    static std::shared_ptr<Data::GridRewardPresent> Owed(
+    // A present that the player has not received yet. All its goods are shown on one screen.
+    static std::shared_ptr<Data::GridRewardPresent> NewGoods(
         std::vector<std::pair<const Config::CurrencyCatalogEntry*, int>> goods)
     {
         const auto present = std::make_shared<Data::GridRewardCurrencyPresent>();
@@ -44,13 +45,14 @@ protected:
         return present;
     }
 
-    std::shared_ptr<Data::GridRewardChestPresent> ClosedChest() const
+    std::shared_ptr<Data::GridRewardChestPresent> NewGoldChest() const
     {
         const auto present = std::make_shared<Data::GridRewardChestPresent>();
         present->Chest = Catalogs().ChestsCatalog->GetEntry("GoldChest");
         return present;
     }
 
+    // Gives the presents, and then shows them one after another.
     void Present(const Controllers::Presents& presents)
     {
         Logic::GrantWhatIsOwed(presents, Player(), Context().Application);
@@ -61,12 +63,12 @@ protected:
     int finished = 0;
 };
 
-TEST_F(RewardScreensTest, AChestOpensOnceAndItsCardsFlipOneByOne)
+TEST_F(RewardScreensTest, ChestCardsFlipSeparately)
 {
-    const int gold = Balance(Currencies().softCurrency);
-    Present({ClosedChest()});
+    const int gold = Gold();
+    Present({NewGoldChest()});
     auto& chest = game.WaitFor<Views::ChestStateUiView>();
-    const int goldWithChest = Balance(Currencies().softCurrency);
+    const int goldWithChest = Gold();
     EXPECT_GT(goldWithChest, gold) << "The rewards are given at once, so the player cannot lose them by leaving.";
     game.Tap(chest, "tapToOpenButton");
     game.WaitFor<Views::GridRewardCardUiView>();
@@ -75,91 +77,94 @@ TEST_F(RewardScreensTest, AChestOpensOnceAndItsCardsFlipOneByOne)
     const auto cards = game.FindAll<Views::GridRewardCardUiView>();
     game.Tap(*cards[0]);
     game.WaitUntil([&] { return cards[0]->WasAlreadyRevealed(); });
-    EXPECT_FALSE(cards[1]->WasIntroAlreadyPlayed());
+    EXPECT_FALSE(cards[1]->WasIntroAlreadyPlayed()) << "This card must not flip before it is tapped.";
 
     TapThroughRewards();
     EXPECT_EQ(finished, 1);
-    EXPECT_EQ(Balance(Currencies().softCurrency), goldWithChest);
+    EXPECT_EQ(Gold(), goldWithChest) << "The rewards must not be given again.";
     EXPECT_EQ(*Player().NumberOfChestsOpened.TryGet("GoldChest"), 1);
 }
 
-TEST_F(RewardScreensTest, CardsDoNotSwayInStep)
+TEST_F(RewardScreensTest, CardsDoNotSwayTogether)
 {
-    Present({Owed({{Currencies().softCurrency, 1}, {Currencies().premiumCurrency, 7}})});
+    Present({NewGoods({{Currencies().softCurrency, 1}, {Currencies().premiumCurrency, 1}})});
     game.WaitFor<Views::RewardGridStateUiView>();
-    std::set<double> times;
+    std::set<double> times; // how far each card's swaying animation has progressed
     for (Views::GridRewardCardUiView* card : game.FindAll<Views::GridRewardCardUiView>())
         for (Host::ISceneObject* part : card->Children())
             if (const auto* sway = dynamic_cast<Host::Director*>(part); sway && sway->playsWhenEnabled)
                 times.insert(sway->Time());
-    EXPECT_EQ(times.size(), 2u);
+    EXPECT_EQ(times.size(), 2u) << "The cards must not move in the same way.";
 }
 
-TEST_F(RewardScreensTest, WhoLeavesAtTheFirstGiftKeepsThemAll)
+TEST_F(RewardScreensTest, AllPresentsAreGivenAtOnce)
 {
-    const int gems = Balance(Currencies().premiumCurrency);
-    Present({Owed({{Currencies().softCurrency, 1}}), Owed({{Currencies().premiumCurrency, 7}}), ClosedChest()});
-    game.WaitFor<Views::RewardGridStateUiView>();
+    const int gems = Gems();
+    Present(
+        {NewGoods({{Currencies().softCurrency, 1}}), NewGoods({{Currencies().premiumCurrency, 7}}), NewGoldChest()});
+    game.WaitFor<Views::RewardGridStateUiView>(); // shows the first present
 
-    EXPECT_GE(Balance(Currencies().premiumCurrency), gems + 7);
+    // The player must lose nothing by closing the game now.
+    EXPECT_EQ(Gems(), gems + 7);
     EXPECT_TRUE(Player().NumberOfChestsOpened.TryGet("GoldChest"));
 }
 
-TEST_F(RewardScreensTest, AMessageThatComesBetweenTwoGiftsIsReadFirst)
+TEST_F(RewardScreensTest, AMessageDelaysTheNextPresent)
 {
-    Present({Owed({{Currencies().softCurrency, 1}}), Owed({{Currencies().premiumCurrency, 7}})});
+    Present({NewGoods({{Currencies().softCurrency, 1}}), NewGoods({{Currencies().premiumCurrency, 1}})});
     game.WaitFor<Views::RewardGridStateUiView>();
     game.WaitUntilAtRest();
     game.Tap(Need(game.Find<Views::RewardGridUiView>()), "tapToContinueButton");
     game.Push(&Controllers::MessageBoxFactory::CreateFriendLimitReachedMessage);
     game.WaitForScreen("MessageBoxState");
     Pass(1);
-    EXPECT_EQ(game.Screen(), "MessageBoxState");
+    EXPECT_EQ(game.Screen(), "MessageBoxState") << "The next present must not cover the message.";
 
     game.PressBack();
     TapThroughRewards();
     EXPECT_EQ(finished, 1);
 }
 
-TEST_F(RewardScreensTest, TheBackKeySkipsScreensButNoGoodsAndNoLaterChampion)
+TEST_F(RewardScreensTest, BackKeySkipsScreensButNoRewards)
 {
-    const Config::ChampionCatalogEntry& stranger = Stranger("RareRarity");
-    const auto granted = std::make_shared<Data::GridRewardCurrencyPresent>();
-    granted->Rewards.Add(New<Data::CurrencyData>(stranger.upgradeCurrency, 2));
-    granted->IsAlreadyRewarded = true;
-    Logic::ClaimReward(Player(), Context().Application.Banker, *granted->Rewards[0]);
-    const auto chest = ClosedChest();
-    chest->Rewards = {{.CurrencyData = New<Data::CurrencyData>(Currencies().softCurrency, 5)}};
-    const int gems = Balance(Currencies().premiumCurrency);
+    const auto openedChest = NewGoldChest();
+    openedChest->Rewards = {{.CurrencyData = New<Data::CurrencyData>(Currencies().softCurrency, 5)}};
 
-    Present({chest, Owed({{Currencies().premiumCurrency, 7}}), granted});
+    const Config::ChampionCatalogEntry& newChampion = FindNewChampion("RareRarity");
+    const auto championCards = std::make_shared<Data::GridRewardCurrencyPresent>();
+    championCards->Rewards.Add(New<Data::CurrencyData>(newChampion.upgradeCurrency, 2));
+    championCards->IsAlreadyRewarded = true;
+    Logic::ClaimReward(Player(), Context().Application.Banker, *championCards->Rewards[0]);
+
+    const int gems = Gems();
+    Present({openedChest, NewGoods({{Currencies().premiumCurrency, 7}}), championCards});
     game.WaitFor<Views::ChestStateUiView>();
     game.PressBack();
-    game.WaitFor<Views::RewardGridStateUiView>();
+    game.WaitFor<Views::RewardGridStateUiView>(); // the gems
     game.PressBack();
     game.WaitUntilAtRest();
-    game.Tap(game.WaitFor<Views::GridRewardCardUiView>());
+    game.Tap(game.WaitFor<Views::GridRewardCardUiView>()); // the champion's card
     game.Tap(game.WaitFor<Views::NewCardPresentationStateUiView>(), "closeButton");
 
-    game.WaitUntil([this] { return finished == 1; }, "the presentation to continue its grid of one card");
-    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems + 7);
-    EXPECT_EQ(Balance(stranger.upgradeCurrency), 2);
+    game.WaitUntil([this] { return finished == 1; }, "the end of the presents");
+    EXPECT_EQ(Gems(), gems + 7);
+    EXPECT_EQ(Balance(newChampion.upgradeCurrency), 2) << "These cards were given before, and must not be given again.";
 }
 
-TEST_F(RewardScreensTest, RevealingAllPresentsEachNewChampionOnceAndTheRarestLast)
+TEST_F(RewardScreensTest, NewChampionsArePresentedBeforeTheCardsFlip)
 {
-    const Config::ChampionCatalogEntry& legendary = Stranger("LegendaryRarity");
-    const Config::ChampionCatalogEntry& rare = Stranger("RareRarity");
-    Present({Owed({{legendary.upgradeCurrency, 1}, {Currencies().tokensEntry, 30}, {rare.upgradeCurrency, 4},
+    const Config::ChampionCatalogEntry& legendary = FindNewChampion("LegendaryRarity");
+    const Config::ChampionCatalogEntry& rare = FindNewChampion("RareRarity");
+    Present({NewGoods({{legendary.upgradeCurrency, 1}, {Currencies().tokensEntry, 30}, {rare.upgradeCurrency, 4},
         {Catalogs().HeroesCatalog->entries.back()->upgradeCurrency, 3}, {Currencies().softCurrency, 1200}})});
     game.WaitFor<Views::RewardGridStateUiView>();
-    TapTheFoot(game);
+    TapTheFoot(game); // reveals all cards
 
     auto& presentation = game.WaitFor<Views::NewCardPresentationStateUiView>();
-    EXPECT_EQ(Player().NewChampionsQueue, std::vector{legendary.id});
+    EXPECT_EQ(Player().NewChampionsQueue, std::vector{legendary.id}) << "The rarest champion is presented last.";
     game.Tap(presentation, "closeButton");
-    for (auto* greeting = &game.WaitFor<Views::SpeechDialogStateUiView>(); greeting;
-         greeting = game.Find<Views::SpeechDialogStateUiView>())
+    game.WaitFor<Views::SpeechDialogStateUiView>(); // the greeting of the legendary champion
+    while (const auto* greeting = game.Find<Views::SpeechDialogStateUiView>())
     {
         game.Tap(*greeting, "continueButton");
         game.WaitUntilReady();
@@ -172,38 +177,40 @@ TEST_F(RewardScreensTest, RevealingAllPresentsEachNewChampionOnceAndTheRarestLas
         << "The player has not seen these cards yet.";
     game.WaitUntilAtRest();
     EXPECT_TRUE(std::ranges::all_of(cards, &Views::GridRewardCardUiView::WasAlreadyRevealed));
-    EXPECT_TRUE(Player().NewChampionsQueue.empty());
+    EXPECT_TRUE(Player().NewChampionsQueue.empty()) << "No champion may be presented again.";
     EXPECT_EQ(finished, 0);
     TapThroughRewards();
     EXPECT_EQ(finished, 1);
 }
 
-TEST_F(RewardScreensTest, AChampionIsPresentedWithoutTheHighestLevelOfTheOwnOne)
+// The presentation shows each champion at level 1.
+TEST_F(RewardScreensTest, PresentationNeverSaysHighestLevel)
 {
+    constexpr int HighestLevel = 50;
     const Config::ChampionCatalogEntry& champion = *Catalogs().ChampionsCatalog->entries.front();
-    Logic::SetChampionLevel(Player(), champion.id, 50);
+    Logic::SetChampionLevel(Player(), champion.id, HighestLevel);
     Machine().PresentState(Controllers::NewNewCardPresentationState(Context(), {.NewCards = {&champion}}));
-    EXPECT_FALSE(
-        game.WaitFor<Views::NewCardPresentationStateUiView>().ChampionDetailsCardView().ProgressBar().IsActive());
+    const auto& card = game.WaitFor<Views::NewCardPresentationStateUiView>().ChampionDetailsCardView();
+    EXPECT_FALSE(card.ProgressBar().IsActive()) << "This bar contains the text \"Highest level\".";
 }
 
-TEST_F(RewardScreensTest, AHandPointsAtASingleCardThatWaitsForATap)
+TEST_F(RewardScreensTest, AHandPointsAtASingleChampionCard)
 {
-    Present({Owed({{Stranger("RareRarity").upgradeCurrency, 1}})});
+    Present({NewGoods({{FindNewChampion("RareRarity").upgradeCurrency, 1}})});
     game.WaitFor<Views::RewardGridStateUiView>();
-    game.WaitUntil([this] { return game.Find<Views::TutorialHandUiView>(); });
+    game.WaitUntil([this] { return game.Find<Views::TutorialHandUiView>(); }, "the hand");
     TapTheFoot(game);
     game.WaitFor<Views::NewCardPresentationStateUiView>();
-    EXPECT_FALSE(game.Find<Views::TutorialHandUiView>());
+    EXPECT_FALSE(game.Find<Views::TutorialHandUiView>()) << "After the tap, the hand is no longer needed.";
 }
 
-TEST_F(RewardScreensTest, ATapWhileCardsTurnShowsThemAsTheyEnd)
+TEST_F(RewardScreensTest, ATapSkipsTheRestOfTheFlip)
 {
     const auto& champions = Catalogs().ChampionsCatalog->entries;
     const auto known = std::ranges::find_if(
         champions, [this](const auto* champion) { return Logic::IsChampionObtained(Player(), champion->id); });
     Give((*known)->upgradeCurrency, 1);
-    Present({Owed({{(*known)->upgradeCurrency, 50}})});
+    Present({NewGoods({{(*known)->upgradeCurrency, 50}})}); // enough cards for the next level
     game.WaitFor<Views::RewardGridStateUiView>();
     TapTheFoot(game);
     const auto& card = game.WaitFor<Views::GridRewardCardUiView>();
@@ -213,7 +220,8 @@ TEST_F(RewardScreensTest, ATapWhileCardsTurnShowsThemAsTheyEnd)
     EXPECT_TRUE(card.WasAlreadyRevealed());
 
     const auto& progress = game.WaitFor<Views::CardProgressUiView>();
-    EXPECT_EQ(progress.property("upgradeArrow").value<Host::SceneObject*>()->scale(), 1);
+    EXPECT_EQ(progress.property("upgradeArrow").value<Host::SceneObject*>()->scale(), 1)
+        << "The arrow has its full size only at the end of its animation.";
 }
 
 }

@@ -99,10 +99,10 @@ private:
     int most = 0;
 };
 
-class Flashes : public testing::Test
+class FlashTest : public testing::Test
 {
 protected:
-    Flashes()
+    FlashTest()
     {
         game.WaitForHome();
         for (const auto& [id, balance] : game.Player().Currencies)
@@ -112,16 +112,17 @@ protected:
         }
     }
 
-    // Taps ten times a second, always at the same place.
-    int CountWhileTapping(const QQuickItem& button, double seconds = 4)
+    // Taps ten times in each second, always at the same place. Returns the highest number of flashes in one second.
+    int CountFlashesWhileTapping(const QQuickItem& button)
     {
+        constexpr int FramesPerTap = 3;
         const QPoint point = game.WaitForPoint(button);
         FlashCounter flashes;
-        for (int frame = 0; frame < seconds / FrameSeconds; frame++)
+        for (int frame = 0; frame < Taps * FramesPerTap; frame++)
         {
-            if (frame % 3 == 0)
+            if (frame % FramesPerTap == 0)
                 game.test.Press(point);
-            else if (frame % 3 == 1)
+            else if (frame % FramesPerTap == 1)
                 game.test.Release(point);
             game.Step(FrameSeconds);
             flashes.Look(game.test.stage.Picture());
@@ -129,31 +130,32 @@ protected:
         return flashes.MostInASecond();
     }
 
-    static constexpr int Limit = 3;
+    static constexpr int Taps = 40;
+    static constexpr int Limit = 3; // the most flashes in one second that the guideline allows
 
     PlayedGame game{{}, {.windowSize = {360, 640}}};
 };
 
-TEST_F(Flashes, UpgradesKeepAPaceThatEverybodyBears)
+TEST_F(FlashTest, QuickUpgradesDoNotFlashTooOften)
 {
     const Views::ChampionCardUiView& card = *game.Find<Views::ChampionCardUiView>();
     const std::string id = card.ChampionId();
     game.Tap(card);
     const auto& champion = game.WaitFor<Views::ChampionDetailsStateUiView>();
-    EXPECT_LE(CountWhileTapping(champion.UpgradeButtonUiView().UpgradeButton()), Limit);
-    EXPECT_EQ(Logic::GetChampionLevel(game.Player(), id), 41) << "Each tap counts.";
+    EXPECT_LE(CountFlashesWhileTapping(champion.UpgradeButtonUiView().UpgradeButton()), Limit);
+    EXPECT_EQ(Logic::GetChampionLevel(game.Player(), id), 1 + Taps) << "Each tap must upgrade the champion.";
     game.PressBack();
 
     Logic::SetHeroLevel(game.Player(), "EmpireHero", 3); // An upgrade to level 3 would open an explanation.
     game.Push([](Controllers::Context& context) { return NewHeroDetailsState(context, {.HeroId = "EmpireHero"}); });
     const auto& hero = game.WaitFor<Views::HeroDetailsStateUiView>();
-    EXPECT_LE(CountWhileTapping(hero.UpgradeButtonUiView().UpgradeButton()), Limit);
+    EXPECT_LE(CountFlashesWhileTapping(hero.UpgradeButtonUiView().UpgradeButton()), Limit);
 }
 
-TEST_F(Flashes, WhateverOpensAndClosesInOnePlaceKeepsItToo)
+TEST_F(FlashTest, MenusDoNotFlashTooOften)
 {
     const auto& upperBar = *game.Find<Views::CurrencyStatusUiView>();
-    EXPECT_LE(CountWhileTapping(upperBar.OptionsButton()), Limit)
+    EXPECT_LE(CountFlashesWhileTapping(upperBar.OptionsButton()), Limit)
         << "The menu of this button darkens the rest of the screen.";
 }
 

@@ -13,9 +13,8 @@
 namespace Tovrask::Bravadon::Game
 {
 
-using namespace std::string_literals;
-
-// Tests with a player's name that contains markup and is longer than any line.
+// Tests with texts from other players, whose games may be modified. Each text contains the name Tom and things that
+// could damage a screen.
 template<class Test>
 class NameTest : public Test
 {
@@ -23,11 +22,17 @@ protected:
     // Checks all texts on the current screen, and returns the screen's name.
     std::string Look()
     {
+        const std::pair<const char*, std::string> dangers[] = {
+            {"markup", "<size=99>"},
+            {"a line break", "Tom\n"},
+            {"a change of the writing direction", "\u202e"},
+            {"a text that is too long", std::string(Host::LongestMessage, 'x')},
+        };
         const std::string screen = this->Screen();
         for (const Host::TextComponent* text : this->game->template FindAll<Host::TextComponent>())
         {
-            for (const std::string& piece : {"<size=99>"s, "Tom\n"s, "\u202e"s, std::string(Host::LongestMessage, 'x')})
-                EXPECT_EQ(text->Text().find(piece), std::string::npos) << screen;
+            for (const auto& [danger, piece] : dangers)
+                EXPECT_EQ(text->Text().find(piece), std::string::npos) << screen << " shows " << danger << ".";
             if (text->Text().find("Tom") != std::string::npos)
                 screensWithNames.insert(screen);
         }
@@ -36,12 +41,12 @@ protected:
 
     const std::string name = "<size=99>Tom";
     const std::string changedName = name + "\n\n\u202e" + std::string(500, 'x');
-    std::set<std::string> screensWithNames;
+    std::set<std::string> screensWithNames; // Look has found the name Tom on these screens.
 };
 
-using ForeignTextTest = NameTest<PlayedTournamentTest>;
+using OpponentNameTest = NameTest<PlayedTournamentTest>;
 
-TEST_F(ForeignTextTest, NoScreenOfATournamentTakesANameForMarkup)
+TEST_F(OpponentNameTest, IsPlainTextOnEachScreen)
 {
     Screen();
     const auto parameters = NewParameters(Player().SelectedTournamentTypeId);
@@ -57,13 +62,14 @@ TEST_F(ForeignTextTest, NoScreenOfATournamentTakesANameForMarkup)
         GoOn();
     game->Push([](Controllers::Context& context) { return Controllers::NewOwnProfileState(context, ""); });
     Look();
-    EXPECT_GE(screensWithNames.size(), 4u);
+    EXPECT_GE(screensWithNames.size(), 4u) << "The test is worth little if only a few screens show the name.";
 }
 
-using ForeignFriendTest = NameTest<FriendsTest>;
+using FriendNameTest = NameTest<FriendsTest>;
 
-TEST_F(ForeignFriendTest, NoScreenOfFriendsAndGuildsTakesWhatTheyWriteForMarkup)
+TEST_F(FriendNameTest, IsPlainTextOnEachScreen)
 {
+    // The server shortens names and removes their line breaks. Therefore the name is changed on its way to the game.
     const auto change = [](std::string& text)
     {
         const std::string changed = "Tom\\n\\n\\u202e" + std::string(500, 'x');
@@ -73,6 +79,8 @@ TEST_F(ForeignFriendTest, NoScreenOfFriendsAndGuildsTakesWhatTheyWriteForMarkup)
     bob.emplace(game->Server(), name);
     game->Server().trouble.changesBody = game->Server().trouble.changesFrame = change;
     Pass(2);
+
+    // Friends
     Bob().Friends.CreateFriendshipRequest(PlayerId());
     Pass(2);
     OpenFriendList();
@@ -87,6 +95,7 @@ TEST_F(ForeignFriendTest, NoScreenOfFriendsAndGuildsTakesWhatTheyWriteForMarkup)
     game->WaitFor<Views::FriendListStateUiView>();
     Look();
 
+    // A challenge
     const auto rules = New<Networking::SocialTournamentParams>();
     rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
     rules->NumberOfRounds = 1;
@@ -101,6 +110,7 @@ TEST_F(ForeignFriendTest, NoScreenOfFriendsAndGuildsTakesWhatTheyWriteForMarkup)
     Look();
     game->PressBack();
 
+    // A guild
     Networking::CreateUpdateGuildParams guild;
     guild.Name = guild.Description = name;
     Spawn(Bob().Guilds.CreateGuildAsync(guild));
@@ -122,7 +132,10 @@ TEST_F(ForeignFriendTest, NoScreenOfFriendsAndGuildsTakesWhatTheyWriteForMarkup)
         Pass(2);
         Look();
     }
-    EXPECT_EQ(screensWithNames.size(), 9u) << WriteJson(std::vector(screensWithNames.begin(), screensWithNames.end()));
+
+    EXPECT_EQ(screensWithNames, (std::set<std::string>{"FriendListState", "FriendlyChallengeRequestState",
+                                    "GuildHubState", "GuildInfoState", "GuildLobbyState", "GuildsChatState",
+                                    "MessageBoxState", "PlayerProfileStatsState", "RemoveFriendPopupState"}));
 }
 
 }

@@ -42,13 +42,13 @@ private:
     }
 };
 
-TEST(Lifetime, ADestroyedScreenHearsNoEventAndItsTaskDoesNotGoOn)
+TEST(Lifetime, SubscriptionsAndTasksEndWithTheirScreen)
 {
     PlayedGame game;
     game.WaitForHome();
     const auto popup = std::make_shared<BusyPopup>(game.Context()); // The object outlives the screen.
     game.Machine().CurrentState()->PushState(popup);
-    game.WaitUntil([&] { return popup->ticks > 0; });
+    game.WaitUntil([&] { return popup->ticks > 0; }, "the popup's task");
     popup->news.Raise();
     ASSERT_EQ(popup->heardNews, 1);
 
@@ -58,30 +58,31 @@ TEST(Lifetime, ADestroyedScreenHearsNoEventAndItsTaskDoesNotGoOn)
     popup->news.Raise();
     game.Step(1);
     game.Step(1);
-    EXPECT_EQ(popup->heardNews, 1);
-    EXPECT_EQ(popup->ticks, ticks);
+    EXPECT_EQ(popup->heardNews, 1) << "The closed popup still listens to the event.";
+    EXPECT_EQ(popup->ticks, ticks) << "The task of the closed popup still runs.";
 }
 
-TEST(Lifetime, AClosingGameWaitsForItsWorkersBeforeItFreesWhatTheyBorrow)
+TEST(Lifetime, AClosingGameWaitsForItsWorkers)
 {
     PlayedGame game;
     game.WaitForHome();
 
     auto partOfTheGame = std::make_shared<int>();
     std::atomic<bool> hasBegun = false;
-    std::atomic<bool> sawTheGame = false;
+    std::atomic<bool> wasGameAlive = false;
     const Task<> work = RunOnWorker(
         [&, borrowed = std::weak_ptr(partOfTheGame)]
         {
             hasBegun = true;
             hasBegun.notify_one();
             std::this_thread::sleep_for(std::chrono::milliseconds(500));
-            sawTheGame = !borrowed.expired();
+            wasGameAlive = !borrowed.expired();
         });
+    // From now on, only this handler owns the object, so the object is deleted together with the game.
     game.Context().User.OnChangeCurrentPlayer.Add([held = std::move(partOfTheGame)] {});
     hasBegun.wait(false);
     game.Close();
-    EXPECT_TRUE(sawTheGame);
+    EXPECT_TRUE(wasGameAlive) << "The game was deleted while its worker was still running.";
 }
 
 }

@@ -11,22 +11,23 @@ namespace
 {
 
 // The hero of the home screen is animated below the page. This animation must not cause new drawings.
-TEST(Rest, APageThatStandsStillIsNotDrawnAgain)
+TEST(Rest, AStillPageIsNotDrawnAgain)
 {
     PlayedGame game({}, {.draws = true});
     game.WaitForHome();
     game.WaitUntilAtRest();
-    EXPECT_EQ(CountPictures(game, 20, 0.1), 20);
+    const auto countPictures = [&](int frames) { return CountPictures(game, frames, /*frameSeconds=*/0.1); };
+    EXPECT_EQ(countPictures(20), 20) << "The hero moves in each frame.";
 
     for (const auto newPage : {&Controllers::NewSettingsState, &Controllers::NewAlbumState})
     {
         game.Push(newPage);
         game.WaitUntilAtRest();
         game.Pass(1);
-        EXPECT_EQ(CountPictures(game, 100, 0.1), 0) << game.Screen();
+        EXPECT_EQ(countPictures(100), 0) << "Nothing moves on " << game.Screen() << ".";
         game.PressBack();
         game.WaitForHome();
-        EXPECT_EQ(CountPictures(game, 20, 0.1), 20);
+        EXPECT_EQ(countPictures(20), 20) << "The hero is visible again.";
     }
 }
 

@@ -38,40 +38,51 @@ protected:
         game->Tap("Legal");
     }
 
-    void OpenFromHome()
+    Views::SettingsStateUiView& OpenFromHome()
     {
         game->WaitForHome();
         game->Tap(game->WaitFor<Views::CurrencyStatusUiView>(), "optionsButton");
         game->Tap("Settings");
-        game->WaitFor<Views::SettingsStateUiView>();
+        return game->WaitFor<Views::SettingsStateUiView>();
     }
 
-    void ExpectVolumes(float music, float sounds)
+    static bool IsOn(const Views::SettingsStateUiView& settings, const char* toggle)
     {
-        EXPECT_EQ(game->test.platform.audio.Volume("Music"), music);
-        EXPECT_EQ(game->test.platform.audio.Volume("SFX"), sounds);
+        return settings.property(toggle).value<Views::ToggleComponent*>()->State();
+    }
+
+    struct Volumes
+    {
+        float music;
+        float sounds;
+    };
+
+    void ExpectVolumes(Volumes expected)
+    {
+        EXPECT_EQ(game->test.platform.audio.Volume("Music"), expected.music);
+        EXPECT_EQ(game->test.platform.audio.Volume("SFX"), expected.sounds);
     }
 
     std::optional<PlayedGame> game{std::in_place};
 };
 
-TEST_F(SettingsTest, WhatThePlayerSetsHoldsAtOnceAndAfterARestart)
+TEST_F(SettingsTest, ChangesApplyAtOnceAndSurviveARestart)
 {
-    OpenFromHome();
-    ExpectVolumes(0, 0);
-    const auto switches = game->FindAll<Views::ToggleComponent>();
-    ASSERT_EQ(switches.size(), 4u);
-    game->Tap(*switches[2]);
-    game->Tap(*switches[0]);
-    ExpectVolumes(-80, 0);
-    game->Tap(*switches[1]);
-    ExpectVolumes(-80, -80);
+    constexpr float On = 0; // decibels
+    constexpr float Off = -80;
+    const auto& settings = OpenFromHome();
+    ExpectVolumes({.music = On, .sounds = On});
+    game->Tap(settings, "notificationsToggle");
+    game->Tap(settings, "musicToggle");
+    ExpectVolumes({.music = Off, .sounds = On});
+    game->Tap(settings, "sfxToggle");
+    ExpectVolumes({.music = Off, .sounds = Off});
     game->WaitUntilAtRest();
-    game->Tap(*switches[1]);
-    ExpectVolumes(-80, 0);
-    game->Tap("Few");
-    const double few = Host::ParticleShare();
-    EXPECT_LT(few, 1);
+    game->Tap(settings, "sfxToggle");
+    ExpectVolumes({.music = Off, .sounds = On});
+    game->Tap("Few"); // the choice for effects
+    const double fewParticles = Host::ParticleShare();
+    EXPECT_LT(fewParticles, 1);
     game->PressBack();
     game->WaitForHome();
 
@@ -80,33 +91,32 @@ TEST_F(SettingsTest, WhatThePlayerSetsHoldsAtOnceAndAfterARestart)
     game.reset();
     Host::SetQuality(Host::Quality::Medium);
     game.emplace(files);
-    OpenFromHome();
-    ExpectVolumes(-80, 0);
-    EXPECT_EQ(Host::ParticleShare(), few);
-    EXPECT_TRUE(game->Player().Settings->Quality->ForcedQuality);
-    const auto shown = game->FindAll<Views::ToggleComponent>();
-    EXPECT_FALSE(shown[0]->State());
-    EXPECT_TRUE(shown[1]->State());
-    EXPECT_FALSE(shown[2]->State());
+
+    const auto& settingsAfterRestart = OpenFromHome();
+    ExpectVolumes({.music = Off, .sounds = On});
+    EXPECT_EQ(Host::ParticleShare(), fewParticles);
+    EXPECT_TRUE(game->Player().Settings->Quality->ForcedQuality) << "The game must not choose another quality itself.";
+    EXPECT_FALSE(IsOn(settingsAfterRestart, "musicToggle"));
+    EXPECT_TRUE(IsOn(settingsAfterRestart, "sfxToggle"));
+    EXPECT_FALSE(IsOn(settingsAfterRestart, "notificationsToggle"));
 }
 
-TEST_F(SettingsTest, FriendRequestsAreSwitchedOnlyWhileTheServerHearsIt)
+TEST_F(SettingsTest, FriendRequestsCannotBeChangedOffline)
 {
     game->WaitForHome();
     Logic::SocialContext& social = *game->Context().Application.Social;
-    game->WaitUntil([&] { return social.IsSocialAvailable(); });
-    OpenFromHome();
-    const Views::ToggleComponent& toggle = *game->FindAll<Views::ToggleComponent>().at(3);
-    ASSERT_TRUE(toggle.State());
-    game->Tap(toggle);
+    game->WaitUntil([&] { return social.IsSocialAvailable(); }, "the connection");
+    const auto& settings = OpenFromHome();
+    ASSERT_TRUE(IsOn(settings, "friendRequestsToggle"));
+    game->Tap(settings, "friendRequestsToggle");
     game->WaitUntilAtRest();
     EXPECT_FALSE(social.SocialUser.AreFriendsRequestsEnabled());
 
     social.MessageHandler.CloseConnection();
-    game->Tap(toggle);
-    game->Tap("Okay");
+    game->Tap(settings, "friendRequestsToggle");
+    game->Tap("Okay"); // closes the error message
     game->WaitUntilAtRest();
-    EXPECT_FALSE(toggle.State());
+    EXPECT_FALSE(IsOn(settings, "friendRequestsToggle")) << "The toggle must return to its old position.";
     EXPECT_FALSE(social.SocialUser.AreFriendsRequestsEnabled());
 }
 
@@ -118,9 +128,9 @@ struct RootScreen : Controllers::SettingsStateController
     std::optional<Data::NavigationalSettings> NavigationalSettings() override { return Data::NavigationalSettings{}; }
 };
 
-TEST_F(SettingsTest, FromAScreenOfTheBarTheBackKeyLeadsHomeOrToTheTournament)
+TEST_F(SettingsTest, BackKeyReturnsToHomeOrTheTournament)
 {
-    const auto leave = [&]
+    const auto openAndLeave = [&]
     {
         game->Present(
             [](Controllers::Context& context) -> Controllers::State { return std::make_shared<RootScreen>(context); });
@@ -128,13 +138,15 @@ TEST_F(SettingsTest, FromAScreenOfTheBarTheBackKeyLeadsHomeOrToTheTournament)
         game->PressBack();
     };
     game->WaitForHome();
-    leave();
+    openAndLeave();
+    game->WaitForHome();
+
     game->StartTournament();
-    leave();
+    openAndLeave();
     game->WaitForBoard();
 }
 
-TEST_F(SettingsTest, TheBoardLeadsToTheLegalTextsAndBack)
+TEST_F(SettingsTest, LegalTextsCanBeReadDuringATournament)
 {
     game->StartTournament();
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "optionsButton");
@@ -144,18 +156,21 @@ TEST_F(SettingsTest, TheBoardLeadsToTheLegalTextsAndBack)
     game->Tap("Terms of use");
     const auto& links = static_cast<Host::Testing::FakeDevice&>(*game->test.platform.device).openedLinks;
     ASSERT_EQ(links.size(), 1u);
-    EXPECT_EQ(game->Server().AnswerTo({.url = links[0]}).status, 200);
+    EXPECT_EQ(game->Server().AnswerTo({.url = links[0]}).status, 200) << "The linked page must exist.";
+
     game->Tap("Licences");
     EXPECT_TRUE(std::ranges::any_of(game->FindAll<Host::TextComponent>(),
-        [](auto* text) { return text->Text().find("Nunito") != std::string::npos; }));
-    game->PressBack();
-    game->PressBack();
-    game->PressBack();
+        [](auto* text) { return text->Text().find("Nunito") != std::string::npos; }))
+        << "The licences must name the game's font.";
+
+    game->PressBack(); // closes the licences
+    game->PressBack(); // closes the legal screen
+    game->PressBack(); // closes the settings
     game->WaitUntilGone<Views::SettingsStateUiView>();
     game->StartBattle();
 }
 
-TEST_F(SettingsTest, AnotherCountryLoadsTheConfigurationAgain)
+TEST_F(SettingsTest, ChangingTheCountryReloadsTheConfiguration)
 {
     OpenFromHome();
     OpenLegal();
@@ -165,24 +180,27 @@ TEST_F(SettingsTest, AnotherCountryLoadsTheConfigurationAgain)
     EXPECT_EQ(game->Context().ManagerFactory.CountryCodeOverrideManager.CountryCode(), "AL");
     game->PressBack();
     game->PressBack();
-    game->WaitUntil([this] { return game->Machine().CurrentState()->Id() == "LoadingState"; });
-    OpenLegal();
+    game->WaitUntil([this] { return game->Machine().CurrentState()->Id() == "LoadingState"; }, "the loading screen");
+    OpenLegal(); // After the loading, the player can use the settings again.
 }
 
-TEST_F(SettingsTest, AGiftCodeGivesItsGoodsAndAWrongOneIsRefused)
+TEST_F(SettingsTest, OnlyValidGiftCodesGiveRewards)
 {
     OpenFromHome();
     game->Tap("Gift code");
     auto& redeem = game->WaitFor<Views::RedeemCodeStateUiView>();
+    const auto errorText = [&] { return redeem.property("tooltipErrorText").value<Host::TextComponent*>()->Text(); };
     const int gems = Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency");
-    game->Type("DULL");
+    game->Type("DULL"); // There is no such code.
     game->Tap("Claim");
-    game->WaitUntil([&] { return !redeem.property("tooltipErrorText").value<Host::TextComponent*>()->Text().empty(); });
+    game->WaitUntil([&] { return !errorText().empty(); }, "the error");
+    EXPECT_EQ(Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"), gems);
 
-    game->Type("Shi ny!");
+    game->Type("Shi ny!"); // The code is SHINY. The input field leaves out the space and the exclamation mark.
     game->Tap("Claim");
-    game->WaitUntil([this] { return game->Machine().CurrentState()->Id() == "RewardGridState"; });
-    EXPECT_EQ(Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"), gems + 40);
+    game->WaitForScreen("RewardGridState");
+    EXPECT_EQ(Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"), gems + 40)
+        << "The server gives 40 gems for this code.";
 }
 
 }

@@ -73,6 +73,7 @@ protected:
         game.WaitUntilAtRest();
     }
 
+    // Without events, the home screen does not show the token shop.
     void UnlockEvents()
     {
         Logic::EventsUnlockModel events(Context().User, Catalogs(), Context().Application.Configurations);
@@ -86,7 +87,7 @@ protected:
     }
 };
 
-TEST_F(GoodsTest, EachKindOfDealIsChargedAndGivenOnce)
+TEST_F(GoodsTest, EachDealIsPaidAndGivenOnce)
 {
     const auto* const gold = Currencies().softCurrency;
     const auto* const gems = Currencies().premiumCurrency;
@@ -98,24 +99,27 @@ TEST_F(GoodsTest, EachKindOfDealIsChargedAndGivenOnce)
     hero->Reward = New<CurrencyData>(hero->Hero->upgradeCurrency, 2);
     AddDeal<Data::CurrencyDailyDealData>(gems, 0)->Reward = New<CurrencyData>(gold, 70);
     AddDeal<Data::ChestDailyDealData>(gems, 20)->Chest = Catalogs().ChestsCatalog->GetEntry("SilverChest");
-    const auto balances = [&] {
-        return std::array{Gold(), Gems(), Balance(champion->Reward->Entry), Balance(hero->Reward->Entry)};
-    };
-    const auto before = balances();
+    const int goldBefore = Gold();
+    const int gemsBefore = Gems();
+    const int championCards = Balance(champion->Reward->Entry);
+    const int heroCards = Balance(hero->Reward->Entry);
     Open(Controllers::NewShopOffersState);
 
-    for (size_t deal = 0; deal < 3; ++deal)
+    for (size_t deal = 0; deal < 3; ++deal) // all deals except the chest
     {
         TapDeal(deal);
         const auto& buy =
             *game.WaitFor<Views::ShopPopupUiView>().property("buyOfferButton").value<Views::ButtonComponent*>();
         buy.OnClicked.Raise();
-        buy.OnClicked.Raise();
+        buy.OnClicked.Raise(); // Two fingers tap in the same frame.
         game.WaitForScreen("ShopOffersState");
         TapDeal(deal);
         EXPECT_EQ(Screen(), "ShopOffersState") << "A deal that is sold out cannot be opened.";
     }
-    EXPECT_EQ(balances(), (std::array{before[0] - 150 + 70, before[1], before[2] + 5, before[3] + 2}));
+    EXPECT_EQ(Gold(), goldBefore - 100 - 50 + 70) << "Two deals cost gold, and the third deal gives gold.";
+    EXPECT_EQ(Gems(), gemsBefore);
+    EXPECT_EQ(Balance(champion->Reward->Entry), championCards + 5);
+    EXPECT_EQ(Balance(hero->Reward->Entry), heroCards + 2);
 
     TapDeal(3);
     Confirm();
@@ -123,65 +127,68 @@ TEST_F(GoodsTest, EachKindOfDealIsChargedAndGivenOnce)
     game.PressBack();
     TapThroughRewards();
     game.WaitForScreen("ShopOffersState");
-    EXPECT_EQ(Gems(), before[1] - 20);
+    EXPECT_EQ(Gems(), gemsBefore - 20);
     EXPECT_EQ(ChestsOpened("SilverChest"), 1);
     for (const auto& deal : Player().DailyDeals)
         EXPECT_TRUE(deal->Purchased);
 }
 
-TEST_F(GoodsTest, WhoeverTapsOnToSeeTheCardsOfAChestBuysNoOther)
+// Impatient players tap the same point until they have seen all cards of a chest. In the shop, the popup of another
+// chest may open at this point.
+TEST_F(GoodsTest, QuickTapsDoNotBuyAnotherChest)
 {
     Give(Currencies().premiumCurrency, 10000);
-    const auto chests = [this]
+    const auto countChests = [this]
     {
         int all = 0;
         for (const auto& [id, count] : Player().NumberOfChestsOpened)
             all += count;
         return all;
     };
-    for (const double pause : {0.13, 0.25, 0.45})
+    for (const double pause : {0.13, 0.25, 0.45}) // seconds between two taps
     {
-        const int before = chests();
+        SCOPED_TRACE(pause);
+        const int before = countChests();
         Open(Controllers::NewShopChestState);
         TapOffer(*game.FindAll<Views::ChestShopOfferUiView>().back());
-        const auto& question = game.WaitFor<Views::ShopPopupUiView>();
-        const QPoint point = game.WaitForPoint(*question.property("buyOfferButton").value<QQuickItem*>());
-        const auto isAsked = [this] { return game.Find<Views::ShopPopupUiView>() != nullptr; };
-        const auto tapWhile = [&](bool asked, double seconds)
+        const auto& popup = game.WaitFor<Views::ShopPopupUiView>();
+        const QPoint point = game.WaitForPoint(*popup.property("buyOfferButton").value<QQuickItem*>());
+        const auto isPopupOpen = [this] { return game.Find<Views::ShopPopupUiView>() != nullptr; };
+        const auto tapWhilePopupIs = [&](bool open, double seconds)
         {
-            for (double passed = 0; passed < seconds && isAsked() == asked; passed += pause)
+            for (double passed = 0; passed < seconds && isPopupOpen() == open; passed += pause)
             {
                 game.test.Press(point);
                 game.test.Release(point);
                 Pass(pause);
             }
         };
-        tapWhile(true, 15);
-        tapWhile(false, 15);
+        tapWhilePopupIs(/*open=*/true, 15);  // buys the chest
+        tapWhilePopupIs(/*open=*/false, 15); // shows the cards, and then opens the popup of another chest
         // Taps in the first 0.7 seconds after the popup has opened must not buy another chest. Up to `pause` seconds
         // have already passed since the popup opened.
-        tapWhile(true, 0.7 - pause);
-        EXPECT_TRUE(isAsked()) << pause;
-        EXPECT_EQ(chests(), before + 1) << pause;
+        tapWhilePopupIs(/*open=*/true, 0.7 - pause);
+        EXPECT_TRUE(isPopupOpen());
+        EXPECT_EQ(countChests(), before + 1);
     }
 }
 
-TEST_F(GoodsTest, AShopThatStaysOpenOverNightShowsTheDealsOfTheNewDay)
+TEST_F(GoodsTest, AnOpenShopShowsNewDailyDeals)
 {
     Open(Controllers::NewShopOffersState);
     const auto yesterday = Player().DailyDeals;
-    game.PassTime(TimeSpan::FromDays(20));
+    game.PassTime(TimeSpan::FromDays(1));
     Pass(3);
     ASSERT_FALSE(Player().DailyDeals.empty());
     EXPECT_NE(Player().DailyDeals[0], yesterday[0]);
-    EXPECT_EQ(game.FindAll<Views::ShopDailyDealsCellUiView>().size(), 1u);
+    EXPECT_EQ(game.FindAll<Views::ShopDailyDealsCellUiView>().size(), 1u) << "The new deals replace the old ones.";
     TapDeal(0);
     game.WaitFor<Views::ShopPopupUiView>();
 }
 
-TEST_F(GoodsTest, WhoCannotPayForADealIsLedToTheShopAndFindsItUnchanged)
+TEST_F(GoodsTest, AnExpensiveDealLeadsToTheCurrencyShop)
 {
-    const auto deal = AddDeal<Data::ChampionDailyDealData>(Currencies().softCurrency, Gold() + 1);
+    const auto deal = AddDeal<Data::ChampionDailyDealData>(Currencies().softCurrency, /*price=*/Gold() + 1);
     deal->Champion = Catalogs().ChampionsCatalog->GetEntry("EmpireKnight");
     deal->Reward = New<CurrencyData>(deal->Champion->upgradeCurrency, 5);
     Open(Controllers::NewShopOffersState);
@@ -190,16 +197,17 @@ TEST_F(GoodsTest, WhoCannotPayForADealIsLedToTheShopAndFindsItUnchanged)
     game.WaitForScreen("ShopGoldGemState");
     EXPECT_FALSE(deal->Purchased);
 
-    Give(Currencies().softCurrency, 1);
+    Give(Currencies().softCurrency, 1); // Now the player can pay the price.
     game.PressBack();
     Confirm();
     game.WaitForScreen("ShopOffersState");
     EXPECT_EQ(Gold(), 0);
-    EXPECT_EQ(deal->Reward->Amount, 5);
+    EXPECT_EQ(deal->Reward->Amount, 5) << "The deal must not change while the currency shop is open.";
 }
 
-TEST_F(GoodsTest, WhatWasOnOfferYesterdayCostsNothingAndSaysWhy)
+TEST_F(GoodsTest, AnOfferThatHasEndedCannotBeBought)
 {
+    // A deal of yesterday
     AddDeal<Data::CurrencyDailyDealData>(Currencies().premiumCurrency, 1)->Reward =
         New<CurrencyData>(Currencies().softCurrency, 70);
     Open(Controllers::NewShopOffersState);
@@ -211,11 +219,12 @@ TEST_F(GoodsTest, WhatWasOnOfferYesterdayCostsNothingAndSaysWhy)
     game.PassTime(TimeSpan::FromDays(1));
     game.test.Press(buy);
     game.test.Release(buy);
-    game.Tap("Okay");
+    game.Tap("Okay"); // closes the message that the offer has ended
     EXPECT_EQ(Screen(), "ShopOffersState");
     EXPECT_EQ(Gems(), gems);
     EXPECT_GT(game.FindAll<Views::ShopDailyDealUiView>().size(), 1u) << "The shop shows the deals of today.";
 
+    // An offer of the token shop
     OpenTokenShop(1000);
     game.Tap(game.WaitFor<Views::FeaturedItemShopOfferUiView>().OfferButton());
     game.WaitFor<Views::ShopPopupUiView>();
@@ -225,13 +234,13 @@ TEST_F(GoodsTest, WhatWasOnOfferYesterdayCostsNothingAndSaysWhy)
     EXPECT_EQ(Tokens(), 1000);
 }
 
-TEST_F(GoodsTest, TheBoughtPassOpensAndIsOfferedNoMore)
+TEST_F(GoodsTest, ABoughtBattlePassLeavesTheShop)
 {
     IntroduceQuests();
     Open(Controllers::NewShopOffersState);
     TapOffer(game.WaitFor<Views::ShopBattlePassOfferUiView>());
     game.Tap(game.WaitFor<Views::BattlePassPurchasePopupStateUiView>(), "confirmButton");
-    if (Screen() == "BattlePassLatePurchasePopupState")
+    if (Screen() == "BattlePassLatePurchasePopupState") // a warning that the pass ends soon
         game.Tap(*game.FindAll<Views::BattlePassPopupStateUiView>().back(), "confirmButton");
     AnswerStore("buyButton");
     game.WaitForScreen("BattlePassState");
@@ -241,12 +250,13 @@ TEST_F(GoodsTest, TheBoughtPassOpensAndIsOfferedNoMore)
     EXPECT_FALSE(game.Find<Views::ShopBattlePassOfferUiView>());
 }
 
-TEST_F(GoodsTest, TheBattleChestOpensWhenFullAndReturnsAfterItsRest)
+TEST_F(GoodsTest, AFullBattleChestOpensAndCoolsDown)
 {
+    constexpr int PointsOfFullChest = 20;
     const auto shows = [&](const char* part)
     { return game.WaitFor<Views::ShopBattleChestUiView>().property(part).value<QQuickItem*>()->isVisible(); };
     Open(Controllers::NewShopChestState);
-    Give(Currencies().dailyChestCurrency, 19);
+    Give(Currencies().dailyChestCurrency, PointsOfFullChest - 1);
     Open(Controllers::NewShopChestState);
     EXPECT_TRUE(shows("inProgressObject"));
 
@@ -264,7 +274,7 @@ TEST_F(GoodsTest, TheBattleChestOpensWhenFullAndReturnsAfterItsRest)
     EXPECT_TRUE(shows("inProgressObject"));
 }
 
-TEST_F(GoodsTest, TokensBuyAllThatTheTokenShopShows)
+TEST_F(GoodsTest, TokensBuyEverythingInTheTokenShop)
 {
     OpenTokenShop(1000);
     const auto buy = [&](int price)
@@ -296,10 +306,10 @@ TEST_F(GoodsTest, TokensBuyAllThatTheTokenShopShows)
     const int gold = Gold();
     TapOffer(game.WaitFor<Views::ShopCurrencyUiView>());
     buy(Cycle()->CoinPacks[0]->Price);
-    EXPECT_EQ(Gold(), gold + 300);
+    EXPECT_EQ(Gold(), gold + 300) << "The first pack contains 300 gold.";
 }
 
-TEST_F(GoodsTest, TheFeaturedCardsCanBeBoughtFromTheirDetails)
+TEST_F(GoodsTest, FeaturedCardsCanBeBoughtFromTheirDetails)
 {
     using BackendConfigs::BackendRewardType;
     for (const auto& [type, id] :
@@ -322,10 +332,12 @@ TEST_F(GoodsTest, TheFeaturedCardsCanBeBoughtFromTheirDetails)
     }
 }
 
-TEST_F(GoodsTest, ANewCycleMeltsTheTokensOnceAndIntroducesItself)
+TEST_F(GoodsTest, ANewCycleTurnsOldTokensIntoGold)
 {
+    constexpr int OldTokens = 7;
+    constexpr int GoldPerToken = 3;
     UnlockEvents();
-    Give(Currencies().tokensEntry, 7);
+    Give(Currencies().tokensEntry, OldTokens);
     Player().TokenShopData->Id = "last week";
     Player().TokenShopData->TokenCreativeId = Cycle()->TokenCreativeId;
     const int gold = Gold();
@@ -340,10 +352,13 @@ TEST_F(GoodsTest, ANewCycleMeltsTheTokensOnceAndIntroducesItself)
     game.PressBack();
     game.WaitForScreen("HomeState");
     game.WaitUntilAtRest();
-    EXPECT_EQ(Gold(), gold + 21);
+    EXPECT_EQ(Screen(), "HomeState") << "The popups appear only once.";
+    EXPECT_EQ(Gold(), gold + OldTokens * GoldPerToken);
     EXPECT_EQ(Tokens(), 0);
 
+    // New tokens have a badge until the player opens the token shop.
     Give(Currencies().tokensEntry, 1);
+    EXPECT_TRUE(Player().TokenShopData->NewTokensAvailable);
     game.Tap(game.WaitFor<Views::TokenShopEntryPointUiView>(), "redirectButton");
     game.WaitUntilAtRest();
     EXPECT_EQ(Screen(), "TokenShopState");
@@ -351,7 +366,7 @@ TEST_F(GoodsTest, ANewCycleMeltsTheTokensOnceAndIntroducesItself)
         << "This must be stored at once, because the game may be killed here.";
 }
 
-TEST_F(GoodsTest, EachNewCycleIntroducesItselfWhileHomeStaysOpen)
+TEST_F(GoodsTest, HomeScreenAnnouncesEachNewCycle)
 {
     UnlockEvents();
     Player().TokenShopData->Id = Cycle()->Id;
@@ -370,55 +385,66 @@ TEST_F(GoodsTest, EachNewCycleIntroducesItselfWhileHomeStaysOpen)
     game.WaitForScreen("TokenOfTheWeekPopupState");
 }
 
-// The next cycle must appear without any touch by the player.
-TEST_F(GoodsTest, TheNextCycleComesToWhoeverIsHomeHoweverLateTheServerIs)
+// The player stays on the home screen and does not touch anything.
+TEST_F(GoodsTest, ANewCycleAppearsDespiteALateServer)
 {
     UnlockEvents();
     Player().TokenShopData->Id = Cycle()->Id;
     game.Server().tellsTime = false; // The test repeats an old answer, whose time would set the game's clock back.
-    std::string answer;
-    enum
+    enum class Server
     {
         OnTime,
         Absent,
-        Late
-    } state = OnTime;
+        Late, // still answers that the old cycle is the current one
+    };
+    Server server = Server::OnTime;
+    std::string oldAnswer;
     game.Http().onSent = [&](const std::string& path, LocalServer::Trouble& trouble)
     {
         if (!path.ends_with("v3/config"))
             return;
-        trouble.isAbsent = state == Absent;
-        trouble.changesBody = [&](std::string& body) { state == Late ? body = answer : answer = body; };
+        trouble.isAbsent = server == Server::Absent;
+        trouble.changesBody = [&](std::string& answer)
+        {
+            if (server == Server::Late)
+                answer = oldAnswer;
+            else
+                oldAnswer = answer;
+        };
     };
     const auto loaded = Context().BackendConfigurationsProvider.LoadBackendConfigsAsync();
-    game.WaitUntil([&] { return loaded.IsComplete(); });
+    game.WaitUntil([&] { return loaded.IsComplete(); }, "the old answer");
     game.Present(Controllers::NewHomeState);
     game.WaitForScreen("HomeState");
+
     game.PassTime(*Cycle()->EndDate - DateTime::UtcNow());
-    for (const auto trouble : {Absent, Late})
+    for (const auto& [name, trouble] : {std::pair{"absent", Server::Absent}, {"late", Server::Late}})
     {
-        state = trouble;
-        const int asked = game.Http().CountRequests("v3/config");
+        server = trouble;
+        const int requests = game.Http().CountRequests("v3/config");
         game.Pass(150);
-        EXPECT_EQ(Screen(), "HomeState") << trouble;
-        EXPECT_NEAR(game.Http().CountRequests("v3/config"), asked + 2, 1) << trouble;
+        EXPECT_EQ(Screen(), "HomeState") << name;
+        EXPECT_NEAR(game.Http().CountRequests("v3/config"), requests + 2, 1)
+            << name << ": The game asks about once a minute.";
     }
-    state = OnTime;
-    game.PassTime(TimeSpan::FromHours(1));
+
+    server = Server::OnTime;
+    game.PassTime(TimeSpan::FromHours(1)); // the longest pause between two requests
     game.Pass(60);
     game.WaitForScreen("TokenShopRefreshedPopupState");
 }
 
-TEST_F(GoodsTest, AMissedCycleWithoutTokensHoldsUpNothingElse)
+TEST_F(GoodsTest, AMissedCycleWithoutTokensOpensNoPopup)
 {
     UnlockEvents();
     Player().TokenShopData->Id = "last week";
-    Cycle()->EndDate = DateTime::UtcNow();
+    Cycle()->EndDate = DateTime::UtcNow(); // The next cycle is not known yet, so there is nothing to announce.
 
     game.Present(Controllers::NewHomeState);
     game.WaitUntilAtRest();
     EXPECT_EQ(Screen(), "HomeState");
-    EXPECT_TRUE(dynamic_cast<const AutoOpenStates::IStateIdle&>(*Machine().CurrentState()).IsIdle);
+    EXPECT_TRUE(dynamic_cast<const AutoOpenStates::IStateIdle&>(*Machine().CurrentState()).IsIdle)
+        << "The home screen must also check whether other popups should open.";
 }
 
 }

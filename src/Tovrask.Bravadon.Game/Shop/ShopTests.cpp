@@ -18,15 +18,21 @@ namespace
 
 using Controllers::NewShopGoldGemState;
 
+// The page shows all gem packs before the gold packs. Both begin with the largest pack.
+constexpr int GemPacks = 6;
+constexpr int GoldPacks = 4;
 constexpr int LargestGemPack = 0;
-constexpr int SmallestGemPack = 5;
-constexpr int LargestGoldPack = 6;
-constexpr int SmallestGoldPack = 9;
+constexpr int SmallestGemPack = GemPacks - 1;
+constexpr int LargestGoldPack = GemPacks;
+constexpr int SmallestGoldPack = GemPacks + GoldPacks - 1;
 
 class GoldGemShopTest : public ShopTest
 {
 protected:
     void TapPack(int index) { TapOffer(*At(game.FindAll<Views::ShopCurrencyUiView>(), index)); }
+    int CountPacks() const { return static_cast<int>(game.FindAll<Views::ShopCurrencyUiView>().size()); }
+
+    // Until then, the shop does not announce the tokens of gem packs.
     void UnlockAnEvent()
     {
         Logic::EventsUnlockModel events(Context().User, Catalogs(), Context().Application.Configurations);
@@ -34,17 +40,20 @@ protected:
     }
 };
 
-TEST_F(GoldGemShopTest, SellsGoldAlsoWhenTheStoreOffersNothing)
+TEST_F(GoldGemShopTest, SellsGoldEvenIfTheStoreIsEmpty)
 {
     Open(NewShopGoldGemState);
-    const size_t packs = game.FindAll<Views::ShopCurrencyUiView>().size();
+    EXPECT_EQ(CountPacks(), GemPacks + GoldPacks);
     Context().Application.StoreInfo.StoreIapPacks.clear();
     Open(NewShopGoldGemState);
-    EXPECT_EQ(game.FindAll<Views::ShopCurrencyUiView>().size(), packs - 6);
+    EXPECT_EQ(CountPacks(), GoldPacks) << "Gold costs gems, so it does not need the store.";
 }
 
-TEST_F(GoldGemShopTest, WhoLacksGemsForGoldIsLedToThemAndCanPayAfterwards)
+TEST_F(GoldGemShopTest, MissingGemsLeadToTheGemPacks)
 {
+    constexpr int GemsInPack = 3000;
+    constexpr int GoldInPack = 8000;
+    constexpr int PriceOfGold = 500; // gems
     const Views::ShopListUiView& list = Open(NewShopGoldGemState);
     const int gold = Gold();
     const int gems = Gems();
@@ -54,13 +63,13 @@ TEST_F(GoldGemShopTest, WhoLacksGemsForGoldIsLedToThemAndCanPayAfterwards)
     Confirm();
     game.WaitForScreen("ShopGoldGemState");
     Pass(1);
-    EXPECT_EQ(list.ScrollView().Position(), 0);
+    EXPECT_EQ(list.ScrollView().Position(), 0) << "The gem packs are at the top of the page.";
     EXPECT_EQ(Gold(), gold);
 
     TapPack(LargestGemPack);
     AnswerStore("buyButton");
     game.WaitForScreen("ShopGoldGemState");
-    EXPECT_EQ(Gems(), gems + 3000);
+    EXPECT_EQ(Gems(), gems + GemsInPack);
 
     TapPack(LargestGoldPack);
     auto* const buy =
@@ -68,12 +77,12 @@ TEST_F(GoldGemShopTest, WhoLacksGemsForGoldIsLedToThemAndCanPayAfterwards)
     buy->OnClick();
     buy->OnClick(); // Two fingers tap in the same frame.
     game.WaitForScreen("ShopGoldGemState");
-    EXPECT_EQ(Gold(), gold + 8000);
-    EXPECT_EQ(Gems(), gems + 2500);
+    EXPECT_EQ(Gold(), gold + GoldInPack);
+    EXPECT_EQ(Gems(), gems + GemsInPack - PriceOfGold);
     EXPECT_TRUE(Player().HubRewardQueue.empty()) << "Otherwise, the home screen would show the gems again.";
 }
 
-TEST_F(GoldGemShopTest, OffersAndTabsKeepFillingAWindowThatChangesItsShape)
+TEST_F(GoldGemShopTest, OffersAndTabsFillAResizedWindow)
 {
     // Returns the gap between the last item of a row and the end of its parent.
     const auto getGap = [](const auto& items)
@@ -95,10 +104,11 @@ TEST_F(GoldGemShopTest, OffersAndTabsKeepFillingAWindowThatChangesItsShape)
     }
 }
 
-TEST_F(GoldGemShopTest, WhatIsCancelledCostsAndGivesNothing)
+TEST_F(GoldGemShopTest, CancelledPurchasesChangeNothing)
 {
     Open(NewShopGoldGemState);
-    const auto before = std::pair(Gold(), Gems());
+    const int gold = Gold();
+    const int gems = Gems();
 
     TapPack(SmallestGemPack);
     AnswerStore("cancelButton");
@@ -108,48 +118,52 @@ TEST_F(GoldGemShopTest, WhatIsCancelledCostsAndGivesNothing)
     game.PressBack();
     game.WaitForScreen("ShopGoldGemState");
 
-    EXPECT_EQ(std::pair(Gold(), Gems()), before);
+    EXPECT_EQ(Gold(), gold);
+    EXPECT_EQ(Gems(), gems);
 }
 
-TEST_F(GoldGemShopTest, TokensThatCameWithGemsAreShownEvenWhenAnotherScreenComesBetween)
+TEST_F(GoldGemShopTest, TokenPopupAppearsAfterAnInterruption)
 {
     UnlockAnEvent();
     Open(NewShopGoldGemState);
     TapPack(LargestGemPack);
     AnswerStore("buyButton");
     game.WaitUntil([&] { return Machine().CurrentState()->Id() == "ShopGoldGemState"; });
-    Pass(0.7);
+    Pass(0.7); // The gems are flying to the currency bar. After that, a popup will show the tokens.
 
     game.Push(Controllers::NewChestInfoMessage);
     game.PressBack();
 
     game.WaitForScreen("IapTokensReceivedPopupState");
-    EXPECT_EQ(Balance(Currencies().tokensEntry), 220);
+    EXPECT_EQ(Balance(Currencies().tokensEntry), 220) << "The largest gem pack contains 220 tokens.";
 }
 
-TEST_F(GoldGemShopTest, AsAPopupItShowsWhatThePlayerCameForAndLeadsBack)
+TEST_F(GoldGemShopTest, PopupOpensAtTheGoldPacks)
 {
     Controllers::PushCurrencyShop(Context(), *Machine().CurrentState(), Data::ShopSectionType::SoftCurrencies);
     auto& page = game.WaitFor<Views::ShopStateUiView>();
     const Host::ScrollArea& area = page.OfferList().ScrollView();
     EXPECT_GT(area.Position(), 0);
-    EXPECT_EQ(area.Position(), area.LastPosition());
+    EXPECT_EQ(area.Position(), area.LastPosition()) << "The gold packs are at the end of the page.";
 
     game.Tap(page, "closeButton");
     game.WaitForScreen("HomeState");
 }
 
-TEST_F(GoldGemShopTest, WhoCannotUpgradeHisHeroIsLedToWhatHeLacksAndBack)
+TEST_F(GoldGemShopTest, HeroScreenLeadsToMissingCardsAndGold)
 {
     Context().Application.OnboardingContext.UnlockShopEntryPoint();
     Context().Application.Banker.TakeAllCurrency(Currencies().softCurrency->id);
     const auto showHero = [](Controllers::Context& context)
     { return NewHeroDetailsState(context, {.HeroId = "EmpireHero"}); };
+
+    // Without enough cards, a tap on their number opens the shop.
     game.Push(showHero);
     game.Tap(game.WaitFor<Views::HeroDetailsStateUiView>().HeroInfo().ProgressBar(), "progressBarButton");
     game.WaitFor<Views::ShopStateUiView>();
     game.PressBack();
 
+    // Without enough gold, the upgrade button opens the gold packs.
     Give(Catalogs().HeroesCatalog->GetEntry("EmpireHero")->upgradeCurrency, 100);
     game.PressBack();
     game.Push(showHero);
@@ -157,7 +171,7 @@ TEST_F(GoldGemShopTest, WhoCannotUpgradeHisHeroIsLedToWhatHeLacksAndBack)
         game.WaitFor<Views::HeroDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton();
     game.Tap(upgrade);
     game.WaitForScreen("ShopGoldGemState");
-    TapPack(SmallestGoldPack - 1);
+    TapPack(SmallestGoldPack);
     Confirm();
     game.WaitForScreen("ShopGoldGemState");
     game.PressBack();
@@ -168,17 +182,18 @@ TEST_F(GoldGemShopTest, WhoCannotUpgradeHisHeroIsLedToWhatHeLacksAndBack)
 
 TEST_F(GoldGemShopTest, APackWithoutAPictureIsLeftOutAndReported)
 {
-    const size_t packs = (Open(NewShopGoldGemState), game.FindAll<Views::ShopCurrencyUiView>().size());
+    Open(NewShopGoldGemState);
+    const int packs = CountPacks();
     auto& shop = *Context().Application.Configurations.InitializationConfig;
-    shop.BonusPacks[0]->Rewards[0]->Id = Currencies().battlePointsCurrency->backendId;
+    shop.BonusPacks[0]->Rewards[0]->Id = Currencies().battlePointsCurrency->backendId; // has no picture in the shop
 
     Open(NewShopGoldGemState);
 
-    EXPECT_EQ(game.FindAll<Views::ShopCurrencyUiView>().size(), packs - 1);
+    EXPECT_EQ(CountPacks(), packs - 1);
     EXPECT_NE(game.TakeReport(), "");
 }
 
-TEST_F(GoldGemShopTest, AnOfferIsReportedOnceWhenItComesIntoView)
+TEST_F(GoldGemShopTest, EachVisibleOfferIsReportedOnce)
 {
     Views::ShopListUiView& list = Open(NewShopGoldGemState);
     std::vector<int> seenGold;
@@ -189,13 +204,13 @@ TEST_F(GoldGemShopTest, AnOfferIsReportedOnceWhenItComesIntoView)
                 seenGold.push_back(pack->RewardCurrency->Amount);
         });
 
-    for (const double position : {10'000., 0., 10'000.})
+    for (const double position : {10'000., 0., 10'000.}) // to the end, back to the start, and to the end again
     {
         Pass(1.5);
         list.ScrollView().SetPosition(position);
     }
 
-    EXPECT_EQ(seenGold, (std::vector{200, 600, 2500, 8000}));
+    EXPECT_EQ(seenGold, (std::vector{200, 600, 2500, 8000})) << "These are all packs of gold, the last one first.";
 }
 
 }

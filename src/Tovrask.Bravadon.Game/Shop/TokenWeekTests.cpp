@@ -30,7 +30,8 @@ namespace
 using Host::Testing::MemoryFiles;
 
 constexpr int OldTokens = 40;
-constexpr int BoughtTokens = 220;
+constexpr int NewTokens = 220; // as many as the largest pack of gems contains
+constexpr int GoldPerToken = 3;
 
 // The player has tokens of this week. After the week's end, but before the next visit to the home screen, the player
 // gets more tokens. Only the tokens of this week may be changed into gold.
@@ -67,13 +68,15 @@ protected:
     void Kill() { StartAgain(game->Files()); }
     void GoHome() { game->Present(Controllers::NewHomeState); }
 
-    void EndWeekElsewhere()
+    // On the home screen, the game would announce the next week at once.
+    void EndWeekInTheAlbum()
     {
         game->Present(Controllers::NewAlbumState);
         game->WaitUntilAtRest();
         game->PassTime(*Logic::GetTokenCycle(Application())->EndDate - DateTime::UtcNow());
     }
 
+    // Orders a pack of gems, which also contains tokens.
     void Order(const char* answer)
     {
         Store::InAppPurchaseData request;
@@ -85,15 +88,17 @@ protected:
     void Buy()
     {
         Order("buyButton");
-        game->WaitUntil([this] { return Tokens() == OldTokens + BoughtTokens; }, "the tokens");
+        game->WaitUntil([this] { return Tokens() == OldTokens + NewTokens; }, "the tokens");
         game->WaitUntilReady();
     }
 
-    void BuyOnOtherPhone()
+    // Afterwards, this phone still has the game of this week. The server offers the game with the new tokens.
+    void BuyOnAnotherPhone()
     {
-        EndWeekElsewhere();
+        EndWeekInTheAlbum();
         Buy();
-        LocalServer::Testing::OfferRestore(game->Server(), Nimbrel::AppPlugin::Uid(), game->Player(), true);
+        LocalServer::Testing::OfferRestore(
+            game->Server(), Nimbrel::AppPlugin::Uid(), game->Player(), /*isRemote=*/true);
         MemoryFiles files = game->Files();
         const auto isOfPhone = [](const auto& file) { return file.first.starts_with("Preferences/"); };
         std::erase_if(files.files, isOfPhone);
@@ -101,13 +106,13 @@ protected:
         StartAgain(files);
     }
 
-    void GoOnWith(const char* button)
+    void ChooseGame(const char* button)
     {
         game->Tap(game->WaitFor<Views::RestoreStateUiView>(), button);
         game->Tap("Yes");
     }
 
-    // Closes the screens that come before `screen`.
+    // Closes the screens that come before `screen`. Returns false if `screen` does not appear before the home screen.
     bool TryReach(std::string_view screen)
     {
         game->WaitUntil([this] { return game->IsReady() && game->Scene().HasStarted(); }, "the game");
@@ -126,12 +131,24 @@ protected:
     MemoryFiles thisWeek;
 };
 
-TEST_F(TokenWeekTest, OnlyItsOwnTokensMeltHoweverOthersCameAfterItsEnd)
+TEST_F(TokenWeekTest, OnlyOldTokensTurnIntoGold)
 {
     const std::pair<const char*, std::function<void()>> cases[] = {
-        {"bought", [this] { EndWeekElsewhere(), Buy(), GoHome(); }},
-        {"bought before the game was killed", [this] { EndWeekElsewhere(), Buy(), Kill(); }},
-        {"ordered before the end",
+        {"bought after the end",
+            [this]
+            {
+                EndWeekInTheAlbum();
+                Buy();
+                GoHome();
+            }},
+        {"bought after the end, before the game was killed",
+            [this]
+            {
+                EndWeekInTheAlbum();
+                Buy();
+                Kill();
+            }},
+        {"ordered before the end, and delivered after it",
             [this]
             {
                 Order("payLaterButton");
@@ -139,38 +156,56 @@ TEST_F(TokenWeekTest, OnlyItsOwnTokensMeltHoweverOthersCameAfterItsEnd)
                 PlayedGame::PassTime(files, TimeSpan::FromDays(7));
                 StartAgain(files);
             }},
-        {"bought without a line",
+        {"bought without a connection to the server",
             [this]
             {
                 game->Http().reachability = Host::Reachability::None;
-                EndWeekElsewhere(), Buy(), GoHome();
+                EndWeekInTheAlbum();
+                Buy();
+                GoHome();
                 game->WaitForScreen("NoInternetConnectionState");
                 game->Http().reachability = Host::Reachability::LocalNetwork;
                 game->Tap("Try again");
             }},
-        {"bought in the other game, which goes on", [this] { BuyOnOtherPhone(), GoOnWith("acceptRestoreButton"); }},
-        {"bought in the other game, which is left", [this] { BuyOnOtherPhone(), GoOnWith("cancelRestoreButton"); }},
-        {"won", [this] { EndWeekElsewhere(), Give(BoughtTokens), GoHome(); }},
+        {"bought on another phone, whose game is continued",
+            [this]
+            {
+                BuyOnAnotherPhone();
+                ChooseGame("acceptRestoreButton");
+            }},
+        {"bought on another phone, whose game is declined",
+            [this]
+            {
+                BuyOnAnotherPhone();
+                ChooseGame("cancelRestoreButton");
+            }},
+        {"won after the end",
+            [this]
+            {
+                EndWeekInTheAlbum();
+                Give(NewTokens);
+                GoHome();
+            }},
     };
     const int gold = Gold();
-    for (const auto& [name, gain] : cases)
+    for (const auto& [name, getNewTokens] : cases)
     {
         SCOPED_TRACE(name);
         StartAgain(thisWeek);
         game->WaitForHome();
-        gain();
+        getNewTokens();
 
         ASSERT_TRUE(TryReach("TokenExpiredPopupState"));
         const auto& popup = *As<Controllers::TokenExpiredPopupStateController>(game->Machine().CurrentState());
         EXPECT_EQ(popup.Model.CurrentTokens, OldTokens);
-        EXPECT_EQ(Gold(), gold + 3 * OldTokens);
+        EXPECT_EQ(Gold(), gold + OldTokens * GoldPerToken);
         EXPECT_TRUE(game->Player().TokenShopData->NewTokensAvailable);
         ASSERT_TRUE(TryReach("HomeState"));
-        EXPECT_EQ(Tokens(), BoughtTokens);
+        EXPECT_EQ(Tokens(), NewTokens);
 
         StartAgain(game->Close());
-        EXPECT_FALSE(TryReach("TokenExpiredPopupState"));
-        EXPECT_EQ(Tokens(), BoughtTokens);
+        EXPECT_FALSE(TryReach("TokenExpiredPopupState")) << "The new tokens must not expire after a restart.";
+        EXPECT_EQ(Tokens(), NewTokens);
     }
 }
 

@@ -8,13 +8,14 @@
 namespace Tovrask::Bravadon::Game
 {
 
-TEST(DeepLinks, AnInvitationIsReportedUntilTheBackendHasTakenIt)
+TEST(DeepLinks, InvitationsAreSentUntilAccepted)
 {
     PlayedGame game({}, {.link = "https://example.com/invite?rid=inviter&sid=ABC"});
-    int status = 500;
+    int status = 500; // The server fails at first.
     int requests = 0;
-    game.Server().routes.Remove(LocalServer::GamePath + "v1/social/inviteAccepted");
-    game.Server().routes.Post(LocalServer::GamePath + "v1/social/inviteAccepted",
+    const std::string route = LocalServer::GamePath + "v1/social/inviteAccepted";
+    game.Server().routes.Remove(route);
+    game.Server().routes.Post(route,
         [&](const LocalServer::Request& request)
         {
             EXPECT_NE(request.body.find("inviter"), std::string::npos);
@@ -22,18 +23,18 @@ TEST(DeepLinks, AnInvitationIsReportedUntilTheBackendHasTakenIt)
             return LocalServer::Answer{.body = "{}", .status = status};
         });
     game.WaitForHome();
-    game.WaitUntil([&] { return requests > 0; });
+    game.WaitUntil([&] { return requests > 0; }, "the first request");
     game.WaitUntilAtRest();
     const Native::ShareLinkPlugin& device = game.Context().NativeFactory.ShareLinkPlugin;
-    EXPECT_NE(device.GetFirebaseDeepLink(), "");
+    EXPECT_NE(device.GetFirebaseDeepLink(), "") << "The device must keep the link for the next request.";
 
     status = 200;
-    const int refused = requests;
-    game.Push(Controllers::NewSettingsState);
-    game.WaitUntil([&] { return device.GetFirebaseDeepLink().empty(); });
+    const int failedRequests = requests;
+    game.Push(Controllers::NewSettingsState); // The game sends the invitation again whenever another screen opens.
+    game.WaitUntil([&] { return device.GetFirebaseDeepLink().empty(); }, "the accepted request");
     game.PressBack();
     game.WaitUntilAtRest();
-    EXPECT_EQ(requests, refused + 1);
+    EXPECT_EQ(requests, failedRequests + 1) << "An accepted invitation must not be sent again.";
 }
 
 }

@@ -35,6 +35,7 @@ protected:
     {
         return *Context().Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::SpecialOffersConfig);
     }
+    // Removes all other offers, and offers this one in the player's league.
     void OfferOnly(const std::string& id) const
     {
         const auto offer = *std::ranges::find(Config().Offers, id, [](const auto& other) { return other->Id; });
@@ -64,12 +65,17 @@ protected:
     {
         TapOffer(cell);
         AnswerStore("buyButton");
-        game.WaitUntil(
-            [&] { return game.Find<Views::RewardGridStateUiView>() || game.Find<Views::ChestStateUiView>(); });
+        WaitForRewards();
+    }
+    void WaitForRewards()
+    {
+        const auto hasRewards = [this]
+        { return game.Find<Views::RewardGridStateUiView>() || game.Find<Views::ChestStateUiView>(); };
+        game.WaitUntil(hasRewards, "the rewards");
     }
 };
 
-TEST_F(SpecialOfferTest, TheStarterPackPopsUpOnceLeadsToTheShopAndIsGoneWhenBought)
+TEST_F(SpecialOfferTest, StarterPackIsOfferedUntilItIsBought)
 {
     OfferOnly("starter_pack");
     Player().SetNumberOfTournamentsPlayed(3);
@@ -77,18 +83,18 @@ TEST_F(SpecialOfferTest, TheStarterPackPopsUpOnceLeadsToTheShopAndIsGoneWhenBoug
     game.WaitFor<Views::SpecialOfferPopupStateUiView>();
     game.Tap("Visit the shop");
     game.WaitForScreen("ShopOffersState");
-    EXPECT_FALSE(Player().SpecialOffers->ShowStarterPackOfferNotification);
-    const int gems = Gems();
+    EXPECT_FALSE(Player().SpecialOffers->ShowStarterPackOfferNotification) << "The player has seen the pack now.";
 
+    const int gems = Gems();
     Buy(game.WaitFor<Views::SpecialOfferUiView>());
     TapThroughRewards();
 
     game.WaitForScreen("ShopOffersState");
-    EXPECT_GE(Gems(), gems + 80); // The chests in the pack may contain more gems.
+    EXPECT_EQ(Gems(), gems + 80) << "The pack contains 80 gems.";
     EXPECT_FALSE(game.Find<Views::SpecialOfferUiView>());
 }
 
-TEST_F(SpecialOfferTest, APackThatIsNotPaidGivesNothingAndStaysOnSale)
+TEST_F(SpecialOfferTest, AnUnpaidPackGivesNothingAndStaysOnSale)
 {
     Open(NewShopOffersState);
     const int gems = Gems();
@@ -103,46 +109,50 @@ TEST_F(SpecialOfferTest, APackThatIsNotPaidGivesNothingAndStaysOnSale)
     }
 }
 
-TEST_F(SpecialOfferTest, APackThatArrivesLateIsNotSoldASecondTime)
+TEST_F(SpecialOfferTest, ADeliveredPackCannotBeBoughtAgain)
 {
+    // The pack of an earlier order arrives while the shop still offers this pack.
     Open(NewShopOffersState);
-    Store::InAppPurchaseData earlier;
-    earlier.IapId = "com.fennickworks.glimmerfall.special_offers.pack_001";
-    Context().InAppPurchaseHandlerFactory.Buy(earlier);
+    Store::InAppPurchaseData earlierOrder;
+    earlierOrder.IapId = "com.fennickworks.glimmerfall.special_offers.pack_001";
+    Context().InAppPurchaseHandlerFactory.Buy(earlierOrder);
     const int gems = Gems();
     AnswerStore("buyButton");
-    game.WaitUntil([&] { return Gems() > gems; });
+    game.WaitUntil([&] { return Gems() > gems; }, "the pack");
 
     TapOffer(game.WaitFor<Views::SpecialOfferUiView>());
     Pass(1);
 
-    EXPECT_EQ(Screen(), "ShopOffersState");
+    EXPECT_EQ(Screen(), "ShopOffersState") << "The store must not ask for another payment.";
 }
 
-TEST_F(SpecialOfferTest, SoldOutTiersGoToTheBottomAndAnOfferThatEndsWhileThePlayerPaysIsStillDelivered)
+TEST_F(SpecialOfferTest, SoldTiersMoveDownAndLatePaymentsAreDelivered)
 {
     OfferOnly("league_offer_undead");
     OpenTiers();
-    const auto [gold, gems] = std::pair(Gold(), Gems());
+    const int gold = Gold();
+    const int gems = Gems();
 
     Buy(*Tiers()[0]);
     TapThroughRewards();
     EXPECT_EQ(TierTitles(), (std::vector<std::string>{"Pack 2", "Pack 3", "Pack 1"}));
-    EXPECT_FALSE(Tiers()[2]->OfferButton().IsEnabled());
-    EXPECT_EQ(std::pair(Gold(), Gems()), std::pair(gold + 1000, gems + 120));
+    EXPECT_FALSE(Tiers()[2]->OfferButton().IsEnabled()) << "Pack 1 is sold out.";
+    EXPECT_EQ(Gold(), gold + 1000) << "Pack 1 contains 1000 gold.";
+    EXPECT_EQ(Gems(), gems + 120) << "Pack 1 contains 120 gems.";
 
+    // The offer ends while the player pays for pack 2.
     TapOffer(*Tiers()[0]);
     game.WaitFor<Views::PurchaseDialogUiView>();
     LetOfferEnd();
     AnswerStore("buyButton");
-    game.WaitUntil([&] { return game.Find<Views::RewardGridStateUiView>() || game.Find<Views::ChestStateUiView>(); });
+    WaitForRewards();
     game.PressBack(); // The player gets the rewards even without looking at them.
     game.WaitForScreen("ShopPacksState");
-    EXPECT_GE(Gems(), gems + 120 + 350);
+    EXPECT_EQ(Gems(), gems + 120 + 350) << "Pack 2 contains 350 gems.";
     EXPECT_FALSE(game.Find<Views::SpecialOfferUiView>());
 }
 
-TEST_F(SpecialOfferTest, TheListNamesThePriceOfTheCheapestPackThatIsLeft)
+TEST_F(SpecialOfferTest, ListShowsTheLowestPriceThatIsLeft)
 {
     OfferOnly("league_offer_undead");
     for (const char* price : {"$1.99", "$4.99", "$9.99", "Sold out"})
@@ -152,6 +162,7 @@ TEST_F(SpecialOfferTest, TheListNamesThePriceOfTheCheapestPackThatIsLeft)
         EXPECT_EQ(cell.property("priceText").value<Host::TextComponent*>()->Text(), price);
         EXPECT_EQ(cell.OfferButton().IsEnabled(), price != std::string("Sold out"));
 
+        // Marks the pack with this price as bought.
         const auto offer = Logic::SpecialOffersProvider(Context().Application, Player()).GetAvailableOffers()[0];
         for (const auto& pack : As<Data::BundleSpecialOfferData>(offer)->Packs)
             if (pack.FormattedPrice == price)
@@ -181,20 +192,23 @@ TEST_F(SpecialOfferTest, EveryBundleShowsAllItsRewards)
             continue;
 
         Machine().CurrentState()->PushState(Controllers::NewOfferTierState(Context(), {offer, "HomeState"}));
-        size_t shown = 0;
-        for (const Views::TierPackUiView* tier : Tiers())
-            shown += tier->property("wideCoinsCell").value<Host::SceneObject*>()->IsActive();
-        shown += game.FindAll<Views::TierCellUiView>().size();
-        size_t sold = 0;
+        const std::vector<Views::TierPackUiView*> tiers = Tiers();
+        size_t shownRewards = game.FindAll<Views::TierCellUiView>().size();
+        for (const Views::TierPackUiView* tier : tiers)
+        {
+            if (tier->property("wideCoinsCell").value<Host::SceneObject*>()->IsActive())
+                ++shownRewards; // This cell is of another class.
+        }
+        size_t rewards = 0;
         for (const Data::SpecialOfferPackData& pack : bundle->Packs)
-            sold += pack.Rewards.size();
+            rewards += pack.Rewards.size();
 
-        EXPECT_EQ(shown, sold) << offer->Id;
+        EXPECT_EQ(shownRewards, rewards) << "Offer: " << offer->Id;
         game.PressBack();
         game.WaitForScreen("HomeState");
         ++bundles;
     }
-    EXPECT_EQ(bundles, std::ssize(Config().Offers) - 1);
+    EXPECT_EQ(bundles, std::ssize(Config().Offers) - 1) << "Only the starter pack is no bundle.";
 }
 
 TEST_F(SpecialOfferTest, AnOfferWithAnUnknownLookIsLeftOutAndReported)

@@ -34,26 +34,26 @@ TEST(Startup, ShowsEachStepOfItsProgress)
     std::vector<float> seen;
     auto& startup = *As<Controllers::StartupStateController>(game.Machine().CurrentState());
     startup.OnProgressUpdated.Add([&](float progress) { seen.push_back(progress); });
-    game.WaitUntil([&] { return game.Scene().HasStarted(); });
+    game.WaitUntil([&] { return game.Scene().HasStarted(); }, "the start");
+    // The step 0.1 comes before the test can listen. There is no step 0.3.
     EXPECT_EQ(seen, (std::vector<float>{0.2f, 0.4f, 0.5f, 0.6f, 0.7f, 0.8f, 0.9f, 1}));
 }
 
-TEST(Startup, TheWindowMayCloseAtAnyMoment)
+TEST(Startup, TheGameCanBeClosedAtAnyMoment)
 {
-    for (int frames = 0;; frames += 2)
+    bool hasStarted = false;
+    for (int frames = 0; !hasStarted; frames += 2) // Each game runs for two frames more than the game before.
     {
         PlayedGame game;
         for (int frame = 0; frame < frames; ++frame)
             game.Step(1.0 / 60);
-        const bool hasStarted = game.Scene().HasStarted();
+        hasStarted = game.Scene().HasStarted();
         game.Close();
-        if (hasStarted)
-            break;
     }
 }
 
 // From the first screen on, the game uses the server's time instead of the device's.
-TEST(Startup, ADateThatIsMonthsOffTakesNothingAway)
+TEST(Startup, AWrongDateOfTheDeviceEndsNothing)
 {
     std::string answer; // the server's answer on the correct date
     const auto start = [&answer](const Host::Testing::MemoryFiles& disk)
@@ -67,6 +67,7 @@ TEST(Startup, ADateThatIsMonthsOffTakesNothingAway)
         game->WaitForHome();
         return game;
     };
+    // Returns everything that ends on some date.
     const auto describe = [](const Data::PlayerUserData& player)
     {
         const Data::BattlePassData& pass = *player.BattlePass;
@@ -90,25 +91,30 @@ TEST(Startup, ADateThatIsMonthsOffTakesNothingAway)
     }
 }
 
-TEST(Startup, ATableOfTheServerThatSaysTooLittleLocksNobodyOut)
+TEST(Startup, IncompleteServerTablesDoNotStopTheGame)
 {
-    for (const auto& [type, table] : {std::pair("BRAVADON_CHAMPION_UPGRADES", "[]"), {"BRAVADON_HERO_UPGRADES", "[]"},
-             {"BRAVADON_LEAGUE_INTERMEDIATE_REWARDS", "[{}]"}, {"BRAVADON_VAULT", "{}"},
-             {"CASUAL_TOURNAMENT_BALANCING", "{}"},
-             {"CASUAL_TOURNAMENT_BALANCING", R"({"pLPP": [1], "dPL": [{}], "pBL": [{}]})"}})
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"champions without levels", "BRAVADON_CHAMPION_UPGRADES", "[]"},
+        {"heroes without levels", "BRAVADON_HERO_UPGRADES", "[]"},
+        {"a league reward without values", "BRAVADON_LEAGUE_INTERMEDIATE_REWARDS", "[{}]"},
+        {"a vault without values", "BRAVADON_VAULT", "{}"},
+        {"no strength of the opponents", "CASUAL_TOURNAMENT_BALANCING", "{}"},
+        {"lists with too few values", "CASUAL_TOURNAMENT_BALANCING", R"({"pLPP": [1], "dPL": [{}], "pBL": [{}]})"},
+    };
+    for (const auto& [name, type, table] : cases)
     {
         PlayedGame game;
         game.Server().Feature<LocalServer::ConfigurationRoutes>().PublishItem(type, table);
-        game.WaitForHome();
-        game.StartTournament();
+        EXPECT_NO_THROW(game.StartTournament()) << name;
     }
 }
 
-class ShellTest : public RewardsTest
+// Tests of a game that has already started.
+class RunningGameTest : public RewardsTest
 {
 };
 
-TEST_F(ShellTest, ASecondStartOffersWhatWaitsAndLeadsHome)
+TEST_F(RunningGameTest, PendingPopupsOpenBeforeTheHomeScreen)
 {
     Nimbrel::CompliancePlugin& compliance = Nimbrel::NimbrelContext::Instance().CompliancePlugin;
     Player().DebugData.AddConfigurationValidationFailMessage("A table is wrong.");
@@ -117,26 +123,26 @@ TEST_F(ShellTest, ASecondStartOffersWhatWaitsAndLeadsHome)
     compliance.OnPreferenceCollectionReady.Raise();
     game.Scene().StartAgain();
 
-    game.Tap("ACKNOWLEDGE");
+    game.Tap("ACKNOWLEDGE"); // closes the message about the wrong table
     game.WaitForScreen("ComplianceState");
     game.PressBack();
-    game.WaitForScreen("ComplianceState");
+    game.WaitForScreen("ComplianceState"); // The player must make a choice.
     compliance.OnUserCompliancePreferencesCollected.Raise();
-    game.Tap("Confirm");
-    game.WaitUntil([&] { return Player().Notifications->AskedForAuthorization; });
+    game.Tap("Confirm"); // closes the message about a gift of the support team
+    game.WaitUntil([&] { return Player().Notifications->AskedForAuthorization; }, "the request for notifications");
     game.WaitForScreen("HomeState");
 }
 
-TEST_F(ShellTest, HomeLoadsANewConfigurationOnce)
+TEST_F(RunningGameTest, HomeLoadsANewConfigurationOnce)
 {
     Context().ManagerFactory.BackendConfigurationManager.OnNewConfigurationDownload.Raise();
     game.Scene().StartAgain();
-    game.WaitUntil([&] { return Machine().CurrentState()->Id() == "LoadingState"; });
+    game.WaitUntil([&] { return Machine().CurrentState()->Id() == "LoadingState"; }, "the loading screen");
     game.WaitForScreen("HomeState");
     EXPECT_FALSE(Context().BackendConfigurationsProvider.ReloadConfigurationsRequired());
 }
 
-TEST_F(ShellTest, TheGameGoesOnWhenMemoryIsLow)
+TEST_F(RunningGameTest, LowMemoryDoesNotStopTheGame)
 {
     game.test.platform.events.WarnOfLowMemory();
     game.StartTournament();
@@ -144,9 +150,9 @@ TEST_F(ShellTest, TheGameGoesOnWhenMemoryIsLow)
     game.StartBattle();
 }
 
-TEST_F(ShellTest, TheGiftForSigningUpEarlyComesOnce)
+TEST_F(RunningGameTest, PreRegistrationGiftIsGivenOnce)
 {
-    const int gold = Balance(Currencies().softCurrency);
+    const int gold = Gold();
     Player().HasPreRegistrationReward = true;
     game.Scene().StartAgain();
     game.WaitFor<Views::PreRegistrationStateUiView>();
@@ -155,10 +161,10 @@ TEST_F(ShellTest, TheGiftForSigningUpEarlyComesOnce)
     TapThroughRewards();
     game.WaitForScreen("HomeState");
     EXPECT_FALSE(Player().HasPreRegistrationReward);
-    EXPECT_GT(Balance(Currencies().softCurrency), gold);
+    EXPECT_GT(Gold(), gold);
 }
 
-TEST_F(ShellTest, ACoveredSpinnerHidesWhenItIsInFrontAgain)
+TEST_F(RunningGameTest, ACoveredSpinnerHidesAfterTheMessageCloses)
 {
     const auto spinner =
         std::make_shared<Controllers::BlockingSpinnerStateController>(*Machine().CurrentState(), Context());
@@ -171,8 +177,9 @@ TEST_F(ShellTest, ACoveredSpinnerHidesWhenItIsInFrontAgain)
     game.WaitForScreen("HomeState");
 }
 
-TEST_F(ShellTest, ASpinnerThatIsCoveredWhileItEntersCanBeHiddenAtAnyMoment)
+TEST_F(RunningGameTest, ASpinnerMayHideDuringATransition)
 {
+    // A message covers the spinner while the spinner is still opening.
     for (int framesUntilHidden = 0; framesUntilHidden < 8; ++framesUntilHidden)
     {
         const auto spinner =
@@ -189,8 +196,9 @@ TEST_F(ShellTest, ASpinnerThatIsCoveredWhileItEntersCanBeHiddenAtAnyMoment)
     }
 }
 
-TEST_F(ShellTest, APopupMayComeJustAsTheLoadingPopupEnters)
+TEST_F(RunningGameTest, LoadingMayEndDuringATransition)
 {
+    // A message covers the loading popup while the popup is still opening.
     for (int framesUntilLoaded = 0; framesUntilLoaded < 8; ++framesUntilLoaded)
     {
         const TaskSource<Logic::LoaderResult> loading;
@@ -208,54 +216,65 @@ TEST_F(ShellTest, APopupMayComeJustAsTheLoadingPopupEnters)
     }
 }
 
-TEST_F(ShellTest, AnEventOpensAnEntryOnlyWhileItsScreenIsInFrontAndIdle)
+TEST_F(RunningGameTest, EventBasedAutoOpenNeedsItsScreenInFront)
 {
     Event<> event;
     int shown = 0;
     const Controllers::EventBasedAutoOpen entry(
-        Machine(), event, "", [] { return false; }, [&] { ++shown; });
+        Machine(), event, /*stateId=*/"", /*isWanted=*/[] { return false; }, /*show=*/[&] { ++shown; });
     event.Raise();
-    EXPECT_EQ(shown, 1);
+    EXPECT_EQ(shown, 1) << "The event does not need the entry's condition.";
 
     game.PressBack();
-    game.WaitForScreen("MessageBoxState");
+    game.WaitForScreen("MessageBoxState"); // covers the home screen, to which the entry belongs
     event.Raise();
     EXPECT_EQ(shown, 1);
 }
 
-TEST_F(ShellTest, ASlowDeviceGetsLowQualityUnlessThePlayerHasChosen)
+TEST_F(RunningGameTest, SlowDevicesGetLowQualityByDefault)
 {
     const Finally reset([] { Host::SetQuality(Host::Quality::Medium); });
     Data::QualitySettingsData quality;
     Context().QualitySettingsMonitor.UpdateQualitySettings(quality);
-    EXPECT_FALSE(quality.DidEvaluateSession);
+    EXPECT_FALSE(quality.DidEvaluateSession) << "The game has not measured enough frames yet.";
 
-    Pass(20);
-    quality.ForcedQuality = true;
+    Pass(20); // 30 frames in each second, which is slow
+
+    quality.ForcedQuality = true; // The player has chosen the quality.
     Context().QualitySettingsMonitor.UpdateQualitySettings(quality);
     EXPECT_EQ(quality.QualitySettingsType, Data::QualitySettingsType::Medium);
+
     quality.ForcedQuality = false;
     Context().QualitySettingsMonitor.UpdateQualitySettings(quality);
     EXPECT_EQ(quality.QualitySettingsType, Data::QualitySettingsType::Low);
 }
 
-TEST_F(ShellTest, TheDeviceSleepsOnlyLongAfterTheLastTouch)
+TEST_F(RunningGameTest, DeviceStaysAwakeForFiveMinutes)
 {
+    constexpr float FiveMinutes = SleepTimeComponent::SecondsToAllowSleep;
     const auto& device = *As<Host::Testing::FakeDevice>(Host::Platform::Current().device.get());
+    const auto wait = [this](float seconds)
+    {
+        for (float passed = 0; passed < seconds; passed += 0.3f)
+            game.Step(0.3);
+    };
     EXPECT_TRUE(device.isKeptAwake);
-    for (float seconds = 0; seconds < SleepTimeComponent::SecondsToAllowSleep; seconds += 0.3f)
-        game.Step(0.3);
+    wait(FiveMinutes);
     EXPECT_FALSE(device.isKeptAwake);
+
     game.test.Press({360, 36});
     game.Step(0.1);
     EXPECT_TRUE(device.isKeptAwake);
     game.test.TakeTouchAway(); // as if a call interrupted the touch
+
     game.PressBack();
-    game.WaitForScreen("MessageBoxState"); // This screen stops the game's time.
-    for (float seconds = 0; seconds < SleepTimeComponent::SecondsToAllowSleep + 1; seconds += 0.3f)
-        game.Step(0.3);
+    game.WaitForScreen("MessageBoxState"); // This screen stops the game's time, but the device may still sleep.
+    wait(FiveMinutes - 10);
+    EXPECT_TRUE(device.isKeptAwake);
+    wait(10);
     EXPECT_FALSE(device.isKeptAwake);
 
+    // The player leaves the game and returns.
     Host::ApplicationEvents& events = game.test.platform.events;
     events.SetPaused(true);
     events.SetPaused(false);
@@ -266,7 +285,7 @@ TEST_F(ShellTest, TheDeviceSleepsOnlyLongAfterTheLastTouch)
     events.SetPaused(false);
 }
 
-TEST_F(ShellTest, AChangedUserIdIsReportedOnce)
+TEST_F(RunningGameTest, AChangedUserIdIsReportedOnce)
 {
     int reports = 0;
     const Host::LogListener log(
@@ -276,20 +295,21 @@ TEST_F(ShellTest, AChangedUserIdIsReportedOnce)
     EXPECT_EQ(reports, 1);
 }
 
-TEST_F(ShellTest, ADeveloperIsToldOfABundleThatOutlivesItsScreen)
+TEST_F(RunningGameTest, DevelopersAreWarnedOnceAboutALeakedBundle)
 {
     const Controllers::LoadedScreenBundleChecker checker(Context(), Machine());
-    const auto leak = game.resources.LoadAsset(AssetReference("views/Restore/RestoreState"));
+    const auto leak = game.resources.LoadAsset(AssetReference("views/Restore/RestoreState")); // of a closed screen
     game.Scene().StartAgain();
-    game.Tap("ACKNOWLEDGE");
+    game.Tap("ACKNOWLEDGE"); // closes the warning
     Pass(2);
     EXPECT_EQ(Machine().CurrentState()->Id(), "HomeState");
 }
 
-TEST_F(ShellTest, ADeveloperIsToldOfAScreenThatDrawsTooMuch)
+TEST_F(RunningGameTest, DevelopersAreWarnedAboutTooManyDrawCalls)
 {
+    // The home screen draws more items than the usual limit of 100.
     const Controllers::DrawCallCheckerController checker(Context(), Machine());
-    game.Tap("ACKNOWLEDGE");
+    game.Tap("ACKNOWLEDGE"); // closes the warning
 }
 
 }

@@ -45,21 +45,21 @@ protected:
     std::optional<PlayedGame> game{std::in_place};
 };
 
-TEST_F(TroubleTest, ThePlayerGetsInWithTheCopyOrIsToldOfTheLoss)
+TEST_F(TroubleTest, DamagedSavesAreRestoredOrReported)
 {
-    const auto changeALetter = [](std::string& text) { text[40] = text[40] == 'A' ? 'B' : 'A'; };
+    const auto damage = [](std::string& text) { text[40] = text[40] == 'A' ? 'B' : 'A'; };
     game->WaitForHome();
     game->Player().User->Name = "Ann";
     Close();
 
-    changeALetter(files.files.at(Save));
+    damage(files.files.at(Save));
     game.emplace(files);
     game->WaitForHome();
-    EXPECT_EQ(game->Player().User->Name, "Ann");
+    EXPECT_EQ(game->Player().User->Name, "Ann") << "The copy must be used.";
     Close();
 
-    changeALetter(files.files.at(Save));
-    changeALetter(files.files.at(Copy));
+    damage(files.files.at(Save));
+    damage(files.files.at(Copy));
     game.emplace(files);
     game->WaitFor<Views::MessageBoxStateUiView>();
     EXPECT_TRUE(Shows("could not be read"));
@@ -68,7 +68,7 @@ TEST_F(TroubleTest, ThePlayerGetsInWithTheCopyOrIsToldOfTheLoss)
     EXPECT_TRUE(game->Files().Exists(Save + ".damaged2")) << "The damaged file of the first time is kept, too.";
 }
 
-TEST_F(TroubleTest, TheSaveOfANewerVersionIsLeftAsItIs)
+TEST_F(TroubleTest, TheSaveOfANewerVersionStaysUnchanged)
 {
     game->WaitForHome();
     game->Player().LastAppVersion = "99.0.0";
@@ -77,14 +77,14 @@ TEST_F(TroubleTest, TheSaveOfANewerVersionIsLeftAsItIs)
     const std::string saved = files.Read(Save);
     game.emplace(files);
     game->AllowReports("Downgrading");
-    game->WaitUntil([this] { return Shows("Update Bravadon"); });
-    EXPECT_FALSE(Shows("Exception"));
+    game->WaitUntil([this] { return Shows("Update Bravadon"); }, "the message");
+    EXPECT_FALSE(Shows("Exception")) << "The player must not see technical details.";
     Close();
     EXPECT_EQ(files.Read(Save), saved);
     EXPECT_EQ(files.Read(Copy), saved);
 }
 
-TEST_F(TroubleTest, WhoPlayedTheFirstVersionGoesOnWithTheTournament)
+TEST_F(TroubleTest, SavesOfTheFirstVersionStillWork)
 {
     game->StartTournament();
     const Ref<Storage::PlayerUserDocument> old = Logic::ToPlayerUserDocument(game->Player());
@@ -97,7 +97,7 @@ TEST_F(TroubleTest, WhoPlayedTheFirstVersionGoesOnWithTheTournament)
     old->Tournaments = nullptr;
     old->ArmyDecksRepository = nullptr;
     old->Onboarding = nullptr;
-    old->TutorialStep = 5;
+    old->TutorialStep = 5; // The player has played the old tutorial, so the new one must not start.
     for (const auto& champion : old->Army->Champions)
     {
         champion->X = champion->Position->X;
@@ -109,27 +109,31 @@ TEST_F(TroubleTest, WhoPlayedTheFirstVersionGoesOnWithTheTournament)
 
     game.emplace(files, PlayOptions{.playsPrologue = true});
     game->StartBattle();
-    EXPECT_EQ(game->Player().CurrentTournament()->Id, tournament);
+    EXPECT_EQ(game->Player().CurrentTournament()->Id, tournament) << "The tournament must continue.";
 }
 
-TEST_F(TroubleTest, OnlyABrokenTournamentOrEventOfTheSaveEnds)
+TEST_F(TroubleTest, ABrokenTournamentEndsWithoutDamagingTheSave)
 {
     game->StartTournament();
     game->Player().User->Name = "Ann";
-    const std::string lent = game->Player().CurrentTournament()->Id;
+    const std::string tournament = game->Player().CurrentTournament()->Id;
     auto& decks = game->Player().ArmyDecksRepository->ArmyDecks;
-    decks[lent] = Clone(decks.At("main"));
-    Logic::SwitchToArmyDeck(game->Player(), lent);
+    decks[tournament] = Clone(decks.At("main"));
+    Logic::SwitchToArmyDeck(game->Player(), tournament); // Some tournaments lend the player another deck.
     const Ref<Storage::PlayerUserDocument> broken = Logic::ToPlayerUserDocument(game->Player());
     Close();
 
+    // Small damage, which ends nothing
     broken->Army->Champions.Add(nullptr);
     broken->DailyDeals.Add(nullptr);
-    broken->SelectedSpeedupFactor = static_cast<Data::SpeedupOptionData>(3);
+    broken->SelectedSpeedupFactor = static_cast<Data::SpeedupOptionData>(3); // There is no such value.
+
+    // A tournament and an event that cannot be continued
     broken->Tournaments[0]->Parameters = nullptr;
     const auto brokenEvent = New<Storage::EventDocument>();
     brokenEvent->Guid = "broken";
     broken->Events->Events.Add(brokenEvent);
+
     const Map<std::string, std::string> save{
         {"PlayerUserDocument.player1", WriteJson(broken, Storage::LocalDocuments)}};
     files = {};
@@ -141,42 +145,50 @@ TEST_F(TroubleTest, OnlyABrokenTournamentOrEventOfTheSaveEnds)
     game->Tap("Play on");
     game->WaitForHome();
     EXPECT_EQ(game->Player().User->Name, "Ann");
-    EXPECT_EQ(game->Player().ArmyDecksRepository->SelectedId, "main");
+    EXPECT_EQ(game->Player().ArmyDecksRepository->SelectedId, "main") << "The deck of the tournament is gone.";
     game->StartTournament();
 }
 
-TEST_F(TroubleTest, AFullDiskIsToldOnceEachTimeAndNeverCalledASave)
+TEST_F(TroubleTest, AFullDiskIsReportedOnceEachTime)
 {
     game->WaitForHome();
     game->AllowReports("No space left");
-    const std::tuple<const char*, bool, bool> saves[] = {
-        // The names change, because a full disk loses nothing if nothing has changed since the last save.
-        {"Ann", true, true},
-        {"Ann", true, false},
-        {"Bob", false, false},
-        {"Cid", true, true},
-    };
-    for (const auto& [name, isFull, isTold] : saves)
+    const struct
     {
-        game->Player().User->Name = name;
+        const char* name;
+        const char* playerName; // With the same name as before, there is nothing new to save, so nothing is lost.
+        bool isFull;
+        bool isReported;
+    } saves[] = {
+        {"The first save fails.", "Ann", true, true},
+        {"The player has already read the message.", "Ann", true, false},
+        {"A save succeeds.", "Bob", false, false},
+        {"The disk is full again.", "Cid", true, true},
+    };
+    for (const auto& [name, playerName, isFull, isReported] : saves)
+    {
+        game->Player().User->Name = playerName;
         game->Files().isFull = isFull;
         game->test.platform.events.SetFocus(true);
-        game->test.platform.events.SetFocus(false);
+        game->test.platform.events.SetFocus(false); // The game saves when its window loses the focus.
         game->WaitUntilAtRest();
-        if (isTold)
+        EXPECT_EQ(Shows("not being saved"), isReported) << name;
+        if (isReported)
             game->Tap("Play on");
         game->WaitUntilGone<Views::MessageBoxStateUiView>();
     }
 
-    game->PressBack();
+    game->PressBack(); // opens the message that asks whether to quit
     game->WaitFor<Views::MessageBoxStateUiView>();
     EXPECT_TRUE(Shows("could not be saved"));
     EXPECT_FALSE(Shows("is saved"));
 }
 
-TEST_F(TroubleTest, ATournamentGoesOnWithoutAChampionThatTheGameHasNoLonger)
+// Another version of the game may not have all champions that the player had before.
+TEST_F(TroubleTest, ATournamentContinuesWithoutAnUnknownChampion)
 {
     game->StartTournament();
+    const auto armySize = game->Player().Army->Champions.size();
     std::string& id = game->Player().Army->Champions[0]->Id;
     game->Player().Champions.Add("Nobody", Clone(game->Player().Champions.At(id)));
     id = "Nobody";
@@ -188,12 +200,12 @@ TEST_F(TroubleTest, ATournamentGoesOnWithoutAChampionThatTheGameHasNoLonger)
 
     game.emplace(files);
     game->WaitForBoard();
-    EXPECT_EQ(game->Player().Army->Champions.size(), 3);
-    EXPECT_TRUE(game->Player().Champions.Contains("Nobody"));
-    EXPECT_EQ(game->Player().Quests->DailyQuests.size(), 1u);
+    EXPECT_EQ(game->Player().Army->Champions.size(), armySize - 1);
+    EXPECT_TRUE(game->Player().Champions.Contains("Nobody")) << "The champion cannot fight, but its cards are kept.";
+    EXPECT_EQ(game->Player().Quests->DailyQuests.size(), 1u) << "Only the quest for this champion disappears.";
 }
 
-TEST_F(TroubleTest, OpponentsFightWithoutSuchAChampion)
+TEST_F(TroubleTest, OpponentsFightWithoutAnUnknownChampion)
 {
     game->StartTournament();
     for (const auto& opponent : game->Player().CurrentTournament()->Opponents)
@@ -204,7 +216,7 @@ TEST_F(TroubleTest, OpponentsFightWithoutSuchAChampion)
     game->StartBattle();
 }
 
-TEST_F(TroubleTest, WhoeverCannotGoOnIsOfferedAWayOut)
+TEST_F(TroubleTest, ABrokenScreenNeverTrapsThePlayer)
 {
     struct DamagedScreen : Controllers::StateController<Views::BaseStateUiView>
     {
@@ -229,6 +241,7 @@ TEST_F(TroubleTest, WhoeverCannotGoOnIsOfferedAWayOut)
     EXPECT_EQ(game->Machine().CurrentState()->Id(), "HomeState")
         << "From the home screen, the player can open all other screens.";
 
+    // A battle cannot be left, so a message must offer a way out.
     game->StartTournament();
     game->StartBattle();
     presentDamaged();
@@ -236,9 +249,9 @@ TEST_F(TroubleTest, WhoeverCannotGoOnIsOfferedAWayOut)
     game->WaitUntil([this] { return game->Machine().CurrentState()->Id() == "BattleState"; }, "the battle");
 }
 
-TEST_F(TroubleTest, ATournamentThatCannotBeShownCanBeGivenUpAndTheOneBelowGoesOn)
+TEST_F(TroubleTest, GivingUpABrokenTournamentKeepsTheOthers)
 {
-    const auto giveUp = [this]
+    const auto breakAndGiveUp = [this]
     {
         game->Player().CurrentTournament()->Opponents.Clear();
         Close();
@@ -246,19 +259,19 @@ TEST_F(TroubleTest, ATournamentThatCannotBeShownCanBeGivenUpAndTheOneBelowGoesOn
         game.emplace(files);
         game->AllowReports("");
         game->WaitFor<Views::MessageBoxStateUiView>();
-        EXPECT_EQ(game->Find<Views::TournamentStateUiView>(), nullptr);
+        EXPECT_EQ(game->Find<Views::TournamentStateUiView>(), nullptr) << "The broken board must not stay visible.";
         game->Tap("Give up");
     };
     game->StartTournament();
-    const std::string below = game->Player().CurrentTournament()->Id;
-    const auto played = Clone(game->Player().CurrentTournament());
-    played->Id = "a duel in between";
-    game->Player().Tournaments.Add(played);
-    giveUp();
+    const std::string previous = game->Player().CurrentTournament()->Id;
+    const auto duel = Clone(game->Player().CurrentTournament());
+    duel->Id = "a duel during the tournament";
+    game->Player().Tournaments.Add(duel);
+    breakAndGiveUp();
     game->WaitForBoard();
-    EXPECT_EQ(game->Player().CurrentTournament()->Id, below);
+    EXPECT_EQ(game->Player().CurrentTournament()->Id, previous) << "Only the duel must end.";
 
-    giveUp();
+    breakAndGiveUp();
     game->WaitForHome();
     EXPECT_FALSE(game->Player().IsInTournament());
     game->StartTournament();

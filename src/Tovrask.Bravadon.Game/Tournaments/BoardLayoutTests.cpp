@@ -51,7 +51,7 @@ public:
             taken.emplace_back("a champion", AreaOf(*champion->Find<Views::Figure>()));
         for (auto* bars : game.FindAll<Views::ChampionBattleUiView>())
             taken.emplace_back("a champion's bars", AreaOf(PartOf(*bars, "backgroundImage")));
-        EXPECT_EQ(taken.size(), 40u);
+        EXPECT_EQ(taken.size(), 40u) << "Both armies have ten champions, and each champion has bars above it.";
         for (auto* hero : game.FindAll<Views::HeroWorldView>())
             Take("a hero", *hero->Find<Views::Figure>());
     }
@@ -85,11 +85,20 @@ private:
 
 }
 
-TEST(BoardLayout, NothingCoversAnythingElseInALateRound)
+TEST(BoardLayout, NothingOverlapsInALateRound)
 {
-    for (const Board& board : {Board{"EmpireArena", 5, 8}, Board{"ForestArena", 7, 10}})
+    const Board boards[] = {
+        {.arenaId = "EmpireArena", .columns = 5, .rows = 8},
+        {.arenaId = "ForestArena", .columns = 7, .rows = 10},
+    };
+    const QSize windows[] = {
+        {720, 1680}, // a long phone
+        {720, 1280}, // a short phone
+        {960, 1280}, // a tablet
+    };
+    for (const Board& board : boards)
     {
-        for (const QSize window : {QSize(720, 1680), QSize(720, 1280), QSize(960, 1280)})
+        for (const QSize window : windows)
         {
             SCOPED_TRACE(Format("{0} at {1} x {2}", board.arenaId, window.width(), window.height()));
             PlayedGame game({}, {.windowSize = window});
@@ -97,7 +106,7 @@ TEST(BoardLayout, NothingCoversAnythingElseInALateRound)
                                          .tournamentTypeId = "classic",
                                          .arrange = [&](auto& army, bool isUpper) { Crowd(army, board, isUpper); }});
 
-            Data::TournamentData& tournament = *game.Player().CurrentTournament();
+            // The board before the battle
             game.WaitUntilAtRest();
             const auto& view = game.WaitForBoard();
             Need(view.property("focusModeHeaderParentTransform").value<Host::SceneObject*>()).SetActive(true);
@@ -108,6 +117,8 @@ TEST(BoardLayout, NothingCoversAnythingElseInALateRound)
                                        "decksUiView", "infoButton", "tournamentModifiersPanelUiView",
                                        "focusModeHeaderParentTransform", "tournamentStandingsParentTransform"});
 
+            // The choice of a reward
+            Data::TournamentData& tournament = *game.Player().CurrentTournament();
             const auto artifacts = New<Data::BattleRewardData>(); // The cards of artifacts are the tallest.
             artifacts->Round = 1;
             artifacts->Reward = ToStringValue(Data::BattleRewardType::Artifact);
@@ -122,6 +133,7 @@ TEST(BoardLayout, NothingCoversAnythingElseInALateRound)
                 {"synergyPanelUiView", "artifactPanelUiView", "playerPowerLevel"});
             choice.Take(reward, {"battleRewardTitleText", "reRollUiView", "rewardHolder"});
 
+            // The battle
             tournament.Step = Data::TournamentStep::PreBattle;
             game.Present(Controllers::NewTournamentResumeState);
             game.WaitForBoard();

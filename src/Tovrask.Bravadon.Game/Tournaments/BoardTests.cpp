@@ -50,10 +50,10 @@ namespace
 {
 
 // Begins on the board of a prepared battle.
-class GameTest : public testing::Test, protected PlayedGame
+class BoardScreenTest : public testing::Test, protected PlayedGame
 {
 protected:
-    GameTest() { ShowPreparedBattle(*this); }
+    BoardScreenTest() { ShowPreparedBattle(*this); }
 
     // Simulates the battle that has just begun, but does not show it. Returns the text that the result screen must
     // show.
@@ -76,8 +76,8 @@ protected:
         return winner == battle->PlayerTeam ? "You won this battle" : winner ? "No victory this time" : "Draw";
     }
 
-    // Returns a visible card whose champion may enter the board.
-    const Views::ChampionCardUiView& FindFreeCard(std::string_view exceptId) const
+    // Returns a visible card whose champion may enter the board. Skips the champion with `exceptId`.
+    const Views::ChampionCardUiView& FindFreeCard(std::string_view exceptId = "") const
     {
         for (const Views::ChampionCardUiView* card : FindAll<Views::ChampionCardUiView>())
         {
@@ -89,7 +89,7 @@ protected:
     }
 };
 
-TEST_F(GameTest, ABattleEndsAsItsSimulationDoesAndTheGuestLeaves)
+TEST_F(BoardScreenTest, ABattleEndsLikeItsSimulation)
 {
     StartBattle();
     const std::string expected = ExpectedResult();
@@ -98,13 +98,14 @@ TEST_F(GameTest, ABattleEndsAsItsSimulationDoesAndTheGuestLeaves)
     Tap("Continue"); // skips the animation and shows everything at once
     EXPECT_EQ(result.BriefStatistics(), expected);
 
+    // Until the end of the prepared battle, a guest plays in place of the real player.
     EXPECT_TRUE(Player().IsTemporary);
     Tap("Continue");
     WaitForHome();
     EXPECT_FALSE(Player().IsTemporary);
 }
 
-TEST(SlowDevices, OpenTheBoardAndItsBattleOverManyFrames)
+TEST(BoardScreen, WorksOnASlowDevice)
 {
     PlayedGame game;
     game.WaitForHome();
@@ -115,12 +116,12 @@ TEST(SlowDevices, OpenTheBoardAndItsBattleOverManyFrames)
     game.WaitFor<Views::BattleOverStateUiView>();
 }
 
-TEST_F(GameTest, TheStatisticsOfABattleListAllWhoFought)
+TEST_F(BoardScreenTest, StatisticsListAllFighters)
 {
     StartBattle();
     PlayFast(*this);
     auto& result = WaitFor<Views::BattleOverStateUiView>();
-    Tap("Continue");
+    Tap("Continue"); // skips the animation and shows everything at once
     Tap(result, "moreStatsButton");
 
     std::set<std::pair<const void*, std::string>> champions; // Minions are counted for their summoners.
@@ -131,29 +132,31 @@ TEST_F(GameTest, TheStatisticsOfABattleListAllWhoFought)
                 champions.emplace(team, champion->ChampionId);
 
     auto& statistics = WaitFor<Views::DetailedDamageStateUiView>();
-    const auto waitForCells = [&](size_t count)
-    { WaitUntil([&] { return FindAll<Views::BattleStatsCellUiView>().size() == count; }, "all cells"); };
-    Tap("Taken");
-    waitForCells(champions.size());
+    const auto waitForRows = [&](size_t count)
+    { WaitUntil([&] { return FindAll<Views::BattleStatsCellUiView>().size() == count; }, "all rows"); };
+    Tap("Taken"); // The damage that heroes take is not counted.
+    waitForRows(champions.size());
     Tap("Healed");
-    waitForCells(champions.size() + 2); // the champions and both heroes
+    waitForRows(champions.size() + 2); // the champions and both heroes
     WaitUntilAtRest();
     const auto& list = Need(Find<Views::BattleStatsTabUiView>());
     test.Drag(test.CenterOf(list), test.CenterOf(list) - QPoint(0, 200));
-    EXPECT_GT(list.Position(), 100);
+    EXPECT_GT(list.Position(), 100) << "The player can scroll the list.";
 
+    // The summary of the round can be opened and closed.
     const auto* summary = statistics.property("damageDetails").value<Views::EndOfRoundStatsUiView*>();
     EXPECT_FALSE(summary->IsActiveInHierarchy());
     Tap(statistics, "openRoundStatsButton");
-    WaitUntil([&] { return summary->IsActiveInHierarchy(); });
+    WaitUntil([&] { return summary->IsActiveInHierarchy(); }, "the summary");
     Tap(statistics, "collapseRoundStatsButton");
-    WaitUntil([&] { return !summary->IsActiveInHierarchy(); });
+    WaitUntil([&] { return !summary->IsActiveInHierarchy(); }, "the end of the summary");
+
     Tap(statistics, "closeButton");
     Tap("Continue");
     WaitForHome();
 }
 
-TEST_F(GameTest, ThePlayerArrangesTheArmyThatFights)
+TEST_F(BoardScreenTest, PlayerCanReplaceAChampionBeforeTheBattle)
 {
     WaitForBoard();
     WaitUntilAtRest();
@@ -178,12 +181,12 @@ TEST_F(GameTest, ThePlayerArrangesTheArmyThatFights)
     EXPECT_EQ(result.BriefStatistics(), expected);
 }
 
-TEST_F(GameTest, NoChampionJoinsAFullArmyWhileTheBattleStarts)
+TEST_F(BoardScreenTest, ADraggedChampionDoesNotJoinAFullArmy)
 {
     constexpr int Holding = 1; // the finger that still drags a card when the battle starts
     const size_t armySize = Player().Army->Champions.size();
     WaitUntilAtRest();
-    const Views::ChampionCardUiView& card = FindFreeCard("");
+    const Views::ChampionCardUiView& card = FindFreeCard();
     const auto tile = BoardOf(*this).ArmyPlacement().Positioner().GetAvailableTileForChampion(card.ChampionId());
     test.Press(test.CenterOf(card), Holding);
     test.Move(PointOfTile(*this, tile.value().BoardPositionX, tile.value().BoardPositionY), Holding);
@@ -192,12 +195,12 @@ TEST_F(GameTest, NoChampionJoinsAFullArmyWhileTheBattleStarts)
     EXPECT_EQ(Player().Army->Champions.size(), armySize);
 }
 
-TEST_F(GameTest, ATapOnACardShowsItsChampionWhoCanGrowAndEnterTheBoard)
+TEST_F(BoardScreenTest, ChampionsCanBeUpgradedAndPlacedFromTheirDetails)
 {
     WaitForBoard();
     for (const auto& [id, balance] : Player().Currencies)
         balance->SetBalance(100000);
-    const Views::ChampionCardUiView& card = FindFreeCard("");
+    const Views::ChampionCardUiView& card = FindFreeCard();
     const std::string champion = card.ChampionId();
     const int level = card.ChampionLevel();
     Tap(card);
@@ -208,10 +211,10 @@ TEST_F(GameTest, ATapOnACardShowsItsChampionWhoCanGrowAndEnterTheBoard)
     Tap("To the board");
     WaitForBoard();
     ASSERT_TRUE(Player().Army->ContainsChampion(champion));
-    EXPECT_EQ(Player().Army->Champions[Player().Army->Champions.size() - 1]->Level, level + 1);
+    EXPECT_EQ(Player().Army->Champions.back()->Level, level + 1) << "The new champion is the last one in the army.";
 }
 
-TEST_F(GameTest, ATapOnTheHeroLetsThePlayerRaiseItAndChooseAnother)
+TEST_F(BoardScreenTest, TheHeroCanBeUpgradedAndReplaced)
 {
     const auto& board = WaitForBoard();
     Controllers::Context& context = Context();
@@ -233,7 +236,9 @@ TEST_F(GameTest, ATapOnTheHeroLetsThePlayerRaiseItAndChooseAnother)
     const auto heroes = FindAll<Views::ClickableHeroUiView>();
     const auto chosen = std::ranges::find_if(heroes, [](const auto* hero)
         { return hero->property("selectedGlow").template value<Host::SceneObject*>()->IsActive(); });
-    Tap(**(chosen == heroes.begin() ? chosen + 1 : chosen - 1)); // The list shows the chosen hero and its neighbours.
+    // The list shows the chosen hero and its neighbours.
+    const auto neighbour = chosen == heroes.begin() ? chosen + 1 : chosen - 1;
+    Tap(**neighbour);
     Tap("Choose");
     WaitForBoard();
     const std::string next = player.Army->Hero->Id;
@@ -242,7 +247,7 @@ TEST_F(GameTest, ATapOnTheHeroLetsThePlayerRaiseItAndChooseAnother)
     StartBattle();
 }
 
-TEST_F(GameTest, ATapOnAHeroBesideTheBoardShowsItsDetails)
+TEST_F(BoardScreenTest, ATapOnAHeroBesideTheBoardShowsItsDetails)
 {
     for (const bool isOpponent : {false, true})
     {
@@ -252,12 +257,13 @@ TEST_F(GameTest, ATapOnAHeroBesideTheBoardShowsItsDetails)
         const auto [left, right] = std::ranges::minmax(heroes, {}, [](const auto* hero) { return hero->Position().x; });
         test.Tap(*(isOpponent ? right : left)->Find<Views::Figure>());
         const auto& details = WaitFor<Views::HeroDetailsStateUiView>();
-        EXPECT_EQ(details.property("isSingle").toBool(), isOpponent);
+        EXPECT_EQ(details.property("isSingle").toBool(), isOpponent)
+            << "The screen shows all heroes of the player, but only one hero of the opponent.";
         Tap(details.ExitButton());
     }
 }
 
-TEST_F(GameTest, ATapOnASynergyShowsWhatItGivesAndToWhom)
+TEST_F(BoardScreenTest, ATapOnASynergyMarksItsChampions)
 {
     const auto& screen = WaitForBoard();
     const auto isLit = [this](const Ref<Data::PlacedChampionData>& champion)
@@ -274,27 +280,29 @@ TEST_F(GameTest, ATapOnASynergyShowsWhatItGivesAndToWhom)
     Tap(synergy);
     WaitFor<Views::BoostTooltipUiView>();
     EXPECT_TRUE(std::ranges::any_of(champions, isLit));
-    EXPECT_FALSE(std::ranges::all_of(champions, isLit));
+    EXPECT_FALSE(std::ranges::all_of(champions, isLit)) << "Some champions do not belong to the synergy.";
 
-    test.Tap(screen); // anywhere
+    test.Tap(screen); // A tap anywhere closes the tooltip, but not the board.
     WaitUntilGone<Views::BoostTooltipUiView>();
     EXPECT_TRUE(std::ranges::none_of(champions, isLit));
     EXPECT_TRUE(Find<Views::TournamentStateUiView>());
 
     Tap(synergy);
     WaitFor<Views::BoostTooltipUiView>();
-    test.Resize({960, 1280}); // After the change of size, the tooltip would point at nothing.
+    test.Resize({960, 1280}); // In a window of another size, the tooltip would point at nothing.
     WaitUntilGone<Views::BoostTooltipUiView>();
 }
 
+// One finger drags a champion over the board, which shows the champion's synergies. Another finger taps a synergy.
 // Touch is locked while the tooltip opens. Therefore the dragged champion goes back, and its synergy disappears.
-TEST(Board, WhoeverHoldsAChampionMayTapItsSynergyWithAnotherFinger)
+TEST(BoardScreen, ASynergyCanBeTappedDuringADrag)
 {
     PlayedGame game;
     ShowPreparedBattle(game);
     game.WaitUntilAtRest();
     game.Tap("2"); // the second deck, which is empty
     game.WaitUntilAtRest();
+    // Returns null if the panel has no other synergy.
     const auto findSynergy = [&](const std::set<std::string>& except)
     {
         const auto all =
@@ -307,6 +315,7 @@ TEST(Board, WhoeverHoldsAChampionMayTapItsSynergyWithAnotherFinger)
     while (const Views::SynergyUiView* synergy = findSynergy(before))
         before.insert(synergy->ViewData().SynergyData.Id);
 
+    // Drags one card after another until a champion brings a new synergy. This champion is not released.
     for (const Views::ChampionCardUiView* card : game.FindAll<Views::ChampionCardUiView>())
     {
         const QPoint start = game.test.CenterOf(*card);
@@ -325,8 +334,9 @@ TEST(Board, WhoeverHoldsAChampionMayTapItsSynergyWithAnotherFinger)
         game.Pass(1);
     }
     const QPoint synergy = game.test.CenterOf(Need(findSynergy(before)));
-    game.test.Press(synergy, 1);
-    game.test.Release(synergy, 1);
+    constexpr int OtherFinger = 1;
+    game.test.Press(synergy, OtherFinger);
+    game.test.Release(synergy, OtherFinger);
 
     game.Pass(2);
     EXPECT_FALSE(findSynergy(before)) << "The champion is back among the cards.";
@@ -334,24 +344,26 @@ TEST(Board, WhoeverHoldsAChampionMayTapItsSynergyWithAnotherFinger)
     EXPECT_EQ(game.Screen(), "TournamentState");
 }
 
-TEST_F(GameTest, TheRulesOfATournamentTellWhenTheArmyBreaksThem)
+TEST_F(BoardScreenTest, AClassLimitIsShownAndEnforced)
 {
+    constexpr int MostKnights = 2; // The army has three.
     WaitForBoard();
-    Player().CurrentTournament()->Parameters->Modifiers = {New<Data::ClassOriginLimitData>("ClassLimit", "Knight", 2)};
+    Player().CurrentTournament()->Parameters->Modifiers = {
+        New<Data::ClassOriginLimitData>("ClassLimit", "Knight", MostKnights)};
     Present(Controllers::NewTournamentResumeState);
     WaitUntilReady();
-    const auto shownText = [this]
+    const auto shownKnights = [this]
     { return Need(Find<Views::TournamentModifierUiView>()->Find<Host::TextComponent>()).Text(); };
-    EXPECT_EQ(shownText(), "3/2");
-    const auto strength = [this]
+    const auto shownStrength = [this]
     { return Find<Views::TournamentStateUiView>()->PlayerPowerLevel().Find<Host::TextComponent>()->Text(); };
-    const std::string before = strength();
     const auto countFaint = [this]
     {
         return std::ranges::count_if(FindAll<Views::ChampionWorldViewBase>(),
             [](const auto* champion) { return champion->parentItem()->opacity() < 1; });
     };
-    EXPECT_EQ(countFaint(), 1);
+    EXPECT_EQ(shownKnights(), "3/2");
+    EXPECT_EQ(countFaint(), 1) << "One knight may not fight.";
+    const std::string strength = shownStrength();
 
     auto& sign = *Find<Views::TournamentModifierUiView>();
     WaitUntilAtRest();
@@ -360,14 +372,14 @@ TEST_F(GameTest, TheRulesOfATournamentTellWhenTheArmyBreaksThem)
         << "The sign plays its opening animation again.";
 
     Tap("Battle"); // The champion that may not fight leaves, so there is room for another one.
-    WaitUntil([&] { return shownText() == "2/2"; });
+    WaitUntil([&] { return shownKnights() == "2/2"; }, "the knight to leave");
     WaitUntilAtRest();
-    EXPECT_EQ(strength(), before);
+    EXPECT_EQ(shownStrength(), strength) << "The faint knight did not count before.";
     EXPECT_EQ(countFaint(), 0);
 }
 
 // A new screen may end the board's battle and create its own before the board closes.
-TEST_F(GameTest, TheBoardStaysSoundWhenItsBattleIsEndedFirst)
+TEST_F(BoardScreenTest, TheBoardSurvivesTheEarlyEndOfItsBattle)
 {
     Context().SimulationDisposal.DisposeAll();
     Step(0.1);
@@ -375,12 +387,12 @@ TEST_F(GameTest, TheBoardStaysSoundWhenItsBattleIsEndedFirst)
     WaitUntilReady();
 }
 
-TEST_F(GameTest, AsksBeforeItQuitsAndWaitsForTheAnswer)
+TEST_F(BoardScreenTest, BackKeyAsksBeforeQuitting)
 {
     WaitForBoard();
     PressBack();
     WaitFor<Views::MessageBoxStateUiView>();
-    EXPECT_EQ(test.frames.Scale().Effective(), 0);
+    EXPECT_EQ(test.frames.Scale().Effective(), 0) << "The game's time stops while the player decides.";
 
     Tap("No");
     WaitUntilGone<Views::MessageBoxStateUiView>();
@@ -392,7 +404,7 @@ TEST_F(GameTest, AsksBeforeItQuitsAndWaitsForTheAnswer)
     WaitUntil([this] { return WantsToQuit(); }, "the end of the game");
 }
 
-TEST(Analytics, TheBackendLearnsHowEachScreenRuns)
+TEST(Analytics, ReportsThePerformanceOfEachScreen)
 {
     PlayedGame game;
     game.Server().Feature<LocalServer::ConfigurationRoutes>().remoteConfiguration =
@@ -401,24 +413,31 @@ TEST(Analytics, TheBackendLearnsHowEachScreenRuns)
     game.PressBack();
     game.WaitFor<Views::MessageBoxStateUiView>();
 
-    std::string events;
-    std::istringstream sent(game.test.platform.files->Read("Analytics/waiting.jsonl"));
-    for (std::string json; std::getline(sent, json);)
+    std::vector<std::string> events; // the id of each event, with the screen
+    std::istringstream waiting(game.test.platform.files->Read("Analytics/waiting.jsonl"));
+    for (std::string json; std::getline(waiting, json);)
     {
         const auto event = ReadJson<Plinthor::BigQueryEventData>(json);
         if (event->GroupId != "performance")
             continue;
 
-        events += event->EventId + ":" + event->P1.value_or("") + " ";
+        events.push_back(event->EventId + " " + event->P1.value_or(""));
         if (event->EventId == "app-loading-time")
-            EXPECT_NE(event->Data.value_or("").find(R"("medium")"), std::string::npos) << *event->Data;
+            EXPECT_NE(event->Data.value_or("").find(R"("medium")"), std::string::npos)
+                << "The graphics quality is missing: " << *event->Data;
     }
-    EXPECT_EQ(events, "device-info: app-loading-time:HomeState performance-test: transition:HomeState "
-                      "state:HomeState transition:MessageBoxState ");
+    EXPECT_EQ(events, (std::vector<std::string>{
+                          "device-info ",
+                          "app-loading-time HomeState",
+                          "performance-test ",
+                          "transition HomeState",
+                          "state HomeState",
+                          "transition MessageBoxState",
+                      }));
 }
 
 // The stored battle starts again, as if the game had been closed in the middle of it.
-TEST(StoredBattles, GoOnWithoutATapAndAsTheyWere)
+TEST(StoredBattles, StartAgainUnchangedAndWithoutATap)
 {
     const auto store = [](const PlayedGame& game)
     {
@@ -429,7 +448,7 @@ TEST(StoredBattles, GoOnWithoutATapAndAsTheyWere)
             .ArenaId = tournament.Parameters->ArenaId,
             .RandomSeed = tournament.CachedRandomSeed.value(),
         });
-        replay->Created = DateTime();
+        replay->Created = DateTime(); // The date may differ.
         return replay;
     };
     Ref<Simulation::ReplayStorage::Replay> replay;
@@ -445,7 +464,7 @@ TEST(StoredBattles, GoOnWithoutATapAndAsTheyWere)
     EXPECT_EQ(Simulation::ReplayStorage::ToJson(*store(game)), Simulation::ReplayStorage::ToJson(*replay));
 }
 
-TEST(StoredBattles, OnlySoundFilesOfTheirFolderAreShown)
+TEST(StoredBattles, OnlyValidFilesInTheirFolderArePlayed)
 {
     PlayedGame game;
     game.WaitForHome();
@@ -454,18 +473,18 @@ TEST(StoredBattles, OnlySoundFilesOfTheirFolderAreShown)
         army, game.Context().Application.Catalogs.ArenasCatalog->GetEntry("EmpireArena")->BoardSpecification());
     const auto replay = Logic::CreateReplay({.TeamA = army, .TeamB = *upper, .ArenaId = "EmpireArena"});
     Host::IFiles& files = *Host::Platform::Current().files;
-    for (const char* path : {"Replay/Sound.json", "Elsewhere.json"})
+    for (const char* path : {"Replay/Valid.json", "Elsewhere.json"})
         files.Write(path, Simulation::ReplayStorage::ToJson(*replay));
     replay->TeamB->Champions[0]->ChampionId = "Nobody";
-    files.Write("Replay/Unknown.json", Simulation::ReplayStorage::ToJson(*replay));
+    files.Write("Replay/UnknownChampion.json", Simulation::ReplayStorage::ToJson(*replay));
 
     Controllers::ReplayPlayer player(game.Context(), game.Machine());
-    for (const char* path : {"Elsewhere.json", "Replay/../Elsewhere.json", "Replay/Unknown.json"})
+    for (const char* path : {"Elsewhere.json", "Replay/../Elsewhere.json", "Replay/UnknownChampion.json"})
     {
         EXPECT_THROW(player.StartReplay(files.FullPath(path)), Exception) << path;
-        EXPECT_FALSE(game.Player().IsTemporary) << path;
+        EXPECT_FALSE(game.Player().IsTemporary) << path << ": No guest may replace the player.";
     }
-    player.StartReplay(files.FullPath("Replay/Sound.json"));
+    player.StartReplay(files.FullPath("Replay/Valid.json"));
     game.WaitForBattle();
 }
 

@@ -49,45 +49,48 @@ protected:
     std::optional<PlayedGame> game;
 };
 
-TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
+// Checks translations, the back key, purchases, sessions, analytics and crash reports in one long game. Its files are
+// checked at the end.
+TEST_F(WholeRunTest, AllServicesWorkTogether)
 {
     Start();
-    game->WaitUntil([this] { return game->Find<Views::LocalizedText>(); });
+    game->WaitUntil([this] { return game->Find<Views::LocalizedText>(); }, "the first text");
     const auto& connecting = *game->Find<Views::LocalizedText>();
     Localizer::Instance().ChangeLanguage("de");
-    EXPECT_EQ(connecting.Text(), "Verbinde mit dem Server …");
+    EXPECT_EQ(connecting.Text(), "Verbinde mit dem Server …") << "Visible texts change with the language.";
     Localizer::Instance().ChangeLanguage("en");
 
     game->WaitForHome();
     game->PressBack();
-    game->WaitFor<Views::MessageBoxStateUiView>();
+    game->WaitFor<Views::MessageBoxStateUiView>(); // asks whether to quit the game
 
+    // Each event of the application causes an error. The player leaves the game for a while, so a new session begins.
     game->AllowReports("no paper");
     const Subscription broken = game->test.platform.events.OnEvent.Subscribe([] { throw IoException("no paper"); });
     LeaveFor(TimeSpan::FromMinutes(4));
+
+    // The player orders 240 gems, closes the game, and pays before the next start.
     const int gems = Gems();
     Store::InAppPurchaseData purchase;
     purchase.IapId = "com.fennickworks.glimmerfall.gems.pack_005";
     game->Context().InAppPurchaseHandlerFactory.Buy(purchase);
     game->Tap(game->WaitFor<Views::PurchaseDialogUiView>(), "payLaterButton");
     Close();
-
     Start();
     game->WaitForHome();
     game->WaitUntil([&] { return Gems() == gems + 240; }, "the gems that were paid meanwhile");
     Close();
+    EXPECT_TRUE(Host::PreferenceStore(files, "Purchases").All().empty()) << "No purchase is pending any more.";
 
     Host::PreferenceStore store(files, "com.fennickworks.bravadon.game");
     EXPECT_EQ(Plinthor::Preferences(store).GetInt("AppSession.SessionId", 0), 1)
         << "Only the long pause began a new session.";
-    EXPECT_TRUE(Host::PreferenceStore(files, "Purchases").All().empty());
-
     const std::string analytics = files.Read("Analytics/waiting.jsonl");
-    for (const char* event : {R"("eid":"new-session","res":0,)", R"("usid":1,)"})
+    for (const char* event : {R"("eid":"new-session","res":0,)", R"("usid":1,)"}) // from the first and the new session
         EXPECT_NE(analytics.find(event), std::string::npos) << event << " is not in " << analytics;
 
     const std::vector<std::string> crashes = files.List("Crashes");
-    ASSERT_EQ(crashes.size(), 2u);
+    ASSERT_EQ(crashes.size(), 2u) << "Each run has a report.";
     const auto run = ReadJson<LocalDevice::RunReport>(files.Read("Crashes/" + crashes[0]));
     EXPECT_TRUE(run->hasEnded);
     EXPECT_EQ(run->errors.back()->message, "IoException: no paper");
@@ -113,45 +116,47 @@ TEST_F(WholeRunTest, StartsWithDamagedFilesAndAFullDisk)
         content = "<html>";
     Start();
     game->AllowReports("No space left");
-    game->Tap("Continue");
+    game->Tap("Continue"); // The game says that it cannot read the player's save.
     game->WaitForHome();
     Close();
 }
 
-TEST_F(WholeRunTest, AStartThatFailedCanBeTriedAgain)
+TEST_F(WholeRunTest, AFailedStartCanBeRepeated)
 {
+    constexpr int Failures = 2;
     Start();
-    int failures = 0;
+    int attempts = 0;
     auto& start = dynamic_cast<Controllers::StartupStateController&>(Need(game->Machine().RootState()));
     const Subscription failing = start.OnProgressUpdated.Subscribe(
         [&](float progress)
         {
-            if (progress == 0.8f && ++failures <= 2)
+            const bool isNearlyDone = progress == 0.8f;
+            if (isNearlyDone && ++attempts <= Failures)
                 throw IoException("no luck");
         });
-    for (int retry = 0; retry < 2; retry++)
+    for (int retry = 0; retry < Failures; retry++)
     {
         game->Tap("Try again");
         game->Step(0.1);
     }
     game->WaitForHome();
-    EXPECT_EQ(game->TakeReports("no luck"), 2);
+    EXPECT_EQ(game->TakeReports("no luck"), Failures);
 }
 
-TEST_F(WholeRunTest, AFirstScreenThatCannotBeShownCanBeTriedAgain)
+TEST_F(WholeRunTest, AFailedFirstScreenCanBeOpenedAgain)
 {
-    const auto type = [this]() -> std::string&
+    const auto tournamentType = [this]() -> std::string&
     { return game->Context().User.CurrentPlayer()->CurrentTournament()->Parameters->TournamentTypeId; };
     Start();
     game->StartTournament();
-    const std::string known = std::exchange(type(), "Regatta");
+    const std::string known = std::exchange(tournamentType(), "unknown");
     Close();
 
     Start();
     game->AllowReports("No TournamentCatalogEntry");
     game->WaitFor<Views::MessageBoxStateUiView>();
     EXPECT_EQ(game->Find<Views::TournamentStateUiView>(), nullptr);
-    type() = known;
+    tournamentType() = known;
     game->Tap("Try again");
     game->WaitForBoard();
 }

@@ -13,10 +13,10 @@ namespace
 struct Texts : ILocalizer
 {
     std::map<std::string, std::string, std::less<>> texts = {
-        {"gems_singular", "{0} gem [0]"},
-        {"gems_plural", "{0} gems [0][0] for [1][2]"},
+        {"gem_singular", "{0} gem"},
+        {"gem_plural", "{0} gems"},
         {"card_singular", "{0} card"},
-        {"braces", "{0}"},
+        {"trade", "[0][0] for [1][2]"},
     };
 
     std::string GetFilledText(std::string_view key, std::span<const FormatArgument> values) const override
@@ -29,15 +29,27 @@ struct Texts : ILocalizer
 
 }
 
-TEST(LocalizationBuilder, ChoosesThePluralAndPlacesIcons)
+TEST(LocalizationBuilder, ChoosesThePluralIfItExists)
 {
     const Texts texts;
-    const auto build = [&](const char* key) { return LocalizationBuilder(texts, key); };
-    EXPECT_EQ(build("gems_singular").SetParam(0, 1).SetIcon(0, "gem").Localize(), "1 gem <sprite name=\"gem\">");
-    EXPECT_EQ(build("gems_singular").SetParam(0, 2).SetIcon(1, "hero").SetIcon(0, "gem").Localize(),
-        "2 gems <sprite name=\"gem\"><sprite name=\"gem\"> for <sprite name=\"hero\">[2]");
-    EXPECT_EQ(build("card_singular").SetParam(0, 2).Localize(), "2 card") << "This text has no plural.";
-    EXPECT_EQ(build("braces").Localize(), "{0}");
+    EXPECT_EQ(LocalizationBuilder(texts, "gem_singular").SetParam(0, 1).Localize(), "1 gem");
+    EXPECT_EQ(LocalizationBuilder(texts, "gem_singular").SetParam(0, 2).Localize(), "2 gems");
+    EXPECT_EQ(LocalizationBuilder(texts, "card_singular").SetParam(0, 2).Localize(), "2 card")
+        << "This text has no plural.";
+}
+
+TEST(LocalizationBuilder, ReplacesPlaceholdersWithIcons)
+{
+    const Texts texts;
+    EXPECT_EQ(LocalizationBuilder(texts, "trade").SetIcon(1, "hero").SetIcon(0, "gem").Localize(),
+        R"(<sprite name="gem"><sprite name="gem"> for <sprite name="hero">[2])")
+        << "There is no icon for [2].";
+}
+
+TEST(LocalizationBuilder, KeepsPlaceholdersWithoutValue)
+{
+    const Texts texts;
+    EXPECT_EQ(LocalizationBuilder(texts, "gem_singular").Localize(), "{0} gem");
 }
 
 }

@@ -24,104 +24,164 @@ protected:
     const Ref<Data::PlayerUserData> player = CreatePlayer("Ann", "2.0.0", catalogs.progression);
 };
 
-TEST_F(NewPlayerTest, StartsInTheFirstLeague)
+TEST_F(NewPlayerTest, HasANameDecksAndSettings)
 {
     EXPECT_EQ(player->User->Name, "Ann");
     EXPECT_EQ(player->SelectedTournamentTypeId, "classic");
     EXPECT_EQ(player->ArmyDecks()->Decks.size(), 3u);
     EXPECT_TRUE(player->Settings->MusicEnabled);
     EXPECT_EQ(player->Settings->Quality->QualitySettingsType, Data::QualitySettingsType::Medium);
+}
 
+TEST_F(NewPlayerTest, StartsInTheFirstLeague)
+{
     EXPECT_EQ(player->League->ActiveLeagueId, "EmpireLeague");
-    EXPECT_EQ(player->League->LeagueEndPrestigePoints, 49);
+    EXPECT_EQ(player->League->LeagueEndPrestigePoints, 49) << "The second league begins at 50 points.";
     EXPECT_EQ(GetEquippedAvatarId(*player), "Portrait");
-    EXPECT_EQ(GetCurrencyBalance(*player, "Coins"), 100);
-    EXPECT_THROW(GetCurrencyBalance(*player, "Gone"), ArgumentException);
-    EXPECT_EQ(GetHeroLevel(*player, "King"), 2);
+    EXPECT_EQ(GetHeroLevel(*player, "King"), 2) << "This is the starting level of the king.";
     EXPECT_FALSE(IsChampionUnlocked(*player, "Knight"));
     EXPECT_EQ(GetUnlockedArmySize(*player, catalogs, catalogs.milestones), 3);
 }
 
-TEST_F(NewPlayerTest, ClimbsWithPrestigePoints)
+TEST_F(NewPlayerTest, HasTheStartingBalances)
+{
+    EXPECT_EQ(GetCurrencyBalance(*player, "Coins"), catalogs.coins.startingBalance);
+    EXPECT_THROW(GetCurrencyBalance(*player, "UnknownCurrency"), ArgumentException);
+}
+
+// The second league begins at 50 prestige points, and unlocks the knight at 60.
+TEST_F(NewPlayerTest, PrestigePointsUnlockTheNextLeague)
 {
     player->Currencies.At("Prestige")->SetBalance(60);
     UnlockPendingLeaguesIfNeeded(*player, catalogs.progression);
     EXPECT_EQ(player->League->ActiveLeagueId, "UndeadLeague");
     EXPECT_EQ(player->League->LeagueStartPrestigePoints, 50);
     EXPECT_TRUE(IsChampionUnlocked(*player, "Knight"));
-    EXPECT_FALSE(IsChampionObtained(*player, "Knight"));
+    EXPECT_FALSE(IsChampionObtained(*player, "Knight")) << "The player must still win the knight.";
     EXPECT_EQ(GetEquippedAvatarId(*player), "Portrait");
     EXPECT_TRUE(IsAvatarNew(*player, "Mask"));
+}
 
-    // A player who went back to a lower league stays there until the game starts again.
-    UnlockLeague(*player, catalogs.empire, catalogs.progression, true, false);
+TEST_F(NewPlayerTest, MayReturnToALowerLeague)
+{
+    player->Currencies.At("Prestige")->SetBalance(60);
+    UnlockPendingLeaguesIfNeeded(*player, catalogs.progression);
+
+    // The player goes back to the first league, and stays there until the game starts again.
+    UnlockLeague(
+        *player, catalogs.empire, catalogs.progression, /*setActive=*/true, /*showShopOfferNotification=*/false);
     UnlockPendingLeaguesIfNeeded(*player, catalogs.progression);
     EXPECT_EQ(player->League->ActiveLeagueId, "EmpireLeague");
+
     UnlockPendingLeagues(*player, catalogs.progression);
     EXPECT_EQ(player->League->ActiveLeagueId, "UndeadLeague");
     EXPECT_EQ(player->League->UnlockedLeagues.size(), 2u);
+}
 
+TEST_F(NewPlayerTest, ObtainsEachUnlockableOnce)
+{
     ObtainUnlockablesFromLeague(*player, "UndeadLeague", catalogs.milestones);
     ObtainUnlockablesFromLeague(*player, "UndeadLeague", catalogs.milestones);
     EXPECT_EQ(player->League->ObtainedHashRewards.size(), 1u);
 }
 
-TEST_F(NewPlayerTest, RaisesHeroesToTheirStartingLevelForTheirCards)
+// The king starts at level 2, which costs 4 of his cards.
+TEST_F(NewPlayerTest, AHeroPaysForTheStartingLevel)
 {
-    // the credit of the hero's cards before the upgrade, then their balance and credit after the upgrade
-    const std::tuple<int, int, int> cases[] = {{10, 6, 10}, {3, 0, 4}};
-    for (const auto& [credit, balance, creditAfter] : cases)
+    struct Case
+    {
+        const char* name;
+        int receivedCards;
+        int cardsLeft;
+        int receivedCardsAfterwards;
+    };
+    const Case cases[] = {
+        {"enough cards", 10, 6, 10},
+        {"the missing card is a present", 3, 0, 4},
+    };
+    for (const auto& [name, receivedCards, cardsLeft, receivedCardsAfterwards] : cases)
     {
         SetHeroLevel(*player, "King", 1);
-        player->Currencies["KingCards"] = New<Data::CurrencyValueData>(1, credit, 0);
+        player->Currencies["KingCards"] =
+            New<Data::CurrencyValueData>(/*balance=*/1, receivedCards, /*cumulativeDebit=*/0);
         AdjustHeroLevel(*player, catalogs.king, catalogs.heroUpgradePrices);
-        EXPECT_EQ(GetHeroLevel(*player, "King"), 2);
-        EXPECT_EQ(player->Currencies.At("KingCards")->Balance, balance);
-        EXPECT_EQ(player->Currencies.At("KingCards")->CumulativeCredit, creditAfter);
-        EXPECT_EQ(player->Currencies.At("KingCards")->CumulativeDebit, 4);
+        EXPECT_EQ(GetHeroLevel(*player, "King"), 2) << name;
+        EXPECT_EQ(player->Currencies.At("KingCards")->Balance, cardsLeft) << name;
+        EXPECT_EQ(player->Currencies.At("KingCards")->CumulativeCredit, receivedCardsAfterwards) << name;
+        EXPECT_EQ(player->Currencies.At("KingCards")->CumulativeDebit, 4) << name;
     }
 }
 
-TEST_F(NewPlayerTest, KnowsLevelsInAllOwnArmies)
+TEST_F(NewPlayerTest, AnObtainedChampionIsNew)
 {
     ObtainChampion(*player, catalogs.knight);
     EXPECT_EQ(player->NewChampionsQueue, std::vector<std::string>{"Knight"});
+}
 
-    const auto champion = New<Data::PlacedChampionData>("Knight", 0);
-    const auto hero = New<Data::HeroData>("King", 3);
-    player->Army->Champions = {champion};
-    player->Army->Hero = hero;
-    const auto lent = New<Data::ArmyDeckData>();
-    lent->IsCustomCollection = true;
-    lent->Decks = {Clone(player->Army)};
-    player->ArmyDecksRepository->ArmyDecks["lent"] = lent;
-    player->ArmyDecks()->Decks[0] = Clone(player->Army);
+// The army on the board, a saved army and a lent army each contain a king of level 2 and a knight of level 1.
+class ArmyLevelsTest : public NewPlayerTest
+{
+protected:
+    ArmyLevelsTest()
+    {
+        player->ArmyDecks()->Decks[0] = savedArmy;
+        const auto lentArmies = New<Data::ArmyDeckData>();
+        lentArmies->IsCustomCollection = true;
+        lentArmies->Decks = {lentArmy};
+        player->ArmyDecksRepository->ArmyDecks["lent"] = lentArmies;
+        player->Army = boardArmy;
+        ObtainChampion(*player, catalogs.knight);
+    }
 
+    static Ref<Data::ArmyData> MakeArmy()
+    {
+        const auto army = New<Data::ArmyData>();
+        army->Hero = New<Data::HeroData>("King", 2);
+        army->Champions = {New<Data::PlacedChampionData>("Knight", 1)};
+        return army;
+    }
+
+    const Ref<Data::ArmyData> boardArmy = MakeArmy();
+    const Ref<Data::ArmyData> savedArmy = MakeArmy();
+    const Ref<Data::ArmyData> lentArmy = MakeArmy();
+};
+
+TEST_F(ArmyLevelsTest, LevelsChangeInAllOwnArmies)
+{
     SetChampionLevel(*player, "Knight", 5);
-    SetHeroLevel(*player, "King", 1);
-    EXPECT_EQ(player->Army->Champions[0]->Level, 5);
-    EXPECT_EQ(player->Army->Hero->Level, 3);
-    EXPECT_EQ(player->ArmyDecks()->Decks[0]->Champions[0]->Level, 5);
-    EXPECT_EQ(player->ArmyDecks()->Decks[0]->Hero->Level, 1);
-    EXPECT_EQ(lent->Decks[0]->Champions[0]->Level, 0);
+    EXPECT_EQ(boardArmy->Champions[0]->Level, 5);
+    EXPECT_EQ(savedArmy->Champions[0]->Level, 5);
+    EXPECT_EQ(lentArmy->Champions[0]->Level, 1);
 
-    player->ArmyDecksRepository->SelectedId = "lent";
-    SetChampionLevel(*player, "Knight", 6);
+    SetHeroLevel(*player, "King", 3);
+    EXPECT_EQ(savedArmy->Hero->Level, 3);
+    EXPECT_EQ(lentArmy->Hero->Level, 2);
+    EXPECT_EQ(boardArmy->Hero->Level, 2) << "SetHeroLevel does not change the hero on the board.";
+}
+
+TEST_F(ArmyLevelsTest, ALentArmyKeepsItsLevels)
+{
+    player->ArmyDecksRepository->SelectedId = "lent"; // So the army on the board is also lent.
+    SetChampionLevel(*player, "Knight", 5);
     UpgradeHero(*player, "King");
-    EXPECT_EQ(player->Army->Champions[0]->Level, 5) << "The level of a lent champion does not change.";
-    EXPECT_EQ(player->Army->Hero->Level, 3) << "The level of a lent hero does not change.";
-    player->ArmyDecksRepository->SelectedId = "main";
+    EXPECT_EQ(boardArmy->Champions[0]->Level, 1);
+    EXPECT_EQ(boardArmy->Hero->Level, 2);
+}
 
-    SetPlayerData(*player, catalogs);
-    EXPECT_EQ(player->Army->Hero->MaxHealth, 3000);
-    EXPECT_EQ(lent->Decks[0]->Hero->MaxHealth, 3000);
-    EXPECT_EQ(player->ArmyDecks()->Decks[0]->Hero->MaxHealth, 2000);
+TEST_F(ArmyLevelsTest, AllHeroesGetTheirMaximumHealth)
+{
+    savedArmy->Hero->Level = 3;
+    SetPlayerData(*player, catalogs); // The king has 1000 points of health for each level.
+    EXPECT_EQ(savedArmy->Hero->MaxHealth, 3000);
+    EXPECT_EQ(boardArmy->Hero->MaxHealth, 2000);
+    EXPECT_EQ(lentArmy->Hero->MaxHealth, 2000);
 }
 
 TEST(PlayerName, ComesFromTheGameServicesOrTheDevice)
 {
-    EXPECT_EQ(GenerateDefaultPlayerName("Ann", "Player", "3f2a99"), "Ann");
-    EXPECT_EQ(GenerateDefaultPlayerName("", "Player", "3f2a99"), "Player 3F2A");
+    const std::string deviceId = "3f2a99";
+    EXPECT_EQ(GenerateDefaultPlayerName(/*gameServicesName=*/"Ann", "Player", deviceId), "Ann");
+    EXPECT_EQ(GenerateDefaultPlayerName(/*gameServicesName=*/"", "Player", deviceId), "Player 3F2A");
 }
 
 }

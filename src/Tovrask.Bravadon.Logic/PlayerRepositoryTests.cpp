@@ -58,24 +58,30 @@ protected:
 
 }
 
-TEST_F(PlayerRepositoryTest, GivesBackTheSavedPlayer)
+TEST_F(PlayerRepositoryTest, LoadsTheSavedPlayer)
 {
     EXPECT_TRUE(PlayerRepository().IsNewPlayer());
-    EXPECT_EQ(Load(), newPlayer);
+    EXPECT_EQ(Load(), newPlayer) << "Without a save, the player starts from the beginning.";
 
     const auto player = Clone(newPlayer);
     player->User->Name = "Ann";
     PlayerRepository().SavePlayer(*player);
     EXPECT_FALSE(PlayerRepository().IsNewPlayer());
     EXPECT_TRUE(AreEqual(Load().Get(), player.Get()));
+}
 
+TEST_F(PlayerRepositoryTest, EncryptsTheSavedPlayer)
+{
+    newPlayer->User->Name = "Ann";
+    PlayerRepository().SavePlayer(*newPlayer);
     EXPECT_NE(PlayerRepository().GetLiteral()->find("Ann"), std::string::npos);
+
     const std::string stored = files.Read("Preferences/PlayerPrefs.json");
     EXPECT_TRUE(stored.starts_with(R"({"PlayerUserDocument.Player1":")")) << stored.substr(0, 50);
     EXPECT_EQ(stored.find("Ann"), std::string::npos);
 }
 
-TEST_F(PlayerRepositoryTest, LosesNothingToNullsInLists)
+TEST_F(PlayerRepositoryTest, NullsInListsDoNoHarm)
 {
     const auto player = Clone(newPlayer);
     FillMembers(*player);
@@ -88,60 +94,88 @@ TEST_F(PlayerRepositoryTest, LosesNothingToNullsInLists)
     player->BattlePass = nullptr; // Loading does not remove nulls from the lists of battle pass tiers and deck slots.
     player->ArmyDecksRepository = nullptr;
     PlayerRepository().SavePlayer(*player);
-    const std::string whole = WriteJson(Load());
+    const std::string withoutNulls = WriteJson(Load());
 
     const std::string json = PlayerRepository().GetLiteral().value();
     PlayerRepository().SetLiteral(std::regex_replace(json, std::regex(R"(\[\{)"), "[null,{"));
-    EXPECT_EQ(WriteJson(Load()), whole);
+    EXPECT_EQ(WriteJson(Load()), withoutNulls);
 }
 
-TEST_F(PlayerRepositoryTest, AlwaysGivesAHeroAndADeck)
+TEST_F(PlayerRepositoryTest, ReplacesAMissingHero)
 {
     const auto player = Clone(newPlayer);
     player->Onboarding->MarkAllStepsAsDone();
     player->Army->Hero = nullptr;
+    PlayerRepository().SavePlayer(*player);
+    EXPECT_EQ(Load()->Army->Hero->Id, "King") << "Without a hero, the player would have to play the prologue again.";
+}
+
+TEST_F(PlayerRepositoryTest, ReplacesAMissingDeck)
+{
+    const auto player = Clone(newPlayer);
     player->ArmyDecks()->SelectedDeckIndex = 2'000'000'000;
     PlayerRepository().SavePlayer(*player);
-    EXPECT_EQ(Load()->Army->Hero->Id, "King");
     EXPECT_EQ(Load()->ArmyDecks()->SelectedDeckIndex, 0);
 
-    player->ArmyDecksRepository->SelectedId = "gone";
+    player->ArmyDecksRepository->SelectedId = "missing";
     PlayerRepository().SavePlayer(*player);
+    EXPECT_EQ(Load()->ArmyDecksRepository->SelectedId, "main");
     EXPECT_EQ(Load()->ArmyDecks()->Decks.size(), 3u);
 }
 
-TEST_F(PlayerRepositoryTest, WhatHappensInOneGoIsSavedAsAWholeAndOnce)
+TEST_F(PlayerRepositoryTest, SavesAllChangesOfAFrameTogether)
 {
     int saves = 0;
     files.onWritten = [&](const auto&, std::string_view path) { saves += path == "Preferences/PlayerPrefs.json"; };
     PlayerRepository players;
     const auto player = Clone(newPlayer);
-    const auto guest = Clone(newPlayer);
-    guest->IsTemporary = true;
     players.SavePlayerSoon(player);
     player->User->Name = "Ann";
     players.SavePlayerSoon(player);
-    players.SavePlayerSoon(guest);
-    EXPECT_TRUE(players.IsNewPlayer());
+    EXPECT_TRUE(players.IsNewPlayer()) << "The player is saved in the next frame.";
 
     Step();
     EXPECT_EQ(saves, 1);
     EXPECT_EQ(Load()->User->Name, "Ann");
-
-    players.SavePlayerSoon(player);
-    player->User->Name = "Ben";
-    players.SavePlayer(*player);
-    player->User->Name = "Cleo";
-    Step();
-    EXPECT_EQ(Load()->User->Name, "Ben") << "The player was saved before, so there is no second save.";
 }
 
-TEST_F(PlayerRepositoryTest, WhoIsToBeSavedSoonIsSavedBeforeAPause)
+TEST_F(PlayerRepositoryTest, SavingAtOnceCancelsThePlannedSave)
+{
+    PlayerRepository players;
+    const auto player = Clone(newPlayer);
+    players.SavePlayerSoon(player);
+    player->User->Name = "Ann";
+    players.SavePlayer(*player);
+
+    player->User->Name = "Ben";
+    Step();
+    EXPECT_EQ(Load()->User->Name, "Ann");
+}
+
+TEST_F(PlayerRepositoryTest, DoesNotSaveTemporaryPlayers)
+{
+    PlayerRepository players;
+    const auto guest = Clone(newPlayer);
+    guest->User->Name = "Guest";
+    guest->IsTemporary = true;
+    players.SavePlayer(*guest);
+    EXPECT_TRUE(players.IsNewPlayer());
+
+    const auto player = Clone(newPlayer);
+    player->User->Name = "Ann";
+    players.SavePlayerSoon(player);
+    players.SavePlayerSoon(guest);
+    Step();
+    EXPECT_EQ(Load()->User->Name, "Ann") << "The guest must not replace the player who waits for the next frame.";
+}
+
+TEST_F(PlayerRepositoryTest, SavesAWaitingPlayerBeforeAPause)
 {
     PlayerRepository players;
     const auto player = Clone(newPlayer);
     ApplicationEvents::ApplicationEventsDispatcher dispatcher(platform.events);
     const AutomaticPlayerSaver saver(players, player, dispatcher);
+    platform.events.SetFocus(true);
     platform.events.SetFocus(false); // Another window covers the app, which keeps running.
     player->User->Name = "Ann";
     players.SavePlayerSoon(player);
@@ -149,24 +183,26 @@ TEST_F(PlayerRepositoryTest, WhoIsToBeSavedSoonIsSavedBeforeAPause)
     EXPECT_EQ(Load()->User->Name, "Ann");
 }
 
-TEST_F(PlayerRepositoryTest, NeverReplacesTheSavedPlayerByATemporaryOne)
-{
-    const auto guest = Clone(newPlayer);
-    guest->IsTemporary = true;
-    PlayerRepository().SavePlayer(*guest);
-    EXPECT_TRUE(PlayerRepository().IsNewPlayer());
-}
-
 TEST_F(PlayerRepositoryTest, SavesWhenTheAppLosesTheFocus)
 {
     ApplicationEvents::ApplicationEventsDispatcher dispatcher(platform.events);
     PlayerRepository players;
-    AutomaticPlayerSaver saver(players, nullptr, dispatcher);
+    AutomaticPlayerSaver saver(players, /*player=*/nullptr, dispatcher);
     platform.events.SetFocus(true);
     platform.events.SetFocus(false);
-    EXPECT_TRUE(PlayerRepository().IsNewPlayer());
+    EXPECT_TRUE(PlayerRepository().IsNewPlayer()) << "There is no player yet.";
 
     saver.ChangePlayerUserData(newPlayer);
+    platform.events.SetFocus(true);
+    platform.events.SetFocus(false);
+    EXPECT_EQ(Load()->User->Name, "new");
+}
+
+TEST_F(PlayerRepositoryTest, SavesAgainWhenTheAppCloses)
+{
+    ApplicationEvents::ApplicationEventsDispatcher dispatcher(platform.events);
+    PlayerRepository players;
+    const AutomaticPlayerSaver saver(players, newPlayer, dispatcher);
     files.isFull = true;
     platform.events.SetFocus(true);
     platform.events.SetFocus(false);
@@ -177,7 +213,8 @@ TEST_F(PlayerRepositoryTest, SavesWhenTheAppLosesTheFocus)
     EXPECT_EQ(Load()->User->Name, "new");
 }
 
-TEST_F(PlayerRepositoryTest, AnOldPlainSaveIsPlayedAlsoWhenTheDiskHasNoRoomToEncryptIt)
+// Old versions saved the player as plain text.
+TEST_F(PlayerRepositoryTest, LoadsOldSavesFromAFullDisk)
 {
     const auto old = Clone(newPlayer);
     old->User->Name = "Ann";
@@ -189,14 +226,14 @@ TEST_F(PlayerRepositoryTest, AnOldPlainSaveIsPlayedAlsoWhenTheDiskHasNoRoomToEnc
 
     files.isFull = true;
     EXPECT_EQ(Load()->User->Name, "Ann");
-    EXPECT_TRUE(TakeReport().starts_with("StorageException: "));
+    EXPECT_TRUE(TakeReport().starts_with("StorageException: ")) << "There is no room for the encrypted save.";
 
     files.isFull = false;
     EXPECT_EQ(Load()->User->Name, "Ann");
-    EXPECT_FALSE(store.Has("PlayerUserDocument.player1"));
+    EXPECT_FALSE(store.Has("PlayerUserDocument.player1")) << "The encrypted save replaces the old one.";
 }
 
-TEST_F(PlayerRepositoryTest, LeavesAnUnreadablePlayerAlone)
+TEST_F(PlayerRepositoryTest, KeepsAnUnreadableSave)
 {
     PlayerRepository().SavePlayer(*newPlayer);
     const std::string stored = files.Read("Preferences/PlayerPrefs.json");
@@ -206,8 +243,9 @@ TEST_F(PlayerRepositoryTest, LeavesAnUnreadablePlayerAlone)
     EXPECT_EQ(files.Read("Preferences/PlayerPrefs.json"), stored);
 }
 
-// A child process saves again and again, on a disk that is full every third time. It is killed while it saves.
-TEST(PlayerOnDisk, IsWholeAfterAnyEnd)
+// A child process saves the player again and again. Every third time, its disk is full. The child is killed while it
+// saves, and the next process must still find a complete player.
+TEST(PlayerOnDisk, SurvivesAKilledProcess)
 {
     SetKeys();
     const Testing::TestCatalogs catalogs;
@@ -220,19 +258,20 @@ TEST(PlayerOnDisk, IsWholeAfterAnyEnd)
         return std::make_unique<Host::Platform>(
             std::make_unique<Host::DiskFiles>(folder), std::make_unique<Host::Testing::FakeHttp>(), nullptr);
     };
-    const auto saved = static_cast<volatile int*>(
+    // The number of the last finished save, in memory that the child shares with this process.
+    const auto lastSave = static_cast<volatile int*>(
         mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
 
     for (int kill = 0; kill < 5; kill++)
     {
-        const int savedBefore = *saved;
+        const int saveBefore = *lastSave;
         const pid_t child = fork();
         if (child == 0)
         {
             alarm(300); // Ends the child even if nobody kills it.
             std::signal(SIGXFSZ, SIG_IGN);
             const auto platform = openPlatform();
-            for (player->LastNewRecruitSeen = *saved + 1;; player->LastNewRecruitSeen++)
+            for (player->LastNewRecruitSeen = *lastSave + 1;; player->LastNewRecruitSeen++)
             {
                 const bool isFull = player->LastNewRecruitSeen % 3 == 0;
                 const rlimit limit{isFull ? 1000 : RLIM_INFINITY, RLIM_INFINITY};
@@ -242,7 +281,7 @@ TEST(PlayerOnDisk, IsWholeAfterAnyEnd)
                     PlayerRepository().SavePlayer(*player);
                     if (isFull)
                         std::abort(); // A save to a full disk must throw.
-                    *saved = player->LastNewRecruitSeen;
+                    *lastSave = player->LastNewRecruitSeen;
                 }
                 catch (const Storage::StorageException&)
                 {
@@ -250,12 +289,12 @@ TEST(PlayerOnDisk, IsWholeAfterAnyEnd)
             }
         }
 
-        while (*saved == savedBefore)
+        while (*lastSave == saveBefore)
         {
             ASSERT_EQ(waitpid(child, nullptr, WNOHANG), 0) << "The program has ended before its first save.";
             usleep(5'000);
         }
-        usleep(5'300 * kill);
+        usleep(5'300 * kill); // Each child is killed at another moment.
         int status = 0;
         ::kill(child, SIGKILL);
         waitpid(child, &status, 0);
@@ -264,14 +303,14 @@ TEST(PlayerOnDisk, IsWholeAfterAnyEnd)
         const auto platform = openPlatform();
         const Plinthor::Preferences preferences(platform->preferences.Open("game"));
         const auto loaded = PlayerRepository().GetPlayer(player, catalogs, preferences);
-        EXPECT_GE(loaded->LastNewRecruitSeen, *saved);
-        EXPECT_EQ(loaded->Tournaments.size(), player->Tournaments.size());
+        EXPECT_GE(loaded->LastNewRecruitSeen, *lastSave) << "A finished save was lost.";
+        EXPECT_EQ(loaded->Tournaments.size(), player->Tournaments.size()) << "The save is not complete.";
     }
     std::filesystem::remove_all(folder);
 }
 
 // The next build must not upgrade the players of this build again.
-TEST(PlayerOnDisk, NamesAVersionThatNeedsNoUpgrade)
+TEST(PlayerOnDisk, VersionIncludesTheLastUpgrade)
 {
     const auto settings = Host::BuildSettings::FromJson(ReadFile(FindInRepository("settings.json")));
     const Version lastUpgrade = Version::FromText(Storage::GetLastUpgrades().back().ToVersion);

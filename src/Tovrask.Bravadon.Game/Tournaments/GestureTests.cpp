@@ -17,46 +17,50 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
+constexpr int ArmySize = 4; // of both armies at the start
+
 // Makes random gestures on the board of an arena, with fingers or with a mouse.
-class GestureTest : public testing::TestWithParam<std::pair<const char*, bool>>, protected PlayedGame
+class GestureTest : public testing::TestWithParam<std::tuple<const char*, const char*>>, protected PlayedGame
 {
 protected:
     GestureTest()
     {
-        ShowPreparedBattle(*this, {.arenaId = GetParam().first, .arrange = KeepFour});
+        ShowPreparedBattle(*this, {.arenaId = std::get<0>(GetParam()), .arrange = RemoveExtraChampions});
         WaitUntilAtRest();
         WaitUntilReady();
         board = dynamic_cast<Controllers::TournamentStateController*>(Machine().CurrentState());
     }
 
-    static void KeepFour(Data::ArmyData& army, bool)
+    static void RemoveExtraChampions(Data::ArmyData& army, bool /*isUpper*/)
     {
-        int index = 0;
-        army.Champions.RemoveIf([&](const auto&) { return index++ >= 4; });
+        while (army.Champions.size() > ArmySize)
+            army.Champions.RemoveAt(ArmySize);
     }
 
-    int Below(int limit) { return static_cast<int>(chance() % static_cast<unsigned>(limit)); }
+    // Returns a number from 0 to limit - 1.
+    int Random(int limit) { return static_cast<int>(generator() % static_cast<unsigned>(limit)); }
 
-    QPoint SomeCard() { return {120 + Below(560), test.CenterOf(*Find<Views::ChampionCardUiView>()).y()}; }
+    // Returns a point in the row of cards.
+    QPoint RandomCard() { return {120 + Random(560), test.CenterOf(*Find<Views::ChampionCardUiView>()).y()}; }
 
-    QPoint SomeStart()
+    // Returns the place of a card, or of a champion on the board.
+    QPoint RandomStart()
     {
         const auto& champions = Player().Army->Champions;
-        if (champions.empty() || Below(2) == 0)
-            return SomeCard();
-        const Data::ChampionPositionData& tile = *champions[Below(static_cast<int>(champions.size()))]->Position;
+        if (champions.empty() || Random(2) == 0)
+            return RandomCard();
+        const Data::ChampionPositionData& tile = *champions[Random(static_cast<int>(champions.size()))]->Position;
         return PointOfTile(*this, tile.X, tile.Y);
     }
 
-    QPoint SomeEnd()
+    QPoint RandomEnd()
     {
         const Views::BoardWorldView& tiles = *Find<Views::BoardWorldView>();
-        const QPoint ends[] = {
-            PointOfTile(*this, Below(tiles.Width()), Below(tiles.Height())),
-            PointOfTile(*this, Below(tiles.Width()), Below(tiles.Height() / 2)), SomeStart(),
-            {Below(2) == 0 ? -80 : 900, Below(1600) - 200}, // outside of the window
-        };
-        return ends[Below(4)];
+        const QPoint anyTile = PointOfTile(*this, Random(tiles.Width()), Random(tiles.Height()));
+        const QPoint ownTile = PointOfTile(*this, Random(tiles.Width()), Random(tiles.Height() / 2));
+        const QPoint outsideOfTheWindow(Random(2) == 0 ? -80 : 900, Random(1600) - 200);
+        const QPoint ends[] = {anyTile, ownTile, RandomStart(), outsideOfTheWindow};
+        return ends[Random(4)];
     }
 
     void SendMouse(QEvent::Type type, QPointF point)
@@ -77,27 +81,27 @@ protected:
         }
     }
 
-    void MakeSomeGesture()
+    // Drags with one or two fingers, or with the mouse. Sometimes a popup opens before the end.
+    void MakeRandomGesture()
     {
-        const QPoint from[] = {SomeStart(), SomeStart()};
-        const QPoint to[] = {SomeEnd(), SomeEnd()};
-        const int fingers = usesMouse ? 1 : 1 + Below(2);
+        const QPoint from[] = {RandomStart(), RandomStart()};
+        const QPoint to[] = {RandomEnd(), RandomEnd()};
+        const int fingers = usesMouse ? 1 : 1 + Random(2);
         for (int finger = 0; finger < fingers; finger++)
             Slide(from[finger], to[finger], finger);
-        if (Below(5) == 0)
+        if (Random(5) == 0)
         {
             test.ReleaseKey(Qt::Key_Back); // opens a popup
-            test.Step(Below(30));
+            test.Step(Random(30));
         }
-        const int first = Below(fingers);
+        const int first = Random(fingers);
         for (int i = 0; i < fingers; i++)
         {
             const int finger = (first + i) % fingers;
             usesMouse ? SendMouse(QEvent::MouseButtonRelease, to[finger]) : test.Release(to[finger], finger);
         }
 
-        for (int frame = 0; frame < 6; frame++)
-            Step(0.1);
+        Pass(0.6);
         WaitUntilReady();
         while (Machine().CurrentState() != board)
         {
@@ -106,41 +110,43 @@ protected:
         }
     }
 
-    const bool usesMouse = GetParam().second;
-    std::mt19937 chance{9};
+    const bool usesMouse = std::get<1>(GetParam()) == std::string_view("mouse");
+    std::mt19937 generator{9};
     Controllers::TournamentStateController* board = nullptr;
 };
 
-TEST_P(GestureTest, NoneDoublesAChampionOrLeavesItInTheAir)
+TEST_P(GestureTest, BoardAndCardsAlwaysMatchTheArmy)
 {
     int changes = 0;
     const Subscription counting = board->ArmyPlacement().OnArmyChanged.Subscribe([&] { changes++; });
     for (int gesture = 0; gesture < 30; gesture++)
     {
-        MakeSomeGesture();
+        SCOPED_TRACE("gesture " + std::to_string(gesture));
+        MakeRandomGesture();
 
         std::set<std::string> champions;
         std::set<std::pair<int, int>> tiles;
         for (const Ref<Data::PlacedChampionData>& champion : Player().Army->Champions)
         {
-            ASSERT_TRUE(champions.insert(champion->Id).second) << gesture;
-            ASSERT_TRUE(tiles.emplace(champion->Position->X, champion->Position->Y).second) << gesture;
+            ASSERT_TRUE(champions.insert(champion->Id).second) << champion->Id << " is in the army twice.";
+            ASSERT_TRUE(tiles.emplace(champion->Position->X, champion->Position->Y).second)
+                << champion->Id << " shares its tile with another champion.";
         }
-        ASSERT_FALSE(board->ArmyPlacement().Positioner().IsDraggingChampion()) << gesture;
+        ASSERT_FALSE(board->ArmyPlacement().Positioner().IsDraggingChampion()) << "The drag has not ended.";
         const auto figures = std::ranges::count_if(FindAll<Views::ChampionWorldViewBase>(), &QQuickItem::isVisible);
-        ASSERT_EQ(figures, std::ssize(champions) + 4) << gesture;
+        ASSERT_EQ(figures, std::ssize(champions) + ArmySize) << "The board must show both armies.";
         for (const Views::ChampionCardUiView* card : FindAll<Views::ChampionCardUiView>())
         {
-            ASSERT_TRUE(card->isAncestorOf(&card->CenterTransform())) << gesture;
-            ASSERT_EQ(card->ViewData().ForegroundVisible, !champions.contains(card->ChampionId())) << gesture;
+            ASSERT_TRUE(card->isAncestorOf(&card->CenterTransform())) << "The picture has not returned to its card.";
+            ASSERT_EQ(card->ViewData().ForegroundVisible, !champions.contains(card->ChampionId()))
+                << "The card of " << card->ChampionId() << " is empty only while this champion is on the board.";
         }
     }
-    EXPECT_GT(changes, 15) << "Dragging still works.";
+    EXPECT_GT(changes, 15) << "Most gestures must move a champion. Otherwise, the checks above mean little.";
 }
 
 INSTANTIATE_TEST_SUITE_P(OnBothBoards, GestureTest,
-    testing::Values(std::pair("EmpireArena", false), std::pair("EmpireArena", true), std::pair("ForestArena", false),
-        std::pair("ForestArena", true)));
+    testing::Combine(testing::Values("EmpireArena", "ForestArena"), testing::Values("fingers", "mouse")));
 
 }
 

@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/SimulationEventViewSystem.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Views/Battles/RoundDamageWorldView.h"
@@ -12,36 +13,42 @@ namespace Tovrask::Bravadon::Game
 
 using ShownDamageTest = PlayedTournamentTest;
 
-// The last champion of the losing army is under mind control and fights for the winner. Therefore the battle ends at
-// once.
-TEST_F(ShownDamageTest, AChampionUnderMindControlAddsToTheDamageThatIsShown)
+TEST_F(ShownDamageTest, MindControlledChampionsAddToTheDamage)
 {
     const auto parameters = NewParameters("classic");
     Context().Application.OnboardingContext.CompletePvpTournament();
     Start(parameters, NewOpponents(1));
     GoOnUntil("TournamentState");
     FillBoard();
+    const size_t champions = Player().Army->Champions.size();
     game->Tap("Battle");
     const auto top = [&] { return game->Machine().CurrentState(); };
     game->WaitUntil([&] { return top() && top()->Id() == "BattleIntroState"; }, "the intro");
     const auto battle = Need(dynamic_cast<const Controllers::IRequireSimulation*>(top())).SimulationController();
-    std::string expected;
+
+    // A battle ends if the last enemy is under mind control, because no champion fights for the enemy any more. Here,
+    // all enemies die, and then one of them returns to life on the player's side.
+    bool hasEnded = false;
     const Subscription ended = battle->Events().OnBattleEnded.Subscribe(
         [&](Simulation::TeamComponent* winner)
         {
-            Simulation::ChampionComponent& held = *battle->GetEnemyChampions().front();
-            held.Team = winner;
-            held.Health = Simulation::Fix::One;
-            expected = "-" + std::to_string(battle->GetAliveChampions(*winner, true).size() + 1); // plus the hero
+            Simulation::ChampionComponent& controlled = *battle->GetEnemyChampions().front();
+            controlled.Team = winner;
+            controlled.Health = Simulation::Fix::One;
+            hasEnded = true;
         });
     GoOnUntil("BattleState");
     for (Simulation::ChampionComponent* champion : battle->GetEnemyChampions())
         champion->Health = Simulation::Fix::Zero;
-    game->WaitUntil([&] { return !expected.empty(); }, "the end of the battle");
+    game->WaitUntil([&] { return hasEnded; }, "the end of the battle");
+
     const auto* loss =
         game->Find<Views::RoundDamageWorldView>()->property("finalDamageText").value<Host::TextComponent*>();
     game->WaitUntil([&] { return !loss->Text().empty(); }, "the damage");
-    EXPECT_EQ(loss->Text(), expected);
+    constexpr int ControlledChampion = 1;
+    constexpr int Hero = 1;
+    EXPECT_EQ(loss->Text(), "-" + std::to_string(champions + ControlledChampion + Hero))
+        << "In the first battle, the winner's hero and each of its living champions cause a damage of 1.";
 }
 
 }

@@ -1,4 +1,5 @@
 #include "Base/Json.h"
+#include "Host.Qt/Images/ImageComponent.h"
 #include "Host.Qt/Scene/Remains.h"
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Testing/DirectHttp.h"
@@ -63,7 +64,8 @@ struct Mode
 
 void PrintTo(const Mode& mode, std::ostream* out) { *out << mode.name; }
 
-std::function<void(Data::TournamentParametersData&)> Reward(int round, Data::BattleRewardType type)
+// Offers this reward after the given round, in place of the usual rewards. Round 0 is the time before the first battle.
+std::function<void(Data::TournamentParametersData&)> OfferReward(int round, Data::BattleRewardType type)
 {
     return [=](Data::TournamentParametersData& parameters)
     {
@@ -75,21 +77,46 @@ std::function<void(Data::TournamentParametersData&)> Reward(int round, Data::Bat
     };
 }
 
+void PlayUntilTwoWins(Data::TournamentParametersData& parameters) { parameters.NumberOfRounds = 2; }
+
 std::vector<Mode> AllModes()
 {
     using enum TournamentStep;
-    const std::set<TournamentStep> rounds = {PreBattle, Battle, PostBattle, BattleReward, TournamentReward};
+    const std::set<TournamentStep> withRoundRewards = {PreBattle, Battle, PostBattle, BattleReward, TournamentReward};
+    const std::set<TournamentStep> withoutRoundRewards = {PreBattle, Battle, PostBattle, TournamentReward};
     return {
-        {"Casual", "classic", rounds},
-        {"Ranked", "classicRanked", rounds},
-        {"Gauntlet", "gauntlet", {PreBattle, Battle, PostBattle, TournamentReward}},
-        {"GauntletInTheOpponentsArmy", "gauntletSingleOpponent", {PreBattle, Battle, PostBattle, TournamentReward}},
-        {"WithAChest", "classic", {PreBattle, Battle, PostBattle, TournamentReward}, true, 3,
-            Reward(1, Data::BattleRewardType::Chest)},
-        {"WithARewardBeforeTheFirstRound", "classic", rounds, true, 3, Reward(0, Data::BattleRewardType::Artifact)},
-        {"SingleBattle", "singleBattle", {PreBattle, Battle, PostBattle}, false, 1},
-        {"BestOfThree", "bestOfThree", {PreBattle, Battle, PostBattle, TournamentReward}, false, 1,
-            [](Data::TournamentParametersData& parameters) { parameters.NumberOfRounds = 2; }},
+        {.name = "Casual", .tournamentTypeId = "classic", .steps = withRoundRewards},
+        {.name = "Ranked", .tournamentTypeId = "classicRanked", .steps = withRoundRewards},
+        {.name = "Gauntlet", .tournamentTypeId = "gauntlet", .steps = withoutRoundRewards},
+        {.name = "GauntletWithLentArmies", .tournamentTypeId = "gauntletSingleOpponent", .steps = withoutRoundRewards},
+        {
+            .name = "ChestAfterTheFirstRound",
+            .tournamentTypeId = "classic",
+            .steps = withoutRoundRewards, // The step ChestReward is over as soon as the chest's screen opens.
+            .givenOpponents = 3,
+            .arrange = OfferReward(/*round=*/1, Data::BattleRewardType::Chest),
+        },
+        {
+            .name = "ArtifactBeforeTheFirstRound",
+            .tournamentTypeId = "classic",
+            .steps = withRoundRewards,
+            .givenOpponents = 3,
+            .arrange = OfferReward(/*round=*/0, Data::BattleRewardType::Artifact),
+        },
+        {
+            .name = "SingleBattle",
+            .tournamentTypeId = "singleBattle",
+            .steps = {PreBattle, Battle, PostBattle},
+            .givenOpponents = 1,
+        },
+        {
+            .name = "BestOfThree",
+            .tournamentTypeId = "bestOfThree",
+            .steps = withoutRoundRewards,
+            .paysPrestige = false,
+            .givenOpponents = 1,
+            .arrange = PlayUntilTwoWins,
+        },
     };
 }
 
@@ -128,32 +155,40 @@ protected:
         EXPECT_EQ(readOffer(), first);
     }
 
+    bool IsTournamentRunning()
+    {
+        Screen(); // waits until the game has started
+        return Player().IsInTournament() && Tournament().Step != TournamentStep::Finish;
+    }
+
     int Prestige() const { return Logic::GetPrestigePoints(Player(), Context().Application.Catalogs); }
 };
 
-TEST_P(KilledTournamentTest, GoesOnFromEveryScreenAndEndsOnce)
+// Kills the game when a screen opens for the first time in a step of the tournament.
+TEST_P(KilledTournamentTest, ContinuesOnEachScreenAndEndsOnce)
 {
     const Mode& mode = GetParam();
     const auto parameters = NewParameters(mode.tournamentTypeId);
     Context().Application.OnboardingContext.CompletePvpTournament(); // This is not the player's first tournament.
     mode.arrange(*parameters);
-    const int prestige = Prestige();
+    const int prestigeBefore = Prestige();
     Start(parameters, NewOpponents(mode.givenOpponents));
     Kill();
 
     std::set<TournamentStep> steps;
     std::set<std::pair<std::string, TournamentStep>> killedAt;
-    for (int screens = 0; Screen(), Player().IsInTournament() && Tournament().Step != TournamentStep::Finish; screens++)
+    for (int screens = 0; IsTournamentRunning(); screens++)
     {
         const std::string screen = Screen();
-        ASSERT_LT(screens, 100) << screen;
         SCOPED_TRACE(screen);
+        ASSERT_LT(screens, 100) << "The tournament does not end.";
         steps.insert(Tournament().Step);
         if (screen == "TournamentState" && Tournament().NumberOfCurrentBattle > 1)
-            MakeNextBattleTheLast();
+            MakeNextBattleTheLast(); // Two battles are enough.
         if (screen == "TournamentState" && Player().Army->Artifacts.empty())
         {
-            // The artifact adds a random curse in each battle. Each of these leagues unlocks a curse.
+            // The artifact adds a random curse to each battle, and a repeated battle must have the same curse. Each of
+            // these leagues unlocks a curse.
             Logic::AddArtifact(Player().Army->Artifacts, "HexedIdol", 1);
             Player().League->UnlockedLeagues = {"LavaLeague", "IceLeague"};
         }
@@ -168,23 +203,24 @@ TEST_P(KilledTournamentTest, GoesOnFromEveryScreenAndEndsOnce)
             Kill();
     }
     EXPECT_TRUE(std::ranges::includes(steps, mode.steps)) << testing::PrintToString(steps);
+    const int prestigeAfterwards = Prestige();
+    EXPECT_EQ(prestigeAfterwards > prestigeBefore, mode.paysPrestige);
 
-    const int paid = Prestige() - prestige;
     Kill();
     Screen();
     EXPECT_FALSE(Player().IsInTournament());
     EXPECT_EQ(Player().NumberOfTournamentsPlayed(), 1);
-    EXPECT_EQ(Prestige() - prestige, paid);
-    EXPECT_TRUE(paid > 0 || !mode.paysPrestige);
+    EXPECT_EQ(Prestige(), prestigeAfterwards) << "The prestige is paid only once.";
     EXPECT_EQ(std::ranges::count_if(ReadStoredEvents(game->Files()),
                   [](const std::string& event) { return event.starts_with("tournament/finish"); }),
-        1);
+        1)
+        << "Analytics report one end.";
 }
 
 INSTANTIATE_TEST_SUITE_P(
     , KilledTournamentTest, testing::ValuesIn(AllModes()), [](const auto& mode) { return mode.param.name; });
 
-TEST_F(PlayedTournamentTest, ANewPlayerFightsOneAndComesHomeWithItsReward)
+TEST_F(PlayedTournamentTest, ANewPlayerFinishesTheFirstTournament)
 {
     game->StartTournament();
     MakeNextBattleTheLast();
@@ -192,41 +228,42 @@ TEST_F(PlayedTournamentTest, ANewPlayerFightsOneAndComesHomeWithItsReward)
     GoOnUntil("HomeState");
     EXPECT_TRUE(Context().Application.OnboardingContext.WasFirstPvpDone());
     EXPECT_FALSE(Player().IsInTournament());
-    EXPECT_GT(Logic::GetPrestigePoints(Player(), Context().Application.Catalogs), 0);
+    EXPECT_GT(Logic::GetPrestigePoints(Player(), Context().Application.Catalogs), 0) << "The tournament pays prestige.";
 }
 
-TEST_F(PlayedTournamentTest, AfterTheLastBattleAllWaysBackLeadToItsStandings)
+TEST_F(PlayedTournamentTest, TheBattleButtonReturnsToTheFinalStandings)
 {
     game->StartTournament();
     MakeNextBattleTheLast();
     GoOnUntil("TournamentLeaderboardState");
     game->Push(Controllers::NewSettingsState);
     ASSERT_EQ(Screen(), "SettingsState");
-    Context().NavigationController->OpenHomeStateOrTournament();
+    Context().NavigationController->OpenHomeStateOrTournament(); // The battle button calls this.
     EXPECT_EQ(Screen(), "TournamentLeaderboardState");
     GoOnUntil("HomeState");
 }
 
-TEST_F(PlayedTournamentTest, WhoeverLooksAroundAfterARoundComesBackToItsReward)
+TEST_F(PlayedTournamentTest, TheRewardWaitsDuringAVisitToTheMap)
 {
     Start(NewParameters("classic"));
     GoOnUntil("TournamentLeaderboardState");
     game->Scene().ScreenMachine().PresentState(Controllers::NewLeaguesMapState(Context()));
     ASSERT_EQ(Screen(), "LeaguesMapState");
-    Context().NavigationController->OpenHomeStateOrTournament();
+    Context().NavigationController->OpenHomeStateOrTournament(); // The battle button calls this.
     EXPECT_EQ(Screen(), "TournamentLeaderboardState");
     GoOn();
     EXPECT_EQ(Screen(), "BattleRewardState");
 }
 
-TEST_F(PlayedTournamentTest, AChampionWhoIsChosenInTheDetailsComes)
+TEST_F(PlayedTournamentTest, AChampionCanBeChosenInItsDetails)
 {
     const auto parameters = NewParameters("classic");
-    Reward(1, Data::BattleRewardType::Champion)(*parameters);
+    OfferReward(/*round=*/1, Data::BattleRewardType::Champion)(*parameters);
     Start(parameters);
     GoOnUntil("BattleRewardState");
     game->WaitUntilAtRest(); // until the cards are dealt
-    game->Tap(*At(game->WaitFor<Views::BattleRewardStateUiView>().RewardCards(), 2), "detailsRewardButton");
+    const auto& lastCard = *At(game->WaitFor<Views::BattleRewardStateUiView>().RewardCards(), 2);
+    game->Tap(lastCard, "detailsRewardButton");
     game->WaitForScreen("ChampionDetailsState");
     const std::string id =
         As<Controllers::ChampionDetailsStateController>(game->Machine().CurrentState())->StateArgs.ChampionId;
@@ -235,13 +272,15 @@ TEST_F(PlayedTournamentTest, AChampionWhoIsChosenInTheDetailsComes)
     EXPECT_EQ(Tournament().ObtainedRewards.back()->Id, id);
 }
 
-TEST_F(PlayedTournamentTest, TheFirstOnesOpponentsKeepTheirHeroesAndBringAnotherArmyInEachRound)
+// In the first tournament, the opponents' armies are prepared.
+TEST_F(PlayedTournamentTest, FirstOpponentsChangeOnlyTheirArmy)
 {
     game->StartTournament();
-    const std::string heroOnTheList = Tournament().CurrentOpponent->Battles.back()->Army->Hero->Id;
-    const auto meet = [this]
+    const std::string heroInStandings = Tournament().CurrentOpponent->Battles.back()->Army->Hero->Id;
+    const auto readHeroAndChampions = [this]
     {
-        const Logic::TournamentStateModel board(Context().User, Context().Application, false, false);
+        const Logic::TournamentStateModel board(
+            Context().User, Context().Application, /*hasRewardsToGive=*/false, /*blockTouchOnEnter=*/false);
         std::string champions;
         for (const auto& champion : board.Enemy.Army->Champions)
             champions += Format("{0} {1} {2}, ", champion->Id, champion->Level, champion->Position->X);
@@ -251,33 +290,36 @@ TEST_F(PlayedTournamentTest, TheFirstOnesOpponentsKeepTheirHeroesAndBringAnother
     std::set<std::string> armies;
     for (int round = 1; round <= 12; round++)
     {
+        SCOPED_TRACE("round " + std::to_string(round));
         Tournament().NumberOfCurrentRound = round;
-        const auto [hero, champions] = meet();
-        EXPECT_EQ(hero, heroOnTheList) << round;
-        EXPECT_TRUE(armies.insert(champions).second) << round;
-        EXPECT_EQ(meet().second, champions) << "A tournament that is continued has the same opponent.";
+        const auto [hero, champions] = readHeroAndChampions();
+        EXPECT_EQ(hero, heroInStandings);
+        EXPECT_TRUE(armies.insert(champions).second) << "An earlier round had the same army: " << champions;
+        EXPECT_EQ(readHeroAndChampions().second, champions) << "A round that is continued has the same army.";
     }
 }
 
-TEST_F(PlayedTournamentTest, ABeginnerIsToldAFewTimesThatTheArmyHasRoom)
+TEST_F(PlayedTournamentTest, AHintAboutFreePlacesAppearsThreeTimes)
 {
     Start(NewParameters("classic"), NewOpponents(1));
     game->WaitUntilAtRest();
     const auto* hint = game->WaitFor<Views::BattleHubHintsUiView>().property("hintLabel").value<Host::TextComponent*>();
+    const auto* panel = hint->parentItem();
     Board().Model().ClearPlayerFormation();
     Board().ArmyPlacement().OnArmyChanged.Raise();
     game->Pass(1);
-    EXPECT_GT(hint->parentItem()->opacity(), 0);
+    EXPECT_GT(panel->opacity(), 0);
     game->Tap("Battle");
-    EXPECT_EQ(hint->parentItem()->opacity(), 0) << "The reason why no battle can begin is shown in the same place.";
+    EXPECT_EQ(panel->opacity(), 0) << "The reason why no battle can begin is shown in the same place.";
+
     for (int change = 0; change < 10; change++)
         Board().ArmyPlacement().OnArmyChanged.Raise();
-
     EXPECT_EQ(hint->Text(), Localizer::Instance().GetText("hint.add_more_champions"));
     EXPECT_EQ(Player().BattleHubHintsShown, 3);
 }
 
-TEST_F(PlayedTournamentTest, SomeLetThePlayerChooseArtifacts)
+// No mode of the game has this panel yet, so the test adds the panel to a mode.
+TEST_F(PlayedTournamentTest, TheBlacksmithGivesThreeArtifacts)
 {
     const auto parameters = NewParameters("classic");
     const auto& type = Need(Context().Application.Catalogs.TournamentsCatalog->GetEntry("classic"));
@@ -296,7 +338,7 @@ TEST_F(PlayedTournamentTest, SomeLetThePlayerChooseArtifacts)
 
 TEST_F(PlayedTournamentTest, LeavesNoViewsBehind)
 {
-    const auto playOne = [this]
+    const auto playAndCountObjects = [this]
     {
         const auto parameters = NewParameters("classic");
         Start(parameters, NewOpponents(3));
@@ -316,56 +358,59 @@ TEST_F(PlayedTournamentTest, LeavesNoViewsBehind)
     Screen();
     Context().Application.OnboardingContext.CompletePvpTournament();
     // The first tournaments fill the pools of views.
-    playOne();
-    playOne();
-    const auto objects = playOne();
+    playAndCountObjects();
+    playAndCountObjects();
+    const auto objects = playAndCountObjects();
 
-    playOne();
-    EXPECT_EQ(playOne(), objects);
+    playAndCountObjects();
+    EXPECT_EQ(playAndCountObjects(), objects);
 }
 
-TEST_F(PlayedTournamentTest, GoesOnAfterAnUpdateHasRemovedWhatItsArmiesName)
+TEST_F(PlayedTournamentTest, ContinuesAfterItsContentWasRemoved)
 {
+    static constexpr const char* Removed = "removed"; // the id of content that an update has removed
     Start(NewParameters("classicRanked"));
     Context().Application.OnboardingContext.CompletePvpTournament();
-    const auto addUnknown = [](Data::ArmyData& army)
+    const auto addRemovedContent = [](Data::ArmyData& army)
     {
-        army.Artifacts.Add(New<Data::ArtifactData>());
-        army.BattleModifiers.Add(New<Data::BattleModifierData>());
+        army.Artifacts.Add(New<Data::ArtifactData>(Removed, 1));
+        army.BattleModifiers.Add(New<Data::BattleModifierData>(Removed, "", 1));
     };
     for (const Ref<Data::TournamentOpponentData>& opponent : Tournament().Opponents)
     {
-        opponent->AvatarId = opponent->AvatarFrameId = opponent->RankId = "Nothing";
+        opponent->AvatarId = opponent->AvatarFrameId = opponent->RankId = Removed;
         for (const Ref<Data::BattleData>& battle : opponent->Battles)
         {
-            battle->Army->Hero->Id = battle->Army->Champions[0]->Id = "Nobody";
-            addUnknown(*battle->Army);
+            battle->Army->Hero->Id = battle->Army->Champions[0]->Id = Removed;
+            addRemovedContent(*battle->Army);
         }
     }
-    addUnknown(*Player().Army);
-    Player().Army->Hero->Id = "Nobody";
-    Tournament().Parameters->Modifiers.Add(New<Data::ClassOriginLimitData>("ClassLimit", "Nobody's", 0));
-    Tournament().Parameters->ArenaId = "Nowhere";
+    addRemovedContent(*Player().Army);
+    Player().Army->Hero->Id = Removed;
+    Tournament().Parameters->Modifiers.Add(New<Data::ClassOriginLimitData>("ClassLimit", Removed, 0));
+    Tournament().Parameters->ArenaId = Removed;
+
     StartAgain(game->Close());
     GoOnUntil("TournamentLeaderboardState");
     GoOnUntil("TournamentState");
 }
 
-TEST_F(PlayedTournamentTest, ARewardThatCannotBeShownLeavesThePlayerAWayOn)
+TEST_F(PlayedTournamentTest, AFailedRewardScreenCanBeOpenedAgain)
 {
     Start(NewParameters("classic"));
     GoOnUntil("TournamentLeaderboardState");
-    Data::LockedRewardData::Rewards = {{.RewardId = "Unheard"}};
-    game->AllowReports("");
+    Data::LockedRewardData::Rewards = {{.RewardId = "an unknown champion"}}; // The reward screen cannot show it.
+    game->AllowReports("");                                                  // all errors
     GoOnUntil("MessageBoxState");
+
     Data::LockedRewardData::Rewards.clear();
     game->Tap("Try again");
-    game->WaitUntil([this] { return Screen() != "MessageBoxState"; });
+    game->WaitUntil([this] { return Screen() != "MessageBoxState"; }, "the end of the message");
     GoOnUntil("BattleRewardState");
     GoOnUntil("BattleState");
 }
 
-TEST_F(PlayedTournamentTest, AQuestThatFailsKeepsNoRoundFromEnding)
+TEST_F(PlayedTournamentTest, ABrokenQuestDoesNotStopTheRound)
 {
     struct BrokenQuest : Data::PlayBattleGameTaskData
     {
@@ -377,7 +422,7 @@ TEST_F(PlayedTournamentTest, AQuestThatFailsKeepsNoRoundFromEnding)
     };
     Start(NewParameters("classic"));
     const auto quest = New<BrokenQuest>();
-    quest->Amount = 9;
+    quest->Amount = 9; // With 0, the quest would already be done.
     Player().Quests->DailyQuests.Add(quest);
     const int battles = Player().Statistics->GlobalStatistics->BattlesPlayed;
     GoOnUntil("BattleRewardState");
@@ -385,16 +430,16 @@ TEST_F(PlayedTournamentTest, AQuestThatFailsKeepsNoRoundFromEnding)
     EXPECT_EQ(Player().Statistics->GlobalStatistics->BattlesPlayed, battles + 1);
 }
 
-TEST_F(PlayedTournamentTest, ABattleWithALentArmyCountsForTheChampionsThatFought)
+TEST_F(PlayedTournamentTest, StatisticsCountTheChampionsOfALentArmy)
 {
     Start(NewParameters("gauntletSingleOpponent"));
-    SetStrength(Tournament().Opponents, 0.01f);
+    SetStrength(Tournament().Opponents, 0.01f); // The player wins.
     std::set<std::string> fighters;
     for (const Ref<Data::PlacedChampionData>& champion : Player().Army->Champions)
         fighters.insert(champion->Id);
     Player().ChampionStatistics.Clear();
     GoOnUntil("BattleOverState");
-    game->WaitUntil([this] { return Tournament().NumberOfCurrentBattle == 2; });
+    game->WaitUntil([this] { return Tournament().NumberOfCurrentBattle == 2; }, "the second battle");
 
     std::set<std::string> counted;
     for (const auto& [id, statistics] : Player().ChampionStatistics)
@@ -404,16 +449,19 @@ TEST_F(PlayedTournamentTest, ABattleWithALentArmyCountsForTheChampionsThatFought
         << "The next opponent's army is lent for the next battle.";
 }
 
-TEST_F(PlayedTournamentTest, AnArmyThatCannotGrowMayFight)
+TEST_F(PlayedTournamentTest, AnArmyOfAllChampionsMayFight)
 {
+    constexpr int Limit = 20;
     const auto parameters = NewParameters("singleBattle");
-    parameters->Modifiers = {New<Data::ArmySizeLimitOverrideData>(20)};
+    parameters->Modifiers = {New<Data::ArmySizeLimitOverrideData>(Limit)};
     Start(parameters, NewOpponents(1));
+    FillBoard();
+    ASSERT_LT(Player().Army->Champions.size(), Limit) << "The player has fewer champions than the limit.";
     GoOn();
     EXPECT_EQ(Screen(), "BattleState");
 }
 
-TEST_F(PlayedTournamentTest, ASingleBattleCanBeGivenUpAndTheTournamentBelowItGoesOn)
+TEST_F(PlayedTournamentTest, LeavingASingleBattleResumesThePausedTournament)
 {
     Start(NewParameters("classic"));
     const std::string paused = Tournament().Id;
@@ -421,58 +469,67 @@ TEST_F(PlayedTournamentTest, ASingleBattleCanBeGivenUpAndTheTournamentBelowItGoe
     Logic::SwitchToArmyDeck(Player(), "main"); // The main deck is selected, as after an event.
     Player().Army->Hero->Id = "UndeadHero";
     Start(parameters, NewOpponents(1));
-    EXPECT_EQ(Player().Army->Hero->Id, "UndeadHero") << "The player has chosen this hero since then.";
+    EXPECT_EQ(Player().Army->Hero->Id, "UndeadHero") << "The single battle begins with the player's latest choice.";
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
     game->Tap("Leave");
 
-    game->WaitUntil([&] { return Tournament().Id == paused && Tournament().State == Data::TournamentState::Active; });
-    EXPECT_EQ(Screen(), "MessageBoxState") << "A message tells the player why.";
+    game->WaitUntil([&] { return Tournament().Id == paused && Tournament().State == Data::TournamentState::Active; },
+        "the paused tournament");
+    EXPECT_EQ(Screen(), "MessageBoxState") << "A message says that the tournament continues.";
 }
 
-TEST_F(PlayedTournamentTest, FingersMoveTheArmyInCasualAndRankedPlay)
+TEST_F(PlayedTournamentTest, ChampionsCanBeMovedByTouch)
 {
     for (const char* type : {"classic", "classicRanked"})
     {
         SCOPED_TRACE(type);
         Start(NewParameters(type), NewOpponents(3));
-        ArrangeArmyByHand();
+        ArrangeArmyByHand(); // contains the checks
         Controllers::TournamentFinisher(game->Machine(), Context()).ForfeitCurrentTournament();
         game->WaitForHome();
     }
 }
 
-TEST_F(PlayedTournamentTest, WhenTheTimeIsOverWhoeverStandsOnTheBoardFights)
+// A tournament that limits the time to place champions.
+class PlacementTimeTest : public PlayedTournamentTest
 {
-    for (const bool hasChampions : {true, false})
+protected:
+    PlacementTimeTest()
     {
-        StartAgain({});
         const auto parameters = NewParameters("bestOfThree");
-        parameters->NumberOfRounds = 2;
+        PlayUntilTwoWins(*parameters);
         parameters->TournamentTimers = New<Data::TournamentTimersData>();
-        parameters->TournamentTimers->NextBattleTimer = 4;
+        parameters->TournamentTimers->NextBattleTimer = 4; // seconds
         Start(parameters, NewOpponents(1));
-        const auto army = Clone(Player().Army);
-        army->Champions.RemoveAt(0);
-        Board().Model().ClearPlayerFormation();
-        if (hasChampions)
-            Board().ArmyPlacement().SpawnSuggestedArmy(army);
+    }
 
-        // This button opens the standings as a popup. The timer continues while the popup is open.
+    // The standings open as a popup. The timer continues while the popup is open.
+    void OpenStandings()
+    {
         game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
         EXPECT_EQ(game->WaitFor<Views::TournamentBestOfXLeaderboardStateUiView>().Score(), "0:0");
-        if (hasChampions)
-        {
-            game->WaitForBattle();
-            EXPECT_EQ(Player().Army->Champions.size(), army->Champions.size());
-        }
-        else
-        {
-            game->WaitUntil([this] { return !Player().IsInTournament(); }, "the forfeit");
-        }
     }
+};
+
+TEST_F(PlacementTimeTest, AnIncompleteArmyFightsWhenTimeIsUp)
+{
+    const auto army = Clone(Player().Army);
+    army->Champions.RemoveAt(0);
+    Board().Model().ClearPlayerFormation();
+    Board().ArmyPlacement().SpawnSuggestedArmy(army);
+    OpenStandings();
+    game->WaitForBattle();
+    EXPECT_EQ(Player().Army->Champions.size(), army->Champions.size());
 }
 
-TEST_F(PlayedTournamentTest, ASearchThatFailedIsTriedAgain)
+TEST_F(PlacementTimeTest, AnEmptyBoardForfeitsWhenTimeIsUp)
+{
+    Board().Model().ClearPlayerFormation();
+    OpenStandings();
+    game->WaitUntil([this] { return !Player().IsInTournament(); }, "the forfeit");
+}
+
+TEST_F(PlayedTournamentTest, AFailedSearchCanBeRepeated)
 {
     const auto parameters = NewParameters("classic");
     Context().Application.OnboardingContext.CompletePvpTournament();
@@ -484,28 +541,28 @@ TEST_F(PlayedTournamentTest, ASearchThatFailedIsTriedAgain)
     game->Http().reachability = Host::Reachability::LocalNetwork;
     game->Tap("Try again");
     game->WaitForBoard();
-    EXPECT_EQ(Tournament().Opponents.size(), 7u);
+    EXPECT_EQ(Tournament().Opponents.size(), 7u) << "Eight players take part.";
 }
 
-TEST_F(PlayedTournamentTest, ASearchThatFailsBehindTheExitQuestionSaysSoAfterwards)
+TEST_F(PlayedTournamentTest, AFailedSearchIsReportedAfterTheExitQuestion)
 {
     const auto parameters = NewParameters("classic");
+    // During the tutorial, the back button asks whether to quit the game.
     Player().Onboarding->CurrentPrologueStep = static_cast<int>(Data::PrologueTutorialStep::EnterTournament);
     game->Server().trouble.delay = TimeSpan::FromSeconds(3);
     game->Server().trouble.cutsOff = true;
     Controllers::TournamentStarter(game->Scene().ScreenMachine(), Context()).StartTournament(parameters, {});
-    game->WaitUntil([this] { return Screen() == "MatchmakingState"; });
+    game->WaitUntil([this] { return Screen() == "MatchmakingState"; }, "the search");
     game->PressBack();
     ASSERT_EQ(Screen(), "MessageBoxState");
-    for (int frame = 0; frame < 100; ++frame)
-        game->Step(0.1);
+    game->Pass(10);
 
-    EXPECT_EQ(Screen(), "MessageBoxState");
+    EXPECT_EQ(Screen(), "MessageBoxState") << "The search has failed, but the question is still open.";
     game->Tap("No");
     game->WaitFor<Views::NoInternetConnectionStateUiView>();
 }
 
-TEST_F(PlayedTournamentTest, ASearchThatIsGivenUpInTheMiddleOfAnotherTournamentLeadsBackToIt)
+TEST_F(PlayedTournamentTest, AFailedSearchReturnsToTheRunningTournament)
 {
     const auto parameters = NewParameters("classic");
     Start(parameters);
@@ -518,21 +575,21 @@ TEST_F(PlayedTournamentTest, ASearchThatIsGivenUpInTheMiddleOfAnotherTournamentL
     EXPECT_EQ(Tournament().Id, running);
 }
 
-TEST_F(PlayedTournamentTest, TheListOfItsPlayersKnowsANewNameAtOnce)
+TEST_F(PlayedTournamentTest, StandingsShowANewNameAtOnce)
 {
     game->StartTournament();
     game->Machine().CurrentState()->PushState(
         Controllers::NewTournamentLeaderboardState(Context(), {.IsPopup = true, .RoundNumber = 1, .BattleNumber = 1}));
-    const auto& players = game->WaitFor<Views::ScrollableLeaderboardUiView>();
+    const auto& standings = game->WaitFor<Views::ScrollableLeaderboardUiView>();
     Player().User->Name = "Zoe";
     game->Push(Controllers::NewSettingsState);
     ASSERT_EQ(Screen(), "SettingsState");
     game->PressBack();
     ASSERT_EQ(Screen(), "TournamentLeaderboardState");
-    EXPECT_NE(players.PlayerRow()->PlayerName().find("Zoe"), std::string::npos);
+    EXPECT_NE(standings.PlayerRow()->PlayerName().find("Zoe"), std::string::npos);
 }
 
-TEST_F(PlayedTournamentTest, WhoeverLeavesRoomOnTheBoardIsToldWhyNoBattleBegins)
+TEST_F(PlayedTournamentTest, AnIncompleteArmyGetsAWarning)
 {
     game->StartTournament();
     FillBoard();
@@ -542,19 +599,27 @@ TEST_F(PlayedTournamentTest, WhoeverLeavesRoomOnTheBoardIsToldWhyNoBattleBegins)
     game->TapBattle();
     game->Pass(0.5);
     EXPECT_TRUE(std::ranges::any_of(game->FindAll<Host::TextComponent>(), [](const Host::TextComponent* text)
-        { return text->Text() == "There is still room on the board!" && text->opacity() == 1; }));
+        { return text->Text() == "There is still room on the board!" && text->opacity() == 1; }))
+        << "The warning is not visible.";
 }
 
-TEST_F(PlayedTournamentTest, TheHeroStaysOnHisPedestalWhenTheWindowIsTurned)
+TEST_F(PlayedTournamentTest, TheHeroStaysOnThePodiumInATallerWindow)
 {
     Start(NewParameters("classic"));
     MakeNextBattleTheLast();
     GoOnUntil("TournamentRewardState");
     game->WaitUntilAtRest();
-    const auto& hero = *game->WaitFor<Views::TournamentRewardStateUiView>().Find<Views::Figure>();
-    const double before = hero.mapToScene({}).y();
-    game->test.Resize({720, 1680});
-    EXPECT_GT(hero.mapToScene({}).y(), before + 100);
+    const auto images = game->FindAll<Host::ImageComponent>();
+    const auto* podium =
+        *std::ranges::find_if(images, [](const auto* image) { return image->Source() == "sprites/arenas/Podium.svg"; });
+    const auto* hero = game->WaitFor<Views::TournamentRewardStateUiView>().Find<Views::Figure>();
+    const auto readHeight = [](const QQuickItem* item) { return item->mapToScene({}).y(); };
+    const double podiumBefore = readHeight(podium);
+    const double heroBefore = readHeight(hero);
+
+    game->test.Resize({720, 1680}); // The window was 1280 high.
+    EXPECT_GT(readHeight(podium), podiumBefore + 100);
+    EXPECT_NEAR(readHeight(hero) - heroBefore, readHeight(podium) - podiumBefore, 1);
 }
 
 TEST_F(PlayedTournamentTest, ARankedResultWaitsForTheConnection)

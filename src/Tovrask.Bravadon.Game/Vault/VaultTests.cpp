@@ -30,12 +30,15 @@ protected:
 
     Data::VaultInterestData& Stored() const { return *Player().Vault->StoredVaultInterest; }
 
-    // Opens a vault that is half full. Its milestones give 100 gold and 105 gems.
+    static constexpr int StoredGems = 150;
+    static constexpr int MilestoneGems = 105; // 100 for any hoard, and 5 for a vault that is 40 % full
+
+    // Each of the four kinds of goods fills a quarter of the vault.
     void OpenHalfFull()
     {
-        Stored().SoftCurrency = 5000;
-        Stored().PremiumCurrency = 150;
-        Stored().ChampionDuplicates = 100;
+        Stored().SoftCurrency = 5000;          // the maximum
+        Stored().PremiumCurrency = StoredGems; // half of the maximum
+        Stored().ChampionDuplicates = 100;     // half of the maximum
         Open();
     }
 
@@ -52,22 +55,23 @@ protected:
     }
 };
 
-TEST_F(VaultTest, OpeningPaysTheInterestAndItsGaugesExplainIt)
+TEST_F(VaultTest, OpeningAddsTheInterestOfEarnedGold)
 {
     Open();
     Give(Currencies().softCurrency, 1000);
+    EXPECT_EQ(Stored().SoftCurrency, 0);
     Open();
     game.WaitUntilAtRest();
-    EXPECT_EQ(Stored().SoftCurrency, 50);
+    EXPECT_EQ(Stored().SoftCurrency, 50) << "The interest is 5 %.";
     EXPECT_EQ(Player().Vault->LastShownVaultProgress->SoftCurrency, 50);
     EXPECT_EQ(Player().Vault->LastShownVaultCurrencyBarProgress->SoftCurrency, 50)
         << "The panel on the home screen continues from this value.";
 
     game.Tap(game.WaitFor<Screen>(), "softCurrencyCounter");
-    game.WaitUntil([&] { return Machine().CurrentState()->Id() != "VaultState"; });
+    game.WaitForScreen("TooltipState"); // explains the interest
 }
 
-TEST_F(VaultTest, ACancelledPurchaseKeepsTheHoardAndAPaidOneGivesItOnce)
+TEST_F(VaultTest, OnlyAPaidPurchaseGivesTheHoard)
 {
     OpenHalfFull();
     const int gems = Gems();
@@ -75,26 +79,30 @@ TEST_F(VaultTest, ACancelledPurchaseKeepsTheHoardAndAPaidOneGivesItOnce)
     game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
     Buy("cancelButton");
     game.WaitUntilGone<Popup>();
-    EXPECT_EQ(Stored().PremiumCurrency, 150);
+    EXPECT_EQ(Stored().PremiumCurrency, StoredGems);
 
     game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
     Buy("buyButton");
     game.WaitFor<Views::RewardGridStateUiView>();
     game.PressBack(); // skips the other presents, which the player already owns
     game.WaitForHome();
-    EXPECT_EQ(Gems(), gems + 150 + 105);
+    EXPECT_EQ(Gems(), gems + StoredGems + MilestoneGems);
     EXPECT_EQ(Stored().PremiumCurrency, 0);
 }
 
-TEST_F(VaultTest, ANewChampionAmongTheLastRewardsLeadsHomeLikeAnyOther)
+TEST_F(VaultTest, RewardsWithANewChampionLeadHome)
 {
-    for (const Config::ChampionCatalogEntry* champion : Catalogs().ChampionsCatalog->entries)
+    const auto ownsChampion = [this](const auto* champion)
+    { return Logic::IsChampionObtained(Player(), champion->id); };
+    const auto& champions = Catalogs().ChampionsCatalog->entries;
+    for (const Config::ChampionCatalogEntry* champion : champions)
         Logic::SetChampionLevel(Player(), champion->id, 0);
     OpenHalfFull();
     game.WaitUntilAtRest();
     game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
     Buy("buyButton");
     game.WaitFor<Views::RewardGridStateUiView>();
+    EXPECT_TRUE(std::ranges::any_of(champions, ownsChampion)) << "The hoard contains a new champion.";
     TapThroughRewards();
     game.WaitForHome();
 }
@@ -109,12 +117,14 @@ TEST_F(VaultTest, AnEmptyHoardIsNotForSale)
     EXPECT_EQ(game.Screen(), "VaultState");
 }
 
-TEST_F(VaultTest, AHoardThatArrivesLateIsNotSoldASecondTime)
+TEST_F(VaultTest, AnEmptiedVaultIsNotSoldAgain)
 {
     OpenHalfFull();
     game.WaitUntilAtRest();
     game.Tap(game.WaitFor<Screen>(), "premiumPurchasePopupButton");
     Popup& popup = game.WaitFor<Popup>();
+
+    // While the popup is open, an earlier purchase is completed and empties the vault.
     Store::InAppPurchaseData earlier;
     earlier.IapId = "com.fennickworks.glimmerfall.vault.standard_005";
     Context().InAppPurchaseHandlerFactory.Buy(earlier);
@@ -124,11 +134,11 @@ TEST_F(VaultTest, AHoardThatArrivesLateIsNotSoldASecondTime)
     game.Tap(popup, "vaultPurchaseButton");
     game.WaitUntilGone<Popup>();
 
-    EXPECT_FALSE(game.Find<Views::PurchaseDialogUiView>());
+    EXPECT_FALSE(game.Find<Views::PurchaseDialogUiView>()) << "There is nothing to buy.";
     EXPECT_TRUE(game.WaitFor<Screen>().property("vaultEmptyTextBox").value<Host::SceneObject*>()->IsActive());
 }
 
-TEST_F(VaultTest, AFightThatNeverEndsKeepsNobodyFromTheRewards)
+TEST_F(VaultTest, RewardsOpenEvenIfTheFightNeverEnds)
 {
     OpenHalfFull();
     game.WaitUntilAtRest();
@@ -141,14 +151,15 @@ TEST_F(VaultTest, AFightThatNeverEndsKeepsNobodyFromTheRewards)
     game.WaitFor<Views::RewardGridStateUiView>();
 }
 
-TEST_F(VaultTest, AMessageThatOpensAsTheFightEndsKeepsNobodyFromTheRewards)
+TEST_F(VaultTest, RewardsOpenAfterAnInterruptingMessage)
 {
     OpenHalfFull();
     game.WaitUntilAtRest();
     auto* const fight = game.WaitFor<Views::VaultStateWorldView>().property("shooDragon").value<Host::Director*>();
     game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
     Buy("buyButton");
-    game.WaitUntil([fight] { return fight->IsPlaying() && fight->Time() > fight->Duration() - 0.2; }, "the fight");
+    game.WaitUntil(
+        [fight] { return fight->IsPlaying() && fight->Time() > fight->Duration() - 0.2; }, "the end of the fight");
     game.Push(&Controllers::MessageBoxFactory::CreateFriendLimitReachedMessage);
     game.WaitForScreen("MessageBoxState");
     game.PressBack();
@@ -156,7 +167,7 @@ TEST_F(VaultTest, AMessageThatOpensAsTheFightEndsKeepsNobodyFromTheRewards)
     game.WaitFor<Views::RewardGridStateUiView>();
 }
 
-TEST_F(VaultTest, ThePremiumPurchaseCanBeReachedFromTheStandardOne)
+TEST_F(VaultTest, TheStandardPopupLeadsToThePremiumPurchase)
 {
     OpenHalfFull();
     const int gems = Gems();
@@ -168,8 +179,8 @@ TEST_F(VaultTest, ThePremiumPurchaseCanBeReachedFromTheStandardOne)
     game.WaitFor<Views::RewardGridStateUiView>();
     TapThroughRewards();
     game.WaitForHome();
-    EXPECT_EQ(Gems(), gems + 3 * 150 + 105);
-    EXPECT_TRUE(Player().NumberOfChestsOpened.TryGet("VaultChest"));
+    EXPECT_EQ(Gems(), gems + 3 * StoredGems + MilestoneGems) << "The premium purchase gives three times the hoard.";
+    EXPECT_TRUE(Player().NumberOfChestsOpened.TryGet("VaultChest")) << "It also gives the dragon's chest.";
 }
 
 }

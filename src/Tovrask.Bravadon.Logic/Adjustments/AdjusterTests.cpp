@@ -1,7 +1,7 @@
 #include "Tovrask.Bravadon.Logic/Adjustments/Adjuster.h"
 
-#include "Base/Json.h"
 #include "Host/Testing/HostTest.h"
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Logic/Adjustments/StringUtils.h"
 #include "Tovrask.Bravadon.Logic/Adjustments/UserPrefs.h"
 #include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
@@ -14,44 +14,71 @@ namespace
 
 struct AdjusterTest : Host::Testing::HostTest
 {
-    std::vector<RewardPack> Parse(const std::string& id, const std::string& rewards, bool skipValidation = false)
+    const Adjuster adjuster{.SupportedValues = {"gold"}};
+
+    // Each reward has the amount 5.
+    static Networking::AdjustmentSchemaResponse MakeGift(
+        const std::string& id, const std::vector<const char*>& rewardIds = {"gold"})
     {
-        const auto gift =
-            ReadJson<Networking::AdjustmentSchemaResponse>(R"({"aId": ")" + id + R"(", "pRs": )" + rewards + "}");
-        return Adjuster{{"gold"}}.ParseAdjustments(gift.Get(), skipValidation);
+        Networking::AdjustmentSchemaResponse gift;
+        gift.AdjustmentId = id;
+        for (const char* rewardId : rewardIds)
+        {
+            gift.Rewards.Add(New<BackendConfigs::BackendRewardConfig>());
+            gift.Rewards.back()->Id = rewardId;
+            gift.Rewards.back()->Amount = 5;
+        }
+        return gift;
     }
 };
 
-TEST_F(AdjusterTest, AGiftComesAgainUntilItIsSavedAndARefusedOneNever)
+TEST_F(AdjusterTest, AGiftReturnsUntilItIsSaved)
 {
-    const std::string gold = R"({"t": "CURRENCY", "v": "gold", "a": 5})";
-    // An empty list is stored as a text that ends in ",k". The id "k" must not be found in this text.
     UserPrefs::SetCollection("Adjuster.AdjustedIds", {});
-    for (const char* id : {"k", "a,b", "ab"})
+    const std::pair<const char*, const char*> ids[] = {
+        {"k", "The stored text of an empty list ends in \",k\"."},
+        {"a,b", "Commas separate the stored ids."},
+        {"ab", "This id differs from \"a,b\"."},
+    };
+    for (const auto& [id, difficulty] : ids)
     {
-        EXPECT_EQ(Parse(id, gold).size(), 1u) << id;
-        EXPECT_EQ(Parse(id, gold).at(0).Amount, 5) << id;
+        SCOPED_TRACE(difficulty);
+        const auto gift = MakeGift(id);
+        EXPECT_EQ(adjuster.ParseAdjustments(&gift).size(), 1u);
+        EXPECT_EQ(adjuster.ParseAdjustments(&gift).at(0).Amount, 5);
         Adjuster::SaveId(id);
-        EXPECT_TRUE(Parse(id, gold).empty()) << id;
+        EXPECT_TRUE(adjuster.ParseAdjustments(&gift).empty());
     }
+}
 
-    const std::string mixed = "[" + gold + R"(, {"v": "dragons"}])";
-    EXPECT_EQ(Parse("mixed", mixed, true).size(), 2u);
-    EXPECT_TRUE(Parse("mixed", mixed).empty());
-    EXPECT_TRUE(Parse("mixed", gold).empty());
+TEST_F(AdjusterTest, AnUnsupportedRewardSpoilsTheGiftForever)
+{
+    const auto gift = MakeGift("gift", {"gold", "dragon"});
+    EXPECT_EQ(adjuster.ParseAdjustments(&gift, /*skipValidation=*/true).size(), 2u);
+    EXPECT_TRUE(adjuster.ParseAdjustments(&gift).empty());
+
+    const auto correctedGift = MakeGift("gift", {"gold"});
+    EXPECT_TRUE(adjuster.ParseAdjustments(&correctedGift).empty());
 }
 
 TEST(StringUtils, SplitsOutsideOfQuotes)
 {
-    const std::tuple<const char*, StringUtils::SplitOptions, std::vector<std::string>> cases[] = {
-        {"a,,b,", {}, {"a", "", "b", ""}},
-        {"", {}, {""}},
-        {" a , ,b", {.trimTokens = true, .ignoreEmptyTokens = true}, {"a", "b"}},
-        {R"(a,"b,c",d)", {.quotes = "\"\""}, {"a", R"("b,c")", "d"}},
-        {"(a,(b),c),[d,e]", {.quotes = "()[]"}, {"(a,(b),c)", "[d,e]"}},
+    struct Case
+    {
+        const char* name;
+        const char* text;
+        std::vector<std::string> tokens;
+        StringUtils::SplitOptions options = {};
     };
-    for (const auto& [text, options, expected] : cases)
-        EXPECT_EQ(StringUtils::Split(text, ",", options), expected) << text;
+    const Case cases[] = {
+        {"empty tokens count", "a,,b,", {"a", "", "b", ""}},
+        {"an empty text is one token", "", {""}},
+        {"trimmed, without empty tokens", " a , ,b", {"a", "b"}, {.trimTokens = true, .ignoreEmptyTokens = true}},
+        {"equal quotes", R"(a,"b,c",d)", {"a", R"("b,c")", "d"}, {.quotes = R"("")"}},
+        {"nested brackets of two kinds", "(a,(b),c),[d,e]", {"(a,(b),c)", "[d,e]"}, {.quotes = "()[]"}},
+    };
+    for (const auto& [name, text, tokens, options] : cases)
+        EXPECT_EQ(StringUtils::Split(text, ",", options), tokens) << name;
 }
 
 }

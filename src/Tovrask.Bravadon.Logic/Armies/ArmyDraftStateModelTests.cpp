@@ -16,46 +16,77 @@
 namespace Tovrask::Bravadon::Logic
 {
 
+namespace
+{
+
 using namespace Data;
 
-TEST(ArmyDraftStateModel, FriendsDrawTheSameAndMayDrawAgainForMoney)
+// Two friends draw five champions each for a duel. The player has 30 gems to draw again.
+class ArmyDraftStateModelTest : public testing::Test
 {
+protected:
+    ArmyDraftStateModelTest()
+    {
+        common.id = "CommonRarity";
+        for (Config::ChampionCatalogEntry& champion : catalogs.champions.entries)
+            champion.rarity = &common;
+        config.numberOfChampions = 5;
+        config.numberOfHeroes = 1;
+        stamina.ChampionsStaminaConfig->StaminaFactor = 1;
+        stamina.ChampionsStaminaConfig->MaxStaminaPerUnit = 9;
+        stamina.ChampionsStaminaConfig->RarityWeights = {{"CommonRarity", 1}};
+
+        gems.id = "gems";
+        player->Currencies["gems"] = New<CurrencyValueData>(30, 30, 0);
+        user.SetCurrentPlayer(player);
+    }
+
+    ArmyDraftStateModel Draw()
+    {
+        const RerollModel reroll(banker, &gems, /*price=*/10, /*isFirstFree=*/true);
+        return {catalogs, config, reroll, stamina, /*randomSeed=*/7};
+    }
+
     Testing::BattleCatalogs catalogs;
     Config::RaritiesCatalogEntry common;
-    common.id = "CommonRarity";
-    for (Config::ChampionCatalogEntry& champion : catalogs.champions.entries)
-        champion.rarity = &common;
     Config::CurrencyCatalogEntry gems;
-    gems.id = "gems";
-    const auto player = New<PlayerUserData>();
-    player->Currencies["gems"] = New<CurrencyValueData>(30, 30, 0);
-    UserContext user;
-    user.SetCurrentPlayer(player);
-    Banker banker(user);
-
     Config::ArmyDraftConfig config;
-    config.numberOfChampions = 5;
-    config.championsLevel = 3;
-    config.numberOfHeroes = 1;
-    const StaminaTournamentArgs stamina{New<BackendConfigs::ChampionsStaminaConfig>(), 2, 5};
-    stamina.ChampionsStaminaConfig->StaminaFactor = 1;
-    stamina.ChampionsStaminaConfig->MaxStaminaPerUnit = 9;
-    stamina.ChampionsStaminaConfig->RarityWeights = {{"CommonRarity", 1}};
+    const StaminaTournamentArgs stamina{
+        .ChampionsStaminaConfig = New<BackendConfigs::ChampionsStaminaConfig>(),
+        .MaxNumberOfBattles = 2,
+        .ArmySize = 5,
+    };
+    const Ref<PlayerUserData> player = New<PlayerUserData>();
+    UserContext user;
+    Banker banker{user};
+};
 
-    const auto draw = [&]
-    { return ArmyDraftStateModel(catalogs, config, RerollModel(banker, &gems, 10, true), stamina, 7); };
-    ArmyDraftStateModel draft = draw();
-    const Ref<ArmyCollectionData> first = Clone(draft.ArmyCollectionData());
-    EXPECT_TRUE(AreEqual(first.Get(), draw().ArmyCollectionData().Get()));
-    EXPECT_EQ(first->Champions.size(), 5u);
-    EXPECT_EQ(first->Champions[4]->StaminaData->Current, 2);
+}
 
+TEST_F(ArmyDraftStateModelTest, TheSameSeedGivesTheSameArmy)
+{
+    const Ref<ArmyCollectionData> army = Draw().ArmyCollectionData();
+    EXPECT_EQ(army->Champions.size(), 5u);
+    EXPECT_TRUE(AreEqual(army.Get(), Draw().ArmyCollectionData().Get()));
+}
+
+TEST_F(ArmyDraftStateModelTest, StaminaIsEnoughForAllBattles)
+{
+    const Ref<ArmyCollectionData> army = Draw().ArmyCollectionData();
+    for (const Ref<ArmyCharacterData>& champion : army->Champions)
+        EXPECT_EQ(champion->StaminaData->Current, 2) << "All five champions can fight in both battles.";
+}
+
+TEST_F(ArmyDraftStateModelTest, EachRerollCostsMore)
+{
+    ArmyDraftStateModel draft = Draw();
+    const Ref<ArmyCollectionData> firstArmy = Clone(draft.ArmyCollectionData());
     std::vector<int> balances;
     while (draft.TryRerollChampions())
         balances.push_back(player->Currencies.At("gems")->Balance);
-    EXPECT_EQ(balances, (std::vector{30, 20, 0})) << "free, 10, 20";
+    EXPECT_EQ(balances, (std::vector{30, 20, 0})) << "The first reroll is free. The others cost 10 and 20 gems.";
     EXPECT_FALSE(draft.CanReroll());
-    EXPECT_FALSE(AreEqual(first.Get(), draft.ArmyCollectionData().Get()));
+    EXPECT_FALSE(AreEqual(firstArmy.Get(), draft.ArmyCollectionData().Get())) << "The champions are others now.";
 }
 
 }

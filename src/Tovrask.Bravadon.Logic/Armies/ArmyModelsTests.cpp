@@ -44,91 +44,134 @@ std::vector<std::pair<int, int>> PlacesOf(const ArmyData& army)
     return places;
 }
 
+// The first league of the catalogs unlocks three places in the army.
+class ArmySizeLimitTest : public ArmyModelsTest
+{
+protected:
+    ArmySizeLimitTest()
+    {
+        configurations.CdnItemConfigs = New<BackendConfigs::CdnItemConfigs>();
+        configurations.CdnItemConfigs->LeagueIntermediateMilestonesList = catalogs.milestones.GetAllMilestones();
+        user.SetCurrentPlayer(player);
+        player->Army = Testing::MakeArmy("captain", {"warden", "duelist"}, /*isUpper=*/false);
+
+        effect.armyLimitModifier = 1;
+        banner.id = "banner";
+        banner.effectConfig = &effect;
+        artifacts.entries = {&banner};
+        catalogs.ArtifactsCatalog = &artifacts;
+    }
+
+    int GetLimit(const List<Ref<TournamentModifierData>>& tournamentRules, bool isUsingOpponentFormation = false) const
+    {
+        const TournamentModifiersModel modifiers(player, tournamentRules, catalogs);
+        return ArmySizeLimitModel(user, configurations, catalogs, player->Army, modifiers, isUsingOpponentFormation)
+            .GetArmySizeLimit();
+    }
+
+    const Testing::TestStartupConfig authored;
+    ApplicationConfigurations configurations{authored};
+    UserContext user;
+    Config::IncreaseArmyLimitArtifactConfig effect;
+    Config::ArtifactsCatalogEntry banner;
+    Config::ArtifactsCatalog artifacts;
+};
+
 }
 
 TEST_F(ArmyModelsTest, AnArmyFitsOntoASmallerBoard)
 {
-    const Ref<ArmyData> army = Testing::MakeArmy("captain", {"warden", "duelist", "archer", "lancer"}, false);
-    army->Champions[0]->Position = New<ChampionPositionData>(6, 4); // outside of the board: moved to the nearest corner
-    army->Champions[1]->Position = New<ChampionPositionData>(1, 8); // upper half: moved to the usual tile of duelists
-    army->Champions[2]->Position = New<ChampionPositionData>(4, 3); // already taken by the first champion
-    ArmySizeAndPositionAdjuster::AdjustArmy(
-        *Simulation::TestArmies().AllBoards.At("small"), *army, 3, *battles.ChampionsCatalog);
-    EXPECT_EQ(PlacesOf(*army), (std::vector<std::pair<int, int>>{{4, 3}, {1, 3}, {3, 3}}));
-}
+    // The board has 5 columns. Its lower half has 4 rows.
+    const Simulation::BoardSpecification& smallBoard = *Simulation::TestArmies().AllBoards.At("small");
+    const Ref<ArmyData> army =
+        Testing::MakeArmy("captain", {"warden", "duelist", "archer", "lancer"}, /*isUpper=*/false);
+    army->Champions[0]->Position = New<ChampionPositionData>(6, 4);
+    army->Champions[1]->Position = New<ChampionPositionData>(1, 8);
+    army->Champions[2]->Position = New<ChampionPositionData>(4, 3);
+    ArmySizeAndPositionAdjuster::AdjustArmy(smallBoard, *army, /*newSize=*/3, *battles.ChampionsCatalog);
 
-TEST_F(ArmyModelsTest, TheSizeLimitFollowsProgressThenTheTournamentThenArtifacts)
-{
-    const Testing::TestStartupConfig authored;
-    ApplicationConfigurations configurations(authored);
-    configurations.CdnItemConfigs = New<BackendConfigs::CdnItemConfigs>();
-    configurations.CdnItemConfigs->LeagueIntermediateMilestonesList = catalogs.milestones.GetAllMilestones();
-    UserContext user;
-    user.SetCurrentPlayer(player);
-
-    Config::IncreaseArmyLimitArtifactConfig effect;
-    effect.armyLimitModifier = 1;
-    Config::ArtifactsCatalogEntry banner;
-    banner.id = "banner";
-    banner.effectConfig = &effect;
-    Config::ArtifactsCatalog artifacts;
-    artifacts.entries = {&banner};
-    catalogs.ArtifactsCatalog = &artifacts;
-
-    const TournamentModifiersModel none(player, {}, catalogs);
-    const TournamentModifiersModel two(
-        player, {New<ArmySizeLimitOverrideData>(7), New<ArmySizeLimitOverrideData>(5)}, catalogs);
-    const auto limit = [&](const TournamentModifiersModel& modifiers, bool isUsingOpponentFormation = false)
-    {
-        return ArmySizeLimitModel(user, configurations, catalogs, player->Army, modifiers, isUsingOpponentFormation)
-            .GetArmySizeLimit();
+    const std::vector<std::pair<int, int>> places = {
+        {4, 3}, // (6, 4) is outside of the board, so the warden moves to the nearest corner.
+        {1, 3}, // (1, 8) is in the upper half, so the duelist moves to the usual tile of duelists.
+        {3, 3}, // (4, 3) is already taken by the warden, so the archer moves to the next tile.
     };
-    EXPECT_EQ(limit(none), 3);
-    EXPECT_EQ(limit(two), 5) << "The last rule counts.";
-    player->Army->Artifacts.Add(New<ArtifactData>());
-    player->Army->Artifacts[0]->Id = "banner";
-    EXPECT_EQ(limit(two), 6);
-    EXPECT_EQ(limit(two, true), static_cast<int>(player->Army->Champions.size()));
+    EXPECT_EQ(PlacesOf(*army), places);
 }
 
-TEST_F(ArmyModelsTest, TheLastDecksComeWithThePremiumBattlePass)
+TEST_F(ArmySizeLimitTest, ProgressSetsTheLimit) { EXPECT_EQ(GetLimit({}), 3); }
+
+TEST_F(ArmySizeLimitTest, TheLastRuleOfTheTournamentCounts)
+{
+    EXPECT_EQ(GetLimit({New<ArmySizeLimitOverrideData>(7), New<ArmySizeLimitOverrideData>(5)}), 5);
+}
+
+TEST_F(ArmySizeLimitTest, AnArtifactRaisesTheLimitOfTheTournament)
+{
+    player->Army->Artifacts.Add(New<ArtifactData>("banner", 1));
+    EXPECT_EQ(GetLimit({New<ArmySizeLimitOverrideData>(5)}), 5 + 1);
+}
+
+TEST_F(ArmySizeLimitTest, TheOpponentsFormationIgnoresAllLimits)
+{
+    player->Army->Artifacts.Add(New<ArtifactData>("banner", 1));
+    EXPECT_EQ(GetLimit({New<ArmySizeLimitOverrideData>(5)}, /*isUsingOpponentFormation=*/true), 2)
+        << "The army has two champions.";
+}
+
+TEST_F(ArmyModelsTest, TheLastDecksNeedThePremiumBattlePass)
+{
+    constexpr int LastFreeDeck = 2;
+    constexpr int FirstPremiumDeck = 3;
+    const ArmyDeckModel decks(player, battles, "arena");
+    player->BattlePass = New<BattlePassData>();
+    EXPECT_FALSE(decks.IsDeckLocked(LastFreeDeck));
+    EXPECT_TRUE(decks.IsDeckLocked(FirstPremiumDeck));
+    player->BattlePass->HasPremium = true;
+    EXPECT_FALSE(decks.IsDeckLocked(FirstPremiumDeck));
+
+    player->BattlePass = nullptr;
+    EXPECT_FALSE(decks.IsDeckLocked(FirstPremiumDeck)) << "While there is no battle pass, all decks are open.";
+}
+
+TEST_F(ArmyModelsTest, MissingDecksAreCreated)
 {
     ArmyDeckModel decks(player, battles, "arena");
-    player->BattlePass = nullptr;
-    EXPECT_FALSE(decks.IsDeckLocked(4));
-    player->BattlePass = New<BattlePassData>();
-    EXPECT_TRUE(decks.IsDeckLocked(3));
-    EXPECT_FALSE(decks.IsDeckLocked(2));
-    player->BattlePass->HasPremium = true;
-    EXPECT_FALSE(decks.IsDeckLocked(3));
+    EXPECT_TRUE(decks.GetArmyDeck(4)->Champions.empty());
 }
 
 TEST_F(ArmyModelsTest, DecksKeepTheirArmies)
 {
-    player->Army = Testing::MakeArmy("captain", {"warden", "duelist"}, false);
+    constexpr int LastDeck = 4;
+    player->Army = Testing::MakeArmy("captain", {"warden", "duelist"}, /*isUpper=*/false);
     ArmyDeckModel decks(player, battles, "arena");
-    decks.SaveSelectedDeckIndex(4);
-    EXPECT_TRUE(decks.GetArmyDeck(4)->Champions.empty()) << "A missing deck is created when it is needed.";
+    decks.SaveSelectedDeckIndex(LastDeck);
+    decks.GetArmyDeck(LastDeck); // creates the deck
     decks.SaveDeck();
 
+    const std::string ownDecks = player->ArmyDecksRepository->SelectedId;
     player->ArmyDecksRepository->ArmyDecks["guild"] = New<ArmyDeckData>();
     player->ArmyDecksRepository->ArmyDecks["guild"]->Decks.Add(New<ArmyData>());
-    const std::string firstDeck = player->ArmyDecksRepository->SelectedId;
-    EXPECT_THROW(SwitchToArmyDeck(*player, "unknown"), KeyNotFoundException);
     SwitchToArmyDeck(*player, "guild");
     EXPECT_TRUE(player->Army->Champions.empty());
     EXPECT_EQ(player->Army->Hero->Id, "captain") << "With a deck that has no hero, the previous hero stays.";
 
-    SwitchToArmyDeck(*player, firstDeck);
+    SwitchToArmyDeck(*player, ownDecks);
     EXPECT_EQ(player->Army->Champions.size(), 2u);
     player->Army->RemoveAllChampions();
-    EXPECT_EQ(decks.GetArmyDeck(4)->Champions.size(), 2u) << "The army on the board is a copy of the deck.";
+    EXPECT_EQ(decks.GetArmyDeck(LastDeck)->Champions.size(), 2u) << "The army on the board is a copy of the deck.";
+}
+
+TEST_F(ArmyModelsTest, AnUnknownDeckCannotBeSelected)
+{
+    const std::string selected = player->ArmyDecksRepository->SelectedId;
+    EXPECT_THROW(SwitchToArmyDeck(*player, "unknown"), KeyNotFoundException);
+    EXPECT_EQ(player->ArmyDecksRepository->SelectedId, selected);
 }
 
 TEST_F(ArmyModelsTest, TheDefenceOfTheFortressFollowsUpgrades)
 {
     player->Social->Guilds = New<GuildsData>();
-    player->Army = Testing::MakeArmy("captain", {"warden", "duelist"}, false);
+    player->Army = Testing::MakeArmy("captain", {"warden", "duelist"}, /*isUpper=*/false);
     for (const char* id : {"warden", "duelist"})
         SetChampionLevel(*player, id, 2);
     SetHeroLevel(*player, "captain", 1);
@@ -144,12 +187,14 @@ TEST_F(ArmyModelsTest, TheDefenceOfTheFortressFollowsUpgrades)
 
 TEST_F(ArmyModelsTest, AMirroredFormationIsTurnedAroundTheMiddle)
 {
-    const Ref<ArmyData> army = Testing::MakeArmy("captain", {"warden", "duelist"}, false);
-    army->Champions[0]->Position = New<ChampionPositionData>(0, 0);
-    army->Champions[1]->Position = New<ChampionPositionData>(3, 4);
-    const Ref<ArmyData> mirrored = MirrorFormation(*army, *Simulation::TestArmies().AllBoards.At("arena"));
+    const Simulation::BoardSpecification& board = *Simulation::TestArmies().AllBoards.At("arena"); // 7 x 10 tiles
+    const Ref<ArmyData> army = Testing::MakeArmy("captain", {"warden", "duelist"}, /*isUpper=*/false);
+    army->Champions[0]->Position = New<ChampionPositionData>(0, 0); // a corner
+    army->Champions[1]->Position = New<ChampionPositionData>(3, 4); // next to the middle
+    const Ref<ArmyData> mirrored = MirrorFormation(*army, board);
     EXPECT_EQ(PlacesOf(*mirrored), (std::vector<std::pair<int, int>>{{6, 9}, {3, 5}}));
-    EXPECT_EQ(PlacesOf(*army), (std::vector<std::pair<int, int>>{{0, 0}, {3, 4}}));
+    EXPECT_EQ(PlacesOf(*army), (std::vector<std::pair<int, int>>{{0, 0}, {3, 4}}))
+        << "The army itself does not change.";
 }
 
 }

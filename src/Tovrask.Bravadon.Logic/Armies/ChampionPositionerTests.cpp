@@ -40,101 +40,127 @@ std::string Text(const ArmyData& army)
     return text;
 }
 
-// Places champions on the tiles (1, 3), (2, 3) and so on, and records all events.
+// Places champions on the tiles (1, 3), (2, 3) and so on, and records all events: "+" for an added champion, "-" for a
+// removed one, and "2>3" if the number of champions changes from 2 to 3.
 class ChampionPositionerTest : public testing::Test
 {
 protected:
     void Place(const std::vector<const char*>& championIds, bool allowDuplicates = false)
     {
-        army = Testing::MakeArmy("captain", championIds, false);
+        army = Testing::MakeArmy("captain", championIds, /*isUpper=*/false);
         positioner = ChampionPositionerFactory::GetChampionPositioner(army, sizeLimit, {allowDuplicates, tournament});
         positioner->OnChampionAdded.Add(
-            [this](const ChampionPlacedEventArgs& added) { heard += "+" + Text(*added.Champion) + " "; });
+            [this](const ChampionPlacedEventArgs& added) { events += "+" + Text(*added.Champion) + " "; });
         positioner->OnChampionRemoved.Add(
-            [this](const ChampionRemovedEventArgs& removed) { heard += "-" + Text(*removed.Champion) + " "; });
+            [this](const ChampionRemovedEventArgs& removed) { events += "-" + Text(*removed.Champion) + " "; });
         positioner->OnChampionNumberChanged.Add([this](const ChampionNumberChangedEventArgs& changed)
-            { heard += Format("{0}>{1} ", changed.PreviousNumberOfChampions, changed.NewNumberOfChampions); });
+            { events += Format("{0}>{1} ", changed.PreviousNumberOfChampions, changed.NewNumberOfChampions); });
     }
 
-    // Without a source, the champion comes from the panel.
-    void Add(const char* id, Ref<ChampionPositionData> source, ChampionPositionData target,
+    void AddFromPanel(const char* id, const ChampionPositionData& tile)
+    {
+        positioner->AddChampion(id, /*level=*/1, /*sourcePosition=*/nullptr, tile, ChampionPlacementMode::Drag,
+            ChampionReplacementMode::Swap);
+    }
+
+    void Move(const char* id, const ChampionPositionData& from, const ChampionPositionData& to,
         ChampionReplacementMode mode = ChampionReplacementMode::Swap)
     {
-        heard.clear();
-        positioner->AddChampion(id, 1, std::move(source), target, ChampionPlacementMode::Drag, mode);
+        positioner->AddChampion(
+            id, /*level=*/1, New<ChampionPositionData>(from.X, from.Y), to, ChampionPlacementMode::Drag, mode);
     }
 
-    bool Remove(const char* id, Ref<ChampionPositionData> position = nullptr)
+    bool Remove(const char* id, Ref<ChampionPositionData> tile = nullptr)
     {
         return positioner->TryRemoveChampion(
-            id, std::move(position), ChampionPlacementMode::Drag, ChampionRemovalReason::Manual);
+            id, std::move(tile), ChampionPlacementMode::Drag, ChampionRemovalReason::Manual);
     }
-
-    static Ref<ChampionPositionData> At(int x, int y) { return New<ChampionPositionData>(x, y); }
 
     SizeLimit sizeLimit;
     Ref<TournamentData> tournament;
     Ref<ArmyData> army;
     std::unique_ptr<IChampionPositioner> positioner;
-    std::string heard;
+    std::string events;
 };
 
 }
 
-TEST_F(ChampionPositionerTest, MovesSwapsAndReplaces)
+TEST_F(ChampionPositionerTest, AChampionMovesToAFreeTile)
 {
-    Place({"warden", "duelist"});
-    Add("warden", At(1, 3), {0, 0});
-    EXPECT_EQ(heard, "-warden@1,3 +warden@0,0 ");
-
-    Add("warden", At(0, 0), {2, 3});
-    EXPECT_EQ(heard, "-duelist@2,3 -warden@0,0 +duelist@0,0 +warden@2,3 ")
-        << "A champion that is moved onto another one changes places with it.";
-
-    Add("archer", nullptr, {4, 4});
-    EXPECT_EQ(heard, "+archer@4,4 2>3 ");
-    Add("bomber", nullptr, {4, 4});
-    EXPECT_EQ(heard, "-archer@4,4 +bomber@4,4 ") << "A champion from the panel replaces the other one.";
-    Add("bomber", At(4, 4), {4, 4});
-    EXPECT_EQ(Text(*army), "duelist@0,0 warden@2,3 bomber@4,4 ") << "back to its own tile";
-
-    Add("bomber", At(4, 4), {2, 3}, ChampionReplacementMode::Remove);
-    EXPECT_EQ(heard, "-warden@2,3 -bomber@4,4 +bomber@2,3 3>2 ");
+    Place({"warden"});
+    Move("warden", {1, 3}, {0, 0});
+    EXPECT_EQ(events, "-warden@1,3 +warden@0,0 ");
 }
 
-TEST_F(ChampionPositionerTest, ATournamentMayAllowSeveralOfAKind)
+TEST_F(ChampionPositionerTest, TwoChampionsSwapTheirTiles)
 {
-    Place({"warden", "warden"}, true);
-    EXPECT_FALSE(positioner->IsChampionPlacedOnBoard("warden"));
-    Add("warden", nullptr, {0, 0});
-    Add("warden", At(1, 3), {1, 4});
+    Place({"warden", "duelist"});
+    Move("warden", {1, 3}, {2, 3});
+    EXPECT_EQ(events, "-duelist@2,3 -warden@1,3 +duelist@1,3 +warden@2,3 ");
+}
+
+TEST_F(ChampionPositionerTest, AChampionFromThePanelReplacesAnother)
+{
+    Place({"warden"});
+    AddFromPanel("archer", {4, 4});
+    EXPECT_EQ(events, "+archer@4,4 1>2 ");
+    events.clear();
+    AddFromPanel("bomber", {4, 4});
+    EXPECT_EQ(events, "-archer@4,4 +bomber@4,4 ");
+}
+
+TEST_F(ChampionPositionerTest, AChampionCanReturnToItsOwnTile)
+{
+    Place({"warden", "duelist"});
+    Move("warden", {1, 3}, {1, 3});
+    EXPECT_EQ(Text(*army), "duelist@2,3 warden@1,3 ");
+}
+
+TEST_F(ChampionPositionerTest, WithoutSwapTheOtherChampionIsRemoved)
+{
+    Place({"warden", "duelist"});
+    Move("warden", {1, 3}, {2, 3}, ChampionReplacementMode::Remove);
+    EXPECT_EQ(events, "-duelist@2,3 -warden@1,3 +warden@2,3 2>1 ");
+}
+
+TEST_F(ChampionPositionerTest, TilesIdentifyChampionsWithTheSameId)
+{
+    Place({"warden", "warden"}, /*allowDuplicates=*/true);
+    EXPECT_FALSE(positioner->IsChampionPlacedOnBoard("warden")) << "Another warden can be placed.";
+    AddFromPanel("warden", {0, 0});
+    Move("warden", {1, 3}, {1, 4});
     EXPECT_EQ(Text(*army), "warden@2,3 warden@0,0 warden@1,4 ");
-    Add("warden", At(0, 0), {2, 3}, ChampionReplacementMode::Remove);
+    Move("warden", {0, 0}, {2, 3}, ChampionReplacementMode::Remove);
     EXPECT_EQ(Text(*army), "warden@1,4 warden@2,3 ") << "The champion that moved is not on the board twice.";
 
-    EXPECT_FALSE(Remove("warden", At(6, 0)));
-    EXPECT_TRUE(Remove("warden", At(1, 4)));
+    EXPECT_FALSE(Remove("warden", New<ChampionPositionData>(6, 0))) << "This tile is empty.";
+    EXPECT_TRUE(Remove("warden", New<ChampionPositionData>(1, 4)));
     EXPECT_EQ(Text(*army), "warden@2,3 ");
 }
 
-TEST_F(ChampionPositionerTest, RemovesUnlessNobodyMayLeave)
+TEST_F(ChampionPositionerTest, RemovingChampionsCanBeForbidden)
 {
-    Place({"warden", "duelist", "archer"});
+    Place({"warden"});
     positioner->RemoveChampionEnabled = false;
     EXPECT_FALSE(Remove("warden"));
     positioner->RemoveChampionEnabled = true;
     EXPECT_TRUE(Remove("warden"));
-    heard.clear();
-    positioner->RemoveAllChampions();
-    EXPECT_EQ(heard, "-archer@3,3 -duelist@2,3 2>0 ");
 }
 
-TEST_F(ChampionPositionerTest, TheTiredGiveWayToTheOthersAndAllThatDoNotFitCanBeRemoved)
+TEST_F(ChampionPositionerTest, RemovesAllChampions)
+{
+    Place({"warden", "duelist"});
+    positioner->RemoveAllChampions();
+    EXPECT_EQ(events, "-duelist@2,3 -warden@1,3 2>0 ");
+}
+
+TEST_F(ChampionPositionerTest, TheSizeLimitExcludesTiredChampionsFirst)
 {
     tournament = New<TournamentData>("1", New<TournamentParametersData>("draft", "arena"));
     tournament->Parameters->UseChampionsStamina = true;
-    for (const char* id : {"warden", "duelist", "archer", "lancer"})
-        tournament->ChampionsStamina[id] = New<CharacterStaminaData>();
+    for (const char* tired : {"warden", "duelist", "archer"})
+        tournament->ChampionsStamina[tired] = New<CharacterStaminaData>();
+    tournament->ChampionsStamina["lancer"] = New<CharacterStaminaData>();
     tournament->ChampionsStamina.At("lancer")->Current = 1;
     sizeLimit.limit = 2;
 
@@ -143,7 +169,7 @@ TEST_F(ChampionPositionerTest, TheTiredGiveWayToTheOthersAndAllThatDoNotFitCanBe
     EXPECT_FALSE(positioner->CanAddChampion(*army->Champions[4])) << "This champion is too tired.";
     positioner->RemoveInvalidChampionsOnBoard();
     EXPECT_EQ(Text(*army), "lancer@4,3 shade@5,3 ");
-    EXPECT_EQ(heard.substr(heard.size() - 4), "5>2 ");
+    EXPECT_TRUE(events.ends_with(" 5>2 ")) << events;
 }
 
 TEST_F(ChampionPositionerTest, TournamentsLimitClassesAndOrigins)

@@ -68,7 +68,7 @@ protected:
         for (const auto& champions : armies)
         {
             opponent->Battles.Add(New<BattleData>());
-            opponent->Battles.back()->Army = Testing::MakeArmy("captain", champions, false);
+            opponent->Battles.back()->Army = Testing::MakeArmy("captain", champions, /*isUpper=*/false);
         }
         return opponent;
     }
@@ -92,6 +92,42 @@ protected:
     Config::RaritiesCatalogEntry common;
 };
 
+// The usual power of players with the same progress is 20, and their armies have four champions. Opponents must be 50 %
+// stronger.
+class ArmyBalancerTest : public OpponentArmiesTest
+{
+protected:
+    ArmyBalancerTest()
+    {
+        const auto lastRow = New<BackendConfigs::CharacterUpgradePriceListRow>();
+        lastRow->Level = 10;
+        configurations.CdnItemConfigs = New<BackendConfigs::CdnItemConfigs>();
+        configurations.CdnItemConfigs->ChampionUpgradePriceList = {lastRow};
+        configurations.CdnItemConfigs->HeroUpgradePriceList = {lastRow};
+
+        power.championsWeight = 1;
+        power.raritiesWeight = {{"", 1}};
+        balancing.personalizationBalancing.emplace_back();
+        balancing.powerLevelConfig = &power;
+        balancing.heroLevelDifficultyOffset = {-2, 4};
+    }
+
+    const Testing::TestStartupConfig authored;
+    ApplicationConfigurations configurations{authored};
+    Config::RarityPowerLevelConfig power;
+    Config::TournamentBalancingConfiguration balancing;
+    const ArmyBalancer balancer{catalogs, configurations};
+    const BalanceArmyParameters parameters{
+        .Difficulty = 0.5f,
+        .TargetArmySize = 4,
+        .MaxChampionLevel = 6,
+        .ProgressionPowerLevel = 20,
+        .AvailableLeagues = {"first"},
+        .Board = board,
+        .BalancingConfiguration = balancing,
+    };
+};
+
 }
 
 TEST_F(OpponentArmiesTest, OpponentsFollowTheLimitsOfATournament)
@@ -109,17 +145,18 @@ TEST_F(OpponentArmiesTest, OpponentsFollowTheLimitsOfATournament)
             ids += champion->Id + " ";
         return ids;
     };
-    EXPECT_EQ(adjust({"duelist", "shade", "warden"}), "duelist shade warden ");
+    EXPECT_EQ(adjust({"duelist", "shade", "warden"}), "duelist shade warden ") << "There are no limits.";
 
     parameters.Modifiers = {noBlades, oneOfTheTide};
     // In the first league, only warden, bomber, mender, leech and piercer belong to neither Blade nor Tide.
-    EXPECT_EQ(adjust({"duelist", "warden", "bomber", "mender", "leech"}), "piercer warden bomber mender leech ");
+    EXPECT_EQ(adjust({"duelist", "warden", "bomber", "mender", "leech"}), "piercer warden bomber mender leech ")
+        << "The duelist is a Blade champion. Only the piercer can replace it.";
     EXPECT_EQ(adjust({"archer", "frost", "warden", "bomber", "mender", "leech", "piercer"}),
         "frost warden bomber mender leech piercer ")
         << "No champion is left to replace the archer. One champion of the Tide may stay.";
 }
 
-TEST_F(OpponentArmiesTest, AnOpponentKeepsItsReplacementsThroughTheTournament)
+TEST_F(OpponentArmiesTest, AReplacementStaysForTheWholeTournament)
 {
     TournamentParametersData parameters;
     parameters.Modifiers = {New<ClassOriginNotAllowedData>("", "Blade")};
@@ -129,88 +166,70 @@ TEST_F(OpponentArmiesTest, AnOpponentKeepsItsReplacementsThroughTheTournament)
     std::set<std::string> replacements;
     for (const auto& battle : opponent->Battles)
         replacements.insert(battle->Army->Champions[0]->Id);
-    EXPECT_EQ(replacements.size(), 1u);
-    EXPECT_FALSE(replacements.contains("duelist"));
+    EXPECT_EQ(replacements.size(), 1u) << "All 12 battles have the same replacement.";
+    EXPECT_FALSE(replacements.contains("duelist")) << "The duelist belongs to the class Blade.";
 }
 
-TEST_F(OpponentArmiesTest, OpponentsFightEachOtherAlikeWhicheverHalfTheyAreStoredOn)
+TEST_F(OpponentArmiesTest, MirroredArmiesFightTheSameMatch)
 {
     TournamentData tournament("id", New<TournamentParametersData>("classicRanked", "arena"));
     tournament.CachedRandomSeed = 5;
     ClassicOpponentMatchSimulator simulator(tournament, Simulation::TestArmies());
-    const TournamentOpponentData anybody;
-    const Ref<ArmyData> weak = Testing::MakeArmy("captain", {"archer", "mender"}, false);
+    const TournamentOpponentData anyOpponent;
+    const Ref<ArmyData> weak = Testing::MakeArmy("captain", {"archer", "mender"}, /*isUpper=*/false);
     const Ref<ArmyData> strong =
-        Testing::MakeArmy("captain", {"warden", "duelist", "lancer", "archer", "frost"}, false);
+        Testing::MakeArmy("captain", {"warden", "duelist", "lancer", "archer", "frost"}, /*isUpper=*/false);
 
-    const MatchOutcome unmet = simulator.SimulateMatch(anybody, anybody, *weak, *strong);
-    EXPECT_FALSE(unmet.FirstPlayerWon);
+    const MatchOutcome outcome = simulator.SimulateMatch(anyOpponent, anyOpponent, *weak, *strong);
+    EXPECT_FALSE(outcome.FirstPlayerWon);
     EXPECT_TRUE(StandsOnLowerHalf(*strong, board)) << "The stored army must not be moved.";
     for (const Ref<ArmyData>& first : {weak, MirrorFormation(*weak, board)})
         for (const Ref<ArmyData>& second : {strong, MirrorFormation(*strong, board)})
-            EXPECT_EQ(simulator.SimulateMatch(anybody, anybody, *first, *second).AliveChampionLevels,
-                unmet.AliveChampionLevels);
+            EXPECT_EQ(simulator.SimulateMatch(anyOpponent, anyOpponent, *first, *second).AliveChampionLevels,
+                outcome.AliveChampionLevels);
 }
 
-TEST_F(OpponentArmiesTest, AStagesChampionHasItsOwnBoostOnTheUpperHalf)
+TEST_F(OpponentArmiesTest, MirroredStageChampionsKeepTheirBoost)
 {
-    const Config::ChampionCatalogEntry* anyone = &catalogs.champions.entries.front();
+    const Config::ChampionCatalogEntry* anyChampion = &catalogs.champions.entries.front();
     Config::BattleStageConfig stage;
     stage.arena = catalogs.ArenasCatalog->GetEntry("arena");
     stage.opponentStatsAdjustments.healthBoost = 1;
     stage.champions = {
-        {.champion = anyone, .position = {1, 3}, .statsAdjustment = {.healthBoost = 10}},
-        {.champion = anyone, .position = {5, 0}, .statsAdjustment = {.healthBoost = 20}},
+        {.champion = anyChampion, .position = {1, 3}, .statsAdjustment = {.healthBoost = 10}},
+        {.champion = anyChampion, .position = {5, 0}, .statsAdjustment = {.healthBoost = 20}},
     };
-    EXPECT_EQ(GetStageEnemyAdjustments(stage, 5, 6).healthBoost, 11);
-    EXPECT_EQ(GetStageEnemyAdjustments(stage, 1, 9).healthBoost, 21);
+    // On the upper half, (1, 3) becomes (5, 6), and (5, 0) becomes (1, 9).
+    EXPECT_EQ(GetStageEnemyAdjustments(stage, 5, 6).healthBoost, 1 + 10);
+    EXPECT_EQ(GetStageEnemyAdjustments(stage, 1, 9).healthBoost, 1 + 20);
     EXPECT_EQ(GetStageEnemyAdjustments(stage, 3, 7).healthBoost, 1)
         << "A summoned champion only gets the boost of the stage.";
 }
 
-TEST_F(OpponentArmiesTest, OpponentsAreBroughtToTheSizeAndPowerThatFitThePlayer)
+TEST_F(ArmyBalancerTest, OpponentsFitThePlayersProgress)
 {
-    const Testing::TestStartupConfig authored;
-    ApplicationConfigurations configurations(authored);
-    configurations.CdnItemConfigs = New<BackendConfigs::CdnItemConfigs>();
-    auto lastRow = New<BackendConfigs::CharacterUpgradePriceListRow>();
-    lastRow->Level = 10;
-    configurations.CdnItemConfigs->ChampionUpgradePriceList = {lastRow};
-    configurations.CdnItemConfigs->HeroUpgradePriceList = {lastRow};
-
-    Config::RarityPowerLevelConfig power;
-    power.championsWeight = 1;
-    power.raritiesWeight = {{"", 1}};
-    Config::TournamentBalancingConfiguration balancing;
-    balancing.personalizationBalancing.emplace_back();
-    balancing.powerLevelConfig = &power;
-    balancing.heroLevelDifficultyOffset = {-2, 4};
-
     const Ref<TournamentOpponentData> opponent =
         MakeOpponent({{"warden", "duelist"}, {"duelist", "warden", "archer", "bomber", "lancer", "shade"}});
-    const BalanceArmyParameters parameters{.Difficulty = 0.5f,
-        .TargetArmySize = 4,
-        .MaxChampionLevel = 6,
-        .ProgressionPowerLevel = 20,
-        .AvailableLeagues = {"first"},
-        .Board = board,
-        .BalancingConfiguration = balancing};
-    ArmyBalancer(catalogs, configurations).BalanceOpponent(parameters, *opponent, first);
+    balancer.BalanceOpponent(parameters, *opponent, first);
 
     std::map<std::string, int> levels;
     for (const auto& battle : opponent->Battles)
     {
-        EXPECT_EQ(battle->Army->Champions.size(), 4u);
-        EXPECT_EQ(battle->Army->Hero->Level, 2);
         ExpectSound(*battle->Army);
+        EXPECT_EQ(battle->Army->Champions.size(), 4u);
+        EXPECT_EQ(battle->Army->Hero->Level, 1 + 1) << "The difficulty 0.5 is halfway between the offsets -2 and 4.";
         for (const auto& champion : battle->Army->Champions)
-            EXPECT_EQ(levels.try_emplace(champion->Id, champion->Level).first->second, champion->Level);
+            EXPECT_EQ(levels.try_emplace(champion->Id, champion->Level).first->second, champion->Level)
+                << champion->Id << " has the same level in both battles.";
     }
-    EXPECT_EQ(opponent->PowerLevel, 30);
+    EXPECT_EQ(opponent->PowerLevel, 30) << "50 % more than the usual 20";
+}
 
-    const Ref<ArmyData> empty = Testing::MakeArmy("captain", {}, false);
-    ArmyBalancer(catalogs, configurations).BalanceArmySize(parameters, *empty);
-    EXPECT_EQ(empty->Champions.size(), 4u);
+TEST_F(ArmyBalancerTest, AnEmptyArmyIsFilled)
+{
+    const Ref<ArmyData> army = Testing::MakeArmy("captain", {}, /*isUpper=*/false);
+    balancer.BalanceArmySize(parameters, *army);
+    EXPECT_EQ(army->Champions.size(), 4u);
 }
 
 TEST_F(OpponentArmiesTest, RareChampionsGetMoreBattles)
@@ -225,18 +244,28 @@ TEST_F(OpponentArmiesTest, RareChampionsGetMoreBattles)
     BackendConfigs::ChampionsStaminaConfig config;
     config.RarityWeights = {{"CommonRarity", 1}, {"RareRarity", 2}, {"MythicRarity", 4}};
 
-    const std::tuple<const char*, float, int, int, std::vector<int>> cases[] = {
-        {"by weight, equal ones in their order", 1, 6, 9, {1, 2, 3}},
-        {"at least one", 0, 6, 9, {1, 1, 1}},
-        {"a half is rounded to the even number", 0.5f, 9, 9, {1, 1, 2}},
-        {"no champion above the maximum", 1, 100, 2, {2, 2, 2}},
+    struct Case
+    {
+        const char* name;
+        int battles;
+        std::vector<int> stamina; // of the common, the rare and the mythic champion
+        float factor = 1;
+        int maximum = 9;
     };
-    for (const auto& [name, factor, battles, most, expected] : cases)
+    const Case cases[] = {
+        {"by weight", 7, {1, 2, 4}},
+        {"with equal claims, the first champion", 5, {1, 2, 2}},
+        {"at least one", 6, {1, 1, 1}, /*factor=*/0},
+        {"4.5 is rounded to the even number", 9, {1, 1, 2}, /*factor=*/0.5f},
+        {"no champion above the maximum", 100, {2, 2, 2}, /*factor=*/1, /*maximum=*/2},
+    };
+    for (const auto& [name, battles, expected, factor, maximum] : cases)
     {
         config.StaminaFactor = factor;
-        config.MaxStaminaPerUnit = most;
+        config.MaxStaminaPerUnit = maximum;
         std::vector<int> stamina;
-        for (const auto& data : GetChampionsStamina(config, {&champions[0], &champions[1], &champions[2]}, battles, 1))
+        for (const auto& data : GetChampionsStamina(config, {&champions[0], &champions[1], &champions[2]}, battles,
+                 /*armySize=*/1))
             stamina.push_back(data->Current);
         EXPECT_EQ(stamina, expected) << name;
     }

@@ -16,6 +16,8 @@ namespace Tovrask::Bravadon::Logic
 
 using namespace BackendConfigs;
 
+// The device's configuration comes with Download(), the backend's answers with Serve(). Both use short keys, such as
+// "uH" for the user's hash and "sS" for the server's status.
 class BackendConfigurationsProviderTest : public Plinthor::Testing::PlinthorTest
 {
 protected:
@@ -34,10 +36,18 @@ protected:
                R"("})";
     }
 
-    std::string coins = R"([{"cR": "rare", "cs": 5}])";
-    std::string initialization = R"({"sS": {"sS": "ok"}, "cIsCs": [)" + CoinsItem() + "]}";
+    // An answer without problems, with these additional members.
+    static std::string Answer(const std::string& members) { return R"({"sS": {"sS": "ok"}, )" + members + "}"; }
+
+    std::string coins = R"([{"cR": "rare", "cs": 5}])"; // a table with an amount of 5 coins
+    std::string initialization = Answer(R"("cIsCs": [)" + CoinsItem() + "]");
     std::string ping = "v1";
     BackendConfigurationsProvider provider{backendConfiguration, {.ServerBaseUrl = "http://server"}};
+    std::string steps;
+    const Subscription gridUpdates = provider.OnGridConfigUpdated.Subscribe([this] { steps += "grid "; });
+    const Subscription initializationUpdates =
+        provider.OnInitializationConfigUpdated.Subscribe([this] { steps += "initialization "; });
+    const Subscription tableUpdates = provider.OnAllCdnItemsLoaded.Subscribe([this] { steps += "tables "; });
 
     // Answers requests as the server does, for the given time.
     void Serve(double seconds)
@@ -58,56 +68,65 @@ protected:
     Status Load()
     {
         const auto task = provider.LoadBackendConfigsAsync();
-        Serve(11);
+        Serve(11); // The longest timeout is ten seconds.
         return task.Result();
     }
 };
 
-TEST_F(BackendConfigurationsProviderTest, LoadsOneAfterTheOther)
+TEST_F(BackendConfigurationsProviderTest, LoadsInThreeSteps)
 {
-    std::string heard;
-    const auto grid = provider.OnGridConfigUpdated.Subscribe([&] { heard += "grid "; });
-    const auto first = provider.OnInitializationConfigUpdated.Subscribe([&] { heard += "initialization "; });
-    const auto all = provider.OnAllCdnItemsLoaded.Subscribe([&] { heard += "tables "; });
-
     const auto loading = provider.LoadBackendConfigsAsync();
-    const auto next = provider.LoadBackendConfigsAsync();
     Serve(3);
-    EXPECT_EQ(heard, "") << "the device still waits for its configuration";
+    EXPECT_EQ(steps, "") << "The device still waits for its configuration.";
     Download(R"({"uH": "me"})");
     EXPECT_TRUE(provider.ReloadConfigurationsRequired());
     Serve(1);
-    EXPECT_EQ(heard, "grid initialization tables grid initialization tables ");
+    EXPECT_EQ(steps, "grid initialization tables ");
     EXPECT_EQ(loading.Result(), Status::Initialized);
-    EXPECT_EQ(next.Result(), Status::Initialized);
     EXPECT_EQ(provider.GridConfig()->UserHash, "me");
     EXPECT_EQ(provider.CdnItemConfigs()->CoinReplacementAmountList[0]->Amount, 5);
     EXPECT_FALSE(provider.ReloadConfigurationsRequired());
 }
 
-TEST_F(BackendConfigurationsProviderTest, WantsToBeLoadedAgainOnceWhenWhatItToldOfEnds)
+TEST_F(BackendConfigurationsProviderTest, ASecondLoadWaitsForTheFirst)
 {
-    Download(R"({"uH": "me"})");
-    for (const char* running : {R"("cTk": {"dCC": {"eD": {0}}})", R"("sC": {"sD": 1, "eD": {0}})"})
+    Download("{}");
+    const auto first = provider.LoadBackendConfigsAsync();
+    const auto second = provider.LoadBackendConfigsAsync();
+    Serve(1);
+    EXPECT_EQ(steps, "grid initialization tables grid initialization tables ");
+    EXPECT_EQ(first.Result(), Status::Initialized);
+    EXPECT_EQ(second.Result(), Status::Initialized);
+}
+
+TEST_F(BackendConfigurationsProviderTest, AnEndedCycleOrSeasonRequiresAReload)
+{
+    Download("{}");
+    const std::pair<const char*, const char*> cases[] = {
+        {"dungeon cycle", R"("cTk": {"dCC": {"eD": {0}}})"},
+        {"ranked season", R"("sC": {"sD": 1, "eD": {0}})"},
+    };
+    for (const auto& [name, members] : cases)
     {
+        SCOPED_TRACE(name);
         const int64_t end = DateTime::UtcNow().AddSeconds(15).UnixMilliseconds();
-        initialization = R"({"sS": {"sS": "ok"}, )" + std::string(running) + "}";
+        initialization = Answer(members);
         initialization.replace(initialization.find("{0}"), 3, std::to_string(end));
-        Load();
-        EXPECT_FALSE(provider.ReloadConfigurationsRequired()) << running;
+        Load(); // takes 11 seconds
+        EXPECT_FALSE(provider.ReloadConfigurationsRequired()) << "It still runs for 4 seconds.";
         Serve(5);
-        EXPECT_TRUE(provider.ReloadConfigurationsRequired()) << running;
+        EXPECT_TRUE(provider.ReloadConfigurationsRequired());
         Load();
         EXPECT_FALSE(provider.ReloadConfigurationsRequired()) << "The backend has no new configuration.";
     }
 }
 
-TEST_F(BackendConfigurationsProviderTest, TheGameGoesByTheBackendsTime)
+TEST_F(BackendConfigurationsProviderTest, TheBackendSetsTheClock)
 {
     Download("{}");
     const auto load = [&](DateTime serverTime)
     {
-        initialization = R"({"sS": {"sS": "ok"}, "sT": )" + std::to_string(serverTime.UnixMilliseconds()) + "}";
+        initialization = Answer(R"("sT": )" + std::to_string(serverTime.UnixMilliseconds()));
         Load();
     };
     const DateTime now = DateTime::UtcNow();
@@ -116,12 +135,13 @@ TEST_F(BackendConfigurationsProviderTest, TheGameGoesByTheBackendsTime)
     EXPECT_EQ(DateTime::UtcNow(), Clock::DeviceUtcNow());
 
     load(DateTime::UtcNow().AddDays(-30));
-    EXPECT_NEAR((Clock::DeviceUtcNow() - DateTime::UtcNow()).TotalDays(), 30, 0.001);
+    EXPECT_NEAR((Clock::DeviceUtcNow() - DateTime::UtcNow()).TotalDays(), 30, 0.001)
+        << "The device is 30 days ahead of the backend.";
     load(Clock::DeviceUtcNow());
     EXPECT_NEAR((Clock::DeviceUtcNow() - DateTime::UtcNow()).TotalSeconds(), 0, 1);
 }
 
-TEST_F(BackendConfigurationsProviderTest, WantsToBeLoadedAgainWhenANewerConfigurationComesMeanwhile)
+TEST_F(BackendConfigurationsProviderTest, ANewerConfigurationRequiresAReload)
 {
     Download(R"({"uH": "old"})");
     const auto loading = provider.LoadBackendConfigsAsync();
@@ -133,7 +153,7 @@ TEST_F(BackendConfigurationsProviderTest, WantsToBeLoadedAgainWhenANewerConfigur
     EXPECT_FALSE(provider.ReloadConfigurationsRequired());
 }
 
-TEST_F(BackendConfigurationsProviderTest, SaysWhyTheGameCannotGoOn)
+TEST_F(BackendConfigurationsProviderTest, TheStatusNamesTheProblem)
 {
     EXPECT_EQ(Load(), Status::CriticalError) << "No configuration arrived in ten seconds.";
     http.reachability = Host::Reachability::None;
@@ -143,11 +163,10 @@ TEST_F(BackendConfigurationsProviderTest, SaysWhyTheGameCannotGoOn)
     Download("{}");
     const std::tuple<const char*, std::string, Status> cases[] = {
         {"maintenance", R"({"sS": {"sS": "maintenance"}})", Status::Maintenance},
-        {"too old", R"({"sS": {"sS": "ok", "rU": true}})", Status::RequiresVersionUpdate},
-        {"a damaged table", R"({"sS": {"sS": "ok"}, "cIsCs": [{"t": "BRAVADON_QUESTS", "sha": "0"}]})",
-            Status::CriticalError},
-        {"nonsense", "[]", Status::CriticalError},
-        {"a time beyond the calendar", R"({"sS": {"sS": "ok"}, "sT": 9000000000000000000})", Status::CriticalError},
+        {"the game is too old", R"({"sS": {"sS": "ok", "rU": true}})", Status::RequiresVersionUpdate},
+        {"a damaged table", Answer(R"("cIsCs": [{"t": "BRAVADON_QUESTS", "sha": "0"}])"), Status::CriticalError},
+        {"a list instead of an object", "[]", Status::CriticalError},
+        {"a time beyond the calendar", Answer(R"("sT": 9000000000000000000)"), Status::CriticalError},
     };
     for (const auto& [name, answer, status] : cases)
     {
@@ -157,32 +176,32 @@ TEST_F(BackendConfigurationsProviderTest, SaysWhyTheGameCannotGoOn)
     EXPECT_TRUE(provider.CdnItemConfigs()) << "Tables that were loaded before are kept.";
 }
 
-TEST_F(BackendConfigurationsProviderTest, AnUnreadableTableLeavesTheFormerOneAndLocksNobodyOut)
+TEST_F(BackendConfigurationsProviderTest, AnUnreadableTableIsReportedAndNotUsed)
 {
     Download("{}");
     Load();
-    coins = R"([{"cR": "rare" "cs": 50}])";
-    initialization = R"({"sS": {"sS": "ok"}, "cIsCs": [)" + CoinsItem() + "]}";
-    bool isTold = false;
-    const auto told = provider.OnCdnItemConfigUpdated.Subscribe(
-        [&](const auto&, const BackendCdnItemResult& result) { isTold = result.Exception != nullptr; });
-    EXPECT_EQ(Load(), Status::Initialized);
-    EXPECT_EQ(provider.CdnItemConfigs()->CoinReplacementAmountList[0]->Amount, 5);
-    EXPECT_TRUE(isTold) << "Without a report, the mistake in the table would stay.";
+    coins = R"([{"cR": "rare" "cs": 50}])"; // A comma is missing.
+    initialization = Answer(R"("cIsCs": [)" + CoinsItem() + "]");
+    bool isReported = false;
+    const auto reports = provider.OnCdnItemConfigUpdated.Subscribe(
+        [&](const auto&, const BackendCdnItemResult& result) { isReported = result.Exception != nullptr; });
+    EXPECT_EQ(Load(), Status::Initialized) << "The mistake must not lock out all players.";
+    EXPECT_EQ(provider.CdnItemConfigs()->CoinReplacementAmountList[0]->Amount, 5) << "The previous table stays.";
+    EXPECT_TRUE(isReported);
 }
 
-TEST_F(BackendConfigurationsProviderTest, SocialDataMayBeReplaced)
+TEST_F(BackendConfigurationsProviderTest, SocialDataCanBeReplaced)
 {
     const auto own = New<SocialDataBackendConfig>();
     own->SocialId = "own";
     provider.OverrideSocialData(own);
-    EXPECT_FALSE(provider.InitializationConfig());
+    EXPECT_FALSE(provider.InitializationConfig()) << "Nothing is loaded yet.";
 
     Download("{}");
     Load();
     EXPECT_TRUE(IsSocialInitialized(provider.InitializationConfig().Get()));
     provider.OverrideSocialData(nullptr);
-    EXPECT_FALSE(IsSocialInitialized(provider.InitializationConfig().Get()));
+    EXPECT_FALSE(IsSocialInitialized(provider.InitializationConfig().Get())) << "The backend sends no social data.";
 }
 
 struct InitializationConfigRules : SteppedTest
@@ -191,15 +210,19 @@ struct InitializationConfigRules : SteppedTest
 
 TEST_F(InitializationConfigRules, CyclesEndAtTheirDate)
 {
-    const std::tuple<std::optional<int>, bool> cases[] = {{1, true}, {0, false}, {std::nullopt, false}};
-    for (const auto& [millisecondsLeft, isActive] : cases)
+    const std::tuple<const char*, std::optional<int>, bool> cases[] = {
+        {"the last millisecond", 1, true},
+        {"the end", 0, false},
+        {"no date", std::nullopt, false},
+    };
+    for (const auto& [name, millisecondsLeft, isActive] : cases)
     {
         DungeonCycleConfig dungeon;
         TokenShopBackendConfig tokenShop;
         if (millisecondsLeft)
             dungeon.EndDate = tokenShop.EndDate = DateTime::UtcNow().AddMilliseconds(*millisecondsLeft);
-        EXPECT_EQ(IsDungeonCycleActive(&dungeon), isActive);
-        EXPECT_EQ(IsValid(&tokenShop), isActive);
+        EXPECT_EQ(IsDungeonCycleActive(&dungeon), isActive) << name;
+        EXPECT_EQ(IsValid(&tokenShop), isActive) << name;
     }
     EXPECT_FALSE(IsDungeonCycleActive(nullptr));
     EXPECT_FALSE(IsValid(nullptr));

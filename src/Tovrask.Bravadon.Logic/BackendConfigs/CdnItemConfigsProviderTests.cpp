@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Logic/BackendConfigs/CdnItemConfigsProvider.h"
 
 #include "Base/Hash.h"
+#include "Base/Unicode.h"
 #include "Host/Testing/HostTest.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/CoinReplacementAmountRow.h"
@@ -13,7 +14,8 @@ class CdnItemConfigsProviderTest : public Host::Testing::HostTest
 protected:
     using Item = CdnItemConfigsProvider::Item;
 
-    const std::string coins = R"([{"cR": "rare", "cs": 5}])";
+    static constexpr const char* Coins = "BRAVADON_COIN_REPLACEMENT_AMOUNT";
+    const std::string coins = R"([{"cR": "rare", "cs": 5}])"; // a table with an amount of 5 coins
     std::string events;
 
     static Ref<Item> ItemOf(const std::string& type, const std::string& text)
@@ -50,33 +52,43 @@ protected:
 
 TEST_F(CdnItemConfigsProviderTest, LoadsAnItemOnlyOnce)
 {
-    const auto item = ItemOf("BRAVADON_COIN_REPLACEMENT_AMOUNT", coins);
-    std::ranges::transform(item->Hash, item->Hash.begin(), [](char letter) { return std::toupper(letter); });
+    const auto item = ItemOf(Coins, coins);
+    item->Hash = ToUpperCase(item->Hash); // The backend may write the hash in either case.
 
     EXPECT_EQ(Load({item}, coins)->CoinReplacementAmountList[0]->Amount, 5);
     EXPECT_EQ(events, "BRAVADON_COIN_REPLACEMENT_AMOUNT loaded\n");
     EXPECT_EQ(Load({item}, "")->CoinReplacementAmountList[0]->Amount, 5);
     EXPECT_EQ(events, "BRAVADON_COIN_REPLACEMENT_AMOUNT cached\n");
     EXPECT_EQ(http.requests.size(), 1u);
+}
 
+TEST_F(CdnItemConfigsProviderTest, ReplacesADamagedFile)
+{
+    const auto item = ItemOf(Coins, coins);
+    Load({item}, coins);
+    ASSERT_EQ(files.files.size(), 1u);
     files.files.begin()->second += "damaged";
     EXPECT_EQ(Load({item}, coins)->CoinReplacementAmountList[0]->Amount, 5);
     EXPECT_EQ(events, "BRAVADON_COIN_REPLACEMENT_AMOUNT loaded\n");
 }
 
-TEST_F(CdnItemConfigsProviderTest, FailuresStopNoOtherItemAndLeaveNoFile)
+TEST_F(CdnItemConfigsProviderTest, FailedItemsDoNotStopTheOthers)
 {
-    const auto strange = ItemOf("../../save", coins);
-    const auto forged = ItemOf("BRAVADON_QUESTS", "something else");
-    const auto unreadable = ItemOf("BRAVADON_NEWS_REWARDS", "[{");
-    const auto configs = Load({strange, forged, ItemOf("BRAVADON_COIN_REPLACEMENT_AMOUNT", coins)}, coins);
+    const auto unknownType = ItemOf("../../save", coins);
+    const auto wrongHash = ItemOf("BRAVADON_QUESTS", "something else");
+    const auto configs = Load({unknownType, wrongHash, ItemOf(Coins, coins)}, coins);
+    EXPECT_EQ(events, "../../save failed\nBRAVADON_QUESTS failed\nBRAVADON_COIN_REPLACEMENT_AMOUNT loaded\n");
     EXPECT_EQ(configs->CoinReplacementAmountList.size(), 1u);
     EXPECT_FALSE(configs->QuestsConfig);
-    EXPECT_EQ(events, "../../save failed\nBRAVADON_QUESTS failed\nBRAVADON_COIN_REPLACEMENT_AMOUNT loaded\n");
+    EXPECT_EQ(files.files.size(), 1u) << "Only the valid item is saved.";
+}
 
-    EXPECT_FALSE(Load({unreadable}, "[{")->NewsRewardsList);
+TEST_F(CdnItemConfigsProviderTest, UnreadableItemsAreNotSaved)
+{
+    const std::string text = "[{";
+    EXPECT_FALSE(Load({ItemOf("BRAVADON_NEWS_REWARDS", text)}, text)->NewsRewardsList);
     EXPECT_EQ(events, "BRAVADON_NEWS_REWARDS failed\n");
-    EXPECT_EQ(files.files.size(), 1u);
+    EXPECT_TRUE(files.files.empty());
 }
 
 TEST_F(CdnItemConfigsProviderTest, AsksForFourItemsAtATime)

@@ -14,8 +14,9 @@ namespace
 
 using namespace Data;
 
-// A pass with three tiers of 100 points each. The free rewards are a chest, nothing and a currency. The premium rewards
-// are a hero, a champion and a chest.
+// A pass with three tiers of 100 points each:
+//   free: a chest, nothing, a currency
+//   premium: a hero, a champion, a chest
 struct BattlePassRulesTest : SteppedTest
 {
     BattlePassRulesTest()
@@ -32,9 +33,18 @@ struct BattlePassRulesTest : SteppedTest
         for (const auto& reward : GetAllUnclaimedRewards(&battlePass, points))
         {
             const BattlePassRewardData& data = *reward;
-            names += NameOf(typeid(data)).substr(0, 4) + " ";
+            const std::string type = NameOf(typeid(data)); // such as "ChestBattlePassRewardData"
+            names += type.substr(0, type.find("BattlePass")) + " ";
         }
         return names;
+    }
+
+    void ClaimAll() const
+    {
+        for (const auto& track : {battlePass.FreeRewards, battlePass.PremiumRewards})
+            for (const auto& reward : track)
+                if (reward)
+                    reward->Claimed = true;
     }
 
     BattlePassData battlePass;
@@ -42,33 +52,54 @@ struct BattlePassRulesTest : SteppedTest
 
 }
 
-TEST_F(BattlePassRulesTest, RewardsWaitUntilTheyAreClaimedAndTheLastOnesComeAgain)
+TEST_F(BattlePassRulesTest, ReachedRewardsWaitUntilTheyAreClaimed)
 {
     EXPECT_EQ(Unclaimed(99), "");
-    EXPECT_EQ(Unclaimed(399), "Curr Ches ");
-    EXPECT_EQ(Unclaimed(400), "Curr Curr Ches ");
+    EXPECT_EQ(Unclaimed(399), "Currency Chest ");
     battlePass.HasPremium = true;
-    EXPECT_EQ(Unclaimed(250), "Cham Hero Ches ");
-    for (const auto& track : {battlePass.FreeRewards, battlePass.PremiumRewards})
-        for (const auto& reward : track)
-            if (reward)
-                reward->Claimed = true;
+    EXPECT_EQ(Unclaimed(250), "Champion Hero Chest ") << "This is enough for two tiers.";
+    ClaimAll();
     EXPECT_EQ(Unclaimed(399), "");
-    EXPECT_EQ(Unclaimed(500), "Curr Curr Ches Ches ");
-    EXPECT_EQ(GetRewardsByTier(&battlePass, 100).size(), 2u);
 }
 
-TEST_F(BattlePassRulesTest, RepeatsComeFirstAndTheBadgeShowsBehindTheEnd)
+TEST_F(BattlePassRulesTest, TheLastTierCanBeReachedAgain)
 {
-    battlePass.FreeRewards[0] = New<CurrencyBattlePassRewardData>();
-    EXPECT_EQ(GetAllUnclaimedRewards(&battlePass, 400).front(), battlePass.FreeRewards.back());
-
-    battlePass.FreeRewards[0]->Claimed = battlePass.FreeRewards[2]->Claimed = true;
-    EXPECT_FALSE(HasUnclaimedRewards(&battlePass, 300));
-    EXPECT_TRUE(HasUnclaimedRewards(&battlePass, 301));
+    EXPECT_EQ(Unclaimed(400), "Currency Currency Chest ");
+    battlePass.HasPremium = true;
+    ClaimAll();
+    EXPECT_EQ(Unclaimed(500), "Currency Currency Chest Chest ") << "Only the two repeats are left.";
 }
 
-TEST_F(BattlePassRulesTest, TakesThePointsWithIt)
+TEST_F(BattlePassRulesTest, TiersAlsoListClaimedRewards)
+{
+    battlePass.HasPremium = true;
+    ClaimAll();
+    EXPECT_EQ(GetRewardsByTier(&battlePass, 100).size(), 2u) << "a free and a premium reward";
+}
+
+TEST_F(BattlePassRulesTest, RepeatedRewardsComeFirst)
+{
+    battlePass.FreeRewards[0] = New<CurrencyBattlePassRewardData>(); // like the reward of the last tier
+    EXPECT_EQ(GetAllUnclaimedRewards(&battlePass, 400).front(), battlePass.FreeRewards.back());
+}
+
+TEST_F(BattlePassRulesTest, TheBadgeReturnsBeyondTheLastTier)
+{
+    ClaimAll();
+    EXPECT_FALSE(HasUnclaimedRewards(&battlePass, 300));
+    EXPECT_TRUE(HasUnclaimedRewards(&battlePass, 301))
+        << "Beyond the last tier, claimed rewards do not hide the badge.";
+}
+
+TEST_F(BattlePassRulesTest, TheLatePurchaseWindowIsTheLastDay)
+{
+    battlePass.EndTime = DateTime::UtcNow().AddHours(25);
+    EXPECT_FALSE(IsInLatePurchaseWindow(battlePass));
+    battlePass.EndTime = DateTime::UtcNow().AddHours(23);
+    EXPECT_TRUE(IsInLatePurchaseWindow(battlePass));
+}
+
+TEST_F(BattlePassRulesTest, AnExpiredPassIsRemovedWithItsPoints)
 {
     Config::CurrencyCatalogEntry points;
     points.id = "points";
@@ -76,9 +107,8 @@ TEST_F(BattlePassRulesTest, TakesThePointsWithIt)
     player.Currencies["points"] = New<CurrencyValueData>(250, 250, 0);
     player.BattlePass = Clone(&battlePass);
     player.BattlePass->EndTime = DateTime::UtcNow().AddHours(23);
-    EXPECT_TRUE(IsInLatePurchaseWindow(*player.BattlePass));
     EXPECT_FALSE(TryRemoveExpiredBattlePass(player, points));
-    Advance(24 * 3600);
+    Advance(24 * 3600); // seconds
     EXPECT_TRUE(TryRemoveExpiredBattlePass(player, points));
     EXPECT_EQ(player.Currencies.At("points")->Balance, 0);
     EXPECT_EQ(player.BattlePass, nullptr);

@@ -74,19 +74,28 @@ protected:
     const Ref<PlayerUserData> player = CreatePlayer("Ann", "1", catalogs.progression);
 };
 
-TEST_F(BattleStateModelTest, ADrawnBattleIsDecidedWhereDrawsAreNotAllowed)
+TEST_F(BattleStateModelTest, TheHealthierTeamWinsAForbiddenDraw)
 {
-    TeamComponent teamA, teamB;
-    teamA.CurrentHealth = 20;
-    teamB.CurrentHealth = 10;
-    EXPECT_EQ(MakeModel().TryGetBattleDrawWinner(nullptr, teamA, teamB, 1), nullptr) << "draws are allowed";
+    constexpr int Seed = 1;
+    TeamComponent healthier, weaker;
+    healthier.CurrentHealth = 20;
+    weaker.CurrentHealth = 10;
+    EXPECT_EQ(MakeModel().TryGetBattleDrawWinner(/*winner=*/nullptr, healthier, weaker, Seed), nullptr)
+        << "Usually, draws are allowed.";
 
     catalogs.classic.allowBattleDraws = false;
     const BattleStateModel model = MakeModel();
-    EXPECT_EQ(model.TryGetBattleDrawWinner(&teamB, teamA, teamB, 1), nullptr) << "there is a winner";
-    EXPECT_EQ(model.TryGetBattleDrawWinner(nullptr, teamA, teamB, 1), &teamA) << "Team A has more health.";
+    EXPECT_EQ(model.TryGetBattleDrawWinner(/*winner=*/nullptr, healthier, weaker, Seed), &healthier);
+    EXPECT_EQ(model.TryGetBattleDrawWinner(/*winner=*/&weaker, healthier, weaker, Seed), nullptr)
+        << "This battle has a winner, so it is no draw.";
+}
 
-    teamB.CurrentHealth = 20;
+TEST_F(BattleStateModelTest, TheSeedDecidesBetweenEqualTeams)
+{
+    catalogs.classic.allowBattleDraws = false;
+    const BattleStateModel model = MakeModel();
+    TeamComponent teamA, teamB;
+    teamA.CurrentHealth = teamB.CurrentHealth = 20;
     std::set<const TeamComponent*> winners;
     for (int seed = 0; seed < 20; seed++)
     {
@@ -94,7 +103,7 @@ TEST_F(BattleStateModelTest, ADrawnBattleIsDecidedWhereDrawsAreNotAllowed)
         EXPECT_EQ(model.TryGetBattleDrawWinner(nullptr, teamA, teamB, seed), winner) << seed;
         winners.insert(winner);
     }
-    EXPECT_EQ(winners, (std::set<const TeamComponent*>{&teamA, &teamB}));
+    EXPECT_EQ(winners, (std::set<const TeamComponent*>{&teamA, &teamB})) << "Each team wins with some seeds.";
 }
 
 TEST_F(BattleStateModelTest, TheFastestSpeedIsLostWithTheBattlePass)
@@ -111,11 +120,11 @@ TEST_F(BattleStateModelTest, TheFastestSpeedIsLostWithTheBattlePass)
     EXPECT_EQ(model.GetSpeed2State(), SpeedupButtonState::Locked);
 }
 
-TEST_F(BattleStateModelTest, ALostSingleBattleCostsAllHealthButOnlyOnTheScreen)
+TEST_F(BattleStateModelTest, ALostSingleBattleCostsAllHealth)
 {
-    const RoundDamageData damage = MakeModel().GetHeroBattleDamage(false, {});
+    const RoundDamageData damage = MakeModel().GetHeroBattleDamage(/*playerWon=*/false, /*aliveChampions=*/{});
     EXPECT_EQ(damage.FinalDamage, 50);
-    EXPECT_TRUE(MakeModel().IsLoserEliminated(false, damage.FinalDamage));
+    EXPECT_TRUE(MakeModel().IsLoserEliminated(/*playerWon=*/false, damage.FinalDamage));
 
     const BattleOverStateModel result(*application, player,
         {.Player = {.Army = player->Army},
@@ -123,20 +132,20 @@ TEST_F(BattleStateModelTest, ALostSingleBattleCostsAllHealthButOnlyOnTheScreen)
             .BattleOverData = {.BattleDamage = damage}});
     EXPECT_EQ(result.BattleResult(), BattleResult::Lost);
     EXPECT_EQ(result.Player.Army->Hero->Health(), 0);
-    EXPECT_EQ(player->Army->Hero->Health(), 50);
+    EXPECT_EQ(player->Army->Hero->Health(), 50) << "The result screen only changes its own copy of the hero.";
 }
 
-TEST_F(BattleStateModelTest, AFinishedTournamentGivesWayToTheOneThatItPaused)
+TEST_F(BattleStateModelTest, AFinishedTournamentResumesThePausedTournament)
 {
-    const Ref<TournamentData> first = player->CurrentTournament();
+    const Ref<TournamentData> paused = player->CurrentTournament();
     application->Tournament.Handler.CreateAndSetTournament({}, New<TournamentParametersData>("classic", "arena"));
-    EXPECT_EQ(first->State, TournamentState::Paused);
-    EXPECT_NE(player->CurrentTournament()->Id, first->Id);
+    EXPECT_EQ(paused->State, TournamentState::Paused);
+    EXPECT_NE(player->CurrentTournament()->Id, paused->Id);
 
     player->Army->Artifacts.Add(New<ArtifactData>());
     application->Tournament.Handler.FinishTournament(player->CurrentTournament());
-    EXPECT_EQ(player->CurrentTournament(), first);
-    EXPECT_TRUE(player->Army->Artifacts.empty());
+    EXPECT_EQ(player->CurrentTournament(), paused);
+    EXPECT_TRUE(player->Army->Artifacts.empty()) << "The artifact was a reward of the finished tournament.";
 }
 
 }

@@ -10,8 +10,12 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
-constexpr BlendType Override = BlendType::Override;
-constexpr BlendType Additive = BlendType::Additive;
+// A smaller number is more important.
+const FxInfo Strong{"strong", BlendType::Override, 1};
+const FxInfo Medium{"medium", BlendType::Override, 2};
+const FxInfo Weak{"weak", BlendType::Override, 3};
+const FxInfo AlsoWeak{"also weak", BlendType::Override, 3};
+const FxInfo Glow{"glow", BlendType::Additive, 0};
 
 std::string Ids(const std::vector<FxInfo>& effects)
 {
@@ -25,17 +29,24 @@ std::string Ids(const std::vector<FxInfo>& effects)
 
 TEST(FxPrioritySystem, LetsTheStrongestEffectPlay)
 {
-    const FxInfo glow{"g", Additive, 0};
-    const std::tuple<const char*, std::vector<FxInfo>, FxInfo, const char*, const char*> cases[] = {
-        {"the first one plays", {}, {"a", Override, 9}, "", "a"},
-        {"a stronger one replaces a weaker one", {{"a", Override, 2}}, {"b", Override, 1}, "a", "b"},
-        {"a weaker one is refused", {{"a", Override, 1}}, {"b", Override, 2}, "", ""},
-        {"of equal ones the newest plays", {{"a", Override, 3}}, {"b", Override, 3}, "a", "b"},
-        {"the same one begins anew", {{"a", Override, 3}}, {"a", Override, 3}, "a", "a"},
-        {"a refused one still ends weaker ones", {{"a", Override, 1}, {"b", Override, 5}}, {"c", Override, 3}, "b", ""},
-        {"additive ones neither block nor end", {glow}, {"a", Override, 5}, "", "a"},
-        {"additive ones play beside all others", {{"a", Override, 1}}, glow, "", "g"},
-        {"the same additive one begins anew", {glow}, glow, "g", "g"},
+    struct Case
+    {
+        const char* name;
+        std::vector<FxInfo> playing;
+        FxInfo request;
+        const char* stopped;
+        const char* played;
+    };
+    const Case cases[] = {
+        {"the first effect plays", {}, Weak, "", "weak"},
+        {"a stronger effect replaces a weaker one", {Weak}, Strong, "weak", "strong"},
+        {"a weaker effect is refused", {Strong}, Weak, "", ""},
+        {"of two equal effects, the newer one plays", {Weak}, AlsoWeak, "weak", "also weak"},
+        {"the same effect starts again", {Weak}, Weak, "weak", "weak"},
+        {"a refused effect still ends weaker ones", {Strong, Weak}, Medium, "weak", ""},
+        {"additive effects neither block nor end", {Glow}, Weak, "", "weak"},
+        {"additive effects play beside all others", {Strong}, Glow, "", "glow"},
+        {"the same additive effect starts again", {Glow}, Glow, "glow", "glow"},
     };
     for (const auto& [name, playing, request, stopped, played] : cases)
     {
@@ -49,15 +60,25 @@ TEST(FxPrioritySystem, LetsTheStrongestEffectPlay)
     }
 }
 
-TEST(FxPrioritySystem, RefusesEffectsWithoutIdAndThoseThatPlayAlready)
+TEST(FxPrioritySystem, RefusesEffectsWithoutId)
+{
+    EXPECT_THROW(FxPrioritySystem().GetActions({" ", BlendType::Override, 1}), ArgumentException);
+}
+
+TEST(FxPrioritySystem, AnEffectCannotPlayTwice)
 {
     FxPrioritySystem system;
-    EXPECT_THROW(system.GetActions({" ", Override, 1}), ArgumentException);
+    system.DidPlay(Strong);
+    EXPECT_THROW(system.DidPlay(Strong), InvalidOperationException);
+    EXPECT_EQ(Ids(system.Playing()), "strong");
+}
 
-    system.DidPlay({"a", Override, 1});
-    EXPECT_THROW(system.DidPlay({"a", Override, 1}), InvalidOperationException);
-    system.DidStop({"b", Override, 1}); // Nothing happens.
-    EXPECT_EQ(Ids(system.Playing()), "a");
+TEST(FxPrioritySystem, IgnoresTheEndOfAnUnknownEffect)
+{
+    FxPrioritySystem system;
+    system.DidPlay(Strong);
+    system.DidStop(Weak);
+    EXPECT_EQ(Ids(system.Playing()), "strong");
 }
 
 }

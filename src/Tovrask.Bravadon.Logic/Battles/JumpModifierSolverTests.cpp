@@ -8,6 +8,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
+// On the player's half, a shade stands on the tile (1, 3), and a warden on (2, 3). Only the shade jumps.
 struct JumpModifierSolverTest : SteppedTest
 {
     Testing::BattleCatalogs catalogs;
@@ -17,8 +18,8 @@ struct JumpModifierSolverTest : SteppedTest
         .BattleSpecification = Simulation::TestArmies().BattleSpecification,
         .GameModeSpecification = Simulation::TestArmies().GetGameModeSpecificationById("Default"),
         .Seed = 3,
-        .TeamA = Testing::MakeArmy("captain", {"shade", "warden"}, false),
-        .TeamB = Testing::MakeArmy("gunner", {"warden", "archer"}, true),
+        .TeamA = Testing::MakeArmy("captain", {"shade", "warden"}, /*isUpper=*/false),
+        .TeamB = Testing::MakeArmy("gunner", {"warden", "archer"}, /*isUpper=*/true),
         .ArenaId = "arena",
     };
 
@@ -37,16 +38,16 @@ struct JumpModifierSolverTest : SteppedTest
     }
 };
 
-TEST_F(JumpModifierSolverTest, TellsWhereAChampionLands)
+TEST_F(JumpModifierSolverTest, PredictsWhereAChampionLands)
 {
     const auto destination = Predict(1, 3);
     ASSERT_TRUE(destination);
-    EXPECT_GE(destination->Y, 5) << "among the enemies";
-    EXPECT_EQ(destination->Hash(), Predict(1, 3)->Hash());
-    EXPECT_FALSE(Predict(2, 3)) << "This champion walks and does not jump.";
+    EXPECT_GE(destination->Y, 5) << "The champion lands on the enemy's half.";
+    EXPECT_EQ(destination->Hash(), Predict(1, 3)->Hash()) << "Each prediction is the same.";
+    EXPECT_FALSE(Predict(2, 3)) << "The warden walks and does not jump.";
 }
 
-TEST_F(JumpModifierSolverTest, StopsWhenNobodyWantsToKnow)
+TEST_F(JumpModifierSolverTest, APredictionCanBeCancelled)
 {
     const CancellationSource cancellation;
     cancellation.Cancel();

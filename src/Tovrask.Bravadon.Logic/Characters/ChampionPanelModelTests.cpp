@@ -24,8 +24,8 @@ namespace
 
 using namespace Data;
 
-// The player has the champions A to D, who all belong to one class. Upgrades cost 4 cards, then 6; 3 is the highest
-// level.
+// The player got the champions A, B, C and D, in this order. They all belong to one class. The first upgrade costs 4
+// cards. The highest level is 3.
 class ChampionPanelModelTest : public SteppedTest
 {
 protected:
@@ -44,7 +44,7 @@ protected:
             champion.upgradeCurrency = &cards[index];
             champion.specificationConfig = &specification;
             catalogs.champions.entries.push_back(&champion);
-            SetCards(index, 0);
+            SetCards(champion.id, 0);
         }
         user.SetCurrentPlayer(player);
         for (const char* id : {"A", "B", "C", "D"})
@@ -58,9 +58,9 @@ protected:
         GetChampionData(*player, id).DetailsCheckedOn = DateTime::UtcNow();
     }
 
-    void SetCards(size_t champion, int count)
+    void SetCards(const std::string& championId, int count)
     {
-        player->Currencies[cards[champion].id] = New<CurrencyValueData>(count, count, 0);
+        player->Currencies[championId + "Cards"] = New<CurrencyValueData>(count, count, 0);
     }
 
     void PlayBattle()
@@ -95,40 +95,58 @@ protected:
 
 }
 
-TEST_F(ChampionPanelModelTest, NewChampionsComeFirstThenThoseThatBecameUpgradable)
+TEST_F(ChampionPanelModelTest, SortsByUpgradeThenLevelThenDate)
 {
-    EXPECT_EQ(Text(MakePanel()), "DCBA") << "before the first battle: the latest first";
+    EXPECT_EQ(Text(MakePanel()), "DCBA") << "The latest champions come first.";
+    Obtain("B", 2);
+    EXPECT_EQ(Text(MakePanel()), "BDCA") << "B has the highest level.";
+    SetCards("A", 4);
+    EXPECT_EQ(Text(MakePanel()), "ABDC") << "A is upgradable.";
+}
 
-    SetCards(0, 4);
-    ChampionPanelModel panel = MakePanel();
-    EXPECT_EQ(Text(panel), "ADCB");
+TEST_F(ChampionPanelModelTest, UpgradesSinceTheLastBattleComeFirst)
+{
+    SetCards("A", 4);
+    ChampionPanelModel panel = MakePanel(); // From now on, A is upgradable.
     PlayBattle();
-    SetCards(1, 4);
-    Obtain("C", 3);
-    SetCards(2, 99);
+    SetCards("B", 4);
     panel.ReloadAndReorderChampionsList();
-    EXPECT_EQ(Text(panel), "BACD") << "B became upgradable since the battle";
-    EXPECT_TRUE(panel.PanelChampions[2].IsCharacterMaxLevel);
-    EXPECT_FALSE(panel.PanelChampions[2].IsUpgradable);
+    EXPECT_EQ(Text(panel), "BADC");
+}
 
+TEST_F(ChampionPanelModelTest, TheHighestLevelIsNotUpgradable)
+{
+    Obtain("C", 3);
+    SetCards("C", 99);
+    const ChampionPanelModel panel = MakePanel();
+    EXPECT_EQ(Text(panel), "CDBA");
+    EXPECT_TRUE(panel.PanelChampions[0].IsCharacterMaxLevel);
+    EXPECT_FALSE(panel.PanelChampions[0].IsUpgradable);
+}
+
+TEST_F(ChampionPanelModelTest, NewChampionsComeFirstUntilTheyAreUsed)
+{
+    PlayBattle();
+    SetCards("A", 4);
     // A champion counts as new when the player gets it, even if the player has already looked at its details.
     GetChampionData(*player, "E").DetailsCheckedOn = DateTime::UtcNow();
     ObtainChampion(*player, champions[4]);
-    panel.ReloadAndReorderChampionsList();
-    EXPECT_EQ(Text(panel), "EBACD");
+    ChampionPanelModel panel = MakePanel();
+    EXPECT_EQ(Text(panel), "EADCB");
     EXPECT_TRUE(panel.PanelChampions[0].HasNewBadge);
+
     panel.SetChampionInteractedWithDate("E");
     EXPECT_FALSE(panel.PanelChampions[0].HasNewBadge);
-    EXPECT_EQ(Text(MakePanel()), "BACED") << "E is no longer new.";
+    EXPECT_EQ(Text(MakePanel()), "AEDCB") << "Now the upgradable champion comes first.";
 }
 
-TEST_F(ChampionPanelModelTest, ATournamentMayHideWhatLeadsAwayFromIt)
+TEST_F(ChampionPanelModelTest, ATournamentCanHideTheMarks)
 {
     PlayBattle();
-    SetCards(1, 4);
+    SetCards("B", 4);
     SetChampionLevel(*player, "E", 1);
-    const ChampionPanelModel panel = MakePanel(true);
-    EXPECT_EQ(Text(panel), "EBDCA");
+    const ChampionPanelModel panel = MakePanel(/*hideUpgradable=*/true);
+    EXPECT_EQ(Text(panel), "EBDCA") << "The new and the upgradable champion still come first.";
     EXPECT_FALSE(panel.PanelChampions[0].HasNewBadge);
     EXPECT_FALSE(panel.PanelChampions[1].IsUpgradable);
 }
@@ -136,12 +154,12 @@ TEST_F(ChampionPanelModelTest, ATournamentMayHideWhatLeadsAwayFromIt)
 TEST_F(ChampionPanelModelTest, AnUpdateKeepsThePlaces)
 {
     ChampionPanelModel panel = MakePanel();
-    SetCards(0, 4);
+    SetCards("A", 4);
     SetChampionLevel(*player, "E", 1);
     SetChampionLevel(*player, "F", 1);
     panel.UpdateChampionsInsidePanel();
     EXPECT_EQ(Text(panel), "FEDCBA");
-    EXPECT_TRUE(panel.PanelChampions[5].IsUpgradable);
+    EXPECT_TRUE(panel.PanelChampions[5].IsUpgradable) << "A is upgradable, but stays in the last place.";
 }
 
 TEST_F(ChampionPanelModelTest, FiltersByClassAndFavorites)
@@ -154,7 +172,8 @@ TEST_F(ChampionPanelModelTest, FiltersByClassAndFavorites)
         panel.ReloadAndReorderChampionsList();
         return Text(panel);
     };
-    EXPECT_TRUE(filter.IsChampionAmongFilteredItems("F")) << "nothing is filtered yet";
+    EXPECT_TRUE(filter.IsChampionAmongFilteredItems("F")) << "Nothing is filtered yet.";
+
     filter.ActiveClassSpecificationFilterGuid = "knights";
     EXPECT_EQ(filtered(), "DCBA");
     GetChampionData(*player, "C").IsFavorite = true;
@@ -165,13 +184,14 @@ TEST_F(ChampionPanelModelTest, FiltersByClassAndFavorites)
     EXPECT_EQ(filtered(), "");
 }
 
-TEST_F(ChampionPanelModelTest, ThoseThatATournamentLendsGetTired)
+TEST_F(ChampionPanelModelTest, LentChampionsAreSortedByStamina)
 {
     const auto collection = New<ArmyCollectionData>();
     const auto tournament = New<TournamentData>();
-    for (const auto& [id, stamina] : {std::pair("F", 0), std::pair("gone", 1), std::pair("A", 2), std::pair("E", 3)})
+    const std::pair<const char*, int> lentChampions[] = {{"F", 0}, {"removed by an update", 1}, {"A", 2}, {"E", 3}};
+    for (const auto& [id, stamina] : lentChampions)
     {
-        collection->Champions.Add(New<ArmyCharacterData>(id, 0));
+        collection->Champions.Add(New<ArmyCharacterData>(id, /*level=*/0));
         tournament->ChampionsStamina[id] = New<CharacterStaminaData>();
         tournament->ChampionsStamina[id]->Current = stamina;
     }
@@ -181,7 +201,7 @@ TEST_F(ChampionPanelModelTest, ThoseThatATournamentLendsGetTired)
     player->Tournaments.Add(tournament);
     panel.UpdateChampionsInsidePanel();
     EXPECT_EQ(Text(panel), "EAF");
-    EXPECT_FALSE(panel.CanPositionChampion("F"));
+    EXPECT_FALSE(panel.CanPositionChampion("F")) << "This champion is too tired.";
     EXPECT_TRUE(panel.CanPositionChampion("A"));
 }
 

@@ -1,6 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
 
-#include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
+#include "Base/Json.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 
 #include <gtest/gtest.h>
@@ -8,16 +8,22 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-TEST(CharacterUpgradePriceList, AddsUpTheCardsOfLevels)
+// "tokens" are the cards of the character.
+struct CharacterUpgradePriceListTest : testing::Test
 {
-    const CharacterUpgradePriceList prices(ReadJson<List<Ref<BackendConfigs::CharacterUpgradePriceListRow>>>(R"([
-        {"lvl": 2, "cu": "tokens", "c": 10, "r": 1},
-        {"lvl": 2, "cu": "gold", "c": 100},
-        {"lvl": 3, "cu": "tokens", "c": 20},
-        {"lvl": 4, "cu": "tokens", "c": 30}])"));
+    const CharacterUpgradePriceList prices{ReadJson<List<Ref<CharacterUpgradePriceList::Row>>>(R"([
+        {"Level": 2, "Currency": "tokens", "Common": 10, "Rare": 1},
+        {"Level": 2, "Currency": "gold", "Common": 100},
+        {"Level": 3, "Currency": "tokens", "Common": 20},
+        {"Level": 4, "Currency": "tokens", "Common": 30}])",
+        {.memberNames = true})};
     Config::RaritiesCatalogEntry common;
-    common.id = "CommonRarity";
 
+    CharacterUpgradePriceListTest() { common.id = "CommonRarity"; }
+};
+
+TEST_F(CharacterUpgradePriceListTest, ALevelCostsCardsAndMaybeAnotherCurrency)
+{
     const auto second = prices.GetPrice(2, common);
     EXPECT_EQ(second.TokenCurrencyPrice, 10);
     ASSERT_TRUE(second.SecondCurrencyPrice);
@@ -25,13 +31,20 @@ TEST(CharacterUpgradePriceList, AddsUpTheCardsOfLevels)
     EXPECT_EQ(second.SecondCurrencyPrice->Amount, 100);
     EXPECT_FALSE(prices.GetPrice(3, common).SecondCurrencyPrice);
     EXPECT_EQ(prices.GetPrice(1, common).TokenCurrencyPrice, 0);
+}
 
-    EXPECT_EQ(prices.GetDuplicatesToLevel(2, 3, common), 20);
-    EXPECT_EQ(prices.GetDuplicatesToMaxLevel(1, common), 60);
-    EXPECT_EQ(prices.GetDuplicatesToMaxLevel(4, common), 0);
+TEST_F(CharacterUpgradePriceListTest, AddsUpTheCardsOfLevels)
+{
+    EXPECT_EQ(prices.GetDuplicatesToLevel(/*currentLevel=*/2, /*toLevel=*/3, common), 20);
+    EXPECT_EQ(prices.GetDuplicatesToMaxLevel(/*currentLevel=*/1, common), 10 + 20 + 30);
+    EXPECT_EQ(prices.GetDuplicatesToMaxLevel(/*currentLevel=*/4, common), 0);
+}
 
-    common.id = "OtherRarity";
-    EXPECT_THROW(prices.GetPrice(2, common), NotImplementedException);
+TEST_F(CharacterUpgradePriceListTest, AnUnknownRarityHasNoPrice)
+{
+    Config::RaritiesCatalogEntry unknown;
+    unknown.id = "UnknownRarity";
+    EXPECT_THROW(prices.GetPrice(2, unknown), NotImplementedException);
 }
 
 }

@@ -9,27 +9,48 @@
 namespace Tovrask::Bravadon::Logic
 {
 
+namespace
+{
+
+ChestRewardsAmountConfigs ReadConfigs(std::string_view json)
+{
+    return ChestRewardsAmountConfigs(
+        ReadJson<List<Ref<BackendConfigs::ChestRewardsAmountConfig>>>(json, {.memberNames = true}));
+}
+
+}
+
+TEST(ChestRewardsAmountConfigs, ReturnsTheFirstEntryOfAChest)
+{
+    const auto configs = ReadConfigs(R"([
+        {"ChestId": "gold", "RewardAmountConfigs": [{"MinAmount": 1}]},
+        {"ChestId": "gold", "RewardAmountConfigs": [{"MinAmount": 2}]}])");
+    EXPECT_EQ(configs.GetConfigForChest("gold")->RewardAmountConfigs[0]->MinAmount, 1);
+    EXPECT_EQ(configs.GetConfigForChest("silver"), nullptr) << "There is no entry for this chest.";
+}
+
 TEST(ChestRewardsAmountConfigHelper, FindsTheOnlyRangeForAReward)
 {
     using namespace ChestRewardsAmountConfigHelper;
     using Config::CurrencyType;
 
-    const ChestRewardsAmountConfigs configs(ReadJson<List<Ref<BackendConfigs::ChestRewardsAmountConfig>>>(R"([
-        {"c": "gold", "i": [
-            {"r": {"t": "currency"}, "m": 1},
-            {"r": {"t": "champion"}, "ra": "common", "m": 2},
-            {"r": {"t": "champion"}, "ra": "rare", "m": 3}]},
-        {"c": "gold"}])"));
-    EXPECT_EQ(configs.GetConfigForChest("silver"), nullptr);
+    const auto configs = ReadConfigs(R"([
+        {"ChestId": "gold", "RewardAmountConfigs": [
+            {"Reward": {"Type": "currency"}, "MinAmount": 1},
+            {"Reward": {"Type": "champion"}, "Rarity": "common", "MinAmount": 2},
+            {"Reward": {"Type": "champion"}, "Rarity": "rare", "MinAmount": 3}]}])");
     const auto& chest = *configs.GetConfigForChest("gold");
-
     Config::RaritiesCatalogEntry rare;
     rare.backendId = "rare";
-    EXPECT_EQ(GetConfigForReward(chest, CurrencyType::Basic, nullptr).MinAmount, 1);
+
+    EXPECT_EQ(GetConfigForReward(chest, CurrencyType::Basic, /*rarity=*/nullptr).MinAmount, 1);
     EXPECT_EQ(GetConfigForReward(chest, CurrencyType::Champion, &rare).MinAmount, 3);
-    EXPECT_THROW(GetConfigForReward(chest, CurrencyType::Champion, nullptr), InvalidOperationException);
-    EXPECT_THROW(GetConfigForReward(chest, CurrencyType::Hero, &rare), InvalidOperationException);
-    EXPECT_THROW(ToBackendRewardType(CurrencyType::Progress), ArgumentOutOfRangeException);
+    EXPECT_THROW(GetConfigForReward(chest, CurrencyType::Champion, /*rarity=*/nullptr), InvalidOperationException)
+        << "Without a rarity, two ranges match.";
+    EXPECT_THROW(GetConfigForReward(chest, CurrencyType::Hero, &rare), InvalidOperationException)
+        << "This chest contains no heroes.";
+    EXPECT_THROW(ToBackendRewardType(CurrencyType::Progress), ArgumentOutOfRangeException)
+        << "No chest contains this type of currency.";
 }
 
 }

@@ -20,10 +20,7 @@ protected:
     BankerTest() { user.SetCurrentPlayer(player); }
 
     Data::CurrencyValueData& Coins() { return *player->Currencies.At("Coins"); }
-    Price Cost(int coins, int cards) const
-    {
-        return {{New<CurrencyData>(&catalogs.coins, coins), New<CurrencyData>(&catalogs.knightCards, cards)}};
-    }
+    Data::CurrencyValueData& KnightCards() { return *player->Currencies.At("KnightCards"); }
 
     Testing::TestCatalogs catalogs;
     Ref<Data::PlayerUserData> player = CreatePlayer("Ann", "2.0.0", catalogs.progression);
@@ -31,81 +28,124 @@ protected:
     Banker banker{user};
 };
 
-TEST_F(BankerTest, TakesAllOfAPriceOrNothing)
+TEST_F(BankerTest, TakesTheWholePriceOrNothing)
 {
-    EXPECT_FALSE(banker.TryTakeCurrency(Cost(30, 1)));
+    const Price price{{New<CurrencyData>(&catalogs.coins, 30), New<CurrencyData>(&catalogs.knightCards, 1)}};
+    EXPECT_FALSE(banker.TryTakeCurrency(price)) << "The player has no card.";
     EXPECT_EQ(Coins().Balance, 100);
 
-    player->Currencies.At("KnightCards")->SetBalance(1);
-    EXPECT_TRUE(banker.TryTakeCurrency(Cost(30, 1)));
+    KnightCards().SetBalance(1);
+    EXPECT_TRUE(banker.TryTakeCurrency(price));
     EXPECT_EQ(Coins().Balance, 70);
     EXPECT_EQ(Coins().CumulativeDebit, 30);
-
-    const Price twice{{New<CurrencyData>(&catalogs.coins, 40), New<CurrencyData>(&catalogs.coins, 40)}};
-    EXPECT_FALSE(banker.TryTakeCurrency(twice));
-    EXPECT_THROW(banker.TryTakeCurrency({&catalogs.coins, -5}), ArgumentException);
-    EXPECT_EQ(Coins().Balance, 70);
+    EXPECT_EQ(KnightCards().Balance, 0);
 }
 
-TEST_F(BankerTest, StopsAtALimit)
+TEST_F(BankerTest, APriceMayContainACurrencyTwice)
 {
-    std::vector<int> told;
-    banker.OnCurrencyChange.Add([&](const CurrencyChange& change) { told.push_back(change.Currency.Amount); });
+    const Price price{{New<CurrencyData>(&catalogs.coins, 60), New<CurrencyData>(&catalogs.coins, 60)}};
+    EXPECT_FALSE(banker.TryTakeCurrency(price)) << "The player has 100 coins, but the price is 120.";
+    EXPECT_EQ(Coins().Balance, 100);
+}
+
+TEST_F(BankerTest, RejectsNegativePrices)
+{
+    EXPECT_THROW(banker.TryTakeCurrency({&catalogs.coins, -5}), ArgumentException);
+    EXPECT_EQ(Coins().Balance, 100);
+}
+
+TEST_F(BankerTest, GainsStopAtTheLimit)
+{
+    std::vector<int> reportedAmounts;
+    banker.OnCurrencyChange.Add(
+        [&](const CurrencyChange& change) { reportedAmounts.push_back(change.Currency.Amount); });
 
     banker.SetCurrencyLimit("Coins", 120);
     banker.GiveCurrency({&catalogs.coins, 50});
     EXPECT_EQ(Coins().Balance, 120);
-    EXPECT_EQ(Coins().CumulativeCredit, 120);
+    EXPECT_EQ(Coins().CumulativeCredit, 120) << "Coins above the limit do not count as received.";
+    EXPECT_EQ(reportedAmounts, std::vector{50}) << "The event contains the requested amount.";
+}
+
+TEST_F(BankerTest, ALowerLimitRemovesCoins)
+{
+    int changes = 0;
+    banker.OnCurrencyChange.Add([&] { ++changes; });
 
     banker.SetCurrencyLimit("Coins", 90);
     EXPECT_EQ(Coins().Balance, 90);
-    EXPECT_EQ(Coins().CumulativeDebit, 30);
-    EXPECT_EQ(told, std::vector{50});
+    EXPECT_EQ(Coins().CumulativeDebit, 10) << "The removed coins count as spent.";
+    EXPECT_EQ(changes, 0) << "A new limit raises no event.";
+}
 
+TEST_F(BankerTest, ABalanceDoesNotOverflow)
+{
     banker.SetCurrencyLimit("Coins", INT32_MAX);
     banker.GiveCurrency({&catalogs.coins, INT32_MAX});
     EXPECT_EQ(Coins().Balance, INT32_MAX);
 }
 
-TEST_F(BankerTest, ServesBuyersWhoseMoneyEarnsNoInterest)
+TEST_F(BankerTest, NoVaultBankerSkipsTheVault)
 {
     int changes = 0;
-    int transactions = 0;
+    int vaultTransactions = 0;
     banker.OnCurrencyChange.Add([&] { ++changes; });
-    banker.OnVaultTransaction.Add([&] { ++transactions; });
+    banker.OnVaultTransaction.Add([&] { ++vaultTransactions; });
 
-    NoVaultBanker withoutInterest(banker);
-    withoutInterest.GiveCurrency({&catalogs.coins, 1});
-    EXPECT_TRUE(withoutInterest.TryTakeCurrency({&catalogs.coins, 1}));
-    EXPECT_EQ(transactions, 0);
+    NoVaultBanker noVaultBanker(banker);
+    noVaultBanker.GiveCurrency({&catalogs.coins, 1});
+    EXPECT_TRUE(noVaultBanker.TryTakeCurrency({&catalogs.coins, 1}));
+    EXPECT_EQ(changes, 2);
+    EXPECT_EQ(vaultTransactions, 0);
 
     banker.GiveCurrency({&catalogs.coins, 1});
-    EXPECT_EQ(transactions, 1);
     EXPECT_EQ(changes, 3);
+    EXPECT_EQ(vaultTransactions, 1) << "Other changes still reach the vault.";
 }
 
-TEST_F(BankerTest, PaysForUpgrades)
+// The knight has level 1. Level 2 costs 4 cards and 60 coins, level 3 costs 6 cards and 90 coins.
+class ChampionUpgraderTest : public BankerTest
 {
-    catalogs.coins.backendId = "coins";
-    catalogs.knight.rarity = &catalogs.common;
-    const CharacterUpgradePriceList prices(ReadJson<List<Ref<CharacterUpgradePriceList::Row>>>(
+protected:
+    ChampionUpgraderTest()
+    {
+        catalogs.coins.backendId = "coins";
+        catalogs.knight.rarity = &catalogs.common;
+        ObtainChampion(*player, catalogs.knight);
+    }
+
+    const CharacterUpgradePriceList prices{ReadJson<List<Ref<CharacterUpgradePriceList::Row>>>(
         R"([{"Level": 2, "Currency": "tokens", "Common": 4}, {"Level": 2, "Currency": "coins", "Common": 60},
             {"Level": 3, "Currency": "tokens", "Common": 6}, {"Level": 3, "Currency": "coins", "Common": 90}])",
-        {.memberNames = true}));
-    ChampionUpgrader upgrader(player, prices, catalogs.currencies, banker);
-    ObtainChampion(*player, catalogs.knight);
-    EXPECT_EQ(upgrader.GetDuplicatesToUpgradeToMaxLevel(catalogs.knight), 10);
-    EXPECT_EQ(upgrader.GetCharacterUpgradePricesForFullUpgrade(catalogs.knight).size(), 2u);
-    EXPECT_FALSE(upgrader.TryUpgradeCharacter(catalogs.knight));
+        {.memberNames = true})};
+    ChampionUpgrader upgrader{player, prices, catalogs.currencies, banker};
+};
 
-    player->Currencies.At("KnightCards")->SetBalance(10);
+TEST_F(ChampionUpgraderTest, AFullUpgradeIncludesAllLevels)
+{
+    EXPECT_EQ(upgrader.GetDuplicatesToUpgradeToMaxLevel(catalogs.knight), 4 + 6);
+    EXPECT_EQ(upgrader.GetCharacterUpgradePricesForFullUpgrade(catalogs.knight).size(), 2u) << "one price per level";
+}
+
+TEST_F(ChampionUpgraderTest, AnUpgradeCostsCardsAndCoins)
+{
+    EXPECT_FALSE(upgrader.TryUpgradeCharacter(catalogs.knight)) << "The player has no cards.";
+
+    KnightCards().SetBalance(10);
     EXPECT_TRUE(upgrader.TryUpgradeCharacter(catalogs.knight));
     EXPECT_EQ(GetChampionLevel(*player, "Knight"), 2);
+    EXPECT_EQ(KnightCards().Balance, 6);
     EXPECT_EQ(Coins().Balance, 40);
 
     EXPECT_TRUE(upgrader.HasEnoughDuplicatesToUpgrade(catalogs.knight));
-    EXPECT_FALSE(upgrader.TryUpgradeCharacter(catalogs.knight)); // Too few coins.
-    Coins().SetBalance(90);
+    EXPECT_FALSE(upgrader.TryUpgradeCharacter(catalogs.knight)) << "Level 3 costs 90 coins, but only 40 are left.";
+}
+
+TEST_F(ChampionUpgraderTest, UpgradesEndAtTheHighestLevel)
+{
+    KnightCards().SetBalance(1000);
+    Coins().SetBalance(1000);
+    EXPECT_TRUE(upgrader.TryUpgradeCharacter(catalogs.knight));
     EXPECT_TRUE(upgrader.TryUpgradeCharacter(catalogs.knight));
     EXPECT_TRUE(upgrader.IsCharacterMaxLevel("Knight"));
     EXPECT_FALSE(upgrader.CanUpgradeCharacter(catalogs.knight));

@@ -5,17 +5,22 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-TEST(FrameSampler, ForgetsWhatTheLatestFramesHaveReplaced)
+TEST(FrameSampler, AveragesOnlyTheLatestFrames)
 {
-    FrameSampler sampler(4);
-    EXPECT_THROW(sampler.Update(1), InvalidOperationException);
+    FrameSampler sampler(/*maxSamplesCount=*/2);
+    sampler.Start();
+    for (const float seconds : {100, 100, 100, 1, 3})
+        sampler.Update(seconds);
+    EXPECT_EQ(sampler.SamplesCount(), 2u);
+    EXPECT_EQ(sampler.GetAverageFrameLength(), 2) << "the average of 1 and 3";
+}
+
+TEST(FrameSampler, HasNoFrameRateBeforeTheFirstFrame)
+{
+    FrameSampler sampler(/*maxSamplesCount=*/2);
+    EXPECT_THROW(sampler.Update(/*frameSeconds=*/1), InvalidOperationException) << "The sampler has not started.";
     sampler.Start();
     EXPECT_EQ(sampler.GetAverageFps(), -1);
-
-    for (const float seconds : {1, 2, 3, 4, 5, 6})
-        sampler.Update(seconds);
-    EXPECT_EQ(sampler.SamplesCount(), 4u);
-    EXPECT_EQ(sampler.GetAverageFrameLength(), 4.5f);
 }
 
 }

@@ -13,17 +13,17 @@ namespace
 
 using namespace Data;
 
-// In the first block, A leads to B and C, which both lead to D. C also leads to E, and E leads to D. In the second
-// block, X leads to Y.
+// The first block has the paths A-B-D-F and A-C-E-F. The second block has the path X-Y.
 struct DungeonMapRulesTest : testing::Test
 {
     DungeonMapRulesTest()
     {
-        map.Blocks = {MakeBlock("1", {{"A", "BC"}, {"B", "D"}, {"C", "DE"}, {"D", ""}, {"E", "D"}}),
+        map.Blocks = {MakeBlock("1", {{"A", "BC"}, {"B", "D"}, {"C", "E"}, {"D", "F"}, {"E", "F"}, {"F", ""}}),
             MakeBlock("2", {{"X", "Y"}, {"Y", ""}})};
         ResetDungeon(map);
     }
 
+    // Each element of `paths` contains a node and the nodes that its paths lead to.
     static Ref<DungeonBlockData> MakeBlock(
         const char* id, const std::vector<std::pair<std::string, std::string>>& paths)
     {
@@ -44,27 +44,33 @@ struct DungeonMapRulesTest : testing::Test
         return block;
     }
 
-    // Returns the old states of the changed nodes, then the new states of all nodes.
-    std::string Move(const char* from, const char* to, DungeonNodeState state = DungeonNodeState::Won)
+    // Fights at a node of the first block. The first node is entered from itself. Returns the previous states of the
+    // changed nodes, such as "1A Potential, 1B Locked".
+    std::string Move(const char* from, const char* to, DungeonNodeState result = DungeonNodeState::Won)
     {
         DungeonMoveData move;
         move.BlockIdTo = "1";
         move.NodeIdFrom = from;
         move.NodeIdTo = to;
-        move.State = state;
-        std::string text;
-        for (const auto& shown : RecalculateDungeonGraph(map, move))
-            text += shown.BlockId + shown.NodeId + (shown.DungeonNodeState == DungeonNodeState::Locked ? "- " : "+ ");
-        return text + States();
+        move.State = result;
+        std::string previous;
+        for (const auto& node : RecalculateDungeonGraph(map, move))
+            previous += (previous.empty() ? "" : ", ") + node.BlockId + node.NodeId + " " +
+                        std::string(NameOfValue(node.DungeonNodeState));
+        return previous;
     }
 
+    // Returns the nodes in each state, such as "Won A, Potential BC, Locked DEFXY".
     std::string States() const
     {
-        std::string text;
+        std::map<DungeonNodeState, std::string> nodes;
         for (const auto& block : map.Blocks)
             for (const auto& node : block->Nodes)
-                text += NameOfValue(node->NodeState)[0];
-        return text; // W = Won, P = Potential, B = Blocked, L = Lost or Locked
+                nodes[node->NodeState] += node->Id;
+        std::string text;
+        for (const auto& [state, ids] : nodes)
+            text += (text.empty() ? "" : ", ") + std::string(NameOfValue(state)) + " " + ids;
+        return text;
     }
 
     DungeonMapData map;
@@ -72,16 +78,35 @@ struct DungeonMapRulesTest : testing::Test
 
 }
 
-TEST_F(DungeonMapRulesTest, EachStepClosesTheOtherWays)
+TEST_F(DungeonMapRulesTest, EachStepClosesTheOtherPaths)
 {
-    EXPECT_EQ(Move("A", "A"), "1A+ 1B- 1C- WPPLLLL");
-    EXPECT_EQ(Move("A", "B"), "1B+ 1D- WWBPBLL") << "E can only be reached from C, D also from B";
+    Move("A", "A");
+    EXPECT_EQ(States(), "Won A, Potential BC, Locked DEFXY");
+
+    Move("A", "B");
+    EXPECT_EQ(States(), "Won AB, Potential D, Locked FXY, Blocked CE") << "F can still be reached from D.";
     EXPECT_EQ(GetCurrentNodeData(*map.Blocks[0])->Id, "B");
+}
+
+TEST_F(DungeonMapRulesTest, AMoveReturnsThePreviousStates)
+{
+    EXPECT_EQ(Move("A", "A"), "1A Potential, 1B Locked, 1C Locked");
+    EXPECT_EQ(Move("A", "B"), "1B Potential, 1D Locked");
+    EXPECT_EQ(Move("B", "D"), "1D Potential, 1F Locked");
+    EXPECT_EQ(Move("D", "F"), "1F Potential, 2X Locked") << "After the last node, the next block opens.";
+}
+
+TEST_F(DungeonMapRulesTest, ALostBattleAlsoOpensTheNextNode)
+{
+    Move("A", "A");
+    Move("A", "B");
+    Move("B", "D");
     EXPECT_FALSE(HasToUnlockNextBlock(*map.Blocks[0]));
 
-    EXPECT_EQ(Move("B", "D", DungeonNodeState::Lost), "1D+ 2X- WWBLBPL") << "the next block opens";
-    EXPECT_TRUE(HasToUnlockNextBlock(*map.Blocks[0]));
-    EXPECT_EQ(GetPassedNodeList(map).size(), 3u);
+    Move("D", "F", DungeonNodeState::Lost);
+    EXPECT_EQ(States(), "Won ABD, Lost F, Potential X, Locked Y, Blocked CE");
+    EXPECT_TRUE(HasToUnlockNextBlock(*map.Blocks[0])) << "F is the last node of its block.";
+    EXPECT_EQ(GetPassedNodeList(map).size(), 4u) << "A, B, D and F";
     EXPECT_EQ(GetDungeonTournamentResults(map).NumberOfLosses, 1);
 }
 
@@ -89,46 +114,70 @@ TEST_F(DungeonMapRulesTest, AnImpossibleMoveChangesNothing)
 {
     Move("A", "A");
     const std::string before = States();
-    EXPECT_THROW(Move("A", "D"), NotSupportedException);
-    EXPECT_THROW(Move("A", "B", DungeonNodeState::Potential), NotSupportedException);
-    EXPECT_THROW(Move("A", "Z"), ArgumentException);
+    EXPECT_THROW(Move("A", "D"), NotSupportedException) << "No path leads from A to D.";
+    EXPECT_THROW(Move("A", "B", DungeonNodeState::Potential), NotSupportedException) << "The battle has no result.";
+    EXPECT_THROW(Move("A", "Z"), ArgumentException) << "There is no node Z.";
     EXPECT_EQ(States(), before);
 }
 
-TEST_F(DungeonMapRulesTest, DamagedPathsThatLeadInACircleEnd)
+TEST_F(DungeonMapRulesTest, CircularPathsCauseNoEndlessLoop)
 {
+    // In this damaged block, B leads to itself, and C leads back to A.
     map.Blocks[0] = MakeBlock("1", {{"A", "BC"}, {"B", "B"}, {"C", "A"}, {"D", ""}});
     ResetDungeon(map);
     Move("A", "A");
     Move("A", "B");
-    map.Blocks[0]->Nodes[0]->NodeState = map.Blocks[0]->Nodes[1]->NodeState = DungeonNodeState::Won;
+
+    // The circles have also changed the states of A and B. GetCurrentNodeData only follows nodes that are won or lost.
+    map.Blocks[0]->Nodes[0]->NodeState = DungeonNodeState::Won;
+    map.Blocks[0]->Nodes[1]->NodeState = DungeonNodeState::Won;
     EXPECT_EQ(GetCurrentNodeData(*map.Blocks[0])->Id, "B");
 }
 
-TEST_F(DungeonMapRulesTest, KnowsItsBlocks)
+TEST_F(DungeonMapRulesTest, CurrentBlockIsUnlockedAndNotCleared)
 {
     EXPECT_EQ(GetCurrentBlockData(map)->BlockId, "1");
+
     MarkAsCleared(*map.Blocks[0]);
     MarkAsUnlocked(*map.Blocks[1]);
-    EXPECT_THROW(MarkAsUnlocked(*map.Blocks[1]), NotSupportedException);
     EXPECT_EQ(GetCurrentBlockData(map)->BlockId, "2");
-    EXPECT_EQ(GetPreviousBlock(map, "2")->BlockId, "1");
-    EXPECT_EQ(GetNextBlock(map, "2"), nullptr);
-    EXPECT_EQ(FindNodeWithoutEntry(*map.Blocks[1])->Id, "X");
-    EXPECT_FALSE(IsMiniBoss(map, *map.Blocks[0], *FindLastNode(*map.Blocks[0])))
-        << "This block is not the end of its stage.";
-    EXPECT_TRUE(IsMiniBoss(map, *map.Blocks[0], *FindLastNode(*map.Blocks[1])));
 }
 
-TEST(DungeonEventData, CountsRevivalsOnlyAgainstALimit)
+TEST_F(DungeonMapRulesTest, ABlockCannotBeUnlockedTwice)
 {
-    const std::tuple<int, int, bool> cases[] = {{3, 2, true}, {3, 3, false}, {0, 0, false}, {-1, 5, true}};
-    for (const auto& [limit, used, canRevive] : cases)
+    MarkAsUnlocked(*map.Blocks[1]);
+    EXPECT_THROW(MarkAsUnlocked(*map.Blocks[1]), NotSupportedException);
+}
+
+TEST_F(DungeonMapRulesTest, FindsNeighboursOfABlock)
+{
+    EXPECT_EQ(GetPreviousBlock(map, "2")->BlockId, "1");
+    EXPECT_EQ(GetNextBlock(map, "2"), nullptr) << "This is the last block.";
+}
+
+TEST_F(DungeonMapRulesTest, FindsTheNodeWithoutEntry) { EXPECT_EQ(FindNodeWithoutEntry(*map.Blocks[1])->Id, "X"); }
+
+TEST_F(DungeonMapRulesTest, MiniBossEndsItsStage)
+{
+    map.Blocks[0]->StageId = map.Blocks[1]->StageId = "desert";
+    EXPECT_FALSE(IsMiniBoss(map, *map.Blocks[0], *FindLastNode(*map.Blocks[0]))) << "The stage has another block.";
+    EXPECT_TRUE(IsMiniBoss(map, *map.Blocks[1], *FindLastNode(*map.Blocks[1])));
+}
+
+TEST(DungeonEventData, LimitsTheNumberOfRevivals)
+{
+    const std::tuple<const char*, int, int, bool> cases[] = {
+        {"one revival is left", 3, 2, true},
+        {"all revivals are used", 3, 3, false},
+        {"no revivals are allowed", 0, 0, false},
+        {"a negative limit means no limit", -1, 5, true},
+    };
+    for (const auto& [name, limit, used, canRevive] : cases)
     {
         DungeonEventData dungeon;
         dungeon.MaxNumberOfRevives = limit;
         dungeon.RevivesCount = used;
-        EXPECT_EQ(dungeon.CanRevive(), canRevive) << used << " of " << limit;
+        EXPECT_EQ(dungeon.CanRevive(), canRevive) << name;
     }
 }
 

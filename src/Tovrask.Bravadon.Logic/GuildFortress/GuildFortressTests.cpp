@@ -9,6 +9,8 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
+// The second level of the fortress costs 100 runes, the third and highest level costs 200. Each contribution adds 10
+// runes.
 class GuildFortressModelTest : public Testing::SocialTest
 {
 protected:
@@ -20,7 +22,7 @@ protected:
             const auto tier = New<BackendConfigs::FortressUpgradeTier>();
             tier->TierNumber = static_cast<int>(config->FortressUpgrades.size()) + 1;
             tier->RunesPrice = price;
-            tier->ContributionAmount = 50;
+            tier->ContributionAmount = 10;
             config->FortressUpgrades.Add(tier);
         }
         social->GuildsFortress.FortressCachedConfig = config;
@@ -31,48 +33,74 @@ protected:
     const GuildFortressStateModel model{*social, user};
 };
 
-TEST_F(GuildFortressModelTest, RunesCountFromTheFirstLevelOn)
+TEST_F(GuildFortressModelTest, ProgressExcludesRunesOfEarlierLevels)
 {
     struct Case
     {
         const char* name;
         int level;
-        int runes;
-        int current;
+        int totalRunes;
+        int progress;
+        int progressAfterContribution;
         int price;
-        int potential;
-        std::vector<float> levels;
     };
     const Case cases[] = {
-        {"on the way to the second level", 1, 60, 60, 100, 110, {1, 0.6f, -0.2f}},
-        {"with more than the second level's price", 2, 130, 30, 200, 80, {1, 1.3f, 0.15f}},
-        {"at the top there is nothing to reach", 3, 300, 200, 200, 0, {1, 1, 1}},
-        {"beyond the levels that the server has described", 7, 900, 200, 200, 0, {1, 1, 1}},
+        {"the first level was free", 1, 50, 50, 60, 100},
+        {"the second level has cost 100 runes", 2, 150, 50, 60, 200},
+        {"at the highest level, the progress is its price", 3, 300, 200, 0, 200},
+        {"a level without configuration counts as the highest", 7, 900, 200, 0, 200},
     };
     for (const Case& expected : cases)
     {
         fortress->CurrentLevel = expected.level;
-        fortress->CurrentUpgradeRunes = expected.runes;
+        fortress->CurrentUpgradeRunes = expected.totalRunes;
         const FortressUpgradeInfo info = model.GetFortressUpgradeInfo();
-        EXPECT_EQ(info.CurrentAmount, expected.current) << expected.name;
-        EXPECT_EQ(info.PotentialContributionAmount, expected.potential) << expected.name;
+        EXPECT_EQ(info.CurrentAmount, expected.progress) << expected.name;
+        EXPECT_EQ(info.PotentialContributionAmount, expected.progressAfterContribution) << expected.name;
         EXPECT_EQ(model.GetRunesForNextLevel(), expected.price) << expected.name;
-        std::vector<float> levels;
-        for (const auto& level : model.GetMilestoneViewDatas())
-            levels.push_back(level.ProgressbarPositionPercentage);
-        EXPECT_EQ(levels, expected.levels) << expected.name;
     }
 }
 
-TEST(GuildDefenseStatistics, RoundHalvesToTheEvenNumber)
+TEST_F(GuildFortressModelTest, RunesFillMilestonesInTheirOrder)
+{
+    // Each level has a milestone, which is empty at 0 or less, and full at 1 or more.
+    const std::tuple<const char*, int, int, std::vector<float>> cases[] = {
+        {"half of the second level is paid", 1, 50, {1, 0.5f, -0.25f}},
+        {"a quarter of the third level is paid", 2, 150, {1, 1.5f, 0.25f}},
+        {"the highest level is reached", 3, 300, {1, 1, 1}},
+        {"the level has no configuration", 7, 900, {1, 1, 1}},
+    };
+    for (const auto& [name, level, totalRunes, expected] : cases)
+    {
+        fortress->CurrentLevel = level;
+        fortress->CurrentUpgradeRunes = totalRunes;
+        std::vector<float> milestones;
+        for (const auto& milestone : model.GetMilestoneViewDatas())
+            milestones.push_back(milestone.ProgressbarPositionPercentage);
+        EXPECT_EQ(milestones, expected) << name;
+    }
+}
+
+TEST(GuildDefenseStatistics, RoundsHalvesToTheEvenNumber)
+{
+    const std::tuple<const char*, int, int, int> cases[] = {
+        {"12.5 %", 1, 8, 12},
+        {"37.5 %", 3, 8, 38},
+        {"62.5 %", 5, 8, 62},
+        {"87.5 %", 7, 8, 88},
+        {"77.8 % is no half", 7, 9, 78},
+        {"no attacks", 0, 0, 0},
+    };
+    for (const auto& [name, victories, attacks, percentage] : cases)
+        EXPECT_EQ(GetWinPercentage(victories, attacks), percentage) << name;
+}
+
+TEST(GuildDefenseStatistics, ShowsAttacksAndShareOfVictories)
 {
     Culture::SetCurrent({});
-    const std::tuple<int, int, int> cases[] = {{5, 8, 62}, {7, 8, 88}, {3, 8, 38}, {7, 9, 78}, {1, 8, 12}, {0, 0, 0}};
-    for (const auto& [victories, attacks, percentage] : cases)
-        EXPECT_EQ(GetWinPercentage(victories, attacks), percentage) << victories << " of " << attacks;
-
     Networking::GuildFortressDefenseShortInfo defense;
     EXPECT_EQ(GetDefenseStatisticText(defense), "0/0.0%");
+
     defense.TotalDefended = 4;
     defense.TotalVictories = 3;
     EXPECT_EQ(GetDefenseStatisticText(defense), "4/75.0%");

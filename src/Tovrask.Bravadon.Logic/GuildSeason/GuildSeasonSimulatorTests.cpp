@@ -5,29 +5,49 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-using GuildSeasonSimulatorTest = SteppedTest;
-
-TEST_F(GuildSeasonSimulatorTest, WeekAndSeasonEndWhenTheyAreDueAndOnlyForTheLatestSeason)
+// The season started ten days ago, so this is its second week.
+class GuildSeasonSimulatorTest : public SteppedTest
 {
-    GuildSeasonSimulator simulator;
-    const auto& season = simulator.GuildsSeasonBackendConfig();
-    const DateTime start = DateTime::UtcNow().Date().AddDays(-10);
-    simulator.SetMockedSeason(1, 1, start);
-    EXPECT_EQ(season->WeeklySplitStartDate, start.AddDays(7));
-    EXPECT_EQ(season->WeeklySplitEndDate, start.AddDays(14));
-    EXPECT_EQ(season->NumberOfWeeks, GuildSeasonSimulator::WeeksInSeason);
+protected:
+    GuildSeasonSimulatorTest() { simulator.SetMockedSeason(/*seasonIndex=*/1, /*weekIndex=*/1, start); }
 
+    const BackendConfigs::GuildsSeasonBackendConfig& Season() const { return *simulator.GuildsSeasonBackendConfig(); }
+
+    const DateTime start = DateTime::UtcNow().Date().AddDays(-10);
+    GuildSeasonSimulator simulator;
+};
+
+TEST_F(GuildSeasonSimulatorTest, FindsTheCurrentWeek)
+{
+    EXPECT_EQ(Season().WeeklySplitStartDate, start.AddDays(7));
+    EXPECT_EQ(Season().WeeklySplitEndDate, start.AddDays(14));
+    EXPECT_EQ(Season().NumberOfWeeks, GuildSeasonSimulator::WeeksInSeason);
+}
+
+TEST_F(GuildSeasonSimulatorTest, TheNextWeekFollowsAtOnce)
+{
+    const DateTime weekEnd = DateTime::UtcNow().AddSeconds(2);
     simulator.SetTimeTillEndOfWeekInSeconds(2);
     Advance(3);
-    EXPECT_EQ(season->WeekIndex, 2);
-    EXPECT_GT(season->WeeklySplitEndDate, DateTime::UtcNow().AddDays(6));
+    EXPECT_EQ(Season().WeekIndex, 2);
+    EXPECT_EQ(Season().WeeklySplitEndDate, weekEnd.AddDays(7));
+}
+
+TEST_F(GuildSeasonSimulatorTest, SeasonEndCanBePostponed)
+{
+    constexpr int TwoDays = 2 * 24 * 3600;
+    simulator.SetTimeTillEndOfSeasonInSeconds(1);
+    simulator.SetTimeTillEndOfSeasonInSeconds(TwoDays);
+    Advance(2);
+    EXPECT_EQ(Season().WeekIndex, 1);
+    EXPECT_EQ(Season().SeasonIndex, 1);
 
     simulator.SetTimeTillEndOfSeasonInSeconds(1);
     simulator.SetTimeTillEndOfSeasonInSeconds(4);
     Advance(3);
-    EXPECT_EQ(season->SeasonIndex, 1);
+    EXPECT_EQ(Season().SeasonIndex, 1) << "The season lasts one more second.";
     Advance(2);
-    EXPECT_EQ(season->SeasonIndex, -1);
+    EXPECT_EQ(Season().SeasonIndex, -1) << "There is no season now.";
 }
 
 }

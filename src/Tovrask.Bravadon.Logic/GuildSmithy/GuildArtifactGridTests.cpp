@@ -8,19 +8,21 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-TEST(BlacksmithArtifactData, TheBarCountsTheRunesBeyondTheCraftedTiers)
+TEST(BlacksmithArtifactData, ProgressExcludesRunesOfEarlierTiers)
 {
     const auto config = ReadJson<BackendConfigs::GuildArtifactCraftingConfig>(
-        R"({"tP": [{"t": 1, "p": 100}, {"t": 2, "p": 200}, {"t": 3, "p": 400}]})");
+        R"({"TierPrices": [{"Tier": 1, "Price": 100}, {"Tier": 2, "Price": 200}, {"Tier": 3, "Price": 400}]})",
+        {.memberNames = true});
     const std::tuple<const char*, const char*, float, float, bool> cases[] = {
         {"nothing contributed", "{}", 0, 0, false},
-        {"the first tier", R"({"cR": 30})", 30, 100, true},
-        {"the second tier", R"({"cT": 1, "cR": 250})", 150, 200, true},
-        {"complete", R"({"cT": 3, "cR": 700})", 400, 400, false},
+        {"first tier in progress", R"({"CurrentRunes": 30})", 30, 100, true},
+        {"first tier crafted for 100 runes", R"({"CurrentTier": 1, "CurrentRunes": 250})", 150, 200, true},
+        {"all tiers crafted", R"({"CurrentTier": 3, "CurrentRunes": 700})", 400, 400, false},
     };
     for (const auto& [name, info, runes, price, isInProgress] : cases)
     {
-        const BlacksmithArtifactData artifact{ReadJson<Networking::GuildArtifactInfo>(info), config};
+        const BlacksmithArtifactData artifact{
+            ReadJson<Networking::GuildArtifactInfo>(info, {.memberNames = true}), config};
         EXPECT_EQ(artifact.GetArtifactProgress().TotalContribution, runes) << name;
         EXPECT_EQ(artifact.GetArtifactProgress().CompletionRequirement, price) << name;
         EXPECT_EQ(artifact.IsInProgress(), isInProgress) << name;

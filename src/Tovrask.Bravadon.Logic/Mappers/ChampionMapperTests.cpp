@@ -8,11 +8,15 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-TEST(ChampionMapper, EveryPercentageOfAReplayComesBackAsItWas)
+TEST(ChampionMapper, RoundingChangesNoPercentage)
 {
     Simulation::ReplayStorage::ChampionStatsAdjustments stored;
-    for (stored.AttackPercentage = 0; stored.AttackPercentage <= 1000; ++stored.AttackPercentage)
-        ASSERT_EQ(ToReplayStats(ToAdjustmentsData(&stored).Get())->AttackPercentage, stored.AttackPercentage);
+    for (int percentage = 0; percentage <= 1000; ++percentage)
+    {
+        stored.AttackPercentage = percentage;
+        const auto factors = ToAdjustmentsData(&stored); // As a float, 0.53 may be slightly less than 53 %.
+        ASSERT_EQ(ToReplayStats(factors.Get())->AttackPercentage, percentage);
+    }
 }
 
 }

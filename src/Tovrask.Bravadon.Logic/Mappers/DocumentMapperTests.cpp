@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Logic/Mappers/DocumentMapper.h"
 
 #include "Base/FillMembers.h"
+#include "Base/Format.h"
 #include "Base/Json.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
@@ -38,9 +39,13 @@ class DocumentMapperTest : public testing::Test
 protected:
     const Testing::TestCatalogs catalogs;
 
+    // The text contains the names of members. The short keys of real documents would be hard to read.
     Ref<PlayerUserData> Load(const char* json, const Ref<PlayerUserData>& defaults = New<PlayerUserData>())
     {
-        const auto document = ReadJson<Storage::PlayerUserDocument>(json, Storage::LocalDocuments);
+        JsonFormat format = Storage::LocalDocuments;
+        format.memberNames = true;
+        format.refuseUnknown = true;
+        const auto document = ReadJson<Storage::PlayerUserDocument>(json, format);
         return ToPlayerUserData(document.Get(), catalogs, defaults);
     }
 
@@ -68,10 +73,11 @@ std::string FirstDifference(const std::string& text, const std::string& expected
 
 }
 
-TEST_F(DocumentMapperTest, EverythingThatThePlayerHasComesBack)
+TEST_F(DocumentMapperTest, EverythingIsSavedAndLoaded)
 {
     const auto player = New<PlayerUserData>();
     FillMembers(*player);
+    // Loading would change values that are impossible in the game, so they are replaced here.
     for (const auto& quests : {player->Quests->DailyQuests, player->Quests->WeeklyQuests, player->Quests->GuildQuests})
         for (const auto& task : quests)
             task->Count = task->Amount - 1;
@@ -85,137 +91,193 @@ TEST_F(DocumentMapperTest, EverythingThatThePlayerHasComesBack)
     const auto loaded = ToPlayerUserData(document.Get(), catalogs, New<PlayerUserData>());
     EXPECT_EQ(FirstDifference(TextOf(loaded), TextOf(player)), "")
         << "This value is not saved. Add it to its document: see \"The saved player\" in docs/tools.md.";
-    EXPECT_EQ(loaded->Tournaments[0]->CurrentOpponent, loaded->Tournaments[0]->Opponents[1]);
+    EXPECT_EQ(loaded->Tournaments[0]->CurrentOpponent, loaded->Tournaments[0]->Opponents[1])
+        << "This must be the same object, not a copy.";
 }
 
-TEST_F(DocumentMapperTest, FindsWhatIsSoldAndWonInTheCatalogs)
+// Documents contain only the ids of catalog entries.
+TEST_F(DocumentMapperTest, DailyDealsFindTheirCatalogEntries)
 {
-    const auto price = New<CurrencyData>(&catalogs.coins, 5);
-    const auto deal = New<ChampionDailyDealData>();
-    deal->Champion = &catalogs.knight;
-    deal->Price = price;
-    deal->Reward = New<CurrencyData>(&catalogs.knightCards, 7);
-    const auto loadedDeal = SaveAndLoad<Storage::ChampionDailyDealDocument>(deal);
-    EXPECT_TRUE(AreEqual(loadedDeal.Get(), deal.Get()));
+    const auto championDeal = New<ChampionDailyDealData>();
+    championDeal->Champion = &catalogs.knight;
+    championDeal->Price = New<CurrencyData>(&catalogs.coins, 5);
+    championDeal->Reward = New<CurrencyData>(&catalogs.knightCards, 7);
+    const auto loaded = SaveAndLoad<Storage::ChampionDailyDealDocument>(championDeal);
+    EXPECT_TRUE(AreEqual(loaded.Get(), championDeal.Get()));
 
     const auto chestDeal = New<ChestDailyDealData>();
     chestDeal->Chest = &catalogs.chest;
     EXPECT_EQ(SaveAndLoad<Storage::ChestDailyDealDocument>(chestDeal)->Chest, &catalogs.chest);
+}
 
-    const auto pass = New<BattlePassData>();
+TEST_F(DocumentMapperTest, BattlePassRewardsFindTheirCatalogEntries)
+{
     const auto hero = New<HeroBattlePassRewardData>();
     hero->Hero = &catalogs.king;
     hero->Currency = New<CurrencyData>(&catalogs.kingCards, 3);
     const auto chest = New<ChestBattlePassRewardData>();
     chest->Chest = &catalogs.chest;
     chest->ChestAmount = 2;
+    const auto pass = New<BattlePassData>();
     pass->FreeRewards = {hero, chest};
     EXPECT_TRUE(AreEqual(SaveAndLoad<Storage::BattlePassDocument>(pass).Get(), pass.Get()));
+}
 
+TEST_F(DocumentMapperTest, RewardTrackItemsFindTheirCatalogEntries)
+{
+    const auto hero = New<RewardTrackHeroItemData>();
+    hero->CatalogEntry = &catalogs.king;
+    const auto champion = New<RewardTrackChampionItemData>();
+    champion->CatalogEntry = &catalogs.knight;
+    const auto chest = New<RewardTrackChestItemData>();
+    chest->CatalogEntry = &catalogs.chest;
+    const auto currency = New<RewardTrackCurrencyItemData>();
+    currency->CatalogEntry = &catalogs.coins;
     const auto track = New<RewardTrackData>();
-    track->RewardTrackItems = {New<RewardTrackHeroItemData>(), New<RewardTrackChampionItemData>(),
-        New<RewardTrackChestItemData>(), New<RewardTrackCurrencyItemData>()};
-    const Config::CatalogEntry* entries[] = {&catalogs.king, &catalogs.knight, &catalogs.chest, &catalogs.coins};
-    for (size_t i = 0; i < std::size(entries); i++)
-        track->RewardTrackItems[i]->CatalogEntry = entries[i];
+    track->RewardTrackItems = {hero, champion, chest, currency};
     EXPECT_TRUE(AreEqual(SaveAndLoad<Storage::RewardTrackDocument>(track).Get(), track.Get()));
-
-    // The player must load even if the catalogs no longer have some entries.
-    const auto old = Load(R"({"u": {}, "dDs": [
-        {"$type": "Tovrask.Bravadon.Storage.Data.HeroDailyDealDocument, Tovrask.Bravadon.Storage",
-            "p": true, "r": {"id": "Gone", "a": 2}},
-        {"$type": "Tovrask.Bravadon.Storage.Data.HeroDailyDealDocument, Tovrask.Bravadon.Storage",
-            "r": {"id": "Coins", "a": 2}}]})");
-    EXPECT_TRUE(old->DailyDeals[0]->Purchased);
-    EXPECT_EQ(As<HeroDailyDealData>(old->DailyDeals[0])->Hero, nullptr);
-    EXPECT_EQ(As<HeroDailyDealData>(old->DailyDeals[1])->Hero, nullptr);
-    EXPECT_EQ(ToPlayerUserDocument(*old)->DailyDeals.size(), 2u);
 }
 
-TEST_F(DocumentMapperTest, TakesWhatIsMissingFromANewPlayer)
+TEST_F(DocumentMapperTest, LoadsDealsOfRemovedHeroes)
 {
-    const auto defaults = New<PlayerUserData>();
-    defaults->UnlockedUnlockablesIdList = {"army-size-3"};
-    defaults->Army = New<ArmyData>();
-    defaults->Army->Champions = {New<PlacedChampionData>()};
-    defaults->Onboarding = New<OnboardingData>();
-    defaults->Onboarding->PrologueStage = 3;
-    defaults->League = New<LeagueData>();
-    defaults->League->ActiveLeagueId = "first";
+    const auto player = Load(R"({"User": {}, "DailyDeals": [
+        {"$type": "HeroDailyDealDocument", "Reward": {"Id": "RemovedHeroCards", "Amount": 2}, "Purchased": true},
+        {"$type": "HeroDailyDealDocument", "Reward": {"Id": "Coins", "Amount": 2}}]})");
+    EXPECT_TRUE(player->DailyDeals[0]->Purchased);
+    EXPECT_EQ(As<HeroDailyDealData>(player->DailyDeals[0])->Hero, nullptr);
+    EXPECT_EQ(As<HeroDailyDealData>(player->DailyDeals[1])->Hero, nullptr) << "Coins are no cards of a hero.";
+    EXPECT_EQ(ToPlayerUserDocument(*player)->DailyDeals.size(), 2u);
+}
 
-    EXPECT_EQ(Load(R"({"lNRS": 4})", defaults), defaults) << "The document contains no saved player.";
-    EXPECT_EQ(ToPlayerUserData(nullptr, catalogs, defaults), defaults);
-    EXPECT_THROW(ToPlayerUserData(nullptr, catalogs, nullptr), ArgumentNullException);
+TEST_F(DocumentMapperTest, WithoutASaveThePlayerIsNew)
+{
+    const auto newPlayer = New<PlayerUserData>();
+    EXPECT_EQ(Load(R"({"LastNewRecruitSeen": 4})", newPlayer), newPlayer) << "The document has no user.";
+    EXPECT_EQ(ToPlayerUserData(/*document=*/nullptr, catalogs, newPlayer), newPlayer);
+    EXPECT_THROW(ToPlayerUserData(/*document=*/nullptr, catalogs, /*defaults=*/nullptr), ArgumentNullException);
+}
 
-    const auto player = Load(R"({"u": {"n": "Ann"}, "lNRS": 4, "a": {"hTSAIs": true}, "lD": {"lEPP": 5}})", defaults);
+TEST_F(DocumentMapperTest, MissingValuesComeFromANewPlayer)
+{
+    const auto newPlayer = New<PlayerUserData>();
+    newPlayer->UnlockedUnlockablesIdList = {"army-size-3"};
+    newPlayer->Army = New<ArmyData>();
+    newPlayer->Army->Champions = {New<PlacedChampionData>()};
+    newPlayer->League = New<LeagueData>();
+    newPlayer->League->ActiveLeagueId = "first";
+    newPlayer->Onboarding = New<OnboardingData>();
+    newPlayer->Onboarding->PrologueStage = 3;
+
+    const auto player = Load(R"({"User": {"Name": "Ann"}, "LastNewRecruitSeen": 4,
+        "Army": {"HasToShowArmyIncreaseSize": true}, "LeagueDocument": {"LeagueEndPrestigePoints": 5}})",
+        newPlayer);
     EXPECT_EQ(player->LastNewRecruitSeen, 4);
-    EXPECT_EQ(player->UnlockedUnlockablesIdList.size(), 1u);
     EXPECT_TRUE(player->Army->HasToShowArmyIncreaseSize);
-    EXPECT_EQ(player->Army->Champions.size(), 1u);
-    EXPECT_NE(player->Army->Champions[0], defaults->Army->Champions[0]);
-    EXPECT_EQ(player->Onboarding->PrologueStage, 0);
+
+    EXPECT_EQ(player->UnlockedUnlockablesIdList.size(), 1u);
     EXPECT_EQ(player->League->ActiveLeagueId, "first");
+    ASSERT_EQ(player->Army->Champions.size(), 1u);
+    EXPECT_NE(player->Army->Champions[0], newPlayer->Army->Champions[0]) << "The champion must be a copy.";
+    EXPECT_EQ(player->Onboarding->PrologueStage, 0) << "Only the onboarding always starts empty.";
 }
 
-TEST_F(DocumentMapperTest, MendsWhatTheGameCouldNotBear)
+TEST_F(DocumentMapperTest, LimitsNumbersToTheirRange)
 {
-    const auto player = Load(R"({"u": {}, "c": {"Coins": {"b": 4294967301, "cC": 4294967301, "cD": -4294967301}},
-        "a": {"cs": [{"id": "a", "l": 70, "p": {"x": 2, "y": 3}}, {"id": "b", "l": -1, "p": {"x": 4, "y": 1}},
-                     {"id": "c", "l": 7, "p": {"x": 2, "y": 3}}, null]},
-        "sSF": 3, "s": {"qSD": {"uAAE": true, "qST": 7}}, "sOs": {"lSPOTS": 9},
-        "ts": [{"ps": {}, "s": 2, "tS": 7, "cOId": "2", "pOId": "x", "os": [{"id": "1"}, {"id": "2"}, {"id": "2", "pL": 1}]}],
-        "qs": {"dQs": [
-            {"$type": "Tovrask.Bravadon.Storage.Data.UpgradeCharacterGameTaskDocument, Tovrask.Bravadon.Storage",
-                "a": 5, "c": 9, "uc": 7},
-            {"$type": "Tovrask.Bravadon.Storage.Data.OpenChestGameTaskDocument, Tovrask.Bravadon.Storage",
-                "a": 5, "c": -2, "nPe": true}]},
-        "m": {"mTSs": {"classic": {"tSs": {"3": {"tP": 3}, "1": {"tP": 1}, "2": {"tP": 2}}}}},
-        "sDQ": [{"sId": "1"}, null, {"sId": "2"}]})");
-
+    const auto player = Load(R"({"User": {},
+        "Currencies": {"Coins": {"Balance": 9999999999, "CumulativeDebit": -9999999999}},
+        "Army": {"Champions": [
+            {"Id": "strong", "Level": 70, "Position": {"X": 1, "Y": 1}},
+            {"Id": "weak", "Level": -1, "Position": {"X": 2, "Y": 1}}]},
+        "Quests": {"DailyQuests": [
+            {"$type": "OpenChestGameTaskDocument", "Amount": 5, "Count": 9},
+            {"$type": "OpenChestGameTaskDocument", "Amount": 5, "Count": -2}]}})");
     EXPECT_EQ(player->Currencies.At("Coins")->Balance, INT32_MAX);
     EXPECT_EQ(player->Currencies.At("Coins")->CumulativeDebit, INT32_MIN);
-
-    ASSERT_EQ(player->Army->Champions.size(), 2u);
-    EXPECT_EQ(player->Army->Champions[0]->Level, 50);
+    EXPECT_EQ(player->Army->Champions[0]->Level, 50) << "This is the highest level of a champion.";
     EXPECT_EQ(player->Army->Champions[1]->Level, 1);
-    EXPECT_TRUE(player->Army->Champions[1]->StatisticAdjustments);
+    EXPECT_EQ(player->Quests->DailyQuests[0]->Count, 5) << "A quest counts up to its amount.";
+    EXPECT_EQ(player->Quests->DailyQuests[1]->Count, 0);
+}
 
+TEST_F(DocumentMapperTest, QuestNotificationsStayPending)
+{
+    const auto player = Load(R"({"User": {}, "Quests": {"DailyQuests": [
+        {"$type": "OpenChestGameTaskDocument", "NotificationPending": true},
+        {"$type": "OpenChestGameTaskDocument"}]}})");
+    EXPECT_TRUE(player->Quests->DailyQuests[0]->NotificationPending);
+    EXPECT_FALSE(player->Quests->DailyQuests[1]->NotificationPending);
+}
+
+TEST_F(DocumentMapperTest, ReplacesUnknownEnumerationValues)
+{
+    const auto player = Load(R"({"User": {}, "SelectedSpeedupFactor": 99,
+        "Settings": {"Quality": {"QualitySettingsType": 99, "UiAntiAliasingEnabled": true}},
+        "SpecialOffers": {"LastSecondaryPopupOfferTypeShown": 99},
+        "Tournaments": [{"Parameters": {}, "State": 99, "Step": 99}],
+        "Quests": {"DailyQuests": [
+            {"$type": "UpgradeCharacterGameTaskDocument", "UpgradeCharacterTypeCondition": 99}]}})");
     EXPECT_EQ(player->SelectedSpeedupFactor, SpeedupOptionData::None);
     EXPECT_EQ(player->Settings->Quality->QualitySettingsType, QualitySettingsType::Medium);
-    EXPECT_TRUE(player->Settings->Quality->UiAntiAliasingEnabled);
+    EXPECT_TRUE(player->Settings->Quality->UiAntiAliasingEnabled) << "The other settings do not change.";
     EXPECT_FALSE(player->SpecialOffers->LastSecondaryPopupOfferTypeShown);
+    EXPECT_EQ(player->Tournaments[0]->State, TournamentState::Active);
+    EXPECT_EQ(player->Tournaments[0]->Step, TournamentStep::PreBattle);
+    const auto quest = ToDocument<Storage::UpgradeCharacterGameTaskDocument>(player->Quests->DailyQuests[0].Get());
+    EXPECT_EQ(quest->UpgradeCharacterTypeCondition, Config::UpgradeCharacterType::Any);
+}
 
+TEST_F(DocumentMapperTest, KeepsOneChampionOnEachTile)
+{
+    const auto player = Load(R"({"User": {}, "Army": {"Champions": [
+        {"Id": "first", "Position": {"X": 2, "Y": 3}},
+        {"Id": "elsewhere", "Position": {"X": 4, "Y": 1}},
+        {"Id": "onTakenTile", "Position": {"X": 2, "Y": 3}},
+        null]}})");
+    ASSERT_EQ(player->Army->Champions.size(), 2u);
+    EXPECT_EQ(player->Army->Champions[0]->Id, "first");
+    EXPECT_EQ(player->Army->Champions[1]->Id, "elsewhere");
+    EXPECT_TRUE(player->Army->Champions[1]->StatisticAdjustments) << "A missing record gets its default.";
+}
+
+TEST_F(DocumentMapperTest, TournamentsFindTheirOpponentsById)
+{
+    const auto player = Load(R"({"User": {}, "Tournaments": [
+        {"Parameters": {}, "CurrentOpponentId": "bob", "PreviousOpponentId": "missing",
+            "Opponents": [{"Id": "ann"}, {"Id": "bob"}, {"Id": "bob", "PowerLevel": 1}]}]})");
     const TournamentData& tournament = *player->Tournaments[0];
-    EXPECT_EQ(tournament.State, TournamentState::Active);
-    EXPECT_EQ(tournament.Step, TournamentStep::PreBattle);
-    EXPECT_EQ(tournament.CurrentOpponent, tournament.Opponents[1]);
+    EXPECT_EQ(tournament.CurrentOpponent, tournament.Opponents[1]) << "The first match counts.";
     EXPECT_EQ(tournament.PreviousOpponent, nullptr);
+}
 
-    const auto& quests = player->Quests->DailyQuests;
-    EXPECT_EQ(quests[0]->Count, 5);
-    EXPECT_FALSE(quests[0]->NotificationPending);
-    EXPECT_EQ(ToDocument<Storage::UpgradeCharacterGameTaskDocument>(quests[0].Get())->UpgradeCharacterTypeCondition,
-        Config::UpgradeCharacterType::Any);
-    EXPECT_EQ(quests[1]->Count, 0);
-    EXPECT_TRUE(quests[1]->NotificationPending);
-
-    std::string order;
+TEST_F(DocumentMapperTest, OldTournamentStatisticsComeFirst)
+{
+    const auto player = Load(R"({"User": {}, "Matchmaking": {"MatchmakingTournamentStatistics": {
+        "classic": {"TournamentStatistics": {
+            "30": {"NumberOfWins": 3}, "10": {"NumberOfWins": 1}, "20": {"NumberOfWins": 2}}}}}})");
+    std::string winsByTournament;
     for (const auto [number, result] :
         player->Matchmaking->MatchmakingTournamentStatistics.At("classic")->TournamentStatistics)
-        order += std::to_string(number) + std::to_string(result->TournamentPlacement) + " ";
-    EXPECT_EQ(order, "11 22 33 ");
+        winsByTournament += Format("{0}: {1}, ", number, result->NumberOfWins);
+    EXPECT_EQ(winsByTournament, "10: 1, 20: 2, 30: 3, ");
+}
+
+TEST_F(DocumentMapperTest, RemovesNullDialogs)
+{
+    const auto player = Load(R"({"User": {}, "SpeechDialogQueue": [{"StateId": "home"}, null, {"StateId": "shop"}]})");
     EXPECT_EQ(player->SpeechDialogQueue.size(), 2u);
 }
 
-TEST_F(DocumentMapperTest, RefusesWhatCannotBeMended)
+TEST_F(DocumentMapperTest, RejectsDocumentsWithMissingParts)
 {
-    for (const char* json : {
-             R"({"u": {}, "ts": [{}]})",
-             R"({"u": {}, "ts": [{"ps": {}, "bs": [null]}]})",
-             R"({"u": {}, "ts": [{"ps": {}, "os": [{"bs": [{}]}]}]})",
-             R"({"u": {}, "es": {"aEs": [{}]}})",
-         })
-        EXPECT_THROW(Load(json), ArgumentException) << json;
+    const std::pair<const char*, const char*> cases[] = {
+        {"a tournament without parameters", R"({"User": {}, "Tournaments": [{}]})"},
+        {"a missing battle", R"({"User": {}, "Tournaments": [{"Parameters": {}, "Battles": [null]}]})"},
+        {"a battle without an army",
+            R"({"User": {}, "Tournaments": [{"Parameters": {}, "Opponents": [{"Battles": [{}]}]}]})"},
+        {"an event without a tournament", R"({"User": {}, "Events": {"Events": [{}]}})"},
+    };
+    for (const auto& [name, json] : cases)
+        EXPECT_THROW(Load(json), ArgumentException) << name;
 }
 
 }

@@ -21,33 +21,42 @@ namespace Tovrask::Bravadon::Logic
 
 using namespace Data;
 
-TEST(RewardMapper, CountsCardsAsTheirCharacter)
+TEST(RewardMapper, CardsBecomeTheirCharacter)
 {
     Config::ChampionCatalogEntry knight;
     knight.id = "Knight";
-    Config::ChampionCurrencyCatalogEntry cards;
-    cards.type = Config::CurrencyType::Champion;
-    cards.championCatalogEntry = &knight;
+    Config::ChampionCurrencyCatalogEntry knightCards;
+    knightCards.type = Config::CurrencyType::Champion;
+    knightCards.championCatalogEntry = &knight;
     Config::CurrencyCatalogEntry coins;
     coins.id = "Coins";
 
     CharacterRewardData newCard;
     newCard.IsNewCard = true;
-    const auto rewards =
-        ToObtainedRewardData({{newCard, New<CurrencyData>(&cards, 4)}, {std::nullopt, New<CurrencyData>(&coins, 5)}});
-    EXPECT_EQ(rewards[0]->Id, "Knight");
-    EXPECT_EQ(rewards[0]->Type, RewardType::Champion);
-    EXPECT_TRUE(rewards[0]->Obtained);
-    EXPECT_EQ(rewards[1]->Id, "Coins");
-    EXPECT_EQ(rewards[1]->Type, RewardType::Currency);
-    EXPECT_EQ(rewards[1]->Amount, 5);
-    EXPECT_EQ(rewards[1]->Tier, -1);
+    const std::vector<GridReward> rewards = {
+        {.CharacterRewardData = newCard, .CurrencyData = New<CurrencyData>(&knightCards, 4)},
+        {.CurrencyData = New<CurrencyData>(&coins, 5)},
+    };
+    const auto obtained = ToObtainedRewardData(rewards);
+    EXPECT_EQ(obtained[0]->Id, "Knight");
+    EXPECT_EQ(obtained[0]->Type, RewardType::Champion);
+    EXPECT_TRUE(obtained[0]->Obtained) << "The player did not have this champion before.";
 
-    coins.type = Config::CurrencyType::Progress;
-    EXPECT_THROW(ToObtainedRewardData({std::nullopt, New<CurrencyData>(&coins, 5)}), ArgumentOutOfRangeException);
+    EXPECT_EQ(obtained[1]->Id, "Coins");
+    EXPECT_EQ(obtained[1]->Type, RewardType::Currency);
+    EXPECT_EQ(obtained[1]->Amount, 5);
+    EXPECT_EQ(obtained[1]->Tier, -1) << "Only artifacts have a tier.";
 }
 
-TEST(RewardMapper, TakesRewardsOfDungeonsByTheirNames)
+TEST(RewardMapper, ProgressIsNoReward)
+{
+    Config::CurrencyCatalogEntry prestige;
+    prestige.type = Config::CurrencyType::Progress;
+    const GridReward reward{.CurrencyData = New<CurrencyData>(&prestige, 5)};
+    EXPECT_THROW(ToObtainedRewardData(reward), ArgumentOutOfRangeException);
+}
+
+TEST(RewardMapper, DungeonRewardsKeepTheirValues)
 {
     const auto config = New<BackendConfigs::DungeonNodeRewardsConfig>();
     config->CurrencyId = "Coins";
@@ -58,22 +67,26 @@ TEST(RewardMapper, TakesRewardsOfDungeonsByTheirNames)
     EXPECT_EQ(rewards->ArtifactReward->Rare, 0.5f);
 }
 
-TEST(ChampionMapper, CutsPercentagesOff)
+TEST(ChampionMapper, CutsFractionsOfAPercentOff)
 {
     ChampionStatisticAdjustmentsData factors;
     factors.Attack = 1.5f;
-    factors.Health = 1.05f;
+    factors.Health = 1.05f; // As a float, this is slightly less than 105 %.
     factors.Defense = 1.2f;
     const auto percentages = ToStatsAdjustments(&factors);
     EXPECT_EQ(percentages->AttackPercentage, 150);
-    EXPECT_EQ(percentages->AttackSpeedPercentage, 100);
     EXPECT_EQ(percentages->HealthPercentage, 104);
     EXPECT_EQ(percentages->DefensePercentage, 120);
-    EXPECT_FALSE(ToStatsAdjustments(nullptr));
+    EXPECT_EQ(percentages->AttackSpeedPercentage, 100) << "Without a factor, the value stays the same.";
 
-    const auto back = ToAdjustmentsData(ToReplayStats(&factors).Get());
-    EXPECT_EQ(back->Health, 1.04f);
-    EXPECT_EQ(back->AttackSpeed, 1.0f);
+    const auto fromReplay = ToAdjustmentsData(ToReplayStats(&factors).Get());
+    EXPECT_EQ(fromReplay->Health, 1.04f);
+    EXPECT_EQ(fromReplay->AttackSpeed, 1.0f);
+}
+
+TEST(ChampionMapper, AdjustmentsMayBeMissing)
+{
+    EXPECT_FALSE(ToStatsAdjustments(nullptr));
     EXPECT_FALSE(ToAdjustmentsData(nullptr)->Attack);
 }
 

@@ -22,67 +22,88 @@ namespace Tovrask::Bravadon::Logic
 using namespace Data;
 using namespace Networking;
 
-TEST(SchemaMapper, MakesAnOpponentOfASnapshot)
+TEST(SchemaMapper, ASnapshotBecomesAnOpponent)
 {
-    const auto opponent = FromSchema<TournamentOpponentData>(ReadJson<BravadonSnapshotSchema>(R"({
+    const auto snapshot = ReadJson<BravadonSnapshotSchema>(R"({
         "uid": "u1", "pN": "Ann", "uSCC": "DE", "pL": 5000000000, "gC": {"fI": "frame", "iI": "icon", "pI": "pattern"},
         "bs": [{"rN": 3, "bN": 7, "army": {"hero": {"id": "King", "l": 4}, "as": [{"id": "Sword", "c": 2}],
-            "cs": [{"id": "Knight", "l": 99, "x": 2, "y": 1}]}}]})")
-                                                                 .Get());
+            "cs": [{"id": "Knight", "l": 99, "x": 2, "y": 1}]}}]})");
+    const auto opponent = FromSchema<TournamentOpponentData>(snapshot.Get());
     EXPECT_EQ(opponent->Id, "u1");
-    EXPECT_EQ(opponent->User->Name + opponent->User->FlagShortCode, "AnnDE");
-    EXPECT_EQ(opponent->PowerLevel, 5000000000);
+    EXPECT_EQ(opponent->User->Name, "Ann");
+    EXPECT_EQ(opponent->User->FlagShortCode, "DE");
+    EXPECT_EQ(opponent->PowerLevel, 5'000'000'000);
     EXPECT_EQ(opponent->GuildCrestIconId, "icon");
 
     const BattleData& battle = *opponent->Battles[0];
     EXPECT_EQ(battle.NumberOfCurrentRound, 3);
     EXPECT_EQ(battle.Army->Hero->Level, 4);
     EXPECT_EQ(battle.Army->Artifacts[0]->Count, 2);
-    EXPECT_EQ(battle.Army->Champions[0]->Level, 50);
+    EXPECT_EQ(battle.Army->Champions[0]->Level, 50) << "This is the highest level of a champion.";
     EXPECT_EQ(battle.Army->Champions[0]->Position->X, 2);
-
-    for (const char* incomplete :
-        {R"({"cs": []})", R"({"hero": {}, "cs": [{"y": 1}]})", R"({"hero": {}, "cs": [{"x": 1}]})"})
-        EXPECT_THROW(FromSchema<ArmyData>(ReadJson<ArmySchema>(incomplete).Get()), ArgumentNullException) << incomplete;
 }
 
-TEST(SchemaMapper, SendsAnArmyWithoutWhatTheHeroBrings)
+TEST(SchemaMapper, RejectsIncompleteArmies)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"no hero", R"({"cs": []})"},
+        {"no x", R"({"hero": {}, "cs": [{"y": 1}]})"},
+        {"no y", R"({"hero": {}, "cs": [{"x": 1}]})"},
+    };
+    for (const auto& [name, army] : cases)
+        EXPECT_THROW(FromSchema<ArmyData>(ReadJson<ArmySchema>(army).Get()), ArgumentNullException) << name;
+}
+
+TEST(SchemaMapper, DoesNotSendArtifactsOfTheHero)
 {
     const auto army = New<ArmyData>();
     army->Hero = New<HeroData>();
     army->Champions = {New<PlacedChampionData>()};
     army->Champions[0]->Position->Y = 3;
     army->Artifacts = {New<ArtifactData>("Sword", 2), New<ArtifactData>("Shield", 1)};
-    army->HeroArtifacts = {Clone(army->Artifacts[1])};
+    army->HeroArtifacts = {New<ArtifactData>("Shield", 1)};
     EXPECT_EQ(WriteJson(ToSchema<ArmySchema>(army.Get()), {.skipNulls = true}),
-        R"({"hero":{"l":0},"cs":[{"l":1,"x":0,"y":3}],"as":[{"id":"Sword","c":2}]})");
+        R"({"hero":{"l":0},"cs":[{"l":1,"x":0,"y":3}],"as":[{"id":"Sword","c":2}]})")
+        << "The opponent's device adds the hero's shield itself.";
 }
 
-TEST(SchemaMapper, ListsResultsAndBalances)
+TEST(SchemaMapper, ListsTournamentStatistics)
 {
-    const auto result = New<TournamentStatisticsData>();
-    result->TournamentPlacement = 2;
-    result->NumberOfWins = 3;
-    result->NumberOfDraws = 1;
-    EXPECT_EQ(WriteJson(ToTournamentStatisticsSchemaList({{7, result}}), {.memberNames = true}),
+    const auto statistics = New<TournamentStatisticsData>();
+    statistics->TournamentPlacement = 2;
+    statistics->NumberOfWins = 3;
+    statistics->NumberOfDraws = 1;
+    constexpr int TournamentNumber = 7;
+    EXPECT_EQ(WriteJson(ToTournamentStatisticsSchemaList({{TournamentNumber, statistics}}), {.memberNames = true}),
         R"([{"TournamentNumber":7,"Placement":2,"Wins":3,"Losses":0,"Draws":1}])");
+}
 
+TEST(SchemaMapper, BalancesHaveTheIdsOfTheBackend)
+{
     Config::CurrencyCatalogEntry coins;
     coins.id = "Coins";
-    coins.backendId = "c";
+    coins.backendId = "backend-coins";
     Config::CurrenciesCatalog catalog;
     catalog.entries = {&coins};
     const auto balance = New<Storage::CurrencyValueDocument>();
     balance->Balance = -1;
-    const auto balances = ToCurrencyValueSchema({{"Gone", balance}, {"Coins", balance}}, catalog);
-    ASSERT_EQ(balances.size(), 1u);
-    EXPECT_EQ(balances.At("c")->Id, "c");
-    EXPECT_EQ(balances.At("c")->Balance, -1);
 
+    const auto balances = ToCurrencyValueSchema({{"RemovedCurrency", balance}, {"Coins", balance}}, catalog);
+    ASSERT_EQ(balances.size(), 1u) << "Currencies that the game no longer has are left out.";
+    EXPECT_EQ(balances.At("backend-coins")->Id, "backend-coins");
+    EXPECT_EQ(balances.At("backend-coins")->Balance, -1);
+}
+
+TEST(SchemaMapper, ConvertsBattleResults)
+{
     EXPECT_EQ(ToSchemaBattleResult(BattleResult::Lost), "loss");
     EXPECT_THROW(ToSchemaBattleResult(BattleResult(3)), ArgumentOutOfRangeException);
+}
+
+TEST(SchemaMapper, ConvertsRankChanges)
+{
     EXPECT_EQ(MapSchemaToRankChangeType("season_end"), RankChangeType::Inheritance);
-    EXPECT_THROW(MapSchemaToRankChangeType("Season_end"), ArgumentOutOfRangeException);
+    EXPECT_THROW(MapSchemaToRankChangeType("Season_end"), ArgumentOutOfRangeException) << "Capital letters matter.";
 }
 
 }

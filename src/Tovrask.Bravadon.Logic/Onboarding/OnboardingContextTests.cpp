@@ -22,7 +22,7 @@ namespace
 
 using namespace Data;
 
-// Each step has one dialog with the same id.
+// Each step has one dialog. The steps are unlocked after two tournaments, in the second league.
 struct OnboardingContextTest : testing::Test
 {
     OnboardingContextTest()
@@ -54,31 +54,38 @@ struct OnboardingContextTest : testing::Test
 
 }
 
-TEST_F(OnboardingContextTest, AStepIsExplainedOnceAndNeverComesBack)
+TEST_F(OnboardingContextTest, AStepIsExplainedOnlyOnce)
 {
-    for (int time = 0; time < 2; ++time)
-        onboarding.SetupBattleButtonIntroduction();
+    onboarding.SetupBattleButtonIntroduction();
+    onboarding.SetupBattleButtonIntroduction();
     EXPECT_TRUE(onboarding.WasBattleButtonIntroduced());
     EXPECT_EQ(player->SpeechDialogQueue.size(), 1u);
+}
 
-    onboarding.SetChampionAbilityUpgradeDone();
+TEST_F(OnboardingContextTest, AFinishedStepDoesNotReturn)
+{
+    onboarding.SetChampionAbilityUpgradeDone(); // starts the step of the ability card
     EXPECT_EQ(player->Onboarding->CurrentOnboardingStep, "intro_champion_ability_card");
     onboarding.SetSynergiesIntroAsDone();
     EXPECT_EQ(player->Onboarding->CurrentOnboardingStep, "intro_champion_ability_card") << "Another step has ended.";
-    onboarding.SetChampionAbilityCardStep();
+
+    onboarding.SetChampionAbilityCardStep(); // finishes the step
+    EXPECT_EQ(player->Onboarding->CurrentOnboardingStep, "");
     onboarding.SetChampionAbilityUpgradeDone();
     EXPECT_EQ(player->Onboarding->CurrentOnboardingStep, "");
 }
 
-TEST_F(OnboardingContextTest, EntryPointsWaitForTournamentsAndALeague)
+TEST_F(OnboardingContextTest, TheShopNeedsTournamentsAndALeague)
 {
     GameModeStatisticsData& casual = GetGameModeStatisticsData(*player, "classic");
     casual.GeneralStatistics->TournamentsPlayed = 2;
-    EXPECT_FALSE(onboarding.HasPlayedEnoughToUnlock("onboarding_shop"));
+    EXPECT_FALSE(onboarding.HasPlayedEnoughToUnlock("onboarding_shop")) << "The league is still locked.";
+
     player->League->UnlockedLeagues.Add("UndeadLeague");
     EXPECT_TRUE(onboarding.HasPlayedEnoughToUnlock("onboarding_shop"));
+
     casual.GeneralStatistics->TournamentsPlayed = 1;
-    EXPECT_FALSE(onboarding.HasPlayedEnoughToUnlock("onboarding_shop"));
+    EXPECT_FALSE(onboarding.HasPlayedEnoughToUnlock("onboarding_shop")) << "One more tournament is needed.";
 }
 
 }

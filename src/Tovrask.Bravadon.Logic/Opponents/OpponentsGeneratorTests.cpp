@@ -10,17 +10,17 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-TEST(PotentialPlayerArmy, LeavesOutChampionsThatTheGameHasNoLonger)
+TEST(PotentialPlayerArmy, LeavesOutRemovedChampions)
 {
     const Testing::TestCatalogs catalogs;
     Data::PlayerUserData player;
-    for (const char* id : {"Gone", "Knight"})
+    for (const char* id : {"RemovedChampion", "Knight"})
     {
         const auto owned = New<Data::CharacterLevelData>();
         owned->Level = 2;
         player.UnlockedChampionLevels.Add(id, owned);
     }
-    const Ref<Data::ArmyData> army = GetPotentialPlayerArmy(player, catalogs, 5);
+    const Ref<Data::ArmyData> army = GetPotentialPlayerArmy(player, catalogs, /*armySizeLimit=*/5);
     ASSERT_EQ(army->Champions.size(), 1u);
     EXPECT_EQ(army->Champions[0]->Id, "Knight");
 }

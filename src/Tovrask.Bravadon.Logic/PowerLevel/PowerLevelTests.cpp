@@ -33,14 +33,6 @@ Ref<ArmyData> MakeArmy(int heroLevel, const std::vector<std::pair<const char*, i
     return army;
 }
 
-std::vector<int> LevelsOf(const ArmyData& army)
-{
-    std::vector<int> levels{army.Hero->Level};
-    for (const auto& champion : army.Champions)
-        levels.push_back(champion->Level);
-    return levels;
-}
-
 ArmyLevelAdjuster::Levels MakeLevels(const std::vector<int>& levels)
 {
     ArmyLevelAdjuster::Levels characters;
@@ -53,51 +45,84 @@ ArmyLevelAdjuster::Levels MakeLevels(const std::vector<int>& levels)
     return characters;
 }
 
-}
-
-TEST(PowerLevelProvider, AddsPointsForLevelsAndTiers)
+// Each digit of a power level shows its source: 1 point for each level of the hero, 10 for each level of a champion,
+// 100 for each tier of an artifact, and 1000 for each tier of a synergy.
+class PowerLevelProviderTest : public testing::Test
 {
+protected:
+    PowerLevelProviderTest()
+    {
+        config.powerIncreaseFactor = 1;
+        config.heroPointValue = 1;
+        config.championPointValue = 10;
+        config.artifactPointValue = 100;
+        config.synergyPointValue = 1000;
+        config.maxTiers = 3;
+    }
+
     const Testing::BattleCatalogs catalogs;
     Config::PowerLevelConfig config;
-    config.powerIncreaseFactor = 1;
-    config.heroPointValue = 10;
-    config.championPointValue = 5;
-    config.artifactPointValue = 100;
-    config.synergyPointValue = 1000;
-    config.maxTiers = 3;
-    const PowerLevelProvider provider(config, catalogs);
-    EXPECT_EQ(provider.GetPowerLevel(*MakeArmy(3, {})), 0);
+    const PowerLevelProvider provider{config, catalogs};
+    const Ref<ArmyData> army = MakeArmy(/*heroLevel=*/3, {{"warden", 2}, {"duelist", 4}});
+};
 
-    const Ref<ArmyData> army = MakeArmy(3, {{"warden", 2}, {"duelist", 4}});
-    EXPECT_EQ(provider.GetPowerLevel(*army), 60);
-    EXPECT_EQ(provider.GetWinProbability(*army, MakeArmy(1, {{"warden", 2}}).Get()), 75);
-    EXPECT_EQ(provider.GetWinProbability(*army, nullptr), 1);
-    EXPECT_EQ(provider.GetWinProbability(*MakeArmy(1, {}), MakeArmy(1, {}).Get()), 0);
-
-    for (const char* id : {"crown", "whetstone"}) // The whetstone has no effect: the army has too few blades.
-        army->Artifacts.Add(New<ArtifactData>(id, 3));
-    EXPECT_EQ(provider.GetPowerLevel(*army), 260);
-
-    const Simulation::SynergySpecification* guard = Simulation::TestArmies().AllSynergies.At("Guard"); // Has two tiers.
-    army->Synergies.List = {{"Guard", guard, 0, 2}, {"Guard", guard, -1, 1}};
-    EXPECT_EQ(provider.GetPowerLevel(*army), 2260);
 }
 
-TEST(PowerLevelProvider, CountsHalvesOfAThousandthAsTheyAreShown)
+TEST_F(PowerLevelProviderTest, LevelsGivePoints)
 {
-    const Testing::BattleCatalogs catalogs;
-    const std::tuple<float, int> cases[] = {{2.0005f, 2000}, {2.0015f, 2002}, {2.0006f, 2001}, {12345.678f, 12345680}};
-    for (const auto& [points, expected] : cases)
+    EXPECT_EQ(provider.GetPowerLevel(*army), 63);
+    EXPECT_EQ(provider.GetPowerLevel(*MakeArmy(/*heroLevel=*/3, {})), 0) << "A hero alone has no power.";
+}
+
+TEST_F(PowerLevelProviderTest, ArtifactTiersGivePoints)
+{
+    army->Artifacts.Add(New<ArtifactData>("crown", 3)); // Three crowns reach the second tier.
+    EXPECT_EQ(provider.GetPowerLevel(*army), 263);
+
+    army->Artifacts.Add(New<ArtifactData>("whetstone", 3));
+    EXPECT_EQ(provider.GetPowerLevel(*army), 263)
+        << "The whetstone has no effect, because the army has too few blades.";
+}
+
+TEST_F(PowerLevelProviderTest, SynergyTiersGivePoints)
+{
+    const Simulation::SynergySpecification* guard = Simulation::TestArmies().AllSynergies.At("Guard"); // has two tiers
+    army->Synergies.List = {{.Id = "Guard", .Synergy = guard, .Tier = -1, .Count = 1}};
+    EXPECT_EQ(provider.GetPowerLevel(*army), 63) << "This synergy is not active.";
+
+    army->Synergies.List = {{.Id = "Guard", .Synergy = guard, .Tier = 0, .Count = 2}};
+    EXPECT_EQ(provider.GetPowerLevel(*army), 2063) << "The last tier counts as the third, so this is the second.";
+}
+
+TEST_F(PowerLevelProviderTest, WinProbabilityComparesPowerLevels)
+{
+    const Ref<ArmyData> weakArmy = MakeArmy(/*heroLevel=*/1, {{"warden", 2}});
+    EXPECT_EQ(provider.GetWinProbability(*army, weakArmy.Get()), 75)
+        << "The power level 63 is three times as high as 21.";
+    EXPECT_EQ(provider.GetWinProbability(*army, nullptr), 1) << "There is no opponent.";
+
+    const Ref<ArmyData> noChampions = MakeArmy(/*heroLevel=*/1, {});
+    EXPECT_EQ(provider.GetWinProbability(*noChampions, noChampions.Get()), 0);
+}
+
+TEST_F(PowerLevelProviderTest, RoundsPointsToThousandths)
+{
+    config.powerIncreaseFactor = 1000;
+    config.heroPointValue = 0;
+    const std::tuple<const char*, float, int> cases[] = {
+        {"a half becomes the even number", 2.0005f, 2000},
+        {"a half becomes the even number", 2.0015f, 2002},
+        {"more than a half", 2.0006f, 2001},
+        {"a float has only seven exact digits", 12345.678f, 12345680},
+    };
+    for (const auto& [name, points, expected] : cases)
     {
-        Config::PowerLevelConfig config;
-        config.powerIncreaseFactor = 1000;
-        config.heroPointValue = 0;
         config.championPointValue = points;
-        EXPECT_EQ(PowerLevelProvider(config, catalogs).GetPowerLevel(*MakeArmy(1, {{"warden", 1}})), expected);
+        EXPECT_EQ(provider.GetPowerLevel(*MakeArmy(/*heroLevel=*/1, {{"warden", 1}})), expected) << name;
     }
 }
 
-TEST(RarityPowerLevelCalculator, RatesAPlayerByTheStrongestTheWeakestAndThePresentArmy)
+TEST(RarityPowerLevelCalculator, AveragesTheStrongestWeakestAndCurrentArmy)
 {
     Testing::TestCatalogs catalogs;
     Config::RaritiesCatalogEntry rare;
@@ -114,51 +139,79 @@ TEST(RarityPowerLevelCalculator, RatesAPlayerByTheStrongestTheWeakestAndThePrese
     config.raritiesWeight = {{"", 1}, {"rare", 10}};
 
     const Ref<PlayerUserData> player = CreatePlayer("Ann", "1", catalogs.progression);
-    player->UnlockedHeroLevels = MakeLevels({3, 0, 1});
+    player->UnlockedHeroLevels = MakeLevels({3, 0, 1}); // The player does not have the hero with level 0.
     player->UnlockedChampionLevels = nullptr;
     for (const auto& [id, level] : {std::pair("Squire", 2), std::pair("Knight", 4), std::pair("Mage", 4)})
         SetChampionLevel(*player, id, level);
-    player->Army = MakeArmy(2, {{"Squire", 2}});
+    player->Army = MakeArmy(/*heroLevel=*/2, {{"Squire", 2}});
     player->Onboarding->UnlockedArmySize = 1;
 
+    const float strongest = 300 + 40; // the best hero and the mage, whose levels count ten times
+    const float weakest = 100 + 2;
+    const float current = 200 + 2;
     const LeagueIntermediateMilestonesList noMilestones({});
     EXPECT_EQ(RarityPowerLevelCalculator(config, catalogs).Calculate(*player, noMilestones),
-        (300 + 40 + 100 + 2 + 200 + 2) / 3.f);
+        (strongest + weakest + current) / 3);
 }
 
-TEST(ArmyLevelAdjuster, FollowsThePlayersBestLevelsAndTheMultiplier)
+TEST(ArmyLevelAdjuster, ChampionsGetThePlayersBestLevels)
 {
-    const std::tuple<const char*, std::vector<int>, float, int, std::vector<int>> cases[] = {
-        {"the weakest rise", {10, 8, 3, 12}, 1.1f, 5, {5, 12, 10, 10}},
-        {"the strongest fall", {10, 8, 3, 12}, 0.9f, 5, {5, 10, 9, 8}},
-        {"within the limits", {60, 0, 0}, 1, 20, {15, 50, 1, 1}},
+    // The multiplier is applied to the sum of the first three levels, which is 40.
+    const std::vector<int> playersLevels = {10, 20, 10, 21};
+    const std::tuple<const char*, std::vector<int>, float, std::vector<int>> cases[] = {
+        {"the best three", playersLevels, 1, {21, 20, 10}},
+        {"4 levels more: the weakest champion rises", playersLevels, 1.1f, {21, 20, 14}},
+        {"4 levels less: the strongest champions fall", playersLevels, 0.9f, {19, 18, 10}},
+        {"levels are between 1 and 50", {60, 0, 0}, 1, {50, 1, 1}},
     };
-    for (const auto& [name, levels, multiplier, heroLevel, expected] : cases)
+    for (const auto& [name, levels, multiplier, expected] : cases)
     {
-        const Ref<ArmyData> army = MakeArmy(1, {{"warden", 1}, {"duelist", 1}, {"archer", 1}});
-        ArmyLevelAdjuster::AdjustArmyLevel(*army, MakeLevels(levels), MakeLevels({heroLevel, 1}), multiplier);
-        EXPECT_EQ(LevelsOf(*army), expected) << name;
+        const Ref<ArmyData> army = MakeArmy(/*heroLevel=*/1, {{"warden", 1}, {"duelist", 1}, {"archer", 1}});
+        ArmyLevelAdjuster::AdjustArmyLevel(*army, MakeLevels(levels), /*heroLevelsToMatch=*/{}, multiplier);
+        std::vector<int> adjusted;
+        for (const auto& champion : army->Champions)
+            adjusted.push_back(champion->Level);
+        EXPECT_EQ(adjusted, expected) << name;
     }
-    const Ref<ArmyData> unmatched = MakeArmy(3, {});
-    ArmyLevelAdjuster::AdjustArmyLevel(*unmatched, {}, {}, 1);
-    EXPECT_EQ(unmatched->Hero->Level, 3) << "no hero to match";
-    EXPECT_THROW(ArmyLevelAdjuster::AdjustArmyLevel(*MakeArmy(1, {{"warden", 1}}), {}, MakeLevels({1}), 1),
+}
+
+TEST(ArmyLevelAdjuster, HeroGetsThePlayersBestLevel)
+{
+    const std::tuple<const char*, std::vector<int>, int> cases[] = {
+        {"the best hero", {5, 1}, 5},
+        {"the highest level of a hero", {20, 1}, 15},
+        {"no hero to match", {}, 3},
+    };
+    for (const auto& [name, levels, expected] : cases)
+    {
+        const Ref<ArmyData> army = MakeArmy(/*heroLevel=*/3, {});
+        ArmyLevelAdjuster::AdjustArmyLevel(
+            *army, /*championLevelsToMatch=*/{}, MakeLevels(levels), /*totalChampionLevelMultiplier=*/1);
+        EXPECT_EQ(army->Hero->Level, expected) << name;
+    }
+}
+
+TEST(ArmyLevelAdjuster, NeedsALevelForEachChampion)
+{
+    const Ref<ArmyData> army = MakeArmy(/*heroLevel=*/1, {{"warden", 1}});
+    EXPECT_THROW(ArmyLevelAdjuster::AdjustArmyLevel(*army, /*championLevelsToMatch=*/{}, MakeLevels({1}),
+                     /*totalChampionLevelMultiplier=*/1),
         ArgumentOutOfRangeException);
 }
 
-TEST(DpsEnduranceAdjuster, BringsAnArmyToThePowerOfAnother)
+TEST(DpsEnduranceAdjuster, MatchesThePowerOfAnotherArmy)
 {
     const Testing::BattleCatalogs catalogs;
-    const Ref<ArmyData> strong = MakeArmy(1, {{"warden", 5}, {"duelist", 5}, {"archer", 5}});
-    const Ref<ArmyData> weak = MakeArmy(1, {{"mender", 1}, {"shade", 2}});
+    const Ref<ArmyData> strong = MakeArmy(/*heroLevel=*/1, {{"warden", 5}, {"duelist", 5}, {"archer", 5}});
+    const Ref<ArmyData> weak = MakeArmy(/*heroLevel=*/1, {{"mender", 1}, {"shade", 2}});
     BackendConfigs::PowerAdjustmentConfig config;
     config.AdjustmentAmount = 1.5f;
     for (int time = 0; time < 2; ++time) // The second time changes nothing.
     {
         DpsEnduranceAdjuster::AdjustPower(config, *weak, *strong, catalogs);
         const auto ratio = [&](const auto& get) { return get(*weak, catalogs) / get(*strong, catalogs); };
-        EXPECT_NEAR(ratio(DpsEnduranceAdjuster::GetDps), 1.5f, 0.001f);
-        EXPECT_NEAR(ratio(DpsEnduranceAdjuster::GetEndurance), 1.5f, 0.001f);
+        EXPECT_NEAR(ratio(DpsEnduranceAdjuster::GetDps), config.AdjustmentAmount, 0.001f);
+        EXPECT_NEAR(ratio(DpsEnduranceAdjuster::GetEndurance), config.AdjustmentAmount, 0.001f);
     }
 }
 

@@ -10,31 +10,39 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-TEST(CountryFlags, HideWhatTheChosenFlagOrTheRealCountryForbids)
+// The player has chosen the flag "chosen" and lives in the country "home".
+TEST(CountryFlags, SomeCountriesHideCertainFlags)
 {
     const std::tuple<const char*, const char*, bool> cases[] = {
-        {"all flags are off", R"({"e": false})", false},
-        {"without exceptions", R"({"e": true})", true},
-        {"hidden in all countries", R"({"e": true, "gb": ["X"]})", false},
-        {"hidden in the real country", R"({"e": true, "ex": [{"uf": "B", "bf": ["X"]}]})", false},
-        {"hidden elsewhere", R"({"e": true, "ex": [{"uf": "C", "bf": ["X"]}]})", true},
-        {"an entry without flags decides", R"({"e": true, "ex": [{"uf": "A"}, {"uf": "A", "bf": ["X"]}]})", true},
-        {"an entry with other flags does not decide",
-            R"({"e": true, "ex": [{"uf": "A", "bf": ["Y"]}, {"uf": "A", "bf": ["X"]}]})", false},
+        {"all flags are off", R"({"Enabled": false})", false},
+        {"no flag is hidden", R"({"Enabled": true})", true},
+        {"hidden everywhere", R"({"Enabled": true, "GlobalBannedFlags": ["pirate"]})", false},
+        {"hidden where the player lives",
+            R"({"Enabled": true, "Exceptions": [{"UserFlag": "home", "BannedFlags": ["pirate"]}]})", false},
+        {"hidden in another country",
+            R"({"Enabled": true, "Exceptions": [{"UserFlag": "abroad", "BannedFlags": ["pirate"]}]})", true},
+        {"an earlier entry allows all flags",
+            R"({"Enabled": true, "Exceptions": [
+                {"UserFlag": "chosen"}, {"UserFlag": "chosen", "BannedFlags": ["pirate"]}]})",
+            true},
+        {"an earlier entry hides another flag",
+            R"({"Enabled": true, "Exceptions": [
+                {"UserFlag": "chosen", "BannedFlags": ["other"]}, {"UserFlag": "chosen", "BannedFlags": ["pirate"]}]})",
+            false},
     };
-    for (const auto& [name, config, isAllowed] : cases)
+    for (const auto& [name, json, isAllowed] : cases)
     {
-        const auto rules = ReadJson<BackendConfigs::CountryFlagsConfig>(config);
-        EXPECT_EQ(CountryFlagHelper(*rules, "A", "B").IsFlagAllowed("X"), isAllowed) << name;
+        const auto config = ReadJson<BackendConfigs::CountryFlagsConfig>(json, {.memberNames = true});
+        EXPECT_EQ(CountryFlagHelper(*config, "chosen", "home").IsFlagAllowed("pirate"), isAllowed) << name;
     }
 }
 
 TEST(CountryFlags, TagsInANameAreOnlyText)
 {
-    const BackendConfigs::CountryFlagsConfig rules;
-    const std::string name =
-        CountryFlagHelper(rules, "", "").TryGetNicknameWithFlag("<size=900>Ann<br><sprite name=x>", "");
-    const std::vector<Host::TextRun> runs = Host::ParseRichText(name, 20, {});
+    const BackendConfigs::CountryFlagsConfig config;
+    const CountryFlagHelper flags(config, /*playerSelectedFlag=*/"", /*playerOverrideCountryCode=*/"");
+    const std::string name = flags.TryGetNicknameWithFlag("<size=900>Ann<br><sprite name=x>", /*flag=*/"");
+    const std::vector<Host::TextRun> runs = Host::ParseRichText(name, /*baseSize=*/20, {});
     ASSERT_EQ(runs.size(), 1u);
     EXPECT_EQ(runs[0].text, name);
 }

@@ -18,67 +18,86 @@ struct PlayerRulesTest : SteppedTest
 {
 };
 
-TEST_F(PlayerRulesTest, CountsDaysNotVisits)
+TEST_F(PlayerRulesTest, CountsDaysInsteadOfVisits)
 {
     AppUsageData usage;
     const DateTime installed = DateTime::UtcNow();
-    for (const int hours : {0, 1, 23, 24})
+    for (const int hoursSinceLastVisit : {0, 1, 23, 24}) // two visits today, one tomorrow, one on the third day
     {
-        Advance(hours * 3600);
+        Advance(hoursSinceLastVisit * 3600);
         UpdateActiveDay(usage);
     }
     EXPECT_EQ(usage.ActiveDaysSinceInstall, 3);
-    Advance(60);
-    UpdateActiveDay(usage);
-    EXPECT_EQ(usage.LastActiveDay, DateTime::UtcNow()) << "This date shows which of two saved games is newer.";
-    usage.LastActiveDay = DateTime::UtcNow().AddDays(60);
-    UpdateActiveDay(usage);
-    EXPECT_EQ(usage.LastActiveDay, DateTime::UtcNow());
-    EXPECT_EQ(usage.ActiveDaysSinceInstall, 3) << "The later date was wrong, and this day has already been counted.";
     EXPECT_EQ(usage.AppInstallationDateTime, installed);
 }
 
-TEST_F(PlayerRulesTest, TriesTheServerAgainAfterACooldownButNotLaterThanItsMaintenanceEnds)
+TEST_F(PlayerRulesTest, StoresTheTimeOfTheLastVisit)
 {
-    const std::tuple<const char*, int, std::optional<int>, int> cases[] = {
+    AppUsageData usage;
+    UpdateActiveDay(usage);
+    Advance(60);
+    UpdateActiveDay(usage);
+    EXPECT_EQ(usage.LastActiveDay, DateTime::UtcNow()) << "This time shows which of two saved games is newer.";
+}
+
+TEST_F(PlayerRulesTest, ACorrectedDateIsNoNewDay)
+{
+    AppUsageData usage;
+    UpdateActiveDay(usage);
+    usage.LastActiveDay = DateTime::UtcNow().AddDays(60); // The clock was wrong during the last visit.
+    UpdateActiveDay(usage);
+    EXPECT_EQ(usage.LastActiveDay, DateTime::UtcNow());
+    EXPECT_EQ(usage.ActiveDaysSinceInstall, 1);
+}
+
+TEST_F(PlayerRulesTest, RetryCooldownEndsWithTheMaintenance)
+{
+    const std::tuple<const char*, int, std::optional<int>, std::optional<int>> cases[] = {
         {"the maintenance ends first", 10, 30, 10},
         {"the cooldown ends first", 10, 5, 5},
         {"the maintenance should have ended", -10, 5, 5},
-        {"no cooldown", 10, std::nullopt, -1},
+        {"there is no cooldown", 10, std::nullopt, std::nullopt},
     };
-    for (const auto& [name, endMinutes, cooldownMinutes, expectedMinutes] : cases)
+    for (const auto& [name, maintenanceMinutes, cooldownMinutes, expectedMinutes] : cases)
     {
         MaintenanceData maintenance;
         const DateTime now = DateTime::UtcNow();
-        StartMaintenance(maintenance, now.AddMinutes(endMinutes).UnixMilliseconds(),
+        StartMaintenance(maintenance, now.AddMinutes(maintenanceMinutes).UnixMilliseconds(),
             cooldownMinutes ? std::optional(*cooldownMinutes * 60) : std::nullopt);
-        EXPECT_EQ(IsRetryOnCooldown(maintenance), expectedMinutes > 0) << name;
-        if (expectedMinutes > 0)
-            EXPECT_EQ(maintenance.RetryCooldownEndDate, now.AddMinutes(expectedMinutes)) << name;
+        EXPECT_EQ(IsRetryOnCooldown(maintenance), expectedMinutes.has_value()) << name;
+        if (expectedMinutes)
+            EXPECT_EQ(maintenance.RetryCooldownEndDate, now.AddMinutes(*expectedMinutes)) << name;
     }
 }
 
 TEST_F(PlayerRulesTest, AFriendCanBeChallengedAgainLater)
 {
+    constexpr int CooldownSeconds = 120;
     SocialData social;
-    AddFriendlyChallengeDataCooldown(social, "Ann", 120);
+    AddFriendlyChallengeDataCooldown(social, "Ann", CooldownSeconds);
     Advance(60);
-    AddFriendlyChallengeDataCooldown(social, "Bob", 120);
+    AddFriendlyChallengeDataCooldown(social, "Bob", CooldownSeconds);
     Advance(61);
-    ASSERT_EQ(GetActiveCooldowns(social).size(), 1u);
+    ASSERT_EQ(GetActiveCooldowns(social).size(), 1u) << "Ann's cooldown has ended.";
     EXPECT_EQ(GetActiveCooldowns(social)[0].FriendSocialId, "Bob");
 }
 
-TEST_F(PlayerRulesTest, ATournamentMayBeForCertainLeagues)
+TEST_F(PlayerRulesTest, SomeOffersNeedCertainLeagues)
 {
     PlayerUserData player;
     player.League = New<LeagueData>();
-    player.League->UnlockedLeagues = {"one", "two"};
-    player.League->ActiveLeagueId = "one";
-    const std::tuple<const char*, const char*, bool> cases[] = {{"", "", true}, {"two", "", true}, {"three", "", false},
-        {"", "one", true}, {"", "two", false}, {"", "three", true}};
-    for (const auto& [minimum, maximum, expected] : cases)
-        EXPECT_EQ(IsPlayerInRequiredLeague(player, minimum, maximum), expected) << minimum << " to " << maximum;
+    player.League->UnlockedLeagues = {"first", "second"};
+    player.League->ActiveLeagueId = "first";
+    const std::tuple<const char*, const char*, const char*, bool> cases[] = {
+        {"all leagues", "", "", true},
+        {"the minimum is unlocked", "second", "", true},
+        {"the minimum is locked", "third", "", false},
+        {"the player is in the maximum league", "", "first", true},
+        {"the player has reached the maximum league and left it", "", "second", false},
+        {"the maximum is still locked", "", "third", true},
+    };
+    for (const auto& [name, minimum, maximum, expected] : cases)
+        EXPECT_EQ(IsPlayerInRequiredLeague(player, minimum, maximum), expected) << name;
 }
 
 }

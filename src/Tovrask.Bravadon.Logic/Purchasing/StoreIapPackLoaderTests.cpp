@@ -15,7 +15,7 @@ namespace
 
 using StoreIapPackLoaderTest = Host::Testing::HostTest;
 
-TEST_F(StoreIapPackLoaderTest, AsksAtEveryResumeUntilTheStoreHasAnswered)
+TEST_F(StoreIapPackLoaderTest, RequestsPricesUntilTheStoreAnswers)
 {
     Native::AndroidInterface::Testing::FakeActivity activity;
     activity.answers["isStoreAvailable"] = true;
@@ -25,9 +25,9 @@ TEST_F(StoreIapPackLoaderTest, AsksAtEveryResumeUntilTheStoreHasAnswered)
     gems.id = "gems";
     Config::IapsCatalog catalog;
     catalog.entries = {&gems};
-    const auto asksAtResume = [&]
+    const auto requestsPricesAtResume = [&]
     {
-        activity.TakeCalls();
+        activity.TakeCalls(); // removes the former calls
         platform.events.SetPaused(true);
         platform.events.SetPaused(false);
         return activity.TakeCalls().find("gems") != std::string::npos;
@@ -35,11 +35,13 @@ TEST_F(StoreIapPackLoaderTest, AsksAtEveryResumeUntilTheStoreHasAnswered)
 
     Data::StoreInfo info;
     const StoreIapPackLoader loader(store, catalog, info, events);
-    EXPECT_TRUE(asksAtResume());
+    EXPECT_TRUE(requestsPricesAtResume());
+    EXPECT_TRUE(requestsPricesAtResume()) << "The store has still not answered.";
 
-    activity.Tell("_OnStoreDataLoad", WriteJson(std::vector<Store::StoreIapPack>{{"gems", "$1", 1}}));
+    const std::vector<Store::StoreIapPack> answer = {{.Id = "gems", .FormattedPrice = "$1", .Price = 1}};
+    activity.Tell("_OnStoreDataLoad", WriteJson(answer));
     EXPECT_EQ(Need(info.GetStoreIapPack("gems")).FormattedPrice, "$1");
-    EXPECT_FALSE(asksAtResume());
+    EXPECT_FALSE(requestsPricesAtResume());
 }
 
 }

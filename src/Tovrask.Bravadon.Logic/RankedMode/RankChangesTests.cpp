@@ -17,27 +17,35 @@ namespace
 
 using namespace Data;
 
+// The player has no rank yet, and the season "spring" is running.
 struct RankChangesTest : testing::Test
 {
-    RankChangesTest() { player.RankedMode = New<RankedModeData>(); }
+    RankChangesTest()
+    {
+        player.RankedMode = New<RankedModeData>();
+        player.RankedMode->CurrentRankedSeasonId = "spring";
+    }
 
-    void Update(const char* type, const char* rankId, int64_t points)
+    void Update(const char* type, const char* rankId, int64_t trophies)
     {
         Networking::BravadonRankUpdate update;
         update.RankUpdateType = type;
         update.RankingsUser = New<Networking::RankingsUser>();
         update.RankingsUser->RankId = rankId;
-        update.RankingsUser->Points = points;
+        update.RankingsUser->Points = trophies;
         ProcessBackendRankUpdate(player, update, {});
     }
 
-    static std::string Text(const RankData& rank) { return rank.RankId + std::to_string(rank.Trophies); }
+    static std::string Text(const RankData& rank)
+    {
+        return rank.RankId.empty() ? "unranked" : rank.RankId + " " + std::to_string(rank.Trophies);
+    }
 
     std::string Queue() const
     {
         std::string text;
         for (const auto& change : player.RankedMode->RankChangeQueue)
-            text += Text(*change->FromRank) + ">" + Text(*change->ToRank) + " ";
+            text += (text.empty() ? "" : ", ") + Text(*change->FromRank) + " > " + Text(*change->ToRank);
         return text;
     }
 
@@ -46,51 +54,60 @@ struct RankChangesTest : testing::Test
 
 }
 
-TEST_F(RankChangesTest, ASeasonIsRememberedWithItsBestRank)
+TEST_F(RankChangesTest, ASeasonKeepsItsBestAndLastRank)
 {
     Update("match_end", "gold", 50);
-    EXPECT_EQ(Text(*player.ClassicRank()), "0") << "there is no season";
-
-    player.RankedMode->CurrentRankedSeasonId = "spring";
-    player.RankedMode->RankChangeQueue.Clear();
-    Update("match_end", "gold", 50);
     Update("inactivity_decay", "silver", -20);
-    EXPECT_EQ(Queue(), "0>gold50 gold50>silver0 ");
+    EXPECT_EQ(Queue(), "unranked > gold 50, gold 50 > silver 0") << "The number of trophies is never negative.";
     const auto history = GetClassicRankedSeasonHistory(player, "spring");
-    EXPECT_EQ(Text(*history->HighestRank), "gold50");
-    EXPECT_EQ(Text(*history->LastRank), "silver0");
+    EXPECT_EQ(Text(*history->HighestRank), "gold 50");
+    EXPECT_EQ(Text(*history->LastRank), "silver 0");
     EXPECT_TRUE(player.RankedMode->AutoOpenRankedSeasonRewards);
 }
 
-TEST_F(RankChangesTest, ANewSeasonStartsWithItsRankAtTheNextUpdate)
+TEST_F(RankChangesTest, OutsideASeasonTheRankStays)
 {
-    player.RankedMode->CurrentRankedSeasonId = "spring";
+    player.RankedMode->CurrentRankedSeasonId.clear();
+    Update("match_end", "gold", 50);
+    EXPECT_EQ(Text(*player.ClassicRank()), "unranked");
+}
+
+TEST_F(RankChangesTest, TheRankForTheNextSeasonWaits)
+{
     Update("no_update", "gold", 50);
     Update("season_end", "silver", 30);
     Update("season_end", "silver", 20);
-    EXPECT_EQ(Queue(), "gold50>silver20 ") << "The later change counts.";
+    EXPECT_EQ(Queue(), "gold 50 > silver 20") << "The later change replaces the earlier one.";
     EXPECT_EQ(TryGetRankChangeToShow(player), nullptr);
-    EXPECT_EQ(Text(*player.ClassicRank()), "gold50");
+    EXPECT_EQ(Text(*player.ClassicRank()), "gold 50");
 
-    EXPECT_THROW(Update("unknown", "gold", 1), ArgumentOutOfRangeException);
-    EXPECT_EQ(Queue(), "gold50>silver20 ") << "An unknown change does not remove the others.";
     Update("match_end", "silver", 35);
-    EXPECT_EQ(Queue(), "silver20>silver35 ");
+    EXPECT_EQ(Queue(), "silver 20 > silver 35") << "The next update first applies the waiting rank.";
 }
 
-TEST_F(RankChangesTest, ChangesOnTheHighestRankStayInTheQueue)
+TEST_F(RankChangesTest, AnUnknownUpdateKeepsTheQueue)
+{
+    Update("no_update", "gold", 50);
+    Update("season_end", "silver", 20);
+    EXPECT_THROW(Update("unknown", "gold", 1), ArgumentOutOfRangeException);
+    EXPECT_EQ(Queue(), "gold 50 > silver 20");
+}
+
+TEST_F(RankChangesTest, ChangesWithinTheHighestRankStayQueued)
 {
     const auto config = ReadJson<BackendConfigs::BackendInitializationConfig>(
-        R"({"rCs": [{"rId": "gold", "minT": 5}, {"rId": "mythic", "minT": 9}]})");
-    player.RankedMode->CurrentRankedSeasonId = "spring";
+        R"({"RankConfigurations": [{"RankId": "gold", "MinTrophies": 5}, {"RankId": "mythic", "MinTrophies": 9}]})",
+        {.memberNames = true});
     Update("match_end", "mythic", 100);
     Update("match_end", "mythic", 110);
+    EXPECT_EQ(Queue(), "unranked > mythic 100, mythic 100 > mythic 110");
+
     TryDequeueTournamentRankChange(player, config.Get());
     TryDequeueTournamentRankChange(player, config.Get());
-    EXPECT_EQ(Queue(), "mythic100>mythic110 ");
+    EXPECT_EQ(Queue(), "mythic 100 > mythic 110") << "The home screen then opens the leaderboards.";
 }
 
-TEST(BackendRankProvider, APlayerWithoutARankIsAnAnswerToo)
+TEST(BackendRankProvider, AcceptsPlayersWithoutARank)
 {
     const auto validate = [](const char* user)
     {
@@ -98,7 +115,7 @@ TEST(BackendRankProvider, APlayerWithoutARankIsAnAnswerToo)
         BackendRankProvider::ValidateResponse(ReadJson<Networking::BravadonRankedResponseSchema>(answer).Get());
     };
     EXPECT_NO_THROW(validate(R"({"rId": ""})"));
-    EXPECT_THROW(validate("{}"), Networking::ApiRequestException);
+    EXPECT_THROW(validate("{}"), Networking::ApiRequestException) << "The rank's id is missing.";
 }
 
 }

@@ -8,9 +8,11 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
-// Makes a leaderboard whose players are named after their positions. The user has moved from position `before` to
+constexpr int NotListed = -1;
+
+// Returns a leaderboard whose players are named after their positions. The user has moved from position `before` to
 // `now`.
-RankedLeaderboardData Board(int players, int before, int now)
+RankedLeaderboardData MakeLeaderboard(int players, int before, int now)
 {
     RankedLeaderboardData board;
     for (int place = 1; place <= players; place++)
@@ -20,39 +22,44 @@ RankedLeaderboardData Board(int players, int before, int now)
     return board;
 }
 
+// Returns the names of the players from top to bottom. A * stands for a reward.
 std::string Describe(const RankedLeaderboardsTabModel& tab)
 {
     std::string text;
     for (const auto& cell : tab.GetCells())
     {
         const auto* player = std::get_if<Data::RankedLeaderboardEntry>(&cell);
-        text += player ? player->PlayerName : "-";
+        text += player ? player->PlayerName : "*";
     }
     return text;
 }
 
-TEST(RankedLeaderboardsTab, ShowsTheOldOrderUntilThePlayerHasMoved)
+TEST(RankedLeaderboardsTab, ShowsTheOldOrderFirst)
 {
     const std::tuple<const char*, int, int, const char*> cases[] = {
-        {"rose", 5, 2, "134526"},
-        {"fell", 1, 4, "412356"},
-        {"was not listed", -1, 2, "123456"},
-        {"was behind the list's end", 9, 2, "123456"},
+        {"2 was at position 5", 5, 2, "134526"},
+        {"4 was at position 1", 1, 4, "412356"},
+        {"2 was not listed", NotListed, 2, "123456"},
+        {"2 was behind the end of the list", 9, 2, "123456"},
     };
-    for (const auto& [name, before, now, order] : cases)
+    for (const auto& [name, before, now, oldOrder] : cases)
     {
-        RankedLeaderboardsTabModel tab(Board(6, before, now));
-        EXPECT_EQ(Describe(tab), order) << name;
+        RankedLeaderboardsTabModel tab(MakeLeaderboard(/*players=*/6, before, now));
+        EXPECT_EQ(Describe(tab), oldOrder) << name;
         tab.FinishPositionTransition();
         EXPECT_EQ(Describe(tab), "123456") << name;
     }
 }
 
-TEST(RankedLeaderboardsTab, EachBandOfRewardsThatHasAPlayerStandsAboveItsFirst)
+TEST(RankedLeaderboardsTab, RewardsStandAboveTheirFirstPlayer)
 {
-    for (const auto& [players, cells] : {std::pair{5, "-1-23-45"}, {6, "-1-23-45-6"}})
+    const std::pair<int, const char*> cases[] = {
+        {5, "*1*23*45"}, // No player has reached the last reward.
+        {6, "*1*23*45*6"},
+    };
+    for (const auto& [players, cells] : cases)
     {
-        RankedLeaderboardData board = Board(players, -1, 1);
+        RankedLeaderboardData board = MakeLeaderboard(players, /*before=*/NotListed, /*now=*/1);
         for (const int start : {1, 2, 4, 6})
             board.RewardEntries.push_back({.StartPosition = start});
         EXPECT_EQ(Describe(RankedLeaderboardsTabModel(board)), cells);

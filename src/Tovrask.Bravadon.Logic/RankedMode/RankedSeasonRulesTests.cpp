@@ -9,6 +9,8 @@
 #include "Tovrask.Bravadon.Logic/Guilds/GuildRewards.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardAmount.h"
 
+#include <set>
+
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -22,61 +24,90 @@ TEST_F(RankedSeasonRules, ASeasonIsActiveBetweenItsDates)
 {
     const DateTime now = DateTime::UtcNow();
     RankedSeasonBackendConfig season;
-    const std::tuple<int, int, bool> cases[] = {{0, 1, false}, {-1, 1, true}, {-1, 0, false}};
-    for (const auto& [start, end, isActive] : cases)
+    const std::tuple<const char*, int, int, bool> cases[] = {
+        {"starts at this moment", 0, 1, false},
+        {"is running", -1, 1, true},
+        {"ends at this moment", -1, 0, false},
+    };
+    for (const auto& [name, startHours, endHours, isActive] : cases)
     {
-        SetStartDate(season, now.AddHours(start));
-        SetEndDate(season, now.AddHours(end));
-        EXPECT_EQ(IsSeasonActive(&season), isActive) << start << " to " << end;
+        SetStartDate(season, now.AddHours(startHours));
+        SetEndDate(season, now.AddHours(endHours));
+        EXPECT_EQ(IsSeasonActive(&season), isActive) << name;
     }
+}
+
+TEST_F(RankedSeasonRules, ThereMayBeNoSeason)
+{
     EXPECT_FALSE(IsSeasonActive(nullptr));
     EXPECT_THROW(GetSeasonDurationLeft(nullptr), NullReferenceException);
 }
 
-TEST_F(RankedSeasonRules, TheFirstOfTheHighestRanksIsTheLast)
+TEST_F(RankedSeasonRules, TheHighestRankNeedsTheMostTrophies)
 {
-    const auto config = ReadJson<BackendInitializationConfig>(
-        R"({"rCs": [{"rId": "a", "minT": 5}, {"rId": "b", "minT": 9}, {"rId": "c", "minT": 9}]})");
-    EXPECT_EQ(GetLastRankConfig(config.Get())->RankId, "b");
+    const auto config = ReadJson<BackendInitializationConfig>(R"({"RankConfigurations": [
+        {"RankId": "silver", "MinTrophies": 5},
+        {"RankId": "gold", "MinTrophies": 9},
+        {"RankId": "equalToGold", "MinTrophies": 9}]})",
+        {.memberNames = true});
+    EXPECT_EQ(GetLastRankConfig(config.Get())->RankId, "gold") << "The first of several equal ranks counts.";
     EXPECT_EQ(GetLastRankConfig(nullptr), nullptr);
 }
 
-TEST_F(RankedSeasonRules, PlacesEarnTheirTierAndOthersTheirRank)
+TEST_F(RankedSeasonRules, RewardsDependOnThePlace)
 {
     const auto config = ReadJson<RankedSeasonRewardsConfig>(R"({
-        "pRs": [{"lEP": 1, "rs": [{"nA": 100}]}, {"lEP": 10, "rs": [{"nA": 50}]}],
-        "rRs": [{"rGId": "Gold", "rs": [{"nA": 7}]}]})");
-    const std::tuple<int, int, int> cases[] = {{1, 100, 100}, {2, 50, 50}, {10, 50, 50}, {11, 7, 50}, {-1, 7, 50}};
-    for (const auto& [place, ofPlayer, ofGuild] : cases)
+        "PositionRewards": [
+            {"LastEligiblePosition": 1, "Rewards": [{"MinAmount": 100}]},
+            {"LastEligiblePosition": 10, "Rewards": [{"MinAmount": 50}]}],
+        "RankRewards": [{"RankGroupId": "Gold", "Rewards": [{"MinAmount": 7}]}]})",
+        {.memberNames = true});
+    constexpr int NoPlace = -1;
+    // After the last rewarded place, players get the reward for their rank. Guilds get the last reward.
+    const std::tuple<int, int, int> cases[] = {
+        {1, 100, 100},
+        {2, 50, 50},
+        {10, 50, 50},
+        {11, 7, 50},
+        {NoPlace, 7, 50},
+    };
+    for (const auto& [place, rewardOfPlayer, rewardOfGuild] : cases)
     {
-        EXPECT_EQ(GetRewardsForRank(*config, "Gold", place)[0]->MinAmount, ofPlayer) << place;
-        EXPECT_EQ(GetRewardTierForPlace(config->PositionRewards, place).Rewards[0]->MinAmount, ofGuild) << place;
+        EXPECT_EQ(GetRewardsForRank(*config, "Gold", place)[0]->MinAmount, rewardOfPlayer) << place;
+        EXPECT_EQ(GetRewardTierForPlace(config->PositionRewards, place).Rewards[0]->MinAmount, rewardOfGuild) << place;
     }
-    EXPECT_THROW(GetRewardsForRank(*config, "Silver", 0), InvalidOperationException);
+    EXPECT_THROW(GetRewardsForRank(*config, "Silver", NoPlace), InvalidOperationException)
+        << "There is no reward for this rank.";
 }
 
-TEST_F(RankedSeasonRules, GuildsEarnWhatTheWeekHasBegunWith)
+TEST_F(RankedSeasonRules, GuildRewardsDependOnTheWeek)
 {
-    const auto weeks = ReadJson<List<Ref<GuildSeasonWeekRewardsConfig>>>(R"([{"sI": 2}, {"sI": 4}, {"sI": 8}])");
-    const std::pair<int, int> cases[] = {{1, 2}, {3, 2}, {4, 4}, {20, 8}};
-    for (const auto& [week, start] : cases)
-        EXPECT_EQ(GetRewardsForSeasonWeekIndex(weeks, week).StartIndex, start) << week;
+    const auto rewards = ReadJson<List<Ref<GuildSeasonWeekRewardsConfig>>>(
+        R"([{"StartIndex": 2}, {"StartIndex": 4}, {"StartIndex": 8}])", {.memberNames = true});
+    const std::tuple<const char*, int, int> cases[] = {
+        {"before the first entry", 1, 2},
+        {"between two entries", 3, 2},
+        {"the first week of an entry", 4, 4},
+        {"after the last entry", 20, 8},
+    };
+    for (const auto& [name, week, startIndex] : cases)
+        EXPECT_EQ(GetRewardsForSeasonWeekIndex(rewards, week).StartIndex, startIndex) << name;
 }
 
-TEST_F(RankedSeasonRules, AmountsAreFixedOrDrawnWithBothLimits)
+TEST_F(RankedSeasonRules, AmountsAreFixedOrRandom)
 {
     RewardAmountConfig reward;
     reward.MinAmount = 5;
-    EXPECT_EQ(GetAmount(reward), 5);
+    EXPECT_EQ(GetAmount(reward), 5) << "Without a maximum, the amount is fixed.";
 
     reward.MaxAmount = 6;
-    bool isDrawn[2] = {};
-    for (int i = 0; i < 100; i++)
-        isDrawn[At(std::array{0, 1}, GetAmount(reward) - 5)] = true;
-    EXPECT_TRUE(isDrawn[0] && isDrawn[1]);
+    std::set<int> amounts;
+    for (int draw = 0; draw < 100; draw++)
+        amounts.insert(GetAmount(reward));
+    EXPECT_EQ(amounts, (std::set{5, 6})) << "Both limits are possible.";
 
     reward.MaxAmount = 3;
-    EXPECT_THROW(GetAmount(reward), ArgumentException);
+    EXPECT_THROW(GetAmount(reward), ArgumentException) << "The maximum is lower than the minimum.";
 }
 
 }

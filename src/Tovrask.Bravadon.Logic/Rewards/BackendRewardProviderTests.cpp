@@ -28,7 +28,7 @@ class BackendRewardProviderTest : public SteppedTest
 protected:
     Config::LeagueCatalogEntry league;
     Config::RaritiesCatalogEntry common, rare;
-    Config::OriginsCatalogEntry forest, desert;
+    Config::OriginsCatalogEntry forest, mountain, desert;
     Config::CurrencyCatalogEntry gold;
     Config::ChestCatalogEntry chest;
     Config::ChampionCatalogEntry knight, ranger, ghost;
@@ -53,15 +53,16 @@ protected:
         rare.backendId = "rare";
         rarities.entries = {&common, &rare};
         forest.backendId = "forest";
+        mountain.backendId = "mountain";
         desert.backendId = "desert";
-        origins.entries = {&forest, &desert};
+        origins.entries = {&forest, &mountain, &desert};
         gold.id = "Gold";
         gold.backendId = "gold";
         currencies.entries = {&gold};
         chest.id = "Chest";
         chest.backendId = "chest";
         chests.entries = {&chest};
-        AddChampion(knight, "knight", common, forest);
+        AddChampion(knight, "knight", common, mountain);
         AddChampion(ranger, "ranger", rare, forest);
         AddChampion(ghost, "ghost", rare, desert);
 
@@ -85,7 +86,7 @@ protected:
     // Returns the ids of all entries that can be drawn, in alphabetical order.
     std::string Draw(const std::string& reward)
     {
-        const auto row = ReadJson<BackendConfigs::BackendReward>(reward);
+        const auto row = ReadJson<BackendConfigs::BackendReward>(reward, {.memberNames = true});
         std::set<std::string> drawn;
         for (int i = 0; i < 100; i++)
             if (const auto* entry = provider.TryGetReward(*row))
@@ -93,121 +94,185 @@ protected:
 
         std::string all;
         for (const std::string& id : drawn)
-            all += id + " ";
+            all += (all.empty() ? "" : " ") + id;
         return all;
     }
 };
 
-TEST_F(BackendRewardProviderTest, DrawsFromAllThatTheFilterAllows)
+TEST_F(BackendRewardProviderTest, DrawsFromAllEntriesThatPassTheFilter)
 {
-    const std::tuple<const char*, const char*> cases[] = {
-        {R"({"t": "currency", "f": "exact", "id": "gold"})", "Gold "},
-        {R"({"t": "chest", "f": "random"})", "Chest "},
-        {R"({"t": "chest", "f": "exact", "id": "none"})", ""},
-        {R"({"t": "champion", "f": "exact", "id": "ghost"})", "ghost "},
-        {R"({"t": "champion", "f": "random"})", "ghost knight ranger "},
-        {R"({"t": "champion", "f": "random_unlocked"})", "knight ranger "},
-        {R"({"t": "champion", "f": "random_rarity", "id": "rare"})", "ghost ranger "},
-        {R"({"t": "champion", "f": "random_unlocked_rarity", "id": "rare"})", "ranger "},
-        {R"({"t": "champion", "f": "random_unlocked_origin", "id": "forest"})", "knight ranger "},
-        {R"({"t": "champion", "f": "random_unlocked_origin", "id": "desert"})", "knight ranger "},
-        {R"({"t": "champion", "f": "random_unlocked_origin", "id": "none"})", "knight ranger "},
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"a currency", R"({"Type": "currency", "Filter": "exact", "Id": "gold"})", "Gold"},
+        {"any chest", R"({"Type": "chest", "Filter": "random"})", "Chest"},
+        {"an unknown chest", R"({"Type": "chest", "Filter": "exact", "Id": "unknown"})", ""},
+        {"a locked champion", R"({"Type": "champion", "Filter": "exact", "Id": "ghost"})", "ghost"},
+        {"any champion", R"({"Type": "champion", "Filter": "random"})", "ghost knight ranger"},
+        {"any unlocked champion", R"({"Type": "champion", "Filter": "random_unlocked"})", "knight ranger"},
+        {"any rare champion", R"({"Type": "champion", "Filter": "random_rarity", "Id": "rare"})", "ghost ranger"},
+        {"any unlocked rare champion", R"({"Type": "champion", "Filter": "random_unlocked_rarity", "Id": "rare"})",
+            "ranger"},
+        {"any unlocked champion of the forest",
+            R"({"Type": "champion", "Filter": "random_unlocked_origin", "Id": "forest"})", "ranger"},
+        {"all champions of the desert are locked, so any unlocked champion",
+            R"({"Type": "champion", "Filter": "random_unlocked_origin", "Id": "desert"})", "knight ranger"},
+        {"an unknown origin, so any unlocked champion",
+            R"({"Type": "champion", "Filter": "random_unlocked_origin", "Id": "unknown"})", "knight ranger"},
     };
-    for (const auto& [reward, drawn] : cases)
-        EXPECT_EQ(Draw(reward), drawn) << reward;
+    for (const auto& [name, reward, drawn] : cases)
+        EXPECT_EQ(Draw(reward), drawn) << name;
+}
 
+TEST_F(BackendRewardProviderTest, ThePredicateExcludesChampions)
+{
     provider.ChampionsPredicate = [](const auto& champion) { return champion.id == "ghost"; };
-    EXPECT_EQ(Draw(R"({"t": "champion", "f": "random"})"), "ghost ");
-    EXPECT_EQ(Draw(R"({"t": "champion", "f": "random_unlocked"})"), "");
-    EXPECT_THROW(Draw(R"({"t": "currency", "f": "random_unlocked"})"), ArgumentOutOfRangeException);
-    EXPECT_THROW(Draw(R"({"t": "unlockable"})"), NotSupportedException);
+    EXPECT_EQ(Draw(R"({"Type": "champion", "Filter": "random"})"), "ghost");
+    EXPECT_EQ(Draw(R"({"Type": "champion", "Filter": "random_unlocked"})"), "") << "The ghost is locked.";
+}
 
+TEST_F(BackendRewardProviderTest, RejectsImpossibleRewards)
+{
+    EXPECT_THROW(Draw(R"({"Type": "currency", "Filter": "random_unlocked"})"), ArgumentOutOfRangeException)
+        << "Currencies are never locked.";
+    EXPECT_THROW(Draw(R"({"Type": "unlockable"})"), NotSupportedException) << "No catalog contains unlockables.";
+}
+
+TEST_F(BackendRewardProviderTest, ChampionsNeedTheirLeague)
+{
+    EXPECT_TRUE(provider.IsRewardableChampion(knight));
     player.League->UnlockedLeagues.Clear();
     EXPECT_FALSE(provider.IsRewardableChampion(knight));
 }
 
-TEST_F(BackendRewardProviderTest, LeaguesListTheirMilestones)
+// The second league contains gold, the knight and the guilds, which need 150 points. In the third league, the guilds
+// need 250 points.
+class LeagueMilestonesTest : public BackendRewardProviderTest
 {
-    const LeagueIntermediateMilestonesList leagues(
+protected:
+    const LeagueIntermediateMilestonesList leagues{
         ReadJson<List<Ref<BackendConfigs::LeagueIntermediateMilestones>>>(R"([
-            {"lId": "first", "minPP": 0, "maxPP": 99},
-            {"lId": "second", "minPP": 100, "maxPP": 199, "iRs": [
-                {"r": {"t": "currency", "f": "random"}, "a": 5, "pA": 120},
-                {"r": {"t": "champion", "id": "knight"}, "pA": 130},
-                {"r": {"t": "unlockable", "id": "guilds"}, "a": 1, "pA": 150}]},
-            {"lId": "third", "minPP": 200, "maxPP": 300, "iRs": [
-                {"r": {"t": "unlockable", "id": "guilds"}, "pA": 250}]}])"));
+            {"Id": "first", "MinimumPrestigePoints": 0, "MaximumPrestigePoints": 99},
+            {"Id": "second", "MinimumPrestigePoints": 100, "MaximumPrestigePoints": 199, "IntermediateRewards": [
+                {"Reward": {"Type": "currency", "Filter": "random"}, "Amount": 5, "ProgressionAmount": 120},
+                {"Reward": {"Type": "champion", "Id": "knight"}, "ProgressionAmount": 130},
+                {"Reward": {"Type": "unlockable", "Id": "guilds"}, "Amount": 1, "ProgressionAmount": 150}]},
+            {"Id": "third", "MinimumPrestigePoints": 200, "MaximumPrestigePoints": 300, "IntermediateRewards": [
+                {"Reward": {"Type": "unlockable", "Id": "guilds"}, "ProgressionAmount": 250}]}])",
+            {.memberNames = true})};
+};
 
+TEST_F(LeagueMilestonesTest, ListsTheRewardsOfALeague)
+{
     const auto rewards = leagues.GetIntermediateRewardsById("second", provider);
     ASSERT_EQ(rewards.size(), 3u);
     EXPECT_EQ(rewards[0].RewardId, "Gold");
     EXPECT_EQ(rewards[0].RewardType, Data::LeaguesMapMilestoneType::Currency);
-    EXPECT_EQ(rewards[0].LeagueMapData.PrestigeAmountToUnlock, 100);
+    EXPECT_EQ(rewards[0].LeagueMapData.PrestigeAmountToUnlock, 100) << "The league begins at 100 points.";
+}
+
+TEST_F(LeagueMilestonesTest, ListsRewardsByKind)
+{
     EXPECT_EQ(leagues.GetAllIntermediateRewards(provider).size(), 4u);
     EXPECT_EQ(leagues.GetAllCharactersMilestones(provider)[0].RewardId, "knight");
     EXPECT_EQ(leagues.GetAllUnlockables().size(), 2u);
     EXPECT_EQ(leagues.GetAllUnlockablesById("first").size(), 0u);
-
-    EXPECT_TRUE(leagues.IsMilestoneReached(150, {"second"}, "guilds"));
-    EXPECT_FALSE(leagues.IsMilestoneReached(149, {"second"}, "guilds"));
-    EXPECT_FALSE(leagues.IsMilestoneReached(249, {"third"}, "guilds"));
-    EXPECT_EQ(leagues.FindPointsRequiredById("guilds"), 150);
-    EXPECT_EQ(leagues.FindPointsRequiredById("none"), -1);
-
-    player.League->ActiveLeagueId = "second";
-    EXPECT_EQ(leagues.GetCurrentProgressionRange(player), std::pair(100, 200));
-    EXPECT_EQ(leagues.GetMaxPrestigePointsAmount(), 300);
-    EXPECT_THROW(leagues.GetLeaguePrestigeRange("none"), ArgumentException);
 }
 
-TEST_F(BackendRewardProviderTest, BattlePassesBecomeThePlayers)
+TEST_F(LeagueMilestonesTest, UnlockablesNeedPointsAndALeague)
 {
-    const auto read = [](const char* text) { return ReadJson<List<Ref<BackendConfigs::BattlePassValues>>>(text); };
-    const BattlePassConfigs passes(read(R"([
-        {"ba": "spring", "a": 100, "t": [
-            {"f": {"r": {"t": "champion", "id": "knight"}, "a": 3}},
-            {"f": {"r": {"t": "chest", "id": "chest"}, "a": 1}, "p": {"r": {"t": "currency", "id": "gold"}, "a": 50}}]},
-        {"ba": "backwards", "s": 2000, "e": 1000}])"));
+    EXPECT_TRUE(leagues.IsMilestoneReached(150, {"second"}, "guilds"));
+    EXPECT_FALSE(leagues.IsMilestoneReached(149, {"second"}, "guilds"));
+    EXPECT_FALSE(leagues.IsMilestoneReached(249, {"third"}, "guilds")) << "The third league requires 250 points.";
+    EXPECT_EQ(leagues.FindPointsRequiredById("guilds"), 150);
+    EXPECT_EQ(leagues.FindPointsRequiredById("unknown"), -1);
+}
 
+TEST_F(LeagueMilestonesTest, LeaguesHaveARangeOfPoints)
+{
+    player.League->ActiveLeagueId = "second";
+    EXPECT_EQ(leagues.GetCurrentProgressionRange(player), std::pair(100, 200)) << "The third league begins at 200.";
+    EXPECT_EQ(leagues.GetMaxPrestigePointsAmount(), 300);
+    EXPECT_THROW(leagues.GetLeaguePrestigeRange("unknown"), ArgumentException);
+}
+
+class BattlePassConfigsTest : public BackendRewardProviderTest
+{
+protected:
+    static BattlePassConfigs Read(const char* json)
+    {
+        return BattlePassConfigs(ReadJson<List<Ref<BackendConfigs::BattlePassValues>>>(json, {.memberNames = true}));
+    }
+};
+
+TEST_F(BattlePassConfigsTest, FindsTheRewardsInTheCatalogs)
+{
+    const BattlePassConfigs passes = Read(R"([{"Id": "spring", "AmountPerRank": 100, "TierRewards": [
+        {"FreeReward": {"Reward": {"Type": "champion", "Id": "knight"}, "Amount": 3}},
+        {"FreeReward": {"Reward": {"Type": "chest", "Id": "chest"}, "Amount": 1},
+            "PremiumReward": {"Reward": {"Type": "currency", "Id": "gold"}, "Amount": 50}}]}])");
     const auto pass = passes.GetBattlePassById("spring", provider);
     EXPECT_EQ(pass->AmountPerRank, 100);
     EXPECT_EQ(As<Data::ChampionBattlePassRewardData>(pass->FreeRewards[0])->Champion, &knight);
     EXPECT_EQ(pass->FreeRewards[0]->Amount(), 3);
     EXPECT_EQ(pass->FreeRewards[1]->Id(), "Chest");
-    EXPECT_EQ(pass->PremiumRewards[0], nullptr);
+    EXPECT_EQ(pass->PremiumRewards[0], nullptr) << "The first tier has no premium reward.";
     EXPECT_EQ(pass->PremiumRewards[1]->Amount(), 50);
-    EXPECT_EQ(passes.GetBattlePassById("none", provider), nullptr);
-    EXPECT_EQ(passes.GetAllBattlePassDatas(provider).size(), 1u);
-    EXPECT_THROW(BattlePassConfigs(read(R"([{"ba": "a"}, {"ba": "a"}])")), ArgumentException);
+    EXPECT_EQ(passes.GetBattlePassById("unknown", provider), nullptr);
 }
 
-TEST_F(BackendRewardProviderTest, TheLastHoursOfABattlePassHelpThoseBehind)
+TEST_F(BattlePassConfigsTest, LeavesOutInvalidPasses)
+{
+    const BattlePassConfigs passes =
+        Read(R"([{"Id": "spring"}, {"Id": "endsBeforeItsStart", "StartTime": 2000, "EndTime": 1000}])");
+    const auto valid = passes.GetAllBattlePassDatas(provider);
+    ASSERT_EQ(valid.size(), 1u);
+    EXPECT_EQ(valid[0]->Id, "spring");
+}
+
+TEST_F(BattlePassConfigsTest, RejectsRepeatedIds)
+{
+    EXPECT_THROW(Read(R"([{"Id": "spring"}, {"Id": "spring"}])"), ArgumentException);
+}
+
+using BattlePassCatchUpTest = BackendRewardProviderTest;
+
+TEST_F(BattlePassCatchUpTest, HelpsInTheLastHours)
 {
     const auto config = ReadJson<BackendConfigs::BattlePassCatchUpConfig>(R"({
-        "d": 48, "mCs": [{"minT": 0, "maxT": 5, "m": 2}, {"minT": 5, "maxT": 10, "m": 1.5}],
-        "gTC": {"i": "win", "minT": 1, "maxT": 3}})");
+        "Duration": 48,
+        "MultiplierConfigs": [
+            {"MinTier": 0, "MaxTier": 5, "Multiplier": 2}, {"MinTier": 5, "MaxTier": 10, "Multiplier": 1.5}],
+        "GameTaskConfig": {"Id": "win", "MinTier": 1, "MaxTier": 3}})",
+        {.memberNames = true});
     player.BattlePass = New<Data::BattlePassData>();
     player.BattlePass->AmountPerRank = 100;
     player.BattlePass->FreeRewards.Resize(30);
     player.Currencies["Gold"] = New<Data::CurrencyValueData>();
 
-    const std::tuple<double, int, float, bool> cases[] = {
-        {48.1, 1, 1, false}, // hours before the end, tier, multiplier, whether there is a quest
-        {48, 1, 2, true},
-        {0, 2, 2, true},
-        {1, 3, 2, false},
-        {1, 5, 1.5f, false},
-        {1, 10, 1, false},
-        {-0.1, 1, 1, false},
-    };
-    for (const auto& [hours, tier, multiplier, hasQuest] : cases)
+    struct Case
     {
-        player.BattlePass->EndTime = DateTime::UtcNow().AddHours(hours);
-        player.Currencies["Gold"]->Balance = tier * 100;
-        EXPECT_EQ(GetQuestPointsMultiplier(config.Get(), player.BattlePass.Get(), tier), multiplier) << hours << tier;
-        EXPECT_EQ(GetCatchUpQuest(config.Get(), player, gold) != nullptr, hasQuest) << hours << tier;
+        const char* name;
+        double hoursLeft;
+        int tier;
+        float multiplier;
+        bool hasQuest;
+    };
+    const Case cases[] = {
+        {"more than 48 hours left", 48.1, 1, 1, false},
+        {"48 hours left", 48, 1, 2, true},
+        {"the last moment", 0, 2, 2, true},
+        {"too far for the quest", 1, 3, 2, false},
+        {"a lower multiplier", 1, 5, 1.5f, false},
+        {"too far for help", 1, 10, 1, false},
+        {"after the end", -0.1, 1, 1, false},
+    };
+    for (const auto& [name, hoursLeft, tier, multiplier, hasQuest] : cases)
+    {
+        player.BattlePass->EndTime = DateTime::UtcNow().AddHours(hoursLeft);
+        player.Currencies["Gold"]->Balance = tier * player.BattlePass->AmountPerRank;
+        EXPECT_EQ(GetQuestPointsMultiplier(config.Get(), player.BattlePass.Get(), tier), multiplier) << name;
+        EXPECT_EQ(GetCatchUpQuest(config.Get(), player, gold) != nullptr, hasQuest) << name;
     }
-    EXPECT_EQ(GetQuestPointsMultiplier(nullptr, player.BattlePass.Get(), 1), 1);
+    EXPECT_EQ(GetQuestPointsMultiplier(/*config=*/nullptr, player.BattlePass.Get(), /*battlePassTier=*/1), 1);
 }
 
 }

@@ -8,26 +8,40 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-TEST(BattleRewardList, RoundsBehindTheTableAreLikeItsLastRow)
+class BattleRewardListTest : public testing::Test
 {
-    const BattleRewardList rewards(ReadJson<List<Ref<BackendConfigs::BattleRewardRow>>>(R"([
-        {"ro": 0, "re": "Champion", "c": 1, "rIds": ["a"]},
-        {"ro": 0, "re": "Artifact", "c": 2, "rIds": []},
-        {"ro": 1, "re": "Chest", "c": 3, "rIds": []}])"));
+protected:
+    const BattleRewardList rewards{ReadJson<List<Ref<BackendConfigs::BattleRewardRow>>>(R"([
+        {"Round": 0, "Reward": "Champion", "Common": 1, "Ids": ["knight"]},
+        {"Round": 0, "Reward": "Artifact", "Common": 2, "Ids": []},
+        {"Round": 1, "Reward": "Chest", "Common": 3, "Ids": []}])",
+        {.memberNames = true})};
+};
 
-    const std::tuple<int, Data::BattleRewardType, float, float, bool, size_t> cases[] = {
-        {0, Data::BattleRewardType::Champion, 1, 2, true, 1},
-        {1, Data::BattleRewardType::Chest, 3, 3, true, 0},
-        {5, Data::BattleRewardType::Chest, 3, 3, false, 0},
-    };
-    for (const auto& [round, type, championWeight, artifactWeight, isInTable, ids] : cases)
+TEST_F(BattleRewardListTest, FindsTheRewardsOfARound)
+{
+    EXPECT_TRUE(rewards.HasRewardForRound(0));
+    EXPECT_EQ(rewards.GetRewardTypeForRound(0), Data::BattleRewardType::Champion);
+    EXPECT_EQ(rewards.GetChampionRewardWeightsForRound(0).CommonChance, 1);
+    EXPECT_EQ(rewards.GetArtifactRewardWeightsForRound(0).CommonChance, 2);
+    EXPECT_EQ(rewards.TryGetRewardIdsForRound(0).size(), 1u);
+}
+
+TEST_F(BattleRewardListTest, LaterRoundsAreLikeTheLastRow)
+{
+    EXPECT_TRUE(rewards.HasRewardForRound(1));
+    EXPECT_FALSE(rewards.HasRewardForRound(5));
+    for (const int round : {1, 5})
     {
-        EXPECT_EQ(rewards.GetRewardTypeForRound(round), type) << round;
-        EXPECT_EQ(rewards.GetChampionRewardWeightsForRound(round).CommonChance, championWeight) << round;
-        EXPECT_EQ(rewards.GetArtifactRewardWeightsForRound(round).CommonChance, artifactWeight) << round;
-        EXPECT_EQ(rewards.HasRewardForRound(round), isInTable) << round;
-        EXPECT_EQ(rewards.TryGetRewardIdsForRound(round).size(), ids) << round;
+        EXPECT_EQ(rewards.GetRewardTypeForRound(round), Data::BattleRewardType::Chest) << round;
+        EXPECT_EQ(rewards.GetChampionRewardWeightsForRound(round).CommonChance, 3) << round;
+        EXPECT_EQ(rewards.GetArtifactRewardWeightsForRound(round).CommonChance, 3) << round;
+        EXPECT_EQ(rewards.TryGetRewardIdsForRound(round).size(), 0u) << round;
     }
+}
+
+TEST_F(BattleRewardListTest, RejectsUnknownTypesAndEmptyTables)
+{
     EXPECT_THROW(BattleRewardList::GetRewardType("Stamina"), NotImplementedException);
     EXPECT_THROW(BattleRewardList(nullptr).GetRewardTypeForRound(0), ArgumentOutOfRangeException);
 }

@@ -10,11 +10,11 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-TEST(RateThisAppRules, AsksTwiceAtMostAfterGoodTournamentsThatLieApart)
+TEST(RateThisAppRules, AsksTwiceAfterGoodTournaments)
 {
     BackendConfigs::BackendInitializationConfig backend;
     backend.RateThisAppUrl = "https://example.com";
-    backend.ApplicationConfiguration = New<std::remove_reference_t<decltype(*backend.ApplicationConfiguration)>>();
+    backend.ApplicationConfiguration = New<BackendConfigs::ApplicationBackendConfig>();
     backend.ApplicationConfiguration->RateThisAppOverride = true;
     Data::PlayerUserData player;
     player.RateThisApp = New<Data::RateThisAppData>();
@@ -24,13 +24,13 @@ TEST(RateThisAppRules, AsksTwiceAtMostAfterGoodTournamentsThatLieApart)
     for (int played = 0; played < 30; played++)
     {
         player.SetNumberOfTournamentsPlayed(played);
-        player.LastTournamentPlacement = played == 1 ? 4 : 3;
+        player.LastTournamentPlacement = played == 1 ? 4 : 3; // Only the first tournament ends badly.
         if (!CanShowRateThisAppDialog(player, &backend))
             continue;
         SetLastRateAndRateThisAppTriesNumber(player);
         askedAfter.push_back(played);
     }
-    EXPECT_EQ(askedAfter, (std::vector{2, 9}));
+    EXPECT_EQ(askedAfter, (std::vector{2, 9})) << "The second question comes seven tournaments after the first.";
 }
 
 }

@@ -7,9 +7,10 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-TEST(ShopTexts, PartThousandsAsTheirReadersExpect)
+TEST(ShopTexts, SeparatesThousandsLikeTheLanguage)
 {
     const Culture before = Culture::Current();
+    // Only languages with a comma also separate numbers of four digits.
     const std::tuple<const char*, int, const char*> cases[] = {
         {",", 1500, "1,500"},
         {",", 15000, "15,000"},

@@ -23,77 +23,105 @@ std::string Challenge(const std::string& from)
 
 }
 
-TEST_F(SocialTest, SignsWhatItAsksAndEncodesWhatThePlayerTyped)
+TEST_F(SocialTest, SignsItsRequests)
 {
     const std::string time = std::to_string(DateTime::UtcNow().UnixMilliseconds());
-    const std::string signature = "?t=" + time + "&s=" + Sha256("saltme" + time);
+    const std::string signature = "?t=" + time + "&s=" + Sha256("saltme" + time); // "me" is the player's id.
     Configure();
     EXPECT_EQ(Socket().url, "ws://social/ws/social/me" + signature);
-    Spawn(social->Friends.SearchUsers("a/b&c"));
-    EXPECT_EQ(http.requests.back().url, "http://social/rest/social/me/search/a%2Fb%26c" + signature);
+    Spawn(social->Friends.SearchUsers("ann"));
+    EXPECT_EQ(http.requests.back().url, "http://social/rest/social/me/search/ann" + signature);
 }
 
-TEST_F(SocialTest, ASecondConfigurationEndsNoRequestOfTheFirst)
+TEST_F(SocialTest, EncodesTypedTexts)
 {
     Configure();
-    Connect();
+    Spawn(social->Friends.SearchUsers("a/b&c"));
+    EXPECT_TRUE(http.requests.back().url.starts_with("http://social/rest/social/me/search/a%2Fb%26c?"));
+}
+
+TEST_F(SocialTest, ASecondConfigurationEndsNoRequest)
+{
+    Configure();
+    Connect(); // This configures again. The first requests have no answer yet.
     EXPECT_TRUE(social->AreGuildsAvailable());
 }
 
-TEST_F(SocialTest, AConfigurationWithoutAddressesOnlyClosesTheChannel)
+TEST_F(SocialTest, WithoutAddressesTheConnectionCloses)
 {
     Connect();
-    EXPECT_TRUE(social->AreGuildsAvailable());
+    EXPECT_TRUE(social->IsSocialAvailable());
     Configure(R"({"sD": {"sId": "me"}})");
     EXPECT_EQ(TakeReport(), "InvalidOperationException: Empty web socket URL!");
     Advance(5);
-    EXPECT_EQ(http.sockets.size(), 1u);
+    EXPECT_EQ(http.sockets.size(), 1u) << "There is no attempt to reconnect.";
     EXPECT_FALSE(social->IsSocialAvailable());
 }
 
-TEST_F(SocialTest, TheChannelStaysWhileItIsAnsweredAndComesBackAfterSilence)
+class SocialConnectionTest : public SocialTest
 {
-    std::string news;
-    social->MessageHandler.OnConnect.Add([&] { news += "connect "; });
-    social->MessageHandler.OnReconnect.Add([&] { news += "again "; });
-    social->MessageHandler.OnConnectionLost.Add([&] { news += "lost "; });
-    Connect();
+protected:
+    SocialConnectionTest()
+    {
+        social->MessageHandler.OnConnect.Add([this] { log += "connect "; });
+        social->MessageHandler.OnReconnect.Add([this] { log += "reconnect "; });
+        social->MessageHandler.OnConnectionLost.Add([this] { log += "lost "; });
+        Connect();
+    }
+
+    std::string log;
+};
+
+TEST_F(SocialConnectionTest, StaysOpenWhileTheServerAnswers)
+{
     const size_t requests = http.requests.size();
     Advance(60);
+    EXPECT_EQ(log, "connect ");
     EXPECT_EQ(http.requests.size(), requests);
-    EXPECT_EQ(news, "connect ");
+}
 
+TEST_F(SocialConnectionTest, ReopensIfTheServerIsSilent)
+{
     answersPings = false;
-    Advance(20);
-    EXPECT_EQ(news, "connect lost ");
+    Advance(20); // A ping is sent every ten seconds, and must be answered within ten seconds.
+    EXPECT_EQ(log, "connect lost ");
     ASSERT_EQ(http.sockets.size(), 2u);
-    for (int attempt = 2; attempt <= 4; ++attempt)
+
+    Socket().state = SocketState::Open;
+    Step();
+    EXPECT_EQ(log, "connect lost connect reconnect ");
+}
+
+TEST_F(SocialConnectionTest, PausesBetweenAttemptsGetLonger)
+{
+    for (int failure = 1; failure <= 4; ++failure)
     {
         Socket().state = SocketState::Closed;
-        Advance(attempt * 0.2 - 0.05);
-        EXPECT_EQ(std::ssize(http.sockets), attempt) << "The pauses between the attempts get longer.";
-        StepUntil([&] { return std::ssize(http.sockets) > attempt; });
+        Advance(failure * 0.2 - 0.05);
+        EXPECT_EQ(std::ssize(http.sockets), failure) << "Each pause is at least 0.2 seconds longer.";
+        StepUntil([&] { return std::ssize(http.sockets) > failure; });
     }
     EXPECT_EQ(TakeReport(), "IoException: Websocket connection error Connection refused")
         << "The error is reported only once.";
-    Socket().state = SocketState::Open;
-    Step();
-    EXPECT_EQ(news, "connect lost connect again ");
+}
 
+TEST_F(SocialConnectionTest, OpeningHasATimeout)
+{
     Socket().state = SocketState::Closed;
     Advance(12);
-    ASSERT_EQ(http.sockets.size(), 7u) << "A connection that does not open is given up.";
-    Socket().state = SocketState::Open;
-    Step();
+    EXPECT_EQ(http.sockets.size(), 3u) << "The second socket has not opened within ten seconds.";
     EXPECT_EQ(TakeReport(), "IoException: Websocket connection error Connection refused");
+}
 
+TEST_F(SocialConnectionTest, AnotherDeviceMayTakeTheConnection)
+{
     Socket().state = SocketState::Closed;
     Push(R"({"sMT": "SERVER_ERROR", "cMN": {"m": "UserConnectedFromDifferentDevice"}})");
     Advance(10);
-    EXPECT_EQ(http.sockets.size(), 7u) << "the other device keeps the connection";
+    EXPECT_EQ(http.sockets.size(), 1u) << "Otherwise, both devices would disconnect each other forever.";
 }
 
-TEST_F(SocialTest, NonsenseFromTheServersChangesNothing)
+TEST_F(SocialTest, SenselessMessagesDoNoHarm)
 {
     Connect();
     for (const char* frame : {"", "{", "null", "[]", "{}", R"({"sMT": "NEW"})", R"({"sMT": "PONG", "fSId": []})",
@@ -112,94 +140,147 @@ TEST_F(SocialTest, NonsenseFromTheServersChangesNothing)
     EXPECT_FALSE(social->Challenges.HasPendingChallengeRequest());
 }
 
-TEST_F(SocialTest, ARequestLightsItsBadgeAndBecomesAFriendship)
+// Ann is a friend of the player. There is room for a second friend.
+class FriendNotificationsTest : public SocialTest
 {
-    Connect();
-    Push(R"({"sMT": "FRIENDS_ONLINE_STATUS", "fSs": [{"sId": "bob", "cA": "ONLINE"}]})");
+protected:
+    FriendNotificationsTest()
+    {
+        Connect();
+        notifications.ResetFriendsNotification(); // The player has seen the list.
+    }
+
+    void Reconnect()
+    {
+        Socket().state = SocketState::Closed;
+        Advance(1);
+        Socket().state = SocketState::Open;
+        Advance(1);
+    }
+
+    SocialNotificationsHandler& notifications = social->SocialNotificationsHandler;
     const Data::SocialNotificationsData& badges = *player->Social->SocialNotifications;
+};
+
+TEST_F(FriendNotificationsTest, ARequestShowsABadgeOnce)
+{
     answers["/friends"] = Ok(R"({"FRIEND": [{"sId": "ann"}], "INCOMING_FRIEND_REQUEST_PENDING": [{"sId": "bob"}]})");
     Push(R"({"sMT": "FRIEND_REQUEST_NOTIF", "fSId": "bob"})");
     EXPECT_TRUE(badges.ShouldShowRequestsNotification);
-    EXPECT_FALSE(social->Friends.AreSlotsFull());
-    social->SocialNotificationsHandler.ResetRequestsNotification();
-    social->SocialNotificationsHandler.Refresh();
-    EXPECT_FALSE(badges.ShouldShowRequestsNotification);
+    EXPECT_FALSE(social->Friends.AreSlotsFull()) << "Received requests take no slot.";
 
+    notifications.ResetRequestsNotification();
+    notifications.Refresh();
+    EXPECT_FALSE(badges.ShouldShowRequestsNotification);
+}
+
+TEST_F(FriendNotificationsTest, AnAcceptedRequestBecomesAFriendship)
+{
+    Push(R"({"sMT": "FRIENDS_ONLINE_STATUS", "fSs": [{"sId": "bob", "cA": "ONLINE"}]})");
+    Socket().sent.clear();
     answers["/friends"] = Ok(R"({"FRIEND": [{"sId": "ann"}, {"sId": "bob"}]})");
     social->Friends.AcceptRequest("bob");
     Advance(0.1);
     EXPECT_EQ(Socket().sent, std::vector<std::string>{R"({"sMT":"FRIEND_ACCEPT","fSId":"me","tSId":"bob"})"});
     EXPECT_TRUE(social->Friends.AreSlotsFull());
     EXPECT_FALSE(social->Friends.GetFriendsList()[0]->Online());
-    EXPECT_TRUE(social->Friends.GetFriendsList()[1]->Online());
+    EXPECT_TRUE(social->Friends.GetFriendsList()[1]->Online()) << "The status has arrived before the friendship.";
 }
 
-TEST_F(SocialTest, WhoComesWhileTheLineIsDeadIsNewsAndWhomThePlayerAcceptedIsNot)
+TEST_F(FriendNotificationsTest, AnAcceptedFriendIsNotNew)
 {
-    Connect();
-    const auto comeBack = [this]
-    {
-        Socket().state = SocketState::Closed;
-        Advance(1);
-        Socket().state = SocketState::Open;
-        Advance(1);
-    };
-    const Data::SocialNotificationsData& badges = *player->Social->SocialNotifications;
-    social->SocialNotificationsHandler.ResetFriendsNotification();
     social->Friends.AcceptRequest("bob");
     Advance(0.1); // The server's answer does not contain the new friend yet.
     answers["/friends"] = Ok(R"({"FRIEND": [{"sId": "ann"}, {"sId": "bob"}]})");
     Push(R"({"sMT": "REFRESH_FRIENDS"})");
-    comeBack();
+    Reconnect();
     EXPECT_FALSE(badges.ShouldShowFriendListNotification);
-
-    answers["/friends"] = Ok(R"({"FRIEND": [{"sId": "ann"}, {"sId": "bob"}, {"sId": "cid"}],
-        "INCOMING_FRIEND_REQUEST_PENDING": [{"sId": "dan"}]})");
-    std::string announced;
-    const Subscription requests = social->Friends.OnNewIncomingRequest.Subscribe(
-        [&](const Ref<SocialUserData>& user) { announced += user->SocialId + " "; });
-    comeBack();
-    EXPECT_TRUE(badges.ShouldShowFriendListNotification);
-    EXPECT_TRUE(badges.ShouldShowRequestsNotification);
-    comeBack();
-    EXPECT_EQ(announced, "dan ") << "An open list of requests is also told about Dan.";
 }
 
-TEST_F(SocialTest, AChallengeBecomesATournamentThatNoStrangerCanEnd)
+TEST_F(FriendNotificationsTest, ShowsChangesDuringALostConnection)
 {
-    Connect();
+    std::string announcedRequests;
+    const Subscription requests = social->Friends.OnNewIncomingRequest.Subscribe(
+        [&](const Ref<SocialUserData>& user) { announcedRequests += user->SocialId + " "; });
+    answers["/friends"] = Ok(R"({"FRIEND": [{"sId": "ann"}, {"sId": "newFriend"}],
+        "INCOMING_FRIEND_REQUEST_PENDING": [{"sId": "newRequest"}]})");
+    Reconnect();
+    EXPECT_TRUE(badges.ShouldShowFriendListNotification);
+    EXPECT_TRUE(badges.ShouldShowRequestsNotification);
+
+    Reconnect();
+    EXPECT_EQ(announcedRequests, "newRequest ") << "An open list shows the new request, but only once.";
+}
+
+// The friend Ann has challenged the player.
+class SocialChallengeTest : public SocialTest
+{
+protected:
+    SocialChallengeTest()
+    {
+        Connect();
+        Push(Challenge("ann"));
+    }
+
+    SocialTournamentHandler& StartTournament()
+    {
+        Push(R"({"sMT": "CHALLENGE_START_RANDOMIZE_POOL_NOTIF", "tC": {"m": "duel", "rCPTD": 30000}})");
+        return *challenges.GetActiveTournament();
+    }
+
     SocialChallengeHandler& challenges = social->Challenges;
-    Push(Challenge("ann"));
-    Push(Challenge("eve"));
-    EXPECT_EQ(Socket().sent.back(), R"({"sMT":"CHALLENGE_REQUEST_CANCEL","fSId":"me","tSId":"eve"})");
+};
+
+TEST_F(SocialChallengeTest, StrangersCannotEndAChallenge)
+{
+    Push(Challenge("stranger"));
+    EXPECT_EQ(Socket().sent.back(), R"({"sMT":"CHALLENGE_REQUEST_CANCEL","fSId":"me","tSId":"stranger"})");
+    EXPECT_EQ(challenges.GetPendingChallengeRequest()->InitiatorSocialId, "ann");
+}
+
+TEST_F(SocialChallengeTest, ChallengingTheChallengerAccepts)
+{
     challenges.CreateChallengeRequest("ann", New<SocialTournamentParams>());
     EXPECT_EQ(Socket().sent.back(), R"({"sMT":"CHALLENGE_ACCEPT","fSId":"ann","tSId":"me"})");
+}
 
-    Push(R"({"sMT": "CHALLENGE_START_RANDOMIZE_POOL_NOTIF", "tC": {"m": "duel", "rCPTD": 30000}})");
-    SocialTournamentHandler& tournament = *challenges.GetActiveTournament();
+TEST_F(SocialChallengeTest, ALateScreenGetsTheTimer)
+{
+    SocialTournamentHandler& tournament = StartTournament();
     EXPECT_EQ(tournament.State(), SocialTournamentState::ChampionPoolRandomization);
+
     Push(R"({"sMT": "CHALLENGE_START_ROUND_PLACEMENT_NOTIF"})");
     int timer = 0;
     const Subscription late = tournament.OnStartFormationPlacement([&](int milliseconds) { timer = milliseconds; });
     EXPECT_EQ(timer, 30000);
+}
 
-    Push(R"({"sMT": "CHALLENGE_START_ROUND_BATTLE_NOTIF", "oF": {"hero": {"id": "nobody"}}})");
+TEST_F(SocialChallengeTest, AnImpossibleArmyEndsTheTournament)
+{
+    const SocialTournamentHandler& tournament = StartTournament();
+    Push(R"({"sMT": "CHALLENGE_START_ROUND_BATTLE_NOTIF", "oF": {"hero": {"id": "unknown"}}})");
     EXPECT_EQ(tournament.State(), SocialTournamentState::Error);
+}
 
-    int wins = -1;
-    answers.erase("/data");
+TEST_F(SocialChallengeTest, StandingsIncludeTheLastTournament)
+{
+    SocialTournamentHandler& tournament = StartTournament();
+    answers.erase("/data"); // The new standings arrive late.
     Push(R"({"sMT": "CHALLENGE_END_NOTIF"})");
+    int wins = -1;
     const Subscription end = tournament.OnTournamentEnd([&](const auto& standings) { wins = standings->WinCount; });
+    EXPECT_EQ(wins, -1);
+
     answers["/data"] = Ok(R"({"sD": {"fTSs": {"duel": {"sPF": {"ann": {"tW": 4}}}}}})");
     Advance(0.1);
-    EXPECT_EQ(wins, 4) << "the standings include this tournament";
+    EXPECT_EQ(wins, 4);
     challenges.DisposeActiveTournament();
     EXPECT_EQ(player->Social->CurrentOpponent, "");
 }
 
-TEST_F(SocialTest, AChallengeOfTheLastRunIsForfeited)
+TEST_F(SocialTest, ForfeitsAChallengeOfTheLastRun)
 {
-    player->Social->CurrentOpponent = "ann";
+    player->Social->CurrentOpponent = "ann"; // The game was closed during this challenge.
     Configure();
     Socket().state = SocketState::Open;
     Advance(0.1);
@@ -207,7 +288,7 @@ TEST_F(SocialTest, AChallengeOfTheLastRunIsForfeited)
     EXPECT_EQ(player->Social->CurrentOpponent, "");
 }
 
-TEST_F(SocialTest, ALoadingScreenLearnsWhyACallHasFailed)
+TEST_F(SocialTest, ALoaderReturnsTheReasonOfAFailure)
 {
     Connect();
     const ApiCallAsyncLoader loader([this] { return social->Friends.SearchUsers("ann"); });
@@ -225,26 +306,26 @@ TEST_F(SocialTest, ALoadingScreenLearnsWhyACallHasFailed)
     }
 }
 
-TEST_F(SocialTest, AnInvitationLinkIsSettledUnlessAnotherTryMayHelp)
+TEST_F(SocialTest, KeepsInvitationLinksIfARetryMayHelp)
 {
-    const std::tuple<const char*, int, bool> cases[] = {
-        {"https://game/invite?sid=s&rid=a%20b", 204, true},
-        {"https://game/invite?rid=a", 404, true},
-        {"https://game/invite?rid=a", 400, false},
-        {"https://game/invite?rid=a", 503, false},
-        {"https://game/invite", 503, true},
-        {"no link", 204, false},
+    const std::tuple<const char*, const char*, int, bool> cases[] = {
+        {"accepted", "https://game/invite?sid=s&rid=a%20b", 204, true},
+        {"refused", "https://game/invite?rid=a", 404, true},
+        {"a temporary problem, which the server reports as 400", "https://game/invite?rid=a", 400, false},
+        {"the server is overloaded", "https://game/invite?rid=a", 503, false},
+        {"no inviter, so nothing is sent", "https://game/invite", 503, true},
+        {"no link, so nothing is sent", "no link", 204, false},
     };
-    std::string credited;
-    social->Invites.LinkReceiptAcknowledged.Add([&](const auto& link) { credited += link.Uid; });
-    for (const auto& [link, status, isSettled] : cases)
+    std::string acceptedInviters;
+    social->Invites.LinkReceiptAcknowledged.Add([&](const auto& link) { acceptedInviters += link.Uid; });
+    for (const auto& [name, link, status, canBeDeleted] : cases)
     {
         answers["/inviteAccepted"] = {.status = status, .error = status < 400 ? "" : "refused"};
-        const Task<bool> receipt = social->Invites.AcknowledgeLinkReceipt(link, true);
+        const Task<bool> receipt = social->Invites.AcknowledgeLinkReceipt(link, /*isNewUser=*/true);
         Wait(receipt);
-        EXPECT_EQ(receipt.Result(), isSettled) << link << " " << status;
+        EXPECT_EQ(receipt.Result(), canBeDeleted) << name;
     }
-    EXPECT_EQ(credited, "a b");
+    EXPECT_EQ(acceptedInviters, "a b");
 }
 
 }

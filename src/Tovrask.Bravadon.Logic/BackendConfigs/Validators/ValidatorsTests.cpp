@@ -1,6 +1,6 @@
+#include "Base/Json.h"
 #include "Base/Testing.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
@@ -16,6 +16,8 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+
+const JsonFormat FullNames{.memberNames = true, .refuseUnknown = true};
 
 class ConfigurationsValidatorTest : public SteppedTest
 {
@@ -77,124 +79,164 @@ protected:
         catalogs.TournamentModifiersCatalog = &modifiers;
     }
 
-    std::string Check(std::string_view type, std::string_view json)
+    // Returns messages about the mistakes in the tables.
+    std::string CheckTables(std::string_view json) const
     {
-        BackendConfigs::CdnItemConfigs configs;
-        configs.SetItem(type, json);
-        return ConfigurationsValidator::ValidateCdnItemConfigs(configs, catalogs).GetMessage();
+        const auto tables = ReadJson<BackendConfigs::CdnItemConfigs>(json, FullNames);
+        return ConfigurationsValidator::ValidateCdnItemConfigs(*tables, catalogs).GetMessage();
     }
 
-    std::string Check(std::string_view initialization)
+    std::string CheckInitialization(std::string_view json) const
     {
-        const auto config =
-            ReadJson<BackendConfigs::BackendInitializationConfig>(initialization, BackendConfigs::BackendJson);
+        const auto config = ReadJson<BackendConfigs::BackendInitializationConfig>(json, FullNames);
         return ConfigurationsValidator::ValidateBackendInitializationConfig(*config, catalogs).GetMessage();
     }
 };
 
-// A valid dungeon with two nodes. The tests replace parts of it with mistakes.
-const std::string Dungeon = R"({"eCId": "Dungeons", "aOTR": 7, "gMs": [{"id": "limit", "aCs": 1}], "rHRR": 1,
-    "mNORs": -1, "mAOTs": 1,
-    "wOARIds": [{"v": "CommonRarity"}, {"v": "CommonRarity"}, {"v": "CommonRarity"}, {"v": "CommonRarity"}],
-    "m": {"bs": [{"bId": "b", "sId": "s", "ns": [
-        {"nId": "A", "p": {"x": 300, "y": -550}, "iId": "i", "nD": 1, "aSL": 3, "pLA": 1, "eTPs": {}, "nRs": {},
-            "tOs": [{"nIt": "B", "pPs": [{"x": 1200}]}]},
-        {"nId": "B", "iId": "i", "nD": 0.5, "aSL": 10, "pLA": 1, "eTPs": {}, "nRs": {"cA": 7},
-            "dAR": {"rD": "Artifact", "r": 1, "m": 5}}]}]}})";
+// A valid dungeon with two nodes. The test replaces parts of it with mistakes.
+const std::string Dungeon = R"({"DungeonEventConfig": {
+    "EventCreativeId": "Dungeons",
+    "AmountOfTokenReward": 7,
+    "GlobalModifiers": [{"Id": "limit", "AllowedChampions": 1}],
+    "MaxNumberOfRevives": -1,
+    "ReviveHealthRestoreRatio": 1,
+    "MaxAmountOfTokens": 1,
+    "WeightedOpponentArtifactRarityIds": [
+        {"Value": "CommonRarity"}, {"Value": "CommonRarity"}, {"Value": "CommonRarity"}, {"Value": "CommonRarity"}],
+    "Map": {"Blocks": [{"BlockId": "b", "StageId": "s", "Nodes": [
+        {"NodeId": "A", "Position": {"X": 300, "Y": -550}, "IslandId": "i", "NodeDamage": 1, "ArmySizeLimit": 3,
+            "PowerLevelAdjustment": 1, "EventTournamentParameters": {}, "NodeRewards": {},
+            "TransitionOuts": [{"NodeIdTo": "B", "PathPoints": [{"X": 1200}]}]},
+        {"NodeId": "B", "IslandId": "i", "NodeDamage": 0.5, "ArmySizeLimit": 10,
+            "PowerLevelAdjustment": 1, "EventTournamentParameters": {}, "NodeRewards": {"CurrencyAmount": 7},
+            "DefaultArtifactReward": {"Reward": "Artifact", "Rare": 1, "Mythic": 5}}]}]}}})";
 
-TEST_F(ConfigurationsValidatorTest, FindsWhatBreaksADungeon)
+TEST_F(ConfigurationsValidatorTest, FindsMistakesInADungeon)
 {
-    EXPECT_EQ(Check("BRAVADON_DUNGEONS", Dungeon), "");
+    EXPECT_EQ(CheckTables(Dungeon), "");
 
-    const std::tuple<const char*, const char*, const char*> cases[] = {
-        {R"("eCId": "Dungeons", )", "",
+    struct Case
+    {
+        const char* correct;
+        const char* mistake;
+        const char* message; // the first errors
+    };
+    const Case cases[] = {
+        {R"("EventCreativeId": "Dungeons",)", "",
             "EventBaseConfig => Event creative Id should never be null.\n"
             "EventBaseConfig => Event creative id is not valid. Id: \n"
             "EventBaseConfig => Event creative Id for dungeons event should always be Dungeons. Id is: \n"},
-        {R"("aCs": 1)", R"("aCs": 0)",
+        {R"("AllowedChampions": 1)", R"("AllowedChampions": 0)",
             "TournamentModifierConfig => Limit modifier can't have allowed champions less than 1.\n"},
-        {R"("aOTR": 7)", R"("aOTR": 8)",
+        {R"("AmountOfTokenReward": 7)", R"("AmountOfTokenReward": 8)",
             "BattleRewardConfig => Last node (7) should have the same reward amount defined as the event token reward "
             "(8).\n"},
-        {R"("x": 300)", R"("x": 301)", "DungeonNodeConfig => Node A from block b is outside available area\n"},
-        {R"("nD": 0.5)", R"("nD": 0)",
+        {R"("X": 300)", R"("X": 301)", "DungeonNodeConfig => Node A from block b is outside available area\n"},
+        {R"("NodeDamage": 0.5)", R"("NodeDamage": 0)",
             "DungeonNodeConfig => Node B from block b has a non-valid node Damage, it should be between 0 and 1, and "
             "current value is 0\n"},
-        {R"("r": 1, "m": 5)", R"("m": 5)",
+        {R"("Rare": 1, "Mythic": 5)", R"("Mythic": 5)",
             "BattleRewardConfig => Node B from block b has wrong artifact reward weights. There should never be just "
             "Mythic reward since we can't guarantee to generate so many mythic artifact rewards.\n"},
-        {R"("nId": "B")", R"("nId": "B", "tOs": [{"nIt": "A"}])",
+        {R"("NodeId": "B")", R"("NodeId": "B", "TransitionOuts": [{"NodeIdTo": "A"}])",
             "DungeonBlockConfig => Block with id b has no nodes without transitions, is this a circle?, one node needs "
             "to have no transitions\n"
             "DungeonBlockConfig => block with id b has no nodes, without transitions going in! It's a circle!\n"},
-        {R"("ns": [)", R"("ns": [null, )", "ConfigurationsValidator => NullReferenceException"},
+        {R"("Nodes": [)", R"("Nodes": [null, )", "ConfigurationsValidator => NullReferenceException"},
     };
-    for (const auto& [good, bad, message] : cases)
+    for (const auto& [correct, mistake, message] : cases)
     {
         std::string dungeon = Dungeon;
-        dungeon.replace(dungeon.find(good), std::string_view(good).size(), bad);
-        EXPECT_TRUE(Check("BRAVADON_DUNGEONS", dungeon).starts_with(message))
-            << Check("BRAVADON_DUNGEONS", dungeon) << "instead of\n"
-            << message;
+        dungeon.replace(dungeon.find(correct), std::string_view(correct).size(), mistake);
+        EXPECT_TRUE(CheckTables(dungeon).starts_with(message)) << CheckTables(dungeon) << "instead of\n" << message;
     }
 }
 
-TEST_F(ConfigurationsValidatorTest, FindsFaultsOfTables)
+TEST_F(ConfigurationsValidatorTest, FindsMistakesInRankedRewards)
 {
-    const std::tuple<const char*, const char*, const char*> cases[] = {
-        {"SEASON_REWARDS", R"({"rRs": [{"rGId": "Mythic", "rs": [{"t": "chest", "id": "chest", "nA": 1}]}],
-            "pRs": [{"lEP": 3, "rs": [{"t": "chest", "id": "chest", "nA": 1}]},
-                {"lEP": 3, "rs": [{"t": "chest", "id": "", "nA": 0}]}]})",
-            "RankedSeasonRewardsConfig => Position rewards must be in ascending order.\n"
-            "BackendReward => Id should never be null or empty if the filter is Exact.\n"
-            "BackendReward => Id () is not valid for reward type: Chest.\n"
-            "RewardAmountConfig => Min amount should never be less than 1.\n"},
-        {"GUILD_SEASON_REWARDS", R"({"wPRs": [{}], "sPRs": [{"pRS": [{"lEP": 1, "rs": [{"t": "hero"}]}]}]})",
-            "GuildsSeasonRewardsConfig => Reward tier group id should be defined.\n"
-            "GuildsSeasonRewardsConfig => Reward tier group should be one from the catalogs.\n"
-            "RewardAmountConfig => Reward should be either chest or currency. Check if definition changed.\n"},
-        {"BRAVADON_SPECIAL_OFFERS", R"({"o": [{"i": "a", "c": "c", "ti": {"en": "A"}, "p": [
-            {"i": "pack", "re": [{"f": "random"}]}, {"i": "pack", "re": [{"f": "random", "id": "x"}]}]}]})",
-            "SpecialOfferConfig => Starter pack offer should only have 1 pack.\n"
-            "SpecialOfferPackConfig => Packs should have unique iap ids (pack).\n"
-            "BackendReward => Id should always be null or empty if the filter is Random.\n"},
-        {"BRAVADON_QUESTS", R"({"s": [{"i": "win"}, {"i": "rank"}], "da": [[{"i": "win"}]], "we": [[{"i": "win"}]]})",
-            "ValidateStartingQuests => Starting quest rank at index 1 has requirements, this is not allowed!\n"
-            "IsGameTaskValid => Value must be greater than 0\n"},
-        {"BRAVADON_QUESTS", R"({"we": [[{"i": "fly", "a": 1}]]})",
-            "QuestConfigurationsValidator => Daily quest with id fly is not found in catalog:\n"
-            " ArgumentException: GameTaskCatalogEntry with backendId fly not found: "
-            "GameTaskCatalogEntry with backendId fly not found\n"},
-        {"BRAVADON_LEAGUE_INTERMEDIATE_REWARDS", R"([{"lId": "C", "minPP": 150, "maxPP": 300, "iRs": [
-                {"r": {"id": "gold"}, "a": 1, "pA": 200, "nV": 0.5}, {"r": {"id": "gold"}, "a": 1, "pA": 302, "nV": 0.3}]},
-            {"lId": "A", "maxPP": 100}, {"lId": "B", "minPP": 100, "maxPP": 200}])",
-            "milestone => Milestone C should have higher prestige points than B.\n"
-            "currentReward => Reward gold from milestone C  is outside league prestige limit.\n"
-            "wrongNormalizedEntry => Reward gold from milestone C should have higher prestige points than gold from "
-            "milestone C.\n"
-            "previousReward => Reward gold from milestone C normalized value should be higher than gold from milestone "
-            "C.\n"},
-    };
-    for (const auto& [type, json, message] : cases)
-        EXPECT_EQ(Check(type, json), message) << type;
+    EXPECT_EQ(CheckTables(R"({"RankedSeasonRewardsConfig": {
+        "RankRewards": [{"RankGroupId": "Mythic", "Rewards": [{"Type": "Chest", "Id": "chest", "MinAmount": 1}]}],
+        "PositionRewards": [
+            {"LastEligiblePosition": 3, "Rewards": [{"Type": "Chest", "Id": "chest", "MinAmount": 1}]},
+            {"LastEligiblePosition": 3, "Rewards": [{"Type": "Chest", "Id": "", "MinAmount": 0}]}]}})"),
+        "RankedSeasonRewardsConfig => Position rewards must be in ascending order.\n"
+        "BackendReward => Id should never be null or empty if the filter is Exact.\n"
+        "BackendReward => Id () is not valid for reward type: Chest.\n"
+        "RewardAmountConfig => Min amount should never be less than 1.\n");
 }
 
-TEST_F(ConfigurationsValidatorTest, FindsFaultsOfTheFirstAnswer)
+TEST_F(ConfigurationsValidatorTest, FindsMistakesInGuildRewards)
 {
-    const std::tuple<const char*, const char*> cases[] = {
-        {"{}", ""},
-        {R"({"sD": {"gD": {"gRs": {"soldier": [], "king": []}}}})",
-            "SocialDataBackendConfig => Role id: king is invalid and is not supported on client.\n"
-            "SocialDataBackendConfig => Permissions config for role id: general is missing.\n"},
-        {R"({"cTk": {"dCC": {"dCUid": "d", "sD": 1000, "eD": 2000}, "tS": {"sD": 1000, "cMI": {"pRs": [{}]}}}})",
-            "ConfigTkBackendConfig => Dungeon cycle config should never have end date (01/01/1970 00:00:02) after "
-            "token "
-            "shop end date().\n"},
-        {R"({"cTk": {}})", "DungeonCycleConfig => Check if it's ok that dungeon cycle config is null\n"
-                           "TokenShopBackendConfig => Token shop mystery items rewards cannot be empty/null!\n"},
-    };
-    for (const auto& [config, message] : cases)
-        EXPECT_EQ(Check(config), message) << config;
+    EXPECT_EQ(CheckTables(R"({"GuildsSeasonRewardsConfig": {
+        "WeeklyPositionRewards": [{}],
+        "SeasonPositionRewards": [{"PositionRewards": [{"LastEligiblePosition": 1, "Rewards": [{"Type": "Hero"}]}]}]}})"),
+        "GuildsSeasonRewardsConfig => Reward tier group id should be defined.\n"
+        "GuildsSeasonRewardsConfig => Reward tier group should be one from the catalogs.\n"
+        "RewardAmountConfig => Reward should be either chest or currency. Check if definition changed.\n");
+}
+
+TEST_F(ConfigurationsValidatorTest, FindsMistakesInSpecialOffers)
+{
+    EXPECT_EQ(CheckTables(R"({"SpecialOffersConfig": {"Offers": [
+        {"Id": "offer", "Type": "StarterPack", "CreativePackId": "look", "Title": {"en": "Title"}, "Packs": [
+            {"IapId": "pack", "Rewards": [{"Filter": "Random"}]},
+            {"IapId": "pack", "Rewards": [{"Filter": "Random", "Id": "an id"}]}]}]}})"),
+        "SpecialOfferConfig => Starter pack offer should only have 1 pack.\n"
+        "SpecialOfferPackConfig => Packs should have unique iap ids (pack).\n"
+        "BackendReward => Id should always be null or empty if the filter is Random.\n");
+}
+
+TEST_F(ConfigurationsValidatorTest, FindsMistakesInQuests)
+{
+    EXPECT_EQ(CheckTables(R"({"QuestsConfig": {
+        "StartingQuestList": [{"Id": "win"}, {"Id": "rank"}],
+        "DailyQuestGroups": [[{"Id": "win", "Amount": 0}]],
+        "WeeklyQuestsGroups": [[{"Id": "win", "Amount": 0}]]}})"),
+        "ValidateStartingQuests => Starting quest rank at index 1 has requirements, this is not allowed!\n"
+        "IsGameTaskValid => Value must be greater than 0\n");
+
+    EXPECT_EQ(CheckTables(R"({"QuestsConfig": {"WeeklyQuestsGroups": [[{"Id": "fly", "Amount": 1}]]}})"),
+        "QuestConfigurationsValidator => Daily quest with id fly is not found in catalog:\n"
+        " ArgumentException: GameTaskCatalogEntry with backendId fly not found: "
+        "GameTaskCatalogEntry with backendId fly not found\n");
+}
+
+TEST_F(ConfigurationsValidatorTest, FindsMistakesInMilestones)
+{
+    // The leagues may be in any order.
+    EXPECT_EQ(CheckTables(R"({"LeagueIntermediateMilestonesList": [
+        {"Id": "C", "MinimumPrestigePoints": 150, "MaximumPrestigePoints": 300, "IntermediateRewards": [
+            {"Reward": {"Id": "gold"}, "Amount": 1, "ProgressionAmount": 200, "NormalizedValue": 0.5},
+            {"Reward": {"Id": "gold"}, "Amount": 1, "ProgressionAmount": 302, "NormalizedValue": 0.3}]},
+        {"Id": "A", "MinimumPrestigePoints": 0, "MaximumPrestigePoints": 100},
+        {"Id": "B", "MinimumPrestigePoints": 100, "MaximumPrestigePoints": 200}]})"),
+        "milestone => Milestone C should have higher prestige points than B.\n"
+        "currentReward => Reward gold from milestone C  is outside league prestige limit.\n"
+        "wrongNormalizedEntry => Reward gold from milestone C should have higher prestige points than gold from "
+        "milestone C.\n"
+        "previousReward => Reward gold from milestone C normalized value should be higher than gold from milestone "
+        "C.\n");
+}
+
+TEST_F(ConfigurationsValidatorTest, FindsMistakesInGuildRoles)
+{
+    EXPECT_EQ(CheckInitialization(
+                  R"({"SocialDataConfiguration": {"Guilds": {"PermissionsConfig": {"soldier": [], "king": []}}}})"),
+        "SocialDataBackendConfig => Role id: king is invalid and is not supported on client.\n"
+        "SocialDataBackendConfig => Permissions config for role id: general is missing.\n");
+}
+
+TEST_F(ConfigurationsValidatorTest, FindsMistakesInTheTokenCycle)
+{
+    EXPECT_EQ(CheckInitialization("{}"), "") << "There may be no cycle.";
+    EXPECT_EQ(CheckInitialization(R"({"ConfigTk": {}})"),
+        "DungeonCycleConfig => Check if it's ok that dungeon cycle config is null\n"
+        "TokenShopBackendConfig => Token shop mystery items rewards cannot be empty/null!\n");
+    EXPECT_EQ(CheckInitialization(R"({"ConfigTk": {
+        "DungeonCycleConfiguration": {"DungeonCycleUid": "cycle", "StartDate": 1000, "EndDate": 2000},
+        "TokenShopBackendConfig": {"StartDate": 1000, "ChampionMysteryItem": {"Rewards": [{}]}}}})"),
+        "ConfigTkBackendConfig => Dungeon cycle config should never have end date (01/01/1970 00:00:02) after token "
+        "shop end date().\n");
 }
 
 }

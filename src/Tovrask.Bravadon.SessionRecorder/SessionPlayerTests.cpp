@@ -12,21 +12,23 @@ namespace
 
 using Host::Vector2;
 
-// Records a drag that begins after half a second and takes a fifth of a second.
+constexpr int FramesBeforeDrag = 30;
+constexpr int FramesOfDrag = 12;
+
 Ref<RecordedSession> RecordDrag(Host::Testing::TestStage& test)
 {
     SessionRecorderComponent recorder;
     recorder.StartRecording("{}");
-    test.Step(30);
+    test.Step(FramesBeforeDrag);
     test.Press({100, 200});
-    test.Step(12);
+    test.Step(FramesOfDrag);
     test.Release({300, 400});
     test.Step();
     recorder.Stop();
     return SessionRecorderComponent::LoadSessionData(SessionRecorderComponent::GetAllSessionId().at(0));
 }
 
-TEST(SessionPlayerTest, TheLastDragGoesToItsEndAtAnySpeed)
+TEST(SessionPlayerTest, ReplaysAWholeDragAtAnySpeed)
 {
     Host::Testing::TestStage test;
     std::vector<Vector2> touches;
@@ -36,24 +38,26 @@ TEST(SessionPlayerTest, TheLastDragGoesToItsEndAtAnySpeed)
     const auto session = RecordDrag(test);
     const auto recorded = std::exchange(touches, {});
     ASSERT_EQ(recorded.size(), 2u);
-    for (const auto& [speed, frames] : {std::pair(1.f, 42), std::pair(2.f, 21)})
+    for (const int speed : {1, 2})
     {
+        SCOPED_TRACE("speed " + std::to_string(speed));
         touches.clear();
         SessionPlayerComponent player;
         int stops = 0;
         player.OnStop.Add([&] { ++stops; });
-        player.Play(session, speed);
-        test.Step(frames - 3);
-        EXPECT_EQ(touches.size(), 1u) << speed;
+        player.Play(session, static_cast<float>(speed));
+        const int lastFrame = (FramesBeforeDrag + FramesOfDrag) / speed;
+        test.Step(lastFrame - 3);
+        EXPECT_EQ(touches.size(), 1u) << "The drag has begun, but not ended.";
         test.Step(6);
-        ASSERT_EQ(touches.size(), 2u) << speed;
+        ASSERT_EQ(touches.size(), 2u);
         for (size_t i = 0; i < touches.size(); ++i)
         {
-            EXPECT_NEAR(touches[i].x, recorded[i].x, 0.1) << speed;
-            EXPECT_NEAR(touches[i].y, recorded[i].y, 0.1) << speed;
+            EXPECT_NEAR(touches[i].x, recorded[i].x, 0.1);
+            EXPECT_NEAR(touches[i].y, recorded[i].y, 0.1);
         }
-        EXPECT_EQ(stops, 1);
-        EXPECT_EQ(test.frames.Scale().BaseValue(), 1);
+        EXPECT_EQ(stops, 1) << "The replay ends after its last gesture.";
+        EXPECT_EQ(test.frames.Scale().BaseValue(), 1) << "The game gets its own speed back.";
     }
 }
 
@@ -64,9 +68,9 @@ TEST(SessionPlayerTest, TapsKeepTheirPauses)
     test.Step(60);
     SessionRecorderComponent recorder;
     recorder.StartRecording("{}");
-    for (int i = 0; i < 2; ++i)
+    for (int tap = 0; tap < 2; ++tap)
     {
-        test.Step(60);
+        test.Step(60); // one second
         test.Press({100, 200});
         test.Release({100, 200});
         test.Step();
@@ -82,13 +86,13 @@ TEST(SessionPlayerTest, TapsKeepTheirPauses)
         SessionPlayerComponent player;
         player.Play(session, static_cast<float>(speed));
         test.Step(62 / speed);
-        EXPECT_GT(test.input.LastPress().pause, 1);
+        EXPECT_GT(test.input.LastPress().pause, 1) << "first tap at speed " << speed;
         test.Step(61 / speed + 1);
-        EXPECT_NEAR(test.input.LastPress().pause, 1, 0.05) << speed;
+        EXPECT_NEAR(test.input.LastPress().pause, 1, 0.05) << "second tap at speed " << speed;
     }
 }
 
-TEST(SessionPlayerTest, ARealFingerStopsIt)
+TEST(SessionPlayerTest, ATouchStopsTheReplay)
 {
     Host::Testing::TestStage test;
     const auto session = RecordDrag(test);

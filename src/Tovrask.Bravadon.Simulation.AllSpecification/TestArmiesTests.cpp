@@ -74,21 +74,38 @@ TEST(TestArmiesTest, UseEveryKindOfEffect)
                 << family->classes[i]->name << " is not used by the test armies";
 }
 
-TEST(TestArmiesTest, AreLinkedAndNamed)
+TEST(TestArmiesTest, SpecificationsReferToEachOther)
 {
     const ChampionSpecification& warden = *TestArmies().GetChampionById("warden");
     EXPECT_EQ(warden.ClassSpecification, TestArmies().GetClassById("Guard"));
-    EXPECT_EQ(warden.AttackSpecification->Guid, "champions.warden.AttackSpecification");
-    EXPECT_EQ(warden.GetLeveledHealth(10), SingleFix(4000));
-    EXPECT_EQ(TestArmies().GetClassOrOriginById("Dusk")->Guid, "origins.Dusk");
-    EXPECT_THROW(TestArmies().GetClassOrOriginById("Sky"), ArgumentException);
-    EXPECT_THROW(TestArmies().GetChampionById("nobody"), KeyNotFoundException);
+    EXPECT_EQ(warden.GetLeveledHealth(10), warden.MaxHealth * 2) << "The level table doubles the health at level 10.";
 }
 
-TEST(AuthorRulesTest, FindWhatWouldBreakABattle)
+TEST(TestArmiesTest, SpecificationsAreNamedAfterTheirPath)
 {
-    // Each case has one rule of a triggered ability.
-    const std::tuple<const char*, const char*, const char*> cases[] = {
+    EXPECT_EQ(TestArmies().GetClassOrOriginById("Dusk")->Guid, "origins.Dusk");
+    EXPECT_EQ(
+        TestArmies().GetChampionById("warden")->AttackSpecification->Guid, "champions.warden.AttackSpecification");
+}
+
+TEST(TestArmiesTest, UnknownIdsAreRefused)
+{
+    EXPECT_THROW(TestArmies().GetClassOrOriginById("unknown"), ArgumentException);
+    EXPECT_THROW(TestArmies().GetChampionById("unknown"), KeyNotFoundException);
+}
+
+// Returns a rule of an ability: from time to time, the champion's enemy receives the modifier.
+std::string GiveToEnemy(const std::string& modifier)
+{
+    return R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"},
+               "Modifiers": [)" +
+           modifier + "]}";
+}
+
+TEST(AuthorRulesTest, FindMistakesThatWouldBreakABattle)
+{
+    // Each case has one rule of a triggered ability, and a part of the expected message.
+    const std::tuple<const char*, std::string, std::string> cases[] = {
         {"a correct rule",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}})", ""},
         {"no champion causes the trigger of a timer",
@@ -100,82 +117,74 @@ TEST(AuthorRulesTest, FindWhatWouldBreakABattle)
         {"SelfReceiver outside of a modifier",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "SelfReceiver"}})",
             "SelfReceiver"},
-        {"healing for a hero, who has no health in a battle",
-            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "HeroReceiver"}, "Modifiers": [
-                {"$type": "HealModifierSpecification", "PercentageGainValue": {}}]})",
+        {"healing for a hero, which has no health in a battle",
+            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "HeroReceiver"},
+                "Modifiers": [{"$type": "HealModifierSpecification", "PercentageGainValue": {}}]})",
             "Only champions can receive this"},
-        {"healing for a hero, given by another effect",
-            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
-                {"$type": "ApplyOnTileChangeModifierSpecification", "OnTileChangeModifiers": {
-                 "ReceiverSpecification": {"$type": "HeroReceiver"},
-                 "ModifierSpecification": {"$type": "HealModifierSpecification", "PercentageGainValue": {}}}}]})",
+        {"healing for a hero, given by another effect", GiveToEnemy(R"({
+                "$type": "ApplyOnTileChangeModifierSpecification", "OnTileChangeModifiers": {
+                    "ReceiverSpecification": {"$type": "HeroReceiver"},
+                    "ModifierSpecification": {"$type": "HealModifierSpecification", "PercentageGainValue": {}}}})"),
             "Only champions can receive this"},
         {"a condition about the health that a hero does not have",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "HeroReceiver"},
                 "Conditions": [{"$type": "HealthThresholdSpecification"}]})",
             "Only champions can meet this"},
-        {"the companions of a poison last as long",
-            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
-                {"$type": "PoisonModifierSpecification", "Lifetime": "OverTime", "Duration": 2,
-                 "InstantDamageModifier": {"Lifetime": "OverTime", "Duration": 3, "MaxHealthDamagePercentage": {}},
-                 "HealStatusModifierSpecification": {"PercentageGainValue": {}}}]})",
+        {"damage that lasts longer than its poison", GiveToEnemy(R"({
+                "$type": "PoisonModifierSpecification", "Lifetime": "OverTime", "Duration": 2,
+                "InstantDamageModifier": {"Lifetime": "OverTime", "Duration": 3, "MaxHealthDamagePercentage": {}},
+                "HealStatusModifierSpecification": {"PercentageGainValue": {}}})"),
             "inside a poison"},
-        {"an effect without its most important value",
-            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
-                {"$type": "ReplaceChampionModifierSpecification", "Lifetime": "OverTime", "Duration": 2}]})",
+        {"a transformation without the new champion", GiveToEnemy(R"({
+                "$type": "ReplaceChampionModifierSpecification", "Lifetime": "OverTime", "Duration": 2})"),
             "UnitToSpawn is missing"},
-        {"a hook that is cut off",
-            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
-                {"$type": "HookModifierSpecification", "Lifetime": "OverTime", "Duration": 2, "HookLaunchSpeed": 12,
-                 "HookPullSpeed": 5}]})",
+        {"a hook that ends on its way back", GiveToEnemy(R"({
+                "$type": "HookModifierSpecification", "Lifetime": "OverTime", "Duration": 2,
+                "HookLaunchSpeed": 12, "HookPullSpeed": 5})"),
             "enough for its delay"},
-        {"a duration that has no effect",
-            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
-                {"$type": "StunModifierSpecification", "Lifetime": "Endless", "Duration": 2}]})",
+        {"an endless effect with a duration", GiveToEnemy(R"({
+                "$type": "StunModifierSpecification", "Lifetime": "Endless", "Duration": 2})"),
             "the lifetime OverTime"},
-        {"a projectile faster than its steps",
-            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
-                {"$type": "InstantAttackModifierSpecification", "AttackSpecification": {"$type": "RangeAttackSpecification",
-                 "Receiver": {"$type": "EnemyReceiver"}, "ProjectileSpecification": {"Speed": 13}}}]})",
+        {"a projectile that may fly over its target", GiveToEnemy(R"({
+                "$type": "InstantAttackModifierSpecification", "AttackSpecification": {
+                    "$type": "RangeAttackSpecification", "Receiver": {"$type": "EnemyReceiver"},
+                    "ProjectileSpecification": {"Speed": 13}}})"),
             "at most 12"},
-        {"a hazard that does nothing",
-            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
-                {"$type": "SpawnTileModifierUnitModifierSpecification", "TileModifierUnitSpecification": {},
-                 "TileReceiverSpecification": {"$type": "BackLineTileModifierReceiver", "NumberOfRows": 1}}]})",
+        {"a hazard that does nothing", GiveToEnemy(R"({
+                "$type": "SpawnTileModifierUnitModifierSpecification", "TileModifierUnitSpecification": {},
+                "TileReceiverSpecification": {"$type": "BackLineTileModifierReceiver", "NumberOfRows": 1}})"),
             "A hazard needs"},
-        {"a storm that covers no tile",
-            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
-                {"$type": "SpawnTileModifierUnitModifierSpecification", "TileModifierUnitSpecification": {"CollisionSpecification": {}},
-                 "TileReceiverSpecification": {"$type": "BackLineTileModifierReceiver"}}]})",
+        {"a hazard that covers no tile", GiveToEnemy(R"({
+                "$type": "SpawnTileModifierUnitModifierSpecification",
+                "TileModifierUnitSpecification": {"CollisionSpecification": {}},
+                "TileReceiverSpecification": {"$type": "BackLineTileModifierReceiver"}})"),
             "at least one row"},
-        {"a bow without arrows",
-            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
-                {"$type": "InstantAttackModifierSpecification", "AttackSpecification": {"$type": "RangeAttackSpecification",
-                 "Receiver": {"$type": "EnemyReceiver"}}}]})",
+        {"a ranged attack without a projectile", GiveToEnemy(R"({
+                "$type": "InstantAttackModifierSpecification", "AttackSpecification": {
+                    "$type": "RangeAttackSpecification", "Receiver": {"$type": "EnemyReceiver"}}})"),
             "needs a projectile"},
-        {"a hero's strength for the champion that is hit",
-            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
-                {"$type": "InstantAttackModifierSpecification", "AttackSpecification": {"$type": "MeleeAttackSpecification",
-                 "Receiver": {"$type": "EnemyReceiver"}, "HitModifiers": [{"$type": "HeroPowerModifier"}]}}]})",
+        {"an effect for heroes, given to the champion that is hit", GiveToEnemy(R"({
+                "$type": "InstantAttackModifierSpecification", "AttackSpecification": {
+                    "$type": "MeleeAttackSpecification", "Receiver": {"$type": "EnemyReceiver"},
+                    "HitModifiers": [{"$type": "HeroPowerModifier"}]}})"),
             "Only heroes can receive this"},
-        {"an added ability without a receiver",
-            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
-                {"$type": "AddAbilityModifierSpecification", "AbilityToAdd": {"$type": "PassiveAbilitySpecification",
-                 "AbilityModifiers": [{"StartTrigger": {"$type": "TimerTriggerSpecification"}}]}}]})",
+        {"an added ability without a receiver", GiveToEnemy(R"({
+                "$type": "AddAbilityModifierSpecification", "AbilityToAdd": {
+                    "$type": "PassiveAbilitySpecification",
+                    "AbilityModifiers": [{"StartTrigger": {"$type": "TimerTriggerSpecification"}}]}})"),
             "A rule needs a receiver"},
-        {"an ability that some champions do not have",
-            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
-                {"$type": "ActivateAbilityModifierSpecification"}]})",
+        {"activating an ability that some champions do not have", GiveToEnemy(R"({
+                "$type": "ActivateAbilityModifierSpecification"})"),
             "HasActiveAbility"},
     };
     for (const auto& [name, rule, expected] : cases)
     {
         AssetLinks links;
         const Ref<ChampionSpecification> champion = ReadJson<ChampionSpecification>(
-            std::string(
-                R"({"SpecialAbilitySpecification": {"$type": "TriggeredAbilitySpecification", "AbilityModifiers": [)") +
+            R"({"SpecialAbilitySpecification": {"$type": "TriggeredAbilitySpecification", "AbilityModifiers": [)" +
                 rule + "]}}",
             {.refuseUnknown = true}, links, "champion");
+        // Without these parts, there would be more mistakes.
         champion->LevelMultipliers = TestArmies().GetChampionById("warden")->LevelMultipliers;
         champion->AttackSpecification = TestArmies().GetChampionById("warden")->AttackSpecification;
         champion->ClassSpecification = TestArmies().GetClassById("Guard");
@@ -185,8 +194,9 @@ TEST(AuthorRulesTest, FindWhatWouldBreakABattle)
         specifications.AllChampions.Add("champion", champion.Get());
 
         const std::vector<std::string> mistakes = FindAuthorMistakes(specifications);
-        ASSERT_EQ(mistakes.size(), *expected ? 1 : 0) << name << (mistakes.empty() ? "" : ": " + mistakes.back());
-        if (*expected)
+        ASSERT_EQ(mistakes.size(), expected.empty() ? 0 : 1)
+            << name << (mistakes.empty() ? "" : ": " + mistakes.back());
+        if (!expected.empty())
             EXPECT_NE(mistakes[0].find(expected), std::string::npos) << name << ": " << mistakes[0];
     }
 }

@@ -31,11 +31,17 @@ catch (const BattleTimeoutException&)
 {
 }
 
-// Returns a description of the battle's end.
-std::string Play(const Ref<ReplayStorage::Replay>& replay, bool verifyFrames = true, bool preventLulls = false)
+struct PlayOptions
 {
-    ReplayPlayer player(replay, TestArmies(), {.VerifyFrames = verifyFrames});
-    if (preventLulls)
+    bool verifyFrames = true;
+    bool preventLulls = false; // A lull is a quiet phase of the battle, in which systems skip some work.
+};
+
+// Returns a description of the battle's end.
+std::string Play(const Ref<ReplayStorage::Replay>& replay, const PlayOptions& options = {})
+{
+    ReplayPlayer player(replay, TestArmies(), {.VerifyFrames = options.verifyFrames});
+    if (options.preventLulls)
         player.OnBeforeTick = [&player] { player.BattleSimulation.SimulationSystemData.Lull.NoteChange(); };
     PlayToEnd(player);
     return DescribeBattle(player.BattleSimulation);
@@ -73,7 +79,7 @@ std::string ReadText(const char* name)
 
 }
 
-TEST(Battle, AThousandOfThemEndWithoutAnErrorOrAnythingOdd)
+TEST(Battle, AThousandRandomBattlesHaveNoVisibleFault)
 {
     constexpr int count = 1000;
     std::vector<std::string> problems(count);
@@ -105,28 +111,30 @@ TEST(Battle, IsTheSameInEveryThread)
         EXPECT_EQ(result, expected);
 }
 
-TEST(Battle, IsTheSameWhenSystemsRelyOnTheLastTick)
+TEST(Battle, LullsDoNotChangeTheResult)
 {
     for (int number = 0; number < 50; ++number)
     {
         const Ref<ReplayStorage::Replay> replay = MakeTestBattle(number);
-        EXPECT_EQ(Play(replay), Play(replay, true, true)) << "battle " << number;
+        EXPECT_EQ(Play(replay), Play(replay, {.preventLulls = true})) << "battle " << number;
     }
 }
 
-// Verifying a frame updates the lifetimes of all modifiers. The real game does not verify frames, so it can skip these
-// updates in a lull, a quiet phase of the battle. This must not change how a battle ends.
-TEST(Battle, EndsTheSameWithoutLullsWhenNobodyVerifiesIt)
+// Verifying a frame updates the lifetimes of all modifiers. The real game does not verify frames, so it can also skip
+// these updates in a lull.
+TEST(Battle, LullsDoNotChangeTheResultInTheRealGame)
 {
     for (int number = 50; number < 200; ++number)
     {
         const Ref<ReplayStorage::Replay> replay = MakeTestBattle(number);
-        EXPECT_EQ(Play(replay, false), Play(replay, false, true)) << "battle " << number;
+        EXPECT_EQ(Play(replay, {.verifyFrames = false}), Play(replay, {.verifyFrames = false, .preventLulls = true}))
+            << "battle " << number;
     }
 }
 
-TEST(Battle, SurvivesEveryEffectOfAChampionThatIsClearedAway)
+TEST(Battle, RemovedChampionsMayStillCauseEffects)
 {
+    // Collects the effects that champions cause in some battles.
     std::set<const ModifierSpecificationBase*> effects;
     for (int number = 0; number < 60; ++number)
     {
@@ -141,7 +149,7 @@ TEST(Battle, SurvivesEveryEffectOfAChampionThatIsClearedAway)
         player.StartBattleSimulation();
         player.Tick(15 * 60);
     }
-    ASSERT_GT(effects.size(), 30);
+    ASSERT_GT(effects.size(), 30) << "The test needs many different effects.";
 
     for (const ModifierSpecificationBase* effect : effects)
     {
@@ -149,18 +157,18 @@ TEST(Battle, SurvivesEveryEffectOfAChampionThatIsClearedAway)
         player.StartBattleSimulation();
         player.Tick(1);
         const auto champions = GetAllChampions(player.BattleSimulation.SimulationSystemData.EcsWorld);
-        ChampionComponent& gone = *champions.TryGet(0);
+        ChampionComponent& removed = *champions.TryGet(0);
         ChampionComponent& receiver = *champions.TryGet(champions.Count() - 1);
-        player.BattleSimulation.DestroyEntity(gone.Entity);
+        player.BattleSimulation.DestroyEntity(removed.Entity);
 
         EXPECT_NO_THROW({
-            player.BattleSimulation.EntityFactory.CreateModifier(&gone, &receiver, effect);
+            player.BattleSimulation.EntityFactory.CreateModifier(&removed, &receiver, effect);
             player.Tick(3 * 60);
         }) << NameOf(typeid(*effect));
     }
 }
 
-TEST(Battle, IsRefusedWhenItsReplayMakesNone)
+TEST(Battle, RefusesInvalidReplays)
 {
     using ReplayStorage::Replay;
     const std::pair<const char*, void (*)(Replay&)> mistakes[] = {
@@ -184,16 +192,16 @@ TEST(Battle, IsRefusedWhenItsReplayMakesNone)
                 replay.GameModeSpecificationOverride->NumberOfZombiesToSpawn = INT32_MAX;
             }},
     };
-    for (const auto& [mistake, make] : mistakes)
+    for (const auto& [name, makeMistake] : mistakes)
     {
         const Ref<Replay> replay = MakeTestBattle(1);
         EXPECT_NO_THROW(ReplayPlayer(replay, TestArmies()));
-        make(*replay);
-        EXPECT_THROW(ReplayPlayer(replay, TestArmies()), Exception) << mistake;
+        makeMistake(*replay);
+        EXPECT_THROW(ReplayPlayer(replay, TestArmies()), Exception) << name;
     }
 }
 
-TEST(Battle, StoredOneStillEndsAsItDid)
+TEST(Battle, StoredBattleEndsAsBefore)
 {
     EXPECT_EQ(Play(ReplayStorage::ReplayFromJson(ReadText("battle.json"))), ReadText("result.txt"))
         << "The stored battles of players may also end differently, unless only the test armies have changed.\n"

@@ -22,6 +22,7 @@ struct StoredBattleFileTest : testing::Test
 
     ~StoredBattleFileTest() override { std::filesystem::remove_all(folder); }
 
+    // Returns the reason why the battle is refused, or an empty text if it is not refused.
     static std::string Refusal(const std::string& path)
     {
         try
@@ -31,23 +32,29 @@ struct StoredBattleFileTest : testing::Test
         }
         catch (const StoredBattleException& error)
         {
-            EXPECT_TRUE(error.Message().starts_with(path));
-            return error.Message().substr(error.Message().find("played. ") + 8);
+            const std::string start = path + " cannot be played. ";
+            EXPECT_TRUE(error.Message().starts_with(start)) << error.Message();
+            return error.Message().substr(start.size());
         }
     }
 };
 
-TEST_F(StoredBattleFileTest, ReadingCreatesNothing)
+TEST_F(StoredBattleFileTest, ReadingAMissingFileCreatesNoFolder)
 {
     EXPECT_EQ(Refusal(folder / "battle.json"), "There is no such file.");
     EXPECT_FALSE(std::filesystem::exists(folder));
-    EXPECT_EQ(Refusal(folder.parent_path()), "It is a folder.");
 }
 
-TEST_F(StoredBattleFileTest, SaysWhatIsWrongWithIt)
+TEST_F(StoredBattleFileTest, RefusesAFolder)
+{
+    std::filesystem::create_directory(folder);
+    EXPECT_EQ(Refusal(folder), "It is a folder.");
+}
+
+TEST_F(StoredBattleFileTest, NamesTheMistakeInABattle)
 {
     const std::pair<const char*, void (*)(Replay&)> cases[] = {
-        {"", [](Replay&) {}},
+        {"", [](Replay&) {}}, // A battle without a mistake is not refused.
         {"TeamA is missing or has no champions.", [](Replay& replay) { replay.TeamA = nullptr; }},
         {"TeamB names no hero.", [](Replay& replay) { replay.TeamB->Hero = New<ReplayStorage::Hero>(); }},
         {"The hero of TeamA has level -2147483648, but the levels are 1 to 10.",

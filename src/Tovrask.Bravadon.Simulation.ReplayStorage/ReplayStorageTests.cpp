@@ -75,19 +75,32 @@ TEST(ReplayStorageTest, WritesTheKeysThatOtherProgramsRead)
     EXPECT_TRUE(AreEqual(ReplayFromJson(ToJson(*replay)).Get(), replay.Get()));
 }
 
-TEST(ReplayStorageTest, ReadsWhatOthersLeaveOutOrAdd)
+TEST(ReplayStorageTest, MissingValuesHaveDefaults)
 {
-    const Ref<Replay> replay = ReplayFromJson(
-        R"({"BoardId": "arena", "Mood": 3, "TeamB": {"Hero": {"HeroId": "captain"}, "Champions": [{"Level": 2}]},
-            "GameModeSpecificationOverride": {"SpawnTimerInSeconds": {"Raw": 10737418240, "AsInt": 7}}})");
+    const Ref<Replay> replay = ReplayFromJson(R"({"TeamB": {"Champions": [{"Level": 2}]}})");
     EXPECT_EQ(replay->GameModeSystemId, "Default");
     EXPECT_TRUE(replay->TeamA->Champions.empty());
     EXPECT_FALSE(replay->TeamB->Champions[0]->StatsAdjustments);
+}
+
+TEST(ReplayStorageTest, SkipsUnknownValues)
+{
+    EXPECT_EQ(ReplayFromJson(R"({"Mood": 3, "BoardId": "arena"})")->BoardId, "arena");
+}
+
+TEST(ReplayStorageTest, OnlyTheRawValueOfANumberCounts)
+{
+    const Ref<Replay> replay = ReplayFromJson(
+        R"({"GameModeSpecificationOverride": {"SpawnTimerInSeconds": {"Raw": 10737418240, "AsInt": 7}}})");
     EXPECT_EQ(FixedPoint::Fix(*replay->GameModeSpecificationOverride->SpawnTimerInSeconds), FixedPoint::Fix(5) / 2);
+}
+
+TEST(ReplayStorageTest, RefusesAValueOfAnotherType)
+{
     EXPECT_THROW(ReplayFromJson(R"({"TeamA": "Reds"})"), JsonException);
 }
 
-TEST(ReplayStorageTest, StoresAndFindsFiles)
+TEST(ReplayStorageTest, ReadsAStoredFile)
 {
     Host::Testing::MemoryFiles files;
     ReplayFileStore store(files);
@@ -95,9 +108,15 @@ TEST(ReplayStorageTest, StoresAndFindsFiles)
     replay->AuthorUid = "player";
     store.Store("Replay/last.json", replay);
     EXPECT_EQ(store.Get("Replay/last.json")->AuthorUid, "player");
+    EXPECT_THROW(store.Get("Replay/missing.json"), Host::FileNotFoundException);
+}
 
-    EXPECT_THROW(store.Store("  ", nullptr), ArgumentNullException);
-    EXPECT_THROW(store.Get("Replay/first.json"), Host::FileNotFoundException);
+TEST(ReplayStorageTest, StoresNothingWithoutAPathOrReplay)
+{
+    Host::Testing::MemoryFiles files;
+    ReplayFileStore store(files);
+    EXPECT_THROW(store.Store("  ", New<Replay>()), ArgumentNullException);
+    EXPECT_THROW(store.Store("Replay/last.json", nullptr), ArgumentNullException);
 }
 
 }

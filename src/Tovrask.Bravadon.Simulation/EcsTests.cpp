@@ -12,7 +12,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-Entity Counted(World& world, int count)
+Entity CreateCounter(World& world, int count)
 {
     const Entity entity = world.CreateEntity();
     entity.AddOrGetComponent<CounterComponent>().Count = count;
@@ -31,29 +31,29 @@ using Order = std::vector<int>;
 
 }
 
-TEST(Ecs, LastOneTakesThePlaceOfOneThatLeaves)
+TEST(Ecs, TheLastEntityTakesAFreePlaceInTheFilter)
 {
     World world;
     const Filter<CounterComponent> filter = world.GetFilter<CounterComponent>();
     std::vector<Entity> entities;
     for (int i = 0; i < 5; ++i)
-        entities.push_back(Counted(world, i));
+        entities.push_back(CreateCounter(world, i));
 
     entities[1].Destroy();
     EXPECT_EQ(Counts(filter), (Order{0, 4, 2, 3}));
 
-    Counted(world, 5);
+    CreateCounter(world, 5);
     entities[4].RemoveComponent<CounterComponent>();
     EXPECT_EQ(Counts(filter), (Order{0, 5, 2, 3}));
 }
 
-TEST(Ecs, JoinsAndLeavesWaitForTheOutermostWalk)
+TEST(Ecs, ChangesWaitForTheEndOfTheOuterLoop)
 {
     World world;
     const Filter<CounterComponent> filter = world.GetFilter<CounterComponent>();
     std::vector<Entity> entities;
     for (int i = 0; i < 4; ++i)
-        entities.push_back(Counted(world, i));
+        entities.push_back(CreateCounter(world, i));
 
     Order visited;
     for (const CounterComponent& counter : filter)
@@ -62,8 +62,8 @@ TEST(Ecs, JoinsAndLeavesWaitForTheOutermostWalk)
         if (counter.Count != 0)
             continue;
 
-        entities[2].Destroy(); // The loop has not reached this entity yet and will skip it.
-        Counted(world, 4);     // Takes the place of entity 2 in the world, but not in this loop.
+        entities[2].Destroy();   // The loop has not reached this entity yet and will skip it.
+        CreateCounter(world, 4); // Takes the place of entity 2 in the world, but not in this loop.
         entities[0].Destroy();
         EXPECT_EQ(Counts(filter), (Order{1, 3})) << "a loop inside of the loop";
         EXPECT_EQ(filter.Count(), 4) << "Destroyed entities still count during the loop.";
@@ -73,65 +73,80 @@ TEST(Ecs, JoinsAndLeavesWaitForTheOutermostWalk)
     EXPECT_EQ(Counts(filter), (Order{4, 1, 3})) << "After the loop, the changes are applied in their order.";
 }
 
-TEST(Ecs, AnErrorEndsAWalk)
+TEST(Ecs, ChangesAreAppliedAfterAnException)
 {
     World world;
     const Filter<CounterComponent> filter = world.GetFilter<CounterComponent>();
-    Counted(world, 1);
-    try
+    CreateCounter(world, 1);
+    const auto destroyAndThrow = [&]
     {
         for (const CounterComponent& counter : filter)
         {
             counter.Entity.Destroy();
             throw Base::FormatException();
         }
-    }
-    catch (const Base::FormatException&)
-    {
-    }
-    EXPECT_EQ(filter.Count(), 0);
+    };
+    EXPECT_THROW(destroyAndThrow(), Base::FormatException);
+    EXPECT_EQ(filter.Count(), 0) << "The exception has ended the loop.";
 }
 
-TEST(Ecs, EntityIsGoneWithItsLastComponentAndItsPlaceIsTakenFirst)
+TEST(Ecs, EntitiesEndWithTheirLastComponent)
 {
     World world;
-    const Entity first = Counted(world, 1);
-    const Entity second = Counted(world, 2);
-    const int32_t component = second.GetComponent<CounterComponent>().ComponentId;
-    EXPECT_EQ(first.Id(), 2);
-
-    first.RemoveComponent<CounterComponent>();
-    second.Destroy();
-    EXPECT_FALSE(first.IsValidAndAlive());
+    const Entity entity = CreateCounter(world, 1);
+    entity.RemoveComponent<CounterComponent>();
+    EXPECT_FALSE(entity.IsValidAndAlive());
     EXPECT_FALSE(world.HasEntities());
-    EXPECT_EQ(second.TryGetComponent<CounterComponent>(), nullptr);
-    EXPECT_THROW(second.GetComponent<CounterComponent>(), Base::NullReferenceException);
-    EXPECT_THROW(second.AddOrGetComponent<CounterComponent>(), Base::InvalidOperationException);
-
-    const Entity third = Counted(world, 3);
-    EXPECT_FALSE(second.IsValidAndAlive()) << "The entity is dead, although its place is used again.";
-    EXPECT_NE(third, second);
-    EXPECT_EQ(third.GetComponent<CounterComponent>().ComponentId, component)
-        << "The id depends only on the place in the pool.";
 }
 
-TEST(Ecs, HandleKnowsThatItsComponentHasANewOwner)
+TEST(Ecs, DestroyedEntitiesHaveNoComponents)
 {
     World world;
-    const Entity first = Counted(world, 1);
-    const ComponentHandle<CounterComponent> handle(&first.GetComponent<CounterComponent>());
-    EXPECT_NE(handle.TryGet(), nullptr);
+    const Entity entity = CreateCounter(world, 1);
+    entity.Destroy();
+    EXPECT_FALSE(world.HasEntities());
+    EXPECT_EQ(entity.TryGetComponent<CounterComponent>(), nullptr);
+    EXPECT_THROW(entity.GetComponent<CounterComponent>(), Base::NullReferenceException);
+    EXPECT_THROW(entity.AddOrGetComponent<CounterComponent>(), Base::InvalidOperationException);
+}
+
+// The frame hashes of stored battles contain the ids of entities and components.
+TEST(Ecs, IdsDependOnlyOnTheUsedPlaces)
+{
+    World world;
+    const Entity first = CreateCounter(world, 1);
+    const Entity second = CreateCounter(world, 2);
+    EXPECT_EQ(first.Id(), 2) << "the id of the first entity in the first place";
+
+    const int32_t component = second.GetComponent<CounterComponent>().ComponentId;
+    first.Destroy();
+    second.Destroy();
+    const Entity third = CreateCounter(world, 3);
+    EXPECT_EQ(third.GetComponent<CounterComponent>().ComponentId, component)
+        << "The place that was freed last is used.";
+    EXPECT_NE(third, second);
+    EXPECT_FALSE(second.IsValidAndAlive()) << "The entity is dead, although its place is used again.";
+}
+
+TEST(Ecs, HandlesIgnoreTheNextOwnerOfTheirComponent)
+{
+    World world;
+    const Entity first = CreateCounter(world, 1);
+    CounterComponent& counter = first.GetComponent<CounterComponent>();
+    const ComponentHandle<CounterComponent> handle(&counter);
+    EXPECT_EQ(handle.TryGet(), &counter);
 
     first.Destroy();
     EXPECT_EQ(handle.TryGet(), nullptr);
-    Counted(world, 2);
+    const Entity next = CreateCounter(world, 2);
+    ASSERT_EQ(&next.GetComponent<CounterComponent>(), &counter) << "The next entity uses the same component.";
     EXPECT_EQ(handle.TryGet(), nullptr);
 }
 
-TEST(Ecs, FrameEndTakesOnlyItsOwnComponents)
+TEST(Ecs, EndOfTheFrameRemovesOnlyEvents)
 {
     World world;
-    const Entity champion = Counted(world, 1);
+    const Entity champion = CreateCounter(world, 1);
     champion.AddOrGetComponent<ChampionGrowEventComponent>();
     const Entity event = world.CreateEntity();
     event.AddOrGetComponent<AttackEventComponent>();
@@ -146,10 +161,10 @@ TEST(Ecs, FrameEndTakesOnlyItsOwnComponents)
     EXPECT_TRUE(artifactUnit.IsValidAndAlive());
 }
 
-TEST(Ecs, ComponentIsOnlyWhatItIs)
+TEST(Ecs, CastsCheckTheTypeOfAComponent)
 {
     World world;
-    DataComponent* counter = &Counted(world, 1).GetComponent<CounterComponent>();
+    DataComponent* counter = &CreateCounter(world, 1).GetComponent<CounterComponent>();
     DataComponent* nothing = nullptr;
     EXPECT_EQ(As<CounterComponent>(counter), counter);
     EXPECT_EQ(As<TimerTriggerComponent>(nothing), nullptr);
@@ -158,14 +173,14 @@ TEST(Ecs, ComponentIsOnlyWhatItIs)
 }
 
 // Compares the filters with plain lists that follow the same rules. Makes up to 1,500 changes, mostly inside loops.
-TEST(Ecs, FiltersKeepTheirOrderThroughAnything)
+TEST(Ecs, FiltersKeepTheirOrderAfterRandomChanges)
 {
     World world;
-    const auto pairs = world.GetFilter<CounterComponent, TimerTriggerComponent>();
-    const auto lonely = world.GetFilter<CounterComponent>(Without<TimerTriggerComponent>);
+    const auto withTimer = world.GetFilter<CounterComponent, TimerTriggerComponent>();
+    const auto withoutTimer = world.GetFilter<CounterComponent>(Without<TimerTriggerComponent>);
     const auto counters = world.GetFilter<CounterComponent>();
 
-    struct Plain
+    struct PlainList
     {
         bool (*matches)(const Entity&);
         std::vector<Entity> entities;
@@ -184,7 +199,7 @@ TEST(Ecs, FiltersKeepTheirOrderThroughAnything)
             entities.pop_back();
         }
     };
-    Plain plain[] = {
+    PlainList lists[] = {
         {[](const Entity& entity)
             { return entity.HasComponent<CounterComponent>() && entity.HasComponent<TimerTriggerComponent>(); },
             {}},
@@ -196,7 +211,7 @@ TEST(Ecs, FiltersKeepTheirOrderThroughAnything)
 
     std::mt19937 random(5);
     std::vector<Entity> entities;
-    const auto change = [&]
+    const auto changeAnEntity = [&]
     {
         Entity entity =
             entities.empty() || random() % 3 == 0 ? world.CreateEntity() : entities[random() % entities.size()];
@@ -218,18 +233,18 @@ TEST(Ecs, FiltersKeepTheirOrderThroughAnything)
         default:
             CounterComponent& counter = entity.AddOrGetComponent<CounterComponent>();
             counter.Count = random() % 8;
-            counter.SetMarks(counter.Count);
+            counter.SetMarks(counter.Count); // Each bit of the count is a mark.
             break;
         }
-        for (Plain& filter : plain)
-            filter.Update(entity);
+        for (PlainList& list : lists)
+            list.Update(entity);
     };
 
     for (int round = 0; round < 500; ++round)
     {
         if (round % 2 == 0)
         {
-            change();
+            changeAnEntity();
         }
         else
         {
@@ -237,24 +252,25 @@ TEST(Ecs, FiltersKeepTheirOrderThroughAnything)
             int changes = 5;
             for (CounterComponent& counter : counters)
                 if (changes-- > 0 && counter.IsValid())
-                    change();
+                    changeAnEntity();
         }
 
-        std::vector<Entity> walked[3];
-        for (auto [counter, delay] : pairs)
-            walked[0].push_back(counter.Entity);
-        for (CounterComponent& counter : lonely)
-            walked[1].push_back(counter.Entity);
+        std::vector<Entity> visited[3];
+        for (auto [counter, timer] : withTimer)
+            visited[0].push_back(counter.Entity);
+        for (CounterComponent& counter : withoutTimer)
+            visited[1].push_back(counter.Entity);
         for (CounterComponent& counter : counters)
-            walked[2].push_back(counter.Entity);
+            visited[2].push_back(counter.Entity);
         for (int i = 0; i < 3; ++i)
-            ASSERT_EQ(walked[i], plain[i].entities) << "filter " << i << " in round " << round;
+            ASSERT_EQ(visited[i], lists[i].entities) << "filter " << i << " in round " << round;
 
+        constexpr int marks = 0b101;
         Order marked;
-        for (const CounterComponent& counter : counters.Marked(5))
+        for (const CounterComponent& counter : counters.Marked(marks))
             marked.push_back(counter.Count);
         Order expected = Counts(counters);
-        std::erase_if(expected, [](int marks) { return (marks & 5) == 0; });
+        std::erase_if(expected, [](int count) { return (count & marks) == 0; });
         ASSERT_EQ(marked, expected) << "in round " << round;
     }
 }

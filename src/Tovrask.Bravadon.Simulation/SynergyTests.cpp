@@ -47,31 +47,36 @@ struct SynergyTest : BattleTest
         return champion;
     }
 
+    // "guards 3 first, embers 1 none, " means that three guards reach the first tier, and one ember reaches no tier.
     static std::string Describe(const SynergiesData& synergies)
     {
+        constexpr const char* tiers[] = {"none", "first", "second"};
         std::string text;
         for (const SynergyData& synergy : synergies.List)
-            text += synergy.Id + ' ' + std::to_string(synergy.Count) + ':' + std::to_string(synergy.Tier) + ' ';
+            text += synergy.Id + ' ' + std::to_string(synergy.Count) + ' ' + tiers[synergy.Tier + 1] + ", ";
         return text;
     }
 };
 
 }
 
-TEST_F(SynergyTest, CountEveryChampionOfTheArmy)
+TEST_F(SynergyTest, CountsEveryChampionOfTheArmy)
 {
     SynergiesData synergies;
     synergyProvider.GetSynergiesNonAlloc({&tideBlade, &tideBlade, &tideGuard, &tideGuard, &emberGuard}, synergies);
-    EXPECT_EQ(Describe(synergies), "guards 3:0 embers 1:-1 tides 4:1 ");
+    EXPECT_EQ(Describe(synergies), "guards 3 first, embers 1 none, tides 4 second, ");
     synergyProvider.GetSynergiesNonAlloc({&emberGuard}, synergies);
-    EXPECT_EQ(Describe(synergies), "guards 1:-1 embers 1:-1 ");
-
-    const SynergiesData ordered = synergyProvider.GetSynergies({&tideBlade, &tideBlade, &tideGuard, &emberGuard});
-    EXPECT_EQ(Describe(ordered), "embers 1:-1 guards 2:0 tides 3:0 ");
-    EXPECT_EQ(ordered.GetSynergyData(tides).Count, 3);
+    EXPECT_EQ(Describe(synergies), "guards 1 none, embers 1 none, ") << "The result of the other army is gone.";
 }
 
-TEST_F(SynergyTest, TellWhatTwoChampionsShare)
+TEST_F(SynergyTest, SortsByTierAndCount)
+{
+    const SynergiesData synergies = synergyProvider.GetSynergies({&tideBlade, &tideBlade, &tideGuard, &emberGuard});
+    EXPECT_EQ(Describe(synergies), "embers 1 none, guards 2 first, tides 3 first, ");
+    EXPECT_EQ(synergies.GetSynergyData(tides).Count, 3);
+}
+
+TEST_F(SynergyTest, TwoChampionsShareAClassOrOrigin)
 {
     EXPECT_EQ(synergyProvider.GetSynergy(tideBlade, tideGuard).Id, "tides");
     EXPECT_TRUE(synergyProvider.GetSynergy(tideBlade, emberGuard).IsNull());
@@ -80,13 +85,13 @@ TEST_F(SynergyTest, TellWhatTwoChampionsShare)
     EXPECT_TRUE(SynergyProvider::HasSynergy(tideBlade, blade));
 }
 
-TEST_F(SynergyTest, TeamsGetTheirsJustBeforeTheBattle)
+TEST_F(SynergyTest, TeamsGetTheirSynergiesBeforeTheBattle)
 {
     SynergySystem system{data, signals, factory};
     system.Init();
     Add(0, 0, bottom, emberGuard);
     Add(1, 0, bottom, tideGuard);
-    Add(0, 9, top, tideBlade);
+    Add(0, 9, top, tideBlade); // The two tides are in different teams, so they have no synergy.
     signals.DispatchPreBattleStartTriggeredSignal();
     system.Destroy();
 
@@ -94,7 +99,7 @@ TEST_F(SynergyTest, TeamsGetTheirsJustBeforeTheBattle)
     const SynergyComponent& synergy = *data.EcsWorld.GetFilter<SynergyComponent>().TryGet(0);
     EXPECT_EQ(synergy.Id, "guards");
     EXPECT_EQ(synergy.Team, &bottom);
-    EXPECT_EQ(synergy.Level(), Fix(1));
+    EXPECT_EQ(synergy.Level(), Fix(1)) << "the first tier";
 }
 
 }

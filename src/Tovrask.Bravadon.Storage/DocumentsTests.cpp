@@ -19,9 +19,9 @@ Ref<PlayerUserDocument> ReadLocal(std::string_view text) { return ReadJson<Playe
 
 }
 
-TEST(Documents, ComeBackFromThisDeviceAsTheyWere) { ExpectRoundTrip(PlayerUserDocument::recordTable, LocalDocuments); }
+TEST(Documents, LocalFormatKeepsAllMembers) { ExpectRoundTrip(PlayerUserDocument::recordTable, LocalDocuments); }
 
-TEST(Documents, ComeBackFromTheBackendWithoutWhatIsLocal)
+TEST(Documents, BackendFormatLeavesOutLocalMembers)
 {
     const auto document = New<PlayerUserDocument>();
     FillMembers(*document);
@@ -29,16 +29,16 @@ TEST(Documents, ComeBackFromTheBackendWithoutWhatIsLocal)
     const auto restored = ReadJson<PlayerUserDocument>(text, BackendDocuments);
 
     EXPECT_EQ(WriteJson(restored, BackendDocuments), text);
-    EXPECT_EQ(restored->Maintenance, nullptr);
-    EXPECT_EQ(restored->Settings->Quality, nullptr);
+    EXPECT_EQ(restored->Maintenance, nullptr) << "This member is declared as LOCAL.";
+    EXPECT_EQ(restored->Settings->Quality, nullptr) << "This member is declared as LOCAL.";
     EXPECT_TRUE(restored->Settings->MusicEnabled);
 
-    // The backend's format ignores LOCAL members, even if the text contains them.
     const std::string local = WriteJson(document, LocalDocuments);
-    EXPECT_EQ(ReadJson<PlayerUserDocument>(local, BackendDocuments)->Maintenance, nullptr);
+    EXPECT_EQ(ReadJson<PlayerUserDocument>(local, BackendDocuments)->Maintenance, nullptr)
+        << "Local members are ignored, even if the text contains them.";
 }
 
-TEST(Documents, NameTheirClassesFirst)
+TEST(Documents, ElementsOfSeveralClassesStartWithTheirClass)
 {
     auto document = New<PlayerUserDocument>();
     document->DailyDeals = {New<ChestDailyDealDocument>(), New<ChampionDailyDealDocument>()};
@@ -47,45 +47,64 @@ TEST(Documents, NameTheirClassesFirst)
                         R"(Tovrask.Bravadon.Storage",)";
     EXPECT_NE(text.find(chest), std::string::npos) << text;
     EXPECT_TRUE(As<ChampionDailyDealDocument>(ReadLocal(text)->DailyDeals[1]));
+}
 
-    const std::pair<const char*, const char*> refused[] = {
+TEST(Documents, RejectWrongClassesOfDailyDeals)
+{
+    const std::pair<const char*, const char*> cases[] = {
         {"an abstract class", R"({"dDs": [{"p": true}]})"},
         {"a class of another family",
             R"({"dDs": [{"$type": "Tovrask.Bravadon.Storage.Data.RankDocument, Tovrask.Bravadon.Storage"}]})"},
         {"any other name", R"({"dDs": [{"$type": "System.IO.File, System"}]})"},
     };
-    for (const auto& [reason, wrong] : refused)
-        EXPECT_THROW(ReadLocal(wrong), JsonException) << reason;
+    for (const auto& [reason, text] : cases)
+        EXPECT_THROW(ReadLocal(text), JsonException) << reason;
 }
 
-// Names and formats of these members must not change, because other versions of the game read the same documents.
-TEST(Documents, KeepTheirForm)
+// Other versions of the game read the same documents.
+TEST(Documents, KeysAndFormatsNeverChange)
 {
     auto document = New<PlayerUserDocument>();
     document->SelectedSpeedupFactor = Data::SpeedupOptionData::Speedup2;
     document->LastDailyRewardResetTime = DateTime(2021, 1, 1, DateTimeKind::Utc);
-    const std::string local = WriteJson(document, LocalDocuments);
-    for (const char* part :
-        {R"("u":null)", R"("sSF":2)", R"("bHHS":0)", R"("lDRRT":1609459200000)", R"("tS":0)", R"("nWRT":null)"})
-        EXPECT_NE(local.find(part), std::string::npos) << part;
 
+    const std::pair<const char*, const char*> localParts[] = {
+        {"an object", R"("u":null)"},
+        {"a number", R"("tS":0)"},
+        {"a number that only this device stores", R"("bHHS":0)"},
+        {"an enumeration as a number", R"("sSF":2)"},
+        {"a date in milliseconds since 1970", R"("lDRRT":1609459200000)"},
+        {"a missing date", R"("nWRT":null)"},
+    };
+    const std::string local = WriteJson(document, LocalDocuments);
+    for (const auto& [name, part] : localParts)
+        EXPECT_NE(local.find(part), std::string::npos) << name;
+
+    const std::pair<const char*, const char*> backendParts[] = {
+        {"a flag", R"("iBSUA":false)"},
+        {"an enumeration as a text", R"("sSF":"speedup2")"},
+        {"an old enumeration", R"("tT":"classic")"},
+        {"a date in milliseconds since 1970", R"("lDRRT":1609459200000)"},
+    };
     const std::string backend = WriteJson(document, BackendDocuments);
-    for (const char* part :
-        {R"("iBSUA":false)", R"("sSF":"speedup2")", R"("lDRRT":1609459200000)", R"("tT":"classic")"})
-        EXPECT_NE(backend.find(part), std::string::npos) << part;
-    for (const char* part : {"null", R"("bHHS")"})
-        EXPECT_EQ(backend.find(part), std::string::npos) << part;
+    for (const auto& [name, part] : backendParts)
+        EXPECT_NE(backend.find(part), std::string::npos) << name;
+    EXPECT_EQ(backend.find("null"), std::string::npos) << "Missing values are left out.";
+    EXPECT_EQ(backend.find(R"("bHHS")"), std::string::npos) << "Only this device stores this number.";
 }
 
 // Saving and loading copy members by name. So members with the same name must be of the same kind in a document and in
 // the player's data, for example numbers or lists.
-TEST(Documents, FitThePlayersRecords)
+TEST(Documents, ConvertToThePlayersDataAndBack)
 {
     const auto document = New<PlayerUserDocument>();
     FillMembers(*document);
+    constexpr int playBattle = 4; // FillMembers creates one task of each class. This is the place of PlayBattle.
+    ASSERT_TRUE(As<PlayBattleGameTaskDocument>(document->Quests->DailyQuests[playBattle]));
+
     Data::PlayerUserData player;
     CopyMembers(*document, player);
-    EXPECT_TRUE(As<Data::PlayBattleGameTaskData>(player.Quests->DailyQuests[4]));
+    EXPECT_TRUE(As<Data::PlayBattleGameTaskData>(player.Quests->DailyQuests[playBattle]));
 
     PlayerUserDocument saved;
     CopyMembers(player, saved);

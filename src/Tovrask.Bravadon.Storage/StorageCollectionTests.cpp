@@ -38,29 +38,50 @@ protected:
     }
 };
 
-}
-
-TEST_F(StorageCollectionTest, KeepsDocumentsByKey)
+// Old versions saved the player as plain text under "player1". The upgrade moves it to the encrypted "Player1".
+class PlainPlayerUpgradeTest : public StorageCollectionTest
 {
-    for (const StorageType type : {StorageType::PlayerPrefs, StorageType::Test, StorageType::EncodedPlayerPrefs})
-    {
-        StorageCollection players("Players", type);
-        EXPECT_FALSE(players.HasKey("a"));
-        EXPECT_THROW(players.Get<PlayerUserDocument>("a"), KeyNotFoundException);
+protected:
+    StorageCollection plain{"Players", StorageType::PlayerPrefs};
+    StorageCollection encrypted{"Players", StorageType::EncodedPlayerPrefs};
 
-        players.Set("a", *PlayerNamed("Ann"));
-        players.Set("a", *PlayerNamed("Ben"));
-        EXPECT_EQ(NameIn(players, "a"), "Ben");
-        EXPECT_NE(players.EditorGetLiteral("a")->find(R"("n":"Ben")"), std::string::npos);
+    PlainPlayerUpgradeTest() { plain.Set("player1", *PlayerNamed("Ann")); }
+};
 
-        players.Unset("a");
-        EXPECT_FALSE(players.HasKey("a"));
-        EXPECT_THROW(players.Set("a.b", *PlayerNamed("Ann")), ArgumentException);
-    }
-    EXPECT_THROW(StorageCollection("Players", StorageType(7)), NotImplementedException);
 }
 
-TEST_F(StorageCollectionTest, TellsWhenTheDiskIsFullAndKeepsTheLastDocument)
+TEST_F(StorageCollectionTest, KeepsTheLastDocumentOfAKey)
+{
+    const std::pair<const char*, StorageType> storages[] = {
+        {"plain text on the device", StorageType::PlayerPrefs},
+        {"encrypted text on the device", StorageType::EncodedPlayerPrefs},
+        {"memory", StorageType::Test},
+    };
+    for (const auto& [name, type] : storages)
+    {
+        SCOPED_TRACE(name);
+        StorageCollection players("Players", type);
+        EXPECT_FALSE(players.HasKey("Player1"));
+        EXPECT_THROW(players.Get<PlayerUserDocument>("Player1"), KeyNotFoundException);
+
+        players.Set("Player1", *PlayerNamed("Ann"));
+        players.Set("Player1", *PlayerNamed("Ben"));
+        EXPECT_EQ(NameIn(players), "Ben");
+        EXPECT_NE(players.EditorGetLiteral("Player1")->find(R"("n":"Ben")"), std::string::npos);
+
+        players.Unset("Player1");
+        EXPECT_FALSE(players.HasKey("Player1"));
+        EXPECT_THROW(players.Set("Player.1", *PlayerNamed("Ann")), ArgumentException) << "No key may contain a dot.";
+    }
+}
+
+TEST_F(StorageCollectionTest, RejectsAnUnknownStorageType)
+{
+    constexpr auto unknownType = static_cast<StorageType>(7);
+    EXPECT_THROW(StorageCollection("Players", unknownType), NotImplementedException);
+}
+
+TEST_F(StorageCollectionTest, FullDiskKeepsTheLastDocument)
 {
     StorageCollection players("Players", StorageType::EncodedPlayerPrefs);
     players.Set("Player1", *PlayerNamed("Ann"));
@@ -71,32 +92,38 @@ TEST_F(StorageCollectionTest, TellsWhenTheDiskIsFullAndKeepsTheLastDocument)
     EXPECT_EQ(NameIn(players), "Ann");
 }
 
-TEST_F(StorageCollectionTest, EncryptsThePlainPlayerOfOldVersions)
+TEST_F(PlainPlayerUpgradeTest, EncryptsThePlayer)
 {
-    StorageCollection players("Players", StorageType::EncodedPlayerPrefs);
-    StorageCollection plain("Players", StorageType::PlayerPrefs);
-    plain.Set("player1", *PlayerNamed("Ann"));
+    UpgradeToEncodedCollection(encrypted);
+    EXPECT_EQ(NameIn(encrypted), "Ann");
+    EXPECT_FALSE(plain.HasKey("player1"));
+    EXPECT_EQ(plain.EditorGetLiteral("Player1")->find("Ann"), std::string::npos) << "The stored text is encrypted.";
+}
 
+TEST_F(PlainPlayerUpgradeTest, KeepsThePlainPlayerWhileTheDiskIsFull)
+{
     files.isFull = true;
-    EXPECT_THROW(UpgradeToEncodedCollection(players), StorageException);
+    EXPECT_THROW(UpgradeToEncodedCollection(encrypted), StorageException);
     EXPECT_EQ(NameIn(plain, "player1"), "Ann");
 
     files.isFull = false;
-    UpgradeToEncodedCollection(players);
-    EXPECT_EQ(NameIn(players), "Ann");
-    EXPECT_FALSE(plain.HasKey("player1"));
-    EXPECT_EQ(plain.EditorGetLiteral("Player1")->find("Ann"), std::string::npos);
+    UpgradeToEncodedCollection(encrypted);
+    EXPECT_EQ(NameIn(encrypted), "Ann");
+}
 
-    // An old plain save that was left behind must not replace the newer player.
-    plain.Set("player1", *PlayerNamed("old"));
-    UpgradeToEncodedCollection(players);
-    EXPECT_EQ(NameIn(players), "Ann");
+TEST_F(PlainPlayerUpgradeTest, KeepsANewerEncryptedPlayer)
+{
+    encrypted.Set("Player1", *PlayerNamed("Ben"));
+    UpgradeToEncodedCollection(encrypted);
+    EXPECT_EQ(NameIn(encrypted), "Ben");
     EXPECT_FALSE(plain.HasKey("player1"));
+}
 
-    plain.Set("player1", *PlayerNamed("old"));
+TEST_F(PlainPlayerUpgradeTest, ChangesNothingIfTheEncryptedPlayerIsDamaged)
+{
     plain.EditorSetLiteral("Player1", "damaged");
-    EXPECT_THROW(UpgradeToEncodedCollection(players), FormatException);
-    EXPECT_EQ(NameIn(plain, "player1"), "old");
+    EXPECT_THROW(UpgradeToEncodedCollection(encrypted), FormatException);
+    EXPECT_EQ(NameIn(plain, "player1"), "Ann");
     EXPECT_EQ(plain.EditorGetLiteral("Player1"), "damaged");
 }
 

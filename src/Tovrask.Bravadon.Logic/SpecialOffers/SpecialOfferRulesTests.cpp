@@ -14,67 +14,94 @@ using namespace Data;
 struct SpecialOfferRulesTest : SteppedTest
 {
     SpecialOffersStateData offers;
+    const std::shared_ptr<RotationalSpecialOfferData> rotationalOffer = std::make_shared<RotationalSpecialOfferData>();
+
+    SpecialOfferRulesTest() { rotationalOffer->Id = "knights"; }
 };
 
-TEST_F(SpecialOfferRulesTest, ARotationalOfferRestsAndStartsAnew)
+TEST_F(SpecialOfferRulesTest, CountsPurchasesOfEachPack)
 {
-    const auto offer = std::make_shared<RotationalSpecialOfferData>();
-    offer->Id = "knights";
-    ActivateSpecialOffer(offers, *offer, DateTime::UtcNow());
-    SetSpecialOfferPackPurchased(offers, *offer, "small");
-    SetSpecialOfferPackPurchased(offers, *offer, "small");
+    SetSpecialOfferPackPurchased(offers, *rotationalOffer, "small");
+    SetSpecialOfferPackPurchased(offers, *rotationalOffer, "small");
     EXPECT_EQ(GetNumberOfPurchases(offers, "knights", "small"), 2);
     EXPECT_EQ(GetNumberOfPurchases(offers, "knights", "large"), 0);
-
-    IncreaseRotationalSpecialOffersCooldown(offers);
-    PutExpiredRotationalSpecialOffersOnCooldown(offers, {offer});
-    RemoveRotationalSpecialOffersThatPassedCooldown(offers, 2);
-    EXPECT_EQ(offers.Offers.size(), 1u);
-    ActivateSpecialOffer(offers, *offer, DateTime::UtcNow());
-    EXPECT_EQ(GetNumberOfPurchases(offers, "knights", "small"), 0);
-
-    PutExpiredRotationalSpecialOffersOnCooldown(offers, {offer});
-    IncreaseRotationalSpecialOffersCooldown(offers);
-    RemoveRotationalSpecialOffersThatPassedCooldown(offers, 2);
-    EXPECT_EQ(offers.Offers.size(), 0u);
 }
 
-TEST_F(SpecialOfferRulesTest, TheStarterPackIsCountedUnderAnyProduct)
+TEST_F(SpecialOfferRulesTest, ReturningOfferCanBeBoughtAgain)
+{
+    ActivateSpecialOffer(offers, *rotationalOffer, DateTime::UtcNow());
+    SetSpecialOfferPackPurchased(offers, *rotationalOffer, "small");
+    PutExpiredRotationalSpecialOffersOnCooldown(offers, {rotationalOffer});
+
+    ActivateSpecialOffer(offers, *rotationalOffer, DateTime::UtcNow());
+    EXPECT_EQ(GetNumberOfPurchases(offers, "knights", "small"), 0) << "The purchases of the last time do not count.";
+}
+
+TEST_F(SpecialOfferRulesTest, RotationalOfferPausesForSomeRotations)
+{
+    const int cooldown = 2; // rotations
+    ActivateSpecialOffer(offers, *rotationalOffer, DateTime::UtcNow());
+
+    // The offer has expired, so the next rotation leaves it out.
+    IncreaseRotationalSpecialOffersCooldown(offers);
+    PutExpiredRotationalSpecialOffersOnCooldown(offers, {rotationalOffer});
+    RemoveRotationalSpecialOffersThatPassedCooldown(offers, cooldown);
+    EXPECT_TRUE(offers.Offers.Contains("knights")) << "The offer is still paused.";
+
+    IncreaseRotationalSpecialOffersCooldown(offers); // the second rotation without the offer
+    RemoveRotationalSpecialOffersThatPassedCooldown(offers, cooldown);
+    EXPECT_FALSE(offers.Offers.Contains("knights")) << "The pause is over.";
+}
+
+TEST_F(SpecialOfferRulesTest, StarterPackCountsPurchasesOfAnyProduct)
 {
     StarterPackSpecialOfferData offer;
     offer.Id = "starter";
-    SetSpecialOfferPackPurchased(offers, offer, "one");
-    EXPECT_EQ(GetNumberOfPurchases(offers, "starter", "two"), 1);
+    SetSpecialOfferPackPurchased(offers, offer, "oldProduct");
+    EXPECT_EQ(GetNumberOfPurchases(offers, "starter", "newProduct"), 1)
+        << "The offer has only one pack, even if another product sells it now.";
 }
 
-TEST_F(SpecialOfferRulesTest, TheBackendKnowsCharactersByTheirCards)
+TEST_F(SpecialOfferRulesTest, BackendGetsTheCardsOfACharacter)
 {
     Config::ChampionCurrencyCatalogEntry cards;
     cards.backendId = "knight-cards";
     Config::ChampionCatalogEntry knight;
     knight.upgradeCurrency = &cards;
     SpecialOfferPackData pack;
-    pack.Rewards.push_back({&knight, 10, ""});
+    pack.Rewards.push_back({.Reward = &knight, .Amount = 10});
+
     const auto reward = GetBackendRewards(pack)[0];
-    EXPECT_EQ(reward->Type + " " + reward->Value, "CURRENCY knight-cards");
+    EXPECT_EQ(reward->Type, "CURRENCY");
+    EXPECT_EQ(reward->Value, "knight-cards");
     EXPECT_EQ(reward->Amount, 10);
 }
 
-TEST_F(SpecialOfferRulesTest, ShownOffersAreNotedOnceADay)
+TEST_F(SpecialOfferRulesTest, RecordsAShownOfferOnceADay)
 {
     IapStatisticsData statistics;
     UnlockSpecialOfferData offer;
-    for (int number = 0; number < 21; ++number)
-        for (int time = 0; time < 2; ++time)
-        {
-            offer.Id = std::to_string(number);
-            AddSpecialOfferTierShowStatistic(statistics, offer);
-        }
-    EXPECT_EQ(statistics.UnlockSpecialOfferTierShows.size(), 20u);
-    EXPECT_EQ(statistics.UnlockSpecialOfferTierShows[0]->Id, "1");
+    offer.Id = "knights";
+    AddSpecialOfferTierShowStatistic(statistics, offer);
+    AddSpecialOfferTierShowStatistic(statistics, offer);
+    EXPECT_EQ(statistics.UnlockSpecialOfferTierShows.size(), 1u);
+
     Advance(24 * 3600);
     AddSpecialOfferTierShowStatistic(statistics, offer);
-    EXPECT_EQ(statistics.UnlockSpecialOfferTierShows[18]->Id, "20");
+    EXPECT_EQ(statistics.UnlockSpecialOfferTierShows.size(), 2u) << "The offer was shown again on the next day.";
+}
+
+TEST_F(SpecialOfferRulesTest, KeepsTheLastTwentyShownOffers)
+{
+    IapStatisticsData statistics;
+    UnlockSpecialOfferData offer;
+    for (int number = 1; number <= 21; ++number)
+    {
+        offer.Id = std::to_string(number);
+        AddSpecialOfferTierShowStatistic(statistics, offer);
+    }
+    EXPECT_EQ(statistics.UnlockSpecialOfferTierShows.size(), 20u);
+    EXPECT_EQ(statistics.UnlockSpecialOfferTierShows[0]->Id, "2") << "The oldest entry is removed.";
 }
 
 }

@@ -25,7 +25,7 @@ std::string FileOf(const std::string& playerJson)
 
 }
 
-TEST(SaveRecovery, KeepsWhateverHoldsAPlayer)
+TEST(SaveRecovery, UsesTheCopyOnlyIfItIsBetter)
 {
     const auto settings = New<Host::BuildSettings>();
     settings->storageKey = "key";
@@ -33,49 +33,56 @@ TEST(SaveRecovery, KeepsWhateverHoldsAPlayer)
     Host::BuildSettings::SetCurrent(settings);
 
     const std::string sound = FileOf(R"({"lAppV": "2.0.0", "filler": "long enough for several blocks"})");
-    const std::string newer = FileOf(R"({"lAppV": "3.0.0", "a": "of another form"})");
-    const std::string unreadable = FileOf(R"({"lAppV": "2.0.0", "a": "of another form"})");
-    const std::string noisy = FileOf("{\"lAppV\": \"2.0.0\", \"filler\": \"\xF7\x9A\"}");
-    const std::string broken = FileOf(R"({"lAppV": "2.0.0", "u": {}, "ts": [{}]})");
-    const std::string foreign = R"({"hello":"world"})";
     std::string wrongLetter = sound;
-    wrongLetter[35] = wrongLetter[35] == 'A' ? 'B' : 'A';
+    wrongLetter[35] = wrongLetter[35] == 'A' ? 'B' : 'A'; // near the start of the player, so that its JSON is broken
+    const std::string damagedText = FileOf("{\"lAppV\": \"2.0.0\", \"filler\": \"\xF7\x9A\"}"); // not valid UTF-8
+    const std::string incomplete = FileOf(R"({"lAppV": "2.0.0", "u": {}, "ts": [{}]})"); // a tournament without content
+    const std::string otherFormat = FileOf(R"({"lAppV": "2.0.0", "a": "The army should be an object."})");
+    const std::string newerFormat = FileOf(R"({"lAppV": "3.0.0", "a": "The army should be an object."})");
+    const std::string withoutPlayer = R"({"hello":"world"})";
 
     using enum SaveState;
-    const std::tuple<const char*, std::string, std::string, SaveState, std::string, size_t> cases[] = {
+    const struct
+    {
+        const char* name;
+        std::string save, copy;
+        SaveState state;
+        std::string used;    // the save after the recovery
+        size_t damagedFiles; // files that were renamed, so that they are not overwritten
+    } cases[] = {
         {"a sound save needs no copy", sound, "", Sound, sound, 0},
         {"one wrong letter", wrongLetter, sound, Sound, sound, 1},
-        {"a player that this version cannot read", unreadable, sound, Sound, sound, 1},
-        {"a wrong letter inside of a text", noisy, sound, Sound, sound, 1},
-        {"a wrong letter inside of a text in both files", noisy, noisy, Sound, noisy, 0},
-        {"a tournament without parameters", broken, sound, Sound, sound, 1},
-        {"a tournament without parameters in both files", broken, broken, Incomplete, broken, 0},
-        {"a tournament without parameters, and a wrong letter inside of a text in the copy", broken, noisy, Incomplete,
-            broken, 0},
-        {"a foreign file", foreign, sound, Sound, sound, 1},
+        {"a player that this version cannot read", otherFormat, sound, Sound, sound, 1},
+        {"a damaged text", damagedText, sound, Sound, sound, 1},
+        {"a damaged text in both files", damagedText, damagedText, Sound, damagedText, 0},
+        {"an incomplete tournament", incomplete, sound, Sound, sound, 1},
+        {"an incomplete tournament in both files", incomplete, incomplete, Incomplete, incomplete, 0},
+        {"an incomplete tournament, and a damaged copy", incomplete, damagedText, Incomplete, incomplete, 0},
+        {"a file without a player", withoutPlayer, sound, Sound, sound, 1},
         {"null", "null", sound, Sound, sound, 1},
-        {"a newer save does not give way to an older copy", newer, sound, OfNewerVersion, newer, 0},
-        {"both are empty", "", "", Lost, "", 2},
-        {"both are damaged", wrongLetter, wrongLetter, Lost, "", 2},
-        {"a foreign file with a damaged copy", foreign, wrongLetter, Lost, "", 2},
-        {"only settings so far", foreign, foreign, None, foreign, 0},
+        {"an older copy does not replace a newer save", newerFormat, sound, OfNewerVersion, newerFormat, 0},
+        {"both files are empty", "", "", Lost, "", 2},
+        {"a wrong letter in both files", wrongLetter, wrongLetter, Lost, "", 2},
+        {"a file without a player, and a damaged copy", withoutPlayer, wrongLetter, Lost, "", 2},
+        {"only settings were saved so far", withoutPlayer, withoutPlayer, None, withoutPlayer, 0},
     };
-    for (const auto& [name, save, copy, state, used, setAside] : cases)
+    for (const auto& [name, save, copy, state, used, damagedFiles] : cases)
     {
+        SCOPED_TRACE(name);
         Host::Platform platform(
             std::make_unique<Host::Testing::MemoryFiles>(), std::make_unique<Host::Testing::FakeHttp>(), nullptr);
         platform.files->Write("Preferences/PlayerPrefs.json", save);
         platform.files->Write("Preferences/PlayerPrefs.copy.json", copy);
 
-        EXPECT_EQ(RecoverSavedPlayer("2.0.0", {}), state) << name;
-        EXPECT_EQ(RecoverSavedPlayer("2.0.0", {}), state) << name << ", when the start is tried again";
+        EXPECT_EQ(RecoverSavedPlayer("2.0.0", {}), state);
+        EXPECT_EQ(RecoverSavedPlayer("2.0.0", {}), state) << "A second try must have the same result.";
         const auto& texts = platform.preferences.Open("PlayerPrefs").All();
-        EXPECT_EQ(texts.empty() ? "" : WriteJson(texts), used) << name;
+        EXPECT_EQ(texts.empty() ? "" : WriteJson(texts), used);
 
         const std::vector<std::string> files = platform.files->List("Preferences");
-        EXPECT_EQ(files.size() - setAside, used.empty() ? 0 : 2) << name;
-        EXPECT_EQ(std::ranges::count_if(files, [](const auto& file) { return file.ends_with(".damaged"); }), setAside)
-            << name;
+        EXPECT_EQ(
+            std::ranges::count_if(files, [](const auto& file) { return file.ends_with(".damaged"); }), damagedFiles);
+        EXPECT_EQ(files.size() - damagedFiles, used.empty() ? 0 : 2) << "The save and its copy exist, or neither.";
     }
 }
 

@@ -7,10 +7,19 @@ namespace Tovrask::Bravadon::Logic
 
 TEST(SearchedTexts, AreFoundInAnyCaseOfAnyAlphabet)
 {
-    for (const auto& [name, search] : {std::pair("Élodie", "élo"), {"Иван", "ИВАН"}, {"ÖZGE", "özge"},
-             {"Die Österreicher", "österreich"}, {"IRON", "iron"}, {"アメリカ合衆国", "あめりか"}, {"Ann", ""}})
-        EXPECT_TRUE(ContainsInAnyCase(name, search)) << name;
-    EXPECT_FALSE(ContainsInAnyCase("Élodie", "elodie2"));
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"a letter with an accent", "Élodie", "élo"},
+        {"Cyrillic", "Иван", "ИВАН"},
+        {"the text in capital letters", "ÖZGE", "özge"},
+        {"a part in the middle", "Die Österreicher", "österreich"},
+        {"an I, which has other small letters in Turkish", "IRON", "iron"},
+        {"katakana, searched in hiragana", "アメリカ合衆国", "あめりか"},
+        {"nothing is searched", "Ann", ""},
+    };
+    for (const auto& [name, text, part] : cases)
+        EXPECT_TRUE(ContainsInAnyCase(text, part)) << name;
+
+    EXPECT_FALSE(ContainsInAnyCase("Élodie", "Élodie2"));
 }
 
 }

@@ -10,37 +10,44 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
-TEST(CardOffers, ShrinkToWhatTheHighestLevelNeeds)
+TEST(CardOffers, SellNoMoreCardsThanThePlayerNeeds)
 {
-    // Daily deals round the price down. The price of the featured item is rounded to the nearest whole number, and
-    // halves to the nearest even number. Both prices are calculated in single precision.
+    // The price falls with the number of cards. Daily deals round it down. The featured item rounds it to the nearest
+    // whole number, and halves to the nearest even number. Both prices are calculated in single precision, so they may
+    // differ from the exact result.
     const struct
     {
-        int needed, cards, price, soldCards, dealPrice, featuredPrice;
+        const char* name;
+        int neededCards, offeredCards, fullPrice;
+        int soldCards, dealPrice, featuredPrice;
     } cases[] = {
-        {60, 50, 1000, 50, 1000, 1000},
-        {20, 50, 1000, 20, 400, 400},
-        {7, 12, 420, 7, 244, 245},
-        {7, 12, 390, 7, 227, 227},
-        {3, 10, 95, 3, 28, 29},
-        {3, 8, 100, 3, 37, 38},
-        {5, 8, 100, 5, 62, 62},
-        {0, 8, 100, 8, 100, 100},
+        {"all cards are needed", 60, 50, 1000, 50, 1000, 1000},
+        {"two fifths of the cards", 20, 50, 1000, 20, 400, 400},
+        {"exactly 245, but 244.99998 in single precision", 7, 12, 420, 7, 244, 245},
+        {"exactly 227.5, but 227.49998 in single precision", 7, 12, 390, 7, 227, 227},
+        {"exactly 28.5, but 28.500002 in single precision", 3, 10, 95, 3, 28, 29},
+        {"37.5", 3, 8, 100, 3, 37, 38},
+        {"62.5", 5, 8, 100, 5, 62, 62},
+        {"no cards are needed, so the offer stays as it is, but is not for sale", 0, 8, 100, 8, 100, 100},
     };
-    for (const auto& [needed, cards, price, soldCards, dealPrice, featuredPrice] : cases)
+    for (const auto& [name, neededCards, offeredCards, fullPrice, soldCards, dealPrice, featuredPrice] : cases)
     {
-        SCOPED_TRACE(Format("{0} of {1} for {2}", needed, cards, price));
-        Data::ChampionDailyDealData deal;
-        deal.Reward = New<Data::CurrencyData>(nullptr, cards);
-        deal.Price = New<Data::CurrencyData>(nullptr, price);
-        TrimDailyDeal(deal, needed);
-        EXPECT_EQ(std::tuple(deal.Reward->Amount, deal.Price->Amount, deal.Purchased),
-            std::tuple(soldCards, dealPrice, needed == 0));
+        SCOPED_TRACE(name);
+        const bool isForSale = neededCards > 0;
 
-        FeaturedItem item{.DuplicateCount = cards, .Price = price};
-        item.AdjustOfferWithMaxLevel(needed);
-        EXPECT_EQ(std::tuple(item.DuplicateCount, item.Price, item.IsMaxLevel),
-            std::tuple(soldCards, featuredPrice, needed == 0));
+        Data::ChampionDailyDealData deal;
+        deal.Reward = New<Data::CurrencyData>(nullptr, offeredCards);
+        deal.Price = New<Data::CurrencyData>(nullptr, fullPrice);
+        TrimDailyDeal(deal, neededCards);
+        EXPECT_EQ(deal.Reward->Amount, soldCards);
+        EXPECT_EQ(deal.Price->Amount, dealPrice);
+        EXPECT_EQ(deal.Purchased, !isForSale);
+
+        FeaturedItem item{.DuplicateCount = offeredCards, .Price = fullPrice};
+        item.AdjustOfferWithMaxLevel(neededCards);
+        EXPECT_EQ(item.DuplicateCount, soldCards);
+        EXPECT_EQ(item.Price, featuredPrice);
+        EXPECT_EQ(item.IsMaxLevel, !isForSale);
     }
 }
 

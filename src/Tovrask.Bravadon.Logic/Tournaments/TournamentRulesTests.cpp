@@ -25,6 +25,9 @@ namespace
 
 using namespace Data;
 
+constexpr float Alive = 1; // health ratios of heroes
+constexpr float Eliminated = 0;
+
 Ref<ArmyData> ArmyWithHealth(float ratio, float maxHealth = 100)
 {
     auto army = New<ArmyData>();
@@ -35,7 +38,8 @@ Ref<ArmyData> ArmyWithHealth(float ratio, float maxHealth = 100)
     return army;
 }
 
-Ref<TournamentOpponentData> Opponent(const std::string& id, int64_t power, std::vector<float> healthOfRounds)
+// `healthOfRounds` contains the health ratio of the hero in each round.
+Ref<TournamentOpponentData> Opponent(const std::string& id, std::vector<float> healthOfRounds, int64_t power = 0)
 {
     auto opponent = New<TournamentOpponentData>();
     opponent->Id = id;
@@ -65,17 +69,30 @@ Ref<TournamentData> TournamentIn(int round, List<Ref<TournamentOpponentData>> op
     return tournament;
 }
 
+const std::map<int, int> FourSurvivors = {{1, 1}, {2, 1}, {3, 1}, {4, 1}}; // Each champion adds one point of damage.
+
 }
 
-TEST(BattleDamageProviders, CountBattlesSurvivorsArtifactsAndLives)
+TEST(ClassicBattleDamageProvider, DamageGrowsWithSurvivorsAndBattles)
 {
-    const Config::BattleEndDamageBoostArtifactConfig effect = []
-    {
-        Config::BattleEndDamageBoostArtifactConfig config;
-        config.heroDamageIncreaseOnBattleWon = {20};
-        config.heroDamageReduceOnBattleLose = {10};
-        return config;
-    }();
+    const Config::ArtifactsCatalog noArtifacts;
+    const ClassicBattleDamageProvider provider(noArtifacts);
+    const Ref<ArmyData> army = ArmyWithHealth(Alive);
+    BattleDamageProviderParameters battle{.NumberOfCurrentBattle = 1, .WinnerArmy = *army, .LoserArmy = *army};
+    EXPECT_EQ(provider.GetBattleDamage(battle).FinalDamage, 1) << "The hero always adds one point.";
+
+    battle.AliveChampionsDamage = FourSurvivors;
+    EXPECT_EQ(provider.GetBattleDamage(battle).FinalDamage, 5) << "Each survivor adds one point.";
+
+    battle.NumberOfCurrentBattle = 3;
+    EXPECT_EQ(provider.GetBattleDamage(battle).FinalDamage, 15) << "The third battle counts three times.";
+}
+
+TEST(ClassicBattleDamageProvider, ArtifactsOfBothSidesChangeTheDamage)
+{
+    Config::BattleEndDamageBoostArtifactConfig effect;
+    effect.heroDamageIncreaseOnBattleWon = {20}; // percent
+    effect.heroDamageReduceOnBattleLose = {10};
     Simulation::ArtifactTier tier;
     tier.CountRequirement = 1;
     Simulation::ArtifactSpecification specification;
@@ -87,176 +104,259 @@ TEST(BattleDamageProviders, CountBattlesSurvivorsArtifactsAndLives)
     Config::ArtifactsCatalog artifacts;
     artifacts.entries = {&sword};
 
-    const Ref<ArmyData> plain = ArmyWithHealth(0.5f, 1000);
-    const Ref<ArmyData> armed = Clone(plain);
-    armed->Artifacts.Add(New<ArtifactData>("sword", 1));
-
-    const std::map<int, int> fourSurvivors = {{1, 1}, {2, 1}, {3, 1}, {4, 1}};
-    const ClassicBattleDamageProvider classic(artifacts);
-    EXPECT_EQ(classic.GetBattleDamage({1, *plain, *plain, false, {}}).FinalDamage, 1)
-        << "The hero always adds one point.";
-    EXPECT_EQ(classic.GetBattleDamage({3, *plain, *plain, false, fourSurvivors}).FinalDamage, 15);
-    const RoundDamageData changed = classic.GetBattleDamage({3, *armed, *armed, false, fourSurvivors});
-    EXPECT_FLOAT_EQ(changed.BoostedDamage, 3);
-    EXPECT_NEAR(changed.DefendedDamage, -1.8f, 0.001f);
-    EXPECT_FLOAT_EQ(changed.FinalDamage, 16.2f);
-
-    EXPECT_EQ(LivesBattleDamageProvider(3).GetBattleDamage({1, *plain, *plain, false, {}}).FinalDamage, 334);
-    const GauntletBattleDamageProvider gauntlet(std::make_unique<LivesBattleDamageProvider>(3));
-    EXPECT_EQ(gauntlet.GetBattleDamage({1, *plain, *plain, true, {}}).FinalDamage, 500)
-        << "In this mode, a defeat takes all health of an opponent.";
-    EXPECT_EQ(gauntlet.GetBattleDamage({1, *plain, *plain, false, {}}).FinalDamage, 334);
+    const Ref<ArmyData> army = ArmyWithHealth(Alive);
+    army->Artifacts.Add(New<ArtifactData>("sword", 1));
+    // Without artifacts, the damage is 100: in the 20th battle, the hero and four champions count 20 times.
+    const RoundDamageData damage = ClassicBattleDamageProvider(artifacts).GetBattleDamage({
+        .NumberOfCurrentBattle = 20,
+        .WinnerArmy = *army,
+        .LoserArmy = *army,
+        .AliveChampionsDamage = FourSurvivors,
+    });
+    EXPECT_FLOAT_EQ(damage.BoostedDamage, 20) << "The winner's sword adds 20 %.";
+    EXPECT_FLOAT_EQ(damage.DefendedDamage, -12) << "The loser's sword takes away 10 % of 120.";
+    EXPECT_FLOAT_EQ(damage.FinalDamage, 108);
 }
 
-TEST(BattleDamageProviders, OpponentsKeepTheirDamageAndUnknownOnesStopNothing)
+TEST(LivesBattleDamageProvider, TakesOneLife)
+{
+    const Ref<ArmyData> army = ArmyWithHealth(Alive, /*maxHealth=*/1000);
+    const LivesBattleDamageProvider provider(/*numberOfLives=*/3);
+    EXPECT_EQ(provider.GetBattleDamage({.WinnerArmy = *army, .LoserArmy = *army}).FinalDamage, 334)
+        << "A third of the health is rounded up, so that no health remains after the last life.";
+}
+
+TEST(GauntletBattleDamageProvider, OnlyThePlayerHasSeveralLives)
+{
+    const Ref<ArmyData> army = ArmyWithHealth(0.5f, /*maxHealth=*/1000);
+    const GauntletBattleDamageProvider provider(std::make_unique<LivesBattleDamageProvider>(/*numberOfLives=*/4));
+    BattleDamageProviderParameters battle{.WinnerArmy = *army, .LoserArmy = *army, .PlayerWon = true};
+    EXPECT_EQ(provider.GetBattleDamage(battle).FinalDamage, 500) << "The opponent loses all its health.";
+
+    battle.PlayerWon = false;
+    EXPECT_EQ(provider.GetBattleDamage(battle).FinalDamage, 250) << "The player loses one of four lives.";
+}
+
+TEST(DamageHero, LastLifeTakesAllHealth)
+{
+    constexpr int lives = 5;
+    for (int maxHealth = lives; maxHealth <= 3000; maxHealth += lives)
+    {
+        const Ref<ArmyData> army = ArmyWithHealth(Alive, static_cast<float>(maxHealth));
+        for (int life = 0; life < lives; life++)
+            DamageHero(*army->Hero, static_cast<float>(maxHealth / lives));
+        ASSERT_EQ(army->Hero->HealthRatio, 0) << "A rounding error remains of " << maxHealth;
+    }
+}
+
+TEST(ApplyDamage, OpponentKeepsDamageInLaterRounds)
 {
     PlayerUserData player;
-    player.Army = ArmyWithHealth(1);
-    player.Tournaments = {TournamentIn(1, {Opponent("a", 0, {1, 1, 1}), Opponent("b", 0, {1})})};
+    player.Army = ArmyWithHealth(Alive);
+    player.Tournaments = {TournamentIn(/*round=*/1, {Opponent("opponent", {Alive, Alive, Alive})})};
     TournamentData& tournament = *player.CurrentTournament();
     tournament.CurrentOpponent = tournament.Opponents[0];
 
-    int reports = 0;
-    const Reporter former = SetReporter([&](const std::exception_ptr&) { reports++; });
-    ApplyDamageToOpponents(player, {{"gone", 10}, {"b", 100}});
-    SetReporter(former);
-    EXPECT_EQ(reports, 1);
-    ApplyDamageForPlayerMatch(player, true, 30);
-
-    EXPECT_FLOAT_EQ(GetHeroForRound(*tournament.Opponents[0], 3)->HealthRatio, 0.7f);
-    EXPECT_EQ(player.Army->Hero->HealthRatio, 1);
-    EXPECT_EQ(GetTournamentEndPlayerPlacement(tournament), 2) << "One opponent is left.";
+    ApplyDamageForPlayerMatch(player, /*playerWon=*/true, /*damage=*/30);
+    EXPECT_FLOAT_EQ(GetHeroForRound(*tournament.Opponents[0], 3)->HealthRatio, 0.7f) << "70 of 100 points are left.";
+    EXPECT_EQ(player.Army->Hero->HealthRatio, 1) << "The winner loses nothing.";
 }
 
-TEST(PlayStatistics, TheLastPlaceIsNoGoodOneAlsoWhenItIsTheSecond)
+TEST(ApplyDamage, SkipsUnknownOpponents)
 {
+    PlayerUserData player;
+    player.Tournaments = {TournamentIn(/*round=*/1, {Opponent("healthy", {Alive}), Opponent("beaten", {Alive})})};
+
+    int reports = 0;
+    const Reporter former = SetReporter([&](const std::exception_ptr&) { reports++; });
+    ApplyDamageToOpponents(player, {{.PlayerId = "unknown", .Damage = 10}, {.PlayerId = "beaten", .Damage = 100}});
+    SetReporter(former);
+    EXPECT_EQ(reports, 1) << "The unknown opponent is reported as an error.";
+    EXPECT_EQ(GetTournamentEndPlayerPlacement(*player.CurrentTournament()), 2) << "Only one opponent is left.";
+}
+
+// The game asks for a rating only after a good placement. The last place is never good, so it is not stored.
+TEST(PlayStatistics, IgnoresTheLastPlace)
+{
+    // Opponents that are still alive have a better place than the player.
     const std::tuple<const char*, std::vector<float>, std::optional<int>> cases[] = {
-        {"a fight of two that was lost", {1}, std::nullopt},
-        {"a fight of two that was won", {0}, 1},
-        {"the third of four", {1, 1, 0}, 3},
-        {"the last of three", {1, 1}, std::nullopt},
+        {"the last of two", {Alive}, std::nullopt},
+        {"the first of two", {Eliminated}, 1},
+        {"the third of four", {Alive, Alive, Eliminated}, 3},
+        {"the last of three", {Alive, Alive}, std::nullopt},
     };
     for (const auto& [name, opponents, expected] : cases)
     {
         PlayerUserData player;
         player.Statistics = New<StatisticsData>();
-        player.Tournaments = {TournamentIn(1, {})};
+        player.Tournaments = {TournamentIn(/*round=*/1, {})};
         for (const float health : opponents)
-            player.CurrentTournament()->Opponents.Add(Opponent("somebody", 0, {health}));
+            player.CurrentTournament()->Opponents.Add(Opponent("opponent", {health}));
         AddCurrentTournamentStatistics(player);
         EXPECT_EQ(player.LastTournamentPlacement, expected) << name;
     }
 }
 
-TEST(BattleDamageProviders, TheLastLifeLeavesNothing)
+TEST(ClassicOpponentFinder, KeepsTheWinRateNearItsTarget)
 {
-    for (int maxHealth = 5; maxHealth <= 3000; maxHealth += 5)
+    // Before the first battle, the win rate is 0 %.
+    const Ref<TournamentData> tournament =
+        TournamentIn(/*round=*/0, {Opponent("weak", {Alive}, /*power=*/1), Opponent("strong", {Alive}, /*power=*/9)});
+    EXPECT_EQ(ClassicOpponentFinder(tournament, /*battleTargetWinRate=*/50).FindOpponent()->Id, "weak");
+    EXPECT_EQ(ClassicOpponentFinder(tournament, /*battleTargetWinRate=*/0).FindOpponent()->Id, "strong");
+}
+
+TEST(ClassicOpponentFinder, RepeatsAnOpponentOnlyIfNoOtherIsLeft)
+{
+    const auto weak = Opponent("weak", {Alive}, /*power=*/1);
+    const auto strong = Opponent("strong", {Alive}, /*power=*/9);
+    const auto eliminated = Opponent("eliminated", {Eliminated}, /*power=*/5);
+    const Ref<TournamentData> tournament = TournamentIn(/*round=*/1, {weak, strong, eliminated});
+    tournament->Battles = {Battle("strong", BattleResult::Lost), Battle("weak", BattleResult::Lost)};
+    tournament->PreviousOpponent = weak;
+    const ClassicOpponentFinder finder(tournament, /*battleTargetWinRate=*/50);
+    EXPECT_EQ(finder.FindOpponent()->Id, "strong") << "The weak opponent does not come twice in a row.";
+
+    strong->Battles[0]->Army->Hero->HealthRatio = Eliminated;
+    EXPECT_EQ(finder.FindOpponent()->Id, "weak") << "This is the last opponent.";
+
+    weak->Battles[0]->Army->Hero->HealthRatio = Eliminated;
+    EXPECT_EQ(finder.FindOpponent(), nullptr);
+}
+
+TEST(GauntletOpponentFinder, RepeatsABattleUntilItIsWon)
+{
+    const Ref<TournamentData> tournament =
+        TournamentIn(/*round=*/1, {Opponent("first", {Eliminated}), Opponent("second", {Alive})});
+    tournament->Opponents[1]->Battles[0]->NumberOfCurrentRound = 2;
+    tournament->PreviousOpponent = tournament->Opponents[0];
+    const std::pair<BattleResult, const char*> cases[] = {
+        {BattleResult::Lost, "first"},
+        {BattleResult::Draw, "first"},
+        {BattleResult::Won, "second"},
+    };
+    for (const auto& [result, next] : cases)
     {
-        const Ref<ArmyData> army = ArmyWithHealth(1, static_cast<float>(maxHealth));
-        for (int life = 0; life < 5; life++)
-            DamageHero(*army->Hero, static_cast<float>(maxHealth / 5));
-        ASSERT_EQ(army->Hero->HealthRatio, 0) << maxHealth;
+        tournament->Battles = {Battle("first", result)};
+        EXPECT_EQ(GauntletOpponentFinder(tournament).FindOpponent()->Id, next);
     }
 }
 
-TEST(OpponentFinders, SteerTowardsTheTargetWinRate)
+struct OpponentMatchesTest : testing::Test
 {
-    const Ref<TournamentData> tournament =
-        TournamentIn(0, {Opponent("weak", 1, {1}), Opponent("strong", 9, {1}), Opponent("out", 5, {0})});
-    EXPECT_EQ(ClassicOpponentFinder(tournament, 50).FindOpponent()->Id, "weak");
-    EXPECT_EQ(ClassicOpponentFinder(tournament, 0).FindOpponent()->Id, "strong");
-
-    tournament->NumberOfCurrentRound = 1;
-    tournament->Battles = {Battle("strong", BattleResult::Lost), Battle("weak", BattleResult::Lost)};
-    tournament->PreviousOpponent = tournament->Opponents[0];
-    EXPECT_EQ(ClassicOpponentFinder(tournament, 50).FindOpponent()->Id, "strong")
-        << "The same opponent does not come twice in a row.";
-
-    tournament->Opponents[1]->Battles[0]->Army->Hero->HealthRatio = 0;
-    EXPECT_EQ(ClassicOpponentFinder(tournament, 50).FindOpponent()->Id, "weak") << "This is the last opponent.";
-    tournament->Opponents[0]->Battles[0]->Army->Hero->HealthRatio = 0;
-    EXPECT_EQ(ClassicOpponentFinder(tournament, 50).FindOpponent(), nullptr);
-}
-
-TEST(OpponentFinders, AGauntletRepeatsALostBattle)
-{
-    const Ref<TournamentData> tournament = TournamentIn(1, {Opponent("first", 0, {0}), Opponent("second", 0, {1})});
-    tournament->Opponents[1]->Battles[0]->NumberOfCurrentRound = 2;
-    tournament->PreviousOpponent = tournament->Opponents[0];
-    tournament->Battles = {Battle("first", BattleResult::Draw)};
-    EXPECT_EQ(GauntletOpponentFinder(tournament).FindOpponent()->Id, "first");
-    tournament->Battles = {Battle("first", BattleResult::Won)};
-    EXPECT_EQ(GauntletOpponentFinder(tournament).FindOpponent()->Id, "second");
-}
-
-TEST(OpponentMatches, EverybodyFightsOnceWithAGhostWhereOneIsMissing)
-{
-    struct FirstWins : IOpponentMatchSimulator
+    // In each match, the first opponent wins with two survivors.
+    struct MatchSimulator : IOpponentMatchSimulator
     {
+        int& matches;
+
+        explicit MatchSimulator(int& matches) : matches(matches) {}
+
         MatchOutcome SimulateMatch(
             const TournamentOpponentData&, const TournamentOpponentData&, const ArmyData&, const ArmyData&) override
         {
-            return {true, {{1, 5}, {2, 7}}};
+            matches++;
+            return {.FirstPlayerWon = true, .AliveChampionLevels = {{1, 5}, {2, 7}}};
         }
     };
-    const auto simulate = [](const Ref<TournamentData>& tournament)
+
+    int matches = 0;
+
+    // Simulates the matches during the second battle of a tournament. One more opponent fights against the player.
+    std::vector<TournamentOpponentMatchResult> Simulate(int alive, int eliminated)
     {
+        const Ref<TournamentData> tournament = TournamentIn(/*round=*/2, {Opponent("player's opponent", {Alive})});
         tournament->CurrentOpponent = tournament->Opponents[0];
-        const Config::ArtifactsCatalog artifacts;
-        return ClassicOpponentMatchesSimulator(
-            tournament, std::make_unique<ClassicBattleDamageProvider>(artifacts), std::make_unique<FirstWins>())
+        for (int i = 0; i < alive; ++i)
+            tournament->Opponents.Add(Opponent("alive", {Alive}));
+        for (int i = 0; i < eliminated; ++i)
+            tournament->Opponents.Add(Opponent("eliminated", {Eliminated}));
+
+        const Config::ArtifactsCatalog noArtifacts;
+        return ClassicOpponentMatchesSimulator(tournament, std::make_unique<ClassicBattleDamageProvider>(noArtifacts),
+            std::make_unique<MatchSimulator>(matches))
             .SimulateOpponentMatches();
-    };
+    }
+};
 
-    const auto even = simulate(TournamentIn(
-        2, {Opponent("player's", 0, {1}), Opponent("a", 0, {1}), Opponent("b", 0, {1}), Opponent("out", 0, {0})}));
-    ASSERT_EQ(even.size(), 2u);
-    EXPECT_EQ(even[0].Damage, 0);
-    EXPECT_EQ(even[1].Damage, 6) << "two survivors and the hero, in the second battle";
-
-    const auto odd =
-        simulate(TournamentIn(2, {Opponent("player's", 0, {1}), Opponent("a", 0, {1}), Opponent("out", 0, {0})}));
-    ASSERT_EQ(odd.size(), 1u) << "The result of a ghost is not reported.";
-    EXPECT_EQ(odd[0].PlayerId, "a");
-    EXPECT_EQ(simulate(TournamentIn(1, {Opponent("player's", 0, {1}), Opponent("a", 0, {1})})).size(), 1u)
-        << "Without a ghost, one opponent does not fight.";
+TEST_F(OpponentMatchesTest, OnlyTheLoserIsDamaged)
+{
+    const auto results = Simulate(/*alive=*/2, /*eliminated=*/1);
+    ASSERT_EQ(results.size(), 2u);
+    EXPECT_EQ(results[0].Damage, 0);
+    EXPECT_EQ(results[1].Damage, 6) << "Two survivors and the hero add a point each, twice in the second battle.";
 }
 
-TEST(TournamentPlayerPositionComparer, PutsThePlayerAmongTheSortedOpponents)
+TEST_F(OpponentMatchesTest, EliminatedOpponentReturnsIfTheNumberIsOdd)
 {
-    using Comparer = TournamentPlayerPositionComparer;
-    const auto row = [](const char* id, float health, int round = 1, int eliminatedIn = 0)
-    {
-        TournamentPlayerPositionData position;
-        position.Player.Id = id;
-        position.Player.IsCurrentPlayer = std::string_view(id) == "me";
-        position.Player.Army = ArmyWithHealth(health);
-        position.NumberOfCurrentRound = round;
-        position.IsEliminated = eliminatedIn > 0;
-        position.NumberOfLastPlayedBattle = eliminatedIn;
-        return position;
-    };
-    const std::vector players = {row("early", 0, 1, 2), row("a", 0.2f, 5), row("late", 0, 1, 4), row("me", 0.5f),
-        row("b", 0.9f, 3), row("c", 0.5f, 4)};
-    const std::tuple<const char*, Comparer, const char*> cases[] = {
-        {"by health", {}, "b me c a late early "},
-        {"in the tutorial, equal opponents come before the player", {.SortCurrentPlayerOnTop = false},
-            "b c me a late early "},
-        {"opponents by round", {.SortCurrentPlayerOnTop = false, .SortOpponentsByRound = true}, "me a c b late early "},
-    };
-    for (const auto& [name, comparer, expected] : cases)
-    {
-        std::vector<TournamentPlayerPositionData> sorted = players;
-        comparer.Sort(sorted);
-        std::string order;
-        for (const TournamentPlayerPositionData& player : sorted)
-            order += player.Player.Id + " ";
-        EXPECT_EQ(order, expected) << name;
-    }
+    const auto results = Simulate(/*alive=*/1, /*eliminated=*/1);
+    EXPECT_EQ(matches, 1);
+    ASSERT_EQ(results.size(), 1u) << "The eliminated opponent gets no result.";
+    EXPECT_EQ(results[0].PlayerId, "alive");
+}
 
-    std::vector knockedOut = {row("a", 0), row("me", 0)};
-    Comparer{.SortCurrentPlayerOnTop = false}.Sort(knockedOut);
-    EXPECT_EQ(knockedOut.front().Player.Id, "me") << "The reward screen names this place.";
+TEST_F(OpponentMatchesTest, LastOpponentHasNoMatchIfNobodyIsEliminated)
+{
+    const auto results = Simulate(/*alive=*/1, /*eliminated=*/0);
+    EXPECT_EQ(matches, 0);
+    ASSERT_EQ(results.size(), 1u);
+    EXPECT_EQ(results[0].Damage, 0);
+}
+
+struct TournamentPlayerPositionComparerTest : testing::Test
+{
+    struct Player
+    {
+        const char* id; // "me" is the current player.
+        float health = 0;
+        int round = 1;
+        int eliminatedInBattle = 0; // 0 for players that still take part
+    };
+
+    // Returns the ids from the first to the last place.
+    static std::string Sort(const TournamentPlayerPositionComparer& comparer, const std::vector<Player>& players)
+    {
+        std::vector<TournamentPlayerPositionData> positions;
+        for (const Player& player : players)
+        {
+            TournamentPlayerPositionData& position = positions.emplace_back();
+            position.Player.Id = player.id;
+            position.Player.IsCurrentPlayer = position.Player.Id == "me";
+            position.Player.Army = ArmyWithHealth(player.health);
+            position.NumberOfCurrentRound = player.round;
+            position.IsEliminated = player.eliminatedInBattle > 0;
+            position.NumberOfLastPlayedBattle = player.eliminatedInBattle;
+        }
+        comparer.Sort(positions);
+
+        std::string order;
+        for (const TournamentPlayerPositionData& position : positions)
+            order += position.Player.Id + " ";
+        return order;
+    }
+};
+
+TEST_F(TournamentPlayerPositionComparerTest, SortsByHealthOrRound)
+{
+    const std::vector<Player> players = {
+        {.id = "outFirst", .eliminatedInBattle = 2},
+        {.id = "weak", .health = 0.2f, .round = 5},
+        {.id = "outLast", .eliminatedInBattle = 4},
+        {.id = "me", .health = 0.5f},
+        {.id = "strong", .health = 0.9f, .round = 3},
+        {.id = "equal", .health = 0.5f, .round = 4},
+    };
+    EXPECT_EQ(Sort({}, players), "strong me equal weak outLast outFirst ");
+    EXPECT_EQ(Sort({.SortCurrentPlayerOnTop = false}, players), "strong equal me weak outLast outFirst ")
+        << "In the tutorial, an opponent with equal health comes before the player.";
+    EXPECT_EQ(Sort({.SortCurrentPlayerOnTop = false, .SortOpponentsByRound = true}, players),
+        "me weak equal strong outLast outFirst ")
+        << "The opponents are sorted by round. The player comes before the first opponent with less health.";
+}
+
+TEST_F(TournamentPlayerPositionComparerTest, PlayerComesFirstAmongPlayersWithoutHealth)
+{
+    EXPECT_EQ(Sort({.SortCurrentPlayerOnTop = false}, {{.id = "opponent"}, {.id = "me"}}), "me opponent ")
+        << "The place must be the same as on the reward screen.";
 }
 
 }

@@ -11,32 +11,53 @@ namespace Tovrask::Bravadon::Logic
 using namespace Data;
 using namespace BackendConfigs;
 
-TEST(VaultRules, TheVaultFillsUpToItsLimits)
+struct VaultRulesTest : testing::Test
 {
     VaultConfig config;
-    config.Coins = New<VaultCurrencyConfig>();
-    config.Gems = New<VaultCurrencyConfig>();
-    config.Vizodiz = New<VaultCharacterCurrencyConfig>();
-    config.Champions = New<VaultCharacterCurrencyConfig>();
-    config.Coins->MaxAmount = 10'000;
-    config.Vizodiz->MaxAmount = 50;
-    config.Champions->MaxAmount = 100; // The limit for gems stays 0, so the gems' quarter of the vault stays empty.
-
     VaultData vault;
     VaultInterestData interest;
-    interest.SoftCurrency = 5'000;
-    interest.HeroDuplicates = 25;
-    interest.ChampionDuplicates = 70;
-    interest.PremiumCurrency = 3;
-    for (int time = 0; time < 2; ++time)
-        AddInterest(vault, interest, config);
-    EXPECT_EQ(vault.StoredVaultInterest->ChampionDuplicates, 100);
-    EXPECT_FLOAT_EQ(GetVaultProgress(*vault.StoredVaultInterest, *GetVaultLimits(config)), 0.75f);
 
+    VaultRulesTest()
+    {
+        config.Coins = New<VaultCurrencyConfig>();
+        config.Gems = New<VaultCurrencyConfig>();
+        config.Vizodiz = New<VaultCharacterCurrencyConfig>();
+        config.Champions = New<VaultCharacterCurrencyConfig>();
+    }
+};
+
+TEST_F(VaultRulesTest, InterestAboveTheLimitIsLost)
+{
+    config.Champions->MaxAmount = 100;
+    interest.ChampionDuplicates = 70;
+    AddInterest(vault, interest, config);
+    EXPECT_EQ(vault.StoredVaultInterest->ChampionDuplicates, 70);
+    AddInterest(vault, interest, config);
+    EXPECT_EQ(vault.StoredVaultInterest->ChampionDuplicates, 100);
+}
+
+TEST_F(VaultRulesTest, LargestAmountsDoNotOverflow)
+{
     config.Coins->MaxAmount = interest.SoftCurrency = INT32_MAX;
     AddInterest(vault, interest, config);
+    AddInterest(vault, interest, config);
     EXPECT_EQ(vault.StoredVaultInterest->SoftCurrency, INT32_MAX);
+}
 
+TEST_F(VaultRulesTest, EachKindIsAQuarterOfTheVault)
+{
+    config.Coins->MaxAmount = interest.SoftCurrency = 10'000;
+    config.Vizodiz->MaxAmount = interest.HeroDuplicates = 50;
+    config.Champions->MaxAmount = interest.ChampionDuplicates = 100;
+    config.Gems->MaxAmount = 0;
+    interest.PremiumCurrency = 3;
+    AddInterest(vault, interest, config);
+    EXPECT_FLOAT_EQ(GetVaultProgress(*vault.StoredVaultInterest, *GetVaultLimits(config)), 0.75f)
+        << "The quarter of the gems stays empty, because their limit is 0.";
+}
+
+TEST_F(VaultRulesTest, SpentCardsWaitForTheirInterest)
+{
     EXPECT_FALSE(HasNotProcessedCurrencies(*vault.NotProcessedCurrenciesData));
     vault.NotProcessedCurrenciesData->Heroes->SpentAmount = 1;
     EXPECT_TRUE(HasNotProcessedCurrencies(*vault.NotProcessedCurrenciesData));

@@ -14,6 +14,8 @@ namespace Tovrask::Bravadon::Networking
 class ApiClientTest : public Host::Testing::HostTest
 {
 protected:
+    static constexpr const char* salt = "salt of the signature";
+
     const ApiClientInfo clientInfo{
         .UserAgentName = "Game",
         .Uid = "id/7",
@@ -21,20 +23,17 @@ protected:
         .CommonQueryParams = "p=1",
     };
     const ApiRequestParameters parameters{.Endpoint = "//rest/rankings"};
-    ApiClient client{clientInfo, true};
+    ApiClient client{clientInfo, /*useGzipCompressionForRequests=*/true};
 
     ApiClientTest()
     {
         const auto settings = New<Host::BuildSettings>();
-        settings->requestSalt = "15237c2a-4f06-4637-bb98-8acf2056c3bb";
+        settings->requestSalt = salt;
         Host::BuildSettings::SetCurrent(settings);
     }
 
     std::string Now() const { return std::to_string(DateTime::UtcNow().UnixMilliseconds()); }
-    std::string Signature(const std::string& uid) const
-    {
-        return Sha1(uid + Now() + "15237c2a-4f06-4637-bb98-8acf2056c3bb");
-    }
+    std::string Signature(const std::string& uid) const { return Sha1(uid + Now() + salt); }
 
     void Answer(Host::HttpResponse response) { http.requests.back().answer.SetResult(std::move(response)); }
 
@@ -47,13 +46,19 @@ protected:
     }
 };
 
-TEST_F(ApiClientTest, SendsEachVerb)
+TEST_F(ApiClientTest, SendsEachMethod)
 {
-    for (const auto& [method, verb] :
-        {std::pair(HttpMethod::Put, "PUT"), {HttpMethod::Create, "CREATE"}, {HttpMethod::Delete, "DELETE"}})
+    const std::pair<HttpMethod, const char*> cases[] = {
+        {HttpMethod::Get, "GET"},
+        {HttpMethod::Post, "POST"},
+        {HttpMethod::Put, "PUT"},
+        {HttpMethod::Create, "CREATE"},
+        {HttpMethod::Delete, "DELETE"},
+    };
+    for (const auto& [method, name] : cases)
     {
         const auto answer = client.CreateRequestWithoutBody<List<int32_t>>(method, parameters);
-        EXPECT_EQ(http.requests.back().method, verb);
+        EXPECT_EQ(http.requests.back().method, name);
         Answer({.status = 200, .body = "[7]"});
         Wait(answer);
         EXPECT_EQ(answer.Result()[0], 7);
@@ -62,65 +67,74 @@ TEST_F(ApiClientTest, SendsEachVerb)
 
 TEST_F(ApiClientTest, SignsAddressesWithThePlayersIdAndTheTime)
 {
-    const ApiClientInfo nobody{.ServerBaseUrl = "http://server"};
     const std::tuple<const char*, ApiClientInfo, ApiRequestParameters, std::string> cases[] = {
         {"the id is encoded, but signed as it is", clientInfo, parameters,
             "http://server/rest/rankings?p=1&u=id%2F7&t=" + Now() + "&s=" + Signature("id/7")},
-        {"a time from the caller is sent but not signed", clientInfo,
+        {"a time from the caller is sent, but not signed", clientInfo,
             {.Endpoint = "a", .QueryParameters = {{"t", "5"}, {"rId", "x"}}},
             "http://server/a?p=1&t=5&rId=x&u=id%2F7&s=" + Signature("id/7")},
         {"an id that is in all addresses is not repeated",
             {.Uid = "7", .ServerBaseUrl = "http://server", .CommonQueryParams = "v=1&u=7"}, {.Endpoint = "a"},
             "http://server/a?v=1&u=7&t=" + Now() + "&s=" + Signature("7")},
-        {"without an id", nobody, {.Endpoint = "a"}, "http://server/a?t=" + Now() + "&s=" + Signature("")},
+        {"without an id", {.ServerBaseUrl = "http://server"}, {.Endpoint = "a"},
+            "http://server/a?t=" + Now() + "&s=" + Signature("")},
         {"a complete address stays as it is", clientInfo, {.CompleteUrl = "http://cdn/item"}, "http://cdn/item"},
     };
     for (const auto& [name, info, request, url] : cases)
         EXPECT_EQ(UrlFactory::CreateUrl(info, request), url) << name;
-
-    EXPECT_THROW(UrlFactory::CreateUrl(clientInfo, {}), ArgumentException);
-    EXPECT_THROW(UrlFactory::CreateUrl({}, parameters), ArgumentException);
 }
 
-TEST_F(ApiClientTest, PacksWhatItSendsOnlyForTheGamesServer)
+TEST_F(ApiClientTest, AddressesNeedAServerAndAnEndpoint)
+{
+    EXPECT_THROW(UrlFactory::CreateUrl(clientInfo, /*parameters=*/{}), ArgumentException);
+    EXPECT_THROW(UrlFactory::CreateUrl(/*clientInfo=*/{}, parameters), ArgumentException);
+}
+
+TEST_F(ApiClientTest, CompressesRequestsOnlyForTheGameServer)
 {
     RankingsUser user;
     user.Id = "7";
-    const std::string text = WriteJson(&user, BackendConfigs::BackendJson);
-    ApiClient social({.ServerBaseUrl = "http://social"}, false);
+    const std::string json = WriteJson(&user, BackendConfigs::BackendJson);
 
     Spawn(client.PostAsync(parameters, user));
-    EXPECT_EQ(HeadersOf(http.requests.back()), "Accept-Encoding: gzip\nUser-Agent: Game $gzip\nContent-Encoding: gzip\n"
+    EXPECT_EQ(HeadersOf(http.requests.back()), "Accept-Encoding: gzip\n"
+                                               "User-Agent: Game $gzip\n"
+                                               "Content-Encoding: gzip\n"
                                                "Content-Type: application/json\n");
-    EXPECT_EQ(Gunzip(http.requests.back().body), text);
+    EXPECT_EQ(Gunzip(http.requests.back().body), json);
 
-    Spawn(social.PostAsync(parameters, user));
-    EXPECT_EQ(
-        HeadersOf(http.requests.back()), "Accept-Encoding: gzip\nUser-Agent:  $gzip\nContent-Type: application/json\n");
-    EXPECT_EQ(http.requests.back().body, text);
+    ApiClient socialClient({.ServerBaseUrl = "http://social"}, /*useGzipCompressionForRequests=*/false);
+    Spawn(socialClient.PostAsync(parameters, user));
+    EXPECT_EQ(HeadersOf(http.requests.back()), "Accept-Encoding: gzip\n"
+                                               "User-Agent:  $gzip\n"
+                                               "Content-Type: application/json\n");
+    EXPECT_EQ(http.requests.back().body, json);
 
-    Spawn(social.GetResponseAsync(parameters));
-    EXPECT_EQ(HeadersOf(http.requests.back()), "Accept-Encoding: gzip\nUser-Agent:  $gzip\nContent-Encoding: gzip\n");
+    // Some servers expect the Content-Encoding also on a request without a body.
+    Spawn(socialClient.GetResponseAsync(parameters));
+    EXPECT_EQ(HeadersOf(http.requests.back()), "Accept-Encoding: gzip\n"
+                                               "User-Agent:  $gzip\n"
+                                               "Content-Encoding: gzip\n");
 }
 
-TEST_F(ApiClientTest, WaitsWholeSecondsButNeverForEver)
+TEST_F(ApiClientTest, TimeoutsAreWholeSeconds)
 {
-    const std::tuple<std::optional<TimeSpan>, double> cases[] = {
-        {std::nullopt, 30},
-        {TimeSpan::FromSeconds(1.9), 1},
-        {TimeSpan::FromSeconds(0.5), 1},
+    const std::tuple<const char*, std::optional<TimeSpan>, int> cases[] = {
+        {"the default", std::nullopt, 30},
+        {"a part of a second is cut off", TimeSpan::FromSeconds(1.9), 1},
+        {"at least one second", TimeSpan::FromSeconds(0.5), 1},
     };
-    for (const auto& [timeout, seconds] : cases)
+    for (const auto& [name, timeout, seconds] : cases)
     {
         Spawn(client.GetResponseAsync({.Endpoint = "a", .Timeout = timeout}));
-        EXPECT_EQ(http.requests.back().timeout, TimeSpan::FromSeconds(seconds));
+        EXPECT_EQ(http.requests.back().timeout, TimeSpan::FromSeconds(seconds)) << name;
     }
 }
 
-TEST_F(ApiClientTest, ReadsPackedAndPlainAnswers)
+TEST_F(ApiClientTest, ReadsCompressedAndPlainAnswers)
 {
-    const std::string text = R"({"rUs": []})";
-    for (const std::string& body : {text, Gzip(text)})
+    const std::string json = R"({"rUs": []})";
+    for (const std::string& body : {json, Gzip(json)})
     {
         const auto task = client.GetAsync<BravadonRankedResponseSchema>(parameters);
         Answer({.status = 200, .body = body});
@@ -128,25 +142,36 @@ TEST_F(ApiClientTest, ReadsPackedAndPlainAnswers)
         EXPECT_TRUE(task.Result()->RankUpdates);
         EXPECT_EQ(client.ResponseStatusCode(), 200);
     }
-
-    const auto empty = client.PostAsync<std::string>(parameters);
-    Answer({.status = 204});
-    Wait(empty);
-    EXPECT_EQ(empty.Result(), "");
 }
 
-TEST_F(ApiClientTest, TellsFailuresApart)
+TEST_F(ApiClientTest, AnswersMayBeEmpty)
 {
-    const std::string packed = Gzip("why");
-    const std::tuple<const char*, Host::HttpResponse, std::string, int, std::string> cases[] = {
-        {"refused", {.status = 500, .error = "HTTP/1.1 500 Oops", .body = packed}, "Failed with status code 500", 500,
-            "why"},
-        {"refused, with a damaged reason", {.status = 409, .error = "x", .body = packed.substr(0, 9)},
+    const auto task = client.PostAsync<std::string>(parameters);
+    Answer({.status = 204});
+    Wait(task);
+    EXPECT_EQ(task.Result(), "");
+}
+
+TEST_F(ApiClientTest, FailuresHaveAReason)
+{
+    const std::string compressed = Gzip("why");
+    const std::string damaged = compressed.substr(0, 9);
+    const struct
+    {
+        const char* name;
+        Host::HttpResponse response;
+        std::string message;
+        int code;         // the status if the server refused the request, otherwise 0
+        std::string body; // uncompressed; empty if it is damaged
+    } cases[] = {
+        {"refused", {.status = 500, .error = "HTTP/1.1 500 Oops", .body = compressed}, "Failed with status code 500",
+            500, "why"},
+        {"refused, with a damaged reason", {.status = 409, .error = "HTTP/1.1 409 Conflict", .body = damaged},
             "Failed with status code 409", 409, ""},
         {"not reached", {.error = "ConnectionRefusedError"}, "Failed with status code 0", 0, ""},
-        {"cut off, which is no success", {.status = 200, .error = "RemoteHostClosedError", .body = "{"},
+        {"cut off, so the good status does not count", {.status = 200, .error = "RemoteHostClosedError", .body = "{"},
             "Failed with status code 0", 0, "{"},
-        {"damaged", {.status = 200, .body = packed.substr(0, 9)}, "Failed due to a damaged answer", 0, ""},
+        {"damaged", {.status = 200, .body = damaged}, "Failed due to a damaged answer", 0, ""},
         {"no JSON", {.status = 200, .body = "abc"}, "Failed due to json deserialization error", 0, "abc"},
     };
     for (const auto& [name, response, message, code, body] : cases)
@@ -166,13 +191,16 @@ TEST_F(ApiClientTest, TellsFailuresApart)
             EXPECT_EQ(error.ErrorBody(), body) << name;
         }
     }
+}
 
+TEST_F(ApiClientTest, TimeoutsHaveTheirOwnException)
+{
     for (const char* error : {"Request timeout", "HTTP/1.1 504 Gateway Timeout"})
     {
         const auto task = client.GetResponseAsync(parameters);
         Answer({.error = error});
         Wait(task);
-        EXPECT_THROW(task.Result(), ApiTimeoutException);
+        EXPECT_THROW(task.Result(), ApiTimeoutException) << error;
     }
 }
 
@@ -186,7 +214,7 @@ TEST_F(ApiClientTest, ALoginPageIsNoSuccess)
     EXPECT_THROW(task.Result(), ApiRequestException);
 }
 
-TEST_F(ApiClientTest, TheLogNamesNoSecretOfTheAddress)
+TEST_F(ApiClientTest, TheLogContainsNoSecretOfTheAddress)
 {
     std::string log;
     const Host::LogListener listener([&](const Host::LogMessage& message) { log += message.text; });
@@ -194,7 +222,8 @@ TEST_F(ApiClientTest, TheLogNamesNoSecretOfTheAddress)
     Answer({.error = "ConnectionRefusedError"});
     Wait(task);
     EXPECT_THROW(task.Result(), ApiRequestException);
-    EXPECT_EQ(log, "GET //rest/rankings failed with status 0: ConnectionRefusedError (0 bytes)");
+    EXPECT_EQ(log, "GET //rest/rankings failed with status 0: ConnectionRefusedError (0 bytes)")
+        << "The rest of the address contains the player's id and a signature.";
 }
 
 }

@@ -1,4 +1,5 @@
 #include "Base/Testing.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Networking/Guilds/GuildResults.h"
 #include "Tovrask.Bravadon.Networking/Schema/BravadonMatchingSchema.h"
@@ -27,32 +28,35 @@ TEST(Schema, IsReadAsItWasWritten)
         ExpectRoundTrip(*root, Storage::BackendDocuments);
 }
 
-TEST(Schema, LeavesOutWhatIsZeroOnlyWhereTheBackendExpectsIt)
+TEST(Schema, LeavesOutSomeZeros)
 {
-    const JsonFormat backend{.enumTexts = true, .skipNulls = true};
-    EXPECT_EQ(WriteJson(New<BattleSchema>(), backend), R"({"rN":0})");
-    EXPECT_EQ(WriteJson(New<ChampionSchema>(), backend), R"({"l":0})");
+    // The battle number and all flags are left out if they are zero. The backend always needs the round and the level.
+    EXPECT_EQ(WriteJson(New<BattleSchema>(), BackendConfigs::BackendJson), R"({"rN":0})");
+    EXPECT_EQ(WriteJson(New<ChampionSchema>(), BackendConfigs::BackendJson), R"({"l":0})");
 }
 
-TEST(RequestResult, KnowsItsOwnReasonsOnly)
+TEST(RequestResult, ErrorsOfOtherRequestsAreUnknown)
 {
     using enum GuildJoinRequestResultType;
-    const std::pair<const char*, GuildJoinRequestResultType> cases[] = {
-        {R"({"d": {}})", Success},
-        {R"({"e": "guild-full"})", GuildIsFull},
-        {R"({"e": "nothing-to-claim"})", UnknownError},
-        {R"({"e": "Success"})", UnknownError},
-        {R"({"e": ""})", UnknownError},
+    const std::tuple<const char*, const char*, GuildJoinRequestResultType> cases[] = {
+        {"no error", R"({"d": {}})", Success},
+        {"an error of this request", R"({"e": "guild-full"})", GuildIsFull},
+        {"an error of another request", R"({"e": "nothing-to-claim"})", UnknownError},
+        {"an error that is named like a success", R"({"e": "Success"})", UnknownError},
+        {"an error without a name", R"({"e": ""})", UnknownError},
     };
-    for (const auto& [text, type] : cases)
-        EXPECT_EQ(ReadJson<GuildJoinRequestResult>(text)->ResultType(), type) << text;
+    for (const auto& [name, json, type] : cases)
+        EXPECT_EQ(ReadJson<GuildJoinRequestResult>(json)->ResultType(), type) << name;
 }
 
-TEST(UserStateSchemaResponse, TakesCodesAsNamesOrNumbersAndASingleReward)
+TEST(UserStateSchemaResponse, CodeMayBeANumberOrAName)
 {
-    for (const char* text : {R"({"responseCode": 409})", R"({"responseCode": "Conflict"})"})
-        EXPECT_EQ(ReadJson<UserStateSchemaResponse>(text)->ResponseCode, BackendUserStateResponseCodes::Conflict);
+    for (const char* json : {R"({"responseCode": 409})", R"({"responseCode": "Conflict"})"})
+        EXPECT_EQ(ReadJson<UserStateSchemaResponse>(json)->ResponseCode, BackendUserStateResponseCodes::Conflict);
+}
 
+TEST(UserStateSchemaResponse, SingleRewardNeedsNoList)
+{
     const auto response = ReadJson<UserStateSchemaResponse>(R"({"aD": {"aId": "1", "pRs": {"a": 5}}})");
     EXPECT_TRUE(response->HasAdjustments());
     EXPECT_EQ(response->AdjustmentResponse->Rewards[0]->Amount, 5);

@@ -19,8 +19,7 @@ struct BoardTest : testing::Test
     World world;
     BoardSpecification specification;
     BoardComponent& board = world.CreateEntity().AddOrGetComponent<BoardComponent>();
-
-    BoardTest() { Build(5, 5); }
+    std::vector<std::string> picture;
 
     void Build(int width, int height, SingleFix tileSize = 1)
     {
@@ -31,15 +30,27 @@ struct BoardTest : testing::Test
     }
 
     BoardTile& At(int x, int y) { return *board.GetTile(x, y); }
-    void Take(int x, int y) { At(x, y).EntityInside = board.Entity; }
+    void Take(BoardTile& tile) { tile.EntityInside = board.Entity; }
 
-    // Builds a board from its rows, the top row first. A '#' is a taken tile.
+    // Builds a board from its rows, the top row first. Each character is the name of its tile. A tile with a '#' or a
+    // capital letter is taken.
     void Draw(const std::vector<std::string>& rows)
     {
+        picture = rows;
         Build(static_cast<int>(rows[0].size()), static_cast<int>(rows.size()));
         for (BoardTile& tile : board.Tiles())
-            if (rows[board.Height - 1 - tile.Y][tile.X] == '#')
-                Take(tile.X, tile.Y);
+        {
+            const char name = NameOf(tile);
+            if (name == '#' || (name >= 'A' && name <= 'Z'))
+                Take(tile);
+        }
+    }
+
+    char NameOf(const BoardTile& tile) const { return picture[board.Height - 1 - tile.Y][tile.X]; }
+    BoardTile& Named(char name)
+    {
+        const auto tiles = board.Tiles();
+        return *std::ranges::find(tiles, name, [this](const BoardTile& tile) { return NameOf(tile); });
     }
 };
 
@@ -47,61 +58,137 @@ struct BoardTest : testing::Test
 
 TEST_F(BoardTest, FindsTheTileUnderAPosition)
 {
-    Build(3, 4, 2);
+    Build(/*width=*/3, /*height=*/4, /*tileSize=*/2);
     EXPECT_EQ(board.GetNearestTile({5, 7}), &At(2, 3));
-    EXPECT_EQ(board.GetNearestTile({6, 7}), nullptr) << "behind the far edge";
+    EXPECT_EQ(At(2, 3).WorldPosition, FixVec2(5, 7)) << "This is the centre of the last tile.";
+    EXPECT_EQ(board.GetNearestTile({6, 7}), nullptr) << "The last tile ends at 6.";
     EXPECT_EQ(board.GetNearestTile({-Fix::_0_1, 0}), nullptr) << "left of the board";
-    EXPECT_EQ(At(2, 3).WorldPosition, FixVec2(5, 7));
 }
 
-TEST_F(BoardTest, KnowsTheExactDirectionBetweenTiles)
+TEST_F(BoardTest, StoredDirectionsAreExact)
 {
-    Build(4, 6, FixedPoint::FixConst(1.3));
+    Build(/*width=*/4, /*height=*/6, /*tileSize=*/FixedPoint::FixConst(1.3));
     for (const BoardTile& from : board.Tiles())
         for (const BoardTile& to : board.Tiles())
-            EXPECT_EQ(board.GetDirection(from, to), (to.WorldPosition - from.WorldPosition).Normalize());
+            EXPECT_EQ(board.GetDirection(from, to), (to.WorldPosition - from.WorldPosition).Normalize())
+                << from.ToText() << " to " << to.ToText();
 }
 
-TEST_F(BoardTest, PlacesOnTheFirstFreeTileWithinReachNotOnTheNearest)
+TEST_F(BoardTest, PrefersTheFirstTileWithinReach)
 {
-    const FixVec2 position(FixedPoint::FixConst(1.9), Fix::_0_5);
-    EXPECT_EQ(board.GetNearestTileWithOffset(position, true), &At(1, 0));
-    Take(1, 0);
-    EXPECT_EQ(board.GetNearestTileWithOffset(position, true), &At(2, 0));
-    EXPECT_EQ(board.GetNearestTileWithOffset(position, false), &At(1, 0));
-    EXPECT_EQ(board.GetNearestTileWithOffset({9, 9}, true), &At(4, 4)) << "the nearest tile, although all are far away";
+    Draw({"abcd"});
+    const FixVec2 position(FixedPoint::FixConst(2.1), Fix::_0_5); // on c, but also less than one tile from b
+    EXPECT_EQ(NameOf(*board.GetNearestTileWithOffset(position, /*shouldBeEmpty=*/true)), 'b');
+    EXPECT_EQ(NameOf(*board.GetNearestTileWithOffset({9, 9}, /*shouldBeEmpty=*/true)), 'd')
+        << "If no tile is within reach, the nearest tile is used.";
+
+    Take(Named('b'));
+    EXPECT_EQ(NameOf(*board.GetNearestTileWithOffset(position, /*shouldBeEmpty=*/true)), 'c');
+    EXPECT_EQ(NameOf(*board.GetNearestTileWithOffset(position, /*shouldBeEmpty=*/false)), 'b');
 }
 
-TEST_F(BoardTest, ChoosesFreeTilesNearAndFar)
+TEST_F(BoardTest, FindsTheNearestFreeNeighbor)
 {
-    using namespace TileDistanceProvider;
-    BoardTile& middle = At(2, 2);
+    Draw({
+        "789",
+        "456",
+        "123",
+    });
     const auto nearest = [&](bool useBottomPriority)
-    { return &board.GetNearestEmptyNeighbor(middle, 1, Manhattan, useBottomPriority); };
-    EXPECT_EQ(nearest(true), &At(2, 1));
-    EXPECT_EQ(nearest(false), &At(2, 3));
-    Take(2, 1);
-    EXPECT_EQ(nearest(true), &At(1, 2)) << "the first tile in the row";
-    EXPECT_EQ(&board.GetFarthestEmptyNeighborOnTargetRadius(At(0, 0), middle, 1, Euclidean, true), &At(3, 3));
-    EXPECT_EQ(&board.GetFarthestEmptyNeighborOnRadius(At(0, 0), middle, 2, Euclidean, true), &At(4, 0));
-    EXPECT_EQ(&board.GetNearestAndCheapestEmptyNeighbour(At(0, 2), At(2, 1)), &At(1, 1)) << "The tile is on the way.";
-    EXPECT_EQ(&board.GetNearestAndCheapestEmptyNeighbour(At(2, 4), At(2, 1)), &At(2, 2));
-    EXPECT_EQ(board.GetNearestEmptyTileBehind(middle, FixVec2::UnitY, Chebyshev, 2), &At(3, 1))
-        << "the last tile in this direction";
+    {
+        return NameOf(board.GetNearestEmptyNeighbor(
+            Named('5'), /*radius=*/1, TileDistanceProvider::Manhattan, useBottomPriority));
+    };
+    EXPECT_EQ(nearest(/*useBottomPriority=*/true), '2');
+    EXPECT_EQ(nearest(/*useBottomPriority=*/false), '8');
+    Take(Named('2'));
+    EXPECT_EQ(nearest(/*useBottomPriority=*/true), '4') << "Within a row, the first tile wins.";
 
-    Draw({"...", ".##", "###"});
-    EXPECT_EQ(&board.GetNearestEmptyNeighbor(At(2, 0), 1, Euclidean, true), &At(2, 0))
-        << "Without an empty neighbour, the tile itself is returned.";
-    EXPECT_EQ(board.GetNearestEmptyTileBehind(At(0, 1), FixVec2::UnitY, Chebyshev, 9), nullptr);
+    Draw({
+        "...",
+        ".##",
+        ".#A",
+    });
+    const BoardTile& found = board.GetNearestEmptyNeighbor(
+        Named('A'), /*radius=*/1, TileDistanceProvider::Euclidean, /*useBottomPriority=*/true);
+    EXPECT_EQ(NameOf(found), 'A') << "Without a free neighbour, the tile itself is returned.";
 }
 
-TEST_F(BoardTest, SearchesTheBackLinesFromASidesEdge)
+TEST_F(BoardTest, FindsTheFarthestFreeNeighbor)
 {
-    Draw({"#####", "#..#.", ".....", "....#", "#####"});
-    EXPECT_EQ(board.GetEmptyBackLineTile(At(4, 0)), &At(3, 1));
-    EXPECT_EQ(board.GetEmptyBackLineTile(At(3, 2)), &At(2, 3)) << "the left tile of two";
-    Draw({"..", "##", "##"});
-    EXPECT_EQ(board.GetEmptyBackLineTile(At(0, 0)), &At(0, 2)) << "on the other side";
+    using TileDistanceProvider::Euclidean;
+    Draw({
+        "c...d",
+        ".789.",
+        ".456.",
+        ".123.",
+        "a...b",
+    });
+    BoardTile& from = Named('a');
+    const BoardTile& middle = Named('5');
+    const BoardTile& farthestFromStart =
+        board.GetFarthestEmptyNeighborOnTargetRadius(from, middle, /*radius=*/1, Euclidean, /*useBottomPriority=*/true);
+    EXPECT_EQ(NameOf(farthestFromStart), '9');
+
+    const BoardTile& farthestFromMiddle =
+        board.GetFarthestEmptyNeighborOnRadius(from, middle, /*radius=*/2, Euclidean, /*useBottomPriority=*/true);
+    EXPECT_EQ(NameOf(farthestFromMiddle), 'b') << "Of the free corners, this is the lowest.";
+}
+
+TEST_F(BoardTest, FindsTheFreeTileBeforeATarget)
+{
+    Draw({
+        "..b..",
+        ".....",
+        "a.2..",
+        ".1T..",
+        ".....",
+    });
+    EXPECT_EQ(NameOf(board.GetNearestAndCheapestEmptyNeighbour(/*from=*/Named('a'), /*to=*/Named('T'))), '1');
+    EXPECT_EQ(NameOf(board.GetNearestAndCheapestEmptyNeighbour(/*from=*/Named('b'), /*to=*/Named('T'))), '2');
+}
+
+TEST_F(BoardTest, FindsTheNearestFreeTileBehind)
+{
+    const auto findBehind = [&](BoardTile& from)
+    {
+        return board.GetNearestEmptyTileBehind(
+            from, /*forwardVector=*/FixVec2::UnitY, TileDistanceProvider::Chebyshev, /*maxDistance=*/2);
+    };
+    Draw({
+        "...",
+        ".a.",
+        "1#3",
+        "456",
+    });
+    EXPECT_EQ(NameOf(*findBehind(Named('a'))), '3') << "The last of the nearest tiles wins.";
+
+    Draw({
+        "...",
+        "a..",
+        "###",
+    });
+    EXPECT_EQ(findBehind(Named('a')), nullptr);
+}
+
+TEST_F(BoardTest, FindsAFreeTileFromTheEdgeOfItsSide)
+{
+    Draw({
+        "#####",
+        "#.2#.",
+        "...b.",
+        "...1#",
+        "####A",
+    });
+    EXPECT_EQ(NameOf(*board.GetEmptyBackLineTile(Named('A'))), '1');
+    EXPECT_EQ(NameOf(*board.GetEmptyBackLineTile(Named('b'))), '2') << "The left tile of two equally near tiles wins.";
+
+    Draw({
+        "1.",
+        "##",
+        "A#",
+    });
+    EXPECT_EQ(NameOf(*board.GetEmptyBackLineTile(Named('A'))), '1') << "The tile's own side is full.";
 }
 
 TEST_F(BoardTest, FindsTheWayAroundOthers)
@@ -111,73 +198,94 @@ TEST_F(BoardTest, FindsTheWayAroundOthers)
         const char* name;
         std::vector<std::string> rows; // The path leads from `a` to `z`; `1` is its first step.
         int length;
-        bool isPartial;
         Fix cost;
+        bool isPartial = false;
     };
+    Build(2, 2);
     const Fix diagonal = TileDistanceProvider::Euclidean(At(0, 0), At(1, 1));
     const Case cases[] = {
-        {"straight", {"a1.z"}, 3, false, 3},
-        {"diagonals are shorter than corners", {"..z", ".1.", "a.."}, 2, false, diagonal + diagonal},
-        {"the first tile found wins a tie", {"..z", "a1."}, 2, false, 1 + diagonal},
-        {"around a wall", {".#.", "a#z", "1#.", "..."}, 4, false, 2 + diagonal + diagonal},
-        {"to the nearest tile where there is no way", {"..#.", "a1#z", "..#."}, 1, true, 1},
-        {"nowhere", {"##.", "1#z"}, 1, true, 0},
+        {"straight", {"a1.z"}, 3, 3},
+        {"diagonals are shorter than corners", {"..z", ".1.", "a.."}, 2, diagonal + diagonal},
+        {"the first tile found wins a tie", {"..z", "a1."}, 2, 1 + diagonal},
+        {"around a wall", {".#.", "a#z", "1#.", "..."}, 4, 2 + diagonal + diagonal},
+        {"without a way to the target, to the nearest tile", {"..#.", "a1#z", "..#."}, 1, 1, /*isPartial=*/true},
     };
-    for (const auto& [name, rows, length, isPartial, cost] : cases)
+    for (const auto& [name, rows, length, cost, isPartial] : cases)
     {
         Draw(rows);
-        BoardTile* tiles[3] = {};
-        for (BoardTile& tile : board.Tiles())
-        {
-            const size_t mark = std::string("a1z").find(rows[board.Height - 1 - tile.Y][tile.X]);
-            if (mark != std::string::npos)
-                tiles[mark] = &tile;
-        }
-        BoardTile& from = tiles[0] ? *tiles[0] : *tiles[1];
-
         const WaypointPath path =
-            AStarPathfinding(TileDistanceProvider::Euclidean).GetNextWaypointToTarget(board, from, *tiles[2]);
-        EXPECT_EQ(path.Tile, tiles[1]) << name;
+            AStarPathfinding(TileDistanceProvider::Euclidean).GetNextWaypointToTarget(board, Named('a'), Named('z'));
+        EXPECT_EQ(NameOf(*path.Tile), '1') << name;
         EXPECT_EQ(path.PathLength, length) << name;
-        EXPECT_EQ(path.IsPartialPath, isPartial) << name;
         EXPECT_EQ(path.PathCost, cost) << name;
+        EXPECT_EQ(path.IsPartialPath, isPartial) << name;
     }
 }
 
-TEST_F(BoardTest, NobodyCrossesADiagonalStep)
+TEST_F(BoardTest, WithoutAFreeNeighborAPathStaysOnItsTile)
 {
+    Draw({
+        "##.",
+        "a#z",
+    });
+    const WaypointPath path =
+        AStarPathfinding(TileDistanceProvider::Euclidean).GetNextWaypointToTarget(board, Named('a'), Named('z'));
+    EXPECT_EQ(NameOf(*path.Tile), 'a');
+    EXPECT_EQ(path.PathLength, 1);
+    EXPECT_EQ(path.PathCost, Fix::Zero);
+    EXPECT_TRUE(path.IsPartialPath);
+}
+
+TEST_F(BoardTest, DiagonalStepsDoNotCross)
+{
+    Draw({
+        "cd.",
+        "ab.",
+    });
     PathComponent& first = world.CreateEntity().AddOrGetComponent<PathComponent>();
     PathComponent& second = world.CreateEntity().AddOrGetComponent<PathComponent>();
-    first.Initialize(board, At(0, 0));
-    second.Initialize(board, At(1, 0));
+    first.Initialize(board, Named('a'));
+    second.Initialize(board, Named('b'));
 
-    first.SetNextPathTile(At(0, 0), At(1, 1));
-    second.SetNextPathTile(At(1, 0), At(0, 1));
-    EXPECT_EQ(second.NextPathTile, &At(1, 0));
-    EXPECT_EQ(At(1, 0).EntityInside, second.Entity);
+    first.SetNextPathTile(Named('a'), Named('d'));
+    second.SetNextPathTile(Named('b'), Named('c'));
+    EXPECT_EQ(NameOf(*second.NextPathTile), 'b') << "The second champion has to wait for the first.";
+    EXPECT_EQ(Named('b').EntityInside, second.Entity);
 
-    first.SetOriginTargetTiles(&At(0, 0), &At(4, 4)); // An effect throws the champion away in the middle of its step.
-    second.SetNextPathTile(At(1, 0), At(0, 1));
-    EXPECT_EQ(second.NextPathTile, &At(0, 1));
+    first.SetOriginTargetTiles(&Named('a'), &At(2, 0)); // An effect throws the champion away in the middle of its step.
+    second.SetNextPathTile(Named('b'), Named('c'));
+    EXPECT_EQ(NameOf(*second.NextPathTile), 'c');
 }
 
-using BattleBoardTest = BattleTest;
-
-TEST_F(BattleBoardTest, ANaiveStepGoesAroundAnObstacleWhichTheHashKnows)
+TEST_F(BoardTest, ANaiveStepGoesAroundAnObstacle)
 {
-    BoardComponent& board = *data.Board;
-    BoardTile& between = *board.GetTile(1, 0);
-    Add(1, 0, top);
-    const int32_t whenTaken = between.GetVerificationHash();
-    between.IsObstacle = true;
-    EXPECT_NE(between.GetVerificationHash(), whenTaken);
-
+    Draw({
+        ".1..",
+        "ao.z",
+    });
+    Named('o').IsObstacle = true;
     NaivePathfinding naive(TileDistanceProvider::Euclidean);
-    const WaypointPath step = naive.GetNextWaypointToTarget(board, *board.GetTile(0, 0), *board.GetTile(4, 0));
-    EXPECT_EQ(step.Tile->ToText(), "X: 1, Y: 1, EntityInside: Entity-Null");
+    EXPECT_EQ(NameOf(*naive.GetNextWaypointToTarget(board, Named('a'), Named('z')).Tile), '1');
 }
 
-TEST_F(BattleBoardTest, RefusesAFilterThatComesTooLate)
+TEST_F(BoardTest, TheHashDistinguishesObstaclesFromTakenTiles)
+{
+    Draw({"#"});
+    const int32_t hashOfTakenTile = At(0, 0).GetVerificationHash();
+    At(0, 0).IsObstacle = true;
+    EXPECT_NE(At(0, 0).GetVerificationHash(), hashOfTakenTile);
+}
+
+TEST_F(BoardTest, TilesAreShownWithTheirPlaceAndEntity)
+{
+    Build(2, 2);
+    EXPECT_EQ(At(1, 1).ToText(), "X: 1, Y: 1, EntityInside: Entity-Null");
+}
+
+using WorldQueriesTest = BattleTest;
+
+// A late filter could list the entities in another order than the filters that were created before the entities.
+TEST_F(WorldQueriesTest, RefusesANewFilterAfterTheFirstEntity)
 {
     EXPECT_NO_THROW(GetAllChampions(data.EcsWorld));
     EXPECT_THROW((GetFilter<MinionComponent, TeamComponent>(data.EcsWorld)), NotSupportedException);

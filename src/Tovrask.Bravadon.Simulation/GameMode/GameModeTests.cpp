@@ -19,7 +19,7 @@ struct GameModeTest : BattleTest
     DefaultGameModeSpecification defaultMode;
     ZombieHordeGameModeSpecification horde;
     ChampionSpecification zombie = knight;
-    int halfTeams = 0;
+    int halfTeamEvents = 0;
 
     GameModeTest()
     {
@@ -31,7 +31,7 @@ struct GameModeTest : BattleTest
         horde.MaximumZombiesAlive = 4;
         horde.SpawnTimerInSeconds = 5;
         horde.AttackIncreasePercentagePerWave = 50;
-        signals.OnHalfOfTeamDied.Add(this, &GameModeTest::CountHalfTeam);
+        signals.OnHalfOfTeamDied.Add(this, &GameModeTest::CountHalfTeamEvent);
     }
 
     void Start(const GameModeSpecification& specification)
@@ -64,16 +64,25 @@ struct GameModeTest : BattleTest
         }
     }
 
-    void CountHalfTeam(TeamComponent&) { ++halfTeams; }
+    std::vector<ChampionComponent*> FindZombies()
+    {
+        std::vector<ChampionComponent*> zombies;
+        for (ChampionComponent& champion : data.EcsWorld.GetFilter<ChampionComponent>())
+            if (champion.Id == horde.ZombieId)
+                zombies.push_back(&champion);
+        return zombies;
+    }
+
+    void CountHalfTeamEvent(TeamComponent&) { ++halfTeamEvents; }
 };
 
 }
 
-TEST_F(GameModeTest, EndsOneSecondAfterTheLastOneFell)
+TEST_F(GameModeTest, BattleEndsOneSecondAfterTheLastDeath)
 {
     ChampionComponent& winner = Add(bottom, knight);
     ChampionComponent& loser = Add(top, knight);
-    ChampionComponent& pet = Add(top, zombie);
+    ChampionComponent& minion = Add(top, zombie);
     Start(defaultMode);
     Tick();
     EXPECT_EQ(data.GameModeStatus->LosingTeam, &bottom) << "This team has less health in total.";
@@ -82,76 +91,101 @@ TEST_F(GameModeTest, EndsOneSecondAfterTheLastOneFell)
     Tick(100);
     EXPECT_EQ(data.SimulationState(), SimulationState::Battle) << "The minion of the losing team is alive.";
 
-    Kill(pet);
+    Kill(minion);
     Tick(60);
-    EXPECT_EQ(data.SimulationState(), SimulationState::Battle) << "60 ticks are a little less than a second";
+    EXPECT_EQ(data.SimulationState(), SimulationState::Battle) << "60 ticks are a little less than a second.";
     Tick();
     EXPECT_EQ(data.SimulationState(), SimulationState::EndBattle);
     EXPECT_EQ(data.GameModeStatus->WinningTeam, winner.Team);
     EXPECT_EQ(data.EcsWorld.GetFilter<BattleEndEventComponent>().Count(), 1);
 }
 
-TEST_F(GameModeTest, FirstTeamWinsWhenBothFallTogether)
+TEST_F(GameModeTest, FirstTeamWinsIfBothTeamsDie)
 {
-    ChampionComponent& one = Add(bottom, knight);
-    ChampionComponent& other = Add(top, knight);
+    ChampionComponent& lower = Add(bottom, knight);
+    ChampionComponent& upper = Add(top, knight);
     Start(defaultMode);
-    one.Health = other.Health = Fix::Zero;
-    Tick(61);
+    lower.Health = upper.Health = Fix::Zero;
+    Tick(61); // a little more than a second
     EXPECT_EQ(data.SimulationState(), SimulationState::EndBattle);
-    EXPECT_EQ(data.GameModeStatus->WinningTeam, &top);
+    EXPECT_EQ(data.GameModeStatus->WinningTeam, &top) << "The upper team was created first.";
 }
 
-TEST_F(GameModeTest, TellsWhenHalfOfATeamHasFallen)
+TEST_F(GameModeTest, RaisesAnEventWhenHalfOfATeamIsDead)
 {
     ChampionComponent* team[] = {&Add(top, knight), &Add(top, knight), &Add(top, knight), &Add(top, knight)};
-    Add(top, zombie);
+    Add(top, zombie); // Minions do not count.
+    Add(bottom, knight);
+    Start(defaultMode);
+    Tick();
+
+    Kill(*team[0]);
+    EXPECT_EQ(halfTeamEvents, 0) << "Three of four champions are left.";
+    Kill(*team[1]);
+    EXPECT_EQ(halfTeamEvents, 1);
+    Kill(*team[2]);
+    EXPECT_EQ(halfTeamEvents, 1) << "The event comes only when the team passes one half.";
+}
+
+TEST_F(GameModeTest, MindControlledChampionsDoNotCountForTheirTeam)
+{
+    ChampionComponent* team[] = {&Add(top, knight), &Add(top, knight), &Add(top, knight), &Add(top, knight)};
     Add(bottom, knight);
     Add(bottom, knight);
     Start(defaultMode);
     Tick();
+
     Kill(*team[0]);
-    EXPECT_EQ(halfTeams, 0);
-    // Under mind control, the champion fights for the other team. AliveBaseTeamChampionsCounter leaves out such
-    // champions.
-    team[1]->Team = &bottom;
+    team[1]->Team = &bottom; // Under mind control, the champion fights for the other team.
     Tick();
-    EXPECT_EQ(halfTeams, 0) << "Two of three champions are left.";
+    EXPECT_EQ(halfTeamEvents, 0) << "Two of three champions are left.";
     EXPECT_EQ(bottom.AliveChampionsCounter, 3);
-    EXPECT_EQ(bottom.AliveBaseTeamChampionsCounter, 2);
+    EXPECT_EQ(bottom.AliveBaseTeamChampionsCounter, 2) << "without the champion under mind control";
 
     Kill(*team[2]);
-    EXPECT_EQ(halfTeams, 1);
-    Kill(*team[3]);
-    EXPECT_EQ(halfTeams, 1) << "The event comes only when the team passes one half.";
+    EXPECT_EQ(halfTeamEvents, 1) << "One of three champions is left.";
 }
 
-TEST_F(GameModeTest, HordeComesInWavesThatGrowStronger)
+TEST_F(GameModeTest, WavesOfZombiesGrowStronger)
 {
-    ChampionComponent& player = Add(bottom, knight);
-    const Filter<ChampionComponent> champions = data.EcsWorld.GetFilter<ChampionComponent>();
+    Add(bottom, knight);
     Start(horde);
     Tick();
-    ASSERT_EQ(champions.Count(), 3) << "With fewer zombies than the minimum, a wave comes at once.";
-    ChampionComponent& first = *champions.TryGet(1);
-    EXPECT_EQ(first.Team, &top);
-    EXPECT_NEAR(first.BaseStatus.Attack.AsDoubleUnsafe(), 10, 0.01);
+    std::vector<ChampionComponent*> zombies = FindZombies();
+    ASSERT_EQ(zombies.size(), 2u) << "With fewer zombies than the minimum, a wave comes at once.";
+    EXPECT_EQ(zombies[0]->Team, &top);
+    EXPECT_NEAR(zombies[0]->BaseStatus.Attack.AsDoubleUnsafe(), 10, 0.01);
 
     Tick(5 * 60 + 1);
-    ASSERT_EQ(champions.Count(), 5) << "The next wave comes when the time has passed.";
-    EXPECT_NEAR(champions.TryGet(4)->BaseStatus.Attack.AsDoubleUnsafe(), 15, 0.01);
-    Tick(10 * 60);
-    EXPECT_EQ(champions.Count(), 5) << "No wave comes while the maximum number of zombies is alive.";
+    zombies = FindZombies();
+    ASSERT_EQ(zombies.size(), 4u) << "The next wave comes after five seconds.";
+    EXPECT_NEAR(zombies[3]->BaseStatus.Attack.AsDoubleUnsafe(), 15, 0.01) << "50 % more than in the first wave";
 
-    Kill(first);
+    Tick(10 * 60);
+    EXPECT_EQ(FindZombies().size(), 4u) << "No wave comes while the maximum number of zombies is alive.";
+}
+
+TEST_F(GameModeTest, DeadZombiesDisappearAfterThreeSeconds)
+{
+    Add(bottom, knight);
+    Start(horde);
+    Tick();
+    ChampionComponent& zombie = *FindZombies()[0];
+    Kill(zombie);
     EXPECT_EQ(gameMode.GetSystemByType<ZombieHordeGameModeSystem>().ZombiesDefeatedCount, 1);
     Tick(3 * 60);
-    EXPECT_TRUE(first.IsValid());
+    EXPECT_TRUE(zombie.IsValid());
     Tick();
-    EXPECT_FALSE(first.IsValid()) << "A dead zombie disappears after three seconds.";
+    EXPECT_FALSE(zombie.IsValid());
+}
 
+TEST_F(GameModeTest, HordeWinsWhenThePlayerHasNoUnits)
+{
+    ChampionComponent& player = Add(bottom, knight);
+    Start(horde);
+    Tick();
     Kill(player);
-    Tick(61);
+    Tick(61); // a little more than a second
     EXPECT_EQ(data.SimulationState(), SimulationState::EndBattle);
 }
 

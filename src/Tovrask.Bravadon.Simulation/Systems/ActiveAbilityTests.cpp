@@ -50,7 +50,7 @@ struct ActiveAbilityTest : BattleTest
 
 }
 
-TEST_F(ActiveAbilityTest, RunsThenRestsAndNeedsManaAgain)
+TEST_F(ActiveAbilityTest, StartsAgainAfterItsCooldown)
 {
     ChampionComponent& champion = AddReadyMage();
     Tick(1);
@@ -62,35 +62,36 @@ TEST_F(ActiveAbilityTest, RunsThenRestsAndNeedsManaAgain)
     EXPECT_FALSE(champion.CanAttack());
 
     champion.Mana = 100;
-    Tick(61);
+    Tick(61); // one second, and a tick because of rounding
     EXPECT_FALSE(champion.HasActiveAbilityRunning());
     EXPECT_TRUE(champion.CanAttack());
     EXPECT_EQ(Count<AbilityDeactivatedEventComponent>(), 1);
+
     Tick(119);
     EXPECT_EQ(champion.AbilityActivationCount, 1) << "After its end, the ability rests for two seconds.";
     Tick(2);
     EXPECT_EQ(champion.AbilityActivationCount, 2);
 }
 
-TEST_F(ActiveAbilityTest, WaitsForItsMoment)
+TEST_F(ActiveAbilityTest, WaitsUntilNothingPreventsIt)
 {
     CanReachEnemyTargetCondition inReach;
     ability.ActivationConditions = {&inReach};
     ChampionComponent& champion = AddReadyMage();
-    const auto isCast = [&]
+    const auto startsInNextTick = [&]
     {
         Tick(1);
         return champion.AbilityActivationCount > 0;
     };
-    EXPECT_FALSE(isCast()) << "The condition of the ability is not met.";
+    EXPECT_FALSE(startsInNextTick()) << "The condition of the ability is not met.";
     champion.CanReachEnemy = true;
     champion.Status.AddEffect(StatusEffects::Knockback);
-    EXPECT_FALSE(isCast()) << "The champion is pushed away.";
+    EXPECT_FALSE(startsInNextTick()) << "The champion is pushed away.";
     champion.ResetStatus();
     isBattleOver = true;
-    EXPECT_FALSE(isCast()) << "the battle is over";
+    EXPECT_FALSE(startsInNextTick()) << "The battle is over.";
     isBattleOver = false;
-    EXPECT_TRUE(isCast());
+    EXPECT_TRUE(startsInNextTick());
 }
 
 // A random condition draws its number even without mana, because later random numbers of the battle depend on it.
@@ -102,6 +103,7 @@ TEST_F(ActiveAbilityTest, RandomConditionsDrawWithoutMana)
     AddReadyMage().Mana = 0;
     data.Random.SetSeed(7);
     Tick(3);
+
     FixedPoint::RandomProvider expected;
     expected.SetSeed(7);
     for (int tick = 0; tick < 3; ++tick)
@@ -109,34 +111,35 @@ TEST_F(ActiveAbilityTest, RandomConditionsDrawWithoutMana)
     EXPECT_EQ(data.Random.GetValue(), expected.GetValue());
 }
 
-TEST_F(ActiveAbilityTest, ArtifactsAreActiveWhileTheirWorkLives)
+TEST_F(ActiveAbilityTest, ArtifactsAreActiveWhileTheirEffectsLast)
 {
     ActiveArtifactSystem artifactSystem{data, signals, factory};
-    CurseArtifactType curseType;
+    CurseArtifactType curseType; // Only curses report their changes by events.
     ArtifactSpecification curse;
     curse.ArtifactType = &curseType;
     ArtifactComponent& artifact = factory.CreateEntityWithSingleComponent<ArtifactComponent>();
     artifact.ArtifactSpecification = &curse;
-    const auto run = [&]
+    const auto isActiveInNextTick = [&]
     {
         data.EcsWorld.EndFrame();
         artifactSystem.Run();
         return artifact.IsActive;
     };
-    EXPECT_FALSE(run());
+    EXPECT_FALSE(isActiveInNextTick());
 
     ChampionComponent& minion = factory.CreateChampion(0, 0, FixVec2::UnitY, &top, "minion", knight, 1, &artifact);
-    EXPECT_TRUE(run());
+    EXPECT_TRUE(isActiveInNextTick());
     EXPECT_EQ(Count<ArtifactActivatedEventComponent>(), 1);
-    EXPECT_TRUE(run());
-    EXPECT_EQ(Count<ArtifactActivatedEventComponent>(), 0);
+    EXPECT_TRUE(isActiveInNextTick());
+    EXPECT_EQ(Count<ArtifactActivatedEventComponent>(), 0) << "Nothing has changed.";
+
     minion.Health = 0;
-    EXPECT_FALSE(run());
+    EXPECT_FALSE(isActiveInNextTick());
     EXPECT_EQ(Count<ArtifactDeactivatedEventComponent>(), 1);
 
     const Entity modifier = factory.CreateModifier(&artifact, &Add(3, 3, top), &shield);
     factory.SetupArtifactEntity(&artifact, modifier);
-    EXPECT_TRUE(run());
+    EXPECT_TRUE(isActiveInNextTick());
 }
 
 }

@@ -18,7 +18,7 @@ struct AttackTest : BattleTest
     ProjectileSystem projectiles{data, signals, factory};
     ChampionComponent& attacker = Add(3, 0, bottom);
     RangeAttackSpecification shot;
-    std::string heard;
+    std::string events;
 
     void Tick(int ticks)
     {
@@ -30,6 +30,12 @@ struct AttackTest : BattleTest
         }
     }
 
+    void GiveAttackerAnEnemy()
+    {
+        attacker.AssignEnemy(&Add(3, 1, top));
+        attacker.CanReachEnemy = true;
+    }
+
     void Shoot(const ProjectileSpecification& projectile, ChampionComponent& target)
     {
         shot.DamageOfAttackMultiplier = 1;
@@ -37,12 +43,13 @@ struct AttackTest : BattleTest
         shot.OnAttack(&attacker, &target, factory, data);
     }
 
-    static Fix Lost(const ChampionComponent& champion) { return Fix(100) - champion.Health; }
+    static Fix LostHealth(const ChampionComponent& champion) { return Fix(100) - champion.Health; }
 
-    void HearAttack(ChampionComponent& champion) { heard += "attack " + std::to_string(champion.AttackCount) + " "; }
-    void HearFirstAttack(ChampionComponent&) { heard += "first "; }
+    void NoteAttack(ChampionComponent& champion) { events += "attack " + std::to_string(champion.AttackCount) + ", "; }
+    void NoteFirstAttack(ChampionComponent&) { events += "first attack, "; }
 };
 
+// Returns a projectile that flies six tiles in a second.
 template<class T = ProjectileSpecification>
 T Arrow()
 {
@@ -54,32 +61,42 @@ T Arrow()
 
 }
 
-TEST_F(AttackTest, ChampionsStrikeAsSoonAsAnEnemyIsInReach)
+TEST_F(AttackTest, ChampionsAttackWhenAnEnemyIsInReach)
+{
+    signals.OnChampionAttack.Add(this, &AttackTest::NoteAttack);
+    signals.OnChampionFirstAttack.Add(this, &AttackTest::NoteFirstAttack);
+    attackSystem.Run();
+    EXPECT_EQ(events, "") << "The champion has no enemy.";
+
+    GiveAttackerAnEnemy();
+    attackSystem.Run();
+    EXPECT_EQ(events, "attack 1, first attack, ");
+
+    attacker.RemainingAttackCooldownInSeconds = 0;
+    attackSystem.Run();
+    EXPECT_EQ(events, "attack 1, first attack, attack 2, ");
+}
+
+TEST_F(AttackTest, StrikesAreNotDelayedBeyondTheCooldown)
 {
     attack.Delay = 1;
-    knight.AttackRatePerSecond = 2;
-    signals.OnChampionAttack.Add(this, &AttackTest::HearAttack);
-    signals.OnChampionFirstAttack.Add(this, &AttackTest::HearFirstAttack);
-    ChampionComponent& champion = Add(4, 4, bottom);
+    attacker.Status.AttackRatePerSecond = 2;
+    GiveAttackerAnEnemy();
     attackSystem.Run();
-    EXPECT_EQ(champion.AttackCount, 0);
+    EXPECT_EQ(attacker.Entity.GetComponent<AttackComponent>().TimerInSeconds, Fix::_0_5 - data.FixedDeltaTime)
+        << "The cooldown lasts half a second, and one tick has passed.";
+}
 
-    champion.AssignEnemy(&Add(4, 5, top));
-    champion.CanReachEnemy = true;
+TEST_F(AttackTest, ChampionsDoNotAttackAtATenthOfTheirRate)
+{
+    GiveAttackerAnEnemy();
+    attacker.Status.AttackRatePerSecond = attacker.BaseStatus.AttackRatePerSecond * Fix::_0_1;
     attackSystem.Run();
-    EXPECT_EQ(heard, "attack 1 first ");
-    EXPECT_EQ(champion.Entity.GetComponent<AttackComponent>().TimerInSeconds, Fix::_0_5 - data.FixedDeltaTime)
-        << "the wind-up is no longer than the cooldown";
+    EXPECT_EQ(attacker.AttackCount, 0);
 
-    champion.RemainingAttackCooldownInSeconds = 0;
-    // The new rate is a twentieth of the champion's base rate. At a tenth or less, a champion does not attack.
-    champion.Status.AttackRatePerSecond = Fix::_0_1;
+    attacker.Status.AttackRatePerSecond = attacker.BaseStatus.AttackRatePerSecond;
     attackSystem.Run();
-    EXPECT_EQ(champion.AttackCount, 1) << "With such a low rate, the champion does not attack.";
-
-    champion.Status.AttackRatePerSecond = 2;
-    attackSystem.Run();
-    EXPECT_EQ(heard, "attack 1 first attack 2 ");
+    EXPECT_EQ(attacker.AttackCount, 1);
 }
 
 TEST_F(AttackTest, ChampionsFightToTheDeath)
@@ -87,19 +104,18 @@ TEST_F(AttackTest, ChampionsFightToTheDeath)
     ChampionComponent& strong = Add(4, 4, bottom);
     ChampionComponent& weak = Add(4, 5, top);
     weak.Health = 50;
-    for (ChampionComponent* champion : {&strong, &weak})
-    {
-        champion->AssignEnemy(champion == &strong ? &weak : &strong);
-        champion->CanReachEnemy = true;
-    }
+    strong.AssignEnemy(&weak);
+    weak.AssignEnemy(&strong);
+    strong.CanReachEnemy = weak.CanReachEnemy = true;
+
     for (int tick = 0; tick < 60 * 20; ++tick)
         attackSystem.Run();
     EXPECT_TRUE(weak.WasKilled);
-    EXPECT_EQ(strong.AttackCount, 5);
-    EXPECT_EQ(strong.Health, Fix(60)) << "The loser died before its fifth strike.";
+    EXPECT_EQ(strong.AttackCount, 5) << "Each strike takes 10 health.";
+    EXPECT_EQ(strong.Health, Fix(100 - 4 * 10)) << "The loser died before its fifth strike.";
 }
 
-TEST_F(AttackTest, AreasHarmEnemiesAround)
+TEST_F(AttackTest, AreaAttacksDamageEnemiesAroundTheTarget)
 {
     ChampionComponent& target = Add(3, 5, top);
     ChampionComponent& neighbor = Add(4, 6, top);
@@ -111,18 +127,19 @@ TEST_F(AttackTest, AreasHarmEnemiesAround)
     area.CenterDamageMultiplier = 3;
     area.AroundDamageMultiplier = 2;
     area.OnAttack(&attacker, &target, factory, data);
-    EXPECT_EQ(Lost(target), Fix(30));
-    EXPECT_EQ(Lost(neighbor), Fix(20));
-    EXPECT_EQ(Lost(distant) + Lost(ally), Fix(0));
+    EXPECT_EQ(LostHealth(target), Fix(3 * 10));
+    EXPECT_EQ(LostHealth(neighbor), Fix(2 * 10));
+    EXPECT_EQ(LostHealth(distant), Fix(0));
+    EXPECT_EQ(LostHealth(ally), Fix(0));
 
     attacker.TargetEnemy = &target;
     area.IgnoreTargetEnemy = true;
     area.OnAttack(&attacker, &target, factory, data);
-    EXPECT_EQ(Lost(target), Fix(30));
-    EXPECT_EQ(Lost(neighbor), Fix(40));
+    EXPECT_EQ(LostHealth(target), Fix(3 * 10)) << "The second attack ignores the target.";
+    EXPECT_EQ(LostHealth(neighbor), Fix(2 * 10 + 2 * 10));
 }
 
-TEST_F(AttackTest, ConesStopAStepShortOfTheirEdge)
+TEST_F(AttackTest, ConesStopOneStepBeforeTheirEdge)
 {
     ProjectileSpecification arrow = Arrow();
     ConicRangeAttackSpecification cone;
@@ -131,13 +148,13 @@ TEST_F(AttackTest, ConesStopAStepShortOfTheirEdge)
     cone.ConeAngleInDegrees = 60;
     cone.OnAttack(&attacker, &Add(3, 5, top), factory, data);
 
-    std::vector<int> angles;
+    std::vector<int> angles; // 0 is the direction of the target.
     for (auto [transform, projectile] : data.EcsWorld.GetFilter<TransformComponent, ProjectileComponent>())
         angles.push_back(FixMath::Rounded(FixMath::Atan2(transform.Forward.Y, transform.Forward.X)).AsInt() - 90);
-    EXPECT_EQ(angles, (std::vector{-30, -10, 10}));
+    EXPECT_EQ(angles, (std::vector{-30, -10, 10})) << "Each step is a third of the cone.";
 }
 
-TEST_F(AttackTest, ArrowsFollowTheirTargetsAndFlyOnToTheNext)
+TEST_F(AttackTest, ArrowsFlyOnToAnotherEnemy)
 {
     ProjectileSpecification arrow = Arrow();
     arrow.RicochetAmount = 1;
@@ -145,23 +162,29 @@ TEST_F(AttackTest, ArrowsFollowTheirTargetsAndFlyOnToTheNext)
     ChampionComponent& first = Add(3, 6, top);
     ChampionComponent& second = Add(5, 6, top);
     Shoot(arrow, first);
-    Tick(70);
-    EXPECT_EQ(Lost(first), Fix(10));
-    EXPECT_EQ(Lost(second), Fix(0));
+    Tick(70); // more than a second
+    EXPECT_EQ(LostHealth(first), Fix(10));
+    EXPECT_EQ(LostHealth(second), Fix(0));
     Tick(30);
-    EXPECT_EQ(Lost(first), Fix(10));
-    EXPECT_EQ(Lost(second), Fix(10));
+    EXPECT_EQ(LostHealth(first), Fix(10));
+    EXPECT_EQ(LostHealth(second), Fix(10));
     EXPECT_EQ(Count<ProjectileComponent>(), 0);
 
     Shoot(arrow, first);
     first.Health = 0;
     Tick(100);
-    EXPECT_EQ(Lost(second), Fix(20)) << "The first target died before the arrow arrived.";
+    EXPECT_EQ(LostHealth(second), Fix(10 + 10)) << "The first target died before the arrow arrived.";
+}
 
-    Shoot(arrow, second);
+TEST_F(AttackTest, ArrowsDisappearWithTheirShooter)
+{
+    const ProjectileSpecification arrow = Arrow();
+    Shoot(arrow, Add(3, 6, top));
+    Tick(1);
+    EXPECT_EQ(Count<ProjectileComponent>(), 1);
     attacker.Entity.Destroy();
     Tick(1);
-    EXPECT_EQ(Count<ProjectileComponent>(), 0) << "The champion that shot the arrow no longer exists.";
+    EXPECT_EQ(Count<ProjectileComponent>(), 0);
 }
 
 TEST_F(AttackTest, PiercingArrowsLoseStrengthWithEachEnemy)
@@ -173,15 +196,15 @@ TEST_F(AttackTest, PiercingArrowsLoseStrengthWithEachEnemy)
     for (int y = 2; y < 7; ++y)
         row.push_back(&Add(3, y, top));
     ChampionComponent& ally = Add(3, 1, bottom);
-    attacker.Status.Attack = 50;
+    attacker.Status.Attack = 40;
     Shoot(arrow, *row.back());
     Tick(120);
 
     std::vector<int> lost;
     for (const ChampionComponent* champion : row)
-        lost.push_back(FixMath::Rounded(Lost(*champion) * 2).AsInt());
-    EXPECT_EQ(lost, (std::vector{100, 75, 50, 25, 0}));
-    EXPECT_EQ(Lost(ally), Fix(0));
+        lost.push_back(FixMath::Rounded(LostHealth(*champion)).AsInt());
+    EXPECT_EQ(lost, (std::vector{40, 30, 20, 10, 0}));
+    EXPECT_EQ(LostHealth(ally), Fix(0));
     EXPECT_EQ(Count<ProjectileComponent>(), 0) << "The projectile has left the board.";
 }
 
@@ -197,27 +220,28 @@ TEST_F(AttackTest, BombsExplodeAfterTheirDelay)
     ChampionComponent& ally = Add(4, 6, bottom);
     Shoot(bomb, target);
     Tick(70);
-    EXPECT_EQ(Lost(target), Fix(0));
+    EXPECT_EQ(LostHealth(target), Fix(0)) << "The bomb arrives after a second and explodes half a second later.";
     Tick(30);
-    EXPECT_EQ(FixMath::Rounded(Lost(target)), Fix(20));
-    EXPECT_EQ(FixMath::Rounded(Lost(neighbor)), Fix(10));
-    EXPECT_EQ(Lost(ally), Fix(0));
+    EXPECT_EQ(FixMath::Rounded(LostHealth(target)), Fix(20));
+    EXPECT_EQ(FixMath::Rounded(LostHealth(neighbor)), Fix(10));
+    EXPECT_EQ(LostHealth(ally), Fix(0));
 }
 
-TEST_F(AttackTest, BuffsArriveByProjectile)
+TEST_F(AttackTest, ProjectilesBringStolenHealthAndMana)
 {
     auto buff = Arrow<BuffProjectileSpecification>();
     StatusStealModifierSpecification steal;
     steal.BuffProjectileSpecification = &buff;
     ChampionComponent& victim = Add(3, 6, top);
     attacker.Health = 50;
-    steal.CreateBuffProjectile(factory, {.Instigator = &attacker, .Target = &victim}, &attacker, 20, 30);
+    steal.CreateBuffProjectile(
+        factory, {.Instigator = &attacker, .Target = &victim}, &attacker, /*healthStolen=*/20, /*manaStolen=*/30);
     Tick(30);
-    EXPECT_EQ(attacker.Mana, Fix(0));
+    EXPECT_EQ(attacker.Mana, Fix(0)) << "The projectile needs a second.";
     Tick(60);
     EXPECT_EQ(attacker.Mana, Fix(30));
-    EXPECT_EQ(FixMath::Rounded(attacker.Health), Fix(70));
-    EXPECT_EQ(Lost(victim), Fix(0));
+    EXPECT_EQ(FixMath::Rounded(attacker.Health), Fix(50 + 20));
+    EXPECT_EQ(LostHealth(victim), Fix(0));
 }
 
 }

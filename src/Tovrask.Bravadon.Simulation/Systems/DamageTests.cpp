@@ -33,6 +33,7 @@ struct DamageTest : BattleTest
     void Hit(Fix amount) { data.DamageSystem->ApplyDamage({.Damage = MakeDamage(amount)}); }
 };
 
+// Adds 1 to the damage that its champion deals, and doubles the damage that its champion receives.
 struct Vulnerable : ModifierOf<Vulnerable>
 {
     void OnBeforeDealingDamage(Damage& damage, SimulationSystemData&, EntityFactory&) const override
@@ -49,54 +50,80 @@ struct Idle : ModifierOf<Idle>
 {
 };
 
-struct CoinToss : ConditionSpecification
-{
-    bool IsValid(
-        ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData& simulationData) const override
-    {
-        return simulationData.Random.IsLucky(50);
-    }
-    bool DrawsRandomNumbers() const override { return true; }
-};
-
 }
 
-TEST_F(DamageTest, DefenseTakesItsShare)
+TEST_F(DamageTest, DefenseReducesDamage)
 {
-    const std::tuple<const char*, int, int, FixedPoint::FixConst, bool> cases[] = {
-        {"no defense, full damage", 0, 0, 100, false},
-        {"a quarter more defense, a fifth less damage", 25, 0, 79.998779296875, true},
-        {"the attacker ignores half of the defense", 40, 50, 83.3251953125, true},
-        {"a defense below zero adds damage", 40, 200, 166.5435791015625, false},
-        {"a divisor of zero causes no damage", -100, 0, 0, false},
+    struct Case
+    {
+        const char* name;
+        int defense = 0;
+        int ignoredDefensePercentage = 0;
+        FixedPoint::FixConst damage; // exact, because stored battles depend on its rounding
+        bool isBlocked = false;
     };
-    for (const auto& [name, defense, drop, expected, isBlocked] : cases)
+    const Case cases[] = {
+        {.name = "no defense, full damage", .damage = 100},
+        {.name = "a defense of 25 takes a fifth of the damage",
+            .defense = 25,
+            .damage = 79.998779296875,
+            .isBlocked = true},
+        {.name = "the attacker ignores half of the defense",
+            .defense = 40,
+            .ignoredDefensePercentage = 50,
+            .damage = 83.3251953125,
+            .isBlocked = true},
+        {.name = "a defense below zero adds damage",
+            .defense = 40,
+            .ignoredDefensePercentage = 200,
+            .damage = 166.5435791015625},
+        {.name = "a divisor of zero causes no damage", .defense = -100, .damage = 0},
+    };
+    for (const Case& test : cases)
     {
         target.Health = 1000;
-        target.Status.Defense = defense;
-        attacker.Status.DropEnemyDefensePercentage = drop;
+        target.Status.Defense = test.defense;
+        attacker.Status.DropEnemyDefensePercentage = test.ignoredDefensePercentage;
         data.EcsWorld.EndFrame();
         Hit(100);
-        EXPECT_EQ(Fix(1000) - target.Health, Fix(expected)) << name;
-        EXPECT_EQ(Count<DamageBlockedEventComponent>(), isBlocked) << name;
+        EXPECT_EQ(Fix(1000) - target.Health, Fix(test.damage)) << test.name;
+        EXPECT_EQ(Count<DamageBlockedEventComponent>(), test.isBlocked) << test.name;
     }
 }
 
 // All later random numbers of the battle depend on how many random numbers a hit draws.
-TEST_F(DamageTest, EachHitTakesItsDraws)
+TEST_F(DamageTest, HitsDrawAFixedNumberOfRandomNumbers)
 {
-    const std::tuple<const char*, int, int, int, bool, int> cases[] = {
-        {"certain results need no random number", 100, 100, 0, false, 0},
-        {"a missed hit also needs the number for dodging", 100, 1, 50, false, 2},
-        {"the accuracy comes first", 1, 50, 50, false, 1},
-        {"a dead target needs only the first number", 50, 50, 50, true, 1},
-    };
-    for (const auto& [name, accuracy, hitChance, dodgeChance, isDead, draws] : cases)
+    struct Case
     {
-        attacker.Status.AccuracyChancePercentage = accuracy;
-        attacker.Status.HitChancePercentage = hitChance;
-        target.Status.DodgeChancePercentage = dodgeChance;
-        target.Health = isDead ? 0 : 100;
+        const char* name;
+        int accuracy = 100;
+        int hitChance = 100;
+        int dodgeChance = 0;
+        bool isDead = false;
+        int draws = 0;
+    };
+    const Case cases[] = {
+        {.name = "certain results need no random number", .draws = 0},
+        {.name = "a missed hit also needs the number for dodging", .hitChance = 1, .dodgeChance = 50, .draws = 2},
+        {.name = "without accuracy, the hit is not checked",
+            .accuracy = 1,
+            .hitChance = 50,
+            .dodgeChance = 50,
+            .draws = 1},
+        {.name = "a dead target needs only the number for the accuracy",
+            .accuracy = 50,
+            .hitChance = 50,
+            .dodgeChance = 50,
+            .isDead = true,
+            .draws = 1},
+    };
+    for (const Case& test : cases)
+    {
+        attacker.Status.AccuracyChancePercentage = test.accuracy;
+        attacker.Status.HitChancePercentage = test.hitChance;
+        target.Status.DodgeChancePercentage = test.dodgeChance;
+        target.Health = test.isDead ? 0 : 100;
         FixedPoint::RandomProvider expected;
         expected.SetSeed(7);
         data.Random.SetSeed(7);
@@ -104,32 +131,35 @@ TEST_F(DamageTest, EachHitTakesItsDraws)
         Damage damage = MakeDamage(1);
         damage.IsAutoAttack = true;
         data.DamageSystem->ApplyDamage({.Damage = damage});
-        for (int i = 0; i < draws; ++i)
+        for (int i = 0; i < test.draws; ++i)
             expected.IsLucky(50);
-        EXPECT_EQ(data.Random.GetValue(), expected.GetValue()) << name;
+        EXPECT_EQ(data.Random.GetValue(), expected.GetValue()) << test.name;
     }
 }
 
-TEST_F(DamageTest, ModifiersChangeItInTheirOrder)
+TEST_F(DamageTest, ModifiersChangeDamageInTheirOrder)
 {
     const Vulnerable vulnerable;
     factory.CreateModifier(&attacker, &attacker, &vulnerable);
     factory.CreateModifier(&attacker, &target, &vulnerable);
+    constexpr int changedDamage = (10 + 1) * 2;
     Hit(10);
-    EXPECT_EQ(target.Health, Fix(100 - 22))
+    EXPECT_EQ(target.Health, Fix(100 - changedDamage))
         << "The attacker's modifier adds 1, then the target's modifier doubles the damage.";
 
-    Damage ownFault = MakeDamage(10);
-    ownFault.Instigator = &target;
-    data.DamageSystem->ApplyDamage({.Damage = ownFault});
-    EXPECT_EQ(target.Health, Fix(100 - 22 - 22)) << "The modifier for dealt damage comes first.";
+    Damage toItself = MakeDamage(10);
+    toItself.Instigator = &target;
+    data.DamageSystem->ApplyDamage({.Damage = toItself});
+    EXPECT_EQ(target.Health, Fix(100 - 2 * changedDamage)) << "The modifier for dealt damage comes first.";
 }
 
-TEST_F(DamageTest, AsksChancesOfModifiersThatDoNotCare)
+// All later random numbers of the battle depend on these draws.
+TEST_F(DamageTest, ModifiersWithoutEffectAlsoDrawTheirChance)
 {
-    const CoinToss condition;
+    ChanceChampionConditionSpecification chance;
+    chance.ChancePercentage = 50;
     Idle idle;
-    idle.Conditions.push_back(&condition);
+    idle.Conditions.push_back(&chance);
     factory.CreateModifier(&attacker, &attacker, &idle);
     FixedPoint::RandomProvider expected;
     expected.SetSeed(7);
@@ -140,7 +170,7 @@ TEST_F(DamageTest, AsksChancesOfModifiersThatDoNotCare)
     EXPECT_EQ(data.Random.GetValue(), expected.GetValue());
 }
 
-TEST_F(DamageTest, ChampionsDieOnce)
+TEST_F(DamageTest, ReportsEachDeathOnce)
 {
     Hit(100);
     EXPECT_TRUE(target.WasKilled);
@@ -158,47 +188,56 @@ TEST_F(DamageTest, ChampionsDieOnce)
     ChampionComponent& replaced = Add(1, 0, top);
     replaced.Replaced = true;
     data.DeathHandler->UpdateChampionDeath(replaced);
-    EXPECT_EQ(deaths, 1);
+    EXPECT_EQ(deaths, 1) << "A replaced champion lives on as its replacement.";
 }
 
-TEST_F(DamageTest, WhoCannotDieStaysAtTheLastBitOfHealth)
+TEST_F(DamageTest, UndyingChampionsKeepTheSmallestHealth)
 {
-    target.Status.AddEffect(StatusEffects::Undying, true);
+    target.Status.AddEffect(StatusEffects::Undying);
     Hit(500);
     EXPECT_EQ(target.Health, Fix::Epsilon);
     data.HealthHandler->HealChampion(&attacker, target, 50);
-    EXPECT_EQ(target.Health, Fix::Epsilon);
+    EXPECT_EQ(target.Health, Fix::Epsilon) << "Healing has no effect.";
 
-    target.Status.AddEffect(StatusEffects::Resurrect, true);
+    target.Status.AddEffect(StatusEffects::Resurrect);
     data.HealthHandler->HealChampion(&attacker, target, 50);
-    EXPECT_GT(target.Health, Fix(49));
+    EXPECT_GT(target.Health, Fix(49)) << "A resurrection can be healed.";
     EXPECT_EQ(deaths, 0);
 }
 
-TEST_F(DamageTest, ComesFromNobodyToo)
+TEST_F(DamageTest, DamageWithoutInstigatorKillsToo)
 {
-    const DamageHit::ModifierList none;
-    data.DamageSystem->ApplyDamage({.Damage = {.Target = &target, .Amount = 200}, .OnKillModifiers = &none});
+    const Idle rewardOfTheKiller;
+    const DamageHit::ModifierList onKill = {&rewardOfTheKiller};
+    data.DamageSystem->ApplyDamage({.Damage = {.Target = &target, .Amount = 200}, .OnKillModifiers = &onKill});
     EXPECT_EQ(deaths, 1);
+    EXPECT_EQ(Count<ModifierComponent>(), 0) << "There is no killer that could get the modifier.";
 }
 
-TEST_F(DamageTest, HealingHasItsOwnHundredth)
+TEST_F(DamageTest, HealingHasAFixedRounding)
 {
     target.BaseStatus.MaxHealth = target.Status.MaxHealth = 1000;
     data.HealthHandler->HealChampion(&attacker, target, 100);
-    EXPECT_EQ((target.Health - 100).Raw, 429025000000);
+    EXPECT_EQ((target.Health - 100).Raw, 429025000000) << "This is almost 100. Stored battles depend on the rounding.";
     EXPECT_EQ(Count<HealthGainEventComponent>(), 1);
+}
 
-    data.HealthHandler->HealChampion(&attacker, target, -100);
-    EXPECT_EQ(Count<HealthGainEventComponent>(), 1) << "The health has not changed.";
+TEST_F(DamageTest, NegativeHealingChangesNothing)
+{
+    data.HealthHandler->HealChampion(&attacker, target, -50);
+    EXPECT_EQ(target.Health, Fix(100));
+    EXPECT_EQ(Count<HealthGainEventComponent>(), 0);
+}
 
+TEST_F(DamageTest, AttackersHealByAShareOfTheirDamage)
+{
     attacker.Health = 50;
     attacker.Status.HealDamageDonePercentage = 20;
     Hit(100);
-    EXPECT_GT(attacker.Health, Fix(69));
+    EXPECT_NEAR(attacker.Health.AsDoubleUnsafe(), 50 + 20, 0.1);
 }
 
-TEST_F(DamageTest, DamageFillsMana)
+TEST_F(DamageTest, DamageGivesMana)
 {
     battleSpecification.ManaOnDealDamage = battleSpecification.ManaOnReceiveDamage = 1;
     battleSpecification.MaxManaGainOnDealDamage = 10;
@@ -209,13 +248,13 @@ TEST_F(DamageTest, DamageFillsMana)
 
     Damage damage = MakeDamage(30);
     damage.IsAutoAttack = true;
-    target.Status.AddEffect(StatusEffects::Freeze, true);
+    target.Status.AddEffect(StatusEffects::Freeze);
     data.DamageSystem->ApplyDamage({.Damage = damage});
     EXPECT_EQ(attacker.Mana, Fix(10)) << "The mana is limited to the maximum for one hit.";
     EXPECT_EQ(target.Mana, Fix(5)) << "A frozen champion gets no mana.";
 }
 
-TEST_F(DamageTest, HealsEveryAllyByAShare)
+TEST_F(DamageTest, DamageHealsEveryAllyByAShare)
 {
     const AllAlliesReceiver allies;
     PercentageModifierValue half;
@@ -225,15 +264,16 @@ TEST_F(DamageTest, HealsEveryAllyByAShare)
     heal.PercentageGainValue = &half;
     const std::vector<const AfterDamageModifier*> modifiers = {&heal};
     ChampionComponent& ally = Add(0, 0, bottom);
-    ally.Health = 10;
+    attacker.Health = ally.Health = 10;
     data.DamageSystem->ApplyDamage({.Damage = MakeDamage(80), .AfterDamageModifiers = &modifiers});
-    EXPECT_NEAR(ally.Health.AsDoubleUnsafe(), 50, 0.1);
+    for (const ChampionComponent* healed : {&attacker, &ally})
+        EXPECT_NEAR(healed->Health.AsDoubleUnsafe(), 10 + 80 / 2, 0.1);
 
     data.DamageSystem->ApplyDamage({.Damage = {.Target = &target, .Amount = 10}, .AfterDamageModifiers = &modifiers});
     EXPECT_NEAR(ally.Health.AsDoubleUnsafe(), 50, 0.1) << "No champion has caused this damage, so none is healed.";
 }
 
-TEST_F(DamageTest, StealsOnceForEveryAlly)
+TEST_F(DamageTest, EveryAllyGetsTheWholeStolenAmount)
 {
     const AllAlliesReceiver allies;
     StatusStealModifierSpecification steal;
@@ -246,33 +286,38 @@ TEST_F(DamageTest, StealsOnceForEveryAlly)
     target.Mana = 80;
 
     data.DamageSystem->ApplyDamage({.Damage = MakeDamage(20), .AfterDamageModifiers = &modifiers});
-    EXPECT_EQ(target.Mana, Fix(60));
+    EXPECT_EQ(target.Mana, Fix(80 - 20)) << "The target loses a quarter of its mana, and only once.";
     for (const ChampionComponent* thief : {&attacker, &ally})
     {
         EXPECT_EQ(thief->Mana, Fix(20));
-        EXPECT_NEAR(thief->Health.AsDoubleUnsafe(), 20, 0.1);
+        EXPECT_NEAR(thief->Health.AsDoubleUnsafe(), 10 + 20 / 2, 0.1) << "Half of the damage becomes health.";
     }
 }
 
-TEST_F(DamageTest, LandsWhenItsDelayIsOver)
+TEST_F(DamageTest, DelayedDamageArrivesAfterItsDelay)
 {
     DelaySystem delays{data, signals, factory};
     data.DamageSystem->ApplyDamage({.Damage = MakeDamage(10), .DamageDelay = SingleFix::_0_1});
     EXPECT_EQ(target.AttacksReceivedCount, 0);
-    for (int tick = 0; tick < 6; ++tick)
+    for (int tick = 0; tick < 6; ++tick) // Because of rounding, six ticks are a little less than a tenth of a second.
         delays.Run();
     EXPECT_EQ(target.Health, Fix(100));
     delays.Run();
     EXPECT_EQ(target.Health, Fix(90));
     EXPECT_EQ(Count<DelayedDamageComponent>(), 0);
-
-    data.DamageSystem->ApplyDamage({.Damage = MakeDamage(10), .DamageDelay = 5});
-    target.Health = 0;
-    delays.Run();
-    EXPECT_EQ(Count<DelayedDamageComponent>(), 0) << "The delayed damage was removed with its target.";
 }
 
-TEST_F(DamageTest, IsCountedInWholePoints)
+TEST_F(DamageTest, DelayedDamageIsRemovedWithItsTarget)
+{
+    DelaySystem delays{data, signals, factory};
+    data.DamageSystem->ApplyDamage({.Damage = MakeDamage(10), .DamageDelay = 5});
+    EXPECT_EQ(Count<DelayedDamageComponent>(), 1);
+    target.Health = 0;
+    delays.Run();
+    EXPECT_EQ(Count<DelayedDamageComponent>(), 0);
+}
+
+TEST_F(DamageTest, StatisticsCountWholePoints)
 {
     StatisticsSystem statistics{data, signals, factory};
     Hit(FixedPoint::FixConst(12.9));
@@ -282,17 +327,31 @@ TEST_F(DamageTest, IsCountedInWholePoints)
     statistics.Run();
     EXPECT_EQ(attacker.Statistics->TotalDamageDealt, 12);
     EXPECT_EQ(attacker.Statistics->AbilityDamage, 12);
-    EXPECT_EQ(target.Statistics->ReceivedDamage, 15);
+    EXPECT_EQ(target.Statistics->ReceivedDamage, 12 + 3);
+}
 
+TEST_F(DamageTest, StatisticsIgnoreDamageToItself)
+{
+    StatisticsSystem statistics{data, signals, factory};
     Damage toItself = MakeDamage(50);
     toItself.Instigator = &target;
     data.DamageSystem->ApplyDamage({.Damage = toItself});
     statistics.Run();
-    EXPECT_EQ(target.Statistics->TotalDamageDealt, 0) << "Damage to itself does not count.";
+    EXPECT_EQ(target.Statistics->ReceivedDamage, 50);
+    EXPECT_EQ(target.Statistics->TotalDamageDealt, 0);
+}
 
-    attacker.Entity.Destroy(); // The attacker's last damage must not count for the next champion in the same memory.
+TEST_F(DamageTest, StatisticsIgnoreRemovedAttackers)
+{
+    StatisticsSystem statistics{data, signals, factory};
+    const ChampionStatisticsComponent* memory = attacker.Statistics;
+    Hit(10);
+    attacker.Entity.Destroy();
     statistics.Run();
-    EXPECT_EQ(Add(0, 0, top).Statistics->TotalDamageDealt, 0);
+
+    const ChampionComponent& next = Add(0, 0, top);
+    ASSERT_EQ(next.Statistics, memory) << "The next champion uses the same memory.";
+    EXPECT_EQ(next.Statistics->TotalDamageDealt, 0);
 }
 
 }

@@ -17,7 +17,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Records the receivers of a rule.
+// Records each receiver of a rule as "rule>receiver ".
 struct Note : ModifierOf<Note>
 {
     std::string* heard = nullptr;
@@ -83,84 +83,103 @@ struct TriggerTest : BattleTest
 
 }
 
-TEST_F(TriggerTest, ChampionsAnswerTheirOwnAttacks)
+TEST_F(TriggerTest, AttackTriggersFireForTheirOwnChampion)
 {
-    ChampionComponent& champion = AddChampion("a", bottom);
-    ChampionComponent& other = AddChampion("b", bottom);
+    ChampionComponent& archer = AddChampion("archer", bottom);
+    ChampionComponent& other = AddChampion("other", bottom);
     const FirstAttackTriggerSpecification first;
     const ChampionEveryAttackTriggerSpecification every;
-    ChampionNAttacksTriggerSpecification second;
-    second.NumberOfAttacks = 2;
-    AddRule("second", champion, second, toSource);
-    AddRule("every", champion, every, toSource);
-    AddRule("first", champion, first, toInstigator);
+    ChampionNAttacksTriggerSpecification everySecond;
+    everySecond.NumberOfAttacks = 2;
+    AddRule("every second", archer, everySecond, toSource);
+    AddRule("every", archer, every, toSource);
+    AddRule("first", archer, first, toInstigator);
 
-    for (champion.AttackCount = 1; champion.AttackCount <= 2; ++champion.AttackCount)
-        signals.OnChampionAttack.Raise(champion);
-    signals.OnChampionFirstAttack.Raise(champion);
+    archer.AttackCount = 1;
+    signals.OnChampionAttack.Raise(archer);
+    EXPECT_EQ(TakeHeard(), "every>archer ");
+    archer.AttackCount = 2;
+    signals.OnChampionAttack.Raise(archer);
+    EXPECT_EQ(TakeHeard(), "every second>archer every>archer ");
+    signals.OnChampionFirstAttack.Raise(archer);
+    EXPECT_EQ(TakeHeard(), "first>archer ");
+
     signals.OnChampionAttack.Raise(other);
     signals.OnChampionFirstAttack.Raise(other);
-    EXPECT_EQ(heard, "every>a second>a every>a first>a ");
+    EXPECT_EQ(TakeHeard(), "");
 }
 
-TEST_F(TriggerTest, DeathsAreCounted)
+TEST_F(TriggerTest, DeathTriggersCountTheDead)
 {
     std::vector<ChampionComponent*> team;
-    for (const char* id : {"1", "2", "3", "4"})
+    for (const char* id : {"first", "second", "third", "fourth", "last"})
         team.push_back(&AddChampion(id, top));
+    ChampionComponent& third = *team[2];
+    ChampionComponent& last = *team[4];
     ChampionComponent& enemy = AddChampion("enemy", bottom);
 
-    NChampionsDiedTriggerSpecification everySecond;
-    everySecond.NumberOfChampions = 2;
-    everySecond.Repeat = everySecond.ShouldBeEnemy = true;
-    NChampionsLeftAliveTriggerSpecification fewLeft;
-    fewLeft.NumberOfChampions = 1;
-    NChampionsLeftAliveTriggerSpecification manyLeft;
-    manyLeft.NumberOfChampions = 9;
-    HalfTeamDiedTriggerSpecification half;
-    ChampionDiedTriggerSpecification onlyOnce;
-    onlyOnce.ShouldBeEnemy = onlyOnce.TriggerOnlyOnce = true;
-    ChampionDiedTriggerSpecification own;
-    own.ThisChampion = own.TriggerOnlyOnce = true;
-    AddRule("second", enemy, everySecond, toInstigator);
-    AddRule("one left", *team[3], fewLeft, toInstigator);
-    AddRule("first of few", *team[3], manyLeft, toInstigator);
-    AddRule("half", *team[3], half, toInstigator);
-    AddRule("once", enemy, onlyOnce, toSource);
-    AddRule("own", *team[2], own, toSource);
+    NChampionsDiedTriggerSpecification everySecondDeath;
+    everySecondDeath.NumberOfChampions = 2;
+    everySecondDeath.Repeat = everySecondDeath.ShouldBeEnemy = true;
+    AddRule("every second death", enemy, everySecondDeath, toInstigator);
+    ChampionDiedTriggerSpecification firstDeath;
+    firstDeath.ShouldBeEnemy = firstDeath.TriggerOnlyOnce = true;
+    AddRule("first death", enemy, firstDeath, toSource);
+    ChampionDiedTriggerSpecification ownDeath;
+    ownDeath.ThisChampion = ownDeath.TriggerOnlyOnce = true;
+    AddRule("own death", third, ownDeath, toSource);
+    HalfTeamDiedTriggerSpecification halfDead;
+    AddRule("half dead", last, halfDead, toInstigator);
+    NChampionsLeftAliveTriggerSpecification oneLeft;
+    oneLeft.NumberOfChampions = 1;
+    AddRule("one left", last, oneLeft, toInstigator);
+    NChampionsLeftAliveTriggerSpecification nineLeft; // The team is smaller, so the trigger fires at the first death.
+    nineLeft.NumberOfChampions = 9;
+    AddRule("nine left", last, nineLeft, toInstigator);
 
-    const std::pair<const char*, const char*> cases[] = {
-        {"1", "once>1 first of few>4 "}, {"2", "half>4 second>enemy "}, {"3", "own>3 one left>4 "},
-        {"4", ""}, // The whole team is dead, so no rule reacts.
+    const std::pair<const char*, const char*> rulesAtEachDeath[] = {
+        {"four are left", "first death>first nine left>last "},
+        {"three are left", "every second death>enemy "},
+        {"two are left", "half dead>last own death>third "},
+        {"one is left", "every second death>enemy one left>last "},
+        {"the whole team is dead, so no rule reacts", ""},
     };
     for (size_t i = 0; i < team.size(); ++i)
     {
         Hit(*team[i], 1000);
-        EXPECT_EQ(TakeHeard(), cases[i].second) << cases[i].first;
+        EXPECT_EQ(TakeHeard(), rulesAtEachDeath[i].second) << rulesAtEachDeath[i].first;
     }
 }
 
-TEST_F(TriggerTest, HealthLimitsFireOnceWhenTheyAreCrossed)
+TEST_F(TriggerTest, HealthThresholdFiresOnce)
 {
-    ChampionComponent& champion = AddChampion("a", bottom);
-    ChampionComponent& other = AddChampion("b", bottom);
+    ChampionComponent& champion = AddChampion("knight", bottom);
     HealthThresholdTriggerSpecification half;
     half.Threshold = SingleFix::_0_5;
-    TeamHealthThresholdTriggerSpecification teamHalf;
-    const AllAlliesReceiver allies;
-    teamHalf.Threshold = SingleFix::_0_5;
     AddRule("half", champion, half, toInstigator);
-    AddRule("team", AddBattleModifier(bottom), teamHalf, allies);
 
     Hit(champion, 40);
     EXPECT_EQ(TakeHeard(), "");
     Hit(champion, 10);
-    EXPECT_EQ(TakeHeard(), "half>a ");
+    EXPECT_EQ(TakeHeard(), "half>knight ");
     champion.Health = 100;
     Hit(champion, 60);
     EXPECT_EQ(TakeHeard(), "") << "The trigger works only once.";
-    Hit(other, 40);
-    EXPECT_EQ(TakeHeard(), "team>a team>b ");
+}
+
+TEST_F(TriggerTest, TeamHealthThresholdCountsAllChampions)
+{
+    ChampionComponent& first = AddChampion("first", bottom);
+    ChampionComponent& second = AddChampion("second", bottom);
+    const AllAlliesReceiver allies;
+    TeamHealthThresholdTriggerSpecification half;
+    half.Threshold = SingleFix::_0_5;
+    AddRule("half", AddBattleModifier(bottom), half, allies);
+
+    Hit(first, 60);
+    EXPECT_EQ(TakeHeard(), "");
+    Hit(second, 40);
+    EXPECT_EQ(TakeHeard(), "half>first half>second ") << "The team has lost 100 of its 200 health.";
 }
 
 TEST_F(TriggerTest, EachChampionFiresAHealthTriggerOnce)
@@ -170,39 +189,42 @@ TEST_F(TriggerTest, EachChampionFiresAHealthTriggerOnce)
     ChampionHealthTriggerSpecification weakEnemy;
     weakEnemy.ShouldBeEnemy = true;
     weakEnemy.HealthPercentage = &half;
-    AddRule("weak", AddChampion("a", bottom), weakEnemy, toInstigator);
-    ChampionComponent& enemy = AddChampion("b", top);
-    ChampionComponent& secondEnemy = AddChampion("c", top);
+    AddRule("weak enemy", AddChampion("hunter", bottom), weakEnemy, toInstigator);
+    ChampionComponent& enemy = AddChampion("enemy", top);
+    ChampionComponent& secondEnemy = AddChampion("second enemy", top);
 
     triggers.Run();
     EXPECT_EQ(TakeHeard(), "");
     enemy.Health = secondEnemy.Health = 49;
     triggers.Run();
-    EXPECT_EQ(TakeHeard(), "weak>a weak>a ");
+    EXPECT_EQ(TakeHeard(), "weak enemy>hunter weak enemy>hunter ");
+
     enemy.Health = 100;
     triggers.Run();
     enemy.Health = 49;
     triggers.Run();
-    EXPECT_EQ(TakeHeard(), "");
+    EXPECT_EQ(TakeHeard(), "") << "Both enemies have already fired the trigger.";
 
     enemy.Entity.Destroy();
-    ChampionComponent& next = AddChampion("d", top);
+    ChampionComponent& next = AddChampion("next enemy", top);
     ASSERT_EQ(&next, &enemy) << "The next champion uses the same memory.";
     next.Health = 49;
     triggers.Run();
-    EXPECT_EQ(TakeHeard(), "weak>a ");
+    EXPECT_EQ(TakeHeard(), "weak enemy>hunter ");
 }
 
-TEST_F(TriggerTest, TimersFireWhenTheirTimeIsExceeded)
+TEST_F(TriggerTest, TimersFireAfterTheirTime)
 {
-    ChampionComponent& champion = AddChampion("a", bottom);
+    ChampionComponent& champion = AddChampion("knight", bottom);
     TimerTriggerSpecification once;
     once.TimerInSeconds = 1;
-    TimerTriggerSpecification again = once;
-    again.ShouldRepeat = true;
+    TimerTriggerSpecification repeated = once;
+    repeated.ShouldRepeat = true;
     AddRule("once", champion, once, toInstigator);
-    AddRule("again", champion, again, toInstigator);
-    const std::pair<int, const char*> cases[] = {{60, ""}, {1, "once>a again>a "}, {60, ""}, {1, "again>a "}};
+    AddRule("repeated", champion, repeated, toInstigator);
+    // Because of rounding, 60 ticks are a little less than a second.
+    const std::pair<int, const char*> cases[] = {
+        {60, ""}, {1, "once>knight repeated>knight "}, {60, ""}, {1, "repeated>knight "}};
     for (const auto& [ticks, expected] : cases)
     {
         for (int tick = 0; tick < ticks; ++tick)
@@ -213,43 +235,52 @@ TEST_F(TriggerTest, TimersFireWhenTheirTimeIsExceeded)
 
 TEST_F(TriggerTest, RulesBeforeTheBattleFireByPriority)
 {
-    PreBattleStartTriggerSpecification priorities[4];
-    for (int i = 0; i < 4; ++i)
-        priorities[i].Priority = std::array{2, 0, -1, 0}[i];
-    ChampionComponent& champion = AddChampion("a", bottom);
-    for (int i = 0; i < 4; ++i)
-        AddRule(std::to_string(i), champion, priorities[i], toInstigator);
+    ChampionComponent& champion = AddChampion("knight", bottom);
+    std::deque<PreBattleStartTriggerSpecification> beforeBattle;
+    for (const auto& [name, priority] : {std::pair("last", 2), {"second", 0}, {"first", -1}, {"third", 0}})
+    {
+        beforeBattle.emplace_back().Priority = priority;
+        AddRule(name, champion, beforeBattle.back(), toInstigator);
+    }
     signals.DispatchPreBattleStartTriggeredSignal();
-    EXPECT_EQ(heard, "2>a 1>a 3>a 0>a ");
+    EXPECT_EQ(heard, "first>knight second>knight third>knight last>knight ");
 }
 
-TEST_F(TriggerTest, NewChampionsGetWhatTheOthersGotAtTheStart)
+TEST_F(TriggerTest, NewChampionsGetPassiveRulesOfTheirTeam)
 {
     const PassiveTriggerSpecification passive;
     const BattleStartTriggerSpecification start;
     const AllAlliesReceiver allies;
     BattleModifierComponent& battleModifier = AddBattleModifier(bottom);
-    ChampionComponent& champion = AddChampion("a", bottom);
+    ChampionComponent& champion = AddChampion("knight", bottom);
     AddRule("team", battleModifier, passive, allies);
     AddRule("start", battleModifier, start, allies);
     AddRule("own", champion, passive, toInstigator);
     data.SetSimulationState(SimulationState::Battle);
-    EXPECT_EQ(TakeHeard(), "team>a start>a own>a ");
+    EXPECT_EQ(TakeHeard(), "team>knight start>knight own>knight ");
 
-    AddChampion("b", bottom);
-    EXPECT_EQ(TakeHeard(), "team>b ");
+    AddChampion("new", bottom);
+    EXPECT_EQ(TakeHeard(), "team>new ");
+}
 
-    ChampionSpawnedTriggerSpecification spawned;
-    AddRule("spawned", champion, spawned, toSource);
-    AddRule("too late", champion, spawned, toSource);
-    AddRule("passive too late", battleModifier, passive, allies);
-    AddChampion("c", bottom);
-    EXPECT_EQ(TakeHeard(), "team>c spawned>c ") << "After the first rule for new champions, no other rule is checked.";
+TEST_F(TriggerTest, NewChampionsFireOnlyTheFirstSpawnRule)
+{
+    const PassiveTriggerSpecification passive;
+    const ChampionSpawnedTriggerSpecification spawned;
+    const AllAlliesReceiver allies;
+    BattleModifierComponent& battleModifier = AddBattleModifier(bottom);
+    data.SetSimulationState(SimulationState::Battle);
+    AddRule("passive", battleModifier, passive, allies);
+    AddRule("spawned", battleModifier, spawned, toSource);
+    AddRule("later spawned", battleModifier, spawned, toSource);
+    AddRule("later passive", battleModifier, passive, allies);
+    AddChampion("new", bottom);
+    EXPECT_EQ(TakeHeard(), "passive>new spawned>new ") << "After the first spawn rule, no other rule is checked.";
 }
 
 // Each summoned champion makes the passive rules fire again. If a hero's passive rule summons champions, it must still
 // act only once. Otherwise, it would summon champions endlessly.
-TEST_F(TriggerTest, HeroesGetPassivesOnce)
+TEST_F(TriggerTest, PassiveRulesOfHeroesActOnce)
 {
     struct Summon : ModifierOf<Summon>
     {
@@ -275,22 +306,23 @@ TEST_F(TriggerTest, HeroesGetPassivesOnce)
     captain.LevelMultipliers = &heroLevels;
     captain.PassiveAbilitySpecification = &ability;
     captain.TriggeredAbilitySpecification = &noAbility;
-    factory.CreateHero("captain", captain, bottom, 1, 1, TileSide::Bottom);
+    factory.CreateHero("captain", captain, bottom, /*level=*/1, /*initialLevel=*/1, TileSide::Bottom);
+
     data.SetSimulationState(SimulationState::Battle);
-    AddChampion("a", bottom);
+    AddChampion("knight", bottom);
     EXPECT_EQ(heard, "power>captain ");
-    EXPECT_EQ(Count<ChampionComponent>(), 2);
+    EXPECT_EQ(Count<ChampionComponent>(), 2) << "one wolf and the knight";
 }
 
-TEST_F(TriggerTest, SomeReceiversNeedSomebody)
+TEST_F(TriggerTest, SomeReceiversNeedATriggerActor)
 {
-    TimerTriggerSpecification timer;
-    ChampionComponent& champion = AddChampion("a", bottom);
+    ChampionComponent& champion = AddChampion("knight", bottom);
+    const TimerTriggerSpecification timer; // No champion fires this trigger.
     const SelfReceiver toTarget;
-    for (const ReceiverSpecification* receiver :
-        {static_cast<const ReceiverSpecification*>(&toSource), static_cast<const ReceiverSpecification*>(&toTarget)})
-        EXPECT_THROW(
-            MakeRule("", timer, *receiver).Activate(&champion, data, factory, nullptr), Base::NotSupportedException);
+    EXPECT_THROW(MakeRule("source", timer, toSource).Activate(&champion, data, factory, /*triggerActor=*/nullptr),
+        Base::NotSupportedException);
+    EXPECT_THROW(MakeRule("target", timer, toTarget).Activate(&champion, data, factory, /*triggerActor=*/nullptr),
+        Base::NotSupportedException);
 }
 
 }

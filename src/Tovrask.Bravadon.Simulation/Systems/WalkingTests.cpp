@@ -16,27 +16,6 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// A modifier that records the champions on which it starts and ends.
-struct NotingModifier : ModifierOf<NotingModifier>
-{
-    std::string name;
-    std::vector<std::string>* notes;
-
-    NotingModifier(std::string name, std::vector<std::string>& notes) : name(std::move(name)), notes(&notes)
-    {
-        Lifetime = ModifierLifetime::Endless;
-    }
-
-    void OnCreate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const override
-    {
-        notes->push_back(name + " " + modifier.Receiver->Id);
-    }
-    void OnDestroy(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const override
-    {
-        notes->push_back("no " + name + " " + modifier.Receiver->Id);
-    }
-};
-
 // A battle in which champions only choose enemies and walk to them, and hazards affect them on the way.
 struct WalkingTest : BattleTest
 {
@@ -61,6 +40,14 @@ struct WalkingTest : BattleTest
         }
     }
 
+    ChampionComponent& AddRooted(int x, int y, TeamComponent& team)
+    {
+        ChampionComponent& champion = Add(x, y, team);
+        champion.Status.AddEffect(StatusEffects::Root);
+        return champion;
+    }
+
+    // Counts the steps between neighboring tiles that no champion may take now.
     int CountCutLinks() const
     {
         int count = 0;
@@ -71,9 +58,57 @@ struct WalkingTest : BattleTest
     }
 };
 
+// An endless modifier that records the champions on which it starts and ends.
+struct NotingModifier : ModifierOf<NotingModifier>
+{
+    std::string name;
+    std::vector<std::string>* notes;
+
+    NotingModifier(std::string name, std::vector<std::string>& notes) : name(std::move(name)), notes(&notes)
+    {
+        Lifetime = ModifierLifetime::Endless;
+    }
+
+    void OnCreate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const override
+    {
+        notes->push_back(modifier.Receiver->Id + " gets " + name);
+    }
+    void OnDestroy(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const override
+    {
+        notes->push_back(modifier.Receiver->Id + " loses " + name);
+    }
+};
+
+struct HazardTest : WalkingTest
+{
+    using Notes = std::vector<std::string>;
+
+    Notes notes;
+    const NotingModifier creation{"creation", notes}; // only for a champion on whose tile the hazard was created
+    const NotingModifier contact{"contact", notes};
+    const NotingModifier stay{"stay", notes};
+    CollisionSpecification collision;
+    TileModifierUnitSpecification hazard;
+
+    HazardTest()
+    {
+        collision.OnCreateCollisionModifiers = {&creation};
+        collision.CollisionModifiers = {&contact};
+        collision.OnCollisionStayModifiers = {&stay};
+        collision.OnlyEnemies = true;
+        hazard.CollisionSpecification = &collision;
+    }
+
+    void CreateHazard(ChampionComponent& owner, BoardTile& tile)
+    {
+        factory.CreateTileModifierUnit("hazard", hazard, &owner, tile);
+    }
+    Notes TakeNotes() { return std::exchange(notes, {}); }
+};
+
 }
 
-TEST_F(WalkingTest, WalkUntilTheyReachTheirEnemy)
+TEST_F(WalkingTest, ChampionsWalkUntilTheyReachTheirEnemy)
 {
     ChampionComponent& walker = Add(0, 0, bottom);
     ChampionComponent& shooter = Add(4, 9, top, archer);
@@ -83,10 +118,10 @@ TEST_F(WalkingTest, WalkUntilTheyReachTheirEnemy)
     EXPECT_TRUE(shooter.CanReachEnemy);
     EXPECT_EQ(TileDistanceProvider::Chebyshev(*walker.Tile, *shooter.Tile), Fix(1));
     EXPECT_EQ(walker.Position(), walker.Tile->WorldPosition);
-    EXPECT_EQ(shooter.Transform->Forward, -walker.Transform->Forward);
+    EXPECT_EQ(shooter.Transform->Forward, -walker.Transform->Forward) << "The two champions look at each other.";
 }
 
-TEST_F(WalkingTest, KeepAnEnemyOnlyOnceTheyHaveStruckIt)
+TEST_F(WalkingTest, ChampionsKeepALockedEnemy)
 {
     ChampionComponent& walker = Add(3, 3, bottom);
     ChampionComponent& first = Add(3, 5, top);
@@ -94,57 +129,65 @@ TEST_F(WalkingTest, KeepAnEnemyOnlyOnceTheyHaveStruckIt)
     EXPECT_EQ(walker.TargetEnemy, &first);
 
     ChampionComponent& nearer = Add(3, 4, top);
-    walker.IsTargetLocked = true;
+    walker.IsTargetLocked = true; // as after a strike
     enemies.Run();
     EXPECT_EQ(walker.TargetEnemy, &first);
-
-    first.Status.AddEffect(StatusEffects::Stealth, true);
+    walker.IsTargetLocked = false;
     enemies.Run();
     EXPECT_EQ(walker.TargetEnemy, &nearer);
 }
 
-TEST_F(WalkingTest, LetGoOfAnEnemyToWhomNoWayLeads)
+TEST_F(WalkingTest, ChampionsLeaveAnEnemyInStealth)
 {
-    ChampionComponent& walker = Add(0, 0, bottom);
-    Add(0, 1, bottom);
-    Add(1, 0, bottom);
-    ChampionComponent& beside = Add(1, 1, top);
-    ChampionComponent& far = Add(5, 5, top);
-    for (ChampionComponent& champion : GetAllChampions(data.EcsWorld))
-        if (&champion != &walker)
-            champion.Status.AddEffect(StatusEffects::Root, true);
+    ChampionComponent& walker = Add(3, 3, bottom);
+    ChampionComponent& hidden = Add(3, 4, top);
+    ChampionComponent& other = Add(3, 5, top);
+    walker.AssignEnemy(&hidden);
+    walker.IsTargetLocked = true;
+    hidden.Status.AddEffect(StatusEffects::Stealth);
+    enemies.Run();
+    EXPECT_EQ(walker.TargetEnemy, &other);
+}
 
-    walker.AssignEnemy(&far);
+TEST_F(WalkingTest, ChampionsGiveUpAnEnemyWithoutAPath)
+{
+    // The walker stands in a corner, and all three tiles around it are occupied.
+    ChampionComponent& walker = Add(0, 0, bottom);
+    AddRooted(0, 1, bottom);
+    AddRooted(1, 0, bottom);
+    ChampionComponent& neighbor = AddRooted(1, 1, top);
+    ChampionComponent& distant = AddRooted(5, 5, top);
+
+    walker.AssignEnemy(&distant);
     walker.IsTargetLocked = true;
     Tick(60);
-    EXPECT_EQ(walker.TargetEnemy, &beside);
+    EXPECT_EQ(walker.TargetEnemy, &neighbor);
     EXPECT_TRUE(walker.CanReachEnemy);
 }
 
-TEST_F(WalkingTest, WaitASecondBeforeTheyTakeADetour)
+TEST_F(WalkingTest, ChampionsWaitASecondBeforeADetour)
 {
     ChampionComponent& walker = Add(0, 0, bottom);
-    ChampionComponent& enemy = Add(0, 6, top);
-    enemy.Status.AddEffect(StatusEffects::Root, true);
-    const auto tickUntilItStandsOn = [&](int y)
+    AddRooted(0, 6, top);
+    const auto tickUntilWalkerStandsInRow = [&](int y)
     {
         for (int i = 0; i < 600 && (walker.Tile->Y != y || !walker.Pathfinding->HasReachedDestination); ++i)
             Tick();
     };
-    tickUntilItStandsOn(1);
+    tickUntilWalkerStandsInRow(1);
     EXPECT_EQ(walker.Pathfinding->NextPathTile->Y, 2);
 
-    for (int x = 0; x < 6; ++x)
-        Add(x, 3, bottom).Status.AddEffect(StatusEffects::Root, true);
-    tickUntilItStandsOn(2);
+    for (int x = 0; x < 6; ++x) // Only the last column stays free.
+        AddRooted(x, 3, bottom);
+    tickUntilWalkerStandsInRow(2);
     EXPECT_EQ(walker.Pathfinding->SleepTimer, Fix::One);
     Tick(60);
     EXPECT_EQ(walker.Pathfinding->NextPathTile, walker.Tile);
     Tick(3);
-    EXPECT_EQ(walker.Pathfinding->NextPathTile, data.Board->GetTile(1, 2));
+    EXPECT_EQ(walker.Pathfinding->NextPathTile, data.Board->GetTile(1, 2)) << "the first step of the detour";
 }
 
-TEST_F(WalkingTest, ShareTheBoardAndGiveBackTheirWays)
+TEST_F(WalkingTest, ChampionsReserveAndReleaseTheirWay)
 {
     std::vector<ChampionComponent*> champions;
     for (int i = 0; i < 12; ++i)
@@ -164,22 +207,24 @@ TEST_F(WalkingTest, ShareTheBoardAndGiveBackTheirWays)
             if (champion->IsDead())
                 continue;
 
-            ASSERT_TRUE(reserved.insert(path.NextPathTile).second) << "tick " << tick;
+            ASSERT_TRUE(reserved.insert(path.NextPathTile).second)
+                << "Two champions have reserved the same tile in tick " << tick;
             diagonalSteps += path.NextPathTile->X != path.OriginTile->X && path.NextPathTile->Y != path.OriginTile->Y;
         }
+        // Nobody may cross a diagonal step, neither in one direction nor in the other.
         ASSERT_EQ(CountCutLinks(), 2 * diagonalSteps) << "tick " << tick;
 
         if (tick % 50 == 49) // Kills a champion, often in the middle of a step.
             champions[tick / 50 % champions.size()]->Health = 0;
     }
-    EXPECT_EQ(CountCutLinks(), 0);
+    EXPECT_EQ(CountCutLinks(), 0) << "All champions are dead.";
 }
 
-TEST_F(WalkingTest, StandOnTheirTileWhenACarriedMovementEndsEarly)
+TEST_F(WalkingTest, InterruptedMovementsEndOnTheTargetTile)
 {
     ChampionComponent& champion = Add(0, 0, bottom);
     BoardTile& target = *data.Board->GetTile(4, 4);
-    LerpMovementModifierHelper::SetupLerpMovement(champion, target, Fix::One, {});
+    LerpMovementModifierHelper::SetupLerpMovement(champion, target, /*duration=*/Fix::One, /*modifier=*/{});
     for (int tick = 0; tick < 30; ++tick)
     {
         LerpMovementModifierHelper::UpdateLerpMovement(champion);
@@ -188,23 +233,22 @@ TEST_F(WalkingTest, StandOnTheirTileWhenACarriedMovementEndsEarly)
     EXPECT_EQ(champion.Tile, &target) << "The champion occupies its target from the start.";
     EXPECT_EQ(data.Board->GetNearestTile(champion.Position()), data.Board->GetTile(2, 2)) << "half the way";
 
-    LerpMovementModifierHelper::DisableLerpMovement(&champion, {});
+    LerpMovementModifierHelper::DisableLerpMovement(&champion, /*modifier=*/{});
     Tick(30);
     EXPECT_EQ(champion.Position(), target.WorldPosition);
 }
 
-TEST_F(WalkingTest, HazardsRoamTheEnemyHalf)
+TEST_F(WalkingTest, RoamingHazardsStayOnTheEnemySide)
 {
     EnemyCentroidTileModifierMovementSpecification roaming;
     roaming.Speed = 3;
     roaming.RandomizeDirectionCooldown = 2;
+    const CollisionSpecification harmless;
     TileModifierUnitSpecification specification;
     specification.TileModifierMovementSpecification = &roaming;
-    const CollisionSpecification harmless;
     specification.CollisionSpecification = &harmless;
-    Add(0, 9, top).Status.AddEffect(StatusEffects::Root, true);
-    ChampionComponent& owner = Add(6, 0, bottom);
-    owner.Status.AddEffect(StatusEffects::Root, true);
+    AddRooted(0, 9, top);
+    ChampionComponent& owner = AddRooted(6, 0, bottom);
 
     const TileModifierUnitComponent& hazard =
         factory.CreateTileModifierUnit("hazard", specification, &owner, *data.Board->GetTile(3, 7));
@@ -220,44 +264,34 @@ TEST_F(WalkingTest, HazardsRoamTheEnemyHalf)
         EXPECT_TRUE(tile && tile->Y >= 5);
 }
 
-TEST_F(WalkingTest, HazardsActOnWhoEntersStaysAndLeaves)
+TEST_F(HazardTest, AffectsEnemiesUntilTheyLeaveItsTile)
 {
-    std::vector<std::string> notes;
-    const auto takeNotes = [&] { return std::exchange(notes, {}); };
-    using Notes = std::vector<std::string>;
-    const NotingModifier start("start", notes);
-    const NotingModifier touch("touch", notes);
-    const NotingModifier stay("stay", notes);
-    CollisionSpecification collision;
-    collision.OnCreateCollisionModifiers = {&start};
-    collision.CollisionModifiers = {&touch};
-    collision.OnCollisionStayModifiers = {&stay};
-    collision.OnlyEnemies = true;
-    TileModifierUnitSpecification specification;
-    specification.CollisionSpecification = &collision;
-
     ChampionComponent& walker = Add(3, 2, bottom);
-    ChampionComponent& friendly = Add(0, 9, top);
     walker.Id = "walker";
-    friendly.Status.AddEffect(StatusEffects::Root, true);
-    factory.CreateTileModifierUnit("hazard", specification, &friendly, *walker.Tile);
-    factory.CreateTileModifierUnit("hazard", specification, &friendly, *friendly.Tile);
+    ChampionComponent& owner = AddRooted(0, 9, top);
+    CreateHazard(owner, *walker.Tile);
+    CreateHazard(owner, *owner.Tile);
 
     Tick(2);
-    EXPECT_EQ(takeNotes(), (Notes{"stay walker", "touch walker", "start walker"}));
+    EXPECT_EQ(TakeNotes(), (Notes{"walker gets stay", "walker gets contact", "walker gets creation"}));
     Tick(60);
     EXPECT_NE(walker.Tile->Y, 2);
-    EXPECT_EQ(takeNotes(), (Notes{"no stay walker"}));
+    EXPECT_EQ(TakeNotes(), (Notes{"walker loses stay"}));
 
-    factory.CreateTileModifierUnit("hazard", specification, &friendly, *walker.Pathfinding->NextPathTile);
+    CreateHazard(owner, *walker.Pathfinding->NextPathTile);
     Tick(60);
-    EXPECT_EQ(takeNotes(), (Notes{"stay walker", "touch walker", "no stay walker"})) << "The hazard was created later.";
+    EXPECT_EQ(TakeNotes(), (Notes{"walker gets stay", "walker gets contact", "walker loses stay"}))
+        << "The champion was not there when this hazard was created.";
+}
 
+TEST_F(HazardTest, SparesTheTeamOfARemovedOwner)
+{
+    ChampionComponent& owner = AddRooted(0, 9, top);
     const ChampionComponent& comrade = Add(6, 9, top);
-    factory.CreateTileModifierUnit("hazard", specification, &friendly, *comrade.Tile);
-    friendly.Entity.Destroy();
+    CreateHazard(owner, *comrade.Tile);
+    owner.Entity.Destroy();
     Tick(2);
-    EXPECT_EQ(takeNotes(), Notes()) << "The hazard does not harm the team of its owner.";
+    EXPECT_EQ(TakeNotes(), Notes());
 }
 
 }

@@ -25,7 +25,7 @@ TEST(Verification, HashesHaveFixedValues)
     EXPECT_EQ(transform.GetVerificationHash(), -1590542469);
 }
 
-TEST(Verification, RecordsFromTheStartOfABattleToItsEnd)
+TEST(Verification, RecordsAHashForEachFrameOfABattle)
 {
     SimulationSignals signals;
     const BattleSpecification battleSpecification;
@@ -33,7 +33,7 @@ TEST(Verification, RecordsFromTheStartOfABattleToItsEnd)
     SimulationSystemData data{Fix::Ratio(1, 60), signals, battleSpecification, synergyProvider, false};
     SimulationStateVerifier verifier(data, signals);
     verifier.VerifyFrame();
-    EXPECT_FALSE(verifier.CurrentSession());
+    EXPECT_FALSE(verifier.CurrentSession()) << "The battle has not started yet.";
 
     data.SetSimulationState(SimulationState::Battle);
     TransformComponent& transform = data.EcsWorld.CreateEntity().AddOrGetComponent<TransformComponent>();
@@ -46,7 +46,7 @@ TEST(Verification, RecordsFromTheStartOfABattleToItsEnd)
     verifier.VerifyFrame();
 
     const std::vector<int32_t>& hashes = verifier.CurrentSession()->VerificationHashes();
-    ASSERT_EQ(hashes.size(), 3u);
+    ASSERT_EQ(hashes.size(), 3u) << "Frames before and after the battle are not recorded.";
     EXPECT_NE(hashes[0], hashes[1]) << "The smallest difference changes the hash.";
     EXPECT_EQ(hashes[2], 0) << "Unused objects in the pool do not count.";
     EXPECT_EQ(

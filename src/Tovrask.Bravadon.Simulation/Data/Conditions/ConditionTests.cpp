@@ -9,6 +9,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
+// The enemy stands three tiles in front of the champion. Both look in the same direction.
 struct ConditionTest : BattleTest
 {
     ChampionComponent& champion = Add(3, 3, bottom);
@@ -19,7 +20,7 @@ struct ConditionTest : BattleTest
 
 }
 
-TEST_F(ConditionTest, KnowWhereAnAttackComesFrom)
+TEST_F(ConditionTest, AttacksComeFromTheFrontTheSideOrBehind)
 {
     AngleOfAttackSpecification front;
     front.FromFront = true;
@@ -30,60 +31,74 @@ TEST_F(ConditionTest, KnowWhereAnAttackComesFrom)
     EXPECT_FALSE(behind.IsValidAttacker(&champion)) << "The champion attacks no enemy.";
 
     champion.TargetEnemy = &enemy;
-    const std::tuple<int, bool, bool, bool> cases[] = {{0, false, false, true}, {80, false, false, true},
-        {90, false, true, false}, {100, true, false, false}, {180, true, false, false}};
-    for (const auto& [turn, fromFront, fromSide, fromBehind] : cases)
+    // At 0 degrees, both look in the same direction. At 180 degrees, they look at each other.
+    const std::pair<int, const AngleOfAttackSpecification*> cases[] = {
+        {0, &behind},
+        {80, &behind},
+        {90, &side},
+        {100, &front},
+        {180, &front},
+    };
+    for (const auto& [degrees, expected] : cases)
     {
-        enemy.Transform->Forward = FixMath::Rotate(champion.Transform->Forward, turn);
-        EXPECT_EQ(front.IsValidAttacker(&champion), fromFront) << turn;
-        EXPECT_EQ(side.IsValidAttacker(&champion), fromSide) << turn;
-        EXPECT_EQ(behind.IsValidAttacker(&champion), fromBehind) << turn;
+        enemy.Transform->Forward = FixMath::Rotate(champion.Transform->Forward, degrees);
+        EXPECT_EQ(front.IsValidAttacker(&champion), expected == &front) << degrees;
+        EXPECT_EQ(side.IsValidAttacker(&champion), expected == &side) << degrees;
+        EXPECT_EQ(behind.IsValidAttacker(&champion), expected == &behind) << degrees;
     }
 }
 
-TEST_F(ConditionTest, KnowWhoStandsBeforeWhom)
+TEST_F(ConditionTest, TheReceiverIsInFrontOrBehind)
 {
-    InstigatorAngleConditionSpecification inFront;
+    InstigatorAngleConditionSpecification inFront; // The champion turns less than 60 degrees away from the enemy.
     inFront.InFront = true;
-    InstigatorAngleConditionSpecification behind;
+    InstigatorAngleConditionSpecification behind; // The champion turns more than 120 degrees away.
     behind.Behind = true;
     const std::tuple<int, bool, bool> cases[] = {
-        {0, true, false}, {59, true, false}, {90, false, false}, {180, false, true}};
-    for (const auto& [turn, isInFront, isBehind] : cases)
+        {0, true, false},
+        {59, true, false},
+        {90, false, false},
+        {180, false, true},
+    };
+    for (const auto& [degrees, isInFront, isBehind] : cases)
     {
-        champion.Transform->Forward = FixMath::Rotate(FixVec2::UnitY, turn);
-        EXPECT_EQ(IsMet(inFront), isInFront) << turn;
-        EXPECT_EQ(IsMet(behind), isBehind) << turn;
+        champion.Transform->Forward = FixMath::Rotate(FixVec2::UnitY, degrees);
+        EXPECT_EQ(IsMet(inFront), isInFront) << degrees;
+        EXPECT_EQ(IsMet(behind), isBehind) << degrees;
     }
 }
 
-TEST_F(ConditionTest, MeasureInTiles)
+TEST_F(ConditionTest, DistancesAreMeasuredInTiles)
 {
     NearInstigatorConditionSpecification nearInstigator;
     OutOfRadiusEnemyCondition outOfRadius;
     NearChampionConditionSpecification nearEnemy;
-    const std::tuple<int, bool> cases[] = {{2, false}, {3, true}};
-    for (const auto& [distance, isNear] : cases)
+    for (const int distance : {2, 3})
     {
         nearInstigator.Distance = nearEnemy.Distance = distance;
         outOfRadius.Radius = distance;
+        const bool isNear = distance == 3;
         EXPECT_EQ(IsMet(nearInstigator), isNear);
         EXPECT_EQ(IsMet(nearEnemy), isNear);
         EXPECT_EQ(IsMet(outOfRadius), !isNear);
     }
-
-    NearChampionConditionSpecification itself;
-    itself.ShouldBeAlly = true;
-    EXPECT_FALSE(IsMet(itself));
-    itself.ShouldConsiderItself = true;
-    EXPECT_TRUE(IsMet(itself));
-    ClassSpecification blade;
-    blade.Guid = "blade";
-    itself.ChampionType = &blade;
-    EXPECT_FALSE(IsMet(itself));
 }
 
-TEST_F(ConditionTest, CountAndCompare)
+TEST_F(ConditionTest, ANearChampionMayBeTheReceiverItself)
+{
+    NearChampionConditionSpecification nearAlly;
+    nearAlly.ShouldBeAlly = true;
+    EXPECT_FALSE(IsMet(nearAlly)) << "The receiver has no allies.";
+    nearAlly.ShouldConsiderItself = true;
+    EXPECT_TRUE(IsMet(nearAlly));
+
+    ClassSpecification blade;
+    blade.Guid = "blade";
+    nearAlly.ChampionType = &blade;
+    EXPECT_FALSE(IsMet(nearAlly)) << "The receiver has no class.";
+}
+
+TEST_F(ConditionTest, EveryThirdUseOfAnAbilityCounts)
 {
     AbilityCountConditionSpecification everyThird;
     everyThird.CompareOperation = CompareOperation::Modulo;
@@ -93,14 +108,23 @@ TEST_F(ConditionTest, CountAndCompare)
         enemy.AbilityActivationCount = count;
         EXPECT_EQ(IsMet(everyThird), isMet) << count;
     }
-    EXPECT_FALSE(everyThird.IsValid(&champion, nullptr, data));
+    EXPECT_FALSE(everyThird.IsValid(&champion, /*receiver=*/nullptr, data));
+}
 
-    AttackTypeConditionSpecification ranged;
-    ranged.AttackType = AttackType::Range;
-    EXPECT_FALSE(IsMet(ranged));
+TEST_F(ConditionTest, ComparesTheAttackType)
+{
+    AttackTypeConditionSpecification condition;
+    condition.AttackType = AttackType::Melee;
+    EXPECT_TRUE(IsMet(condition));
+    condition.AttackType = AttackType::Range;
+    EXPECT_FALSE(IsMet(condition));
+}
+
+TEST_F(ConditionTest, SomeConditionsAreOnlyForChampions)
+{
     HeroComponent& hero = factory.CreateEntityWithSingleComponent<HeroComponent>();
-    EXPECT_THROW(ranged.IsValid(&champion, &hero, data), Base::NotSupportedException);
-    EXPECT_THROW(everyThird.IsValid(&champion, &hero, data), Base::InvalidCastException);
+    EXPECT_THROW(AttackTypeConditionSpecification().IsValid(&champion, &hero, data), Base::NotSupportedException);
+    EXPECT_THROW(AbilityCountConditionSpecification().IsValid(&champion, &hero, data), Base::InvalidCastException);
 }
 
 }

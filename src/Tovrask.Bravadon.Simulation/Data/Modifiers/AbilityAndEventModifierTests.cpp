@@ -28,7 +28,7 @@ struct AbilityAndEventModifierTest : EffectTest
 
 }
 
-TEST_F(AbilityAndEventModifierTest, ActAtEachTileThatTheChampionReaches)
+TEST_F(AbilityAndEventModifierTest, EachNewTileCausesAnEffect)
 {
     const SelfReceiver toSelf;
     ModifierDistributionSpecification distribution;
@@ -39,16 +39,16 @@ TEST_F(AbilityAndEventModifierTest, ActAtEachTileThatTheChampionReaches)
     onTile.IgnoreChampionTile = true;
     Give(onTile, champion);
     Tick(5);
-    EXPECT_EQ(CountStuns(), 1);
+    EXPECT_EQ(CountStuns(), 1) << "The first effect comes at the start.";
     Step(3, 2);
     Tick(5);
-    EXPECT_EQ(CountStuns(), 2);
-    Step(3, 3); // the champion's own tile, which is ignored
+    EXPECT_EQ(CountStuns(), 2) << "The champion has reached one new tile.";
+    Step(3, 3);
     Tick();
-    EXPECT_EQ(CountStuns(), 2);
+    EXPECT_EQ(CountStuns(), 2) << "The champion is registered on this tile, so the tile is ignored.";
 }
 
-TEST_F(AbilityAndEventModifierTest, ReachEachChampionAroundOnce)
+TEST_F(AbilityAndEventModifierTest, WalkingAffectsEachNearbyEnemyOnce)
 {
     auto around = Endless<ApplyAroundTileChangeModifierSpecification>();
     around.ModifierSpecification = &stun;
@@ -58,22 +58,24 @@ TEST_F(AbilityAndEventModifierTest, ReachEachChampionAroundOnce)
     Tick(2);
     EXPECT_TRUE(enemy.Status.HasEffect(StatusEffects::Stun));
     EXPECT_FALSE(far.Status.HasEffect(StatusEffects::Stun));
-    for (const int x : {5, 4, 5})
+
+    for (const int x : {5, 4, 5}) // comes near to the other enemy twice
     {
         Step(x, 4);
         Tick(2);
     }
-    EXPECT_EQ(CountStuns(), 2);
     EXPECT_TRUE(far.Status.HasEffect(StatusEffects::Stun));
+    EXPECT_EQ(CountStuns(), 2) << "Each enemy is stunned once.";
 }
 
-TEST_F(AbilityAndEventModifierTest, MakeAnAbilityReady)
+TEST_F(AbilityAndEventModifierTest, ActivatesAnAbilityDuringItsCooldown)
 {
     ActiveAbilitySpecification ability;
     AddAbilityModifierSpecification add;
     add.AbilityToAdd = &ability;
     ActivateAbilityModifierSpecification activate;
-    EXPECT_ANY_THROW(Give(activate, champion));
+    EXPECT_ANY_THROW(Give(activate, champion)) << "The champion has no ability yet.";
+
     Give(add, champion);
     ActiveAbilityComponent& state = champion.Entity.GetComponent<ActiveAbilityComponent>();
     state.Cooldown = 5;

@@ -15,9 +15,24 @@ namespace
 
 using AttackModifierTest = EffectTest;
 
+struct VolleyTest : EffectTest
+{
+    ExplosiveProjectileSpecification bomb;
+    ShootExplosiveProjectileModifierSpecification volley = Lasting<ShootExplosiveProjectileModifierSpecification>(3);
+
+    VolleyTest()
+    {
+        bomb.Speed = 1;
+        bomb.ExplosionRange = 1;
+        volley.ProjectileSpecification = &bomb;
+        volley.AttackDamagePercentage = 200;
+        volley.ProjectileSpawnTimes = {SingleFix::_0_5, SingleFix::_0_5, 1};
+    }
+};
+
 }
 
-TEST_F(AttackModifierTest, CountersActAtEverySoManyAttacks)
+TEST_F(AttackModifierTest, ACounterStunsTheEnemyAtEveryThirdAttack)
 {
     const auto stun = Endless<StunModifierSpecification>();
     const EnemyReceiver toEnemy;
@@ -28,16 +43,16 @@ TEST_F(AttackModifierTest, CountersActAtEverySoManyAttacks)
     Give(counter, champion);
     champion.AssignEnemy(&enemy);
 
-    std::string stuns;
+    std::string stuns; // the number of stuns after each attack
     for (int i = 0; i < 7; ++i)
     {
         attack.RunAttack(&champion, factory, data);
-        stuns += std::to_string(Count<ModifierComponent>() - 1);
+        stuns += std::to_string(Count<ModifierComponent>() - 1); // The counter itself does not count.
     }
     EXPECT_EQ(stuns, "0011122");
 }
 
-TEST_F(AttackModifierTest, AChargedAttackHoldsTheOthersAndStrikesAtItsEnd)
+TEST_F(AttackModifierTest, AChargedAttackHitsAtItsEnd)
 {
     MeleeAttackSpecification blow;
     blow.DamageOfAttackMultiplier = 5;
@@ -47,13 +62,13 @@ TEST_F(AttackModifierTest, AChargedAttackHoldsTheOthersAndStrikesAtItsEnd)
     Give(charged, champion);
     champion.RemainingAttackCooldownInSeconds = Fix::Zero;
     Tick(60);
-    EXPECT_EQ(champion.RemainingAttackCooldownInSeconds, Fix::One);
+    EXPECT_EQ(champion.RemainingAttackCooldownInSeconds, Fix::One) << "Normal attacks have to wait.";
     EXPECT_EQ(enemy.Health, Fix(100));
     Tick(2);
-    EXPECT_EQ(enemy.Health, Fix(50));
+    EXPECT_EQ(enemy.Health, Fix(50)) << "The blow takes five times the champion's attack of 10.";
 }
 
-TEST_F(AttackModifierTest, AStruckTileHurtsThoseAround)
+TEST_F(AttackModifierTest, ATileAttackHitsAllEnemiesInItsRange)
 {
     ChampionComponent& neighbor = Add(4, 5, top);
     ChampionComponent& other = Add(3, 6, top);
@@ -63,35 +78,44 @@ TEST_F(AttackModifierTest, AStruckTileHurtsThoseAround)
     strike.DamageOfMaxHealthPercentage = Value(20);
     HeroComponent& hero = AddHero(bottom);
     Give(strike, hero);
-    EXPECT_EQ(hero.Tile, data.Board->GetTile(3, 5));
+    EXPECT_EQ(hero.Tile, data.Board->GetTile(3, 5)) << "The hero aims at the middle of the enemies.";
+
     ChampionComponent& far = Add(3, 7, top);
     Tick(62);
-    EXPECT_EQ(hero.Tile, nullptr);
     for (const ChampionComponent* victim : {&enemy, &neighbor, &other})
-        EXPECT_TRUE(FixedPoint::Approximately(victim->Health, 80, Fix::_0_1)) << victim->Health.ToString();
-    EXPECT_EQ(far.Health, Fix(100));
-
-    // After its strike, a champion is registered on the tile where it stands.
-    BoardTile* tile = champion.Tile;
-    Give(strike, champion);
-    EXPECT_NE(champion.Tile, tile);
-    Tick(62);
-    EXPECT_EQ(champion.Tile, tile);
-
-    isBattleOver = true;
-    Give(strike, hero);
-    EXPECT_EQ(hero.Tile, nullptr);
+        EXPECT_EQ(FixMath::Rounded(victim->Health), Fix(80));
+    EXPECT_EQ(far.Health, Fix(100)) << "This enemy is two tiles away.";
+    EXPECT_EQ(hero.Tile, nullptr) << "The hero aims at no tile any more.";
 }
 
-TEST_F(AttackModifierTest, StrikesOfOneHeroLandWhereEachHasAimed)
+TEST_F(AttackModifierTest, AfterATileAttackTheChampionHasItsOwnTileAgain)
+{
+    const auto strike = Lasting<TileAttackModifierSpecification>(1);
+    BoardTile* tile = champion.Tile;
+    Give(strike, champion);
+    EXPECT_NE(champion.Tile, tile) << "The champion aims at the enemy's tile.";
+    Tick(62);
+    EXPECT_EQ(champion.Tile, tile);
+}
+
+TEST_F(AttackModifierTest, AfterTheBattleNoTileAttackStarts)
+{
+    const auto strike = Lasting<TileAttackModifierSpecification>(1);
+    HeroComponent& hero = AddHero(bottom);
+    isBattleOver = true;
+    Give(strike, hero);
+    EXPECT_EQ(hero.Tile, nullptr) << "The hero aims at no tile.";
+}
+
+TEST_F(AttackModifierTest, TwoTileAttacksHitTheirOwnTargets)
 {
     auto strike = Lasting<TileAttackModifierSpecification>(1);
     strike.DamageOfMaxHealthPercentage = Value(20);
     HeroComponent& hero = AddHero(bottom);
-    Give(strike, hero);
+    Give(strike, hero); // aims at the only enemy
     const ChampionComponent& middle = Add(3, 6, top);
     const ChampionComponent& farthest = Add(3, 8, top);
-    Give(strike, hero);
+    Give(strike, hero); // aims at the middle of the three enemies
     Tick(62);
     EXPECT_LT(enemy.Health, Fix(100));
     EXPECT_LT(middle.Health, Fix(100));
@@ -99,37 +123,40 @@ TEST_F(AttackModifierTest, StrikesOfOneHeroLandWhereEachHasAimed)
     EXPECT_EQ(hero.Tile, nullptr);
 }
 
-TEST_F(AttackModifierTest, AVolleySendsOneProjectileAtATime)
+TEST_F(VolleyTest, SendsOneProjectileAtATime)
 {
-    ExplosiveProjectileSpecification bomb;
-    bomb.Speed = 1;
-    bomb.ExplosionRange = 1;
-    auto volley = Lasting<ShootExplosiveProjectileModifierSpecification>(3);
-    volley.ProjectileSpecification = &bomb;
-    volley.AttackDamagePercentage = 200;
-    volley.ProjectileSpawnTimes = {SingleFix::_0_5, SingleFix::_0_5, 1};
     Give(volley, champion);
-
+    // Two projectiles are due after half a second, which is 30 ticks. They start in two ticks.
     const std::pair<int, int> cases[] = {{30, 0}, {31, 1}, {32, 2}, {60, 2}, {61, 3}, {150, 3}};
     int ticks = 0;
-    for (const auto& [tick, count] : cases)
+    for (const auto& [tick, projectiles] : cases)
     {
         Tick(tick - ticks);
         ticks = tick;
-        EXPECT_EQ(Count<ProjectileComponent>(), count) << tick;
+        EXPECT_EQ(Count<ProjectileComponent>(), projectiles) << "after " << tick << " ticks";
     }
+}
+
+TEST_F(VolleyTest, ProjectilesFlyToDifferentTilesAroundTheEnemy)
+{
+    Give(volley, champion);
+    Tick(61);
     std::set<const BoardTile*> aims;
     for (const ProjectileComponent& projectile : data.EcsWorld.GetFilter<ProjectileComponent>())
     {
         const BoardTile* aim = data.Board->GetNearestTile(projectile.TargetPosition);
-        EXPECT_TRUE(aims.insert(aim).second);
         EXPECT_EQ(TileDistanceProvider::Chebyshev(*aim, *enemy.Tile), Fix(1));
+        aims.insert(aim);
     }
+    EXPECT_EQ(aims.size(), 3u);
+}
 
-    Give(volley, enemy);
+TEST_F(VolleyTest, ADestroyedChampionDoesNotShoot)
+{
+    Give(volley, enemy); // The enemy has the effect, but the champion shoots.
     champion.Entity.Destroy();
     Tick(100);
-    EXPECT_EQ(Count<ProjectileComponent>(), 3) << "A destroyed champion does not shoot any more.";
+    EXPECT_EQ(Count<ProjectileComponent>(), 0);
 }
 
 }

@@ -2,6 +2,7 @@
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/DamageAndHealingModifiers.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/EffectTesting.h"
 #include "Tovrask.Bravadon.Simulation/Data/Receivers/ReceiverSpecification.h"
+#include "Tovrask.FixedPoint/FixMath.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
@@ -11,6 +12,7 @@ namespace
 
 using FixedPoint::FixConst;
 
+// The champion and the enemy have 1000 health.
 struct DamageAndHealingModifierTest : EffectTest
 {
     DamageAndHealingModifierTest()
@@ -28,17 +30,20 @@ struct DamageAndHealingModifierTest : EffectTest
             {.Damage = {.Instigator = &attacker, .Target = &target, .Amount = amount, .IsAutoAttack = isAutoAttack}});
     }
     static Fix LostHealth(const ChampionComponent& target) { return Fix(1000) - target.Health; }
+    static int Rounded(Fix value) { return FixMath::Rounded(value).AsInt(); }
 };
 
 }
 
-TEST_F(DamageAndHealingModifierTest, TakeSharesOfHealth)
+// Products of fixed-point numbers are a little too small: 100 * 0.01 is only 0.99945. Replays depend on the exact
+// values.
+TEST_F(DamageAndHealingModifierTest, TakesPercentagesOfHealthAndAttack)
 {
-    InstantDamageModifier all;
-    all.MaxHealthDamagePercentage = Value(100);
-    InstantDamageModifier often = Lasting<InstantDamageModifier>(3);
-    often.MaxHealthDamagePercentage = Value(10);
-    often.Cooldown = 1;
+    InstantDamageModifier allHealth;
+    allHealth.MaxHealthDamagePercentage = Value(100);
+    InstantDamageModifier everySecond = Lasting<InstantDamageModifier>(3);
+    everySecond.MaxHealthDamagePercentage = Value(10);
+    everySecond.Cooldown = 1;
     const AllEnemiesReceiver enemies;
     InstantAttackDamageModifier attackDamage;
     attackDamage.AttackDamagePercentage = 150;
@@ -47,24 +52,28 @@ TEST_F(DamageAndHealingModifierTest, TakeSharesOfHealth)
     setHealth.MaxHealthPercentage = Value(150);
 
     const std::tuple<const char*, const ModifierSpecificationBase*, FixConst> cases[] = {
-        {"a little less than all", &all, 999.45068359375},
-        {"three times", &often, 299.835205078125},
-        {"of the attacker's attack", &attackDamage, 14.991607666015625},
-        {"beyond the maximum", &setHealth, -499.176025390625},
+        {"100 % of 1000 health", &allHealth, 999.45068359375},
+        {"10 % in each of three seconds", &everySecond, 299.835205078125},
+        {"150 % of the champion's attack of 10", &attackDamage, 14.991607666015625},
+        {"the health becomes 150 % of its maximum", &setHealth, -499.176025390625},
     };
-    for (const auto& [name, modifier, expected] : cases)
+    for (const auto& [name, modifier, lostHealth] : cases)
     {
         enemy.Health = 1000;
         Give(*modifier, enemy);
         Tick(200);
-        EXPECT_EQ(LostHealth(enemy), Fix(expected)) << name;
+        EXPECT_EQ(LostHealth(enemy), Fix(lostHealth)) << name;
     }
-    all.MaxHealthDamagePercentage = nullptr;
-    Give(all, enemy);
+}
+
+TEST_F(DamageAndHealingModifierTest, RefusesDamageWithoutAPercentage)
+{
+    const InstantDamageModifier damage;
+    Give(damage, enemy);
     EXPECT_THROW(Tick(), Base::ArgumentException);
 }
 
-TEST_F(DamageAndHealingModifierTest, KillAtOnce)
+TEST_F(DamageAndHealingModifierTest, InstantKillNeedsOneTick)
 {
     const InstantKillModifier kill;
     Give(kill, enemy);
@@ -89,19 +98,23 @@ TEST_F(DamageAndHealingModifierTest, PoisonHurtsAndHindersHealing)
     EXPECT_TRUE(enemy.Status.HasVisibleEffect(StatusEffects::Poison));
 
     healing.Duration = 1;
-    EXPECT_THROW(Give(poison, enemy), Base::NotSupportedException);
+    EXPECT_THROW(Give(poison, enemy), Base::NotSupportedException) << "All parts of a poison must last equally long.";
 }
 
-TEST_F(DamageAndHealingModifierTest, HealingRatesOfSeveralModifiers)
+TEST_F(DamageAndHealingModifierTest, HealingRatesAddUpExceptDebuffs)
 {
-    const std::tuple<HealStatus, int, Fix ChampionStatus::*, int> cases[] = {
-        {HealStatus::HealingDone, 20, &ChampionStatus::HealingDonePercentage, 140},
-        {HealStatus::HealingReceived, 20, &ChampionStatus::HealingReceivedBoost, 40},
-        {HealStatus::HealingReceived, -20, &ChampionStatus::HealingReceivedDebuff, 20},
-        {HealStatus::HealDamageDone, 20, &ChampionStatus::HealDamageDonePercentage, 40},
-        {HealStatus::HealDamageReceived, 20, &ChampionStatus::HealDamageReceivedPercentage, 40},
+    // Each case has two equal modifiers.
+    const std::tuple<const char*, HealStatus, int, Fix ChampionStatus::*, int> cases[] = {
+        {"healing by the champion is 100 % at first", HealStatus::HealingDone, 20,
+            &ChampionStatus::HealingDonePercentage, 140},
+        {"boosts add up", HealStatus::HealingReceived, 20, &ChampionStatus::HealingReceivedBoost, 40},
+        {"only the strongest debuff counts", HealStatus::HealingReceived, -20, &ChampionStatus::HealingReceivedDebuff,
+            20},
+        {"healing by dealt damage", HealStatus::HealDamageDone, 20, &ChampionStatus::HealDamageDonePercentage, 40},
+        {"healing by received damage", HealStatus::HealDamageReceived, 20,
+            &ChampionStatus::HealDamageReceivedPercentage, 40},
     };
-    for (const auto& [healStatus, gain, stat, expected] : cases)
+    for (const auto& [name, healStatus, gain, stat, expected] : cases)
     {
         HealStatusModifierSpecification modifier;
         modifier.HealStatus = healStatus;
@@ -109,35 +122,38 @@ TEST_F(DamageAndHealingModifierTest, HealingRatesOfSeveralModifiers)
         Give(modifier, enemy);
         Give(modifier, enemy);
         Tick();
-        EXPECT_EQ(enemy.Status.*stat, Fix(expected)) << static_cast<int>(healStatus) << ' ' << gain;
+        EXPECT_EQ(enemy.Status.*stat, Fix(expected)) << name;
     }
 }
 
-TEST_F(DamageAndHealingModifierTest, HealAndRefill)
+TEST_F(DamageAndHealingModifierTest, HealsItsReceiverOrOtherChampions)
 {
     HealModifierSpecification heal;
     heal.PercentageGainValue = Value(10);
     enemy.Health = champion.Health = 100;
     Give(heal, enemy);
     Tick();
-    EXPECT_GT(enemy.Health, Fix(199));
+    EXPECT_EQ(Rounded(enemy.Health), 200) << "10 % of 1000 are added to 100.";
     EXPECT_EQ(champion.Health, Fix(100));
 
     const AllAlliesReceiver allies;
     heal.Receiver = &allies;
     Give(heal, enemy);
     Tick();
-    EXPECT_GT(champion.Health, Fix(199)) << "The ally of the healing champion is healed.";
+    EXPECT_EQ(Rounded(champion.Health), 200) << "The healing champion belongs to its own allies.";
+}
 
+TEST_F(DamageAndHealingModifierTest, RefillsManaOnce)
+{
     auto refill = Endless<InstantManaRefillSpecification>();
     refill.ManaGainPercentage = 50;
     refill.DestroyOnRefill = true;
     Give(refill, enemy);
     Tick(3);
-    EXPECT_EQ(enemy.Mana, Fix(FixConst(49.97100830078125)));
+    EXPECT_EQ(enemy.Mana, Fix(FixConst(49.97100830078125))) << "One refill is a little less than 50 % of 100.";
 }
 
-TEST_F(DamageAndHealingModifierTest, ReflectionsAreNotReflected)
+TEST_F(DamageAndHealingModifierTest, ReflectedDamageIsNotReflectedAgain)
 {
     auto reflect = Endless<ReflectDamageModifier>();
     reflect.PercentageToReflect = 30;
@@ -145,16 +161,16 @@ TEST_F(DamageAndHealingModifierTest, ReflectionsAreNotReflected)
     Give(reflect, champion);
     Tick();
     Hit(champion, enemy, 100);
-    EXPECT_EQ(LostHealth(enemy), Fix(FixConst(70.0164794921875)));
-    EXPECT_LT(LostHealth(champion), Fix(21)) << "The champion gets the reflected damage, but reflects a part of it.";
+    EXPECT_EQ(LostHealth(enemy), Fix(FixConst(70.0164794921875))) << "The enemy reflects 30 %, and gets nothing back.";
+    EXPECT_EQ(Rounded(LostHealth(champion)), 21) << "The champion's reflection takes 30 % off the 30.";
 
     reflect.PercentageToReflect = 100;
     enemy.Health = 1000;
     Hit(champion, enemy, 100);
-    EXPECT_EQ(enemy.Health, Fix(1000));
+    EXPECT_EQ(enemy.Health, Fix(1000)) << "All damage is reflected.";
 }
 
-TEST_F(DamageAndHealingModifierTest, TheDeadExplode)
+TEST_F(DamageAndHealingModifierTest, AChampionExplodesWhenItDies)
 {
     InstantDamageModifier damage;
     damage.MaxHealthDamagePercentage = Value(10);
@@ -164,17 +180,17 @@ TEST_F(DamageAndHealingModifierTest, TheDeadExplode)
     explode.InstantDamageModifier = &damage;
     Give(explode, enemy);
     Tick(100);
-    EXPECT_EQ(Count<ChampionExplodedEventComponent>(), 0) << "The enemy is alive, so it does not explode.";
+    EXPECT_EQ(Count<ChampionExplodedEventComponent>(), 0) << "The enemy is still alive when the effect ends.";
 
     Give(explode, enemy);
     Tick();
     Hit(champion, enemy, 1000);
     Tick(2);
     EXPECT_EQ(Count<ChampionExplodedEventComponent>(), 1);
-    EXPECT_GT(LostHealth(champion), Fix(99));
+    EXPECT_EQ(Rounded(LostHealth(champion)), 100) << "The explosion takes 10 % of 1000.";
 }
 
-TEST_F(DamageAndHealingModifierTest, AnswerDamageSoManyTimes)
+TEST_F(DamageAndHealingModifierTest, AnswersTwoMeleeAutoAttacks)
 {
     HealStatusModifierSpecification answer = Endless<HealStatusModifierSpecification>();
     auto reaction = Endless<OnDamageReceivedModifierSpecification>();
@@ -187,18 +203,19 @@ TEST_F(DamageAndHealingModifierTest, AnswerDamageSoManyTimes)
     Give(reaction, enemy);
     ActiveAbilityComponent& ability = champion.Entity.AddOrGetComponent<ActiveAbilityComponent>();
     Tick();
-    EXPECT_EQ(ability.Cooldown, Fix::_0_5);
+    EXPECT_EQ(ability.Cooldown, Fix::_0_5) << "The champion's ability has to wait while the reaction lasts.";
 
-    Hit(champion, enemy, 10);
+    Hit(champion, enemy, 10, /*isAutoAttack=*/false);
     champion.Status.AttackRange = 3;
-    Hit(champion, enemy, 10, true);
+    Hit(champion, enemy, 10, /*isAutoAttack=*/true);
     EXPECT_EQ(Count<ModifierComponent>(), 1) << "The first hit was no auto attack, and the second came from far away.";
+
     champion.Status.AttackRange = 1;
-    Hit(champion, enemy, 10, true);
-    Hit(AddHero(bottom), enemy, 10, true);
-    Hit(champion, enemy, 10, true);
+    Hit(champion, enemy, 10, /*isAutoAttack=*/true);
+    Hit(AddHero(bottom), enemy, 10, /*isAutoAttack=*/true); // A hero gets no answer, but its hit counts.
+    Hit(champion, enemy, 10, /*isAutoAttack=*/true);
     Tick();
-    ASSERT_EQ(Count<ModifierComponent>(), 1) << "A hero gets no answer, but its hit counts and ends the modifier.";
+    ASSERT_EQ(Count<ModifierComponent>(), 1) << "Only one answer is left. The reaction has ended after two hits.";
     for (const ModifierComponent& modifier : data.EcsWorld.GetFilter<ModifierComponent>())
         EXPECT_EQ(modifier.Receiver, &champion);
 }

@@ -37,6 +37,7 @@ struct HookModifierTest : EffectTest
     }
 
     HookState State() const { return champion.Entity.GetComponent<HookComponent>().State; }
+    BoardTile& ReservedTile() const { return *champion.Entity.GetComponent<HookComponent>().TargetTile; }
     Fix Cooldown() const { return target->Entity.GetComponent<ActiveAbilityComponent>().Cooldown; }
     static bool IsFree(const ChampionComponent& someone)
     {
@@ -51,31 +52,33 @@ TEST_F(HookModifierTest, FliesAndDragsItsTarget)
 {
     Give(hook, *target);
     EXPECT_EQ(champion.TargetEnemy, target);
-    Walk(31);
+
+    Walk(31); // The delay is over.
     EXPECT_EQ(State(), HookState::Launch);
     EXPECT_EQ(data.EcsWorld.GetFilter<HookLaunchEventComponent>().TryGet(0)->LaunchDuration, Fix::One);
-    EXPECT_EQ(Cooldown(), Fix(2));
-    EXPECT_EQ(target->Tile->Y, 9);
+    EXPECT_EQ(Cooldown(), Fix(2)) << "The target's ability waits one second longer than the hook flies.";
+    EXPECT_EQ(target->Tile->Y, 9) << "The target is still on its own tile.";
     EXPECT_TRUE(champion.Status.HasEffect(StatusEffects::HoldMovements));
     EXPECT_TRUE(target->Status.HasEffect(StatusEffects::Stealth));
 
     Walk(61);
     EXPECT_EQ(State(), HookState::Drag);
+
     Walk(121);
     EXPECT_EQ(State(), HookState::End);
     EXPECT_TRUE(IsFree(*target));
-    EXPECT_EQ(Cooldown(), Fix(9));
+    EXPECT_EQ(Cooldown(), Fix(9)) << "The ability has its normal cooldown again.";
     Walk(2);
-    EXPECT_EQ(target->Position(), data.Board->GetTile(3, 4)->WorldPosition);
+    EXPECT_EQ(target->Position(), data.Board->GetTile(3, 4)->WorldPosition) << "This tile is next to the champion.";
     EXPECT_TRUE(target->Status.HasEffect(StatusEffects::Stun));
 }
 
-TEST_F(HookModifierTest, LetsItsTargetGoHoweverItEnds)
+TEST_F(HookModifierTest, AnyEarlyEndFreesTheTarget)
 {
     const std::tuple<const char*, std::function<void(ModifierComponent&)>> ends[] = {
-        {"its champion dies", [&](ModifierComponent&) { champion.Health = Fix::Zero; }},
-        {"its time ends early", [&](ModifierComponent& modifier) { modifier.RemainingLifetime = Fix::Zero; }},
-        {"its champion throws the next one", [&](ModifierComponent&) { Give(hook, Add(6, 9, top)); }},
+        {"the champion dies", [&](ModifierComponent&) { champion.Health = Fix::Zero; }},
+        {"the time runs out", [&](ModifierComponent& modifier) { modifier.RemainingLifetime = Fix::Zero; }},
+        {"the champion throws another hook", [&](ModifierComponent&) { Give(hook, Add(6, 9, top)); }},
     };
     for (int x = 0; const auto& [name, end] : ends)
     {
@@ -93,89 +96,95 @@ TEST_F(HookModifierTest, LetsItsTargetGoHoweverItEnds)
         EXPECT_FALSE(target->Status.HasEffect(StatusEffects::Stun)) << name;
     }
 
-    // The new hook continues after it has ended the previous one.
     Walk(100);
-    EXPECT_EQ(State(), HookState::Drag);
+    EXPECT_EQ(State(), HookState::Drag) << "The new hook continues after it has ended the previous one.";
 }
 
-TEST_F(HookModifierTest, ItsTargetFightsOnWhereItIsWhenItsChampionDies)
+TEST_F(HookModifierTest, IfTheChampionDiesTheTargetStaysWhereItIs)
 {
-    const auto placeAfter = [&](int ticks)
+    // Returns the target's tile after the champion has died. The target starts on the tile (5, 9).
+    const auto getTileAfterDeath = [&](int ticksOfHook)
     {
         champion.Health = 100;
         target = &Add(5, 9, top);
         Give(hook, *target);
-        Walk(ticks);
+        Walk(ticksOfHook);
         champion.Health = Fix::Zero;
         Walk(2 * 60);
         EXPECT_EQ(target->Position(), target->Tile->WorldPosition);
-        const std::pair place(target->Tile->X, target->Tile->Y);
-        target->Health = Fix::Zero;
+        BoardTile* tile = target->Tile;
+        target->Health = Fix::Zero; // so that the tile is free for the next target
         Walk();
-        return place;
+        return tile;
     };
-    EXPECT_EQ(placeAfter(10), std::pair(5, 9)) << "The hook has not caught the target yet.";
-    const std::pair<int, int> onTheWay = placeAfter(150);
-    EXPECT_NE(onTheWay, std::pair(5, 9));
-    Add(onTheWay.first, onTheWay.second, top);
-    const auto [x, y] = placeAfter(150);
-    EXPECT_NE(std::pair(x, y), onTheWay) << "Another champion is on this tile.";
-    EXPECT_LE(std::max(std::abs(x - onTheWay.first), std::abs(y - onTheWay.second)), 1);
+    const BoardTile* start = data.Board->GetTile(5, 9);
+    EXPECT_EQ(getTileAfterDeath(10), start) << "The hook has not caught the target yet.";
+
+    const BoardTile* onTheWay = getTileAfterDeath(150);
+    EXPECT_NE(onTheWay, start);
+
+    Add(onTheWay->X, onTheWay->Y, top);
+    EXPECT_EQ(TileDistanceProvider::Chebyshev(*getTileAfterDeath(150), *onTheWay), Fix::One)
+        << "Another champion is on the tile, so the target gets a tile next to it.";
 }
 
-TEST_F(HookModifierTest, InACrowdItsTargetMayStillGoWhereTheHookWouldHavePutIt)
+TEST_F(HookModifierTest, InACrowdTheTargetGetsTheReservedTile)
 {
     ModifierComponent& modifier = Give(hook, *target);
-    const BoardTile& free = *champion.Entity.GetComponent<HookComponent>().TargetTile;
-    int y = 9;
-    for (; y > free.Y + 1; y = data.Board->GetNearestTile(target->Position())->Y)
+    const BoardTile& reserved = ReservedTile();
+    const auto rowOfTarget = [&] { return data.Board->GetNearestTile(target->Position())->Y; };
+    while (rowOfTarget() > reserved.Y + 1)
         Walk();
+
+    // Takes all other tiles around the target.
+    const int y = rowOfTarget();
     for (int row = y - 2; row <= y + 2; ++row)
         for (int column = 1; column <= 5; ++column)
-            if (data.Board->GetTile(column, row) != &free && data.Board->GetTile(column, row) != champion.Tile)
+            if (data.Board->GetTile(column, row) != &reserved && data.Board->GetTile(column, row) != champion.Tile)
                 Add(column, row, top);
+
     modifier.RemainingLifetime = Fix::Zero;
     Walk(60);
-    EXPECT_EQ(target->Tile, &free);
+    EXPECT_EQ(target->Tile, &reserved);
 }
 
-TEST_F(HookModifierTest, NobodyTakesThePlaceOfWhoWaitsForTheHook)
+TEST_F(HookModifierTest, TheTargetKeepsItsTileUntilTheHookArrives)
 {
     Give(hook, *target);
     Walk(10);
     EXPECT_EQ(data.Board->GetTile(3, 9)->EntityInside, target->Entity);
 }
 
-TEST_F(HookModifierTest, TakesOverATargetThatIsHurledAway)
+TEST_F(HookModifierTest, CatchesAChampionDuringItsKnockback)
 {
     KnockbackModifierSpecification knockback = Lasting<KnockbackModifierSpecification>(1);
     knockback.Range = 3;
-    ChampionComponent& hurled = Add(3, 5, top);
-    Give(knockback, hurled);
+    ChampionComponent& enemyInFlight = Add(3, 5, top);
+    Give(knockback, enemyInFlight);
     Walk(30);
-    Give(hook, hurled);
+    Give(hook, enemyInFlight);
     Walk(10);
-    EXPECT_EQ(hurled.Tile, data.Board->GetTile(3, 8)) << "The champion lands here before the hook pulls it.";
+    EXPECT_EQ(enemyInFlight.Tile, data.Board->GetTile(3, 8)) << "The enemy lands here before the hook pulls it.";
     for (int tick = 0; tick < 5 * 60; ++tick)
     {
-        const FixVec2 before = hurled.Position();
+        const FixVec2 before = enemyInFlight.Position();
         Walk();
-        ASSERT_LT(FixMath::Distance(before, hurled.Position()), Fix::_0_5) << "The champion jumps in tick " << tick;
+        ASSERT_LT(FixMath::Distance(before, enemyInFlight.Position()), Fix::_0_5) << "The enemy jumps in tick " << tick;
     }
-    EXPECT_EQ(hurled.Position(), data.Board->GetTile(3, 4)->WorldPosition);
+    EXPECT_EQ(enemyInFlight.Position(), data.Board->GetTile(3, 4)->WorldPosition);
 }
 
-TEST_F(HookModifierTest, ChoosesAnotherTileWhenSomebodyHasTakenItsOwn)
+TEST_F(HookModifierTest, ChoosesAnotherTileIfTheReservedTileIsTaken)
 {
     KnockbackModifierSpecification knockback = Lasting<KnockbackModifierSpecification>(1);
     knockback.Range = 1;
     ChampionComponent& hooked = Add(3, 7, top);
     Give(hook, hooked);
-    const BoardTile& first = *champion.Entity.GetComponent<HookComponent>().TargetTile;
-    Give(knockback, hooked);
+    const BoardTile& reserved = ReservedTile();
+    Give(knockback, hooked); // For a moment, this frees the reserved tile.
     Walk();
-    const ChampionComponent& other = Add(first.X, first.Y, top);
-    ASSERT_EQ(other.Tile, &first);
+    const ChampionComponent& other = Add(reserved.X, reserved.Y, top);
+    ASSERT_EQ(other.Tile, &reserved);
 
     Walk(5 * 60);
     EXPECT_EQ(TileDistanceProvider::Chebyshev(*hooked.Tile, *champion.Tile), Fix::One);

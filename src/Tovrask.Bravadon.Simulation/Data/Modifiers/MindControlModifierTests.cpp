@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Simulation
 
 using MindControlModifierTest = EffectTest;
 
-TEST_F(MindControlModifierTest, TurnsTheEnemyUntilItEnds)
+TEST_F(MindControlModifierTest, ControlsTheEnemyUntilItEnds)
 {
     ChampionComponent& ally = Add(0, 0, bottom);
     auto control = Endless<MindControlModifierSpecification>();
@@ -22,10 +22,10 @@ TEST_F(MindControlModifierTest, TurnsTheEnemyUntilItEnds)
         each->AssignEnemy(&enemy);
     enemy.AssignEnemy(&champion);
     Tick(2);
-    EXPECT_EQ(enemy.Team, &bottom);
+    EXPECT_EQ(enemy.Team, &bottom) << "The enemy has to fight for the champion's team.";
     EXPECT_EQ(enemy.BaseTeam, &top);
     EXPECT_TRUE(enemy.Status.HasVisibleEffect(StatusEffects::MindControl));
-    EXPECT_FALSE(enemy.TargetEnemy);
+    EXPECT_FALSE(enemy.TargetEnemy) << "The enemy and its new team do not attack each other any more.";
     EXPECT_FALSE(ally.TargetEnemy);
     EXPECT_EQ(champion.TargetEnemy, &enemy) << "The controlling champion keeps its target.";
     EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 1);
@@ -42,7 +42,7 @@ TEST_F(MindControlModifierTest, TurnsTheEnemyUntilItEnds)
     EXPECT_EQ(Count<MindControlModifierComponent>(), 0);
 }
 
-TEST_F(MindControlModifierTest, CanTurnTheReceiver)
+TEST_F(MindControlModifierTest, ControlsItsReceiverByDefault)
 {
     auto control = Endless<MindControlModifierSpecification>();
     control.ResetInstigatorTarget = true;
@@ -50,27 +50,27 @@ TEST_F(MindControlModifierTest, CanTurnTheReceiver)
     Give(control, enemy);
     Tick();
     EXPECT_EQ(enemy.Team, &bottom);
-    EXPECT_FALSE(champion.TargetEnemy);
+    EXPECT_FALSE(champion.TargetEnemy) << "ResetInstigatorTarget also stops the controlling champion.";
     EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 0);
 }
 
-TEST_F(MindControlModifierTest, TurnsATauntThatBeganBefore)
+TEST_F(MindControlModifierTest, AControlledChampionTauntsItsOldTeam)
 {
     auto taunt = Endless<TauntEnemyModifierSpecification>();
     taunt.Distance = 5;
     const auto control = Endless<MindControlModifierSpecification>();
-    ChampionComponent& friendOfOld = Add(4, 4, top);
+    ChampionComponent& formerAlly = Add(4, 4, top);
     Give(taunt, enemy);
     Tick();
     EXPECT_EQ(champion.TargetEnemy, &enemy);
 
     Give(control, enemy);
     Tick();
-    EXPECT_EQ(friendOfOld.TargetEnemy, &enemy);
+    EXPECT_EQ(formerAlly.TargetEnemy, &enemy);
     EXPECT_FALSE(champion.HasValidEnemy());
 }
 
-TEST_F(MindControlModifierTest, NeedsAMasterWithATeam)
+TEST_F(MindControlModifierTest, ADestroyedChampionControlsNoEnemy)
 {
     const auto control = Endless<MindControlModifierSpecification>();
     champion.Entity.Destroy();

@@ -7,9 +7,65 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-using ModifierValueTest = EffectTest;
+struct ModifierValueTest : EffectTest
+{
+    const DamageModifierSpecification modifier;
 
-TEST_F(ModifierValueTest, MeasureTheBattle)
+    // Returns the value for a modifier that the champion gives to itself.
+    Fix Get(const ValueModifier& value) { return value.GetValue(Give(modifier, champion), data, factory); }
+};
+
+TEST_F(ModifierValueTest, CountsLivingChampions)
+{
+    Add(0, 0, bottom);
+    Add(1, 0, bottom).Health = 0;
+    Add(0, 9, top);
+    Add(1, 9, top);
+    const ChampionCountValueModifier allies;
+    ChampionCountValueModifier enemies;
+    enemies.ShouldBeEnemy = true;
+    EXPECT_EQ(Get(allies), Fix(2)) << "The champion itself also counts.";
+    EXPECT_EQ(Get(enemies), Fix(3));
+}
+
+TEST_F(ModifierValueTest, CountsLevelsAboveTheFirst)
+{
+    const LevelCountValueModifier levels;
+    champion.SetLevel(4);
+    EXPECT_EQ(Get(levels), Fix(3));
+}
+
+TEST_F(ModifierValueTest, CountsLevelsOfTheHero)
+{
+    const HeroLevelCountValueModifier levels;
+    HeroLevelCountValueModifier gainedLevels;
+    gainedLevels.HeroInitialLevelAsBase = true;
+    EXPECT_EQ(Get(levels), Fix(0)) << "There is no hero yet.";
+
+    HeroComponent& hero = AddHero(bottom);
+    hero.ModifiedStatus.InitialLevel = 5;
+    hero.ModifiedStatus.Level = 7;
+    EXPECT_EQ(Get(levels), Fix(6)) << "The first level does not count.";
+    EXPECT_EQ(Get(gainedLevels), Fix(2));
+}
+
+TEST_F(ModifierValueTest, FindsTheFirstEntryForTheLevel)
+{
+    LevelTableEntry third, fourth, fourthAgain;
+    third.Level = 3;
+    third.Value = 10;
+    fourth.Level = fourthAgain.Level = 4;
+    fourth.Value = 20;
+    fourthAgain.Value = 30;
+    LevelTableValueModifier table, shortTable;
+    table.Values = {&third, &fourth, &fourthAgain};
+    shortTable.Values = {&third};
+    champion.SetLevel(4);
+    EXPECT_EQ(Get(table), Fix(20));
+    EXPECT_EQ(Get(shortTable), Fix(0)) << "The table has no entry for level 4.";
+}
+
+TEST_F(ModifierValueTest, CountsChampionsOfAClass)
 {
     ClassSpecification guard;
     guard.Guid = "guard";
@@ -18,63 +74,43 @@ TEST_F(ModifierValueTest, MeasureTheBattle)
     Add(0, 0, bottom, guardian).Health = 0;
     Add(1, 0, bottom, guardian);
     Add(0, 9, top, guardian);
-    champion.SetLevel(4);
-    champion.AssignEnemy(&enemy);
-    champion.Status.AttackRange = 2;
-    HeroComponent& hero = factory.CreateEntityWithSingleComponent<HeroComponent>();
-    hero.Team = &bottom;
-    hero.ModifiedStatus.Level = 7;
-    hero.ModifiedStatus.InitialLevel = 5;
 
-    ChampionCountValueModifier allies, enemies;
-    enemies.ShouldBeEnemy = true;
-    HeroLevelCountValueModifier heroLevels, gainedHeroLevels;
-    gainedHeroLevels.HeroInitialLevelAsBase = true;
-    const LevelCountValueModifier levelCount;
-    LevelTableEntry third, fourth, fourthAgain;
-    third.Level = 3;
-    fourth.Level = fourthAgain.Level = 4;
-    third.Value = 10;
-    fourth.Value = 20;
-    LevelTableValueModifier table, shortTable;
-    table.Values = {&third, &fourth, &fourthAgain};
-    shortTable.Values = {&third};
     SynergyCountValueModifier guards, others;
     guards.SynergyToCount = others.SynergyToCount = &guard;
     others.CountAllButSelectedSynergy = true;
-    const TargetDistanceRangeRatioValueModifier distance;
-
-    const DamageModifierSpecification carrier;
-    const ModifierComponent& modifier = Give(carrier, champion);
-    const std::tuple<const char*, const ValueModifier*, FixedPoint::FixConst> cases[] = {
-        {"living allies, itself too", &allies, 2},
-        {"enemies", &enemies, 2},
-        {"levels of the hero", &heroLevels, 6},
-        {"levels that the hero gained", &gainedHeroLevels, 2},
-        {"levels above the first", &levelCount, 3},
-        {"first fitting entry", &table, 20},
-        {"no entry", &shortTable, 0},
-        {"guards, the dead too", &guards, 2},
-        {"all but guards", &others, 1},
-        {"the distance is half of the range", &distance, 0.5},
-    };
-    for (const auto& [name, value, expected] : cases)
-        EXPECT_EQ(value->GetValue(modifier, data, factory), Fix(expected)) << name;
-
-    PercentageModifierValue value;
-    value.BaseValue = 25;
-    value.MultiplicationValue = 3;
-    EXPECT_EQ(value.GetModifiedValue(modifier, data, factory), Fix(25));
-    value.ValueModifiers = {&levelCount, &gainedHeroLevels};
-    EXPECT_EQ(value.GetModifiedValue(modifier, data, factory), Fix(43));
+    EXPECT_EQ(Get(guards), Fix(2)) << "Dead allies count, but enemies do not.";
+    EXPECT_EQ(Get(others), Fix(1)) << "Only the champion itself is no guard.";
 
     const Damage damage{.Instigator = &champion, .Target = &enemy};
-    EXPECT_THROW(guards.GetValue(damage, data, factory), Base::NotSupportedException);
-    hero.Team = &top;
-    EXPECT_EQ(heroLevels.GetValue(modifier, data, factory), Fix(0)) << "an army without a hero";
+    EXPECT_THROW(guards.GetValue(damage, data, factory), Base::NotSupportedException) << "This needs a modifier.";
 }
 
-TEST_F(ModifierValueTest, DistributeOnceToOtherReceivers)
+TEST_F(ModifierValueTest, ComparesTheEnemysDistanceWithTheAttackRange)
+{
+    const TargetDistanceRangeRatioValueModifier distance;
+    champion.AssignEnemy(&enemy); // on the next tile
+    champion.Status.AttackRange = 2;
+    EXPECT_EQ(Get(distance), Fix::_0_5);
+}
+
+TEST_F(ModifierValueTest, MultipliesAllFactors)
+{
+    PercentageModifierValue value;
+    value.BaseValue = 100;
+    value.MultiplicationValue = 10;
+    EXPECT_EQ(value.GetModifiedValue(Give(modifier, champion), data, factory), Fix(100))
+        << "Without factors, only the base value counts.";
+
+    const LevelCountValueModifier levels;
+    const ChampionCountValueModifier allies;
+    value.ValueModifiers = {&levels, &allies};
+    champion.SetLevel(4);
+    Add(0, 0, bottom);
+    EXPECT_EQ(value.GetModifiedValue(Give(modifier, champion), data, factory), Fix(160))
+        << "Three levels and two allies add 10 * 3 * 2.";
+}
+
+TEST_F(ModifierValueTest, DistributesModifiersToAllReceivers)
 {
     const AllEnemiesReceiver enemies;
     Add(0, 9, top);
@@ -83,12 +119,12 @@ TEST_F(ModifierValueTest, DistributeOnceToOtherReceivers)
     distribute.Receiver = &enemies;
     distribute.Modifiers = {&attack, &attack};
     Give(distribute, champion);
-    EXPECT_EQ(Count<ModifierComponent>(), 5);
+    EXPECT_EQ(Count<ModifierComponent>(), 5) << "The distribution gives two modifiers to each of two enemies.";
     Tick(2);
-    EXPECT_EQ(Count<ModifierComponent>(), 4);
+    EXPECT_EQ(Count<ModifierComponent>(), 4) << "The distribution itself ends at once.";
 
     distribute.Lifetime = ModifierLifetime::Endless;
-    EXPECT_THROW(Give(distribute, champion), Base::NotSupportedException);
+    EXPECT_THROW(Give(distribute, champion), Base::NotSupportedException) << "A distribution happens only once.";
 }
 
 }

@@ -13,9 +13,12 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
+using Place = std::pair<int, int>; // column and row
+
 struct MovementModifierTest : EffectTest
 {
-    static std::pair<int, int> PlaceOf(const ChampionComponent& someone)
+    // Returns the place of a champion that stands still. Also checks that all components agree on it.
+    static Place PlaceOf(const ChampionComponent& someone)
     {
         EXPECT_EQ(someone.Position(), someone.Tile->WorldPosition);
         EXPECT_EQ(someone.Tile, someone.Pathfinding->NextPathTile);
@@ -23,19 +26,18 @@ struct MovementModifierTest : EffectTest
         return {someone.Tile->X, someone.Tile->Y};
     }
 };
-using Place = std::pair<int, int>;
 
 }
 
-TEST_F(MovementModifierTest, ChargeToTheEnemyAndActThere)
+TEST_F(MovementModifierTest, AChargeEndsNextToTheEnemy)
 {
     auto charge = Lasting<ChargeModifierSpecification>(1);
     const auto rage = Lasting<EnrageModifierSpecification>(1);
     charge.EndModifiers = {&rage};
 
     const std::tuple<const char*, ChampionComponent*, Place> cases[] = {
-        {"stays next to its enemy", &enemy, {3, 3}},
-        {"takes the free tile nearest to it", &Add(3, 8, top), {3, 7}},
+        {"The champion is already next to this enemy.", &enemy, {3, 3}},
+        {"This enemy is far away.", &Add(3, 8, top), {3, 7}},
     };
     for (const auto& [name, target, place] : cases)
     {
@@ -46,15 +48,15 @@ TEST_F(MovementModifierTest, ChargeToTheEnemyAndActThere)
         EXPECT_TRUE(champion.Status.HasEffect(StatusEffects::Enrage)) << name;
         EXPECT_EQ(Count<ChargeEndEventComponent>(), 1) << name;
         data.EcsWorld.EndFrame();
-        Walk(62);
+        Walk(62); // until the rage is over
     }
 }
 
-TEST_F(MovementModifierTest, KnockbackStopsAtWhoeverIsInTheWay)
+TEST_F(MovementModifierTest, AKnockbackStopsBeforeAnotherChampion)
 {
     auto knockback = Lasting<KnockbackModifierSpecification>(1);
     knockback.Range = 3;
-    const auto push = [&]
+    const auto tryPush = [&]
     {
         const Entity modifier = Give(knockback, enemy).Entity;
         Walk(30);
@@ -64,59 +66,72 @@ TEST_F(MovementModifierTest, KnockbackStopsAtWhoeverIsInTheWay)
         return isPushed;
     };
 
-    EXPECT_TRUE(push());
-    EXPECT_EQ(PlaceOf(enemy), Place(3, 7));
+    EXPECT_TRUE(tryPush());
+    EXPECT_EQ(PlaceOf(enemy), Place(3, 7)) << "The way is free, so the enemy flies three tiles.";
+
     Add(3, 9, top);
-    EXPECT_TRUE(push());
-    EXPECT_EQ(PlaceOf(enemy), Place(3, 8));
-    EXPECT_FALSE(push());
-    EXPECT_EQ(PlaceOf(enemy), Place(3, 8));
+    EXPECT_TRUE(tryPush());
+    EXPECT_EQ(PlaceOf(enemy), Place(3, 8)) << "Only one tile is free.";
+
+    EXPECT_FALSE(tryPush());
+    EXPECT_EQ(PlaceOf(enemy), Place(3, 8)) << "No tile is free.";
     EXPECT_EQ(Count<ChampionBounceEventComponent>(), 1);
     EXPECT_EQ(Count<ChampionKnockbackEventComponent>(), 2);
 }
 
-TEST_F(MovementModifierTest, FightersJumpBehindTheirEnemyAndShootersAway)
+TEST_F(MovementModifierTest, MeleeChampionsJumpBehindTheirEnemy)
 {
     const auto jump = Lasting<JumpToEnemyModifierSpecification>(1);
     champion.AssignEnemy(&enemy);
     Give(jump, champion);
     Walk(62);
-    EXPECT_EQ(PlaceOf(champion), Place(2, 5));
+    EXPECT_EQ(PlaceOf(champion), Place(2, 5)) << "The enemy is at (3, 4). The champion came from (3, 3).";
+}
 
+TEST_F(MovementModifierTest, RangedChampionsJumpAwayFromTheirEnemy)
+{
     champion.BaseStatus.AttackRange = 3;
-    data.Lull.NoteChange();
-    Walk();
+    champion.ResetStatus();
+    const auto jump = Lasting<JumpToEnemyModifierSpecification>(1);
+    champion.AssignEnemy(&enemy);
     Give(jump, champion);
     Walk(62);
-    EXPECT_EQ(TileDistanceProvider::Chebyshev(*champion.Tile, *enemy.Tile), Fix(5));
+    EXPECT_EQ(TileDistanceProvider::Chebyshev(*champion.Tile, *enemy.Tile), Fix(5))
+        << "The champion lands two tiles beyond its range.";
+}
 
-    champion.ClearEnemy();
-    const Place place = PlaceOf(champion);
+TEST_F(MovementModifierTest, WithoutAnEnemyAJumpEndsWhereItBegan)
+{
+    const auto jump = Lasting<JumpToEnemyModifierSpecification>(1);
     Give(jump, champion);
     Walk(62);
-    EXPECT_EQ(PlaceOf(champion), place);
+    EXPECT_EQ(PlaceOf(champion), Place(3, 3));
+}
+
+TEST_F(MovementModifierTest, TeleportsNextToTheReceiver)
+{
+    const TeleportModifierSpecification teleport;
+    ChampionComponent& receiver = Add(6, 9, top);
+    champion.IsTargetLocked = true;
+    Give(teleport, receiver);
+    Walk();
+    EXPECT_EQ(TileDistanceProvider::Chebyshev(*champion.Tile, *receiver.Tile), Fix(1));
+    EXPECT_FALSE(champion.IsTargetLocked) << "The champion may choose a new enemy.";
+    EXPECT_EQ(Count<TeleportEventComponent>(), 1);
 }
 
 TEST_F(MovementModifierTest, TeleportNeedsAFreeTile)
 {
-    TeleportModifierSpecification teleport;
-    ChampionComponent& corner = Add(6, 9, top);
-    champion.IsTargetLocked = true;
-    Give(teleport, corner);
-    Walk();
-    EXPECT_EQ(TileDistanceProvider::Chebyshev(*champion.Tile, *corner.Tile), Fix(1));
-    EXPECT_FALSE(champion.IsTargetLocked);
-
-    const Place place = PlaceOf(champion);
-    ChampionComponent& surrounded = Add(0, 0, top);
+    const TeleportModifierSpecification teleport;
+    ChampionComponent& surrounded = Add(0, 9, top);
     for (int x = 0; x <= 3; ++x)
-        for (int y = 0; y <= 3; ++y)
+        for (int y = 6; y <= 9; ++y)
             if (data.Board->GetTile(x, y)->IsEmpty())
                 Add(x, y, top);
     Give(teleport, surrounded);
     Walk();
-    EXPECT_EQ(PlaceOf(champion), place);
-    EXPECT_EQ(Count<TeleportEventComponent>(), 2);
+    EXPECT_EQ(PlaceOf(champion), Place(3, 3)) << "The champion stays on its tile.";
+    EXPECT_EQ(Count<TeleportEventComponent>(), 1);
 }
 
 TEST_F(MovementModifierTest, TeleportEndsAJump)
@@ -125,16 +140,16 @@ TEST_F(MovementModifierTest, TeleportEndsAJump)
     const TeleportModifierSpecification teleport;
     champion.AssignEnemy(&enemy);
     Give(jump, champion);
-    Walk(30);
+    Walk(30); // half of the jump
     Give(teleport, Add(6, 9, top));
     const Place place = PlaceOf(champion);
     Walk(10);
     EXPECT_EQ(PlaceOf(champion), place);
     Walk(30);
-    EXPECT_EQ(PlaceOf(champion), place);
+    EXPECT_EQ(PlaceOf(champion), place) << "The time of the jump is over now.";
 }
 
-TEST_F(MovementModifierTest, WhoDiesOnTheWayLiesWhereItFell)
+TEST_F(MovementModifierTest, AChampionThatDiesInFlightStaysThere)
 {
     auto knockback = Lasting<KnockbackModifierSpecification>(1);
     knockback.Range = 3;
@@ -146,41 +161,48 @@ TEST_F(MovementModifierTest, WhoDiesOnTheWayLiesWhereItFell)
     Walk(60);
     EXPECT_EQ(enemy.Position(), place);
     EXPECT_EQ(enemy.Tile, data.Board->GetNearestTile(place)) << "Effects around the dead champion use this tile.";
-    EXPECT_NE(enemy.Tile, enemy.Pathfinding->NextPathTile);
+    EXPECT_NE(enemy.Tile, enemy.Pathfinding->NextPathTile) << "The champion has not reached the end of its flight.";
 }
 
-TEST_F(MovementModifierTest, ChooseEnemies)
+TEST_F(MovementModifierTest, SwitchesToTheFarthestEnemy)
 {
     ChampionSpecification minion = knight;
     minion.IsMinion = true;
     ChampionComponent& far = Add(0, 8, top);
     ChampionComponent& equallyFar = Add(6, 8, top);
     ChampionComponent& farthest = Add(3, 9, top, minion);
-    const auto expectEnemy =
-        [&](const ModifierSpecificationBase& modifier, ChampionComponent& receiver, const ChampionComponent& expected)
-    {
-        Give(modifier, receiver);
-        EXPECT_EQ(champion.TargetEnemy, &expected);
-    };
 
     FarthestEnemySwitchModifierSpecification switchEnemy;
-    expectEnemy(switchEnemy, champion, farthest);
+    Give(switchEnemy, champion);
+    EXPECT_EQ(champion.TargetEnemy, &farthest);
+
     switchEnemy.ExcludeMinions = true;
-    expectEnemy(switchEnemy, champion, equallyFar);
+    Give(switchEnemy, champion);
+    EXPECT_EQ(champion.TargetEnemy, &equallyFar) << "The last of the farthest champions is chosen.";
+
     for (ChampionComponent* other : {&enemy, &far, &equallyFar})
         other->Health = Fix::Zero;
-    expectEnemy(switchEnemy, champion, farthest);
+    Give(switchEnemy, champion);
+    EXPECT_EQ(champion.TargetEnemy, &farthest) << "Only the minion is left.";
+
     switchEnemy.ShouldHaveEmptyTileAround = true;
     for (const auto& [x, y] : {Place(2, 9), Place(4, 9), Place(2, 8), Place(3, 8), Place(4, 8)})
         Add(x, y, bottom);
     Give(switchEnemy, champion);
-    EXPECT_EQ(champion.TargetEnemy, nullptr);
+    EXPECT_EQ(champion.TargetEnemy, nullptr) << "All tiles around the minion are taken.";
+}
 
+TEST_F(MovementModifierTest, AssignsAndLocksAnEnemy)
+{
     const AssignEnemyModifierSpecification assign;
-    expectEnemy(assign, enemy, enemy);
+    Give(assign, enemy);
+    EXPECT_EQ(champion.TargetEnemy, &enemy);
     EXPECT_FALSE(champion.IsTargetLocked);
+
     const AssignLockedTargetModifierSpecification lock;
-    expectEnemy(lock, far, far);
+    ChampionComponent& other = Add(0, 8, top);
+    Give(lock, other);
+    EXPECT_EQ(champion.TargetEnemy, &other);
     EXPECT_TRUE(champion.IsTargetLocked);
 }
 
@@ -200,7 +222,7 @@ TEST_F(MovementModifierTest, AHeroRunsAcrossTheBoardAndLeavesHazards)
     const Entity second = Give(run, hero).Entity;
     Walk();
     EXPECT_TRUE(first.IsValidAndAlive());
-    EXPECT_FALSE(second.IsValidAndAlive()); // A running hero cannot start a second run.
+    EXPECT_FALSE(second.IsValidAndAlive()) << "A running hero cannot start a second run.";
     EXPECT_TRUE(hero.Transform->IsEnabled);
 
     std::set<int> rows;
@@ -210,15 +232,17 @@ TEST_F(MovementModifierTest, AHeroRunsAcrossTheBoardAndLeavesHazards)
         if (hero.Tile)
             rows.insert(hero.Tile->Y);
     }
-    EXPECT_EQ(rows.size(), 10u);
+    EXPECT_EQ(rows.size(), 10u) << "The hero crosses all rows of the board.";
+
     std::set<const BoardTile*> hazards;
     for (const TileCollisionComponent& unit : data.EcsWorld.GetFilter<TileCollisionComponent>())
-        EXPECT_TRUE(hazards.insert(unit.CurrentTile).second);
-    EXPECT_GE(hazards.size(), 20u);
+        EXPECT_TRUE(hazards.insert(unit.CurrentTile).second) << "Two hazards are on " << unit.CurrentTile->ToText();
+    EXPECT_GE(hazards.size(), 20u) << "The hero also leaves hazards next to its way.";
 
+    // The run ends one second after the hero has left the board. A shorter attack does not end it.
     auto strike = Lasting<TileAttackModifierSpecification>(1);
     strike.Duration = SingleFix::_0_5;
-    Give(strike, hero); // The end of this attack does not end the run.
+    Give(strike, hero);
     Walk(58);
     EXPECT_TRUE(first.IsValidAndAlive());
     Walk(4);

@@ -9,6 +9,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
+// Each attack adds an aura of one second to the stack, until it contains two.
 struct StackOnAttackModifierTest : EffectTest
 {
     AuraModifierSpecification aura = Lasting<AuraModifierSpecification>(1);
@@ -36,44 +37,54 @@ struct StackOnAttackModifierTest : EffectTest
 
 }
 
-TEST_F(StackOnAttackModifierTest, GrowsEverySoManyAttacksUpToItsLimit)
+TEST_F(StackOnAttackModifierTest, GrowsAtEveryThirdAttackUpToItsLimit)
 {
     stack.AmountOfAttacksToTrigger = 3;
     ModifierComponent& modifier = Give(stack, champion);
-    for (const auto& [attacks, expected] : {std::pair(2, 0), {1, 1}, {2, 1}, {1, 2}, {6, 2}})
+    std::string sizes; // the size of the stack after each attack
+    for (int i = 0; i < 12; ++i)
     {
-        Attack(modifier, attacks);
-        EXPECT_EQ(StackCount(modifier), expected);
+        Attack(modifier, 1);
+        sizes += std::to_string(StackCount(modifier));
     }
+    EXPECT_EQ(sizes, "001112222222");
     Tick(62);
-    EXPECT_EQ(StackCount(modifier), 0);
+    EXPECT_EQ(StackCount(modifier), 0) << "The auras end after one second.";
 }
 
-TEST_F(StackOnAttackModifierTest, MayWaitUntilItIsEmpty)
+TEST_F(StackOnAttackModifierTest, MayIgnoreAttacksUntilItIsEmpty)
 {
     stack.CountIfAbilityIsActive = false;
     stack.AmountOfAttacksToTrigger = 2;
     ModifierComponent& modifier = Give(stack, champion);
     Attack(modifier, 7);
-    EXPECT_EQ(StackCount(modifier), 1);
+    EXPECT_EQ(StackCount(modifier), 1) << "The second attack adds an aura. The other attacks do not count.";
     Tick(62);
     Attack(modifier, 1);
-    EXPECT_EQ(StackCount(modifier), 0) << "Attacks did not count while the stack was active.";
+    EXPECT_EQ(StackCount(modifier), 0) << "This is the first attack that counts again.";
     Attack(modifier, 1);
     EXPECT_EQ(StackCount(modifier), 1);
 }
 
-TEST_F(StackOnAttackModifierTest, FollowsTheEnemyAndItsOwnEnd)
+TEST_F(StackOnAttackModifierTest, AttacksMayRenewTheDuration)
 {
-    stack.ModifierReceiver = StackModifierReceiver::TargetEnemy;
-    stack.ResetOnChangeEnemy = stack.ResetDurationOnEachTrigger = true;
+    stack.ResetDurationOnEachTrigger = true;
     ModifierComponent& modifier = Give(stack, champion);
     Attack(modifier, 2);
     Tick(40);
-    EXPECT_TRUE(enemy.Status.HasEffect(StatusEffects::Aura));
     Attack(modifier, 1);
     Tick(40);
-    EXPECT_EQ(StackCount(modifier), 2) << "The last attack renewed the duration.";
+    EXPECT_EQ(StackCount(modifier), 2) << "The auras would end after 60 ticks without the last attack.";
+}
+
+TEST_F(StackOnAttackModifierTest, MayStartAgainWithTheNextEnemy)
+{
+    stack.ModifierReceiver = StackModifierReceiver::TargetEnemy;
+    stack.ResetOnChangeEnemy = true;
+    ModifierComponent& modifier = Give(stack, champion);
+    Attack(modifier, 2);
+    Tick();
+    EXPECT_TRUE(enemy.Status.HasEffect(StatusEffects::Aura));
 
     ChampionComponent& next = Add(0, 9, top);
     champion.AssignEnemy(&next);
@@ -82,7 +93,13 @@ TEST_F(StackOnAttackModifierTest, FollowsTheEnemyAndItsOwnEnd)
     Tick();
     EXPECT_FALSE(enemy.Status.HasEffect(StatusEffects::Aura));
     EXPECT_TRUE(next.Status.HasEffect(StatusEffects::Aura));
+}
 
+TEST_F(StackOnAttackModifierTest, RemovesItsAurasAtItsEnd)
+{
+    ModifierComponent& modifier = Give(stack, champion);
+    Attack(modifier, 2);
+    EXPECT_EQ(Count<ModifierComponent>(), 3);
     modifier.Destroy(data, factory);
     Tick();
     EXPECT_EQ(Count<ModifierComponent>(), 0);

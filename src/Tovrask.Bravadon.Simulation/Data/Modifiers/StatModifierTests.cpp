@@ -11,6 +11,8 @@ namespace
 
 using FixedPoint::FixConst;
 
+// Modifiers use different constants for 0.01, which changes the last bits of their results. Replays depend on these
+// bits, so the tests expect exact values.
 struct StatModifierTest : EffectTest
 {
     StatModifierTest()
@@ -33,9 +35,7 @@ struct StatModifierTest : EffectTest
 
 }
 
-// Modifiers use different constants for 0.01, which changes the last bits of their results. Replays depend on these
-// bits, so the test expects exact values.
-TEST_F(StatModifierTest, ChangeTheStatusForOneTickAtATime)
+TEST_F(StatModifierTest, StatusChangesLastAsLongAsTheirModifier)
 {
     const auto rate = With(&AttackSpeedModifierSpecification::PercentageGainValue, 50);
     const auto attack = With(&AttackModifierSpecification::PercentageGainValue, 10);
@@ -52,20 +52,27 @@ TEST_F(StatModifierTest, ChangeTheStatusForOneTickAtATime)
     auto drop = Endless<DropEnemyDefenseModifierSpecification>();
     drop.DropEnemyDefenseGainPercentage = 15;
 
-    const std::tuple<const char*, const ModifierSpecificationBase*, int, Fix ChampionStatus::*, FixConst> cases[] = {
-        {"attack rate", &rate, 1, &ChampionStatus::AttackRatePerSecond, 1.499725341796875},
-        {"two attack boosts are both relative to the base value", &attack, 2, &ChampionStatus::Attack,
+    const struct
+    {
+        const char* name;
+        const ModifierSpecificationBase* modifier;
+        int count; // how many of these modifiers the champion gets
+        Fix ChampionStatus::*stat;
+        FixConst expected;
+    } cases[] = {
+        {"50 % more than one attack per second", &rate, 1, &ChampionStatus::AttackRatePerSecond, 1.499725341796875},
+        {"two boosts of 10 % are both relative to the base value", &attack, 2, &ChampionStatus::Attack,
             119.989013671875},
-        {"defense", &defense, 1, &ChampionStatus::Defense, 79.97802734375},
-        {"defense, absolute", &absoluteDefense, 1, &ChampionStatus::Defense, 140},
-        {"slower", &slower, 1, &ChampionStatus::Speed, 1.6002197265625},
+        {"100 % more than 40", &defense, 1, &ChampionStatus::Defense, 79.97802734375},
+        {"100 points more than 40", &absoluteDefense, 1, &ChampionStatus::Defense, 140},
+        {"20 % slower than two tiles per second", &slower, 1, &ChampionStatus::Speed, 1.6002197265625},
         {"the speed is never negative", &standing, 1, &ChampionStatus::Speed, 0},
-        {"accuracy", &accuracy, 1, &ChampionStatus::AccuracyChancePercentage, 120},
+        {"20 points more than 100", &accuracy, 1, &ChampionStatus::AccuracyChancePercentage, 120},
         {"dodge", &dodge, 1, &ChampionStatus::DodgeChancePercentage, 20},
-        {"critical hits", &critical, 2, &ChampionStatus::CriticalHitChancePercentage, 40},
+        {"two chances of critical hits add up", &critical, 2, &ChampionStatus::CriticalHitChancePercentage, 40},
         {"critical damage replaces the old value", &criticalDamage, 2,
             &ChampionStatus::CriticalHitDamageBoostPercentage, 150},
-        {"mana replaces the old value, with a factor", &mana, 2, &ChampionStatus::ManaRegenerationBonusPercentage,
+        {"two mana boosts of 20 % give 24 %, not 40 %", &mana, 2, &ChampionStatus::ManaRegenerationBonusPercentage,
             23.99993896484375},
         {"ignored defense", &drop, 1, &ChampionStatus::DropEnemyDefensePercentage, 15},
     };
@@ -95,19 +102,30 @@ TEST_F(StatModifierTest, HealthGrowsWithItsMaximumOnce)
         modifier.RefillHealthOnFirstUpdate = isLater;
         champion.Health = 600;
         ModifierComponent& given = Give(modifier, champion);
-        EXPECT_EQ(champion.Health == 600, isLater);
+        EXPECT_EQ(champion.Health == 600, isLater) << "The health grows at once or in the first update.";
         Tick(3);
-        EXPECT_EQ(champion.Health, Fix(FixConst(719.93408203125)));
-        EXPECT_EQ(champion.Status.MaxHealth, Fix(FixConst(1199.89013671875)));
+        EXPECT_EQ(champion.Health, Fix(FixConst(719.93408203125))) << "20 % more than 600";
+        EXPECT_EQ(champion.Status.MaxHealth, Fix(FixConst(1199.89013671875))) << "20 % more than 1000";
         given.Destroy(data, factory);
         Tick();
     }
 }
 
-TEST_F(StatModifierTest, ChangeTheDamageOfAHit)
+TEST_F(StatModifierTest, DealtDamageMayGrowOnlyForAutoAttacks)
 {
     auto boost = With(&DamageDealtModifierSpecification::DamageBoostPercentage, 50);
     boost.OnlyAutoAttack = true;
+    Damage autoAttack{.Instigator = &enemy, .Target = &champion, .Amount = 100, .IsAutoAttack = true};
+    boost.OnBeforeDealingDamage(autoAttack, data, factory);
+    EXPECT_EQ(autoAttack.Amount, Fix(FixConst(149.9725341796875)));
+
+    Damage otherDamage{.Instigator = &enemy, .Target = &champion, .Amount = 100};
+    boost.OnBeforeDealingDamage(otherDamage, data, factory);
+    EXPECT_EQ(otherDamage.Amount, Fix(100));
+}
+
+TEST_F(StatModifierTest, ShieldsReduceReceivedDamage)
+{
     DamageModifierSpecification shield;
     shield.DamageTakenReductionPercentage = 30;
     DamageModifierSpecification backShield = shield;
@@ -115,48 +133,41 @@ TEST_F(StatModifierTest, ChangeTheDamageOfAHit)
     fromBehind.FromBehind = true;
     backShield.AngleOfDefenseSpecification = &fromBehind;
     const DamageModifierSpecification nothing;
-    champion.AssignEnemy(&enemy); // Both champions look in the same direction, so the enemy attacks from behind.
     enemy.AssignEnemy(&champion);
-
-    const std::tuple<const char*, const ModifierSpecificationBase*, bool, bool, FixConst> cases[] = {
-        {"more is dealt", &boost, true, true, 149.9725341796875},
-        {"by auto attacks only", &boost, true, false, 100},
-        {"less is received", &shield, false, true, 69.96002197265625},
-        {"from behind", &backShield, false, true, 69.96002197265625},
-        {"a change of 0 percent loses a little", &nothing, false, true, 99.945068359375},
-    };
-    for (const auto& [name, modifier, isDealing, isAutoAttack, expected] : cases)
+    const auto damageWith = [&](const DamageModifierSpecification& modifier)
     {
-        Damage damage{.Instigator = &enemy, .Target = &champion, .Amount = 100, .IsAutoAttack = isAutoAttack};
-        if (isDealing)
-            modifier->OnBeforeDealingDamage(damage, data, factory);
-        else
-            modifier->OnBeforeReceivingDamage(damage, data, factory);
-        EXPECT_EQ(damage.Amount, Fix(expected)) << name;
-    }
+        Damage damage{.Instigator = &enemy, .Target = &champion, .Amount = 100};
+        modifier.OnBeforeReceivingDamage(damage, data, factory);
+        return damage.Amount;
+    };
 
+    EXPECT_EQ(damageWith(shield), Fix(FixConst(69.96002197265625)));
+    EXPECT_EQ(damageWith(nothing), Fix(FixConst(99.945068359375))) << "Even a change of 0 % loses a little.";
+    EXPECT_EQ(damageWith(backShield), Fix(FixConst(69.96002197265625)))
+        << "Both champions look in the same direction, so the enemy attacks from behind.";
     enemy.Transform->Forward = -FixVec2::UnitY;
-    Damage damage{.Instigator = &enemy, .Target = &champion, .Amount = 100};
-    backShield.OnBeforeReceivingDamage(damage, data, factory);
-    EXPECT_EQ(damage.Amount, Fix(100)) << "The attack comes from the front.";
+    EXPECT_EQ(damageWith(backShield), Fix(100)) << "Now the enemy attacks from the front.";
 }
 
-TEST_F(StatModifierTest, ActAroundAttacks)
+TEST_F(StatModifierTest, AnAttackCooldownMayGrowAfterAnAttack)
 {
     AttackCooldownModifierSpecification tired;
     tired.CooldownGainPercentage = 50;
     champion.RemainingAttackCooldownInSeconds = 1;
     tired.OnAfterAttack(Give(tired, champion), data, factory);
     EXPECT_EQ(champion.RemainingAttackCooldownInSeconds, Fix(FixConst(1.499725341796875)));
-
-    CriticalAttackModifierSpecification lucky;
-    lucky.ProbabilityPercentage = 100;
-    lucky.AttackPercentageGain = 50;
-    lucky.OnBeforeAttack(Give(lucky, champion), data, factory);
-    EXPECT_EQ(champion.Status.Attack, Fix(FixConst(149.97100830078125)));
 }
 
-TEST_F(StatModifierTest, HeroesGainPartsOfALevel)
+TEST_F(StatModifierTest, ACriticalAttackIsStronger)
+{
+    CriticalAttackModifierSpecification critical;
+    critical.ProbabilityPercentage = 100;
+    critical.AttackPercentageGain = 50;
+    critical.OnBeforeAttack(Give(critical, champion), data, factory);
+    EXPECT_EQ(champion.Status.Attack, Fix(FixConst(149.97100830078125))) << "50 % more than 100";
+}
+
+TEST_F(StatModifierTest, AHeroCanGainHalfALevel)
 {
     HeroLevelMultipliersSpecification heroLevels;
     heroLevels.AttackPercentageGain = 10;
@@ -170,6 +181,7 @@ TEST_F(StatModifierTest, HeroesGainPartsOfALevel)
     hero.SetHeroLevel(3);
     hero.ResetStatus();
 
+    // The champion gets 10 % more health for each level of the hero above the first.
     const HeroLevelCountValueModifier levelCount;
     PercentageModifierValue gain;
     gain.MultiplicationValue = 10;
@@ -185,9 +197,9 @@ TEST_F(StatModifierTest, HeroesGainPartsOfALevel)
     EXPECT_EQ(hero.Level(), Fix(FixConst(3.4997249997686595)));
     EXPECT_EQ(hero.AttackDamage(), specification.GetLeveledAttack(hero.Level()));
     EXPECT_GT(hero.AttackDamage(), hero.AttackDamageBase());
-    EXPECT_GT(champion.Status.MaxHealth, Fix(124))
-        << "The army also becomes stronger, in whatever order the modifiers came.";
-    EXPECT_THROW(Give(power, champion), Base::InvalidCastException);
+    EXPECT_GT(champion.Status.MaxHealth, Fix(1240))
+        << "2.5 levels give 25 % more than 1000, although this modifier is older than the hero's new level.";
+    EXPECT_THROW(Give(power, champion), Base::InvalidCastException) << "Only heroes can gain parts of a level.";
 }
 
 }

@@ -17,7 +17,7 @@ struct StatusEffectModifierTest : EffectTest
 
 }
 
-TEST_F(StatusEffectModifierTest, ShowAsLongAsTheyLive)
+TEST_F(StatusEffectModifierTest, ModifiersGiveTheirEffectUntilTheyEnd)
 {
     const auto stun = Endless<StunModifierSpecification>();
     const auto root = Endless<RootModifierSpecification>();
@@ -25,9 +25,9 @@ TEST_F(StatusEffectModifierTest, ShowAsLongAsTheyLive)
     const auto fear = Endless<FearModifierSpecification>();
     const auto blinded = Endless<BlindedModifierSpecification>();
     const auto disarm = Endless<DisarmModifierSpecification>();
-    const auto hidden = Endless<StealthModifierSpecification>();
-    auto visible = hidden;
-    visible.Visible = true;
+    const auto hiddenStealth = Endless<StealthModifierSpecification>();
+    auto visibleStealth = hiddenStealth;
+    visibleStealth.Visible = true;
     const auto invulnerable = Endless<InvulnerableModifierSpecification>();
     const auto taunt = Endless<TauntEnemyModifierSpecification>();
     const auto undying = Endless<UndyingModifierSpecification>();
@@ -38,6 +38,7 @@ TEST_F(StatusEffectModifierTest, ShowAsLongAsTheyLive)
     const auto knockup = Endless<KnockupModifierSpecification>();
     const auto aura = Endless<AuraModifierSpecification>();
 
+    // The last column says whether the screen shows the effect.
     const std::tuple<StatusEffects, const ModifierSpecificationBase*, bool> cases[] = {
         {StatusEffects::Stun, &stun, true},
         {StatusEffects::Root, &root, true},
@@ -45,8 +46,8 @@ TEST_F(StatusEffectModifierTest, ShowAsLongAsTheyLive)
         {StatusEffects::Fear, &fear, true},
         {StatusEffects::Blinded, &blinded, true},
         {StatusEffects::Disarm, &disarm, true},
-        {StatusEffects::Stealth, &hidden, false},
-        {StatusEffects::Stealth, &visible, true},
+        {StatusEffects::Stealth, &hiddenStealth, false},
+        {StatusEffects::Stealth, &visibleStealth, true},
         {StatusEffects::Invulnerable, &invulnerable, true},
         {StatusEffects::Taunt, &taunt, true},
         {StatusEffects::Undying, &undying, true},
@@ -61,64 +62,73 @@ TEST_F(StatusEffectModifierTest, ShowAsLongAsTheyLive)
     {
         ModifierComponent& given = Give(*modifier, enemy);
         Tick(2);
-        EXPECT_EQ(enemy.Status.CurrentEffects, effect);
-        EXPECT_EQ(enemy.Status.VisibleEffects, isVisible ? effect : StatusEffects::None) << static_cast<int>(effect);
+        EXPECT_EQ(enemy.Status.CurrentEffects, effect) << NameOf(typeid(*modifier));
+        EXPECT_EQ(enemy.Status.VisibleEffects, isVisible ? effect : StatusEffects::None) << NameOf(typeid(*modifier));
+
         given.Destroy(data, factory);
-        enemy.Health = 100;
         Tick(2);
-        EXPECT_EQ(enemy.Status.CurrentEffects, StatusEffects::None) << static_cast<int>(effect);
-        enemy.Health = 100;
+        EXPECT_EQ(enemy.Status.CurrentEffects, StatusEffects::None) << NameOf(typeid(*modifier));
+        enemy.Health = 100; // The end of the Undying effect kills the champion.
     }
 }
 
-TEST_F(StatusEffectModifierTest, HoldsWithoutAnEndLetGoWithTheirModifier)
+TEST_F(StatusEffectModifierTest, HeldChampionsCannotMoveUntilTheModifierEnds)
 {
     const auto root = Endless<RootModifierSpecification>();
     const auto hold = Endless<HoldMovementModifierSpecification>();
     const auto knockup = Endless<KnockupModifierSpecification>();
-    const auto shortRoot = Lasting<RootModifierSpecification>(1);
+    const auto rootForOneSecond = Lasting<RootModifierSpecification>(1);
     for (const ModifierSpecificationBase* modifier :
-        std::initializer_list<const ModifierSpecificationBase*>{&root, &hold, &knockup, &shortRoot})
+        std::initializer_list<const ModifierSpecificationBase*>{&root, &hold, &knockup, &rootForOneSecond})
     {
         ModifierComponent& given = Give(*modifier, enemy);
-        for (int tick = 0; tick < 59; ++tick)
+        for (int tick = 0; tick < 59; ++tick) // a little less than a second
         {
             Walk(1);
             ASSERT_GT(enemyMovement.InitialDelay, Fix::Zero) << NameOf(typeid(*modifier)) << ' ' << tick;
         }
         given.Destroy(data, factory);
-        Walk(3);
+        Walk(3); // Each update of an endless modifier holds the champion for two more ticks.
         EXPECT_LE(enemyMovement.InitialDelay, Fix::Zero) << NameOf(typeid(*modifier));
     }
+}
 
-    ActiveAbilityComponent& ability = enemy.Entity.AddOrGetComponent<ActiveAbilityComponent>();
+TEST_F(StatusEffectModifierTest, ModifiersDelayAbilitiesAndAttacks)
+{
+    Fix& abilityCooldown = enemy.Entity.AddOrGetComponent<ActiveAbilityComponent>().Cooldown;
+    Fix& attackCooldown = enemy.RemainingAttackCooldownInSeconds;
+    enemy.AssignEnemy(&champion); // HoldEnemyAttacks delays the attackers of its receiver.
+
     const auto holdAbility = Endless<HoldAbilityActivationModifier>();
     const auto holdAttacks = Endless<HoldEnemyAttacksModifierSpecification>();
     const auto holdAbilityBriefly = Lasting<HoldAbilityActivationModifier>(2);
     const auto holdAttacksBriefly = Lasting<HoldEnemyAttacksModifierSpecification>(2);
-    enemy.AssignEnemy(&champion);
-    const std::tuple<const ModifierSpecificationBase*, ChampionComponent*, Fix*, FixedPoint::FixConst> cases[] = {
-        {&holdAbility, &enemy, &ability.Cooldown, 2 / 60.0},
-        {&holdAttacks, &champion, &enemy.RemainingAttackCooldownInSeconds, 2 / 60.0},
-        {&holdAbilityBriefly, &enemy, &ability.Cooldown, 3},
-        {&holdAttacksBriefly, &champion, &enemy.RemainingAttackCooldownInSeconds, 3},
+    // An endless modifier can be removed at any time. So it only keeps the cooldown at two ticks or more. Other
+    // modifiers add their duration to the cooldown.
+    const FixedPoint::FixConst twoTicks = 2 / 60.0;
+    const std::tuple<const ModifierSpecificationBase*, ChampionComponent*, Fix*, int, FixedPoint::FixConst> cases[] = {
+        {&holdAbility, &enemy, &abilityCooldown, 0, twoTicks},
+        {&holdAttacks, &champion, &attackCooldown, 0, twoTicks},
+        {&holdAbilityBriefly, &enemy, &abilityCooldown, 1, 1 + 2},
+        {&holdAttacksBriefly, &champion, &attackCooldown, 1, 1 + 2},
     };
-    for (const auto& [modifier, receiver, delay, expected] : cases)
+    for (const auto& [modifier, receiver, cooldown, before, after] : cases)
     {
-        *delay = modifier->Lifetime == ModifierLifetime::Endless ? 0 : 1;
+        *cooldown = before;
         Give(*modifier, *receiver);
         Tick(5);
-        EXPECT_TRUE(FixedPoint::Approximately(*delay, expected, FixedPoint::FixConst(0.001)))
-            << NameOf(typeid(*modifier)) << ' ' << delay->ToString();
+        EXPECT_TRUE(FixedPoint::Approximately(*cooldown, after, FixedPoint::FixConst(0.001)))
+            << NameOf(typeid(*modifier)) << ' ' << cooldown->ToString();
     }
 }
 
-TEST_F(StatusEffectModifierTest, ImmunityKeepsOthersOff)
+TEST_F(StatusEffectModifierTest, ImmunityPreventsStunAndKnockup)
 {
     auto immunity = Endless<StatusEffectImmunityModifierSpecification>();
     immunity.Effect = StatusEffects::Stun | StatusEffects::Knockup;
     Give(immunity, enemy);
     Tick();
+
     const auto stun = Lasting<StunModifierSpecification>(5);
     const auto knockup = Lasting<KnockupModifierSpecification>(5);
     Give(stun, enemy);
@@ -126,24 +136,30 @@ TEST_F(StatusEffectModifierTest, ImmunityKeepsOthersOff)
     EXPECT_EQ(Count<ChampionKnockupEventComponent>(), 0);
     EXPECT_EQ(enemyMovement.InitialDelay, Fix::Zero);
     Tick();
-    EXPECT_EQ(Count<ModifierComponent>(), 1);
+    EXPECT_EQ(Count<ModifierComponent>(), 1) << "Only the immunity is left.";
     EXPECT_TRUE(enemy.CanMove());
 }
 
-TEST_F(StatusEffectModifierTest, TheFrightenedRunAwayAndForgetIt)
+TEST_F(StatusEffectModifierTest, FrightenedChampionsFleeUntilTheFearEnds)
 {
     const auto fear = Lasting<FearModifierSpecification>(1);
     Give(fear, enemy);
-    EXPECT_EQ(enemy.Pathfinding->TargetTile->Y, 9) << "away from the champion in the third row";
+    EXPECT_EQ(enemy.Pathfinding->TargetTile->Y, 9)
+        << "The last row is farthest from the champion that causes the fear.";
     EXPECT_TRUE(enemy.Pathfinding->OverrideTargetTile);
     EXPECT_FALSE(enemy.CanAttack());
-    Tick(61);
+
+    Tick(61); // one second, and a tick because of rounding
     EXPECT_FALSE(enemy.Pathfinding->OverrideTargetTile);
     EXPECT_TRUE(enemy.CanAttack());
+}
 
+TEST_F(StatusEffectModifierTest, FearWorksAfterItsInstigatorWasRemoved)
+{
     champion.Entity.Destroy();
-    factory.CreateModifier(&champion, &enemy, &fear);
-    EXPECT_TRUE(enemy.Pathfinding->TargetTile) << "The champion that caused the fear no longer exists.";
+    const auto fear = Lasting<FearModifierSpecification>(1);
+    Give(fear, enemy);
+    EXPECT_TRUE(enemy.Pathfinding->TargetTile) << "The frightened champion needs a tile to which it flees.";
 }
 
 TEST_F(StatusEffectModifierTest, TauntDrawsEnemiesWithinItsReach)
@@ -155,6 +171,7 @@ TEST_F(StatusEffectModifierTest, TauntDrawsEnemiesWithinItsReach)
     auto taunt = Endless<TauntEnemyModifierSpecification>();
     taunt.Distance = 2;
     taunt.OnlyRangedEnemies = true;
+
     ModifierComponent& given = Give(taunt, champion);
     Tick();
     EXPECT_EQ(archerNearby.TargetEnemy, &champion);
@@ -164,65 +181,74 @@ TEST_F(StatusEffectModifierTest, TauntDrawsEnemiesWithinItsReach)
 
     given.Destroy(data, factory);
     EXPECT_EQ(archerNearby.TargetEnemy, &champion);
-    EXPECT_FALSE(archerNearby.IsTargetLocked);
+    EXPECT_FALSE(archerNearby.IsTargetLocked) << "After the taunt, the archer may choose another enemy.";
 }
 
-TEST_F(StatusEffectModifierTest, TheUndyingDieWhenTheirTimeIsOver)
+TEST_F(StatusEffectModifierTest, UndyingChampionsDieWhenTheDurationIsOver)
 {
     const auto undying = Lasting<UndyingModifierSpecification>(1);
     Give(undying, enemy);
     Tick(200);
-    EXPECT_EQ(Count<ModifierComponent>(), 1) << "The duration of this modifier has not begun yet.";
+    EXPECT_EQ(Count<ModifierComponent>(), 1) << "The duration starts only when the champion would have died.";
 
     data.DamageSystem->ApplyDamage({.Damage = {.Instigator = &champion, .Target = &enemy, .Amount = 500}});
-    Tick(50);
+    Tick(59); // a little less than a second
     EXPECT_FALSE(enemy.IsDead());
     EXPECT_EQ(Count<ChampionUndyingEventComponent>(), 1);
-    Tick(12);
+    Tick(3);
     EXPECT_TRUE(enemy.WasKilled);
     Tick(2);
     EXPECT_EQ(Count<ModifierComponent>(), 0);
 }
 
-TEST_F(StatusEffectModifierTest, WhoDiesInTheAirFallsDead)
+TEST_F(StatusEffectModifierTest, ChampionsInTheAirDieWhenTheyLand)
 {
     const auto knockup = Lasting<KnockupModifierSpecification>(1);
     Give(knockup, enemy);
     Tick();
     EXPECT_FALSE(enemy.Pathfinding->IsEnabled);
+
     enemy.Health = 0;
     EXPECT_FALSE(enemy.IsDead());
-    Tick();
+    Tick(); // Without health, the champion lands at the next tick.
     EXPECT_TRUE(enemy.WasKilled);
     EXPECT_TRUE(enemy.Pathfinding->IsEnabled);
 }
 
-TEST_F(StatusEffectModifierTest, TheStrongestWoundCounts)
+TEST_F(StatusEffectModifierTest, OnlyTheStrongestWoundReducesHealing)
 {
-    auto wounds = Endless<DeepWoundsModifierSpecification>();
-    for (const int percentage : {30, 50, 20})
-    {
-        wounds.HealingReceivedReductionPercentage = percentage;
-        Tick();
-        wounds.OnPreUpdate(Give(wounds, enemy), data, factory);
-    }
-    EXPECT_EQ(enemy.Status.HealingReceivedPercentage(), Fix(80));
+    auto wound = Endless<DeepWoundsModifierSpecification>();
+    wound.HealingReceivedReductionPercentage = 30;
+    auto strongestWound = wound;
+    strongestWound.HealingReceivedReductionPercentage = 50;
+    auto weakestWound = wound;
+    weakestWound.HealingReceivedReductionPercentage = 20;
+
+    Give(wound, enemy);
+    ModifierComponent& strongest = Give(strongestWound, enemy);
+    Give(weakestWound, enemy);
+    Tick();
+    EXPECT_EQ(enemy.Status.HealingReceivedPercentage(), Fix(100 - 50));
+
+    strongest.Destroy(data, factory);
+    Tick();
+    EXPECT_EQ(enemy.Status.HealingReceivedPercentage(), Fix(100 - 30));
 }
 
-TEST_F(StatusEffectModifierTest, RageBringsItsCompanion)
+TEST_F(StatusEffectModifierTest, EnrageAlsoIncreasesTheAttackSpeed)
 {
-    auto rate = Lasting<AttackSpeedModifierSpecification>(3);
-    rate.PercentageGainValue = Value(100);
+    auto attackSpeed = Lasting<AttackSpeedModifierSpecification>(3);
+    attackSpeed.PercentageGainValue = Value(100);
     auto enrage = Lasting<EnrageModifierSpecification>(3);
-    enrage.AttackSpeedModifierSpecification = &rate;
+    enrage.AttackSpeedModifierSpecification = &attackSpeed;
     enrage.TriggerActivationEvent = true;
     Give(enrage, champion);
     Tick();
-    EXPECT_GT(champion.Status.AttackRatePerSecond, Fix(1));
+    EXPECT_GT(champion.Status.AttackRatePerSecond, champion.BaseStatus.AttackRatePerSecond);
     EXPECT_EQ(Count<ChampionEnrageActivatedEventComponent>(), 1);
 
-    rate.Duration = 2;
-    EXPECT_THROW(Give(enrage, enemy), Base::NotSupportedException);
+    attackSpeed.Duration = 2;
+    EXPECT_THROW(Give(enrage, enemy), Base::NotSupportedException) << "Both modifiers must have the same duration.";
     EXPECT_FALSE(enemy.Status.HasEffect(StatusEffects::Enrage));
 }
 

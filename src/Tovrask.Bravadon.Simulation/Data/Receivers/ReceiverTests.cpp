@@ -9,20 +9,20 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// "me" faces the enemies, who stand further up the board.
+// "me" faces the enemies, which stand further up the board.
 //
-//     y 5   e2  e3
-//     y 4   e1
-//     y 3       .
-//     y 2   me  ally
-//           x 2  x 3
+//     y 5   far   farthest
+//     y 4   near
+//     y 3         .
+//     y 2   me    ally
+//           x 2   x 3
 struct ReceiverTest : BattleTest
 {
     ChampionComponent& me = AddNamed("me", 2, 2, bottom);
     ChampionComponent& ally = AddNamed("ally", 3, 2, bottom);
-    ChampionComponent& e1 = AddNamed("e1", 2, 4, top);
-    ChampionComponent& e2 = AddNamed("e2", 2, 5, top);
-    ChampionComponent& e3 = AddNamed("e3", 3, 5, top);
+    ChampionComponent& near = AddNamed("near", 2, 4, top);
+    ChampionComponent& far = AddNamed("far", 2, 5, top);
+    ChampionComponent& farthest = AddNamed("farthest", 3, 5, top);
 
     ChampionComponent& AddNamed(const char* id, int x, int y, TeamComponent& team)
     {
@@ -50,86 +50,110 @@ struct ReceiverTest : BattleTest
 
 }
 
-TEST_F(ReceiverTest, LeavesOutWhoIsDeadAwayOrUnwanted)
+TEST_F(ReceiverTest, ExcludesDeadChampionsAndStasis)
 {
     AllEnemiesReceiver enemies;
-    EXPECT_EQ(Find(enemies), "e1 e2 e3 ");
-    e1.Health = 0;
-    e2.Status.AddEffect(StatusEffects::Stasis, true);
-    EXPECT_EQ(Find(enemies), "e3 ");
+    EXPECT_EQ(Find(enemies), "near far farthest ");
+    near.Health = 0;
+    far.Status.AddEffect(StatusEffects::Stasis);
+    EXPECT_EQ(Find(enemies), "farthest ");
     enemies.IncludeDeadCandidates = true;
-    EXPECT_EQ(Find(enemies), "e1 e3 ");
+    EXPECT_EQ(Find(enemies), "near farthest ") << "Champions in stasis are never included.";
+}
 
+TEST_F(ReceiverTest, ExcludesClassesMinionsAndTheInstigator)
+{
     ClassSpecification guard;
     guard.Guid = "guard";
     ChampionSpecification guardian = knight;
     guardian.ClassSpecification = &guard;
     guardian.IsMinion = true;
     factory.CreateChampion(5, 5, FixVec2::UnitY, &top, "guardian", guardian, 1);
-    enemies.IncludeOnly = {&guard};
-    EXPECT_EQ(Find(enemies), "guardian ");
-    enemies.ExcludeMinions = true;
-    EXPECT_EQ(Find(enemies), "");
-    enemies = {};
-    enemies.Exclude = {&guard};
-    EXPECT_EQ(Find(enemies), "e3 ");
 
-    AllAlliesReceiver allies;
-    allies.ExcludeSelf = true;
-    EXPECT_EQ(Find(allies), "ally ");
+    AllEnemiesReceiver guards;
+    guards.IncludeOnly = {&guard};
+    EXPECT_EQ(Find(guards), "guardian ");
+    guards.ExcludeMinions = true;
+    EXPECT_EQ(Find(guards), "") << "The only guard is a minion.";
+
+    AllEnemiesReceiver otherEnemies;
+    otherEnemies.Exclude = {&guard};
+    EXPECT_EQ(Find(otherEnemies), "near far farthest ");
+
+    AllAlliesReceiver otherAllies;
+    otherAllies.ExcludeSelf = true;
+    EXPECT_EQ(Find(otherAllies), "ally ");
 }
 
-TEST_F(ReceiverTest, FindsPlaces)
+TEST_F(ReceiverTest, AroundReceiverFindsEnemiesWithinItsDistance)
 {
     auto around = Enemies<AroundReceiver>();
     around.Distance = 2;
-    EXPECT_EQ(Find(around), "e1 ");
+    EXPECT_EQ(Find(around), "near ");
+
     around.AroundTargetEnemy = true;
-    EXPECT_EQ(Find(around), "") << "Without an enemy, there is no centre.";
-    me.TargetEnemy = &e1;
+    EXPECT_EQ(Find(around), "") << "Without an enemy, there is no center.";
+    me.TargetEnemy = &near;
     around.ExcludeTargetEnemy = true;
-    EXPECT_EQ(Find(around), "e2 e3 ");
-
-    auto line = Enemies<LineReceiver>();
-    line.Length = 2;
-    EXPECT_EQ(Find(line), "e1 ");
-    line.Length = 3;
-    EXPECT_EQ(Find(line), "e1 e2 ");
-    EXPECT_EQ(Find(Enemies<RaycastReceiver>()), "e1 e2 ");
-    me.Transform->LookAt(e3.Transform->Position);
-    EXPECT_EQ(Find(Enemies<RaycastReceiver>()), "e1 e3 ") << "It is enough if the ray touches a corner of the tile.";
-    e1.Transform->Forward = FixVec2::UnitY;
-    EXPECT_EQ(Find(RaycastReceiver(), e2), "e1 e2 ") << "Champions behind the instigator are also found.";
-
-    HeroComponent& hero = factory.CreateEntityWithSingleComponent<HeroComponent>();
-    hero.Team = &bottom;
-    EXPECT_EQ(Find(Enemies<RaycastReceiver>(), hero), "") << "The hero is beside the board.";
-    EXPECT_EQ(Find(line, hero), "");
+    EXPECT_EQ(Find(around), "far farthest ");
 }
 
-TEST_F(ReceiverTest, DecidesBetweenEqualDistances)
+TEST_F(ReceiverTest, LineReceiverFindsEnemiesInFront)
+{
+    auto line = Enemies<LineReceiver>();
+    line.Length = 2;
+    EXPECT_EQ(Find(line), "near ");
+    line.Length = 3;
+    EXPECT_EQ(Find(line), "near far ");
+}
+
+TEST_F(ReceiverTest, RaycastReceiverFindsTheWholeLineOfSight)
+{
+    const auto enemies = Enemies<RaycastReceiver>();
+    EXPECT_EQ(Find(enemies), "near far ");
+    me.Transform->LookAt(farthest.Transform->Position);
+    EXPECT_EQ(Find(enemies), "near farthest ") << "It is enough if the ray touches a corner of the tile.";
+
+    const RaycastReceiver allies;
+    EXPECT_EQ(Find(allies, far), "near far ") << "Allies behind the champion and the champion itself are also found.";
+}
+
+TEST_F(ReceiverTest, HeroesBesideTheBoardHaveNoLineOfSight)
+{
+    HeroComponent& hero = factory.CreateEntityWithSingleComponent<HeroComponent>();
+    hero.Team = &bottom;
+    auto line = Enemies<LineReceiver>();
+    line.Length = 3;
+    EXPECT_EQ(Find(line, hero), "");
+    EXPECT_EQ(Find(Enemies<RaycastReceiver>(), hero), "");
+}
+
+TEST_F(ReceiverTest, EqualDistancesHaveAFixedOrder)
 {
     ChampionComponent& left = AddNamed("left", 0, 3, top);
     ChampionComponent& right = AddNamed("right", 4, 3, top);
     ASSERT_EQ(TileDistanceProvider::EuclideanSquared(*left.Tile, *me.Tile),
         TileDistanceProvider::EuclideanSquared(*right.Tile, *me.Tile));
+
     auto byDistance = Enemies<ChampionDistanceReceiver>();
     byDistance.Amount = 3;
-    EXPECT_EQ(Find(byDistance), "e1 right left ");
+    EXPECT_EQ(Find(byDistance), "near right left ")
+        << "Of equally near enemies, the enemy that was created last comes first.";
     byDistance.Order = DistanceOrder::Farthest;
-    EXPECT_EQ(Find(byDistance), "e3 e2 left ");
+    EXPECT_EQ(Find(byDistance), "farthest far left ")
+        << "Of equally distant enemies, the enemy that was created first comes first.";
 }
 
 // A champion's effects, such as poison, can still be active after the champion's body has been removed.
-TEST_F(ReceiverTest, FindsNobodyForWhoIsGone)
+TEST_F(ReceiverTest, RemovedChampionsFindNoReceivers)
 {
     auto around = Enemies<AroundReceiver>();
     around.Distance = 9;
     around.AroundTargetEnemy = true;
-    me.TargetEnemy = &e1;
-    EXPECT_EQ(Find(around), "e1 e2 e3 ");
-    e1.Entity.Destroy();
-    EXPECT_EQ(Find(around), "");
+    me.TargetEnemy = &near;
+    EXPECT_EQ(Find(around), "near far farthest ");
+    near.Entity.Destroy();
+    EXPECT_EQ(Find(around), "") << "The enemy at the center was removed.";
 
     around.AroundTargetEnemy = false;
     me.Entity.Destroy();
@@ -137,61 +161,83 @@ TEST_F(ReceiverTest, FindsNobodyForWhoIsGone)
     EXPECT_EQ(Find(AllEnemiesReceiver()), "");
 }
 
-TEST_F(ReceiverTest, ComparesChampions)
+TEST_F(ReceiverTest, ComparesHealth)
 {
-    e1.Health = 50;
-    e2.BaseStatus.MaxHealth = e2.Status.MaxHealth = 40;
-    e2.Health = 40;
-    EXPECT_EQ(Find(Enemies<LowestHealthReceiver>()), "e1 ") << "Wounded champions come first.";
-    e1.Health = 100;
-    EXPECT_EQ(Find(Enemies<LowestHealthReceiver>()), "e2 ");
-    EXPECT_EQ(Find(Enemies<HighestHealthReceiver>()), "e1 ") << "the first of several equal champions";
-    e3.Mana = 50;
-    EXPECT_EQ(Find(Enemies<HighestManaReceiver>()), "") << "No enemy needs mana.";
-
-    auto byLevel = Enemies<ChampionLevelReceiver>();
-    e2.SetLevel(3);
-    byLevel.Order = ChampionLevelReceiverOrder::Highest;
-    EXPECT_EQ(Find(byLevel), "e2 ");
+    near.Health = 50;
+    far.BaseStatus.MaxHealth = far.Status.MaxHealth = far.Health = 40;
+    EXPECT_EQ(Find(Enemies<LowestHealthReceiver>()), "near ") << "Wounded champions come first.";
+    near.Health = 100;
+    EXPECT_EQ(Find(Enemies<LowestHealthReceiver>()), "far ") << "No champion is wounded.";
+    EXPECT_EQ(Find(Enemies<HighestHealthReceiver>()), "near ") << "the first of several equal champions";
 }
 
-// A battle depends on how many random numbers a receiver draws, and on the order in which it checks the champions.
-TEST_F(ReceiverTest, DrawsForEveryCandidate)
+TEST_F(ReceiverTest, HighestManaNeedsAnAbility)
 {
-    const auto draws = [this](const ReceiverSpecification& receiver)
+    farthest.Mana = 50;
+    EXPECT_EQ(Find(Enemies<HighestManaReceiver>()), "") << "No enemy has an ability that needs mana.";
+}
+
+TEST_F(ReceiverTest, FindsTheHighestLevel)
+{
+    far.SetLevel(3);
+    auto byLevel = Enemies<ChampionLevelReceiver>();
+    byLevel.Order = ChampionLevelReceiverOrder::Highest;
+    EXPECT_EQ(Find(byLevel), "far ");
+}
+
+// All later random numbers of a battle depend on how many random numbers a receiver draws.
+TEST_F(ReceiverTest, DrawsARandomNumberForEachCandidate)
+{
+    const auto countDraws = [this](const ReceiverSpecification& receiver)
     {
-        data.Random.SetSeed(5);
+        constexpr int seed = 5;
+        data.Random.SetSeed(seed);
         Find(receiver);
         const Fix next = data.Random.GetValue();
-        FixedPoint::RandomProvider expected;
-        expected.SetSeed(5);
-        for (int count = 0; count < 10; ++count)
-            if (expected.GetValue() == next)
-                return count;
-        return -1;
+
+        FixedPoint::RandomProvider sameNumbers;
+        sameNumbers.SetSeed(seed);
+        int draws = 0;
+        while (draws < 10 && sameNumbers.GetValue() != next)
+            ++draws;
+        return draws;
     };
-    auto all = Enemies<RandomReceiver>();
-    all.Amount = 9;
-    EXPECT_EQ(draws(all), 3);
-    EXPECT_EQ(draws(Enemies<ChampionLevelReceiver>()), 3);
+    auto allInRandomOrder = Enemies<RandomReceiver>();
+    allInRandomOrder.Amount = 3;
+    EXPECT_EQ(countDraws(allInRandomOrder), 3);
+    EXPECT_EQ(countDraws(Enemies<ChampionLevelReceiver>()), 3) << "Chance decides between equal levels.";
 
     ChanceChampionConditionSpecification chance;
-    AllEnemiesReceiver some;
-    some.Filters = {&chance};
-    for (const auto& [percentage, count] : {std::pair(0, 0), {50, 3}, {100, 0}})
-    {
-        chance.ChancePercentage = percentage;
-        EXPECT_EQ(draws(some), count) << percentage;
-    }
-
+    AllEnemiesReceiver someEnemies;
+    someEnemies.Filters = {&chance};
     chance.ChancePercentage = 50;
-    data.Random.SetSeed(5);
-    std::string expected;
-    for (const char* last : {"e3 ", "e2 ", "e1 "})
-        if (data.Random.IsLucky(50))
-            expected = last + expected;
-    data.Random.SetSeed(5);
-    EXPECT_EQ(Find(some), expected) << "The last champion is drawn first.";
+    EXPECT_EQ(countDraws(someEnemies), 3);
+    for (const int certain : {0, 100})
+    {
+        chance.ChancePercentage = certain;
+        EXPECT_EQ(countDraws(someEnemies), 0) << certain << " % needs no random number.";
+    }
+}
+
+// If the filter draws random numbers, the battle depends on the order of its calls.
+TEST_F(ReceiverTest, FiltersTheLastCandidateFirst)
+{
+    struct AllButFar : ConditionSpecification
+    {
+        mutable std::string calls;
+
+        bool IsValid(
+            ModifierActorDataComponent*, ModifierActorDataComponent* candidate, SimulationSystemData&) const override
+        {
+            calls += candidate->Id + " ";
+            return candidate->Id != "far";
+        }
+    };
+    const AllButFar filter;
+    AllEnemiesReceiver enemies;
+    enemies.Filters = {&filter};
+    EXPECT_EQ(Find(enemies), "near farthest ");
+    EXPECT_EQ(filter.calls, "farthest far near ");
 }
 
 }

@@ -5,46 +5,69 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-TEST_F(BattleTest, HazardsAppearOnTheirTiles)
+namespace
+{
+
+struct TileModifierReceiverTest : BattleTest
+{
+    TileModifierUnitSpawnerComponent& spawner =
+        factory.CreateEntityWithSingleComponent<TileModifierUnitSpawnerComponent>();
+};
+
+}
+
+TEST_F(TileModifierReceiverTest, HazardsAppearOnTheirTiles)
 {
     BackLineTileModifierReceiver backLine;
     FrontLineTileModifierReceiver frontLine;
     backLine.NumberOfRows = frontLine.NumberOfRows = 2;
     const EnemyTileModifierReceiver enemySide;
     const InstigatorTileModifierReceiver instigator;
-    const RandomTileModifierReceiver random;
-    TileModifierUnitSpawnerComponent& spawner =
-        factory.CreateEntityWithSingleComponent<TileModifierUnitSpawnerComponent>();
 
-    // After the receiver, each row has the side of the instigator's enemies. The six numbers are x and y of the main
-    // tile, of the first tile and of the last tile.
-    const std::tuple<const char*, const TileModifierReceiverSpecification*, TileSide, std::array<int, 6>> cases[] = {
-        {"back of the upper side", &backLine, TileSide::Top, {3, 8, 0, 8, 6, 9}},
-        {"back of the lower side", &backLine, TileSide::Bottom, {3, 0, 0, 0, 6, 1}},
-        {"front of the upper side", &frontLine, TileSide::Top, {3, 5, 0, 5, 6, 6}},
-        {"front of the lower side", &frontLine, TileSide::Bottom, {3, 3, 0, 3, 6, 4}},
-        {"the enemy's upper side", &enemySide, TileSide::Top, {3, 5, 0, 5, 6, 9}},
-        {"the enemy's lower side", &enemySide, TileSide::Bottom, {3, 0, 0, 0, 6, 4}},
-        {"under the champion that casts", &instigator, TileSide::Top, {1, 2, 1, 2, 1, 2}},
-    };
-    for (const auto& [name, receiver, side, expected] : cases)
+    using Place = std::pair<int, int>; // column and row
+    struct Case
     {
-        spawner.Instigator = &Add(1, 2, side == TileSide::Top ? bottom : top);
-        receiver->SetupSpawner(spawner, data, side);
+        const char* name;
+        const TileModifierReceiverSpecification& receiver;
+        TileSide enemySide;
+        Place mainTile; // in the middle of the lowest row
+        Place firstTile;
+        Place lastTile;
+    };
+    const Case cases[] = {
+        {"back of the upper side", backLine, TileSide::Top, {3, 8}, {0, 8}, {6, 9}},
+        {"back of the lower side", backLine, TileSide::Bottom, {3, 0}, {0, 0}, {6, 1}},
+        {"front of the upper side", frontLine, TileSide::Top, {3, 5}, {0, 5}, {6, 6}},
+        {"front of the lower side", frontLine, TileSide::Bottom, {3, 3}, {0, 3}, {6, 4}},
+        {"the enemy's upper side", enemySide, TileSide::Top, {3, 5}, {0, 5}, {6, 9}},
+        {"the enemy's lower side", enemySide, TileSide::Bottom, {3, 0}, {0, 0}, {6, 4}},
+        {"under the champion that casts", instigator, TileSide::Top, {1, 2}, {1, 2}, {1, 2}},
+    };
+    const auto placeOf = [](const BoardTile* tile) { return Place(tile->X, tile->Y); };
+    for (const Case& test : cases)
+    {
+        spawner.Instigator = &Add(1, 2, test.enemySide == TileSide::Top ? bottom : top);
+        test.receiver.SetupSpawner(spawner, data, test.enemySide);
         std::vector<const BoardTile*> tiles;
         for (const BoardTile& tile : data.Board->Tiles())
-            if (receiver->IsValidTile(&tile, data, spawner))
+            if (test.receiver.IsValidTile(&tile, data, spawner))
                 tiles.push_back(&tile);
-        ASSERT_FALSE(tiles.empty()) << name;
-        const BoardTile& first = *tiles.front();
-        const BoardTile& last = *tiles.back();
-        EXPECT_EQ((std::array{spawner.MainTile->X, spawner.MainTile->Y, first.X, first.Y, last.X, last.Y}), expected)
-            << name;
+        ASSERT_FALSE(tiles.empty()) << test.name;
+        EXPECT_EQ(placeOf(spawner.MainTile), test.mainTile) << test.name;
+        EXPECT_EQ(placeOf(tiles.front()), test.firstTile) << test.name;
+        EXPECT_EQ(placeOf(tiles.back()), test.lastTile) << test.name;
         spawner.Instigator->Entity.Destroy();
     }
+}
 
-    random.SetupSpawner(spawner, data, TileSide::Top);
-    EXPECT_GE(spawner.MainTile->Y, 5);
+TEST_F(TileModifierReceiverTest, RandomHazardsAppearOnTheEnemySide)
+{
+    const RandomTileModifierReceiver random;
+    for (int i = 0; i < 20; ++i)
+    {
+        random.SetupSpawner(spawner, data, TileSide::Top);
+        EXPECT_GE(spawner.MainTile->Y, 5) << "The upper side has the rows 5 to 9.";
+    }
 }
 
 }

@@ -22,15 +22,16 @@ TEST_F(ScreenTemplatesTest, EveryScreenCanBeLoaded)
     }
 }
 
-TEST_F(ScreenTemplatesTest, TheStartupScreenRefusesWhatIsNoProgress)
+TEST_F(ScreenTemplatesTest, StartupScreenRefusesInvalidProgress)
 {
     auto& view = Create<StartupStateUiView>(AssetReference("views/Startup/StartupState"));
-    view.SetProgress(1, true);
+    view.SetProgress(1, /*showConnectToServerText=*/true);
     for (const float progress : {-0.1f, 1.1f, std::nanf("")})
-        EXPECT_THROW(view.SetProgress(progress, false), ArgumentOutOfRangeException);
+        EXPECT_THROW(view.SetProgress(progress, /*showConnectToServerText=*/false), ArgumentOutOfRangeException)
+            << progress;
 }
 
-TEST_F(ScreenTemplatesTest, CopiesOfATemplateKeepItsBundleOpenUntilAllAreDestroyed)
+TEST_F(ScreenTemplatesTest, BundleStaysOpenUntilAllCopiesAreDestroyed)
 {
     const auto isOpen = [&]
     {
@@ -41,7 +42,7 @@ TEST_F(ScreenTemplatesTest, CopiesOfATemplateKeepItsBundleOpenUntilAllAreDestroy
     EXPECT_FALSE(isOpen());
     auto* const copy = copies.GetInstance<Host::CanvasComponent>(AssetReference("views/Screens/PopupBackground"));
     copies.ReleaseInstance(*copy);
-    EXPECT_TRUE(isOpen());
+    EXPECT_TRUE(isOpen()) << "A released copy can be used again.";
     copies.DestroyAllInstances();
     EXPECT_FALSE(isOpen());
 }

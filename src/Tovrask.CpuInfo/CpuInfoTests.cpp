@@ -23,53 +23,69 @@ struct CpuInfoTest : testing::Test
     }
 };
 
-TEST_F(CpuInfoTest, APhoneHasClustersAndMayRestSomeProcessors)
+// A phone with four processors. Processors 1 and 3 are switched off, so the system does not describe them.
+struct PhoneInfoTest : CpuInfoTest
 {
-    Write("proc/cpuinfo", "processor\t: 0\nCPU implementer\t: 0x41\nCPU variant\t: 0x1\nCPU part\t: 0xd05\n"
-                          "CPU revision\t: 2\n\nprocessor\t: 2\nCPU implementer\t: 0x51\nCPU part\t: 0x804\n\n"
-                          "Hardware\t: Somebody's Chip 9\n");
-    Write("sys/devices/system/cpu/present", "0-3\n");
-    Write("sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq", "1785600\n");
-    Write("sys/devices/system/cpu/cpu2/topology/core_id", "2\n");
+    CpuInfo info;
 
-    const CpuInfo info = ReadCpuInfo(root);
+    PhoneInfoTest()
+    {
+        Write("proc/cpuinfo", "processor\t: 0\nCPU implementer\t: 0x41\nCPU variant\t: 0x1\nCPU part\t: 0xd05\n"
+                              "CPU revision\t: 2\n\nprocessor\t: 2\nCPU implementer\t: 0x51\nCPU part\t: 0x804\n\n"
+                              "Hardware\t: Somebody's Chip 9\n");
+        Write("sys/devices/system/cpu/present", "0-3\n");
+        Write("sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq", "1785600\n"); // kilohertz
+        Write("sys/devices/system/cpu/cpu2/topology/core_id", "2\n");
+        info = ReadCpuInfo(root);
+    }
+};
+
+TEST_F(PhoneInfoTest, ReadsEachProcessor)
+{
     EXPECT_EQ(info.PackageName, "Somebody's Chip 9");
     ASSERT_EQ(info.Processors.size(), 4);
-    const auto& [design, midr, frequency, core, cluster, package, vendor] = info.Processors[0];
-    EXPECT_EQ(design, "CortexA55");
-    EXPECT_EQ(midr, 0x411fd052);
-    EXPECT_EQ(frequency, 1'785'600'000);
-    EXPECT_EQ(core, 0);
-    EXPECT_EQ(cluster, 0);
-    EXPECT_EQ(vendor, "Arm");
-    EXPECT_EQ(info.Clusters, (std::vector<ProcessorGroup>{{0}, {2}}));
-    EXPECT_EQ(info.Processors[1].CoreId, -1);
+
+    const Processor& first = info.Processors[0];
+    EXPECT_EQ(first.UArch, "CortexA55");
+    EXPECT_EQ(first.Vendor, "Arm");
+    EXPECT_EQ(first.Midr, 0x411fd052) << "implementer 41, variant 1, always f, part d05, revision 2";
+    EXPECT_EQ(first.Frequency, 1'785'600'000);
+    EXPECT_EQ(first.CoreId, 0);
+
+    EXPECT_EQ(info.Processors[1].CoreId, -1) << "This processor is switched off.";
     EXPECT_EQ(info.Processors[2].UArch, "CortexA76");
     EXPECT_EQ(info.Processors[2].CoreId, 2);
-    EXPECT_EQ(info.Processors[2].ClusterId, 1);
 }
 
-TEST_F(CpuInfoTest, TellsDesktopProcessorsByTheirModel)
+TEST_F(PhoneInfoTest, DifferentDesignsFormDifferentClusters)
+{
+    EXPECT_EQ(info.Clusters, (std::vector<ProcessorGroup>{{0}, {2}}));
+    EXPECT_EQ(info.Processors.at(0).ClusterId, 0);
+    EXPECT_EQ(info.Processors.at(2).ClusterId, 1);
+}
+
+TEST_F(CpuInfoTest, NamesTheDesignOfDesktopProcessors)
 {
     const std::tuple<const char*, const char*, const char*, const char*> cases[] = {
-        {"GenuineIntel", "6", "158", "SkyLake"}, {"AuthenticAMD", "25", "33", "Zen3"},
-        {"AuthenticAMD", "99", "1", "Unknown"}};
-    for (const auto& [vendor, family, model, expected] : cases)
+        // vendor, family, model, name of the design
+        {"GenuineIntel", "6", "158", "SkyLake"},
+        {"AuthenticAMD", "25", "33", "Zen3"},
+        {"AuthenticAMD", "99", "1", "Unknown"},
+    };
+    for (const auto& [vendor, family, model, design] : cases)
     {
         Write("proc/cpuinfo", std::string("processor : 0\nvendor_id : ") + vendor + "\ncpu family : " + family +
                                   "\nmodel : " + model + "\nmodel name : Fast One\ncpu MHz : 2596.122\n");
         const CpuInfo info = ReadCpuInfo(root);
-        EXPECT_EQ(info.Processors.at(0).UArch, expected);
-        EXPECT_EQ(info.Processors[0].Frequency, 2'596'000'000);
+        EXPECT_EQ(info.Processors.at(0).UArch, design);
+        EXPECT_EQ(info.Processors[0].Frequency, 2'596'000'000) << "Only whole megahertz are read.";
         EXPECT_EQ(info.PackageName, "Fast One");
     }
 }
 
-TEST_F(CpuInfoTest, ThisMachineHasProcessorsAndAnEmptyOneNone)
-{
-    EXPECT_FALSE(ReadCpuInfo().Processors.empty());
-    EXPECT_TRUE(ReadCpuInfo(root).Processors.empty());
-}
+TEST_F(CpuInfoTest, FindsTheProcessorsOfThisMachine) { EXPECT_FALSE(ReadCpuInfo().Processors.empty()); }
+
+TEST_F(CpuInfoTest, SystemFilesMayBeMissing) { EXPECT_TRUE(ReadCpuInfo(root).Processors.empty()); }
 
 TEST_F(CpuInfoTest, TwoProcessorsMayShareACoreAndItsCaches)
 {
@@ -88,9 +104,10 @@ TEST_F(CpuInfoTest, TwoProcessorsMayShareACoreAndItsCaches)
     const CpuInfo info = ReadCpuInfo(root);
     EXPECT_EQ(info.Cores, (std::vector<ProcessorGroup>{{0, 1}}));
     EXPECT_EQ(info.UArchInfos.at(0).CoreCount, 1);
-    ASSERT_EQ(info.Caches.size(), 2);
-    EXPECT_FALSE(info.Caches[0].HoldsData);
-    EXPECT_EQ(info.Caches[1].Size, 32768);
+
+    ASSERT_EQ(info.Caches.size(), 2) << "Both processors list the same two caches.";
+    EXPECT_FALSE(info.Caches[0].HoldsData) << "The instruction cache comes first.";
+    EXPECT_EQ(info.Caches[1].Size, 32 * 1024);
     EXPECT_EQ(info.Caches[1].Processors, info.Cores[0]);
 }
 

@@ -12,33 +12,40 @@ namespace Tovrask::DeveloperTools
 namespace
 {
 
-TEST(DebugMenuTest, NamesOfTheCodeBecomeCaptions)
+TEST(DebugMenuTest, NamesFromTheCodeGetSpaces)
 {
     EXPECT_EQ(Spacify("SendUserState"), "Send User State");
-    EXPECT_EQ(Spacify("UI2"), "U I2");
+    EXPECT_EQ(Spacify("UI2"), "U I2") << "There is a space before each capital letter.";
 }
 
-TEST(DebugMenuTest, SlidersGoInWholeNumbersOrByAPowerLaw)
+struct DebugSliderTest : testing::Test
 {
-    Culture::SetCurrent({});
     Host::Testing::TestStage test;
-    auto& slider = test.Load<DebugSlider>(R"(import Host.Qt
+    DebugSlider& slider = test.Load<DebugSlider>(R"(import Host.Qt
         import Tovrask.DeveloperTools
         DebugSlider { width: 400; height: 100; text: line
             TextComponent { id: line } })");
-    slider.Set("Count", 7, 0, 4, true);
-    EXPECT_EQ(slider.Text(), "Count: 4.00") << "The value is limited to the range.";
 
-    test.Tap(slider);
-    EXPECT_EQ(slider.Value(), 2);
+    DebugSliderTest() { Culture::SetCurrent({}); }
+};
 
-    slider.SetLogarithmic("Speed", 100, 0, 100);
-    EXPECT_EQ(slider.Text(), "Speed: 100.00");
+TEST_F(DebugSliderTest, ValueStaysWithinTheRange)
+{
+    slider.Set("Count", /*current=*/7, /*minimum=*/0, /*maximum=*/4, /*hasWholeNumbers=*/true);
+    EXPECT_EQ(slider.Text(), "Count: 4.00");
     test.Tap(slider);
-    EXPECT_NEAR(slider.Value(), 6.25f, 0.2f) << "half of the distance";
+    EXPECT_EQ(slider.Value(), 2) << "The tap was in the middle of the slider.";
 }
 
-TEST(DebugMenuTest, CopiedPairsLoseTheirMarkup)
+TEST_F(DebugSliderTest, LogarithmicSliderIsFinerForSmallValues)
+{
+    slider.SetLogarithmic("Speed", /*current=*/160, /*minimum=*/0, /*maximum=*/160);
+    EXPECT_EQ(slider.Text(), "Speed: 160.00");
+    test.Tap(slider);
+    EXPECT_NEAR(slider.Value(), 10, 0.3) << "The middle of the slider is a sixteenth of the range.";
+}
+
+TEST(DebugMenuTest, CopiedPairsLoseTheirFormattedPart)
 {
     EXPECT_EQ(
         DebugStringPairTable::ToText({{"a", "plain"}, {"b", "one <b>two</b> three"}}), "a: plain\nb: one  three\n");

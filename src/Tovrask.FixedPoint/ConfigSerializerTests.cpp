@@ -22,13 +22,14 @@ TEST(ConfigSerializer, WritesRawNumbersAndReadsThemBack)
     numbers.Wide = Fix::Ratio(3, 2);
     numbers.Narrow = -SingleFix::Ratio(3, 2);
 
+    // These are the bits: 1.5 is 6442450944 / 2^32, and -1.5 is -98304 / 2^16.
     const std::string text = ConfigSerializer::SerializeConfig(numbers);
     EXPECT_EQ(text, "{\n  \"Wide\": 6442450944,\n  \"Narrow\": -98304\n}");
     EXPECT_TRUE(AreEqual(ConfigSerializer::DeserializeConfig<Numbers>(text).Get(), &numbers));
     EXPECT_THROW(ConfigSerializer::DeserializeConfig<Numbers>(R"({"Wide": 1.5})"), FormatException);
 }
 
-TEST(FixText, HasThePlayersDecimalPointButNotInDocuments)
+TEST(FixTextTest, OnlyToStringUsesThePlayersDecimalPoint)
 {
     const Culture before = Culture::Current();
     Culture::SetCurrent({.decimalPoint = ","});

@@ -11,21 +11,21 @@
 namespace Tovrask::Localization
 {
 
-TEST(LanguageCodes, TakeWhateverADeviceSays)
+TEST(LanguageCodes, DeviceLanguageSelectsASupportedLanguage)
 {
-    const std::pair<const char*, const char*> cases[] = {
-        {"", "en"},
-        {"  ", "en"},
-        {" DE\n", "de"},
-        {"pt-BR", "pt"},
-        {"ru_RU.UTF-8", "ru"},
-        {"zh-CN", "zh"},
-        {"zh-Hans-MO", "en"},
-        {"zh_TW", "en"},
-        {"ar", "en"},
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"unknown: the default", "", "en"},
+        {"only spaces", "  ", "en"},
+        {"upper case, with a line break", " DE\n", "de"},
+        {"with a country", "pt-BR", "pt"},
+        {"with a country and an encoding", "ru_RU.UTF-8", "ru"},
+        {"simplified Chinese", "zh-CN", "zh"},
+        {"traditional Chinese, which the game does not support", "zh_TW", "en"},
+        {"Chinese in Macau always counts as traditional", "zh-Hans-MO", "en"},
+        {"Arabic, which the game does not support", "ar", "en"},
     };
-    for (const auto& [raw, expected] : cases)
-        EXPECT_EQ(LanguageCodes::Parse(raw), expected) << raw;
+    for (const auto& [name, deviceLanguage, expected] : cases)
+        EXPECT_EQ(LanguageCodes::Parse(deviceLanguage), expected) << name;
 }
 
 constexpr AssetBundles::AssetKind kinds[] = {AssetBundles::KindOf<LocalizationAsset>("texts/")};
@@ -62,63 +62,68 @@ struct LocalizerTest : Host::Testing::HostTest
     TranslationsConfig config;
 };
 
-TEST_F(LocalizerTest, FindsTheTextOfTheLanguageThenTheEnglishOneThenTheKey)
+TEST_F(LocalizerTest, MissingTextIsReplacedByEnglishOrItsKey)
 {
     Culture::SetCurrent({});
     AssetBundles::BundleResources resources(bundles, packed, kinds);
     const Localizer texts(config, "de-AT");
     EXPECT_EQ(texts.Language(), "de");
     EXPECT_EQ(texts.GetText("hello"), "Hallo");
-    EXPECT_EQ(texts.GetText("price", 2500, "Ann"), "2,500 coins for Ann");
-    EXPECT_EQ(texts.GetText("price"), "{0:N0} coins for {1}");
-    EXPECT_EQ(texts.GetText("none"), "none");
-    EXPECT_EQ(texts.GetText("unknown", 1, "x"), "unknown (1, x)");
+    EXPECT_EQ(texts.GetText("price", 2500, "Ann"), "2,500 coins for Ann") << "There is no German text.";
+    EXPECT_EQ(texts.GetText("price"), "{0:N0} coins for {1}") << "Without values, the placeholders stay.";
+    EXPECT_EQ(texts.GetText("none"), "none") << "There is no text in any language.";
+    EXPECT_EQ(texts.GetText("unknown", 1, "x"), "unknown (1, x)") << "There is no such key.";
 }
 
-TEST_F(LocalizerTest, AWrongPlaceholderIsReportedOnceAndTheTextShownAsItIs)
+TEST_F(LocalizerTest, TextWithABrokenPlaceholderIsShownAndReportedOnce)
 {
     AssetBundles::BundleResources resources(bundles, packed, kinds);
     const Localizer texts(config, "en");
     EXPECT_EQ(texts.GetText("broken", 1, 2), "{0} of {1");
     EXPECT_EQ(texts.GetText("broken", 2, 2), "{0} of {1");
     EXPECT_NE(TakeReport().find("{0} of {1"), std::string::npos);
+    EXPECT_EQ(TakeReport(), "") << "The second use is not reported again.";
 }
 
-TEST_F(LocalizerTest, KeepsItsTextsWhenAnotherLanguageCannotBeLoaded)
+TEST_F(LocalizerTest, KeepsItsLanguageIfAnotherIsBroken)
 {
     AssetBundles::BundleResources resources(bundles, packed, kinds);
     Localizer texts(config, "fr");
-    EXPECT_NE(TakeReport().find("Number of keys"), std::string::npos);
-    EXPECT_EQ(texts.GetText("hello"), "Hello");
+    EXPECT_NE(TakeReport().find("Number of keys"), std::string::npos) << "Most French texts are missing.";
+    EXPECT_EQ(texts.GetText("hello"), "Hello") << "The game starts in English.";
 
     int changes = 0;
     texts.OnLanguageChanged.Add([&] { changes++; });
     texts.ChangeLanguage("de");
     for (int i = 0; i < 2; i++)
         EXPECT_THROW(texts.ChangeLanguage("fr"), ArgumentOutOfRangeException);
-    texts.ChangeLanguage("DE");
     EXPECT_EQ(texts.GetText("hello"), "Hallo");
+    texts.ChangeLanguage("DE"); // no change
     EXPECT_EQ(changes, 1);
 }
 
-TEST_F(LocalizerTest, ThePreferencesMayNameAnotherLanguage)
+TEST_F(LocalizerTest, PreferencesReplaceTheLanguageOfTheDevice)
 {
     platform.preferences.Open("PlayerPrefs").Set("LocalizationManager.OverriddenLanguage", "de");
     AssetBundles::BundleResources resources(bundles, packed, kinds);
     EXPECT_EQ(Localizer(config, "en").Language(), "de");
 }
 
-TEST_F(LocalizerTest, ReadsNothingThatWorkersHaveLoadedForIt)
+TEST_F(LocalizerTest, UsesTextsThatWorkersHaveLoaded)
 {
     AssetBundles::BundleResources resources(bundles, packed, kinds);
-    const auto withoutSpanish = LoadTablesAsync(config, "es");
     const auto tables = LoadTablesAsync(config, "de");
-    Wait(withoutSpanish);
     Wait(tables);
-    EXPECT_EQ(withoutSpanish.Result().size(), 2u);
-
-    Bundle("texts").clear();
+    Bundle("texts").clear(); // Now the files cannot be read again.
     EXPECT_EQ(Localizer(config, "de").GetText("hello"), "Hallo");
+}
+
+TEST_F(LocalizerTest, WorkersSkipAMissingLanguage)
+{
+    AssetBundles::BundleResources resources(bundles, packed, kinds);
+    const auto tables = LoadTablesAsync(config, "es");
+    Wait(tables);
+    EXPECT_EQ(tables.Result().size(), 2u) << "The keys and the English texts are there, but no Spanish texts.";
 }
 
 }

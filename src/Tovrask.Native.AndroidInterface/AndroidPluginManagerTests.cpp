@@ -14,40 +14,44 @@ protected:
     AndroidPluginManager& manager = AndroidPluginManager::Instance();
 };
 
-TEST_F(AndroidPluginManagerTest, AsksAGetterUntilItHandsOutAnObject)
+TEST_F(AndroidPluginManagerTest, CallsAGetterUntilItReturnsAnObject)
 {
-    const NativeValue object = activity.Call("getAdManager", {});
-    activity.answers["getAdManager"] = NativeValue();
+    const NativeValue adManager = activity.Call("getAdManager", {});
+    activity.answers["getAdManager"] = NativeValue(); // null
     EXPECT_THROW(manager.CallAnActivityRef("getAdManager", "load"), ArgumentNullException);
 
-    activity.answers["getAdManager"] = object;
+    activity.answers["getAdManager"] = adManager;
     activity.TakeCalls();
     manager.CallAnActivityRef("getAdManager", "load", 5, "ad", std::vector<std::string>{"a", "b"});
     manager.CallAnActivityRef("getAdManager", "show");
-    EXPECT_EQ(activity.TakeCalls(), "getAdManager() load(5, ad, a|b) show()");
+    EXPECT_EQ(activity.TakeCalls(), "getAdManager() load(5, ad, a|b) show()") << "The getter is called only once.";
 }
 
-TEST_F(AndroidPluginManagerTest, KeepsAnAnswerThatIsNotBlank)
+TEST_F(AndroidPluginManagerTest, BlankAnswersAreNotCached)
 {
     activity.answers["getAppVersion"] = " ";
     EXPECT_EQ(manager.CallCached("getAppVersion"), " ");
     activity.answers["getAppVersion"] = "1.2";
     EXPECT_EQ(manager.CallCached("getAppVersion"), "1.2");
     activity.answers["getAppVersion"] = "1.3";
-    EXPECT_EQ(manager.CallCached("getAppVersion"), "1.2");
+    EXPECT_EQ(manager.CallCached("getAppVersion"), "1.2") << "The first answer that is not blank is kept.";
 }
 
-TEST_F(AndroidPluginManagerTest, MessagesArriveInTheNextFrameAndAnUnknownOneIsReported)
+TEST_F(AndroidPluginManagerTest, MessagesArriveInTheNextFrame)
 {
     std::string received;
     const Subscription subscription =
         manager.MessagesTo("Shop", "Open").Subscribe([&](const std::string& text) { received += text; });
-
     AndroidPluginManager::SendMessage("Shop", "Open", "now");
-    AndroidPluginManager::SendMessage("Shop", "Close");
     EXPECT_EQ(received, "");
     Step();
     EXPECT_EQ(received, "now");
+}
+
+TEST_F(AndroidPluginManagerTest, MessageWithoutAReceiverIsReported)
+{
+    AndroidPluginManager::SendMessage("Shop", "Close");
+    Step();
     EXPECT_EQ(TakeReport(), "InvalidOperationException: 'Shop' has no receiver for the message 'Close'.");
 }
 

@@ -40,39 +40,46 @@ TEST_F(PluginTest, EveryMessageOfTheDeviceHasAReceiver)
     }
 }
 
-TEST_F(PluginTest, ReadsWhatAMessageCarries)
+TEST_F(PluginTest, TextOfAMessageBecomesAValue)
 {
-    std::string heard;
+    std::string received;
     Subscriptions subscriptions;
-    const auto hear = [&](auto& event)
+    const auto record = [&](auto& event)
     {
-        subscriptions.push_back(event.Subscribe(
-            [&heard](const auto& value) { heard += (std::ostringstream() << std::boolalpha << value << " ").str(); }));
+        subscriptions.push_back(event.Subscribe([&received](const auto& value)
+            { received += (std::ostringstream() << std::boolalpha << value << " ").str(); }));
     };
-    hear(plugins.GridPlugin.OnFreshDataDownload);
-    hear(plugins.AdPlugin.OnBannerAdHeightChanged);
-    hear(plugins.PushPlugin.OnPushNotificationSubscriptionChanged);
-    hear(plugins.GameCenterPlugin.OnSigninStatusChanged);
+    record(plugins.GridPlugin.OnFreshDataDownload);
+    record(plugins.AdPlugin.OnBannerAdHeightChanged);
+    record(plugins.PushPlugin.OnPushNotificationSubscriptionChanged);
 
     activity.Tell("_OnFreshGridDataDownload", "{}");
     activity.Tell("_SetBannerAdHeight", "50");
     activity.Tell("_SetSubscribedToPushNotifications", "true");
     activity.Tell("_SetSubscribedToPushNotifications", "True");
-    activity.Tell("_OnSignIn", "false");
-    EXPECT_EQ(heard, "{} 50 true false true ");
+    EXPECT_EQ(received, "{} 50 true false ") << "Only \"true\" in small letters is true.";
     EXPECT_THROW(activity.Tell("_SetBannerAdHeight", "50 px"), FormatException);
 }
 
-TEST_F(PluginTest, AMessageReplacesWhatWasAsked)
+TEST_F(PluginTest, SignInMessageNeedsNoText)
+{
+    std::vector<bool> states;
+    const Subscription subscription = plugins.GameCenterPlugin.OnSigninStatusChanged.Subscribe(
+        [&](bool isSignedIn) { states.push_back(isSignedIn); });
+    activity.Tell("_OnSignIn", "false");
+    EXPECT_EQ(states, std::vector{true}) << "The text of this message has no meaning.";
+}
+
+TEST_F(PluginTest, MessageReplacesTheCachedAnswer)
 {
     activity.answers["isPaidUser"] = true;
     EXPECT_TRUE(plugins.StorePlugin.IsPaidUser());
     activity.Tell("_OnPaidUserStatusChanged", "false");
     EXPECT_FALSE(plugins.StorePlugin.IsPaidUser());
-    EXPECT_EQ(activity.TakeCalls(), "getPurchaseManagerWrapper() isPaidUser()");
+    EXPECT_EQ(activity.TakeCalls(), "getPurchaseManagerWrapper() isPaidUser()") << "The device is asked only once.";
 }
 
-TEST_F(PluginTest, PurchasesWaitForTheirFirstListener)
+TEST_F(PluginTest, PurchasesWaitForTheFirstSubscriber)
 {
     activity.Tell("_OnBuyComplete", "gems");
     activity.Tell("_OnBuyComplete", "pass");
@@ -88,29 +95,28 @@ TEST_F(PluginTest, PurchasesWaitForTheirFirstListener)
     EXPECT_EQ(bought, "gems pass vault ");
 }
 
-TEST_F(PluginTest, AStoreGroupThatNobodyKnowsIsAnError)
+TEST_F(PluginTest, UnknownStoreGroupIsAnError)
 {
-    activity.answers["getStoreGroup"] = "GooglePlay";
+    activity.answers["getStoreGroup"] = "GooglePlay"; // The known name is "googleplay".
     EXPECT_THROW(Publishing::Group(), InvalidOperationException);
 }
 
-TEST_F(PluginTest, TakesStackTracesApart)
+TEST_F(PluginTest, StackTraceIsSplitIntoCalls)
 {
-    const std::tuple<const char*, const char*> cases[] = {
-        // stack trace, calls
-        {"", ""},
-        {"A.B (int s) (at File:12)", "A.B ;(int s)"},
-        {"A.B (int)\nC.D ()\n", "A.B ;(int)|\nC.D ;()"},
-        {"A.B (std::function<void (int)>)", "std::function<void ;(int)"},
-        {"no call", ""},
-        {"(", ""},
-        {"A (at", ""},
-        {"A () (at x", "A ;()"},
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"no stack trace", "", ""},
+        {"a call with its source file", "A.B (int s) (at File:12)", "A.B ;(int s)"},
+        {"two calls", "A.B (int)\nC.D ()\n", "A.B ;(int)|\nC.D ;()"},
+        {"only the inner brackets are found", "A.B (std::function<void (int)>)", "std::function<void ;(int)"},
+        {"no brackets", "no call", ""},
+        {"no name", "(", ""},
+        {"a missing bracket after the arguments", "A (at", ""},
+        {"a missing bracket after the source file", "A () (at x", "A ;()"},
     };
-    for (const auto& [stackTrace, calls] : cases)
+    for (const auto& [name, stackTrace, calls] : cases)
     {
         ExceptionHandlingPlugin::DispatchException("bad", stackTrace);
-        EXPECT_EQ(activity.TakeCalls(), std::string("reportNonFatalError(bad, ") + calls + ")") << stackTrace;
+        EXPECT_EQ(activity.TakeCalls(), std::string("reportNonFatalError(bad, ") + calls + ")") << name;
     }
 }
 

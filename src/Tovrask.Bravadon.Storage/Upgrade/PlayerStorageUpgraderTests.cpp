@@ -26,8 +26,8 @@ Entry MakeEntry(const char* id)
 // Two leagues with two avatars each, and the other catalog entries that these tests need.
 struct SmallCatalogs : Config::Catalogs
 {
-    Config::ArenaCatalogEntry plain = MakeEntry<Config::ArenaCatalogEntry>("Plain");
-    Config::ArenaCatalogEntry crypt = MakeEntry<Config::ArenaCatalogEntry>("Crypt");
+    Config::ArenaCatalogEntry empireArena = MakeEntry<Config::ArenaCatalogEntry>("EmpireArena");
+    Config::ArenaCatalogEntry undeadArena = MakeEntry<Config::ArenaCatalogEntry>("UndeadArena");
     Config::AvatarCatalogEntry avatars[4] = {MakeEntry<Config::AvatarCatalogEntry>("1"),
         MakeEntry<Config::AvatarCatalogEntry>("2"), MakeEntry<Config::AvatarCatalogEntry>("3"),
         MakeEntry<Config::AvatarCatalogEntry>("4")};
@@ -47,11 +47,11 @@ struct SmallCatalogs : Config::Catalogs
 
     SmallCatalogs()
     {
-        empire.arena = &plain;
-        empire.backendId = "e";
+        empire.arena = &empireArena;
+        empire.backendId = "empire-league";
         empire.avatarsUnlock = {&avatars[0], &avatars[1]};
-        undead.arena = &crypt;
-        undead.backendId = "u";
+        undead.arena = &undeadArena;
+        undead.backendId = "undead-league";
         undead.avatarsUnlock = {&avatars[2], &avatars[3]};
         leagues.entries = {&empire, &undead};
         LeaguesCatalog = &leagues;
@@ -73,6 +73,18 @@ struct SmallCatalogs : Config::Catalogs
     }
 };
 
+// In these tests, the members of saved players have their full names. On a device, they have short keys.
+const JsonFormat FullNames{.enumTexts = true, .memberNames = true, .refuseUnknown = true};
+
+constexpr int FinishedPrologue = 90; // the saved number of the prologue's last step
+
+struct UpgradeCase
+{
+    const char* reason;
+    const char* saved;
+    const char* expected; // The upgraded player has these members. Other members may have any value.
+};
+
 class PlayerStorageUpgraderTest : public Host::Testing::HostTest
 {
 protected:
@@ -84,216 +96,558 @@ protected:
         PlayerStorageUpgrader(appVersion, catalogs, preferences).Upgrade(document);
     }
 
-    Ref<PlayerUserDocument> Upgraded(const std::string& members, std::string_view appVersion) const
+    Ref<PlayerUserDocument> Upgraded(
+        std::string_view savedVersion, std::string_view appVersion, std::string_view saved) const
     {
-        const auto document = ReadJson<PlayerUserDocument>("{" + members + "}", LocalDocuments);
+        const auto document = ReadJson<PlayerUserDocument>(saved, FullNames);
+        document->LastAppVersion = savedVersion;
         Upgrade(*document, appVersion);
         return document;
     }
+
+    void ExpectUpgrades(
+        std::string_view savedVersion, std::string_view appVersion, const std::vector<UpgradeCase>& cases) const
+    {
+        for (const auto& [reason, saved, expected] : cases)
+        {
+            const auto upgraded = Upgraded(savedVersion, appVersion, saved);
+            const auto withExpectedMembers = Clone(upgraded);
+            ReadJsonInto(*withExpectedMembers, expected, FullNames);
+            EXPECT_TRUE(AreEqual(upgraded.Get(), withExpectedMembers.Get()))
+                << reason << "\nUpgraded: " << WriteJson(upgraded, {.skipNulls = true, .memberNames = true})
+                << "\nExpected: " << expected;
+        }
+    }
+};
+
+// A player as saved by the oldest version, which did not save its number. Many upgrades have something to change.
+class OldestPlayerTest : public PlayerStorageUpgraderTest
+{
+protected:
+    const Ref<PlayerUserDocument> player = Upgraded("", "2.0.1", R"({
+        "User": {"Name": "Ann", "FlagShortCode": "DE"},
+        "Army": {
+            "Champions": [{"Id": "Knight", "Level": 10, "X": 3, "Y": 5}],
+            "Hero": {"Id": "EmpireHero", "Level": 10, "HealthRatio": 0.5}
+        },
+        "UnlockedChampionLevels": {"Knight": {"Level": 15}},
+        "UnlockedHeroLevels": {"EmpireHero": {"Level": 10}},
+        "Currencies": {"PrestigePointsCurrency": {"Balance": 900, "CumulativeCredit": 900}},
+        "LeagueDocument": {"ActiveLeagueId": "UndeadLeague", "UnlockedLeagues": ["EmpireLeague", "UndeadLeague"]},
+        "CurrentTournament": {
+            "TournamentId": "run",
+            "Step": "PreBattle",
+            "Opponents": [
+                {"Id": "Bot", "Battles": [{"Army": {"Champions": [{"Id": "Ranger", "Level": 2, "X": 1}]}}]}
+            ],
+            "Battles": [{"HeroUsedId": "EmpireHero", "Result": 2}]
+        },
+        "DailyDeals": [{
+            "$type": "ChampionDailyDealDocument",
+            "PriceCurrencyId": "SoftCurrency", "PriceAmount": 50,
+            "RewardCurrencyId": "KnightCards", "RewardAmount": 7
+        }],
+        "GameModesData": {"HasUserSeenRankUnlock": true, "RotationalSlotsUnlocked": 1},
+        "Matchmaking": {"TournamentStatistics": {"1": {"TournamentPlacement": 3}}},
+        "SeenArtifacts": ["Sword"],
+        "NumberOfTournamentsPlayed": 12,
+        "TournamentType": "Classic",
+        "TutorialStep": 5
+    })");
 };
 
 }
 
-// A player as saved by the oldest version. Many upgrade steps have something to change.
-TEST_F(PlayerStorageUpgraderTest, BringsTheOldestPlayerToToday)
+TEST_F(OldestPlayerTest, BecomesAPlayerOfTheCurrentVersion)
 {
-    const auto player = Upgraded(R"(
-        "u": {"n": "Ann", "f": "DE"},
-        "a": {"cs": [{"id": "Knight", "l": 10, "x": 3, "y": 5}], "h": {"id": "EmpireHero", "l": 10, "hR": 0.5}},
-        "uCLs": {"Knight": {"l": 15}}, "uHLs": {"EmpireHero": {"l": 10}},
-        "c": {"PrestigePointsCurrency": {"b": 900, "cC": 900}},
-        "lD": {"aLId": "UndeadLeague", "uLs": ["EmpireLeague", "UndeadLeague"]},
-        "cT": {"tId": "run", "tS": 0, "os": [{"id": "Bot", "bs": [{"a": {"cs": [{"id": "Ranger", "l": 2, "x": 1}]}}]}],
-               "bs": [{"hUId": "EmpireHero", "r": 2}]},
-        "dDs": [{"$type": "Tovrask.Bravadon.Storage.Data.ChampionDailyDealDocument, Tovrask.Bravadon.Storage",
-                 "pCId": "SoftCurrency", "pA": 50, "rCId": "KnightCards", "rA": 7}],
-        "uMd": {"iRu": true, "rSu": 1},
-        "m": {"tSs": {"1": {"tP": 3}}}, "sAs": ["Sword"], "nOTP": 12, "tS": 5, "tT": 0)",
-        "2.0.1");
-
     EXPECT_EQ(player->LastAppVersion, "2.0.1");
     EXPECT_EQ(player->User->Name, "Ann");
     EXPECT_EQ(player->Army->Champions[0]->Position->Y, 5);
-    EXPECT_EQ(player->Army->Champions[0]->Level, 14);
-    EXPECT_EQ(player->Army->Hero->Level, 10);
-    EXPECT_EQ(player->UnlockedChampionLevels.At("Knight")->Level, 50);
+}
+
+TEST_F(OldestPlayerTest, ChampionLevelsGetNewNumbers)
+{
+    EXPECT_EQ(player->Army->Champions[0]->Level, 14) << "Level 10 became level 14.";
+    EXPECT_EQ(player->UnlockedChampionLevels.At("Knight")->Level, 50) << "Level 15 became level 50.";
+    EXPECT_EQ(player->Army->Hero->Level, 10) << "The levels of heroes stay the same.";
+}
+
+TEST_F(OldestPlayerTest, DailyDealsKeepTheirPricesAndRewards)
+{
     EXPECT_EQ(player->DailyDeals[0]->Price->Amount, 50);
     EXPECT_EQ(As<ChampionDailyDealDocument>(player->DailyDeals[0])->Reward->Id, "KnightCards");
+}
+
+TEST_F(OldestPlayerTest, StatisticsCountForTheClassicTournament)
+{
     EXPECT_EQ(player->Statistics->GlobalStatistics->TournamentsPlayed, 12);
     EXPECT_EQ(player->Statistics->GameModeStatistics.At("classic")->GeneralStatistics->TournamentsPlayed, 12);
-    EXPECT_EQ(player->Statistics->ArtifactStatistics.At("Sword")->ClaimedCount, 1);
     EXPECT_EQ(player->Matchmaking->MatchmakingTournamentStatistics.At("classic")->TournamentStatistics.size(), 1u);
+}
 
+TEST_F(OldestPlayerTest, SeenArtifactsCountAsClaimedOnce)
+{
+    EXPECT_EQ(player->Statistics->ArtifactStatistics.At("Sword")->ClaimedCount, 1);
+}
+
+TEST_F(OldestPlayerTest, TournamentContinues)
+{
     ASSERT_EQ(player->Tournaments.size(), 1u);
     const TournamentDocument& tournament = *player->Tournaments[0];
     EXPECT_EQ(tournament.Parameters->TournamentTypeId, "classic");
-    EXPECT_EQ(tournament.Parameters->ArenaId, "Crypt");
+    EXPECT_EQ(tournament.Parameters->ArenaId, "UndeadArena") << "This is the arena of the player's league.";
     EXPECT_EQ(tournament.Battles[0]->Army->Hero->Id, "EmpireHero");
     EXPECT_EQ(tournament.Opponents[0]->Battles[0]->Army->Champions[0]->Position->X, 1);
+}
 
+TEST_F(OldestPlayerTest, AvatarsOfAllUnlockedLeaguesAreUnlocked)
+{
     std::string avatars;
     for (const auto& avatar : player->UnlockedAvatars)
-        avatars += avatar->Id + (avatar->IsEquipped ? " worn " : avatar->IsNew ? " new " : " ");
-    EXPECT_EQ(avatars, "1 worn 2 new 3 new 4 new ");
+        avatars += avatar->Id + (avatar->IsEquipped ? " equipped " : avatar->IsNew ? " new " : " ");
+    EXPECT_EQ(avatars, "1 equipped 2 new 3 new 4 new ") << "Each of the two leagues has two avatars.";
+}
 
+TEST_F(OldestPlayerTest, ArmyBecomesTheFirstOfThreeDecks)
+{
     const ArmyDeckDocument& deck = *player->ArmyDecksRepository->ArmyDecks.At(player->ArmyDecksRepository->SelectedId);
     ASSERT_EQ(deck.Decks.size(), 3u);
-    EXPECT_EQ(deck.Decks[0]->Champions[0]->Level, 14);
-    EXPECT_EQ(deck.Decks[2]->Hero->Id, "EmpireHero");
+    EXPECT_EQ(deck.Decks[0]->Champions[0]->Level, 14) << "The first deck has the Knight, who now has level 14.";
+    EXPECT_EQ(deck.Decks[2]->Hero->Id, "EmpireHero") << "All decks have the same hero.";
+
     deck.Decks[0]->Hero->Level = 1;
-    EXPECT_EQ(deck.Decks[1]->Hero->Level, 10) << "Decks do not share objects.";
-    EXPECT_EQ(player->Army->Hero->Level, 10);
-
-    // The saved 900 prestige points are more than the league allows.
-    EXPECT_EQ(player->Currencies.At("PrestigePointsCurrency")->Balance, 248);
-    EXPECT_EQ(WriteJson(player->UnlockedUnlockablesIdList), R"(["ranked-mode","rotational-slot-1","guilds"])");
-    EXPECT_EQ(WriteJson(player->Onboarding, LocalDocuments),
-        R"({"pS":7,"dOS":["first","second"],"cPs":90,"currOS":null,"uAS":4,"hSUP":true,"pSA":0,"nV":0,"nL":0})");
+    EXPECT_EQ(deck.Decks[1]->Hero->Level, 10) << "Each deck has its own copy of the hero.";
+    EXPECT_EQ(player->Army->Hero->Level, 10) << "The army has its own copy of the hero.";
 }
 
-// The document of each row is upgraded to a newer version. Then it must have the values in the last column. Other
-// members may have any value.
-TEST_F(PlayerStorageUpgraderTest, ChangesWhatEachVersionChanged)
+TEST_F(OldestPlayerTest, PrestigePointsStayBelowTheLeaguesEnd)
 {
-    const std::tuple<const char*, const char*, const char*, const char*, const char*> cases[] = {
-        {"1.1.20", "1.1.50", "a gauntlet", R"("tT":2)", R"("tTId":"gauntletSingleOpponent")"},
-        {"1.1.50", "1.1.60", "nothing was unlocked", R"("uMd":{})", R"("uUl":[])"},
-        {"1.1.65", "1.1.70", "the league's id of the backend", R"("lD":{"aLId":"u"},"cT":{"ps":{}})",
-            R"("cT":{"ps":{"aId":"Crypt"}})"},
-        {"1.1.65", "1.1.70", "an unknown league", R"("lD":{"aLId":"x"},"cT":{"ps":{}})", R"("cT":{"ps":{}})"},
-        {"1.1.65", "1.1.70", "events", R"("lD":{"aLId":"EmpireLeague"},"es":{"aEs":[{"tPs":{}}]})",
-            R"("es":{"aEs":[{"tPs":{"aId":"Plain"},"aOTR":100}]})"},
-        {"1.1.70", "1.1.71", "a run that ended with the hero's death",
-            R"("a":{"h":{}},"cT":{"tS":2,"nOCB":3,"nOCR":3,"cOId":"Bot","bs":[{}]})",
-            R"("cT":{"tS":2,"nOCB":2,"nOCR":2,"bs":[{}]})"},
-        {"1.1.70", "1.1.71", "a living hero", R"("a":{"h":{"hR":0.1}},"cT":{"tS":2,"nOCB":3,"cOId":"Bot"})",
-            R"("cT":{"tS":2,"nOCB":3,"cOId":"Bot"})"},
-        {"1.1.70", "1.1.71", "health that is no number", R"("a":{"h":{"hR":"NaN"}},"cT":{"tS":2,"nOCB":3})",
-            R"("cT":{"tS":2,"nOCB":3})"},
-        {"1.1.71", "1.1.75", "a blank event", R"("es":{"eIP":"   "},"aDD":{})", R"("es":{"eIP":"   "})"},
-        {"1.1.71", "1.1.75", "an event", R"("es":{"eIP":"e"},"aDD":{"sDI":1})",
-            R"("es":{"eIP":"e","lEIP":"e","bAD":{"sDI":1}})"},
-        {"1.1.75", "1.3.0", "the unlockable of all events", R"("uUl":["a","events","b"],"lD":{})",
-            R"("uUl":["a","b","daily-challenge","adventures","limited-time-modes"],
-               "lD":{"oHRs":["c92e7a8d33cfce9faf15c19a758023182a89893a","9dcf18fd088b25e5c3bf9a2b8d1c558c0239054b",
-               "9e91329f67c0609b4f7cb5a2921f32f462274bd1"]})"},
-        {"1.1.75", "1.3.0", "an upcoming event goes, unless it moved before",
-            R"("lDRRT":86400001,"es":{"aEs":[{"eCId":"a"},{"eCId":"b","s":2},{"eCId":"SwordArmy"}]})",
-            R"("es":{"aEs":[{"eCId":"b","s":2,"sD":1,"eD":86400001}],
-                     "lTMEs":[{"eCId":"SwordArmy","sD":1,"eD":86400001}]})"},
-        {"1.1.75", "1.3.0", "decks during an event", R"("a":{"h":{"id":"Hero"}},"aDD":{"sDI":1,"ds":[{}]},
-            "es":{"eIP":"e","bAD":{"sDI":2}})",
-            R"("aDR":{"sId":"events","aDs":{"main":{"sDI":2},"events":{"sDI":1,"ds":[{"h":{"id":"Hero"}}]}}})"},
-        {"1.1.75", "1.3.0", "an event without decks", R"("es":{"eIP":"e","bAD":{"sDI":2}})",
-            R"("aDR":{"sId":"main","aDs":{"main":{"sDI":2}}})"},
-        {"1.1.75", "1.3.0", "decks after an event", R"("aDD":{"sDI":1},"es":{"bAD":{"sDI":2}})",
-            R"("aDR":{"sId":"main","aDs":{"main":{"sDI":1},"events":{"sDI":2}}})"},
-        {"1.3.0", "1.3.1", "the first of the best heroes", R"("a":{},"uHLs":{"z":{"l":3},"y":{"l":7},"a":{"l":7}})",
-            R"("a":{"h":{"id":"y","l":7}})"},
-        {"1.3.1", "1.3.4", "only events without opponents lose their arena",
-            R"("es":{"aEs":[{"tPs":{"aId":"A"}},{"os":[],"tPs":{"aId":"B"}}]})",
-            R"("es":{"aEs":[{"tPs":{}},{"os":[],"tPs":{"aId":"B"}}]})"},
-        {"1.3.4", "1.4.0", "sums stop at the largest number",
-            R"("vd":{"tQ":[{"cId":"SoftCurrency","a":10},{"cId":"SoftCurrency","a":3,"o":1},{"cId":"x","a":9},
-                {"cId":"KnightCards","a":2147483647},{"cId":"KnightCards","a":2147483647}]})",
-            R"("vd":{"nPC":{"sC":{"gA":10,"sA":3},"hC":{},"hs":{},"cs":{"gA":2147483647}},
-                "tQ":[{"cId":"SoftCurrency","a":10},{"cId":"SoftCurrency","a":3,"o":1},{"cId":"x","a":9},
-                {"cId":"KnightCards","a":2147483647},{"cId":"KnightCards","a":2147483647}]})"},
-        {"1.4.0", "1.4.3", "enough for ranked mode", R"("c":{"PrestigePointsCurrency":{"b":500}},"uUl":["x"],
-            "lD":{"aLId":"ShadowLeague"})",
-            R"("uUl":["x","ranked-mode"],"lD":{"aLId":"ShadowLeague","lSPP":10000,"lEPP":13999})"},
-        {"1.4.0", "1.4.3", "not enough", R"("c":{"PrestigePointsCurrency":{"b":499}},"uUl":["x"])", R"("uUl":["x"])"},
-        {"1.4.3", "1.5.0", "prestige beyond the league's end",
-            R"("c":{"PrestigePointsCurrency":{"b":1000,"cC":5,"cD":6}},"lD":{"lEPP":1000})",
-            R"("c":{"PrestigePointsCurrency":{"b":999,"cC":999}},"uUl":["guilds"])"},
-        {"1.4.3", "1.5.0", "a league without an end", R"("c":{"PrestigePointsCurrency":{"b":7}},"lD":{})",
-            R"("c":{"PrestigePointsCurrency":{"b":7}})"},
-        {"1.5.0", "1.5.1", "a guild's deck with characters of others",
-            R"("uHLs":{"own":{"l":1}},"uCLs":{"own":{"l":1},"lost":{}},"aDR":{"sId":"guild","aDs":{
-                "main":{"sDI":1,"ds":[{},{"h":{"id":"own"}}]},
-                "guild":{"ds":[{"h":{"id":"x","l":4},"cs":[{"id":"own"},{"id":"lost"},{"id":"x"}]}]}}})",
-            R"("aDR":{"sId":"guild","aDs":{"main":{"sDI":1,"ds":[{},{"h":{"id":"own"}}]},
-                "guild":{"ds":[{"h":{"id":"own","l":4},"cs":[{"id":"own"}]}]}}})"},
-        {"1.5.2", "1.5.10", "the army of a guild, and its tournaments",
-            R"("uHLs":{"own":{"l":1}},"a":{"cs":[{"id":"x"}]},
-                "aDR":{"sId":"guild","aDs":{"main":{"ds":[{"h":{"id":"own"}}]},"guild":{}}},
-                "ts":[{"ps":{"tTId":"classicGuild","cA":{"h":[{"id":"own"},{"id":"x"}],"c":[{"id":"x"}]}}},
-                    {"ps":{"tTId":"classic","cA":{"h":[{"id":"x"}]}}}])",
-            R"("a":{"cs":[]},"ts":[{"ps":{"tTId":"classicGuild","cA":{"h":[{"id":"own"}],"c":[]}}},
-                    {"ps":{"tTId":"classic","cA":{"h":[{"id":"x"}]}}}])"},
+    EXPECT_EQ(player->Currencies.At("PrestigePointsCurrency")->Balance, 248)
+        << "In old versions, the Undead league ended at 249 points.";
+}
+
+TEST_F(OldestPlayerTest, UnlockedPartsOfTheGameStayUnlocked)
+{
+    EXPECT_EQ(WriteJson(player->UnlockedUnlockablesIdList), R"(["ranked-mode","rotational-slot-1","guilds"])")
+        << "Guilds are new. They need 800 prestige points.";
+}
+
+TEST_F(OldestPlayerTest, SkipsThePrologueAndItsIntroductions)
+{
+    const auto expected = ReadJson<OnboardingDocument>(R"({
+        "PrologueStage": 7,
+        "CurrentPrologueStep": 90,
+        "DoneOnboardingSteps": ["first", "second"],
+        "UnlockedArmySize": 4,
+        "HasSeenUnlockedPvp": true
+    })",
+        FullNames);
+    EXPECT_EQ(WriteJson(player->Onboarding, FullNames), WriteJson(expected, FullNames));
+}
+
+// If a key changes, the game can no longer read the players that older versions have saved.
+TEST_F(PlayerStorageUpgraderTest, ShortKeysOfSavedPlayersStayTheSame)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {R"({"lAppV": "1.1.70", "u": {"n": "Ann", "f": "DE"}, "t": {"dTs": 5}, "tS": 5, "dC": {"cC": true}})",
+            R"({"LastAppVersion": "1.1.70", "User": {"Name": "Ann", "FlagShortCode": "DE"},
+                "Tutorial": {"DoneTutorialSteps": 5}, "TutorialStep": 5, "DailyChest": {"CanCollect": true}})"},
+        {R"({"a": {"cs": [{"id": "Knight", "l": 10, "x": 3, "y": 5}], "h": {"id": "Hero", "l": 10, "hR": 0.5}}})",
+            R"({"Army": {"Champions": [{"Id": "Knight", "Level": 10, "X": 3, "Y": 5}],
+                         "Hero": {"Id": "Hero", "Level": 10, "HealthRatio": 0.5}}})"},
+        {R"({"uCLs": {"Knight": {"l": 15}}, "uHLs": {"Hero": {"l": 10}}, "sAs": ["Sword"]})",
+            R"({"UnlockedChampionLevels": {"Knight": {"Level": 15}}, "UnlockedHeroLevels": {"Hero": {"Level": 10}},
+                "SeenArtifacts": ["Sword"]})"},
+        {R"({"c": {"Gold": {"b": 1, "cC": 3, "cD": 2}}, "lDRRT": 1609459200000})",
+            R"({"Currencies": {"Gold": {"Balance": 1, "CumulativeCredit": 3, "CumulativeDebit": 2}},
+                "LastDailyRewardResetTime": "2021-01-01T00:00:00Z"})"},
+        {R"({"lD": {"aLId": "Undead", "uLs": ["Empire"], "oHRs": ["hash"], "lSPP": 50, "lEPP": 249}})",
+            R"({"LeagueDocument": {"ActiveLeagueId": "Undead", "UnlockedLeagues": ["Empire"],
+                "ObtainedHashRewards": ["hash"], "LeagueStartPrestigePoints": 50, "LeagueEndPrestigePoints": 249}})"},
+        {R"({"cT": {"tId": "run", "tS": 2, "nOCB": 3, "nOCR": 4, "cOId": "Bot",
+                    "os": [{"id": "Bot", "bs": [{"a": {}}]}], "bs": [{"hUId": "Hero", "r": 2}]}})",
+            R"({"CurrentTournament": {"TournamentId": "run", "Step": "PostBattle", "NumberOfCurrentBattle": 3,
+                "NumberOfCurrentRound": 4, "CurrentOpponentId": "Bot",
+                "Opponents": [{"Id": "Bot", "Battles": [{"Army": {}}]}],
+                "Battles": [{"HeroUsedId": "Hero", "Result": 2}]}})"},
+        {R"({"ts": [{"ps": {"tTId": "classic", "aId": "Forest",
+                            "cA": {"h": [{"id": "Hero"}], "c": [{"id": "Elf"}]}}}]})",
+            R"({"Tournaments": [{"Parameters": {"TournamentTypeId": "classic", "ArenaId": "Forest",
+                "CustomArmyCollection": {"Heroes": [{"Id": "Hero"}], "Champions": [{"Id": "Elf"}]}}}]})"},
+        {R"({"tT": 2, "tTId": "classic", "nOTP": 12, "m": {"tSs": {"1": {"tP": 3}}}, "ss": {"gSs": {"tP": 1}}})",
+            R"({"TournamentType": "GauntletSingleOpponent", "TournamentTypeId": "classic",
+                "NumberOfTournamentsPlayed": 12,
+                "Matchmaking": {"TournamentStatistics": {"1": {"TournamentPlacement": 3}}},
+                "Statistics": {"GlobalStatistics": {"TournamentsPlayed": 1}}})"},
+        {R"({"dDs": [{"$type": "Tovrask.Bravadon.Storage.Data.ChampionDailyDealDocument, Tovrask.Bravadon.Storage",
+                      "pCId": "Gold", "pA": 50, "rCId": "KnightCards", "rA": 7}]})",
+            R"({"DailyDeals": [{"$type": "ChampionDailyDealDocument", "PriceCurrencyId": "Gold", "PriceAmount": 50,
+                                "RewardCurrencyId": "KnightCards", "RewardAmount": 7}]})"},
+        {R"({"uMd": {"iRu": true, "rSu": 1}, "uUl": ["guilds"]})",
+            R"({"GameModesData": {"HasUserSeenRankUnlock": true, "RotationalSlotsUnlocked": 1},
+                "UnlockedUnlockablesIdList": ["guilds"]})"},
+        {R"({"es": {"eIP": "now", "lEIP": "last", "bAD": {"sDI": 1}, "lTMEs": [{"eCId": "SwordArmy"}],
+                    "aEs": [{"s": 2, "sD": 1609459200000, "eD": 1609459200000, "tPs": {}, "aOTR": 100, "os": []}]}})",
+            R"({"Events": {"EventInProgress": "now", "LastEventInProgress": "last",
+                "BenchedArmyDeck": {"SelectedDeckIndex": 1},
+                "LimitedTimeModeEvents": [{"EventCreativeId": "SwordArmy"}],
+                "Events": [{"State": "Completed", "TournamentParameters": {}, "AmountOfTokenReward": 100,
+                            "StartDate": "2021-01-01T00:00:00Z", "EndDate": "2021-01-01T00:00:00Z",
+                            "Opponents": []}]}})"},
+        {R"({"aDD": {"sDI": 1, "ds": [{}]}, "aDR": {"sId": "main", "aDs": {"main": {}}}})",
+            R"({"ArmyDecks": {"SelectedDeckIndex": 1, "Decks": [{}]},
+                "ArmyDecksRepository": {"SelectedId": "main", "ArmyDecks": {"main": {}}}})"},
+        {R"({"vd": {"nPC": {"sC": {"gA": 10, "sA": 3}, "hC": {"gA": 1}, "hs": {"gA": 2}, "cs": {"gA": 3}},
+                    "tQ": [{"cId": "Gold", "a": 10, "o": 1}]}})",
+            R"({"Vault": {
+                "NotProcessedCurrenciesData": {
+                    "SoftCurrency": {"GainedAmount": 10, "SpentAmount": 3}, "PremiumCurrency": {"GainedAmount": 1},
+                    "Heroes": {"GainedAmount": 2}, "Champions": {"GainedAmount": 3}},
+                "TransactionQueue": [{"CurrencyId": "Gold", "Amount": 10, "Operation": "Spend"}]}})"},
+        {R"({"o": {"pS": 7, "dOS": ["first"], "cPs": 90, "currOS": "next", "uAS": 4, "hSUP": true, "pSA": 1, "nV": 2,
+                   "nL": 3}})",
+            R"({"Onboarding": {"PrologueStage": 7, "DoneOnboardingSteps": ["first"], "CurrentPrologueStep": 90,
+                "CurrentOnboardingStep": "next", "UnlockedArmySize": 4, "HasSeenUnlockedPvp": true,
+                "PrologueStageAttempt": 1, "NumberOfVictories": 2, "NumberOfLosses": 3}})"},
     };
-    for (const auto& [from, to, reason, members, expected] : cases)
+    JsonFormat shortKeys = LocalDocuments;
+    shortKeys.refuseUnknown = true; // If a key is missing, the exception names it.
+    for (const auto& [withShortKeys, withFullNames] : cases)
     {
-        const auto upgraded = Upgraded(R"("lAppV":")" + std::string(from) + "\"," + members, to);
-        const auto named = Clone(upgraded);
-        ReadJsonInto(*named, "{" + std::string(expected) + "}", LocalDocuments);
-        EXPECT_TRUE(AreEqual(upgraded.Get(), named.Get())) << to << ": " << reason << "\n"
-                                                           << WriteJson(upgraded, {.skipNulls = true}) << "\n"
-                                                           << WriteJson(named, {.skipNulls = true});
+        const auto saved = ReadJson<PlayerUserDocument>(withShortKeys, shortKeys);
+        const auto expected = ReadJson<PlayerUserDocument>(withFullNames, FullNames);
+        EXPECT_TRUE(AreEqual(saved.Get(), expected.Get())) << withShortKeys << "\nmust be\n" << withFullNames;
     }
 }
 
-TEST_F(PlayerStorageUpgraderTest, DropsWhatCannotBeUsedAnyMore)
+TEST_F(PlayerStorageUpgraderTest, TournamentTypesBecomeTexts)
 {
-    EXPECT_EQ(Upgraded(R"("lAppV":"1.1.70","dC":{"cC":true})", "1.1.71")->DailyChest, nullptr);
-
-    const auto withBrokenRun = Upgraded(R"("lAppV":"1.5.1","ts":[{"os":[{}]},{}],"aDR":{"sId":"guild"})", "1.5.2");
-    EXPECT_FALSE(withBrokenRun->Tournaments);
-    EXPECT_EQ(withBrokenRun->ArmyDecksRepository->SelectedId, "main");
-    EXPECT_EQ(Upgraded(R"("lAppV":"1.5.1","ts":[{"os":[{}]}])", "1.5.2")->Tournaments.size(), 1u);
+    ExpectUpgrades("1.1.20", "1.1.50",
+        {{"a gauntlet with one opponent", R"({"TournamentType": "GauntletSingleOpponent"})",
+            R"({"TournamentTypeId": "gauntletSingleOpponent"})"}});
 }
 
-TEST_F(PlayerStorageUpgraderTest, LetsOnlyThoseBeginAnewWhoNeverPlayed)
+TEST_F(PlayerStorageUpgraderTest, ListOfUnlockablesMayBeEmpty)
 {
-    EXPECT_EQ(Upgraded(R"("lAppV":"1.5.10","u":{},"t":{})", "2.0.0")->User, nullptr);
-    for (const char* played : {R"("t":{"dTs":5})", R"("ss":{"gSs":{"tP":1}})"})
+    ExpectUpgrades("1.1.50", "1.1.60",
+        {{"nothing was unlocked", R"({"GameModesData": {}})", R"({"UnlockedUnlockablesIdList": []})"}});
+}
+
+TEST_F(PlayerStorageUpgraderTest, TournamentsAndEventsGetTheArenaOfTheLeague)
+{
+    ExpectUpgrades("1.1.65", "1.1.70",
+        {
+            {"a tournament, and the league's id of the backend",
+                R"({"LeagueDocument": {"ActiveLeagueId": "undead-league"}, "CurrentTournament": {"Parameters": {}}})",
+                R"({"CurrentTournament": {"Parameters": {"ArenaId": "UndeadArena"}}})"},
+            {"an unknown league has no arena",
+                R"({"LeagueDocument": {"ActiveLeagueId": "unknown"}, "CurrentTournament": {"Parameters": {}}})",
+                R"({"CurrentTournament": {"Parameters": {}}})"},
+            {"an event, which also gets a reward of 100 tokens",
+                R"({"LeagueDocument": {"ActiveLeagueId": "EmpireLeague"},
+                    "Events": {"Events": [{"TournamentParameters": {}}]}})",
+                R"({"Events": {"Events": [{"TournamentParameters": {"ArenaId": "EmpireArena"},
+                                           "AmountOfTokenReward": 100}]}})"},
+        });
+}
+
+// After the hero's death, old versions counted one battle and one round too many.
+TEST_F(PlayerStorageUpgraderTest, DeathOfTheHeroEndsTheTournament)
+{
+    ExpectUpgrades("1.1.70", "1.1.71",
+        {
+            {"a dead hero: the numbers are corrected, and there is no next opponent",
+                R"({"Army": {"Hero": {"HealthRatio": 0}},
+                    "CurrentTournament": {"Step": "PostBattle", "NumberOfCurrentBattle": 3, "NumberOfCurrentRound": 3,
+                                          "CurrentOpponentId": "Bot", "Battles": [{}]}})",
+                R"({"CurrentTournament": {"Step": "PostBattle", "NumberOfCurrentBattle": 2, "NumberOfCurrentRound": 2,
+                                          "Battles": [{}]}})"},
+            {"a living hero: nothing changes",
+                R"({"Army": {"Hero": {"HealthRatio": 0.1}},
+                    "CurrentTournament": {"Step": "PostBattle", "NumberOfCurrentBattle": 3,
+                                          "CurrentOpponentId": "Bot"}})",
+                R"({"CurrentTournament": {"Step": "PostBattle", "NumberOfCurrentBattle": 3,
+                                          "CurrentOpponentId": "Bot"}})"},
+            {"health that is no number: nothing changes",
+                R"({"Army": {"Hero": {"HealthRatio": "NaN"}},
+                    "CurrentTournament": {"Step": "PostBattle", "NumberOfCurrentBattle": 3}})",
+                R"({"CurrentTournament": {"Step": "PostBattle", "NumberOfCurrentBattle": 3}})"},
+        });
+}
+
+TEST_F(PlayerStorageUpgraderTest, DailyChestIsRemoved)
+{
+    EXPECT_EQ(Upgraded("1.1.70", "1.1.71", R"({"DailyChest": {"CanCollect": true}})")->DailyChest, nullptr);
+}
+
+TEST_F(PlayerStorageUpgraderTest, EventInProgressGetsItsOwnDecks)
+{
+    ExpectUpgrades("1.1.71", "1.1.75",
+        {
+            {"the player's decks are kept for the time after the event",
+                R"({"Events": {"EventInProgress": "race"}, "ArmyDecks": {"SelectedDeckIndex": 1}})",
+                R"({"Events": {"EventInProgress": "race", "LastEventInProgress": "race",
+                               "BenchedArmyDeck": {"SelectedDeckIndex": 1}}})"},
+            {"an id of spaces means that there is no event",
+                R"({"Events": {"EventInProgress": "   "}, "ArmyDecks": {}})",
+                R"({"Events": {"EventInProgress": "   "}})"},
+        });
+}
+
+TEST_F(PlayerStorageUpgraderTest, DecksAreSavedUnderNames)
+{
+    // During an event, ArmyDecks contains the decks of the event, and BenchedArmyDeck contains the other decks.
+    ExpectUpgrades("1.1.75", "1.3.0",
+        {
+            {"during an event; all decks get the current hero",
+                R"({"Army": {"Hero": {"Id": "Hero"}}, "ArmyDecks": {"SelectedDeckIndex": 1, "Decks": [{}]},
+                    "Events": {"EventInProgress": "race", "BenchedArmyDeck": {"SelectedDeckIndex": 2}}})",
+                R"({"ArmyDecksRepository": {"SelectedId": "events", "ArmyDecks": {
+                        "main": {"SelectedDeckIndex": 2},
+                        "events": {"SelectedDeckIndex": 1, "Decks": [{"Hero": {"Id": "Hero"}}]}}}})"},
+            {"during an event without decks",
+                R"({"Events": {"EventInProgress": "race", "BenchedArmyDeck": {"SelectedDeckIndex": 2}}})",
+                R"({"ArmyDecksRepository": {"SelectedId": "main", "ArmyDecks": {"main": {"SelectedDeckIndex": 2}}}})"},
+            {"after an event",
+                R"({"ArmyDecks": {"SelectedDeckIndex": 1}, "Events": {"BenchedArmyDeck": {"SelectedDeckIndex": 2}}})",
+                R"({"ArmyDecksRepository": {"SelectedId": "main", "ArmyDecks": {
+                        "main": {"SelectedDeckIndex": 1}, "events": {"SelectedDeckIndex": 2}}}})"},
+        });
+}
+
+TEST_F(PlayerStorageUpgraderTest, EventsUnlockableBecomesThreeUnlockables)
+{
+    // The hashes mark the new unlockables as received.
+    ExpectUpgrades("1.1.75", "1.3.0",
+        {{"other unlockables stay",
+            R"({"UnlockedUnlockablesIdList": ["first", "events", "last"], "LeagueDocument": {}})",
+            R"({"UnlockedUnlockablesIdList": ["first", "last", "daily-challenge", "adventures", "limited-time-modes"],
+                "LeagueDocument": {"ObtainedHashRewards": [
+                    "c92e7a8d33cfce9faf15c19a758023182a89893a",
+                    "9dcf18fd088b25e5c3bf9a2b8d1c558c0239054b",
+                    "9e91329f67c0609b4f7cb5a2921f32f462274bd1"]}})"}});
+}
+
+TEST_F(PlayerStorageUpgraderTest, EventsLastFromOneDailyResetToTheNext)
+{
+    ExpectUpgrades("1.1.75", "1.3.0",
+        {{"daily events and limited-time modes",
+            R"({"LastDailyRewardResetTime": "2021-01-02T00:00:00Z", "Events": {
+                    "Events": [{"State": "Completed"}],
+                    "LimitedTimeModeEvents": [{"State": "Active"}]}})",
+            R"({"Events": {
+                    "Events": [{"State": "Completed",
+                        "StartDate": "2021-01-01T00:00:00Z", "EndDate": "2021-01-02T00:00:00Z"}],
+                    "LimitedTimeModeEvents": [{"State": "Active",
+                        "StartDate": "2021-01-01T00:00:00Z", "EndDate": "2021-01-02T00:00:00Z"}]}})"}});
+}
+
+TEST_F(PlayerStorageUpgraderTest, UpcomingDailyEventsAreRemoved)
+{
+    ExpectUpgrades("1.1.75", "1.3.0",
+        {
+            {"a completed event stays", R"({"Events": {"Events": [{"State": "Upcoming"}, {"State": "Completed"}]}})",
+                R"({"Events": {"Events": [{"State": "Completed"}]}})"},
+            {"SwordArmy is no daily event any more, so it moves",
+                R"({"Events": {"Events": [{"EventCreativeId": "SwordArmy", "State": "Upcoming"}]}})",
+                R"({"Events": {"Events": [],
+                               "LimitedTimeModeEvents": [{"EventCreativeId": "SwordArmy", "State": "Upcoming"}]}})"},
+        });
+}
+
+TEST_F(PlayerStorageUpgraderTest, ArmyWithoutHeroGetsTheBestHero)
+{
+    ExpectUpgrades("1.3.0", "1.3.1",
+        {{"the first of two heroes with the same level",
+            R"({"Army": {},
+                "UnlockedHeroLevels": {"Weak": {"Level": 3}, "Strong": {"Level": 7}, "Equal": {"Level": 7}}})",
+            R"({"Army": {"Hero": {"Id": "Strong", "Level": 7}}})"}});
+}
+
+TEST_F(PlayerStorageUpgraderTest, EventsKeepTheirArenaOnlyWithOpponents)
+{
+    ExpectUpgrades("1.3.1", "1.3.4",
+        {{"the opponents already stand on the board of the arena",
+            R"({"Events": {"Events": [{"TournamentParameters": {"ArenaId": "Forest"}},
+                                      {"TournamentParameters": {"ArenaId": "Forest"}, "Opponents": []}]}})",
+            R"({"Events": {"Events": [{"TournamentParameters": {}},
+                                      {"TournamentParameters": {"ArenaId": "Forest"}, "Opponents": []}]}})"}});
+}
+
+TEST_F(PlayerStorageUpgraderTest, VaultTransactionsAreSummedUp)
+{
+    const auto player = Upgraded("1.3.4", "1.4.0", R"({"Vault": {"TransactionQueue": [
+        {"CurrencyId": "SoftCurrency", "Amount": 10, "Operation": "Gain"},
+        {"CurrencyId": "SoftCurrency", "Amount": 3, "Operation": "Spend"},
+        {"CurrencyId": "UnknownCurrency", "Amount": 9, "Operation": "Gain"},
+        {"CurrencyId": "KnightCards", "Amount": 2147483647, "Operation": "Gain"},
+        {"CurrencyId": "KnightCards", "Amount": 2147483647, "Operation": "Gain"}]}})");
+
+    EXPECT_EQ(WriteJson(player->Vault->NotProcessedCurrenciesData, FullNames),
+        R"({"SoftCurrency":{"SpentAmount":3,"GainedAmount":10},)"
+        R"("PremiumCurrency":{"SpentAmount":0,"GainedAmount":0},)"
+        R"("Heroes":{"SpentAmount":0,"GainedAmount":0},)"
+        R"("Champions":{"SpentAmount":0,"GainedAmount":2147483647}})")
+        << "A sum stops at the largest number.";
+    EXPECT_EQ(player->Vault->TransactionQueue.size(), 5u) << "The saved transactions stay.";
+}
+
+TEST_F(PlayerStorageUpgraderTest, LeagueGetsItsLimits)
+{
+    ExpectUpgrades("1.4.0", "1.4.3",
+        {{"the limits that the Shadow league had in old versions",
+            R"({"LeagueDocument": {"ActiveLeagueId": "ShadowLeague"}})",
+            R"({"LeagueDocument": {"ActiveLeagueId": "ShadowLeague",
+                                   "LeagueStartPrestigePoints": 10000, "LeagueEndPrestigePoints": 13999}})"}});
+}
+
+TEST_F(PlayerStorageUpgraderTest, RankedModeNeeds500PrestigePoints)
+{
+    ExpectUpgrades("1.4.0", "1.4.3",
+        {
+            {"enough",
+                R"({"Currencies": {"PrestigePointsCurrency": {"Balance": 500}},
+                    "UnlockedUnlockablesIdList": ["other"]})",
+                R"({"UnlockedUnlockablesIdList": ["other", "ranked-mode"]})"},
+            {"not enough",
+                R"({"Currencies": {"PrestigePointsCurrency": {"Balance": 499}},
+                    "UnlockedUnlockablesIdList": ["other"]})",
+                R"({"UnlockedUnlockablesIdList": ["other"]})"},
+        });
+}
+
+TEST_F(PlayerStorageUpgraderTest, PrestigePointsStayBelowTheLeaguesEnd)
+{
+    ExpectUpgrades("1.4.3", "1.5.0",
+        {
+            {"The balance is limited. It still is the credit minus the debit. More than 800 points unlock guilds.",
+                R"({"LeagueDocument": {"LeagueEndPrestigePoints": 1000}, "Currencies": {"PrestigePointsCurrency":
+                        {"Balance": 1000, "CumulativeCredit": 1200, "CumulativeDebit": 200}}})",
+                R"({"Currencies": {"PrestigePointsCurrency":
+                        {"Balance": 999, "CumulativeCredit": 999, "CumulativeDebit": 0}},
+                    "UnlockedUnlockablesIdList": ["guilds"]})"},
+            {"a league without an end",
+                R"({"LeagueDocument": {}, "Currencies": {"PrestigePointsCurrency": {"Balance": 7}}})",
+                R"({"Currencies": {"PrestigePointsCurrency": {"Balance": 7}}})"},
+        });
+}
+
+TEST_F(PlayerStorageUpgraderTest, GuildDeckLosesCharactersThatThePlayerLacks)
+{
+    ExpectUpgrades("1.5.0", "1.5.1",
+        {{"The hero of the selected main deck replaces the missing hero. A champion of level 0 is not unlocked yet.",
+            R"({"UnlockedHeroLevels": {"OwnHero": {"Level": 1}},
+                "UnlockedChampionLevels": {"OwnChampion": {"Level": 1}, "LockedChampion": {"Level": 0}},
+                "ArmyDecksRepository": {"SelectedId": "guild", "ArmyDecks": {
+                    "main": {"SelectedDeckIndex": 1, "Decks": [{}, {"Hero": {"Id": "OwnHero"}}]},
+                    "guild": {"Decks": [{"Hero": {"Id": "MissingHero", "Level": 4}, "Champions": [
+                        {"Id": "OwnChampion"}, {"Id": "LockedChampion"}, {"Id": "MissingChampion"}]}]}}}})",
+            R"({"ArmyDecksRepository": {"SelectedId": "guild", "ArmyDecks": {
+                    "main": {"SelectedDeckIndex": 1, "Decks": [{}, {"Hero": {"Id": "OwnHero"}}]},
+                    "guild": {"Decks": [{"Hero": {"Id": "OwnHero", "Level": 4}, "Champions": [
+                        {"Id": "OwnChampion"}]}]}}}})"}});
+}
+
+TEST_F(PlayerStorageUpgraderTest, GuildTournamentsLoseCharactersThatThePlayerLacks)
+{
+    ExpectUpgrades("1.5.2", "1.5.10",
+        {{"The current army belongs to the selected guild deck. The classic tournament stays as it is.",
+            R"({"UnlockedHeroLevels": {"OwnHero": {"Level": 1}},
+                "Army": {"Champions": [{"Id": "MissingChampion"}]},
+                "ArmyDecksRepository": {"SelectedId": "guild", "ArmyDecks": {
+                    "main": {"Decks": [{"Hero": {"Id": "OwnHero"}}]}, "guild": {}}},
+                "Tournaments": [
+                    {"Parameters": {"TournamentTypeId": "classicGuild", "CustomArmyCollection": {
+                        "Heroes": [{"Id": "OwnHero"}, {"Id": "MissingHero"}],
+                        "Champions": [{"Id": "MissingChampion"}]}}},
+                    {"Parameters": {"TournamentTypeId": "classic", "CustomArmyCollection": {
+                        "Heroes": [{"Id": "MissingHero"}]}}}]})",
+            R"({"Army": {"Champions": []},
+                "Tournaments": [
+                    {"Parameters": {"TournamentTypeId": "classicGuild", "CustomArmyCollection": {
+                        "Heroes": [{"Id": "OwnHero"}], "Champions": []}}},
+                    {"Parameters": {"TournamentTypeId": "classic", "CustomArmyCollection": {
+                        "Heroes": [{"Id": "MissingHero"}]}}}]})"}});
+}
+
+TEST_F(PlayerStorageUpgraderTest, TournamentWithoutOpponentsRemovesAllTournaments)
+{
+    const auto broken = Upgraded("1.5.1", "1.5.2",
+        R"({"Tournaments": [{"Opponents": [{}]}, {"Opponents": []}], "ArmyDecksRepository": {"SelectedId": "guild"}})");
+    EXPECT_FALSE(broken->Tournaments);
+    EXPECT_EQ(broken->ArmyDecksRepository->SelectedId, "main") << "The selected deck may belong to a tournament.";
+
+    const auto sound = Upgraded("1.5.1", "1.5.2", R"({"Tournaments": [{"Opponents": [{}]}]})");
+    EXPECT_EQ(sound->Tournaments.size(), 1u);
+}
+
+TEST_F(PlayerStorageUpgraderTest, OnlyNewPlayersStartThePrologue)
+{
+    const auto newPlayer = Upgraded("1.5.10", "2.0.0", R"({"User": {}, "Tutorial": {}})");
+    EXPECT_EQ(newPlayer->User, nullptr) << "Without a user, the game starts from the beginning.";
+
+    for (const char* hasPlayed : {R"({"User": {"Name": "Ann"}, "Tutorial": {"DoneTutorialSteps": 5}})",
+             R"({"User": {"Name": "Ann"}, "Statistics": {"GlobalStatistics": {"TournamentsPlayed": 1}}})"})
     {
-        const auto player = Upgraded(R"("lAppV":"1.5.10","u":{"n":"Ann"},)" + std::string(played), "2.0.0");
-        EXPECT_EQ(player->User->Name, "Ann") << played;
-        EXPECT_EQ(player->Onboarding->CurrentPrologueStep, 90) << played;
-        EXPECT_EQ(player->Tutorial->StartingHero, "EmpireHero") << played;
+        const auto player = Upgraded("1.5.10", "2.0.0", hasPlayed);
+        EXPECT_EQ(player->User->Name, "Ann") << hasPlayed;
+        EXPECT_EQ(player->Onboarding->CurrentPrologueStep, FinishedPrologue) << hasPlayed;
+        EXPECT_EQ(player->Tutorial->StartingHero, "EmpireHero") << hasPlayed;
     }
 }
 
-TEST_F(PlayerStorageUpgraderTest, TakesTheUseOfTheAppFromThisDevice)
+TEST_F(PlayerStorageUpgraderTest, AppUsageMovesFromThePreferencesToThePlayer)
 {
     const DateTime yesterday = DateTime::UtcNow() - TimeSpan::FromDays(1);
-    preferences.Set("lAD", yesterday);
-    preferences.Set("aDSI", 9);
-    const auto player = Upgraded(R"("lAppV":"1.1.65")", "1.1.70");
+    preferences.Set("lAD", yesterday); // last active day
+    preferences.Set("aDSI", 9);        // active days since the installation
+    const auto player = Upgraded("1.1.65", "1.1.70", "{}");
+
     EXPECT_EQ(player->AppUsage->LastActiveDay, yesterday);
-    EXPECT_EQ(player->AppUsage->AppInstallationDateTime, DateTime());
     EXPECT_EQ(player->AppUsage->ActiveDaysSinceInstall, 9);
     EXPECT_EQ(player->AppUsage->ActiveDaysSinceRestore, 9);
+    EXPECT_EQ(player->AppUsage->AppInstallationDateTime, DateTime()) << "The preferences do not contain this date.";
 }
 
-TEST_F(PlayerStorageUpgraderTest, GoesAsFarAsTheAppAndNeverBack)
+TEST_F(PlayerStorageUpgraderTest, UpgradeStopsAtTheVersionOfTheApp)
 {
-    const auto player = Upgraded(R"("u":{"n":"Ann"},"tS":1,"es":{"aEs":[{"s":1}]})", "1.5.5");
+    const auto player = Upgraded("", "1.5.5", R"({"User": {"Name": "Ann"}, "TutorialStep": 1})");
     EXPECT_EQ(player->LastAppVersion, "1.5.5");
-    EXPECT_EQ(player->Onboarding, nullptr);
+    EXPECT_EQ(player->Onboarding, nullptr) << "The prologue came with version 2.0.0.";
+
     Upgrade(*player, "2.0.0");
-    EXPECT_EQ(player->Onboarding->CurrentPrologueStep, 90);
+    EXPECT_EQ(player->Onboarding->CurrentPrologueStep, FinishedPrologue);
+}
 
-    // A second upgrade changes nothing.
-    const auto again = Clone(player);
-    Upgrade(*again, "2.0.0");
-    EXPECT_TRUE(AreEqual(again.Get(), player.Get()));
+TEST_F(PlayerStorageUpgraderTest, SecondUpgradeChangesNothing)
+{
+    const auto player = Upgraded(
+        "", "2.0.0", R"({"User": {"Name": "Ann"}, "TutorialStep": 1, "Events": {"Events": [{"State": "Active"}]}})");
+    const auto upgradedAgain = Clone(player);
+    Upgrade(*upgradedAgain, "2.0.0");
+    EXPECT_TRUE(AreEqual(upgradedAgain.Get(), player.Get()));
+}
 
+TEST_F(PlayerStorageUpgraderTest, OlderAppRefusesThePlayer)
+{
+    const auto player = Upgraded("", "2.0.0", R"({"User": {"Name": "Ann"}, "TutorialStep": 1})");
+    const auto before = Clone(player);
     try
     {
-        Upgrade(*again, "1.5.10");
-        ADD_FAILURE();
+        Upgrade(*player, "1.5.10");
+        ADD_FAILURE() << "A downgrade must throw.";
     }
     catch (const NotSupportedException& error)
     {
         EXPECT_EQ(error.Message(), "Downgrading app version from 2.0.0 to 1.5.10 is not supported");
     }
-    EXPECT_TRUE(AreEqual(again.Get(), player.Get()));
+    EXPECT_TRUE(AreEqual(player.Get(), before.Get())) << "The player must not change.";
+}
 
-    // Any member may be missing.
-    for (const char* version : {"", "1.0.3", "1.1.40", "1.5.9"})
-        EXPECT_EQ(Upgraded(R"("lAppV":")" + std::string(version) + "\"", "2.0.0")->LastAppVersion, "2.0.0");
+TEST_F(PlayerStorageUpgraderTest, AnyMemberMayBeMissing)
+{
+    for (const char* savedVersion : {"", "1.0.3", "1.1.40", "1.5.9"})
+        EXPECT_EQ(Upgraded(savedVersion, "2.0.0", "{}")->LastAppVersion, "2.0.0") << savedVersion;
 }
 
 }

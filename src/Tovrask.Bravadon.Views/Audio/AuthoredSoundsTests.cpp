@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Views
 
 using AuthoredSoundsTest = ViewTest;
 
-TEST_F(AuthoredSoundsTest, AllAreHeardAndOnlyMusicAndWeatherGoOn)
+TEST_F(AuthoredSoundsTest, SoundsAreAudibleAndOnlyMusicAndWeatherRepeat)
 {
     constexpr int LongestEffect = 5 * 60; // frames
     test.Step();
@@ -31,27 +31,44 @@ TEST_F(AuthoredSoundsTest, AllAreHeardAndOnlyMusicAndWeatherGoOn)
             Audio::AudioManager::Update();
             loudest = std::max(loudest, *std::ranges::max_element(frame));
         }
-        EXPECT_GT(loudest, 0.02f) << asset.guid;
-        const bool goesOn = data.SourceData.MixerGroup == "Music" || asset.guid.starts_with("audio/weather/");
-        EXPECT_EQ(object->IsPlaying(), goesOn) << asset.guid;
+        EXPECT_GT(loudest, 0.02f) << asset.guid << " is too quiet.";
+        const bool repeats = data.SourceData.MixerGroup == "Music" || asset.guid.starts_with("audio/weather/");
+        EXPECT_EQ(object->IsPlaying(), repeats) << asset.guid << ", after five seconds";
         Audio::AudioManager::ReleaseInstance(object, true);
     }
 }
 
-TEST_F(AuthoredSoundsTest, MusicThatBeginsInTheMiddleIsTheSameAndGoesOnWithoutAClick)
+TEST_F(AuthoredSoundsTest, MusicMayStartInTheMiddle)
 {
     const std::string file = loaders.Load<AssetBundles::PackedFile>(AssetReference("sounds/music/Walk")).Read();
-    Host::AudioClip whole(file), clip(file);
-    const auto expected = whole.Decode(0, whole.FrameCount());
-    const auto samples = clip.Decode(whole.FrameCount() / 2, whole.FrameCount());
-    EXPECT_TRUE(std::ranges::equal(samples, expected));
+    Host::AudioClip fromStart(file), fromMiddle(file);
+    const int64_t length = fromStart.FrameCount();
+    EXPECT_TRUE(std::ranges::equal(fromMiddle.Decode(length / 2, length), fromStart.Decode(0, length)))
+        << "The samples of the whole clip must not depend on the part that is decoded first.";
+}
 
-    const auto channels = static_cast<size_t>(whole.ChannelCount());
-    int largest = 0;
-    for (size_t i = channels; i < samples.size(); ++i)
-        largest = std::max(largest, std::abs(samples[i] - samples[i - channels]));
-    for (size_t channel = 0; channel < channels; ++channel)
-        EXPECT_LT(std::abs(samples[channel] - samples[samples.size() - channels + channel]), largest / 4);
+TEST_F(AuthoredSoundsTest, MusicRepeatsWithoutAClick)
+{
+    for (const auto& asset : resources.Catalog().assets)
+    {
+        if (!asset.guid.starts_with("sounds/music/"))
+            continue;
+        Host::AudioClip clip(loaders.Load<AssetBundles::PackedFile>(AssetReference(asset.guid)).Read());
+        const auto channels = static_cast<size_t>(clip.ChannelCount());
+        const int64_t twoSeconds = 2 * clip.SampleRate();
+        // Decodes the last two seconds, and the first two seconds of the next repetition.
+        const auto samples = clip.Decode(clip.FrameCount() - twoSeconds, 2 * twoSeconds);
+        const auto end = samples.last(static_cast<size_t>(twoSeconds) * channels);
+
+        int largestStep = 0; // between neighbouring samples of a channel
+        for (size_t i = channels; i < end.size(); ++i)
+            largestStep = std::max(largestStep, std::abs(end[i] - end[i - channels]));
+        for (size_t channel = 0; channel < channels; ++channel)
+        {
+            const int stepToFirstSample = std::abs(samples[channel] - end[end.size() - channels + channel]);
+            EXPECT_LT(stepToFirstSample, largestStep / 4) << asset.guid;
+        }
+    }
 }
 
 }

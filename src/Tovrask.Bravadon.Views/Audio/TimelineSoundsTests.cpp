@@ -10,6 +10,9 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
+constexpr float Silence = 0.001f; // Quieter samples are inaudible.
+constexpr float Audible = 0.02f;
+
 struct TimelineSoundsTest : ViewTest
 {
     // Returns the loudest sample of the next frames.
@@ -27,7 +30,8 @@ struct TimelineSoundsTest : ViewTest
         return loudest;
     }
 
-    Host::Director& Load(const std::string& clip)
+    // The clip starts after half a second.
+    Host::Director& LoadTimeline(const std::string& clip)
     {
         return test.Load<Host::Director>(("import Host.Qt\nimport Tovrask.Bravadon.Timeline\n"
                                           "Director { asset: Timeline { duration: 3; PlayAudioEventTrack { "
@@ -37,49 +41,61 @@ struct TimelineSoundsTest : ViewTest
     }
 };
 
-TEST_F(TimelineSoundsTest, SoundsBeginWithTheirClipAndEndAsAuthorsWish)
+TEST_F(TimelineSoundsTest, SoundStartsWithItsClip)
 {
-    constexpr float Silence = 0.001f;
-    Host::Director& strike = Load("duration: 0.01; eventData: 'audio/battle/Strike'");
+    Host::Director& strike = LoadTimeline("duration: 0.01; eventData: 'audio/battle/Strike'");
     strike.PlayFromStart();
-    EXPECT_LT(Listen(29), Silence);
-    EXPECT_GT(Listen(10), 0.02f) << "although the clip is shorter than a frame";
-    strike.Stop();
-    Listen(300);
-
-    Host::Director& music =
-        Load("duration: 1; eventData: 'audio/music/Calm'; isTrigger: false; stopWithTimeline: true");
-    music.PlayFromStart();
-    EXPECT_GT(Listen(80), Silence);
-    Listen(300);
-    EXPECT_LT(Listen(10), Silence) << "The music ended with its clip.";
+    EXPECT_LT(Listen(29), Silence) << "The clip starts with frame 30.";
+    EXPECT_GT(Listen(10), Audible) << "A clip that is shorter than a frame also has its sound.";
 }
 
-TEST_F(TimelineSoundsTest, WhoSkipsAPartDoesNotHearItAllAtOnce)
+TEST_F(TimelineSoundsTest, SoundMayEndWithItsClip)
+{
+    Host::Director& music =
+        LoadTimeline("duration: 1; eventData: 'audio/music/Calm'; isTrigger: false; stopWithTimeline: true");
+    music.PlayFromStart();
+    EXPECT_GT(Listen(80), Silence) << "The clip lasts from frame 30 to frame 90.";
+    Listen(300);
+    EXPECT_LT(Listen(10), Silence);
+}
+
+TEST_F(TimelineSoundsTest, SkippedSoundsAreNotPlayed)
 {
     auto& scene = test.Load<Host::SceneObject>(R"(
         import Host.Qt
         import Tovrask.Bravadon.Timeline
         import Tovrask.Timeline
         SceneObject {
-            Director { objectName: "whole"; asset: Timeline { duration: 9; SequenceTrack { target: part; SequenceClip { duration: 2; holdsAfter: true } } } }
             Director {
-                id: part
-                asset: Timeline { duration: 2; PlayAudioEventTrack { PlayAudioEventClip { start: 0.5; duration: 0.1; eventData: "audio/battle/Strike" } } }
+                objectName: "outer"
+                asset: Timeline {
+                    duration: 9
+                    SequenceTrack { target: inner; SequenceClip { duration: 2; holdsAfter: true } }
+                }
+            }
+            Director {
+                id: inner
+                asset: Timeline {
+                    duration: 2
+                    PlayAudioEventTrack {
+                        PlayAudioEventClip { start: 0.5; duration: 0.1; eventData: "audio/battle/Strike" }
+                    }
+                }
             }
         })");
-    auto& whole = *scene.findChild<Host::Director*>("whole");
-    whole.PlayFromStart();
+    auto& outer = *scene.findChild<Host::Director*>("outer");
+    outer.PlayFromStart();
     Listen(10);
-    whole.SetTime(3);
-    EXPECT_LT(Listen(20), 0.001f);
-    whole.PlayFromStart();
-    EXPECT_GT(Listen(60), 0.02f);
+    outer.SetTime(3);
+    EXPECT_LT(Listen(20), Silence) << "The sound at 0.5 seconds was skipped.";
+
+    outer.PlayFromStart();
+    EXPECT_GT(Listen(60), Audible) << "Without a jump, the sound is played.";
 }
 
-TEST_F(TimelineSoundsTest, ASoundComesAgainInEachTurnAndWithEachStart)
+TEST_F(TimelineSoundsTest, SoundRepeatsWhenItsTimelineRepeats)
 {
-    constexpr float Silence = 0.001f;
+    // The clip lasts as long as the timeline: one second. Its sound is shorter than half a second.
     auto& director = test.Load<Host::Director>(R"(
         import Host.Qt
         import Tovrask.Bravadon.Timeline
@@ -90,30 +106,31 @@ TEST_F(TimelineSoundsTest, ASoundComesAgainInEachTurnAndWithEachStart)
     director.PlayFromStart();
     for (const char* turn : {"first", "second"})
     {
-        EXPECT_GT(Listen(30), 0.02f) << turn;
+        EXPECT_GT(Listen(30), Audible) << turn;
         EXPECT_LT(Listen(20), Silence) << turn;
         Listen(10);
     }
+
     Listen(30);
     director.PlayFromStart();
-    EXPECT_GT(Listen(10), 0.02f) << "The sound started again before its end.";
+    EXPECT_GT(Listen(10), Audible) << "The timeline started again in the middle of the clip.";
 }
 
-TEST_F(TimelineSoundsTest, WhoIsHealedExplodesOrRisesIsHeard)
+TEST_F(TimelineSoundsTest, HealingExplosionAndResurrectionAreAudible)
 {
     auto& champion = Create<ChampionWorldView>(AssetReference("views/Characters/Striker"));
     champion.SetCharacter("EmpireKnight");
     const std::pair<const char*, std::function<void()>> cases[] = {
-        {"healed", [&] { Show<ChampionHealedFxData>(champion); }},
-        {"explodes", [&] { Show<ChampionExplodedFxData>(champion); }},
-        {"rises", [&] { Show<ChampionResurrectFxData>(champion); }},
+        {"healing", [&] { Show<ChampionHealedFxData>(champion); }},
+        {"explosion", [&] { Show<ChampionExplodedFxData>(champion); }},
+        {"resurrection", [&] { Show<ChampionResurrectFxData>(champion); }},
     };
     for (const auto& [name, show] : cases)
     {
         Listen(120);
-        EXPECT_LT(Listen(10), 0.001f) << "before: " << name;
+        EXPECT_LT(Listen(10), Silence) << "before the " << name;
         show();
-        EXPECT_GT(Listen(30), 0.01f) << name;
+        EXPECT_GT(Listen(30), Audible) << name;
     }
 }
 

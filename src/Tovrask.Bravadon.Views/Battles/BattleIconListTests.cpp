@@ -7,27 +7,37 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-using BattleIconListTest = ViewTest;
-
-TEST_F(BattleIconListTest, AnArtifactJumpsWhenItActsAndFadesWhenItIsSpent)
+struct BattleIconListTest : ViewTest
 {
-    auto& list = Create<BattleIconListUiView>(AssetReference("views/Battles/BattleIconList"));
-    for (const char* id : {"Sword", "Shield"})
-        list.Add(id, AssetReference("sprites/symbols/Lock"));
-    const std::vector<BattleIcon*> icons = list.FindAll<BattleIcon>();
-    ASSERT_EQ(icons.size(), 2);
+    BattleIconListUiView& list = Create<BattleIconListUiView>(AssetReference("views/Battles/BattleIconList"));
+    std::vector<BattleIcon*> icons;
 
+    BattleIconListTest()
+    {
+        for (const char* artifact : {"Sword", "Shield"})
+            list.Add(artifact, AssetReference("sprites/symbols/Lock"));
+        icons = list.FindAll<BattleIcon>();
+    }
+};
+
+TEST_F(BattleIconListTest, IconOfAnActiveArtifactGrows)
+{
+    ASSERT_EQ(icons.size(), 2);
     list.ShowActivation("Shield");
-    list.ShowActivation("Unknown");
+    list.ShowActivation("ArtifactWithoutIcon");
     test.Step(6);
     EXPECT_GT(icons[1]->scale(), 1.2);
-    EXPECT_EQ(icons[0]->scale(), 1);
+    EXPECT_EQ(icons[0]->scale(), 1) << "The sword is not active.";
+}
 
+TEST_F(BattleIconListTest, IconOfAUsedArtifactFadesAfterASecond)
+{
+    ASSERT_EQ(icons.size(), 2);
     list.ShowDeactivation("Shield");
     test.Step(30);
-    EXPECT_EQ(icons[1]->opacity(), 1) << "The icon is not hidden yet.";
+    EXPECT_EQ(icons[1]->opacity(), 1) << "after half a second";
     test.Step(60);
-    EXPECT_LT(icons[1]->opacity(), 0.5);
+    EXPECT_LT(icons[1]->opacity(), 0.5) << "after one and a half seconds";
 }
 
 }

@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Views
 
 using BattleOverTest = ViewTest;
 
-TEST_F(BattleOverTest, TheLosersHealthFallsToWhatIsLeftAlsoWhenTheResultIsSkipped)
+TEST_F(BattleOverTest, ResultAnimatesTheLossOfHealth)
 {
     Data::TournamentPlayerViewData player{.Player = {.Army = New<Data::ArmyData>()}, .ShowHealth = true};
     player.Player.Army->Hero = New<Data::HeroData>();
@@ -30,25 +30,25 @@ TEST_F(BattleOverTest, TheLosersHealthFallsToWhatIsLeftAlsoWhenTheResultIsSkippe
                 ->Text();
         };
         view.SetBanner(Create<BattleOverBannerUiView>(AssetReference("views/Battles/VictoryBanner")));
-        loser.SetData(player, true);
+        loser.SetData(player, /*isOpponent=*/true);
         EXPECT_EQ(health(), "80/100");
         view.AnimateHealthChange(loser.HeroStats(), *player.Player.Army->Hero);
-        EXPECT_EQ(health(), "95/100");
+        EXPECT_EQ(health(), "95/100") << "The animation starts with the health before the battle.";
 
         view.ShowBattleResult(Data::BattleResult::Won);
         if (isSkipped)
             view.SkipBattleResult();
         test.Step(isSkipped ? 2 : 120);
-        EXPECT_EQ(health(), "80/100") << isSkipped;
+        EXPECT_EQ(health(), "80/100") << (isSkipped ? "skipped: at once" : "not skipped: after two seconds");
         view.Destroy();
     }
 }
 
-TEST_F(BattleOverTest, TheOfferOfFriendshipLeavesTheRankInSight)
+TEST_F(BattleOverTest, FriendButtonDoesNotCoverTheRank)
 {
     auto& panel = Create<BattlePlayerInfoPanel>(AssetReference("views/Battles/PlayerInfoPanel"));
-    panel.SetData({.RankImage = AssetReference("sprites/symbols/Lock")}, true);
-    panel.SwitchAddFriendButton(true);
+    panel.SetData({.RankImage = AssetReference("sprites/symbols/Lock")}, /*isOpponent=*/true);
+    panel.SwitchAddFriendButton(/*canBeAsked=*/true);
     const auto placeOf = [&](const char* part)
     {
         const auto* item = panel.property(part).value<QQuickItem*>();

@@ -11,22 +11,31 @@ namespace Tovrask::Bravadon::Views
 
 using RoundDamageTest = ViewTest;
 
-TEST_F(RoundDamageTest, TheSumOfAllStepsStrikesTheLoser)
+TEST_F(RoundDamageTest, LoserTakesTheSumOfAllDamage)
 {
-    const std::tuple<const char*, int, int, int, const char*> cases[] = {
-        {"four survivors and the hero in round 3", 1, 0, 0, "-15"},
-        {"artifacts of both heroes", 1, 4, -2, "-17"},
-        {"a battle that decides everything has no numbers", 0, 0, 0, ""},
-        {"never below 0", 0, 0, -2, ""},
+    struct Case
+    {
+        const char* reason;
+        int damageOfEachWinner; // four champions and their hero
+        int boost;
+        int defense;
+        const char* shown;
+    };
+    constexpr int Round = 3;
+    const Case cases[] = {
+        {"Five winners deal 1 damage each, three times in round 3.", 1, 0, 0, "-15"},
+        {"Artifacts of the winner add 4, and artifacts of the loser remove 2.", 1, 4, -2, "-17"},
+        {"Without damage, there is no number.", 0, 0, 0, ""},
+        {"The damage is never below 0.", 0, 0, -2, ""},
     };
     auto& camera = Create<CameraWorldView>(AssetReference("views/Cameras/WorldCamera"));
     auto& world = Create<BattleStateWorldView>(AssetReference("views/Battles/BattleStateWorldView"));
-    for (const auto& [name, share, boost, defense, expected] : cases)
+    for (const auto& [reason, damageOfEachWinner, boost, defense, shown] : cases)
     {
         RoundDamageViewData data;
-        data.WinnerHero.DamageAmount = share;
-        data.WinnerChampions.assign(4, {nullptr, share});
-        data.RoundNumberDamage.RoundNumber = 3;
+        data.WinnerHero.DamageAmount = damageOfEachWinner;
+        data.WinnerChampions.assign(4, {.DamageAmount = damageOfEachWinner});
+        data.RoundNumberDamage.RoundNumber = Round;
         data.BoostDamageAmount = boost;
         data.BoostDefenseAmount = defense;
         data.WorldCamera = &camera.WorldCamera();
@@ -34,78 +43,89 @@ TEST_F(RoundDamageTest, TheSumOfAllStepsStrikesTheLoser)
         int completed = 0;
         world.PlayRoundDamageSequence(data, [&] { ++completed; });
         test.Step(60 * 12);
-        EXPECT_EQ(completed, 1) << name;
-        const auto* loss =
+        EXPECT_EQ(completed, 1) << reason;
+        const auto* text =
             world.Find<RoundDamageWorldView>()->property("finalDamageText").value<Host::TextComponent*>();
-        EXPECT_EQ(loss->Text(), expected) << name;
+        EXPECT_EQ(text->Text(), shown) << reason;
     }
 }
 
-TEST_F(RoundDamageTest, ThePanelTellsWhatArtifactsChanged)
+TEST_F(RoundDamageTest, PanelShowsTheDamageOfArtifacts)
 {
-    const std::tuple<float, const char*> cases[] = {{22, ""}, {26.4f, "+4"}, {19.8f, "-2"}};
+    // Without artifacts, the damage is 20: 9 of the champions and 1 of the hero, in the second round.
+    const std::pair<float, const char*> cases[] = {{20, ""}, {24.4f, "+4"}, {17.6f, "-2"}};
     auto& panel = Create<EndOfRoundStatsUiView>(AssetReference("views/Battles/EndOfRoundStats"));
-    for (const auto& [damage, expected] : cases)
+    for (const auto& [damage, shown] : cases)
     {
-        panel.SetDamageTexts({.RoundDamage = damage, .ChampionsDamage = 10, .HeroDamage = 1, .RoundMultiplier = 2});
-        EXPECT_EQ(panel.property("artifactsDamageText").value<Host::TextComponent*>()->Text(), expected) << damage;
+        panel.SetDamageTexts({.RoundDamage = damage, .ChampionsDamage = 9, .HeroDamage = 1, .RoundMultiplier = 2});
+        EXPECT_EQ(panel.property("artifactsDamageText").value<Host::TextComponent*>()->Text(), shown) << damage;
     }
 }
 
-TEST_F(RoundDamageTest, TheDefenseTurnsToTheWinner)
+TEST_F(RoundDamageTest, ShieldStandsBetweenTheHeroes)
 {
-    const std::tuple<bool, bool, float> cases[] = {
-        // The columns: PlayAsTeamB, whether the player lost, and the direction of the defense.
-        {true, true, 1},
-        {true, false, -1},
-        {false, true, -1},
-        {false, false, 1},
+    struct Case
+    {
+        bool playerLost;
+        bool playAsTeamB;
+        const char* sideOfShield; // seen from the loser
+    };
+    // The player's hero stands on the left side of the arena. As team B, the player sees the arena from the other side,
+    // so the hero stands on the right side.
+    const Case cases[] = {
+        {.playerLost = true, .playAsTeamB = false, .sideOfShield = "right"},
+        {.playerLost = false, .playAsTeamB = false, .sideOfShield = "left"},
+        {.playerLost = true, .playAsTeamB = true, .sideOfShield = "left"},
+        {.playerLost = false, .playAsTeamB = true, .sideOfShield = "right"},
     };
     auto& camera = Create<CameraWorldView>(AssetReference("views/Cameras/WorldCamera"));
     auto& view = *Create<BattleStateWorldView>(AssetReference("views/Battles/BattleStateWorldView"))
                       .Find<RoundDamageWorldView>();
-    for (const auto& [playAsTeamB, playerLost, expected] : cases)
+    for (const auto& [playerLost, playAsTeamB, sideOfShield] : cases)
     {
         RoundDamageViewData data;
         data.DefeatedHero.IsPlayer = playerLost;
         data.PlayAsTeamB = playAsTeamB;
         data.WorldCamera = &camera.WorldCamera();
         view.PlaySequence(data);
+
         const auto* defense = view.property("defenseFxTransform").value<Host::WorldObject*>();
-        EXPECT_NEAR(defense->Forward().z, expected, 0.001) << playAsTeamB << playerLost;
+        const auto* shield = As<const Host::WorldObject>(defense->childItems().front());
+        EXPECT_STREQ(shield->Position().x < defense->Position().x ? "left" : "right", sideOfShield)
+            << "The player " << (playerLost ? "lost" : "won") << (playAsTeamB ? " as team B." : " as team A.");
     }
 }
 
-TEST_F(RoundDamageTest, TheBlowIsSeenInTheMiddleOfTheScreen)
+TEST_F(RoundDamageTest, CameraShowsTheLoserInTheMiddle)
 {
     auto& camera = Create<CameraWorldView>(AssetReference("views/Cameras/WorldCamera"));
     auto& arena = Create<ArenaWorldView>(AssetReference("views/Arenas/ForestArena"));
     arena.SetCameraWorldView(camera);
-    arena.SetOffset(7, 10);
+    arena.SetOffset(/*width=*/7, /*height=*/10);
     arena.SetArenaState(ArenaState::Tournament);
     auto& world = Create<BattleStateWorldView>(AssetReference("views/Battles/BattleStateWorldView"));
     RoundDamageViewData data;
     data.WorldCamera = &camera.WorldCamera();
     world.PlayRoundDamageSequence(data, [] {});
-    test.Step(60 * 4);
+    test.Step(60 * 4); // By now, the damage has struck the loser.
 
     constexpr Host::Vector3 Chest{0, 1.4f, 0}; // the loser's chest
     const float height = test.stage.Screen().Size().y;
     EXPECT_NEAR(camera.WorldCamera().WorldToScreen(Chest).point.y, height / 2, height * 0.07);
 }
 
-TEST_F(RoundDamageTest, TheProloguesCelebrationTakesTwoSecondsAtAnySpeed)
+TEST_F(RoundDamageTest, CelebrationIgnoresTheSpeedOfTheBattle)
 {
     const Timers::HeartbeatSystem heartbeat(test.frames);
     auto& world = Create<BattleStateWorldView>(AssetReference("views/Battles/BattleStateWorldView"));
     RoundDamageViewData data;
-    data.SkipHeroDamage = true;
+    data.SkipHeroDamage = true; // In the prologue, the winners only celebrate.
     test.frames.Scale().SetBaseValue(2.5);
 
     int completed = 0;
     world.PlayRoundDamageSequence(data, [&] { ++completed; });
     test.Step(115);
-    EXPECT_EQ(completed, 0);
+    EXPECT_EQ(completed, 0) << "The celebration takes two seconds, which are 120 frames.";
     test.Step(10);
     EXPECT_EQ(completed, 1);
 }

@@ -39,13 +39,15 @@ struct BoardViewTest : ViewTest
     }
 };
 
-TEST_F(BoardViewTest, EveryArenaShowsItsWholeBoardAndLetsTheBattleBegin)
+TEST_F(BoardViewTest, EveryArenaFitsTheScreenAndStartsTheBattle)
 {
     for (const Config::ArenaCatalogEntry* entry : arenas)
     {
         SCOPED_TRACE(entry->id);
         ArenaWorldView& arena = ShowArena(*entry);
         BoardWorldView& board = ShowBoard(*entry);
+
+        // The first row is the widest, because it is next to the camera.
         const Host::Vector2 screen = test.stage.Screen().Size();
         for (const int x : {0, data.Width - 1})
         {
@@ -54,64 +56,101 @@ TEST_F(BoardViewTest, EveryArenaShowsItsWholeBoardAndLetsTheBattleBegin)
             EXPECT_LT(place.x, screen.x);
         }
 
-        int begun = 0;
-        arena.OnStartTransitionCompleted.Add([&] { ++begun; });
-        arena.OnChampionsReadyTransitionCompleted.Add([&] { ++begun; });
+        // The battle waits for both transitions.
+        int startTransitions = 0;
+        int championsReadyTransitions = 0;
+        arena.OnStartTransitionCompleted.Add([&] { ++startTransitions; });
+        arena.OnChampionsReadyTransitionCompleted.Add([&] { ++championsReadyTransitions; });
         arena.PlayStartBattleTimeline();
         test.Step(120);
-        EXPECT_EQ(begun, 2);
+        EXPECT_EQ(startTransitions, 1);
+        EXPECT_EQ(championsReadyTransitions, 1);
+
         board.Destroy();
         arena.Destroy();
     }
 }
 
-TEST_F(BoardViewTest, AFingerFindsTilesAndWhoStandsOnThem)
+// The board of the first arena.
+struct ShownBoardTest : BoardViewTest
 {
-    ShowArena(*arenas.front());
-    BoardWorldView& board = ShowBoard(*arenas.front());
-    const auto pointOf = [&](int x, int y)
+    BoardWorldView& board = ShowFirstBoard();
+
+    BoardWorldView& ShowFirstBoard()
+    {
+        ShowArena(*arenas.front()); // The arena places the camera.
+        return ShowBoard(*arenas.front());
+    }
+
+    Host::Vector2 PointOf(int x, int y) const
     {
         const Host::Vector3 place = board.GetTileScreenPosition(*board.GetTile(x, y));
-        return Host::Vector2{place.x, place.y};
-    };
+        return {place.x, place.y};
+    }
 
-    EXPECT_EQ(board.GetTileAtScreenPosition(pointOf(1, 2)), board.GetTile(1, 2));
-    EXPECT_NE(board.GetTileAtScreenPosition(pointOf(1, data.Height - 1)), board.GetTile(1, data.Height - 1))
-        << "only the player's half counts at first";
-    EXPECT_EQ(board.GetTileAtScreenPosition({-500, -500}), nullptr);
-    board.UpdateTilesScreenPosition(false);
-    EXPECT_EQ(board.GetTileAtScreenPosition(pointOf(1, data.Height - 1)), board.GetTile(1, data.Height - 1));
-
-    EXPECT_EQ(board.GetNearestNonEmptyTile(pointOf(1, 2), 2), nullptr);
-    data.GetTile(2, 2)->IsObstacle = true;
-    EXPECT_EQ(board.GetNearestNonEmptyTile(pointOf(1, 2), 2), board.GetTile(2, 2));
-    EXPECT_EQ(board.GetNearestNonEmptyTile(pointOf(1, 2), 1), nullptr) << "The point is beside an occupied tile.";
-
-    data.GetTile(2, 3)->IsObstacle = true;
-    const Host::Vector2 feet = pointOf(2, 2);
-    const Host::Vector2 head{feet.x, feet.y + 0.7f * (pointOf(2, 3).y - feet.y)};
-    EXPECT_EQ(board.GetNearestNonEmptyTile(head, 1), board.GetTile(2, 2)) << "A figure rises above its tile.";
-    EXPECT_EQ(board.GetNearestNonEmptyTile(pointOf(2, 3), 1), board.GetTile(2, 3));
-}
-
-TEST_F(BoardViewTest, HighlightsStopAtTheEdgeAndEndWithTheBattle)
-{
-    ShowArena(*arenas.front());
-    BoardWorldView& board = ShowBoard(*arenas.front());
-    const auto lit = [&]
+    ptrdiff_t CountHighlightedTiles() const
     {
         return std::ranges::count_if(board.FindAll<TileWorldView>(),
             [](const TileWorldView* tile) { return tile->ColorType() != TileColorType::Normal; });
-    };
-    board.SetTileColor(0, 0, 1, TileColorType::Universal);
-    EXPECT_EQ(lit(), 4);
+    }
+};
+
+TEST_F(ShownBoardTest, TouchFindsTilesOfThePlayersHalf)
+{
+    const int lastRow = data.Height - 1; // on the opponent's half
+    EXPECT_EQ(board.GetTileAtScreenPosition(PointOf(1, 2)), board.GetTile(1, 2));
+    EXPECT_NE(board.GetTileAtScreenPosition(PointOf(1, lastRow)), board.GetTile(1, lastRow));
+    EXPECT_EQ(board.GetTileAtScreenPosition({-500, -500}), nullptr) << "This point is outside the board.";
+
+    board.UpdateTilesScreenPosition(/*skipNonPlayerTiles=*/false);
+    EXPECT_EQ(board.GetTileAtScreenPosition(PointOf(1, lastRow)), board.GetTile(1, lastRow))
+        << "Now the tiles of the opponent count, too.";
+}
+
+TEST_F(ShownBoardTest, TouchFindsOccupiedTilesNearby)
+{
+    EXPECT_EQ(board.GetNearestNonEmptyTile(PointOf(1, 2), /*tilesTolerance=*/2), nullptr) << "The board is empty.";
+
+    data.GetTile(2, 2)->IsObstacle = true;
+    EXPECT_EQ(board.GetNearestNonEmptyTile(PointOf(1, 2), /*tilesTolerance=*/2), board.GetTile(2, 2));
+    EXPECT_EQ(board.GetNearestNonEmptyTile(PointOf(1, 2), /*tilesTolerance=*/1), nullptr)
+        << "Players touch the middle of a figure. Its feet are lower, so they are more than one tile away.";
+}
+
+TEST_F(ShownBoardTest, TouchedHeadBelongsToTheTileBelow)
+{
+    data.GetTile(2, 2)->IsObstacle = true;
+    data.GetTile(2, 3)->IsObstacle = true;
+    const Host::Vector2 feet = PointOf(2, 2);
+    const Host::Vector2 nextFeet = PointOf(2, 3);
+    const Host::Vector2 head{feet.x, std::lerp(feet.y, nextFeet.y, 0.7f)};
+    EXPECT_EQ(board.GetNearestNonEmptyTile(head, /*tilesTolerance=*/1), board.GetTile(2, 2))
+        << "A figure rises above its tile and covers a part of the next tile.";
+    EXPECT_EQ(board.GetNearestNonEmptyTile(nextFeet, /*tilesTolerance=*/1), board.GetTile(2, 3));
+}
+
+TEST_F(ShownBoardTest, HighlightStopsAtTheEdge)
+{
+    board.SetTileColor(/*centerX=*/0, /*centerY=*/0, /*radius=*/1, TileColorType::Universal);
+    EXPECT_EQ(CountHighlightedTiles(), 4) << "The tile in the corner has three neighbours.";
+}
+
+TEST_F(ShownBoardTest, HalfOfTheBoardCanMove)
+{
     board.SetTilesOffset({0, 0, 1}, Simulation::TileSide::Top);
     board.UpdateState(data);
-    EXPECT_FLOAT_EQ(board.GetTile(0, data.Height - 1)->Position().z, data.Height + 0.5f);
-    EXPECT_FLOAT_EQ(board.GetTile(0, 0)->Position().z, 0.5f);
+    EXPECT_FLOAT_EQ(board.GetTile(0, data.Height - 1)->Position().z, data.Height - 0.5f + 1);
+    EXPECT_FLOAT_EQ(board.GetTile(0, 0)->Position().z, 0.5f) << "The bottom half stays.";
+}
+
+TEST_F(ShownBoardTest, NextBattleResetsTheTiles)
+{
+    board.SetTileColor(0, 0, TileColorType::Universal);
+    board.SetTilesOffset({0, 0, 1}, Simulation::TileSide::Top);
+    board.UpdateState(data);
 
     board.Init(data, camera.WorldCamera());
-    EXPECT_EQ(lit(), 0);
+    EXPECT_EQ(CountHighlightedTiles(), 0);
     EXPECT_FLOAT_EQ(board.GetTile(0, data.Height - 1)->Position().z, data.Height - 0.5f);
 }
 

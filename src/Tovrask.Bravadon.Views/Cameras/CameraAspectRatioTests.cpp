@@ -10,50 +10,76 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-TEST(CameraAspectRatio, FitsTheCameraToTheScreensShape)
+struct CameraAspectRatioTest : testing::Test
 {
     Host::Testing::TestStage test;
-    auto& holder = test.Load<Host::WorldObject>(R"(
+    Host::WorldObject& holder = test.Load<Host::WorldObject>(R"(
         import Host.Qt
         import Tovrask.Bravadon.Views
         WorldObject {
             id: holder
             Camera { CameraAspectRatio { offsetHolder: holder } }
         })");
-    auto& camera = *holder.Find<Host::Camera>();
-    auto& fitter = *holder.Find<CameraAspectRatio>();
-
+    Host::Camera& camera = *holder.Find<Host::Camera>();
+    CameraAspectRatio& fitter = *holder.Find<CameraAspectRatio>();
     CameraAspectRatioConfig config;
-    config.ReferenceAspectRatio = {9, 16};
-    config.ReferenceFieldOfView = 40;
-    config.MatchWidth = true;
-    config.AdaptFov = true;
-    config.Position = {1, 2, 3};
-    config.Rotation = {54, 0, 0};
 
-    const std::tuple<const char*, QSize, bool, float> cases[] = {
-        {"a narrow phone sees more above and below", {360, 780}, false, 48.75f},
-        {"a narrow phone with half of the change", {360, 780}, true, 44.375f},
-        {"the reference size", {360, 640}, false, 40},
-    };
-    for (const auto& [name, window, half, expected] : cases)
+    const QSize referenceWindow{300, 600};
+    const QSize narrowWindow{300, 900}; // 1.5 times as high
+
+    CameraAspectRatioTest()
+    {
+        config.ReferenceAspectRatio = referenceWindow;
+        config.ReferenceFieldOfView = 40;
+        config.MatchWidth = true;
+        config.AdaptFov = true;
+        Resize(referenceWindow);
+    }
+
+    void Resize(QSize window)
     {
         test.stage.Window().resize(window);
         test.Step();
-        config.Amount = Host::Curve::Constant(half ? 0.5f : 1);
-        fitter.UpdateToAspectRatio(config);
-        EXPECT_NEAR(camera.FieldOfView(), expected, 0.001) << name;
     }
-    EXPECT_EQ(camera.Position(), Host::Vector3()) << "the offsets are not in use";
+};
+
+TEST_F(CameraAspectRatioTest, NarrowScreenSeesMoreAboveAndBelow)
+{
+    const std::tuple<const char*, QSize, float, float> cases[] = {
+        {"the reference", referenceWindow, 1, 40},
+        {"1.5 times as high", narrowWindow, 1, 40 * 1.5f},
+        {"1.5 times as high, with half of the change", narrowWindow, 0.5f, 50},
+    };
+    for (const auto& [name, window, amount, fieldOfView] : cases)
+    {
+        Resize(window);
+        config.Amount = Host::Curve::Constant(amount);
+        fitter.UpdateToAspectRatio(config);
+        EXPECT_NEAR(camera.FieldOfView(), fieldOfView, 0.001) << name;
+    }
+}
+
+TEST_F(CameraAspectRatioTest, CameraFollowsTheSizeOfTheWindow)
+{
+    config.Amount = Host::Curve::Constant(1);
+    fitter.UpdateToAspectRatio(config);
+    Resize(narrowWindow);
+    EXPECT_NEAR(camera.FieldOfView(), 60, 0.001);
+}
+
+TEST_F(CameraAspectRatioTest, CameraMovesOnlyIfOffsetsAreInUse)
+{
+    config.Position = {1, 2, 3};
+    config.Rotation = {90, 0, 0};
+    config.CameraYOffsetCurve = Host::Curve::Constant(10);
+    config.CameraZOffsetCurve = Host::Curve::Constant(20);
+    fitter.UpdateToAspectRatio(config);
+    EXPECT_EQ(camera.Position(), Host::Vector3());
 
     config.UsePositionOffsetCurves = true;
     fitter.UpdateToAspectRatio(config);
-    EXPECT_EQ(camera.Position(), (Host::Vector3{1, 2, 4}));
-    EXPECT_LT(camera.Forward().y, -0.8f);
-
-    test.stage.Window().resize(360, 780);
-    test.Step();
-    EXPECT_NEAR(camera.FieldOfView(), 48.75, 0.001) << "The window has another shape now.";
+    EXPECT_EQ(camera.Position(), (Host::Vector3{1, 12, 23}));
+    EXPECT_NEAR(camera.Forward().y, -1, 0.001) << "The camera looks straight down.";
 }
 
 }

@@ -17,9 +17,17 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-using ChampionViewTest = ViewTest;
+struct ChampionViewTest : ViewTest
+{
+    template<class Event>
+    void ExpectEffect(ChampionWorldView& champion)
+    {
+        test.Step(3);
+        EXPECT_GT(Show<Event>(champion), 0) << Base::NameOf(typeid(Event));
+    }
+};
 
-TEST_F(ChampionViewTest, EveryChampionCanBeSeenFightingAndDying)
+TEST_F(ChampionViewTest, EveryChampionHasAnEffectForEveryEvent)
 {
     const Base::Reporter before =
         Base::SetReporter([](const std::exception_ptr& fault) { ADD_FAILURE() << Base::Describe(fault); });
@@ -38,21 +46,25 @@ TEST_F(ChampionViewTest, EveryChampionCanBeSeenFightingAndDying)
         champion.SetCharacter(entry->id);
         champion.SetWalking(true);
         test.Step(3);
-        const auto shows = [&]<class... Events>(std::tuple<Events...>*)
-        {
-            for (const size_t effects : {(test.Step(3), Show<Events>(champion))...})
-                EXPECT_GT(effects, 0);
-        };
-        shows(static_cast<std::tuple<ChampionAttackFxData, ChampionInstantAttackFxData, ChampionAbilityFxData,
-                ChampionDamageFxData, ChampionHealedFxData, ChampionJumpFxData, ChampionBounceFxData,
-                ChampionExplodedFxData, UndyingStatusFxData, ChampionDeathFxData, ChampionResurrectFxData>*>(nullptr));
+
+        ExpectEffect<ChampionAttackFxData>(champion);
+        ExpectEffect<ChampionInstantAttackFxData>(champion);
+        ExpectEffect<ChampionAbilityFxData>(champion);
+        ExpectEffect<ChampionDamageFxData>(champion);
+        ExpectEffect<ChampionHealedFxData>(champion);
+        ExpectEffect<ChampionJumpFxData>(champion);
+        ExpectEffect<ChampionBounceFxData>(champion);
+        ExpectEffect<ChampionExplodedFxData>(champion);
+        ExpectEffect<UndyingStatusFxData>(champion);
+        ExpectEffect<ChampionDeathFxData>(champion);
+        ExpectEffect<ChampionResurrectFxData>(champion);
         test.Step(3);
         champion.Destroy();
     }
     Base::SetReporter(before);
 }
 
-TEST_F(ChampionViewTest, ASecondBodyLastsUntilTheViewIsGivenBack)
+TEST_F(ChampionViewTest, ShapeshifterStaysAWolfUntilItsRelease)
 {
     auto& champion = Create<ChampionWorldView>(AssetReference("views/Characters/Shapeshifter"));
     champion.SetCharacter("EmpireKnight");
@@ -64,20 +76,22 @@ TEST_F(ChampionViewTest, ASecondBodyLastsUntilTheViewIsGivenBack)
     EXPECT_EQ(champion.Find<Figure>()->Character(), "EmpireKnight");
 }
 
-TEST(BoardRay, EndsAtTheBorderThatItsCasterFaces)
+TEST(BoardRay, EndsAtTheEdgeOfTheBoard)
 {
-    const std::pair<Host::Vector3, Host::Vector3> cases[] = {
-        {{0, 0, 1}, {1, 0, 8}},
-        {{1, 0, 0}, {6, 0, 2}},
-        {{-1, 0, 0}, {0, 0, 2}},
-        {{1, 0, -1}, {3, 0, 0}},
+    constexpr Host::Vector3 Start{1, 0, 2};
+    constexpr QSize Board{6, 8};
+    const std::tuple<const char*, Host::Vector3, Host::Vector3> cases[] = {
+        {"up", {0, 0, 1}, {1, 0, 8}},
+        {"right", {1, 0, 0}, {6, 0, 2}},
+        {"left", {-1, 0, 0}, {0, 0, 2}},
+        {"down and right, so the lower edge comes first", {1, 0, -1}, {3, 0, 0}},
     };
-    for (const auto& [forward, end] : cases)
-        EXPECT_EQ(
-            ChampionAbilityBoardRaycastFxComponent::GetIntersectionWithBoardBorders({1, 0, 2}, forward, {6, 8}), end);
+    for (const auto& [name, direction, end] : cases)
+        EXPECT_EQ(ChampionAbilityBoardRaycastFxComponent::GetIntersectionWithBoardBorders(Start, direction, Board), end)
+            << name;
 }
 
-TEST_F(ChampionViewTest, WhoDiedIsUprightWhenItsViewIsUsedAgain)
+TEST_F(ChampionViewTest, ViewOfADeadChampionCanBeUsedAgain)
 {
     auto& champion = Create<ChampionWorldView>(AssetReference("views/Characters/Striker"));
     champion.SetCharacter("EmpireKnight");
@@ -90,18 +104,19 @@ TEST_F(ChampionViewTest, WhoDiedIsUprightWhenItsViewIsUsedAgain)
     EXPECT_GT(figure.Find<FigurePart>()->Overlay().alpha(), 0);
     Show<ChampionDeathFxData>(champion);
     test.Step(90);
-    EXPECT_FALSE(figure.isVisible()) << "only dust is left";
+    EXPECT_FALSE(figure.isVisible()) << "Only dust is left.";
 
     champion.OnRelease();
     champion.SetActive(false);
     champion.SetActive(true);
     champion.OnRecycle();
     EXPECT_TRUE(figure.isVisible());
-    EXPECT_EQ(figure.Find<FigurePart>()->Overlay().alpha(), 0);
-    EXPECT_EQ(figure.mapRectToScene(figure.childrenRect()), standing);
+    EXPECT_EQ(figure.Find<FigurePart>()->Overlay().alpha(), 0) << "The next champion has its own colors.";
+    EXPECT_EQ(figure.mapRectToScene(figure.childrenRect()), standing)
+        << "The next champion does not lie on the ground.";
 }
 
-TEST_F(ChampionViewTest, AHookFliesToItsEnemyAndHoldsOnToIt)
+TEST_F(ChampionViewTest, HookFliesToTheEnemyAndPullsIt)
 {
     auto& camera = test.Load<Host::Camera>(
         "import Host.Qt\nCamera { localPosition: Qt.vector3d(2, 15, -8); localAngles: Qt.vector3d(55, 0, 0) }");
@@ -118,32 +133,36 @@ TEST_F(ChampionViewTest, AHookFliesToItsEnemyAndHoldsOnToIt)
     hook.Play(data);
     const auto& rope = *hook.Find<Beam>();
     EXPECT_NEAR(rope.width(), 0, 0.01);
+
     hook.UpdateFx(0.25f);
-    const double half = rope.width();
+    const double halfWay = rope.width();
     hook.UpdateFx(0.25f);
-    EXPECT_NEAR(rope.width(), 2 * half, 0.01);
+    EXPECT_NEAR(rope.width(), 2 * halfWay, 0.01) << "The hook flies with the same speed all the way.";
 
     enemy.SetPosition({1, 0, 1});
     camera.PlaceAll();
     hook.UpdateFx(0.1f);
-    EXPECT_LT(rope.width(), half) << "the enemy was pulled closer";
+    EXPECT_LT(rope.width(), halfWay) << "The enemy was pulled closer.";
 }
 
-TEST_F(ChampionViewTest, AStatusIsShownAsLongAsItLastsAndFreezingStopsTheChampion)
+TEST_F(ChampionViewTest, FrozenChampionCannotMoveUntilTheStatusEnds)
 {
     auto& champion = Create<ChampionWorldView>(AssetReference("views/Characters/Striker"));
+    auto* const ice = champion.Find<ChampionStatusEffectView>();
+    ASSERT_TRUE(ice);
+    ASSERT_EQ(ice->VfxStatusEffect(), Simulation::StatusEffects::Freeze);
+
     Simulation::ChampionStatus status;
-    auto* const freeze = champion.Find<ChampionStatusEffectView>();
-    ASSERT_TRUE(freeze);
-
-    status.AddEffect(freeze->VfxStatusEffect());
+    status.AddEffect(Simulation::StatusEffects::Freeze);
     champion.UpdateStatusEffects(status);
-    EXPECT_TRUE(freeze->IsActive());
+    EXPECT_TRUE(ice->IsActive());
+    EXPECT_TRUE(champion.AnimatorController().IsFrozen());
 
-    status.AddImmunity(freeze->VfxStatusEffect());
+    status.AddImmunity(Simulation::StatusEffects::Freeze);
     champion.UpdateStatusEffects(status);
     test.Step(60);
-    EXPECT_FALSE(freeze->IsActive());
+    EXPECT_FALSE(ice->IsActive());
+    EXPECT_FALSE(champion.AnimatorController().IsFrozen());
 }
 
 TEST_F(ChampionViewTest, EveryStatusIsShown)
@@ -162,72 +181,93 @@ TEST_F(ChampionViewTest, EveryStatusIsShown)
             << "Champion.qml has no sign for " << status.name;
 }
 
-TEST_F(ChampionViewTest, BarsFollowTheChampionAndForgetTheLastOne)
+// The bars above a champion's head.
+struct ChampionBarsTest : ViewTest
 {
-    auto& bars = Create<ChampionBattleUiView>(AssetReference("views/Battles/ChampionBattleUi"));
-    bars.OnRecycle();
+    ChampionBattleUiView& bars = Create<ChampionBattleUiView>(AssetReference("views/Battles/ChampionBattleUi"));
     Simulation::ChampionComponent champion;
-    champion.SetLevel(Simulation::Fix(3));
-    champion.Status.MaxHealth = Simulation::Fix(200);
-    champion.Health = Simulation::Fix(50);
-    const auto shown = [&](const char* name) { return bars.findChild<Host::ImageComponent*>(name)->FillAmount(); };
 
-    bars.SetState(ChampionUiViewState::BattleAlive, false);
-    bars.OnUpdate(champion, false);
-    EXPECT_FLOAT_EQ(shown("health"), 0.25f);
-    EXPECT_FLOAT_EQ(shown("lostHealth"), 1) << "the lost part stays for a moment";
-    EXPECT_FALSE(bars.findChild<Host::ImageComponent*>("lostHealth")->Source().isEmpty())
-        << "The lost part is visible.";
+    ChampionBarsTest()
+    {
+        champion.SetLevel(Simulation::Fix(3));
+        champion.Status.MaxHealth = Simulation::Fix(200);
+        champion.Health = Simulation::Fix(50);
+        bars.OnRecycle();
+    }
+
+    Host::ImageComponent& Bar(const char* name) const { return *bars.findChild<Host::ImageComponent*>(name); }
+};
+
+TEST_F(ChampionBarsTest, LostHealthIsVisibleForAMoment)
+{
+    bars.SetState(ChampionUiViewState::BattleAlive, /*isPlayerTeam=*/false);
+    bars.OnUpdate(champion, /*isPlayerTeam=*/false);
+    EXPECT_FLOAT_EQ(Bar("health").FillAmount(), 0.25f) << "The champion has 50 of 200 health points.";
+    EXPECT_FLOAT_EQ(Bar("lostHealth").FillAmount(), 1);
+    EXPECT_FALSE(Bar("lostHealth").Source().isEmpty());
+
     for (int i = 0; i < 120; ++i)
     {
         test.Step();
-        bars.OnUpdate(champion, false);
+        bars.OnUpdate(champion, /*isPlayerTeam=*/false);
     }
-    EXPECT_NEAR(shown("lostHealth"), 0.25, 0.01);
-
-    champion.Status.MaxHealth = {};
-    bars.OnUpdate(champion, false);
-    EXPECT_LT(shown("health"), 0.1) << "The bar of a champion without health is empty.";
-
-    bars.SetUnknownLevel();
-    bars.SetState(ChampionUiViewState::BattleDead, false);
-    EXPECT_FALSE(bars.IsActive());
-    bars.SetActive(true);
-    bars.OnRecycle();
-    EXPECT_EQ(shown("health"), 1);
-    bars.OnUpdate(champion, true);
-    EXPECT_EQ(bars.Find<Host::TextComponent>()->Text(), "3") << "The bar shows the level of the next champion at once.";
+    EXPECT_NEAR(Bar("lostHealth").FillAmount(), 0.25, 0.01);
 }
 
-TEST_F(ChampionViewTest, BarsCanBeReadAlsoWhenAScreenHasCoveredThemAsTheyAppeared)
+TEST_F(ChampionBarsTest, MaximumHealthMayBeZero)
 {
-    auto& bars = Create<ChampionBattleUiView>(AssetReference("views/Battles/ChampionBattleUi"));
+    bars.SetState(ChampionUiViewState::BattleAlive, /*isPlayerTeam=*/false);
+    champion.Status.MaxHealth = {};
+    bars.OnUpdate(champion, /*isPlayerTeam=*/false);
+    EXPECT_LT(Bar("health").FillAmount(), 0.1) << "The bar is almost empty.";
+}
+
+TEST_F(ChampionBarsTest, NextChampionGetsFreshBars)
+{
+    bars.SetState(ChampionUiViewState::BattleAlive, /*isPlayerTeam=*/false);
+    bars.OnUpdate(champion, /*isPlayerTeam=*/false);
+    bars.SetUnknownLevel();
+    bars.SetState(ChampionUiViewState::BattleDead, /*isPlayerTeam=*/false);
+    EXPECT_FALSE(bars.IsActive());
+
+    bars.SetActive(true);
     bars.OnRecycle();
-    bars.SetState(ChampionUiViewState::Hub, true);
+    EXPECT_EQ(Bar("health").FillAmount(), 1) << "The next champion has full health.";
+    bars.OnUpdate(champion, /*isPlayerTeam=*/true);
+    EXPECT_EQ(bars.Find<Host::TextComponent>()->Text(), "3") << "The level of the next champion is known.";
+}
+
+TEST_F(ChampionBarsTest, BarsAreVisibleAfterAScreenCoveredThem)
+{
+    bars.SetState(ChampionUiViewState::Hub, /*isPlayerTeam=*/true);
     test.Step();
+    // A screen covers the bars while they appear. Then it closes.
     bars.SetActive(false);
     bars.SetActive(true);
     test.Step();
-    EXPECT_EQ(bars.findChild<Host::ImageComponent*>("health")->parentItem()->parentItem()->opacity(), 1);
+    EXPECT_EQ(Bar("health").parentItem()->parentItem()->opacity(), 1);
 }
 
-TEST_F(ChampionViewTest, ABoltThatBurstIsWholeForTheNextChampion)
+TEST_F(ChampionBarsTest, NextChampionGetsWholeStaminaIcons)
 {
-    auto& bars = Create<ChampionBattleUiView>(AssetReference("views/Battles/ChampionBattleUi"));
-    const auto showNext = [&]
+    const auto showChampion = [&]
     {
         bars.OnRecycle();
-        bars.SetState(ChampionUiViewState::Hub, true);
-        bars.SetStamina(2, 2);
+        bars.SetState(ChampionUiViewState::Hub, /*isPlayerTeam=*/true);
+        bars.SetStamina(/*current=*/2, /*maximum=*/2);
         test.Step();
-        return bars.Find<ChampionStaminaUiView>()->FindAll<Host::ImageComponent>().back()->scale();
     };
-    const double whole = showNext();
+    const auto lastIcon = [&] { return bars.Find<ChampionStaminaUiView>()->FindAll<Host::ImageComponent>().back(); };
+
+    showChampion();
     bars.PlayDepleteStaminaAnimation();
     test.Step(60);
+    EXPECT_EQ(lastIcon()->scale(), 0) << "The last icon has burst.";
+
     bars.SetActive(false);
     bars.SetActive(true);
-    EXPECT_EQ(showNext(), whole);
+    showChampion();
+    EXPECT_EQ(lastIcon()->scale(), 1);
 }
 
 }

@@ -7,15 +7,19 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-class InputField : public testing::Test
+// An input method composes Chinese, Japanese and Korean texts. The player sees such a text before it is confirmed.
+void SendText(QQuickItem& input, const QString& composed, const QString& confirmed)
+{
+    QInputMethodEvent event(composed, {});
+    event.setCommitString(confirmed);
+    QCoreApplication::sendEvent(&input, &event);
+}
+
+class InputFieldTest : public testing::Test
 {
 protected:
-    void Type(const QString& text)
-    {
-        QInputMethodEvent typing;
-        typing.setCommitString(text);
-        QCoreApplication::sendEvent(&input, &typing);
-    }
+    void Type(const QString& text) { SendText(input, /*composed=*/"", /*confirmed=*/text); }
+    void Compose(const QString& text) { SendText(input, /*composed=*/text, /*confirmed=*/""); }
 
     Host::Testing::TestStage test;
     BravadonInputFieldComponent& field = test.Load<BravadonInputFieldComponent>(R"(
@@ -26,96 +30,86 @@ protected:
     QQuickItem& input = *field.property("inputField").value<QQuickItem*>();
 };
 
-TEST_F(InputField, TakesOnlyWhatItsRulesAllow)
+TEST_F(InputFieldTest, AcceptsOnlyAllowedCharacters)
 {
     const std::tuple<const char*, BravadonInputFieldComponentArgs, const char*, const char*> cases[] = {
-        {"a name has letters and digits only", {}, "a -'+😀éж7α", "aéж7"},
-        {"it stops at the limit", {.Limit = 4}, "abcdef", "abcd"},
+        {"letters and digits of the scripts that the game can show", {}, "a -'+😀éж7α", "aéж7"},
+        {"stops at the limit", {.Limit = 4}, "abcdef", "abcd"},
         {"East Asian letters halve the limit", {.Limit = 7}, "アa한bc", "アa한"},
-        {"a lowered limit cuts nothing", {.Limit = 7}, "abcde漢f", "abcde漢"},
-        {"single blanks between words", {.AllowWhiteSpace = true}, " a  b ", "a b "},
+        {"an East Asian letter behind the halved limit removes nothing", {.Limit = 7}, "abcde漢f", "abcde漢"},
+        {"single spaces between words", {.AllowWhiteSpace = true}, " a  b ", "a b "},
         {"punctuation of any script, but no symbol", {.AllowPunctuation = true}, "a。<b>!", "a。b!"},
     };
-    for (const auto& [name, rules, typed, expected] : cases)
+    for (const auto& [name, rules, typed, accepted] : cases)
     {
         field.ClearInputField();
         field.InitializeInputField(rules);
         Type(typed);
-        EXPECT_EQ(field.GetInputFieldText(), expected) << name;
-        EXPECT_EQ(input.property("text").toString(), expected) << name;
+        EXPECT_EQ(field.GetInputFieldText(), accepted) << name;
+        EXPECT_EQ(input.property("text").toString(), accepted) << name;
     }
 }
 
-TEST_F(InputField, WhatIsStillComposedCountsAlready)
+TEST_F(InputFieldTest, ComposedTextIsReportedBeforeItIsConfirmed)
 {
     std::vector<std::string> changes;
     field.OnValueChanged.Add([&](const std::string& text) { changes.push_back(text); });
     field.InitializeInputField({.Limit = 6});
     Type("a");
-    for (const char* composed : {"ni-", "你好", "你好吗哈"})
-    {
-        QInputMethodEvent composing(composed, {});
-        QCoreApplication::sendEvent(&input, &composing);
-    }
-    EXPECT_EQ(changes, (std::vector<std::string>{"a", "ani", "a你好"}));
+    Compose("ni-");
+    Compose("你好");
+    Compose("你好吗哈");
+    EXPECT_EQ(changes, (std::vector<std::string>{"a", "ani", "a你好"})) << "Three letters are the limit for Chinese.";
     EXPECT_EQ(field.CharacterLimit(), 3);
 
     Type("你好");
     EXPECT_EQ(field.GetInputFieldText(), "a你好");
+}
 
-    QInputMethodEvent composing("你", {});
-    field.ClearInputField();
-    QCoreApplication::sendEvent(&input, &composing);
+TEST_F(InputFieldTest, ClearingRemovesTheComposedText)
+{
+    Compose("你");
     field.ClearInputField();
     EXPECT_EQ(input.property("displayText").toString(), "");
     EXPECT_EQ(field.GetInputFieldText(), "");
 }
 
-TEST_F(InputField, EditsInTheMiddleLeaveTheRestAsItIs)
+TEST_F(InputFieldTest, TypingInTheMiddleKeepsTheRest)
 {
     std::vector<std::string> changes;
     field.OnValueChanged.Add([&](const std::string& text) { changes.push_back(text); });
-    field.InitializeInputField({.Limit = 8});
+    field.InitializeInputField({.Limit = 10});
     field.SetText("Sir Bo");
-    input.setProperty("cursorPosition", 5);
+    input.setProperty("cursorPosition", 5); // before the last letter
     Type("?");
-    Type("rave");
-    QMetaObject::invokeMethod(&input, "select", Q_ARG(int, 0), Q_ARG(int, 3));
-    Type("Dame");
-    EXPECT_EQ(changes, (std::vector<std::string>{"Sir Bo", "Sir Brao", "Dam Brao"}));
+    Type("rav");
+    QMetaObject::invokeMethod(&input, "select", Q_ARG(int, 0), Q_ARG(int, 3)); // "Sir"
+    Type("Dames");
+    EXPECT_EQ(changes, (std::vector<std::string>{"Sir Bo", "Sir Bravo", "Dame Bravo"}))
+        << "The question mark is not allowed. The last letter of \"Dames\" is beyond the limit.";
 }
 
-TEST_F(ViewTest, ANameIsReplacedByWhatIsTypedFirst)
+using InputFieldTemplateTest = ViewTest;
+
+TEST_F(InputFieldTemplateTest, FirstTypedTextReplacesTheSuggestedName)
 {
     auto& field = Create<BravadonInputFieldComponent>(AssetReference("views/Controls/InputField"));
     field.setProperty("isReplacedByTyping", true);
     QQuickItem& input = *field.property("inputField").value<QQuickItem*>();
-    const auto send = [&](const QString& composed, const QString& confirmed)
-    {
-        QInputMethodEvent event(composed, {});
-        event.setCommitString(confirmed);
-        QCoreApplication::sendEvent(&input, &event);
-    };
-    const auto look = [&](bool isHere)
-    {
-        input.setFocus(isHere);
-        if (isHere)
-            field.SelectInputField();
-    };
 
     field.SetText("Player");
-    look(true);
+    field.SelectInputField();
     for (const char* composed : {"ㅎ", "하", "한"})
-        send(composed, "");
-    EXPECT_EQ(input.property("displayText").toString(), "한") << "The character is not complete yet.";
-    send("ㄱ", "한"); // One syllable is confirmed and the next one begins.
-    send("", "국");
+        SendText(input, composed, /*confirmed=*/"");
+    EXPECT_EQ(input.property("displayText").toString(), "한") << "The character is not confirmed yet.";
+    SendText(input, /*composed=*/"ㄱ", /*confirmed=*/"한"); // The next character begins.
+    SendText(input, /*composed=*/"", /*confirmed=*/"국");
     EXPECT_EQ(field.GetInputFieldText(), "한국");
 
-    look(false); // The field loses the focus for a moment.
-    look(true);
-    send("", "인");
-    EXPECT_EQ(field.GetInputFieldText(), "한국인");
+    input.setFocus(false); // The field loses the focus for a moment.
+    field.SelectInputField();
+    SendText(input, /*composed=*/"", /*confirmed=*/"인");
+    EXPECT_EQ(field.GetInputFieldText(), "한국인") << "The player's own text is not replaced.";
 }
 
 }

@@ -7,20 +7,21 @@ namespace Tovrask::Bravadon::Views
 
 using CarouselTest = ViewTest;
 
-TEST_F(CarouselTest, ItsArrowsGoRoundAndOnlyTheyAreReported)
+TEST_F(CarouselTest, ArrowsGoAroundTheList)
 {
     auto& carousel = Create<CarouselComponent>(AssetReference("views/Controls/Carousel"));
     const auto text = [&](const char* part) { return carousel.property(part).value<Host::TextComponent*>()->Text(); };
-    std::string seen;
+    std::string shown;
     carousel.OnChangeCarouselOption.Add(
-        [&] { seen += text("selectedItemNameText") + text("selectedItemDescriptionText"); });
-    carousel.SetItemNamesList({"A", "B", "C"});
-    carousel.SetItemDescriptionList({"a", "b", "c"});
+        [&] { shown += text("selectedItemNameText") + " (" + text("selectedItemDescriptionText") + ") "; });
+    carousel.SetItemNamesList({"red", "green", "blue"});
+    carousel.SetItemDescriptionList({"warm", "calm", "cold"});
     carousel.SetSelectedIndex(1);
+    EXPECT_EQ(shown, "") << "Only the arrows raise the event.";
 
     for (const char* arrow : {"nextButton", "nextButton", "previousButton"})
         test.Tap(*carousel.property(arrow).value<ButtonComponent*>());
-    EXPECT_EQ(seen, "CcAaCc");
+    EXPECT_EQ(shown, "blue (cold) red (warm) blue (cold) ");
     EXPECT_EQ(carousel.GetSelectedIndex(), 2);
 }
 

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-TEST(TextStyle, CopiesWhatItIsToldAndKeepsTheSize)
+TEST(TextStyle, CopiesColorAndAlignmentButNotTheSize)
 {
     Host::Testing::TestStage test;
     auto& view = test.Load<Host::SceneObject>(R"(
@@ -15,37 +15,47 @@ TEST(TextStyle, CopiesWhatItIsToldAndKeepsTheSize)
         import Tovrask.Bravadon.Views
         SceneObject {
             TextComponent { color: "red"; font.pixelSize: 60; alignment: Qt.AlignRight; TextBaseStyleComponent { id: red } }
-            TextComponent { color: "blue"; TextBaseStyleComponent {} }
-            TextComponent { font.pixelSize: 20; TextStyleComponent { baseStyleObject: red } }
-            TextComponent { TextStyleComponent { baseStyleObject: red; useFontColor: false } }
+            TextComponent { color: "blue"; TextBaseStyleComponent { objectName: "blue" } }
+            TextComponent { objectName: "small"; font.pixelSize: 20; TextStyleComponent { baseStyleObject: red } }
+            TextComponent { objectName: "white"; TextStyleComponent { baseStyleObject: red; useFontColor: false } }
         })");
-    const auto texts = view.FindAll<Host::TextComponent>();
-    EXPECT_EQ(texts[2]->Color(), Qt::red);
-    EXPECT_EQ(texts[2]->property("font").value<QFont>().pixelSize(), 20);
-    EXPECT_EQ(texts[3]->Color(), Qt::white);
-    EXPECT_EQ(texts[3]->Alignment(), Qt::AlignRight);
+    auto& small = *view.findChild<Host::TextComponent*>("small");
+    EXPECT_EQ(small.Color(), Qt::red);
+    EXPECT_EQ(small.property("font").value<QFont>().pixelSize(), 20);
 
-    texts[2]->Find<TextStyleComponent>()->SetBaseStyleObject(texts[1]->Find<TextBaseStyleComponent>());
-    EXPECT_EQ(texts[2]->Color(), Qt::blue);
+    const auto& white = *view.findChild<Host::TextComponent*>("white");
+    EXPECT_EQ(white.Color(), Qt::white) << "This text does not use the color of the style.";
+    EXPECT_EQ(white.Alignment(), Qt::AlignRight);
+
+    small.Find<TextStyleComponent>()->SetBaseStyleObject(view.findChild<TextBaseStyleComponent*>("blue"));
+    EXPECT_EQ(small.Color(), Qt::blue);
 }
 
-TEST(AspectRatio, ScalesByTheShapeOfTheScreenOrOfItsSafeArea)
+// The screen of these tests has the aspect ratio 9 : 16.
+TEST(AspectRatio, ScalesByTheShapeOfTheScreen)
 {
     Host::Testing::TestStage test;
     auto& view = test.Load<Host::SceneObject>(R"(
         import Host.Qt
         import Tovrask.Bravadon.Views
-        SceneObject {
-            AspectRatioScaleComponent { aspectRatioReference: Qt.size(18, 16); scaleRatio: 0.5 }
-            DynamicAspectRatioFitterComponent { aspectRatioCurve: [0.5625, 1, 0.75, 0.8] }
-        })");
-    EXPECT_NEAR(view.Find<AspectRatioScaleComponent>()->scale(), 0.75, 1e-5);
+        SceneObject { AspectRatioScaleComponent { aspectRatioReference: Qt.size(18, 16); scaleRatio: 0.5 } })");
+    EXPECT_NEAR(view.Find<AspectRatioScaleComponent>()->scale(), 0.75, 1e-5)
+        << "The screen is half as wide as the reference, and this difference counts by half.";
+}
 
+TEST(AspectRatio, ScalesByTheShapeOfTheSafeArea)
+{
+    Host::Testing::TestStage test;
+    auto& view = test.Load<Host::SceneObject>(R"(
+        import Host.Qt
+        import Tovrask.Bravadon.Views
+        SceneObject { DynamicAspectRatioFitterComponent { aspectRatioCurve: [0.5625, 1, 0.75, 0.8] } })");
     auto& fitter = *view.Find<DynamicAspectRatioFitterComponent>();
-    EXPECT_NEAR(fitter.scale(), 1, 1e-5);
+    EXPECT_NEAR(fitter.scale(), 1, 1e-5) << "9 : 16 is 0.5625.";
+
     test.stage.SetCutouts({0, 320, 0, 0});
-    fitter.setWidth(100);
-    EXPECT_NEAR(fitter.scale(), 0.8, 1e-5);
+    fitter.setWidth(100); // A new size updates the scale.
+    EXPECT_NEAR(fitter.scale(), 0.8, 1e-5) << "The safe area has 720 x 960 points. This is 0.75.";
 }
 
 }

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Views
 
 using LocalizedTextTest = ViewTest;
 
-TEST_F(LocalizedTextTest, FollowsTheLanguageWithItsValues)
+TEST_F(LocalizedTextTest, FollowsTheLanguageAndKeepsItsValues)
 {
     auto& text = test.Load<LocalizedText>(R"(import Tovrask.Bravadon.Views
         LocalizedText { key: "startup.connecting_to_server" })");
@@ -15,14 +15,19 @@ TEST_F(LocalizedTextTest, FollowsTheLanguageWithItsValues)
     localizer.ChangeLanguage("de");
     EXPECT_EQ(text.Text(), "Verbinde mit dem Server …");
 
-    text.Localize("not there", 5);
+    text.Localize("tournament_round_number", 5);
+    EXPECT_EQ(text.Text(), "Runde 5");
     localizer.ChangeLanguage("fr");
-    EXPECT_EQ(text.Text(), "not there (5)");
+    EXPECT_EQ(text.Text(), "Manche 5");
+}
 
-    text.setProperty("asianBold", true);
-    EXPECT_EQ(text.Text(), "not there (5)");
+TEST_F(LocalizedTextTest, OnlyAsianTextsAreBoldWithAsianBold)
+{
+    auto& text = test.Load<LocalizedText>(R"(import Tovrask.Bravadon.Views
+        LocalizedText { key: "startup.connecting_to_server"; asianBold: true })");
+    EXPECT_EQ(text.Text(), "Connecting to server...");
     localizer.ChangeLanguage("ja");
-    EXPECT_EQ(text.Text(), "<b>not there (5)</b>");
+    EXPECT_EQ(text.Text(), "<b>サーバーに接続中…</b>");
 }
 
 }

@@ -6,10 +6,10 @@
 namespace Tovrask::Bravadon::Views
 {
 
-TEST(PoolableTimelineComponent, TellsItsOwnerWhenItHasPlayed)
+TEST(PoolableTimelineComponent, ReportsItsEndUnlessItIsReturnedBefore)
 {
     Host::Testing::TestStage test;
-    auto& number = test.Load<PoolableTimelineComponent>(R"(
+    auto& effect = test.Load<PoolableTimelineComponent>(R"(
         import Host.Qt
         import Tovrask.Bravadon.Views
         PoolableTimelineComponent {
@@ -17,23 +17,23 @@ TEST(PoolableTimelineComponent, TellsItsOwnerWhenItHasPlayed)
             Director { id: rise; asset: Timeline { duration: 0.5 } }
         })");
     int played = 0;
-    const auto play = [&]
+    const auto takeFromPoolAndPlay = [&]
     {
-        number.SetActive(true);
-        number.OnRecycle();
-        number.OnPlayed.Add([&] { ++played; });
-        number.Play();
+        effect.SetActive(true);
+        effect.OnRecycle();
+        effect.OnPlayed.Add([&] { ++played; });
+        effect.Play();
     };
 
-    play();
+    takeFromPoolAndPlay();
     test.Step(31);
     EXPECT_EQ(played, 1);
 
-    number.OnRelease();
-    play();
-    number.SetActive(false);
+    effect.OnRelease();
+    takeFromPoolAndPlay();
+    effect.SetActive(false); // The pool deactivates an effect that is returned.
     test.Step(31);
-    EXPECT_EQ(played, 1) << "The number was already returned to its owner.";
+    EXPECT_EQ(played, 1);
 }
 
 }

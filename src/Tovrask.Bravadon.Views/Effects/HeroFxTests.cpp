@@ -10,31 +10,37 @@ namespace
 
 using HeroFxTest = ViewTest;
 
-TEST_F(HeroFxTest, MagicFallsOnTheRightHalfAndComesFromItsEdge)
+TEST_F(HeroFxTest, MagicComesFromTheEdgeOfTheAffectedHalf)
 {
-    auto& hero = Create<HeroWorldView>(AssetReference("views/Characters/Hero"));
-    const std::tuple<const char*, bool, float, float> cases[] = {
-        {"IceHero", true, 10, -1}, // hurts enemies; the player's enemies stand at the top
-        {"IceHero", false, 0, 1},
-        {"LightHero", true, 0, 1}, // helps allies
-        {"LightHero", false, 10, -1},
-        {"UndeadHero", true, 0, 1},
-        {"UndeadHero", false, 10, -1},
+    constexpr float Bottom = 0; // the player's edge of the board
+    constexpr float Top = 10;
+    const std::tuple<const char*, bool, float> cases[] = {
+        // Ice hurts the hero's enemies.
+        {"IceHero", /*isPlayer=*/true, Top},
+        {"IceHero", /*isPlayer=*/false, Bottom},
+        // Light and the undead help the hero's allies.
+        {"LightHero", /*isPlayer=*/true, Bottom},
+        {"LightHero", /*isPlayer=*/false, Top},
+        {"UndeadHero", /*isPlayer=*/true, Bottom},
+        {"UndeadHero", /*isPlayer=*/false, Top},
     };
-    for (const auto& [id, isPlayer, edge, direction] : cases)
+    auto& hero = Create<HeroWorldView>(AssetReference("views/Characters/Hero"));
+    for (const auto& [id, isPlayer, edge] : cases)
     {
         SCOPED_TRACE(std::string(id) + (isPlayer ? " of the player" : " of the opponent"));
         hero.SetCharacter(id);
         const auto data = std::make_shared<HeroAbilityFxData>();
         data->Hero = &hero;
         data->IsPlayer = isPlayer;
-        data->BoardAllyPosition = {3, 0, isPlayer ? 0.f : 10.f};
-        data->BoardEnemyPosition = {3, 0, isPlayer ? 10.f : 0.f};
+        data->BoardAllyPosition = {3, 0, isPlayer ? Bottom : Top};
+        data->BoardEnemyPosition = {3, 0, isPlayer ? Top : Bottom};
         FxComponent& magic = *hero.FxPlayer().GetFxComponent(*data).front();
         magic.Play(data);
+
         const auto& place = *magic.property("fxToMove").value<Host::WorldObject*>();
         EXPECT_NEAR(place.Position().z, edge, 0.001);
-        EXPECT_NEAR(place.Forward().z, direction, 0.001);
+        const float towardsTheMiddle = edge == Bottom ? 1 : -1;
+        EXPECT_NEAR(place.Forward().z, towardsTheMiddle, 0.001);
     }
 }
 

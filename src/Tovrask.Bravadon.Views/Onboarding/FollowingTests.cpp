@@ -7,7 +7,8 @@ namespace Tovrask::Bravadon::Views
 
 struct FollowingTest : ViewTest
 {
-    // In every window, this part has the same distance from the lower edge.
+    static constexpr double PartHeight = 100;
+    static constexpr double PartTop = 500; // distance from the lower edge of any window
     const Host::SceneObject& part = *test.Load<Host::SceneObject>(R"(
         import QtQuick
         import Host.Qt
@@ -18,21 +19,32 @@ struct FollowingTest : ViewTest
                                          .Children()
                                          .front()
                                          ->Find<Host::SceneObject>();
+    const std::vector<QSize> windows = {{720, 1280}, {720, 1680}, {960, 1280}};
 };
 
-TEST_F(FollowingTest, TheLightStaysOnItsTargetAndTheBubbleAboveThePartItExplains)
+TEST_F(FollowingTest, SpotlightStaysOnItsTarget)
 {
     auto& light = Create<SpotlightComponent>(AssetReference("views/Onboarding/Spotlight"));
-    auto& dialog = Create<SpeechDialogStateUiView>(AssetReference("views/Onboarding/SpeechDialogState"));
-    light.PlayIn(&part, {300, 300}, 1);
-    dialog.StandAbove(part);
-    for (const QSize window : {QSize(720, 1280), QSize(720, 1680), QSize(960, 1280)})
+    light.PlayIn(&part, /*size=*/{300, 300}, /*layer=*/1);
+    for (const QSize window : windows)
     {
         test.Resize(window);
         test.Step(2);
         const auto* spot = light.property("holeTransform").value<QQuickItem*>();
-        EXPECT_EQ(spot->mapToScene(spot->boundingRect().center()), QPointF(window.width() / 2, window.height() - 450));
-        EXPECT_EQ(dialog.property("floor").toDouble(), window.height() - 500);
+        const QPointF middleOfPart(window.width() / 2, window.height() - PartTop + PartHeight / 2);
+        EXPECT_EQ(spot->mapToScene(spot->boundingRect().center()), middleOfPart);
+    }
+}
+
+TEST_F(FollowingTest, SpeechBubbleStaysAboveTheExplainedPart)
+{
+    auto& dialog = Create<SpeechDialogStateUiView>(AssetReference("views/Onboarding/SpeechDialogState"));
+    dialog.StandAbove(part);
+    for (const QSize window : windows)
+    {
+        test.Resize(window);
+        test.Step(2);
+        EXPECT_EQ(dialog.property("floor").toDouble(), window.height() - PartTop);
     }
 }
 

@@ -9,9 +9,9 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-using Simulation::Fix;
+using ProjectileTest = ViewTest;
 
-TEST_F(ViewTest, AProjectileLeavesTheHandAndReachesItsTarget)
+TEST_F(ProjectileTest, FliesFromTheHandToItsTarget)
 {
     auto& entity = test.Load<Host::WorldObject>("import Host.Qt\nWorldObject {}");
     auto& hand =
@@ -27,32 +27,32 @@ TEST_F(ViewTest, AProjectileLeavesTheHandAndReachesItsTarget)
     Simulation::ProjectileComponent projectile;
     projectile.Specification = &specification;
     arrow.OnUpdate(projectile);
-    EXPECT_FLOAT_EQ(shown.Position().x, 0.4f);
-    EXPECT_FLOAT_EQ(shown.Position().y, 0.8f);
+    EXPECT_FLOAT_EQ(shown.Position().x, 0.4f) << "at the hand";
+    EXPECT_FLOAT_EQ(shown.Position().y, 0.8f) << "at the hand";
 
     entity.SetPosition({0, 0, 4});
-    projectile.TrajectoryProgression = Fix::One;
+    projectile.TrajectoryProgression = Simulation::Fix::One; // the end of the flight
     arrow.OnUpdate(projectile);
     EXPECT_NEAR(shown.Position().x, 0, 0.001);
     EXPECT_NEAR(shown.Position().z, 4, 0.001);
     EXPECT_GT(shown.Forward().z, 0.9f) << "The arrow points in the direction of its flight.";
 }
 
-TEST_F(ViewTest, ASpellBurstsWhereItEndedBeforeItsViewIsFree)
+TEST_F(ProjectileTest, ViewIsFreeAfterTheSpellHasBurst)
 {
     auto& bolt = Create<ProjectileWorldView>(AssetReference("views/Projectiles/Bolt"));
     bolt.OnRecycle();
-    int free = 0;
-    bolt.PlayDelayedDestruction([&](Host::ISceneObject&) { ++free; });
+    int timesFree = 0;
+    bolt.PlayDelayedDestruction([&](Host::ISceneObject&) { ++timesFree; });
     test.Step(3);
-    EXPECT_EQ(free, 0);
+    EXPECT_EQ(timesFree, 0) << "The spell is bursting.";
     test.Step(60);
-    EXPECT_EQ(free, 1);
+    EXPECT_EQ(timesFree, 1);
 
     bolt.OnRelease();
     bolt.OnRecycle();
     test.Step(60);
-    EXPECT_EQ(free, 1);
+    EXPECT_EQ(timesFree, 1) << "The next spell with this view is still flying.";
 }
 
 }

@@ -27,7 +27,7 @@ struct TestState : ScreenStack::StateBase<StateUiView, StateWorldView>
 
 using StateViewsTest = ViewTest;
 
-TEST_F(StateViewsTest, APopupDimsTheScreenBehindAndKeepsTouchesFromIt)
+TEST_F(StateViewsTest, PopupDimsTheScreenAndBlocksItsButtons)
 {
     auto& background = Create(AssetReference("views/Screens/PopupBackground"));
     ScreenStack::ScreenUiLayer layer(*background.Find<Host::ICanvas>());
@@ -57,27 +57,27 @@ TEST_F(StateViewsTest, APopupDimsTheScreenBehindAndKeepsTouchesFromIt)
 
     machine.CurrentState()->PushState(std::make_shared<TestState>(ScreenType::Transparent, popup));
     test.Tap(button);
-    EXPECT_EQ(taps, 1);
+    EXPECT_EQ(taps, 1) << "The popup blocks the button.";
     const QImage picture = test.stage.Picture();
-    EXPECT_LT(picture.pixelColor(300, 50).lightness(), 100);
-    EXPECT_EQ(picture.pixelColor(450, 50), QColor(Qt::white));
+    EXPECT_LT(picture.pixelColor(300, 50).lightness(), 100) << "This point of the white screen is dimmed.";
+    EXPECT_EQ(picture.pixelColor(450, 50), QColor(Qt::white)) << "This point belongs to the popup.";
 
     machine.CurrentState()->PopState();
     test.Tap(button);
     EXPECT_EQ(taps, 2);
 }
 
-TEST_F(StateViewsTest, APictureChangesItsColoring)
+TEST_F(StateViewsTest, GradientIndexSelectsTheColorsOfAPicture)
 {
     auto& image = test.Load<GradientMapComponent>(R"(import Tovrask.Bravadon.Views
         GradientMapComponent {
             gradientIndex: 1
             gradientMap: [{main: "red"}, {main: "blue"}]
         })");
-    const auto main = [&] { return image.property("colors").toMap()["main"].value<QColor>(); };
-    EXPECT_EQ(main(), QColor("blue"));
+    const auto mainColor = [&] { return image.property("colors").toMap()["main"].value<QColor>(); };
+    EXPECT_EQ(mainColor(), QColor("blue"));
     image.SetGradientIndex(0);
-    EXPECT_EQ(main(), QColor("red"));
+    EXPECT_EQ(mainColor(), QColor("red"));
     EXPECT_THROW(image.SetGradientIndex(2), ArgumentOutOfRangeException);
 }
 

@@ -7,12 +7,15 @@ namespace Tovrask::Bravadon::Views
 
 using TextToolkitTest = ViewTest;
 
-TEST_F(TextToolkitTest, TextsHoldFlagsAndCurrencies)
+TEST_F(TextToolkitTest, TextsShowFlagsAndCurrencies)
 {
     auto& text = test.Load<Host::TextComponent>("import Host.Qt\n TextComponent { font.pixelSize: 80 }");
-    const std::tuple<std::string, const char*> cases[] = {
-        {Localization::TmpExtensions::GetTextWithStyle(Localization::TmpStyle::SpriteFlagBig, "DE"), "#ffda44"},
-        {"25 <sprite name=currency-diamond-sprite>", "#e0449a"},
+    constexpr const char* YellowOfGermanFlag = "#ffda44";
+    constexpr const char* PinkOfDiamond = "#e0449a";
+    const std::pair<std::string, const char*> cases[] = {
+        {Localization::TmpExtensions::GetTextWithStyle(Localization::TmpStyle::SpriteFlagBig, "DE"),
+            YellowOfGermanFlag},
+        {"25 <sprite name=currency-diamond-sprite>", PinkOfDiamond},
     };
     for (const auto& [content, color] : cases)
     {

@@ -50,14 +50,14 @@ struct LeaderboardTest : ViewTest
 
 }
 
-TEST_F(LeaderboardTest, ShowsTheLongestNamesWhole)
+TEST_F(LeaderboardTest, LongestNamesFit)
 {
     Data::LeaderboardViewData round = MakeRound();
-    const std::string longest(20, 'W');
+    const std::string longest(20, 'W'); // Names of guilds have up to 20 letters.
     round.TournamentPlayers[0].NameWithFlag = round.TournamentPlayers[0].GuildName = longest;
     auto& screen =
         Create<TournamentLeaderboardStateUiView>(AssetReference("views/Tournaments/TournamentLeaderboardState"));
-    screen.Initialize(false);
+    screen.Initialize(/*isPopUp=*/false);
     screen.LeaderboardUiView().Initialize(round);
     int shown = 0;
     for (const Host::TextComponent* text : screen.FindAll<Host::TextComponent>())
@@ -67,35 +67,37 @@ TEST_F(LeaderboardTest, ShowsTheLongestNamesWhole)
         EXPECT_FALSE(text->IsCutOff());
         ++shown;
     }
-    EXPECT_EQ(shown, 2);
+    EXPECT_EQ(shown, 2) << "The player and the guild have this name.";
 }
 
-TEST_F(LeaderboardTest, CardsMoveToTheirNewPlacesAlsoWhenThePlayerIsInAHurry)
+TEST_F(LeaderboardTest, FirstTapOnContinueSkipsTheAnimation)
 {
     auto& screen =
         Create<TournamentLeaderboardStateUiView>(AssetReference("views/Tournaments/TournamentLeaderboardState"));
     const ScrollableLeaderboardUiView& players = screen.LeaderboardUiView();
-    auto& next = *screen.Find<ButtonComponent>();
+    auto& continueButton = *screen.Find<ButtonComponent>();
     int continued = 0;
     screen.OnContinueButtonClicked.Add([&] { continued++; });
-    screen.Initialize(false);
+    screen.Initialize(/*isPopUp=*/false);
     screen.LeaderboardUiView().Initialize(MakeRound());
-    screen.StartRoundResultAnimation(false);
+    screen.StartRoundResultAnimation(/*showSearching=*/false);
     test.Step(60);
-    EXPECT_EQ(Order(players), (std::vector<std::string>{"First", "Second", "Climber"}));
+    EXPECT_EQ(Order(players), (std::vector<std::string>{"First", "Second", "Climber"}))
+        << "The animation begins with the order before the round.";
 
+    // The window may change its size during the animation.
     test.Resize({960, 1280});
     const LeaderboardRowUiView& row = *players.LeaderboardRows().front();
     EXPECT_EQ(row.mapToScene(row.boundingRect().center()).x(), 480) << "The row is in the middle of the wider window.";
 
-    test.Tap(next);
+    test.Tap(continueButton);
     test.Step(2);
     EXPECT_EQ(continued, 0);
     EXPECT_EQ(Order(players), (std::vector<std::string>{"Climber", "First", "Second"}));
     EXPECT_TRUE(players.LeaderboardRows()[2]->IsCurrentOpponent())
         << "The mark belongs to this place, not to the player who was there before.";
 
-    test.Tap(next);
+    test.Tap(continueButton);
     EXPECT_EQ(continued, 1);
 }
 

@@ -17,49 +17,57 @@ protected:
     BigQueryManager analytics{bigQueryPlugin, backendConfiguration};
 };
 
-TEST_F(AnalyticsTest, WritesWhatIsSet)
+TEST_F(AnalyticsTest, EventContainsOnlyValuesThatAreSet)
 {
     const TestTimeZone berlin("CET-1");
     http.reachability = Host::Reachability::MobileData;
     analytics.SetSessionId(12);
-    BigQueryEventBuilder::Create("shop", "click", true).SetP1("").SetP3(0).SetCustomData(R"({"k":1})").Add();
+    BigQueryEventBuilder::Create("shop", "click", /*isForced=*/true)
+        .SetP1("")
+        .SetP3(0)
+        .SetCustomData(R"({"k":1})")
+        .Add();
+    // The second line has the connection, the time and the time zone in milliseconds, and the session.
     EXPECT_EQ(activity.TakeCalls(),
-        R"(addBqEvent({"gid":"shop","eid":"click","p1":"","p3":0,"data":"{\"k\":1}","wifi":1,"rts":1894708800000,"rtzo":3600000,"usid":12,"oDE":false,"immediate":false}))");
+        R"(addBqEvent({"gid":"shop","eid":"click","p1":"","p3":0,"data":"{\"k\":1}",)"
+        R"("wifi":1,"rts":1894708800000,"rtzo":3600000,"usid":12,"oDE":false,"immediate":false}))");
 
     Step();
-    BigQueryEventBuilder::Create("", "", true).SetImmediate(true).Add();
+    BigQueryEventBuilder::Create("", "", /*isForced=*/true).SetImmediate(true).Add();
     EXPECT_EQ(activity.TakeCalls(),
-        R"(addBqEvent({"gid":"","eid":"","wifi":1,"rts":1894708800016,"rtzo":3600000,"usid":12,"oDE":false,"immediate":true}))");
+        R"(addBqEvent({"gid":"","eid":"",)"
+        R"("wifi":1,"rts":1894708800016,"rtzo":3600000,"usid":12,"oDE":false,"immediate":true}))")
+        << "This event comes a frame later, which is 16 milliseconds.";
 }
 
-TEST_F(AnalyticsTest, OnlyGroupsThatTheBackendWantsAreSent)
+TEST_F(AnalyticsTest, OnlyEventsOfActiveGroupsAreSent)
 {
-    const auto send = [this](const char* group)
+    const auto isSent = [this](const char* group)
     {
         BigQueryEventBuilder::Create(group, "x").SetP1("y").Add();
         return !activity.TakeCalls().empty();
     };
-    EXPECT_FALSE(send("shop"));
+    EXPECT_FALSE(isSent("shop")) << "Before the first download, no group is active.";
 
     Download(R"({"activeEventGroups":["shop"," ",""," b"]})");
-    EXPECT_TRUE(send("shop"));
-    EXPECT_TRUE(send(" b"));
-    EXPECT_FALSE(send("b"));
-    EXPECT_FALSE(send("Shop"));
-    EXPECT_FALSE(send(""));
+    EXPECT_TRUE(isSent("shop"));
+    EXPECT_TRUE(isSent(" b"));
+    EXPECT_FALSE(isSent("b"));
+    EXPECT_FALSE(isSent("Shop"));
+    EXPECT_FALSE(isSent("")) << "Blank groups do not count.";
 
     Download("{}");
-    EXPECT_FALSE(send("shop"));
+    EXPECT_FALSE(isSent("shop"));
 }
 
-TEST_F(AnalyticsTest, PerformanceTravelsAsCustomData)
+TEST_F(AnalyticsTest, PerformanceIsSentAsCustomData)
 {
     Download(R"({"activeEventGroups":["performance"]})");
     std::string event;
     const auto subscription = analytics.OnAddEvent.Subscribe([&](const std::string& json) { event = json; });
     const auto data = New<AppLoadingPerformanceData>();
-    data->A = 12.5;
-    data->IFl = true;
+    data->A = 12.5;   // average
+    data->IFl = true; // the very first run
     PerformanceAppLoadingTime{.StateId = "Home", .Data = data}.Post();
     const auto sent = ReadJson<BigQueryEventData>(event);
     EXPECT_EQ(sent->EventId, "app-loading-time");

@@ -8,84 +8,91 @@ namespace Tovrask::Plinthor
 namespace
 {
 
+// In the documents, "cC" is the player's country, and "cUL" is the highest number of coupons.
 class BackendConfigurationManagerTest : public Testing::PlinthorTest
 {
 protected:
-    std::string heard;
+    std::string received;
 
-    // Writes down the country of each user, and fails for "XX".
-    Subscription ListenForCountry(BackendConfigurationManager& manager)
+    // Throws for the country "XX".
+    Subscription SubscribeToCountry(BackendConfigurationManager& manager)
     {
         return manager.RegisterAndTriggerConfigurationChanged<Ud>(
             [this](const Ud& user)
             {
-                heard += user.CountryCode + " ";
+                received += user.CountryCode + " ";
                 if (user.CountryCode == "XX")
                     throw NotSupportedException("no such country");
             });
     }
 
-    Subscription ListenForCouponLimit(BackendConfigurationManager& manager)
+    Subscription SubscribeToCouponLimit(BackendConfigurationManager& manager)
     {
         return manager.RegisterAndTriggerConfigurationChanged<Ext>(
-            [this](const Ext& ext) { heard += std::to_string(ext.CouponCountRedeemLimit) + " "; });
+            [this](const Ext& ext) { received += std::to_string(ext.CouponCountRedeemLimit) + " "; });
     }
 };
 
-TEST_F(BackendConfigurationManagerTest, TellsEverybodyOfEachDocumentInTurn)
+TEST_F(BackendConfigurationManagerTest, SubscribersGetEachDocumentInOrder)
 {
-    const Subscription country = ListenForCountry(backendConfiguration);
-    const Subscription coupons = ListenForCouponLimit(backendConfiguration);
-    const Subscription end = backendConfiguration.OnNewConfigurationDownload.Subscribe([this] { heard += "| "; });
+    const Subscription country = SubscribeToCountry(backendConfiguration);
+    const Subscription coupons = SubscribeToCouponLimit(backendConfiguration);
+    const Subscription end = backendConfiguration.OnNewConfigurationDownload.Subscribe([this] { received += "| "; });
     EXPECT_FALSE(backendConfiguration.Ready());
-    EXPECT_EQ(heard, "");
+    EXPECT_EQ(received, "") << "There is no document yet.";
 
     activity.Tell("_OnFreshGridDataDownload", R"({"cC":"FI","cUL":1})");
     activity.Tell("_OnFreshGridDataDownload", R"({"cC":"SE","cUL":2})");
-    // The second listener is added while a worker is still parsing.
-    const Subscription second = ListenForCountry(backendConfiguration);
+    // The second subscriber to the country is added while a worker is still parsing.
+    const Subscription secondCountry = SubscribeToCountry(backendConfiguration);
     Advance(0.1);
-    EXPECT_EQ(heard, "FI FI 1 | SE SE 2 | ");
+    EXPECT_EQ(received, "FI FI 1 | SE SE 2 | ");
 
-    heard.clear();
-    const Subscription late = ListenForCouponLimit(backendConfiguration);
-    EXPECT_EQ(heard, "2 ");
+    received.clear();
+    const Subscription late = SubscribeToCouponLimit(backendConfiguration);
+    EXPECT_EQ(received, "2 ") << "A late subscriber gets the current document at once.";
 }
 
-TEST_F(BackendConfigurationManagerTest, KnowsTheDocumentOfTheLastRun)
+TEST_F(BackendConfigurationManagerTest, StartsWithTheDocumentOfTheLastRun)
 {
     activity.answers["loadGridData"] = R"({"cC":"FI"})";
     BackendConfigurationManager manager(gridPlugin);
-    const Subscription country = ListenForCountry(manager);
-    EXPECT_EQ(heard, "FI ");
+    const Subscription country = SubscribeToCountry(manager);
+    EXPECT_EQ(received, "FI ");
 
     activity.answers["loadGridData"] = R"({"cC":"XX"})";
     BackendConfigurationManager other(gridPlugin);
-    EXPECT_THROW(static_cast<void>(ListenForCountry(other)), NotSupportedException);
+    EXPECT_THROW(static_cast<void>(SubscribeToCountry(other)), NotSupportedException);
 }
 
-TEST_F(BackendConfigurationManagerTest, OneFaultStopsNobodyElse)
+TEST_F(BackendConfigurationManagerTest, FaultySubscriberDoesNotStopTheOthers)
 {
     const BigQueryManager analytics(bigQueryPlugin, backendConfiguration);
-    const Subscription failing = ListenForCountry(backendConfiguration);
-    const Subscription coupons = ListenForCouponLimit(backendConfiguration);
+    const Subscription faulty = SubscribeToCountry(backendConfiguration);
+    const Subscription coupons = SubscribeToCouponLimit(backendConfiguration);
 
     Download(R"({"cC":"XX","cUL":3})");
-    EXPECT_EQ(heard, "XX 3 ");
+    EXPECT_EQ(received, "XX 3 ");
     EXPECT_EQ(TakeReport(), "NotSupportedException: no such country");
     EXPECT_NE(activity.TakeCalls().find(R"("eid":"apply-error","p1":"grid","p2":"NotSupportedException: no such)"),
         std::string::npos);
+}
 
-    heard.clear();
+TEST_F(BackendConfigurationManagerTest, InvalidValuesAreSkipped)
+{
+    const BigQueryManager analytics(bigQueryPlugin, backendConfiguration);
+    const Subscription country = SubscribeToCountry(backendConfiguration);
+    const Subscription coupons = SubscribeToCouponLimit(backendConfiguration);
+
     Download(R"({"cC":"FI","cUL":"many"})");
-    EXPECT_EQ(heard, "FI ");
+    EXPECT_EQ(received, "FI ") << "\"many\" is not a number.";
     EXPECT_NE(activity.TakeCalls().find(R"("eid":"parse-error","p1":"grid")"), std::string::npos);
 
-    heard.clear();
+    received.clear();
     Download("nonsense");
-    EXPECT_EQ(heard, "");
+    EXPECT_EQ(received, "");
     Download(R"({"cC":"FI","cUL":4})");
-    EXPECT_EQ(heard, "FI 4 ");
+    EXPECT_EQ(received, "FI 4 ");
 }
 
 }

@@ -132,7 +132,7 @@ TEST_F(ReportTest, RunAllCallsEveryListenerAndThrowsTheFirstError)
     EXPECT_EQ(ErrorOf(run), "IoException: listener 2");
     EXPECT_EQ(calls, 3);
     EXPECT_EQ(TakeReport(), "IoException: listener 3")
-        << "RunAll can only throw the first error, so it reports others.";
+        << "RunAll can only throw the first error, so it reports the others.";
 }
 
 TEST_F(ReportTest, GuardReportsTheError)

@@ -75,7 +75,7 @@ TEST(Format, RejectsWrongPlaceholders)
 {
     const char* const patterns[] = {
         "{", "}", "{0",               // a brace without a partner
-        "{}", "{x}", "{-1}", "{1}",   // There is only the value 0.
+        "{}", "{x}", "{-1}", "{1}",   // Only {0} has a value.
         "{0,}", "{0,x}", "{0,99999}", // a width that is missing, no number, or too large
         "{0:Q}", "{0:F2x}",           // an unknown format
     };

@@ -321,6 +321,7 @@ TEST(Json, ReadsNumbersInDifferentForms)
     EXPECT_TRUE(std::isnan(ReadPlayer(R"({"l":"NaN"})")->Luck));
     EXPECT_EQ(ReadPlayer(R"({"l":1e-60})")->Luck, 0.0f) << "A number that is too small becomes 0.";
     EXPECT_EQ(ReadPlayer(R"({"l":1.4e-45})")->Luck, std::numeric_limits<float>::denorm_min());
+    EXPECT_EQ(ReadPlayer(R"({"l":null})")->Luck, 0.3f) << "Null keeps the constructor's value.";
     EXPECT_EQ(ReadPlayer(R"({"p":{"x":{"raw":7}}})")->Position.X.Raw, 7);
 }
 
@@ -352,7 +353,6 @@ TEST(Json, FindsMembersByTheirExactKeys)
 {
     EXPECT_EQ(ReadPlayer(R"({"identity":"old"})")->Id, "old") << "This is a former key of the member.";
     EXPECT_EQ(ReadPlayer(R"({"ID":"x","unknown":[{}]})")->Id, "") << "Other keys are skipped.";
-    EXPECT_EQ(ReadPlayer(R"({"l":null})")->Luck, 0.3f) << "Null keeps the constructor's value.";
 }
 
 TEST(Json, ErrorsNameTheLineAndTheColumn)
@@ -434,7 +434,7 @@ TEST_F(AuthoredJsonTest, ObjectsGetTheirPathAsGuid)
     EXPECT_EQ(links.innerAssets[1].path, "first.Next[1]");
 }
 
-TEST_F(AuthoredJsonTest, RejectsWrongReferences)
+TEST_F(AuthoredJsonTest, RejectsWrongMembers)
 {
     const std::pair<const char*, const char*> cases[] = {
         {R"({"Target": "far"})", "Line 1, column 12: There is no Receiver 'far'. (in 'bad')"},

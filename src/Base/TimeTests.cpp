@@ -85,9 +85,9 @@ TEST(Time, ConvertsLocalTimesThatAreSkippedOrComeTwice)
     constexpr const char* Helsinki = "EET-2EEST,M3.5.0/3,M10.5.0/4";
     constexpr const char* LosAngeles = "PST8PDT,M3.2.0,M11.1.0";
     const std::tuple<const char*, const char*, DateTime, const char*> cases[] = {
-        {"a skipped time counts as the time after the change", Helsinki, DateTime(2026, 3, 29, 3, 0, 0), "03-29 01:00"},
+        {"3:00 is skipped, so it means 4:00", Helsinki, DateTime(2026, 3, 29, 3, 0, 0), "03-29 01:00"},
         {"right after the skipped time", Helsinki, DateTime(2026, 3, 29, 4, 0, 0), "03-29 01:00"},
-        {"the first of two equal times counts", Helsinki, DateTime(2026, 10, 25, 3, 0, 0), "10-25 00:00"},
+        {"3:00 comes twice, and the first one counts", Helsinki, DateTime(2026, 10, 25, 3, 0, 0), "10-25 00:00"},
         {"right after the time that comes twice", Helsinki, DateTime(2026, 10, 25, 4, 0, 0), "10-25 02:00"},
         {"a skipped time west of Greenwich", LosAngeles, DateTime(2026, 3, 8, 2, 0, 0), "03-08 10:00"},
         {"a time that comes twice west of Greenwich", LosAngeles, DateTime(2026, 11, 1, 1, 30, 0), "11-01 08:30"},

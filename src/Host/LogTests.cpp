@@ -44,14 +44,15 @@ TEST(Log, AnExceptionIsLoggedWithItsCause)
 TEST(Log, NoListenerReceivesMessagesOfListeners)
 {
     int calls = 0;
-    const LogListener listener(
+    const LogListener writing(
         [&](const LogMessage&)
         {
             ++calls;
             WriteLog(LogKind::Warning, "from a listener");
         });
+    const LogListener other([&](const LogMessage&) { ++calls; });
     WriteLog(LogKind::Log, "from the game");
-    EXPECT_EQ(calls, 1);
+    EXPECT_EQ(calls, 2) << "Both listeners receive only the message from the game.";
 }
 
 TEST(Log, AListenerMayEndAnother)

@@ -121,12 +121,12 @@ TEST_P(GameServerTest, ASmallRequestCannotFillTheMemory)
 
     const std::string damagedGzip = "\x1f\x8b and no packed text";
     EXPECT_EQ(server.routes.AnswerTo("GET", "/rest/gabbleCrew/v1/ping", damagedGzip).status, 200)
-        << "The body of a GET request must not be unpacked, because anybody can send such a request.";
+        << "The body of a GET request must not be unpacked, because some GET requests need no signature.";
 }
 
 TEST_P(GameServerTest, SimulatedTroubleFailsTheRequest)
 {
-    constexpr int NoStatus = 0; // No complete answer has arrived.
+    constexpr int NoStatus = 0; // No readable answer has arrived.
     const std::tuple<const char*, Trouble, int> cases[] = {
         {"refuses", {.status = 500}, 500},
         {"is absent", {.isAbsent = true}, NoStatus},

@@ -54,7 +54,7 @@ TEST_F(BannedWordsTest, FindsBannedNamesThatLookHarmless)
         EXPECT_TRUE(names.MatchingAnyEntry(name)) << name;
 }
 
-TEST_F(BannedWordsTest, ChecksEachWordOfATextAlone)
+TEST_F(BannedWordsTest, ChecksEachWordOfATextSeparately)
 {
     for (const char* text :
         {"La Nazione", "Naziat leads us.", "Our bosses hit hard.", "We press hitherto unknown limits!"})

@@ -39,7 +39,7 @@ void ExpectEntries(const Catalog& catalog, std::initializer_list<const char*> id
         EXPECT_TRUE(catalog->GetEntry(id)) << id;
 }
 
-TEST(MenuContentTest, AllIdsExist)
+TEST(MenuContentTest, IdsInDeveloperMenusExist)
 {
     using namespace Logic::MenuContent;
     const Config::Catalogs& catalogs = Need(AuthoredGame().catalogIndex);

@@ -78,6 +78,7 @@ TEST_F(ProgressionTest, DailyPlayerReachesAllLeaguesAndCharacters)
     parameters.UseBattlePass = false; // The player pays nothing.
     ProgressionSimulator simulator(user, application, parameters);
     simulator.Run();
+    ASSERT_EQ(simulator.Sessions().size(), 1u + Days);
 
     const LeagueIntermediateMilestonesList milestones(application.Configurations);
     EXPECT_EQ(player->League->UnlockedLeagues.size(), milestones.GetAllMilestones().size());

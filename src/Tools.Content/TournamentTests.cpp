@@ -602,7 +602,7 @@ TEST_F(TournamentTest, DeveloperSwitchUnlocksAllLeaguesForNewPlayers)
         size_t leagues;
     } cases[] = {
         {"switched off", false, 0, 1},
-        {"no new player", true, 2, 1},
+        {"not a new player", true, 2, 1},
         {"a new player", true, 1, all},
     };
     const Config::HomeStateConfig config;

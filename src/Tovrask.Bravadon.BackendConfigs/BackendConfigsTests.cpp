@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/GuildSmithy/GuildBlacksmithBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/CoinReplacementAmountRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
 
 #include <gtest/gtest.h>
@@ -51,6 +52,13 @@ TEST(CdnItemConfigs, InvalidTextLeavesTheTableUnchanged)
         << "The text contains a second table.";
     ASSERT_EQ(configs.CoinReplacementAmountList.size(), 1);
     EXPECT_EQ(configs.CoinReplacementAmountList[0]->Amount, 5);
+}
+
+TEST(CdnItemConfigs, AcceptsWordsOfANewerVersion)
+{
+    CdnItemConfigs configs;
+    configs.SetItem("BRAVADON_SPECIAL_OFFERS", R"({"s": "Weekly", "r": 2})"); // "s" is an enumeration without "Weekly".
+    EXPECT_EQ(configs.SpecialOffersConfig->RotationalOffersAmount, 2);
 }
 
 TEST(CdnItemConfigs, RefusesUnknownTypes)

@@ -69,7 +69,7 @@ TEST(SpareViews, CountTheViewsThatOpenInTheSameFrame)
     EXPECT_EQ(spares.NeededFor("shopping"), (SpareViews::Counts{{"List.qml", 3}}));
 }
 
-TEST(SpareViews, AreMadeInQuietForTheNextTime)
+TEST(SpareViews, MakeInQuietCompletesALargeView)
 {
     const QTemporaryDir folder;
     Testing::TestStage test;

@@ -225,7 +225,7 @@ TEST_F(PointerTest, ARestingThumbDoesNotBlockAnotherFinger)
     EXPECT_EQ(Take(), "release click ");
 }
 
-TEST_F(PointerTest, TheMouseIsIgnoredWhileAFingerIsDown)
+TEST_F(PointerTest, AButtonIgnoresTheMouseWhileAFingerHoldsIt)
 {
     PointerArea& button = Load(Button);
     const QPoint inside = TestStage::CenterOf(button);

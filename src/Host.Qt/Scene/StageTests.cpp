@@ -120,7 +120,7 @@ TEST(SceneObject, IsNotDeletedWithItsFormerParent)
 TEST(SceneObject, IsDeletedOverSeveralFramesWithoutNewLayout)
 {
     TestStage test;
-    Base::FrameTime::limit = std::chrono::milliseconds(0); // Each frame has only time to delete one object.
+    Base::FrameTime::limit = std::chrono::milliseconds(0); // Each frame has time to delete only one object.
     auto& list = test.Load<SceneObject>("import QtQuick\n import Host.Qt\n SceneObject { Column {} }");
     QQuickItem& column = *list.childItems().front();
     std::vector<std::string> events;

@@ -171,7 +171,7 @@ TEST_F(DirectorTest, AddedMovementsCombineWithOthers)
     Director& leap = *scene->findChild<Director*>("leap");
     Director& push = *scene->findChild<Director*>("push");
     ball->setX(7);
-    // A track that adds only adds the difference between its keys and the value at rest, which is 7.
+    // With `adds`, a track adds the difference between its keys and the value at rest, which is 7.
     const double addedByHit = 17 - 7;
     const double addedByPush = 2 - 7;
 

@@ -25,7 +25,7 @@ protected:
 
 TEST_F(ConfigurationRoutesTest, TheGameLoadsPublishedTables)
 {
-    constexpr size_t ManyRows = 20'000; // make the table larger than 300 KB
+    constexpr size_t ManyRows = 20'000; // With so many rows, the table is larger than 300 KB.
     BackendConfigs::CdnItemConfigs tables;
     tables.CoinReplacementAmountList.Resize(ManyRows);
     for (auto& row : tables.CoinReplacementAmountList)

@@ -262,7 +262,7 @@ TEST_F(EventsTest, LastWeeksDungeonEndsWhenTheGameStarts)
     EXPECT_EQ(events.PendingEndedEvents[0], "Dungeons");
 }
 
-TEST_F(EventsTest, ACompletedDungeonIsPaidAfterItsWeek)
+TEST_F(EventsTest, ACompletedDungeonIsRewardedAfterItsWeek)
 {
     WinFirstIsland();
     events.DungeonEvent->State = EventState::Completed;

@@ -178,7 +178,7 @@ TEST_F(GuildServerTest, AGuildSurvivesStorageErrors)
             if (path == file && !std::exchange(hasFailed, true))
                 throw IoException("bad sector");
         };
-        EXPECT_EQ(guildAfterRestart(), guildId) << "The first access failed to " << file;
+        EXPECT_EQ(guildAfterRestart(), guildId) << "The first access to this file failed: " << file;
         serverFiles.onUse = nullptr;
     }
 }

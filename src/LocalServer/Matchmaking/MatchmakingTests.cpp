@@ -141,7 +141,7 @@ TEST_F(MatchmakingTest, TheRequestSelectsTheArmyOfTheTournament)
         << "The player may place the best champion twice.";
 
     EXPECT_EQ(getSelected({.MirrorOpponentFormation = true}), "10: 15 15 15 15 15 15 15 15 15 15")
-        << "All players fight with borrowed armies of the same levels.";
+        << "The player fights with the opponents' armies, so all players send the same army.";
 }
 
 TEST_F(MatchmakingTest, TheDeviceCanReplaceTheGuildServer)
@@ -322,7 +322,7 @@ TEST_F(MatchmakingTest, AnImpossibleArmyIsReducedToAPossibleOne)
         {
             EXPECT_EQ(battle->Army->Champions.size(), champions);
             EXPECT_LE(battle->Army->GetNumberOfArtifacts(), battle->NumberOfCurrentRound + 1)
-                << "A player gets one artifact in each round, and one from the battle pass.";
+                << "One from each earlier round, one from the battle pass, and one that another artifact adds.";
         }
         PlayToTheEnd();
         Leave();

@@ -476,7 +476,7 @@ TEST_F(BackupTest, SkippingTheTutorialKeepsTheRestoreOffer)
     EXPECT_EQ(Backup()->User->Name, "Veteran");
 }
 
-TEST_F(BackupTest, ACouponIsPaidAfterItsScreenHasClosed)
+TEST_F(BackupTest, ACouponWorksEvenIfItsScreenCloses)
 {
     ReceiveRemoteConfiguration();
     const int before = Gems();
@@ -806,7 +806,7 @@ TEST_F(TwoPhonesTest, APassPaysItsRewardsAfterItsSeason)
     for (const bool accepts : {false, true})
     {
         StartNewGames(accepts ? "accepts" : "declines");
-        const size_t phoneWithPass = accepts ? 1 : 0; // On phone 1, the player can accept the game of phone 0.
+        const size_t phoneWithPass = accepts ? 1 : 0; // On phone 1, the player is offered the game of phone 0.
         for (const size_t number : {0, 1})
         {
             if (number != 0)

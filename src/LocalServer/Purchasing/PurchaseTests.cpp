@@ -399,7 +399,7 @@ TEST_F(PurchaseTest, AVaultDividesItsCardsAmongCharacters)
 {
     SetTable(&CdnItemConfigs::VaultConfig, R"({"Enabled": true, "PremiumIapValueMultiplier": 2,
         "Coins": {"MaxAmount": 500}, "Gems": {"MaxAmount": 100}, "Vizodiz": {"MaxAmount": 100},
-        "Champions": {"MaxAmount": 100, "DuplicatesForNewCharacter": 2, "MaxUniqueCharacters": 3},
+        "Champions": {"MaxAmount": 100, "DuplicatesForNewCharacter": 2, "MaxUniqueCharacters": 4},
         "Milestones": [{"Percentage": 25, "Amount": 9, "Reward": {"Id": "PremiumCurrency"}},
                        {"Percentage": 50, "Amount": 99, "Reward": {"Id": "PremiumCurrency"}}]})");
     const auto fillAndBuy = [&](const std::string& product)
@@ -418,8 +418,8 @@ TEST_F(PurchaseTest, AVaultDividesItsCardsAmongCharacters)
     EXPECT_EQ(Balance("SoftCurrency"), goldBefore + 500);
 
     EXPECT_EQ(fillAndBuy(PremiumVault),
-        "9 PremiumCurrency, 1000 SoftCurrency, 6 Hero, 5 Champion, 5 Champion, 4 Champion, chest, ")
-        << "The stored goods are doubled, and at most three champions share the cards.";
+        "9 PremiumCurrency, 1000 SoftCurrency, 6 Hero, 4 Champion, 4 Champion, 3 Champion, 3 Champion, chest, ")
+        << "The stored goods are doubled, and at most four champions share the cards.";
     EXPECT_EQ(player->Vault->StoredVaultInterest->SoftCurrency, 0);
 }
 

@@ -101,7 +101,7 @@ TEST_F(RankingRoutesTest, ALateResultCountsForTheOldSeason)
     EXPECT_EQ(Update(), "season_end 20") << "The new season starts with half of the trophies.";
 }
 
-TEST_F(RankingRoutesTest, ResultsWithoutASearchDoNotCount)
+TEST_F(RankingRoutesTest, AtMostOneResultWithoutASearchCounts)
 {
     WinTournament();
     for (const char* tournamentId : {"invented1", "invented2", "invented3", "invented4", "invented5"})

@@ -166,7 +166,7 @@ TEST_F(ResetterTest, ACorrectedDateRestoresThePass)
     }
 }
 
-TEST_F(ResetterTest, ACorrectedDateRestartsAllTimers)
+TEST_F(ResetterTest, ACorrectedDateRestartsTheTimers)
 {
     Start();
     for (const double wrongDays : {2, 60, -400}) // After two days, the dungeon is still the same.
@@ -301,7 +301,7 @@ TEST_F(ResetterTest, ADayWithAClockChangeBeginsOnce)
     SetZone("EET-2EEST,M3.5.0/3,M10.5.0/4");
     for (const DateTime sunday : {DateTime(2030, 3, 31), DateTime(2030, 10, 27)})
     {
-        SetTime(sunday.AddHours(-3).WithKind(DateTimeKind::Utc)); // late on Saturday in Helsinki
+        SetTime(sunday.AddHours(-3).WithKind(DateTimeKind::Utc)); // about midnight in Helsinki
         Start();
         int newDays = 0;
         std::optional<DateTime> endOfDay = player->NextDailyRewardResetTime;

@@ -161,7 +161,7 @@ TEST_F(WeekTest, EachPartOfTheGameChangesOnTime)
     EXPECT_GT(player->Quests->UnclaimedDailyQuestRewards, 0);
     EXPECT_GT(player->Quests->UnclaimedWeeklyQuestRewards, 0);
 
-    // These changes wait until the player opens the screen in the evening.
+    // These changes wait until the player plays in the evening.
     EXPECT_EQ(changes["deals"], "Tue 18, Wed 18, Thu 18, Fri 18, Sat 18, Sun 18, Mon 18, ");
     EXPECT_EQ(changes["dungeon"], "Mon 18, ");
     EXPECT_EQ(changes["pass"], "Fri 18, ") << "Friday is the first day of a month.";

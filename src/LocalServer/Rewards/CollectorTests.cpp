@@ -145,6 +145,7 @@ TEST_F(CollectorTest, ASoldOutPackStaysVisibleUntilItsOfferEnds)
     const SpecialOfferPackData pack = getPacks()[0];
     for (int time = 0; time < pack.Limit; ++time)
         SetSpecialOfferPackPurchased(*player->SpecialOffers, *offers.TryGetAvailableOffer("hero_bundle"), pack.Iap->id);
+    // With the cards of the pack, the hero reaches the highest level. So the player needs no more cards.
     SetHeroLevel(*player, hero.id, CharacterUpgradePriceList::OfHeroes(application.Configurations).GetMaxLevel());
     ASSERT_EQ(getPacks().size(), 1u) << "The shop also shows packs that the player has bought.";
     EXPECT_TRUE(getPacks()[0].IsSoldOut());

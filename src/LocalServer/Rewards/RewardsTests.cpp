@@ -429,7 +429,7 @@ TEST_F(RewardsTest, AnAmountOutsideAllRangesGetsTheNearestPicture)
     EXPECT_EQ(std::exchange(reports, {}).size(), 1u) << "No range contains 500.";
 }
 
-TEST_F(RewardsTest, UnknownPicturesOfTheBackendAreIgnored)
+TEST_F(RewardsTest, TheBackendChoosesAmongKnownPictures)
 {
     const auto forAllAmounts = [](const std::string& picture)
     {
@@ -496,7 +496,8 @@ TEST_F(RewardsTest, ACouponMayContainChestsAndCurrencies)
     const ChestCatalogEntry* chest = catalogs.ChestsCatalog->entries.front();
     EXPECT_EQ(dynamic_cast<GridRewardChestPresent&>(*makePresent("SPECIAL", chest->id)).Chest, chest);
     EXPECT_EQ(dynamic_cast<GridRewardCurrencyPresent&>(*makePresent("CURRENCY", "SoftCurrency")).Rewards[0]->Amount, 7);
-    EXPECT_THROW(makePresent("CURRENCY", "PrestigePointsCurrency"), NotSupportedException);
+    EXPECT_THROW(makePresent("CURRENCY", "PrestigePointsCurrency"), NotSupportedException)
+        << "A coupon cannot give progress.";
     EXPECT_THROW(makePresent("AVATAR", "SoftCurrency"), NotSupportedException);
 }
 

@@ -36,18 +36,18 @@ protected:
             application, user, Clone(As<const GuildBlacksmithDataMocker::Schedule>(&schedule)));
     }
 
-    // Returns whether the backend has answered.
-    bool TryFoundGuild(const std::string& name = "Wolves")
+    auto RequestNewGuild(const std::string& name = "Wolves")
     {
         CreateUpdateGuildParams guild;
         guild.Name = name;
-        return Get(social->Guilds.CreateGuildAsync(guild)).DidServerRespond();
+        return social->Guilds.CreateGuildAsync(guild);
     }
 
     void FoundGuild(const std::string& name = "Wolves")
     {
         mock.NetworkSimulationMode = LocalMockNetworkSimulationMode::InstantNoErrors;
-        EXPECT_TRUE(TryFoundGuild(name));
+        const auto request = RequestNewGuild(name);
+        ASSERT_TRUE(request.IsComplete()) << "In this mode, the backend answers at once.";
         ASSERT_TRUE(mock.GuildsMocker.IsUserInGuild());
         Advance(1);
     }
@@ -103,7 +103,7 @@ TEST_F(LocalMockTest, NewGuildsHaveNewMembers)
 
 TEST_F(LocalMockTest, ThePlayerIsTheFirstFriend)
 {
-    EXPECT_TRUE(social->AreGuildsAvailable());
+    ASSERT_TRUE(social->AreGuildsAvailable());
     EXPECT_EQ(social->Friends.GetFriendsList().front()->User->Name(), "Ann");
 }
 
@@ -116,14 +116,14 @@ TEST_F(LocalMockTest, ASearchInventsAMissingUser)
 TEST_F(LocalMockTest, AFailedRequestFoundsNoGuild)
 {
     mock.NetworkSimulationMode = LocalMockNetworkSimulationMode::Horrible;
-    EXPECT_FALSE(TryFoundGuild());
+    EXPECT_FALSE(Get(RequestNewGuild()).DidServerRespond());
     EXPECT_FALSE(mock.GuildsMocker.IsUserInGuild());
 }
 
 TEST_F(LocalMockTest, ANewGuildHasMembersAndAChat)
 {
     FoundGuild();
-    EXPECT_EQ(mock.GuildsMocker.PlayerGuild()->Members.size(), 1u + 10) << "the player and ten invented members";
+    EXPECT_EQ(social->Guilds.GetGuild()->Members.size(), 1u + 10) << "the player and ten invented members";
 
     social->ChatDataProvider.SendTextMessage("Hello");
     const auto& chat = social->ChatDataProvider.GetMessageHistory();
@@ -174,7 +174,7 @@ TEST_F(LocalMockTest, APlayerWithoutAGuildHasNoArmory)
     EXPECT_THROW(Get(mock.GetArmoryInfo()), ApiRequestException);
 }
 
-TEST_F(LocalMockTest, AMemberWhoAcceptsTheOwnApplicationIsCountedOnce)
+TEST_F(LocalMockTest, AnAcceptedMemberIsCountedOnce)
 {
     const auto invitation = mock.GuildsMocker.GuildPlayerMembershipInfo->IncomingGuildInvites.front();
     const int members = invitation->Guild->MemberCount;

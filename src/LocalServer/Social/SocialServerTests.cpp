@@ -251,7 +251,7 @@ TEST_F(SocialServerTest, InvalidMessagesGetAnError)
 
     const std::string longText(100'000, 'x');
     const std::pair<const char*, std::string> cases[] = {
-        {"a friend request from another player",
+        {"a friend request in the name of another player",
             Format(R"({{"sMT": "FRIEND_REQUEST", "tSId": "{0}", "fSId": "{1}"}})", ann.Id(), bob.Id())},
         {"incomplete JSON", "{"},
         {"an unknown type", R"({"sMT": "NEW"})"},
@@ -273,7 +273,7 @@ TEST_F(SocialServerTest, InvalidMessagesGetAnError)
 TEST_F(SocialServerTest, AnInventedPlayerAcceptsAFriendRequest)
 {
     const InventedPlayer& stranger = BefriendInventedPlayer();
-    EXPECT_EQ(ann->Friends.CountOnlineFriends(), 1);
+    ASSERT_EQ(ann->Friends.CountOnlineFriends(), 1);
     EXPECT_EQ(ann->Friends.GetFriendProfile(stranger.socialId)->AvatarId(), stranger.avatarId);
 }
 
@@ -287,6 +287,7 @@ TEST_F(SocialServerTest, AnInventedPlayerFightsWithTheDealtChampions)
     challenge->FriendlyChallengeId = "DraftFriendlyChallenge";
     ann->Challenges.CreateChallengeRequest(opponent.socialId, challenge);
     Advance(2);
+    ASSERT_TRUE(ann->Challenges.HasActiveTournament());
     auto& tournament = TournamentOf(ann);
 
     const SocialTournamentParams& rules = *tournament.GetChallengeData()->TournamentParams;
@@ -365,7 +366,7 @@ TEST_F(SocialServerTest, FriendsMayChallengeEachOtherAtOnce)
 
 // In the first run, Ann's device loses its connection before the messages about the start arrive. In the second run,
 // this happens to Bob's device.
-TEST_F(SocialServerTest, ATournamentThatStartsOnOneDeviceDoesNotCount)
+TEST_F(SocialServerTest, ATournamentMustStartOnBothDevices)
 {
     Befriend();
     for (Testing::SocialDevice* disconnected : {&ann, &bob})
@@ -659,7 +660,10 @@ TEST_F(SocialServerTest, ARefusedFriendCannotChallengeForTwoMinutes)
     EXPECT_FALSE(bob->Challenges.HasPendingChallengeRequest());
     EXPECT_FALSE(ann->Challenges.HasPendingChallengeRequest()) << "Ann is told that the challenge was refused.";
 
-    Advance(120);
+    Advance(100);
+    challenge();
+    EXPECT_EQ(challenges, 1) << "The two minutes are not over yet.";
+    Advance(10);
     challenge();
     EXPECT_EQ(challenges, 2);
 }

@@ -118,10 +118,11 @@ TEST_F(SpecialOffersTest, UnlockOfferDoesNotReturn)
     EXPECT_EQ(AvailableOffers(), Ids{"rotational"});
 }
 
-TEST_F(SpecialOffersTest, BoughtStarterPackDisappears)
+TEST_F(SpecialOffersTest, StarterPackStaysUntilItIsBought)
 {
     SetOffers({{"bought", StarterPack}, {"other", StarterPack}});
     Buy("bought");
+    PassTime(TimeSpan::FromHours(2)); // Starter packs have no time limit.
     EXPECT_EQ(AvailableOffers(), Ids{"other"});
 }
 
@@ -141,8 +142,8 @@ TEST_F(SpecialOffersTest, FaultyOffersAreReportedAndLeftOut)
     config.Offers[0]->Packs[0]->Rewards[0]->Id = "NoSuchCurrency";
     config.Offers[1]->CreativePackId = "NoSuchPictures";
     EXPECT_EQ(AvailableOffers(), Ids{"good"});
-    EXPECT_NE(TakeReport(), "");
-    EXPECT_NE(TakeReport(), "");
+    EXPECT_EQ(AvailableOffers(), Ids{"good"});
+    EXPECT_EQ(std::exchange(reports, {}).size(), 2u) << "Each faulty offer is reported once.";
 }
 
 TEST_F(SpecialOffersTest, BoughtOfferMayReturnAsAnotherKind)

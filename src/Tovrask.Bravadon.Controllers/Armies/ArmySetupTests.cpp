@@ -212,7 +212,7 @@ TEST_F(ArmySetupTest, TileIsMarkedIfTheArmyBecomesTooLarge)
 
     test.Release(PointOf(OtherFreeTile));
     test.Step(2);
-    EXPECT_EQ(ChampionAt(OtherFreeTile), "UndeadRanger") << "The champion can be placed, but its tile stays marked.";
+    EXPECT_EQ(events, "+EmpireRanger +UndeadRanger ") << "The champion can be placed, but its tile stays marked.";
     EXPECT_EQ(ColorOf(OtherFreeTile), TileColorType::Error);
 }
 
@@ -261,6 +261,7 @@ TEST_F(ArmySetupTest, ASecondFingerDoesNotDisturbTheFirst)
 
 TEST_F(ArmySetupTest, DoubleTapPlacesOrRemovesAChampion)
 {
+    panel.OnChampionSingleClicked.Add([this] { events += "single tap "; }); // A double tap must not raise this event.
     EXPECT_EQ(DoubleTap(CardOf("EmpireRanger")), "+EmpireRanger ");
     EXPECT_EQ(DoubleTap(CardOf("EmpireRanger")), "-EmpireRanger ");
     EXPECT_EQ(DoubleTap(PointOf(KnightTile)), "-EmpireKnight ");

@@ -496,7 +496,7 @@ TEST_F(FriendlyChallengeTest, AcceptingAReplacedChallengeOpensTheDraft)
     game->WaitFor<Views::ArmyDraftStateUiView>();
 }
 
-TEST_F(FriendlyChallengeTest, ADuelEndsIfTheProfileCannotBeLoaded)
+TEST_F(FriendlyChallengeTest, ADuelEndsIfTheFriendsProfileCannotBeLoaded)
 {
     BefriendBob();
     game->Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)

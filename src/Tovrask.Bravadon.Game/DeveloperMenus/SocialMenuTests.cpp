@@ -124,7 +124,7 @@ TEST_F(SocialMenuTest, ADuelCannotBeLostBeforeItsFirstBattle)
     game.WaitForBoard();
 }
 
-TEST_F(SocialMenuTest, ADuelWithTheOwnArmyCanBePlayed)
+TEST_F(SocialMenuTest, ADuelWithThePlayersArmyCanBePlayed)
 {
     game.WaitForHome();
     Press("GameModeMenu", "StartMockedSocialBestOf1Tournament");
@@ -144,11 +144,11 @@ TEST_F(SocialMenuTest, OnlyTheMockServerHasTheTestGuild)
     game.Pass(2);
     EXPECT_GT(crowns(), crownsBefore);
 
-    // On the real server, the player is in no guild. The game must not say that the guild has removed the player.
     Press("SocialMenu", "IsRemoteServer");
     game.WaitForHome();
     game.WaitUntil([this] { return Social().Guilds.IsDataLoaded(); }, "the server's answer");
-    EXPECT_FALSE(Social().Guilds.HasUserBeenKicked());
+    EXPECT_FALSE(Social().Guilds.GetGuild());
+    EXPECT_FALSE(Social().Guilds.HasUserBeenKicked()) << "The game would show a message about a kick.";
 }
 
 TEST_F(SocialMenuTest, ShowsTheRewardsOfAGuildSeason)

@@ -177,7 +177,7 @@ TEST_F(DungeonTest, ABattleWonInTheDeveloperMenuCounts)
     EXPECT_EQ(Player().Army->Hero->HealthRatio, 1);
 }
 
-TEST_F(DungeonTest, AnalyticsReportsADungeonThatEndedMeanwhile)
+TEST_F(DungeonTest, AnalyticsReportsAnEndWhileTheGameWasClosed)
 {
     RestartAfter(TimeSpan::FromDays(60));
     game->WaitForHome();

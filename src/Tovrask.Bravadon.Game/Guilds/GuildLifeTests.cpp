@@ -140,15 +140,15 @@ TEST_F(GuildLifeTest, AllMembersSeeTheSameGuildForASeason)
 
     // The general leaves the guild while the player has no connection.
     game->Http().cutOffId = Social().Identity.SocialId();
-    game->WaitUntil([&] { return !Social().MessageHandler.IsConnected(); }, "the end of the line");
+    game->WaitUntil([&] { return !Social().MessageHandler.IsConnected(); }, "the end of the connection");
     parameters.ApplicationType = Networking::GuildApplicationType::RequiresApproval;
     Await(ann->Guilds.UpdateGuildAsync(parameters));
     EXPECT_TRUE(Await(cid->Guilds.JoinGuild(guildId)).Response->IsSuccess());
     ben->ChatDataProvider.SendTextMessage("Who leads us now?");
     EXPECT_TRUE(Await(ann->Guilds.LeaveGuildAsync()).IsSuccess());
     game->Http().cutOffId.clear();
-    game->WaitUntil([&] { return Social().IsSocialAvailable() && game->IsReady(); }, "a new line");
-    ExpectThatAllSeeTheSame("after the dead line");
+    game->WaitUntil([&] { return Social().IsSocialAvailable() && game->IsReady(); }, "a new connection");
+    ExpectThatAllSeeTheSame("after the lost connection");
 
     // The player leads the guild now, and accepts Cid.
     game->Tap(game->WaitFor<Views::GuildHubStateUiView>(), "guildInfoButton");

@@ -116,7 +116,7 @@ TEST_F(GuildMembershipTest, AFailedSearchKeepsTheFormerResult)
     EXPECT_FALSE(search.property("nothingFound").value<Host::SceneObject*>()->IsActive());
 }
 
-TEST_F(GuildMembershipTest, TheSearchFilterOffersAllCountries)
+TEST_F(GuildMembershipTest, TheSearchFilterOffersAnyCountry)
 {
     game.Tap(OpenSearch(), "advancedSearchButton");
     game.Tap(game.WaitFor<GuildAdvancedSearchStateUiView>(), "flagSelectionButton");

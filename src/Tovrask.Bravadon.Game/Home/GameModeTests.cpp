@@ -75,9 +75,9 @@ TEST_F(ModeSelectionTest, QuickTapsStartNoRankedTournament)
     game.WaitForScreen("HomeState"); // From the map, the battle button leads home.
     for (int taps = 0; taps < 5; ++taps)
         tap();
-    EXPECT_EQ(game.Screen(), "HomeState") << "A ranked tournament cannot be left, so the button needs a slow tap.";
+    EXPECT_EQ(game.Screen(), "HomeState") << "A ranked tournament cannot be left, so the button ignores taps at first.";
 
-    game.Tap("Battle"); // as slow as somebody who has read the button
+    game.Tap("Battle"); // waits until the button accepts taps
     game.WaitUntil([this] { return game.Player().IsInTournament(); }, "the tournament");
 }
 

@@ -175,7 +175,7 @@ TEST_F(HomeTest, ATournamentCanBeLeftFromItsStandings)
     game->Tap("Leave"); // confirms
     game->WaitForHome();
     EXPECT_FALSE(game->Player().IsInTournament());
-    EXPECT_EQ(game->Player().NumberOfTournamentsPlayed(), 0) << "Only finished tournaments count.";
+    EXPECT_EQ(game->Player().NumberOfTournamentsPlayed(), 0) << "A tournament that was left does not count.";
 }
 
 TEST_F(HomeTest, TheStandingsLeadToTheStatisticsOfTheLastBattle)

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Game
 {
 
-TEST(PlayedMaintenance, EndGivesOneRewardAndContinuesTheSearch)
+TEST(PlayedMaintenance, TheEndGivesOneRewardAndContinuesTheSearch)
 {
     constexpr int GoldOfReward = 200;
 

@@ -110,7 +110,7 @@ TEST_F(NoticesTest, QuickTapsDoNotConfirmFinalDecisions)
         }
         EXPECT_EQ(confirmations, 0);
 
-        game.Tap(button); // as slow as somebody who has read the question
+        game.Tap(button); // waits until the button accepts taps
         EXPECT_EQ(confirmations, 1);
         Machine().PopToRoot();
         game.WaitUntilReady();

@@ -243,7 +243,7 @@ TEST_F(BarsTest, ToastsAppearInTurnDuringAPause)
     EXPECT_FALSE(Shows("Second"));
 }
 
-TEST_F(BarsTest, TutorialTooltipsLiftTheirSource)
+TEST_F(BarsTest, TutorialTooltipLiftsItsSourceUntilItCloses)
 {
     Host::SceneObject& source = TopBar().OptionsButton();
     const QQuickItem* const usualParent = source.parentItem();
@@ -252,8 +252,8 @@ TEST_F(BarsTest, TutorialTooltipsLiftTheirSource)
     tooltips.PresentDescriptionTooltip(
         {&source}, "Look here", [&] { ++closed; }, /*isTutorialTooltip=*/true);
     game.WaitFor<Views::TooltipStateUiView>();
-    EXPECT_NE(source.parentItem(), usualParent) << "The source must be above the dark background.";
     tooltips.PresentLockedHpTooltip({&source}); // has no effect, because a tooltip is open already
+    EXPECT_NE(source.parentItem(), usualParent) << "The source must be above the dark background.";
 
     TapTheFoot(game);
     game.WaitUntilGone<Views::TooltipStateUiView>();

@@ -101,7 +101,7 @@ TEST_F(NewsScreenTest, NewsOpensArticlesPagesAndLinks)
     game.Step(0.1);
     const std::string article = LastNewsOf(feed).substr(LastNewsOf(feed).find("assassins"));
     EXPECT_LT(article.find(R"("newPost":true)"), article.find('}'))
-        << "The article is marked as new during this visit.";
+        << "The article stays marked as new during this visit.";
 
     // The page opens the article itself. The game only shows a button that leads back.
     feed.historyLength = 1;
@@ -240,7 +240,7 @@ TEST_F(NewsScreenTest, PagesArePreloadedUntilMemoryIsLow)
     EXPECT_FALSE(loader.IsNewsLoaded(*guide)) << "The screen has taken the page.";
 
     game.test.platform.events.WarnOfLowMemory();
-    game.test.platform.events.WarnOfLowMemory(); // finds nothing to release
+    game.test.platform.events.WarnOfLowMemory(); // has no effect, because preloading is off already
     EXPECT_FALSE(loader.CanLoadOnBackground());
 }
 

@@ -68,7 +68,7 @@ TEST(FirstHour, LeadsThroughAllStagesToTheHomeScreen)
     for (std::string& line : lines)
         line = std::regex_replace(line, std::regex("^tutorial-info/(tutorial )?| p4=\\d+|(ed-tournament) .*"), "$2");
     const auto end = std::ranges::find(lines, "p1=collect-reward-7 p2=prologue p3=82");
-    // This step has the number 82. Of the 81 steps before it, 17 appear only after a defeat.
+    // The step "collect-reward-7" has the number 82. Of the 81 steps before it, 17 appear only after a defeat.
     EXPECT_EQ(std::distance(lines.begin(), end), 81 - 17);
     EXPECT_EQ(std::vector(end, lines.end()), (std::vector<std::string>{
                                                  "p1=collect-reward-7 p2=prologue p3=82",
@@ -262,8 +262,9 @@ TEST(FirstHour, SkippingKeepsTheHeroAndAllProgress)
     }
 }
 
-// Run this test in the project's folder whenever the first hour of the game has changed.
-TEST(FirstHour, DISABLED_WritesThePlayersForSkipping)
+// Writes the prepared players, with which the game continues after a skipped first hour. Run this test in the project's
+// folder whenever the first hour of the game has changed.
+TEST(FirstHour, DISABLED_WritesThePreparedPlayers)
 {
     for (const auto& [choice, hero] : Heroes)
     {

@@ -531,7 +531,7 @@ TEST_P(EveryDealTest, GivesAllOrNothingWheneverTheGameIsKilled)
 {
     const QQuickItem& button = customer->GoTo(deal, lastTap);
     customer->Save();
-    std::vector<MemoryFiles> disks; // a copy of the device's files after each change
+    std::vector<MemoryFiles> disks; // copies of the device's files, one after each write to the files below
     game.Files().onWritten = [&](const MemoryFiles& disk, std::string_view path)
     {
         if (path == "Preferences/PlayerPrefs.json" || path == "Preferences/Purchases.json" ||

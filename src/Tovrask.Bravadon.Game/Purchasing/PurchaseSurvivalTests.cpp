@@ -66,8 +66,8 @@ TEST(Purchase, IsDeliveredExactlyOnceWhereverTheGameIsKilled)
     struct Step
     {
         const char* name;
-        const char* store;        // the only preference store that the step changes
-        const MemoryFiles* files; // contain this store as the step leaves it
+        const char* store;        // The files after this step differ from the previous files only in this store.
+        const MemoryFiles* files; // contain the store as it is after this step
     };
     const MemoryFiles nothing;
     const Step steps[] = {

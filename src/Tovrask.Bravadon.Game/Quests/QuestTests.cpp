@@ -147,7 +147,7 @@ TEST_F(QuestTest, SeasonEndDuringAClaimLosesNothing)
     EXPECT_EQ(Gold(), gold + unclaimedGold);
 }
 
-// In the last five days of a season, players below tier 20 get this quest.
+// In the last five days of a season, players below tier 20 get the catch-up quest.
 TEST_F(QuestTest, TheCatchUpQuestRepeatsOnlyWhileThePlayerIsBehind)
 {
     Player().BattlePass->EndTime = DateTime::UtcNow().AddDays(2);

@@ -206,7 +206,7 @@ TEST_F(RankedTest, EachRankChangeIsShownOnce)
     {
         const char* name;
         const char* rank;
-        int trophies; // more than the rank needs
+        int trophiesAboveMinimum;
         const char* nextRank;
         RankChangeType type = RankChangeType::Tournament;
     };
@@ -276,8 +276,8 @@ TEST_F(RankedTournamentTest, EndsWithItsSeasonDespiteAConnectionError)
     StartAfterSeason();
     game->Server().trouble.delay = TimeSpan::FromSeconds(1);
     game->WaitFor<Views::StartupStateUiView>();
-    // At a progress of 80 %, the game requests the player's rank. The answer tells that the season has ended, but the
-    // first request fails.
+    // At a progress of 80 %, the game requests the player's rank. This request fails. The answer to the next request
+    // shows that the season has ended.
     const Subscription configured = dynamic_cast<Controllers::StartupStateController&>(*game->Machine().RootState())
                                         .OnProgressUpdated.Subscribe([&](float progress)
                                             { game->Server().trouble.status = progress == 0.8f ? 503 : 0; });

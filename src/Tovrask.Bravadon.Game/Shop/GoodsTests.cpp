@@ -133,8 +133,8 @@ TEST_F(GoodsTest, EachDealIsPaidAndGivenOnce)
         EXPECT_TRUE(deal->Purchased);
 }
 
-// Impatient players tap the same point until they have seen all cards of a chest. In the shop, the popup of another
-// chest may open at this point.
+// Impatient players tap the same point until they have seen all cards of a chest. Back in the shop, these taps open the
+// popup of another chest, but must not buy this chest.
 TEST_F(GoodsTest, QuickTapsDoNotBuyAnotherChest)
 {
     Give(Currencies().premiumCurrency, 10000);

@@ -32,7 +32,7 @@ protected:
     void TapPack(int index) { TapOffer(*At(game.FindAll<Views::ShopCurrencyUiView>(), index)); }
     int CountPacks() const { return static_cast<int>(game.FindAll<Views::ShopCurrencyUiView>().size()); }
 
-    // Until then, the shop does not announce the tokens of gem packs.
+    // Without an unlocked event, the shop does not announce the tokens of gem packs.
     void UnlockAnEvent()
     {
         Logic::EventsUnlockModel events(Context().User, Catalogs(), Context().Application.Configurations);
@@ -210,7 +210,8 @@ TEST_F(GoldGemShopTest, EachVisibleOfferIsReportedOnce)
         list.ScrollView().SetPosition(position);
     }
 
-    EXPECT_EQ(seenGold, (std::vector{200, 600, 2500, 8000})) << "These are all packs of gold, the last one first.";
+    EXPECT_EQ(seenGold, (std::vector{200, 600, 2500, 8000}))
+        << "Offers that appear together are reported from the last to the first.";
 }
 
 }

@@ -92,7 +92,7 @@ protected:
         game->WaitUntilReady();
     }
 
-    // Afterwards, this phone still has the game of this week. The server offers the game with the new tokens.
+    // Buys tokens in a game that the server then offers. This phone starts with the older game of this week.
     void BuyOnAnotherPhone()
     {
         EndWeekInTheAlbum();

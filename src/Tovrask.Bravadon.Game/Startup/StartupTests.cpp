@@ -98,8 +98,8 @@ TEST(Startup, IncompleteServerTablesDoNotStopTheGame)
         {"heroes without levels", "BRAVADON_HERO_UPGRADES", "[]"},
         {"a league reward without values", "BRAVADON_LEAGUE_INTERMEDIATE_REWARDS", "[{}]"},
         {"a vault without values", "BRAVADON_VAULT", "{}"},
-        {"no strength of the opponents", "CASUAL_TOURNAMENT_BALANCING", "{}"},
-        {"lists with too few values", "CASUAL_TOURNAMENT_BALANCING", R"({"pLPP": [1], "dPL": [{}], "pBL": [{}]})"},
+        {"opponents without balancing", "CASUAL_TOURNAMENT_BALANCING", "{}"},
+        {"balancing with too few values", "CASUAL_TOURNAMENT_BALANCING", R"({"pLPP": [1], "dPL": [{}], "pBL": [{}]})"},
     };
     for (const auto& [name, type, table] : cases)
     {
@@ -223,7 +223,7 @@ TEST_F(RunningGameTest, EventBasedAutoOpenNeedsItsScreenInFront)
     const Controllers::EventBasedAutoOpen entry(
         Machine(), event, /*stateId=*/"", /*isWanted=*/[] { return false; }, /*show=*/[&] { ++shown; });
     event.Raise();
-    EXPECT_EQ(shown, 1) << "The event does not need the entry's condition.";
+    EXPECT_EQ(shown, 1) << "The event ignores the entry's condition.";
 
     game.PressBack();
     game.WaitForScreen("MessageBoxState"); // covers the home screen, to which the entry belongs

@@ -156,12 +156,12 @@ TEST_F(TroubleTest, AFullDiskIsReportedOnceEachTime)
     const struct
     {
         const char* name;
-        const char* playerName; // With the same name as before, there is nothing new to save, so nothing is lost.
+        const char* playerName; // always a new name, because a save without changes writes nothing
         bool isFull;
         bool isReported;
     } saves[] = {
         {"The first save fails.", "Ann", true, true},
-        {"The player has already read the message.", "Ann", true, false},
+        {"The player has already read the message.", "Eve", true, false},
         {"A save succeeds.", "Bob", false, false},
         {"The disk is full again.", "Cid", true, true},
     };
@@ -201,7 +201,8 @@ TEST_F(TroubleTest, ATournamentContinuesWithoutAnUnknownChampion)
     game.emplace(files);
     game->WaitForBoard();
     EXPECT_EQ(game->Player().Army->Champions.size(), armySize - 1);
-    EXPECT_TRUE(game->Player().Champions.Contains("Nobody")) << "The champion cannot fight, but its cards are kept.";
+    EXPECT_TRUE(game->Player().Champions.Contains("Nobody"))
+        << "The champion cannot fight, but its saved details are kept.";
     EXPECT_EQ(game->Player().Quests->DailyQuests.size(), 1u) << "Only the quest for this champion disappears.";
 }
 

@@ -134,7 +134,7 @@ TEST_F(BoardScreenTest, StatisticsListAllFighters)
     auto& statistics = WaitFor<Views::DetailedDamageStateUiView>();
     const auto waitForRows = [&](size_t count)
     { WaitUntil([&] { return FindAll<Views::BattleStatsCellUiView>().size() == count; }, "all rows"); };
-    Tap("Taken"); // The damage that heroes take is not counted.
+    Tap("Taken"); // This list contains no heroes.
     waitForRows(champions.size());
     Tap("Healed");
     waitForRows(champions.size() + 2); // the champions and both heroes

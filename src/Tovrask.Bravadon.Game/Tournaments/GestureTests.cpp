@@ -17,7 +17,7 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-constexpr int ArmySize = 4; // of both armies at the start
+constexpr int ArmySize = 4; // champions in each of the two armies at the start
 
 // Makes random gestures on the board of an arena, with fingers or with a mouse.
 class GestureTest : public testing::TestWithParam<std::tuple<const char*, const char*>>, protected PlayedGame
@@ -142,7 +142,7 @@ TEST_P(GestureTest, BoardAndCardsAlwaysMatchTheArmy)
                 << "The card of " << card->ChampionId() << " is empty only while this champion is on the board.";
         }
     }
-    EXPECT_GT(changes, 15) << "Most gestures must move a champion. Otherwise, the checks above mean little.";
+    EXPECT_GT(changes, 15) << "The gestures must often change the army. Otherwise, the checks above mean little.";
 }
 
 INSTANTIATE_TEST_SUITE_P(OnBothBoards, GestureTest,

@@ -610,16 +610,17 @@ TEST_F(PlayedTournamentTest, TheHeroStaysOnThePodiumInATallerWindow)
     GoOnUntil("TournamentRewardState");
     game->WaitUntilAtRest();
     const auto images = game->FindAll<Host::ImageComponent>();
-    const auto* podium =
-        *std::ranges::find_if(images, [](const auto* image) { return image->Source() == "sprites/arenas/Podium.svg"; });
+    const auto podium =
+        std::ranges::find_if(images, [](const auto* image) { return image->Source() == "sprites/arenas/Podium.svg"; });
+    ASSERT_NE(podium, images.end());
     const auto* hero = game->WaitFor<Views::TournamentRewardStateUiView>().Find<Views::Figure>();
     const auto readHeight = [](const QQuickItem* item) { return item->mapToScene({}).y(); };
-    const double podiumBefore = readHeight(podium);
+    const double podiumBefore = readHeight(*podium);
     const double heroBefore = readHeight(hero);
 
     game->test.Resize({720, 1680}); // The window was 1280 high.
-    EXPECT_GT(readHeight(podium), podiumBefore + 100);
-    EXPECT_NEAR(readHeight(hero) - heroBefore, readHeight(podium) - podiumBefore, 1);
+    EXPECT_GT(readHeight(*podium), podiumBefore + 100);
+    EXPECT_NEAR(readHeight(hero) - heroBefore, readHeight(*podium) - podiumBefore, 1);
 }
 
 TEST_F(PlayedTournamentTest, ARankedResultWaitsForTheConnection)

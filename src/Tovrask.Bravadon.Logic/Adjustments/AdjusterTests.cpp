@@ -74,8 +74,8 @@ TEST(StringUtils, SplitsOutsideOfQuotes)
         {"empty tokens count", "a,,b,", {"a", "", "b", ""}},
         {"an empty text is one token", "", {""}},
         {"trimmed, without empty tokens", " a , ,b", {"a", "b"}, {.trimTokens = true, .ignoreEmptyTokens = true}},
-        {"equal quotes", R"(a,"b,c",d)", {"a", R"("b,c")", "d"}, {.quotes = R"("")"}},
-        {"nested brackets of two kinds", "(a,(b),c),[d,e]", {"(a,(b),c)", "[d,e]"}, {.quotes = "()[]"}},
+        {"a comma in quotes", R"(a,"b,c",d)", {"a", R"("b,c")", "d"}, {.quotes = R"("")"}},
+        {"commas in brackets", "(a,(b),c),[d,e]", {"(a,(b),c)", "[d,e]"}, {.quotes = "()[]"}},
     };
     for (const auto& [name, text, tokens, options] : cases)
         EXPECT_EQ(StringUtils::Split(text, ",", options), tokens) << name;

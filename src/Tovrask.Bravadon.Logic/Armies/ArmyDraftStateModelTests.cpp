@@ -73,6 +73,7 @@ TEST_F(ArmyDraftStateModelTest, TheSameSeedGivesTheSameArmy)
 TEST_F(ArmyDraftStateModelTest, StaminaIsEnoughForAllBattles)
 {
     const Ref<ArmyCollectionData> army = Draw().ArmyCollectionData();
+    ASSERT_EQ(army->Champions.size(), 5u);
     for (const Ref<ArmyCharacterData>& champion : army->Champions)
         EXPECT_EQ(champion->StaminaData->Current, 2) << "All five champions can fight in both battles.";
 }

@@ -92,7 +92,7 @@ TEST_F(ArmyModelsTest, AnArmyFitsOntoASmallerBoard)
 
     const std::vector<std::pair<int, int>> places = {
         {4, 3}, // (6, 4) is outside of the board, so the warden moves to the nearest corner.
-        {1, 3}, // (1, 8) is in the upper half, so the duelist moves to the usual tile of duelists.
+        {1, 3}, // (1, 8) is far above the lower half, so the duelist moves to the usual tile of duelists.
         {3, 3}, // (4, 3) is already taken by the warden, so the archer moves to the next tile.
     };
     EXPECT_EQ(PlacesOf(*army), places);

@@ -217,7 +217,8 @@ TEST_F(ArmyBalancerTest, OpponentsFitThePlayersProgress)
     {
         ExpectSound(*battle->Army);
         EXPECT_EQ(battle->Army->Champions.size(), 4u);
-        EXPECT_EQ(battle->Army->Hero->Level, 1 + 1) << "The difficulty 0.5 is halfway between the offsets -2 and 4.";
+        EXPECT_EQ(battle->Army->Hero->Level, 1 + 1)
+            << "For the difficulty 0.5, the offset is halfway between -2 and 4.";
         for (const auto& champion : battle->Army->Champions)
             EXPECT_EQ(levels.try_emplace(champion->Id, champion->Level).first->second, champion->Level)
                 << champion->Id << " has the same level in both battles.";

@@ -35,8 +35,8 @@ std::string ShowDamage(const TeamBattleStats& team)
 TEST(TeamBattleStats, MinionsCountAsAnAbilityOfTheirSummoner)
 {
     const TeamBattleStats team({}, {
-                                       MakeChampion("Knight", 20), MakeChampion("Priest", 5),
-                                       MakeChampion("Skeleton", 30, "Priest"), MakeChampion("Skeleton", 10, "Priest"),
+                                       MakeChampion("Skeleton", 30, "Priest"), MakeChampion("Knight", 20),
+                                       MakeChampion("Priest", 5), MakeChampion("Skeleton", 10, "Priest"),
                                        MakeChampion("Orphan", 99, "Nobody"), // left out without its summoner
                                    });
     EXPECT_EQ(ShowDamage(team), "Priest 5+40, Knight 20+0, ");
@@ -51,6 +51,7 @@ TEST(TeamBattleStats, EachChampionIsListedOnce)
     fallen->IsDead = true;
     const TeamBattleStats team({}, {fallen, MakeChampion("Priest", 1), replaced});
     EXPECT_EQ(ShowDamage(team), "Priest 6+0, ");
+    EXPECT_EQ(team.GetHighest(DetailedDamageTab::DealtDamage), 6) << "The replaced champion does not count.";
     EXPECT_FALSE(team.GetChampions(DetailedDamageTab::DealtDamage)[0]->IsDead) << "One of the two priests is alive.";
     EXPECT_EQ(fallen->TotalDamageDealt, 5) << "The stored statistics do not change.";
 }

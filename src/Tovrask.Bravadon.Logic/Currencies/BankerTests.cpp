@@ -143,8 +143,8 @@ TEST_F(ChampionUpgraderTest, AnUpgradeCostsCardsAndCoins)
 
 TEST_F(ChampionUpgraderTest, UpgradesEndAtTheHighestLevel)
 {
-    KnightCards().SetBalance(1000);
-    Coins().SetBalance(1000);
+    KnightCards().SetBalance(4 + 6);
+    Coins().SetBalance(60 + 90);
     EXPECT_TRUE(upgrader.TryUpgradeCharacter(catalogs.knight));
     EXPECT_TRUE(upgrader.TryUpgradeCharacter(catalogs.knight));
     EXPECT_TRUE(upgrader.IsCharacterMaxLevel("Knight"));

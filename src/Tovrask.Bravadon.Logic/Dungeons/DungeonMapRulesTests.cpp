@@ -44,8 +44,8 @@ struct DungeonMapRulesTest : testing::Test
         return block;
     }
 
-    // Fights at a node of the first block. The first node is entered from itself. Returns the previous states of the
-    // changed nodes, such as "1A Potential, 1B Locked".
+    // Fights at a node of the first block. The first node is entered from itself. Returns the previous states of this
+    // node and of the nodes that it opens, such as "1A Potential, 1B Locked".
     std::string Move(const char* from, const char* to, DungeonNodeState result = DungeonNodeState::Won)
     {
         DungeonMoveData move;

@@ -46,6 +46,7 @@ TEST_F(GuildFortressModelTest, ProgressExcludesRunesOfEarlierLevels)
     };
     const Case cases[] = {
         {"the first level was free", 1, 50, 50, 60, 100},
+        {"a contribution may exceed the price", 1, 95, 95, 105, 100},
         {"the second level has cost 100 runes", 2, 150, 50, 60, 200},
         {"at the highest level, the progress is its price", 3, 300, 200, 0, 200},
         {"a level without configuration counts as the highest", 7, 900, 200, 0, 200},

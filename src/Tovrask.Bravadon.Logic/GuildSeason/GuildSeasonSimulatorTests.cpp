@@ -39,7 +39,7 @@ TEST_F(GuildSeasonSimulatorTest, SeasonEndCanBePostponed)
     simulator.SetTimeTillEndOfSeasonInSeconds(1);
     simulator.SetTimeTillEndOfSeasonInSeconds(TwoDays);
     Advance(2);
-    EXPECT_EQ(Season().WeekIndex, 1);
+    EXPECT_EQ(Season().WeekIndex, 1) << "The week would have ended together with the season.";
     EXPECT_EQ(Season().SeasonIndex, 1);
 
     simulator.SetTimeTillEndOfSeasonInSeconds(1);

@@ -164,6 +164,7 @@ TEST_F(GuildTest, AnOldMembershipDoesNotUndoAJoin)
     Advance(0.1);
     EXPECT_EQ(StoredGuild().GuildId, "bats");
     EXPECT_TRUE(guilds.NeedToShowGuildCompliance());
+    EXPECT_FALSE(guilds.HasUserBeenKicked());
 
     Advance(1);
     EXPECT_TRUE(guilds.HasUserBeenKicked()) << "The membership was requested again, so the same answer counts now.";
@@ -462,7 +463,7 @@ TEST_F(GuildTest, ANewGuildHasNoSeenJoinRequests)
 
 TEST_F(GuildTest, DailyTournamentsReturnAtTheSeasonsStartTime)
 {
-    answers["/weeklySplitConfiguration"] = Ok(R"({"sD": 66600000})"); // 18:30, in milliseconds since midnight
+    answers["/weeklySplitConfiguration"] = Ok(R"({"sD": 66600000})"); // 1 January 1970, 18:30
     season.RefreshSeasonsBackendConfig();
     Advance(0.1);
     season.SetNextDailyTournamentsResetTime();

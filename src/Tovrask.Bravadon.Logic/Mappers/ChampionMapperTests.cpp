@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-TEST(ChampionMapper, RoundingChangesNoPercentage)
+TEST(ChampionMapper, ReplaysKeepAllPercentages)
 {
     Simulation::ReplayStorage::ChampionStatsAdjustments stored;
     for (int percentage = 0; percentage <= 1000; ++percentage)

@@ -274,7 +274,7 @@ TEST_F(DocumentMapperTest, RejectsDocumentsWithMissingParts)
         {"a missing battle", R"({"User": {}, "Tournaments": [{"Parameters": {}, "Battles": [null]}]})"},
         {"a battle without an army",
             R"({"User": {}, "Tournaments": [{"Parameters": {}, "Opponents": [{"Battles": [{}]}]}]})"},
-        {"an event without a tournament", R"({"User": {}, "Events": {"Events": [{}]}})"},
+        {"an event without tournament parameters", R"({"User": {}, "Events": {"Events": [{}]}})"},
     };
     for (const auto& [name, json] : cases)
         EXPECT_THROW(Load(json), ArgumentException) << name;

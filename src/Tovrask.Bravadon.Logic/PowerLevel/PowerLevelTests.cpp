@@ -156,12 +156,13 @@ TEST(RarityPowerLevelCalculator, AveragesTheStrongestWeakestAndCurrentArmy)
 
 TEST(ArmyLevelAdjuster, ChampionsGetThePlayersBestLevels)
 {
-    // The multiplier is applied to the sum of the first three levels, which is 40.
+    // The multiplier is applied to the sum of the first three levels, which is 40. The product, 44.8 or 36.8, is
+    // rounded down.
     const std::vector<int> playersLevels = {10, 20, 10, 21};
     const std::tuple<const char*, std::vector<int>, float, std::vector<int>> cases[] = {
         {"the best three", playersLevels, 1, {21, 20, 10}},
-        {"4 levels more: the weakest champion rises", playersLevels, 1.1f, {21, 20, 14}},
-        {"4 levels less: the strongest champions fall", playersLevels, 0.9f, {19, 18, 10}},
+        {"44 levels: the weakest champion rises", playersLevels, 1.12f, {21, 20, 14}},
+        {"36 levels: the strongest champions fall", playersLevels, 0.92f, {19, 18, 10}},
         {"levels are between 1 and 50", {60, 0, 0}, 1, {50, 1, 1}},
     };
     for (const auto& [name, levels, multiplier, expected] : cases)

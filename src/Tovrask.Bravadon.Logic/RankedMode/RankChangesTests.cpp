@@ -38,7 +38,8 @@ struct RankChangesTest : testing::Test
 
     static std::string Text(const RankData& rank)
     {
-        return rank.RankId.empty() ? "unranked" : rank.RankId + " " + std::to_string(rank.Trophies);
+        const bool isUnranked = rank.RankId.empty() && rank.Trophies == 0;
+        return isUnranked ? "unranked" : rank.RankId + " " + std::to_string(rank.Trophies);
     }
 
     std::string Queue() const

@@ -133,7 +133,7 @@ TEST_F(BackendRewardProviderTest, RejectsImpossibleRewards)
 {
     EXPECT_THROW(Draw(R"({"Type": "currency", "Filter": "random_unlocked"})"), ArgumentOutOfRangeException)
         << "Currencies are never locked.";
-    EXPECT_THROW(Draw(R"({"Type": "unlockable"})"), NotSupportedException) << "No catalog contains unlockables.";
+    EXPECT_THROW(Draw(R"({"Type": "unlockable"})"), NotSupportedException) << "Only leagues give unlockables.";
 }
 
 TEST_F(BackendRewardProviderTest, ChampionsNeedTheirLeague)
@@ -143,8 +143,8 @@ TEST_F(BackendRewardProviderTest, ChampionsNeedTheirLeague)
     EXPECT_FALSE(provider.IsRewardableChampion(knight));
 }
 
-// The second league contains gold, the knight and the guilds, which need 150 points. In the third league, the guilds
-// need 250 points.
+// The second league gives gold at 120 prestige points, the knight at 130, and the guilds at 150. The third league gives
+// the guilds at 250 points.
 class LeagueMilestonesTest : public BackendRewardProviderTest
 {
 protected:

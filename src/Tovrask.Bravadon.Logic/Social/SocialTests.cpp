@@ -177,7 +177,6 @@ TEST_F(FriendNotificationsTest, ARequestShowsABadgeOnce)
 TEST_F(FriendNotificationsTest, AnAcceptedRequestBecomesAFriendship)
 {
     Push(R"({"sMT": "FRIENDS_ONLINE_STATUS", "fSs": [{"sId": "bob", "cA": "ONLINE"}]})");
-    Socket().sent.clear();
     answers["/friends"] = Ok(R"({"FRIEND": [{"sId": "ann"}, {"sId": "bob"}]})");
     social->Friends.AcceptRequest("bob");
     Advance(0.1);

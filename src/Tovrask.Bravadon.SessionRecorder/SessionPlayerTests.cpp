@@ -100,7 +100,7 @@ TEST(SessionPlayerTest, ATouchStopsTheReplay)
     int stops = 0;
     player.OnStop.Add([&] { ++stops; });
     player.Play(session, 1);
-    test.Step(35); // The drag is now in progress.
+    test.Step(FramesBeforeDrag + 5); // The drag is now in progress.
     EXPECT_EQ(stops, 0);
     test.Press({500, 500});
     test.Step();

@@ -78,7 +78,7 @@ TEST(TestArmiesTest, SpecificationsReferToEachOther)
 {
     const ChampionSpecification& warden = *TestArmies().GetChampionById("warden");
     EXPECT_EQ(warden.ClassSpecification, TestArmies().GetClassById("Guard"));
-    EXPECT_EQ(warden.GetLeveledHealth(10), warden.MaxHealth * 2) << "The level table doubles the health at level 10.";
+    EXPECT_EQ(warden.GetLeveledHealth(10), SingleFix(4000)) << "The level table doubles the 2000 health at level 10.";
 }
 
 TEST(TestArmiesTest, SpecificationsAreNamedAfterTheirPath)
@@ -94,7 +94,7 @@ TEST(TestArmiesTest, UnknownIdsAreRefused)
     EXPECT_THROW(TestArmies().GetChampionById("unknown"), KeyNotFoundException);
 }
 
-// Returns a rule of an ability: from time to time, the champion's enemy receives the modifier.
+// Returns a rule of an ability: when its timer ends, the champion's enemy receives the modifier.
 std::string GiveToEnemy(const std::string& modifier)
 {
     return R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"},

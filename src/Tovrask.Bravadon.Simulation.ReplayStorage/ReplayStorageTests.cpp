@@ -111,7 +111,7 @@ TEST(ReplayStorageTest, ReadsAStoredFile)
     EXPECT_THROW(store.Get("Replay/missing.json"), Host::FileNotFoundException);
 }
 
-TEST(ReplayStorageTest, StoresNothingWithoutAPathOrReplay)
+TEST(ReplayStorageTest, StoringNeedsAPathAndAReplay)
 {
     Host::Testing::MemoryFiles files;
     ReplayFileStore store(files);

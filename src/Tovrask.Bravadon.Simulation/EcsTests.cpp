@@ -116,7 +116,7 @@ TEST(Ecs, IdsDependOnlyOnTheUsedPlaces)
     World world;
     const Entity first = CreateCounter(world, 1);
     const Entity second = CreateCounter(world, 2);
-    EXPECT_EQ(first.Id(), 2) << "the id of the first entity in the first place";
+    EXPECT_EQ(first.Id(), 2) << "The id is calculated from the first place, 0, and the first generation, 1.";
 
     const int32_t component = second.GetComponent<CounterComponent>().ComponentId;
     first.Destroy();

@@ -76,7 +76,7 @@ TEST_F(SynergyTest, SortsByTierAndCount)
     EXPECT_EQ(synergies.GetSynergyData(tides).Count, 3);
 }
 
-TEST_F(SynergyTest, TwoChampionsShareAClassOrOrigin)
+TEST_F(SynergyTest, FindsASharedClassOrOrigin)
 {
     EXPECT_EQ(synergyProvider.GetSynergy(tideBlade, tideGuard).Id, "tides");
     EXPECT_TRUE(synergyProvider.GetSynergy(tideBlade, emberGuard).IsNull());

@@ -83,7 +83,7 @@ TEST(Documents, KeysAndFormatsNeverChange)
     const std::pair<const char*, const char*> backendParts[] = {
         {"a flag", R"("iBSUA":false)"},
         {"an enumeration as a text", R"("sSF":"speedup2")"},
-        {"an old enumeration", R"("tT":"classic")"},
+        {"an enumeration with its default value", R"("tT":"classic")"},
         {"a date in milliseconds since 1970", R"("lDRRT":1609459200000)"},
     };
     const std::string backend = WriteJson(document, BackendDocuments);

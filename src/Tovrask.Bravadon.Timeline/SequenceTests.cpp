@@ -59,6 +59,10 @@ TEST_F(SequenceBuilderTest, StopPreventsTheNextSteps)
     sequence.Stop();
     test.Step(100);
     EXPECT_EQ(events, "call play ") << "The sequence was stopped during the first timeline.";
+
+    events.clear();
+    sequence.PlayAnimationsAsync();
+    EXPECT_EQ(events, "call play ") << "The sequence can start again.";
 }
 
 TEST_F(SequenceTest, ListStartsItsTimelinesOneAfterAnother)
@@ -75,13 +79,13 @@ TEST_F(SequenceTest, ListStartsItsTimelinesOneAfterAnother)
         const char* reason;
         const char* track;
         const char* clip;
-        std::vector<double> positions; // of the rows after 1.5 seconds
+        std::vector<double> positions; // of the rows after 1.25 seconds
     };
     const Case cases[] = {
         {"The rows start every 0.5 seconds. Each row takes 2 seconds: the clip without the three delays.",
-            "sequenceDelay: 0.5", "duration: 3.5", {0.75, 0.5, 0.25}},
+            "sequenceDelay: 0.5", "duration: 3.5", {0.625, 0.375, 0.125}},
         {"The rows keep their length of one second, and the last row ends with the clip.", "useDynamicDelay: true",
-            "duration: 2", {1, 1, 0.5}},
+            "duration: 2", {1, 0.75, 0.25}},
     };
     for (const auto& [reason, track, clip, positions] : cases)
     {
@@ -97,7 +101,7 @@ TEST_F(SequenceTest, ListStartsItsTimelinesOneAfterAnother)
 
         auto& all = *scene.findChild<Host::Director*>("all");
         all.PlayFromStart();
-        test.Step(90);
+        test.Step(75);
         for (size_t i = 0; i < positions.size(); ++i)
             EXPECT_NEAR(directors[i]->x(), positions[i], 0.001) << "Row " << i << ": " << reason;
 

@@ -172,7 +172,7 @@ TEST(FixVecTest, CalculatesEachCoordinate)
     Culture::SetCurrent({});
     EXPECT_EQ(FixMath::Lerp({0, 1}, {2, 2}, /*time=*/2), FixVec2(4, 3)) << "The line goes on beyond its end.";
     EXPECT_EQ(FixMath::Rounded(FixVec2(Fix(1.5), Fix(-1.5))), FixVec2(2, -1)) << "Halves are rounded up.";
-    EXPECT_EQ((FixVec3::One * SingleFix::_0_1).X, Fix(1) * SingleFix::_0_1);
+    EXPECT_EQ((FixVec3::One * SingleFix::_0_1).X.Raw, 429522499 >> 16 << 16) << "a tenth without its low 16 bits";
     EXPECT_EQ(FixVec2(1, Fix(-2.25)).ToString(), "(1, -2.25)");
 }
 

@@ -61,7 +61,7 @@ TEST_F(PluginTest, TextOfAMessageBecomesAValue)
     EXPECT_THROW(activity.Tell("_SetBannerAdHeight", "50 px"), FormatException);
 }
 
-TEST_F(PluginTest, SignInMessageNeedsNoText)
+TEST_F(PluginTest, SignInMessageIgnoresItsText)
 {
     std::vector<bool> states;
     const Subscription subscription = plugins.GameCenterPlugin.OnSigninStatusChanged.Subscribe(

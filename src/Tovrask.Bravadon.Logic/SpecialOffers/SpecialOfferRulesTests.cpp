@@ -37,7 +37,7 @@ TEST_F(SpecialOfferRulesTest, ReturningOfferCanBeBoughtAgain)
     EXPECT_EQ(GetNumberOfPurchases(offers, "knights", "small"), 0) << "The purchases of the last time do not count.";
 }
 
-TEST_F(SpecialOfferRulesTest, RotationalOfferPausesForSomeRotations)
+TEST_F(SpecialOfferRulesTest, ExpiredOfferPausesForTwoRotations)
 {
     const int cooldown = 2; // rotations
     ActivateSpecialOffer(offers, *rotationalOffer, DateTime::UtcNow());

@@ -12,7 +12,7 @@ TEST(SearchedTexts, AreFoundInAnyCaseOfAnyAlphabet)
         {"Cyrillic", "Иван", "ИВАН"},
         {"the text in capital letters", "ÖZGE", "özge"},
         {"a part in the middle", "Die Österreicher", "österreich"},
-        {"an I, which has other small letters in Turkish", "IRON", "iron"},
+        {"an I, whose small letter is different in Turkish", "IRON", "iron"},
         {"katakana, searched in hiragana", "アメリカ合衆国", "あめりか"},
         {"nothing is searched", "Ann", ""},
     };

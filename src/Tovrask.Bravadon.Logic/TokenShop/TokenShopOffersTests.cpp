@@ -33,21 +33,19 @@ TEST(CardOffers, SellNoMoreCardsThanThePlayerNeeds)
     for (const auto& [name, neededCards, offeredCards, fullPrice, soldCards, dealPrice, featuredPrice] : cases)
     {
         SCOPED_TRACE(name);
-        const bool isForSale = neededCards > 0;
-
         Data::ChampionDailyDealData deal;
         deal.Reward = New<Data::CurrencyData>(nullptr, offeredCards);
         deal.Price = New<Data::CurrencyData>(nullptr, fullPrice);
         TrimDailyDeal(deal, neededCards);
         EXPECT_EQ(deal.Reward->Amount, soldCards);
         EXPECT_EQ(deal.Price->Amount, dealPrice);
-        EXPECT_EQ(deal.Purchased, !isForSale);
+        EXPECT_EQ(deal.Purchased, neededCards == 0);
 
         FeaturedItem item{.DuplicateCount = offeredCards, .Price = fullPrice};
         item.AdjustOfferWithMaxLevel(neededCards);
         EXPECT_EQ(item.DuplicateCount, soldCards);
         EXPECT_EQ(item.Price, featuredPrice);
-        EXPECT_EQ(item.IsMaxLevel, !isForSale);
+        EXPECT_EQ(item.IsMaxLevel, neededCards == 0);
     }
 }
 

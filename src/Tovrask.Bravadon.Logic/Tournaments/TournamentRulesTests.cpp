@@ -145,7 +145,7 @@ TEST(DamageHero, LastLifeTakesAllHealth)
         const Ref<ArmyData> army = ArmyWithHealth(Alive, static_cast<float>(maxHealth));
         for (int life = 0; life < lives; life++)
             DamageHero(*army->Hero, static_cast<float>(maxHealth / lives));
-        ASSERT_EQ(army->Hero->HealthRatio, 0) << "A rounding error remains of " << maxHealth;
+        ASSERT_EQ(army->Hero->HealthRatio, 0) << "maximum health " << maxHealth;
     }
 }
 
@@ -230,15 +230,15 @@ TEST(GauntletOpponentFinder, RepeatsABattleUntilItIsWon)
         TournamentIn(/*round=*/1, {Opponent("first", {Eliminated}), Opponent("second", {Alive})});
     tournament->Opponents[1]->Battles[0]->NumberOfCurrentRound = 2;
     tournament->PreviousOpponent = tournament->Opponents[0];
-    const std::pair<BattleResult, const char*> cases[] = {
-        {BattleResult::Lost, "first"},
-        {BattleResult::Draw, "first"},
-        {BattleResult::Won, "second"},
+    const std::tuple<const char*, BattleResult, const char*> cases[] = {
+        {"after a defeat", BattleResult::Lost, "first"},
+        {"after a draw", BattleResult::Draw, "first"},
+        {"after a victory", BattleResult::Won, "second"},
     };
-    for (const auto& [result, next] : cases)
+    for (const auto& [name, result, next] : cases)
     {
         tournament->Battles = {Battle("first", result)};
-        EXPECT_EQ(GauntletOpponentFinder(tournament).FindOpponent()->Id, next);
+        EXPECT_EQ(GauntletOpponentFinder(tournament).FindOpponent()->Id, next) << name;
     }
 }
 

@@ -110,7 +110,7 @@ TEST_F(ApiClientTest, CompressesRequestsOnlyForTheGameServer)
                                                "Content-Type: application/json\n");
     EXPECT_EQ(http.requests.back().body, json);
 
-    // Some servers expect the Content-Encoding also on a request without a body.
+    // A server may expect the Content-Encoding on requests without a body, too.
     Spawn(socialClient.GetResponseAsync(parameters));
     EXPECT_EQ(HeadersOf(http.requests.back()), "Accept-Encoding: gzip\n"
                                                "User-Agent:  $gzip\n"

@@ -124,7 +124,7 @@ TEST(Schema, KeysOfReleasedVersionsStayTheSame)
 
 TEST(Schema, LeavesOutSomeZeros)
 {
-    // The battle number and all flags are left out if they are zero. The backend always needs the round and the level.
+    // A battle number of 0 and flags that are false are left out. The round and the level are always written.
     EXPECT_EQ(WriteJson(New<BattleSchema>(), BackendConfigs::BackendJson), R"({"rN":0})");
     EXPECT_EQ(WriteJson(New<ChampionSchema>(), BackendConfigs::BackendJson), R"({"l":0})");
 }

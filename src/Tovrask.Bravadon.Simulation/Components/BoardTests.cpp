@@ -47,6 +47,7 @@ struct BoardTest : testing::Test
     }
 
     char NameOf(const BoardTile& tile) const { return picture[board.Height - 1 - tile.Y][tile.X]; }
+    char NameOf(const BoardTile* tile) const { return tile ? NameOf(*tile) : '0'; } // '0' means that there is no tile.
     BoardTile& Named(char name)
     {
         const auto tiles = board.Tiles();
@@ -78,13 +79,13 @@ TEST_F(BoardTest, PrefersTheFirstTileWithinReach)
 {
     Draw({"abcd"});
     const FixVec2 position(FixedPoint::FixConst(2.1), Fix::_0_5); // on c, but also less than one tile from b
-    EXPECT_EQ(NameOf(*board.GetNearestTileWithOffset(position, /*shouldBeEmpty=*/true)), 'b');
-    EXPECT_EQ(NameOf(*board.GetNearestTileWithOffset({9, 9}, /*shouldBeEmpty=*/true)), 'd')
+    EXPECT_EQ(NameOf(board.GetNearestTileWithOffset(position, /*shouldBeEmpty=*/true)), 'b');
+    EXPECT_EQ(NameOf(board.GetNearestTileWithOffset({9, 9}, /*shouldBeEmpty=*/true)), 'd')
         << "If no tile is within reach, the nearest tile is used.";
 
     Take(Named('b'));
-    EXPECT_EQ(NameOf(*board.GetNearestTileWithOffset(position, /*shouldBeEmpty=*/true)), 'c');
-    EXPECT_EQ(NameOf(*board.GetNearestTileWithOffset(position, /*shouldBeEmpty=*/false)), 'b');
+    EXPECT_EQ(NameOf(board.GetNearestTileWithOffset(position, /*shouldBeEmpty=*/true)), 'c');
+    EXPECT_EQ(NameOf(board.GetNearestTileWithOffset(position, /*shouldBeEmpty=*/false)), 'b');
 }
 
 TEST_F(BoardTest, FindsTheNearestFreeNeighbor)
@@ -132,7 +133,7 @@ TEST_F(BoardTest, FindsTheFarthestFreeNeighbor)
 
     const BoardTile& farthestFromMiddle =
         board.GetFarthestEmptyNeighborOnRadius(from, middle, /*radius=*/2, Euclidean, /*useBottomPriority=*/true);
-    EXPECT_EQ(NameOf(farthestFromMiddle), 'b') << "Of the free corners, this is the lowest.";
+    EXPECT_EQ(NameOf(farthestFromMiddle), 'b') << "Of the other corners, this is the lowest.";
 }
 
 TEST_F(BoardTest, FindsTheFreeTileBeforeATarget)
@@ -161,7 +162,7 @@ TEST_F(BoardTest, FindsTheNearestFreeTileBehind)
         "1#3",
         "456",
     });
-    EXPECT_EQ(NameOf(*findBehind(Named('a'))), '3') << "The last of the nearest tiles wins.";
+    EXPECT_EQ(NameOf(findBehind(Named('a'))), '3') << "The last of the nearest tiles wins.";
 
     Draw({
         "...",
@@ -171,7 +172,7 @@ TEST_F(BoardTest, FindsTheNearestFreeTileBehind)
     EXPECT_EQ(findBehind(Named('a')), nullptr);
 }
 
-TEST_F(BoardTest, FindsAFreeTileFromTheEdgeOfItsSide)
+TEST_F(BoardTest, FindsTheFreeTileNearestToTheEdge)
 {
     Draw({
         "#####",
@@ -180,15 +181,15 @@ TEST_F(BoardTest, FindsAFreeTileFromTheEdgeOfItsSide)
         "...1#",
         "####A",
     });
-    EXPECT_EQ(NameOf(*board.GetEmptyBackLineTile(Named('A'))), '1');
-    EXPECT_EQ(NameOf(*board.GetEmptyBackLineTile(Named('b'))), '2') << "The left tile of two equally near tiles wins.";
+    EXPECT_EQ(NameOf(board.GetEmptyBackLineTile(Named('A'))), '1');
+    EXPECT_EQ(NameOf(board.GetEmptyBackLineTile(Named('b'))), '2') << "The left tile of two equally near tiles wins.";
 
     Draw({
         "1.",
         "##",
         "A#",
     });
-    EXPECT_EQ(NameOf(*board.GetEmptyBackLineTile(Named('A'))), '1') << "The tile's own side is full.";
+    EXPECT_EQ(NameOf(board.GetEmptyBackLineTile(Named('A'))), '1') << "The tile's own side is full.";
 }
 
 TEST_F(BoardTest, FindsTheWayAroundOthers)
@@ -215,7 +216,7 @@ TEST_F(BoardTest, FindsTheWayAroundOthers)
         Draw(rows);
         const WaypointPath path =
             AStarPathfinding(TileDistanceProvider::Euclidean).GetNextWaypointToTarget(board, Named('a'), Named('z'));
-        EXPECT_EQ(NameOf(*path.Tile), '1') << name;
+        EXPECT_EQ(NameOf(path.Tile), '1') << name;
         EXPECT_EQ(path.PathLength, length) << name;
         EXPECT_EQ(path.PathCost, cost) << name;
         EXPECT_EQ(path.IsPartialPath, isPartial) << name;
@@ -230,7 +231,7 @@ TEST_F(BoardTest, WithoutAFreeNeighborAPathStaysOnItsTile)
     });
     const WaypointPath path =
         AStarPathfinding(TileDistanceProvider::Euclidean).GetNextWaypointToTarget(board, Named('a'), Named('z'));
-    EXPECT_EQ(NameOf(*path.Tile), 'a');
+    EXPECT_EQ(NameOf(path.Tile), 'a');
     EXPECT_EQ(path.PathLength, 1);
     EXPECT_EQ(path.PathCost, Fix::Zero);
     EXPECT_TRUE(path.IsPartialPath);
@@ -249,12 +250,12 @@ TEST_F(BoardTest, DiagonalStepsDoNotCross)
 
     first.SetNextPathTile(Named('a'), Named('d'));
     second.SetNextPathTile(Named('b'), Named('c'));
-    EXPECT_EQ(NameOf(*second.NextPathTile), 'b') << "The second champion has to wait for the first.";
+    EXPECT_EQ(NameOf(second.NextPathTile), 'b') << "The second champion has to wait for the first.";
     EXPECT_EQ(Named('b').EntityInside, second.Entity);
 
     first.SetOriginTargetTiles(&Named('a'), &At(2, 0)); // An effect throws the champion away in the middle of its step.
     second.SetNextPathTile(Named('b'), Named('c'));
-    EXPECT_EQ(NameOf(*second.NextPathTile), 'c');
+    EXPECT_EQ(NameOf(second.NextPathTile), 'c');
 }
 
 TEST_F(BoardTest, ANaiveStepGoesAroundAnObstacle)
@@ -265,7 +266,7 @@ TEST_F(BoardTest, ANaiveStepGoesAroundAnObstacle)
     });
     Named('o').IsObstacle = true;
     NaivePathfinding naive(TileDistanceProvider::Euclidean);
-    EXPECT_EQ(NameOf(*naive.GetNextWaypointToTarget(board, Named('a'), Named('z')).Tile), '1');
+    EXPECT_EQ(NameOf(naive.GetNextWaypointToTarget(board, Named('a'), Named('z')).Tile), '1');
 }
 
 TEST_F(BoardTest, TheHashDistinguishesObstaclesFromTakenTiles)

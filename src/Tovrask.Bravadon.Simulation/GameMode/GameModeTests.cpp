@@ -170,7 +170,7 @@ TEST_F(GameModeTest, DeadZombiesDisappearAfterThreeSeconds)
     Add(bottom, knight);
     Start(horde);
     Tick();
-    ChampionComponent& zombie = *FindZombies()[0];
+    ChampionComponent& zombie = *FindZombies().at(0);
     Kill(zombie);
     EXPECT_EQ(gameMode.GetSystemByType<ZombieHordeGameModeSystem>().ZombiesDefeatedCount, 1);
     Tick(3 * 60);

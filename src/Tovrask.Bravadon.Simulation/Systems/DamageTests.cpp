@@ -106,7 +106,7 @@ TEST_F(DamageTest, HitsDrawAFixedNumberOfRandomNumbers)
     const Case cases[] = {
         {.name = "certain results need no random number", .draws = 0},
         {.name = "a missed hit also needs the number for dodging", .hitChance = 1, .dodgeChance = 50, .draws = 2},
-        {.name = "without accuracy, the hit is not checked",
+        {.name = "after a failed check of the accuracy, nothing else is checked",
             .accuracy = 1,
             .hitChance = 50,
             .dodgeChance = 50,

@@ -211,7 +211,7 @@ TEST_F(WalkingTest, ChampionsReserveAndReleaseTheirWay)
                 << "Two champions have reserved the same tile in tick " << tick;
             diagonalSteps += path.NextPathTile->X != path.OriginTile->X && path.NextPathTile->Y != path.OriginTile->Y;
         }
-        // Nobody may cross a diagonal step, neither in one direction nor in the other.
+        // No champion may cross a diagonal step, neither in one direction nor in the other.
         ASSERT_EQ(CountCutLinks(), 2 * diagonalSteps) << "tick " << tick;
 
         if (tick % 50 == 49) // Kills a champion, often in the middle of a step.

@@ -229,7 +229,7 @@ TEST_F(OldestPlayerTest, PrestigePointsStayBelowTheLeaguesEnd)
 TEST_F(OldestPlayerTest, UnlockedPartsOfTheGameStayUnlocked)
 {
     EXPECT_EQ(WriteJson(player->UnlockedUnlockablesIdList), R"(["ranked-mode","rotational-slot-1","guilds"])")
-        << "Guilds are new. They need 800 prestige points.";
+        << "Guilds are new. The saved 900 prestige points are enough for them.";
 }
 
 TEST_F(OldestPlayerTest, SkipsThePrologueAndItsIntroductions)
@@ -476,12 +476,13 @@ TEST_F(PlayerStorageUpgraderTest, EventsKeepTheirArenaOnlyWithOpponents)
 
 TEST_F(PlayerStorageUpgraderTest, VaultTransactionsAreSummedUp)
 {
-    const auto player = Upgraded("1.3.4", "1.4.0", R"({"Vault": {"TransactionQueue": [
+    constexpr std::string_view saved = R"({"Vault": {"TransactionQueue": [
         {"CurrencyId": "SoftCurrency", "Amount": 10, "Operation": "Gain"},
         {"CurrencyId": "SoftCurrency", "Amount": 3, "Operation": "Spend"},
         {"CurrencyId": "UnknownCurrency", "Amount": 9, "Operation": "Gain"},
         {"CurrencyId": "KnightCards", "Amount": 2147483647, "Operation": "Gain"},
-        {"CurrencyId": "KnightCards", "Amount": 2147483647, "Operation": "Gain"}]}})");
+        {"CurrencyId": "KnightCards", "Amount": 2147483647, "Operation": "Gain"}]}})";
+    const auto player = Upgraded("1.3.4", "1.4.0", saved);
 
     EXPECT_EQ(WriteJson(player->Vault->NotProcessedCurrenciesData, FullNames),
         R"({"SoftCurrency":{"SpentAmount":3,"GainedAmount":10},)"
@@ -489,7 +490,9 @@ TEST_F(PlayerStorageUpgraderTest, VaultTransactionsAreSummedUp)
         R"("Heroes":{"SpentAmount":0,"GainedAmount":0},)"
         R"("Champions":{"SpentAmount":0,"GainedAmount":2147483647}})")
         << "A sum stops at the largest number.";
-    EXPECT_EQ(player->Vault->TransactionQueue.size(), 5u) << "The saved transactions stay.";
+    EXPECT_EQ(WriteJson(player->Vault->TransactionQueue, FullNames),
+        WriteJson(ReadJson<PlayerUserDocument>(saved, FullNames)->Vault->TransactionQueue, FullNames))
+        << "The saved transactions stay.";
 }
 
 TEST_F(PlayerStorageUpgraderTest, LeagueGetsItsLimits)
@@ -520,7 +523,7 @@ TEST_F(PlayerStorageUpgraderTest, PrestigePointsStayBelowTheLeaguesEnd)
 {
     ExpectUpgrades("1.4.3", "1.5.0",
         {
-            {"The balance is limited. It still is the credit minus the debit. More than 800 points unlock guilds.",
+            {"The balance is limited. It still is the credit minus the debit. From 800 points on, guilds are unlocked.",
                 R"({"LeagueDocument": {"LeagueEndPrestigePoints": 1000}, "Currencies": {"PrestigePointsCurrency":
                         {"Balance": 1000, "CumulativeCredit": 1200, "CumulativeDebit": 200}}})",
                 R"({"Currencies": {"PrestigePointsCurrency":
@@ -573,7 +576,7 @@ TEST_F(PlayerStorageUpgraderTest, GuildTournamentsLoseCharactersThatThePlayerLac
 TEST_F(PlayerStorageUpgraderTest, TournamentWithoutOpponentsRemovesAllTournaments)
 {
     const auto broken = Upgraded("1.5.1", "1.5.2",
-        R"({"Tournaments": [{"Opponents": [{}]}, {"Opponents": []}], "ArmyDecksRepository": {"SelectedId": "guild"}})");
+        R"({"Tournaments": [{"Opponents": [{}]}, {}], "ArmyDecksRepository": {"SelectedId": "guild"}})");
     EXPECT_FALSE(broken->Tournaments);
     EXPECT_EQ(broken->ArmyDecksRepository->SelectedId, "main") << "The selected deck may belong to a tournament.";
 

@@ -49,10 +49,12 @@ TEST_F(AuthoredSoundsTest, MusicMayStartInTheMiddle)
 
 TEST_F(AuthoredSoundsTest, MusicRepeatsWithoutAClick)
 {
+    int songs = 0;
     for (const auto& asset : resources.Catalog().assets)
     {
         if (!asset.guid.starts_with("sounds/music/"))
             continue;
+        ++songs;
         Host::AudioClip clip(loaders.Load<AssetBundles::PackedFile>(AssetReference(asset.guid)).Read());
         const auto channels = static_cast<size_t>(clip.ChannelCount());
         const int64_t twoSeconds = 2 * clip.SampleRate();
@@ -69,6 +71,7 @@ TEST_F(AuthoredSoundsTest, MusicRepeatsWithoutAClick)
             EXPECT_LT(stepToFirstSample, largestStep / 4) << asset.guid;
         }
     }
+    EXPECT_GT(songs, 0);
 }
 
 }

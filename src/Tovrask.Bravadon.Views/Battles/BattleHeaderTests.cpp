@@ -11,7 +11,7 @@ TEST_F(BattleHeaderTest, LongestNamesFitBesideTheRanks)
     auto& header = Create<BattleHeaderUiView>(AssetReference("views/Battles/BattleHeader"));
     const AssetReference rank("sprites/symbols/Lock");
     header.SetRankImages(rank, rank);
-    // The longest name has 16 letters. The flag before the name is as wide as two letters.
+    // "JP" takes the place of the flag. The longest name has 16 letters, and W is the widest letter.
     const std::string name = "JP" + std::string(16, 'W');
     header.SetPlayerName(name);
     header.SetOpponentName(name);

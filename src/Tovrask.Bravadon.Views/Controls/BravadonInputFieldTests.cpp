@@ -33,7 +33,7 @@ protected:
 TEST_F(InputFieldTest, AcceptsOnlyAllowedCharacters)
 {
     const std::tuple<const char*, BravadonInputFieldComponentArgs, const char*, const char*> cases[] = {
-        {"letters and digits of the scripts that the game can show", {}, "a -'+😀éж7α", "aéж7"},
+        {"Latin and Cyrillic letters, and digits", {}, "a -'+😀éж7α", "aéж7"},
         {"stops at the limit", {.Limit = 4}, "abcdef", "abcd"},
         {"East Asian letters halve the limit", {.Limit = 7}, "アa한bc", "アa한"},
         {"an East Asian letter behind the halved limit removes nothing", {.Limit = 7}, "abcde漢f", "abcde漢"},

@@ -50,9 +50,9 @@ TEST_F(ConditionTest, AttacksComeFromTheFrontTheSideOrBehind)
 
 TEST_F(ConditionTest, TheReceiverIsInFrontOrBehind)
 {
-    InstigatorAngleConditionSpecification inFront; // The champion turns less than 60 degrees away from the enemy.
+    InstigatorAngleConditionSpecification inFront; // less than 60 degrees away from the champion's direction
     inFront.InFront = true;
-    InstigatorAngleConditionSpecification behind; // The champion turns more than 120 degrees away.
+    InstigatorAngleConditionSpecification behind; // more than 120 degrees
     behind.Behind = true;
     const std::tuple<int, bool, bool> cases[] = {
         {0, true, false},
@@ -77,7 +77,7 @@ TEST_F(ConditionTest, DistancesAreMeasuredInTiles)
     {
         nearInstigator.Distance = nearEnemy.Distance = distance;
         outOfRadius.Radius = distance;
-        const bool isNear = distance == 3;
+        const bool isNear = distance == 3; // The enemy is three tiles away.
         EXPECT_EQ(IsMet(nearInstigator), isNear);
         EXPECT_EQ(IsMet(nearEnemy), isNear);
         EXPECT_EQ(IsMet(outOfRadius), !isNear);

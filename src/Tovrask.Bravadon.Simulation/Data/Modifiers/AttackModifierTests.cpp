@@ -83,7 +83,7 @@ TEST_F(AttackModifierTest, ATileAttackHitsAllEnemiesInItsRange)
     ChampionComponent& far = Add(3, 7, top);
     Tick(62);
     for (const ChampionComponent* victim : {&enemy, &neighbor, &other})
-        EXPECT_EQ(FixMath::Rounded(victim->Health), Fix(80));
+        EXPECT_TRUE(FixedPoint::Approximately(victim->Health, 80, Fix::_0_1)) << victim->Health.ToString();
     EXPECT_EQ(far.Health, Fix(100)) << "This enemy is two tiles away.";
     EXPECT_EQ(hero.Tile, nullptr) << "The hero aims at no tile any more.";
 }
@@ -126,7 +126,7 @@ TEST_F(AttackModifierTest, TwoTileAttacksHitTheirOwnTargets)
 TEST_F(VolleyTest, SendsOneProjectileAtATime)
 {
     Give(volley, champion);
-    // Two projectiles are due after half a second, which is 30 ticks. They start in two ticks.
+    // Two projectiles are due after half a second, which is 30 ticks. They start one after the other.
     const std::pair<int, int> cases[] = {{30, 0}, {31, 1}, {32, 2}, {60, 2}, {61, 3}, {150, 3}};
     int ticks = 0;
     for (const auto& [tick, projectiles] : cases)

@@ -215,7 +215,7 @@ TEST_F(DamageAndHealingModifierTest, AnswersTwoMeleeAutoAttacks)
     Hit(AddHero(bottom), enemy, 10, /*isAutoAttack=*/true); // A hero gets no answer, but its hit counts.
     Hit(champion, enemy, 10, /*isAutoAttack=*/true);
     Tick();
-    ASSERT_EQ(Count<ModifierComponent>(), 1) << "Only one answer is left. The reaction has ended after two hits.";
+    ASSERT_EQ(Count<ModifierComponent>(), 1) << "The first hit got an answer, and the second hit ended the reaction.";
     for (const ModifierComponent& modifier : data.EcsWorld.GetFilter<ModifierComponent>())
         EXPECT_EQ(modifier.Receiver, &champion);
 }

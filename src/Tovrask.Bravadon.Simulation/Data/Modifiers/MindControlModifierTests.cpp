@@ -25,8 +25,8 @@ TEST_F(MindControlModifierTest, ControlsTheEnemyUntilItEnds)
     EXPECT_EQ(enemy.Team, &bottom) << "The enemy has to fight for the champion's team.";
     EXPECT_EQ(enemy.BaseTeam, &top);
     EXPECT_TRUE(enemy.Status.HasVisibleEffect(StatusEffects::MindControl));
-    EXPECT_FALSE(enemy.TargetEnemy) << "The enemy and its new team do not attack each other any more.";
-    EXPECT_FALSE(ally.TargetEnemy);
+    EXPECT_FALSE(enemy.TargetEnemy) << "The enemy does not attack its new team.";
+    EXPECT_FALSE(ally.TargetEnemy) << "The ally does not attack the controlled enemy.";
     EXPECT_EQ(champion.TargetEnemy, &enemy) << "The controlling champion keeps its target.";
     EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 1);
 
@@ -50,7 +50,7 @@ TEST_F(MindControlModifierTest, ControlsItsReceiverByDefault)
     Give(control, enemy);
     Tick();
     EXPECT_EQ(enemy.Team, &bottom);
-    EXPECT_FALSE(champion.TargetEnemy) << "ResetInstigatorTarget also stops the controlling champion.";
+    EXPECT_FALSE(champion.TargetEnemy) << "With ResetInstigatorTarget, the controlling champion also loses its target.";
     EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 0);
 }
 

@@ -40,7 +40,8 @@ TEST_F(ModifierValueTest, CountsLevelsOfTheHero)
     const HeroLevelCountValueModifier levels;
     HeroLevelCountValueModifier gainedLevels;
     gainedLevels.HeroInitialLevelAsBase = true;
-    EXPECT_EQ(Get(levels), Fix(0)) << "There is no hero yet.";
+    AddHero(top).ModifiedStatus.Level = 9;
+    EXPECT_EQ(Get(levels), Fix(0)) << "Only the enemies have a hero.";
 
     HeroComponent& hero = AddHero(bottom);
     hero.ModifiedStatus.InitialLevel = 5;

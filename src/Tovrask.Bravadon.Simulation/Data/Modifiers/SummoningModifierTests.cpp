@@ -220,7 +220,7 @@ TEST_F(SummoningModifierTest, DeadReplacementsAreNotReplaced)
 {
     champion.Id = "knight";
     Give(replaceByBear, champion);
-    ChampionComponent& deadBear = *Find("bear")[0];
+    ChampionComponent& deadBear = *Find("bear").at(0);
     deadBear.Health = 0;
     Walk(62); // a little more than a second
     EXPECT_EQ(CountLiving("knight"), 0) << "The champion does not return.";

@@ -203,7 +203,7 @@ TEST_F(ReceiverTest, DrawsARandomNumberForEachCandidate)
         return draws;
     };
     auto allInRandomOrder = Enemies<RandomReceiver>();
-    allInRandomOrder.Amount = 3;
+    allInRandomOrder.Amount = 9; // There are only three enemies.
     EXPECT_EQ(countDraws(allInRandomOrder), 3);
     EXPECT_EQ(countDraws(Enemies<ChampionLevelReceiver>()), 3) << "Chance decides between equal levels.";
 

@@ -30,7 +30,7 @@ TEST_F(TileModifierReceiverTest, HazardsAppearOnTheirTiles)
         const char* name;
         const TileModifierReceiverSpecification& receiver;
         TileSide enemySide;
-        Place mainTile; // in the middle of the lowest row
+        Place mainTile; // of several tiles, the middle of the lowest row
         Place firstTile;
         Place lastTile;
     };

@@ -14,8 +14,9 @@ namespace Tovrask::Plinthor
 namespace
 {
 
-TEST(PlinthorRecords, ReadWhatTheyWrote)
+TEST(PlinthorRecords, KeepTheirContentInJson)
 {
+    // Also checks the records that these records contain.
     using Roots = Classes<Adjustment, AppLoadingPerformanceData, BaseVideoPlacementConfig, BigQueryEventData,
         CdnConfigurationSaveObject, CommonBackendConfiguration, CurrencyAccount, DeviceInfoData,
         DisplayObstructionsInfo, ErrorData, ManualNewsData, MasterPopUpPrefs, NativePermissionData, NotificationBanner,
@@ -26,6 +27,7 @@ TEST(PlinthorRecords, ReadWhatTheyWrote)
         ExpectRoundTrip(*root, PlinthorJson);
 }
 
+// A member without a value is written as null or as its default value.
 TEST(PlinthorRecords, AlwaysWriteAllMembers)
 {
     EXPECT_EQ(WriteJson(New<Ext>(), PlinthorJson),
@@ -38,10 +40,9 @@ TEST(PlinthorRecords, AlwaysWriteAllMembers)
         R"({"tSC":0,"lSD":0,"sAUS":0,"lSAV":null,"ttSC":0,"lSSI":-1,"lST":0})");
 }
 
-}
-
-TEST(PlinthorRecords, TellTheirContentInWords)
+TEST(PlinthorRecords, ToTextDescribesTheContent)
 {
+    // The unmatched bracket after the name is part of the text.
     EXPECT_EQ(ReadJson<ShowboardAppOffer>(R"({"aId": "chess", "n": "Chess"})")->ToText(),
         "[ShowboardOffer: Id=chess, Name=Chess], Type=APP]");
     EXPECT_EQ(
@@ -50,11 +51,15 @@ TEST(PlinthorRecords, TellTheirContentInWords)
         "Rect: X:0 Y:2 Width:0 Height:0, IsTransparent: False");
 }
 
-TEST(BackendIapPack, NamesItsItemsInItsText)
+TEST(BackendIapPack, ToTextListsTheItems)
 {
-    EXPECT_EQ(ReadJson<BackendIapPack>(R"({"iId": "gems"})")->ToText(), "[GridIapPack: Id=gems, ItemMap=null]");
+    EXPECT_EQ(ReadJson<BackendIapPack>(R"({"iId": "gems"})")->ToText(), "[GridIapPack: Id=gems, ItemMap=null]")
+        << "There is no list of items.";
     EXPECT_EQ(ReadJson<BackendIapPack>(R"({"iId": "gems", "pRs": [null, {"t": "SPECIAL", "a": 2}]})")->ToText(),
-        "[GridIapPack: Id=gems, ItemMap=,[RewardPack: Type=SPECIAL, Value=, Amount=2, IsConsumable=False]]");
+        "[GridIapPack: Id=gems, ItemMap=,[RewardPack: Type=SPECIAL, Value=, Amount=2, IsConsumable=False]]")
+        << "The first item is null.";
+}
+
 }
 
 }

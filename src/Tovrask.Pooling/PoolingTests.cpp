@@ -14,11 +14,12 @@ namespace
 using Host::Testing::TestObject;
 using Host::Testing::TestScene;
 
+// Records its calls. Both functions must be called while the cell is active.
 struct Cell : TestObject, IPoolable
 {
     std::string calls;
-    void OnRecycle() override { calls += IsActive() ? "recycled " : "?"; }
-    void OnRelease() override { calls += IsActive() ? "released " : "?"; }
+    void OnRecycle() override { calls += IsActive() ? "recycled, " : "recycled while inactive, "; }
+    void OnRelease() override { calls += IsActive() ? "released, " : "released while inactive, "; }
 };
 
 struct CellSettings : TestObject, IPoolableComponent
@@ -31,7 +32,7 @@ struct CellTemplate : AssetBundles::ViewTemplate
 {
     explicit CellTemplate(TestScene& scene) : scene(scene) {}
 
-    std::optional<PoolSettings> settings; // If empty, the copies are not kept.
+    std::optional<PoolSettings> settings; // If empty, copies are not reused.
     mutable std::vector<Cell*> copies;
 
     const std::string& Name() const override { return name; }
@@ -75,100 +76,123 @@ struct PoolingTest : testing::Test
         std::make_shared<PrefabProvider>(std::unique_ptr<AssetBundles::IAssetLoaderFactory>(loaders))};
 };
 
-TEST_F(PoolingTest, PoolsGrowAsTheirTemplateSays)
+TEST_F(PoolingTest, SettingsDecideHowAPoolGrows)
 {
-    constexpr PoolOverflowBehavior Ignore = PoolOverflowBehavior::Ignore;
-    constexpr PoolGrowthBehavior OnDemand = PoolGrowthBehavior::OnDemand;
-    const std::tuple<const char*, PoolSettings, size_t, size_t> cases[] = {
-        // name, settings, copies at the start, copies when one more is needed
-        {"doubles", {3}, 3, 6},
-        {"begins with nothing", {0}, 0, 1},
-        {"one at a time", {3, {}, OnDemand}, 0, 1},
-        {"never grows", {3, Ignore}, 3, 3},
+    struct Case
+    {
+        const char* name;
+        PoolSettings settings;
+        size_t copiesAtStart;
+        size_t copiesAfterGrowth; // when all copies are in use and another one is needed
     };
-    for (const auto& [name, settings, before, after] : cases)
+    const Case cases[] = {
+        {"doubles its size", {.numberOfInstances = 3}, 3, 6},
+        {"begins without copies", {.numberOfInstances = 0}, 0, 1},
+        {"adds one copy at a time", {.numberOfInstances = 3, .poolGrowthBehavior = PoolGrowthBehavior::OnDemand}, 0, 1},
+        {"never grows", {.numberOfInstances = 3, .poolOverflowBehavior = PoolOverflowBehavior::Ignore}, 3, 3},
+    };
+    for (const auto& [name, settings, copiesAtStart, copiesAfterGrowth] : cases)
     {
         SCOPED_TRACE(name);
-        cell.copies.clear();
+        cell.copies.clear(); // forgets the copies of the previous case
         InstancePool pool(cell, settings);
-        for (size_t i = 0; i < before; ++i)
+        EXPECT_EQ(cell.copies.size(), copiesAtStart);
+        for (size_t i = 0; i < copiesAtStart; ++i)
             EXPECT_TRUE(pool.GetInstance());
-        EXPECT_EQ(cell.copies.size(), before);
-        EXPECT_EQ(pool.GetInstance() == nullptr, settings.poolOverflowBehavior == Ignore);
-        EXPECT_EQ(cell.copies.size(), after);
 
-        pool.OverrideOverflowBehaviour(PoolOverflowBehavior::CanGrow);
-        EXPECT_TRUE(pool.GetInstance());
+        const bool canGrow = copiesAfterGrowth > copiesAtStart;
+        EXPECT_EQ(pool.GetInstance() != nullptr, canGrow);
+        EXPECT_EQ(cell.copies.size(), copiesAfterGrowth);
     }
 }
 
-TEST_F(PoolingTest, OnlyAnOverrideMakesAnEmptyPoolFail)
+TEST_F(PoolingTest, AnOverrideLetsAFixedPoolGrow)
 {
-    InstancePool pool(cell, {0, PoolOverflowBehavior::Crash});
+    InstancePool pool(cell, {.numberOfInstances = 0, .poolOverflowBehavior = PoolOverflowBehavior::Ignore});
+    EXPECT_FALSE(pool.GetInstance());
+    pool.OverrideOverflowBehaviour(PoolOverflowBehavior::CanGrow);
     EXPECT_TRUE(pool.GetInstance());
+}
+
+TEST_F(PoolingTest, AnOverrideLetsAnEmptyPoolThrow)
+{
+    InstancePool pool(cell, {.numberOfInstances = 0, .poolOverflowBehavior = PoolOverflowBehavior::Crash});
+    EXPECT_TRUE(pool.GetInstance()) << "In the settings, Crash means the same as CanGrow.";
     pool.OverrideOverflowBehaviour(PoolOverflowBehavior::Crash);
     EXPECT_THROW(pool.GetInstance(), ArgumentOutOfRangeException);
     pool.ResetDefaultOverflowBehaviour();
     EXPECT_TRUE(pool.GetInstance());
 }
 
-TEST_F(PoolingTest, ACopyIsUsedAgain)
+TEST_F(PoolingTest, AReleasedCopyIsUsedAgain)
 {
-    cell.settings = PoolSettings{2};
+    cell.settings = {.numberOfInstances = 2};
     Cell* const first = provider.GetInstance<Cell>(cell);
-    first->SetParent(&scene.Add("list"), Host::Placement::KeepLocal);
     provider.ReleaseInstance(*first);
-    provider.ReleaseInstance(*first);
-    EXPECT_FALSE(first->IsActive());
-    EXPECT_FALSE(first->Parent()) << "The cell must not be destroyed with the list.";
+    provider.ReleaseInstance(*first); // has no effect
 
     EXPECT_EQ(provider.GetInstance<Cell>(cell), first);
-    EXPECT_EQ(first->calls, "recycled released recycled ");
-    EXPECT_NE(provider.GetInstance<Cell>(cell), first);
+    EXPECT_EQ(first->calls, "recycled, released, recycled, ");
+    EXPECT_NE(provider.GetInstance<Cell>(cell), first) << "The first copy is in use.";
     EXPECT_EQ(cell.copies.size(), 2);
 }
 
-TEST_F(PoolingTest, WithoutSettingsACopyEndsWithItsUse)
+TEST_F(PoolingTest, AReleasedCopyLeavesItsParent)
 {
-    Cell* const first = provider.GetInstance<Cell>(cell);
-    provider.GetInstance<Cell>(cell);
-    provider.ReleaseInstance(*first);
-    EXPECT_TRUE(first->HasEnded());
-    EXPECT_EQ(cell.CountAlive(), 1);
+    cell.settings = {.numberOfInstances = 1};
+    Cell* const copy = provider.GetInstance<Cell>(cell);
+    copy->SetParent(&scene.Add("list"), Host::Placement::KeepLocal);
+    provider.ReleaseInstance(*copy);
+    EXPECT_FALSE(copy->IsActive());
+    EXPECT_FALSE(copy->Parent()) << "The copy must not be destroyed with the list.";
 }
 
-TEST_F(PoolingTest, ForgetsCopiesThatEndedElsewhere)
+TEST_F(PoolingTest, WithoutSettingsAReleasedCopyIsDestroyed)
 {
-    cell.settings = PoolSettings{2};
-    provider.GetInstance<Cell>(cell)->Destroy();
-    cell.copies.front()->Destroy();
+    Cell* const released = provider.GetInstance<Cell>(cell);
+    Cell* const used = provider.GetInstance<Cell>(cell);
+    provider.ReleaseInstance(*released);
+    EXPECT_TRUE(released->HasEnded());
+    EXPECT_FALSE(used->HasEnded());
+}
+
+TEST_F(PoolingTest, DestroyedCopiesAreReplaced)
+{
+    cell.settings = {.numberOfInstances = 2};
+    provider.GetInstance<Cell>(cell);
+    for (Cell* copy : cell.copies) // The first copy is unused, and the second one is in use.
+        copy->Destroy();
+
     EXPECT_TRUE(provider.GetInstance<Cell>(cell));
     provider.ReleaseAllInstances();
     provider.DestroyAllInstances();
     EXPECT_EQ(cell.CountAlive(), 0);
 }
 
-TEST_F(PoolingTest, TrimKeepsWhatIsInUseAndAsManyAsAskedFor)
+TEST_F(PoolingTest, TrimDestroysOnlySurplusUnusedCopies)
 {
-    cell.settings = PoolSettings{2};
+    cell.settings = {.numberOfInstances = 2};
+    std::vector<Cell*> used;
     for (int i = 0; i < 5; ++i)
-        provider.GetInstance<Cell>(cell);
-    EXPECT_EQ(cell.CountAlive(), 8);
-    for (int i = 0; i < 4; ++i)
-        provider.ReleaseInstance(*cell.copies[static_cast<size_t>(i)]);
+        used.push_back(provider.GetInstance<Cell>(cell));
+    EXPECT_EQ(cell.CountAlive(), 8) << "The pool has doubled its size from 2 to 4 and 8.";
+    for (size_t i = 0; i < 4; ++i)
+        provider.ReleaseInstance(*used[i]);
 
     provider.TrimInstances();
-    EXPECT_EQ(cell.CountAlive(), 3);
+    EXPECT_EQ(cell.CountAlive(), 3) << "One copy is in use, and two unused copies are kept.";
+    EXPECT_FALSE(used[4]->HasEnded());
 }
 
-TEST_F(PoolingTest, LoadsATemplateOnceUntilAllIsDestroyed)
+TEST_F(PoolingTest, ATemplateIsLoadedOnce)
 {
     const AssetReference reference("views/Cell");
     provider.GetInstance<Cell>(reference);
     provider.GetInstance<Cell>(reference);
     EXPECT_EQ(loaders->loaded, 1);
+
     provider.DestroyAllInstances();
-    EXPECT_EQ(loaders->loaded, 0);
+    EXPECT_EQ(loaders->loaded, 0) << "The template is unloaded.";
     provider.GetInstance<Cell>(reference);
     EXPECT_EQ(loaders->loaded, 1);
 }

@@ -10,7 +10,7 @@ namespace Tovrask::ProfilerStats
 namespace
 {
 
-TEST(ProfilerStats, NumbersAreShort)
+TEST(ProfilerStats, ShortensNumbersFromAThousand)
 {
     const std::pair<float, const char*> cases[] = {
         {0, "0"},
@@ -23,11 +23,13 @@ TEST(ProfilerStats, NumbersAreShort)
     };
     for (const auto& [number, expected] : cases)
         EXPECT_EQ(GetNumberText(number), expected);
-    EXPECT_THROW(GetNumberText(-1), ArgumentOutOfRangeException);
 }
 
-TEST(ProfilerStats, ALineShowsTheMeanOfSomeFrames)
+TEST(ProfilerStats, RejectsNegativeNumbers) { EXPECT_THROW(GetNumberText(-1), ArgumentOutOfRangeException); }
+
+TEST(ProfilerStats, ALineShowsTheAverageOfSeveralFrames)
 {
+    // The line converts milliseconds into frames per second: 1000 / milliseconds.
     Host::Testing::TestStage test;
     auto& line = test.Load<ProfilerStat>(R"(import Host.Qt
         import Tovrask.ProfilerStats

@@ -7,25 +7,41 @@ namespace Tovrask::ScreenStack
 
 TEST(Locker, IsLockedFromTheFirstHandleToTheLast)
 {
-    auto locker = std::make_unique<Locker>();
-    std::string calls;
-    locker->OnLock.Add([&] { calls += "locked "; });
-    locker->OnUnlock.Add([&] { calls += "unlocked "; });
+    Locker locker;
+    std::string events;
+    locker.OnLock.Add([&] { events += "locked "; });
+    locker.OnUnlock.Add([&] { events += "unlocked "; });
 
-    LockHandle battle = locker->Lock();
+    LockHandle battle = locker.Lock();
+    LockHandle animation = locker.Lock();
+    battle.Unlock();
+    battle.Unlock(); // has no effect
+    EXPECT_TRUE(locker.IsLocked());
+
+    animation.Unlock();
+    EXPECT_FALSE(locker.IsLocked());
+    EXPECT_EQ(events, "locked unlocked ");
+}
+
+TEST(Locker, HandlesUnlockInTheirDestructor)
+{
+    Locker locker;
     {
-        const LockHandle animation = locker->Lock();
-        battle.Unlock();
-        battle.Unlock();
-        EXPECT_TRUE(locker->IsLocked());
+        const LockHandle handle = locker.Lock();
+        EXPECT_TRUE(locker.IsLocked());
     }
-    EXPECT_FALSE(locker->IsLocked());
-    EXPECT_EQ(calls, "locked unlocked ");
+    EXPECT_FALSE(locker.IsLocked());
+}
 
-    battle = locker->Lock();
+TEST(Locker, AHandleMayOutliveItsLocker)
+{
+    auto locker = std::make_unique<Locker>();
+    bool isUnlocked = false;
+    locker->OnUnlock.Add([&] { isUnlocked = true; });
+    LockHandle handle = locker->Lock();
     locker.reset();
-    battle.Unlock(); // raises no event, because the locker is gone
-    EXPECT_EQ(calls, "locked unlocked locked ");
+    handle.Unlock();
+    EXPECT_FALSE(isUnlocked) << "The event was destroyed with the locker.";
 }
 
 }

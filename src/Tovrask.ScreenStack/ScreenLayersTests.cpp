@@ -67,7 +67,7 @@ struct ScreenLayersTest : Host::Testing::HostTest
 constexpr ScreenType Opaque = ScreenType::Opaque;
 constexpr ScreenType Transparent = ScreenType::Transparent;
 
-TEST_F(ScreenLayersTest, CanvasesFollowTheStack)
+TEST_F(ScreenLayersTest, AnOpaqueScreenHidesTheScreensBehindIt)
 {
     TestUiView& home = Push(Opaque);
     TestUiView& shop = Push(Opaque);
@@ -75,31 +75,40 @@ TEST_F(ScreenLayersTest, CanvasesFollowTheStack)
     EXPECT_FALSE(home.IsShown());
     EXPECT_TRUE(shop.IsShown());
     EXPECT_TRUE(popup.IsShown());
-    EXPECT_EQ(shop.SortingOrder(), 40);
-    EXPECT_EQ(popup.SortingOrder(), 80);
 
     machine.PopToRoot();
     EXPECT_TRUE(home.IsShown());
 }
 
-TEST_F(ScreenLayersTest, TheTopmostPopupThatAsksForItDimsWhatIsBehind)
+TEST_F(ScreenLayersTest, ScreensAreDrawnAboveEachOther)
 {
-    Push(Transparent, true);
+    // The sorting order grows by ScreenUiLayer::ScreenOffset.
+    EXPECT_EQ(Push(Opaque).SortingOrder(), 0);
+    EXPECT_EQ(Push(Opaque).SortingOrder(), 40);
+    EXPECT_EQ(Push(Transparent).SortingOrder(), 80);
+}
+
+TEST_F(ScreenLayersTest, TheTopmostDimmingPopupHasTheBackground)
+{
+    Push(Transparent, /*dims=*/true);
     EXPECT_FALSE(background.IsShown()) << "There is nothing behind the first screen.";
 
-    Push(Transparent, true);
-    Push(Transparent, false);
+    Push(Transparent, /*dims=*/true);
     EXPECT_TRUE(background.IsShown());
-    EXPECT_EQ(background.SortingOrder(), 20);
+    EXPECT_EQ(background.SortingOrder(), 20) << "between the first screen (0) and the popup (40)";
+
+    Push(Transparent, /*dims=*/true);
+    Push(Transparent, /*dims=*/false);
+    EXPECT_EQ(background.SortingOrder(), 60) << "below the second popup (80)";
 
     Push(Opaque);
     EXPECT_FALSE(background.IsShown());
 }
 
-TEST_F(ScreenLayersTest, AWorldIsShownUntilAnOpaqueScreenCoversIt)
+TEST_F(ScreenLayersTest, AnOpaqueScreenHidesTheWorldBehindIt)
 {
     TestWorldView& battle = scene.Add<TestWorldView>("battle");
-    Push(Opaque, false, &battle);
+    Push(Opaque, /*dims=*/false, &battle);
     Push(Transparent);
     EXPECT_TRUE(battle.IsActive());
     EXPECT_TRUE(worldCamera.IsActive());

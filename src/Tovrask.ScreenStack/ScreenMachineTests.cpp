@@ -13,6 +13,8 @@ namespace Tovrask::ScreenStack
 namespace
 {
 
+using Calls = std::vector<std::string>;
+
 Task<> Nothing() { co_return; }
 
 Task<> Fail()
@@ -21,14 +23,32 @@ Task<> Fail()
     co_return;
 }
 
-// A screen that records its calls. At each call, it runs the reaction that the test has set for this call.
+Task<> FailLater()
+{
+    co_await NextFrame();
+    throw IoException("missing asset");
+}
+
+// Records the calls of all screens and observers, and runs the reactions that a test has set for them.
+struct Recorder
+{
+    Calls calls; // for example "shop: OnCreate" or "observer: OnTransitionInStarted(shop)"
+    std::map<std::string, std::function<void()>> on; // reactions by call, for example on["shop: OnCreate"]
+
+    void Record(const std::string& call, const std::string& argument = {})
+    {
+        calls.push_back(call + argument);
+        if (const auto reaction = on.find(call); reaction != on.end())
+            reaction->second();
+    }
+};
+
 struct Screen : IStateBase
 {
-    Screen(std::string id, std::string& calls) : IStateBase(std::move(id), ScreenType::Opaque), calls(calls) {}
+    Screen(std::string id, Recorder& recorder) : IStateBase(std::move(id), ScreenType::Opaque), recorder(recorder) {}
 
-    std::map<std::string_view, std::function<void()>> on; // reactions by call, for example on["create"]
     Task<> loading = Nothing();
-    int loaded = 0;
+    int loaded = 0; // 1 after LoadAsync, and 0 after Unload
     bool hasViews = false;
 
     IStateUiView* BaseUiView() const override { return nullptr; }
@@ -38,35 +58,30 @@ private:
     Task<> LoadAsync() override
     {
         ++loaded;
-        Told("load");
+        Record("LoadAsync");
         return loading;
     }
     void Unload() override
     {
         --loaded;
-        Told("unload");
+        Record("Unload");
     }
     void InstantiateViews() override
     {
         hasViews = true;
-        Told("views");
+        Record("InstantiateViews");
     }
     void DestroyViews() override { hasViews = false; }
-    void OnCreate() override { Told("create"); }
-    void OnDestroy() override { Told("destroy"); }
-    void OnBringToFront() override { Told("front"); }
-    void OnSendToBack() override { Told("back"); }
-    void OnTransitionOutStarted() override { Told("leaves"); }
-    void OnTransitionInCompleted() override { Told("entered"); }
+    void OnCreate() override { Record("OnCreate"); }
+    void OnDestroy() override { Record("OnDestroy"); }
+    void OnBringToFront() override { Record("OnBringToFront"); }
+    void OnSendToBack() override { Record("OnSendToBack"); }
+    void OnTransitionOutStarted() override { Record("OnTransitionOutStarted"); }
+    void OnTransitionInCompleted() override { Record("OnTransitionInCompleted"); }
 
-    void Told(std::string_view call)
-    {
-        calls += Id() + " " + std::string(call) + ", ";
-        if (const auto reaction = on.find(call); reaction != on.end())
-            reaction->second();
-    }
+    void Record(const std::string& function) { recorder.Record(Id() + ": " + function); }
 
-    std::string& calls;
+    Recorder& recorder;
 };
 
 // Animations that run until the test ends them.
@@ -115,60 +130,64 @@ private:
 
 struct Observer : IStateStackDelegate, IScreenMachineTransitionDelegate
 {
-    explicit Observer(std::string& calls) : calls(calls) {}
+    explicit Observer(Recorder& recorder) : recorder(recorder) {}
 
-    std::map<std::string_view, std::function<void()>> on;
     int running = 0; // transitions that have begun and not ended
 
-    void OnCurrentStateWillChange(const StateStack&, IStateBase* state) override { Told("will", state); }
-    void OnCurrentStateDidChange(const StateStack&, IStateBase* state) override { Told("did", state); }
+    void OnCurrentStateWillChange(const StateStack&, IStateBase* state) override
+    {
+        Record("OnCurrentStateWillChange", state);
+    }
+    void OnCurrentStateDidChange(const StateStack&, IStateBase* state) override
+    {
+        Record("OnCurrentStateDidChange", state);
+    }
     void OnTransitionOutStarted(const ScreenMachineTransition& transition) override
     {
         ++running;
-        Told("out", transition.ToState());
+        Record("OnTransitionOutStarted", transition.ToState());
     }
     void OnTransitionOutCompleted(const ScreenMachineTransition& transition) override
     {
-        Told("out over", transition.ToState());
+        Record("OnTransitionOutCompleted", transition.ToState());
     }
     void OnTransitionInStarted(const ScreenMachineTransition& transition) override
     {
-        running += transition.IsReturn();
-        Told("in", transition.ToState());
+        if (transition.IsReturn()) // A return begins with the entry animation.
+            ++running;
+        Record("OnTransitionInStarted", transition.ToState());
     }
     void OnTransitionInCompleted(const ScreenMachineTransition& transition) override
     {
         --running;
-        Told("in over", transition.ToState());
+        Record("OnTransitionInCompleted", transition.ToState());
     }
     void OnTransitionCanceled(const ScreenMachineTransition& transition) override
     {
         --running;
-        Told("canceled", transition.ToState());
+        Record("OnTransitionCanceled", transition.ToState());
     }
 
 private:
-    void Told(std::string_view call, IStateBase* state)
+    void Record(const std::string& function, const IStateBase* state)
     {
-        calls += "(" + std::string(call) + " " + (state ? state->Id() : "none") + ") ";
-        if (const auto reaction = on.find(call); reaction != on.end())
-            reaction->second();
+        recorder.Record("observer: " + function, "(" + (state ? state->Id() : "none") + ")");
     }
 
-    std::string& calls;
+    Recorder& recorder;
 };
 
 class ScreenMachineTest : public Host::Testing::HostTest
 {
 protected:
-    std::string calls;
+    Recorder recorder;
     Animations animations;
-    Observer observer{calls};
+    Observer observer{recorder};
     ScreenMachine machine{{&platform.input, &animations, {&observer}}};
 
     ScreenMachineTest() { machine.TransitionDelegates.Add(&observer); }
 
-    std::shared_ptr<Screen> New(std::string id) { return std::make_shared<Screen>(std::move(id), calls); }
+    std::shared_ptr<Screen> New(std::string id) { return std::make_shared<Screen>(std::move(id), recorder); }
 
     // Shows these screens above each other, without animations.
     std::vector<std::shared_ptr<Screen>> Show(const std::vector<std::string>& ids)
@@ -184,7 +203,7 @@ protected:
                 machine.CurrentState()->PushState(screens.back());
         }
         animations.isInstant = false;
-        calls.clear();
+        recorder.calls.clear();
         return screens;
     }
 
@@ -192,6 +211,25 @@ protected:
     {
         while (!animations.running.empty())
             animations.End();
+    }
+
+    // Functions that start a transition of each kind.
+    std::vector<std::pair<const char*, std::function<void(IStateBase& current)>>> AllTransitions()
+    {
+        return {
+            {"push", [this](IStateBase& current) { current.PushState(New("next")); }},
+            {"replace", [this](IStateBase& current) { current.ReplaceState(New("next")); }},
+            {"pop", [](IStateBase& current) { current.PopState(); }},
+            {"pop to root", [this](IStateBase&) { machine.PopToRoot(); }},
+            {"present", [this](IStateBase&) { machine.PresentState(New("next")); }},
+        };
+    }
+
+    Calls TakeCalls() { return std::exchange(recorder.calls, {}); }
+
+    bool WasCalled(std::string_view call) const
+    {
+        return std::ranges::find(recorder.calls, call) != recorder.calls.end();
     }
 
     // Checks that the player can touch the screen and open and close another one.
@@ -209,9 +247,31 @@ protected:
         next->PopState();
         EXPECT_EQ(machine.Stack().GetDescription(), stack);
     }
+
+    // Opens and closes a screen while these calls throw.
+    void ExpectUsableDespiteErrorsIn(const Calls& calls)
+    {
+        SCOPED_TRACE(calls.front());
+        const auto home = Show({"home"}).front();
+        const auto shop = New("shop");
+        for (const std::string& call : calls)
+            recorder.on[call] = [] { throw IoException("fault"); };
+        home->PushState(shop);
+        EndAnimations();
+        Step();
+        EndAnimations();
+        if (machine.CurrentState() == shop.get()) // After some errors, the shop does not open.
+            shop->PopState();
+        EndAnimations();
+
+        EXPECT_EQ(TakeReport(), "IoException: fault");
+        reports.clear();
+        recorder.on.clear();
+        ExpectUsable("home");
+    }
 };
 
-TEST_F(ScreenMachineTest, TellsEverybodyInOrderAndLocksTouchMeanwhile)
+TEST_F(ScreenMachineTest, CallsScreensAndObserversInOrder)
 {
     const auto home = Show({"home"}).front();
     const auto shop = New("shop");
@@ -219,84 +279,167 @@ TEST_F(ScreenMachineTest, TellsEverybodyInOrderAndLocksTouchMeanwhile)
     shop->loading = loading.GetTask();
 
     home->PushState(shop);
-    EXPECT_EQ(calls, "home leaves, shop load, (out shop) ");
-    EXPECT_TRUE(platform.input.IsTouchLocked());
+    const Calls start = {
+        "home: OnTransitionOutStarted",
+        "shop: LoadAsync",
+        "observer: OnTransitionOutStarted(shop)",
+    };
+    EXPECT_EQ(TakeCalls(), start);
 
-    calls.clear();
     animations.End();
-    EXPECT_EQ(calls, "(out over shop) ");
-    EXPECT_TRUE(platform.input.IsTouchLocked()) << "The new screen is still loading.";
+    EXPECT_EQ(TakeCalls(), Calls{"observer: OnTransitionOutCompleted(shop)"}) << "The shop is still loading.";
 
-    calls.clear();
     loading.SetResult();
     Step();
-    EXPECT_EQ(calls, "shop views, (will shop) home back, shop create, shop front, (did shop) (in shop) ");
-    EXPECT_TRUE(platform.input.IsTouchLocked());
+    const Calls change = {
+        "shop: InstantiateViews",
+        "observer: OnCurrentStateWillChange(shop)",
+        "home: OnSendToBack",
+        "shop: OnCreate",
+        "shop: OnBringToFront",
+        "observer: OnCurrentStateDidChange(shop)",
+        "observer: OnTransitionInStarted(shop)",
+    };
+    EXPECT_EQ(TakeCalls(), change);
 
-    calls.clear();
     animations.End();
-    EXPECT_EQ(calls, "shop entered, (in over shop) ");
-    EXPECT_FALSE(platform.input.IsTouchLocked());
+    const Calls end = {
+        "shop: OnTransitionInCompleted",
+        "observer: OnTransitionInCompleted(shop)",
+    };
+    EXPECT_EQ(TakeCalls(), end);
+}
 
-    calls.clear();
+TEST_F(ScreenMachineTest, PopStateCallsScreensAndObserversInOrder)
+{
+    const auto shop = Show({"home", "shop"}).back();
     shop->PopState();
-    EXPECT_EQ(calls, "shop leaves, (out home) ");
-    calls.clear();
+    const Calls start = {
+        "shop: OnTransitionOutStarted",
+        "observer: OnTransitionOutStarted(home)",
+    };
+    EXPECT_EQ(TakeCalls(), start);
+
     animations.End();
-    EXPECT_EQ(
-        calls, "(out over home) (will home) shop back, shop destroy, shop unload, (did home) home front, (in home) ");
+    const Calls change = {
+        "observer: OnTransitionOutCompleted(home)",
+        "observer: OnCurrentStateWillChange(home)",
+        "shop: OnSendToBack",
+        "shop: OnDestroy",
+        "shop: Unload",
+        "observer: OnCurrentStateDidChange(home)",
+        "home: OnBringToFront",
+        "observer: OnTransitionInStarted(home)",
+    };
+    EXPECT_EQ(TakeCalls(), change);
+
     animations.End();
     ExpectUsable("home");
 }
 
-TEST_F(ScreenMachineTest, ChangesAtOnceWithoutAnimations)
+TEST_F(ScreenMachineTest, LocksTouchUntilTheNewScreenIsReady)
 {
-    const auto screens = Show({"home", "shop", "offer"});
+    const auto home = Show({"home"}).front();
+    const auto shop = New("shop");
+    const TaskSource<> loading;
+    shop->loading = loading.GetTask();
+
+    home->PushState(shop);
+    EXPECT_TRUE(platform.input.IsTouchLocked()) << "The exit animation is running.";
+    animations.End();
+    EXPECT_TRUE(platform.input.IsTouchLocked()) << "The shop is still loading.";
+    loading.SetResult();
+    Step();
+    EXPECT_TRUE(platform.input.IsTouchLocked()) << "The entry animation is running.";
+    animations.End();
+    EXPECT_FALSE(platform.input.IsTouchLocked());
+}
+
+TEST_F(ScreenMachineTest, ReplaceStateClosesTheOldScreenBeforeOnCreate)
+{
+    const auto offer = Show({"home", "offer"}).back();
     animations.isInstant = true;
+    offer->ReplaceState(New("sale"));
+    const Calls expected = {
+        "offer: OnTransitionOutStarted",
+        "sale: LoadAsync",
+        "observer: OnTransitionOutStarted(sale)",
+        "observer: OnTransitionOutCompleted(sale)",
+        "sale: InstantiateViews",
+        "observer: OnCurrentStateWillChange(sale)",
+        "offer: OnSendToBack",
+        "offer: OnDestroy",
+        "offer: Unload",
+        "sale: OnCreate",
+        "sale: OnBringToFront",
+        "observer: OnCurrentStateDidChange(sale)",
+        "observer: OnTransitionInStarted(sale)",
+        "sale: OnTransitionInCompleted",
+        "observer: OnTransitionInCompleted(sale)",
+    };
+    EXPECT_EQ(TakeCalls(), expected);
+    ExpectUsable("home -> sale");
+}
 
-    const auto sale = New("sale");
-    screens[2]->ReplaceState(sale);
-    EXPECT_EQ(calls,
-        "offer leaves, sale load, (out sale) (out over sale) sale views, (will sale) offer back, offer "
-        "destroy, offer unload, sale create, sale front, (did sale) (in sale) sale entered, (in over sale) ");
-
-    calls.clear();
+TEST_F(ScreenMachineTest, PopToRootClosesTheLowestScreenFirst)
+{
+    Show({"home", "shop", "offer"});
+    animations.isInstant = true;
     machine.PopToRoot();
-    EXPECT_EQ(calls, "sale leaves, (out home) (out over home) (will home) shop destroy, shop unload, sale back, sale "
-                     "destroy, sale unload, (did home) home front, (in home) home entered, (in over home) ");
+    const Calls expected = {
+        "offer: OnTransitionOutStarted",
+        "observer: OnTransitionOutStarted(home)",
+        "observer: OnTransitionOutCompleted(home)",
+        "observer: OnCurrentStateWillChange(home)",
+        "shop: OnDestroy",
+        "shop: Unload",
+        "offer: OnSendToBack",
+        "offer: OnDestroy",
+        "offer: Unload",
+        "observer: OnCurrentStateDidChange(home)",
+        "home: OnBringToFront",
+        "observer: OnTransitionInStarted(home)",
+        "home: OnTransitionInCompleted",
+        "observer: OnTransitionInCompleted(home)",
+    };
+    EXPECT_EQ(TakeCalls(), expected);
     ExpectUsable("home");
 }
 
-TEST_F(ScreenMachineTest, RefusesWhatMakesNoSenseAndStaysUsable)
+TEST_F(ScreenMachineTest, RejectsImpossibleRequests)
 {
-    EXPECT_THROW(New(" "), ArgumentException);
-    EXPECT_THROW(New("alone")->PopState(), InvalidOperationException);
-    EXPECT_THROW(machine.PopToRoot(), InvalidOperationException);
+    EXPECT_THROW(New(" "), ArgumentException) << "A screen needs an id.";
+    EXPECT_THROW(New("shop")->PopState(), InvalidOperationException) << "The shop is not open.";
+    EXPECT_THROW(machine.PopToRoot(), InvalidOperationException) << "No screen is open.";
 
     const auto screens = Show({"home", "shop"});
-    IStateBase& home = *screens[0];
-    IStateBase& shop = *screens[1];
-    const std::pair<const char*, std::function<void()>> refused[] = {
-        {"Unable to push state on top of itself", [&] { shop.PushState(screens[1]); }},
-        {"Unable to replace state with itself", [&] { shop.ReplaceState(screens[1]); }},
-        {"Cannot replace root state with state Screen. Replace should be used only for replacing non-root state on the "
-         "top of the stack.",
-            [&] { home.ReplaceState(New("other")); }},
-    };
-    for (const auto& [message, request] : refused)
+    const auto home = screens[0];
+    const auto shop = screens[1];
+    const auto messageOf = [](const std::function<void()>& request) -> std::string
     {
         try
         {
             request();
-            ADD_FAILURE() << message;
+            return "no error";
         }
-        catch (const Exception& error)
+        catch (const InvalidOperationException& error)
         {
-            EXPECT_EQ(error.Message(), message);
+            return error.Message();
         }
-    }
-    home.PushState(New("above what is covered"));
-    home.PopState();
+    };
+    EXPECT_EQ(messageOf([&] { shop->PushState(shop); }), "Unable to push state on top of itself");
+    EXPECT_EQ(messageOf([&] { shop->ReplaceState(shop); }), "Unable to replace state with itself");
+    EXPECT_EQ(messageOf([&] { home->ReplaceState(New("other")); }),
+        "Cannot replace root state with state Screen. Replace should be used only for replacing non-root state on the "
+        "top of the stack.");
+    ExpectUsable("home -> shop");
+}
+
+TEST_F(ScreenMachineTest, IgnoresRequestsOfCoveredScreens)
+{
+    const auto home = Show({"home", "shop"}).front();
+    home->PushState(New("offer"));
+    home->PopState();
     ExpectUsable("home -> shop");
 }
 
@@ -309,68 +452,81 @@ TEST_F(ScreenMachineTest, OnlyTheFirstOfTwoQuickTapsCounts)
     ExpectUsable("home -> shop");
 }
 
-TEST_F(ScreenMachineTest, WhatACoveredScreenHasToSayWaitsUntilItIsInFrontAgain)
+TEST_F(ScreenMachineTest, WhenInFrontWaitsWhileTheScreenIsCovered)
 {
     const auto screens = Show({"search", "question"});
-    int said = 0;
-    screens[0]->PushWhenInFront(New("no connection"));
-    screens[0]->WhenInFront([&] { ++said; });
-    screens[1]->PushState(New("help"));
+    const auto search = screens[0];
+    const auto question = screens[1];
+    int runs = 0;
+    search->PushWhenInFront(New("no connection"));
+    search->WhenInFront([&] { ++runs; });
+
+    question->PushState(New("help"));
     EndAnimations();
     machine.CurrentState()->PopState();
     EndAnimations();
-    EXPECT_EQ(machine.Stack().GetDescription(), "search -> question");
+    EXPECT_EQ(machine.Stack().GetDescription(), "search -> question") << "The question still covers the search.";
 
-    screens[1]->PopState();
+    question->PopState();
     EndAnimations();
     EXPECT_EQ(machine.Stack().GetDescription(), "search -> no connection");
-    EXPECT_EQ(said, 0) << "The second call waits until the first screen has closed.";
+    EXPECT_EQ(runs, 0) << "The new screen covers the search again.";
+
     machine.CurrentState()->PopState();
     EndAnimations();
-    EXPECT_EQ(said, 1);
-    screens[0]->WhenInFront([&] { ++said; });
-    EXPECT_EQ(said, 2) << "The screen is in front, so the call comes at once.";
+    EXPECT_EQ(runs, 1);
     ExpectUsable("search");
 }
 
-TEST_F(ScreenMachineTest, AScreenRefusedToCloseDuringATransitionClosesLater)
+TEST_F(ScreenMachineTest, WhenInFrontRunsAtOnceForTheFrontScreen)
 {
-    const auto screens = Show({"home", "loading"});
-    screens[1]->PushState(New("message"));
-    EXPECT_THROW(screens[1]->PopState(), InvalidOperationException);
-    machine.PopToRoot(); // ignored during a transition
+    const auto home = Show({"home"}).front();
+    bool hasRun = false;
+    home->WhenInFront([&] { hasRun = true; });
+    EXPECT_TRUE(hasRun);
+}
+
+TEST_F(ScreenMachineTest, AScreenCanCloseAfterARefusal)
+{
+    const auto loading = Show({"home", "loading"}).back();
+    loading->PushState(New("message"));
+    EXPECT_THROW(loading->PopState(), InvalidOperationException) << "The message is opening.";
+    machine.PopToRoot(); // ignored for the same reason
     EndAnimations();
-    machine.CurrentState()->PopState();
+    machine.CurrentState()->PopState(); // closes the message
     EndAnimations();
-    screens[1]->PopState();
+
+    loading->PopState();
     EndAnimations();
     ExpectUsable("home");
 }
 
-TEST_F(ScreenMachineTest, WhatCannotBeShownBringsTheOldScreenBack)
+TEST_F(ScreenMachineTest, TheOldScreenReturnsIfTheNewOneFails)
 {
-    const TaskSource<> loading;
-    const std::tuple<const char*, Task<>, bool> faults[] = {
-        {"fails at once", Fail(), false},
-        {"fails later", loading.GetTask(), false},
-        {"has a broken template", Nothing(), true},
+    const std::pair<const char*, std::function<void(Screen&)>> faults[] = {
+        {"loading fails at once", [](Screen& shop) { shop.loading = Fail(); }},
+        {"loading fails later", [](Screen& shop) { shop.loading = FailLater(); }},
+        {"the views cannot be created",
+            [this](Screen&) { recorder.on["shop: InstantiateViews"] = [] { throw IoException("missing asset"); }; }},
     };
-    for (const auto& [name, task, isTemplateBroken] : faults)
+    for (const auto& [name, prepare] : faults)
     {
         SCOPED_TRACE(name);
-        const auto screens = Show({"home", "menu"});
+        const auto menu = Show({"home", "menu"}).back();
         const auto shop = New("shop");
-        shop->loading = task;
-        if (isTemplateBroken)
-            shop->on["views"] = [] { throw IoException("missing asset"); };
-
-        screens[1]->PushState(shop);
+        prepare(*shop);
+        menu->PushState(shop);
         animations.End();
-        loading.SetError(std::make_exception_ptr(IoException("missing asset")));
-        Step();
-        Step();
+        Advance(0.1);
         EXPECT_EQ(TakeReport(), "IoException: missing asset");
-        EXPECT_TRUE(calls.ends_with("shop unload, (canceled shop) (in menu) ")) << calls;
+        const Calls lastCalls(recorder.calls.end() - 3, recorder.calls.end());
+        const Calls expected = {
+            "shop: Unload",
+            "observer: OnTransitionCanceled(shop)",
+            "observer: OnTransitionInStarted(menu)",
+        };
+        EXPECT_EQ(lastCalls, expected);
+
         EndAnimations();
         ExpectUsable("home -> menu");
         EXPECT_EQ(shop->loaded, 0);
@@ -378,41 +534,49 @@ TEST_F(ScreenMachineTest, WhatCannotBeShownBringsTheOldScreenBack)
     }
 }
 
-TEST_F(ScreenMachineTest, PresentEndsWhateverIsUnderWay)
+TEST_F(ScreenMachineTest, PresentStateInterruptsAnyTransition)
 {
-    const std::pair<const char*, std::function<void(IStateBase&)>> changes[] = {
-        {"push", [&](IStateBase& current) { current.PushState(New("next")); }},
-        {"replace", [&](IStateBase& current) { current.ReplaceState(New("next")); }},
-        {"pop", [&](IStateBase& current) { current.PopState(); }},
-        {"pop to root", [&](IStateBase&) { machine.PopToRoot(); }},
-        {"present", [&](IStateBase&) { machine.PresentState(New("next")); }},
-    };
-    for (const auto& [name, change] : changes)
+    for (const auto& [name, start] : AllTransitions())
     {
-        // A screen or an observer calls PresentState while it handles the call `moment`. For "nobody", the test itself
-        // calls PresentState.
-        for (const char* moment : {"out", "out over", "will", "did", "in", "in over", "leaves", "nobody"})
+        SCOPED_TRACE(name);
+        const auto shop = Show({"home", "menu", "shop"}).back();
+        const auto battle = New("battle");
+        start(*shop);
+        machine.PresentState(battle);
+        shop->PopState(); // ignored, because the shop closes anyway
+        EndAnimations();
+        EXPECT_EQ(battle->loaded, 1);
+        ExpectUsable("battle");
+    }
+}
+
+TEST_F(ScreenMachineTest, ScreensAndObserversMayCallPresentState)
+{
+    for (const auto& [name, start] : AllTransitions())
+    {
+        for (const std::string call : {
+                 "shop: OnTransitionOutStarted",
+                 "observer: OnTransitionOutStarted",
+                 "observer: OnTransitionOutCompleted",
+                 "observer: OnCurrentStateWillChange",
+                 "observer: OnCurrentStateDidChange",
+                 "observer: OnTransitionInStarted",
+                 "observer: OnTransitionInCompleted",
+             })
         {
-            SCOPED_TRACE(std::string(name) + ", " + moment);
-            const auto current = Show({"home", "menu", "shop"}).back();
+            SCOPED_TRACE(std::string(name) + ", " + call);
+            const auto shop = Show({"home", "menu", "shop"}).back();
             const auto battle = New("battle");
-            const auto present = [&, isFirst = true]() mutable
+            recorder.on[call] = [this, battle, isFirst = true]() mutable
             {
-                if (std::exchange(isFirst, false))
+                if (std::exchange(isFirst, false)) // PresentState causes the same call again.
                     machine.PresentState(battle);
             };
-            observer.on[moment] = current->on[moment] = present;
-            change(*current);
-            if (moment == std::string_view("nobody"))
-            {
-                machine.PresentState(battle);
-                current->PopState(); // ignored, because this screen closes anyway
-            }
-
+            start(*shop);
             EndAnimations();
             EXPECT_EQ(battle->loaded, 1);
             ExpectUsable("battle");
-            observer.on.clear();
+            recorder.on.clear();
         }
     }
 }
@@ -421,157 +585,158 @@ TEST_F(ScreenMachineTest, AScreenMayCloseItselfAtAnyMoment)
 {
     for (const bool isInstant : {true, false})
     {
-        for (const char* moment : {"create", "front", "entered"})
+        for (const std::string function : {"OnCreate", "OnBringToFront", "OnTransitionInCompleted"})
         {
-            SCOPED_TRACE(moment);
+            SCOPED_TRACE(function + (isInstant ? ", without animations" : ", with animations"));
             const auto home = Show({"home"}).front();
             animations.isInstant = isInstant;
             auto loading = New("loading");
-            loading->on[moment] = [screen = loading.get(), &isLoaded = loading->loaded]
+            recorder.on["loading: " + function] = [screen = loading.get()]
             {
                 screen->PopState();
-                EXPECT_EQ(isLoaded, 1) << "The screen must exist until its own function has ended.";
+                EXPECT_EQ(screen->loaded, 1) << "The screen must exist until its own function has ended.";
             };
-            const std::weak_ptr<Screen> rest = loading;
+            const std::weak_ptr<Screen> closed = loading;
             home->PushState(std::move(loading));
             EndAnimations();
-            EXPECT_EQ(calls.find("(in loading)") != std::string::npos, moment == std::string_view("entered"));
+            // After OnCreate and OnBringToFront, the screen closes without its entry animation.
+            const bool isSeen = function == "OnTransitionInCompleted";
+            EXPECT_EQ(WasCalled("observer: OnTransitionInStarted(loading)"), isSeen);
             ExpectUsable("home");
             Step();
-            EXPECT_TRUE(rest.expired());
+            EXPECT_TRUE(closed.expired()) << "The screen is still in memory.";
+            recorder.on.clear();
         }
     }
 }
 
-TEST_F(ScreenMachineTest, AClosedScreenNoLongerEnters)
+TEST_F(ScreenMachineTest, ClosingAScreenCancelsItsEntry)
 {
     const auto home = Show({"home"}).front();
     const auto shop = New("shop");
     home->PushState(shop);
-    animations.End();
-    shop->PopState(); // closes the shop during its entry animation
-    calls.clear();
+    animations.End(); // The entry animation of the shop begins.
+    shop->PopState();
     EndAnimations();
-    EXPECT_EQ(calls.find("shop entered"), std::string::npos) << calls;
+    EXPECT_FALSE(WasCalled("shop: OnTransitionInCompleted"));
     ExpectUsable("home");
 }
 
-TEST_F(ScreenMachineTest, FaultsOfScreensAndObserversLockNobodyIn)
+TEST_F(ScreenMachineTest, ErrorsOfScreensDoNotLockThePlayerIn)
 {
-    for (const char* moment : {"leaves", "load", "create", "front", "back", "destroy", "unload", "entered", "will",
-             "did", "out", "out over", "in", "in over"})
-    {
-        SCOPED_TRACE(moment);
-        const auto home = Show({"home"}).front();
-        const auto shop = New("shop");
-        shop->on[moment] = home->on[moment] = observer.on[moment] = [] { throw IoException("fault"); };
-        home->PushState(shop);
-        EndAnimations();
-        Step();
-        EndAnimations();
-        if (machine.CurrentState() == shop.get())
-            shop->PopState();
-        EndAnimations();
-
-        EXPECT_EQ(TakeReport(), "IoException: fault");
-        reports.clear();
-        shop->on.clear();
-        home->on.clear();
-        observer.on.clear();
-        ExpectUsable("home");
-    }
+    for (const std::string function : {"OnTransitionOutStarted", "LoadAsync", "OnCreate", "OnBringToFront",
+             "OnSendToBack", "OnDestroy", "Unload", "OnTransitionInCompleted"})
+        ExpectUsableDespiteErrorsIn({"home: " + function, "shop: " + function});
 }
 
-TEST_F(ScreenMachineTest, NobodyReliesOnAScreenThatWasNotMade)
+TEST_F(ScreenMachineTest, ErrorsOfObserversDoNotLockThePlayerIn)
+{
+    for (const std::string function : {"OnCurrentStateWillChange", "OnCurrentStateDidChange", "OnTransitionOutStarted",
+             "OnTransitionOutCompleted", "OnTransitionInStarted", "OnTransitionInCompleted"})
+        ExpectUsableDespiteErrorsIn({"observer: " + function});
+}
+
+TEST_F(ScreenMachineTest, AFailedOnCreatePreventsFurtherCalls)
 {
     const auto home = Show({"home"}).front();
     const auto shop = New("shop");
-    bool isToldOf = false;
-    shop->OnCreated.Add([&] { isToldOf = true; });
-    shop->on["create"] = [] { throw IoException("fault"); };
+    bool isCreated = false;
+    shop->OnCreated.Add([&] { isCreated = true; });
+    recorder.on["shop: OnCreate"] = [] { throw IoException("fault"); };
     home->PushState(shop);
     EndAnimations();
     EXPECT_EQ(TakeReport(), "IoException: fault");
-    EXPECT_FALSE(isToldOf);
+    EXPECT_FALSE(isCreated);
+
     shop->PushState(New("popup"));
     EndAnimations();
-    EXPECT_EQ(calls.find("shop front"), std::string::npos) << calls;
-    EXPECT_EQ(calls.find("shop back"), std::string::npos) << calls;
+    EXPECT_FALSE(WasCalled("shop: OnBringToFront"));
+    EXPECT_FALSE(WasCalled("shop: OnSendToBack"));
 }
 
-// After events in any order, the player can go on. All loaded screens except the open ones were unloaded exactly once.
-TEST_F(ScreenMachineTest, NoOrderOfEventsLocksThePlayerIn)
+// After random requests, errors and cancellations, the player can go on. All loaded screens except the open ones were
+// unloaded exactly once.
+TEST_F(ScreenMachineTest, RandomRequestsNeverLockThePlayerIn)
 {
     std::mt19937 random(7);
-    const auto chance = [&](unsigned of) { return random() % of == 0; };
+    const auto oneIn = [&](unsigned count) { return random() % count == 0; };
     std::vector<std::shared_ptr<Screen>> screens;
     std::vector<TaskSource<>> loadings;
 
     const auto newScreen = [&]
     {
         screens.push_back(New(std::to_string(screens.size())));
-        if (chance(2))
+        if (oneIn(2))
             screens.back()->loading = loadings.emplace_back().GetTask();
         return screens.back();
     };
     const std::function<void()> request = [&]
     {
-        IStateBase& any = chance(3) ? *screens[random() % screens.size()] : *machine.CurrentState();
+        IStateBase& screen = oneIn(3) ? *screens[random() % screens.size()] : *machine.CurrentState();
         try
         {
             switch (random() % 6)
             {
             case 0:
-                return any.PushState(newScreen());
+                return screen.PushState(newScreen());
             case 1:
-                return any.ReplaceState(newScreen());
+                return screen.ReplaceState(newScreen());
             case 2:
             case 3:
-                return any.PopState();
+                return screen.PopState();
             case 4:
                 return machine.PopToRoot();
             case 5:
-                return chance(3) ? machine.PresentState(newScreen()) : void();
+                if (oneIn(3))
+                    machine.PresentState(newScreen());
             }
         }
         catch (const InvalidOperationException&)
         {
+            // The screen machine may refuse requests.
         }
     };
     const auto endLoading = [&]
     {
         const TaskSource<> loading = loadings.back();
         loadings.pop_back();
-        chance(4)   ? loading.Cancel()
-        : chance(4) ? loading.SetError(std::make_exception_ptr(IoException()))
-                    : loading.SetResult();
+        if (oneIn(4))
+            loading.Cancel();
+        else if (oneIn(4))
+            loading.SetError(std::make_exception_ptr(IoException()));
+        else
+            loading.SetResult();
     };
 
-    for (int game = 0; game < 300; ++game)
+    for (int game = 0; game < 1000; ++game)
     {
         SCOPED_TRACE(game);
         screens = Show({"home"});
         for (int i = 0; i < 30; ++i)
         {
-            animations.isInstant = chance(4);
-            if (chance(5))
-                (chance(2) ? observer.on : screens.back()->on)[chance(2)   ? "front"
-                                                               : chance(2) ? "in over"
-                                                                           : "out"] = request;
+            animations.isInstant = oneIn(4);
+            if (oneIn(5)) // A screen or an observer makes the next request.
+            {
+                const std::string calls[] = {
+                    screens.back()->Id() + ": OnBringToFront",
+                    "observer: OnTransitionOutStarted",
+                    "observer: OnTransitionInCompleted",
+                };
+                recorder.on[calls[random() % std::size(calls)]] = request;
+            }
 
-            if (chance(2))
+            if (oneIn(2))
                 request();
-            else if (chance(2) && !animations.running.empty())
+            else if (oneIn(2) && !animations.running.empty())
                 animations.End(random() % animations.running.size());
-            else if (chance(2) && !loadings.empty())
+            else if (oneIn(2) && !loadings.empty())
                 endLoading();
             else
                 Step();
         }
 
-        observer.on.clear();
-        for (const auto& screen : screens)
-            screen->on.clear();
+        // Everything that is still running comes to its end.
+        recorder.on.clear();
         for (int i = 0; i < 10; ++i)
         {
             EndAnimations();
@@ -579,12 +744,12 @@ TEST_F(ScreenMachineTest, NoOrderOfEventsLocksThePlayerIn)
                 endLoading();
             Step();
         }
-        reports.clear();
+        reports.clear(); // errors of loading
         for (const auto& screen : screens)
         {
-            const bool isThere = machine.Stack().Contains(screen.get());
-            ASSERT_EQ(screen->loaded, isThere) << screen->Id();
-            ASSERT_EQ(screen->hasViews, isThere) << screen->Id();
+            const bool isOpen = machine.Stack().Contains(screen.get());
+            ASSERT_EQ(screen->loaded, isOpen) << screen->Id();
+            ASSERT_EQ(screen->hasViews, isOpen) << screen->Id();
         }
         ExpectUsable(machine.Stack().GetDescription());
         ASSERT_FALSE(HasFailure());
@@ -593,33 +758,69 @@ TEST_F(ScreenMachineTest, NoOrderOfEventsLocksThePlayerIn)
     reports.clear(); // drops the reports about screens that were refused
 }
 
+class ScreenLoadingTest : public Host::Testing::HostTest
+{
+protected:
+    struct LoadObserver : IScreenMachineLoadDelegate, IScreenMachineTransitionDelegate
+    {
+        explicit LoadObserver(Recorder& recorder) : recorder(recorder) {}
+
+        void OnLoadingEnded(const ScreenMachineTransition&) override { recorder.Record("observer: OnLoadingEnded"); }
+        void OnTransitionOutStarted(const ScreenMachineTransition&) override
+        {
+            recorder.Record("observer: OnTransitionOutStarted");
+        }
+
+        Recorder& recorder;
+    };
+
+    Recorder recorder;
+    LoadObserver observer{recorder};
+    ScreenMachine machine; // without animations
+
+    ScreenLoadingTest()
+    {
+        machine.LoadDelegates.Add(&observer);
+        machine.TransitionDelegates.Add(&observer);
+        machine.PresentState(std::make_shared<Screen>("home", recorder));
+    }
+};
+
+TEST_F(ScreenLoadingTest, InstantLoadingEndsBeforeTheTransition)
+{
+    const Calls expected = {
+        "home: LoadAsync",
+        "observer: OnLoadingEnded",
+        "observer: OnTransitionOutStarted",
+        "home: InstantiateViews",
+        "home: OnCreate",
+        "home: OnBringToFront",
+        "home: OnTransitionInCompleted",
+    };
+    EXPECT_EQ(recorder.calls, expected);
 }
 
-using ScreenLoadingTest = Host::Testing::HostTest;
-
-TEST_F(ScreenLoadingTest, EndsBeforeTheExitWhenItIsCompleteAndElseAfterTheStackHasChanged)
+TEST_F(ScreenLoadingTest, LongerLoadingEndsAfterTheStackHasChanged)
 {
-    struct Observer : IScreenMachineLoadDelegate, IScreenMachineTransitionDelegate
-    {
-        std::string calls;
-        void OnLoadingEnded(const ScreenMachineTransition&) override { calls += "loaded, "; }
-        void OnTransitionOutStarted(const ScreenMachineTransition&) override { calls += "exit, "; }
-    } observer;
-    ScreenMachine machine;
-    machine.LoadDelegates.Add(&observer);
-    machine.TransitionDelegates.Add(&observer);
-    machine.PresentState(std::make_shared<Screen>("A", observer.calls));
-    EXPECT_EQ(observer.calls, "A load, loaded, exit, A views, A create, A front, A entered, ");
+    const auto shop = std::make_shared<Screen>("shop", recorder);
+    const TaskSource<> loading;
+    shop->loading = loading.GetTask();
+    machine.CurrentState()->PushState(shop);
+    recorder.calls.clear();
 
-    const TaskSource<> assets;
-    const auto slow = std::make_shared<Screen>("B", observer.calls);
-    slow->loading = assets.GetTask();
-    machine.CurrentState()->PushState(slow);
-    observer.calls.clear();
-    assets.SetResult();
+    loading.SetResult();
     Step();
-    EXPECT_EQ(observer.calls, "B views, A back, B create, B front, loaded, B entered, ");
-    MainLoop::Clear();
+    const Calls expected = {
+        "shop: InstantiateViews",
+        "home: OnSendToBack",
+        "shop: OnCreate",
+        "shop: OnBringToFront",
+        "observer: OnLoadingEnded",
+        "shop: OnTransitionInCompleted",
+    };
+    EXPECT_EQ(recorder.calls, expected);
+}
+
 }
 
 }

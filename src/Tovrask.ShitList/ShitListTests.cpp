@@ -7,16 +7,18 @@
 namespace Tovrask::ShitList
 {
 
+using Found = std::vector<std::string>;
+
 struct ShitListTest : testing::Test
 {
     ShitListData first, second;
-    ShitListExplorer strict;
+    ShitListExplorer strict; // searches both lists, and also finds disguised words
 
     ShitListTest()
     {
         first._identifier = "first";
         first._entries = {"bad", "boob", "bad word", "ひどい"};
-        first._exceptions = {"badge", "^bad\\w+minton"};
+        first._exceptions = {"badge", "^bad\\w+ton"};
         second._identifier = "second";
         second._entries = {"evil"};
         second._exceptions = {"badger", "devil"};
@@ -25,22 +27,18 @@ struct ShitListTest : testing::Test
     }
 };
 
-TEST_F(ShitListTest, FindsDisguisedWordsAndLeavesHonestOnesAlone)
+TEST_F(ShitListTest, FindsDisguisedWords)
 {
-    using Found = std::vector<std::string>;
     const std::tuple<const char*, const char*, Found> cases[] = {
         {"nothing", "Good name", {}},
         {"digits and dots", "B.4-D", {"bad"}},
         {"repeated letters", "baaadd", {"bad"}},
+        {"repeated letters in the entry", "Bob", {"boob"}},
         {"accents and width", "ＢÁＤ", {"bad"}},
         {"the other kana", "ヒドイ", {"ひどい"}},
-        {"entries are collapsed too", "Bob", {"boob"}},
-        {"across words", "Bad-Word", {"bad", "bad word"}},
-        {"twice", "badbad", {"bad", "bad"}},
-        {"an exception", "Badge", {}},
-        {"an exception allows only one of two matches", "badge bad", {"bad"}},
-        {"an exception of a later list also works", "badger bad bad", {"bad"}},
-        {"every list is searched", "evil", {"evil"}},
+        {"two entries at the same place", "Bad-Word", {"bad", "bad word"}},
+        {"the same entry twice", "badbad", {"bad", "bad"}},
+        {"an entry of the second list", "evil", {"evil"}},
         {"damaged text", "\xff\xc3", {}},
     };
     for (const auto& [name, content, expected] : cases)
@@ -48,10 +46,25 @@ TEST_F(ShitListTest, FindsDisguisedWordsAndLeavesHonestOnesAlone)
         EXPECT_EQ(strict.MatchingEntries(content), expected) << name;
         EXPECT_EQ(strict.MatchingAnyEntry(content), !expected.empty()) << name;
     }
-    EXPECT_EQ(strict.MatchingEntries("badge", false), Found{"bad"});
 }
 
-TEST_F(ShitListTest, FindsTheSameOnDevicesOfAnyLanguage)
+TEST_F(ShitListTest, EachExceptionAllowsOneMatch)
+{
+    const std::tuple<const char*, const char*, Found> cases[] = {
+        {"a word", "Badge", {}},
+        {"a regular expression", "Badminton", {}},
+        {"one of two matches is allowed", "badge bad", {"bad"}},
+        {"two of three matches are allowed, by badge and badger", "badger bad bad", {"bad"}},
+    };
+    for (const auto& [name, content, expected] : cases)
+    {
+        EXPECT_EQ(strict.MatchingEntries(content), expected) << name;
+        EXPECT_EQ(strict.MatchingAnyEntry(content), !expected.empty()) << name;
+    }
+    EXPECT_EQ(strict.MatchingEntries("Badge", /*allowExceptions=*/false), Found{"bad"});
+}
+
+TEST_F(ShitListTest, FindsCapitalLettersOnTurkishDevices)
 {
     const icu::Locale before;
     UErrorCode error = U_ZERO_ERROR;
@@ -60,23 +73,31 @@ TEST_F(ShitListTest, FindsTheSameOnDevicesOfAnyLanguage)
     icu::Locale::setDefault(before, error);
 }
 
-TEST_F(ShitListTest, SentencesCanKeepTheirSpaces)
+TEST_F(ShitListTest, SpacesAndSpecialCharactersCanSeparateWords)
 {
     ShitListExplorer gentle;
     gentle._dataList = {&first};
     gentle._keepEntriesSpaces = true;
-    EXPECT_TRUE(gentle.MatchingAnyEntry("a Bad  word"));
-    EXPECT_FALSE(gentle.MatchingAnyEntry("a club and a ball"));
-    EXPECT_FALSE(gentle.MatchingAnyEntry("b-a-d"));
+    EXPECT_EQ(gentle.MatchingEntries("a Bad  word"), (Found{"bad", "bad word"}));
+
+    for (const char* text : {"club added", "b-a-d"})
+    {
+        EXPECT_TRUE(strict.MatchingAnyEntry(text)) << text;
+        EXPECT_FALSE(gentle.MatchingAnyEntry(text)) << text;
+    }
 }
 
-TEST_F(ShitListTest, OneListCanBeAskedForByName)
+TEST_F(ShitListTest, SearchesOneListByItsIdentifier)
 {
-    EXPECT_EQ(strict.MatchingEntriesByIdentifier("second", "bad devil evil"), std::vector<std::string>{"evil"});
+    EXPECT_EQ(strict.MatchingEntriesByIdentifier("second", "evil bad"), Found{"evil"});
+    EXPECT_EQ(strict.MatchingEntriesByIdentifier("second", "bad devil"), Found{}) << "The list has an exception.";
+}
 
+TEST_F(ShitListTest, WarnsAboutAnUnknownIdentifier)
+{
     std::string warning;
     const Host::LogListener listener([&](const Host::LogMessage& message) { warning = message.text; });
-    EXPECT_TRUE(strict.MatchingEntriesByIdentifier("third", "bad").empty());
+    EXPECT_EQ(strict.MatchingEntriesByIdentifier("third", "bad"), Found{});
     EXPECT_EQ(warning, "No ShitListData loaded found with third identifier. Ignoring...");
 }
 

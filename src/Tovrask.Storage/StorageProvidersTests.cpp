@@ -14,7 +14,8 @@ TEST(StringEncoder, EncryptsAsItAlwaysDid)
     const std::pair<const char*, const char*> cases[] = {
         {"", "Ud/usBfVnUwwN/f+PqI9Mw=="},
         {R"({"u":null})", "ywVG3utlxdsIW15Gpndf4w=="},
-        {"Grüße, 16 Byte..", "MScXlIw3wFe8gsv1eWMEaMKYgC/CKprxI/dvwaB3xIo="},
+        {"exactly 16 bytes", "psJQCfMDVqnbhIoa0szRbioBocV2ejT9RiiP3S+lhzI="}, // the size of a block
+        {"Grüße aus Nürnberg", "MklqXvvZe0GxkA+0aj6K1K3JMAgKpZ0E01BDa89sou8="},
     };
     for (const auto& [text, encrypted] : cases)
     {
@@ -30,9 +31,9 @@ TEST(StringEncoder, RefusesDamagedTexts)
     const std::pair<const char*, std::string> cases[] = {
         {"nothing", ""},
         {"no Base64", "{\"u\":null}"},
-        {"cut between blocks", whole.substr(0, 24)},
+        {"cut between blocks", whole.substr(0, 22) + "=="}, // the first 16 bytes
         {"cut within a block", whole.substr(0, 20)},
-        {"of another key", StringEncoder("other", "vector").Encode("a text")},
+        {"encrypted with another key", StringEncoder("other", "vector").Encode("a text")},
     };
     for (const auto& [reason, damaged] : cases)
         EXPECT_THROW(encoder.Decode(damaged), FormatException) << reason;

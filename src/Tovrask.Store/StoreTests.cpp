@@ -10,6 +10,7 @@ namespace Tovrask::Store
 namespace
 {
 
+// The plugin calls getPurchaseManagerWrapper before its first call of the device.
 class StoreTest : public Host::Testing::HostTest
 {
 protected:
@@ -17,67 +18,109 @@ protected:
     Nimbrel::StorePlugin store;
 };
 
-TEST_F(StoreTest, EveryPurchaseGetsAnAnswer)
+TEST_F(StoreTest, ReportsPurchasesOfTheLastRun)
 {
-    activity.Tell("_OnBuyComplete", R"({"id":"gems","receiptData":"r1"})"); // a purchase from the last run of the game
+    activity.Tell("_OnBuyComplete", R"({"id":"gems","receiptData":"receipt"})");
     StoreCashier cashier(store);
-    std::string heard;
-    const auto success = cashier.OnBuySuccess.Subscribe(
+    std::string bought;
+    const Subscription success = cashier.OnBuySuccess.Subscribe(
         [&](const Ref<StoreManagerBuyCompleteData>& purchase)
         {
-            heard += "bought " + purchase->Id + " ";
+            bought = purchase->Id;
             cashier.MarkPurchaseAsProcessed(*purchase);
         });
-    const auto pending = cashier.OnBuyPending.Subscribe([&] { heard += "pending "; });
-    const auto failure = cashier.OnBuyError.Subscribe([&](const BuyErrorEventArgs& error)
-        { heard += (error.ErrorCode == BuyErrorCode::Canceled ? "cancelled " : "failed ") + error.IapId + " "; });
     Step();
-    EXPECT_EQ(heard, "bought gems ");
-    EXPECT_EQ(activity.TakeCalls(), "getPurchaseManagerWrapper() confirmPurchaseProcessed(gems, r1)");
+    EXPECT_EQ(bought, "gems");
+    EXPECT_EQ(activity.TakeCalls(), "getPurchaseManagerWrapper() confirmPurchaseProcessed(gems, receipt)");
+}
 
+TEST_F(StoreTest, AsksTheDeviceToBuyAProduct)
+{
+    StoreCashier cashier(store);
     InAppPurchaseData coins;
     coins.IapId = "coins";
     cashier.Buy(coins);
-    EXPECT_EQ(activity.TakeCalls(), "startBuying(coins, , )");
+    EXPECT_EQ(activity.TakeCalls(), "getPurchaseManagerWrapper() startBuying(coins, , )");
+}
 
-    heard.clear();
+TEST_F(StoreTest, ReportsPendingPurchases)
+{
+    StoreCashier cashier(store);
+    std::string pending;
+    const Subscription subscription = cashier.OnBuyPending.Subscribe(
+        [&](const Ref<StoreManagerBuyCompleteData>& purchase) { pending = purchase->Id; });
     activity.Tell("_OnBuyPending", R"({"id":"coins"})");
-    activity.Tell("_OnBuyFail", R"({"coins":"CANCELED","gems":"FAILURE"})");
+    EXPECT_EQ(pending, "coins");
+}
+
+TEST_F(StoreTest, ReportsWhyAPurchaseFailed)
+{
+    StoreCashier cashier(store);
+    std::string failures;
+    const Subscription subscription = cashier.OnBuyError.Subscribe([&](const BuyErrorEventArgs& error)
+        { failures += error.IapId + (error.ErrorCode == BuyErrorCode::Canceled ? " cancelled, " : " failed, "); });
+
+    activity.Tell("_OnBuyFail", R"({"coins":"CANCELED","gems":"FAILURE"})"); // Only the first product counts.
     activity.Tell("_OnBuyFail", R"({"coins":"FAILURE"})");
+    EXPECT_EQ(failures, "coins cancelled, coins failed, ");
+    EXPECT_EQ(TakeReport(), "");
+
+    failures.clear();
     activity.Tell("_OnBuyFail", R"({"coins":"SOLD_OUT"})");
-    EXPECT_EQ(heard, "pending cancelled coins failed coins failed coins ");
+    EXPECT_EQ(failures, "coins failed, ") << "An unknown reason counts as a failure.";
     EXPECT_EQ(TakeReport(), "ArgumentException: Unrecognized error code (parameter 'errorCode')");
 }
 
-TEST_F(StoreTest, TellsPricesUnlessTheyMakeNoSense)
+TEST_F(StoreTest, AsksForPricesIfThereIsAStore)
 {
     StoreIapPackProvider provider(store);
-    std::string heard;
-    const auto loaded = provider.OnLoaded.Subscribe(
-        [&](const std::vector<StoreIapPack>& packs)
-        {
-            heard += "|";
-            for (const StoreIapPack& pack : packs)
-                heard += pack.Id + " " + pack.FormattedPrice + (pack.IsSubscribed ? " subscribed|" : "|");
-        });
-
-    provider.Load({{"gems", 0}, {"club", 2}});
+    const std::vector<StoreLoadingIapPack> packs = {{.Id = "gems", .Type = 0}, {.Id = "club", .Type = 2}};
+    provider.Load(packs);
     EXPECT_EQ(activity.TakeCalls(), "getPurchaseManagerWrapper() isStoreAvailable()");
+
     activity.answers["isStoreAvailable"] = true;
-    provider.Load({{"gems", 0}, {"club", 2}});
+    provider.Load(packs);
     EXPECT_EQ(activity.TakeCalls(),
         R"(isStoreAvailable() startLoadingStoreDataWithType([{"id":"gems","t":0},{"id":"club","t":2}]))");
+}
 
-    for (const char* nonsense : {R"({"error":1})", R"([{"id":"gems","formattedPrice":null}])", "oops"})
-        EXPECT_THROW(activity.Tell("_OnStoreDataLoad", nonsense), Exception) << nonsense;
-    EXPECT_FALSE(provider.Loaded());
-    EXPECT_EQ(heard, "");
+class StorePricesTest : public StoreTest
+{
+protected:
+    StoreIapPackProvider provider{store};
+    int answers = 0;
+    std::string prices; // for example "gems for $1, club for $5 (subscribed), "
+    Subscription loaded = provider.OnLoaded.Subscribe(
+        [this](const std::vector<StoreIapPack>& packs)
+        {
+            ++answers;
+            for (const StoreIapPack& pack : packs)
+                prices += pack.Id + " for " + pack.FormattedPrice + (pack.IsSubscribed ? " (subscribed), " : ", ");
+        });
+};
 
+TEST_F(StorePricesTest, ReportsThePrices)
+{
+    activity.Tell("_OnStoreDataLoad",
+        R"([{"id":"gems","formattedPrice":"$1"},{"id":"club","formattedPrice":"$5","subscribed":true}])");
+    EXPECT_TRUE(provider.Loaded());
+    EXPECT_EQ(prices, "gems for $1, club for $5 (subscribed), ");
+}
+
+TEST_F(StorePricesTest, AStoreMayHaveNoProducts)
+{
     activity.Tell("_OnStoreDataLoad", " {} ");
     EXPECT_TRUE(provider.Loaded());
-    activity.Tell("_OnStoreDataLoad",
-        R"([{"id":"gems","formattedPrice":"$1","price":1},{"id":"club","formattedPrice":"$5","subscribed":true}])");
-    EXPECT_EQ(heard, "||gems $1|club $5 subscribed|");
+    EXPECT_EQ(answers, 1);
+    EXPECT_EQ(prices, "");
+}
+
+TEST_F(StorePricesTest, RejectsInvalidAnswers)
+{
+    for (const char* answer : {R"({"error":1})", R"([{"id":"gems","formattedPrice":null}])", "oops"})
+        EXPECT_THROW(activity.Tell("_OnStoreDataLoad", answer), Exception) << answer;
+    EXPECT_FALSE(provider.Loaded());
+    EXPECT_EQ(answers, 0);
 }
 
 }

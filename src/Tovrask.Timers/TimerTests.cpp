@@ -16,91 +16,114 @@ protected:
     HeartbeatSystem heartbeat{platform.frames};
     std::string calls;
 
+    // Returns a timer that adds its name to `calls`.
     std::shared_ptr<Timer> NewTimer(float seconds, std::string name)
     {
         const auto timer = Timer::Create(seconds);
-        timer->AddListener([this, name] { calls += name; });
+        timer->AddListener([this, name] { calls += name + " "; });
         return timer;
     }
 
-    void Frame(float seconds)
+    // Runs one frame of this length. Returns the names of the timers that have fired.
+    std::string Frame(float seconds)
     {
         platform.frames.Step(seconds);
-        calls += '|';
+        return std::exchange(calls, {});
     }
 };
 
-TEST_F(TimerTest, FiresByTheTimeOfTheFramesAfterItsStart)
+TEST_F(TimerTest, TheFrameOfItsStartDoesNotCount)
 {
-    const auto once = NewTimer(0.5f, "once ");
-    const auto repeated = NewTimer(0.5f, "again ");
-    const auto kept = NewTimer(0.25f, "kept ");
-    repeated->Repeat = true;
-    kept->AutoDestroy = false;
-    MainLoop::Post( // Starts the timers during a frame. The time of this frame must not count.
-        [&]
-        {
-            once->Start();
-            once->Stop();
-            once->Start();
-            once->Start();
-            repeated->Start();
-            kept->Start();
-        });
-    for (int frame = 0; frame < 5; ++frame)
-        Frame(0.3f);
-
-    EXPECT_EQ(calls, "|kept |once again kept |kept |again kept |");
-    EXPECT_EQ(once->State(), TimerState::Stopped);
+    const auto timer = NewTimer(0.2f, "timer");
+    MainLoop::Post([&] { timer->Start(); }); // runs during the next frame
+    EXPECT_EQ(Frame(0.3f), "");
+    EXPECT_EQ(Frame(0.3f), "timer ");
 }
 
-TEST_F(TimerTest, PausedTimersKeepTheirTimeAndUnscaledOnesIgnoreTheTimeScale)
+TEST_F(TimerTest, FiresOnceOrRepeatedly)
 {
-    const auto paused = NewTimer(0.5f, "paused ");
-    const auto unscaled = NewTimer(0.5f, "unscaled ");
+    const auto once = NewTimer(0.5f, "once");
+    const auto repeated = NewTimer(0.5f, "repeated");
+    const auto kept = NewTimer(0.5f, "kept");
+    repeated->Repeat = true;
+    kept->AutoDestroy = false; // has the same effect
+    for (const auto& timer : {once, repeated, kept})
+        timer->Start();
+
+    EXPECT_EQ(Frame(0.3f), "");
+    EXPECT_EQ(Frame(0.3f), "once repeated kept ");
+    EXPECT_EQ(once->State(), TimerState::Stopped);
+    EXPECT_EQ(Frame(0.3f), "");
+    EXPECT_EQ(Frame(0.3f), "repeated kept ");
+}
+
+TEST_F(TimerTest, SeveralStartsCountAsOne)
+{
+    const auto timer = NewTimer(0.5f, "timer");
+    timer->Start();
+    timer->Stop();
+    timer->Start();
+    timer->Start();
+    EXPECT_EQ(Frame(0.3f), "") << "The frame must not count twice.";
+    EXPECT_EQ(Frame(0.3f), "timer ");
+}
+
+TEST_F(TimerTest, APausedTimerKeepsItsTime)
+{
+    const auto timer = NewTimer(0.5f, "timer");
+    timer->Start();
+    EXPECT_EQ(Frame(0.3f), "");
+    timer->Pause();
+    EXPECT_EQ(Frame(0.3f), "");
+    timer->Resume();
+    EXPECT_EQ(Frame(0.3f), "timer ");
+}
+
+TEST_F(TimerTest, AnUnscaledTimerRunsWhileTheGameIsPaused)
+{
+    const auto scaled = NewTimer(0.2f, "scaled");
+    const auto unscaled = NewTimer(0.2f, "unscaled");
     unscaled->UnscaledDeltaTime = true;
-    paused->Start();
+    scaled->Start();
     unscaled->Start();
-    Frame(0.3f);
-    paused->Pause();
-    Frame(0.1f);
-    paused->Resume();
 
     auto pause = platform.frames.Scale().Override(0);
-    Frame(0.3f);
+    EXPECT_EQ(Frame(0.3f), "unscaled ");
     pause.End();
-    Frame(0.3f);
-    EXPECT_EQ(calls, "||unscaled |paused |");
+    EXPECT_EQ(Frame(0.3f), "scaled ");
 }
 
-TEST_F(TimerTest, CompletesOnceEvenWhenAListenerDestroysIt)
+TEST_F(TimerTest, AListenerMayDestroyTheTimer)
 {
-    const auto timer = NewTimer(0.1f, "first ");
-    timer->ForceCompleteOnDestroy = true;
+    const auto timer = NewTimer(0.2f, "first");
+    timer->ForceCompleteOnDestroy = true; // must not call the listeners again
     timer->AddListener([](Timer& itself) { itself.Destroy(); });
     timer->AddListener([&] { calls += "last "; });
     timer->Start();
-    Frame(0.2f);
-    EXPECT_EQ(calls, "last |") << "A listener that destroys the timer also stops the listeners that were added before.";
-
-    const auto unfinished = NewTimer(1, "completed ");
-    unfinished->ForceCompleteOnDestroy = true;
-    unfinished->Start();
-    unfinished->Destroy();
-    unfinished->Destroy();
-    EXPECT_EQ(calls, "last |completed ");
+    EXPECT_EQ(Frame(0.3f), "last ")
+        << "The newest listener is called first. After Destroy, no other listener is called.";
 }
 
-TEST_F(TimerTest, AFailingListenerStopsNeitherTheOthersNorLaterTimers)
+TEST_F(TimerTest, DestroyCanCallTheListeners)
 {
-    const auto failing = NewTimer(0.1f, "first ");
-    failing->AddListener([] { throw IoException("disk full"); });
+    const auto timer = NewTimer(1, "timer");
+    timer->ForceCompleteOnDestroy = true;
+    timer->Start();
+    timer->Destroy();
+    EXPECT_EQ(calls, "timer ");
+    timer->Destroy();
+    EXPECT_EQ(calls, "timer ") << "The listeners are called only once.";
+}
+
+TEST_F(TimerTest, AnErrorStopsNoOtherListenerOrTimer)
+{
+    const auto failing = NewTimer(0.2f, "failing");
+    failing->AddListener([] { throw IoException("disk full"); }); // The newest listener is called first.
     failing->Start();
-    NewTimer(0.1f, "second ")->Start();
-    Frame(0.2f);
-    Frame(0.2f);
-    EXPECT_EQ(calls, "first second ||");
+    NewTimer(0.2f, "other")->Start();
+    EXPECT_EQ(Frame(0.3f), "failing other ");
     EXPECT_EQ(TakeReport(), "IoException: disk full");
+    EXPECT_EQ(Frame(0.3f), "") << "The timer has ended despite the error.";
 }
 
 struct Clock
@@ -109,7 +132,7 @@ struct Clock
     void Count() { ++count; }
 };
 
-TEST_F(TimerTest, TakesAMethodOnlyOnce)
+TEST_F(TimerTest, RejectsTheSameMethodTwice)
 {
     Clock clock;
     const auto timer = Timer::Create(1);
@@ -119,29 +142,33 @@ TEST_F(TimerTest, TakesAMethodOnlyOnce)
     EXPECT_EQ(clock.count, 1);
 }
 
-TEST_F(TimerTest, AFactoryPausesResumesAndEndsItsTimers)
+TEST_F(TimerTest, AFactoryPausesAndStartsAllItsTimers)
 {
-    auto factory = std::make_unique<TimerFactory>();
-    const auto stopped = factory->NewTimer(0.1f);
-    stopped->AddListener([&] { calls += "stopped "; });
-    const auto running = factory->NewTimer(0.1f);
+    TimerFactory factory;
+    const auto running = factory.NewTimer(0.2f);
     running->AddListener([&] { calls += "running "; });
-    running->Repeat = true;
     running->Start();
+    const auto neverStarted = factory.NewTimer(0.2f);
+    neverStarted->AddListener([&] { calls += "never started "; });
 
-    factory->Pause();
-    Frame(0.2f);
-    factory->Resume(); // also starts the timer that never ran
-    Frame(0.2f);
-    EXPECT_EQ(calls, "|stopped running |");
-
-    running->ForceCompleteOnDestroy = true;
-    factory.reset();
-    Frame(0.2f);
-    EXPECT_EQ(calls, "|stopped running ||");
+    factory.Pause();
+    EXPECT_EQ(Frame(0.3f), "");
+    factory.Resume();
+    EXPECT_EQ(Frame(0.3f), "running never started ");
 }
 
-TEST_F(TimerTest, AFactoryForgetsWhatHasEndedAndNobodyKeeps)
+TEST_F(TimerTest, AFactoryEndsItsTimersWithoutCallingThem)
+{
+    auto factory = std::make_unique<TimerFactory>();
+    const auto timer = factory->NewTimer(0.2f);
+    timer->AddListener([&] { calls += "timer "; });
+    timer->ForceCompleteOnDestroy = true;
+    timer->Start();
+    factory.reset();
+    EXPECT_EQ(Frame(0.3f), "") << "The listeners may belong to an object that is already destroyed.";
+}
+
+TEST_F(TimerTest, AFactoryReleasesEndedTimers)
 {
     TimerFactory factory;
     const std::weak_ptr<Timer> ended = factory.NewTimer(1);

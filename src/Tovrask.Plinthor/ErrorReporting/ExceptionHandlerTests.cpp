@@ -12,7 +12,7 @@ namespace
 class ExceptionHandlerTest : public Testing::PlinthorTest
 {
 protected:
-    std::optional<ExceptionHandler> handler{std::in_place};
+    ExceptionHandler handler;
 
     // Returns a text such as "reportNonFatalError IoException: disk full", without the stack trace.
     std::string TakeCall()
@@ -24,43 +24,55 @@ protected:
     }
 };
 
-TEST_F(ExceptionHandlerTest, TellsErrorsThatWereSurvivedFromTheOneThatWasNot)
+TEST_F(ExceptionHandlerTest, SendsReportedErrorsAsNonFatal)
 {
-    Guard([] { throw IoException("disk full"); });
-    EXPECT_EQ(TakeCall(), "");
+    Report(std::make_exception_ptr(IoException("disk full")));
+    EXPECT_EQ(TakeCall(), "") << "The error is sent in the next frame.";
     Step();
     EXPECT_EQ(TakeCall(), "reportNonFatalError IoException: disk full");
 
     Spawn(RunOnWorker([] { Report(std::make_exception_ptr(IoException("no sound"))); }));
     Step();
-    Step();
-    EXPECT_EQ(TakeCall(), "reportNonFatalError IoException: no sound");
+    EXPECT_EQ(TakeCall(), "reportNonFatalError IoException: no sound") << "Worker threads can report errors, too.";
+}
 
-    Host::WriteLog(Host::LogKind::Error, "nobody reports this");
-    Step();
-    EXPECT_EQ(TakeCall(), "");
-
-    Host::LogException(std::make_exception_ptr(IoException("the end")));
-    EXPECT_EQ(TakeCall(), "dispatchException IoException: the end") << "The exception is sent at once.";
-    Host::LogException(std::make_exception_ptr(IoException("after the end")));
+TEST_F(ExceptionHandlerTest, IgnoresLogMessagesWithoutAnException)
+{
+    Host::WriteLog(Host::LogKind::Error, "The server is slow.");
     Step();
     EXPECT_EQ(TakeCall(), "");
 }
 
-TEST_F(ExceptionHandlerTest, ReportsCarryWhatHappenedBefore)
+TEST_F(ExceptionHandlerTest, SendsNothingAfterAFatalError)
+{
+    // An exception that is logged without Report is fatal.
+    Host::LogException(std::make_exception_ptr(IoException("out of memory")));
+    EXPECT_EQ(TakeCall(), "dispatchException IoException: out of memory")
+        << "The game ends, so there is no next frame.";
+
+    Host::LogException(std::make_exception_ptr(IoException("another fatal error")));
+    Report(std::make_exception_ptr(IoException("disk full")));
+    Step();
+    EXPECT_EQ(TakeCall(), "");
+}
+
+TEST_F(ExceptionHandlerTest, SendsBreadcrumbsAndMetadataForLaterReports)
 {
     Native::TraceMetadata::ReportBreadcrumb("State changed", R"({"to":"Home"})");
+    EXPECT_EQ(activity.TakeCalls(), R"(reportBreadcrumb(State changed{"to":"Home"}))");
+
     Native::TraceMetadata::AddMetadata("CurrentScreen", "Home");
-    EXPECT_EQ(activity.TakeCalls(),
-        R"(reportBreadcrumb(State changed{"to":"Home"}) addErrorReportingMetadata(Tk, CurrentScreen, Home))");
+    EXPECT_EQ(activity.TakeCalls(), "addErrorReportingMetadata(Tk, CurrentScreen, Home)") << "Tk is the usual section.";
 
     Spawn(RunOnWorker([] { Native::TraceMetadata::ReportBreadcrumb("Battle simulated"); }));
     Step();
-    Step();
-    EXPECT_EQ(activity.TakeCalls(), "reportBreadcrumb(Battle simulated{})");
+    EXPECT_EQ(activity.TakeCalls(), "reportBreadcrumb(Battle simulated{})") << "Worker threads can do this, too.";
+}
 
+TEST_F(ExceptionHandlerTest, SendsErrorsWithoutAnException)
+{
     Native::TraceMetadata::ReportNonFatalError("Uid changed");
-    EXPECT_EQ(TakeCall(), "reportNonFatalError Uid changed : {}");
+    EXPECT_EQ(TakeCall(), "reportNonFatalError Uid changed : {}") << "{} means that there is no further data.";
 }
 
 }

@@ -12,48 +12,64 @@ namespace
 class ThreadedHttpRequestTest : public Host::Testing::HostTest
 {
 protected:
-    ThreadedHttpRequest request{.Url = "http://server", .UserAgentName = "Game", .Timeout = TimeSpan::FromSeconds(0.5)};
+    ThreadedHttpRequest request{.Url = "http://server", .UserAgentName = "Game", .Timeout = TimeSpan::FromSeconds(10)};
+
+    Host::HttpRequest Send()
+    {
+        Spawn(StartCheckResponse(request));
+        return http.requests.back();
+    }
 };
 
-TEST_F(ThreadedHttpRequestTest, PacksLongBodies)
+TEST_F(ThreadedHttpRequestTest, CompressesBodiesOfMoreThan200Bytes)
 {
+    Host::HttpHeaders headers = {
+        {"Accept-Encoding", "gzip"},
+        {"User-Agent", "Game gzip"}, // Some servers only compress an answer if the user agent contains "gzip", too.
+        {"Content-Type", "application/json"},
+    };
     request.Body = std::string(200, 'a');
-    Spawn(StartCheckResponse(request));
-    EXPECT_EQ(http.requests.back().body, request.Body);
-    EXPECT_EQ(http.requests.back().timeout, TimeSpan::FromSeconds(1));
-    EXPECT_EQ(http.requests.back().headers, (Host::HttpHeaders{{"Accept-Encoding", "gzip"}, {"User-Agent", "Game gzip"},
-                                                {"Content-Type", "application/json"}}));
+    const Host::HttpRequest plain = Send();
+    EXPECT_EQ(plain.body, request.Body);
+    EXPECT_EQ(plain.headers, headers);
 
-    request.Body += 'a';
-    Spawn(StartCheckResponse(request));
-    EXPECT_EQ(Gunzip(http.requests.back().body), request.Body);
-    EXPECT_EQ(http.requests.back().headers.back(), (std::pair<std::string, std::string>("Content-Encoding", "gzip")));
+    request.Body = std::string(201, 'a');
+    headers.emplace_back("Content-Encoding", "gzip");
+    const Host::HttpRequest compressed = Send();
+    EXPECT_EQ(Gunzip(compressed.body), request.Body);
+    EXPECT_EQ(compressed.headers, headers);
 }
 
-TEST_F(ThreadedHttpRequestTest, SaysWhyThereIsNoAnswer)
+TEST_F(ThreadedHttpRequestTest, TimeoutIsAtLeastOneSecond)
 {
-    const std::tuple<Host::HttpResponse, std::string> cases[] = {
-        {{.status = 200, .body = Gzip("fine")}, "fine"},
-        {{.status = 200}, "Empty response body"},
-        {{.error = "HostNotFoundError"}, "Error in response: 'HostNotFoundError'"},
-        {{.status = 500, .error = "HTTP/1.1 500 Oops", .body = "why"},
-            "Error in REST response: 'HTTP/1.1 500 Oops' with body: 'why'"},
+    request.Timeout = TimeSpan::FromSeconds(0.5);
+    EXPECT_EQ(Send().timeout, TimeSpan::FromSeconds(1));
+}
+
+TEST_F(ThreadedHttpRequestTest, ReturnsTheBodyOrThrowsTheReason)
+{
+    const std::tuple<const char*, Host::HttpResponse, std::string> cases[] = {
+        {"a compressed body", {.status = 200, .body = Gzip("fine")}, "fine"},
+        {"no body", {.status = 200}, "HttpCallException: Empty response body"},
+        {"no connection", {.error = "HostNotFoundError"}, "HttpCallException: Error in response: 'HostNotFoundError'"},
+        {"an error with a body", {.status = 500, .error = "HTTP/1.1 500 Oops", .body = "why"},
+            "HttpCallException: Error in REST response: 'HTTP/1.1 500 Oops' with body: 'why'"},
     };
-    for (const auto& [response, expected] : cases)
+    for (const auto& [name, response, expected] : cases)
     {
-        const auto task = StartCheckResponse(request);
+        const Task<std::string> task = StartCheckResponse(request);
         http.requests.back().answer.SetResult(response);
         Wait(task);
-        std::string answer;
+        std::string result;
         try
         {
-            answer = task.Result();
+            result = task.Result();
         }
         catch (const HttpCallException& error)
         {
-            answer = error.Message();
+            result = Describe(error);
         }
-        EXPECT_EQ(answer, expected);
+        EXPECT_EQ(result, expected) << name;
     }
 }
 

@@ -24,26 +24,46 @@ protected:
 
     PerformanceTrackerTest() { activity.answers["getAppVersion"] = "1.2"; }
 
+    // Until the backend activates the group "performance", no event is sent. Takes 0.1 seconds.
     void Activate() { Download(R"({"activeEventGroups":["performance"]})"); }
+    void Deactivate() { Download("{}"); }
 
-    // Returns the screens whose visits were reported since the last call.
+    void ShowFrames(int count)
+    {
+        for (int i = 0; i < count; ++i)
+            Step();
+    }
+
+    void ChangeScreen(const char* screen, int layer)
+    {
+        tracker.ScreenWillChange(screen, layer);
+        tracker.ScreenDidChange(screen, layer);
+    }
+
+    // Returns the visits that were reported since the last call, for example "Home: 4 frames, ".
     std::string TakeVisits()
     {
         std::string visits;
         for (const auto& event : std::exchange(sent, {}))
+        {
             if (event->EventId == "state")
-                visits += *event->P1 + ":" + std::to_string(ReadJson<StatePerformanceData>(*event->Data)->SC) + " ";
+            {
+                const int64_t frames = ReadJson<StatePerformanceData>(*event->Data)->SC;
+                visits += *event->P1 + ": " + std::to_string(frames) + " frames, ";
+            }
+        }
         return visits;
     }
 };
 
-TEST_F(PerformanceTrackerTest, DescribesTheDeviceOnceWhenTheBackendWantsIt)
+TEST_F(PerformanceTrackerTest, SendsTheDeviceInfoOnce)
 {
     device.hardware = {.model = "Phone 9", .screenWidth = 1080};
     device.graphics = {.device = "Painter", .memoryMegabytes = 2048};
-    EXPECT_TRUE(sent.empty());
+    EXPECT_TRUE(sent.empty()) << "The backend has not activated the group yet.";
+
     Activate();
-    Download("{}");
+    Deactivate();
     Activate();
     ASSERT_EQ(sent.size(), 1);
     const auto data = ReadJson<DeviceInfoData>(*sent[0]->Data);
@@ -51,63 +71,71 @@ TEST_F(PerformanceTrackerTest, DescribesTheDeviceOnceWhenTheBackendWantsIt)
     EXPECT_EQ(data->SW, 1080);
     EXPECT_EQ(data->GDn, "Painter");
     EXPECT_EQ(data->GMs, 2048);
-    EXPECT_GT(data->SMs, 100);
-    EXPECT_EQ(data->PA.size(), data->PC);
-    EXPECT_GT(data->PC, 0);
+
+    // The other values describe the computer that runs this test.
+    EXPECT_GT(data->SMs, 100) << "system memory in megabytes";
+    EXPECT_GT(data->PC, 0) << "number of processors";
+    EXPECT_EQ(data->PA.size(), data->PC) << "Each processor has a description.";
 }
 
-TEST_F(PerformanceTrackerTest, LoadingTimeLeavesOutThePause)
+TEST_F(PerformanceTrackerTest, LoadingTimeExcludesPauses)
 {
     Activate();
-    sent.clear();
+    sent.clear(); // removes the device info
     platform.events.SetPaused(true);
     platform.events.SetPaused(false);
-    platform.frames.Step(240);
+    platform.frames.Step(240); // The first frame after a pause also contains the time of the pause.
     Advance(0.5);
     tracker.TrackAppFinishedLoad("Home");
-    tracker.TrackScreenTransition("Shop", TimeSpan::FromSeconds(0.2504));
-    ASSERT_EQ(sent.size(), 2);
-    const auto loading = ReadJson<AppLoadingPerformanceData>(*sent[0]->Data);
+
+    ASSERT_EQ(sent.size(), 1);
     EXPECT_EQ(sent[0]->P1, "Home");
-    EXPECT_NEAR(loading->A, 600, 20) << "The time for the configuration also counts.";
-    EXPECT_TRUE(loading->IFl);
+    const auto loading = ReadJson<AppLoadingPerformanceData>(*sent[0]->Data);
+    EXPECT_NEAR(loading->A, 600, 1) << "0.1 seconds before the pause, and 0.5 seconds after it";
+    EXPECT_TRUE(loading->IFl) << "This is the first start of the app.";
     EXPECT_EQ(loading->QS, "Medium");
     EXPECT_EQ(loading->BN, "1.2");
-    EXPECT_EQ(ReadJson<PerformanceData>(*sent[1]->Data)->M, 250);
+}
+
+TEST_F(PerformanceTrackerTest, MeasuresScreenChangesInWholeMilliseconds)
+{
+    Activate();
+    sent.clear(); // removes the device info
+    tracker.TrackScreenTransition("Shop", TimeSpan::FromSeconds(0.2504));
+    ASSERT_EQ(sent.size(), 1);
+    EXPECT_EQ(ReadJson<PerformanceData>(*sent[0]->Data)->M, 250);
 }
 
 TEST_F(PerformanceTrackerTest, MeasuresTheTopmostScreen)
 {
+    constexpr int mainLayer = 0;
+    constexpr int popupLayer = 2;
     Activate();
-    const auto change = [&](const char* screen, int layer)
-    {
-        tracker.ScreenWillChange(screen, layer);
-        tracker.ScreenDidChange(screen, layer);
-    };
-    change("Home", 0);
-    for (int i = 0; i < 4; ++i)
-        Step();
-    change("Popup", 2);
-    EXPECT_EQ(TakeVisits(), "Home:4 ");
-    for (int i = 0; i < 2; ++i)
-        Step();
-    change("", 2);
-    EXPECT_EQ(TakeVisits(), "") << "The visit was too short.";
-    for (int i = 0; i < 3; ++i)
-        Step();
-    change("Shop", 0);
-    EXPECT_EQ(TakeVisits(), "Home:3 ");
+    ChangeScreen("Home", mainLayer);
+    ShowFrames(4);
+    ChangeScreen("Popup", popupLayer);
+    EXPECT_EQ(TakeVisits(), "Home: 4 frames, ");
+
+    ShowFrames(2);
+    ChangeScreen("", popupLayer); // closes the popup
+    EXPECT_EQ(TakeVisits(), "") << "A visit of less than three frames is not reported.";
+
+    ShowFrames(3);
+    ChangeScreen("Shop", mainLayer);
+    EXPECT_EQ(TakeVisits(), "Home: 3 frames, ");
 }
 
-TEST_F(PerformanceTrackerTest, TellsTheQualityOfThisDeviceOnce)
+TEST_F(PerformanceTrackerTest, SendsTheQualityLevelOnce)
 {
-    tracker.TrackPerformanceTest("High");
+    tracker.TrackPerformanceTest("High"); // not sent, because the backend has not activated the group yet
     Activate();
-    sent.clear();
+    sent.clear(); // removes the device info
     tracker.TrackPerformanceTest("High");
     tracker.TrackPerformanceTest("Low");
-    EXPECT_EQ(sent.size(), 1);
-    tracker.TrackPerformanceTest("Low", true);
+    ASSERT_EQ(sent.size(), 1);
+    EXPECT_EQ(sent[0]->P2, "High");
+
+    tracker.TrackPerformanceTest("Low", /*force=*/true);
     ASSERT_EQ(sent.size(), 2);
     EXPECT_EQ(sent[1]->P2, "Low");
 }

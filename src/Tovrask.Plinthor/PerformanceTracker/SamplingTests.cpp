@@ -9,62 +9,104 @@
 namespace Tovrask::Plinthor::PerformanceTracker
 {
 
-TEST(FrameSampler, DescribesTheFramesOfAScreen)
+TEST(FrameSampler, CalculatesStatistics)
 {
     struct Case
     {
         const char* name;
-        std::vector<float> frames;
-        float average, median, error, hitches;
+        std::vector<float> frames; // all times in seconds
+        float average, median, standardDeviation, hitchPercentage;
     };
+    // A hitch is a frame that is more than 30 % longer than the average.
     const Case cases[] = {
-        {"none", {}, 0, -1, -1, -1},
-        {"a few", {0.0095f, 0.0195f, 0.0195f}, 0.016667f, 0.020f, 0.004714f, 0},
-        {"exactly at the limit of a hitch", {0.0195f, 0.0195f, 0.0195f, 0.0195f, 0.0255f}, 0.0212f, 0.020f, 0.0024f, 0},
-        {"one hitch", {0.0095f, 0.0095f, 0.0095f, 0.0295f}, 0.015f, 0.010f, 0.00866f, 25},
-        {"between two widths", {0.099f, 0.0995f}, 0.0995f, 0.0995f, 0.0005f, 0},
-        {"long frames are rounded more", {0.1234f}, 0.12f, 0.12f, 0, 0},
-        {"very long and impossible frames", {25, -1}, 4.95f, 4.95f, 4.95f, 50},
+        {"two hitches in five frames", {0.01f, 0.03f, 0.05f, 0.09f, 0.12f}, 0.06f, 0.05f, 0.04f, 40},
+        {"a median between two frames", {0.09f, 0.11f}, 0.1f, 0.1f, 0.01f, 0},
+        {"no frames", {}, 0, -1, -1, -1},
     };
     FrameSampler sampler;
-    for (const auto& [name, frames, average, median, error, hitches] : cases)
+    for (const auto& [name, frames, average, median, standardDeviation, hitchPercentage] : cases)
     {
-        sampler.Start();
+        sampler.Start(); // forgets the frames of the previous case
         for (const float frame : frames)
             sampler.RecordFrameTime(frame);
         sampler.Stop();
         EXPECT_NEAR(sampler.GetAverageFrameLength(), average, 0.00001f) << name;
         EXPECT_NEAR(sampler.GetMedian(), median, 0.00001f) << name;
-        EXPECT_NEAR(sampler.GetFrameLengthError(), error, 0.00001f) << name;
-        EXPECT_EQ(sampler.GetHitchPercentage(30), hitches) << name;
+        EXPECT_NEAR(sampler.GetFrameLengthError(), standardDeviation, 0.00001f) << name;
+        EXPECT_EQ(sampler.GetHitchPercentage(30), hitchPercentage) << name;
     }
-    EXPECT_THROW(sampler.RecordFrameTime(1), InvalidOperationException);
 }
 
-TEST(MemoryUtils, FindsTheRightFigures)
+// Lengths are rounded up to whole milliseconds. From 100 ms, they are also rounded down to a multiple of 10 ms.
+TEST(FrameSampler, RoundsLongFramesMore)
 {
-    const std::string_view status = "Name:\tVmRSS: 5\nVmRSS:\t  2048 kB\nVmSwap:\tmuch\n";
+    const std::tuple<const char*, float, float> cases[] = {
+        // name, length in seconds, measured length
+        {"rounded up", 0.0095f, 0.01f},
+        {"the longest length below 100 ms", 0.099f, 0.099f},
+        {"rounded up to 100 ms", 0.0995f, 0.1f},
+        {"rounded down", 0.1234f, 0.12f},
+        {"the longest possible length", 25, 9.9f},
+        {"a negative length counts as 0", -1, 0},
+    };
+    for (const auto& [name, length, measuredLength] : cases)
+    {
+        FrameSampler sampler;
+        sampler.Start();
+        sampler.RecordFrameTime(length);
+        EXPECT_NEAR(sampler.GetAverageFrameLength(), measuredLength, 0.00001f) << name;
+        EXPECT_NEAR(sampler.GetMedian(), measuredLength, 0.00001f) << name;
+    }
+}
+
+TEST(FrameSampler, RejectsFramesAfterItsEnd)
+{
+    FrameSampler sampler;
+    sampler.Start();
+    sampler.Stop();
+    EXPECT_THROW(sampler.RecordFrameTime(0.01f), InvalidOperationException);
+}
+
+TEST(MemoryUtils, ReadsFieldsAtTheStartOfALine)
+{
+    const std::string_view status = "Name:\tVmRSS: 5\n" // a program with a strange name
+                                    "VmRSS:\t  2048 kB\n"
+                                    "VmSwap:\tmuch\n";
     EXPECT_EQ(MemoryUtils::ParseProcFieldEntry(status, "VmRSS:"), 2048);
-    EXPECT_EQ(MemoryUtils::ParseProcFieldEntry(status, "VmSwap:"), -1);
-    EXPECT_EQ(MemoryUtils::ParseProcFieldEntry(status, "VmSize:"), -1);
+    EXPECT_EQ(MemoryUtils::ParseProcFieldEntry(status, "VmSwap:"), -1) << "The value is not a number.";
+    EXPECT_EQ(MemoryUtils::ParseProcFieldEntry(status, "VmSize:"), -1) << "This field is missing.";
+}
 
-    const std::string_view stat = "7 (a) b) c) S 3 4 5 6 7 8 9 10 11 12";
-    EXPECT_EQ(MemoryUtils::ParseStatEntry(stat, 0), 7);
-    EXPECT_EQ(MemoryUtils::ParseStatEntry(stat, 1), -1);
-    EXPECT_EQ(MemoryUtils::ParseStatEntry(stat, 3), 3);
-    EXPECT_EQ(MemoryUtils::ParseStatEntry(stat, 11), 11);
-    EXPECT_EQ(MemoryUtils::ParseStatEntry(stat, 13), -1);
+TEST(MemoryUtils, ReadsEntriesByTheirIndex)
+{
+    // In this text, each number is its own index. Entry 1 is the program's name, "(a) b) c)".
+    const std::string_view stat = "0 (a) b) c) S 3 4 5 6 7 8 9 10 11 12";
+    for (const int index : {0, 3, 11})
+        EXPECT_EQ(MemoryUtils::ParseStatEntry(stat, index), index);
 
-    const ProcessMemoryInfo own = MemoryUtils::GetProcessMemoryInfo(true);
-    EXPECT_GT(own.VirtualMemorySize, own.RealMemorySize);
-    EXPECT_GT(own.RealMemorySize, 1 << 20);
-    EXPECT_GE(own.SwapInSize, 0);
-    EXPECT_EQ(MemoryUtils::GetProcessMemoryInfo(false).SwapInSize, -1);
-    EXPECT_GT(MemoryUtils::GetFreeResidentSystemMemory(), 1 << 20);
+    EXPECT_EQ(MemoryUtils::ParseStatEntry(stat, 1), -1) << "The name is not a number.";
+    EXPECT_EQ(MemoryUtils::ParseStatEntry(stat, 13), -1) << "This entry is missing.";
+}
 
-    const std::vector<char> more(64 << 20, 'x');
-    EXPECT_GT(MemoryUtils::GetProcessMemoryInfo(false).RealMemorySize, own.RealMemorySize + (32 << 20))
-        << "The memory is measured again each time.";
+TEST(MemoryUtils, MeasuresTheMemoryOfThisProcess)
+{
+    constexpr int64_t megabyte = 1 << 20;
+    const ProcessMemoryInfo before = MemoryUtils::GetProcessMemoryInfo(/*includeSwapIn=*/true);
+    EXPECT_GT(before.VirtualMemorySize, before.RealMemorySize);
+    EXPECT_GT(before.RealMemorySize, megabyte);
+    EXPECT_GE(before.SwapInSize, 0);
+    EXPECT_EQ(MemoryUtils::GetProcessMemoryInfo(/*includeSwapIn=*/false).SwapInSize, -1);
+
+    const std::vector<char> used(64 * megabyte, 'x');
+    const ProcessMemoryInfo after = MemoryUtils::GetProcessMemoryInfo(/*includeSwapIn=*/false);
+    // Half of `used` is enough, because other memory may have been released.
+    EXPECT_GT(after.RealMemorySize, before.RealMemorySize + 32 * megabyte);
+}
+
+TEST(MemoryUtils, MeasuresTheFreeMemoryOfTheSystem)
+{
+    constexpr int64_t megabyte = 1 << 20;
+    EXPECT_GT(MemoryUtils::GetFreeResidentSystemMemory(), megabyte);
 }
 
 }

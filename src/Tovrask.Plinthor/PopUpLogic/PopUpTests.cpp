@@ -1,3 +1,4 @@
+#include "Base/Format.h"
 #include "Host/BuildSettings.h"
 #include "Tovrask.Plinthor/PopUpLogic/PopUpManager.h"
 #include "Tovrask.Plinthor/Testing/FakeAppSession.h"
@@ -8,8 +9,6 @@ namespace Tovrask::Plinthor
 
 namespace
 {
-
-using namespace std::string_literals;
 
 class PopUpTest : public Testing::PlinthorTest
 {
@@ -26,7 +25,8 @@ protected:
         SetVersion("1.4.2");
     }
 
-    void Start()
+    // Can be called again for a restart in the same session.
+    void StartApp()
     {
         popUps.emplace(
             backendConfiguration, session, preferences, PopUpManager::Configs{{"Offer", &offer}, {"Reward", &reward}});
@@ -39,140 +39,191 @@ protected:
         Host::BuildSettings::SetCurrent(settings);
     }
 
-    std::string Reason(double seconds, std::string_view from = "Home", std::string_view to = "Shop")
+    // Returns why the offer may not open in this second of the session, or "may open". The screen changes from Home to
+    // Shop.
+    std::string FailReason(double second)
     {
-        session.duration = TimeSpan::FromSeconds(seconds);
-        return std::string(popUps->GetFailReason("Offer", from, to).value_or("may open"));
+        session.duration = TimeSpan::FromSeconds(second);
+        return std::string(popUps->GetFailReason("Offer", "Home", "Shop").value_or("may open"));
     }
 
-    void Show(double from, double to, std::string_view stateId = "Offer")
+    void Open(std::string_view popUp, double second)
     {
-        session.duration = TimeSpan::FromSeconds(from);
-        popUps->OnPopUpOpend(stateId);
-        session.duration = TimeSpan::FromSeconds(to);
-        popUps->OnPopUpClosed(stateId);
+        session.duration = TimeSpan::FromSeconds(second);
+        popUps->OnPopUpOpend(popUp);
+    }
+
+    void Show(std::string_view popUp, double openingSecond, double closingSecond)
+    {
+        Open(popUp, openingSecond);
+        session.duration = TimeSpan::FromSeconds(closingSecond);
+        popUps->OnPopUpClosed(popUp);
     }
 };
 
-TEST_F(PopUpTest, AllTogetherOpenSeldom)
+TEST_F(PopUpTest, OnlyThreePopUpsOpenAtTheStart)
 {
-    Start();
+    StartApp();
     for (int i = 0; i < 3; ++i)
     {
-        EXPECT_EQ(Reason(2), "may open");
-        Show(2, 3, "Reward");
+        EXPECT_EQ(FailReason(2), "may open");
+        Show("Reward", 2, 3);
     }
-    EXPECT_EQ(Reason(9.9), "popup-start-limit-reached");
-    Start(); // The app starts again in the same session.
-    EXPECT_EQ(Reason(9.9), "popup-start-limit-reached");
+    EXPECT_EQ(FailReason(9.9), "popup-start-limit-reached") << "The limit applies to the first 10 seconds.";
     EXPECT_TRUE(popUps->CanShow("Settings", {}, {})) << "Only pop-ups with a configuration are limited.";
 
-    Show(20, 21, "Reward");
-    EXPECT_EQ(Reason(36), "popup-mid-time-window-active");
-    EXPECT_EQ(Reason(36.1), "may open");
-    popUps->OnPopUpOpend("Reward");
-    EXPECT_EQ(Reason(1000), "popup-mid-time-window-active") << "Another pop-up is still open.";
-
-    Download(R"({"ext":{"pUC":{"mSWD":0}}})");
-    EXPECT_EQ(Reason(1000), "may open");
-    EXPECT_EQ(Reason(5), "popup-start-limit-reached") << "The backend did not change the other limits.";
-    session.Begin(1);
-    EXPECT_EQ(Reason(5), "may open");
+    StartApp();
+    EXPECT_EQ(FailReason(9.9), "popup-start-limit-reached") << "A restart does not begin a new session.";
+    session.Begin(/*newId=*/1);
+    EXPECT_EQ(FailReason(9.9), "may open");
 }
 
-TEST_F(PopUpTest, EachKeepsItsOwnLimits)
+TEST_F(PopUpTest, LaterPopUpsOpenFifteenSecondsApart)
+{
+    StartApp();
+    Show("Reward", 20, 30);
+    EXPECT_EQ(FailReason(45), "popup-mid-time-window-active");
+    EXPECT_EQ(FailReason(45.1), "may open");
+
+    Open("Reward", 50);
+    EXPECT_EQ(FailReason(1000), "popup-mid-time-window-active") << "The reward is still open.";
+}
+
+TEST_F(PopUpTest, TheBackendCanChangeOneCommonLimit)
+{
+    StartApp();
+    for (int i = 0; i < 3; ++i)
+        Show("Reward", 2, 3);
+    Open("Reward", 50);
+    EXPECT_EQ(FailReason(1000), "popup-mid-time-window-active");
+
+    Download(R"({"ext":{"pUC":{"mSWD":0}}})"); // Later pop-ups may open without a pause between them.
+    EXPECT_EQ(FailReason(1000), "may open");
+    EXPECT_EQ(FailReason(5), "popup-start-limit-reached") << "The other limit is still the same.";
+}
+
+TEST_F(PopUpTest, APopUpObeysItsOwnLimits)
 {
     struct Case
     {
-        const char* why;
+        const char* rule;
         const char* config;
         int session;
-        double seconds;
+        double second;
         const char* expected;
     };
-    // In each case, the pop-up was shown once, from second 20 to 30 of session 5.
+    // The pop-up was shown from second 20 to 30 of session 5. Each case tells when it should open again.
+    constexpr int firstSession = 5;
     const Case cases[] = {
-        {"has no limits", "{}", 5, 100, "may open"},
-        {"silent at the start of every session", R"({"fSSD":100})", 5, 100, "first-start-silence"},
-        {"after the silence", R"({"fSSD":100})", 5, 100.1, "may open"},
-        {"silent in the first sessions", R"({"fSSSC":7})", 6, 5000, "first-start-silence"},
-        {"after them", R"({"fSSSC":7})", 7, 5000, "may open"},
-        {"once a session", R"({"lSSSC":1})", 5, 100, "session-silence"},
-        {"in the next one", R"({"lSSSC":1})", 6, 100, "may open"},
-        {"not early in a session", R"({"sSSD":101})", 5, 100, "session-time-silence"},
-        {"not soon again", R"({"sLSSD":100})", 5, 129, "last-show-time"},
-        {"later again", R"({"sLSSD":100})", 5, 130, "may open"},
-        {"soon in the next session", R"({"sLSSD":100})", 6, 100, "may open"},
-        {"once a day", R"({"dC":1})", 6, 100, "daily-cap"},
-        {"once at all", R"({"fSC":1})", 6, 100, "first-start-cap"},
-        {"once a version", R"({"aUC":1})", 6, 100, "app-update-cap"},
-        {"on the right way", R"({"sTSIds":[{"f":"Home","t":"*"}]})", 5, 100, "may open"},
-        {"on another way", R"({"sTSIds":[{"f":"*","t":"Home"},{"f":"Shop","t":"*"}]})", 5, 100, "transition-disabled"},
+        {"no limits", "{}", 5, 100, "may open"},
+        {"opens after the first 100 seconds", R"({"fSSD":100})", 5, 100, "first-start-silence"},
+        {"opens after the first 100 seconds", R"({"fSSD":100})", 5, 100.1, "may open"},
+        {"opens from session 7", R"({"fSSSC":7})", 6, 5000, "first-start-silence"},
+        {"opens from session 7", R"({"fSSSC":7})", 7, 5000, "may open"},
+        {"opens once a session", R"({"lSSSC":1})", 5, 100, "session-silence"},
+        {"opens once a session", R"({"lSSSC":1})", 6, 100, "may open"},
+        {"opens from second 101", R"({"sSSD":101})", 5, 100, "session-time-silence"},
+        {"opens 100 seconds after closing", R"({"sLSSD":100})", 5, 129, "last-show-time"},
+        {"opens 100 seconds after closing", R"({"sLSSD":100})", 5, 130, "may open"},
+        {"this pause ends with the session", R"({"sLSSD":100})", 6, 50, "may open"},
+        {"opens once a day", R"({"dC":1})", 6, 100, "daily-cap"},
+        {"opens only once", R"({"fSC":1})", 6, 100, "first-start-cap"},
+        {"opens once in each version", R"({"aUC":1})", 6, 100, "app-update-cap"},
+        {"opens after Home", R"({"sTSIds":[{"f":"Home","t":"*"}]})", 5, 100, "may open"},
+        {"opens before Home or after Shop", R"({"sTSIds":[{"f":"*","t":"Home"},{"f":"Shop","t":"*"}]})", 5, 100,
+            "transition-disabled"},
     };
     for (const Case& test : cases)
     {
-        SCOPED_TRACE(test.why);
+        const std::string name = Format("{0}: second {1} of session {2}", test.rule, test.second, test.session);
         offer = PopUpBEConfig();
         ReadJsonInto(offer, test.config);
-        offer.Id = test.why;
-        session.Begin(5);
-        Start();
-        Show(20, 30);
-        if (test.session != 5)
+        offer.Id = name; // Otherwise, the pop-up would also count as shown in the previous cases.
+        session.Begin(firstSession);
+        StartApp();
+        Show("Offer", 20, 30);
+        if (test.session != firstSession)
             session.Begin(test.session);
-        EXPECT_EQ(Reason(test.seconds), test.expected);
-        Start();
-        EXPECT_EQ(Reason(test.seconds), test.expected) << "after a start of the app";
+
+        EXPECT_EQ(FailReason(test.second), test.expected) << name;
+        StartApp();
+        EXPECT_EQ(FailReason(test.second), test.expected) << name << ", after a restart";
     }
 }
 
-TEST_F(PopUpTest, CapsEndWithTheirDayAndVersion)
+TEST_F(PopUpTest, TheDailyCapEndsWithTheDay)
 {
     offer.DailyCap = 2;
-    offer.AppUpdateCap = 3;
-    Start();
-    Show(20, 30);
-    Show(50, 60);
-    EXPECT_EQ(Reason(100), "daily-cap");
+    StartApp();
+    Show("Offer", 20, 30);
+    EXPECT_EQ(FailReason(50), "may open");
+    Show("Offer", 50, 60);
+    EXPECT_EQ(FailReason(100), "daily-cap");
 
-    DateTime::SetClock([] { return DateTime(2031, 1, 1, 12, 0, 0, DateTimeKind::Utc); });
-    EXPECT_EQ(Reason(100), "may open");
-    Show(100, 110);
-    EXPECT_EQ(Reason(200), "app-update-cap");
-    SetVersion("1.4.3");
-    EXPECT_EQ(Reason(200), "app-update-cap") << "A change of the last number is not a new version.";
-    SetVersion("1.5.0");
-    EXPECT_EQ(Reason(200), "may open");
-
-    store.Set("InternalPopUp.offer", R"({"tSC":2,"lSD":)" + std::to_string(DateTime::Now().ToBinary()) + "}");
-    Start();
-    EXPECT_EQ(Reason(200), "daily-cap") << "the day began at another hour in another time zone";
+    const DateTime tomorrow = DateTime::UtcNow() + TimeSpan::FromDays(1);
+    DateTime::SetClock([tomorrow] { return tomorrow; });
+    EXPECT_EQ(FailReason(100), "may open");
+    Show("Offer", 100, 110);
+    EXPECT_EQ(FailReason(200), "may open") << "Two shows are possible on the new day, too.";
 }
 
-TEST_F(PopUpTest, WhatWasOpenWhenTheAppEndedCountsAsClosed)
+TEST_F(PopUpTest, TheDailyCapSurvivesANewTimeZone)
 {
-    offer.ShowLastShowSilenceDuration = 100;
-    Start();
-    session.duration = TimeSpan::FromSeconds(20);
-    popUps->OnPopUpOpend("Offer");
+    offer.DailyCap = 2;
+    // Two shows today. In the new time zone, the stored day does not begin at midnight.
+    store.Set("InternalPopUp.offer", R"({"tSC":2,"lSD":)" + std::to_string(DateTime::Now().ToBinary()) + "}");
+    StartApp();
+    EXPECT_EQ(FailReason(100), "daily-cap");
+}
+
+TEST_F(PopUpTest, TheVersionCapEndsWithTheNextVersion)
+{
+    offer.AppUpdateCap = 2;
+    SetVersion("1.4.2");
+    StartApp();
+    Show("Offer", 20, 30);
+    EXPECT_EQ(FailReason(50), "may open");
+    Show("Offer", 50, 60);
+    EXPECT_EQ(FailReason(100), "app-update-cap");
+
+    SetVersion("1.4.3");
+    EXPECT_EQ(FailReason(100), "app-update-cap") << "A change of the last number is not a new version.";
+    SetVersion("1.5.0");
+    EXPECT_EQ(FailReason(100), "may open");
+}
+
+TEST_F(PopUpTest, ARestartClosesAnOpenPopUp)
+{
+    offer.ShowLastShowSilenceDuration = 100; // seconds after closing
+    StartApp();
+    Open("Offer", 20);
 
     session.duration = TimeSpan::FromSeconds(50);
-    Start();
-    EXPECT_EQ(Reason(149), "last-show-time");
-    EXPECT_EQ(Reason(150), "may open");
-
-    store.Set("InternalPopUp.offer", "no JSON");
-    Start();
-    EXPECT_EQ(Reason(51), "may open");
+    StartApp();
+    EXPECT_EQ(FailReason(149), "last-show-time") << "The offer counts as closed at the restart, in second 50.";
+    EXPECT_EQ(FailReason(150), "may open");
 }
 
-TEST_F(PopUpTest, TheBackendReplacesRulesForAsLongAsItSendsThem)
+TEST_F(PopUpTest, DamagedCountersStartAgain)
 {
-    Start();
+    offer.FirstStartCap = 1;
+    StartApp();
+    Show("Offer", 20, 30);
+    EXPECT_EQ(FailReason(100), "first-start-cap");
+
+    store.Set("InternalPopUp.offer", "no JSON");
+    StartApp();
+    EXPECT_EQ(FailReason(100), "may open");
+}
+
+TEST_F(PopUpTest, TheBackendCanReplaceAPopUpsLimits)
+{
+    StartApp();
+    // The offer may open after 200 seconds of a session.
     Download(R"({"ext":{"ps":[{"id":"other"},{"id":"offer","sSSD":200}]}})");
-    EXPECT_EQ(Reason(100), "session-time-silence");
+    EXPECT_EQ(FailReason(100), "session-time-silence");
     Download("{}");
-    EXPECT_EQ(Reason(100), "may open");
+    EXPECT_EQ(FailReason(100), "may open") << "Without a configuration of the backend, the usual limits apply again.";
 }
 
 }

@@ -37,62 +37,77 @@ TEST_F(StoredValuesTest, KeepsValuesOfAllTypesForTheNextStart)
     EXPECT_EQ(read.GetDateTime("local", {}).Kind(), DateTimeKind::Local);
 }
 
-TEST_F(StoredValuesTest, HoldValuesThatAFullDiskRefuses)
+TEST_F(StoredValuesTest, KeepsValuesWhileTheDiskIsFull)
 {
+    const auto savedCount = [this] { return *Host::PreferenceStore(files, "test").TryGet("count"); };
     preferences.Set("count", 1);
     files.isFull = true;
     preferences.Set("count", 2);
     EXPECT_EQ(preferences.GetInt("count", 0), 2);
 
     files.isFull = false;
-    EXPECT_EQ(*Host::PreferenceStore(files, "test").TryGet("count"), "2")
-        << "The value is saved when the disk has space again.";
+    EXPECT_EQ(savedCount(), "2") << "The value is saved when the disk has space again.";
     preferences.Set("count", 3);
-    EXPECT_EQ(preferences.GetInt("count", 0), 3);
-    EXPECT_EQ(*store.TryGet("count"), "3");
+    EXPECT_EQ(savedCount(), "3");
 }
 
-TEST_F(StoredValuesTest, AnswersTheDefaultForWhatIsNoSuchValue)
+TEST_F(StoredValuesTest, InvalidNumbersBecomeTheDefault)
 {
-    const std::tuple<const char*, int, int64_t> numbers[] = {
-        // text, as int, as long; -1 is the default
+    constexpr int none = -1; // the default
+    const std::tuple<const char*, int, int64_t> cases[] = {
+        // stored text, as int, as long
         {" 7 ", 7, 7},
         {"+7", 7, 7},
-        {"1,000", -1, 1000},
-        {"12.0", -1, 12},
-        {"12.5", -1, -1},
-        {"3-", -1, -3},
-        {"2147483648", -1, 2147483648},
-        {"9223372036854775808", -1, -1},
-        {"+-7", -1, -1},
-        {"", -1, -1},
-        {"seven", -1, -1},
+        // Only GetLong accepts separators, a fraction of zeros and a sign at the end.
+        {"1,000", none, 1000},
+        {"12.0", none, 12},
+        {"3-", none, -3},
+        // too large for an int, and too large for a long
+        {"2147483648", none, 2147483648},
+        {"9223372036854775808", none, none},
+        // no whole numbers
+        {"12.5", none, none},
+        {"+-7", none, none},
+        {"", none, none},
+        {"seven", none, none},
     };
-    for (const auto& [text, asInt, asLong] : numbers)
+    for (const auto& [text, asInt, asLong] : cases)
     {
         preferences.Set("number", text);
-        EXPECT_EQ(preferences.GetInt("number", -1), asInt) << text;
-        EXPECT_EQ(preferences.GetLong("number", -1), asLong) << text;
+        EXPECT_EQ(preferences.GetInt("number", none), asInt) << text;
+        EXPECT_EQ(preferences.GetLong("number", none), asLong) << text;
     }
+}
 
-    const std::tuple<const char*, bool, bool> flags[] = {
-        // text, with the default false, with the default true
+TEST_F(StoredValuesTest, InvalidFlagsBecomeTheDefault)
+{
+    const std::tuple<const char*, bool, bool> cases[] = {
+        // stored text, result if the default is false, result if the default is true
         {" TRUE ", true, true},
         {"false", false, false},
         {"1", false, true},
     };
-    for (const auto& [text, orFalse, orTrue] : flags)
+    for (const auto& [text, orFalse, orTrue] : cases)
     {
         preferences.Set("flag", text);
         EXPECT_EQ(preferences.GetBool("flag", false), orFalse) << text;
         EXPECT_EQ(preferences.GetBool("flag", true), orTrue) << text;
     }
+}
 
+TEST_F(StoredValuesTest, InvalidDatesBecomeTheDefault)
+{
     const DateTime fallback(2020, 1, 1);
-    for (const char* text : {"no date", "-1", "4611686018427387903"})
+    const std::pair<const char*, const char*> cases[] = {
+        // reason, stored text
+        {"no number", "no date"},
+        {"neither a UTC nor a local time", "-1"},
+        {"after the year 9999", "4611686018427387903"},
+    };
+    for (const auto& [reason, text] : cases)
     {
         preferences.Set("date", text);
-        EXPECT_EQ(preferences.GetDateTime("date", fallback), fallback) << text;
+        EXPECT_EQ(preferences.GetDateTime("date", fallback), fallback) << reason;
     }
 }
 

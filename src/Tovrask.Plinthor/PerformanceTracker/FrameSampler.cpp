@@ -105,11 +105,13 @@ float FrameSampler::GetHitchPercentage(float hitchDeviationInPercent) const
     if (sampleCount == 0)
         return NoFrames;
 
-    const float threshold = (hitchDeviationInPercent / 100 + 1) * GetAverageFrameLength() * 1000;
+    // The comparison uses hundredths, because a division could round the limit down. Then a frame that is exactly at
+    // the limit would count.
+    const double limit = (100.0 + hitchDeviationInPercent) * Mean([](double length) { return length; });
     int32_t hitches = 0;
     for (size_t i = 0; i < buckets.size(); ++i)
     {
-        if (static_cast<float>(Milliseconds(i)) > threshold)
+        if (Milliseconds(i) * 100.0 > limit)
             hitches += buckets[i];
     }
     return static_cast<float>(hitches) / static_cast<float>(sampleCount) * 100;

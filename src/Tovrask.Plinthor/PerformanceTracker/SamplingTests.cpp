@@ -21,6 +21,7 @@ TEST(FrameSampler, CalculatesStatistics)
     const Case cases[] = {
         {"two hitches in five frames", {0.01f, 0.03f, 0.05f, 0.09f, 0.12f}, 0.06f, 0.05f, 0.04f, 40},
         {"a median between two frames", {0.09f, 0.11f}, 0.1f, 0.1f, 0.01f, 0},
+        {"a frame exactly 30 % longer than the average", {0.014f, 0.026f}, 0.02f, 0.02f, 0.006f, 0},
         {"no frames", {}, 0, -1, -1, -1},
     };
     FrameSampler sampler;

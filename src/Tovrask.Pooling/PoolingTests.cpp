@@ -150,10 +150,10 @@ TEST_F(PoolingTest, AReleasedCopyLeavesItsParent)
 TEST_F(PoolingTest, WithoutSettingsAReleasedCopyIsDestroyed)
 {
     Cell* const released = provider.GetInstance<Cell>(cell);
-    Cell* const used = provider.GetInstance<Cell>(cell);
+    provider.GetInstance<Cell>(cell);
     provider.ReleaseInstance(*released);
     EXPECT_TRUE(released->HasEnded());
-    EXPECT_FALSE(used->HasEnded());
+    EXPECT_EQ(cell.CountAlive(), 1) << "The other copy is in use.";
 }
 
 TEST_F(PoolingTest, DestroyedCopiesAreReplaced)

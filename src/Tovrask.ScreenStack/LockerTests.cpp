@@ -21,6 +21,10 @@ TEST(Locker, IsLockedFromTheFirstHandleToTheLast)
     animation.Unlock();
     EXPECT_FALSE(locker.IsLocked());
     EXPECT_EQ(events, "locked unlocked ");
+
+    battle = locker.Lock();
+    EXPECT_TRUE(locker.IsLocked());
+    EXPECT_EQ(events, "locked unlocked locked ");
 }
 
 TEST(Locker, HandlesUnlockInTheirDestructor)

@@ -88,7 +88,7 @@ TEST_F(ScreenLayersTest, ScreensAreDrawnAboveEachOther)
     EXPECT_EQ(Push(Transparent).SortingOrder(), 80);
 }
 
-TEST_F(ScreenLayersTest, TheTopmostDimmingPopupHasTheBackground)
+TEST_F(ScreenLayersTest, TheBackgroundLiesBelowTheTopmostDimmingPopup)
 {
     Push(Transparent, /*dims=*/true);
     EXPECT_FALSE(background.IsShown()) << "There is nothing behind the first screen.";
@@ -99,6 +99,7 @@ TEST_F(ScreenLayersTest, TheTopmostDimmingPopupHasTheBackground)
 
     Push(Transparent, /*dims=*/true);
     Push(Transparent, /*dims=*/false);
+    EXPECT_TRUE(background.IsShown());
     EXPECT_EQ(background.SortingOrder(), 60) << "below the second popup (80)";
 
     Push(Opaque);

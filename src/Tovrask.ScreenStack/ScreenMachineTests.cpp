@@ -271,7 +271,7 @@ protected:
     }
 };
 
-TEST_F(ScreenMachineTest, CallsScreensAndObserversInOrder)
+TEST_F(ScreenMachineTest, PushStateCallsScreensAndObserversInOrder)
 {
     const auto home = Show({"home"}).front();
     const auto shop = New("shop");
@@ -604,13 +604,13 @@ TEST_F(ScreenMachineTest, AScreenMayCloseItselfAtAnyMoment)
             EXPECT_EQ(WasCalled("observer: OnTransitionInStarted(loading)"), isSeen);
             ExpectUsable("home");
             Step();
-            EXPECT_TRUE(closed.expired()) << "The screen is still in memory.";
+            EXPECT_TRUE(closed.expired()) << "A closed screen must not stay in memory.";
             recorder.on.clear();
         }
     }
 }
 
-TEST_F(ScreenMachineTest, ClosingAScreenCancelsItsEntry)
+TEST_F(ScreenMachineTest, ClosingAScreenCancelsItsEntryAnimation)
 {
     const auto home = Show({"home"}).front();
     const auto shop = New("shop");

@@ -48,7 +48,7 @@ TEST_F(StoreTest, ReportsPendingPurchases)
     StoreCashier cashier(store);
     std::string pending;
     const Subscription subscription = cashier.OnBuyPending.Subscribe(
-        [&](const Ref<StoreManagerBuyCompleteData>& purchase) { pending = purchase->Id; });
+        [&](const Ref<StoreManagerBuyCompleteData>& purchase) { pending += purchase->Id; });
     activity.Tell("_OnBuyPending", R"({"id":"coins"})");
     EXPECT_EQ(pending, "coins");
 }
@@ -102,7 +102,7 @@ protected:
 TEST_F(StorePricesTest, ReportsThePrices)
 {
     activity.Tell("_OnStoreDataLoad",
-        R"([{"id":"gems","formattedPrice":"$1"},{"id":"club","formattedPrice":"$5","subscribed":true}])");
+        R"([{"id":"gems","formattedPrice":"$1","price":1},{"id":"club","formattedPrice":"$5","subscribed":true}])");
     EXPECT_TRUE(provider.Loaded());
     EXPECT_EQ(prices, "gems for $1, club for $5 (subscribed), ");
 }
@@ -121,6 +121,9 @@ TEST_F(StorePricesTest, RejectsInvalidAnswers)
         EXPECT_THROW(activity.Tell("_OnStoreDataLoad", answer), Exception) << answer;
     EXPECT_FALSE(provider.Loaded());
     EXPECT_EQ(answers, 0);
+
+    activity.Tell("_OnStoreDataLoad", "[]");
+    EXPECT_TRUE(provider.Loaded()) << "A later valid answer still counts.";
 }
 
 }

@@ -14,7 +14,7 @@ namespace Tovrask::Timeline
 namespace
 {
 
-// In the templates, the keys of a curve are [time, value, slope].
+// In the templates, a curve is a list of times and values, or a list of keys: [time, value, slope].
 struct TimelineTest : testing::Test
 {
     Host::Testing::TestStage test;

@@ -32,7 +32,7 @@ protected:
     }
 };
 
-TEST_F(TimerTest, TheFrameOfItsStartDoesNotCount)
+TEST_F(TimerTest, TheStartFrameDoesNotCount)
 {
     const auto timer = NewTimer(0.2f, "timer");
     MainLoop::Post([&] { timer->Start(); }); // runs during the next frame
@@ -46,7 +46,7 @@ TEST_F(TimerTest, FiresOnceOrRepeatedly)
     const auto repeated = NewTimer(0.5f, "repeated");
     const auto kept = NewTimer(0.5f, "kept");
     repeated->Repeat = true;
-    kept->AutoDestroy = false; // has the same effect
+    kept->AutoDestroy = false; // also makes the timer repeat
     for (const auto& timer : {once, repeated, kept})
         timer->Start();
 

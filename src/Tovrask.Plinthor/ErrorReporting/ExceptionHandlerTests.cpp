@@ -66,7 +66,8 @@ TEST_F(ExceptionHandlerTest, SendsBreadcrumbsAndMetadataForLaterReports)
 
     Spawn(RunOnWorker([] { Native::TraceMetadata::ReportBreadcrumb("Battle simulated"); }));
     Step();
-    EXPECT_EQ(activity.TakeCalls(), "reportBreadcrumb(Battle simulated{})") << "Worker threads can do this, too.";
+    EXPECT_EQ(activity.TakeCalls(), "reportBreadcrumb(Battle simulated{})")
+        << "Worker threads can send breadcrumbs, too.";
 }
 
 TEST_F(ExceptionHandlerTest, SendsErrorsWithoutAnException)

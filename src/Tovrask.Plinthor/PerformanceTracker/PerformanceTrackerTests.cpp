@@ -97,7 +97,7 @@ TEST_F(PerformanceTrackerTest, LoadingTimeExcludesPauses)
     EXPECT_EQ(loading->BN, "1.2");
 }
 
-TEST_F(PerformanceTrackerTest, MeasuresScreenChangesInWholeMilliseconds)
+TEST_F(PerformanceTrackerTest, ReportsScreenTransitionsInWholeMilliseconds)
 {
     Activate();
     sent.clear(); // removes the device info

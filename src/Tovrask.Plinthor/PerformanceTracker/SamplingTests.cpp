@@ -22,6 +22,7 @@ TEST(FrameSampler, CalculatesStatistics)
         {"two hitches in five frames", {0.01f, 0.03f, 0.05f, 0.09f, 0.12f}, 0.06f, 0.05f, 0.04f, 40},
         {"a median between two frames", {0.09f, 0.11f}, 0.1f, 0.1f, 0.01f, 0},
         {"a frame exactly 30 % longer than the average", {0.014f, 0.026f}, 0.02f, 0.02f, 0.006f, 0},
+        {"one frame", {0.02f}, 0.02f, 0.02f, 0, 0},
         {"no frames", {}, 0, -1, -1, -1},
     };
     FrameSampler sampler;
@@ -47,7 +48,7 @@ TEST(FrameSampler, RoundsLongFramesMore)
         {"the longest length below 100 ms", 0.099f, 0.099f},
         {"rounded up to 100 ms", 0.0995f, 0.1f},
         {"rounded down", 0.1234f, 0.12f},
-        {"the longest possible length", 25, 9.9f},
+        {"at most 9.9 seconds", 25, 9.9f},
         {"a negative length counts as 0", -1, 0},
     };
     for (const auto& [name, length, measuredLength] : cases)
@@ -60,7 +61,7 @@ TEST(FrameSampler, RoundsLongFramesMore)
     }
 }
 
-TEST(FrameSampler, RejectsFramesAfterItsEnd)
+TEST(FrameSampler, RejectsFramesAfterStop)
 {
     FrameSampler sampler;
     sampler.Start();

@@ -39,6 +39,11 @@ protected:
         Host::BuildSettings::SetCurrent(settings);
     }
 
+    void BeginNextDay()
+    {
+        DateTime::SetClock([tomorrow = DateTime::UtcNow() + TimeSpan::FromDays(1)] { return tomorrow; });
+    }
+
     // Returns why the offer may not open in this second of the session, or "may open". The screen changes from Home to
     // Shop.
     std::string FailReason(double second)
@@ -113,7 +118,7 @@ TEST_F(PopUpTest, APopUpObeysItsOwnLimits)
         const char* expected;
     };
     // The pop-up was shown from second 20 to 30 of session 5. Each case tells when it should open again.
-    constexpr int firstSession = 5;
+    constexpr int sessionOfShow = 5;
     const Case cases[] = {
         {"no limits", "{}", 5, 100, "may open"},
         {"opens after the first 100 seconds", R"({"fSSD":100})", 5, 100, "first-start-silence"},
@@ -125,7 +130,7 @@ TEST_F(PopUpTest, APopUpObeysItsOwnLimits)
         {"opens from second 101", R"({"sSSD":101})", 5, 100, "session-time-silence"},
         {"opens 100 seconds after closing", R"({"sLSSD":100})", 5, 129, "last-show-time"},
         {"opens 100 seconds after closing", R"({"sLSSD":100})", 5, 130, "may open"},
-        {"this pause ends with the session", R"({"sLSSD":100})", 6, 50, "may open"},
+        {"the pause ends with the session", R"({"sLSSD":100})", 6, 50, "may open"},
         {"opens once a day", R"({"dC":1})", 6, 100, "daily-cap"},
         {"opens only once", R"({"fSC":1})", 6, 100, "first-start-cap"},
         {"opens once in each version", R"({"aUC":1})", 6, 100, "app-update-cap"},
@@ -139,10 +144,10 @@ TEST_F(PopUpTest, APopUpObeysItsOwnLimits)
         offer = PopUpBEConfig();
         ReadJsonInto(offer, test.config);
         offer.Id = name; // Otherwise, the pop-up would also count as shown in the previous cases.
-        session.Begin(firstSession);
+        session.Begin(sessionOfShow);
         StartApp();
         Show("Offer", 20, 30);
-        if (test.session != firstSession)
+        if (test.session != sessionOfShow)
             session.Begin(test.session);
 
         EXPECT_EQ(FailReason(test.second), test.expected) << name;
@@ -160,8 +165,7 @@ TEST_F(PopUpTest, TheDailyCapEndsWithTheDay)
     Show("Offer", 50, 60);
     EXPECT_EQ(FailReason(100), "daily-cap");
 
-    const DateTime tomorrow = DateTime::UtcNow() + TimeSpan::FromDays(1);
-    DateTime::SetClock([tomorrow] { return tomorrow; });
+    BeginNextDay();
     EXPECT_EQ(FailReason(100), "may open");
     Show("Offer", 100, 110);
     EXPECT_EQ(FailReason(200), "may open") << "Two shows are possible on the new day, too.";
@@ -183,8 +187,9 @@ TEST_F(PopUpTest, TheVersionCapEndsWithTheNextVersion)
     StartApp();
     Show("Offer", 20, 30);
     EXPECT_EQ(FailReason(50), "may open");
+    BeginNextDay();
     Show("Offer", 50, 60);
-    EXPECT_EQ(FailReason(100), "app-update-cap");
+    EXPECT_EQ(FailReason(100), "app-update-cap") << "The shows of all days count.";
 
     SetVersion("1.4.3");
     EXPECT_EQ(FailReason(100), "app-update-cap") << "A change of the last number is not a new version.";
@@ -223,7 +228,7 @@ TEST_F(PopUpTest, TheBackendCanReplaceAPopUpsLimits)
     Download(R"({"ext":{"ps":[{"id":"other"},{"id":"offer","sSSD":200}]}})");
     EXPECT_EQ(FailReason(100), "session-time-silence");
     Download("{}");
-    EXPECT_EQ(FailReason(100), "may open") << "Without a configuration of the backend, the usual limits apply again.";
+    EXPECT_EQ(FailReason(100), "may open") << "Without a configuration from the backend, the usual limits apply again.";
 }
 
 }

@@ -104,7 +104,7 @@ TEST_F(AppTimersTest, NoticesANewVersion)
     EXPECT_TRUE(timing->IsAppUpdate());
 }
 
-TEST_F(AppTimersTest, CountsTheDaysWithAStart)
+TEST_F(AppTimersTest, CountsActiveDays)
 {
     EXPECT_EQ(timing->ActiveDaysSinceInstall(), 1);
     CloseApp();
@@ -148,8 +148,11 @@ TEST_F(AppTimersTest, ASessionEndsAfterThreeMinutesAway)
 
 TEST_F(AppTimersTest, ASessionEndsIfTheClockIsSetBack)
 {
+    Play(TimeSpan::FromSeconds(20));
     PauseFor(TimeSpan::FromHours(-1));
     EXPECT_EQ(session->SessionId(), 1);
+    EXPECT_EQ(session->PreviousSessionDuration(), TimeSpan::FromSeconds(20))
+        << "The change of the clock does not count.";
 }
 
 TEST_F(AppTimersTest, RaisesEventsForANewSession)
@@ -188,7 +191,7 @@ TEST_F(AppTimersTest, AFullDiskDoesNotPreventTheStart)
     EXPECT_EQ(session->SessionId(), 1);
 }
 
-TEST_F(AppTimersTest, SubscribersAlsoGetTheSessionOfThisStart)
+TEST_F(AppTimersTest, SubscribersGetTheSessionThatBeganAtTheStart)
 {
     std::vector<int32_t> sessions;
     const auto addSession = [&](int32_t id) { sessions.push_back(id); };

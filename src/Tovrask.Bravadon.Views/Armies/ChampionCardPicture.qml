@@ -60,7 +60,7 @@ ChampionCardInstanceUiView {
         source: "sprites/cards/ProgressFrame.svg"
 
         ImageComponent { id: duplicates; anchors { fill: parent; margins: 2 } }
-        ImageComponent { id: complete; anchors { fill: parent; margins: 2 } source: "sprites/cards/ProgressFull.svg" }
+        ImageComponent { id: complete; source: "sprites/cards/ProgressFull.svg"; anchors { fill: parent; margins: 2 } }
     }
     ImageComponent { id: upgrade; x: 76; y: 76; width: 30; height: 30; source: "sprites/cards/Upgrade.svg" }
     LevelBadge { id: level; x: 2; y: 84; width: 38; height: 38; backgroundColor: Theme.grey.main }

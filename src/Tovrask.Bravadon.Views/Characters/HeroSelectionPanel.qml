@@ -22,7 +22,7 @@ HeroSelectionPanelUiView {
                 active: false
                 anchors.fill: parent
 
-                Rectangle { anchors { fill: parent; margins: -5 } radius: 24; color: Theme.gold }
+                Rectangle { radius: 24; color: Theme.gold; anchors { fill: parent; margins: -5 } }
                 Director {
                     playsWhenEnabled: true
                     asset: Timeline {

@@ -14,7 +14,7 @@ CarouselComponent {
     height: description.text ? description.y + description.height : previous.height
 
     Well { id: field; x: previous.width + Theme.gapSmall; width: carousel.width - 2 * x; height: previous.height }
-    Label { id: name; anchors { fill: field; margins: Theme.gapSmall } alignment: Qt.AlignCenter }
+    Label { id: name; alignment: Qt.AlignCenter; anchors { fill: field; margins: Theme.gapSmall } }
     Button { id: previous; width: 84; height: Theme.smallButtonHeight; icon: "sprites/symbols/Back.svg" }
     Button {
         id: next

@@ -22,5 +22,8 @@ SceneObject {
         size: Theme.fontLarge
         alignment: Qt.AlignVCenter
     }
-    Row { id: controls; anchors { right: parent.right; verticalCenter: parent.verticalCenter } spacing: Theme.gapSmall }
+    Row {
+        id: controls; spacing: Theme.gapSmall
+        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+    }
 }

@@ -24,7 +24,7 @@ SimulationDebugUiView {
             source: "sprites/shared/Plate.svg"
             colors: character.look === ButtonComponent.Yellow ? Theme.yellow : Theme.grey
         }
-        Label { anchors { fill: parent; margins: 5 } wraps: true; size: 11; alignment: Qt.AlignCenter }
+        Label { wraps: true; size: 11; alignment: Qt.AlignCenter; anchors { fill: parent; margins: 5 } }
     }
     sortingOrder: 15000 // above all screens
     anchors.fill: parent

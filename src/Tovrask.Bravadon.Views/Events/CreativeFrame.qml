@@ -13,7 +13,7 @@ Item {
         border: 60
         source: "sprites/shared/DropShadow.svg"
     }
-    SceneObject { id: holder; anchors { fill: parent; margins: 14 } clip: true }
+    SceneObject { id: holder; clip: true; anchors { fill: parent; margins: 14 } }
     Item { id: over; anchors.fill: holder }
     ImageComponent {
         id: rim; anchors.fill: parent; border: 40; source: "sprites/events/Frame.svg"; colors: Theme.yellow

@@ -21,7 +21,8 @@ FortressUpgradeLevelUiView {
     height: 150
 
     component Fill: ImageComponent {
-        anchors { fill: parent; margins: 5 } border: 11; source: "sprites/shared/BarFill.svg"
+        anchors { fill: parent; margins: 5 }
+        border: 11; source: "sprites/shared/BarFill.svg"
     }
 
     // the bar between the star of the previous level and the star of this level

@@ -76,8 +76,8 @@ GuildDefenseStateUiView {
                     height: 46
 
                     ImageComponent {
-                        id: potential; anchors { fill: parent; margins: 5 } z: -1; border: 11; opacity: 0.5
-                        source: "sprites/shared/BarFill.svg"; colors: Theme.yellow
+                        id: potential; z: -1; border: 11; opacity: 0.5; source: "sprites/shared/BarFill.svg"
+                        colors: Theme.yellow; anchors { fill: parent; margins: 5 }
                     }
                 }
                 Icon { id: star; x: 8; y: 4; size: 92; source: "sprites/symbols/Star.svg" }

@@ -42,8 +42,9 @@ GuildArtifactPanelUiView {
         }
         // the frame of a selected card
         Rectangle {
-            visible: panel.isSelected; anchors { fill: parent; margins: 1; bottomMargin: 5 } radius: 24
-            color: Theme.clear; border { width: 5; color: Theme.glow }
+            visible: panel.isSelected; radius: 24; color: Theme.clear
+            anchors { fill: parent; margins: 1; bottomMargin: 5 }
+            border { width: 5; color: Theme.glow }
         }
     }
 }

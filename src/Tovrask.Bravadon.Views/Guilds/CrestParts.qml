@@ -11,5 +11,5 @@ GuildCrestPartsUiView {
     height: 120 + 2 * Theme.gapSmall // Each part is 120 wide and high.
 
     Well { anchors.fill: parent }
-    ScrollList { id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Horizontal }
+    ScrollList { id: list; orientation: Qt.Horizontal; anchors { fill: parent; margins: Theme.gapSmall } }
 }

@@ -22,8 +22,8 @@ GuildJoinRequestsPopupStateUiView {
             height: 540
 
             RowList {
-                id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical
-                spacing: Theme.gapTiny
+                id: list; orientation: Qt.Vertical; spacing: Theme.gapTiny
+                anchors { fill: parent; margins: Theme.gapSmall }
             }
             EmptyNotice { id: nobody; active: false; icon: "sprites/symbols/Scroll.svg"; key: "guild.no_requests" }
         }

@@ -31,8 +31,8 @@ Item {
             source: "sprites/navigation/Guild.svg"
         }
         RowList {
-            id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical
-            spacing: Theme.gapTiny
+            id: list; orientation: Qt.Vertical; spacing: Theme.gapTiny
+            anchors { fill: parent; margins: Theme.gapSmall }
         }
     }
 }

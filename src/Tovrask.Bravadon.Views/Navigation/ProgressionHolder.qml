@@ -27,8 +27,8 @@ ProgressionHolderUiView {
             x: 20; y: 6; width: touch.width - x; height: 44; border: 20; source: "sprites/navigation/Holder.svg"
 
             ImageComponent {
-                id: fill; anchors { fill: parent; margins: 6; leftMargin: 14 } border: 11
-                source: "sprites/shared/BarFill.svg"; colors: Theme.blue
+                id: fill; border: 11; source: "sprites/shared/BarFill.svg"; colors: Theme.blue
+                anchors { fill: parent; margins: 6; leftMargin: 14 }
             }
         }
         Label {

@@ -45,7 +45,8 @@ TutorialHeroChoiceUiView {
         colors: Theme.deepened(choice.colors)
 
         Paragraph {
-            id: promise; anchors { fill: parent; margins: 12 } size: Theme.fontSmall; alignment: Qt.AlignCenter
+            id: promise; size: Theme.fontSmall; alignment: Qt.AlignCenter
+            anchors { fill: parent; margins: Theme.gapSmall }
         }
     }
     // A tap elsewhere on the card chooses nothing, because the player may only want to look closer.

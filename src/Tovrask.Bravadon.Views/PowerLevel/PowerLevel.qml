@@ -15,8 +15,8 @@ PowerLevelUiView {
     height: 60
 
     Rectangle {
-        anchors { fill: parent; margins: -4; topMargin: -3; bottomMargin: 1 } radius: 16
-        color: Qt.alpha(Theme.ink, 0.5)
+        anchors { fill: parent; margins: -4; topMargin: -3; bottomMargin: 1 }
+        radius: 16; color: Qt.alpha(Theme.ink, 0.5)
     }
     Icon { x: 2; y: 2; size: 26; source: "sprites/symbols/Battle.svg" }
     Label { id: power; x: 30; width: meter.width - x }

@@ -13,8 +13,8 @@ PlayerProfileEntryPointUiView {
 
     // the avatar's shadow
     ImageComponent {
-        anchors { fill: parent; topMargin: 8; bottomMargin: -8 } opacity: 0.45; tint: Theme.night
-        source: "sprites/frames/Ground.svg"; colors: Theme.well
+        anchors { fill: parent; topMargin: 8; bottomMargin: -8 }
+        opacity: 0.45; tint: Theme.night; source: "sprites/frames/Ground.svg"; colors: Theme.well
     }
     ClickableAvatar { id: avatar; size: entry.width }
     Director {

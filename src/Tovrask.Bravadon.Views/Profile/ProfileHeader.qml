@@ -62,8 +62,8 @@ PlayerProfileHeaderUiView {
                 }
             }
             Button {
-                id: rename; anchors { right: parent.right; verticalCenter: parent.verticalCenter } width: 88
-                height: 88; look: Button.Blue; icon: "sprites/symbols/Pencil.svg"
+                id: rename; width: 88; height: 88; look: Button.Blue; icon: "sprites/symbols/Pencil.svg"
+                anchors { right: parent.right; verticalCenter: parent.verticalCenter }
             }
         }
         SceneObject {

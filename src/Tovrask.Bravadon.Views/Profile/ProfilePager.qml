@@ -27,8 +27,8 @@ PlayerProfileScrollableUiView {
 
         // The button's own icon cannot be mirrored.
         Icon {
-            anchors { centerIn: parent; verticalCenterOffset: -5 } size: 40; isMirrored: true
-            source: "sprites/symbols/Back.svg"
+            anchors { centerIn: parent; verticalCenterOffset: -5 }
+            size: 40; isMirrored: true; source: "sprites/symbols/Back.svg"
         }
     }
     PageDots {

@@ -32,8 +32,8 @@ SetPlayerNameStateUiView {
                 size: 210
 
                 Icon {
-                    anchors { right: parent.right; rightMargin: -4; bottom: parent.bottom } size: 64
-                    source: "sprites/symbols/Pencil.svg"
+                    anchors { right: parent.right; rightMargin: -4; bottom: parent.bottom }
+                    size: 64; source: "sprites/symbols/Pencil.svg"
                 }
             }
         }

@@ -79,8 +79,8 @@ RankChangeStateUiView {
 
                 // This image covers the bar's own fill, except for the trophies that are won or lost.
                 ImageComponent {
-                    id: fill; anchors { fill: parent; margins: 5 } border: 11; source: "sprites/shared/BarFill.svg"
-                    colors: Theme.yellow
+                    id: fill; border: 11; source: "sprites/shared/BarFill.svg"; colors: Theme.yellow
+                    anchors { fill: parent; margins: 5 }
                 }
                 Label { id: count; anchors.fill: parent; alignment: Qt.AlignCenter }
                 Icon { x: -52; y: -16; size: 88; source: "sprites/ranks/Trophy.svg" }

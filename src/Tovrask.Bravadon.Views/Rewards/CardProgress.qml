@@ -20,8 +20,8 @@ CardProgressUiView {
     height: 26
 
     ImageComponent { anchors.fill: parent; border: 8; source: "sprites/cards/ProgressFrame.svg" }
-    ImageComponent { id: added; anchors { fill: parent; margins: 4 } source: "sprites/cards/ProgressFull.svg" }
-    ImageComponent { id: owned; anchors { fill: parent; margins: 4 } source: "sprites/cards/Progress.svg" }
+    ImageComponent { id: added; source: "sprites/cards/ProgressFull.svg"; anchors { fill: parent; margins: 4 } }
+    ImageComponent { id: owned; source: "sprites/cards/Progress.svg"; anchors { fill: parent; margins: 4 } }
     Label { id: cards; anchors.fill: parent; alignment: Qt.AlignCenter; size: Theme.fontSmall }
     Label {
         id: highest; anchors.fill: parent; alignment: Qt.AlignCenter; key: "champion_details.max_level"

@@ -27,7 +27,10 @@ RewardListUiView {
             alignment: Qt.AlignCenter; text: "+"
         }
         Icon { id: icon; x: reward.hasPlus ? list.size * 0.45 : 0; size: list.size }
-        Label { id: amount; anchors { right: icon.right; bottom: icon.bottom; margins: -4 } size: 12 + list.size * 0.2 }
+        Label {
+            id: amount; size: 12 + list.size * 0.2
+            anchors { right: icon.right; bottom: icon.bottom; margins: -4 }
+        }
     }
 
     Row { id: row; Reward { hasPlus: false } Reward {} Reward {} }

@@ -29,8 +29,8 @@ SearchPanelUiView {
         height: panel.height - y
 
         RowList {
-            id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical
-            spacing: Theme.gapTiny
+            id: list; orientation: Qt.Vertical; spacing: Theme.gapTiny
+            anchors { fill: parent; margins: Theme.gapSmall }
         }
         EmptyNotice { id: nothing; active: false; icon: "sprites/symbols/Search.svg" }
         Spinner { id: wheel; active: false; anchors.centerIn: parent }

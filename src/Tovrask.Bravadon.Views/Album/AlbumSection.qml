@@ -25,8 +25,8 @@ AlbumCollectionSection {
     Icon { id: icon; x: 26; y: 8; size: 76 }
     Label {
         id: title
-        x: icon.x + icon.width + Theme.gapSmall; y: header.y + 2
-        width: section.width - 2 * x; height: header.height - 10
+        x: icon.x + icon.width + Theme.gapSmall; y: header.y
+        width: section.width - 2 * x; height: header.height - Theme.plateEdge
         size: Theme.fontLarge; alignment: Qt.AlignCenter
     }
     Paragraph {

@@ -24,8 +24,8 @@ OnlineUserCellUiView {
 
             Label { active: !wait.active; anchors.fill: wait; key: "friend.busy"; alignment: Qt.AlignCenter }
             Countdown {
-                id: wait; x: Theme.gapSmall; width: busy.width - 2 * x; height: busy.height - 10; isFlat: true
-                hasClock: false; size: Theme.fontSmall
+                id: wait; x: Theme.gapSmall; width: busy.width - 2 * x; height: busy.height - Theme.panelEdge
+                isFlat: true; hasClock: false; size: Theme.fontSmall
             }
         }
     }

@@ -40,7 +40,7 @@ CreateEditGuildStateUiView {
                     alignment: Qt.AlignVCenter
                 }
                 Label {
-                    id: cost; height: submit.height - 10; size: Theme.fontLarge
+                    id: cost; height: submit.height - Theme.panelEdge; size: Theme.fontLarge
                     color: screen.canAfford ? Theme.white : Theme.bad; alignment: Qt.AlignVCenter
                 }
             }

@@ -22,9 +22,8 @@ GuildMemberCellUiView {
 
         Score { id: score; width: 134 }
     }
-    // The plate has a lower edge of 6.
     Label {
-        id: number; x: Theme.gapSmall; width: 36; height: row.height - 6; color: Theme.soft
+        id: number; x: Theme.gapSmall; width: 36; height: row.height - Theme.plateEdge; color: Theme.soft
         alignment: Qt.AlignCenter
     }
     Label {

@@ -27,7 +27,7 @@ GuildInfoPanelCellUiView {
     Pressable {
         id: tap
 
-        readonly property real middle: (height - 6) / 2 // of the area above the plate's lower edge
+        readonly property real middle: (height - Theme.plateEdge) / 2 // of the area above the plate's lower edge
 
         width: row.width
         height: row.height

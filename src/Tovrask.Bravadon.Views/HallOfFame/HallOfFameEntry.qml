@@ -21,7 +21,7 @@ HallOfFameSeasonEntryUiView {
     Pressable {
         id: tap
         width: entry.width
-        height: entry.height - Theme.gapTiny
+        height: entry.height - Theme.gapTiny // leaves a gap to the next entry
 
         Plate {
             anchors.fill: parent

@@ -26,7 +26,7 @@ PurchaseDialogUiView {
         opacity: 0.5 + 0.5 * readiness
 
         Plate { id: plate; anchors.fill: parent; scale: button.isPressed ? 0.94 : 1 }
-        Label { id: label; width: button.width; height: button.height - 6; alignment: Qt.AlignCenter }
+        Label { id: label; width: button.width; height: button.height - Theme.plateEdge; alignment: Qt.AlignCenter }
     }
 
     Rectangle { anchors.fill: parent; color: Theme.scrim }

@@ -96,7 +96,7 @@ NavigationUiView {
                 Icon { id: swords; x: 14; y: 20; size: 62; source: "sprites/symbols/Battle.svg" }
                 Label {
                     id: battleText; x: swords.x + swords.size + 2; width: battleFace.width - x - 14
-                    height: battleFace.height - 10; key: "navigation.battle"; size: Theme.fontTitle
+                    height: battleFace.height - Theme.panelEdge; key: "navigation.battle"; size: Theme.fontTitle
                     alignment: Qt.AlignCenter
                 }
             }

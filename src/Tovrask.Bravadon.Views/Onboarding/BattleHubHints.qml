@@ -22,7 +22,8 @@ BattleHubHintsUiView {
         Icon { id: pip; x: 4; y: -18; size: 76; source: "sprites/onboarding/Pip.svg" }
         Label {
             id: label; x: pip.x + pip.size + 8; width: Math.min(implicitWidth, hints.width - x - Theme.gap)
-            height: plate.height - 6; size: Theme.fontSmall; alignment: Qt.AlignCenter; wraps: true; lineSpacing: 0.8
+            height: plate.height - Theme.plateEdge; size: Theme.fontSmall; alignment: Qt.AlignCenter; wraps: true
+            lineSpacing: 0.8
         }
     }
     Director {

@@ -21,8 +21,8 @@ CountryScrollerCell {
             alignment: Qt.AlignVCenter
         }
         Label {
-            id: flag; x: Theme.gap; width: text ? 84 : Theme.gapTiny; height: cell.height - 6; size: Theme.fontTitle
-            alignment: Qt.AlignVCenter
+            id: flag; x: Theme.gap; width: text ? 84 : Theme.gapTiny; height: cell.height - Theme.plateEdge
+            size: Theme.fontTitle; alignment: Qt.AlignVCenter
         }
         Icon {
             id: mark

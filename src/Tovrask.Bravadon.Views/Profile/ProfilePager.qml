@@ -27,7 +27,7 @@ PlayerProfileScrollableUiView {
 
         // The button's own icon cannot be mirrored.
         Icon {
-            anchors { centerIn: parent; verticalCenterOffset: -5 }
+            anchors { centerIn: parent; verticalCenterOffset: -Theme.panelEdge / 2 }
             size: 40; isMirrored: true; source: "sprites/symbols/Back.svg"
         }
     }

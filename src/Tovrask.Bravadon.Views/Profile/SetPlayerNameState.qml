@@ -58,6 +58,7 @@ SetPlayerNameStateUiView {
                 height: 84
                 look: Button.Blue
 
+                // Less than Theme.panelEdge is left out, because a flag lies higher than letters.
                 Label {
                     id: flag; width: parent.width; height: parent.height - 6; size: Theme.fontLarge
                     alignment: Qt.AlignCenter

@@ -73,8 +73,8 @@ QuestCellUiView {
         Item {
             id: filled
             x: progress.x + 10
-            y: progress.y + 5
-            height: progress.height - 10
+            y: progress.y + progress.fill.y
+            height: progress.fill.height
             clip: true
 
             Rectangle {
@@ -126,7 +126,7 @@ QuestCellUiView {
     }
     Director {
         id: gleam
-        onPlayed: filled.width = Math.max(0, (progress.width - 10) * progress.fill.fillAmount - 10)
+        onPlayed: filled.width = Math.max(0, progress.fill.width * progress.fill.fillAmount - 10)
         asset: Timeline {
             PropertyTrack { target: sheen; property: "opacity"; keys: [0, 0.55, 0.7, 0]; resets: true }
             PropertyTrack { target: sheen; property: "x"; keys: [0, -90, 0.7, progress.width]; resets: true }

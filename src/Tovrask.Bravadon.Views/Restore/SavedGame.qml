@@ -29,7 +29,7 @@ SavedGameUiView {
     playerAvatarUiView: avatar
 
     width: (Theme.pageWidth - Theme.gapSmall) / 2
-    height: column.height + 2 * column.y + 10 // 10 is the height of the panel's lower edge
+    height: column.height + 2 * column.y + Theme.panelEdge
 
     component Line: Label { width: parent.width; height: 40; alignment: Qt.AlignCenter }
 

@@ -15,7 +15,7 @@ Button {
         x: Theme.gapSmall
         y: button.sunk
         width: button.width - 2 * x
-        height: button.height - 10
+        height: button.height - Theme.panelEdge
         size: button.size
         color: button.canAfford ? Theme.white : Theme.bad
         alignment: Qt.AlignCenter

@@ -17,7 +17,7 @@ ImageComponent {
         id: price
         x: Theme.gapSmall
         width: face.width - 2 * x
-        height: face.height - 10
+        height: face.height - Theme.panelEdge
         size: face.height > Theme.smallButtonHeight ? Theme.fontLarge : Theme.fontBody
         alignment: Qt.AlignCenter
     }

@@ -25,7 +25,7 @@ SocialUserCellUiView {
         Pressable {
             id: profile
             width: end.x - Theme.gapSmall
-            height: row.height - 6
+            height: row.height - Theme.plateEdge
 
             PlayerAvatar {
                 id: avatar; x: Theme.gapSmall + row.leftRoom; anchors.verticalCenter: parent.verticalCenter

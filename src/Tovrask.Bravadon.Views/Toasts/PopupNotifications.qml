@@ -18,7 +18,7 @@ PopupNotificationsUiView {
         Panel {
             id: toast
 
-            readonly property real middle: height / 2 - 4 // of the area above the panel's lower edge
+            readonly property real middle: (height - Theme.panelEdge) / 2 // of the area above the panel's lower edge
 
             x: Theme.gapLarge
             width: parent.width - 2 * x

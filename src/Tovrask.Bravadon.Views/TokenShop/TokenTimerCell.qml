@@ -24,5 +24,5 @@ TokenShopTimerUiView {
         }
     }
     Icon { id: token; x: 10; y: -6; size: 92 }
-    Countdown { id: timeLeft; x: 110; width: cell.width - 2 * x; height: cell.height - 6; isFlat: true }
+    Countdown { id: timeLeft; x: 110; width: cell.width - 2 * x; height: cell.height - Theme.plateEdge; isFlat: true }
 }

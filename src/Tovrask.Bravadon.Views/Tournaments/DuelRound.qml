@@ -42,7 +42,7 @@ LeaderboardStandingsRoundUiView {
         id: number
         x: playerMark.x + playerMark.width + 15
         width: round.width - 2 * x
-        height: round.height - 6
+        height: round.height - Theme.plateEdge
         alignment: Qt.AlignCenter
         size: Theme.fontLarge
         color: round.isPlayed || round.isCurrent ? Theme.white : Theme.faint

@@ -47,7 +47,7 @@ TournamentModifierUiView {
             id: limit
             x: face.width - width - Theme.gap
             width: 92
-            height: face.height - 6
+            height: face.height - Theme.plateEdge
             alignment: Qt.AlignRight | Qt.AlignVCenter
             size: Theme.fontLarge
             color: Theme.gold

@@ -54,11 +54,11 @@ TournamentRewardStateUiView {
         Panel { anchors.fill: parent }
         Icon { id: picture; x: 24; y: 10; size: 96 }
         Label {
-            id: count; x: 124; width: prize.width - x - Theme.gap; height: prize.height - 10
+            id: count; x: 124; width: prize.width - x - Theme.gap; height: prize.height - Theme.panelEdge
             alignment: Qt.AlignCenter; size: Theme.fontHuge
         }
     }
-    component Score: Label { height: parent.height - 10; alignment: Qt.AlignCenter; size: Theme.fontHuge }
+    component Score: Label { height: parent.height - Theme.panelEdge; alignment: Qt.AlignCenter; size: Theme.fontHuge }
     component Shield: ImageComponent {
         id: shield
 

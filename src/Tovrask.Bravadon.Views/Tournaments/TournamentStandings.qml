@@ -7,5 +7,8 @@ TournamentStandingsUiView {
     anchors.fill: parent
 
     Plate { anchors.fill: parent; colors: Theme.well }
-    Label { id: score; width: parent.width; height: parent.height - 6; alignment: Qt.AlignCenter; color: Theme.gold }
+    Label {
+        id: score; width: parent.width; height: parent.height - Theme.plateEdge; alignment: Qt.AlignCenter
+        color: Theme.gold
+    }
 }

@@ -4,7 +4,6 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
-import "../Rewards"
 
 DailyChestUiView {
     id: view

@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 
 // A few words on a small plate, such as a round or the time that is left.

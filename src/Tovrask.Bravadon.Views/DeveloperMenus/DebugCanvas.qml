@@ -1,4 +1,3 @@
-import Host.Qt
 import Tovrask.Bravadon.Views
 import "../Controls"
 

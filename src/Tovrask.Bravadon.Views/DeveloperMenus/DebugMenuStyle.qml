@@ -1,6 +1,5 @@
 import Host.Qt
 import QtQuick
-import Tovrask.Bravadon.Views
 import Tovrask.DeveloperTools
 import "../Controls"
 

@@ -1,5 +1,4 @@
 import QtQuick
-import Host.Qt
 
 // The sea: a bright lagoon at the bottom, dark waters at the top.
 Rectangle {

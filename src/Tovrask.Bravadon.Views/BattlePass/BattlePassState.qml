@@ -56,7 +56,7 @@ BattlePassStateUiView {
         Panel {
             id: header
             x: Theme.gapSmall
-            y: 88 // below the currency bar
+            y: Theme.currencyBarHeight + Theme.gapSmall
             width: Theme.columnWidth - 2 * x
             height: 150
 

@@ -84,4 +84,13 @@ QtObject {
     // The visible lower edge of raised parts. Place a text above this edge, so that it looks centred.
     readonly property int panelEdge: 10 // of panels and buttons
     readonly property int plateEdge: 6
+
+    // ---- Bars in front of a screen ----
+
+    // These heights are measured from the upper or the lower edge of the safe area.
+    readonly property int currencyBarHeight: 76
+    readonly property int tabsBottom: 164 // The tabs are below the currency bar.
+    readonly property int subTabsBottom: 232 // the lower edge of the second row of tabs
+    readonly property int bottomBarHeight: 124
+    readonly property int bottomBarRoom: 140 // includes the button in the middle, which is higher than the bar
 }

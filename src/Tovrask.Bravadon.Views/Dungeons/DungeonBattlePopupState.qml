@@ -97,7 +97,7 @@ DungeonBattlePopupStateUiView {
         }
 
         Ribbon { id: title; x: (Theme.phoneWidth - width) / 2; y: 84; width: 440 }
-        CloseButton { id: close; x: Theme.phoneWidth - width - Theme.gapTiny; y: 76 } // below the currency bar
+        CloseButton { id: close; x: Theme.phoneWidth - width - Theme.gapTiny; y: Theme.currencyBarHeight }
 
         Section {
             id: details

@@ -116,7 +116,7 @@ DungeonStateUiView {
             offset: "0,26"
             arrowOffset: "0,26"
         }
-        CloseButton { id: back; x: safe.width - width - Theme.gapTiny; y: 76 } // below the currency bar
+        CloseButton { id: back; x: safe.width - width - Theme.gapTiny; y: Theme.currencyBarHeight }
         DungeonTokenShopEntry { id: tokenShop; x: Theme.margin; y: 84 }
     }
 

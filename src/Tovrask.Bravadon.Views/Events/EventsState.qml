@@ -16,7 +16,7 @@ EventsStateUiView {
 
         ScrollList {
             id: list
-            y: 164 // below the tabs
+            y: Theme.tabsBottom
             width: Theme.columnWidth
             height: safe.height + safe.below - y
             orientation: Qt.Vertical

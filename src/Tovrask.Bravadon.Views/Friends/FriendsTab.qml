@@ -31,7 +31,7 @@ Item {
         Panel {
             id: banner
             x: Theme.margin
-            y: 184 // below the tabs
+            y: Theme.tabsBottom + Theme.gap
             width: Theme.pageWidth
             height: 168
 

@@ -34,7 +34,7 @@ GuildDefenseStateUiView {
         Row {
             id: stash
             x: (Theme.columnWidth - width) / 2
-            y: 182 // below the tabs
+            y: Theme.tabsBottom + 18
             spacing: Theme.gap
 
             CurrencyHolder { id: points; currency: "GuildPoints"; icon: "sprites/battle/Crown.svg"; width: 170 }

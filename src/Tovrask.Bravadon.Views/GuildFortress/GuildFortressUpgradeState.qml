@@ -18,8 +18,8 @@ GuildFortressUpgradeStateUiView {
 
         Ribbon { id: title; x: (Theme.phoneWidth - width) / 2; y: 92; width: 420; key: "guild.fortress" }
         Button {
-            id: back; x: Theme.margin; y: 96; width: 96; height: 84; look: Button.Blue
-            icon: "sprites/symbols/Back.svg"; iconSize: 52
+            id: back; x: Theme.margin; y: Theme.currencyBarHeight + Theme.gap; width: 96; height: 84
+            look: Button.Blue; icon: "sprites/symbols/Back.svg"; iconSize: 52
         }
         Rays { x: Theme.phoneWidth / 2; y: fortress.y + fortress.height / 2; size: 900; opacity: 0.5; tint: Theme.glow }
         ImageComponent {

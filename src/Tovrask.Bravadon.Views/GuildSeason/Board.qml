@@ -28,7 +28,7 @@ Item {
         Column {
             id: column
             x: Theme.margin
-            y: board.hasTabs ? 172 : 60 // The tabs cover the top of the screen.
+            y: board.hasTabs ? Theme.tabsBottom + 8 : 60
             width: Theme.pageWidth
             spacing: Theme.gapSmall
 

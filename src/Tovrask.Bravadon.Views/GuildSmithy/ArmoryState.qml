@@ -18,7 +18,7 @@ ArmoryStateUiView {
         ArtifactGrid {
             id: grid
             x: Theme.margin
-            y: 172 // below the tabs
+            y: Theme.tabsBottom + 8
             width: Theme.pageWidth
             height: safe.height - y
 

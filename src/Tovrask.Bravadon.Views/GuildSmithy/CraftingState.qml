@@ -13,7 +13,8 @@ GuildCraftingStateUiView {
     SafeColumn {
         id: safe
 
-        // below the tabs
-        ArtifactGrid { id: grid; x: Theme.margin; y: 172; width: Theme.pageWidth; height: safe.height - y }
+        ArtifactGrid {
+            id: grid; x: Theme.margin; y: Theme.tabsBottom + 8; width: Theme.pageWidth; height: safe.height - y
+        }
     }
 }

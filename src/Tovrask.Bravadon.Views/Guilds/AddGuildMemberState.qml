@@ -35,7 +35,7 @@ AddGuildMemberStateUiView {
         SearchPanel {
             id: search
             y: guild.height + 52
-            height: parent.height - y - 160 // above the bottom bar
+            height: parent.height - y - Theme.bottomBarRoom - Theme.gap
             hintKey: "guild.player_hint"
             nothingFoundKey: "guild.no_players"
 

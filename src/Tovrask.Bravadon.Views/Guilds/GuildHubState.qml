@@ -74,7 +74,7 @@ GuildHubStateUiView {
         Pressable {
             id: guild
             x: Theme.margin
-            y: 96
+            y: Theme.currencyBarHeight + Theme.gap
             width: 560
             height: 124
 

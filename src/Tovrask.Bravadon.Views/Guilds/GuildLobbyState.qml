@@ -53,7 +53,7 @@ GuildLobbyStateUiView {
         Row {
             id: actions
             x: (parent.width - width) / 2
-            y: parent.height - 160 - height // above the bottom bar
+            y: parent.height - height - Theme.bottomBarRoom - Theme.gap
             spacing: Theme.gapSmall
 
             Button { id: leave; width: 190; height: 80; look: Button.Red; key: "guild_leave.button" }

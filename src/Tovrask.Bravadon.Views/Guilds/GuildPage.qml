@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// A page between the top bar and the bottom bar. Its content fills the space below the title.
+// A page between the currency bar and the bottom bar. Its content fills the space below the title.
 Item {
     id: page
 
@@ -15,19 +15,23 @@ Item {
     anchors.fill: parent
 
     Backdrop {}
-    Camp { id: camp; visible: false; anchors.bottomMargin: 120 + safe.below } // stands on the bottom bar
+    // The bottom bar covers the lower edge of this picture.
+    Camp { id: camp; visible: false; anchors.bottomMargin: Theme.bottomBarHeight - 4 + safe.below }
     SafeColumn {
         id: safe
 
-        Ribbon { id: ribbon; active: page.hasTitle; x: (Theme.columnWidth - width) / 2; y: 88; width: 460 }
+        Ribbon {
+            id: ribbon; active: page.hasTitle; x: (Theme.columnWidth - width) / 2
+            y: Theme.currencyBarHeight + Theme.gapSmall; width: 460
+        }
         Item {
             id: body
             x: Theme.margin
             y: page.hasTitle ? ribbon.y + 124 : close.y
             width: Theme.pageWidth
-            height: safe.height - y - 160 // ends above the bottom bar
+            height: safe.height - y - Theme.bottomBarRoom - Theme.gap
         }
-        CloseButton { id: close; x: Theme.columnWidth - width - Theme.gapTiny; y: 96 }
+        CloseButton { id: close; x: Theme.columnWidth - width - Theme.gapTiny; y: Theme.currencyBarHeight + Theme.gap }
     }
     Director {
         playsWhenEnabled: true

@@ -20,7 +20,10 @@ LockedGuildStateUiView {
 
             Icon { id: lock; x: -size / 2; y: -30; size: 140; source: "sprites/symbols/Lock.svg" }
         }
-        Ribbon { x: (Theme.columnWidth - width) / 2; y: 88; width: 460; key: "unlockable.guilds" }
+        Ribbon {
+            x: (Theme.columnWidth - width) / 2; y: Theme.currencyBarHeight + Theme.gapSmall; width: 460
+            key: "unlockable.guilds"
+        }
         SocialEntry { id: friends; x: Theme.columnWidth - width - Theme.gapSmall; y: 160 }
         Column {
             x: Theme.margin

@@ -22,13 +22,16 @@ NoGuildHubStateUiView {
         id: safe
 
         Gate { id: gate; x: Theme.columnWidth / 2; y: 500 + safe.spare * 0.45 }
-        Ribbon { id: title; x: (Theme.columnWidth - width) / 2; y: 88; width: 460; key: "unlockable.guilds" }
+        Ribbon {
+            id: title; x: (Theme.columnWidth - width) / 2; y: Theme.currencyBarHeight + Theme.gapSmall; width: 460
+            key: "unlockable.guilds"
+        }
         BetaTag { id: beta; x: title.x + title.width - width; y: title.y + 92 }
         InfoButton { id: info; x: Theme.margin; y: 104 }
         SocialEntry { id: friends; x: Theme.columnWidth - width - Theme.gapSmall; y: 160 }
         Column {
             x: Theme.margin
-            y: safe.height - 164 - height - safe.spare * 0.2 // above the bottom bar
+            y: safe.height - height - Theme.bottomBarRoom - Theme.margin - safe.spare * 0.2
             width: Theme.pageWidth
             spacing: Theme.gap
 

@@ -71,18 +71,17 @@ HomeStateUiView {
             pressedTimeline: nudge
         }
 
-        // The player's profile button is below the currency bar.
         ProfileEntry {
             id: profilePlace
             x: leftEntries.x
-            y: 76
+            y: Theme.currencyBarHeight
             width: 112
             height: 112
         }
         BattlePassButton {
             id: battlePass
             x: (safe.width - width) / 2
-            y: 84
+            y: Theme.currencyBarHeight + 8
             width: 380
             height: 96
             opacity: view.arrival

@@ -71,7 +71,7 @@ LeaguesMapStateUiView {
             id: back
             active: false
             x: parent.width - width - Theme.margin
-            y: parent.height - height - 170 // above the bottom bar
+            y: parent.height - height - Theme.bottomBarRoom - 30
             width: 96
             look: Button.Green
             icon: "sprites/leagues/Pin.svg"

@@ -38,7 +38,7 @@ CurrencyStatusUiView {
         x: safe.x
         y: safe.y - raised * (safe.y + 100)
         width: safe.width
-        height: 76
+        height: Theme.currencyBarHeight
 
         SceneObject {
             id: ground

@@ -22,7 +22,7 @@ NavigationUiView {
         x: safe.x
         y: safe.y + safe.height - height + sunk * (safe.below + 170)
         width: safe.width
-        height: 124
+        height: Theme.bottomBarHeight
 
         Rectangle { x: -bar.x; y: bar.height - 2; width: view.width; height: safe.below + 30; color: Theme.well.dark }
         ImageComponent {

@@ -15,7 +15,7 @@ NavigationBarUiView {
 
     SafeColumn {
         SceneObject {
-            id: tabs; x: Theme.gapSmall; y: 80; width: Theme.columnWidth - 2 * x; height: 84
+            id: tabs; x: Theme.gapSmall; y: 80; width: Theme.columnWidth - 2 * x; height: Theme.tabsBottom - y
             Well { anchors.fill: parent }
         }
         Column { id: subBars; x: (Theme.columnWidth - width) / 2; y: tabs.y + tabs.height + spacing; spacing: 4 }

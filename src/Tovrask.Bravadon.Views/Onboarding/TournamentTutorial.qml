@@ -32,7 +32,10 @@ TournamentTutorialUiView {
         PointerArea { id: leftSide; width: safe.x + 80; height: view.height }
         PointerArea { x: view.width - width; width: leftSide.width; height: view.height }
     }
-    PointerArea { id: bottom; active: false; y: view.height - height; width: view.width; height: safe.below + 140 }
+    PointerArea {
+        id: bottom; active: false; y: view.height - height; width: view.width
+        height: safe.below + Theme.bottomBarRoom
+    }
     PointerArea { id: full; active: false; anchors.fill: parent }
 
     Director {

@@ -38,7 +38,7 @@ PlayerProfileStatsStateUiView {
         SceneObject {
             id: content
             active: false
-            anchors { fill: parent; topMargin: view.isPopupMode ? 0 : 168 - page.body.y } // below the tabs
+            anchors { fill: parent; topMargin: view.isPopupMode ? 0 : Theme.tabsBottom + 4 - page.body.y }
 
             ScrollColumn {
                 anchors.fill: parent

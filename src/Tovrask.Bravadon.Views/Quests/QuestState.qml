@@ -20,8 +20,8 @@ QuestStateUiView {
     anchors.fill: parent
 
     Backdrop {}
-    // With less free space, the camp would be visible between the quests.
-    Camp { visible: list.spare > 186; anchors.bottomMargin: 120 + safe.below }
+    // With less free space, the camp would be visible between the quests. The bottom bar covers its lower edge.
+    Camp { visible: list.spare > 186; anchors.bottomMargin: Theme.bottomBarHeight - 4 + safe.below }
     SafeColumn {
         id: safe
 
@@ -30,7 +30,7 @@ QuestStateUiView {
             x: Theme.margin
             y: header.y + header.height
             width: Theme.pageWidth
-            height: safe.height - y - 130 // above the bottom bar
+            height: safe.height - y - Theme.bottomBarHeight - Theme.gapTiny
 
             Column { id: cells }
             Paragraph { id: empty; active: false; key: "quest.none"; alignment: Qt.AlignHCenter; color: Theme.soft }
@@ -38,7 +38,7 @@ QuestStateUiView {
         Column {
             id: header
             x: Theme.margin
-            y: 248 // below both rows of tabs
+            y: Theme.subTabsBottom + 16
             spacing: Theme.gapSmall
 
             BattlePassButton { id: pass; width: Theme.pageWidth; height: 132 }

@@ -31,7 +31,7 @@ PlayerProfileRanksStateUiView {
         }
         Panel {
             id: header
-            y: 168 - page.body.y // below the tabs
+            y: Theme.tabsBottom + 4 - page.body.y
             width: parent.width
             height: hint.active && season.active ? 200 : 164
 

@@ -32,7 +32,8 @@ RewardTrackStateUiView {
             id: scroller
             y: header.y + header.height - 24
             width: Theme.columnWidth
-            height: safe.height - y - (payout.active ? 150 : 130) // above the button or the navigation bar
+            // ends above the button or the bottom bar
+            height: safe.height - y - (payout.active ? 150 : Theme.bottomBarHeight + Theme.gapTiny)
             orientation: Qt.Vertical
             isCentered: true
             content: track
@@ -79,7 +80,7 @@ RewardTrackStateUiView {
                 }
             }
         }
-        // The lower end of the list fades into the dark ground behind the button or the navigation bar.
+        // The lower end of the list fades into the dark ground behind the button or the bottom bar.
         Shade { x: ground.x; y: ground.y - height + 1; width: ground.width; height: 60; rotation: 180 }
         Rectangle {
             id: ground; x: (Theme.columnWidth - width) / 2; y: scroller.y + scroller.height; width: view.width
@@ -88,7 +89,7 @@ RewardTrackStateUiView {
         Panel {
             id: header
             x: Theme.margin
-            y: payout.active ? prestige.y + prestige.height + 14 : 172 // below the new points or the tabs
+            y: payout.active ? prestige.y + prestige.height + 14 : Theme.tabsBottom + 8
             width: Theme.pageWidth
             height: 124
 

@@ -5,7 +5,7 @@ import "../Controls"
 ShopStateUiView {
     id: shop
 
-    property real tabsBottom: 164 // the lower edge of the tabs in the safe area
+    property real tabsBottom: Theme.tabsBottom
     readonly property real roof: safe.y + (isPopup ? 190 : tabsBottom + Theme.gapSmall) // the height of the awning
     // The offers decide which pictures are shown. Naming the folder here keeps its bundle open.
     readonly property var pictureFolders: ["sprites/shop/"]
@@ -24,7 +24,8 @@ ShopStateUiView {
         width: shop.width
         height: shop.height - y
         topPadding: 68 // The hem of the awning hangs over the list.
-        bottomPadding: safe.below + (shop.isPopup ? Theme.gapLarge : 170) // Popups have no navigation bar.
+        // Popups have no bottom bar.
+        bottomPadding: safe.below + (shop.isPopup ? Theme.gapLarge : Theme.bottomBarRoom + 30)
     }
     Awning { height: shop.roof }
     SafeArea {

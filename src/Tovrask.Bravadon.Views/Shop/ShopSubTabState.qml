@@ -1,2 +1,4 @@
+import "../Controls"
+
 // A page of the shop that has two rows of tabs above it.
-ShopState { tabsBottom: 232 }
+ShopState { tabsBottom: Theme.subTabsBottom }

@@ -6,7 +6,7 @@ import "../Controls"
 PopupNotificationsUiView {
     id: view
 
-    readonly property real toastY: 170 // below the tabs of a screen
+    readonly property real toastY: Theme.tabsBottom + Theme.gapTiny
 
     messageText: message
     showTimeline: come

@@ -6,7 +6,7 @@ import "../Shop"
 TokenShopStateUiView {
     id: shop
 
-    readonly property real roof: safe.y + 164 + Theme.gapSmall // the height of the awning, which ends below the tabs
+    readonly property real roof: safe.y + Theme.tabsBottom + Theme.gapSmall // the height of the awning
 
     offerList: list
     anchors.fill: parent

@@ -74,7 +74,7 @@ TournamentStateUiView {
             height: champions.bottomMargin
             color: Qt.alpha(Theme.ink, 0.75)
         }
-        ChampionPanel { id: champions; bottomMargin: 124 + safe.below }
+        ChampionPanel { id: champions; bottomMargin: Theme.bottomBarHeight + safe.below }
         // These buttons are moved over the heroes in the arena, because the champion panel takes the touches there.
         ButtonComponent { id: playerHero; pressedAudio: "audio/interface/Button" }
         ButtonComponent { id: opponentHero; pressedAudio: "audio/interface/Button" }

@@ -106,5 +106,5 @@ ChampionBattleUiView {
             PropertyTrack { target: view; property: "fight"; keys: [0, 0, 0.2, 1] }
         }
     }
-    PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
+    PoolableComponent { growsOnDemand: true }
 }

@@ -34,5 +34,5 @@ BoardWorldView {
     BoardGuidelines {
         id: guidelines; active: false; columns: board.boardSize.width; rows: board.boardSize.height
     }
-    PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
+    PoolableComponent { growsOnDemand: true }
 }

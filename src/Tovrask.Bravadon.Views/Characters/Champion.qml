@@ -136,6 +136,6 @@ ChampionWorldView {
             speed: 0.9 + Math.random() * 0.2 // Different speeds keep an army from moving in step.
             states: ChampionStates { rig: rig }
         },
-        PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
+        PoolableComponent { growsOnDemand: true }
     ]
 }

@@ -297,5 +297,5 @@ HeroWorldView {
     }
     Cheer { id: victory; rig: rig }
     Sulk { id: defeat; rig: rig }
-    PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
+    PoolableComponent { growsOnDemand: true }
 }

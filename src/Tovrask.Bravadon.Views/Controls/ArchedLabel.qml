@@ -27,8 +27,6 @@ Item {
             model: Array.from(whole.text)
 
             Label {
-                id: letter
-
                 required property string modelData
                 // the letter's position along the arch, from 0 to 1
                 readonly property real along: (letters.x + x + width / 2) / Math.max(arch.width, 1)

@@ -78,8 +78,6 @@ DungeonBattlePopupStateUiView {
 
         // The opponent's island, scaled to the free space above the panel. At scale 1, it is 290 units high.
         Item {
-            id: stage
-
             readonly property real room: details.y - title.y - title.height
 
             x: Theme.phoneWidth / 2

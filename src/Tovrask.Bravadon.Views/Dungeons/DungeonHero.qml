@@ -7,8 +7,6 @@ import "../Controls"
 import "Scenery"
 
 DungeonHeroUiView {
-    id: view
-
     figure: hero.rig
     glow: upgradable
     dungeonDamageDirector: damage

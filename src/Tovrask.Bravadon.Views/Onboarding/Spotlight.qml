@@ -33,7 +33,7 @@ SpotlightComponent {
         id: intro
         clock: Director.Unscaled
         asset: Timeline {
-            ActiveTrack { target: dark; afterwards: ActiveTrack.Active; Clip { duration: 0.5; holdsAfter: true } }
+            ActiveTrack { target: dark; afterwards: ActiveTrack.Active; Clip { duration: 0.5 } }
             PropertyTrack { target: dark; property: "opacity"; keys: [0, 0, 0.25, 1] }
             PropertyTrack { target: clear; property: "scale"; keys: [0, 5, 0.35, 0.92, 0.5, 1] }
         }

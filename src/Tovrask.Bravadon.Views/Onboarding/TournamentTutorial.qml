@@ -41,7 +41,7 @@ TournamentTutorialUiView {
     Director {
         id: dimIn
         asset: Timeline {
-            ActiveTrack { target: dark; afterwards: ActiveTrack.Active; Clip { duration: 0.3; holdsAfter: true } }
+            ActiveTrack { target: dark; afterwards: ActiveTrack.Active; Clip { duration: 0.3 } }
             PropertyTrack { target: dark; property: "opacity"; keys: [0, 0, 0.3, 1] }
         }
     }

@@ -34,5 +34,5 @@ TileModifierUnitWorldView {
         id: end
         asset: Timeline { PropertyTrack { target: storm; property: "opacity"; keys: [0, 1, 0.3, 0]; resets: true } }
     }
-    PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
+    PoolableComponent { growsOnDemand: true }
 }

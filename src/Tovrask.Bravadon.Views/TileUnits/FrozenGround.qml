@@ -28,5 +28,5 @@ TileModifierUnitWorldView {
         id: end
         asset: Timeline { PropertyTrack { target: ice; property: "opacity"; keys: [0, 1, 0.5, 0]; resets: true } }
     }
-    PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
+    PoolableComponent { growsOnDemand: true }
 }

@@ -13,7 +13,7 @@ AlbumCardUiView {
     width: 154
     height: 208
 
-    data: Pressable {
+    data: Pressable { // needs `data`, because the default property puts items into `picture`
         id: area
         anchors.fill: parent
 

@@ -3,7 +3,8 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 
-// Both halves of the board move apart. After 0.42 seconds they collide, and the camera shakes.
+// Both halves of the board first move farther apart, as if to gain speed. After 0.42 seconds, they collide, and the
+// camera shakes.
 Director {
     id: start
 

@@ -25,8 +25,8 @@ ArmyDeckUiView {
 
             ImageComponent {
                 id: plate
-                x: 8
-                y: 4
+                x: -face.x
+                y: -face.y
                 width: 54
                 height: 46
                 source: "sprites/shared/Button.svg"
@@ -34,14 +34,14 @@ ArmyDeckUiView {
                     : cell.isLocked ? Theme.grey
                     : Theme.purple
             }
-            Label {
+            Label { // the name of the army
                 anchors.centerIn: plate
                 anchors.verticalCenterOffset: -3
                 size: Theme.fontSmall
             }
         }
         ImageComponent {
-            id: bolt
+            id: lock
             active: cell.isLocked
             x: 34
             y: -8
@@ -70,7 +70,7 @@ ArmyDeckUiView {
             id: refusal
             asset: Timeline {
                 PropertyTrack {
-                    target: bolt; property: "rotation"; keys: [0, 0, 0.06, -16, 0.16, 16, 0.26, -10, 0.36, 0]
+                    target: lock; property: "rotation"; keys: [0, 0, 0.06, -16, 0.16, 16, 0.26, -10, 0.36, 0]
                     resets: true
                 }
                 PropertyTrack { target: bubble; property: "opacity"; keys: [0, 0, 0.12, 1, 1.7, 1, 2, 0]; resets: true }

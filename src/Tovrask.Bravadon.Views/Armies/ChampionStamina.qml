@@ -6,7 +6,8 @@ import Tovrask.Bravadon.Views
 ChampionStaminaUiView {
     id: view
     depleteTimeline: deplete
-    lastStaminaUnit: current > 0 ? pips.itemAt(current - 1) : null
+    // Depends on the model, too, because a new model creates new bolts.
+    lastStaminaUnit: current > 0 && pips.model ? pips.itemAt(current - 1) : null
     width: row.width
     height: 26
 

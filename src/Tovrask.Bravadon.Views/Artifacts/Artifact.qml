@@ -62,10 +62,8 @@ ArtifactUiView {
             PropertyTrack { target: artifact; property: "scale"; keys: [0, 1, 0.1, 1.35, 0.4, 1]; resets: true }
         }
     }
-    Director {
+    Director { // An artifact that has been used stays faint.
         id: deactivated
-        asset: Timeline {
-            PropertyTrack { target: plate; property: "opacity"; keys: [0, 1, 0.3, 0.4] }
-        }
+        asset: Timeline { PropertyTrack { target: plate; property: "opacity"; keys: [0, 1, 0.3, 0.4] } }
     }
 }

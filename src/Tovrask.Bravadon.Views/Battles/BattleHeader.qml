@@ -28,7 +28,7 @@ BattleHeaderUiView {
         x: Theme.margin
         y: -10
         width: header.sideWidth
-        name.width: header.sideWidth - 4 - (playerRank.active ? playerRank.width : 0)
+        iconRoom: playerRank.active ? playerRank.width : 0
         hasPortrait: false
         colors: Theme.player
     }
@@ -37,8 +37,7 @@ BattleHeaderUiView {
         x: header.width - width - Theme.margin
         y: player.y
         width: header.sideWidth
-        name.x: enemyRank.active ? enemyRank.width : 0
-        name.width: header.sideWidth - 4 - name.x
+        iconRoom: enemyRank.active ? enemyRank.width : 0
         hasPortrait: false
         isMirrored: true
         colors: Theme.enemy

@@ -23,7 +23,7 @@ BattleIconListUiView {
                 PropertyTrack { target: icon; property: "scale"; keys: [0, 1, 0.1, 1.35, 0.4, 1]; resets: true }
             }
         }
-        Director {
+        Director { // An artifact that has been used stays faint.
             id: deactivated
             asset: Timeline { PropertyTrack { target: icon; property: "opacity"; keys: [0, 1, 0.3, 0.4] } }
         }

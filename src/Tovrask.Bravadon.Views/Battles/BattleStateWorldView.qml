@@ -1,6 +1,6 @@
 import Tovrask.Bravadon.Views
 
-BattleStateWorldView {
+BattleStateWorldView { // the C++ class
     z: -0.5 // in front of all figures and their bars
     roundDamageWorldView: damage
 

@@ -15,10 +15,12 @@ BattleStatsTeamUiView {
     property int firstCells: 0 // number of cells that are created before the screen is shown for the first time
     readonly property alias intros: intros
 
+    // The view creates this cell for each champion. It copies isMirrored and barColors from `hero`.
     championCell: BattleStatsCell {
         championCard: champion
         deathMark: death
 
+        // With this scale, a card fits into a cell.
         ChampionCardPicture { id: champion; scale: 0.68; transformOrigin: Item.TopLeft; levelScale: 1.3 }
         SceneObject {
             id: death

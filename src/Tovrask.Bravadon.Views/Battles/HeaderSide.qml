@@ -13,6 +13,7 @@ Item {
 
     property bool isMirrored: false // true: the portrait is on the right
     property bool hasPortrait: true
+    property real iconRoom: 0 // free width for an icon at the inner end of the name
     property alias name: name
     property alias portrait: portrait
     property alias health: health
@@ -45,9 +46,9 @@ Item {
     }
     Label {
         id: name
-        x: side.isMirrored ? 0 : side.indent + 4
+        x: side.isMirrored ? side.iconRoom : side.indent + 4
         y: bar.y - height - 2
-        width: side.width - side.indent - 4
+        width: side.width - side.indent - side.iconRoom - 4
         height: side.hasPortrait ? 64 : 38
         alignment: Qt.AlignBottom | (side.isMirrored ? Qt.AlignRight : Qt.AlignLeft)
         size: Theme.fontSmall

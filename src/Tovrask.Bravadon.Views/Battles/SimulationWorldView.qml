@@ -1,6 +1,6 @@
 import Tovrask.Bravadon.Views
 
-SimulationWorldView {
+SimulationWorldView { // the C++ class
     simulationUpdater: updater
     championGhostOverride: "figureLooks/PreviousFormation"
     championDarkFactionOverride: "figureLooks/DarkFaction"

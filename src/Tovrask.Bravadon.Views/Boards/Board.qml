@@ -8,7 +8,7 @@ BoardWorldView {
     boardGuidelines: guidelines
     tilePrefab: TileWorldView {
         isFlat: true
-        universalColor: "#ffffa800"
+        universalColor: "#ffffa800" // for tiles that an artifact or a synergy affects
         rangeHighlightColor: "#a0fff3a8"
         positionHighlightColor: "#ff46e8ff"
         errorHighlightColor: "#c8ff5a4a"
@@ -34,5 +34,5 @@ BoardWorldView {
     BoardGuidelines {
         id: guidelines; active: false; columns: board.boardSize.width; rows: board.boardSize.height
     }
-    PoolableComponent { growsOnDemand: true }
+    PoolableComponent { growsOnDemand: true } // The game uses released boards again.
 }

@@ -22,5 +22,6 @@ UndyingFxComponent {
             PropertyTrack { target: skull; property: "opacity"; keys: [0, 1, 0.4, 1, 0.7, 0] }
         }
     }
+    // This picture shows a skull.
     ImageComponent { id: skull; x: -width / 2; y: -110; active: false; source: "sprites/text/Undying.svg" }
 }

@@ -36,6 +36,7 @@ ChampionDamageFxComponent {
             PropertyTrack { target: blow.impact; property: "scale"; keys: [0, 0.25, 0.05, 0.65, 0.11, 0.5, 0.18, 0.2] }
         }
     }
+    // Each time, one of these three blows is chosen at random.
     Blow { rig: hit.rig; impact: impact; place: Qt.point(14, -74) }
     Blow { rig: hit.rig; impact: impact; place: Qt.point(-8, -58); tilt: 30 }
     Blow { rig: hit.rig; impact: impact; place: Qt.point(4, -94); tilt: -25 }

@@ -8,7 +8,9 @@ ShaderEffect {
     enum Direction { Vertical, Horizontal, DiagonalLeftToRight, DiagonalRightToLeft }
 
     property var source: null
-    property int mode: UiGradient.Global // With Global, Horizontal starts at the right, and diagonals become Vertical.
+    // Global has only two directions: Horizontal starts at the right, and all others are like Vertical. Local has all
+    // four directions, and Horizontal starts at the left.
+    property int mode: UiGradient.Global
     property int direction: UiGradient.Vertical
     property color color1: "white" // at the start of the gradient
     property color color2: "black"
@@ -20,7 +22,7 @@ ShaderEffect {
     readonly property vector3d slope: mode === UiGradient.Global ? globalSlope : localSlope
     readonly property vector3d globalSlope: direction === UiGradient.Horizontal ? Qt.vector3d(-1, 0, 1) :
         Qt.vector3d(0, 1, 0)
-    readonly property vector3d localSlope: [
+    readonly property vector3d localSlope: [ // in the order of Direction
         Qt.vector3d(0, 1, 0), Qt.vector3d(1, 0, 0), Qt.vector3d(0.5, 0.5, 0), Qt.vector3d(-0.5, 0.5, 0.5)
     ][direction]
 

@@ -6,7 +6,7 @@ import QtQuick.Shapes
 Shape {
     id: line
 
-    required property list<Item> uiPosition
+    required property list<Item> uiPosition // the items that the line connects
     property alias color: path.strokeColor
     property alias thickness: path.strokeWidth
 

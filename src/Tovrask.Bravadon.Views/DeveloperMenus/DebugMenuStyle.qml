@@ -4,7 +4,7 @@ import Tovrask.DeveloperTools
 import "../Controls"
 
 // The tabs are on the left. Beside them are the rows of the chosen tab.
-DebugMenuStyle {
+DebugMenuStyle { // the C++ class
     id: menu
 
     readonly property real tabWidth: 216

@@ -25,6 +25,7 @@ LogsDebugger {
                 Label { id: log; width: parent.width; wraps: true; size: Theme.fontSmall }
             }
         }
+        // The view sets the texts of both buttons: C and X.
         PlainButton { id: clean; x: close.x - width; width: safe.width / 10; height: width }
         PlainButton { id: close; x: safe.width - width; width: safe.width / 10; height: width }
     }

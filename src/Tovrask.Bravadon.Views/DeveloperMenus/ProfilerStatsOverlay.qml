@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.ProfilerStats
 import "../Controls"
 
-ProfilerStatsOverlay {
+ProfilerStatsOverlay { // the C++ class
     component Line: ProfilerStat {
         property alias caption: name.text
 

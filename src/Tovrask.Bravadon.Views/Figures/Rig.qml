@@ -1,7 +1,7 @@
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// Connects the parts of a figure. Its feet stand at (60, 140). Its neck is at (60, 88), and its body ends at (60, 130).
+// Connects the parts of a figure.
 Figure {
     id: figure
 
@@ -16,6 +16,10 @@ Figure {
     readonly property FigurePart offHand: offHand
     readonly property FigurePart weaponHand: weaponHand
 
+    readonly property point neck: Qt.point(60, 88)
+    readonly property point hips: Qt.point(60, 130)
+    readonly property point ground: Qt.point(60, 140) // between the feet
+
     folder: "sprites/characters/"
     width: 120
     height: 150
@@ -24,7 +28,7 @@ Figure {
 
     FigurePart {
         id: whole
-        pivot: Qt.point(60, 140)
+        pivot: figure.ground
 
         Item {
             id: rims
@@ -33,26 +37,26 @@ Figure {
 
             visible: figure.rimColors !== undefined
 
-            FigurePart { id: backRim; slot: "BackRim"; pivot: Qt.point(60, 88); colors: rims.colors }
+            FigurePart { id: backRim; slot: "BackRim"; pivot: figure.neck; colors: rims.colors }
             FigurePart {
                 id: torsoRim
-                pivot: Qt.point(60, 130)
+                pivot: figure.hips
 
                 FigurePart { slot: "BodyRim"; colors: rims.colors }
-                FigurePart { id: headRim; slot: "HeadRim"; pivot: Qt.point(60, 88); colors: rims.colors }
+                FigurePart { id: headRim; slot: "HeadRim"; pivot: figure.neck; colors: rims.colors }
             }
         }
-        FigurePart { id: back; slot: "Back"; pivot: Qt.point(60, 88); rim: backRim }
+        FigurePart { id: back; slot: "Back"; pivot: figure.neck; rim: backRim }
         Item { x: 46; y: 134; FigurePart { id: leftFoot; slot: "Foot" } }
         Item { x: 75; y: 134; FigurePart { id: rightFoot; slot: "Foot" } }
 
         FigurePart {
             id: torso
-            pivot: Qt.point(60, 130)
+            pivot: figure.hips
             rim: torsoRim
 
             FigurePart { slot: "Body" }
-            FigurePart { id: head; slot: "Head"; pivot: Qt.point(60, 88); rim: headRim }
+            FigurePart { id: head; slot: "Head"; pivot: figure.neck; rim: headRim }
             FigurePart { id: offHand; slot: "Off"; pivot: Qt.point(30, 104) }
             FigurePart { id: weaponHand; slot: "Weapon"; pivot: Qt.point(100, 102) }
         }

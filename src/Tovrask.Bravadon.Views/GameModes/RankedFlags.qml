@@ -29,6 +29,7 @@ TournamentEntryDecorationView {
 
     Flag { unrolled: view.unrolled }
     Flag { x: view.width - width; unrolled: view.unrolled }
+    // The view puts the particles of the game mode here.
     SceneObject { id: particles; active: false; x: view.width / 2; y: view.height }
     Director {
         id: unroll

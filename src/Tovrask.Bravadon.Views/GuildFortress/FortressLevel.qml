@@ -12,11 +12,11 @@ FortressUpgradeLevelUiView {
 
     property bool isFirst: false // The first level has no progress bar.
 
-    imageFill: runes
+    imageFill: progress
     potentialFill: contribution
     levelText: number
     progressFillDirector: filling
-    rewardClaimDirector: party
+    rewardClaimDirector: celebration
     width: isFirst ? badge.width : 268
     height: 150
 
@@ -25,7 +25,7 @@ FortressUpgradeLevelUiView {
         border: 11; source: "sprites/shared/BarFill.svg"
     }
 
-    // the bar between the star of the previous level and the star of this level
+    // the bar from the star of the previous level to the star of this level; both ends are behind the stars
     SceneObject {
         active: !step.isFirst
         x: -20
@@ -35,7 +35,7 @@ FortressUpgradeLevelUiView {
 
         ImageComponent { anchors.fill: parent; border: 20; source: "sprites/battle/TeamBar.svg" }
         Fill { id: contribution; colors: Theme.yellow }
-        Fill { id: runes; colors: Theme.green }
+        Fill { id: progress; colors: Theme.green }
     }
     Item {
         id: badge
@@ -66,7 +66,7 @@ FortressUpgradeLevelUiView {
         }
     }
     Director {
-        id: party
+        id: celebration
         asset: Timeline {
             PropertyTrack { target: badge; property: "scale"; keys: [0, 1, 0.15, 1.4, 0.35, 1.2, 0.6, 1] }
             PropertyTrack { target: badge; property: "rotation"; keys: [0, 0, 0.15, -12, 0.3, 10, 0.45, -5, 0.6, 0] }

@@ -38,7 +38,7 @@ GuildDefenseSetupStateUiView {
             id: player; x: safe.x + Theme.gapSmall; y: safe.y + 14; colors: Theme.player; name.visible: false
         }
     }
-    Item {
+    Item { // This part of the safe area is in front of the cards.
         anchors.fill: safe
 
         Ribbon { x: (safe.width - width) / 2; y: 12; width: 420; key: "fortress.my_defense" }
@@ -53,6 +53,6 @@ GuildDefenseSetupStateUiView {
             pressedAudio: "audio/interface/Refused"
         }
     }
-    SynergyPanel { id: synergies; x: limit.x + limit.width + 8; y: champions.cardsTop - 74; width: view.width - x }
-    ChampionPlaceLimit { id: limit; x: safe.x + Theme.gapSmall; y: champions.cardsTop - 62 }
+    SynergyPanel { id: synergies; x: limit.x + limit.width + 8; y: limit.y - Theme.gapSmall; width: view.width - x }
+    ChampionPlaceLimit { id: limit; x: safe.x + Theme.gapSmall; y: champions.cardsTop - height - 10 }
 }

@@ -6,8 +6,12 @@ import "../Controls"
 GuildsChatBaseStatusChangeCellUiView {
     id: cell
 
-    // The keys are numbers from GuildsChatState.json: for a player who has joined, was promoted, or has left.
-    readonly property var tones: ({17: Theme.blue, 18: Theme.purple, 28: Theme.grey})
+    // The keys are numbers from GuildsChatState.json.
+    readonly property var tones: ({
+        17: Theme.blue, // The player has joined.
+        18: Theme.purple, // The player was promoted.
+        28: Theme.grey // The player has left or was banned.
+    })
 
     messageButton: tap
     changeText: note.label

@@ -77,8 +77,8 @@ LeagueCollectionStateUiView {
                 entryPrefab: Component {
                     LeagueCollectionEntry {
                         icon: artifact
-                        width: 137
-                        height: 137
+                        width: 137 // as wide as a champion
+                        height: width
 
                         Well { anchors.fill: parent }
                         Icon { id: artifact; anchors.centerIn: parent; size: 104 }

@@ -55,16 +55,20 @@ ServerMaintenanceStateUiView {
                         height: 104
 
                         Label {
-                            x: Theme.margin; width: promisedIcon.x - x - Theme.gap; height: parent.height
+                            x: Theme.margin; width: promised.x - x - Theme.gap; height: parent.height
                             key: "server_maintenance.promise"; alignment: Qt.AlignVCenter
                         }
-                        Icon {
-                            id: promisedIcon; x: promisedAmount.x - width - Theme.gapSmall
-                            anchors.verticalCenter: parent.verticalCenter; size: 64
-                        }
-                        Label {
-                            id: promisedAmount; x: parent.width - width - Theme.gap; width: 100
-                            height: parent.height; size: Theme.fontLarge; alignment: Qt.AlignVCenter
+                        Row {
+                            id: promised
+                            x: parent.width - width - Theme.gap
+                            height: parent.height
+                            spacing: Theme.gapSmall
+
+                            Icon { id: promisedIcon; anchors.verticalCenter: parent.verticalCenter; size: 64 }
+                            Label {
+                                id: promisedAmount; width: 100; height: parent.height; size: Theme.fontLarge
+                                alignment: Qt.AlignVCenter
+                            }
                         }
                     }
                 }

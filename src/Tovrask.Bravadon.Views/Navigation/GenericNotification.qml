@@ -12,6 +12,8 @@ GenericNotificationUiView {
     property real arrowAt: 0.5 // position of the arrow, as a fraction of the bubble's width
     property bool isBeside: false
     property alias hasArrow: arrow.visible
+    readonly property real distance: 22 // between the point and the bubble; the arrow fills this gap
+    readonly property real cornerWidth: 56 // The arrow is never at a rounded corner of the bubble.
 
     notificationInPlayableDirector: show
     notificationButton: bubble
@@ -24,9 +26,9 @@ GenericNotificationUiView {
         Pressable {
             id: bubble
             active: false
-            // The arrow is at least 56 away from the ends of the bubble.
-            x: view.isBeside ? 22 : -Math.max(56, Math.min(width - 56, view.arrowAt * width))
-            y: view.isBeside ? -38 : -height - 22
+            x: view.isBeside ? view.distance :
+                -Math.max(view.cornerWidth, Math.min(width - view.cornerWidth, view.arrowAt * width))
+            y: view.isBeside ? -38 : -height - view.distance // 38 is half the height of a bubble with one line.
             width: Math.min(view.isBeside ? 430 : 480, Math.max(words.implicitWidth, more.implicitWidth) + 56)
             height: more.active ? 108 : 76
 

@@ -13,7 +13,7 @@ HeroDetailsTutorialOverlayUiView {
     tapToContinueTimeline: invite
     anchors.fill: parent
 
-    SceneObject {
+    SceneObject { // darkens the details while a page is shown
         id: night
         anchors.fill: parent
 

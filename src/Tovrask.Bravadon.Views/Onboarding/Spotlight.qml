@@ -29,6 +29,7 @@ SpotlightComponent {
         }
     }
 
+    // `intro` and `outro` show and hide a spot that stays. `transition` shows a spot only for a moment.
     Director {
         id: intro
         clock: Director.Unscaled

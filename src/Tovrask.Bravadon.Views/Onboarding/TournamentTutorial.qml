@@ -24,11 +24,12 @@ TournamentTutorialUiView {
         id: dark; active: false; anchors.fill: parent; color: Qt.alpha(Theme.night, 0.6); alphaDropoff: 70
     }
     // These areas block touches on the parts of the TournamentState that do not belong to a lesson.
-    PointerArea { id: top; active: false; width: view.width; height: safe.y + 246 } // the whole header
+    PointerArea { id: top; active: false; width: view.width; height: safe.y + 246 } // headerHeight of TournamentState
     SceneObject {
         id: sides
         active: false
 
+        // as wide as the buttons and the score beside the board
         PointerArea { id: leftSide; width: safe.x + 80; height: view.height }
         PointerArea { x: view.width - width; width: leftSide.width; height: view.height }
     }

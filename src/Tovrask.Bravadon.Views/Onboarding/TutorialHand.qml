@@ -8,6 +8,7 @@ TutorialHandUiView {
 
     property real way: 0 // position of the hand: 0 at the start point, 1 at the end point
     property real raised: 0 // 0: the finger touches the screen
+    readonly property real handSize: 130
 
     active: false
     dragHintTimeline: drag
@@ -29,10 +30,11 @@ TutorialHandUiView {
         Item {
             id: wrist
 
-            // Near an edge of the screen, the hand comes from the other side.
+            // Near an edge of the screen, the hand comes from the other side. But a hand that drags something up or
+            // down always comes from below.
             transform: Scale {
-                xScale: Math.max(start.x, end.x) > view.width - 130 ? -1 : 1
-                yScale: start.y === end.y && start.y > view.height - 130 ? -1 : 1
+                xScale: Math.max(start.x, end.x) > view.width - view.handSize ? -1 : 1
+                yScale: start.y === end.y && start.y > view.height - view.handSize ? -1 : 1
             }
 
             // The tip of the finger is at (34, 10) in the picture.

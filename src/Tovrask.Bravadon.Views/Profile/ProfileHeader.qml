@@ -40,7 +40,7 @@ PlayerProfileHeaderUiView {
             width: parent.width
             height: avatar.height
 
-            Rays { x: avatar.size / 2; y: x; size: 260; opacity: 0.5; turns: false }
+            Rays { x: avatar.size / 2; y: avatar.size / 2; size: 260; opacity: 0.5; turns: false }
             ClickableAvatar { id: avatar; size: 160 }
             Column {
                 x: avatar.size + Theme.gap

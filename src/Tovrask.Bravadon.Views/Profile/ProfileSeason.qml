@@ -18,12 +18,16 @@ PlayerProfilePastSeasonEntryUiView {
     height: position.y + position.height + 2
 
     RankBadge { id: rank; x: (entry.width - size) / 2; y: Theme.gapTiny; size: entry.size }
-    Label { id: name; x: Theme.gapTiny; y: rank.y + rank.size; width: entry.width - 2 * x; alignment: Qt.AlignHCenter }
     Label {
-        id: season; x: name.x; y: name.y + 36; width: name.width; size: Theme.fontSmall; color: Theme.faint
+        id: name; x: Theme.gapTiny; y: rank.y + rank.size; width: entry.width - 2 * x; height: 36
         alignment: Qt.AlignHCenter
     }
+    Label {
+        id: season; x: name.x; y: name.y + name.height; width: name.width; height: 32; size: Theme.fontSmall
+        color: Theme.faint; alignment: Qt.AlignHCenter
+    }
     Button {
-        id: position; x: (entry.width - width) / 2; y: season.y + 32; width: 156; height: 56; size: Theme.fontSmall
+        id: position; x: (entry.width - width) / 2; y: season.y + season.height; width: 156; height: 56
+        size: Theme.fontSmall
     }
 }

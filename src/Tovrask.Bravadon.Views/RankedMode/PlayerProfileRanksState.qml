@@ -65,6 +65,7 @@ PlayerProfileRanksStateUiView {
                 Icon { x: 78; y: 72; size: 42; source: "sprites/symbols/Info.svg" }
             }
         }
+        // In front of the ladder. While the leaderboard is closed, only its upper end is visible.
         RankedLeaderboard {
             id: boards
             x: -Theme.margin

@@ -24,7 +24,8 @@ RankDisplayCellUiView {
     }
     ButtonComponent { id: tap; anchors.fill: parent; pressedAudio: "audio/interface/PickUp" }
     RankBadge { id: picture; x: 16; y: (cell.height - size) / 2; size: cell.isCurrent ? 150 : 124; glow: cell.shine }
-    Icon { id: lock; x: 96; y: 74; size: 48; source: "sprites/symbols/Lock.svg" }
+    // at the lower right of the badge
+    Icon { id: lock; x: picture.x + 80; y: picture.y + 70; size: 48; source: "sprites/symbols/Lock.svg" }
     Label {
         id: name
         x: 180
@@ -36,7 +37,7 @@ RankDisplayCellUiView {
     ProgressBar {
         id: bar
         active: cell.isCurrent
-        x: 204
+        x: name.x + Theme.margin
         y: 68
         width: cell.width - x - Theme.margin
         colors: Theme.yellow

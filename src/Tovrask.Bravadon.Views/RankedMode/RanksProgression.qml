@@ -10,7 +10,7 @@ RanksProgressionUiView {
     scroller: list
     overlay: locked
     pointsNeededText: requirement
-    baseCellSize: 124 // the space above and below the ranks of a tier
+    baseCellSize: 92 + Theme.gapLarge // the space above the ranks of a tier, and the space below them
     additionalSizePerCell: 132 // the height of a RankDisplayCell
     baseTextCellSize: 320 // includes the space that the closed leaderboard covers
     tierDisplayCell: Component {

@@ -20,9 +20,9 @@ RestoreStateUiView {
     Page {
         id: page
 
-        // A long explanation leaves less height for the pictures.
-        readonly property real pictureHeight: 290 + Math.min(180, safeArea.spare * 0.6) -
-            Math.max(0, explanation.height - 140)
+        readonly property real pictureHeight: 290 + // on the smallest screen
+            Math.min(180, safeArea.spare * 0.6) - // Tall screens have larger pictures.
+            Math.max(0, explanation.height - 140) // A long explanation leaves less height for the pictures.
 
         titleKey: "restore_alert.title"
         closeButton.active: false

@@ -26,7 +26,7 @@ RewardTrackCellUiView {
     }
     Panel {
         id: plate
-        x: 216
+        x: 216 // leaves room for the sword of the RewardTrackState
         y: 14
         width: cell.width - x - 28
         height: cell.height - 2 * y

@@ -47,7 +47,8 @@ Item {
 
         ImageComponent { id: land; y: -215; source: "sprites/startup/Backdrop.svg" }
         Repeater {
-            model: world.x > 0 ? [1 - land.width, land.width - 1] : [] // Wide screens show more on both sides.
+            // Wide screens show more on both sides. The pictures overlap by 1, so that no gap is visible.
+            model: world.x > 0 ? [1 - land.width, land.width - 1] : []
             ImageComponent {
                 required property real modelData; x: modelData; y: land.y; isMirrored: true
                 source: "sprites/startup/Backdrop.svg"

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// A sheet of ice on a tile. Each sheet is rotated differently.
+// A sheet of ice on a tile. The battle turns each sheet in a random direction.
 TileModifierUnitWorldView {
     projectileObject: ice
     disappearDirector: end

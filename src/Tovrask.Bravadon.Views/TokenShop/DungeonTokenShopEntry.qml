@@ -13,7 +13,7 @@ DungeonTokenShopEntryUiView {
     width: entry.width
     height: entry.height
 
-    Item {
+    Item { // the light behind the entry
         x: entry.width / 2
         y: 60
 

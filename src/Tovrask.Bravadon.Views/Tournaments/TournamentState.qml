@@ -153,7 +153,7 @@ TournamentStateUiView {
         property bool isLifted
 
         x: limit.x + limit.width + 8
-        y: isLifted ? safe.y + opponentSynergies.y : champions.cardsTop - 74
+        y: isLifted ? safe.y + opponentSynergies.y : limit.y - Theme.gapSmall
         width: (view.width - x) / scale
         scale: isLifted ? view.rowScale : 1
         transformOrigin: Item.TopLeft
@@ -171,7 +171,7 @@ TournamentStateUiView {
         y: limit.y + limit.notesTop - height
     }
     Spotlight { id: spotlight }
-    ChampionPlaceLimit { id: limit; x: safe.x + Theme.gapSmall; y: champions.cardsTop - 62 }
+    ChampionPlaceLimit { id: limit; x: safe.x + Theme.gapSmall; y: champions.cardsTop - height - 10 }
 
     HubArtifactReward { id: recruit; x: limit.x + limit.width / 2; y: limit.y + 24 }
 

@@ -28,6 +28,7 @@ VaultCurrencyBarUiView {
                 source: "sprites/shared/BarFill.svg"
                 colors: Theme.yellow
 
+                // `fill` always has its full width. The view sets `fillAmount`, which cuts off a part of the picture.
                 Repeater {
                     model: view.milestones
 

@@ -45,25 +45,24 @@ TEST(Event, HandlersMayAddAndRemoveHandlers)
 {
     Event<> event;
     std::string calls;
+    std::string callsOfInnerRaise;
     Subscription added;
     Subscription removed;
     Subscription changing = event.Subscribe(
         [&]
         {
-            calls += "changing ";
             changing.End();
             removed.End();
             added = event.Subscribe([&] { calls += "added "; });
-            calls += "[ ";
             event.Raise();
-            calls += "] ";
+            callsOfInnerRaise = std::exchange(calls, "");
         });
     removed = event.Subscribe([&] { calls += "removed "; });
     const Subscription unchanged = event.Subscribe([&] { calls += "unchanged "; });
 
     event.Raise();
-    // The inner Raise, between the brackets, already calls the added handler. The outer Raise does not.
-    EXPECT_EQ(calls, "changing [ unchanged added ] unchanged ");
+    EXPECT_EQ(callsOfInnerRaise, "unchanged added ");
+    EXPECT_EQ(calls, "unchanged ") << "The added handler did not exist yet when the outer Raise began.";
 }
 
 TEST(Event, AHandlerMayDestroyTheEventAndTheArguments)

@@ -9,6 +9,8 @@ namespace Host
 
 TEST(DisplayWatch, EndsAHangingProgramWhenTheDisplayIsLost)
 {
+    // Other tests may have started threads. A fork of this process would lack them and could hang, so the program runs
+    // in a new process.
     GTEST_FLAG_SET(death_test_style, "threadsafe");
     int connection[2];
     ASSERT_EQ(socketpair(AF_UNIX, SOCK_STREAM, 0, connection), 0);
@@ -21,7 +23,7 @@ TEST(DisplayWatch, EndsAHangingProgramWhenTheDisplayIsLost)
         {
             const DisplayWatch watch(program);
             close(display);
-            pause(); // The program hangs.
+            sleep(60); // The program hangs. If nothing ends it, the test fails after a minute.
         },
         testing::ExitedWithCode(EXIT_FAILURE), "");
     close(program);

@@ -120,7 +120,8 @@ struct QtHttpConnectionTest : Base::SteppedTest, testing::WithParamInterface<con
 
     static constexpr int Several = 12; // HTTP/1.1 opens several connections for so many requests.
 
-    void SendSeveral()
+    // Sends several requests at the same time.
+    void ExpectSeveralAnswers()
     {
         std::vector<Base::Task<HttpResponse>> tasks;
         for (int count = 0; count < Several; ++count)
@@ -134,7 +135,7 @@ INSTANTIATE_TEST_SUITE_P(, QtHttpConnectionTest, testing::Values("http", "https"
 
 TEST_P(QtHttpConnectionTest, ReconnectsAfterATimeout)
 {
-    SendSeveral();
+    ExpectSeveralAnswers();
     server.ChangeNetwork();
     EXPECT_EQ(ResultOf(Send(Base::TimeSpan::FromSeconds(1))), "Request timeout");
     EXPECT_EQ(ResultOf(Send()), Answer);
@@ -142,7 +143,7 @@ TEST_P(QtHttpConnectionTest, ReconnectsAfterATimeout)
 
 TEST_P(QtHttpConnectionTest, ReconnectsAfterAPause)
 {
-    SendSeveral();
+    ExpectSeveralAnswers();
     server.ChangeNetwork();
     Advance(11); // A connection is not used again after 10 seconds of silence.
     EXPECT_EQ(ResultOf(Send()), Answer);
@@ -150,7 +151,7 @@ TEST_P(QtHttpConnectionTest, ReconnectsAfterAPause)
 
 TEST_P(QtHttpConnectionTest, ReconnectsWhenTheSystemReportsANewNetwork)
 {
-    SendSeveral();
+    ExpectSeveralAnswers();
     server.ChangeNetwork();
     QNetworkInformation* const information = QNetworkInformation::instance();
     ASSERT_TRUE(information);
@@ -160,7 +161,7 @@ TEST_P(QtHttpConnectionTest, ReconnectsWhenTheSystemReportsANewNetwork)
 
 TEST_P(QtHttpConnectionTest, ReconnectsWhileAnotherRequestWaits)
 {
-    SendSeveral();
+    ExpectSeveralAnswers();
     server.ChangeNetwork();
     const auto waiting = Send();
     Advance(4); // While a request waits, 3 seconds of silence are enough.
@@ -170,8 +171,8 @@ TEST_P(QtHttpConnectionTest, ReconnectsWhileAnotherRequestWaits)
 
 TEST_P(QtHttpConnectionTest, AClosedConnectionFailsNoRequest)
 {
-    for (int count = 0; count < 3; ++count)
-        SendSeveral();
+    for (int round = 0; round < 3; ++round)
+        ExpectSeveralAnswers();
     EXPECT_GE(server.connections, 3 * Several / WebServer::AnswersPerConnection)
         << "For this test, the server must have closed connections.";
 }

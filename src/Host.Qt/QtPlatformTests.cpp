@@ -35,24 +35,33 @@ struct QtPlatformTest : testing::Test
             }));
     }
 
+    void EndInFrame(int number)
+    {
+        subscriptions.push_back(platform.frames.During(FrameStage::Updaters)
+                                    .Subscribe(
+                                        [number](const Frame& frame)
+                                        {
+                                            if (frame.number == number)
+                                                std::raise(SIGTERM);
+                                        }));
+    }
+
     void At(int milliseconds, std::function<void()> action) { QTimer::singleShot(milliseconds, &platform, action); }
 };
 
 using enum ApplicationEvent;
 
-TEST_F(QtPlatformTest, RunsSixtyFramesASecondUntilTheSystemEndsIt)
+TEST_F(QtPlatformTest, RunsAtMostSixtyFramesASecond)
 {
-    subscriptions.push_back(platform.frames.During(FrameStage::Updaters)
-                                .Subscribe(
-                                    [](const Frame& frame)
-                                    {
-                                        if (frame.number == 30)
-                                            std::raise(SIGTERM);
-                                    }));
-    EXPECT_EQ(platform.Run(), 0);
+    EndInFrame(30);
+    platform.Run();
+    EXPECT_GT(platform.frames.Current().realTime, 0.48) << "From frame 1 to frame 30, 29/60 of a second must pass.";
+}
 
-    // A busy machine runs fewer frames but never more.
-    EXPECT_LE(platform.frames.Current().number, 60 * platform.frames.Current().realTime + 2);
+TEST_F(QtPlatformTest, ASignalEndsTheGameProperly)
+{
+    EndInFrame(1);
+    EXPECT_EQ(platform.Run(), 0);
     EXPECT_EQ(events, (std::vector{Pause, LoseFocus, Quit}));
 }
 

@@ -266,7 +266,8 @@ TEST(Content, MistakesInFiguresAreReported)
                               }));
 }
 
-// Many checks do not know the file of a problem. It is found by the names in the text.
+// Many checks do not know the place of a problem. It is in the file that contains most names from the text, at the line
+// with the rarest of these names.
 TEST(Content, PlaceOfAProblemIsFoundByItsNames)
 {
     const Asset startup = File("startup.json", "{}");
@@ -279,9 +280,9 @@ TEST(Content, PlaceOfAProblemIsFoundByItsNames)
     const std::tuple<const char*, const Asset*, int> cases[] = {
         {"The game cannot use Leagues[1].Id: 'army-size-5'.", &leagues, 3},
         {"Expected room on the path of Ice before army-size-5: more.", &leagues, 3},
-        {"The game cannot use Quests[0].Amount: 7.", &quests, 1},
+        {"The game cannot use Quests[0].Amount: 7.", &quests, 1}, // The file has "Quests", but no "Amount".
         {"Expected room in Quests before gold.", &quests, 3},
-        {"Something without a name is wrong.", &startup, 0},
+        {"Something without a name is wrong.", &startup, 0}, // the first file, without a line
     };
     for (const auto& [problem, file, line] : cases)
         EXPECT_EQ(FindPlace(problem, {&startup, &leagues, &quests}), std::pair(file, line)) << problem;

@@ -42,20 +42,24 @@ std::set<std::string> Play()
 // This test replaces only some names with unknown ones. To try all of them, run: scripts/one-fault --kind names
 TEST(NewerServerTest, UnknownNamesCauseNoFailures)
 {
-    constexpr int Step = 70; // Every 70th place is tried.
-
-    // one place for each member; the key is the place without the positions in lists
-    std::map<std::string, std::string> places;
+    // The first run replaces nothing and finds the places of all names. Elements of the same list are treated equally,
+    // so only one place is needed for "Packs[0].Type" and "Packs[1].Type".
+    const std::regex index(R"(\[\w+\])");
+    std::map<std::string, std::string> places; // by "Packs.Type"
     {
         const UnknownNames all;
         EXPECT_EQ(Play(), std::set<std::string>());
         for (const std::string& place : all.Places())
-            places.emplace(std::regex_replace(place, std::regex(R"(\[\w+\])"), ""), place);
+            places.emplace(std::regex_replace(place, index, ""), place);
     }
-    for (int number = Step / 2; const auto& [member, place] : places)
+
+    int number = 0;
+    for (const auto& [member, place] : places)
     {
-        if (number++ % Step != 0)
+        const bool isTried = number++ % 70 == 35; // one of 70 places
+        if (!isTried)
             continue;
+
         const UnknownNames unknown(place);
         EXPECT_EQ(Play(), std::set<std::string>()) << place;
     }

@@ -62,15 +62,18 @@ TEST(Wanderer, RestartsAClosedGameAndReportsLostProgress)
 {
     Wanderer wanderer({.makesTrouble = false});
     wanderer.Game().WaitForHome();
-    // The wanderer accepts lost data only if it has filled the disk itself. Here, the test fills the disk, so the
-    // wanderer must report the loss.
+    // The disk is full, so the game cannot save what the player earns now. The wanderer accepts such a loss only if it
+    // has filled the disk itself.
     wanderer.Game().Files().isFull = true;
     for (const auto& [id, currency] : wanderer.Game().Player().Currencies)
         currency->AddCumulativeCredit(1000);
 
     Tovrask::Nimbrel::AppPlugin::ApplicationQuit();
-    wanderer.Walk(3);
+    wanderer.Walk(1);
     EXPECT_FALSE(wanderer.Game().WantsToQuit()) << "This is a new run of the game.";
+
+    wanderer.Game().WaitForHome();
+    wanderer.Walk(1);
     EXPECT_TRUE(HasFailed(wanderer, "The save was not loaded: the earned amount"));
 }
 

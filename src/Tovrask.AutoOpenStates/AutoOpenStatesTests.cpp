@@ -89,8 +89,8 @@ protected:
     }
 };
 
-constexpr AutoOpenTrigger Before = AutoOpenTrigger::BeforeTransition;
-constexpr AutoOpenTrigger After = AutoOpenTrigger::AfterTransition;
+constexpr AutoOpenTrigger Before = AutoOpenTrigger::BeforeTransition; // while the screen enters
+constexpr AutoOpenTrigger After = AutoOpenTrigger::AfterTransition;   // when the screen has entered
 
 TEST_F(AutoOpenStatesTest, OnlyTheFirstAllowedEntryOpens)
 {
@@ -166,14 +166,15 @@ TEST_F(AutoOpenStatesTest, EntryThatCannotBeLoadedIsTriedOnce)
     EXPECT_TRUE(home->IsIdle);
 }
 
-// When the home screen opens a reward, the battle replaces it. So the transition to the home screen never ends, and the
-// battle must not wait for it.
+// While the home screen enters, it opens a reward. At this moment, a battle replaces the home screen. The transition to
+// the home screen then never ends, and the battle must not wait for it.
 TEST_F(AutoOpenStatesTest, ScreenBecomesIdleAfterAnInterruptedTransition)
 {
     const auto home = std::make_shared<Screen>("Home");
-    const auto battle = std::make_shared<Screen>("Battle");
     home->entries = {New("Reward", Before)};
+    const auto battle = std::make_shared<Screen>("Battle");
     const Subscription interrupt = solver->OnNewStateTriggered.Subscribe([&] { machine.PresentState(battle); });
+
     machine.PresentState(home);
     EXPECT_EQ(machine.CurrentState(), battle.get());
     EXPECT_TRUE(battle->IsIdle);

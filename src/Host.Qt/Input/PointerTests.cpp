@@ -356,6 +356,7 @@ TEST_F(KeyTest, AReleaseIsReportedForOneFrame)
 {
     for (const Qt::Key key : {Qt::Key_Back, Qt::Key_Escape})
     {
+        SCOPED_TRACE(key == Qt::Key_Back ? "back" : "escape");
         test.ReleaseKey(key);
         EXPECT_TRUE(WasBackReleased());
         EXPECT_FALSE(test.input.WasReleased(Key::Developer));

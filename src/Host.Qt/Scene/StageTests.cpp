@@ -87,20 +87,16 @@ TEST(SceneObject, KeepsItsPlaceOnTheScreenUnderAnotherParent)
         })");
     auto& card = *view.findChild<SceneObject*>("card");
     auto& tray = *view.findChild<SceneObject*>("tray");
-    const Rectangle place = test.stage.Screen().RectangleOf(card);
+    const auto place = [&] { return test.stage.Screen().RectangleOf(card); };
+    const Rectangle before = place();
 
     card.SetParent(&tray, Placement::KeepOnScreen);
-    const Rectangle after = test.stage.Screen().RectangleOf(card);
     EXPECT_EQ(card.Parent(), &tray);
-    EXPECT_NEAR(after.x, place.x, 0.1);
-    EXPECT_NEAR(after.y, place.y, 0.1);
-    EXPECT_NEAR(after.width, place.width, 0.1);
+    EXPECT_EQ(place(), before);
 
     card.SetAnchoredPosition(card.AnchoredPosition()); // From now on, the card has anchors.
     card.SetParent(&view, Placement::KeepOnScreen);
-    EXPECT_NEAR(test.stage.Screen().RectangleOf(card).x, place.x, 0.1)
-        << "The anchors must not move the card, although the new parent has another size.";
-    EXPECT_NEAR(test.stage.Screen().RectangleOf(card).y, place.y, 0.1);
+    EXPECT_EQ(place(), before) << "The anchors must not move the card, although the new parent has another size.";
 }
 
 TEST(SceneObject, IsNotDeletedWithItsFormerParent)

@@ -158,36 +158,36 @@ TEST_F(DirectorTest, OverlappingTimelinesRestoreTheOriginalValue)
 
 TEST_F(DirectorTest, AddedMovementsCombineWithOthers)
 {
+    // The ball rests at 1000. The leap moves it to 2000, and back when it stops (`resets`). The hit and the push only
+    // add the difference between their keys and 1000 (`adds`), wherever the ball is.
     Director& hit = Load(R"(
         Director { asset: Timeline {
-            PropertyTrack { target: ball; property: "x"; adds: true; keys: [0, 17, 1, 17] }
-        } }
-        Director { objectName: "leap"; endMode: Director.Hold; asset: Timeline {
-            PropertyTrack { target: ball; property: "x"; resets: true; keys: [0, 100, 1, 100] }
+            PropertyTrack { target: ball; property: "x"; adds: true; keys: [0, 1030, 1, 1030] }
         } }
         Director { objectName: "push"; endMode: Director.Hold; asset: Timeline {
-            PropertyTrack { target: ball; property: "x"; adds: true; keys: [0, 2, 1, 2] }
+            PropertyTrack { target: ball; property: "x"; adds: true; keys: [0, 1005, 1, 1005] }
+        } }
+        Director { objectName: "leap"; endMode: Director.Hold; asset: Timeline {
+            PropertyTrack { target: ball; property: "x"; resets: true; keys: [0, 2000, 1, 2000] }
         } })");
-    Director& leap = *scene->findChild<Director*>("leap");
     Director& push = *scene->findChild<Director*>("push");
-    ball->setX(7);
-    // With `adds`, a track adds the difference between its keys and the value at rest, which is 7.
-    const double addedByHit = 17 - 7;
-    const double addedByPush = 2 - 7;
+    Director& leap = *scene->findChild<Director*>("leap");
+    ball->setX(1000);
 
     push.PlayFromStart();
     hit.PlayFromStart();
     test.Step(10);
-    EXPECT_FLOAT_EQ(ball->x(), 7 + addedByHit + addedByPush);
+    EXPECT_FLOAT_EQ(ball->x(), 1035);
     leap.PlayFromStart();
     test.Step(10);
-    EXPECT_FLOAT_EQ(ball->x(), 100 + addedByHit + addedByPush);
+    EXPECT_FLOAT_EQ(ball->x(), 2035);
+
     test.Step(60);
-    EXPECT_FLOAT_EQ(ball->x(), 100 + addedByPush) << "The hit has ended.";
+    EXPECT_FLOAT_EQ(ball->x(), 2005) << "The hit has ended.";
     leap.Stop();
-    EXPECT_FLOAT_EQ(ball->x(), 7 + addedByPush);
+    EXPECT_FLOAT_EQ(ball->x(), 1005);
     push.Stop();
-    EXPECT_FLOAT_EQ(ball->x(), 7);
+    EXPECT_FLOAT_EQ(ball->x(), 1000);
 }
 
 TEST_F(DirectorTest, SendsEachSignalOncePerRound)

@@ -13,23 +13,29 @@ TEST(Ornament, RestsSomeSecondsAfterTheLastTouch)
         import Host.Qt
         SceneObject {
             id: scene
-            Ornament { asset: Timeline { PropertyTrack { target: scene; property: "x"; keys: [[0, 0, 1], [99, 99, 1]] } } }
-            Ornament { speed: 2.4; asset: Timeline { PropertyTrack { target: scene; property: "rotation"; keys: [0, 0, 0.7, 90, 1.7, 0] } } }
+            Ornament { // a long loop: In 99 seconds, x grows from 0 to 99.
+                asset: Timeline { PropertyTrack { target: scene; property: "x"; keys: [[0, 0, 1], [99, 99, 1]] } }
+            }
+            Ornament { // a short loop: In 2.5 seconds, the scene turns by 90 degrees and back.
+                speed: 2
+                asset: Timeline { PropertyTrack { target: scene; property: "rotation"; keys: [0, 0, 2.5, 90, 5, 0] } }
+            }
             Particles { rate: 5; lifetime: 1; playsWhenEnabled: true; isOrnament: true }
         })");
     const auto& swarm = *scene.Find<Particles>();
-    const auto passSeconds = [&](double seconds) { test.Step(static_cast<int>(seconds * 60)); };
-    for (int touch = 0; touch < 3; ++touch)
+    const auto passSeconds = [&](int seconds) { test.Step(seconds * 60); };
+    for (const char* start : {"when the scene appears", "after a touch", "after another touch"})
     {
+        SCOPED_TRACE(start);
         const double before = scene.x();
-        passSeconds(5.3 + touch); // The short loop is at another moment in each round of this test.
-        EXPECT_GT(scene.x(), before + 3);
-        EXPECT_GT(scene.rotation(), 1);
+        passSeconds(4);
+        EXPECT_GT(scene.x(), before + 2) << "The long loop has reached its full speed after two seconds.";
+        EXPECT_GT(scene.rotation(), 10);
         EXPECT_GT(swarm.Count(), 0);
 
         passSeconds(Calm::SecondsOfLife + Calm::SecondsOfSlowing);
         const double atRest = scene.x();
-        EXPECT_NEAR(scene.rotation(), 0, 0.1) << "The ornament stops only after a complete round.";
+        EXPECT_NEAR(scene.rotation(), 0, 0.1) << "The short loop stops only at its end.";
         EXPECT_EQ(swarm.Count(), 0);
         passSeconds(5);
         EXPECT_EQ(scene.x(), atRest);

@@ -115,5 +115,12 @@ TEST_F(SceneObjectTest, FindsObjectsBelowInactiveObjects)
 
     EXPECT_EQ(shop.Find<Recorder>(), &first);
     EXPECT_EQ(shop.FindAll<Recorder>(), (std::vector<Recorder*>{&first, &second}));
-    EXPECT_EQ(first.FindAbove<Recorder>(), nullptr);
+}
+
+TEST_F(SceneObjectTest, FindAboveIgnoresTheObjectItself)
+{
+    TestObject& shop = scene.Add("shop");
+    const Recorder& card = scene.Add<Recorder>("card", &shop);
+    EXPECT_EQ(card.FindAbove<TestObject>(), &shop);
+    EXPECT_EQ(card.FindAbove<Recorder>(), nullptr);
 }

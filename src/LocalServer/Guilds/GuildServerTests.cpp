@@ -66,6 +66,13 @@ protected:
         return FoundGuild("Wolves", type)->Data->BaseInfo->GuildId;
     }
 
+    // Invented players join Ann's guild, one every 20 seconds.
+    void WaitForInventedMembers()
+    {
+        Advance(70);
+        EXPECT_EQ(ann->Guilds.GetGuild()->Members.size(), 1u + 3);
+    }
+
     std::string FoundWolvesWithBob()
     {
         const std::string guildId = FoundWolves();
@@ -272,8 +279,7 @@ TEST_F(GuildServerTest, InventedPlayersLeaveRoomForConnectedPlayers)
 TEST_F(GuildServerTest, AGuildContinuesWithoutItsFounder)
 {
     const std::string guildId = FoundWolves();
-    Advance(70);
-    ASSERT_GE(ann->Guilds.GetGuild()->Members.size(), 3u) << "Invented players must have joined.";
+    WaitForInventedMembers();
     ann->ChatDataProvider.SendTextMessage("Back soon!");
     Win("a");
     const int crowns = ann->Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns;
@@ -292,7 +298,7 @@ TEST_F(GuildServerTest, AGuildContinuesWithoutItsFounder)
 TEST_F(GuildServerTest, AFounderMayReturnToAnInviteOnlyGuild)
 {
     const std::string guildId = FoundWolves();
-    Advance(70); // Invented players join.
+    WaitForInventedMembers();
     CreateUpdateGuildParams changes;
     changes.Name = "Wolves";
     changes.ApplicationType = GuildApplicationType::InviteOnly;
@@ -308,8 +314,7 @@ TEST_F(GuildServerTest, AFounderMayReturnToAnInviteOnlyGuild)
 TEST_F(GuildServerTest, InventedMembersHaveUnlockedGuilds)
 {
     FoundWolves();
-    Advance(70);
-    ASSERT_GE(ann->Guilds.GetGuild()->Members.size(), 3u);
+    WaitForInventedMembers();
     for (const Ref<GuildMemberData>& member : ann->Guilds.GetGuild()->Members)
         EXPECT_GE(server->Feature<People>().ProfileOf(member->SocialId)->ProfileData->PrestigePoints, 800)
             << "Guilds are unlocked at 800 points.";
@@ -323,7 +328,7 @@ TEST_F(GuildServerTest, AMemberWhoseAccountWasLostIsOffline)
 TEST_F(GuildServerTest, TheGuildKeepsTheCrownsOfFormerMembers)
 {
     FoundWolves();
-    Advance(70);                     // Invented players join.
+    WaitForInventedMembers();
     PassTime(TimeSpan::FromDays(1)); // They win crowns.
     const auto crowns = [&] { return Get(ann->ApiHandler.GetMembershipInfo())->GuildInfo->BaseInfo->SeasonCrowns; };
     const int before = crowns();
@@ -415,6 +420,7 @@ TEST_F(GuildServerTest, NewMembersMustFightForTheirSeasonReward)
     const GuildWeek past{.number = GuildWeek::Current().number - 1};
     for (const Board board : {Board::SeasonResults, Board::WeeklySplitResults})
     {
+        SCOPED_TRACE(board == Board::SeasonResults ? "season" : "week");
         EXPECT_TRUE(Get(ann->ApiHandler.FetchGuildLeaderboard(board, past.Season(), past.Index()))->IsSuccess());
         EXPECT_FALSE(Get(bob->ApiHandler.FetchGuildLeaderboard(board, past.Season(), past.Index()))->IsSuccess());
     }

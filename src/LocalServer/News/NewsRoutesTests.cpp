@@ -101,6 +101,7 @@ TEST_F(NewsTest, AnUnreadableFeedReplacesNothing)
     Wait(news.FetchAsync());
     for (const char* nonsense : {"<html>Please log in", "null"})
     {
+        SCOPED_TRACE(nonsense);
         EXPECT_FALSE(FetchOtherFeed(nonsense));
         EXPECT_NE(TakeReport(), "");
         EXPECT_TRUE(news.GetNewsByTag("game-guide"));
@@ -112,7 +113,7 @@ TEST_F(NewsTest, AnUnreadableFeedReplacesNothing)
 TEST_F(NewsTest, AFailedDownloadClearsTheFeed)
 {
     Wait(news.FetchAsync());
-    PassTime(TimeSpan::FromMinutes(11));
+    PassTime(TimeSpan::FromMinutes(11)); // After ten minutes, the feed is downloaded again.
     server->trouble.isAbsent = true;
     EXPECT_FALSE(Get(news.FetchAsync(/*timeoutSeconds=*/5)).Success);
     EXPECT_TRUE(news.GetAllNewsMetadata()->All().empty());

@@ -252,7 +252,7 @@ TEST_F(BackupTest, ABackupOfANewerVersionIsNeitherOfferedNorReplaced)
         ASSERT_TRUE(Send());
     EXPECT_FALSE(handler->IsRestoreAvailable());
     EXPECT_EQ(Backup()->LastAppVersion, "99.0.0");
-    reports.clear(); // This version cannot load the backup.
+    EXPECT_NE(TakeReport().find("Downgrading"), std::string::npos) << "This version cannot load the backup.";
 }
 
 // "Gone" is the id of something that an update has removed from the game.
@@ -548,7 +548,7 @@ TEST_F(BackupTest, ACouponWithAnUnknownGiftStaysValid)
     model.PostRedeemCode("SHINY");
     Advance(1);
     EXPECT_NE(errorText, "");
-    reports.clear(); // The game also reports the unknown gift.
+    EXPECT_NE(TakeReport().find("MoonlitCurrency"), std::string::npos) << "The unknown gift must be reported.";
 
     server->trouble = {};
     const int before = Gems();
@@ -774,6 +774,7 @@ TEST_F(TwoPhonesTest, ANewPassCountsInAGameOfLastMonth)
     // On the first morning of a month, the previous season has not ended yet.
     for (const TimeSpan sinceMonthBegan : {TimeSpan::FromHours(3), TimeSpan::FromDays(10)})
     {
+        SCOPED_TRACE(sinceMonthBegan.TotalHours());
         StartNewGames(Format("account {0}", sinceMonthBegan.TotalHours()));
         TryActivateNewBattlePass(*player, application, application.Banker);
         ASSERT_TRUE(Send());
@@ -818,7 +819,7 @@ TEST_F(TwoPhonesTest, APassPaysItsRewardsAfterItsSeason)
             EXPECT_TRUE(Send());
         }
 
-        PassTime(TimeSpan::FromDays(40));
+        PassTime(TimeSpan::FromDays(40)); // A season is a month.
         size_t presents = 0;
         const Subscription payment = application.Banker.OnPresentsGranted.Subscribe(
             [&](const auto& granted, const auto&) { presents += granted.size(); });
@@ -838,7 +839,7 @@ TEST_F(TwoPhonesTest, APassForAClosedSeasonCountsForTheNext)
     SwitchToPhone(1);
     TryActivateNewBattlePass(*player, application, application.Banker);
 
-    PassTime(TimeSpan::FromDays(31));
+    PassTime(TimeSpan::FromDays(31));           // A season is a month.
     GetRunningBattlePass(*player, application); // closes the season in which the pass was bought
     EXPECT_TRUE(Choose(/*accepts=*/false));
     EXPECT_TRUE(player->BattlePass->HasPremium);

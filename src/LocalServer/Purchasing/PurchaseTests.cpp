@@ -91,6 +91,13 @@ struct PurchaseTest : Testing::LiveGameTest
         return activity.TakeCalls().find("confirmPurchaseProcessed") != std::string::npos;
     }
 
+    // Removes the oldest report, which must contain this text.
+    void ExpectReport(const std::string& text)
+    {
+        const std::string report = TakeReport();
+        EXPECT_NE(report.find(text), std::string::npos) << report;
+    }
+
     // Returns the id in the server's table, so that tests can change it.
     std::string& ChestInStarterPack()
     {
@@ -168,7 +175,7 @@ TEST_F(PurchaseTest, APackWithAnUnknownChestIsNotSold)
     EXPECT_FALSE(Buy(StarterPack));
     EXPECT_EQ(failed->IapPackId(), Products + StarterPack);
     EXPECT_EQ(failed->Notice, PurchaseNotice::NotForSaleNow);
-    reports.clear(); // the report about the unknown chest
+    ExpectReport("NoSuchChest");
 }
 
 TEST_F(PurchaseTest, APaidPackWaitsUntilAllItsGoodsAreKnown)
@@ -177,8 +184,7 @@ TEST_F(PurchaseTest, APaidPackWaitsUntilAllItsGoodsAreKnown)
     EXPECT_FALSE(Complete(StarterPack, "payment1"));
     EXPECT_EQ(pending->IapPackId(), Products + StarterPack);
     EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore) << "The gems arrive together with the chests.";
-    EXPECT_NE(TakeReport().find("Cannot get in app purchase data"), std::string::npos);
-    reports.clear();
+    ExpectReport("Cannot get in app purchase data");
 
     ChestInStarterPack() = "SilverChest";
     pending = nullptr;
@@ -211,7 +217,7 @@ TEST_F(PurchaseTest, NothingIsSoldWhileTheDiskIsFull)
     files.isFull = true;
     EXPECT_FALSE(Buy(GemPack)) << "The game could not save the gems.";
     EXPECT_EQ(failed->Notice, PurchaseNotice::NotForSaleNow);
-    reports.clear(); // reports about the full disk
+    ExpectReport("No space left");
 
     files.isFull = false;
     EXPECT_TRUE(Buy(GemPack));
@@ -223,8 +229,8 @@ TEST_F(PurchaseTest, PaidGoodsWaitWhileTheDiskIsFull)
     EXPECT_FALSE(Complete(GemPack, "payment1"));
     EXPECT_TRUE(pending);
     EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore);
-    reports.clear(); // reports about the full disk
-    Advance(20);     // Later attempts fail without a report.
+    ExpectReport("No space left");
+    Advance(20); // Later attempts fail without a report.
 
     files.isFull = false;
     EXPECT_FALSE(Buy(GemPack)) << "The player would pay twice.";
@@ -240,8 +246,8 @@ TEST_F(PurchaseTest, RepeatedSavesGiveTheGoodsOnce)
     files.isFull = true;
     EXPECT_FALSE(Complete(GemPack, /*transaction=*/""));
     EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore + GemsInPack);
-    Advance(20);     // The game tries to save every five seconds.
-    reports.clear(); // reports about the full disk
+    Advance(20); // The game tries to save every five seconds, but reports only the first failure.
+    ExpectReport("No space left");
 
     files.isFull = false;
     Advance(5);

@@ -418,14 +418,14 @@ TEST_F(RewardsTest, ALevelWithANegativePriceIsNotSold)
 
 TEST_F(RewardsTest, AnAmountOutsideAllRangesGetsTheNearestPicture)
 {
-    application.Configurations.InitializationConfig = nullptr;
+    application.Configurations.InitializationConfig = nullptr; // Otherwise, the server's pictures could be used.
     ShopCurrencyConfig looks;
     looks.currencyAssetRangeJson = ReadJson<List<Ref<ShopCurrencyAssetRangeRow>>>(R"([
         {"currency": "SoftCurrency", "minA": 1, "maxA": 99, "assetId": "handful"},
         {"currency": "SoftCurrency", "minA": 100, "maxA": 499, "assetId": "sack"}])");
     const ShopCurrencyAssetProvider pictures(looks, application);
     for (const auto& [amount, picture] : {std::pair{99, "handful"}, {100, "sack"}, {500, "sack"}})
-        EXPECT_EQ(pictures.GetAssetId(*gold, amount), picture);
+        EXPECT_EQ(pictures.GetAssetId(*gold, amount), picture) << amount;
     EXPECT_EQ(std::exchange(reports, {}).size(), 1u) << "No range contains 500.";
 }
 

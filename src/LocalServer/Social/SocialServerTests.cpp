@@ -236,6 +236,7 @@ TEST_F(SocialServerTest, APlayerCannotUseTheDataOfAnother)
 {
     for (const std::string& signer : {ann.Id(), bob.Id()}) // Ann can sign for Bob, but does not know his address.
     {
+        SCOPED_TRACE(signer == ann.Id() ? "signed for Ann" : "signed for Bob");
         const std::string data = "rest/social/" + bob.Id() + "/data";
         EXPECT_EQ(server->routes.AnswerTo("GET", Signed(ann, data, signer), "").status, 403);
         EXPECT_FALSE(server->routes.Connect(Signed(ann, "ws/social/" + bob.Id(), signer), std::make_shared<Line>()));

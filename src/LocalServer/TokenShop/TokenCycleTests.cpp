@@ -62,7 +62,7 @@ TEST_F(TokenCycleTest, OldTokensAreSpentFirstAndTheRestMelts)
         {"all old tokens are spent, and 10 new ones", {20, -50}, 0, 10},
         {"tokens that come after all others were spent", {20, -60, 5}, 0, 5},
     };
-    // The server may send the next cycle at the end of the old one, or some time later.
+    // The next cycle may arrive at once, or late, after the tokens have changed. The result must be the same.
     for (const bool isNextCycleLate : {false, true})
         for (const auto& [name, changes, melted, kept] : cases)
         {
@@ -72,9 +72,8 @@ TEST_F(TokenCycleTest, OldTokensAreSpentFirstAndTheRestMelts)
             application.Banker.TakeAllCurrency(tokens->id);
             ChangeTokens(OldTokens);
 
-            if (isNextCycleLate)
-                EndCycle();
-            else
+            EndCycle();
+            if (!isNextCycleLate)
                 ReceiveNextCycle();
             for (const int change : changes)
                 ChangeTokens(change);

@@ -33,18 +33,20 @@ TEST_F(CollectionAnalyticsTest, ChampionScreenReportsFavoriteAndUpgrade)
     game.PressBack();
     game.WaitUntilGone<Views::ChampionDetailsStateUiView>();
 
-    // The upgrade costs 32 gold and 4 cards. The player had 500 gold and 100 cards.
+    // The player had 500 gold and 100 cards. The upgrade to level 2 costs 32 gold and 4 cards.
     EXPECT_EQ(events.Take({"champion-screen", "champion-info", "gc"}),
         (std::vector<std::string>{
-            // p3 is the number of unlocked champions. The 1 in "upgradeCurr" means that the player has enough gold.
+            // The player came from the home screen and looks at the first (p4=0) of 4 champions (p3). There are 100
+            // cards, of which 4 are needed, and enough gold (the 1 in "upgradeCurr").
             "champion-screen/screen-enter p1=EmpireKnight p2=HomeState p3=4 p4=0 p5=EmpireLeague "
             R"({"level":1,"upgradeCurr":[100,1],"duplicates":[100,4]})",
+            // At level 1 (p3), the champion has become a favorite. At level 2, it was upgraded.
             R"(champion-info/favorite p1=EmpireKnight p2=enable p3=1 p5=EmpireLeague {"tournamentNumber":0})",
             "champion-info/upgrade p1=EmpireKnight p3=2 p5=EmpireLeague {}",
-            // p3 is the change, and p4 is the new balance.
+            // The upgrade has cost 32 gold and 4 cards (p3). 468 gold and 96 cards are left (p4).
             "gc/upgrade p1=SoftCurrency p2=EmpireKnight p3=-32 p4=468 p5=champion",
             "gc/upgrade p1=champion-duplicates p2=EmpireKnight p3=-4 p4=96 p5=champion",
-            // p4 is the number of upgrades.
+            // The player has looked at no other champion (p3) and has bought 1 upgrade (p4).
             "champion-screen/screen-exit p3=0 p4=1 p5=EmpireLeague {}",
         }));
 }

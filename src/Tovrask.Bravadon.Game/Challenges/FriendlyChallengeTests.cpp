@@ -276,27 +276,28 @@ TEST_F(FriendlyChallengeTest, AFalseReportDoesNotChangeTheResult)
 {
     BefriendBob();
     Score score;
-    for (int duel = 0; duel < 4; ++duel)
+    for (int duel = 0; duel < 4; ++duel) // In a single duel, the server could be right by chance.
     {
         AcceptBobsChallenge();
         BobsTournament().FinishChampionPoolSelection();
         PlaceArmy();
         const Ref<Networking::ArmySchema> army = BobsArmy();
-        // Bob has other champions in each duel, so the server must calculate different battles.
+        // Bob has other champions in each duel, so that the battles differ.
         const auto& dealt = Tournament().Parameters->CustomArmyCollection->Champions;
         for (size_t place = 0; place < army->Champions.size(); ++place)
             army->Champions[place]->Id = dealt[place + static_cast<size_t>(duel)]->Id;
         BobsTournament().FinishArmyPlacement(army);
         GoOnUntil("BattleOverState");
         Pass(1);
+
+        // The player's game reports the true result. Bob claims that he has the same result.
         const bool hasWon = !Player().IsEliminated();
-        // Bob reports the player's result as his own.
         BobsTournament().FinishBattle(hasWon ? Data::BattleResult::Won : Data::BattleResult::Lost);
         GoOnUntil("HomeState");
         Bob().Challenges.DisposeActiveTournament();
         Pass(1);
         ++(hasWon ? score.first : score.second);
-        EXPECT_EQ(Standings(Social(), bob->Id()), score);
+        EXPECT_EQ(Standings(Social(), bob->Id()), score) << "Only the true results count.";
     }
 }
 

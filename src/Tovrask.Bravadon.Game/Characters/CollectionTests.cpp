@@ -169,19 +169,21 @@ TEST_F(CollectionTest, ANewHeroArtifactIsExplained)
     GiveCardsAndGold(1000);
     game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
     const auto& upgrade = game.WaitFor<Views::HeroDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton();
-    game.Tap(upgrade);
-    for (int tap = 0; tap < 2; ++tap) // Together, these quick taps buy the level that unlocks the artifact.
+    game.Tap(upgrade);                // buys level 2
+    for (int tap = 0; tap < 2; ++tap) // Together, these quick taps buy level 3, which unlocks an artifact.
     {
         game.Pass(0.2);
         game.test.Tap(upgrade);
     }
+
+    // A speech announces the artifact. Then a tooltip explains it.
     const auto& speech = game.WaitFor<Views::SpeechDialogStateUiView>();
     const auto* line = speech.property("dialogText").value<Host::TextComponent*>();
     const auto& artifacts = game.Find<Views::HeroDetailsStateUiView>()->HeroInfo().Artifacts();
     EXPECT_LT(line->mapToScene({0, line->height()}).y(), artifacts.mapToScene({}).y())
-        << "The text must not cover the artifacts.";
+        << "The speech must not cover the artifacts.";
     game.PressBack();
-    EXPECT_TRUE(Shows(game.WaitFor<Views::TooltipStateUiView>(), "Torn Banner"));
+    EXPECT_TRUE(Shows(game.WaitFor<Views::TooltipStateUiView>(), "Torn Banner")) << "the name of the artifact";
 }
 
 }

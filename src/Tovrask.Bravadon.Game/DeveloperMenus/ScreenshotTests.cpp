@@ -85,9 +85,9 @@ TEST_F(ScreenshotTest, PicturesOfEventsDoNotChangeTheEvents)
 
 TEST_F(ScreenshotTest, PicturesOfRewardsNeedATournament)
 {
-    game.Player().Army->Artifacts.Add(New<Data::ArtifactData>());
+    game.Player().Army->Artifacts.Add(New<Data::ArtifactData>()); // The army loses this artifact for the pictures.
     EXPECT_THROW(Take(&Controllers::GameScreenshotTaker::TakeBattleRewards), NotSupportedException);
-    EXPECT_EQ(game.Player().Army->Artifacts.size(), 1u) << "The player keeps the artifact.";
+    EXPECT_EQ(game.Player().Army->Artifacts.size(), 1u) << "The player gets the artifact back.";
 }
 
 TEST_F(ScreenshotTest, LoadingAnotherPlayerStopsThePictures)

@@ -73,22 +73,24 @@ TEST_F(SocialMenuTest, OnlyTheMockServerInventsFriends)
 
 TEST_F(SocialMenuTest, FriendRequestsLightABadgeWithEachServer)
 {
+    const auto countBadges = [this]
+    {
+        return std::ranges::count_if(game.FindAll<Views::NavigationTabUiView>(), [](const auto* tab)
+            { return tab->property("notificationIcon").template value<Host::SceneObject*>()->IsActive(); });
+    };
     game.WaitForHome();
+    // The badges must follow the game from the mock to the real server, and back.
     for (const char* server : {"IsGoodLocalMock", "IsRemoteServer", "IsGoodLocalMock"})
     {
         Press("SocialMenu", server);
         game.Tap("Friends");
         game.WaitFor<Views::FriendListStateUiView>();
-        const auto countBadges = [this]
-        {
-            return std::ranges::count_if(game.FindAll<Views::NavigationTabUiView>(), [](const auto* tab)
-                { return tab->property("notificationIcon").template value<Host::SceneObject*>()->IsActive(); });
-        };
         EXPECT_EQ(countBadges(), 0) << server;
-        Data::SocialNotificationsData& marks = *game.Player().Social->SocialNotifications;
-        marks.ShouldShowRequestsNotification = true;
+
+        game.Player().Social->SocialNotifications->ShouldShowRequestsNotification = true;
         Social().SocialNotificationsHandler.OnNotificationsChanged.Raise();
         EXPECT_EQ(countBadges(), 1) << server;
+
         Social().SocialNotificationsHandler.ResetRequestsNotification();
         game.PressBack();
         game.WaitForHome();

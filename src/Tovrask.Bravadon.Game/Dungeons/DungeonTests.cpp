@@ -298,19 +298,21 @@ TEST_F(DungeonTest, TheDragonCanBeFoughtAgain)
     EXPECT_TRUE(Dungeon().Completed());
 }
 
-TEST_F(DungeonTest, WithoutEnergyThePlayerCanBuySome)
+TEST_F(DungeonTest, TheOfferOfEnergyCanBeClosedOrAccepted)
 {
     while (Dungeon().CurrentEnergyValue > 0)
         Logic::SpendEnergy(Dungeon());
-    const int gems = Balance(Currencies().premiumCurrency);
-    // The price is null if its currency does not exist in this version of the game.
+
+    // An offer without a price can only be closed. The price is missing if this version of the game lacks its currency.
     const auto price = std::exchange(Dungeon().RestoreEnergyPrice, nullptr);
     Enter();
     game->Tap(game->WaitFor<Views::RestoreEventEnergyPopupStateUiView>(), "closeButton");
     game->WaitUntilGone<Views::RestoreEventEnergyPopupStateUiView>();
-    EXPECT_TRUE(Player().Events->EventInProgress.empty());
-    Dungeon().RestoreEnergyPrice = price;
+    EXPECT_TRUE(Player().Events->EventInProgress.empty()) << "Without energy, the player cannot enter the dungeon.";
 
+    // An offer with a price can be accepted.
+    Dungeon().RestoreEnergyPrice = price;
+    const int gems = Balance(Currencies().premiumCurrency);
     game->Tap(game->WaitFor<Views::EventsPopupStateUiView>(), "playButton");
     game->Tap(game->WaitFor<Views::RestoreEventEnergyPopupStateUiView>(), "purchaseEnergyButton");
     game->WaitFor<Views::DungeonStateUiView>();

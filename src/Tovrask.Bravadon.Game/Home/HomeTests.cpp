@@ -242,13 +242,12 @@ TEST_F(HomeTest, ATournamentContinuesAfterARestart)
         << "A finished battle counts and is not repeated.";
 }
 
-// In old versions of the game, all players were guests. Guests have a prepared army and all champions.
+// In old versions of the game, all players were guests. Their saves must still work.
 TEST_F(HomeTest, AGuestOfAnOldVersionCanFinishABattle)
 {
-    ShowPreparedBattle(*game);
-    Controllers::Context& context = game->Context();
-    context.User.CurrentPlayer()->IsTemporary = false; // Temporary players are not saved.
-    context.Application.Players.SavePlayer(game->Player());
+    ShowPreparedBattle(*game);          // From now on, a guest plays.
+    game->Player().IsTemporary = false; // Today, guests are temporary players, who are not saved.
+    game->Context().Application.Players.SavePlayer(game->Player());
     KillAndStartAgain();
 
     game->StartBattle();

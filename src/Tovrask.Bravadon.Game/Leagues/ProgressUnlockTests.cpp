@@ -45,9 +45,10 @@ struct ProgressUnlockTest : testing::Test
     PlayedGame game;
 };
 
-TEST_F(ProgressUnlockTest, QuestsStartOnceAfterTheFirstTournament)
+TEST_F(ProgressUnlockTest, TheFirstTournamentUnlocksQuestsAndTheShop)
 {
     EXPECT_TRUE(game.Player().Quests->DailyQuests.empty());
+    EXPECT_FALSE(Application().OnboardingContext.WasShopIntroduced());
     Logic::GetGameModeStatisticsData(game.Player(), Application().Catalogs.TournamentsCatalog->casualTournament->id)
         .GeneralStatistics->TournamentsPlayed = 1;
     ComeHome();

@@ -1,4 +1,5 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxStateController.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
@@ -40,6 +41,7 @@ TEST_F(NoticesTest, EveryMessageBoxHasReadableTexts)
 {
     Controllers::Context& context = Context();
     const std::string name = "<size=400>Tom"; // A player may choose such a name. The tag must not have an effect.
+    const std::string nameWithFlag = "Tom";   // for functions whose callers have already removed the tags
     const Controllers::State boxes[] = {
         CreateExitGameMessage(context),
         CreateUpdateAvailableMessage(context),
@@ -63,19 +65,20 @@ TEST_F(NoticesTest, EveryMessageBoxHasReadableTexts)
         CreateFriendlyChallengeDisconnectMessage(context),
         CreateCriticalErrorMessage(context, {}),
         CreatePlayerSocialTournamentDisconnectedMessage(context, {}),
-        CreateUserSocialTournamentDisconnectedMessage(context, "Tom", {}),
-        CreateSocialOpponentForfeitMessage(context, "Tom", {}),
-        CreateSocialTimeUpMessage(context, "Tom"),
+        CreateUserSocialTournamentDisconnectedMessage(context, nameWithFlag, {}),
+        CreateSocialOpponentForfeitMessage(context, nameWithFlag, {}),
+        CreateSocialTimeUpMessage(context, nameWithFlag),
         CreateKickedFromGuildMessage(context),
         OpenKickPlayerFromGuildConfirmationMessage(context, name, {}),
         CreateRejectGuildJoinRequestsMessage(context, {}),
-        CreateRejectGuildJoinRequestMessage(context, "Tom", {}),
+        CreateRejectGuildJoinRequestMessage(context, nameWithFlag, {}),
         OpenPayForGuildCreationConfirmationMessage(context, "500", "gold", {}),
         OpenPayForGuildEditingConfirmationMessage(context, "500", "gold", {}),
         CreateCancelPendingRequestMessage(context, {}),
     };
     for (const Controllers::State& box : boxes)
     {
+        SCOPED_TRACE(NameOfValue(As<Controllers::MessageBoxStateController>(box)->Type));
         Machine().CurrentState()->PushState(box);
         ExpectReadableNotice();
     }

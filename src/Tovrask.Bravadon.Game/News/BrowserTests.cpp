@@ -46,7 +46,7 @@ public:
             [this](const Views::NewsWebViewMessage& message)
             {
                 messages.insert(message.Action + " " + message.Payload);
-                senders.insert(message.Action + " " + message.PageUrl);
+                senders.insert({message.Action, message.PageUrl});
             });
         protocol.OnConnectionError().Add([this] { messages.insert("error"); });
         protocol.WebView().PlaceIn(place);
@@ -65,9 +65,17 @@ public:
             });
     }
 
+    // Returns whether the game believes that the page at this address has sent the action.
+    bool HasReceived(const std::string& action, const std::string& url) const
+    {
+        return senders.contains({action, url});
+    }
+
     Views::NewsWebViewMessageProtocol protocol;
     std::set<std::string> messages; // each as "action payload", or "error" if a page could not be loaded
-    std::set<std::string> senders;  // each as "action url"
+
+private:
+    std::set<std::pair<std::string, std::string>> senders; // the action of each message, and the address of its page
 };
 
 // This page sends the message "foreign 1" again and again.
@@ -120,11 +128,12 @@ TEST_F(Browser, ForeignPagesCannotSendMessagesAsNews)
     page.Load(foreignServer.address + "/page");
     ASSERT_TRUE(page.WaitFor("foreign 1"));
 
-    game.Server().trouble.delay = TimeSpan::FromSeconds(0.5); // Meanwhile, the foreign page continues to send.
+    // The news page needs half a second to load. Meanwhile, the foreign page continues to send its message.
+    game.Server().trouble.delay = TimeSpan::FromSeconds(0.5);
     const std::string news = game.Server().address + "/news/all-leagues/?leagues=all";
     page.Load(news);
-    EXPECT_TRUE(page.WaitFor("tkReady true"));
-    EXPECT_FALSE(page.senders.contains("foreign " + news));
+    EXPECT_TRUE(page.WaitFor("tkReady true")) << "The news must have loaded.";
+    EXPECT_FALSE(page.HasReceived("foreign", news));
 }
 
 // Without TLS, an attacker who controls the network can answer every request, for any host.
@@ -161,7 +170,7 @@ TEST_F(Browser, HttpPagesCannotSendMessagesAsHttpsPages)
     const auto hasForeignMessage = [&]
     {
         MainLoop::Step(TimeSpan());
-        return page.senders.contains("foreign " + news);
+        return page.HasReceived("foreign", news);
     };
     EXPECT_FALSE(QTest::qWaitFor(hasForeignMessage, 500));
 }

@@ -138,15 +138,15 @@ TEST_F(NewsScreenTest, APageLeadsToTheShop)
     game.WaitForScreen("HomeState");
 }
 
-TEST_F(NewsScreenTest, OnlyTheOpenNewsPageCanClaimRewards)
+TEST_F(NewsScreenTest, OnlyValidClaimsOfTheOpenPageGiveRewards)
 {
     const std::string claim = R"(ClaimReward {"value":"read_all"})";
     const auto hasReward = [this] { return !game.Player().News->CollectedRewards.empty(); };
     FakeWebView& page = WaitForPage("ExpandedNewsState");
-    page.Send("nonsense");
+    page.Send("ClaimReward");
     page.Send("ClaimReward {");
     game.Step(0.1);
-    EXPECT_EQ(game.TakeReports("Exception"), 2) << "Damaged messages are reported.";
+    EXPECT_EQ(game.TakeReports("Exception"), 2) << "Both claims are damaged.";
 
     const std::string url = std::exchange(page.url, "http://127.0.0.1.example.com/news/pages/welcome");
     page.Send(claim);

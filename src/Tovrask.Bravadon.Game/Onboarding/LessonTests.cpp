@@ -98,23 +98,25 @@ TEST(Lessons, AnAssassinOverTheBoardShowsWhereItWillLand)
     const auto& board = *As<Controllers::TournamentStateController>(game.Machine().CurrentState());
     const QPoint card =
         game.test.CenterOf(Need(board.ArmyPlacement().ChampionPanel().GetChampionCard("ForestAssassin")));
-    const QPoint tile(450, 610);
-    game.test.Press(card);
-    for (int i = 1; i <= 10; ++i)
-        game.test.Move(card + (tile - card) * i / 10);
+    const QPoint tile = PointOfTile(game, 3, 3);
+    const int firstRowOfTheEnemy = PointOfTile(game, 3, 4).y();
     const auto leadsToTheEnemy = [&](const Views::BezierLineComponent* line)
-    { return line->endPoint && game.test.CenterOf(*line->endPoint).y() < 450; };
-    const auto isShown = [&]
+    { return line->endPoint && game.test.CenterOf(*line->endPoint).y() <= firstRowOfTheEnemy; };
+    const auto isArcShown = [&]
     { return std::ranges::any_of(game.FindAll<Views::BezierLineComponent>(), leadsToTheEnemy); };
-    game.WaitUntil(isShown, "the arc of the jump");
 
+    // The player drags the card of an assassin to a tile.
+    game.test.Press(card);
+    game.test.Move(tile);
+    game.WaitUntil(isArcShown, "the arc of the jump");
     game.test.Release(tile);
-    EXPECT_FALSE(isShown());
+    EXPECT_FALSE(isArcShown());
 
+    // Then the player drags this assassin from its tile to the other one, so that they change places.
     game.Pass(0.5);
     game.test.Press(tile);
     game.test.Move(PointOfTile(game, 2, 0));
-    game.WaitUntil(isShown, "the arc from the other assassin's tile: they change places");
+    game.WaitUntil(isArcShown, "the arc from the other assassin's tile");
 }
 
 }

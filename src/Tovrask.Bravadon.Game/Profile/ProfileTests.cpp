@@ -92,14 +92,14 @@ TEST_F(ProfileTest, BestSeasonHasHighestRankThenBestPlace)
         const char* highestRank;
         int place = 0; // in the leaderboard of the world; 0 or less without a place
     };
-    const std::vector<Season> cases[] = {
-        {{"best", "RankBronze1"}, {"lower rank", "RankIron1", 1}},
-        {{"worse place", "RankBronze1", 12}, {"best", "RankBronze1", 4}, {"no place", "RankBronze1"},
-            {"lower rank", "RankIron1", 1}},
-        {{"earlier", "RankIron2", 0}, {"best", "RankIron2", -1}},
-        {{"best", "RankIron1"}, {"unknown rank", "RankOfTomorrow", 1}},
+    const std::pair<const char*, std::vector<Season>> cases[] = {
+        {"the highest rank wins", {{"best", "RankBronze1"}, {"lower rank", "RankIron1", 1}}},
+        {"at the same rank, the best place wins", {{"worse place", "RankBronze1", 12}, {"best", "RankBronze1", 4},
+                                                      {"no place", "RankBronze1"}, {"lower rank", "RankIron1", 1}}},
+        {"without a place, the last season wins", {{"earlier", "RankIron2", 0}, {"best", "RankIron2", -1}}},
+        {"an unknown rank does not count", {{"best", "RankIron1"}, {"unknown rank", "RankOfTomorrow", 1}}},
     };
-    for (const std::vector<Season>& seasons : cases)
+    for (const auto& [rule, seasons] : cases)
     {
         std::vector<Ref<Data::ClassicRankedSeasonHistoryData>> history;
         for (const Season& season : seasons)
@@ -112,7 +112,8 @@ TEST_F(ProfileTest, BestSeasonHasHighestRankThenBestPlace)
             history.push_back(data);
         }
         const Config::Catalogs& catalogs = game.Context().Application.Catalogs;
-        EXPECT_EQ(Logic::GetHighestClassicRankedSeasonHistoryData(history, *catalogs.RanksCatalog)->SeasonId, "best");
+        EXPECT_EQ(Logic::GetHighestClassicRankedSeasonHistoryData(history, *catalogs.RanksCatalog)->SeasonId, "best")
+            << rule;
     }
 }
 

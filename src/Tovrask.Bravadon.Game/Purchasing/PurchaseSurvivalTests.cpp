@@ -36,55 +36,39 @@ void BuyGems(PlayedGame& game)
     game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), "buyButton");
 }
 
-// Replaces the files of one preference store in `to` with those in `from`.
-void TakeStore(const std::string& name, const MemoryFiles& from, MemoryFiles& to)
-{
-    const auto isOfStore = [&](const auto& file) { return file.first.starts_with("Preferences/" + name); };
-    std::erase_if(to.files, isOfStore);
-    std::ranges::copy_if(from.files, std::inserter(to.files, to.files.end()), isOfStore);
-}
-
 TEST(Purchase, IsDeliveredExactlyOnceWhereverTheGameIsKilled)
 {
     // The game also recognizes a purchase by its date, which must not depend on the time zone.
     const TestTimeZone newYork("EST5EDT,M3.2.0,M11.1.0");
-    MemoryFiles whileGranting;
-    MemoryFiles afterwards;
+    // A purchase writes these files, in this order.
+    const std::vector<std::pair<const char*, std::string>> steps = {
+        {"The player has paid.", "Preferences/Purchases.json"},
+        {"The game is about to grant the gems.", "Preferences/Deliveries.json"},
+        {"The player is saved with the gems.", "Preferences/PlayerPrefs.json"},
+        {"The gems are noted as delivered.", "Preferences/Deliveries.json"},
+        {"The purchase is confirmed to the store.", "Preferences/Purchases.json"},
+    };
+    std::vector<MemoryFiles> disks; // the files after each step
     int expected = 0;
     {
         PlayedGame game;
         expected = Gems(game) + BoughtGems;
-        const Logic::ApplicationContext& application = game.Context().Application;
-        const auto grants = application.Banker.OnCurrencyChange.Subscribe([&] { whileGranting = game.Files(); });
-
+        game.Files().onWritten = [&](const MemoryFiles& disk, std::string_view path)
+        {
+            if (disks.size() < steps.size() && path == steps[disks.size()].second)
+                disks.emplace_back().files = disk.files;
+        };
         BuyGems(game);
-        game.WaitUntil([&] { return Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency") == expected; });
-        afterwards = game.Files();
+        game.WaitUntil([&] { return disks.size() == steps.size(); }, "the last step");
+        game.Files().onWritten = nullptr;
     }
 
-    // A purchase has these steps. After each step, the game is killed and starts again.
-    struct Step
+    for (size_t step = 0; step < steps.size(); ++step)
     {
-        const char* name;
-        const char* store;        // The files after this step differ from the previous files only in this store.
-        const MemoryFiles* files; // contain the store as it is after this step
-    };
-    const MemoryFiles nothing;
-    const Step steps[] = {
-        {"paid", "Deliveries", &nothing},
-        {"granted", "Deliveries", &whileGranting},
-        {"saved", "PlayerPrefs", &afterwards},
-        {"noted as delivered", "Deliveries", &afterwards},
-        {"confirmed", "Purchases", &afterwards},
-    };
-    MemoryFiles disk = whileGranting;
-    for (const Step& step : steps)
-    {
-        TakeStore(step.store, *step.files, disk);
-        PlayedGame game(disk);
+        PlayedGame game(disks[step]); // as if the game had been killed after this step
         game.WaitUntil(
             [&] { return Host::PreferenceStore(game.Files(), "Purchases").All().empty(); }, "the confirmation");
-        EXPECT_EQ(Gems(game), expected) << step.name;
+        EXPECT_EQ(Gems(game), expected) << steps[step].first;
     }
 }
 

@@ -147,24 +147,24 @@ TEST_F(QuestTest, SeasonEndDuringAClaimLosesNothing)
     EXPECT_EQ(Gold(), gold + unclaimedGold);
 }
 
-// In the last five days of a season, players below tier 20 get the catch-up quest.
+// In the last five days of a season, players below tier 20 get a quest that helps them to catch up.
 TEST_F(QuestTest, TheCatchUpQuestRepeatsOnlyWhileThePlayerIsBehind)
 {
     Player().BattlePass->EndTime = DateTime::UtcNow().AddDays(2);
-    Player().BattlePass->HasPremium = true; // multiplies the points of the quests
     Logic::QuestStateModel model(Context().User, Context().Application, Logic::QuestsState::Daily);
     model.GenerateQuestData();
 
     const Ref<Data::GameTaskData> quest = FinishLastQuest();
     ASSERT_TRUE(quest->IsRepeatable);
     EXPECT_TRUE(model.TryClaimQuest(quest));
-    EXPECT_EQ(quest->Count, 0) << "The quest starts again.";
+    EXPECT_EQ(quest->Count, 0) << "Below tier 20, the quest starts again.";
+    EXPECT_FALSE(quest->WasCollected);
 
-    constexpr int Tiers = 25;
-    Give(Currencies().battlePointsCurrency, Tiers * Player().BattlePass->AmountPerRank);
+    Give(Currencies().battlePointsCurrency, 20 * Player().BattlePass->AmountPerRank);
+    FinishLastQuest();
     EXPECT_NE(model.GetCellData(quest).LocalizedInfoTooltipDescription, "") << "The tooltip still explains the rule.";
-    EXPECT_TRUE(model.TryClaimQuest(FinishLastQuest()));
-    EXPECT_TRUE(quest->WasCollected);
+    EXPECT_TRUE(model.TryClaimQuest(quest));
+    EXPECT_TRUE(quest->WasCollected) << "From tier 20 on, the quest does not start again.";
 }
 
 }

@@ -1,3 +1,4 @@
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
 #include "Tovrask.Bravadon.Data/RewardTrack/RewardTrackData.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
@@ -84,7 +85,10 @@ TEST_F(RewardTrackTest, CountdownAppearsOnlyOnAFullTrack)
 TEST_F(RewardTrackTest, ANewDayBeginsWithoutPoints)
 {
     OpenAfterTournament(30);
-    Player().RewardTrack->RewardTrackItems = {}; // as the daily reset does
+    game.Present(Controllers::NewHomeState);
+    game.WaitForHome();
+    game.PassTime(TimeSpan::FromDays(1));
+    Pass(2);
     OpenAfterTournament(9);
 
     EXPECT_EQ(Points(), 9);

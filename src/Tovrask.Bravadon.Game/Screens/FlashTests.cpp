@@ -150,6 +150,8 @@ TEST_F(FlashTest, QuickUpgradesDoNotFlashTooOften)
     game.Push([](Controllers::Context& context) { return NewHeroDetailsState(context, {.HeroId = "EmpireHero"}); });
     const auto& hero = game.WaitFor<Views::HeroDetailsStateUiView>();
     EXPECT_LE(CountFlashesWhileTapping(hero.UpgradeButtonUiView().UpgradeButton()), Limit);
+    EXPECT_GE(Logic::GetHeroLevel(game.Player(), "EmpireHero"), 3 + 10)
+        << "In the first second, each of the ten taps must upgrade the hero.";
 }
 
 TEST_F(FlashTest, MenusDoNotFlashTooOften)

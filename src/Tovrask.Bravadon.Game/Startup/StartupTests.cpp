@@ -3,6 +3,7 @@
 #include "LocalServer/Configuration/ConfigurationRoutes.h"
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Testing/DirectHttp.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.Controllers/Connection/BlockingSpinnerStateController.h"
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
@@ -18,6 +19,7 @@
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Views/PreRegistration/PreRegistrationStateUiView.h"
 #include "Tovrask.Nimbrel/NimbrelContext.h"
@@ -135,10 +137,15 @@ TEST_F(RunningGameTest, PendingPopupsOpenBeforeTheHomeScreen)
 
 TEST_F(RunningGameTest, HomeLoadsANewConfigurationOnce)
 {
+    const auto countLoads = [this] { return game.Http().CountRequests("v3/config"); };
+    const int loadsBefore = countLoads();
+    game.Server().Feature<LocalServer::ConfigurationRoutes>().configuration->ReportingId = "new";
     Context().ManagerFactory.BackendConfigurationManager.OnNewConfigurationDownload.Raise();
     game.Scene().StartAgain();
     game.WaitUntil([&] { return Machine().CurrentState()->Id() == "LoadingState"; }, "the loading screen");
     game.WaitForScreen("HomeState");
+    EXPECT_EQ(Context().Application.Configurations.InitializationConfig->ReportingId, "new");
+    EXPECT_EQ(countLoads(), loadsBefore + 1);
     EXPECT_FALSE(Context().BackendConfigurationsProvider.ReloadConfigurationsRequired());
 }
 

@@ -47,17 +47,24 @@ protected:
 
 TEST_F(TroubleTest, DamagedSavesAreRestoredOrReported)
 {
-    const auto damage = [](std::string& text) { text[40] = text[40] == 'A' ? 'B' : 'A'; };
+    // Changes the first letter of the encrypted player, who then cannot be read.
+    const auto damage = [](std::string& text)
+    {
+        char& letter = text[text.find(":\"") + 2];
+        letter = letter == 'A' ? 'B' : 'A';
+    };
     game->WaitForHome();
     game->Player().User->Name = "Ann";
     Close();
 
+    // One file is damaged.
     damage(files.files.at(Save));
     game.emplace(files);
     game->WaitForHome();
     EXPECT_EQ(game->Player().User->Name, "Ann") << "The copy must be used.";
     Close();
 
+    // Both files are damaged.
     damage(files.files.at(Save));
     damage(files.files.at(Copy));
     game.emplace(files);

@@ -136,6 +136,7 @@ TEST_F(ApiClientTest, ReadsCompressedAndPlainAnswers)
     const std::string json = R"({"rUs": []})";
     for (const std::string& body : {json, Gzip(json)})
     {
+        SCOPED_TRACE(body == json ? "plain" : "compressed");
         const auto task = client.GetAsync<BravadonRankedResponseSchema>(parameters);
         Answer({.status = 200, .body = body});
         Wait(task);

@@ -146,7 +146,8 @@ TEST(RequestResult, ErrorsOfOtherRequestsAreUnknown)
 TEST(UserStateSchemaResponse, CodeMayBeANumberOrAName)
 {
     for (const char* json : {R"({"responseCode": 409})", R"({"responseCode": "Conflict"})"})
-        EXPECT_EQ(ReadJson<UserStateSchemaResponse>(json)->ResponseCode, BackendUserStateResponseCodes::Conflict);
+        EXPECT_EQ(ReadJson<UserStateSchemaResponse>(json)->ResponseCode, BackendUserStateResponseCodes::Conflict)
+            << json;
 }
 
 TEST(UserStateSchemaResponse, SingleRewardNeedsNoList)

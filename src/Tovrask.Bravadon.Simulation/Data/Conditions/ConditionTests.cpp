@@ -78,9 +78,9 @@ TEST_F(ConditionTest, DistancesAreMeasuredInTiles)
         nearInstigator.Distance = nearEnemy.Distance = distance;
         outOfRadius.Radius = distance;
         const bool isNear = distance == 3; // The enemy is three tiles away.
-        EXPECT_EQ(IsMet(nearInstigator), isNear);
-        EXPECT_EQ(IsMet(nearEnemy), isNear);
-        EXPECT_EQ(IsMet(outOfRadius), !isNear);
+        EXPECT_EQ(IsMet(nearInstigator), isNear) << distance;
+        EXPECT_EQ(IsMet(nearEnemy), isNear) << distance;
+        EXPECT_EQ(IsMet(outOfRadius), !isNear) << distance;
     }
 }
 

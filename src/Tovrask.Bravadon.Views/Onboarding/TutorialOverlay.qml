@@ -21,7 +21,7 @@ TutorialOverlayUiView {
             id: button
             // Beside a tournament's board, the upper corner shows the player's strength, so the button lies lower. On
             // other screens, the corner is free.
-            x: view.isBesideBoard ? 0 : Theme.gapSmall
+            x: view.isBesideBoard ? Theme.gapTiny : Theme.gapSmall
             y: view.isBesideBoard ? view.height / 2 - 56 - safe.y : 120
             width: view.isBesideBoard ? 120 : 130
             height: label.y + label.height

@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Logic/Adjustments/StringUtils.h"
 
+#include "Base/Unicode.h"
+
 namespace Tovrask::Bravadon::Logic::StringUtils
 {
 
@@ -34,13 +36,6 @@ std::vector<size_t> MakeDelimiterPositionList(
     return positions;
 }
 
-std::string_view Trim(std::string_view text)
-{
-    constexpr std::string_view Blanks = " \t\r\n";
-    const size_t first = text.find_first_not_of(Blanks);
-    return first == std::string_view::npos ? "" : text.substr(first, text.find_last_not_of(Blanks) - first + 1);
-}
-
 }
 
 std::vector<std::string> Split(std::string_view text, std::string_view delimiters, const SplitOptions& options)
@@ -53,7 +48,7 @@ std::vector<std::string> Split(std::string_view text, std::string_view delimiter
     for (const size_t end : ends)
     {
         const std::string_view whole = text.substr(start, end - start);
-        const std::string_view token = options.trimTokens ? Trim(whole) : whole;
+        const std::string_view token = options.trimTokens ? Trimmed(whole) : whole;
         if (!token.empty() || !options.ignoreEmptyTokens)
             tokens.emplace_back(token);
         start = end + 1;

@@ -50,6 +50,12 @@ int ArtifactsCatalogEntry::GetCountForTier(int tier) const
     return Need(At(Specification().Tiers, tier - 1)).CountRequirement;
 }
 
+int ArtifactsCatalogEntry::GetArmySizeIncrease() const
+{
+    const auto* increase = dynamic_cast<const IncreaseArmyLimitArtifactConfig*>(effectConfig);
+    return increase ? increase->armyLimitModifier : 0;
+}
+
 ArtifactsCatalog::Entries ArtifactsCatalog::GetAllByUnlockLeague(const LeagueCatalogEntry* league) const
 {
     return Lookup::All(entries, [&](const auto& entry) { return entry.unlockLeague == league; });

@@ -65,6 +65,7 @@ struct ArtifactsCatalogEntry : CatalogEntry
 
     const Simulation::ArtifactSpecification& Specification() const;
     int GetCountForTier(int tier) const; // the number of copies that the tier requires; tiers count from 1
+    int GetArmySizeIncrease() const;     // how many more champions may fight; 0 for most artifacts
 };
 
 // The GetAll functions keep the order of the catalog.

@@ -64,10 +64,9 @@ int GetArmyLimit(const ArmyData& army, const Config::ArtifactsCatalog& artifacts
     for (const Ref<ArtifactData>& artifact : army.Artifacts)
     {
         const auto* entry = artifacts.GetEntry(artifact->Id);
-        const auto* increase =
-            entry ? dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(entry->effectConfig) : nullptr;
-        if (increase)
-            return army.Hero->Level + increase->armyLimitModifier;
+        const int increase = entry ? entry->GetArmySizeIncrease() : 0;
+        if (increase != 0)
+            return army.Hero->Level + increase;
     }
     return army.Hero->Level;
 }

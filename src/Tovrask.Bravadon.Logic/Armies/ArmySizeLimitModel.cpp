@@ -20,11 +20,7 @@ int ArmySizeLimitModel::GetArmySizeLimit() const
     const LeagueIntermediateMilestonesList milestones(configurations);
     int limit = modifiers.ModifyArmyLimit(GetUnlockedArmySize(*user.CurrentPlayer(), catalogs, milestones));
     for (const auto& artifact : army->Artifacts)
-    {
-        const Config::ArtifactsCatalogEntry& entry = Need(Need(catalogs.ArtifactsCatalog).GetEntry(artifact->Id));
-        if (const auto* effect = dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(entry.effectConfig))
-            limit += effect->armyLimitModifier;
-    }
+        limit += Need(Need(catalogs.ArtifactsCatalog).GetEntry(artifact->Id)).GetArmySizeIncrease();
     return limit;
 }
 

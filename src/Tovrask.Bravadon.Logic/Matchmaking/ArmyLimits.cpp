@@ -84,16 +84,10 @@ int ArmyLimits::LimitArtifacts(ArmyData& army, int mostArtifacts) const
 
         AddArtifact(army.Artifacts, artifact->Id, count);
         artifactsLeft -= count;
-        armySize += GetArmySizeIncrease(artifact->Id); // Several copies do not increase the size further.
+        // Several copies do not increase the size further.
+        armySize += Need(artifacts.GetEntry(artifact->Id)).GetArmySizeIncrease();
     }
     return armySize;
-}
-
-int ArmyLimits::GetArmySizeIncrease(std::string_view artifactId) const
-{
-    const auto* effect = Need(artifacts.GetEntry(artifactId)).effectConfig;
-    const auto* increase = dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(effect);
-    return increase ? increase->armyLimitModifier : 0;
 }
 
 }

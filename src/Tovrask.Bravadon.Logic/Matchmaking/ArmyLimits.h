@@ -32,7 +32,6 @@ public:
 
 private:
     int LimitArtifacts(Data::ArmyData& army, int mostArtifacts) const; // returns the limit of the army's size
-    int GetArmySizeIncrease(std::string_view artifactId) const;        // 0 for most artifacts
 
     const Config::ArtifactsCatalog& artifacts;
     const int maxHeroLevel;

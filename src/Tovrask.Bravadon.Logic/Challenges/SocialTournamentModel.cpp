@@ -59,14 +59,17 @@ int SocialTournamentModel::GetSimulationRandomSeed() const
     return GetSharedSeed(*handler->GetChallengeData()->TournamentParams);
 }
 
-const Config::ArtifactsCatalogEntry& SocialTournamentModel::GetSharedCurse() const
+std::vector<const Config::ArtifactsCatalogEntry*> SocialTournamentModel::GetSharedCurse() const
 {
     std::vector<const Config::ArtifactsCatalogEntry*> curses = application.Catalogs.ArtifactsCatalog->GetAllEntries();
     std::erase_if(curses, [](const Config::ArtifactsCatalogEntry* entry)
         { return !Simulation::IsKind(entry->Specification().ArtifactType, Simulation::ArtifactKind::Curse); });
+    if (curses.empty())
+        return {};
+
     // The seed is the same on both devices and changes with each round.
     FixedPoint::Random random(GetSimulationRandomSeed() + tournament->NumberOfCurrentRound);
-    return *TakeRandomElements(curses, /*numberOfElements=*/1, random).front();
+    return TakeRandomElements(curses, /*numberOfElements=*/1, random);
 }
 
 Task<> SocialTournamentModel::SynchronizeRoundEnd()

@@ -44,7 +44,8 @@ public:
     int GetSimulationRandomSeed() const;
 
     // Returns the only curse that counts as unlocked in this round. So the battle adds the same curse on both devices.
-    const Config::ArtifactsCatalogEntry& GetSharedCurse() const;
+    // The list is empty if the game has no curses.
+    std::vector<const Config::ArtifactsCatalogEntry*> GetSharedCurse() const;
 
     // If the tournament is decided, reports the last result at once. So the result counts even if the player closes the
     // game now.

@@ -11,8 +11,8 @@ inline constexpr const char* ChampionCards = "ShadowAssassinCurrency";
 inline constexpr const char* RewardTrackPoints = "RewardTrackPointsCurrency";
 inline constexpr const char* TokenCreatives[] = {"BlueToken", "OrangeToken"};
 
-inline constexpr const char* FeaturedItems[] = {"LightPriest", "IceSorcerer", "ForestAssassin", "UndeadRanger",
-    "DesertBlademaster", "DesertHero", "LavaKnight"}; // shown in the token shop
+inline constexpr const char* FeaturedItems[] = {"LavaKnight", "LightPriest", "IceSorcerer", "ForestAssassin",
+    "UndeadRanger", "DesertBlademaster", "DesertHero"}; // shown in the token shop
 inline constexpr const char* FeaturedHero = "ShadowHero";
 
 inline constexpr const char* Tournament = "classic";

@@ -157,7 +157,10 @@ bool NotificationManager::IsNextLeagueNear() const
 {
     const Data::PlayerUserData& player = *user.CurrentPlayer();
     const std::optional<int> needed = TryGetPointsOfNextLeague(player, application);
-    return needed && *needed - GetPrestigePoints(player, application.Catalogs) <= NearPrestigePoints;
+    if (!needed || *needed == 0)
+        return false; // A league without points is open from the start.
+
+    return *needed - GetPrestigePoints(player, application.Catalogs) <= NearPrestigePoints;
 }
 
 }

@@ -81,13 +81,9 @@ void SetDatesOfEvents(PlayerUserDocument& document, const UpgradeSources&)
 {
     // Despite its name, LastDailyRewardResetTime is the time of the next reset.
     const std::optional<DateTime> nextReset = document.LastDailyRewardResetTime;
-    std::optional<DateTime> previousReset;
-    if (nextReset)
-        previousReset = *nextReset - TimeSpan::FromDays(1);
-
     for (const auto& event : AllEvents(document))
     {
-        event->StartDate = previousReset;
+        event->StartDate = nextReset ? std::optional(*nextReset - TimeSpan::FromDays(1)) : std::nullopt;
         event->EndDate = nextReset;
     }
 }

@@ -180,6 +180,7 @@ private:
 struct ComponentMask
 {
     std::array<uint64_t, 2> words{};
+    static_assert(ComponentTypes::Count <= 128, "Each type needs a bit. Add a word, also to HasAll and HasAny.");
 
     constexpr void Add(int type) { words[type / 64] |= uint64_t{1} << type % 64; }
     void Remove(int type) { words[type / 64] &= ~(uint64_t{1} << type % 64); }
@@ -205,6 +206,8 @@ struct ComponentMask
 class FilterRows
 {
 public:
+    static constexpr size_t MostTypes = 4;
+
     FilterRows(std::span<const int> types, const ComponentMask& excluded, size_t entityCapacity);
 
     int Count() const { return static_cast<int>(entityOfRow.size()); }
@@ -247,7 +250,7 @@ private:
     {
         uint32_t entity;
         bool isJoin;
-        std::array<DataComponent*, 4> components{};
+        std::array<DataComponent*, MostTypes> components{};
     };
     using MarkWord = std::array<uint64_t, 32>; // for each of 32 marks, one bit for each of 64 rows
 
@@ -461,6 +464,7 @@ public:
     template<Component... Types>
     Filter<Types...> GetFilter(const ComponentMask& without = {})
     {
+        static_assert(sizeof...(Types) <= FilterRows::MostTypes, "To allow more types, increase MostTypes.");
         static constexpr std::array<int, sizeof...(Types)> types{ComponentType<Types>...};
         // Filters with a single type are often requested during a battle, so they are found without a search.
         FilterRows* rows = types.size() == 1 && without.IsEmpty() ? filterOfType[types[0]] : nullptr;

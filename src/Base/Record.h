@@ -313,13 +313,10 @@ std::optional<Enum> ValueFromText(std::string_view text)
     return found ? std::optional(static_cast<Enum>(found->value)) : std::nullopt;
 }
 
+// Declared here, because Time.h cannot include this file.
+const EnumTable& GetEnumTable(DayOfWeek);
+
 }
 
+// Defines the macros, such as RECORD and FIELD. It comes last, because it uses the declarations above.
 #include "Base/RecordTypes.h"
-
-namespace Base
-{
-
-ENUM_TYPE(DayOfWeek)
-
-}

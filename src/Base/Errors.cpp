@@ -167,7 +167,7 @@ void ThrowNull(const std::type_info& type, const std::source_location& place)
 
 void ThrowCast(const std::type_info& from, const std::type_info& to, const std::source_location& place)
 {
-    throw InvalidCastException("A " + NameOf(from) + " is no " + NameOf(to) + PlaceText(place) + ".");
+    throw InvalidCastException("This " + NameOf(from) + " is no " + NameOf(to) + PlaceText(place) + ".");
 }
 
 void ThrowIndex(int64_t index, size_t size, const std::source_location& place)

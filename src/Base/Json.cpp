@@ -511,7 +511,7 @@ private:
         {
             // If the table lists classes, ClassOf has already checked the name.
             if (table.classCount == 0 && ClassName(key + 1) != table.name)
-                Fail(key + 1, place, "Only a " + std::string(table.name) + " is allowed here.");
+                Fail(key + 1, place, "Only the type " + std::string(table.name) + " is allowed here.");
         }
         else if (format.refuseUnknown)
             Fail(key, place,
@@ -612,7 +612,7 @@ void AssetLinks::Resolve(const std::function<const Record*(std::string_view path
         if (!asset)
             throwError("There is no " + std::string(expected.name) + " '" + link.path + "'.");
         if (!asset->GetRecordTable().Is(expected))
-            throwError("'" + link.path + "' is a " + std::string(asset->GetRecordTable().name) + ", not a " +
+            throwError("'" + link.path + "' has the type " + std::string(asset->GetRecordTable().name) + ", not " +
                        std::string(expected.name) + ".");
         link.type->pointer->set(link.pointer, asset);
     }

@@ -375,7 +375,7 @@ TEST(Json, ErrorsNameTheLineAndTheColumn)
         {"{\"ts\":[null,{\"c\":1}]}",
             "Line 1, column 13: Task is abstract: \"$type\" must say which one is meant at 'ts[1]'."},
         {"{\"ts\":[{\"$type\":\"Player\"}]}", "Line 1, column 17: 'Player' is no known Task at 'ts[0]'."},
-        {"{\"$type\":\"Task\"}", "Line 1, column 10: Only a Player is allowed here."},
+        {"{\"$type\":\"Task\"}", "Line 1, column 10: Only the type Player is allowed here."},
         {"[]", "Line 1, column 1: Expected an object, not a list."},
     };
     for (const auto& [text, error] : cases)
@@ -438,7 +438,7 @@ TEST_F(AuthoredJsonTest, RejectsWrongMembers)
 {
     const std::pair<const char*, const char*> cases[] = {
         {R"({"Target": "far"})", "Line 1, column 12: There is no Receiver 'far'. (in 'bad')"},
-        {R"({"Target": "first"})", "Line 1, column 12: 'first' is a Attack, not a Receiver. (in 'bad')"},
+        {R"({"Target": "first"})", "Line 1, column 12: 'first' has the type Attack, not Receiver. (in 'bad')"},
         {R"({"Next": [null]})", "Line 1, column 11: An element is missing at 'Next[0]'."},
         {R"({"Next": ["first"], "Next": ["second"]})", "Line 1, column 21: 'Next' appears twice."},
     };

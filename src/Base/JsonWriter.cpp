@@ -103,7 +103,7 @@ public:
         ++depth;
         if (depth > Details::DeepestNesting)
             throw InvalidOperationException(
-                "A " + std::string(declared->name) + " cannot be written: it contains itself.");
+                "This " + std::string(declared->name) + " cannot be written: it contains itself.");
 
         const RecordTable& table = record->GetRecordTable();
         text += '{';
@@ -305,7 +305,7 @@ private:
         else if (format.pathOfAsset)
             WriteText(format.pathOfAsset(*asset));
         else
-            throw NotSupportedException("A " + std::string(asset->GetRecordTable().name) +
+            throw NotSupportedException("This " + std::string(asset->GetRecordTable().name) +
                                         " must be written as a path, which this format does not support.");
     }
 

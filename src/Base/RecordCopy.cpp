@@ -79,9 +79,9 @@ public:
         ++depth;
         const Finally leave([this] { --depth; });
         if (depth > DeepestNesting)
-            throw InvalidOperationException("A " + std::string(to.name) + " cannot be copied: it contains itself.");
+            throw InvalidOperationException("This " + std::string(to.name) + " cannot be copied: it contains itself.");
         if (!to.create)
-            throw InvalidOperationException(std::string(to.name) + " is abstract: a " +
+            throw InvalidOperationException(std::string(to.name) + " is abstract: this " +
                                             std::string(from.GetRecordTable().name) + " cannot become one.");
 
         std::unique_ptr<Record> copy(to.create());

@@ -111,7 +111,7 @@ TEST(Content, MistakesAreReportedWithTheirPlace)
         {"catalogs/ScreenStates.json", R"("startupState": "screens/Home")", R"("startupState": null)",
             R"(content/catalogs/ScreenStates.json: error: Expected a "startupState".)"},
         {"catalogs/ScreenStates.json", R"(["screens/Home"])", R"(["catalogs/ScreenStates"])",
-            "'catalogs/ScreenStates' is a ScreenStatesCatalog, not a ScreenStateCatalogEntry."},
+            "'catalogs/ScreenStates' has the type ScreenStatesCatalog, not ScreenStateCatalogEntry."},
         {"catalogs/ScreenStates.json", R"(["screens/Home"])", R"(["screens/Home", {"id": "Home"}])",
             "Two entries have the id Home."},
 

@@ -621,10 +621,13 @@ void Wanderer::EndTrouble()
 
 void Wanderer::Start(const Host::Testing::MemoryFiles& files)
 {
-    game = std::make_unique<Game::PlayedGame>(files, Game::PlayOptions{.seed = options.seed,
-                                                         .playsPrologue = options.playsPrologue,
-                                                         .windowSize = options.windowSize,
-                                                         .hasPopups = true});
+    const Game::PlayOptions play{
+        .seed = options.seed,
+        .playsPrologue = options.playsPrologue,
+        .windowSize = options.windowSize,
+        .hasPopups = true,
+    };
+    game = std::make_unique<Game::PlayedGame>(files, play);
     game->test.platform.events.SetFocus(true);
     ownPlayer = nullptr;
 }

@@ -84,13 +84,18 @@ class RewardTrackScreenTracker : public ScreenTracker<Controllers::RewardTrackSt
     {
         for (const Ref<Data::RewardTrackItemData>& item : StateController().Model().NewlyClaimedRewards)
         {
-            // CurrencyChangeTracker reports the content of chests.
-            if (const std::optional<RewardType> type = GetRewardType(*item))
-                AddRewardGcEvent(Context(), {.Source = Data::RewardSource::RewardTrack,
-                                                .Type = *type,
-                                                .Id = Need(item->CatalogEntry).id,
-                                                .Amount = item->Amount,
-                                                .CustomData = Data::RewardTrackRewardAnalyticsCustomData{item->Tier}});
+            const std::optional<RewardType> type = GetRewardType(*item);
+            if (!type)
+                continue; // CurrencyChangeTracker reports the content of chests.
+
+            const RewardGcData reward{
+                .Source = Data::RewardSource::RewardTrack,
+                .Type = *type,
+                .Id = Need(item->CatalogEntry).id,
+                .Amount = item->Amount,
+                .CustomData = Data::RewardTrackRewardAnalyticsCustomData{item->Tier},
+            };
+            AddRewardGcEvent(Context(), reward);
         }
     }
 

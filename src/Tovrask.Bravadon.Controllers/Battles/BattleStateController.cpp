@@ -303,14 +303,15 @@ Views::RoundDamageViewData BattleStateController::CreateRoundDamageViewData(
 
 void BattleStateController::PresentBattleOverState(const Data::BattleOverData& battleOverData)
 {
-    Machine().PresentState(NewBattleOverState(Context(), {
-                                                             .SimulationController = SimulationController(),
-                                                             .Player = model.Player,
-                                                             .Enemy = model.Enemy,
-                                                             .IsReplay = model.IsReplay,
-                                                             .BattleStartTime = model.BattleStartTime,
-                                                             .BattleOverData = battleOverData,
-                                                         }));
+    BattleOverStateArgs args{
+        .SimulationController = SimulationController(),
+        .Player = model.Player,
+        .Enemy = model.Enemy,
+        .IsReplay = model.IsReplay,
+        .BattleStartTime = model.BattleStartTime,
+        .BattleOverData = battleOverData,
+    };
+    Machine().PresentState(NewBattleOverState(Context(), std::move(args)));
 }
 
 State NewBattleState(Context& context, BattleStateArgs args)

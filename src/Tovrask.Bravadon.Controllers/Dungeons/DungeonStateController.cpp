@@ -263,14 +263,14 @@ void DungeonStateController::OnAnimationFinished()
 void DungeonStateController::HandleDungeonNodeTapped(
     const Ref<Data::DungeonBlockData>& block, const Ref<Data::DungeonNodeData>& node)
 {
-    PushState(
-        NewDungeonBattlePopupState(Context(), {
-                                                  .DungeonNodeData = node,
-                                                  .BattleDataParameters = Model.GetModifiedTournamentParameters(*node),
-                                                  .BlockIdTo = block->BlockId,
-                                                  .NodeIdFrom = Logic::GetCurrentNodeData(*block)->Id,
-                                                  .Playable = Logic::IsNodePlayable(*block, *node),
-                                              }));
+    DungeonBattlePopupStateArgs args{
+        .DungeonNodeData = node,
+        .BattleDataParameters = Model.GetModifiedTournamentParameters(*node),
+        .BlockIdTo = block->BlockId,
+        .NodeIdFrom = Logic::GetCurrentNodeData(*block)->Id,
+        .Playable = Logic::IsNodePlayable(*block, *node),
+    };
+    PushState(NewDungeonBattlePopupState(Context(), std::move(args)));
 }
 
 void DungeonStateController::PresentHeroDetails()

@@ -126,12 +126,13 @@ GuildAutoOpen NewShowGuildComplianceAutoOpen(Context& context, ScreenMachine& sc
 State NewRunningGuildWeekState(Context& context, std::string previousStateId)
 {
     const GuildsSeasonHandler& season = SocialOf(context).GuildsSeason;
-    return NewGuildWeeklySplitState(context, {
-                                                 .WeekInfo = season.GetCurrentWeekInfo(),
-                                                 .GuildsLeaderboard = season.GetGuildsLeaderboard(/*isSeason=*/false),
-                                                 .ShowQualificationWeekInfo = season.IsQualificationWeek(),
-                                                 .PreviousStateId = std::move(previousStateId),
-                                             });
+    GuildWeeklySplitStateArgs args{
+        .WeekInfo = season.GetCurrentWeekInfo(),
+        .GuildsLeaderboard = season.GetGuildsLeaderboard(/*isSeason=*/false),
+        .ShowQualificationWeekInfo = season.IsQualificationWeek(),
+        .PreviousStateId = std::move(previousStateId),
+    };
+    return NewGuildWeeklySplitState(context, std::move(args));
 }
 
 void AddGuildLeaderboardTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenMachine& machine)

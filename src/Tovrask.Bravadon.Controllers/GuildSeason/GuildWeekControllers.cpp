@@ -67,13 +67,14 @@ void GuildRewardsStateController::InitView()
 
 void GuildRewardsStateController::PresentFinalStandings()
 {
-    PushState(NewGuildWeeklySplitState(Context(), {
-                                                      .WeekInfo = currentWeekInfo,
-                                                      .GuildsLeaderboard = leaderboard,
-                                                      .UiViewState = GuildWeeklySplitUiViewState::Rewards,
-                                                      .ShowSeasonScore = IsSeason(),
-                                                      .PreviousStateId = Id(),
-                                                  }));
+    GuildWeeklySplitStateArgs standings{
+        .WeekInfo = currentWeekInfo,
+        .GuildsLeaderboard = leaderboard,
+        .UiViewState = GuildWeeklySplitUiViewState::Rewards,
+        .ShowSeasonScore = IsSeason(),
+        .PreviousStateId = Id(),
+    };
+    PushState(NewGuildWeeklySplitState(Context(), std::move(standings)));
 }
 
 void GuildRewardsStateController::PresentRewards()

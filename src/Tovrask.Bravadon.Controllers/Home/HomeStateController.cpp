@@ -354,15 +354,16 @@ void HomeStateController::PresentHeroDetailsState()
 
 void HomeStateController::PresentChampionDetailsState(const std::string& championId, int championLevel)
 {
-    PushState(NewChampionDetailsState(Context(), {
-                                                     .ChampionId = championId,
-                                                     .ChampionLevel = championLevel,
-                                                     .Champions = championPanel->Champions(),
-                                                     .CanUpgradeChampion = true,
-                                                     .IsUpgradeButtonEnabled = true,
-                                                     .RetainCurrencyBarStatus = true,
-                                                     .PreviousStateId = Id(),
-                                                 }));
+    ChampionDetailsStateArgs details{
+        .ChampionId = championId,
+        .ChampionLevel = championLevel,
+        .Champions = championPanel->Champions(),
+        .CanUpgradeChampion = true,
+        .IsUpgradeButtonEnabled = true,
+        .RetainCurrencyBarStatus = true,
+        .PreviousStateId = Id(),
+    };
+    PushState(NewChampionDetailsState(Context(), std::move(details)));
 }
 
 void HomeStateController::OnGameModeChanged(

@@ -118,13 +118,14 @@ void LeagueCollectionStateController::ShowHeroDetails(const Entry& hero, Host::S
 
 void LeagueCollectionStateController::ShowChampionDetails(const Entry& champion, Host::SceneObject&)
 {
-    PushState(NewChampionDetailsState(Context(), {
-                                                     .ChampionId = champion.EntryId,
-                                                     .ChampionLevel = 1,
-                                                     .FavoritesButtonEnabled = false,
-                                                     .IsLocked = !champion.IsObtained(),
-                                                     .PreviousStateId = Id(),
-                                                 }));
+    ChampionDetailsStateArgs args{
+        .ChampionId = champion.EntryId,
+        .ChampionLevel = 1,
+        .FavoritesButtonEnabled = false,
+        .IsLocked = !champion.IsObtained(),
+        .PreviousStateId = Id(),
+    };
+    PushState(NewChampionDetailsState(Context(), std::move(args)));
 }
 
 void LeagueCollectionStateController::ShowArtifactDetails(const Entry& artifact, Host::SceneObject& card)

@@ -304,13 +304,14 @@ bool LeaguesMapStateController::TryPushHeroDetails()
         if (!hero || hero == startingHero)
             continue;
 
-        PushState(NewHeroDetailsState(Context(), {
-                                                     .HeroId = hero->id,
-                                                     .HideLevelBadge = true,
-                                                     .PresentInOpponentMode = true,
-                                                     .DuplicatesToAward = reward.CurrencyAmount,
-                                                     .ShowIntroDialog = true,
-                                                 }));
+        HeroDetailsStateArgs args{
+            .HeroId = hero->id,
+            .HideLevelBadge = true,
+            .PresentInOpponentMode = true,
+            .DuplicatesToAward = reward.CurrencyAmount,
+            .ShowIntroDialog = true,
+        };
+        PushState(NewHeroDetailsState(Context(), std::move(args)));
         return true;
     }
     return false;
@@ -382,10 +383,11 @@ void LeaguesMapStateController::PresentChestState(const Config::ChestCatalogEntr
 void LeaguesMapStateController::PresentLeagueCollectionState(const std::string& leagueId, bool openAsLeagueUnlocked)
 {
     OnCollectionPresented.Raise(leagueId);
-    PushState(NewLeagueCollectionState(Context(), {
-                                                      .League = &config->orderedLeagues->GetLeagueById(leagueId),
-                                                      .OpenedAsLeagueUnlocked = openAsLeagueUnlocked,
-                                                  }));
+    LeagueCollectionStateArgs args{
+        .League = &config->orderedLeagues->GetLeagueById(leagueId),
+        .OpenedAsLeagueUnlocked = openAsLeagueUnlocked,
+    };
+    PushState(NewLeagueCollectionState(Context(), std::move(args)));
 }
 
 State NewLeaguesMapState(Context& context, LeaguesMapStateArgs args)

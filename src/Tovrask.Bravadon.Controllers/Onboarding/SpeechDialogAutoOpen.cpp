@@ -42,10 +42,13 @@ void SpeechDialogAutoOpen::Show()
     const Ref<Data::ScheduledSpeechData> speech = queue[index];
     queue.RemoveAt(index);
 
-    const State dialog = NewSpeechDialogState(context, {.DialogId = speech->SpeechDialogId,
-                                                           .OnShowDialog = args.OnShowDialog,
-                                                           .OnContinue = args.OnContinueDialog,
-                                                           .PartToRead = args.PartToRead});
+    SpeechDialogStateArgs speechArgs{
+        .DialogId = speech->SpeechDialogId,
+        .OnShowDialog = args.OnShowDialog,
+        .OnContinue = args.OnContinueDialog,
+        .PartToRead = args.PartToRead,
+    };
+    const State dialog = NewSpeechDialogState(context, std::move(speechArgs));
     if (args.OnCompleteDialog)
         closeSubscription = dialog->OnDestroyed.Subscribe([this] { args.OnCompleteDialog(); });
     screen.PushState(dialog);

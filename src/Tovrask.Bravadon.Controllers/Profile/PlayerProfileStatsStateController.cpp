@@ -279,11 +279,14 @@ void PlayerProfileStatsStateController::JumpToFormation(int index)
 
 void PlayerProfileStatsStateController::OpenChampion(const std::string& id, int level)
 {
-    PushState(NewChampionDetailsState(Context(), {.ChampionId = id,
-                                                     .ChampionLevel = level,
-                                                     .FavoritesButtonEnabled = false,
-                                                     .AllowCurrencyBarRedirects = false,
-                                                     .PreviousStateId = Id()}));
+    ChampionDetailsStateArgs args{
+        .ChampionId = id,
+        .ChampionLevel = level,
+        .FavoritesButtonEnabled = false,
+        .AllowCurrencyBarRedirects = false,
+        .PreviousStateId = Id(),
+    };
+    PushState(NewChampionDetailsState(Context(), std::move(args)));
 }
 
 Data::PlayerProfileRankEntryViewData PlayerProfileStatsStateController::DescribeSeason(

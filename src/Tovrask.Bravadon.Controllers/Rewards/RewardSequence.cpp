@@ -52,24 +52,26 @@ State RewardSequence::NewScreen(const Data::GridRewardPresent& present)
 {
     if (const auto* chest = dynamic_cast<const Data::GridRewardChestPresent*>(&present))
     {
-        return NewChestState(context, {
-                                          .Chest = chest->Chest,
-                                          .Rewards = chest->Rewards,
-                                          .ShouldSendAnalytics = false,
-                                          .RewardAnalyticsData = {.Source = settings.source},
-                                          .OnContinueButtonClicked = Once(&RewardSequence::ShowNext),
-                                          .OnBackButtonPressed = BackKeyHandler(),
-                                      });
+        ChestStateArgs args{
+            .Chest = chest->Chest,
+            .Rewards = chest->Rewards,
+            .ShouldSendAnalytics = false,
+            .RewardAnalyticsData = {.Source = settings.source},
+            .OnContinueButtonClicked = Once(&RewardSequence::ShowNext),
+            .OnBackButtonPressed = BackKeyHandler(),
+        };
+        return NewChestState(context, std::move(args));
     }
 
     const auto& currencies = *As<const Data::GridRewardCurrencyPresent>(&present);
-    return NewRewardGridState(context, {
-                                           .Rewards = currencies.Rewards,
-                                           .HaveRewardsBeenClaimed = true,
-                                           .EnqueueHubRewards = settings.enqueuesHubRewards,
-                                           .OnContinueButtonClicked = Once(&RewardSequence::ShowNext),
-                                           .OnBackButtonPressed = BackKeyHandler(),
-                                       });
+    RewardGridStateArgs args{
+        .Rewards = currencies.Rewards,
+        .HaveRewardsBeenClaimed = true,
+        .EnqueueHubRewards = settings.enqueuesHubRewards,
+        .OnContinueButtonClicked = Once(&RewardSequence::ShowNext),
+        .OnBackButtonPressed = BackKeyHandler(),
+    };
+    return NewRewardGridState(context, std::move(args));
 }
 
 // Returns a function that runs the step. A screen gets one function for its button and one for the back key. Only the

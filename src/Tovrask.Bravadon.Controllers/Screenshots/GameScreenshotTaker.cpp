@@ -134,13 +134,14 @@ Task<> GameScreenshotTaker::TakeChampions()
                                 *context.User.CurrentPlayer(), *context.Application.Catalogs.ChampionsCatalog),
         [this](const std::string& id, int level)
         {
-            return NewChampionDetailsState(context, {
-                                                        .ChampionId = id,
-                                                        .ChampionLevel = level,
-                                                        .Champions = GetChampions(),
-                                                        .CanUpgradeChampion = true,
-                                                        .UseButtonEnabled = true,
-                                                    });
+            ChampionDetailsStateArgs args{
+                .ChampionId = id,
+                .ChampionLevel = level,
+                .Champions = GetChampions(),
+                .CanUpgradeChampion = true,
+                .UseButtonEnabled = true,
+            };
+            return NewChampionDetailsState(context, std::move(args));
         });
 }
 

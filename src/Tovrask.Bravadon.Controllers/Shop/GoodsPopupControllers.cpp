@@ -51,13 +51,14 @@ void ShopCharacterPopupStateController::PresentPurchase(const Data::CurrencyPurc
         return PopState();
 
     const auto leave = [&machine = Machine()] { machine.PopToRoot(); }; // also closes this popup
-    PushState(NewRewardGridState(Context(), {
-                                                .Rewards = purchase.CurrencyList,
-                                                .HaveRewardsBeenClaimed = true,
-                                                .EnqueueHubRewards = false, // TryBuy has already enqueued the cards.
-                                                .OnContinueButtonClicked = leave,
-                                                .OnBackButtonPressed = leave,
-                                            }));
+    RewardGridStateArgs args{
+        .Rewards = purchase.CurrencyList,
+        .HaveRewardsBeenClaimed = true,
+        .EnqueueHubRewards = false, // TryBuy has already enqueued the cards.
+        .OnContinueButtonClicked = leave,
+        .OnBackButtonPressed = leave,
+    };
+    PushState(NewRewardGridState(Context(), std::move(args)));
 }
 
 ShopChestPopupStateController::ShopChestPopupStateController(
@@ -108,14 +109,15 @@ void PushCharacterOfferPopup(Context& context, IStateBase& screen, const Charact
     if (offer.OnPurchaseButtonClicked)
         offer.OnPurchaseButtonClicked(); // reports the tap to analytics
 
-    screen.PushState(NewShopCharacterPopupState(context, {
-                                                             .OfferReward = offer.PurchaseRewardCurrency,
-                                                             .PriceCurrency = offer.PurchasePriceCurrency,
-                                                             .CanBeHad = offer.CanBeHad,
-                                                             .PresentGridReward = true,
-                                                             .OnBuySuccess = offer.OnPurchaseSuccess,
-                                                             .OnLackCurrency = offer.OnLackCurrency,
-                                                         }));
+    ShopCurrencyPopupStateArgs args{
+        .OfferReward = offer.PurchaseRewardCurrency,
+        .PriceCurrency = offer.PurchasePriceCurrency,
+        .CanBeHad = offer.CanBeHad,
+        .PresentGridReward = true,
+        .OnBuySuccess = offer.OnPurchaseSuccess,
+        .OnLackCurrency = offer.OnLackCurrency,
+    };
+    screen.PushState(NewShopCharacterPopupState(context, std::move(args)));
 }
 
 State NewShopChestPopupState(Context& context, ShopChestPopupStateArgs args)

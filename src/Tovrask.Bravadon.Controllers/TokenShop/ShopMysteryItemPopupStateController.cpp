@@ -54,11 +54,12 @@ void ShopMysteryItemPopupStateController::ReplaceWithRewards(const Data::Currenc
 {
     // Closes the screen with the rewards, which has replaced this popup.
     const auto closeRewards = [&machine = Machine()] { Need(machine.CurrentState()).PopState(); };
-    ReplaceState(NewRewardGridState(Context(), {
-                                                   .Rewards = purchase.CurrencyList,
-                                                   .HaveRewardsBeenClaimed = true,
-                                                   .OnContinueButtonClicked = closeRewards,
-                                               }));
+    RewardGridStateArgs args{
+        .Rewards = purchase.CurrencyList,
+        .HaveRewardsBeenClaimed = true,
+        .OnContinueButtonClicked = closeRewards,
+    };
+    ReplaceState(NewRewardGridState(Context(), std::move(args)));
 }
 
 }

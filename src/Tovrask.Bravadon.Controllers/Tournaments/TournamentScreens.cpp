@@ -15,10 +15,11 @@ namespace
 // A lost round may be repeated, so the next round's number does not show which round was played last.
 State NewStandingsOfLastBattle(Context& context, const Data::TournamentData& tournament)
 {
-    return NewTournamentLeaderboardState(context, {
-                                                      .RoundNumber = tournament.Battles.back()->NumberOfCurrentRound,
-                                                      .BattleNumber = static_cast<int>(tournament.Battles.size()),
-                                                  });
+    const TournamentLeaderboardStateArgs args{
+        .RoundNumber = tournament.Battles.back()->NumberOfCurrentRound,
+        .BattleNumber = static_cast<int>(tournament.Battles.size()),
+    };
+    return NewTournamentLeaderboardState(context, args);
 }
 
 }

@@ -472,13 +472,14 @@ void TournamentStateController::PresentLeaderboardsState()
     const Data::TournamentData& tournament = *model->CurrentPlayer()->CurrentTournament();
     // Against a friend, a waiting screen may be on top.
     IStateBase& top = SocialTournamentController() ? Need(Machine().CurrentState()) : *this;
-    top.PushState(NewTournamentLeaderboardState(Context(), {
-                                                               .IsPopup = true,
-                                                               .RoundNumber = tournament.NumberOfCurrentRound,
-                                                               .BattleNumber = tournament.NumberOfCurrentBattle,
-                                                               .ForfeitController = &ForfeitController(),
-                                                               .EndTimerDateTime = Header().GetTimerEnd(),
-                                                           }));
+    const TournamentLeaderboardStateArgs args{
+        .IsPopup = true,
+        .RoundNumber = tournament.NumberOfCurrentRound,
+        .BattleNumber = tournament.NumberOfCurrentBattle,
+        .ForfeitController = &ForfeitController(),
+        .EndTimerDateTime = Header().GetTimerEnd(),
+    };
+    top.PushState(NewTournamentLeaderboardState(Context(), args));
 }
 
 // The header's buttons still work while the player waits for a friend.

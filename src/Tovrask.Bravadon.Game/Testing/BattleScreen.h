@@ -72,13 +72,13 @@ public:
         battle->StartBattle({});
 
         const Ref<Data::UserData> user = context.User.CurrentPlayer()->User;
-        game.Machine().PresentState(
-            Controllers::NewBattleState(context, {
-                                                     .SimulationController = battle,
-                                                     .Player = {.IsCurrentPlayer = true, .User = user, .Army = lower},
-                                                     .Enemy = {.User = user, .Army = upper},
-                                                     .IsReplay = plan.isReplay,
-                                                 }));
+        Controllers::BattleStateArgs args{
+            .SimulationController = battle,
+            .Player = {.IsCurrentPlayer = true, .User = user, .Army = lower},
+            .Enemy = {.User = user, .Army = upper},
+            .IsReplay = plan.isReplay,
+        };
+        game.Machine().PresentState(Controllers::NewBattleState(context, std::move(args)));
     }
 
     bool IsFighting() const

@@ -51,12 +51,13 @@ private:
         const Logic::ChestOpener opener(Player(), Application(), banker);
         const auto contents = opener.GetCurrencyRewards(chest); // If that fails, nothing is paid.
         Pay(banker, pack);
-        PushState(NewChestState(Context(), {
-                                               .Chest = &chest,
-                                               .Rewards = opener.OpenChest(chest, contents),
-                                               .RewardAnalyticsData = {.Source = Data::RewardSource::Debug},
-                                               .OnContinueButtonClicked = PopsState(),
-                                           }));
+        ChestStateArgs args{
+            .Chest = &chest,
+            .Rewards = opener.OpenChest(chest, contents),
+            .RewardAnalyticsData = {.Source = Data::RewardSource::Debug},
+            .OnContinueButtonClicked = PopsState(),
+        };
+        PushState(NewChestState(Context(), std::move(args)));
     }
 };
 

@@ -17,11 +17,12 @@ public:
         return EntryButtons(Catalogs().ChestsCatalog->entries,
             [this](const Config::ChestCatalogEntry& chest)
             {
-                PushState(NewChestState(Context(), {
-                                                       .Chest = &chest,
-                                                       .RewardAnalyticsData = {.Source = Data::RewardSource::Debug},
-                                                       .OnContinueButtonClicked = PopsState(),
-                                                   }));
+                ChestStateArgs args{
+                    .Chest = &chest,
+                    .RewardAnalyticsData = {.Source = Data::RewardSource::Debug},
+                    .OnContinueButtonClicked = PopsState(),
+                };
+                PushState(NewChestState(Context(), std::move(args)));
             });
     }
 };

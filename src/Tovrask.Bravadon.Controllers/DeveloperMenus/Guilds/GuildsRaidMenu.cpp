@@ -63,10 +63,12 @@ private:
         for (int round = 1; round <= Rounds; ++round)
             opponents.Add(NewMockOpponent("Mr. Mock " + std::to_string(round), round, guild));
 
-        const auto parameters = Logic::CreateTournamentParameters({.TournamentTypeId = MenuContent::GauntletTournament,
-                                                                      .CustomArmyDeckId = "guild-raid",
-                                                                      .ArmySizeLimit = 10},
-            Player(), Catalogs());
+        const Logic::TournamentParametersCreatorSettings settings{
+            .TournamentTypeId = MenuContent::GauntletTournament,
+            .CustomArmyDeckId = "guild-raid",
+            .ArmySizeLimit = 10,
+        };
+        const auto parameters = Logic::CreateTournamentParameters(settings, Player(), Catalogs());
         parameters->NumberOfRounds = Rounds;
         TournamentStarter(ScreenMachine(), Context()).StartTournament(parameters, opponents);
     }

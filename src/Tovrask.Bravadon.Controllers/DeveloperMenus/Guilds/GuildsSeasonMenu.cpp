@@ -235,9 +235,12 @@ private:
     State NewRewardsScreen(const Rewards& rewards, GuildRewardsScreenType screenType, std::string tierGroup) const
     {
         RequireLeaderboard(/*isSeason=*/screenType == GuildRewardsScreenType::Season);
-        return NewGuildRewardsState(Context(), {.RewardConfigs = {rewards.begin(), rewards.end()},
-                                                   .ScreenType = screenType,
-                                                   .RewardTierGroupId = std::move(tierGroup)});
+        GuildRewardsStateArgs args{
+            .RewardConfigs = {rewards.begin(), rewards.end()},
+            .ScreenType = screenType,
+            .RewardTierGroupId = std::move(tierGroup),
+        };
+        return NewGuildRewardsState(Context(), std::move(args));
     }
 
     Rewards DrawRandomRewards(size_t count) const

@@ -370,9 +370,12 @@ private:
         challenge->FriendlyChallengeId = MenuContent::FriendlyChallenge;
         challenge->NumberOfRounds = 5;
         challenge->NumberOfChampions = 10;
-        return NewFriendlyChallengeSentState(context, {.FriendSocialUserData = user,
-                                                          .TournamentParams = challenge,
-                                                          .DebugMode = true}); // The challenge is not really sent.
+        FriendlyChallengeSentStateArgs args{
+            .FriendSocialUserData = user,
+            .TournamentParams = challenge,
+            .DebugMode = true, // The challenge is not really sent.
+        };
+        return NewFriendlyChallengeSentState(context, std::move(args));
     }
 
     std::optional<ForfeitController> forfeitController; // must outlive the message box

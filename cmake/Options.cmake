@@ -14,13 +14,16 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_CXX_SCAN_FOR_MODULES OFF)
 set(CMAKE_POSITION_INDEPENDENT_CODE ON) # All targets need this. Otherwise, Qt modules reject the precompiled header.
 set(CMAKE_CXX_COMPILE_OPTIONS_PIE -fPIC) # Programs need it, too: they share the precompiled header with libraries.
-set(CMAKE_CXX_FLAGS_DEBUG "-g1 -Og")
+# CXXFLAGS are repeated here, because the last option counts. With CXXFLAGS="-g -O0", a debugger shows all variables.
+set(CMAKE_CXX_FLAGS_DEBUG "-g1 -Og ${CMAKE_CXX_FLAGS}")
 set(CMAKE_CXX_FLAGS_RELEASE "-O2")
 set(CMAKE_PCH_WARN_INVALID ON)
 
 # Integer overflow wraps, and a multiplication is never fused with an addition. So a battle is the same on every
 # machine.
-add_compile_options(-Wall -Wextra -fwrapv -ffp-contract=off -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
+add_compile_options(-Wall -Wextra -fwrapv -ffp-contract=off)
+# Paths of sources are relative to the project's folder. So a debugger that runs there finds them.
+add_compile_options(-ffile-prefix-map=${CMAKE_SOURCE_DIR}/= -ffile-compilation-dir=.)
 check_cxx_compiler_flag(-Wmissing-designated-field-initializers WARNS_OF_UNNAMED_FIELDS)
 if(WARNS_OF_UNNAMED_FIELDS)
   # An initializer may name only some fields. The others then keep their default values.

@@ -1,4 +1,5 @@
 #pragma once
 
 #include <Base/Precompiled.h>
+#include <Base/TestPrinter.h>
 #include <gtest/gtest.h>

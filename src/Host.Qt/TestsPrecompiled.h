@@ -1,4 +1,5 @@
 #pragma once
 
 #include <Host.Qt/Precompiled.h>
+#include <Host.Qt/TestPrinter.h>
 #include <gtest/gtest.h>

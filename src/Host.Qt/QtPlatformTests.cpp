@@ -37,13 +37,14 @@ struct QtPlatformTest : testing::Test
 
     void EndInFrame(int number)
     {
-        subscriptions.push_back(platform.frames.During(FrameStage::Updaters)
-                                    .Subscribe(
-                                        [number](const Frame& frame)
-                                        {
-                                            if (frame.number == number)
-                                                std::raise(SIGTERM);
-                                        }));
+        subscriptions.push_back(
+            platform.frames.During(FrameStage::Updaters)
+                .Subscribe(
+                    [number](const Frame& frame)
+                    {
+                        if (frame.number == number)
+                            std::raise(SIGTERM);
+                    }));
     }
 
     void At(int milliseconds, std::function<void()> action) { QTimer::singleShot(milliseconds, &platform, action); }
@@ -72,17 +73,18 @@ TEST_F(QtPlatformTest, PausesWhileMinimisedAndEndsWithTheWindow)
 
     // The first frame minimises the window, which is shown again after 200 ms. The next frame closes it.
     int framesWhileMinimised = 0;
-    subscriptions.push_back(platform.frames.During(FrameStage::Updaters)
-                                .Subscribe(
-                                    [&]
-                                    {
-                                        if (events == std::vector{Pause, Resume})
-                                            window.close();
-                                        else if (platform.frames.Current().number == 1)
-                                            window.showMinimized();
-                                        else
-                                            ++framesWhileMinimised;
-                                    }));
+    subscriptions.push_back(
+        platform.frames.During(FrameStage::Updaters)
+            .Subscribe(
+                [&]
+                {
+                    if (events == std::vector{Pause, Resume})
+                        window.close();
+                    else if (platform.frames.Current().number == 1)
+                        window.showMinimized();
+                    else
+                        ++framesWhileMinimised;
+                }));
     subscriptions.push_back(platform.events.OnEvent.Subscribe(
         [&](ApplicationEvent event)
         {

@@ -121,8 +121,9 @@ void LocalCompanion::AddErrorReporting()
 {
     using Lines = std::vector<std::string>;
     Add("reportBreadcrumb", [this](const std::string& text) { crashReporter.AddBreadcrumb(text); });
-    Add("addErrorReportingMetadata", [this](const std::string& section, const std::string& key,
-                                         const std::string& value) { crashReporter.AddMetadata(section, key, value); });
+    Add("addErrorReportingMetadata",
+        [this](const std::string& section, const std::string& key, const std::string& value)
+        { crashReporter.AddMetadata(section, key, value); });
     Add("reportNonFatalError",
         [this](const std::string& message, const Lines& stackTrace) { crashReporter.AddError(message, stackTrace); });
     Add("dispatchException",

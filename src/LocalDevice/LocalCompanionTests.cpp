@@ -214,9 +214,9 @@ TEST_F(LocalCompanionTest, AnUnconfirmedPurchaseComesBackAtEachStart)
 
 TEST_F(LocalCompanionTest, TheRemindersFileContainsOnlyReminders)
 {
-    game->companion.Call(
-        "setReminder", {/*id=*/std::string("chest"), /*text=*/std::string("A chest is full"),
-                           /*fireTime=*/int64_t{1}, /*playSound=*/true, /*expirationTime=*/int64_t{2}});
+    game->companion.Call("setReminder",
+        {/*id=*/std::string("chest"), /*text=*/std::string("A chest is full"),
+            /*fireTime=*/int64_t{1}, /*playSound=*/true, /*expirationTime=*/int64_t{2}});
     const auto reminders = ReadJson<Map<std::string, std::string>>(files.Read("Preferences/Reminders.json"));
     EXPECT_EQ(reminders.size(), 1u) << "Any other entry would stop the start of older versions.";
     EXPECT_TRUE(reminders.Contains("chest"));

@@ -255,15 +255,16 @@ TEST(Content, MistakesInFiguresAreReported)
     };
     Problems problems;
     DrawFigures(assets, problems);
-    EXPECT_EQ(problems.All(), (std::vector<std::string>{
-                                  "content/figures/Ice/Body.svg:2: error: The palette of Ice has no colour gold.",
-                                  "content/figures/Ice/Bodi.svg: error: A figure has no part with this name. Examples "
-                                  "of parts are Body and Head.",
-                                  "content/figures/IceKnigth/Body.svg: error: No character, class or origin is called "
-                                  "IceKnigth.",
-                                  "content/figures/Ice/Head.svg:1: error: Expected <svg viewBox=\"0 0 120 150\">, with "
-                                  "double quotes and single spaces.",
-                              }));
+    EXPECT_EQ(problems.All(),
+        (std::vector<std::string>{
+            "content/figures/Ice/Body.svg:2: error: The palette of Ice has no colour gold.",
+            "content/figures/Ice/Bodi.svg: error: A figure has no part with this name. Examples "
+            "of parts are Body and Head.",
+            "content/figures/IceKnigth/Body.svg: error: No character, class or origin is called "
+            "IceKnigth.",
+            "content/figures/Ice/Head.svg:1: error: Expected <svg viewBox=\"0 0 120 150\">, with "
+            "double quotes and single spaces.",
+        }));
 }
 
 // Many checks do not know the place of a problem. It is in the file that contains most names from the text, at the line

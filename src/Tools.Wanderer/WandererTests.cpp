@@ -18,9 +18,10 @@ namespace
 
 Host::SceneObject& Show(Host::Testing::TestStage& test, const std::string& items)
 {
-    const std::string text = "import QtQuick\nimport Host.Qt\nimport Tovrask.Bravadon.Views\n"
-                             "SceneObject { width: 720; height: 1280\n" +
-                             items + "}";
+    const std::string text =
+        "import QtQuick\nimport Host.Qt\nimport Tovrask.Bravadon.Views\n"
+        "SceneObject { width: 720; height: 1280\n" +
+        items + "}";
     return test.Load<Host::SceneObject>(text.c_str());
 }
 

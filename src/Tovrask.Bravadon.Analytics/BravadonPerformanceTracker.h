@@ -9,9 +9,10 @@ namespace Tovrask::Bravadon::Analytics
 {
 
 // Reports screen changes to the SDK's performance tracker. Created while the start-up screen is shown.
-class BravadonPerformanceTracker : public AnalyticsTracker,
-                                   public ScreenStack::IStateStackDelegate,
-                                   public ScreenStack::IScreenMachineTransitionDelegate
+class BravadonPerformanceTracker
+    : public AnalyticsTracker,
+      public ScreenStack::IStateStackDelegate,
+      public ScreenStack::IScreenMachineTransitionDelegate
 {
 public:
     explicit BravadonPerformanceTracker(AnalyticsContext& analytics);

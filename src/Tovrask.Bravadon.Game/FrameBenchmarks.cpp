@@ -99,8 +99,9 @@ void Frame(benchmark::State& state, const Run& run)
         screen.Show({.zombies = run.zombies, .health = LongLife});
         const auto isReady = [&]
         {
-            return screen.IsFighting() && (!run.isOvertime || screen.battle->ViewSystemData().GetBattleTimer() <
-                                                                  Logic::SimulationModel::OvertimeSeconds);
+            return screen.IsFighting() &&
+                   (!run.isOvertime ||
+                       screen.battle->ViewSystemData().GetBattleTimer() < Logic::SimulationModel::OvertimeSeconds);
         };
         while (!isReady())
             screen.game.Step(0.1);

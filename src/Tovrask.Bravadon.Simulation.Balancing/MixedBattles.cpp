@@ -97,12 +97,13 @@ private:
     // Returns true if a member has the same class or origin as the champion, or if there are no members yet.
     static bool HasKin(const ChampionSpecification& champion, const std::vector<const ChampionSpecification*>& members)
     {
-        return members.empty() || std::ranges::any_of(members,
-                                      [&](const ChampionSpecification* member)
-                                      {
-                                          return champion.IsOfType(Need(member->ClassSpecification)) ||
-                                                 champion.IsOfType(Need(member->OriginSpecification));
-                                      });
+        return members.empty() ||
+               std::ranges::any_of(members,
+                   [&](const ChampionSpecification* member)
+                   {
+                       return champion.IsOfType(Need(member->ClassSpecification)) ||
+                              champion.IsOfType(Need(member->OriginSpecification));
+                   });
     }
 
     // Takes the champion's preferred tile, or a free tile near it.

@@ -116,9 +116,9 @@ void CheckDurations(const ModifierSpecificationBase& specification, const Modifi
     if (!specification.DurationModifiers.empty())
         throw Base::NotSupportedException("Only modifiers with over time lifetime can have duration modifiers.");
     if (specification.Duration != SingleFix::Zero)
-        throw Base::NotSupportedException("Modifier " + Base::NameOf(typeid(specification)) + " created by " +
-                                          Base::Need(instigator).Id +
-                                          " should only have duration when its lifetime is overtime!");
+        throw Base::NotSupportedException(
+            "Modifier " + Base::NameOf(typeid(specification)) + " created by " + Base::Need(instigator).Id +
+            " should only have duration when its lifetime is overtime!");
 }
 
 // Adds the component with which the trigger measures time, checks health or counts. Most triggers need no component.

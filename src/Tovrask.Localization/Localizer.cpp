@@ -120,9 +120,9 @@ Localizer::Texts Localizer::LoadTexts(std::string_view languageCode) const
     auto loaded =
         AssetBundles::BundleResources::Current().LoadAsset<LocalizationAsset>(config.TranslationsFor(languageCode));
     if (loaded->Values().size() != keys->Values().size())
-        throw ArgumentOutOfRangeException(
-            "translations", Format("Number of keys does not match number of translations!\nKey: {0}, {1}: {2}",
-                                keys->Values().size(), languageCode, loaded->Values().size()));
+        throw ArgumentOutOfRangeException("translations",
+            Format("Number of keys does not match number of translations!\nKey: {0}, {1}: {2}", keys->Values().size(),
+                languageCode, loaded->Values().size()));
     return loaded;
 }
 

@@ -156,10 +156,11 @@ TEST(TextComponent, LargeTextIsBoldInAThinFont)
     TestStage test;
     const auto thicknessAt = [&](int size)
     {
-        auto& text = test.Load<TextComponent>(QString(
-            "import Host.Qt\n TextComponent { font { bold: true; pixelSize: %1 } color: 'magenta'; text: '一' }")
-                                                  .arg(size)
-                                                  .toUtf8());
+        auto& text = test.Load<TextComponent>(
+            QString(
+                "import Host.Qt\n TextComponent { font { bold: true; pixelSize: %1 } color: 'magenta'; text: '一' }")
+                .arg(size)
+                .toUtf8());
         const QImage picture = test.stage.Picture();
         int pixels = 0;
         for (int y = 0; y < text.height(); ++y)

@@ -357,9 +357,9 @@ Clip& Director::FirstClip(std::string_view trackName, std::string_view clipName)
         if (clip->name == name)
             return *clip;
     }
-    throw Base::ArgumentNullException("clipName", "Could not find clip [" + std::string(clipName) + "] on [" +
-                                                      std::string(trackName) + "] at [" +
-                                                      NeedAsset().name.toStdString() + "] timeline.");
+    throw Base::ArgumentNullException("clipName",
+        "Could not find clip [" + std::string(clipName) + "] on [" + std::string(trackName) + "] at [" +
+            NeedAsset().name.toStdString() + "] timeline.");
 }
 
 void Director::StartControl()

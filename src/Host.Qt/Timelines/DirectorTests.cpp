@@ -30,10 +30,11 @@ struct DirectorTest : testing::Test
     // Loads a scene with this director and an item "ball". Returns the director.
     Director& Load(const char* director)
     {
-        scene = &test.Load<SceneObject>((std::string("import Host.Qt\nimport QtQuick\nSceneObject {"
-                                                     "SceneObject { id: ball; objectName: 'ball' }\n") +
-                                         director + "}")
-                                            .c_str());
+        scene = &test.Load<SceneObject>(
+            (std::string("import Host.Qt\nimport QtQuick\nSceneObject {"
+                         "SceneObject { id: ball; objectName: 'ball' }\n") +
+                director + "}")
+                .c_str());
         ball = scene->findChild<SceneObject*>("ball");
         return *scene->Find<Director>();
     }

@@ -36,9 +36,10 @@ constexpr std::pair<const char*, TimeSpan> SessionEvents[] = {
 constexpr std::pair<const char*, int> TournamentsPlayedEvents[] = {{"af_5_tournaments", 5}, {"af_8_tournaments", 8}};
 
 // Sends events about play time, progress and purchases to the attribution service.
-class AppsflyerSessionTracker : public AnalyticsTracker,
-                                public ScreenStack::IStateStackDelegate,
-                                public ApplicationEvents::IApplicationEventsListener
+class AppsflyerSessionTracker
+    : public AnalyticsTracker,
+      public ScreenStack::IStateStackDelegate,
+      public ApplicationEvents::IApplicationEventsListener
 {
 public:
     explicit AppsflyerSessionTracker(AnalyticsContext& analytics)

@@ -294,13 +294,14 @@ class BattleRewardScreenTracker : public ScreenTracker<Controllers::BattleReward
     {
         // After a battle, NumberOfCurrentBattle is already the number of the next battle.
         const Data::RoundRewardAnalyticsCustomData round{GetCurrentTournament(Context()).NumberOfCurrentBattle - 1};
-        AddRewardGcEvent(Context(), {.Source = Data::RewardSource::RoundReward,
-                                        .Type = Data::RewardType::Champion,
-                                        .Id = cards.CharacterId,
-                                        .Amount = cards.CardAmount,
-                                        // CardCurrencyBalance is the balance before the reward.
-                                        .Balance = cards.CardCurrencyBalance + cards.CardAmount,
-                                        .CustomData = round});
+        AddRewardGcEvent(Context(),
+            {.Source = Data::RewardSource::RoundReward,
+                .Type = Data::RewardType::Champion,
+                .Id = cards.CharacterId,
+                .Amount = cards.CardAmount,
+                // CardCurrencyBalance is the balance before the reward.
+                .Balance = cards.CardCurrencyBalance + cards.CardAmount,
+                .CustomData = round});
     }
 
     void HandleReRoll(const Logic::BattleRewardStateModel::ReRollRewardsEventArgs& reRoll)

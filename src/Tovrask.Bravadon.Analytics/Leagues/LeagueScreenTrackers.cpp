@@ -71,12 +71,12 @@ class LeaguesMapScreenTracker : public ScreenTracker<Controllers::LeaguesMapStat
 
     void AddCurrencyRewardGcEvent(const Reward& reward)
     {
-        AddRewardGcEvent(
-            Context(), {.Source = Data::RewardSource::LeagueMap,
-                           .Type = Data::RewardType::Currency,
-                           .Id = reward.RewardId,
-                           .Amount = reward.CurrencyAmount,
-                           .CustomData = Data::LeagueMapRewardAnalyticsCustomData{reward.ProgressionAmount}});
+        AddRewardGcEvent(Context(),
+            {.Source = Data::RewardSource::LeagueMap,
+                .Type = Data::RewardType::Currency,
+                .Id = reward.RewardId,
+                .Amount = reward.CurrencyAmount,
+                .CustomData = Data::LeagueMapRewardAnalyticsCustomData{reward.ProgressionAmount}});
     }
 };
 

@@ -200,11 +200,12 @@ void AddCurrencyGcEvent(
 {
     const Config::CurrencyCatalogEntry& entry = Need(currency.Entry);
     const Config::ICharacterCatalogEntry* const character = Logic::TryGetCharacterOfCards(entry);
-    AddRewardGcEvent(context, {.Source = origin.Source,
-                                  .Type = character ? GetRewardType(entry.type) : RewardType::Currency,
-                                  .Id = character ? character->id : entry.id,
-                                  .Amount = currency.Amount,
-                                  .CustomData = origin.CustomData});
+    AddRewardGcEvent(context,
+        {.Source = origin.Source,
+            .Type = character ? GetRewardType(entry.type) : RewardType::Currency,
+            .Id = character ? character->id : entry.id,
+            .Amount = currency.Amount,
+            .CustomData = origin.CustomData});
 }
 
 void AddOpenedChestEvents(const Controllers::Context& context, const Config::ChestCatalogEntry& chest,
@@ -212,12 +213,13 @@ void AddOpenedChestEvents(const Controllers::Context& context, const Config::Che
 {
     AddOpenChestEvent(context, chest, rewards, origin);
     for (const Ref<Data::ObtainedRewardData>& reward : rewards)
-        AddRewardGcEvent(context, {.Source = origin.Source,
-                                      .Type = reward->Type,
-                                      .Id = reward->Id,
-                                      .Amount = reward->Amount,
-                                      .ChestId = chest.id,
-                                      .CustomData = origin.CustomData});
+        AddRewardGcEvent(context,
+            {.Source = origin.Source,
+                .Type = reward->Type,
+                .Id = reward->Id,
+                .Amount = reward->Amount,
+                .ChestId = chest.id,
+                .CustomData = origin.CustomData});
 }
 
 // For cards, the backend expects the id of the cards, not of their champion or hero. AddRewardGcEvent cannot find the
@@ -226,12 +228,13 @@ void AddGridRewardEvents(const Controllers::Context& context, const List<Ref<Dat
     const Data::RewardAnalyticsData& origin)
 {
     for (const Ref<Data::CurrencyData>& reward : rewards)
-        AddRewardGcEvent(context, {.Source = origin.Source,
-                                      .Type = GetRewardType(Need(reward->Entry).type),
-                                      .Id = reward->Id(),
-                                      .Amount = reward->Amount,
-                                      .Balance = Logic::GetCurrencyBalance(*context.User.CurrentPlayer(), reward->Id()),
-                                      .CustomData = origin.CustomData});
+        AddRewardGcEvent(context,
+            {.Source = origin.Source,
+                .Type = GetRewardType(Need(reward->Entry).type),
+                .Id = reward->Id(),
+                .Amount = reward->Amount,
+                .Balance = Logic::GetCurrencyBalance(*context.User.CurrentPlayer(), reward->Id()),
+                .CustomData = origin.CustomData});
 }
 
 void AddPresentEvents(const Controllers::Context& context, const Data::GridRewardPresent& present,

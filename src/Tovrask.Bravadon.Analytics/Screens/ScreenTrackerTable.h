@@ -14,8 +14,8 @@ public:
     template<class Tracker>
     void Add()
     {
-        const Maker make = [](AnalyticsContext& analytics,
-                               ScreenStack::IStateBase& state) -> std::unique_ptr<AnyScreenTracker>
+        const Maker make =
+            [](AnalyticsContext& analytics, ScreenStack::IStateBase& state) -> std::unique_ptr<AnyScreenTracker>
         {
             auto* controller = dynamic_cast<typename Tracker::Controller*>(&state);
             return controller ? std::make_unique<Tracker>(analytics, *controller) : nullptr;

@@ -18,9 +18,10 @@ namespace
 
 // Reports which screens the player sees, and for how long. If the app goes to the background, the current screen is
 // saved with the player, because the app may never come back.
-class ScreenTransitionTracker : public AnalyticsTracker,
-                                public ScreenStack::IScreenMachineTransitionDelegate,
-                                public ApplicationEvents::IApplicationEventsListener
+class ScreenTransitionTracker
+    : public AnalyticsTracker,
+      public ScreenStack::IScreenMachineTransitionDelegate,
+      public ApplicationEvents::IApplicationEventsListener
 {
 public:
     explicit ScreenTransitionTracker(AnalyticsContext& analytics)

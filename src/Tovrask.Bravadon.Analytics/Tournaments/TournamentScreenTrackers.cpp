@@ -361,10 +361,10 @@ class TournamentLeaderboardScreenTracker : public ScreenTracker<Controllers::Tou
         Observe(StateController().OnTournamentCanceled(),
             [this]
             {
-                AddEndTournamentEvents(
-                    Context(), {.FinishType = FinishType::Cancel,
-                                   .CancelReason = Data::TournamentCancelReason::Forfeit,
-                                   .PlayerPlacement = Need(Leaderboard()).GetCurrentPlayerPlacement()});
+                AddEndTournamentEvents(Context(),
+                    {.FinishType = FinishType::Cancel,
+                        .CancelReason = Data::TournamentCancelReason::Forfeit,
+                        .PlayerPlacement = Need(Leaderboard()).GetCurrentPlayerPlacement()});
             });
     }
 

@@ -433,8 +433,9 @@ TEST_F(ArmySetupTest, DraggedChampionMarksTheSynergiesThatWouldGrow)
         for (const Views::SynergyViewData& synergy : list.GetShownSynergies())
         {
             const std::string& id = synergy.SynergyData.Id;
-            synergyByPlace[list.GetPositionInPanel(id)] = id + std::to_string(synergy.SynergyData.Count) +
-                                                          (list.GetSynergyView(id).IsInPotentialState() ? "* " : " ");
+            synergyByPlace[list.GetPositionInPanel(id)] =
+                id + std::to_string(synergy.SynergyData.Count) +
+                (list.GetSynergyView(id).IsInPotentialState() ? "* " : " ");
         }
         std::string text;
         for (const auto& [place, synergy] : synergyByPlace)

@@ -115,9 +115,9 @@ void BattlePassUnclaimedRewardsPopupStateController::OnBackButtonPressed()
 void BattlePassUnclaimedRewardsPopupStateController::HandleClaimRewards()
 {
     Data::PlayerUserData& player = *Context().User.CurrentPlayer();
-    const Presents presents = Args.ExpiredPresents
-                                  ? *Args.ExpiredPresents
-                                  : Logic::ClaimUnclaimedBattlePassRewards(player, Context().Application);
+    const Presents presents =
+        Args.ExpiredPresents ? *Args.ExpiredPresents
+                             : Logic::ClaimUnclaimedBattlePassRewards(player, Context().Application);
     RewardSequence::Start(Context(), Machine(), presents,
         {
             .placement = RewardSequence::Placement::Replace,

@@ -72,9 +72,9 @@ void BattleIntroStateController::ShowBattleNumber()
 {
     const Logic::TournamentConfig& tournament = *model.TournamentConfig;
     const bool isPrologue = model.IsFocusMode();
-    UiView().SetBattleNumber(isPrologue
-                                 ? Localizer::Instance().GetText("tutorial.prologue_intro_text")
-                                 : BattleNumberController::GetBattleNumberText(model.BattleNumber(), tournament));
+    UiView().SetBattleNumber(
+        isPrologue ? Localizer::Instance().GetText("tutorial.prologue_intro_text")
+                   : BattleNumberController::GetBattleNumberText(model.BattleNumber(), tournament));
     if (tournament.CatalogEntry.IsRanked())
         UiView().SetBattleNumberSprite(tournament.ViewConfig().tournamentIcon);
 }

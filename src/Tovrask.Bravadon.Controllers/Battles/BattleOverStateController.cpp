@@ -127,8 +127,9 @@ const AssetReference& BattleOverStateController::BannerTemplate() const
     if (model.BattleResult() == Data::BattleResult::Draw)
         return views.battleOverViewDrawPrefab;
 
-    return model.BattleResult() == Data::BattleResult::Won ? views.battleOverViewWinPrefab
-                                                           : views.battleOverViewLosePrefab;
+    return model.BattleResult() == Data::BattleResult::Won
+               ? views.battleOverViewWinPrefab
+               : views.battleOverViewLosePrefab;
 }
 
 void BattleOverStateController::ShowBanner()

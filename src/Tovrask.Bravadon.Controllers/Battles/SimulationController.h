@@ -70,9 +70,10 @@ struct BattleArgs
 //     battle->Signals().DispatchPreBattleStartTriggeredSignal();
 //     battle->StartBattle({});                    // The arena closes.
 //     battle->SetBattleSimulationState();         // The armies fight.
-class SimulationController : public IHeroTransformProvider,
-                             public Simulation::IBoardTileProvider,
-                             public std::enable_shared_from_this<SimulationController>
+class SimulationController
+    : public IHeroTransformProvider,
+      public Simulation::IBoardTileProvider,
+      public std::enable_shared_from_this<SimulationController>
 {
 public:
     using Artifacts = Logic::SimulationModel::Artifacts;

@@ -234,14 +234,15 @@ void HeroDetailsStateController::ShowHero()
     info = model->GetHeroInfoViewData(look);
 
     Views::HeroInfoUiView& card = UiView().HeroInfo();
-    card.SetHero(info, {
-                           .HeroId = hero.id,
-                           .Size = look.sizeOnHeroDetails,
-                           .PassiveAbilityIcon = look.heroPassiveAbilityIcon,
-                           .TriggeredAbilityIcon = look.heroTriggeredAbilityIcon,
-                           .OriginColor = Views::ToQt(Need(hero.relatedOrigin).uiColor),
-                           .RarityColor = Views::ToQt(rarity.cardColor),
-                       });
+    card.SetHero(info,
+        {
+            .HeroId = hero.id,
+            .Size = look.sizeOnHeroDetails,
+            .PassiveAbilityIcon = look.heroPassiveAbilityIcon,
+            .TriggeredAbilityIcon = look.heroTriggeredAbilityIcon,
+            .OriginColor = Views::ToQt(Need(hero.relatedOrigin).uiColor),
+            .RarityColor = Views::ToQt(rarity.cardColor),
+        });
     card.SetHeroVfx(look.heroDetailsVfx.RuntimeKeyIsValid() && !StateArgs.IsLocked
                         ? &AssetFactory().Load<AssetBundles::ViewTemplate>(look.heroDetailsVfx)
                         : nullptr);

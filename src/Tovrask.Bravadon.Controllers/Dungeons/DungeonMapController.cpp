@@ -138,8 +138,9 @@ DungeonTransitionState DungeonMapController::GetPathStateToPreviousBlock(const D
     if (below && !Logic::IsNodeCleared(*Logic::FindLastNode(*below)))
         return DungeonTransitionState::Future;
 
-    return Logic::IsNodeCleared(*Logic::FindFirstNode(block)) ? DungeonTransitionState::Passed
-                                                              : DungeonTransitionState::Current;
+    return Logic::IsNodeCleared(*Logic::FindFirstNode(block))
+               ? DungeonTransitionState::Passed
+               : DungeonTransitionState::Current;
 }
 
 const DungeonMapController::Block& DungeonMapController::FindBlock(const std::string& id) const

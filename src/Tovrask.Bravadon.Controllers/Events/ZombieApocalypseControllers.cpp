@@ -51,9 +51,9 @@ ZombieApocalypseBattleController::~ZombieApocalypseBattleController() { headerUp
 
 State ZombieApocalypseBattleController::NewResultsState() const
 {
-    return NewZombieApocalypseResultsState(
-        context, {.SurvivedTime = TimeSpan::FromSeconds(battle.GetBattleDurationInSeconds()),
-                     .ZombiesDefeatedCount = GetZombiesDefeatedCount()});
+    return NewZombieApocalypseResultsState(context,
+        {.SurvivedTime = TimeSpan::FromSeconds(battle.GetBattleDurationInSeconds()),
+            .ZombiesDefeatedCount = GetZombiesDefeatedCount()});
 }
 
 int ZombieApocalypseBattleController::GetZombiesDefeatedCount() const

@@ -33,8 +33,9 @@ protected:
 };
 
 // Shows the guild's fortress, its stash and the defences of its members.
-class GuildDefenseStateController : public GuildFortressStateController<Views::GuildDefenseStateUiView>,
-                                    public ITabNavigation
+class GuildDefenseStateController
+    : public GuildFortressStateController<Views::GuildDefenseStateUiView>,
+      public ITabNavigation
 {
 public:
     explicit GuildDefenseStateController(Controllers::Context& context);

@@ -132,9 +132,9 @@ void GuildSeasonWeekStartStateController::InitView(const Data::GuildWeekInfoData
     const auto& config = GetStateAsset<Config::GuildSeasonWeekStartStateConfig>();
     const Localizer& texts = Localizer::Instance();
     const int weekNumber = Logic::WeekNumber(week.WeekIndex->Week);
-    const std::string title = stateArgs.IsSeasonScreen
-                                  ? texts.GetText(config.seasonStartLocalizationKey, week.WeekIndex->Season)
-                                  : texts.GetText(config.weekStartLocalizationKey, weekNumber);
+    const std::string title =
+        stateArgs.IsSeasonScreen ? texts.GetText(config.seasonStartLocalizationKey, week.WeekIndex->Season)
+                                 : texts.GetText(config.weekStartLocalizationKey, weekNumber);
     UiView().Crest().Setup(OwnCrest());
     UiView().SetUp(stateArgs.IsSeasonScreen, title, texts.GetText(config.weekBegunLocalizationKey, weekNumber));
 }

@@ -488,8 +488,9 @@ State NewHomeState(Context& context, HomeStateArgs args)
 State NewHomeOrTournamentState(Context& context, HomeStateArgs homeArgs)
 {
     EndFinishedTournaments(context);
-    return context.User.CurrentPlayer()->IsInTournament() ? NewTournamentResumeState(context)
-                                                          : NewHomeState(context, homeArgs);
+    return context.User.CurrentPlayer()->IsInTournament()
+               ? NewTournamentResumeState(context)
+               : NewHomeState(context, homeArgs);
 }
 
 }

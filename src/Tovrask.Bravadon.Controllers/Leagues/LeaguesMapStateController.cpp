@@ -370,14 +370,14 @@ void LeaguesMapStateController::PresentChestState(const Config::ChestCatalogEntr
     const auto obtain = [&context = Context(), hash = reward.ComputedHash]
     { Logic::ObtainReward(*context.User.CurrentPlayer()->League, hash); };
     const Data::LeagueMapRewardAnalyticsCustomData milestone{.RewardPrestigePoints = reward.ProgressionAmount};
-    Machine().PresentState(NewChestState(
-        Context(), {
-                       .Chest = &chest,
-                       .RewardAnalyticsData = {.Source = Data::RewardSource::LeagueMap, .CustomData = milestone},
-                       .OnRewardClaimed = obtain,
-                       .OnContinueButtonClicked = leave,
-                       .OnBackButtonPressed = leave,
-                   }));
+    Machine().PresentState(NewChestState(Context(),
+        {
+            .Chest = &chest,
+            .RewardAnalyticsData = {.Source = Data::RewardSource::LeagueMap, .CustomData = milestone},
+            .OnRewardClaimed = obtain,
+            .OnContinueButtonClicked = leave,
+            .OnBackButtonPressed = leave,
+        }));
 }
 
 void LeaguesMapStateController::PresentLeagueCollectionState(const std::string& leagueId, bool openAsLeagueUnlocked)

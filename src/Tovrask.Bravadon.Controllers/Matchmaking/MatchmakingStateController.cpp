@@ -54,12 +54,12 @@ Task<> MatchmakingStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();
     const Config::GameModeViewConfig& mode = model.TournamentConfig->ViewConfig();
-    co_await MakeViewsAheadAsync(
-        &AssetFactory(), {
-                             {.View = mode.matchmakingFlavourUiViewPrefab},
-                             {.View = mode.leaderboardHeaderPrefab},
-                             {.View = mode.leaderboardRowUiViewPrefab, .Count = UsualNumberOfPlayers},
-                         });
+    co_await MakeViewsAheadAsync(&AssetFactory(),
+        {
+            {.View = mode.matchmakingFlavourUiViewPrefab},
+            {.View = mode.leaderboardHeaderPrefab},
+            {.View = mode.leaderboardRowUiViewPrefab, .Count = UsualNumberOfPlayers},
+        });
 }
 
 void MatchmakingStateController::OnCreate()
@@ -100,9 +100,10 @@ void MatchmakingStateController::ShowSearch()
     if (info.IsRankedGameMode)
         ShowRankedPlayer();
 
-    const std::string hint = predefinedHintLocalizationKey.empty()
-                                 ? Logic::MatchmakingHintsModel().GetRandomHint()
-                                 : Localizer::Instance().GetText(predefinedHintLocalizationKey);
+    const std::string hint =
+        predefinedHintLocalizationKey.empty()
+            ? Logic::MatchmakingHintsModel().GetRandomHint()
+            : Localizer::Instance().GetText(predefinedHintLocalizationKey);
     searchView->Initialize(info.SearchingText, hint);
     searchView->StartIntroAnimation();
 }

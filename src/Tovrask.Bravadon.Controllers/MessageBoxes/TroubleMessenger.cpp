@@ -27,12 +27,13 @@ std::shared_ptr<IStateBase> CreateMessage(Context& context, const MessageBoxStat
 
 std::shared_ptr<IStateBase> CreateNotice(Context& context, const std::string& key)
 {
-    return CreateMessage(context, {
-                                      .HeaderKey = key + ".header",
-                                      .MessageKey = key + ".message",
-                                      .MainButtonData = Button{.TextKey = key + ".button", .Type = Green},
-                                      .TransparentBackground = true,
-                                  });
+    return CreateMessage(context,
+        {
+            .HeaderKey = key + ".header",
+            .MessageKey = key + ".message",
+            .MainButtonData = Button{.TextKey = key + ".button", .Type = Green},
+            .TransparentBackground = true,
+        });
 }
 
 // The button does not close the message, because there is no screen below. The action opens another screen instead.

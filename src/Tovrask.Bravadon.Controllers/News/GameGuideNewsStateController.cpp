@@ -95,10 +95,11 @@ State NewGameGuideOrLoadingState(Context& context, ScreenStack::ScreenMachine& s
 {
     if (TryGetGuide(context))
         return NewGameGuideNewsState(context);
-    return NewLoadingState(context, {.AsyncLoader = [&context] { return FetchGuide(&context); },
-                                        .LoaderName = "GameGuide",
-                                        .OnAbortRetry = [&screenMachine] { screenMachine.PopToRoot(); },
-                                        .NextState = [&context] { return NewGameGuideNewsState(context); }});
+    return NewLoadingState(context,
+        {.AsyncLoader = [&context] { return FetchGuide(&context); },
+            .LoaderName = "GameGuide",
+            .OnAbortRetry = [&screenMachine] { screenMachine.PopToRoot(); },
+            .NextState = [&context] { return NewGameGuideNewsState(context); }});
 }
 
 State NewGameGuideIntroState(Context& context) { return std::make_shared<GameGuideIntroStateController>(context); }

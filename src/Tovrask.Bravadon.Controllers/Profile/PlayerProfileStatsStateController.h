@@ -20,8 +20,9 @@ class GuildsHandler;
 namespace Tovrask::Bravadon::Controllers
 {
 
-class PlayerProfileStatsStateController : public SocialStateController<Views::PlayerProfileStatsStateUiView>,
-                                          public ITabNavigation
+class PlayerProfileStatsStateController
+    : public SocialStateController<Views::PlayerProfileStatsStateUiView>,
+      public ITabNavigation
 {
 public:
     PlayerProfileStatsStateController(PlayerProfileStatsStateArgs args, Controllers::Context& context);

@@ -11,8 +11,9 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 // The screen with the ranked season, all ranks and the leaderboards.
-class PlayerProfileRanksStateController : public StateController<Views::PlayerProfileRanksStateUiView>,
-                                          public ITabNavigation
+class PlayerProfileRanksStateController
+    : public StateController<Views::PlayerProfileRanksStateUiView>,
+      public ITabNavigation
 {
 public:
     PlayerProfileRanksStateController(PlayerProfileRanksStateArgs args, Controllers::Context& context);

@@ -139,9 +139,9 @@ bool RewardGridController::TryPresent(
     if (champions.empty() || !presentation.expired())
         return false;
 
-    const State state = NewNewCardPresentationState(
-        context, {.NewCards = std::move(champions),
-                     .OnContinue = OnPresentationContinued ? OnPresentationContinued : std::move(onContinue)});
+    const State state = NewNewCardPresentationState(context,
+        {.NewCards = std::move(champions),
+            .OnContinue = OnPresentationContinued ? OnPresentationContinued : std::move(onContinue)});
     presentation = state;
     owner.PushState(state);
     return true;

@@ -12,9 +12,10 @@ struct Context;
 // Sends the link of a friend's invitation to the backend. The device keeps the link until the backend has accepted or
 // refused it. After the tutorial, the game tries to send the link when it starts, when the player returns to it, and
 // when the screen changes.
-class DeepLinkHandler : public TaskOwner,
-                        private ApplicationEvents::IApplicationEventsListener,
-                        private ScreenStack::IStateStackDelegate
+class DeepLinkHandler
+    : public TaskOwner,
+      private ApplicationEvents::IApplicationEventsListener,
+      private ScreenStack::IStateStackDelegate
 {
 public:
     DeepLinkHandler(Context& context, ScreenStack::ScreenMachine& screenMachine);

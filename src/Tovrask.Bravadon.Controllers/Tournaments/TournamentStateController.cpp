@@ -346,9 +346,10 @@ void TournamentStateController::InstantiateHeroStats(Views::HeroDetailsUiView& h
 void TournamentStateController::PlayMusic()
 {
     const Config::BattleStageConfig* stage = model->GetStageConfig();
-    const AssetReference& music = stage && stage->stageMusic.RuntimeKeyIsValid()
-                                      ? stage->stageMusic
-                                      : model->TournamentConfig->ViewConfig().tournamentMusicEventData;
+    const AssetReference& music =
+        stage && stage->stageMusic.RuntimeKeyIsValid()
+            ? stage->stageMusic
+            : model->TournamentConfig->ViewConfig().tournamentMusicEventData;
     Context().MusicController.Play(music, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
 }
 

@@ -109,9 +109,9 @@ TEST(Analytics, ClickThatClosesAPopupIsReported)
     game.WaitFor<Views::NoInternetConnectionStateUiView>();
     game.Tap("Try again");
     game.WaitUntilGone<Views::NoInternetConnectionStateUiView>();
-    EXPECT_EQ(
-        events.TakeOutline({"popup"}), (Lines{"popup/show p1=no-internet-connection p5=MatchmakingStateController",
-                                           "popup/click p1=no-internet-connection p5=MatchmakingStateController"}));
+    EXPECT_EQ(events.TakeOutline({"popup"}),
+        (Lines{"popup/show p1=no-internet-connection p5=MatchmakingStateController",
+            "popup/click p1=no-internet-connection p5=MatchmakingStateController"}));
 }
 
 TEST(Analytics, TrackerErrorStopsNoOtherHandler)
@@ -153,17 +153,19 @@ TEST(Analytics, RewardsAreReportedWithAmountAndBalance)
     game.WaitForHome();
     const Controllers::Context& context = game.Context();
     EventCollector events;
-    Analytics::AddRewardGcEvent(context, {.Source = Data::RewardSource::GuildWeekEnd,
-                                             .Type = Data::RewardType::Currency,
-                                             .Id = "PremiumCurrency",
-                                             .Amount = 5,
-                                             .Balance = 7,
-                                             .CustomData = Data::GuildRewardAnalyticsCustomData{"wolves"}});
-    Analytics::AddRewardGcEvent(context, {.Source = Data::RewardSource::Shop,
-                                             .Type = Data::RewardType::Champion,
-                                             .Id = "EmpireKnight",
-                                             .Amount = 3,
-                                             .ChestId = "BigChest"});
+    Analytics::AddRewardGcEvent(context,
+        {.Source = Data::RewardSource::GuildWeekEnd,
+            .Type = Data::RewardType::Currency,
+            .Id = "PremiumCurrency",
+            .Amount = 5,
+            .Balance = 7,
+            .CustomData = Data::GuildRewardAnalyticsCustomData{"wolves"}});
+    Analytics::AddRewardGcEvent(context,
+        {.Source = Data::RewardSource::Shop,
+            .Type = Data::RewardType::Champion,
+            .Id = "EmpireKnight",
+            .Amount = 3,
+            .ChestId = "BigChest"});
 
     // p3 is the amount, and p4 is the balance. Without a given balance, the player's balance is reported.
     const std::string cards = std::to_string(Logic::GetCurrencyBalance(game.Player(), "EmpireKnightCurrency"));

@@ -20,11 +20,12 @@ TEST_F(CollectionAnalyticsTest, ChampionScreenReportsFavoriteAndUpgrade)
     game.Push(
         [](Controllers::Context& context)
         {
-            return NewChampionDetailsState(context, {.ChampionId = "EmpireKnight",
-                                                        .ChampionLevel = 1,
-                                                        .CanUpgradeChampion = true,
-                                                        .IsUpgradeButtonEnabled = true,
-                                                        .PreviousStateId = "HomeState"});
+            return NewChampionDetailsState(context,
+                {.ChampionId = "EmpireKnight",
+                    .ChampionLevel = 1,
+                    .CanUpgradeChampion = true,
+                    .IsUpgradeButtonEnabled = true,
+                    .PreviousStateId = "HomeState"});
         });
     auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
     game.Tap(details.Card().FavoriteButton());

@@ -52,22 +52,23 @@ TEST_F(TournamentEventsTest, TournamentReportsEachStep)
         left = "p1=" + line.substr(line.find("p2=") + 3);
     }
 
-    EXPECT_EQ(TakeStory(), (Lines{
-                               "tournament/enter p1=EmpireHero p2=classic",
-                               "matchmaking/leaderboard p1=EmpireHero p2=classic",
-                               "round/start p1=EmpireHero p2=classic",
-                               "gc/round-stars p1=stars",
-                               "round/finish p1=EmpireHero p2=win",
-                               "round-info/leaderboard p1=classic",
-                               "round-info/round-rewards p1=artifact",
-                               "round/start p1=EmpireHero p2=classic",
-                               "gc/round-stars p1=stars",
-                               "round/finish p1=EmpireHero p2=win",
-                               "round-info/leaderboard p1=classic",
-                               "tournament/finish p1=EmpireHero p2=win",
-                               "gc/rank-points p1=prestige-points p2=EmpireLeague",
-                               "gc/track-reward p1=SoftCurrency",
-                           }));
+    EXPECT_EQ(TakeStory(),
+        (Lines{
+            "tournament/enter p1=EmpireHero p2=classic",
+            "matchmaking/leaderboard p1=EmpireHero p2=classic",
+            "round/start p1=EmpireHero p2=classic",
+            "gc/round-stars p1=stars",
+            "round/finish p1=EmpireHero p2=win",
+            "round-info/leaderboard p1=classic",
+            "round-info/round-rewards p1=artifact",
+            "round/start p1=EmpireHero p2=classic",
+            "gc/round-stars p1=stars",
+            "round/finish p1=EmpireHero p2=win",
+            "round-info/leaderboard p1=classic",
+            "tournament/finish p1=EmpireHero p2=win",
+            "gc/rank-points p1=prestige-points p2=EmpireLeague",
+            "gc/track-reward p1=SoftCurrency",
+        }));
 }
 
 TEST_F(TournamentEventsTest, DungeonReportsEachStep)
@@ -82,19 +83,20 @@ TEST_F(TournamentEventsTest, DungeonReportsEachStep)
     OpenEvent("THE SUNKEN ISLES");
     game->Tap(game->WaitFor<Views::EventsPopupStateUiView>(), "playButton");
     PlayUntil([&] { return dungeon.HeroHealthRatio < 0.9f && Screen() == "DungeonState"; });
-    EXPECT_EQ(TakeStory(), (Lines{
-                               "event-info/event-click p1=dungeons p2=Active p5=ForestLeague",
-                               "event-info/event-start p1=dungeons",
-                               "round-info/round-rewards p1=artifact",
-                               "event-round/start p1=dungeons p2=dungeon",
-                               "gc/round-stars p1=stars",
-                               "event-round/finish p1=dungeons p2=win",
-                               "gc/adventure-reward p1=TokenCurrency p2=OrangeToken",
-                               "round-info/round-rewards p1=artifact",
-                               "event-round/start p1=dungeons p2=dungeon",
-                               "gc/round-stars p1=stars",
-                               "event-round/finish p1=dungeons p2=defeat",
-                           }));
+    EXPECT_EQ(TakeStory(),
+        (Lines{
+            "event-info/event-click p1=dungeons p2=Active p5=ForestLeague",
+            "event-info/event-start p1=dungeons",
+            "round-info/round-rewards p1=artifact",
+            "event-round/start p1=dungeons p2=dungeon",
+            "gc/round-stars p1=stars",
+            "event-round/finish p1=dungeons p2=win",
+            "gc/adventure-reward p1=TokenCurrency p2=OrangeToken",
+            "round-info/round-rewards p1=artifact",
+            "event-round/start p1=dungeons p2=dungeon",
+            "gc/round-stars p1=stars",
+            "event-round/finish p1=dungeons p2=defeat",
+        }));
 }
 
 TEST_F(TournamentEventsTest, HordeReportsItsRewardOnce)
@@ -109,15 +111,16 @@ TEST_F(TournamentEventsTest, HordeReportsItsRewardOnce)
     Top().PushState(Controllers::NewEventsPopupState(Context(), {Player().Events->LimitedTimeModeEvents.front()}));
     game->Tap(game->WaitFor<Views::EventsPopupStateUiView>(), "closeButton");
     game->WaitUntilGone<Views::EventsPopupStateUiView>();
-    EXPECT_EQ(TakeStory(), (Lines{
-                               "event-info/event-start p1=zombies",
-                               "event-tournament/enter p1=zombies p2=singleBattleZombies",
-                               "round-info/round-rewards p1=artifact",
-                               "event-round/start p1=zombies p2=singleBattleZombies",
-                               "event-round/finish p1=zombies p2=win",
-                               "event-tournament/finish p1=zombies p2=win",
-                               "gc/event-reward p1=SoftCurrency",
-                           }));
+    EXPECT_EQ(TakeStory(),
+        (Lines{
+            "event-info/event-start p1=zombies",
+            "event-tournament/enter p1=zombies p2=singleBattleZombies",
+            "round-info/round-rewards p1=artifact",
+            "event-round/start p1=zombies p2=singleBattleZombies",
+            "event-round/finish p1=zombies p2=win",
+            "event-tournament/finish p1=zombies p2=win",
+            "gc/event-reward p1=SoftCurrency",
+        }));
 }
 
 }

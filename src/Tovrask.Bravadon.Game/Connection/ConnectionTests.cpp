@@ -61,9 +61,10 @@ TEST_F(ConnectionTest, OneTapRepeatsAllFailedRequests)
 
     game.Server().trouble = {.delay = TimeSpan::FromSeconds(1)};
     game.WaitFor<Views::StartupStateUiView>();
-    const Subscription trouble = dynamic_cast<Controllers::StartupStateController&>(*game.Machine().RootState())
-                                     .OnProgressUpdated.Subscribe([&](float progress)
-                                         { game.Server().trouble.status = progress == ProgressOfRequests ? 503 : 0; });
+    const Subscription trouble =
+        dynamic_cast<Controllers::StartupStateController&>(*game.Machine().RootState())
+            .OnProgressUpdated.Subscribe(
+                [&](float progress) { game.Server().trouble.status = progress == ProgressOfRequests ? 503 : 0; });
     game.WaitFor<NoConnection>();
     Retry();
     game.WaitForHome();

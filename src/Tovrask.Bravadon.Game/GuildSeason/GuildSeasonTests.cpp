@@ -136,15 +136,15 @@ TEST_F(GuildArenaTest, AFinishedTournamentGivesCrownsToTheGuild)
     GoOnUntil("TournamentState");
     MakeNextBattleTheLast();
     GoOnUntil("TournamentRewardState"); // Stops here, because new players are led to the map after the first rewards.
-    EXPECT_EQ(
-        events.TakeOutline({"guild-tournament", "guild-round", "gc"}), (std::vector<std::string>{
-                                                                           "guild-tournament/enter p2=classicGuild",
-                                                                           "guild-round/start p2=classicGuild",
-                                                                           "gc/round-stars p1=stars",
-                                                                           "guild-round/finish p2=win",
-                                                                           "guild-tournament/finish p2=win",
-                                                                           "gc/guild-tournament p1=guild-points",
-                                                                       }));
+    EXPECT_EQ(events.TakeOutline({"guild-tournament", "guild-round", "gc"}),
+        (std::vector<std::string>{
+            "guild-tournament/enter p2=classicGuild",
+            "guild-round/start p2=classicGuild",
+            "gc/round-stars p1=stars",
+            "guild-round/finish p2=win",
+            "guild-tournament/finish p2=win",
+            "gc/guild-tournament p1=guild-points",
+        }));
 
     Controllers::TournamentFinisher(game->Machine(), Context()).FinishCurrentTournament();
     game->WaitFor<GuildArenaHubStateUiView>();

@@ -70,19 +70,20 @@ TEST(FirstHour, LeadsThroughAllStagesToTheHomeScreen)
     const auto end = std::ranges::find(lines, "p1=collect-reward-7 p2=prologue p3=82");
     // The step "collect-reward-7" has the number 82. Of the 81 steps before it, 17 appear only after a defeat.
     EXPECT_EQ(std::distance(lines.begin(), end), 81 - 17);
-    EXPECT_EQ(std::vector(end, lines.end()), (std::vector<std::string>{
-                                                 "p1=collect-reward-7 p2=prologue p3=82",
-                                                 R"(finish-prolog {"nbWins":7,"nbLosses":0})",
-                                                 "p1=finish-prolog p2=prologue p3=83",
-                                                 "p1=dialog-sequence-18 p2=classic p3=84",
-                                                 "p1=enter-name p2=classic p3=85",
-                                                 "p1=enter-tournament p2=classic p3=86",
-                                                 "p1=dialog-sequence-19 p2=classic p3=87",
-                                                 "p1=artifact-selected p2=classic p3=88",
-                                                 "p1=finish-tournament p2=classic p3=89",
-                                                 "finished-tournament",
-                                                 "p1=finish-tutorial p2=classic p3=90",
-                                             }));
+    EXPECT_EQ(std::vector(end, lines.end()),
+        (std::vector<std::string>{
+            "p1=collect-reward-7 p2=prologue p3=82",
+            R"(finish-prolog {"nbWins":7,"nbLosses":0})",
+            "p1=finish-prolog p2=prologue p3=83",
+            "p1=dialog-sequence-18 p2=classic p3=84",
+            "p1=enter-name p2=classic p3=85",
+            "p1=enter-tournament p2=classic p3=86",
+            "p1=dialog-sequence-19 p2=classic p3=87",
+            "p1=artifact-selected p2=classic p3=88",
+            "p1=finish-tournament p2=classic p3=89",
+            "finished-tournament",
+            "p1=finish-tutorial p2=classic p3=90",
+        }));
     EXPECT_EQ(game.Player().Onboarding->NumberOfLosses, 0);
     EXPECT_TRUE(game.Player().Onboarding->IsInitialTutorialDone());
 }

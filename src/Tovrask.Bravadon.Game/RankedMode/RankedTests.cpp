@@ -278,9 +278,10 @@ TEST_F(RankedTournamentTest, EndsWithItsSeasonDespiteAConnectionError)
     game->WaitFor<Views::StartupStateUiView>();
     // At a progress of 80 %, the game requests the player's rank. This request fails. The answer to the next request
     // shows that the season has ended.
-    const Subscription configured = dynamic_cast<Controllers::StartupStateController&>(*game->Machine().RootState())
-                                        .OnProgressUpdated.Subscribe([&](float progress)
-                                            { game->Server().trouble.status = progress == 0.8f ? 503 : 0; });
+    const Subscription configured =
+        dynamic_cast<Controllers::StartupStateController&>(*game->Machine().RootState())
+            .OnProgressUpdated.Subscribe(
+                [&](float progress) { game->Server().trouble.status = progress == 0.8f ? 503 : 0; });
     game->Tap(game->WaitFor<Views::NoInternetConnectionStateUiView>(), "retryButton");
     game->WaitForHome();
     EXPECT_FALSE(Player().IsInTournament());

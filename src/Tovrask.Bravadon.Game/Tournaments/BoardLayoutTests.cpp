@@ -102,9 +102,10 @@ TEST(BoardLayout, NothingOverlapsInALateRound)
         {
             SCOPED_TRACE(Format("{0} at {1} x {2}", board.arenaId, window.width(), window.height()));
             PlayedGame game({}, {.windowSize = window});
-            ShowPreparedBattle(game, {.arenaId = board.arenaId,
-                                         .tournamentTypeId = "classic",
-                                         .arrange = [&](auto& army, bool isUpper) { Crowd(army, board, isUpper); }});
+            ShowPreparedBattle(game,
+                {.arenaId = board.arenaId, .tournamentTypeId = "classic", .arrange = [&](auto& army, bool isUpper) {
+                     Crowd(army, board, isUpper);
+                 }});
 
             // The board before the battle
             game.WaitUntilAtRest();

@@ -426,14 +426,15 @@ TEST(Analytics, ReportsThePerformanceOfEachScreen)
             EXPECT_NE(event->Data.value_or("").find(R"("medium")"), std::string::npos)
                 << "The graphics quality is missing: " << *event->Data;
     }
-    EXPECT_EQ(events, (std::vector<std::string>{
-                          "device-info ",
-                          "app-loading-time HomeState",
-                          "performance-test ",
-                          "transition HomeState",
-                          "state HomeState",
-                          "transition MessageBoxState",
-                      }));
+    EXPECT_EQ(events,
+        (std::vector<std::string>{
+            "device-info ",
+            "app-loading-time HomeState",
+            "performance-test ",
+            "transition HomeState",
+            "state HomeState",
+            "transition MessageBoxState",
+        }));
 }
 
 // The stored battle starts again, as if the game had been closed in the middle of it.

@@ -66,8 +66,9 @@ BackendInitializationStatus StatusOf(const ServerStatusBackendConfig& server)
     if (server.RequiresUpdate)
         return BackendInitializationStatus::RequiresVersionUpdate;
 
-    return server.ServerStatus == BackendServerStatus::Ok ? BackendInitializationStatus::Initialized
-                                                          : BackendInitializationStatus::Maintenance;
+    return server.ServerStatus == BackendServerStatus::Ok
+               ? BackendInitializationStatus::Initialized
+               : BackendInitializationStatus::Maintenance;
 }
 
 }
@@ -97,8 +98,9 @@ Task<BackendInitializationStatus> BackendConfigurationsProvider::LoadBackendConf
     if (co_await LoadGridConfigAsync() && co_await LoadInitializationConfigAsync() && co_await LoadCdnItemsAsync())
         co_return StatusOf(*originalInitializationConfig->ServerStatus);
 
-    co_return Nimbrel::AppPlugin::IsNetworkAvailable() ? BackendInitializationStatus::CriticalError
-                                                       : BackendInitializationStatus::NoConnection;
+    co_return Nimbrel::AppPlugin::IsNetworkAvailable()
+        ? BackendInitializationStatus::CriticalError
+        : BackendInitializationStatus::NoConnection;
 }
 
 Task<bool> BackendConfigurationsProvider::LoadGridConfigAsync()

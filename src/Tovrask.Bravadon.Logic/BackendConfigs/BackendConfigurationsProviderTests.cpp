@@ -56,9 +56,11 @@ protected:
         {
             for (const auto& request : http.requests)
             {
-                const std::string& body = request.url.find("/ping") != std::string::npos     ? ping
-                                          : request.url.find("/config") != std::string::npos ? initialization
-                                                                                             : coins;
+                const std::string& body =
+                    request.url.find("/ping") != std::string::npos ? ping
+                    : request.url.find("/config") != std::string::npos
+                        ? initialization
+                        : coins;
                 request.answer.SetResult({.status = 200, .body = body});
             }
             Step();

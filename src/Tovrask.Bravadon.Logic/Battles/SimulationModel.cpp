@@ -385,8 +385,9 @@ HeroComponent* SimulationModel::GetEnemyHero() const { return GetTeamHero(EcsWor
 
 const VerificationSession* SimulationModel::VerificationSession() const
 {
-    return battleSimulation && battleSimulation->StateVerifier ? battleSimulation->StateVerifier->CurrentSession()
-                                                               : nullptr;
+    return battleSimulation && battleSimulation->StateVerifier
+               ? battleSimulation->StateVerifier->CurrentSession()
+               : nullptr;
 }
 
 bool SimulationModel::TrySaveVerificationHash()

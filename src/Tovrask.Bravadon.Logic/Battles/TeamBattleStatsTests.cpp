@@ -34,11 +34,12 @@ std::string ShowDamage(const TeamBattleStats& team)
 
 TEST(TeamBattleStats, MinionsCountAsAnAbilityOfTheirSummoner)
 {
-    const TeamBattleStats team({}, {
-                                       MakeChampion("Skeleton", 30, "Priest"), MakeChampion("Knight", 20),
-                                       MakeChampion("Priest", 5), MakeChampion("Skeleton", 10, "Priest"),
-                                       MakeChampion("Orphan", 99, "Nobody"), // left out without its summoner
-                                   });
+    const TeamBattleStats team({},
+        {
+            MakeChampion("Skeleton", 30, "Priest"), MakeChampion("Knight", 20), MakeChampion("Priest", 5),
+            MakeChampion("Skeleton", 10, "Priest"),
+            MakeChampion("Orphan", 99, "Nobody"), // left out without its summoner
+        });
     EXPECT_EQ(ShowDamage(team), "Priest 5+40, Knight 20+0, ");
     EXPECT_EQ(team.GetHighest(DetailedDamageTab::DealtDamage), 5 + 40);
 }

@@ -103,8 +103,9 @@ Subscription SocialTournamentHandler::OnTournamentError(std::function<void()> ha
 
 const std::string& SocialTournamentHandler::GetOpponentSocialId() const
 {
-    return challengeData->OpponentSocialId != userSocialId ? challengeData->OpponentSocialId
-                                                           : challengeData->InitiatorSocialId;
+    return challengeData->OpponentSocialId != userSocialId
+               ? challengeData->OpponentSocialId
+               : challengeData->InitiatorSocialId;
 }
 
 Ref<SocialUserData> SocialTournamentHandler::GetOpponentData() const

@@ -21,8 +21,9 @@ public:
 
     BackendInitializationStatus Error() const
     {
-        return *resultType == ApiCallResultType::Timeout ? BackendInitializationStatus::NoConnection
-                                                         : BackendInitializationStatus::CriticalError;
+        return *resultType == ApiCallResultType::Timeout
+                   ? BackendInitializationStatus::NoConnection
+                   : BackendInitializationStatus::CriticalError;
     }
 
 private:

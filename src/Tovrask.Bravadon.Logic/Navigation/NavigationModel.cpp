@@ -124,8 +124,9 @@ bool NavigationModel::IsTokenShopOpen() const { return IsValid(GetTokenCycle(app
 
 std::string NavigationModel::GetNextQuestScreen(std::string_view currentStateId) const
 {
-    return currentStateId == "QuestState" || !application.OnboardingContext.WasQuestsIntroduced() ? "RewardTrackState"
-                                                                                                  : "QuestState";
+    return currentStateId == "QuestState" || !application.OnboardingContext.WasQuestsIntroduced()
+               ? "RewardTrackState"
+               : "QuestState";
 }
 
 std::string NavigationModel::TakeNextShopScreen(std::string_view currentStateId)

@@ -177,9 +177,9 @@ void RewardTrackStateModel::ReportOpenedChests() const
     for (const auto& present : Presents)
     {
         if (const auto* chest = dynamic_cast<const RewardTrackGridRewardChestPresent*>(present.get()))
-            application.Banker.OnPresentsGranted.Raise(
-                {present}, {.Source = RewardSource::RewardTrack,
-                               .CustomData = RewardTrackRewardAnalyticsCustomData{chest->RewardTier}});
+            application.Banker.OnPresentsGranted.Raise({present},
+                {.Source = RewardSource::RewardTrack,
+                    .CustomData = RewardTrackRewardAnalyticsCustomData{chest->RewardTier}});
     }
 }
 

@@ -280,9 +280,9 @@ void BattleRewardStateModel::GoOnToBattle()
 void BattleRewardStateModel::Claim(const ChampionBattleReward& reward, Host::Vector2 screenPosition)
 {
     const CharacterRewardData& data = reward.RewardData;
-    const CurrencyData currency = data.IsMaxLevel
-                                      ? CurrencyData(config.maxLevelCurrencyReward, reward.CurrencyRewardAmount)
-                                      : CurrencyData(reward.ChampionCatalogEntry->upgradeCurrency, data.CardAmount);
+    const CurrencyData currency =
+        data.IsMaxLevel ? CurrencyData(config.maxLevelCurrencyReward, reward.CurrencyRewardAmount)
+                        : CurrencyData(reward.ChampionCatalogEntry->upgradeCurrency, data.CardAmount);
     Logic::ClaimReward(*currentPlayer, banker, currency);
     LetFlyIn(currency, screenPosition);
 

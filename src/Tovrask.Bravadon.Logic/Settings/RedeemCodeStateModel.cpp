@@ -67,8 +67,8 @@ void RedeemCodeStateModel::PostRedeemCode(std::string redeemCode)
         events->response.Raise(FailureResponse);
         events->error.Raise(Localizer::Instance().GetText("redeem_code.invalid_code"));
     };
-    const auto grantCoupon = [events = events, reportFailure, &user = user, &application = application](
-                                 const Plinthor::Coupon& coupon)
+    const auto grantCoupon =
+        [events = events, reportFailure, &user = user, &application = application](const Plinthor::Coupon& coupon)
     {
         Data::PlayerUserData& player = *user.CurrentPlayer();
         // The server may accept the same code again, but the player gets the rewards only once.

@@ -28,8 +28,9 @@ std::vector<Data::ICountryScrollerData> CountryScrollerModel::GetSortedCountries
 std::string CountryScrollerModel::GetSelectedCountryName() const
 {
     const std::string code = manager.CountryCode();
-    return CountryLocaleUtils::IsCountryCodeValid(code) ? CountryLocaleUtils::GetCountryNameFromCode(code)
-                                                        : CountryLocaleUtils::GetDefaultCountryName();
+    return CountryLocaleUtils::IsCountryCodeValid(code)
+               ? CountryLocaleUtils::GetCountryNameFromCode(code)
+               : CountryLocaleUtils::GetDefaultCountryName();
 }
 
 void CountryScrollerModel::SetOverridenCountryCode(std::string_view countryName)

@@ -184,9 +184,10 @@ void AddIapPurchaseStatistic(IapStatisticsData& statistics, const std::string& i
 
 void AddSpecialOfferTierShowStatistic(IapStatisticsData& statistics, const BundleSpecialOfferData& offer)
 {
-    List<Ref<IapStatisticData>>& shown = GetSpecialOfferType(offer) == SpecialOfferType::Rotational
-                                             ? statistics.RotationalSpecialOfferTierShows
-                                             : statistics.UnlockSpecialOfferTierShows;
+    List<Ref<IapStatisticData>>& shown =
+        GetSpecialOfferType(offer) == SpecialOfferType::Rotational
+            ? statistics.RotationalSpecialOfferTierShows
+            : statistics.UnlockSpecialOfferTierShows;
     const auto isOfToday = [&](const auto& entry)
     { return entry->Id == offer.Id && entry->Date && entry->Date->ToLocal().Date() == DateTime::Today(); };
     if (std::ranges::any_of(shown, isOfToday))

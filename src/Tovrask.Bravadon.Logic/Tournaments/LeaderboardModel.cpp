@@ -127,8 +127,9 @@ LeaderboardPlayerState LeaderboardModel::GetOpponentState(const LeaderboardPlaye
 {
     const bool isAlive = row.Player.Army->Hero->HealthRatio > 0;
     if (!isAlive)
-        return row.NumberOfLastPlayedBattle == Parameters.BattleNumber ? LeaderboardPlayerState::WillBeEliminated
-                                                                       : LeaderboardPlayerState::Eliminated;
+        return row.NumberOfLastPlayedBattle == Parameters.BattleNumber
+                   ? LeaderboardPlayerState::WillBeEliminated
+                   : LeaderboardPlayerState::Eliminated;
     if (!tournamentConfig->CatalogEntry.showSingleOpponent)
         return LeaderboardPlayerState::Alive;
     if (row.IsPreviousOpponent) // The opponent stays visible, even if the player has lost.

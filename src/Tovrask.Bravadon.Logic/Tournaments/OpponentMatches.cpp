@@ -54,13 +54,14 @@ MatchOutcome ClassicOpponentMatchSimulator::SimulateMatch(
         StandsOnLowerHalf(firstArmy, board) ? New<ArmyData>(firstArmy) : MirrorFormation(firstArmy, board);
     const Ref<ArmyData> upper =
         StandsOnLowerHalf(secondArmy, board) ? MirrorFormation(secondArmy, board) : New<ArmyData>(secondArmy);
-    ReplayPlayer player(CreateReplay({
-                            .AuthorUid = "classic_opponent_match_simulator",
-                            .TeamA = *lower,
-                            .TeamB = *upper,
-                            .ArenaId = arenaId,
-                            .RandomSeed = randomSeed,
-                        }),
+    ReplayPlayer player(
+        CreateReplay({
+            .AuthorUid = "classic_opponent_match_simulator",
+            .TeamA = *lower,
+            .TeamB = *upper,
+            .ArenaId = arenaId,
+            .RandomSeed = randomSeed,
+        }),
         allSpecifications);
     try
     {

@@ -277,8 +277,9 @@ std::string TournamentConfig::GetQuitHeaderKey() const
 
 std::string TournamentConfig::GetQuitDescriptionKey() const
 {
-    return CatalogEntry.quitTournamentTextKey.empty() ? "cancel_tournament.are_you_sure"
-                                                      : CatalogEntry.quitTournamentTextKey;
+    return CatalogEntry.quitTournamentTextKey.empty()
+               ? "cancel_tournament.are_you_sure"
+               : CatalogEntry.quitTournamentTextKey;
 }
 
 bool TournamentConfig::ShowDamage(bool playerWon) const

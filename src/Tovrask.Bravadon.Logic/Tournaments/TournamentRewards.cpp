@@ -74,9 +74,9 @@ int GetResultAmount(const TournamentRewardConfig& config, const PlayerUserData& 
 {
     if (config.FormulaConfig)
     {
-        const BattleResults results = IsForDungeon(player)
-                                          ? GetDungeonTournamentResults(*player.Events->DungeonEvent->Map)
-                                          : GetBattleResults(*player.CurrentTournament());
+        const BattleResults results =
+            IsForDungeon(player) ? GetDungeonTournamentResults(*player.Events->DungeonEvent->Map)
+                                 : GetBattleResults(*player.CurrentTournament());
         return GetAmountByResults(*config.FormulaConfig, results);
     }
     if (config.PlacementConfigs)

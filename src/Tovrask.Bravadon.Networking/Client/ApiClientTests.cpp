@@ -97,24 +97,27 @@ TEST_F(ApiClientTest, CompressesRequestsOnlyForTheGameServer)
     const std::string json = WriteJson(&user, BackendConfigs::BackendJson);
 
     Spawn(client.PostAsync(parameters, user));
-    EXPECT_EQ(HeadersOf(http.requests.back()), "Accept-Encoding: gzip\n"
-                                               "User-Agent: Game $gzip\n"
-                                               "Content-Encoding: gzip\n"
-                                               "Content-Type: application/json\n");
+    EXPECT_EQ(HeadersOf(http.requests.back()),
+        "Accept-Encoding: gzip\n"
+        "User-Agent: Game $gzip\n"
+        "Content-Encoding: gzip\n"
+        "Content-Type: application/json\n");
     EXPECT_EQ(Gunzip(http.requests.back().body), json);
 
     ApiClient socialClient({.ServerBaseUrl = "http://social"}, /*useGzipCompressionForRequests=*/false);
     Spawn(socialClient.PostAsync(parameters, user));
-    EXPECT_EQ(HeadersOf(http.requests.back()), "Accept-Encoding: gzip\n"
-                                               "User-Agent:  $gzip\n"
-                                               "Content-Type: application/json\n");
+    EXPECT_EQ(HeadersOf(http.requests.back()),
+        "Accept-Encoding: gzip\n"
+        "User-Agent:  $gzip\n"
+        "Content-Type: application/json\n");
     EXPECT_EQ(http.requests.back().body, json);
 
     // A server may expect the Content-Encoding on requests without a body, too.
     Spawn(socialClient.GetResponseAsync(parameters));
-    EXPECT_EQ(HeadersOf(http.requests.back()), "Accept-Encoding: gzip\n"
-                                               "User-Agent:  $gzip\n"
-                                               "Content-Encoding: gzip\n");
+    EXPECT_EQ(HeadersOf(http.requests.back()),
+        "Accept-Encoding: gzip\n"
+        "User-Agent:  $gzip\n"
+        "Content-Encoding: gzip\n");
 }
 
 TEST_F(ApiClientTest, TimeoutsAreWholeSeconds)

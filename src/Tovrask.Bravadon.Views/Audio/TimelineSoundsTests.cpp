@@ -33,11 +33,12 @@ struct TimelineSoundsTest : ViewTest
     // The clip starts after half a second.
     Host::Director& LoadTimeline(const std::string& clip)
     {
-        return test.Load<Host::Director>(("import Host.Qt\nimport Tovrask.Bravadon.Timeline\n"
-                                          "Director { asset: Timeline { duration: 3; PlayAudioEventTrack { "
-                                          "PlayAudioEventClip { start: 0.5; " +
-                                          clip + "} } } }")
-                                             .c_str());
+        return test.Load<Host::Director>(
+            ("import Host.Qt\nimport Tovrask.Bravadon.Timeline\n"
+             "Director { asset: Timeline { duration: 3; PlayAudioEventTrack { "
+             "PlayAudioEventClip { start: 0.5; " +
+                clip + "} } } }")
+                .c_str());
     }
 };
 

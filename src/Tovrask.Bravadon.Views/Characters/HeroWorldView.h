@@ -15,10 +15,11 @@ namespace Tovrask::Bravadon::Views
 {
 
 // A hero that stands in the world, for example beside a board or on the home screen.
-class HeroWorldView : public Host::WorldObject,
-                      public ICharacterWorldView,
-                      public IProjectileOffset,
-                      public Pooling::IPoolable
+class HeroWorldView
+    : public Host::WorldObject,
+      public ICharacterWorldView,
+      public IProjectileOffset,
+      public Pooling::IPoolable
 {
     Q_OBJECT
     QML_ELEMENT

@@ -35,16 +35,17 @@ bool DoubleClickDetectorComponent::IsDoubleClick() const
 
 void DoubleClickDetectorComponent::WaitForSecondClick()
 {
-    waitSubscription = Host::Platform::Current()
-                           .frames.During(Host::FrameStage::Timers)
-                           .Subscribe(
-                               [this](const Host::Frame& frame)
-                               {
-                                   if (frame.gameTime - *lastSingleClickTime < maximumDoubleClickTime)
-                                       return;
-                                   waitSubscription.End();
-                                   OnSingleClick.Raise();
-                               });
+    waitSubscription =
+        Host::Platform::Current()
+            .frames.During(Host::FrameStage::Timers)
+            .Subscribe(
+                [this](const Host::Frame& frame)
+                {
+                    if (frame.gameTime - *lastSingleClickTime < maximumDoubleClickTime)
+                        return;
+                    waitSubscription.End();
+                    OnSingleClick.Raise();
+                });
 }
 
 void DoubleClickDetectorComponent::OnDisabled() { waitSubscription.End(); }

@@ -9,16 +9,17 @@ struct FollowingTest : ViewTest
 {
     static constexpr double PartHeight = 100;
     static constexpr double PartTop = 500; // distance from the lower edge of any window
-    const Host::SceneObject& part = *test.Load<Host::SceneObject>(R"(
+    const Host::SceneObject& part =
+        *test.Load<Host::SceneObject>(R"(
         import QtQuick
         import Host.Qt
         SceneObject {
             anchors.fill: parent
             SceneObject { y: parent.height - 500; width: parent.width; height: 100 }
         })")
-                                         .Children()
-                                         .front()
-                                         ->Find<Host::SceneObject>();
+             .Children()
+             .front()
+             ->Find<Host::SceneObject>();
     const std::vector<QSize> windows = {{720, 1280}, {720, 1680}, {960, 1280}};
 };
 

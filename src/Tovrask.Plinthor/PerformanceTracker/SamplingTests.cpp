@@ -71,9 +71,10 @@ TEST(FrameSampler, RejectsFramesAfterStop)
 
 TEST(MemoryUtils, ReadsFieldsAtTheStartOfALine)
 {
-    const std::string_view status = "Name:\tVmRSS: 5\n" // a program with a strange name
-                                    "VmRSS:\t  2048 kB\n"
-                                    "VmSwap:\tmuch\n";
+    const std::string_view status =
+        "Name:\tVmRSS: 5\n" // a program with a strange name
+        "VmRSS:\t  2048 kB\n"
+        "VmSwap:\tmuch\n";
     EXPECT_EQ(MemoryUtils::ParseProcFieldEntry(status, "VmRSS:"), 2048);
     EXPECT_EQ(MemoryUtils::ParseProcFieldEntry(status, "VmSwap:"), -1) << "The value is not a number.";
     EXPECT_EQ(MemoryUtils::ParseProcFieldEntry(status, "VmSize:"), -1) << "This field is missing.";

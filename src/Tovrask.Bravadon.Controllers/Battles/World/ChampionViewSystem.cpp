@@ -232,9 +232,9 @@ void ChampionViewSystem::SetPlayerChampionVisible(
 {
     for (const auto [movement, path, champion] : champions)
     {
-        const bool isMeant = champion.Id == championId && champion.Team == viewSystemData.PlayerTeam() &&
-                             champion.Tile && champion.Tile->X == championSourcePosition.X &&
-                             champion.Tile->Y == championSourcePosition.Y;
+        const bool isMeant =
+            champion.Id == championId && champion.Team == viewSystemData.PlayerTeam() && champion.Tile &&
+            champion.Tile->X == championSourcePosition.X && champion.Tile->Y == championSourcePosition.Y;
         if (!isMeant)
             continue;
 

@@ -64,8 +64,9 @@ const Host::WorldObject* HeroViewSystem::TryGetStand(const HeroComponent& hero) 
     if (!HeroTransformProvider)
         return nullptr;
 
-    return hero.Team == viewSystemData.PlayerTeam() ? HeroTransformProvider->GetPlayerHeroTransform()
-                                                    : HeroTransformProvider->GetEnemyHeroTransform();
+    return hero.Team == viewSystemData.PlayerTeam()
+               ? HeroTransformProvider->GetPlayerHeroTransform()
+               : HeroTransformProvider->GetEnemyHeroTransform();
 }
 
 void HeroViewSystem::Place(const HeroComponent& hero)

@@ -25,8 +25,9 @@ const AssetReference& ProjectileViewFactory::GetProjectilePrefabRef(
         const Data::QualitySettingsType quality = viewSystemData.QualitySettingsType;
         const bool isFast = viewSystemData.BattleSpeedUpActive;
         const AssetReference& special = config.GetSpecialProjectileWorldView(quality, isFast);
-        return isSpecial && special.RuntimeKeyIsValid() ? special
-                                                        : config.GetRegularProjectileWorldView(quality, isFast);
+        return isSpecial && special.RuntimeKeyIsValid()
+                   ? special
+                   : config.GetRegularProjectileWorldView(quality, isFast);
     }
     if (Simulation::Is<Simulation::HeroComponent>(&instigator))
     {

@@ -91,9 +91,9 @@ private:
             Opens("OpenGuildsInfoScreen",
                 [this](auto& context)
                 {
-                    return NewGuildInfoState(
-                        context, {.GuildId = RequireGuild().BaseInfo->GuildId,
-                                     .PreviousStateId = Need(ScreenMachine().CurrentState()).Id()});
+                    return NewGuildInfoState(context,
+                        {.GuildId = RequireGuild().BaseInfo->GuildId,
+                            .PreviousStateId = Need(ScreenMachine().CurrentState()).Id()});
                 }),
         };
     }

@@ -48,9 +48,10 @@ std::unique_ptr<SocialContext> NewMockedContext(Context& context)
         return SocialBackend::LocalMock(
             context.Application, context.User, GuildBlacksmithDataMocker::LoadMockBlacksmithConfig());
     };
-    return std::make_unique<SocialContext>(SocialContext::Surroundings{context.Application, context.User,
-                                               context.BackendConfigurationsProvider.OnInitializationConfigUpdated,
-                                               context.NativeFactory.ShareLinkPlugin, Logic::GetClientInfo()},
+    return std::make_unique<SocialContext>(
+        SocialContext::Surroundings{context.Application, context.User,
+            context.BackendConfigurationsProvider.OnInitializationConfigUpdated, context.NativeFactory.ShareLinkPlugin,
+            Logic::GetClientInfo()},
         createBackend);
 }
 

@@ -212,10 +212,10 @@ private:
         if (reward->Common > 0 || reward->Rare > 0 || reward->Legendary > 0)
             return;
 
-        const char* const reason = reward->Mythic > 0
-                                       ? "There should never be just Mythic reward since we can't guarantee to "
-                                         "generate so many mythic artifact rewards."
-                                       : "There should be at least one rarity defined..";
+        const char* const reason =
+            reward->Mythic > 0 ? "There should never be just Mythic reward since we can't guarantee to "
+                                 "generate so many mythic artifact rewards."
+                               : "There should be at least one rarity defined..";
         result.AddValidationError(ConfigName, name + " has wrong artifact reward weights. " + reason);
     }
 
@@ -262,9 +262,10 @@ void ValidateStart(const DungeonBlockConfig& block, ValidationResult& result)
         if (reached.contains(node->NodeId))
             continue;
         if (start)
-            result.AddValidationError(Name, "block with id " + block.BlockId +
-                                                " has more than one node that has no transitions going to it! Ids: " +
-                                                node->NodeId + " and " + start->NodeId);
+            result.AddValidationError(Name,
+                "block with id " + block.BlockId +
+                    " has more than one node that has no transitions going to it! Ids: " + node->NodeId + " and " +
+                    start->NodeId);
         start = node.Get();
     }
     result.Expect(start != nullptr, Name,

@@ -24,9 +24,9 @@ const Config::GameTaskCatalogEntry* GetTaskOrReport(
     }
     catch (const ArgumentException& error)
     {
-        result.AddValidationError(
-            "QuestConfigurationsValidator", Format("Daily quest with id {0} is not found in catalog:\n {1}: {2}",
-                                                quest.Id, Describe(error), error.Message()));
+        result.AddValidationError("QuestConfigurationsValidator",
+            Format("Daily quest with id {0} is not found in catalog:\n {1}: {2}", quest.Id, Describe(error),
+                error.Message()));
         return nullptr;
     }
 }
@@ -83,9 +83,9 @@ void ValidateMilestones(
                        other->NormalizedValue > reward.NormalizedValue;
             });
         if (wrong != rewards.end())
-            result.AddValidationError("wrongNormalizedEntry", "Reward " + (*wrong)->Reward->Id + ofLeague +
-                                                                  " should have higher prestige points than " + id +
-                                                                  ofLeague + ".");
+            result.AddValidationError("wrongNormalizedEntry",
+                "Reward " + (*wrong)->Reward->Id + ofLeague + " should have higher prestige points than " + id +
+                    ofLeague + ".");
 
         const LeagueReward& previous = *rewards[i - 1];
         result.Expect(previous.Amount < 1 || previous.NormalizedValue <= reward.NormalizedValue, "previousReward",

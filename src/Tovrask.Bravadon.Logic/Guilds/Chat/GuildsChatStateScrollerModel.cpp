@@ -64,8 +64,8 @@ Data::GuildChatMessageCellViewData GuildsChatStateScrollerModel::GetMessageViewD
 
 Data::GuildChatStatusChangeCellViewData GuildsChatStateScrollerModel::GetStatusViewData(const ChatData& message) const
 {
-    const auto makeCell = [&](const std::string& key, Host::Color color,
-                              int gradientMapIndex) -> Data::GuildChatStatusChangeCellViewData
+    const auto makeCell =
+        [&](const std::string& key, Host::Color color, int gradientMapIndex) -> Data::GuildChatStatusChangeCellViewData
     {
         return {
             .StatusChangeMessage = Localizer::Instance().GetText(key, GetNicknameWithFlag(*message.ChatUserData)),

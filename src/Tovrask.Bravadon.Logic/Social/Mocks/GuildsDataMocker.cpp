@@ -36,8 +36,9 @@ Ref<ActiveSocialUser> InventActivity(FixedPoint::Random& random)
     const auto activity = New<ActiveSocialUser>();
     activity->CurrentActivity = random.NextDouble() > 0.5 ? SocialActivityType::Offline : SocialActivityType::Online;
     const bool isAwayForDays = random.NextDouble() > 0.5;
-    activity->LastOnline = DateTime::Now() - (isAwayForDays ? TimeSpan::FromDays(random.Next(0, 800))
-                                                            : TimeSpan::FromMinutes(random.Next(0, 120)));
+    activity->LastOnline =
+        DateTime::Now() -
+        (isAwayForDays ? TimeSpan::FromDays(random.Next(0, 800)) : TimeSpan::FromMinutes(random.Next(0, 120)));
     return activity;
 }
 

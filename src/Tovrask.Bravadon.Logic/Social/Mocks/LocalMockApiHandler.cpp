@@ -86,9 +86,9 @@ bool DoesGuildMatchSearchParams(const GuildInfoFull& guild, const SearchGuildPar
 {
     const GuildInfoBase& info = *guild.BaseInfo;
     const int requiredPrestige = prestigeOf(info.LeagueRequirement);
-    const bool canJoin = guild.Members.size() != GuildInfoBase::MaximumMembersCount &&
-                         requiredPrestige <= prestigeOfPlayer &&
-                         info.ApplicationType != GuildApplicationType::InviteOnly;
+    const bool canJoin =
+        guild.Members.size() != GuildInfoBase::MaximumMembersCount && requiredPrestige <= prestigeOfPlayer &&
+        info.ApplicationType != GuildApplicationType::InviteOnly;
     const bool matchesQuery = IsBlank(search.Query) || ContainsInAnyCase(info.Name, search.Query) ||
                               ContainsInAnyCase(info.GuildId, search.Query);
     const bool matchesCountry = search.CountryFlag.empty() || search.CountryFlag == info.CountryFlag;

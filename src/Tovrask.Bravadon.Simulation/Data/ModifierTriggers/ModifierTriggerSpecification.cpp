@@ -144,8 +144,9 @@ bool NChampionsLeftAliveTriggerSpecification::EvaluateTrigger(
     // If the team started with NumberOfChampions champions or fewer, the trigger fires at the first death.
     const TeamComponent& team = *deadChampion.Team;
     const int alive = team.AliveBaseTeamChampionsCounter;
-    return trigger->NumberOfChampions < team.TotalChampionsCounter ? alive == trigger->NumberOfChampions
-                                                                   : alive + 1 == team.TotalChampionsCounter;
+    return trigger->NumberOfChampions < team.TotalChampionsCounter
+               ? alive == trigger->NumberOfChampions
+               : alive + 1 == team.TotalChampionsCounter;
 }
 
 bool HalfTeamDiedTriggerSpecification::EvaluateTrigger(

@@ -137,8 +137,8 @@ constexpr ModifierHooks HooksOf()
 {
     using Inherited = ModifierSpecificationBase;
     ModifierHooks hooks;
-    const auto addIfOverridden = [&hooks]<class OwnMember, class InheritedMember>(
-                                     ModifierHook hook, OwnMember, InheritedMember)
+    const auto addIfOverridden =
+        [&hooks]<class OwnMember, class InheritedMember>(ModifierHook hook, OwnMember, InheritedMember)
     {
         if constexpr (!std::same_as<OwnMember, InheritedMember>)
             hooks.Add(hook);

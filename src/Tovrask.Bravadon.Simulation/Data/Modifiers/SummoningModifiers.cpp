@@ -353,9 +353,9 @@ ChampionComponent& ReplaceChampionModifierSpecification::ReplaceChampion(Modifie
     if (isOwnTile)
         tile.Clear(); // so that the new champion gets this tile
 
-    ChampionComponent& champion =
-        entityFactory.CreateChampion(tile.X, tile.Y, championToReplace.Transform->Forward, championToReplace.BaseTeam,
-            newId, newSpecification, championToReplace.Level().AsInt(), modifierComponent.Instigator);
+    ChampionComponent& champion = entityFactory.CreateChampion(tile.X, tile.Y, championToReplace.Transform->Forward,
+        championToReplace.BaseTeam, newId, newSpecification, championToReplace.Level().AsInt(),
+        modifierComponent.Instigator);
     championToReplace.Replaced = true;
     DelayStart(champion);
     entityFactory.CreateChampionSpawnEvent(champion);

@@ -333,8 +333,9 @@ void ChampionLevelReceiver::FilterCandidates(
     KeepBest(candidates,
         [this](const ChampionComponent& champion, const ChampionComponent& best)
         {
-            return Order == ChampionLevelReceiverOrder::Highest ? champion.Level() > best.Level()
-                                                                : champion.Level() < best.Level();
+            return Order == ChampionLevelReceiverOrder::Highest
+                       ? champion.Level() > best.Level()
+                       : champion.Level() < best.Level();
         });
 }
 

@@ -1,6 +1,7 @@
 #include "Tools.Wanderer/Inspector.h"
 
 #include "Base/Format.h"
+#include "Host.Qt/Images/ImageComponent.h"
 #include "Host.Qt/Scene/Stage.h"
 #include "Host.Qt/Scrolling/ScrollArea.h"
 #include "Host.Qt/Testing/Reach.h"
@@ -53,26 +54,89 @@ double ShareBefore(bool isCentred, bool isAtEnd)
     return isAtEnd ? 1 : 0;
 }
 
-// Returns the part of the item that the written text fills. The alignment decides where the rest of the item is free.
-QRectF WrittenRectangle(const Host::TextComponent& text)
+// Returns the place of the letters in the item, without the empty room above and below them. The alignment decides
+// where the rest of the item is free.
+QRectF LettersOf(const Host::TextComponent& text)
 {
     const QSizeF freeRoom = text.size() - text.WrittenSize();
     const Qt::Alignment alignment = text.Alignment();
     const double shareOnLeft = ShareBefore(alignment.testFlag(Qt::AlignHCenter), alignment.testFlag(Qt::AlignRight));
     const double shareAbove = ShareBefore(alignment.testFlag(Qt::AlignVCenter), alignment.testFlag(Qt::AlignBottom));
     const QPointF corner(shareOnLeft * freeRoom.width(), shareAbove * freeRoom.height());
-    return text.mapRectToScene({corner, text.WrittenSize()});
+    const QRectF written(corner, text.WrittenSize());
+    const double margin = std::min(written.height() / 4, 5 * Tolerance);
+    return written.adjusted(Tolerance, margin, -Tolerance, -margin);
 }
 
-// Returns whether letters are cut off at an edge. The empty room above and below the letters does not count. A text
-// that is completely outside of the edges is hidden, not cut off.
+// Returns whether letters are cut off at an edge. A text that is completely outside of the edges is hidden, not cut
+// off.
 bool CrossesAnEdge(const Host::TextComponent& text)
 {
-    const QRectF written = WrittenRectangle(text);
-    const double margin = std::min(written.height() / 4, 5 * Tolerance);
-    const QRectF letters = written.adjusted(Tolerance, margin, -Tolerance, -margin);
+    const QRectF letters = LettersOf(text);
+    const QRectF place = text.mapRectToScene(letters);
     const QRectF sight = SightOf(text);
-    return letters.isValid() && sight.intersects(letters) && !sight.contains(letters);
+    return letters.isValid() && sight.intersects(place) && !sight.contains(place);
+}
+
+// A text, or a picture that hides the texts behind it.
+struct Drawing
+{
+    Host::TextComponent* text; // null for a picture
+    QRectF place;              // in window coordinates, without the parts that are clipped
+};
+
+// Adds the texts and pictures in the item, from back to front.
+void AddDrawings(QQuickItem& item, QRectF sight, std::vector<Drawing>& drawings)
+{
+    if (!IsShown(item))
+        return;
+    if (item.clip())
+        sight &= RectangleOf(item);
+
+    QList<QQuickItem*> children = item.childItems();
+    std::ranges::stable_sort(children, {}, &QQuickItem::z);
+    auto child = children.begin();
+    for (; child != children.end() && (*child)->z() < 0; ++child)
+        AddDrawings(**child, sight, drawings);
+
+    auto* text = qobject_cast<Host::TextComponent*>(&item);
+    const bool isPicture = qobject_cast<Host::ImageComponent*>(&item) || item.inherits("QQuickRectangle");
+    const QRectF area = text ? LettersOf(*text) : item.boundingRect();
+    if ((text || isPicture) && area.isValid())
+        drawings.push_back({text, sight & item.mapRectToScene(area)});
+
+    for (; child != children.end(); ++child)
+        AddDrawings(**child, sight, drawings);
+}
+
+// Returns whether both texts have letters at the same place.
+bool Overlap(const Drawing& back, const Drawing& front)
+{
+    if (!back.text || !front.text || !back.place.intersects(front.place))
+        return false;
+    // The places of tilted texts are too large. So the back text is also compared in the coordinates of the front text.
+    return LettersOf(*front.text).intersects(front.text->mapRectFromItem(back.text, LettersOf(*back.text)));
+}
+
+// Calls the function for each two texts that overlap where the player can see it.
+void ForEachOverlap(
+    QQuickItem& stage, const std::function<void(Host::TextComponent& back, Host::TextComponent& front)>& function)
+{
+    std::vector<Drawing> drawings;
+    AddDrawings(stage, RectangleOf(stage), drawings);
+    for (auto front = drawings.begin(); front != drawings.end(); ++front)
+    {
+        for (auto back = drawings.begin(); back != front; ++back)
+        {
+            if (!Overlap(*back, *front))
+                continue;
+
+            const QRectF common = back->place & front->place;
+            const auto hides = [&](const Drawing& drawing) { return !drawing.text && drawing.place.contains(common); };
+            if (std::none_of(back, drawings.end(), hides))
+                function(*back->text, *front->text);
+        }
+    }
 }
 
 // Returns a description of the fault, or "" if there is none.
@@ -94,27 +158,33 @@ std::vector<std::string> Inspector::FindFaults(QQuickItem& stage, const std::vec
 {
     const std::set<std::string> previousSuspicions = std::exchange(suspicions, {});
     std::vector<std::string> faults;
+    const auto add = [&](const std::string& fault, QQuickItem& item)
+    {
+        if (reportedFaults.contains(fault))
+            return;
+
+        const QPoint position = RectangleOf(item).center().toPoint();
+        const std::string suspicion = Format("{0} (at {1},{2})", fault, position.x(), position.y());
+        if (!previousSuspicions.contains(suspicion))
+        {
+            suspicions.insert(suspicion);
+            return;
+        }
+        reportedFaults.insert(fault);
+        const std::string label = LabelOf(item);
+        faults.push_back(suspicion + (label.empty() ? "" : " \"" + label + "\""));
+    };
     ForEachShown(stage,
         [&](QQuickItem& item)
         {
             const std::string fault = CheckItem(item);
-            if (fault.empty() || reportedFaults.contains(fault))
-                return;
             // The views below may have moved away to make room for the top screen.
-            if (std::ranges::any_of(viewsBelow, [&](const QQuickItem* view) { return view->isAncestorOf(&item); }))
-                return;
-
-            const QPoint position = RectangleOf(item).center().toPoint();
-            const std::string suspicion = Format("{0} (at {1},{2})", fault, position.x(), position.y());
-            if (!previousSuspicions.contains(suspicion))
-            {
-                suspicions.insert(suspicion);
-                return;
-            }
-            reportedFaults.insert(fault);
-            const std::string label = LabelOf(item);
-            faults.push_back(suspicion + (label.empty() ? "" : " \"" + label + "\""));
+            const auto isAround = [&](const QQuickItem* view) { return view->isAncestorOf(&item); };
+            if (!fault.empty() && std::ranges::none_of(viewsBelow, isAround))
+                add(fault, item);
         });
+    ForEachOverlap(stage, [&](Host::TextComponent& back, Host::TextComponent& front)
+        { add(Format("The texts {0} and {1} overlap.", IdsOf(back), IdsOf(front)), front); });
     return faults;
 }
 

@@ -16,16 +16,16 @@ class TextComponent;
 namespace Wandering
 {
 
-// Finds visible faults on a screen: keys instead of texts, texts that are cut off or too small, and buttons that cannot
-// be scrolled into the window.
+// Finds visible faults on a screen: keys instead of texts, texts that are cut off, too small or cover each other, and
+// buttons that cannot be scrolled into the window.
 class Inspector
 {
 public:
     Inspector();
 
     // Returns each fault once, when two calls in a row have found it at the same position. So moving items cause no
-    // faults. `viewsBelow` are the views of the screens below the top one. They are ignored, because they may have
-    // moved to make room for the top screen.
+    // faults. `viewsBelow` are the views of the screens below the top one. They may have moved to make room for the top
+    // screen. So the only faults that are reported there are visible texts that cover each other.
     std::vector<std::string> FindFaults(QQuickItem& stage, const std::vector<const QQuickItem*>& viewsBelow = {});
 
     bool HasSuspicions() const { return !suspicions.empty(); } // The next call of FindFaults may confirm them.

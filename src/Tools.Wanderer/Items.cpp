@@ -21,10 +21,15 @@ const QQmlContext* TemplateOf(const QQuickItem& item)
 
 }
 
-void ForEachShown(QQuickItem& item, const std::function<void(QQuickItem&)>& function)
+bool IsShown(const QQuickItem& item)
 {
     constexpr double Faint = 0.1;
-    if (!item.isVisible() || item.opacity() < Faint || std::abs(item.scale()) < Faint)
+    return item.isVisible() && item.opacity() >= Faint && std::abs(item.scale()) >= Faint;
+}
+
+void ForEachShown(QQuickItem& item, const std::function<void(QQuickItem&)>& function)
+{
+    if (!IsShown(item))
         return;
 
     function(item);

@@ -10,8 +10,11 @@
 namespace Wandering
 {
 
-// Calls the function for the item and everything below it that is not hidden, faded out or shrunk away. Items outside
-// of the window count, too.
+// Returns whether the item is not hidden, faded out or shrunk away. Its parent may be, and it may be outside of the
+// window.
+bool IsShown(const QQuickItem& item);
+
+// Calls the function for the item and everything below it that is shown.
 void ForEachShown(QQuickItem& item, const std::function<void(QQuickItem&)>& function);
 
 // Returns the nearest ids of the item and its ancestors, from two templates, such as "header.options".

@@ -113,6 +113,16 @@ TEST(Wanderer, FindsVisibleFaultsOfAScreen)
         {"a text in a small box", R"(TextComponent { width: 40; text: "Far too long" })", "cut off"},
         {"a text over the edge", R"(TextComponent { x: 680; text: "Far too long" })", "cut off"},
         {"small letters", R"(TextComponent { font.pixelSize: 24; scale: 0.6; text: "Hardly read" })", "too small"},
+        {"a text on another text", R"(TextComponent { text: "Behind" } TextComponent { x: 40; text: "In front" })",
+            "overlap"},
+        {"a text on a panel that hides another text",
+            R"(TextComponent { text: "Behind" }
+                Rectangle { width: 200; height: 60; TextComponent { text: "In front" } })",
+            nullptr},
+        {"tilted texts, one below the other",
+            R"(Column { x: 90; y: 90; rotation: 20
+                TextComponent { text: "First line" } TextComponent { text: "Second line" } })",
+            nullptr},
         {"a button below the window", "ButtonComponent { y: 1300; width: 90; height: 90 }", "cannot be scrolled"},
         {"a button that scrolling brings",
             R"(ScrollArea { anchors.fill: parent; orientation: Qt.Vertical; content: page

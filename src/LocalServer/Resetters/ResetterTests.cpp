@@ -484,6 +484,13 @@ TEST_F(ResetterTest, RemindersAreScheduledWhileTheAppIsPaused)
     EXPECT_EQ(reminders.list, "") << "The player has turned off reminders.";
 }
 
+TEST_F(ResetterTest, ALeagueWithoutPointsIsNeverAnnounced)
+{
+    player->League->UnlockedLeagues.Remove("EmpireLeague"); // This league needs no points.
+    platform.events.SetPaused(true);
+    EXPECT_EQ(reminders.list.find("next_league"), std::string::npos) << reminders.list;
+}
+
 }
 
 }

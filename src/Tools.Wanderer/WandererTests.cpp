@@ -123,6 +123,10 @@ TEST(Wanderer, FindsVisibleFaultsOfAScreen)
             R"(Column { x: 90; y: 90; rotation: 20
                 TextComponent { text: "First line" } TextComponent { text: "Second line" } })",
             nullptr},
+        {"texts that rise from figures",
+            R"(PoolableTimelineComponent { visible: true; playableDirector: rise; Director { id: rise }
+                TextComponent { text: "Heal" } TextComponent { x: 40; text: "Critical" } })",
+            nullptr},
         {"a button below the window", "ButtonComponent { y: 1300; width: 90; height: 90 }", "cannot be scrolled"},
         {"a button that scrolling brings",
             R"(ScrollArea { anchors.fill: parent; orientation: Qt.Vertical; content: page

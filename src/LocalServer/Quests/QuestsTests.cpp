@@ -92,7 +92,8 @@ TEST_F(QuestsTest, ANewPassStartsWithThePointsOfItsFirstTier)
     player->BattlePass->EndTime = DateTime::UtcNow().AddDays(-1);
     ClaimUnclaimedBattlePassRewards(*player, application);
     UpdateBattlePassStatus(*player, application, application.Banker);
-    TryActivateNewBattlePass(*player, application, application.Banker); // has no effect, because a pass is active
+    // The game calls this function at each start. While a pass is active, the function must not give points again.
+    TryActivateNewBattlePass(*player, application, application.Banker);
     EXPECT_EQ(GetBattlePoints(*player, application), player->BattlePass->AmountPerRank)
         << "The points of the ended pass are gone, and the first tier is free.";
 }
@@ -103,12 +104,13 @@ TEST_F(QuestsTest, NewDailyQuestsKeepTheUnclaimedPoints)
     for (const auto& quest : quests.DailyQuests)
         Fulfil(*quest);
     quests.DailyQuests[0]->WasCollected = true;
-    player->BattlePass->HasPremium = true; // doubles the 20 points of a daily quest
+    player->BattlePass->HasPremium = true;
+    const int pointsOfQuest = 2 * 20; // The premium pass doubles the points.
 
     resetter.ResetDailyQuests();
-    EXPECT_EQ(quests.UnclaimedDailyQuestRewards, 2 * 40) << "Two quests were fulfilled, but not claimed.";
+    EXPECT_EQ(quests.UnclaimedDailyQuestRewards, 2 * pointsOfQuest) << "Two quests were fulfilled, but not claimed.";
     resetter.ResetDailyQuests();
-    EXPECT_EQ(quests.UnclaimedDailyQuestRewards, 2 * 40) << "None of the new quests was fulfilled.";
+    EXPECT_EQ(quests.UnclaimedDailyQuestRewards, 2 * pointsOfQuest) << "None of the new quests was fulfilled.";
     EXPECT_EQ(quests.DailyQuests.size(), 3u);
 }
 
@@ -152,6 +154,8 @@ TEST_F(QuestsTest, TokenQuestsNeedAnOpenTokenShop)
 
 TEST_F(QuestsTest, TheLastDaysOfAPassBringOneMoreQuest)
 {
+    resetter.ResetDailyQuests();
+    EXPECT_EQ(quests.DailyQuests.size(), 3u);
     player->BattlePass->EndTime = DateTime::UtcNow().AddDays(1);
     resetter.ResetDailyQuests();
     EXPECT_EQ(quests.DailyQuests.size(), 3u + 1);

@@ -206,7 +206,7 @@ TEST_F(RankingRoutesTest, EachSeasonStartsWithANewLeaderboard)
 TEST_F(RankingRoutesTest, LeaderboardsHideTheUidsOfOtherPlayers)
 {
     BecomeBestPlayer();
-    EXPECT_EQ(FirstOnLeaderboard()->Id, "player");
+    EXPECT_EQ(FirstOnLeaderboard()->Id, "player") << "The game needs the uid to find the player's own row.";
     RankedLeaderboardDataProvider boardsOfAnother([this] { return ClientInfo("another"); });
     EXPECT_EQ(Get(boardsOfAnother.GetAsync())->Seasonal->GlobalLeaderboard[0]->Id, "");
 }
@@ -288,14 +288,15 @@ TEST_F(RankingRoutesTest, TheBestGuildsEnterTheHallOfFame)
     EXPECT_GE(pastSeasons.back()->Winners[0]->Score, crowns) << "New members may have won more crowns.";
     for (const auto& past : pastSeasons)
         for (const auto& winner : past->Winners)
-            EXPECT_EQ(winner->GuildName, Need(guilds.TryGet(winner->GuildId)).Info->BaseInfo->Name);
+            EXPECT_EQ(winner->GuildName, Need(guilds.TryGet(winner->GuildId)).Info->BaseInfo->Name)
+                << "All winners are guilds of the server.";
 }
 
 TEST_F(RankingRoutesTest, EachSeasonHasOtherWinners)
 {
     HallOfFameProvider hall(clientInfo);
     const auto seasons = Get(hall.FetchRankedHallOfFame()).HallOfFameData->Seasons;
-    ASSERT_EQ(seasons.size(), 6u);
+    ASSERT_EQ(seasons.size(), 6u) << "The hall of fame shows the last six seasons.";
     std::set<std::set<std::string>> groupsOfWinners;
     for (const auto& season : seasons)
     {

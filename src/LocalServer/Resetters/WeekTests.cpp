@@ -182,10 +182,9 @@ TEST_F(WeekTest, OldQuestsCanStillBeClaimed)
 
 TEST_F(WeekTest, SpecialOffersTakeTurns)
 {
-    const size_t offersOfFirstEvening = offersSeen.size();
+    EXPECT_EQ(offersSeen.size(), 4u) << "the starter pack, the offer of the league and two rotating offers";
     PlayForAWeek();
-    EXPECT_GE(offersSeen.size(), 6u);
-    EXPECT_GT(offersSeen.size(), offersOfFirstEvening);
+    EXPECT_GE(offersSeen.size(), 6u) << "Other rotating offers have followed.";
 }
 
 TEST_F(WeekTest, TheVaultEarnsInterestEachEvening)

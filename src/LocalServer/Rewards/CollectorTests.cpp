@@ -133,9 +133,9 @@ TEST_F(CollectorTest, APaidPackHasItsGoodsEvenIfNoCardsAreNeeded)
 {
     ReachHighestLevels();
     EXPECT_FALSE(TryGetHeroOffer()) << "The pack is no longer for sale, but the player may have paid for it already.";
-    const SpecialOfferPackData packWithCards =
+    const SpecialOfferPackData paidPack =
         SpecialOffersProvider(application, *player).GetPackData("com.fennickworks.glimmerfall.special_offers.pack_020");
-    EXPECT_FALSE(packWithCards.Rewards.empty());
+    EXPECT_FALSE(paidPack.Rewards.empty());
 }
 
 TEST_F(CollectorTest, OffersSkipAHeroThatNeedsOneCard)

@@ -215,7 +215,7 @@ TEST_F(LocalMockTest, AChallengeMayArriveAfterTheEndOfTheGame)
 {
     social->LocalMockMessages()->GenerateMockChallengeRequest(social->Identity.SocialId(), /*delayInSeconds=*/5);
     social.reset();
-    Advance(11);
+    Advance(11); // The challenge was due after five seconds.
 }
 
 }

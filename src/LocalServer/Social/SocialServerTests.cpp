@@ -241,7 +241,8 @@ protected:
 TEST_F(SocialServerTest, PlayersAreFoundByName)
 {
     ASSERT_TRUE(ann->IsSocialAvailable());
-    EXPECT_EQ(Get(ann->Friends.SearchUsers("bOb")).Response.front()->SocialId, bob.Id());
+    EXPECT_EQ(Get(ann->Friends.SearchUsers("bOb")).Response.front()->SocialId, bob.Id())
+        << "Capital and small letters are the same.";
     EXPECT_TRUE(Get(ann->Friends.SearchUsers("<b>nobody/%")).Response.empty()) << "Special characters cause no error.";
 }
 

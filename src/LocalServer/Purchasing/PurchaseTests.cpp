@@ -430,8 +430,8 @@ std::string ListGoods(const PurchaseDataWithGridRewards& purchase)
     return list;
 }
 
-// The standard product gives what the vault has stored, and a reward for each milestone that the vault has reached. The
-// premium product gives the stored goods twice, and a chest.
+// Both products give what the vault has stored, and a reward for each milestone that the vault has reached. The premium
+// product doubles the stored goods and adds a chest.
 TEST_F(PurchaseTest, VaultsGiveStoredGoodsAndMilestoneRewards)
 {
     SetTable(&CdnItemConfigs::VaultConfig, R"({"Enabled": true, "PremiumIapValueMultiplier": 2,

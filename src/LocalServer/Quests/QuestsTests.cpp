@@ -92,7 +92,7 @@ TEST_F(QuestsTest, ANewPassStartsWithThePointsOfItsFirstTier)
     player->BattlePass->EndTime = DateTime::UtcNow().AddDays(-1);
     ClaimUnclaimedBattlePassRewards(*player, application);
     UpdateBattlePassStatus(*player, application, application.Banker);
-    // The game calls this function at each start. While a pass is active, the function must not give points again.
+    // The home screen also calls this function. While the player has a pass, the function must not give points again.
     TryActivateNewBattlePass(*player, application, application.Banker);
     EXPECT_EQ(GetBattlePoints(*player, application), player->BattlePass->AmountPerRank)
         << "The points of the ended pass are gone, and the first tier is free.";
@@ -126,7 +126,7 @@ TEST_F(QuestsTest, AFailedResetKeepsTheOldQuests)
 
 TEST_F(QuestsTest, ABeginnerGetsNoQuestsOfLockedFeatures)
 {
-    // Each week has one quest from a group of three: one for ranked battles, one for events and one for damage.
+    // The quests are drawn at random. Some of them are for ranked battles and events.
     for (int week = 0; week < 30; week++)
     {
         resetter.ResetWeeklyQuests();
@@ -209,7 +209,7 @@ TEST_F(QuestsTest, TheScreenOpensOnTheFirstTabWithAReward)
     Fulfil(*quests.GuildQuests[0]);
     EXPECT_EQ(GetOpeningQuestState(quests, /*areGuildQuestsAvailable=*/true), QuestsState::Guild);
     EXPECT_EQ(GetOpeningQuestState(quests, /*areGuildQuestsAvailable=*/false), QuestsState::Daily)
-        << "No visible tab has a reward, so the screen opens on the first tab.";
+        << "No visible tab has a reward, so the screen opens on the first tab with an open quest.";
 
     Fulfil(*quests.WeeklyQuests[0]);
     EXPECT_EQ(GetOpeningQuestState(quests, /*areGuildQuestsAvailable=*/true), QuestsState::Weekly);

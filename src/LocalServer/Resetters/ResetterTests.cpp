@@ -333,7 +333,8 @@ struct PremiumSeasonTest : ResetterTest
 };
 
 // The player buys the pass at the first visit, and uses a new phone for each later visit. A visit has the day on the
-// device's clock, the season that the backend has, and the pass that the player must have.
+// device's clock, the season that the backend has, and the pass that the player must have. If the clock goes back to an
+// earlier season, the premium pass is also valid there.
 TEST_F(PremiumSeasonTest, WrongDatesDoNotChangeThePremiumSeason)
 {
     using enum Pass;
@@ -417,7 +418,11 @@ TEST_F(ResetterTest, TravellersGetEachDayOnce)
     for (const auto& [name, home, destination] : journeys)
     {
         SCOPED_TRACE(name);
-        const auto zoneAt = [&](int hour) { return hour >= 100 && hour < 170 ? destination : home; };
+        const auto zoneAt = [&](int hour)
+        {
+            const bool isAway = hour >= 100 && hour < 170; // about three days
+            return isAway ? destination : home;
+        };
         const NewPeriods begun = TravelForTenDays(zoneAt);
         EXPECT_EQ(begun.days, 10);
         EXPECT_EQ(begun.dailyEvents, 10);
@@ -425,15 +430,16 @@ TEST_F(ResetterTest, TravellersGetEachDayOnce)
     }
 }
 
-// Days begin at three o'clock. This traveller is always in a place where it is half past two.
-TEST_F(ResetterTest, FollowingTheBeginningOfADayGivesNoMoreDays)
+// Days begin at three o'clock. Each hour, this traveller moves one time zone to the west, where it is half past two
+// again.
+TEST_F(ResetterTest, TravellingWestEachHourGivesNoExtraDays)
 {
-    const auto hoursAheadWhereItIsAlmostThree = [](int)
+    const auto hoursAheadWhereItIsHalfPastTwo = [](int)
     {
-        const int hoursAhead = (26 - DateTime::UtcNow().Hour()) % 24;
+        const int hoursAhead = (24 + 2 - DateTime::UtcNow().Hour()) % 24;
         return hoursAhead > 12 ? hoursAhead - 24 : hoursAhead;
     };
-    const NewPeriods begun = TravelForTenDays(hoursAheadWhereItIsAlmostThree);
+    const NewPeriods begun = TravelForTenDays(hoursAheadWhereItIsHalfPastTwo);
     EXPECT_EQ(begun.days, 10 + 1) << "At the start of the journey, Monday has not begun yet.";
     EXPECT_EQ(begun.dailyEvents, 10 + 1);
     EXPECT_EQ(begun.weeks, 1 + 1);

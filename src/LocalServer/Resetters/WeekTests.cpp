@@ -209,7 +209,7 @@ TEST_F(WeekTest, TheFirstReminderComesInTheMorning)
 }
 
 // The game uses the server's time. `changes` lists the hour of each change.
-TEST_F(WeekTest, AWrongDeviceClockBringsNoNewDays)
+TEST_F(WeekTest, AWrongDeviceClockBringsNoExtraDays)
 {
     for (const double hoursAhead : {-24.0, 24.0, 41.0, 24.0 * 400}) // on four evenings, beginning on Monday
     {

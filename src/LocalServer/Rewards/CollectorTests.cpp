@@ -178,12 +178,15 @@ TEST_F(CollectorTest, ASoldOutPackStaysVisibleUntilItsOfferEnds)
 {
     ReachHighestLevels(/*exceptions=*/{&hero});
     const auto offer = TryGetHeroOffer();
+    ASSERT_TRUE(offer);
     const SpecialOfferPackData& pack = offer->Packs[0];
     for (int purchase = 0; purchase < pack.Limit; ++purchase)
         SetSpecialOfferPackPurchased(*player->SpecialOffers, *offer, pack.Iap->id);
     ReachHighestLevels(); // The player has used the cards of the pack.
-    ASSERT_EQ(TryGetHeroOffer()->Packs.size(), 1u);
-    EXPECT_TRUE(TryGetHeroOffer()->Packs[0].IsSoldOut());
+    const auto soldOutOffer = TryGetHeroOffer();
+    ASSERT_TRUE(soldOutOffer);
+    ASSERT_EQ(soldOutOffer->Packs.size(), 1u);
+    EXPECT_TRUE(soldOutOffer->Packs[0].IsSoldOut());
 
     PassTime(TimeSpan::FromDays(4)); // The offer ends after three days.
     EXPECT_FALSE(TryGetHeroOffer()) << "The offer does not start again, because no hero needs cards.";

@@ -220,7 +220,6 @@ TEST_F(RewardsTest, AnOpenedChestGivesItsRewardsAndIsCounted)
 
 TEST_F(RewardsTest, TheHubShowsFirstTheGoldAndLastTheHeroOfAChest)
 {
-    player->HubRewardQueue.clear(); // removes the rewards from the prologue
     opener.OpenChest(Chest("SilverChest"));
     const auto rewards = GetHubRewards(*player);
     EXPECT_EQ(As<HubCurrencyReward>(rewards.front().get())->CurrencyType, CurrencyType::Basic);
@@ -400,7 +399,7 @@ TEST_F(RewardsTest, InterestBeyondTheLimitOfTheVaultIsLost)
     application.Banker.GiveCurrency({gold, 150});
     application.Banker.TryTakeCurrency({gold, 150});
     EXPECT_EQ(ComputeUnpaidInterest(*player->Vault, config)->SoftCurrency, 15);
-    EXPECT_EQ(player->Vault->StoredVaultInterest->SoftCurrency, 10);
+    EXPECT_EQ(player->Vault->StoredVaultInterest->SoftCurrency, 10) << "The vault has no room for the whole interest.";
 }
 
 TEST_F(RewardsTest, AFailingListenerDoesNotStopAPurchase)

@@ -183,7 +183,7 @@ TEST_F(RoundRewardsTest, MissingArtifactsAreReplacedByOtherRarities)
     // By this table, all rewards are mythic artifacts. But a beginner has not unlocked any of them.
     application.Configurations.CdnItemConfigs->BattleRewardList = ReadJson<List<Ref<BackendConfigs::BattleRewardRow>>>(
         R"([{"Reward": "Artifact", "Mythic": 1}])", {.memberNames = true});
-    EXPECT_FALSE(Offer(/*round=*/0, /*seed=*/1).empty());
+    EXPECT_FALSE(Offer(/*round=*/0, /*seed=*/1).empty()) << "Artifacts of other rarities are offered.";
     EXPECT_EQ(std::exchange(reports, {}),
         std::vector<std::string>{"InvalidOperationException: Could not generate artifacts!"});
 }

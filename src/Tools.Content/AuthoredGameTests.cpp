@@ -63,6 +63,30 @@ Ref<Replay> NewReplay(const std::string& board)
     return replay;
 }
 
+// Returns the battle of this stage. The player uses the formation that the game suggests.
+Ref<Replay> BattleOfStage(const Config::BattleStageConfig& stage)
+{
+    const Ref<Replay> replay = NewReplay(stage.arena->id);
+    replay->SimulationInfo->RandomSeed = stage.randomSeed;
+
+    const char* hero = stage.shouldDisableHeroes ? nullptr : "EmpireHero";
+    replay->TeamA = ArmyOf({}, hero, /*row=*/0);
+    for (const Config::ChampionPlaced& placed : stage.hintFormation)
+        replay->TeamA->Champions.Add(ChampionAt(placed.championEntry->id, placed.position.x, placed.position.y));
+
+    replay->TeamB = ArmyOf({}, hero ? stage.hero.heroEntry->id.c_str() : nullptr, /*row=*/0);
+    for (const Config::StageChampionPlaced& placed : stage.champions)
+    {
+        const auto champion = ChampionAt(placed.champion->id, placed.position.x, placed.position.y);
+        const auto& boost = stage.opponentStatsAdjustments;
+        champion->StatsAdjustments = New<ChampionStatsAdjustments>();
+        champion->StatsAdjustments->HealthPercentage = ToInt32(100 * (1 + boost.healthBoost));
+        champion->StatsAdjustments->AttackPercentage = ToInt32(100 * (1 + boost.attackBoost));
+        replay->TeamB->Champions.Add(champion);
+    }
+    return replay;
+}
+
 }
 
 TEST(AuthoredGame, MoreChampionsWin)
@@ -88,29 +112,12 @@ TEST(AuthoredGame, BattleInTheDocsHasTheUsualLength)
     EXPECT_LE(seconds, 45) << DescribeBattle(player.BattleSimulation);
 }
 
-// The formation that the game suggests in each stage must win without level-ups and rewards.
+// The formation that the game suggests must win without level-ups and rewards.
 TEST(AuthoredGame, EveryStageOfThePrologueCanBeWon)
 {
     for (const Config::BattleStageConfig* stage : Need(AuthoredGame().defaultPrologueConfig).prologStages)
     {
-        const Ref<Replay> replay = NewReplay(stage->arena->id);
-        replay->SimulationInfo->RandomSeed = stage->randomSeed;
-        const char* hero = stage->shouldDisableHeroes ? nullptr : "EmpireHero";
-        replay->TeamA = ArmyOf({}, hero, /*row=*/0);
-        for (const Config::ChampionPlaced& placed : stage->hintFormation)
-            replay->TeamA->Champions.Add(ChampionAt(placed.championEntry->id, placed.position.x, placed.position.y));
-        replay->TeamB = ArmyOf({}, hero ? stage->hero.heroEntry->id.c_str() : nullptr, /*row=*/0);
-        for (const Config::StageChampionPlaced& placed : stage->champions)
-        {
-            const auto champion = ChampionAt(placed.champion->id, placed.position.x, placed.position.y);
-            const auto& boost = stage->opponentStatsAdjustments;
-            champion->StatsAdjustments = New<ChampionStatsAdjustments>();
-            champion->StatsAdjustments->HealthPercentage = ToInt32(100 * (1 + boost.healthBoost));
-            champion->StatsAdjustments->AttackPercentage = ToInt32(100 * (1 + boost.attackBoost));
-            replay->TeamB->Champions.Add(champion);
-        }
-
-        ReplayPlayer player(replay, AuthoredSpecifications());
+        ReplayPlayer player(BattleOfStage(*stage), AuthoredSpecifications());
         player.PlayBattleSimulation(LongestBattleInSeconds);
         EXPECT_EQ(player.BattleSimulation.SimulationSystemData.GameModeStatus->WinningTeam, player.TeamA)
             << stage->id << "\n"

@@ -85,7 +85,7 @@ std::vector<std::string> ProblemsOf(std::vector<Asset> assets)
 
 TEST(Content, MistakesAreReportedWithTheirPlace)
 {
-    EXPECT_EQ(ProblemsOf(SmallContent()), std::vector<std::string>());
+    ASSERT_EQ(ProblemsOf(SmallContent()), std::vector<std::string>()) << "Only the cases below add mistakes.";
 
     struct Mistake
     {
@@ -226,7 +226,7 @@ TEST_F(FiguresTest, CharacterWithItsOwnBodyHasOnlyItsOwnParts)
 {
     const std::string& wolf = Picture("characters/WolfFull");
     EXPECT_NE(wolf.find("<fur"), std::string::npos) << wolf;
-    EXPECT_EQ(wolf.find("<face"), std::string::npos) << wolf;
+    EXPECT_EQ(wolf.find("<face"), std::string::npos) << "The face belongs to the origin of the wolf.\n" << wolf;
 }
 
 TEST_F(FiguresTest, RimHasOneColourAndWiderLines)
@@ -289,26 +289,52 @@ TEST(Content, PlaceOfAProblemIsFoundByItsNames)
         EXPECT_EQ(FindPlace(problem, {&startup, &leagues, &quests}), std::pair(file, line)) << problem;
 }
 
+void ExpectPart(const std::vector<Asset>& assets, const char* guid, const char* part)
+{
+    const auto asset = std::ranges::find(assets, guid, &Asset::guid);
+    ASSERT_NE(asset, assets.end()) << guid;
+    EXPECT_NE(asset->text.find(part), std::string::npos) << asset->text;
+}
+
 TEST(Content, TextsHaveTheSameOrderInAllLanguages)
 {
     Problems problems;
     const std::vector<Asset> packed = PackTexts(
         {
-            File("texts/de/Greetings.json", R"({"won": "{0} gewinnt", "hello": "Hallo", "bye": ""})"),
+            File("texts/de/Greetings.json", R"({"won": "{0} gewinnt", "bye": "Ade", "hello": "Hallo"})"),
             File("texts/en/Greetings.json", R"({"hello": "Hello", "bye": "Bye"})"),
             File("texts/en/Results.json", R"({"won": "{0} wins"})"),
         },
         problems);
-    ASSERT_EQ(packed.size(), 3u);
-    const std::string& keys = packed[0].text;
-    const std::string& german = packed[1].text;
-    EXPECT_EQ(packed[0].guid, "texts/keys");
-    EXPECT_NE(keys.find(R"(["hello","bye","won",)"), std::string::npos) << keys;
-    EXPECT_NE(german.find(R"(["Hallo","Bye","{0} gewinnt",)"), std::string::npos) << german;
-    EXPECT_NE(german.find(R"("Schweiz")"), std::string::npos) << "Countries have names that no author has to write.";
+    EXPECT_EQ(packed.size(), 3u) << "There is one list of keys, and one list for each language.";
+    ExpectPart(packed, "texts/keys", R"(["hello","bye","won",)");
+    ExpectPart(packed, "texts/en", R"(["Hello","Bye","{0} wins",)");
+    ExpectPart(packed, "texts/de", R"(["Hallo","Ade","{0} gewinnt",)");
     EXPECT_EQ(problems.All(), std::vector<std::string>());
+}
+
+TEST(Content, TextWithoutATranslationIsShownInEnglish)
+{
+    Problems problems;
+    const std::vector<Asset> packed = PackTexts(
+        {
+            File("texts/de/Greetings.json", R"({"hello": "Hallo", "bye": ""})"),
+            File("texts/en/Greetings.json", R"({"hello": "Hello", "bye": "Bye"})"),
+        },
+        problems);
+    ExpectPart(packed, "texts/de", R"(["Hallo","Bye",)");
+    EXPECT_EQ(problems.All(), std::vector<std::string>()) << "A missing translation only causes a warning.";
     EXPECT_EQ(problems.Warnings(),
         std::vector<std::string>{"content/texts/de: warning: Not translated, and shown in English: bye"});
+}
+
+TEST(Content, AuthorsNeedNotWriteTheNamesOfCountries)
+{
+    Problems problems;
+    const std::vector<Asset> packed =
+        PackTexts({File("texts/de/Empty.json", "{}"), File("texts/en/Empty.json", "{}")}, problems);
+    ExpectPart(packed, "texts/de", R"("Schweiz")");
+    ExpectPart(packed, "texts/en", R"("Switzerland")");
 }
 
 TEST(Content, MistakesInTextsAreReported)
@@ -365,6 +391,15 @@ struct ContentBundlesTest : testing::Test
         QResource::unregisterResource(HomeBundle(), "/contentTest");
         return stamp;
     }
+
+    std::string ReadManifest() const
+    {
+        const QString bundle = Path("LocalBundles/android/android.bundle");
+        EXPECT_TRUE(QResource::registerResource(bundle, "/contentTest"));
+        const QByteArray text = QResource(":/contentTest/AssetBundleManifest.json").uncompressedData();
+        QResource::unregisterResource(bundle, "/contentTest");
+        return text.toStdString();
+    }
 };
 
 TEST_F(ContentBundlesTest, CatalogNamesTheBundleOfEachAsset)
@@ -379,12 +414,10 @@ TEST_F(ContentBundlesTest, CatalogNamesTheBundleOfEachAsset)
 TEST_F(ContentBundlesTest, ManifestListsTheBundlesThatAScreenNeeds)
 {
     Pack(SmallContent());
-    const QString manifestBundle = Path("LocalBundles/android/android.bundle");
-    ASSERT_TRUE(QResource::registerResource(manifestBundle, "/contentTest"));
-    const std::string text = QResource(":/contentTest/AssetBundleManifest.json").uncompressedData().toStdString();
-    QResource::unregisterResource(manifestBundle, "/contentTest");
-    EXPECT_EQ(Base::ReadJson<AssetBundleManifest>(text)->GetAllDependencies("screens-home"),
-        (std::vector<std::string>{"data", "screens-screensshared", "sprites-shared"}));
+    const auto manifest = Base::ReadJson<AssetBundleManifest>(ReadManifest());
+    EXPECT_EQ(manifest->GetAllDependencies("screens-home"),
+        (std::vector<std::string>{"data", "screens-screensshared", "sprites-shared"}))
+        << "Home.qml uses audio/Chime.json, views/Shared/ and sprites/shared/Gem.svg.";
 }
 
 // Qt's disk cache returns an outdated template if the time stamp in the bundle stays the same.
@@ -395,7 +428,7 @@ TEST_F(ContentBundlesTest, TimeStampsChangeOnlyWithTheContent)
     const QDateTime stamp = TimeStampInHomeBundle();
 
     std::vector<Asset> changed = SmallContent();
-    changed[0].text += " ";
+    std::ranges::find(changed, "startup.json", &Asset::path)->text += " ";
     Pack(changed);
     EXPECT_EQ(QFileInfo(HomeBundle()).lastModified(), written) << "Only another bundle has changed.";
 
@@ -404,7 +437,7 @@ TEST_F(ContentBundlesTest, TimeStampsChangeOnlyWithTheContent)
     EXPECT_NE(TimeStampInHomeBundle(), stamp);
 
     Pack(SmallContent());
-    EXPECT_EQ(TimeStampInHomeBundle(), stamp);
+    EXPECT_EQ(TimeStampInHomeBundle(), stamp) << "The same content always has the same time stamp.";
 }
 
 }

@@ -83,18 +83,33 @@ std::vector<std::string> ProblemsOf(std::vector<Asset> assets)
 
 }
 
-TEST(Content, MistakesAreReportedWithTheirPlace)
+// A mistake that an author could make in SmallContent.
+struct Mistake
 {
-    ASSERT_EQ(ProblemsOf(SmallContent()), std::vector<std::string>()) << "Only the cases below add mistakes.";
+    const char* file;
+    const char* text; // in the file
+    const char* replacement;
+    const char* problem; // a part of the expected message
+};
 
-    struct Mistake
+void ExpectProblems(std::initializer_list<Mistake> mistakes)
+{
+    ASSERT_EQ(ProblemsOf(SmallContent()), std::vector<std::string>()) << "There are no other mistakes.";
+    for (const auto& [file, text, replacement, problem] : mistakes)
     {
-        const char* file;
-        const char* text; // in the file
-        const char* replacement;
-        const char* problem; // a part of the expected message
-    };
-    const Mistake mistakes[] = {
+        std::vector<Asset> assets = SmallContent();
+        std::string& content = std::ranges::find(assets, file, &Asset::path)->text;
+        content.replace(content.find(text), std::string(text).size(), replacement);
+        const std::vector<std::string> problems = ProblemsOf(assets);
+        ASSERT_FALSE(problems.empty()) << problem;
+        EXPECT_NE(problems.front().find(problem), std::string::npos) << problems.front() << "\nexpected: " << problem;
+    }
+}
+
+TEST(Content, MistakesInScreensAreReported)
+{
+    ExpectProblems({
+        // file, text in the file, its replacement, and a part of the expected message
         {"screens/Home.json", "uiView", "uiVew", "content/screens/Home.json:2: error: Line 2"},
         {"screens/Home.json", "views/Home/Home", "views/Home/Hom",
             "content/screens/Home.json:2: error: Expected the content to have views/Home/Hom, for uiView."},
@@ -104,7 +119,13 @@ TEST(Content, MistakesAreReportedWithTheirPlace)
         {"screens/Home.json", R"("id": "Home")", R"("id": "Hom")",
             R"(content/screens/Home.json: error: The file must have the same name as its "id", Hom.)"},
         {"screens/Home.json", "}", "", "content/screens/Home.json:2: error: "},
+    });
+}
 
+TEST(Content, MistakesInTheListOfScreensAreReported)
+{
+    ExpectProblems({
+        // file, text in the file, its replacement, and a part of the expected message
         {"catalogs/ScreenStates.json", R"("startupState": "screens/Home")", R"("startupState": "screens/Hom")",
             "content/catalogs/ScreenStates.json:2: error: Line 2, column 29: There is no "
             "ScreenStateCatalogEntry 'screens/Hom'."},
@@ -114,7 +135,13 @@ TEST(Content, MistakesAreReportedWithTheirPlace)
             "'catalogs/ScreenStates' has the type ScreenStatesCatalog, not ScreenStateCatalogEntry."},
         {"catalogs/ScreenStates.json", R"(["screens/Home"])", R"(["screens/Home", {"id": "Home"}])",
             "Two entries have the id Home."},
+    });
+}
 
+TEST(Content, MistakesInArenasAreReported)
+{
+    ExpectProblems({
+        // file, text in the file, its replacement, and a part of the expected message
         {"catalogs/Arenas.json", "[{", R"([{"id": "Court"}, {)",
             "Two objects in this file have the name catalogs/Arenas.Court."},
         {"catalogs/Arenas.json", "arena.court", "arena.cuort",
@@ -123,8 +150,13 @@ TEST(Content, MistakesAreReportedWithTheirPlace)
             "content/catalogs/Arenas.json:1: error: Expected a value for nameKey."},
         {"catalogs/Arenas.json", R"("TileSize": 1)", R"("TileSize": -1)",
             "content/catalogs/Arenas.json:3: error: Line 3, column 79: Expected at least 0, not '-1'"},
+    });
+}
 
-        {"texts/en.json", "Court", "Court {0}", "content/views/Home/Home.qml:5: error: Only code can show arena.court"},
+TEST(Content, MistakesInNewsAreReported)
+{
+    ExpectProblems({
+        // file, text in the file, its replacement, and a part of the expected message
         {"server/News.json", "{arena.court}", "{arena.cuort}",
             "content/server/News.json:2: error: Expected the English texts to have arena.cuort."},
         {"server/News.json", "shared/Gem", "shared/Gme",
@@ -140,38 +172,48 @@ TEST(Content, MistakesAreReportedWithTheirPlace)
             R"(content/server/News.json:2: error: The shop has no section "Chest".)"},
         {"server/News.json", R"("id": "court",)", R"("id": "court", "value": "arena.cuort",)",
             "Expected the English texts to have arena.cuort, for value."},
+    });
+}
 
+TEST(Content, MistakesInSoundsAreReported)
+{
+    ExpectProblems({
+        // file, text in the file, its replacement, and a part of the expected message
         {"audio/Chime.json", "}]", "}],\n\"Pitch\": {\"Min\": 2, \"Max\": 1}",
             "content/audio/Chime.json:2: error: Expected a pitch above 0, from Min to Max."},
         {"audio/Chime.json", R"("ClipReference": "sounds/Chime")", "",
             "content/sounds/Chime.flac: error: Nothing plays sounds/Chime."},
         {"audio/Chime.json", R"({"ClipReference": "sounds/Chime"})", R"({"ClipReference": "sounds/Chime"}, {})",
             R"(content/audio/Chime.json: error: Expected "AudioDefinitions" with a "ClipReference" each)"},
+    });
+}
 
+TEST(Content, MistakesInTemplatesAreReported)
+{
+    ExpectProblems({
+        // file, text in the file, its replacement, and a part of the expected message
         {"views/Home/Home.qml", "Gem", "gem",
             "content/views/Home/Home.qml:3: error: Expected the content to have sprites/shared/gem.svg. There is "
             "sprites/shared/Gem.svg."},
         {"views/Home/Home.qml", "audio/Chime", "", "content/audio/Chime.json: error: Nothing plays audio/Chime."},
         {"views/Home/Home.qml", "../Shared", "../Share",
             "content/views/Home/Home.qml:2: error: Expected the content to have views/Share/."},
-
         {"views/Shared/Button.qml", "Item {}", R"(Rectangle { color: "#33164f" })",
             R"(content/views/Shared/Button.qml:2: error: Expected a colour of the Theme (docs/kit.md), not "#33164f".)"},
+        {"texts/en.json", "Court", "Court {0}", "content/views/Home/Home.qml:5: error: Only code can show arena.court"},
+    });
+}
+
+TEST(Content, MistakesInDrawingsAreReported)
+{
+    ExpectProblems({
+        // file, text in the file, its replacement, and a part of the expected message
         {"sprites/shared/Gem.svg", "<path", "\n<path mask=\"url(#soft)\"",
             R"(content/sprites/shared/Gem.svg:2: error: Nothing in this drawing has the id "soft".)"},
         {"sprites/shared/Gem.svg", "@main", "@mian", "Expected one of the colours @main"},
         {"sprites/shared/Gem.svg", "<path", "<filter/><path", "Qt ignores <filter>"},
         {"sprites/shared/Gem.svg", "</svg>", "", "content/sprites/shared/Gem.svg:1: error: This is no drawing"},
-    };
-    for (const auto& [file, text, replacement, problem] : mistakes)
-    {
-        std::vector<Asset> assets = SmallContent();
-        std::string& content = std::ranges::find(assets, file, &Asset::path)->text;
-        content.replace(content.find(text), std::string(text).size(), replacement);
-        const std::vector<std::string> problems = ProblemsOf(assets);
-        ASSERT_FALSE(problems.empty()) << problem;
-        EXPECT_NE(problems.front().find(problem), std::string::npos) << problems.front() << "\nexpected: " << problem;
-    }
+    });
 }
 
 TEST(Content, CatalogMustListItsEntries)
@@ -396,9 +438,9 @@ struct ContentBundlesTest : testing::Test
     {
         const QString bundle = Path("LocalBundles/android/android.bundle");
         EXPECT_TRUE(QResource::registerResource(bundle, "/contentTest"));
-        const QByteArray text = QResource(":/contentTest/AssetBundleManifest.json").uncompressedData();
+        const std::string text = QResource(":/contentTest/AssetBundleManifest.json").uncompressedData().toStdString();
         QResource::unregisterResource(bundle, "/contentTest");
-        return text.toStdString();
+        return text;
     }
 };
 

@@ -172,6 +172,7 @@ protected:
         MatchmakingResult result = task.Result();
         PostProcessOpponents(result, *player, application, search, *parameters);
         matchmaking.CreateAndStartTournament(result.Opponents);
+        Step(); // Saves the tournament. If the game does not save later changes, RestartGame loses them.
     }
 
     void PlaceChampions(TournamentStateModel& board) const

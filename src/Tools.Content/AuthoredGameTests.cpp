@@ -87,6 +87,35 @@ Ref<Replay> BattleOfStage(const Config::BattleStageConfig& stage)
     return replay;
 }
 
+// A mistake that an author could make.
+struct Mistake
+{
+    const char* file;
+    const char* text; // in the file
+    const char* replacement;
+    const char* problem; // a part of the expected message
+};
+
+// Makes each mistake in the content of the game, and expects that the check of the content finds it.
+void ExpectProblems(std::initializer_list<Mistake> mistakes)
+{
+    for (const auto& [file, text, replacement, problem] : mistakes)
+    {
+        SCOPED_TRACE(std::string(file) + ": " + problem);
+        std::vector<Asset> assets = AuthoredContent();
+        const auto asset = std::ranges::find(assets, file, &Asset::guid);
+        ASSERT_NE(asset, assets.end());
+        const size_t position = asset->text.find(text);
+        ASSERT_NE(position, std::string::npos) << "The file does not contain this text any more: " << text;
+        asset->text.replace(position, std::string(text).size(), replacement);
+
+        Problems problems;
+        Data(assets, problems).CheckGame();
+        ASSERT_FALSE(problems.IsEmpty());
+        EXPECT_NE(problems.All().front().find(problem), std::string::npos) << problems.All().front();
+    }
+}
+
 }
 
 TEST(AuthoredGame, MoreChampionsWin)
@@ -122,35 +151,6 @@ TEST(AuthoredGame, EveryStageOfThePrologueCanBeWon)
         EXPECT_EQ(player.BattleSimulation.SimulationSystemData.GameModeStatus->WinningTeam, player.TeamA)
             << stage->id << "\n"
             << DescribeBattle(player.BattleSimulation);
-    }
-}
-
-// A mistake that an author could make.
-struct Mistake
-{
-    const char* file;
-    const char* text; // in the file
-    const char* replacement;
-    const char* problem; // a part of the expected message
-};
-
-// Makes each mistake in the content of the game, and expects that the check of the content finds it.
-void ExpectProblems(std::initializer_list<Mistake> mistakes)
-{
-    for (const auto& [file, text, replacement, problem] : mistakes)
-    {
-        SCOPED_TRACE(std::string(file) + ": " + problem);
-        std::vector<Asset> assets = AuthoredContent();
-        const auto asset = std::ranges::find(assets, file, &Asset::guid);
-        ASSERT_NE(asset, assets.end());
-        const size_t position = asset->text.find(text);
-        ASSERT_NE(position, std::string::npos) << "The file does not contain this text any more: " << text;
-        asset->text.replace(position, std::string(text).size(), replacement);
-
-        Problems problems;
-        Data(assets, problems).CheckGame();
-        ASSERT_FALSE(problems.IsEmpty());
-        EXPECT_NE(problems.All().front().find(problem), std::string::npos) << problems.All().front();
     }
 }
 

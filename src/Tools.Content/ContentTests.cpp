@@ -81,8 +81,6 @@ std::vector<std::string> ProblemsOf(std::vector<Asset> assets)
     return problems.All();
 }
 
-}
-
 // A mistake that an author could make in SmallContent.
 struct Mistake
 {
@@ -104,6 +102,15 @@ void ExpectProblems(std::initializer_list<Mistake> mistakes)
         ASSERT_FALSE(problems.empty()) << problem;
         EXPECT_NE(problems.front().find(problem), std::string::npos) << problems.front() << "\nexpected: " << problem;
     }
+}
+
+void ExpectPart(const std::vector<Asset>& assets, const char* guid, const char* part)
+{
+    const auto asset = std::ranges::find(assets, guid, &Asset::guid);
+    ASSERT_NE(asset, assets.end()) << guid;
+    EXPECT_NE(asset->text.find(part), std::string::npos) << asset->text;
+}
+
 }
 
 TEST(Content, MistakesInScreensAreReported)
@@ -329,13 +336,6 @@ TEST(Content, PlaceOfAProblemIsFoundByItsNames)
     };
     for (const auto& [problem, file, line] : cases)
         EXPECT_EQ(FindPlace(problem, {&startup, &leagues, &quests}), std::pair(file, line)) << problem;
-}
-
-void ExpectPart(const std::vector<Asset>& assets, const char* guid, const char* part)
-{
-    const auto asset = std::ranges::find(assets, guid, &Asset::guid);
-    ASSERT_NE(asset, assets.end()) << guid;
-    EXPECT_NE(asset->text.find(part), std::string::npos) << asset->text;
 }
 
 TEST(Content, TextsHaveTheSameOrderInAllLanguages)

@@ -288,8 +288,7 @@ TEST_F(FiguresTest, RimHasOneColourAndWiderLines)
 
 TEST_F(FiguresTest, PortraitBecomesTheIconOfTheChampion)
 {
-    const std::string& champion = assets.front().text;
-    EXPECT_NE(champion.find(R"("iconChampion": "sprites/portraits/IceKnight")"), std::string::npos) << champion;
+    ExpectPart(assets, "champions/IceKnight", R"("iconChampion": "sprites/portraits/IceKnight")");
 }
 
 TEST(Content, MistakesInFiguresAreReported)

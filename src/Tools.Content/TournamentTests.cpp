@@ -574,9 +574,9 @@ TEST_F(RewardChoiceTest, EachRerollDoublesThePrice)
 
 TEST_F(RewardChoiceTest, RerollReplacesAllRewards)
 {
-    SetGems(100);
+    SetGems(10'000);
     BattleRewardStateModel choice = OpenChoice();
-    for (int reroll = 0; reroll < 2; ++reroll)
+    for (int reroll = 0; reroll < 10; ++reroll) // Without this rule, a third of the rerolls would repeat an artifact.
     {
         std::set<std::string> seen = ArtifactsOf(choice);
         EXPECT_TRUE(choice.TryReRollRewards());
@@ -663,11 +663,11 @@ TEST_F(TournamentTest, TiredChampionsNeedARewardToFightAgain)
 {
     FindOpponents();
     SetStaminaOfAllChampions(1);
-    TournamentStateModel board = OpenBoard();
-    PlaceChampions(board);
+    PlayBattle(); // places the champions of the army on the board
     EXPECT_FALSE(player->Army->Champions.empty());
 
     SetStaminaOfAllChampions(0);
+    TournamentStateModel board = OpenBoard();
     board.PrepareArmies();
     EXPECT_TRUE(player->Army->Champions.empty()) << "Tired champions leave the board.";
     EXPECT_FALSE(board.CanPlaceAnotherChampion());

@@ -248,7 +248,7 @@ TEST(Balance, OtherAbilitiesDamageHealOrSummon)
     EXPECT_EQ(WatchBattle("UndeadSorcerer").minions, 2) << "She summons two skeletons.";
 }
 
-// His ability keeps him alive until then.
+// His ability keeps him alive without health for this time.
 TEST(Balance, ShadowAssassinDiesThreeSecondsAfterADeadlyBlow)
 {
     const Ref<Replay> replay = BattleWith("ShadowAssassin");

@@ -315,8 +315,8 @@ TEST(Content, MistakesInFiguresAreReported)
         }));
 }
 
-// Many checks do not know the place of a problem. It is in the file that contains most names from the text, at the line
-// with the rarest of these names.
+// Many checks only report a text. The names in this text show the place of the problem: the file that contains most of
+// the names, and there the line with the rarest name.
 TEST(Content, PlaceOfAProblemIsFoundByItsNames)
 {
     const Asset startup = File("startup.json", "{}");

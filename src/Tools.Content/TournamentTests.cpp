@@ -172,7 +172,7 @@ protected:
         MatchmakingResult result = task.Result();
         PostProcessOpponents(result, *player, application, search, *parameters);
         matchmaking.CreateAndStartTournament(result.Opponents);
-        Step(); // Saves the tournament. If the game does not save later changes, RestartGame loses them.
+        Step(); // Saves the tournament now. A later save would also contain changes that the game does not save itself.
     }
 
     void PlaceChampions(TournamentStateModel& board) const
@@ -284,7 +284,7 @@ TEST_F(TournamentTest, CasualTournamentIsPlayedToItsReward)
     constexpr std::array PointsForPlace = {20, 14, 10, 7, 4, 2, 1, 0};
 
     const auto quest = New<PlayTournamentGameTaskData>(); // counts the tournaments that the player finishes
-    quest->Amount = 9;
+    quest->Amount = 9;                                    // more than one, so that the test would see a second count
     player->Quests->DailyQuests = {quest};
 
     // The player fights until the tournament ends, and chooses rewards between the battles.
@@ -576,7 +576,7 @@ TEST_F(RewardChoiceTest, RerollReplacesAllRewards)
 {
     SetGems(10'000);
     BattleRewardStateModel choice = OpenChoice();
-    for (int reroll = 0; reroll < 10; ++reroll) // Without this rule, a third of the rerolls would repeat an artifact.
+    for (int reroll = 0; reroll < 10; ++reroll) // Without this rule, half of the rerolls would repeat an artifact.
     {
         std::set<std::string> seen = ArtifactsOf(choice);
         EXPECT_TRUE(choice.TryReRollRewards());

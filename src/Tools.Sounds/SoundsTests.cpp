@@ -129,7 +129,7 @@ TEST(Synthesizer, RecipeThatIsTooLoudIsRefused)
 TEST(Synthesizer, SoundMayBeShorterThanTheFade)
 {
     SoundRecipe recipe;
-    recipe.loudness = -40; // The loudness is measured over 0.4 seconds, so a short sound cannot reach a higher value.
+    recipe.loudness = -40; // The loudness is measured over 0.4 seconds, so a short sound cannot reach the usual value.
     recipe.beat = 0.005f;
     recipe.layers = {{.release = 0}};
     EXPECT_EQ(PlayRecipe(recipe).left.size(), SampleRate * 5 / 1000);

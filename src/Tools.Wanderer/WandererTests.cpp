@@ -46,6 +46,7 @@ void RestoreBackupWithLessProgress(Tovrask::Bravadon::Game::PlayedGame& game)
     context.UserStateHandler.AcceptRestoredUserData();
 }
 
+// The wanderer plays the game by itself and looks for failures.
 TEST(Wanderer, SameSeedGivesTheSameSteps)
 {
     const auto walk = []
@@ -57,7 +58,6 @@ TEST(Wanderer, SameSeedGivesTheSameSteps)
     EXPECT_EQ(walk(), walk());
 }
 
-// The wanderer plays the game by itself and looks for failures.
 TEST(Wanderer, ReportsErrorsDebtsAndLockedScreens)
 {
     Wanderer wanderer({.makesTrouble = false});
@@ -76,7 +76,7 @@ TEST(Wanderer, ReportsErrorsDebtsAndLockedScreens)
     EXPECT_TRUE(HasFailed(wanderer, "touch stays locked"));
 }
 
-// The wanderer plays the game by itself. After each start of the game, it checks that no progress is lost.
+// After each start of the game, the wanderer checks that no progress is lost.
 TEST(Wanderer, RestartsAClosedGameAndReportsLostProgress)
 {
     Wanderer wanderer({.makesTrouble = false});
@@ -96,7 +96,6 @@ TEST(Wanderer, RestartsAClosedGameAndReportsLostProgress)
     EXPECT_TRUE(HasFailed(wanderer, "The save was not loaded: the earned amount"));
 }
 
-// The wanderer plays the game by itself. After each start of the game, it checks that no progress is lost.
 TEST(Wanderer, AcceptsLessProgressAfterRestoringABackup)
 {
     Wanderer wanderer({.makesTrouble = false});
@@ -164,7 +163,7 @@ TEST(Wanderer, TapsNoCoveredItems)
     Show(test, R"(
         PointerArea { id: covered; width: 90; height: 90 }
         PointerArea { id: coveredAtEdge; x: 675; width: 90; height: 90 } // Its centre is at the edge of the window.
-        PointerArea { id: cover; width: 719.999; height: 1280 } // covers the window, whose size is rounded
+        PointerArea { id: cover; width: 719.999; height: 1280 } // covers the window, except for a rounding error
         )");
     Chance chance(1);
     std::vector<std::string> names;

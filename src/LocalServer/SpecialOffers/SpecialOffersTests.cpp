@@ -150,6 +150,7 @@ TEST_F(SpecialOffersTest, FaultyOffersAreReportedAndLeftOut)
 
 TEST_F(SpecialOffersTest, BoughtOfferMayReturnAsAnotherKind)
 {
+    // These unlock offers have the names of their later types.
     SpecialOffersConfig& config = SetOffers({{"rotational", Unlock}, {"starter", Unlock}});
     Buy("rotational");
     Buy("starter");
@@ -176,7 +177,7 @@ TEST_F(SpecialOffersTest, UnlockOfferMayHaveTheIdOfARotationalOffer)
         player->SpecialOffers->Offers[id] = ended;
     }
     EXPECT_EQ(AvailableOffers(), (Ids{"shared", "other"}))
-        << "The unlock offer starts and takes the shared id, so the other rotational offer returns.";
+        << "\"shared\" is the unlock offer here. Its id is now in use, so the rotational offer \"other\" returns.";
 }
 
 TEST_F(SpecialOffersTest, PacksAreSortedByTier)

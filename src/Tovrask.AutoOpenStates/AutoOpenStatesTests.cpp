@@ -155,13 +155,13 @@ TEST_F(AutoOpenStatesTest, EntryThatCannotBeLoadedIsTriedOnce)
 {
     const auto home = std::make_shared<Screen>("Home");
     const auto broken = New("Broken", Before);
-    broken->wanted = 100;
+    broken->wanted = 100; // The entry may open 100 times.
     broken->canLoad = false;
     home->entries = {broken};
     machine.PresentState(home);
     Advance(1);
     EXPECT_EQ(TakeReport(), "IoException: missing asset");
-    EXPECT_EQ(broken->wanted, 99);
+    EXPECT_EQ(broken->wanted, 99) << "After the error, the entry is not tried again.";
     EXPECT_EQ(machine.Stack().GetDescription(), "Home");
     EXPECT_TRUE(home->IsIdle);
 }

@@ -155,7 +155,7 @@ TEST_F(BundleResourcesTest, FailedLoadLeavesNoBundleOpen)
 {
     const std::pair<const char*, AssetReference> failures[] = {
         {"The asset's bundle is missing, but other bundles that it needs exist.", Lost},
-        {"The asset's file is no valid JSON.", Broken},
+        {"The asset's file is not valid JSON.", Broken},
         {"No bundle contains this asset.", AssetReference("heroes/Eve")},
         {"The reference is empty.", AssetReference()},
     };
@@ -363,7 +363,7 @@ TEST_F(SceneLoaderTest, LoaderEndsItsScenesWhenItIsDestroyed)
 {
     Wait(loader->LoadSceneAsync(Shop, LoadSceneMode::Single));
     EXPECT_EQ(RunningScenes(), Numbers{1});
-    EXPECT_EQ(BundlesStillOpenAfterASecond(), (Names{"sprites", "screens"})) << "The scene and its pictures";
+    EXPECT_EQ(BundlesStillOpenAfterASecond(), (Names{"sprites", "screens"})) << "The scene needs both bundles.";
 
     loader.reset();
     EXPECT_EQ(RunningScenes(), Numbers{});

@@ -203,8 +203,8 @@ TEST_F(AudioManagerTest, RandomNoRepeatPlaysNoClipTwiceInARow)
 {
     AudioEventData data = Data({"Short", "Middle", "Long"}, ELoopMode::LoopCycle);
     data.PlayMode = EPlayMode::RandomNoRepeat;
-    Random::SetSeed(3); // so that a failure can be repeated
-    const std::string played = Played(data, /*count=*/31);
+    Random::SetSeed(3);                                    // so that a failure can be repeated
+    const std::string played = Played(data, /*count=*/31); // 30 changes of the clip
     for (size_t i = 1; i < played.size(); ++i)
         EXPECT_NE(played[i], played[i - 1]) << played;
 
@@ -239,7 +239,7 @@ TEST_F(AudioManagerTest, LimitsDecideWhichSoundsPlay)
         StealInstance steal = Dont;
         float overlappingLimit = 0;
         const AudioGroupData* group = nullptr;
-        std::vector<int> playing; // of four sounds that start with 0.1 seconds between them
+        std::vector<int> playing; // Four sounds start, with 0.1 seconds between them. These sounds are left.
     };
     const Case cases[] = {
         {.rule = "Two instances are allowed.", .instanceLimit = 2, .playing = {1, 2}},

@@ -78,7 +78,7 @@ TEST_F(ChampionAnimatorTest, FrozenFigureKeepsItsPose)
 
     animator.SetFrozen(false);
     Pass(0.05);
-    EXPECT_GT(foot.y(), HighestStep + 1) << "The foot comes down. (y grows downwards.)";
+    EXPECT_GT(foot.y(), HighestStep + 1) << "The foot comes down: y grows downwards.";
 }
 
 TEST_F(ChampionAnimatorTest, InactiveFigureReturnsToItsFirstPose)
@@ -126,11 +126,11 @@ TEST_F(HeroAnimatorTest, ListenersHearWhenStatesBeginRepeatAndEnd)
     test.Step(Frames);
     EXPECT_EQ(listener.TakeEvents(),
         (Events{"Idle plays from its start", "Idle plays from its start", "Idle plays from its start"}))
-        << "The animation \"Idle\" takes 0.1 seconds and repeats.";
+        << "Idle takes 0.1 seconds and repeats. It starts after 0, 0.1 and 0.2 seconds.";
 
     animator.Play("Cheer");
     test.Step(Frames);
-    EXPECT_EQ(listener.TakeEvents(), (Events{"Idle ends", "Cheer begins"})) << "\"Cheer\" does not repeat.";
+    EXPECT_EQ(listener.TakeEvents(), (Events{"Idle ends", "Cheer begins"})) << "Cheer does not repeat.";
 
     animator.SetIdleTrigger();
     test.Step();

@@ -111,7 +111,8 @@ TEST(EventsScheduleConfig, SearchesAllEntriesOfTheWeeklyRotation)
         "lTMWR": [{"d": "Thursday", "e": [{"id": "storm"}]}, {"d": "Thursday", "e": [{"id": "rain"}]}],
         "dE": [{"id": "daily"}]})");
     EXPECT_TRUE(schedule->IsEventAtAnySchedule("rain"));
-    EXPECT_FALSE(schedule->IsEventAtAnySchedule("daily")) << "Daily events are not in the weekly rotation.";
+    EXPECT_FALSE(schedule->IsEventAtAnySchedule("daily"))
+        << "Daily events (dE) are not in the weekly rotation (lTMWR).";
 }
 
 }

@@ -85,6 +85,8 @@ TEST(AuthoredData, RoundTripKeepsTheContent)
     const JsonFormat authored{.enumTexts = true, .skipNulls = true, .memberNames = true, .refuseUnknown = true};
     for (const RecordTable* table : Records::list)
         ExpectRoundTrip(*table, authored);
+
+    // the classes that are derived from StateConfig
     const std::span stateConfigs(StateConfig::recordTable.classes, StateConfig::recordTable.classCount);
     for (const RecordTable* table : stateConfigs)
         ExpectRoundTrip(*table, authored);

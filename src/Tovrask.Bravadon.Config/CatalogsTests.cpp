@@ -108,12 +108,12 @@ TEST_F(ChampionsCatalogTest, BackendIdMustBelongToOneChampion)
     EXPECT_THROW(champions.GetByBackendId("unknown"), InvalidOperationException);
 }
 
-TEST(HeroesCatalog, FindsNoHeroesWithoutALeague)
+TEST(HeroesCatalog, WithoutALeagueNoHeroesAreFound)
 {
     const auto hero = Named<HeroCatalogEntry>("Hero");
     HeroesCatalog heroes;
     heroes.entries = {&hero};
-    EXPECT_TRUE(heroes.GetAllByUnlockLeague(nullptr).empty()) << "Not even heroes that no league unlocks are found.";
+    EXPECT_TRUE(heroes.GetAllByUnlockLeague(nullptr).empty()) << "This does not search for heroes without a league.";
 }
 
 TEST(HeroesCatalog, UnknownBackendIdReturnsNull)

@@ -90,7 +90,8 @@ TEST_F(BattleStageConfigTest, PlayerChampionsGetTheirOwnAndTheCommonBoost)
     const Ref<BattleStageConfig> changed = Overridden(
         R"({"PlayerChampionsStatsAdjustments": [{"ChampionId": "Knight", "StatsAdjustment": {"AttackBoost": 30}}]})");
     EXPECT_EQ(changed->GetPlayerChampionAdjustments("Knight").attackBoost, 31);
-    EXPECT_EQ(changed->GetPlayerChampionAdjustments("Priest").attackBoost, 21) << "The backend does not change it.";
+    EXPECT_EQ(changed->GetPlayerChampionAdjustments("Priest").attackBoost, 21)
+        << "The backend sends nothing for the priest.";
 }
 
 TEST_F(BattleStageConfigTest, RoundTripThroughTheBackendKeepsItsMembers)
@@ -101,12 +102,11 @@ TEST_F(BattleStageConfigTest, RoundTripThroughTheBackendKeepsItsMembers)
     stage.hintFormation = {{.championEntry = &knight, .position = {0, 1}}};
     stage.playerStatsAdjustments.attackBoost = 1;
     stage.playerChampionsAdjustments = {{&knight, {.attackBoost = 2}}, {&priest, {.attackBoost = 4}}};
-    const Ref<BackendConfigs::BattleStageBackendConfig> exported = stage.ToBackendSchema();
 
     BattleStageConfig empty;
     empty.id = stage.id;
-    const Ref<BattleStageConfig> imported = empty.WithBackendOverride(*exported, catalogs);
-    EXPECT_TRUE(AreEqual(imported->ToBackendSchema().Get(), exported.Get()));
+    const Ref<BattleStageConfig> imported = empty.WithBackendOverride(*stage.ToBackendSchema(), catalogs);
+    EXPECT_TRUE(AreEqual(imported.Get(), &stage));
 }
 
 }

@@ -23,6 +23,15 @@ namespace
 using Simulation::ChampionComponent;
 using Simulation::SimulationState;
 
+// Returns the champions with their health.
+std::string ResultOf(const std::vector<ChampionComponent*>& champions)
+{
+    std::string result;
+    for (const ChampionComponent* champion : champions)
+        result += champion->Id + " " + champion->Health.ToString() + " ";
+    return result;
+}
+
 struct SimulationControllerTest : testing::Test, BattleOnStage
 {
     static constexpr size_t ArmySize = 10;
@@ -135,15 +144,6 @@ struct SimulationControllerTest : testing::Test, BattleOnStage
         return allMagic;
     }
 };
-
-// Returns the champions with their health.
-std::string ResultOf(const std::vector<ChampionComponent*>& champions)
-{
-    std::string result;
-    for (const ChampionComponent* champion : champions)
-        result += champion->Id + " " + champion->Health.ToString() + " ";
-    return result;
-}
 
 }
 

@@ -102,6 +102,7 @@ struct SimulationControllerTest : testing::Test, BattleOnStage
         constexpr int IntroFrames = 120;
         const auto countObjects = [this] { return test.stage.Root().findChildren<QObject*>().size(); };
         ObjectCounts counts;
+        test.SetDrawing(false); // Otherwise, this would take four times as long.
         const auto battle = MakeBattle(playAsTeamB);
         battle->Signals().DispatchPreBattleStartTriggeredSignal();
         battle->StartBattle({});

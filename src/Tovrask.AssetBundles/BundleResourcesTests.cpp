@@ -179,7 +179,7 @@ TEST_F(BundleResourcesTest, FailedLoadCanBeRepeated)
 
 TEST_F(BundleResourcesTest, WorkerThreadParsesTheRecord)
 {
-    std::thread::id parser;
+    std::thread::id parser = std::this_thread::get_id(); // replaced when Bob is parsed
     onParse = [&] { parser = std::this_thread::get_id(); };
     const auto bob = resources->LoadAssetAsync(Bob);
     Wait(bob);
@@ -272,13 +272,13 @@ struct SlowLoadTest : BundleResourcesTest
     }
 };
 
-TEST_F(SlowLoadTest, AfterASlowAssetLoadingContinuesInTheNextFrame)
+TEST_F(SlowLoadTest, LoadingContinuesInTheNextFrameAfterASlowAsset)
 {
     AssetLoader loader(Bob);
     loader.AddAssetReference(Gem);
     const Task<> loading = loader.LoadAsync();
     Step();
-    EXPECT_EQ(resources->LoadedAssets().size(), 1u) << "Bob takes longer than a frame has time for loading.";
+    EXPECT_EQ(resources->LoadedAssets().size(), 1u) << "Bob takes more time than a frame has for loading.";
     Step();
     EXPECT_EQ(resources->LoadedAssets().size(), 2u);
     EXPECT_TRUE(loading.IsComplete());
@@ -348,6 +348,7 @@ TEST_F(SceneLoaderTest, SingleSceneEndsTheScenesBefore)
 
     Wait(loader->LoadSceneAsync(Shop, LoadSceneMode::Single));
     EXPECT_EQ(RunningScenes(), Numbers{3}) << "Only the third scene is left.";
+    EXPECT_EQ(BundlesStillOpenAfterASecond(), (Names{"sprites", "screens"})) << "The third scene needs both bundles.";
 }
 
 TEST_F(SceneLoaderTest, SceneThatCannotBeLoadedEndsNoOthers)
@@ -357,6 +358,9 @@ TEST_F(SceneLoaderTest, SceneThatCannotBeLoadedEndsNoOthers)
     EXPECT_THROW(loader->LoadSceneAsync(Gem, LoadSceneMode::Single).Result(), InvalidCastException)
         << "The gem is a picture and no scene.";
     EXPECT_EQ(RunningScenes(), (Numbers{1, 2}));
+
+    Wait(loader->LoadSceneAsync(Shop, LoadSceneMode::Single));
+    EXPECT_EQ(RunningScenes(), Numbers{3}) << "After the error, the loader still works.";
 }
 
 TEST_F(SceneLoaderTest, LoaderEndsItsScenesWhenItIsDestroyed)

@@ -84,12 +84,13 @@ TEST(GuildArtifactCraftingConfig, FindsTiersAndSumsTheirPrices)
 
 TEST(EventsScheduleConfig, NextEventSkipsDaysWithoutEvents)
 {
-    const auto schedule = ReadJson<EventsScheduleConfig>(R"({"lTMWR": [
-        {"d": "Wednesday", "e": []},
-        {"d": "Thursday", "e": [{"id": "storm"}]}]})"); // "lTMWR" is the weekly rotation.
+    const auto schedule = ReadJson<EventsScheduleConfig>(R"({
+        "lTMWR": [{"d": "Wednesday", "e": []}, {"d": "Thursday", "e": [{"id": "storm"}]}],
+        "dE": [{"id": "daily"}]})");
     const DateTime tuesday(2024, 1, 2, 10, 0, 0);
     const DateTime thursday(2024, 1, 4, 10, 0, 0);
-    EXPECT_EQ(schedule->GetNextEventStartDate(tuesday), thursday);
+    EXPECT_EQ(schedule->GetNextEventStartDate(tuesday), thursday)
+        << "Only the weekly rotation (lTMWR) counts, not the daily events (dE).";
 
     const auto emptySchedule = New<EventsScheduleConfig>();
     EXPECT_EQ(emptySchedule->GetNextEventStartDate(tuesday), std::nullopt);

@@ -113,7 +113,7 @@ TEST(HeroesCatalog, WithoutALeagueNoHeroesAreFound)
     const auto hero = Named<HeroCatalogEntry>("Hero");
     HeroesCatalog heroes;
     heroes.entries = {&hero};
-    EXPECT_TRUE(heroes.GetAllByUnlockLeague(nullptr).empty()) << "This does not search for heroes without a league.";
+    EXPECT_TRUE(heroes.GetAllByUnlockLeague(nullptr).empty()) << "Null does not stand for heroes without a league.";
 }
 
 TEST(HeroesCatalog, UnknownBackendIdReturnsNull)

@@ -50,8 +50,13 @@ TEST(TournamentBalancing, EmptyListOfBalancingsIsAnError)
 TEST(TournamentBalancing, RoundTripThroughTheBackendKeepsAllMembers)
 {
     const RarityPowerLevelConfig rarities;
-    TournamentBalancingConfiguration balancing;
-    balancing.battleTargetWinRate = 0.6f;
+    TournamentBalancingConfiguration authored;
+    authored.powerLevelConfig = &rarities;
+    authored.heroLevelDifficultyOffset = {-1, 2};
+
+    TournamentBalancingConfiguration balancing = authored;
+    balancing.tournamentTargetWinRate = 25;
+    balancing.battleTargetWinRate = 60;
     balancing.powerLevelPolynomialParams = {1, 2};
     balancing.difficultyProgression = {{"Low", {{0, 1}}}};
     balancing.personalizationBalancing = {{
@@ -61,9 +66,7 @@ TEST(TournamentBalancing, RoundTripThroughTheBackendKeepsAllMembers)
         .numberOfTournamentsBeforePersonalization = 3,
         .percentageOfOpponentsToBalance = 0.7f,
     }};
-    balancing.powerLevelConfig = &rarities;
-    balancing.heroLevelDifficultyOffset = {-1, 2};
-    EXPECT_TRUE(AreEqual(balancing.Override(*balancing.ToBackendSchema()).Get(), &balancing));
+    EXPECT_TRUE(AreEqual(authored.Override(*balancing.ToBackendSchema()).Get(), &balancing));
 }
 
 }

@@ -238,7 +238,7 @@ TEST_F(ArmySetupTest, TileIsMarkedIfTheArmyBecomesTooLarge)
 // Some players move the champion's feet to the new tile, others move the finger there.
 TEST_F(ArmySetupTest, ChampionCanBeDraggedByItsChest)
 {
-    const QPoint chest = (PointOf({1, 4}) - PointOf({1, 3})) * 0.6; // above the feet, which are on the tile
+    const QPoint chest = (PointOf({1, 4}) - PointOf({1, 3})) * 0.6; // 0.6 tiles above the feet, which are on the tile
     Drop(PointOf(KnightTile) + chest, PointOf(FreeTile) + chest);
     EXPECT_EQ(ChampionAt(FreeTile), "EmpireKnight") << "The feet are on this tile.";
     Drop(PointOf(FreeTile) + chest, PointOf(KnightTile));

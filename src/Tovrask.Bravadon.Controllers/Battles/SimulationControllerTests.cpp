@@ -102,7 +102,7 @@ struct SimulationControllerTest : testing::Test, BattleOnStage
         constexpr int IntroFrames = 120;
         const auto countObjects = [this] { return test.stage.Root().findChildren<QObject*>().size(); };
         ObjectCounts counts;
-        test.SetDrawing(false); // Otherwise, this would take four times as long.
+        test.SetDrawing(false); // Drawing takes most of the time, but creates no objects.
         const auto battle = MakeBattle(playAsTeamB);
         battle->Signals().DispatchPreBattleStartTriggeredSignal();
         battle->StartBattle({});
@@ -230,8 +230,10 @@ TEST_F(SimulationControllerTest, LaterBattlesReuseTheObjectsOfEarlierBattles)
     const ObjectCounts fourth = CountObjectsOfABattle(/*playAsTeamB=*/true);
 
     for (const ObjectCounts& battle : {second, third, fourth})
+    {
         EXPECT_EQ(battle.atTheEnd, battle.atTheStart) << "No objects are created during a battle.";
-    EXPECT_EQ(fourth.afterwards, second.afterwards) << "Both battles were played from the same side.";
+        EXPECT_EQ(battle.afterwards, second.afterwards) << "No objects are added when the player changes sides.";
+    }
 }
 
 TEST_F(SimulationControllerTest, GameHasItsNormalSpeedAfterABattle)
@@ -283,7 +285,7 @@ TEST_F(SimulationControllerTest, OpponentLeavesAndReturnsForTheNextBattle)
     EXPECT_EQ(heroPlace(), usual);
 }
 
-// The lower hero freezes the upper army, and the upper hero supports it. Both effects belong on the upper half.
+// The lower hero freezes the upper army, and the upper hero supports it. Both effects begin at the upper edge.
 TEST_F(SimulationControllerTest, HeroMagicFallsOnTheSameHalfForBothPlayers)
 {
     constexpr float UpperEdge = 10; // The board has ten rows.

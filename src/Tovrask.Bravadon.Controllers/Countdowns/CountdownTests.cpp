@@ -62,7 +62,7 @@ struct ButtonWithTimeoutTest : Views::ViewTest
     void ClickAfter(int seconds)
     {
         now += TimeSpan::FromSeconds(seconds);
-        test.Step(60); // Timers are checked once in a second.
+        test.Step(60); // The countdown checks the time every half second.
         view.OnButtonClicked().Raise();
     }
 

@@ -130,12 +130,12 @@ TEST_F(BattleTaskTest, PlayTaskMayCountOnlyVictories)
     PlayBattleGameTaskData anyBattle, onlyVictories;
     onlyVictories.WinCondition = true;
     SetArmy("Emperor", "Knight", /*originId=*/"Empire", /*classId=*/"Warrior");
-    EXPECT_TRUE(Counts(onlyVictories));
-
-    onlyVictories.SetCount(0);
     player.Army->Hero->HealthLostInLastBattle = 0.5f; // The battle was not won.
-    EXPECT_FALSE(Counts(onlyVictories));
     EXPECT_TRUE(Counts(anyBattle));
+    EXPECT_FALSE(Counts(onlyVictories));
+
+    player.Army->Hero->HealthLostInLastBattle = 0; // The battle was won.
+    EXPECT_TRUE(Counts(onlyVictories));
 }
 
 TEST_F(BattleTaskTest, DamageTaskCountsBattlesWithMatchingSurvivors)

@@ -123,8 +123,10 @@ TEST(Analytics, ScreensAreReportedAfterPausesAndRestarts)
     const std::string reported = AllEvents(*game);
     EXPECT_NE(reported.find(R"("p1":"HomeStateController","p2":"StartupStateController")"), std::string::npos)
         << "The next run reports the last screen.";
-    const std::regex hoursOnScreen(R"re("eid":"screen-enter","res":\d{8})re"); // The time is in milliseconds.
-    EXPECT_FALSE(std::regex_search(reported, hoursOnScreen)) << "The three days are no time on a screen.";
+    // The time is in milliseconds, so 7 digits are more than a quarter of an hour.
+    const std::regex longTimeOnScreen(R"re("eid":"screen-enter","res":\d{7})re");
+    EXPECT_FALSE(std::regex_search(reported, longTimeOnScreen))
+        << "The hour in another app and the three days are no time on a screen.";
 }
 
 TEST(Analytics, ClickThatClosesAPopupIsReported)

@@ -71,6 +71,10 @@ struct BattleTest : testing::Test, IGameModeSystem
     {
         return data.EcsWorld.GetFilter<T>().Count();
     }
+
+    // Returns the number of ticks that the battle needs for this time. Because of rounding, 60 ticks are slightly
+    // shorter than a second, so one more tick is needed.
+    static constexpr int Seconds(int seconds) { return 60 * seconds + 1; }
 };
 
 }

@@ -47,17 +47,7 @@ struct ReceiverTest : BattleTest
 
     int CountRandomNumbers(const ReceiverSpecification& receiver)
     {
-        constexpr int seed = 5;
-        data.Random.SetSeed(seed);
-        Find(receiver);
-        const Fix next = data.Random.GetValue();
-
-        FixedPoint::RandomProvider sameNumbers;
-        sameNumbers.SetSeed(seed);
-        int count = 0;
-        while (count < 10 && sameNumbers.GetValue() != next)
-            ++count;
-        return count;
+        return BattleTest::CountRandomNumbers([&] { Find(receiver); });
     }
 
     template<class T>

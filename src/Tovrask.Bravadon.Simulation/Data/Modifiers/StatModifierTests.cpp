@@ -52,8 +52,8 @@ struct StatModifierTest : EffectTest
 
 }
 
-// Most results are a little smaller than expected, because a multiplication of fixed-point numbers loses the last bits.
-// Replays depend on these bits, so the values are exact.
+// Most values are slightly below a round number, because each multiplication of fixed-point numbers loses the last
+// bits. Replays depend on these bits, so the test expects exact values.
 TEST_F(StatModifierTest, ModifiersChangeAStatUntilTheyEnd)
 {
     champion.BaseStatus.Attack = 100;

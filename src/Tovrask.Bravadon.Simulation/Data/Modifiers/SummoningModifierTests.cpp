@@ -222,6 +222,7 @@ TEST_F(SummoningModifierTest, ResurrectionsGiveHealthAndModifiers)
     resurrect.HealthAfterResurrection = SingleFix::_0_5;
     resurrect.ModifiersAppliedOnEndResurrect = {&rage};
     Give(resurrect, enemy);
+    Tick(); // From its first update on, the modifier prevents the death.
 
     DealDeadlyDamage(enemy);
     Tick(2);
@@ -239,8 +240,10 @@ TEST_F(SummoningModifierTest, ChampionsResurrectOnlyOnce)
     auto resurrect = Lasting<ResurrectModifierSpecification>(2);
     resurrect.HealthAfterResurrection = SingleFix::_0_5;
     Give(resurrect, enemy);
+    Tick(); // From its first update on, the modifier prevents the death.
+
     DealDeadlyDamage(enemy);
-    Tick(Seconds(2));
+    Tick(Seconds(2) + 1); // until the resurrection is over
     EXPECT_FALSE(enemy.IsDead());
 
     DealDeadlyDamage(enemy);

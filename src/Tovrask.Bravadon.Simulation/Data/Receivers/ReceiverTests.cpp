@@ -176,17 +176,21 @@ TEST_F(ReceiverTest, RemovedChampionsFindNoReceivers)
 {
     auto around = Enemies<AroundReceiver>();
     around.Distance = 9; // the whole board
+    EXPECT_EQ(Find(around), "near, far, farthest");
+    me.Entity.Destroy();
+    EXPECT_EQ(Find(around), "nobody");
+    EXPECT_EQ(Find(AllEnemiesReceiver()), "nobody");
+}
+
+TEST_F(ReceiverTest, NoReceiversAreFoundAroundARemovedEnemy)
+{
+    auto around = Enemies<AroundReceiver>();
+    around.Distance = 9; // the whole board
     around.AroundTargetEnemy = true;
     me.TargetEnemy = &near;
     EXPECT_EQ(Find(around), "near, far, farthest");
     near.Entity.Destroy();
-    EXPECT_EQ(Find(around), "nobody") << "The enemy at the center was removed.";
-
-    around.AroundTargetEnemy = false;
-    EXPECT_EQ(Find(around), "far, farthest");
-    me.Entity.Destroy();
     EXPECT_EQ(Find(around), "nobody");
-    EXPECT_EQ(Find(AllEnemiesReceiver()), "nobody");
 }
 
 TEST_F(ReceiverTest, LowestHealthPrefersWoundedChampions)

@@ -281,6 +281,7 @@ TEST(Ecs, CastsCheckTheTypeOfAComponent)
     EXPECT_THROW(As<TimerTriggerComponent>(counter), Base::InvalidCastException);
 }
 
+// Compares each filter with a plain list that follows the same rules.
 TEST_F(EcsRandomTest, FiltersKeepTheirOrder)
 {
     for (int round = 0; round < 500; ++round)
@@ -295,6 +296,7 @@ TEST_F(EcsRandomTest, FiltersKeepTheirOrder)
     }
 }
 
+// In this test, the marks of a counter are the bits of its count.
 TEST_F(EcsRandomTest, MarkedComponentsKeepTheOrderOfTheirFilter)
 {
     for (int round = 0; round < 500; ++round)
@@ -304,12 +306,12 @@ TEST_F(EcsRandomTest, MarkedComponentsKeepTheOrderOfTheirFilter)
         else
             ChangeEntitiesDuringALoop();
 
-        constexpr int marks = 0b101;
+        constexpr int marks = 0b101; // Each component with at least one of these two marks is visited.
         Order marked;
         for (const CounterComponent& counter : counters.Marked(marks))
             marked.push_back(counter.Count);
         Order expected = Counts(counters);
-        std::erase_if(expected, [](int count) { return (count & marks) == 0; }); // Each bit of a count is a mark.
+        std::erase_if(expected, [](int count) { return (count & marks) == 0; });
         ASSERT_EQ(marked, expected) << "in round " << round;
     }
 }

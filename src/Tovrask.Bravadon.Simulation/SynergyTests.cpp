@@ -105,7 +105,7 @@ TEST_F(SynergyTest, TeamsGetTheirSynergiesBeforeTheBattle)
     const SynergyComponent& synergy = *data.EcsWorld.GetFilter<SynergyComponent>().TryGet(0);
     EXPECT_EQ(synergy.Id, "guards");
     EXPECT_EQ(synergy.Team, &bottom);
-    EXPECT_EQ(synergy.Level(), Fix(1)) << "the first tier";
+    EXPECT_EQ(synergy.Level(), Fix(1)) << "Two guards reach the first tier.";
 }
 
 }

@@ -28,7 +28,7 @@ TEST(HeroSpecificationTest, AttackGrowsWithTheLevel)
     const Fix almost60 = Fix::FromText("59.9945068359375");
     const Fix almost57AndAHalf = Fix::FromText("57.495880126953125");
     EXPECT_EQ(hero.GetLeveledAttack(3), almost60) << "Two levels above the first add 20 % to 50.";
-    EXPECT_EQ(hero.GetLeveledAttack(Fix::FromText("2.5")), almost57AndAHalf) << "One and a half levels add 15 % to 50.";
+    EXPECT_EQ(hero.GetLeveledAttack(Fix::FromText("2.5")), almost57AndAHalf) << "1.5 levels add 15 % to 50.";
 }
 
 TEST(HeroSpecificationTest, HealthComesFromTheTableOfLevels)

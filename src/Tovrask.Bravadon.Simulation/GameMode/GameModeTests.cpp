@@ -175,10 +175,12 @@ TEST_F(GameModeTest, EachWaveOfZombiesIsStronger)
 {
     zombie.Attack = 10;
     horde.AttackIncreasePercentagePerWave = 50;
+    horde.NumberOfZombiesToSpawn = 2; // in each wave
     horde.SpawnTimerInSeconds = 5;
     Add(bottom, knight);
     Start(horde);
-    Tick(1 + Seconds(5)); // two waves
+    Tick();           // brings the first wave
+    Tick(Seconds(5)); // until the second wave
     const std::vector<ChampionComponent*> zombies = FindZombies();
     ASSERT_EQ(zombies.size(), 4u);
     EXPECT_NEAR(zombies.front()->BaseStatus.Attack.AsDoubleUnsafe(), 10, 0.01);

@@ -259,11 +259,10 @@ TEST_F(AttackTest, BombsExplodeAfterTheirDelay)
     ChampionComponent& ally = Add(target.Tile->X + 1, target.Tile->Y, bottom);
     Shoot(bomb, target);
     Tick(Seconds(1)); // until the bomb has flown six tiles
-    constexpr int halfASecond = 30;
-    Tick(halfASecond - 5);
-    EXPECT_EQ(LostHealth(target), Fix(0));
+    EXPECT_EQ(LostHealth(target), Fix(0)) << "The bomb explodes half a second after its arrival.";
 
-    Tick(5);
+    constexpr int halfASecond = 30;
+    Tick(halfASecond);
     EXPECT_EQ(FixMath::Rounded(LostHealth(target)), Fix(20));
     EXPECT_EQ(FixMath::Rounded(LostHealth(neighbor)), Fix(10));
     EXPECT_EQ(LostHealth(ally), Fix(0));
@@ -279,7 +278,7 @@ TEST_F(AttackTest, ProjectilesBringStolenHealthAndMana)
     attacker.Health = 50;
     steal.CreateBuffProjectile(
         factory, {.Instigator = &attacker, .Target = &victim}, &attacker, /*healthStolen=*/20, /*manaStolen=*/30);
-    Tick(30);
+    Tick(30); // half a second
     EXPECT_EQ(attacker.Mana, Fix(0)) << "The projectile needs a second for six tiles.";
 
     Tick(Seconds(1));

@@ -202,7 +202,7 @@ TEST_F(DamageTest, UndyingChampionsKeepTheSmallestHealth)
 
     target.Status.AddEffect(StatusEffects::Resurrect);
     data.HealthHandler->HealChampion(&attacker, target, 50);
-    EXPECT_GT(target.Health, Fix(49)) << "A resurrection can be healed.";
+    EXPECT_NEAR(target.Health.AsDoubleUnsafe(), 50, 0.1) << "During a resurrection, healing works again.";
     EXPECT_EQ(deaths, 0);
 }
 
@@ -220,7 +220,7 @@ TEST_F(DamageTest, HealingHasAFixedRounding)
     target.Status.MaxHealth = 1000;
     target.Health = 100;
     data.HealthHandler->HealChampion(&attacker, target, 100);
-    const Fix almost100 = Fix::FromRaw(429025000000); // Stored battles depend on this rounding.
+    const Fix almost100 = Fix::FromRaw(429025000000); // 99.89; stored battles depend on the exact rounding.
     EXPECT_EQ(target.Health, 100 + almost100);
     EXPECT_EQ(Count<HealthGainEventComponent>(), 1);
 }
@@ -332,13 +332,22 @@ TEST_F(DamageTest, StatisticsCountWholePoints)
 {
     StatisticsSystem statistics{data, signals, factory};
     Hit(FixedPoint::FixConst(12.9));
+    statistics.Run();
+    EXPECT_EQ(attacker.Statistics->TotalDamageDealt, 12);
+    EXPECT_EQ(attacker.Statistics->AbilityDamage, 12);
+    EXPECT_EQ(target.Statistics->ReceivedDamage, 12);
+}
+
+TEST_F(DamageTest, StatisticsCountTheDamageOfArtifacts)
+{
+    StatisticsSystem statistics{data, signals, factory};
+    Hit(12);
     Damage fromArtifact = MakeDamage(3);
     fromArtifact.Instigator = &factory.CreateEntityWithSingleComponent<ArtifactComponent>();
     data.DamageSystem->ApplyDamage({.Damage = fromArtifact});
     statistics.Run();
     EXPECT_EQ(attacker.Statistics->TotalDamageDealt, 12);
-    EXPECT_EQ(attacker.Statistics->AbilityDamage, 12);
-    EXPECT_EQ(target.Statistics->ReceivedDamage, 12 + 3) << "from the attacker and from the artifact";
+    EXPECT_EQ(target.Statistics->ReceivedDamage, 12 + 3);
 }
 
 TEST_F(DamageTest, StatisticsIgnoreDamageToItself)

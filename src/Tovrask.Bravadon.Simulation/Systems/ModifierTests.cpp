@@ -197,10 +197,17 @@ TEST_F(ModifierTest, StacksForgetDestroyedModifiers)
     second.Destroy(data, factory);
     Tick(1);
     EXPECT_EQ(stack.StackCount(), 2);
+}
 
+TEST_F(ModifierTest, ClearingAStackEndsItsModifiers)
+{
+    boost.Lifetime = ModifierLifetime::Endless;
+    StackModifierComponent& stack = factory.CreateEntityWithSingleComponent<StackModifierComponent>();
+    stack.Push(AddBoost());
+    stack.Push(AddBoost());
     stack.ClearStack(data, factory);
     EXPECT_EQ(stack.StackCount(), 0);
-    EXPECT_EQ(boost.ends, 3) << "Clearing the stack ends the two other modifiers.";
+    EXPECT_EQ(boost.ends, 2);
 }
 
 TEST_F(ModifierTest, StacksCanRenewTheDurationOfTheirModifiers)

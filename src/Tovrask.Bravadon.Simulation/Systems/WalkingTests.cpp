@@ -244,7 +244,7 @@ TEST_F(WalkingTest, InterruptedMovementsEndOnTheTargetTile)
     EXPECT_EQ(data.Board->GetNearestTile(champion.Position()), data.Board->GetTile(2, 2)) << "half the way";
 
     LerpMovementModifierHelper::DisableLerpMovement(&champion, /*modifier=*/{});
-    Tick(30);
+    Tick(30); // The champion must not continue its old movement.
     EXPECT_EQ(champion.Position(), target.WorldPosition);
 }
 

@@ -30,7 +30,7 @@ TEST(TileProvider, ListsTheRowsOfASide)
 
 TEST(TileProvider, ChampionsFillTheirPreferredRowFirst)
 {
-    std::vector<TileInfo> tiles = BoardTileInfoFactory::GetAllTiles(4, 4);
+    std::vector<TileInfo> tiles = BoardTileInfoFactory::GetAllTiles(/*boardWidth=*/4, /*boardHeight=*/4);
     const auto placeNext = [&]
     {
         const auto tile = ChampionTileProvider::GetAvailableTile(tiles, TileSide::Bottom, {2, 1});

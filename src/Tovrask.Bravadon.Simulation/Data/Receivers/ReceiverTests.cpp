@@ -234,7 +234,7 @@ TEST_F(ReceiverTest, DrawsARandomNumberForEachCandidate)
 {
     const int enemies = 3;
     auto allInRandomOrder = Enemies<RandomReceiver>();
-    allInRandomOrder.Amount = enemies + 6;
+    allInRandomOrder.Amount = 9; // more than there are enemies
     EXPECT_EQ(CountRandomNumbers(allInRandomOrder), enemies);
     EXPECT_EQ(CountRandomNumbers(Enemies<ChampionLevelReceiver>()), enemies) << "Chance decides between equal levels.";
 }

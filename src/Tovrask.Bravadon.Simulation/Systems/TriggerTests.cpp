@@ -122,7 +122,7 @@ struct TriggerTest : BattleTest
         return champions;
     }
     // Kills the champions one after the other. Returns one text for each death: the effect of a rule, or "".
-    Texts KillOneByOne(const std::vector<ChampionComponent*>& champions)
+    Texts KillOneByOneAndTakeEffects(const std::vector<ChampionComponent*>& champions)
     {
         Texts reactions;
         for (ChampionComponent* champion : champions)
@@ -171,7 +171,7 @@ TEST_F(TriggerTest, ARuleCanReactToEverySecondDeath)
     everySecondDeath.NumberOfChampions = 2;
     everySecondDeath.Repeat = everySecondDeath.ShouldBeEnemy = true;
     AddRule("revenge", AddChampion("enemy", bottom), everySecondDeath, toInstigator);
-    EXPECT_EQ(KillOneByOne(team), (Texts{"", "revenge affects enemy", "", "revenge affects enemy", ""}));
+    EXPECT_EQ(KillOneByOneAndTakeEffects(team), (Texts{"", "revenge affects enemy", "", "revenge affects enemy", ""}));
 }
 
 TEST_F(TriggerTest, ARuleCanReactOnlyToTheFirstDeath)
@@ -180,7 +180,7 @@ TEST_F(TriggerTest, ARuleCanReactOnlyToTheFirstDeath)
     ChampionDiedTriggerSpecification firstDeath;
     firstDeath.ShouldBeEnemy = firstDeath.TriggerOnlyOnce = true;
     AddRule("curse", AddChampion("enemy", bottom), firstDeath, toSource);
-    EXPECT_EQ(KillOneByOne(team), (Texts{"curse affects first", "", "", "", ""}));
+    EXPECT_EQ(KillOneByOneAndTakeEffects(team), (Texts{"curse affects first", "", "", "", ""}));
 }
 
 TEST_F(TriggerTest, ARuleCanReactToTheDeathOfItsOwner)
@@ -189,7 +189,7 @@ TEST_F(TriggerTest, ARuleCanReactToTheDeathOfItsOwner)
     ChampionDiedTriggerSpecification ownDeath;
     ownDeath.ThisChampion = true;
     AddRule("last will", *team[2], ownDeath, toSource);
-    EXPECT_EQ(KillOneByOne(team), (Texts{"", "", "last will affects third", "", ""}));
+    EXPECT_EQ(KillOneByOneAndTakeEffects(team), (Texts{"", "", "last will affects third", "", ""}));
 }
 
 TEST_F(TriggerTest, ARuleCanReactWhenHalfOfTheTeamIsDead)
@@ -197,7 +197,8 @@ TEST_F(TriggerTest, ARuleCanReactWhenHalfOfTheTeamIsDead)
     const std::vector<ChampionComponent*> team = AddFiveChampions(top);
     const HalfTeamDiedTriggerSpecification halfDead;
     AddRule("courage", *team[4], halfDead, toInstigator);
-    EXPECT_EQ(KillOneByOne(team), (Texts{"", "", "courage affects fifth", "", ""}));
+    EXPECT_EQ(KillOneByOneAndTakeEffects(team), (Texts{"", "", "courage affects fifth", "", ""}))
+        << "After the third death, less than half of the five champions are left.";
 }
 
 TEST_F(TriggerTest, ARuleCanReactWhenFewChampionsAreLeft)
@@ -209,7 +210,7 @@ TEST_F(TriggerTest, ARuleCanReactWhenFewChampionsAreLeft)
     NChampionsLeftAliveTriggerSpecification nineLeft;
     nineLeft.NumberOfChampions = 9;
     AddRule("caution", *team[4], nineLeft, toInstigator);
-    EXPECT_EQ(KillOneByOne(team), (Texts{"caution affects fifth", "", "", "courage affects fifth", ""}))
+    EXPECT_EQ(KillOneByOneAndTakeEffects(team), (Texts{"caution affects fifth", "", "", "courage affects fifth", ""}))
         << "After the first death, fewer than nine champions are left.";
 }
 
@@ -221,6 +222,9 @@ TEST_F(TriggerTest, RulesReactToADeathInAFixedOrder)
     NChampionsLeftAliveTriggerSpecification oneLeft;
     oneLeft.NumberOfChampions = 1;
     AddRule("one left", survivor, oneLeft, toInstigator);
+    NChampionsDiedTriggerSpecification oneDead;
+    oneDead.NumberOfChampions = 1;
+    AddRule("one dead", survivor, oneDead, toInstigator);
     ChampionDiedTriggerSpecification ownDeath;
     ownDeath.ThisChampion = true;
     AddRule("own death", victim, ownDeath, toSource);
@@ -229,7 +233,8 @@ TEST_F(TriggerTest, RulesReactToADeathInAFixedOrder)
 
     gameMode.Run(); // counts the champions
     Hit(victim, 1000);
-    EXPECT_EQ(effects, (Texts{"half dead affects survivor", "own death affects victim", "one left affects survivor"}));
+    EXPECT_EQ(effects, (Texts{"half dead affects survivor", "own death affects victim", "one left affects survivor",
+                           "one dead affects survivor"}));
 }
 
 TEST_F(TriggerTest, HealthThresholdFiresOnce)

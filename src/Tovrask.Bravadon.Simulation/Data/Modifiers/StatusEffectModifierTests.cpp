@@ -107,7 +107,7 @@ TEST_F(StatusEffectModifierTest, EndlessModifiersKeepCooldownsAboveZero)
     Give(holdAbility, enemy);
     enemy.AssignEnemy(&champion);
     Give(holdAttackers, champion); // delays the attacks of the champion's enemies
-    Tick(5);
+    Tick(5);                       // The cooldown must not grow with each tick.
     // An endless modifier can be removed at any time. The cooldown then ends two ticks later.
     const double twoTicks = 2 / 60.0;
     EXPECT_NEAR(abilityCooldown.AsDoubleUnsafe(), twoTicks, 0.001);
@@ -125,7 +125,7 @@ TEST_F(StatusEffectModifierTest, TemporaryModifiersProlongCooldownsByTheirDurati
     Give(holdAbility, enemy);
     enemy.AssignEnemy(&champion);
     Give(holdAttackers, champion); // delays the attacks of the champion's enemies
-    Tick(5);
+    Tick(5);                       // The cooldown must not grow with each tick.
     EXPECT_EQ(abilityCooldown, Fix(1 + 2));
     EXPECT_EQ(attackCooldown, Fix(1 + 2));
 }

@@ -240,7 +240,7 @@ TEST_F(AttackTest, PiercingArrowsLoseStrengthWithEachEnemy)
     std::vector<int> lost;
     for (const ChampionComponent* enemy : enemies)
         lost.push_back(FixMath::Rounded(LostHealth(*enemy)).AsInt());
-    EXPECT_EQ(lost, (std::vector{40, 30, 20, 10, 0}));
+    EXPECT_EQ(lost, (std::vector{40, 30, 20, 10, 0})) << "Each hit weakens the arrow by a quarter of its first damage.";
     EXPECT_EQ(LostHealth(ally), Fix(0));
     EXPECT_EQ(Count<ProjectileComponent>(), 0) << "The projectile has left the board.";
 }
@@ -259,10 +259,11 @@ TEST_F(AttackTest, BombsExplodeAfterTheirDelay)
     ChampionComponent& ally = Add(target.Tile->X + 1, target.Tile->Y, bottom);
     Shoot(bomb, target);
     Tick(Seconds(1)); // until the bomb has flown six tiles
+    constexpr int quarterOfASecond = 15;
+    Tick(quarterOfASecond);
     EXPECT_EQ(LostHealth(target), Fix(0)) << "The bomb explodes half a second after its arrival.";
 
-    constexpr int halfASecond = 30;
-    Tick(halfASecond);
+    Tick(quarterOfASecond);
     EXPECT_EQ(FixMath::Rounded(LostHealth(target)), Fix(20));
     EXPECT_EQ(FixMath::Rounded(LostHealth(neighbor)), Fix(10));
     EXPECT_EQ(LostHealth(ally), Fix(0));

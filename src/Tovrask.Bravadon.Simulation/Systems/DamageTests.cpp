@@ -80,7 +80,7 @@ TEST_F(DamageTest, DefenseReducesDamage)
             .ignoredDefensePercentage = 50,
             .damage = 83.3251953125,
             .isBlocked = true},
-        {.name = "a defense of -40 adds damage: 100 / 60",
+        {.name = "the attacker ignores twice the defense: -40 is left and adds damage, 100 / 60",
             .defense = 40,
             .ignoredDefensePercentage = 200,
             .damage = 166.5435791015625},

@@ -205,6 +205,7 @@ TEST_F(ModifierTest, ClearingAStackEndsItsModifiers)
     StackModifierComponent& stack = factory.CreateEntityWithSingleComponent<StackModifierComponent>();
     stack.Push(AddBoost());
     stack.Push(AddBoost());
+    Tick(1);
     stack.ClearStack(data, factory);
     EXPECT_EQ(stack.StackCount(), 0);
     EXPECT_EQ(boost.ends, 2);

@@ -57,8 +57,15 @@ struct WalkingTest : BattleTest
     static bool HaveReservedDifferentTiles(const std::vector<ChampionComponent*>& champions)
     {
         std::set<const BoardTile*> reserved;
-        return std::ranges::all_of(champions, [&](const ChampionComponent* champion)
-            { return champion->IsDead() || reserved.insert(champion->Pathfinding->NextPathTile).second; });
+        size_t living = 0;
+        for (const ChampionComponent* champion : champions)
+        {
+            if (champion->IsDead())
+                continue;
+            reserved.insert(champion->Pathfinding->NextPathTile);
+            ++living;
+        }
+        return reserved.size() == living;
     }
     static int CountDiagonalSteps(const std::vector<ChampionComponent*>& champions)
     {

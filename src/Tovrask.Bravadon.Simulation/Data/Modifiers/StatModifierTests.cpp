@@ -114,16 +114,25 @@ TEST_F(StatModifierTest, ModifiersChangeAStatUntilTheyEnd)
 
 TEST_F(StatModifierTest, OnlySlowerChampionsShowASlowDown)
 {
-    for (const auto& [speedBoost, isSlower] : {std::pair(20, false), {-20, true}, {-150, true}})
+    const auto faster = With(&SpeedModifierSpecification::SpeedBoostPercentage, 20);
+    const auto slower = With(&SpeedModifierSpecification::SpeedBoostPercentage, -20);
+    const auto standing = With(&SpeedModifierSpecification::SpeedBoostPercentage, -150);
+    const auto slowerAttacks = With(&AttackSpeedModifierSpecification::PercentageGainValue, -20);
+    const std::tuple<const char*, const ModifierSpecificationBase*, bool> cases[] = {
+        {"faster", &faster, false},
+        {"slower", &slower, true},
+        {"standing", &standing, true},
+        {"attacks more slowly, but walks as before", &slowerAttacks, false},
+    };
+    for (const auto& [name, modifier, isVisible] : cases)
     {
-        const auto modifier = With(&SpeedModifierSpecification::SpeedBoostPercentage, speedBoost);
-        ModifierComponent& given = Give(modifier, champion);
+        ModifierComponent& given = Give(*modifier, champion);
         Tick();
-        EXPECT_EQ(champion.Status.HasVisibleEffect(StatusEffects::SlowDown), isSlower) << speedBoost << " %";
+        EXPECT_EQ(champion.Status.HasVisibleEffect(StatusEffects::SlowDown), isVisible) << name;
 
         given.Destroy(data, factory);
         Tick();
-        EXPECT_FALSE(champion.Status.HasVisibleEffect(StatusEffects::SlowDown));
+        EXPECT_FALSE(champion.Status.HasVisibleEffect(StatusEffects::SlowDown)) << name;
     }
 }
 
@@ -227,7 +236,7 @@ TEST_F(StatModifierTest, ACriticalAttackIsStronger)
 TEST_F(StatModifierTest, OnlyAHeroCanGainHalfALevel)
 {
     HeroPowerModifier power = Endless<HeroPowerModifier>();
-    power.LevelBoostPercentage = 50;
+    power.LevelBoostPercentage = 50; // half a level
     HeroComponent& hero = AddHeroOfLevel(3);
     Give(power, hero);
     Tick(2);
@@ -256,7 +265,7 @@ TEST_F(StatModifierTest, BonusesFollowTheLevelOfTheHero)
     factory.CreateModifier(&hero, &champion, &health);
 
     HeroPowerModifier power = Endless<HeroPowerModifier>();
-    power.LevelBoostPercentage = 50;
+    power.LevelBoostPercentage = 50; // half a level
     Give(power, hero);
     Tick(2);
     EXPECT_NEAR(champion.Status.MaxHealth.AsDoubleUnsafe(), 1250, 1)

@@ -81,7 +81,7 @@ TEST_F(StatusEffectModifierTest, HeldChampionsStandUntilTheModifierEnds)
     const auto knockup = Endless<KnockupModifierSpecification>();
     const auto rootForOneSecond = Lasting<RootModifierSpecification>(1);
     const ModifierSpecificationBase* const modifiers[] = {&root, &hold, &knockup, &rootForOneSecond};
-    constexpr int almostASecond = Seconds(1) - 2;
+    constexpr int almostASecond = Seconds(1) - 1;
     for (const ModifierSpecificationBase* modifier : modifiers)
     {
         ModifierComponent& given = Give(*modifier, enemy);

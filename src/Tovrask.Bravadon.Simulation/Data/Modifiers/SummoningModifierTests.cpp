@@ -189,7 +189,7 @@ TEST_F(SummoningModifierTest, HazardsEndWithTheirModifier)
     EXPECT_EQ(Count<TileModifierUnitComponent>(), tilesInBackLine);
     EXPECT_EQ(CountEndingHazards(), 0);
 
-    Tick(Seconds(1));
+    Tick(Seconds(1)); // until the modifier ends
     EXPECT_EQ(CountEndingHazards(), tilesInBackLine);
 }
 
@@ -212,7 +212,13 @@ TEST_F(SummoningModifierTest, ResurrectionsWaitForADeadlyHit)
     const auto resurrect = Lasting<ResurrectModifierSpecification>(2);
     Give(resurrect, enemy);
     Tick(Seconds(3));
-    EXPECT_TRUE(enemy.Status.HasEffect(StatusEffects::Resurrect)) << "The duration starts only with the deadly hit.";
+    EXPECT_TRUE(enemy.Status.HasEffect(StatusEffects::Resurrect));
+
+    DealDeadlyDamage(enemy);
+    Tick(Seconds(2) - 1);
+    EXPECT_TRUE(enemy.Status.HasEffect(StatusEffects::Stasis)) << "The duration starts only with the deadly hit.";
+    Tick(2);
+    EXPECT_FALSE(enemy.Status.HasEffect(StatusEffects::Stasis));
 }
 
 TEST_F(SummoningModifierTest, ResurrectionsGiveHealthAndModifiers)

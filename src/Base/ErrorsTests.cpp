@@ -116,23 +116,31 @@ struct ReportTest : SteppedTest
 
 TEST_F(ReportTest, RunAllCallsEveryListenerAndThrowsTheFirstError)
 {
+    std::string calls;
+    const auto call = [&](const std::string& listener)
+    {
+        calls += listener + ", ";
+        if (listener != "working")
+            throw IoException(listener);
+    };
+    const std::vector<std::string> listeners{"working", "broken", "also broken"};
+    EXPECT_EQ(ErrorOf([&] { RunAll(listeners, call); }), "IoException: broken");
+    EXPECT_EQ(calls, "working, broken, also broken, ");
+    EXPECT_EQ(TakeReport(), "IoException: also broken")
+        << "RunAll can only throw the first error, so it reports the others.";
+}
+
+TEST(Errors, AListenerOfRunAllMayChangeTheList)
+{
     std::vector<int> listeners{1, 2, 3};
     int calls = 0;
-    const auto run = [&]
-    {
-        RunAll(listeners,
-            [&](int listener)
-            {
-                listeners.clear(); // A listener may change the list.
-                ++calls;
-                if (listener > 1)
-                    throw IoException("listener " + std::to_string(listener));
-            });
-    };
-    EXPECT_EQ(ErrorOf(run), "IoException: listener 2");
-    EXPECT_EQ(calls, 3);
-    EXPECT_EQ(TakeReport(), "IoException: listener 3")
-        << "RunAll can only throw the first error, so it reports the others.";
+    RunAll(listeners,
+        [&](int)
+        {
+            listeners.clear();
+            ++calls;
+        });
+    EXPECT_EQ(calls, 3) << "RunAll calls all listeners that were in the list at the beginning.";
 }
 
 TEST_F(ReportTest, GuardReportsTheError)

@@ -67,31 +67,43 @@ struct QtHttpTest : Base::SteppedTest
     }
 };
 
-TEST_F(QtHttpTest, ChangesNeitherTheRequestNorTheAnswer)
+TEST_F(QtHttpTest, SendsTheRequestUnchanged)
 {
-    const QByteArray packed("\x1f\x8b\x00\x01 packed", 11); // The caller unpacks the body.
-    server.answer = "HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nX-Id: 7\r\nContent-Length: 11\r\n\r\n" + packed;
-
-    const HttpResponse answer = Send({
-        .url = server.Url("/user?u=a%2Fb c%20d&s=A+\u00fc"),
+    server.answer = "HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nOK";
+    Send({
+        .url = server.Url("/user"),
         .method = "PUT",
         .headers = {{"Accept-Encoding", "gzip"}, {"User-Agent", "Game gzip"}, {"Content-Type", "application/json"}},
         .body = "{\"id\":1}",
     });
 
-    EXPECT_EQ(answer.status, 200);
-    EXPECT_EQ(answer.error, "");
-    EXPECT_EQ(answer.body, packed.toStdString());
-    ASSERT_TRUE(answer.TryGetHeader("x-id"));
-    EXPECT_EQ(*answer.TryGetHeader("x-id"), "7");
-
-    EXPECT_TRUE(server.received.startsWith("PUT /user?u=a%2Fb%20c%20d&s=A+%C3%BC HTTP/1.1\r\n"))
-        << server.received.toStdString();
+    EXPECT_TRUE(server.received.startsWith("PUT /user HTTP/1.1\r\n")) << server.received.toStdString();
     // The names of headers are compared without case, because newer Qt writes them in small letters.
     const QString received(server.received);
     EXPECT_TRUE(received.contains(QRegularExpression("\r\n(?i)Accept-Encoding(?-i): gzip\r\n")));
     EXPECT_TRUE(received.contains(QRegularExpression("\r\n(?i)User-Agent(?-i): Game gzip\r\n")));
     EXPECT_TRUE(server.received.endsWith("{\"id\":1}"));
+}
+
+TEST_F(QtHttpTest, EncodesOnlyTheCharactersThatAnAddressCannotContain)
+{
+    server.answer = "HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nOK";
+    Send({.url = server.Url("/user?u=a%2Fb c%20d&s=A+\u00fc")});
+    EXPECT_TRUE(server.received.startsWith("GET /user?u=a%2Fb%20c%20d&s=A+%C3%BC HTTP/1.1\r\n"))
+        << server.received.toStdString();
+}
+
+TEST_F(QtHttpTest, ReturnsTheAnswerUnchanged)
+{
+    const QByteArray packed("\x1f\x8b\x00\x01 packed", 11); // The caller unpacks the body.
+    server.answer = "HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nX-Id: 7\r\nContent-Length: 11\r\n\r\n" + packed;
+
+    const HttpResponse answer = Send({.url = server.Url("/"), .headers = {{"Accept-Encoding", "gzip"}}});
+    EXPECT_EQ(answer.status, 200);
+    EXPECT_EQ(answer.error, "");
+    EXPECT_EQ(answer.body, packed.toStdString());
+    ASSERT_TRUE(answer.TryGetHeader("x-id")) << "The names of headers are compared without case.";
+    EXPECT_EQ(*answer.TryGetHeader("x-id"), "7");
 }
 
 // An address can contain the player's id.

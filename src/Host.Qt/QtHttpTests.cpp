@@ -106,8 +106,8 @@ TEST_F(QtHttpTest, ReturnsTheAnswerUnchanged)
     EXPECT_EQ(*answer.TryGetHeader("x-id"), "7");
 }
 
-// An address can contain the player's id.
-TEST_F(QtHttpTest, ErrorsDoNotContainTheAddress)
+// An address can contain the player's id, so errors must not contain the address.
+TEST_F(QtHttpTest, ErrorsSayWhatFailedWithoutTheAddress)
 {
     const std::tuple<const char*, const char*, int, const char*, const char*> cases[] = {
         {"the body says why", "HTTP/1.1 409 Conflict\r\nContent-Length: 5\r\n\r\nnewer", 409, "HTTP/1.1 409 Conflict",
@@ -143,7 +143,7 @@ TEST_F(QtHttpTest, ATimeoutEndsARequestWithHalfAnAnswer)
     QElapsedTimer time;
     time.start();
     EXPECT_EQ(Send({.url = server.Url("/"), .timeout = Base::TimeSpan()}).error, "Request timeout");
-    EXPECT_GT(time.elapsed(), 800) << "The timeout is at least a second.";
+    EXPECT_GT(time.elapsed(), 800) << "The timeout is at least a second. Timers may run a little early.";
 }
 
 TEST_F(QtHttpTest, AnAnswerDuringALongFrameIsNotTooLate)
@@ -158,6 +158,7 @@ TEST_F(QtHttpTest, AnAnswerDuringALongFrameIsNotTooLate)
 
 TEST_F(QtHttpTest, ACancelledRequestClosesItsConnection)
 {
+    server.answer = ""; // The server receives the request, but never answers.
     const Base::CancellationSource source;
     const auto task = http.Send({.url = server.Url("/")}, source.Token());
     EXPECT_TRUE(Testing::WaitFor([&] { return !server.received.isEmpty(); }));

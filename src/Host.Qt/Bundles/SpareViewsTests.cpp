@@ -130,6 +130,7 @@ TEST_F(SpareViewsTest, StayWhenABundleOfSoundsCloses)
 
 TEST_F(SpareViewsTest, DoNotSpoilATemplateWhoseBundleOpensLater)
 {
+    // All open bundles share one tree of files. It does not contain List.qml yet.
     const auto bundle = OpenBundle({{"Shop.qml", Shop}});
     ASSERT_TRUE(spares.MakeAsync({{"List.qml", 1}}).IsComplete()) << "A missing template is skipped.";
 

@@ -132,15 +132,15 @@ TEST_F(ReportTest, RunAllCallsEveryListenerAndThrowsTheFirstError)
 
 TEST(Errors, AListenerOfRunAllMayChangeTheList)
 {
-    std::vector<int> listeners{1, 2, 3};
-    int calls = 0;
+    std::vector<std::string> listeners{"first", "second"};
+    std::string calls;
     RunAll(listeners,
-        [&](int)
+        [&](const std::string& listener)
         {
-            listeners.clear();
-            ++calls;
+            calls += listener + ", ";
+            listeners = {"new", "new"};
         });
-    EXPECT_EQ(calls, 3) << "RunAll calls all listeners that were in the list at the beginning.";
+    EXPECT_EQ(calls, "first, second, ") << "RunAll calls the listeners that were in the list at the beginning.";
 }
 
 TEST_F(ReportTest, GuardReportsTheError)

@@ -307,7 +307,7 @@ TEST(Json, ReportsWriteInheritedMembersLast)
     report.Id = "inherited";
     report.OwnId = "own"; // replaces the inherited Id, because both have the key "id"
     report.Count = 3;     // inherited
-    report.First = "1";   // inherited, but marked ALWAYS
+    report.First = "1";   // inherited, but comes first, because it is marked ALWAYS
     EXPECT_EQ(WriteReportJson(&report), R"({"first":"1","id":"own","floats":[],"double":0.0,"count":3})");
 }
 

@@ -120,7 +120,7 @@ struct QtHttpConnectionTest : Base::SteppedTest, testing::WithParamInterface<con
 
     static constexpr int Several = 12; // HTTP/1.1 opens several connections for so many requests.
 
-    // Sends several requests at the same time. This also opens several connections.
+    // Sends several requests at the same time.
     void ExpectSeveralAnswers()
     {
         std::vector<Base::Task<HttpResponse>> tasks;

@@ -11,7 +11,7 @@ using Host::Testing::TestStage;
 namespace
 {
 
-// stored here, because the view no longer exists then
+// Global, because the tests read these names after the view was destroyed.
 std::vector<std::string> hooksOfEndedViews;
 
 class ShopView : public SceneObject

@@ -121,8 +121,9 @@ TEST_F(SpareViewsTest, StayWhenABundleOfSoundsCloses)
     const auto bundle = OpenBundle({{"List.qml", List}});
     ASSERT_TRUE(spares.MakeAsync({{"List.qml", 1}}).IsComplete());
 
+    // With the same file name, the bundle of sounds would seem to contain List.qml.
     const QTemporaryDir soundFolder;
-    const QString sounds = soundFolder.filePath("sounds.bundle"); // Open bundles need different names.
+    const QString sounds = soundFolder.filePath("sounds.bundle");
     QFile::rename(QString::fromStdString(Testing::PackBundle(soundFolder, {{"Click.wav", "click"}})), sounds);
     test.bundles.Open(sounds.toStdString()).reset();
     EXPECT_TRUE(TryTake("List.qml"));

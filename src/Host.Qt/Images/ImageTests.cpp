@@ -95,7 +95,7 @@ TEST_F(ImageTest, SlicesThatMeetWithinAPixelLeaveNoGap)
         ImageComponent { x: 3; y: 3; width: 500; height: 500; border: 15; source: "art/Edge.svg" })");
     const QImage picture = test.stage.Picture();
     // The picture is red and white, and both colours have the full amount of red. The background is darker.
-    for (int i = 4; i < 376; i++) // the pixels that are completely inside the picture, from corner to corner
+    for (int i = 4; i < 376; i++) // the diagonal of the picture, without its ends
         EXPECT_EQ(picture.pixelColor(i, i).red(), 255) << "There is a gap at pixel " << i;
 }
 
@@ -119,6 +119,7 @@ TEST_F(ImageTest, ATintCanBeAGradient)
         EXPECT_GT(picture.pixelColor(start).red(), 240) << direction;
         EXPECT_LT(picture.pixelColor(start).blue(), 15) << direction;
         EXPECT_GT(picture.pixelColor(end).blue(), 240) << direction;
+        EXPECT_LT(picture.pixelColor(end).red(), 15) << direction;
         view.Destroy();
     }
 }

@@ -331,8 +331,11 @@ TEST_F(PointerTest, ATouchWithinAFrameCountsForOneFrame)
     EXPECT_FALSE(IsTouchedInNextFrame());
 }
 
-// A button must be visible for 0.8 seconds before a tap counts. After a pause of less than 0.4 seconds, a tap is quick.
-// Each tap in the table begins with the pause before it, in seconds.
+// The button refuses three kinds of taps:
+// - a tap before the button was visible for 0.8 seconds;
+// - a quick tap after a tap beside the button;
+// - a quick second tap, because it may be an accident. If a third tap follows soon, both count.
+// A tap is quick if the pause before it is shorter than 0.4 seconds. Each tap in the table begins with this pause.
 TEST_F(PointerTest, ACostlyButtonRefusesAccidentalTaps)
 {
     const std::string taken = "press release click ";

@@ -116,23 +116,31 @@ struct ReportTest : SteppedTest
 
 TEST_F(ReportTest, RunAllCallsEveryListenerAndThrowsTheFirstError)
 {
-    std::vector<int> listeners{1, 2, 3};
-    int calls = 0;
-    const auto run = [&]
+    std::string calls;
+    const auto call = [&](const std::string& listener)
     {
-        RunAll(listeners,
-            [&](int listener)
-            {
-                listeners.clear(); // A listener may change the list.
-                ++calls;
-                if (listener > 1)
-                    throw IoException("listener " + std::to_string(listener));
-            });
+        calls += listener + ", ";
+        if (listener != "working")
+            throw IoException(listener);
     };
-    EXPECT_EQ(ErrorOf(run), "IoException: listener 2");
-    EXPECT_EQ(calls, 3);
-    EXPECT_EQ(TakeReport(), "IoException: listener 3")
+    const std::vector<std::string> listeners{"working", "broken", "also broken"};
+    EXPECT_EQ(ErrorOf([&] { RunAll(listeners, call); }), "IoException: broken");
+    EXPECT_EQ(calls, "working, broken, also broken, ");
+    EXPECT_EQ(TakeReport(), "IoException: also broken")
         << "RunAll can only throw the first error, so it reports the others.";
+}
+
+TEST(Errors, AListenerOfRunAllMayChangeTheList)
+{
+    std::vector<std::string> listeners{"first", "second"};
+    std::string calls;
+    RunAll(listeners,
+        [&](const std::string& listener)
+        {
+            calls += listener + ", ";
+            listeners = {"new", "new"};
+        });
+    EXPECT_EQ(calls, "first, second, ") << "RunAll calls the listeners that were in the list at the beginning.";
 }
 
 TEST_F(ReportTest, GuardReportsTheError)

@@ -41,11 +41,10 @@ TEST(Event, CallsFunctionsAndMethodsInOrderUntilTheirSubscriptionEnds)
     EXPECT_TRUE(wallet.OnBalanceChanged.IsEmpty());
 }
 
-TEST(Event, HandlersMayAddAndRemoveHandlers)
+TEST(Event, HandlersMayChangeTheirEventAndRaiseItAgain)
 {
     Event<> event;
     std::string calls;
-    std::string callsOfInnerRaise;
     Subscription added;
     Subscription removed;
     Subscription changing = event.Subscribe(
@@ -53,16 +52,16 @@ TEST(Event, HandlersMayAddAndRemoveHandlers)
         {
             changing.End();
             removed.End();
-            added = event.Subscribe([&] { calls += "added "; });
+            added = event.Subscribe([&] { calls += "added, "; });
             event.Raise();
-            callsOfInnerRaise = std::exchange(calls, "");
+            calls += "end of the inner Raise, ";
         });
-    removed = event.Subscribe([&] { calls += "removed "; });
-    const Subscription unchanged = event.Subscribe([&] { calls += "unchanged "; });
+    removed = event.Subscribe([&] { calls += "removed, "; });
+    const Subscription unchanged = event.Subscribe([&] { calls += "unchanged, "; });
 
     event.Raise();
-    EXPECT_EQ(callsOfInnerRaise, "unchanged added ");
-    EXPECT_EQ(calls, "unchanged ") << "The added handler did not exist yet when the outer Raise began.";
+    EXPECT_EQ(calls, "unchanged, added, end of the inner Raise, unchanged, ")
+        << "The added handler did not exist yet when the outer Raise began.";
 }
 
 TEST(Event, AHandlerMayDestroyTheEventAndTheArguments)
@@ -76,7 +75,7 @@ TEST(Event, AHandlerMayDestroyTheEventAndTheArguments)
         {
             wallet.reset();
             currency.reset();
-            later.End(); // ends the subscription, although the event is gone
+            later.End(); // A subscription can also end after its event was destroyed.
         });
     later = wallet->OnBalanceChanged.Subscribe([&] { seen += "never"; });
     const Subscription last = wallet->OnBalanceChanged.Subscribe([&](const std::string& name, int) { seen += name; });
@@ -118,9 +117,12 @@ TEST(Event, FindsAndRemovesHandlersByObjectAndMethod)
     EXPECT_FALSE(listeners.Contains(&shop, &Shop::Show));
     EXPECT_FALSE(listeners.Contains(&other, &Shop::Refresh));
 
-    listeners.Remove(&shop, &Shop::Refresh);
     listeners.Raise("coins", 1);
-    EXPECT_EQ(shop.log, "");
+    EXPECT_EQ(shop.log, "refresh ");
+
+    listeners.Remove(&shop, &Shop::Refresh);
+    listeners.Raise("coins", 2);
+    EXPECT_EQ(shop.log, "refresh ") << "The removed handler is not called again.";
 }
 
 }

@@ -9,18 +9,26 @@ namespace Base
 
 TEST(Gzip, UnpackingReturnsTheOriginalText)
 {
-    const std::string binary("\0\x1f\x8b", 3);
-    std::string large;
+    std::string large; // more than Gzip packs or unpacks in one piece
     for (int i = 0; i < 100'000; i++)
         large += std::to_string(i);
 
-    for (const std::string& content : {std::string("{}"), binary, large})
+    const std::pair<const char*, std::string> cases[] = {
+        {"a short text", "{}"},
+        {"bytes that are no text", std::string("\0\x1f\x8b", 3)},
+        {"a large text", large},
+    };
+    for (const auto& [name, content] : cases)
     {
         const std::string packed = Gzip(content);
-        EXPECT_TRUE(IsGzip(packed));
-        EXPECT_EQ(Gunzip(packed), content);
+        EXPECT_TRUE(IsGzip(packed)) << name;
+        EXPECT_EQ(Gunzip(packed), content) << name;
     }
-    EXPECT_EQ(Gzip(""), "") << "An empty text stays empty.";
+}
+
+TEST(Gzip, AnEmptyTextStaysEmpty)
+{
+    EXPECT_EQ(Gzip(""), "");
     EXPECT_EQ(Gunzip(""), "");
 }
 

@@ -101,13 +101,30 @@ struct Player : Record
 ENUM(Rarity, VALUE(Common, "common"), VALUE(Rare, "rare"))
 FLAGS(Sides, VALUE(Left, "l"), VALUE(Right, "r"))
 STRUCT(Point, FIELD(X, "x"), FIELD(Y, "y"))
-RECORD(WinTask, Task, FIELD(Hero, "h"))
+RECORD(WinTask, Task, FIELD(Hero, "hero"))
 using Tasks = Classes<WinTask>;
-RECORD_FAMILY(Task, Record, Tasks, FIELD(Count, "c"))
-RECORD(Player, Record, FIELD(Id, "id"), ALWAYS(Description, "d"), FIELD(Seen, "s"), FIELD(Created, "cr"),
-    FIELD(Best, "be"), FIELD(Open, "op"), FIELD(Luck, "l"), FIELD(Share, "sh"), FIELD(Coins, "co"), FIELD(Level, "le"),
-    FIELD(Tasks, "ts"), FIELD(Scores, "sc"), FIELD(ByNumber, "bn"), FIELD(Names, "na"), FIELD(Owned, "ow"),
-    FIELD(Wait, "w"), FIELD(Position, "p"), FIELD(Tint, "ti"), LOCAL(Muted, "m"), FORMER(Id, "identity"))
+RECORD_FAMILY(Task, Record, Tasks, FIELD(Count, "count"))
+RECORD(Player, Record,
+    FIELD(Id, "id"),
+    ALWAYS(Description, "description"),
+    FIELD(Seen, "seen"),
+    FIELD(Created, "created"),
+    FIELD(Best, "best"),
+    FIELD(Open, "open"),
+    FIELD(Luck, "luck"),
+    FIELD(Share, "share"),
+    FIELD(Coins, "coins"),
+    FIELD(Level, "level"),
+    FIELD(Tasks, "tasks"),
+    FIELD(Scores, "scores"),
+    FIELD(ByNumber, "byNumber"),
+    FIELD(Names, "names"),
+    FIELD(Owned, "owned"),
+    FIELD(Wait, "wait"),
+    FIELD(Position, "position"),
+    FIELD(Tint, "tint"),
+    LOCAL(Muted, "muted"),
+    FORMER(Id, "identity"))
 
 // Authored objects, as a battle has them.
 struct Specification : Record
@@ -143,7 +160,7 @@ constexpr auto LeftAndRight = static_cast<Sides>(3); // the sum of both flags
 const JsonFormat backend{
     .enumTexts = true, .skipNulls = true, .skipLocal = true, .typePrefix = "Demo.Data.", .typeSuffix = ", Demo"};
 
-Ref<Player> SomePlayer()
+Ref<Player> PlayerWithAllMembers()
 {
     auto player = New<Player>();
     player->Id = "Zoë \"\\\n\x01 \U0001F600";
@@ -185,33 +202,56 @@ std::string ErrorOf(std::string_view text, const JsonFormat& format = {})
 
 }
 
-TEST(Json, WritesMembersInTheOrderOfTheirTable)
+TEST(Json, WritesEachTypeInItsOwnForm)
 {
-    EXPECT_EQ(WriteJson(SomePlayer()),
-        R"({"id":"Zoë \"\\\n\u0001 😀","d":"",)"
-        R"("s":1609459200000,)" // an optional date, in milliseconds since 1970
-        R"("cr":"2024-02-29T13:05:00.5Z",)"
-        R"("be":3,"op":3,"l":0.2,)"
-        R"("sh":"-Infinity",)" // JSON has no number for infinity.
-        R"("co":-9223372036854775808,"le":255,)"
-        R"("ts":[{"$type":"WinTask","c":7,"h":null},null],)" // The inherited member "c" comes first.
-        R"("sc":{"b":1,"a":2},)"                             // in the order in which the keys were added
-        R"("bn":{"-3":{"$type":"WinTask","c":0,"h":null}},)"
-        R"("na":["","x"],)"
-        R"("ow":[{"$type":"WinTask","c":0,"h":null}],)"
-        R"("w":"00:00:01.5000000",)"
-        R"("p":{"x":1.5,"y":2},)"
-        R"("ti":"#FF00AA80",)"
-        R"("m":true})");
+    const DateTime date = DateTime(2024, 2, 29, 13, 5, 0, DateTimeKind::Utc) + TimeSpan::FromMilliseconds(500);
+    const auto task = New<WinTask>();
+    task->Count = 7;
+    std::vector<std::unique_ptr<Task>> owned;
+    owned.push_back(std::make_unique<WinTask>());
+
+    const std::tuple<const char*, std::string, const char*> cases[] = {
+        {"special characters", WriteJson(std::string("Zoë \"\\\n\x01 \U0001F600")), R"("Zoë \"\\\n\u0001 😀")"},
+        {"a date", WriteJson(date), R"("2024-02-29T13:05:00.5Z")"},
+        {"an optional date, in milliseconds since 1970", WriteJson(std::optional(DateTime(2021, 1, 1))),
+            "1609459200000"},
+        {"a time span", WriteJson(std::optional(TimeSpan::FromSeconds(1.5))), R"("00:00:01.5000000")"},
+        {"an enumeration", WriteJson(Rarity::Rare), "3"},
+        {"the sum of two flags", WriteJson(LeftAndRight), "3"},
+        {"a bool", WriteJson(true), "true"},
+        {"a float", WriteJson(0.2f), "0.2"},
+        {"infinity, for which JSON has no number", WriteJson(-std::numeric_limits<double>::infinity()),
+            R"("-Infinity")"},
+        {"the smallest integer", WriteJson(INT64_MIN), "-9223372036854775808"},
+        {"the largest byte", WriteJson(uint8_t(255)), "255"},
+        {"a struct of numbers of our own type", WriteJson(Point{Half{3}, Half{4}}), R"({"x":1.5,"y":2})"},
+        {"a type of our own that is written as a text", WriteJson(Colour{"FF00AA80"}), R"("#FF00AA80")"},
+        {"a list of texts", WriteJson(List<std::string>{"", "x"}), R"(["","x"])"},
+        {"a list of records, with their class; the inherited count comes first",
+            WriteJson(List<Ref<Task>>{task, nullptr}), R"([{"$type":"WinTask","count":7,"hero":null},null])"},
+        {"a list that owns its records", WriteJson(owned), R"([{"$type":"WinTask","count":0,"hero":null}])"},
+        {"a map, in the order of adding", WriteJson(Map<std::string, int32_t>{{"b", 1}, {"a", 2}}), R"({"b":1,"a":2})"},
+        {"a map with numbers as keys", WriteJson(Map<int32_t, Ref<Task>>{{-3, task}}),
+            R"({"-3":{"$type":"WinTask","count":7,"hero":null}})"},
+    };
+    for (const auto& [name, text, expected] : cases)
+        EXPECT_EQ(text, expected) << name;
 }
 
-// The backend gets no empty texts, and no members that are null or local. The text "d" is marked ALWAYS, so it is
-// written.
 TEST(Json, BackendFormatSkipsNullAndLocalMembers)
 {
-    EXPECT_EQ(WriteJson(New<Player>(), backend),
-        R"({"d":"","cr":"0001-01-01T00:00:00","be":"common","op":[],"l":0.3,"sh":0,"co":0,"le":0,"ow":[],)"
-        R"("p":{"x":0,"y":0},"ti":"#"})");
+    const Ref<Player> player = New<Player>();
+    EXPECT_EQ(WriteJson(player),
+        R"({"id":null,"description":"","seen":null,"created":"0001-01-01T00:00:00","best":0,"open":0,"luck":0.3,)"
+        R"("share":0,"coins":0,"level":0,"tasks":null,"scores":null,"byNumber":null,"names":null,"owned":[],)"
+        R"("wait":null,"position":{"x":0,"y":0},"tint":"#","muted":false})")
+        << "The usual format contains all members, in the order of their table.";
+
+    EXPECT_EQ(WriteJson(player, backend),
+        R"({"description":"",)" // This text is marked ALWAYS, so it is written although it is empty.
+        R"("created":"0001-01-01T00:00:00","best":"common","open":[],"luck":0.3,)"
+        R"("share":0,"coins":0,"level":0,"owned":[],)"
+        R"("position":{"x":0,"y":0},"tint":"#"})"); // "muted" is marked LOCAL.
 }
 
 struct BaseReport : Record
@@ -252,19 +292,29 @@ RECORD(Report, BaseReport,
     FIELD(Other, "other"),
     FIELD(Numbers, "numbers"))
 
+// Report also has texts, a bool, a date, a record and a list, which are not set here.
 TEST(Json, ReportsSkipNullFalseAndEmptyTexts)
 {
     const Report report;
-    EXPECT_EQ(WriteReportJson(&report), R"({"floats":[],"double":0.0,"count":0})");
-    EXPECT_EQ(WriteReportJson(nullptr), "null");
+    EXPECT_EQ(WriteReportJson(&report), R"({"floats":[],"double":0.0,"count":0})")
+        << "Numbers and empty lists are always written.";
+    EXPECT_EQ(WriteReportJson(nullptr), "null") << "Only the members of a report are skipped.";
 }
 
 TEST(Json, ReportsWriteInheritedMembersLast)
 {
     Report report;
-    report.Id = "replaced by OwnId, which has the same key";
+    report.Id = "inherited";
+    report.OwnId = "own"; // replaces the inherited Id, because both have the key "id"
+    report.Count = 3;     // inherited
+    report.First = "1";   // inherited, but comes first, because it is marked ALWAYS
+    EXPECT_EQ(WriteReportJson(&report), R"({"first":"1","id":"own","floats":[],"double":0.0,"count":3})");
+}
+
+TEST(Json, ReportsWriteEachTypeInItsOwnForm)
+{
+    Report report;
     report.OwnId = "a\nb\u2028";
-    report.First = "1";
     report.IsNew = true;
     report.IsSold = false;
     report.Text = "";
@@ -274,8 +324,7 @@ TEST(Json, ReportsWriteInheritedMembersLast)
     report.Other = New<Report>();
     report.Numbers = {1};
     EXPECT_EQ(WriteReportJson(&report),
-        R"({"first":"1",)" // inherited, but marked ALWAYS
-        R"("id":"a\nb\u2028","new":true,)"
+        R"({"id":"a\nb\u2028","new":true,)"
         R"("sold":false,"text":"",)" // An optional member is written if it has any value.
         R"("floats":[3.0,0.1,1099.14246,1E+07,1E+20,"Infinity"],"double":0.1,"date":"2030-01-15T12:00:00Z",)"
         R"("other":{"floats":[],"double":0.0,"count":0},"numbers":[1],)"
@@ -284,7 +333,7 @@ TEST(Json, ReportsWriteInheritedMembersLast)
 
 TEST(Json, ReadingReturnsTheWrittenRecord)
 {
-    const Ref<Player> player = SomePlayer();
+    const Ref<Player> player = PlayerWithAllMembers();
     const std::pair<const char*, JsonFormat> formats[] = {
         {"the usual format", {}},
         {"the format of authored content", {.enumTexts = true, .memberNames = true, .refuseUnknown = true}},
@@ -297,62 +346,70 @@ TEST(Json, ReadingReturnsTheWrittenRecord)
 TEST(Json, BinaryTimesContainTicksAndKind)
 {
     const JsonFormat binary{.binaryTimes = true};
-    const Ref<Player> player = SomePlayer();
-    EXPECT_EQ(WriteJson(player->Wait, binary), "15000000") << "1.5 seconds have 15 million ticks.";
-    EXPECT_EQ(ReadJson<Player>(WriteJson(player, binary), binary)->Created.Kind(), DateTimeKind::Utc);
+    EXPECT_EQ(WriteJson(TimeSpan::FromSeconds(1.5), binary), "15000000") << "1.5 seconds have 15 million ticks.";
+
+    const DateTime date(2024, 2, 29, DateTimeKind::Utc);
+    EXPECT_EQ(ReadJson<DateTime>(WriteJson(date, binary), binary).Kind(), DateTimeKind::Utc);
 }
 
 TEST(Json, LocalMembersAreNeitherSentNorReceived)
 {
-    const Ref<Player> player = SomePlayer();
-    const Ref<Player> restored = ReadJson<Player>(WriteJson(player, backend), backend);
-    EXPECT_FALSE(restored->Muted);
-    EXPECT_FALSE(ReadPlayer(R"({"m":true})")->Muted);
+    const Ref<Player> player = PlayerWithAllMembers();
+    player->Muted = true; // the only local member
+    const Ref<Player> received = ReadJson<Player>(WriteJson(player, backend), backend);
+    EXPECT_FALSE(received->Muted);
+    EXPECT_FALSE(ReadPlayer(R"({"muted":true})")->Muted);
 
-    restored->Muted = true;
-    EXPECT_TRUE(AreEqual(restored.Get(), player.Get())) << "All other members are the same.";
+    received->Muted = true;
+    EXPECT_TRUE(AreEqual(received.Get(), player.Get())) << "All other members are the same.";
 }
 
 TEST(Json, ReadsNumbersInDifferentForms)
 {
-    EXPECT_EQ(ReadPlayer(R"({"co":5.0})")->Coins, 5);
-    EXPECT_EQ(ReadPlayer(R"({"co":"12"})")->Coins, 12);
-    EXPECT_EQ(ReadPlayer(R"({"id":12})")->Id, "12");
-    EXPECT_TRUE(std::isnan(ReadPlayer(R"({"l":"NaN"})")->Luck));
-    EXPECT_EQ(ReadPlayer(R"({"l":1e-60})")->Luck, 0.0f) << "A number that is too small becomes 0.";
-    EXPECT_EQ(ReadPlayer(R"({"l":1.4e-45})")->Luck, std::numeric_limits<float>::denorm_min());
-    EXPECT_EQ(ReadPlayer(R"({"l":null})")->Luck, 0.3f) << "Null keeps the constructor's value.";
-    EXPECT_EQ(ReadPlayer(R"({"p":{"x":{"raw":7}}})")->Position.X.Raw, 7);
+    EXPECT_EQ(ReadPlayer(R"({"coins":5.0})")->Coins, 5);
+    EXPECT_EQ(ReadPlayer(R"({"coins":"12"})")->Coins, 12);
+    EXPECT_EQ(ReadPlayer(R"({"id":12})")->Id, "12") << "A number can also become a text.";
+    EXPECT_TRUE(std::isnan(ReadPlayer(R"({"luck":"NaN"})")->Luck));
+    EXPECT_EQ(ReadPlayer(R"({"luck":1.4e-45})")->Luck, std::numeric_limits<float>::denorm_min());
+    EXPECT_EQ(ReadPlayer(R"({"luck":1e-60})")->Luck, 0.0f) << "A number that is too small becomes 0.";
+    EXPECT_EQ(ReadPlayer(R"({"luck":null})")->Luck, 0.3f) << "Null keeps the constructor's value.";
+    EXPECT_EQ(ReadPlayer(R"({"position":{"x":{"raw":7}}})")->Position.X.Raw, 7)
+        << "A number of our own type may be an object with its raw value.";
 }
 
 TEST(Json, ReadsEnumerationsInDifferentForms)
 {
+    // Rare has the number 3.
     for (const char* rare : {"3", "\"rare\"", "\"Rare\"", "\"RARE\"", "\"3\""})
-        EXPECT_EQ(ReadPlayer("{\"be\":" + std::string(rare) + "}")->Best, Rarity::Rare) << rare;
-    EXPECT_EQ(ReadPlayer(R"({"op":["l","Right"]})")->Open, LeftAndRight);
+        EXPECT_EQ(ReadPlayer("{\"best\":" + std::string(rare) + "}")->Best, Rarity::Rare) << rare;
+
+    EXPECT_EQ(ReadPlayer(R"({"open":["l","Right"]})")->Open, LeftAndRight)
+        << "A flag may have its short text or its name.";
 }
 
 TEST(Json, ReadsDatesInDifferentForms)
 {
-    EXPECT_FALSE(ReadPlayer(R"({"s":0})")->Seen) << "0 means that there is no date.";
-    EXPECT_EQ(ReadPlayer(R"({"s":"2021-01-01T00:00:00Z"})")->Seen, DateTime(2021, 1, 1));
-    EXPECT_EQ(ReadPlayer(R"({"s":-62135596800000})")->Seen, DateTime::MinValue()) << "milliseconds since 1970";
+    EXPECT_EQ(ReadPlayer(R"({"seen":"2021-01-01T00:00:00Z"})")->Seen, DateTime(2021, 1, 1));
+    EXPECT_EQ(ReadPlayer(R"({"seen":-62135596800000})")->Seen, DateTime::MinValue()) << "milliseconds since 1970";
+    EXPECT_FALSE(ReadPlayer(R"({"seen":0})")->Seen) << "0 means that there is no date.";
 }
 
 TEST(Json, ReadsListsAndObjectsInDifferentForms)
 {
     EXPECT_EQ(ReadJson<List<int32_t>>("[1,2]").size(), 2u);
-    EXPECT_EQ(ReadPlayer(R"({"na":"only"})")->Names[0], "only") << "A single element needs no brackets.";
-    EXPECT_EQ(ReadPlayer(R"({"p":[1.5,2]})")->Position.X.Raw, 3) << "A struct may be a list.";
-    EXPECT_EQ(As<WinTask>(ReadPlayer(R"({"ts":[{"h":"x","$type":"Demo.Data.WinTask, Demo"}]})")->Tasks[0])->Hero, "x")
-        << "The type may come last.";
+    EXPECT_EQ(ReadPlayer(R"({"names":"only"})")->Names[0], "only") << "A single element needs no brackets.";
+    EXPECT_EQ(ReadPlayer(R"({"position":[1.5,2]})")->Position.X.Raw, 3)
+        << "A struct may be a list. The raw value of 1.5 is 3, the number of halves.";
     EXPECT_FALSE(ReadJson<Player>("null"));
+
+    const Ref<Player> player = ReadPlayer(R"({"tasks":[{"hero":"x","$type":"Demo.Data.WinTask, Demo"}]})");
+    EXPECT_EQ(As<WinTask>(player->Tasks[0])->Hero, "x") << "The type may come last.";
 }
 
 TEST(Json, FindsMembersByTheirExactKeys)
 {
     EXPECT_EQ(ReadPlayer(R"({"identity":"old"})")->Id, "old") << "This is a former key of the member.";
-    EXPECT_EQ(ReadPlayer(R"({"ID":"x","unknown":[{}]})")->Id, "") << "Other keys are skipped.";
+    EXPECT_EQ(ReadPlayer(R"({"ID":"x","unknown":[{}]})")->Id, "") << "Other keys are skipped, even \"ID\".";
 }
 
 TEST(Json, ErrorsNameTheLineAndTheColumn)
@@ -361,20 +418,20 @@ TEST(Json, ErrorsNameTheLineAndTheColumn)
         {"", "Line 1, column 1: The document is empty."},
         {"{\n \"id\" 5}", "Line 2, column 7: Missing a colon after a name of object member."},
         {"{\"id\":\"x\"} {", "Line 1, column 12: The document root must not be followed by other values."},
-        {"{\n  \"be\": \"Epic\"}", "Line 2, column 9: Unknown Rarity 'Epic' at 'be'."},
-        {"{\"co\":5.5}", "Line 1, column 7: Expected a whole number, not '5.5' at 'co'."},
-        {"{\"co\":9223372036854775808}",
-            "Line 1, column 7: Expected a whole number, not '9223372036854775808' at 'co'."},
-        {"{\"le\":256}", "Line 1, column 7: 256 is out of range at 'le'."},
-        {"{\"p\":[{\"raw\":2147483648},0]}", "Line 1, column 7: 2147483648 is out of range at 'p.X'."},
-        {"{\"s\":1e300}", "Line 1, column 6: Expected a date, not '1e300' at 's'."},
-        {"{\"s\":9223372036854775807}", "Line 1, column 6: A date must be between the years 1 and 9999 at 's'."},
-        {"{\"ti\":\"red\"}", "Line 1, column 7: A colour begins with '#' at 'ti'."},
-        {"{\"bn\":{\"x\":null}}", "Line 1, column 7: 'x' is no key of this map at 'bn'."},
-        {"{\"sc\":[]}", "Line 1, column 7: Expected an object, not a list at 'sc'."},
-        {"{\"ts\":[null,{\"c\":1}]}",
-            "Line 1, column 13: Task is abstract: \"$type\" must say which one is meant at 'ts[1]'."},
-        {"{\"ts\":[{\"$type\":\"Player\"}]}", "Line 1, column 17: 'Player' is no known Task at 'ts[0]'."},
+        {"{\n  \"best\": \"Epic\"}", "Line 2, column 11: Unknown Rarity 'Epic' at 'best'."},
+        {"{\"coins\":5.5}", "Line 1, column 10: Expected a whole number, not '5.5' at 'coins'."},
+        {"{\"coins\":9223372036854775808}",
+            "Line 1, column 10: Expected a whole number, not '9223372036854775808' at 'coins'."},
+        {"{\"level\":256}", "Line 1, column 10: 256 is out of range at 'level'."},
+        {"{\"position\":[{\"raw\":2147483648},0]}", "Line 1, column 14: 2147483648 is out of range at 'position.X'."},
+        {"{\"seen\":1e300}", "Line 1, column 9: Expected a date, not '1e300' at 'seen'."},
+        {"{\"seen\":9223372036854775807}", "Line 1, column 9: A date must be between the years 1 and 9999 at 'seen'."},
+        {"{\"tint\":\"red\"}", "Line 1, column 9: A colour begins with '#' at 'tint'."},
+        {"{\"byNumber\":{\"x\":null}}", "Line 1, column 13: 'x' is no key of this map at 'byNumber'."},
+        {"{\"scores\":[]}", "Line 1, column 11: Expected an object, not a list at 'scores'."},
+        {"{\"tasks\":[null,{\"count\":1}]}",
+            "Line 1, column 16: Task is abstract: \"$type\" must say which one is meant at 'tasks[1]'."},
+        {"{\"tasks\":[{\"$type\":\"Player\"}]}", "Line 1, column 20: 'Player' is no known Task at 'tasks[0]'."},
         {"{\"$type\":\"Task\"}", "Line 1, column 10: Only the type Player is allowed here."},
         {"[]", "Line 1, column 1: Expected an object, not a list."},
     };
@@ -388,29 +445,58 @@ TEST(Json, ErrorsNameTheLineAndTheColumn)
         "Line 1, column 2: Player has no member 'Idd'.");
 }
 
-// Two attacks that refer to each other, and a receiver that the first one refers to. The first attack also contains an
-// attack without a name, which contains a receiver.
+// Reads authored objects, which may refer to each other.
 struct AuthoredJsonTest : testing::Test
 {
     const JsonFormat format{.memberNames = true, .refuseUnknown = true};
     AssetLinks links;
-    const Ref<Attack> first = ReadJson<Attack>(
-        R"({"Target": "near", "Next": ["second", {"Target": {}, "Angle": 30}]})", format, links, "first");
-    const Ref<Attack> second = ReadJson<Attack>(R"({"Guid": "own", "Next": "first"})", format, links, "second");
-    const Ref<Receiver> near = ReadJson<Receiver>("{}", format, links, "near");
+    std::map<std::string, const Record*, std::less<>> assets;
 
-    AuthoredJsonTest() { ResolveLinks(links); }
-
-    void ResolveLinks(AssetLinks& unresolved) const
+    // Other objects refer to this object by `path`. The pointers between objects are set by SetPointers.
+    template<class T>
+    Ref<T> Read(const std::string& path, std::string_view text)
     {
-        const std::map<std::string_view, const Record*> assets{
-            {"first", first.Get()}, {"second", second.Get()}, {"near", near.Get()}};
-        unresolved.Resolve([&](std::string_view path) { return assets.contains(path) ? assets.at(path) : nullptr; });
+        const Ref<T> asset = ReadJson<T>(text, format, links, path);
+        assets[path] = asset.Get();
+        return asset;
+    }
+
+    void SetPointers() { SetPointers(links); }
+
+    std::string ErrorOfAttack(std::string_view text) const
+    {
+        try
+        {
+            AssetLinks badLinks;
+            const auto attack = ReadJson<Attack>(text, format, badLinks, "bad");
+            SetPointers(badLinks);
+            return "no error";
+        }
+        catch (const JsonException& error)
+        {
+            return error.Message();
+        }
+    }
+
+private:
+    void SetPointers(AssetLinks& unresolved) const
+    {
+        unresolved.Resolve(
+            [&](std::string_view path)
+            {
+                const auto asset = assets.find(path);
+                return asset == assets.end() ? nullptr : asset->second;
+            });
     }
 };
 
 TEST_F(AuthoredJsonTest, ObjectsMayReferToEachOther)
 {
+    const Ref<Attack> first = Read<Attack>("first", R"({"Target": "near", "Next": ["second"]})");
+    const Ref<Attack> second = Read<Attack>("second", R"({"Next": "first"})");
+    const Ref<Receiver> near = Read<Receiver>("near", "{}");
+    SetPointers();
+
     EXPECT_EQ(first->Target, near.Get());
     EXPECT_EQ(first->Next[0], second.Get());
     EXPECT_EQ(second->Next[0], first.Get());
@@ -418,24 +504,28 @@ TEST_F(AuthoredJsonTest, ObjectsMayReferToEachOther)
 
 TEST_F(AuthoredJsonTest, MissingMembersBecomeZero)
 {
-    EXPECT_EQ(first->Angle, 0) << "not 90, as in the constructor";
-    EXPECT_EQ(first->Next[1]->Angle, 30);
-    EXPECT_EQ(first->Next[1]->Target->Distance, 0) << "not 5, as in the constructor";
+    const Ref<Attack> attack = Read<Attack>("attack", R"({"Target": {}, "Next": [{"Angle": 30}]})");
+    EXPECT_EQ(attack->Angle, 0) << "not 90, as in the constructor";
+    EXPECT_EQ(attack->Target->Distance, 0) << "not 5, as in the constructor";
+    EXPECT_EQ(attack->Next[0]->Angle, 30) << "This member is not missing.";
 }
 
 TEST_F(AuthoredJsonTest, ObjectsGetTheirPathAsGuid)
 {
-    EXPECT_EQ(first->Guid, "first");
-    EXPECT_EQ(first->Next[1]->Target->Guid, "first.Next[1].Target");
-    EXPECT_EQ(second->Guid, "own") << "The author has set another one.";
+    const Ref<Attack> attack = Read<Attack>("attack", R"({"Next": ["other", {"Target": {}}]})");
+    EXPECT_EQ(attack->Guid, "attack");
+    EXPECT_EQ(attack->Next[1]->Target->Guid, "attack.Next[1].Target");
+    EXPECT_EQ(Read<Attack>("other", R"({"Guid": "own"})")->Guid, "own") << "The author has set another one.";
 
-    ASSERT_EQ(links.innerAssets.size(), 2u);
-    EXPECT_EQ(links.innerAssets[0].path, "first.Next[1].Target");
-    EXPECT_EQ(links.innerAssets[1].path, "first.Next[1]");
+    ASSERT_EQ(links.innerAssets.size(), 2u) << "The attack contains another attack, which contains a target.";
+    EXPECT_EQ(links.innerAssets[0].path, "attack.Next[1].Target");
+    EXPECT_EQ(links.innerAssets[1].path, "attack.Next[1]");
 }
 
 TEST_F(AuthoredJsonTest, RejectsWrongMembers)
 {
+    const Ref<Attack> first = Read<Attack>("first", "{}");
+    const Ref<Attack> second = Read<Attack>("second", "{}");
     const std::pair<const char*, const char*> cases[] = {
         {R"({"Target": "far"})", "Line 1, column 12: There is no Receiver 'far'. (in 'bad')"},
         {R"({"Target": "first"})", "Line 1, column 12: 'first' has the type Attack, not Receiver. (in 'bad')"},
@@ -443,25 +533,18 @@ TEST_F(AuthoredJsonTest, RejectsWrongMembers)
         {R"({"Next": ["first"], "Next": ["second"]})", "Line 1, column 21: 'Next' appears twice."},
     };
     for (const auto& [text, expected] : cases)
-    {
-        try
-        {
-            AssetLinks badLinks;
-            const auto bad = ReadJson<Attack>(text, format, badLinks, "bad");
-            ResolveLinks(badLinks);
-            ADD_FAILURE() << text;
-        }
-        catch (const JsonException& error)
-        {
-            EXPECT_EQ(error.Message(), expected);
-        }
-    }
+        EXPECT_EQ(ErrorOfAttack(text), expected) << text;
 }
 
 TEST_F(AuthoredJsonTest, WritesReferencesAsPaths)
 {
-    const auto pathOf = [&](const Record& asset) { return &asset == first.Get() ? "first" : "?"; };
-    EXPECT_EQ(WriteJson(second, {.pathOfAsset = pathOf}), R"({"Guid":"own","Target":null,"Next":["first"],"Angle":0})");
+    const Ref<Attack> first = Read<Attack>("first", "{}");
+    const Ref<Attack> second = Read<Attack>("second", R"({"Next": ["first"]})");
+    SetPointers();
+
+    const auto pathOf = [&](const Record& asset) { return &asset == first.Get() ? "first" : "unknown"; };
+    EXPECT_EQ(
+        WriteJson(second, {.pathOfAsset = pathOf}), R"({"Guid":"second","Target":null,"Next":["first"],"Angle":0})");
     EXPECT_THROW(WriteJson(second), NotSupportedException) << "This format has no paths.";
 }
 
@@ -472,7 +555,7 @@ namespace
 std::string Damaged(std::string text, std::mt19937& random)
 {
     constexpr std::string_view pieces[] = {"{", "}", "[", "]", ",", ":", "\"", "\\", "\\u", "\\ud83d", "null", "1e999",
-        "-", "$type", "\"c\":", std::string_view("\0", 1), "\xff", "9999999999999999999999"};
+        "-", "$type", "\"count\":", std::string_view("\0", 1), "\xff", "9999999999999999999999"};
     const auto below = [&](size_t limit) { return random() % limit; };
     for (size_t changes = 1 + below(4); changes > 0 && !text.empty(); changes--)
     {
@@ -499,30 +582,34 @@ std::string Damaged(std::string text, std::mt19937& random)
     return text;
 }
 
+// Reads a player. If this succeeds, the player must stay the same when it is written and read again.
+void ReadWriteAndCompare(const std::string& text, const JsonFormat& format)
+{
+    const Ref<Player> player = ReadJson<Player>(text, format);
+    Ref<Player> again;
+    EXPECT_NO_THROW(again = ReadJson<Player>(WriteJson(player))) << "The record cannot be read again: " << text;
+    EXPECT_TRUE(AreEqual(player.Get(), again.Get())) << text;
+}
+
+void ReadAttack(const std::string& text)
+{
+    AssetLinks links;
+    const Ref<Attack> attack = ReadJson<Attack>(text, {}, links, "attack");
+    links.Resolve([](std::string_view) { return nullptr; });
+}
+
 }
 
 // Damaged documents must either be read or be rejected. DAMAGED_DOCUMENTS=400000 in the environment raises their
 // number. Use it together with sanitizers.
 TEST(Json, DamagedDocumentsAreReadOrRefused)
 {
-    const auto readPlayer = [](const std::string& text, const JsonFormat& format)
-    {
-        const Ref<Player> player = ReadJson<Player>(text, format);
-        Ref<Player> again;
-        EXPECT_NO_THROW(again = ReadJson<Player>(WriteJson(player))) << "The record cannot be read again: " << text;
-        EXPECT_TRUE(AreEqual(player.Get(), again.Get())) << text;
-    };
-    const auto readAttack = [](const std::string& text)
-    {
-        AssetLinks links;
-        const Ref<Attack> attack = ReadJson<Attack>(text, {}, links, "attack");
-        links.Resolve([](std::string_view) { return nullptr; });
-    };
     const std::pair<std::string, std::function<void(const std::string&)>> documents[] = {
-        {WriteJson(SomePlayer()), [&](const std::string& text) { readPlayer(text, {}); }},
-        {WriteJson(SomePlayer(), backend), [&](const std::string& text) { readPlayer(text, backend); }},
+        {WriteJson(PlayerWithAllMembers()), [](const std::string& text) { ReadWriteAndCompare(text, {}); }},
+        {WriteJson(PlayerWithAllMembers(), backend),
+            [](const std::string& text) { ReadWriteAndCompare(text, backend); }},
         {R"({"Target": "near", "Next": ["second", {"Target": {"Distance": 3}, "Next": [{}], "Angle": 30}]})",
-            readAttack},
+            ReadAttack},
     };
     const char* const wanted = std::getenv("DAMAGED_DOCUMENTS");
     const int count = wanted ? std::atoi(wanted) : 4'000;

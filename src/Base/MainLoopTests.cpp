@@ -18,9 +18,9 @@ struct MainLoopTest : testing::Test
 
     ~MainLoopTest() override { MainLoop::Clear(); }
 
-    std::function<void()> Call(char name)
+    std::function<void()> Call(const std::string& name)
     {
-        return [this, name] { calls += name; };
+        return [this, name] { calls += name + ", "; };
     }
 
     void Step(double seconds) { MainLoop::Step(TimeSpan::FromSeconds(seconds)); }
@@ -28,50 +28,53 @@ struct MainLoopTest : testing::Test
 
 TEST_F(MainLoopTest, RunsPostedCallsThenTimersByTheirTime)
 {
-    const Timer late = MainLoop::After(TimeSpan::FromSeconds(2), Call('3'));
-    const Timer early = MainLoop::After(TimeSpan::FromSeconds(1), Call('2'));
-    const Timer never = MainLoop::After(TimeSpan::MaxValue(), Call('x'));
-    std::thread([&] { MainLoop::Post(Call('1')); }).join();
+    const Timer late = MainLoop::After(TimeSpan::FromSeconds(2), Call("late timer"));
+    const Timer early = MainLoop::After(TimeSpan::FromSeconds(1), Call("early timer"));
+    const Timer never = MainLoop::After(TimeSpan::MaxValue(), Call("endless timer"));
+    std::thread([&] { MainLoop::Post(Call("call from a thread")); }).join();
     EXPECT_EQ(calls, "");
 
     Step(0.5);
-    EXPECT_EQ(calls, "1");
+    EXPECT_EQ(calls, "call from a thread, ");
+
+    calls.clear();
+    MainLoop::Post(Call("posted call"));
     Step(10);
-    EXPECT_EQ(calls, "123");
+    EXPECT_EQ(calls, "posted call, early timer, late timer, ");
 }
 
 TEST_F(MainLoopTest, NewCallsAndTimersWaitForTheNextStep)
 {
-    std::function<void()> again = [&]
-    {
-        calls += "call ";
-        MainLoop::Post(again);
-        MainLoop::After(TimeSpan(), [&] { calls += "timer "; }).Detach();
-    };
-    MainLoop::Post(again);
+    MainLoop::Post(
+        [&]
+        {
+            calls += "first call, ";
+            MainLoop::Post(Call("new call"));
+            MainLoop::After(TimeSpan(), Call("new timer")).Detach();
+        });
 
     Step(0.1);
-    EXPECT_EQ(calls, "call ");
+    EXPECT_EQ(calls, "first call, ");
     Step(0.1);
-    EXPECT_EQ(calls, "call call timer ");
+    EXPECT_EQ(calls, "first call, new call, new timer, ");
 }
 
 TEST_F(MainLoopTest, EndedTimersDoNotRun)
 {
     {
-        const Timer destroyed = MainLoop::After(TimeSpan(), Call('x'));
+        const Timer destroyed = MainLoop::After(TimeSpan(), Call("destroyed timer"));
     }
-    Timer ended;
-    const Timer ending = MainLoop::After(TimeSpan::FromSeconds(1),
+    Timer second;
+    const Timer first = MainLoop::After(TimeSpan::FromSeconds(1),
         [&]
         {
-            calls += "ending";
-            ended.End();
+            calls += "first timer, ";
+            second.End();
         });
-    ended = MainLoop::After(TimeSpan::FromSeconds(1), Call('x'));
+    second = MainLoop::After(TimeSpan::FromSeconds(1), Call("second timer"));
 
     Step(2); // Both timers are due, but the first ends the second.
-    EXPECT_EQ(calls, "ending");
+    EXPECT_EQ(calls, "first timer, ");
 }
 
 TEST_F(MainLoopTest, AnErrorStopsNeitherCallsNorTimers)
@@ -80,12 +83,12 @@ TEST_F(MainLoopTest, AnErrorStopsNeitherCallsNorTimers)
     const Reporter before = SetReporter([&](const std::exception_ptr&) { ++reports; });
     const Finally restore([&] { SetReporter(before); });
     MainLoop::Post([] { throw IoException(); });
-    MainLoop::Post(Call('1'));
+    MainLoop::Post(Call("posted call"));
     MainLoop::After(TimeSpan(), [] { throw IoException(); }).Detach();
-    MainLoop::After(TimeSpan(), Call('2')).Detach();
+    MainLoop::After(TimeSpan(), Call("timer")).Detach();
 
     Step(0);
-    EXPECT_EQ(calls, "12");
+    EXPECT_EQ(calls, "posted call, timer, ");
     EXPECT_EQ(reports, 2);
 }
 

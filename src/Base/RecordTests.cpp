@@ -15,12 +15,14 @@ enum class Rarity
 {
     Common,
     Rare,
+    Epic,
 };
 ENUM_TYPE(Rarity)
 
 enum class RarityDocument
 {
     Rare = 5,
+    Common = 6,
 };
 ENUM_TYPE(RarityDocument)
 
@@ -57,7 +59,7 @@ struct Player : Record
     List<List<bool>> Flags;
     std::vector<std::unique_ptr<RewardData>> Owned;
     const RewardData* Authored = nullptr;
-    std::string NotDescribed;
+    std::string Forgotten; // missing in the table below
     RECORD_TYPE
 };
 
@@ -77,12 +79,12 @@ struct HeroRewardDocument : RewardDocument
 struct PlayerDocument : Record
 {
     std::string Name;
-    RarityDocument Best{};
+    RarityDocument Best = RarityDocument::Common;
     int32_t Coins = 0;
     Ref<RewardDocument> Next;
     List<Ref<RewardDocument>> Rewards;
     Map<std::string, int64_t> Scores;
-    int32_t Version = 7;
+    int32_t Version = 0;
     RECORD_TYPE
 };
 
@@ -92,8 +94,8 @@ struct Family : Record
     RECORD_TYPE
 };
 
-ENUM(Rarity, VALUE(Common, "common"), VALUE(Rare, "rare"))
-ENUM(RarityDocument, VALUE(Rare))
+ENUM(Rarity, VALUE(Common, "common"), VALUE(Rare, "rare"), VALUE(Epic, "epic"))
+ENUM(RarityDocument, VALUE(Rare), VALUE(Common))
 STRUCT(Point, FIELD(X, "x"), FIELD(Y, "y"))
 RECORD(HeroRewardData, RewardData, FIELD(Hero, "h"))
 using Rewards = Classes<RewardData, HeroRewardData>;
@@ -113,7 +115,7 @@ namespace
 
 const HeroRewardData authored;
 
-Ref<Player> SomePlayer()
+Ref<Player> PlayerWithAllMembers()
 {
     auto player = New<Player>();
     player->Name = "Ann";
@@ -136,7 +138,7 @@ Ref<Player> SomePlayer()
 
 TEST(Record, CopiesDeeplyAndComparesEveryMember)
 {
-    const Ref<Player> player = SomePlayer();
+    const Ref<Player> player = PlayerWithAllMembers();
     const Ref<Player> copy = Clone(player);
     EXPECT_TRUE(AreEqual(player.Get(), copy.Get()));
     EXPECT_EQ(copy->Authored, &authored) << "Authored objects are shared.";
@@ -161,13 +163,14 @@ TEST(Record, CopiesDeeplyAndComparesEveryMember)
         const Ref<Player> changed = Clone(player);
         change(*changed);
         EXPECT_FALSE(AreEqual(player.Get(), changed.Get())) << "AreEqual ignores a change of " << name;
-        EXPECT_TRUE(AreEqual(player.Get(), copy.Get())) << "The copy shares this with its source: " << name;
+        EXPECT_TRUE(AreEqual(player.Get(), PlayerWithAllMembers().Get()))
+            << "The copy shares this with its source: " << name;
     }
 }
 
 TEST(Record, ClearMembersResetsEveryMember)
 {
-    const Ref<Player> player = SomePlayer();
+    const Ref<Player> player = PlayerWithAllMembers();
     ClearMembers(*player);
     const Ref<Player> empty = New<Player>();
     EXPECT_TRUE(AreEqual(player.Get(), empty.Get()));
@@ -175,24 +178,32 @@ TEST(Record, ClearMembersResetsEveryMember)
 
 TEST(Record, CopiesMembersOfEqualNamesBetweenTypes)
 {
-    const Ref<Player> player = SomePlayer();
+    const auto knight = New<HeroRewardData>();
+    knight->Hero = "Knight";
+    Player player;
+    player.Name = "Ann";
+    player.Best = Rarity::Rare;
+    player.Coins = 5;
+    player.Scores = {{"a", 2}, {"b", 1}};
+    player.Rewards = {New<RewardData>(), knight, nullptr};
     PlayerDocument document;
-    CopyMembers(*player, document);
+    document.Version = 7;
+    CopyMembers(player, document);
+
     EXPECT_EQ(document.Name, "Ann");
     EXPECT_EQ(document.Best, RarityDocument::Rare) << "Values with the same name can have different numbers.";
     EXPECT_EQ(document.Coins, 5);
     EXPECT_EQ(document.Scores.At("b"), 1);
-    EXPECT_EQ(document.Version, 7) << "The player has no such member, so the constructor's value stays.";
     EXPECT_EQ(As<HeroRewardDocument>(document.Rewards[1])->Hero, "Knight");
     EXPECT_FALSE(document.Rewards[2]);
+    EXPECT_EQ(document.Version, 7) << "The player has no such member, so the document keeps its value.";
 }
 
 TEST(Record, CopiesTheNearestNumberThatFits)
 {
     constexpr int64_t TooLarge = int64_t(1) << 40;
     Player player;
-    player.Best = Rarity::Rare;
-    PlayerDocument document;
+    PlayerDocument document; // Its coins have only 32 bits.
 
     player.Coins = TooLarge;
     CopyMembers(player, document);
@@ -206,23 +217,36 @@ TEST(Record, CopiesTheNearestNumberThatFits)
 TEST(Record, ThrowsForAnEnumerationValueWithoutCounterpart)
 {
     Player player;
-    player.Best = Rarity::Common; // RarityDocument only has Rare.
+    player.Best = Rarity::Epic; // RarityDocument only has Common and Rare.
     PlayerDocument document;
     EXPECT_THROW(CopyMembers(player, document), ArgumentOutOfRangeException);
 }
 
 TEST(Record, DefaultsReplaceMissingRecordsListsAndMaps)
 {
-    const Ref<Player> defaults = SomePlayer();
+    Player defaults;
+    defaults.Next = New<HeroRewardData>();
+    defaults.Scores = {{"a", 2}};
+    defaults.Rewards = {New<RewardData>()};
+    Player player;
+    CopyMembers(PlayerDocument(), player, &defaults); // In a new document, all of them are null.
+
+    EXPECT_TRUE(AreEqual(player.Next.Get(), defaults.Next.Get()));
+    EXPECT_EQ(player.Scores.At("a"), 2);
+    EXPECT_EQ(player.Rewards.size(), 1u);
+}
+
+TEST(Record, DefaultsDoNotReplaceOtherValues)
+{
+    Player defaults;
+    defaults.Name = "Ann";
+    defaults.Coins = 5;
+    defaults.Rewards = {New<RewardData>()};
     PlayerDocument document;
-    document.Best = RarityDocument::Rare;
     document.Coins = 9;
     document.Rewards = List<Ref<RewardDocument>>::New();
     Player player;
-    CopyMembers(document, player, defaults.Get());
-
-    EXPECT_TRUE(AreEqual(player.Next.Get(), defaults->Next.Get()));
-    EXPECT_EQ(player.Scores.At("a"), 2);
+    CopyMembers(document, player, &defaults);
 
     EXPECT_EQ(player.Coins, 9);
     EXPECT_EQ(player.Name, "") << "An empty text is not replaced.";
@@ -235,7 +259,6 @@ TEST(RecordMapper, CopiesBetweenMembersWithDifferentNames)
     mapper.AddName<Player>("Coins", "Version");
 
     PlayerDocument document;
-    document.Best = RarityDocument::Rare;
     document.Version = 3;
     const Ref<Player> player = mapper.Map<Player>(&document);
     EXPECT_EQ(player->Coins, 3);
@@ -256,18 +279,23 @@ TEST(RecordMapper, RunsTheAddedFunctionsAfterCopying)
     const Ref<RewardData> reward = mapper.Map<RewardData>(hero.Get());
     EXPECT_EQ(reward->Amount, 8) << "The function for the base class also runs.";
     EXPECT_EQ(As<HeroRewardData>(reward)->Hero, "Knight!");
-    EXPECT_EQ(mapper.Map<RewardData>(nullptr), nullptr);
 
     PlayerDocument document;
-    document.Best = RarityDocument::Rare;
     document.Next = hero;
     EXPECT_EQ(mapper.Map<Player>(&document)->Next->Amount, 8) << "The functions also run for inner records.";
 }
 
+TEST(RecordMapper, ReturnsNullForNull)
+{
+    const RecordMapper mapper;
+    EXPECT_EQ(mapper.Map<RewardData>(nullptr), nullptr);
+}
+
 TEST(Record, FindsMembersThatAreMissingInTheirTable)
 {
-    EXPECT_EQ(FindForgottenMembers(Player::recordTable), std::vector<std::string>{"Player, after Authored"});
-    EXPECT_TRUE(FindForgottenMembers(PlayerDocument::recordTable).empty());
+    EXPECT_EQ(FindForgottenMembers(Player::recordTable), std::vector<std::string>{"Player, after Authored"})
+        << "The last member of Player is not in the table. It is declared after Authored.";
+    EXPECT_TRUE(FindForgottenMembers(PlayerDocument::recordTable).empty()) << "This table is complete.";
 }
 
 TEST(Record, RefusesToCopyACircle)
@@ -314,20 +342,22 @@ TEST(Record, CastingToAnotherClassThrows)
 
 TEST(Record, MapsKeepTheOrderOfAddingAndFindEveryKey)
 {
-    // Only large maps have a table that speeds up the search.
-    for (const int count : {3, 1000})
+    for (const int count : {3, 1000}) // Only large maps have a table that speeds up the search.
     {
         Map<std::string, int32_t> map;
+        std::vector<int32_t> expected;
         for (int i = count; i > 0; i--)
+        {
             map[std::to_string(i)] = i;
+            expected.push_back(i);
+        }
+
+        // A key that is removed and added again comes last.
         EXPECT_TRUE(map.Remove("2"));
         EXPECT_FALSE(map.Remove("2"));
         map["2"] = 2;
-
-        std::vector<int32_t> expected;
-        for (int i = count; i > 2; i--)
-            expected.push_back(i);
-        expected.insert(expected.end(), {1, 2}); // 2 was removed and added again.
+        std::erase(expected, 2);
+        expected.push_back(2);
 
         std::vector<int32_t> values;
         for (const auto [key, value] : map)

@@ -38,15 +38,15 @@ struct Model : TaskOwner
     ~Model()
     {
         EndTasks();
-        log += "destroyed ";
+        log += "model destroyed, ";
     }
 
-    Task<std::string> LoadAsync(std::string name)
+    Task<std::string> LoadAsync()
     {
-        const Finally reset([this] { log += "reset "; });
-        log += name + " ";
+        const Finally end([this] { log += "loading ended, "; });
+        log += "loading began, ";
         const std::string text = co_await answer.GetTask();
-        log += text;
+        log += "received " + text + ", ";
         co_return text;
     }
 
@@ -57,9 +57,9 @@ struct Model : TaskOwner
 
         std::string& text = log; // `close` may destroy this object.
         close();
-        text += "closed ";
+        text += "CloseAsync went on, ";
         co_await NextFrame();
-        text += "never";
+        text += "CloseAsync went on without its model, ";
     }
 };
 
@@ -121,27 +121,36 @@ TEST_F(TaskTest, ACoroutineEndsWithItsObject)
 {
     auto model = std::make_unique<Model>(log);
     const TaskSource<std::string> answer = model->answer;
-    const Task<std::string> task = model->LoadAsync("news");
-    const TaskSource<int> otherSource;
-    const Task<int> otherTask = Double(otherSource.GetTask());
-    otherSource.SetResult(3);
+    const Task<std::string> task = model->LoadAsync();
     model.reset();
-    EXPECT_EQ(log, "news reset destroyed ");
+    EXPECT_EQ(log, "loading began, loading ended, model destroyed, ");
 
     answer.SetError(std::make_exception_ptr(IoException("late"))); // not reported, because its only receiver has ended
     Step();
     EXPECT_THROW(task.Result(), CanceledException);
-    EXPECT_EQ(otherTask.Result(), 6) << "Other coroutines continue.";
+}
+
+TEST_F(TaskTest, TheEndOfAnObjectDoesNotEndOtherCoroutines)
+{
+    auto model = std::make_unique<Model>(log);
+    Spawn(model->LoadAsync());
+    const TaskSource<int> source;
+    const Task<int> doubled = Double(source.GetTask());
+
+    source.SetResult(3);
+    model.reset();
+    Step();
+    EXPECT_EQ(doubled.Result(), 6);
 }
 
 TEST_F(TaskTest, ACoroutineThatIsReadyStillEndsWithItsObject)
 {
     auto model = std::make_unique<Model>(log);
-    Spawn(model->LoadAsync("news"));
-    model->answer.SetResult("text");
+    Spawn(model->LoadAsync());
+    model->answer.SetResult("text"); // LoadAsync would receive the text in the next step.
     model.reset();
     Step();
-    EXPECT_EQ(log, "news reset destroyed ");
+    EXPECT_EQ(log, "loading began, loading ended, model destroyed, ") << "The text is not received any more.";
 }
 
 TEST_F(TaskTest, ACoroutineMayDestroyItsObject)
@@ -153,7 +162,8 @@ TEST_F(TaskTest, ACoroutineMayDestroyItsObject)
         model->close = [model] { delete model; };
         Spawn(model->CloseAsync(waitsFirst));
         Advance(1);
-        EXPECT_EQ(log, "destroyed closed ") << "waitsFirst: " << waitsFirst;
+        EXPECT_EQ(log, "model destroyed, CloseAsync went on, ")
+            << "CloseAsync ends at its next co_await. waitsFirst: " << waitsFirst;
     }
 }
 
@@ -166,7 +176,8 @@ TEST_F(TaskTest, ASharedObjectStaysAliveWhileItsCoroutineRuns)
         model->close = [&] { model.reset(); };
         Spawn(model->CloseAsync(waitsFirst));
         Advance(1);
-        EXPECT_EQ(log, "closed destroyed ") << "waitsFirst: " << waitsFirst;
+        EXPECT_EQ(log, "CloseAsync went on, model destroyed, ")
+            << "The model is destroyed at the next co_await. waitsFirst: " << waitsFirst;
     }
 }
 
@@ -181,7 +192,7 @@ TEST_F(TaskTest, ATimeoutEndsTheWaiting)
     EXPECT_THROW(late.Result(), TimeoutException);
     EXPECT_EQ(inTime.Result(), 7);
 
-    silent.SetError(std::make_exception_ptr(IoException("late"))); // ignored, because nobody waits any more
+    silent.SetError(std::make_exception_ptr(IoException("late"))); // not reported, because nobody waits any more
     Step();
 }
 
@@ -198,7 +209,7 @@ TEST_F(TaskTest, ACancelledTokenEndsTheWaiting)
     EXPECT_EQ(uncancelled.Result(), 7);
     EXPECT_TRUE(WithToken(silent.GetTask(), cancellation.Token()).IsComplete()) << "The token was cancelled before.";
 
-    silent.SetError(std::make_exception_ptr(IoException("late"))); // ignored, because nobody waits any more
+    silent.SetError(std::make_exception_ptr(IoException("late"))); // not reported, because nobody waits any more
     Step();
 }
 
@@ -207,7 +218,7 @@ TEST_F(TaskTest, WhenAllWaitsForAllAndThrowsTheFirstError)
     const TaskSource<> last;
     const Task<> failing = WhenAll({Fail("first"), last.GetTask(), Fail("second")});
     Advance(1);
-    EXPECT_FALSE(failing.IsComplete());
+    EXPECT_FALSE(failing.IsComplete()) << "One task has not ended yet.";
     last.SetResult();
     Wait(failing);
     try
@@ -219,23 +230,26 @@ TEST_F(TaskTest, WhenAllWaitsForAllAndThrowsTheFirstError)
     {
         EXPECT_EQ(error.Message(), "first");
     }
-    EXPECT_EQ(TakeReport(), "IoException: second");
+    EXPECT_EQ(TakeReport(), "IoException: second") << "Nobody receives this error, so it is reported.";
 }
 
-TEST_F(TaskTest, WorkersDoNotRunInTheMainThread)
+TEST_F(TaskTest, WorkersReturnResultsFromOtherThreads)
 {
     constexpr int Jobs = 200;
     const std::thread::id mainThread = std::this_thread::get_id();
-    const auto resultOf = [](int job) { return "the result of job " + std::to_string(job); };
     std::vector<Task<std::string>> tasks;
     for (int job = 0; job < Jobs; ++job)
     {
-        tasks.push_back(RunOnWorker([mainThread, result = resultOf(job)]
-            { return std::this_thread::get_id() == mainThread ? "main thread" : result; }));
+        tasks.push_back(RunOnWorker(
+            [mainThread, job]
+            {
+                EXPECT_NE(std::this_thread::get_id(), mainThread);
+                return "the result of job " + std::to_string(job);
+            }));
     }
     Step();
     for (int job = 0; job < Jobs; ++job)
-        EXPECT_EQ(tasks[job].Result(), resultOf(job));
+        EXPECT_EQ(tasks[job].Result(), "the result of job " + std::to_string(job));
 }
 
 TEST_F(TaskTest, AnErrorInAWorkerReachesTheTask)
@@ -247,7 +261,7 @@ TEST_F(TaskTest, AnErrorInAWorkerReachesTheTask)
 
 TEST_F(TaskTest, WorkersCannotStartCoroutines)
 {
-    const Task<> task = RunOnWorker([] { Spawn(Fail("")); });
+    const Task<> task = RunOnWorker([] { Spawn(WorkLong()); });
     Step();
     EXPECT_THROW(task.Result(), InvalidOperationException);
 }

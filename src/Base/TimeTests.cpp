@@ -16,8 +16,9 @@ TEST(Time, WritesDatesByPatterns)
         {"leap day", DateTime(2024, 2, 29), "yyyy-MM-dd", "2024-02-29"},
         {"smallest date", DateTime::MinValue(), "G", "01/01/0001 00:00:00"},
         {"largest date", DateTime::MaxValue(), "O", "9999-12-31T23:59:59.9999999"},
-        {"kind", DateTime(1969, 12, 31, 23, 59, 58, DateTimeKind::Utc), "yyyy-MM-ddTHH:mm:ssK", "1969-12-31T23:59:58Z"},
-        {"midday and midnight", DateTime(2024, 2, 29, 0, 5, 0), "h:mm tt, hh, dddd d. MMM yy",
+        {"the kind: Z for UTC", DateTime(1969, 12, 31, 23, 59, 58, DateTimeKind::Utc), "yyyy-MM-ddTHH:mm:ssK",
+            "1969-12-31T23:59:58Z"},
+        {"the 12-hour clock and names", DateTime(2024, 2, 29, 0, 5, 0), "h:mm tt, hh, dddd d. MMM yy",
             "12:05 AM, 12, Thursday 29. Feb 24"},
         {"quoted letters", DateTime(2024, 2, 29), "'day' d \\d", "day 29 d"},
         {"parts of a second", DateTime(2024, 2, 29) + TimeSpan::FromMilliseconds(50), "ss.fff", "00.050"},
@@ -32,7 +33,10 @@ TEST(Time, ReadsDates)
         DateTime(2024, 2, 29, 11, 35, 0) + TimeSpan::FromSeconds(0.5))
         << "The offset is subtracted, so that the result is in UTC.";
     EXPECT_EQ(DateTime::FromText("2024-02-29T13:05:00Z").Kind(), DateTimeKind::Utc);
+}
 
+TEST(Time, RejectsTextsThatAreNoDate)
+{
     const std::pair<const char*, const char*> wrongTexts[] = {
         {"", "no date"},
         {"2023-02-29", "a day that does not exist"},
@@ -50,10 +54,9 @@ TEST(Time, CountsUnixTimeOnBothSidesOf1970)
     constexpr int64_t YearOne = -62'135'596'800'000;
     EXPECT_EQ(DateTime::FromUnixMilliseconds(-1).ToText("O"), "1969-12-31T23:59:59.9990000Z");
     EXPECT_EQ((DateTime::FromUnixMilliseconds(0) - TimeSpan::FromTicks(1)).UnixMilliseconds(), 0)
-        << "rounded toward 1970";
+        << "The time since 1970 is rounded toward zero.";
     EXPECT_EQ(DateTime::MinValue().UnixMilliseconds(), YearOne);
     EXPECT_EQ(DateTime::FromUnixMilliseconds(YearOne), DateTime::MinValue());
-    EXPECT_THROW(DateTime::FromUnixMilliseconds(INT64_MAX), ArgumentOutOfRangeException);
 }
 
 TEST(Time, AddMonthsEndsAtTheLastDayOfAShorterMonth)
@@ -66,6 +69,7 @@ TEST(Time, ThrowsForDatesOutsideTheCalendar)
 {
     EXPECT_THROW(DateTime::MinValue() - TimeSpan::FromTicks(1), ArgumentOutOfRangeException);
     EXPECT_THROW(DateTime::MaxValue() + TimeSpan::MaxValue(), ArgumentOutOfRangeException);
+    EXPECT_THROW(DateTime::FromUnixMilliseconds(INT64_MAX), ArgumentOutOfRangeException);
     EXPECT_THROW(DateTime(2023, 2, 29), ArgumentOutOfRangeException);
 }
 
@@ -74,7 +78,11 @@ TEST(Time, ConvertsLocalTimeInWinterAndSummer)
     const TestTimeZone berlin("CET-1CEST,M3.5.0,M10.5.0/3"); // one hour ahead of UTC in winter, two in summer
     EXPECT_EQ(DateTime(2024, 1, 1, 12, 0, 0, DateTimeKind::Utc).ToLocal().ToText("HH:mmK"), "13:00+01:00");
     EXPECT_EQ(DateTime(2024, 7, 1, 12, 0, 0, DateTimeKind::Local).ToUtc().ToText("HH:mmK"), "10:00Z");
+}
 
+TEST(Time, ConvertedTimesStayInsideTheCalendar)
+{
+    const TestTimeZone berlin("CET-1CEST,M3.5.0,M10.5.0/3"); // always ahead of UTC
     EXPECT_EQ(DateTime::MinValue().ToUtc(), DateTime::MinValue()) << "There is no earlier date.";
     EXPECT_EQ(DateTime::MaxValue().ToLocal(), DateTime::MaxValue()) << "There is no later date.";
 }
@@ -119,6 +127,8 @@ TEST(Time, WritesAndReadsTimeSpans)
 TEST(Time, MultiplyingATimeSpanRoundsToTicks)
 {
     EXPECT_EQ(TimeSpan::FromSeconds(0.1) * 3, TimeSpan::FromMilliseconds(300));
+    EXPECT_EQ(TimeSpan::FromTicks(10) * 0.23, TimeSpan::FromTicks(2)) << "2.3 ticks are rounded down.";
+    EXPECT_EQ(TimeSpan::FromTicks(10) * 0.27, TimeSpan::FromTicks(3)) << "2.7 ticks are rounded up.";
 }
 
 TEST(Time, TheClockCanBeReplaced)
@@ -131,15 +141,15 @@ TEST(Time, TheClockCanBeReplaced)
 
 TEST(Time, TheTrueTimeIgnoresChangesOfTheDeviceClock)
 {
-    DateTime device(2024, 2, 29, DateTimeKind::Utc);
+    DateTime deviceTime(2024, 2, 29, DateTimeKind::Utc);
     TimeSpan sinceBoot;
-    Clock::Replace([&] { return device; }, [&] { return sinceBoot; });
+    Clock::Replace([&] { return deviceTime; }, [&] { return sinceBoot; });
     const Finally realClock([] { DateTime::SetClock({}); });
 
-    const DateTime truth(2024, 1, 31, DateTimeKind::Utc);
-    Clock::SetTrueTime(truth);
-    device = device.AddDays(400);
+    const DateTime trueTime(2024, 1, 31, DateTimeKind::Utc);
+    Clock::SetTrueTime(trueTime);
+    deviceTime = deviceTime.AddDays(400);
     sinceBoot += TimeSpan::FromHours(8);
-    EXPECT_EQ(DateTime::UtcNow(), truth.AddHours(8));
-    EXPECT_EQ(Clock::DeviceUtcNow(), device);
+    EXPECT_EQ(DateTime::UtcNow(), trueTime.AddHours(8)) << "Only the time since the start of the device counts.";
+    EXPECT_EQ(Clock::DeviceUtcNow(), deviceTime);
 }

@@ -17,7 +17,9 @@ TEST(Version, ComparesNumberByNumber)
 
 TEST(Version, ReadsTwoToFourNumbers)
 {
-    EXPECT_EQ(Version::FromText("1.05.3").ToText(), "1.5.3");
+    EXPECT_EQ(Version::FromText("1.5").ToText(), "1.5");
+    EXPECT_EQ(Version::FromText("1.2.3.4").ToText(), "1.2.3.4");
+    EXPECT_EQ(Version::FromText("1.05.3").ToText(), "1.5.3") << "Leading zeros do not count.";
 
     const std::pair<const char*, const char*> wrongTexts[] = {
         {"", "no number"},

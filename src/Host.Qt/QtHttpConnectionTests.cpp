@@ -129,30 +129,35 @@ struct QtHttpConnectionTest : Base::SteppedTest, testing::WithParamInterface<con
         for (const auto& task : tasks)
             EXPECT_EQ(ResultOf(task), Answer);
     }
+
+    // Opens several connections that then neither answer nor end.
+    void OpenConnectionsAndLeaveTheWifi()
+    {
+        ExpectSeveralAnswers();
+        server.ChangeNetwork();
+    }
 };
 
 INSTANTIATE_TEST_SUITE_P(, QtHttpConnectionTest, testing::Values("http", "https"), [](auto way) { return way.param; });
 
 TEST_P(QtHttpConnectionTest, ReconnectsAfterATimeout)
 {
-    ExpectSeveralAnswers();
-    server.ChangeNetwork();
-    EXPECT_EQ(ResultOf(Send(Base::TimeSpan::FromSeconds(1))), "Request timeout");
+    OpenConnectionsAndLeaveTheWifi();
+    EXPECT_EQ(ResultOf(Send(Base::TimeSpan::FromSeconds(1))), "Request timeout")
+        << "The first request still uses an old connection.";
     EXPECT_EQ(ResultOf(Send()), Answer);
 }
 
 TEST_P(QtHttpConnectionTest, ReconnectsAfterAPause)
 {
-    ExpectSeveralAnswers();
-    server.ChangeNetwork();
+    OpenConnectionsAndLeaveTheWifi();
     Advance(11); // A connection is not used again after 10 seconds of silence.
     EXPECT_EQ(ResultOf(Send()), Answer);
 }
 
 TEST_P(QtHttpConnectionTest, ReconnectsWhenTheSystemReportsANewNetwork)
 {
-    ExpectSeveralAnswers();
-    server.ChangeNetwork();
+    OpenConnectionsAndLeaveTheWifi();
     QNetworkInformation* const information = QNetworkInformation::instance();
     ASSERT_TRUE(information);
     Q_EMIT information->reachabilityChanged(QNetworkInformation::Reachability::Online);
@@ -161,8 +166,7 @@ TEST_P(QtHttpConnectionTest, ReconnectsWhenTheSystemReportsANewNetwork)
 
 TEST_P(QtHttpConnectionTest, ReconnectsWhileAnotherRequestWaits)
 {
-    ExpectSeveralAnswers();
-    server.ChangeNetwork();
+    OpenConnectionsAndLeaveTheWifi();
     const auto waiting = Send();
     Advance(4); // While a request waits, 3 seconds of silence are enough.
     EXPECT_EQ(ResultOf(Send()), Answer);
@@ -171,7 +175,7 @@ TEST_P(QtHttpConnectionTest, ReconnectsWhileAnotherRequestWaits)
 
 TEST_P(QtHttpConnectionTest, AClosedConnectionFailsNoRequest)
 {
-    for (int round = 0; round < 3; ++round)
+    for (int round = 0; round < 3; ++round) // The server closes each connection after five answers.
         ExpectSeveralAnswers();
     EXPECT_GE(server.connections, 3 * Several / WebServer::AnswersPerConnection)
         << "For this test, the server must have closed connections.";
@@ -179,7 +183,7 @@ TEST_P(QtHttpConnectionTest, AClosedConnectionFailsNoRequest)
 
 TEST_P(QtHttpConnectionTest, AWaitingRequestDoesNotDelayOthers)
 {
-    const auto waiting = Send(Patience, "/slow");
+    const auto waiting = Send(Patience, "/slow"); // The server never answers this request.
     for (int count = 0; count < Several; ++count)
         EXPECT_EQ(ResultOf(Send()), Answer);
     EXPECT_FALSE(waiting.IsComplete());

@@ -67,26 +67,17 @@ struct QtHttpTest : Base::SteppedTest
     }
 };
 
-TEST_F(QtHttpTest, ChangesNeitherTheRequestNorTheAnswer)
+TEST_F(QtHttpTest, SendsTheRequestUnchanged)
 {
-    const QByteArray packed("\x1f\x8b\x00\x01 packed", 11); // The caller unpacks the body.
-    server.answer = "HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nX-Id: 7\r\nContent-Length: 11\r\n\r\n" + packed;
-
-    const HttpResponse answer = Send({
-        .url = server.Url("/user?u=a%2Fb c%20d&s=A+\u00fc"),
+    server.answer = "HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nOK";
+    Send({
+        .url = server.Url("/user"),
         .method = "PUT",
         .headers = {{"Accept-Encoding", "gzip"}, {"User-Agent", "Game gzip"}, {"Content-Type", "application/json"}},
         .body = "{\"id\":1}",
     });
 
-    EXPECT_EQ(answer.status, 200);
-    EXPECT_EQ(answer.error, "");
-    EXPECT_EQ(answer.body, packed.toStdString());
-    ASSERT_TRUE(answer.TryGetHeader("x-id"));
-    EXPECT_EQ(*answer.TryGetHeader("x-id"), "7");
-
-    EXPECT_TRUE(server.received.startsWith("PUT /user?u=a%2Fb%20c%20d&s=A+%C3%BC HTTP/1.1\r\n"))
-        << server.received.toStdString();
+    EXPECT_TRUE(server.received.startsWith("PUT /user HTTP/1.1\r\n")) << server.received.toStdString();
     // The names of headers are compared without case, because newer Qt writes them in small letters.
     const QString received(server.received);
     EXPECT_TRUE(received.contains(QRegularExpression("\r\n(?i)Accept-Encoding(?-i): gzip\r\n")));
@@ -94,8 +85,29 @@ TEST_F(QtHttpTest, ChangesNeitherTheRequestNorTheAnswer)
     EXPECT_TRUE(server.received.endsWith("{\"id\":1}"));
 }
 
-// An address can contain the player's id.
-TEST_F(QtHttpTest, ErrorsDoNotContainTheAddress)
+TEST_F(QtHttpTest, EncodesOnlyTheCharactersThatAnAddressCannotContain)
+{
+    server.answer = "HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nOK";
+    Send({.url = server.Url("/user?u=a%2Fb c%20d&s=A+\u00fc")});
+    EXPECT_TRUE(server.received.startsWith("GET /user?u=a%2Fb%20c%20d&s=A+%C3%BC HTTP/1.1\r\n"))
+        << server.received.toStdString();
+}
+
+TEST_F(QtHttpTest, ReturnsTheAnswerUnchanged)
+{
+    const QByteArray packed("\x1f\x8b\x00\x01 packed", 11); // The caller unpacks the body.
+    server.answer = "HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nX-Id: 7\r\nContent-Length: 11\r\n\r\n" + packed;
+
+    const HttpResponse answer = Send({.url = server.Url("/"), .headers = {{"Accept-Encoding", "gzip"}}});
+    EXPECT_EQ(answer.status, 200);
+    EXPECT_EQ(answer.error, "");
+    EXPECT_EQ(answer.body, packed.toStdString());
+    ASSERT_TRUE(answer.TryGetHeader("x-id")) << "The names of headers are compared without case.";
+    EXPECT_EQ(*answer.TryGetHeader("x-id"), "7");
+}
+
+// An address can contain the player's id, so errors must not contain the address.
+TEST_F(QtHttpTest, ErrorsSayWhatFailedWithoutTheAddress)
 {
     const std::tuple<const char*, const char*, int, const char*, const char*> cases[] = {
         {"the body says why", "HTTP/1.1 409 Conflict\r\nContent-Length: 5\r\n\r\nnewer", 409, "HTTP/1.1 409 Conflict",
@@ -131,7 +143,7 @@ TEST_F(QtHttpTest, ATimeoutEndsARequestWithHalfAnAnswer)
     QElapsedTimer time;
     time.start();
     EXPECT_EQ(Send({.url = server.Url("/"), .timeout = Base::TimeSpan()}).error, "Request timeout");
-    EXPECT_GT(time.elapsed(), 800) << "The timeout is at least a second.";
+    EXPECT_GT(time.elapsed(), 800) << "The timeout is at least a second. Timers may run a little early.";
 }
 
 TEST_F(QtHttpTest, AnAnswerDuringALongFrameIsNotTooLate)
@@ -146,6 +158,7 @@ TEST_F(QtHttpTest, AnAnswerDuringALongFrameIsNotTooLate)
 
 TEST_F(QtHttpTest, ACancelledRequestClosesItsConnection)
 {
+    server.answer = ""; // The server receives the request, but never answers.
     const Base::CancellationSource source;
     const auto task = http.Send({.url = server.Url("/")}, source.Token());
     EXPECT_TRUE(Testing::WaitFor([&] { return !server.received.isEmpty(); }));

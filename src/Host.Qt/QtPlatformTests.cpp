@@ -27,41 +27,50 @@ struct QtPlatformTest : testing::Test
 
     QtPlatformTest()
     {
-        subscriptions.push_back(platform.events.OnEvent.Subscribe(
+        OnEvent(
             [this](ApplicationEvent event)
             {
                 if (event != ApplicationEvent::GainFocus) // Not every display gives the focus to a window.
                     events.push_back(event);
-            }));
+            });
     }
 
-    void EndInFrame(int number)
+    void OnEvent(std::function<void(ApplicationEvent)> action)
     {
-        subscriptions.push_back(
-            platform.frames.During(FrameStage::Updaters)
-                .Subscribe(
-                    [number](const Frame& frame)
-                    {
-                        if (frame.number == number)
-                            std::raise(SIGTERM);
-                    }));
+        subscriptions.push_back(platform.events.OnEvent.Subscribe(std::move(action)));
     }
 
-    void At(int milliseconds, std::function<void()> action) { QTimer::singleShot(milliseconds, &platform, action); }
+    void OnFrame(std::function<void(const Frame&)> action)
+    {
+        subscriptions.push_back(platform.frames.During(FrameStage::Updaters).Subscribe(std::move(action)));
+    }
+
+    // Sends the signal with which a system asks a program to end.
+    void SendEndSignalInFrame(int number)
+    {
+        OnFrame(
+            [number](const Frame& frame)
+            {
+                if (frame.number == number)
+                    std::raise(SIGTERM);
+            });
+    }
+
+    void After(int milliseconds, std::function<void()> action) { QTimer::singleShot(milliseconds, &platform, action); }
 };
 
 using enum ApplicationEvent;
 
 TEST_F(QtPlatformTest, RunsAtMostSixtyFramesASecond)
 {
-    EndInFrame(30);
+    SendEndSignalInFrame(30);
     platform.Run();
     EXPECT_GT(platform.frames.Current().realTime, 0.48) << "From frame 1 to frame 30, 29/60 of a second must pass.";
 }
 
 TEST_F(QtPlatformTest, ASignalEndsTheGameProperly)
 {
-    EndInFrame(1);
+    SendEndSignalInFrame(1);
     EXPECT_EQ(platform.Run(), 0);
     EXPECT_EQ(events, (std::vector{Pause, LoseFocus, Quit}));
 }
@@ -71,29 +80,27 @@ TEST_F(QtPlatformTest, PausesWhileMinimisedAndEndsWithTheWindow)
     QWindow window;
     window.show();
 
-    // The first frame minimises the window, which is shown again after 200 ms. The next frame closes it.
     int framesWhileMinimised = 0;
-    subscriptions.push_back(
-        platform.frames.During(FrameStage::Updaters)
-            .Subscribe(
-                [&]
-                {
-                    if (events == std::vector{Pause, Resume})
-                        window.close();
-                    else if (platform.frames.Current().number == 1)
-                        window.showMinimized();
-                    else
-                        ++framesWhileMinimised;
-                }));
-    subscriptions.push_back(platform.events.OnEvent.Subscribe(
+    OnFrame(
+        [&](const Frame& frame)
+        {
+            if (frame.number == 1)
+                window.showMinimized();
+            else if (events == std::vector{Pause, Resume})
+                window.close();
+            else
+                ++framesWhileMinimised;
+        });
+    OnEvent(
         [&](ApplicationEvent event)
         {
-            if (event == Pause && events.size() == 1)
-                At(200, [&] { window.showNormal(); });
-        }));
+            const bool isFirstPause = event == Pause && events.size() == 1;
+            if (isFirstPause)
+                After(200, [&] { window.showNormal(); });
+        });
     platform.Run();
 
-    EXPECT_LE(framesWhileMinimised, 1);
+    EXPECT_LE(framesWhileMinimised, 1) << "At most one frame begins before the window is minimised.";
     EXPECT_EQ(events, (std::vector{Pause, Resume, Pause, LoseFocus, Quit}));
 }
 
@@ -136,7 +143,7 @@ TEST(DataFolder, BelongsToThePlayerEvenIfAnAdministratorPlays)
     const QTemporaryDir home;
     ASSERT_EQ(chown(home.path().toUtf8(), Player, Player), 0);
     QtPlatform(home.filePath("share/game").toStdString()).files->Write("Preferences/save.json", "{}");
-    setfsuid(0);
+    setfsuid(0); // Since QtPlatform started, this thread had only the player's rights.
     setfsgid(0);
     for (const char* name : {"share", "share/game/lock", "share/game/Preferences/save.json"})
         EXPECT_EQ(QFileInfo(home.filePath(name)).ownerId(), Player) << name;

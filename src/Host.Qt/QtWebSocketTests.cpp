@@ -52,6 +52,7 @@ private:
 
 }
 
+// The host two-addresses.test has two addresses: the first one belongs to SilentPort, the second one to the server.
 TEST(QtWebSocketTest, OpensOverTheSecondAddressWhenTheFirstIsSilent)
 {
     QWebSocketServer server({}, QWebSocketServer::NonSecureMode);

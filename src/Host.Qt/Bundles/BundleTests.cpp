@@ -11,8 +11,8 @@ using Host::Testing::TestStage;
 namespace
 {
 
-// the hooks that ran when a view ended; stored here because the view no longer exists then
-std::vector<std::string> ended;
+// Global, because the tests read these names after the view was destroyed.
+std::vector<std::string> hooksOfEndedViews;
 
 class ShopView : public SceneObject
 {
@@ -26,10 +26,10 @@ public:
     std::vector<std::string> hooks;
 
 protected:
-    void OnCreated() override { hooks.push_back(buyButton ? "created" : "created too early"); }
+    void OnCreated() override { hooks.push_back(buyButton ? "created with its button" : "created too early"); }
     void OnEnabled() override { hooks.push_back("enabled"); }
-    void OnDisabled() override { ended.push_back("disabled"); }
-    void OnDestroyed() override { ended.push_back("destroyed"); }
+    void OnDisabled() override { hooksOfEndedViews.push_back("disabled"); }
+    void OnDestroyed() override { hooksOfEndedViews.push_back("destroyed"); }
 };
 
 const std::string Imports = "import QtQuick\nimport Host.Qt\nimport Test\n";
@@ -38,7 +38,7 @@ struct BundleTest : testing::Test
 {
     BundleTest()
     {
-        ended.clear();
+        hooksOfEndedViews.clear();
         qmlRegisterType<ShopView>("Test", 1, 0, "ShopView");
     }
 
@@ -63,9 +63,14 @@ struct BundleTest : testing::Test
 
 TEST_F(BundleTest, HooksRunAfterTheReferencesAreSet)
 {
+    auto& shop = test.Load<ShopView>((Imports + "ShopView { buyButton: buy\n PointerArea { id: buy } }").c_str());
+    EXPECT_EQ(shop.hooks, (std::vector<std::string>{"created with its button", "enabled"}));
+}
+
+TEST_F(BundleTest, ChildrenAreTheNearestSceneObjects)
+{
     auto& shop =
         test.Load<ShopView>((Imports + "ShopView { buyButton: buy\n Item { PointerArea { id: buy } } }").c_str());
-    EXPECT_EQ(shop.hooks, (std::vector<std::string>{"created", "enabled"}));
     EXPECT_EQ(shop.Children(), (std::vector<ISceneObject*>{shop.buyButton})) << "The plain Item does not count.";
 }
 
@@ -79,35 +84,39 @@ TEST_F(BundleTest, ViewsOfARepeaterRunTheirHooks)
             Repeater { id: cards; model: 0; ShopView { buyButton: buy } }
         })")
                                          .c_str());
-    shop.setProperty("count", 1);
+    shop.setProperty("count", 1); // The Repeater creates a card.
     const std::vector<ShopView*> views = shop.FindAll<ShopView>();
     ASSERT_EQ(views.size(), 2) << "the shop and its card";
-    EXPECT_EQ(views.back()->hooks, (std::vector<std::string>{"created", "enabled"}));
+    EXPECT_EQ(views.back()->hooks, (std::vector<std::string>{"created with its button", "enabled"}));
 
     const ScenePointer<ShopView> card = views.back();
-    shop.setProperty("count", 0);
+    shop.setProperty("count", 0); // The Repeater deletes the card.
     test.Step();
     EXPECT_FALSE(card);
-    EXPECT_EQ(ended, (std::vector<std::string>{"disabled", "destroyed"}));
+    EXPECT_EQ(hooksOfEndedViews, (std::vector<std::string>{"disabled", "destroyed"}));
 }
 
 TEST_F(BundleTest, FaultyTemplatesAreRefusedWithAReason)
 {
-    const std::pair<const char*, const char*> cases[] = {
-        {"ShopView {}", "buyButton"},
-        {"ShopView { buyButton: null }", "the reference buyButton is empty"},
-        {"ShopView { buyButton: bye\n PointerArea { id: buy } }", "bye is not defined"},
-        {"ShopView { buyButton: buy\n Item { id: buy } }", "PointerArea"},
-        {"ShopView { buyButton: buy; sellButton: buy\n PointerArea { id: buy } }", "sellButton"},
-        {"ShopView { buyButton: buy; helpButton: title\n PointerArea { id: buy }\n Text { id: title } }", "QQuickText"},
-        {"SceneObject { ShopView { buyButton: null } }", "it is a Host::SceneObject, not a"},
-        {"Item {}", "it is a QQuickItem"},
-        {"ShopView {", "test.qml:4"},
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"A required reference is missing.", "ShopView {}", "buyButton"},
+        {"A required reference is null.", "ShopView { buyButton: null }", "the reference buyButton is empty"},
+        {"An id is misspelt.", "ShopView { buyButton: bye\n PointerArea { id: buy } }", "bye is not defined"},
+        {"The button is a plain Item.", "ShopView { buyButton: buy\n Item { id: buy } }", "PointerArea"},
+        {"ShopView has no sellButton.", "ShopView { buyButton: buy; sellButton: buy\n PointerArea { id: buy } }",
+            "sellButton"},
+        {"The optional helpButton is a Text.",
+            "ShopView { buyButton: buy; helpButton: title\n PointerArea { id: buy }\n Text { id: title } }",
+            "QQuickText"},
+        {"The outer object is no ShopView.", "SceneObject { ShopView { buyButton: null } }",
+            "it is a Host::SceneObject, not a"},
+        {"The outer object is no SceneObject.", "Item {}", "it is a QQuickItem"},
+        {"A brace is missing in line 4, after three imports.", "ShopView {", "test.qml:4"},
     };
-    for (const auto& [text, expected] : cases)
+    for (const auto& [fault, text, partOfReason] : cases)
     {
         const std::string reason = WhyRefused<ShopView>(text);
-        EXPECT_NE(reason.find(expected), std::string::npos) << text << "\n" << reason;
+        EXPECT_NE(reason.find(partOfReason), std::string::npos) << fault << "\n" << reason;
     }
 }
 

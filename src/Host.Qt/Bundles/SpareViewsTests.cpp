@@ -25,40 +25,72 @@ const char* const List = R"(import Host.Qt
     SceneObject { property Component cell: SceneObject {} })";
 const char* const Broken = "import Host.Qt\n SceneObject { x: nobody.x }";
 
+struct SpareViewsTest : testing::Test
+{
+    QTemporaryDir folder;
+    Testing::TestStage test;
+    SpareViews& spares = SpareViews::Current();
+
+    std::unique_ptr<IBundle> OpenBundle(const std::map<std::string, std::string>& files)
+    {
+        return test.bundles.Open(Testing::PackBundle(folder, files));
+    }
+
+    SceneObject* TryTake(std::string_view path)
+    {
+        return spares.TryTake(path, test.stage.Root(), SceneObject::staticMetaObject);
+    }
+
+    // Takes three cells of a list from `List`, and returns how many of them were ready.
+    int TakeThreeCells(SceneObject& list)
+    {
+        QQmlComponent& cell = *list.property("cell").value<QQmlComponent*>();
+        int ready = 0;
+        for (int i = 0; i < 3; ++i)
+            ready += spares.TryTake(cell, list, SceneObject::staticMetaObject) != nullptr;
+        return ready;
+    }
+};
+
 }
 
-TEST(SpareViews, AreMadeOverSeveralFramesOutsideTheScene)
+TEST_F(SpareViewsTest, AreMadeOverSeveralFramesOutsideTheScene)
 {
-    const QTemporaryDir folder;
-    Testing::TestStage test;
-    const auto bundle = test.bundles.Open(Testing::PackBundle(folder, {{"Shop.qml", Shop}, {"Broken.qml", Broken}}));
-    SpareViews& spares = SpareViews::Current();
-    Base::FrameTime::limit = {}; // no time in any frame, as on a very slow device
-
-    // Templates that are faulty or missing are skipped.
-    const Base::Task<> making = spares.MakeAsync({{"Shop.qml", 2}, {"Broken.qml", 1}, {"Missing.qml", 1}});
+    const auto bundle = OpenBundle({{"Shop.qml", Shop}}); // a view with many items
+    Base::FrameTime::limit = {};                          // no time in any frame, as on a very slow device
+    const Base::Task<> making = spares.MakeAsync({{"Shop.qml", 2}});
     EXPECT_FALSE(making.IsComplete());
     while (!making.IsComplete())
         test.Step();
-    EXPECT_TRUE(test.stage.Root().childItems().empty());
-    EXPECT_THROW(bundle->Create("Broken.qml", nullptr), Base::FormatException) << "The fault is reported now.";
+    EXPECT_TRUE(test.stage.Root().childItems().empty()) << "Spare views are not in the scene yet.";
 
     for (int i = 0; i < 2; ++i)
     {
-        SceneObject* view = spares.TryTake("Shop.qml", test.stage.Root(), SceneObject::staticMetaObject);
+        SceneObject* view = TryTake("Shop.qml");
         ASSERT_TRUE(view);
-        EXPECT_EQ(view->childItems().front()->x(), Stage::Width) << "The view has the size of the stage.";
         EXPECT_EQ(view->Children().size(), ShopItems);
+        EXPECT_EQ(view->childItems().front()->x(), Stage::Width)
+            << "The items stand at the right edge of the view, which has the size of the stage.";
         view->Destroy();
     }
 }
 
-TEST(SpareViews, CountTheViewsThatOpenInTheSameFrame)
+TEST_F(SpareViewsTest, FaultyAndMissingTemplatesAreSkipped)
 {
-    const QTemporaryDir folder;
-    Testing::TestStage test;
-    const auto bundle = test.bundles.Open(Testing::PackBundle(folder, {{"List.qml", List}}));
-    SpareViews& spares = SpareViews::Current();
+    const auto bundle = OpenBundle({{"Broken.qml", Broken}, {"Valid.qml", List}});
+    Base::FrameTime::limit = {}; // The work needs several frames.
+    const Base::Task<> making = spares.MakeAsync({{"Broken.qml", 1}, {"Missing.qml", 1}, {"Valid.qml", 1}});
+    while (!making.IsComplete())
+        test.Step();
+
+    EXPECT_TRUE(TryTake("Valid.qml"));
+    EXPECT_FALSE(TryTake("Broken.qml"));
+    EXPECT_THROW(bundle->Create("Broken.qml", nullptr), Base::FormatException) << "The fault is reported now.";
+}
+
+TEST_F(SpareViewsTest, CountTheViewsThatOpenInTheSameFrame)
+{
+    const auto bundle = OpenBundle({{"List.qml", List}});
     ASSERT_TRUE(spares.MakeAsync({{"List.qml", 1}}).IsComplete());
 
     spares.Watch("shopping");
@@ -69,66 +101,54 @@ TEST(SpareViews, CountTheViewsThatOpenInTheSameFrame)
     EXPECT_EQ(spares.NeededFor("shopping"), (SpareViews::Counts{{"List.qml", 3}}));
 }
 
-TEST(SpareViews, MakeInQuietCompletesALargeView)
+TEST_F(SpareViewsTest, MakeInQuietCompletesALargeView)
 {
-    const QTemporaryDir folder;
-    Testing::TestStage test;
-    const auto bundle = test.bundles.Open(Testing::PackBundle(folder, {{"Shop.qml", Shop}}));
-    SpareViews& spares = SpareViews::Current();
-    Base::FrameTime::limit = std::chrono::milliseconds(1);
+    const auto bundle = OpenBundle({{"Shop.qml", Shop}});
+    Base::FrameTime::limit = std::chrono::milliseconds(1); // The view needs many frames.
 
     spares.MakeInQuiet({{"Shop.qml", 1}});
     SceneObject* view = nullptr;
     while (!view)
     {
         test.Step();
-        view = spares.TryTake("Shop.qml", test.stage.Root(), SceneObject::staticMetaObject);
+        view = TryTake("Shop.qml");
     }
     EXPECT_EQ(view->Children().size(), ShopItems);
 }
 
-TEST(SpareViews, StayWhenABundleOfSoundsCloses)
+TEST_F(SpareViewsTest, StayWhenABundleOfSoundsCloses)
 {
-    const QTemporaryDir folder;
-    const QTemporaryDir soundFolder;
-    Testing::TestStage test;
-    const auto bundle = test.bundles.Open(Testing::PackBundle(folder, {{"List.qml", List}}));
-    ASSERT_TRUE(SpareViews::Current().MakeAsync({{"List.qml", 1}}).IsComplete());
+    const auto bundle = OpenBundle({{"List.qml", List}});
+    ASSERT_TRUE(spares.MakeAsync({{"List.qml", 1}}).IsComplete());
 
+    // With the same file name, the bundle of sounds would seem to contain List.qml.
+    const QTemporaryDir soundFolder;
     const QString sounds = soundFolder.filePath("sounds.bundle");
     QFile::rename(QString::fromStdString(Testing::PackBundle(soundFolder, {{"Click.wav", "click"}})), sounds);
     test.bundles.Open(sounds.toStdString()).reset();
-    EXPECT_TRUE(SpareViews::Current().TryTake("List.qml", test.stage.Root(), SceneObject::staticMetaObject));
+    EXPECT_TRUE(TryTake("List.qml"));
 }
 
-TEST(SpareViews, DoNotSpoilATemplateWhoseBundleOpensLater)
+TEST_F(SpareViewsTest, DoNotSpoilATemplateWhoseBundleOpensLater)
 {
-    const QTemporaryDir folder;
-    const QTemporaryDir laterFolder;
-    Testing::TestStage test;
-    const auto bundle = test.bundles.Open(Testing::PackBundle(folder, {{"Shop.qml", Shop}}));
-    ASSERT_TRUE(SpareViews::Current().MakeAsync({{"List.qml", 1}}).IsComplete());
+    // All open bundles share one tree of files. It does not contain List.qml yet.
+    const auto bundle = OpenBundle({{"Shop.qml", Shop}});
+    ASSERT_TRUE(spares.MakeAsync({{"List.qml", 1}}).IsComplete()) << "A missing template is skipped.";
 
+    const QTemporaryDir laterFolder;
     const auto later = test.bundles.Open(Testing::PackBundle(laterFolder, {{"List.qml", List}}));
     EXPECT_NO_THROW(later->Create("List.qml", nullptr).Destroy());
 }
 
-TEST(SpareViews, IncludeTheCellsThatWereNeededBefore)
+TEST_F(SpareViewsTest, IncludeTheCellsThatWereNeededBefore)
 {
-    const QTemporaryDir folder;
-    Testing::TestStage test;
-    const auto bundle = test.bundles.Open(Testing::PackBundle(folder, {{"List.qml", List}}));
-    SpareViews& spares = SpareViews::Current();
-    for (const int expected : {0, 3, 3}) // Before the first list, no cells were counted.
+    const auto bundle = OpenBundle({{"List.qml", List}});
+    for (const int readyCells : {0, 3, 3}) // Before the first list, no cells were counted.
     {
         ASSERT_TRUE(spares.MakeAsync({{"List.qml", 1}}).IsComplete());
         spares.Watch("list");
         auto& list = static_cast<SceneObject&>(bundle->Create("List.qml", nullptr));
-        QQmlComponent& cell = *list.property("cell").value<QQmlComponent*>();
-        int taken = 0;
-        for (int i = 0; i < 3; ++i)
-            taken += spares.TryTake(cell, list, SceneObject::staticMetaObject) != nullptr;
-        EXPECT_EQ(taken, expected);
+        EXPECT_EQ(TakeThreeCells(list), readyCells);
         list.Destroy();
         test.Step();
     }

@@ -53,6 +53,8 @@ struct ImageTest : testing::Test
 
 }
 
+// The picture is 10 columns wide. Its left half is red and its right half is white. Look returns the colour of each
+// column: r for red, w for white, b for blue, and a point if only the background is visible.
 TEST_F(ImageTest, DrawsPicturesWithTheirProperties)
 {
     const std::pair<const char*, const char*> cases[] = {
@@ -93,15 +95,16 @@ TEST_F(ImageTest, SlicesThatMeetWithinAPixelLeaveNoGap)
         ImageComponent { x: 3; y: 3; width: 500; height: 500; border: 15; source: "art/Edge.svg" })");
     const QImage picture = test.stage.Picture();
     // The picture is red and white, and both colours have the full amount of red. The background is darker.
-    for (int i = 4; i < 376; i++)
+    for (int i = 4; i < 376; i++) // the diagonal of the picture, without its ends
         EXPECT_EQ(picture.pixelColor(i, i).red(), 255) << "There is a gap at pixel " << i;
 }
 
 TEST_F(ImageTest, ATintCanBeAGradient)
 {
-    const std::tuple<const char*, QPoint, QPoint> cases[] = {
-        {"Qt.Vertical", {50, 1}, {50, 98}},
-        {"Qt.Horizontal", {1, 50}, {98, 50}},
+    const QPoint top(50, 1), bottom(50, 98), left(1, 50), right(98, 50);
+    const std::tuple<std::string, QPoint, QPoint> cases[] = {
+        {"Qt.Vertical", top, bottom},
+        {"Qt.Horizontal", left, right},
     };
     for (const auto& [direction, start, end] : cases)
     {
@@ -110,25 +113,26 @@ TEST_F(ImageTest, ATintCanBeAGradient)
             ImageComponent {
                 width: 100; height: 100; source: "art/Half.svg"; colors: ({main: "white"})
                 tint: "red"; tintEnd: "blue"; tintDirection: )" +
-                                 std::string(direction) + "}";
+                                 direction + "}";
         auto& view = test.Load<ImageComponent>(text.c_str());
         const QImage picture = test.stage.Picture();
         EXPECT_GT(picture.pixelColor(start).red(), 240) << direction;
         EXPECT_LT(picture.pixelColor(start).blue(), 15) << direction;
         EXPECT_GT(picture.pixelColor(end).blue(), 240) << direction;
+        EXPECT_LT(picture.pixelColor(end).red(), 15) << direction;
         view.Destroy();
     }
 }
 
-TEST_F(ImageTest, AnEffectColorsEverythingBelowIt)
+TEST_F(ImageTest, AnEffectColorsThePicturesInIt)
 {
     auto& effect = test.Load<Effect>(R"(import Host.Qt
         import QtQuick
         Effect {
-            look: "#ff0000ff"
+            look: "blue"
             Item { x: 200; ImageComponent { width: 100; height: 100; source: "art/Half.svg"; colors: ({main: "red"}) } }
         })");
-    const auto color = [&] { return test.stage.Picture().pixelColor(210, 50); };
+    const auto color = [&] { return test.stage.Picture().pixelColor(210, 50); }; // in the red half of the picture
     EXPECT_EQ(color(), QColor("blue")) << "The look covers the red picture.";
     effect.SetFlash("white");
     EXPECT_EQ(color(), QColor("white")) << "A flash replaces the look.";
@@ -137,5 +141,5 @@ TEST_F(ImageTest, AnEffectColorsEverythingBelowIt)
     effect.SetLook(Qt::transparent);
     EXPECT_EQ(color(), QColor("red")) << "Without an effect, the picture has its own colour.";
     effect.SetFlash("#80ffffff");
-    EXPECT_NEAR(color().green(), 128, 2) << "A half transparent flash also covers a picture that was shown before.";
+    EXPECT_NEAR(color().green(), 128, 2) << "A half transparent white flash is mixed with the red of the picture.";
 }

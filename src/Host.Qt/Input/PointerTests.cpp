@@ -11,6 +11,14 @@ using Host::Testing::TestStage;
 namespace
 {
 
+struct TapAfterPause
+{
+    double pause;             // seconds before the tap
+    int beside = 0;           // distance from the button, in units
+    bool isFrameLong = false; // All of the pause is one frame.
+    bool isMoved = false;     // The window changes its size before the pause: a phone is unfolded.
+};
+
 struct PointerTest : testing::Test
 {
     PointerArea& Load(const char* text)
@@ -27,8 +35,7 @@ struct PointerTest : testing::Test
 
     std::string Take() { return std::exchange(events, {}); }
 
-    // Runs a frame first.
-    bool IsTouched()
+    bool IsTouchedInNextFrame()
     {
         test.Step();
         return test.input.IsTouched();
@@ -40,6 +47,28 @@ struct PointerTest : testing::Test
         QMouseEvent event(type, point, point, point, button,
             type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton, Qt::NoModifier);
         QCoreApplication::sendEvent(&test.stage.Window(), &event);
+    }
+
+    // Lets more than a second pass. Then a costly button is ready for taps.
+    void LookAtTheButton() { test.Step(70); }
+
+    // Shows a new costly button and returns the events of the taps.
+    std::string TapCostlyButton(const std::vector<TapAfterPause>& taps);
+
+    // Taps the costly button at `point` while other fingers touch the screen, too. Returns the events.
+    std::string TapWithOtherFingers(QPoint point, const std::vector<QPoint>& others)
+    {
+        LookAtTheButton();
+        test.Press(point, /*finger=*/0);
+        for (int finger = 1; const QPoint other : others)
+        {
+            test.Step();
+            test.Press(other, finger++);
+        }
+        test.Release(point, /*finger=*/0);
+        for (int finger = 1; const QPoint other : others)
+            test.Release(other, finger++);
+        return Take();
     }
 
     TestStage test;
@@ -56,8 +85,7 @@ struct KeyTest : testing::Test
         QCoreApplication::sendEvent(&test.stage.Window(), &event);
     }
 
-    // Runs a frame first.
-    bool WasBackReleased()
+    bool WasBackReleasedInNextFrame()
     {
         test.Step();
         return test.input.WasReleased(Key::Back);
@@ -79,6 +107,31 @@ const char* const ButtonInList = R"(
             PointerArea { y: 400; width: 720; height: 200 }
         }
     })";
+
+std::string PointerTest::TapCostlyButton(const std::vector<TapAfterPause>& taps)
+{
+    PointerArea& button = Load(CostlyButton);
+    for (const TapAfterPause& tap : taps)
+    {
+        if (tap.isMoved)
+            test.Resize({960, 1280});
+        if (tap.isFrameLong)
+            test.StepFor(tap.pause);
+        else
+            test.Step(std::lround(tap.pause * 60));
+
+        const QPoint point = TestStage::CenterOf(button) + QPoint(0, tap.beside);
+        test.Press(point);
+        test.Release(point);
+    }
+    const std::string result = Take();
+
+    button.Destroy();
+    test.Resize({720, 1280});
+    test.Step();
+    test.StepFor(2); // The next call begins without a tap shortly before.
+    return result;
+}
 
 }
 
@@ -107,11 +160,13 @@ TEST_F(PointerTest, AnotherFingerMaySwitchOffAPressedButton)
     auto& other = test.Load<PointerArea>("import Host.Qt\n PointerArea { x: 100; y: 500; width: 200; height: 100 }");
     other.OnPressed.Add([&] { held.SetActive(false); });
 
-    test.Press(TestStage::CenterOf(held), 0);
-    test.Press(TestStage::CenterOf(other), 1);
+    test.Press(TestStage::CenterOf(held), /*finger=*/0);
+    test.Press(TestStage::CenterOf(other), /*finger=*/1);
     EXPECT_EQ(Take(), "press cancel ");
-    test.Release(TestStage::CenterOf(other), 1);
-    test.Release(TestStage::CenterOf(held), 0);
+
+    test.Release(TestStage::CenterOf(other), /*finger=*/1);
+    test.Release(TestStage::CenterOf(held), /*finger=*/0);
+    EXPECT_EQ(Take(), "") << "The cancelled press gets no release.";
 }
 
 TEST_F(PointerTest, QuickTapsAreNotLost)
@@ -145,7 +200,7 @@ TEST_F(PointerTest, AListTakesOverADragButNotATap)
 
     test.Drag(start, start - QPoint(0, 200));
     EXPECT_EQ(Take(), "press cancel ");
-    EXPECT_LT(TestStage::CenterOf(button).y(), start.y() - 100) << "the list has scrolled";
+    EXPECT_LT(TestStage::CenterOf(button).y(), start.y() - 100) << "The list has scrolled with the finger.";
 }
 
 TEST_F(PointerTest, LockingTouchCancelsThePress)
@@ -174,31 +229,44 @@ TEST_F(PointerTest, SwitchingOffCancelsThePress)
     button.SetActive(false);
     EXPECT_EQ(Take(), "press cancel ");
     test.Release(TestStage::CenterOf(button));
-    EXPECT_EQ(Take(), "");
+    EXPECT_EQ(Take(), "") << "The cancelled press gets no release.";
 }
 
 TEST_F(PointerTest, InputReportsTheNewestFingerInTheNextFrame)
 {
-    PointerArea& button = Load(Button);
-    test.Press({500, 900}); // A thumb rests at the edge.
+    test.Press({500, 900}, /*finger=*/0); // A thumb rests at the edge.
     test.Step();
+
+    Vector2 newest;
     subscriptions.push_back(test.input.OnTouchBegan.Subscribe(
-        [this](Vector2 point)
+        [&](Vector2 point)
         {
-            EXPECT_NEAR(point.x, 200, 3);
-            EXPECT_NEAR(point.y, 1280 - 150, 3) << "Screen points are measured from the lower edge.";
+            newest = point;
             events += "began ";
         }));
     subscriptions.push_back(test.input.OnTouchEnded.Subscribe([this] { events += "ended "; }));
 
-    test.input.LockTouch(true); // The input still reports all fingers.
-    test.Press(TestStage::CenterOf(button), 1);
-    EXPECT_EQ(Take(), "");
+    test.Press({200, 150}, /*finger=*/1);
+    EXPECT_EQ(Take(), "") << "The next frame has not begun yet.";
     test.Step();
     EXPECT_EQ(Take(), "began ");
-    test.Release(TestStage::CenterOf(button), 1);
+    constexpr float Tolerance = 3; // Simulated touches arrive about 2 points beside the given point.
+    EXPECT_NEAR(newest.x, 200, Tolerance);
+    EXPECT_NEAR(newest.y, 1280 - 150, Tolerance) << "Screen points are measured from the lower edge.";
+
+    test.Release({200, 150}, /*finger=*/1);
     test.Step(2);
     EXPECT_EQ(Take(), "ended ");
+}
+
+TEST_F(PointerTest, InputReportsTouchesWhileTouchIsLocked)
+{
+    subscriptions.push_back(test.input.OnTouchBegan.Subscribe([this] { events += "began "; }));
+    subscriptions.push_back(test.input.OnTouchEnded.Subscribe([this] { events += "ended "; }));
+    test.input.LockTouch(true);
+    test.Tap(Load(Button));
+    test.Step();
+    EXPECT_EQ(Take(), "began ended ") << "Only the button gets no events.";
 }
 
 TEST_F(PointerTest, AClickMayDestroyItsScreen)
@@ -208,8 +276,8 @@ TEST_F(PointerTest, AClickMayDestroyItsScreen)
     subscriptions.push_back(button.OnClicked.Subscribe([&] { button.Destroy(); }));
     test.Tap(button);
     EXPECT_EQ(Take(), "press release click ");
-    EXPECT_FALSE(pointer);
-    test.Step();
+    EXPECT_FALSE(pointer) << "The button is destroyed.";
+    test.Step(); // must not use the destroyed button
 }
 
 TEST_F(PointerTest, ARestingThumbDoesNotBlockAnotherFinger)
@@ -242,41 +310,38 @@ TEST_F(PointerTest, TheScreenIsTouchedWhileAnyFingerIsDown)
     test.Press({100, 100}, /*finger=*/0);
     test.Press({500, 900}, /*finger=*/1);
     test.Release({100, 100}, /*finger=*/0);
-    EXPECT_TRUE(IsTouched());
+    EXPECT_TRUE(IsTouchedInNextFrame());
     test.TakeTouchAway();
-    EXPECT_FALSE(IsTouched());
+    EXPECT_FALSE(IsTouchedInNextFrame());
 }
 
 TEST_F(PointerTest, TheScreenIsTouchedWhileTheMouseIsPressed)
 {
     SendMouse(QEvent::MouseButtonPress, {100, 100});
-    EXPECT_TRUE(IsTouched());
+    EXPECT_TRUE(IsTouchedInNextFrame());
     SendMouse(QEvent::MouseButtonRelease, {100, 100});
-    EXPECT_FALSE(IsTouched());
+    EXPECT_FALSE(IsTouchedInNextFrame());
 }
 
 TEST_F(PointerTest, ATouchWithinAFrameCountsForOneFrame)
 {
     test.Press({100, 100});
     test.Release({100, 100});
-    EXPECT_TRUE(IsTouched());
-    EXPECT_FALSE(IsTouched());
+    EXPECT_TRUE(IsTouchedInNextFrame());
+    EXPECT_FALSE(IsTouchedInNextFrame());
 }
 
-// A button must be visible for 0.8 seconds before a tap counts. After a pause of less than 0.4 seconds, a tap is quick.
+// The button refuses three kinds of taps:
+// - a tap before the button was visible for 0.8 seconds;
+// - a quick tap after a tap beside the button;
+// - a quick second tap, because it may be an accident. If a third tap follows soon, both count.
+// A tap is quick if the pause before it is shorter than 0.4 seconds. Each tap in the table begins with this pause.
 TEST_F(PointerTest, ACostlyButtonRefusesAccidentalTaps)
 {
     const std::string taken = "press release click ";
     const std::string takenAsTwo = "press release twice "; // The refused tap before it also counts now.
     const std::string refused = "refuse ";
-    struct Tap
-    {
-        double pause;             // seconds before the tap
-        int beside = 0;           // distance from the button, in units
-        bool isFrameLong = false; // All of the pause is one frame.
-        bool isMoved = false;     // The window changes its size before the pause: a phone is unfolded.
-    };
-    const std::tuple<const char*, std::vector<Tap>, std::string> cases[] = {
+    const std::tuple<const char*, std::vector<TapAfterPause>, std::string> cases[] = {
         {"a tap after a look at the button", {{0.9}}, taken},
         {"a tap before a player can have seen the button", {{0.7}}, refused},
         {"a tap on a slow phone, before the first picture", {{.pause = 1.2, .isFrameLong = true}}, refused},
@@ -294,50 +359,17 @@ TEST_F(PointerTest, ACostlyButtonRefusesAccidentalTaps)
             taken + taken + taken + taken + taken},
     };
     for (const auto& [name, taps, expected] : cases)
-    {
-        PointerArea& button = Load(CostlyButton);
-        for (const Tap& tap : taps)
-        {
-            if (tap.isMoved)
-                test.Resize({960, 1280});
-            if (tap.isFrameLong)
-                test.StepFor(tap.pause);
-            else
-                test.Step(std::lround(tap.pause * 60));
-            const QPoint point = TestStage::CenterOf(button) + QPoint(0, tap.beside);
-            test.Press(point);
-            test.Release(point);
-        }
-        EXPECT_EQ(Take(), expected) << name;
-
-        button.Destroy();
-        test.Resize({720, 1280});
-        test.Step();
-        test.StepFor(2); // The next case begins without a tap shortly before.
-    }
+        EXPECT_EQ(TapCostlyButton(taps), expected) << name;
 }
 
 TEST_F(PointerTest, AFlatHandDoesNotClickACostlyButton)
 {
     const QPoint button = TestStage::CenterOf(Load(CostlyButton));
+    const QPoint nextFinger(60, 0);
     const QPoint beside = button + QPoint(0, 500);
-    const auto tapWith = [&](std::initializer_list<QPoint> others)
-    {
-        test.Step(70); // The player looks at the button for more than a second.
-        test.Press(button);
-        for (int finger = 0; const QPoint other : others)
-        {
-            test.Step();
-            test.Press(other, ++finger);
-        }
-        test.Release(button);
-        for (int finger = 1; finger <= std::ssize(others); ++finger)
-            test.Release(beside, finger);
-        return Take();
-    };
-    EXPECT_EQ(tapWith({button + QPoint(60, 0), button - QPoint(60, 0)}), "press cancel ");
-    EXPECT_EQ(tapWith({beside, beside + QPoint(60, 0)}), "press cancel ");
-    EXPECT_EQ(tapWith({beside}), "press release click ")
+    EXPECT_EQ(TapWithOtherFingers(button, {button - nextFinger, button + nextFinger}), "press cancel ");
+    EXPECT_EQ(TapWithOtherFingers(button, {beside, beside + nextFinger}), "press cancel ");
+    EXPECT_EQ(TapWithOtherFingers(button, {beside}), "press release click ")
         << "A second finger beside the button does not disturb the tap.";
 }
 
@@ -345,9 +377,9 @@ TEST_F(PointerTest, ARestingThumbDoesNotDisturbATapOnACostlyButton)
 {
     const QPoint button = TestStage::CenterOf(Load(CostlyButton));
     test.Press(button + QPoint(0, 500), /*finger=*/1);
-    test.Step(70); // The player looks at the button for more than a second.
+    LookAtTheButton();
     test.Press(button);
-    test.Step(5);
+    test.Step(5); // The tap takes a few frames.
     test.Release(button);
     EXPECT_EQ(Take(), "press release click ");
 }
@@ -358,9 +390,9 @@ TEST_F(KeyTest, AReleaseIsReportedForOneFrame)
     {
         SCOPED_TRACE(key == Qt::Key_Back ? "back" : "escape");
         test.ReleaseKey(key);
-        EXPECT_TRUE(WasBackReleased());
+        EXPECT_TRUE(WasBackReleasedInNextFrame());
         EXPECT_FALSE(test.input.WasReleased(Key::Developer));
-        EXPECT_FALSE(WasBackReleased());
+        EXPECT_FALSE(WasBackReleasedInNextFrame());
     }
 }
 
@@ -371,14 +403,14 @@ TEST_F(KeyTest, AHeldKeyCountsOnce)
     const auto send = [&](QEvent::Type type, quint64 milliseconds)
     {
         Send(type, Qt::Key_Escape, milliseconds);
-        releases += WasBackReleased();
+        releases += WasBackReleasedInNextFrame();
     };
     send(QEvent::KeyPress, 10);
-    send(QEvent::KeyRelease, 700);
+    send(QEvent::KeyRelease, 700); // from X11, as the next three events
     send(QEvent::KeyPress, 700);
     send(QEvent::KeyRelease, 740);
     send(QEvent::KeyPress, 740);
-    send(QEvent::KeyRelease, 755);
+    send(QEvent::KeyRelease, 755); // from the player
     EXPECT_EQ(releases, 1);
 
     send(QEvent::KeyPress, 900);
@@ -389,13 +421,13 @@ TEST_F(KeyTest, AHeldKeyCountsOnce)
 TEST_F(KeyTest, AReleaseCountsOnlyAfterAPressInThisWindow)
 {
     Send(QEvent::KeyRelease, Qt::Key_Escape);
-    EXPECT_FALSE(WasBackReleased()) << "The press went to an input method or to another window.";
+    EXPECT_FALSE(WasBackReleasedInNextFrame()) << "The press went to an input method or to another window.";
 
     Send(QEvent::KeyPress, Qt::Key_Escape);
     QFocusEvent focus(QEvent::FocusOut);
     QCoreApplication::sendEvent(&test.stage.Window(), &focus);
     Send(QEvent::KeyRelease, Qt::Key_Escape);
-    EXPECT_FALSE(WasBackReleased()) << "The key was released and pressed again in another window.";
+    EXPECT_FALSE(WasBackReleasedInNextFrame()) << "The key was released and pressed again in another window.";
 }
 
 // A fast typist presses Escape before the last letter is released.
@@ -405,5 +437,5 @@ TEST_F(KeyTest, OtherKeysMayBeReleasedMeanwhile)
     Send(QEvent::KeyPress, Qt::Key_Escape);
     Send(QEvent::KeyRelease, Qt::Key_E);
     Send(QEvent::KeyRelease, Qt::Key_Escape);
-    EXPECT_TRUE(WasBackReleased());
+    EXPECT_TRUE(WasBackReleasedInNextFrame());
 }

@@ -49,12 +49,13 @@ TEST_F(SafeAreaTest, LiesInTheMiddleForASimulatedDevice)
     SimulatedSafeArea::SetCurrent(&tablet);
     EXPECT_EQ(Area(), QRect(0, 150, 360, 480)) << "The cutouts of the real device do not count.";
     EXPECT_NEAR(safe.width(), 960, 0.01) << "With a height of 1280 units, the tablet has a width of 960.";
-    tablet.WidthOffset = 60;
+
+    tablet.WidthOffset = 60; // The developer makes the area narrower.
     EXPECT_EQ(Area(), QRect(0, 150, 360 - 60, 480));
 
     SimulatedSafeArea::SetCurrent(nullptr);
-    EXPECT_EQ(Area(), QRect(0, 40, 360, 720)) << "The real device counts again.";
-    EXPECT_NEAR(safe.width(), 720, 0.01);
+    EXPECT_EQ(Area(), QRect(0, 40, 360, 780 - 40 - 20)) << "The real device counts again.";
+    EXPECT_NEAR(safe.width(), 720, 0.01) << "The stage is 720 units wide.";
 }
 
 TEST(SimulatedSafeArea, ANarrowerDeviceLiesInTheMiddleOfTheScreen)

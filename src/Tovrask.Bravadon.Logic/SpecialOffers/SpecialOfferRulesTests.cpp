@@ -17,24 +17,32 @@ struct SpecialOfferRulesTest : SteppedTest
     const std::shared_ptr<RotationalSpecialOfferData> rotationalOffer = std::make_shared<RotationalSpecialOfferData>();
 
     SpecialOfferRulesTest() { rotationalOffer->Id = "knights"; }
+
+    void StartRotation(const std::vector<std::shared_ptr<const RotationalSpecialOfferData>>& expired)
+    {
+        IncreaseRotationalSpecialOffersCooldown(offers);
+        PutExpiredRotationalSpecialOffersOnCooldown(offers, expired);
+    }
 };
 
 TEST_F(SpecialOfferRulesTest, CountsPurchasesOfEachPack)
 {
     SetSpecialOfferPackPurchased(offers, *rotationalOffer, "small");
     SetSpecialOfferPackPurchased(offers, *rotationalOffer, "small");
-    EXPECT_EQ(GetNumberOfPurchases(offers, "knights", "small"), 2);
-    EXPECT_EQ(GetNumberOfPurchases(offers, "knights", "large"), 0);
+    EXPECT_EQ(GetNumberOfPurchases(offers, rotationalOffer->Id, "small"), 2);
+    EXPECT_EQ(GetNumberOfPurchases(offers, rotationalOffer->Id, "large"), 0);
 }
 
 TEST_F(SpecialOfferRulesTest, ReturningOfferCanBeBoughtAgain)
 {
     ActivateSpecialOffer(offers, *rotationalOffer, DateTime::UtcNow());
     SetSpecialOfferPackPurchased(offers, *rotationalOffer, "small");
-    PutExpiredRotationalSpecialOffersOnCooldown(offers, {rotationalOffer});
+    EXPECT_EQ(GetNumberOfPurchases(offers, rotationalOffer->Id, "small"), 1);
 
+    PutExpiredRotationalSpecialOffersOnCooldown(offers, {rotationalOffer});
     ActivateSpecialOffer(offers, *rotationalOffer, DateTime::UtcNow());
-    EXPECT_EQ(GetNumberOfPurchases(offers, "knights", "small"), 0) << "The purchases of the last time do not count.";
+    EXPECT_EQ(GetNumberOfPurchases(offers, rotationalOffer->Id, "small"), 0)
+        << "Purchases from before the pause do not count.";
 }
 
 TEST_F(SpecialOfferRulesTest, ExpiredOfferPausesForTwoRotations)
@@ -42,15 +50,13 @@ TEST_F(SpecialOfferRulesTest, ExpiredOfferPausesForTwoRotations)
     const int cooldown = 2; // rotations
     ActivateSpecialOffer(offers, *rotationalOffer, DateTime::UtcNow());
 
-    // The offer has expired, so the next rotation leaves it out.
-    IncreaseRotationalSpecialOffersCooldown(offers);
-    PutExpiredRotationalSpecialOffersOnCooldown(offers, {rotationalOffer});
+    StartRotation(/*expired=*/{rotationalOffer});
     RemoveRotationalSpecialOffersThatPassedCooldown(offers, cooldown);
-    EXPECT_TRUE(offers.Offers.Contains("knights")) << "The offer is still paused.";
+    EXPECT_TRUE(offers.Offers.Contains(rotationalOffer->Id)) << "The offer has paused for only one rotation.";
 
-    IncreaseRotationalSpecialOffersCooldown(offers); // the second rotation without the offer
+    StartRotation(/*expired=*/{});
     RemoveRotationalSpecialOffersThatPassedCooldown(offers, cooldown);
-    EXPECT_FALSE(offers.Offers.Contains("knights")) << "The pause is over.";
+    EXPECT_FALSE(offers.Offers.Contains(rotationalOffer->Id)) << "The pause is over.";
 }
 
 TEST_F(SpecialOfferRulesTest, StarterPackCountsPurchasesOfAnyProduct)
@@ -86,7 +92,7 @@ TEST_F(SpecialOfferRulesTest, RecordsAShownOfferOnceADay)
     AddSpecialOfferTierShowStatistic(statistics, offer);
     EXPECT_EQ(statistics.UnlockSpecialOfferTierShows.size(), 1u);
 
-    Advance(24 * 3600);
+    Advance(24 * 3600); // one day
     AddSpecialOfferTierShowStatistic(statistics, offer);
     EXPECT_EQ(statistics.UnlockSpecialOfferTierShows.size(), 2u) << "The offer was shown again on the next day.";
 }

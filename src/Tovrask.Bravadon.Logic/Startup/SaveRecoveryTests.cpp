@@ -14,24 +14,27 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-namespace
+struct SaveRecoveryTest : testing::Test
 {
+    SaveRecoveryTest()
+    {
+        const auto settings = New<Host::BuildSettings>();
+        settings->storageKey = "key";
+        settings->storageVector = "vector";
+        Host::BuildSettings::SetCurrent(settings);
+    }
 
-std::string FileOf(const std::string& playerJson)
+    // Returns a save with this player. The player is encoded.
+    static std::string FileOf(const std::string& playerJson)
+    {
+        return R"({"PlayerUserDocument.Player1":")" +
+               Tovrask::Storage::StringEncoder("key", "vector").Encode(playerJson) + "\"}";
+    }
+};
+
+TEST_F(SaveRecoveryTest, UsesTheCopyOnlyIfItIsBetter)
 {
-    return R"({"PlayerUserDocument.Player1":")" + Tovrask::Storage::StringEncoder("key", "vector").Encode(playerJson) +
-           "\"}";
-}
-
-}
-
-TEST(SaveRecovery, UsesTheCopyOnlyIfItIsBetter)
-{
-    const auto settings = New<Host::BuildSettings>();
-    settings->storageKey = "key";
-    settings->storageVector = "vector";
-    Host::BuildSettings::SetCurrent(settings);
-
+    // The game has version 2.0.0. The key lAppV contains the version that wrote the save.
     const std::string sound = FileOf(R"({"lAppV": "2.0.0", "filler": "long enough for several blocks"})");
     std::string wrongLetter = sound;
     wrongLetter[35] = wrongLetter[35] == 'A' ? 'B' : 'A'; // near the start of the player, so that its JSON is broken
@@ -50,17 +53,22 @@ TEST(SaveRecovery, UsesTheCopyOnlyIfItIsBetter)
         std::string used;    // the save after the recovery
         size_t damagedFiles; // files that were renamed, so that they are not overwritten
     } cases[] = {
-        {"a sound save needs no copy", sound, "", Sound, sound, 0},
+        // The copy replaces a worse save.
         {"one wrong letter", wrongLetter, sound, Sound, sound, 1},
         {"a player that this version cannot read", otherFormat, sound, Sound, sound, 1},
         {"a damaged text", damagedText, sound, Sound, sound, 1},
-        {"a damaged text in both files", damagedText, damagedText, Sound, damagedText, 0},
         {"an incomplete tournament", incomplete, sound, Sound, sound, 1},
+        {"a file without a player", withoutPlayer, sound, Sound, sound, 1},
+        {"a file that contains only null", "null", sound, Sound, sound, 1},
+
+        // The copy is not better, so the save stays.
+        {"a sound save needs no copy", sound, "", Sound, sound, 0},
+        {"an older copy does not replace a newer save", newerFormat, sound, OfNewerVersion, newerFormat, 0},
+        {"a damaged text in both files", damagedText, damagedText, Sound, damagedText, 0},
         {"an incomplete tournament in both files", incomplete, incomplete, Incomplete, incomplete, 0},
         {"an incomplete tournament, and a damaged copy", incomplete, damagedText, Incomplete, incomplete, 0},
-        {"a file without a player", withoutPlayer, sound, Sound, sound, 1},
-        {"null", "null", sound, Sound, sound, 1},
-        {"an older copy does not replace a newer save", newerFormat, sound, OfNewerVersion, newerFormat, 0},
+
+        // No file contains a player that can be read.
         {"both files are empty", "", "", Lost, "", 2},
         {"a wrong letter in both files", wrongLetter, wrongLetter, Lost, "", 2},
         {"a file without a player, and a damaged copy", withoutPlayer, wrongLetter, Lost, "", 2},
@@ -74,8 +82,8 @@ TEST(SaveRecovery, UsesTheCopyOnlyIfItIsBetter)
         platform.files->Write("Preferences/PlayerPrefs.json", save);
         platform.files->Write("Preferences/PlayerPrefs.copy.json", copy);
 
-        EXPECT_EQ(RecoverSavedPlayer("2.0.0", {}), state);
-        EXPECT_EQ(RecoverSavedPlayer("2.0.0", {}), state) << "A second try must have the same result.";
+        EXPECT_EQ(RecoverSavedPlayer("2.0.0", /*catalogs=*/{}), state);
+        EXPECT_EQ(RecoverSavedPlayer("2.0.0", /*catalogs=*/{}), state) << "A second try must have the same result.";
         const auto& texts = platform.preferences.Open("PlayerPrefs").All();
         EXPECT_EQ(texts.empty() ? "" : WriteJson(texts), used);
 

@@ -57,11 +57,14 @@ TEST_F(ConditionTest, TheReceiverIsInFrontOrBehind)
     const std::tuple<int, bool, bool> cases[] = {
         {0, true, false},
         {59, true, false},
-        {90, false, false},
+        {61, false, false},
+        {119, false, false},
+        {121, false, true},
         {180, false, true},
     };
     for (const auto& [degrees, isInFront, isBehind] : cases)
     {
+        // At 0 degrees, the champion looks at the enemy, which is the receiver.
         champion.Transform->Forward = FixMath::Rotate(FixVec2::UnitY, degrees);
         EXPECT_EQ(IsMet(inFront), isInFront) << degrees;
         EXPECT_EQ(IsMet(behind), isBehind) << degrees;
@@ -108,14 +111,22 @@ TEST_F(ConditionTest, EveryThirdUseOfAnAbilityCounts)
         enemy.AbilityActivationCount = count;
         EXPECT_EQ(IsMet(everyThird), isMet) << count;
     }
-    EXPECT_FALSE(everyThird.IsValid(&champion, /*receiver=*/nullptr, data));
+}
+
+TEST_F(ConditionTest, WithoutAReceiverNoAbilityIsCounted)
+{
+    AbilityCountConditionSpecification never;
+    never.CompareOperation = CompareOperation::Equal;
+    never.Value = 0;
+    EXPECT_TRUE(never.IsValid(&champion, /*receiver=*/&enemy, data)) << "The enemy has not used its ability yet.";
+    EXPECT_FALSE(never.IsValid(&champion, /*receiver=*/nullptr, data));
 }
 
 TEST_F(ConditionTest, ComparesTheAttackType)
 {
     AttackTypeConditionSpecification condition;
     condition.AttackType = AttackType::Melee;
-    EXPECT_TRUE(IsMet(condition));
+    EXPECT_TRUE(IsMet(condition)) << "The enemy has a melee attack.";
     condition.AttackType = AttackType::Range;
     EXPECT_FALSE(IsMet(condition));
 }

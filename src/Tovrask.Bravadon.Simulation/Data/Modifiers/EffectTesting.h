@@ -55,6 +55,15 @@ struct EffectTest : BattleTest
     }
     ModifierComponent& Give(const ModifierSpecificationBase&&, ModifierActorDataComponent&) = delete;
 
+    static constexpr int TicksPerSecond = 60;
+
+    // Returns the number of ticks after which a new modifier has ended. Rounding makes it last a little longer than its
+    // duration.
+    static int TicksOf(const ModifierSpecificationBase& modifier)
+    {
+        return (Fix(modifier.Duration) * TicksPerSecond).AsInt() + 2;
+    }
+
     void Tick(int ticks = 1)
     {
         for (int tick = 0; tick < ticks; ++tick)

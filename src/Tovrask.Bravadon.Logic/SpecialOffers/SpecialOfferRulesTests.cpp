@@ -52,11 +52,11 @@ TEST_F(SpecialOfferRulesTest, ExpiredOfferPausesForTwoRotations)
 
     StartRotation(/*expired=*/{rotationalOffer});
     RemoveRotationalSpecialOffersThatPassedCooldown(offers, cooldown);
-    EXPECT_TRUE(offers.Offers.Contains(rotationalOffer->Id)) << "The offer has paused for only one rotation.";
+    EXPECT_TRUE(offers.Offers.Contains(rotationalOffer->Id)) << "The offer keeps its state during its pause.";
 
     StartRotation(/*expired=*/{});
     RemoveRotationalSpecialOffersThatPassedCooldown(offers, cooldown);
-    EXPECT_FALSE(offers.Offers.Contains(rotationalOffer->Id)) << "The pause is over.";
+    EXPECT_FALSE(offers.Offers.Contains(rotationalOffer->Id)) << "Without a state, the offer can return.";
 }
 
 TEST_F(SpecialOfferRulesTest, StarterPackCountsPurchasesOfAnyProduct)
@@ -78,7 +78,7 @@ TEST_F(SpecialOfferRulesTest, BackendGetsTheCardsOfACharacter)
     pack.Rewards.push_back({.Reward = &knight, .Amount = 10});
 
     const auto reward = GetBackendRewards(pack)[0];
-    EXPECT_EQ(reward->Type, "CURRENCY");
+    EXPECT_EQ(reward->Type, "CURRENCY") << "The backend treats cards as a currency.";
     EXPECT_EQ(reward->Value, "knight-cards");
     EXPECT_EQ(reward->Amount, 10);
 }

@@ -71,6 +71,24 @@ Ref<TournamentData> TournamentIn(int round, List<Ref<TournamentOpponentData>> op
 
 const std::map<int, int> FourSurvivors = {{1, 1}, {2, 1}, {3, 1}, {4, 1}}; // Each champion adds one point of damage.
 
+// A catalog that contains only a sword. One sword is enough for its effect.
+struct SwordCatalog : Config::ArtifactsCatalog
+{
+    Simulation::ArtifactTier tier;
+    Simulation::ArtifactSpecification specification;
+    Config::ArtifactsCatalogEntry sword;
+
+    explicit SwordCatalog(const Config::BattleEndDamageBoostArtifactConfig& effect)
+    {
+        tier.CountRequirement = 1;
+        specification.Tiers = {&tier};
+        sword.id = "sword";
+        sword.effectConfig = &effect;
+        sword.specificationConfig = &specification;
+        entries = {&sword};
+    }
+};
+
 }
 
 TEST(ClassicBattleDamageProvider, DamageGrowsWithSurvivorsAndBattles)
@@ -93,19 +111,10 @@ TEST(ClassicBattleDamageProvider, ArtifactsOfBothSidesChangeTheDamage)
     Config::BattleEndDamageBoostArtifactConfig effect;
     effect.heroDamageIncreaseOnBattleWon = {20}; // percent
     effect.heroDamageReduceOnBattleLose = {10};
-    Simulation::ArtifactTier tier;
-    tier.CountRequirement = 1;
-    Simulation::ArtifactSpecification specification;
-    specification.Tiers = {&tier};
-    Config::ArtifactsCatalogEntry sword;
-    sword.id = "sword";
-    sword.effectConfig = &effect;
-    sword.specificationConfig = &specification;
-    Config::ArtifactsCatalog artifacts;
-    artifacts.entries = {&sword};
-
+    const SwordCatalog artifacts(effect);
     const Ref<ArmyData> army = ArmyWithHealth(Alive);
     army->Artifacts.Add(New<ArtifactData>("sword", 1));
+
     // Without artifacts, the damage is 100: in the 20th battle, the hero and four champions count 20 times.
     const RoundDamageData damage = ClassicBattleDamageProvider(artifacts).GetBattleDamage({
         .NumberOfCurrentBattle = 20,
@@ -171,7 +180,9 @@ TEST(ApplyDamage, SkipsUnknownOpponents)
 
     int reports = 0;
     const Reporter former = SetReporter([&](const std::exception_ptr&) { reports++; });
-    ApplyDamageToOpponents(player, {{.PlayerId = "unknown", .Damage = 10}, {.PlayerId = "beaten", .Damage = 100}});
+    constexpr float allHealth = 100;
+    ApplyDamageToOpponents(
+        player, {{.PlayerId = "unknown", .Damage = 10}, {.PlayerId = "beaten", .Damage = allHealth}});
     SetReporter(former);
     EXPECT_EQ(reports, 1) << "The unknown opponent is reported as an error.";
     EXPECT_EQ(GetTournamentEndPlayerPlacement(*player.CurrentTournament()), 2) << "Only one opponent is left.";
@@ -291,7 +302,7 @@ TEST_F(OpponentMatchesTest, OnlyTheLoserIsDamaged)
     const auto results = SimulateMatches(/*aliveOpponents=*/2, /*eliminatedOpponents=*/1, /*numberOfBattle=*/2);
     ASSERT_EQ(results.size(), 2u) << "The two opponents that are alive fight against each other.";
     EXPECT_EQ(results[0].Damage, 0) << "The first opponent has won.";
-    EXPECT_EQ(results[1].Damage, 6) << "The hero and two survivors add a point each. The second battle counts twice.";
+    EXPECT_EQ(results[1].Damage, 6) << "The winning hero and two survivors add a point each, twice in battle 2.";
 }
 
 TEST_F(OpponentMatchesTest, EliminatedOpponentReturnsIfTheNumberIsOdd)

@@ -221,6 +221,7 @@ TEST_F(ApiClientTest, TimeoutsHaveTheirOwnException)
 TEST_F(ApiClientTest, ALoginPageIsNoSuccess)
 {
     const auto task = client.PostAsync(parameters, "{}");
+    // The page may begin with a byte order mark and an empty line.
     Answer({.status = 200,
         .body = "\xEF\xBB\xBF\n<!DOCTYPE html><html><body>Welcome! Your room number, please.</body></html>"});
     Wait(task);

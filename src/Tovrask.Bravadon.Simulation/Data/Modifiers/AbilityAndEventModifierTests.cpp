@@ -60,7 +60,7 @@ TEST_F(AbilityAndEventModifierTest, WalkingAffectsEachNearbyEnemyOnce)
     ChampionComponent& far = Add(6, 4, top);
     Give(around, champion);
     Tick(2);
-    EXPECT_TRUE(enemy.Status.HasEffect(StatusEffects::Stun));
+    EXPECT_TRUE(enemy.Status.HasEffect(StatusEffects::Stun)) << "This enemy stands next to the champion.";
     EXPECT_FALSE(far.Status.HasEffect(StatusEffects::Stun));
 
     for (const int x : {5, 4, 5}) // The champion comes near to the other enemy twice.

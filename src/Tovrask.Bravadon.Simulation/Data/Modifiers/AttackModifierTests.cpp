@@ -80,7 +80,7 @@ TEST_F(AttackModifierTest, ATileAttackHitsAllEnemiesInItsRange)
     strike.DamageOfMaxHealthPercentage = Value(20);
     HeroComponent& hero = AddHero(bottom);
     Give(strike, hero);
-    EXPECT_EQ(hero.Tile, data.Board->GetTile(3, 5)) << "The hero aims at the middle of the enemies.";
+    EXPECT_EQ(hero.Tile, data.Board->GetTile(3, 5)) << "This is the middle of (3, 4), (4, 5) and (3, 6).";
 
     ChampionComponent& far = Add(3, 7, top);
     Tick(TicksOf(strike));

@@ -84,14 +84,16 @@ struct HookModifierTest : EffectTest
 
 TEST_F(HookModifierTest, FliesAndDragsItsTarget)
 {
+    const BoardTile* start = target->Tile;
     Give(hook, *target);
     EXPECT_EQ(champion.TargetEnemy, target);
 
     Walk(TicksOfDelay);
     EXPECT_EQ(State(), HookState::Launch);
-    EXPECT_EQ(data.EcsWorld.GetFilter<HookLaunchEventComponent>().TryGet(0)->LaunchDuration, Fix::One);
+    EXPECT_EQ(data.EcsWorld.GetFilter<HookLaunchEventComponent>().TryGet(0)->LaunchDuration, Fix::One)
+        << "The hook flies for one second.";
     EXPECT_EQ(Cooldown(), Fix(2)) << "The target's ability waits one second longer than the hook flies.";
-    EXPECT_EQ(target->Tile->Y, 9) << "The target is still on its own tile.";
+    EXPECT_EQ(target->Tile, start) << "The target is still on its own tile.";
     EXPECT_TRUE(champion.Status.HasEffect(StatusEffects::HoldMovements)) << "The champion does not walk meanwhile.";
     EXPECT_TRUE(target->Status.HasEffect(StatusEffects::Stealth)) << "Nobody else attacks the target.";
 
@@ -101,7 +103,7 @@ TEST_F(HookModifierTest, FliesAndDragsItsTarget)
     Walk(TicksOfDrag);
     EXPECT_EQ(State(), HookState::End);
     EXPECT_TRUE(IsFree(*target));
-    EXPECT_EQ(Cooldown(), Fix(9)) << "The ability has its normal cooldown again.";
+    EXPECT_EQ(Cooldown(), Fix(ability.Cooldown)) << "The ability has its normal cooldown again.";
 
     Walk(2);
     EXPECT_EQ(target->Position(), data.Board->GetTile(3, 4)->WorldPosition) << "This tile is next to the champion.";
@@ -148,23 +150,24 @@ TEST_F(HookModifierTest, IfTheChampionDiesEarlyTheTargetStaysOnItsTile)
 
 TEST_F(HookModifierTest, IfTheChampionDiesTheTargetStaysOnTheWay)
 {
+    const BoardTile* start = target->Tile;
     DragTargetHalfway();
     const BoardTile& onTheWay = TileBelowTarget();
-    ASSERT_LT(onTheWay.Y, 9) << "The target has left its own row.";
+    ASSERT_NE(&onTheWay, start);
     champion.Health = Fix::Zero;
     Walk(2 * TicksPerSecond);
     EXPECT_EQ(target->Tile, &onTheWay);
     EXPECT_EQ(target->Position(), onTheWay.WorldPosition);
 }
 
-TEST_F(HookModifierTest, TheTargetStaysNextToATileThatIsTaken)
+TEST_F(HookModifierTest, IfTheChampionDiesTheTargetGetsAFreeTile)
 {
     DragTargetHalfway();
-    const BoardTile& onTheWay = TileBelowTarget();
-    Add(onTheWay.X, onTheWay.Y, top);
+    const BoardTile& taken = TileBelowTarget();
+    Add(taken.X, taken.Y, top);
     champion.Health = Fix::Zero;
     Walk(2 * TicksPerSecond);
-    EXPECT_EQ(TileDistanceProvider::Chebyshev(*target->Tile, onTheWay), Fix::One);
+    EXPECT_EQ(TileDistanceProvider::Chebyshev(*target->Tile, taken), Fix::One) << "The target stands on the next tile.";
     EXPECT_EQ(target->Position(), target->Tile->WorldPosition);
 }
 

@@ -80,7 +80,7 @@ TEST_F(MindControlModifierTest, ControlsItsReceiverByDefault)
     Tick();
     EXPECT_EQ(enemy.Team, &bottom);
     EXPECT_FALSE(champion.TargetEnemy) << "With ResetInstigatorTarget, the controlling champion also loses its target.";
-    EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 0);
+    EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 0) << "Only the receiver TargetEnemy causes this event.";
 }
 
 TEST_F(MindControlModifierTest, AControlledChampionTauntsItsOldTeam)

@@ -79,7 +79,7 @@ TEST_F(MovementModifierTest, AChargeEndsNextToTheEnemy)
     charge.EndModifiers = {&rage};
 
     const std::tuple<const char*, ChampionComponent*, Place> cases[] = {
-        {"The champion is already next to this enemy.", &enemy, {3, 3}},
+        {"The champion is already next to this enemy.", &enemy, PlaceOf(champion)},
         {"This enemy is far away.", &Add(3, 8, top), {3, 7}},
     };
     for (const auto& [name, target, place] : cases)
@@ -100,6 +100,7 @@ TEST_F(MovementModifierTest, AKnockbackStopsBeforeAnotherChampion)
 {
     auto knockback = Lasting<KnockbackModifierSpecification>(1);
     knockback.Range = 3;
+    EXPECT_EQ(PlaceOf(enemy), Place(3, 4));
     EXPECT_TRUE(TryPushEnemy(knockback));
     EXPECT_EQ(PlaceOf(enemy), Place(3, 7)) << "The way is free, so the enemy flies three tiles.";
 
@@ -208,6 +209,7 @@ TEST_F(MovementModifierTest, SwitchesToTheFarthestEnemy)
 {
     ChampionSpecification minion = knight;
     minion.IsMinion = true;
+    EXPECT_EQ(PlaceOf(champion), Place(3, 3));
     ChampionComponent& far = Add(0, 8, top);
     ChampionComponent& equallyFar = Add(6, 8, top);
     ChampionComponent& farthest = Add(3, 9, top, minion);

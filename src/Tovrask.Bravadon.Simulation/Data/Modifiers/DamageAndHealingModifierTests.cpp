@@ -265,12 +265,12 @@ TEST_F(ReactionTest, EndsAfterItsNumberOfHits)
     Hit(archer, enemy, 10, /*isAutoAttack=*/true);
     Hit(champion, enemy, 10, /*isAutoAttack=*/false);
 
-    Hit(champion, enemy, 10, /*isAutoAttack=*/true);
     Hit(AddHero(bottom), enemy, 10, /*isAutoAttack=*/true); // A hero gets no answer, but its hit counts.
     Hit(champion, enemy, 10, /*isAutoAttack=*/true);
+    Hit(champion, enemy, 10, /*isAutoAttack=*/true);
     Tick();
-    EXPECT_EQ(CountAnswers(champion), 1) << "Only the first hit that counts came from the champion.";
-    EXPECT_FALSE(given.IsValidAndAlive()) << "The second hit that counts ended the reaction.";
+    EXPECT_EQ(CountAnswers(champion), 1) << "The champion's first hit is the second that counts.";
+    EXPECT_FALSE(given.IsValidAndAlive()) << "Two hits have ended the reaction.";
     EXPECT_EQ(Count<ModifierComponent>(), 1) << "Only the answer to the champion is left.";
 }
 

@@ -39,8 +39,8 @@ void CollectClasses(const Record* record, std::set<const Record*>& seen, std::se
     ForEachAuthored(*record, [&](const Record& referred) { CollectClasses(&referred, seen, classes); });
 }
 
-// Many tests play battles with the test armies. An effect that these armies do not use would not be tested.
-TEST(TestArmiesTest, UseEveryKindOfEffect)
+// Returns the classes of everything in the test armies.
+std::set<const RecordTable*> GetUsedClasses()
 {
     std::set<const Record*> seen;
     std::set<const RecordTable*> classes;
@@ -55,7 +55,12 @@ TEST(TestArmiesTest, UseEveryKindOfEffect)
     collect(TestArmies().AllSynergies);
     collect(TestArmies().AllBattleModifiers);
     collect(TestArmies().GameModeSpecifications);
+    return classes;
+}
 
+// Many tests play battles with the test armies. An effect that these armies do not use would not be tested.
+TEST(TestArmiesTest, UseEveryKindOfEffect)
+{
     // Each of these classes is the base of one kind of effect, condition or receiver.
     const RecordTable* const baseClasses[] = {
         &ModifierSpecificationBase::recordTable,
@@ -70,9 +75,10 @@ TEST(TestArmiesTest, UseEveryKindOfEffect)
         &AfterDamageModifier::recordTable,
         &GameModeSpecification::recordTable,
     };
+    const std::set<const RecordTable*> usedClasses = GetUsedClasses();
     for (const RecordTable* baseClass : baseClasses)
         for (const RecordTable* derived : std::span(baseClass->classes, baseClass->classCount))
-            EXPECT_TRUE(classes.contains(derived)) << "The test armies do not use " << derived->name << ".";
+            EXPECT_TRUE(usedClasses.contains(derived)) << "The test armies do not use " << derived->name << ".";
 }
 
 TEST(TestArmiesTest, SpecificationsReferToEachOther)

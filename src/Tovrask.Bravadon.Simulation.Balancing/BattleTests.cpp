@@ -93,6 +93,21 @@ void RunThreads(int count, Function function)
         thread.join();
 }
 
+// Plays these battles in several threads. Returns the problems of each battle.
+std::vector<std::string> FindProblemsOfBattles(int numberOfBattles)
+{
+    std::vector<std::string> problems(numberOfBattles);
+    std::atomic<int> next = 0;
+    TestArmies(); // Loads the armies before the threads start.
+    RunThreads(static_cast<int>(std::thread::hardware_concurrency()),
+        [&](int)
+        {
+            for (int number = next++; number < numberOfBattles; number = next++)
+                problems[number] = FindProblems(number);
+        });
+    return problems;
+}
+
 std::string ReadText(const char* name)
 {
     return ReadFile(FindInRepository("src/Tovrask.Bravadon.Simulation.Balancing/StoredBattle") / name);
@@ -102,17 +117,9 @@ std::string ReadText(const char* name)
 
 TEST(Battle, AThousandRandomBattlesHaveNoVisibleFault)
 {
-    constexpr int count = 1000;
-    std::vector<std::string> problems(count); // errors, and everything that would look wrong to a player
-    std::atomic<int> next = 0;
-    TestArmies(); // Loads the armies before the threads start.
-    RunThreads(static_cast<int>(std::thread::hardware_concurrency()),
-        [&](int)
-        {
-            for (int number = next++; number < count; number = next++)
-                problems[number] = FindProblems(number);
-        });
-    for (int number = 0; number < count; ++number)
+    // The problems are errors, and everything that would look wrong to a player.
+    const std::vector<std::string> problems = FindProblemsOfBattles(/*numberOfBattles=*/1000);
+    for (size_t number = 0; number < problems.size(); ++number)
         EXPECT_EQ(problems[number], "") << "in battle " << number;
 }
 

@@ -94,11 +94,22 @@ TEST_F(ConditionTest, ANearChampionMayBeTheReceiverItself)
     EXPECT_FALSE(IsMet(nearAlly)) << "The receiver has no allies.";
     nearAlly.ShouldConsiderItself = true;
     EXPECT_TRUE(IsMet(nearAlly));
+}
 
+TEST_F(ConditionTest, ANearChampionMayNeedAClass)
+{
     ClassSpecification blade;
     blade.Guid = "blade";
-    nearAlly.ChampionType = &blade;
-    EXPECT_FALSE(IsMet(nearAlly)) << "The receiver has no class.";
+    NearChampionConditionSpecification nearBlade;
+    nearBlade.ShouldBeAlly = nearBlade.ShouldConsiderItself = true;
+    nearBlade.ChampionType = &blade;
+    nearBlade.Distance = 1;
+    EXPECT_FALSE(IsMet(nearBlade)) << "The receiver has no class.";
+
+    ChampionSpecification bladeChampion = knight;
+    bladeChampion.ClassSpecification = &blade;
+    Add(3, 7, top, bladeChampion);
+    EXPECT_TRUE(IsMet(nearBlade)) << "An ally of this class is on the next tile.";
 }
 
 TEST_F(ConditionTest, EveryThirdUseOfAnAbilityCounts)

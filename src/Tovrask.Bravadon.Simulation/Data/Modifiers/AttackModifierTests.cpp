@@ -62,11 +62,11 @@ TEST_F(AttackModifierTest, AChargedAttackHitsAtItsEnd)
     Give(charged, champion);
     champion.RemainingAttackCooldownInSeconds = Fix::Zero;
 
-    Tick(TicksOf(charged) - 2); // shortly before the end
+    Tick(TicksOf(charged) - 1);
     EXPECT_EQ(champion.RemainingAttackCooldownInSeconds, Fix::One) << "Normal attacks have to wait.";
     EXPECT_EQ(enemy.Health, Fix(100));
 
-    Tick(2);
+    Tick();
     EXPECT_EQ(enemy.Health, Fix(50)) << "The blow takes five times the champion's attack of 10.";
 }
 

@@ -57,11 +57,11 @@ struct EffectTest : BattleTest
 
     static constexpr int TicksPerSecond = 60;
 
-    // Returns the number of ticks after which a new modifier has ended. Rounding makes it last a little longer than its
-    // duration.
+    // Returns the number of ticks after which a new modifier has ended. Because of rounding, it lasts one tick longer
+    // than its duration.
     static int TicksOf(const ModifierSpecificationBase& modifier)
     {
-        return (Fix(modifier.Duration) * TicksPerSecond).AsInt() + 2;
+        return (Fix(modifier.Duration) * TicksPerSecond).AsInt() + 1;
     }
 
     void Tick(int ticks = 1)

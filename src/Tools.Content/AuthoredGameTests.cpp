@@ -63,6 +63,59 @@ Ref<Replay> NewReplay(const std::string& board)
     return replay;
 }
 
+// Returns the battle of this stage. The player uses the formation that the game suggests.
+Ref<Replay> BattleOfStage(const Config::BattleStageConfig& stage)
+{
+    const Ref<Replay> replay = NewReplay(stage.arena->id);
+    replay->SimulationInfo->RandomSeed = stage.randomSeed;
+
+    const char* hero = stage.shouldDisableHeroes ? nullptr : "EmpireHero";
+    replay->TeamA = ArmyOf({}, hero, /*row=*/0);
+    for (const Config::ChampionPlaced& placed : stage.hintFormation)
+        replay->TeamA->Champions.Add(ChampionAt(placed.championEntry->id, placed.position.x, placed.position.y));
+
+    replay->TeamB = ArmyOf({}, hero ? stage.hero.heroEntry->id.c_str() : nullptr, /*row=*/0);
+    for (const Config::StageChampionPlaced& placed : stage.champions)
+    {
+        const auto champion = ChampionAt(placed.champion->id, placed.position.x, placed.position.y);
+        const auto& boost = stage.opponentStatsAdjustments;
+        champion->StatsAdjustments = New<ChampionStatsAdjustments>();
+        champion->StatsAdjustments->HealthPercentage = ToInt32(100 * (1 + boost.healthBoost));
+        champion->StatsAdjustments->AttackPercentage = ToInt32(100 * (1 + boost.attackBoost));
+        replay->TeamB->Champions.Add(champion);
+    }
+    return replay;
+}
+
+// A mistake that an author could make.
+struct Mistake
+{
+    const char* file;
+    const char* text; // in the file
+    const char* replacement;
+    const char* problem; // a part of the expected message
+};
+
+// Makes each mistake in the content of the game, and expects that the check of the content finds it.
+void ExpectProblems(std::initializer_list<Mistake> mistakes)
+{
+    for (const auto& [file, text, replacement, problem] : mistakes)
+    {
+        SCOPED_TRACE(std::string(file) + ": " + problem);
+        std::vector<Asset> assets = AuthoredContent();
+        const auto asset = std::ranges::find(assets, file, &Asset::guid);
+        ASSERT_NE(asset, assets.end());
+        const size_t position = asset->text.find(text);
+        ASSERT_NE(position, std::string::npos) << "The file does not contain this text any more: " << text;
+        asset->text.replace(position, std::string(text).size(), replacement);
+
+        Problems problems;
+        Data(assets, problems).CheckGame();
+        ASSERT_FALSE(problems.IsEmpty());
+        EXPECT_NE(problems.All().front().find(problem), std::string::npos) << problems.All().front();
+    }
+}
+
 }
 
 TEST(AuthoredGame, MoreChampionsWin)
@@ -88,29 +141,12 @@ TEST(AuthoredGame, BattleInTheDocsHasTheUsualLength)
     EXPECT_LE(seconds, 45) << DescribeBattle(player.BattleSimulation);
 }
 
-// The formation that the game suggests in each stage must win without level-ups and rewards.
+// The formation that the game suggests must win without level-ups and rewards.
 TEST(AuthoredGame, EveryStageOfThePrologueCanBeWon)
 {
     for (const Config::BattleStageConfig* stage : Need(AuthoredGame().defaultPrologueConfig).prologStages)
     {
-        const Ref<Replay> replay = NewReplay(stage->arena->id);
-        replay->SimulationInfo->RandomSeed = stage->randomSeed;
-        const char* hero = stage->shouldDisableHeroes ? nullptr : "EmpireHero";
-        replay->TeamA = ArmyOf({}, hero, /*row=*/0);
-        for (const Config::ChampionPlaced& placed : stage->hintFormation)
-            replay->TeamA->Champions.Add(ChampionAt(placed.championEntry->id, placed.position.x, placed.position.y));
-        replay->TeamB = ArmyOf({}, hero ? stage->hero.heroEntry->id.c_str() : nullptr, /*row=*/0);
-        for (const Config::StageChampionPlaced& placed : stage->champions)
-        {
-            const auto champion = ChampionAt(placed.champion->id, placed.position.x, placed.position.y);
-            const auto& boost = stage->opponentStatsAdjustments;
-            champion->StatsAdjustments = New<ChampionStatsAdjustments>();
-            champion->StatsAdjustments->HealthPercentage = ToInt32(100 * (1 + boost.healthBoost));
-            champion->StatsAdjustments->AttackPercentage = ToInt32(100 * (1 + boost.attackBoost));
-            replay->TeamB->Champions.Add(champion);
-        }
-
-        ReplayPlayer player(replay, AuthoredSpecifications());
+        ReplayPlayer player(BattleOfStage(*stage), AuthoredSpecifications());
         player.PlayBattleSimulation(LongestBattleInSeconds);
         EXPECT_EQ(player.BattleSimulation.SimulationSystemData.GameModeStatus->WinningTeam, player.TeamA)
             << stage->id << "\n"
@@ -118,17 +154,10 @@ TEST(AuthoredGame, EveryStageOfThePrologueCanBeWon)
     }
 }
 
-TEST(AuthoredGame, CheckFindsMistakesInTheContent)
+TEST(AuthoredGame, MistakesInCharactersAndSynergiesAreFound)
 {
-    struct Mistake
-    {
-        const char* file;
-        const char* text; // in the file
-        const char* replacement;
-        const char* problem; // a part of the expected message
-    };
-    const Mistake mistakes[] = {
-        // Champions, heroes and synergies
+    ExpectProblems({
+        // file, text in the file, its replacement, and a part of the expected message
         {"champions/EmpireKnight", "classes/Knight.specificationConfig", "classes/Priest.specificationConfig",
             "must have the same class and origin as the entry"},
         {"champions/EmpireKnight", R"("LevelMultipliers": "shared/championLevels/Champion",)", "",
@@ -145,8 +174,13 @@ TEST(AuthoredGame, CheckFindsMistakesInTheContent)
         {"synergies/Knight", R"("Requirement": 4)", R"("Requirement": 2)",
             "each tier must require more champions than the tier before"},
         {"catalogs/Synergies", R"("synergies/Knight",)", "", "The album needs a synergy for Knight"},
+    });
+}
 
-        // Artifacts
+TEST(AuthoredGame, MistakesInArtifactsAreFound)
+{
+    ExpectProblems({
+        // file, text in the file, its replacement, and a part of the expected message
         {"artifacts/Whetstone", R"("CountRequirement": 2)", R"("CountRequirement": 7)",
             "each tier must require more copies than the tier before"},
         {"artifacts/HexedIdol", R"([{ "CountRequirement": 1 })",
@@ -167,8 +201,13 @@ TEST(AuthoredGame, CheckFindsMistakesInTheContent)
             "which the battle shows when the artifact takes effect"},
         {"artifactViews/EmberHorn", R"(, "count": 1)", "", "Expected a \"count\" of the rows that the tooltip marks"},
         {"artifactViews/HexedIdol", R"("shouldAffectOpponent": true,)", "", "must be true for curses"},
+    });
+}
 
-        // Tournaments and stages
+TEST(AuthoredGame, MistakesInTournamentsAndStagesAreFound)
+{
+    ExpectProblems({
+        // file, text in the file, its replacement, and a part of the expected message
         {"tournaments/classic", R"("gameModeSystem": "catalogs/GameplayModes.Default",)", "",
             "Expected a value for gameModeSystem"},
         {"tournaments/classic", R"("tournamentViewConfig": "gameModeViews/Default",)", "",
@@ -185,8 +224,13 @@ TEST(AuthoredGame, CheckFindsMistakesInTheContent)
         {"stages/stage-2", "army-size-4", "ranked-mode", "A stage can only unlock the size of the army"},
         {"settings/Balancing", R"("battleTargetWinRate": 60)", R"("battleTargetWinRate": 0.6)",
             "Win rates are percentages"},
+    });
+}
 
-        // Quests, events, dungeons and seasons
+TEST(AuthoredGame, MistakesInQuestsEventsAndSeasonsAreFound)
+{
+    ExpectProblems({
+        // file, text in the file, its replacement, and a part of the expected message
         {"defaults/Quests", "play_battles", "play_battle", "Daily quest with id play_battle is not found"},
         {"defaults/Quests", R"("NumberOfDailyQuests": 3)", R"("NumberOfDailyQuests": 4)",
             "needs as many groups of quests as a player gets at the same time"},
@@ -204,8 +248,13 @@ TEST(AuthoredGame, CheckFindsMistakesInTheContent)
         {"catalogs/Seasons", "AvatarPriest", "AvatarKnight", "Expected a league or a season that gives this portrait"},
         {"defaults/BattlePass", R"(, "Id": "SilverChest")", "",
             "The game cannot use BattlePassConfigs[0].TierRewards[4].FreeReward.Reward"},
+    });
+}
 
-        // Prices and promises of the shop
+TEST(AuthoredGame, MistakesInPricesAndPromisesAreFound)
+{
+    ExpectProblems({
+        // file, text in the file, its replacement, and a part of the expected message
         {"server/Tables", R"("Value": 5)", R"("Value": 50)", "starter_pack promises a value of 50 times"},
         {"server/Tables", R"("Value": 2.5)", R"("Value": 4)", "chest_stack promises a value of 4 times 370 gems"},
         {"defaults/BattlePass", R"("ValueBattlePassText": 5)", R"("ValueBattlePassText": 10)",
@@ -228,22 +277,7 @@ TEST(AuthoredGame, CheckFindsMistakesInTheContent)
                { "Reward": { "Type": "Currency", "Filter": "Exact", "Id": "PrestigePointsCurrency" },
                  "PriceCurrencyBackendId": "TokenCurrency", "PricePerAmount": 1)",
             "The battle pass promises a value of 5 times"},
-    };
-    for (const auto& [file, text, replacement, problem] : mistakes)
-    {
-        SCOPED_TRACE(std::string(file) + ": " + problem);
-        std::vector<Asset> assets = AuthoredContent();
-        const auto asset = std::ranges::find(assets, file, &Asset::guid);
-        ASSERT_NE(asset, assets.end());
-        const size_t position = asset->text.find(text);
-        ASSERT_NE(position, std::string::npos) << "The file does not contain this text any more: " << text;
-        asset->text.replace(position, std::string(text).size(), replacement);
-
-        Problems problems;
-        Data(assets, problems).CheckGame();
-        ASSERT_FALSE(problems.IsEmpty());
-        EXPECT_NE(problems.All().front().find(problem), std::string::npos) << problems.All().front();
-    }
+    });
 }
 
 }

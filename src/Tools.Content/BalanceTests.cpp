@@ -92,6 +92,70 @@ SeenInBattle WatchBattle(const std::string& id)
     return seen;
 }
 
+// Walking champions may cross tiles that others have taken. Therefore only standing champions count.
+bool DoStandingChampionsShareATile(World& world)
+{
+    std::set<const BoardTile*> taken;
+    for (const ChampionComponent& champion : GetAllChampions(world))
+    {
+        const bool isStanding = !champion.IsDead() && champion.Position() == champion.Tile->WorldPosition;
+        if (isStanding && !taken.insert(champion.Tile).second)
+            return true;
+    }
+    return false;
+}
+
+bool IsAnyChampionDominated(World& world)
+{
+    for (const ChampionComponent& champion : GetAllChampions(world))
+        if (champion.Team != champion.BaseTeam)
+            return true;
+    return false;
+}
+
+// Also contains the giants, which GetAllSpecifications leaves out.
+AllSpecifications SpecificationsWithGiants(const Tovrask::Bravadon::Config::Catalogs& catalogs)
+{
+    AllSpecifications specifications =
+        Tovrask::Bravadon::Config::GetAllSpecifications(catalogs, Need(AuthoredGame().battleSpecificationConfig));
+    for (const auto* giant : Need(catalogs.OverrideChampionsCatalog).entries)
+        specifications.AllChampions.Add(giant->id, &giant->Specification());
+    return specifications;
+}
+
+// Returns the distance in tiles of each hit in this tick with a weapon that only reaches the next tile.
+std::vector<Fix> DistancesOfSwordHits(World& world)
+{
+    std::vector<Fix> distances;
+    for (const ChampionDamageEventComponent& hit : world.GetFilter<ChampionDamageEventComponent>())
+    {
+        const auto* striker = TryAs<ChampionComponent>(hit.Instigator);
+        if (hit.IsAutoAttack && striker && striker->IsValid() && striker->Status.AttackRange == 1)
+            distances.push_back(TileDistanceProvider::Chebyshev(*striker->Tile, *hit.Target->Tile));
+    }
+    return distances;
+}
+
+// Returns the damage that the champion does with the first strike of its ability.
+double FirstStrikeOfAbility(const char* id, bool hasBanner)
+{
+    const Ref<Replay> replay = BattleWith(id);
+    if (hasBanner)
+        AddArtifact(*replay->TeamA, "Banner");
+    ReplayPlayer player(replay, AuthoredSpecifications());
+    World& world = player.BattleSimulation.SimulationSystemData.EcsWorld;
+    const ChampionComponent& striker = *GetAllChampions(world).TryGet(1);
+    double strike = 0;
+    player.OnTick = [&]
+    {
+        for (const ChampionDamageEventComponent& hit : world.GetFilter<ChampionDamageEventComponent>())
+            if (strike == 0 && hit.Instigator == &striker && !hit.IsAutoAttack)
+                strike = hit.Amount.AsDoubleUnsafe();
+    };
+    player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
+    return strike;
+}
+
 // Returns a battle with this hero. The Marshal's Baton is an artifact that strengthens heroes.
 Ref<Replay> BattleOfHero(const char* id, bool hasBaton)
 {
@@ -106,18 +170,20 @@ Ref<Replay> BattleOfHero(const char* id, bool hasBaton)
 
 }
 
-// This is checked for each champion, hero, artifact, synergy and side.
-TEST(Balance, NothingWinsOrLosesTooOften)
+TEST(Balance, MixedBattlesAreFairAndHaveTheUsualLength)
 {
-    WinRates rates;
-    rates.PlayMixedBattles(AuthoredSpecifications(), /*first=*/0, /*count=*/300);
-    EXPECT_TRUE(rates.Problems().empty()) << rates.Problems().front();
-    for (const auto& [name, rate] : rates.Rates())
+    WinRates battles;
+    battles.PlayMixedBattles(AuthoredSpecifications(), /*first=*/0, /*count=*/300);
+    EXPECT_TRUE(battles.Problems().empty()) << battles.Problems().front();
+
+    // No champion, hero, artifact, synergy or side wins or loses too often.
+    for (const auto& [name, rate] : battles.Rates())
     {
         EXPECT_GT(rate.WinPercentage(), 20) << name.first << " " << name.second;
         EXPECT_LT(rate.WinPercentage(), 80) << name.first << " " << name.second;
     }
-    EXPECT_GT(rates.PercentageOfBattlesWithin(/*fromSeconds=*/15, /*toSeconds=*/45), 70);
+
+    EXPECT_GT(battles.PercentageOfBattlesWithin(/*fromSeconds=*/15, /*toSeconds=*/45), 70);
 }
 
 // In these two battles, a hook pulls its target towards a tile that another champion has taken.
@@ -127,17 +193,10 @@ TEST(Balance, NoTwoChampionsFightOnOneTile)
     {
         ReplayPlayer player(MakeMixedBattle(AuthoredSpecifications(), number), AuthoredSpecifications());
         World& world = player.BattleSimulation.SimulationSystemData.EcsWorld;
-        int sharedTicks = 0;
-        player.OnTick = [&]
-        {
-            std::set<const BoardTile*> taken;
-            for (const ChampionComponent& champion : GetAllChampions(world))
-                // Walking champions may cross taken tiles.
-                if (!champion.IsDead() && champion.Position() == champion.Tile->WorldPosition)
-                    sharedTicks += !taken.insert(champion.Tile).second;
-        };
+        bool wasTileShared = false;
+        player.OnTick = [&] { wasTileShared |= DoStandingChampionsShareATile(world); };
         player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
-        EXPECT_EQ(sharedTicks, 0) << number;
+        EXPECT_FALSE(wasTileShared) << "battle " << number;
     }
 }
 
@@ -147,7 +206,7 @@ TEST(Balance, AbilitiesCauseTheirStatusEffects)
     struct Case
     {
         const char* champion;
-        StatusEffects onAllies;
+        StatusEffects onAllies; // includes the champion itself
         StatusEffects onEnemies;
     };
     const Case cases[] = {
@@ -174,7 +233,7 @@ TEST(Balance, AbilitiesCauseTheirStatusEffects)
     for (const auto& [champion, onAllies, onEnemies] : cases)
     {
         const SeenInBattle seen = WatchBattle(champion);
-        EXPECT_GE(seen.casts, 3) << champion;
+        EXPECT_GE(seen.casts, 3) << champion << " uses the ability several times.";
         EXPECT_TRUE(HasEffect(seen.onAllies, onAllies)) << champion;
         EXPECT_TRUE(HasEffect(seen.onEnemies, onEnemies)) << champion;
     }
@@ -189,7 +248,7 @@ TEST(Balance, OtherAbilitiesDamageHealOrSummon)
     EXPECT_EQ(WatchBattle("UndeadSorcerer").minions, 2) << "She summons two skeletons.";
 }
 
-// This is the effect of his ability.
+// His ability keeps him alive without health for this time.
 TEST(Balance, ShadowAssassinDiesThreeSecondsAfterADeadlyBlow)
 {
     const Ref<Replay> replay = BattleWith("ShadowAssassin");
@@ -197,83 +256,68 @@ TEST(Balance, ShadowAssassinDiesThreeSecondsAfterADeadlyBlow)
     ReplayPlayer player(replay, AuthoredSpecifications());
     const ChampionComponent& assassin =
         *GetAllChampions(player.BattleSimulation.SimulationSystemData.EcsWorld).TryGet(0);
-    int ticksWithoutHealth = 0;
-    player.OnTick = [&] { ticksWithoutHealth += !assassin.IsDead() && assassin.Health <= SingleFix::Epsilon; };
+    double secondsWithoutHealth = 0;
+    player.OnTick = [&]
+    {
+        if (!assassin.IsDead() && assassin.Health <= SingleFix::Epsilon)
+            secondsWithoutHealth += 1.0 / TicksPerSecond;
+    };
     player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
-    EXPECT_NEAR(ticksWithoutHealth, 3 * TicksPerSecond, 3);
+    EXPECT_NEAR(secondsWithoutHealth, 3, 0.05);
 }
 
 // A dominated giant would fight for the other side. The battle against it would then count as won.
 TEST(Balance, GiantsCannotBeDominated)
 {
     const auto& catalogs = Need(AuthoredGame().catalogIndex);
-    AllSpecifications specifications =
-        Tovrask::Bravadon::Config::GetAllSpecifications(catalogs, Need(AuthoredGame().battleSpecificationConfig));
+    const AllSpecifications specifications = SpecificationsWithGiants(catalogs);
     for (const auto* giant : Need(catalogs.OverrideChampionsCatalog).entries)
     {
-        specifications.AllChampions.Add(giant->id, &giant->Specification());
-        const Ref<Replay> replay = BattleWith("ShadowSorcerer"); // She dominates enemies.
-        replay->TeamB = ArmyOf({giant->id}, 5);
+        const Ref<Replay> replay = BattleWith("ShadowSorcerer"); // Her ability dominates an enemy.
+        replay->TeamB = ArmyOf({giant->id}, /*row=*/5);
         ReplayPlayer player(replay, specifications);
-        const auto champions = GetAllChampions(player.BattleSimulation.SimulationSystemData.EcsWorld);
-        bool isDominated = false;
-        player.OnTick = [&]
-        {
-            for (const ChampionComponent& champion : champions)
-                isDominated |= champion.Team != champion.BaseTeam;
-        };
+        World& world = player.BattleSimulation.SimulationSystemData.EcsWorld;
+        bool wasDominated = false;
+        player.OnTick = [&] { wasDominated |= IsAnyChampionDominated(world); };
         player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
-        EXPECT_GT(champions.TryGet(1)->AbilityActivationCount, 0) << giant->id;
-        EXPECT_FALSE(isDominated) << giant->id;
+
+        const ChampionComponent& sorcerer = *GetAllChampions(world).TryGet(1);
+        EXPECT_GT(sorcerer.AbilityActivationCount, 0) << giant->id;
+        EXPECT_FALSE(wasDominated) << giant->id;
     }
 }
 
 // A sword reaches the next tile. Its target may walk one tile farther before the strike lands.
 TEST(Balance, SwordsHitAtMostTwoTilesAway)
 {
+    int hits = 0;
     for (int number = 0; number < 20; ++number)
     {
         ReplayPlayer player(MakeMixedBattle(AuthoredSpecifications(), number), AuthoredSpecifications());
-        const auto hits =
-            player.BattleSimulation.SimulationSystemData.EcsWorld.GetFilter<ChampionDamageEventComponent>();
+        World& world = player.BattleSimulation.SimulationSystemData.EcsWorld;
         player.OnTick = [&]
         {
-            for (const ChampionDamageEventComponent& hit : hits)
-                if (const auto* striker = TryAs<ChampionComponent>(hit.Instigator);
-                    hit.IsAutoAttack && striker && striker->IsValid() && striker->Status.AttackRange == 1)
-                    EXPECT_LE(TileDistanceProvider::Chebyshev(*striker->Tile, *hit.Target->Tile), Fix(2)) << number;
+            for (const Fix distance : DistancesOfSwordHits(world))
+            {
+                ++hits;
+                EXPECT_LE(distance, Fix(2)) << "battle " << number;
+            }
         };
         player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
     }
+    EXPECT_GT(hits, 0);
 }
 
 // The text of an ability may say "for 200% of his attack". It means the attack that the player sees, which includes the
 // bonus of a banner.
 TEST(Balance, DamageOfAbilitiesGrowsWithTheAttack)
 {
-    const auto firstStrike = [](const char* champion, bool hasBanner)
-    {
-        const Ref<Replay> replay = BattleWith(champion);
-        if (hasBanner)
-            AddArtifact(*replay->TeamA, "Banner");
-        ReplayPlayer player(replay, AuthoredSpecifications());
-        World& world = player.BattleSimulation.SimulationSystemData.EcsWorld;
-        const ChampionComponent& striker = *GetAllChampions(world).TryGet(1);
-        double strike = 0;
-        player.OnTick = [&]
-        {
-            for (const ChampionDamageEventComponent& hit : world.GetFilter<ChampionDamageEventComponent>())
-                if (strike == 0 && hit.Instigator == &striker && !hit.IsAutoAttack)
-                    strike = hit.Amount.AsDoubleUnsafe();
-        };
-        player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
-        return strike;
-    };
     for (const char* champion :
         {"DesertAssassin", "DesertBlademaster", "DesertRanger", "IceKnight", "LavaAssassin", "ShadowAssassin"})
     {
-        const double growth = firstStrike(champion, /*hasBanner=*/true) / firstStrike(champion, /*hasBanner=*/false);
-        EXPECT_NEAR(growth, 1.08, 0.01) << champion << ": A banner gives 8 % more attack.";
+        const double usual = FirstStrikeOfAbility(champion, /*hasBanner=*/false);
+        const double withBanner = FirstStrikeOfAbility(champion, /*hasBanner=*/true);
+        EXPECT_NEAR(withBanner / usual, 1.08, 0.01) << champion << ": A banner gives 8 % more attack.";
     }
 }
 
@@ -299,7 +343,7 @@ TEST(Balance, ImpsExplodeWhenTheyDie)
 
 TEST(Balance, BatonStrengthensThePassiveAbilityOfAHero)
 {
-    // This hero makes all allies attack faster.
+    // The hero of the desert makes all allies attack faster.
     const auto attackRate = [](bool hasBaton)
     {
         ReplayPlayer player(BattleOfHero("DesertHero", hasBaton), AuthoredSpecifications());

@@ -54,6 +54,7 @@ TEST_F(BannedWordsTest, FindsBannedNamesThatLookHarmless)
         EXPECT_TRUE(names.MatchingAnyEntry(name)) << name;
 }
 
+// "Nazione" is a harmless word of its own, and "bosses hit" contains a banned word only without the space.
 TEST_F(BannedWordsTest, ChecksEachWordOfATextSeparately)
 {
     for (const char* text :

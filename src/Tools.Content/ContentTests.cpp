@@ -81,20 +81,42 @@ std::vector<std::string> ProblemsOf(std::vector<Asset> assets)
     return problems.All();
 }
 
+// A mistake that an author could make in SmallContent.
+struct Mistake
+{
+    const char* file;
+    const char* text; // in the file
+    const char* replacement;
+    const char* problem; // a part of the expected message
+};
+
+void ExpectProblems(std::initializer_list<Mistake> mistakes)
+{
+    ASSERT_EQ(ProblemsOf(SmallContent()), std::vector<std::string>()) << "There are no other mistakes.";
+    for (const auto& [file, text, replacement, problem] : mistakes)
+    {
+        std::vector<Asset> assets = SmallContent();
+        std::string& content = std::ranges::find(assets, file, &Asset::path)->text;
+        content.replace(content.find(text), std::string(text).size(), replacement);
+        const std::vector<std::string> problems = ProblemsOf(assets);
+        ASSERT_FALSE(problems.empty()) << problem;
+        EXPECT_NE(problems.front().find(problem), std::string::npos) << problems.front() << "\nexpected: " << problem;
+    }
 }
 
-TEST(Content, MistakesAreReportedWithTheirPlace)
+void ExpectPart(const std::vector<Asset>& assets, const char* guid, const char* part)
 {
-    EXPECT_EQ(ProblemsOf(SmallContent()), std::vector<std::string>());
+    const auto asset = std::ranges::find(assets, guid, &Asset::guid);
+    ASSERT_NE(asset, assets.end()) << guid;
+    EXPECT_NE(asset->text.find(part), std::string::npos) << asset->text;
+}
 
-    struct Mistake
-    {
-        const char* file;
-        const char* text; // in the file
-        const char* replacement;
-        const char* problem; // a part of the expected message
-    };
-    const Mistake mistakes[] = {
+}
+
+TEST(Content, MistakesInScreensAreReported)
+{
+    ExpectProblems({
+        // file, text in the file, its replacement, and a part of the expected message
         {"screens/Home.json", "uiView", "uiVew", "content/screens/Home.json:2: error: Line 2"},
         {"screens/Home.json", "views/Home/Home", "views/Home/Hom",
             "content/screens/Home.json:2: error: Expected the content to have views/Home/Hom, for uiView."},
@@ -104,7 +126,13 @@ TEST(Content, MistakesAreReportedWithTheirPlace)
         {"screens/Home.json", R"("id": "Home")", R"("id": "Hom")",
             R"(content/screens/Home.json: error: The file must have the same name as its "id", Hom.)"},
         {"screens/Home.json", "}", "", "content/screens/Home.json:2: error: "},
+    });
+}
 
+TEST(Content, MistakesInTheListOfScreensAreReported)
+{
+    ExpectProblems({
+        // file, text in the file, its replacement, and a part of the expected message
         {"catalogs/ScreenStates.json", R"("startupState": "screens/Home")", R"("startupState": "screens/Hom")",
             "content/catalogs/ScreenStates.json:2: error: Line 2, column 29: There is no "
             "ScreenStateCatalogEntry 'screens/Hom'."},
@@ -114,7 +142,13 @@ TEST(Content, MistakesAreReportedWithTheirPlace)
             "'catalogs/ScreenStates' has the type ScreenStatesCatalog, not ScreenStateCatalogEntry."},
         {"catalogs/ScreenStates.json", R"(["screens/Home"])", R"(["screens/Home", {"id": "Home"}])",
             "Two entries have the id Home."},
+    });
+}
 
+TEST(Content, MistakesInArenasAreReported)
+{
+    ExpectProblems({
+        // file, text in the file, its replacement, and a part of the expected message
         {"catalogs/Arenas.json", "[{", R"([{"id": "Court"}, {)",
             "Two objects in this file have the name catalogs/Arenas.Court."},
         {"catalogs/Arenas.json", "arena.court", "arena.cuort",
@@ -123,8 +157,13 @@ TEST(Content, MistakesAreReportedWithTheirPlace)
             "content/catalogs/Arenas.json:1: error: Expected a value for nameKey."},
         {"catalogs/Arenas.json", R"("TileSize": 1)", R"("TileSize": -1)",
             "content/catalogs/Arenas.json:3: error: Line 3, column 79: Expected at least 0, not '-1'"},
+    });
+}
 
-        {"texts/en.json", "Court", "Court {0}", "content/views/Home/Home.qml:5: error: Only code can show arena.court"},
+TEST(Content, MistakesInNewsAreReported)
+{
+    ExpectProblems({
+        // file, text in the file, its replacement, and a part of the expected message
         {"server/News.json", "{arena.court}", "{arena.cuort}",
             "content/server/News.json:2: error: Expected the English texts to have arena.cuort."},
         {"server/News.json", "shared/Gem", "shared/Gme",
@@ -140,38 +179,48 @@ TEST(Content, MistakesAreReportedWithTheirPlace)
             R"(content/server/News.json:2: error: The shop has no section "Chest".)"},
         {"server/News.json", R"("id": "court",)", R"("id": "court", "value": "arena.cuort",)",
             "Expected the English texts to have arena.cuort, for value."},
+    });
+}
 
+TEST(Content, MistakesInSoundsAreReported)
+{
+    ExpectProblems({
+        // file, text in the file, its replacement, and a part of the expected message
         {"audio/Chime.json", "}]", "}],\n\"Pitch\": {\"Min\": 2, \"Max\": 1}",
             "content/audio/Chime.json:2: error: Expected a pitch above 0, from Min to Max."},
         {"audio/Chime.json", R"("ClipReference": "sounds/Chime")", "",
             "content/sounds/Chime.flac: error: Nothing plays sounds/Chime."},
         {"audio/Chime.json", R"({"ClipReference": "sounds/Chime"})", R"({"ClipReference": "sounds/Chime"}, {})",
             R"(content/audio/Chime.json: error: Expected "AudioDefinitions" with a "ClipReference" each)"},
+    });
+}
 
+TEST(Content, MistakesInTemplatesAreReported)
+{
+    ExpectProblems({
+        // file, text in the file, its replacement, and a part of the expected message
         {"views/Home/Home.qml", "Gem", "gem",
             "content/views/Home/Home.qml:3: error: Expected the content to have sprites/shared/gem.svg. There is "
             "sprites/shared/Gem.svg."},
         {"views/Home/Home.qml", "audio/Chime", "", "content/audio/Chime.json: error: Nothing plays audio/Chime."},
         {"views/Home/Home.qml", "../Shared", "../Share",
             "content/views/Home/Home.qml:2: error: Expected the content to have views/Share/."},
-
         {"views/Shared/Button.qml", "Item {}", R"(Rectangle { color: "#33164f" })",
             R"(content/views/Shared/Button.qml:2: error: Expected a colour of the Theme (docs/kit.md), not "#33164f".)"},
+        {"texts/en.json", "Court", "Court {0}", "content/views/Home/Home.qml:5: error: Only code can show arena.court"},
+    });
+}
+
+TEST(Content, MistakesInDrawingsAreReported)
+{
+    ExpectProblems({
+        // file, text in the file, its replacement, and a part of the expected message
         {"sprites/shared/Gem.svg", "<path", "\n<path mask=\"url(#soft)\"",
             R"(content/sprites/shared/Gem.svg:2: error: Nothing in this drawing has the id "soft".)"},
         {"sprites/shared/Gem.svg", "@main", "@mian", "Expected one of the colours @main"},
         {"sprites/shared/Gem.svg", "<path", "<filter/><path", "Qt ignores <filter>"},
         {"sprites/shared/Gem.svg", "</svg>", "", "content/sprites/shared/Gem.svg:1: error: This is no drawing"},
-    };
-    for (const auto& [file, text, replacement, problem] : mistakes)
-    {
-        std::vector<Asset> assets = SmallContent();
-        std::string& content = std::ranges::find(assets, file, &Asset::path)->text;
-        content.replace(content.find(text), std::string(text).size(), replacement);
-        const std::vector<std::string> problems = ProblemsOf(assets);
-        ASSERT_FALSE(problems.empty()) << problem;
-        EXPECT_NE(problems.front().find(problem), std::string::npos) << problems.front() << "\nexpected: " << problem;
-    }
+    });
 }
 
 TEST(Content, CatalogMustListItsEntries)
@@ -226,7 +275,7 @@ TEST_F(FiguresTest, CharacterWithItsOwnBodyHasOnlyItsOwnParts)
 {
     const std::string& wolf = Picture("characters/WolfFull");
     EXPECT_NE(wolf.find("<fur"), std::string::npos) << wolf;
-    EXPECT_EQ(wolf.find("<face"), std::string::npos) << wolf;
+    EXPECT_EQ(wolf.find("<face"), std::string::npos) << "The face belongs to the origin of the wolf.\n" << wolf;
 }
 
 TEST_F(FiguresTest, RimHasOneColourAndWiderLines)
@@ -239,8 +288,7 @@ TEST_F(FiguresTest, RimHasOneColourAndWiderLines)
 
 TEST_F(FiguresTest, PortraitBecomesTheIconOfTheChampion)
 {
-    const std::string& champion = assets.front().text;
-    EXPECT_NE(champion.find(R"("iconChampion": "sprites/portraits/IceKnight")"), std::string::npos) << champion;
+    ExpectPart(assets, "champions/IceKnight", R"("iconChampion": "sprites/portraits/IceKnight")");
 }
 
 TEST(Content, MistakesInFiguresAreReported)
@@ -267,8 +315,8 @@ TEST(Content, MistakesInFiguresAreReported)
         }));
 }
 
-// Many checks do not know the place of a problem. It is in the file that contains most names from the text, at the line
-// with the rarest of these names.
+// Many checks only report a text. The names in this text show the place of the problem: the file that contains most of
+// the names, and there the line with the rarest name.
 TEST(Content, PlaceOfAProblemIsFoundByItsNames)
 {
     const Asset startup = File("startup.json", "{}");
@@ -294,21 +342,40 @@ TEST(Content, TextsHaveTheSameOrderInAllLanguages)
     Problems problems;
     const std::vector<Asset> packed = PackTexts(
         {
-            File("texts/de/Greetings.json", R"({"won": "{0} gewinnt", "hello": "Hallo", "bye": ""})"),
+            File("texts/de/Greetings.json", R"({"won": "{0} gewinnt", "bye": "Ade", "hello": "Hallo"})"),
             File("texts/en/Greetings.json", R"({"hello": "Hello", "bye": "Bye"})"),
             File("texts/en/Results.json", R"({"won": "{0} wins"})"),
         },
         problems);
-    ASSERT_EQ(packed.size(), 3u);
-    const std::string& keys = packed[0].text;
-    const std::string& german = packed[1].text;
-    EXPECT_EQ(packed[0].guid, "texts/keys");
-    EXPECT_NE(keys.find(R"(["hello","bye","won",)"), std::string::npos) << keys;
-    EXPECT_NE(german.find(R"(["Hallo","Bye","{0} gewinnt",)"), std::string::npos) << german;
-    EXPECT_NE(german.find(R"("Schweiz")"), std::string::npos) << "Countries have names that no author has to write.";
+    EXPECT_EQ(packed.size(), 3u) << "There is one list of keys, and one list for each language.";
+    ExpectPart(packed, "texts/keys", R"(["hello","bye","won",)");
+    ExpectPart(packed, "texts/en", R"(["Hello","Bye","{0} wins",)");
+    ExpectPart(packed, "texts/de", R"(["Hallo","Ade","{0} gewinnt",)");
     EXPECT_EQ(problems.All(), std::vector<std::string>());
+}
+
+TEST(Content, TextWithoutATranslationIsShownInEnglish)
+{
+    Problems problems;
+    const std::vector<Asset> packed = PackTexts(
+        {
+            File("texts/de/Greetings.json", R"({"hello": "Hallo", "bye": ""})"),
+            File("texts/en/Greetings.json", R"({"hello": "Hello", "bye": "Bye"})"),
+        },
+        problems);
+    ExpectPart(packed, "texts/de", R"(["Hallo","Bye",)");
+    EXPECT_EQ(problems.All(), std::vector<std::string>()) << "A missing translation only causes a warning.";
     EXPECT_EQ(problems.Warnings(),
         std::vector<std::string>{"content/texts/de: warning: Not translated, and shown in English: bye"});
+}
+
+TEST(Content, AuthorsNeedNotWriteTheNamesOfCountries)
+{
+    Problems problems;
+    const std::vector<Asset> packed =
+        PackTexts({File("texts/de/Empty.json", "{}"), File("texts/en/Empty.json", "{}")}, problems);
+    ExpectPart(packed, "texts/de", R"("Schweiz")");
+    ExpectPart(packed, "texts/en", R"("Switzerland")");
 }
 
 TEST(Content, MistakesInTextsAreReported)
@@ -365,6 +432,15 @@ struct ContentBundlesTest : testing::Test
         QResource::unregisterResource(HomeBundle(), "/contentTest");
         return stamp;
     }
+
+    std::string ReadManifest() const
+    {
+        const QString bundle = Path("LocalBundles/android/android.bundle");
+        EXPECT_TRUE(QResource::registerResource(bundle, "/contentTest"));
+        const std::string text = QResource(":/contentTest/AssetBundleManifest.json").uncompressedData().toStdString();
+        QResource::unregisterResource(bundle, "/contentTest");
+        return text;
+    }
 };
 
 TEST_F(ContentBundlesTest, CatalogNamesTheBundleOfEachAsset)
@@ -379,12 +455,10 @@ TEST_F(ContentBundlesTest, CatalogNamesTheBundleOfEachAsset)
 TEST_F(ContentBundlesTest, ManifestListsTheBundlesThatAScreenNeeds)
 {
     Pack(SmallContent());
-    const QString manifestBundle = Path("LocalBundles/android/android.bundle");
-    ASSERT_TRUE(QResource::registerResource(manifestBundle, "/contentTest"));
-    const std::string text = QResource(":/contentTest/AssetBundleManifest.json").uncompressedData().toStdString();
-    QResource::unregisterResource(manifestBundle, "/contentTest");
-    EXPECT_EQ(Base::ReadJson<AssetBundleManifest>(text)->GetAllDependencies("screens-home"),
-        (std::vector<std::string>{"data", "screens-screensshared", "sprites-shared"}));
+    const auto manifest = Base::ReadJson<AssetBundleManifest>(ReadManifest());
+    EXPECT_EQ(manifest->GetAllDependencies("screens-home"),
+        (std::vector<std::string>{"data", "screens-screensshared", "sprites-shared"}))
+        << "Home.qml uses audio/Chime.json, views/Shared/ and sprites/shared/Gem.svg.";
 }
 
 // Qt's disk cache returns an outdated template if the time stamp in the bundle stays the same.
@@ -395,7 +469,7 @@ TEST_F(ContentBundlesTest, TimeStampsChangeOnlyWithTheContent)
     const QDateTime stamp = TimeStampInHomeBundle();
 
     std::vector<Asset> changed = SmallContent();
-    changed[0].text += " ";
+    std::ranges::find(changed, "startup.json", &Asset::path)->text += " ";
     Pack(changed);
     EXPECT_EQ(QFileInfo(HomeBundle()).lastModified(), written) << "Only another bundle has changed.";
 
@@ -404,7 +478,7 @@ TEST_F(ContentBundlesTest, TimeStampsChangeOnlyWithTheContent)
     EXPECT_NE(TimeStampInHomeBundle(), stamp);
 
     Pack(SmallContent());
-    EXPECT_EQ(TimeStampInHomeBundle(), stamp);
+    EXPECT_EQ(TimeStampInHomeBundle(), stamp) << "The same content always has the same time stamp.";
 }
 
 }

@@ -38,37 +38,73 @@ std::map<std::string, Texts> CollectIds()
     return ids;
 }
 
+// Returns the values that authors gave to each member of the tables.
+std::map<const RecordMember*, Texts> CollectAuthoredTexts()
+{
+    std::map<const RecordMember*, Texts> texts;
+    const auto add = [&texts](const InnerValue& inner)
+    {
+        if (inner.type.kind == ValueKind::Text && !Details::IsNull(inner.type, inner.value))
+            texts[inner.member].insert(*static_cast<const std::string*>(inner.value));
+    };
+    const Ref<Record> defaults = AuthoredGame().GetDefaultConfigs();
+    ForEachValue(Need(defaults), add);
+    ForEachValue(AuthoredObject("server/Tables"), add);
+    ForEachValue(AuthoredObject("server/Configuration"), add);
+    return texts;
+}
+
+bool IsPart(const ValueType& type) { return type.kind == ValueKind::Record && type.record->create; }
+
+// Creates all parts of the record. Each enumeration gets a value that this version of the game does not have.
+void FillWithUnknownWords(Record& record)
+{
+    constexpr int UnknownWord = -1;
+    ForEachValue(record,
+        [](const InnerValue& inner)
+        {
+            if (IsPart(inner.type))
+                Details::PutRecord(inner.type, inner.value, std::unique_ptr<Record>(inner.type.record->create()));
+            else if (inner.type.kind == ValueKind::Optional)
+                inner.type.optional->create(inner.value);
+            else if (inner.type.kind == ValueKind::Enum)
+                Details::TryPutInteger(inner.type, inner.value, UnknownWord);
+        });
+}
+
+std::vector<std::string> MissingParts(const Record& record)
+{
+    std::vector<std::string> missing;
+    ForEachValue(record,
+        [&missing](const InnerValue& inner)
+        {
+            if (IsPart(inner.type) && Details::IsNull(inner.type, inner.value))
+                missing.push_back(inner.path);
+        });
+    return missing;
+}
+
 }
 
 // A server may send ids that this version of the game lacks. The game finds them only in members that Naming.cpp
 // describes.
 TEST(Names, MembersWithIdsAreDescribed)
 {
-    std::map<const RecordMember*, Texts> texts; // the values that authors gave to each member
-    const Ref<Record> defaults = AuthoredGame().GetDefaultConfigs();
-    for (const Record* tables : std::initializer_list<const Record*>{
-             defaults.Get(), &AuthoredObject("server/Tables"), &AuthoredObject("server/Configuration")})
-    {
-        ForEachValue(*tables,
-            [&](const InnerValue& inner)
-            {
-                if (inner.type.kind == ValueKind::Text && !Details::IsNull(inner.type, inner.value))
-                    texts[inner.member].insert(*static_cast<const std::string*>(inner.value));
-            });
-    }
-
-    const std::map<std::string, Texts> ids = CollectIds();
-    for (const auto& [member, names] : texts)
+    const std::map<std::string, Texts> idsInCatalogs = CollectIds();
+    for (const auto& [member, texts] : CollectAuthoredTexts())
     {
         if (Networking::FindNaming(*member))
             continue;
-        for (const auto& [catalog, entries] : ids)
-            EXPECT_FALSE(std::ranges::includes(entries, names))
-                << member->name << " names entries of " << catalog << ", such as " << *names.begin()
+
+        // If all texts of a member are ids from the same catalog, the member is meant for such ids.
+        for (const auto& [catalog, ids] : idsInCatalogs)
+            EXPECT_FALSE(std::ranges::includes(ids, texts))
+                << member->name << " names entries of " << catalog << ", such as " << *texts.begin()
                 << ", but Naming.cpp does not say so.";
     }
 }
 
+// The game does not have the names MoonLeague, Stardust, Weekly, Pet, Wand, Adamant and divine.
 TEST(Names, OnlyUnusablePartsOfTablesAreLeftOut)
 {
     using BackendConfigs::CdnItemConfigs;
@@ -136,27 +172,12 @@ TEST(Names, OnlyUnusablePartsOfTablesAreLeftOut)
 // A newer version of the game may have written the save.
 TEST(Names, PlayerKeepsAllPartsDespiteUnknownWords)
 {
-    const auto isPart = [](const ValueType& type) { return type.kind == ValueKind::Record && type.record->create; };
     Data::PlayerUserData player;
-    ForEachValue(player,
-        [&](const InnerValue& inner)
-        {
-            if (isPart(inner.type))
-                Details::PutRecord(inner.type, inner.value, std::unique_ptr<Record>(inner.type.record->create()));
-            else if (inner.type.kind == ValueKind::Optional)
-                inner.type.optional->create(inner.value);
-            else if (inner.type.kind == ValueKind::Enum)
-                Details::TryPutInteger(inner.type, inner.value, -1); // no enumeration has this value
-        });
+    FillWithUnknownWords(player);
     player.Events = nullptr; // The game removes an event whose state is unknown. So this test leaves out the events.
 
     EXPECT_FALSE(Networking::LeaveOutUnknown(player, Catalogs()).empty());
-    ForEachValue(player,
-        [&](const InnerValue& inner)
-        {
-            if (isPart(inner.type) && inner.path != "PlayerUserData.Events")
-                EXPECT_FALSE(Details::IsNull(inner.type, inner.value)) << inner.path;
-        });
+    EXPECT_EQ(MissingParts(player), std::vector<std::string>{"PlayerUserData.Events"});
 }
 
 }

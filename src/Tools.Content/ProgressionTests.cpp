@@ -38,7 +38,77 @@ struct ProgressionTest : Host::Testing::HostTest, Testing::OwnBuildSettings, Tes
         AddPlayer();
         Resetter(application, user).ResetOnStartup();
     }
+
+    void ActivateBattlePass() { TryActivateNewBattlePass(*player, application, application.Banker); }
+
+    // Returns the ids of the champions and heroes that the player does not have.
+    std::string MissingCharacters() const
+    {
+        std::string missing;
+        for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
+            missing += IsChampionObtained(*player, champion->id) ? "" : champion->id + " ";
+        for (const auto* hero : application.Catalogs.HeroesCatalog->entries)
+            missing += IsHeroObtained(*player, hero->id) ? "" : hero->id + " ";
+        return missing;
+    }
+
+    struct HeroesAndCards
+    {
+        int heroes = 0;
+        int cardsOfHeroes = 0;
+        bool operator==(const HeroesAndCards&) const = default;
+    };
+
+    // Returns what a new player with this first hero owns at the start of each league.
+    std::vector<HeroesAndCards> PlayThroughLeagues(const char* firstHero)
+    {
+        const auto& heroes = *application.Catalogs.HeroesCatalog;
+        player = CreatePlayer("Ann", "2.0.0", GetProgressionTables(application));
+        user.SetCurrentPlayer(player);
+        TutorialHeroSelectionStateModel(user, application).InitializeTutorial(*heroes.GetEntry(firstHero));
+
+        std::vector<HeroesAndCards> owned;
+        const LeagueIntermediateMilestonesList leagues(application.Configurations);
+        for (const auto& league : leagues.GetAllMilestones())
+        {
+            ReachPrestige(application, user, league->MinimumPrestigePoints);
+            HeroesAndCards& inLeague = owned.emplace_back();
+            for (const auto* hero : heroes.entries)
+            {
+                inLeague.heroes += IsHeroObtained(*player, hero->id);
+                inLeague.cardsOfHeroes += GetCurrencyBalance(*player, hero->upgradeCurrency->id);
+            }
+        }
+        return owned;
+    }
 };
+
+struct TimeWithoutACharacter
+{
+    int afterDay = 0;
+    int days = 0;
+};
+
+// Returns the longest time between two days on which the player got a new champion or hero.
+TimeWithoutACharacter LongestWaitForACharacter(const ProgressionSimulator& simulator)
+{
+    TimeWithoutACharacter longest;
+    float owned = 0;
+    int lastNewDay = 0;
+    for (const auto& day : simulator.Sessions())
+    {
+        const float characters = day->NumberOfChampions + day->NumberOfHeroes;
+        if (characters > owned)
+        {
+            const int days = day->SessionNumber - lastNewDay;
+            if (days > longest.days)
+                longest = {.afterDay = lastNewDay, .days = days};
+            lastNewDay = day->SessionNumber;
+        }
+        owned = characters;
+    }
+    return longest;
+}
 
 TEST_F(ProgressionTest, NothingIsPlayedWithoutABattlePass)
 {
@@ -47,22 +117,25 @@ TEST_F(ProgressionTest, NothingIsPlayedWithoutABattlePass)
     EXPECT_TRUE(simulator.Sessions().empty());
 }
 
-TEST_F(ProgressionTest, SimulatorReportsEachDayAndTournament)
+TEST_F(ProgressionTest, SimulatorSavesAReportOfEachDayAndTournament)
 {
-    TryActivateNewBattlePass(*player, application, application.Banker);
+    constexpr int Days = 2;
+    constexpr int TournamentsPerDay = 3;
+
+    ActivateBattlePass(); // The simulator requires a battle pass.
     SessionSimulatorParams parameters;
-    parameters.NumberOfSessions = 2;
-    parameters.NumberOfTournaments = 3;
+    parameters.NumberOfSessions = Days;
+    parameters.NumberOfTournaments = TournamentsPerDay;
     ProgressionSimulator simulator(user, application, parameters);
     simulator.Run();
-    EXPECT_EQ(simulator.Sessions().size(), 1 + 2u) << "The first report describes the player before the first day.";
-    ASSERT_EQ(simulator.Tournaments().size(), 2 * 3u);
-    EXPECT_EQ(simulator.Tournaments().back()->TournamentNumber, 2 * 3);
+    EXPECT_EQ(simulator.Sessions().size(), 1u + Days) << "The first report describes the player before the first day.";
+    ASSERT_EQ(simulator.Tournaments().size(), Days * TournamentsPerDay);
+    EXPECT_EQ(simulator.Tournaments().back()->TournamentNumber, Days * TournamentsPerDay);
     EXPECT_TRUE(player->Tournaments.empty()) << "All tournaments are finished.";
 
     const std::string folder = simulator.SaveReport();
     const auto read = ReadJson<SessionSimulatorParams>(files.Read(folder + "/ReportParams.json"));
-    EXPECT_EQ(read->NumberOfSessions, 2);
+    EXPECT_EQ(read->NumberOfSessions, Days);
     EXPECT_TRUE(files.Read(folder + "/SessionReport.json").starts_with("[\n  {\n    \"SessionNumber\": 0,"));
     EXPECT_TRUE(files.Exists(folder + "/TournamentsReport.json"));
 }
@@ -70,9 +143,8 @@ TEST_F(ProgressionTest, SimulatorReportsEachDayAndTournament)
 TEST_F(ProgressionTest, DailyPlayerReachesAllLeaguesAndCharacters)
 {
     constexpr int Days = 80;
-    constexpr int LongestWait = 12; // the most days between two new characters
 
-    TryActivateNewBattlePass(*player, application, application.Banker);
+    ActivateBattlePass(); // The simulator requires a battle pass, even if the player does not buy its paid part.
     SessionSimulatorParams parameters;
     parameters.NumberOfSessions = Days;
     parameters.UseBattlePass = false; // The player pays nothing.
@@ -80,55 +152,18 @@ TEST_F(ProgressionTest, DailyPlayerReachesAllLeaguesAndCharacters)
     simulator.Run();
     ASSERT_EQ(simulator.Sessions().size(), 1u + Days);
 
-    const LeagueIntermediateMilestonesList milestones(application.Configurations);
-    EXPECT_EQ(player->League->UnlockedLeagues.size(), milestones.GetAllMilestones().size());
-
-    float owned = 0;
-    int lastNewDay = 0;
-    for (const auto& day : simulator.Sessions())
-    {
-        const float characters = day->NumberOfChampions + day->NumberOfHeroes;
-        if (characters > owned)
-        {
-            EXPECT_LE(day->SessionNumber - lastNewDay, LongestWait) << "No new character came after day " << lastNewDay;
-            lastNewDay = day->SessionNumber;
-        }
-        owned = characters;
-    }
-
-    std::string missing;
-    for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
-        missing += IsChampionObtained(*player, champion->id) ? "" : champion->id + " ";
-    for (const auto* hero : application.Catalogs.HeroesCatalog->entries)
-        missing += IsHeroObtained(*player, hero->id) ? "" : hero->id + " ";
-    EXPECT_EQ(missing, "")
+    const LeagueIntermediateMilestonesList leagues(application.Configurations);
+    EXPECT_EQ(player->League->UnlockedLeagues.size(), leagues.GetAllMilestones().size());
+    EXPECT_EQ(MissingCharacters(), "")
         << "A player does not get these in 80 days. Does a league of content/defaults/Leagues.json give them?";
+    const auto [afterDay, days] = LongestWaitForACharacter(simulator);
+    EXPECT_LE(days, 12) << "The player should often get a new character. None came after day " << afterDay << ".";
 }
 
 TEST_F(ProgressionTest, FirstHeroDoesNotChangeTheRewardsOfLeagues)
 {
-    const auto& heroes = *application.Catalogs.HeroesCatalog;
-    const LeagueIntermediateMilestonesList leagues(application.Configurations);
-    const auto collect = [&](const char* first)
-    {
-        player = CreatePlayer("Ann", "2.0.0", GetProgressionTables(application));
-        user.SetCurrentPlayer(player);
-        TutorialHeroSelectionStateModel(user, application).InitializeTutorial(*heroes.GetEntry(first));
-
-        std::vector<std::pair<int, int>> heroesAndCards; // their numbers at the start of each league
-        for (const auto& league : leagues.GetAllMilestones())
-        {
-            ReachPrestige(application, user, league->MinimumPrestigePoints);
-            auto& [owned, cards] = heroesAndCards.emplace_back();
-            for (const auto* hero : heroes.entries)
-            {
-                owned += IsHeroObtained(*player, hero->id);
-                cards += GetCurrencyBalance(*player, hero->upgradeCurrency->id);
-            }
-        }
-        return heroesAndCards;
-    };
-    EXPECT_EQ(collect("EmpireHero"), collect("ForestHero"));
+    EXPECT_EQ(PlayThroughLeagues("EmpireHero"), PlayThroughLeagues("ForestHero"))
+        << "Both players get the same number of heroes and cards in each league.";
 }
 
 }

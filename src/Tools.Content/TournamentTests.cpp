@@ -117,14 +117,38 @@ protected:
         return TournamentStateModel(user, application, /*hasRewardsToGive=*/false, /*blockTouchOnEnter=*/false);
     }
 
+    // Loads the player from the last save, as the game does after a restart. Later changes are lost.
+    void RestartGame()
+    {
+        const Ref<PlayerUserData> newPlayer = CreatePlayer("Ben", "1.0.0", GetProgressionTables(application));
+        const Plinthor::Preferences preferences(platform.preferences.Open("game"));
+        player = application.Players.GetPlayer(newPlayer, application.Catalogs, preferences);
+        EXPECT_NE(player, newPlayer) << "There is no save.";
+        SetPlayerData(*player, application.Catalogs);
+        user.SetCurrentPlayer(player);
+    }
+
+    // Starts the prologue. The player has already won all stages before this one.
     void StartPrologueAt(const Config::BattleStageConfig& stage)
     {
+        player->Onboarding->CurrentPrologueStep = 0;
+        player->Onboarding->PrologueStage = application.Configurations.PrologueConfig.GetStageIndex(stage.id);
         const auto parameters = New<TournamentParametersData>("prologue", stage.arena->id);
         parameters->TournamentTitleKey = application.Configurations.PrologueConfig.tournamentTitleKey;
         application.Tournament.Handler.CreateAndSetTournament({ToTournamentOpponentData(stage)}, parameters);
         application.Tournament.Handler.StartTournament(
             *application.Tournament.ConfigurationProvider.GetCurrentConfig());
         Tournament().StageId = stage.id;
+    }
+
+    // Ends the battle of the current stage with this result.
+    BattleOverNextState FinishStage(bool isWon)
+    {
+        const TournamentStateModel board = OpenBoard();
+        BattleOverStateModel battleOver(application, player,
+            {.Player = board.Player, .Enemy = board.Enemy, .BattleOverData = {.PlayerWon = isWon}});
+        Wait(battleOver.FinishTournamentRoundAsync());
+        return battleOver.GetNextState();
     }
 
     // Replaces a stage of the prologue, as the server can do. Returns the new stage.
@@ -148,6 +172,7 @@ protected:
         MatchmakingResult result = task.Result();
         PostProcessOpponents(result, *player, application, search, *parameters);
         matchmaking.CreateAndStartTournament(result.Opponents);
+        Step(); // Saves the tournament now. A later save would also contain changes that the game does not save itself.
     }
 
     void PlaceChampions(TournamentStateModel& board) const
@@ -204,6 +229,22 @@ protected:
         EXPECT_EQ(battleOver.GetNextState(), BattleOverNextState::Leaderboard);
     }
 
+    // Expects that the leaderboard marks the winner of the player's last battle.
+    void ExpectLastResultOnLeaderboard(int battles)
+    {
+        const LeaderboardModel leaderboard(
+            application, player, {.RoundNumber = battles, .BattleNumber = battles, .ShowRoundResults = true});
+        EXPECT_EQ(leaderboard.LeaderboardPlayers.size(), 8u);
+        const BattleResult result = Tournament().Battles.back()->Result;
+        for (const LeaderboardPlayerData& row : leaderboard.LeaderboardPlayers)
+        {
+            if (row.Player.IsCurrentPlayer)
+                EXPECT_EQ(row.IsWinner, result == BattleResult::Won);
+            if (row.IsPreviousOpponent)
+                EXPECT_EQ(row.IsWinner, result == BattleResult::Lost);
+        }
+    }
+
     void ChooseReward()
     {
         BattleRewardStateModel rewards(
@@ -213,6 +254,28 @@ protected:
         rewards.ClaimReward(rewards.GetRewards().front()->RewardGuid, {});
         EXPECT_EQ(Tournament().Step, TournamentStep::PreBattle);
     }
+
+    int CountArtifacts() const // includes the artifacts that the hero wears
+    {
+        int count = 0;
+        for (const Ref<ArtifactData>& artifact : player->Army->Artifacts)
+            count += artifact->Count;
+        return count;
+    }
+
+    // From now on, each battle takes one point of stamina from the champions that fight. Tired champions have none
+    // left.
+    void SetStaminaOfAllChampions(int stamina) const
+    {
+        Tournament().Parameters->UseChampionsStamina = true;
+        for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
+        {
+            const auto data = New<CharacterStaminaData>();
+            data->Current = stamina;
+            data->Max = 1;
+            Tournament().ChampionsStamina[champion->id] = data;
+        }
+    }
 };
 
 TEST_F(TournamentTest, CasualTournamentIsPlayedToItsReward)
@@ -220,12 +283,13 @@ TEST_F(TournamentTest, CasualTournamentIsPlayedToItsReward)
     // The points for places 1 to 8, from content/defaults/Tournaments.json.
     constexpr std::array PointsForPlace = {20, 14, 10, 7, 4, 2, 1, 0};
 
-    FindOpponents();
-    EXPECT_EQ(Tournament().Opponents.size(), 7u);
-    const auto quest = New<PlayTournamentGameTaskData>();
-    quest->Amount = 9;
+    const auto quest = New<PlayTournamentGameTaskData>(); // counts the tournaments that the player finishes
+    quest->Amount = 9;                                    // more than one, so that the test would see a second count
     player->Quests->DailyQuests = {quest};
 
+    // The player fights until the tournament ends, and chooses rewards between the battles.
+    FindOpponents();
+    EXPECT_EQ(Tournament().Opponents.size(), 7u);
     TournamentLeaderboardBaseModel leaderboard(application, player);
     int battles = 0;
     for (auto next = TournamentLeaderboardNextState::NextBattle; next != TournamentLeaderboardNextState::TournamentEnd;)
@@ -233,33 +297,20 @@ TEST_F(TournamentTest, CasualTournamentIsPlayedToItsReward)
         PlayBattle();
         battles++;
         ASSERT_LT(battles, 40) << "The tournament does not end.";
-
-        const LeaderboardModel rows(
-            application, player, {.RoundNumber = battles, .BattleNumber = battles, .ShowRoundResults = true});
-        EXPECT_EQ(rows.LeaderboardPlayers.size(), 8u);
-        const BattleResult result = Tournament().Battles.back()->Result;
-        for (const LeaderboardPlayerData& row : rows.LeaderboardPlayers)
-        {
-            if (row.Player.IsCurrentPlayer)
-                EXPECT_EQ(row.IsWinner, result == BattleResult::Won);
-            if (row.IsPreviousOpponent)
-                EXPECT_EQ(row.IsWinner, result == BattleResult::Lost);
-        }
-
+        ExpectLastResultOnLeaderboard(battles);
         next = leaderboard.Continue();
         if (next == TournamentLeaderboardNextState::BattleReward)
             ChooseReward();
     }
     EXPECT_GT(battles, 5) << "The tournament ends too early.";
 
+    // The reward depends on the player's place.
     TournamentRewardStateModel reward(
         application, player, ConfigOf<Config::TournamentRewardStateConfig>("TournamentRewardState"));
-    int artifacts = 0; // includes the artifacts that the hero wears
-    for (const Ref<ArtifactData>& artifact : player->Army->Artifacts)
-        artifacts += artifact->Count;
-    EXPECT_EQ(reward.Reward.RewardAmount, PointsForPlace.at(reward.PlayerPlacement - 1) + artifacts)
+    EXPECT_EQ(reward.Reward.RewardAmount, PointsForPlace.at(reward.PlayerPlacement - 1) + CountArtifacts())
         << "Each artifact becomes another point.";
 
+    // The finished tournament counts for the quest and for the player's statistics.
     reward.FinishTournament();
     EXPECT_EQ(quest->Count, 1);
     application.Tournament.Handler.FinishTournament(player->CurrentTournament());
@@ -273,14 +324,9 @@ TEST_F(TournamentTest, InterruptedBattleIsRepeatedExactly)
     FindOpponents();
     TournamentStateModel board = OpenBoard();
     const auto interrupted = StartBattle(board);
-    Step();
-    // The game is interrupted before it has saved this currency.
-    application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->softCurrency, 5});
+    Step(); // saves the game
+    RestartGame();
 
-    const Plinthor::Preferences preferences(platform.preferences.Open("game"));
-    const Ref<PlayerUserData> loaded = application.Players.GetPlayer(player, application.Catalogs, preferences);
-    SetPlayerData(*loaded, application.Catalogs);
-    user.SetCurrentPlayer(loaded);
     TournamentStateModel resumed = OpenBoard();
     EXPECT_TRUE(resumed.ShouldAutoStartBattle());
     const auto again = StartBattle(resumed);
@@ -360,93 +406,117 @@ TEST_F(TournamentTest, BothSidesMayFightWithTheSameArmy)
     TournamentStateModel board = OpenBoard();
     board.SetPlayerArmyIfNeeded();
     EXPECT_TRUE(board.CanGoToBattle());
+}
 
-    // A chest may give this champion to the player at level 1. The lent army must stay the same.
-    SetChampionLevel(*player, player->Army->Champions[0]->Id, 1);
-    EXPECT_TRUE(DoArmyContainSameChampionsAs(*player->Army, enemy));
+TEST_F(TournamentTest, LentArmyKeepsItsLevels)
+{
+    player->SelectedTournamentTypeId = "gauntletSingleOpponent"; // lends the opponent's army to the player
+    FindOpponents();
+    const ArmyData& enemy = *Tournament().CurrentOpponent->Battles[0]->Army;
+
+    // The player owns the same champion and upgrades it during the tournament.
+    const PlacedChampionData& lent = *player->Army->Champions[0];
+    SetChampionLevel(*player, lent.Id, lent.Level + 1);
+    EXPECT_TRUE(DoArmyContainSameChampionsAs(*player->Army, enemy)) << "The levels are also compared.";
 }
 
 TEST_F(TournamentTest, PlayersHaveEnoughChampionsForTheirArmy)
 {
     const Config::PrologueConfig& prologue = application.Configurations.PrologueConfig;
     size_t champions = prologue.prologStages.back()->hintFormation.size(); // the champions that the prologue gives
+    int newArmySizes = 0;
     for (const auto& league : application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList))
         for (const auto& reward : league->IntermediateRewards)
         {
-            champions += reward->Reward->Type == BackendConfigs::BackendRewardType::Champion;
-            const bool isNewArmySize = reward->Reward->Id.starts_with("army-size-");
-            if (isNewArmySize)
-                EXPECT_GE(champions, static_cast<size_t>(reward->Amount))
-                    << "at " << reward->ProgressionAmount << " points";
+            if (reward->Reward->Type == BackendConfigs::BackendRewardType::Champion)
+                ++champions;
+            if (!reward->Reward->Id.starts_with("army-size-"))
+                continue;
+
+            ++newArmySizes;
+            EXPECT_GE(champions, static_cast<size_t>(reward->Amount))
+                << "at " << reward->ProgressionAmount << " points";
         }
+    EXPECT_GT(newArmySizes, 0) << "Leagues allow larger armies.";
 }
 
 TEST_F(TournamentTest, StageBoostsBothArmies)
 {
-    const auto changed = application.Configurations.PrologueConfig.prologStages.front()->ToBackendSchema();
-    changed->PlayerStatsAdjustments->AttackBoost = 0.5f;
-    const Config::BattleStageConfig& stage = ReceiveStage(changed);
+    const auto stage = application.Configurations.PrologueConfig.prologStages.front()->ToBackendSchema();
+    stage->OpponentsStatsAdjustments->HealthBoost = 0.25f;
+    stage->PlayerStatsAdjustments->AttackBoost = 0.5f;
 
-    StartPrologueAt(stage);
+    StartPrologueAt(ReceiveStage(stage));
     TournamentStateModel board = OpenBoard();
     PlaceChampions(board);
     board.AdjustArmiesToStage();
-    EXPECT_FLOAT_EQ(board.Enemy.Army->Champions[0]->StatisticAdjustments->Health.value(),
-        1 + stage.opponentStatsAdjustments.healthBoost);
-    EXPECT_FLOAT_EQ(board.Player.Army->Champions[0]->StatisticAdjustments->Attack.value(), 1 + 0.5f);
+    EXPECT_FLOAT_EQ(board.Enemy.Army->Champions[0]->StatisticAdjustments->Health.value(), 1.25f);
+    EXPECT_FLOAT_EQ(board.Player.Army->Champions[0]->StatisticAdjustments->Attack.value(), 1.5f);
     EXPECT_FALSE(player->Army->Champions[0]->StatisticAdjustments->Attack)
         << "Otherwise, the champion would keep the boost after the battle.";
 }
 
 TEST_F(TournamentTest, UnknownOpponentDoesNotShiftTheBoostsOfOthers)
 {
-    const auto changed = application.Configurations.PrologueConfig.prologStages.back()->ToBackendSchema();
-    changed->ChampionsList[0]->ChampionPlaced->ChampionId = "FromALaterVersion";
-    changed->ChampionsList[1]->StatsAdjustments->HealthBoost = 0.5f;
-    const Config::BattleStageConfig& stage = ReceiveStage(changed);
+    const auto stage = application.Configurations.PrologueConfig.prologStages.back()->ToBackendSchema();
+    stage->OpponentsStatsAdjustments->HealthBoost = 0.25f; // for all opponents
+    stage->ChampionsList[0]->ChampionPlaced->ChampionId = "FromALaterVersion";
+    stage->ChampionsList[1]->StatsAdjustments->HealthBoost = 0.5f; // only for this opponent
 
-    StartPrologueAt(stage);
+    StartPrologueAt(ReceiveStage(stage));
     TournamentStateModel board = OpenBoard();
     board.AdjustArmiesToStage();
     const auto& champions = board.Enemy.Army->Champions; // without the unknown champion
-    ASSERT_EQ(champions.size(), changed->ChampionsList.size() - 1);
-    const float usual = 1 + stage.opponentStatsAdjustments.healthBoost;
-    EXPECT_FLOAT_EQ(champions[0]->StatisticAdjustments->Health.value(), usual + 0.5f);
-    EXPECT_FLOAT_EQ(champions[1]->StatisticAdjustments->Health.value(), usual);
+    ASSERT_EQ(champions.size(), stage->ChampionsList.size() - 1);
+    EXPECT_FLOAT_EQ(champions[0]->StatisticAdjustments->Health.value(), 1.75f);
+    EXPECT_FLOAT_EQ(champions[1]->StatisticAdjustments->Health.value(), 1.25f);
 }
 
 TEST_F(TournamentTest, PrologueContinuesAfterEachWonStage)
 {
     const auto& stages = application.Configurations.PrologueConfig.prologStages;
-    player->Onboarding->CurrentPrologueStep = 0;
     StartPrologueAt(*stages[0]);
-
-    const auto finishBattle = [&](bool isWon)
-    {
-        const TournamentStateModel board = OpenBoard();
-        EXPECT_EQ(board.GetSimulationRandomSeed(), Need(board.GetStageConfig()).randomSeed);
-        BattleOverStateModel battleOver(application, player,
-            {.Player = board.Player, .Enemy = board.Enemy, .BattleOverData = {.PlayerWon = isWon}});
-        Wait(battleOver.FinishTournamentRoundAsync());
-        return battleOver.GetNextState();
-    };
-    EXPECT_EQ(finishBattle(/*isWon=*/false), BattleOverNextState::Tournament);
-    EXPECT_EQ(Tournament().StageId, stages[0]->id) << "A lost stage is repeated.";
-    EXPECT_EQ(player->Onboarding->PrologueStageAttempt, 1);
-
     for (size_t next = 1; next < stages.size(); next++)
     {
-        EXPECT_EQ(finishBattle(/*isWon=*/true), BattleOverNextState::Tournament);
+        EXPECT_EQ(FinishStage(/*isWon=*/true), BattleOverNextState::Tournament);
         EXPECT_EQ(Tournament().StageId, stages[next]->id);
     }
+    EXPECT_EQ(FinishStage(/*isWon=*/true), BattleOverNextState::FinishTournament);
+    EXPECT_EQ(Tournament().Step, TournamentStep::Finish);
+}
+
+TEST_F(TournamentTest, LostStageOfThePrologueIsRepeated)
+{
+    const auto& stages = application.Configurations.PrologueConfig.prologStages;
+    StartPrologueAt(*stages[0]);
+    EXPECT_EQ(FinishStage(/*isWon=*/false), BattleOverNextState::Tournament);
+    EXPECT_EQ(Tournament().StageId, stages[0]->id);
+    EXPECT_EQ(player->Onboarding->PrologueStageAttempt, 1);
+
+    FinishStage(/*isWon=*/true);
+    EXPECT_EQ(Tournament().StageId, stages[1]->id);
+}
+
+TEST_F(TournamentTest, StageOfThePrologueSetsTheSeedOfItsBattle)
+{
+    for (const Config::BattleStageConfig* stage : application.Configurations.PrologueConfig.prologStages)
+    {
+        StartPrologueAt(*stage);
+        EXPECT_EQ(OpenBoard().GetSimulationRandomSeed(), stage->randomSeed) << stage->id;
+    }
+}
+
+// If the game ended between two saves, the player could win the stage twice.
+TEST_F(TournamentTest, WonStageOfThePrologueIsSavedOnce)
+{
+    StartPrologueAt(*application.Configurations.PrologueConfig.prologStages.back());
+    Step(); // saves the start of the stage
 
     int saves = 0;
-    Step();
     files.onWritten = [&](const auto&, std::string_view path) { saves += path == "Preferences/PlayerPrefs.json"; };
-    EXPECT_EQ(finishBattle(/*isWon=*/true), BattleOverNextState::FinishTournament);
-    EXPECT_EQ(Tournament().Step, TournamentStep::Finish);
+    FinishStage(/*isWon=*/true);
     Step();
-    EXPECT_EQ(saves, 1) << "If the game ended between two saves, the stage could be won twice.";
+    EXPECT_EQ(saves, 1);
 }
 
 // After a round, the player chooses one of three artifacts, or rerolls them for gems.
@@ -458,8 +528,10 @@ struct RewardChoiceTest : TournamentTest
         Tournament().NumberOfCurrentRound = 2;
     }
 
-    // After a restart of the game, the choice also opens again.
     BattleRewardStateModel OpenChoice() { return BattleRewardStateModel(application, player, config); }
+
+    int Gems() const { return GetCurrencyBalance(*player, config.currencyForReRoll->id); }
+    void SetGems(int amount) const { player->Currencies.At(config.currencyForReRoll->id)->SetBalance(amount); }
 
     static std::set<std::string> ArtifactsOf(const BattleRewardStateModel& choice)
     {
@@ -473,22 +545,20 @@ struct RewardChoiceTest : TournamentTest
     static void LockReward(const std::string& id) { LockedRewardData::Rewards = {{id, BattleRewardType::Artifact, 1}}; }
 
     const Config::BattleRewardStateConfig& config = ConfigOf<Config::BattleRewardStateConfig>("BattleRewardState");
-    int& gems = player->Currencies.At(config.currencyForReRoll->id)->Balance;
 };
 
 TEST_F(RewardChoiceTest, RestartKeepsTheRewards)
 {
-    const BattleRewardStateModel choice = OpenChoice();
-    EXPECT_EQ(ArtifactsOf(choice).size(), 3u) << "Each artifact is offered only once.";
-    Step();
-    EXPECT_NE(application.Players.GetLiteral()->find(std::to_string(*Tournament().RoundRewardsSeed)), std::string::npos)
-        << "Otherwise, a restart would draw other rewards.";
-    EXPECT_EQ(ArtifactsOf(OpenChoice()), ArtifactsOf(choice));
+    const std::set<std::string> offered = ArtifactsOf(OpenChoice());
+    EXPECT_EQ(offered.size(), 3u) << "Each artifact is offered only once.";
+    Step(); // saves the game
+    RestartGame();
+    EXPECT_EQ(ArtifactsOf(OpenChoice()), offered);
 }
 
 TEST_F(RewardChoiceTest, EachRerollDoublesThePrice)
 {
-    gems = 5 + 10 + 1;
+    SetGems(5 + 10 + 1);
     BattleRewardStateModel choice = OpenChoice();
     EXPECT_EQ(choice.GetReRollPrice(), 5);
     EXPECT_TRUE(choice.TryReRollRewards());
@@ -496,61 +566,79 @@ TEST_F(RewardChoiceTest, EachRerollDoublesThePrice)
     EXPECT_TRUE(choice.TryReRollRewards());
     EXPECT_EQ(choice.GetReRollPrice(), 20);
     EXPECT_FALSE(choice.TryReRollRewards());
-    EXPECT_EQ(gems, 1);
+    EXPECT_EQ(Gems(), 1);
 
     choice.ClaimReward(choice.GetRewards().front()->RewardGuid, {});
     EXPECT_EQ(OpenChoice().GetReRollPrice(), 5) << "The next choice starts with the lowest price.";
 }
 
-TEST_F(RewardChoiceTest, RerolledRewardsStayAfterARestart)
+TEST_F(RewardChoiceTest, RerollReplacesAllRewards)
 {
-    gems = 5 + 10;
+    SetGems(10'000);
     BattleRewardStateModel choice = OpenChoice();
-    for (int reroll = 0; reroll < 2; ++reroll)
+    for (int reroll = 0; reroll < 10; ++reroll) // Without this rule, half of the rerolls would repeat an artifact.
     {
         std::set<std::string> seen = ArtifactsOf(choice);
         EXPECT_TRUE(choice.TryReRollRewards());
         seen.merge(ArtifactsOf(choice));
-        EXPECT_EQ(seen.size(), 3 + 3u) << "No reward comes back at once.";
+        EXPECT_EQ(seen.size(), 3 + 3u) << "None of the three artifacts comes back at once.";
     }
+}
+
+TEST_F(RewardChoiceTest, RerolledRewardsStayAfterARestart)
+{
+    SetGems(5 + 10);
+    BattleRewardStateModel choice = OpenChoice();
+    EXPECT_TRUE(choice.TryReRollRewards());
+    EXPECT_TRUE(choice.TryReRollRewards());
+    Step(); // saves the game
+    RestartGame();
 
     const BattleRewardStateModel afterRestart = OpenChoice();
     EXPECT_EQ(ArtifactsOf(afterRestart), ArtifactsOf(choice));
-    EXPECT_EQ(afterRestart.GetReRollPrice(), 20);
+    EXPECT_EQ(afterRestart.GetReRollPrice(), 20) << "The price still doubles with each reroll.";
 }
 
 TEST_F(RewardChoiceTest, ArtifactMakesTheFirstRerollFree)
 {
     AddArtifact(player->Army->Artifacts, application.Configurations.SpecialArtifactsConfig().freeRewardReRoll->id, 1);
-    gems = 0;
+    SetGems(0);
     BattleRewardStateModel choice = OpenChoice();
     EXPECT_TRUE(choice.TryReRollRewards());
     EXPECT_EQ(choice.GetReRollPrice(), 5);
 
-    // If another army replaces this one, the artifact is gone. The premium pass alone gives no free reroll.
-    player->Army->Artifacts.Clear();
+    player->Army->Artifacts.Clear(); // Another army may replace this one.
+    EXPECT_EQ(OpenChoice().GetReRollPrice(), 10) << "Without the artifact, the first reroll counts as paid.";
+}
+
+TEST_F(RewardChoiceTest, PremiumPassGivesNoFreeReroll)
+{
     player->BattlePass = New<BattlePassData>();
     player->BattlePass->HasPremium = true;
-    EXPECT_EQ(OpenChoice().GetReRollPrice(), 10) << "Now the first reroll counts as paid.";
+    EXPECT_EQ(OpenChoice().GetReRollPrice(), 5);
 }
 
 TEST_F(RewardChoiceTest, DevelopersCanLockTheReward)
 {
     LockReward("LuckyCoin");
     EXPECT_EQ(ArtifactsOf(OpenChoice()), std::set<std::string>{"LuckyCoin"});
+}
 
-    gems = 5;
+TEST_F(RewardChoiceTest, RerollMayRepeatALockedReward)
+{
+    SetGems(5);
     BattleRewardStateModel choice = OpenChoice();
     const std::string offered = *ArtifactsOf(choice).begin();
     LockReward(offered);
     EXPECT_TRUE(choice.TryReRollRewards());
-    EXPECT_EQ(ArtifactsOf(choice), std::set{offered}) << "A locked reward may come back at once.";
+    EXPECT_EQ(ArtifactsOf(choice), std::set{offered});
 }
 
 TEST_F(TournamentTest, ChampionRewardBecomesGoldAtTheHighestLevel)
 {
+    constexpr int AboveTheHighestLevel = 99;
     for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
-        SetChampionLevel(*player, champion->id, 99);
+        SetChampionLevel(*player, champion->id, AboveTheHighestLevel);
     FindOpponents();
     Tournament().NumberOfCurrentRound = 4; // The player now receives the reward for round 3: champions.
     const std::string& gold = application.Catalogs.CurrenciesCatalog->softCurrency->id;
@@ -559,30 +647,32 @@ TEST_F(TournamentTest, ChampionRewardBecomesGoldAtTheHighestLevel)
     EXPECT_GT(GetCurrencyBalance(*player, gold), before);
 }
 
-TEST_F(TournamentTest, TiredChampionsNeedARewardToFightAgain)
+TEST_F(TournamentTest, BattleTiresOnlyTheChampionsThatFight)
 {
     FindOpponents();
-    Tournament().Parameters->UseChampionsStamina = true;
-    for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
-    {
-        const auto stamina = New<CharacterStaminaData>();
-        stamina->Current = stamina->Max = 1;
-        Tournament().ChampionsStamina.Add(champion->id, stamina);
-    }
-
+    SetStaminaOfAllChampions(1);
     PlayBattle();
     for (const auto& [id, stamina] : Tournament().ChampionsStamina)
     {
         const bool hasFought = player->Army->ContainsChampion(id);
         EXPECT_EQ(stamina->Current, hasFought ? 0 : 1) << id;
-        stamina->Current = 0; // Now all champions are tired.
     }
+}
 
+TEST_F(TournamentTest, TiredChampionsNeedARewardToFightAgain)
+{
+    FindOpponents();
+    SetStaminaOfAllChampions(1);
+    PlayBattle(); // places the champions of the army on the board
+    EXPECT_FALSE(player->Army->Champions.empty());
+
+    SetStaminaOfAllChampions(0);
     TournamentStateModel board = OpenBoard();
     board.PrepareArmies();
-    EXPECT_TRUE(player->Army->Champions.empty());
+    EXPECT_TRUE(player->Army->Champions.empty()) << "Tired champions leave the board.";
     EXPECT_FALSE(board.CanPlaceAnotherChampion());
-    ChooseReward();
+
+    ChooseReward(); // gives stamina to one champion
     EXPECT_TRUE(board.CanPlaceAnotherChampion());
 }
 
@@ -599,7 +689,7 @@ TEST_F(TournamentTest, DeveloperSwitchUnlocksAllLeaguesForNewPlayers)
         const char* name;
         bool unlockAll;
         int tournamentsPlayed;
-        size_t leagues;
+        size_t unlockedLeagues;
     } cases[] = {
         {"switched off", false, 0, 1},
         {"not a new player", true, 2, 1},
@@ -607,12 +697,12 @@ TEST_F(TournamentTest, DeveloperSwitchUnlocksAllLeaguesForNewPlayers)
     };
     const Config::HomeStateConfig config;
     player->League->UnlockedLeagues = {player->League->ActiveLeagueId};
-    for (const auto& [name, unlockAll, tournamentsPlayed, leagues] : cases)
+    for (const auto& [name, unlockAll, tournamentsPlayed, unlockedLeagues] : cases)
     {
         switches.unlockAll = unlockAll;
         player->SetNumberOfTournamentsPlayed(tournamentsPlayed);
         const HomeStateModel home(user, developers, config);
-        EXPECT_EQ(player->League->UnlockedLeagues.size(), leagues) << name;
+        EXPECT_EQ(player->League->UnlockedLeagues.size(), unlockedLeagues) << name;
     }
     EXPECT_EQ(GetPrestigePoints(*player, application.Catalogs), player->League->LeagueStartPrestigePoints + 1)
         << "The player has just reached the last league.";
@@ -666,19 +756,20 @@ TEST_F(TournamentTest, ModifierIsOfferedForEachClassOrOrigin)
     const size_t origins = catalogs.OriginsCatalog->entries.size();
     const struct
     {
+        const char* name;
         const char* id;
         std::vector<std::string> onCooldown;
         size_t expected;
     } cases[] = {
-        {"ClassLimit", {}, classes},
-        {"ClassLimit", {"ClassLimitKnight"}, classes - 1},
-        {"Fervour", {}, classes + origins},
-        {"ArmySizeOverride", {}, 1},
+        {"for each class", "ClassLimit", {}, classes},
+        {"not again for knights", "ClassLimit", {"ClassLimitKnight"}, classes - 1},
+        {"for each class and each origin", "Fervour", {}, classes + origins},
+        {"once for the whole army", "ArmySizeOverride", {}, 1},
     };
-    for (const auto& [id, onCooldown, expected] : cases)
+    for (const auto& [name, id, onCooldown, expected] : cases)
     {
         const auto modifier = MakeModifier(id, {.amount = 4, .allowedChampions = 2});
-        EXPECT_EQ(GetAllAvailableModifiers({modifier}, onCooldown, *player, catalogs).size(), expected) << id;
+        EXPECT_EQ(GetAllAvailableModifiers({modifier}, onCooldown, *player, catalogs).size(), expected) << name;
     }
 }
 

@@ -33,7 +33,7 @@ TEST(Notes, FollowEachOther)
 
 TEST(Notes, AreRepeatedWithTheirSilence)
 {
-    const Melody melody = ReadNotes("C4 -", /*times=*/2);
+    const Melody melody = ReadNotes("C4 -", /*times=*/2); // a beat with a note and a beat of silence
     ASSERT_EQ(melody.notes.size(), 2u);
     EXPECT_EQ(melody.notes[1].start, 2);
     EXPECT_EQ(melody.beats, 4);
@@ -63,20 +63,29 @@ double Agreement(const std::vector<float>& samples, size_t shift)
     return sum;
 }
 
+// Returns the shift in this range at which the sound is most similar to itself.
+size_t BestShift(const std::vector<float>& samples, size_t from, size_t to)
+{
+    size_t best = from;
+    for (size_t shift = from; shift < to; ++shift)
+        if (Agreement(samples, shift) > Agreement(samples, best))
+            best = shift;
+    return best;
+}
+
 TEST(Synthesizer, PlaysEveryWaveInTune)
 {
     // The note A4 has 440 waves a second. After 50 waves, the sound must be the same again.
     constexpr size_t FiftyWaves = 50 * SampleRate / 440;
     constexpr size_t HalfAWave = SampleRate / 440 / 2;
+    constexpr double Tolerance = 6; // samples: about a thousandth of the fifty waves
     for (const Wave wave : {Wave::Sine, Wave::Triangle, Wave::Saw, Wave::Square, Wave::String})
     {
         SoundRecipe recipe;
         recipe.layers = {{.notes = "A4", .wave = wave, .decay = 5, .sustain = 1}};
         const std::vector<float> samples = PlayRecipe(recipe).left;
-        size_t best = FiftyWaves - HalfAWave;
-        for (size_t shift = best; shift < FiftyWaves + HalfAWave; ++shift)
-            best = Agreement(samples, shift) > Agreement(samples, best) ? shift : best;
-        EXPECT_NEAR(static_cast<double>(best), static_cast<double>(FiftyWaves), 6) << "wave " << static_cast<int>(wave);
+        const auto shift = static_cast<double>(BestShift(samples, FiftyWaves - HalfAWave, FiftyWaves + HalfAWave));
+        EXPECT_NEAR(shift, FiftyWaves, Tolerance) << "wave " << static_cast<int>(wave);
     }
 }
 
@@ -94,7 +103,8 @@ TEST(Synthesizer, LoopContinuesWithoutAJump)
     float largestJump = 0;
     for (size_t i = 1; i < sound.left.size(); ++i)
         largestJump = std::max(largestJump, std::abs(sound.left[i] - sound.left[i - 1]));
-    EXPECT_LE(std::abs(sound.left.front() - sound.left.back()), largestJump / 2);
+    EXPECT_LE(std::abs(sound.left.front() - sound.left.back()), largestJump / 2)
+        << "The jump from the end to the beginning is smaller than other jumps in the sound.";
 }
 
 TEST(Synthesizer, SoundHasTheLoudnessOfItsRecipe)
@@ -103,15 +113,23 @@ TEST(Synthesizer, SoundHasTheLoudnessOfItsRecipe)
     recipe.loudness = -30;
     recipe.layers = {{}};
     EXPECT_NEAR(LoudnessOf(PlayRecipe(recipe)), -30, 0.1);
+}
+
+// The peaks of such a sound would be cut off.
+TEST(Synthesizer, RecipeThatIsTooLoudIsRefused)
+{
+    SoundRecipe recipe;
+    recipe.layers = {{}};
+    EXPECT_NO_THROW(PlayRecipe(recipe));
     recipe.loudness = 3;
-    EXPECT_THROW(PlayRecipe(recipe), Base::FormatException) << "The peaks of such a loud sound would be cut off.";
+    EXPECT_THROW(PlayRecipe(recipe), Base::FormatException);
 }
 
 // The last hundredth of a second usually fades out.
 TEST(Synthesizer, SoundMayBeShorterThanTheFade)
 {
     SoundRecipe recipe;
-    recipe.loudness = -40;
+    recipe.loudness = -40; // The loudness is measured over 0.4 seconds, so a short sound cannot reach the usual value.
     recipe.beat = 0.005f;
     recipe.layers = {{.release = 0}};
     EXPECT_EQ(PlayRecipe(recipe).left.size(), SampleRate * 5 / 1000);
@@ -129,6 +147,20 @@ TEST(SoundFile, SameRecipeGivesTheSameFile)
 // less.
 TEST(Loudness, FollowsTheStandard) { EXPECT_NEAR(LoudnessOf(Sine(/*hertz=*/997, /*volume=*/0.1f)), -20, 0.1); }
 
+// Returns an empty text if the sound is accepted.
+std::string ReasonForRefusal(const Stereo& sound, bool loops)
+{
+    try
+    {
+        CheckHeard(sound, loops);
+        return "";
+    }
+    catch (const Base::FormatException& error)
+    {
+        return error.Message();
+    }
+}
+
 TEST(Loudness, InaudibleSoundsAreRefused)
 {
     constexpr float Silence = -100;
@@ -138,7 +170,7 @@ TEST(Loudness, InaudibleSoundsAreRefused)
         const char* notes;
         float background; // the volume of a second layer, in decibels
         bool loops;
-        const char* refusal;
+        const char* reason; // a part of the expected message; empty if the sound is accepted
     } cases[] = {
         {"a steady loop", "A4:4", Silence, true, ""},
         {"a sound that ends with silence", "A4 -:3", Silence, false, ""},
@@ -146,22 +178,14 @@ TEST(Loudness, InaudibleSoundsAreRefused)
         {"a loop with a quiet pause", "A4:2 -:2", -18, true, ""},
         {"a hum that is too low for a phone", "A1:4", Silence, false, "above 500 hertz"},
     };
-    for (const auto& [name, notes, background, loops, expected] : cases)
+    for (const auto& [name, notes, background, loops, reason] : cases)
     {
         SoundRecipe recipe;
         recipe.loops = loops;
         recipe.layers = {{.notes = notes, .sustain = 1}, {.notes = "A4:4", .volume = background, .sustain = 1}};
-        std::string refusal;
-        try
-        {
-            CheckHeard(PlayRecipe(recipe), loops);
-        }
-        catch (const Base::FormatException& error)
-        {
-            refusal = error.Message();
-        }
-        EXPECT_EQ(refusal.empty(), std::string(expected).empty()) << name << ": " << refusal;
-        EXPECT_NE(refusal.find(expected), std::string::npos) << name << ": " << refusal;
+        const std::string refusal = ReasonForRefusal(PlayRecipe(recipe), loops);
+        EXPECT_EQ(refusal.empty(), std::string(reason).empty()) << name << ": " << refusal;
+        EXPECT_NE(refusal.find(reason), std::string::npos) << name << ": " << refusal;
     }
 }
 

@@ -20,8 +20,12 @@ using Host::Testing::RectangleOf;
 namespace
 {
 
-constexpr double Tolerance = 2;         // points of the window
+constexpr double Tolerance = 2;         // in the text's own units, before it is scaled
 constexpr double UnnoticedScale = 0.95; // letters down to this share of the readable size are accepted
+
+// The health bars and texts of a battle come from object pools and follow their figures. So they may leave the window
+// and overlap.
+bool FollowsFigure(Host::TextComponent& text) { return FindAround<Tovrask::Pooling::IPoolable>(&text); }
 
 // Returns the rectangle in which the item can be seen. For an item in a list, the rectangle is larger than the visible
 // part of the list, because the player can scroll.
@@ -78,7 +82,8 @@ bool CrossesAnEdge(const Host::TextComponent& text)
     return letters.isValid() && sight.intersects(place) && !sight.contains(place);
 }
 
-// A text, or a picture that hides the texts behind it.
+// A text or a picture. Each picture counts as hiding the texts behind it, even if it is transparent. So some overlaps
+// are not found.
 struct Drawing
 {
     Host::TextComponent* text; // null for a picture
@@ -118,12 +123,13 @@ bool Overlap(const Drawing& back, const Drawing& front)
     return LettersOf(*front.text).intersects(front.text->mapRectFromItem(back.text, LettersOf(*back.text)));
 }
 
-// Calls the function for each two texts that overlap where the player can see it.
+// Calls the function for each pair of texts that visibly overlap.
 void ForEachOverlap(
     QQuickItem& stage, const std::function<void(Host::TextComponent& back, Host::TextComponent& front)>& function)
 {
     std::vector<Drawing> drawings;
     AddDrawings(stage, RectangleOf(stage), drawings);
+    std::erase_if(drawings, [](const Drawing& drawing) { return drawing.text && FollowsFigure(*drawing.text); });
     for (auto front = drawings.begin(); front != drawings.end(); ++front)
     {
         for (auto back = drawings.begin(); back != front; ++back)
@@ -208,10 +214,7 @@ std::string Inspector::CheckText(Host::TextComponent& text) const
             return Format("The key {0} has no text.", key);
     }
 
-    // The health bars and numbers of a battle come from object pools. They follow their figures, so they may leave the
-    // window.
-    const bool mayLeave = FindAround<Tovrask::Pooling::IPoolable>(&text);
-    if (text.IsCutOff() || (!mayLeave && CrossesAnEdge(text)))
+    if (text.IsCutOff() || (!FollowsFigure(text) && CrossesAnEdge(text)))
         return Format("The text {0} is cut off.", IdsOf(text));
 
     const double scale = text.mapRectToItem(&Host::Stage::Current().Root(), {0, 0, 1, 1}).width();

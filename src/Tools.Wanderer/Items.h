@@ -10,8 +10,8 @@
 namespace Wandering
 {
 
-// Returns whether the item is not hidden, faded out or shrunk away. Its parent may be, and it may be outside of the
-// window.
+// Returns false if the item is hidden, faded out or shrunk away. The opacity and scale of its parents are not checked.
+// The item may be outside of the window.
 bool IsShown(const QQuickItem& item);
 
 // Calls the function for the item and everything below it that is shown.

@@ -18,8 +18,8 @@ using Content::Testing::UnknownNames;
 
 constexpr int StepsAfterTour = 200;
 
-// An advanced player starts the game, opens many screens and plays on for a while. Returns the failures.
-std::set<std::string> Play()
+// An advanced player starts the game, opens many screens and plays on for a while.
+std::set<std::string> FailuresWhilePlaying()
 {
     Wanderer wanderer({.makesTrouble = false, .player = "Everything"});
     LocalServer::GameServer& server = wanderer.Game().Server();
@@ -37,31 +37,38 @@ std::set<std::string> Play()
     return failures;
 }
 
+// Plays once without unknown names, and returns the places of the names in the server's data. Elements of the same list
+// are treated equally, so only one place is returned for "Packs[0].Type" and "Packs[1].Type".
+std::vector<std::string> FindPlacesOfNames()
+{
+    const UnknownNames all;
+    EXPECT_EQ(FailuresWhilePlaying(), std::set<std::string>());
+
+    const std::regex index(R"(\[\w+\])");
+    std::map<std::string, std::string> placeOfMember; // by "Packs.Type"
+    for (const std::string& place : all.Places())
+        placeOfMember.emplace(std::regex_replace(place, index, ""), place);
+
+    std::vector<std::string> places;
+    for (const auto& [member, place] : placeOfMember)
+        places.push_back(place);
+    return places;
 }
 
-// This test replaces only some names with unknown ones. To try all of them, run: scripts/one-fault --kind names
+}
+
+// A newer server may send names of items that this version of the game does not have.
 TEST(NewerServerTest, UnknownNamesCauseNoFailures)
 {
-    // The first run replaces nothing and finds the places of all names. Elements of the same list are treated equally,
-    // so only one place is needed for "Packs[0].Type" and "Packs[1].Type".
-    const std::regex index(R"(\[\w+\])");
-    std::map<std::string, std::string> places; // by "Packs.Type"
+    // Each try takes long, so only one of 70 places gets an unknown name. To try all places, run:
+    // scripts/one-fault --kind names
+    constexpr size_t PlacesForOneTry = 70;
+    const std::vector<std::string> places = FindPlacesOfNames();
+    ASSERT_GT(places.size(), PlacesForOneTry);
+    for (size_t i = PlacesForOneTry / 2; i < places.size(); i += PlacesForOneTry)
     {
-        const UnknownNames all;
-        EXPECT_EQ(Play(), std::set<std::string>());
-        for (const std::string& place : all.Places())
-            places.emplace(std::regex_replace(place, index, ""), place);
-    }
-
-    int number = 0;
-    for (const auto& [member, place] : places)
-    {
-        const bool isTried = number++ % 70 == 35; // one of 70 places
-        if (!isTried)
-            continue;
-
-        const UnknownNames unknown(place);
-        EXPECT_EQ(Play(), std::set<std::string>()) << place;
+        const UnknownNames unknown(places[i]); // The server sends an unknown name in this place.
+        EXPECT_EQ(FailuresWhilePlaying(), std::set<std::string>()) << places[i];
     }
 }
 

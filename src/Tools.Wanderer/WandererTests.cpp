@@ -30,6 +30,23 @@ bool HasFailed(const Wanderer& wanderer, std::string_view part)
     return std::ranges::any_of(wanderer.Failures(), [&](const auto& text) { return text.find(part) != text.npos; });
 }
 
+void GoHome(Wanderer& wanderer)
+{
+    wanderer.Game().WaitForHome();
+    wanderer.Walk(1);
+}
+
+void RestoreBackupWithLessProgress(Tovrask::Bravadon::Game::PlayedGame& game)
+{
+    const auto& context = game.Context();
+    const auto backup = Base::Clone(context.User.CurrentPlayer());
+    for (const auto& [id, currency] : backup->Currencies)
+        currency->AddCumulativeCredit(-100);
+    context.UserStateHandler.OfferRestoredPlayer(backup);
+    context.UserStateHandler.AcceptRestoredUserData();
+}
+
+// The wanderer plays the game by itself and looks for failures.
 TEST(Wanderer, SameSeedGivesTheSameSteps)
 {
     const auto walk = []
@@ -45,7 +62,7 @@ TEST(Wanderer, ReportsErrorsDebtsAndLockedScreens)
 {
     Wanderer wanderer({.makesTrouble = false});
     while (!wanderer.Game().Scene().HasStarted())
-        wanderer.Walk(1);
+        wanderer.Walk(/*steps=*/1);
 
     Base::Report(std::make_exception_ptr(Base::IoException("no paper")));
     for (const auto& [id, currency] : wanderer.Game().Player().Currencies)
@@ -59,6 +76,7 @@ TEST(Wanderer, ReportsErrorsDebtsAndLockedScreens)
     EXPECT_TRUE(HasFailed(wanderer, "touch stays locked"));
 }
 
+// After each start of the game, the wanderer checks that no progress is lost.
 TEST(Wanderer, RestartsAClosedGameAndReportsLostProgress)
 {
     Wanderer wanderer({.makesTrouble = false});
@@ -81,34 +99,30 @@ TEST(Wanderer, RestartsAClosedGameAndReportsLostProgress)
 TEST(Wanderer, AcceptsLessProgressAfterRestoringABackup)
 {
     Wanderer wanderer({.makesTrouble = false});
-    const auto goHome = [&]
-    {
-        wanderer.Game().WaitForHome();
-        wanderer.Walk(1);
-    };
-    goHome();
-    Tovrask::Nimbrel::AppPlugin::ApplicationQuit(); // The wanderer remembers the player's progress.
-    goHome();
+    GoHome(wanderer);
+    Tovrask::Nimbrel::AppPlugin::ApplicationQuit(); // The wanderer notes the progress and starts the game again.
+    GoHome(wanderer);
 
-    // The player restores a backup with less progress.
-    const auto& context = wanderer.Game().Context();
-    const auto backup = Base::Clone(context.User.CurrentPlayer());
-    for (const auto& [id, currency] : backup->Currencies)
-        currency->AddCumulativeCredit(-100);
-    context.UserStateHandler.OfferRestoredPlayer(backup);
-    context.UserStateHandler.AcceptRestoredUserData();
-    wanderer.Walk(1);
+    RestoreBackupWithLessProgress(wanderer.Game());
+    wanderer.Walk(/*steps=*/1);
 
     // The wanderer kills a game that is stuck, and starts it again.
     const auto lock = wanderer.Game().Machine().TouchLocker.Lock();
-    wanderer.Walk(1);
-    goHome();
-    EXPECT_FALSE(HasFailed(wanderer, "The save was not loaded"));
+    wanderer.Walk(/*steps=*/1);
+    GoHome(wanderer);
+    EXPECT_TRUE(HasFailed(wanderer, "touch stays locked"));
+    EXPECT_EQ(wanderer.Failures().size(), 1u) << "The lower progress is no failure.";
 }
 
 TEST(Wanderer, FindsVisibleFaultsOfAScreen)
 {
-    const std::tuple<const char*, const char*, const char*> cases[] = {
+    struct Case
+    {
+        const char* name;
+        const char* items; // of the screen, in QML
+        const char* fault; // a part of the description; null if the items have no fault
+    };
+    const Case cases[] = {
         {"a key", R"(LocalizedText { key: "shop.nothing" })", "has no text"},
         {"a text in a small box", R"(TextComponent { width: 40; text: "Far too long" })", "cut off"},
         {"a text over the edge", R"(TextComponent { x: 680; text: "Far too long" })", "cut off"},
@@ -123,6 +137,10 @@ TEST(Wanderer, FindsVisibleFaultsOfAScreen)
             R"(Column { x: 90; y: 90; rotation: 20
                 TextComponent { text: "First line" } TextComponent { text: "Second line" } })",
             nullptr},
+        {"texts that rise from figures",
+            R"(PoolableTimelineComponent { visible: true; playableDirector: rise; Director { id: rise }
+                TextComponent { text: "Heal" } TextComponent { x: 40; text: "Critical" } })",
+            nullptr},
         {"a button below the window", "ButtonComponent { y: 1300; width: 90; height: 90 }", "cannot be scrolled"},
         {"a button that scrolling brings",
             R"(ScrollArea { anchors.fill: parent; orientation: Qt.Vertical; content: page
@@ -131,14 +149,15 @@ TEST(Wanderer, FindsVisibleFaultsOfAScreen)
     };
     Tovrask::Bravadon::Game::PlayedGame game;
     game.AllowReports("shop.nothing");
-    for (const auto& [name, items, expected] : cases)
+    for (const auto& [name, items, fault] : cases)
     {
         Inspector inspector;
         Host::SceneObject& screen = Show(game.test, items);
         EXPECT_TRUE(inspector.FindFaults(screen).empty()) << name << ": The item may still move.";
         const std::vector<std::string> faults = inspector.FindFaults(screen);
-        ASSERT_EQ(faults.size(), expected ? 1u : 0u) << name;
-        EXPECT_TRUE(!expected || faults[0].find(expected) != std::string::npos) << faults[0];
+        ASSERT_EQ(faults.size(), fault ? 1u : 0u) << name;
+        if (fault)
+            EXPECT_NE(faults[0].find(fault), std::string::npos) << faults[0];
     }
 }
 
@@ -147,14 +166,15 @@ TEST(Wanderer, TapsNoCoveredItems)
     Host::Testing::TestStage test;
     Show(test, R"(
         PointerArea { id: covered; width: 90; height: 90 }
-        PointerArea { id: coveredAtEdge; x: 675; width: 90; height: 90 }
-        PointerArea { id: cover; width: 719.999; height: 1280 } // The size of the window is rounded.
+        PointerArea { id: coveredAtEdge; x: 675; width: 90; height: 90 } // Its centre is at the edge of the window.
+        PointerArea { id: cover; width: 719.999; height: 1280 } // covers the window, except for a rounding error
         )");
     Chance chance(1);
     std::vector<std::string> names;
     for (const Move& move : FindMoves(test, chance))
         names.push_back(move.name);
-    EXPECT_EQ(names, (std::vector<std::string>{"press back", "tap cover", "wait"}));
+    EXPECT_EQ(names, (std::vector<std::string>{"press back", "tap cover", "wait"}))
+        << "The wanderer can always go back and wait.";
 }
 
 TEST(Wanderer, TypesIntoFields)
@@ -167,7 +187,8 @@ TEST(Wanderer, TypesIntoFields)
     const std::vector<Move> moves = FindMoves(test, chance);
     const auto typing = std::ranges::find(moves, "type into name", &Move::name);
     ASSERT_NE(typing, moves.end());
-    typing->ways[0]([](double) {});
+    const auto doNotWait = [](double) {};
+    typing->ways[0](doNotWait);
     EXPECT_NE(screen.findChild<QObject*>("field")->property("text"), "before");
 }
 
@@ -181,7 +202,7 @@ TEST(Wanderer, MarkedItemIsAMoveOfItsOwn)
             Item {
                 x: 100 * index; width: 90; height: 90
                 PointerArea { id: area; width: 90; height: 90 }
-                Item { id: marker; visible: index == 1 }
+                Item { id: marker; visible: index == 1 } // Only one of the three items shows this.
             }
         })");
     Chance chance(1);

@@ -32,17 +32,18 @@ constexpr AssetKind kinds[] = {KindOf<Hero>("heroes/"), KindOf<League>("leagues/
 
 struct AssetStoreTest : testing::Test
 {
-    std::map<std::string, std::string> files = {
-        {"heroes/Ann", R"({"Name": "Ann", "League": "leagues/First"})"},
-        {"heroes/Bob", R"({"Name": "Bob"})"},
-        {"leagues/First", R"({"Heroes": ["heroes/Ann", {"Name": "Guest", "League": "leagues/First"}, "heroes/Bob"]})"},
-    };
+    std::map<std::string, std::string> files;
     AssetStore store{kinds,
         [this](const std::string& guid) { return files.contains(guid) ? std::optional(files[guid]) : std::nullopt; }};
 };
 
 TEST_F(AssetStoreTest, LinksObjectsThatPointToEachOther)
 {
+    files = {
+        {"heroes/Ann", R"({"League": "leagues/First"})"},
+        {"heroes/Bob", R"({"Name": "Bob"})"},
+        {"leagues/First", R"({"Heroes": ["heroes/Ann", {"Name": "Guest", "League": "leagues/First"}, "heroes/Bob"]})"},
+    };
     const auto& ann = store.Load<Hero>("heroes/Ann");
     ASSERT_EQ(ann.League->Heroes.size(), 3);
     EXPECT_EQ(ann.League->Heroes[0], &ann);
@@ -52,17 +53,22 @@ TEST_F(AssetStoreTest, LinksObjectsThatPointToEachOther)
 
 TEST_F(AssetStoreTest, RefusesAnObjectOfAnotherClass)
 {
+    files["heroes/Bob"] = R"({"Name": "Bob"})";
     EXPECT_THROW(store.Load<League>("heroes/Bob"), InvalidCastException);
+    EXPECT_EQ(store.Load<Hero>("heroes/Bob").Name, "Bob");
 }
 
 TEST_F(AssetStoreTest, KeepsNothingIfALinkedObjectIsMissing)
 {
-    files.erase("heroes/Bob");
+    files = {
+        {"heroes/Ann", R"({"League": "leagues/First"})"},
+        {"leagues/First", R"({"Heroes": ["heroes/Ann", "heroes/Bob"]})"},
+    };
     EXPECT_THROW(store.Load("heroes/Ann"), AssetException);
     EXPECT_TRUE(store.All().empty());
 
     files["heroes/Bob"] = R"({"Name": "Bob"})";
-    EXPECT_EQ(store.Load<Hero>("heroes/Ann").League->Heroes.size(), 3);
+    EXPECT_EQ(store.Load<Hero>("heroes/Ann").League->Heroes.size(), 2);
 }
 
 TEST_F(AssetStoreTest, FindsObjectsInsideOtherFilesByTheirIds)

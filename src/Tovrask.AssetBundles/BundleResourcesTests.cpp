@@ -40,6 +40,8 @@ constexpr AssetKind kinds[] = {{"heroes/", ParseHero}};
 const AssetReference Ann("heroes/Ann"), Bob("heroes/Bob"), Broken("heroes/Broken"), Shop("views/Shop"),
     Gem("sprites/Gem"), Lost("sprites/Lost");
 
+using Names = std::vector<std::string>;
+
 struct BundleResourcesTest : SteppedTest
 {
     BundleResourcesTest()
@@ -58,8 +60,8 @@ struct BundleResourcesTest : SteppedTest
             {"name": "lost", "dependencies": ["sprites"]}]})";
         Bundle("data").files = {{"heroes/Ann.json", R"({"Name": "Ann", "Friend": "heroes/Bob"})"},
             {"heroes/Bob.json", R"({"Name": "Bob"})"}, {"heroes/Broken.json", "{"}};
-        Bundle("sprites").files = {{"sprites/Gem.svg", "<svg/>"}};
-        Bundle("screens").templates["views/Shop.qml"] = [this]() -> Host::ISceneObject& { return scene.Add("shop"); };
+        Bundle("sprites") = {};
+        Bundle("screens") = {};
         resources = std::make_unique<BundleResources>(bundles, files, kinds);
     }
     ~BundleResourcesTest() override { onParse = {}; }
@@ -69,12 +71,12 @@ struct BundleResourcesTest : SteppedTest
         return bundles.bundles[files.FullPath("LocalBundles/android/" + name + ".bundle")];
     }
 
-    // Returns the number of open bundles after a second. Unused bundles are closed before that.
-    size_t OpenBundles()
+    // Returns the names in the order of opening. Unused bundles are closed before the second has passed.
+    Names BundlesStillOpenAfterASecond()
     {
         Advance(1);
         EXPECT_EQ(bundles.open.size(), resources->LoadedBundles().size());
-        return bundles.open.size();
+        return resources->LoadedBundles();
     }
 
     Host::Testing::TestScene scene;
@@ -87,14 +89,18 @@ TEST_F(BundleResourcesTest, SameAssetIsLoadedOnce)
 {
     const auto ann = resources->LoadAsset<Hero>(Ann);
     const auto bob = resources->LoadAsset<Hero>(Bob);
-    EXPECT_EQ(ann->Friend, bob.get());
+    EXPECT_EQ(ann->Friend, bob.get()) << "Ann's file refers to Bob.";
     EXPECT_EQ(resources->LoadAsset<Hero>(Ann), ann);
-    EXPECT_EQ(resources->LoadedAssets(), (std::vector<AssetInfo>{{"heroes/Ann", "data"}, {"heroes/Bob", "data"}}));
+    EXPECT_EQ(resources->LoadedAssets(), (std::vector<AssetInfo>{{"heroes/Ann", "data"}, {"heroes/Bob", "data"}}))
+        << "Both heroes are in the bundle \"data\".";
 }
 
 TEST_F(BundleResourcesTest, LoadsViewsAndFiles)
 {
+    Bundle("screens").templates["views/Shop.qml"] = [this]() -> Host::ISceneObject& { return scene.Add("shop"); };
     EXPECT_EQ(resources->LoadAsset<ViewTemplate>(Shop)->Create(nullptr).Name(), "shop");
+
+    Bundle("sprites").files["sprites/Gem.svg"] = "<svg/>";
     const auto gem = resources->LoadAsset<PackedFile>(Gem);
     EXPECT_EQ(gem->Path(), "sprites/Gem.svg");
     EXPECT_EQ(gem->Read(), "<svg/>");
@@ -105,71 +111,81 @@ TEST_F(BundleResourcesTest, BundleStaysOpenWhileAnAssetIsUsed)
     auto ann = resources->LoadAsset<Hero>(Ann);
     auto bob = resources->LoadAsset<Hero>(Bob);
     ann.reset();
-    EXPECT_EQ(OpenBundles(), 1);
+    EXPECT_EQ(BundlesStillOpenAfterASecond(), Names{"data"}) << "Bob is in the same bundle as Ann.";
     EXPECT_EQ(bob->Name, "Bob");
     bob.reset();
-    EXPECT_EQ(OpenBundles(), 0);
+    EXPECT_EQ(BundlesStillOpenAfterASecond(), Names{});
 }
 
 TEST_F(BundleResourcesTest, BundleKeepsItsDependenciesOpen)
 {
+    // The bundles "screens" and "sprites" need each other.
     auto shop = resources->LoadAsset(Shop);
     auto gem = resources->LoadAsset(Gem);
     gem.reset();
-    EXPECT_EQ(OpenBundles(), 2) << "The screen needs its sprites.";
+    EXPECT_EQ(BundlesStillOpenAfterASecond(), (Names{"sprites", "screens"})) << "The shop needs its sprites.";
     shop.reset();
-    EXPECT_EQ(OpenBundles(), 0) << "Bundles that need each other are closed, too.";
+    EXPECT_EQ(BundlesStillOpenAfterASecond(), Names{}) << "Bundles that need each other are closed, too.";
 }
 
 TEST_F(BundleResourcesTest, DependenciesOpenFirst)
 {
-    resources.reset();
+    resources.reset(); // Only a new BundleResources reads the changed manifest.
     Bundle("android").files["AssetBundleManifest.json"] = R"({"bundles": [{"name": "sprites"},
         {"name": "data", "dependencies": ["screens", "sprites"]}, {"name": "screens", "dependencies": ["sprites"]}]})";
     resources = std::make_unique<BundleResources>(bundles, files, kinds);
 
-    const auto ann = resources->LoadAsset(Ann);
-    EXPECT_EQ(resources->LoadedBundles(), (std::vector<std::string>{"sprites", "screens", "data"}));
+    const auto ann = resources->LoadAsset(Ann); // from the bundle "data"
+    EXPECT_EQ(resources->LoadedBundles(), (Names{"sprites", "screens", "data"}));
 }
 
 TEST_F(BundleResourcesTest, BundleStaysOpenForTheNextScreen)
 {
+    const Names shopBundles = {"sprites", "screens"};
     auto shop = resources->LoadAsset(Shop);
-    shop.reset();
-    EXPECT_EQ(resources->LoadedBundles().size(), 2u) << "The next screen may need the same bundles.";
-    shop = resources->LoadAsset(Shop);
-    EXPECT_EQ(OpenBundles(), 2);
+    shop.reset(); // The shop closes.
+    EXPECT_EQ(resources->LoadedBundles(), shopBundles) << "Unused bundles are closed only after a short time.";
+
+    shop = resources->LoadAsset(Shop); // The shop opens again before that.
+    EXPECT_EQ(BundlesStillOpenAfterASecond(), shopBundles);
     EXPECT_TRUE(resources->LoadAsset<ViewTemplate>(Shop));
 }
 
 TEST_F(BundleResourcesTest, FailedLoadLeavesNoBundleOpen)
 {
-    for (const auto& wrong : {Lost, Broken, AssetReference("heroes/Eve"), AssetReference()})
-        EXPECT_ANY_THROW(resources->LoadAsset(wrong)) << wrong.RuntimeKey();
-    EXPECT_THROW(resources->LoadAsset<ViewTemplate>(Gem), InvalidCastException);
-    EXPECT_EQ(OpenBundles(), 0);
+    const std::pair<const char*, AssetReference> failures[] = {
+        {"The asset's bundle is missing, but other bundles that it needs exist.", Lost},
+        {"The asset's file is not valid JSON.", Broken},
+        {"No bundle contains this asset.", AssetReference("heroes/Eve")},
+        {"The reference is empty.", AssetReference()},
+    };
+    for (const auto& [reason, asset] : failures)
+        EXPECT_ANY_THROW(resources->LoadAsset(asset)) << reason;
+    EXPECT_THROW(resources->LoadAsset<ViewTemplate>(Gem), InvalidCastException) << "The gem is a file and no view.";
+    EXPECT_EQ(BundlesStillOpenAfterASecond(), Names{});
 
     const auto loading = resources->LoadAssetAsync(Broken);
     Wait(loading);
     EXPECT_THROW(loading.Result(), AssetException);
-    EXPECT_EQ(OpenBundles(), 0);
+    EXPECT_EQ(BundlesStillOpenAfterASecond(), Names{});
 }
 
 TEST_F(BundleResourcesTest, FailedLoadCanBeRepeated)
 {
-    EXPECT_ANY_THROW(resources->LoadAsset(Lost));
+    EXPECT_ANY_THROW(resources->LoadAsset(Lost)); // The asset's bundle does not exist yet.
     Bundle("lost").files["sprites/Lost.svg"] = "found";
     EXPECT_EQ(resources->LoadAsset<PackedFile>(Lost)->Read(), "found");
 }
 
 TEST_F(BundleResourcesTest, WorkerThreadParsesTheRecord)
 {
-    std::thread::id parser;
+    std::thread::id parser = std::this_thread::get_id(); // replaced when Bob is parsed
     onParse = [&] { parser = std::this_thread::get_id(); };
     const auto bob = resources->LoadAssetAsync(Bob);
     Wait(bob);
     EXPECT_NE(parser, std::this_thread::get_id());
-    EXPECT_EQ(resources->LoadAsset<Hero>(Ann)->Friend, bob.Result().get());
+    EXPECT_EQ(resources->LoadAsset<Hero>(Ann)->Friend, bob.Result().get())
+        << "Ann's file refers to Bob, and Bob is not parsed again.";
 }
 
 TEST_F(BundleResourcesTest, AssetMayBeLoadedTwiceAtTheSameTime)
@@ -180,22 +196,31 @@ TEST_F(BundleResourcesTest, AssetMayBeLoadedTwiceAtTheSameTime)
     EXPECT_EQ(inWorker.Result(), ann);
 }
 
-TEST_F(BundleResourcesTest, LoaderKeepsItsAssets)
+TEST_F(BundleResourcesTest, LoaderReturnsItsAssetsAfterLoading)
 {
-    {
-        AssetLoader loader(Ann);
-        loader.AddAssetReference(Gem);
-        loader.AddAssetReference(Ann);
-        const Task<> loading = loader.LoadAsync();
-        EXPECT_FALSE(loading.IsComplete()) << "The assets are loaded in later frames.";
-        EXPECT_THROW(loader.GetAsset<Hero>(Ann), InvalidOperationException);
+    AssetLoader loader(Ann);
+    loader.AddAssetReference(Gem);
+    const Task<> loading = loader.LoadAsync();
+    EXPECT_FALSE(loading.IsComplete()) << "The assets are loaded in later frames.";
+    EXPECT_THROW(loader.GetAsset<Hero>(Ann), InvalidOperationException);
 
-        Wait(loading);
-        EXPECT_EQ(loader.Status(), AssetLoaderStatus::Succeeded);
-        EXPECT_EQ(loader.GetAsset<Hero>(Ann).Name, "Ann");
-        EXPECT_THROW(loader.GetAsset<Hero>(Bob), ArgumentOutOfRangeException);
-    }
-    EXPECT_EQ(OpenBundles(), 0);
+    Wait(loading);
+    EXPECT_EQ(loader.Status(), AssetLoaderStatus::Succeeded);
+    EXPECT_EQ(loader.GetAsset<Hero>(Ann).Name, "Ann");
+    EXPECT_THROW(loader.GetAsset<Hero>(Bob), ArgumentOutOfRangeException) << "Bob was not added to the loader.";
+}
+
+TEST_F(BundleResourcesTest, LoaderKeepsItsAssetsUntilItIsDestroyed)
+{
+    auto loader = std::make_unique<AssetLoader>(Ann);
+    loader->AddAssetReference(Gem);
+    loader->AddAssetReference(Ann);
+    Wait(loader->LoadAsync());
+    EXPECT_EQ(loader->LoadedAssets().size(), 2u) << "Ann was added twice, but is loaded once.";
+    EXPECT_NE(BundlesStillOpenAfterASecond(), Names{});
+
+    loader.reset();
+    EXPECT_EQ(BundlesStillOpenAfterASecond(), Names{});
 }
 
 TEST_F(BundleResourcesTest, LoaderReturnsASingleAsset)
@@ -218,7 +243,7 @@ TEST_F(BundleResourcesTest, LoaderLoadsOnlyOnce)
 
 TEST_F(BundleResourcesTest, LoaderContinuesAfterAnError)
 {
-    AssetLoader loader(Lost);
+    AssetLoader loader(Lost); // The bundle of this asset is missing.
     loader.AddAssetReference(Ann);
     const Task<> loading = loader.LoadAsync();
     Wait(loading);
@@ -232,7 +257,7 @@ TEST_F(BundleResourcesTest, CanceledLoaderLoadsNothing)
     AssetLoader loader(Ann);
     const Task<> loading = loader.LoadAsync();
     loader.Cancel();
-    EXPECT_EQ(OpenBundles(), 0);
+    EXPECT_EQ(BundlesStillOpenAfterASecond(), Names{});
     EXPECT_THROW(loading.Result(), CanceledException);
     EXPECT_EQ(loader.Status(), AssetLoaderStatus::Canceled);
 }
@@ -244,17 +269,16 @@ struct SlowLoadTest : BundleResourcesTest
     {
         FrameTime::limit = FrameTime::Usual;
         onParse = [] { std::this_thread::sleep_for(std::chrono::milliseconds(10)); };
-        loader.AddAssetReference(Gem);
     }
-
-    AssetLoader loader{Bob};
 };
 
-TEST_F(SlowLoadTest, EachFrameLoadsOneAsset)
+TEST_F(SlowLoadTest, LoadingContinuesInTheNextFrameAfterASlowAsset)
 {
+    AssetLoader loader(Bob);
+    loader.AddAssetReference(Gem);
     const Task<> loading = loader.LoadAsync();
     Step();
-    EXPECT_EQ(resources->LoadedAssets().size(), 1u);
+    EXPECT_EQ(resources->LoadedAssets().size(), 1u) << "Bob takes more time than a frame has for loading.";
     Step();
     EXPECT_EQ(resources->LoadedAssets().size(), 2u);
     EXPECT_TRUE(loading.IsComplete());
@@ -262,9 +286,12 @@ TEST_F(SlowLoadTest, EachFrameLoadsOneAsset)
 
 TEST_F(SlowLoadTest, CancelReleasesTheFirstAssets)
 {
+    AssetLoader loader(Bob);
+    loader.AddAssetReference(Gem);
     const Task<> loading = loader.LoadAsync();
     Step();
-    EXPECT_EQ(resources->LoadedAssets().size(), 1u);
+    EXPECT_EQ(resources->LoadedAssets().size(), 1u) << "In its first frame, the loader has only time for Bob.";
+
     loader.Cancel();
     Step();
     EXPECT_EQ(resources->LoadedAssets().size(), 0u);
@@ -284,29 +311,76 @@ TEST_F(BundleResourcesTest, FactoryCallsBackWhenTheAssetIsLoaded)
     EXPECT_EQ(name, "");
     Step();
     EXPECT_EQ(name, "Ann");
-    EXPECT_EQ(OpenBundles(), 0);
+    EXPECT_EQ(BundlesStillOpenAfterASecond(), Names{}) << "Dispose releases the asset, even during the callback.";
 }
 
-TEST_F(BundleResourcesTest, SingleSceneEndsTheScenesBefore)
+struct SceneLoaderTest : BundleResourcesTest
 {
-    std::vector<Host::ScenePointer<>> made; // null for scenes that have ended
-    Bundle("screens").templates["views/Shop.qml"] = [&]() -> Host::ISceneObject&
-    { return *made.emplace_back(&scene.Add("shop")).Get(); };
-    {
-        SceneLoader loader;
-        int calls = 0;
-        Wait(loader.LoadSceneAsync(Shop, LoadSceneMode::Single, [&] { calls++; }));
-        EXPECT_EQ(calls, 1);
-        Wait(loader.LoadSceneAsync(Shop, LoadSceneMode::Additive));
-        EXPECT_THROW(loader.LoadSceneAsync(Gem, LoadSceneMode::Single).Result(), InvalidCastException);
-        EXPECT_TRUE(made.at(0) && made.at(1)) << "A scene that cannot be loaded ends no others.";
+    using Numbers = std::vector<size_t>;
 
-        Wait(loader.LoadSceneAsync(Shop, LoadSceneMode::Single));
-        EXPECT_TRUE(!made.at(0) && !made.at(1) && made.at(2));
-        EXPECT_EQ(OpenBundles(), 2);
+    SceneLoaderTest()
+    {
+        Bundle("screens").templates["views/Shop.qml"] = [this]() -> Host::ISceneObject&
+        { return *made.emplace_back(&scene.Add("shop")).Get(); };
     }
-    EXPECT_FALSE(made.at(2)) << "The loader ends its scenes.";
-    EXPECT_EQ(OpenBundles(), 0);
+
+    // Returns the scenes that have not ended. The first scene that was loaded has the number 1.
+    Numbers RunningScenes() const
+    {
+        Numbers running;
+        for (size_t i = 0; i < made.size(); ++i)
+        {
+            if (made[i])
+                running.push_back(i + 1);
+        }
+        return running;
+    }
+
+    std::vector<Host::ScenePointer<>> made; // null for scenes that have ended
+    std::optional<SceneLoader> loader{std::in_place};
+};
+
+TEST_F(SceneLoaderTest, SingleSceneEndsTheScenesBefore)
+{
+    Wait(loader->LoadSceneAsync(Shop, LoadSceneMode::Single));
+    Wait(loader->LoadSceneAsync(Shop, LoadSceneMode::Additive));
+    EXPECT_EQ(RunningScenes(), (Numbers{1, 2}));
+
+    Wait(loader->LoadSceneAsync(Shop, LoadSceneMode::Single));
+    EXPECT_EQ(RunningScenes(), Numbers{3}) << "Only the third scene is left.";
+    EXPECT_EQ(BundlesStillOpenAfterASecond(), (Names{"sprites", "screens"})) << "The third scene needs both bundles.";
+}
+
+TEST_F(SceneLoaderTest, SceneThatCannotBeLoadedEndsNoOthers)
+{
+    Wait(loader->LoadSceneAsync(Shop, LoadSceneMode::Single));
+    Wait(loader->LoadSceneAsync(Shop, LoadSceneMode::Additive));
+    EXPECT_THROW(loader->LoadSceneAsync(Gem, LoadSceneMode::Single).Result(), InvalidCastException)
+        << "The gem is a picture and no scene.";
+    EXPECT_EQ(RunningScenes(), (Numbers{1, 2}));
+
+    Wait(loader->LoadSceneAsync(Shop, LoadSceneMode::Single));
+    EXPECT_EQ(RunningScenes(), Numbers{3}) << "After the error, the loader still works.";
+}
+
+TEST_F(SceneLoaderTest, LoaderEndsItsScenesWhenItIsDestroyed)
+{
+    Wait(loader->LoadSceneAsync(Shop, LoadSceneMode::Single));
+    EXPECT_EQ(RunningScenes(), Numbers{1});
+    EXPECT_EQ(BundlesStillOpenAfterASecond(), (Names{"sprites", "screens"})) << "The scene needs both bundles.";
+
+    loader.reset();
+    EXPECT_EQ(RunningScenes(), Numbers{});
+    EXPECT_EQ(BundlesStillOpenAfterASecond(), Names{});
+}
+
+TEST_F(SceneLoaderTest, CallsBackOnceWhenTheSceneIsLoaded)
+{
+    int calls = 0;
+    const Task<> loading = loader->LoadSceneAsync(Shop, LoadSceneMode::Single, [&] { calls++; });
+    EXPECT_EQ(calls, 0);
+    Wait(loading);
+    EXPECT_EQ(calls, 1);
 }
 
 }

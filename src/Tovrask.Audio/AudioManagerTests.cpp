@@ -80,6 +80,57 @@ struct AudioManagerTest : Host::Testing::HostTest
         return {samples[samples.size() - 2] / Loudness, samples.back() / Loudness};
     }
 
+    // Plays the sounds for some seconds. Returns the samples of the left side.
+    std::vector<float> Record(int seconds)
+    {
+        std::vector<float> left;
+        std::vector<float> samples(2 * SamplesInFrame); // left and right in turn
+        for (int frame = 0; frame < seconds * 60; ++frame)
+        {
+            platform.audio.Mix(samples);
+            for (size_t i = 0; i < samples.size(); i += 2)
+                left.push_back(samples[i]);
+            AudioManager::Update();
+        }
+        return left;
+    }
+
+    // Returns the samples of one second, in which the wave repeats ten times.
+    static std::vector<float> SineWave()
+    {
+        constexpr float Periods = 10;
+        std::vector<float> wave(Host::AudioMixer::SampleRate);
+        for (size_t i = 0; i < wave.size(); ++i)
+        {
+            const float part = static_cast<float>(i) / static_cast<float>(wave.size());
+            wave[i] = Loudness * std::sin(part * Periods * 2 * std::numbers::pi_v<float>);
+        }
+        return wave;
+    }
+
+    // Starts the same sound four times, with 0.1 seconds between the starts. Returns the numbers of the sounds that
+    // play after that. The first sound has the number 1.
+    std::vector<int> PlayingAfterFourStarts(const AudioEventData& data)
+    {
+        std::vector<std::shared_ptr<AudioObject>> objects;
+        for (int i = 0; i < 4; ++i)
+        {
+            objects.push_back(Play(data));
+            Advance(0.1);
+        }
+        std::vector<int> playing;
+        for (size_t i = 0; i < objects.size(); ++i)
+        {
+            if (objects[i]->IsPlaying())
+                playing.push_back(static_cast<int>(i) + 1);
+        }
+
+        for (const auto& object : objects)
+            AudioManager::ReleaseInstance(object, /*stopImmediately=*/true);
+        Step();
+        return playing;
+    }
+
     // Returns the first letters of the clips in the order in which they play.
     std::string Played(const AudioEventData& data, size_t count)
     {
@@ -152,42 +203,28 @@ TEST_F(AudioManagerTest, RandomNoRepeatPlaysNoClipTwiceInARow)
 {
     AudioEventData data = Data({"Short", "Middle", "Long"}, ELoopMode::LoopCycle);
     data.PlayMode = EPlayMode::RandomNoRepeat;
-    Random::SetSeed(3); // so that a failure can be repeated
-    const std::string played = Played(data, 31);
-    const std::set<char> firstThree(played.begin(), played.begin() + 3);
-    EXPECT_EQ(firstThree.size(), 3) << "All clips play before the first one is repeated: " << played;
+    Random::SetSeed(3);                                    // so that a failure can be repeated
+    const std::string played = Played(data, /*count=*/31); // 30 changes of the clip
     for (size_t i = 1; i < played.size(); ++i)
         EXPECT_NE(played[i], played[i - 1]) << played;
+
+    const std::set<char> firstThree(played.begin(), played.begin() + 3);
+    EXPECT_EQ(firstThree.size(), 3) << "All three clips play before one of them is repeated: " << played;
 }
 
 // The test cuts one wave into two clips. So any gap or jump between the clips can be found.
 TEST_F(AudioManagerTest, ClipsFollowEachOtherWithoutAGap)
 {
-    constexpr float Periods = 10;
-    std::vector<float> wave(Host::AudioMixer::SampleRate);
-    for (size_t i = 0; i < wave.size(); ++i)
-    {
-        const float part = static_cast<float>(i) / static_cast<float>(wave.size());
-        wave[i] = Loudness * std::sin(part * Periods * 2 * std::numbers::pi_v<float>);
-    }
+    const std::vector<float> wave = SineWave();                      // one second
     constexpr size_t Cut = SamplesInFrame * 28 + SamplesInFrame / 2; // in the middle of a frame
     Bundle("sounds")["Short.wav"] = Host::Testing::SoundFile(std::span(wave).first(Cut));
     Bundle("sounds")["Middle.wav"] = Host::Testing::SoundFile(std::span(wave).subspan(Cut));
 
     const AudioEventData data = Data({"Short", "Middle"}, ELoopMode::LoopCycle);
     const auto object = Play(data);
-    std::vector<float> heard(2 * SamplesInFrame); // left and right in turn
-    size_t time = 0;                              // in samples
-    for (int frame = 0; frame < 300; ++frame)
-    {
-        platform.audio.Mix(heard);
-        for (size_t i = 0; i < heard.size(); i += 2)
-        {
-            ASSERT_NEAR(heard[i], wave[time % wave.size()], 0.001f) << "sample " << time;
-            ++time;
-        }
-        AudioManager::Update();
-    }
+    const std::vector<float> heard = Record(/*seconds=*/5);
+    for (size_t i = 0; i < heard.size(); ++i)
+        ASSERT_NEAR(heard[i], wave[i % wave.size()], 0.001f) << "sample " << i;
 }
 
 TEST_F(AudioManagerTest, LimitsDecideWhichSoundsPlay)
@@ -202,17 +239,17 @@ TEST_F(AudioManagerTest, LimitsDecideWhichSoundsPlay)
         StealInstance steal = Dont;
         float overlappingLimit = 0;
         const AudioGroupData* group = nullptr;
-        std::string playing; // the sounds that still play after four sounds have started, 0.1 seconds apart
+        std::vector<int> playing; // Four sounds start, with 0.1 seconds between them. These sounds are left.
     };
     const Case cases[] = {
-        {.rule = "Two instances are allowed.", .instanceLimit = 2, .playing = "12"},
-        {.rule = "A new sound replaces the oldest one.", .instanceLimit = 2, .steal = StealOldest, .playing = "34"},
-        {.rule = "A new sound replaces the newest one.", .instanceLimit = 2, .steal = StealNewest, .playing = "14"},
+        {.rule = "Two instances are allowed.", .instanceLimit = 2, .playing = {1, 2}},
+        {.rule = "A new sound replaces the oldest one.", .instanceLimit = 2, .steal = StealOldest, .playing = {3, 4}},
+        {.rule = "A new sound replaces the newest one.", .instanceLimit = 2, .steal = StealNewest, .playing = {1, 4}},
         {.rule = "A sound must play for 0.25 seconds before the next one may start.",
             .instanceLimit = 4,
             .overlappingLimit = 0.125f, // of 2 seconds
-            .playing = "14"},
-        {.rule = "Two sounds of the group are allowed.", .group = &groupOfTwo, .playing = "12"},
+            .playing = {1, 4}},
+        {.rule = "Two sounds of the group are allowed.", .group = &groupOfTwo, .playing = {1, 2}},
     };
     for (const Case& test : cases)
     {
@@ -221,23 +258,7 @@ TEST_F(AudioManagerTest, LimitsDecideWhichSoundsPlay)
         data.StealInstance = test.steal;
         data.OverlappingLimitRelativeLength = test.overlappingLimit;
         data.Group = test.group;
-        std::vector<std::shared_ptr<AudioObject>> objects;
-        for (int i = 0; i < 4; ++i)
-        {
-            objects.push_back(Play(data));
-            Advance(0.1);
-        }
-        std::string playing;
-        for (size_t i = 0; i < objects.size(); ++i)
-        {
-            if (objects[i]->IsPlaying())
-                playing += std::to_string(i + 1);
-        }
-        EXPECT_EQ(playing, test.playing) << test.rule;
-
-        for (const auto& object : objects)
-            AudioManager::ReleaseInstance(object, /*stopImmediately=*/true);
-        Step();
+        EXPECT_EQ(PlayingAfterFourStarts(data), test.playing) << test.rule;
     }
 }
 
@@ -249,7 +270,7 @@ TEST_F(AudioManagerTest, FullPoolRefusesASoundOfTheSamePriority)
         objects.push_back(Play(data));
     AudioManager::PlayOneShot(&data);
     for (const auto& object : objects)
-        EXPECT_TRUE(object->IsPlaying());
+        EXPECT_TRUE(object->IsPlaying()) << "The new sound replaces no other sound.";
 }
 
 TEST_F(AudioManagerTest, ImportantSoundReplacesTheLeastImportantOne)
@@ -262,7 +283,7 @@ TEST_F(AudioManagerTest, ImportantSoundReplacesTheLeastImportantOne)
     const auto newerLowSound = Play(low);
     const auto highSound = Play(high);
 
-    AudioManager::PlayOneShot(&high); // The pool is full.
+    AudioManager::PlayOneShot(&high); // The pool has only four places.
     EXPECT_FALSE(olderLowSound->IsPlaying()) << "Among sounds of the same priority, the oldest one is replaced.";
     EXPECT_TRUE(newerLowSound->IsPlaying());
     EXPECT_TRUE(normalSound->IsPlaying());
@@ -270,9 +291,9 @@ TEST_F(AudioManagerTest, ImportantSoundReplacesTheLeastImportantOne)
 }
 
 // A sound that takes one second to fade in, and one second to fade out.
-struct AudioFadeTest : AudioManagerTest
+struct OneSecondFadeTest : AudioManagerTest
 {
-    AudioFadeTest() { data.FadeInOut.FadeInTime = data.FadeInOut.FadeOutTime = {1, 1}; }
+    OneSecondFadeTest() { data.FadeInOut.FadeInTime = data.FadeInOut.FadeOutTime = {1, 1}; }
 
     float VolumeAfter(double seconds)
     {
@@ -296,7 +317,7 @@ struct AudioFadeTest : AudioManagerTest
     AudioEventManager manager{platform.audio, /*poolSize=*/1};
 };
 
-TEST_F(AudioFadeTest, FadesInAfterTheDelay)
+TEST_F(OneSecondFadeTest, FadesInAfterTheDelay)
 {
     data.AudioDefinitions[0].Delay = 1;
     manager.PlayOneShot(data);
@@ -305,7 +326,7 @@ TEST_F(AudioFadeTest, FadesInAfterTheDelay)
     EXPECT_NEAR(VolumeAfter(0.6), 1, 0.01f);
 }
 
-TEST_F(AudioFadeTest, MuteNeedsNoFade)
+TEST_F(OneSecondFadeTest, MuteNeedsNoFade)
 {
     AudioEvent& event = PlayUntilFadedIn();
     event.SetMute(true);
@@ -314,7 +335,7 @@ TEST_F(AudioFadeTest, MuteNeedsNoFade)
     EXPECT_NEAR(VolumeAfter(0.1), 1, 0.01f);
 }
 
-TEST_F(AudioFadeTest, StoppedSoundCanFadeInAgain)
+TEST_F(OneSecondFadeTest, StoppedSoundCanFadeInAgain)
 {
     AudioEvent& event = PlayUntilFadedIn();
     event.Stop(/*immediate=*/false);
@@ -326,19 +347,29 @@ TEST_F(AudioFadeTest, StoppedSoundCanFadeInAgain)
     EXPECT_GT(event.GetSourceTime(), timeBefore) << "The clip continues and does not start again.";
 }
 
-TEST_F(AudioFadeTest, DelayedStopFadesOutBeforeItsTime)
+TEST_F(OneSecondFadeTest, DelayedStopFadesOutBeforeItsTime)
 {
     AudioEvent& event = PlayUntilFadedIn();
     event.StopDelayed(/*delay=*/2, /*immediate=*/false);
     EXPECT_NEAR(VolumeAfter(1), 1, 0.05f);
     EXPECT_NEAR(VolumeAfter(0.5), 0.5f, 0.05f);
+    EXPECT_EQ(VolumeAfter(0.6), 0);
+    EXPECT_FALSE(event.IsPlaying());
+}
+
+TEST_F(OneSecondFadeTest, PauseDelaysAPlannedStop)
+{
+    AudioEvent& event = PlayUntilFadedIn();
+    event.StopDelayed(/*delay=*/2, /*immediate=*/false);
+    EXPECT_NEAR(VolumeAfter(1.5), 0.5f, 0.05f);
 
     event.Pause(true);
     EXPECT_EQ(VolumeAfter(2), 0);
     EXPECT_TRUE(event.IsPlaying()) << "A paused sound does not end.";
+
     event.Pause(false);
     EXPECT_NEAR(VolumeAfter(0.25), 0.25f, 0.05f) << "The fade continues after the pause.";
-    VolumeAfter(0.3);
+    EXPECT_EQ(VolumeAfter(0.3), 0);
     EXPECT_FALSE(event.IsPlaying());
 }
 
@@ -346,7 +377,7 @@ TEST_F(AudioManagerTest, StoppingASoundTwicePlaysOneOutro)
 {
     const AudioEventData outro = Data({"Short"});
     AudioEventData data = Data({"Long"});
-    data.FadeInOut.FadeOutTime = {0.2f, 0.2f};
+    data.FadeInOut.FadeOutTime = {0.2f, 0.2f}; // The outro starts together with the fade-out.
     data.Outro = &outro;
     AudioEventManager manager(platform.audio, /*poolSize=*/3);
     AudioEvent* event = manager.PlayOneShot(data);
@@ -387,7 +418,7 @@ TEST_F(AudioManagerTest, ObjectOfAnEndedSoundChangesNoOtherSound)
     const auto other = Play(data); // Uses the place of the ended sound.
     ended->SetVolume(0);
     Step();
-    EXPECT_NEAR(Listen().left, 1, 0.01f);
+    EXPECT_NEAR(Listen().left, 1, 0.01f) << "The other sound keeps its volume.";
     ended->Stop(/*immediately=*/true);
     EXPECT_FALSE(ended->IsPlaying());
     EXPECT_TRUE(other->IsPlaying());
@@ -401,14 +432,14 @@ TEST_F(AudioManagerTest, ObjectsFromBeforeInitStaySilent)
     EXPECT_FALSE(object->IsPlaying());
     object->Play();
     EXPECT_FALSE(object->IsPlaying());
-    AudioManager::ReleaseInstance(object, /*stopImmediately=*/false);
+    AudioManager::ReleaseInstance(object, /*stopImmediately=*/false); // The owner may still release the object.
 }
 
-TEST_F(AudioManagerTest, BrokenClipIsReportedOnce)
+TEST_F(AudioManagerTest, BrokenClipIsReportedOnceAndBlocksNoOthers)
 {
     const AudioEventData good = Data({"Long"}), broken = Data({"Broken"}, ELoopMode::LoopCycle);
     const auto playing = Play(good);
-    for (int i = 0; i < 2 * PoolSize; ++i)
+    for (int i = 0; i < 2 * PoolSize; ++i) // more often than the pool has places
     {
         AudioManager::PlayOneShot(&broken);
         Step();
@@ -421,17 +452,18 @@ TEST_F(AudioManagerTest, BrokenClipIsReportedOnce)
 
 TEST_F(AudioManagerTest, SoundWithoutPitchIsReportedAndEnds)
 {
+    const std::string error =
+        "InvalidOperationException: Unable to play audio with pitch set to 0! SourceMain: [Long], SourceAux: none";
     AudioEventData withoutPitch = Data({"Long"});
     withoutPitch.Pitch = {0, 0};
     AudioManager::PlayOneShot(&withoutPitch);
-    EXPECT_EQ(TakeReport(),
-        "InvalidOperationException: Unable to play audio with pitch set to 0! SourceMain: [Long], SourceAux: none");
+    EXPECT_EQ(TakeReport(), error);
 
     const AudioEventData good = Data({"Long"});
     const auto playing = Play(good);
-    playing->SetPitch(0);
+    playing->SetPitch(0); // while the sound is playing
     Step();
-    EXPECT_NE(TakeReport(), "");
+    EXPECT_EQ(TakeReport(), error);
     EXPECT_FALSE(playing->IsPlaying());
 }
 
@@ -479,7 +511,7 @@ TEST_F(AudioManagerTest, BlendChangesTheVolumeOfAGroupGradually)
     Advance(1);
     EXPECT_EQ(platform.audio.Volume("Music"), -20);
 
-    AudioMixerExtension::Mute(platform.audio, "Music", false);
+    AudioMixerExtension::Mute(platform.audio, "Music", false); // sets the normal volume of 0 decibels
     Step();
     EXPECT_EQ(platform.audio.Volume("Music"), 0) << "The blend has ended and does not change the volume again.";
 }

@@ -37,7 +37,7 @@ private:
     void DestroyViews() override {}
 };
 
-// Opens a popup `wanted` times.
+// Opens a popup `opensLeft` times.
 struct Entry : IAutoOpenState
 {
     Entry(ScreenMachine& machine, std::string stateId, AutoOpenTrigger trigger)
@@ -45,15 +45,15 @@ struct Entry : IAutoOpenState
     {
     }
 
-    int wanted = 1;
+    int opensLeft = 1;
     bool canLoad = true;
 
     std::string StateId() const override { return stateId; }
     AutoOpenTrigger Trigger() const override { return trigger; }
-    bool ShouldShow(IStateBase*, IStateBase&) override { return wanted > 0; }
+    bool ShouldShow(IStateBase*, IStateBase&) override { return opensLeft > 0; }
     void Show() override
     {
-        --wanted;
+        --opensLeft;
         const auto popUp = std::make_shared<Screen>(stateId);
         popUp->canLoad = canLoad;
         machine.CurrentState()->PushState(popUp);
@@ -129,7 +129,7 @@ TEST_F(AutoOpenStatesTest, SolveOpensTheEntryOfAnOpenScreen)
 {
     const auto home = std::make_shared<Screen>("Home");
     machine.PresentState(home);
-    home->entries = {New("Reward", Before)};
+    home->entries = {New("Reward", Before)}; // The trigger only matters during a transition.
     solver->Solve(*home);
     EXPECT_EQ(machine.Stack().GetDescription(), "Home -> Reward");
     EXPECT_FALSE(home->IsIdle);
@@ -155,13 +155,13 @@ TEST_F(AutoOpenStatesTest, EntryThatCannotBeLoadedIsTriedOnce)
 {
     const auto home = std::make_shared<Screen>("Home");
     const auto broken = New("Broken", Before);
-    broken->wanted = 100;
+    broken->opensLeft = 100;
     broken->canLoad = false;
     home->entries = {broken};
     machine.PresentState(home);
     Advance(1);
     EXPECT_EQ(TakeReport(), "IoException: missing asset");
-    EXPECT_EQ(broken->wanted, 99);
+    EXPECT_EQ(broken->opensLeft, 99) << "After the error, the entry is not tried again.";
     EXPECT_EQ(machine.Stack().GetDescription(), "Home");
     EXPECT_TRUE(home->IsIdle);
 }

@@ -12,8 +12,6 @@ namespace Tovrask::Bravadon::Animators
 namespace
 {
 
-// While standing, the body is largest after half a second. While walking, the foot is highest after a tenth of a
-// second.
 constexpr const char* Champion = R"(
     import Host.Qt
     import QtQuick
@@ -38,8 +36,11 @@ constexpr const char* Champion = R"(
             }
         }
     })";
+constexpr double LargestBody = 1.1; // while the champion is standing
+constexpr double SecondsToLargestBody = 0.5;
 constexpr double Ground = 3;
-constexpr double HighestStep = -20;
+constexpr double HighestStep = -20; // while the champion is walking; y grows downwards
+constexpr double SecondsToHighestStep = 0.1;
 
 struct ChampionAnimatorTest : testing::Test
 {
@@ -53,11 +54,11 @@ struct ChampionAnimatorTest : testing::Test
 
 TEST_F(ChampionAnimatorTest, ChangesBetweenStandingAndWalking)
 {
-    Pass(0.5);
-    EXPECT_NEAR(body.scale(), 1.1, 0.001);
+    Pass(SecondsToLargestBody);
+    EXPECT_NEAR(body.scale(), LargestBody, 0.001);
 
     animator.SetWalking(true);
-    Pass(0.1);
+    Pass(SecondsToHighestStep);
     EXPECT_EQ(animator.CurrentState(), "Walking");
     EXPECT_NEAR(foot.y(), HighestStep, 0.001);
     EXPECT_EQ(body.scale(), 1) << "The changes of the previous state are undone.";
@@ -70,31 +71,36 @@ TEST_F(ChampionAnimatorTest, ChangesBetweenStandingAndWalking)
 TEST_F(ChampionAnimatorTest, FrozenFigureKeepsItsPose)
 {
     animator.SetWalking(true);
-    Pass(0.1);
+    Pass(SecondsToHighestStep);
     animator.SetFrozen(true);
     Pass(0.05);
     EXPECT_NEAR(foot.y(), HighestStep, 0.001);
 
     animator.SetFrozen(false);
     Pass(0.05);
-    EXPECT_GT(foot.y(), HighestStep + 1) << "The foot comes down.";
+    EXPECT_GT(foot.y(), HighestStep + 1) << "The foot comes down: y grows downwards.";
 }
 
 TEST_F(ChampionAnimatorTest, InactiveFigureReturnsToItsFirstPose)
 {
     animator.SetWalking(true);
-    Pass(0.1);
+    Pass(SecondsToHighestStep);
+    EXPECT_NE(foot.y(), Ground);
     animator.SetActive(false);
     EXPECT_EQ(foot.y(), Ground);
 }
 
+using Events = std::vector<std::string>;
+
 struct Listener : IAnimatorStateEventListener
 {
-    std::string heard;
+    void OnEnter(const std::string& state) override { events.push_back(state + " begins"); }
+    void OnLoop(const std::string& state) override { events.push_back(state + " plays from its start"); }
+    void OnExit(const std::string& state) override { events.push_back(state + " ends"); }
 
-    void OnEnter(const std::string& state) override { heard += "enter " + state + " "; }
-    void OnLoop(const std::string&) override { heard += "loop "; }
-    void OnExit(const std::string&) override { heard += "exit "; }
+    Events TakeEvents() { return std::exchange(events, {}); }
+
+    Events events;
 };
 
 struct HeroAnimatorTest : testing::Test
@@ -112,21 +118,23 @@ struct HeroAnimatorTest : testing::Test
         })");
 };
 
-TEST_F(HeroAnimatorTest, ListenersHearStatesBeginRepeatAndEnd)
+TEST_F(HeroAnimatorTest, ListenersHearWhenStatesBeginRepeatAndEnd)
 {
     constexpr int Frames = 13; // a little more than 0.2 seconds
     Listener listener;
     animator.AnimatorStateEvents().AddListener(&listener);
     test.Step(Frames);
-    EXPECT_EQ(std::exchange(listener.heard, {}), "loop loop loop ") << "at once, after 0.1 s and after 0.2 s";
+    EXPECT_EQ(listener.TakeEvents(),
+        (Events{"Idle plays from its start", "Idle plays from its start", "Idle plays from its start"}))
+        << "Idle takes 0.1 seconds and repeats. It starts after 0, 0.1 and 0.2 seconds.";
 
     animator.Play("Cheer");
     test.Step(Frames);
-    EXPECT_EQ(std::exchange(listener.heard, {}), "exit enter Cheer ") << "This state does not repeat.";
+    EXPECT_EQ(listener.TakeEvents(), (Events{"Idle ends", "Cheer begins"})) << "Cheer does not repeat.";
 
     animator.SetIdleTrigger();
     test.Step();
-    EXPECT_EQ(listener.heard, "exit enter Idle loop ");
+    EXPECT_EQ(listener.TakeEvents(), (Events{"Cheer ends", "Idle begins", "Idle plays from its start"}));
 }
 
 TEST_F(HeroAnimatorTest, TriggerWorksOnce)
@@ -138,7 +146,7 @@ TEST_F(HeroAnimatorTest, TriggerWorksOnce)
 
     animator.Play("Cheer");
     test.Step();
-    EXPECT_EQ(animator.CurrentState(), "Cheer");
+    EXPECT_EQ(animator.CurrentState(), "Cheer") << "The trigger has no effect any more.";
 }
 
 }

@@ -32,11 +32,12 @@ TEST(BackendConfigs, MissingPartsAreWrittenAsNull)
 {
     BravadonBackendConfiguration configuration;
     configuration.UserHash = "abc";
-    EXPECT_EQ(WriteJson(&configuration), R"({"uH":"abc","pC":null})");
+    EXPECT_EQ(WriteJson(&configuration), R"({"uH":"abc","pC":null})") << "PrivacyConfiguration (pC) is not set.";
 }
 
 TEST(BackendConfigs, MissingMembersKeepTheirDefaults)
 {
+    // By default, FeaturedItemRollChance is 0.3, and Weight is 1.
     EXPECT_EQ(ReadJson<MysteryItemBonusPackBackendConfig>("{}")->FeaturedItemRollChance, 0.3f);
     EXPECT_EQ(ReadJson<EventsScheduleEvent>("{}")->Weight, 1);
     EXPECT_EQ(ReadJson<EventsScheduleEvent>(R"({"w": 0})")->Weight, 0) << "This member is not missing.";
@@ -47,7 +48,8 @@ TEST(CdnItemConfigs, InvalidTextLeavesTheTableUnchanged)
     constexpr const char* Type = "BRAVADON_COIN_REPLACEMENT_AMOUNT";
     CdnItemConfigs configs;
     configs.SetItem(Type, R"([{"cs": 5}])");
-    EXPECT_THROW(configs.SetItem(Type, R"([{"cs": 6}, {"cs": "x"}])"), FormatException) << "The last value is a text.";
+    EXPECT_THROW(configs.SetItem(Type, R"([{"cs": 6}, {"cs": "x"}])"), FormatException)
+        << "The last value is a text and not a number.";
     EXPECT_THROW(configs.SetItem(Type, R"([], "BRAVADON_VAULT": {})"), FormatException)
         << "The text contains a second table.";
     ASSERT_EQ(configs.CoinReplacementAmountList.size(), 1);
@@ -80,36 +82,38 @@ TEST(GuildArtifactCraftingConfig, FindsTiersAndSumsTheirPrices)
     EXPECT_EQ(config->GetAccumulatedPriceIncludingTier(3), 111);
 }
 
-// "lTMWR" is the weekly rotation, and "dE" contains the daily events. A day may be a name or a number: 4 is Thursday.
-struct EventsScheduleConfigTest : testing::Test
+TEST(EventsScheduleConfig, NextEventSkipsDaysWithoutEvents)
 {
-    const Ref<EventsScheduleConfig> schedule = ReadJson<EventsScheduleConfig>(R"({
-        "lTMWR": [
-            {"d": "Wednesday", "e": []},
-            {"d": 4, "e": [{"id": "storm"}]},
-            {"d": "Thursday", "e": [{"id": "second"}]}],
+    const auto schedule = ReadJson<EventsScheduleConfig>(R"({
+        "lTMWR": [{"d": "Wednesday", "e": []}, {"d": "Thursday", "e": [{"id": "storm"}]}],
         "dE": [{"id": "daily"}]})");
-};
-
-TEST_F(EventsScheduleConfigTest, NextEventSkipsDaysWithoutEvents)
-{
     const DateTime tuesday(2024, 1, 2, 10, 0, 0);
     const DateTime thursday(2024, 1, 4, 10, 0, 0);
-    EXPECT_EQ(schedule->GetNextEventStartDate(tuesday), thursday);
-    EXPECT_EQ(New<EventsScheduleConfig>()->GetNextEventStartDate(tuesday), std::nullopt);
+    EXPECT_EQ(schedule->GetNextEventStartDate(tuesday), thursday)
+        << "Only the weekly rotation (lTMWR) counts, not the daily events (dE).";
+
+    const auto emptySchedule = New<EventsScheduleConfig>();
+    EXPECT_EQ(emptySchedule->GetNextEventStartDate(tuesday), std::nullopt);
 }
 
-TEST_F(EventsScheduleConfigTest, OnlyTheFirstEntryOfAWeekdayCounts)
+TEST(EventsScheduleConfig, OnlyTheFirstEntryOfAWeekdayCounts)
 {
+    const auto schedule = ReadJson<EventsScheduleConfig>(R"({"lTMWR": [
+        {"d": 4, "e": [{"id": "storm"}]},
+        {"d": "Thursday", "e": [{"id": "rain"}]}]})"); // The day 4 is Thursday, too.
     EXPECT_TRUE(schedule->IsEventScheduledOnDay("storm", DayOfWeek::Thursday));
     EXPECT_FALSE(schedule->IsEventScheduledOnDay("storm", DayOfWeek::Friday));
-    EXPECT_FALSE(schedule->IsEventScheduledOnDay("second", DayOfWeek::Thursday));
+    EXPECT_FALSE(schedule->IsEventScheduledOnDay("rain", DayOfWeek::Thursday));
 }
 
-TEST_F(EventsScheduleConfigTest, SearchesAllEntriesOfTheWeeklyRotation)
+TEST(EventsScheduleConfig, SearchesAllEntriesOfTheWeeklyRotation)
 {
-    EXPECT_TRUE(schedule->IsEventAtAnySchedule("second"));
-    EXPECT_FALSE(schedule->IsEventAtAnySchedule("daily")) << "Daily events are not in the weekly rotation.";
+    const auto schedule = ReadJson<EventsScheduleConfig>(R"({
+        "lTMWR": [{"d": "Thursday", "e": [{"id": "storm"}]}, {"d": "Thursday", "e": [{"id": "rain"}]}],
+        "dE": [{"id": "daily"}]})");
+    EXPECT_TRUE(schedule->IsEventAtAnySchedule("rain"));
+    EXPECT_FALSE(schedule->IsEventAtAnySchedule("daily"))
+        << "Daily events (dE) are not in the weekly rotation (lTMWR).";
 }
 
 }

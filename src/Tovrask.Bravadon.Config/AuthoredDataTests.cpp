@@ -85,24 +85,17 @@ TEST(AuthoredData, RoundTripKeepsTheContent)
     const JsonFormat authored{.enumTexts = true, .skipNulls = true, .memberNames = true, .refuseUnknown = true};
     for (const RecordTable* table : Records::list)
         ExpectRoundTrip(*table, authored);
-    for (const RecordTable* table : std::span(StateConfig::recordTable.classes, StateConfig::recordTable.classCount))
+
+    // the classes that are derived from StateConfig
+    const std::span stateConfigs(StateConfig::recordTable.classes, StateConfig::recordTable.classCount);
+    for (const RecordTable* table : stateConfigs)
         ExpectRoundTrip(*table, authored);
 }
 
-// The files look as authors write them.
+// The tests write files as authors do.
 struct AuthoredFilesTest : testing::Test
 {
-    const std::map<std::string, const char*> files = {
-        {"heroes/Empire", R"({
-            "id": "EmpireHero", "backendId": "hero-1", "league": "leagues/Empire",
-            "upgradeCurrency": { "$type": "HeroCurrencyCatalogEntry", "backendId": "cards", "heroCatalogEntry": "heroes/Empire" },
-            "specificationConfig": { "InitialMaxHealth": 700 },
-            "equippedArtifacts": [{ "artifact": "artifacts/Sword", "amount": 2, "unlockAtLevel": 3 }] })"},
-        {"leagues/Empire", R"({ "id": "EmpireLeague", "matchmakingId": "league-1" })"},
-        {"artifacts/Sword", R"({ "id": "Sword", "viewConfig": "views/artifacts/Sword" })"},
-        {"tasks/Win", R"({ "$type": "PlayBattleGameTaskCatalogEntry", "winCondition": true,
-            "requirements": ["ActiveTokenShop", "UnlockedRankedMode"] })"},
-    };
+    std::map<std::string, const char*> files;
     const AssetBundles::AssetKind kinds[4] = {
         AssetBundles::KindOf<HeroCatalogEntry>("heroes/"),
         AssetBundles::KindOf<LeagueCatalogEntry>("leagues/"),
@@ -114,6 +107,12 @@ struct AuthoredFilesTest : testing::Test
 
 TEST_F(AuthoredFilesTest, PathsBecomePointersToObjects)
 {
+    files = {
+        {"heroes/Empire",
+            R"({ "unlockLeague": "leagues/Empire", "equippedArtifacts": [{ "artifact": "artifacts/Sword" }] })"},
+        {"leagues/Empire", R"({ "id": "EmpireLeague" })"},
+        {"artifacts/Sword", R"({ "id": "Sword", "viewConfig": "views/artifacts/Sword" })"},
+    };
     const auto& hero = store.Load<HeroCatalogEntry>("heroes/Empire");
     EXPECT_EQ(hero.unlockLeague->id, "EmpireLeague");
     EXPECT_EQ(hero.equippedArtifacts[0].artifact->id, "Sword");
@@ -123,6 +122,9 @@ TEST_F(AuthoredFilesTest, PathsBecomePointersToObjects)
 
 TEST_F(AuthoredFilesTest, ObjectsMayContainOtherObjects)
 {
+    files["heroes/Empire"] = R"({
+        "specificationConfig": { "InitialMaxHealth": 700 },
+        "upgradeCurrency": { "$type": "HeroCurrencyCatalogEntry", "heroCatalogEntry": "heroes/Empire" } })";
     const auto& hero = store.Load<HeroCatalogEntry>("heroes/Empire");
     EXPECT_EQ(hero.Specification().InitialMaxHealth, 700);
     EXPECT_EQ(As<HeroCurrencyCatalogEntry>(hero.upgradeCurrency)->heroCatalogEntry, &hero);
@@ -130,6 +132,8 @@ TEST_F(AuthoredFilesTest, ObjectsMayContainOtherObjects)
 
 TEST_F(AuthoredFilesTest, FormerNamesOfMembersStillWork)
 {
+    files["heroes/Empire"] = R"({ "league": "leagues/Empire" })";
+    files["leagues/Empire"] = R"({ "matchmakingId": "league-1" })";
     const auto& hero = store.Load<HeroCatalogEntry>("heroes/Empire");
     ASSERT_TRUE(hero.unlockLeague) << "former name: league";
     EXPECT_EQ(hero.unlockLeague->backendId, "league-1") << "former name: matchmakingId";
@@ -137,18 +141,23 @@ TEST_F(AuthoredFilesTest, FormerNamesOfMembersStillWork)
 
 TEST_F(AuthoredFilesTest, TypeDecidesTheClass)
 {
+    files["tasks/Win"] = R"({ "$type": "PlayBattleGameTaskCatalogEntry", "winCondition": true })";
     const auto& task = store.Load<GameTaskCatalogEntry>("tasks/Win");
     EXPECT_TRUE(As<PlayBattleGameTaskCatalogEntry>(&task)->winCondition);
 }
 
 TEST_F(AuthoredFilesTest, ListOfFlagsBecomesOneValue)
 {
+    files["tasks/Win"] = R"({ "$type": "PlayBattleGameTaskCatalogEntry",
+        "requirements": ["ActiveTokenShop", "UnlockedRankedMode"] })";
     const auto& task = store.Load<GameTaskCatalogEntry>("tasks/Win");
     EXPECT_EQ(static_cast<int>(task.requirements), 1 | 4) << "ActiveTokenShop is 1, and UnlockedRankedMode is 4.";
 }
 
 TEST_F(AuthoredFilesTest, HeroesGetTheirArtifactsAtACertainLevel)
 {
+    files["heroes/Empire"] = R"({ "equippedArtifacts": [{ "artifact": "artifacts/Sword", "unlockAtLevel": 3 }] })";
+    files["artifacts/Sword"] = "{}";
     const auto& hero = store.Load<HeroCatalogEntry>("heroes/Empire");
     EXPECT_TRUE(hero.GetUnlockedArtifacts(/*heroLevel=*/2).empty());
     EXPECT_EQ(hero.GetUnlockedArtifacts(/*heroLevel=*/3).size(), 1);

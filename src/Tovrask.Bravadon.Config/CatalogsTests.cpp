@@ -31,17 +31,6 @@ struct ChampionsCatalogTest : testing::Test
 {
     using Entries = ChampionsCatalog::Entries;
 
-    ChampionsCatalogTest()
-    {
-        knight.rarity = priest.rarity = &rare;
-        ranger.rarity = &common;
-        ranger.unlockLeague = &forest;
-        champions.entries = {&knight, &ranger, &priest};
-    }
-
-    const LeagueCatalogEntry forest = Named<LeagueCatalogEntry>("ForestLeague");
-    const RaritiesCatalogEntry common = Named<RaritiesCatalogEntry>("CommonRarity");
-    const RaritiesCatalogEntry rare = Named<RaritiesCatalogEntry>("RareRarity");
     ChampionCatalogEntry knight = Named<ChampionCatalogEntry>("Knight");
     ChampionCatalogEntry ranger = Named<ChampionCatalogEntry>("Ranger");
     ChampionCatalogEntry priest = Named<ChampionCatalogEntry>("Priest");
@@ -76,12 +65,16 @@ TEST(Catalogs, FindChampionsMinionsAndBosses)
 TEST_F(ChampionsCatalogTest, EntryOfAnotherCatalogHasNoIndex)
 {
     const auto minionKnight = Named<ChampionCatalogEntry>("Knight");
+    champions.entries = {&knight, &ranger, &priest};
     EXPECT_EQ(champions.GetIndexOf(knight), 0);
-    EXPECT_EQ(champions.GetIndexOf(minionKnight), -1);
+    EXPECT_EQ(champions.GetIndexOf(minionKnight), -1) << "The id is the same, but this is another champion.";
 }
 
 TEST_F(ChampionsCatalogTest, FiltersByUnlockLeague)
 {
+    const auto forest = Named<LeagueCatalogEntry>("ForestLeague");
+    ranger.unlockLeague = &forest;
+    champions.entries = {&knight, &ranger, &priest};
     EXPECT_EQ(champions.GetAllByUnlockLeague(nullptr), (Entries{&knight, &priest}))
         << "No league unlocks these champions.";
     EXPECT_EQ(champions.GetAllByUnlockLeagueIds({"ForestLeague"}), Entries{&ranger});
@@ -90,30 +83,44 @@ TEST_F(ChampionsCatalogTest, FiltersByUnlockLeague)
 
 TEST_F(ChampionsCatalogTest, FiltersByRarityAndOwnership)
 {
+    const auto common = Named<RaritiesCatalogEntry>("CommonRarity");
+    const auto rare = Named<RaritiesCatalogEntry>("RareRarity");
+    knight.rarity = priest.rarity = &rare;
+    ranger.rarity = &common;
+    champions.entries = {&knight, &ranger, &priest};
     const auto isOwned = [this](const auto& entry) { return &entry != &priest; };
     EXPECT_EQ(champions.GetAllUnlockedByRarity(&rare, isOwned), Entries{&knight});
     EXPECT_EQ(champions.GetAllUnlockedRarities(isOwned), (std::vector<const RaritiesCatalogEntry*>{&rare, &common}));
+}
 
-    const auto isNeverOwned = [](const auto&) { return false; };
-    EXPECT_THROW(champions.GetRandomUnlocked(isNeverOwned), ArgumentOutOfRangeException);
+TEST_F(ChampionsCatalogTest, RandomChampionMustBeOwned)
+{
+    champions.entries = {&knight, &ranger, &priest};
+    const auto isOwned = [](const auto&) { return false; };
+    EXPECT_THROW(champions.GetRandomUnlocked(isOwned), ArgumentOutOfRangeException);
 }
 
 TEST_F(ChampionsCatalogTest, BackendIdMustBelongToOneChampion)
 {
+    champions.entries = {&knight, &ranger};
     knight.backendId = ranger.backendId = "twice";
     EXPECT_THROW(champions.GetByBackendId("twice"), InvalidOperationException);
     EXPECT_THROW(champions.GetByBackendId("unknown"), InvalidOperationException);
 }
 
-TEST(HeroesCatalog, FindsNoHeroesWithoutALeague)
+TEST(HeroesCatalog, WithoutALeagueNoHeroesAreFound)
 {
     const auto hero = Named<HeroCatalogEntry>("Hero");
     HeroesCatalog heroes;
     heroes.entries = {&hero};
-    EXPECT_TRUE(heroes.GetAllByUnlockLeague(nullptr).empty());
+    EXPECT_TRUE(heroes.GetAllByUnlockLeague(nullptr).empty()) << "Null does not stand for heroes without a league.";
 }
 
-TEST(HeroesCatalog, UnknownBackendIdReturnsNull) { EXPECT_EQ(HeroesCatalog().GetByBackendId("unknown"), nullptr); }
+TEST(HeroesCatalog, UnknownBackendIdReturnsNull)
+{
+    const HeroesCatalog heroes;
+    EXPECT_EQ(heroes.GetByBackendId("unknown"), nullptr);
+}
 
 TEST(CurrenciesCatalog, OnlyTryGetAllowsUnknownIds)
 {
@@ -131,7 +138,16 @@ TEST(RanksCatalog, LastRankOfAGroupIsTheHighest)
     ranks.entries = {&gold1, &gold2};
     EXPECT_EQ(&ranks.GetHighestRankFromGroup("Gold"), &gold2);
     EXPECT_THROW(ranks.GetHighestRankFromGroup("Unknown"), NotImplementedException);
-    EXPECT_EQ(ranks.GetRankIndex("Gold2"), 1);
+}
+
+TEST(RanksCatalog, RankIndexStartsAtZero)
+{
+    const auto silver = Named<RankCatalogEntry>("Silver");
+    const auto gold = Named<RankCatalogEntry>("Gold");
+    RanksCatalog ranks;
+    ranks.entries = {&silver, &gold};
+    EXPECT_EQ(ranks.GetRankIndex("Silver"), 0);
+    EXPECT_EQ(ranks.GetRankIndex("Gold"), 1);
 }
 
 TEST(SpecialOffersDefaultConfig, FindsALookByAPartOfItsId)
@@ -166,13 +182,24 @@ TEST(SeasonsCatalog, LaterSeasonsRepeatTheRewards)
     const SeasonCatalogEntry* later = seasons.GetEntry("Season7");
     EXPECT_EQ(later->id, "Season7");
     EXPECT_EQ(later->avatarReward, &dragon) << "The remainder of 7 / 3 is 1, the index of the second season.";
-    EXPECT_EQ(later->localizationKey, "player_profile.season_with_number");
-    EXPECT_EQ(later->localizationArgs, std::vector<std::string>{"7"});
+}
+
+TEST(SeasonsCatalog, LaterSeasonsShowTheNumberFromTheirId)
+{
+    const auto first = Named<SeasonCatalogEntry>("Season1");
+    SeasonsCatalog seasons;
+    seasons.entries = {&first};
+    EXPECT_EQ(seasons.GetEntry("Season7")->localizationKey, "player_profile.season_with_number");
+    EXPECT_EQ(seasons.GetEntry("Season7")->localizationArgs, std::vector<std::string>{"7"});
     EXPECT_EQ(seasons.GetEntry("Winter")->localizationArgs, std::vector<std::string>{"Winter"})
         << "An id without a number is shown as it is.";
 }
 
-TEST(SeasonsCatalog, EmptyCatalogHasNoLaterSeasons) { EXPECT_EQ(SeasonsCatalog().GetEntry("Season1"), nullptr); }
+TEST(SeasonsCatalog, EmptyCatalogReturnsNullForAnySeason)
+{
+    const SeasonsCatalog seasons;
+    EXPECT_EQ(seasons.GetEntry("Season1"), nullptr) << "The catalog has no rewards that a later season could repeat.";
+}
 
 TEST(LeaguesOrderConfig, InvertedIndexBeginsAtTheHighestLeague)
 {

@@ -28,7 +28,7 @@ TEST(PlayerUserData, CurrentTournamentHasPriorityOverTheSelectedType)
     player.Tournaments = {New<TournamentData>("id", parameters)};
     EXPECT_EQ(player.TournamentTypeId(), "gauntlet");
     player.CurrentTournament()->Parameters = nullptr;
-    EXPECT_EQ(player.TournamentTypeId(), "classic");
+    EXPECT_EQ(player.TournamentTypeId(), "classic") << "Without parameters, the tournament has no type.";
 }
 
 TEST(PlayerUserData, NoBattleIsNoVictory)

@@ -2,14 +2,20 @@
 
 #include <gtest/gtest.h>
 
-#include <tuple>
-
 namespace Tovrask::Bravadon::Extensions
 {
 
 TEST(MathfExtensions, ValueKeepsItsPositionInAnotherRange)
 {
-    const std::tuple<const char*, float, float, float, float> cases[] = {
+    struct Case
+    {
+        const char* name;
+        float oldMin;
+        float oldMax;
+        float value;
+        float expected; // in the new range from 10 to 20
+    };
+    const Case cases[] = {
         {"in the middle", 0, 1, 0.5f, 15},
         {"below the old range", 0, 1, -1, 10},
         {"above the old range", 0, 1, 2, 20},

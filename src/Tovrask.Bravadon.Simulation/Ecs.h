@@ -180,7 +180,8 @@ private:
 struct ComponentMask
 {
     std::array<uint64_t, 2> words{};
-    static_assert(ComponentTypes::Count <= 128, "Each type needs a bit. Add a word, also to HasAll and HasAny.");
+    static_assert(ComponentTypes::Count <= 8 * sizeof(words),
+        "Each type needs a bit. Add a word, also to HasAll, HasAny and IsEmpty.");
 
     constexpr void Add(int type) { words[type / 64] |= uint64_t{1} << type % 64; }
     void Remove(int type) { words[type / 64] &= ~(uint64_t{1} << type % 64); }

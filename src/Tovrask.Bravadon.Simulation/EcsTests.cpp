@@ -29,6 +29,99 @@ std::vector<int> Counts(const Filter<CounterComponent>& filter)
 
 using Order = std::vector<int>;
 
+// A plain list that follows the same rules as a filter.
+struct PlainList
+{
+    bool (*matches)(const Entity&);
+    std::vector<Entity> entities{};
+
+    // Must be called after each change of an entity.
+    void Update(const Entity& entity)
+    {
+        const auto found = std::find(entities.begin(), entities.end(), entity);
+        if (matches(entity) == (found != entities.end()))
+            return;
+        if (matches(entity))
+        {
+            entities.push_back(entity);
+            return;
+        }
+        *found = entities.back();
+        entities.pop_back();
+    }
+};
+
+// Changes entities at random, and keeps a plain list beside each filter.
+struct EcsRandomTest : testing::Test
+{
+    World world;
+    const Filter<CounterComponent, TimerTriggerComponent> withTimer =
+        world.GetFilter<CounterComponent, TimerTriggerComponent>();
+    const Filter<CounterComponent> withoutTimer = world.GetFilter<CounterComponent>(Without<TimerTriggerComponent>);
+    const Filter<CounterComponent> counters = world.GetFilter<CounterComponent>();
+
+    PlainList listWithTimer{[](const Entity& entity)
+        { return entity.HasComponent<CounterComponent>() && entity.HasComponent<TimerTriggerComponent>(); }};
+    PlainList listWithoutTimer{[](const Entity& entity)
+        { return entity.HasComponent<CounterComponent>() && !entity.HasComponent<TimerTriggerComponent>(); }};
+    PlainList listOfCounters{[](const Entity& entity) { return entity.HasComponent<CounterComponent>(); }};
+
+    std::mt19937 random{5};
+    std::vector<Entity> entities;
+
+    // Each bit of a counter is also a mark of its component.
+    void ChangeAnEntity()
+    {
+        const Entity entity =
+            entities.empty() || random() % 3 == 0 ? world.CreateEntity() : entities[random() % entities.size()];
+        if (!entity.IsValidAndAlive())
+            return;
+
+        entities.push_back(entity);
+        switch (random() % 5)
+        {
+        case 0:
+            entity.Destroy();
+            break;
+        case 1:
+            entity.RemoveComponent<TimerTriggerComponent>();
+            break;
+        case 2:
+            entity.AddOrGetComponent<TimerTriggerComponent>();
+            break;
+        default:
+            CounterComponent& counter = entity.AddOrGetComponent<CounterComponent>();
+            counter.Count = random() % 8;
+            counter.SetMarks(counter.Count);
+            break;
+        }
+        for (PlainList* list : {&listWithTimer, &listWithoutTimer, &listOfCounters})
+            list->Update(entity);
+    }
+    void ChangeEntitiesDuringALoop()
+    {
+        int changes = 5;
+        for (const CounterComponent& counter : counters)
+            if (changes-- > 0 && counter.IsValid())
+                ChangeAnEntity();
+    }
+
+    static std::vector<Entity> EntitiesOf(const Filter<CounterComponent>& filter)
+    {
+        std::vector<Entity> visited;
+        for (const CounterComponent& counter : filter)
+            visited.push_back(counter.Entity);
+        return visited;
+    }
+    static std::vector<Entity> EntitiesOf(const Filter<CounterComponent, TimerTriggerComponent>& filter)
+    {
+        std::vector<Entity> visited;
+        for (auto [counter, timer] : filter)
+            visited.push_back(counter.Entity);
+        return visited;
+    }
+};
+
 }
 
 TEST(Ecs, TheLastEntityTakesAFreePlaceInTheFilter)
@@ -40,11 +133,11 @@ TEST(Ecs, TheLastEntityTakesAFreePlaceInTheFilter)
         entities.push_back(CreateCounter(world, i));
 
     entities[1].Destroy();
-    EXPECT_EQ(Counts(filter), (Order{0, 4, 2, 3}));
+    EXPECT_EQ(Counts(filter), (Order{0, 4, 2, 3})) << "4 was the last entity.";
 
     CreateCounter(world, 5);
     entities[4].RemoveComponent<CounterComponent>();
-    EXPECT_EQ(Counts(filter), (Order{0, 5, 2, 3}));
+    EXPECT_EQ(Counts(filter), (Order{0, 5, 2, 3})) << "5 was the last entity.";
 }
 
 TEST(Ecs, ChangesWaitForTheEndOfTheOuterLoop)
@@ -62,15 +155,16 @@ TEST(Ecs, ChangesWaitForTheEndOfTheOuterLoop)
         if (counter.Count != 0)
             continue;
 
-        entities[2].Destroy();   // The loop has not reached this entity yet and will skip it.
-        CreateCounter(world, 4); // Takes the place of entity 2 in the world, but not in this loop.
+        // During the first step of the loop, two entities are destroyed, and one is created.
+        entities[2].Destroy();
+        CreateCounter(world, 4);
         entities[0].Destroy();
-        EXPECT_EQ(Counts(filter), (Order{1, 3})) << "a loop inside of the loop";
+        EXPECT_EQ(Counts(filter), (Order{1, 3})) << "An inner loop visits neither destroyed nor new entities.";
         EXPECT_EQ(filter.Count(), 4) << "Destroyed entities still count during the loop.";
         EXPECT_EQ(filter.TryGet(2), nullptr);
     }
-    EXPECT_EQ(visited, (Order{0, 1, 3}));
-    EXPECT_EQ(Counts(filter), (Order{4, 1, 3})) << "After the loop, the changes are applied in their order.";
+    EXPECT_EQ(visited, (Order{0, 1, 3})) << "The outer loop visits neither destroyed nor new entities.";
+    EXPECT_EQ(Counts(filter), (Order{4, 1, 3})) << "After the loop, 4 takes the place of 0.";
 }
 
 TEST(Ecs, ChangesAreAppliedAfterAnException)
@@ -110,22 +204,37 @@ TEST(Ecs, DestroyedEntitiesHaveNoComponents)
     EXPECT_THROW(entity.AddOrGetComponent<CounterComponent>(), Base::InvalidOperationException);
 }
 
-// The frame hashes of stored battles contain the ids of entities and components.
-TEST(Ecs, IdsDependOnlyOnTheUsedPlaces)
+// The frame hashes of stored battles contain the ids of entities.
+TEST(Ecs, TheFirstEntityHasAFixedId)
+{
+    World world;
+    EXPECT_EQ(world.CreateEntity().Id(), 2)
+        << "The id is calculated from the first place, 0, and the first generation, 1.";
+}
+
+// The frame hashes of stored battles contain the ids of components.
+TEST(Ecs, ANewComponentTakesThePlaceThatWasFreedLast)
 {
     World world;
     const Entity first = CreateCounter(world, 1);
     const Entity second = CreateCounter(world, 2);
-    EXPECT_EQ(first.Id(), 2) << "The id is calculated from the first place, 0, and the first generation, 1.";
-
-    const int32_t component = second.GetComponent<CounterComponent>().ComponentId;
+    const int32_t idInSecond = second.GetComponent<CounterComponent>().ComponentId;
     first.Destroy();
     second.Destroy();
     const Entity third = CreateCounter(world, 3);
-    EXPECT_EQ(third.GetComponent<CounterComponent>().ComponentId, component)
-        << "The place that was freed last is used.";
-    EXPECT_NE(third, second);
-    EXPECT_FALSE(second.IsValidAndAlive()) << "The entity is dead, although its place is used again.";
+    EXPECT_EQ(third.GetComponent<CounterComponent>().ComponentId, idInSecond);
+}
+
+TEST(Ecs, AnEntityStaysDeadWhenItsPlaceIsUsedAgain)
+{
+    World world;
+    const Entity old = CreateCounter(world, 1);
+    EXPECT_EQ(old.ToText(), "Entity-0:1");
+    old.Destroy();
+    const Entity next = CreateCounter(world, 2);
+    EXPECT_EQ(next.ToText(), "Entity-0:2") << "the second entity in place 0";
+    EXPECT_NE(next, old);
+    EXPECT_FALSE(old.IsValidAndAlive());
 }
 
 TEST(Ecs, HandlesIgnoreTheNextOwnerOfTheirComponent)
@@ -158,7 +267,7 @@ TEST(Ecs, EndOfTheFrameRemovesOnlyEvents)
     EXPECT_TRUE(champion.HasComponent<CounterComponent>());
     EXPECT_FALSE(champion.HasComponent<ChampionGrowEventComponent>());
     EXPECT_FALSE(event.IsValidAndAlive());
-    EXPECT_TRUE(artifactUnit.IsValidAndAlive());
+    EXPECT_TRUE(artifactUnit.IsValidAndAlive()) << "ArtifactEntityComponent is no event.";
 }
 
 TEST(Ecs, CastsCheckTheTypeOfAComponent)
@@ -172,100 +281,32 @@ TEST(Ecs, CastsCheckTheTypeOfAComponent)
     EXPECT_THROW(As<TimerTriggerComponent>(counter), Base::InvalidCastException);
 }
 
-// Compares the filters with plain lists that follow the same rules. Makes up to 1,500 changes, mostly inside loops.
-TEST(Ecs, FiltersKeepTheirOrderAfterRandomChanges)
+// Compares each filter with a plain list that follows the same rules.
+TEST_F(EcsRandomTest, FiltersKeepTheirOrder)
 {
-    World world;
-    const auto withTimer = world.GetFilter<CounterComponent, TimerTriggerComponent>();
-    const auto withoutTimer = world.GetFilter<CounterComponent>(Without<TimerTriggerComponent>);
-    const auto counters = world.GetFilter<CounterComponent>();
-
-    struct PlainList
-    {
-        bool (*matches)(const Entity&);
-        std::vector<Entity> entities;
-
-        void Update(const Entity& entity)
-        {
-            const auto found = std::find(entities.begin(), entities.end(), entity);
-            if (matches(entity) == (found != entities.end()))
-                return;
-            if (matches(entity))
-            {
-                entities.push_back(entity);
-                return;
-            }
-            *found = entities.back();
-            entities.pop_back();
-        }
-    };
-    PlainList lists[] = {
-        {[](const Entity& entity)
-            { return entity.HasComponent<CounterComponent>() && entity.HasComponent<TimerTriggerComponent>(); },
-            {}},
-        {[](const Entity& entity)
-            { return entity.HasComponent<CounterComponent>() && !entity.HasComponent<TimerTriggerComponent>(); },
-            {}},
-        {[](const Entity& entity) { return entity.HasComponent<CounterComponent>(); }, {}},
-    };
-
-    std::mt19937 random(5);
-    std::vector<Entity> entities;
-    const auto changeAnEntity = [&]
-    {
-        Entity entity =
-            entities.empty() || random() % 3 == 0 ? world.CreateEntity() : entities[random() % entities.size()];
-        if (!entity.IsValidAndAlive())
-            return;
-
-        entities.push_back(entity);
-        switch (random() % 5)
-        {
-        case 0:
-            entity.Destroy();
-            break;
-        case 1:
-            entity.RemoveComponent<TimerTriggerComponent>();
-            break;
-        case 2:
-            entity.AddOrGetComponent<TimerTriggerComponent>();
-            break;
-        default:
-            CounterComponent& counter = entity.AddOrGetComponent<CounterComponent>();
-            counter.Count = random() % 8;
-            counter.SetMarks(counter.Count); // Each bit of the count is a mark.
-            break;
-        }
-        for (PlainList& list : lists)
-            list.Update(entity);
-    };
-
     for (int round = 0; round < 500; ++round)
     {
         if (round % 2 == 0)
-        {
-            changeAnEntity();
-        }
+            ChangeAnEntity();
         else
-        {
-            // Here, the changes happen while a loop runs over the filter.
-            int changes = 5;
-            for (CounterComponent& counter : counters)
-                if (changes-- > 0 && counter.IsValid())
-                    changeAnEntity();
-        }
+            ChangeEntitiesDuringALoop();
+        ASSERT_EQ(EntitiesOf(withTimer), listWithTimer.entities) << "in round " << round;
+        ASSERT_EQ(EntitiesOf(withoutTimer), listWithoutTimer.entities) << "in round " << round;
+        ASSERT_EQ(EntitiesOf(counters), listOfCounters.entities) << "in round " << round;
+    }
+}
 
-        std::vector<Entity> visited[3];
-        for (auto [counter, timer] : withTimer)
-            visited[0].push_back(counter.Entity);
-        for (CounterComponent& counter : withoutTimer)
-            visited[1].push_back(counter.Entity);
-        for (CounterComponent& counter : counters)
-            visited[2].push_back(counter.Entity);
-        for (int i = 0; i < 3; ++i)
-            ASSERT_EQ(visited[i], lists[i].entities) << "filter " << i << " in round " << round;
+// In this test, the marks of a counter are the bits of its count.
+TEST_F(EcsRandomTest, MarkedComponentsKeepTheOrderOfTheirFilter)
+{
+    for (int round = 0; round < 500; ++round)
+    {
+        if (round % 2 == 0)
+            ChangeAnEntity();
+        else
+            ChangeEntitiesDuringALoop();
 
-        constexpr int marks = 0b101;
+        constexpr int marks = 0b101; // Each component with at least one of these two marks is visited.
         Order marked;
         for (const CounterComponent& counter : counters.Marked(marks))
             marked.push_back(counter.Count);

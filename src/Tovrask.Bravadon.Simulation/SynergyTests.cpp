@@ -15,7 +15,7 @@ struct SynergyTest : BattleTest
 {
     ClassSpecification guard, blade;
     OriginSpecification ember, tide;
-    SynergyTier two, four;
+    SynergyTier firstTier, secondTier;
     SynergySpecification guards, embers, tides;
     ChampionSpecification emberGuard = Champion(guard, ember);
     ChampionSpecification tideGuard = Champion(guard, tide);
@@ -23,14 +23,14 @@ struct SynergyTest : BattleTest
 
     SynergyTest()
     {
-        two.Requirement = 2;
-        four.Requirement = 4;
+        firstTier.Requirement = 2;
+        secondTier.Requirement = 4;
         const auto setUp = [this](SynergyBase& type, const char* guid, SynergySpecification& synergy)
         {
             type.Guid = guid;
             synergy.Guid = type.Guid + "s";
             synergy.Type = &type;
-            synergy.Tiers = {&two, &four};
+            synergy.Tiers = {&firstTier, &secondTier};
         };
         blade.Guid = "blade";
         setUp(guard, "guard", guards);
@@ -47,14 +47,15 @@ struct SynergyTest : BattleTest
         return champion;
     }
 
-    // "guards 3 first, embers 1 none, " means that three guards reach the first tier, and one ember reaches no tier.
-    static std::string Describe(const SynergiesData& synergies)
+    using Texts = std::vector<std::string>;
+
+    static Texts Describe(const SynergiesData& synergies)
     {
-        constexpr const char* tiers[] = {"none", "first", "second"};
-        std::string text;
+        constexpr const char* tiers[] = {"no tier", "first tier", "second tier"};
+        Texts texts;
         for (const SynergyData& synergy : synergies.List)
-            text += synergy.Id + ' ' + std::to_string(synergy.Count) + ' ' + tiers[synergy.Tier + 1] + ", ";
-        return text;
+            texts.push_back(std::to_string(synergy.Count) + ' ' + synergy.Id + ": " + tiers[synergy.Tier + 1]);
+        return texts;
     }
 };
 
@@ -62,27 +63,32 @@ struct SynergyTest : BattleTest
 
 TEST_F(SynergyTest, CountsEveryChampionOfTheArmy)
 {
+    firstTier.Requirement = 2; // champions
+    secondTier.Requirement = 4;
     SynergiesData synergies;
     synergyProvider.GetSynergiesNonAlloc({&tideBlade, &tideBlade, &tideGuard, &tideGuard, &emberGuard}, synergies);
-    EXPECT_EQ(Describe(synergies), "guards 3 first, embers 1 none, tides 4 second, ");
+    EXPECT_EQ(Describe(synergies), (Texts{"3 guards: first tier", "1 embers: no tier", "4 tides: second tier"}));
+    EXPECT_EQ(synergies.GetSynergyData(tides).Count, 4);
+
     synergyProvider.GetSynergiesNonAlloc({&emberGuard}, synergies);
-    EXPECT_EQ(Describe(synergies), "guards 1 none, embers 1 none, ") << "The result of the other army is gone.";
+    EXPECT_EQ(Describe(synergies), (Texts{"1 guards: no tier", "1 embers: no tier"}))
+        << "The result of the other army is gone.";
 }
 
-TEST_F(SynergyTest, SortsByTierAndCount)
+TEST_F(SynergyTest, SortsAscendingByTierAndCount)
 {
     const SynergiesData synergies = synergyProvider.GetSynergies({&tideBlade, &tideBlade, &tideGuard, &emberGuard});
-    EXPECT_EQ(Describe(synergies), "embers 1 none, guards 2 first, tides 3 first, ");
-    EXPECT_EQ(synergies.GetSynergyData(tides).Count, 3);
+    EXPECT_EQ(Describe(synergies), (Texts{"1 embers: no tier", "2 guards: first tier", "3 tides: first tier"}));
 }
 
 TEST_F(SynergyTest, FindsASharedClassOrOrigin)
 {
     EXPECT_EQ(synergyProvider.GetSynergy(tideBlade, tideGuard).Id, "tides");
     EXPECT_TRUE(synergyProvider.GetSynergy(tideBlade, emberGuard).IsNull());
-    EXPECT_TRUE(SynergyProvider::HasSynergy(emberGuard, tideGuard));
+
+    EXPECT_TRUE(SynergyProvider::HasSynergy(emberGuard, tideGuard)) << "Both champions are guards.";
     EXPECT_FALSE(SynergyProvider::HasSynergy(emberGuard, tideBlade));
-    EXPECT_TRUE(SynergyProvider::HasSynergy(tideBlade, blade));
+    EXPECT_TRUE(SynergyProvider::HasSynergy(tideBlade, /*synergy=*/blade));
 }
 
 TEST_F(SynergyTest, TeamsGetTheirSynergiesBeforeTheBattle)
@@ -99,7 +105,7 @@ TEST_F(SynergyTest, TeamsGetTheirSynergiesBeforeTheBattle)
     const SynergyComponent& synergy = *data.EcsWorld.GetFilter<SynergyComponent>().TryGet(0);
     EXPECT_EQ(synergy.Id, "guards");
     EXPECT_EQ(synergy.Team, &bottom);
-    EXPECT_EQ(synergy.Level(), Fix(1)) << "the first tier";
+    EXPECT_EQ(synergy.Level(), Fix(1)) << "Two guards reach the first tier.";
 }
 
 }

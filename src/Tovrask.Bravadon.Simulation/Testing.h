@@ -71,6 +71,27 @@ struct BattleTest : testing::Test, IGameModeSystem
     {
         return data.EcsWorld.GetFilter<T>().Count();
     }
+
+    // Returns the number of ticks that the battle needs for this time. Because of rounding, 60 ticks are slightly
+    // shorter than a second, so one more tick is needed.
+    static constexpr int Seconds(int seconds) { return 60 * seconds + 1; }
+
+    // Returns how many random numbers the battle draws during the action, at most 10.
+    template<class Action>
+    int CountRandomNumbers(Action&& action)
+    {
+        constexpr int seed = 5;
+        data.Random.SetSeed(seed);
+        action();
+        const Fix next = data.Random.GetValue();
+
+        FixedPoint::RandomProvider sameNumbers;
+        sameNumbers.SetSeed(seed);
+        int count = 0;
+        while (count < 10 && sameNumbers.GetValue() != next)
+            ++count;
+        return count;
+    }
 };
 
 }

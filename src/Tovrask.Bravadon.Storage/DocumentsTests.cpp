@@ -31,7 +31,7 @@ TEST(Documents, BackendFormatLeavesOutLocalMembers)
     EXPECT_EQ(WriteJson(restored, BackendDocuments), text);
     EXPECT_EQ(restored->Maintenance, nullptr) << "This member is declared as LOCAL.";
     EXPECT_EQ(restored->Settings->Quality, nullptr) << "This member is declared as LOCAL.";
-    EXPECT_TRUE(restored->Settings->MusicEnabled);
+    EXPECT_TRUE(restored->Settings->MusicEnabled) << "Other members are kept.";
 
     const std::string local = WriteJson(document, LocalDocuments);
     EXPECT_EQ(ReadJson<PlayerUserDocument>(local, BackendDocuments)->Maintenance, nullptr)

@@ -32,16 +32,22 @@ using Tovrask::Bravadon::Config::CurrencyType;
 using namespace Tovrask::Bravadon::Data;
 using namespace Tovrask::Bravadon::Logic;
 
-const std::string Products = "com.fennickworks.glimmerfall.";
+const std::string ProductPrefix = "com.fennickworks.glimmerfall.";
 
 const std::string GemPack = "gems.pack_005";
 constexpr int GemsInPack = 240;
 
-const std::string StarterPack = "special_offers.pack_001"; // 80 gems, 1000 gold and two silver chests
+const std::string StarterPack = "special_offers.pack_001"; // gems, 1000 gold and two silver chests
+constexpr int GemsInStarterPack = 80;
+
+const std::string LeaguePack = "special_offers.pack_002";
+const std::string PremiumPass = "battle_pass.pass_005";
 
 // Both products sell the content of the same vault.
 const std::string StandardVault = "vault.standard_005";
 const std::string PremiumVault = "vault.premium_015";
+
+constexpr double SecondsUntilRetry = 5; // after a failed attempt to deliver the goods or to save the player
 
 struct PurchaseTest : Testing::LiveGameTest
 {
@@ -57,7 +63,7 @@ struct PurchaseTest : Testing::LiveGameTest
     bool Buy(const std::string& product)
     {
         Order order;
-        order.IapId = Products + product;
+        order.IapId = ProductPrefix + product;
         return Buy(order);
     }
     bool Buy(const Order& order)
@@ -68,7 +74,8 @@ struct PurchaseTest : Testing::LiveGameTest
 
     void SendFromStore(const char* message, const std::string& product, const std::string& transaction)
     {
-        activity.Tell(message, Format(R"({{"id": "{0}", "transactionId": "{1}"}})", Products + product, transaction));
+        activity.Tell(
+            message, Format(R"({{"id": "{0}", "transactionId": "{1}"}})", ProductPrefix + product, transaction));
         Advance(0.2);
     }
 
@@ -76,6 +83,12 @@ struct PurchaseTest : Testing::LiveGameTest
     void DelayPayment(const std::string& product, const std::string& transaction)
     {
         SendFromStore("_OnBuyPending", product, transaction);
+    }
+
+    void FailPayment(const std::string& product)
+    {
+        activity.Tell("_OnBuyFail", Format(R"({{"{0}": "FAILURE"}})", ProductPrefix + product));
+        Advance(0.2);
     }
 
     // The store reports that the product is paid. Returns whether the game confirms the purchase to the store.
@@ -103,6 +116,17 @@ struct PurchaseTest : Testing::LiveGameTest
     {
         const auto& offer = application.Configurations.CdnItemConfigs->SpecialOffersConfig->Offers[0];
         return offer->Packs[0]->Rewards.back()->Id;
+    }
+
+    // Returns an order that contains this number of gems, whatever the product usually contains.
+    static Ref<Order> MakeGemOrder(const std::string& product, int gems)
+    {
+        const auto order = New<Order>();
+        order->IapId = ProductPrefix + product;
+        order->Items = {New<Tovrask::Store::BackendRewardData>()};
+        order->Items[0]->Value = "PremiumCurrency";
+        order->Items[0]->Amount = gems;
+        return order;
     }
 
     // Returns the order of the first pack that is offered to a player who has just reached the league.
@@ -166,14 +190,14 @@ TEST_F(PurchaseTest, GemPacksContainTokensWhileTheTokenShopIsOpen)
 TEST_F(PurchaseTest, UnknownProductsAreNotConfirmed)
 {
     EXPECT_FALSE(Complete("unknown")) << "A newer version of the game may still deliver this product.";
-    EXPECT_EQ(failed->IapPack, nullptr);
+    EXPECT_EQ(failed->IapPack, nullptr) << "This version of the game has no data about the product.";
 }
 
 TEST_F(PurchaseTest, APackWithAnUnknownChestIsNotSold)
 {
     ChestInStarterPack() = "NoSuchChest";
     EXPECT_FALSE(Buy(StarterPack));
-    EXPECT_EQ(failed->IapPackId(), Products + StarterPack);
+    EXPECT_EQ(failed->IapPackId(), ProductPrefix + StarterPack);
     EXPECT_EQ(failed->Notice, PurchaseNotice::NotForSaleNow);
     ExpectReport("NoSuchChest");
 }
@@ -182,32 +206,34 @@ TEST_F(PurchaseTest, APaidPackWaitsUntilAllItsGoodsAreKnown)
 {
     ChestInStarterPack() = "NoSuchChest";
     EXPECT_FALSE(Complete(StarterPack, "payment1"));
-    EXPECT_EQ(pending->IapPackId(), Products + StarterPack);
+    EXPECT_EQ(pending->IapPackId(), ProductPrefix + StarterPack);
     EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore) << "The gems arrive together with the chests.";
     ExpectReport("Cannot get in app purchase data");
 
-    ChestInStarterPack() = "SilverChest";
     pending = nullptr;
+    ChestInStarterPack() = "SilverChest";
     EXPECT_FALSE(Buy(StarterPack)) << "This pack is already paid.";
     EXPECT_TRUE(pending);
 
-    Advance(5); // The game tries again every five seconds.
+    Advance(SecondsUntilRetry);
     EXPECT_TRUE(HasConfirmed());
-    EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore + 80);
+    EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore + GemsInStarterPack);
     EXPECT_EQ(As<PurchaseDataSpecialOffers>(bought)->RewardPresents.size(), 4u) << "gems, gold and two chests";
-    EXPECT_EQ(As<PurchaseDataSpecialOffers>(bought)->SpecialOfferBundleCreativeId, "starter_pack");
-    EXPECT_FALSE(SpecialOffersProvider(application, *player).TryGetAvailableOffer("starter_pack"))
-        << "The starter pack is sold only once.";
+}
+
+TEST_F(PurchaseTest, TheStarterPackIsOfferedUntilItIsBought)
+{
+    SpecialOffersProvider offers(application, *player);
+    EXPECT_TRUE(offers.TryGetAvailableOffer("starter_pack"));
+    EXPECT_TRUE(Complete(StarterPack));
+    EXPECT_EQ(As<PurchaseDataSpecialOffers>(bought)->SpecialOfferBundleCreativeId, "starter_pack")
+        << "The analytics report which offer was bought.";
+    EXPECT_FALSE(offers.TryGetAvailableOffer("starter_pack"));
 }
 
 TEST_F(PurchaseTest, AnOrderWithANegativeAmountGivesTheUsualGoods)
 {
-    Order order;
-    order.IapId = Products + GemPack;
-    order.Items = {New<Tovrask::Store::BackendRewardData>()};
-    order.Items[0]->Value = "PremiumCurrency";
-    order.Items[0]->Amount = -1;
-    EXPECT_TRUE(Buy(order));
+    EXPECT_TRUE(Buy(*MakeGemOrder(GemPack, /*gems=*/-1))); // The server has sent a wrong amount to the shop.
     EXPECT_TRUE(Complete(GemPack, "payment1"));
     EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore + GemsInPack);
 }
@@ -230,11 +256,11 @@ TEST_F(PurchaseTest, PaidGoodsWaitWhileTheDiskIsFull)
     EXPECT_TRUE(pending);
     EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore);
     ExpectReport("No space left");
-    Advance(20); // Later attempts fail without a report.
+    Advance(4 * SecondsUntilRetry); // Later attempts fail without a report.
 
     files.isFull = false;
     EXPECT_FALSE(Buy(GemPack)) << "The player would pay twice.";
-    Advance(5); // The game tries again every five seconds.
+    Advance(SecondsUntilRetry);
     EXPECT_TRUE(HasConfirmed());
     EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore + GemsInPack);
     EXPECT_TRUE(Buy(GemPack));
@@ -246,11 +272,11 @@ TEST_F(PurchaseTest, RepeatedSavesGiveTheGoodsOnce)
     files.isFull = true;
     EXPECT_FALSE(Complete(GemPack, /*transaction=*/""));
     EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore + GemsInPack);
-    Advance(20); // The game tries to save every five seconds, but reports only the first failure.
+    Advance(4 * SecondsUntilRetry); // The game reports only the first failure.
     ExpectReport("No space left");
 
     files.isFull = false;
-    Advance(5);
+    Advance(SecondsUntilRetry);
     EXPECT_TRUE(HasConfirmed());
     EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore + GemsInPack);
 }
@@ -258,7 +284,7 @@ TEST_F(PurchaseTest, RepeatedSavesGiveTheGoodsOnce)
 TEST_F(PurchaseTest, AnEndedPassIsNotSold)
 {
     ActivateEndedPass();
-    EXPECT_FALSE(Buy("battle_pass.pass_005"));
+    EXPECT_FALSE(Buy(PremiumPass));
     EXPECT_EQ(failed->Notice, PurchaseNotice::OfferHasEnded);
     EXPECT_FALSE(player->BattlePass->HasPremium);
 }
@@ -266,28 +292,30 @@ TEST_F(PurchaseTest, AnEndedPassIsNotSold)
 TEST_F(PurchaseTest, ALatePaymentIsForThePassOfTheCurrentSeason)
 {
     ActivateEndedPass();
+    const std::string endedPass = player->BattlePass->Id;
     const CurrencyData unclaimed = *TryGetPlainCurrency(*player->BattlePass->FreeRewards[0]);
     const int balanceBefore = Balance(unclaimed.Id());
 
-    EXPECT_TRUE(Complete("battle_pass.pass_005", "payment1"));
-    EXPECT_NE(player->BattlePass->Id, "ended");
+    EXPECT_TRUE(Complete(PremiumPass, "payment1"));
+    EXPECT_NE(player->BattlePass->Id, endedPass);
     EXPECT_TRUE(player->BattlePass->HasPremium);
     EXPECT_EQ(Balance(unclaimed.Id()), balanceBefore + unclaimed.Amount)
         << "The player also gets the unclaimed reward of the ended pass.";
 }
 
+// The player has only one vault. Its content is sold as a standard product and as a premium product.
 TEST_F(PurchaseTest, TheSameVaultIsNotSoldTwice)
 {
     player->Vault->StoredVaultInterest->PremiumCurrency = 50;
-    const Ref<Order> standard = MakeVaultOrder(Products + StandardVault, *player->Vault->StoredVaultInterest);
-    const Ref<Order> premium = MakeVaultOrder(Products + PremiumVault, *player->Vault->StoredVaultInterest);
+    const Ref<Order> standard = MakeVaultOrder(ProductPrefix + StandardVault, *player->Vault->StoredVaultInterest);
+    const Ref<Order> premium = MakeVaultOrder(ProductPrefix + PremiumVault, *player->Vault->StoredVaultInterest);
+
     EXPECT_TRUE(Buy(*standard));
     DelayPayment(StandardVault, "payment1");
     EXPECT_FALSE(Buy(*premium)) << "The player may still pay for the standard vault.";
     EXPECT_EQ(pending->Notice, PurchaseNotice::GoodsAreOnTheirWay);
 
-    activity.Tell("_OnBuyFail", Format(R"({{"{0}": "FAILURE"}})", Products + StandardVault));
-    Advance(0.2);
+    FailPayment(StandardVault);
     EXPECT_EQ(failed->Notice, PurchaseNotice::PaymentFailed);
     EXPECT_TRUE(Buy(*premium));
     EXPECT_TRUE(Complete(PremiumVault, "payment2"));
@@ -296,21 +324,21 @@ TEST_F(PurchaseTest, TheSameVaultIsNotSoldTwice)
     EXPECT_EQ(failed->Notice, PurchaseNotice::OfferHasEnded);
 }
 
-// Each league has an offer of its own, but the store sells them as the same product.
+// Each league has an offer of its own, but the store sells these offers as the same product.
 TEST_F(PurchaseTest, ALatePaymentGivesTheOfferOfTheFormerLeague)
 {
-    ReachPrestige(100);
+    ReachPrestige(100); // The player is now in the Undead league.
     EXPECT_TRUE(Buy(*MakeLeagueOrder("UndeadLeague")));
-    DelayPayment("special_offers.pack_002", "payment1");
+    DelayPayment(LeaguePack, "payment1");
 
-    ReachPrestige(250);
+    ReachPrestige(250); // The player is now in the Forest league.
     const Ref<Order> forestOrder = MakeLeagueOrder("ForestLeague");
     EXPECT_FALSE(Buy(*forestOrder)) << "The store would join both orders into one payment.";
     EXPECT_EQ(failed->Notice, PurchaseNotice::NotForSaleNow) << "Only the other offer is being paid.";
 
     const int gemsBeforePayment = Balance("PremiumCurrency");
     const int goldBeforePayment = Balance("SoftCurrency");
-    EXPECT_TRUE(Complete("special_offers.pack_002", "payment1"));
+    EXPECT_TRUE(Complete(LeaguePack, "payment1"));
     EXPECT_EQ(Balance("PremiumCurrency"), gemsBeforePayment + 120) << "The offer of the new league has 100 gems.";
     EXPECT_EQ(Balance("SoftCurrency"), goldBeforePayment + 1000) << "The offer of the new league has 1300 gold.";
     EXPECT_TRUE(Buy(*forestOrder)) << "This offer is still for sale.";
@@ -318,11 +346,11 @@ TEST_F(PurchaseTest, ALatePaymentGivesTheOfferOfTheFormerLeague)
 
 TEST_F(PurchaseTest, ALatePaymentGivesTheVaultThatWasShown)
 {
-    SetTable(&CdnItemConfigs::VaultConfig,
+    SetTable(&CdnItemConfigs::VaultConfig, // This vault stores only gems.
         R"({"Enabled": true, "Coins": {}, "Gems": {"MaxAmount": 100}, "Vizodiz": {}, "Champions": {}})");
     VaultInterestData& stored = *player->Vault->StoredVaultInterest;
     stored.PremiumCurrency = 50;
-    EXPECT_TRUE(Buy(*MakeVaultOrder(Products + StandardVault, stored)));
+    EXPECT_TRUE(Buy(*MakeVaultOrder(ProductPrefix + StandardVault, stored)));
     DelayPayment(StandardVault, "payment1");
 
     stored.PremiumCurrency = 0; // Another device has bought the stored gems.
@@ -335,8 +363,8 @@ TEST_F(PurchaseTest, ALatePaymentGivesTheVaultThatWasShown)
 
 TEST_F(PurchaseTest, AnOfferOrderedOnAnotherDeviceIsNotSoldAgain)
 {
-    ReachPrestige(100);
-    DelayPayment("special_offers.pack_002", "paymentOfOtherDevice");
+    ReachPrestige(100); // The player is now in the Undead league.
+    DelayPayment(LeaguePack, "paymentOfOtherDevice");
     pending = nullptr;
     EXPECT_FALSE(Buy(*MakeLeagueOrder("UndeadLeague")));
     EXPECT_TRUE(pending);
@@ -345,26 +373,19 @@ TEST_F(PurchaseTest, AnOfferOrderedOnAnotherDeviceIsNotSoldAgain)
 // The game saves each order until it is paid. A player could change the saved order meanwhile.
 TEST_F(PurchaseTest, AForgedOrderGivesTheUsualGoods)
 {
-    Host::PreferenceStore& orders = platform.preferences.Open("Orders");
+    Host::PreferenceStore& savedOrders = platform.preferences.Open("Orders");
     const std::string largerPack = "gems.pack_050";
-    Order order;
-    order.IapId = Products + largerPack;
-    order.Items.Add(New<Tovrask::Store::BackendRewardData>());
-    order.Items[0]->Value = "PremiumCurrency";
-    order.Items[0]->Amount = 9999;
-    EXPECT_TRUE(Buy(order));
-    const std::string encryptedOrder = *orders.TryGet(Products + largerPack);
-    order.IapId = Products + GemPack;
+    EXPECT_TRUE(Buy(*MakeGemOrder(largerPack, /*gems=*/9999)));
 
     const std::pair<const char*, std::string> forgeries[] = {
-        {"an order that is not encrypted", WriteJson(&order)},
-        {"the encrypted order of a larger pack", encryptedOrder},
+        {"an order that is not encrypted", WriteJson(MakeGemOrder(GemPack, /*gems=*/9999))},
+        {"the encrypted order of a larger pack", *savedOrders.TryGet(ProductPrefix + largerPack)},
     };
     for (const auto& [name, forgery] : forgeries)
     {
         const int gems = Balance("PremiumCurrency");
         EXPECT_TRUE(Buy(GemPack));
-        orders.Set(Products + GemPack, forgery);
+        savedOrders.Set(ProductPrefix + GemPack, forgery);
         EXPECT_TRUE(Complete(GemPack)) << name;
         EXPECT_EQ(Balance("PremiumCurrency"), gems + GemsInPack) << name;
         reports.clear(); // the report about an order that cannot be decrypted
@@ -376,57 +397,67 @@ TEST_F(PurchaseTest, EveryAuthoredProductIsDelivered)
     ReachPrestige(1000); // unlocks characters, because some products contain their cards
     const auto& products = application.Catalogs.IapsCatalog->entries;
     for (const auto* product : products)
-        EXPECT_TRUE(Complete(product->id.substr(Products.size()))) << product->id;
+        EXPECT_TRUE(Complete(product->id.substr(ProductPrefix.size()))) << product->id;
     EXPECT_TRUE(player->BattlePass->HasPremium);
     EXPECT_TRUE(player->HasPreRegistrationReward);
     EXPECT_EQ(player->Statistics->IapStatistics->IapPurchases.size(), products.size() - 1)
         << "The gift for signing up early does not count as a purchase.";
 }
 
-// Returns for example "500 SoftCurrency, 3 Champion, chest, ".
+std::string Describe(const CurrencyData& currency)
+{
+    switch (currency.Entry->type)
+    {
+    case CurrencyType::Champion:
+        return Format("{0} champion cards", currency.Amount);
+    case CurrencyType::Hero:
+        return Format("{0} hero cards", currency.Amount);
+    default:
+        return Format("{0} {1}", currency.Amount, currency.Id());
+    }
+}
+
+// Returns for example "500 SoftCurrency, 3 champion cards, chest". Each entry has the cards of one champion or hero.
 std::string ListGoods(const PurchaseDataWithGridRewards& purchase)
 {
     std::string list;
     for (const auto& present : purchase.RewardPresents)
     {
-        if (const auto* currencies = dynamic_cast<const GridRewardCurrencyPresent*>(present.get()))
-        {
-            const CurrencyData& currency = *currencies->Rewards[0];
-            const bool isCard = currency.Entry->type != CurrencyType::Basic;
-            list += Format("{0} {1}, ", currency.Amount, isCard ? NameOfValue(currency.Entry->type) : currency.Id());
-        }
-        else
-            list += "chest, ";
+        const auto* currencies = dynamic_cast<const GridRewardCurrencyPresent*>(present.get());
+        list += list.empty() ? "" : ", ";
+        list += currencies ? Describe(*currencies->Rewards[0]) : "chest";
     }
     return list;
 }
 
-TEST_F(PurchaseTest, AVaultDividesItsCardsAmongCharacters)
+// Both products give what the vault has stored, and a reward for each milestone that the vault has reached. The premium
+// product doubles the stored goods and adds a chest.
+TEST_F(PurchaseTest, VaultsGiveStoredGoodsAndMilestoneRewards)
 {
     SetTable(&CdnItemConfigs::VaultConfig, R"({"Enabled": true, "PremiumIapValueMultiplier": 2,
         "Coins": {"MaxAmount": 500}, "Gems": {"MaxAmount": 100}, "Vizodiz": {"MaxAmount": 100},
         "Champions": {"MaxAmount": 100, "DuplicatesForNewCharacter": 2, "MaxUniqueCharacters": 4},
         "Milestones": [{"Percentage": 25, "Amount": 9, "Reward": {"Id": "PremiumCurrency"}},
                        {"Percentage": 50, "Amount": 99, "Reward": {"Id": "PremiumCurrency"}}]})");
-    const auto fillAndBuy = [&](const std::string& product)
-    {
-        VaultInterestData& stored = *player->Vault->StoredVaultInterest;
-        stored.SoftCurrency = 500; // This limit is a quarter of the vault, so the first milestone is reached.
-        stored.ChampionDuplicates = 7;
-        stored.HeroDuplicates = 3;
-        Complete(product);
-        return ListGoods(*As<PurchaseDataWithGridRewards>(bought));
-    };
+    VaultInterestData goods;
+    goods.SoftCurrency = 500; // This limit is a quarter of the vault, so only the first milestone is reached.
+    goods.ChampionDuplicates = 7;
+    goods.HeroDuplicates = 3;
 
-    EXPECT_EQ(
-        fillAndBuy(StandardVault), "9 PremiumCurrency, 500 SoftCurrency, 3 Hero, 3 Champion, 2 Champion, 2 Champion, ")
+    player->Vault->StoredVaultInterest = Clone(&goods);
+    EXPECT_TRUE(Complete(StandardVault));
+    EXPECT_EQ(ListGoods(*As<PurchaseDataWithGridRewards>(bought)),
+        "9 PremiumCurrency, 500 SoftCurrency, 3 hero cards, 3 champion cards, 2 champion cards, 2 champion cards")
         << "Each champion gets at least two cards.";
     EXPECT_EQ(Balance("SoftCurrency"), goldBefore + 500);
 
-    EXPECT_EQ(fillAndBuy(PremiumVault),
-        "9 PremiumCurrency, 1000 SoftCurrency, 6 Hero, 4 Champion, 4 Champion, 3 Champion, 3 Champion, chest, ")
-        << "The stored goods are doubled, and at most four champions share the cards.";
-    EXPECT_EQ(player->Vault->StoredVaultInterest->SoftCurrency, 0);
+    player->Vault->StoredVaultInterest = Clone(&goods);
+    EXPECT_TRUE(Complete(PremiumVault));
+    EXPECT_EQ(ListGoods(*As<PurchaseDataWithGridRewards>(bought)),
+        "9 PremiumCurrency, 1000 SoftCurrency, 6 hero cards, "
+        "4 champion cards, 4 champion cards, 3 champion cards, 3 champion cards, chest")
+        << "At most four champions share the cards.";
+    EXPECT_EQ(player->Vault->StoredVaultInterest->SoftCurrency, 0) << "The vault is empty after a purchase.";
 }
 
 TEST_F(PurchaseTest, AVaultIncludesTheInterestOnNewGold)

@@ -82,7 +82,8 @@ TEST_F(QuestsTest, TheDefaultPassLastsOneMonth)
     application.Configurations.CdnItemConfigs->BattlePassConfigs = nullptr; // The backend has no pass.
     player->BattlePass = nullptr;
     TryActivateNewBattlePass(*player, application, application.Banker);
-    EXPECT_EQ(player->BattlePass->StartTime->ToText("dd HH:mm"), "01 09:00");
+    EXPECT_EQ(player->BattlePass->StartTime->ToText("dd HH:mm"), "01 09:00")
+        << "The pass starts at nine o'clock on the first day of the month.";
     EXPECT_EQ(player->BattlePass->EndTime, player->BattlePass->StartTime->AddMonths(1));
 }
 
@@ -91,7 +92,8 @@ TEST_F(QuestsTest, ANewPassStartsWithThePointsOfItsFirstTier)
     player->BattlePass->EndTime = DateTime::UtcNow().AddDays(-1);
     ClaimUnclaimedBattlePassRewards(*player, application);
     UpdateBattlePassStatus(*player, application, application.Banker);
-    TryActivateNewBattlePass(*player, application, application.Banker); // The player already has the new pass.
+    // The home screen also calls this function. While the player has a pass, the function must not give points again.
+    TryActivateNewBattlePass(*player, application, application.Banker);
     EXPECT_EQ(GetBattlePoints(*player, application), player->BattlePass->AmountPerRank)
         << "The points of the ended pass are gone, and the first tier is free.";
 }
@@ -102,12 +104,13 @@ TEST_F(QuestsTest, NewDailyQuestsKeepTheUnclaimedPoints)
     for (const auto& quest : quests.DailyQuests)
         Fulfil(*quest);
     quests.DailyQuests[0]->WasCollected = true;
-    player->BattlePass->HasPremium = true; // doubles the 20 points of a daily quest
+    player->BattlePass->HasPremium = true;
+    const int pointsOfQuest = 2 * 20; // The premium pass doubles the points.
 
     resetter.ResetDailyQuests();
-    EXPECT_EQ(quests.UnclaimedDailyQuestRewards, 2 * 40) << "Two quests were fulfilled, but not claimed.";
+    EXPECT_EQ(quests.UnclaimedDailyQuestRewards, 2 * pointsOfQuest) << "Two quests were fulfilled, but not claimed.";
     resetter.ResetDailyQuests();
-    EXPECT_EQ(quests.UnclaimedDailyQuestRewards, 2 * 40) << "None of the new quests was fulfilled.";
+    EXPECT_EQ(quests.UnclaimedDailyQuestRewards, 2 * pointsOfQuest) << "None of the new quests was fulfilled.";
     EXPECT_EQ(quests.DailyQuests.size(), 3u);
 }
 
@@ -123,7 +126,8 @@ TEST_F(QuestsTest, AFailedResetKeepsTheOldQuests)
 
 TEST_F(QuestsTest, ABeginnerGetsNoQuestsOfLockedFeatures)
 {
-    for (int week = 0; week < 30; week++) // The quests are random.
+    // The quests are drawn at random. Some of them are for ranked battles and events.
+    for (int week = 0; week < 30; week++)
     {
         resetter.ResetWeeklyQuests();
         ASSERT_EQ(quests.WeeklyQuests.size(), 3u);
@@ -144,12 +148,14 @@ TEST_F(QuestsTest, TokenQuestsNeedAnOpenTokenShop)
     const QuestsGenerator generator(application, user);
     EXPECT_TRUE(generator.AreRequirementsMet(*quest));
 
-    GetTokenCycle(application)->EndDate = DateTime::UtcNow();
+    GetTokenCycle(application)->EndDate = DateTime::UtcNow(); // closes the shop
     EXPECT_FALSE(generator.AreRequirementsMet(*quest));
 }
 
 TEST_F(QuestsTest, TheLastDaysOfAPassBringOneMoreQuest)
 {
+    resetter.ResetDailyQuests();
+    EXPECT_EQ(quests.DailyQuests.size(), 3u);
     player->BattlePass->EndTime = DateTime::UtcNow().AddDays(1);
     resetter.ResetDailyQuests();
     EXPECT_EQ(quests.DailyQuests.size(), 3u + 1);
@@ -165,21 +171,24 @@ TEST_F(QuestsTest, APremiumPassGivesMorePointsInItsLastDays)
     const QuestRewardAmountProvider rewards(*player, application);
     EXPECT_EQ(rewards.GetMultipliedBattlePassReward(25), 25) << "The pass is not premium yet.";
 
+    // The pass and its last days each give a bonus of 10 %. In single precision, the sum is a little more than 20 %,
+    // and the points are rounded up. So the player gets one more point.
     player->BattlePass->HasPremium = true;
-    for (const auto& [points, multipliedPoints] : {std::pair{25, 31}, {50, 61}, {100, 121}})
-        EXPECT_EQ(rewards.GetMultipliedBattlePassReward(points), multipliedPoints)
-            << "In single precision, both bonuses together are a little more than 20 %. The points are rounded up.";
+    EXPECT_EQ(rewards.GetMultipliedBattlePassReward(25), 30 + 1);
+    EXPECT_EQ(rewards.GetMultipliedBattlePassReward(50), 60 + 1);
+    EXPECT_EQ(rewards.GetMultipliedBattlePassReward(100), 120 + 1);
 }
 
 TEST_F(QuestsTest, BonusPercentagesAreRoundedToEven)
 {
     EXPECT_EQ(QuestRewardAmountProvider::GetPercentage(/*multiplier=*/1.125f), 12) << "The exact value is 12.5 %.";
+    EXPECT_EQ(QuestRewardAmountProvider::GetPercentage(/*multiplier=*/1.375f), 38) << "The exact value is 37.5 %.";
 }
 
 TEST_F(QuestsTest, AQuestNamesTheFirstChampionOfTheLowestLevel)
 {
     const auto& champions = application.Catalogs.ChampionsCatalog->entries;
-    player->UnlockedChampionLevels = nullptr;
+    player->UnlockedChampionLevels = nullptr;       // removes the champions that each player has
     SetChampionLevel(*player, champions[0]->id, 0); // The player does not have this champion.
     SetChampionLevel(*player, champions[1]->id, 3);
     SetChampionLevel(*player, champions[2]->id, 1);
@@ -192,13 +201,15 @@ TEST_F(QuestsTest, AQuestNamesTheFirstChampionOfTheLowestLevel)
     EXPECT_EQ(As<DealDamageGameTaskData>(quest.Get())->ChampionCondition, champions[2]->id);
 }
 
+// The tabs are in this order: daily, weekly and guild quests.
 TEST_F(QuestsTest, TheScreenOpensOnTheFirstTabWithAReward)
 {
     resetter.AreGuildQuestsAvailable = true;
     resetter.ResetGuildQuests();
     Fulfil(*quests.GuildQuests[0]);
     EXPECT_EQ(GetOpeningQuestState(quests, /*areGuildQuestsAvailable=*/true), QuestsState::Guild);
-    EXPECT_EQ(GetOpeningQuestState(quests, /*areGuildQuestsAvailable=*/false), QuestsState::Daily);
+    EXPECT_EQ(GetOpeningQuestState(quests, /*areGuildQuestsAvailable=*/false), QuestsState::Daily)
+        << "No visible tab has a reward, so the screen opens on the first tab with an open quest.";
 
     Fulfil(*quests.WeeklyQuests[0]);
     EXPECT_EQ(GetOpeningQuestState(quests, /*areGuildQuestsAvailable=*/true), QuestsState::Weekly);
@@ -216,6 +227,7 @@ TEST_F(QuestsTest, AnOpenedChestCountsOnce)
     EXPECT_EQ(quest->Count, 1);
 }
 
+// A text without a translation consists of its key and the number of chests.
 TEST_F(QuestsTest, AQuestForOneChestHasASingularText)
 {
     EXPECT_EQ(GetLocalizedText(*MakeChestQuest(/*amount=*/1), application.Catalogs), "task.open_chests.one (1)");

@@ -28,7 +28,8 @@ using namespace Tovrask::Bravadon;
 using namespace Tovrask::Bravadon::Logic;
 using namespace Tovrask::Bravadon::Networking;
 
-constexpr int TrophiesForFirstPlace = 40; // without a winning streak
+constexpr int TrophiesForFirstPlace = 40;  // without a winning streak
+constexpr int TrophiesOfBestPlayer = 9000; // more than any invented player has
 
 class RankingRoutesTest : public LocalServer::Testing::TournamentGameTest
 {
@@ -54,12 +55,24 @@ protected:
     {
         WinTournament();
         SendResult();
-        SetTrophies(9000);
+        SetTrophies(TrophiesOfBestPlayer);
+    }
+
+    Ref<LeaderboardBackendUserEntry> FirstOnLeaderboard()
+    {
+        RankedLeaderboardDataProvider boards(clientInfo);
+        return Get(boards.GetAsync())->Seasonal->GlobalLeaderboard[0];
     }
 
     void SetTrophies(int trophies) { server->Feature<Ladder>().All().ByUid.At("player")->User->Points = trophies; }
 
     void PassTimeToNextSeason() { PassTime(LocalServer::Testing::UntilNextSeason()); }
+
+    // The game sends this request after the player has seen the end of the last season.
+    void ConfirmEndOfSeason()
+    {
+        Get(client.GetAsync<PrepareSeasonResponse>({.Endpoint = GamePath + "v1/rankings/prepare-season"}));
+    }
 
     // Requests the player's rank, as the game does when it starts. Returns the reason of the last change and the
     // trophies, for example "season_end 20".
@@ -75,18 +88,25 @@ protected:
 TEST_F(RankingRoutesTest, ARepeatedResultCountsOnce)
 {
     WinTournament();
-    for (const Trouble& trouble : {Trouble{.isAbsent = true}, Trouble{.cutsOff = true}, Trouble{.status = 503}})
+    const std::pair<const char*, Trouble> troubles[] = {
+        {"The result does not arrive.", {.isAbsent = true}},
+        {"The server counts the result, but its answer is lost.", {.cutsOff = true}},
+        {"The server counts the result, but answers with an error.", {.status = 503}},
+    };
+    for (const auto& [name, trouble] : troubles)
     {
+        SCOPED_TRACE(name);
         server->trouble = trouble;
         EXPECT_EQ(SendResult(), RequestTaskStatus::Failed);
         EXPECT_NE(player->CurrentTournament()->Step, Data::TournamentStep::TournamentReward)
             << "The game must send the result again.";
     }
-    RestartServer();
+
+    RestartServer(); // also ends the trouble
     const size_t avatars = player->UnlockedAvatars.size();
     EXPECT_EQ(SendResult(), RequestTaskStatus::Completed);
     EXPECT_EQ(player->ClassicRank()->Trophies, TrophiesForFirstPlace);
-    EXPECT_EQ(player->UnlockedAvatars.size(), avatars + 1) << "the avatar of the season";
+    EXPECT_EQ(player->UnlockedAvatars.size(), avatars + 1) << "The player also gets the avatar of the season.";
 }
 
 TEST_F(RankingRoutesTest, ALateResultCountsForTheOldSeason)
@@ -122,8 +142,8 @@ TEST_F(RankingRoutesTest, AtMostThirtyResultsCountInAnHour)
         SendResult();
         Leave();
     }
-    const int mostTrophies = TrophiesForFirstPlace + 15; // with the longest winning streak
-    EXPECT_LE(server->Feature<Ladder>().TrophiesOf("player"), 30 * mostTrophies);
+    EXPECT_EQ(server->Feature<Ladder>().TrophiesOf("player"), 40 + 45 + 50 + 27 * 55)
+        << "Only 30 victories count. In a winning streak, the trophies for a victory grow from 40 to 55.";
 }
 
 TEST_F(RankingRoutesTest, ARefusedResultDoesNotLockThePlayerOut)
@@ -132,7 +152,7 @@ TEST_F(RankingRoutesTest, ARefusedResultDoesNotLockThePlayerOut)
     server->trouble = {.status = 400};
     EXPECT_EQ(SendResult(), RequestTaskStatus::Completed) << "The player can go on, but gets no trophies.";
     EXPECT_EQ(player->ClassicRank()->Trophies, 0);
-    EXPECT_EQ(std::exchange(reports, {}).size(), 1u);
+    EXPECT_EQ(std::exchange(reports, {}).size(), 1u) << "The game reports the refusal.";
 }
 
 TEST_F(RankingRoutesTest, TrophiesDecayAfterAWeekWithoutTournaments)
@@ -148,8 +168,8 @@ TEST_F(RankingRoutesTest, ANewSeasonStartsWithHalfOfTheTrophies)
     Get(DebugBackendRankSetter::SetRank(ClientInfo(), "RankDiamond2")); // 1500 trophies
     PassTime(TimeSpan::FromDays(400));
     EXPECT_EQ(Update(), "season_end 750") << "Missed seasons do not halve the trophies again.";
-    EXPECT_EQ(Update(), "season_end 750") << "The answer stays the same until the game enters the new season.";
-    Get(client.GetAsync<PrepareSeasonResponse>({.Endpoint = GamePath + "v1/rankings/prepare-season"}));
+    EXPECT_EQ(Update(), "season_end 750") << "The answer stays the same until the game confirms the end of the season.";
+    ConfirmEndOfSeason();
     EXPECT_EQ(Update(), "no_update 750");
 }
 
@@ -157,7 +177,7 @@ TEST_F(RankingRoutesTest, ARankFromTheDeveloperMenuIsForTheNewSeason)
 {
     PassTimeToNextSeason();
     Get(DebugBackendRankSetter::SetRank(ClientInfo(), "RankDiamond2")); // 1500 trophies
-    EXPECT_EQ(Update(), "no_update 1500");
+    EXPECT_EQ(Update(), "no_update 1500") << "The end of the last season does not halve these trophies.";
 }
 
 TEST_F(RankingRoutesTest, TheBestPlayerLeadsBothLeaderboards)
@@ -166,36 +186,40 @@ TEST_F(RankingRoutesTest, TheBestPlayerLeadsBothLeaderboards)
     RankedLeaderboardDataProvider boards(clientInfo);
     const auto seasonal = Get(boards.GetAsync())->Seasonal;
     ASSERT_EQ(seasonal->GlobalLeaderboard.size(), 100u);
-    EXPECT_EQ(seasonal->GlobalLeaderboard[0]->Name, "Ann");
+    EXPECT_EQ(seasonal->GlobalLeaderboard[0]->Name, player->User->Name);
     EXPECT_EQ(seasonal->GlobalLeaderboard[99]->Position, 100);
 
     EXPECT_EQ(player->User->FlagShortCode, "");
     EXPECT_GT(seasonal->LocalLeaderboard.size(), 10u) << "A player without a flag also has a local leaderboard.";
-    EXPECT_EQ(seasonal->LocalLeaderboard[0]->Name, "Ann");
+    EXPECT_EQ(seasonal->LocalLeaderboard[0]->Name, player->User->Name);
+}
 
+TEST_F(RankingRoutesTest, EachSeasonStartsWithANewLeaderboard)
+{
+    BecomeBestPlayer();
+    EXPECT_EQ(FirstOnLeaderboard()->Name, player->User->Name);
     PassTimeToNextSeason();
     Update();
-    EXPECT_NE(Get(boards.GetAsync())->Seasonal->GlobalLeaderboard[0]->Name, "Ann")
-        << "The player has no result in the new season.";
+    EXPECT_NE(FirstOnLeaderboard()->Name, player->User->Name) << "The player has no result in the new season.";
 }
 
 TEST_F(RankingRoutesTest, LeaderboardsHideTheUidsOfOtherPlayers)
 {
     BecomeBestPlayer();
-    RankedLeaderboardDataProvider boards(clientInfo);
-    EXPECT_EQ(Get(boards.GetAsync())->Seasonal->GlobalLeaderboard[0]->Id, "player");
+    EXPECT_EQ(FirstOnLeaderboard()->Id, "player") << "The game needs the uid to find the player's own row.";
     RankedLeaderboardDataProvider boardsOfAnother([this] { return ClientInfo("another"); });
     EXPECT_EQ(Get(boardsOfAnother.GetAsync())->Seasonal->GlobalLeaderboard[0]->Id, "");
 }
 
-TEST_F(RankingRoutesTest, TheLeaderboardsAreCachedForAWhile)
+TEST_F(RankingRoutesTest, TheLeaderboardsAreCachedForTenMinutes)
 {
     CachedRankedLeaderboardDataProvider boards(std::make_unique<RankedLeaderboardDataProvider>(clientInfo));
     Get(boards.GetAsync());
+    PassTime(TimeSpan::FromMinutes(9));
     Get(boards.GetAsync());
     EXPECT_EQ(http.CountRequests("v1/rankings"), 1);
 
-    PassTime(TimeSpan::FromHours(1));
+    PassTime(TimeSpan::FromMinutes(2));
     Get(boards.GetAsync());
     EXPECT_EQ(http.CountRequests("v1/rankings"), 2);
 }
@@ -206,7 +230,8 @@ TEST_F(RankingRoutesTest, TheBestPlayerEntersTheHallOfFame)
     PassTimeToNextSeason();
     Update();
     HallOfFameProvider hall(clientInfo);
-    EXPECT_EQ(Get(hall.FetchRankedHallOfFame()).HallOfFameData->Seasons.back()->Winners[0]->PlayerName, "Ann");
+    const auto lastSeason = Get(hall.FetchRankedHallOfFame()).HallOfFameData->Seasons.back();
+    EXPECT_EQ(lastSeason->Winners[0]->PlayerName, player->User->Name);
 }
 
 TEST_F(RankingRoutesTest, OnlyAFailedHallOfFameIsRequestedAgain)
@@ -227,61 +252,60 @@ TEST_F(RankingRoutesTest, AWrongDateKeepsThePlayerOnTheLeaderboard)
     WinTournament();
     SendResult();
     PassTime(TimeSpan::FromDays(62));
-    Update(); // The server notes a season that lies in the future.
+    Update(); // The server notes that the player is in a season that lies in the future.
     PassTime(TimeSpan::FromDays(-62));
-    const auto expectOnBoard = [this](const char* when)
-    {
-        SetTrophies(9000); // more than any other player has
-        RankedLeaderboardDataProvider boards(clientInfo);
-        EXPECT_EQ(Get(boards.GetAsync())->Seasonal->GlobalLeaderboard[0]->Trophies, 9000) << when;
-    };
-    expectOnBoard("before the next tournament");
+    SetTrophies(TrophiesOfBestPlayer);
+    EXPECT_EQ(FirstOnLeaderboard()->Trophies, TrophiesOfBestPlayer) << "before the next tournament";
 
-    Get(client.GetAsync<PrepareSeasonResponse>({.Endpoint = GamePath + "v1/rankings/prepare-season"}));
+    ConfirmEndOfSeason(); // Otherwise, the server would not count the next tournament.
     Leave();
-    WinTournament();
-    SendResult();
-    expectOnBoard("after a tournament in the same season");
+    BecomeBestPlayer();
+    EXPECT_EQ(FirstOnLeaderboard()->Trophies, TrophiesOfBestPlayer) << "after a tournament in the same season";
 
     PassTimeToNextSeason();
     Leave();
-    WinTournament();
-    SendResult();
-    expectOnBoard("after a tournament in the next season");
+    BecomeBestPlayer();
+    EXPECT_EQ(FirstOnLeaderboard()->Trophies, TrophiesOfBestPlayer) << "after a tournament in the next season";
 }
 
 TEST_F(RankingRoutesTest, TheBestGuildsEnterTheHallOfFame)
 {
-    const std::string player = server->Feature<People>().AccountOfDevice("player").User->SocialId;
+    const std::string founder = server->Feature<People>().AccountOfDevice("player").User->SocialId;
+    CreateUpdateGuildParams parameters;
+    parameters.Name = "Wolves";
     GuildRegister& guilds = server->Feature<GuildRegister>();
-    StoredGuild& guild = guilds.FoundGuild(*ReadJson<CreateUpdateGuildParams>(R"({"n": "Wolves"})"), player);
-    guild.DeedsOf(player).CrownsByWeek[GuildWeek::Current().number] = 50'000; // more than any other guild has
+    StoredGuild& guild = guilds.FoundGuild(parameters, founder);
+    const int crowns = 50'000; // more than any other guild has
+    guild.DeedsOf(founder).CrownsByWeek[GuildWeek::Current().number] = crowns;
+    const int season = GuildWeek::Current().Season();
     PassTime(LocalServer::Testing::UntilNextGuildSeason());
 
     HallOfFameProvider hall(clientInfo);
-    const auto seasons = Get(hall.FetchGuildsHallOfFame()).HallOfFameData->Seasons;
-    EXPECT_EQ(seasons.back()->SeasonId, std::to_string(GuildWeek::Current().Season() - 1));
-    ASSERT_EQ(seasons.back()->Winners.size(), 3u);
-    EXPECT_EQ(seasons.back()->Winners[0]->GuildId, guild.Id());
-    EXPECT_GE(seasons.back()->Winners[0]->Score, 50'000) << "New members may have won more crowns.";
-    for (const auto& season : seasons)
-        for (const auto& winner : season->Winners)
-            EXPECT_EQ(Need(guilds.TryGet(winner->GuildId)).Info->BaseInfo->Name, winner->GuildName);
+    const auto pastSeasons = Get(hall.FetchGuildsHallOfFame()).HallOfFameData->Seasons;
+    EXPECT_EQ(pastSeasons.back()->SeasonId, std::to_string(season));
+    ASSERT_EQ(pastSeasons.back()->Winners.size(), 3u);
+    EXPECT_EQ(pastSeasons.back()->Winners[0]->GuildId, guild.Id());
+    EXPECT_GE(pastSeasons.back()->Winners[0]->Score, crowns) << "New members may have won more crowns.";
+    for (const auto& past : pastSeasons)
+        for (const auto& winner : past->Winners)
+            EXPECT_EQ(winner->GuildName, Need(guilds.TryGet(winner->GuildId)).Info->BaseInfo->Name)
+                << "All winners are guilds of the server.";
 }
 
 TEST_F(RankingRoutesTest, EachSeasonHasOtherWinners)
 {
     HallOfFameProvider hall(clientInfo);
-    std::set<std::set<std::string>> podiums;
     const auto seasons = Get(hall.FetchRankedHallOfFame()).HallOfFameData->Seasons;
+    ASSERT_EQ(seasons.size(), 6u) << "The hall of fame shows the last six seasons.";
+    std::set<std::set<std::string>> groupsOfWinners;
     for (const auto& season : seasons)
     {
-        std::set<std::string> names;
+        std::set<std::string> winners;
         for (const auto& winner : season->Winners)
-            names.insert(winner->PlayerName);
-        podiums.insert(names);
+            winners.insert(winner->PlayerName);
+        groupsOfWinners.insert(winners);
     }
-    EXPECT_EQ(podiums.size(), seasons.size());
+    EXPECT_EQ(groupsOfWinners.size(), seasons.size()) << "No two seasons have the same three winners.";
 }
 
 TEST_F(RankingRoutesTest, InventedPlayersHaveUniqueNamesAndIds)

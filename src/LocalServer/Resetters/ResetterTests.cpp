@@ -84,6 +84,41 @@ struct ResetterTest : Testing::LiveGameTest
 
     void BuyPass() { GrantPurchasedGoods(application.GetBattlePassIapEntry(), {}, *player, application); }
 
+    struct NewPeriods
+    {
+        int days = 0;
+        int weeks = 0;
+        int dailyEvents = 0;
+    };
+
+    // The journey starts on Monday at noon. Before each hour, the device gets the time zone that the function returns.
+    // Returns how many days, weeks and daily events have begun on the way.
+    NewPeriods TravelForTenDays(const std::function<int(int hour)>& hoursAheadOfUtc)
+    {
+        player->NextDailyRewardResetTime = player->NextWeeklyResetTime = std::nullopt;
+        SetTime(January(14, 12, 30));
+        NewPeriods begun = {-1, -1, -1}; // The first hour sets the times and the event, so it counts as a change.
+        std::optional<DateTime> endOfDay;
+        std::optional<DateTime> endOfWeek;
+        std::string eventId;
+        for (int hour = 0; hour < 10 * 24; ++hour)
+        {
+            SetZone(Format("UTC{0}", -hoursAheadOfUtc(hour)).c_str());
+            resetter.TryReset();
+            const EventData& event = *player->Events->DailyEvents[0];
+            EXPECT_GT(event.EndDate, DateTime::UtcNow());
+
+            begun.days += player->NextDailyRewardResetTime != endOfDay;
+            begun.weeks += player->NextWeeklyResetTime != endOfWeek;
+            begun.dailyEvents += event.Guid != eventId;
+            endOfDay = player->NextDailyRewardResetTime;
+            endOfWeek = player->NextWeeklyResetTime;
+            eventId = event.Guid;
+            PassTime(TimeSpan::FromHours(1));
+        }
+        return begun;
+    }
+
     Resetter resetter{application, user};
     ListedReminders reminders;
     NotificationManager notifications{application, user, reminders};
@@ -100,6 +135,7 @@ TEST_F(ResetterTest, DaysAndWeeksBeginAtThreeOnThePlayersClock)
         DateTime nextWeek;
     };
     const Case cases[] = {
+        // All times are in UTC. 14 January is a Monday.
         {"a second before three on Monday", "UTC", January(14, 2, 59, 59), January(14, 3), January(14, 3)},
         {"at three on Monday", "UTC", January(14, 3), January(15, 3), January(21, 3)},
         {"at one on Sunday", "UTC", January(20, 1), January(20, 3), January(21, 3)},
@@ -134,7 +170,8 @@ TEST_F(ResetterTest, ANewDayStartsWhenTheDeviceWakesUp)
 {
     resetter.ResetOnStartup();
     PassTime(TimeSpan::FromHours(20)); // The device sleeps, so no frame runs.
-    Advance(2);
+    EXPECT_LT(player->NextDailyRewardResetTime, DateTime::UtcNow());
+    Advance(2); // The game reads the clock every second.
     EXPECT_GT(player->NextDailyRewardResetTime, DateTime::UtcNow());
 }
 
@@ -143,7 +180,8 @@ TEST_F(ResetterTest, ACorrectedDateRestoresThePass)
 {
     Start();
     BuyPass();
-    application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->battlePointsCurrency, 777});
+    const int somePoints = 777;
+    application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->battlePointsCurrency, somePoints});
     ClaimUnclaimedBattlePassRewards(*player, application);
     const auto describePass = [this]
     {
@@ -171,6 +209,9 @@ TEST_F(ResetterTest, ACorrectedDateRestartsTheTimers)
     Start();
     for (const double wrongDays : {2, 60, -400}) // After two days, the dungeon is still the same.
     {
+        SCOPED_TRACE(wrongDays);
+
+        // At the wrong date, the player starts all timers.
         PassTime(TimeSpan::FromDays(wrongDays));
         Start();
         SpendEnergy(*player->Events->DungeonEvent);
@@ -178,16 +219,17 @@ TEST_F(ResetterTest, ACorrectedDateRestartsTheTimers)
         player->DailyChest->NextBattleChestResetTime = DateTime::UtcNow().AddHours(20);
         SpecialOffersProvider(application, *player).GetAvailableOffers(); // sets when the offers end
 
+        // After the correction, no timer runs longer than usual.
         PassTime(TimeSpan::FromDays(-wrongDays));
         Start();
         const DateTime now = DateTime::UtcNow();
         const DungeonEventData& dungeon = *player->Events->DungeonEvent;
-        EXPECT_LE(player->NextDailyRewardResetTime, now.AddDays(1)) << wrongDays;
-        EXPECT_LE(player->NextWeeklyResetTime, now.AddDays(7)) << wrongDays;
-        EXPECT_LE(dungeon.NextEnergyResetTime, now + dungeon.GetEnergyResetTimeSpan()) << wrongDays;
-        EXPECT_EQ(player->DailyChest, nullptr) << wrongDays;
+        EXPECT_LE(player->NextDailyRewardResetTime, now.AddDays(1));
+        EXPECT_LE(player->NextWeeklyResetTime, now.AddDays(7));
+        EXPECT_LE(dungeon.NextEnergyResetTime, now + dungeon.GetEnergyResetTimeSpan());
+        EXPECT_EQ(player->DailyChest, nullptr) << "The player can open the daily chest at once.";
         EXPECT_EQ(player->AppUsage->LastActiveDay, now) << "This date shows which of two saved games is newer.";
-        EXPECT_LE(player->Events->DailyEvents[0]->EndDate, now.AddDays(1)) << wrongDays;
+        EXPECT_LE(player->Events->DailyEvents[0]->EndDate, now.AddDays(1));
         for (const auto& offer : SpecialOffersProvider(application, *player).GetAvailableOffers())
             EXPECT_LE(offer->ExpiryDate.value_or(now), now.AddDays(30)) << offer->Id;
     }
@@ -201,7 +243,7 @@ TEST_F(ResetterTest, ADailyChestOpenedAtAWrongTimeIsReset)
     player->DailyChest = New<DailyChestData>();
     player->DailyChest->NextBattleChestResetTime = DateTime::UtcNow().AddHours(hoursAhead + cooldownHours);
     Start();
-    EXPECT_EQ(player->DailyChest, nullptr);
+    EXPECT_EQ(player->DailyChest, nullptr) << "A correct cooldown ends within 20 hours.";
 }
 
 TEST_F(ResetterTest, APremiumPassLastsOneSeasonInEachTimeZone)
@@ -209,23 +251,25 @@ TEST_F(ResetterTest, APremiumPassLastsOneSeasonInEachTimeZone)
     const DateTime seasonEnd(2030, 2, 1, 9, 0, 0, DateTimeKind::Utc);
     for (const char* zone : {"UTC", "JST-9", "PST8"})
     {
+        SCOPED_TRACE(zone);
         SetZone(zone);
         player->BattlePass = nullptr;
         SetTime(January(15, 12));
-        Start();
+        Start(); // activates the pass of January
+
         SetTime(seasonEnd.AddHours(-5));
         BuyPass();
         SetTime(seasonEnd.AddHours(1));
         Start();
-        EXPECT_FALSE(player->BattlePass->HasPremium) << zone << ": a new season has begun.";
+        EXPECT_FALSE(player->BattlePass->HasPremium) << "A new season has begun.";
 
         BuyPass();
         PassTime(TimeSpan::FromDays(40));
         Start();
-        EXPECT_FALSE(player->BattlePass->HasPremium) << zone << ": the wrong date lies in another season.";
+        EXPECT_FALSE(player->BattlePass->HasPremium) << "The wrong date lies in another season.";
         PassTime(TimeSpan::FromDays(-40));
         Start();
-        EXPECT_TRUE(player->BattlePass->HasPremium) << zone << ": only the wrong date had ended the pass.";
+        EXPECT_TRUE(player->BattlePass->HasPremium) << "After the correction, the bought season goes on.";
     }
 }
 
@@ -236,62 +280,104 @@ struct Season
     int lastDay = 0;
 };
 
+enum class Pass
+{
+    Free,
+    Premium,
+};
+
 struct Visit
 {
     int day; // on the device's clock, counted from today
     Season season;
-    bool isPremium;
+    Pass pass;
 };
 
-// The player buys the pass at the first visit. Before each later visit, the game is restored on a new phone.
-TEST_F(ResetterTest, WrongDatesDoNotChangeThePremiumSeason)
+struct PremiumSeasonTest : ResetterTest
 {
-    const Season month; // The backend has no season, so the season is the calendar month.
-    const Season spring = {.name = "spring", .firstDay = -10, .lastDay = 20};
-    const Season rainySeason = {.name = "rain", .firstDay = 20, .lastDay = 50};
-    const Season summer = {.name = "summer", .firstDay = 80, .lastDay = 110};
-    const Season prolongedSpring = {.name = "spring", .firstDay = -10, .lastDay = 40};
-    const Season movedSpring = {.name = "spring", .firstDay = -5, .lastDay = 40};
-    const Season laterSpring = {.name = "spring", .firstDay = 50, .lastDay = 80};
-    const std::pair<const char*, std::vector<Visit>> cases[] = {
-        {"paid at a wrong date, and wrong dates later", {{90, month, true}, {60, month, true}, {0, month, true},
-                                                            {60, month, true}, {0, month, true}, {31, month, false}}},
-        {"paid at a wrong date for a season that has a name",
-            {{90, summer, true}, {0, spring, true}, {30, rainySeason, false}}},
-        {"a season that has a name, and one visit at a wrong date",
-            {{0, spring, true}, {90, summer, false}, {0, spring, true}}},
-        {"the backend prolongs the season", {{0, spring, true}, {25, prolongedSpring, true}}},
-        {"the backend moves the season", {{0, spring, true}, {25, movedSpring, true}}},
-        {"a later season has the same name", {{0, spring, true}, {60, laterSpring, false}}},
-    };
-    const DateTime today = DateTime::UtcNow();
-    const auto publish = [&](const Season& season)
-    {
-        const auto timeOf = [&](int day) { return today.AddDays(day).UnixMilliseconds(); };
-        server->Feature<ConfigurationRoutes>().PublishItem("BRAVADON_BATTLE_PASS",
-            season.name.empty() ? "[]"
-                                : Format(R"([{{"ba": "{0}", "s": {1}, "e": {2}}}])", season.name,
-                                      timeOf(season.firstDay), timeOf(season.lastDay)));
-    };
-    const auto restoreOnNewPhone = [&]
-    {
-        const auto backup = WriteJson(ToDocument<BattlePassDocument>(player->BattlePass.Get()), BackendDocuments);
-        player->BattlePass =
-            ToData<BattlePassData>(ReadJson<BattlePassDocument>(backup, BackendDocuments).Get(), application.Catalogs);
-    };
-    for (const auto& [story, visits] : cases)
+    // Buys the pass at the first visit. Checks at each visit whether the pass is premium. Before each later visit, the
+    // game is restored on a new phone.
+    void BuyPassAndCheckVisits(const std::vector<Visit>& visits)
     {
         player->BattlePass = nullptr;
         for (const Visit& visit : visits)
         {
-            publish(visit.season);
-            SetTime(today.AddDays(visit.day));
+            Publish(visit.season);
+            SetTime(startDate.AddDays(visit.day));
             Start();
             if (&visit == &visits.front())
                 BuyPass();
-            EXPECT_EQ(player->BattlePass->HasPremium, visit.isPremium) << story << ", day " << visit.day;
-            restoreOnNewPhone();
+            EXPECT_EQ(player->BattlePass->HasPremium, visit.pass == Pass::Premium) << "day " << visit.day;
+            RestoreOnNewPhone();
         }
+    }
+
+    void Publish(const Season& season)
+    {
+        const auto timeOf = [&](int day) { return startDate.AddDays(day).UnixMilliseconds(); };
+        server->Feature<ConfigurationRoutes>().PublishItem("BRAVADON_BATTLE_PASS",
+            season.name.empty() ? "[]"
+                                : Format(R"([{{"ba": "{0}", "s": {1}, "e": {2}}}])", season.name,
+                                      timeOf(season.firstDay), timeOf(season.lastDay)));
+    }
+
+    void RestoreOnNewPhone()
+    {
+        const auto backup = WriteJson(ToDocument<BattlePassDocument>(player->BattlePass.Get()), BackendDocuments);
+        player->BattlePass =
+            ToData<BattlePassData>(ReadJson<BattlePassDocument>(backup, BackendDocuments).Get(), application.Catalogs);
+    }
+
+    const DateTime startDate = DateTime::UtcNow();
+    const Season spring = {.name = "spring", .firstDay = -10, .lastDay = 20};
+};
+
+// The player buys the pass at the first visit, and uses a new phone for each later visit. A visit has the day on the
+// device's clock, the season that the backend has, and the pass that the player must have. If the clock goes back to an
+// earlier season, the premium pass is also valid there.
+TEST_F(PremiumSeasonTest, WrongDatesDoNotChangeThePremiumSeason)
+{
+    using enum Pass;
+    const int today = 0;
+    const int nextSeason = 31;
+    const int wrongDate = 90;
+    const int otherDate = 60; // also wrong
+    const Season month;       // The backend has no season, so the season is the calendar month.
+    const Season rainySeason = {.name = "rain", .firstDay = 20, .lastDay = 50};
+    const Season summer = {.name = "summer", .firstDay = 80, .lastDay = 110};
+    const std::pair<const char*, std::vector<Visit>> cases[] = {
+        {"paid at a wrong date, and wrong dates later",
+            {{wrongDate, month, Premium}, {otherDate, month, Premium}, {today, month, Premium},
+                {otherDate, month, Premium}, {today, month, Premium}, {nextSeason, month, Free}}},
+        {"paid at a wrong date for a season that has a name",
+            {{wrongDate, summer, Premium}, {today, spring, Premium}, {nextSeason, rainySeason, Free}}},
+        {"a season that has a name, and one visit at a wrong date",
+            {{today, spring, Premium}, {wrongDate, summer, Free}, {today, spring, Premium}}},
+    };
+    for (const auto& [story, visits] : cases)
+    {
+        SCOPED_TRACE(story);
+        BuyPassAndCheckVisits(visits);
+    }
+}
+
+// The player buys the pass for spring, which first ends after 20 days. A visit has the day, the season that the backend
+// has, and the pass that the player must have.
+TEST_F(PremiumSeasonTest, AChangedSeasonKeepsItsPremiumPass)
+{
+    using enum Pass;
+    const Season prolongedSpring = {.name = "spring", .firstDay = -10, .lastDay = 40};
+    const Season movedSpring = {.name = "spring", .firstDay = -5, .lastDay = 40};
+    const Season nextSpring = {.name = "spring", .firstDay = 50, .lastDay = 80};
+    const std::pair<const char*, std::vector<Visit>> cases[] = {
+        {"the backend prolongs the season", {{0, spring, Premium}, {25, prolongedSpring, Premium}}},
+        {"the backend moves the season", {{0, spring, Premium}, {25, movedSpring, Premium}}},
+        {"a later season only has the same name", {{0, spring, Premium}, {60, nextSpring, Free}}},
+    };
+    for (const auto& [story, visits] : cases)
+    {
+        SCOPED_TRACE(story);
+        BuyPassAndCheckVisits(visits);
     }
 }
 
@@ -312,7 +398,7 @@ TEST_F(ResetterTest, ADayWithAClockChangeBeginsOnce)
             newDays += player->NextDailyRewardResetTime != endOfDay;
             endOfDay = player->NextDailyRewardResetTime;
             ASSERT_FALSE(player->Events->DailyEvents.empty());
-            EXPECT_GT(player->Events->DailyEvents[0]->EndDate, DateTime::UtcNow());
+            EXPECT_GT(player->Events->DailyEvents[0]->EndDate, DateTime::UtcNow()) << "A daily event never ends early.";
             EXPECT_LE(player->Events->DailyEvents[0]->StartDate, DateTime::UtcNow());
         }
         EXPECT_EQ(newDays, 1) << sunday.ToText();
@@ -321,61 +407,54 @@ TEST_F(ResetterTest, ADayWithAClockChangeBeginsOnce)
 
 TEST_F(ResetterTest, TravellersGetEachDayOnce)
 {
-    struct Journey
-    {
-        const char* name;
-        std::function<int(int hour)> hoursAheadOfUtc;
-        int newDays = 10;
-        int newWeeks = 1;
+    const int tokyo = 9; // hours ahead of UTC
+    const int losAngeles = -8;
+    const int london = 0;
+    const std::tuple<const char*, int, int> journeys[] = {
+        {"at home", london, london},
+        {"from Tokyo to Los Angeles and back", tokyo, losAngeles},
+        {"from Los Angeles to Tokyo and back", losAngeles, tokyo},
     };
-    const auto hoursAheadWhereItIsAlmostThree = [](int)
+    for (const auto& [name, home, destination] : journeys)
     {
-        const int hoursAhead = (26 - DateTime::UtcNow().Hour()) % 24;
+        SCOPED_TRACE(name);
+        const auto zoneAt = [&](int hour)
+        {
+            const bool isAway = hour >= 100 && hour < 170; // about three days
+            return isAway ? destination : home;
+        };
+        const NewPeriods begun = TravelForTenDays(zoneAt);
+        EXPECT_EQ(begun.days, 10);
+        EXPECT_EQ(begun.dailyEvents, 10);
+        EXPECT_EQ(begun.weeks, 1);
+    }
+}
+
+// Days begin at three o'clock. Each hour, this traveller moves one time zone to the west, where it is half past two
+// again.
+TEST_F(ResetterTest, TravellingWestEachHourGivesNoExtraDays)
+{
+    const auto hoursAheadWhereItIsHalfPastTwo = [](int)
+    {
+        const int hoursAhead = (24 + 2 - DateTime::UtcNow().Hour()) % 24;
         return hoursAhead > 12 ? hoursAhead - 24 : hoursAhead;
     };
-    const Journey journeys[] = {
-        {"at home", [](int) { return 0; }},
-        {"from Tokyo to Los Angeles and back", [](int hour) { return hour < 100 || hour >= 170 ? 9 : -8; }},
-        {"from Los Angeles to Tokyo and back", [](int hour) { return hour < 100 || hour >= 170 ? -8 : 9; }},
-        // At the start of this journey, Monday has not begun yet.
-        {"always in a place where it is almost three o'clock", hoursAheadWhereItIsAlmostThree, 11, 2},
-    };
-    for (const auto& [name, hoursAheadOfUtc, expectedDays, expectedWeeks] : journeys)
-    {
-        // The first hour sets the times and the event, so it counts as a change.
-        int days = -1;
-        int weeks = -1;
-        int events = -1;
-        std::optional<DateTime> endOfDay;
-        std::optional<DateTime> endOfWeek;
-        std::string event;
-        player->NextDailyRewardResetTime = player->NextWeeklyResetTime = std::nullopt;
-        SetTime(January(14, 12, 30));
-        for (int hour = 0; hour < 10 * 24; ++hour)
-        {
-            SetZone(Format("UTC{0}", -hoursAheadOfUtc(hour)).c_str());
-            resetter.TryReset();
-            days += std::exchange(endOfDay, player->NextDailyRewardResetTime) != player->NextDailyRewardResetTime;
-            weeks += std::exchange(endOfWeek, player->NextWeeklyResetTime) != player->NextWeeklyResetTime;
-            const EventData& current = *player->Events->DailyEvents[0];
-            events += std::exchange(event, current.Guid) != current.Guid;
-            EXPECT_GT(current.EndDate, DateTime::UtcNow()) << name;
-            PassTime(TimeSpan::FromHours(1));
-        }
-        EXPECT_EQ(days, expectedDays) << name;
-        EXPECT_EQ(weeks, expectedWeeks) << name;
-        EXPECT_EQ(events, expectedDays) << name;
-    }
+    const NewPeriods begun = TravelForTenDays(hoursAheadWhereItIsHalfPastTwo);
+    EXPECT_EQ(begun.days, 10 + 1) << "At the start of the journey, Monday has not begun yet.";
+    EXPECT_EQ(begun.dailyEvents, 10 + 1);
+    EXPECT_EQ(begun.weeks, 1 + 1);
 }
 
 TEST_F(ResetterTest, ALongerLeagueKeepsThePlayersProgress)
 {
-    const auto& authored = application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList);
+    const int points = 2900;
+    ReachPrestige(points);
     resetter.ResetOnStartup();
-    EXPECT_EQ(Balance("PrestigePointsCurrency"), 2900);
+    EXPECT_EQ(Balance("PrestigePointsCurrency"), points);
 
+    // Now each league needs twice as many points.
     List<Ref<LeagueIntermediateMilestones>> doubled;
-    for (const auto& league : authored)
+    for (const auto& league : application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList))
     {
         doubled.Add(Clone(league));
         doubled.back()->MinimumPrestigePoints *= 2;
@@ -383,7 +462,7 @@ TEST_F(ResetterTest, ALongerLeagueKeepsThePlayersProgress)
     }
     application.Configurations.CdnItemConfigs->LeagueIntermediateMilestonesList = doubled;
     resetter.TryReset();
-    EXPECT_EQ(Balance("PrestigePointsCurrency"), 2 * 2900);
+    EXPECT_EQ(Balance("PrestigePointsCurrency"), 2 * points);
 }
 
 // Leagues now need fewer points. Older saves still contain the old limits of the player's league. For example, the Lava
@@ -466,22 +545,34 @@ TEST_F(ResetterTest, RemindersAvoidTheNightAndEachOther)
         EXPECT_EQ(FindValidFireTime(wanted, scheduled), expected) << name;
 }
 
+// No reminder comes at night. Between two reminders are at least three hours.
 TEST_F(ResetterTest, RemindersAreScheduledWhileTheAppIsPaused)
 {
-    SetTime(January(29, 12));
+    SetTime(January(29, 12)); // a Tuesday
     LoadConfiguration();
     ReachPrestige(3490); // The next league starts at 3500 points.
     resetter.ResetOnStartup();
+
     platform.events.SetPaused(true);
-    EXPECT_EQ(reminders.list, "Tue 12:03 next_league, Wed 08:00 daily_event, Wed 11:00 reward_track, "
-                              "Wed 14:00 daily_deals, Fri 08:00 season_rewards, Sat 08:00 reengage1, "
-                              "Sun 08:00 reengage2, Tue 08:00 reengage3, ");
+    const std::string afterThreeMinutes = "Tue 12:03 next_league, ";
+    const std::string afterTheStartOfTheDay = "Wed 08:00 daily_event, Wed 11:00 reward_track, Wed 14:00 daily_deals, ";
+    const std::string afterTheEndOfTheMonth = "Fri 08:00 season_rewards, ";
+    const std::string oneTwoAndFourDaysLater = "Sat 08:00 reengage1, Sun 08:00 reengage2, Tue 08:00 reengage3, ";
+    EXPECT_EQ(
+        reminders.list, afterThreeMinutes + afterTheStartOfTheDay + afterTheEndOfTheMonth + oneTwoAndFourDaysLater);
     platform.events.SetPaused(false);
     EXPECT_EQ(reminders.list, "");
 
     notifications.SetNotificationsSubscriptionEnabled(false);
     platform.events.SetPaused(true);
     EXPECT_EQ(reminders.list, "") << "The player has turned off reminders.";
+}
+
+TEST_F(ResetterTest, ALeagueWithoutPointsIsNeverAnnounced)
+{
+    player->League->UnlockedLeagues.Remove("EmpireLeague"); // This league needs no points.
+    platform.events.SetPaused(true);
+    EXPECT_EQ(reminders.list.find("next_league"), std::string::npos) << reminders.list;
 }
 
 }

@@ -42,8 +42,7 @@ struct NoReminders : ILocalNotificationScheduler
     void RemoveAllScheduledNotifications() override {}
 };
 
-// The tests begin on Monday, 28 January, at six in the evening, and last up to a week. The app stays open all the time.
-// In the first test, the player plays every evening.
+// The player has played on Monday, 28 January, at six in the evening. The app stays open all the time.
 struct WeekTest : Testing::LiveGameTest
 {
     WeekTest()
@@ -101,6 +100,21 @@ struct WeekTest : Testing::LiveGameTest
         }
     }
 
+    void PlayOnNextEvening()
+    {
+        PassHours(24);
+        if (DateTime::UtcNow().DayOfWeek() == DayOfWeek::Monday)
+            LoadConfiguration(); // The configuration contains the dungeon of the new week.
+        Play();
+        NoteChanges();
+    }
+
+    void PlayForAWeek()
+    {
+        for (int evening = 0; evening < 7; ++evening)
+            PlayOnNextEvening();
+    }
+
     void NoteChanges()
     {
         const EventsData& mine = *player->Events;
@@ -136,48 +150,68 @@ struct WeekTest : Testing::LiveGameTest
     std::set<std::string> offersSeen;
 };
 
+// The player plays every evening at six. `changes` lists the hour of each change.
 TEST_F(WeekTest, EachPartOfTheGameChangesOnTime)
 {
-    NoReminders device;
-    const NotificationManager notifications(application, user, device);
-    const int interestOfOneEvening = player->Vault->StoredVaultInterest->SoftCurrency;
-    std::string firstReminders;
-    for (int day = 0; day < 7; ++day)
-    {
-        firstReminders += notifications.GetNotifications().at(0).FireTime.ToText("ddd HH, ");
-        PassHours(24);
-        if (day == 6)
-            LoadConfiguration(); // The configuration contains the dungeon of the new week.
-        Play();
-        NoteChanges();
-    }
-
+    PlayForAWeek();
     const std::string everyNight = "Tue 03, Wed 03, Thu 03, Fri 03, Sat 03, Sun 03, Mon 03, ";
     EXPECT_EQ(changes["daily quests"], everyNight);
     EXPECT_EQ(changes["daily event"], everyNight);
     EXPECT_EQ(changes["mode"], "Tue 03, Wed 03, Fri 03, Sat 03, Sun 03, ") << "Two days have no special mode.";
     EXPECT_EQ(changes["weekly quests"], "Mon 03, ");
     EXPECT_EQ(changes["guild quests"], "Mon 03, ");
-    EXPECT_GT(player->Quests->UnclaimedDailyQuestRewards, 0);
-    EXPECT_GT(player->Quests->UnclaimedWeeklyQuestRewards, 0);
 
     // These changes wait until the player plays in the evening.
     EXPECT_EQ(changes["deals"], "Tue 18, Wed 18, Thu 18, Fri 18, Sat 18, Sun 18, Mon 18, ");
     EXPECT_EQ(changes["dungeon"], "Mon 18, ");
     EXPECT_EQ(changes["pass"], "Fri 18, ") << "Friday is the first day of a month.";
-
-    EXPECT_EQ(changes["full energy"], "Mon 22, Tue 22, Wed 22, Thu 22, Fri 22, Sat 22, Sun 22, ")
-        << "The two battles at 18:00 cost energy, which returns in four hours.";
-    EXPECT_EQ(firstReminders, "Tue 08, Wed 08, Thu 08, Fri 08, Sat 08, Sun 08, Mon 08, ");
-    EXPECT_GE(offersSeen.size(), 6u);
-    EXPECT_GT(interestOfOneEvening, 0);
-    EXPECT_EQ(player->Vault->StoredVaultInterest->SoftCurrency, 8 * interestOfOneEvening)
-        << "The player has earned the same gold on eight evenings.";
 }
 
-TEST_F(WeekTest, AWrongDeviceClockChangesNothing)
+TEST_F(WeekTest, EnergyReturnsInFourHours)
 {
-    for (const double hoursAhead : {-24.0, 24.0, 41.0, 24.0 * 400})
+    PlayForAWeek(); // Each evening at six, two battles cost energy.
+    EXPECT_EQ(changes["full energy"], "Mon 22, Tue 22, Wed 22, Thu 22, Fri 22, Sat 22, Sun 22, ");
+}
+
+TEST_F(WeekTest, OldQuestsCanStillBeClaimed)
+{
+    PlayForAWeek(); // The player fulfils quests, but does not claim them.
+    EXPECT_GT(player->Quests->UnclaimedDailyQuestRewards, 0);
+    EXPECT_GT(player->Quests->UnclaimedWeeklyQuestRewards, 0);
+}
+
+TEST_F(WeekTest, SpecialOffersTakeTurns)
+{
+    EXPECT_EQ(offersSeen.size(), 4u) << "the starter pack, the offer of the league and two rotating offers";
+    PlayForAWeek();
+    EXPECT_GE(offersSeen.size(), 6u) << "Other rotating offers have followed.";
+}
+
+TEST_F(WeekTest, TheVaultEarnsInterestEachEvening)
+{
+    const int interestOfFirstEvening = player->Vault->StoredVaultInterest->SoftCurrency;
+    EXPECT_GT(interestOfFirstEvening, 0);
+    PlayForAWeek(); // The player earns the same gold on each of seven more evenings.
+    EXPECT_EQ(player->Vault->StoredVaultInterest->SoftCurrency, 8 * interestOfFirstEvening);
+}
+
+TEST_F(WeekTest, TheFirstReminderComesInTheMorning)
+{
+    NoReminders device;
+    const NotificationManager notifications(application, user, device);
+    std::string firstReminders;
+    for (int evening = 0; evening < 7; ++evening)
+    {
+        firstReminders += notifications.GetNotifications().at(0).FireTime.ToText("ddd HH, ");
+        PlayOnNextEvening();
+    }
+    EXPECT_EQ(firstReminders, "Tue 08, Wed 08, Thu 08, Fri 08, Sat 08, Sun 08, Mon 08, ");
+}
+
+// The game uses the server's time. `changes` lists the hour of each change.
+TEST_F(WeekTest, AWrongDeviceClockBringsNoExtraDays)
+{
+    for (const double hoursAhead : {-24.0, 24.0, 41.0, 24.0 * 400}) // on four evenings, beginning on Monday
     {
         deviceIsAhead = TimeSpan::FromHours(hoursAhead);
         resetter.TryReset();

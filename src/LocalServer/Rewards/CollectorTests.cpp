@@ -48,23 +48,29 @@ using namespace Tovrask::Bravadon::Logic;
 namespace
 {
 
-// All champions and heroes have the highest level.
+// The player has all champions and heroes.
 struct CollectorTest : Testing::LiveGameTest
 {
     CollectorTest()
     {
         Random::SetSeed(1);
         ReachPrestige(100'000);
-        for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
-            SetChampionLevel(*player, champion->id,
-                CharacterUpgradePriceList::OfChampions(application.Configurations).GetMaxLevel());
-        for (const auto* hero : application.Catalogs.HeroesCatalog->entries)
-            SetHeroLevel(
-                *player, hero->id, CharacterUpgradePriceList::OfHeroes(application.Configurations).GetMaxLevel());
         application.Configurations.CdnItemConfigs->SpecialOffersConfig->ShowAll = true;
     }
 
-    // Returns the characters whose cards are part of a special offer.
+    // After this call, only the exceptions need cards. All other characters have the highest level.
+    void ReachHighestLevels(const std::set<const CatalogEntry*>& exceptions = {})
+    {
+        const int highestChampionLevel =
+            CharacterUpgradePriceList::OfChampions(application.Configurations).GetMaxLevel();
+        for (const auto* entry : application.Catalogs.ChampionsCatalog->entries)
+            SetChampionLevel(*player, entry->id, exceptions.contains(entry) ? 40 : highestChampionLevel);
+        const int highestHeroLevel = CharacterUpgradePriceList::OfHeroes(application.Configurations).GetMaxLevel();
+        for (const auto* entry : application.Catalogs.HeroesCatalog->entries)
+            SetHeroLevel(*player, entry->id, exceptions.contains(entry) ? 5 : highestHeroLevel);
+    }
+
+    // Draws the special offers anew. Returns the characters whose cards are part of an offer.
     std::set<const CatalogEntry*> GetCharactersOnSale()
     {
         std::set<const CatalogEntry*> characters;
@@ -77,50 +83,79 @@ struct CollectorTest : Testing::LiveGameTest
         return characters;
     }
 
-    // After this call, these two characters need cards. All others still have the highest level.
-    void LowerLevels()
+    // Draws the offers so often that each character that can be on sale appears.
+    std::set<const CatalogEntry*> GetCharactersOnSaleInTwentyDraws()
     {
-        SetChampionLevel(*player, champion.id, 40);
-        SetHeroLevel(*player, hero.id, 5);
+        std::set<const CatalogEntry*> characters;
+        for (int draw = 0; draw < 20; ++draw)
+            characters.merge(GetCharactersOnSale());
+        return characters;
+    }
+
+    // The only pack of this offer contains the cards of a hero.
+    std::shared_ptr<const BundleSpecialOfferData> TryGetHeroOffer()
+    {
+        return std::dynamic_pointer_cast<const BundleSpecialOfferData>(
+            SpecialOffersProvider(application, *player).TryGetAvailableOffer("hero_bundle"));
+    }
+
+    // Returns the ids of all quests that are drawn in twenty weeks.
+    std::set<std::string> DrawQuests()
+    {
+        std::set<std::string> ids;
+        const QuestsGenerator quests(application, user);
+        const auto config = application.Configurations.Get(&CdnItemConfigs::QuestsConfig);
+        for (int week = 0; week < 20; ++week)
+            for (const auto& groups : {config->DailyQuestGroups, config->WeeklyQuestsGroups, config->GuildQuestsGroups})
+                for (const auto& quest : quests.GenerateRandomQuests(groups, static_cast<int>(groups.size())))
+                    ids.insert(quest->Id);
+        return ids;
     }
 
     const ChampionCatalogEntry& champion = *application.Catalogs.ChampionsCatalog->entries[3];
     const HeroCatalogEntry& hero = *application.Catalogs.HeroesCatalog->entries[2];
+    const HeroCatalogEntry& otherHero = *application.Catalogs.HeroesCatalog->entries[1];
 };
 
 }
 
 TEST_F(CollectorTest, OffersContainOnlyCardsThatThePlayerNeeds)
 {
+    ReachHighestLevels();
     EXPECT_TRUE(GetCharactersOnSale().empty());
-    const SpecialOfferPackData packWithCards =
-        SpecialOffersProvider(application, *player).GetPackData("com.fennickworks.glimmerfall.special_offers.pack_020");
-    EXPECT_FALSE(packWithCards.Rewards.empty()) << "The player may have paid for this pack already.";
 
-    LowerLevels();
-    for (int time = 0; time < 5; ++time) // The cards are drawn at random.
+    ReachHighestLevels(/*exceptions=*/{&champion, &hero});
+    for (int draw = 0; draw < 5; ++draw) // The cards are drawn at random.
         EXPECT_EQ(GetCharactersOnSale(), (std::set<const CatalogEntry*>{&champion, &hero}));
+}
+
+TEST_F(CollectorTest, APaidPackHasItsGoodsEvenIfNoCardsAreNeeded)
+{
+    ReachHighestLevels();
+    EXPECT_FALSE(TryGetHeroOffer()) << "The pack is no longer for sale, but the player may have paid for it already.";
+    const SpecialOfferPackData paidPack =
+        SpecialOffersProvider(application, *player).GetPackData("com.fennickworks.glimmerfall.special_offers.pack_020");
+    EXPECT_FALSE(paidPack.Rewards.empty());
 }
 
 TEST_F(CollectorTest, OffersSkipAHeroThatNeedsOneCard)
 {
-    const HeroCatalogEntry& nearlyDone = *application.Catalogs.HeroesCatalog->entries[1];
-    LowerLevels();
-    SetHeroLevel(*player, nearlyDone.id, 5);
-    application.Banker.GiveCurrency(
-        {nearlyDone.upgradeCurrency, GetMissingDuplicates(*player, application, nearlyDone) - 1});
-    for (int time = 0; time < 5; ++time) // The cards are drawn at random.
-        EXPECT_FALSE(GetCharactersOnSale().contains(&nearlyDone)) << "All cards but one would be lost.";
+    ReachHighestLevels(/*exceptions=*/{&hero, &otherHero});
+    EXPECT_TRUE(GetCharactersOnSaleInTwentyDraws().contains(&otherHero)) << "This hero needs many cards.";
+
+    const int missing = GetMissingDuplicates(*player, application, otherHero);
+    application.Banker.GiveCurrency({otherHero.upgradeCurrency, missing - 1});
+    EXPECT_FALSE(GetCharactersOnSaleInTwentyDraws().contains(&otherHero)) << "All cards but one would be lost.";
 }
 
 TEST_F(CollectorTest, TheVaultGivesOnlyCardsThatThePlayerNeeds)
 {
-    LowerLevels();
+    ReachHighestLevels(/*exceptions=*/{&champion, &hero});
     LootRewardCatalogEntry vault;
     vault.backendId = "VaultLoot";
     const RarityRows rarities = GetLootRarityRows(application, vault);
     const LootRewardGenerator loot(*player, application);
-    for (int time = 0; time < 5; ++time) // The cards are drawn at random.
+    for (int draw = 0; draw < 5; ++draw) // The cards are drawn at random.
     {
         EXPECT_EQ(loot.GenerateRandomCharacter(CurrencyType::Champion, rarities), &champion);
         EXPECT_EQ(loot.GenerateRandomCharacter(CurrencyType::Hero, rarities), &hero);
@@ -129,40 +164,48 @@ TEST_F(CollectorTest, TheVaultGivesOnlyCardsThatThePlayerNeeds)
 
 TEST_F(CollectorTest, TheBattlePassGivesOnlyCardsThatThePlayerNeeds)
 {
-    LowerLevels();
+    ReachHighestLevels(/*exceptions=*/{&champion, &hero});
     player->BattlePass = nullptr;
     TryActivateNewBattlePass(*player, application, application.Banker);
+    std::set<const ChampionCatalogEntry*> champions;
     for (const auto& reward : player->BattlePass->FreeRewards)
         if (const auto* cards = dynamic_cast<const ChampionBattlePassRewardData*>(reward.Get()))
-            EXPECT_EQ(cards->Champion, &champion);
+            champions.insert(cards->Champion);
+    EXPECT_EQ(champions, std::set{&champion});
 }
 
 TEST_F(CollectorTest, ASoldOutPackStaysVisibleUntilItsOfferEnds)
 {
-    LowerLevels();
-    SpecialOffersProvider offers(application, *player);
-    const auto getPacks = [&] { return As<BundleSpecialOfferData>(offers.TryGetAvailableOffer("hero_bundle"))->Packs; };
-    const SpecialOfferPackData pack = getPacks()[0];
-    for (int time = 0; time < pack.Limit; ++time)
-        SetSpecialOfferPackPurchased(*player->SpecialOffers, *offers.TryGetAvailableOffer("hero_bundle"), pack.Iap->id);
-    // With the cards of the pack, the hero reaches the highest level. So the player needs no more cards.
-    SetHeroLevel(*player, hero.id, CharacterUpgradePriceList::OfHeroes(application.Configurations).GetMaxLevel());
-    ASSERT_EQ(getPacks().size(), 1u) << "The shop also shows packs that the player has bought.";
-    EXPECT_TRUE(getPacks()[0].IsSoldOut());
+    ReachHighestLevels(/*exceptions=*/{&hero});
+    const auto offer = TryGetHeroOffer();
+    ASSERT_TRUE(offer);
+    const SpecialOfferPackData& pack = offer->Packs[0];
+    for (int purchase = 0; purchase < pack.Limit; ++purchase)
+        SetSpecialOfferPackPurchased(*player->SpecialOffers, *offer, pack.Iap->id);
+    ReachHighestLevels(); // The player has used the cards of the pack.
+    const auto soldOutOffer = TryGetHeroOffer();
+    ASSERT_TRUE(soldOutOffer);
+    ASSERT_EQ(soldOutOffer->Packs.size(), 1u);
+    EXPECT_TRUE(soldOutOffer->Packs[0].IsSoldOut());
 
     PassTime(TimeSpan::FromDays(4)); // The offer ends after three days.
-    EXPECT_FALSE(offers.TryGetAvailableOffer("hero_bundle")) << "The player needs no more hero cards.";
+    EXPECT_FALSE(TryGetHeroOffer()) << "The offer does not start again, because no hero needs cards.";
 }
 
 TEST_F(CollectorTest, MysteryItemsAreUselessIfNoCharacterNeedsCards)
 {
     const MysteryItemBonusPackBackendConfig mysteryItem;
+    ReachHighestLevels(/*exceptions=*/{&hero});
     EXPECT_FALSE(IsMysteryItemOfUse(mysteryItem, CurrencyType::Champion, *player, application));
+    EXPECT_TRUE(IsMysteryItemOfUse(mysteryItem, CurrencyType::Hero, *player, application));
+
+    ReachHighestLevels();
     EXPECT_FALSE(IsMysteryItemOfUse(mysteryItem, CurrencyType::Hero, *player, application));
 }
 
 TEST_F(CollectorTest, DailyDealsOfferTheSameGoodsAtMostTwice)
 {
+    ReachHighestLevels(); // Without deals for cards, there are only a few different goods.
     std::map<const CatalogEntry*, int> deals;
     for (const auto& deal :
         GenerateDailyDeals(*player, application, server->Authored<LeaguesOrderConfig>("settings/LeaguesOrder")))
@@ -172,25 +215,27 @@ TEST_F(CollectorTest, DailyDealsOfferTheSameGoodsAtMostTwice)
         else
             ++deals[As<const CurrencyDailyDealData>(deal.Get())->Reward->Entry];
     }
+    EXPECT_FALSE(deals.empty());
     for (const auto& [goods, count] : deals)
         EXPECT_LE(count, 2) << goods->id;
 }
 
-TEST_F(CollectorTest, NoQuestRequiresMoreLevels)
+TEST_F(CollectorTest, QuestsForLevelsAreDrawnOnlyIfLevelsAreLeft)
 {
-    const QuestsGenerator quests(application, user);
-    const auto config = application.Configurations.Get(&CdnItemConfigs::QuestsConfig);
-    for (int week = 0; week < 20; ++week) // The quests are drawn at random.
-        for (const auto& groups : {config->DailyQuestGroups, config->WeeklyQuestsGroups, config->GuildQuestsGroups})
-            for (const auto& quest : quests.GenerateRandomQuests(groups, static_cast<int>(groups.size())))
-            {
-                EXPECT_FALSE(quest->Id.starts_with("Upgrade")) << quest->Id;
-                EXPECT_NE(quest->Id, "SpendGold") << "Gold is mostly spent on levels.";
-            }
+    ReachHighestLevels(/*exceptions=*/{&champion, &hero});
+    EXPECT_TRUE(DrawQuests().contains("UpgradeAny"));
+
+    ReachHighestLevels();
+    for (const std::string& quest : DrawQuests())
+    {
+        EXPECT_FALSE(quest.starts_with("Upgrade")) << quest;
+        EXPECT_NE(quest, "SpendGold") << "Gold is mostly spent on levels.";
+    }
 }
 
 TEST_F(CollectorTest, UselessCardsBecomeGold)
 {
+    ReachHighestLevels();
     const CurrencyCatalogEntry* gold = application.Catalogs.CurrenciesCatalog->softCurrency;
     const auto present = std::make_shared<GridRewardCurrencyPresent>();
     present->Rewards.Add(New<CurrencyData>(champion.upgradeCurrency, 4));
@@ -203,12 +248,13 @@ TEST_F(CollectorTest, UselessCardsBecomeGold)
 TEST_F(CollectorTest, AVaultIsFullWithoutUselessCards)
 {
     VaultInterestData stored = *GetVaultLimits(*application.Configurations.Get(&CdnItemConfigs::VaultConfig));
-    stored.HeroDuplicates = stored.ChampionDuplicates = 0; // Only gold and gems are full.
+    stored.HeroDuplicates = stored.ChampionDuplicates = 0; // The vault is full of gold and gems, but has no cards.
+    ReachHighestLevels();
     EXPECT_FLOAT_EQ(GetVaultProgress(stored, *player, application), 1);
 
-    SetHeroLevel(*player, hero.id, 5);
+    ReachHighestLevels(/*exceptions=*/{&hero});
     EXPECT_NEAR(GetVaultProgress(stored, *player, application), 2 / 3., 0.01)
-        << "The vault can now also contain hero cards.";
+        << "Gold, gems and hero cards are a third of the vault each.";
 }
 
 }

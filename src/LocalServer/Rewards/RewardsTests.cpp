@@ -38,6 +38,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Currencies/IBanker.h"
 #include "Tovrask.Bravadon.Logic/DailyDeals/DailyDealsGenerator.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
@@ -89,11 +90,61 @@ struct RewardsTest : Testing::LiveGameTest
                     SetMissingCards(*character, 0);
     }
 
-    // Turns the vault on. Gold earns interest of 7 %, and spent gold of 10 %, up to 10 gold.
-    const VaultConfig& SetVaultTable()
+    struct RolledCards
     {
-        return SetTable(&CdnItemConfigs::VaultConfig, R"({"Enabled": true, "Gems": {}, "Vizodiz": {}, "Champions": {},
-            "Coins": {"GainRatio": 7, "SpendRatio": 10, "MaxAmount": 10}})");
+        int amount = 0;
+        int highestRarity = -1; // -1 without cards
+    };
+
+    RolledCards RollCards(const ChestCatalogEntry& chest)
+    {
+        RolledCards cards;
+        for (const auto& reward : GenerateChestRewards(*player, application, chest))
+        {
+            if (const ICharacterCatalogEntry* character = TryGetCharacterOfCards(*reward->Entry))
+            {
+                cards.amount += reward->Amount;
+                const int rarity = catalogs.RaritiesCatalog->GetIndexOf(*character->rarity);
+                cards.highestRarity = std::max(cards.highestRarity, rarity);
+            }
+        }
+        return cards;
+    }
+
+    // Returns -1 if the chest promises no rarity.
+    int IndexOfPromisedRarity(const ChestOfferData& offer) const
+    {
+        const auto* rarity = catalogs.RaritiesCatalog->GetEntry(offer.GuarrentiedCardRarityId);
+        return rarity ? catalogs.RaritiesCatalog->GetIndexOf(*rarity) : -1;
+    }
+
+    struct InterestOnGold
+    {
+        int percentOfNewGold = 0;
+        int percentOfSpentGold = 0;
+        int mostGoldInVault = 0;
+    };
+
+    // Returns the new table of the vault.
+    const VaultConfig& SetInterest(const InterestOnGold& interest)
+    {
+        VaultConfig& config = SetTable(&CdnItemConfigs::VaultConfig,
+            R"({"Enabled": true, "Coins": {}, "Gems": {}, "Vizodiz": {}, "Champions": {}})");
+        config.Coins->GainRatio = interest.percentOfNewGold;
+        config.Coins->SpendRatio = interest.percentOfSpentGold;
+        config.Coins->MaxAmount = interest.mostGoldInVault;
+        return config;
+    }
+
+    // With these prices, level 2 is the highest level. It costs only cards.
+    ChampionUpgrader MakeUpgrader(int cardsForLevel2)
+    {
+        const auto row = New<CharacterUpgradePriceListRow>();
+        row->Level = 2;
+        row->Currency = "tokens"; // stands for the character's cards
+        row->Common = row->Rare = row->Legendary = cardsForLevel2;
+        const List<Ref<CharacterUpgradePriceListRow>> rows = {row};
+        return {player, CharacterUpgradePriceList(rows), *catalogs.CurrenciesCatalog, application.Banker};
     }
 
     const Catalogs& catalogs = application.Catalogs;
@@ -102,6 +153,7 @@ struct RewardsTest : Testing::LiveGameTest
     const ChestOpener opener{*player, application, application.Banker};
     const LootRewardGenerator loot{*player, application};
     const LeaguesOrderConfig& leagues = server->Authored<LeaguesOrderConfig>("settings/LeaguesOrder");
+    const ChampionCatalogEntry& assassin = Need(catalogs.ChampionsCatalog->GetEntry("ForestAssassin"));
 };
 
 }
@@ -115,24 +167,11 @@ TEST_F(RewardsTest, EachChestContainsWhatItsOfferPromises)
         for (const ChestCatalogEntry* chest : catalogs.ChestsCatalog->entries)
         {
             const ChestOfferData offer = GetChestOfferData(*player, *chest, application);
-            const RaritiesCatalogEntry* promisedRarity =
-                catalogs.RaritiesCatalog->GetEntry(offer.GuarrentiedCardRarityId);
             for (int roll = 0; roll < 20; roll++) // The content is random.
             {
-                int cards = 0;
-                int highestRarity = -1;
-                for (const auto& reward : GenerateChestRewards(*player, application, *chest))
-                {
-                    if (const ICharacterCatalogEntry* character = TryGetCharacterOfCards(*reward->Entry))
-                    {
-                        cards += reward->Amount;
-                        highestRarity =
-                            std::max(highestRarity, catalogs.RaritiesCatalog->GetIndexOf(*character->rarity));
-                    }
-                }
-                EXPECT_GE(cards, offer.CardsInChest) << chest->id;
-                if (promisedRarity)
-                    EXPECT_GE(highestRarity, catalogs.RaritiesCatalog->GetIndexOf(*promisedRarity)) << chest->id;
+                const RolledCards cards = RollCards(*chest);
+                EXPECT_GE(cards.amount, offer.CardsInChest) << chest->id;
+                EXPECT_GE(cards.highestRarity, IndexOfPromisedRarity(offer)) << chest->id;
             }
         }
     }
@@ -142,9 +181,10 @@ TEST_F(RewardsTest, AChestAlwaysContainsTheLastChampionThatNeedsCards)
 {
     ReachPrestige(100'000);
     const ChestCatalogEntry& chest = Chest("DragonChest");
-    const RaritiesCatalogEntry& promisedRarity = Need(
-        catalogs.RaritiesCatalog->GetEntry(GetChestOfferData(*player, chest, application).GuarrentiedCardRarityId));
-    const ICharacterCatalogEntry* champion = loot.GetRewardable(CurrencyType::Champion, &promisedRarity).front();
+    const ChestOfferData offer = GetChestOfferData(*player, chest, application);
+    const auto* promisedRarity = catalogs.RaritiesCatalog->GetEntry(offer.GuarrentiedCardRarityId);
+    ASSERT_TRUE(promisedRarity);
+    const ICharacterCatalogEntry* champion = loot.GetRewardable(CurrencyType::Champion, promisedRarity).front();
     CollectAllCards(/*exception=*/champion);
 
     for (int roll = 0; roll < 200; roll++) // The content is random.
@@ -163,32 +203,35 @@ TEST_F(RewardsTest, AnOfferCountsItsCardsEvenIfThePlayerNeedsNone)
 
 TEST_F(RewardsTest, AnOpenedChestGivesItsRewardsAndIsCounted)
 {
+    const Ref<PlayerUserData> before = Clone(player);
     const std::vector<GridReward> rewards = opener.OpenChest(Chest("SilverChest"));
     ASSERT_EQ(rewards.size(), 4u) << "gold, two champions and a hero";
     for (const GridReward& reward : rewards)
     {
-        const int shownBalance = reward.CharacterRewardData ? reward.CharacterRewardData->ViewCardBalance
-                                                            : reward.CurrencyData->AmountToShow;
-        EXPECT_EQ(Balance(reward.CurrencyData->Id()), shownBalance);
+        const CurrencyData& currency = *reward.CurrencyData;
+        EXPECT_EQ(Balance(currency.Id()), GetCurrencyBalance(*before, currency.Id()) + currency.Amount);
+
+        const int shownBalance =
+            reward.CharacterRewardData ? reward.CharacterRewardData->ViewCardBalance : currency.AmountToShow;
+        EXPECT_EQ(shownBalance, Balance(currency.Id()));
     }
     EXPECT_EQ(player->NumberOfChestsOpened.At("SilverChest"), 1);
 }
 
-TEST_F(RewardsTest, TheHubShowsTheRewardsOfAChestInTheirOrder)
+TEST_F(RewardsTest, TheHubShowsFirstTheGoldAndLastTheHeroOfAChest)
 {
-    player->HubRewardQueue.clear();
     opener.OpenChest(Chest("SilverChest"));
     const auto rewards = GetHubRewards(*player);
     EXPECT_EQ(As<HubCurrencyReward>(rewards.front().get())->CurrencyType, CurrencyType::Basic);
     EXPECT_EQ(As<HubCurrencyReward>(rewards.back().get())->CurrencyType, CurrencyType::Hero);
-    EXPECT_EQ(GetDungeonHubRewards(*player).size(), 1u) << "The dungeon shows only the gold.";
+    EXPECT_EQ(GetDungeonHubRewards(*player).size(), 1u) << "In the dungeon, the hub shows only the gold.";
 }
 
 TEST_F(RewardsTest, ChestsThatWereRolledTogetherShowTheNewBalances)
 {
     const ChestCatalogEntry& chest = Chest("GoldChest");
     std::vector<List<Ref<CurrencyData>>> contents;
-    for (int roll = 0; roll < 6; roll++)
+    for (int roll = 0; roll < 6; roll++) // Several chests contain cards of the same character.
         contents.push_back(GenerateChestRewards(*player, application, chest));
     for (const auto& content : contents)
         for (const GridReward& card : opener.OpenChest(chest, content))
@@ -261,7 +304,7 @@ TEST_F(RewardsTest, ThereAreSixDailyDealsEvenIfNoCardsAreNeeded)
     EXPECT_EQ(dealsWithoutCards.size(), 6u);
     for (const auto& deal : dealsWithoutCards)
         if (const auto* currency = dynamic_cast<CurrencyDailyDealData*>(deal.Get()))
-            EXPECT_EQ(currency->Reward->Entry->type, CurrencyType::Basic);
+            EXPECT_EQ(currency->Reward->Entry->type, CurrencyType::Basic) << "No deal is for cards.";
 }
 
 TEST_F(RewardsTest, ADealRoundsItsAmountUpAndItsPriceDown)
@@ -293,10 +336,10 @@ TEST_F(RewardsTest, BeginnersAndVeteransHaveARewardTrack)
     EXPECT_FALSE(GenerateRewardTrack(*player, application, /*leaguePoints=*/100'000).empty());
 }
 
-TEST_F(RewardsTest, OnlyAFeaturedMysteryItemGivesALockedHero)
+TEST_F(RewardsTest, AMysteryItemGivesALockedHeroOnlyIfFeatured)
 {
     LootRewardCatalogEntry heroes;
-    heroes.id = heroes.backendId = "MysteryHero";
+    heroes.id = heroes.backendId = "MysteryHero"; // the server's table with the chance of each rarity
     ShopMysteryItemPopupStateConfig config;
     config.mysteryHeroLootRewardCatalogEntry = &heroes;
     const HeroCatalogEntry* lockedHero = catalogs.HeroesCatalog->entries.back();
@@ -307,7 +350,8 @@ TEST_F(RewardsTest, OnlyAFeaturedMysteryItemGivesALockedHero)
     pack.FeaturedItemRollChance = 1;
     EXPECT_EQ(RollForCharacter(pack, config, *player, application), lockedHero);
     pack.FeaturedItemRollChance = 0;
-    EXPECT_NE(&Need(RollForCharacter(pack, config, *player, application)), lockedHero);
+    for (int roll = 0; roll < 50; roll++) // The other heroes are drawn at random.
+        EXPECT_NE(&Need(RollForCharacter(pack, config, *player, application)), lockedHero);
 }
 
 TEST_F(RewardsTest, TheDailyChestNeedsTwentyNewPoints)
@@ -327,32 +371,35 @@ TEST_F(RewardsTest, TheDailyChestNeedsTwentyNewPoints)
 
 TEST_F(RewardsTest, TheVaultEarnsInterestAfterItsIntroduction)
 {
-    const VaultConfig& config = SetVaultTable();
+    const VaultConfig& config = SetInterest({.percentOfNewGold = 7, .mostGoldInVault = 10});
     application.Banker.GiveCurrency({gold, 100});
     EXPECT_EQ(ComputeUnpaidInterest(*player->Vault, config)->SoftCurrency, 0);
 
     application.OnboardingContext.UnlockVaultEntryPoint();
     application.Banker.GiveCurrency({gold, 100});
     EXPECT_EQ(ComputeUnpaidInterest(*player->Vault, config)->SoftCurrency, 7)
-        << "7 % of the new gold. In double precision, the result would be rounded up to 8.";
+        << "In double precision, the interest would be rounded up to 8.";
 }
 
 TEST_F(RewardsTest, TheNoVaultBankerEarnsNoInterest)
 {
-    const VaultConfig& config = SetVaultTable();
+    const VaultConfig& config = SetInterest({.percentOfNewGold = 7, .mostGoldInVault = 10});
     application.OnboardingContext.UnlockVaultEntryPoint();
     NoVaultBanker(application.Banker).GiveCurrency({gold, 100});
     EXPECT_EQ(ComputeUnpaidInterest(*player->Vault, config)->SoftCurrency, 0);
+
+    application.Banker.GiveCurrency({gold, 100});
+    EXPECT_EQ(ComputeUnpaidInterest(*player->Vault, config)->SoftCurrency, 7) << "The usual banker earns interest.";
 }
 
 TEST_F(RewardsTest, InterestBeyondTheLimitOfTheVaultIsLost)
 {
-    const VaultConfig& config = SetVaultTable();
-    application.Banker.GiveCurrency({gold, 150}); // earns no interest before the introduction of the vault
+    const VaultConfig& config = SetInterest({.percentOfSpentGold = 10, .mostGoldInVault = 10});
     application.OnboardingContext.UnlockVaultEntryPoint();
+    application.Banker.GiveCurrency({gold, 150});
     application.Banker.TryTakeCurrency({gold, 150});
-    EXPECT_EQ(ComputeUnpaidInterest(*player->Vault, config)->SoftCurrency, 15) << "10 % of the spent gold";
-    EXPECT_EQ(player->Vault->StoredVaultInterest->SoftCurrency, 10);
+    EXPECT_EQ(ComputeUnpaidInterest(*player->Vault, config)->SoftCurrency, 15);
+    EXPECT_EQ(player->Vault->StoredVaultInterest->SoftCurrency, 10) << "The vault has no room for the whole interest.";
 }
 
 TEST_F(RewardsTest, AFailingListenerDoesNotStopAPurchase)
@@ -375,7 +422,7 @@ TEST_F(RewardsTest, AnOfferThatGivesNothingCostsNothing)
     const int gemsBefore = Balance(gems->id);
     const auto price = New<CurrencyData>(gems, 5);
     const auto noGold = New<CurrencyData>(gold, 0);
-    const CurrencyData noCards(Need(catalogs.ChampionsCatalog->GetEntry("ForestAssassin")).upgradeCurrency, 0);
+    const CurrencyData noCards(assassin.upgradeCurrency, 0);
 
     EXPECT_THROW(SoftCurrencyOfferBuyHandler(application.Banker, price, noGold).BuyPack(), ArgumentException);
     EXPECT_THROW(TryBuyCards(*player, application, noCards, *price), ArgumentException);
@@ -384,36 +431,34 @@ TEST_F(RewardsTest, AnOfferThatGivesNothingCostsNothing)
 
 TEST_F(RewardsTest, ALevelMayCostOnlyCards)
 {
-    const auto prices = ReadJson<List<Ref<CharacterUpgradePriceListRow>>>(
-        R"([{"Level": 2, "Currency": "tokens", "Common": 4, "Rare": 4, "Legendary": 4}])", {.memberNames = true});
-    ChampionUpgrader upgrader(
-        player, CharacterUpgradePriceList(prices), *catalogs.CurrenciesCatalog, application.Banker);
-    const ChampionCatalogEntry& champion = Need(catalogs.ChampionsCatalog->GetEntry("ForestAssassin"));
-    ClaimReward(*player, application.Banker, {champion.upgradeCurrency, 9});
+    ChampionUpgrader upgrader = MakeUpgrader(/*cardsForLevel2=*/4);
+    ClaimReward(*player, application.Banker, {assassin.upgradeCurrency, 9});
     application.Banker.TakeAllCurrency(gold->id);
+    EXPECT_TRUE(upgrader.CanUpgradeCharacter(assassin));
+    EXPECT_TRUE(upgrader.TryUpgradeCharacter(assassin));
+    EXPECT_EQ(upgrader.GetCharacterLevel(assassin.id), 2);
+    EXPECT_EQ(Balance(assassin.upgradeCurrency->id), 9 - 4);
+}
+
+TEST_F(RewardsTest, AQuestCountsOnlySuccessfulUpgrades)
+{
     const auto quest = New<UpgradeCharacterGameTaskData>();
     quest->Amount = 9;
     player->Quests->DailyQuests = {quest};
 
-    EXPECT_TRUE(upgrader.CanUpgradeCharacter(champion));
-    EXPECT_TRUE(upgrader.TryUpgradeCharacter(champion));
-    EXPECT_EQ(upgrader.GetCharacterLevel(champion.id), 2);
-    EXPECT_EQ(Balance(champion.upgradeCurrency->id), 9 - 4);
-
-    EXPECT_FALSE(upgrader.TryUpgradeCharacter(champion)) << "The champion has the highest level.";
-    EXPECT_EQ(quest->Count, 1) << "The quest counts only the first upgrade.";
+    ChampionUpgrader upgrader = MakeUpgrader(/*cardsForLevel2=*/4);
+    ClaimReward(*player, application.Banker, {assassin.upgradeCurrency, 9});
+    EXPECT_TRUE(upgrader.TryUpgradeCharacter(assassin));
+    EXPECT_FALSE(upgrader.TryUpgradeCharacter(assassin)) << "Level 2 is the highest level.";
+    EXPECT_EQ(quest->Count, 1);
 }
 
 TEST_F(RewardsTest, ALevelWithANegativePriceIsNotSold)
 {
-    const auto prices = ReadJson<List<Ref<CharacterUpgradePriceListRow>>>(
-        R"([{"Level": 2, "Currency": "tokens", "Common": -4, "Rare": -4, "Legendary": -4}])", {.memberNames = true});
-    const ChampionUpgrader upgrader(
-        player, CharacterUpgradePriceList(prices), *catalogs.CurrenciesCatalog, application.Banker);
-    const ChampionCatalogEntry& champion = Need(catalogs.ChampionsCatalog->GetEntry("ForestAssassin"));
-    ClaimReward(*player, application.Banker, {champion.upgradeCurrency, 9});
-    EXPECT_FALSE(upgrader.CanUpgradeCharacter(champion));
-    EXPECT_FALSE(upgrader.GetCharacterUpgradePrice(champion));
+    const ChampionUpgrader upgrader = MakeUpgrader(/*cardsForLevel2=*/-4);
+    ClaimReward(*player, application.Banker, {assassin.upgradeCurrency, 9});
+    EXPECT_FALSE(upgrader.CanUpgradeCharacter(assassin));
+    EXPECT_FALSE(upgrader.GetCharacterUpgradePrice(assassin));
 }
 
 TEST_F(RewardsTest, AnAmountOutsideAllRangesGetsTheNearestPicture)
@@ -441,7 +486,7 @@ TEST_F(RewardsTest, TheBackendChoosesAmongKnownPictures)
     };
     ShopCurrencyConfig looks;
     looks.currencyAssets = {{.assetId = "handful"}, {.assetId = "sack"}};
-    looks.currencyAssetRangeJson = forAllAmounts("handful");
+    looks.currencyAssetRangeJson = forAllAmounts("handful"); // used if the backend's choice is unknown
     for (const auto& [wanted, shown] : {std::pair{"sack", "sack"}, {"of_a_newer_version", "handful"}})
     {
         application.Configurations.InitializationConfig->ApplicationConfiguration->ShopCurrencyAssetRanges =
@@ -458,7 +503,7 @@ TEST_F(RewardsTest, PresentsAreGivenTogetherOrNotAtAll)
     const auto invalidChest = std::make_shared<GridRewardChestPresent>();
     const ChestCatalogEntry chestWithoutContent;
     invalidChest->Chest = &chestWithoutContent;
-    const auto invalidPresent = std::make_shared<GridRewardPresent>();
+    const auto invalidPresent = std::make_shared<GridRewardPresent>(); // contains neither currencies nor a chest
 
     const int goldBefore = Balance("SoftCurrency");
     EXPECT_THROW(GrantWhatIsOwed({goldPresent, invalidChest}, *player, application), Exception);

@@ -61,9 +61,8 @@ struct RoundRewardsTest : Testing::LiveGameTest
 TEST_F(RoundRewardsTest, ABeginnerIsOfferedThreeDifferentRewards)
 {
     const std::pair<const char*, int> cases[] = {
-        {"classic", ChampionRound},
-        {"classic", ArtifactRound},
-        {"singleBattleZombies", ArtifactRound},
+        {"classic", ChampionRound}, {"classic", ArtifactRound},
+        {"singleBattleZombies", ArtifactRound}, // Some artifacts have no effect in this mode.
     };
     for (const auto& [mode, round] : cases)
         for (int seed = 0; seed < ManySeeds; seed++)
@@ -89,19 +88,22 @@ TEST_F(RoundRewardsTest, CompleteArtifactsAreNotOffered)
 TEST_F(RoundRewardsTest, AtMostOneArtifactForAClassOrOriginIsOffered)
 {
     ReachPrestige(100'000);
+    const std::string forKnights = "OathRing";
+    const std::string forUndead = "BoneCharm";
+    const auto artifacts = GetPossibleArtifacts();
+    EXPECT_TRUE(artifacts.contains(forKnights) && artifacts.contains(forUndead));
+
     for (int seed = 0; seed < ManySeeds; seed++)
     {
         const auto offer = Offer(ArtifactRound, seed);
-        const size_t forKnights = offer.count("OathRing");
-        const size_t forUndead = offer.count("BoneCharm");
-        ASSERT_LE(forKnights + forUndead, 1u) << seed;
+        ASSERT_LE(offer.count(forKnights) + offer.count(forUndead), 1u) << seed;
     }
 }
 
 TEST_F(RoundRewardsTest, CopiesWithoutEffectAreNotOffered)
 {
     ReachPrestige(100'000);
-    application.OnboardingContext.UnlockShopEntryPoint();
+    application.OnboardingContext.UnlockShopEntryPoint(); // Without the shop, the die is never offered.
     const std::pair<const char*, bool> cases[] = {
         {"WarTent", false}, {"HexedIdol", false}, {"GamblersDie", false},
         {"ChaosStone", true}, // Each copy changes all artifacts once more.
@@ -128,9 +130,10 @@ TEST_F(RoundRewardsTest, ArtifactsWithoutEffectInTheModeAreNotOffered)
 {
     // The crown increases the damage after a victory. Outside of the classic mode, a victory costs whole lives instead.
     const std::string crown = "CrownOfSpite";
-    // The die allows a free reroll of later rewards. The button for it appears together with the shop.
+    // The die allows a free reroll of the rewards after later battles. The reroll button appears together with the
+    // shop.
     const std::string die = "GamblersDie";
-    // The tent makes room for another champion, but no champion can join a lent army.
+    // The tent makes room for another champion.
     const std::string tent = "WarTent";
     struct Case
     {
@@ -142,9 +145,10 @@ TEST_F(RoundRewardsTest, ArtifactsWithoutEffectInTheModeAreNotOffered)
         {"classic", false, {crown, tent}},
         {"classic", true, {crown, die, tent}},
         {"gauntlet", true, {die, tent}},
-        {"gauntletSingleOpponent", true, {}}, // The army is lent.
+        // The army is lent for one battle. No champion can join it, and the next army has no artifacts of the player.
+        {"gauntletSingleOpponent", true, {}},
         {"dungeon", true, {die, tent}},
-        {"singleBattle", true, {tent}},
+        {"singleBattle", true, {tent}}, // There are no later rewards.
         {"singleBattleZombies", true, {tent}},
     };
     ReachPrestige(100'000);
@@ -168,17 +172,18 @@ TEST_F(RoundRewardsTest, ArtifactsNeedAChampionThatCanFight)
     EXPECT_FALSE(GetPossibleArtifacts().contains(artifactForKnights));
 
     tournament->Parameters->Modifiers.Clear();
-    tournament->Parameters->TournamentTypeId = "gauntletSingleOpponent";
+    tournament->Parameters->TournamentTypeId = "gauntletSingleOpponent"; // In this mode, the army is lent.
     player->Army->Champions.Clear();
     EXPECT_FALSE(GetPossibleArtifacts().contains(artifactForKnights))
-        << "The player's own knights do not fight in this mode.";
+        << "The lent army has no knights, and the player's own knights cannot fight.";
 }
 
 TEST_F(RoundRewardsTest, MissingArtifactsAreReplacedByOtherRarities)
 {
+    // By this table, all rewards are mythic artifacts. But a beginner has not unlocked any of them.
     application.Configurations.CdnItemConfigs->BattleRewardList = ReadJson<List<Ref<BackendConfigs::BattleRewardRow>>>(
-        R"([{"Reward": "Artifact", "Mythic": 1}])", {.memberNames = true}); // A beginner has no mythic artifacts.
-    EXPECT_FALSE(Offer(/*round=*/0, /*seed=*/1).empty());
+        R"([{"Reward": "Artifact", "Mythic": 1}])", {.memberNames = true});
+    EXPECT_FALSE(Offer(/*round=*/0, /*seed=*/1).empty()) << "Artifacts of other rarities are offered.";
     EXPECT_EQ(std::exchange(reports, {}),
         std::vector<std::string>{"InvalidOperationException: Could not generate artifacts!"});
 }
@@ -186,11 +191,12 @@ TEST_F(RoundRewardsTest, MissingArtifactsAreReplacedByOtherRarities)
 TEST_F(RoundRewardsTest, OnlyTiredChampionsAreOfferedStamina)
 {
     tournament->Parameters->UseChampionsStamina = true;
-    for (const auto& [champion, stamina] : {std::pair{"tired", 1}, {"fresh", 3}, {"exhausted", 0}})
+    const int fullStamina = 3;
+    for (const auto& [champion, stamina] : {std::pair{"tired", 1}, {"fresh", fullStamina}, {"exhausted", 0}})
     {
         const auto record = New<CharacterStaminaData>();
         record->Current = stamina;
-        record->Max = 3;
+        record->Max = fullStamina;
         tournament->ChampionsStamina.Add(champion, record);
     }
     EXPECT_EQ(Offer(/*round=*/0, /*seed=*/1), (std::multiset<std::string>{"exhausted", "tired"}));

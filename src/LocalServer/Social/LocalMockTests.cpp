@@ -1,5 +1,6 @@
 #include "LocalServer/Testing/LiveGameTest.h"
 #include "Tools.Content/AuthoredGame.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Challenges/SocialChallengeHandler.h"
 #include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
@@ -67,12 +68,14 @@ protected:
     LocalMockApiHandler& mock = *social->LocalMockApi();
 };
 
+// These values come from an earlier run. Each run must invent the same users, on every device.
 TEST_F(LocalMockTest, TheSameNameAlwaysGivesTheSameUser)
 {
     EXPECT_EQ(SocialDataMocker::HashName("USER-0"), -226534244);
     EXPECT_EQ(SocialDataMocker::InventUser(application.Catalogs, "USER-0")->SocialId, "390286");
 }
 
+// The members are drawn with fixed seeds. These crowns come from an earlier run.
 TEST_F(LocalMockTest, GuildMembersAreTheSameInEachRun)
 {
     const auto& members = mock.GuildsMocker.MockedGuilds[0]->Members;
@@ -104,18 +107,18 @@ TEST_F(LocalMockTest, NewGuildsHaveNewMembers)
 TEST_F(LocalMockTest, ThePlayerIsTheFirstFriend)
 {
     ASSERT_TRUE(social->AreGuildsAvailable());
-    EXPECT_EQ(social->Friends.GetFriendsList().front()->User->Name(), "Ann");
+    EXPECT_EQ(social->Friends.GetFriendsList().front()->User->Name(), player->User->Name);
 }
 
 TEST_F(LocalMockTest, ASearchInventsAMissingUser)
 {
     EXPECT_EQ(Get(mock.SearchUser("USER-1")).size(), 11u) << "USER-1, and USER-10 to USER-19";
-    EXPECT_EQ(Get(mock.SearchUser("user-1")).front()->Name(), "user-1");
+    EXPECT_EQ(Get(mock.SearchUser("user-1")).front()->Name(), "user-1") << "No user had this name in small letters.";
 }
 
 TEST_F(LocalMockTest, AFailedRequestFoundsNoGuild)
 {
-    mock.NetworkSimulationMode = LocalMockNetworkSimulationMode::Horrible;
+    mock.NetworkSimulationMode = LocalMockNetworkSimulationMode::Horrible; // All requests fail.
     EXPECT_FALSE(Get(RequestNewGuild()).DidServerRespond());
     EXPECT_FALSE(mock.GuildsMocker.IsUserInGuild());
 }
@@ -129,7 +132,7 @@ TEST_F(LocalMockTest, ANewGuildHasMembersAndAChat)
     const auto& chat = social->ChatDataProvider.GetMessageHistory();
     ASSERT_EQ(chat.size(), 23u + 1) << "the invented history and the new text";
     EXPECT_TRUE(std::ranges::all_of(chat, [](const ChatData& line) { return line.Text || line.Status; }));
-    EXPECT_EQ(chat.back().ChatUserData->RoleId, "general");
+    EXPECT_EQ(chat.back().ChatUserData->RoleId, "general") << "The founder of a guild is its general.";
 }
 
 TEST_F(LocalMockTest, AGuildWithManyCrownsLeadsTheLeaderboard)
@@ -178,7 +181,9 @@ TEST_F(LocalMockTest, AnAcceptedMemberIsCountedOnce)
 {
     const auto invitation = mock.GuildsMocker.GuildPlayerMembershipInfo->IncomingGuildInvites.front();
     const int members = invitation->Guild->MemberCount;
-    EXPECT_TRUE(Get(mock.JoinGuild(invitation->Guild->GuildId))->IsSuccess()); // also adds an application
+    EXPECT_TRUE(Get(mock.JoinGuild(invitation->Guild->GuildId))->IsSuccess());
+    EXPECT_EQ(invitation->Guild->MemberCount, members + 1);
+    // Joining has also sent an application to the guild. Accepting it must not add the player again.
     EXPECT_TRUE(Get(mock.AcceptJoinRequest(social->Identity.SocialId()))->IsSuccess());
     EXPECT_EQ(invitation->Guild->MemberCount, members + 1);
 }
@@ -188,19 +193,20 @@ TEST_F(LocalMockTest, ADrawCountsForNoPlayer)
     const auto rules = New<SocialTournamentParams>();
     rules->NumberOfRounds = 3; // Two victories are needed.
     social->Challenges.CreateChallengeRequest("anybody", rules);
-    Advance(1.1); // The mock accepts the challenge after a second, and answers each step within three seconds.
+    Advance(1.1);                  // The mock backend accepts the challenge after a second.
+    const double answerTime = 3.1; // The mock opponent finishes each step within three seconds.
     const auto tournament = social->Challenges.GetActiveTournament();
     tournament->FinishChampionPoolSelection();
     using enum Data::BattleResult;
     for (const Data::BattleResult result : {Won, Draw, Lost, Won})
     {
-        Advance(3.1);
-        ASSERT_EQ(tournament->State(), SocialTournamentState::Placement);
+        Advance(answerTime);
+        ASSERT_EQ(tournament->State(), SocialTournamentState::Placement) << "No player has won two battles yet.";
         tournament->FinishArmyPlacement(New<ArmySchema>());
-        Advance(3.1);
+        Advance(answerTime);
         tournament->FinishBattle(result);
     }
-    Advance(3.1);
+    Advance(answerTime);
     EXPECT_EQ(tournament->State(), SocialTournamentState::Ended);
 }
 
@@ -209,7 +215,7 @@ TEST_F(LocalMockTest, AChallengeMayArriveAfterTheEndOfTheGame)
 {
     social->LocalMockMessages()->GenerateMockChallengeRequest(social->Identity.SocialId(), /*delayInSeconds=*/5);
     social.reset();
-    Advance(11);
+    Advance(11); // The challenge was due after five seconds.
 }
 
 }

@@ -23,7 +23,24 @@ class LostConnectionTest : public Testing::ServerTest
 protected:
     using View = std::map<std::string, std::string>;
 
-    LostConnectionTest() { Advance(1); }
+    // Bob and Cid are friends of Ann. All three are in Bob's guild.
+    LostConnectionTest()
+    {
+        Advance(1);
+        Befriend(ann, bob);
+        Befriend(ann, cid);
+        CreateUpdateGuildParams parameters;
+        parameters.Name = "Wolves";
+        parameters.ApplicationType = GuildApplicationType::RequiresApproval;
+        guildId = Get(bob->Guilds.CreateGuildAsync(parameters)).Response->Data->BaseInfo->GuildId;
+        for (Testing::SocialDevice* member : {&ann, &cid})
+        {
+            Get(bob->Guilds.InvitePlayer(member->Id()));
+            Get((*member)->Guilds.JoinGuild(guildId));
+            Advance(1);
+        }
+        Advance(2);
+    }
 
     // Returns the device's data about other players, by topic. Requests missing data, as the screens do.
     View SeenBy(Testing::SocialDevice& device)
@@ -60,6 +77,39 @@ protected:
         return view;
     }
 
+    // Changes each topic of Ann's view. Then Ann's device can connect again.
+    void ChangeAllDataWhileAnnIsDisconnected()
+    {
+        http.cutOffId = ann.Id();
+        Advance(3);
+        cid->ChatDataProvider.SendTextMessage("Where is Ann?");
+        Get(cid->GuildsFortress.SendFortressDonation(50));
+        Get(cid->GuildsBlacksmith.SendArtifactContribution("Whetstone", 50));
+        Get(dan->Guilds.JoinGuild(guildId));
+        dan->Friends.CreateFriendshipRequest(ann.Id());
+        bob->Friends.RemoveFriend(ann.Id(), /*blockUser=*/false);
+        Get(bob->Guilds.LeaveGuildAsync());
+        Get(cid->Guilds.InvitePlayer(bob.Id()));
+        Advance(1);
+        http.cutOffId.clear();
+    }
+
+    // Expects that Ann's view has changed since then, and that it is the same as after a restart of her game.
+    void ExpectAllDataUpdated(const View& before)
+    {
+        const View after = SeenBy(ann);
+        EXPECT_EQ(ann->Guilds.GetPlayerGuildMemberData()->RoleId, "general") << "The general Bob has left the guild.";
+
+        Testing::SocialDevice restarted(*server, "Ann");
+        Advance(3);
+        for (const auto& [topic, expected] : SeenBy(restarted))
+        {
+            EXPECT_EQ(after.at(topic), expected) << topic;
+            EXPECT_NE(before.at(topic), expected) << topic;
+        }
+        reports.clear(); // reports about the failed attempts to connect
+    }
+
     void Befriend(Testing::SocialDevice& one, Testing::SocialDevice& other)
     {
         one->Friends.CreateFriendshipRequest(other.Id());
@@ -72,78 +122,54 @@ protected:
     Testing::SocialDevice bob{*server, "Bob"};
     Testing::SocialDevice cid{*server, "Cid"};
     Testing::SocialDevice dan{*server, "Dan"};
+    std::string guildId;
 };
 
-// While Ann's connection is cut, the other players change everything that she can see of them. After the next
+// Ann's friends and the members of her guild have changed everything that she can see of them. After the next
 // connection, her device must have the same data as after a restart of the game.
 TEST_F(LostConnectionTest, TheNextConnectionUpdatesAllData)
 {
-    Befriend(ann, bob);
-    Befriend(ann, cid);
-    for (const bool isOpenedByAScreen : {false, true})
-    {
-        CreateUpdateGuildParams parameters;
-        parameters.Name = isOpenedByAScreen ? "Owls" : "Wolves";
-        parameters.ApplicationType = GuildApplicationType::RequiresApproval;
-        const std::string guildId = Get(bob->Guilds.CreateGuildAsync(parameters)).Response->Data->BaseInfo->GuildId;
-        for (Testing::SocialDevice* member : {&ann, &cid})
-        {
-            Get(bob->Guilds.InvitePlayer(member->Id()));
-            Get((*member)->Guilds.JoinGuild(guildId));
-            Advance(1);
-        }
-        Advance(2);
-        const View before = SeenBy(ann);
+    const View before = SeenBy(ann);
+    ChangeAllDataWhileAnnIsDisconnected();
+    StepUntil([&] { return ann->MessageHandler.IsConnected(); }); // The game connects again by itself.
+    Advance(3);
+    ExpectAllDataUpdated(before);
+}
 
-        const auto challenge = New<SocialTournamentParams>();
-        challenge->FriendlyChallengeId = "BalancedFriendlyChallenge";
-        challenge->NumberOfRounds = 1;
-        challenge->NumberOfChampions = 5;
+// A screen of the social features reloads the data if there is no connection. Afterwards, Ann's device must have the
+// same data as after a restart of the game.
+TEST_F(LostConnectionTest, AScreenCanReloadAllData)
+{
+    const View before = SeenBy(ann);
+    ChangeAllDataWhileAnnIsDisconnected();
+    ann->Reload();
+    StepUntil([&] { return ann->MessageHandler.IsConnected(); });
+    Advance(3);
+    ExpectAllDataUpdated(before);
+}
+
+TEST_F(LostConnectionTest, AChallengeEndsWithTheConnection)
+{
+    const auto challenge = New<SocialTournamentParams>();
+    challenge->FriendlyChallengeId = "BalancedFriendlyChallenge";
+    challenge->NumberOfRounds = 1;
+    challenge->NumberOfChampions = 5;
+    for (const bool isReloaded : {false, true})
+    {
         cid->Challenges.CreateChallengeRequest(ann.Id(), challenge);
         Advance(0.5);
         EXPECT_TRUE(ann->Challenges.HasPendingChallengeRequest());
 
-        // Ann loses her connection, and the others change all topics.
         http.cutOffId = ann.Id();
         Advance(3);
-        cid->ChatDataProvider.SendTextMessage("Where is Ann?");
-        Get(cid->GuildsFortress.SendFortressDonation(50));
-        Get(cid->GuildsBlacksmith.SendArtifactContribution("Whetstone", 50));
-        Get(dan->Guilds.JoinGuild(guildId));
-        dan->Friends.CreateFriendshipRequest(ann.Id());
-        bob->Friends.RemoveFriend(ann.Id(), /*blockUser=*/false);
-        Get(bob->Guilds.LeaveGuildAsync());
-        Get(cid->Guilds.InvitePlayer(bob.Id()));
-        Advance(1);
-
         http.cutOffId.clear();
-        if (isOpenedByAScreen)
+        if (isReloaded)
             ann->Reload(); // Without this call, the game connects again by itself.
         StepUntil([&] { return ann->MessageHandler.IsConnected(); });
         Advance(3);
-        const View after = SeenBy(ann);
-        EXPECT_EQ(ann->Guilds.GetPlayerGuildMemberData()->RoleId, "general") << "The general Bob has left the guild.";
-        EXPECT_FALSE(ann->Challenges.HasPendingChallengeRequest()) << "The challenge ended with the connection.";
-
-        {
-            Testing::SocialDevice restarted(*server, "Ann");
-            Advance(3);
-            for (const auto& [topic, expected] : SeenBy(restarted))
-            {
-                EXPECT_EQ(after.at(topic), expected) << topic;
-                EXPECT_NE(before.at(topic), expected) << topic << " did not change";
-            }
-        }
-
-        // The next run starts with the same friends and without guilds.
-        ann->Reload();
-        Advance(1);
-        for (Testing::SocialDevice* member : {&ann, &cid})
-            Get((*member)->Guilds.LeaveGuildAsync());
-        Befriend(bob, ann);
-        dan->Friends.CancelRequest(ann.Id());
-        reports.clear(); // expected reports about the failed attempts
+        EXPECT_FALSE(ann->Challenges.HasPendingChallengeRequest());
     }
+    reports.clear(); // reports about the failed attempts to connect
 }
 
 }

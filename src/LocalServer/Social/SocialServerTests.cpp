@@ -73,6 +73,12 @@ protected:
         return rules;
     }
 
+    void ChallengeBob()
+    {
+        ann->Challenges.CreateChallengeRequest(bob.Id(), MakeRules(/*rounds=*/1));
+        Advance(1);
+    }
+
     // Ann challenges Bob, who accepts.
     void StartTournament(int rounds = 3)
     {
@@ -116,8 +122,11 @@ protected:
         Advance(0.3);
     }
 
-    // Finishes steps on both devices. Ann wins a tournament of three rounds in five steps: the draft, and a placement
-    // and a battle in each of two rounds.
+    // Ann wins a tournament of three rounds in five steps: the draft, and a placement and a battle in each of two
+    // rounds.
+    static constexpr int StepsOfTournament = 5;
+
+    // Finishes steps on both devices.
     void FinishSteps(int count)
     {
         for (int step = 0; step < count; ++step)
@@ -126,6 +135,10 @@ protected:
             FinishStep(bob);
         }
     }
+
+    void FinishDraft() { FinishSteps(1); }
+    void PlayUntilLastBattle() { FinishSteps(StepsOfTournament - 1); }
+    void PlayToTheEnd() { FinishSteps(StepsOfTournament); }
 
     void CloseTournaments()
     {
@@ -138,6 +151,67 @@ protected:
     {
         const auto standings = device->Friends.GetTotalBattleStandings(friendId);
         return {standings->WinCount, standings->DefeatCount};
+    }
+
+    // Returns the army from which both players choose their champions.
+    auto DealArmy(const SocialTournamentParams& rules)
+    {
+        const auto& catalogs = server->Catalogs();
+        Tovrask::FixedPoint::Random sharedRandom(Logic::GetSharedSeed(rules));
+        return Logic::DealArmy(catalogs,
+            *catalogs.FriendlyChallengeCatalog->GetEntry(rules.FriendlyChallengeId)->armyDraftConfig,
+            Logic::GetSharedStamina(rules, catalogs, server->Feature<ServerTables>()), sharedRandom);
+    }
+
+    // Bob accepts Ann's challenge, but the server's messages about the start do not arrive at this device.
+    void AcceptWithoutStartMessagesTo(const Testing::SocialDevice& device)
+    {
+        int startMessages = 0; // The server sends two of these messages to Ann, then two to Bob.
+        http.onSent = [&](const std::string& message, Trouble& trouble)
+        {
+            const bool isAboutStart = message.starts_with("< ") && message.find("CHALLENGE_START") != message.npos;
+            if (!isAboutStart)
+                return;
+
+            const Testing::SocialDevice& receiver = startMessages < 2 ? ann : bob;
+            ++startMessages;
+            if (&receiver == &device)
+                trouble.delay = TimeSpan::FromHours(1); // The message is lost.
+        };
+        bob->Challenges.AcceptChallengeRequest();
+        http.onSent = nullptr;
+    }
+
+    // Cuts the device's connection until the device has noticed this. Then the device connects again.
+    void InterruptConnection(Testing::SocialDevice& device)
+    {
+        http.cutOffId = device.Id();
+        StepUntil([&] { return !device->MessageHandler.IsConnected(); });
+        http.cutOffId.clear();
+        Advance(10);
+        reports.clear(); // reports about the failed attempts
+    }
+
+    // Both devices lose their connection for three seconds, and connect again.
+    void InterruptBothConnections()
+    {
+        http.reachability = Host::Reachability::None;
+        Advance(3);
+        http.reachability = Host::Reachability::LocalNetwork;
+        Advance(8);
+        reports.clear(); // reports about the failed attempts
+        ASSERT_TRUE(ann->IsSocialAvailable() && bob->IsSocialAvailable());
+    }
+
+    void LetBobForfeitWhileAnnIsDisconnected()
+    {
+        http.cutOffId = ann.Id();
+        Advance(3);
+        TournamentOf(bob).ForfeitTournament();
+        Advance(1);
+        http.cutOffId.clear();
+        Advance(8);
+        reports.clear(); // reports about the failed attempts
     }
 
     // Disconnects the device for longer than the server waits for a player.
@@ -167,16 +241,19 @@ protected:
 TEST_F(SocialServerTest, PlayersAreFoundByName)
 {
     ASSERT_TRUE(ann->IsSocialAvailable());
-    EXPECT_EQ(Get(ann->Friends.SearchUsers("bOb")).Response.front()->SocialId, bob.Id());
-    EXPECT_TRUE(Get(ann->Friends.SearchUsers("<b>nobody/%")).Response.empty());
+    EXPECT_EQ(Get(ann->Friends.SearchUsers("bOb")).Response.front()->SocialId, bob.Id())
+        << "Capital and small letters are the same.";
+    EXPECT_TRUE(Get(ann->Friends.SearchUsers("<b>nobody/%")).Response.empty()) << "Special characters cause no error.";
 }
 
 TEST_F(SocialServerTest, FriendsStayFriendsAfterARestartOfTheServer)
 {
     Befriend();
     EXPECT_EQ(ann->Friends.CountOnlineFriends(), 1);
+    EXPECT_EQ(bob->Friends.CountOnlineFriends(), 1);
     RestartServer();
-    Advance(3);
+    Advance(3); // Both devices connect again.
+    EXPECT_EQ(ann->Friends.CountOnlineFriends(), 1);
     EXPECT_EQ(bob->Friends.CountOnlineFriends(), 1);
 }
 
@@ -194,7 +271,7 @@ TEST_F(SocialServerTest, FriendsSeeTheVersionOfEachOthersGame)
     const auto backup = New<UserStateSchemaRequest>();
     backup->PlayerUserDocument = New<Tovrask::Bravadon::Storage::PlayerUserDocument>();
     backup->PlayerUserDocument->LastAppVersion = "1.9.0";
-    server->Feature<PlayerRoutes>().OnStored.Raise("Bob", backup);
+    server->Feature<PlayerRoutes>().OnStored.Raise("Bob", backup); // The server has received a backup from Bob's game.
     Befriend();
     EXPECT_EQ(ann->Friends.GetFriendProfile(bob.Id())->ProfileData->AppVersion, "1.9.0");
 }
@@ -234,13 +311,16 @@ TEST_F(SocialServerTest, PlayersCanTurnOffFriendRequests)
 
 TEST_F(SocialServerTest, APlayerCannotUseTheDataOfAnother)
 {
-    for (const std::string& signer : {ann.Id(), bob.Id()}) // Ann can sign for Bob, but does not know his address.
+    const std::string bobsData = "rest/social/" + bob.Id() + "/data";
+    const std::string bobsMessages = "ws/social/" + bob.Id();
+    // Ann can sign for Bob, but each device has its own secret address, and Ann only knows hers.
+    for (const std::string& signer : {ann.Id(), bob.Id()})
     {
         SCOPED_TRACE(signer == ann.Id() ? "signed for Ann" : "signed for Bob");
-        const std::string data = "rest/social/" + bob.Id() + "/data";
-        EXPECT_EQ(server->routes.AnswerTo("GET", Signed(ann, data, signer), "").status, 403);
-        EXPECT_FALSE(server->routes.Connect(Signed(ann, "ws/social/" + bob.Id(), signer), std::make_shared<Line>()));
+        EXPECT_EQ(server->routes.AnswerTo("GET", Signed(ann, bobsData, signer), "").status, 403);
+        EXPECT_FALSE(server->routes.Connect(Signed(ann, bobsMessages, signer), std::make_shared<Line>()));
     }
+    EXPECT_EQ(server->routes.AnswerTo("GET", Signed(bob, bobsData, bob.Id()), "").status, 200);
 }
 
 TEST_F(SocialServerTest, InvalidMessagesGetAnError)
@@ -267,7 +347,7 @@ TEST_F(SocialServerTest, InvalidMessagesGetAnError)
         EXPECT_NE(answer.find("SERVER_ERROR"), std::string::npos) << name;
     }
     Advance(5);
-    EXPECT_TRUE(bob->Friends.GetOutgoingRequests().empty());
+    EXPECT_TRUE(bob->Friends.GetOutgoingRequests().empty()) << "Ann cannot send a request in Bob's name.";
     EXPECT_TRUE(line->IsOpen()) << "A closed device would connect again and close the connection of a newer one.";
 }
 
@@ -278,7 +358,8 @@ TEST_F(SocialServerTest, AnInventedPlayerAcceptsAFriendRequest)
     EXPECT_EQ(ann->Friends.GetFriendProfile(stranger.socialId)->AvatarId(), stranger.avatarId);
 }
 
-// In this challenge, both players get the same champions. Each battle costs stamina.
+// In this challenge, both players get the same champions. Each battle costs stamina, so that champions become tired in
+// a long tournament with large armies.
 TEST_F(SocialServerTest, AnInventedPlayerFightsWithTheDealtChampions)
 {
     const InventedPlayer& opponent = BefriendInventedPlayer();
@@ -290,41 +371,36 @@ TEST_F(SocialServerTest, AnInventedPlayerFightsWithTheDealtChampions)
     Advance(2);
     ASSERT_TRUE(ann->Challenges.HasActiveTournament());
     auto& tournament = TournamentOf(ann);
+    const auto dealt = DealArmy(*tournament.GetChallengeData()->TournamentParams);
 
-    const SocialTournamentParams& rules = *tournament.GetChallengeData()->TournamentParams;
-    const auto& catalogs = server->Catalogs();
-    Tovrask::FixedPoint::Random sharedRandom(Logic::GetSharedSeed(rules));
-    const auto dealt = Logic::DealArmy(catalogs,
-        *catalogs.FriendlyChallengeCatalog->GetEntry(rules.FriendlyChallengeId)->armyDraftConfig,
-        Logic::GetSharedStamina(rules, catalogs, server->Feature<ServerTables>()), sharedRandom);
-
-    int battles = 0;
-    const Subscription starts = tournament.OnRoundStart(
-        [&](const Ref<ArmySchema>& army)
-        {
-            ++battles;
-            EXPECT_EQ(army->Champions.size(), champions);
-            EXPECT_EQ(army->Hero->Level, dealt->Heroes[0]->Level);
-            for (const Ref<ChampionSchema>& placed : army->Champions)
-            {
-                const auto own =
-                    std::ranges::find(dealt->Champions, placed->Id, [](const auto& champion) { return champion->Id; });
-                ASSERT_NE(own, dealt->Champions.end()) << placed->Id;
-                EXPECT_EQ(placed->Level, (*own)->Level);
-                EXPECT_GE(--(*own)->StaminaData->Current, 0) << placed->Id << " is too tired.";
-            }
-        });
-    FinishStep(ann);
+    std::vector<Ref<ArmySchema>> opponentsArmies; // one for each battle
+    const Subscription starts =
+        tournament.OnRoundStart([&](const Ref<ArmySchema>& army) { opponentsArmies.push_back(Clone(army)); });
+    FinishStep(ann); // the draft
     using enum BattleResult;
     for (const BattleResult result : {Won, Lost, Won, Lost, Won})
     {
-        FinishStep(ann);
+        FinishStep(ann); // the placement
         tournament.FinishBattle(result);
         Advance(0.3);
     }
-    EXPECT_EQ(battles, rounds);
     EXPECT_EQ(tournament.State(), State::Ended);
     EXPECT_EQ(WinsAndDefeats(ann, opponent.socialId), std::pair(1, 0));
+
+    EXPECT_EQ(opponentsArmies.size(), rounds);
+    for (const Ref<ArmySchema>& army : opponentsArmies)
+    {
+        EXPECT_EQ(army->Champions.size(), champions);
+        EXPECT_EQ(army->Hero->Level, dealt->Heroes[0]->Level);
+        for (const Ref<ChampionSchema>& placed : army->Champions)
+        {
+            const auto own =
+                std::ranges::find(dealt->Champions, placed->Id, [](const auto& champion) { return champion->Id; });
+            ASSERT_NE(own, dealt->Champions.end()) << placed->Id;
+            EXPECT_EQ(placed->Level, (*own)->Level);
+            EXPECT_GE(--(*own)->StaminaData->Current, 0) << placed->Id << " is too tired.";
+        }
+    }
 }
 
 TEST_F(SocialServerTest, FriendsPlayATournament)
@@ -334,15 +410,15 @@ TEST_F(SocialServerTest, FriendsPlayATournament)
     std::string opponentOfAnn;
     const Subscription battles =
         TournamentOf(ann).OnRoundStart([&](const Ref<ArmySchema>& army) { opponentOfAnn = army->Champions[0]->Id; });
-    for (int step = 0; step < 5; ++step) // Ann and Bob take turns at being the first.
+    for (int step = 0; step < StepsOfTournament; ++step) // Ann and Bob take turns at being the first.
     {
         FinishStep(step % 2 == 0 ? ann : bob);
         FinishStep(step % 2 == 0 ? bob : ann);
     }
-    EXPECT_EQ(opponentOfAnn, "EmpireRanger");
+    EXPECT_EQ(opponentOfAnn, "EmpireRanger") << "This is the only champion in Bob's army.";
     EXPECT_EQ(TournamentOf(ann).State(), State::Ended);
     EXPECT_EQ(TournamentOf(bob).State(), State::Ended);
-    EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(1, 0));
+    EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(1, 0)) << "Ann has won all battles.";
     EXPECT_EQ(WinsAndDefeats(bob, ann.Id()), std::pair(0, 1));
 }
 
@@ -370,62 +446,38 @@ TEST_F(SocialServerTest, FriendsMayChallengeEachOtherAtOnce)
 TEST_F(SocialServerTest, ATournamentMustStartOnBothDevices)
 {
     Befriend();
-    for (Testing::SocialDevice* disconnected : {&ann, &bob})
+    for (const bool isAnnDisconnected : {true, false})
     {
-        ann->Challenges.CreateChallengeRequest(bob.Id(), MakeRules(/*rounds=*/1));
-        Advance(0.5);
-        int startMessages = 0; // two to Ann, then two to Bob
-        http.onSent = [&](const std::string& message, Trouble& trouble)
-        {
-            const bool isAboutStart = message.starts_with("< ") && message.find("CHALLENGE_START") != message.npos;
-            if (!isAboutStart)
-                return;
-
-            const bool isForAnn = startMessages++ < 2;
-            if (isForAnn == (disconnected == &ann))
-                trouble.delay = TimeSpan::FromHours(1); // The message is lost.
-        };
-        bob->Challenges.AcceptChallengeRequest();
-        http.onSent = nullptr;
-        http.cutOffId = disconnected->Id();
-        StepUntil([&] { return !(*disconnected)->MessageHandler.IsConnected(); });
-        http.cutOffId.clear();
-        Advance(10);
-
-        Testing::SocialDevice& other = disconnected == &ann ? bob : ann;
-        EXPECT_FALSE((*disconnected)->Challenges.HasActiveTournament());
+        Testing::SocialDevice& disconnected = isAnnDisconnected ? ann : bob;
+        Testing::SocialDevice& other = isAnnDisconnected ? bob : ann;
+        ChallengeBob();
+        AcceptWithoutStartMessagesTo(disconnected);
+        InterruptConnection(disconnected);
+        EXPECT_FALSE(disconnected->Challenges.HasActiveTournament());
         ASSERT_TRUE(other->Challenges.HasActiveTournament());
         EXPECT_EQ(TournamentOf(other).State(), State::OpponentForfeit) << "The other player must not wait.";
+
         other->Challenges.DisposeActiveTournament();
         Advance(1);
-        EXPECT_EQ(WinsAndDefeats(other, disconnected->Id()), std::pair(0, 0));
-        reports.clear(); // reports about the failed attempts
+        EXPECT_EQ(WinsAndDefeats(other, disconnected.Id()), std::pair(0, 0)) << "The tournament does not count.";
     }
 }
 
 TEST_F(SocialServerTest, ATournamentGoesOnAfterLostConnections)
 {
-    const auto loseConnections = [&]
-    {
-        http.reachability = Host::Reachability::None;
-        Advance(3);
-        http.reachability = Host::Reachability::LocalNetwork;
-        Advance(8);
-        reports.clear(); // reports about the failed attempts
-        ASSERT_TRUE(ann->IsSocialAvailable() && bob->IsSocialAvailable());
-    };
     Befriend();
     StartTournament();
-    for (int step = 0; step < 5; ++step)
-        for (Testing::SocialDevice* device : {&ann, &bob})
-        {
-            loseConnections();
-            FinishStep(*device);
-        }
-    loseConnections();
+    for (int step = 0; step < StepsOfTournament; ++step)
+    {
+        InterruptBothConnections();
+        FinishStep(ann);
+        InterruptBothConnections();
+        FinishStep(bob);
+    }
+    InterruptBothConnections();
     EXPECT_EQ(TournamentOf(ann).State(), State::Ended);
     EXPECT_EQ(TournamentOf(bob).State(), State::Ended);
-    EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(1, 0));
+    EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(1, 0)) << "Ann has won all battles.";
     EXPECT_EQ(WinsAndDefeats(bob, ann.Id()), std::pair(0, 1));
 }
 
@@ -435,7 +487,7 @@ TEST_F(SocialServerTest, ARestartOfTheServerEndsATournament)
     StartTournament();
     FinishStep(ann);
     RestartServer();
-    Advance(8);
+    Advance(8); // Both devices connect again.
     FinishStep(bob);
     EXPECT_EQ(TournamentOf(ann).State(), State::Error);
     EXPECT_EQ(TournamentOf(bob).State(), State::Error);
@@ -443,26 +495,17 @@ TEST_F(SocialServerTest, ARestartOfTheServerEndsATournament)
 
 TEST_F(SocialServerTest, AWaitingPlayerWinsIfTheFriendLeaves)
 {
-    const auto forfeitWhileAnnIsDisconnected = [&]
-    {
-        http.cutOffId = ann.Id();
-        Advance(3);
-        TournamentOf(bob).ForfeitTournament();
-        Advance(1);
-        http.cutOffId.clear();
-        Advance(8);
-        reports.clear(); // reports about the failed attempts
-    };
     const std::tuple<const char*, std::function<void()>, State> cases[] = {
         {"Bob forfeits", [&] { TournamentOf(bob).ForfeitTournament(); }, State::OpponentForfeit},
-        {"Bob forfeits while Ann is disconnected", forfeitWhileAnnIsDisconnected, State::OpponentForfeit},
+        {"Bob forfeits while Ann is disconnected", [&] { LetBobForfeitWhileAnnIsDisconnected(); },
+            State::OpponentForfeit},
         {"Bob is disconnected", [&] { Disconnect(bob); }, State::OpponentDisconnect},
         {"Bob does nothing", [&] { WaitBeyondAllTimeLimits(); }, State::OpponentDisconnect},
     };
     Befriend();
     int wins = 0;
     for (const auto& [name, leave, expectedState] : cases)
-        for (int finishedSteps = 0; finishedSteps < 3; ++finishedSteps)
+        for (int finishedSteps = 0; finishedSteps < 3; ++finishedSteps) // in the draft, the placement and the battle
         {
             StartTournament();
             FinishSteps(finishedSteps);
@@ -472,7 +515,8 @@ TEST_F(SocialServerTest, AWaitingPlayerWinsIfTheFriendLeaves)
             EXPECT_EQ(TournamentOf(ann).State(), expectedState) << name << " after " << finishedSteps << " steps";
 
             CloseTournaments();
-            EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(++wins, 0));
+            ++wins;
+            EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(wins, 0));
         }
 }
 
@@ -487,13 +531,14 @@ TEST_F(SocialServerTest, TheWinnerMayLeaveAfterSendingTheLastResult)
     for (const auto& [name, leave] : cases)
     {
         StartTournament();
-        FinishSteps(4);
+        PlayUntilLastBattle();
         FinishStep(ann); // Ann sends her second victory.
         leave();
         Advance(1);
         FinishStep(bob);
         Advance(1);
-        EXPECT_EQ(WinsAndDefeats(bob, ann.Id()), std::pair(0, ++wins)) << name;
+        ++wins;
+        EXPECT_EQ(WinsAndDefeats(bob, ann.Id()), std::pair(0, wins)) << name;
         CloseTournaments();
         EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(wins, 0)) << name;
     }
@@ -511,11 +556,12 @@ TEST_F(SocialServerTest, TheResultOfTheLoserDecidesTheTournament)
     for (const auto& [name, leave] : cases)
     {
         StartTournament();
-        FinishSteps(4);
+        PlayUntilLastBattle();
         FinishStep(bob); // Bob sends his second defeat. Ann never sends her result.
         leave();
         CloseTournaments();
-        EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(++wins, 0)) << name;
+        ++wins;
+        EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(wins, 0)) << name;
         EXPECT_EQ(WinsAndDefeats(bob, ann.Id()), std::pair(0, wins)) << name;
     }
 }
@@ -530,7 +576,7 @@ TEST_F(SocialServerTest, AnUnknownChampionEndsTheTournament)
     };
     Befriend();
     StartTournament();
-    FinishSteps(1);
+    FinishDraft();
     FinishStep(ann);
     TournamentOf(bob).FinishArmyPlacement(ArmyOf({"EmpireRanger", "EmpireKnight"}));
     Advance(1);
@@ -548,26 +594,26 @@ TEST_F(SocialServerTest, EarlyReportsAreIgnored)
         SocialMessage early(type, ann.Id(), bob.Id());
         early.BattleResult = SocialBattleResult::Victory;
         early.Formation = ArmyOf({"EmpireKnight"});
-        for (int repeated = 0; repeated < 3; ++repeated)
+        for (int repetition = 0; repetition < 3; ++repetition)
             ann->MessageHandler.SendMessage(early);
     }
     Advance(1);
     EXPECT_EQ(TournamentOf(bob).State(), State::ChampionPoolRandomization) << "The tournament is still in its draft.";
-    FinishSteps(5);
-    EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(1, 0));
+    PlayToTheEnd();
+    EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(1, 0)) << "Ann has won all battles.";
 }
 
 TEST_F(SocialServerTest, TheServerDecidesBetweenTwoWinners)
 {
     Befriend();
     StartTournament();
-    FinishSteps(1);
+    FinishDraft();
     for (int round = 0; round < 2; ++round)
     {
         TournamentOf(ann).FinishArmyPlacement(ArmyOf({"EmpireKnight", "ForestPriest", "LightKnight"}));
         TournamentOf(bob).FinishArmyPlacement(ArmyOf({"EmpireRanger"}));
         Advance(0.3);
-        TournamentOf(ann).FinishBattle(BattleResult::Won);
+        TournamentOf(ann).FinishBattle(BattleResult::Won); // Both devices claim the victory.
         TournamentOf(bob).FinishBattle(BattleResult::Won);
         Advance(0.3);
     }
@@ -581,11 +627,11 @@ TEST_F(SocialServerTest, ABattleWithoutAWinnerIsPlayedAgain)
     const Ref<ArmySchema> armyWithManyPriests = ArmyOf({"LightKnight", "LightPriest", "ForestPriest"});
     Befriend();
     StartTournament(/*rounds=*/1);
-    FinishSteps(1);
+    FinishDraft();
     TournamentOf(ann).FinishArmyPlacement(armyWithManyPriests);
     TournamentOf(bob).FinishArmyPlacement(armyWithManyPriests);
     Advance(0.5);
-    TournamentOf(ann).FinishBattle(BattleResult::Won);
+    TournamentOf(ann).FinishBattle(BattleResult::Won); // Both devices claim the victory, so the server decides.
     TournamentOf(bob).FinishBattle(BattleResult::Won);
     Advance(0.5);
     EXPECT_EQ(TournamentOf(ann).State(), State::Placement);
@@ -597,7 +643,7 @@ TEST_F(SocialServerTest, AnAbandonedTournamentHasNoWinner)
 {
     Befriend();
     StartTournament();
-    Advance((Challenges::DraftTime + TimeSpan::FromMinutes(1)).TotalSeconds());
+    Advance((Challenges::DraftTime + TimeSpan::FromMinutes(1)).TotalSeconds()); // Neither player finishes the draft.
     EXPECT_EQ(TournamentOf(ann).State(), State::Error);
     EXPECT_EQ(TournamentOf(bob).State(), State::Error);
     EXPECT_EQ(WinsAndDefeats(bob, ann.Id()), std::pair(0, 0));
@@ -629,7 +675,7 @@ TEST_F(SocialServerTest, AnInvalidArmyLosesTheTournament)
     for (const auto& [reason, change] : cases)
     {
         StartTournament();
-        FinishSteps(1);
+        FinishDraft();
         FinishStep(ann);
         const Ref<ArmySchema> army = ArmyOf({"EmpireRanger"});
         change(*army);
@@ -638,7 +684,8 @@ TEST_F(SocialServerTest, AnInvalidArmyLosesTheTournament)
         EXPECT_EQ(TournamentOf(ann).State(), State::OpponentDisconnect) << reason;
         EXPECT_EQ(TournamentOf(bob).State(), State::Error) << reason;
         CloseTournaments();
-        EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(++wins, 0)) << reason;
+        ++wins;
+        EXPECT_EQ(WinsAndDefeats(ann, bob.Id()), std::pair(wins, 0)) << reason;
     }
 }
 
@@ -647,25 +694,20 @@ TEST_F(SocialServerTest, ARefusedFriendCannotChallengeForTwoMinutes)
     Befriend();
     int challenges = 0;
     const Subscription subscription = bob->Challenges.OnReceivedChallengeRequest.Subscribe([&] { ++challenges; });
-    const auto challenge = [&]
-    {
-        ann->Challenges.CreateChallengeRequest(bob.Id(), MakeRules(/*rounds=*/1));
-        Advance(1);
-    };
-    challenge();
+    ChallengeBob();
     bob->Challenges.DenyChallengeRequest();
     Advance(1);
-    for (int again = 0; again < 10; ++again)
-        challenge();
-    EXPECT_EQ(challenges, 1);
+    for (int second = 1; second <= 10; ++second)
+        ChallengeBob(); // takes a second
+    EXPECT_EQ(challenges, 1) << "Only the first challenge reaches Bob.";
     EXPECT_FALSE(bob->Challenges.HasPendingChallengeRequest());
     EXPECT_FALSE(ann->Challenges.HasPendingChallengeRequest()) << "Ann is told that the challenge was refused.";
 
-    Advance(100);
-    challenge();
+    Advance(100); // Bob has refused the challenge 111 seconds ago.
+    ChallengeBob();
     EXPECT_EQ(challenges, 1) << "The two minutes are not over yet.";
     Advance(10);
-    challenge();
+    ChallengeBob();
     EXPECT_EQ(challenges, 2);
 }
 
@@ -674,10 +716,9 @@ TEST_F(SocialServerTest, AFriendCanChallengeThreeTimesInTwoMinutes)
     Befriend();
     int challenges = 0;
     const Subscription subscription = bob->Challenges.OnReceivedChallengeRequest.Subscribe([&] { ++challenges; });
-    for (int again = 0; again < 10; ++again)
+    for (int again = 0; again < 10; ++again) // takes 20 seconds
     {
-        ann->Challenges.CreateChallengeRequest(bob.Id(), MakeRules(/*rounds=*/1));
-        Advance(1);
+        ChallengeBob();
         ann->Challenges.EndPendingChallenge();
         Advance(1);
     }
@@ -697,8 +738,7 @@ TEST_F(SocialServerTest, OnlyFriendsCanChallengeThePlayer)
 {
     std::optional<ErrorMessageType> error;
     ann->Challenges.OnError.Add([&](std::optional<ErrorMessageType> reason) { error = reason; });
-    ann->Challenges.CreateChallengeRequest(bob.Id(), MakeRules(/*rounds=*/1));
-    Advance(1);
+    ChallengeBob();
     EXPECT_EQ(error, ErrorMessageType::TournamentInvalidOpponent);
     EXPECT_FALSE(bob->Challenges.HasPendingChallengeRequest());
 }

@@ -27,16 +27,17 @@ using enum SpecialOfferBackendType;
 
 const std::string Product = "com.fennickworks.glimmerfall.special_offers.";
 const std::string Pack = Product + "pack_001";
+constexpr TimeSpan OfferDuration = TimeSpan::FromHours(1);
 
 // There are three kinds of offers. A starter pack stays until it is bought. An unlock offer comes only once. Rotational
 // offers take turns.
 struct SpecialOffersTest : Testing::LiveGameTest
 {
-    // Replaces the server's offers. Each of the new offers lasts one hour and sells `Pack` once. Only one rotational
-    // offer is available at a time.
+    // Replaces the server's offers. Each of the new offers sells `Pack` once. Only one rotational offer is available at
+    // a time.
     SpecialOffersConfig& SetOffers(const std::vector<std::pair<std::string, SpecialOfferBackendType>>& offers)
     {
-        constexpr const char* Json = R"({"Duration": 3600, "Packs": [
+        constexpr const char* Json = R"({"Packs": [
             {"Limit": 1, "IsDefault": true, "Rewards": [{"Id": "SoftCurrency", "Amount": 5}]}]})";
         // Offers with the same pictures may exclude each other.
         constexpr const char* Pictures[] = {"weekend_pack", "hero_bundle", "pocket_money", "chest_stack"};
@@ -48,6 +49,7 @@ struct SpecialOffersTest : Testing::LiveGameTest
             const auto offer = ReadJson<SpecialOfferConfig>(Json, {.memberNames = true});
             offer->Id = id;
             offer->Type = type;
+            offer->Duration = OfferDuration.Ticks() / TimeSpan::TicksPerSecond;
             offer->CreativePackId = Pictures[config.Offers.size()];
             offer->Packs[0]->IapId = Pack;
             config.Offers.Add(offer);
@@ -83,8 +85,8 @@ TEST_F(SpecialOffersTest, RotationalOffersTakeTurns)
     for (int turn = 0; turn < 4; ++turn)
     {
         turns.push_back(AvailableOffers());
-        PassTime(TimeSpan::FromHours(1));
-        EXPECT_EQ(AvailableOffers(), turns.back()) << "The offer is still available in the last moment of its hour.";
+        PassTime(OfferDuration);
+        EXPECT_EQ(AvailableOffers(), turns.back()) << "The offer is still available in its last moment.";
         PassTime(TimeSpan::FromSeconds(1));
     }
     EXPECT_EQ(std::set(turns.begin(), turns.begin() + 3), (std::set<Ids>{{"first"}, {"second"}, {"third"}}));
@@ -94,7 +96,7 @@ TEST_F(SpecialOffersTest, RotationalOffersTakeTurns)
 TEST_F(SpecialOffersTest, ServerLimitsTheNumberOfRotationalOffers)
 {
     SpecialOffersConfig& config = SetOffers({{"first", Rotational}, {"second", Rotational}, {"third", Rotational}});
-    for (const int limit : {1, 2, 1})
+    for (const int limit : {1, 2, 1}) // A lower limit ends one of the two offers.
     {
         config.RotationalOffersAmount = limit;
         EXPECT_EQ(AvailableOffers().size(), limit);
@@ -106,7 +108,7 @@ TEST_F(SpecialOffersTest, ReturningOfferCanBeBoughtAgain)
     SetOffers({{"offer", Rotational}});
     Buy("offer");
     EXPECT_EQ(GetBundle("offer")->Packs[0].NumberOfPurchases, 1);
-    PassTime(TimeSpan::FromHours(2));
+    PassTime(OfferDuration * 2); // The offer ends. It returns at once, because there is no other offer.
     EXPECT_EQ(GetBundle("offer")->Packs[0].NumberOfPurchases, 0);
 }
 
@@ -114,15 +116,15 @@ TEST_F(SpecialOffersTest, UnlockOfferDoesNotReturn)
 {
     SetOffers({{"unlock", Unlock}, {"rotational", Rotational}});
     EXPECT_EQ(AvailableOffers(), (Ids{"unlock", "rotational"}));
-    PassTime(TimeSpan::FromHours(2));
-    EXPECT_EQ(AvailableOffers(), Ids{"rotational"});
+    PassTime(OfferDuration * 2);
+    EXPECT_EQ(AvailableOffers(), Ids{"rotational"}) << "Only the rotational offer starts again.";
 }
 
 TEST_F(SpecialOffersTest, StarterPackStaysUntilItIsBought)
 {
     SetOffers({{"bought", StarterPack}, {"other", StarterPack}});
     Buy("bought");
-    PassTime(TimeSpan::FromHours(2)); // Starter packs have no time limit.
+    PassTime(OfferDuration * 2); // Starter packs have no time limit.
     EXPECT_EQ(AvailableOffers(), Ids{"other"});
 }
 
@@ -130,7 +132,7 @@ TEST_F(SpecialOffersTest, StarterPacksComeFirst)
 {
     SpecialOffersConfig& config =
         SetOffers({{"hour", Unlock}, {"minute", Rotational}, {"starter1", StarterPack}, {"starter2", StarterPack}});
-    config.Offers[1]->Duration = 60;
+    config.Offers[1]->Duration = 60; // seconds
     EXPECT_EQ(AvailableOffers(), (Ids{"starter1", "starter2", "minute", "hour"}))
         << "The other offers are sorted by the time of their end.";
 }
@@ -148,12 +150,14 @@ TEST_F(SpecialOffersTest, FaultyOffersAreReportedAndLeftOut)
 
 TEST_F(SpecialOffersTest, BoughtOfferMayReturnAsAnotherKind)
 {
+    // These unlock offers have the names of their later types.
     SpecialOffersConfig& config = SetOffers({{"rotational", Unlock}, {"starter", Unlock}});
     Buy("rotational");
     Buy("starter");
+
+    // The server now sends these offers with other types. They are new offers, so the old purchases do not count.
     config.Offers[0]->Type = Rotational;
     config.Offers[1]->Type = StarterPack;
-
     ASSERT_EQ(AvailableOffers(), (Ids{"starter", "rotational"}));
     const auto rotational = GetBundle("rotational");
     EXPECT_TRUE(CanBuyPack(*player, *rotational, rotational->Packs[0]));
@@ -161,18 +165,19 @@ TEST_F(SpecialOffersTest, BoughtOfferMayReturnAsAnotherKind)
     EXPECT_TRUE(CanBuyPack(*player, *starter, starter->Pack));
 }
 
-TEST_F(SpecialOffersTest, OffersOfDifferentKindsMayShareAnId)
+TEST_F(SpecialOffersTest, UnlockOfferMayHaveTheIdOfARotationalOffer)
 {
     SetOffers({{"shared", Rotational}, {"other", Rotational}, {"shared", Unlock}});
+    // Both rotational offers have ended and are on cooldown. One of them must return early, because no third rotational
+    // offer is left.
     for (const char* id : {"shared", "other"})
     {
-        const auto pausing = New<RotationalSpecialOfferStateData>();
-        pausing->NumberOfRotationsOnCooldown = 1;
-        player->SpecialOffers->Offers[id] = pausing;
+        const auto ended = New<RotationalSpecialOfferStateData>();
+        ended->NumberOfRotationsOnCooldown = 1;
+        player->SpecialOffers->Offers[id] = ended;
     }
-    // The unlock offer starts and replaces the state of the rotational offer with the same id. So only the other
-    // rotational offer can return.
-    EXPECT_EQ(AvailableOffers(), (Ids{"shared", "other"}));
+    EXPECT_EQ(AvailableOffers(), (Ids{"shared", "other"}))
+        << "\"shared\" is the unlock offer here. Its id is now in use, so the rotational offer \"other\" returns.";
 }
 
 TEST_F(SpecialOffersTest, PacksAreSortedByTier)
@@ -204,34 +209,38 @@ TEST_F(SpecialOffersTest, SearchForARewardIgnoresRandomRewards)
 // These tests use the offers of the real server. Each league has an offer with the same three products.
 struct LeagueOfferTest : SpecialOffersTest
 {
-    LeagueOfferTest() { ReachPrestige(250); } // The player has just reached the Forest League.
+    void EnterForestLeague() { ReachPrestige(250); }
 
-    std::shared_ptr<const UnlockSpecialOfferData> GetForestOffer()
+    std::shared_ptr<const UnlockSpecialOfferData> GetOfferOf(const char* league)
     {
-        return provider.TryGetAvailableUnlockOffer("ForestLeague");
+        return provider.TryGetAvailableUnlockOffer(league);
     }
 };
 
 TEST_F(LeagueOfferTest, OfferIsAvailableOnlyInItsLeague)
 {
-    EXPECT_TRUE(GetForestOffer());
-    EXPECT_FALSE(provider.TryGetAvailableUnlockOffer("UndeadLeague"));
+    EnterForestLeague();
+    EXPECT_TRUE(GetOfferOf("ForestLeague"));
+    EXPECT_FALSE(GetOfferOf("UndeadLeague"));
 }
 
 TEST_F(LeagueOfferTest, ProductBelongsToTheOfferOfTheCurrentLeague)
 {
-    const auto offer = GetForestOffer();
-    EXPECT_EQ(provider.GetOfferConfig(offer->Packs[0].Iap->id).Id, offer->Id);
+    EnterForestLeague();
+    const auto offer = GetOfferOf("ForestLeague");
+    EXPECT_EQ(provider.GetOfferConfig(offer->Packs[0].Iap->id).Id, offer->Id)
+        << "The offers of other leagues have the same product.";
 }
 
 TEST_F(LeagueOfferTest, ServerMaySelectThePacksOfAPlayer)
 {
+    EnterForestLeague();
     const std::string selected = Product + "pack_005";
     const auto selection = New<UserPersonalizationBackendConfig>();
     selection->SpecialOfferIapIds = {selected};
     application.Configurations.InitializationConfig->UserPersonalizationConfiguration = selection;
 
-    const auto offer = GetForestOffer();
+    const auto offer = GetOfferOf("ForestLeague");
     ASSERT_EQ(offer->Packs.size(), 1u);
     EXPECT_EQ(offer->Packs[0].Iap->id, selected);
     EXPECT_EQ(AvailableOffers(), Ids{offer->Id}) << "No other offer has the selected pack.";
@@ -243,7 +252,7 @@ struct SpecialOfferPopupTest : SpecialOffersTest
     SpecialOfferPopupTest()
     {
         SpecialOffersConfig& config =
-            SetOffers({{"starter", StarterPack}, {"league", Unlock}, {"rotational", Rotational}});
+            SetOffers({{"starter", StarterPack}, {"unlock", Unlock}, {"rotational", Rotational}});
         config.Offers[1]->MinimumLeagueId = "EmpireLeague"; // the first league
         player->SetNumberOfTournamentsPlayed(3);
         session.Begin(1); // The id of the first session is 0.
@@ -279,22 +288,22 @@ TEST_F(SpecialOfferPopupTest, FirstPopupComesAfterThreeTournaments)
     EXPECT_EQ(NextPopup(), "starter for the first time");
 }
 
-TEST_F(SpecialOfferPopupTest, NewKindsPopUpFirst)
+TEST_F(SpecialOfferPopupTest, KindsThatWereNeverShownPopUpFirst)
 {
     EXPECT_EQ(NextPopup(), "starter for the first time");
     state.FirstTimeStarterPackOfferShown = true;
-    EXPECT_EQ(NextPopup(), "league for the first time");
+    EXPECT_EQ(NextPopup(), "unlock for the first time");
     state.FirstTimeUnlockOffersShown.Add("EmpireLeague");
     EXPECT_EQ(NextPopup(), "rotational for the first time");
     state.FirstTimeRotationalOfferShown = true;
-    EXPECT_EQ(NextPopup(), "starter");
+    EXPECT_EQ(NextPopup(), "starter") << "The player has now seen all kinds, so they start again.";
 }
 
 TEST_F(SpecialOfferPopupTest, KindsTakeTurns)
 {
     SkipFirstTimePopups();
     const std::pair<SpecialOfferType, const char*> cases[] = {
-        {SpecialOfferType::StarterPack, "league"},
+        {SpecialOfferType::StarterPack, "unlock"},
         {SpecialOfferType::Unlock, "rotational"},
         {SpecialOfferType::Rotational, "starter"},
     };
@@ -316,9 +325,9 @@ TEST_F(SpecialOfferPopupTest, SoldOutOffersDoNotPopUp)
 
 TEST_F(SpecialOfferPopupTest, OneOfferPopsUpPerSession)
 {
-    SkipFirstTimePopups(); // They do not count.
+    SkipFirstTimePopups(); // The limit is only for the popups after these.
     EXPECT_EQ(NextPopup(), "starter");
-    // This number is set when an offer pops up. It is not saved, so the next session starts without it.
+    // The game sets this number when an offer pops up. The number is not saved, so the next session starts without it.
     state.LastSecondaryPopupShownTournamentNumber = player->NumberOfTournamentsPlayed();
     EXPECT_EQ(NextPopup(), "none");
 }

@@ -33,11 +33,19 @@ struct TokenCycleTest : Testing::LiveGameTest
     void EndCycle() const { GetTokenCycle(application)->EndDate = DateTime::UtcNow(); }
 
     // Replaces the cycle, as if the server had sent the next one.
-    void ReceiveNextCycle(int daysLeft = 7) const
+    void ReceiveNextCycle() const
     {
         const auto cycle = GetTokenCycle(application);
         cycle->Id += "+";
-        cycle->EndDate = DateTime::UtcNow().AddDays(daysLeft);
+        cycle->EndDate = DateTime::UtcNow().AddDays(7);
+    }
+
+    void StartNewCycleWith(int ownedTokens) const
+    {
+        ReceiveNextCycle();
+        EnterTokenCycle(*player, application);
+        application.Banker.TakeAllCurrency(tokens->id);
+        ChangeTokens(ownedTokens);
     }
 
     // Returns the number of old tokens that are changed into gold.
@@ -67,11 +75,7 @@ TEST_F(TokenCycleTest, OldTokensAreSpentFirstAndTheRestMelts)
         for (const auto& [name, changes, melted, kept] : cases)
         {
             SCOPED_TRACE(std::string(name) + (isNextCycleLate ? ", next cycle is late" : ""));
-            ReceiveNextCycle();
-            EnterTokenCycle(*player, application);
-            application.Banker.TakeAllCurrency(tokens->id);
-            ChangeTokens(OldTokens);
-
+            StartNewCycleWith(OldTokens);
             EndCycle();
             if (!isNextCycleLate)
                 ReceiveNextCycle();
@@ -93,11 +97,15 @@ TEST_F(TokenCycleTest, OldTokensAreSpentFirstAndTheRestMelts)
 TEST_F(TokenCycleTest, TokensSurviveACycleThatThePlayerMissed)
 {
     EnterTokenCycle(*player, application);
-    ReceiveNextCycle(/*daysLeft=*/0);
-    ChangeTokens(20); // This cycle has already ended, so the tokens belong to the cycle after it.
-    EXPECT_EQ(MeltOldTokens(), 0);
 
+    // The player misses the next cycle and returns after its end.
+    ReceiveNextCycle();
+    EndCycle();
+    ChangeTokens(20);
+    EXPECT_EQ(MeltOldTokens(), 0) << "Tokens that the player gets between two cycles belong to the later cycle.";
     ChangeTokens(5);
+
+    // The later cycle begins.
     ReceiveNextCycle();
     EXPECT_EQ(MeltOldTokens(), 0);
     EXPECT_EQ(Tokens(), 20 + 5);

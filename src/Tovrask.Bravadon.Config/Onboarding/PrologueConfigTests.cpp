@@ -32,9 +32,6 @@ struct BattleStageConfigTest : testing::Test
         catalogs.ChampionsCatalog = &champions;
         catalogs.MinionsCatalog = &minions;
         catalogs.OverrideChampionsCatalog = &bosses;
-
-        stage.champions = {{.champion = &priest}};
-        stage.rewards = {{.reward = New<BackendConfigs::BackendReward>(), .amount = 5}};
     }
 
     Ref<BattleStageConfig> Overridden(std::string_view json) const
@@ -48,11 +45,13 @@ struct BattleStageConfigTest : testing::Test
 
 TEST_F(BattleStageConfigTest, BackendReplacesOnlyTheListsThatItSends)
 {
+    stage.champions = {{.champion = &priest}};
+    stage.rewards = {{.reward = New<BackendConfigs::BackendReward>(), .amount = 5}};
     const Ref<BattleStageConfig> changed = Overridden(R"({
         "ChampionsList": [{"ChampionPlaced": {"ChampionId": "Knight"}}, {"ChampionPlaced": {"ChampionId": "Unknown"}}]})");
     ASSERT_EQ(changed->champions.size(), 2);
     EXPECT_EQ(changed->champions[0].champion, &knight);
-    EXPECT_EQ(changed->champions[1].champion, nullptr);
+    EXPECT_EQ(changed->champions[1].champion, nullptr) << "The catalogs have no champion with the id \"Unknown\".";
     ASSERT_EQ(changed->rewards.size(), 1) << "The authored rewards remain.";
     EXPECT_EQ(changed->rewards[0].amount, 5);
     EXPECT_EQ(stage.champions[0].champion, &priest) << "The authored stage stays as it is.";
@@ -91,22 +90,23 @@ TEST_F(BattleStageConfigTest, PlayerChampionsGetTheirOwnAndTheCommonBoost)
     const Ref<BattleStageConfig> changed = Overridden(
         R"({"PlayerChampionsStatsAdjustments": [{"ChampionId": "Knight", "StatsAdjustment": {"AttackBoost": 30}}]})");
     EXPECT_EQ(changed->GetPlayerChampionAdjustments("Knight").attackBoost, 31);
-    EXPECT_EQ(changed->GetPlayerChampionAdjustments("Priest").attackBoost, 21) << "The backend does not change it.";
+    EXPECT_EQ(changed->GetPlayerChampionAdjustments("Priest").attackBoost, 21)
+        << "The backend sends nothing for the priest.";
 }
 
 TEST_F(BattleStageConfigTest, RoundTripThroughTheBackendKeepsItsMembers)
 {
     stage.id = "stage_1";
     stage.champions = {{.champion = &priest, .position = {1, 2}, .level = 3, .statsAdjustment = {.healthBoost = 0.5f}}};
+    stage.rewards = {{.reward = New<BackendConfigs::BackendReward>(), .amount = 5}};
     stage.hintFormation = {{.championEntry = &knight, .position = {0, 1}}};
     stage.playerStatsAdjustments.attackBoost = 1;
     stage.playerChampionsAdjustments = {{&knight, {.attackBoost = 2}}, {&priest, {.attackBoost = 4}}};
-    const Ref<BackendConfigs::BattleStageBackendConfig> exported = stage.ToBackendSchema();
 
     BattleStageConfig empty;
     empty.id = stage.id;
-    const Ref<BattleStageConfig> imported = empty.WithBackendOverride(*exported, catalogs);
-    EXPECT_TRUE(AreEqual(imported->ToBackendSchema().Get(), exported.Get()));
+    const Ref<BattleStageConfig> imported = empty.WithBackendOverride(*stage.ToBackendSchema(), catalogs);
+    EXPECT_TRUE(AreEqual(imported.Get(), &stage));
 }
 
 }

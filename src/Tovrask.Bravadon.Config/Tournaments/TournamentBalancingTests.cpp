@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Config
 TEST(TournamentBalancing, PowerLevelIsAPolynomialOfThePrestige)
 {
     TournamentBalancingConfiguration balancing;
-    balancing.powerLevelPolynomialParams = {1, 2, 3};
+    balancing.powerLevelPolynomialParams = {1, 2, 3}; // 1 + 2 * x + 3 * x * x
     EXPECT_EQ(balancing.GetExpectedPowerLevel(/*prestigePoints=*/0), 1);
     EXPECT_EQ(balancing.GetExpectedPowerLevel(/*prestigePoints=*/10), 321);
 }
@@ -38,21 +38,35 @@ TEST(TournamentBalancing, UnlistedLeagueUsesTheLastBalancing)
     balancing.difficultyProgression = {{.leagueId = "Low"}, {.leagueId = "High"}};
     EXPECT_EQ(balancing.GetLeagueDifficultyProgression(low).leagueId, "Low");
     EXPECT_EQ(balancing.GetLeagueDifficultyProgression(unlisted).leagueId, "High");
-    EXPECT_THROW(balancing.GetLeaguePersonalization(low), InvalidOperationException) << "This list is empty.";
 }
 
-// The backend never sends powerLevelConfig and heroLevelDifficultyOffset.
+TEST(TournamentBalancing, EmptyListOfBalancingsIsAnError)
+{
+    const TournamentBalancingConfiguration empty;
+    EXPECT_THROW(empty.GetLeaguePersonalization(LeagueCatalogEntry()), InvalidOperationException);
+}
+
+// The backend never sends powerLevelConfig and heroLevelDifficultyOffset, so their authored values are kept.
 TEST(TournamentBalancing, RoundTripThroughTheBackendKeepsAllMembers)
 {
     const RarityPowerLevelConfig rarities;
-    TournamentBalancingConfiguration balancing;
-    balancing.battleTargetWinRate = 0.6f;
+    TournamentBalancingConfiguration authored;
+    authored.powerLevelConfig = &rarities;
+    authored.heroLevelDifficultyOffset = {-1, 2};
+
+    TournamentBalancingConfiguration balancing = authored;
+    balancing.tournamentTargetWinRate = 25;
+    balancing.battleTargetWinRate = 60;
     balancing.powerLevelPolynomialParams = {1, 2};
     balancing.difficultyProgression = {{"Low", {{0, 1}}}};
-    balancing.personalizationBalancing = {{"Low", {0.5f, 1.5f}, 10, 3, 0.7f}};
-    balancing.powerLevelConfig = &rarities;
-    balancing.heroLevelDifficultyOffset = {-1, 2};
-    EXPECT_TRUE(AreEqual(balancing.Override(*balancing.ToBackendSchema()).Get(), &balancing));
+    balancing.personalizationBalancing = {{
+        .leagueId = "Low",
+        .difficultyPersonalizationRange = {0.5f, 1.5f},
+        .powerLevelDiffPercentageTolerance = 10,
+        .numberOfTournamentsBeforePersonalization = 3,
+        .percentageOfOpponentsToBalance = 0.7f,
+    }};
+    EXPECT_TRUE(AreEqual(authored.Override(*balancing.ToBackendSchema()).Get(), &balancing));
 }
 
 }

@@ -62,9 +62,11 @@ struct Collection : Logic::IChampionPanelModel
     std::vector<Data::ChampionPanelData> GetFilteredCollection() override { return PanelChampions; }
 };
 
+constexpr int ArmySizeLimit = 3;
+
 struct Limit : Logic::IArmySizeLimitModel
 {
-    int GetArmySizeLimit() const override { return 3; }
+    int GetArmySizeLimit() const override { return ArmySizeLimit; }
 };
 
 struct Tile
@@ -73,6 +75,8 @@ struct Tile
     int y;
 };
 
+using Events = std::vector<std::string>;
+
 // A player with two champions on the board and room for a third one. The cards of all champions are in the panel.
 struct ArmySetupTest : testing::Test, BattleOnStage
 {
@@ -80,7 +84,8 @@ struct ArmySetupTest : testing::Test, BattleOnStage
     static constexpr Tile BlademasterTile{2, 3};
     static constexpr Tile FreeTile{3, 1};
     static constexpr Tile OtherFreeTile{5, 1};
-    static constexpr Tile EnemyTile{1, 6};
+    static constexpr Tile EnemyBlademasterTile{1, 6};
+    static constexpr Tile TileInEnemyHalf{4, 8};
 
     const Ref<Data::ArmyData> army =
         Logic::Testing::MakeArmy("EmpireHero", {"EmpireKnight", "EmpireBlademaster"}, false);
@@ -98,7 +103,7 @@ struct ArmySetupTest : testing::Test, BattleOnStage
     ChampionPanelController panel{std::make_unique<Collection>(*catalogs.ChampionsCatalog),
         std::make_unique<Logic::ChampionPositionerModel>(army, enemy, catalogs, *positioner, onboarding), view,
         {loaders, board, *battle, pool}};
-    std::string events; // "+EmpireKnight " if the army gets this champion, "-EmpireKnight " if it loses the champion
+    Events events; // the champions that the army gets or loses: "added EmpireKnight", "removed EmpireKnight"
 
     ArmySetupTest()
     {
@@ -111,13 +116,13 @@ struct ArmySetupTest : testing::Test, BattleOnStage
         positioner->OnChampionAdded.Add(
             [this](const Logic::ChampionPlacedEventArgs& placed)
             {
-                events += "+" + placed.Champion->Id + " ";
+                events.push_back("added " + placed.Champion->Id);
                 battle->CreatePlayerChampion(*placed.Champion);
             });
         positioner->OnChampionRemoved.Add(
             [this](const Logic::ChampionRemovedEventArgs& removed)
             {
-                events += "-" + removed.Champion->Id + " ";
+                events.push_back("removed " + removed.Champion->Id);
                 battle->DestroyChampion(*removed.Champion);
             });
         panel.Update();
@@ -132,6 +137,9 @@ struct ArmySetupTest : testing::Test, BattleOnStage
 
     QPoint CardOf(const char* championId) const { return test.CenterOf(*panel.GetChampionCard(championId)); }
 
+    static constexpr double FarFromTheKnightsCard = 1500; // a position of the panel
+    static constexpr int FramesToScroll = 20;
+
     // Drags without releasing the finger.
     void DragTo(QPoint from, QPoint to)
     {
@@ -144,7 +152,7 @@ struct ArmySetupTest : testing::Test, BattleOnStage
     }
 
     // Drags, releases the finger and returns the events.
-    std::string Drop(QPoint from, QPoint to)
+    Events Drop(QPoint from, QPoint to)
     {
         events.clear();
         DragTo(from, to);
@@ -153,7 +161,7 @@ struct ArmySetupTest : testing::Test, BattleOnStage
         return events;
     }
 
-    std::string Tap(QPoint point, int times = 1)
+    Events Tap(QPoint point, int times = 1)
     {
         events.clear();
         for (int i = 0; i < times; ++i)
@@ -166,7 +174,7 @@ struct ArmySetupTest : testing::Test, BattleOnStage
         return events;
     }
 
-    std::string DoubleTap(QPoint point) { return Tap(point, 2); }
+    Events DoubleTap(QPoint point) { return Tap(point, 2); }
 
     TileColorType ColorOf(Tile tile) const { return board.GetTile(tile.x, tile.y)->ColorType(); }
     std::string ChampionAt(Tile tile) const
@@ -188,23 +196,33 @@ TEST_F(ArmySetupTest, DraggedCardBecomesAFigureAndPlacesItsChampion)
     EXPECT_TRUE(figure->IsActiveInHierarchy());
     EXPECT_NEAR(figure->Position().x, FreeTile.x + 0.5, 0.3) << "The figure follows the finger.";
     EXPECT_FALSE(LookOf("EmpireRanger").ForegroundVisible) << "The card is not visible at the same time.";
-    EXPECT_EQ(ColorOf(FreeTile), TileColorType::Position);
-    EXPECT_EQ(ColorOf({FreeTile.x, FreeTile.y + 1}), TileColorType::Range);
-    EXPECT_EQ(view.FindAll<Views::BezierLineComponent>().size(), 2u)
-        << "Lines lead to both champions of the same origin.";
 
     test.Release(PointOf(FreeTile));
     test.Step(2);
-    EXPECT_EQ(events, "+EmpireRanger ");
-    EXPECT_EQ(battle->GetPlayerChampions().size(), 3u);
+    EXPECT_EQ(events, Events{"added EmpireRanger"});
+    EXPECT_EQ(battle->GetPlayerChampions().size(), 3u) << "Two champions were on the board before.";
     EXPECT_FALSE(view.Find<Views::ChampionWorldViewBase>()) << "The board shows the champion now.";
+    EXPECT_FALSE(LookOf("EmpireRanger").DragEnabled) << "The champion is on the board already.";
+}
+
+TEST_F(ArmySetupTest, DraggedChampionShowsItsRangeAndItsAllies)
+{
+    DragTo(CardOf("EmpireRanger"), PointOf(FreeTile));
+    EXPECT_EQ(ColorOf(FreeTile), TileColorType::Position);
+    EXPECT_EQ(ColorOf({FreeTile.x, FreeTile.y + 1}), TileColorType::Range);
+    EXPECT_EQ(view.FindAll<Views::BezierLineComponent>().size(), 2u)
+        << "Lines lead to EmpireKnight and EmpireBlademaster, because they have the same origin.";
+
+    test.Release(PointOf(FreeTile));
+    test.Step(2);
     EXPECT_EQ(ColorOf(FreeTile), TileColorType::Normal);
-    EXPECT_FALSE(LookOf("EmpireRanger").DragEnabled);
 }
 
 TEST_F(ArmySetupTest, TileIsMarkedIfTheArmyBecomesTooLarge)
 {
-    Drop(CardOf("EmpireRanger"), PointOf(FreeTile)); // The army is complete now.
+    Drop(CardOf("EmpireRanger"), PointOf(FreeTile));
+    ASSERT_EQ(army->Champions.size(), ArmySizeLimit);
+
     DragTo(CardOf("UndeadRanger"), PointOf(FreeTile));
     EXPECT_EQ(ColorOf(FreeTile), TileColorType::Position) << "The champion would replace another one.";
     test.Move(PointOf(OtherFreeTile));
@@ -212,36 +230,40 @@ TEST_F(ArmySetupTest, TileIsMarkedIfTheArmyBecomesTooLarge)
 
     test.Release(PointOf(OtherFreeTile));
     test.Step(2);
-    EXPECT_EQ(events, "+EmpireRanger +UndeadRanger ") << "The champion can be placed, but its tile stays marked.";
+    EXPECT_EQ(events, (Events{"added EmpireRanger", "added UndeadRanger"}))
+        << "The champion can be placed, but its tile stays marked.";
     EXPECT_EQ(ColorOf(OtherFreeTile), TileColorType::Error);
 }
 
+// Some players move the champion's feet to the new tile, others move the finger there.
 TEST_F(ArmySetupTest, ChampionCanBeDraggedByItsChest)
 {
-    const QPoint chest = (PointOf({1, 4}) - PointOf({1, 3})) * 0.6; // above the feet, which are on the tile
+    const QPoint chest = (PointOf({1, 4}) - PointOf({1, 3})) * 0.6; // 0.6 tiles above the feet, which are on the tile
     Drop(PointOf(KnightTile) + chest, PointOf(FreeTile) + chest);
-    EXPECT_EQ(ChampionAt(FreeTile), "EmpireKnight") << "The champion moves as far as the finger.";
+    EXPECT_EQ(ChampionAt(FreeTile), "EmpireKnight") << "The feet are on this tile.";
     Drop(PointOf(FreeTile) + chest, PointOf(KnightTile));
-    EXPECT_EQ(ChampionAt(KnightTile), "EmpireKnight") << "The champion moves to the tile under the finger.";
+    EXPECT_EQ(ChampionAt(KnightTile), "EmpireKnight") << "The finger is on this tile.";
 }
 
 TEST_F(ArmySetupTest, ChampionsMoveAndSwapTheirTiles)
 {
-    EXPECT_EQ(Drop(PointOf(KnightTile), PointOf(FreeTile)), "-EmpireKnight +EmpireKnight ");
+    EXPECT_EQ(Drop(PointOf(KnightTile), PointOf(FreeTile)), (Events{"removed EmpireKnight", "added EmpireKnight"}));
     EXPECT_EQ(ChampionAt(FreeTile), "EmpireKnight");
 
     Drop(PointOf(FreeTile), PointOf(BlademasterTile));
     EXPECT_EQ(ChampionAt(BlademasterTile), "EmpireKnight");
     EXPECT_EQ(ChampionAt(FreeTile), "EmpireBlademaster");
 
-    EXPECT_EQ(Drop(PointOf(EnemyTile), PointOf(OtherFreeTile)), "") << "Enemies cannot be moved.";
+    EXPECT_EQ(Drop(PointOf(EnemyBlademasterTile), PointOf(OtherFreeTile)), Events{}) << "Enemies cannot be moved.";
 }
 
 TEST_F(ArmySetupTest, ChampionsCanBeReplacedAndRemoved)
 {
-    EXPECT_EQ(Drop(CardOf("EmpireRanger"), PointOf(KnightTile)), "-EmpireKnight +EmpireRanger ");
-    EXPECT_EQ(Drop(PointOf(KnightTile), CardOf("UndeadRanger")), "-EmpireRanger ") << "back to the panel";
-    EXPECT_EQ(Drop(PointOf(BlademasterTile), PointOf({4, 8})), "-EmpireBlademaster ")
+    EXPECT_EQ(
+        Drop(CardOf("EmpireRanger"), PointOf(KnightTile)), (Events{"removed EmpireKnight", "added EmpireRanger"}));
+    EXPECT_EQ(Drop(PointOf(KnightTile), CardOf("UndeadRanger")), Events{"removed EmpireRanger"})
+        << "A champion that is dropped on the panel leaves the army.";
+    EXPECT_EQ(Drop(PointOf(BlademasterTile), PointOf(TileInEnemyHalf)), Events{"removed EmpireBlademaster"})
         << "A champion cannot be placed on the enemy's half.";
 }
 
@@ -249,80 +271,87 @@ TEST_F(ArmySetupTest, ASecondFingerDoesNotDisturbTheFirst)
 {
     constexpr int SecondFinger = 1;
     DragTo(CardOf("EmpireRanger"), PointOf(FreeTile));
+
+    // The second finger moves another card to the board, but this has no effect.
     const QPoint otherCard = CardOf("UndeadRanger");
     test.Press(otherCard, SecondFinger);
     test.Move(otherCard - QPoint(0, 40), SecondFinger);
     test.Move(PointOf(OtherFreeTile), SecondFinger);
     test.Release(PointOf(OtherFreeTile), SecondFinger);
     EXPECT_TRUE(panel.PositionerController()->IsDraggingChampion());
+
     test.Release(PointOf(FreeTile));
-    EXPECT_EQ(events, "+EmpireRanger ");
+    EXPECT_EQ(events, Events{"added EmpireRanger"});
 }
 
 TEST_F(ArmySetupTest, DoubleTapPlacesOrRemovesAChampion)
 {
-    panel.OnChampionSingleClicked.Add([this] { events += "single tap "; }); // A double tap must not raise this event.
-    EXPECT_EQ(DoubleTap(CardOf("EmpireRanger")), "+EmpireRanger ");
-    EXPECT_EQ(DoubleTap(CardOf("EmpireRanger")), "-EmpireRanger ");
-    EXPECT_EQ(DoubleTap(PointOf(KnightTile)), "-EmpireKnight ");
+    panel.OnChampionSingleClicked.Add([this] { events.push_back("single tap"); }); // must not happen
+    EXPECT_EQ(DoubleTap(CardOf("EmpireRanger")), Events{"added EmpireRanger"});
+    EXPECT_EQ(DoubleTap(CardOf("EmpireRanger")), Events{"removed EmpireRanger"});
+    EXPECT_EQ(DoubleTap(PointOf(KnightTile)), Events{"removed EmpireKnight"});
 }
 
 TEST_F(ArmySetupTest, SingleTapSelectsAChampion)
 {
-    panel.OnChampionSingleClicked.Add(
-        [this](const std::string& id, std::optional<int>, bool isEnemy) { events += (isEnemy ? "enemy " : "") + id; });
-    EXPECT_EQ(Tap(CardOf("EmpireRanger")), "EmpireRanger");
-    EXPECT_EQ(Tap(PointOf(EnemyTile)), "enemy UndeadBlademaster");
-    EXPECT_EQ(Tap(PointOf(OtherFreeTile)), "");
+    panel.OnChampionSingleClicked.Add([this](const std::string& id, std::optional<int>, bool isEnemy)
+        { events.push_back((isEnemy ? "selected enemy " : "selected ") + id); });
+    EXPECT_EQ(Tap(CardOf("EmpireRanger")), Events{"selected EmpireRanger"});
+    EXPECT_EQ(Tap(PointOf(EnemyBlademasterTile)), Events{"selected enemy UndeadBlademaster"});
+    EXPECT_EQ(Tap(PointOf(OtherFreeTile)), Events{});
 }
 
 TEST_F(ArmySetupTest, AnExhaustedChampionCanOnlyLeaveTheBoard)
 {
     static_cast<Collection&>(panel.Model()).exhausted = {"EmpireKnight"};
-    EXPECT_EQ(DoubleTap(CardOf("EmpireKnight")), "-EmpireKnight ");
-    EXPECT_EQ(DoubleTap(CardOf("EmpireKnight")), "") << "The champion cannot return.";
+    EXPECT_EQ(DoubleTap(CardOf("EmpireKnight")), Events{"removed EmpireKnight"});
+    EXPECT_EQ(DoubleTap(CardOf("EmpireKnight")), Events{}) << "The champion cannot return.";
     const auto boardMark = panel.GetChampionCard("EmpireKnight")->property("boardMark");
-    EXPECT_FALSE(boardMark.value<Host::SceneObject*>()->IsActive());
+    EXPECT_FALSE(boardMark.value<Host::SceneObject*>()->IsActive()) << "The card marks only champions on the board.";
 }
 
 TEST_F(ArmySetupTest, PanelScrollsToTheCardOfADraggedChampion)
 {
-    view.Scroller().SetPosition(1500);
+    view.Scroller().SetPosition(FarFromTheKnightsCard);
     test.Step();
     ASSERT_FALSE(panel.GetChampionCard("EmpireKnight")) << "The card is not on the screen.";
     const QPoint panelPoint = CardOf("IceRanger");
 
     DragTo(PointOf(KnightTile), PointOf(FreeTile));
-    test.Step(20);
+    test.Step(FramesToScroll);
     ASSERT_TRUE(panel.GetChampionCard("EmpireKnight"));
-    EXPECT_FALSE(LookOf("EmpireKnight").ForegroundVisible);
+    EXPECT_FALSE(LookOf("EmpireKnight").ForegroundVisible) << "The champion is a figure on the board.";
+
     test.Move(panelPoint);
     EXPECT_TRUE(LookOf("EmpireKnight").ForegroundVisible) << "Over the panel, the figure becomes a card again.";
     test.Release(panelPoint);
-    EXPECT_EQ(events, "-EmpireKnight ");
+    EXPECT_EQ(events, Events{"removed EmpireKnight"});
 }
 
 TEST_F(ArmySetupTest, PanelScrollsBackIfTheChampionStaysOnTheBoard)
 {
-    constexpr double Position = 1500;
-    view.Scroller().SetPosition(Position);
+    view.Scroller().SetPosition(FarFromTheKnightsCard);
     test.Step();
     DragTo(PointOf(KnightTile), PointOf(FreeTile));
-    test.Step(20);
-    EXPECT_LT(view.Scroller().Position(), Position - 500) << "The panel has scrolled to the champion's card.";
+    test.Step(FramesToScroll);
+    EXPECT_LT(view.Scroller().Position(), FarFromTheKnightsCard - 500)
+        << "The panel has scrolled to the champion's card.";
+
     test.Release(PointOf(FreeTile));
-    test.Step(20);
-    EXPECT_NEAR(view.Scroller().Position(), Position, 1);
+    test.Step(FramesToScroll);
+    EXPECT_NEAR(view.Scroller().Position(), FarFromTheKnightsCard, 1);
 }
 
 TEST_F(ArmySetupTest, DraggedCardFollowsTheFingerAfterThePanelHasScrolled)
 {
     const QPoint panelPoint = CardOf("EmpireKnight");
     DragTo(PointOf(KnightTile), PointOf(FreeTile));
-    view.Scroller().SetPosition(1500); // Another finger scrolls the panel.
+    view.Scroller().SetPosition(FarFromTheKnightsCard); // Another finger scrolls the panel.
     test.Step();
+
+    // Over the panel, the figure becomes a card again, and the panel scrolls back to the place of this card.
     test.Move(panelPoint);
-    test.Step(20);
+    test.Step(FramesToScroll);
     test.Move(panelPoint + QPoint(5, 0));
     const auto* card = panel.GetChampionCard("EmpireKnight");
     ASSERT_TRUE(card);
@@ -333,19 +362,21 @@ TEST_F(ArmySetupTest, DraggedCardFollowsTheFingerAfterThePanelHasScrolled)
 TEST_F(ArmySetupTest, SidewaysSwipeScrollsThePanel)
 {
     const QPoint card = CardOf("UndeadRanger");
-    EXPECT_EQ(Drop(card, card - QPoint(300, 20)), "");
-    EXPECT_GT(view.Scroller().Position(), 200);
+    const QPoint swipe(-300, -20);
+    EXPECT_EQ(Drop(card, card + swipe), Events{}) << "The swipe does not drag the champion to the board.";
+    EXPECT_GT(view.Scroller().Position(), 200) << "The panel moves with the finger.";
 }
 
 TEST_F(ArmySetupTest, DragEndsWhenTheGameLosesTheFocus)
 {
-    DragTo(CardOf("EmpireRanger"), PointOf(FreeTile));
     test.platform.events.SetFocus(true);
+    DragTo(CardOf("EmpireRanger"), PointOf(FreeTile));
     test.platform.events.SetFocus(false);
     EXPECT_FALSE(panel.PositionerController()->IsDraggingChampion());
     EXPECT_EQ(ColorOf(FreeTile), TileColorType::Normal);
+
     test.Release(PointOf(FreeTile));
-    EXPECT_EQ(events, "") << "The champion is not placed.";
+    EXPECT_EQ(events, Events{}) << "The champion is not placed.";
     EXPECT_TRUE(LookOf("EmpireRanger").ForegroundVisible);
 }
 
@@ -355,13 +386,13 @@ TEST_F(ArmySetupTest, EndDragReturnsOrRemovesTheChampion)
     ASSERT_TRUE(panel.PositionerController()->IsDraggingChampion());
     panel.PositionerController()->EndDrag(/*returnsChampion=*/true);
     test.Release(PointOf(FreeTile));
-    EXPECT_EQ(events, "") << "The champion is still on its tile.";
+    EXPECT_EQ(events, Events{}) << "The champion is still on its tile.";
 
     DragTo(PointOf(KnightTile), PointOf(FreeTile));
     ASSERT_TRUE(panel.PositionerController()->IsDraggingChampion());
     panel.PositionerController()->EndDrag(/*returnsChampion=*/false);
     test.Release(PointOf(FreeTile));
-    EXPECT_EQ(events, "-EmpireKnight ");
+    EXPECT_EQ(events, Events{"removed EmpireKnight"});
 }
 
 TEST_F(ArmySetupTest, FilterShowsOneOriginOrClass)
@@ -371,26 +402,33 @@ TEST_F(ArmySetupTest, FilterShowsOneOriginOrClass)
     const Config::ClassCatalogEntry& ranger = *catalogs.ClassesCatalog->GetEntry("Ranger");
     Views::ChampionFilterUiView& drawer = view.Filter();
     ChampionFilterController filter(drawer, panel, catalogs);
-    const auto tap = [&](const auto& originOrClass)
-    {
-        drawer.OnCellClicked.Raise(Need(originOrClass.SynergyBase()).Guid);
-        return panel.Champions().size();
-    };
+    const auto tapFilter = [&](const auto& originOrClass)
+    { drawer.OnCellClicked.Raise(Need(originOrClass.SynergyBase()).Guid); };
     filter.SetFiltersOpen(true);
     EXPECT_TRUE(drawer.FiltersOpen());
-    EXPECT_EQ(tap(ice), champions.GetAllByOrigin(&ice).size());
-    EXPECT_EQ(tap(ranger), champions.GetAllByClass(&ranger).size()) << "The second filter replaces the first one.";
-    EXPECT_EQ(tap(ranger), champions.entries.size()) << "The second tap turns the filter off.";
 
-    drawer.OnFavoritesButtonClicked().Raise();
+    tapFilter(ice);
+    EXPECT_EQ(panel.Champions().size(), champions.GetAllByOrigin(&ice).size());
+    tapFilter(ranger);
+    EXPECT_EQ(panel.Champions().size(), champions.GetAllByClass(&ranger).size())
+        << "The second filter replaces the first one.";
+    tapFilter(ranger);
+    EXPECT_EQ(panel.Champions().size(), champions.entries.size()) << "The second tap turns the filter off.";
+}
+
+TEST_F(ArmySetupTest, ShowingAHiddenChampionRemovesTheFilters)
+{
+    ChampionFilterController filter(view.Filter(), panel, catalogs);
+    view.Filter().OnFavoritesButtonClicked().Raise();
     EXPECT_TRUE(panel.Champions().empty()) << "The player has no favorites.";
+
     filter.ShowChampion("IceKnight");
-    EXPECT_EQ(panel.Champions().size(), champions.entries.size()) << "The filters are removed to show this champion.";
+    EXPECT_EQ(panel.Champions().size(), catalogs.ChampionsCatalog->entries.size());
 }
 
 TEST_F(ArmySetupTest, DeckButtonsChangeTheArmyOnTheBoard)
 {
-    constexpr int CurrentDeck = 0;
+    constexpr int FirstDeck = 0;
     constexpr int EmptyDeck = 1;
     constexpr int PremiumDeck = 3;
     auto& buttons = Create<Views::ArmyDeckUiView>(AssetReference("views/Armies/ArmyDecks"));
@@ -398,61 +436,75 @@ TEST_F(ArmySetupTest, DeckButtonsChangeTheArmyOnTheBoard)
     player->ArmyDecksRepository->ArmyDecks[""] = New<Data::ArmyDeckData>();
     player->ArmyDecks()->Decks.Add(New<Data::ArmyData>());
     Logic::ArmyDeckModel model(player, catalogs, ArenaId);
-    model.SaveDeck();
+    model.SaveDeck(); // The first deck contains the two champions on the board.
     ArmyDeckController decks(buttons, *battle, model);
 
     buttons.OnCellClicked.Raise(EmptyDeck);
     EXPECT_EQ(battle->GetPlayerChampions().size(), 0u);
-    buttons.OnCellClicked.Raise(CurrentDeck);
+    buttons.OnCellClicked.Raise(FirstDeck);
     EXPECT_EQ(battle->GetPlayerChampions().size(), 2u);
 
-    player->BattlePass = New<Data::BattlePassData>(); // without its premium version
+    player->BattlePass = New<Data::BattlePassData>(); // not the premium version, which the fourth deck needs
     buttons.OnCellClicked.Raise(PremiumDeck);
     EXPECT_EQ(battle->GetPlayerChampions().size(), 2u);
-    EXPECT_EQ(model.GetCurrentlyActiveDeckIndex(), CurrentDeck);
+    EXPECT_EQ(model.GetCurrentlyActiveDeckIndex(), FirstDeck);
 }
 
-TEST_F(ArmySetupTest, DraggedChampionMarksTheSynergiesThatWouldGrow)
+struct ArmySynergiesTest : ArmySetupTest
 {
-    auto& list = Create<Views::SynergyPanelUiView>(AssetReference("views/Synergies/SynergyPanel"));
-    SynergyPanelController synergyPanel(list, loaders, *catalogs.SynergiesCatalog);
-    Logic::SynergyProvider provider(*catalogs.ChampionsCatalog, *catalogs.SynergiesCatalog);
-    PlayerSynergyController synergies(*battle, *catalogs.ChampionsCatalog, provider, army, synergyPanel);
-    ChampionPositionerController& dragging = *panel.PositionerController();
-    dragging.OnDragStarted.Add([&](const ChampionDragEventArgs& drag) { synergies.OnDragStateChange(drag); });
-    dragging.OnDragEnded.Add([&](const ChampionDragEventArgs& drag) { synergies.OnDragStateChange(drag); });
-    positioner->OnChampionAdded.Add(
-        [&](const Logic::ChampionPlacedEventArgs& placed) { synergies.OnPlaceChampion(placed); });
-    positioner->OnChampionRemoved.Add([&] { synergies.OnRemoveChampion(); });
+    using Synergies = std::vector<std::string>;
 
-    // Returns the synergies in the order of the panel, with the number of their champions. An asterisk marks synergies
-    // that would grow.
-    const auto shown = [&]
+    ArmySynergiesTest()
+    {
+        ChampionPositionerController& dragging = *panel.PositionerController();
+        dragging.OnDragStarted.Add([this](const ChampionDragEventArgs& drag) { synergies.OnDragStateChange(drag); });
+        dragging.OnDragEnded.Add([this](const ChampionDragEventArgs& drag) { synergies.OnDragStateChange(drag); });
+        positioner->OnChampionAdded.Add(
+            [this](const Logic::ChampionPlacedEventArgs& placed) { synergies.OnPlaceChampion(placed); });
+        positioner->OnChampionRemoved.Add([this] { synergies.OnRemoveChampion(); });
+        synergies.OnSpawnArmy();
+    }
+
+    // Returns the synergies from the top of the panel to its end, with the number of their champions: "Empire 2".
+    Synergies ShownSynergies() const
     {
         std::map<int, std::string> synergyByPlace;
         for (const Views::SynergyViewData& synergy : list.GetShownSynergies())
         {
             const std::string& id = synergy.SynergyData.Id;
+            const bool wouldGrow = list.GetSynergyView(id).IsInPotentialState();
             synergyByPlace[list.GetPositionInPanel(id)] =
-                id + std::to_string(synergy.SynergyData.Count) +
-                (list.GetSynergyView(id).IsInPotentialState() ? "* " : " ");
+                id + " " + std::to_string(synergy.SynergyData.Count) + (wouldGrow ? " (would grow)" : "");
         }
-        std::string text;
+        Synergies shown;
         for (const auto& [place, synergy] : synergyByPlace)
-            text += synergy;
-        return text;
-    };
-    synergies.OnSpawnArmy();
-    EXPECT_EQ(shown(), "Empire2 Blademaster1 Knight1 ");
+            shown.push_back(synergy);
+        return shown;
+    }
+
+    Views::SynergyPanelUiView& list = Create<Views::SynergyPanelUiView>(AssetReference("views/Synergies/SynergyPanel"));
+    SynergyPanelController synergyPanel{list, loaders, *catalogs.SynergiesCatalog};
+    Logic::SynergyProvider provider{*catalogs.ChampionsCatalog, *catalogs.SynergiesCatalog};
+    PlayerSynergyController synergies{*battle, *catalogs.ChampionsCatalog, provider, army, synergyPanel};
+};
+
+TEST_F(ArmySynergiesTest, DraggedChampionMarksTheSynergiesThatWouldGrow)
+{
+    const Synergies before = {"Empire 2", "Blademaster 1", "Knight 1"}; // of EmpireKnight and EmpireBlademaster
+    EXPECT_EQ(ShownSynergies(), before);
 
     DragTo(CardOf("UndeadRanger"), PointOf(FreeTile));
-    EXPECT_EQ(shown(), "Undead1* Ranger1* Empire2 Blademaster1 Knight1 ");
+    EXPECT_EQ(ShownSynergies(),
+        (Synergies{"Undead 1 (would grow)", "Ranger 1 (would grow)", "Empire 2", "Blademaster 1", "Knight 1"}));
     test.Release(CardOf("UndeadRanger"));
-    EXPECT_EQ(shown(), "Empire2 Blademaster1 Knight1 ") << "The champion has returned to the panel.";
+    EXPECT_EQ(ShownSynergies(), before) << "The champion has returned to the panel.";
+}
 
+TEST_F(ArmySynergiesTest, PlacedChampionAddsItsSynergies)
+{
     Drop(CardOf("EmpireRanger"), PointOf(FreeTile));
-    test.Step(80);
-    EXPECT_EQ(shown(), "Empire3 Ranger1 Blademaster1 Knight1 ");
+    test.Step(80); // Until its animation ends, a growing synergy is first in the panel.
+    EXPECT_EQ(ShownSynergies(), (Synergies{"Empire 3", "Ranger 1", "Blademaster 1", "Knight 1"}));
     const Simulation::SynergyData& strongest = army->Synergies.List.back();
     EXPECT_EQ(strongest.Id, "Empire");
     EXPECT_TRUE(strongest.IsActive());
@@ -470,7 +522,7 @@ TEST_F(ArtifactPanelTest, CursesAndHighTiersComeFirst)
     // The tier is the number of copies.
     panel.Update({New<Data::ArtifactData>("Banner", 1), New<Data::ArtifactData>("Bulwark", 2),
         New<Data::ArtifactData>("EmberHorn", 1)});
-    EXPECT_EQ(list.GetPositionInPanel("EmberHorn"), 1) << "This artifact is a curse.";
+    EXPECT_EQ(list.GetPositionInPanel("EmberHorn"), 1) << "Only this artifact is a curse.";
     EXPECT_EQ(list.GetPositionInPanel("Bulwark"), 2);
     EXPECT_EQ(list.GetPositionInPanel("Banner"), 3);
 

@@ -23,6 +23,15 @@ namespace
 using Simulation::ChampionComponent;
 using Simulation::SimulationState;
 
+// Returns the champions with their health.
+std::string ResultOf(const std::vector<ChampionComponent*>& champions)
+{
+    std::string result;
+    for (const ChampionComponent* champion : champions)
+        result += champion->Id + " " + champion->Health.ToString() + " ";
+    return result;
+}
+
 struct SimulationControllerTest : testing::Test, BattleOnStage
 {
     static constexpr size_t ArmySize = 10;
@@ -50,16 +59,92 @@ struct SimulationControllerTest : testing::Test, BattleOnStage
         return BattleOnStage::MakeBattle(*lowerArmy, *upperArmy, playAsTeamB);
     }
 
-    size_t CountObjects() const { return test.stage.Root().findChildren<QObject*>().size(); }
-};
+    struct Outcome
+    {
+        std::string playerChampions;
+        std::string enemyChampions;
+        int hits = 0;
+    };
 
-std::string ResultOf(const std::vector<ChampionComponent*>& champions)
-{
-    std::string result;
-    for (const ChampionComponent* champion : champions)
-        result += champion->Id + " " + champion->Health.ToString() + " ";
-    return result;
-}
+    Outcome PlayWithoutViews() const
+    {
+        const auto battle = Logic::CreateSimulationModel({
+            .Catalogs = &catalogs,
+            .BattleSpecification = startup.battleSpecificationConfig,
+            .GameModeSpecification = &gameMode,
+            .Seed = Seed,
+            .TeamA = lowerArmy,
+            .TeamB = upperArmy,
+            .ArenaId = ArenaId,
+        });
+        Outcome outcome;
+        const auto& hits = battle->EcsWorld().GetFilter<Simulation::ChampionDamageEventComponent>();
+        const Subscription counting = battle->OnFrameEnded.Subscribe([&] { outcome.hits += hits.Count(); });
+        battle->TickSimulation(FrameSeconds);
+        battle->Signals().DispatchPreBattleStartTriggeredSignal();
+        battle->SetSimulationState(SimulationState::Battle);
+        while (battle->GetState() != SimulationState::EndBattle)
+            battle->TickSimulation(FrameSeconds);
+        outcome.playerChampions = ResultOf(battle->GetPlayerChampions());
+        outcome.enemyChampions = ResultOf(battle->GetEnemyChampions());
+        return outcome;
+    }
+
+    struct ObjectCounts
+    {
+        size_t atTheStart = 0;
+        size_t atTheEnd = 0;
+        size_t afterwards = 0;
+    };
+
+    ObjectCounts CountObjectsOfABattle(bool playAsTeamB)
+    {
+        constexpr int IntroFrames = 120;
+        const auto countObjects = [this] { return test.stage.Root().findChildren<QObject*>().size(); };
+        ObjectCounts counts;
+        test.SetDrawing(false); // Drawing takes most of the time, but creates no objects.
+        const auto battle = MakeBattle(playAsTeamB);
+        battle->Signals().DispatchPreBattleStartTriggeredSignal();
+        battle->StartBattle({});
+        test.Step(IntroFrames); // Spare views are created during the intro.
+        battle->SetBattleSimulationState();
+        counts.atTheStart = countObjects();
+        PlayToEnd(*battle, /*frameSeconds=*/0.1);
+        counts.atTheEnd = countObjects();
+        battle->DisposeSimulation();
+        test.Step();
+        counts.afterwards = countObjects();
+        return counts;
+    }
+
+    // An effect of a hero's ability, at the moment when it appears.
+    struct HeroMagic
+    {
+        const Views::HeroWorldView* hero;
+        Host::Vector3 position;
+        Host::Vector3 direction;
+    };
+
+    std::vector<HeroMagic> PlayAndCollectHeroMagic(bool playAsTeamB)
+    {
+        const auto battle = MakeBattle(playAsTeamB);
+        std::vector<HeroMagic> allMagic;
+        Subscriptions plays;
+        const ViewSystemData& views = battle->ViewSystemData();
+        for (Views::HeroWorldView* hero : {views.PlayerHeroWorldView, views.EnemyHeroWorldView})
+        {
+            plays.push_back(Need(hero).Find<Views::HeroAbilityFxComponent>()->OnPlay.Subscribe(
+                [&allMagic, hero](const Views::FxComponent* magic)
+                {
+                    const auto& place = *magic->property("fxToMove").value<Host::WorldObject*>();
+                    allMagic.push_back({hero, place.Position(), place.Forward()});
+                }));
+        }
+        Start(*battle);
+        PlayToEnd(*battle);
+        return allMagic;
+    }
+};
 
 }
 
@@ -106,7 +191,7 @@ TEST_F(SimulationControllerTest, BarsFollowTheirChampionsDuringAPause)
     const auto& bars = Need(battle->GetChampionBattleUiViewComponent("EmpireKnight"));
     Host::TimeScaleOverride pause = test.frames.Scale().Override(0);
     const QPointF beforeResize = bars.position();
-    test.Resize({960, 1280});
+    test.Resize({960, 1280}); // wider than before
     test.Step(2);
     const QPointF afterResize = bars.position();
     EXPECT_GT(QLineF(beforeResize, afterResize).length(), 50) << "In the larger window, the champion is elsewhere.";
@@ -119,23 +204,7 @@ TEST_F(SimulationControllerTest, BarsFollowTheirChampionsDuringAPause)
 // Views must not change the battle. Each event is raised once, no matter how many ticks a frame has.
 TEST_F(SimulationControllerTest, BattleEndsTheSameWithAndWithoutViews)
 {
-    const auto battleWithoutViews = Logic::CreateSimulationModel({
-        .Catalogs = &catalogs,
-        .BattleSpecification = startup.battleSpecificationConfig,
-        .GameModeSpecification = &gameMode,
-        .Seed = Seed,
-        .TeamA = lowerArmy,
-        .TeamB = upperArmy,
-        .ArenaId = ArenaId,
-    });
-    int expectedHits = 0;
-    const auto& hits = battleWithoutViews->EcsWorld().GetFilter<Simulation::ChampionDamageEventComponent>();
-    const Subscription counting = battleWithoutViews->OnFrameEnded.Subscribe([&] { expectedHits += hits.Count(); });
-    battleWithoutViews->TickSimulation(FrameSeconds);
-    battleWithoutViews->Signals().DispatchPreBattleStartTriggeredSignal();
-    battleWithoutViews->SetSimulationState(SimulationState::Battle);
-    while (battleWithoutViews->GetState() != SimulationState::EndBattle)
-        battleWithoutViews->TickSimulation(FrameSeconds);
+    const Outcome withoutViews = PlayWithoutViews();
 
     const auto battle = MakeBattle();
     int damageEvents = 0;
@@ -146,35 +215,37 @@ TEST_F(SimulationControllerTest, BattleEndsTheSameWithAndWithoutViews)
     battle->EnableSpeedup(2.5f); // several ticks in a frame
     PlayToEnd(*battle);
 
-    EXPECT_EQ(ResultOf(battle->GetPlayerChampions()), ResultOf(battleWithoutViews->GetPlayerChampions()));
-    EXPECT_EQ(ResultOf(battle->GetEnemyChampions()), ResultOf(battleWithoutViews->GetEnemyChampions()));
+    EXPECT_EQ(ResultOf(battle->GetPlayerChampions()), withoutViews.playerChampions);
+    EXPECT_EQ(ResultOf(battle->GetEnemyChampions()), withoutViews.enemyChampions);
     EXPECT_GT(damageEvents, 100) << "The armies have really fought.";
-    EXPECT_EQ(damageEvents, expectedHits);
+    EXPECT_EQ(damageEvents, withoutViews.hits);
     EXPECT_EQ(endEvents, 1);
 }
 
-TEST_F(SimulationControllerTest, EndedBattlesLeaveNoObjects)
+TEST_F(SimulationControllerTest, LaterBattlesReuseTheObjectsOfEarlierBattles)
 {
-    constexpr int IntroFrames = 120;
-    std::vector<size_t> objectsAfterBattle;
-    for (const bool playAsTeamB : {false, true, false, true})
+    CountObjectsOfABattle(/*playAsTeamB=*/false); // The first battle creates objects that later battles reuse.
+    const ObjectCounts second = CountObjectsOfABattle(/*playAsTeamB=*/true);
+    const ObjectCounts third = CountObjectsOfABattle(/*playAsTeamB=*/false);
+    const ObjectCounts fourth = CountObjectsOfABattle(/*playAsTeamB=*/true);
+
+    for (const ObjectCounts& battle : {second, third, fourth})
     {
-        const auto battle = MakeBattle(playAsTeamB);
-        battle->Signals().DispatchPreBattleStartTriggeredSignal();
-        battle->StartBattle({});
-        test.Step(IntroFrames); // Spare views are created during the intro.
-        battle->SetBattleSimulationState();
-        const size_t objectsAtStart = CountObjects();
-        PlayToEnd(*battle, /*frameSeconds=*/0.1);
-        const bool isFirstBattle = objectsAfterBattle.empty();
-        if (!isFirstBattle) // The first battle may fill the pools.
-            EXPECT_EQ(CountObjects(), objectsAtStart) << "No objects are created during a battle.";
-        battle->DisposeSimulation();
-        test.Step();
-        objectsAfterBattle.push_back(CountObjects());
+        EXPECT_EQ(battle.atTheEnd, battle.atTheStart) << "No objects are created during a battle.";
+        EXPECT_EQ(battle.afterwards, second.afterwards) << "No objects are added when the player changes sides.";
     }
-    EXPECT_EQ(objectsAfterBattle[3], objectsAfterBattle[1]) << "Later battles use the views of earlier ones.";
-    EXPECT_EQ(test.frames.Scale().BaseValue(), 1) << "The game has its normal speed again.";
+}
+
+TEST_F(SimulationControllerTest, GameHasItsNormalSpeedAfterABattle)
+{
+    const auto battle = MakeBattle();
+    Start(*battle);
+    battle->EnableSpeedup(2.5f);
+    test.Step();
+    EXPECT_EQ(test.frames.Scale().BaseValue(), 2.5f);
+
+    battle->DisposeSimulation();
+    EXPECT_EQ(test.frames.Scale().BaseValue(), 1);
 }
 
 // The next battle uses the same views again, also when the armies change sides.
@@ -214,51 +285,44 @@ TEST_F(SimulationControllerTest, OpponentLeavesAndReturnsForTheNextBattle)
     EXPECT_EQ(heroPlace(), usual);
 }
 
-// The lower hero freezes the upper army, and the upper hero supports it. Both effects belong on the upper half.
+// The lower hero freezes the upper army, and the upper hero supports it. Both effects begin at the upper edge.
 TEST_F(SimulationControllerTest, HeroMagicFallsOnTheSameHalfForBothPlayers)
 {
-    constexpr float UpperEdge = 10;
+    constexpr float UpperEdge = 10; // The board has ten rows.
     lowerArmy->Hero = New<Data::HeroData>("IceHero", /*level=*/1);
     for (const bool playAsTeamB : {false, true})
     {
         SCOPED_TRACE(playAsTeamB ? "seen from the top" : "seen from the bottom");
-        const auto battle = MakeBattle(playAsTeamB);
-        std::set<const Views::FxComponent*> played;
-        const auto check = [&played](Views::FxComponent* magic)
+        std::set<const Views::HeroWorldView*> heroes;
+        for (const HeroMagic& magic : PlayAndCollectHeroMagic(playAsTeamB))
         {
-            played.insert(magic);
-            const auto& place = *magic->property("fxToMove").value<Host::WorldObject*>();
-            EXPECT_NEAR(place.Position().z, UpperEdge, 0.001);
-            EXPECT_NEAR(place.Forward().z, -1, 0.001) << "The effect points from the edge to the board.";
-        };
-        const ViewSystemData& views = battle->ViewSystemData();
-        Subscriptions plays;
-        for (Views::HeroWorldView* hero : {views.PlayerHeroWorldView, views.EnemyHeroWorldView})
-            plays.push_back(Need(hero).Find<Views::HeroAbilityFxComponent>()->OnPlay.Subscribe(check));
-        Start(*battle);
-        PlayToEnd(*battle);
-        EXPECT_EQ(played.size(), 2) << "Both heroes have used their ability.";
+            heroes.insert(magic.hero);
+            EXPECT_NEAR(magic.position.z, UpperEdge, 0.001);
+            EXPECT_NEAR(magic.direction.z, -1, 0.001) << "The effect points from the edge to the board.";
+        }
+        EXPECT_EQ(heroes.size(), 2) << "Both heroes have used their ability.";
     }
 }
 
 TEST_F(SimulationControllerTest, SmallEffectsReturnOnlyAtNormalSpeed)
 {
     const auto battle = MakeBattle();
-    const bool& hasNoSmallEffects = battle->ViewSystemData().BattleSpeedUpActive;
+    const ViewSystemData& views = battle->ViewSystemData();
     battle->EnableSpeedup(2.5f);
-    EXPECT_TRUE(hasNoSmallEffects);
+    EXPECT_TRUE(views.BattleSpeedUpActive) << "At high speed, small effects are left out.";
     battle->EnableSpeedup(1.5f);
-    EXPECT_TRUE(hasNoSmallEffects);
+    EXPECT_TRUE(views.BattleSpeedUpActive) << "The battle is slower, but not yet as slow as usual.";
     battle->DisableSpeedup();
-    EXPECT_FALSE(hasNoSmallEffects);
+    EXPECT_FALSE(views.BattleSpeedUpActive);
 }
 
-TEST_F(SimulationControllerTest, BattleMayBeDestroyedDuringItsEvent)
+TEST_F(SimulationControllerTest, BattleMayBeDestroyedWhileItReportsDamage)
 {
     auto battle = MakeBattle();
     Start(*battle);
     const Subscription hit = battle->Events().OnDamage.Subscribe([&] { battle = nullptr; });
-    for (int frame = 0; frame < 600 && battle; ++frame)
+    constexpr int MostFrames = 600; // The first hit comes earlier than that.
+    for (int frame = 0; frame < MostFrames && battle; ++frame)
         test.frames.Step(FrameSeconds);
     EXPECT_FALSE(battle);
 }

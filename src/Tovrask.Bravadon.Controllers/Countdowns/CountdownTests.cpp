@@ -21,8 +21,8 @@ TEST_F(CountdownTest, LongTimesHaveLargerUnits)
         const char* shortTextForLongSpans; // also with weeks, months and years, but without seconds
     };
     const Case cases[] = {
-        {TimeSpan::FromSeconds(-5), "0s", "0s", "0m"},
-        {TimeSpan::FromSeconds(59.9), "59s", "59s", "0m"},
+        {TimeSpan::FromSeconds(-5), "0s", "0s", "0m"},     // The time is over.
+        {TimeSpan::FromSeconds(59.9), "59s", "59s", "0m"}, // Times are rounded down.
         {TimeSpan::FromSeconds(60), "1m 0s", "1m", "1m"},
         {TimeSpan::FromHours(1), "1h 0m", "1h", "1h"},
         {TimeSpan::FromHours(25), "1d 1h", "1d", "1d"},
@@ -51,20 +51,34 @@ TEST_F(CountdownTest, NumberAndUnitStayOnOneLine)
     EXPECT_EQ(TimerTextGenerator::GetLocalizedTime(TimeSpan::FromHours(25)), Format("1{0}T 1{0}Std", NoBreakSpace));
 }
 
-TEST_F(CountdownTest, ButtonReportsEitherTheClickOrTheTimeout)
+struct ButtonWithTimeoutTest : Views::ViewTest
 {
-    const Timers::HeartbeatSystem heartbeat(test.frames);
-    DateTime now(2026, 1, 1, DateTimeKind::Utc);
-    DateTime::SetClock([&] { return now; });
-    const Finally realClock([] { DateTime::SetClock({}); });
-    auto& view = test.Load<Views::ButtonWithTimeoutUiView>(R"(import Host.Qt
+    ButtonWithTimeoutTest()
+    {
+        DateTime::SetClock([this] { return now; });
+    }
+    ~ButtonWithTimeoutTest() override { DateTime::SetClock({}); }
+
+    void ClickAfter(int seconds)
+    {
+        now += TimeSpan::FromSeconds(seconds);
+        test.Step(60); // The countdown checks the time every half second.
+        view.OnButtonClicked().Raise();
+    }
+
+    DateTime now{2026, 1, 1, DateTimeKind::Utc};
+    const Timers::HeartbeatSystem heartbeat{test.frames};
+    Views::ButtonWithTimeoutUiView& view = test.Load<Views::ButtonWithTimeoutUiView>(R"(import Host.Qt
         import Tovrask.Bravadon.Views
         ButtonWithTimeoutUiView {
             button: b; timeoutTimerUiView: c
             ButtonComponent { id: b }
             CountdownTimerUiView { id: c; timerText: t; TextComponent { id: t } }
         })");
+};
 
+TEST_F(ButtonWithTimeoutTest, ReportsEitherTheClickOrTheTimeout)
+{
     struct Case
     {
         const char* name;
@@ -75,7 +89,7 @@ TEST_F(CountdownTest, ButtonReportsEitherTheClickOrTheTimeout)
     const Case cases[] = {
         {"the time runs out before the click", 10, 11, "timeout"},
         {"the click comes first", 10, 9, "click"},
-        {"a timeout of 0 never ends", 0, 11, "click"},
+        {"a timeout of 0 seconds never comes", 0, 11, "click"},
     };
     for (const auto& [name, timeoutSeconds, secondsToClick, expected] : cases)
     {
@@ -84,12 +98,8 @@ TEST_F(CountdownTest, ButtonReportsEitherTheClickOrTheTimeout)
         std::string outcomes;
         button.OnButtonClicked.Add([&] { outcomes += "click"; });
         button.OnTimeout.Add([&] { outcomes += "timeout"; });
-        for (const int seconds : {secondsToClick, 60}) // The second click must not change the outcome.
-        {
-            now += TimeSpan::FromSeconds(seconds);
-            test.Step(60);
-            view.OnButtonClicked().Raise();
-        }
+        ClickAfter(secondsToClick);
+        ClickAfter(60); // The second click must not change the outcome.
         EXPECT_EQ(outcomes, expected) << name;
     }
 }

@@ -63,7 +63,11 @@ TEST_F(BoostTextsTest, HeroAbilityTextCalculatesItsNumbers)
         Logic::GetHeroAbilityText("{0} s, {1:%} and {2:-%}", {"10", "4.5+0.5*x", "2*x+x"}, Level), "10 s, 6.5% and %12")
         << "{1:%} has its sign behind the number, {2:-%} in front of it.";
     EXPECT_EQ(Logic::GetHeroAbilityText("{0}", {"(x - 1) * 600 / 2"}, Level), "900");
+}
 
+TEST_F(BoostTextsTest, HeroAbilityTextShowsASadFaceForInvalidFormulas)
+{
+    constexpr int Level = 4; // x in the formulas
     const std::pair<const char*, const char*> invalidFormulas[] = {
         {"division by zero", "1/(x-4)"},
         {"missing parenthesis", "2*(x"},

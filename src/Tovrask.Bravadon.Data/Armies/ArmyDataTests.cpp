@@ -13,12 +13,15 @@ namespace Tovrask::Bravadon::Data
 namespace
 {
 
-std::string Text(const List<Ref<ArtifactData>>& artifacts)
+using Texts = std::vector<std::string>;
+
+// Returns texts such as "2 x Sword".
+Texts TextsOf(const List<Ref<ArtifactData>>& artifacts)
 {
-    std::string text;
+    Texts texts;
     for (const auto& artifact : artifacts)
-        text += artifact->Id + std::to_string(artifact->Count) + " ";
-    return text;
+        texts.push_back(std::to_string(artifact->Count) + " x " + artifact->Id);
+    return texts;
 }
 
 Ref<PlacedChampionData> ChampionAt(int x, int y)
@@ -55,14 +58,14 @@ TEST(ArmyData, HeroArtifactsDoNotChangeTheWonArtifacts)
     for (int time = 0; time < 2; time++) // The second call must change nothing.
     {
         army.AddHeroArtifacts(catalogs);
-        EXPECT_EQ(Text(army.HeroArtifacts), "Sword1 Shield1 Sword1 ");
-        EXPECT_EQ(Text(army.Artifacts), "Sword4 Shield1 ");
-        EXPECT_EQ(Text(army.GetRewardedArtifacts()), "Sword2 ");
+        EXPECT_EQ(TextsOf(army.HeroArtifacts), (Texts{"1 x Sword", "1 x Shield", "1 x Sword"}));
+        EXPECT_EQ(TextsOf(army.Artifacts), (Texts{"4 x Sword", "1 x Shield"})) << "The army uses all artifacts.";
+        EXPECT_EQ(TextsOf(army.GetRewardedArtifacts()), Texts{"2 x Sword"});
         EXPECT_EQ(army.GetNumberOfArtifacts(), 2) << "Only the won artifacts are counted.";
     }
 
     army.ClearHeroArtifacts();
-    EXPECT_EQ(Text(army.Artifacts), "Sword2 ");
+    EXPECT_EQ(TextsOf(army.Artifacts), Texts{"2 x Sword"});
 }
 
 TEST(ArmyData, FindsTheChampionOnATile)

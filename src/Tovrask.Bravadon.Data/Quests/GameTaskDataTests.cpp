@@ -19,25 +19,26 @@ namespace Tovrask::Bravadon::Data
 namespace
 {
 
-// A won battle with the hero "Hero" and the champion "Knight", who has the origin "Empire" and the class "Warrior".
+// A battle that the player has won without losses.
 struct BattleTaskTest : testing::Test
 {
-    BattleTaskTest()
+    // Sets the player's army: a hero and one champion with this origin and class.
+    void SetArmy(const char* heroId, const char* championId, const char* originId, const char* classId)
     {
-        empire.id = "Empire";
-        warrior.id = "Warrior";
-        knight.id = "Knight";
-        knight.origin = &empire;
-        knight.championClass = &warrior;
-        champions.entries = {&knight};
+        origin.id = originId;
+        championClass.id = classId;
+        champion.id = championId;
+        champion.origin = &origin;
+        champion.championClass = &championClass;
+        champions.entries = {&champion};
 
         player.Army = New<ArmyData>();
         player.Army->Hero = New<HeroData>();
-        player.Army->Hero->Id = "Hero";
+        player.Army->Hero->Id = heroId;
         player.Army->Champions = {New<PlacedChampionData>()};
-        player.Army->Champions[0]->Id = "Knight";
+        player.Army->Champions[0]->Id = championId;
         details.AllyTeamStats = {New<ChampionBattleStatsData>()};
-        details.AllyTeamStats[0]->ChampionId = "Knight";
+        details.AllyTeamStats[0]->ChampionId = championId;
     }
 
     // Returns whether this battle counts for the task.
@@ -57,9 +58,9 @@ struct BattleTaskTest : testing::Test
         return Counts(task);
     }
 
-    Config::OriginsCatalogEntry empire;
-    Config::ClassCatalogEntry warrior;
-    Config::ChampionCatalogEntry knight;
+    Config::OriginsCatalogEntry origin;
+    Config::ClassCatalogEntry championClass;
+    Config::ChampionCatalogEntry champion;
     Config::ChampionsCatalog champions;
     TournamentPlayerData player;
     BattleDamageDetailsData details;
@@ -76,7 +77,7 @@ TEST(GameTaskData, CountStaysBetweenZeroAndTheTarget)
     EXPECT_EQ(task.Count, 0);
 
     task.SetCount(90);
-    task.OnCurrencyChange("coins", INT32_MAX, /*gainCurrency=*/true);
+    task.OnCurrencyChange("coins", INT32_MAX, /*gainCurrency=*/true); // The sum is too large for an int.
     EXPECT_EQ(task.Count, 100);
     EXPECT_TRUE(task.IsDone());
 }
@@ -111,12 +112,13 @@ TEST(GameTaskData, GainTaskCountsOnlyGainsOfItsCurrency)
 TEST_F(BattleTaskTest, PlayTaskCountsBattlesOfTheRightFormation)
 {
     using Play = PlayBattleGameTaskData;
+    SetArmy("Emperor", "Knight", /*originId=*/"Empire", /*classId=*/"Warrior");
     Play withoutCondition;
     EXPECT_TRUE(Counts(withoutCondition));
     EXPECT_TRUE(Counts<Play>(&Play::ChampionCondition, "Knight"));
     EXPECT_FALSE(Counts<Play>(&Play::ChampionCondition, "Ranger"));
-    EXPECT_TRUE(Counts<Play>(&Play::HeroCondition, "Hero"));
-    EXPECT_FALSE(Counts<Play>(&Play::HeroCondition, "Villain"));
+    EXPECT_TRUE(Counts<Play>(&Play::HeroCondition, "Emperor"));
+    EXPECT_FALSE(Counts<Play>(&Play::HeroCondition, "Druid"));
     EXPECT_TRUE(Counts<Play>(&Play::OriginCondition, "Empire"));
     EXPECT_FALSE(Counts<Play>(&Play::OriginCondition, "Forest"));
     EXPECT_TRUE(Counts<Play>(&Play::ClassCondition, "Warrior"));
@@ -125,42 +127,41 @@ TEST_F(BattleTaskTest, PlayTaskCountsBattlesOfTheRightFormation)
 
 TEST_F(BattleTaskTest, PlayTaskMayCountOnlyVictories)
 {
-    const auto counts = [this](bool winCondition)
-    {
-        PlayBattleGameTaskData task;
-        task.WinCondition = winCondition;
-        return Counts(task);
-    };
-    EXPECT_TRUE(counts(/*winCondition=*/true));
-
+    PlayBattleGameTaskData anyBattle, onlyVictories;
+    onlyVictories.WinCondition = true;
+    SetArmy("Emperor", "Knight", /*originId=*/"Empire", /*classId=*/"Warrior");
     player.Army->Hero->HealthLostInLastBattle = 0.5f; // The battle was not won.
-    EXPECT_FALSE(counts(/*winCondition=*/true));
-    EXPECT_TRUE(counts(/*winCondition=*/false));
+    EXPECT_TRUE(Counts(anyBattle));
+    EXPECT_FALSE(Counts(onlyVictories));
+
+    player.Army->Hero->HealthLostInLastBattle = 0; // The battle was won.
+    EXPECT_TRUE(Counts(onlyVictories));
 }
 
 TEST_F(BattleTaskTest, DamageTaskCountsBattlesWithMatchingSurvivors)
 {
     using Deal = DealDamageGameTaskData;
+    SetArmy("Emperor", "Knight", /*originId=*/"Empire", /*classId=*/"Warrior");
     Deal withoutCondition;
     EXPECT_FALSE(Counts(withoutCondition)) << "Without a condition, no battle counts.";
     EXPECT_TRUE(Counts<Deal>(&Deal::ChampionCondition, "Knight"));
     EXPECT_TRUE(Counts<Deal>(&Deal::OriginCondition, "Empire"));
-    EXPECT_TRUE(Counts<Deal>(&Deal::HeroCondition, "Hero"));
+    EXPECT_TRUE(Counts<Deal>(&Deal::HeroCondition, "Emperor"));
 
     details.AllyTeamStats[0]->IsDead = true;
-    EXPECT_FALSE(Counts<Deal>(&Deal::ChampionCondition, "Knight"));
+    EXPECT_FALSE(Counts<Deal>(&Deal::ChampionCondition, "Knight")) << "The knight has not survived the battle.";
     details.AllyTeamStats = nullptr;
-    EXPECT_FALSE(Counts<Deal>(&Deal::HeroCondition, "Hero")) << "The battle has no statistics.";
+    EXPECT_FALSE(Counts<Deal>(&Deal::HeroCondition, "Emperor")) << "The battle has no statistics.";
 }
 
 TEST(GameTaskData, ArtifactTaskCountsOnlyTheHighestTier)
 {
     ClaimArtifactGameTaskData task;
     task.Amount = 5;
-    task.OnClaimArtifact(1);
-    task.OnClaimArtifact(2);
+    task.OnClaimArtifact(/*artifactTier=*/1);
+    task.OnClaimArtifact(/*artifactTier=*/2);
     EXPECT_EQ(task.Count, 0);
-    task.OnClaimArtifact(3);
+    task.OnClaimArtifact(/*artifactTier=*/3);
     EXPECT_EQ(task.Count, 1);
 }
 
@@ -195,21 +196,24 @@ TEST(GameTaskData, UpgradeTaskCountsItsKindOfCharacter)
     struct Case
     {
         Config::UpgradeCharacterType condition;
-        bool countsChampion;
-        bool countsHero;
+        int countAfterChampion;
+        int countAfterHero;
     };
-    for (const auto& [condition, countsChampion, countsHero] :
-        {Case{Champion, true, false}, Case{Hero, false, true}, Case{Any, true, true}})
+    const Case cases[] = {
+        {.condition = Champion, .countAfterChampion = 1, .countAfterHero = 1},
+        {.condition = Hero, .countAfterChampion = 0, .countAfterHero = 1},
+        {.condition = Any, .countAfterChampion = 1, .countAfterHero = 2},
+    };
+    for (const Case& test : cases)
     {
-        SCOPED_TRACE(NameOfValue(condition));
+        SCOPED_TRACE(NameOfValue(test.condition));
         UpgradeCharacterGameTaskData task;
         task.Amount = 5;
-        task.UpgradeCharacterTypeCondition = condition;
+        task.UpgradeCharacterTypeCondition = test.condition;
         task.OnUpgradeCharacter(Champion);
-        EXPECT_EQ(task.Count, countsChampion ? 1 : 0);
-        task.SetCount(0);
+        EXPECT_EQ(task.Count, test.countAfterChampion);
         task.OnUpgradeCharacter(Hero);
-        EXPECT_EQ(task.Count, countsHero ? 1 : 0);
+        EXPECT_EQ(task.Count, test.countAfterHero);
     }
 }
 

@@ -24,7 +24,46 @@ namespace
 
 using Lines = std::vector<std::string>;
 
-TEST(Analytics, ChangedSettingsReachTheServer)
+void WaitForUpload(PlayedGame& game)
+{
+    const auto isUploaded = [&]
+    {
+        const std::optional<std::string> waiting = game.Files().TryRead("Analytics/waiting.jsonl");
+        return waiting && waiting->empty();
+    };
+    game.WaitUntil(isUploaded, "an upload");
+}
+
+// Returns the JSON texts of the events that the server has received.
+std::string ReceivedEvents(const PlayedGame& game)
+{
+    std::string received;
+    for (const auto& [name, content] : game.Files().files)
+        received += name.starts_with("server/analytics/") ? content : "";
+    return received;
+}
+
+// Returns the JSON texts of the events that the server has received, and of the events that still wait to be sent.
+std::string AllEvents(const PlayedGame& game)
+{
+    return ReceivedEvents(game) + game.Files().TryRead("Analytics/waiting.jsonl").value_or("");
+}
+
+// Counts the events and throws an exception at each event.
+struct BrokenTracker : Analytics::AnalyticsTracker
+{
+    BrokenTracker(Analytics::AnalyticsContext& analytics, Event<>& event, int& calls) : AnalyticsTracker(analytics)
+    {
+        Observe(event,
+            [&calls]
+            {
+                ++calls;
+                throw InvalidOperationException("no such champion");
+            });
+    }
+};
+
+TEST(Analytics, EventsFromStartAndSettingsReachTheServer)
 {
     PlayedGame game;
     game.WaitForHome();
@@ -34,26 +73,21 @@ TEST(Analytics, ChangedSettingsReachTheServer)
 
     EventCollector events;
     const auto switches = game.FindAll<Views::ToggleComponent>();
-    game.Tap(*switches.at(0));
-    game.Tap(*switches.at(1));
+    game.Tap(*switches.at(0)); // music
+    game.Tap(*switches.at(1)); // sound effects
     game.Tap("Gift code");
     game.WaitUntilReady();
     EXPECT_EQ(events.Take({"settings", "redeem-code-button"}),
         (Lines{"settings/change p1=music p2=off", "settings/change p1=sound-fx p2=off", "redeem-code-button/click"}));
 
-    const auto isUploaded = [&]
-    {
-        const std::optional<std::string> waiting = game.Files().TryRead("Analytics/waiting.jsonl");
-        return waiting && waiting->empty();
-    };
-    game.WaitUntil(isUploaded, "an upload");
-    std::string received;
-    for (const auto& [name, content] : game.Files().files)
-    {
-        if (name.starts_with("server/analytics/"))
-            received += content;
-    }
-    EXPECT_NE(received.find(R"("gid":"settings","eid":"change","p1":"music","p2":"off",)"), std::string::npos);
+    WaitForUpload(game);
+    const std::string received = ReceivedEvents(game);
+    for (const char* event : {
+             R"("gid":"game-info","eid":"loading-time")",
+             R"("gid":"cdn-config","eid":"success")",
+             R"("gid":"settings","eid":"change","p1":"music","p2":"off",)",
+         })
+        EXPECT_NE(received.find(event), std::string::npos) << event;
 }
 
 TEST(Analytics, ScreensAreReportedAfterPausesAndRestarts)
@@ -63,34 +97,36 @@ TEST(Analytics, ScreensAreReportedAfterPausesAndRestarts)
     EventCollector events;
     game->Tap(game->WaitFor<Views::CurrencyStatusUiView>(), "optionsButton");
     game->WaitUntilReady();
+
+    // The player uses another app for an hour, returns to the options, and goes back to the home screen.
     game->test.platform.events.SetPaused(true);
     game->PassTime(TimeSpan::FromHours(1));
     game->test.platform.events.SetPaused(false);
     game->PassTime(TimeSpan::FromDays(3)); // The player sets the clock forward.
     game->PressBack();
     game->WaitForHome();
+    // p1 is the screen that the player leaves, and p2 is the next screen.
     EXPECT_EQ(events.TakeOutline({"screen", "user-info"}),
         (Lines{
             "screen/screen-enter p1=HomeStateController p2=OptionsMenuStateController",
-            // After the pause, a new session begins, and the screen before the pause is reported.
+            // After the pause, a new session begins. For the backend, the start-up screen follows the last screen.
             "user-info/cumulative-counts",
             "screen/screen-enter p1=OptionsMenuStateController p2=StartupStateController",
             "screen/screen-enter p1=OptionsMenuStateController p2=HomeStateController",
         }));
 
+    // The phone ends the game in the background, and the player starts it again.
     game->test.platform.events.SetPaused(true);
-    const Host::Testing::MemoryFiles files = game->Files(); // The phone ends the game in the background.
+    const Host::Testing::MemoryFiles files = game->Files();
     game.emplace(files);
     game->WaitForHome();
-    std::string sent;
-    for (const auto& [name, content] : game->Files().files)
-        sent += name.find("nalytics") != std::string::npos ? content : "";
-    EXPECT_NE(sent.find(R"("p1":"HomeStateController","p2":"StartupStateController")"), std::string::npos)
+    const std::string reported = AllEvents(*game);
+    EXPECT_NE(reported.find(R"("p1":"HomeStateController","p2":"StartupStateController")"), std::string::npos)
         << "The next run reports the last screen.";
-    const std::regex hoursOnScreen(R"re("eid":"screen-enter","res":\d{8})re"); // The time is in milliseconds.
-    EXPECT_FALSE(std::regex_search(sent, hoursOnScreen)) << "The three days are no time on a screen.";
-    for (const char* start : {R"("gid":"game-info","eid":"loading-time")", R"("gid":"cdn-config","eid":"success")"})
-        EXPECT_NE(sent.find(start), std::string::npos) << start;
+    // The time is in milliseconds, so 7 digits are more than a quarter of an hour.
+    const std::regex longTimeOnScreen(R"re("eid":"screen-enter","res":\d{7})re");
+    EXPECT_FALSE(std::regex_search(reported, longTimeOnScreen))
+        << "The hour in another app and the three days are no time on a screen.";
 }
 
 TEST(Analytics, ClickThatClosesAPopupIsReported)
@@ -98,12 +134,15 @@ TEST(Analytics, ClickThatClosesAPopupIsReported)
     PlayedGame game;
     game.WaitForHome();
     EventCollector events;
+
+    // The back button closes this popup like a click on "later".
     game.Push(Controllers::NewRateThisAppState);
     game.WaitFor<Views::RateThisAppStateUiView>();
     game.PressBack();
     game.WaitUntilGone<Views::RateThisAppStateUiView>();
     EXPECT_EQ(events.Take({"rate-this-app"}), Lines{"rate-this-app/click p1=later"});
 
+    // The backend expects the same screen (p5) for each popup about the connection.
     game.Machine().CurrentState()->PushState(Controllers::NewNoInternetConnectionState(
         game.Context(), {.Status = Logic::BackendInitializationStatus::NoConnection, .CustomRetryAction = [] {}}));
     game.WaitFor<Views::NoInternetConnectionStateUiView>();
@@ -116,26 +155,15 @@ TEST(Analytics, ClickThatClosesAPopupIsReported)
 
 TEST(Analytics, TrackerErrorStopsNoOtherHandler)
 {
-    struct BrokenTracker : Analytics::AnalyticsTracker
-    {
-        BrokenTracker(Analytics::AnalyticsContext& analytics, Event<>& event, int& calls) : AnalyticsTracker(analytics)
-        {
-            Observe(event,
-                [&calls]
-                {
-                    ++calls;
-                    throw InvalidOperationException("no such champion");
-                });
-        }
-    };
     PlayedGame game;
     game.WaitForHome();
     Analytics::AnalyticsContext analytics(game.Context(), game.Machine());
     Event<> event;
     int trackerCalls = 0;
     int otherCalls = 0;
-    std::optional<BrokenTracker> tracker(std::in_place, analytics, event, trackerCalls);
+    std::optional<BrokenTracker> tracker(std::in_place, analytics, event, trackerCalls); // throws "no such champion"
     event.Add([&] { ++otherCalls; });
+
     event.Raise();
     event.Raise();
     EXPECT_EQ(trackerCalls, 2);
@@ -169,11 +197,11 @@ TEST(Analytics, RewardsAreReportedWithAmountAndBalance)
 
     // p3 is the amount, and p4 is the balance. Without a given balance, the player's balance is reported.
     const std::string cards = std::to_string(Logic::GetCurrencyBalance(game.Player(), "EmpireKnightCurrency"));
-    const std::string common = R"("leagueId":")" + game.Player().League->ActiveLeagueId +
-                               R"(","tournamentNumber":0,"mode":"classic","modeTournamentNumber":0})";
+    const std::string progress = R"("leagueId":")" + game.Player().League->ActiveLeagueId +
+                                 R"(","tournamentNumber":0,"mode":"classic","modeTournamentNumber":0})";
     EXPECT_EQ(events.Take({"gc"}),
-        (Lines{R"(gc/guild-weekly p1=PremiumCurrency p3=5 p4=7 {"guildId":"wolves",)" + common,
-            "gc/shop p1=champion-duplicates p2=EmpireKnight p3=3 p4=" + cards + " p5=BigChest {" + common}));
+        (Lines{R"(gc/guild-weekly p1=PremiumCurrency p3=5 p4=7 {"guildId":"wolves",)" + progress,
+            "gc/shop p1=champion-duplicates p2=EmpireKnight p3=3 p4=" + cards + " p5=BigChest {" + progress}));
 }
 
 }

@@ -44,6 +44,7 @@
 #include "Tovrask.Bravadon.Views/DeveloperMenus/SimulationDebugUiView.h"
 #include "Tovrask.Bravadon.Views/Dungeons/DungeonStateUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 #include "Tovrask.Pooling/InstancePool.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -347,6 +348,16 @@ TEST(DeveloperMenuTest, ASelectedArtifactReplacesTheOfferedChampions)
     game.Tap("Choose");
     game.WaitUntilGone<Views::BattleRewardStateUiView>();
     EXPECT_EQ(game.Player().Army->Artifacts[0]->Id, "LuckyCoin");
+}
+
+TEST(DeveloperMenuTest, TheHintButtonDoesNotCoverTheBoard)
+{
+    const DeveloperGame start;
+    PlayedGame game;
+    game.StartTournament();
+    PressInMenu("BattleHintsMenu", "ToggleBattleHintsButton");
+    game.Tap("HINT");
+    game.Tap(game.WaitForBoard(), "worldOpponentHeroButton"); // throws an exception if another button covers the hero
 }
 
 TEST(DeveloperMenuTest, ABattleShowsDetailsOfAChampion)

@@ -59,7 +59,7 @@ int SocialTournamentModel::GetSimulationRandomSeed() const
     return GetSharedSeed(*handler->GetChallengeData()->TournamentParams);
 }
 
-std::vector<const Config::ArtifactsCatalogEntry*> SocialTournamentModel::GetSharedCurse() const
+std::vector<const Config::ArtifactsCatalogEntry*> SocialTournamentModel::GetSharedCurses() const
 {
     std::vector<const Config::ArtifactsCatalogEntry*> curses = application.Catalogs.ArtifactsCatalog->GetAllEntries();
     std::erase_if(curses, [](const Config::ArtifactsCatalogEntry* entry)

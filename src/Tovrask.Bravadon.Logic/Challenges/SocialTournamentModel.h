@@ -43,9 +43,9 @@ public:
     bool IsConnected() const;
     int GetSimulationRandomSeed() const;
 
-    // Returns the only curse that counts as unlocked in this round. So the battle adds the same curse on both devices.
-    // The list is empty if the game has no curses.
-    std::vector<const Config::ArtifactsCatalogEntry*> GetSharedCurse() const;
+    // Returns a list with the only curse that counts as unlocked in this round, so that the battle adds the same curse
+    // on both devices. The list is empty if the game has no curses.
+    std::vector<const Config::ArtifactsCatalogEntry*> GetSharedCurses() const;
 
     // If the tournament is decided, reports the last result at once. So the result counts even if the player closes the
     // game now.

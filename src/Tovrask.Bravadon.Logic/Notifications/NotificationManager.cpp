@@ -157,8 +157,9 @@ bool NotificationManager::IsNextLeagueNear() const
 {
     const Data::PlayerUserData& player = *user.CurrentPlayer();
     const std::optional<int> needed = TryGetPointsOfNextLeague(player, application);
+    // A league that needs no points is unlocked at the next start of the game, so it needs no reminder.
     if (!needed || *needed == 0)
-        return false; // A league without points is open from the start.
+        return false;
 
     return *needed - GetPrestigePoints(player, application.Catalogs) <= NearPrestigePoints;
 }

@@ -1,5 +1,8 @@
 #include "Base/Hash.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Challenges/SocialChallengeHandler.h"
+#include "Tovrask.Bravadon.Logic/Challenges/SocialTournamentModel.h"
 #include "Tovrask.Bravadon.Logic/Friends/FriendsInvitesHandler.h"
 #include "Tovrask.Bravadon.Logic/Friends/SocialFriendsProvider.h"
 #include "Tovrask.Bravadon.Logic/Loaders/ApiCallAsyncLoader.h"
@@ -259,6 +262,17 @@ TEST_F(SocialChallengeTest, AnImpossibleArmyEndsTheTournament)
     const SocialTournamentHandler& tournament = StartTournament();
     Push(R"({"sMT": "CHALLENGE_START_ROUND_BATTLE_NOTIF", "oF": {"hero": {"id": "unknown"}}})");
     EXPECT_EQ(tournament.State(), SocialTournamentState::Error);
+}
+
+TEST_F(SocialChallengeTest, AGameWithoutCursesAddsNoneToADuel)
+{
+    const Config::ArtifactsCatalog noArtifacts;
+    catalogs.ArtifactsCatalog = &noArtifacts;
+    application->Social = &*social;
+    player->Tournaments = {New<Data::TournamentData>()};
+    StartTournament();
+    const SocialTournamentModel duel(*application, player);
+    EXPECT_TRUE(duel.GetSharedCurses().empty());
 }
 
 TEST_F(SocialChallengeTest, StandingsIncludeTheLastTournament)

@@ -446,7 +446,7 @@ TournamentStateModel::Artifacts TournamentStateModel::GetOpponentArtifacts() con
 std::vector<const Config::ArtifactsCatalogEntry*> TournamentStateModel::GetUnlockedArtifacts() const
 {
     if (SocialTournamentModel)
-        return SocialTournamentModel->GetSharedCurse(); // Both devices must draw the same curse.
+        return SocialTournamentModel->GetSharedCurses(); // Both devices must draw the same curse.
 
     const auto& leagues = CurrentPlayer()->League->UnlockedLeagues;
     return application.Catalogs.ArtifactsCatalog->GetAllByUnlockLeagueIds({leagues.begin(), leagues.end()});

@@ -2,7 +2,7 @@
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
-#include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatModifiers.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierSpecificationBase.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 
@@ -25,9 +25,10 @@ TEST(HeroSpecificationTest, AttackGrowsWithTheLevel)
     hero.LevelMultipliers = &multipliers;
 
     // The results are exact, because stored battles depend on their rounding.
-    EXPECT_EQ(hero.GetLeveledAttack(3), Fix::FromText("59.9945068359375")) << "Two more levels add 20 %.";
-    EXPECT_EQ(hero.GetLeveledAttack(Fix::FromText("2.5")), Fix::FromText("57.495880126953125"))
-        << "One and a half more levels add 15 %.";
+    const Fix almost60 = Fix::FromText("59.9945068359375");
+    const Fix almost57AndAHalf = Fix::FromText("57.495880126953125");
+    EXPECT_EQ(hero.GetLeveledAttack(3), almost60) << "Two levels above the first add 20 % to 50.";
+    EXPECT_EQ(hero.GetLeveledAttack(Fix::FromText("2.5")), almost57AndAHalf) << "1.5 levels add 15 % to 50.";
 }
 
 TEST(HeroSpecificationTest, HealthComesFromTheTableOfLevels)
@@ -58,18 +59,21 @@ TEST(ChampionSpecificationTest, RejectsLevelsOutsideItsTable)
 
 TEST(ArtifactSpecificationTest, CopiesUnlockTiers)
 {
-    ArtifactTier tiers[3];
-    tiers[0].CountRequirement = 1;
-    tiers[1].CountRequirement = 3;
-    tiers[2].CountRequirement = 5;
+    ArtifactTier first, second, third;
+    first.CountRequirement = 1;
+    second.CountRequirement = 3;
+    third.CountRequirement = 5;
     ArtifactSpecification artifact;
-    artifact.Tiers = {&tiers[0], &tiers[1], &tiers[2]};
+    artifact.Tiers = {&first, &second, &third};
 
-    // Tiers are counted from 1. Without a copy, the tier is 0.
-    for (const auto& [copies, tier] : {std::pair(0, 0), {2, 1}, {4, 2}, {9, 3}})
-        EXPECT_EQ(artifact.GetArtifactTier(copies), tier) << copies;
-    EXPECT_EQ(artifact.GetTierSpecification(0), nullptr);
-    EXPECT_EQ(artifact.GetTierSpecification(4), &tiers[1]);
+    // copies, number of the unlocked tier, unlocked tier
+    const std::tuple<int, int, const ArtifactTier*> cases[] = {
+        {0, 0, nullptr}, {2, 1, &first}, {4, 2, &second}, {9, 3, &third}};
+    for (const auto& [copies, tier, specification] : cases)
+    {
+        EXPECT_EQ(artifact.GetArtifactTier(copies), tier) << copies << " copies";
+        EXPECT_EQ(artifact.GetTierSpecification(copies), specification) << copies << " copies";
+    }
 }
 
 TEST(SynergySpecificationTest, ChampionsActivateTiers)
@@ -81,10 +85,10 @@ TEST(SynergySpecificationTest, ChampionsActivateTiers)
     SynergySpecification synergy;
     synergy.Tiers = {&tiers[0], &tiers[1], &tiers[2]};
 
-    // Tiers are counted from 0. Without enough champions, the tier is -1.
-    for (const auto& [champions, tier] : {std::pair(1, -1), {4, 1}, {7, 2}})
-        EXPECT_EQ(synergy.GetActiveTier(champions), tier) << champions;
-    EXPECT_EQ(synergy.GetSynergyForTier(5), &tiers[2]) << "as the last tier";
+    EXPECT_EQ(synergy.GetActiveTier(/*synergyCount=*/1), -1) << "One champion is not enough for a tier.";
+    EXPECT_EQ(synergy.GetActiveTier(/*synergyCount=*/4), 1);
+    EXPECT_EQ(synergy.GetActiveTier(/*synergyCount=*/7), 2);
+    EXPECT_EQ(synergy.GetSynergyForTier(5), &tiers[2]) << "Higher tiers than the last are the same as the last tier.";
 }
 
 TEST(ArtifactTypeTest, SurplusChampionsMayCountAsOthers)
@@ -97,27 +101,32 @@ TEST(ArtifactTypeTest, SurplusChampionsMayCountAsOthers)
     const ChampionSpecification other;
     const HeroSpecification hero;
 
-    ClassOriginArtifactType type;
-    type.ClassOriginType = &bladeClass;
-    type.RequiredChampions = 2;
-    type.RequiredOtherChampions = 1;
-    EXPECT_TRUE(type.IsActive({&blade, &blade, &hero, &blade})) << "The third blade counts as another champion.";
-    EXPECT_FALSE(type.IsActive({&blade, &blade, &hero})) << "A hero is no champion.";
+    ClassOriginArtifactType twoBladesAndAnother;
+    twoBladesAndAnother.ClassOriginType = &bladeClass;
+    twoBladesAndAnother.RequiredChampions = 2;
+    twoBladesAndAnother.RequiredOtherChampions = 1;
+    EXPECT_TRUE(twoBladesAndAnother.IsActive({&blade, &blade, &hero, &blade}))
+        << "The third blade counts as another champion.";
+    EXPECT_FALSE(twoBladesAndAnother.IsActive({&blade, &blade, &hero})) << "A hero is no champion.";
 
-    type.OtherChampionsNeedToHaveDifferentClass = true;
-    EXPECT_FALSE(type.IsActive({&blade, &blade, &blade}));
-    EXPECT_TRUE(type.IsActive({&blade, &blade, &other}));
+    twoBladesAndAnother.OtherChampionsNeedToHaveDifferentClass = true;
+    EXPECT_FALSE(twoBladesAndAnother.IsActive({&blade, &blade, &blade}));
+    EXPECT_TRUE(twoBladesAndAnother.IsActive({&blade, &blade, &other}));
 }
 
 TEST(ModifierSpecificationTest, HasTheHooksThatItsClassOverrides)
 {
-    const MaxHealthModifierSpecification maxHealth;
-    EXPECT_TRUE(maxHealth.HasHook(ModifierHook::Created));
-    EXPECT_TRUE(maxHealth.HasHook(ModifierHook::PreUpdate));
-    EXPECT_FALSE(maxHealth.HasHook(ModifierHook::Update));
-
-    const DamageDealtModifierSpecification damageDealt;
-    EXPECT_TRUE(damageDealt.HasHook(ModifierHook::BeforeDamage));
+    struct Example : ModifierOf<Example>
+    {
+        void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override {}
+        void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override {}
+        void OnBeforeDealingDamage(Damage&, SimulationSystemData&, EntityFactory&) const override {}
+    };
+    const Example modifier;
+    EXPECT_TRUE(modifier.HasHook(ModifierHook::Created));
+    EXPECT_TRUE(modifier.HasHook(ModifierHook::PreUpdate));
+    EXPECT_TRUE(modifier.HasHook(ModifierHook::BeforeDamage));
+    EXPECT_FALSE(modifier.HasHook(ModifierHook::Update));
 }
 
 }

@@ -30,7 +30,6 @@ struct GameModeTest : BattleTest
         horde.MinimumZombiesAlive = 1;
         horde.MaximumZombiesAlive = 4;
         horde.SpawnTimerInSeconds = 5;
-        horde.AttackIncreasePercentagePerWave = 50;
         signals.OnHalfOfTeamDied.Add(this, &GameModeTest::CountHalfTeamEvent);
     }
 
@@ -78,26 +77,34 @@ struct GameModeTest : BattleTest
 
 }
 
+TEST_F(GameModeTest, TheTeamWithLessHealthIsLosing)
+{
+    Add(bottom, knight);
+    Add(top, knight);
+    Add(top, zombie);
+    Start(defaultMode);
+    Tick();
+    EXPECT_EQ(data.GameModeStatus->LosingTeam, &bottom);
+}
+
 TEST_F(GameModeTest, BattleEndsOneSecondAfterTheLastDeath)
 {
-    ChampionComponent& winner = Add(bottom, knight);
+    Add(bottom, knight);
     ChampionComponent& loser = Add(top, knight);
     ChampionComponent& minion = Add(top, zombie);
     Start(defaultMode);
-    Tick();
-    EXPECT_EQ(data.GameModeStatus->LosingTeam, &bottom) << "This team has less health in total.";
 
     Kill(loser);
-    Tick(100);
+    Tick(Seconds(2));
     EXPECT_EQ(data.SimulationState(), SimulationState::Battle) << "The minion of the losing team is alive.";
 
     Kill(minion);
-    Tick(60);
-    EXPECT_EQ(data.SimulationState(), SimulationState::Battle) << "60 ticks are a little less than a second.";
+    Tick(Seconds(1) - 1);
+    EXPECT_EQ(data.SimulationState(), SimulationState::Battle);
     Tick();
     EXPECT_EQ(data.SimulationState(), SimulationState::EndBattle);
-    EXPECT_EQ(data.GameModeStatus->WinningTeam, winner.Team);
-    EXPECT_EQ(data.EcsWorld.GetFilter<BattleEndEventComponent>().Count(), 1);
+    EXPECT_EQ(data.GameModeStatus->WinningTeam, &bottom);
+    EXPECT_EQ(Count<BattleEndEventComponent>(), 1);
 }
 
 TEST_F(GameModeTest, FirstTeamWinsIfBothTeamsDie)
@@ -106,7 +113,7 @@ TEST_F(GameModeTest, FirstTeamWinsIfBothTeamsDie)
     ChampionComponent& upper = Add(top, knight);
     Start(defaultMode);
     lower.Health = upper.Health = Fix::Zero;
-    Tick(61); // a little more than a second
+    Tick(Seconds(1));
     EXPECT_EQ(data.SimulationState(), SimulationState::EndBattle);
     EXPECT_EQ(data.GameModeStatus->WinningTeam, &top) << "The upper team was created first.";
 }
@@ -117,7 +124,7 @@ TEST_F(GameModeTest, RaisesAnEventWhenHalfOfATeamIsDead)
     Add(top, zombie); // Minions do not count.
     Add(bottom, knight);
     Start(defaultMode);
-    Tick();
+    Tick(); // counts the champions
 
     Kill(*team[0]);
     EXPECT_EQ(halfTeamEvents, 0) << "Three of four champions are left.";
@@ -133,7 +140,7 @@ TEST_F(GameModeTest, MindControlledChampionsDoNotCountForTheirTeam)
     Add(bottom, knight);
     Add(bottom, knight);
     Start(defaultMode);
-    Tick();
+    Tick(); // counts the champions
 
     Kill(*team[0]);
     team[1]->Team = &bottom; // Under mind control, the champion fights for the other team.
@@ -146,34 +153,57 @@ TEST_F(GameModeTest, MindControlledChampionsDoNotCountForTheirTeam)
     EXPECT_EQ(halfTeamEvents, 1) << "One of three champions is left.";
 }
 
-TEST_F(GameModeTest, WavesOfZombiesGrowStronger)
+TEST_F(GameModeTest, WavesOfZombiesComeUntilTheirMaximum)
 {
+    horde.NumberOfZombiesToSpawn = 2; // in each wave
+    horde.MinimumZombiesAlive = 1;
+    horde.MaximumZombiesAlive = 4;
+    horde.SpawnTimerInSeconds = 5;
     Add(bottom, knight);
     Start(horde);
     Tick();
-    std::vector<ChampionComponent*> zombies = FindZombies();
-    ASSERT_EQ(zombies.size(), 2u) << "With fewer zombies than the minimum, a wave comes at once.";
-    EXPECT_EQ(zombies[0]->Team, &top);
-    EXPECT_NEAR(zombies[0]->BaseStatus.Attack.AsDoubleUnsafe(), 10, 0.01);
+    ASSERT_EQ(FindZombies().size(), 2u) << "With fewer zombies than the minimum, a wave comes at once.";
+    EXPECT_EQ(FindZombies()[0]->Team, &top);
 
-    Tick(5 * 60 + 1);
-    zombies = FindZombies();
-    ASSERT_EQ(zombies.size(), 4u) << "The next wave comes after five seconds.";
-    EXPECT_NEAR(zombies[3]->BaseStatus.Attack.AsDoubleUnsafe(), 15, 0.01) << "50 % more than in the first wave";
-
-    Tick(10 * 60);
+    Tick(Seconds(5));
+    EXPECT_EQ(FindZombies().size(), 4u) << "The next wave comes after five seconds.";
+    Tick(Seconds(10));
     EXPECT_EQ(FindZombies().size(), 4u) << "No wave comes while the maximum number of zombies is alive.";
+}
+
+TEST_F(GameModeTest, EachWaveOfZombiesIsStronger)
+{
+    zombie.Attack = 10;
+    horde.AttackIncreasePercentagePerWave = 50;
+    horde.NumberOfZombiesToSpawn = 2; // in each wave
+    horde.SpawnTimerInSeconds = 5;
+    Add(bottom, knight);
+    Start(horde);
+    Tick();           // brings the first wave
+    Tick(Seconds(5)); // until the second wave
+    const std::vector<ChampionComponent*> zombies = FindZombies();
+    ASSERT_EQ(zombies.size(), 4u);
+    EXPECT_NEAR(zombies.front()->BaseStatus.Attack.AsDoubleUnsafe(), 10, 0.01);
+    EXPECT_NEAR(zombies.back()->BaseStatus.Attack.AsDoubleUnsafe(), 15, 0.01);
+}
+
+TEST_F(GameModeTest, CountsDefeatedZombies)
+{
+    Add(bottom, knight);
+    Start(horde);
+    Tick(); // brings the first wave
+    Kill(*FindZombies().at(0));
+    EXPECT_EQ(gameMode.GetSystemByType<ZombieHordeGameModeSystem>().ZombiesDefeatedCount, 1);
 }
 
 TEST_F(GameModeTest, DeadZombiesDisappearAfterThreeSeconds)
 {
     Add(bottom, knight);
     Start(horde);
-    Tick();
+    Tick(); // brings the first wave
     ChampionComponent& zombie = *FindZombies().at(0);
     Kill(zombie);
-    EXPECT_EQ(gameMode.GetSystemByType<ZombieHordeGameModeSystem>().ZombiesDefeatedCount, 1);
-    Tick(3 * 60);
+    Tick(Seconds(3) - 1);
     EXPECT_TRUE(zombie.IsValid());
     Tick();
     EXPECT_FALSE(zombie.IsValid());
@@ -183,10 +213,11 @@ TEST_F(GameModeTest, HordeWinsWhenThePlayerHasNoUnits)
 {
     ChampionComponent& player = Add(bottom, knight);
     Start(horde);
-    Tick();
+    Tick(); // brings the first wave
     Kill(player);
-    Tick(61); // a little more than a second
+    Tick(Seconds(1));
     EXPECT_EQ(data.SimulationState(), SimulationState::EndBattle);
+    EXPECT_EQ(data.GameModeStatus->WinningTeam, &top);
 }
 
 }

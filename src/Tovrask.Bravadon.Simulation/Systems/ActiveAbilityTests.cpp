@@ -29,8 +29,6 @@ struct ActiveAbilityTest : BattleTest
         rule.Modifiers = {&shield};
         ability.AbilityModifiers = {&rule};
         ability.Duration = 1;
-        ability.Cooldown = 2;
-        ability.HoldAttackDuration = SingleFix::_0_5;
         mage.SpecialAbilitySpecification = &ability;
     }
 
@@ -48,28 +46,64 @@ struct ActiveAbilityTest : BattleTest
     }
 };
 
+struct ActiveArtifactTest : BattleTest
+{
+    ActiveArtifactSystem system{data, signals, factory};
+    CurseArtifactType curseType; // Only curses report their changes by events.
+    ArtifactSpecification curse;
+    ArtifactComponent& artifact = factory.CreateEntityWithSingleComponent<ArtifactComponent>();
+
+    ActiveArtifactTest()
+    {
+        curse.ArtifactType = &curseType;
+        artifact.ArtifactSpecification = &curse;
+    }
+
+    ChampionComponent& AddMinionOfArtifact()
+    {
+        return factory.CreateChampion(0, 0, FixVec2::UnitY, &top, "minion", knight, 1, /*instigator=*/&artifact);
+    }
+    void Tick()
+    {
+        data.EcsWorld.EndFrame(); // removes the events of the last tick
+        system.Run();
+    }
+};
+
+}
+
+TEST_F(ActiveAbilityTest, UsesAllManaAndInterruptsAttacks)
+{
+    ability.Duration = 1;
+    ability.HoldAttackDuration = SingleFix::_0_5;
+    ChampionComponent& champion = AddReadyMage();
+    Tick(1);
+    EXPECT_EQ(Count<AbilityActivatedEventComponent>(), 1);
+    EXPECT_EQ(Count<ModifierComponent>(), 1) << "The ability gives a shield.";
+    EXPECT_TRUE(champion.HasActiveAbilityRunning());
+    EXPECT_EQ(champion.Mana, Fix(0));
+    EXPECT_FALSE(champion.CanAttack());
+
+    Tick(Seconds(1));
+    EXPECT_EQ(Count<AbilityDeactivatedEventComponent>(), 1);
+    EXPECT_FALSE(champion.HasActiveAbilityRunning());
+    EXPECT_TRUE(champion.CanAttack());
 }
 
 TEST_F(ActiveAbilityTest, StartsAgainAfterItsCooldown)
 {
+    ability.Duration = 1;
+    ability.Cooldown = 2;
     ChampionComponent& champion = AddReadyMage();
     Tick(1);
     EXPECT_EQ(champion.AbilityActivationCount, 1);
-    EXPECT_EQ(champion.Mana, Fix(0));
-    EXPECT_EQ(Count<ModifierComponent>(), 1);
-    EXPECT_EQ(Count<AbilityActivatedEventComponent>(), 1);
-    EXPECT_TRUE(champion.HasActiveAbilityRunning());
-    EXPECT_FALSE(champion.CanAttack());
 
-    champion.Mana = 100;
-    Tick(61); // one second, and a tick because of rounding
-    EXPECT_FALSE(champion.HasActiveAbilityRunning());
-    EXPECT_TRUE(champion.CanAttack());
-    EXPECT_EQ(Count<AbilityDeactivatedEventComponent>(), 1);
-
-    Tick(119);
-    EXPECT_EQ(champion.AbilityActivationCount, 1) << "After its end, the ability rests for two seconds.";
-    Tick(2);
+    champion.Mana = 100; // enough for the next activation
+    Tick(Seconds(1));
+    EXPECT_FALSE(champion.HasActiveAbilityRunning()) << "Now the cooldown starts.";
+    Tick(Seconds(2) - 1);
+    EXPECT_EQ(champion.AbilityActivationCount, 1);
+    Tick(1);
     EXPECT_EQ(champion.AbilityActivationCount, 2);
 }
 
@@ -78,68 +112,76 @@ TEST_F(ActiveAbilityTest, WaitsUntilNothingPreventsIt)
     CanReachEnemyTargetCondition inReach;
     ability.ActivationConditions = {&inReach};
     ChampionComponent& champion = AddReadyMage();
-    const auto startsInNextTick = [&]
-    {
-        Tick(1);
-        return champion.AbilityActivationCount > 0;
-    };
-    EXPECT_FALSE(startsInNextTick()) << "The condition of the ability is not met.";
+    champion.CanReachEnemy = false;
+    Tick(1);
+    EXPECT_EQ(champion.AbilityActivationCount, 0) << "The condition of the ability is not met.";
+
     champion.CanReachEnemy = true;
     champion.Status.AddEffect(StatusEffects::Knockback);
-    EXPECT_FALSE(startsInNextTick()) << "The champion is pushed away.";
+    Tick(1);
+    EXPECT_EQ(champion.AbilityActivationCount, 0) << "The champion is pushed away.";
+
     champion.ResetStatus();
     isBattleOver = true;
-    EXPECT_FALSE(startsInNextTick()) << "The battle is over.";
+    Tick(1);
+    EXPECT_EQ(champion.AbilityActivationCount, 0) << "The battle is over.";
+
     isBattleOver = false;
-    EXPECT_TRUE(startsInNextTick());
+    Tick(1);
+    EXPECT_EQ(champion.AbilityActivationCount, 1);
 }
 
-// A random condition draws its number even without mana, because later random numbers of the battle depend on it.
-TEST_F(ActiveAbilityTest, RandomConditionsDrawWithoutMana)
+// All later random numbers of the battle depend on these draws.
+TEST_F(ActiveAbilityTest, RandomConditionsDrawANumberEvenWithoutMana)
 {
     ChanceChampionConditionSpecification chance;
     chance.ChancePercentage = 50;
     ability.ActivationConditions = {&chance};
     AddReadyMage().Mana = 0;
-    data.Random.SetSeed(7);
-    Tick(3);
-
-    FixedPoint::RandomProvider expected;
-    expected.SetSeed(7);
-    for (int tick = 0; tick < 3; ++tick)
-        expected.IsLucky(50);
-    EXPECT_EQ(data.Random.GetValue(), expected.GetValue());
+    EXPECT_EQ(CountRandomNumbers([this] { Tick(3); }), 3) << "one random number in each tick";
 }
 
-TEST_F(ActiveAbilityTest, ArtifactsAreActiveWhileTheirEffectsLast)
+TEST_F(ActiveArtifactTest, ArtifactsAreActiveWhileTheirMinionsLive)
 {
-    ActiveArtifactSystem artifactSystem{data, signals, factory};
-    CurseArtifactType curseType; // Only curses report their changes by events.
-    ArtifactSpecification curse;
-    curse.ArtifactType = &curseType;
-    ArtifactComponent& artifact = factory.CreateEntityWithSingleComponent<ArtifactComponent>();
-    artifact.ArtifactSpecification = &curse;
-    const auto isActiveInNextTick = [&]
-    {
-        data.EcsWorld.EndFrame();
-        artifactSystem.Run();
-        return artifact.IsActive;
-    };
-    EXPECT_FALSE(isActiveInNextTick());
+    Tick();
+    EXPECT_FALSE(artifact.IsActive);
 
-    ChampionComponent& minion = factory.CreateChampion(0, 0, FixVec2::UnitY, &top, "minion", knight, 1, &artifact);
-    EXPECT_TRUE(isActiveInNextTick());
+    ChampionComponent& minion = AddMinionOfArtifact();
+    Tick();
+    EXPECT_TRUE(artifact.IsActive);
+    Tick();
+    EXPECT_TRUE(artifact.IsActive);
+
+    minion.Health = 0;
+    Tick();
+    EXPECT_FALSE(artifact.IsActive);
+}
+
+TEST_F(ActiveArtifactTest, ArtifactsAreActiveWhileTheirModifiersLast)
+{
+    ChampionComponent& champion = Add(3, 3, top);
+    const DamageModifierSpecification shield;
+    const Entity modifier = factory.CreateModifier(&artifact, &champion, &shield);
+    factory.SetupArtifactEntity(&artifact, modifier); // marks the modifier as created by the artifact
+    Tick();
+    EXPECT_TRUE(artifact.IsActive);
+
+    modifier.Destroy();
+    Tick();
+    EXPECT_FALSE(artifact.IsActive);
+}
+
+TEST_F(ActiveArtifactTest, CursesReportOnlyChanges)
+{
+    ChampionComponent& minion = AddMinionOfArtifact(); // activates the curse
+    Tick();
     EXPECT_EQ(Count<ArtifactActivatedEventComponent>(), 1);
-    EXPECT_TRUE(isActiveInNextTick());
+    Tick();
     EXPECT_EQ(Count<ArtifactActivatedEventComponent>(), 0) << "Nothing has changed.";
 
     minion.Health = 0;
-    EXPECT_FALSE(isActiveInNextTick());
+    Tick();
     EXPECT_EQ(Count<ArtifactDeactivatedEventComponent>(), 1);
-
-    const Entity modifier = factory.CreateModifier(&artifact, &Add(3, 3, top), &shield);
-    factory.SetupArtifactEntity(&artifact, modifier);
-    EXPECT_TRUE(isActiveInNextTick());
 }
 
 }

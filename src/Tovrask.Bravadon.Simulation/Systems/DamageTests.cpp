@@ -31,10 +31,16 @@ struct DamageTest : BattleTest
 
     Damage MakeDamage(Fix amount) { return {.Instigator = &attacker, .Target = &target, .Amount = amount}; }
     void Hit(Fix amount) { data.DamageSystem->ApplyDamage({.Damage = MakeDamage(amount)}); }
+    // A champion's regular attack, not an ability.
+    void HitByAutoAttack(Fix amount)
+    {
+        Damage damage = MakeDamage(amount);
+        damage.IsAutoAttack = true;
+        data.DamageSystem->ApplyDamage({.Damage = damage});
+    }
 };
 
-// Adds 1 to the damage that its champion deals, and doubles the damage that its champion receives.
-struct Vulnerable : ModifierOf<Vulnerable>
+struct AddToDealtAndDoubleReceivedDamage : ModifierOf<AddToDealtAndDoubleReceivedDamage>
 {
     void OnBeforeDealingDamage(Damage& damage, SimulationSystemData&, EntityFactory&) const override
     {
@@ -52,6 +58,7 @@ struct Idle : ModifierOf<Idle>
 
 }
 
+// The damage is multiplied by 100 / (100 + defense).
 TEST_F(DamageTest, DefenseReducesDamage)
 {
     struct Case
@@ -64,16 +71,16 @@ TEST_F(DamageTest, DefenseReducesDamage)
     };
     const Case cases[] = {
         {.name = "no defense, full damage", .damage = 100},
-        {.name = "a defense of 25 takes a fifth of the damage",
+        {.name = "a defense of 25 takes a fifth: 80 is left",
             .defense = 25,
             .damage = 79.998779296875,
             .isBlocked = true},
-        {.name = "the attacker ignores half of the defense",
+        {.name = "the attacker ignores half of the defense: 100 / 120 is left",
             .defense = 40,
             .ignoredDefensePercentage = 50,
             .damage = 83.3251953125,
             .isBlocked = true},
-        {.name = "a defense below zero adds damage",
+        {.name = "the attacker ignores twice the defense: -40 is left and adds damage, 100 / 60",
             .defense = 40,
             .ignoredDefensePercentage = 200,
             .damage = 166.5435791015625},
@@ -91,7 +98,8 @@ TEST_F(DamageTest, DefenseReducesDamage)
     }
 }
 
-// All later random numbers of the battle depend on how many random numbers a hit draws.
+// All later random numbers of the battle depend on how many random numbers a hit draws. A chance of 100 % or 0 % needs
+// no random number.
 TEST_F(DamageTest, HitsDrawAFixedNumberOfRandomNumbers)
 {
     struct Case
@@ -104,7 +112,7 @@ TEST_F(DamageTest, HitsDrawAFixedNumberOfRandomNumbers)
         int draws = 0;
     };
     const Case cases[] = {
-        {.name = "certain results need no random number", .draws = 0},
+        {.name = "all results are certain", .draws = 0},
         {.name = "a missed hit also needs the number for dodging", .hitChance = 1, .dodgeChance = 50, .draws = 2},
         {.name = "after a failed check of the accuracy, nothing else is checked",
             .accuracy = 1,
@@ -124,24 +132,15 @@ TEST_F(DamageTest, HitsDrawAFixedNumberOfRandomNumbers)
         attacker.Status.HitChancePercentage = test.hitChance;
         target.Status.DodgeChancePercentage = test.dodgeChance;
         target.Health = test.isDead ? 0 : 100;
-        FixedPoint::RandomProvider expected;
-        expected.SetSeed(7);
-        data.Random.SetSeed(7);
-
-        Damage damage = MakeDamage(1);
-        damage.IsAutoAttack = true;
-        data.DamageSystem->ApplyDamage({.Damage = damage});
-        for (int i = 0; i < test.draws; ++i)
-            expected.IsLucky(50);
-        EXPECT_EQ(data.Random.GetValue(), expected.GetValue()) << test.name;
+        EXPECT_EQ(CountRandomNumbers([this] { HitByAutoAttack(1); }), test.draws) << test.name;
     }
 }
 
 TEST_F(DamageTest, ModifiersChangeDamageInTheirOrder)
 {
-    const Vulnerable vulnerable;
-    factory.CreateModifier(&attacker, &attacker, &vulnerable);
-    factory.CreateModifier(&attacker, &target, &vulnerable);
+    const AddToDealtAndDoubleReceivedDamage change;
+    factory.CreateModifier(&attacker, /*receiver=*/&attacker, &change);
+    factory.CreateModifier(&attacker, /*receiver=*/&target, &change);
     constexpr int changedDamage = (10 + 1) * 2;
     Hit(10);
     EXPECT_EQ(target.Health, Fix(100 - changedDamage))
@@ -150,7 +149,8 @@ TEST_F(DamageTest, ModifiersChangeDamageInTheirOrder)
     Damage toItself = MakeDamage(10);
     toItself.Instigator = &target;
     data.DamageSystem->ApplyDamage({.Damage = toItself});
-    EXPECT_EQ(target.Health, Fix(100 - 2 * changedDamage)) << "The modifier for dealt damage comes first.";
+    EXPECT_EQ(target.Health, Fix(100 - 2 * changedDamage))
+        << "If the target hits itself, its modifier also adds 1 before it doubles the damage.";
 }
 
 // All later random numbers of the battle depend on these draws.
@@ -161,13 +161,7 @@ TEST_F(DamageTest, ModifiersWithoutEffectAlsoDrawTheirChance)
     Idle idle;
     idle.Conditions.push_back(&chance);
     factory.CreateModifier(&attacker, &attacker, &idle);
-    FixedPoint::RandomProvider expected;
-    expected.SetSeed(7);
-    data.Random.SetSeed(7);
-    Hit(10);
-    expected.IsLucky(50); // drawn before the damage
-    expected.IsLucky(50); // drawn after the damage
-    EXPECT_EQ(data.Random.GetValue(), expected.GetValue());
+    EXPECT_EQ(CountRandomNumbers([this] { Hit(10); }), 2) << "one before the damage, one after the damage";
 }
 
 TEST_F(DamageTest, ReportsEachDeathOnce)
@@ -177,18 +171,25 @@ TEST_F(DamageTest, ReportsEachDeathOnce)
     Hit(100);
     data.DeathHandler->UpdateChampionDeath(target);
     EXPECT_EQ(deaths, 1);
+}
 
+TEST_F(DamageTest, DeathsOfMinionsAreReportedSeparately)
+{
     ChampionSpecification wolf = knight;
     wolf.IsMinion = true;
     ChampionComponent& minion = Add(0, 0, top, wolf);
     minion.Health = 0;
     data.DeathHandler->UpdateChampionDeath(minion);
     EXPECT_EQ(minionDeaths, 1);
+    EXPECT_EQ(deaths, 0);
+}
 
-    ChampionComponent& replaced = Add(1, 0, top);
-    replaced.Replaced = true;
-    data.DeathHandler->UpdateChampionDeath(replaced);
-    EXPECT_EQ(deaths, 1) << "A replaced champion lives on as its replacement.";
+TEST_F(DamageTest, AReplacedChampionReportsNoDeath)
+{
+    target.Health = 0;
+    target.Replaced = true;
+    data.DeathHandler->UpdateChampionDeath(target);
+    EXPECT_EQ(deaths, 0) << "The champion lives on as its replacement.";
 }
 
 TEST_F(DamageTest, UndyingChampionsKeepTheSmallestHealth)
@@ -201,7 +202,7 @@ TEST_F(DamageTest, UndyingChampionsKeepTheSmallestHealth)
 
     target.Status.AddEffect(StatusEffects::Resurrect);
     data.HealthHandler->HealChampion(&attacker, target, 50);
-    EXPECT_GT(target.Health, Fix(49)) << "A resurrection can be healed.";
+    EXPECT_NEAR(target.Health.AsDoubleUnsafe(), 50, 0.1) << "During a resurrection, healing works again.";
     EXPECT_EQ(deaths, 0);
 }
 
@@ -216,9 +217,11 @@ TEST_F(DamageTest, DamageWithoutInstigatorKillsToo)
 
 TEST_F(DamageTest, HealingHasAFixedRounding)
 {
-    target.BaseStatus.MaxHealth = target.Status.MaxHealth = 1000;
+    target.Status.MaxHealth = 1000;
+    target.Health = 100;
     data.HealthHandler->HealChampion(&attacker, target, 100);
-    EXPECT_EQ((target.Health - 100).Raw, 429025000000) << "This is almost 100. Stored battles depend on the rounding.";
+    const Fix almost100 = Fix::FromRaw(429025000000); // 99.89; stored battles depend on the exact rounding.
+    EXPECT_EQ(target.Health, 100 + almost100);
     EXPECT_EQ(Count<HealthGainEventComponent>(), 1);
 }
 
@@ -237,21 +240,28 @@ TEST_F(DamageTest, AttackersHealByAShareOfTheirDamage)
     EXPECT_NEAR(attacker.Health.AsDoubleUnsafe(), 50 + 20, 0.1);
 }
 
-TEST_F(DamageTest, DamageGivesMana)
+TEST_F(DamageTest, AbilitiesGiveManaOnlyToTheirTarget)
 {
-    battleSpecification.ManaOnDealDamage = battleSpecification.ManaOnReceiveDamage = 1;
+    battleSpecification.ManaOnDealDamage = battleSpecification.ManaOnReceiveDamage = 1; // for each point of damage
+    battleSpecification.MaxManaGainOnDealDamage = battleSpecification.MaxManaGainOnReceiveDamage = 100;
+    Hit(5);
+    EXPECT_EQ(attacker.Mana, Fix(0));
+    EXPECT_EQ(target.Mana, Fix(5));
+}
+
+TEST_F(DamageTest, ManaIsLimitedForEachHit)
+{
+    battleSpecification.ManaOnDealDamage = battleSpecification.ManaOnReceiveDamage = 1; // for each point of damage
     battleSpecification.MaxManaGainOnDealDamage = 10;
     battleSpecification.MaxManaGainOnReceiveDamage = 20;
-    Hit(5);
-    EXPECT_EQ(attacker.Mana, Fix(0)) << "The damage of an ability gives no mana to its champion.";
-    EXPECT_EQ(target.Mana, Fix(5));
+    HitByAutoAttack(30);
+    EXPECT_EQ(attacker.Mana, Fix(10));
+    EXPECT_EQ(target.Mana, Fix(20));
 
-    Damage damage = MakeDamage(30);
-    damage.IsAutoAttack = true;
     target.Status.AddEffect(StatusEffects::Freeze);
-    data.DamageSystem->ApplyDamage({.Damage = damage});
-    EXPECT_EQ(attacker.Mana, Fix(10)) << "The mana is limited to the maximum for one hit.";
-    EXPECT_EQ(target.Mana, Fix(5)) << "A frozen champion gets no mana.";
+    HitByAutoAttack(30);
+    EXPECT_EQ(attacker.Mana, Fix(10 + 10));
+    EXPECT_EQ(target.Mana, Fix(20)) << "A frozen champion gets no mana.";
 }
 
 TEST_F(DamageTest, DamageHealsEveryAllyByAShare)
@@ -270,7 +280,8 @@ TEST_F(DamageTest, DamageHealsEveryAllyByAShare)
         EXPECT_NEAR(healed->Health.AsDoubleUnsafe(), 10 + 80 / 2, 0.1);
 
     data.DamageSystem->ApplyDamage({.Damage = {.Target = &target, .Amount = 10}, .AfterDamageModifiers = &modifiers});
-    EXPECT_NEAR(ally.Health.AsDoubleUnsafe(), 50, 0.1) << "No champion has caused this damage, so none is healed.";
+    EXPECT_NEAR(ally.Health.AsDoubleUnsafe(), 10 + 80 / 2, 0.1)
+        << "No champion has caused this damage, so none is healed.";
 }
 
 TEST_F(DamageTest, EveryAllyGetsTheWholeStolenAmount)
@@ -303,7 +314,7 @@ TEST_F(DamageTest, DelayedDamageArrivesAfterItsDelay)
         delays.Run();
     EXPECT_EQ(target.Health, Fix(100));
     delays.Run();
-    EXPECT_EQ(target.Health, Fix(90));
+    EXPECT_EQ(target.Health, Fix(100 - 10));
     EXPECT_EQ(Count<DelayedDamageComponent>(), 0);
 }
 
@@ -321,12 +332,21 @@ TEST_F(DamageTest, StatisticsCountWholePoints)
 {
     StatisticsSystem statistics{data, signals, factory};
     Hit(FixedPoint::FixConst(12.9));
+    statistics.Run();
+    EXPECT_EQ(attacker.Statistics->TotalDamageDealt, 12);
+    EXPECT_EQ(attacker.Statistics->AbilityDamage, 12);
+    EXPECT_EQ(target.Statistics->ReceivedDamage, 12);
+}
+
+TEST_F(DamageTest, StatisticsCountTheDamageOfArtifacts)
+{
+    StatisticsSystem statistics{data, signals, factory};
+    Hit(12);
     Damage fromArtifact = MakeDamage(3);
     fromArtifact.Instigator = &factory.CreateEntityWithSingleComponent<ArtifactComponent>();
     data.DamageSystem->ApplyDamage({.Damage = fromArtifact});
     statistics.Run();
     EXPECT_EQ(attacker.Statistics->TotalDamageDealt, 12);
-    EXPECT_EQ(attacker.Statistics->AbilityDamage, 12);
     EXPECT_EQ(target.Statistics->ReceivedDamage, 12 + 3);
 }
 

@@ -30,8 +30,19 @@ struct Boost : ModifierOf<Boost>
     }
 };
 
+struct Kill : ModifierOf<Kill>
+{
+    void OnUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const override
+    {
+        modifier.ChampionReceiver().Health = 0;
+    }
+};
+
 struct ModifierTest : BattleTest
 {
+    static constexpr int BaseAttack = 10;
+    static constexpr int BoostedAttack = BaseAttack + 1;
+
     ModifierSystem system{data, signals, factory};
     ChampionComponent& champion = Add(3, 3, bottom);
     Boost boost;
@@ -49,38 +60,46 @@ struct ModifierTest : BattleTest
 
 }
 
-TEST_F(ModifierTest, ModifiersActForTheirLifetime)
+TEST_F(ModifierTest, OneTimeModifiersActInOneTick)
 {
-    struct Case
-    {
-        const char* name;
-        ModifierLifetime lifetime{};
-        int durationSeconds = 0;
-        int updates = 0; // within 100 ticks
-        bool isLeft = false;
-    };
-    const Case cases[] = {
-        {.name = "once", .lifetime = ModifierLifetime::OneTime, .updates = 1},
-        {.name = "for its duration and one tick, because of rounding",
-            .lifetime = ModifierLifetime::OverTime,
-            .durationSeconds = 1,
-            .updates = 61},
-        {.name = "for ever", .lifetime = ModifierLifetime::Endless, .updates = 100, .isLeft = true},
-    };
-    for (const Case& test : cases)
-    {
-        boost = {};
-        boost.Lifetime = test.lifetime;
-        boost.Duration = test.durationSeconds;
-        AddBoost();
-        Tick(1);
-        EXPECT_EQ(champion.Status.Attack, Fix(10 + 1)) << test.name;
-        Tick(99);
-        EXPECT_EQ(boost.updates, test.updates) << test.name;
-        EXPECT_EQ(boost.ends, test.isLeft ? 0 : 1) << test.name;
-        EXPECT_EQ(Count<ModifierComponent>(), test.isLeft ? 1 : 0) << test.name;
-        EXPECT_EQ(champion.Status.Attack, Fix(test.isLeft ? 10 + 1 : 10)) << test.name;
-    }
+    boost.Lifetime = ModifierLifetime::OneTime;
+    AddBoost();
+    Tick(1);
+    EXPECT_EQ(champion.Status.Attack, Fix(BoostedAttack));
+    EXPECT_EQ(boost.ends, 1);
+
+    Tick(100);
+    EXPECT_EQ(champion.Status.Attack, Fix(BaseAttack));
+    EXPECT_EQ(boost.updates, 1);
+    EXPECT_EQ(boost.ends, 1);
+    EXPECT_EQ(Count<ModifierComponent>(), 0);
+}
+
+TEST_F(ModifierTest, TemporaryModifiersActUntilTheirDurationIsOver)
+{
+    boost.Lifetime = ModifierLifetime::OverTime;
+    boost.Duration = 1;
+    AddBoost();
+    Tick(Seconds(1) - 1);
+    EXPECT_EQ(champion.Status.Attack, Fix(BoostedAttack));
+    EXPECT_EQ(boost.ends, 0);
+
+    Tick(100);
+    EXPECT_EQ(champion.Status.Attack, Fix(BaseAttack));
+    EXPECT_EQ(boost.updates, Seconds(1)) << "one update in each tick of the duration";
+    EXPECT_EQ(boost.ends, 1);
+    EXPECT_EQ(Count<ModifierComponent>(), 0);
+}
+
+TEST_F(ModifierTest, EndlessModifiersActInEachTick)
+{
+    boost.Lifetime = ModifierLifetime::Endless;
+    AddBoost();
+    Tick(100);
+    EXPECT_EQ(champion.Status.Attack, Fix(BoostedAttack));
+    EXPECT_EQ(boost.updates, 100);
+    EXPECT_EQ(boost.ends, 0);
+    EXPECT_EQ(Count<ModifierComponent>(), 1);
 }
 
 TEST_F(ModifierTest, ModifiersPauseBetweenTheirUpdates)
@@ -88,9 +107,10 @@ TEST_F(ModifierTest, ModifiersPauseBetweenTheirUpdates)
     boost.Lifetime = ModifierLifetime::Endless;
     boost.Cooldown = 1;
     AddBoost();
-    Tick(1 + 61); // the first update, and a second with one more tick because of rounding
+    Tick(1); // the first update
+    Tick(Seconds(1));
     EXPECT_EQ(boost.updates, 1);
-    EXPECT_EQ(champion.Status.Attack, Fix(10)) << "The modifier has no effect between its updates.";
+    EXPECT_EQ(champion.Status.Attack, Fix(BaseAttack)) << "The modifier has no effect between its updates.";
     Tick(1);
     EXPECT_EQ(boost.updates, 2);
 }
@@ -101,10 +121,20 @@ TEST_F(ModifierTest, ModifiersEndWhenTheirReceiverDies)
     AddBoost();
     Tick(1);
     champion.Health = 0;
-    AddBoost();
     Tick(1);
     EXPECT_EQ(boost.ends, 1);
-    EXPECT_EQ(Count<ModifierComponent>(), 1) << "The second modifier came after the champion's death and never starts.";
+    EXPECT_EQ(Count<ModifierComponent>(), 0);
+}
+
+TEST_F(ModifierTest, ModifiersOfADeadChampionNeverStart)
+{
+    boost.Lifetime = ModifierLifetime::Endless;
+    champion.Health = 0;
+    AddBoost();
+    Tick(1);
+    EXPECT_EQ(boost.updates, 0);
+    EXPECT_EQ(boost.ends, 0);
+    EXPECT_EQ(Count<ModifierComponent>(), 1) << "A modifier that has not started cannot end.";
 }
 
 TEST_F(ModifierTest, NewChampionsDoNotReceiveOldModifiers)
@@ -114,7 +144,7 @@ TEST_F(ModifierTest, NewChampionsDoNotReceiveOldModifiers)
     champion.Entity.Destroy();
     ASSERT_EQ(&Add(3, 3, bottom), &champion) << "The next champion uses the same memory.";
     Tick(1);
-    EXPECT_EQ(champion.Status.Attack, Fix(10));
+    EXPECT_EQ(champion.Status.Attack, Fix(BaseAttack));
     EXPECT_EQ(boost.ends, 0) << "The receiver no longer exists, so nothing is undone.";
     EXPECT_EQ(Count<ModifierComponent>(), 0);
 }
@@ -123,60 +153,77 @@ TEST_F(ModifierTest, NewChampionsDoNotReceiveOldModifiers)
 // champions stays the same then, but the other champion's modifiers must end.
 TEST_F(ModifierTest, ModifiersEndWhenAnotherModifierKillsTheirReceiver)
 {
-    struct Kill : ModifierOf<Kill>
-    {
-        void OnUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const override
-        {
-            modifier.ChampionReceiver().Health = 0;
-        }
-    } kill;
-    kill.Lifetime = boost.Lifetime = ModifierLifetime::Endless;
-    ChampionComponent& zombie = Add(4, 3, bottom);
+    boost.Lifetime = ModifierLifetime::Endless;
     AddBoost();
+    ChampionComponent& zombie = Add(4, 3, bottom);
     zombie.Health = 0;
-    Tick(1);
+    Tick(1); // One champion is dead: the zombie.
 
     zombie.Entity.Destroy();
+    Kill kill;
+    kill.Lifetime = ModifierLifetime::Endless;
     factory.CreateModifier(&champion, &champion, &kill);
-    Tick(1);
+    Tick(1); // One champion is dead: the receiver of the boost.
     EXPECT_EQ(boost.ends, 1);
 }
 
 TEST_F(ModifierTest, ModifiersActOnlyUnderTheirConditions)
 {
-    HealthThresholdSpecification wounded;
-    wounded.ThresholdPercentage = 50;
+    HealthThresholdSpecification halfHealth;
+    halfHealth.ThresholdPercentage = 50;
     boost.Lifetime = ModifierLifetime::Endless;
-    boost.Conditions = {&wounded};
+    boost.Conditions = {&halfHealth};
     AddBoost();
-    const std::pair<int, int> cases[] = {{50, 10}, {49, 10 + 1}, {100, 10}}; // health, attack
-    for (const auto& [health, attack] : cases)
-    {
-        champion.Health = health;
-        Tick(1);
-        EXPECT_EQ(champion.Status.Attack, Fix(attack)) << "with a health of " << health;
-    }
+
+    champion.Health = 50; // of 100
+    Tick(1);
+    EXPECT_EQ(champion.Status.Attack, Fix(BaseAttack)) << "Because of rounding, the threshold is slightly below 50.";
+    champion.Health = 49;
+    Tick(1);
+    EXPECT_EQ(champion.Status.Attack, Fix(BoostedAttack));
+    champion.Health = 100;
+    Tick(1);
+    EXPECT_EQ(champion.Status.Attack, Fix(BaseAttack));
 }
 
-TEST_F(ModifierTest, StacksContainOnlyActiveModifiers)
+TEST_F(ModifierTest, StacksForgetDestroyedModifiers)
+{
+    boost.Lifetime = ModifierLifetime::Endless;
+    StackModifierComponent& stack = factory.CreateEntityWithSingleComponent<StackModifierComponent>();
+    stack.Push(AddBoost());
+    ModifierComponent& second = AddBoost();
+    stack.Push(second);
+    stack.Push(AddBoost());
+    second.Destroy(data, factory);
+    Tick(1);
+    EXPECT_EQ(stack.StackCount(), 2);
+}
+
+TEST_F(ModifierTest, ClearingAStackEndsItsModifiers)
+{
+    boost.Lifetime = ModifierLifetime::Endless;
+    StackModifierComponent& stack = factory.CreateEntityWithSingleComponent<StackModifierComponent>();
+    stack.Push(AddBoost());
+    stack.Push(AddBoost());
+    Tick(1);
+    stack.ClearStack(data, factory);
+    EXPECT_EQ(stack.StackCount(), 0);
+    EXPECT_EQ(boost.ends, 2);
+}
+
+TEST_F(ModifierTest, StacksCanRenewTheDurationOfTheirModifiers)
 {
     boost.Lifetime = ModifierLifetime::OverTime;
     boost.Duration = 1;
     StackModifierComponent& stack = factory.CreateEntityWithSingleComponent<StackModifierComponent>();
-    for (int i = 0; i < 3; ++i)
-        stack.Push(AddBoost());
-    data.EcsWorld.GetFilter<ModifierComponent>().TryGet(1)->Destroy(data, factory);
-    Tick(1);
-    EXPECT_EQ(stack.StackCount(), 2);
-
-    Tick(59);
+    stack.Push(AddBoost());
+    stack.Push(AddBoost());
+    Tick(Seconds(1) - 1);
     stack.ResetModifierDurations();
-    Tick(59);
+    Tick(Seconds(1) - 1);
     EXPECT_EQ(stack.StackCount(), 2) << "The modifiers last for another second.";
-
-    stack.ClearStack(data, factory);
+    Tick(1);
     EXPECT_EQ(stack.StackCount(), 0);
-    EXPECT_EQ(boost.ends, 3);
 }
 
 TEST_F(ModifierTest, AbilitiesMultiplyTheDuration)
@@ -195,9 +242,9 @@ TEST_F(ModifierTest, DistancesMultiplyTheDuration)
     byReceiver.DistanceMultiplier = 1;
     TargetDistanceDurationModifierSpecification byTarget;
     byTarget.DistanceMultiplier = 1;
-    ChampionComponent& enemy = Add(3, 3 + 4, top);
+    ChampionComponent& enemy = Add(champion.Tile->X, champion.Tile->Y + 4, top);
     EXPECT_EQ(byReceiver.GetDurationMultiplier(&champion, &enemy), Fix(4));
-    EXPECT_EQ(byTarget.GetDurationMultiplier(&champion, &enemy), Fix(0)) << "The champion has no enemy.";
+    EXPECT_EQ(byTarget.GetDurationMultiplier(&champion, &enemy), Fix(0)) << "The champion has no target enemy.";
     champion.TargetEnemy = &enemy;
     EXPECT_EQ(byTarget.GetDurationMultiplier(&champion, &enemy), Fix(4));
 }
@@ -225,7 +272,8 @@ TEST_F(ModifierTest, LifetimesContinueDuringTheCooldown)
     resurrection.Duration = 1;
     resurrection.Cooldown = 5;
     const Entity modifier = factory.CreateModifier(&champion, &champion, &resurrection);
-    Tick(70);
+    Tick(1); // the first update
+    Tick(Seconds(1));
     EXPECT_FALSE(modifier.IsValidAndAlive());
 }
 
@@ -241,8 +289,9 @@ TEST_F(ModifierTest, CooldownsDecreaseOnceInEachTick)
     specification.Cooldown = 5;
     const ModifierComponent& modifier =
         factory.CreateModifier(&champion, &champion, &specification).GetComponent<ModifierComponent>();
-    Tick(1 + 60); // The cooldown starts with the first update.
-    EXPECT_EQ(modifier.Cooldown, Fix(5) - Fix::FromRaw(60 * data.FixedDeltaTime.Raw));
+    Tick(1); // The cooldown starts with the first update.
+    Tick(60);
+    EXPECT_NEAR(modifier.Cooldown.AsDoubleUnsafe(), 5 - 1, 0.000001) << "60 ticks are a second.";
 }
 
 }

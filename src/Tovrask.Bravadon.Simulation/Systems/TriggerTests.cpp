@@ -17,15 +17,29 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Records each receiver of a rule as "rule>receiver ".
+using Texts = std::vector<std::string>;
+
+// Records each receiver of a rule.
 struct Note : ModifierOf<Note>
 {
-    std::string* heard = nullptr;
-    std::string name;
+    Texts* effects = nullptr;
+    std::string rule;
 
     void OnCreate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const override
     {
-        *heard += name + ">" + modifier.Receiver->Id + " ";
+        effects->push_back(rule + " affects " + modifier.Receiver->Id);
+    }
+};
+
+// An effect of a rule that summons a wolf for its receiver.
+struct SummonWolf : ModifierOf<SummonWolf>
+{
+    const ChampionSpecification& wolf;
+
+    explicit SummonWolf(const ChampionSpecification& wolf) : wolf(wolf) {}
+    void OnCreate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory& factory) const override
+    {
+        factory.CreateChampion(0, 0, FixVec2::UnitY, modifier.Receiver->Team, "wolf", wolf, 1);
     }
 };
 
@@ -35,9 +49,14 @@ struct TriggerTest : BattleTest
     TriggerSystem triggers{data, signals, factory};
     std::deque<LogicalModifierSpecification> rules;
     std::deque<Note> notes;
-    std::string heard;
+    Texts effects;
     const InstigatorReceiver toInstigator;
     const TriggerSourceReceiver toSource;
+
+    HeroLevelMultipliersSpecification heroLevels;
+    HeroSpecification heroSpecification;
+    PassiveAbilitySpecification passiveAbility;
+    const TriggeredAbilitySpecification noTriggeredAbility;
 
     TriggerTest()
     {
@@ -45,12 +64,12 @@ struct TriggerTest : BattleTest
         triggers.Init();
     }
 
-    const LogicalModifierSpecification& MakeRule(
+    LogicalModifierSpecification& MakeRule(
         const std::string& name, const ModifierTriggerSpecification& trigger, const ReceiverSpecification& receiver)
     {
         Note& note = notes.emplace_back();
-        note.heard = &heard;
-        note.name = name;
+        note.effects = &effects;
+        note.rule = name;
         LogicalModifierSpecification& rule = rules.emplace_back();
         rule.StartTrigger = &trigger;
         rule.Receiver = &receiver;
@@ -67,6 +86,15 @@ struct TriggerTest : BattleTest
     {
         return factory.CreateChampion(0, 0, FixVec2::UnitY, &team, id, knight, 1);
     }
+    void AddHeroWithPassiveRule(const char* id, const LogicalModifierSpecification& rule)
+    {
+        heroLevels.HealthMultiplier = {1};
+        passiveAbility.AbilityModifiers = {&rule};
+        heroSpecification.LevelMultipliers = &heroLevels;
+        heroSpecification.PassiveAbilitySpecification = &passiveAbility;
+        heroSpecification.TriggeredAbilitySpecification = &noTriggeredAbility;
+        factory.CreateHero(id, heroSpecification, bottom, /*level=*/1, /*initialLevel=*/1, TileSide::Bottom);
+    }
     BattleModifierComponent& AddBattleModifier(TeamComponent& team)
     {
         static const BattleModifierSpecification specification;
@@ -78,7 +106,34 @@ struct TriggerTest : BattleTest
     {
         attackSystem.ApplyDamage({.Damage = {.Target = &champion, .Amount = amount}});
     }
-    std::string TakeHeard() { return std::exchange(heard, {}); }
+    void Tick(int ticks = 1)
+    {
+        for (int tick = 0; tick < ticks; ++tick)
+            triggers.Run();
+    }
+
+    Texts TakeEffects() { return std::exchange(effects, {}); }
+
+    std::vector<ChampionComponent*> AddFiveChampions(TeamComponent& team)
+    {
+        std::vector<ChampionComponent*> champions;
+        for (const char* id : {"first", "second", "third", "fourth", "fifth"})
+            champions.push_back(&AddChampion(id, team));
+        return champions;
+    }
+    // Kills the champions one after the other. Returns one text for each death: the effect of a rule, or "".
+    Texts KillOneByOneAndTakeEffects(const std::vector<ChampionComponent*>& champions)
+    {
+        Texts reactions;
+        for (ChampionComponent* champion : champions)
+        {
+            Hit(*champion, 1000);
+            const Texts reaction = TakeEffects();
+            EXPECT_LE(reaction.size(), 1u);
+            reactions.push_back(reaction.empty() ? "" : reaction[0]);
+        }
+        return reactions;
+    }
 };
 
 }
@@ -91,64 +146,95 @@ TEST_F(TriggerTest, AttackTriggersFireForTheirOwnChampion)
     const ChampionEveryAttackTriggerSpecification every;
     ChampionNAttacksTriggerSpecification everySecond;
     everySecond.NumberOfAttacks = 2;
-    AddRule("every second", archer, everySecond, toSource);
-    AddRule("every", archer, every, toSource);
-    AddRule("first", archer, first, toInstigator);
+    AddRule("every second attack", archer, everySecond, toSource);
+    AddRule("every attack", archer, every, toSource);
+    AddRule("first attack", archer, first, toInstigator);
 
     archer.AttackCount = 1;
     signals.OnChampionAttack.Raise(archer);
-    EXPECT_EQ(TakeHeard(), "every>archer ");
+    EXPECT_EQ(TakeEffects(), Texts{"every attack affects archer"});
     archer.AttackCount = 2;
     signals.OnChampionAttack.Raise(archer);
-    EXPECT_EQ(TakeHeard(), "every second>archer every>archer ");
+    EXPECT_EQ(TakeEffects(), (Texts{"every second attack affects archer", "every attack affects archer"}));
     signals.OnChampionFirstAttack.Raise(archer);
-    EXPECT_EQ(TakeHeard(), "first>archer ");
+    EXPECT_EQ(TakeEffects(), Texts{"first attack affects archer"});
 
     signals.OnChampionAttack.Raise(other);
     signals.OnChampionFirstAttack.Raise(other);
-    EXPECT_EQ(TakeHeard(), "");
+    EXPECT_EQ(TakeEffects(), Texts());
 }
 
-TEST_F(TriggerTest, DeathTriggersCountTheDead)
+TEST_F(TriggerTest, ARuleCanReactToEverySecondDeath)
 {
-    std::vector<ChampionComponent*> team;
-    for (const char* id : {"first", "second", "third", "fourth", "last"})
-        team.push_back(&AddChampion(id, top));
-    ChampionComponent& third = *team[2];
-    ChampionComponent& last = *team[4];
-    ChampionComponent& enemy = AddChampion("enemy", bottom);
-
+    const std::vector<ChampionComponent*> team = AddFiveChampions(top);
     NChampionsDiedTriggerSpecification everySecondDeath;
     everySecondDeath.NumberOfChampions = 2;
     everySecondDeath.Repeat = everySecondDeath.ShouldBeEnemy = true;
-    AddRule("every second death", enemy, everySecondDeath, toInstigator);
+    AddRule("revenge", AddChampion("enemy", bottom), everySecondDeath, toInstigator);
+    EXPECT_EQ(KillOneByOneAndTakeEffects(team), (Texts{"", "revenge affects enemy", "", "revenge affects enemy", ""}));
+}
+
+TEST_F(TriggerTest, ARuleCanReactOnlyToTheFirstDeath)
+{
+    const std::vector<ChampionComponent*> team = AddFiveChampions(top);
     ChampionDiedTriggerSpecification firstDeath;
     firstDeath.ShouldBeEnemy = firstDeath.TriggerOnlyOnce = true;
-    AddRule("first death", enemy, firstDeath, toSource);
+    AddRule("curse", AddChampion("enemy", bottom), firstDeath, toSource);
+    EXPECT_EQ(KillOneByOneAndTakeEffects(team), (Texts{"curse affects first", "", "", "", ""}));
+}
+
+TEST_F(TriggerTest, ARuleCanReactToTheDeathOfItsOwner)
+{
+    const std::vector<ChampionComponent*> team = AddFiveChampions(top);
     ChampionDiedTriggerSpecification ownDeath;
-    ownDeath.ThisChampion = ownDeath.TriggerOnlyOnce = true;
-    AddRule("own death", third, ownDeath, toSource);
-    HalfTeamDiedTriggerSpecification halfDead;
-    AddRule("half dead", last, halfDead, toInstigator);
+    ownDeath.ThisChampion = true;
+    AddRule("last will", *team[2], ownDeath, toSource);
+    EXPECT_EQ(KillOneByOneAndTakeEffects(team), (Texts{"", "", "last will affects third", "", ""}));
+}
+
+TEST_F(TriggerTest, ARuleCanReactWhenHalfOfTheTeamIsDead)
+{
+    const std::vector<ChampionComponent*> team = AddFiveChampions(top);
+    const HalfTeamDiedTriggerSpecification halfDead;
+    AddRule("courage", *team[4], halfDead, toInstigator);
+    EXPECT_EQ(KillOneByOneAndTakeEffects(team), (Texts{"", "", "courage affects fifth", "", ""}))
+        << "After the third death, less than half of the five champions are left.";
+}
+
+TEST_F(TriggerTest, ARuleCanReactWhenFewChampionsAreLeft)
+{
+    const std::vector<ChampionComponent*> team = AddFiveChampions(top);
     NChampionsLeftAliveTriggerSpecification oneLeft;
     oneLeft.NumberOfChampions = 1;
-    AddRule("one left", last, oneLeft, toInstigator);
-    NChampionsLeftAliveTriggerSpecification nineLeft; // The team is smaller, so the trigger fires at the first death.
+    AddRule("courage", *team[4], oneLeft, toInstigator);
+    NChampionsLeftAliveTriggerSpecification nineLeft;
     nineLeft.NumberOfChampions = 9;
-    AddRule("nine left", last, nineLeft, toInstigator);
+    AddRule("caution", *team[4], nineLeft, toInstigator);
+    EXPECT_EQ(KillOneByOneAndTakeEffects(team), (Texts{"caution affects fifth", "", "", "courage affects fifth", ""}))
+        << "After the first death, fewer than nine champions are left.";
+}
 
-    const std::pair<const char*, const char*> rulesAtEachDeath[] = {
-        {"four are left", "first death>first nine left>last "},
-        {"three are left", "every second death>enemy "},
-        {"two are left", "half dead>last own death>third "},
-        {"one is left", "every second death>enemy one left>last "},
-        {"the whole team is dead, so no rule reacts", ""},
-    };
-    for (size_t i = 0; i < team.size(); ++i)
-    {
-        Hit(*team[i], 1000);
-        EXPECT_EQ(TakeHeard(), rulesAtEachDeath[i].second) << rulesAtEachDeath[i].first;
-    }
+// The order of the effects can change the battle.
+TEST_F(TriggerTest, RulesReactToADeathInAFixedOrder)
+{
+    ChampionComponent& victim = AddChampion("victim", top);
+    ChampionComponent& survivor = AddChampion("survivor", top);
+    NChampionsLeftAliveTriggerSpecification oneLeft;
+    oneLeft.NumberOfChampions = 1;
+    AddRule("one left", survivor, oneLeft, toInstigator);
+    NChampionsDiedTriggerSpecification oneDead;
+    oneDead.NumberOfChampions = 1;
+    AddRule("one dead", survivor, oneDead, toInstigator);
+    ChampionDiedTriggerSpecification ownDeath;
+    ownDeath.ThisChampion = true;
+    AddRule("own death", victim, ownDeath, toSource);
+    const HalfTeamDiedTriggerSpecification halfDead;
+    AddRule("half dead", survivor, halfDead, toInstigator);
+
+    gameMode.Run(); // counts the champions
+    Hit(victim, 1000);
+    EXPECT_EQ(effects, (Texts{"half dead affects survivor", "own death affects victim", "one left affects survivor",
+                           "one dead affects survivor"}));
 }
 
 TEST_F(TriggerTest, HealthThresholdFiresOnce)
@@ -156,15 +242,16 @@ TEST_F(TriggerTest, HealthThresholdFiresOnce)
     ChampionComponent& champion = AddChampion("knight", bottom);
     HealthThresholdTriggerSpecification half;
     half.Threshold = SingleFix::_0_5;
-    AddRule("half", champion, half, toInstigator);
+    AddRule("courage", champion, half, toInstigator);
 
+    champion.Health = 100;
     Hit(champion, 40);
-    EXPECT_EQ(TakeHeard(), "");
+    EXPECT_EQ(TakeEffects(), Texts());
     Hit(champion, 10);
-    EXPECT_EQ(TakeHeard(), "half>knight ");
+    EXPECT_EQ(TakeEffects(), Texts{"courage affects knight"});
     champion.Health = 100;
     Hit(champion, 60);
-    EXPECT_EQ(TakeHeard(), "") << "The trigger works only once.";
+    EXPECT_EQ(TakeEffects(), Texts()) << "The trigger works only once.";
 }
 
 TEST_F(TriggerTest, TeamHealthThresholdCountsAllChampions)
@@ -174,12 +261,13 @@ TEST_F(TriggerTest, TeamHealthThresholdCountsAllChampions)
     const AllAlliesReceiver allies;
     TeamHealthThresholdTriggerSpecification half;
     half.Threshold = SingleFix::_0_5;
-    AddRule("half", AddBattleModifier(bottom), half, allies);
+    AddRule("courage", AddBattleModifier(bottom), half, allies);
 
     Hit(first, 60);
-    EXPECT_EQ(TakeHeard(), "");
+    EXPECT_EQ(TakeEffects(), Texts());
     Hit(second, 40);
-    EXPECT_EQ(TakeHeard(), "half>first half>second ") << "The team has lost 100 of its 200 health.";
+    EXPECT_EQ(TakeEffects(), (Texts{"courage affects first", "courage affects second"}))
+        << "The team has lost 100 of its 200 health.";
 }
 
 TEST_F(TriggerTest, EachChampionFiresAHealthTriggerOnce)
@@ -193,24 +281,38 @@ TEST_F(TriggerTest, EachChampionFiresAHealthTriggerOnce)
     ChampionComponent& enemy = AddChampion("enemy", top);
     ChampionComponent& secondEnemy = AddChampion("second enemy", top);
 
-    triggers.Run();
-    EXPECT_EQ(TakeHeard(), "");
-    enemy.Health = secondEnemy.Health = 49;
-    triggers.Run();
-    EXPECT_EQ(TakeHeard(), "weak enemy>hunter weak enemy>hunter ");
+    Tick();
+    EXPECT_EQ(TakeEffects(), Texts());
+    enemy.Health = secondEnemy.Health = 49; // of 100
+    Tick();
+    EXPECT_EQ(TakeEffects(), (Texts{"weak enemy affects hunter", "weak enemy affects hunter"}));
 
     enemy.Health = 100;
-    triggers.Run();
+    Tick();
     enemy.Health = 49;
-    triggers.Run();
-    EXPECT_EQ(TakeHeard(), "") << "Both enemies have already fired the trigger.";
+    Tick();
+    EXPECT_EQ(TakeEffects(), Texts()) << "Both enemies have already fired the trigger.";
+}
+
+TEST_F(TriggerTest, ANewChampionCanFireAHealthTriggerAgain)
+{
+    PercentageModifierValue half;
+    half.BaseValue = 50;
+    ChampionHealthTriggerSpecification weakEnemy;
+    weakEnemy.ShouldBeEnemy = true;
+    weakEnemy.HealthPercentage = &half;
+    AddRule("weak enemy", AddChampion("hunter", bottom), weakEnemy, toInstigator);
+    ChampionComponent& enemy = AddChampion("enemy", top);
+    enemy.Health = 49; // of 100
+    Tick();
+    EXPECT_EQ(TakeEffects(), Texts{"weak enemy affects hunter"});
 
     enemy.Entity.Destroy();
     ChampionComponent& next = AddChampion("next enemy", top);
     ASSERT_EQ(&next, &enemy) << "The next champion uses the same memory.";
     next.Health = 49;
-    triggers.Run();
-    EXPECT_EQ(TakeHeard(), "weak enemy>hunter ");
+    Tick();
+    EXPECT_EQ(TakeEffects(), Texts{"weak enemy affects hunter"});
 }
 
 TEST_F(TriggerTest, TimersFireAfterTheirTime)
@@ -220,30 +322,33 @@ TEST_F(TriggerTest, TimersFireAfterTheirTime)
     once.TimerInSeconds = 1;
     TimerTriggerSpecification repeated = once;
     repeated.ShouldRepeat = true;
-    AddRule("once", champion, once, toInstigator);
-    AddRule("repeated", champion, repeated, toInstigator);
-    // Because of rounding, 60 ticks are a little less than a second.
-    const std::pair<int, const char*> cases[] = {
-        {60, ""}, {1, "once>knight repeated>knight "}, {60, ""}, {1, "repeated>knight "}};
-    for (const auto& [ticks, expected] : cases)
-    {
-        for (int tick = 0; tick < ticks; ++tick)
-            triggers.Run();
-        EXPECT_EQ(TakeHeard(), expected);
-    }
+    AddRule("single timer", champion, once, toInstigator);
+    AddRule("repeated timer", champion, repeated, toInstigator);
+
+    Tick(Seconds(1) - 1);
+    EXPECT_EQ(TakeEffects(), Texts());
+    Tick();
+    EXPECT_EQ(TakeEffects(), (Texts{"single timer affects knight", "repeated timer affects knight"}));
+    Tick(Seconds(1) - 1);
+    EXPECT_EQ(TakeEffects(), Texts());
+    Tick();
+    EXPECT_EQ(TakeEffects(), Texts{"repeated timer affects knight"});
 }
 
 TEST_F(TriggerTest, RulesBeforeTheBattleFireByPriority)
 {
     ChampionComponent& champion = AddChampion("knight", bottom);
-    std::deque<PreBattleStartTriggerSpecification> beforeBattle;
-    for (const auto& [name, priority] : {std::pair("last", 2), {"second", 0}, {"first", -1}, {"third", 0}})
-    {
-        beforeBattle.emplace_back().Priority = priority;
-        AddRule(name, champion, beforeBattle.back(), toInstigator);
-    }
+    PreBattleStartTriggerSpecification early, normal, late;
+    early.Priority = -1;
+    normal.Priority = 0;
+    late.Priority = 2;
+    AddRule("late rule", champion, late, toInstigator);
+    AddRule("normal rule", champion, normal, toInstigator);
+    AddRule("early rule", champion, early, toInstigator);
+    AddRule("second normal rule", champion, normal, toInstigator);
     signals.DispatchPreBattleStartTriggeredSignal();
-    EXPECT_EQ(heard, "first>knight second>knight third>knight last>knight ");
+    EXPECT_EQ(effects, (Texts{"early rule affects knight", "normal rule affects knight",
+                           "second normal rule affects knight", "late rule affects knight"}));
 }
 
 TEST_F(TriggerTest, NewChampionsGetPassiveRulesOfTheirTeam)
@@ -253,14 +358,15 @@ TEST_F(TriggerTest, NewChampionsGetPassiveRulesOfTheirTeam)
     const AllAlliesReceiver allies;
     BattleModifierComponent& battleModifier = AddBattleModifier(bottom);
     ChampionComponent& champion = AddChampion("knight", bottom);
-    AddRule("team", battleModifier, passive, allies);
-    AddRule("start", battleModifier, start, allies);
-    AddRule("own", champion, passive, toInstigator);
+    AddRule("team's passive rule", battleModifier, passive, allies);
+    AddRule("start of the battle", battleModifier, start, allies);
+    AddRule("knight's passive rule", champion, passive, toInstigator);
     data.SetSimulationState(SimulationState::Battle);
-    EXPECT_EQ(TakeHeard(), "team>knight start>knight own>knight ");
+    EXPECT_EQ(TakeEffects(), (Texts{"team's passive rule affects knight", "start of the battle affects knight",
+                                 "knight's passive rule affects knight"}));
 
-    AddChampion("new", bottom);
-    EXPECT_EQ(TakeHeard(), "team>new ");
+    AddChampion("new champion", bottom);
+    EXPECT_EQ(TakeEffects(), Texts{"team's passive rule affects new champion"});
 }
 
 TEST_F(TriggerTest, NewChampionsFireOnlyTheFirstSpawnRule)
@@ -270,47 +376,29 @@ TEST_F(TriggerTest, NewChampionsFireOnlyTheFirstSpawnRule)
     const AllAlliesReceiver allies;
     BattleModifierComponent& battleModifier = AddBattleModifier(bottom);
     data.SetSimulationState(SimulationState::Battle);
-    AddRule("passive", battleModifier, passive, allies);
-    AddRule("spawned", battleModifier, spawned, toSource);
-    AddRule("later spawned", battleModifier, spawned, toSource);
-    AddRule("later passive", battleModifier, passive, allies);
-    AddChampion("new", bottom);
-    EXPECT_EQ(TakeHeard(), "passive>new spawned>new ") << "After the first spawn rule, no other rule is checked.";
+    AddRule("passive rule", battleModifier, passive, allies);
+    AddRule("spawn rule", battleModifier, spawned, toSource);
+    AddRule("later spawn rule", battleModifier, spawned, toSource);
+    AddRule("later passive rule", battleModifier, passive, allies);
+    AddChampion("knight", bottom);
+    EXPECT_EQ(TakeEffects(), (Texts{"passive rule affects knight", "spawn rule affects knight"}))
+        << "After the first spawn rule, no other rule is checked.";
 }
 
 // Each summoned champion makes the passive rules fire again. If a hero's passive rule summons champions, it must still
 // act only once. Otherwise, it would summon champions endlessly.
 TEST_F(TriggerTest, PassiveRulesOfHeroesActOnce)
 {
-    struct Summon : ModifierOf<Summon>
-    {
-        const ChampionSpecification* unit = nullptr;
-
-        void OnCreate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory& factory) const override
-        {
-            factory.CreateChampion(0, 0, FixVec2::UnitY, modifier.Receiver->Team, "wolf", *unit, 1);
-        }
-    };
-    Summon summon;
-    summon.unit = &knight;
+    const SummonWolf summonWolf(knight);
     const PassiveTriggerSpecification passive;
     const HeroReceiver toHero;
-    const TriggeredAbilitySpecification noAbility;
-    PassiveAbilitySpecification ability;
-    LogicalModifierSpecification rule = MakeRule("power", passive, toHero);
-    rule.Modifiers.push_back(&summon);
-    ability.AbilityModifiers = {&rule};
-    HeroLevelMultipliersSpecification heroLevels;
-    heroLevels.HealthMultiplier = {1};
-    HeroSpecification captain;
-    captain.LevelMultipliers = &heroLevels;
-    captain.PassiveAbilitySpecification = &ability;
-    captain.TriggeredAbilitySpecification = &noAbility;
-    factory.CreateHero("captain", captain, bottom, /*level=*/1, /*initialLevel=*/1, TileSide::Bottom);
+    LogicalModifierSpecification& rule = MakeRule("power", passive, toHero);
+    rule.Modifiers.push_back(&summonWolf);
+    AddHeroWithPassiveRule("captain", rule);
 
     data.SetSimulationState(SimulationState::Battle);
     AddChampion("knight", bottom);
-    EXPECT_EQ(heard, "power>captain ");
+    EXPECT_EQ(effects, Texts{"power affects captain"});
     EXPECT_EQ(Count<ChampionComponent>(), 2) << "one wolf and the knight";
 }
 

@@ -47,6 +47,37 @@ struct WalkingTest : BattleTest
         return champion;
     }
 
+    // Returns when the champion stands in the middle of a tile in this row, or after ten seconds.
+    void WalkToRow(const ChampionComponent& champion, int y)
+    {
+        for (int i = 0; i < Seconds(10) && (champion.Tile->Y != y || !champion.Pathfinding->HasReachedDestination); ++i)
+            Tick();
+    }
+
+    static bool HaveReservedDifferentTiles(const std::vector<ChampionComponent*>& champions)
+    {
+        std::set<const BoardTile*> reserved;
+        size_t living = 0;
+        for (const ChampionComponent* champion : champions)
+        {
+            if (champion->IsDead())
+                continue;
+            reserved.insert(champion->Pathfinding->NextPathTile);
+            ++living;
+        }
+        return reserved.size() == living;
+    }
+    static int CountDiagonalSteps(const std::vector<ChampionComponent*>& champions)
+    {
+        int count = 0;
+        for (const ChampionComponent* champion : champions)
+        {
+            const BoardTile& from = *champion->Pathfinding->OriginTile;
+            const BoardTile& to = *champion->Pathfinding->NextPathTile;
+            count += !champion->IsDead() && to.X != from.X && to.Y != from.Y;
+        }
+        return count;
+    }
     // Counts the steps between neighboring tiles that no champion may take now.
     int CountCutLinks() const
     {
@@ -71,11 +102,11 @@ struct NotingModifier : ModifierOf<NotingModifier>
 
     void OnCreate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const override
     {
-        notes->push_back(modifier.Receiver->Id + " gets " + name);
+        notes->push_back(modifier.Receiver->Id + " gets the " + name);
     }
     void OnDestroy(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const override
     {
-        notes->push_back(modifier.Receiver->Id + " loses " + name);
+        notes->push_back(modifier.Receiver->Id + " loses the " + name);
     }
 };
 
@@ -84,9 +115,9 @@ struct HazardTest : WalkingTest
     using Notes = std::vector<std::string>;
 
     Notes notes;
-    const NotingModifier creation{"creation", notes}; // only for a champion on whose tile the hazard was created
-    const NotingModifier contact{"contact", notes};
-    const NotingModifier stay{"stay", notes};
+    const NotingModifier creation{"creation effect", notes};
+    const NotingModifier contact{"contact effect", notes};
+    const NotingModifier stay{"lasting effect", notes};
     CollisionSpecification collision;
     TileModifierUnitSpecification hazard;
 
@@ -112,7 +143,7 @@ TEST_F(WalkingTest, ChampionsWalkUntilTheyReachTheirEnemy)
 {
     ChampionComponent& walker = Add(0, 0, bottom);
     ChampionComponent& shooter = Add(4, 9, top, archer);
-    Tick(60 * 10);
+    Tick(Seconds(10));
 
     EXPECT_TRUE(walker.CanReachEnemy);
     EXPECT_TRUE(shooter.CanReachEnemy);
@@ -160,7 +191,7 @@ TEST_F(WalkingTest, ChampionsGiveUpAnEnemyWithoutAPath)
 
     walker.AssignEnemy(&distant);
     walker.IsTargetLocked = true;
-    Tick(60);
+    Tick(Seconds(1));
     EXPECT_EQ(walker.TargetEnemy, &neighbor);
     EXPECT_TRUE(walker.CanReachEnemy);
 }
@@ -168,54 +199,40 @@ TEST_F(WalkingTest, ChampionsGiveUpAnEnemyWithoutAPath)
 TEST_F(WalkingTest, ChampionsWaitASecondBeforeADetour)
 {
     ChampionComponent& walker = Add(0, 0, bottom);
-    AddRooted(0, 6, top);
-    const auto tickUntilWalkerStandsInRow = [&](int y)
-    {
-        for (int i = 0; i < 600 && (walker.Tile->Y != y || !walker.Pathfinding->HasReachedDestination); ++i)
-            Tick();
-    };
-    tickUntilWalkerStandsInRow(1);
+    AddRooted(0, 6, top); // the enemy to which the champion walks
+    WalkToRow(walker, 1);
     EXPECT_EQ(walker.Pathfinding->NextPathTile->Y, 2);
 
-    for (int x = 0; x < 6; ++x) // Only the last column stays free.
+    // A wall appears in the next row. Only the last column stays free.
+    for (int x = 0; x < 6; ++x)
         AddRooted(x, 3, bottom);
-    tickUntilWalkerStandsInRow(2);
+    WalkToRow(walker, 2);
     EXPECT_EQ(walker.Pathfinding->SleepTimer, Fix::One);
-    Tick(60);
-    EXPECT_EQ(walker.Pathfinding->NextPathTile, walker.Tile);
-    Tick(3);
+    Tick(Seconds(1) - 1);
+    EXPECT_EQ(walker.Pathfinding->NextPathTile, walker.Tile) << "The champion still waits.";
+    Tick(2);
     EXPECT_EQ(walker.Pathfinding->NextPathTile, data.Board->GetTile(1, 2)) << "the first step of the detour";
 }
 
 TEST_F(WalkingTest, ChampionsReserveAndReleaseTheirWay)
 {
     std::vector<ChampionComponent*> champions;
-    for (int i = 0; i < 12; ++i)
+    for (int i = 0; i < 12; ++i) // two armies with some archers
     {
         champions.push_back(&Add(i % 7, i / 7, bottom, i % 3 ? knight : archer));
         champions.push_back(&Add(i * 3 % 7, 9 - i / 7, top, i % 4 ? knight : archer));
     }
 
-    for (int tick = 0; tick < 60 * 20; ++tick)
+    for (ChampionComponent* nextVictim : champions)
     {
-        Tick();
-        std::set<const BoardTile*> reserved;
-        int diagonalSteps = 0;
-        for (const ChampionComponent* champion : champions)
+        for (int tick = 0; tick < 50; ++tick)
         {
-            const PathComponent& path = *champion->Pathfinding;
-            if (champion->IsDead())
-                continue;
-
-            ASSERT_TRUE(reserved.insert(path.NextPathTile).second)
-                << "Two champions have reserved the same tile in tick " << tick;
-            diagonalSteps += path.NextPathTile->X != path.OriginTile->X && path.NextPathTile->Y != path.OriginTile->Y;
+            Tick();
+            ASSERT_TRUE(HaveReservedDifferentTiles(champions));
+            ASSERT_EQ(CountCutLinks(), 2 * CountDiagonalSteps(champions))
+                << "No champion may cross a diagonal step, neither in one direction nor in the other.";
         }
-        // No champion may cross a diagonal step, neither in one direction nor in the other.
-        ASSERT_EQ(CountCutLinks(), 2 * diagonalSteps) << "tick " << tick;
-
-        if (tick % 50 == 49) // Kills a champion, often in the middle of a step.
-            champions[tick / 50 % champions.size()]->Health = 0;
+        nextVictim->Health = 0; // often in the middle of a step
     }
     EXPECT_EQ(CountCutLinks(), 0) << "All champions are dead.";
 }
@@ -225,7 +242,7 @@ TEST_F(WalkingTest, InterruptedMovementsEndOnTheTargetTile)
     ChampionComponent& champion = Add(0, 0, bottom);
     BoardTile& target = *data.Board->GetTile(4, 4);
     LerpMovementModifierHelper::SetupLerpMovement(champion, target, /*duration=*/Fix::One, /*modifier=*/{});
-    for (int tick = 0; tick < 30; ++tick)
+    for (int tick = 0; tick < 30; ++tick) // half a second
     {
         LerpMovementModifierHelper::UpdateLerpMovement(champion);
         Tick();
@@ -234,7 +251,7 @@ TEST_F(WalkingTest, InterruptedMovementsEndOnTheTargetTile)
     EXPECT_EQ(data.Board->GetNearestTile(champion.Position()), data.Board->GetTile(2, 2)) << "half the way";
 
     LerpMovementModifierHelper::DisableLerpMovement(&champion, /*modifier=*/{});
-    Tick(30);
+    Tick(30); // The champion must not continue its old movement.
     EXPECT_EQ(champion.Position(), target.WorldPosition);
 }
 
@@ -254,14 +271,14 @@ TEST_F(WalkingTest, RoamingHazardsStayOnTheEnemySide)
         factory.CreateTileModifierUnit("hazard", specification, &owner, *data.Board->GetTile(3, 7));
     const TransformComponent& transform = hazard.Entity.GetComponent<TransformComponent>();
     std::set<const BoardTile*> visited;
-    for (int tick = 0; tick < 60 * 20; ++tick)
+    for (int tick = 0; tick < Seconds(20); ++tick)
     {
         Tick();
         visited.insert(data.Board->GetNearestTile(transform.Position));
     }
-    EXPECT_GT(visited.size(), 5);
+    EXPECT_GT(visited.size(), 5) << "The hazard moves around.";
     for (const BoardTile* tile : visited)
-        EXPECT_TRUE(tile && tile->Y >= 5);
+        EXPECT_TRUE(tile && tile->Y >= 5) << "The enemies of the owner have the rows 5 to 9.";
 }
 
 TEST_F(HazardTest, AffectsEnemiesUntilTheyLeaveItsTile)
@@ -273,14 +290,17 @@ TEST_F(HazardTest, AffectsEnemiesUntilTheyLeaveItsTile)
     CreateHazard(owner, *owner.Tile);
 
     Tick(2);
-    EXPECT_EQ(TakeNotes(), (Notes{"walker gets stay", "walker gets contact", "walker gets creation"}));
-    Tick(60);
+    EXPECT_EQ(TakeNotes(),
+        (Notes{"walker gets the lasting effect", "walker gets the contact effect", "walker gets the creation effect"}))
+        << "The owner of the hazards is not affected.";
+    Tick(Seconds(1));
     EXPECT_NE(walker.Tile->Y, 2);
-    EXPECT_EQ(TakeNotes(), (Notes{"walker loses stay"}));
+    EXPECT_EQ(TakeNotes(), Notes{"walker loses the lasting effect"});
 
     CreateHazard(owner, *walker.Pathfinding->NextPathTile);
-    Tick(60);
-    EXPECT_EQ(TakeNotes(), (Notes{"walker gets stay", "walker gets contact", "walker loses stay"}))
+    Tick(Seconds(1));
+    EXPECT_EQ(TakeNotes(),
+        (Notes{"walker gets the lasting effect", "walker gets the contact effect", "walker loses the lasting effect"}))
         << "The champion was not there when this hazard was created.";
 }
 

@@ -11,23 +11,26 @@ TEST(TileProvider, ListsTheRowsOfASide)
 {
     using namespace BoardTileInfoFactory;
     constexpr int width = 7;
+    constexpr int height = 10;
     // Returns the first row, the last row, and the number of tiles.
     const auto rowsOf = [](const std::vector<TileInfo>& tiles)
     { return std::tuple(tiles.front().BoardPositionY, tiles.back().BoardPositionY, static_cast<int>(tiles.size())); };
 
-    EXPECT_EQ(rowsOf(GetAllTilesFromSide(width, 5, TileSide::Bottom)), std::tuple(0, 1, 2 * width));
-    EXPECT_EQ(rowsOf(GetAllTilesFromSide(width, 5, TileSide::Top)), std::tuple(2, 4, 3 * width))
+    EXPECT_EQ(rowsOf(GetAllTilesFromSide(width, /*boardHeight=*/5, TileSide::Bottom)), std::tuple(0, 1, 2 * width));
+    EXPECT_EQ(rowsOf(GetAllTilesFromSide(width, /*boardHeight=*/5, TileSide::Top)), std::tuple(2, 4, 3 * width))
         << "The middle row belongs to the upper side.";
-    EXPECT_EQ(rowsOf(GetFrontTiles(width, 10, TileSide::Bottom, 2)), std::tuple(3, 4, 2 * width));
-    EXPECT_EQ(rowsOf(GetFrontTiles(width, 10, TileSide::Top, 2)), std::tuple(5, 6, 2 * width));
-    EXPECT_EQ(rowsOf(GetBackTiles(width, 10, TileSide::Bottom, 9)), std::tuple(0, 4, 5 * width))
+
+    EXPECT_EQ(rowsOf(GetFrontTiles(width, height, TileSide::Bottom, /*radius=*/2)), std::tuple(3, 4, 2 * width));
+    EXPECT_EQ(rowsOf(GetFrontTiles(width, height, TileSide::Top, /*radius=*/2)), std::tuple(5, 6, 2 * width));
+
+    EXPECT_EQ(rowsOf(GetBackTiles(width, height, TileSide::Top, /*radius=*/1)), std::tuple(9, 9, width));
+    EXPECT_EQ(rowsOf(GetBackTiles(width, height, TileSide::Bottom, /*radius=*/9)), std::tuple(0, 4, 5 * width))
         << "Tiles of the other side are never included.";
-    EXPECT_EQ(rowsOf(GetBackTiles(width, 10, TileSide::Top, 1)), std::tuple(9, 9, width));
 }
 
 TEST(TileProvider, ChampionsFillTheirPreferredRowFirst)
 {
-    std::vector<TileInfo> tiles = BoardTileInfoFactory::GetAllTiles(4, 4);
+    std::vector<TileInfo> tiles = BoardTileInfoFactory::GetAllTiles(/*boardWidth=*/4, /*boardHeight=*/4);
     const auto placeNext = [&]
     {
         const auto tile = ChampionTileProvider::GetAvailableTile(tiles, TileSide::Bottom, {2, 1});

@@ -35,6 +35,7 @@ TEST(Verification, RecordsAHashForEachFrameOfABattle)
     verifier.VerifyFrame();
     EXPECT_FALSE(verifier.CurrentSession()) << "The battle has not started yet.";
 
+    // Three frames of a battle: with an object, with its new position, and without the object.
     data.SetSimulationState(SimulationState::Battle);
     TransformComponent& transform = data.EcsWorld.CreateEntity().AddOrGetComponent<TransformComponent>();
     verifier.VerifyFrame();
@@ -42,13 +43,15 @@ TEST(Verification, RecordsAHashForEachFrameOfABattle)
     verifier.VerifyFrame();
     transform.Entity.Destroy();
     verifier.VerifyFrame();
+
+    // A frame after the battle.
     data.SetSimulationState(SimulationState::EndBattle);
     verifier.VerifyFrame();
 
     const std::vector<int32_t>& hashes = verifier.CurrentSession()->VerificationHashes();
     ASSERT_EQ(hashes.size(), 3u) << "Frames before and after the battle are not recorded.";
     EXPECT_NE(hashes[0], hashes[1]) << "The smallest difference changes the hash.";
-    EXPECT_EQ(hashes[2], 0) << "Unused objects in the pool do not count.";
+    EXPECT_EQ(hashes[2], 0) << "The object no longer counts, although its memory is kept for the next object.";
     EXPECT_EQ(
         verifier.CurrentSession()->ToString(), std::to_string(hashes[0]) + "\n" + std::to_string(hashes[1]) + "\n0");
 }

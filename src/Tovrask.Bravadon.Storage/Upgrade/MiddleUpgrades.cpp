@@ -80,7 +80,9 @@ std::vector<Ref<EventDocument>> AllEvents(const PlayerUserDocument& document)
 void SetDatesOfEvents(PlayerUserDocument& document, const UpgradeSources&)
 {
     // Despite its name, LastDailyRewardResetTime is the time of the next reset.
-    const std::optional<DateTime> nextReset = document.LastDailyRewardResetTime;
+    std::optional<DateTime> nextReset = document.LastDailyRewardResetTime;
+    if (nextReset == DateTime::MinValue())
+        nextReset.reset(); // Saves of earlier versions may contain MinValue instead of null.
     for (const auto& event : AllEvents(document))
     {
         event->StartDate = nextReset ? std::optional(*nextReset - TimeSpan::FromDays(1)) : std::nullopt;

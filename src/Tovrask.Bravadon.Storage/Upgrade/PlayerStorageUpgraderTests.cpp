@@ -442,6 +442,14 @@ TEST_F(PlayerStorageUpgraderTest, EventsLastFromOneDailyResetToTheNext)
                         "StartDate": "2021-01-01T00:00:00Z", "EndDate": "2021-01-02T00:00:00Z"}]}})"}});
 }
 
+TEST_F(PlayerStorageUpgraderTest, EventsHaveNoDatesIfTheResetIsUnknown)
+{
+    ExpectUpgrades("1.1.75", "1.3.0",
+        {{"the smallest date was saved instead of null",
+            R"({"LastDailyRewardResetTime": "0001-01-01T00:00:00Z", "Events": {"Events": [{"State": "Completed"}]}})",
+            R"({"Events": {"Events": [{"State": "Completed", "StartDate": null, "EndDate": null}]}})"}});
+}
+
 TEST_F(PlayerStorageUpgraderTest, UpcomingDailyEventsAreRemoved)
 {
     ExpectUpgrades("1.1.75", "1.3.0",

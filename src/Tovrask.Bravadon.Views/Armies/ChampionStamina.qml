@@ -6,7 +6,7 @@ import Tovrask.Bravadon.Views
 ChampionStaminaUiView {
     id: view
     depleteTimeline: deplete
-    // Depends on the model, too, because a new model creates new bolts.
+    // A new model creates new bolts. This binding reads the model, so that it then finds the new bolt.
     lastStaminaUnit: current > 0 && pips.model ? pips.itemAt(current - 1) : null
     width: row.width
     height: 26

@@ -24,7 +24,7 @@ ArtifactAppliedView {
         size: 16
         sizes: [0, 0.2, 0.3, 1, 1, 0.1]
     }
-    // ArtifactActivation starts at the same time. The ring appears after it.
+    // The ring appears when ArtifactActivation ends. Both start at the same time.
     Director {
         id: appear
         asset: Timeline { PropertyTrack { target: ring; property: "scale"; keys: [0, 0, 1.1, 0, 1.3, 1.3, 1.45, 1] } }

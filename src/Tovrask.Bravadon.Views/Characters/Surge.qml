@@ -59,7 +59,7 @@ ChampionAbilityFxComponent {
     ImageComponent {
         id: pillar
         x: -width / 2
-        y: 14 - height
+        y: -206
         transformOrigin: Item.Bottom
         active: false
         source: "sprites/effects/Pillar.svg"

@@ -1,3 +1,3 @@
 import "../Controls"
 
-Button { anchors.fill: parent; size: Theme.fontSmall; look: Button.Grey; text: "DBG"; opacity: 0.8 }
+Button { width: 112; height: 60; size: Theme.fontSmall; look: Button.Grey; text: "DBG"; opacity: 0.8 }

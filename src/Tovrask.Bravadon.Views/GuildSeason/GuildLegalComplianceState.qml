@@ -83,10 +83,8 @@ GuildLegalComplianceStateUiView {
                 width: previous.width
                 height: previous.height
                 look: Button.Green
-
-                Icon {
-                    x: (next.width - size) / 2; y: 16; size: 54; isMirrored: true; source: "sprites/symbols/Back.svg"
-                }
+                icon: previous.icon
+                isIconMirrored: true
             }
             PageDots {
                 id: dots; x: (pages.width - width) / 2; y: pages.height - 56; pageCount: view.pageCount

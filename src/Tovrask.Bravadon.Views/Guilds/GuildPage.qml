@@ -27,7 +27,7 @@ Item {
         Item {
             id: body
             x: Theme.margin
-            y: page.hasTitle ? ribbon.y + 124 : close.y
+            y: page.hasTitle ? ribbon.y + ribbon.height + 5 : close.y
             width: Theme.pageWidth
             height: safe.height - y - Theme.bottomBarRoom - Theme.gap
         }

@@ -19,7 +19,7 @@ HeroDetailsTutorialOverlayUiView {
 
         Rectangle { anchors.fill: parent; color: Theme.scrim }
     }
-    // Leaves the part of the details clear that the lesson explains.
+    // Darkens everything except the part that the lesson explains.
     TutorialOverlayMeshComponent { id: dark; active: false; anchors.fill: parent; color: Theme.scrim }
     SafeArea {
         id: safe

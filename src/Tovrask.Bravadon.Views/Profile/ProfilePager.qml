@@ -24,12 +24,8 @@ PlayerProfileScrollableUiView {
         x: pager.width - width
         width: previous.width
         height: pager.height
-
-        // The button's own icon cannot be mirrored.
-        Icon {
-            anchors { centerIn: parent; verticalCenterOffset: -Theme.panelEdge / 2 }
-            size: 40; isMirrored: true; source: "sprites/symbols/Back.svg"
-        }
+        icon: previous.icon
+        isIconMirrored: true
     }
     PageDots {
         visible: pager.hasDots

@@ -101,9 +101,9 @@ VaultStateUiView {
                 Item { id: marks; x: 5; width: bar.width - 2 * x }
             }
             Row {
-                x: (desk.width - width) / 2
+                x: 42
                 y: 102
-                spacing: (desk.width - 2 * 42 - 4 * champions.width) / 3
+                spacing: (desk.width - 2 * x - 4 * champions.width) / 3
 
                 Counter { id: champions; icon: "sprites/cards/ChampionStack.svg"; colors: Theme.blue }
                 Counter { id: heroes; icon: "sprites/cards/HeroStack.svg"; colors: Theme.green }

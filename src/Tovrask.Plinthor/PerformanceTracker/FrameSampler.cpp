@@ -50,13 +50,15 @@ int32_t FrameSampler::Milliseconds(size_t bucket)
     return static_cast<int32_t>(bucket % BucketsPerWidth) * widths[bucket / BucketsPerWidth];
 }
 
-double FrameSampler::Mean(double (*of)(double)) const
+double FrameSampler::Sum(double (*of)(double)) const
 {
     double sum = 0;
     for (size_t i = 0; i < buckets.size(); ++i)
         sum += of(Milliseconds(i)) * buckets[i];
-    return sampleCount == 0 ? 0 : sum / sampleCount;
+    return sum;
 }
+
+double FrameSampler::Mean(double (*of)(double)) const { return sampleCount == 0 ? 0 : Sum(of) / sampleCount; }
 
 float FrameSampler::GetAverageFrameLength() const
 {
@@ -105,13 +107,13 @@ float FrameSampler::GetHitchPercentage(float hitchDeviationInPercent) const
     if (sampleCount == 0)
         return NoFrames;
 
-    // The comparison uses hundredths, because a division could round the limit down. Then a frame that is exactly at
-    // the limit would count.
-    const double limit = (100.0 + hitchDeviationInPercent) * Mean([](double length) { return length; });
+    // Both sides of the comparison are multiplied by 100 and by the number of frames. A division could round the limit
+    // down. Then a frame that is exactly at the limit would count.
+    const double limit = (100.0 + hitchDeviationInPercent) * Sum([](double length) { return length; });
     int32_t hitches = 0;
     for (size_t i = 0; i < buckets.size(); ++i)
     {
-        if (Milliseconds(i) * 100.0 > limit)
+        if (Milliseconds(i) * 100.0 * sampleCount > limit)
             hitches += buckets[i];
     }
     return static_cast<float>(hitches) / static_cast<float>(sampleCount) * 100;

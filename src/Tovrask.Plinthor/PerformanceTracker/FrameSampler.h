@@ -28,6 +28,7 @@ private:
     static size_t FindBucket(float seconds);
     static int32_t Milliseconds(size_t bucket);
     int32_t FindLength(int32_t rank) const;
+    double Sum(double (*of)(double)) const;
     double Mean(double (*of)(double)) const;
 
     static constexpr size_t BucketsPerWidth = 100;

@@ -39,6 +39,17 @@ TEST(FrameSampler, CalculatesStatistics)
     }
 }
 
+TEST(FrameSampler, AFrameExactlyAtTheLimitIsNoHitch)
+{
+    FrameSampler sampler;
+    sampler.Start();
+    sampler.RecordFrameTime(0.007f);
+    sampler.RecordFrameTime(0.003f);
+    for (int frame = 0; frame < 15; ++frame)
+        sampler.RecordFrameTime(0.004f);
+    EXPECT_EQ(sampler.GetHitchPercentage(70), 0) << "The average is 70 / 17 ms, so the limit is exactly 7 ms.";
+}
+
 // Lengths are rounded up to whole milliseconds. From 100 ms, they are also rounded down to a multiple of 10 ms.
 TEST(FrameSampler, RoundsLongFramesMore)
 {

@@ -47,13 +47,13 @@ struct ArtifactViewTest : testing::Test, BattleOnStage
 
 TEST_F(ArtifactViewTest, ChampionCarriesItsArtifactUntilItDies)
 {
-    StartWith("LuckyCoin");
+    StartWith("LuckyCoin"); // for one champion
     Pass(0.2);
-    EXPECT_EQ(Seen<Views::ArtifactActivationView>().size(), 1u);
+    EXPECT_EQ(Seen<Views::ArtifactActivationView>().size(), 1u) << "At the start, the artifact's picture appears.";
     EXPECT_EQ(Seen<Views::ArtifactAppliedView>().size(), 1u);
 
     Pass(2);
-    EXPECT_TRUE(Seen<Views::ArtifactActivationView>().empty());
+    EXPECT_TRUE(Seen<Views::ArtifactActivationView>().empty()) << "The picture has disappeared.";
     EXPECT_EQ(Seen<Views::ArtifactAppliedView>().size(), 1u);
 
     for (Simulation::ChampionComponent* champion : battle->GetPlayerChampions())
@@ -62,29 +62,30 @@ TEST_F(ArtifactViewTest, ChampionCarriesItsArtifactUntilItDies)
     EXPECT_TRUE(Seen<Views::ArtifactAppliedView>().empty());
 }
 
-// This curse freezes the last two of the ten rows.
+// This curse freezes the last two of the ten rows. Each row has seven tiles.
 TEST_F(ArtifactViewTest, ACurseFallsOnTheBoardAndStaysOnItsTiles)
 {
     constexpr size_t FrozenTiles = 2 * 7;
+    constexpr float FirstFrozenRow = 8.5f; // in the middle of this row
     StartWith("FrostBell");
     Pass(0.2);
     ASSERT_EQ(Seen<Views::ArtifactAppliedView>().size(), 1u);
-    EXPECT_NEAR(Seen<Views::ArtifactAppliedView>().front()->Position().z, 8.5, 0.2);
+    EXPECT_NEAR(Seen<Views::ArtifactAppliedView>().front()->Position().z, FirstFrozenRow, 0.2);
     EXPECT_EQ(Seen<Views::TileModifierUnitWorldView>().size(), FrozenTiles);
 
     Pass(2);
-    EXPECT_TRUE(Seen<Views::ArtifactAppliedView>().empty());
+    EXPECT_TRUE(Seen<Views::ArtifactAppliedView>().empty()) << "The curse has fallen, and only the ice is left.";
     EXPECT_EQ(Seen<Views::TileModifierUnitWorldView>().size(), FrozenTiles);
 }
 
 TEST_F(ArtifactViewTest, OpponentsCurseFallsOnThePlayersEdge)
 {
-    constexpr float UpperEdge = 10;
+    constexpr float UpperEdge = 10;                   // The board has ten rows.
     battle->RecreateSimulation(/*playAsTeamB=*/true); // The player has the upper half.
     battle->SpawnArmies(*Logic::Testing::MakeArmy("EmpireHero", {"EmpireKnight"}, false),
         *Logic::Testing::MakeArmy("UndeadHero", {"UndeadRanger"}, true), {});
     battle->ForceTick();
-    StartWith("EmberHorn"); // This curse has no tile.
+    StartWith("EmberHorn"); // a curse of the lower army, without a certain tile
     Pass(0.2);
     ASSERT_EQ(Seen<Views::ArtifactAppliedView>().size(), 1u);
     EXPECT_NEAR(Seen<Views::ArtifactAppliedView>().front()->Position().z, UpperEdge, 0.01);
@@ -92,8 +93,9 @@ TEST_F(ArtifactViewTest, OpponentsCurseFallsOnThePlayersEdge)
 
 TEST_F(ArtifactViewTest, HeroShowsTheStrikeOfAnArtifact)
 {
-    StartWith("SignalFlare"); // strikes after 8 seconds; the hero's own ability follows after 10
-    for (int frame = 0; frame < 85; ++frame)
+    constexpr int TenthsOfASecond = 85; // The artifact strikes after 8 seconds, and the hero's own ability after 10.
+    StartWith("SignalFlare");
+    for (int i = 0; i < TenthsOfASecond; ++i)
         test.frames.Step(0.1);
     EXPECT_TRUE(std::ranges::any_of(Seen<Views::HeroBashAbilityFxComponent>(), &Views::FxComponent::IsPlaying));
 }

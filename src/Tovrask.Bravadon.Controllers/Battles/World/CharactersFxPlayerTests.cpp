@@ -32,11 +32,15 @@ private:
     Subscriptions subscriptions;
 };
 
+using Names = std::vector<std::string>;
+
 struct CharactersFxPlayerTest : testing::Test
 {
+    static constexpr int FramesOfAnEffect = 60;
+
     Host::Testing::TestStage test;
     Timers::HeartbeatSystem heartbeat{test.frames};
-    // Each effect takes a second. Death has the highest priority.
+    // Death has the highest priority.
     Views::FxPlayer& effects = test.Load<Views::FxPlayer>(R"(
         import Host.Qt
         import Tovrask.Bravadon.Views
@@ -62,12 +66,12 @@ struct CharactersFxPlayerTest : testing::Test
         player.PlayFx(&character, std::make_shared<T>());
     }
 
-    std::string Playing() const
+    Names PlayingEffects() const
     {
-        std::string names;
+        Names names;
         for (const Views::FxComponent* fx : effects.GetAllFxs())
             if (fx->IsPlaying())
-                names += fx->Name() + " ";
+                names.push_back(fx->Name());
         return names;
     }
 };
@@ -77,38 +81,38 @@ struct CharactersFxPlayerTest : testing::Test
 TEST_F(CharactersFxPlayerTest, PlaysTheEffectWithTheHighestPriority)
 {
     Play<Views::ChampionAttackFxData>();
-    EXPECT_EQ(Playing(), "attack ");
+    EXPECT_EQ(PlayingEffects(), Names{"attack"});
     Play<Views::ChampionDeathFxData>();
-    EXPECT_EQ(Playing(), "death ");
+    EXPECT_EQ(PlayingEffects(), Names{"death"}) << "Death has a higher priority than an attack.";
     Play<Views::ChampionAttackFxData>();
-    EXPECT_EQ(Playing(), "death ");
+    EXPECT_EQ(PlayingEffects(), Names{"death"});
 
-    test.Step(70);
-    EXPECT_EQ(Playing(), "") << "The attack was dropped and does not follow.";
+    test.Step(FramesOfAnEffect + 10);
+    EXPECT_EQ(PlayingEffects(), Names{}) << "The attack was dropped and does not follow.";
     Play<Views::ChampionAttackFxData>();
-    EXPECT_EQ(Playing(), "attack ") << "An effect that has ended does not stop others.";
+    EXPECT_EQ(PlayingEffects(), Names{"attack"}) << "An effect that has ended does not stop others.";
 }
 
 TEST_F(CharactersFxPlayerTest, RecycledCharacterForgetsItsDelayedEffect)
 {
-    Play<Views::ChampionJumpFxData>();
-    EXPECT_EQ(Playing(), "jump ") << "An effect also counts as playing during its delay.";
+    Play<Views::ChampionJumpFxData>(); // starts after half a second
+    EXPECT_EQ(PlayingEffects(), Names{"jump"}) << "An effect also counts as playing during its delay.";
 
     effects.SetActive(false); // The character returns to its pool.
-    effects.SetActive(true);
+    effects.SetActive(true);  // The character is used again.
     test.Step(60);
-    EXPECT_EQ(Playing(), "");
+    EXPECT_EQ(PlayingEffects(), Names{});
     Play<Views::ChampionAttackFxData>();
-    EXPECT_EQ(Playing(), "attack ");
+    EXPECT_EQ(PlayingEffects(), Names{"attack"});
 }
 
 TEST_F(CharactersFxPlayerTest, OnlyMandatoryEffectsMustExist)
 {
     const auto missingEffect = std::make_shared<Views::ChampionExplodedFxData>();
-    player.PlayFx(&character, missingEffect);
+    EXPECT_NO_THROW(player.PlayFx(&character, missingEffect));
     missingEffect->IsMandatoryVfx = true;
     EXPECT_THROW(player.PlayFx(&character, missingEffect), NotImplementedException);
-    player.PlayFx(nullptr, missingEffect); // Nothing happens if the character has no view.
+    EXPECT_NO_THROW(player.PlayFx(nullptr, missingEffect)) << "A character without a view needs no effects.";
 }
 
 }

@@ -11,17 +11,17 @@ namespace
 
 using FixedPoint::FixConst;
 
-// Modifiers use different constants for 0.01, which changes the last bits of their results. Replays depend on these
-// bits, so the tests expect exact values.
 struct StatModifierTest : EffectTest
 {
+    HeroLevelMultipliersSpecification heroLevels;
+    HeroSpecification heroSpecification;
+
     StatModifierTest()
     {
-        champion.BaseStatus.Attack = 100;
-        champion.BaseStatus.Defense = 40;
-        champion.BaseStatus.MaxHealth = 1000;
-        champion.Health = 600;
-        champion.ResetStatus();
+        heroLevels.AttackPercentageGain = 10;
+        heroLevels.HealthMultiplier = {1};
+        heroSpecification.InitialAttack = 100;
+        heroSpecification.LevelMultipliers = &heroLevels;
     }
 
     template<class Modifier>
@@ -31,13 +31,34 @@ struct StatModifierTest : EffectTest
         modifier.*gain = Value(value);
         return modifier;
     }
+
+    // Returns the damage that is left if `enemy` attacks the champion.
+    Fix Reduce(int amount, const DamageModifierSpecification& shield)
+    {
+        Damage damage{.Instigator = &enemy, .Target = &champion, .Amount = amount};
+        shield.OnBeforeReceivingDamage(damage, data, factory);
+        return damage.Amount;
+    }
+
+    HeroComponent& AddHeroOfLevel(int level)
+    {
+        HeroComponent& hero = AddHero(bottom);
+        hero.Specification = &heroSpecification;
+        hero.SetHeroLevel(level);
+        hero.ResetStatus();
+        return hero;
+    }
 };
 
 }
 
-TEST_F(StatModifierTest, StatusChangesLastAsLongAsTheirModifier)
+// Most values are slightly below a round number, because each multiplication of fixed-point numbers loses the last
+// bits. Replays depend on these bits, so the test expects exact values.
+TEST_F(StatModifierTest, ModifiersChangeAStatUntilTheyEnd)
 {
-    const auto rate = With(&AttackSpeedModifierSpecification::PercentageGainValue, 50);
+    champion.BaseStatus.Attack = 100;
+    champion.BaseStatus.Defense = 40;
+    const auto attackRate = With(&AttackSpeedModifierSpecification::PercentageGainValue, 50);
     const auto attack = With(&AttackModifierSpecification::PercentageGainValue, 10);
     const auto defense = With(&DefenseModifierSpecification::ValueModifier, 100);
     DefenseModifierSpecification absoluteDefense = defense;
@@ -49,8 +70,8 @@ TEST_F(StatModifierTest, StatusChangesLastAsLongAsTheirModifier)
     const auto critical = With(&CriticalHitModifierSpecification::PercentageGainValue, 20);
     const auto criticalDamage = With(&CriticalHitDamageBoostModifierSpecification::DamageBoost, 150);
     const auto mana = With(&ManaRegenerationBoostModifierSpecification::PercentageModifierValue, 20);
-    auto drop = Endless<DropEnemyDefenseModifierSpecification>();
-    drop.DropEnemyDefenseGainPercentage = 15;
+    auto ignoredDefense = Endless<DropEnemyDefenseModifierSpecification>();
+    ignoredDefense.DropEnemyDefenseGainPercentage = 15;
 
     const struct
     {
@@ -60,64 +81,102 @@ TEST_F(StatModifierTest, StatusChangesLastAsLongAsTheirModifier)
         Fix ChampionStatus::*stat;
         FixConst expected;
     } cases[] = {
-        {"50 % more than one attack per second", &rate, 1, &ChampionStatus::AttackRatePerSecond, 1.499725341796875},
-        {"two boosts of 10 % are both relative to the base value", &attack, 2, &ChampionStatus::Attack,
-            119.989013671875},
-        {"100 % more than 40", &defense, 1, &ChampionStatus::Defense, 79.97802734375},
-        {"100 points more than 40", &absoluteDefense, 1, &ChampionStatus::Defense, 140},
-        {"20 % slower than two tiles per second", &slower, 1, &ChampionStatus::Speed, 1.6002197265625},
+        {"one attack per second, and 50 % more", &attackRate, 1, &ChampionStatus::AttackRatePerSecond,
+            1.499725341796875},
+        {"an attack of 100, and twice 10 % of this base value", &attack, 2, &ChampionStatus::Attack, 119.989013671875},
+        {"a defense of 40, and 100 % more", &defense, 1, &ChampionStatus::Defense, 79.97802734375},
+        {"a defense of 40, and 100 points more", &absoluteDefense, 1, &ChampionStatus::Defense, 140},
+        {"two tiles per second, and 20 % less", &slower, 1, &ChampionStatus::Speed, 1.6002197265625},
         {"the speed is never negative", &standing, 1, &ChampionStatus::Speed, 0},
-        {"20 points more than 100", &accuracy, 1, &ChampionStatus::AccuracyChancePercentage, 120},
-        {"dodge", &dodge, 1, &ChampionStatus::DodgeChancePercentage, 20},
+        {"an accuracy of 100 %, and 20 points more", &accuracy, 1, &ChampionStatus::AccuracyChancePercentage, 120},
+        {"no chance to dodge, and 20 points more", &dodge, 1, &ChampionStatus::DodgeChancePercentage, 20},
         {"two chances of critical hits add up", &critical, 2, &ChampionStatus::CriticalHitChancePercentage, 40},
         {"critical damage replaces the old value", &criticalDamage, 2,
             &ChampionStatus::CriticalHitDamageBoostPercentage, 150},
         {"two mana boosts of 20 % give 24 %, not 40 %", &mana, 2, &ChampionStatus::ManaRegenerationBonusPercentage,
             23.99993896484375},
-        {"ignored defense", &drop, 1, &ChampionStatus::DropEnemyDefensePercentage, 15},
+        {"ignored defense", &ignoredDefense, 1, &ChampionStatus::DropEnemyDefensePercentage, 15},
     };
     for (const auto& [name, modifier, count, stat, expected] : cases)
     {
         std::vector<ModifierComponent*> modifiers;
         for (int i = 0; i < count; ++i)
             modifiers.push_back(&Give(*modifier, champion));
-        Tick(3);
+        Tick(3); // The change must not grow with each tick.
         EXPECT_EQ(champion.Status.*stat, Fix(expected)) << name;
-        EXPECT_EQ(
-            champion.Status.HasVisibleEffect(StatusEffects::SlowDown), modifier == &slower || modifier == &standing)
-            << name;
 
         for (ModifierComponent* each : modifiers)
             each->Destroy(data, factory);
-        Tick(2);
+        Tick();
         EXPECT_EQ(champion.Status.*stat, champion.BaseStatus.*stat) << name;
     }
 }
 
-TEST_F(StatModifierTest, HealthGrowsWithItsMaximumOnce)
+TEST_F(StatModifierTest, OnlySlowerChampionsShowASlowDown)
 {
-    auto modifier = With(&MaxHealthModifierSpecification::PercentageGainValue, 20);
-    for (const bool isLater : {false, true})
+    const auto faster = With(&SpeedModifierSpecification::SpeedBoostPercentage, 20);
+    const auto slower = With(&SpeedModifierSpecification::SpeedBoostPercentage, -20);
+    const auto standing = With(&SpeedModifierSpecification::SpeedBoostPercentage, -150);
+    const auto slowerAttacks = With(&AttackSpeedModifierSpecification::PercentageGainValue, -20);
+    const std::tuple<const char*, const ModifierSpecificationBase*, bool> cases[] = {
+        {"faster", &faster, false},
+        {"slower", &slower, true},
+        {"standing", &standing, true},
+        {"attacks more slowly, but walks as before", &slowerAttacks, false},
+    };
+    for (const auto& [name, modifier, isVisible] : cases)
     {
-        modifier.RefillHealthOnFirstUpdate = isLater;
-        champion.Health = 600;
-        ModifierComponent& given = Give(modifier, champion);
-        EXPECT_EQ(champion.Health == 600, isLater) << "The health grows at once or in the first update.";
-        Tick(3);
-        EXPECT_EQ(champion.Health, Fix(FixConst(719.93408203125))) << "20 % more than 600";
-        EXPECT_EQ(champion.Status.MaxHealth, Fix(FixConst(1199.89013671875))) << "20 % more than 1000";
+        ModifierComponent& given = Give(*modifier, champion);
+        Tick();
+        EXPECT_EQ(champion.Status.HasVisibleEffect(StatusEffects::SlowDown), isVisible) << name;
+
         given.Destroy(data, factory);
         Tick();
+        EXPECT_FALSE(champion.Status.HasVisibleEffect(StatusEffects::SlowDown)) << name;
     }
 }
 
-TEST_F(StatModifierTest, DealtDamageMayGrowOnlyForAutoAttacks)
+TEST_F(StatModifierTest, HealthGrowsOnceWithItsMaximum)
+{
+    // Exact, because replays depend on the rounding.
+    constexpr FixConst almost720 = 719.93408203125;
+    constexpr FixConst almost1200 = 1199.89013671875;
+    champion.BaseStatus.MaxHealth = champion.Status.MaxHealth = 1000;
+    champion.Health = 600;
+
+    const auto modifier = With(&MaxHealthModifierSpecification::PercentageGainValue, 20);
+    Give(modifier, champion);
+    EXPECT_EQ(champion.Health, Fix(almost720));
+    Tick(3);
+    EXPECT_EQ(champion.Health, Fix(almost720)) << "The health does not grow with each tick.";
+    EXPECT_EQ(champion.Status.MaxHealth, Fix(almost1200));
+}
+
+TEST_F(StatModifierTest, HealthCanWaitForTheFirstUpdateToGrow)
+{
+    // Exact, because replays depend on the rounding.
+    constexpr FixConst almost720 = 719.93408203125;
+    constexpr FixConst almost1200 = 1199.89013671875;
+    champion.BaseStatus.MaxHealth = champion.Status.MaxHealth = 1000;
+    champion.Health = 600;
+
+    auto modifier = With(&MaxHealthModifierSpecification::PercentageGainValue, 20);
+    modifier.RefillHealthOnFirstUpdate = true;
+    Give(modifier, champion);
+    EXPECT_EQ(champion.Health, Fix(600));
+    Tick(3);
+    EXPECT_EQ(champion.Health, Fix(almost720)) << "Only the first of these updates increases the health.";
+    EXPECT_EQ(champion.Status.MaxHealth, Fix(almost1200));
+}
+
+TEST_F(StatModifierTest, DamageBoostsCanBeLimitedToAutoAttacks)
 {
     auto boost = With(&DamageDealtModifierSpecification::DamageBoostPercentage, 50);
     boost.OnlyAutoAttack = true;
     Damage autoAttack{.Instigator = &enemy, .Target = &champion, .Amount = 100, .IsAutoAttack = true};
     boost.OnBeforeDealingDamage(autoAttack, data, factory);
-    EXPECT_EQ(autoAttack.Amount, Fix(FixConst(149.9725341796875)));
+    constexpr FixConst almost150 = 149.9725341796875; // exact, because replays depend on the rounding
+    EXPECT_EQ(autoAttack.Amount, Fix(almost150));
 
     Damage otherDamage{.Instigator = &enemy, .Target = &champion, .Amount = 100};
     boost.OnBeforeDealingDamage(otherDamage, data, factory);
@@ -128,58 +187,72 @@ TEST_F(StatModifierTest, ShieldsReduceReceivedDamage)
 {
     DamageModifierSpecification shield;
     shield.DamageTakenReductionPercentage = 30;
-    DamageModifierSpecification backShield = shield;
-    AngleOfAttackSpecification fromBehind;
-    fromBehind.FromBehind = true;
-    backShield.AngleOfDefenseSpecification = &fromBehind;
-    const DamageModifierSpecification nothing;
-    enemy.AssignEnemy(&champion);
-    const auto damageWith = [&](const DamageModifierSpecification& modifier)
-    {
-        Damage damage{.Instigator = &enemy, .Target = &champion, .Amount = 100};
-        modifier.OnBeforeReceivingDamage(damage, data, factory);
-        return damage.Amount;
-    };
+    constexpr FixConst almost70 = 69.96002197265625; // exact, because replays depend on the rounding
+    EXPECT_EQ(Reduce(100, shield), Fix(almost70));
 
-    EXPECT_EQ(damageWith(shield), Fix(FixConst(69.96002197265625)));
-    EXPECT_EQ(damageWith(nothing), Fix(FixConst(99.945068359375))) << "Even a change of 0 % loses a little.";
-    EXPECT_EQ(damageWith(backShield), Fix(FixConst(69.96002197265625)))
-        << "Both champions look in the same direction, so the enemy attacks from behind.";
-    enemy.Transform->Forward = -FixVec2::UnitY;
-    EXPECT_EQ(damageWith(backShield), Fix(100)) << "Now the enemy attacks from the front.";
+    shield.DamageTakenReductionPercentage = 0;
+    constexpr FixConst almost100 = 99.945068359375;
+    EXPECT_EQ(Reduce(100, shield), Fix(almost100)) << "Even a reduction of 0 % loses a little by rounding.";
 }
 
-TEST_F(StatModifierTest, AnAttackCooldownMayGrowAfterAnAttack)
+TEST_F(StatModifierTest, ShieldsCanProtectOnlyTheBack)
+{
+    AngleOfAttackSpecification fromBehind;
+    fromBehind.FromBehind = true;
+    DamageModifierSpecification shield;
+    shield.DamageTakenReductionPercentage = 30;
+    shield.AngleOfDefenseSpecification = &fromBehind;
+    enemy.AssignEnemy(&champion);
+
+    enemy.Transform->Forward = champion.Transform->Forward;
+    constexpr FixConst almost70 = 69.96002197265625; // exact, because replays depend on the rounding
+    EXPECT_EQ(Reduce(100, shield), Fix(almost70)) << "The enemy looks at the champion's back.";
+
+    enemy.Transform->Forward = -champion.Transform->Forward;
+    EXPECT_EQ(Reduce(100, shield), Fix(100)) << "The enemy looks at the champion's face.";
+}
+
+TEST_F(StatModifierTest, AnAttackCanProlongItsCooldown)
 {
     AttackCooldownModifierSpecification tired;
     tired.CooldownGainPercentage = 50;
     champion.RemainingAttackCooldownInSeconds = 1;
     tired.OnAfterAttack(Give(tired, champion), data, factory);
-    EXPECT_EQ(champion.RemainingAttackCooldownInSeconds, Fix(FixConst(1.499725341796875)));
+    constexpr FixConst almostOneAndAHalf = 1.499725341796875; // exact, because replays depend on the rounding
+    EXPECT_EQ(champion.RemainingAttackCooldownInSeconds, Fix(almostOneAndAHalf));
 }
 
 TEST_F(StatModifierTest, ACriticalAttackIsStronger)
 {
+    champion.BaseStatus.Attack = champion.Status.Attack = 100;
     CriticalAttackModifierSpecification critical;
     critical.ProbabilityPercentage = 100;
     critical.AttackPercentageGain = 50;
     critical.OnBeforeAttack(Give(critical, champion), data, factory);
-    EXPECT_EQ(champion.Status.Attack, Fix(FixConst(149.97100830078125))) << "50 % more than 100";
+    constexpr FixConst almost150 = 149.97100830078125; // exact, because replays depend on the rounding
+    EXPECT_EQ(champion.Status.Attack, Fix(almost150));
 }
 
-TEST_F(StatModifierTest, AHeroCanGainHalfALevel)
+TEST_F(StatModifierTest, OnlyAHeroCanGainHalfALevel)
 {
-    HeroLevelMultipliersSpecification heroLevels;
-    heroLevels.AttackPercentageGain = 10;
-    heroLevels.HealthMultiplier = {1};
-    HeroSpecification specification;
-    specification.InitialAttack = 100;
-    specification.LevelMultipliers = &heroLevels;
-    HeroComponent& hero = factory.CreateEntityWithSingleComponent<HeroComponent>();
-    hero.Specification = &specification;
-    hero.Team = &bottom;
-    hero.SetHeroLevel(3);
-    hero.ResetStatus();
+    HeroPowerModifier power = Endless<HeroPowerModifier>();
+    power.LevelBoostPercentage = 50; // half a level
+    HeroComponent& hero = AddHeroOfLevel(3);
+    Give(power, hero);
+    Tick(2);
+
+    // Exact, because replays depend on the rounding.
+    constexpr FixConst almostThreeAndAHalf = 3.4997249997686595;
+    constexpr FixConst almost125 = 124.98321533203125;
+    EXPECT_EQ(hero.Level(), Fix(almostThreeAndAHalf));
+    EXPECT_EQ(hero.AttackDamage(), Fix(almost125)) << "Each level above the first adds 10 % to an attack of 100.";
+
+    EXPECT_THROW(Give(power, champion), Base::InvalidCastException);
+}
+
+TEST_F(StatModifierTest, BonusesFollowTheLevelOfTheHero)
+{
+    HeroComponent& hero = AddHeroOfLevel(3);
 
     // The champion gets 10 % more health for each level of the hero above the first.
     const HeroLevelCountValueModifier levelCount;
@@ -188,18 +261,15 @@ TEST_F(StatModifierTest, AHeroCanGainHalfALevel)
     gain.ValueModifiers = {&levelCount};
     auto health = Endless<MaxHealthModifierSpecification>();
     health.PercentageGainValue = &gain;
+    champion.BaseStatus.MaxHealth = 1000;
     factory.CreateModifier(&hero, &champion, &health);
 
     HeroPowerModifier power = Endless<HeroPowerModifier>();
-    power.LevelBoostPercentage = 50;
+    power.LevelBoostPercentage = 50; // half a level
     Give(power, hero);
     Tick(2);
-    EXPECT_EQ(hero.Level(), Fix(FixConst(3.4997249997686595)));
-    EXPECT_EQ(hero.AttackDamage(), specification.GetLeveledAttack(hero.Level()));
-    EXPECT_GT(hero.AttackDamage(), hero.AttackDamageBase());
-    EXPECT_GT(champion.Status.MaxHealth, Fix(1240))
-        << "2.5 levels give 25 % more than 1000, although this modifier is older than the hero's new level.";
-    EXPECT_THROW(Give(power, champion), Base::InvalidCastException) << "Only heroes can gain parts of a level.";
+    EXPECT_NEAR(champion.Status.MaxHealth.AsDoubleUnsafe(), 1250, 1)
+        << "The hero has level 3.5 now, so the champion gets 25 % more.";
 }
 
 }

@@ -13,6 +13,8 @@ namespace
 struct StatusEffectModifierTest : EffectTest
 {
     MovementComponent& enemyMovement = enemy.Entity.GetComponent<MovementComponent>();
+
+    bool IsEnemyHeld() const { return enemyMovement.InitialDelay > Fix::Zero; }
 };
 
 }
@@ -72,54 +74,60 @@ TEST_F(StatusEffectModifierTest, ModifiersGiveTheirEffectUntilTheyEnd)
     }
 }
 
-TEST_F(StatusEffectModifierTest, HeldChampionsCannotMoveUntilTheModifierEnds)
+TEST_F(StatusEffectModifierTest, HeldChampionsStandUntilTheModifierEnds)
 {
     const auto root = Endless<RootModifierSpecification>();
     const auto hold = Endless<HoldMovementModifierSpecification>();
     const auto knockup = Endless<KnockupModifierSpecification>();
     const auto rootForOneSecond = Lasting<RootModifierSpecification>(1);
-    for (const ModifierSpecificationBase* modifier :
-        std::initializer_list<const ModifierSpecificationBase*>{&root, &hold, &knockup, &rootForOneSecond})
+    const ModifierSpecificationBase* const modifiers[] = {&root, &hold, &knockup, &rootForOneSecond};
+    constexpr int almostASecond = Seconds(1) - 1;
+    for (const ModifierSpecificationBase* modifier : modifiers)
     {
         ModifierComponent& given = Give(*modifier, enemy);
-        for (int tick = 0; tick < 59; ++tick) // a little less than a second
+        for (int tick = 0; tick < almostASecond; ++tick)
         {
-            Walk(1);
-            ASSERT_GT(enemyMovement.InitialDelay, Fix::Zero) << NameOf(typeid(*modifier)) << ' ' << tick;
+            Walk();
+            ASSERT_TRUE(IsEnemyHeld()) << NameOf(typeid(*modifier)) << " in tick " << tick;
         }
         given.Destroy(data, factory);
         Walk(3); // Each update of an endless modifier holds the champion for two more ticks.
-        EXPECT_LE(enemyMovement.InitialDelay, Fix::Zero) << NameOf(typeid(*modifier));
+        EXPECT_FALSE(IsEnemyHeld()) << NameOf(typeid(*modifier));
     }
 }
 
-TEST_F(StatusEffectModifierTest, ModifiersDelayAbilitiesAndAttacks)
+TEST_F(StatusEffectModifierTest, EndlessModifiersKeepCooldownsAboveZero)
 {
+    const auto holdAbility = Endless<HoldAbilityActivationModifier>();
+    const auto holdAttackers = Endless<HoldEnemyAttacksModifierSpecification>();
     Fix& abilityCooldown = enemy.Entity.AddOrGetComponent<ActiveAbilityComponent>().Cooldown;
     Fix& attackCooldown = enemy.RemainingAttackCooldownInSeconds;
-    enemy.AssignEnemy(&champion); // HoldEnemyAttacks delays the attackers of its receiver.
+    abilityCooldown = attackCooldown = 0;
 
-    const auto holdAbility = Endless<HoldAbilityActivationModifier>();
-    const auto holdAttacks = Endless<HoldEnemyAttacksModifierSpecification>();
-    const auto holdAbilityBriefly = Lasting<HoldAbilityActivationModifier>(2);
-    const auto holdAttacksBriefly = Lasting<HoldEnemyAttacksModifierSpecification>(2);
-    // An endless modifier can be removed at any time. So it only keeps the cooldown at two ticks or more. Other
-    // modifiers add their duration to the cooldown.
-    const FixedPoint::FixConst twoTicks = 2 / 60.0;
-    const std::tuple<const ModifierSpecificationBase*, ChampionComponent*, Fix*, int, FixedPoint::FixConst> cases[] = {
-        {&holdAbility, &enemy, &abilityCooldown, 0, twoTicks},
-        {&holdAttacks, &champion, &attackCooldown, 0, twoTicks},
-        {&holdAbilityBriefly, &enemy, &abilityCooldown, 1, 1 + 2},
-        {&holdAttacksBriefly, &champion, &attackCooldown, 1, 1 + 2},
-    };
-    for (const auto& [modifier, receiver, cooldown, before, after] : cases)
-    {
-        *cooldown = before;
-        Give(*modifier, *receiver);
-        Tick(5);
-        EXPECT_TRUE(FixedPoint::Approximately(*cooldown, after, FixedPoint::FixConst(0.001)))
-            << NameOf(typeid(*modifier)) << ' ' << cooldown->ToString();
-    }
+    Give(holdAbility, enemy);
+    enemy.AssignEnemy(&champion);
+    Give(holdAttackers, champion); // delays the attacks of the champion's enemies
+    Tick(5);                       // The cooldown must not grow with each tick.
+    // An endless modifier can be removed at any time. The cooldown then ends two ticks later.
+    const double twoTicks = 2 / 60.0;
+    EXPECT_NEAR(abilityCooldown.AsDoubleUnsafe(), twoTicks, 0.001);
+    EXPECT_NEAR(attackCooldown.AsDoubleUnsafe(), twoTicks, 0.001);
+}
+
+TEST_F(StatusEffectModifierTest, TemporaryModifiersProlongCooldownsByTheirDuration)
+{
+    const auto holdAbility = Lasting<HoldAbilityActivationModifier>(2);
+    const auto holdAttackers = Lasting<HoldEnemyAttacksModifierSpecification>(2);
+    Fix& abilityCooldown = enemy.Entity.AddOrGetComponent<ActiveAbilityComponent>().Cooldown;
+    Fix& attackCooldown = enemy.RemainingAttackCooldownInSeconds;
+    abilityCooldown = attackCooldown = 1;
+
+    Give(holdAbility, enemy);
+    enemy.AssignEnemy(&champion);
+    Give(holdAttackers, champion); // delays the attacks of the champion's enemies
+    Tick(5);                       // The cooldown must not grow with each tick.
+    EXPECT_EQ(abilityCooldown, Fix(1 + 2));
+    EXPECT_EQ(attackCooldown, Fix(1 + 2));
 }
 
 TEST_F(StatusEffectModifierTest, ImmunityPreventsStunAndKnockup)
@@ -127,14 +135,14 @@ TEST_F(StatusEffectModifierTest, ImmunityPreventsStunAndKnockup)
     auto immunity = Endless<StatusEffectImmunityModifierSpecification>();
     immunity.Effect = StatusEffects::Stun | StatusEffects::Knockup;
     Give(immunity, enemy);
-    Tick();
+    Tick(); // The immunity begins with the first update.
 
     const auto stun = Lasting<StunModifierSpecification>(5);
     const auto knockup = Lasting<KnockupModifierSpecification>(5);
     Give(stun, enemy);
     Give(knockup, enemy);
     EXPECT_EQ(Count<ChampionKnockupEventComponent>(), 0);
-    EXPECT_EQ(enemyMovement.InitialDelay, Fix::Zero);
+    EXPECT_FALSE(IsEnemyHeld());
     Tick();
     EXPECT_EQ(Count<ModifierComponent>(), 1) << "Only the immunity is left.";
     EXPECT_TRUE(enemy.CanMove());
@@ -143,13 +151,13 @@ TEST_F(StatusEffectModifierTest, ImmunityPreventsStunAndKnockup)
 TEST_F(StatusEffectModifierTest, FrightenedChampionsFleeUntilTheFearEnds)
 {
     const auto fear = Lasting<FearModifierSpecification>(1);
-    Give(fear, enemy);
-    EXPECT_EQ(enemy.Pathfinding->TargetTile->Y, 9)
-        << "The last row is farthest from the champion that causes the fear.";
+    factory.CreateModifier(/*instigator=*/&champion, &enemy, &fear);
+    const int lastRow = boardSpecification.Height - 1;
+    EXPECT_EQ(enemy.Pathfinding->TargetTile->Y, lastRow) << "The enemy flees to the row farthest from the champion.";
     EXPECT_TRUE(enemy.Pathfinding->OverrideTargetTile);
     EXPECT_FALSE(enemy.CanAttack());
 
-    Tick(61); // one second, and a tick because of rounding
+    Tick(Seconds(1));
     EXPECT_FALSE(enemy.Pathfinding->OverrideTargetTile);
     EXPECT_TRUE(enemy.CanAttack());
 }
@@ -158,16 +166,16 @@ TEST_F(StatusEffectModifierTest, FearWorksAfterItsInstigatorWasRemoved)
 {
     champion.Entity.Destroy();
     const auto fear = Lasting<FearModifierSpecification>(1);
-    Give(fear, enemy);
-    EXPECT_TRUE(enemy.Pathfinding->TargetTile) << "The frightened champion needs a tile to which it flees.";
+    factory.CreateModifier(/*instigator=*/&champion, &enemy, &fear);
+    EXPECT_TRUE(enemy.Pathfinding->TargetTile) << "The frightened enemy needs a tile to which it flees.";
 }
 
 TEST_F(StatusEffectModifierTest, TauntDrawsEnemiesWithinItsReach)
 {
     ChampionSpecification archer = knight;
     archer.AttackRange = 4;
-    ChampionComponent& archerNearby = Add(4, 5, top, archer);
-    ChampionComponent& archerFarAway = Add(6, 9, top, archer);
+    ChampionComponent& archerNearby = Add(champion.Tile->X, champion.Tile->Y + 2, top, archer);
+    ChampionComponent& archerFarAway = Add(champion.Tile->X, champion.Tile->Y + 3, top, archer);
     auto taunt = Endless<TauntEnemyModifierSpecification>();
     taunt.Distance = 2;
     taunt.OnlyRangedEnemies = true;
@@ -177,7 +185,7 @@ TEST_F(StatusEffectModifierTest, TauntDrawsEnemiesWithinItsReach)
     EXPECT_EQ(archerNearby.TargetEnemy, &champion);
     EXPECT_TRUE(archerNearby.IsTargetLocked);
     EXPECT_FALSE(archerFarAway.TargetEnemy);
-    EXPECT_FALSE(enemy.TargetEnemy) << "This taunt works only on ranged enemies.";
+    EXPECT_FALSE(enemy.TargetEnemy) << "This enemy is near, but it is a knight and not a ranged enemy.";
 
     given.Destroy(data, factory);
     EXPECT_EQ(archerNearby.TargetEnemy, &champion);
@@ -188,16 +196,18 @@ TEST_F(StatusEffectModifierTest, UndyingChampionsDieWhenTheDurationIsOver)
 {
     const auto undying = Lasting<UndyingModifierSpecification>(1);
     Give(undying, enemy);
-    Tick(200);
+    Tick(Seconds(3));
     EXPECT_EQ(Count<ModifierComponent>(), 1) << "The duration starts only when the champion would have died.";
 
-    data.DamageSystem->ApplyDamage({.Damage = {.Instigator = &champion, .Target = &enemy, .Amount = 500}});
-    Tick(59); // a little less than a second
+    const Fix deadlyAmount = enemy.Health * 5;
+    data.DamageSystem->ApplyDamage({.Damage = {.Instigator = &champion, .Target = &enemy, .Amount = deadlyAmount}});
+    Tick(Seconds(1) - 1);
     EXPECT_FALSE(enemy.IsDead());
     EXPECT_EQ(Count<ChampionUndyingEventComponent>(), 1);
-    Tick(3);
+
+    Tick();
     EXPECT_TRUE(enemy.WasKilled);
-    Tick(2);
+    Tick();
     EXPECT_EQ(Count<ModifierComponent>(), 0);
 }
 
@@ -206,7 +216,7 @@ TEST_F(StatusEffectModifierTest, ChampionsInTheAirDieWhenTheyLand)
     const auto knockup = Lasting<KnockupModifierSpecification>(1);
     Give(knockup, enemy);
     Tick();
-    EXPECT_FALSE(enemy.Pathfinding->IsEnabled);
+    EXPECT_FALSE(enemy.Pathfinding->IsEnabled) << "A champion in the air cannot walk.";
 
     enemy.Health = 0;
     EXPECT_FALSE(enemy.IsDead());
@@ -235,7 +245,7 @@ TEST_F(StatusEffectModifierTest, OnlyTheStrongestWoundReducesHealing)
     EXPECT_EQ(enemy.Status.HealingReceivedPercentage(), Fix(100 - 30));
 }
 
-TEST_F(StatusEffectModifierTest, EnrageAlsoIncreasesTheAttackSpeed)
+TEST_F(StatusEffectModifierTest, EnragedChampionsAttackFaster)
 {
     auto attackSpeed = Lasting<AttackSpeedModifierSpecification>(3);
     attackSpeed.PercentageGainValue = Value(100);
@@ -246,9 +256,14 @@ TEST_F(StatusEffectModifierTest, EnrageAlsoIncreasesTheAttackSpeed)
     Tick();
     EXPECT_GT(champion.Status.AttackRatePerSecond, champion.BaseStatus.AttackRatePerSecond);
     EXPECT_EQ(Count<ChampionEnrageActivatedEventComponent>(), 1);
+}
 
-    attackSpeed.Duration = 2;
-    EXPECT_THROW(Give(enrage, enemy), Base::NotSupportedException) << "Both modifiers must have the same duration.";
+TEST_F(StatusEffectModifierTest, EnrageRejectsAnAttackSpeedOfAnotherDuration)
+{
+    const auto attackSpeed = Lasting<AttackSpeedModifierSpecification>(2);
+    auto enrage = Lasting<EnrageModifierSpecification>(3);
+    enrage.AttackSpeedModifierSpecification = &attackSpeed;
+    EXPECT_THROW(Give(enrage, enemy), Base::NotSupportedException);
     EXPECT_FALSE(enemy.Status.HasEffect(StatusEffects::Enrage));
 }
 

@@ -16,30 +16,38 @@ namespace
 
 struct SummoningModifierTest : EffectTest
 {
+    using Names = std::vector<std::string>;
+
     ChampionSpecification wolf = knight;
-    SummonUnitModifierSpecification summon; // summons two wolves
+    SummonUnitModifierSpecification summonTwoWolves;
     ChampionSpecification bear = knight;
-    ReplaceChampionModifierSpecification replaceByBear = Lasting<ReplaceChampionModifierSpecification>(1);
+    ReplaceChampionModifierSpecification bearForOneSecond = Lasting<ReplaceChampionModifierSpecification>(1);
+    BackLineTileModifierReceiver backLine;
+    const TileModifierUnitSpecification hazard;
+    SpawnTileModifierUnitModifierSpecification hazardsInBackLine =
+        Lasting<SpawnTileModifierUnitModifierSpecification>(1);
     InstantKillModifier kill;
-    std::string unsummoned;
+    Names unsummoned;
 
     SummoningModifierTest()
     {
         wolf.IsMinion = wolf.IsSummon = true;
-        summon.UnitId = "wolf";
-        summon.UnitToSpawn = &wolf;
-        summon.UnitsPerSummon = 2;
+        summonTwoWolves.UnitId = "wolf";
+        summonTwoWolves.UnitToSpawn = &wolf;
+        summonTwoWolves.UnitsPerSummon = 2;
 
-        bear.MaxHealth = 300;
-        replaceByBear.UnitId = "bear";
-        replaceByBear.UnitToSpawn = &bear;
+        bearForOneSecond.UnitId = "bear";
+        bearForOneSecond.UnitToSpawn = &bear;
+
+        hazardsInBackLine.TileModifierUnitSpecification = &hazard;
+        hazardsInBackLine.TileReceiverSpecification = &backLine;
     }
 
-    void NoteUnsummoned(ChampionComponent& minion) { unsummoned += minion.Id + " "; }
-    void SummonAgain(ChampionComponent&)
+    void NoteUnsummoned(ChampionComponent& minion) { unsummoned.push_back(minion.Id); }
+    void SummonOnceMore(ChampionComponent&)
     {
-        signals.OnUnsummonedChampion.Remove(this, &SummoningModifierTest::SummonAgain);
-        Give(summon, champion);
+        signals.OnUnsummonedChampion.Remove(this, &SummoningModifierTest::SummonOnceMore);
+        Give(summonTwoWolves, champion);
     }
 
     // Also returns dead champions.
@@ -56,18 +64,30 @@ struct SummoningModifierTest : EffectTest
         return static_cast<int>(
             std::ranges::count_if(Find(id), [](const ChampionComponent* unit) { return !unit->IsDead(); }));
     }
+    int CountEndingHazards()
+    {
+        int count = 0;
+        for (const TileModifierUnitComponent& unit : data.EcsWorld.GetFilter<TileModifierUnitComponent>())
+            count += unit.MarkedToDestroy;
+        return count;
+    }
+
+    void DealDeadlyDamage(ChampionComponent& target)
+    {
+        attackSystem.ApplyDamage({.Damage = {.Target = &target, .Amount = 1000}});
+    }
 };
 
 }
 
 TEST_F(SummoningModifierTest, SummonedUnitsAppearBesideTheirSummoner)
 {
-    Give(summon, champion);
+    Give(summonTwoWolves, champion);
     ASSERT_EQ(Find("wolf").size(), 2u);
     for (const ChampionComponent* summoned : Find("wolf"))
     {
         EXPECT_TRUE(summoned->IsSummon());
-        EXPECT_EQ(summoned->Team, &bottom);
+        EXPECT_EQ(summoned->Team, champion.Team);
         EXPECT_EQ(TileDistanceProvider::Chebyshev(*summoned->Tile, *champion.Tile), Fix(1));
     }
 }
@@ -75,49 +95,53 @@ TEST_F(SummoningModifierTest, SummonedUnitsAppearBesideTheirSummoner)
 TEST_F(SummoningModifierTest, SecondSummoningStrengthensTheSummonedUnits)
 {
     const auto rage = Endless<EnrageModifierSpecification>();
-    summon.SecondarySummonModifiers = {&rage};
-    Give(summon, champion);
-    Give(summon, champion);
+    summonTwoWolves.SecondarySummonModifiers = {&rage};
+    Give(summonTwoWolves, champion);
+    Give(summonTwoWolves, champion);
     Tick(2);
-    EXPECT_EQ(Find("wolf").size(), 2u) << "A champion never has more than two wolves.";
+    EXPECT_EQ(Find("wolf").size(), 2u) << "The second summoning adds no wolves.";
     for (const ChampionComponent* summoned : Find("wolf"))
         EXPECT_TRUE(summoned->Status.HasEffect(StatusEffects::Enrage));
 }
 
 TEST_F(SummoningModifierTest, OnlySummonsCanBeSummoned)
 {
-    summon.UnitToSpawn = &knight;
-    EXPECT_THROW(Give(summon, champion), Base::NotSupportedException);
+    wolf.IsSummon = false;
+    EXPECT_THROW(Give(summonTwoWolves, champion), Base::NotSupportedException);
 }
 
 TEST_F(SummoningModifierTest, NewSummonsReplaceTheOldSummons)
 {
-    summon.ReplaceSummon = true;
-    summon.ReplaceUnitModifier = &kill;
+    summonTwoWolves.ReplaceSummon = true;
+    summonTwoWolves.ReplaceUnitModifier = &kill;
     signals.OnUnsummonedChampion.Add(this, &SummoningModifierTest::NoteUnsummoned);
-    Give(summon, champion);
-    Give(summon, champion);
+    Give(summonTwoWolves, champion);
+    Give(summonTwoWolves, champion);
     Tick(2);
-    EXPECT_EQ(unsummoned, "wolf wolf ");
+    EXPECT_EQ(unsummoned, (Names{"wolf", "wolf"}));
     EXPECT_EQ(CountLiving("wolf"), 2);
+}
 
-    // While the old units are replaced, a handler can already summon new ones. Even then, there are no more than two
-    // units.
-    signals.OnUnsummonedChampion.Add(this, &SummoningModifierTest::SummonAgain);
-    Give(summon, champion);
+// While the old units are replaced, a handler of OnUnsummonedChampion can already summon new ones.
+TEST_F(SummoningModifierTest, UnitsSummonedDuringAReplacementCount)
+{
+    summonTwoWolves.ReplaceSummon = true;
+    summonTwoWolves.ReplaceUnitModifier = &kill;
+    Give(summonTwoWolves, champion);
+
+    signals.OnUnsummonedChampion.Add(this, &SummoningModifierTest::SummonOnceMore);
+    Give(summonTwoWolves, champion);
     Tick(2);
-    EXPECT_EQ(CountLiving("wolf"), 2);
+    EXPECT_EQ(CountLiving("wolf"), 2) << "The handler has already summoned both wolves.";
 }
 
 TEST_F(SummoningModifierTest, SpawnsAWholeNumberOfUnits)
 {
     PercentageModifierValue number;
-    const auto rage = Endless<EnrageModifierSpecification>();
     SpawnUnitModifierSpecification spawn;
     spawn.UnitId = "husk";
     spawn.UnitToSpawn = &knight;
     spawn.UnitsToSpawnValue = &number;
-    spawn.SpawnModifiers = {&rage};
 
     number.BaseValue = SingleFix::FromText("2.5");
     Give(spawn, champion);
@@ -125,10 +149,21 @@ TEST_F(SummoningModifierTest, SpawnsAWholeNumberOfUnits)
     number.BaseValue = SingleFix::FromText("2.995");
     Give(spawn, champion);
     EXPECT_EQ(Find("husk").size(), 2u + 3u) << "Slightly less than 3 counts as 3.";
+}
 
+TEST_F(SummoningModifierTest, SpawnedUnitsGetTheSpawnModifiers)
+{
+    const auto rage = Endless<EnrageModifierSpecification>();
+    SpawnUnitModifierSpecification spawn;
+    spawn.UnitId = "husk";
+    spawn.UnitToSpawn = &knight;
+    spawn.UnitsToSpawnValue = Value(5);
+    spawn.SpawnModifiers = {&rage};
+    Give(spawn, champion);
     Tick(2);
+    ASSERT_EQ(Find("husk").size(), 5u);
     for (const ChampionComponent* husk : Find("husk"))
-        EXPECT_TRUE(husk->Status.HasEffect(StatusEffects::Enrage)) << "Spawned units get the SpawnModifiers.";
+        EXPECT_TRUE(husk->Status.HasEffect(StatusEffects::Enrage));
 }
 
 TEST_F(SummoningModifierTest, SpawnsUnitsInTheLastRowOfTheEnemy)
@@ -137,78 +172,101 @@ TEST_F(SummoningModifierTest, SpawnsUnitsInTheLastRowOfTheEnemy)
     spawn.UnitId = "raider";
     spawn.UnitToSpawn = &knight;
     spawn.SpawnPosition = SpawnUnitPosition::EnemyBackLine;
-    spawn.UnitsToSpawnValue = Value(7); // as many as the row has tiles
+    const int tilesInRow = boardSpecification.Width;
+    spawn.UnitsToSpawnValue = Value(tilesInRow);
     Give(spawn, champion);
-    EXPECT_EQ(Find("raider").size(), 7u);
+    EXPECT_EQ(std::ssize(Find("raider")), tilesInRow);
     for (const ChampionComponent* raider : Find("raider"))
-        EXPECT_EQ(raider->Tile->Y, 9);
+        EXPECT_EQ(raider->Tile->Y, boardSpecification.Height - 1);
 }
 
 TEST_F(SummoningModifierTest, HazardsEndWithTheirModifier)
 {
-    BackLineTileModifierReceiver backLine;
     backLine.NumberOfRows = 2;
     const int tilesInBackLine = 2 * boardSpecification.Width;
-    const TileModifierUnitSpecification hazard;
-    auto spawn = Lasting<SpawnTileModifierUnitModifierSpecification>(1);
-    spawn.TileModifierUnitSpecification = &hazard;
-    spawn.TileReceiverSpecification = &backLine;
-    const auto countMarked = [&]
-    {
-        int count = 0;
-        for (const TileModifierUnitComponent& unit : data.EcsWorld.GetFilter<TileModifierUnitComponent>())
-            count += unit.MarkedToDestroy;
-        return count;
-    };
-
     HeroComponent& hero = AddHero(bottom);
-    factory.CreateModifier(&hero, &hero, &spawn);
-    EXPECT_EQ(hero.Tile, data.Board->GetTile(3, 8)) << "The hero aims at the middle of the back line.";
+    factory.CreateModifier(&hero, &hero, &hazardsInBackLine);
     EXPECT_EQ(Count<TileModifierUnitComponent>(), tilesInBackLine);
-    EXPECT_EQ(countMarked(), 0);
-    Tick(62); // a little more than a second
-    EXPECT_EQ(countMarked(), tilesInBackLine);
+    EXPECT_EQ(CountEndingHazards(), 0);
+
+    Tick(Seconds(1)); // until the modifier ends
+    EXPECT_EQ(CountEndingHazards(), tilesInBackLine);
+}
+
+TEST_F(SummoningModifierTest, HazardsMoveHeroesButNotChampions)
+{
+    backLine.NumberOfRows = 2;
+    HeroComponent& hero = AddHero(bottom);
+    factory.CreateModifier(&hero, &hero, &hazardsInBackLine);
+    const BoardTile* middleOfBackLine =
+        data.Board->GetTile(boardSpecification.Width / 2, boardSpecification.Height - backLine.NumberOfRows);
+    EXPECT_EQ(hero.Tile, middleOfBackLine) << "A hero's tile is the place at which it aims.";
 
     const BoardTile* tile = champion.Tile;
-    Give(spawn, champion);
-    EXPECT_EQ(champion.Tile, tile) << "Unlike a hero, a champion stands on its tile and does not leave it.";
+    Give(hazardsInBackLine, champion);
+    EXPECT_EQ(champion.Tile, tile) << "A champion stands on its tile and does not leave it.";
+}
+
+TEST_F(SummoningModifierTest, ResurrectionsWaitForADeadlyHit)
+{
+    const auto resurrect = Lasting<ResurrectModifierSpecification>(2);
+    Give(resurrect, enemy);
+    Tick(Seconds(3));
+    EXPECT_TRUE(enemy.Status.HasEffect(StatusEffects::Resurrect));
+
+    DealDeadlyDamage(enemy);
+    Tick(Seconds(2) - 1);
+    EXPECT_TRUE(enemy.Status.HasEffect(StatusEffects::Stasis)) << "The duration starts only with the deadly hit.";
+    Tick(2);
+    EXPECT_FALSE(enemy.Status.HasEffect(StatusEffects::Stasis));
+}
+
+TEST_F(SummoningModifierTest, ResurrectionsGiveHealthAndModifiers)
+{
+    const auto rage = Endless<EnrageModifierSpecification>();
+    auto resurrect = Lasting<ResurrectModifierSpecification>(2);
+    resurrect.HealthAfterResurrection = SingleFix::_0_5;
+    resurrect.ModifiersAppliedOnEndResurrect = {&rage};
+    Give(resurrect, enemy);
+    Tick(); // From its first update on, the modifier prevents the death.
+
+    DealDeadlyDamage(enemy);
+    Tick(2);
+    EXPECT_FALSE(enemy.IsDead());
+    EXPECT_TRUE(enemy.Status.HasEffect(StatusEffects::Stasis));
+    EXPECT_EQ(Count<ChampionResurrectEventComponent>(), 1);
+
+    Tick(Seconds(2));
+    EXPECT_NEAR(enemy.Health.AsDoubleUnsafe(), 100 / 2, 2) << "half of the maximum";
+    EXPECT_TRUE(enemy.Status.HasEffect(StatusEffects::Enrage));
 }
 
 TEST_F(SummoningModifierTest, ChampionsResurrectOnlyOnce)
 {
     auto resurrect = Lasting<ResurrectModifierSpecification>(2);
     resurrect.HealthAfterResurrection = SingleFix::_0_5;
-    const auto rage = Endless<EnrageModifierSpecification>();
-    resurrect.ModifiersAppliedOnEndResurrect = {&rage};
     Give(resurrect, enemy);
-    Tick(200);
-    EXPECT_TRUE(enemy.Status.HasEffect(StatusEffects::Resurrect)) << "The duration starts only with the deadly hit.";
+    Tick(); // From its first update on, the modifier prevents the death.
 
-    const auto dealDeadlyDamage = [&] { attackSystem.ApplyDamage({.Damage = {.Target = &enemy, .Amount = 1000}}); };
-    dealDeadlyDamage();
-    Tick(2);
+    DealDeadlyDamage(enemy);
+    Tick(Seconds(2) + 1); // until the resurrection is over
     EXPECT_FALSE(enemy.IsDead());
-    EXPECT_TRUE(enemy.Status.HasEffect(StatusEffects::Stasis));
-    EXPECT_EQ(Count<ChampionResurrectEventComponent>(), 1);
 
-    Tick(121); // a little more than two seconds
-    EXPECT_TRUE(FixedPoint::Approximately(enemy.Health, 100 / 2, 2)) << enemy.Health.ToString();
-    EXPECT_TRUE(enemy.Status.HasEffect(StatusEffects::Enrage));
-
-    dealDeadlyDamage();
+    DealDeadlyDamage(enemy);
     EXPECT_TRUE(enemy.IsDead());
 }
 
 TEST_F(SummoningModifierTest, ReplacedChampionsReturnWhenTheModifierEnds)
 {
     champion.Id = "knight";
-    Give(replaceByBear, champion);
+    bear.MaxHealth = 300;
+    Give(bearForOneSecond, champion);
     EXPECT_TRUE(champion.IsDead());
     ASSERT_EQ(CountLiving("bear"), 1);
     EXPECT_EQ(Find("bear")[0]->Tile, champion.Tile);
     EXPECT_EQ(Find("bear")[0]->Health, Fix(300));
 
-    Walk(62); // a little more than a second
+    Walk(Seconds(1));
     EXPECT_EQ(CountLiving("bear"), 0);
     ASSERT_EQ(Find("knight").size(), 2u) << "the body of the replaced champion, and the restored champion";
     const ChampionComponent& restored = *Find("knight")[1];
@@ -216,45 +274,61 @@ TEST_F(SummoningModifierTest, ReplacedChampionsReturnWhenTheModifierEnds)
     EXPECT_EQ(restored.Tile, champion.Tile);
 }
 
-TEST_F(SummoningModifierTest, DeadReplacementsAreNotReplaced)
+TEST_F(SummoningModifierTest, DeadChampionsAreNotReplaced)
 {
     champion.Id = "knight";
-    Give(replaceByBear, champion);
+    Give(bearForOneSecond, champion);
     ChampionComponent& deadBear = *Find("bear").at(0);
     deadBear.Health = 0;
-    Walk(62); // a little more than a second
-    EXPECT_EQ(CountLiving("knight"), 0) << "The champion does not return.";
+    Walk(Seconds(1));
+    EXPECT_EQ(CountLiving("knight"), 0) << "The knight does not return, because the bear has died in its place.";
 
-    Give(replaceByBear, deadBear);
-    EXPECT_EQ(CountLiving("bear"), 0);
+    Give(bearForOneSecond, deadBear);
+    EXPECT_EQ(CountLiving("bear"), 0) << "A dead unit does not become a living bear.";
 }
 
 TEST_F(SummoningModifierTest, ReplacementsDoNotTakeAnOccupiedTile)
 {
     champion.Tile->EntityInside = enemy.Entity; // The enemy took the tile while the champion was carried away.
-    Give(replaceByBear, champion);
+    Give(bearForOneSecond, champion);
     EXPECT_EQ(champion.Tile->EntityInside, enemy.Entity);
-    EXPECT_NE(Find("bear")[0]->Tile, champion.Tile);
+    EXPECT_NE(Find("bear").at(0)->Tile, champion.Tile);
 }
 
 TEST_F(SummoningModifierTest, NewSpecificationsKeepTheShareOfHealth)
 {
     ChampionSpecification giant = knight;
+    knight.MaxHealth = 100;
     giant.MaxHealth = 300;
-    SpecificationSwitchModifierSpecification change;
-    // The maximum health and the health before the change; the new specification, and the health that it gives.
-    const std::tuple<const char*, int, int, const ChampionSpecification*, int> cases[] = {
-        {"half of the health", 100, 50, &giant, 150},
-        {"half of a number that is too large for the division of Fix", 80000, 40000, &knight, 50},
-        {"below zero, as during a deadly hit", 70, -35, &giant, -150},
-    };
-    for (const auto& [name, maxHealth, health, specification, expected] : cases)
+    struct Case
     {
-        champion.Status.MaxHealth = maxHealth;
-        champion.Health = health;
-        change.NewSpecification = specification;
+        const char* name;
+        int health;
+        int maxHealth;
+        const ChampionSpecification& newSpecification;
+        int newHealth;
+    };
+    const Case cases[] = {
+        {.name = "half of the health", .health = 50, .maxHealth = 100, .newSpecification = giant, .newHealth = 150},
+        {.name = "half of a number that is too large for the division of Fix",
+            .health = 40000,
+            .maxHealth = 80000,
+            .newSpecification = knight,
+            .newHealth = 50},
+        {.name = "below zero, as during a deadly hit",
+            .health = -35,
+            .maxHealth = 70,
+            .newSpecification = giant,
+            .newHealth = -150},
+    };
+    SpecificationSwitchModifierSpecification change;
+    for (const Case& test : cases)
+    {
+        champion.Health = test.health;
+        champion.Status.MaxHealth = test.maxHealth;
+        change.NewSpecification = &test.newSpecification;
         Give(change, champion);
-        EXPECT_EQ(champion.Health, Fix(expected)) << name;
+        EXPECT_EQ(champion.Health, Fix(test.newHealth)) << test.name;
     }
 }
 

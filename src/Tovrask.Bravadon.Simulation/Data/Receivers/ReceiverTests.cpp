@@ -1,3 +1,4 @@
+#include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/Conditions/ConditionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/Receivers/ReceiverSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
@@ -24,9 +25,14 @@ struct ReceiverTest : BattleTest
     ChampionComponent& far = AddNamed("far", 2, 5, top);
     ChampionComponent& farthest = AddNamed("farthest", 3, 5, top);
 
+    ChampionComponent& AddNamed(
+        const char* id, int x, int y, TeamComponent& team, const ChampionSpecification& specification)
+    {
+        return factory.CreateChampion(x, y, FixVec2::UnitY, &team, id, specification, 1);
+    }
     ChampionComponent& AddNamed(const char* id, int x, int y, TeamComponent& team)
     {
-        return factory.CreateChampion(x, y, FixVec2::UnitY, &team, id, knight, 1);
+        return AddNamed(id, x, y, team, knight);
     }
 
     std::string Find(const ReceiverSpecification& receiver, ModifierActorDataComponent& instigator)
@@ -34,10 +40,15 @@ struct ReceiverTest : BattleTest
         std::string found;
         for (const ModifierActorDataComponent* actor :
             data.ReceiverSolver.GetReceiversCandidates(receiver, &instigator, data))
-            found += actor->Id + " ";
-        return found;
+            found += (found.empty() ? "" : ", ") + actor->Id;
+        return found.empty() ? "nobody" : found;
     }
     std::string Find(const ReceiverSpecification& receiver) { return Find(receiver, me); }
+
+    int CountRandomNumbers(const ReceiverSpecification& receiver)
+    {
+        return BattleTest::CountRandomNumbers([&] { Find(receiver); });
+    }
 
     template<class T>
     static T Enemies()
@@ -53,79 +64,95 @@ struct ReceiverTest : BattleTest
 TEST_F(ReceiverTest, ExcludesDeadChampionsAndStasis)
 {
     AllEnemiesReceiver enemies;
-    EXPECT_EQ(Find(enemies), "near far farthest ");
+    EXPECT_EQ(Find(enemies), "near, far, farthest");
     near.Health = 0;
     far.Status.AddEffect(StatusEffects::Stasis);
-    EXPECT_EQ(Find(enemies), "farthest ");
+    EXPECT_EQ(Find(enemies), "farthest");
     enemies.IncludeDeadCandidates = true;
-    EXPECT_EQ(Find(enemies), "near farthest ") << "Champions in stasis are never included.";
+    EXPECT_EQ(Find(enemies), "near, farthest") << "Champions in stasis are never included.";
 }
 
-TEST_F(ReceiverTest, ExcludesClassesMinionsAndTheInstigator)
+TEST_F(ReceiverTest, FiltersClassesAndMinions)
 {
     ClassSpecification guard;
     guard.Guid = "guard";
     ChampionSpecification guardian = knight;
     guardian.ClassSpecification = &guard;
     guardian.IsMinion = true;
-    factory.CreateChampion(5, 5, FixVec2::UnitY, &top, "guardian", guardian, 1);
+    AddNamed("guardian", 5, 5, top, guardian);
 
     AllEnemiesReceiver guards;
     guards.IncludeOnly = {&guard};
-    EXPECT_EQ(Find(guards), "guardian ");
+    EXPECT_EQ(Find(guards), "guardian");
     guards.ExcludeMinions = true;
-    EXPECT_EQ(Find(guards), "") << "The only guard is a minion.";
+    EXPECT_EQ(Find(guards), "nobody") << "The only guard is a minion.";
 
     AllEnemiesReceiver otherEnemies;
     otherEnemies.Exclude = {&guard};
-    EXPECT_EQ(Find(otherEnemies), "near far farthest ");
+    EXPECT_EQ(Find(otherEnemies), "near, far, farthest");
+}
 
-    AllAlliesReceiver otherAllies;
-    otherAllies.ExcludeSelf = true;
-    EXPECT_EQ(Find(otherAllies), "ally ");
+TEST_F(ReceiverTest, CanExcludeTheInstigator)
+{
+    AllAlliesReceiver allies;
+    EXPECT_EQ(Find(allies, me), "me, ally");
+    allies.ExcludeSelf = true;
+    EXPECT_EQ(Find(allies, me), "ally");
 }
 
 TEST_F(ReceiverTest, AroundReceiverFindsEnemiesWithinItsDistance)
 {
+    // The nearest enemy is two tiles away, the two other enemies are three tiles away.
     auto around = Enemies<AroundReceiver>();
     around.Distance = 2;
-    EXPECT_EQ(Find(around), "near ");
+    EXPECT_EQ(Find(around), "near");
+    around.Distance = 3;
+    EXPECT_EQ(Find(around), "near, far, farthest");
+}
 
+TEST_F(ReceiverTest, AroundReceiverCanSearchAroundTheTargetEnemy)
+{
+    auto around = Enemies<AroundReceiver>();
+    around.Distance = 2;
     around.AroundTargetEnemy = true;
-    EXPECT_EQ(Find(around), "") << "Without an enemy, there is no center.";
+    EXPECT_EQ(Find(around), "nobody") << "Without a target enemy, there is no center.";
+
     me.TargetEnemy = &near;
+    EXPECT_EQ(Find(around), "near, far, farthest");
     around.ExcludeTargetEnemy = true;
-    EXPECT_EQ(Find(around), "far farthest ");
+    EXPECT_EQ(Find(around), "far, farthest");
 }
 
 TEST_F(ReceiverTest, LineReceiverFindsEnemiesInFront)
 {
+    // "near" and "far" stand two and three tiles in front of the champion. "farthest" stands in the next column.
     auto line = Enemies<LineReceiver>();
     line.Length = 2;
-    EXPECT_EQ(Find(line), "near ");
+    EXPECT_EQ(Find(line), "near");
     line.Length = 3;
-    EXPECT_EQ(Find(line), "near far ");
+    EXPECT_EQ(Find(line), "near, far");
 }
 
 TEST_F(ReceiverTest, RaycastReceiverFindsTheWholeLineOfSight)
 {
+    // "near" and "far" stand in front of the champion. "farthest" stands in the next column.
     const auto enemies = Enemies<RaycastReceiver>();
-    EXPECT_EQ(Find(enemies), "near far ");
+    EXPECT_EQ(Find(enemies), "near, far");
     me.Transform->LookAt(farthest.Transform->Position);
-    EXPECT_EQ(Find(enemies), "near farthest ") << "It is enough if the ray touches a corner of the tile.";
+    EXPECT_EQ(Find(enemies), "near, farthest") << "It is enough if the ray touches a corner of the tile.";
 
     const RaycastReceiver allies;
-    EXPECT_EQ(Find(allies, far), "near far ") << "Allies behind the champion and the champion itself are also found.";
+    EXPECT_EQ(Find(allies, far), "near, far") << "Allies behind the champion and the champion itself are also found.";
 }
 
 TEST_F(ReceiverTest, HeroesBesideTheBoardHaveNoLineOfSight)
 {
-    HeroComponent& hero = factory.CreateEntityWithSingleComponent<HeroComponent>();
+    HeroComponent& hero = factory.CreateEntityWithSingleComponent<HeroComponent>(); // has no tile
     hero.Team = &bottom;
     auto line = Enemies<LineReceiver>();
     line.Length = 3;
-    EXPECT_EQ(Find(line, hero), "");
-    EXPECT_EQ(Find(Enemies<RaycastReceiver>(), hero), "");
+    EXPECT_EQ(Find(line, hero), "nobody");
+    EXPECT_EQ(Find(Enemies<RaycastReceiver>(), hero), "nobody");
 }
 
 TEST_F(ReceiverTest, EqualDistancesHaveAFixedOrder)
@@ -137,10 +164,10 @@ TEST_F(ReceiverTest, EqualDistancesHaveAFixedOrder)
 
     auto byDistance = Enemies<ChampionDistanceReceiver>();
     byDistance.Amount = 3;
-    EXPECT_EQ(Find(byDistance), "near right left ")
+    EXPECT_EQ(Find(byDistance), "near, right, left")
         << "Of equally near enemies, the enemy that was created last comes first.";
     byDistance.Order = DistanceOrder::Farthest;
-    EXPECT_EQ(Find(byDistance), "farthest far left ")
+    EXPECT_EQ(Find(byDistance), "farthest, far, left")
         << "Of equally distant enemies, the enemy that was created first comes first.";
 }
 
@@ -148,74 +175,82 @@ TEST_F(ReceiverTest, EqualDistancesHaveAFixedOrder)
 TEST_F(ReceiverTest, RemovedChampionsFindNoReceivers)
 {
     auto around = Enemies<AroundReceiver>();
-    around.Distance = 9;
-    around.AroundTargetEnemy = true;
-    me.TargetEnemy = &near;
-    EXPECT_EQ(Find(around), "near far farthest ");
-    near.Entity.Destroy();
-    EXPECT_EQ(Find(around), "") << "The enemy at the center was removed.";
-
-    around.AroundTargetEnemy = false;
+    around.Distance = 9; // the whole board
+    EXPECT_EQ(Find(around), "near, far, farthest");
     me.Entity.Destroy();
-    EXPECT_EQ(Find(around), "");
-    EXPECT_EQ(Find(AllEnemiesReceiver()), "");
+    EXPECT_EQ(Find(around), "nobody");
+    EXPECT_EQ(Find(AllEnemiesReceiver()), "nobody");
 }
 
-TEST_F(ReceiverTest, ComparesHealth)
+TEST_F(ReceiverTest, NoReceiversAreFoundAroundARemovedEnemy)
+{
+    auto around = Enemies<AroundReceiver>();
+    around.Distance = 9; // the whole board
+    around.AroundTargetEnemy = true;
+    me.TargetEnemy = &near;
+    EXPECT_EQ(Find(around), "near, far, farthest");
+    near.Entity.Destroy();
+    EXPECT_EQ(Find(around), "nobody");
+}
+
+TEST_F(ReceiverTest, LowestHealthPrefersWoundedChampions)
+{
+    near.Health = 50; // of 100
+    far.BaseStatus.MaxHealth = far.Status.MaxHealth = far.Health = 40;
+    EXPECT_EQ(Find(Enemies<LowestHealthReceiver>()), "near");
+    near.Health = 100;
+    EXPECT_EQ(Find(Enemies<LowestHealthReceiver>()), "far") << "No champion is wounded.";
+}
+
+TEST_F(ReceiverTest, HighestHealthFindsTheFirstOfEqualChampions)
 {
     near.Health = 50;
-    far.BaseStatus.MaxHealth = far.Status.MaxHealth = far.Health = 40;
-    EXPECT_EQ(Find(Enemies<LowestHealthReceiver>()), "near ") << "Wounded champions come first.";
-    near.Health = 100;
-    EXPECT_EQ(Find(Enemies<LowestHealthReceiver>()), "far ") << "No champion is wounded.";
-    EXPECT_EQ(Find(Enemies<HighestHealthReceiver>()), "near ") << "the first of several equal champions";
+    far.Health = farthest.Health = 100;
+    EXPECT_EQ(Find(Enemies<HighestHealthReceiver>()), "far");
 }
 
 TEST_F(ReceiverTest, HighestManaNeedsAnAbility)
 {
     farthest.Mana = 50;
-    EXPECT_EQ(Find(Enemies<HighestManaReceiver>()), "") << "No enemy has an ability that needs mana.";
+    EXPECT_EQ(Find(Enemies<HighestManaReceiver>()), "nobody") << "No enemy has an ability that needs mana.";
+
+    const ActiveAbilitySpecification ability;
+    ChampionSpecification mage = knight;
+    mage.SpecialAbilitySpecification = &ability;
+    AddNamed("mage", 5, 5, top, mage).Mana = 10;
+    EXPECT_EQ(Find(Enemies<HighestManaReceiver>()), "mage");
 }
 
 TEST_F(ReceiverTest, FindsTheHighestLevel)
 {
-    far.SetLevel(3);
+    far.SetLevel(3); // The other champions have level 1.
     auto byLevel = Enemies<ChampionLevelReceiver>();
     byLevel.Order = ChampionLevelReceiverOrder::Highest;
-    EXPECT_EQ(Find(byLevel), "far ");
+    EXPECT_EQ(Find(byLevel), "far");
 }
 
 // All later random numbers of a battle depend on how many random numbers a receiver draws.
 TEST_F(ReceiverTest, DrawsARandomNumberForEachCandidate)
 {
-    const auto countDraws = [this](const ReceiverSpecification& receiver)
-    {
-        constexpr int seed = 5;
-        data.Random.SetSeed(seed);
-        Find(receiver);
-        const Fix next = data.Random.GetValue();
-
-        FixedPoint::RandomProvider sameNumbers;
-        sameNumbers.SetSeed(seed);
-        int draws = 0;
-        while (draws < 10 && sameNumbers.GetValue() != next)
-            ++draws;
-        return draws;
-    };
+    const int enemies = 3;
     auto allInRandomOrder = Enemies<RandomReceiver>();
-    allInRandomOrder.Amount = 9; // There are only three enemies.
-    EXPECT_EQ(countDraws(allInRandomOrder), 3);
-    EXPECT_EQ(countDraws(Enemies<ChampionLevelReceiver>()), 3) << "Chance decides between equal levels.";
+    allInRandomOrder.Amount = 9; // more than there are enemies
+    EXPECT_EQ(CountRandomNumbers(allInRandomOrder), enemies);
+    EXPECT_EQ(CountRandomNumbers(Enemies<ChampionLevelReceiver>()), enemies) << "Chance decides between equal levels.";
+}
 
+// All later random numbers of a battle depend on how many random numbers a filter draws.
+TEST_F(ReceiverTest, OnlyUncertainFiltersDrawRandomNumbers)
+{
     ChanceChampionConditionSpecification chance;
     AllEnemiesReceiver someEnemies;
     someEnemies.Filters = {&chance};
     chance.ChancePercentage = 50;
-    EXPECT_EQ(countDraws(someEnemies), 3);
+    EXPECT_EQ(CountRandomNumbers(someEnemies), 3) << "one random number for each enemy";
     for (const int certain : {0, 100})
     {
         chance.ChancePercentage = certain;
-        EXPECT_EQ(countDraws(someEnemies), 0) << certain << " % needs no random number.";
+        EXPECT_EQ(CountRandomNumbers(someEnemies), 0) << certain << " %";
     }
 }
 
@@ -224,20 +259,20 @@ TEST_F(ReceiverTest, FiltersTheLastCandidateFirst)
 {
     struct AllButFar : ConditionSpecification
     {
-        mutable std::string calls;
+        mutable std::vector<std::string> calls;
 
         bool IsValid(
             ModifierActorDataComponent*, ModifierActorDataComponent* candidate, SimulationSystemData&) const override
         {
-            calls += candidate->Id + " ";
+            calls.push_back(candidate->Id);
             return candidate->Id != "far";
         }
     };
     const AllButFar filter;
     AllEnemiesReceiver enemies;
     enemies.Filters = {&filter};
-    EXPECT_EQ(Find(enemies), "near farthest ");
-    EXPECT_EQ(filter.calls, "farthest far near ");
+    EXPECT_EQ(Find(enemies), "near, farthest");
+    EXPECT_EQ(filter.calls, (std::vector<std::string>{"farthest", "far", "near"}));
 }
 
 }

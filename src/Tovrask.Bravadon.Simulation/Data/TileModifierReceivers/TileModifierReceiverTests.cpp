@@ -12,11 +12,22 @@ struct TileModifierReceiverTest : BattleTest
 {
     TileModifierUnitSpawnerComponent& spawner =
         factory.CreateEntityWithSingleComponent<TileModifierUnitSpawnerComponent>();
+
+    // Returns the tiles in ascending order, row by row.
+    std::vector<const BoardTile*> FindTiles(const TileModifierReceiverSpecification& receiver)
+    {
+        std::vector<const BoardTile*> tiles;
+        for (const BoardTile& tile : data.Board->Tiles())
+            if (receiver.IsValidTile(&tile, data, spawner))
+                tiles.push_back(&tile);
+        return tiles;
+    }
 };
 
 }
 
-TEST_F(TileModifierReceiverTest, HazardsAppearOnTheirTiles)
+// The board has 7 columns and 10 rows. The upper side starts at row 5.
+TEST_F(TileModifierReceiverTest, ReceiversChooseTheirPartOfTheBoard)
 {
     BackLineTileModifierReceiver backLine;
     FrontLineTileModifierReceiver frontLine;
@@ -41,17 +52,14 @@ TEST_F(TileModifierReceiverTest, HazardsAppearOnTheirTiles)
         {"front of the lower side", frontLine, TileSide::Bottom, {3, 3}, {0, 3}, {6, 4}},
         {"the enemy's upper side", enemySide, TileSide::Top, {3, 5}, {0, 5}, {6, 9}},
         {"the enemy's lower side", enemySide, TileSide::Bottom, {3, 0}, {0, 0}, {6, 4}},
-        {"under the champion that casts", instigator, TileSide::Top, {1, 2}, {1, 2}, {1, 2}},
+        {"under the champion that creates the hazard", instigator, TileSide::Top, {1, 2}, {1, 2}, {1, 2}},
     };
     const auto placeOf = [](const BoardTile* tile) { return Place(tile->X, tile->Y); };
     for (const Case& test : cases)
     {
         spawner.Instigator = &Add(1, 2, test.enemySide == TileSide::Top ? bottom : top);
         test.receiver.SetupSpawner(spawner, data, test.enemySide);
-        std::vector<const BoardTile*> tiles;
-        for (const BoardTile& tile : data.Board->Tiles())
-            if (test.receiver.IsValidTile(&tile, data, spawner))
-                tiles.push_back(&tile);
+        const std::vector<const BoardTile*> tiles = FindTiles(test.receiver);
         ASSERT_FALSE(tiles.empty()) << test.name;
         EXPECT_EQ(placeOf(spawner.MainTile), test.mainTile) << test.name;
         EXPECT_EQ(placeOf(tiles.front()), test.firstTile) << test.name;
@@ -63,7 +71,7 @@ TEST_F(TileModifierReceiverTest, HazardsAppearOnTheirTiles)
 TEST_F(TileModifierReceiverTest, RandomHazardsAppearOnTheEnemySide)
 {
     const RandomTileModifierReceiver random;
-    for (int i = 0; i < 20; ++i)
+    for (int i = 0; i < 20; ++i) // often enough to find a tile on the wrong side
     {
         random.SetupSpawner(spawner, data, TileSide::Top);
         EXPECT_GE(spawner.MainTile->Y, 5) << "The upper side has the rows 5 to 9.";

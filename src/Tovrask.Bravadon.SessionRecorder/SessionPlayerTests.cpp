@@ -29,7 +29,7 @@ Ref<RecordedSession> RecordDrag(Host::Testing::TestStage& test)
     return SessionRecorderComponent::LoadSessionData(SessionRecorderComponent::GetAllSessionId().at(0));
 }
 
-// Records two taps. The second tap comes one second after the first.
+// Records a tap one second after the start, and another tap one second later.
 Ref<RecordedSession> RecordTwoTaps(Host::Testing::TestStage& test)
 {
     test.Step(FramesPerSecond);
@@ -100,18 +100,18 @@ TEST(SessionPlayerTest, ReplaysAWholeDragAtAnySpeed)
 TEST(SessionPlayerTest, TapsKeepTheirPauses)
 {
     Host::Testing::TestStage test;
-    const auto session = RecordTwoTaps(test); // with a pause of one second
+    const auto session = RecordTwoTaps(test); // The first tap comes after one second, the second tap one second later.
     for (const int speed : {1, 2})
     {
         SCOPED_TRACE("speed " + std::to_string(speed));
 
-        // A real press before the replay. Its time comes from the window system, which may use another clock. Even
-        // then, the first replayed tap must not look like a fast second tap.
-        test.input.AddPress({}, 1e6);
+        // A real press before the replay. Its time comes from the window system, which may use another clock than the
+        // replay.
+        test.input.AddPress({}, /*time=*/1e6);
         SessionPlayerComponent player;
         player.Play(session, static_cast<float>(speed));
         EXPECT_NEAR(StepUntilPress(test), FramesPerSecond / speed, 1);
-        EXPECT_GT(test.input.LastPress().pause, 1);
+        EXPECT_GT(test.input.LastPress().pause, 1) << "The first tap must not look like a quick second tap.";
 
         EXPECT_NEAR(StepUntilPress(test), FramesPerSecond / speed, 1);
         EXPECT_NEAR(test.input.LastPress().pause, 1, 0.05) << "A faster replay must not shorten the reported pause.";

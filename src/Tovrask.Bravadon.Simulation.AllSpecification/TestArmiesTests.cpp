@@ -58,7 +58,8 @@ std::set<const RecordTable*> GetUsedClasses()
     return classes;
 }
 
-// Many tests play battles with the test armies. An effect that these armies do not use would not be tested.
+// Many tests play battles with the test armies. Effects that these armies do not use would be missing in all of these
+// battles.
 TEST(TestArmiesTest, UseEveryKindOfEffect)
 {
     // Each of these classes is the base of one kind of effect, condition or receiver.

@@ -23,7 +23,7 @@ struct SaveRecoveryTest : testing::Test
         settings->storageVector = "vector";
         Host::BuildSettings::SetCurrent(settings);
 
-        // near the start of the player, so that its JSON is broken
+        // The letter is near the start of the player, so the player's JSON is broken.
         wrongLetter[35] = wrongLetter[35] == 'A' ? 'B' : 'A';
     }
 
@@ -95,7 +95,8 @@ TEST_F(SaveRecoveryTest, ASaveStaysIfItsCopyIsNotBetter)
     const std::tuple<const char*, Files, SaveState> cases[] = {
         {"a sound save needs no copy", {.save = sound, .copy = ""}, SaveState::Sound},
         {"a copy of an older version", {.save = newerFormat, .copy = sound}, SaveState::OfNewerVersion},
-        {"a damaged text in both files", {.save = damagedText, .copy = damagedText}, SaveState::Sound},
+        {"a damaged text in both files, although the player can be read", {.save = damagedText, .copy = damagedText},
+            SaveState::Sound},
         {"an incomplete tournament in both files", {.save = incomplete, .copy = incomplete}, SaveState::Incomplete},
         {"a copy with a damaged text", {.save = incomplete, .copy = damagedText}, SaveState::Incomplete},
     };

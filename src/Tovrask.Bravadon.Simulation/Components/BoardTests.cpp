@@ -149,7 +149,7 @@ TEST_F(BoardTest, FindsTheFreeTileBeforeATarget)
         ".1T..",
         ".....",
     });
-    // Of the tiles next to the target T, the tile nearest to the start is chosen.
+    // Four tiles are equally near to the target T. Of these, the tile nearest to the start is chosen.
     EXPECT_EQ(NameOf(board.GetNearestAndCheapestEmptyNeighbour(/*from=*/Named('a'), /*to=*/Named('T'))), '1');
     EXPECT_EQ(NameOf(board.GetNearestAndCheapestEmptyNeighbour(/*from=*/Named('b'), /*to=*/Named('T'))), '2');
 }
@@ -238,7 +238,7 @@ TEST_F(BoardTest, WithoutAFreeNeighborAPathStaysOnItsTile)
     const WaypointPath path =
         AStarPathfinding(TileDistanceProvider::Euclidean).GetNextWaypointToTarget(board, Named('a'), Named('z'));
     EXPECT_EQ(NameOf(path.Tile), 'a');
-    EXPECT_EQ(path.PathLength, 1);
+    EXPECT_EQ(path.PathLength, 1) << "The path contains only the tile itself.";
     EXPECT_EQ(path.PathCost, Fix::Zero);
     EXPECT_TRUE(path.IsPartialPath);
 }

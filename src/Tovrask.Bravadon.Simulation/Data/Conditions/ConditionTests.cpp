@@ -31,12 +31,14 @@ TEST_F(ConditionTest, AttacksComeFromTheFrontTheSideOrBehind)
     EXPECT_FALSE(behind.IsValidAttacker(&champion)) << "The champion attacks no enemy.";
 
     champion.TargetEnemy = &enemy;
-    // At 0 degrees, both look in the same direction. At 180 degrees, they look at each other.
+    // At 0 degrees, both look in the same direction. At 180 degrees, they look at each other. An attack comes from the
+    // side only if the angle is almost 90 degrees.
     const std::pair<int, const AngleOfAttackSpecification*> cases[] = {
         {0, &behind},
-        {80, &behind},
-        {90, &side},
-        {100, &front},
+        {86, &behind},
+        {88, &side},
+        {92, &side},
+        {94, &front},
         {180, &front},
     };
     for (const auto& [degrees, expected] : cases)

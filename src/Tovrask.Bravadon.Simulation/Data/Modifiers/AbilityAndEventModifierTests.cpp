@@ -36,7 +36,7 @@ TEST_F(AbilityAndEventModifierTest, EachNewTileCausesAnEffect)
     distribution.ReceiverSpecification = &toSelf;
     auto onTile = Endless<ApplyOnTileChangeModifierSpecification>();
     onTile.OnTileChangeModifiers = &distribution;
-    onTile.IgnoreChampionTile = true; // ignores the tile on which the champion is registered
+    onTile.IgnoreChampionTile = true; // ignores the tile on which the champion is registered, except at the start
     const BoardTile& registered = *champion.Tile;
     Give(onTile, champion);
     Tick(5);
@@ -92,7 +92,7 @@ TEST_F(AbilityAndEventModifierTest, ActivatesAnAbilityWithoutManaDuringItsCooldo
 TEST_F(AbilityAndEventModifierTest, AChampionWithoutAnAbilityCannotActivateIt)
 {
     const ActivateAbilityModifierSpecification activate;
-    EXPECT_ANY_THROW(Give(activate, champion));
+    EXPECT_THROW(Give(activate, champion), Base::NullReferenceException);
 }
 
 }

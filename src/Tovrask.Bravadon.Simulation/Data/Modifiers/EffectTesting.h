@@ -55,14 +55,8 @@ struct EffectTest : BattleTest
     }
     ModifierComponent& Give(const ModifierSpecificationBase&&, ModifierActorDataComponent&) = delete;
 
-    static constexpr int TicksPerSecond = 60;
-
-    // Returns the number of ticks after which a new modifier has ended. Because of rounding, it lasts one tick longer
-    // than its duration.
-    static int TicksOf(const ModifierSpecificationBase& modifier)
-    {
-        return (Fix(modifier.Duration) * TicksPerSecond).AsInt() + 1;
-    }
+    // Returns the number of ticks after which a new modifier has ended. Its duration must be a whole number of seconds.
+    static int TicksOf(const ModifierSpecificationBase& modifier) { return Seconds(Fix(modifier.Duration).AsInt()); }
 
     void Tick(int ticks = 1)
     {

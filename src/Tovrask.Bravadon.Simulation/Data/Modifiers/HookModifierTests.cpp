@@ -17,10 +17,9 @@ namespace
 // second and drags the target for two seconds.
 struct HookModifierTest : EffectTest
 {
-    // Rounding makes each phase one tick longer than its duration.
-    static constexpr int TicksOfDelay = 31;
-    static constexpr int TicksOfFlight = 61;
-    static constexpr int TicksOfDrag = 121;
+    static constexpr int TicksOfDelay = 31; // half a second, and one more tick because of rounding
+    static constexpr int TicksOfFlight = Seconds(1);
+    static constexpr int TicksOfDrag = Seconds(2);
 
     HookModifierSpecification hook = Lasting<HookModifierSpecification>(5);
     StunModifierSpecification stun = Lasting<StunModifierSpecification>(1);
@@ -143,7 +142,7 @@ TEST_F(HookModifierTest, IfTheChampionDiesEarlyTheTargetStaysOnItsTile)
     Give(hook, *target);
     Walk(TicksOfDelay / 2);
     champion.Health = Fix::Zero;
-    Walk(2 * TicksPerSecond);
+    Walk(Seconds(2));
     EXPECT_EQ(target->Tile, start) << "The hook had not caught the target yet.";
     EXPECT_EQ(target->Position(), start->WorldPosition);
 }
@@ -155,7 +154,7 @@ TEST_F(HookModifierTest, IfTheChampionDiesTheTargetStaysOnTheWay)
     const BoardTile& onTheWay = TileBelowTarget();
     ASSERT_NE(&onTheWay, start);
     champion.Health = Fix::Zero;
-    Walk(2 * TicksPerSecond);
+    Walk(Seconds(2));
     EXPECT_EQ(target->Tile, &onTheWay);
     EXPECT_EQ(target->Position(), onTheWay.WorldPosition);
 }
@@ -166,7 +165,7 @@ TEST_F(HookModifierTest, IfTheChampionDiesTheTargetGetsAFreeTile)
     const BoardTile& taken = TileBelowTarget();
     Add(taken.X, taken.Y, top);
     champion.Health = Fix::Zero;
-    Walk(2 * TicksPerSecond);
+    Walk(Seconds(2));
     EXPECT_EQ(TileDistanceProvider::Chebyshev(*target->Tile, taken), Fix::One) << "The target stands on the next tile.";
     EXPECT_EQ(target->Position(), target->Tile->WorldPosition);
 }
@@ -182,7 +181,7 @@ TEST_F(HookModifierTest, InACrowdTheTargetGetsTheReservedTile)
     FillTilesAround(TileBelowTarget(), /*exceptTile=*/reserved);
 
     modifier.RemainingLifetime = Fix::Zero; // The hook ends early.
-    Walk(TicksPerSecond);
+    Walk(Seconds(1));
     EXPECT_EQ(target->Tile, &reserved);
 }
 
@@ -206,7 +205,7 @@ TEST_F(HookModifierTest, CatchesAChampionDuringItsKnockback)
     Walk(10);
     EXPECT_EQ(enemyInFlight.Tile, data.Board->GetTile(3, 8)) << "The enemy lands here before the hook pulls it.";
 
-    for (int tick = 0; tick < 5 * TicksPerSecond; ++tick)
+    for (int tick = 0; tick < Seconds(5); ++tick)
     {
         const FixVec2 before = enemyInFlight.Position();
         Walk();

@@ -73,14 +73,21 @@ TEST_F(MindControlModifierTest, AtItsEndTheEnemyReturnsToItsTeam)
 
 TEST_F(MindControlModifierTest, ControlsItsReceiverByDefault)
 {
+    const auto control = Endless<MindControlModifierSpecification>();
+    Give(control, enemy);
+    Tick();
+    EXPECT_EQ(enemy.Team, &bottom);
+    EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 0) << "Only the receiver TargetEnemy causes this event.";
+}
+
+TEST_F(MindControlModifierTest, TheControllingChampionMayLoseItsTarget)
+{
     auto control = Endless<MindControlModifierSpecification>();
     control.ResetInstigatorTarget = true;
     champion.AssignEnemy(&enemy);
     Give(control, enemy);
     Tick();
-    EXPECT_EQ(enemy.Team, &bottom);
-    EXPECT_FALSE(champion.TargetEnemy) << "With ResetInstigatorTarget, the controlling champion also loses its target.";
-    EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 0) << "Only the receiver TargetEnemy causes this event.";
+    EXPECT_FALSE(champion.TargetEnemy);
 }
 
 TEST_F(MindControlModifierTest, AControlledChampionTauntsItsOldTeam)

@@ -120,7 +120,9 @@ TEST_F(MovementModifierTest, MeleeChampionsJumpBehindTheirEnemy)
     champion.AssignEnemy(&enemy);
     Give(jump, champion);
     Walk(TicksOf(jump));
-    EXPECT_EQ(PlaceOf(champion), Place(2, 5)) << "The enemy is at (3, 4). The champion came from (3, 3).";
+    EXPECT_EQ(PlaceOf(enemy), Place(3, 4));
+    EXPECT_EQ(PlaceOf(champion), Place(2, 5))
+        << "Of the tiles around the enemy, (2, 5) and (4, 5) are farthest from the start. The first one is chosen.";
 }
 
 TEST_F(MovementModifierTest, RangedChampionsJumpAwayFromTheirEnemy)
@@ -289,10 +291,10 @@ TEST_F(HeroRunTest, EndsSomeTimeAfterTheHeroHasLeftTheBoard)
     auto strike = Lasting<TileAttackModifierSpecification>(1);
     strike.Duration = SingleFix::_0_5;
     Give(strike, hero);
-    Walk(TicksPerSecond - 2);
+    Walk(Seconds(1) - 2); // The delay had already lasted one tick, so one tick is left now.
     EXPECT_TRUE(modifier.IsValidAndAlive());
 
-    Walk(4);
+    Walk();
     EXPECT_FALSE(modifier.IsValidAndAlive());
     EXPECT_EQ(hero.Tile, nullptr);
     EXPECT_FALSE(hero.Entity.HasComponent<MovementComponent>());

@@ -73,9 +73,9 @@ TEST_F(StackOnAttackModifierTest, AttacksMayRenewTheDuration)
 {
     stack.ResetDurationOnEachTrigger = true;
     ModifierComponent& modifier = Give(stack, champion);
-    Attack(modifier, 2); // adds two auras
+    Attack(modifier, 2); // fills the stack with two auras
     Tick(TicksOf(aura) * 2 / 3);
-    Attack(modifier, 1);
+    Attack(modifier, 1); // adds no aura, because the stack is full
     Tick(TicksOf(aura) * 2 / 3);
     EXPECT_EQ(StackCount(modifier), 2) << "Without the last attack, both auras would have ended.";
 }

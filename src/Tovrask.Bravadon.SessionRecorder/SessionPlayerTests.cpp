@@ -12,6 +12,7 @@ namespace
 
 using Host::Vector2;
 
+constexpr int FramesPerSecond = 60;
 constexpr int FramesBeforeDrag = 30;
 constexpr int FramesOfDrag = 12;
 
@@ -28,16 +29,47 @@ Ref<RecordedSession> RecordDrag(Host::Testing::TestStage& test)
     return SessionRecorderComponent::LoadSessionData(SessionRecorderComponent::GetAllSessionId().at(0));
 }
 
+// Records a tap one second after the start, and another tap one second later.
+Ref<RecordedSession> RecordTwoTaps(Host::Testing::TestStage& test)
+{
+    test.Step(FramesPerSecond);
+    SessionRecorderComponent recorder;
+    recorder.StartRecording("{}");
+    for (int tap = 0; tap < 2; ++tap)
+    {
+        test.Step(FramesPerSecond);
+        test.Press({100, 200});
+        test.Release({100, 200});
+        test.Step();
+    }
+    recorder.Stop();
+    return SessionRecorderComponent::LoadSessionData(SessionRecorderComponent::GetAllSessionId().at(0));
+}
+
+// Returns the number of frames until the next press, or the limit of ten seconds if there is no press.
+int StepUntilPress(Host::Testing::TestStage& test)
+{
+    const int pressesBefore = test.input.LastPress().number;
+    int frames = 0;
+    while (test.input.LastPress().number == pressesBefore && frames < 10 * FramesPerSecond)
+    {
+        test.Step();
+        ++frames;
+    }
+    return frames;
+}
+
 TEST(SessionPlayerTest, ReplaysAWholeDragAtAnySpeed)
 {
     Host::Testing::TestStage test;
-    std::vector<Vector2> touches;
+    std::vector<Vector2> touches; // the points where a touch began or ended
     const auto add = [&](Vector2 point) { touches.push_back(point); };
     const Subscription began = test.input.OnTouchBegan.Subscribe(add);
     const Subscription ended = test.input.OnTouchEnded.Subscribe(add);
     const auto session = RecordDrag(test);
     const auto recorded = std::exchange(touches, {});
     ASSERT_EQ(recorded.size(), 2u);
+
     for (const int speed : {1, 2})
     {
         SCOPED_TRACE("speed " + std::to_string(speed));
@@ -46,16 +78,19 @@ TEST(SessionPlayerTest, ReplaysAWholeDragAtAnySpeed)
         int stops = 0;
         player.OnStop.Add([&] { ++stops; });
         player.Play(session, static_cast<float>(speed));
-        const int lastFrame = (FramesBeforeDrag + FramesOfDrag) / speed;
-        test.Step(lastFrame - 3);
+
+        const int framesUntilEnd = (FramesBeforeDrag + FramesOfDrag) / speed;
+        constexpr int tolerance = 3; // The drag may end some frames earlier or later than in the recording.
+        test.Step(framesUntilEnd - tolerance);
         EXPECT_EQ(touches.size(), 1u) << "The drag has begun, but not ended.";
-        test.Step(6);
-        ASSERT_EQ(touches.size(), 2u);
+        test.Step(2 * tolerance);
+        ASSERT_EQ(touches.size(), 2u) << "The drag has ended.";
         for (size_t i = 0; i < touches.size(); ++i)
         {
             EXPECT_NEAR(touches[i].x, recorded[i].x, 0.1);
             EXPECT_NEAR(touches[i].y, recorded[i].y, 0.1);
         }
+
         EXPECT_EQ(stops, 1) << "The replay ends after its last gesture.";
         EXPECT_EQ(test.frames.Scale().BaseValue(), 1) << "The game gets its own speed back.";
     }
@@ -65,30 +100,21 @@ TEST(SessionPlayerTest, ReplaysAWholeDragAtAnySpeed)
 TEST(SessionPlayerTest, TapsKeepTheirPauses)
 {
     Host::Testing::TestStage test;
-    test.Step(60);
-    SessionRecorderComponent recorder;
-    recorder.StartRecording("{}");
-    for (int tap = 0; tap < 2; ++tap)
-    {
-        test.Step(60); // one second
-        test.Press({100, 200});
-        test.Release({100, 200});
-        test.Step();
-    }
-    recorder.Stop();
-    const auto session = SessionRecorderComponent::LoadSessionData(SessionRecorderComponent::GetAllSessionId().at(0));
-
+    const auto session = RecordTwoTaps(test); // The first tap comes after one second, the second tap one second later.
     for (const int speed : {1, 2})
     {
-        // A real press before the replay. Its time comes from the window system, which may use another clock. Even
-        // then, the first replayed tap must not look like a fast second tap.
-        test.input.AddPress({}, 1e6);
+        SCOPED_TRACE("speed " + std::to_string(speed));
+
+        // A real press before the replay. Its time comes from the window system, which may use another clock than the
+        // replay.
+        test.input.AddPress({}, /*time=*/1e6);
         SessionPlayerComponent player;
         player.Play(session, static_cast<float>(speed));
-        test.Step(62 / speed);
-        EXPECT_GT(test.input.LastPress().pause, 1) << "first tap at speed " << speed;
-        test.Step(61 / speed + 1);
-        EXPECT_NEAR(test.input.LastPress().pause, 1, 0.05) << "second tap at speed " << speed;
+        EXPECT_NEAR(StepUntilPress(test), FramesPerSecond / speed, 1);
+        EXPECT_GT(test.input.LastPress().pause, 1) << "The first tap must not look like a quick second tap.";
+
+        EXPECT_NEAR(StepUntilPress(test), FramesPerSecond / speed, 1);
+        EXPECT_NEAR(test.input.LastPress().pause, 1, 0.05) << "A faster replay must not shorten the reported pause.";
     }
 }
 

@@ -39,7 +39,8 @@ void CollectClasses(const Record* record, std::set<const Record*>& seen, std::se
     ForEachAuthored(*record, [&](const Record& referred) { CollectClasses(&referred, seen, classes); });
 }
 
-TEST(TestArmiesTest, UseEveryKindOfEffect)
+// Returns the classes of everything in the test armies.
+std::set<const RecordTable*> GetUsedClasses()
 {
     std::set<const Record*> seen;
     std::set<const RecordTable*> classes;
@@ -54,8 +55,15 @@ TEST(TestArmiesTest, UseEveryKindOfEffect)
     collect(TestArmies().AllSynergies);
     collect(TestArmies().AllBattleModifiers);
     collect(TestArmies().GameModeSpecifications);
+    return classes;
+}
 
-    const RecordTable* const families[] = {
+// Many tests play battles with the test armies. Effects that these armies do not use would be missing in all of these
+// battles.
+TEST(TestArmiesTest, UseEveryKindOfEffect)
+{
+    // Each of these classes is the base of one kind of effect, condition or receiver.
+    const RecordTable* const baseClasses[] = {
         &ModifierSpecificationBase::recordTable,
         &ModifierTriggerSpecification::recordTable,
         &ConditionSpecification::recordTable,
@@ -68,10 +76,10 @@ TEST(TestArmiesTest, UseEveryKindOfEffect)
         &AfterDamageModifier::recordTable,
         &GameModeSpecification::recordTable,
     };
-    for (const RecordTable* family : families)
-        for (size_t i = 0; i < family->classCount; ++i)
-            EXPECT_TRUE(classes.contains(family->classes[i]))
-                << family->classes[i]->name << " is not used by the test armies";
+    const std::set<const RecordTable*> usedClasses = GetUsedClasses();
+    for (const RecordTable* baseClass : baseClasses)
+        for (const RecordTable* derived : std::span(baseClass->classes, baseClass->classCount))
+            EXPECT_TRUE(usedClasses.contains(derived)) << "The test armies do not use " << derived->name << ".";
 }
 
 TEST(TestArmiesTest, SpecificationsReferToEachOther)
@@ -102,12 +110,52 @@ std::string GiveToEnemy(const std::string& modifier)
            modifier + "]}";
 }
 
-TEST(AuthorRulesTest, FindMistakesThatWouldBreakABattle)
+// Returns the mistakes of a champion whose ability has this rule.
+std::vector<std::string> FindMistakes(const std::string& rule)
 {
-    // Each case has one rule of a triggered ability, and a part of the expected message.
-    const std::tuple<const char*, std::string, std::string> cases[] = {
-        {"a correct rule",
-            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}})", ""},
+    AssetLinks links;
+    const Ref<ChampionSpecification> champion = ReadJson<ChampionSpecification>(
+        R"({"SpecialAbilitySpecification": {"$type": "TriggeredAbilitySpecification", "AbilityModifiers": [)" + rule +
+            "]}}",
+        {.refuseUnknown = true}, links, "champion");
+    // Without these parts, there would be more mistakes.
+    champion->LevelMultipliers = TestArmies().GetChampionById("warden")->LevelMultipliers;
+    champion->AttackSpecification = TestArmies().GetChampionById("warden")->AttackSpecification;
+    champion->ClassSpecification = TestArmies().GetClassById("Guard");
+    champion->OriginSpecification = TestArmies().GetOriginById("Tide");
+    AllSpecifications specifications;
+    specifications.AllBoards = TestArmies().AllBoards;
+    specifications.AllChampions.Add("champion", champion.Get());
+    return FindAuthorMistakes(specifications);
+}
+
+struct FaultyRule
+{
+    const char* name;
+    std::string rule;
+    std::string message; // a part of the expected message
+};
+
+void ExpectOneMistakeEach(const std::vector<FaultyRule>& rules)
+{
+    for (const auto& [name, rule, message] : rules)
+    {
+        const std::vector<std::string> mistakes = FindMistakes(rule);
+        ASSERT_EQ(mistakes.size(), 1u) << name << (mistakes.empty() ? "" : ": " + mistakes.back());
+        EXPECT_NE(mistakes[0].find(message), std::string::npos) << name << ": " << mistakes[0];
+    }
+}
+
+TEST(AuthorRulesTest, ACorrectRuleHasNoMistake)
+{
+    EXPECT_EQ(FindMistakes(R"({"StartTrigger": {"$type": "TimerTriggerSpecification"},
+                               "Receiver": {"$type": "EnemyReceiver"}})"),
+        std::vector<std::string>());
+}
+
+TEST(AuthorRulesTest, ARuleNeedsAReceiver)
+{
+    ExpectOneMistakeEach({
         {"no champion causes the trigger of a timer",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "TriggerSourceReceiver"}})",
             "names no champion"},
@@ -117,6 +165,17 @@ TEST(AuthorRulesTest, FindMistakesThatWouldBreakABattle)
         {"SelfReceiver outside of a modifier",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "SelfReceiver"}})",
             "SelfReceiver"},
+        {"an added ability without a receiver", GiveToEnemy(R"({
+                "$type": "AddAbilityModifierSpecification", "AbilityToAdd": {
+                    "$type": "PassiveAbilitySpecification",
+                    "AbilityModifiers": [{"StartTrigger": {"$type": "TimerTriggerSpecification"}}]}})"),
+            "A rule needs a receiver"},
+    });
+}
+
+TEST(AuthorRulesTest, AnEffectMustSuitItsReceiver)
+{
+    ExpectOneMistakeEach({
         {"healing for a hero, which has no health in a battle",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "HeroReceiver"},
                 "Modifiers": [{"$type": "HealModifierSpecification", "PercentageGainValue": {}}]})",
@@ -130,14 +189,25 @@ TEST(AuthorRulesTest, FindMistakesThatWouldBreakABattle)
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "HeroReceiver"},
                 "Conditions": [{"$type": "HealthThresholdSpecification"}]})",
             "Only champions can meet this"},
+        {"an effect for heroes, given to the champion that is hit", GiveToEnemy(R"({
+                "$type": "InstantAttackModifierSpecification", "AttackSpecification": {
+                    "$type": "MeleeAttackSpecification", "Receiver": {"$type": "EnemyReceiver"},
+                    "HitModifiers": [{"$type": "HeroPowerModifier"}]}})"),
+            "Only heroes can receive this"},
+        {"activating an ability that some champions do not have", GiveToEnemy(R"({
+                "$type": "ActivateAbilityModifierSpecification"})"),
+            "HasActiveAbility"},
+    });
+}
+
+TEST(AuthorRulesTest, AnEffectNeedsPossibleTimesAndSpeeds)
+{
+    ExpectOneMistakeEach({
         {"damage that lasts longer than its poison", GiveToEnemy(R"({
                 "$type": "PoisonModifierSpecification", "Lifetime": "OverTime", "Duration": 2,
                 "InstantDamageModifier": {"Lifetime": "OverTime", "Duration": 3, "MaxHealthDamagePercentage": {}},
                 "HealStatusModifierSpecification": {"PercentageGainValue": {}}})"),
             "inside a poison"},
-        {"a transformation without the new champion", GiveToEnemy(R"({
-                "$type": "ReplaceChampionModifierSpecification", "Lifetime": "OverTime", "Duration": 2})"),
-            "UnitToSpawn is missing"},
         {"a hook that ends on its way back", GiveToEnemy(R"({
                 "$type": "HookModifierSpecification", "Lifetime": "OverTime", "Duration": 2,
                 "HookLaunchSpeed": 12, "HookPullSpeed": 5})"),
@@ -150,6 +220,19 @@ TEST(AuthorRulesTest, FindMistakesThatWouldBreakABattle)
                     "$type": "RangeAttackSpecification", "Receiver": {"$type": "EnemyReceiver"},
                     "ProjectileSpecification": {"Speed": 13}}})"),
             "at most 12"},
+    });
+}
+
+TEST(AuthorRulesTest, AnEffectNeedsAllItsParts)
+{
+    ExpectOneMistakeEach({
+        {"a transformation without the new champion", GiveToEnemy(R"({
+                "$type": "ReplaceChampionModifierSpecification", "Lifetime": "OverTime", "Duration": 2})"),
+            "UnitToSpawn is missing"},
+        {"a ranged attack without a projectile", GiveToEnemy(R"({
+                "$type": "InstantAttackModifierSpecification", "AttackSpecification": {
+                    "$type": "RangeAttackSpecification", "Receiver": {"$type": "EnemyReceiver"}}})"),
+            "needs a projectile"},
         {"a hazard that does nothing", GiveToEnemy(R"({
                 "$type": "SpawnTileModifierUnitModifierSpecification", "TileModifierUnitSpecification": {},
                 "TileReceiverSpecification": {"$type": "BackLineTileModifierReceiver", "NumberOfRows": 1}})"),
@@ -159,46 +242,7 @@ TEST(AuthorRulesTest, FindMistakesThatWouldBreakABattle)
                 "TileModifierUnitSpecification": {"CollisionSpecification": {}},
                 "TileReceiverSpecification": {"$type": "BackLineTileModifierReceiver"}})"),
             "at least one row"},
-        {"a ranged attack without a projectile", GiveToEnemy(R"({
-                "$type": "InstantAttackModifierSpecification", "AttackSpecification": {
-                    "$type": "RangeAttackSpecification", "Receiver": {"$type": "EnemyReceiver"}}})"),
-            "needs a projectile"},
-        {"an effect for heroes, given to the champion that is hit", GiveToEnemy(R"({
-                "$type": "InstantAttackModifierSpecification", "AttackSpecification": {
-                    "$type": "MeleeAttackSpecification", "Receiver": {"$type": "EnemyReceiver"},
-                    "HitModifiers": [{"$type": "HeroPowerModifier"}]}})"),
-            "Only heroes can receive this"},
-        {"an added ability without a receiver", GiveToEnemy(R"({
-                "$type": "AddAbilityModifierSpecification", "AbilityToAdd": {
-                    "$type": "PassiveAbilitySpecification",
-                    "AbilityModifiers": [{"StartTrigger": {"$type": "TimerTriggerSpecification"}}]}})"),
-            "A rule needs a receiver"},
-        {"activating an ability that some champions do not have", GiveToEnemy(R"({
-                "$type": "ActivateAbilityModifierSpecification"})"),
-            "HasActiveAbility"},
-    };
-    for (const auto& [name, rule, expected] : cases)
-    {
-        AssetLinks links;
-        const Ref<ChampionSpecification> champion = ReadJson<ChampionSpecification>(
-            R"({"SpecialAbilitySpecification": {"$type": "TriggeredAbilitySpecification", "AbilityModifiers": [)" +
-                rule + "]}}",
-            {.refuseUnknown = true}, links, "champion");
-        // Without these parts, there would be more mistakes.
-        champion->LevelMultipliers = TestArmies().GetChampionById("warden")->LevelMultipliers;
-        champion->AttackSpecification = TestArmies().GetChampionById("warden")->AttackSpecification;
-        champion->ClassSpecification = TestArmies().GetClassById("Guard");
-        champion->OriginSpecification = TestArmies().GetOriginById("Tide");
-        AllSpecifications specifications;
-        specifications.AllBoards = TestArmies().AllBoards;
-        specifications.AllChampions.Add("champion", champion.Get());
-
-        const std::vector<std::string> mistakes = FindAuthorMistakes(specifications);
-        ASSERT_EQ(mistakes.size(), expected.empty() ? 0 : 1)
-            << name << (mistakes.empty() ? "" : ": " + mistakes.back());
-        if (!expected.empty())
-            EXPECT_NE(mistakes[0].find(expected), std::string::npos) << name << ": " << mistakes[0];
-    }
+    });
 }
 
 }

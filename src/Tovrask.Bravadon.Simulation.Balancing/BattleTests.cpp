@@ -21,6 +21,7 @@ namespace
 {
 
 constexpr int LongestBattle = 60; // seconds; some armies can never defeat each other
+constexpr int TicksPerSecond = 60;
 
 void PlayToEnd(ReplayPlayer& player)
 try
@@ -61,6 +62,26 @@ catch (const std::exception& error)
     return Describe(error);
 }
 
+// Returns the effects that champions cause in the first seconds of these battles.
+std::set<const ModifierSpecificationBase*> CollectEffects(int numberOfBattles)
+{
+    std::set<const ModifierSpecificationBase*> effects;
+    for (int number = 0; number < numberOfBattles; ++number)
+    {
+        ReplayPlayer player(MakeTestBattle(number), TestArmies());
+        World& world = player.BattleSimulation.SimulationSystemData.EcsWorld;
+        player.OnTick = [&]
+        {
+            for (const ModifierComponent& modifier : world.GetFilter<ModifierComponent>())
+                if (Is<ChampionComponent>(modifier.Instigator) && Is<ChampionComponent>(modifier.Receiver))
+                    effects.insert(modifier.ModifierSpecification);
+        };
+        player.StartBattleSimulation();
+        player.Tick(15 * TicksPerSecond);
+    }
+    return effects;
+}
+
 // Calls function(thread) in all threads at once.
 template<class Function>
 void RunThreads(int count, Function function)
@@ -72,6 +93,21 @@ void RunThreads(int count, Function function)
         thread.join();
 }
 
+// Plays these battles in several threads. Returns the problems of each battle.
+std::vector<std::string> FindProblemsOfBattles(int numberOfBattles)
+{
+    std::vector<std::string> problems(numberOfBattles);
+    std::atomic<int> next = 0;
+    TestArmies(); // Loads the armies before the threads start.
+    RunThreads(static_cast<int>(std::thread::hardware_concurrency()),
+        [&](int)
+        {
+            for (int number = next++; number < numberOfBattles; number = next++)
+                problems[number] = FindProblems(number);
+        });
+    return problems;
+}
+
 std::string ReadText(const char* name)
 {
     return ReadFile(FindInRepository("src/Tovrask.Bravadon.Simulation.Balancing/StoredBattle") / name);
@@ -81,17 +117,9 @@ std::string ReadText(const char* name)
 
 TEST(Battle, AThousandRandomBattlesHaveNoVisibleFault)
 {
-    constexpr int count = 1000;
-    std::vector<std::string> problems(count);
-    std::atomic<int> next = 0;
-    TestArmies(); // Loads the armies before the threads start.
-    RunThreads(static_cast<int>(std::thread::hardware_concurrency()),
-        [&](int)
-        {
-            for (int number = next++; number < count; number = next++)
-                problems[number] = FindProblems(number);
-        });
-    for (int number = 0; number < count; ++number)
+    // The problems are errors, and everything that would look wrong to a player.
+    const std::vector<std::string> problems = FindProblemsOfBattles(/*numberOfBattles=*/1000);
+    for (size_t number = 0; number < problems.size(); ++number)
         EXPECT_EQ(problems[number], "") << "in battle " << number;
 }
 
@@ -111,6 +139,7 @@ TEST(Battle, IsTheSameInEveryThread)
         EXPECT_EQ(result, expected);
 }
 
+// A lull is a quiet phase of a battle, in which the game skips some work.
 TEST(Battle, LullsDoNotChangeTheResult)
 {
     for (int number = 0; number < 50; ++number)
@@ -120,11 +149,11 @@ TEST(Battle, LullsDoNotChangeTheResult)
     }
 }
 
-// Verifying a frame updates the lifetimes of all modifiers. The real game does not verify frames, so it can also skip
-// these updates in a lull.
+// A lull is a quiet phase of a battle, in which the game skips some work. The real game does not verify its frames.
+// Without this verification, it also skips the updates of the modifiers' lifetimes in a lull.
 TEST(Battle, LullsDoNotChangeTheResultInTheRealGame)
 {
-    for (int number = 50; number < 200; ++number)
+    for (int number = 50; number < 200; ++number) // The test with verified frames plays the first 50 battles.
     {
         const Ref<ReplayStorage::Replay> replay = MakeTestBattle(number);
         EXPECT_EQ(Play(replay, {.verifyFrames = false}), Play(replay, {.verifyFrames = false, .preventLulls = true}))
@@ -134,21 +163,7 @@ TEST(Battle, LullsDoNotChangeTheResultInTheRealGame)
 
 TEST(Battle, RemovedChampionsMayStillCauseEffects)
 {
-    // Collects the effects that champions cause in some battles.
-    std::set<const ModifierSpecificationBase*> effects;
-    for (int number = 0; number < 60; ++number)
-    {
-        ReplayPlayer player(MakeTestBattle(number), TestArmies());
-        World& world = player.BattleSimulation.SimulationSystemData.EcsWorld;
-        player.OnTick = [&]
-        {
-            for (const ModifierComponent& modifier : world.GetFilter<ModifierComponent>())
-                if (Is<ChampionComponent>(modifier.Instigator) && Is<ChampionComponent>(modifier.Receiver))
-                    effects.insert(modifier.ModifierSpecification);
-        };
-        player.StartBattleSimulation();
-        player.Tick(15 * 60);
-    }
+    const std::set<const ModifierSpecificationBase*> effects = CollectEffects(/*numberOfBattles=*/60);
     ASSERT_GT(effects.size(), 30) << "The test needs many different effects.";
 
     for (const ModifierSpecificationBase* effect : effects)
@@ -163,7 +178,7 @@ TEST(Battle, RemovedChampionsMayStillCauseEffects)
 
         EXPECT_NO_THROW({
             player.BattleSimulation.EntityFactory.CreateModifier(&removed, &receiver, effect);
-            player.Tick(3 * 60);
+            player.Tick(3 * TicksPerSecond);
         }) << NameOf(typeid(*effect));
     }
 }
@@ -174,7 +189,8 @@ TEST(Battle, RefusesInvalidReplays)
     const std::pair<const char*, void (*)(Replay&)> mistakes[] = {
         {"no SimulationInfo", [](Replay& replay) { replay.SimulationInfo = {}; }},
         {"no time passes", [](Replay& replay) { replay.SimulationInfo->TicksPerSeconds = 0; }},
-        {"it would last for hours", [](Replay& replay) { replay.SimulationInfo->TicksPerSeconds = INT32_MAX; }},
+        {"so many ticks that the battle would last for hours",
+            [](Replay& replay) { replay.SimulationInfo->TicksPerSeconds = INT32_MAX; }},
         {"unknown board", [](Replay& replay) { replay.BoardId = "moon"; }},
         {"unknown game mode", [](Replay& replay) { replay.GameModeSystemId = "chess"; }},
         {"unknown champion", [](Replay& replay) { replay.TeamA->Champions[0]->ChampionId = "nobody"; }},

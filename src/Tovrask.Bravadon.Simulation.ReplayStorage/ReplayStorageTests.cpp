@@ -16,7 +16,7 @@ TEST(ReplayStorageTest, WritesTheKeysThatOtherProgramsRead)
     const Ref<Replay> replay = New<Replay>();
     replay->SimulationInfo = New<SimulationInfo>();
     replay->GameModeSpecificationOverride = New<GameModeSpecificationOverride>();
-    replay->GameModeSpecificationOverride->SpawnTimerInSeconds = FixedPoint::Fix(5) / 2;
+    replay->GameModeSpecificationOverride->SpawnTimerInSeconds = FixedPoint::Fix(5) / 2; // "Raw" is 2.5 * 2^32.
     const Ref<Champion> champion = New<Champion>();
     champion->ChampionId = "archer";
     champion->BoardPosition = {3, 1};
@@ -92,7 +92,8 @@ TEST(ReplayStorageTest, OnlyTheRawValueOfANumberCounts)
 {
     const Ref<Replay> replay = ReplayFromJson(
         R"({"GameModeSpecificationOverride": {"SpawnTimerInSeconds": {"Raw": 10737418240, "AsInt": 7}}})");
-    EXPECT_EQ(FixedPoint::Fix(*replay->GameModeSpecificationOverride->SpawnTimerInSeconds), FixedPoint::Fix(5) / 2);
+    EXPECT_EQ(FixedPoint::Fix(*replay->GameModeSpecificationOverride->SpawnTimerInSeconds), FixedPoint::Fix(5) / 2)
+        << "The raw value is 2.5 * 2^32.";
 }
 
 TEST(ReplayStorageTest, RefusesAValueOfAnotherType)
@@ -108,6 +109,12 @@ TEST(ReplayStorageTest, ReadsAStoredFile)
     replay->AuthorUid = "player";
     store.Store("Replay/last.json", replay);
     EXPECT_EQ(store.Get("Replay/last.json")->AuthorUid, "player");
+}
+
+TEST(ReplayStorageTest, AMissingFileIsAnError)
+{
+    Host::Testing::MemoryFiles files;
+    ReplayFileStore store(files);
     EXPECT_THROW(store.Get("Replay/missing.json"), Host::FileNotFoundException);
 }
 

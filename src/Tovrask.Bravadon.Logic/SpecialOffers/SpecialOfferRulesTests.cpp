@@ -17,24 +17,32 @@ struct SpecialOfferRulesTest : SteppedTest
     const std::shared_ptr<RotationalSpecialOfferData> rotationalOffer = std::make_shared<RotationalSpecialOfferData>();
 
     SpecialOfferRulesTest() { rotationalOffer->Id = "knights"; }
+
+    void StartRotation(const std::vector<std::shared_ptr<const RotationalSpecialOfferData>>& expired)
+    {
+        IncreaseRotationalSpecialOffersCooldown(offers);
+        PutExpiredRotationalSpecialOffersOnCooldown(offers, expired);
+    }
 };
 
 TEST_F(SpecialOfferRulesTest, CountsPurchasesOfEachPack)
 {
     SetSpecialOfferPackPurchased(offers, *rotationalOffer, "small");
     SetSpecialOfferPackPurchased(offers, *rotationalOffer, "small");
-    EXPECT_EQ(GetNumberOfPurchases(offers, "knights", "small"), 2);
-    EXPECT_EQ(GetNumberOfPurchases(offers, "knights", "large"), 0);
+    EXPECT_EQ(GetNumberOfPurchases(offers, rotationalOffer->Id, "small"), 2);
+    EXPECT_EQ(GetNumberOfPurchases(offers, rotationalOffer->Id, "large"), 0);
 }
 
 TEST_F(SpecialOfferRulesTest, ReturningOfferCanBeBoughtAgain)
 {
     ActivateSpecialOffer(offers, *rotationalOffer, DateTime::UtcNow());
     SetSpecialOfferPackPurchased(offers, *rotationalOffer, "small");
-    PutExpiredRotationalSpecialOffersOnCooldown(offers, {rotationalOffer});
+    EXPECT_EQ(GetNumberOfPurchases(offers, rotationalOffer->Id, "small"), 1);
 
+    PutExpiredRotationalSpecialOffersOnCooldown(offers, {rotationalOffer});
     ActivateSpecialOffer(offers, *rotationalOffer, DateTime::UtcNow());
-    EXPECT_EQ(GetNumberOfPurchases(offers, "knights", "small"), 0) << "The purchases of the last time do not count.";
+    EXPECT_EQ(GetNumberOfPurchases(offers, rotationalOffer->Id, "small"), 0)
+        << "Purchases from before the pause do not count.";
 }
 
 TEST_F(SpecialOfferRulesTest, ExpiredOfferPausesForTwoRotations)
@@ -42,15 +50,13 @@ TEST_F(SpecialOfferRulesTest, ExpiredOfferPausesForTwoRotations)
     const int cooldown = 2; // rotations
     ActivateSpecialOffer(offers, *rotationalOffer, DateTime::UtcNow());
 
-    // The offer has expired, so the next rotation leaves it out.
-    IncreaseRotationalSpecialOffersCooldown(offers);
-    PutExpiredRotationalSpecialOffersOnCooldown(offers, {rotationalOffer});
+    StartRotation(/*expired=*/{rotationalOffer});
     RemoveRotationalSpecialOffersThatPassedCooldown(offers, cooldown);
-    EXPECT_TRUE(offers.Offers.Contains("knights")) << "The offer is still paused.";
+    EXPECT_TRUE(offers.Offers.Contains(rotationalOffer->Id)) << "The offer keeps its state during its pause.";
 
-    IncreaseRotationalSpecialOffersCooldown(offers); // the second rotation without the offer
+    StartRotation(/*expired=*/{});
     RemoveRotationalSpecialOffersThatPassedCooldown(offers, cooldown);
-    EXPECT_FALSE(offers.Offers.Contains("knights")) << "The pause is over.";
+    EXPECT_FALSE(offers.Offers.Contains(rotationalOffer->Id)) << "Without a state, the offer can return.";
 }
 
 TEST_F(SpecialOfferRulesTest, StarterPackCountsPurchasesOfAnyProduct)
@@ -72,7 +78,7 @@ TEST_F(SpecialOfferRulesTest, BackendGetsTheCardsOfACharacter)
     pack.Rewards.push_back({.Reward = &knight, .Amount = 10});
 
     const auto reward = GetBackendRewards(pack)[0];
-    EXPECT_EQ(reward->Type, "CURRENCY");
+    EXPECT_EQ(reward->Type, "CURRENCY") << "The backend treats cards as a currency.";
     EXPECT_EQ(reward->Value, "knight-cards");
     EXPECT_EQ(reward->Amount, 10);
 }
@@ -86,7 +92,7 @@ TEST_F(SpecialOfferRulesTest, RecordsAShownOfferOnceADay)
     AddSpecialOfferTierShowStatistic(statistics, offer);
     EXPECT_EQ(statistics.UnlockSpecialOfferTierShows.size(), 1u);
 
-    Advance(24 * 3600);
+    Advance(24 * 3600); // one day
     AddSpecialOfferTierShowStatistic(statistics, offer);
     EXPECT_EQ(statistics.UnlockSpecialOfferTierShows.size(), 2u) << "The offer was shown again on the next day.";
 }

@@ -9,20 +9,32 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-TEST(SynergyProvider, CountsAPotentialChampionOnce)
+namespace
+{
+
+using Counts = std::vector<std::pair<std::string, int>>;
+
+// Returns how many champions have the same class or origin as this champion, if it joins the army.
+Counts CountSynergies(const char* championId, const Data::ArmyData& army)
 {
     const Testing::BattleCatalogs catalogs;
     SynergyProvider provider(*catalogs.ChampionsCatalog, *catalogs.SynergiesCatalog);
+    Counts counts;
+    for (const auto& synergy :
+        provider.GetChampionSynergies(*Simulation::TestArmies().AllChampions.At(championId), army))
+        counts.emplace_back(synergy.CatalogEntry->id, synergy.Data.Count);
+    return counts;
+}
+
+}
+
+TEST(SynergyProvider, CountsAPotentialChampionOnce)
+{
+    // The duelist and the lancer are Blades.
     const Ref<Data::ArmyData> army = Testing::MakeArmy("captain", {"duelist", "lancer", "mender"}, /*isUpper=*/false);
-    const auto synergiesOf = [&](const char* id)
-    {
-        std::string text;
-        for (const auto& synergy : provider.GetChampionSynergies(*Simulation::TestArmies().AllChampions.At(id), *army))
-            text += synergy.CatalogEntry->id + " " + std::to_string(synergy.Data.Count) + ", ";
-        return text;
-    };
-    EXPECT_EQ(synergiesOf("shade"), "Dusk 1, Blade 3, ") << "The duelist and the lancer are Blades, too.";
-    EXPECT_EQ(synergiesOf("lancer"), "Tide 1, Blade 2, ") << "The lancer is already in the army.";
+    EXPECT_EQ(CountSynergies("shade", *army), Counts({{"Dusk", 1}, {"Blade", 3}})) << "The shade is the third Blade.";
+    EXPECT_EQ(CountSynergies("lancer", *army), Counts({{"Tide", 1}, {"Blade", 2}}))
+        << "The lancer is already in the army.";
 }
 
 TEST(SynergyLineModel, LinksChampionsOfTheSameClassOrOrigin)
@@ -30,11 +42,14 @@ TEST(SynergyLineModel, LinksChampionsOfTheSameClassOrOrigin)
     const Testing::BattleCatalogs catalogs;
     const Ref<Data::ArmyData> army =
         Testing::MakeArmy("captain", {"duelist", "lancer", "mender", "bomber"}, /*isUpper=*/false);
-    SynergyLineModel lines(army, catalogs);
-    std::string text;
-    for (const SynergyBetweenChampions& line : lines.GetSynergies("duelist", army->Champions[0]->Position.Get()))
-        text += line.Champion->Id + " " + line.Synergy->id + ", ";
-    EXPECT_EQ(text, "lancer Blade, bomber Ember, ") << "The mender is neither a Blade nor from Ember.";
+    const Data::ChampionPositionData* positionOfDuelist = army->Champions[0]->Position.Get();
+
+    SynergyLineModel model(army, catalogs);
+    std::vector<std::pair<std::string, std::string>> lines;
+    for (const SynergyBetweenChampions& line : model.GetSynergies("duelist", positionOfDuelist))
+        lines.emplace_back(line.Champion->Id, line.Synergy->id);
+    const decltype(lines) expected = {{"lancer", "Blade"}, {"bomber", "Ember"}};
+    EXPECT_EQ(lines, expected) << "The duelist is a Blade from Ember. The mender is neither.";
 }
 
 }

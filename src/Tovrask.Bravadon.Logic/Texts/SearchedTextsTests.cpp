@@ -19,7 +19,7 @@ TEST(SearchedTexts, AreFoundInAnyCaseOfAnyAlphabet)
     for (const auto& [name, text, part] : cases)
         EXPECT_TRUE(ContainsInAnyCase(text, part)) << name;
 
-    EXPECT_FALSE(ContainsInAnyCase("Élodie", "Élodie2"));
+    EXPECT_FALSE(ContainsInAnyCase("Élodie", "Élodie2")) << "The text does not contain the 2.";
 }
 
 }

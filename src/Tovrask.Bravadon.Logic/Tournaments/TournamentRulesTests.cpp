@@ -71,6 +71,24 @@ Ref<TournamentData> TournamentIn(int round, List<Ref<TournamentOpponentData>> op
 
 const std::map<int, int> FourSurvivors = {{1, 1}, {2, 1}, {3, 1}, {4, 1}}; // Each champion adds one point of damage.
 
+// A catalog that contains only a sword. One sword is enough for its effect.
+struct SwordCatalog : Config::ArtifactsCatalog
+{
+    Simulation::ArtifactTier tier;
+    Simulation::ArtifactSpecification specification;
+    Config::ArtifactsCatalogEntry sword;
+
+    explicit SwordCatalog(const Config::BattleEndDamageBoostArtifactConfig& effect)
+    {
+        tier.CountRequirement = 1;
+        specification.Tiers = {&tier};
+        sword.id = "sword";
+        sword.effectConfig = &effect;
+        sword.specificationConfig = &specification;
+        entries = {&sword};
+    }
+};
+
 }
 
 TEST(ClassicBattleDamageProvider, DamageGrowsWithSurvivorsAndBattles)
@@ -93,19 +111,10 @@ TEST(ClassicBattleDamageProvider, ArtifactsOfBothSidesChangeTheDamage)
     Config::BattleEndDamageBoostArtifactConfig effect;
     effect.heroDamageIncreaseOnBattleWon = {20}; // percent
     effect.heroDamageReduceOnBattleLose = {10};
-    Simulation::ArtifactTier tier;
-    tier.CountRequirement = 1;
-    Simulation::ArtifactSpecification specification;
-    specification.Tiers = {&tier};
-    Config::ArtifactsCatalogEntry sword;
-    sword.id = "sword";
-    sword.effectConfig = &effect;
-    sword.specificationConfig = &specification;
-    Config::ArtifactsCatalog artifacts;
-    artifacts.entries = {&sword};
-
+    const SwordCatalog artifacts(effect);
     const Ref<ArmyData> army = ArmyWithHealth(Alive);
     army->Artifacts.Add(New<ArtifactData>("sword", 1));
+
     // Without artifacts, the damage is 100: in the 20th battle, the hero and four champions count 20 times.
     const RoundDamageData damage = ClassicBattleDamageProvider(artifacts).GetBattleDamage({
         .NumberOfCurrentBattle = 20,
@@ -128,7 +137,7 @@ TEST(LivesBattleDamageProvider, TakesOneLife)
 
 TEST(GauntletBattleDamageProvider, OnlyThePlayerHasSeveralLives)
 {
-    const Ref<ArmyData> army = ArmyWithHealth(0.5f, /*maxHealth=*/1000);
+    const Ref<ArmyData> army = ArmyWithHealth(/*ratio=*/0.5f, /*maxHealth=*/1000);
     const GauntletBattleDamageProvider provider(std::make_unique<LivesBattleDamageProvider>(/*numberOfLives=*/4));
     BattleDamageProviderParameters battle{.WinnerArmy = *army, .LoserArmy = *army, .PlayerWon = true};
     EXPECT_EQ(provider.GetBattleDamage(battle).FinalDamage, 500) << "The opponent loses all its health.";
@@ -140,6 +149,7 @@ TEST(GauntletBattleDamageProvider, OnlyThePlayerHasSeveralLives)
 TEST(DamageHero, LastLifeTakesAllHealth)
 {
     constexpr int lives = 5;
+    // For some of these values, rounding errors could leave a tiny remainder of the health.
     for (int maxHealth = lives; maxHealth <= 3000; maxHealth += lives)
     {
         const Ref<ArmyData> army = ArmyWithHealth(Alive, static_cast<float>(maxHealth));
@@ -152,8 +162,9 @@ TEST(DamageHero, LastLifeTakesAllHealth)
 TEST(ApplyDamage, OpponentKeepsDamageInLaterRounds)
 {
     PlayerUserData player;
-    player.Army = ArmyWithHealth(Alive);
-    player.Tournaments = {TournamentIn(/*round=*/1, {Opponent("opponent", {Alive, Alive, Alive})})};
+    player.Army = ArmyWithHealth(Alive, /*maxHealth=*/100);
+    const std::vector healthOfRounds = {Alive, Alive, Alive}; // The opponent has an army for each of three rounds.
+    player.Tournaments = {TournamentIn(/*round=*/1, {Opponent("opponent", healthOfRounds)})};
     TournamentData& tournament = *player.CurrentTournament();
     tournament.CurrentOpponent = tournament.Opponents[0];
 
@@ -169,7 +180,9 @@ TEST(ApplyDamage, SkipsUnknownOpponents)
 
     int reports = 0;
     const Reporter former = SetReporter([&](const std::exception_ptr&) { reports++; });
-    ApplyDamageToOpponents(player, {{.PlayerId = "unknown", .Damage = 10}, {.PlayerId = "beaten", .Damage = 100}});
+    constexpr float allHealth = 100;
+    ApplyDamageToOpponents(
+        player, {{.PlayerId = "unknown", .Damage = 10}, {.PlayerId = "beaten", .Damage = allHealth}});
     SetReporter(former);
     EXPECT_EQ(reports, 1) << "The unknown opponent is reported as an error.";
     EXPECT_EQ(GetTournamentEndPlayerPlacement(*player.CurrentTournament()), 2) << "Only one opponent is left.";
@@ -202,8 +215,10 @@ TEST(ClassicOpponentFinder, KeepsTheWinRateNearItsTarget)
     // Before the first battle, the win rate is 0 %.
     const Ref<TournamentData> tournament =
         TournamentIn(/*round=*/0, {Opponent("weak", {Alive}, /*power=*/1), Opponent("strong", {Alive}, /*power=*/9)});
-    EXPECT_EQ(ClassicOpponentFinder(tournament, /*battleTargetWinRate=*/50).FindOpponent()->Id, "weak");
-    EXPECT_EQ(ClassicOpponentFinder(tournament, /*battleTargetWinRate=*/0).FindOpponent()->Id, "strong");
+    EXPECT_EQ(ClassicOpponentFinder(tournament, /*battleTargetWinRate=*/50).FindOpponent()->Id, "weak")
+        << "The win rate is below its target, so the player needs an easy opponent.";
+    EXPECT_EQ(ClassicOpponentFinder(tournament, /*battleTargetWinRate=*/0).FindOpponent()->Id, "strong")
+        << "The win rate has reached its target.";
 }
 
 TEST(ClassicOpponentFinder, RepeatsAnOpponentOnlyIfNoOtherIsLeft)
@@ -226,10 +241,11 @@ TEST(ClassicOpponentFinder, RepeatsAnOpponentOnlyIfNoOtherIsLeft)
 
 TEST(GauntletOpponentFinder, RepeatsABattleUntilItIsWon)
 {
-    const Ref<TournamentData> tournament =
-        TournamentIn(/*round=*/1, {Opponent("first", {Eliminated}), Opponent("second", {Alive})});
-    tournament->Opponents[1]->Battles[0]->NumberOfCurrentRound = 2;
-    tournament->PreviousOpponent = tournament->Opponents[0];
+    const auto first = Opponent("first", {Alive});
+    const auto second = Opponent("second", {Alive});
+    second->Battles[0]->NumberOfCurrentRound = 2; // In a gauntlet, each round has its own opponent.
+    const Ref<TournamentData> tournament = TournamentIn(/*round=*/1, {first, second});
+    tournament->PreviousOpponent = first;
     const std::tuple<const char*, BattleResult, const char*> cases[] = {
         {"after a defeat", BattleResult::Lost, "first"},
         {"after a draw", BattleResult::Draw, "first"},
@@ -244,59 +260,62 @@ TEST(GauntletOpponentFinder, RepeatsABattleUntilItIsWon)
 
 struct OpponentMatchesTest : testing::Test
 {
-    // In each match, the first opponent wins with two survivors.
     struct MatchSimulator : IOpponentMatchSimulator
     {
-        int& matches;
+        OpponentMatchesTest& test;
 
-        explicit MatchSimulator(int& matches) : matches(matches) {}
+        explicit MatchSimulator(OpponentMatchesTest& test) : test(test) {}
 
         MatchOutcome SimulateMatch(
             const TournamentOpponentData&, const TournamentOpponentData&, const ArmyData&, const ArmyData&) override
         {
-            matches++;
-            return {.FirstPlayerWon = true, .AliveChampionLevels = {{1, 5}, {2, 7}}};
+            test.matches++;
+            return test.outcomeOfMatches;
         }
     };
 
     int matches = 0;
+    MatchOutcome outcomeOfMatches{.FirstPlayerWon = true};
 
-    // Simulates the matches during the second battle of a tournament. One more opponent fights against the player.
-    std::vector<TournamentOpponentMatchResult> Simulate(int alive, int eliminated)
+    // Simulates the matches between the opponents, while the player fights against one more opponent.
+    std::vector<TournamentOpponentMatchResult> SimulateMatches(
+        int aliveOpponents, int eliminatedOpponents, int numberOfBattle = 1)
     {
-        const Ref<TournamentData> tournament = TournamentIn(/*round=*/2, {Opponent("player's opponent", {Alive})});
+        const Ref<TournamentData> tournament = TournamentIn(numberOfBattle, {Opponent("player's opponent", {Alive})});
         tournament->CurrentOpponent = tournament->Opponents[0];
-        for (int i = 0; i < alive; ++i)
+        for (int i = 0; i < aliveOpponents; ++i)
             tournament->Opponents.Add(Opponent("alive", {Alive}));
-        for (int i = 0; i < eliminated; ++i)
+        for (int i = 0; i < eliminatedOpponents; ++i)
             tournament->Opponents.Add(Opponent("eliminated", {Eliminated}));
 
         const Config::ArtifactsCatalog noArtifacts;
         return ClassicOpponentMatchesSimulator(tournament, std::make_unique<ClassicBattleDamageProvider>(noArtifacts),
-            std::make_unique<MatchSimulator>(matches))
+            std::make_unique<MatchSimulator>(*this))
             .SimulateOpponentMatches();
     }
 };
 
 TEST_F(OpponentMatchesTest, OnlyTheLoserIsDamaged)
 {
-    const auto results = Simulate(/*alive=*/2, /*eliminated=*/1);
-    ASSERT_EQ(results.size(), 2u);
-    EXPECT_EQ(results[0].Damage, 0);
-    EXPECT_EQ(results[1].Damage, 6) << "Two survivors and the hero add a point each, twice in the second battle.";
+    const std::map<int, int> survivors = {{1, 5}, {2, 7}}; // the ids and levels of two champions
+    outcomeOfMatches = {.FirstPlayerWon = true, .AliveChampionLevels = survivors};
+    const auto results = SimulateMatches(/*aliveOpponents=*/2, /*eliminatedOpponents=*/1, /*numberOfBattle=*/2);
+    ASSERT_EQ(results.size(), 2u) << "The two opponents that are alive fight against each other.";
+    EXPECT_EQ(results[0].Damage, 0) << "The first opponent has won.";
+    EXPECT_EQ(results[1].Damage, 6) << "The winning hero and two survivors add a point each, twice in battle 2.";
 }
 
 TEST_F(OpponentMatchesTest, EliminatedOpponentReturnsIfTheNumberIsOdd)
 {
-    const auto results = Simulate(/*alive=*/1, /*eliminated=*/1);
-    EXPECT_EQ(matches, 1);
+    const auto results = SimulateMatches(/*aliveOpponents=*/1, /*eliminatedOpponents=*/1);
+    EXPECT_EQ(matches, 1) << "The eliminated opponent returns for this match.";
     ASSERT_EQ(results.size(), 1u) << "The eliminated opponent gets no result.";
     EXPECT_EQ(results[0].PlayerId, "alive");
 }
 
 TEST_F(OpponentMatchesTest, LastOpponentHasNoMatchIfNobodyIsEliminated)
 {
-    const auto results = Simulate(/*alive=*/1, /*eliminated=*/0);
+    const auto results = SimulateMatches(/*aliveOpponents=*/1, /*eliminatedOpponents=*/0);
     EXPECT_EQ(matches, 0);
     ASSERT_EQ(results.size(), 1u);
     EXPECT_EQ(results[0].Damage, 0);
@@ -312,7 +331,7 @@ struct TournamentPlayerPositionComparerTest : testing::Test
         int eliminatedInBattle = 0; // 0 for players that still take part
     };
 
-    // Returns the ids from the first to the last place.
+    // Returns the ids from the first to the last place, separated by spaces.
     static std::string Sort(const TournamentPlayerPositionComparer& comparer, const std::vector<Player>& players)
     {
         std::vector<TournamentPlayerPositionData> positions;
@@ -330,7 +349,7 @@ struct TournamentPlayerPositionComparerTest : testing::Test
 
         std::string order;
         for (const TournamentPlayerPositionData& position : positions)
-            order += position.Player.Id + " ";
+            order += (order.empty() ? "" : " ") + position.Player.Id;
         return order;
     }
 };
@@ -345,17 +364,19 @@ TEST_F(TournamentPlayerPositionComparerTest, SortsByHealthOrRound)
         {.id = "strong", .health = 0.9f, .round = 3},
         {.id = "equal", .health = 0.5f, .round = 4},
     };
-    EXPECT_EQ(Sort({}, players), "strong me equal weak outLast outFirst ");
-    EXPECT_EQ(Sort({.SortCurrentPlayerOnTop = false}, players), "strong equal me weak outLast outFirst ")
+    EXPECT_EQ(Sort({.SortCurrentPlayerOnTop = true}, players), "strong me equal weak outLast outFirst")
+        << "The player comes before an opponent with equal health.";
+    EXPECT_EQ(Sort({.SortCurrentPlayerOnTop = false}, players), "strong equal me weak outLast outFirst")
         << "In the tutorial, an opponent with equal health comes before the player.";
     EXPECT_EQ(Sort({.SortCurrentPlayerOnTop = false, .SortOpponentsByRound = true}, players),
-        "me weak equal strong outLast outFirst ")
+        "me weak equal strong outLast outFirst")
         << "The opponents are sorted by round. The player comes before the first opponent with less health.";
 }
 
 TEST_F(TournamentPlayerPositionComparerTest, PlayerComesFirstAmongPlayersWithoutHealth)
 {
-    EXPECT_EQ(Sort({.SortCurrentPlayerOnTop = false}, {{.id = "opponent"}, {.id = "me"}}), "me opponent ")
+    const std::vector<Player> players = {{.id = "opponent", .health = 0}, {.id = "me", .health = 0}};
+    EXPECT_EQ(Sort({.SortCurrentPlayerOnTop = false}, players), "me opponent")
         << "The place must be the same as on the reward screen.";
 }
 

@@ -59,7 +59,7 @@ TEST_F(VaultRulesTest, EachKindIsAQuarterOfTheVault)
 TEST_F(VaultRulesTest, SpentCardsWaitForTheirInterest)
 {
     EXPECT_FALSE(HasNotProcessedCurrencies(*vault.NotProcessedCurrenciesData));
-    vault.NotProcessedCurrenciesData->Heroes->SpentAmount = 1;
+    vault.NotProcessedCurrenciesData->Heroes->SpentAmount = 1; // one card of a hero
     EXPECT_TRUE(HasNotProcessedCurrencies(*vault.NotProcessedCurrenciesData));
 }
 

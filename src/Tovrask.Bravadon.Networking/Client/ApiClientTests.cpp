@@ -19,10 +19,10 @@ protected:
     const ApiClientInfo clientInfo{
         .UserAgentName = "Game",
         .Uid = "id/7",
-        .ServerBaseUrl = "http://server//",
+        .ServerBaseUrl = "http://server",
         .CommonQueryParams = "p=1",
     };
-    const ApiRequestParameters parameters{.Endpoint = "//rest/rankings"};
+    const ApiRequestParameters parameters{.Endpoint = "rankings"};
     ApiClient client{clientInfo, /*useGzipCompressionForRequests=*/true};
 
     ApiClientTest()
@@ -46,7 +46,7 @@ protected:
     }
 };
 
-TEST_F(ApiClientTest, SendsEachMethod)
+TEST_F(ApiClientTest, SendsEachMethodAndReadsTheAnswer)
 {
     const std::pair<HttpMethod, const char*> cases[] = {
         {HttpMethod::Get, "GET"},
@@ -67,10 +67,12 @@ TEST_F(ApiClientTest, SendsEachMethod)
 
 TEST_F(ApiClientTest, SignsAddressesWithThePlayersIdAndTheTime)
 {
+    // The server reads the id from `u`, the time from `t` and the signature from `s`.
+    const ApiClientInfo player{.Uid = "id/7", .ServerBaseUrl = "http://server", .CommonQueryParams = "p=1"};
     const std::tuple<const char*, ApiClientInfo, ApiRequestParameters, std::string> cases[] = {
-        {"the id is encoded, but signed as it is", clientInfo, parameters,
-            "http://server/rest/rankings?p=1&u=id%2F7&t=" + Now() + "&s=" + Signature("id/7")},
-        {"a time from the caller is sent, but not signed", clientInfo,
+        {"the id is encoded, but signed as it is", player, {.Endpoint = "a"},
+            "http://server/a?p=1&u=id%2F7&t=" + Now() + "&s=" + Signature("id/7")},
+        {"a time from the caller is sent, but not signed", player,
             {.Endpoint = "a", .QueryParameters = {{"t", "5"}, {"rId", "x"}}},
             "http://server/a?p=1&t=5&rId=x&u=id%2F7&s=" + Signature("id/7")},
         {"an id that is in all addresses is not repeated",
@@ -78,7 +80,9 @@ TEST_F(ApiClientTest, SignsAddressesWithThePlayersIdAndTheTime)
             "http://server/a?v=1&u=7&t=" + Now() + "&s=" + Signature("7")},
         {"without an id", {.ServerBaseUrl = "http://server"}, {.Endpoint = "a"},
             "http://server/a?t=" + Now() + "&s=" + Signature("")},
-        {"a complete address stays as it is", clientInfo, {.CompleteUrl = "http://cdn/item"}, "http://cdn/item"},
+        {"one slash remains before the endpoint", {.ServerBaseUrl = "http://server//"}, {.Endpoint = "//rest/a"},
+            "http://server/rest/a?t=" + Now() + "&s=" + Signature("")},
+        {"a complete address stays as it is", player, {.CompleteUrl = "http://cdn/item"}, "http://cdn/item"},
     };
     for (const auto& [name, info, request, url] : cases)
         EXPECT_EQ(UrlFactory::CreateUrl(info, request), url) << name;
@@ -96,7 +100,8 @@ TEST_F(ApiClientTest, CompressesRequestsOnlyForTheGameServer)
     user.Id = "7";
     const std::string json = WriteJson(&user, BackendConfigs::BackendJson);
 
-    Spawn(client.PostAsync(parameters, user));
+    ApiClient gameClient(clientInfo, /*useGzipCompressionForRequests=*/true);
+    Spawn(gameClient.PostAsync(parameters, user));
     EXPECT_EQ(HeadersOf(http.requests.back()),
         "Accept-Encoding: gzip\n"
         "User-Agent: Game $gzip\n"
@@ -104,19 +109,23 @@ TEST_F(ApiClientTest, CompressesRequestsOnlyForTheGameServer)
         "Content-Type: application/json\n");
     EXPECT_EQ(Gunzip(http.requests.back().body), json);
 
-    ApiClient socialClient({.ServerBaseUrl = "http://social"}, /*useGzipCompressionForRequests=*/false);
+    ApiClient socialClient(clientInfo, /*useGzipCompressionForRequests=*/false);
     Spawn(socialClient.PostAsync(parameters, user));
     EXPECT_EQ(HeadersOf(http.requests.back()),
         "Accept-Encoding: gzip\n"
-        "User-Agent:  $gzip\n"
+        "User-Agent: Game $gzip\n"
         "Content-Type: application/json\n");
     EXPECT_EQ(http.requests.back().body, json);
+}
 
-    // A server may expect the Content-Encoding on requests without a body, too.
+// A server may expect the header Content-Encoding on requests without a body, too.
+TEST_F(ApiClientTest, RequestsWithoutABodyHaveAContentEncoding)
+{
+    ApiClient socialClient(clientInfo, /*useGzipCompressionForRequests=*/false);
     Spawn(socialClient.GetResponseAsync(parameters));
     EXPECT_EQ(HeadersOf(http.requests.back()),
         "Accept-Encoding: gzip\n"
-        "User-Agent:  $gzip\n"
+        "User-Agent: Game $gzip\n"
         "Content-Encoding: gzip\n");
 }
 
@@ -136,7 +145,7 @@ TEST_F(ApiClientTest, TimeoutsAreWholeSeconds)
 
 TEST_F(ApiClientTest, ReadsCompressedAndPlainAnswers)
 {
-    const std::string json = R"({"rUs": []})";
+    const std::string json = R"({"rUs": []})"; // an empty list of rank updates
     for (const std::string& body : {json, Gzip(json)})
     {
         SCOPED_TRACE(body == json ? "plain" : "compressed");
@@ -159,7 +168,7 @@ TEST_F(ApiClientTest, AnswersMayBeEmpty)
 TEST_F(ApiClientTest, FailuresHaveAReason)
 {
     const std::string compressed = Gzip("why");
-    const std::string damaged = compressed.substr(0, 9);
+    const std::string damaged = compressed.substr(0, 9); // The end is missing.
     const struct
     {
         const char* name;
@@ -172,10 +181,10 @@ TEST_F(ApiClientTest, FailuresHaveAReason)
             500, "why"},
         {"refused, with a damaged reason", {.status = 409, .error = "HTTP/1.1 409 Conflict", .body = damaged},
             "Failed with status code 409", 409, ""},
-        {"not reached", {.error = "ConnectionRefusedError"}, "Failed with status code 0", 0, ""},
-        {"cut off, so the good status does not count", {.status = 200, .error = "RemoteHostClosedError", .body = "{"},
-            "Failed with status code 0", 0, "{"},
-        {"damaged", {.status = 200, .body = damaged}, "Failed due to a damaged answer", 0, ""},
+        {"the server is not reached", {.error = "ConnectionRefusedError"}, "Failed with status code 0", 0, ""},
+        {"an answer that was cut off, so its good status does not count",
+            {.status = 200, .error = "RemoteHostClosedError", .body = "{"}, "Failed with status code 0", 0, "{"},
+        {"a damaged answer", {.status = 200, .body = damaged}, "Failed due to a damaged answer", 0, ""},
         {"no JSON", {.status = 200, .body = "abc"}, "Failed due to json deserialization error", 0, "abc"},
     };
     for (const auto& [name, response, message, code, body] : cases)
@@ -212,6 +221,7 @@ TEST_F(ApiClientTest, TimeoutsHaveTheirOwnException)
 TEST_F(ApiClientTest, ALoginPageIsNoSuccess)
 {
     const auto task = client.PostAsync(parameters, "{}");
+    // The page may begin with a byte order mark and an empty line.
     Answer({.status = 200,
         .body = "\xEF\xBB\xBF\n<!DOCTYPE html><html><body>Welcome! Your room number, please.</body></html>"});
     Wait(task);
@@ -226,7 +236,7 @@ TEST_F(ApiClientTest, TheLogContainsNoSecretOfTheAddress)
     Answer({.error = "ConnectionRefusedError"});
     Wait(task);
     EXPECT_THROW(task.Result(), ApiRequestException);
-    EXPECT_EQ(log, "GET //rest/rankings failed with status 0: ConnectionRefusedError (0 bytes)")
+    EXPECT_EQ(log, "GET rankings failed with status 0: ConnectionRefusedError (0 bytes)")
         << "The rest of the address contains the player's id and a signature.";
 }
 

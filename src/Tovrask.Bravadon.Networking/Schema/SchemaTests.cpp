@@ -83,10 +83,27 @@ std::string ToText(const KeysByClass& keysByClass)
     return text;
 }
 
+// Returns the keys that are in the text, but not in the classes: one line for each key, such as "ArmySchema: hero".
+std::string FindMissingKeys(const std::string& text, KeysByClass& keysByClass)
+{
+    std::string missing;
+    std::string name;
+    std::istringstream words(text);
+    for (std::string word; words >> word;)
+    {
+        if (word.ends_with(':'))
+            name = word.substr(0, word.size() - 1);
+        else if (!keysByClass[name].contains(word))
+            missing += name + ": " + word + "\n";
+    }
+    return missing;
+}
+
 }
 
 TEST(Schema, IsReadAsItWasWritten)
 {
+    // The roots are all data that the game exchanges with its server.
     for (const RecordTable* root : Roots::list)
         ExpectRoundTrip(*root, Storage::BackendDocuments);
 }
@@ -106,25 +123,14 @@ TEST(Schema, KeysOfReleasedVersionsStayTheSame)
         FAIL() << file << " was missing, so it was written. Check its changes.";
     }
 
-    std::string missing;
-    std::string name;
-    std::istringstream words(ReadFile(file));
-    for (std::string word; words >> word;)
-    {
-        if (word.ends_with(':'))
-            name = word.substr(0, word.size() - 1);
-        else if (!keysByClass[name].contains(word))
-            missing += "  " + name + ": " + word + "\n";
-    }
-    if (!missing.empty())
-        FAIL() << "These JSON keys were renamed or removed:\n"
-               << missing << "The game's server and the saves of older versions still use them. Restore the keys. "
-               << "If the game no longer needs a member, delete its key from " << file << ".";
+    EXPECT_EQ(FindMissingKeys(ReadFile(file), keysByClass), "")
+        << "These JSON keys were renamed or removed. The game's server and the saves of older versions still use them. "
+        << "Restore the keys. If the game no longer needs a member, delete its key from " << file << ".";
 }
 
-TEST(Schema, LeavesOutSomeZeros)
+TEST(Schema, LeavesOutZerosExceptRoundAndLevel)
 {
-    // A battle number of 0 and flags that are false are left out. The round and the level are always written.
+    // A battle number of 0 and flags that are false are left out. The round (rN) and the level (l) are always written.
     EXPECT_EQ(WriteJson(New<BattleSchema>(), BackendConfigs::BackendJson), R"({"rN":0})");
     EXPECT_EQ(WriteJson(New<ChampionSchema>(), BackendConfigs::BackendJson), R"({"l":0})");
 }
@@ -152,6 +158,7 @@ TEST(UserStateSchemaResponse, CodeMayBeANumberOrAName)
 
 TEST(UserStateSchemaResponse, SingleRewardNeedsNoList)
 {
+    // The key pRs usually contains a list of rewards.
     const auto response = ReadJson<UserStateSchemaResponse>(R"({"aD": {"aId": "1", "pRs": {"a": 5}}})");
     EXPECT_TRUE(response->HasAdjustments());
     EXPECT_EQ(response->AdjustmentResponse->Rewards[0]->Amount, 5);

@@ -100,11 +100,15 @@ TEST_F(BoardTest, FindsTheNearestFreeNeighbor)
         return NameOf(board.GetNearestEmptyNeighbor(
             Named('5'), /*radius=*/1, TileDistanceProvider::Manhattan, useBottomPriority));
     };
+    // The tiles 2, 4, 6 and 8 are equally near.
     EXPECT_EQ(nearest(/*useBottomPriority=*/true), '2');
     EXPECT_EQ(nearest(/*useBottomPriority=*/false), '8');
     Take(Named('2'));
     EXPECT_EQ(nearest(/*useBottomPriority=*/true), '4') << "Within a row, the first tile wins.";
+}
 
+TEST_F(BoardTest, WithoutAFreeNeighborTheTileItselfIsReturned)
+{
     Draw({
         "...",
         ".##",
@@ -112,7 +116,7 @@ TEST_F(BoardTest, FindsTheNearestFreeNeighbor)
     });
     const BoardTile& found = board.GetNearestEmptyNeighbor(
         Named('A'), /*radius=*/1, TileDistanceProvider::Euclidean, /*useBottomPriority=*/true);
-    EXPECT_EQ(NameOf(found), 'A') << "Without a free neighbour, the tile itself is returned.";
+    EXPECT_EQ(NameOf(found), 'A');
 }
 
 TEST_F(BoardTest, FindsTheFarthestFreeNeighbor)
@@ -129,11 +133,11 @@ TEST_F(BoardTest, FindsTheFarthestFreeNeighbor)
     const BoardTile& middle = Named('5');
     const BoardTile& farthestFromStart =
         board.GetFarthestEmptyNeighborOnTargetRadius(from, middle, /*radius=*/1, Euclidean, /*useBottomPriority=*/true);
-    EXPECT_EQ(NameOf(farthestFromStart), '9');
+    EXPECT_EQ(NameOf(farthestFromStart), '9') << "This is the farthest of the tiles around the middle.";
 
     const BoardTile& farthestFromMiddle =
         board.GetFarthestEmptyNeighborOnRadius(from, middle, /*radius=*/2, Euclidean, /*useBottomPriority=*/true);
-    EXPECT_EQ(NameOf(farthestFromMiddle), 'b') << "Of the other corners, this is the lowest.";
+    EXPECT_EQ(NameOf(farthestFromMiddle), 'b') << "Of the other three corners, this is the lowest.";
 }
 
 TEST_F(BoardTest, FindsTheFreeTileBeforeATarget)
@@ -145,12 +149,14 @@ TEST_F(BoardTest, FindsTheFreeTileBeforeATarget)
         ".1T..",
         ".....",
     });
+    // Four tiles are equally near to the target T. Of these, the tile nearest to the start is chosen.
     EXPECT_EQ(NameOf(board.GetNearestAndCheapestEmptyNeighbour(/*from=*/Named('a'), /*to=*/Named('T'))), '1');
     EXPECT_EQ(NameOf(board.GetNearestAndCheapestEmptyNeighbour(/*from=*/Named('b'), /*to=*/Named('T'))), '2');
 }
 
 TEST_F(BoardTest, FindsTheNearestFreeTileBehind)
 {
+    // "Forward" is towards the top row, so the lower rows are behind.
     const auto findBehind = [&](BoardTile& from)
     {
         return board.GetNearestEmptyTileBehind(
@@ -169,17 +175,17 @@ TEST_F(BoardTest, FindsTheNearestFreeTileBehind)
         "a..",
         "###",
     });
-    EXPECT_EQ(findBehind(Named('a')), nullptr);
+    EXPECT_EQ(findBehind(Named('a')), nullptr) << "All tiles behind are taken.";
 }
 
-TEST_F(BoardTest, FindsTheFreeTileNearestToTheEdge)
+TEST_F(BoardTest, FindsTheFreeTileNearestToItsBackRow)
 {
     Draw({
-        "#####",
+        "#####", // the back row of the top side
         "#.2#.",
-        "...b.",
+        "...b.", // The middle row belongs to the top side.
         "...1#",
-        "####A",
+        "####A", // the back row of the bottom side
     });
     EXPECT_EQ(NameOf(board.GetEmptyBackLineTile(Named('A'))), '1');
     EXPECT_EQ(NameOf(board.GetEmptyBackLineTile(Named('b'))), '2') << "The left tile of two equally near tiles wins.";
@@ -203,7 +209,7 @@ TEST_F(BoardTest, FindsTheWayAroundOthers)
         bool isPartial = false;
     };
     Build(2, 2);
-    const Fix diagonal = TileDistanceProvider::Euclidean(At(0, 0), At(1, 1));
+    const Fix diagonal = TileDistanceProvider::Euclidean(At(0, 0), At(1, 1)); // the cost of a diagonal step
     const Case cases[] = {
         {"straight", {"a1.z"}, 3, 3},
         {"diagonals are shorter than corners", {"..z", ".1.", "a.."}, 2, diagonal + diagonal},
@@ -232,7 +238,7 @@ TEST_F(BoardTest, WithoutAFreeNeighborAPathStaysOnItsTile)
     const WaypointPath path =
         AStarPathfinding(TileDistanceProvider::Euclidean).GetNextWaypointToTarget(board, Named('a'), Named('z'));
     EXPECT_EQ(NameOf(path.Tile), 'a');
-    EXPECT_EQ(path.PathLength, 1);
+    EXPECT_EQ(path.PathLength, 1) << "The path contains only the tile itself.";
     EXPECT_EQ(path.PathCost, Fix::Zero);
     EXPECT_TRUE(path.IsPartialPath);
 }
@@ -255,7 +261,7 @@ TEST_F(BoardTest, DiagonalStepsDoNotCross)
 
     first.SetOriginTargetTiles(&Named('a'), &At(2, 0)); // An effect throws the champion away in the middle of its step.
     second.SetNextPathTile(Named('b'), Named('c'));
-    EXPECT_EQ(NameOf(second.NextPathTile), 'c');
+    EXPECT_EQ(NameOf(second.NextPathTile), 'c') << "The way is free again.";
 }
 
 TEST_F(BoardTest, ANaiveStepGoesAroundAnObstacle)
@@ -288,8 +294,9 @@ using WorldQueriesTest = BattleTest;
 // A late filter could list the entities in another order than the filters that were created before the entities.
 TEST_F(WorldQueriesTest, RefusesANewFilterAfterTheFirstEntity)
 {
-    EXPECT_NO_THROW(GetAllChampions(data.EcsWorld));
-    EXPECT_THROW((GetFilter<MinionComponent, TeamComponent>(data.EcsWorld)), NotSupportedException);
+    EXPECT_NO_THROW(GetAllChampions(data.EcsWorld)) << "This filter was created before the battle.";
+    EXPECT_THROW((GetFilter<MinionComponent, TeamComponent>(data.EcsWorld)), NotSupportedException)
+        << "This filter is new.";
 }
 
 }

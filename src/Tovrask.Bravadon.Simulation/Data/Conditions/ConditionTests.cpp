@@ -31,12 +31,14 @@ TEST_F(ConditionTest, AttacksComeFromTheFrontTheSideOrBehind)
     EXPECT_FALSE(behind.IsValidAttacker(&champion)) << "The champion attacks no enemy.";
 
     champion.TargetEnemy = &enemy;
-    // At 0 degrees, both look in the same direction. At 180 degrees, they look at each other.
+    // At 0 degrees, both look in the same direction. At 180 degrees, they look at each other. An attack comes from the
+    // side only if the angle is almost 90 degrees.
     const std::pair<int, const AngleOfAttackSpecification*> cases[] = {
         {0, &behind},
-        {80, &behind},
-        {90, &side},
-        {100, &front},
+        {86, &behind},
+        {88, &side},
+        {92, &side},
+        {94, &front},
         {180, &front},
     };
     for (const auto& [degrees, expected] : cases)
@@ -57,11 +59,14 @@ TEST_F(ConditionTest, TheReceiverIsInFrontOrBehind)
     const std::tuple<int, bool, bool> cases[] = {
         {0, true, false},
         {59, true, false},
-        {90, false, false},
+        {61, false, false},
+        {119, false, false},
+        {121, false, true},
         {180, false, true},
     };
     for (const auto& [degrees, isInFront, isBehind] : cases)
     {
+        // At 0 degrees, the champion looks at the enemy, which is the receiver.
         champion.Transform->Forward = FixMath::Rotate(FixVec2::UnitY, degrees);
         EXPECT_EQ(IsMet(inFront), isInFront) << degrees;
         EXPECT_EQ(IsMet(behind), isBehind) << degrees;
@@ -91,11 +96,22 @@ TEST_F(ConditionTest, ANearChampionMayBeTheReceiverItself)
     EXPECT_FALSE(IsMet(nearAlly)) << "The receiver has no allies.";
     nearAlly.ShouldConsiderItself = true;
     EXPECT_TRUE(IsMet(nearAlly));
+}
 
+TEST_F(ConditionTest, ANearChampionMayNeedAClass)
+{
     ClassSpecification blade;
     blade.Guid = "blade";
-    nearAlly.ChampionType = &blade;
-    EXPECT_FALSE(IsMet(nearAlly)) << "The receiver has no class.";
+    NearChampionConditionSpecification nearBlade;
+    nearBlade.ShouldBeAlly = nearBlade.ShouldConsiderItself = true;
+    nearBlade.ChampionType = &blade;
+    nearBlade.Distance = 1;
+    EXPECT_FALSE(IsMet(nearBlade)) << "The receiver has no class.";
+
+    ChampionSpecification bladeChampion = knight;
+    bladeChampion.ClassSpecification = &blade;
+    Add(3, 7, top, bladeChampion);
+    EXPECT_TRUE(IsMet(nearBlade)) << "An ally of this class is on the next tile.";
 }
 
 TEST_F(ConditionTest, EveryThirdUseOfAnAbilityCounts)
@@ -108,14 +124,22 @@ TEST_F(ConditionTest, EveryThirdUseOfAnAbilityCounts)
         enemy.AbilityActivationCount = count;
         EXPECT_EQ(IsMet(everyThird), isMet) << count;
     }
-    EXPECT_FALSE(everyThird.IsValid(&champion, /*receiver=*/nullptr, data));
+}
+
+TEST_F(ConditionTest, WithoutAReceiverNoAbilityIsCounted)
+{
+    AbilityCountConditionSpecification never;
+    never.CompareOperation = CompareOperation::Equal;
+    never.Value = 0;
+    EXPECT_TRUE(never.IsValid(&champion, /*receiver=*/&enemy, data)) << "The enemy has not used its ability yet.";
+    EXPECT_FALSE(never.IsValid(&champion, /*receiver=*/nullptr, data));
 }
 
 TEST_F(ConditionTest, ComparesTheAttackType)
 {
     AttackTypeConditionSpecification condition;
     condition.AttackType = AttackType::Melee;
-    EXPECT_TRUE(IsMet(condition));
+    EXPECT_TRUE(IsMet(condition)) << "The enemy has a melee attack.";
     condition.AttackType = AttackType::Range;
     EXPECT_FALSE(IsMet(condition));
 }

@@ -16,7 +16,7 @@ struct AbilityAndEventModifierTest : EffectTest
 
     // Changes only the position, not the tile on which the champion is registered. When a champion walks, that tile
     // also changes one tick after the position.
-    void Step(int x, int y) { champion.Transform->Position = data.Board->GetTile(x, y)->WorldPosition; }
+    void SetPosition(int x, int y) { champion.Transform->Position = data.Board->GetTile(x, y)->WorldPosition; }
     int CountStuns()
     {
         int count = 0;
@@ -36,16 +36,19 @@ TEST_F(AbilityAndEventModifierTest, EachNewTileCausesAnEffect)
     distribution.ReceiverSpecification = &toSelf;
     auto onTile = Endless<ApplyOnTileChangeModifierSpecification>();
     onTile.OnTileChangeModifiers = &distribution;
-    onTile.IgnoreChampionTile = true;
+    onTile.IgnoreChampionTile = true; // ignores the tile on which the champion is registered, except at the start
+    const BoardTile& registered = *champion.Tile;
     Give(onTile, champion);
     Tick(5);
-    EXPECT_EQ(CountStuns(), 1) << "The first effect comes at the start.";
-    Step(3, 2);
+    EXPECT_EQ(CountStuns(), 1) << "The effect comes once at the start.";
+
+    SetPosition(registered.X, registered.Y - 1);
     Tick(5);
     EXPECT_EQ(CountStuns(), 2) << "The champion has reached one new tile.";
-    Step(3, 3);
+
+    SetPosition(registered.X, registered.Y);
     Tick();
-    EXPECT_EQ(CountStuns(), 2) << "The champion is registered on this tile, so the tile is ignored.";
+    EXPECT_EQ(CountStuns(), 2) << "The champion is still registered on this tile, so the tile is ignored.";
 }
 
 TEST_F(AbilityAndEventModifierTest, WalkingAffectsEachNearbyEnemyOnce)
@@ -53,36 +56,43 @@ TEST_F(AbilityAndEventModifierTest, WalkingAffectsEachNearbyEnemyOnce)
     auto around = Endless<ApplyAroundTileChangeModifierSpecification>();
     around.ModifierSpecification = &stun;
     around.ShouldBeEnemy = true;
+    around.Range = 1; // in tiles
     ChampionComponent& far = Add(6, 4, top);
     Give(around, champion);
     Tick(2);
-    EXPECT_TRUE(enemy.Status.HasEffect(StatusEffects::Stun));
+    EXPECT_TRUE(enemy.Status.HasEffect(StatusEffects::Stun)) << "This enemy stands next to the champion.";
     EXPECT_FALSE(far.Status.HasEffect(StatusEffects::Stun));
 
-    for (const int x : {5, 4, 5}) // comes near to the other enemy twice
+    for (const int x : {5, 4, 5}) // The champion comes near to the other enemy twice.
     {
-        Step(x, 4);
+        SetPosition(x, 4);
         Tick(2);
     }
     EXPECT_TRUE(far.Status.HasEffect(StatusEffects::Stun));
     EXPECT_EQ(CountStuns(), 2) << "Each enemy is stunned once.";
 }
 
-TEST_F(AbilityAndEventModifierTest, ActivatesAnAbilityDuringItsCooldown)
+TEST_F(AbilityAndEventModifierTest, ActivatesAnAbilityWithoutManaDuringItsCooldown)
 {
     ActiveAbilitySpecification ability;
     AddAbilityModifierSpecification add;
     add.AbilityToAdd = &ability;
-    ActivateAbilityModifierSpecification activate;
-    EXPECT_ANY_THROW(Give(activate, champion)) << "The champion has no ability yet.";
-
     Give(add, champion);
     ActiveAbilityComponent& state = champion.Entity.GetComponent<ActiveAbilityComponent>();
     state.Cooldown = 5;
-    champion.AssignEnemy(&enemy);
+    champion.Mana = 0;
+    champion.AssignEnemy(&enemy); // Without an enemy, no ability starts.
     EXPECT_FALSE(state.CanTriggerAbility());
+
+    const ActivateAbilityModifierSpecification activate;
     Give(activate, champion);
     EXPECT_TRUE(state.CanTriggerAbility());
+}
+
+TEST_F(AbilityAndEventModifierTest, AChampionWithoutAnAbilityCannotActivateIt)
+{
+    const ActivateAbilityModifierSpecification activate;
+    EXPECT_THROW(Give(activate, champion), Base::NullReferenceException);
 }
 
 }

@@ -26,7 +26,7 @@ struct VolleyTest : EffectTest
         bomb.ExplosionRange = 1;
         volley.ProjectileSpecification = &bomb;
         volley.AttackDamagePercentage = 200;
-        volley.ProjectileSpawnTimes = {SingleFix::_0_5, SingleFix::_0_5, 1};
+        volley.ProjectileSpawnTimes = {SingleFix::_0_5, SingleFix::_0_5, 1}; // three projectiles
     }
 };
 
@@ -43,13 +43,13 @@ TEST_F(AttackModifierTest, ACounterStunsTheEnemyAtEveryThirdAttack)
     Give(counter, champion);
     champion.AssignEnemy(&enemy);
 
-    std::string stuns; // the number of stuns after each attack
+    std::vector<int> stuns; // the number of stuns after each attack
     for (int i = 0; i < 7; ++i)
     {
         attack.RunAttack(&champion, factory, data);
-        stuns += std::to_string(Count<ModifierComponent>() - 1); // The counter itself does not count.
+        stuns.push_back(Count<ModifierComponent>() - 1); // The counter itself is also a modifier.
     }
-    EXPECT_EQ(stuns, "0011122");
+    EXPECT_EQ(stuns, (std::vector{0, 0, 1, 1, 1, 2, 2}));
 }
 
 TEST_F(AttackModifierTest, AChargedAttackHitsAtItsEnd)
@@ -61,10 +61,12 @@ TEST_F(AttackModifierTest, AChargedAttackHitsAtItsEnd)
     champion.AssignEnemy(&enemy);
     Give(charged, champion);
     champion.RemainingAttackCooldownInSeconds = Fix::Zero;
-    Tick(60);
+
+    Tick(TicksOf(charged) - 1);
     EXPECT_EQ(champion.RemainingAttackCooldownInSeconds, Fix::One) << "Normal attacks have to wait.";
     EXPECT_EQ(enemy.Health, Fix(100));
-    Tick(2);
+
+    Tick();
     EXPECT_EQ(enemy.Health, Fix(50)) << "The blow takes five times the champion's attack of 10.";
 }
 
@@ -73,15 +75,15 @@ TEST_F(AttackModifierTest, ATileAttackHitsAllEnemiesInItsRange)
     ChampionComponent& neighbor = Add(4, 5, top);
     ChampionComponent& other = Add(3, 6, top);
     auto strike = Lasting<TileAttackModifierSpecification>(1);
-    strike.Range = 1;
+    strike.Range = 1; // in tiles
     strike.AttackDamagePercentage = Value(0);
     strike.DamageOfMaxHealthPercentage = Value(20);
     HeroComponent& hero = AddHero(bottom);
     Give(strike, hero);
-    EXPECT_EQ(hero.Tile, data.Board->GetTile(3, 5)) << "The hero aims at the middle of the enemies.";
+    EXPECT_EQ(hero.Tile, data.Board->GetTile(3, 5)) << "This is the middle of (3, 4), (4, 5) and (3, 6).";
 
     ChampionComponent& far = Add(3, 7, top);
-    Tick(62);
+    Tick(TicksOf(strike));
     for (const ChampionComponent* victim : {&enemy, &neighbor, &other})
         EXPECT_TRUE(FixedPoint::Approximately(victim->Health, 80, Fix::_0_1)) << victim->Health.ToString();
     EXPECT_EQ(far.Health, Fix(100)) << "This enemy is two tiles away.";
@@ -94,7 +96,7 @@ TEST_F(AttackModifierTest, AfterATileAttackTheChampionHasItsOwnTileAgain)
     BoardTile* tile = champion.Tile;
     Give(strike, champion);
     EXPECT_NE(champion.Tile, tile) << "The champion aims at the enemy's tile.";
-    Tick(62);
+    Tick(TicksOf(strike));
     EXPECT_EQ(champion.Tile, tile);
 }
 
@@ -116,17 +118,18 @@ TEST_F(AttackModifierTest, TwoTileAttacksHitTheirOwnTargets)
     const ChampionComponent& middle = Add(3, 6, top);
     const ChampionComponent& farthest = Add(3, 8, top);
     Give(strike, hero); // aims at the middle of the three enemies
-    Tick(62);
+    Tick(TicksOf(strike));
     EXPECT_LT(enemy.Health, Fix(100));
     EXPECT_LT(middle.Health, Fix(100));
     EXPECT_EQ(farthest.Health, Fix(100));
-    EXPECT_EQ(hero.Tile, nullptr);
+    EXPECT_EQ(hero.Tile, nullptr) << "The hero aims at no tile any more.";
 }
 
 TEST_F(VolleyTest, SendsOneProjectileAtATime)
 {
+    volley.ProjectileSpawnTimes = {SingleFix::_0_5, SingleFix::_0_5, 1}; // seconds
     Give(volley, champion);
-    // Two projectiles are due after half a second, which is 30 ticks. They start one after the other.
+    // Half a second is 30 ticks. The two projectiles that are due then start one after the other.
     const std::pair<int, int> cases[] = {{30, 0}, {31, 1}, {32, 2}, {60, 2}, {61, 3}, {150, 3}};
     int ticks = 0;
     for (const auto& [tick, projectiles] : cases)
@@ -140,12 +143,12 @@ TEST_F(VolleyTest, SendsOneProjectileAtATime)
 TEST_F(VolleyTest, ProjectilesFlyToDifferentTilesAroundTheEnemy)
 {
     Give(volley, champion);
-    Tick(61);
+    Tick(TicksOf(volley)); // All three projectiles are in the air.
     std::set<const BoardTile*> aims;
     for (const ProjectileComponent& projectile : data.EcsWorld.GetFilter<ProjectileComponent>())
     {
         const BoardTile* aim = data.Board->GetNearestTile(projectile.TargetPosition);
-        EXPECT_EQ(TileDistanceProvider::Chebyshev(*aim, *enemy.Tile), Fix(1));
+        EXPECT_EQ(TileDistanceProvider::Chebyshev(*aim, *enemy.Tile), Fix(1)) << "The tile is next to the enemy.";
         aims.insert(aim);
     }
     EXPECT_EQ(aims.size(), 3u);
@@ -155,7 +158,7 @@ TEST_F(VolleyTest, ADestroyedChampionDoesNotShoot)
 {
     Give(volley, enemy); // The enemy has the effect, but the champion shoots.
     champion.Entity.Destroy();
-    Tick(100);
+    Tick(TicksOf(volley));
     EXPECT_EQ(Count<ProjectileComponent>(), 0);
 }
 

@@ -33,6 +33,40 @@ struct DamageAndHealingModifierTest : EffectTest
     static int Rounded(Fix value) { return FixMath::Rounded(value).AsInt(); }
 };
 
+struct PoisonTest : DamageAndHealingModifierTest
+{
+    InstantDamageModifier damage = Lasting<InstantDamageModifier>(2);
+    HealStatusModifierSpecification healing = Lasting<HealStatusModifierSpecification>(2);
+    PoisonModifierSpecification poison = Lasting<PoisonModifierSpecification>(2);
+
+    PoisonTest()
+    {
+        poison.InstantDamageModifier = &damage;
+        poison.HealStatusModifierSpecification = &healing;
+    }
+};
+
+// A champion with this reaction gives a modifier to each attacker.
+struct ReactionTest : DamageAndHealingModifierTest
+{
+    const HealStatusModifierSpecification answer = Endless<HealStatusModifierSpecification>();
+    OnDamageReceivedModifierSpecification reaction = Endless<OnDamageReceivedModifierSpecification>();
+
+    ReactionTest()
+    {
+        reaction.Modifiers = {&answer};
+        reaction.TargetDamageInstigator = true;
+    }
+
+    int CountAnswers(const ChampionComponent& attacker)
+    {
+        int count = 0;
+        for (const ModifierComponent& modifier : data.EcsWorld.GetFilter<ModifierComponent>())
+            count += modifier.ModifierSpecification == &answer && modifier.Receiver == &attacker;
+        return count;
+    }
+};
+
 }
 
 // Products of fixed-point numbers are a little too small: 100 * 0.01 is only 0.99945. Replays depend on the exact
@@ -61,7 +95,7 @@ TEST_F(DamageAndHealingModifierTest, TakesPercentagesOfHealthAndAttack)
     {
         enemy.Health = 1000;
         Give(*modifier, enemy);
-        Tick(200);
+        Tick(TicksOf(everySecond)); // The other modifiers end earlier.
         EXPECT_EQ(LostHealth(enemy), Fix(lostHealth)) << name;
     }
 }
@@ -81,24 +115,25 @@ TEST_F(DamageAndHealingModifierTest, InstantKillNeedsOneTick)
     EXPECT_TRUE(enemy.WasKilled);
 }
 
-TEST_F(DamageAndHealingModifierTest, PoisonHurtsAndHindersHealing)
+TEST_F(PoisonTest, HurtsAndHindersHealing)
 {
-    auto damage = Lasting<InstantDamageModifier>(2);
     damage.MaxHealthDamagePercentage = Value(1);
-    auto healing = Lasting<HealStatusModifierSpecification>(2);
     healing.HealStatus = HealStatus::HealingReceived;
     healing.PercentageGainValue = Value(-40);
-    auto poison = Lasting<PoisonModifierSpecification>(2);
-    poison.InstantDamageModifier = &damage;
-    poison.HealStatusModifierSpecification = &healing;
     Give(poison, enemy);
     Tick();
     EXPECT_LT(enemy.Health, Fix(1000));
-    EXPECT_EQ(enemy.Status.HealingReceivedPercentage(), Fix(60));
+    EXPECT_EQ(enemy.Status.HealingReceivedPercentage(), Fix(60)) << "The poison takes away 40 % of all healing.";
     EXPECT_TRUE(enemy.Status.HasVisibleEffect(StatusEffects::Poison));
+}
 
+TEST_F(PoisonTest, AllPartsMustLastEquallyLong)
+{
+    poison.Duration = damage.Duration = 2;
     healing.Duration = 1;
-    EXPECT_THROW(Give(poison, enemy), Base::NotSupportedException) << "All parts of a poison must last equally long.";
+    EXPECT_THROW(Give(poison, enemy), Base::NotSupportedException);
+    healing.Duration = 2;
+    EXPECT_NO_THROW(Give(poison, enemy));
 }
 
 TEST_F(DamageAndHealingModifierTest, HealingRatesAddUpExceptDebuffs)
@@ -150,7 +185,8 @@ TEST_F(DamageAndHealingModifierTest, RefillsManaOnce)
     refill.DestroyOnRefill = true;
     Give(refill, enemy);
     Tick(3);
-    EXPECT_EQ(enemy.Mana, Fix(FixConst(49.97100830078125))) << "One refill is a little less than 50 % of 100.";
+    constexpr FixConst nearlyFifty = 49.97100830078125; // 50 % of 100, with a rounding error on which replays depend
+    EXPECT_EQ(enemy.Mana, Fix(nearlyFifty));
 }
 
 TEST_F(DamageAndHealingModifierTest, ReflectedDamageIsNotReflectedAgain)
@@ -161,13 +197,20 @@ TEST_F(DamageAndHealingModifierTest, ReflectedDamageIsNotReflectedAgain)
     Give(reflect, champion);
     Tick();
     Hit(champion, enemy, 100);
-    EXPECT_EQ(LostHealth(enemy), Fix(FixConst(70.0164794921875))) << "The enemy reflects 30 %, and gets nothing back.";
+    constexpr FixConst nearlySeventy = 70.0164794921875; // has a rounding error on which replays depend
+    EXPECT_EQ(LostHealth(enemy), Fix(nearlySeventy)) << "The enemy reflects 30 % of 100, and gets nothing back.";
     EXPECT_EQ(Rounded(LostHealth(champion)), 21) << "The champion's reflection takes 30 % off the 30.";
+}
 
+TEST_F(DamageAndHealingModifierTest, AllDamageCanBeReflected)
+{
+    auto reflect = Endless<ReflectDamageModifier>();
     reflect.PercentageToReflect = 100;
-    enemy.Health = 1000;
+    Give(reflect, enemy);
+    Tick();
     Hit(champion, enemy, 100);
-    EXPECT_EQ(enemy.Health, Fix(1000)) << "All damage is reflected.";
+    EXPECT_EQ(LostHealth(enemy), Fix::Zero);
+    EXPECT_EQ(Rounded(LostHealth(champion)), 100);
 }
 
 TEST_F(DamageAndHealingModifierTest, AChampionExplodesWhenItDies)
@@ -179,45 +222,65 @@ TEST_F(DamageAndHealingModifierTest, AChampionExplodesWhenItDies)
     explode.Receiver = &enemies;
     explode.InstantDamageModifier = &damage;
     Give(explode, enemy);
-    Tick(100);
+    Tick(TicksOf(explode));
     EXPECT_EQ(Count<ChampionExplodedEventComponent>(), 0) << "The enemy is still alive when the effect ends.";
 
     Give(explode, enemy);
     Tick();
-    Hit(champion, enemy, 1000);
+    Hit(champion, enemy, 1000); // kills the enemy
     Tick(2);
     EXPECT_EQ(Count<ChampionExplodedEventComponent>(), 1);
     EXPECT_EQ(Rounded(LostHealth(champion)), 100) << "The explosion takes 10 % of 1000.";
 }
 
-TEST_F(DamageAndHealingModifierTest, AnswersTwoMeleeAutoAttacks)
+TEST_F(ReactionTest, AnswersOnlyMeleeAutoAttacks)
 {
-    HealStatusModifierSpecification answer = Endless<HealStatusModifierSpecification>();
-    auto reaction = Endless<OnDamageReceivedModifierSpecification>();
-    reaction.Modifiers = {&answer};
     reaction.OnlyAutoAttacks = reaction.OnlyMeleeAttacks = true;
-    reaction.OnlyInANumberOfDamages = true;
-    reaction.NumberOfDamages = 2;
-    reaction.TargetDamageInstigator = true;
-    reaction.HoldInstigatorAbility = true;
     Give(reaction, enemy);
-    ActiveAbilityComponent& ability = champion.Entity.AddOrGetComponent<ActiveAbilityComponent>();
     Tick();
-    EXPECT_EQ(ability.Cooldown, Fix::_0_5) << "The champion's ability has to wait while the reaction lasts.";
 
     Hit(champion, enemy, 10, /*isAutoAttack=*/false);
+    EXPECT_EQ(CountAnswers(champion), 0);
+
     champion.Status.AttackRange = 3;
     Hit(champion, enemy, 10, /*isAutoAttack=*/true);
-    EXPECT_EQ(Count<ModifierComponent>(), 1) << "The first hit was no auto attack, and the second came from far away.";
+    EXPECT_EQ(CountAnswers(champion), 0) << "This hit came from far away.";
 
     champion.Status.AttackRange = 1;
     Hit(champion, enemy, 10, /*isAutoAttack=*/true);
+    EXPECT_EQ(CountAnswers(champion), 1);
+}
+
+TEST_F(ReactionTest, EndsAfterItsNumberOfHits)
+{
+    reaction.OnlyAutoAttacks = reaction.OnlyMeleeAttacks = true;
+    reaction.OnlyInANumberOfDamages = true;
+    reaction.NumberOfDamages = 2;
+    const Entity given = Give(reaction, enemy).Entity;
+    ChampionComponent& archer = Add(3, 7, bottom);
+    Tick();
+
+    // These two hits do not count.
+    archer.Status.AttackRange = 3;
+    Hit(archer, enemy, 10, /*isAutoAttack=*/true);
+    Hit(champion, enemy, 10, /*isAutoAttack=*/false);
+
     Hit(AddHero(bottom), enemy, 10, /*isAutoAttack=*/true); // A hero gets no answer, but its hit counts.
     Hit(champion, enemy, 10, /*isAutoAttack=*/true);
+    Hit(champion, enemy, 10, /*isAutoAttack=*/true);
     Tick();
-    ASSERT_EQ(Count<ModifierComponent>(), 1) << "The first hit got an answer, and the second hit ended the reaction.";
-    for (const ModifierComponent& modifier : data.EcsWorld.GetFilter<ModifierComponent>())
-        EXPECT_EQ(modifier.Receiver, &champion);
+    EXPECT_EQ(CountAnswers(champion), 1) << "The champion's first hit is the second that counts.";
+    EXPECT_FALSE(given.IsValidAndAlive()) << "Two hits have ended the reaction.";
+    EXPECT_EQ(Count<ModifierComponent>(), 1) << "Only the answer to the champion is left.";
+}
+
+TEST_F(ReactionTest, HoldsTheAbilityOfItsInstigator)
+{
+    reaction.HoldInstigatorAbility = true;
+    ActiveAbilityComponent& ability = champion.Entity.AddOrGetComponent<ActiveAbilityComponent>();
+    factory.CreateModifier(/*instigator=*/&champion, /*receiver=*/&enemy, &reaction);
+    Tick();
+    EXPECT_EQ(ability.Cooldown, Fix::_0_5) << "Each tick sets the cooldown again, while the reaction lasts.";
 }
 
 }

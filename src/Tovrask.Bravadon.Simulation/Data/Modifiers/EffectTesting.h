@@ -55,6 +55,9 @@ struct EffectTest : BattleTest
     }
     ModifierComponent& Give(const ModifierSpecificationBase&&, ModifierActorDataComponent&) = delete;
 
+    // Returns the number of ticks after which a new modifier has ended. Its duration must be a whole number of seconds.
+    static int TicksOf(const ModifierSpecificationBase& modifier) { return Seconds(Fix(modifier.Duration).AsInt()); }
+
     void Tick(int ticks = 1)
     {
         for (int tick = 0; tick < ticks; ++tick)

@@ -17,6 +17,10 @@ namespace
 // second and drags the target for two seconds.
 struct HookModifierTest : EffectTest
 {
+    static constexpr int TicksOfDelay = 31; // half a second, and one more tick because of rounding
+    static constexpr int TicksOfFlight = Seconds(1);
+    static constexpr int TicksOfDrag = Seconds(2);
+
     HookModifierSpecification hook = Lasting<HookModifierSpecification>(5);
     StunModifierSpecification stun = Lasting<StunModifierSpecification>(1);
     ActiveAbilitySpecification ability;
@@ -39,10 +43,39 @@ struct HookModifierTest : EffectTest
     HookState State() const { return champion.Entity.GetComponent<HookComponent>().State; }
     BoardTile& ReservedTile() const { return *champion.Entity.GetComponent<HookComponent>().TargetTile; }
     Fix Cooldown() const { return target->Entity.GetComponent<ActiveAbilityComponent>().Cooldown; }
+    BoardTile& TileBelowTarget() { return *data.Board->GetNearestTile(target->Position()); }
     static bool IsFree(const ChampionComponent& someone)
     {
         return someone.Pathfinding->IsEnabled && !someone.TargetEnemy &&
                someone.Entity.GetComponent<MovementComponent>().InitialDelay <= Fix::Zero;
+    }
+
+    // Hooks the target, and stops in the middle of the drag.
+    ModifierComponent& DragTargetHalfway()
+    {
+        ModifierComponent& modifier = Give(hook, *target);
+        Walk(TicksOfDelay + TicksOfFlight + TicksOfDrag / 2);
+        EXPECT_EQ(State(), HookState::Drag);
+        EXPECT_FALSE(IsFree(*target));
+        return modifier;
+    }
+
+    void ExpectTargetIsFreeWithoutStun() const
+    {
+        EXPECT_TRUE(IsFree(*target));
+        EXPECT_FALSE(target->Entity.HasComponent<LerpMovementComponent>()) << "The hook no longer moves the target.";
+        EXPECT_FALSE(target->Status.HasEffect(StatusEffects::Stun)) << "Only a complete hook stuns its target.";
+    }
+
+    // Puts champions on all tiles that are at most two tiles away, except for this tile and the champion's own tile.
+    void FillTilesAround(const BoardTile& center, const BoardTile& exceptTile)
+    {
+        data.Board->ForEachTileAround(center, /*radius=*/2,
+            [&](const BoardTile& tile)
+            {
+                if (&tile != &exceptTile && &tile != champion.Tile)
+                    Add(tile.X, tile.Y, top);
+            });
     }
 };
 
@@ -50,109 +83,114 @@ struct HookModifierTest : EffectTest
 
 TEST_F(HookModifierTest, FliesAndDragsItsTarget)
 {
+    const BoardTile* start = target->Tile;
     Give(hook, *target);
     EXPECT_EQ(champion.TargetEnemy, target);
 
-    Walk(31); // The delay is over.
+    Walk(TicksOfDelay);
     EXPECT_EQ(State(), HookState::Launch);
-    EXPECT_EQ(data.EcsWorld.GetFilter<HookLaunchEventComponent>().TryGet(0)->LaunchDuration, Fix::One);
+    EXPECT_EQ(data.EcsWorld.GetFilter<HookLaunchEventComponent>().TryGet(0)->LaunchDuration, Fix::One)
+        << "The hook flies for one second.";
     EXPECT_EQ(Cooldown(), Fix(2)) << "The target's ability waits one second longer than the hook flies.";
-    EXPECT_EQ(target->Tile->Y, 9) << "The target is still on its own tile.";
-    EXPECT_TRUE(champion.Status.HasEffect(StatusEffects::HoldMovements));
-    EXPECT_TRUE(target->Status.HasEffect(StatusEffects::Stealth));
+    EXPECT_EQ(target->Tile, start) << "The target is still on its own tile.";
+    EXPECT_TRUE(champion.Status.HasEffect(StatusEffects::HoldMovements)) << "The champion does not walk meanwhile.";
+    EXPECT_TRUE(target->Status.HasEffect(StatusEffects::Stealth)) << "Nobody else attacks the target.";
 
-    Walk(61);
+    Walk(TicksOfFlight);
     EXPECT_EQ(State(), HookState::Drag);
 
-    Walk(121);
+    Walk(TicksOfDrag);
     EXPECT_EQ(State(), HookState::End);
     EXPECT_TRUE(IsFree(*target));
-    EXPECT_EQ(Cooldown(), Fix(9)) << "The ability has its normal cooldown again.";
+    EXPECT_EQ(Cooldown(), Fix(ability.Cooldown)) << "The ability has its normal cooldown again.";
+
     Walk(2);
     EXPECT_EQ(target->Position(), data.Board->GetTile(3, 4)->WorldPosition) << "This tile is next to the champion.";
-    EXPECT_TRUE(target->Status.HasEffect(StatusEffects::Stun));
+    EXPECT_TRUE(target->Status.HasEffect(StatusEffects::Stun)) << "The stun comes after the drag.";
 }
 
-TEST_F(HookModifierTest, AnyEarlyEndFreesTheTarget)
+TEST_F(HookModifierTest, TheTargetIsFreeIfTheChampionDies)
 {
-    const std::tuple<const char*, std::function<void(ModifierComponent&)>> ends[] = {
-        {"the champion dies", [&](ModifierComponent&) { champion.Health = Fix::Zero; }},
-        {"the time runs out", [&](ModifierComponent& modifier) { modifier.RemainingLifetime = Fix::Zero; }},
-        {"the champion throws another hook", [&](ModifierComponent&) { Give(hook, Add(6, 9, top)); }},
-    };
-    for (int x = 0; const auto& [name, end] : ends)
-    {
-        champion.Health = 100;
-        target = &Add(x++, 9, top);
-        Walk();
-        ModifierComponent& modifier = Give(hook, *target);
-        Walk(100);
-        EXPECT_EQ(State(), HookState::Drag) << name;
-        EXPECT_FALSE(IsFree(*target)) << name;
-        end(modifier);
-        Walk();
-        EXPECT_TRUE(IsFree(*target)) << name;
-        EXPECT_FALSE(target->Entity.HasComponent<LerpMovementComponent>()) << name;
-        EXPECT_FALSE(target->Status.HasEffect(StatusEffects::Stun)) << name;
-    }
-
-    Walk(100);
-    EXPECT_EQ(State(), HookState::Drag) << "The new hook continues after it has ended the previous one.";
+    DragTargetHalfway();
+    champion.Health = Fix::Zero;
+    Walk();
+    ExpectTargetIsFreeWithoutStun();
 }
 
-TEST_F(HookModifierTest, IfTheChampionDiesTheTargetStaysWhereItIs)
+TEST_F(HookModifierTest, TheTargetIsFreeIfTheTimeRunsOut)
 {
-    // Returns the target's tile after the champion has died. The target starts on the tile (5, 9).
-    const auto getTileAfterDeath = [&](int ticksOfHook)
-    {
-        champion.Health = 100;
-        target = &Add(5, 9, top);
-        Give(hook, *target);
-        Walk(ticksOfHook);
-        champion.Health = Fix::Zero;
-        Walk(2 * 60);
-        EXPECT_EQ(target->Position(), target->Tile->WorldPosition);
-        BoardTile* tile = target->Tile;
-        target->Health = Fix::Zero; // so that the tile is free for the next target
-        Walk();
-        return tile;
-    };
-    const BoardTile* start = data.Board->GetTile(5, 9);
-    EXPECT_EQ(getTileAfterDeath(10), start) << "The hook has not caught the target yet.";
+    ModifierComponent& modifier = DragTargetHalfway();
+    modifier.RemainingLifetime = Fix::Zero;
+    Walk();
+    ExpectTargetIsFreeWithoutStun();
+}
 
-    const BoardTile* onTheWay = getTileAfterDeath(150);
-    EXPECT_NE(onTheWay, start);
+TEST_F(HookModifierTest, ANewHookFreesTheTargetOfTheOldHook)
+{
+    DragTargetHalfway();
+    Give(hook, Add(6, 9, top));
+    Walk();
+    ExpectTargetIsFreeWithoutStun();
 
-    Add(onTheWay->X, onTheWay->Y, top);
-    EXPECT_EQ(TileDistanceProvider::Chebyshev(*getTileAfterDeath(150), *onTheWay), Fix::One)
-        << "Another champion is on the tile, so the target gets a tile next to it.";
+    Walk(TicksOfDelay + TicksOfFlight);
+    EXPECT_EQ(State(), HookState::Drag) << "The new hook continues after it has ended the old one.";
+}
+
+TEST_F(HookModifierTest, IfTheChampionDiesEarlyTheTargetStaysOnItsTile)
+{
+    const BoardTile* start = target->Tile;
+    Give(hook, *target);
+    Walk(TicksOfDelay / 2);
+    champion.Health = Fix::Zero;
+    Walk(Seconds(2));
+    EXPECT_EQ(target->Tile, start) << "The hook had not caught the target yet.";
+    EXPECT_EQ(target->Position(), start->WorldPosition);
+}
+
+TEST_F(HookModifierTest, IfTheChampionDiesTheTargetStaysOnTheWay)
+{
+    const BoardTile* start = target->Tile;
+    DragTargetHalfway();
+    const BoardTile& onTheWay = TileBelowTarget();
+    ASSERT_NE(&onTheWay, start);
+    champion.Health = Fix::Zero;
+    Walk(Seconds(2));
+    EXPECT_EQ(target->Tile, &onTheWay);
+    EXPECT_EQ(target->Position(), onTheWay.WorldPosition);
+}
+
+TEST_F(HookModifierTest, IfTheChampionDiesTheTargetGetsAFreeTile)
+{
+    DragTargetHalfway();
+    const BoardTile& taken = TileBelowTarget();
+    Add(taken.X, taken.Y, top);
+    champion.Health = Fix::Zero;
+    Walk(Seconds(2));
+    EXPECT_EQ(TileDistanceProvider::Chebyshev(*target->Tile, taken), Fix::One) << "The target stands on the next tile.";
+    EXPECT_EQ(target->Position(), target->Tile->WorldPosition);
 }
 
 TEST_F(HookModifierTest, InACrowdTheTargetGetsTheReservedTile)
 {
     ModifierComponent& modifier = Give(hook, *target);
-    const BoardTile& reserved = ReservedTile();
-    const auto rowOfTarget = [&] { return data.Board->GetNearestTile(target->Position())->Y; };
-    while (rowOfTarget() > reserved.Y + 1)
+    const BoardTile& reserved = ReservedTile(); // where the hook would leave the target
+
+    // The hook drags the target down, to the row above the reserved tile. Then all other tiles are taken.
+    while (TileBelowTarget().Y > reserved.Y + 1)
         Walk();
+    FillTilesAround(TileBelowTarget(), /*exceptTile=*/reserved);
 
-    // Takes all other tiles around the target.
-    const int y = rowOfTarget();
-    for (int row = y - 2; row <= y + 2; ++row)
-        for (int column = 1; column <= 5; ++column)
-            if (data.Board->GetTile(column, row) != &reserved && data.Board->GetTile(column, row) != champion.Tile)
-                Add(column, row, top);
-
-    modifier.RemainingLifetime = Fix::Zero;
-    Walk(60);
+    modifier.RemainingLifetime = Fix::Zero; // The hook ends early.
+    Walk(Seconds(1));
     EXPECT_EQ(target->Tile, &reserved);
 }
 
 TEST_F(HookModifierTest, TheTargetKeepsItsTileUntilTheHookArrives)
 {
+    const BoardTile& start = *target->Tile;
     Give(hook, *target);
-    Walk(10);
-    EXPECT_EQ(data.Board->GetTile(3, 9)->EntityInside, target->Entity);
+    Walk(TicksOfDelay + TicksOfFlight - 1);
+    EXPECT_EQ(start.EntityInside, target->Entity);
 }
 
 TEST_F(HookModifierTest, CatchesAChampionDuringItsKnockback)
@@ -161,17 +199,20 @@ TEST_F(HookModifierTest, CatchesAChampionDuringItsKnockback)
     knockback.Range = 3;
     ChampionComponent& enemyInFlight = Add(3, 5, top);
     Give(knockback, enemyInFlight);
-    Walk(30);
+    Walk(TicksOf(knockback) / 2);
+
     Give(hook, enemyInFlight);
     Walk(10);
     EXPECT_EQ(enemyInFlight.Tile, data.Board->GetTile(3, 8)) << "The enemy lands here before the hook pulls it.";
-    for (int tick = 0; tick < 5 * 60; ++tick)
+
+    for (int tick = 0; tick < Seconds(5); ++tick)
     {
         const FixVec2 before = enemyInFlight.Position();
         Walk();
         ASSERT_LT(FixMath::Distance(before, enemyInFlight.Position()), Fix::_0_5) << "The enemy jumps in tick " << tick;
     }
-    EXPECT_EQ(enemyInFlight.Position(), data.Board->GetTile(3, 4)->WorldPosition);
+    EXPECT_EQ(enemyInFlight.Position(), data.Board->GetTile(3, 4)->WorldPosition)
+        << "The hook ends next to the champion.";
 }
 
 TEST_F(HookModifierTest, ChoosesAnotherTileIfTheReservedTileIsTaken)
@@ -186,8 +227,9 @@ TEST_F(HookModifierTest, ChoosesAnotherTileIfTheReservedTileIsTaken)
     const ChampionComponent& other = Add(reserved.X, reserved.Y, top);
     ASSERT_EQ(other.Tile, &reserved);
 
-    Walk(5 * 60);
-    EXPECT_EQ(TileDistanceProvider::Chebyshev(*hooked.Tile, *champion.Tile), Fix::One);
+    Walk(TicksOf(hook));
+    EXPECT_EQ(TileDistanceProvider::Chebyshev(*hooked.Tile, *champion.Tile), Fix::One)
+        << "The hook ends next to the champion that threw it.";
     EXPECT_NE(hooked.Tile, other.Tile);
 }
 

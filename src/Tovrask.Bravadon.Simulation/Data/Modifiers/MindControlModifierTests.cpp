@@ -7,20 +7,21 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-using MindControlModifierTest = EffectTest;
+struct MindControlModifierTest : EffectTest
+{
+    // Controls the enemy that its receiver attacks.
+    MindControlModifierSpecification controlAttackedEnemy = Endless<MindControlModifierSpecification>();
 
-TEST_F(MindControlModifierTest, ControlsTheEnemyUntilItEnds)
+    MindControlModifierTest() { controlAttackedEnemy.Receiver = MindControlReceiver::TargetEnemy; }
+};
+
+TEST_F(MindControlModifierTest, AControlledEnemyChangesItsTeam)
 {
     ChampionComponent& ally = Add(0, 0, bottom);
-    auto control = Endless<MindControlModifierSpecification>();
-    control.Receiver = MindControlReceiver::TargetEnemy;
-    ModifierComponent& given = Give(control, champion);
-    Tick(2);
-    EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 0) << "The champion has no enemy yet.";
-
     for (ChampionComponent* each : {&champion, &ally})
         each->AssignEnemy(&enemy);
     enemy.AssignEnemy(&champion);
+    Give(controlAttackedEnemy, champion);
     Tick(2);
     EXPECT_EQ(enemy.Team, &bottom) << "The enemy has to fight for the champion's team.";
     EXPECT_EQ(enemy.BaseTeam, &top);
@@ -29,29 +30,64 @@ TEST_F(MindControlModifierTest, ControlsTheEnemyUntilItEnds)
     EXPECT_FALSE(ally.TargetEnemy) << "The ally does not attack the controlled enemy.";
     EXPECT_EQ(champion.TargetEnemy, &enemy) << "The controlling champion keeps its target.";
     EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 1);
+}
 
+TEST_F(MindControlModifierTest, WaitsUntilTheChampionHasAnEnemy)
+{
+    Give(controlAttackedEnemy, champion);
+    Tick(2);
+    EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 0);
+
+    champion.AssignEnemy(&enemy);
+    Tick();
+    EXPECT_EQ(enemy.Team, &bottom);
+    EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 1);
+}
+
+TEST_F(MindControlModifierTest, ControlsTheNextEnemyAfterADeath)
+{
     ChampionComponent& next = Add(5, 5, top);
+    champion.AssignEnemy(&enemy);
+    Give(controlAttackedEnemy, champion);
+    Tick();
+    EXPECT_EQ(next.Team, &top);
+
     enemy.Health = 0;
     champion.AssignEnemy(&next);
     Tick();
-    EXPECT_EQ(next.Team, &bottom) << "The first enemy is dead, so the next one is controlled.";
+    EXPECT_EQ(next.Team, &bottom);
+}
 
-    given.Destroy(data, factory);
-    EXPECT_EQ(next.Team, &top) << "Otherwise, the champion would fight against its own team.";
+TEST_F(MindControlModifierTest, AtItsEndTheEnemyReturnsToItsTeam)
+{
+    champion.AssignEnemy(&enemy);
+    ModifierComponent& control = Give(controlAttackedEnemy, champion);
+    Tick();
+    EXPECT_EQ(enemy.Team, &bottom);
+
+    control.Destroy(data, factory);
+    EXPECT_EQ(enemy.Team, &top) << "The team changes at once, so that the enemy does not fight against its own team.";
     Tick();
     EXPECT_EQ(Count<MindControlModifierComponent>(), 0);
 }
 
 TEST_F(MindControlModifierTest, ControlsItsReceiverByDefault)
 {
+    const auto control = Endless<MindControlModifierSpecification>();
+    Give(control, enemy);
+    Tick();
+    EXPECT_EQ(enemy.Team, &bottom);
+    EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 0) << "Only the receiver TargetEnemy causes this event.";
+}
+
+TEST_F(MindControlModifierTest, TheControllingChampionMayLoseItsTarget)
+{
     auto control = Endless<MindControlModifierSpecification>();
     control.ResetInstigatorTarget = true;
     champion.AssignEnemy(&enemy);
     Give(control, enemy);
     Tick();
-    EXPECT_EQ(enemy.Team, &bottom);
-    EXPECT_FALSE(champion.TargetEnemy) << "With ResetInstigatorTarget, the controlling champion also loses its target.";
-    EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 0);
+    EXPECT_FALSE(champion.TargetEnemy);
 }
 
 TEST_F(MindControlModifierTest, AControlledChampionTauntsItsOldTeam)
@@ -67,14 +103,14 @@ TEST_F(MindControlModifierTest, AControlledChampionTauntsItsOldTeam)
     Give(control, enemy);
     Tick();
     EXPECT_EQ(formerAlly.TargetEnemy, &enemy);
-    EXPECT_FALSE(champion.HasValidEnemy());
+    EXPECT_FALSE(champion.HasValidEnemy()) << "The champion's target is now in its own team.";
 }
 
 TEST_F(MindControlModifierTest, ADestroyedChampionControlsNoEnemy)
 {
     const auto control = Endless<MindControlModifierSpecification>();
     champion.Entity.Destroy();
-    Give(control, enemy);
+    factory.CreateModifier(/*instigator=*/&champion, /*receiver=*/&enemy, &control);
     Tick();
     EXPECT_EQ(enemy.Team, &top);
 }

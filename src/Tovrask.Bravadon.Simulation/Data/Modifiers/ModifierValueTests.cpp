@@ -17,14 +17,17 @@ struct ModifierValueTest : EffectTest
 
 TEST_F(ModifierValueTest, CountsLivingChampions)
 {
+    const ChampionCountValueModifier allies;
+    ChampionCountValueModifier enemies;
+    enemies.ShouldBeEnemy = true;
+    EXPECT_EQ(Get(allies), Fix(1)) << "The champion itself also counts.";
+    EXPECT_EQ(Get(enemies), Fix(1));
+
     Add(0, 0, bottom);
     Add(1, 0, bottom).Health = 0;
     Add(0, 9, top);
     Add(1, 9, top);
-    const ChampionCountValueModifier allies;
-    ChampionCountValueModifier enemies;
-    enemies.ShouldBeEnemy = true;
-    EXPECT_EQ(Get(allies), Fix(2)) << "The champion itself also counts.";
+    EXPECT_EQ(Get(allies), Fix(2)) << "A dead champion does not count.";
     EXPECT_EQ(Get(enemies), Fix(3));
 }
 
@@ -81,17 +84,25 @@ TEST_F(ModifierValueTest, CountsChampionsOfAClass)
     others.CountAllButSelectedSynergy = true;
     EXPECT_EQ(Get(guards), Fix(2)) << "Dead allies count, but enemies do not.";
     EXPECT_EQ(Get(others), Fix(1)) << "Only the champion itself is no guard.";
+}
+
+TEST_F(ModifierValueTest, OnlyModifiersCanCountAClass)
+{
+    const ClassSpecification guard;
+    SynergyCountValueModifier guards;
+    guards.SynergyToCount = &guard;
+    EXPECT_NO_THROW(guards.GetValue(Give(modifier, champion), data, factory));
 
     const Damage damage{.Instigator = &champion, .Target = &enemy};
-    EXPECT_THROW(guards.GetValue(damage, data, factory), Base::NotSupportedException) << "This needs a modifier.";
+    EXPECT_THROW(guards.GetValue(damage, data, factory), Base::NotSupportedException);
 }
 
 TEST_F(ModifierValueTest, ComparesTheEnemysDistanceWithTheAttackRange)
 {
     const TargetDistanceRangeRatioValueModifier distance;
-    champion.AssignEnemy(&enemy); // on the next tile
+    champion.AssignEnemy(&enemy);
     champion.Status.AttackRange = 2;
-    EXPECT_EQ(Get(distance), Fix::_0_5);
+    EXPECT_EQ(Get(distance), Fix::_0_5) << "The enemy is one tile away, which is half of the range.";
 }
 
 TEST_F(ModifierValueTest, MultipliesAllFactors)
@@ -120,12 +131,18 @@ TEST_F(ModifierValueTest, DistributesModifiersToAllReceivers)
     distribute.Receiver = &enemies;
     distribute.Modifiers = {&attack, &attack};
     Give(distribute, champion);
-    EXPECT_EQ(Count<ModifierComponent>(), 5) << "The distribution gives two modifiers to each of two enemies.";
+    EXPECT_EQ(Count<ModifierComponent>(), 5)
+        << "Each of the two enemies gets two modifiers. The distribution itself is the fifth modifier.";
     Tick(2);
     EXPECT_EQ(Count<ModifierComponent>(), 4) << "The distribution itself ends at once.";
+}
 
+TEST_F(ModifierValueTest, ADistributionCannotBeEndless)
+{
+    DistributeModifierSpecification distribute;
+    EXPECT_NO_THROW(Give(distribute, champion));
     distribute.Lifetime = ModifierLifetime::Endless;
-    EXPECT_THROW(Give(distribute, champion), Base::NotSupportedException) << "A distribution happens only once.";
+    EXPECT_THROW(Give(distribute, champion), Base::NotSupportedException);
 }
 
 }

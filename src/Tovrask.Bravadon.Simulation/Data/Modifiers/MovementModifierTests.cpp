@@ -25,6 +25,49 @@ struct MovementModifierTest : EffectTest
         EXPECT_EQ(someone.Tile->EntityInside, someone.Entity);
         return {someone.Tile->X, someone.Tile->Y};
     }
+
+    // Waits until the knockback is over. Returns false if the enemy was not pushed.
+    bool TryPushEnemy(const KnockbackModifierSpecification& knockback)
+    {
+        const Entity modifier = Give(knockback, enemy).Entity;
+        Walk(TicksOf(knockback) / 2);
+        const bool isPushed = enemy.Status.HasEffect(StatusEffects::Knockback);
+        EXPECT_EQ(modifier.IsValidAndAlive(), isPushed);
+        Walk(TicksOf(knockback));
+        return isPushed;
+    }
+};
+
+// A hero of the bottom team can run across the board and leave hazards on its way.
+struct HeroRunTest : EffectTest
+{
+    const CollisionSpecification collision;
+    TileModifierUnitSpecification hazard;
+    HeroMovementModifierSpecification run = Lasting<HeroMovementModifierSpecification>(1);
+    HeroComponent& hero = AddHero(bottom);
+
+    HeroRunTest()
+    {
+        hazard.CollisionSpecification = &collision;
+        run.Speed = 1;
+        run.EndDelay = 1;
+        run.TileDistance = 1;
+        run.TileModifierDuration = 2;
+        run.TileModifierUnitSpecification = &hazard;
+    }
+
+    // Returns the rows that the hero has crossed.
+    std::set<int> WalkUntilTheHeroLeavesTheBoard()
+    {
+        std::set<int> rows;
+        while (Count<HeroAbilityEndedEventComponent>() == 0 && Count<ModifierComponent>() > 0)
+        {
+            Walk();
+            if (hero.Tile)
+                rows.insert(hero.Tile->Y);
+        }
+        return rows;
+    }
 };
 
 }
@@ -36,19 +79,20 @@ TEST_F(MovementModifierTest, AChargeEndsNextToTheEnemy)
     charge.EndModifiers = {&rage};
 
     const std::tuple<const char*, ChampionComponent*, Place> cases[] = {
-        {"The champion is already next to this enemy.", &enemy, {3, 3}},
+        {"The champion is already next to this enemy.", &enemy, PlaceOf(champion)},
         {"This enemy is far away.", &Add(3, 8, top), {3, 7}},
     };
     for (const auto& [name, target, place] : cases)
     {
         champion.AssignEnemy(target);
         Give(charge, champion);
-        Walk(63);
+        Walk(TicksOf(charge) + 1); // The rage begins one tick after the charge.
         EXPECT_EQ(PlaceOf(champion), place) << name;
         EXPECT_TRUE(champion.Status.HasEffect(StatusEffects::Enrage)) << name;
         EXPECT_EQ(Count<ChargeEndEventComponent>(), 1) << name;
-        data.EcsWorld.EndFrame();
-        Walk(62); // until the rage is over
+
+        data.EcsWorld.EndFrame(); // removes the event
+        Walk(TicksOf(rage));
     }
 }
 
@@ -56,24 +100,15 @@ TEST_F(MovementModifierTest, AKnockbackStopsBeforeAnotherChampion)
 {
     auto knockback = Lasting<KnockbackModifierSpecification>(1);
     knockback.Range = 3;
-    const auto tryPush = [&]
-    {
-        const Entity modifier = Give(knockback, enemy).Entity;
-        Walk(30);
-        const bool isPushed = enemy.Status.HasEffect(StatusEffects::Knockback);
-        EXPECT_EQ(modifier.IsValidAndAlive(), isPushed);
-        Walk(40);
-        return isPushed;
-    };
-
-    EXPECT_TRUE(tryPush());
+    EXPECT_EQ(PlaceOf(enemy), Place(3, 4));
+    EXPECT_TRUE(TryPushEnemy(knockback));
     EXPECT_EQ(PlaceOf(enemy), Place(3, 7)) << "The way is free, so the enemy flies three tiles.";
 
     Add(3, 9, top);
-    EXPECT_TRUE(tryPush());
+    EXPECT_TRUE(TryPushEnemy(knockback));
     EXPECT_EQ(PlaceOf(enemy), Place(3, 8)) << "Only one tile is free.";
 
-    EXPECT_FALSE(tryPush());
+    EXPECT_FALSE(TryPushEnemy(knockback));
     EXPECT_EQ(PlaceOf(enemy), Place(3, 8)) << "No tile is free.";
     EXPECT_EQ(Count<ChampionBounceEventComponent>(), 1);
     EXPECT_EQ(Count<ChampionKnockbackEventComponent>(), 2);
@@ -84,8 +119,10 @@ TEST_F(MovementModifierTest, MeleeChampionsJumpBehindTheirEnemy)
     const auto jump = Lasting<JumpToEnemyModifierSpecification>(1);
     champion.AssignEnemy(&enemy);
     Give(jump, champion);
-    Walk(62);
-    EXPECT_EQ(PlaceOf(champion), Place(2, 5)) << "The enemy is at (3, 4). The champion came from (3, 3).";
+    Walk(TicksOf(jump));
+    EXPECT_EQ(PlaceOf(enemy), Place(3, 4));
+    EXPECT_EQ(PlaceOf(champion), Place(2, 5))
+        << "Of the tiles around the enemy, (2, 5) and (4, 5) are farthest from the start. The first one is chosen.";
 }
 
 TEST_F(MovementModifierTest, RangedChampionsJumpAwayFromTheirEnemy)
@@ -95,17 +132,18 @@ TEST_F(MovementModifierTest, RangedChampionsJumpAwayFromTheirEnemy)
     const auto jump = Lasting<JumpToEnemyModifierSpecification>(1);
     champion.AssignEnemy(&enemy);
     Give(jump, champion);
-    Walk(62);
+    Walk(TicksOf(jump));
     EXPECT_EQ(TileDistanceProvider::Chebyshev(*champion.Tile, *enemy.Tile), Fix(5))
         << "The champion lands two tiles beyond its range.";
 }
 
 TEST_F(MovementModifierTest, WithoutAnEnemyAJumpEndsWhereItBegan)
 {
+    const Place start = PlaceOf(champion);
     const auto jump = Lasting<JumpToEnemyModifierSpecification>(1);
     Give(jump, champion);
-    Walk(62);
-    EXPECT_EQ(PlaceOf(champion), Place(3, 3));
+    Walk(TicksOf(jump));
+    EXPECT_EQ(PlaceOf(champion), start);
 }
 
 TEST_F(MovementModifierTest, TeleportsNextToTheReceiver)
@@ -122,16 +160,20 @@ TEST_F(MovementModifierTest, TeleportsNextToTheReceiver)
 
 TEST_F(MovementModifierTest, TeleportNeedsAFreeTile)
 {
+    const Place start = PlaceOf(champion);
     const TeleportModifierSpecification teleport;
+
+    // A teleport ends at most three tiles away from its receiver. All these tiles are taken.
     ChampionComponent& surrounded = Add(0, 9, top);
     for (int x = 0; x <= 3; ++x)
         for (int y = 6; y <= 9; ++y)
             if (data.Board->GetTile(x, y)->IsEmpty())
                 Add(x, y, top);
+
     Give(teleport, surrounded);
     Walk();
-    EXPECT_EQ(PlaceOf(champion), Place(3, 3)) << "The champion stays on its tile.";
-    EXPECT_EQ(Count<TeleportEventComponent>(), 1);
+    EXPECT_EQ(PlaceOf(champion), start) << "The champion stays on its tile.";
+    EXPECT_EQ(Count<TeleportEventComponent>(), 1) << "The teleport is reported nevertheless.";
 }
 
 TEST_F(MovementModifierTest, TeleportEndsAJump)
@@ -140,12 +182,13 @@ TEST_F(MovementModifierTest, TeleportEndsAJump)
     const TeleportModifierSpecification teleport;
     champion.AssignEnemy(&enemy);
     Give(jump, champion);
-    Walk(30); // half of the jump
+    Walk(TicksOf(jump) / 2);
+
     Give(teleport, Add(6, 9, top));
     const Place place = PlaceOf(champion);
     Walk(10);
     EXPECT_EQ(PlaceOf(champion), place);
-    Walk(30);
+    Walk(TicksOf(jump));
     EXPECT_EQ(PlaceOf(champion), place) << "The time of the jump is over now.";
 }
 
@@ -154,11 +197,11 @@ TEST_F(MovementModifierTest, AChampionThatDiesInFlightStaysThere)
     auto knockback = Lasting<KnockbackModifierSpecification>(1);
     knockback.Range = 3;
     Give(knockback, enemy);
-    Walk(30);
+    Walk(TicksOf(knockback) / 2);
     const FixVec2 place = enemy.Position();
     enemy.Health = Fix::Zero;
     data.DeathHandler->UpdateChampionDeath(enemy);
-    Walk(60);
+    Walk(TicksOf(knockback));
     EXPECT_EQ(enemy.Position(), place);
     EXPECT_EQ(enemy.Tile, data.Board->GetNearestTile(place)) << "Effects around the dead champion use this tile.";
     EXPECT_NE(enemy.Tile, enemy.Pathfinding->NextPathTile) << "The champion has not reached the end of its flight.";
@@ -168,6 +211,7 @@ TEST_F(MovementModifierTest, SwitchesToTheFarthestEnemy)
 {
     ChampionSpecification minion = knight;
     minion.IsMinion = true;
+    EXPECT_EQ(PlaceOf(champion), Place(3, 3));
     ChampionComponent& far = Add(0, 8, top);
     ChampionComponent& equallyFar = Add(6, 8, top);
     ChampionComponent& farthest = Add(3, 9, top, minion);
@@ -184,12 +228,21 @@ TEST_F(MovementModifierTest, SwitchesToTheFarthestEnemy)
         other->Health = Fix::Zero;
     Give(switchEnemy, champion);
     EXPECT_EQ(champion.TargetEnemy, &farthest) << "Only the minion is left.";
+}
 
+TEST_F(MovementModifierTest, SwitchesOnlyToAnEnemyWithAFreeTileAround)
+{
+    enemy.Health = Fix::Zero;
+    ChampionComponent& onlyEnemy = Add(3, 9, top);
+    FarthestEnemySwitchModifierSpecification switchEnemy;
     switchEnemy.ShouldHaveEmptyTileAround = true;
+    Give(switchEnemy, champion);
+    EXPECT_EQ(champion.TargetEnemy, &onlyEnemy);
+
     for (const auto& [x, y] : {Place(2, 9), Place(4, 9), Place(2, 8), Place(3, 8), Place(4, 8)})
         Add(x, y, bottom);
     Give(switchEnemy, champion);
-    EXPECT_EQ(champion.TargetEnemy, nullptr) << "All tiles around the minion are taken.";
+    EXPECT_EQ(champion.TargetEnemy, nullptr) << "All tiles around the enemy are taken.";
 }
 
 TEST_F(MovementModifierTest, AssignsAndLocksAnEnemy)
@@ -206,50 +259,46 @@ TEST_F(MovementModifierTest, AssignsAndLocksAnEnemy)
     EXPECT_TRUE(champion.IsTargetLocked);
 }
 
-TEST_F(MovementModifierTest, AHeroRunsAcrossTheBoardAndLeavesHazards)
+TEST_F(HeroRunTest, CrossesTheBoardAndLeavesHazards)
 {
-    const CollisionSpecification collision;
-    TileModifierUnitSpecification hazard;
-    hazard.CollisionSpecification = &collision;
-    auto run = Lasting<HeroMovementModifierSpecification>(1);
-    run.Speed = 1;
-    run.EndDelay = 1;
-    run.TileDistance = 1;
-    run.TileModifierDuration = 2;
-    run.TileModifierUnitSpecification = &hazard;
-    HeroComponent& hero = AddHero(bottom);
-    const Entity first = Give(run, hero).Entity;
-    const Entity second = Give(run, hero).Entity;
-    Walk();
-    EXPECT_TRUE(first.IsValidAndAlive());
-    EXPECT_FALSE(second.IsValidAndAlive()) << "A running hero cannot start a second run.";
-    EXPECT_TRUE(hero.Transform->IsEnabled);
-
-    std::set<int> rows;
-    while (Count<HeroAbilityEndedEventComponent>() == 0 && first.IsValidAndAlive())
-    {
-        Walk();
-        if (hero.Tile)
-            rows.insert(hero.Tile->Y);
-    }
-    EXPECT_EQ(rows.size(), 10u) << "The hero crosses all rows of the board.";
+    Give(run, hero);
+    const std::set<int> rows = WalkUntilTheHeroLeavesTheBoard();
+    EXPECT_EQ(static_cast<int>(rows.size()), data.Board->Height) << "The hero crosses all rows of the board.";
 
     std::set<const BoardTile*> hazards;
     for (const TileCollisionComponent& unit : data.EcsWorld.GetFilter<TileCollisionComponent>())
         EXPECT_TRUE(hazards.insert(unit.CurrentTile).second) << "Two hazards are on " << unit.CurrentTile->ToText();
-    EXPECT_GE(hazards.size(), 20u) << "The hero also leaves hazards next to its way.";
+    EXPECT_GE(std::ssize(hazards), 2 * data.Board->Height) << "The hero also leaves hazards next to its way.";
+}
 
-    // The run ends one second after the hero has left the board. A shorter attack does not end it.
+TEST_F(HeroRunTest, ARunningHeroCannotStartASecondRun)
+{
+    const Entity first = Give(run, hero).Entity;
+    const Entity second = Give(run, hero).Entity;
+    Walk();
+    EXPECT_TRUE(first.IsValidAndAlive());
+    EXPECT_FALSE(second.IsValidAndAlive());
+    EXPECT_TRUE(hero.Transform->IsEnabled) << "The hero is still running.";
+}
+
+TEST_F(HeroRunTest, EndsSomeTimeAfterTheHeroHasLeftTheBoard)
+{
+    run.EndDelay = 1; // second
+    const Entity modifier = Give(run, hero).Entity;
+    WalkUntilTheHeroLeavesTheBoard();
+
+    // An attack of the hero must not end the run early.
     auto strike = Lasting<TileAttackModifierSpecification>(1);
     strike.Duration = SingleFix::_0_5;
     Give(strike, hero);
-    Walk(58);
-    EXPECT_TRUE(first.IsValidAndAlive());
-    Walk(4);
-    EXPECT_FALSE(first.IsValidAndAlive());
+    Walk(Seconds(1) - 2); // The delay had already lasted one tick, so one tick is left now.
+    EXPECT_TRUE(modifier.IsValidAndAlive());
+
+    Walk();
+    EXPECT_FALSE(modifier.IsValidAndAlive());
     EXPECT_EQ(hero.Tile, nullptr);
     EXPECT_FALSE(hero.Entity.HasComponent<MovementComponent>());
-    EXPECT_EQ(Count<HeroAbilityEndedEventComponent>(), 1);
+    EXPECT_EQ(Count<HeroAbilityEndedEventComponent>(), 1) << "The end of the run is reported only once.";
 }
 
 }

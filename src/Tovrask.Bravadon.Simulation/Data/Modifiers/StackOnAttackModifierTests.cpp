@@ -40,15 +40,17 @@ struct StackOnAttackModifierTest : EffectTest
 TEST_F(StackOnAttackModifierTest, GrowsAtEveryThirdAttackUpToItsLimit)
 {
     stack.AmountOfAttacksToTrigger = 3;
+    stack.MaxStackLimit = 2;
     ModifierComponent& modifier = Give(stack, champion);
-    std::string sizes; // the size of the stack after each attack
+    std::vector<int> sizes; // the size of the stack after each attack
     for (int i = 0; i < 12; ++i)
     {
         Attack(modifier, 1);
-        sizes += std::to_string(StackCount(modifier));
+        sizes.push_back(StackCount(modifier));
     }
-    EXPECT_EQ(sizes, "001112222222");
-    Tick(62);
+    EXPECT_EQ(sizes, (std::vector{0, 0, 1, 1, 1, 2, 2, 2, 2, 2, 2, 2}));
+
+    Tick(TicksOf(aura));
     EXPECT_EQ(StackCount(modifier), 0) << "The auras end after one second.";
 }
 
@@ -59,7 +61,8 @@ TEST_F(StackOnAttackModifierTest, MayIgnoreAttacksUntilItIsEmpty)
     ModifierComponent& modifier = Give(stack, champion);
     Attack(modifier, 7);
     EXPECT_EQ(StackCount(modifier), 1) << "The second attack adds an aura. The other attacks do not count.";
-    Tick(62);
+
+    Tick(TicksOf(aura));
     Attack(modifier, 1);
     EXPECT_EQ(StackCount(modifier), 0) << "This is the first attack that counts again.";
     Attack(modifier, 1);
@@ -70,11 +73,11 @@ TEST_F(StackOnAttackModifierTest, AttacksMayRenewTheDuration)
 {
     stack.ResetDurationOnEachTrigger = true;
     ModifierComponent& modifier = Give(stack, champion);
-    Attack(modifier, 2);
-    Tick(40);
-    Attack(modifier, 1);
-    Tick(40);
-    EXPECT_EQ(StackCount(modifier), 2) << "The auras would end after 60 ticks without the last attack.";
+    Attack(modifier, 2); // fills the stack with two auras
+    Tick(TicksOf(aura) * 2 / 3);
+    Attack(modifier, 1); // adds no aura, because the stack is full
+    Tick(TicksOf(aura) * 2 / 3);
+    EXPECT_EQ(StackCount(modifier), 2) << "Without the last attack, both auras would have ended.";
 }
 
 TEST_F(StackOnAttackModifierTest, MayStartAgainWithTheNextEnemy)
@@ -89,7 +92,7 @@ TEST_F(StackOnAttackModifierTest, MayStartAgainWithTheNextEnemy)
     ChampionComponent& next = Add(0, 9, top);
     champion.AssignEnemy(&next);
     Attack(modifier, 1);
-    EXPECT_EQ(StackCount(modifier), 1);
+    EXPECT_EQ(StackCount(modifier), 1) << "The two auras of the previous enemy have ended.";
     Tick();
     EXPECT_FALSE(enemy.Status.HasEffect(StatusEffects::Aura));
     EXPECT_TRUE(next.Status.HasEffect(StatusEffects::Aura));
@@ -99,7 +102,7 @@ TEST_F(StackOnAttackModifierTest, RemovesItsAurasAtItsEnd)
 {
     ModifierComponent& modifier = Give(stack, champion);
     Attack(modifier, 2);
-    EXPECT_EQ(Count<ModifierComponent>(), 3);
+    EXPECT_EQ(Count<ModifierComponent>(), 3) << "There are two auras and the stack itself.";
     modifier.Destroy(data, factory);
     Tick();
     EXPECT_EQ(Count<ModifierComponent>(), 0);

@@ -110,7 +110,8 @@ TEST_F(TwoGuildsTest, LeaderboardsShowBothGuilds)
 TEST_F(TwoGuildsTest, PastSeasonsHaveNoWinner)
 {
     HallOfFameProvider hall(clientInfo);
-    EXPECT_TRUE(Get(hall.FetchGuildsHallOfFame()).HallOfFameData->Seasons.empty());
+    EXPECT_TRUE(Get(hall.FetchGuildsHallOfFame()).HallOfFameData->Seasons.empty())
+        << "Neither guild existed in the earlier seasons.";
 }
 
 TEST_F(TwoGuildsTest, AGuildWithoutCrownsGetsNoReward)
@@ -125,7 +126,7 @@ TEST_F(TwoGuildsTest, AGuildIsDeletedWhenItsLastMemberLeaves)
 {
     EXPECT_TRUE(Get(ann->Guilds.LeaveGuildAsync()).IsSuccess());
     const auto guilds = Get(ann->Guilds.SearchGuilds({})).Response;
-    ASSERT_EQ(guilds.size(), 1u);
+    ASSERT_EQ(guilds.size(), 1u) << "Only Bob's guild must be left.";
     EXPECT_EQ(guilds[0]->Name, "Bob's guild");
 }
 

@@ -96,8 +96,9 @@ protected:
     ApiClient client{
         {.UserAgentName = "Game", .Uid = Uid, .ServerBaseUrl = server.address}, /*useGzipCompressionForRequests=*/true};
     // On a busy machine, an answer may take longer than the usual timeout.
-    static constexpr Base::TimeSpan Patience = Base::TimeSpan::FromHours(1);
-    const Networking::ApiRequestParameters configuration{.Endpoint = GamePath + "v3/config", .Timeout = Patience};
+    static constexpr Base::TimeSpan LongTimeout = Base::TimeSpan::FromHours(1);
+    const Networking::ApiRequestParameters configurationRequest{
+        .Endpoint = GamePath + "v3/config", .Timeout = LongTimeout};
 };
 
 INSTANTIATE_TEST_SUITE_P(, GameServerTest, testing::Bool(), [](auto way) { return way.param ? "Socket" : "Direct"; });
@@ -113,10 +114,10 @@ TEST_P(GameServerTest, ARouteReceivesTheDecodedRequest)
         });
 
     const std::string body(300'000, 'x'); // Without compression, such a body arrives in several pieces.
-    ApiClient withoutGzip({.Uid = Uid, .ServerBaseUrl = server.address}, /*useGzipCompressionForRequests=*/false);
+    ApiClient withoutGzip({.Uid = "../7 &", .ServerBaseUrl = server.address}, /*useGzipCompressionForRequests=*/false);
     Get(withoutGzip.PostAsync(
         {.Endpoint = "/guild/7/kick/a%2Fb", .QueryParameters = {{"n", "1"}, {"n", "x%26y"}}}, body));
-    EXPECT_EQ(received.uid, Uid);
+    EXPECT_EQ(received.uid, "../7 &");
     EXPECT_EQ(received.Parameter("member"), "a/b");
     EXPECT_EQ(received.AllQueries("n"), (std::vector<std::string>{"1", "x&y"}));
     EXPECT_TRUE(received.body == body);
@@ -139,7 +140,7 @@ TEST_P(GameServerTest, PartOfAPathIsNotFound)
 
 TEST_P(GameServerTest, ARequestWithAWrongSignatureIsRefused)
 {
-    EXPECT_THROW(Get(SendWithWrongSignature(configuration)), ApiRequestException);
+    EXPECT_THROW(Get(SendWithWrongSignature(configurationRequest)), ApiRequestException);
     EXPECT_EQ(client.ResponseStatusCode(), 403);
 }
 
@@ -152,7 +153,8 @@ TEST_P(GameServerTest, ASmallRequestCannotFillTheMemory)
 {
     // The client packs these four megabytes of the same letter into a few kilobytes.
     const std::string tooLarge(LargestBody + 1, 'x');
-    EXPECT_THROW(Get(client.PostAsync({.Endpoint = "/analytics", .Timeout = Patience}, tooLarge)), ApiRequestException);
+    EXPECT_THROW(
+        Get(client.PostAsync({.Endpoint = "/analytics", .Timeout = LongTimeout}, tooLarge)), ApiRequestException);
     EXPECT_EQ(client.ResponseStatusCode(), 400);
 }
 
@@ -160,7 +162,8 @@ TEST_P(GameServerTest, ASmallRequestCannotFillTheMemory)
 TEST_P(GameServerTest, TheBodyOfAGetRequestIsNotUnpacked)
 {
     const std::string damagedGzip = "\x1f\x8b and no packed text";
-    EXPECT_EQ(server.routes.AnswerTo("GET", "/rest/gabbleCrew/v1/ping", damagedGzip).status, 200);
+    EXPECT_EQ(server.routes.AnswerTo("GET", "/rest/gabbleCrew/v1/ping", damagedGzip).status, 200)
+        << "This body cannot be unpacked, so the server must not try.";
 }
 
 TEST_P(GameServerTest, SimulatedTroubleFailsTheRequest)
@@ -177,7 +180,7 @@ TEST_P(GameServerTest, SimulatedTroubleFailsTheRequest)
         server.trouble = trouble;
         try
         {
-            Get(client.GetResponseAsync(configuration));
+            Get(client.GetResponseAsync(configurationRequest));
             ADD_FAILURE() << name;
         }
         catch (const ApiRequestException& error)
@@ -190,12 +193,13 @@ TEST_P(GameServerTest, SimulatedTroubleFailsTheRequest)
 TEST_P(GameServerTest, ASimulatedDelayCanCauseATimeout)
 {
     server.trouble = {.delay = Base::TimeSpan::FromHours(1)};
-    auto impatient = configuration;
+    auto impatient = configurationRequest;
     impatient.Timeout = Base::TimeSpan::FromSeconds(1);
     EXPECT_THROW(Get(client.GetResponseAsync(impatient)), Networking::ApiTimeoutException);
 
     server.trouble = {.delay = Base::TimeSpan::FromSeconds(0.1)};
-    EXPECT_NE(Get(client.GetResponseAsync(configuration)), "") << "After a short delay, the answer still arrives.";
+    EXPECT_NE(Get(client.GetResponseAsync(configurationRequest)), "")
+        << "After a short delay, the answer still arrives.";
 }
 
 // The server has a socket at the address /echo/{name}. It accepts the signature "a&b", and answers each frame with the
@@ -262,23 +266,24 @@ INSTANTIATE_TEST_SUITE_P(, EchoSocketTest, testing::Bool(), [](auto way) { retur
 TEST_P(EchoSocketTest, OpensOnlyWithTheRightSignature)
 {
     EXPECT_FALSE(TryOpen("/echo/Ann?s=wrong"));
-    EXPECT_TRUE(TryOpen("/echo/Ann?s=a%26b"));
+    EXPECT_TRUE(TryOpen("/echo/Ann?s=a%26b")); // The server accepts only the signature "a&b".
 }
 
 TEST_P(EchoSocketTest, CarriesFramesInBothDirections)
 {
     ASSERT_TRUE(TryOpen("/echo/Zo%C3%AB?s=a%26b"));
     socket->Send("!");
-    EXPECT_TRUE(ReceivesSoon("Zoë!"));
+    EXPECT_TRUE(ReceivesSoon("Zoë!")) << "The server answers with the name from the path and the same text.";
 }
 
 TEST_P(EchoSocketTest, ClosesWhenEitherSideCloses)
 {
-    ASSERT_TRUE(TryOpen("/echo/Ann?s=a%26b"));
+    const std::string validPath = "/echo/Ann?s=a%26b";
+    ASSERT_TRUE(TryOpen(validPath));
     line->Close();
     EXPECT_TRUE(IsSoonClosed()) << "The server has closed its line.";
 
-    ASSERT_TRUE(TryOpen("/echo/Ann?s=a%26b"));
+    ASSERT_TRUE(TryOpen(validPath));
     socket = nullptr;
     EXPECT_TRUE(Host::Testing::WaitFor([&] { return !line->IsOpen(); })) << "The device has closed its socket.";
 }
@@ -297,7 +302,7 @@ TEST_P(GameServerTest, FriendsReconnectAfterAnOversizedFrame)
 
     Networking::SocialMessage huge(Networking::MessageTypes::FriendRemove, ann.Id(), bob.Id());
     huge.ChatMessage = Base::New<Networking::ChatMessage>();
-    huge.ChatMessage->Data = std::string(3'000'000, 'x'); // A real socket accepts one megabyte, and then closes.
+    huge.ChatMessage->Data = std::string(3'000'000, 'x'); // A real socket closes if a frame has more than one megabyte.
     ann->MessageHandler.SendMessage(huge);
     if (HasRealConnection())
         EXPECT_TRUE(WaitUntil([&] { return !ann->MessageHandler.IsConnected(); }));
@@ -305,7 +310,7 @@ TEST_P(GameServerTest, FriendsReconnectAfterAnOversizedFrame)
         RunFrames(100); // There is no limit without a real connection.
 
     EXPECT_TRUE(WaitUntil(areConnected));
-    EXPECT_EQ(bob->Friends.GetFriendsList().size(), 1u);
+    EXPECT_EQ(bob->Friends.GetFriendsList().size(), 1u) << "Ann and Bob must still be friends.";
 }
 
 TEST_P(GameServerTest, ADeviceMayDisappearWhileItConnects)
@@ -407,9 +412,10 @@ TEST_F(SocketListenerTest, AConnectionClosedAtOnceLeavesNoOpenLine)
 {
     QTcpSocket socket;
     ConnectTo(server->socketAddress, socket);
+    // Opens a web socket, and closes it before the server has answered.
     socket.write("GET /here HTTP/1.1\r\nHost: here\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
                  "Sec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\nSec-WebSocket-Version: 13\r\n\r\n");
-    socket.write("\x88\x82\0\0\0\0\x03\xe8", 8); // a close frame
+    socket.write("\x88\x82\0\0\0\0\x03\xe8", 8);
     EXPECT_TRUE(IsSoonClosed(socket));
     EXPECT_TRUE(std::ranges::none_of(lines, [](const auto& line) { return line->IsOpen(); }));
 }

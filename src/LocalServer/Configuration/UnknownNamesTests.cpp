@@ -37,7 +37,6 @@ using namespace Tovrask::Bravadon;
 using BackendConfigs::CdnItemConfigs;
 using Content::Testing::UnknownNames;
 
-// The server may be newer than the game. Its tables may then contain names that the game does not know.
 struct UnknownNamesTest : Testing::LiveGameTest
 {
     UnknownNamesTest()
@@ -133,6 +132,7 @@ struct UnknownNamesTest : Testing::LiveGameTest
     Logic::InAppPurchaseHandlerFactory purchases{application, user, store};
 };
 
+// The server may be newer than the game. Its tables may then contain names that the game does not know.
 TEST_F(UnknownNamesTest, AnUnknownNameStopsNeitherRulesNorPurchases)
 {
     const std::vector<std::string> places = FindPlacesOfNames();

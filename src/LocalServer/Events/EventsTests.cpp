@@ -209,8 +209,9 @@ TEST_F(EventsTest, AnUpcomingEventChangesOnlyWithTheSchedule)
 
 TEST_F(EventsTest, EventsLast25HoursWhenSummerTimeEnds)
 {
-    SetZone("CET-1CEST,M3.5.0,M10.5.0/3");                                              // Central Europe
-    PassTime(DateTime(2030, 10, 26, 12, 0, 0, DateTimeKind::Utc) - DateTime::UtcNow()); // the last day of summer time
+    // The test begins on the last day of summer time in Central Europe.
+    SetZone("CET-1CEST,M3.5.0,M10.5.0/3");
+    PassTime(DateTime(2030, 10, 26, 12, 0, 0, DateTimeKind::Utc) - DateTime::UtcNow());
     ReachPrestige(2900); // unlocks all limited-time events
     UpdateEvents();
     const Ref<EventData> daily = events.DailyEvents[0];

@@ -182,6 +182,7 @@ private:
     }
 };
 
+// The rules limit the number of champions, their classes and levels, and the number of artifacts.
 TEST_F(FairnessTest, OpponentsFollowTheRulesInAllModesAndEvents)
 {
     const auto& events =
@@ -198,6 +199,7 @@ TEST_F(FairnessTest, OpponentsFollowTheRulesInAllModesAndEvents)
     }
 }
 
+// The rules limit the number of champions, their classes and levels, and the number of artifacts.
 TEST_F(FairnessTest, OpponentsFollowTheRulesOnAllIslands)
 {
     for (const int prestige : {600, 2500, 6500})

@@ -260,7 +260,7 @@ TEST_F(MatchmakingTest, ThePlayerGetsTheOwnArmyBackAfterATournament)
 
 TEST_F(MatchmakingTest, EveryEventCanBePlayed)
 {
-    ReachWithUsualLevels(650);
+    ReachWithUsualLevels(/*prestigePoints=*/650);
     const auto templates = application.Configurations.Get(&BackendConfigs::CdnItemConfigs::EventTemplatesConfig);
     for (const auto& config : templates->TournamentEventTemplates)
     {
@@ -487,7 +487,7 @@ TEST_F(MatchmakingTest, GuildOpponentsAreMembersOfOtherGuilds)
     }
 }
 
-TEST_F(MatchmakingTest, ARealGuildOpponentMustNowBeInAnotherGuild)
+TEST_F(MatchmakingTest, GuildOpponentsAreChosenByTheirCurrentGuild)
 {
     // Bob's tournament makes him a possible opponent. The server ignores the guild that his game has sent.
     ApiClient bob(ClientInfo("Bob"), true);
@@ -590,9 +590,10 @@ TEST_F(MatchmakingTest, OpponentsOfBeginnersHaveFewBattles)
     }
 }
 
+// A sensible player chooses champions that fit together, but is not clever.
 TEST_F(MatchmakingTest, ASensiblePlayerHasGoodAndBadTournaments)
 {
-    ReachWithUsualLevels(600);
+    ReachWithUsualLevels(/*prestigePoints=*/600);
     for (const char* type : {"classic", "classicRanked"})
     {
         bool hasGoodPlace = false;
@@ -611,7 +612,7 @@ TEST_F(MatchmakingTest, ASensiblePlayerHasGoodAndBadTournaments)
 TEST_F(MatchmakingTest, ASensibleTeamIsBetterThanARandomTeam)
 {
     constexpr int Tournaments = 30; // With fewer tournaments, the mean place depends too much on chance.
-    ReachWithUsualLevels(600);
+    ReachWithUsualLevels(/*prestigePoints=*/600);
     const double placeOfSensibleTeam = GetMeanPlace(Tournaments);
     onlyFillsTheBoard = true; // From now on, the player places random champions.
     const double placeOfRandomTeam = GetMeanPlace(Tournaments);

@@ -81,7 +81,7 @@ TEST_F(NewsTest, ANewLeagueUnlocksItsNews)
     EXPECT_FALSE(news.GetLeagueUnlockPopupNews());
     ReachPrestige(50); // unlocks the second league
     EXPECT_EQ(news.GetLeagueUnlockPopupNews()->Id, "league-undead");
-    EXPECT_EQ(news.GetAvailablePopupNews()->Id, "welcome") << "The popup for other news must not show it, too.";
+    EXPECT_EQ(news.GetAvailablePopupNews()->Id, "welcome") << "News of leagues have their own popup.";
 }
 
 TEST_F(NewsTest, NewsOfALeagueAreAsOldAsItsUnlock)
@@ -100,7 +100,7 @@ TEST_F(NewsTest, NewsWithARewardStayNewUntilItIsClaimed)
     player->News->DisplayedNews.Add("welcome"); // The player has seen this item, but has not claimed its reward.
     EXPECT_EQ(news.GetNewsMetadataById("welcome")->Editable->NewPost, true);
     player->News->CollectedRewards.Add("welcome_gift");
-    EXPECT_FALSE(IsVisible("welcome"));
+    EXPECT_FALSE(IsVisible("welcome")) << "After that, the item disappears.";
 }
 
 TEST_F(NewsTest, EveryPageIsTranslated)

@@ -155,6 +155,9 @@ protected:
         phone.Tell("_OnBuyComplete", ToReceipt(product, transaction));
     }
 
+    // Starts the battle pass of the current season, if the player has none.
+    void StartBattlePass() { TryActivateNewBattlePass(*player, application, application.Banker); }
+
     int Gems() const { return Balance("PremiumCurrency"); }
     void SendGems(int amount) { SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", amount}}); }
 
@@ -354,7 +357,7 @@ TEST_F(BackupTest, ARestoredGameLosesDealsWithRemovedCurrencies)
 
 TEST_F(BackupTest, ARestoredGameLosesRewardsWithRemovedChests)
 {
-    TryActivateNewBattlePass(*player, application, application.Banker);
+    StartBattlePass();
     const auto rewardWithoutChest = New<Data::ChestBattlePassRewardData>();
     player->BattlePass->PremiumRewards[0] = rewardWithoutChest;
     player->RewardTrack->RewardTrackItems = {New<Data::RewardTrackChestItemData>()}; // also without a chest
@@ -368,7 +371,7 @@ TEST_F(BackupTest, ARestoredGameLosesRewardsWithRemovedChests)
 
 TEST_F(BackupTest, EachGiftArrivesOnceAfterAnUnknownGift)
 {
-    TryActivateNewBattlePass(*player, application, application.Banker);
+    StartBattlePass();
     const int before = Gems();
     SendGems(5);
     SendGift(*server, Uid, {{"CURRENCY", "Moonstones", 1}}); // There is no such currency.
@@ -531,10 +534,11 @@ TEST_F(BackupTest, AfterAFailureTheNextBackupWaitsHalfAnHour)
 
 TEST_F(BackupTest, APreparedGameHasANewBattlePass)
 {
-    TryActivateNewBattlePass(*player, application, application.Banker);
+    StartBattlePass();
     player->BattlePass->HasPremium = true;
     const std::string preparedGame = WritePreparedGame();
 
+    // The player skips the tutorial, and gets the prepared game.
     LoadUserState(
         preparedGame, *handler, application, [](Data::PlayerUserData& loaded) { loaded.User->Name = "Skipper"; });
     Advance(1);
@@ -597,9 +601,9 @@ TEST_F(BackupTest, ACouponStaysValidAfterALostAnswer)
 {
     ReceiveRemoteConfiguration();
     server->trouble = {.cutsOff = true};
-    EXPECT_EQ(Redeem("welcome"), "error");
+    EXPECT_EQ(Redeem("welcome"), "error") << "Only half of the answer arrives.";
     server->trouble = {.changesBody = [](std::string& body) { body.clear(); }};
-    EXPECT_EQ(Redeem("welcome"), "error");
+    EXPECT_EQ(Redeem("welcome"), "error") << "The answer is empty.";
 
     server->trouble = {};
     RestartServer();
@@ -756,9 +760,11 @@ protected:
         TellOfPayments(isConfirmationLost);
     }
 
-    // If the backend offers the game of the other phone, accepts or declines the offer. Returns false if there is no
-    // offer.
-    bool Choose(bool accepts)
+    // If the backend offers the game of the other phone, the player accepts it, or declines it and keeps the current
+    // game. Both functions return false if there is no offer.
+    bool TryAcceptOtherGame() { return TryAnswerOffer(/*accepts=*/true); }
+    bool TryDeclineOtherGame() { return TryAnswerOffer(/*accepts=*/false); }
+    bool TryAnswerOffer(bool accepts)
     {
         Send();
         if (!handler->IsRestoreAvailable())
@@ -772,7 +778,7 @@ protected:
 
     void ReachFirstTierOfPass()
     {
-        TryActivateNewBattlePass(*player, application, application.Banker);
+        StartBattlePass();
         ClaimUnclaimedBattlePassRewards(*player, application);
     }
 
@@ -819,7 +825,7 @@ protected:
         else if (chance < 75)
             TakePhone(Random::Range(0, 2), story);
         else
-            AnswerOffer(story);
+            AnswerAtRandom(story);
     }
 
     void TakePhone(size_t number, Story& story)
@@ -828,11 +834,11 @@ protected:
         SwitchToPhone(number);
     }
 
-    // If the backend offers the game of the other phone, accepts or declines the offer at random.
-    void AnswerOffer(Story& story)
+    // Accepts or declines at random if the backend offers the game of the other phone.
+    void AnswerAtRandom(Story& story)
     {
         const bool accepts = Random::Range(0, 2) == 0;
-        if (Choose(accepts))
+        if (TryAnswerOffer(accepts))
             story.text += accepts ? "accepts, " : "declines, ";
     }
 
@@ -893,7 +899,7 @@ TEST_F(TwoPhonesTest, PurchasesCountOnceInTheKeptGame)
         for (const size_t phoneNumber : {0, 1, 0})
         {
             TakePhone(phoneNumber, story);
-            AnswerOffer(story);
+            AnswerAtRandom(story);
         }
         EXPECT_EQ(Gems(), before + story.paidGems) << story.text;
         EXPECT_EQ(player->BattlePass && player->BattlePass->HasPremium, story.hasPass) << story.text;
@@ -910,7 +916,7 @@ TEST_F(TwoPhonesTest, ANewPassCountsInAGameOfLastMonth)
     {
         SCOPED_TRACE(name);
         StartNewGames(name);
-        TryActivateNewBattlePass(*player, application, application.Banker);
+        StartBattlePass();
         ASSERT_TRUE(Send());
 
         // In the next month, the player buys the pass on the other phone, and then continues the game of last month.
@@ -918,7 +924,7 @@ TEST_F(TwoPhonesTest, ANewPassCountsInAGameOfLastMonth)
         PassTime(DateTime(now.Year(), now.Month(), 1).AddMonths(1) + sinceMonthBegan - now);
         SwitchToPhone(1);
         Buy(PremiumPass);
-        EXPECT_TRUE(Choose(/*accepts=*/true));
+        EXPECT_TRUE(TryAcceptOtherGame());
         PassTime(TimeSpan::FromDays(1));
         EXPECT_TRUE(GetRunningBattlePass(*player, application).HasPremium);
     }
@@ -930,8 +936,8 @@ TEST_F(TwoPhonesTest, AnOldPassIsNotTakenOver)
     ASSERT_TRUE(Send());
     PassTime(TimeSpan::FromDays(90)); // A season is a month.
     SwitchToPhone(1);
-    ASSERT_TRUE(Choose(/*accepts=*/false));
-    TryActivateNewBattlePass(*player, application, application.Banker);
+    ASSERT_TRUE(TryDeclineOtherGame());
+    StartBattlePass();
     EXPECT_FALSE(player->BattlePass->HasPremium);
 }
 
@@ -961,7 +967,7 @@ TEST_F(TwoPhonesTest, APassPaysItsRewardsAfterItsSeason)
         size_t presents = 0;
         const Subscription payment = application.Banker.OnPresentsGranted.Subscribe(
             [&](const auto& granted, const auto&) { presents += granted.size(); });
-        ASSERT_TRUE(Choose(accepts));
+        ASSERT_TRUE(TryAnswerOffer(accepts));
         EXPECT_EQ(presents, 1u) << "The first tier has one premium reward.";
 
         SwitchToPhone(1); // restarts the game
@@ -971,20 +977,20 @@ TEST_F(TwoPhonesTest, APassPaysItsRewardsAfterItsSeason)
 
 TEST_F(TwoPhonesTest, APassForAClosedSeasonCountsForTheNext)
 {
-    TryActivateNewBattlePass(*player, application, application.Banker);
+    StartBattlePass();
     Buy(PremiumPass);
     ASSERT_TRUE(Send());
     SwitchToPhone(1);
-    TryActivateNewBattlePass(*player, application, application.Banker);
+    StartBattlePass();
 
     PassTime(TimeSpan::FromDays(31));           // A season is a month.
     GetRunningBattlePass(*player, application); // closes the season in which the pass was bought
-    EXPECT_TRUE(Choose(/*accepts=*/false));
+    EXPECT_TRUE(TryDeclineOtherGame());
     EXPECT_TRUE(player->BattlePass->HasPremium);
 
     PassTime(TimeSpan::FromDays(31));
     GetRunningBattlePass(*player, application);
-    EXPECT_FALSE(Choose(/*accepts=*/false)) << "The other game must not be offered again.";
+    EXPECT_FALSE(TryDeclineOtherGame()) << "The other game must not be offered again.";
     EXPECT_FALSE(player->BattlePass->HasPremium) << "The pass is for one season only.";
 }
 
@@ -1001,7 +1007,7 @@ TEST_F(TwoPhonesTest, APassForAMissedSeasonCountsForTheNext)
 
         // The game on phone 1 has the pass of the first season.
         SwitchToPhone(1);
-        TryActivateNewBattlePass(*player, application, application.Banker);
+        StartBattlePass();
         application.Players.SavePlayer(*player);
 
         // Later, the player buys a pass on phone 0.
@@ -1013,7 +1019,7 @@ TEST_F(TwoPhonesTest, APassForAMissedSeasonCountsForTheNext)
         // Then the player returns to phone 1, and keeps the game there.
         PassTime(TimeSpan::FromDays(daysUntilChoice));
         SwitchToPhone(1);
-        ASSERT_TRUE(Choose(/*accepts=*/false));
+        ASSERT_TRUE(TryDeclineOtherGame());
         EXPECT_TRUE(player->BattlePass->HasPremium);
     }
 }
@@ -1037,7 +1043,7 @@ TEST_F(TwoPhonesTest, PurchasesOfEarlierVersionsAreTakenOver)
     ASSERT_TRUE(Send());
 
     SwitchToPhone(1);
-    ASSERT_TRUE(Choose(/*accepts=*/false));
+    ASSERT_TRUE(TryDeclineOtherGame());
     EXPECT_EQ(Gems(), before + paid);
     EXPECT_TRUE(player->BattlePass->HasPremium);
     EXPECT_EQ(CountGemsInPurchases(), paid) << "The purchases must list all gems that were bought, and no others.";

@@ -119,12 +119,13 @@ protected:
     bool ClaimStash() { return Get(ann->ApiHandler.ClaimStash())->IsSuccess(); }
     bool ClaimQuest() { return Get(ann->ApiHandler.ClaimGuildQuest({}))->IsSuccess(); }
 
-    // Returns "none" if Ann is in no guild.
+    // Returns "none" if Ann's account or her guild was lost.
     std::string FindAnnsGuildAfterRestart()
     {
         RestartServer();
-        const std::string& annsId = server->Feature<People>().AccountOfDevice(ann.clientInfo.Uid).User->SocialId;
-        const StoredGuild* guild = server->Feature<GuildRegister>().GuildOf(annsId);
+        const Account* account = server->Feature<People>().TryGetAccount(ann.Id());
+        const StoredGuild* guild =
+            account ? server->Feature<GuildRegister>().GuildOf(account->User->SocialId) : nullptr;
         return guild ? guild->Id() : "none";
     }
 

@@ -186,6 +186,14 @@ protected:
         return found;
     }
 
+    Ref<BravadonSnapshotSchema> TryFindGuildOpponent(std::string_view name)
+    {
+        for (const auto& opponent : FindGuildOpponents())
+            if (opponent->PlayerName == name)
+                return opponent;
+        return nullptr;
+    }
+
     // Returns the mean of the places that the player reaches in casual tournaments.
     double GetMeanPlace(int tournaments)
     {
@@ -489,23 +497,23 @@ TEST_F(MatchmakingTest, GuildOpponentsAreMembersOfOtherGuilds)
 
 TEST_F(MatchmakingTest, GuildOpponentsAreChosenByTheirCurrentGuild)
 {
-    // Bob's tournament makes him a possible opponent. The server ignores the guild that his game has sent.
+    // Bob's tournament makes him a possible opponent. His game claims that he is in guild 7.
     ApiClient bob(ClientInfo("Bob"), true);
     Get(bob.PostAsync({.Endpoint = GamePath + "v4/snapshot"},
         R"({"dSV": 1, "cV": "1", "tId": "t", "tM": "classic_guild", "pN": "Bob", "gId": "7", "gN": "Foxes", "sId": "123456",
             "bW": 5, "bH": 8, "lId": "EmpireLeague", "bs": [{"rN": 1, "army": {"hero": {"id": "EmpireHero", "l": 1},
             "cs": [{"id": "EmpireKnight", "l": 4, "x": 0, "y": 0}]}}]})"));
-    const auto isBobFound = [this]
-    { return std::ranges::any_of(FindGuildOpponents(), [](const auto& other) { return other->PlayerName == "Bob"; }); };
 
     GuildRegister& guilds = server->Feature<GuildRegister>();
     guilds.Admit(*guilds.TryGet("1"), GetSocialId("player"));
     guilds.Admit(*guilds.TryGet("1"), GetSocialId("Bob"));
-    EXPECT_FALSE(isBobFound()) << "He is a member of the same guild.";
+    EXPECT_FALSE(TryFindGuildOpponent("Bob")) << "He is a member of the same guild.";
     guilds.Dismiss(*guilds.TryGet("1"), GetSocialId("Bob"), StatusType::Left);
-    EXPECT_FALSE(isBobFound()) << "He has no guild.";
+    EXPECT_FALSE(TryFindGuildOpponent("Bob")) << "He has no guild.";
     guilds.Admit(*guilds.TryGet("4"), GetSocialId("Bob"));
-    EXPECT_TRUE(isBobFound()) << "He is a member of another guild.";
+    const Ref<BravadonSnapshotSchema> found = TryFindGuildOpponent("Bob");
+    ASSERT_TRUE(found) << "He is a member of another guild.";
+    EXPECT_EQ(found->GuildId, "4");
 }
 
 // Each opponent of a gauntlet fights in one round. `rounds` contains the rounds of all opponents.

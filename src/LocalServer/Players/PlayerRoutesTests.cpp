@@ -179,7 +179,12 @@ protected:
         RedeemCodeStateModel model(user, application, native.Application, managers.CouponManager);
         std::string result = "nothing";
         const Subscription gift = model.OnRedeemReward().Subscribe([&] { result = "gift"; });
-        const Subscription refusal = model.OnRedeemError().Subscribe([&] { result = "error"; });
+        const Subscription refusal = model.OnRedeemError().Subscribe(
+            [&](const std::string& textForPlayer)
+            {
+                EXPECT_NE(textForPlayer, "");
+                result = "error";
+            });
         model.PostRedeemCode(coupon);
         Advance(1);
         return result;

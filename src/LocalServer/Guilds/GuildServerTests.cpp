@@ -99,6 +99,15 @@ protected:
     // Ann searches for the opponents of a guild tournament.
     void BeginTournament() { server->Feature<GuildSeasons>().NoteSearch(ann.clientInfo.Uid); }
 
+    // Returns the members of Ann's guild.
+    std::vector<std::string> GetMemberNames()
+    {
+        std::vector<std::string> names;
+        for (const Ref<GuildMemberData>& member : ann->Guilds.GetGuild()->Members)
+            names.push_back(member->UserName);
+        return names;
+    }
+
     // Ann wins a guild tournament with half of her health left. Returns the crowns that she gets.
     int WinTournament(const std::string& tournamentId = "a tournament")
     {
@@ -138,7 +147,7 @@ TEST_F(GuildServerTest, JoiningCanBeRefused)
     const std::pair<const char*, Joining> refusals[] = {
         {FullGuild, Joining::GuildIsFull},
         {InviteOnlyGuild, Joining::GuildIsInviteOnly},
-        {DemandingGuild, Joining::UnknownError}, // There is no special result for this case.
+        {DemandingGuild, Joining::UnknownError}, // Ann has too little prestige. This case has no result of its own.
         {"../1", Joining::GuildDoesNotExist},
     };
     for (const auto& [guildId, refusal] : refusals)
@@ -207,20 +216,13 @@ TEST_F(GuildServerTest, AMemberStaysInTheGuildAfterARestart)
 {
     Join(ann, OpenGuild);
     Advance(15); // Meanwhile, another member greets her.
-    const auto getMemberNames = [&]
-    {
-        std::vector<std::string> names;
-        for (const Ref<GuildMemberData>& member : ann->Guilds.GetGuild()->Members)
-            names.push_back(member->UserName);
-        return names;
-    };
-    const std::vector<std::string> membersBefore = getMemberNames();
+    const std::vector<std::string> membersBefore = GetMemberNames();
     const size_t messagesBefore = ann->ChatDataProvider.GetMessageHistory().size();
 
     RestartServer();
     ann->Reload();
     Advance(2);
-    EXPECT_EQ(getMemberNames(), membersBefore);
+    EXPECT_EQ(GetMemberNames(), membersBefore);
     EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().size(), messagesBefore);
     EXPECT_FALSE(ann->Guilds.HasUserBeenKicked());
 }

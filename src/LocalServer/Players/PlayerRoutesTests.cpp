@@ -103,6 +103,13 @@ protected:
         return wasAnswered;
     }
 
+    // If the game has not confirmed a gift after the first request, the gift arrives again with the second one.
+    void SendTwice()
+    {
+        ASSERT_TRUE(Send());
+        ASSERT_TRUE(Send());
+    }
+
     // Simulates a restart of the game, which loads the saved data.
     void Restart()
     {
@@ -213,7 +220,7 @@ TEST_F(BackupTest, ALostGameCanBeRestored)
 
     handler->AcceptRestoredUserData();
     Advance(1);
-    EXPECT_NE(phone.TakeCalls().find("onUserStateRestore"), std::string::npos);
+    EXPECT_NE(phone.TakeCalls().find("onUserStateRestore"), std::string::npos) << "The device must be notified.";
     Restart();
     EXPECT_EQ(player->User->Name, "Veteran");
     EXPECT_EQ(GetPrestigePoints(*player, application.Catalogs), 300);
@@ -314,14 +321,14 @@ TEST_F(BackupTest, ADeclinedGameIsNotOfferedAgain)
     ASSERT_TRUE(Send());
     EXPECT_FALSE(handler->IsRestoreAvailable());
     EXPECT_EQ(Backup()->User->Name, "Mine");
-    EXPECT_EQ(phone.TakeCalls().find("onUserStateRestore"), std::string::npos);
+    EXPECT_EQ(phone.TakeCalls().find("onUserStateRestore"), std::string::npos) << "No game was restored.";
 }
 
 TEST_F(BackupTest, ABackupOfANewerVersionIsNeitherOfferedNorReplaced)
 {
     OfferRestore(*server, Uid, *player, /*isRemote=*/false);
     Backup()->LastAppVersion = "99.0.0";
-    for (int attempt = 0; attempt < 3; ++attempt)
+    for (int attempt = 0; attempt < 3; ++attempt) // The same error is reported only once.
         ASSERT_TRUE(Send());
     EXPECT_FALSE(handler->IsRestoreAvailable());
     EXPECT_EQ(Backup()->LastAppVersion, "99.0.0");
@@ -383,8 +390,7 @@ TEST_F(BackupTest, EachGiftArrivesOnceAfterAnUnknownGift)
     SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", 70}, {"SPECIAL", "battle_pass_premium"}});
     for (int run = 0; run < 6; ++run) // more runs than there are gifts
     {
-        ASSERT_TRUE(Send());
-        ASSERT_TRUE(Send());
+        SendTwice();
         Restart();
     }
     EXPECT_EQ(Gems(), before + 5 + 70);
@@ -416,15 +422,13 @@ TEST_F(BackupTest, AFullDiskNeitherLosesNorDoublesAGift)
         const int before = Gems();
         SendGems(5);
         files.isFull = true;
-        ASSERT_TRUE(Send());
-        ASSERT_TRUE(Send());
+        SendTwice();
         files.isFull = false;
         if (isSavedLater)
             application.Players.SavePlayer(*player);
 
         Restart();
-        ASSERT_TRUE(Send());
-        ASSERT_TRUE(Send());
+        SendTwice();
         EXPECT_EQ(Gems(), before + 5) << (isSavedLater ? "saved later" : "never saved");
     }
     reports.clear(); // The game reports each save that fails.

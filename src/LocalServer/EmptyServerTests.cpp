@@ -89,7 +89,8 @@ protected:
 
 TEST_F(TwoGuildsTest, NobodyElseJoinsTheGuildsOrWantsToBeAFriend)
 {
-    // If the server generated other players, some of them would join the guilds and send friend requests by now.
+    // If the server generated other players, one of them would join each guild every 20 seconds, and one would send a
+    // friend request to Ann and Bob every eight hours.
     Advance(60);
     PassTime(TimeSpan::FromHours(9));
     Advance(2);

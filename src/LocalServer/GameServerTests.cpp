@@ -266,6 +266,7 @@ INSTANTIATE_TEST_SUITE_P(, EchoSocketTest, testing::Bool(), [](auto way) { retur
 TEST_P(EchoSocketTest, OpensOnlyWithTheRightSignature)
 {
     EXPECT_FALSE(TryOpen("/echo/Ann?s=wrong"));
+    EXPECT_TRUE(IsSoonClosed());
     EXPECT_TRUE(TryOpen("/echo/Ann?s=a%26b")); // The server accepts only the signature "a&b".
 }
 

@@ -104,7 +104,7 @@ TEST_F(EventsTest, EveryEventCanBeGeneratedInEveryLeague)
     }
 }
 
-TEST_F(EventsTest, EveryEventHasItsOwnPictureAndTexts)
+TEST_F(EventsTest, EveryEventHasAPictureAndTexts)
 {
     for (const auto& config : templates->TournamentEventTemplates)
         EXPECT_TRUE(catalogs.EventsCatalog->GetEntry(config->EventCreativeId)) << config->Id;
@@ -178,7 +178,7 @@ TEST_F(EventsTest, TheEventsScreenShowsWhenTheNextEventStarts)
 {
     SetZone("UTC");
     EventsStateModel screen(application, user);
-    screen.Refresh();
+    screen.Refresh();                  // The next event is not generated yet, so a placeholder shows its date.
     constexpr int LimitedTimeCell = 2; // The cells of the daily event and the dungeon come first.
     const std::optional<DateTime> shown = screen.GetEventCellDataByIndex(LimitedTimeCell).TimerDate;
 

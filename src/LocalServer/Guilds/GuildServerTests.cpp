@@ -412,7 +412,7 @@ TEST_F(GuildServerTest, AFounderMayReturnToAnInviteOnlyGuild)
     changes.ApplicationType = GuildApplicationType::InviteOnly;
     ASSERT_TRUE(Get(ann->Guilds.UpdateGuildAsync(changes)).Response->IsSuccess());
 
-    for (const char* time : {"first", "second"}) // Ann needs a new invitation each time.
+    for (const char* time : {"first", "second"}) // Each time Ann leaves, the guild invites her back.
     {
         Get(ann->Guilds.LeaveGuildAsync());
         EXPECT_EQ(Join(bob, guildId), Joining::GuildIsInviteOnly) << time;
@@ -519,12 +519,13 @@ TEST_F(GuildServerTest, ATournamentCountsForTheDayItBegan)
 
     // So she can still win crowns in three tournaments on the new day.
     BeginTournament();
-    EXPECT_EQ(WinTournament("from yesterday"), CrownsOfAWin) << "A result that is sent twice counts only once.";
-    EXPECT_EQ(WinTournament("first"), CrownsOfAWin);
-    BeginTournament();
-    EXPECT_EQ(WinTournament("second"), CrownsOfAWin);
-    BeginTournament();
-    EXPECT_EQ(WinTournament("third"), CrownsOfAWin);
+    EXPECT_EQ(WinTournament("from yesterday"), CrownsOfAWin)
+        << "The game sends this result again. It counts only once.";
+    for (const char* tournamentId : {"first", "second", "third"})
+    {
+        BeginTournament();
+        EXPECT_EQ(WinTournament(tournamentId), CrownsOfAWin) << tournamentId;
+    }
     BeginTournament();
     EXPECT_EQ(WinTournament("fourth"), 0);
 }
@@ -670,7 +671,7 @@ TEST_F(GuildServerTest, AQuestAddsGoldToTheStashOfTheGuild)
     EXPECT_TRUE(ClaimQuest());
     RestartServer();
     EXPECT_GT(Get(ann->ApiHandler.GetFortressInfo(OpenGuild))->StashInfo->SoftCurrencyAmount, gold)
-        << "Claiming the stash must not empty it.";
+        << "The claimed gold stays in the stash, and the quest adds more.";
 }
 
 TEST_F(GuildServerTest, AScoutFindsTwoFortresses)

@@ -37,8 +37,6 @@
 
 #include <gtest/gtest.h>
 
-#include <set>
-
 namespace
 {
 
@@ -253,13 +251,13 @@ TEST_F(MatchmakingTest, EveryLeagueAndModeHasOpponents)
     }
 }
 
-TEST_F(MatchmakingTest, ThePlayerGetsTheOwnArmyBackAfterATournament)
+TEST_F(MatchmakingTest, PlayersGetTheirArmyBackAfterATournament)
 {
     const Ref<Data::ArmyData> ownArmy = Clone(player->Army);
     // In the last of these modes, the player fights with the armies of the opponents.
     for (const char* mode : {"classic", "classicRanked", "classicGuild", "gauntlet", "gauntletSingleOpponent"})
     {
-        Search(mode);
+        ASSERT_EQ(Search(mode).Status, Status::Completed) << mode;
         Leave();
         EXPECT_EQ(player->Army->Hero->Id, ownArmy->Hero->Id) << mode;
         EXPECT_TRUE(DoArmyContainSameChampionsAs(*player->Army, *ownArmy)) << mode;
@@ -347,21 +345,18 @@ TEST_F(MatchmakingTest, CasualOpponentsAreAsExperiencedAsThePlayer)
     struct Case
     {
         int prestige;
-        int prestigeTolerance;
-        int tournaments; // A tournament gives about 16 prestige points.
-        int tournamentTolerance;
+        int tolerance; // The server chooses the opponents from the 60 players with the most similar prestige.
+        int fewestTournaments;
+        int mostTournaments;
         bool havePlayedRanked;
     };
     const Case cases[] = {
-        {.prestige = 20,
-            .prestigeTolerance = 55,
-            .tournaments = 1,
-            .tournamentTolerance = 20,
-            .havePlayedRanked = false},
+        {.prestige = 20, .tolerance = 50, .fewestTournaments = 1, .mostTournaments = 20, .havePlayedRanked = false},
+        // A tournament gives about 16 prestige points, so 2500 points mean about 156 tournaments.
         {.prestige = 2500,
-            .prestigeTolerance = 675,
-            .tournaments = 156,
-            .tournamentTolerance = 70,
+            .tolerance = 250,
+            .fewestTournaments = 120,
+            .mostTournaments = 200,
             .havePlayedRanked = true},
     };
     for (const Case& expected : cases)
@@ -370,9 +365,10 @@ TEST_F(MatchmakingTest, CasualOpponentsAreAsExperiencedAsThePlayer)
         for (const auto& opponent : Search("classic").Opponents)
         {
             const auto profile = server->Feature<People>().ProfileOf(opponent->SocialId)->ProfileData;
-            EXPECT_NEAR(profile->PrestigePoints, expected.prestige, expected.prestigeTolerance);
-            EXPECT_NEAR(profile->GameModeStatistics.front()->TournamentsPlayed, expected.tournaments,
-                expected.tournamentTolerance);
+            const int tournaments = profile->GameModeStatistics.front()->TournamentsPlayed;
+            EXPECT_NEAR(profile->PrestigePoints, expected.prestige, expected.tolerance);
+            EXPECT_GE(tournaments, expected.fewestTournaments);
+            EXPECT_LE(tournaments, expected.mostTournaments);
             EXPECT_EQ(!profile->RanksAchievements.empty(), expected.havePlayedRanked);
         }
         Leave();
@@ -488,7 +484,9 @@ TEST_F(MatchmakingTest, GuildOpponentsAreMembersOfOtherGuilds)
     const char* const ownGuild = "1";
     GuildRegister& guilds = server->Feature<GuildRegister>();
     guilds.Admit(*guilds.TryGet(ownGuild), GetSocialId("player"));
-    for (const auto& opponent : FindGuildOpponents())
+    const auto opponents = FindGuildOpponents();
+    ASSERT_FALSE(opponents.empty());
+    for (const auto& opponent : opponents)
     {
         EXPECT_FALSE(opponent->GuildId.empty());
         EXPECT_NE(opponent->GuildId, ownGuild);

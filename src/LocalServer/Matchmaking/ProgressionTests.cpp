@@ -130,6 +130,7 @@ TEST_F(FreePlayerTest, WinsAboutHalfOfTheBattlesAfterAnyNumberOfDays)
     }
     const double average = (shares[0] + shares[1] + shares[2]) / 3;
     EXPECT_GT(average, 0.4);
+    EXPECT_LT(average, 0.7);
 }
 
 }

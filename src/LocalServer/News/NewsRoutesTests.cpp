@@ -87,11 +87,15 @@ TEST_F(NewsTest, ANewLeagueUnlocksItsNews)
 TEST_F(NewsTest, NewsOfALeagueAreAsOldAsItsUnlock)
 {
     FetchItems({NewsItem("first", "", "UndeadLeague"), NewsItem("second", "", "UndeadLeague")});
+    const auto dateOf = [&](const char* id) { return news.GetNewsMetadataById(id)->Editable->PublishDate; };
     PassTime(TimeSpan::FromHours(1));
     ReachPrestige(50); // unlocks this league
-    EXPECT_EQ(news.GetNewsMetadataById("first")->Editable->PublishDate, DateTime::UtcNow());
-    EXPECT_EQ(news.GetNewsMetadataById("second")->Editable->PublishDate, DateTime::UtcNow().AddSeconds(1))
-        << "Different dates keep the items in order.";
+    const DateTime unlock = DateTime::UtcNow();
+    EXPECT_EQ(dateOf("first"), unlock);
+    EXPECT_EQ(dateOf("second"), unlock.AddSeconds(1)) << "Different dates keep the items in order.";
+
+    PassTime(TimeSpan::FromHours(1));
+    EXPECT_EQ(dateOf("first"), unlock);
 }
 
 TEST_F(NewsTest, NewsWithARewardStayNewUntilItIsClaimed)

@@ -168,8 +168,8 @@ protected:
     int Gems() const { return Balance("PremiumCurrency"); }
     void SendGems(int amount) { SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", amount}}); }
 
-    // The device has downloaded the remote configuration. The game waits for it before it redeems coupons and before it
-    // loads its tables.
+    // The device has downloaded the remote configuration. Without this configuration, the game redeems no coupons and
+    // loads no tables.
     void ReceiveRemoteConfiguration(const std::string& json)
     {
         phone.Tell("_OnFreshGridDataDownload", json);
@@ -1014,7 +1014,7 @@ TEST_F(TwoPhonesTest, APassForAMissedSeasonCountsForTheNext)
         SCOPED_TRACE(name);
         StartNewGames(name);
 
-        // The game on phone 1 has the pass of the first season.
+        // The game on phone 1 has only the free pass of the first season.
         SwitchToPhone(1);
         StartBattlePass();
         application.Players.SavePlayer(*player);

@@ -54,24 +54,43 @@ TEST_F(EmptyServerTest, ASeasonWithoutBattlesHasNoWinner)
     const std::string player = ClientInfo().Uid;
     server->Feature<Ladder>().BringUpToDate(player); // adds the player to the current season
     PassTime(Testing::UntilNextSeason());
-    server->Feature<Ladder>().BringUpToDate(player);
+    server->Feature<Ladder>().BringUpToDate(player); // ends the season for the player
     HallOfFameProvider hall(clientInfo);
     EXPECT_TRUE(Get(hall.FetchRankedHallOfFame()).HallOfFameData->Seasons.empty());
 }
 
-TEST_F(EmptyServerTest, TheOnlyTwoGuildsCompeteWithEachOther)
+// Ann and Bob have just founded the first two guilds of a new server.
+class TwoGuildsTest : public EmptyServerTest
 {
-    Testing::SocialDevice ann{*server, "Ann"};
-    Testing::SocialDevice bob{*server, "Bob"};
-    Advance(1); // Both devices connect.
-    CreateUpdateGuildParams guild;
-    for (auto* founder : {&ann, &bob})
+protected:
+    TwoGuildsTest()
     {
-        guild.Name = "Guild of " + founder->clientInfo.Uid;
-        ASSERT_TRUE(Get((*founder)->Guilds.CreateGuildAsync(guild)).Response->IsSuccess());
+        Advance(1); // Both devices connect.
+        FoundGuild(ann, "Ann's guild");
+        FoundGuild(bob, "Bob's guild");
     }
 
-    // If the server generated other players, some of them would now join the guilds and send friend requests.
+    void FoundGuild(Testing::SocialDevice& founder, const std::string& name)
+    {
+        CreateUpdateGuildParams guild;
+        guild.Name = name;
+        EXPECT_TRUE(Get(founder->Guilds.CreateGuildAsync(guild)).Response->IsSuccess());
+    }
+
+    using Board = ISocialBackendHandler::Board;
+    Ref<GuildsLeaderboardResult> FetchLeaderboard(Testing::SocialDevice& device, Board board, GuildWeek week)
+    {
+        return Get(device->ApiHandler.FetchGuildLeaderboard(board, week.Season(), week.Index()));
+    }
+
+    Testing::SocialDevice ann{*server, "Ann"};
+    Testing::SocialDevice bob{*server, "Bob"};
+};
+
+TEST_F(TwoGuildsTest, NobodyElseJoinsTheGuildsOrWantsToBeAFriend)
+{
+    // If the server generated other players, one of them would join each guild every 20 seconds, and one would send a
+    // friend request to Ann and Bob every eight hours.
     Advance(60);
     PassTime(TimeSpan::FromHours(9));
     Advance(2);
@@ -80,25 +99,36 @@ TEST_F(EmptyServerTest, TheOnlyTwoGuildsCompeteWithEachOther)
         EXPECT_EQ((*founder)->Guilds.GetGuild()->Members.size(), 1u);
         EXPECT_TRUE((*founder)->Friends.GetIncomingRequests().empty());
     }
+}
 
-    using Board = ISocialBackendHandler::Board;
-    const GuildWeek week = GuildWeek::Current();
-    const auto fetch = [&](Testing::SocialDevice& device, Board board)
-    { return Get(device->ApiHandler.FetchGuildLeaderboard(board, week.Season(), week.Index())); };
+TEST_F(TwoGuildsTest, LeaderboardsShowBothGuilds)
+{
     for (auto* founder : {&ann, &bob})
         for (const Board board : {Board::WeeklySplit, Board::Season})
-            EXPECT_EQ(fetch(*founder, board)->Data->LeaderboardSize(), 2) << "A leaderboard shows both guilds.";
+            EXPECT_EQ(FetchLeaderboard(*founder, board, GuildWeek::Current())->Data->LeaderboardSize(), 2);
+}
+
+TEST_F(TwoGuildsTest, PastSeasonsHaveNoWinner)
+{
     HallOfFameProvider hall(clientInfo);
     EXPECT_TRUE(Get(hall.FetchGuildsHallOfFame()).HallOfFameData->Seasons.empty())
         << "Neither guild existed in the earlier seasons.";
+}
 
+TEST_F(TwoGuildsTest, AGuildWithoutCrownsGetsNoReward)
+{
+    const GuildWeek week = GuildWeek::Current();
     PassTime(Testing::UntilNextGuildWeek());
-    EXPECT_EQ(fetch(ann, Board::WeeklySplitResults)->ResultType(),
-        GuildsLeaderboardResultResultType::UserNotEligibleForRewards)
-        << "A guild without crowns gets no reward for its place.";
+    EXPECT_EQ(FetchLeaderboard(ann, Board::WeeklySplitResults, week)->ResultType(),
+        GuildsLeaderboardResultResultType::UserNotEligibleForRewards);
+}
 
+TEST_F(TwoGuildsTest, AGuildIsDeletedWhenItsLastMemberLeaves)
+{
     EXPECT_TRUE(Get(ann->Guilds.LeaveGuildAsync()).IsSuccess());
-    EXPECT_EQ(Get(ann->Guilds.SearchGuilds({})).Response.size(), 1u) << "A guild without members is deleted.";
+    const auto guilds = Get(ann->Guilds.SearchGuilds({})).Response;
+    ASSERT_EQ(guilds.size(), 1u) << "Only Bob's guild must be left.";
+    EXPECT_EQ(guilds[0]->Name, "Bob's guild");
 }
 
 }

@@ -47,9 +47,41 @@ protected:
         return task.Result();
     }
 
+    // Signs the request with another salt than the server expects.
+    Base::Task<std::string> SendWithWrongSignature(const Networking::ApiRequestParameters& request)
+    {
+        SetSalt("two");
+        auto answer = client.GetResponseAsync(request);
+        SetSalt("one");
+        return answer;
+    }
+
+    // Runs the server and the devices until the condition holds.
+    template<class Condition>
+    bool WaitUntil(Condition&& holds)
+    {
+        return Host::Testing::WaitFor(
+            [&]
+            {
+                RunFrames(1);
+                return holds();
+            });
+    }
+
+    void RunFrames(int count)
+    {
+        for (int frame = 0; frame < count; ++frame)
+        {
+            Advance(0.05);
+            platform.frames.Step(0.05);
+        }
+    }
+
+    bool HasRealConnection() const { return GetParam(); }
+
     std::unique_ptr<Host::IHttp> MakeHttp()
     {
-        if (GetParam())
+        if (HasRealConnection())
             return std::make_unique<Host::QtHttp>();
         return std::make_unique<Testing::DirectHttp>(server);
     }
@@ -64,8 +96,9 @@ protected:
     ApiClient client{
         {.UserAgentName = "Game", .Uid = Uid, .ServerBaseUrl = server.address}, /*useGzipCompressionForRequests=*/true};
     // On a busy machine, an answer may take longer than the usual timeout.
-    static constexpr Base::TimeSpan Patience = Base::TimeSpan::FromHours(1);
-    const Networking::ApiRequestParameters configuration{.Endpoint = GamePath + "v3/config", .Timeout = Patience};
+    static constexpr Base::TimeSpan LongTimeout = Base::TimeSpan::FromHours(1);
+    const Networking::ApiRequestParameters configurationRequest{
+        .Endpoint = GamePath + "v3/config", .Timeout = LongTimeout};
 };
 
 INSTANTIATE_TEST_SUITE_P(, GameServerTest, testing::Bool(), [](auto way) { return way.param ? "Socket" : "Direct"; });
@@ -73,14 +106,18 @@ INSTANTIATE_TEST_SUITE_P(, GameServerTest, testing::Bool(), [](auto way) { retur
 TEST_P(GameServerTest, ARouteReceivesTheDecodedRequest)
 {
     Request received;
-    server.routes.Post(
-        "/guild/{id}/kick/{member}", [&](const Request& request) { return received = request, Answer{}; });
+    server.routes.Post("/guild/{id}/kick/{member}",
+        [&](const Request& request)
+        {
+            received = request;
+            return Answer{};
+        });
 
-    const std::string body(300'000, 'x');
-    ApiClient withoutGzip({.Uid = Uid, .ServerBaseUrl = server.address}, /*useGzipCompressionForRequests=*/false);
+    const std::string body(300'000, 'x'); // Without compression, such a body arrives in several pieces.
+    ApiClient withoutGzip({.Uid = "../7 &", .ServerBaseUrl = server.address}, /*useGzipCompressionForRequests=*/false);
     Get(withoutGzip.PostAsync(
         {.Endpoint = "/guild/7/kick/a%2Fb", .QueryParameters = {{"n", "1"}, {"n", "x%26y"}}}, body));
-    EXPECT_EQ(received.uid, Uid);
+    EXPECT_EQ(received.uid, "../7 &");
     EXPECT_EQ(received.Parameter("member"), "a/b");
     EXPECT_EQ(received.AllQueries("n"), (std::vector<std::string>{"1", "x&y"}));
     EXPECT_TRUE(received.body == body);
@@ -88,57 +125,62 @@ TEST_P(GameServerTest, ARouteReceivesTheDecodedRequest)
 
 TEST_P(GameServerTest, TheMostExactRouteAnswers)
 {
-    server.routes.Post("/guild/{id}/kick/{member}", [](const Request&) { return Answer{}; });
-    server.routes.Post("/guild/{id}/kick/all", [](const Request&) { return Answer{.status = 409}; });
-    const std::tuple<const char*, const char*, int> cases[] = {
-        {"The second route has exactly this path.", "/guild/7/kick/all", 409},
-        {"No route has this path.", "/guild/7/kick", 404},
-    };
-    for (const auto& [reason, path, status] : cases)
-    {
-        EXPECT_THROW(Get(client.PostAsync({.Endpoint = path}, "{}")), ApiRequestException) << reason;
-        EXPECT_EQ(client.ResponseStatusCode(), status) << reason;
-    }
+    server.routes.Get("/guild/{id}/{member}", [](const Request&) { return Answer{"one member"}; });
+    server.routes.Get("/guild/{id}/all", [](const Request&) { return Answer{"all members"}; });
+    EXPECT_EQ(Get(client.GetResponseAsync({.Endpoint = "/guild/7/ann"})), "one member");
+    EXPECT_EQ(Get(client.GetResponseAsync({.Endpoint = "/guild/7/all"})), "all members");
+}
+
+TEST_P(GameServerTest, PartOfAPathIsNotFound)
+{
+    server.routes.Get("/guild/{id}/{member}", [](const Request&) { return Answer{}; });
+    EXPECT_THROW(Get(client.GetResponseAsync({.Endpoint = "/guild/7"})), ApiRequestException);
+    EXPECT_EQ(client.ResponseStatusCode(), 404);
 }
 
 TEST_P(GameServerTest, ARequestWithAWrongSignatureIsRefused)
 {
-    SetSalt("two"); // The client signs the request with another salt than the server expects.
-    const auto task = client.GetResponseAsync(configuration);
-    SetSalt("one");
-    EXPECT_THROW(Get(task), ApiRequestException);
+    EXPECT_THROW(Get(SendWithWrongSignature(configurationRequest)), ApiRequestException);
     EXPECT_EQ(client.ResponseStatusCode(), 403);
-    EXPECT_EQ(Get(client.GetResponseAsync({.Endpoint = "/rest/gabbleCrew/v1/ping"})), "v1");
 }
 
-// Four megabytes of the same letter are packed into a few kilobytes.
+TEST_P(GameServerTest, APingNeedsNoSignature)
+{
+    EXPECT_EQ(Get(SendWithWrongSignature({.Endpoint = "/rest/gabbleCrew/v1/ping"})), "v1");
+}
+
 TEST_P(GameServerTest, ASmallRequestCannotFillTheMemory)
 {
+    // The client packs these four megabytes of the same letter into a few kilobytes.
+    const std::string tooLarge(LargestBody + 1, 'x');
     EXPECT_THROW(
-        Get(client.PostAsync({.Endpoint = "/analytics", .Timeout = Patience}, std::string(LargestBody + 1, 'x'))),
-        ApiRequestException);
+        Get(client.PostAsync({.Endpoint = "/analytics", .Timeout = LongTimeout}, tooLarge)), ApiRequestException);
     EXPECT_EQ(client.ResponseStatusCode(), 400);
+}
 
+// Some GET requests need no signature, so anybody could send a body that fills the memory.
+TEST_P(GameServerTest, TheBodyOfAGetRequestIsNotUnpacked)
+{
     const std::string damagedGzip = "\x1f\x8b and no packed text";
     EXPECT_EQ(server.routes.AnswerTo("GET", "/rest/gabbleCrew/v1/ping", damagedGzip).status, 200)
-        << "The body of a GET request must not be unpacked, because some GET requests need no signature.";
+        << "This body cannot be unpacked, so the server must not try.";
 }
 
 TEST_P(GameServerTest, SimulatedTroubleFailsTheRequest)
 {
     constexpr int NoStatus = 0; // No readable answer has arrived.
     const std::tuple<const char*, Trouble, int> cases[] = {
-        {"refuses", {.status = 500}, 500},
-        {"is absent", {.isAbsent = true}, NoStatus},
-        {"cuts off", {.cutsOff = true}, NoStatus},
-        {"sends damaged answers", {.damagesBody = true}, NoStatus},
+        {"The server refuses the request.", {.status = 500}, 500},
+        {"The server is absent.", {.isAbsent = true}, NoStatus},
+        {"The connection ends in the middle of the answer.", {.cutsOff = true}, NoStatus},
+        {"The answer cannot be unpacked.", {.damagesBody = true}, NoStatus},
     };
     for (const auto& [name, trouble, status] : cases)
     {
         server.trouble = trouble;
         try
         {
-            Get(client.GetResponseAsync(configuration));
+            Get(client.GetResponseAsync(configurationRequest));
             ADD_FAILURE() << name;
         }
         catch (const ApiRequestException& error)
@@ -151,135 +193,163 @@ TEST_P(GameServerTest, SimulatedTroubleFailsTheRequest)
 TEST_P(GameServerTest, ASimulatedDelayCanCauseATimeout)
 {
     server.trouble = {.delay = Base::TimeSpan::FromHours(1)};
-    auto impatient = configuration;
+    auto impatient = configurationRequest;
     impatient.Timeout = Base::TimeSpan::FromSeconds(1);
     EXPECT_THROW(Get(client.GetResponseAsync(impatient)), Networking::ApiTimeoutException);
 
     server.trouble = {.delay = Base::TimeSpan::FromSeconds(0.1)};
-    EXPECT_NE(Get(client.GetResponseAsync(configuration)), "");
+    EXPECT_NE(Get(client.GetResponseAsync(configurationRequest)), "")
+        << "After a short delay, the answer still arrives.";
 }
 
-TEST_P(GameServerTest, ASocketCarriesFramesUntilOneSideCloses)
+// The server has a socket at the address /echo/{name}. It accepts the signature "a&b", and answers each frame with the
+// name and the same frame.
+class EchoSocketTest : public GameServerTest
 {
+protected:
     using State = Host::IWebSocket::State;
-    // This route accepts the signature "a&b". It answers each frame with the name from the path and the same frame.
-    std::shared_ptr<Line> line;
-    server.routes.Socket(
-        "/echo/{name}",
-        [&](const std::string& name, std::shared_ptr<Line> opened)
-        {
-            line = std::move(opened);
-            line->OnHeard.Add([&, name](const std::string& frame) { line->OnSaid.Raise(name + frame); });
-        },
-        [](const Request& request)
-        { return request.Query("s") == "a&b" ? std::optional(request.Parameter("name")) : std::nullopt; });
 
-    std::unique_ptr<Host::IWebSocket> socket;
-    std::string received;
-    const auto waitFor = [&](auto condition)
+    EchoSocketTest()
+    {
+        server.routes.Socket(
+            "/echo/{name}",
+            [this](const std::string& name, std::shared_ptr<Line> opened)
+            {
+                line = std::move(opened);
+                line->OnHeard.Add([this, name](const std::string& frame) { line->OnSaid.Raise(name + frame); });
+            },
+            [](const Request& request)
+            { return request.Query("s") == "a&b" ? std::optional(request.Parameter("name")) : std::nullopt; });
+    }
+
+    // Connects a device. Returns false if the server refuses the connection.
+    bool TryOpen(const std::string& path)
+    {
+        line = nullptr;
+        socket = platform.http->OpenWebSocket(server.socketAddress + path);
+        return WaitForSocket([this] { return IsOpen() || socket->GetState() == State::Closed; }) && IsOpen();
+    }
+
+    bool ReceivesSoon(const std::string& text)
+    {
+        return WaitForSocket([&] { return received == text; });
+    }
+
+    bool IsSoonClosed()
+    {
+        return WaitForSocket([this] { return socket->GetState() == State::Closed; });
+    }
+
+    std::unique_ptr<Host::IWebSocket> socket; // the device's side of the connection
+    std::shared_ptr<Line> line;               // the server's side of the connection
+
+private:
+    bool IsOpen() const { return line && socket->GetState() == State::Open; }
+
+    template<class Condition>
+    bool WaitForSocket(Condition&& holds)
     {
         return Host::Testing::WaitFor(
             [&]
             {
-                for (const std::string& frame : socket ? socket->TakeFrames() : std::vector<std::string>())
+                for (const std::string& frame : socket->TakeFrames())
                     received += frame;
-                return condition();
+                return holds();
             });
-    };
-    const auto open = [&](const std::string& signature, State expected)
-    {
-        socket = platform.http->OpenWebSocket(server.socketAddress + "/echo/Zo%C3%AB?s=" + signature);
-        return waitFor([&] { return socket->GetState() == expected && (line || expected == State::Closed); });
-    };
+    }
 
-    EXPECT_TRUE(open("wrong", State::Closed)) << "A wrong signature must be refused.";
+    std::string received;
+};
 
-    ASSERT_TRUE(open("a%26b", State::Open));
+INSTANTIATE_TEST_SUITE_P(, EchoSocketTest, testing::Bool(), [](auto way) { return way.param ? "Socket" : "Direct"; });
+
+TEST_P(EchoSocketTest, OpensOnlyWithTheRightSignature)
+{
+    EXPECT_FALSE(TryOpen("/echo/Ann?s=wrong"));
+    EXPECT_TRUE(IsSoonClosed());
+    EXPECT_TRUE(TryOpen("/echo/Ann?s=a%26b")); // The server accepts only the signature "a&b".
+}
+
+TEST_P(EchoSocketTest, CarriesFramesInBothDirections)
+{
+    ASSERT_TRUE(TryOpen("/echo/Zo%C3%AB?s=a%26b"));
     socket->Send("!");
-    EXPECT_TRUE(waitFor([&] { return received == "Zoë!"; }));
-    std::exchange(line, nullptr)->Close();
-    EXPECT_TRUE(waitFor([&] { return socket->GetState() == State::Closed; })) << "The server has closed the line.";
+    EXPECT_TRUE(ReceivesSoon("Zoë!")) << "The server answers with the name from the path and the same text.";
+}
 
-    ASSERT_TRUE(open("a%26b", State::Open));
+TEST_P(EchoSocketTest, ClosesWhenEitherSideCloses)
+{
+    const std::string validPath = "/echo/Ann?s=a%26b";
+    ASSERT_TRUE(TryOpen(validPath));
+    line->Close();
+    EXPECT_TRUE(IsSoonClosed()) << "The server has closed its line.";
+
+    ASSERT_TRUE(TryOpen(validPath));
     socket = nullptr;
-    EXPECT_TRUE(waitFor([&] { return !line->IsOpen(); })) << "The device has closed the socket.";
+    EXPECT_TRUE(Host::Testing::WaitFor([&] { return !line->IsOpen(); })) << "The device has closed its socket.";
 }
 
 TEST_P(GameServerTest, FriendsReconnectAfterAnOversizedFrame)
 {
     Testing::SocialDevice ann(server, "Ann");
     Testing::SocialDevice bob(server, "Bob");
-    const auto waitFor = [&](auto condition)
-    {
-        return Host::Testing::WaitFor(
-            [&]
-            {
-                Advance(0.05);
-                platform.frames.Step(0.05);
-                return condition();
-            });
-    };
     const auto areConnected = [&] { return ann->IsSocialAvailable() && bob->IsSocialAvailable(); };
-    ASSERT_TRUE(waitFor(areConnected));
+    ASSERT_TRUE(WaitUntil(areConnected));
+
     ann->Friends.CreateFriendshipRequest(bob.Id());
-    ASSERT_TRUE(waitFor([&] { return !bob->Friends.GetIncomingRequests().empty(); }));
+    ASSERT_TRUE(WaitUntil([&] { return !bob->Friends.GetIncomingRequests().empty(); }));
     bob->Friends.AcceptRequest(ann.Id());
-    EXPECT_TRUE(waitFor([&] { return ann->Friends.CountOnlineFriends() == 1; }));
+    EXPECT_TRUE(WaitUntil([&] { return ann->Friends.CountOnlineFriends() == 1; }));
 
     Networking::SocialMessage huge(Networking::MessageTypes::FriendRemove, ann.Id(), bob.Id());
     huge.ChatMessage = Base::New<Networking::ChatMessage>();
-    huge.ChatMessage->Data = std::string(3'000'000, 'x'); // A socket accepts one megabyte.
+    huge.ChatMessage->Data = std::string(3'000'000, 'x'); // A real socket closes if a frame has more than one megabyte.
     ann->MessageHandler.SendMessage(huge);
-    // Only a real socket closes. Without one, the wait ends after 100 frames.
-    waitFor([&, frames = 0]() mutable { return !ann->MessageHandler.IsConnected() || ++frames > 100; });
-    EXPECT_TRUE(waitFor(areConnected));
-    EXPECT_EQ(bob->Friends.GetFriendsList().size(), 1u);
+    if (HasRealConnection())
+        EXPECT_TRUE(WaitUntil([&] { return !ann->MessageHandler.IsConnected(); }));
+    else
+        RunFrames(100); // There is no limit without a real connection.
+
+    EXPECT_TRUE(WaitUntil(areConnected));
+    EXPECT_EQ(bob->Friends.GetFriendsList().size(), 1u) << "Ann and Bob must still be friends.";
 }
 
 TEST_P(GameServerTest, ADeviceMayDisappearWhileItConnects)
 {
-    const auto step = [&]
-    {
-        QTest::qWait(1);
-        Advance(0.05);
-        platform.frames.Step(0.05);
-    };
-    for (int steps = 0; steps < 12; ++steps)
+    for (int frames = 0; frames < 12; ++frames) // Each device gets a little further than the one before.
     {
         Testing::SocialDevice ann(server, "Ann");
         Spawn(ann->Friends.SearchUsers("b"));
-        for (int i = 0; i < steps; ++i)
-            step();
+        for (int frame = 0; frame < frames; ++frame)
+        {
+            QTest::qWait(1); // Requests over a real connection need some real time.
+            RunFrames(1);
+        }
         ann->Friends.RefreshFriendsListAsync();
         // The device is destroyed here, in the middle of its requests.
     }
     Testing::SocialDevice ann(server, "Ann");
-    EXPECT_TRUE(Host::Testing::WaitFor([&] { return step(), ann->IsSocialAvailable(); }));
+    EXPECT_TRUE(WaitUntil([&] { return ann->IsSocialAvailable(); })) << "The server must still accept this player.";
 }
 
-using HttpListenerTest = Testing::ServerTest;
-using SocketListenerTest = Testing::ServerTest;
-
-// A game may open a connection and close it at once, to open another one.
-TEST_F(SocketListenerTest, AConnectionClosedAtOnceLeavesNoOpenLine)
+void ConnectTo(const std::string& address, QTcpSocket& socket)
 {
-    const SocketListener listener(*server);
-    std::vector<std::shared_ptr<Line>> lines;
-    server->routes.Socket(
-        "/here", [&](const std::string&, std::shared_ptr<Line> line) { lines.push_back(std::move(line)); },
-        [](const Request&) { return std::optional<std::string>("Ann"); });
-    QTcpSocket socket;
-    socket.connectToHost(QHostAddress::LocalHost, QUrl(QString::fromStdString(server->socketAddress)).port());
-    socket.write("GET /here HTTP/1.1\r\nHost: here\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
-                 "Sec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\nSec-WebSocket-Version: 13\r\n\r\n");
-    socket.write("\x88\x82\0\0\0\0\x03\xe8", 8); // a close frame
-    EXPECT_TRUE(Host::Testing::WaitFor([&] { return socket.state() == QTcpSocket::UnconnectedState; }));
-    EXPECT_TRUE(std::ranges::none_of(lines, [](const auto& line) { return line->IsOpen(); }));
+    socket.connectToHost(QHostAddress::LocalHost, QUrl(QString::fromStdString(address)).port());
 }
+
+bool IsSoonClosed(const QTcpSocket& socket)
+{
+    return Host::Testing::WaitFor([&] { return socket.state() == QTcpSocket::UnconnectedState; });
+}
+
+class HttpListenerTest : public Testing::ServerTest
+{
+protected:
+    const HttpListener listener{*server};
+};
 
 TEST_F(HttpListenerTest, InvalidRequestsEndTheConnection)
 {
-    const HttpListener listener(*server);
     const std::pair<const char*, std::string> cases[] = {
         {"not an HTTP request", "\x16\x03 hello\r\n\r\n"},
         {"a second request before the answer to the first", "GET /1 HTTP/1.1\r\n\r\nGET /2 HTTP/1.1\r\n\r\n"},
@@ -289,39 +359,73 @@ TEST_F(HttpListenerTest, InvalidRequestsEndTheConnection)
     for (const auto& [name, text] : cases)
     {
         QTcpSocket socket;
-        socket.connectToHost(QHostAddress::LocalHost, QUrl(QString::fromStdString(server->address)).port());
+        ConnectTo(server->address, socket);
         socket.write(text.data(), static_cast<qint64>(text.size()));
-        EXPECT_TRUE(Host::Testing::WaitFor([&] { return socket.state() == QTcpSocket::UnconnectedState; })) << name;
+        EXPECT_TRUE(IsSoonClosed(socket)) << name;
         EXPECT_EQ(socket.bytesAvailable(), 0) << name << " must get no answer.";
     }
 }
 
 TEST_F(HttpListenerTest, NewConnectionsReplaceTheOldest)
 {
-    const HttpListener listener(*server);
     std::list<QTcpSocket> sockets;
     while (sockets.size() < 300) // The server keeps 256 connections.
     {
-        sockets.emplace_back().connectToHost(
-            QHostAddress::LocalHost, QUrl(QString::fromStdString(server->address)).port());
+        ConnectTo(server->address, sockets.emplace_back());
         ASSERT_TRUE(sockets.back().waitForConnected());
         QCoreApplication::processEvents(); // The server accepts the connection.
     }
-    EXPECT_TRUE(Host::Testing::WaitFor([&] { return sockets.front().state() == QTcpSocket::UnconnectedState; }));
+    EXPECT_TRUE(IsSoonClosed(sockets.front()));
+
     sockets.back().write("GET /rest/gabbleCrew/v1/ping HTTP/1.1\r\n\r\n");
     EXPECT_TRUE(Host::Testing::WaitFor([&] { return sockets.back().bytesAvailable() > 0; }))
         << "The newest connection must get an answer.";
 }
 
+// The server accepts all web sockets at the address /here.
+class SocketListenerTest : public Testing::ServerTest
+{
+protected:
+    SocketListenerTest()
+    {
+        server->routes.Socket(
+            "/here",
+            [this](const std::string&, const std::shared_ptr<Line>& line)
+            {
+                lines.push_back(line);
+                line->OnHeard.Add([this](const std::string&) { ++framesReceived; });
+            },
+            [](const Request&) { return std::optional<std::string>("Ann"); });
+    }
+
+    static bool IsSoon(const Host::IWebSocket& socket, Host::IWebSocket::State state)
+    {
+        return Host::Testing::WaitFor([&] { return socket.GetState() == state; });
+    }
+
+    std::vector<std::shared_ptr<Line>> lines; // the server's sides of all sockets
+    int framesReceived = 0;
+    const SocketListener listener{*server};
+};
+
+// A game may open a connection and close it at once, to open another one.
+TEST_F(SocketListenerTest, AConnectionClosedAtOnceLeavesNoOpenLine)
+{
+    QTcpSocket socket;
+    ConnectTo(server->socketAddress, socket);
+    // Opens a web socket, and closes it before the server has answered.
+    socket.write("GET /here HTTP/1.1\r\nHost: here\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
+                 "Sec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\nSec-WebSocket-Version: 13\r\n\r\n");
+    socket.write("\x88\x82\0\0\0\0\x03\xe8", 8);
+    EXPECT_TRUE(IsSoonClosed(socket));
+    EXPECT_TRUE(std::ranges::none_of(lines, [](const auto& line) { return line->IsOpen(); }));
+}
+
 // The minute is counted in frames, so it does not pass while the game that runs the server is minimised.
 TEST_F(SocketListenerTest, ALineClosesAfterAMinuteOfSilence)
 {
-    const SocketListener listener(*server);
-    server->routes.Socket(
-        "/here", [](const std::string&, const std::shared_ptr<Line>&) {},
-        [](const Request&) { return std::optional<std::string>("Ann"); });
     const auto socket = Host::QtHttp().OpenWebSocket(server->socketAddress + "/here");
-    ASSERT_TRUE(Host::Testing::WaitFor([&] { return socket->GetState() == Host::IWebSocket::State::Open; }));
+    ASSERT_TRUE(IsSoon(*socket, Host::IWebSocket::State::Open));
     Advance(61);
     const auto isClosed = [&] { return socket->GetState() == Host::IWebSocket::State::Closed; };
     EXPECT_TRUE(QTest::qWaitFor(isClosed, 30'000)) << "The line must not wait for a minute of real time.";
@@ -329,21 +433,12 @@ TEST_F(SocketListenerTest, ALineClosesAfterAMinuteOfSilence)
 
 TEST_F(SocketListenerTest, ALineClosesAfterTooManyFrames)
 {
-    const SocketListener listener(*server);
-    int received = 0;
-    server->routes.Socket(
-        "/here",
-        [&](const std::string&, const std::shared_ptr<Line>& line)
-        { line->OnHeard.Add([&](const std::string&) { ++received; }); },
-        [](const Request&) { return std::optional<std::string>("Ann"); });
     const auto socket = Host::QtHttp().OpenWebSocket(server->socketAddress + "/here");
-    const auto isIn = [&](Host::IWebSocket::State state)
-    { return Host::Testing::WaitFor([&] { return socket->GetState() == state; }); };
-    ASSERT_TRUE(isIn(Host::IWebSocket::State::Open));
+    ASSERT_TRUE(IsSoon(*socket, Host::IWebSocket::State::Open));
     for (int i = 0; i < 1000; ++i)
         socket->Send("!");
-    EXPECT_TRUE(isIn(Host::IWebSocket::State::Closed));
-    EXPECT_EQ(received, 100) << "A line may send 100 frames in ten seconds.";
+    EXPECT_TRUE(IsSoon(*socket, Host::IWebSocket::State::Closed));
+    EXPECT_EQ(framesReceived, 100) << "A line may send 100 frames in ten seconds.";
 }
 
 }

@@ -37,7 +37,6 @@ using namespace Tovrask::Bravadon;
 using BackendConfigs::CdnItemConfigs;
 using Content::Testing::UnknownNames;
 
-// The server may be newer than the game. Its tables may then contain names that the game does not know.
 struct UnknownNamesTest : Testing::LiveGameTest
 {
     UnknownNamesTest()
@@ -45,6 +44,22 @@ struct UnknownNamesTest : Testing::LiveGameTest
         ReachPrestige(1000);
         Testing::PublishAllTables(*server);
         purchases.ReadyToDeliverPurchases = true;
+    }
+
+    // Returns the places of names in the server's data, such as "VaultConfig.Milestones[2].Reward.Type". Of each list,
+    // only one element is returned.
+    std::vector<std::string> FindPlacesOfNames()
+    {
+        const UnknownNames all;
+        LoadConfiguration();
+        std::map<std::string, std::string> placeByMember;
+        for (const std::string& place : all.Places())
+            placeByMember.emplace(std::regex_replace(place, std::regex(R"(\[\w+\])"), ""), place);
+
+        std::vector<std::string> places;
+        for (const auto& [member, place] : placeByMember)
+            places.push_back(place);
+        return places;
     }
 
     // Returns all products that the game sells for money.
@@ -90,15 +105,23 @@ struct UnknownNamesTest : Testing::LiveGameTest
         player->Tournaments.Clear();
     }
 
-    void UseTables()
+    void OpenEveryChest()
     {
         for (const auto* chest : application.Catalogs.ChestsCatalog->entries)
         {
             Logic::GetChestOfferData(*player, *chest, application);
             Logic::GenerateChestRewards(*player, application, *chest);
         }
+    }
+
+    void GetUpgradePrices()
+    {
         for (const auto* hero : application.Catalogs.HeroesCatalog->entries)
             Logic::HeroUpgrader(player, application).GetCharacterUpgradePrice(*hero);
+    }
+
+    void StartDungeon()
+    {
         player->Events->DungeonEvent = nullptr;
         Logic::EventsUpdater(application, user).Reset();
         EXPECT_TRUE(player->Events->DungeonEvent);
@@ -109,26 +132,23 @@ struct UnknownNamesTest : Testing::LiveGameTest
     Logic::InAppPurchaseHandlerFactory purchases{application, user, store};
 };
 
-TEST_F(UnknownNamesTest, RulesAndPurchasesStillWork)
+// The server may be newer than the game. Its tables may then contain names that the game does not know.
+TEST_F(UnknownNamesTest, AnUnknownNameStopsNeitherRulesNorPurchases)
 {
-    // The places in the server's data that are tested, by member. Of each list, only one element is tested.
-    std::map<std::string, std::string> places;
-    {
-        const UnknownNames all;
-        LoadConfiguration();
-        for (const std::string& place : all.Places())
-            places.emplace(std::regex_replace(place, std::regex(R"(\[\w+\])"), ""), place);
-    }
+    const std::vector<std::string> places = FindPlacesOfNames();
     EXPECT_GT(places.size(), 100u) << "Most names in the server's tables were not found.";
-    for (const auto& [member, place] : places)
+    for (const std::string& place : places)
     {
-        const UnknownNames unknown(place);
         SCOPED_TRACE(place);
+        const UnknownNames unknown(place); // replaces the name at this place
         LoadConfiguration();
         EXPECT_NO_THROW(BuyEverything());
         EXPECT_NO_THROW(EndEveryRound());
-        EXPECT_NO_THROW(UseTables());
-        EXPECT_EQ(std::exchange(reports, {}), std::vector<std::string>());
+        EXPECT_NO_THROW(OpenEveryChest());
+        EXPECT_NO_THROW(GetUpgradePrices());
+        EXPECT_NO_THROW(StartDungeon());
+        EXPECT_EQ(reports, std::vector<std::string>());
+        reports.clear();
     }
 }
 

@@ -41,15 +41,33 @@ struct EventsTest : Testing::LiveGameTest
     // This prestige unlocks the daily events, the dungeon and the first limited-time event, "ZombieApocalypse".
     EventsTest() { ReachPrestige(650); }
 
-    // Generates an army with a fixed hero. `champions` is a JSON list without its brackets.
-    Ref<BattleData> GenerateBattle(const std::string& champions)
+    // Ends old events and starts new ones, as the game does when a new day begins.
+    void UpdateEvents() { updater.Reset(); }
+
+    // The server's configuration contains the dungeon of the current week.
+    void StartNextWeek()
+    {
+        PassTime(TimeSpan::FromDays(7));
+        LoadConfiguration();
+    }
+
+    // `champions` is a JSON list without its brackets. No champion can be drawn twice.
+    Ref<ArmyData> GenerateArmy(const std::string& champions, int heroLevel = 1)
     {
         const auto config = ReadJson<BattleGenerationConfig>(
-            R"({"Hero": {"Id": "IceHero", "Level": 20}, "ForceUniqueChampions": true, "Champions": [)" + champions +
-                "]}",
+            R"({"Hero": {"Id": "IceHero"}, "ForceUniqueChampions": true, "Champions": [)" + champions + "]}",
             {.memberNames = true});
+        config->Hero->Level = heroLevel;
         return BattleGenerator(catalogs, catalogs.ArenasCatalog->GetEntry("EmpireArena")->BoardSpecification())
-            .Generate(*config, 1);
+            .Generate(*config, 1)
+            ->Army;
+    }
+
+    // Returns the reason why this army cannot be generated.
+    std::string GetArmyError(const std::string& champions)
+    {
+        Guard([&] { GenerateArmy(champions); });
+        return TakeReport();
     }
 
     // The player enters this week's dungeon and wins on the first island.
@@ -57,12 +75,13 @@ struct EventsTest : Testing::LiveGameTest
     {
         // Before the end of the first tournament, all rewards are those of the tutorial.
         application.OnboardingContext.CompletePvpTournament();
-        updater.Reset();
+        UpdateEvents();
         events.EventInProgress = events.DungeonEvent->Guid;
         events.DungeonEvent->Map->Blocks[0]->Nodes[0]->NodeState = DungeonNodeState::Won;
     }
 
     const Tovrask::Bravadon::Config::Catalogs& catalogs = application.Catalogs;
+    const Ref<EventTemplatesConfig> templates = application.Configurations.Get(&CdnItemConfigs::EventTemplatesConfig);
     EventsData& events = *player->Events;
     EventsUpdater updater{application, user};
 };
@@ -75,52 +94,67 @@ TEST_F(EventsTest, EveryEventCanBeGeneratedInEveryLeague)
     for (const int prestige : PrestigeByLeague)
     {
         ReachPrestige(prestige);
-        for (const auto& config :
-            application.Configurations.Get(&CdnItemConfigs::EventTemplatesConfig)->TournamentEventTemplates)
+        for (const auto& config : templates->TournamentEventTemplates)
         {
-            EXPECT_TRUE(catalogs.EventsCatalog->GetEntry(config->EventCreativeId)) << config->Id;
-            // Events do not repeat the modifiers of the last days, so an event could run out of modifiers.
+            // A modifier that was drawn is not available for the next three events. So after some days, an event could
+            // run out of modifiers.
             for (int day = 0; day < 8; ++day)
                 EXPECT_NO_THROW(GenerateEvent(*config, *player, catalogs)) << config->Id << " at " << prestige;
         }
     }
 }
 
-TEST_F(EventsTest, TheDungeonCanBeGeneratedInEveryLeague)
+TEST_F(EventsTest, EveryEventHasAPictureAndTexts)
+{
+    for (const auto& config : templates->TournamentEventTemplates)
+        EXPECT_TRUE(catalogs.EventsCatalog->GetEntry(config->EventCreativeId)) << config->Id;
+}
+
+TEST_F(EventsTest, EveryLeagueGetsAValidDungeon)
 {
     for (const int prestige : PrestigeByLeague)
     {
+        SCOPED_TRACE(prestige);
         ReachPrestige(prestige);
         events.DungeonEvent = nullptr;
-        updater.Reset();
-        ASSERT_TRUE(events.DungeonEvent) << prestige;
+        UpdateEvents();
+        ASSERT_TRUE(events.DungeonEvent);
         for (const auto& block : events.DungeonEvent->Map->Blocks)
         {
-            EXPECT_TRUE(block->Nodes[0]->IsFirst);
+            EXPECT_TRUE(block->Nodes[0]->IsFirst) << "The player enters a block at its first node.";
             for (const auto& node : block->Nodes)
-                if (!node->AreSpecialOpponents)
-                    EXPECT_EQ(std::ssize(node->Opponents[0]->Battles[0]->Army->Champions), node->ArmySizeLimit);
+            {
+                if (node->AreSpecialOpponents)
+                    continue; // The size of these armies is configured separately.
+                EXPECT_EQ(std::ssize(node->Opponents[0]->Battles[0]->Army->Champions), node->ArmySizeLimit)
+                    << "The opponent must have as many champions as the player.";
+            }
         }
     }
 }
 
-TEST_F(EventsTest, AnEndedEventStaysUntilThePlayerLeavesIt)
+TEST_F(EventsTest, ADailyEventStartsAndEndsAt3OClock)
 {
     SetZone("UTC");
-    updater.Reset();
-    const Ref<EventData> daily = events.DailyEvents[0];
-    EXPECT_EQ(daily->StartDate, DateTime(2030, 1, 15, 3, 0, 0)) << "Events change at 03:00.";
-    EXPECT_EQ(daily->EndDate, DateTime(2030, 1, 16, 3, 0, 0));
+    ASSERT_EQ(DateTime::UtcNow().Date(), DateTime(2030, 1, 15));
+    UpdateEvents();
+    EXPECT_EQ(events.DailyEvents[0]->StartDate, DateTime(2030, 1, 15, 3, 0, 0));
+    EXPECT_EQ(events.DailyEvents[0]->EndDate, DateTime(2030, 1, 16, 3, 0, 0));
+}
 
+TEST_F(EventsTest, AnEndedEventStaysUntilThePlayerLeavesIt)
+{
+    UpdateEvents();
+    const Ref<EventData> daily = events.DailyEvents[0];
     events.EventInProgress = daily->Guid;
     PassTime(TimeSpan::FromDays(1));
-    updater.Reset();
+    UpdateEvents();
     ASSERT_EQ(events.DailyEvents.size(), 1u);
     EXPECT_EQ(events.DailyEvents[0], daily);
     EXPECT_TRUE(daily->HasEventEnded);
 
-    events.EventInProgress = "";
-    updater.Reset();
+    events.EventInProgress = ""; // The player has left the event.
+    UpdateEvents();
     EXPECT_NE(events.DailyEvents[0], daily);
 }
 
@@ -128,48 +162,58 @@ TEST_F(EventsTest, AForcedEventKeepsTheEventInProgress)
 {
     SetZone("UTC");
     PassTime(TimeSpan::FromDays(1)); // On Wednesdays, there is a limited-time event for this player.
-    updater.Reset();
+    UpdateEvents();
     const Ref<EventData> inProgress = events.LimitedTimeModeEvents[0];
     events.EventInProgress = inProgress->Guid;
 
     updater.ForceLimitedTimeEvent("GiantHunt");
-    updater.Reset();
+    UpdateEvents();
     ASSERT_EQ(events.LimitedTimeModeEvents.size(), 2u);
     EXPECT_EQ(events.LimitedTimeModeEvents[0], inProgress);
     EXPECT_EQ(events.LimitedTimeModeEvents[1]->EventId, "GiantHunt");
     EXPECT_EQ(events.LimitedTimeModeEvents[1]->State, EventState::Active);
 }
 
-TEST_F(EventsTest, TheAnnouncedEventChangesOnlyWithTheSchedule)
+TEST_F(EventsTest, TheEventsScreenShowsWhenTheNextEventStarts)
 {
     SetZone("UTC");
-    EventsStateModel hub(application, user);
-    hub.Refresh();
+    EventsStateModel screen(application, user);
+    screen.Refresh();                  // The next event is not generated yet, so a placeholder shows its date.
     constexpr int LimitedTimeCell = 2; // The cells of the daily event and the dungeon come first.
-    const std::optional<DateTime> promised = hub.GetEventCellDataByIndex(LimitedTimeCell).TimerDate;
+    const std::optional<DateTime> shown = screen.GetEventCellDataByIndex(LimitedTimeCell).TimerDate;
 
-    updater.Reset(); // The event of this Tuesday is still locked, so the event of Wednesday is announced.
-    const Ref<EventData> announced = events.LimitedTimeModeEvents[0];
-    EXPECT_EQ(announced->StartDate, promised);
-    EXPECT_EQ(announced->State, EventState::Upcoming);
-    EXPECT_EQ(announced->StartDate->DayOfWeek(), DayOfWeek::Wednesday);
-    updater.Reset();
-    EXPECT_EQ(events.LimitedTimeModeEvents[0], announced);
+    UpdateEvents();
+    const Ref<EventData> next = events.LimitedTimeModeEvents[0];
+    EXPECT_EQ(next->StartDate, shown);
+    EXPECT_EQ(next->State, EventState::Upcoming);
+    EXPECT_EQ(next->StartDate->DayOfWeek(), DayOfWeek::Wednesday)
+        << "Today is Tuesday, but the player has not unlocked the event of this Tuesday.";
+}
+
+TEST_F(EventsTest, AnUpcomingEventChangesOnlyWithTheSchedule)
+{
+    SetZone("UTC");
+    UpdateEvents();
+    const Ref<EventData> upcoming = events.LimitedTimeModeEvents[0];
+    ASSERT_EQ(upcoming->State, EventState::Upcoming);
+    UpdateEvents();
+    EXPECT_EQ(events.LimitedTimeModeEvents[0], upcoming);
 
     SetTable(&CdnItemConfigs::EventsScheduleConfig,
         R"({"LimitedTimeModeWeeklyRotation": [{"DayOfWeek": "Friday", "EventTemplates": [{"Id": "ZombieApocalypse"}]}]})");
-    updater.Reset();
+    UpdateEvents();
     ASSERT_EQ(events.LimitedTimeModeEvents.size(), 1u);
-    const DateTime friday(2030, 1, 18, 3, 0, 0);
+    const DateTime friday(2030, 1, 18, 3, 0, 0); // Events start at 3 o'clock.
     EXPECT_EQ(events.LimitedTimeModeEvents[0]->StartDate, friday);
 }
 
 TEST_F(EventsTest, EventsLast25HoursWhenSummerTimeEnds)
 {
-    SetZone("CET-1CEST,M3.5.0,M10.5.0/3"); // Central Europe
+    // The test begins on the last day of summer time in Central Europe.
+    SetZone("CET-1CEST,M3.5.0,M10.5.0/3");
     PassTime(DateTime(2030, 10, 26, 12, 0, 0, DateTimeKind::Utc) - DateTime::UtcNow());
     ReachPrestige(2900); // unlocks all limited-time events
-    updater.Reset();
+    UpdateEvents();
     const Ref<EventData> daily = events.DailyEvents[0];
     const Ref<EventData> limited = events.LimitedTimeModeEvents[0];
     const DateTime nextDay(2030, 10, 27, 2, 0, 0, DateTimeKind::Utc); // 03:00 in winter time
@@ -180,13 +224,14 @@ TEST_F(EventsTest, EventsLast25HoursWhenSummerTimeEnds)
         EXPECT_EQ(event->EndDate, nextDay);
     }
 
+    // In the last hour, the events must not be replaced.
     PassTime(nextDay.AddMinutes(-30) - DateTime::UtcNow());
-    updater.Reset();
+    UpdateEvents();
     EXPECT_EQ(events.DailyEvents[0], daily);
     EXPECT_EQ(events.LimitedTimeModeEvents[0], limited);
 
     PassTime(TimeSpan::FromHours(1));
-    updater.Reset();
+    UpdateEvents();
     EXPECT_EQ(events.DailyEvents[0]->StartDate, nextDay);
 }
 
@@ -199,8 +244,8 @@ TEST_F(EventsTest, AFaultyEventAffectsNothingElse)
             "WeightedTournamentTypeConfigs": [{"Value": {"TournamentTypeId": "gauntlet"}}],
             "ModifierTemplates": [{"Id": "Fervour", "ClassOriginId": "Knight", "Amount": 5},
                                   {"Id": "ClassLimit", "ClassOriginId": "Knight", "AllowedChampions": 1}]}}]})");
-    updater.Reset();
-    updater.Reset(); // The same error is reported only once.
+    UpdateEvents();
+    UpdateEvents(); // The same error is reported only once.
 
     EXPECT_EQ(TakeReport(), "ArgumentException: Only generated 1/2 eligible modifiers from 2 available ones.");
     EXPECT_TRUE(events.DailyEvents.empty());
@@ -210,7 +255,6 @@ TEST_F(EventsTest, AFaultyEventAffectsNothingElse)
 
 TEST_F(EventsTest, FourEventsInARowHaveDifferentModifiers)
 {
-    const auto templates = application.Configurations.Get(&CdnItemConfigs::EventTemplatesConfig);
     const auto config = templates->GetConfigById("sword_army"); // has one of four modifiers
     std::set<std::string> modifiers;
     for (int day = 0; day < 4; ++day)
@@ -222,8 +266,9 @@ TEST_F(EventsTest, DungeonEnergyCarriesOverUpToTheNewMaximum)
 {
     const auto config = Clone(application.Configurations.Get(&CdnItemConfigs::DungeonEventConfig));
     application.Configurations.CdnItemConfigs->DungeonEventConfig = config;
-    updater.Reset();
-    ASSERT_EQ(events.DungeonEvent->CurrentEnergyValue, 5);
+    config->MaximumEnergy = 5;
+    UpdateEvents();
+    ASSERT_EQ(events.DungeonEvent->CurrentEnergyValue, 5) << "The first dungeon starts with full energy.";
 
     const std::tuple<const char*, int, int, bool> cases[] = {
         {"5 energy points are too many for the new maximum", 3, 3, false},
@@ -232,8 +277,8 @@ TEST_F(EventsTest, DungeonEnergyCarriesOverUpToTheNewMaximum)
     for (const auto& [name, maximum, energy, isRefilling] : cases)
     {
         config->MaximumEnergy = maximum;
-        events.DungeonEvent->State = EventState::Completed;
-        updater.Reset();
+        events.DungeonEvent->State = EventState::Completed; // The next dungeon replaces a completed one.
+        UpdateEvents();
         EXPECT_EQ(events.DungeonEvent->State, EventState::Active) << name;
         EXPECT_EQ(events.DungeonEvent->CurrentEnergyValue, energy) << name;
         EXPECT_EQ(events.DungeonEvent->NextEnergyResetTime.has_value(), isRefilling) << name;
@@ -242,32 +287,37 @@ TEST_F(EventsTest, DungeonEnergyCarriesOverUpToTheNewMaximum)
 
 TEST_F(EventsTest, LastWeeksDungeonEndsWhenTheGameStarts)
 {
-    updater.Reset();
+    UpdateEvents();
     const Ref<DungeonEventData> dungeon = events.DungeonEvent;
     events.EventInProgress = dungeon->Guid;
-    PassTime(TimeSpan::FromDays(7));
-    LoadConfiguration();
-    updater.Reset();
+    StartNextWeek();
+    UpdateEvents();
     EXPECT_EQ(events.DungeonEvent, dungeon) << "While the game runs, the player can finish the dungeon.";
 
     updater.ResetOnStartup();
-    updater.Reset();
+    UpdateEvents();
     EXPECT_EQ(events.EventInProgress, "");
     EXPECT_NE(events.DungeonEvent->Guid, dungeon->Guid);
+}
 
-    PassTime(TimeSpan::FromDays(7));
-    LoadConfiguration();
-    updater.Reset();
-    ASSERT_EQ(events.PendingEndedEvents.size(), 1u) << "After several weeks, the player is told only once.";
+TEST_F(EventsTest, TheEndOfSeveralDungeonsIsAnnouncedOnce)
+{
+    UpdateEvents();
+    StartNextWeek();
+    UpdateEvents(); // ends the first dungeon
+    EXPECT_EQ(events.PendingEndedEvents.size(), 1u);
+
+    StartNextWeek();
+    UpdateEvents(); // ends the second dungeon
+    ASSERT_EQ(events.PendingEndedEvents.size(), 1u);
     EXPECT_EQ(events.PendingEndedEvents[0], "Dungeons");
 }
 
 TEST_F(EventsTest, ACompletedDungeonIsRewardedAfterItsWeek)
 {
     WinFirstIsland();
-    events.DungeonEvent->State = EventState::Completed;
-    PassTime(TimeSpan::FromDays(7));
-    LoadConfiguration();
+    events.DungeonEvent->State = EventState::Completed; // The game is closed before the player gets the reward.
+    StartNextWeek();
     updater.ResetOnStartup();
     EXPECT_GT(events.UnpaidPrestige, 0);
     EXPECT_EQ(events.EventInProgress, "");
@@ -285,11 +335,19 @@ TEST_F(EventsTest, AFriendlyBattleDuringADungeonHasNoReward)
     EXPECT_FALSE(CalculateCurrentTournamentReward(*player, application).IsRewardAvailable());
 }
 
-TEST_F(EventsTest, AnArmyIsGeneratedAsConfigured)
+TEST_F(EventsTest, AChampionIsGeneratedAsConfigured)
 {
-    const Ref<ArmyData> army = GenerateBattle(R"({"Id": "Wolf", "Level": 60, "PositionX": 1, "PositionY": 2})")->Army;
-    EXPECT_EQ(army->GetChampionAtTile(1, 2)->Level, 60);
-    EXPECT_EQ(army->Hero->Level, 15) << "The configured level 20 is too high for a hero.";
+    const Ref<ArmyData> army = GenerateArmy(R"({"Id": "Wolf", "Level": 60, "PositionX": 1, "PositionY": 2})");
+    const auto wolf = army->GetChampionAtTile(1, 2);
+    ASSERT_TRUE(wolf);
+    EXPECT_EQ(wolf->Id, "Wolf");
+    EXPECT_EQ(wolf->Level, 60);
+}
+
+TEST_F(EventsTest, AGeneratedHeroHasAtMostLevel15)
+{
+    EXPECT_EQ(GenerateArmy("", /*heroLevel=*/14)->Hero->Level, 14);
+    EXPECT_EQ(GenerateArmy("", /*heroLevel=*/20)->Hero->Level, 15);
 }
 
 TEST_F(EventsTest, AnImpossibleArmyIsReported)
@@ -302,11 +360,10 @@ TEST_F(EventsTest, AnImpossibleArmyIsReported)
         {"four different champions from Ice, which has only three", ice + "," + ice + "," + ice + "," + ice,
             "filter: RandomByOrigin, id: Ice."},
     };
-    for (const auto& [name, champions, expected] : cases)
+    for (const auto& [name, champions, reason] : cases)
     {
-        Guard([&, text = champions] { GenerateBattle(text); });
-        const std::string report = TakeReport();
-        EXPECT_NE(report.find(expected), std::string::npos) << name << ": " << report;
+        const std::string error = GetArmyError(champions);
+        EXPECT_NE(error.find(reason), std::string::npos) << name << ": " << error;
     }
 }
 
@@ -318,8 +375,10 @@ TEST_F(EventsTest, DungeonArtifactsStopAtTheirHighestTier)
     const auto artifacts = DrawOpponentArtifacts(ManyArtifacts, rarities, catalogs);
     ASSERT_FALSE(artifacts.empty());
     for (const auto& artifact : artifacts)
-        EXPECT_EQ(
-            artifact->Count, std::ssize(catalogs.ArtifactsCatalog->GetEntry(artifact->Id)->Specification().Tiers));
+    {
+        const auto& tiers = catalogs.ArtifactsCatalog->GetEntry(artifact->Id)->Specification().Tiers;
+        EXPECT_EQ(artifact->Count, std::ssize(tiers)) << artifact->Id;
+    }
 }
 
 }

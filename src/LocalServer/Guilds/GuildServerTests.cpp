@@ -81,8 +81,35 @@ protected:
         return guildId;
     }
 
+    // Ann joins a guild, and takes part in its season.
+    void JoinSeason()
+    {
+        Join(ann, OpenGuild);
+        Advance(2);
+        ann->GuildsSeason.StartWeekOrSeason();
+    }
+
+    // Returns the crowns of Ann's guild on the leaderboard of the week.
+    int GetCrownsOfWeek()
+    {
+        return ann->GuildsSeason.GetGuildsLeaderboard(/*isSeason=*/false)
+            ->ComputeWeeklySplitScore(ann->Guilds.GetGuild()->BaseInfo.Get());
+    }
+
+    // Ann searches for the opponents of a guild tournament.
+    void BeginTournament() { server->Feature<GuildSeasons>().NoteSearch(ann.clientInfo.Uid); }
+
+    // Returns the members of Ann's guild.
+    std::vector<std::string> GetMemberNames()
+    {
+        std::vector<std::string> names;
+        for (const Ref<GuildMemberData>& member : ann->Guilds.GetGuild()->Members)
+            names.push_back(member->UserName);
+        return names;
+    }
+
     // Ann wins a guild tournament with half of her health left. Returns the crowns that she gets.
-    int Win(const std::string& tournamentId)
+    int WinTournament(const std::string& tournamentId = "a tournament")
     {
         const auto snapshot =
             ReadJson<BravadonSnapshotSchema>(R"({"TournamentMode": "classic", "TournamentPlacement": 1,
@@ -97,6 +124,20 @@ protected:
         return crowns->PlacementPoints + crowns->VictoryBonusPoints;
     }
 
+    // Ann claims her part of the guild's stash, or the reward of today's quest. Both return whether she gets it.
+    bool ClaimStash() { return Get(ann->ApiHandler.ClaimStash())->IsSuccess(); }
+    bool ClaimQuest() { return Get(ann->ApiHandler.ClaimGuildQuest({}))->IsSuccess(); }
+
+    // Returns "none" if Ann's account or her guild was lost.
+    std::string FindAnnsGuildAfterRestart()
+    {
+        RestartServer();
+        const Account* account = server->Feature<People>().TryGetAccount(ann.Id());
+        const StoredGuild* guild =
+            account ? server->Feature<GuildRegister>().GuildOf(account->User->SocialId) : nullptr;
+        return guild ? guild->Id() : "none";
+    }
+
     Testing::SocialDevice ann{*server, "Ann", /*prestige=*/900};
     Testing::SocialDevice bob{*server, "Bob", /*prestige=*/900};
 };
@@ -106,7 +147,7 @@ TEST_F(GuildServerTest, JoiningCanBeRefused)
     const std::pair<const char*, Joining> refusals[] = {
         {FullGuild, Joining::GuildIsFull},
         {InviteOnlyGuild, Joining::GuildIsInviteOnly},
-        {DemandingGuild, Joining::UnknownError}, // There is no special result for this case.
+        {DemandingGuild, Joining::UnknownError}, // Ann has too little prestige. This case has no result of its own.
         {"../1", Joining::GuildDoesNotExist},
     };
     for (const auto& [guildId, refusal] : refusals)
@@ -123,15 +164,31 @@ TEST_F(GuildServerTest, APlayerCanJoinAndLeaveAllOpenGuilds)
         const bool isFreeToJoin = guild->ApplicationType == GuildApplicationType::FreeToJoin;
         Advance(isFreeToJoin ? 0.5 : 8); // Other guilds accept an applicant after six seconds.
         ASSERT_TRUE(ann->Guilds.GetGuild()) << guild->GuildId;
-        EXPECT_EQ(Join(ann, OpenGuild), Joining::AlreadyMemberOfGuild);
 
-        ann.user.CurrentPlayer()->Tournaments.Add(
-            New<TournamentData>("", New<TournamentParametersData>("classicGuild", "")));
         EXPECT_TRUE(Get(ann->Guilds.LeaveGuildAsync()).IsSuccess());
         Advance(0.5);
-        EXPECT_FALSE(ann->Guilds.HasUserBeenKicked());
-        EXPECT_FALSE(ann.user.CurrentPlayer()->IsInTournament()) << "She no longer fights for the guild.";
+        EXPECT_FALSE(ann->Guilds.HasUserBeenKicked()) << "The game must not tell Ann that she was kicked.";
     }
+}
+
+TEST_F(GuildServerTest, AMemberCannotJoinASecondGuild)
+{
+    Join(ann, OpenGuild);
+    EXPECT_EQ(Join(ann, ApprovalGuild), Joining::AlreadyMemberOfGuild);
+    EXPECT_EQ(Join(ann, OpenGuild), Joining::AlreadyMemberOfGuild) << "This is her own guild.";
+}
+
+TEST_F(GuildServerTest, LeavingTheGuildEndsItsTournament)
+{
+    Join(ann, OpenGuild);
+    Advance(0.5);
+    Tovrask::Bravadon::Data::PlayerUserData& player = *ann.user.CurrentPlayer();
+    player.Tournaments.Add(New<TournamentData>("", New<TournamentParametersData>("classicGuild", "")));
+    ASSERT_TRUE(player.IsInTournament());
+
+    EXPECT_TRUE(Get(ann->Guilds.LeaveGuildAsync()).IsSuccess());
+    Advance(0.5);
+    EXPECT_FALSE(player.IsInTournament());
 }
 
 TEST_F(GuildServerTest, AnIdleMemberSendsNoRequests)
@@ -146,53 +203,69 @@ TEST_F(GuildServerTest, AnIdleMemberSendsNoRequests)
     EXPECT_EQ(http.socketsOpened, sockets);
 }
 
+TEST_F(GuildServerTest, TheChatGreetsANewMember)
+{
+    constexpr size_t EarlierMessages = 6; // The chat of this guild begins with six messages of invented members.
+    Join(ann, OpenGuild);
+    Advance(15);
+    EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().size(), EarlierMessages + 2)
+        << "The chat announces the new member, and another member greets her.";
+}
+
 TEST_F(GuildServerTest, AMemberStaysInTheGuildAfterARestart)
 {
     Join(ann, OpenGuild);
     Advance(15); // Meanwhile, another member greets her.
+    const std::vector<std::string> membersBefore = GetMemberNames();
+    const size_t messagesBefore = ann->ChatDataProvider.GetMessageHistory().size();
+
     RestartServer();
     ann->Reload();
     Advance(2);
-    EXPECT_EQ(ann->Guilds.GetGuild()->Members.front()->UserName, server->Feature<InventedPlayers>().all[0].name)
-        << "The first guild must still have the same members.";
+    EXPECT_EQ(GetMemberNames(), membersBefore);
+    EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().size(), messagesBefore);
     EXPECT_FALSE(ann->Guilds.HasUserBeenKicked());
-    EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().size(), 6u + 1 + 1)
-        << "Small talk, a message about the new member, and a greeting.";
 }
 
-TEST_F(GuildServerTest, AGuildSurvivesStorageErrors)
+TEST_F(GuildServerTest, AGuildSurvivesAFullDisk)
 {
     serverFiles.isFull = true;
     const std::string guildId = FoundWolves();
     serverFiles.isFull = false;
-    const auto guildAfterRestart = [&]
-    {
-        RestartServer();
-        const StoredGuild* guild = server->Feature<GuildRegister>().GuildOf(ann.Id());
-        return guild ? guild->Id() : "none";
-    };
-    EXPECT_EQ(guildAfterRestart(), guildId) << "The disk was full when the guild was founded.";
+    EXPECT_EQ(FindAnnsGuildAfterRestart(), guildId);
+}
 
-    for (const char* file : {"server/guilds.json", "server/social.json"})
+TEST_F(GuildServerTest, AGuildSurvivesADamagedFile)
+{
+    const std::string guildId = FoundWolves();
+    for (const char* file : {"server/guilds.json", "server/social.json"}) // the guilds, and the players' accounts
     {
         std::string& text = serverFiles.files.at(file);
-        text[text.rfind(ann.Id())] ^= 1;
-        EXPECT_EQ(guildAfterRestart(), guildId) << "One letter was damaged in " << file;
+        text[text.rfind(ann.Id())] ^= 1; // changes one character of Ann's id
+        EXPECT_EQ(FindAnnsGuildAfterRestart(), guildId) << file;
+    }
+}
 
-        bool hasFailed = false;
+TEST_F(GuildServerTest, AGuildSurvivesAReadError)
+{
+    const std::string guildId = FoundWolves();
+    for (const char* file : {"server/guilds.json", "server/social.json"}) // the guilds, and the players' accounts
+    {
+        int uses = 0;
         serverFiles.onUse = [&](Host::Testing::FileUse, std::string_view path)
         {
-            if (path == file && !std::exchange(hasFailed, true))
+            if (path == file && ++uses == 1)
                 throw IoException("bad sector");
         };
-        EXPECT_EQ(guildAfterRestart(), guildId) << "The first access to this file failed: " << file;
+        EXPECT_EQ(FindAnnsGuildAfterRestart(), guildId) << "The first access to this file failed: " << file;
         serverFiles.onUse = nullptr;
     }
 }
 
 TEST_F(GuildServerTest, KillingTheGameLeavesNoEmptyGuild)
 {
-    // When Ann founds a guild, the server also deletes her application and her invitation.
+    // Ann has an application and an invitation. The server deletes both when she founds a guild, so it saves its files
+    // several times.
     ASSERT_EQ(Join(ann, ApprovalGuild), Joining::Success);
     Join(bob, OpenGuild);
     Advance(1);
@@ -204,31 +277,50 @@ TEST_F(GuildServerTest, KillingTheGameLeavesNoEmptyGuild)
     FoundWolves();
     serverFiles.onWritten = nullptr;
     ASSERT_GT(disks.size(), 2u);
+
     for (const Host::Testing::MemoryFiles& disk : disks)
     {
-        serverFiles = disk;
+        serverFiles = disk; // as if the game was killed after this write
         RestartServer();
         for (const Ref<StoredGuild>& guild : server->Feature<GuildRegister>().All())
             EXPECT_FALSE(guild->Info->Members.empty()) << guild->Id();
     }
 }
 
-TEST_F(GuildServerTest, AGuildLastsUntilItsLastMemberLeaves)
+TEST_F(GuildServerTest, TheGeneralAcceptsApplicants)
 {
     const std::string guildId = FoundWolves(GuildApplicationType::RequiresApproval);
     Join(bob, guildId);
-    Advance(45);
-    EXPECT_EQ(ann->Guilds.GetCachedJoinRequests().size(), 3u) << "Bob and two invented players.";
+    Advance(45); // Meanwhile, two invented players also apply.
+    EXPECT_EQ(ann->Guilds.GetCachedJoinRequests().size(), 1u + 2);
+    EXPECT_FALSE(bob->Guilds.GetGuild());
+
     EXPECT_TRUE(Get(ann->Guilds.AcceptJoinRequest(bob.Id())).IsSuccess());
     Advance(1);
+    EXPECT_TRUE(bob->Guilds.GetGuild());
+}
+
+TEST_F(GuildServerTest, AFormerMemberSeesNeitherApplicantsNorChat)
+{
+    const std::string guildId = FoundWolves(GuildApplicationType::RequiresApproval);
+    Get(ann->Guilds.InvitePlayer(bob.Id()));
+    Join(bob, guildId); // Without another member, the guild would be deleted when Ann leaves.
+    Advance(45);        // Meanwhile, invented players apply.
+    ASSERT_FALSE(ann->Guilds.GetCachedJoinRequests().empty());
+    EXPECT_NO_THROW(Get(ann->ApiHandler.GetChatMessagesData(guildId)));
 
     Get(ann->Guilds.LeaveGuildAsync());
     Advance(1);
+    EXPECT_TRUE(ann->Guilds.GetCachedJoinRequests().empty());
+    EXPECT_THROW(Get(ann->ApiHandler.GetChatMessagesData(guildId)), ApiRequestException);
+}
+
+TEST_F(GuildServerTest, AGuildLastsUntilItsLastMemberLeaves)
+{
+    const std::string guildId = FoundWolvesWithBob();
+    Get(ann->Guilds.LeaveGuildAsync());
+    Advance(1);
     EXPECT_EQ(bob->Guilds.GetPlayerGuildMemberData()->RoleId, "general") << "Bob must lead the guild now.";
-    EXPECT_TRUE(ann->Guilds.GetCachedJoinRequests().empty())
-        << "These requests were sent to a guild that she has left.";
-    EXPECT_THROW(Get(ann->ApiHandler.GetChatMessagesData(guildId)), ApiRequestException)
-        << "Only members can read the chat.";
 
     Get(bob->Guilds.LeaveGuildAsync());
     EXPECT_FALSE(server->Feature<GuildRegister>().TryGet(guildId));
@@ -242,25 +334,40 @@ TEST_F(GuildServerTest, AnInvitedPlayerNeedsNoApproval)
     EXPECT_TRUE(bob->Guilds.GetGuild());
 }
 
-TEST_F(GuildServerTest, AKickedMemberCannotReturnAtOnce)
+TEST_F(GuildServerTest, OnlyTheGeneralCanKickMembers)
 {
-    const std::string guildId = FoundWolvesWithBob();
-    EXPECT_FALSE(Get(bob->Guilds.KickMember(ann.Id())).IsSuccess()) << "Only the general can kick members.";
+    FoundWolvesWithBob();
+    EXPECT_FALSE(Get(bob->Guilds.KickMember(ann.Id())).IsSuccess());
     EXPECT_TRUE(Get(ann->Guilds.KickMember(bob.Id())).IsSuccess());
     Advance(1);
     EXPECT_TRUE(bob->Guilds.HasUserBeenKicked());
+}
+
+TEST_F(GuildServerTest, AKickedMemberCannotReturnAtOnce)
+{
+    const std::string guildId = FoundWolvesWithBob();
+    EXPECT_TRUE(Get(ann->Guilds.KickMember(bob.Id())).IsSuccess());
     EXPECT_EQ(Join(bob, guildId), Joining::GuildJoinCooldown);
+}
+
+TEST_F(GuildServerTest, AChatMessageArrivesUnchangedWithItsAuthor)
+{
+    FoundWolvesWithBob();
+    bob->ChatDataProvider.SendTextMessage("<b>hello</b>");
+    Advance(1);
+    EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().back().Text->Text, "<b>hello</b>");
+    EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().back().ChatUserData->UserName, "Bob");
 }
 
 TEST_F(GuildServerTest, AChatMessageHasAtMost200Letters)
 {
     FoundWolvesWithBob();
-    bob->ChatDataProvider.SendTextMessage("<b>hello</b>");
-    bob->ChatDataProvider.SendTextMessage(std::string(201, 'x'));
+    const std::string longest(200, 'x');
+    bob->ChatDataProvider.SendTextMessage(longest);
+    bob->ChatDataProvider.SendTextMessage(longest + "x");
     Advance(1);
-    EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().back().Text->Text, "<b>hello</b>")
+    EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().back().Text->Text, longest)
         << "The message with 201 letters must not arrive.";
-    EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().back().ChatUserData->UserName, "Bob");
 }
 
 TEST_F(GuildServerTest, InventedPlayersLeaveRoomForConnectedPlayers)
@@ -281,15 +388,16 @@ TEST_F(GuildServerTest, AGuildContinuesWithoutItsFounder)
     const std::string guildId = FoundWolves();
     WaitForInventedMembers();
     ann->ChatDataProvider.SendTextMessage("Back soon!");
-    Win("a");
+    WinTournament();
     const int crowns = ann->Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns;
     Get(ann->Guilds.LeaveGuildAsync());
     Advance(1);
 
+    // Bob joins the guild, and finds everything that Ann has left behind.
     EXPECT_EQ(Join(bob, guildId), Joining::Success);
     Advance(1);
     EXPECT_EQ(bob->Guilds.GetGuild()->Members.front()->RoleId, "general") << "An invented player must lead the guild.";
-    EXPECT_GE(bob->Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns, crowns);
+    EXPECT_GE(bob->Guilds.GetGuild()->BaseInfo->WeeklySplitCrowns, crowns) << "The guild must keep Ann's crowns.";
     EXPECT_TRUE(std::ranges::any_of(bob->ChatDataProvider.GetMessageHistory(),
         [](const auto& message) { return message.Text && message.Text->Text == "Back soon!"; }))
         << "The guild must keep its chat.";
@@ -298,16 +406,17 @@ TEST_F(GuildServerTest, AGuildContinuesWithoutItsFounder)
 TEST_F(GuildServerTest, AFounderMayReturnToAnInviteOnlyGuild)
 {
     const std::string guildId = FoundWolves();
-    WaitForInventedMembers();
+    WaitForInventedMembers(); // One of them will lead the guild without Ann.
     CreateUpdateGuildParams changes;
     changes.Name = "Wolves";
     changes.ApplicationType = GuildApplicationType::InviteOnly;
     ASSERT_TRUE(Get(ann->Guilds.UpdateGuildAsync(changes)).Response->IsSuccess());
-    for (int time = 0; time < 2; ++time)
+
+    for (const char* time : {"first", "second"}) // Each time Ann leaves, the guild invites her back.
     {
         Get(ann->Guilds.LeaveGuildAsync());
-        EXPECT_EQ(Join(bob, guildId), Joining::GuildIsInviteOnly);
-        EXPECT_EQ(Join(ann, guildId), Joining::Success);
+        EXPECT_EQ(Join(bob, guildId), Joining::GuildIsInviteOnly) << time;
+        EXPECT_EQ(Join(ann, guildId), Joining::Success) << time;
     }
 }
 
@@ -322,14 +431,15 @@ TEST_F(GuildServerTest, InventedMembersHaveUnlockedGuilds)
 
 TEST_F(GuildServerTest, AMemberWhoseAccountWasLostIsOffline)
 {
-    EXPECT_EQ(server->Feature<People>().StatusOf("lost")->CurrentActivity, SocialActivityType::Offline);
+    const std::string idWithoutAccount = "lost";
+    EXPECT_EQ(server->Feature<People>().StatusOf(idWithoutAccount)->CurrentActivity, SocialActivityType::Offline);
 }
 
 TEST_F(GuildServerTest, TheGuildKeepsTheCrownsOfFormerMembers)
 {
     FoundWolves();
     WaitForInventedMembers();
-    PassTime(TimeSpan::FromDays(1)); // They win crowns.
+    PassTime(TimeSpan::FromDays(1)); // The invented members win crowns.
     const auto crowns = [&] { return Get(ann->ApiHandler.GetMembershipInfo())->GuildInfo->BaseInfo->SeasonCrowns; };
     const int before = crowns();
     ASSERT_GT(before, 0);
@@ -340,7 +450,7 @@ TEST_F(GuildServerTest, TheGuildKeepsTheCrownsOfFormerMembers)
     EXPECT_EQ(crowns(), before);
 }
 
-TEST_F(GuildServerTest, AGuildNeedsAVisibleNameOfItsOwn)
+TEST_F(GuildServerTest, AGuildNeedsAValidNameOfItsOwn)
 {
     using enum GuildCreateUpdateRequestResultType;
     const std::tuple<const char*, std::string, GuildCreateUpdateRequestResultType> cases[] = {
@@ -387,7 +497,10 @@ TEST_F(GuildServerTest, AnApplicationExpiresAfterTwoWeeks)
 {
     const std::string guildId = FoundWolves(GuildApplicationType::RequiresApproval);
     Join(bob, guildId);
-    PassTime(TimeSpan::FromDays(14));
+    PassTime(TimeSpan::FromDays(13));
+    EXPECT_TRUE(Get(bob->ApiHandler.GetMembershipInfo())->PendingJoinGuildRequest());
+
+    PassTime(TimeSpan::FromDays(1));
     EXPECT_FALSE(Get(bob->ApiHandler.GetMembershipInfo())->PendingJoinGuildRequest());
     EXPECT_FALSE(Get(ann->Guilds.AcceptJoinRequest(bob.Id())).IsSuccess());
     EXPECT_FALSE(server->Feature<GuildRegister>().GuildOf(bob.Id()));
@@ -396,31 +509,41 @@ TEST_F(GuildServerTest, AnApplicationExpiresAfterTwoWeeks)
 TEST_F(GuildServerTest, ATournamentCountsForTheDayItBegan)
 {
     Join(ann, OpenGuild);
-    const auto search = [&] { server->Feature<GuildSeasons>().NoteSearch(ann.clientInfo.Uid); };
+
+    // Ann begins a tournament five minutes before midnight, and wins it five minutes after midnight.
     const DateTime midnight = DateTime::UtcNow().Date().AddDays(1);
-    PassTime(midnight - DateTime::UtcNow() - TimeSpan::FromMinutes(5));
-    search();
+    PassTime(midnight.AddMinutes(-5) - DateTime::UtcNow());
+    BeginTournament();
     PassTime(TimeSpan::FromMinutes(10));
-    // The game sends the first result twice.
-    for (const char* tournamentId : {"from yesterday", "from yesterday", "first", "second", "third"})
+    EXPECT_EQ(WinTournament("from yesterday"), CrownsOfAWin);
+
+    // So she can still win crowns in three tournaments on the new day.
+    BeginTournament();
+    EXPECT_EQ(WinTournament("from yesterday"), CrownsOfAWin)
+        << "The game sends this result again. It counts only once.";
+    for (const char* tournamentId : {"first", "second", "third"})
     {
-        EXPECT_EQ(Win(tournamentId), CrownsOfAWin) << tournamentId;
-        search();
+        BeginTournament();
+        EXPECT_EQ(WinTournament(tournamentId), CrownsOfAWin) << tournamentId;
     }
-    EXPECT_EQ(Win("fourth"), 0) << "Only three tournaments a day win crowns.";
+    BeginTournament();
+    EXPECT_EQ(WinTournament("fourth"), 0);
 }
 
 TEST_F(GuildServerTest, NewMembersMustFightForTheirSeasonReward)
 {
+    // Ann and Bob join two minutes before the end of the season. Only Ann fights.
     PassTime(Testing::UntilNextGuildSeason() - TimeSpan::FromMinutes(2));
     ASSERT_EQ(Join(bob, FoundWolves()), Joining::Success);
-    Win("a"); // Only Ann fights.
+    WinTournament();
     PassTime(TimeSpan::FromMinutes(3));
+
     using Board = Tovrask::Bravadon::Logic::ISocialBackendHandler::Board;
     const GuildWeek past{.number = GuildWeek::Current().number - 1};
     for (const Board board : {Board::SeasonResults, Board::WeeklySplitResults})
     {
         SCOPED_TRACE(board == Board::SeasonResults ? "season" : "week");
+        // A player without a reward does not receive the results.
         EXPECT_TRUE(Get(ann->ApiHandler.FetchGuildLeaderboard(board, past.Season(), past.Index()))->IsSuccess());
         EXPECT_FALSE(Get(bob->ApiHandler.FetchGuildLeaderboard(board, past.Season(), past.Index()))->IsSuccess());
     }
@@ -440,50 +563,41 @@ TEST_F(GuildServerTest, CrownsOfPastWeeksNeverChange)
 
 TEST_F(GuildServerTest, ThreeTournamentsADayWinCrowns)
 {
-    Join(ann, OpenGuild);
-    Advance(2);
-    ann->GuildsSeason.StartWeekOrSeason();
+    JoinSeason();
     for (const char* tournamentId : {"first", "first", "second", "third"}) // The game sends the first result twice.
-        EXPECT_EQ(Win(tournamentId), CrownsOfAWin) << tournamentId;
-    EXPECT_EQ(Win("fourth"), 0);
+        EXPECT_EQ(WinTournament(tournamentId), CrownsOfAWin) << tournamentId;
+    EXPECT_EQ(WinTournament("fourth"), 0);
     EXPECT_EQ(ann->Guilds.GetPlayerGuildMemberData()->WeeklySplitCrowns, 3 * CrownsOfAWin);
     EXPECT_FALSE(ann->GuildsSeason.CanStartTournament());
+}
+
+TEST_F(GuildServerTest, AWeekHasOneBonusAndEightGuilds)
+{
+    JoinSeason();
+    EXPECT_EQ(ann->GuildsSeason.GetCurrentWeekTournamentModifiers(ann.application.Catalogs).size(), 1u);
+    Advance(2);
+    EXPECT_EQ(ann->GuildsSeason.GetGuildsLeaderboard(/*isSeason=*/false)->LeaderboardSize(), 8);
 }
 
 TEST_F(GuildServerTest, AWeekAndASeasonEndWithTheirResults)
 {
     auto& season = ann->GuildsSeason;
-    const auto guildsOfWeek = [&] { return season.GetGuildsLeaderboard(/*isSeason=*/false); };
-    const auto crownsOfWeek = [&]
-    { return guildsOfWeek()->ComputeWeeklySplitScore(ann->Guilds.GetGuild()->BaseInfo.Get()); };
-    Join(ann, OpenGuild);
-    Advance(2);
-    season.StartWeekOrSeason();
-    EXPECT_EQ(season.GetCurrentWeekTournamentModifiers(ann.application.Catalogs).size(), 1u)
-        << "Each week has one bonus.";
-    for (const char* tournamentId : {"first", "second", "third"})
-        Win(tournamentId);
-    EXPECT_EQ(guildsOfWeek()->LeaderboardSize(), 8) << "In a week, eight guilds compete.";
-    const int crownsBeforeEnd = crownsOfWeek();
-
+    JoinSeason();
+    WinTournament();
+    const int crownsBeforeEnd = GetCrownsOfWeek();
     PassTime(Testing::UntilNextGuildSeason());
-    server->trouble.changesBody = [](std::string& body)
-    {
-        if (body.find("opGuilds") != body.npos) // The answer is a leaderboard.
-            body.clear();
-    };
     ann->Reload();
-    Advance(1);
-    EXPECT_FALSE(season.CanFinishWeek()) << "An empty answer contains no results.";
-
-    server->trouble = {};
     Advance(3);
+
+    // The game shows the results of the last week first.
     ASSERT_TRUE(season.CanFinishWeek());
     EXPECT_TRUE(season.IsEligibleToWeeklySplitRewards());
-    EXPECT_GT(crownsOfWeek(), crownsBeforeEnd) << "The other members have also won crowns.";
+    EXPECT_GT(GetCrownsOfWeek(), crownsBeforeEnd) << "The other members have also won crowns.";
     EXPECT_EQ(ann->Guilds.GetGuild()->BaseInfo->SeasonCrowns, 0) << "The new season has just begun.";
     season.FinishWeek();
     Advance(3);
+
+    // Then it shows the results of the season.
     ASSERT_TRUE(season.CanFinishSeason());
     EXPECT_EQ(season.GetGuildsLeaderboard(/*isSeason=*/true)->LeaderboardSize(), 20)
         << "In a season, all guilds compete.";
@@ -492,14 +606,35 @@ TEST_F(GuildServerTest, AWeekAndASeasonEndWithTheirResults)
     EXPECT_TRUE(season.CanStartTournament());
 }
 
+TEST_F(GuildServerTest, TheGameWaitsForTheResultsOfAWeek)
+{
+    JoinSeason();
+    WinTournament();
+    PassTime(Testing::UntilNextGuildSeason());
+    server->trouble.changesBody = [](std::string& body)
+    {
+        const bool isLeaderboard = body.find("opGuilds") != body.npos;
+        if (isLeaderboard)
+            body.clear();
+    };
+    ann->Reload();
+    Advance(1);
+    EXPECT_FALSE(ann->GuildsSeason.CanFinishWeek()) << "The server has sent an empty answer.";
+
+    server->trouble = {};
+    Advance(3);
+    EXPECT_TRUE(ann->GuildsSeason.CanFinishWeek());
+}
+
 TEST_F(GuildServerTest, InvalidDonationsAndDefensesAreRefused)
 {
     auto& api = ann->ApiHandler;
     EXPECT_THROW(Get(api.SendFortressDonation(50)), ApiRequestException) << "Ann has no guild yet.";
     Join(ann, OpenGuild);
-    EXPECT_THROW(Get(api.SendFortressDonation(0)), ApiRequestException);
-    EXPECT_THROW(Get(api.SendArtifactContribution("Whetstone", -5)), ApiRequestException);
-    EXPECT_THROW(Get(api.SendArtifactContribution("Nothing", 50)), ApiRequestException);
+    EXPECT_THROW(Get(api.SendFortressDonation(0)), ApiRequestException) << "The donation contains no runes.";
+    EXPECT_THROW(Get(api.SendArtifactContribution("Whetstone", -5)), ApiRequestException)
+        << "Nobody can take runes away.";
+    EXPECT_THROW(Get(api.SendArtifactContribution("Nothing", 50)), ApiRequestException) << "The artifact is unknown.";
     EXPECT_THROW(Get(api.SetFortressDefense(New<ArmySchema>())), ApiRequestException) << "The army has no hero.";
 }
 
@@ -509,6 +644,7 @@ TEST_F(GuildServerTest, DonatedRunesAreCountedForEachMember)
     Join(bob, OpenGuild);
     auto& api = ann->ApiHandler;
     EXPECT_EQ(Get(api.SendFortressDonation(200))->FortressInfo->UserContributedAmount, 200);
+    // Without runes, the contribution only starts the crafting of the artifact.
     EXPECT_EQ(Get(api.SendArtifactContribution("Whetstone", 0))->GuildArtifacts[0]->UserContributedAmount, 0);
     EXPECT_EQ(Get(api.SendArtifactContribution("Whetstone", 50))->GuildArtifacts[0]->UserContributedAmount, 50);
 
@@ -521,14 +657,21 @@ TEST_F(GuildServerTest, DonatedRunesAreCountedForEachMember)
 TEST_F(GuildServerTest, StashAndQuestCanBeClaimedOnlyOnce)
 {
     Join(ann, OpenGuild);
-    auto& api = ann->ApiHandler;
-    const int gold = Get(api.ClaimStash())->Data->StashInfo->SoftCurrencyAmount;
-    EXPECT_TRUE(Get(api.ClaimGuildQuest({}))->IsSuccess());
+    EXPECT_TRUE(ClaimStash());
+    EXPECT_TRUE(ClaimQuest());
     RestartServer();
-    EXPECT_FALSE(Get(api.ClaimStash())->IsSuccess());
-    EXPECT_FALSE(Get(api.ClaimGuildQuest({}))->IsSuccess());
-    EXPECT_GT(Get(api.GetFortressInfo(OpenGuild))->StashInfo->SoftCurrencyAmount, gold)
-        << "The quest adds gold to the stash of the guild.";
+    EXPECT_FALSE(ClaimStash());
+    EXPECT_FALSE(ClaimQuest());
+}
+
+TEST_F(GuildServerTest, AQuestAddsGoldToTheStashOfTheGuild)
+{
+    Join(ann, OpenGuild);
+    const int gold = Get(ann->ApiHandler.ClaimStash())->Data->StashInfo->SoftCurrencyAmount;
+    EXPECT_TRUE(ClaimQuest());
+    RestartServer();
+    EXPECT_GT(Get(ann->ApiHandler.GetFortressInfo(OpenGuild))->StashInfo->SoftCurrencyAmount, gold)
+        << "The claimed gold stays in the stash, and the quest adds more.";
 }
 
 TEST_F(GuildServerTest, AScoutFindsTwoFortresses)
@@ -557,6 +700,7 @@ TEST_F(GuildServerTest, AllPlayersSeeTheSameDefenses)
     Join(bob, OpenGuild);
     const auto seenByAnn = Get(ann->ApiHandler.GetFortressInfo(OpenGuild))->DefensesInfoList;
     const auto seenByBob = Get(bob->ApiHandler.GetFortressInfo(OpenGuild))->DefensesInfoList;
+    ASSERT_FALSE(seenByAnn.empty());
     ASSERT_EQ(seenByAnn.size(), seenByBob.size());
     for (size_t i = 0; i < seenByAnn.size(); ++i)
     {
@@ -564,20 +708,27 @@ TEST_F(GuildServerTest, AllPlayersSeeTheSameDefenses)
         EXPECT_EQ(seenByAnn[i]->TotalVictories, seenByBob[i]->TotalVictories);
     }
 
-    const std::string defender = seenByAnn[0]->SocialId;
-    const auto defense = Get(ann->ApiHandler.GetFortressDefense(OpenGuild, defender));
-    EXPECT_EQ(defense->TotalDefended, seenByAnn[0]->TotalDefended);
-    EXPECT_EQ(defense->TotalDefendedSuccessfully, seenByAnn[0]->TotalVictories);
-    ASSERT_TRUE(defense->ArmyFormation);
+    const auto details = Get(ann->ApiHandler.GetFortressDefense(OpenGuild, seenByAnn[0]->SocialId));
+    EXPECT_EQ(details->TotalDefended, seenByAnn[0]->TotalDefended);
+    EXPECT_EQ(details->TotalDefendedSuccessfully, seenByAnn[0]->TotalVictories);
+}
+
+TEST_F(GuildServerTest, ADefenseKeepsItsArmyAfterARestart)
+{
+    Join(ann, OpenGuild);
+    Join(bob, OpenGuild);
+    const std::string defender = Get(ann->ApiHandler.GetFortressInfo(OpenGuild))->DefensesInfoList[0]->SocialId;
+    const auto seenByAnn = Get(ann->ApiHandler.GetFortressDefense(OpenGuild, defender))->ArmyFormation;
+    ASSERT_TRUE(seenByAnn);
     RestartServer();
-    EXPECT_EQ(WriteJson(Get(bob->ApiHandler.GetFortressDefense(OpenGuild, defender))->ArmyFormation),
-        WriteJson(defense->ArmyFormation));
+    const auto seenByBob = Get(bob->ApiHandler.GetFortressDefense(OpenGuild, defender))->ArmyFormation;
+    EXPECT_EQ(WriteJson(seenByBob), WriteJson(seenByAnn));
 }
 
 TEST_F(GuildServerTest, AFortressConfigurationWithoutLevelsIsIgnored)
 {
     auto& fortress = ann->GuildsFortress;
-    server->trouble.changesBody = [](std::string& body) { body = "{}"; };
+    server->trouble.changesBody = [](std::string& body) { body = "{}"; }; // contains no levels
     EXPECT_FALSE(Get(fortress.GetFortressConfig()).DidServerRespond());
     EXPECT_FALSE(fortress.FortressCachedConfig);
 
@@ -588,11 +739,10 @@ TEST_F(GuildServerTest, AFortressConfigurationWithoutLevelsIsIgnored)
 
 TEST_F(GuildServerTest, InventedPlayersStillAnswerAfterAWrongDate)
 {
+    // At a wrong date, Ann founds a guild, and Bob applies to a guild of invented players.
     PassTime(TimeSpan::FromDays(60));
     FoundWolves();
-    for (const auto& guild : Get(bob->Guilds.SearchGuilds(SearchGuildParams{.OnlyCanJoin = true})).Response)
-        if (guild->ApplicationType == GuildApplicationType::RequiresApproval)
-            Join(bob, guild->GuildId);
+    ASSERT_EQ(Join(bob, ApprovalGuild), Joining::Success);
     EXPECT_FALSE(bob->Guilds.GetGuild());
 
     PassTime(TimeSpan::FromDays(-60)); // The date is corrected.
@@ -603,17 +753,18 @@ TEST_F(GuildServerTest, InventedPlayersStillAnswerAfterAWrongDate)
 
 TEST_F(GuildServerTest, ClaimsAtAWrongDateBlockNoLaterClaims)
 {
-    auto& api = ann->ApiHandler;
     Join(ann, OpenGuild);
-    for (const double days : {60, -60}) // The second step corrects the date.
-    {
-        PassTime(TimeSpan::FromDays(days));
-        for (const bool isFirst : {true, false})
-        {
-            EXPECT_EQ(Get(api.ClaimStash())->IsSuccess(), isFirst) << days;
-            EXPECT_EQ(Get(api.ClaimGuildQuest({}))->IsSuccess(), isFirst) << days;
-        }
-    }
+    PassTime(TimeSpan::FromDays(60)); // The date is wrong.
+    EXPECT_TRUE(ClaimStash());
+    EXPECT_TRUE(ClaimQuest());
+    EXPECT_FALSE(ClaimStash()) << "Each week has only one stash.";
+    EXPECT_FALSE(ClaimQuest()) << "Each day has only one quest.";
+
+    PassTime(TimeSpan::FromDays(-60)); // The date is corrected.
+    EXPECT_TRUE(ClaimStash());
+    EXPECT_TRUE(ClaimQuest());
+    EXPECT_FALSE(ClaimStash());
+    EXPECT_FALSE(ClaimQuest());
 }
 
 // Ann pays for her guild with gems.

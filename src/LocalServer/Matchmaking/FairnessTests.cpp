@@ -24,7 +24,6 @@
 #include "Tovrask.Bravadon.Logic/Armies/ArmySizeLimitModel.h"
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonStateModel.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsUpdater.h"
-#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/PowerLevel/RarityPowerLevelCalculator.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BattleRewardList.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
@@ -46,6 +45,29 @@ using namespace Tovrask::Bravadon::Logic;
 class FairnessTest : public LocalServer::Testing::TournamentGameTest
 {
 protected:
+    // Starts several tournaments of this kind, because the opponents are random, and checks the opponents of each one.
+    void CheckOpponents(const std::string& kind, const std::function<void()>& startTournament)
+    {
+        SCOPED_TRACE(kind);
+        for (int draw = 0; draw < Draws; ++draw)
+        {
+            OverfillBoard();
+            startTournament();
+            ExpectSameRules();
+            Leave();
+        }
+    }
+
+    static std::vector<Ref<DungeonNodeData>> GetIslands(const DungeonMapData& map)
+    {
+        std::vector<Ref<DungeonNodeData>> islands;
+        for (const Ref<DungeonBlockData>& block : map.Blocks)
+            islands.insert(islands.end(), block->Nodes.begin(), block->Nodes.end());
+        return islands;
+    }
+
+    static constexpr int Draws = 3;
+
     // Puts one champion too many on the board. This also happens after a tournament with the War Tent, an artifact that
     // allows one more champion.
     void OverfillBoard()
@@ -160,65 +182,53 @@ private:
     }
 };
 
+// The rules limit the number of champions, their classes and levels, and the number of artifacts.
 TEST_F(FairnessTest, OpponentsFollowTheRulesInAllModesAndEvents)
 {
-    constexpr int Draws = 3;
-    const LeagueIntermediateMilestonesList milestones(application.Configurations);
-    const auto& templates =
+    const auto& events =
         application.Configurations.Get(&BackendConfigs::CdnItemConfigs::EventTemplatesConfig)->TournamentEventTemplates;
     for (const auto* league : application.Catalogs.LeaguesCatalog->entries)
     {
-        ReachWithUsualLevels(milestones.GetLeaguePrestigeRange(league->id).first + 40);
-        const auto check = [&](const std::string& name, const std::function<void()>& start)
-        {
-            for (int draw = 0; draw < Draws; ++draw)
-            {
-                SCOPED_TRACE(league->id + ", " + name);
-                OverfillBoard();
-                start();
-                ExpectSameRules();
-                Leave();
-            }
-        };
+        SCOPED_TRACE(league->id);
+        ReachLeague(league->id);
         for (const char* mode : {"classic", "classicRanked"})
-            check(mode, [&] { ASSERT_EQ(Search(mode).Status, MatchmakingResultStatus::Completed); });
-        check("guild arena", [&] { StartGuildTournament(); });
-        for (const auto& event : templates)
-            check(event->Id, [&] { StartEvent(*event); });
+            CheckOpponents(mode, [&] { ASSERT_EQ(Search(mode).Status, MatchmakingResultStatus::Completed); });
+        CheckOpponents("guild arena", [&] { StartGuildTournament(); });
+        for (const auto& event : events)
+            CheckOpponents(event->Id, [&] { StartEvent(*event); });
     }
 }
 
+// The rules limit the number of champions, their classes and levels, and the number of artifacts.
 TEST_F(FairnessTest, OpponentsFollowTheRulesOnAllIslands)
 {
-    constexpr int Draws = 3;
     for (const int prestige : {600, 2500, 6500})
     {
         ReachWithUsualLevels(prestige);
         for (int draw = 0; draw < Draws; ++draw)
         {
             player->Events->DungeonEvent = nullptr;
-            EventsUpdater(application, user).Reset();
+            EventsUpdater(application, user).Reset(); // generates a new dungeon
             DungeonStateModel dungeon(application, player);
             int islands = 0;
-            for (const auto& block : dungeon.Dungeon->Map->Blocks)
-                for (const auto& node : block->Nodes)
-                {
-                    SCOPED_TRACE(node->Id);
-                    player->Army->Artifacts.Clear(); // Otherwise, the artifacts of the last island would remain.
-                    StartAgainst(node->Opponents, dungeon.GetModifiedTournamentParameters(*node));
-                    ++islands;
-                    ExpectSameRules(/*earlierArtifacts=*/islands); // at most one for each island
-                    Leave();
-                }
+            for (const auto& island : GetIslands(*dungeon.Dungeon->Map))
+            {
+                SCOPED_TRACE(island->Id);
+                player->Army->Artifacts.Clear(); // Otherwise, the artifacts of the last island would remain.
+                StartAgainst(island->Opponents, dungeon.GetModifiedTournamentParameters(*island));
+                ++islands;
+                ExpectSameRules(/*earlierArtifacts=*/islands); // at most one for each island
+                Leave();
+            }
         }
     }
 }
 
 TEST_F(FairnessTest, FirstOpponentsHaveNoMoreChampionsThanABeginner)
 {
+    const int championsOfABeginner = GetUnlockedArmySize(*player, application);
     for (const auto& battle : application.Configurations.PrologueConfig.firstTournamentBattlesJson)
-        EXPECT_LE(std::ssize(battle->ChampionsList), GetUnlockedArmySize(*player, application))
-            << "round " << battle->RoundNumber;
+        EXPECT_LE(std::ssize(battle->ChampionsList), championsOfABeginner) << "round " << battle->RoundNumber;
 }
 
 }

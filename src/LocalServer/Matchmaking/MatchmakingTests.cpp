@@ -21,6 +21,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingRequest.h"
@@ -36,8 +37,6 @@
 
 #include <gtest/gtest.h>
 
-#include <set>
-
 namespace
 {
 
@@ -49,6 +48,17 @@ using namespace Tovrask::Bravadon::Networking;
 using Status = MatchmakingResultStatus;
 
 constexpr size_t MostBattlesOfBeginners = 9; // for opponents in casual tournaments of the first league
+
+// A guild that the device invents because it cannot reach the server. Remembers the crowns of the last tournament.
+struct MockGuild : TournamentSocial
+{
+    bool IsLocalMock() const override { return true; }
+    void HandleTournamentCrowns(const Data::GuildTournamentCrownsData& won, std::optional<int>) override
+    {
+        crowns = won.TotalCrowns();
+    }
+    int crowns = 0;
+};
 
 class MatchmakingTest : public LocalServer::Testing::TournamentGameTest
 {
@@ -70,38 +80,193 @@ protected:
                        {.Endpoint = GamePath + "v4/snapshot/opponents"}, *request))
             ->Snapshots;
     }
+
+    // Describes the selected characters in the game's request: "hero of level 2, champions of level 5 6 7".
+    std::string DescribeSelected(const MatchmakingParameters& parameters) const
+    {
+        const auto config = application.Tournament.ConfigurationProvider.GetConfig("classicRanked", nullptr);
+        const auto request = CreateMatchmakingRequest(*player, application, *config, parameters);
+        std::string selected = "hero of level";
+        for (const auto& hero : request->Heroes)
+            selected += hero->Selected ? Format(" {0}", hero->Level) : "";
+        selected += ", champions of level";
+        for (const auto& champion : request->Champions)
+            selected += champion->Selected ? Format(" {0}", champion->Level) : "";
+        return selected;
+    }
+
+    // Checks the opponents as the game of "player" does. Returns why the game refuses them, or an empty text.
+    std::string GetRefusal(const Snapshots& opponents) const
+    {
+        const MatchmakingParameters requested{.TournamentType = "classic",
+            .CatalogVersion = "1",
+            .DebugSchemaVersion = 1,
+            .BoardWidth = 5,
+            .BoardHeight = 8};
+        try
+        {
+            ValidateOpponentSnapshots(opponents, ValidateClassicOpponents, requested, "player", application.Catalogs);
+            return "";
+        }
+        catch (const MatchmakingException& error)
+        {
+            return error.Message();
+        }
+    }
+
+    // Sends a request that the server must refuse. Returns the server's reason.
+    std::string GetServerRefusal(const std::string& path, const char* body)
+    {
+        try
+        {
+            Get(client.PostAsync({.Endpoint = GamePath + path}, body));
+            return "not refused";
+        }
+        catch (const ApiRequestException& error)
+        {
+            EXPECT_EQ(error.ErrorCode(), 400) << body;
+            return error.ErrorBody();
+        }
+    }
+
+    // Searches for a ranked tournament. `change` is applied to all armies of the first opponent.
+    MatchmakingResult SearchWithChangedArmies(const std::function<void(ArmySchema&)>& change)
+    {
+        server->trouble.changesBody = [&](std::string& body)
+        {
+            const auto answer = ReadJson<BravadonMatchingResponseSchema>(body, BackendConfigs::BackendJson);
+            for (const Ref<BattleSchema>& battle : answer->Snapshots[0]->Battles)
+                change(*battle->Army);
+            body = WriteJson(answer.Get(), BackendConfigs::BackendJson);
+        };
+        const MatchmakingResult result = Search("classicRanked");
+        server->trouble = {};
+        return result;
+    }
+
+    // Places a champion on each tile from this row on.
+    static void FillBoard(ArmySchema& army, int firstRow)
+    {
+        army.Champions = List<Ref<ChampionSchema>>::New();
+        for (int tile = 0; tile < 5 * (8 - firstRow); ++tile)
+        {
+            army.Champions.Add(New<ChampionSchema>());
+            army.Champions.back()->Id = "EmpireKnight";
+            army.Champions.back()->Level = 1;
+            army.Champions.back()->PositionX = tile % 5;
+            army.Champions.back()->PositionY = firstRow + tile / 5;
+        }
+    }
+
+    static void AddArtifact(ArmySchema& army, const char* id, int count)
+    {
+        const auto artifact = New<ArtifactSchema>();
+        artifact->Id = id;
+        artifact->Count = count;
+        army.Artifacts.Add(artifact);
+    }
+
+    const std::string& GetSocialId(const char* uid)
+    {
+        return server->Feature<People>().AccountOfDevice(uid).User->SocialId;
+    }
+
+    // Searches several times for opponents in the guild arena, because they are random. Returns all of them.
+    std::vector<Ref<BravadonSnapshotSchema>> FindGuildOpponents()
+    {
+        const auto request = NewRequest();
+        request->TournamentMode = "classic_guild";
+        request->Champions[0]->Selected = true;
+        std::vector<Ref<BravadonSnapshotSchema>> found;
+        for (int search = 0; search < 10; ++search)
+            for (const auto& opponent : FindOpponents(request))
+                found.push_back(opponent);
+        return found;
+    }
+
+    Ref<BravadonSnapshotSchema> TryFindGuildOpponent(std::string_view name)
+    {
+        for (const auto& opponent : FindGuildOpponents())
+            if (opponent->PlayerName == name)
+                return opponent;
+        return nullptr;
+    }
+
+    // Returns the mean of the places that the player reaches in casual tournaments.
+    double GetMeanPlace(int tournaments)
+    {
+        double places = 0;
+        for (int played = 0; played < tournaments; played++)
+        {
+            // Without these statistics, the opponents do not adapt to the results.
+            player->Matchmaking->MatchmakingTournamentStatistics.Clear();
+            places += PlayTournament("classic");
+        }
+        return places / tournaments;
+    }
+
+    // Returns the place that the player reaches.
+    int PlayTournament(const std::string& type)
+    {
+        Search(type);
+        PlayToTheEnd();
+        const int place = GetTournamentEndPlayerPlacement(*player->CurrentTournament());
+        Leave();
+        return place;
+    }
 };
 
-TEST_F(MatchmakingTest, SearchSucceedsInEveryLeagueAndMode)
+TEST_F(MatchmakingTest, EveryLeagueAndModeHasOpponents)
 {
-    constexpr size_t ClassicOpponents = 7;
-    constexpr size_t GauntletOpponents = 10;
-    const LeagueIntermediateMilestonesList milestones(application.Configurations);
+    struct Mode
+    {
+        std::string type;
+        size_t opponents = 0;
+        bool isBalanced = false;       // The opponents are adapted to the player's strength.
+        bool hasUsualArmySize = false; // The first armies of the opponents are as large as the player's army.
+    };
+    const Mode modes[] = {
+        {.type = "classic", .opponents = 7, .isBalanced = true, .hasUsualArmySize = true},
+        {.type = "classicRanked", .opponents = 7, .hasUsualArmySize = true},
+        {.type = "classicGuild", .opponents = 7},
+        {.type = "gauntlet", .opponents = 10, .hasUsualArmySize = true},
+        {.type = "gauntletSingleOpponent", .opponents = 10},
+    };
     for (const auto* league : application.Catalogs.LeaguesCatalog->entries)
     {
-        ReachWithUsualLevels(milestones.GetLeaguePrestigeRange(league->id).first + 40);
-        for (const std::string type :
-            {"classic", "classicRanked", "classicGuild", "gauntlet", "gauntletSingleOpponent"})
+        ReachLeague(league->id);
+        for (const Mode& mode : modes)
         {
-            SCOPED_TRACE(league->id + " " + type);
-            const std::string hero = player->Army->Hero->Id;
-            const MatchmakingResult result = Search(type);
+            SCOPED_TRACE(league->id + " " + mode.type);
+            const MatchmakingResult result = Search(mode.type);
             ASSERT_EQ(result.Status, Status::Completed) << Describe(result.Exception);
-            EXPECT_EQ(result.Opponents.size(), type.starts_with("classic") ? ClassicOpponents : GauntletOpponents);
-            EXPECT_EQ(result.CasualPostProcessing.has_value(), type == "classic");
+            EXPECT_EQ(result.Opponents.size(), mode.opponents);
+            EXPECT_EQ(result.CasualPostProcessing.has_value(), mode.isBalanced);
             const auto& battles = result.Opponents.back()->Battles;
             EXPECT_FALSE(battles.back()->Army->Artifacts.empty()) << "The last armies of an opponent have artifacts.";
-            if (type != "gauntletSingleOpponent" && type != "classicGuild") // These modes have their own army sizes.
+            if (mode.hasUsualArmySize)
                 EXPECT_EQ(std::ssize(battles.front()->Army->Champions), GetUnlockedArmySize(*player, application));
             Leave();
-            EXPECT_EQ(player->Army->Hero->Id, hero) << "The player must get the own army back.";
         }
+    }
+}
+
+TEST_F(MatchmakingTest, PlayersGetTheirArmyBackAfterATournament)
+{
+    const Ref<Data::ArmyData> ownArmy = Clone(player->Army);
+    // In the last of these modes, the player fights with the armies of the opponents.
+    for (const char* mode : {"classic", "classicRanked", "classicGuild", "gauntlet", "gauntletSingleOpponent"})
+    {
+        ASSERT_EQ(Search(mode).Status, Status::Completed) << mode;
+        Leave();
+        EXPECT_EQ(player->Army->Hero->Id, ownArmy->Hero->Id) << mode;
+        EXPECT_TRUE(DoArmyContainSameChampionsAs(*player->Army, *ownArmy)) << mode;
     }
 }
 
 TEST_F(MatchmakingTest, EveryEventCanBePlayed)
 {
-    ReachWithUsualLevels(650);
+    ReachWithUsualLevels(/*prestigePoints=*/650);
     const auto templates = application.Configurations.Get(&BackendConfigs::CdnItemConfigs::EventTemplatesConfig);
     for (const auto& config : templates->TournamentEventTemplates)
     {
@@ -115,59 +280,41 @@ TEST_F(MatchmakingTest, EveryEventCanBePlayed)
 
 TEST_F(MatchmakingTest, TheRequestSelectsTheArmyOfTheTournament)
 {
-    const auto config = application.Tournament.ConfigurationProvider.GetConfig("classicRanked", nullptr);
-    // Returns the level of the selected hero, and the levels of the selected champions.
-    const auto getSelected = [&](const MatchmakingParameters& parameters)
-    {
-        const auto request = CreateMatchmakingRequest(*player, application, *config, parameters);
-        std::string selected;
-        for (const auto& hero : request->Heroes)
-            selected += hero->Selected ? Format("{0}:", hero->Level) : "";
-        for (const auto& champion : request->Champions)
-            selected += champion->Selected ? Format(" {0}", champion->Level) : "";
-        return selected;
-    };
-
     const auto draft = ReadJson<Data::ArmyCollectionData>(
         R"({"Heroes": [{"Id": "first", "Level": 2}, {"Id": "best", "Level": 3}],
             "Champions": [{"Level": 5}, {"Level": 6}, {"Level": 7}, {"Level": 8}]})",
         {.memberNames = true});
-    EXPECT_EQ(getSelected({.CustomArmyCollection = draft}), "2: 5 6 7")
+    EXPECT_EQ(DescribeSelected({.CustomArmyCollection = draft}), "hero of level 2, champions of level 5 6 7")
         << "The number of champions is the level of the best hero.";
-    EXPECT_EQ(getSelected({.CustomArmyCollection = draft, .CustomArmySizeLimit = 1}), "2: 5");
+    EXPECT_EQ(DescribeSelected({.CustomArmyCollection = draft, .CustomArmySizeLimit = 1}),
+        "hero of level 2, champions of level 5");
 
     player->UnlockedChampionLevels.At("EmpireKnight")->Level = 9;
-    EXPECT_EQ(getSelected({.CustomArmySizeLimit = 2, .AllowChampionDuplication = true}), "1: 9 9")
+    EXPECT_EQ(DescribeSelected({.CustomArmySizeLimit = 2, .AllowChampionDuplication = true}),
+        "hero of level 1, champions of level 9 9")
         << "The player may place the best champion twice.";
 
-    EXPECT_EQ(getSelected({.MirrorOpponentFormation = true}), "10: 15 15 15 15 15 15 15 15 15 15")
+    EXPECT_EQ(DescribeSelected({.MirrorOpponentFormation = true}),
+        "hero of level 10, champions of level 15 15 15 15 15 15 15 15 15 15")
         << "The player fights with the opponents' armies, so all players send the same army.";
 }
 
 TEST_F(MatchmakingTest, TheDeviceCanReplaceTheGuildServer)
 {
-    struct MockGuild : TournamentSocial
-    {
-        bool IsLocalMock() const override { return true; }
-        void HandleTournamentCrowns(const Data::GuildTournamentCrownsData& won, std::optional<int>) override
-        {
-            crowns = won.TotalCrowns();
-        }
-        int crowns = 0;
-    };
     const auto guild = std::make_shared<MockGuild>();
     application.Tournament.Social = guild;
     server->trouble = {.isAbsent = true};
 
+    // The device invents the opponents.
     const MatchmakingResult result = Search("classicGuild");
     ASSERT_EQ(result.Opponents.size(), 7u);
     EXPECT_EQ(result.Opponents[6]->GuildId, "6") << "Each opponent is from another guild.";
     for (const auto& opponent : result.Opponents)
-    {
         EXPECT_EQ(opponent->Battles[0]->Army->Champions.size(), 10u);
-        opponent->Battles[0]->Army->Hero->HealthRatio = 0; // The opponent has lost the tournament.
-    }
 
+    // The player wins with a quarter of the health. The device calculates the crowns.
+    for (const auto& opponent : result.Opponents)
+        opponent->Battles[0]->Army->Hero->HealthRatio = 0;
     player->Army->Hero->HealthRatio = 0.25f;
     const auto config = application.Tournament.ConfigurationProvider.GetCurrentConfig();
     PlayerSnapshotHandler snapshots(player, application, ClientInfo(), *config);
@@ -177,6 +324,7 @@ TEST_F(MatchmakingTest, TheDeviceCanReplaceTheGuildServer)
 
 TEST_F(MatchmakingTest, RankedOpponentsHaveASimilarRank)
 {
+    constexpr int SimilarTrophies = 500;
     const auto& ranks = application.Configurations.InitializationConfig->RankConfigurations;
     for (const auto& rank : ranks)
     {
@@ -184,13 +332,50 @@ TEST_F(MatchmakingTest, RankedOpponentsHaveASimilarRank)
         const MatchmakingResult result = Search("classicRanked");
         ASSERT_EQ(result.Status, Status::Completed) << Describe(result.Exception);
         for (const auto& opponent : result.Opponents)
-            EXPECT_NEAR(RankConfigurationHelper::GetMinTrophyForRank(ranks, opponent->RankId), rank->MinTrophies, 500)
-                << rank->RankId;
+        {
+            const int trophies = RankConfigurationHelper::GetMinTrophyForRank(ranks, opponent->RankId);
+            EXPECT_NEAR(trophies, rank->MinTrophies, SimilarTrophies) << rank->RankId;
+        }
         Leave();
     }
 }
 
 TEST_F(MatchmakingTest, CasualOpponentsAreAsExperiencedAsThePlayer)
+{
+    struct Case
+    {
+        int prestige;
+        int tolerance; // The server chooses the opponents from the 60 players with the most similar prestige.
+        int fewestTournaments;
+        int mostTournaments;
+        bool havePlayedRanked;
+    };
+    const Case cases[] = {
+        {.prestige = 20, .tolerance = 50, .fewestTournaments = 1, .mostTournaments = 20, .havePlayedRanked = false},
+        // A tournament gives about 16 prestige points, so 2500 points mean about 156 tournaments.
+        {.prestige = 2500,
+            .tolerance = 250,
+            .fewestTournaments = 120,
+            .mostTournaments = 200,
+            .havePlayedRanked = true},
+    };
+    for (const Case& expected : cases)
+    {
+        ReachWithUsualLevels(expected.prestige);
+        for (const auto& opponent : Search("classic").Opponents)
+        {
+            const auto profile = server->Feature<People>().ProfileOf(opponent->SocialId)->ProfileData;
+            const int tournaments = profile->GameModeStatistics.front()->TournamentsPlayed;
+            EXPECT_NEAR(profile->PrestigePoints, expected.prestige, expected.tolerance);
+            EXPECT_GE(tournaments, expected.fewestTournaments);
+            EXPECT_LE(tournaments, expected.mostTournaments);
+            EXPECT_EQ(!profile->RanksAchievements.empty(), expected.havePlayedRanked);
+        }
+        Leave();
+    }
+}
+
+TEST_F(MatchmakingTest, ProfilesOfOpponentsShowOnlyWhatTheyHaveUnlocked)
 {
     const LeagueIntermediateMilestonesList milestones(application.Configurations);
     for (const int prestige : {20, 2500})
@@ -199,15 +384,11 @@ TEST_F(MatchmakingTest, CasualOpponentsAreAsExperiencedAsThePlayer)
         for (const auto& opponent : Search("classic").Opponents)
         {
             const auto profile = server->Feature<People>().ProfileOf(opponent->SocialId)->ProfileData;
-            EXPECT_NEAR(profile->PrestigePoints, prestige, 50 + prestige / 4);
-            EXPECT_NEAR(profile->GameModeStatistics.front()->TournamentsPlayed, prestige / 16, 20 + prestige / 50)
-                << "A tournament gives about 16 points.";
-            EXPECT_EQ(profile->RanksAchievements.empty(), prestige < 500)
-                << "Only experienced opponents have played ranked seasons.";
             EXPECT_EQ(profile->Formations.front()->Champions.size(), milestones.GetArmySize(profile->PrestigePoints));
-            const auto* hero = application.Catalogs.HeroesCatalog->GetEntry(profile->SeasonStatistics->TopLegend);
-            EXPECT_LE(milestones.GetPrestigePointsToUnlockLeague(Need(hero).unlockLeague->id), profile->PrestigePoints)
-                << "The favourite hero must be unlocked.";
+            const auto* favouriteHero =
+                application.Catalogs.HeroesCatalog->GetEntry(profile->SeasonStatistics->TopLegend);
+            const std::string& league = Need(favouriteHero).unlockLeague->id;
+            EXPECT_LE(milestones.GetPrestigePointsToUnlockLeague(league), profile->PrestigePoints);
         }
         Leave();
     }
@@ -249,21 +430,13 @@ TEST_F(MatchmakingTest, AnInvalidOpponentIsRefusedWithAReason)
         {"missing some battles",
             [](Snapshot& opponent) { opponent.Battles[0]->RoundNumber = opponent.Battles[2]->RoundNumber = 2; }},
     };
-    const MatchmakingParameters requested{
-        .TournamentType = "classic", .CatalogVersion = "1", .DebugSchemaVersion = 1, .BoardWidth = 5, .BoardHeight = 8};
-    for (const auto& [message, damage] : cases)
+    for (const auto& [reason, damage] : cases)
     {
-        const Snapshots snapshots = FindOpponents(NewRequest());
-        damage(*snapshots.back());
-        try
-        {
-            ValidateOpponentSnapshots(snapshots, ValidateClassicOpponents, requested, "player", application.Catalogs);
-            ADD_FAILURE() << message;
-        }
-        catch (const MatchmakingException& error)
-        {
-            EXPECT_NE(error.Message().find(message), std::string::npos) << error.Message();
-        }
+        const Snapshots opponents = FindOpponents(NewRequest());
+        EXPECT_EQ(GetRefusal(opponents), "");
+        damage(*opponents.back());
+        const std::string refusal = GetRefusal(opponents);
+        EXPECT_NE(refusal.find(reason), std::string::npos) << "expected: " << reason << ", but was: " << refusal;
     }
 }
 
@@ -271,19 +444,6 @@ TEST_F(MatchmakingTest, AnInvalidOpponentIsRefusedWithAReason)
 // or from winning.
 TEST_F(MatchmakingTest, AnImpossibleArmyIsReducedToAPossibleOne)
 {
-    // Places a champion on each tile from this row on.
-    const auto fill = [](ArmySchema& army, int firstRow)
-    {
-        army.Champions = List<Ref<ChampionSchema>>::New();
-        for (int tile = 0; tile < 5 * (8 - firstRow); ++tile)
-        {
-            army.Champions.Add(New<ChampionSchema>());
-            army.Champions.back()->Id = "EmpireKnight";
-            army.Champions.back()->Level = 1;
-            army.Champions.back()->PositionX = tile % 5;
-            army.Champions.back()->PositionY = firstRow + tile / 5;
-        }
-    };
     const std::tuple<const char*, std::function<void(ArmySchema&)>, size_t> cases[] = {
         {"All champions stand on one tile, so one is left.",
             [](ArmySchema& army)
@@ -292,31 +452,21 @@ TEST_F(MatchmakingTest, AnImpossibleArmyIsReducedToAPossibleOne)
                     champion->PositionX = champion->PositionY = 2;
             },
             1},
-        {"An army has at most ten champions, not 40.", [=](ArmySchema& army) { fill(army, 0); }, 10},
-        {"An army has at most ten champions, not 20.", [=](ArmySchema& army) { fill(army, 4); }, 10},
+        {"An army has at most ten champions, not 40.", [](ArmySchema& army) { FillBoard(army, /*firstRow=*/0); }, 10},
+        {"An army has at most ten champions, not 20.", [](ArmySchema& army) { FillBoard(army, /*firstRow=*/4); }, 10},
     };
-    for (const auto& [reason, change, champions] : cases)
+    for (const auto& [reason, placeChampions, champions] : cases)
     {
         SCOPED_TRACE(reason);
-        server->trouble.changesBody = [&](std::string& body)
-        {
-            const auto answer = ReadJson<BravadonMatchingResponseSchema>(body, BackendConfigs::BackendJson);
-            for (const Ref<BattleSchema>& battle : answer->Snapshots[0]->Battles)
+        const MatchmakingResult result = SearchWithChangedArmies(
+            [&](ArmySchema& army)
             {
-                change(*battle->Army);
-                battle->Army->Hero->Level = 1'000'000;
-                battle->Army->Artifacts = List<Ref<ArtifactSchema>>::New();
-                for (const char* id : {"Whetstone", "Whetstone", "Banner"})
-                {
-                    battle->Army->Artifacts.Add(New<ArtifactSchema>());
-                    battle->Army->Artifacts.back()->Id = id;
-                    battle->Army->Artifacts.back()->Count = 2'000'000'000;
-                }
-            }
-            body = WriteJson(answer.Get(), BackendConfigs::BackendJson);
-        };
-        const MatchmakingResult result = Search("classicRanked");
-        server->trouble = {};
+                placeChampions(army);
+                army.Hero->Level = 1'000'000;
+                army.Artifacts = List<Ref<ArtifactSchema>>::New();
+                for (const char* artifact : {"Whetstone", "Whetstone", "Banner"})
+                    AddArtifact(army, artifact, 2'000'000'000);
+            });
         ASSERT_EQ(result.Status, Status::Completed) << Describe(result.Exception);
         for (const auto& battle : result.Opponents[0]->Battles)
         {
@@ -324,7 +474,7 @@ TEST_F(MatchmakingTest, AnImpossibleArmyIsReducedToAPossibleOne)
             EXPECT_LE(battle->Army->GetNumberOfArtifacts(), battle->NumberOfCurrentRound + 1)
                 << "One from each earlier round, one from the battle pass, and one that another artifact adds.";
         }
-        PlayToTheEnd();
+        PlayToTheEnd(); // The tournament must come to an end.
         Leave();
     }
 }
@@ -333,54 +483,56 @@ TEST_F(MatchmakingTest, GuildOpponentsAreMembersOfOtherGuilds)
 {
     const char* const ownGuild = "1";
     GuildRegister& guilds = server->Feature<GuildRegister>();
-    const auto idOf = [&](const char* uid) { return server->Feature<People>().AccountOfDevice(uid).User->SocialId; };
-    guilds.Admit(*guilds.TryGet(ownGuild), idOf("player"));
-    const auto findNames = [&]
+    guilds.Admit(*guilds.TryGet(ownGuild), GetSocialId("player"));
+    const auto opponents = FindGuildOpponents();
+    ASSERT_FALSE(opponents.empty());
+    for (const auto& opponent : opponents)
     {
-        const auto request = NewRequest();
-        request->TournamentMode = "classic_guild";
-        request->Champions[0]->Selected = true;
-        std::set<std::string> names;
-        for (int search = 0; search < 10; ++search)
-            for (const auto& opponent : FindOpponents(request))
-            {
-                EXPECT_FALSE(opponent->GuildId.empty());
-                EXPECT_NE(opponent->GuildId, ownGuild);
-                names.insert(opponent->PlayerName);
-            }
-        return names;
-    };
+        EXPECT_FALSE(opponent->GuildId.empty());
+        EXPECT_NE(opponent->GuildId, ownGuild);
+    }
+}
 
-    // Bob's tournament makes him a possible opponent. The server ignores the guild that his game has sent.
-    guilds.Admit(*guilds.TryGet(ownGuild), idOf("Bob"));
+TEST_F(MatchmakingTest, GuildOpponentsAreChosenByTheirCurrentGuild)
+{
+    // Bob's tournament makes him a possible opponent. His game claims that he is in guild 7.
     ApiClient bob(ClientInfo("Bob"), true);
     Get(bob.PostAsync({.Endpoint = GamePath + "v4/snapshot"},
         R"({"dSV": 1, "cV": "1", "tId": "t", "tM": "classic_guild", "pN": "Bob", "gId": "7", "gN": "Foxes", "sId": "123456",
             "bW": 5, "bH": 8, "lId": "EmpireLeague", "bs": [{"rN": 1, "army": {"hero": {"id": "EmpireHero", "l": 1},
             "cs": [{"id": "EmpireKnight", "l": 4, "x": 0, "y": 0}]}}]})"));
-    EXPECT_FALSE(findNames().contains("Bob")) << "He is a member of the same guild.";
-    guilds.Dismiss(*guilds.TryGet(ownGuild), idOf("Bob"), StatusType::Left);
-    EXPECT_FALSE(findNames().contains("Bob")) << "He has no guild.";
-    guilds.Admit(*guilds.TryGet("4"), idOf("Bob"));
-    EXPECT_TRUE(findNames().contains("Bob")) << "He is a member of another guild.";
+
+    GuildRegister& guilds = server->Feature<GuildRegister>();
+    guilds.Admit(*guilds.TryGet("1"), GetSocialId("player"));
+    guilds.Admit(*guilds.TryGet("1"), GetSocialId("Bob"));
+    EXPECT_FALSE(TryFindGuildOpponent("Bob")) << "He is a member of the same guild.";
+    guilds.Dismiss(*guilds.TryGet("1"), GetSocialId("Bob"), StatusType::Left);
+    EXPECT_FALSE(TryFindGuildOpponent("Bob")) << "He has no guild.";
+    guilds.Admit(*guilds.TryGet("4"), GetSocialId("Bob"));
+    const Ref<BravadonSnapshotSchema> found = TryFindGuildOpponent("Bob");
+    ASSERT_TRUE(found) << "He is a member of another guild.";
+    EXPECT_EQ(found->GuildId, "4");
 }
 
-TEST(GauntletOpponents, MustIncludeAnOpponentForTheFirstRound)
+// Each opponent of a gauntlet fights in one round. `rounds` contains the rounds of all opponents.
+void ValidateGauntlet(std::initializer_list<int> rounds)
 {
-    const auto validate = [](std::initializer_list<int> rounds)
+    Snapshots snapshots;
+    for (const int round : rounds)
     {
-        Snapshots snapshots;
-        for (const int round : rounds)
-        {
-            snapshots.Add(New<BravadonSnapshotSchema>());
-            snapshots.back()->Battles.Add(New<BattleSchema>());
-            snapshots.back()->Battles[0]->RoundNumber = round;
-        }
-        ValidateGauntletOpponents(snapshots);
-    };
-    EXPECT_THROW(validate({2, 2, 2}), MatchmakingException);
-    EXPECT_THROW(validate({1, 3}), MatchmakingException) << "The sum must be that of the rounds 1 and 2.";
-    EXPECT_NO_THROW(validate({1, 1, 4})) << "The sum is right, so the tournament only ends early.";
+        snapshots.Add(New<BravadonSnapshotSchema>());
+        snapshots.back()->Battles.Add(New<BattleSchema>());
+        snapshots.back()->Battles[0]->RoundNumber = round;
+    }
+    ValidateGauntletOpponents(snapshots);
+}
+
+TEST(GauntletOpponents, NeedAFirstRoundAndTheRightSumOfRounds)
+{
+    EXPECT_NO_THROW(ValidateGauntlet({1, 2, 3}));
+    EXPECT_THROW(ValidateGauntlet({2, 2, 2}), MatchmakingException) << "There is no opponent for the first round.";
+    EXPECT_THROW(ValidateGauntlet({1, 3}), MatchmakingException) << "The sum must be that of the rounds 1 and 2.";
+    EXPECT_NO_THROW(ValidateGauntlet({1, 1, 4})) << "The sum is right, so the tournament only ends early.";
 }
 
 TEST_F(MatchmakingTest, InvalidRequestsAreRefusedWithAReason)
@@ -390,26 +542,20 @@ TEST_F(MatchmakingTest, InvalidRequestsAreRefusedWithAReason)
         {"v4/snapshot/opponents", R"({"tM": "chess", "hs": [{}], "cs": [{}]})", "chess"},
         {"v4/snapshot/opponents", R"({"tM": "classic", "bW": 999, "hs": [{}], "cs": [{}]})", "999x0"},
         {"v4/snapshot", "{}", "no tournament"},
-        {"v1/snapshot/ranked", "[1", ""}, // This is no valid JSON.
+        {"v1/snapshot/ranked", "[1", ""}, // This is no valid JSON. Any reason is good enough.
         {"v1/rankings/rank", R"({"rId": "King"})", "King"},
     };
     for (const auto& [path, body, reason] : cases)
     {
-        try
-        {
-            Get(client.PostAsync({.Endpoint = GamePath + path}, body));
-            ADD_FAILURE() << body;
-        }
-        catch (const ApiRequestException& error)
-        {
-            EXPECT_EQ(error.ErrorCode(), 400) << body;
-            EXPECT_NE(error.ErrorBody().find(reason), std::string::npos) << error.ErrorBody();
-        }
+        const std::string refusal = GetServerRefusal(path, body);
+        EXPECT_NE(refusal, "not refused") << body;
+        EXPECT_NE(refusal.find(reason), std::string::npos) << refusal;
     }
 }
 
 TEST_F(MatchmakingTest, APlayerBecomesAnOpponentOfOtherPlayers)
 {
+    // The player's game sends a tournament to the server.
     ASSERT_EQ(Search("classic").Status, Status::Completed);
     PlayToTheEnd();
     const size_t battles = player->CurrentTournament()->Battles.size();
@@ -417,74 +563,66 @@ TEST_F(MatchmakingTest, APlayerBecomesAnOpponentOfOtherPlayers)
     EXPECT_EQ(player->CurrentTournament()->Step, Data::TournamentStep::TournamentReward);
     Advance(1);
     RestartServer();
-
     const auto& stored = server->Feature<PostedSnapshots>().All();
     ASSERT_EQ(stored.size(), 1u);
-    const auto request = NewRequest(); // from a player with the same army
+
+    // Another player with the same army searches for opponents.
+    const auto request = NewRequest();
     request->Champions = stored[0]->Battles[0]->Army->Champions;
     request->Heroes[0]->Level = static_cast<int>(request->Champions.size()); // This means the size of the army.
-    const Snapshots opponents = FindOpponents(request, "other player");
-    EXPECT_EQ(opponents[0]->PlayerName, player->User->Name);
-    EXPECT_EQ(opponents[0]->Battles.size(), std::min(battles, MostBattlesOfBeginners));
-    EXPECT_NE(opponents[0]->Uid, "player") << "A player must not see the uid of another player.";
-    EXPECT_NE(FindOpponents(request)[0]->Uid, "player") << "Nobody fights against themselves.";
+    const Ref<BravadonSnapshotSchema> opponent = FindOpponents(request, "other player")[0];
+    EXPECT_EQ(opponent->PlayerName, player->User->Name);
+    EXPECT_EQ(opponent->Battles.size(), std::min(battles, MostBattlesOfBeginners));
+    EXPECT_NE(opponent->Uid, "player") << "A player must not see the uid of another player.";
+
+    for (const auto& other : FindOpponents(request, "player"))
+        EXPECT_NE(other->PlayerName, player->User->Name) << "Nobody fights against themselves.";
 }
 
 // An opponent with more battles than all others would only lose against the player, so the tournament would take
 // longer.
 TEST_F(MatchmakingTest, OpponentsOfBeginnersHaveFewBattles)
 {
-    ReachWithUsualLevels(20);
+    constexpr int BeginnersPrestige = 20;
+    ReachWithUsualLevels(BeginnersPrestige);
     for (int played = 0; played < 4; ++played)
     {
         ASSERT_EQ(Search("classic").Status, Status::Completed);
         for (const auto& opponent : player->CurrentTournament()->Opponents)
             EXPECT_LE(opponent->Battles.size(), MostBattlesOfBeginners) << played;
         PlayToTheEnd();
-        SendResult(); // An opponent of the next tournament may have the armies of this one.
+        SendResult(); // In the next tournaments, an opponent may have the armies that the player has used in this one.
         Leave();
     }
 }
 
+// A sensible player chooses champions that fit together, but is not clever.
 TEST_F(MatchmakingTest, ASensiblePlayerHasGoodAndBadTournaments)
 {
-    ReachWithUsualLevels(600);
+    ReachWithUsualLevels(/*prestigePoints=*/600);
     for (const char* type : {"classic", "classicRanked"})
     {
-        // Contains true after a place 1 or 2, and false after a lower place. Both should happen within 20 tournaments.
-        std::set<bool> isInFront;
-        for (int played = 0; played < 20 && isInFront.size() < 2; played++)
+        bool hasGoodPlace = false;
+        bool hasBadPlace = false;
+        for (int played = 0; played < 20 && !(hasGoodPlace && hasBadPlace); played++)
         {
-            Search(type);
-            PlayToTheEnd();
-            isInFront.insert(GetTournamentEndPlayerPlacement(*player->CurrentTournament()) <= 2);
-            Leave();
+            const bool isGoodPlace = PlayTournament(type) <= 2;
+            hasGoodPlace |= isGoodPlace;
+            hasBadPlace |= !isGoodPlace;
         }
-        EXPECT_EQ(isInFront.size(), 2u) << type;
+        EXPECT_TRUE(hasGoodPlace) << type;
+        EXPECT_TRUE(hasBadPlace) << type;
     }
 }
 
 TEST_F(MatchmakingTest, ASensibleTeamIsBetterThanARandomTeam)
 {
     constexpr int Tournaments = 30; // With fewer tournaments, the mean place depends too much on chance.
-    const auto meanPlace = [&]
-    {
-        double places = 0;
-        for (int played = 0; played < Tournaments; played++)
-        {
-            // Without these statistics, the opponents do not adapt to the results.
-            player->Matchmaking->MatchmakingTournamentStatistics.Clear();
-            Search("classic");
-            PlayToTheEnd();
-            places += GetTournamentEndPlayerPlacement(*player->CurrentTournament());
-            Leave();
-        }
-        return places / Tournaments;
-    };
-    ReachWithUsualLevels(600);
-    const double sensible = meanPlace();
-    onlyFillsTheBoard = true;
-    EXPECT_GT(meanPlace(), sensible + 1) << "A random team must end more than one place lower.";
+    ReachWithUsualLevels(/*prestigePoints=*/600);
+    const double placeOfSensibleTeam = GetMeanPlace(Tournaments);
+    onlyFillsTheBoard = true; // From now on, the player places random champions.
+    const double placeOfRandomTeam = GetMeanPlace(Tournaments);
+    EXPECT_GT(placeOfRandomTeam, placeOfSensibleTeam + 1) << "A random team must end more than one place lower.";
 }
 
 // Takes a minute: run it with --gtest_also_run_disabled_tests after a change of the opponents' strength.
@@ -501,16 +639,11 @@ TEST_F(MatchmakingTest, DISABLED_PrintsThePlacesOfASensiblePlayer)
             Get(DebugBackendRankSetter::SetRank(ClientInfo(), rank));
             std::string places;
             for (int played = 0; played < Tournaments; played++)
-            {
-                Search(type);
-                PlayToTheEnd();
-                places += std::to_string(GetTournamentEndPlayerPlacement(*player->CurrentTournament()));
-                Leave();
-            }
+                places += std::to_string(PlayTournament(type));
             std::ranges::sort(places);
             std::cout << prestige << " prestige, " << type << ", " << rank << ": places " << places << std::endl;
             EXPECT_LE(places.front(), '3') << "At least one tournament must end on one of the first three places.";
-            EXPECT_GT(places.back(), '1');
+            EXPECT_GT(places.back(), '1') << "The player must not win all tournaments.";
         }
     }
 }

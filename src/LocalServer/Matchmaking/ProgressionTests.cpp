@@ -52,7 +52,7 @@ protected:
         int wins = 0;
         std::string places;
 
-        double Share() const { return static_cast<double>(wins) / battles; }
+        double ShareOfWins() const { return static_cast<double>(wins) / battles; }
     };
 
     Fortune PlayTournaments(int count)
@@ -119,18 +119,18 @@ private:
 TEST_F(FreePlayerTest, WinsAboutHalfOfTheBattlesAfterAnyNumberOfDays)
 {
     constexpr int Tournaments = 8;
-
-    double average = 0;
-    const std::initializer_list<int> spans = {12, 23, 55};
-    for (const int days : spans)
+    std::vector<double> shares;
+    for (const int days : {12, 23, 55}) // so the tournaments take place after 12, 35 and 90 days
     {
         PlayOn(days);
         const Fortune fortune = PlayTournaments(Tournaments);
-        EXPECT_GT(fortune.Share(), 0.25) << days << " more days, places " << fortune.places; // allows for a bad week
-        EXPECT_LT(fortune.Share(), 0.95) << days << " more days, places " << fortune.places;
-        average += fortune.Share() / static_cast<double>(spans.size());
+        shares.push_back(fortune.ShareOfWins());
+        EXPECT_GT(shares.back(), 0.25) << days << " more days, places " << fortune.places; // allows for a bad week
+        EXPECT_LT(shares.back(), 0.95) << days << " more days, places " << fortune.places;
     }
+    const double average = (shares[0] + shares[1] + shares[2]) / 3;
     EXPECT_GT(average, 0.4);
+    EXPECT_LT(average, 0.7);
 }
 
 }

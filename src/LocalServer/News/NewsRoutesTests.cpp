@@ -20,7 +20,7 @@ struct NewsTest : Testing::LiveGameTest
 {
     NewsTest() { news.BaseUrl = server->address + "/news"; }
 
-    // Publishes a feed at another address and downloads it.
+    // Publishes a feed at another address and downloads it. Returns whether this succeeds.
     bool FetchOtherFeed(const std::string& json)
     {
         news.BaseUrl += "/other";
@@ -29,6 +29,30 @@ struct NewsTest : Testing::LiveGameTest
             NoSignature);
         PassTime(TimeSpan::FromMinutes(11)); // The game uses a downloaded feed for ten minutes.
         return Get(news.FetchAsync()).Success;
+    }
+
+    // Publishes a feed with these items, each as JSON, and downloads it.
+    void FetchItems(const std::vector<std::string>& items)
+    {
+        std::string list;
+        for (const std::string& item : items)
+            list += (list.empty() ? "" : ", ") + item;
+        ASSERT_TRUE(FetchOtherFeed(R"({"news": [)" + list + "]}"));
+    }
+
+    // Returns an item as JSON. `editable` contains JSON members such as "title". Only players who have unlocked the tag
+    // see the item.
+    static std::string NewsItem(const std::string& id, const std::string& editable, const std::string& tag = "all")
+    {
+        return R"({"id": ")" + id + R"(", "unlockLeague": {"name": ")" + tag + R"("}, "action": {}, "editable": {)" +
+               editable + "}}";
+    }
+
+    void ExpectPageIn(const std::string& language, const std::string& url)
+    {
+        const std::string page = server->AnswerTo({.url = url}).body;
+        EXPECT_NE(page.find("<html lang=\"" + language + "\">"), std::string::npos) << url;
+        EXPECT_EQ(page.find("news."), std::string::npos) << url << " shows the key of a text.";
     }
 
     bool IsVisible(std::string_view id) { return news.GetNewsMetadataById(id)->IsVisible(); }
@@ -44,48 +68,56 @@ TEST_F(NewsTest, EveryPageExists)
     EXPECT_EQ(server->AnswerTo({.url = server->address + "/news/pages/privacy"}).status, 200);
 }
 
-TEST_F(NewsTest, ANewLeagueUnlocksItsNews)
+TEST_F(NewsTest, ANewPlayerHasUnseenNews)
 {
     ASSERT_TRUE(Get(news.FetchAsync()).Success);
     EXPECT_TRUE(news.HasUnseenNews());
     EXPECT_TRUE(IsVisible("starter-pack"));
-    EXPECT_FALSE(news.GetLeagueUnlockPopupNews());
-
-    PassTime(TimeSpan::FromHours(1));
-    ReachPrestige(50); // unlocks the second league
-    const Ref<NewsMetadata> league = news.GetLeagueUnlockPopupNews();
-    EXPECT_EQ(league->Id, "league-undead");
-    EXPECT_EQ(league->Editable->PublishDate, DateTime::UtcNow().AddSeconds(4))
-        << "Each item is one second younger than the item before it, and four items come before this one.";
-    EXPECT_EQ(news.GetAvailablePopupNews()->Id, "welcome") << "News of leagues do not count here.";
 }
 
-TEST_F(NewsTest, NewsWithAnUnclaimedRewardStayNew)
+TEST_F(NewsTest, ANewLeagueUnlocksItsNews)
 {
     ASSERT_TRUE(Get(news.FetchAsync()).Success);
-    player->News->DisplayedNews.Add("welcome");
+    EXPECT_FALSE(news.GetLeagueUnlockPopupNews());
+    ReachPrestige(50); // unlocks the second league
+    EXPECT_EQ(news.GetLeagueUnlockPopupNews()->Id, "league-undead");
+    EXPECT_EQ(news.GetAvailablePopupNews()->Id, "welcome") << "News of leagues have their own popup.";
+}
+
+TEST_F(NewsTest, NewsOfALeagueAreAsOldAsItsUnlock)
+{
+    FetchItems({NewsItem("first", "", "UndeadLeague"), NewsItem("second", "", "UndeadLeague")});
+    const auto dateOf = [&](const char* id) { return news.GetNewsMetadataById(id)->Editable->PublishDate; };
+    PassTime(TimeSpan::FromHours(1));
+    ReachPrestige(50); // unlocks this league
+    const DateTime unlock = DateTime::UtcNow();
+    EXPECT_EQ(dateOf("first"), unlock);
+    EXPECT_EQ(dateOf("second"), unlock.AddSeconds(1)) << "Different dates keep the items in order.";
+
+    PassTime(TimeSpan::FromHours(1));
+    EXPECT_EQ(dateOf("first"), unlock);
+}
+
+TEST_F(NewsTest, NewsWithARewardStayNewUntilItIsClaimed)
+{
+    ASSERT_TRUE(Get(news.FetchAsync()).Success);
+    player->News->DisplayedNews.Add("welcome"); // The player has seen this item, but has not claimed its reward.
     EXPECT_EQ(news.GetNewsMetadataById("welcome")->Editable->NewPost, true);
     player->News->CollectedRewards.Add("welcome_gift");
-    EXPECT_FALSE(IsVisible("welcome"));
+    EXPECT_FALSE(IsVisible("welcome")) << "After that, the item disappears.";
 }
 
 TEST_F(NewsTest, EveryPageIsTranslated)
 {
     ASSERT_TRUE(Get(news.FetchAsync()).Success);
-    std::vector<std::pair<std::string, std::string>> pages; // language and address
     for (const std::string language : {"en", "ru", "es", "ja", "de", "ko", "zh", "pt", "fr"})
     {
-        pages.emplace_back(language, "/eula?lc=" + language);
-        pages.emplace_back(language, "/eea/" + language);
-        pages.emplace_back(language, (language == "en" ? "/news" : "/news/" + language) + "/all-leagues/?leagues=all");
+        const std::string newsFolder = language == "en" ? "/news" : "/news/" + language;
+        ExpectPageIn(language, server->address + newsFolder + "/all-leagues/?leagues=all");
+        ExpectPageIn(language, server->address + "/eula?lc=" + language); // the terms of use
+        ExpectPageIn(language, server->address + "/eea/" + language);     // the privacy policy
         for (const auto& item : news.GetAllNewsMetadata()->All())
-            pages.emplace_back(language, item->GetLocalizedUrl(language).substr(server->address.size()));
-    }
-    for (const auto& [language, address] : pages)
-    {
-        const std::string page = server->AnswerTo({.url = server->address + address}).body;
-        EXPECT_NE(page.find("<html lang=\"" + language + "\">"), std::string::npos) << address;
-        EXPECT_EQ(page.find("news."), std::string::npos) << address << " shows the key of a text.";
+            ExpectPageIn(language, item->GetLocalizedUrl(language));
     }
 }
 
@@ -99,20 +131,24 @@ TEST_F(NewsTest, AFreshFeedIsNotDownloadedAgain)
 TEST_F(NewsTest, AnUnreadableFeedReplacesNothing)
 {
     Wait(news.FetchAsync());
-    for (const char* nonsense : {"<html>Please log in", "null"})
+    ASSERT_TRUE(news.GetNewsByTag("game-guide"));
+    const std::tuple<const char*, const char*, bool> cases[] = {
+        {"the login page of a network", "<html>Please log in", true},
+        {"JSON without content", "null", true},
+        {"an empty answer, which is not reported", "", false},
+    };
+    for (const auto& [name, feed, isReported] : cases)
     {
-        SCOPED_TRACE(nonsense);
-        EXPECT_FALSE(FetchOtherFeed(nonsense));
-        EXPECT_NE(TakeReport(), "");
-        EXPECT_TRUE(news.GetNewsByTag("game-guide"));
+        EXPECT_FALSE(FetchOtherFeed(feed)) << name;
+        EXPECT_EQ(TakeReport() != "", isReported) << name;
+        EXPECT_TRUE(news.GetNewsByTag("game-guide")) << name;
     }
-    EXPECT_FALSE(FetchOtherFeed(""));
-    EXPECT_TRUE(news.GetNewsByTag("game-guide"));
 }
 
 TEST_F(NewsTest, AFailedDownloadClearsTheFeed)
 {
     Wait(news.FetchAsync());
+    ASSERT_FALSE(news.GetAllNewsMetadata()->All().empty());
     PassTime(TimeSpan::FromMinutes(11)); // After ten minutes, the feed is downloaded again.
     server->trouble.isAbsent = true;
     EXPECT_FALSE(Get(news.FetchAsync(/*timeoutSeconds=*/5)).Success);
@@ -121,18 +157,13 @@ TEST_F(NewsTest, AFailedDownloadClearsTheFeed)
 
 TEST_F(NewsTest, NewsForOtherVersionsAreHidden)
 {
-    const auto item = [](const std::string& id, const std::string& editable)
-    {
-        return R"({"id": ")" + id + R"(", "unlockLeague": {"name": "all"}, "action": {}, "editable": {)" + editable +
-               "}},";
-    };
-    const std::string& version = Host::BuildSettings::Current().version;
-    ASSERT_TRUE(FetchOtherFeed(
-        R"({"news": [)" + item("for the next version", R"("minVersion": ")" + version + R"(.1")") +
-        item("up to this version", R"("maxVersion": ")" + version + R"(")") +
-        item("for old versions", R"("maxVersion": "2.0")") +
-        item("with an unreadable version", R"("minVersion": "soon")") + R"({"id": "incomplete"}, null]})"));
-
+    const std::string version = Host::BuildSettings::Current().version;
+    FetchItems({
+        NewsItem("for the next version", R"("minVersion": ")" + version + R"(.1")"),
+        NewsItem("up to this version", R"("maxVersion": ")" + version + R"(")"),
+        NewsItem("for old versions", R"("maxVersion": "2.0")"),
+        NewsItem("with an unreadable version", R"("minVersion": "soon")"),
+    });
     const NewsItems visible = news.GetAllAvailableRegularNewsMetadata()->News;
     ASSERT_EQ(visible.size(), 2u);
     EXPECT_EQ(visible[0]->Id, "up to this version");
@@ -140,10 +171,17 @@ TEST_F(NewsTest, NewsForOtherVersionsAreHidden)
     EXPECT_NE(TakeReport(), "") << "The unreadable version must be reported.";
 }
 
+TEST_F(NewsTest, IncompleteNewsAreLeftOut)
+{
+    FetchItems({R"({"id": "incomplete"})", "null", NewsItem("complete", "")});
+    const NewsItems visible = news.GetAllAvailableRegularNewsMetadata()->News;
+    ASSERT_EQ(visible.size(), 1u);
+    EXPECT_EQ(visible[0]->Id, "complete");
+}
+
 TEST_F(NewsTest, ThePageReceivesTheDatesWithoutTheTitles)
 {
-    ASSERT_TRUE(FetchOtherFeed(R"({"news": [{"id": "a", "unlockLeague": {"name": "all"}, "action": {},
-        "editable": {"title": "New!", "publishDate": "2030-01-15T00:00:00Z"}}]})"));
+    FetchItems({NewsItem("a", R"("title": "New!", "publishDate": "2030-01-15T00:00:00Z")")});
     const std::string sent = NewsWebViewModel(user, application, "en").GetNewsOverrideMetadata();
     EXPECT_NE(sent.find(R"("publishDate":"2030-01-15T00:00:00Z")"), std::string::npos) << sent;
     EXPECT_EQ(sent.find("title"), std::string::npos) << sent;
@@ -154,7 +192,7 @@ TEST_F(NewsTest, ARewardIsGivenOnceWithItsChestLast)
 {
     using namespace Tovrask::Bravadon::Data;
     NewsRewardsModel rewards(user, application);
-    const auto presents = rewards.GetGridRewards("welcome_gift");
+    const auto presents = rewards.GetGridRewards("welcome_gift"); // The table lists a chest first, and then 250 gold.
     ASSERT_EQ(presents.size(), 2u);
     EXPECT_EQ(As<GridRewardCurrencyPresent>(presents[0])->Rewards[0]->Amount, 250);
     EXPECT_FALSE(As<GridRewardChestPresent>(presents[1])->Rewards) << "The chest is still closed.";
@@ -170,45 +208,56 @@ TEST_F(NewsTest, AnUnknownRewardCanBeCollectedLater)
     EXPECT_FALSE(rewards.WasRewardCollected("of_a_later_table"));
 }
 
-// Reads an action that a page has sent. By default, the page belongs to the news.
-std::optional<NewsAction> ReadAction(
-    const char* action, const char* payload, const char* pageUrl = "https://news.example/a/b")
+// Reads an action that a page of the news has sent.
+std::optional<NewsAction> ReadAction(const char* action, const char* payload)
 {
-    return TryReadNewsAction({pageUrl, action, payload}, /*newsAddress=*/"https://news.example/a");
+    return TryReadNewsAction({"https://news.example/a", action, payload}, /*newsAddress=*/"https://news.example");
+}
+
+TEST(NewsActions, OpenAnotherPageOfTheNews)
+{
+    EXPECT_EQ(std::get<OpenPageAction>(*ReadAction("showPage", R"("p1")")).PageId, "p1");
 }
 
 TEST(NewsActions, OpenOnlyWebPages)
 {
-    EXPECT_EQ(std::get<OpenPageAction>(*ReadAction("showPage", R"("p1")")).PageId, "p1");
-    EXPECT_FALSE(std::get<OpenUrlAction>(*ReadAction("OpenUrl", R"({"value": "/guide"})")).External);
-    for (const char* link : {R"({"value": "https://else.example"})", R"({"value": "//else.example"})"})
-        EXPECT_TRUE(std::get<OpenUrlAction>(*ReadAction("OpenUrl", link)).External) << link;
+    const auto openLink = [](const char* payload) { return std::get<OpenUrlAction>(*ReadAction("OpenUrl", payload)); };
+    EXPECT_FALSE(openLink(R"({"value": "/guide"})").External);
+    EXPECT_TRUE(openLink(R"({"value": "https://else.example"})").External);
+    EXPECT_TRUE(openLink(R"({"value": "//else.example"})").External);
+    EXPECT_FALSE(ReadAction("OpenUrl", R"({"value": "file:///etc/passwd"})")) << "This is a file of the device.";
+}
 
-    EXPECT_FALSE(ReadAction("OpenUrl", R"({"value": "file:///etc/passwd"})"));
-    EXPECT_FALSE(ReadAction("openurl", R"({"value": "/guide"})")) << "There is no action with this name.";
+TEST(NewsActions, NeedAKnownNameAndAPayload)
+{
+    EXPECT_FALSE(ReadAction("openurl", R"({"value": "/guide"})")) << "The name is written \"OpenUrl\".";
     EXPECT_THROW(ReadAction("OpenUrl", "null"), ArgumentException);
 }
 
 TEST(NewsActions, OpenASectionOfTheStore)
 {
     using Section = Tovrask::Bravadon::Data::ShopSectionType;
-    const std::pair<const char*, Section> cases[] = {
-        {R"({"type": {}, "value": "Chests"})", Section::Chests},
-        {R"({"value": 1})", Section::SpecialOffers},
-        {R"({"value": 9})", Section::DailyDeals}, // There is no section 9.
-        {"null", Section::DailyDeals},
+    const std::tuple<const char*, const char*, Section> cases[] = {
+        {"by its name", R"({"type": {}, "value": "Chests"})", Section::Chests},
+        {"by its number", R"({"value": 1})", Section::SpecialOffers},
+        {"There is no section 9.", R"({"value": 9})", Section::DailyDeals},
+        {"The page names no section.", "null", Section::DailyDeals},
     };
-    for (const auto& [payload, section] : cases)
-        EXPECT_EQ(std::get<OpenStoreAction>(*ReadAction("OpenStore", payload)).ShopSection, section) << payload;
+    for (const auto& [name, payload, section] : cases)
+        EXPECT_EQ(std::get<OpenStoreAction>(*ReadAction("OpenStore", payload)).ShopSection, section) << name;
 }
 
 TEST(NewsActions, AreIgnoredFromOtherPages)
 {
-    const char* const gift = R"({"value": "gift"})";
-    EXPECT_TRUE(ReadAction("ClaimReward", gift));
-    for (const char* pageUrl : {"https://news.example.evil/a", "https://news.example@evil/a", "http://news.example/a",
+    const auto isAccepted = [](const char* pageUrl)
+    {
+        const NewsPageMessage message{.pageUrl = pageUrl, .action = "ClaimReward", .payload = R"({"value": "gift"})"};
+        return TryReadNewsAction(message, /*newsAddress=*/"https://news.example/a").has_value();
+    };
+    EXPECT_TRUE(isAccepted("https://news.example/a/b"));
+    for (const char* otherPage : {"https://news.example.evil/a", "https://news.example@evil/a", "http://news.example/a",
              "https://news.example/about", "https://news.example/"})
-        EXPECT_FALSE(ReadAction("ClaimReward", gift, pageUrl)) << pageUrl;
+        EXPECT_FALSE(isAccepted(otherPage)) << otherPage;
 }
 
 }

@@ -101,8 +101,9 @@ TEST_F(StageTest, SuggestedFormationsWinInReasonableTime)
         double seconds = 0;
         for (int luck = 0; luck < Tries; ++luck)
         {
-            const auto duration = SecondsToWin(stage, Suggested(stage), luck % 2 ? "ForestHero" : "EmpireHero", luck);
-            EXPECT_TRUE(duration) << Stage(stage).id;
+            const char* hero = luck % 2 == 0 ? "EmpireHero" : "ForestHero"; // Each hero fights half of the battles.
+            const std::optional<double> duration = SecondsToWin(stage, Suggested(stage), hero, luck);
+            EXPECT_TRUE(duration) << Stage(stage).id << " was lost.";
             seconds += duration.value_or(0);
         }
         const double mostSeconds = stage == Last ? 40 : 24;
@@ -121,7 +122,10 @@ TEST_F(StageTest, WrongFormationsLoseTheLaterStages)
         {"four places close together", 5, {{2, 3}, {3, 3}, {2, 2}, {3, 2}}},
     };
     for (const auto& [name, stage, formation] : cases)
-        EXPECT_FALSE(SecondsToWin(stage, formation, "EmpireHero", /*luck=*/0)) << Stage(stage).id << ": " << name;
+    {
+        const bool isWon = SecondsToWin(stage, formation, "EmpireHero", /*luck=*/0).has_value();
+        EXPECT_FALSE(isWon) << Stage(stage).id << ": " << name;
+    }
 }
 
 }

@@ -61,6 +61,11 @@ constexpr const char* LargeGemPack = "gems.pack_005";
 constexpr int GemsInLargePack = 240;
 constexpr const char* PremiumPass = "battle_pass.pass_005";
 
+constexpr int GemsOfShinyCoupon = 40; // The code of this coupon is "SHINY".
+
+// the id of something that an update has removed from the game
+constexpr const char* Removed = "Gone";
+
 std::string ToReceipt(std::string_view product, std::string_view transaction)
 {
     return Format(R"({{"id": "com.fennickworks.glimmerfall.{0}", "transactionId": "{1}"}})", product, transaction);
@@ -78,6 +83,15 @@ struct Phone : Native::AndroidInterface::Testing::FakeActivity
     }
 };
 
+// In all these cases, the game gets no readable answer in time.
+const std::pair<const char*, Trouble> BadConnections[] = {
+    {"slow", {.delay = TimeSpan::FromSeconds(31)}},
+    {"gone", {.isAbsent = true}},
+    {"cut off", {.cutsOff = true}},
+    {"garbled", {.damagesBody = true}},
+    {"failing", {.status = 500}},
+};
+
 // Tests the game's own handler and managers with the real server.
 class BackupTest : public LiveGameTest
 {
@@ -87,6 +101,13 @@ protected:
         const bool wasAnswered = Get(handler->SendUserDataAsync());
         Advance(1); // Meanwhile, the game automatically confirms gifts that have arrived.
         return wasAnswered;
+    }
+
+    // If the game has not confirmed a gift after the first request, the gift arrives again with the second one.
+    void SendTwice()
+    {
+        ASSERT_TRUE(Send());
+        ASSERT_TRUE(Send());
     }
 
     // Simulates a restart of the game, which loads the saved data.
@@ -105,14 +126,58 @@ protected:
     {
         return Clone(ToUserState(*player, *application.Catalogs.CurrenciesCatalog)->PlayerUserDocument);
     }
+
+    // Replaces the player's game, for example because the device has lost the newer game.
+    void PlayCopyOf(const Ref<Bravadon::Storage::PlayerUserDocument>& game)
+    {
+        player = handler->GenerateRestoredPlayer(*Clone(game));
+        user.SetCurrentPlayer(player);
+    }
+
+    // The server offers its copy of the game, and the player accepts.
+    void OfferBackup() { handler->OfferRestoredPlayer(handler->GenerateRestoredPlayer(*Clone(Backup()))); }
+    void AcceptOffer()
+    {
+        handler->AcceptRestoredUserData();
+        player = user.CurrentPlayer();
+    }
+
+    // The server offers a copy of the current game, and the player accepts.
+    void RestoreThisGame()
+    {
+        OfferRestore(*server, Uid, *player, /*isRemote=*/true);
+        ASSERT_TRUE(Send());
+        AcceptOffer();
+    }
+
+    // A prepared game in the server's format. It replaces the player's game when the tutorial is skipped.
+    std::string WritePreparedGame() const
+    {
+        return WriteJson(
+            ToUserState(*player, *application.Catalogs.CurrenciesCatalog), Bravadon::Storage::BackendDocuments);
+    }
+
+    void ReportPayment(const char* product, const char* transaction)
+    {
+        phone.Tell("_OnBuyComplete", ToReceipt(product, transaction));
+    }
+
+    // Starts the battle pass of the current season, if the player has none.
+    void StartBattlePass() { TryActivateNewBattlePass(*player, application, application.Banker); }
+
     int Gems() const { return Balance("PremiumCurrency"); }
     void SendGems(int amount) { SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", amount}}); }
 
-    // Coupons can be redeemed only after the device has received the remote configuration with their limit.
+    // The device has downloaded the remote configuration. Without this configuration, the game redeems no coupons and
+    // loads no tables.
+    void ReceiveRemoteConfiguration(const std::string& json)
+    {
+        phone.Tell("_OnFreshGridDataDownload", json);
+        Advance(1);
+    }
     void ReceiveRemoteConfiguration()
     {
-        phone.Tell("_OnFreshGridDataDownload", server->Feature<ConfigurationRoutes>().remoteConfiguration);
-        Advance(1);
+        ReceiveRemoteConfiguration(server->Feature<ConfigurationRoutes>().remoteConfiguration);
     }
 
     // Returns "gift", "error", or "nothing" if neither event was raised.
@@ -121,7 +186,12 @@ protected:
         RedeemCodeStateModel model(user, application, native.Application, managers.CouponManager);
         std::string result = "nothing";
         const Subscription gift = model.OnRedeemReward().Subscribe([&] { result = "gift"; });
-        const Subscription refusal = model.OnRedeemError().Subscribe([&] { result = "error"; });
+        const Subscription refusal = model.OnRedeemError().Subscribe(
+            [&](const std::string& textForPlayer)
+            {
+                EXPECT_NE(textForPlayer, "");
+                result = "error";
+            });
         model.PostRedeemCode(coupon);
         Advance(1);
         return result;
@@ -140,11 +210,9 @@ TEST_F(BackupTest, ALostGameCanBeRestored)
     ReachPrestige(300);
     player->User->Name = "Veteran";
     ASSERT_TRUE(Send());
-    EXPECT_TRUE(serverFiles.Exists("server/players/" + Sha1(Uid) + ".json"));
     RestartServer();
 
-    // The player loses the game and starts a new one.
-    user.SetCurrentPlayer(handler->GenerateRestoredPlayer(*newGame));
+    PlayCopyOf(newGame); // The player has lost the game and starts a new one.
     ASSERT_TRUE(Send());
     ASSERT_TRUE(handler->IsRestoreAvailable());
     EXPECT_FALSE(handler->IsRestoreRemote());
@@ -152,10 +220,17 @@ TEST_F(BackupTest, ALostGameCanBeRestored)
 
     handler->AcceptRestoredUserData();
     Advance(1);
-    EXPECT_NE(phone.TakeCalls().find("onUserStateRestore"), std::string::npos);
+    EXPECT_NE(phone.TakeCalls().find("onUserStateRestore"), std::string::npos) << "The device must be notified.";
     Restart();
     EXPECT_EQ(player->User->Name, "Veteran");
     EXPECT_EQ(GetPrestigePoints(*player, application.Catalogs), 300);
+}
+
+TEST_F(BackupTest, AnUnusualUidLeadsToNoOtherFolder)
+{
+    ASSERT_EQ(Uid, std::string("../7"));
+    ASSERT_TRUE(Send());
+    EXPECT_TRUE(serverFiles.Exists("server/players/" + Sha1("../7") + ".json"));
 }
 
 TEST_F(BackupTest, AnOlderGameDoesNotReplaceTheBackupUnasked)
@@ -179,17 +254,20 @@ TEST_F(BackupTest, AnOlderGameDoesNotReplaceTheBackupUnasked)
     };
     for (const auto& [name, play] : cases)
     {
-        player = handler->GenerateRestoredPlayer(*Clone(older));
-        user.SetCurrentPlayer(player);
-        handler->SendUserDataIgnoreUserRestore();
+        SCOPED_TRACE(name);
+        PlayCopyOf(older);
+        handler->SendUserDataIgnoreUserRestore(); // replaces the backup of the last case
         Advance(1);
-        play();
-        ASSERT_TRUE(Send()) << name;
-        EXPECT_FALSE(handler->IsRestoreAvailable()) << name;
 
-        user.SetCurrentPlayer(handler->GenerateRestoredPlayer(*Clone(older)));
-        ASSERT_TRUE(Send()) << name;
-        EXPECT_TRUE(handler->IsRestoreAvailable()) << name;
+        // The player continues the game. The newer game replaces the backup.
+        play();
+        ASSERT_TRUE(Send());
+        EXPECT_FALSE(handler->IsRestoreAvailable());
+
+        // The device loses this progress. The server keeps the newer game and offers it.
+        PlayCopyOf(older);
+        ASSERT_TRUE(Send());
+        EXPECT_TRUE(handler->IsRestoreAvailable());
     }
 }
 
@@ -197,19 +275,19 @@ TEST_F(BackupTest, ARemovedCurrencyCausesNoRestoreOffer)
 {
     ASSERT_TRUE(Send());
     const Ref<PlayerRoutes::State>& backup = server->Feature<PlayerRoutes>().BackupOf(Uid)->State;
-    const Ref<Networking::CurrencyValueSchema> removed = backup->CurrencyValues["removed by an update"] =
-        New<Networking::CurrencyValueSchema>();
-    removed->CumulativeCredit = 5;
+    const auto removedCurrency = New<Networking::CurrencyValueSchema>();
+    removedCurrency->CumulativeCredit = 5; // The player has earned this amount in an earlier version.
+    backup->CurrencyValues[Removed] = removedCurrency;
     ASSERT_TRUE(Send());
     EXPECT_FALSE(handler->IsRestoreAvailable());
 }
 
-TEST_F(BackupTest, InvalidRequestsDoNotReplaceTheBackup)
+TEST_F(BackupTest, InvalidRequestsAreRefusedAndChangeNothing)
 {
     player->User->Name = "Veteran";
     ASSERT_TRUE(Send());
     const std::string signature = "u=..%2F7&t=1&s=" + Sha1(Uid + ("1" + Host::BuildSettings::Current().requestSalt));
-    const std::string backup = GamePath + "v3/users?" + signature + "&fOM=";
+    const std::string backup = GamePath + "v3/users?" + signature + "&fOM="; // the player's decision follows
     const std::tuple<const char*, std::string, std::string> cases[] = {
         {"no JSON", backup + "NEW", "<html>"},
         {"no player", backup + "NEW", "{}"},
@@ -234,58 +312,69 @@ TEST_F(BackupTest, ADeclinedGameIsNotOfferedAgain)
     ASSERT_TRUE(Send());
     ASSERT_TRUE(handler->IsRestoreRemote());
 
+    // The player declines, but the server does not receive this decision.
     server->trouble.isAbsent = true;
-    handler->SendUserDataIgnoreUserRestore(); // This request does not arrive.
-    Advance(40);
+    handler->SendUserDataIgnoreUserRestore();
+    Advance(40); // longer than the timeout of this request
     server->trouble = {};
+
     ASSERT_TRUE(Send());
     EXPECT_FALSE(handler->IsRestoreAvailable());
     EXPECT_EQ(Backup()->User->Name, "Mine");
-    EXPECT_EQ(phone.TakeCalls().find("onUserStateRestore"), std::string::npos);
+    EXPECT_EQ(phone.TakeCalls().find("onUserStateRestore"), std::string::npos) << "No game was restored.";
 }
 
 TEST_F(BackupTest, ABackupOfANewerVersionIsNeitherOfferedNorReplaced)
 {
     OfferRestore(*server, Uid, *player, /*isRemote=*/false);
     Backup()->LastAppVersion = "99.0.0";
-    for (int attempt = 0; attempt < 3; ++attempt)
+    for (int attempt = 0; attempt < 3; ++attempt) // The same error is reported only once.
         ASSERT_TRUE(Send());
     EXPECT_FALSE(handler->IsRestoreAvailable());
     EXPECT_EQ(Backup()->LastAppVersion, "99.0.0");
     EXPECT_NE(TakeReport().find("Downgrading"), std::string::npos) << "This version cannot load the backup.";
 }
 
-// "Gone" is the id of something that an update has removed from the game.
-TEST_F(BackupTest, ARestoredGameContainsNothingThatWasRemoved)
+TEST_F(BackupTest, ARestoredArmyLosesRemovedChampions)
 {
-    namespace Stored = Bravadon::Storage;
-    player->Army->Champions[0]->Id = "Gone";
+    const size_t champions = player->Army->Champions.size();
+    player->Army->Champions[0]->Id = Removed;
+    RestoreThisGame();
+    EXPECT_EQ(player->Army->Champions.size(), champions - 1);
+}
 
-    TryActivateNewBattlePass(*player, application, application.Banker);
-    player->BattlePass->PremiumRewards[0] = New<Data::ChestBattlePassRewardData>(); // The chest is missing.
-    player->RewardTrack->RewardTrackItems = {New<Data::RewardTrackChestItemData>()};
-
+TEST_F(BackupTest, ARestoredGameLosesQuestsForRemovedRanks)
+{
     const size_t quests = player->Quests->DailyQuests.size();
     const auto quest = New<Data::ReachNextRankGameTaskData>();
     quest->Id = application.Catalogs.GameTasksCatalog->GetEntryAt(0)->id;
-    quest->RankToReach = "Gone";
+    quest->RankToReach = Removed;
     player->Quests->DailyQuests.Add(quest);
+    RestoreThisGame();
+    EXPECT_EQ(player->Quests->DailyQuests.size(), quests);
+}
 
-    const Config::CurrencyCatalogEntry* gems = application.Catalogs.CurrenciesCatalog->GetEntry("PremiumCurrency");
+TEST_F(BackupTest, ARestoredGameLosesDealsWithRemovedCurrencies)
+{
     const auto deal = New<Data::CurrencyDailyDealData>();
-    deal->Price = deal->Reward = New<Data::CurrencyData>(gems, 5);
+    deal->Price = deal->Reward = New<Data::CurrencyData>(application.Catalogs.CurrenciesCatalog->premiumCurrency, 5);
     player->DailyDeals = {deal, deal, deal};
     OfferRestore(*server, Uid, *player, /*isRemote=*/true);
-    Backup()->DailyDeals[0]->Price->Id = "Gone";
-    As<Stored::CurrencyDailyDealDocument>(Backup()->DailyDeals[1])->Reward->Id = "Gone";
-
+    Backup()->DailyDeals[0]->Price->Id = Removed;
+    As<Bravadon::Storage::CurrencyDailyDealDocument>(Backup()->DailyDeals[1])->Reward->Id = Removed;
     ASSERT_TRUE(Send());
-    handler->AcceptRestoredUserData();
-    const Data::PlayerUserData& restored = *user.CurrentPlayer();
-    EXPECT_EQ(restored.Army->Champions.size(), player->Army->Champions.size() - 1);
-    EXPECT_TRUE(restored.RewardTrack->RewardTrackItems.empty());
-    EXPECT_EQ(restored.Quests->DailyQuests.size(), quests);
-    EXPECT_EQ(restored.DailyDeals.size(), 1u) << "Only one of the three deals is still possible.";
+    AcceptOffer();
+    EXPECT_EQ(player->DailyDeals.size(), 1u) << "Only one of the three deals is still possible.";
+}
+
+TEST_F(BackupTest, ARestoredGameLosesRewardsWithRemovedChests)
+{
+    StartBattlePass();
+    const auto rewardWithoutChest = New<Data::ChestBattlePassRewardData>();
+    player->BattlePass->PremiumRewards[0] = rewardWithoutChest;
+    player->RewardTrack->RewardTrackItems = {New<Data::RewardTrackChestItemData>()}; // also without a chest
+    RestoreThisGame();
+    EXPECT_TRUE(player->RewardTrack->RewardTrackItems.empty());
 
     Restart();
     EXPECT_FALSE(player->BattlePass->PremiumRewards[0]);
@@ -294,15 +383,14 @@ TEST_F(BackupTest, ARestoredGameContainsNothingThatWasRemoved)
 
 TEST_F(BackupTest, EachGiftArrivesOnceAfterAnUnknownGift)
 {
-    TryActivateNewBattlePass(*player, application, application.Banker);
+    StartBattlePass();
     const int before = Gems();
     SendGems(5);
     SendGift(*server, Uid, {{"CURRENCY", "Moonstones", 1}}); // There is no such currency.
     SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", 70}, {"SPECIAL", "battle_pass_premium"}});
-    for (int run = 0; run < 6; ++run)
+    for (int run = 0; run < 6; ++run) // more runs than there are gifts
     {
-        ASSERT_TRUE(Send());
-        ASSERT_TRUE(Send());
+        SendTwice();
         Restart();
     }
     EXPECT_EQ(Gems(), before + 5 + 70);
@@ -317,9 +405,9 @@ TEST_F(BackupTest, KillingTheGameNeitherLosesNorDoublesAGift)
         const int before = Gems();
         SendGems(5);
         handler->SendUserData();
-        Advance(frames / 60.0);
+        Advance(frames / 60.0); // Each time, the game is killed one frame later.
         Restart();
-        for (int attempt = 0; attempt < 3; ++attempt)
+        for (int request = 0; request < 3; ++request) // enough requests to receive and confirm the gift
             ASSERT_TRUE(Send());
         EXPECT_EQ(Gems(), before + 5) << "killed after " << frames << " frames";
     }
@@ -330,18 +418,17 @@ TEST_F(BackupTest, AFullDiskNeitherLosesNorDoublesAGift)
     ASSERT_TRUE(Send());
     for (const bool isSavedLater : {false, true})
     {
+        // The gift arrives while the game cannot be saved.
         const int before = Gems();
         SendGems(5);
         files.isFull = true;
-        ASSERT_TRUE(Send());
-        ASSERT_TRUE(Send());
+        SendTwice();
         files.isFull = false;
         if (isSavedLater)
             application.Players.SavePlayer(*player);
 
         Restart();
-        ASSERT_TRUE(Send());
-        ASSERT_TRUE(Send());
+        SendTwice();
         EXPECT_EQ(Gems(), before + 5) << (isSavedLater ? "saved later" : "never saved");
     }
     reports.clear(); // The game reports each save that fails.
@@ -349,30 +436,33 @@ TEST_F(BackupTest, AFullDiskNeitherLosesNorDoublesAGift)
 
 TEST_F(BackupTest, GiftsAndPurchasesWaitUntilTheGameIsChosen)
 {
+    // The player has bought gems, and gets a gift for the registration before the game was published.
     application.UserStateHandler = &*handler;
     InAppPurchaseHandlerFactory purchases(application, user, plugins.StorePlugin);
-    phone.Tell("_OnBuyComplete", ToReceipt(LargeGemPack, "t1"));
-    phone.Tell("_OnBuyComplete", ToReceipt("preregistration", "t2"));
+    ReportPayment(LargeGemPack, "t1");
+    ReportPayment("preregistration", "t2");
     purchases.ReadyToDeliverPurchases = true;
     const int before = Gems();
 
-    player->Onboarding->CurrentPrologueStep = 0; // The player is still in the tutorial.
+    // During the tutorial, gems have to wait, because another game may replace this one.
+    player->Onboarding->CurrentPrologueStep = 0;
     SendGems(5);
     ASSERT_TRUE(Send());
-    EXPECT_EQ(Gems(), before) << "Gifts wait until the tutorial is over, because it may be skipped.";
+    EXPECT_EQ(Gems(), before);
     EXPECT_TRUE(player->HasPreRegistrationReward)
         << "The home screen shows this gift when it opens for the first time.";
 
+    // After the tutorial, gems still have to wait while another saved game is offered.
     const auto otherGame = Clone(player);
     otherGame->Onboarding->MarkAllStepsAsDone();
     otherGame->HasPreRegistrationReward = false;
     handler->OfferRestoredPlayer(otherGame);
     player->Onboarding->MarkAllStepsAsDone();
     Advance(1);
-    EXPECT_EQ(Gems(), before) << "Gifts wait while another saved game is offered.";
+    EXPECT_EQ(Gems(), before);
 
-    handler->AcceptRestoredUserData();
-    player = otherGame;
+    // The player chooses the other game, which gets everything.
+    AcceptOffer();
     Advance(1);
     ASSERT_TRUE(Send());
     EXPECT_EQ(Gems(), before + GemsInLargePack + 5);
@@ -384,92 +474,102 @@ TEST_F(BackupTest, ARestoredGameReceivesMissingPurchasesOnce)
     application.UserStateHandler = &*handler;
     InAppPurchaseHandlerFactory purchases(application, user, plugins.StorePlugin);
     purchases.ReadyToDeliverPurchases = true;
-    const auto buy = [&](const char* product, const char* transaction)
-    {
-        phone.Tell("_OnBuyComplete", ToReceipt(product, transaction));
-        Advance(1);
-    };
     const int before = Gems();
     const int paid = GemsInLargePack + GemsInPack;
+
+    // The server's copy of the game contains only the first of three purchases.
     ASSERT_TRUE(Send());
-    buy(LargeGemPack, "t1");
-    ASSERT_TRUE(Send()); // The backup contains only this purchase.
-    buy(GemPack, "t2");
-    buy(PremiumPass, "t3");
+    ReportPayment(LargeGemPack, "t1");
+    Advance(1);
+    ASSERT_TRUE(Send());
+    ReportPayment(GemPack, "t2");
+    ReportPayment(PremiumPass, "t3");
+    Advance(1);
     EXPECT_EQ(Gems(), before + paid);
 
-    const auto restoreBackup = [this] { return handler->GenerateRestoredPlayer(*Clone(Backup())); };
-    handler->OfferRestoredPlayer(restoreBackup());
-    Restart(); // The next run must still have the purchases.
+    // The player closes the game without a decision about the copy, and accepts it in the next run.
+    OfferBackup();
+    Restart();
     application.UserStateHandler = &*handler;
-    handler->OfferRestoredPlayer(restoreBackup());
-    handler->AcceptRestoredUserData();
-    player = user.CurrentPlayer();
+    OfferBackup();
+    AcceptOffer();
     EXPECT_EQ(Gems(), before + paid);
     EXPECT_TRUE(player->BattlePass->HasPremium);
-    Advance(1); // The backup now contains all purchases.
 
-    handler->OfferRestoredPlayer(restoreBackup());
-    handler->AcceptRestoredUserData();
-    player = user.CurrentPlayer();
+    // By now, the server's copy contains all purchases.
+    Advance(1);
+    OfferBackup();
+    AcceptOffer();
     EXPECT_EQ(Gems(), before + paid) << "Each purchase must be delivered only once.";
 }
 
 TEST_F(BackupTest, StartupRepeatsOnlyTheFailedRequest)
 {
-    const std::pair<const char*, Trouble> cases[] = {
-        {"slow", {.delay = TimeSpan::FromSeconds(31)}},
-        {"gone", {.isAbsent = true}},
-        {"cut off", {.cutsOff = true}},
-        {"garbled", {.damagesBody = true}},
-        {"failing", {.status = 500}},
-    };
-    for (const auto& [name, trouble] : cases)
+    for (const auto& [name, trouble] : BadConnections)
     {
+        SCOPED_TRACE(name);
         StartupStateModel startup(user, managers);
         startup.InitializeBackendRequests(application, *handler);
         server->trouble = trouble;
         const Task<> first = startup.RunPendingBackendRequests();
         const Task<> second = startup.RunPendingBackendRequests(); // waits for the first run
         Advance(35);
-        EXPECT_TRUE(first.IsComplete() && second.IsComplete()) << name;
-        EXPECT_TRUE(player->ShouldShowNoInternetConnectionPopup) << name;
-        EXPECT_FALSE(handler->TrySendUserData()) << name;
+        EXPECT_TRUE(first.IsComplete() && second.IsComplete());
+        EXPECT_TRUE(player->ShouldShowNoInternetConnectionPopup);
 
         server->trouble = {};
         Wait(startup.RunPendingBackendRequests());
-        EXPECT_FALSE(player->ShouldShowNoInternetConnectionPopup) << name;
-        EXPECT_EQ(startup.SendUserStateLoadMetrics.NumberOfLoadings, 2) << name;
-        EXPECT_EQ(startup.RankLoadMetrics.NumberOfLoadings, 1) << name;
+        EXPECT_FALSE(player->ShouldShowNoInternetConnectionPopup);
+        EXPECT_EQ(startup.SendUserStateLoadMetrics.NumberOfLoadings, 2);
+        EXPECT_EQ(startup.RankLoadMetrics.NumberOfLoadings, 1) << "This player has no rank to load, so nothing fails.";
     }
-    PassTime(UserStateHandler::UserRestoreCooldown);
-    EXPECT_TRUE(handler->TrySendUserData());
+}
+
+TEST_F(BackupTest, AfterAFailureTheNextBackupWaitsHalfAnHour)
+{
+    for (const auto& [name, trouble] : BadConnections)
+    {
+        SCOPED_TRACE(name);
+        server->trouble = trouble;
+        EXPECT_FALSE(Send());
+        server->trouble = {};
+        PassTime(TimeSpan::FromMinutes(29));
+        EXPECT_FALSE(handler->TrySendUserData());
+        PassTime(TimeSpan::FromMinutes(1));
+        EXPECT_TRUE(handler->TrySendUserData());
+        Advance(1);
+    }
 }
 
 TEST_F(BackupTest, APreparedGameHasANewBattlePass)
 {
-    TryActivateNewBattlePass(*player, application, application.Banker);
+    StartBattlePass();
     player->BattlePass->HasPremium = true;
-    const std::string state =
-        WriteJson(ToUserState(*player, *application.Catalogs.CurrenciesCatalog), Bravadon::Storage::BackendDocuments);
+    const std::string preparedGame = WritePreparedGame();
 
-    LoadUserState(state, *handler, application, [](Data::PlayerUserData& loaded) { loaded.User->Name = "Skipper"; });
+    // The player skips the tutorial, and gets the prepared game.
+    LoadUserState(
+        preparedGame, *handler, application, [](Data::PlayerUserData& loaded) { loaded.User->Name = "Skipper"; });
     Advance(1);
     EXPECT_NE(user.CurrentPlayer(), player);
     EXPECT_FALSE(user.CurrentPlayer()->BattlePass->HasPremium);
-    EXPECT_EQ(Backup()->User->Name, "Skipper");
+    EXPECT_EQ(Backup()->User->Name, "Skipper") << "The server must receive the new game.";
+}
+
+TEST_F(BackupTest, AnUnreadablePreparedGameReplacesNothing)
+{
     EXPECT_THROW(LoadUserState("{", *handler, application), Exception);
+    EXPECT_EQ(user.CurrentPlayer(), player);
 }
 
 TEST_F(BackupTest, SkippingTheTutorialKeepsTheRestoreOffer)
 {
-    const std::string state =
-        WriteJson(ToUserState(*player, *application.Catalogs.CurrenciesCatalog), Bravadon::Storage::BackendDocuments);
+    const std::string preparedGame = WritePreparedGame();
     player->User->Name = "Veteran";
     OfferRestore(*server, Uid, *player, /*isRemote=*/true);
     ASSERT_TRUE(Send());
 
-    LoadUserState(state, *handler, application);
+    LoadUserState(preparedGame, *handler, application); // The player skips the tutorial.
     Advance(1);
     EXPECT_NE(user.CurrentPlayer(), player);
     EXPECT_TRUE(handler->IsRestoreAvailable());
@@ -484,14 +584,13 @@ TEST_F(BackupTest, ACouponWorksEvenIfItsScreenCloses)
     RedeemCodeStateModel(user, application, native.Application, managers.CouponManager).PostRedeemCode("SHINY");
     Advance(1);
     Restart();
-    EXPECT_EQ(Gems(), before + 40);
+    EXPECT_EQ(Gems(), before + GemsOfShinyCoupon);
 }
 
 TEST_F(BackupTest, TheNumberOfCouponsIsLimited)
 {
     EXPECT_EQ(Redeem("WELCOME"), "nothing") << "The limit is not loaded yet.";
-    phone.Tell("_OnFreshGridDataDownload", R"({"ext": {"cUL": 1}})"); // "cUL" is the limit.
-    Advance(1);
+    ReceiveRemoteConfiguration(R"({"ext": {"cUL": 1}})"); // "cUL" is the limit.
     EXPECT_EQ(Redeem("WELCOME"), "gift");
     EXPECT_EQ(Redeem("SHINY"), "nothing");
 }
@@ -499,18 +598,26 @@ TEST_F(BackupTest, TheNumberOfCouponsIsLimited)
 TEST_F(BackupTest, ACouponGivesItsGiftOnce)
 {
     ReceiveRemoteConfiguration();
-    for (const Trouble& trouble : {Trouble{.cutsOff = true}, Trouble{.changesBody = [](auto& body) { body.clear(); }}})
-    {
-        server->trouble = trouble;
-        EXPECT_EQ(Redeem("welcome"), "error") << "The answer is lost.";
-    }
-    server->trouble = {};
-    RestartServer();
-    EXPECT_EQ(Redeem("Welcome"), "gift") << "After a lost answer, the coupon must still be valid.";
+    EXPECT_EQ(Redeem("\"nothing"), "error") << "There is no such coupon.";
+    EXPECT_EQ(Redeem("WELCOME"), "gift");
     EXPECT_EQ(Redeem("WELCOME"), "error");
     Restart();
     EXPECT_EQ(Redeem("WELCOME"), "error");
-    EXPECT_EQ(Redeem("\"nothing"), "error") << "There is no such coupon.";
+    EXPECT_EQ(managers.CouponManager.RedeemedCouponCount(), 1);
+}
+
+TEST_F(BackupTest, ACouponStaysValidAfterALostAnswer)
+{
+    ReceiveRemoteConfiguration();
+    server->trouble = {.cutsOff = true};
+    EXPECT_EQ(Redeem("welcome"), "error") << "Only half of the answer arrives.";
+    server->trouble = {.changesBody = [](std::string& body) { body.clear(); }};
+    EXPECT_EQ(Redeem("welcome"), "error") << "The answer is empty.";
+
+    server->trouble = {};
+    RestartServer();
+    EXPECT_EQ(Redeem("Welcome"), "gift") << "Small and capital letters make no difference.";
+    EXPECT_EQ(Redeem("WELCOME"), "error");
     EXPECT_EQ(managers.CouponManager.RedeemedCouponCount(), 1);
 }
 
@@ -521,12 +628,17 @@ TEST_F(BackupTest, AUsedCouponStaysUsedInARestoredGame)
     OfferRestore(*server, Uid, *player, /*isRemote=*/false);
     player->News->RedeemedCodes.Clear(); // as if the saved game was lost; the server's copy still has the used code
     ASSERT_TRUE(Send());
-    handler->AcceptRestoredUserData();
+    AcceptOffer();
     EXPECT_EQ(Redeem("WELCOME"), "error");
+}
 
-    EXPECT_EQ(Redeem("SHINY"), "gift");
-    user.CurrentPlayer()->News->RedeemedCodes.Clear();
-    EXPECT_EQ(Redeem("WELCOME"), "error") << "The server also remembers the used codes.";
+TEST_F(BackupTest, TheServerRemembersUsedCoupons)
+{
+    ReceiveRemoteConfiguration();
+    EXPECT_EQ(Redeem("WELCOME"), "gift");
+    EXPECT_EQ(Redeem("SHINY"), "gift");  // The last code may be sent again, because its answer may have been lost.
+    player->News->RedeemedCodes.Clear(); // The game no longer has the used codes.
+    EXPECT_EQ(Redeem("WELCOME"), "error");
 }
 
 TEST_F(BackupTest, ACouponForSeveralChestsGivesThemAll)
@@ -541,37 +653,37 @@ TEST_F(BackupTest, ACouponForSeveralChestsGivesThemAll)
 TEST_F(BackupTest, ACouponWithAnUnknownGiftStaysValid)
 {
     ReceiveRemoteConfiguration();
+    // The answer contains "MoonlitCurrency", which does not exist, instead of "PremiumCurrency".
     server->trouble.changesBody = [](std::string& body) { body.replace(body.find("PremiumCurrency"), 7, "Moonlit"); };
-    RedeemCodeStateModel model(user, application, native.Application, managers.CouponManager);
-    std::string errorText;
-    const Subscription refusal = model.OnRedeemError().Subscribe([&](const std::string& text) { errorText = text; });
-    model.PostRedeemCode("SHINY");
-    Advance(1);
-    EXPECT_NE(errorText, "");
+    EXPECT_EQ(Redeem("SHINY"), "error");
     EXPECT_NE(TakeReport().find("MoonlitCurrency"), std::string::npos) << "The unknown gift must be reported.";
 
     server->trouble = {};
     const int before = Gems();
-    model.PostRedeemCode("SHINY");
-    Advance(1);
-    EXPECT_EQ(Gems(), before + 40) << "The code works after its author has corrected it.";
+    EXPECT_EQ(Redeem("SHINY"), "gift");
+    EXPECT_EQ(Gems(), before + GemsOfShinyCoupon) << "The code works after its author has corrected it.";
 }
 
 TEST_F(BackupTest, AnUnknownTableDoesNotPreventLoading)
 {
     server->Feature<ConfigurationRoutes>().PublishItem("BRAVADON_PETS", "[]");
     BackendConfigurationsProvider provider(managers.BackendConfigurationManager, GetClientInfo());
-    phone.Tell("_OnFreshGridDataDownload", "{}");
+    ReceiveRemoteConfiguration("{}");
     EXPECT_EQ(Get(provider.LoadBackendConfigsAsync()), BackendInitializationStatus::Initialized);
 }
 
-TEST_F(BackupTest, LinksFromTheConfigurationLeadToTheWeb)
+TEST_F(BackupTest, TheLinkToThePrivacyPolicyLeadsToTheWeb)
 {
     BackendConfigurationsProvider provider(managers.BackendConfigurationManager, GetClientInfo());
-    phone.Tell("_OnFreshGridDataDownload", R"({"pC": {"pPU": "file:///etc/passwd"}})"); // the privacy policy
+    ReceiveRemoteConfiguration(R"({"pC": {"pPU": "file:///etc/passwd"}})"); // "pPU" is the link.
     EXPECT_EQ(Get(provider.LoadBackendConfigsAsync()), BackendInitializationStatus::Initialized);
     EXPECT_FALSE(provider.PrivacyUrl().starts_with("file"));
+}
 
+TEST_F(BackupTest, ARequiredUpdateHasALinkToTheWeb)
+{
+    BackendConfigurationsProvider provider(managers.BackendConfigurationManager, GetClientInfo());
+    ReceiveRemoteConfiguration("{}");
     RequireUpdate(*server);
     EXPECT_EQ(Get(provider.LoadBackendConfigsAsync()), BackendInitializationStatus::RequiresVersionUpdate);
     EXPECT_TRUE(provider.UpdateUrl().starts_with("https://"));
@@ -582,9 +694,9 @@ TEST_F(BackupTest, AFaultyTableWarnsDevelopersButLoads)
     BackendConfigurationsProvider provider(managers.BackendConfigurationManager, GetClientInfo());
     const Subscriptions watching =
         WatchConfigurations(server->Authored<Config::StartupStateConfig>("startup"), provider, user);
-    phone.Tell("_OnFreshGridDataDownload", "{}");
+    ReceiveRemoteConfiguration("{}");
     Get(provider.LoadBackendConfigsAsync());
-    EXPECT_EQ(player->DebugData.GetStoredConfigurationValidationFailMessage(), "");
+    EXPECT_EQ(player->DebugData.GetStoredConfigurationValidationFailMessage(), "") << "All tables are still correct.";
 
     server->Feature<ConfigurationRoutes>().PublishItem("BRAVADON_LEAGUE_INTERMEDIATE_REWARDS", "[null]");
     EXPECT_EQ(Get(provider.LoadBackendConfigsAsync()), BackendInitializationStatus::Initialized);
@@ -599,23 +711,27 @@ TEST_F(BackupTest, ADamagedFileOfTheServerIsSetAside)
     EXPECT_EQ(serverFiles.Read("server/coupons.json.damaged"), "{");
 }
 
-TEST_F(BackupTest, TheSignInNeedsConsent)
+TEST_F(BackupTest, WithoutConsentThePlayerIsNotSignedIn)
 {
     phone.answers["isAvailable"] = true;
-    const GameCenterAutomaticSignInHandler withoutConsent(managers.GameCenterManager);
+    const GameCenterAutomaticSignInHandler signIn(managers.GameCenterManager);
     managers.GameCenterManager.ManualSignIn();
     const DateTime start = DateTime::UtcNow();
-    EXPECT_FALSE(Get(withoutConsent.WaitForSignIn()));
+    EXPECT_FALSE(Get(signIn.WaitForSignIn()));
     EXPECT_NEAR((DateTime::UtcNow() - start).TotalSeconds(), 5, 0.1) << "The wait must end after five seconds.";
     EXPECT_EQ(phone.TakeCalls().find("signIn("), std::string::npos);
+}
 
+TEST_F(BackupTest, WithConsentThePlayerIsSignedIn)
+{
+    phone.answers["isAvailable"] = true;
     phone.answers["isCompliant"] = true;
     phone.Tell("_OnUserCompliancePreferencesCollected");
-    const GameCenterAutomaticSignInHandler withConsent(managers.GameCenterManager);
+    const GameCenterAutomaticSignInHandler signIn(managers.GameCenterManager);
     managers.GameCenterManager.ManualSignIn();
     EXPECT_NE(phone.TakeCalls().find("signIn("), std::string::npos);
     phone.Tell("_OnSignIn");
-    EXPECT_TRUE(Get(withConsent.WaitForSignIn()));
+    EXPECT_TRUE(Get(signIn.WaitForSignIn()));
     EXPECT_TRUE(managers.GameCenterManager.IsSignedIn());
 }
 
@@ -653,9 +769,11 @@ protected:
         TellOfPayments(isConfirmationLost);
     }
 
-    // If the backend offers the game of the other phone, accepts or declines the offer. Returns false if there is no
-    // offer.
-    bool Choose(bool accepts)
+    // If the backend offers the game of the other phone, the player accepts it, or declines it and keeps the current
+    // game. Both functions return false if there is no offer.
+    bool TryAcceptOtherGame() { return TryAnswerOffer(/*accepts=*/true); }
+    bool TryDeclineOtherGame() { return TryAnswerOffer(/*accepts=*/false); }
+    bool TryAnswerOffer(bool accepts)
     {
         Send();
         if (!handler->IsRestoreAvailable())
@@ -665,6 +783,72 @@ protected:
         player = user.CurrentPlayer();
         Advance(1);
         return true;
+    }
+
+    void ReachFirstTierOfPass()
+    {
+        StartBattlePass();
+        ClaimUnclaimedBattlePassRewards(*player, application);
+    }
+
+    int CountGemsInPurchases() const
+    {
+        int gems = 0;
+        for (const auto& purchase : player->Statistics->IapStatistics->IapPurchases)
+            if (const int* amount = purchase->Goods.TryGet("PremiumCurrency"))
+                gems += *amount;
+        return gems;
+    }
+
+    // What the player has done on both phones.
+    struct Story
+    {
+        std::string text;
+        int paidGems = 0;
+        bool hasPass = false;
+    };
+
+    void AddRandomStep(Story& story)
+    {
+        const int chance = Random::Range(0, 100);
+        if (chance < 30)
+        {
+            const bool isConfirmationLost = Random::Range(0, 4) == 0;
+            story.text += isConfirmationLost ? "buys gems and loses the confirmation, " : "buys gems, ";
+            Buy(GemPack, isConfirmationLost);
+            story.paidGems += GemsInPack;
+        }
+        else if (chance < 35 && !story.hasPass)
+        {
+            story.text += "buys the pass, ";
+            Buy(PremiumPass);
+            story.hasPass = true;
+        }
+        else if (chance < 50)
+        {
+            story.text += "loses an answer, ";
+            server->trouble = {.cutsOff = true};
+            Send();
+            server->trouble = {};
+        }
+        else if (chance < 75)
+            TakePhone(Random::Range(0, 2), story);
+        else
+            AnswerAtRandom(story);
+    }
+
+    void TakePhone(size_t number, Story& story)
+    {
+        story.text += Format("takes phone {0}, ", number);
+        SwitchToPhone(number);
+    }
+
+    // Accepts or declines at random if the backend offers the game of the other phone.
+    void AnswerAtRandom(Story& story)
+    {
+        const bool accepts = Random::Range(0, 2) == 0;
+        if (TryAnswerOffer(accepts))
+            story.text += accepts ? "accepts, " : "declines, ";
     }
 
 private:
@@ -711,79 +895,45 @@ private:
     int numberOfPayments = 0;
 };
 
-// Plays random stories with both phones.
 TEST_F(TwoPhonesTest, PurchasesCountOnceInTheKeptGame)
 {
     const int before = Gems();
     for (int number = 0; number < 100 && !HasFailure(); ++number)
     {
         StartNewGames(Format("account {0}", number));
-        std::string story;
-        int paid = 0;
-        bool hasPass = false;
-        const auto choose = [&]
-        {
-            const bool accepts = Random::Range(0, 2) == 0;
-            if (Choose(accepts))
-                story += accepts ? "accepts, " : "declines, ";
-        };
+        Story story;
         for (int step = 0; step < 12; ++step)
-        {
-            const int chance = Random::Range(0, 100);
-            if (chance < 30)
-            {
-                const bool isConfirmationLost = Random::Range(0, 4) == 0;
-                story += isConfirmationLost ? "buys gems and loses the confirmation, " : "buys gems, ";
-                Buy(GemPack, isConfirmationLost);
-                paid += GemsInPack;
-            }
-            else if (chance < 35 && !std::exchange(hasPass, true))
-            {
-                story += "buys the pass, ";
-                Buy(PremiumPass);
-            }
-            else if (chance < 50)
-            {
-                story += "loses an answer, ";
-                server->trouble = {.cutsOff = true};
-                Send();
-                server->trouble = {};
-            }
-            else if (chance < 75)
-            {
-                const size_t phoneNumber = Random::Range(0, 2);
-                story += Format("takes phone {0}, ", phoneNumber);
-                SwitchToPhone(phoneNumber);
-            }
-            else
-                choose();
-        }
+            AddRandomStep(story);
+        // At the end, the player answers all offers, so both phones have the same game.
         for (const size_t phoneNumber : {0, 1, 0})
         {
-            story += Format("at last phone {0}, ", phoneNumber);
-            SwitchToPhone(phoneNumber);
-            choose();
+            TakePhone(phoneNumber, story);
+            AnswerAtRandom(story);
         }
-        EXPECT_EQ(Gems(), before + paid) << story;
-        EXPECT_EQ(player->BattlePass && player->BattlePass->HasPremium, hasPass) << story;
+        EXPECT_EQ(Gems(), before + story.paidGems) << story.text;
+        EXPECT_EQ(player->BattlePass && player->BattlePass->HasPremium, story.hasPass) << story.text;
     }
 }
 
 TEST_F(TwoPhonesTest, ANewPassCountsInAGameOfLastMonth)
 {
-    // On the first morning of a month, the previous season has not ended yet.
-    for (const TimeSpan sinceMonthBegan : {TimeSpan::FromHours(3), TimeSpan::FromDays(10)})
+    const std::pair<const char*, TimeSpan> cases[] = {
+        {"on the first morning of a month, when the previous season has not ended yet", TimeSpan::FromHours(3)},
+        {"later in the month", TimeSpan::FromDays(10)},
+    };
+    for (const auto& [name, sinceMonthBegan] : cases)
     {
-        SCOPED_TRACE(sinceMonthBegan.TotalHours());
-        StartNewGames(Format("account {0}", sinceMonthBegan.TotalHours()));
-        TryActivateNewBattlePass(*player, application, application.Banker);
+        SCOPED_TRACE(name);
+        StartNewGames(name);
+        StartBattlePass();
         ASSERT_TRUE(Send());
 
+        // In the next month, the player buys the pass on the other phone, and then continues the game of last month.
         const DateTime now = DateTime::UtcNow();
         PassTime(DateTime(now.Year(), now.Month(), 1).AddMonths(1) + sinceMonthBegan - now);
         SwitchToPhone(1);
         Buy(PremiumPass);
-        EXPECT_TRUE(Choose(/*accepts=*/true));
+        EXPECT_TRUE(TryAcceptOtherGame());
         PassTime(TimeSpan::FromDays(1));
         EXPECT_TRUE(GetRunningBattlePass(*player, application).HasPremium);
     }
@@ -795,58 +945,61 @@ TEST_F(TwoPhonesTest, AnOldPassIsNotTakenOver)
     ASSERT_TRUE(Send());
     PassTime(TimeSpan::FromDays(90)); // A season is a month.
     SwitchToPhone(1);
-    ASSERT_TRUE(Choose(/*accepts=*/false));
-    TryActivateNewBattlePass(*player, application, application.Banker);
+    ASSERT_TRUE(TryDeclineOtherGame());
+    StartBattlePass();
     EXPECT_FALSE(player->BattlePass->HasPremium);
 }
 
-// The games on both phones have reached the first tier of the same season. The pass was bought in only one of them, and
-// the player keeps the other game.
 TEST_F(TwoPhonesTest, APassPaysItsRewardsAfterItsSeason)
 {
-    for (const bool accepts : {false, true})
+    // The pass is always bought in the game that the player does not keep.
+    const std::tuple<const char*, size_t, bool> cases[] = {
+        {"The pass is bought on phone 0. The player keeps the game of phone 1.", 0, /*accepts=*/false},
+        {"The pass is bought on phone 1. The player accepts the game of phone 0.", 1, /*accepts=*/true},
+    };
+    for (const auto& [name, phoneWithPass, accepts] : cases)
     {
-        StartNewGames(accepts ? "accepts" : "declines");
-        const size_t phoneWithPass = accepts ? 1 : 0; // On phone 1, the player is offered the game of phone 0.
-        for (const size_t number : {0, 1})
-        {
-            if (number != 0)
-                SwitchToPhone(number);
-            TryActivateNewBattlePass(*player, application, application.Banker);
-            ClaimUnclaimedBattlePassRewards(*player, application);
-            if (number == phoneWithPass)
-                Buy(PremiumPass);
-            EXPECT_TRUE(Send());
-        }
+        SCOPED_TRACE(name);
+        StartNewGames(name);
+        ReachFirstTierOfPass();
+        if (phoneWithPass == 0)
+            Buy(PremiumPass);
+        EXPECT_TRUE(Send());
+
+        SwitchToPhone(1);
+        ReachFirstTierOfPass();
+        if (phoneWithPass == 1)
+            Buy(PremiumPass);
+        EXPECT_TRUE(Send()); // The server now offers the game of phone 0.
 
         PassTime(TimeSpan::FromDays(40)); // A season is a month.
         size_t presents = 0;
         const Subscription payment = application.Banker.OnPresentsGranted.Subscribe(
             [&](const auto& granted, const auto&) { presents += granted.size(); });
-        ASSERT_TRUE(Choose(accepts));
+        ASSERT_TRUE(TryAnswerOffer(accepts));
         EXPECT_EQ(presents, 1u) << "The first tier has one premium reward.";
 
-        SwitchToPhone(1);
+        SwitchToPhone(1); // restarts the game
         EXPECT_FALSE(player->BattlePass->HasPremium) << "The next season has not been paid for.";
     }
 }
 
 TEST_F(TwoPhonesTest, APassForAClosedSeasonCountsForTheNext)
 {
-    TryActivateNewBattlePass(*player, application, application.Banker);
+    StartBattlePass();
     Buy(PremiumPass);
     ASSERT_TRUE(Send());
     SwitchToPhone(1);
-    TryActivateNewBattlePass(*player, application, application.Banker);
+    StartBattlePass();
 
     PassTime(TimeSpan::FromDays(31));           // A season is a month.
     GetRunningBattlePass(*player, application); // closes the season in which the pass was bought
-    EXPECT_TRUE(Choose(/*accepts=*/false));
+    EXPECT_TRUE(TryDeclineOtherGame());
     EXPECT_TRUE(player->BattlePass->HasPremium);
 
     PassTime(TimeSpan::FromDays(31));
     GetRunningBattlePass(*player, application);
-    EXPECT_FALSE(Choose(/*accepts=*/false)) << "The other game must not be offered again.";
+    EXPECT_FALSE(TryDeclineOtherGame()) << "The other game must not be offered again.";
     EXPECT_FALSE(player->BattlePass->HasPremium) << "The pass is for one season only.";
 }
 
@@ -858,32 +1011,40 @@ TEST_F(TwoPhonesTest, APassForAMissedSeasonCountsForTheNext)
     };
     for (const auto& [name, daysUntilPurchase, daysUntilChoice] : cases)
     {
+        SCOPED_TRACE(name);
         StartNewGames(name);
+
+        // The game on phone 1 has only the free pass of the first season.
         SwitchToPhone(1);
-        TryActivateNewBattlePass(*player, application, application.Banker);
+        StartBattlePass();
         application.Players.SavePlayer(*player);
 
+        // Later, the player buys a pass on phone 0.
         PassTime(TimeSpan::FromDays(daysUntilPurchase));
         SwitchToPhone(0);
         Buy(PremiumPass);
         ASSERT_TRUE(Send());
 
+        // Then the player returns to phone 1, and keeps the game there.
         PassTime(TimeSpan::FromDays(daysUntilChoice));
         SwitchToPhone(1);
-        ASSERT_TRUE(Choose(/*accepts=*/false));
-        EXPECT_TRUE(player->BattlePass->HasPremium) << name;
+        ASSERT_TRUE(TryDeclineOtherGame());
+        EXPECT_TRUE(player->BattlePass->HasPremium);
     }
 }
 
-// Earlier versions emptied the Goods of a purchase as soon as the backend had received them.
 TEST_F(TwoPhonesTest, PurchasesOfEarlierVersionsAreTakenOver)
 {
+    constexpr const char* SpecialOffer = "special_offers.pack_001";
+    constexpr int GemsInSpecialOffer = 80;
     const int before = Gems();
-    const int paid = GemsInPack + 80; // The special offer contains 80 gems.
+    const int paid = GemsInPack + GemsInSpecialOffer;
     Buy(GemPack);
-    Buy("special_offers.pack_001");
+    Buy(SpecialOffer);
     Buy(PremiumPass);
     ASSERT_EQ(Gems(), before + paid);
+
+    // Earlier versions emptied the Goods of a purchase as soon as the backend had received them.
     for (const auto& purchase : player->Statistics->IapStatistics->IapPurchases)
         purchase->Goods = {};
     application.Players.SavePlayer(*player);
@@ -891,14 +1052,10 @@ TEST_F(TwoPhonesTest, PurchasesOfEarlierVersionsAreTakenOver)
     ASSERT_TRUE(Send());
 
     SwitchToPhone(1);
-    ASSERT_TRUE(Choose(/*accepts=*/false));
+    ASSERT_TRUE(TryDeclineOtherGame());
     EXPECT_EQ(Gems(), before + paid);
     EXPECT_TRUE(player->BattlePass->HasPremium);
-    int listed = 0;
-    for (const auto& purchase : player->Statistics->IapStatistics->IapPurchases)
-        if (const int* gems = purchase->Goods.TryGet("PremiumCurrency"))
-            listed += *gems;
-    EXPECT_EQ(listed, paid) << "The purchases must list all gems that were bought, and no others.";
+    EXPECT_EQ(CountGemsInPurchases(), paid) << "The purchases must list all gems that were bought, and no others.";
 }
 
 }

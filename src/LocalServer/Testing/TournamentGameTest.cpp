@@ -40,6 +40,7 @@
 #include "Tovrask.Bravadon.Logic/Events/EventGenerator.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsPopupStateModel.h"
 #include "Tovrask.Bravadon.Logic/GuildSeason/GuildArenaHubStateModel.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
@@ -85,6 +86,12 @@ void TournamentGameTest::ReachWithUsualLevels(int prestigePoints)
         level->Level = std::max(1, ToInt32(RoundEven(power / calculator.GetRarityWeight(id))));
     player->Army->Hero->Level = std::clamp(ToInt32(power / 3 + 1), 1, 15);
     SetHeroLevel(*player, player->Army->Hero->Id, player->Army->Hero->Level);
+}
+
+void TournamentGameTest::ReachLeague(const std::string& leagueId)
+{
+    const LeagueIntermediateMilestonesList milestones(application.Configurations);
+    ReachWithUsualLevels(milestones.GetLeaguePrestigeRange(leagueId).first + 40); // soon after the league's beginning
 }
 
 void TournamentGameTest::EnterSeason()

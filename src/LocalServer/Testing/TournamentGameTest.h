@@ -47,6 +47,7 @@ protected:
 
     // Sets the player's prestige. The champions and the hero get the levels that are usual for this prestige.
     void ReachWithUsualLevels(int prestigePoints);
+    void ReachLeague(const std::string& leagueId); // also with the usual levels
     void EnterSeason();
 
     // Searches for opponents. If some are found, the tournament starts.

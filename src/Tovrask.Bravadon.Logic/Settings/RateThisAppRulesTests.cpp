@@ -24,7 +24,8 @@ TEST(RateThisAppRules, AsksTwiceAfterGoodTournaments)
     for (int played = 0; played < 30; played++)
     {
         player.SetNumberOfTournamentsPlayed(played);
-        player.LastTournamentPlacement = played == 1 ? 4 : 3; // Only the first tournament ends badly.
+        const bool wasBad = played == 1;                 // the first tournament
+        player.LastTournamentPlacement = wasBad ? 4 : 3; // The game asks only after the first three places.
         if (!CanShowRateThisAppDialog(player, &backend))
             continue;
         SetLastRateAndRateThisAppTriesNumber(player);

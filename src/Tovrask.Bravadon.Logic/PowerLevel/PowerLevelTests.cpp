@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Logic/Testing/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Logic/Testing/MakeArmy.h"
 #include "Tovrask.Bravadon.Logic/Testing/TestCatalogs.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 
 #include <gtest/gtest.h>
 

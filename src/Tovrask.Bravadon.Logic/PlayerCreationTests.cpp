@@ -163,17 +163,20 @@ protected:
     const Ref<Data::ArmyData> lentArmy = MakeArmy();
 };
 
-TEST_F(ArmyLevelsTest, LevelsChangeInAllOwnArmies)
+TEST_F(ArmyLevelsTest, LevelsOfChampionsChangeInAllOwnArmies)
 {
     SetChampionLevel(*player, "Knight", 5);
     EXPECT_EQ(boardArmy->Champions[0]->Level, 5);
     EXPECT_EQ(savedArmy->Champions[0]->Level, 5);
-    EXPECT_EQ(lentArmy->Champions[0]->Level, OldKnightLevel) << "A lent army keeps its levels.";
+    EXPECT_EQ(lentArmy->Champions[0]->Level, OldKnightLevel);
+}
 
+TEST_F(ArmyLevelsTest, LevelsOfHeroesChangeOnlyInSavedArmies)
+{
     SetHeroLevel(*player, "King", 3);
     EXPECT_EQ(savedArmy->Hero->Level, 3);
     EXPECT_EQ(lentArmy->Hero->Level, OldKingLevel);
-    EXPECT_EQ(boardArmy->Hero->Level, OldKingLevel) << "SetHeroLevel does not change the hero on the board.";
+    EXPECT_EQ(boardArmy->Hero->Level, OldKingLevel);
 }
 
 TEST_F(ArmyLevelsTest, ALentArmyKeepsItsLevels)

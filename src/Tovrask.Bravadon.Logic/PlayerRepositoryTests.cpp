@@ -302,8 +302,8 @@ TEST_F(PlayerRepositoryTest, KeepsAnUnreadableSave)
     EXPECT_EQ(files.Read("Preferences/PlayerPrefs.json"), stored);
 }
 
-// A child process saves the player again and again. The child is killed while it saves, and the next process must still
-// find a complete player.
+// A child process saves the player again and again, and counts the saves in LastNewRecruitSeen. The child is killed
+// while it saves, and the next process must still find a complete player.
 TEST(PlayerOnDisk, SurvivesAKilledProcess)
 {
     SetKeys();

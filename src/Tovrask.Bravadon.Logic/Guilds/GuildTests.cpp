@@ -173,11 +173,12 @@ protected:
     ChatDataProvider& chat = social->ChatDataProvider;
 };
 
-// The game has just sent every request that it can send. The servers have not answered.
+// After each test, the game must be able to start again.
 class EndOfGameTest : public GuildTest
 {
 protected:
-    EndOfGameTest()
+    // Sends every request that the game can send. The servers do not answer yet.
+    void SendAllRequests()
     {
         answers.clear();
         RequestEverything();
@@ -188,7 +189,6 @@ protected:
 
     void ExpectNoNewRequests()
     {
-        answers = {{"", Ok("{}")}}; // Now every request gets an answer.
         const size_t requests = http.requests.size();
         const size_t sockets = http.sockets.size();
         Advance(60);
@@ -196,7 +196,7 @@ protected:
         EXPECT_EQ(http.sockets.size(), sockets);
     }
 
-    void ExpectThatTheGameCanStartAgain()
+    void TearDown() override
     {
         answers = goodAnswers;
         StartAgain();
@@ -478,7 +478,7 @@ TEST_F(GuildTest, ARunningWeekCannotStartAgain)
 TEST_F(GuildTest, AWeekEndsBeforeItsSeason)
 {
     using enum GuildSeasonState;
-    season.StartWeekOrSeason();
+    season.StartWeekOrSeason(); // week 3 of season 2
     season.FinishTournament();
     EXPECT_EQ(season.ComputeSeasonState(), Active);
 
@@ -510,8 +510,7 @@ TEST_F(GuildTest, AWeekEndsBeforeItsSeason)
 
 TEST_F(GuildTest, ResultsAreShownUntilTheNextWeekStarts)
 {
-    SetWeek(/*season=*/2, /*week=*/3);
-    season.StartWeekOrSeason();
+    season.StartWeekOrSeason(); // week 3 of season 2
     season.FinishTournament();
 
     // The next week begins. In the results of the former week, the player's guild "owls" is second.
@@ -534,7 +533,7 @@ TEST_F(GuildTest, AnEarlyLeaderboardUpdateIsPostponed)
 {
     const auto countGuilds = [this] { return season.GetGuildsLeaderboard(/*isSeason=*/false)->LeaderboardSize(); };
     season.StartWeekOrSeason();
-    Advance(2);
+    Advance(2); // The first leaderboard arrives.
     season.UpdateWeeklySplitLeaderboard();
     Advance(0.2);
     EXPECT_EQ(countGuilds(), 1);
@@ -592,12 +591,12 @@ TEST_F(GuildTest, DailyTournamentsReturnAtTheSeasonsStartTime)
     season.RefreshSeasonsBackendConfig();
     Advance(0.1);
     season.SetNextDailyTournamentsResetTime();
-    EXPECT_EQ(season.GetNextDailyTournamentsResetTime(), today.AddHours(18.5));
+    EXPECT_EQ(season.GetNextDailyTournamentsResetTime(), today.AddHours(18.5)) << "It is noon, so this is still today.";
 }
 
 TEST_F(GuildTest, BusyMembersCauseFewRequests)
 {
-    season.StartWeekOrSeason();
+    season.StartWeekOrSeason(); // Only a running week has leaderboards.
     http.requests.clear();
     // In ten seconds, the server sends 100 messages about Ann's status.
     for (int message = 0; message < 100; ++message)
@@ -623,36 +622,39 @@ TEST_F(GuildTest, ContradictoryServersReceiveFewRequests)
 
 TEST_F(EndOfGameTest, LateAnswersCauseNoRequests)
 {
+    SendAllRequests();
     EndGame();
+    answers = {{"", Ok("{}")}}; // Now every request gets an answer.
     ExpectNoNewRequests();
-    ExpectThatTheGameCanStartAgain();
 }
 
 TEST_F(EndOfGameTest, UnreadAnswersCauseNoRequests)
 {
+    SendAllRequests();
     for (const auto& request : http.requests)
         request.answer.SetResult(Ok("{}")); // The game would read this answer in the next frame.
     EndGame();
     ExpectNoNewRequests();
-    ExpectThatTheGameCanStartAgain();
 }
 
 TEST_F(EndOfGameTest, FailedRequestsAreNotRepeated)
 {
-    answers[""] = Refusal(500, "?"); // the answer to every request
+    SendAllRequests();
+    answers = {{"", Refusal(500, "?")}}; // the answer to every request
     Advance(0.3);
     EndGame();
+    answers = {{"", Ok("{}")}};
     ExpectNoNewRequests();
-    ExpectThatTheGameCanStartAgain();
 }
 
 TEST_F(EndOfGameTest, ALostConnectionIsNotOpenedAgain)
 {
+    SendAllRequests();
     Socket().state = SocketState::Closed;
-    Advance(1);
+    Advance(1); // The game tries to connect again.
     EndGame();
+    answers = {{"", Ok("{}")}};
     ExpectNoNewRequests();
-    ExpectThatTheGameCanStartAgain();
 }
 
 TEST_F(GuildTest, SenselessAnswersDoNoHarm)

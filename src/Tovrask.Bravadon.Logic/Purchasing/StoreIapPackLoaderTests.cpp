@@ -16,18 +16,20 @@ namespace
 class StoreIapPackLoaderTest : public Host::Testing::HostTest
 {
 protected:
-    // Returns the calls to the store that this causes.
-    std::string PauseAndResumeApp()
+    void PauseAndResumeApp()
     {
         activity.TakeCalls(); // removes the former calls
         platform.events.SetPaused(true);
         platform.events.SetPaused(false);
-        return activity.TakeCalls();
+        callsSincePause = activity.TakeCalls();
     }
 
-    static bool ContainRequestForGems(const std::string& calls) { return calls.find("gems") != calls.npos; }
+    bool WasPriceOfGemsRequested() const { return callsSincePause.find("gems") != callsSincePause.npos; }
 
     Native::AndroidInterface::Testing::FakeActivity activity;
+
+private:
+    std::string callsSincePause;
 };
 
 TEST_F(StoreIapPackLoaderTest, RequestsPricesUntilTheStoreAnswers)
@@ -42,14 +44,16 @@ TEST_F(StoreIapPackLoaderTest, RequestsPricesUntilTheStoreAnswers)
     Data::StoreInfo info;
     const StoreIapPackLoader loader(store, catalog, info, events);
 
-    // Each time the app resumes, the prices are requested again.
-    EXPECT_TRUE(ContainRequestForGems(PauseAndResumeApp()));
-    EXPECT_TRUE(ContainRequestForGems(PauseAndResumeApp())) << "The store has still not answered.";
+    PauseAndResumeApp();
+    EXPECT_TRUE(WasPriceOfGemsRequested());
+    PauseAndResumeApp();
+    EXPECT_TRUE(WasPriceOfGemsRequested()) << "The store has still not answered.";
 
     const std::vector<Store::StoreIapPack> answer = {{.Id = "gems", .FormattedPrice = "$1", .Price = 1}};
     activity.Tell("_OnStoreDataLoad", WriteJson(answer));
     EXPECT_EQ(Need(info.GetStoreIapPack("gems")).FormattedPrice, "$1");
-    EXPECT_FALSE(ContainRequestForGems(PauseAndResumeApp()));
+    PauseAndResumeApp();
+    EXPECT_FALSE(WasPriceOfGemsRequested());
 }
 
 }

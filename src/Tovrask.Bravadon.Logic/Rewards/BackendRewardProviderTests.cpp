@@ -270,6 +270,7 @@ using BattlePassCatchUpTest = BackendRewardProviderTest;
 
 TEST_F(BattlePassCatchUpTest, HelpsInTheLastHours)
 {
+    // The help begins 48 hours before the end. MaxTier is the first tier that gets no help.
     const auto config = ReadJson<BackendConfigs::BattlePassCatchUpConfig>(R"({
         "Duration": 48,
         "MultiplierConfigs": [

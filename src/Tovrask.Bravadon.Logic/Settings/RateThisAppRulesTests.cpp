@@ -24,8 +24,8 @@ TEST(RateThisAppRules, AsksTwiceAfterGoodTournaments)
     for (int played = 0; played < 30; played++)
     {
         player.SetNumberOfTournamentsPlayed(played);
-        const bool wasBad = played == 1;                 // the first tournament
-        player.LastTournamentPlacement = wasBad ? 4 : 3; // The game asks only after the first three places.
+        const bool isFirst = played == 1;
+        player.LastTournamentPlacement = isFirst ? 4 : 3; // The game does not ask after a fourth place.
         if (!CanShowRateThisAppDialog(player, &backend))
             continue;
         SetLastRateAndRateThisAppTriesNumber(player);

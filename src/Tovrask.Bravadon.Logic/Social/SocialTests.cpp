@@ -117,11 +117,13 @@ TEST_F(SocialConnectionTest, OpeningHasATimeout)
 
     Advance(11);
     EXPECT_EQ(http.sockets.size(), 3u) << "The second connection has not opened within ten seconds.";
-    EXPECT_EQ(TakeReport(), "IoException: Websocket connection error Connection refused");
+    EXPECT_EQ(TakeReport(), "IoException: Websocket connection error Connection refused")
+        << "The timeout is reported as an error.";
 }
 
 TEST_F(SocialConnectionTest, AnotherDeviceMayTakeTheConnection)
 {
+    // The server closes the connection. Its last message contains the reason.
     Socket().state = SocketState::Closed;
     Push(R"({"sMT": "SERVER_ERROR", "cMN": {"m": "UserConnectedFromDifferentDevice"}})");
     Advance(10);

@@ -169,8 +169,8 @@ TEST_F(PlayerRepositoryTest, ReplacesAMissingDeck)
 
     player->ArmyDecksRepository->SelectedId = "missing";
     PlayerRepository().SavePlayer(*player);
-    EXPECT_EQ(Load()->ArmyDecksRepository->SelectedId, newPlayer->ArmyDecksRepository->SelectedId);
-    EXPECT_EQ(Load()->ArmyDecks()->Decks.size(), 3u) << "The player can use the decks again.";
+    EXPECT_EQ(Load()->ArmyDecksRepository->SelectedId, "main") << "Every new player has this deck.";
+    EXPECT_EQ(Load()->ArmyDecks()->Decks.size(), 3u);
 }
 
 TEST_F(PlayerRepositoryTest, SavesAllChangesOfAFrameTogether)

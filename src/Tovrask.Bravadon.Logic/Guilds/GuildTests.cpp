@@ -493,6 +493,7 @@ TEST_F(GuildTest, AWeekEndsBeforeItsSeason)
     answers["/weeklySplit"] = Ok(R"({"TopGuilds": [{"gI": "owls"}]})");
     Advance(4);
     ASSERT_EQ(season.ComputeSeasonState(), CanFinishWeek);
+    EXPECT_EQ(season.GetCurrentWeekInfo()->WeekIndex->Week, 3) << "Until the week is finished, its results are shown.";
 
     // After the week, the game requests the results of the season.
     season.FinishWeek();

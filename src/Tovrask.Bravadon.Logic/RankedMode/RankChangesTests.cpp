@@ -69,8 +69,9 @@ TEST_F(RankChangesTest, ASeasonKeepsItsBestAndLastRank)
 TEST_F(RankChangesTest, ChangesWaitInTheirOrder)
 {
     Update("match_end", "gold", 50);
-    Update("inactivity_decay", "silver", 20);
-    EXPECT_EQ(QueuedChanges(), (Changes{"from unranked to gold 50", "from gold 50 to silver 20"}));
+    Update("inactivity_decay", "silver", -20);
+    EXPECT_EQ(QueuedChanges(), (Changes{"from unranked to gold 50", "from gold 50 to silver 0"}))
+        << "The number of trophies is never negative.";
 }
 
 TEST_F(RankChangesTest, ANewRankOpensTheRewardsOfTheSeason)

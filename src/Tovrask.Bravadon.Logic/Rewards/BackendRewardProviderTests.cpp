@@ -184,15 +184,15 @@ TEST_F(LeagueMilestonesTest, ListsTheRewardsOfALeague)
 TEST_F(LeagueMilestonesTest, ListsRewardsByKind)
 {
     const LeagueIntermediateMilestonesList leagues = Read(R"([
-        {"Id": "first", "IntermediateRewards": [
-            {"Reward": {"Type": "currency", "Filter": "random"}},
-            {"Reward": {"Type": "champion", "Id": "knight"}}]},
+        {"Id": "first"},
         {"Id": "second", "IntermediateRewards": [
-            {"Reward": {"Type": "unlockable", "Id": "guilds"}},
-            {"Reward": {"Type": "unlockable", "Id": "tokenShop"}}]}])");
-    EXPECT_EQ(IdsOf(leagues.GetAllIntermediateRewards(provider)), (Ids{"Gold", "knight", "guilds", "tokenShop"}));
+            {"Reward": {"Type": "currency", "Filter": "random"}},
+            {"Reward": {"Type": "champion", "Id": "knight"}},
+            {"Reward": {"Type": "unlockable", "Id": "guilds"}}]},
+        {"Id": "third", "IntermediateRewards": [{"Reward": {"Type": "unlockable", "Id": "guilds"}}]}])");
+    EXPECT_EQ(IdsOf(leagues.GetAllIntermediateRewards(provider)), (Ids{"Gold", "knight", "guilds", "guilds"}));
     EXPECT_EQ(IdsOf(leagues.GetAllCharactersMilestones(provider)), Ids{"knight"});
-    EXPECT_EQ(IdsOf(leagues.GetAllUnlockables()), (Ids{"guilds", "tokenShop"}));
+    EXPECT_EQ(IdsOf(leagues.GetAllUnlockables()), (Ids{"guilds", "guilds"}));
     EXPECT_EQ(IdsOf(leagues.GetAllUnlockablesById("first")), Ids{});
 }
 

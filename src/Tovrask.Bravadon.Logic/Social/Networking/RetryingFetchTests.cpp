@@ -100,7 +100,7 @@ TEST_F(RetryingFetchTest, AfterAQuietTimeEachChangeCausesAnAttempt)
     succeedsAtOnce = true;
     for (int change = 0; change < 20; ++change)
         fetch.RepeatInTurn(); // more changes than are allowed in a row
-    Advance(60);
+    Advance(30);
     attempts.clear();
 
     for (int change = 0; change < 4; ++change)
